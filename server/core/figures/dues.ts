@@ -2,7 +2,8 @@ import { indiaDay } from '../../../src/billing/indiaDay'
 import { daysBetween } from '../../../src/billing/lawDays'
 import type { AgingBucket } from '../../../src/money/dues/rules/aging'
 import type { Shop } from '../../frame/shop'
-import { valuesOf, WITH_BILLS, WITH_PAYMENTS } from '../books/heads'
+import { bills } from '../bills/bills'
+import { PAYMENTS_ELSEWHERE, valuesOf, WITH_BILLS, WITH_PAYMENTS } from '../books/heads'
 import { ALL_DAYS, type Days } from '../books/voucher'
 
 export interface OpenBill {
@@ -25,6 +26,69 @@ export const owedBack = (shop: Shop, contactId?: string): number =>
      SELECT coalesce(sum(-balanceDuePaise), 0) AS paise FROM bill WHERE balanceDuePaise < 0`,
     valuesOf({ ...ALL_DAYS, ...(contactId && { contactId }) }),
   )?.paise ?? 0
+
+/** The bills behind it, the oldest first. */
+export const overpaidBills = (shop: Shop) =>
+  shop.rows<{
+    id: string
+    invoiceNumber: string
+    contactId: string
+    day: string
+    heldPaise: number
+  }>(
+    `${WITH_BILLS}
+     SELECT id, invoiceNumber, contactId, day, -balanceDuePaise AS heldPaise FROM bill
+     WHERE balanceDuePaise < 0 ORDER BY day`,
+    valuesOf(ALL_DAYS),
+  )
+
+interface Balance {
+  billId: string
+  paise: number
+}
+
+/** What bills were paid back after a day, of money that came in before. */
+const PAID_BACK_AFTER = `
+  SELECT json_extract(part.value, '$.invoiceId') AS billId,
+    sum(json_extract(part.value, '$.amountPaise')) AS paise
+  FROM payment, json_each(data, '$.refunds') AS refund, json_each(refund.value, '$.fromBills') AS part
+  WHERE date(json_extract(refund.value, '$.createdAt'), '+330 minutes') > :to
+  GROUP BY billId`
+
+const CREDITED_AFTER = `
+  SELECT json_extract(data, '$.originalInvoiceId') AS billId,
+    sum(json_extract(data, '$.totalPaise')) AS paise
+  FROM records
+  WHERE business_id = :business AND kind = 'creditNote' AND json_extract(data, '$.status') = 'ISSUED'
+    AND date(json_extract(data, '$.noteDate'), '+330 minutes') > :to
+  GROUP BY billId`
+
+/** The same at the end of a day: what came back or was given back since is not counted yet. */
+export function owedBackAt(shop: Shop, to: string): number {
+  const days = { ...ALL_DAYS, to }
+  const balances = new Map(
+    shop
+      .rows<Balance>(
+        `${WITH_BILLS}
+         SELECT id AS billId, balanceDuePaise AS paise FROM bill WHERE balanceDuePaise < 0`,
+        valuesOf(days),
+      )
+      .map(({ billId, paise }) => [billId, paise]),
+  )
+  for (const { billId, paise } of shop.rows<Balance>(
+    `WITH payment AS (${PAYMENTS_ELSEWHERE}) ${PAID_BACK_AFTER}`,
+    { ...valuesOf(days), limit: -1, offset: 0 },
+  )) {
+    const now = balances.get(billId) ?? bills(shop.whole).get(billId).balanceDuePaise
+    balances.set(billId, now - paise)
+  }
+  if (balances.size === 0) return 0
+  for (const { billId, paise } of shop.rows<Balance>(CREDITED_AFTER, { to })) {
+    const balance = balances.get(billId)
+    if (balance !== undefined) balances.set(billId, balance + paise)
+  }
+  return [...balances.values()].reduce((sum, paise) => sum + Math.max(0, -paise), 0)
+}
 
 export function bucketOf(daysLate: number): AgingBucket {
   if (daysLate <= 0) return 'current'
