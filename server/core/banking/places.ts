@@ -90,7 +90,7 @@ export interface Movement {
 /** What came into the shop's accounts and went out, the oldest first. What they opened with is none of it. */
 export function movementsOf(shop: Shop, days: Days): Movement[] {
   const stretches = stretchesOf(shop)
-  return moneyVouchersOf(shop, days)
+  const movements = moneyVouchersOf(shop, days)
     .filter(({ type, isKept }) => type !== 'opening-balance' && !isKept)
     .flatMap((voucher) =>
       voucher.postings.flatMap((posting): Movement[] => {
@@ -103,13 +103,12 @@ export function movementsOf(shop: Shop, days: Days): Movement[] {
         return [{ voucher, accountId, day, paise, isUncleared, isNamed, mode }]
       }),
     )
-    .toSorted((a, b) => {
-      const [one, other] = [timeOf(a), timeOf(b)]
-      return one === other ? 0 : one < other ? -1 : 1
-    })
+  // Each is asked once when it was, not at every comparison.
+  return movements
+    .map((movement) => ({ movement, time: `${movement.day} ${movement.voucher.at ?? ''}` }))
+    .toSorted((a, b) => (a.time === b.time ? 0 : a.time < b.time ? -1 : 1))
+    .map(({ movement }) => movement)
 }
-
-const timeOf = ({ day, voucher }: Movement): string => `${day} ${voucher.at ?? ''}`
 
 /** The first day from which on an account moved at least so often: what is older need not be read. */
 export function dayOfNewest(shop: Shop, accountId: string, count: number): string {

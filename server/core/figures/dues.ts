@@ -2,8 +2,14 @@ import { indiaDay } from '../../../src/billing/indiaDay'
 import { daysBetween } from '../../../src/billing/lawDays'
 import type { AgingBucket } from '../../../src/money/dues/rules/aging'
 import type { Shop } from '../../frame/shop'
-import { bills } from '../bills/bills'
-import { PAYMENTS_ELSEWHERE, valuesOf, WITH_BILLS, WITH_PAYMENTS } from '../books/heads'
+import {
+  allOf,
+  PAYMENTS_ELSEWHERE,
+  valuesOf,
+  WITH_BILLS,
+  WITH_OWED_BILLS,
+  WITH_PAYMENTS,
+} from '../books/heads'
 import { ALL_DAYS, type Days } from '../books/voucher'
 
 export interface OpenBill {
@@ -14,6 +20,8 @@ export interface OpenBill {
   dueDay: string
   totalPaise: number
   balanceDuePaise: number
+  /** 1 for one that came back from a backup: it can be paid, and nothing else. */
+  isOld: 0 | 1
   /** Below zero while there is time. */
   daysLate: number
   bucket: AgingBucket
@@ -22,7 +30,7 @@ export interface OpenBill {
 /** What customers have paid on bills beyond what these come to, since goods came back. */
 export const owedBack = (shop: Shop, contactId?: string): number =>
   shop.row<{ paise: number }>(
-    `${WITH_BILLS}
+    `${WITH_OWED_BILLS}
      SELECT coalesce(sum(-balanceDuePaise), 0) AS paise FROM bill WHERE balanceDuePaise < 0`,
     valuesOf({ ...ALL_DAYS, ...(contactId && { contactId }) }),
   )?.paise ?? 0
@@ -36,7 +44,7 @@ export const overpaidBills = (shop: Shop) =>
     day: string
     heldPaise: number
   }>(
-    `${WITH_BILLS}
+    `${WITH_OWED_BILLS}
      SELECT id, invoiceNumber, contactId, day, -balanceDuePaise AS heldPaise FROM bill
      WHERE balanceDuePaise < 0 ORDER BY day`,
     valuesOf(ALL_DAYS),
@@ -63,31 +71,26 @@ const CREDITED_AFTER = `
     AND date(json_extract(data, '$.noteDate'), '+330 minutes') > :to
   GROUP BY billId`
 
+const balancesIn = (rows: readonly Balance[]): Map<string, number> =>
+  new Map(rows.map(({ billId, paise }) => [billId, paise]))
+
 /** The same at the end of a day: what came back or was given back since is not counted yet. */
 export function owedBackAt(shop: Shop, to: string): number {
   const days = { ...ALL_DAYS, to }
-  const balances = new Map(
-    shop
-      .rows<Balance>(
-        `${WITH_BILLS}
-         SELECT id AS billId, balanceDuePaise AS paise FROM bill WHERE balanceDuePaise < 0`,
-        valuesOf(days),
-      )
-      .map(({ billId, paise }) => [billId, paise]),
+  const paidBack = balancesIn(
+    shop.rows<Balance>(`WITH payment AS (${PAYMENTS_ELSEWHERE}) ${PAID_BACK_AFTER}`, allOf(days)),
   )
-  for (const { billId, paise } of shop.rows<Balance>(
-    `WITH payment AS (${PAYMENTS_ELSEWHERE}) ${PAID_BACK_AFTER}`,
-    { ...valuesOf(days), limit: -1, offset: 0 },
-  )) {
-    const now = balances.get(billId) ?? bills(shop.whole).get(billId).balanceDuePaise
-    balances.set(billId, now - paise)
-  }
-  if (balances.size === 0) return 0
-  for (const { billId, paise } of shop.rows<Balance>(CREDITED_AFTER, { to })) {
-    const balance = balances.get(billId)
-    if (balance !== undefined) balances.set(billId, balance + paise)
-  }
-  return [...balances.values()].reduce((sum, paise) => sum + Math.max(0, -paise), 0)
+  const balances = shop.rows<Balance>(
+    `${WITH_OWED_BILLS}
+     SELECT id AS billId, balanceDuePaise AS paise FROM bill
+     WHERE balanceDuePaise < 0 OR id IN (SELECT value FROM json_each(:paidBack))`,
+    { ...valuesOf(days), paidBack: JSON.stringify([...paidBack.keys()]) },
+  )
+  if (balances.length === 0) return 0
+  const credited = balancesIn(shop.rows<Balance>(CREDITED_AFTER, { to }))
+  return balances
+    .map(({ billId, paise }) => paise - (paidBack.get(billId) ?? 0) + (credited.get(billId) ?? 0))
+    .reduce((sum, paise) => sum + Math.max(0, -paise), 0)
 }
 
 export function bucketOf(daysLate: number): AgingBucket {
@@ -102,8 +105,8 @@ export function openBills(shop: Shop, contactId?: string): OpenBill[] {
   const today = indiaDay(shop.db.now())
   return shop
     .rows<Omit<OpenBill, 'daysLate' | 'bucket'>>(
-      `${WITH_BILLS}
-       SELECT id, invoiceNumber, contactId, day, dueDay, totalPaise, balanceDuePaise FROM bill
+      `${WITH_OWED_BILLS}
+       SELECT id, invoiceNumber, contactId, day, dueDay, totalPaise, balanceDuePaise, isOld FROM bill
        WHERE balanceDuePaise > 0
        ORDER BY dueDay, day`,
       valuesOf({ ...ALL_DAYS, ...(contactId && { contactId }) }),
