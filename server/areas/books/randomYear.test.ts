@@ -6,7 +6,7 @@ import { indiaDay } from '../../../src/billing/indiaDay'
 import { restore } from '../../core/backups/restore'
 import { recordsOfShop } from '../../core/backups/snapshots'
 import { bills } from '../../core/bills/bills'
-import type { Business } from '../../core/business'
+import { type Business, businessOf } from '../../core/business'
 import { balancesAt, vouchersOf } from '../../core/books/books'
 import { ALL_DAYS } from '../../core/books/voucher'
 import { owedAt, owedBy } from '../../core/figures/figures'
@@ -41,7 +41,7 @@ const MILL = '24AAACC4175D1Z4'
 const sum = (numbers: readonly number[]): number => numbers.reduce((all, one) => all + one, 0)
 
 const headsOf = ({ igstPaise = 0, cgstPaise = 0, sgstPaise = 0 }: Partial<SupplyRow>) => ({
-  ...{ igst: igstPaise, cgst: cgstPaise, sgst: sgstPaise },
+  ...{ igst: igstPaise, cgst: cgstPaise, sgst: sgstPaise, cess: 0 },
 })
 
 test.each([1, 2])('a random year: every report tells the same (%i)', async (seed) => {
@@ -287,6 +287,7 @@ test.each([1, 2])('a random year: every report tells the same (%i)', async (seed
 
   // The shop is deleted and comes back into a new one: everybody owes what they owed.
   const next = new Shop(shop.db, 'shop-2')
+  next.records<Business>('business').add(businessOf(shop), next.id)
   shop.db.transaction(() => restore(next, recordsOfShop(shop)))
   const owes = (where: Shop) =>
     customers.map((id) => {

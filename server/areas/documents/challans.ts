@@ -12,6 +12,7 @@ import {
 } from '../../core/challans'
 import { challanOnPaper } from '../../core/challanPaper'
 import { confirmedReason } from '../../core/confirmed'
+import { checkSeen } from '../../core/edits'
 import { putOnPaper } from '../../core/papers/documents'
 import { seedChallans } from '../../demo/seedOffers'
 import { area } from '../../frame/area'
@@ -48,9 +49,10 @@ export const answers = area({
     'GET /delivery-challans/{id}': may(['billing.read', 'inventory.read'], ({ shop, params }) =>
       sentChallan(shop, challans(shop).get(params.id)),
     ),
-    'PATCH /delivery-challans/{id}': may('billing.write', ({ shop, params, body }) =>
-      sentChallan(shop, changeChallan(shop, params.id, body(challanInput.partial()))),
-    ),
+    'PATCH /delivery-challans/{id}': may('billing.write', ({ shop, params, body, header }) => {
+      checkSeen(shop, challans(shop), params.id, header('X-Base-Version'))
+      return sentChallan(shop, changeChallan(shop, params.id, body(challanInput.partial())))
+    }),
     'POST /delivery-challans/{id}/dispatch': may('billing.write', ({ shop, params, body }) => {
       const { godownId = null } = body(z.object({ godownId: text(100).nullish() }))
       return sentChallan(shop, dispatchChallan(shop, params.id, godownId))

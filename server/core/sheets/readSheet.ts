@@ -1,4 +1,4 @@
-import { type CellObject, read, utils, type WorkBook } from '@e965/xlsx'
+import { type CellObject, read, utils, type WorkBook, type WorkSheet } from '@e965/xlsx'
 import { textOfBytes } from '../../../src/settings/data/bring-in/rules/textOfBytes'
 import { refuse } from '../../frame/refusal'
 
@@ -16,9 +16,7 @@ const EXCEL_STARTS = [
  * never turned round. Short rows are as long as they are; empty rows stay, so that rows can be counted.
  */
 export function readSheet(bytes: Uint8Array): string[][] {
-  const book = opened(bytes)
-  const sheet = book.Sheets[book.SheetNames[0] ?? '']
-  if (!sheet) return notASheet()
+  const sheet = sheetIn(opened(bytes), isExcel(bytes)) ?? notASheet()
   const cells: CellObject[][] = sheet['!data'] ?? []
   cells.forEach((row) => row.forEach(showWhole))
   const rows = utils.sheet_to_json<(string | null | undefined)[]>(sheet, {
@@ -29,10 +27,23 @@ export function readSheet(bytes: Uint8Array): string[][] {
   if (rows.length > MOST_ROWS) {
     refuse(413, 'TOO_MANY_ROWS', `This file has more than ${MOST_ROWS} rows. Choose a shorter one.`)
   }
-  const texts = rows.map((row) => Array.from(row, (cell) => (cell ?? '').trim()))
+  const texts = rows.map((row) => Array.from(row, (cell) => unquoted((cell ?? '').trim())))
   while (texts.length > 0 && !texts.at(-1)?.some(Boolean)) texts.pop()
   if (texts.length === 0) notASheet()
   return texts
+}
+
+/** Banks write ="00123" into a CSV, so that Excel leaves its zeros alone. */
+const unquoted = (cell: string): string => /^="(.*)"$/s.exec(cell)?.[1]?.trim() ?? cell
+
+const isExcel = (bytes: Uint8Array): boolean =>
+  EXCEL_STARTS.some((start) => start.every((byte, at) => bytes[at] === byte))
+
+/** Many a bank's "Excel" file is a web page, with a table for its letterhead before the list itself. */
+function sheetIn({ Sheets, SheetNames }: WorkBook, isReal: boolean): WorkSheet | undefined {
+  const sheets = SheetNames.flatMap((name) => Sheets[name] ?? [])
+  const lengthOf = (sheet: WorkSheet): number => utils.decode_range(sheet['!ref'] ?? 'A1').e.r
+  return isReal ? sheets[0] : sheets.toSorted((a, b) => lengthOf(b) - lengthOf(a))[0]
 }
 
 /** A barcode that was typed as a number is shown as 8.90123E+12, like every other one of the list. */
@@ -43,10 +54,9 @@ function showWhole(cell: CellObject): void {
 }
 
 function opened(bytes: Uint8Array): WorkBook {
-  const isExcel = EXCEL_STARTS.some((start) => start.every((byte, at) => bytes[at] === byte))
   const options = { sheetRows: MOST_ROWS + 1, dense: true }
   try {
-    return isExcel
+    return isExcel(bytes)
       ? // A day without a form of its own is shown as the country writes it.
         read(bytes, { ...options, type: 'array', dateNF: 'dd-mm-yyyy' })
       : read(listIn(textOfBytes(bytes)), { ...options, type: 'string', raw: true })

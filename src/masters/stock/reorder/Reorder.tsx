@@ -89,6 +89,11 @@ export function Reorder() {
           )}
         </Foot>
       )}
+      {canOrder && desk.unread.length > 0 && (
+        <Note tone="danger">
+          {trf('Not ordered: type how many, such as 12 or 2.5, for {0}.', desk.unread.join(', '))}
+        </Note>
+      )}
       {canOrder && rows.length > 0 && (
         <Btn
           label={tr('Make draft purchase orders')}
@@ -97,6 +102,7 @@ export function Reorder() {
           onPress={() => void desk.make()}
         />
       )}
+      {canOrder && rows.length > 0 && !online && <Foot>{tr('This needs a connection.')}</Foot>}
       {problem !== '' && <Note tone="danger">{problem}</Note>}
       {orders.length > 0 && <Orders desk={desk} />}
       {view.allArticles.length > 0 && (
