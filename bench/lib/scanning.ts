@@ -27,6 +27,8 @@ export async function scanning(page: Page, code: string, brings: string): Promis
   await page.waitForTimeout(300)
   // As fast as a reader: the application tells it from a person by that.
   const { keyboard } = page
-  await Promise.all([...code, 'Enter'].flatMap((key) => [keyboard.down(key), keyboard.up(key)]))
+  await Promise.all(
+    [...code.split(''), 'Enter'].flatMap((key) => [keyboard.down(key), keyboard.up(key)]),
+  )
   return answered
 }
