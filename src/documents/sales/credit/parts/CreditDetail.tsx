@@ -120,7 +120,7 @@ function CreditView({ note, bill, online, onEdit, onNote }: CreditViewProps) {
     }
   }
   async function issue(): Promise<void> {
-    const issued = await change(() => issueCreditNote(id), tr('Could not issue it'))
+    const issued = await change(() => issueCreditNote(id, note.updatedAt), tr('Could not issue it'))
     if (!issued) return
     void syncNow()
     alert(
