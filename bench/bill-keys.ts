@@ -1,13 +1,7 @@
-import { mkdtempSync, rmSync } from 'node:fs'
-import { tmpdir } from 'node:os'
-import { join } from 'node:path'
-import { chromium, type Page } from 'playwright-core'
-import { beginWith } from '../scripts/lib/beginWith.js'
-import { ensureBrowser } from '../scripts/lib/browser.js'
-import { build } from '../scripts/lib/builds.js'
-import { signInToDemo } from '../scripts/lib/demo.js'
-import { startServer } from '../scripts/lib/server.js'
-import { startSite } from '../scripts/lib/site.js'
+import type { Page } from 'playwright-core'
+import { beginWith } from '../scripts/lib/beginWith'
+import { signInToDemo } from '../scripts/lib/demo'
+import { openShop } from './lib/openShop'
 
 // How long a key takes to be drawn in a bill of 100 lines, in a shop with 10,000 items, on a processor
 // slowed four times; beside it the same keys in a bare text field of the same page.
@@ -47,14 +41,8 @@ async function measure(what: string, page: Page, type: () => Promise<void>): Pro
   }
 }
 
-const data = mkdtempSync(join(tmpdir(), 'bench-'))
-const [executablePath, folder, server] = await Promise.all([
-  ensureBrowser(),
-  build('full', 'web'),
-  startServer(data),
-])
-const site = await startSite(folder, server.address)
-const browser = await chromium.launch({ executablePath })
+const shop = await openShop('full')
+const { browser, server, site } = shop
 try {
   const session = await signInToDemo(server.address)
   const headers = {
@@ -108,8 +96,5 @@ try {
   await bare.click()
   await measure('a bare text field', page, typing('1234567.25'))
 } finally {
-  await browser.close()
-  await site.stop()
-  await server.stop()
-  rmSync(data, { recursive: true, force: true })
+  await shop.close()
 }

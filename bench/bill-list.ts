@@ -1,14 +1,7 @@
-import { mkdtempSync, rmSync } from 'node:fs'
-import { tmpdir } from 'node:os'
-import { join } from 'node:path'
-import { chromium } from 'playwright-core'
 import { beginWith } from '../scripts/lib/beginWith'
-import { ensureBrowser } from '../scripts/lib/browser'
-import { build } from '../scripts/lib/builds'
 import { signInToDemo } from '../scripts/lib/demo'
-import { startServer } from '../scripts/lib/server'
-import { startSite } from '../scripts/lib/site'
 import { bigShop } from './lib/bigShop'
+import { openShop } from './lib/openShop'
 import { scrolling } from './lib/scrolling'
 
 // The bills of a big shop on a slow phone, scrolled beside a bare page with as many rows.
@@ -23,14 +16,8 @@ const ON_TIME_MS = 25
 const BARE = `<!doctype html><body style="margin:0"><div style="height:800px;overflow:auto">
 <div style="height:${BILLS * 72}px;background:repeating-linear-gradient(#fff,#ddd 72px)"></div></div>`
 
-const data = mkdtempSync(join(tmpdir(), 'bench-'))
-const [executablePath, folder, server] = await Promise.all([
-  ensureBrowser(),
-  build('full', 'web'),
-  startServer(data),
-])
-const site = await startSite(folder, server.address)
-const browser = await chromium.launch({ executablePath })
+const shop = await openShop('full')
+const { browser, server, site } = shop
 try {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 } })
   await bigShop(context, { items: 1, bills: BILLS, payments: PAYMENTS })
@@ -58,7 +45,5 @@ try {
   }
   console.table(measured)
 } finally {
-  await browser.close()
-  await Promise.all([site.stop(), server.stop()])
-  rmSync(data, { recursive: true, force: true })
+  await shop.close()
 }

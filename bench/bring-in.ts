@@ -1,14 +1,7 @@
-import { mkdtempSync, rmSync } from 'node:fs'
-import { tmpdir } from 'node:os'
-import { join } from 'node:path'
-import { chromium } from 'playwright-core'
 import { beginWith } from '../scripts/lib/beginWith'
-import { ensureBrowser } from '../scripts/lib/browser'
-import { build } from '../scripts/lib/builds'
 import { signInToDemo } from '../scripts/lib/demo'
-import { startServer } from '../scripts/lib/server'
-import { startSite } from '../scripts/lib/site'
 import { median } from './lib/median'
+import { openShop } from './lib/openShop'
 import { scanning } from './lib/scanning'
 
 // An old shop's 5,000 items come in while somebody already bills on the same phone, on a processor slowed
@@ -20,14 +13,8 @@ const TIMES = 15
 const MOST = 1.25
 const RICE = { code: '8900000100026', rupees: 145 }
 
-const data = mkdtempSync(join(tmpdir(), 'bench-'))
-const [executablePath, folder, server] = await Promise.all([
-  ensureBrowser(),
-  build('full', 'web'),
-  startServer(data),
-])
-const site = await startSite(folder, server.address)
-const browser = await chromium.launch({ executablePath })
+const shop = await openShop('full')
+const { browser, server, site } = shop
 
 /** A phone on which somebody scans for a bill, again and again. */
 async function phone(begins: 'importShop' | 'newInvoice') {
@@ -87,7 +74,5 @@ try {
     process.exitCode = 1
   }
 } finally {
-  await browser.close()
-  await Promise.all([site.stop(), server.stop()])
-  rmSync(data, { recursive: true, force: true })
+  await shop.close()
 }

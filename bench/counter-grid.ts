@@ -1,16 +1,9 @@
-import { mkdtempSync, rmSync } from 'node:fs'
-import { tmpdir } from 'node:os'
-import { join } from 'node:path'
-import { chromium } from 'playwright-core'
 import { beginWith } from '../scripts/lib/beginWith'
-import { ensureBrowser } from '../scripts/lib/browser'
-import { build } from '../scripts/lib/builds'
 import { signInToDemo } from '../scripts/lib/demo'
-import { startServer } from '../scripts/lib/server'
-import { startSite } from '../scripts/lib/site'
 import { COUNTER_STAFF } from '../server/demo/signIn'
 import { answering } from './lib/answering'
 import { median } from './lib/median'
+import { openShop } from './lib/openShop'
 import { scrolling } from './lib/scrolling'
 
 // The till of a big shop on a slow tablet: scrolling its items and typing the first letter of one, beside a
@@ -49,14 +42,8 @@ async function fill(server: string, accessToken: string): Promise<void> {
   }
 }
 
-const data = mkdtempSync(join(tmpdir(), 'bench-'))
-const [executablePath, folder, server] = await Promise.all([
-  ensureBrowser(),
-  build('counter', 'web'),
-  startServer(data),
-])
-const site = await startSite(folder, server.address)
-const browser = await chromium.launch({ executablePath })
+const shop = await openShop('counter')
+const { browser, server, site } = shop
 try {
   const session = await signInToDemo(server.address)
   await fill(server.address, session.accessToken)
@@ -101,7 +88,5 @@ try {
   }
   console.table(measured)
 } finally {
-  await browser.close()
-  await Promise.all([site.stop(), server.stop()])
-  rmSync(data, { recursive: true, force: true })
+  await shop.close()
 }

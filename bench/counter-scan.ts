@@ -1,16 +1,10 @@
-import { mkdtempSync, rmSync } from 'node:fs'
-import { tmpdir } from 'node:os'
-import { join } from 'node:path'
-import { chromium, type Page } from 'playwright-core'
+import type { Page } from 'playwright-core'
 import { beginWith } from '../scripts/lib/beginWith'
-import { ensureBrowser } from '../scripts/lib/browser'
-import { build } from '../scripts/lib/builds'
 import { signInToDemo } from '../scripts/lib/demo'
-import { startServer } from '../scripts/lib/server'
-import { startSite } from '../scripts/lib/site'
 import { COUNTER_STAFF } from '../server/demo/signIn'
 import { bigShop } from './lib/bigShop'
 import { median } from './lib/median'
+import { openShop } from './lib/openShop'
 import { scanning } from './lib/scanning'
 
 // From a barcode reader's Enter to the picture that shows the new line, in a shop with 10,000 items and a
@@ -50,14 +44,8 @@ async function copyLook(till: Page, bare: Page): Promise<void> {
   })
 }
 
-const data = mkdtempSync(join(tmpdir(), 'bench-'))
-const [executablePath, folder, server] = await Promise.all([
-  ensureBrowser(),
-  build('counter', 'web'),
-  startServer(data),
-])
-const site = await startSite(folder, server.address)
-const browser = await chromium.launch({ executablePath })
+const shop = await openShop('counter')
+const { browser, server, site } = shop
 try {
   const session = await signInToDemo(server.address)
   const context = await browser.newContext({ viewport: { width: 1200, height: 800 } })
@@ -117,7 +105,5 @@ try {
     process.exitCode = 1
   }
 } finally {
-  await browser.close()
-  await Promise.all([site.stop(), server.stop()])
-  rmSync(data, { recursive: true, force: true })
+  await shop.close()
 }

@@ -1,15 +1,9 @@
-import { mkdtempSync, rmSync } from 'node:fs'
-import { tmpdir } from 'node:os'
-import { join } from 'node:path'
-import { chromium, type Page } from 'playwright-core'
+import type { Page } from 'playwright-core'
 import { beginWith } from '../scripts/lib/beginWith'
-import { ensureBrowser } from '../scripts/lib/browser'
-import { build } from '../scripts/lib/builds'
 import { signInToDemo } from '../scripts/lib/demo'
-import { startServer } from '../scripts/lib/server'
-import { startSite } from '../scripts/lib/site'
 import { bigShop } from './lib/bigShop'
 import { median } from './lib/median'
+import { openShop } from './lib/openShop'
 
 // How long the owner waits for the first figures in the morning, on a phone that holds the bills and the
 // payments of a year, beside one that holds none: from the words of the home screen to today's sales.
@@ -28,14 +22,8 @@ async function open(page: Page): Promise<number> {
   )
 }
 
-const data = mkdtempSync(join(tmpdir(), 'bench-'))
-const [executablePath, folder, server] = await Promise.all([
-  ensureBrowser(),
-  build('full', 'web'),
-  startServer(data),
-])
-const site = await startSite(folder, server.address)
-const browser = await chromium.launch({ executablePath })
+const shop = await openShop('full')
+const { browser, server, site } = shop
 
 /** A phone that has taken in the whole shop. */
 async function phone(bills: number): Promise<Page> {
@@ -77,7 +65,5 @@ try {
     process.exitCode = 1
   }
 } finally {
-  await browser.close()
-  await Promise.all([site.stop(), server.stop()])
-  rmSync(data, { recursive: true, force: true })
+  await shop.close()
 }

@@ -1,16 +1,10 @@
-import { mkdtempSync, rmSync } from 'node:fs'
-import { tmpdir } from 'node:os'
-import { join } from 'node:path'
-import { chromium, type Page } from 'playwright-core'
+import type { Page } from 'playwright-core'
 import { beginWith } from '../scripts/lib/beginWith'
-import { ensureBrowser } from '../scripts/lib/browser'
-import { build } from '../scripts/lib/builds'
 import { signInToDemo } from '../scripts/lib/demo'
-import { startServer } from '../scripts/lib/server'
-import { startSite } from '../scripts/lib/site'
 import { COUNTER_STAFF } from '../server/demo/signIn'
 import { bigShop } from './lib/bigShop'
 import { median } from './lib/median'
+import { openShop } from './lib/openShop'
 
 // How long a cashier waits in the morning, on a slow tablet that holds the bills of two years, and on one
 // that holds none: from the start of the application to the PIN, and from the PIN to the items.
@@ -32,14 +26,8 @@ async function open(page: Page): Promise<number> {
   return performance.now() - start
 }
 
-const data = mkdtempSync(join(tmpdir(), 'bench-'))
-const [executablePath, folder, server] = await Promise.all([
-  ensureBrowser(),
-  build('counter', 'web'),
-  startServer(data),
-])
-const site = await startSite(folder, server.address)
-const browser = await chromium.launch({ executablePath })
+const shop = await openShop('counter')
+const { browser, server, site } = shop
 
 /** A tablet that has taken in the whole shop. */
 async function tablet(bills: number): Promise<Page> {
@@ -76,7 +64,5 @@ try {
     process.exitCode = 1
   }
 } finally {
-  await browser.close()
-  await Promise.all([site.stop(), server.stop()])
-  rmSync(data, { recursive: true, force: true })
+  await shop.close()
 }
