@@ -74,6 +74,7 @@ test('money lands in the account that it names, else where its kind does', async
     tomorrow: { transferredAt: '2026-06-27' },
     never: { transferredAt: '2026-02-30' },
     first: { amountPaise: 30_00 },
+    bothSides: {},
   })) {
     const { status } = await post('/bank-accounts/transfers', {
       ...{ ...moving, ...wrong, idempotencyKey: key },
@@ -111,6 +112,16 @@ test('money lands in the account that it names, else where its kind does', async
   expect(seen.totals).toBeNull()
   expect(seen.accounts[0]).toMatchObject({ id: cash, name: 'Drawer' })
   expect(seen.accounts[0]).not.toHaveProperty('balancePaise')
+})
+
+test('without a bank account UPI is not in the drawer, though it is counted with the cash', async () => {
+  const { get, pay } = testBank()
+  await pay('CASH', 800_00)
+  await pay('UPI', 9_000_00)
+  expect(await get<CashSheet>('/bank-accounts/cash-sheet')).toMatchObject({
+    ...{ openingPaise: 0, inPaise: 800_00, closingPaise: 800_00 },
+    rows: [{ inPaise: 800_00 }],
+  })
 })
 
 test('what was counted is what there is, whatever had been sold before', async () => {
@@ -176,6 +187,31 @@ test('a cheque is money when it clears; when it bounces its bill is owed again',
     BOUNCED: { count: 1, amountPaise: 500_00 },
     CLEARED: { count: 2, amountPaise: 120_00 },
   })
+})
+
+test('a cheque of a year that was closed since bounces today, and that year stays as it was', async () => {
+  const { balances, get, make, pay, post, waitUntil } = testBank()
+  const contactId = (await make('/contacts', { displayName: 'Kiran Patel' })).id
+  const item = { name: 'Rice', sellingPricePaise: 500_00, defaultGstRateBps: 0, hsnCode: '1006' }
+  const lines = [{ productId: (await make('/products', item)).id, quantity: '1' }]
+  const bill = await make('/invoices', { contactId, invoiceDate: '2026-06-20T06:00:00Z', lines })
+  await post(`/invoices/${bill.id}/issue`)
+  const id = await pay('CHEQUE', 500_00, { contactId, reference: '9', chequeDate: '2027-07-15' })
+  await post(`/payments/${id}/allocate`, {
+    allocations: [{ invoiceId: bill.id, amountPaise: 500_00 }],
+  })
+  waitUntil('2027-04-02T06:00:00Z')
+  expect((await post('/financial-year/close', { label: '2026-27' })).status).toBe(200)
+  const march = () => get<TrialBalance>('/accounting/trial-balance?asOf=2027-03-31')
+  const closed = await march()
+
+  waitUntil('2027-07-16T06:00:00Z')
+  expect((await post(`/cheques/${id}/bounce`, { reason: 'No funds' })).data).toMatchObject({
+    ...{ status: 'BOUNCED', reversedPaise: 500_00, reopenedInvoiceIds: [bill.id] },
+  })
+  expect((await get<Bill>(`/invoices/${bill.id}`)).balanceDuePaise).toBe(500_00)
+  expect((await balances())['total']).toBe(0)
+  expect(await march()).toEqual(closed)
 })
 
 test('a cheque given to a supplier is in the register once, and its bill is owed again when it bounces', async () => {

@@ -8,7 +8,7 @@ import { cashSheet, newestOf } from '../../core/banking/ledger'
 import { openWith } from '../../core/banking/openings'
 import { type Held, heldAt } from '../../core/banking/places'
 import { statementCounts } from '../../core/banking/statementLines'
-import { moveMoney, transfers, transferSource } from '../../core/banking/transfers'
+import { checkNotMoved, moveMoney, transfers, transferSource } from '../../core/banking/transfers'
 import { seedBanking } from '../../demo/seedBanking'
 import { area } from '../../frame/area'
 import { day, paise, readInput, text, wholeNumber } from '../../frame/input'
@@ -161,10 +161,12 @@ export const answers = area({
     }),
     'POST /bank-accounts/transfers': may('banking.write', ({ shop: { whole }, body }) => {
       const { fromBankAccountId, toBankAccountId, transferredAt, ...given } = body(transfer)
-      return moveMoney(whole, {
+      const wanted = {
         ...{ fromId: fromBankAccountId, toId: toBankAccountId, day: transferredAt },
         ...{ amountPaise: given.amountPaise, reference: given.reference ?? null },
-      })
+      }
+      checkNotMoved(whole, wanted)
+      return moveMoney(whole, wanted)
     }),
   },
 })

@@ -118,11 +118,10 @@ export const answers = area({
     ),
     'GET /accounting/tally-export': may(
       'accounting.reports',
-      ({ shop, query }) =>
-        new Response(
-          query.part === 'masters' ? tallyMasters(shop) : tallyVouchers(shop, daysOr(shop, query)),
-          { headers: { 'Content-Type': 'application/xml; charset=utf-8' } },
-        ),
+      async ({ shop, query }) =>
+        query.part === 'masters' ? tallyMasters(shop) : tallyVouchers(shop, daysOr(shop, query)),
+      (_, xml) =>
+        new Response(xml, { headers: { 'Content-Type': 'application/xml; charset=utf-8' } }),
     ),
     'GET /accounting/reports/export': may(
       'accounting.reports',

@@ -50,7 +50,13 @@ test('goods that go back leave the stock and the dues once, and never more than 
   expect(both.map(({ data }) => data.debitNoteNumber)).toEqual(['DN/26-27/0001', 'DN/26-27/0001'])
   expect(onHand(shop).get(soap)).toBe(48_000)
   expect((await draft(soapLine, '2.5')).error).toBe('Only 2 of "Soap" can still go back.')
-  await issue(await draft(soapLine, '2'))
+  // 5 pieces of 24, as a quantity of boxes can tell them: 333.33 × 5 ÷ 24.
+  const { data: some } = await issue(await draft(soapLine, '0.208'))
+  expect(some.taxableAmountPaise).toBe(69_44)
+  expect(onHand(shop).get(soap)).toBe(43_000)
+  for (let piece = 0; piece < 19; piece++) await issue(await draft(soapLine, '0.042'))
+  expect(onHand(shop).get(soap)).toBe(24_000)
+  await issue(await draft(soapLine, '1'))
   // Not a paisa of the row is left, however it was divided.
   expect(await owed()).toBe(bill.lines[1]?.totalPaise)
 

@@ -14,7 +14,7 @@ import type {
 } from '../../../src/money/dues/client'
 import type { Bill } from '../../core/bills/bills'
 import { soldLines } from '../../core/books/books'
-import { NEWEST_BILLS, NEWEST_PAYMENTS, PAYMENTS_OF_DAYS, valuesOf } from '../../core/books/heads'
+import { allOf, NEWEST_BILLS, NEWEST_PAYMENTS, PAYMENTS_OF_DAYS } from '../../core/books/heads'
 import type { Days } from '../../core/books/voucher'
 import { businessOf } from '../../core/business'
 import { collectionSpeed } from '../../core/figures/collectionSpeed'
@@ -169,7 +169,7 @@ function oldGold(
     `WITH paid AS (${PAYMENTS_OF_DAYS})
      SELECT sum(json_extract(data, '$.amountPaise')) AS paise FROM paid
      WHERE json_extract(data, '$.reference') = 'Exchange'`,
-    { ...valuesOf(days), limit: -1, offset: 0 },
+    allOf(days),
   )
   const oldGoldTakenPaise = row?.paise ?? 0
   return {

@@ -51,8 +51,9 @@ export const answers = area({
           'This bill was changed on another device since you opened it. Look at it as it is now, then change it.',
         )
       }
-      if (changes.lines && !can('reports.read')) {
-        checkLowestPrices(shop, editedInput(shop, before, changes))
+      if (!can('reports.read')) {
+        const stood = editedInput(shop, before, {})
+        checkLowestPrices(shop, editedInput(shop, before, changes), stood)
       }
       const reason = confirmedReason(call, 'edit')
       const after = editIssued(shop, before.id, changes)

@@ -69,27 +69,37 @@ const gstr4File = (year: string, draft: Gstr4Draft): CsvExport =>
 const asked = z.object({ period: z.string().max(10), format: z.literal('csv').optional() })
 
 /** A figure as the screen shows it, or as a file. */
-function answer<Draft>(
+async function answer<Draft>(
   query: { period?: string | undefined; format?: string | undefined },
-  draftOf: (period: string) => Draft,
+  draftOf: (period: string) => Draft | Promise<Draft>,
   fileOf: (period: string, draft: Draft) => CsvExport,
-): Draft | CsvExport {
+): Promise<Draft | CsvExport> {
   const { period, format } = readInput(asked, query)
-  const draft = draftOf(period)
+  const draft = await draftOf(period)
   return format ? fileOf(period, draft) : draft
 }
+
+const asItIs = <Ready>(_: unknown, ready: Ready): Ready => ready
 
 export const answers = area({
   module: 'gst-compliance',
   answers: {
-    'GET /gst-compliance/gstr-9': may('gst.read', ({ shop, query: { fy, format } }) =>
-      answer({ period: fy, format }, (period) => gstr9Of(shop, period), gstr9File),
+    'GET /gst-compliance/gstr-9': may(
+      'gst.read',
+      ({ shop, query: { fy, format } }) =>
+        answer({ period: fy, format }, (period) => gstr9Of(shop, period), gstr9File),
+      asItIs,
     ),
-    'GET /gst-compliance/cmp-08': may('gst.read', ({ shop, query }) =>
-      answer(query, (period) => cmp08Of(shop, period), cmp08File),
+    'GET /gst-compliance/cmp-08': may(
+      'gst.read',
+      ({ shop, query }) => answer(query, (period) => cmp08Of(shop, period), cmp08File),
+      asItIs,
     ),
-    'GET /gst-compliance/gstr-4': may('gst.read', ({ shop, query: { fy, format } }) =>
-      answer({ period: fy, format }, (period) => gstr4Of(shop, period), gstr4File),
+    'GET /gst-compliance/gstr-4': may(
+      'gst.read',
+      ({ shop, query: { fy, format } }) =>
+        answer({ period: fy, format }, (period) => gstr4Of(shop, period), gstr4File),
+      asItIs,
     ),
   },
 })

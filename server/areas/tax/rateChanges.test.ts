@@ -54,7 +54,9 @@ test('a new rate is told before its day, charged from it, and questioned where i
   // A till that has not heard of it.
   expect(await sell({ gstRateBps: 1800 })).toBe(118_00)
   expect((await read())[0]?.billsAtOldRate).toBe(1)
-  expect(rateQuestions(shop, '2026-08-11')).toMatchObject([{ line: { invoicedRateBps: 1800 } }])
+  expect(await rateQuestions(shop, '2026-08-11')).toMatchObject([
+    { line: { invoicedRateBps: 1800 } },
+  ])
 
   const { data: seen } = await member.send<{ seenAt: string }>(
     `POST /gst/rate-changes/${notice!.id}/seen`,

@@ -185,6 +185,149 @@ test('credit from another state pays for sales here, credit from before the firs
   expect([await inMoney('Q12026'), await inMoney('052026')]).toEqual([180_00, 80_00])
 })
 
+test('what comes or changes after its return was filed is named in the next one, once', async () => {
+  const { shop, clock, join, make } = testShop('retail', '2026-05-20T06:00:00Z')
+  const noon = (day: string) => `2026-${day}T06:00:00Z`
+  const item = { name: 'Tyre', hsnCode: '4011', sellingPricePaise: 100_00, defaultGstRateBps: 1800 }
+  const { id: productId } = await make('/products', item)
+  const { id: contactId } = await make('/contacts', { displayName: 'Taxi', stateCode: '24' })
+  const on = (day: string) => {
+    clock.now = Date.parse(noon(day))
+    return join(shop).send
+  }
+  let send = on('05-20')
+  const draft = async (day: string) => {
+    const bill = { contactId, invoiceDate: noon(day), lines: [{ productId, quantity: '1' }] }
+    return (await send<{ id: string }>('POST /invoices', bill)).data.id
+  }
+  const issue = async (id: string) => {
+    const { data } = await send<{ invoiceNumber: string }>(`POST /invoices/${id}/issue`, {})
+    return data.invoiceNumber
+  }
+  const file = async (period: string) => {
+    await send('POST /gst-returns/prepare', { returnType: 'GSTR1', period })
+    await send(`POST /gst-returns/GSTR1-${period}/mark-filed`, { arn: 'AA2406260012345' })
+  }
+  const warnings = async (from: string, to: string) => {
+    const path = `GET /billing-reports/close-period-preview?from=2026-${from}&to=2026-${to}`
+    return (await send<ClosePeriodPreview>(path)).data.warnings
+  }
+  const wrong = await draft('05-20')
+  const wrongNumber = await issue(wrong)
+  const waiting = await draft('05-20')
+
+  send = on('06-03')
+  await file('052026')
+  send = on('06-04')
+  const numbers = [await issue(await draft('05-31')), await issue(waiting)]
+  await send(`POST /invoices/${wrong}/cancel`, { reason: 'Billed twice' })
+  await issue(await draft('06-04'))
+  expect(await warnings('06-01', '06-30')).toEqual([
+    expect.stringContaining(`was filed: ${numbers.join(', ')}. Add them`),
+    expect.stringContaining(`was filed: ${wrongNumber}. Amend them`),
+  ])
+  send = on('07-03')
+  await file('062026')
+  expect(await warnings('07-01', '07-31')).toEqual([])
+})
+
+test('a shop that changes how often it files owes no month twice', async () => {
+  const { shop, join } = testShop('retail', '2026-07-05T06:00:00Z')
+  const { send } = join(shop)
+  const file = async (period: string) => {
+    const { details, data } = await send<GstFiling>('POST /gst-returns/prepare', {
+      ...{ returnType: 'GSTR3B', period },
+    })
+    if (details) return details['code']
+    const filed = await send(`POST /gst-returns/${data.id}/mark-filed`, { arn: 'AA2406260012345' })
+    return filed.status
+  }
+  const overdue = async () => {
+    const path = 'GET /gst-compliance/calendar?from=2026-07-05&to=2026-07-31'
+    const { items } = (await send<{ items: CalendarEntry[] }>(path)).data
+    return items.filter(({ form, filed }) => form === 'GSTR3B' && !filed).map(({ key }) => key)
+  }
+  const drafts = async () =>
+    (await send<{ filings: GstFiling[] }>('GET /gst-returns')).data.filings
+      .filter(({ returnType, status }) => returnType === 'GSTR3B' && status === 'DRAFT')
+      .map(({ period }) => period)
+  expect([await file('042026'), await file('052026'), await file('Q12026')]).toEqual([
+    ...[200, 200, 'RETURN_FILED'],
+  ])
+  await file('062026')
+  await send(`PATCH /businesses/${shop.id}`, { gstFilingFrequency: 'QUARTERLY' })
+  expect([await overdue(), await drafts(), await file('Q12026')]).toEqual([[], [], 'RETURN_FILED'])
+})
+
+test('returns are owed for the time for which a shop was registered, and no other', async () => {
+  const { shop, clock, join, make } = testShop('retail', '2026-04-02T06:00:00Z')
+  const on = (day: string) => {
+    clock.now = Date.parse(`${day}T06:00:00Z`)
+    return join(shop).send
+  }
+  const register = (send: ReturnType<typeof on>, change: object) =>
+    send(`PATCH /businesses/${shop.id}`, change)
+  const due = async (send: ReturnType<typeof on>, from: string, to: string) => {
+    const path = `GET /gst-compliance/calendar?from=${from}&to=${to}`
+    const { items } = (await send<{ items: CalendarEntry[] }>(path)).data
+    return items.map(
+      ({ key, filed, overdue }) => `${key}${filed ? ' filed' : ''}${overdue ? ' late' : ''}`,
+    )
+  }
+  await register(on('2026-04-02'), { registrationType: 'unregistered' })
+  const item = { name: 'Tyre', hsnCode: '4011', sellingPricePaise: 100_00, defaultGstRateBps: 1800 }
+  const { id: productId } = await make('/products', item)
+  const { id: contactId } = await make('/contacts', { displayName: 'Taxi', stateCode: '24' })
+  const lines = [{ productId, quantity: '1' }]
+  const bill = { contactId, invoiceDate: '2026-04-02T06:00:00Z', lines }
+  const { id } = await make('/invoices', bill)
+  await make(`/invoices/${id}/issue`, {})
+
+  await register(on('2026-06-10'), {
+    ...{ gstin: '24AAACC1206D1ZM', registrationType: 'regular', gstRegisteredOn: '2026-06-10' },
+  })
+  let send = on('2026-07-25')
+  expect(await due(send, '2026-07-25', '2026-08-15')).toEqual([
+    ...['GSTR1-062026 late', 'GSTR3B-062026 late', 'GSTR1-072026'],
+  ])
+  const late = 'GET /gst-compliance/late-fee?returnType=GSTR3B&period=042026'
+  expect((await send<LateFeeAnswer>(late)).data.totalPaise).toBe(0)
+
+  await register(on('2027-04-01'), { registrationType: 'composition' })
+  send = on('2027-04-15')
+  expect((await due(send, '2027-04-15', '2027-07-31')).slice(-2)).toEqual([
+    ...['GSTR3B-032027', 'CMP08-Q12027'],
+  ])
+  await register(send, { annualReturnFiled: { fy: '2026-27', date: '2027-04-15' } })
+  expect(await due(send, '2027-12-25', '2027-12-31')).toEqual(['GSTR9-FY2026 filed'])
+})
+
+test('cess is owed beside the GST, and no credit pays for it', async () => {
+  const { make, send, clock, join, shop } = testShop('kirana', '2026-05-10T06:00:00Z')
+  const tobacco = await make('/products', {
+    ...{ name: 'Tobacco', hsnCode: '2403', sellingPricePaise: 1000_00, defaultGstRateBps: 2800 },
+    defaultCessBps: 6000,
+  })
+  await make('/purchases/bills', {
+    ...{ vendorName: 'Depot', vendorGstin: '24AAACC4175D1Z4', billDate: '2026-05-10' },
+    lines: [{ description: 'Tobacco', quantity: '9', unitCostPaise: 900_00, gstRateBps: 2800 }],
+  })
+  const { id: contactId } = await make('/contacts', { displayName: 'Ram', stateCode: '24' })
+  const lines = [{ productId: tobacco.id, quantity: '2' }]
+  const bill = await make('/invoices', { contactId, invoiceDate: '2026-05-10T06:00:00Z', lines })
+  await send(`POST /invoices/${bill.id}/issue`, {})
+  clock.now = Date.parse('2026-06-02T06:00:00Z')
+  const ask = async <Answer>(path: string) => (await join(shop).send<Answer>(`GET ${path}`)).data
+  const owed = { outputTaxPaise: 1760_00, netPayablePaise: 1200_00 }
+  expect((await ask<{ filings: GstFiling[] }>('/gst-returns')).filings[1]).toMatchObject(owed)
+  const days = 'from=2026-05-01&to=2026-05-31'
+  expect(await ask<Gstr3b>(`/billing-reports/gstr-3b?${days}`)).toMatchObject({
+    ...{ netPayable: { cgstPaise: 0 }, cessPayablePaise: 1200_00 },
+  })
+  const home = await ask<{ gstPayable: object }>(`/billing-reports/dashboard?${days}`)
+  expect(home.gstPayable).toMatchObject({ currentPaise: 1200_00 })
+})
+
 test('what a month leaves of its credit pays for the next ones, wherever the shop looks', async () => {
   const { join, shop, clock } = testShop('retail', '2026-08-03T06:00:00Z')
   let { send } = join(shop)

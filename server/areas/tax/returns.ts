@@ -7,7 +7,8 @@ import type {
   ReturnRange,
   TaxSummary,
 } from '../../../src/tax/returns/client'
-import type { Days } from '../../core/books/voucher'
+import { soldLines } from '../../core/books/books'
+import type { Days, Sold } from '../../core/books/voucher'
 import { bills } from '../../core/bills/bills'
 import { reissue } from '../../core/bills/reissue'
 import { noteVersion } from '../../core/history'
@@ -18,11 +19,10 @@ import { gstFilings, payableOfFiling, prepareFiling, recordFiled } from '../../c
 import { gstr1Of } from '../../core/returns/gstr1'
 import { gstr3bOf } from '../../core/returns/gstr3b'
 import { gstr1File } from '../../core/returns/portalFile'
-import { rateAnswers, rateQuestions } from '../../core/returns/rateQuestions'
+import { questionedLine, rateAnswers, rateQuestions } from '../../core/returns/rateQuestions'
 import { warningsOf } from '../../core/returns/warnings'
 import { area } from '../../frame/area'
 import { bps, text, wholeNumber } from '../../frame/input'
-import { refuse } from '../../frame/refusal'
 import { may, only } from '../../frame/rights'
 import type { Shop } from '../../frame/shop'
 
@@ -50,34 +50,17 @@ const corrected = z.object({
 
 function correction({ correctedRateBps, correctedHsnCode, note }: z.output<typeof corrected>) {
   const code = correctedHsnCode ? `, HSN ${correctedHsnCode}` : ''
-  const reason = note || `GST rate corrected to ${correctedRateBps / 100}%${code}`
+  const reason = `${note || `GST rate corrected to ${correctedRateBps / 100}%`}${code}`
   return { rateBps: correctedRateBps, hsnCode: correctedHsnCode, reason }
-}
-
-/** The line that a question is about, while it is still open. */
-function questioned(shop: Shop, id: string) {
-  const isOpen = rateQuestions(shop, indiaDay(shop.db.now())).some((question) => question.id === id)
-  const found = isOpen
-    ? shop.row<{ id: string }>(
-        `SELECT bill.id FROM records AS bill, json_each(bill.data, '$.lines') AS line
-         WHERE bill.business_id = :business AND bill.kind = 'invoice'
-           AND json_extract(line.value, '$.id') = :id
-           AND json_extract(bill.data, '$.status') = 'ISSUED'`,
-        { id },
-      )
-    : null
-  if (!found) return refuse(404, 'NOT_FOUND', 'GST question not found')
-  const bill = bills(shop).get(found.id)
-  return { bill, line: bill.lines.find((line) => line.id === id)! }
 }
 
 /** The application sends moments by the clock of Greenwich; what it means are their days. */
 const daysOf = (shop: Shop, { from, to }: Partial<ReturnRange>): Days =>
   daysAsked({ from: from?.slice(0, 10) ?? '', to: to?.slice(0, 10) ?? '' }, shop.db.now())
 
-function taxSummary(shop: Shop, days: Days): TaxSummary {
+function taxSummary(lines: Iterable<Sold>): TaxSummary {
   const [bills, notes] = [noTaxes(), noTaxes()]
-  for (const document of documentsOf(shop, days)) {
+  for (const document of documentsOf(lines)) {
     if (document.reverseCharge) continue
     const isBack = document.type === 'credit-note'
     for (const { taxes } of document.rates) addTaxes(isBack ? notes : bills, taxes)
@@ -93,18 +76,19 @@ function taxSummary(shop: Shop, days: Days): TaxSummary {
 }
 
 function preCheck(shop: Shop, days: Days): ClosePeriodPreview {
-  const { b2b, cdnr, cdnur } = gstr1Of(shop, days)
-  const { blockers, warnings } = warningsOf(shop, days)
+  const lines = [...soldLines(shop, days)]
+  const { b2b, cdnr, cdnur } = gstr1Of(shop, days, lines)
+  const { blockers, warnings } = warningsOf(shop, days, lines)
   return {
     exportReady: blockers.length === 0,
     rowCounts: { b2b: b2b.length, creditNotes: cdnr.length + cdnur.length },
-    tax: { netTaxPaise: taxSummary(shop, days).netTaxPaise },
+    tax: { netTaxPaise: taxSummary(lines).netTaxPaise },
     ...{ blockers, warnings },
   }
 }
 
 function draft(shop: Shop, days: Days): Gstr1Draft {
-  const documents = documentsOf(shop, days).map((document) => ({
+  const documents = documentsOf(soldLines(shop, days)).map((document) => ({
     ...{ document, documentId: document.documentId, number: document.number },
     totalTaxPaise: Math.abs(document.rates.reduce((sum, { taxes }) => sum + taxOf(taxes), 0)),
   }))
@@ -122,7 +106,7 @@ export const answers = area({
   module: 'gst-compliance',
   answers: {
     'GET /billing-reports/tax-summary': may('gst.read', ({ shop, query }) =>
-      taxSummary(shop, daysOf(shop, query)),
+      taxSummary(soldLines(shop, daysOf(shop, query))),
     ),
     'GET /billing-reports/close-period-preview': may('gst.read', ({ shop, query }) =>
       preCheck(shop, daysOf(shop, query)),
@@ -140,23 +124,22 @@ export const answers = area({
       gstr1File(shop, query.period ?? ''),
     ),
 
-    'GET /gst-review/flags': may('gst.read', ({ shop, query }) => {
-      const questions = rateQuestions(shop, indiaDay(shop.db.now()))
-      return {
+    'GET /gst-review/flags': may(
+      'gst.read',
+      ({ shop }) => rateQuestions(shop, indiaDay(shop.db.now())),
+      ({ query }, questions) => ({
         items: questions.slice(0, Math.max(wholeNumber(query.limit, 25, 1000), 1)),
         pagination: { total: questions.length },
-      }
-    }),
+      }),
+    ),
     'POST /gst-review/flags/{id}/acknowledge': only(['owner'], ({ shop, params, body }) => {
       const { note } = body(z.object({ note: text(2000).min(3) }))
-      const known = rateQuestions(shop, indiaDay(shop.db.now())).some(({ id }) => id === params.id)
-      if (!known) refuse(404, 'NOT_FOUND', 'GST question not found')
-      return rateAnswers(shop).add({ note }, params.id)
+      return rateAnswers(shop).add({ note }, questionedLine(shop, params.id).line.id)
     }),
     'POST /gst-review/flags/{id}/correct': only(['owner'], (call) => {
       const { shop, params, body } = call
       const { rateBps, reason } = correction(body(corrected))
-      const { bill, line } = questioned(shop, params.id)
+      const { bill, line } = questionedLine(shop, params.id)
       const note = correctRate(shop, { billId: bill.id, lineId: line.id, rateBps, reason })
       const isMore = 'debitNoteNumber' in note
       noteVersion(call, isMore ? 'sales_debit_note' : 'credit_note', 'original', note)
@@ -167,7 +150,7 @@ export const answers = area({
     'POST /gst-review/flags/{id}/cancel-reissue': only(['owner'], (call) => {
       const { shop, params, body } = call
       const { rateBps, hsnCode, reason } = correction(body(corrected))
-      const { bill, line } = questioned(shop, params.id)
+      const { bill, line } = questionedLine(shop, params.id)
       const change = { gstRateBps: rateBps, ...(hsnCode && { hsnCode }) }
       const draft = reissue(shop, bill.id, line.id, change, reason)
       noteVersion(call, 'invoice', 'cancel', bills(shop).get(bill.id), { before: bill, reason })

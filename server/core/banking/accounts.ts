@@ -2,7 +2,7 @@ import type { BankAccount } from '../../../src/books/banking/client'
 import type { Records } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import type { Source } from '../books/voucher'
+import { FIRST_DAY, type Source } from '../books/voucher'
 import type { StatementFormat } from './statementFile'
 
 export interface MoneyAccount {
@@ -25,6 +25,14 @@ export interface MoneyAccount {
 
 export const moneyAccounts = (shop: Shop): Records<MoneyAccount> =>
   shop.records<MoneyAccount>('bankAccount', 'Account')
+
+/** The day on which somebody counted what was in it: all that went before is in that. */
+export const countedOn = ({
+  openingDay,
+  openingPaise,
+  openingPostedPaise,
+}: Pick<MoneyAccount, 'openingDay' | 'openingPaise' | 'openingPostedPaise'>): string =>
+  openingPaise !== 0 || openingPostedPaise !== 0 ? openingDay : FIRST_DAY
 
 /** For whatever is booked to an account by its name: one that is switched off takes nothing new. */
 export function checkTakesMoney(shop: Shop, id: string | null | undefined): void {

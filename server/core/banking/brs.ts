@@ -17,7 +17,7 @@ export function bankReconciliation(shop: Shop, accountId: string, asOf: string):
     .filter((entry) => entry.accountId === accountId && !entry.isUncleared)
     .filter(({ day }) => day >= since && day <= asOf)
     .toSorted((a, b) => (a.day === b.day ? 0 : a.day < b.day ? -1 : 1))
-  const onlyAtBank = seen.filter((line) => !isSettled(line))
+  const onlyAtBank = seen.filter((line) => line.txnDate >= since && !isSettled(line))
 
   const into = onItsWay.filter(({ paise }) => paise > 0)
   const outOf = onItsWay.filter(({ paise }) => paise < 0)

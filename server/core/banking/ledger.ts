@@ -3,7 +3,7 @@ import { MOVEMENT_WORDS } from '../../../src/books/banking/rules/movementWords'
 import type { Shop } from '../../frame/shop'
 import { type Days, LAST_DAY } from '../books/voucher'
 import { moneyAccounts } from './accounts'
-import { dayOfNewest, heldAt, type Movement, movementsOf } from './places'
+import { dayOfNewest, heldAt, isInDrawer, type Movement, movementsOf } from './places'
 
 export function rowOf({ voucher, day, paise, isUncleared }: Movement) {
   const { id, type: kind, partyName, narration, number } = voucher
@@ -56,15 +56,21 @@ export function cashSheet(shop: Shop, day: string): CashSheet {
   // Cash that has no account yet lies in the drawer all the same.
   boxes.add(null)
   const rows = movementsOf(shop, { from: day, to: day })
-    .filter(({ accountId, isUncleared }) => boxes.has(accountId) && !isUncleared)
+    .filter(
+      ({ accountId, isUncleared, isNamed, mode }) =>
+        boxes.has(accountId) && !isUncleared && isInDrawer(isNamed, mode),
+    )
     .map((movement) => {
       const { kind, description, reference, inPaise, outPaise } = rowOf(movement)
       return { at: movement.voucher.at ?? null, kind, description, reference, inPaise, outPaise }
     })
   const inPaise = rows.reduce((sum, row) => sum + row.inPaise, 0)
   const outPaise = rows.reduce((sum, row) => sum + row.outPaise, 0)
+  const held = heldAt(shop, day, ({ bankAccountId, mode }) =>
+    isInDrawer(Boolean(bankAccountId), mode),
+  )
   let closingPaise = 0
-  for (const [id, { paise }] of heldAt(shop, day)) if (boxes.has(id)) closingPaise += paise
+  for (const [id, { paise }] of held) if (boxes.has(id)) closingPaise += paise
   // What was counted when the account was opened was there when that day began.
   return { openingPaise: closingPaise - inPaise + outPaise, closingPaise, inPaise, outPaise, rows }
 }

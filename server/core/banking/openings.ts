@@ -4,6 +4,7 @@ import type { Shop } from '../../frame/shop'
 import { checkYearOpen } from '../books/closedYears'
 import { type MoneyAccount, moneyAccounts } from './accounts'
 import { heldAt } from './places'
+import { ignoreCounted } from './statementLines'
 import { checkDayIsPast } from './transfers'
 
 /**
@@ -22,8 +23,10 @@ export function openWith(
   const openingPaise = type === 'CREDIT_CARD' ? 0 - countedPaise : countedPaise
   moneyAccounts(shop).change(id, { openingPostedPaise: 0 })
   const booked = heldAt(shop, addDays(openingDay, -1) ?? openingDay).get(id)?.paise ?? 0
-  return moneyAccounts(shop).change(id, {
+  const opened = moneyAccounts(shop).change(id, {
     ...{ openingPaise, openingDay },
     openingPostedPaise: openingPaise - booked,
   })
+  ignoreCounted(shop, id)
+  return opened
 }

@@ -2,7 +2,7 @@ import type { AccountLedger, LedgerAccount } from '../../../src/books/accounting
 import type { Shop } from '../../frame/shop'
 import { ACCOUNTS, type Account, type AccountType } from './accounts'
 import { balancesOver, before, openingOf } from './balances'
-import { sumsOf } from './books'
+import { paiseOn, sumsOf } from './books'
 import { sidesOf } from './dayBook'
 import { movementsOf } from './ledger'
 import type { Days } from './voucher'
@@ -51,11 +51,30 @@ export const accountOfCode = (code: string): Account | undefined =>
 /** An account's movements, the oldest first, each with the balance after it. */
 export function accountLedger(shop: Shop, account: Account, days: Days): AccountLedger {
   const openingPaise = openingOf(sumsOf(shop, before(days)), account)
-  const { lines, closingPaise } = movementsOf(shop, days, [account], openingPaise)
+  const perDay = Map.groupBy(sumsOf(shop, days, 'day'), ({ group }) => group)
+  // Only the newest lines are sent, and only they are read: of the rest of a year there are sums.
+  let [from, read] = [days.to, 0]
+  const rest = { paise: 0, lines: 0 }
+  for (const [day, sums] of [...perDay].toSorted(([a], [b]) => (a < b ? 1 : -1))) {
+    const lines = sums.reduce((all, { entries }) => all + (entries[account] ?? 0), 0)
+    if (read < MOST_LINES) {
+      from = day
+      read += lines
+    } else {
+      rest.paise += paiseOn(sums, { account })
+      rest.lines += lines
+    }
+  }
+  const { lines, closingPaise } = movementsOf(
+    shop,
+    { ...days, from },
+    [account],
+    openingPaise + rest.paise,
+  )
   return {
     openingBalancePaise: normally(account, openingPaise),
     closingBalancePaise: normally(account, closingPaise),
-    lineCount: lines.length,
+    lineCount: rest.lines + lines.length,
     lines: lines.slice(-MOST_LINES).map(({ voucher, day, paise, balancePaise }) => ({
       voucherId: voucher.id,
       date: day,

@@ -3,7 +3,7 @@ import { isIntraStateSupply } from '../../../src/billing/placeOfSupply'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
-import { BILLS_OF_DAYS, groupSql, read, valuesOf, WITH_BILLS } from './heads'
+import { BILL_HEADS, BILLS_OF_DAYS, groupSql, read, valuesOf, WITH_BILLS } from './heads'
 import type { Account } from './accounts'
 import { amounts, type Amount, type Asked, type Sold, type Source, type TaxHead } from './voucher'
 import { goodsMillis } from '../bills/sell'
@@ -20,6 +20,11 @@ const FIELDS = [...Object.values(TAXES), 'totalPaise', 'roundOffPaise', 'tcsPais
 
 /** A bill, or many whose amounts are added up: their postings are the same. */
 type BillAmounts = Pick<Bill, (typeof FIELDS)[number]> & { reverseCharge: boolean | number }
+
+interface BillHead extends BillAmounts, Pick<Saved<Bill>, 'id' | 'contactId' | 'invoiceNumber'> {
+  day: string
+  partyName: unknown
+}
 
 const HEADS = ['CGST', 'SGST', 'UTGST', 'IGST', 'CESS'] as const
 
@@ -104,13 +109,11 @@ export const billSource: Source = {
   type: 'invoice',
 
   vouchers: (shop, asked) =>
-    Array.from(billsOfDays(shop, asked), (bill) => {
-      const { id, contactId, invoiceNumber, totalPaise } = bill
-      const day = indiaDay(bill.invoiceDate)
+    shop.rows<BillHead>(BILL_HEADS, valuesOf(asked)).map((bill) => {
+      const { id, day, contactId, invoiceNumber, partyName, totalPaise } = bill
       return {
         ...{ type: 'invoice', id, day, contactId, number: invoiceNumber, narration: null },
-        partyName: textOf(bill.buyerSnapshot['displayName']),
-        amountPaise: totalPaise,
+        ...{ partyName: textOf(partyName), amountPaise: totalPaise },
         postings: postingsOf(bill).map((amount) => ({ ...amount, day, contactId })),
       }
     }),

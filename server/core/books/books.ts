@@ -3,6 +3,7 @@ import { ACCOUNTS, type Account } from './accounts'
 import { billSource } from './bills'
 import { BOOK_INDEXES } from './heads'
 import { OPENING_INDEX, openingSource } from './openings'
+import { oldBillSource } from './oldBills'
 import { paymentSource, refundSource } from './payments'
 import { addUp, isAsked } from './sums'
 import {
@@ -22,7 +23,7 @@ import {
 
 export const BOOK_TABLES = BOOK_INDEXES + OPENING_INDEX
 
-const SOURCES: Source[] = [openingSource, billSource, paymentSource, refundSource]
+const SOURCES: Source[] = [openingSource, oldBillSource, billSource, paymentSource, refundSource]
 
 /**
  * Whatever else a shop books hands over how the books read it, once, when it loads. All ledgers, balances

@@ -3,6 +3,7 @@ import type { Shop } from '../../frame/shop'
 import { ACCOUNTS, type Account } from './accounts'
 import { sumsOf, vouchersOf } from './books'
 import { sideOf } from './journals'
+import { addDays } from '../../../src/billing/lawDays'
 import { isWithin, type Days, type Voucher } from './voucher'
 
 /** A debit is above zero. */
@@ -33,17 +34,23 @@ const rowOf = (voucher: Voucher): DaybookVoucher => ({
   postings: postingsOf(voucher),
 })
 
-/** The last days that hold so many documents: a year's would take seconds to read. */
-function lastDaysWith(shop: Shop, days: Days, count: number): Days {
+/**
+ * Some days in parts that hold about so many documents each, the newest first: a year's would take seconds to
+ * read at once.
+ */
+export function* daysInParts(shop: Shop, { from, to }: Days, count: number): Generator<Days> {
   const perDay = new Map<string, number>()
-  for (const { group, count: more } of sumsOf(shop, days, 'day')) {
+  for (const { group, count: more } of sumsOf(shop, { from, to }, 'day')) {
     perDay.set(group, (perDay.get(group) ?? 0) + more)
   }
-  let found = 0
-  const first = [...perDay]
-    .toSorted(([a], [b]) => (a < b ? 1 : -1))
-    .find(([, more]) => (found += more) >= count)
-  return { ...days, from: first?.[0] ?? days.from }
+  let [last, found] = [to, 0]
+  for (const [day, more] of [...perDay].toSorted(([a], [b]) => (a < b ? 1 : -1))) {
+    found += more
+    if (found < count || day === from) continue
+    yield { from: day, to: last }
+    ;[last, found] = [addDays(day, -1) ?? day, 0]
+  }
+  yield { from, to: last }
 }
 
 /** A page of what was booked, the newest first. */
@@ -51,7 +58,8 @@ export function dayBook(shop: Shop, days: Days, page: number, limit: number): Da
   const sums = sumsOf(shop, days)
   const total = sums.reduce((all, { count }) => all + count, 0)
   const needed = page * limit
-  const rows = vouchersOf(shop, lastDaysWith(shop, days, needed))
+  const [lastDays = days] = daysInParts(shop, days, needed)
+  const rows = vouchersOf(shop, lastDays)
     // A part of an older document may count on these days.
     .filter(({ day }) => isWithin(day, days))
     .toReversed()

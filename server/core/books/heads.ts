@@ -32,6 +32,18 @@ const BILL: Heads = {
   },
 }
 
+/** Bills that came back from a backup, of those on which something was owed then. */
+const OLD_BILL: Heads = {
+  ...BILL,
+  counts: `${field('owedWhenBackPaise')} <> 0`,
+  fields: {
+    ...same('contactId', 'invoiceNumber', 'totalPaise', 'balanceDuePaise'),
+    ...same('owedWhenBackPaise', 'backOn'),
+    dueDay: BILL.fields['dueDay'] ?? '',
+    partyName: field('buyerSnapshot.displayName'),
+  },
+}
+
 /** A cheque is money once the bank has paid it. */
 const UNCLEARED = `(${field('source')} = 'CHEQUE' AND ${field('chequeClearedOn')} IS NULL)`
 
@@ -46,6 +58,30 @@ const PAYMENT: Heads = {
     isUncleared: UNCLEARED,
   },
 }
+
+/** What purchases post, without their lines. */
+const PURCHASE: Heads = {
+  kind: 'purchaseBill',
+  counts: `${field('status')} = 'OPEN'`,
+  day: field('billDate'),
+  ofParty: `${field('contactId')} = :contactId`,
+  fields: {
+    ...same('contactId', 'vendorName', 'vendorGstin', 'billNumber', 'reverseCharge', 'itcDecision'),
+    ...same('itcBlockedClause', 'taxes', 'totalPaise', 'tcsPaise', 'roundOffPaise'),
+  },
+}
+
+const SUPPLIER_PAYMENT: Heads = {
+  kind: 'supplierPayment',
+  counts: `${field('voidedAt')} IS NULL`,
+  day: indiaDayOf(field('paidAt')),
+  ofParty: `${field('contactId')} = :contactId`,
+  fields: {
+    ...same('contactId', 'billId', 'amountPaise', 'tdsPaise', 'mode', 'paidAt', 'reference'),
+    ...same('bankAccountId'),
+  },
+}
+
 /** Payments of which a part counts on another day, or for another party: few, and read one by one. */
 const ELSEWHERE: Heads = {
   ...PAYMENT,
@@ -66,8 +102,11 @@ const indexOf = (name: string, { kind, counts, day, fields }: Heads): string =>
 
 export const BOOK_INDEXES = [
   indexOf('book_bills', BILL),
+  indexOf('book_old_bills', OLD_BILL),
   indexOf('book_payments', PAYMENT),
   indexOf('book_payments_elsewhere', ELSEWHERE),
+  indexOf('book_purchases', PURCHASE),
+  indexOf('book_supplier_payments', SUPPLIER_PAYMENT),
 ].join('\n')
 
 export const valuesOf = ({ from, to, contactId }: Asked) => ({
@@ -78,26 +117,51 @@ const asked = ({ kind, counts, day, ofParty }: Heads): string =>
   `business_id = :business AND kind = '${kind}' AND ${counts} AND ${day} BETWEEN :from AND :to
      AND (:contactId IS NULL OR ${ofParty})`
 
+const columnsOf = ({ day, fields }: Heads): string =>
+  [`${day} AS day, id`, ...Object.entries(fields).map(([name, sql]) => `${sql} AS ${name}`)].join(
+    ', ',
+  )
+
 /** Their rows as a table of its own: grouped in place, SQLite would not take them from the index. */
-const rowsOf = (name: string, heads: Heads): string => {
-  const columns = Object.entries(heads.fields).map(([column, sql]) => `${sql} AS ${column}`)
-  return `WITH ${name} AS MATERIALIZED (
-    SELECT ${heads.day} AS day, id, ${columns.join(', ')} FROM records WHERE ${asked(heads)})`
-}
+const rowsOf = (name: string, heads: Heads): string =>
+  `${name} AS MATERIALIZED (SELECT ${columnsOf(heads)} FROM records WHERE ${asked(heads)})`
 
 /** Begins a query of the issued bills of some days. */
-export const WITH_BILLS = rowsOf('bill', BILL)
+export const WITH_BILLS = `WITH ${rowsOf('bill', BILL)}`
+export const WITH_OLD_BILLS = `WITH ${rowsOf('bill', OLD_BILL)}`
 /** Begins a query of the payments of some days. */
-export const WITH_PAYMENTS = rowsOf('payment', PAYMENT)
+export const WITH_PAYMENTS = `WITH ${rowsOf('payment', PAYMENT)}`
 
-/** Reads a page of the whole documents of some days, in their order. */
+const OWED = 'id, day, dueDay, contactId, invoiceNumber, totalPaise, balanceDuePaise'
+
+/** Begins a query of all bills that somebody may owe something on: issued ones, and those of a backup. */
+export const WITH_OWED_BILLS = `WITH ${rowsOf('issued', BILL)}, ${rowsOf('old', OLD_BILL)},
+  bill AS (SELECT ${OWED}, 0 AS isOld FROM issued UNION ALL SELECT ${OWED}, 1 FROM old)`
+
+/** The documents of some days in their order, without their lines: most of a document is those. */
+const headsOf = (heads: Heads, ...more: string[]): string =>
+  `SELECT ${[columnsOf(heads), ...more].join(', ')} FROM records WHERE ${asked(heads)}
+   ORDER BY ${heads.day}, created_at`
+
+export const BILL_HEADS = headsOf(BILL, `${field('buyerSnapshot.displayName')} AS partyName`)
+export const PURCHASE_HEADS = headsOf(PURCHASE)
+export const SUPPLIER_PAYMENT_HEADS = headsOf(SUPPLIER_PAYMENT)
+
+/** Reads a page of the whole documents of some days, in their order, from the one after `:at` and `:id` on. */
 const documentsOf = (heads: Heads): string =>
-  `SELECT * FROM records WHERE ${asked(heads)}
-   ORDER BY ${heads.day}, created_at LIMIT :limit OFFSET :offset`
+  `SELECT *, ${heads.day} AS day FROM records WHERE ${asked(heads)}
+     AND (${heads.day} > :from OR (created_at, id) > (:at, :id))
+   ORDER BY ${heads.day}, created_at, id LIMIT :limit`
+
+/** Asks such a query for all of them at once. */
+export const allOf = (days: Asked) => ({ ...valuesOf(days), at: '', id: '', limit: -1 })
 
 export const BILLS_OF_DAYS = documentsOf(BILL)
 export const PAYMENTS_OF_DAYS = documentsOf(PAYMENT)
 export const PAYMENTS_ELSEWHERE = documentsOf(ELSEWHERE)
+
+export const DAY_OF_FIRST_BILL = `SELECT min(${BILL.day}) AS day FROM records
+  WHERE business_id = :business AND kind = '${BILL.kind}' AND ${BILL.counts}`
 
 const newestOf = ({ kind, counts, day }: Heads): string =>
   `SELECT * FROM records WHERE business_id = :business AND kind = '${kind}' AND ${counts}
@@ -110,10 +174,14 @@ const PAGE = 1000
 
 /** Whole documents, of which a year's would fill the memory: whoever adds them up needs one at a time. */
 export function* read<Data>(shop: Shop, sql: string, days: Asked): Generator<Saved<Data>> {
-  for (let offset = 0; ; offset += PAGE) {
-    const rows = shop.rows<RecordRow>(sql, { ...valuesOf(days), limit: PAGE, offset })
+  const page = { ...allOf(days), limit: PAGE }
+  for (;;) {
+    const rows = shop.rows<RecordRow & { day: string }>(sql, page)
     for (const row of rows) yield saved<Data>(row)
-    if (rows.length < PAGE) return
+    const last = rows[PAGE - 1]
+    if (!last) return
+    // Counted from the first row, a page would miss one if a document came in between.
+    Object.assign(page, { from: last.day, at: last.created_at, id: last.id })
   }
 }
 

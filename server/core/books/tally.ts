@@ -1,22 +1,35 @@
+import { inTurns } from '../../frame/inTurns'
 import type { Shop } from '../../frame/shop'
 import { stateName } from '../../../src/masters/parties/rules/states'
 import { businessOf } from '../business'
 import { products } from '../items'
 import { contacts } from '../parties'
 import { ACCOUNTS, type Account } from './accounts'
-import { vouchersOf } from './books'
+import { vouchersOf, vouchersOfTypes } from './books'
+import { daysInParts } from './dayBook'
 import { PARTY_ACCOUNTS } from './ledger'
-import { ALL_DAYS, isWithin, type Days, type Posting, type VoucherType } from './voucher'
+import {
+  ALL_DAYS,
+  isWithin,
+  type Days,
+  type Posting,
+  type Voucher,
+  type VoucherType,
+} from './voucher'
+
+const ENTITIES: Readonly<Record<string, string>> = {
+  '&': '&amp;',
+  '<': '&lt;',
+  '>': '&gt;',
+  '"': '&quot;',
+}
+
+// XML has no such letters at all, and one of them would spoil the whole file.
+// oxlint-disable-next-line no-control-regex
+const NOT_AS_IT_IS = /[\u0000-\u0008\u000B\u000C\u000E-\u001F\uFFFE\uFFFF&<>"]/g
 
 const escapeXml = (text: string): string =>
-  text
-    // XML has no such letters at all, and one of them would spoil the whole file.
-    // oxlint-disable-next-line no-control-regex
-    .replace(/[\u0000-\u0008\u000B\u000C\u000E-\u001F\uFFFE\uFFFF]/g, '')
-    .replace(/&/g, '&amp;')
-    .replace(/</g, '&lt;')
-    .replace(/>/g, '&gt;')
-    .replace(/"/g, '&quot;')
+  text.replace(NOT_AS_IT_IS, (letter) => ENTITIES[letter] ?? '')
 
 type Field = readonly [name: string, value: string | number | null | undefined]
 
@@ -93,9 +106,9 @@ const ledger = (name: string, parent: string, ...more: readonly Field[]): string
 /** Ledgers, parties with what they owed at the start, units and items: imported before any voucher. */
 export function tallyMasters(shop: Shop): string {
   const ledgers = partyLedgers(shop)
-  const openings = vouchersOf(shop, ALL_DAYS)
-    .filter(({ type }) => type === 'opening-balance')
-    .flatMap(({ postings }) => postings)
+  const openings = vouchersOfTypes(shop, ALL_DAYS, ['opening-balance']).flatMap(
+    ({ postings }) => postings,
+  )
   const openingOf = (isMine: (posting: Posting) => boolean): string | null => {
     const paise = openings.filter(isMine).reduce((sum, posting) => sum + posting.paise, 0)
     return paise === 0 ? null : amount(paise)
@@ -165,6 +178,7 @@ const companyOf = (shop: Shop): string => {
 
 const KINDS: Record<VoucherType, string> = {
   'opening-balance': 'Journal',
+  'old-bill': 'Journal',
   invoice: 'Sales',
   'credit-note': 'Credit Note',
   'sales-debit-note': 'Debit Note',
@@ -181,52 +195,60 @@ const KINDS: Record<VoucherType, string> = {
   journal: 'Journal',
 }
 
+/** So many are written at a time. */
+const AT_A_TIME = 1500
+
 /** The documents of some days. A part that counts on another day stands there by itself, as a journal. */
-export function tallyVouchers(shop: Shop, days: Days): string {
+export async function tallyVouchers(shop: Shop, days: Days): Promise<string> {
   const ledgers = partyLedgers(shop)
+  const messages: string[] = []
+  await inTurns([...daysInParts(shop, days, AT_A_TIME)].toReversed(), (part) => {
+    for (const voucher of vouchersOf(shop, part)) {
+      // They stand on the parties themselves.
+      if (voucher.type !== 'opening-balance') messages.push(...messagesOf(voucher, part, ledgers))
+    }
+  })
+  return envelope(companyOf(shop), 'Vouchers', messages)
+}
+
+/** What a document posts on some days, each day by itself. */
+function messagesOf(voucher: Voucher, days: Days, ledgers: Map<string, string>): string[] {
   const nameOf = (posting: Posting): string =>
     (PARTY_ACCOUNTS.includes(posting.account) &&
       posting.contactId &&
       ledgers.get(posting.contactId)) ||
     taxLedger(posting)
-
-  const messages = vouchersOf(shop, days)
-    // They stand on the parties themselves.
-    .filter(({ type }) => type !== 'opening-balance')
-    .flatMap((voucher) => {
-      const byDay = Map.groupBy(
-        voucher.postings.filter(({ day }) => isWithin(day, days)),
-        ({ day }) => day,
+  const byDay = Map.groupBy(
+    voucher.postings.filter(({ day }) => isWithin(day, days)),
+    ({ day }) => day,
+  )
+  return [...byDay].flatMap(([day, postings]) => {
+    const sums = new Map<string, number>()
+    for (const posting of postings) {
+      const name = nameOf(posting)
+      sums.set(name, (sums.get(name) ?? 0) + posting.paise)
+    }
+    const entries = [...sums].filter(([, paise]) => paise !== 0)
+    if (entries.length === 0) return []
+    const isOwnDay = day === voucher.day
+    const kind = isOwnDay ? KINDS[voucher.type] : 'Journal'
+    const party = voucher.contactId && ledgers.get(voucher.contactId)
+    const id = `${voucher.type}-${voucher.id}${isOwnDay ? '' : `-${day}`}`
+    return `<VOUCHER REMOTEID="${escapeXml(id)}" VCHTYPE="${kind}" ACTION="Create">${tags(
+      ['DATE', day.replace(/-/g, '')],
+      ['VOUCHERTYPENAME', kind],
+      ['VOUCHERNUMBER', voucher.number],
+      ['PARTYLEDGERNAME', party],
+      ['NARRATION', voucher.narration],
+    )}${entries
+      .map(
+        ([name, paise]) =>
+          `<ALLLEDGERENTRIES.LIST>${tags(
+            ['LEDGERNAME', name],
+            ['ISDEEMEDPOSITIVE', paise > 0 ? 'Yes' : 'No'],
+            ['AMOUNT', amount(paise)],
+          )}</ALLLEDGERENTRIES.LIST>`,
       )
-      return [...byDay].flatMap(([day, postings]) => {
-        const sums = new Map<string, number>()
-        for (const posting of postings) {
-          const name = nameOf(posting)
-          sums.set(name, (sums.get(name) ?? 0) + posting.paise)
-        }
-        const entries = [...sums].filter(([, paise]) => paise !== 0)
-        if (entries.length === 0) return []
-        const isOwnDay = day === voucher.day
-        const kind = isOwnDay ? KINDS[voucher.type] : 'Journal'
-        const party = voucher.contactId && ledgers.get(voucher.contactId)
-        const id = `${voucher.type}-${voucher.id}${isOwnDay ? '' : `-${day}`}`
-        return `<VOUCHER REMOTEID="${escapeXml(id)}" VCHTYPE="${kind}" ACTION="Create">${tags(
-          ['DATE', day.replace(/-/g, '')],
-          ['VOUCHERTYPENAME', kind],
-          ['VOUCHERNUMBER', voucher.number],
-          ['PARTYLEDGERNAME', party],
-          ['NARRATION', voucher.narration],
-        )}${entries
-          .map(
-            ([name, paise]) =>
-              `<ALLLEDGERENTRIES.LIST>${tags(
-                ['LEDGERNAME', name],
-                ['ISDEEMEDPOSITIVE', paise > 0 ? 'Yes' : 'No'],
-                ['AMOUNT', amount(paise)],
-              )}</ALLLEDGERENTRIES.LIST>`,
-          )
-          .join('')}</VOUCHER>`
-      })
-    })
-  return envelope(companyOf(shop), 'Vouchers', messages)
+      .join('')}</VOUCHER>`
+  })
 }

@@ -61,9 +61,10 @@ function rowOf(shop: Shop, bill: Saved<Bill>): EInvoiceRow {
 
 const ISSUED = `business_id = :business AND kind = 'invoice'
   AND json_extract(data, '$.status') = 'ISSUED'`
-/** Those that may need an IRN: the buyer has a GSTIN, or is abroad. */
-const TO_REPORT = `(coalesce(json_extract(data, '$.buyerSnapshot.gstin'), '') <> ''
-  OR json_extract(data, '$.supplyType') IS NOT NULL)`
+/** Those that may need an IRN: the buyer is abroad, or has a GSTIN and buys what is taxed. */
+const TO_REPORT = `(json_extract(data, '$.supplyType') IS NOT NULL
+  OR coalesce(json_extract(data, '$.buyerSnapshot.gstin'), '') <> ''
+    AND (json_extract(data, '$.totalTaxPaise') > 0 OR json_extract(data, '$.reverseCharge')))`
 /** A sample counts as none once the login works. */
 const IRN = `SELECT id, json_extract(data, '$.cancelledAt') AS cancelledAt FROM records
   WHERE business_id = :business AND kind = 'irn'

@@ -8,7 +8,7 @@ import { categoryKey } from '../../../src/documents/purchases/expenses/rules/cat
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { type Days, isWithin } from '../books/voucher'
-import { creditOf } from './credit'
+import { creditOf, creditsOf } from './credit'
 import { counting, type Entry, type Expense, expenses, otherIncome } from './entries'
 
 const stageOf = ({ taxablePaise, category }: Entry): string =>
@@ -54,13 +54,12 @@ function moneySums(entries: readonly Entry[]) {
 
 export function expenseList(shop: Shop, limit: number) {
   const all = counting(expenses(shop))
+  const credit = creditsOf(shop)
   const inStage = (stage: string): number => all.filter((one) => stageOf(one) === stage).length
   const summary: ExpenseSummary = {
     ...moneySums(all),
     inputGstPaise: sumOf(all, ({ gstPaise }) => gstPaise),
-    itcClaimablePaise: sumOf(all, (one) =>
-      creditOf(shop, one).unclaimed === null ? one.gstPaise : 0,
-    ),
+    itcClaimablePaise: sumOf(all, (one) => (credit(one).unclaimed === null ? one.gstPaise : 0)),
     needsAmountCount: inStage('NEEDS_AMOUNT'),
     needsCategoryCount: inStage('NEEDS_CATEGORY'),
   }

@@ -1,5 +1,4 @@
 import type { Saved } from '../../frame/records'
-import type { Shop } from '../../frame/shop'
 import {
   amounts,
   type Amount,
@@ -8,7 +7,7 @@ import {
   type TaxHead,
   type Voucher,
 } from '../books/voucher'
-import { creditOf } from './credit'
+import { type Credit, creditsOf } from './credit'
 import { counting, type Entry, type Expense, expenses, otherIncome } from './entries'
 
 const HEADS: readonly TaxHead[] = ['CGST', 'SGST', 'UTGST', 'IGST', 'CESS']
@@ -23,9 +22,9 @@ function voucherOf(type: Voucher['type'], entry: Saved<Entry>, posted: Amount[])
 }
 
 /** Tax that is not claimed back is a part of what was spent. */
-function spent(shop: Shop, expense: Expense): Amount[] {
+function spent(expense: Expense, { unclaimed }: Credit): Amount[] {
   const { taxes, totalPaise, tdsPaise, gstPaise, mode, bankAccountId } = expense
-  const isClaimed = gstPaise > 0 && creditOf(shop, expense).unclaimed === null
+  const isClaimed = gstPaise > 0 && unclaimed === null
   return amounts(
     { account: 'expenses', paise: totalPaise - (isClaimed ? gstPaise : 0) },
     ...(isClaimed ? HEADS : []).map((tax) => ({
@@ -41,20 +40,24 @@ export const expenseSource: Source = {
 
   place: (shop, id, bankAccountId) => void expenses(shop).change(id, { bankAccountId }),
 
-  vouchers: (shop, asked) =>
-    counting(expenses(shop))
+  vouchers: (shop, asked) => {
+    const creditOf = creditsOf(shop)
+    return counting(expenses(shop))
       .filter(({ day }) => isWithin(day, asked))
-      .map((expense) => voucherOf('expense', expense, spent(shop, expense))),
+      .map((expense) => voucherOf('expense', expense, spent(expense, creditOf(expense))))
+  },
 
-  bought: (shop, days) =>
-    counting(expenses(shop))
+  bought: (shop, days) => {
+    const creditOf = creditsOf(shop)
+    return counting(expenses(shop))
       .filter(({ day, gstPaise }) => gstPaise > 0 && isWithin(day, days))
       .map((expense) => ({
         ...{ type: 'expense', documentId: expense.id, number: null, day: expense.day },
         ...{ contactId: null, partyName: expense.partyName ?? '', gstin: expense.vendorGstin },
         ...{ reverseCharge: false, taxablePaise: expense.taxablePaise, taxes: expense.taxes },
-        unclaimed: creditOf(shop, expense).unclaimed,
-      })),
+        unclaimed: creditOf(expense).unclaimed,
+      }))
+  },
 }
 
 export const otherIncomeSource: Source = {

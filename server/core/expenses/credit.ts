@@ -1,6 +1,6 @@
 import type { Shop } from '../../frame/shop'
 import type { Unclaimed } from '../books/voucher'
-import { claimOf } from '../purchases/credit'
+import { claimsOf } from '../purchases/credit'
 import type { Expense } from './entries'
 
 /** What the law gives no credit for, by what people call it. */
@@ -20,23 +20,28 @@ const BLOCKED: readonly (readonly [clause: string, words: RegExp])[] = [
 const blockedByLaw = (category: string | null): string | null =>
   BLOCKED.find(([, words]) => words.test(category ?? ''))?.[0] ?? null
 
-interface Credit {
+export interface Credit {
   unclaimed: Unclaimed | null
   /** As the application words it: "scheme", "owner", or a clause of the law. */
   clause: string | null
 }
 
 /** Whether the GST on an expense comes back: by the shop's own word, else by what it was for. */
-export function creditOf(shop: Shop, expense: Expense): Credit {
-  const { day: billDate, gstPaise, itcDecision, category, vendorGstin } = expense
-  if (gstPaise === 0) return { unclaimed: null, clause: null }
-  const clause =
-    itcDecision === 'ALLOW'
-      ? null
-      : (blockedByLaw(category) ?? (itcDecision === 'BLOCK' ? 'owner' : null))
-  const unclaimed = claimOf(shop, {
-    ...{ billDate, vendorGstin, reverseCharge: false, itcBlockedClause: clause },
-    itcDecision: clause ? 'BLOCK' : itcDecision,
-  })
-  return { unclaimed, clause: unclaimed === 'SCHEME' ? 'scheme' : clause }
+export const creditOf = (shop: Shop, expense: Expense): Credit => creditsOf(shop)(expense)
+
+/** The same for many, with the shop's registration read once. */
+export function creditsOf(shop: Shop): (expense: Expense) => Credit {
+  const claim = claimsOf(shop)
+  return ({ day: billDate, gstPaise, itcDecision, category, vendorGstin }) => {
+    if (gstPaise === 0) return { unclaimed: null, clause: null }
+    const clause =
+      itcDecision === 'ALLOW'
+        ? null
+        : (blockedByLaw(category) ?? (itcDecision === 'BLOCK' ? 'owner' : null))
+    const unclaimed = claim({
+      ...{ billDate, vendorGstin, reverseCharge: false, itcBlockedClause: clause },
+      itcDecision: clause ? 'BLOCK' : itcDecision,
+    })
+    return { unclaimed, clause: unclaimed === 'SCHEME' ? 'scheme' : clause }
+  }
 }

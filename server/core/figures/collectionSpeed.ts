@@ -1,5 +1,5 @@
 import type { Shop } from '../../frame/shop'
-import { PAYMENTS_OF_DAYS, valuesOf } from '../books/heads'
+import { allOf, PAYMENTS_OF_DAYS } from '../books/heads'
 import type { Days } from '../books/voucher'
 
 /**
@@ -15,7 +15,7 @@ export function collectionSpeed(shop: Shop, days: Days) {
      FROM paid, json_each(paid.data, '$.allocations') AS part
      CROSS JOIN records AS bill ON bill.business_id = :business AND bill.kind = 'invoice'
        AND bill.id = json_extract(part.value, '$.invoiceId')`,
-    { ...valuesOf(days), limit: -1, offset: 0 },
+    allOf(days),
   )
   return {
     averageDays: row?.days == null ? null : Math.round(row.days),

@@ -2,7 +2,7 @@ import { indiaDay } from '../../../src/billing/indiaDay'
 import { daysBetween } from '../../../src/billing/lawDays'
 import type { AgingBucket } from '../../../src/money/dues/rules/aging'
 import type { Shop } from '../../frame/shop'
-import { valuesOf, WITH_BILLS, WITH_PAYMENTS } from '../books/heads'
+import { valuesOf, WITH_BILLS, WITH_OWED_BILLS, WITH_PAYMENTS } from '../books/heads'
 import { ALL_DAYS, type Days } from '../books/voucher'
 
 export interface OpenBill {
@@ -13,6 +13,8 @@ export interface OpenBill {
   dueDay: string
   totalPaise: number
   balanceDuePaise: number
+  /** 1 for one that came back from a backup: it can be paid, and nothing else. */
+  isOld: 0 | 1
   /** Below zero while there is time. */
   daysLate: number
   bucket: AgingBucket
@@ -21,7 +23,7 @@ export interface OpenBill {
 /** What customers have paid on bills beyond what these come to, since goods came back. */
 export const owedBack = (shop: Shop, contactId?: string): number =>
   shop.row<{ paise: number }>(
-    `${WITH_BILLS}
+    `${WITH_OWED_BILLS}
      SELECT coalesce(sum(-balanceDuePaise), 0) AS paise FROM bill WHERE balanceDuePaise < 0`,
     valuesOf({ ...ALL_DAYS, ...(contactId && { contactId }) }),
   )?.paise ?? 0
@@ -38,8 +40,8 @@ export function openBills(shop: Shop, contactId?: string): OpenBill[] {
   const today = indiaDay(shop.db.now())
   return shop
     .rows<Omit<OpenBill, 'daysLate' | 'bucket'>>(
-      `${WITH_BILLS}
-       SELECT id, invoiceNumber, contactId, day, dueDay, totalPaise, balanceDuePaise FROM bill
+      `${WITH_OWED_BILLS}
+       SELECT id, invoiceNumber, contactId, day, dueDay, totalPaise, balanceDuePaise, isOld FROM bill
        WHERE balanceDuePaise > 0
        ORDER BY dueDay, day`,
       valuesOf({ ...ALL_DAYS, ...(contactId && { contactId }) }),

@@ -56,13 +56,13 @@ export function returnOf(
 
 /** What the months before have left of their credit pays for this one, too. */
 function payable(shop: Shop, business: Business, { from }: Days, figures: Figures): number {
-  const { gst, netSalesPaise, reverseChargePaise } = figures
+  const { netSalesPaise, reverseChargePaise } = figures
   if (business.registrationType === 'composition') {
     return 2 * compositionHalfPaise(business, netSalesPaise) + reverseChargePaise
   }
   const { owed, credit } = taxOf(figures)
   const { cash } = setOff(owed, added(credit, creditLeft(shop, from)))
-  return sumOf(cash) + gst.cessPaise + reverseChargePaise
+  return sumOf(cash) + reverseChargePaise
 }
 
 function limitOf(business: Business): { code: keyof typeof WARN_FROM_PERCENT; limitPaise: number } {

@@ -44,10 +44,14 @@ const issued = <Kind extends Note>(records: Records<Kind>, days: Days, contactId
 
 /** The tax of a note on reverse charge is the buyer's, as that of its bill is. */
 function postingsOf(shop: Shop, note: Note, sign: 1 | -1): Amount[] {
-  const { reverseCharge } = bills(shop).get(note.originalInvoiceId)
+  const bill = shop.row<{ reverseCharge: 0 | 1 }>(
+    `SELECT json_extract(data, '$.reverseCharge') AS reverseCharge FROM records
+     WHERE business_id = :business AND kind = 'invoice' AND id = :id`,
+    { id: note.originalInvoiceId },
+  )
   const taxes = taxesOf(note, sign)
   const apart: Amount[] = [
-    ...(reverseCharge ? [] : HEADS).map((tax) => ({
+    ...(bill?.reverseCharge ? [] : HEADS).map((tax) => ({
       account: 'gst' as const,
       paise: taxes[tax],
       tax,

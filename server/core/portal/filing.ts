@@ -10,7 +10,7 @@ import { businessOf } from '../business'
 import { checkGuess } from '../guesses'
 import { deliver } from '../outbox'
 import { needsRegistration, registrationsOf } from '../registrations'
-import { filingOf, prepareFiling, recordFiled } from '../returns/filings'
+import { checkNotFiled, filedWith, isFiled, prepareFiling, recordFiled } from '../returns/filings'
 import { isOver } from '../returns/periods'
 import { portalIsOpen } from './portal'
 
@@ -61,12 +61,12 @@ function sessionOf(shop: Shop, which: Which): Saved<Session> | null {
 
 function sent(shop: Shop, which: Which): PortalFiling | null {
   const { returnType, period } = which
-  const filing = filingOf(shop, returnType, period)
+  const filed = filedWith(shop, returnType, period).at(-1)
   const session = sessionOf(shop, which)
-  if (filing?.status !== 'FILED' && !session) return null
+  if (!filed && !session) return null
   return {
-    stage: filing?.status === 'FILED' ? 'FILED' : session!.stage,
-    arn: filing?.arn ?? null,
+    stage: filed ? 'FILED' : session!.stage,
+    arn: filed?.arn ?? null,
     tokenValid: (session?.loginEndsAt ?? 0) > shop.db.now(),
     portalUsername: session?.portalUsername ?? null,
     lastError: session?.lastError ?? null,
@@ -94,15 +94,13 @@ function checkOtp(call: Call, session: Saved<Session>, otp: string): void {
   })
 }
 
-function checkNotFiled(shop: Shop, { returnType, period }: Which): void {
+function checkOpen(shop: Shop, { returnType, period }: Which): void {
   needsRegistration(shop, 'gstfiling')
-  if (filingOf(shop, returnType, period)?.status === 'FILED') {
-    refuse(409, 'RETURN_FILED', 'This return is filed already.')
-  }
+  checkNotFiled(shop, returnType, period)
 }
 
 export function logIn(shop: Shop, which: Which, portalUsername: string): PortalFiling {
-  checkNotFiled(shop, which)
+  checkOpen(shop, which)
   const before = sessionOf(shop, which)
   const stageBefore = before && !WAITING.includes(before.stage) ? before.stage : null
   const next: Session = {
@@ -117,7 +115,7 @@ export function logIn(shop: Shop, which: Which, portalUsername: string): PortalF
 
 /** The filing as it has to stand for a step; a later press of the same button changes nothing. */
 function at(shop: Shop, which: Which, stage: Stage): Saved<Session> {
-  checkNotFiled(shop, which)
+  checkOpen(shop, which)
   const session = sessionOf(shop, which)
   if (session?.stage !== stage) {
     return refuse(409, 'OTHER_STEP', session?.lastError ?? 'Do the step before this one first.')
@@ -131,7 +129,7 @@ function at(shop: Shop, which: Which, stage: Stage): Saved<Session> {
 /** Back in, the filing goes on where it was. */
 export function verify(call: Call, which: Which, otp: string): PortalFiling {
   const { shop } = call
-  checkNotFiled(shop, which)
+  checkOpen(shop, which)
   const session = sessionOf(shop, which)
   // Typed too late, it is answered with the step before: a refusal would leave the screen where it was.
   if (session?.stage !== 'OTP_SENT') {
@@ -175,8 +173,8 @@ export function askToFile(shop: Shop, which: Which): PortalFiling {
 export function file(call: Call, which: Which, otp: string): PortalFiling {
   const { shop } = call
   const { returnType, period } = which
-  if (filingOf(shop, returnType, period)?.status === 'FILED') return sent(shop, which)!
-  checkNotFiled(shop, which)
+  if (isFiled(shop, returnType, period)) return sent(shop, which)!
+  checkOpen(shop, which)
   const session = sessionOf(shop, which)
   if (session?.stage !== 'EVC_SENT') {
     return sent(shop, which) ?? refuse(409, 'OTHER_STEP', 'Do the step before this one first.')

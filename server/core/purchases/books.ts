@@ -1,17 +1,27 @@
-import { indiaDay } from '../../../src/billing/indiaDay'
 import type { Saved } from '../../frame/records'
-import type { Shop } from '../../frame/shop'
-import { amounts, type Amount, isWithin, type Source, type TaxHead } from '../books/voucher'
+import { fromJson } from '../../frame/trusted'
+import { PURCHASE_HEADS, SUPPLIER_PAYMENT_HEADS, valuesOf } from '../books/heads'
+import {
+  ALL_DAYS,
+  amounts,
+  type Amount,
+  isWithin,
+  type Source,
+  type TaxHead,
+} from '../books/voucher'
 import { openPurchases, type PurchaseBill, purchaseBills } from './bills'
-import { claimOf } from './credit'
-import { supplierPayments } from './payments'
+import { claimsOf } from './credit'
+import { type SupplierPayment, supplierPayments } from './payments'
 
 const HEADS: readonly TaxHead[] = ['CGST', 'SGST', 'UTGST', 'IGST', 'CESS']
 
+type Booked = Pick<PurchaseBill, 'taxes' | 'tcsPaise' | 'roundOffPaise' | 'totalPaise'> & {
+  reverseCharge: boolean | number
+}
+
 /** Tax that is not claimed back is a part of what the goods cost. */
-export function purchasePostings(shop: Shop, bill: PurchaseBill): Amount[] {
+export function purchasePostings(bill: Booked, isClaimed: boolean): Amount[] {
   const { taxes, reverseCharge, tcsPaise, roundOffPaise, totalPaise } = bill
-  const isClaimed = claimOf(shop, bill) === null
   const given = HEADS.map((tax) => ({ account: 'inputGst' as const, paise: taxes[tax], tax }))
   const owed = HEADS.map((tax) => ({ account: 'gst' as const, paise: -taxes[tax], tax }))
   const apart = amounts(
@@ -32,31 +42,43 @@ export function purchasePostings(shop: Shop, bill: PurchaseBill): Amount[] {
 const taxableOf = ({ lines, freightPaise }: PurchaseBill): number =>
   lines.reduce((sum, { taxablePaise }) => sum + taxablePaise, freightPaise)
 
+/** A bill without its lines, as the database has it at hand. */
+interface PurchaseHead extends Omit<Saved<PurchaseBill>, 'reverseCharge' | 'taxes'> {
+  day: string
+  reverseCharge: 0 | 1
+  taxes: string
+}
+
+const taxesIn = (written: string): PurchaseBill['taxes'] => fromJson(written)
+
 export const purchaseSource: Source = {
   type: 'purchase',
 
-  vouchers: (shop, asked) =>
-    purchaseBills(shop)
-      .list({ where: { status: 'OPEN', contactId: asked.contactId } })
-      .filter(({ billDate }) => isWithin(billDate, asked))
-      .map((bill) => {
-        const { id, contactId, billDate: day, vendorName, billNumber, totalPaise } = bill
-        return {
-          ...{ type: 'purchase', id, day, contactId, number: billNumber, narration: null },
-          ...{ partyName: vendorName, amountPaise: totalPaise },
-          postings: purchasePostings(shop, bill).map((amount) => ({ ...amount, day, contactId })),
-        }
-      }),
+  vouchers: (shop, asked) => {
+    const claim = claimsOf(shop)
+    return shop.rows<PurchaseHead>(PURCHASE_HEADS, valuesOf(asked)).map((row) => {
+      const bill = { ...row, reverseCharge: row.reverseCharge === 1, taxes: taxesIn(row.taxes) }
+      const { id, contactId, day, vendorName, billNumber, totalPaise } = bill
+      const postings = purchasePostings(bill, claim({ ...bill, billDate: day }) === null)
+      return {
+        ...{ type: 'purchase', id, day, contactId, number: billNumber, narration: null },
+        ...{ partyName: vendorName, amountPaise: totalPaise },
+        postings: postings.map((amount) => ({ ...amount, day, contactId })),
+      }
+    })
+  },
 
-  bought: (shop, days) =>
-    openPurchases(shop)
+  bought: (shop, days) => {
+    const claim = claimsOf(shop)
+    return openPurchases(shop)
       .filter(({ billDate }) => isWithin(billDate, days))
       .map((bill: Saved<PurchaseBill>) => ({
         ...{ type: 'purchase', documentId: bill.id, number: bill.billNumber, day: bill.billDate },
         ...{ contactId: bill.contactId, partyName: bill.vendorName, gstin: bill.vendorGstin },
         ...{ reverseCharge: bill.reverseCharge, taxablePaise: taxableOf(bill) },
-        ...{ taxes: bill.taxes, unclaimed: claimOf(shop, bill) },
-      })),
+        ...{ taxes: bill.taxes, unclaimed: claim(bill) },
+      }))
+  },
 }
 
 export const supplierPaymentSource: Source = {
@@ -64,14 +86,17 @@ export const supplierPaymentSource: Source = {
 
   place: (shop, id, bankAccountId) => void supplierPayments(shop).change(id, { bankAccountId }),
 
-  vouchers: (shop, asked) =>
-    supplierPayments(shop)
-      .list({ where: { voidedAt: null, contactId: asked.contactId } })
-      .filter(({ paidAt }) => isWithin(indiaDay(paidAt), asked))
+  vouchers: (shop, asked) => {
+    const names = new Map(
+      shop
+        .rows<PurchaseHead>(PURCHASE_HEADS, valuesOf(ALL_DAYS))
+        .map(({ id, vendorName }) => [id, vendorName]),
+    )
+    return shop
+      .rows<Saved<SupplierPayment> & { day: string }>(SUPPLIER_PAYMENT_HEADS, valuesOf(asked))
       .map((payment) => {
-        const { id, billId, contactId, amountPaise, tdsPaise, mode, paidAt, reference } = payment
-        const { bankAccountId } = payment
-        const day = indiaDay(paidAt)
+        const { id, day, billId, contactId, amountPaise, tdsPaise, mode, paidAt } = payment
+        const { bankAccountId, reference } = payment
         const postings = amounts(
           { account: 'payables', paise: amountPaise },
           { account: 'tds', paise: -tdsPaise },
@@ -79,10 +104,10 @@ export const supplierPaymentSource: Source = {
         )
         return {
           ...{ type: 'supplier-payment', id, day, at: paidAt, contactId, number: null },
-          narration: reference,
-          partyName: purchaseBills(shop).get(billId).vendorName,
-          amountPaise,
+          ...{ narration: reference, amountPaise },
+          partyName: names.get(billId) ?? purchaseBills(shop).get(billId).vendorName,
           postings: postings.map((amount) => ({ ...amount, day, contactId })),
         }
-      }),
+      })
+  },
 }

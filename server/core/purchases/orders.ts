@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto'
+import { goodsMillis } from '../../../src/documents/sales/notes/rules/supplierReturn'
 import { indiaDay } from '../../../src/billing/indiaDay'
 import type { PurchaseOrder as SentOrder } from '../../../src/documents/purchases/client'
 import { lineSubtotalPaise, qtyToMillis } from '../../../src/billing/units'
@@ -9,7 +10,6 @@ import { giveNumber } from '../numbers'
 import { contacts } from '../parties'
 import { signedQuantity } from '../stock'
 import { purchaseBills } from './bills'
-import { goodsMillis } from './sendBack'
 
 interface OrderLine {
   id: string

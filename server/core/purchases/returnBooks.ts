@@ -25,10 +25,12 @@ export const supplierReturnSource: Source = {
         return {
           ...{ type: 'debit-note', id, day, at: debitNoteDate, contactId, narration: note.reason },
           ...{ number: debitNoteNumber, partyName: vendorName, amountPaise: totalPaise },
-          postings: purchasePostings(shop, partOf(bill, note)).map((amount) => ({
-            ...{ ...amount, day, contactId },
-            paise: 0 - amount.paise,
-          })),
+          postings: purchasePostings(partOf(bill, note), claimOf(shop, bill) === null).map(
+            (amount) => ({
+              ...{ ...amount, day, contactId },
+              paise: 0 - amount.paise,
+            }),
+          ),
         }
       }),
 

@@ -2,6 +2,7 @@ import type { Cmp08Draft, Gstr4Draft, Gstr9Draft } from '../../../src/tax/compli
 import { ANNUAL_NOTES } from '../../../src/tax/compliance/rules/annualNotes'
 import { headsTax } from '../../../src/tax/compliance/rules/lastPeriods'
 import { indiaDay } from '../../../src/billing/indiaDay'
+import { inTurns } from '../../frame/inTurns'
 import type { Shop } from '../../frame/shop'
 import { boughtLines, soldLines } from '../books/books'
 import type { Days } from '../books/voucher'
@@ -10,10 +11,10 @@ import { figuresOf } from '../figures/figures'
 import { compositionBps, compositionHalfPaise } from '../figures/gstDue'
 import { addTaxes, isNote, isUntaxed, noTaxes, type Taxes, taxOf } from './documents'
 import { returnPeriod } from './dueDays'
-import { filingOf, isMonthFiled } from './filings'
-import { payableOf } from './gstr3b'
+import { filedWith, NO_TAX, payableByPeriod } from './filings'
+import type { Payable } from './gstr3b'
 import { creditIn2b, monthsWith2b } from './gstr2b'
-import { monthsOf, quarterOfMonth } from './periods'
+import { monthsOf } from './periods'
 
 interface Sum {
   taxablePaise: number
@@ -40,14 +41,14 @@ function total(...sums: Sum[]): Sum {
 }
 
 /** Notes of buyers without a GSTIN have no row of their own: they lessen what was sold to them. */
-function salesOf(shop: Shop, days: Days) {
+async function salesOf(shop: Shop, days: Days) {
   const rows = {
     ...{ unregistered: nothing(), registered: nothing(), exports: nothing(), zones: nothing() },
     ...{ credited: nothing(), debited: nothing() },
   }
   let untaxedPaise = 0
-  for (const line of soldLines(shop, days)) {
-    if (line.onBehalf) continue
+  await inTurns(soldLines(shop, days), (line) => {
+    if (line.onBehalf) return
     const { gstin, supplyType, netPaise, type } = line
     const isFree = isUntaxed(line) || line.reverseCharge || (supplyType && !taxOf(line.taxes))
     if (isFree) untaxedPaise += netPaise
@@ -55,20 +56,21 @@ function salesOf(shop: Shop, days: Days) {
       add(type === 'credit-note' ? rows.credited : rows.debited, line)
     } else if (supplyType) add(supplyType === 'SEZ' ? rows.zones : rows.exports, line)
     else add(gstin ? rows.registered : rows.unregistered, line)
-  }
+  })
   return { ...rows, untaxedPaise }
 }
 
 /** What was paid through the year's returns, and with what: as filed, else as the books have it now. */
 function paidOf(shop: Shop, days: Days) {
-  const months = monthsOf(days)
-  const keys = new Set(months.flatMap(({ key }) => [key, quarterOfMonth(key)]))
-  const filed = [...keys].flatMap((key) => {
-    const filing = filingOf(shop, 'GSTR3B', key)
-    return filing?.status === 'FILED' ? filing : []
-  })
-  const open = months.filter(({ key }) => !isMonthFiled(shop, 'GSTR3B', key))
-  const all = [...filed, ...open.map((month) => payableOf(shop, month.days))]
+  const payable = payableByPeriod(shop, false)
+  const filed = new Map<string, Payable>()
+  const open: Payable[] = []
+  for (const { key } of monthsOf(days)) {
+    const [filing] = filedWith(shop, 'GSTR3B', key)
+    if (filing) filed.set(filing.id, filing)
+    else open.push(payable.get(key) ?? NO_TAX)
+  }
+  const all = [...filed.values(), ...open]
   return {
     paidThroughItcPaise: all.reduce(
       (sum, one) => sum + one.outputTaxPaise - one.netPayablePaise,
@@ -78,9 +80,9 @@ function paidOf(shop: Shop, days: Days) {
   }
 }
 
-export function gstr9Of(shop: Shop, year: string): Gstr9Draft {
+export async function gstr9Of(shop: Shop, year: string): Promise<Gstr9Draft> {
   const { days, label: fyLabel, dueDay } = returnPeriod('GSTR9', year, businessOf(shop).stateCode)
-  const sales = salesOf(shop, days)
+  const sales = await salesOf(shop, days)
   const [reverseCharge, credit, fromUnregistered, fromRegistered] = [
     ...[nothing(), nothing(), nothing(), nothing()],
   ] as const

@@ -11,17 +11,16 @@ export function cashPreview(shop: Shop, period: string): Gstr3bPreview {
   const days = daysOfPeriod(period)
   const before = creditLeft(shop, days.from)
   const {
-    outwardTaxableSupplies: out,
-    zeroRatedSupplies: zero,
     inwardReverseCharge: reverseCharge,
     netPayable,
+    cessPayablePaise,
   } = gstr3bOf(shop, days, before)
   const due = (paise: number, onReverse = 0) => ({ cashPaise: paise + onReverse })
   const offset = {
     igst: due(netPayable.igstPaise, reverseCharge?.igstPaise),
     cgst: due(netPayable.cgstPaise, reverseCharge?.cgstPaise),
     sgst: due(netPayable.sgstPaise, reverseCharge?.sgstPaise),
-    cess: due((out.cessPaise ?? 0) + (zero.cessPaise ?? 0), reverseCharge?.cessPaise),
+    cess: due(cessPayablePaise, reverseCharge?.cessPaise),
   }
   const warnings: Gstr3bPreview['warnings'][number][] = []
   for (const line of soldLines(shop, days)) {

@@ -1,6 +1,4 @@
-import type { Shop } from '../../frame/shop'
-import { soldLines } from '../books/books'
-import type { Days, Sold, TaxHead } from '../books/voucher'
+import type { Sold, TaxHead } from '../books/voucher'
 
 export type Taxes = Record<TaxHead, number>
 
@@ -61,10 +59,10 @@ export function addAtRate(rates: AtRate[], line: Sold): void {
   addTaxes(same.taxes, line.taxes)
 }
 
-/** The bills and notes of some days. What was only paid for a buyer is no supply of the shop. */
-export function documentsOf(shop: Shop, days: Days): ReturnDocument[] {
+/** The bills and notes that some lines are of. What was only paid for a buyer is no supply of the shop. */
+export function documentsOf(lines: Iterable<Sold>): ReturnDocument[] {
   const documents = new Map<string, ReturnDocument>()
-  for (const line of soldLines(shop, days)) {
+  for (const line of lines) {
     if (line.onBehalf) continue
     const name = `${line.type} ${line.documentId}`
     let document = documents.get(name)

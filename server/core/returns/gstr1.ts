@@ -88,12 +88,11 @@ interface HsnSum {
 
 /** @param isOf the portal wants what registered buyers bought apart from the rest */
 export function hsnSummary(
-  shop: Shop,
-  days: Days,
+  lines: readonly Sold[],
   isOf: (line: Sold) => boolean = () => true,
 ): HsnRow[] {
   const rows = new Map<string, HsnSum>()
-  for (const line of soldLines(shop, days)) {
+  for (const line of lines) {
     if (line.onBehalf || !isOf(line)) continue
     const name = JSON.stringify([line.hsnCode, line.unit, line.gstRateBps])
     let row = rows.get(name)
@@ -117,9 +116,16 @@ export function hsnSummary(
     }))
 }
 
-/** What a shop sold in a period, as the return's tables group it. */
-export function gstr1Of(shop: Shop, days: Days): Gstr1 {
-  const sections = Map.groupBy(documentsOf(shop, days), sectionOf)
+/**
+ * What a shop sold in a period, as the return's tables group it.
+ * @param lines who has them saves reading the bills again
+ */
+export function gstr1Of(
+  shop: Shop,
+  days: Days,
+  lines: readonly Sold[] = [...soldLines(shop, days)],
+): Gstr1 {
+  const sections = Map.groupBy(documentsOf(lines), sectionOf)
   const taxed = (section: Section): ReturnDocument[] =>
     (sections.get(section) ?? []).filter(({ rates }) => rates.length > 0).map(asWritten)
   return {
@@ -129,7 +135,7 @@ export function gstr1Of(shop: Shop, days: Days): Gstr1 {
     exp: taxed('exp'),
     cdnr: taxed('cdnr'),
     cdnur: taxed('cdnur'),
-    hsn: hsnSummary(shop, days),
+    hsn: hsnSummary(lines),
     docs: documentSeries(shop, days),
   }
 }

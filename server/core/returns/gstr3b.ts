@@ -29,8 +29,9 @@ const plain = ({
   igstPaise = 0,
   cgstPaise = 0,
   sgstPaise = 0,
-}: Partial<Gstr3b['netPayable']>): Heads => ({
-  ...{ igst: igstPaise, cgst: cgstPaise, sgst: sgstPaise },
+  cessPaise = 0,
+}: Partial<SupplyRow>): Heads => ({
+  ...{ igst: igstPaise, cgst: cgstPaise, sgst: sgstPaise, cess: cessPaise },
 })
 
 const rowOf = ({ taxablePaise, taxes }: Sum): SupplyRow => ({
@@ -71,7 +72,7 @@ export function gstr3bOf(
   credit.taxes.CGST -= lost.CGST
   credit.taxes.SGST -= lost.SGST
   const claimed = headsOf(credit.taxes)
-  const owed = added(plain(headsOf(taxed.taxes)), plain(headsOf(zeroRated.taxes)))
+  const owed = added(plain(rowOf(taxed)), plain(rowOf(zeroRated)))
   const { cash } = setOff(owed, added(plain(claimed), before))
   return {
     outwardTaxableSupplies: rowOf(taxed),
@@ -82,6 +83,7 @@ export function gstr3bOf(
     rcmCashPayablePaise: taxOf(reverseCharge.taxes),
     eligibleItc: claimed,
     netPayable: { igstPaise: cash.igst, cgstPaise: cash.cgst, sgstPaise: cash.sgst },
+    cessPayablePaise: cash.cess,
     itcIneligiblePaise: unclaimed.NO_GSTIN,
     itcBlocked: {
       paise: unclaimed.LAW + unclaimed.OWNER + unclaimed.SCHEME,
@@ -109,6 +111,7 @@ export function payableOf(shop: Shop, days: Days): Payable {
   return {
     outputTaxPaise: sumOf(plain(out)) + sumOf(plain(zero)) + rest.rcmCashPayablePaise,
     eligibleItcPaise: sumOf(plain(rest.eligibleItc)) + sumOf(before),
-    netPayablePaise: sumOf(plain(rest.netPayable)) + rest.rcmCashPayablePaise,
+    netPayablePaise:
+      sumOf(plain(rest.netPayable)) + rest.cessPayablePaise + rest.rcmCashPayablePaise,
   }
 }

@@ -12,7 +12,7 @@ import { businessOf } from '../business'
 import { costsOf } from '../figures/costs'
 import { products } from '../items'
 import { signedQuantity } from '../stock'
-import { isMonthFiled } from './filings'
+import { isFiled } from './filings'
 import { monthsOf } from './periods'
 import { type Reversal, reversals } from './reversals'
 
@@ -90,7 +90,7 @@ function inHeads(shop: Shop, to: string, paise: number): Reversal['taxes'] {
 function checkOpen(shop: Shop, days: Days): string {
   const month = monthOf(days)
   checkYearOpen(shop, days.to)
-  if (isMonthFiled(shop, 'GSTR3B', month)) {
+  if (isFiled(shop, 'GSTR3B', month)) {
     refuse(409, 'RETURN_FILED', 'GSTR-3B of this month is filed, so its credit stays as it is.')
   }
   return month

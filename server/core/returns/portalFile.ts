@@ -1,7 +1,7 @@
 import type { HsnRow } from '../../../src/tax/returns/client'
 import type { Shop } from '../../frame/shop'
 import { soldLines } from '../books/books'
-import type { Days, Sold } from '../books/voucher'
+import type { Sold } from '../books/voucher'
 import { yearUpTo } from '../books/years'
 import { businessOf } from '../business'
 import { figuresOf } from '../figures/figures'
@@ -28,10 +28,13 @@ const items = (rates: readonly AtRate[], interState: boolean) =>
 
 const isSez = ({ supplyType }: ReturnDocument): boolean => supplyType === 'SEZ'
 
+const kindOf = (document: ReturnDocument): string =>
+  isSez(document) ? (hasTax(document) ? 'SEWP' : 'SEWOP') : 'R'
+
 const invoice = (document: ReturnDocument) => ({
   ...{ inum: document.number, idt: dayOf(document.day), val: rupees(document.totalPaise) },
   ...{ pos: document.place, rchrg: document.reverseCharge ? 'Y' : 'N' },
-  inv_typ: isSez(document) ? (hasTax(document) ? 'SEWP' : 'SEWOP') : 'R',
+  inv_typ: kindOf(document),
   itms: items(document.rates, document.interState),
 })
 
@@ -84,9 +87,9 @@ const series = (all: readonly DocumentSeries[]) =>
   })
 
 /** Sales without tax, in one sum for each kind of buyer. */
-function untaxed(shop: Shop, days: Days) {
+function untaxed(lines: readonly Sold[]) {
   const rows = new Map<string, { nil: number; outside: number }>()
-  for (const line of soldLines(shop, days)) {
+  for (const line of lines) {
     if (line.onBehalf || !isUntaxed(line)) continue
     const kind = `${line.interState ? 'INTR' : 'INTRA'}${line.gstin ? 'B2B' : 'B2C'}`
     const row = rows.get(kind) ?? { nil: 0, outside: 0 }
@@ -101,7 +104,8 @@ function untaxed(shop: Shop, days: Days) {
 /** The return as the portal and its offline tool take it. */
 export function gstr1File(shop: Shop, period: string): object {
   const days = daysOfPeriod(period)
-  const { b2b, b2cl, b2cs, exp, cdnr, cdnur, docs } = gstr1Of(shop, days)
+  const lines = [...soldLines(shop, days)]
+  const { b2b, b2cl, b2cs, exp, cdnr, cdnur, docs } = gstr1Of(shop, days, lines)
   const isRegistered = ({ gstin }: Sold): boolean => gstin !== null
   const year = yearUpTo(days.to)
   const lastMonth = `${days.to.slice(5, 7)}${days.to.slice(0, 4)}`
@@ -145,18 +149,21 @@ export function gstr1File(shop: Shop, period: string): object {
       (ctin, group) => ({
         ctin,
         nt: group.map((document) => ({
-          ...{ ...note(document), rchrg: document.reverseCharge ? 'Y' : 'N', inv_typ: 'R' },
+          ...{ ...note(document), rchrg: document.reverseCharge ? 'Y' : 'N' },
+          inv_typ: kindOf(document),
         })),
       }),
     ),
     cdnur: cdnur.map((document) => ({
       typ: document.supplyType === 'EXPORT' ? (hasTax(document) ? 'EXPWP' : 'EXPWOP') : 'B2CL',
       ...note(document),
+      // No state of India has taken it in.
+      ...(document.supplyType === 'EXPORT' && { pos: undefined }),
     })),
-    nil: { inv: untaxed(shop, days) },
+    nil: { inv: untaxed(lines) },
     hsn: {
-      hsn_b2b: hsn(hsnSummary(shop, days, isRegistered)),
-      hsn_b2c: hsn(hsnSummary(shop, days, (line) => !isRegistered(line))),
+      hsn_b2b: hsn(hsnSummary(lines, isRegistered)),
+      hsn_b2c: hsn(hsnSummary(lines, (line) => !isRegistered(line))),
     },
     doc_issue: { doc_det: series(docs) },
   }

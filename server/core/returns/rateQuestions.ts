@@ -1,8 +1,12 @@
 import type { GstFlag } from '../../../src/tax/returns/client'
 import { indiaDay } from '../../../src/billing/indiaDay'
 import { hsnNeedsSlabs } from '../../../src/billing/taxInput'
-import type { Records } from '../../frame/records'
+import { inTurns } from '../../frame/inTurns'
+import type { Records, Saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
+import { type Bill, bills } from '../bills/bills'
+import type { BillLine } from '../bills/price'
 import { billsOfDays, textOf } from '../books/bills'
 import { monthsUpTo } from '../books/years'
 import { products } from '../items'
@@ -36,8 +40,8 @@ function lawfulRates(code: string, variant: string | null | undefined): number[]
 
 const percent = (bps: number): string => `${bps / 100}%`
 
-/** Lines of the last twelve months that were billed at a rate which their code does not have. */
-export function rateQuestions(shop: Shop, today: string): GstFlag[] {
+/** Looks for lines that were billed at a rate which their code does not have. */
+function questioner(shop: Shop): (bill: Saved<Bill>) => GstFlag[] {
   const answered = new Set(
     rateAnswers(shop)
       .list()
@@ -51,18 +55,17 @@ export function rateQuestions(shop: Shop, today: string): GstFlag[] {
     return rates
   }
   const onDay = ratesByDay(shop)
-  const questions: GstFlag[] = []
-  for (const bill of billsOfDays(shop, monthsUpTo(today))) {
+  return (bill) => {
     // Without tax on the bill there is no rate to question.
-    if (bill.documentType === 'BILL_OF_SUPPLY' || bill.supplyType) continue
-    for (const line of bill.lines) {
+    if (bill.documentType === 'BILL_OF_SUPPLY' || bill.supplyType) return []
+    const day = indiaDay(bill.invoiceDate)
+    return bill.lines.flatMap((line): GstFlag[] => {
       const { hsnCode, gstRateBps, taxableAmountPaise } = line
-      if (!hsnCode || line.isLiquor || line.isCharge || answered.has(line.id)) continue
-      const day = indiaDay(bill.invoiceDate)
+      if (!hsnCode || line.isLiquor || line.isCharge || answered.has(line.id)) return []
       const rates = onDay(hsnCode, lawful(hsnCode, line.productId), day)
-      if (rates.length === 0 || rates.includes(gstRateBps)) continue
+      if (rates.length === 0 || rates.includes(gstRateBps)) return []
       const [only, ...others] = rates
-      questions.push({
+      const question: GstFlag = {
         id: line.id,
         reason: `HSN ${hsnCode} is taxed at ${rates.map(percent).join(' or ')}, not at ${percent(gstRateBps)}.`,
         engineRateBps: others.length === 0 ? (only ?? null) : null,
@@ -75,8 +78,31 @@ export function rateQuestions(shop: Shop, today: string): GstFlag[] {
           invoiceNumber: bill.invoiceNumber,
           party: textOf(bill.buyerSnapshot['displayName']),
         },
-      })
-    }
+      }
+      return [question]
+    })
   }
+}
+
+/** Those of the last twelve months, the newest first. */
+export async function rateQuestions(shop: Shop, today: string): Promise<GstFlag[]> {
+  const ask = questioner(shop)
+  const questions: GstFlag[] = []
+  await inTurns(billsOfDays(shop, monthsUpTo(today)), (bill) => questions.push(...ask(bill)))
   return questions.toReversed()
+}
+
+/** The bill and the line that an open question is about. */
+export function questionedLine(shop: Shop, id: string): { bill: Saved<Bill>; line: BillLine } {
+  const ask = questioner(shop)
+  const bill = shop
+    .rows<{ id: string }>(
+      `SELECT id FROM records WHERE business_id = :business AND kind = 'invoice'
+         AND instr(data, '"' || :id || '"') > 0 AND json_extract(data, '$.status') = 'ISSUED'`,
+      { id },
+    )
+    .map((row) => bills(shop).get(row.id))
+    .find((one) => ask(one).some((question) => question.id === id))
+  const line = bill?.lines.find((one) => one.id === id)
+  return bill && line ? { bill, line } : refuse(404, 'NOT_FOUND', 'GST question not found')
 }

@@ -1,6 +1,6 @@
-export type Heads = Record<'igst' | 'cgst' | 'sgst', number>
+export type Heads = Record<'igst' | 'cgst' | 'sgst' | 'cess', number>
 
-export const NOTHING: Heads = { igst: 0, cgst: 0, sgst: 0 }
+export const NOTHING: Heads = { igst: 0, cgst: 0, sgst: 0, cess: 0 }
 
 interface SetOff {
   cash: Heads
@@ -9,11 +9,11 @@ interface SetOff {
 
 /**
  * Sets credit against tax in the order that the law asks for: that of IGST first, against IGST and then the
- * others; what CGST or SGST have left goes to IGST, and never from one to the other.
+ * others; what CGST or SGST have left goes to IGST, and never from one to the other. Cess stands by itself.
  */
 export function setOff(owed: Heads, credit: Heads): SetOff {
   const [cash, left] = [{ ...NOTHING }, { ...NOTHING }]
-  for (const head of ['igst', 'cgst', 'sgst'] as const) {
+  for (const head of ['igst', 'cgst', 'sgst', 'cess'] as const) {
     // What came back beyond the sales is credit, and credit that is paid back is owed.
     cash[head] = Math.max(0, owed[head]) + Math.max(0, -credit[head])
     left[head] = Math.max(0, credit[head]) + Math.max(0, -owed[head])
@@ -33,5 +33,6 @@ export function setOff(owed: Heads, credit: Heads): SetOff {
   take('sgst', 'sgst')
   take('cgst', 'igst')
   take('sgst', 'igst')
+  take('cess', 'cess')
   return { cash, left }
 }

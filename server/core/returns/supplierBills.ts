@@ -3,7 +3,7 @@ import { refuse } from '../../frame/refusal'
 import type { Records } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { portalIsOpen } from '../portal/portal'
-import { isMonthFiled } from './filings'
+import { isFiled } from './filings'
 import { bills2b, creditOf, type PortalBill } from './gstr2b'
 
 type Named = Pick<ImsRow, 'supplierGstin' | 'invoiceNumber'>
@@ -43,7 +43,7 @@ export function supplierBills(shop: Shop, month: string): ImsMonth {
   const credit = (effect: ImsRow['itcEffect']): number =>
     rows.reduce((sum, row) => sum + (row.itcEffect === effect ? row.itcPaise : 0), 0)
   return {
-    ...{ imported: bills !== null, locked: isMonthFiled(shop, 'GSTR3B', month) },
+    ...{ imported: bills !== null, locked: isFiled(shop, 'GSTR3B', month) },
     ...{ gspConnected: portalIsOpen(shop), rows },
     totals: {
       ...{ itcCountedPaise: credit('counted'), itcRejectedPaise: credit('lost') },

@@ -1,10 +1,10 @@
 import { gstinProblem } from '../../../src/billing/gstin'
+import { addDays } from '../../../src/billing/lawDays'
 import type { Shop } from '../../frame/shop'
-import type { Days } from '../books/voucher'
+import { type Days, FIRST_DAY, type Sold } from '../books/voucher'
 import { businessOf } from '../business'
-import { soldLines } from '../books/books'
 import { documentsOf } from './documents'
-import { filingOf } from './filings'
+import { filingOf, isFiled, lastPreparedBefore } from './filings'
 import { periodOfMonth } from './periods'
 
 const FIRST = 5
@@ -16,12 +16,16 @@ const named = (names: readonly string[]): string =>
     : names.join(', ')
 
 /** What keeps a return from being taken by the portal, and what somebody should look at first. */
-export function warningsOf(shop: Shop, days: Days): { blockers: string[]; warnings: string[] } {
+export function warningsOf(
+  shop: Shop,
+  days: Days,
+  lines: readonly Sold[],
+): { blockers: string[]; warnings: string[] } {
   const [blockers, warnings]: [string[], string[]] = [[], []]
   const { gstin, gstFilingFrequency } = businessOf(shop)
   if (!gstin) blockers.push('The shop has no GSTIN. Add it in the business details.')
 
-  const documents = documentsOf(shop, days)
+  const documents = documentsOf(lines)
   const wrong = documents.filter((one) => one.gstin && gstinProblem(one.gstin))
   if (wrong.length > 0) {
     blockers.push(
@@ -29,48 +33,76 @@ export function warningsOf(shop: Shop, days: Days): { blockers: string[]; warnin
     )
   }
   const codeless = new Set<string>()
-  for (const { hsnCode, onBehalf, isLiquor, name } of soldLines(shop, days)) {
+  for (const { hsnCode, onBehalf, isLiquor, name } of lines) {
     if (!hsnCode && !onBehalf && !isLiquor) codeless.add(name)
   }
   if (codeless.size > 0) blockers.push(`No HSN code for ${named([...codeless])}.`)
 
-  const { late, changed } = sincePrepared(shop, days, gstFilingFrequency === 'QUARTERLY')
-  if (late.length > 0) warnings.push(`Came after this return was prepared: ${named(late)}.`)
-  if (changed.length > 0) {
-    warnings.push(`Changed after this return was prepared: ${named(changed)}.`)
+  const period = periodOfMonth(days.from.slice(0, 7), gstFilingFrequency === 'QUARTERLY')
+  const own = newsSince(shop, days, filingOf(shop, 'GSTR1', period)?.preparedAt)
+  if (own.late.length > 0) warnings.push(`Came after this return was prepared: ${named(own.late)}.`)
+  if (own.changed.length > 0) {
+    warnings.push(`Changed after this return was prepared: ${named(own.changed)}.`)
+  }
+  const earlier = newsOfFiled(shop, days)
+  if (earlier.late.length > 0) {
+    warnings.push(
+      `Came after the return of their own month was filed: ${named(earlier.late)}. Add them to this one on the portal.`,
+    )
+  }
+  if (earlier.changed.length > 0) {
+    warnings.push(
+      `Changed after the return of their own month was filed: ${named(earlier.changed)}. Amend them in this one on the portal.`,
+    )
   }
   return { blockers, warnings }
 }
 
-const BILL_OF_DAYS = `bill.business_id = :business AND bill.kind = 'invoice'
-  AND date(json_extract(bill.data, '$.invoiceDate'), '+330 minutes') BETWEEN :from AND :to`
+interface News {
+  late: string[]
+  changed: string[]
+}
 
 /** Bills that a return does not have as they are now. */
-function sincePrepared(shop: Shop, days: Days, isQuarterly: boolean) {
-  const period = periodOfMonth(days.from.slice(0, 7), isQuarterly)
-  const preparedAt = filingOf(shop, 'GSTR1', period)?.preparedAt
+function newsSince(
+  shop: Shop,
+  days: Days,
+  preparedAt: string | undefined,
+  isOf: (day: string) => boolean = () => true,
+): News {
   if (!preparedAt) return { late: [], changed: [] }
-  const numbers = (sql: string): string[] =>
-    shop
-      .rows<{ number: string | null }>(
-        `SELECT json_extract(bill.data, '$.invoiceNumber') AS number FROM records AS bill
-         WHERE ${BILL_OF_DAYS} AND ${sql}`,
-        { preparedAt, ...days },
-      )
-      .map(({ number }) => number ?? '')
-  return {
-    // Sold on a phone without a connection, a bill may reach the books after its return went out.
-    late: numbers(
-      `bill.created_at > :preparedAt AND json_extract(bill.data, '$.status') = 'ISSUED'`,
-    ),
-    changed: numbers(
-      `bill.created_at <= :preparedAt AND bill.id IN (
-         SELECT json_extract(data, '$.documentId')
-         FROM records, json_each(data, '$.changes') AS change
-         WHERE business_id = :business AND kind = 'documentVersion' AND created_at > :preparedAt
-           AND json_extract(data, '$.kind') = 'invoice'
-           AND json_extract(change.value, '$.field')
-             IN ('status', 'contactId', 'taxableAmountPaise', 'totalTaxPaise'))`,
-    ),
-  }
+  const rows = shop.rows<{ number: string | null; day: string; isLate: 0 | 1 }>(
+    `WITH version AS MATERIALIZED (
+       SELECT json_extract(data, '$.documentId') AS id, data FROM records
+       WHERE business_id = :business AND kind = 'documentVersion' AND created_at > :preparedAt
+         AND json_extract(data, '$.kind') = 'invoice'),
+     bill AS (
+       SELECT id, json_extract(data, '$.invoiceNumber') AS number,
+         json_extract(data, '$.status') AS status,
+         date(json_extract(data, '$.invoiceDate'), '+330 minutes') AS day,
+         created_at > :preparedAt OR id IN (
+           SELECT id FROM version WHERE json_extract(data, '$.action') = 'original') AS isLate
+       FROM records WHERE business_id = :business AND kind = 'invoice' AND updated_at > :preparedAt)
+     SELECT number, day, isLate FROM bill
+     WHERE day BETWEEN :from AND :to AND iif(isLate, status = 'ISSUED', id IN (
+       SELECT version.id FROM version, json_each(data, '$.changes') AS change
+       WHERE json_extract(change.value, '$.field')
+         IN ('status', 'contactId', 'taxableAmountPaise', 'totalTaxPaise')))`,
+    { preparedAt, ...days },
+  )
+  const numbers = (late: 0 | 1): string[] =>
+    rows.flatMap(({ number, day, isLate }) => (isLate === late && isOf(day) ? (number ?? '') : []))
+  // Sold on a phone without a connection, a bill may reach the books after its return went out.
+  return { late: numbers(1), changed: numbers(0) }
+}
+
+/**
+ * The same for the months before, whose returns are with the tax office: what came since the last of them was
+ * prepared has to be told with this one, or nobody ever pays its tax.
+ */
+function newsOfFiled(shop: Shop, { from }: Days): News {
+  const to = addDays(from, -1) ?? from
+  return newsSince(shop, { from: FIRST_DAY, to }, lastPreparedBefore(shop, from), (day) =>
+    isFiled(shop, 'GSTR1', periodOfMonth(day.slice(0, 7), false)),
+  )
 }

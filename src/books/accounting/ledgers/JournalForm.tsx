@@ -18,6 +18,7 @@ import {
   journalBody,
   type JournalDraft,
   type JournalLine,
+  missingFrom,
   MOST_LINES,
 } from '../rules/journalDraft'
 import { JournalLineCard } from './JournalLineCard'
@@ -40,6 +41,7 @@ export function JournalForm({ draft, onChange, onDone, onCancel }: JournalFormPr
   })
   const { lines, date, narration } = draft
   const body = journalBody(draft)
+  const missing = missingFrom(draft)
 
   function changeLines(next: readonly JournalLine[]): void {
     onChange({ ...draft, lines: next })
@@ -128,6 +130,7 @@ export function JournalForm({ draft, onChange, onDone, onCancel }: JournalFormPr
         />
       ) : (
         <>
+          {missing && <Foot>{missing}</Foot>}
           <Button label={tr('Post entry')} disabled={!body} onPress={() => setConfirming(true)} />
           <Button label={tr('Cancel')} kind="ghost" onPress={onCancel} />
         </>

@@ -1,5 +1,6 @@
 import { isIsoDate } from '../../../billing/calendarDay'
 import { rupeesToPaise } from '../../../billing/units'
+import { tr, trf } from '../../../i18n/tr'
 import type { JournalBody } from '../client'
 
 export interface JournalLine {
@@ -31,6 +32,20 @@ export const newJournal = (today: string): JournalDraft => ({
 
 export const isTyped = ({ lines, narration }: JournalDraft): boolean =>
   narration !== '' || lines.some(({ account, amount }) => account !== null || amount !== '')
+
+/** What an entry still lacks, in words; an unreadable day is told at its field. */
+export function missingFrom({ lines, narration }: JournalDraft): string | null {
+  const at = lines.findIndex(({ account, amount }) => !account || !rupeesToPaise(amount))
+  if (at >= 0) {
+    return lines[at]?.account
+      ? trf('Type the amount of line {0}.', at + 1)
+      : trf('Choose the account of line {0}.', at + 1)
+  }
+  if (new Set(lines.map(({ side }) => side)).size < 2) {
+    return tr('An entry needs a debit and a credit.')
+  }
+  return narration.trim() === '' ? tr('Write why the entry is made.') : null
+}
 
 /** What is sent, once it can be. Whether the two sides agree is for the books to say. */
 export function journalBody(draft: JournalDraft): Omit<JournalBody, 'idempotencyKey'> | null {

@@ -200,4 +200,8 @@ export const gu: Readonly<Record<string, string>> = {
   'charge interest': 'વ્યાજ લગાવવું',
   'Your account cannot change this. Ask the owner or your accountant.':
     'તમારું ખાતું આ બદલી શકતું નથી. માલિક કે તમારા એકાઉન્ટન્ટને પૂછો.',
+  'Type the amount of line {0}.': 'લાઇન {0} ની રકમ લખો.',
+  'Choose the account of line {0}.': 'લાઇન {0} નું ખાતું પસંદ કરો.',
+  'An entry needs a debit and a credit.': 'એન્ટ્રીમાં એક ડેબિટ અને એક ક્રેડિટ હોવી જોઈએ.',
+  'Write why the entry is made.': 'આ એન્ટ્રી શા માટે છે તે લખો.',
 }

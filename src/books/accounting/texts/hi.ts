@@ -201,4 +201,8 @@ export const hi: Readonly<Record<string, string>> = {
   'charge interest': 'ब्याज लगाना',
   'Your account cannot change this. Ask the owner or your accountant.':
     'आपका खाता इसे नहीं बदल सकता। मालिक या अपने अकाउंटेंट से पूछें।',
+  'Type the amount of line {0}.': 'लाइन {0} की रकम लिखें।',
+  'Choose the account of line {0}.': 'लाइन {0} का खाता चुनें।',
+  'An entry needs a debit and a credit.': 'एंट्री में एक डेबिट और एक क्रेडिट होना चाहिए।',
+  'Write why the entry is made.': 'लिखें कि यह एंट्री क्यों है।',
 }

@@ -3,6 +3,7 @@ import { isIsoDate } from '../../../billing/calendarDay'
 import { isLast4, percentToBps, wholeNumber } from '../../../billing/typedFields'
 import { formatPaise, rupeesToPaise } from '../../../billing/units'
 import { tr, trf } from '../../../i18n/tr'
+import { Foot } from '../../../ui/compact/Foot'
 import { Button } from '../../../ui/form/Button'
 import { Choice } from '../../../ui/form/Choice'
 import { Confirm } from '../../../ui/form/Confirm'
@@ -135,6 +136,9 @@ export function NewLoanForm({ draft, onChange, onDone, onCancel }: NewLoanFormPr
         />
       ) : (
         <>
+          {!body && (
+            <Foot>{tr('Fill in the lender, the amount, the interest and the term first.')}</Foot>
+          )}
           <Button label={tr('Record loan')} disabled={!body} onPress={() => setAsking(true)} />
           <Button label={tr('Cancel')} kind="ghost" onPress={onCancel} />
         </>

@@ -99,4 +99,7 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} off what you owe · {1} interest': '{0} લોનમાંથી ઘટ્યા · {1} વ્યાજ',
   '{0} off what you owe': '{0} લોનમાંથી ઘટ્યા',
   left: 'હજી બાકી',
+  'Fill in the lender, the amount, the interest and the term first.':
+    'પહેલા ભરો: કોની પાસેથી લીધી, રકમ, વ્યાજ અને કેટલા મહિના.',
+  'Type the amount first.': 'પહેલા રકમ લખો.',
 }

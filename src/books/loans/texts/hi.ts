@@ -99,4 +99,7 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} off what you owe · {1} interest': '{0} लोन से घटा · {1} ब्याज',
   '{0} off what you owe': '{0} लोन से घटा',
   left: 'अभी बाकी',
+  'Fill in the lender, the amount, the interest and the term first.':
+    'पहले भरें: किससे लिया, रकम, ब्याज और कितने महीने।',
+  'Type the amount first.': 'पहले रकम लिखें।',
 }

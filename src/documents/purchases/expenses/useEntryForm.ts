@@ -24,7 +24,7 @@ import {
   incomeBody,
 } from './rules/entryDraft'
 import type { EntryListRow } from './rules/entryRow'
-import { accountUnasked, defaultExpenseAccountId } from './rules/expenseAccount'
+import { defaultExpenseAccountId } from './rules/expenseAccount'
 import type { ExpensePrefill } from './rules/expensePrefill'
 import type { Side } from './rules/sideTexts'
 import { tdsBody, type TdsValue } from '../rules/tdsValue'
@@ -86,7 +86,8 @@ export function useEntryForm(props: EntryFormProps) {
     tell: amountOf,
     onFound: onBooked,
   })
-  const canSave = (figures.taxablePaise ?? 0) > 0 && tds !== 'waiting'
+  const hasAmount = (figures.taxablePaise ?? 0) > 0
+  const canSave = hasAmount && tds !== 'waiting'
 
   async function save(): Promise<void> {
     const { taxablePaise } = figures
@@ -126,9 +127,8 @@ export function useEntryForm(props: EntryFormProps) {
 
   return {
     ...{ draft, change, figures, accounts, accountId, offersVehicle, isCorrection, back },
-    isAccountUnasked: accountUnasked(accountId, accounts),
     ...{ setTds, dropsTds, dropTds: () => setDropsTds(true) },
-    ...{ save, canSave, isSaving: saving.busy, cancel, isCancelling: cancelling.busy },
+    ...{ save, canSave, hasAmount, isSaving: saving.busy, cancel, isCancelling: cancelling.busy },
     problem: saving.problem || cancelling.problem,
   }
 }

@@ -47,7 +47,10 @@ export interface PurchaseDebitNote {
   status: NoteStatus
   reason: string
   itemDescription?: string | null
+  /** In the unit that the goods were bought in. */
   quantity?: string | null
+  unit?: string | null
+  unitFactor?: string | null
   vendorName?: string | null
   taxableAmountPaise: number
   totalTaxPaise: number

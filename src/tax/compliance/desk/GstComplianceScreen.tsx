@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { Activity, useState } from 'react'
 import { tr } from '../../../i18n/tr'
 import { useBusiness } from '../../../settings/business/useBusiness'
 import { useConnection } from '../../../store/useConnection'
@@ -53,15 +53,17 @@ export function GstComplianceScreen({ initialTab = 'calendar', onBack }: GstComp
   return (
     <Screen title={tr('GST compliance')} onBack={onBack} online={online}>
       <Chips label={tr('GST compliance')} items={offered} value={tab} onChange={setTab} />
-      {online ? (
-        <Content tab={tab} composition={composition} collectsTcs={collectsTcs} />
-      ) : (
+      {!online && (
         <Note>
           {tr(
             'These figures come from the server, so this needs a connection. Your bills are safe on the phone.',
           )}
         </Note>
       )}
+      {/* Hidden, not gone: a typed reason or code outlives a lost connection. */}
+      <Activity mode={online ? 'visible' : 'hidden'}>
+        <Content tab={tab} composition={composition} collectsTcs={collectsTcs} />
+      </Activity>
     </Screen>
   )
 }

@@ -134,6 +134,7 @@ function Month({ period, month, onChange, onSent }: MonthProps) {
           />
         </View>
       )}
+      {!locked && isIdle && <Foot>{tr('Tick the bills that you mean first.')}</Foot>}
       {note !== '' && <Note>{note}</Note>}
       {problem !== '' && <Note tone="danger">{problem}</Note>}
       <TabCard>

@@ -39,6 +39,7 @@ export function LostStockCard() {
         inputMode="numeric"
         maxLength={7}
       />
+      {!bounds && <Foot>{tr('Write the month as 2026-04.')}</Foot>}
       {bounds && (
         <ComplianceFigures load={load} rows={3}>
           {(lost) => (

@@ -57,6 +57,7 @@ export function OpeningStockCard() {
         disabled={!isDay(start)}
         onPress={() => setAsked({ kind, asOn: dayBefore(start) })}
       />
+      {!isDay(start) && <Foot>{tr('Write the day as 2027-04-01.')}</Foot>}
       {asked && (
         <ComplianceFigures load={load} rows={3}>
           {(stock) => <StockList stock={stock} />}

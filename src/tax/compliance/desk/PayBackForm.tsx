@@ -9,6 +9,7 @@ import {
 import { tr, trf } from '../../../i18n/tr'
 import { Btn } from '../../../ui/compact/Btn'
 import { Field } from '../../../ui/compact/Field'
+import { Foot } from '../../../ui/compact/Foot'
 import { Note } from '../../../ui/compact/Note'
 import { paysBackLess } from '../rules/lossMonth'
 import type { PaidBack } from './usePayBack'
@@ -34,6 +35,7 @@ export function PayBackForm({ suggestedPaise, busy, onPayBack }: PayBackFormProp
         onChangeText={setTyped}
         inputMode="decimal"
       />
+      {amountPaise === null && <Foot>{tr('Type the amount like 5000 or 5000.50.')}</Foot>}
       {isLess && (
         <>
           <Note tone="danger">{redLine('ITC_LOSS_REVERSAL_SKIPPED', tr, trf)}</Note>

@@ -28,11 +28,12 @@ export function usePayBack(month: { from: string; to: string }, onChanged: () =>
     setProblem('')
     try {
       await work()
-      onChanged()
     } catch (error) {
       setProblem(wordsFor(error, doing))
     } finally {
       setBusy(false)
+      // Its answer may have got lost after it was done.
+      onChanged()
     }
   }
 

@@ -240,4 +240,7 @@ export const gu: Readonly<Record<string, string>> = {
     '{1} થી {0} બિલમાં જૂનો દર લાગ્યો — સુધારા નોંધ માટે તમારા CA પાસે છે',
   '{0} bills since {1} charged the old rate — your CA has them for a correction note':
     '{1} થી {0} બિલોમાં જૂનો દર લાગ્યો — સુધારા નોંધ માટે તમારા CA પાસે છે',
+  'Tick the bills that you mean first.': 'પહેલા બિલ પસંદ કરો.',
+  'Write the day as 2027-04-01.': 'તારીખ આમ લખો: 2027-04-01.',
+  'Write the month as 2026-04.': 'મહિનો આમ લખો: 2026-04.',
 }

@@ -242,4 +242,7 @@ export const hi: Readonly<Record<string, string>> = {
     '{1} से {0} बिल में पुराना रेट लगा — सुधार नोट के लिए आपके CA के पास है',
   '{0} bills since {1} charged the old rate — your CA has them for a correction note':
     '{1} से {0} बिलों में पुराना रेट लगा — सुधार नोट के लिए आपके CA के पास हैं',
+  'Tick the bills that you mean first.': 'पहले बिल चुनें।',
+  'Write the day as 2027-04-01.': 'तारीख ऐसे लिखें: 2027-04-01।',
+  'Write the month as 2026-04.': 'महीना ऐसे लिखें: 2026-04।',
 }

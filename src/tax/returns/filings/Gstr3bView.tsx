@@ -108,6 +108,9 @@ function Tables({ answer }: { answer: Gstr3b }) {
         label={tr('To pay IGST · CGST · SGST/UTGST')}
         value={headsText(answer.netPayable)}
       />
+      {answer.cessPayablePaise > 0 && (
+        <Row strong label={tr('Cess to pay')} value={formatPaise(answer.cessPayablePaise)} />
+      )}
     </>
   )
 }

@@ -188,4 +188,5 @@ export const gu: Readonly<Record<string, string>> = {
   'HSN is 4 to 8 digits.': 'HSN 4 થી 8 આંકડાનો હોય છે.',
   'NOTE (OPTIONAL)': 'નોંધ (જરૂરી નથી)',
   'Enter a valid rate first.': 'પહેલાં સાચો દર લખો.',
+  'Cess to pay': 'સેસ ભરવાનો છે',
 }

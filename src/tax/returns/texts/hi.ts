@@ -188,4 +188,5 @@ export const hi: Readonly<Record<string, string>> = {
   'HSN is 4 to 8 digits.': 'HSN 4 से 8 अंकों का होता है।',
   'NOTE (OPTIONAL)': 'नोट (ज़रूरी नहीं)',
   'Enter a valid rate first.': 'पहले सही रेट लिखें।',
+  'Cess to pay': 'सेस भरना है',
 }

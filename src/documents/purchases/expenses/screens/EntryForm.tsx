@@ -10,9 +10,9 @@ import { Input } from '../../../../ui/doc/Input'
 import { Note } from '../../../../ui/doc/Note'
 import { Section } from '../../../../ui/doc/Section'
 import { GuideAnchor } from '../../../../ui/page/GuideAnchor'
+import { FromAccount } from '../../parts/FromAccount'
 import { PAY_MODES } from '../../rules/payModes'
 import type { PurchaseStart } from '../../rules/purchaseStart'
-import { AccountPart } from '../parts/AccountPart'
 import { AmountPart, RatePart } from '../parts/AmountPart'
 import { CancelPart } from '../parts/CancelPart'
 import { CategoryPart } from '../parts/CategoryPart'
@@ -71,7 +71,12 @@ export function EntryForm({ onServiceBill, ...props }: EntryFormScreenProps) {
             />
           </>
         )}
-        <AccountPart form={form} />
+        <FromAccount
+          accounts={form.accounts}
+          mode={draft.source}
+          accountId={form.accountId}
+          onPick={(accountId) => change({ accountId })}
+        />
         <CategoryPart form={form} side={side} used={used} onServiceBill={onServiceBill} />
         <Input
           placeholder={tr(texts.party)}
@@ -90,7 +95,14 @@ export function EntryForm({ onServiceBill, ...props }: EntryFormScreenProps) {
             {problem}
           </Words>
         )}
-        {!online && <Words>{tr('This needs a connection.')}</Words>}
+        {!online ? (
+          <Words>{tr('This needs a connection.')}</Words>
+        ) : (
+          !form.hasAmount &&
+          !form.figures.isImpossible && (
+            <Words>{tr('Type the amount in rupees, like 526 or 526.50.')}</Words>
+          )
+        )}
         <GuideAnchor id="newExpense.save">
           <Btn
             label={isSaving ? tr('Saving…') : isCorrection ? tr('Save the correction') : add}

@@ -110,11 +110,8 @@ it('tells whoever saves second, and keeps what they typed', async () => {
   const note = 'Note to the customer (optional)'
   await press('Save draft', 'Edit')
   await user.type(await screen.findByPlaceholderText(note), 'By Monday')
-  await send(
-    `PATCH /estimates/${saved()[0]?.id}`,
-    { notes: 'By Friday' },
-    { 'X-Device-Id': 'other' },
-  )
+  const id = saved()[0]?.id ?? ''
+  await send(`PATCH /estimates/${id}`, { notes: 'By Friday' }, { 'X-Device-Id': 'other' })
   await press('Save changes')
   await screen.findByText(/^Somebody saved this since you opened it/)
   expect(saved()[0]?.notes).toBe('By Friday')
