@@ -126,16 +126,32 @@ test('without a bank account UPI is not in the drawer, though it is counted with
 
 test('what was counted is what there is, whatever had been sold before', async () => {
   const { add, balances, pay, post, waitUntil } = testBank()
-  await pay('UPI', 9_000_00)
+  const before = await pay('UPI', 9_000_00)
   await pay('CASH', 800_00)
   waitUntil('2026-07-10T06:00:00Z')
   const id = await add({ openingBalancePaise: 4_000_00, accountNumber: '50100012345678' })
   await pay('UPI', 100_00)
   expect(await balances()).toEqual({ HDFC: 4_100, total: 4_900 })
+  // Cancelled or written down later, the days before are still in what was counted.
+  await post(`/payments/${before}/cancel`, { reason: 'Typed twice' })
+  expect(await balances()).toEqual({ HDFC: 4_100, total: 4_900 })
   expect(
     await post('/bank-accounts', { name: 'X', type: 'BANK', accountNumber: '123' }),
   ).toMatchObject({ status: 400, error: 'An account number is 6 to 20 digits.' })
   expect(id).not.toBe('')
+})
+
+test('a drawer keeps what was counted in it when the first bank account is added', async () => {
+  const { add, balances, get, pay, waitUntil } = testBank()
+  await pay('UPI', 9_000_00)
+  waitUntil('2026-07-01T06:00:00Z')
+  await add({ name: 'Drawer', type: 'CASH', openingBalancePaise: 5_000_00 })
+  const drawer = () => get<CashSheet>('/bank-accounts/cash-sheet?day=2026-07-01')
+  expect(await drawer()).toMatchObject({ openingPaise: 5_000_00, closingPaise: 5_000_00 })
+  waitUntil('2026-07-09T06:00:00Z')
+  await add({ openingBalancePaise: 50_000_00 })
+  expect(await balances()).toEqual({ Drawer: 5_000, HDFC: 50_000, total: 55_000 })
+  expect(await drawer()).toMatchObject({ closingPaise: 5_000_00 })
 })
 
 test('a cheque is money when it clears; when it bounces its bill is owed again', async () => {

@@ -3,9 +3,9 @@ import type { BankAccount } from '../../../src/books/banking/client'
 import { indiaDay } from '../../../src/billing/indiaDay'
 import { isAccountNumber, isIfsc } from '../../../src/billing/typedFields'
 import { keepInBooks } from '../../core/books/books'
-import { type MoneyAccount, moneyAccounts, openingMoneySource } from '../../core/banking/accounts'
+import { type MoneyAccount, moneyAccounts } from '../../core/banking/accounts'
 import { cashSheet, newestOf } from '../../core/banking/ledger'
-import { openWith } from '../../core/banking/openings'
+import { openingMoneySource, openWith } from '../../core/banking/openings'
 import { type Held, heldAt } from '../../core/banking/places'
 import { statementCounts } from '../../core/banking/statementLines'
 import { checkNotMoved, moveMoney, transfers, transferSource } from '../../core/banking/transfers'
@@ -95,7 +95,7 @@ export const answers = area({
       const openingDay = openingBalanceDate ?? indiaDay(whole.madeAt())
       const { id } = moneyAccounts(whole).add({
         ...{ bankName: null, branch: null, accountNumber: null, ifsc: null, ...given },
-        ...{ openingPaise: 0, openingDay, openingPostedPaise: 0, switchedOffOn: null },
+        ...{ openingPaise: 0, openingDay, isCounted: false, switchedOffOn: null },
       })
       if (openingBalancePaise !== undefined) {
         openWith(whole, id, { countedPaise: openingBalancePaise, openingDay })

@@ -228,6 +228,32 @@ test('what the bank did before the account was opened is in its opening balance'
   expect((await reconciliation()).summary).toMatchObject({ unmatched: 1, ignored: 3 })
 })
 
+test('cheques that were on their way when the account was counted move it when the bank pays them', async () => {
+  const { act, brs, change, post, reconciliation, sendFile, waitUntil } = await testBank()
+  await post('/payments', { source: 'CHEQUE', amountPaise: 700_00, reference: '004512' })
+  await post('/purchases/bills', {
+    ...{ billDate: '2026-06-01', vendorName: 'Mill', paidPaise: 5_000_00, paymentMode: 'CHEQUE' },
+    lines: [{ description: 'Rice', quantity: '1', unitCostPaise: 5_000_00, gstRateBps: 0 }],
+  })
+  waitUntil('2026-06-10')
+  await change({ openingBalancePaise: 50_000_00, openingBalanceDate: '2026-06-05' })
+  await sendFile(
+    'import',
+    ['Date,Details,Out,In,Balance', '08-06-2026,CLG,5000,,45000', '09-06-2026,DEP,,700,45700'],
+    { headerRow: 0, date: 0, narration: 1, debit: 2, credit: 3, balance: 4 },
+  )
+  for (const { id: lineId, suggestion } of (await reconciliation()).lines) {
+    const entries = suggestion!.entries.map((one) => ({ kind: one.kind, id: one.id }))
+    expect((await act('match', { lineId, entries })).status).toBe(200)
+  }
+  expect((await reconciliation()).summary).toMatchObject({
+    ...{ matched: 2, statementBalancePaise: 45_700_00, booksBalancePaise: 45_700_00 },
+  })
+  for (const day of ['2026-06-08', '2026-06-09']) {
+    expect(await brs(day)).toMatchObject({ reconciled: true })
+  }
+})
+
 test('a match that came apart leaves nothing behind when its line gets another', async () => {
   const { act, get, post, reconciliation, sendFile, waitUntil } = await testBank()
   waitUntil('2026-06-03')

@@ -52,9 +52,10 @@ test('a bill that was tried as a sample is reported once the login works, and th
   const { shop, wait, ask, refusal, bill, rows, row } = await openShop()
   const [first, small] = [await bill('2026-08-04', BUYER), await bill('2026-08-04')]
   const late = await bill('2026-07-01', BUYER)
-  expect((await rows()).counts).toEqual({
-    ...{ generated: 0, pending: 2, cancelled: 0, not_applicable: 1 },
-  })
+  const { counts, invoices } = await rows()
+  expect(counts).toEqual({ generated: 0, pending: 2, cancelled: 0, not_applicable: 1 })
+  // What the portal does not take any more stands behind.
+  expect(invoices.map(({ invoiceId }) => invoiceId)).toEqual([first, small, late])
   expect((await row(small))?.irnReason).toBe('NO_BUYER_GSTIN')
   await ask(`POST /e-invoice/${first}/generate`, {})
   expect(await row(first)).toMatchObject({ irnStatus: 'generated', irnMode: 'sample' })

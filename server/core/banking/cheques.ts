@@ -135,8 +135,11 @@ function paymentOf(shop: Shop, id: string): Saved<Payment> | null {
 }
 
 /** The bank has paid it: from now on it is money. */
-export function clearCheque(shop: Shop, id: string): Row {
-  const chequeClearedOn = indiaDay(shop.madeAt())
+export function clearCheque(
+  shop: Shop,
+  id: string,
+  chequeClearedOn = indiaDay(shop.madeAt()),
+): Row {
   const given = givenCheque(shop, id)
   if (given) {
     checkWaits(statusOfGiven(given))

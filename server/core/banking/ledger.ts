@@ -1,8 +1,9 @@
 import type { CashSheet } from '../../../src/books/accounting/client'
 import { MOVEMENT_WORDS } from '../../../src/books/banking/rules/movementWords'
 import type { Shop } from '../../frame/shop'
-import { type Days, LAST_DAY } from '../books/voucher'
-import { moneyAccounts } from './accounts'
+import { addDays } from '../../../src/billing/lawDays'
+import { type Days, FIRST_DAY, LAST_DAY } from '../books/voucher'
+import { countedOn, moneyAccounts } from './accounts'
 import { dayOfNewest, heldAt, isInDrawer, type Movement, movementsOf } from './places'
 
 export function rowOf({ voucher, day, paise, isUncleared }: Movement) {
@@ -46,6 +47,24 @@ export function statementOf(shop: Shop, accountId: string, days: Days) {
   }
 }
 
+/**
+ * Money that counts with a cash box though it never lay in one: of a shop without a bank account. What came before
+ * the box was counted is no part of it.
+ */
+function elsewhere(shop: Shop, day: string): (boxId: string | null) => number {
+  const heldOn = (end: string) =>
+    heldAt(shop, end, {
+      counts: ({ bankAccountId, mode }) => !isInDrawer(Boolean(bankAccountId), mode),
+    })
+  const now = heldOn(day)
+  return (boxId) => {
+    const paise = now.get(boxId)?.paise ?? 0
+    const counted = boxId ? countedOn(moneyAccounts(shop).get(boxId)) : FIRST_DAY
+    if (paise === 0 || counted === FIRST_DAY || counted > day) return paise
+    return paise - (heldOn(addDays(counted, -1) ?? counted).get(boxId)?.paise ?? 0)
+  }
+}
+
 /** What came into the shop's cash boxes on a day, and went out. */
 export function cashSheet(shop: Shop, day: string): CashSheet {
   const boxes = new Set<string | null>(
@@ -66,11 +85,11 @@ export function cashSheet(shop: Shop, day: string): CashSheet {
     })
   const inPaise = rows.reduce((sum, row) => sum + row.inPaise, 0)
   const outPaise = rows.reduce((sum, row) => sum + row.outPaise, 0)
-  const held = heldAt(shop, day, ({ bankAccountId, mode }) =>
-    isInDrawer(Boolean(bankAccountId), mode),
-  )
+  const paiseElsewhere = elsewhere(shop, day)
   let closingPaise = 0
-  for (const [id, { paise }] of held) if (boxes.has(id)) closingPaise += paise
+  for (const [id, { paise }] of heldAt(shop, day)) {
+    if (boxes.has(id)) closingPaise += paise - paiseElsewhere(id)
+  }
   // What was counted when the account was opened was there when that day began.
   return { openingPaise: closingPaise - inPaise + outPaise, closingPaise, inPaise, outPaise, rows }
 }

@@ -9,6 +9,7 @@ import {
   isWithin,
   LAST_DAY,
   type Voucher,
+  type VoucherType,
 } from '../books/voucher'
 import { moneyAccounts } from './accounts'
 
@@ -34,8 +35,21 @@ function stretchesOf(shop: Shop): Stretch[] {
   })
 }
 
-const placeOf = ({ bankId, cashId }: Stretch, { bankAccountId, mode = '' }: Amount) =>
-  bankAccountId ?? (isBankMode(mode) ? bankId : cashId)
+const placeOf = (
+  { bankId, cashId }: Stretch,
+  { bankAccountId, mode = '' }: Pick<Amount, 'bankAccountId' | 'mode'>,
+) => bankAccountId ?? (isBankMode(mode) ? bankId : cashId)
+
+/** Where money counts that came on a day. */
+export function placeAt(
+  shop: Shop,
+): (money: Pick<Amount, 'bankAccountId' | 'mode'>, day: string) => string | null {
+  const stretches = stretchesOf(shop)
+  return (money, day) => {
+    const stretch = stretches.find((one) => isWithin(day, one))
+    return stretch ? placeOf(stretch, money) : null
+  }
+}
 
 /** While a shop has no bank account, its UPI money counts with the cash; it never lies in the drawer. */
 export const isInDrawer = (isNamed: boolean, mode = ''): boolean => isNamed || !isBankMode(mode)
@@ -46,20 +60,24 @@ export interface Held {
   unclearedPaise: number
 }
 
-/**
- * What the books say that each account held at the end of a day, by its id.
- * @param counts which money is counted; all of it, if left out
- */
+/** Which money is counted; all of it, if left out. */
+interface Counts {
+  counts?: (amount: Amount) => boolean
+  types?: readonly VoucherType[]
+}
+
+/** What the books say that each account held at the end of a day, by its id. */
 export function heldAt(
   shop: Shop,
   day = LAST_DAY,
-  counts: (amount: Amount) => boolean = () => true,
+  { counts = () => true, types }: Counts = {},
 ): Map<string | null, Held> {
   const held = new Map<string | null, Held>()
   for (const stretch of stretchesOf(shop)) {
     if (stretch.from > day) break
     const to = stretch.to < day ? stretch.to : day
-    for (const amount of sumsOf(shop, { from: stretch.from, to }).flatMap((sum) => sum.amounts)) {
+    const sums = sumsOf(shop, { from: stretch.from, to }, 'all', types)
+    for (const amount of sums.flatMap((sum) => sum.amounts)) {
       if (amount.account !== 'money' || !counts(amount)) continue
       const id = placeOf(stretch, amount)
       const { paise, unclearedPaise } = held.get(id) ?? { paise: 0, unclearedPaise: 0 }

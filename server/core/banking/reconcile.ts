@@ -171,7 +171,7 @@ export function matchEntries(
     if (!isNamed) placing(kind)?.(shop, id, accountId)
     const given = kind === 'supplier-payment' ? givenCheque(shop, id) : null
     const wasCleared = isUncleared || (given !== null && statusOfGiven(given) === 'PENDING')
-    if (wasCleared) clearCheque(shop, id)
+    if (wasCleared) clearCheque(shop, id, line.txnDate)
     return { kind, id, wasPlaced: !isNamed, wasCleared }
   })
   return statementRows(shop).change(lineId, { matched, isIgnored: false })

@@ -64,6 +64,12 @@ export const moneyVouchersOf = (shop: Shop, asked: Asked): Voucher[] =>
     SOURCES.filter((source) => source !== billSource),
   )
 
+/** All kinds of documents that can move money: what was there before the books began moved none. */
+export const movingTypes = (): VoucherType[] =>
+  SOURCES.flatMap((source) =>
+    source === billSource || source.type === 'opening-balance' ? [] : source.type,
+  )
+
 /** How a kind of document is told where its money is; undefined for one that cannot keep it. */
 export const placing = (type: VoucherType): Source['place'] =>
   SOURCES.find((source) => source.type === type && source.place)?.place

@@ -1,9 +1,12 @@
 import type { EInvoiceList, EInvoiceRow } from '../../../src/tax/einvoice/client'
 import { EWB_THRESHOLD_PAISE } from '../../../src/tax/einvoice/rules/timeWindows'
 import { indiaDay } from '../../../src/billing/indiaDay'
+import { IRP_DAYS, irpWindow } from '../../../src/billing/irpWindow'
+import { addDays } from '../../../src/billing/lawDays'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { type Bill, bills, inputs } from '../bills/bills'
+import { FIRST_DAY } from '../books/voucher'
 import { businessOf } from '../business'
 import { gstProfileOf } from '../gstProfile'
 import { ewayBillOf, mayRaise, sentEway } from './ewayBills'
@@ -88,6 +91,13 @@ function counts(shop: Shop, live: number, isMandatory: boolean): EInvoiceList['c
   }
 }
 
+/** The first day whose bills the portal still takes. What is older would fill the list for good. */
+function oldestTaken(shop: Shop): string {
+  const today = indiaDay(shop.db.now())
+  const { applies } = irpWindow(today, today, businessOf(shop).aatoCrore)
+  return (applies && addDays(today, 1 - IRP_DAYS)) || FIRST_DAY
+}
+
 /** What is to be reported comes first, then what is on the road, then the newest. */
 export function eInvoices(shop: Shop, limit: number, named?: string): EInvoiceList {
   const live = Number(isLive(shop))
@@ -103,10 +113,14 @@ export function eInvoices(shop: Shop, limit: number, named?: string): EInvoiceLi
        )
        SELECT bill.id FROM records AS bill LEFT JOIN irn USING (id)
        WHERE ${ISSUED}
-       ORDER BY (:isMandatory AND ${TO_REPORT} AND irn.id IS NULL) DESC,
+       ORDER BY (:isMandatory AND ${TO_REPORT} AND irn.id IS NULL
+           AND date(json_extract(data, '$.invoiceDate'), '+330 minutes') >= :oldest) DESC,
          bill.id IN (SELECT id FROM eway) DESC, json_extract(data, '$.invoiceDate') DESC
        LIMIT :limit`,
-      { live, limit, isMandatory: Number(isMandatory), now: shop.db.stamp() },
+      {
+        ...{ live, limit, isMandatory: Number(isMandatory), now: shop.db.stamp() },
+        oldest: oldestTaken(shop),
+      },
     )
     .map(({ id }) => id)
   const all = new Set([...(named && bills(shop).find(named) ? [named] : []), ...ids])
