@@ -73,3 +73,19 @@ export function businessOf(shop: Shop): Saved<Business> {
 /** How the shop was registered on a day: what it bought before a change is claimed as it was then. */
 export const schemeOn = (business: Business, day: string): CreditScheme =>
   business.formerSchemes?.find(({ until }) => day <= until) ?? business
+
+export type Registration = Business['registrationType']
+
+/** Whether a shop was registered so on one of some days: it owes the returns of that registration for them. */
+export function wasRegistered(
+  business: Business,
+  as: Registration,
+  { from, to }: { from: string; to: string },
+): boolean {
+  const { gstRegisteredOn } = business
+  return [from, to].some((day) =>
+    gstRegisteredOn && day < gstRegisteredOn
+      ? as === 'unregistered'
+      : schemeOn(business, day).registrationType === as,
+  )
+}

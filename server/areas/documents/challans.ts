@@ -53,10 +53,16 @@ export const answers = area({
       checkSeen(shop, challans(shop), params.id, header('X-Base-Version'))
       return sentChallan(shop, changeChallan(shop, params.id, body(challanInput.partial())))
     }),
-    'POST /delivery-challans/{id}/dispatch': may('billing.write', ({ shop, params, body }) => {
-      const { godownId = null } = body(z.object({ godownId: text(100).nullish() }))
-      return sentChallan(shop, dispatchChallan(shop, params.id, godownId))
-    }),
+    'POST /delivery-challans/{id}/dispatch': may(
+      'billing.write',
+      ({ shop, params, body, header }) => {
+        if (challans(shop).get(params.id).status === 'DRAFT') {
+          checkSeen(shop, challans(shop), params.id, header('X-Base-Version'))
+        }
+        const { godownId = null } = body(z.object({ godownId: text(100).nullish() }))
+        return sentChallan(shop, dispatchChallan(shop, params.id, godownId))
+      },
+    ),
     'POST /delivery-challans/{id}/receive-back': may('billing.write', ({ shop, params, body }) => {
       const { note = null } = body(z.object({ note: text(500).nullish() }))
       return sentChallan(shop, receiveBack(shop, params.id, note))

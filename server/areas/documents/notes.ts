@@ -78,8 +78,9 @@ export const answers = area({
       return sent(shop, after)
     }),
     'POST /credit-notes/{id}/issue': may('billing.adjust', (call) => {
-      const { shop, params } = call
+      const { shop, params, header } = call
       const wasIssued = creditNotes(shop).get(params.id).status === 'ISSUED'
+      if (!wasIssued) checkSeen(shop, creditNotes(shop), params.id, header('X-Base-Version'))
       const note = issueCredit(shop, params.id)
       if (!wasIssued) noteVersion(call, 'credit_note', 'original', note)
       return sent(shop, note)

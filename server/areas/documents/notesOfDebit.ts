@@ -71,8 +71,9 @@ export const answers = area({
       return sent(shop, after)
     }),
     'POST /sales-debit-notes/{id}/issue': may('billing.adjust', (call) => {
-      const { shop, params } = call
+      const { shop, params, header } = call
       const wasIssued = salesDebitNotes(shop).get(params.id).status === 'ISSUED'
+      if (!wasIssued) checkSeen(shop, salesDebitNotes(shop), params.id, header('X-Base-Version'))
       const note = issueDebit(shop, params.id)
       if (!wasIssued) noteVersion(call, 'sales_debit_note', 'original', note)
       return sent(shop, note)

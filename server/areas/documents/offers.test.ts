@@ -322,3 +322,25 @@ test('a form that began before another phone saved the same document is told, an
     expect([path, ...answers]).toEqual([path, 200, 200, 'CHANGED_MEANWHILE'])
   }
 })
+
+test('what another phone has changed meanwhile is neither issued nor sent off unseen', async () => {
+  const { contactId, productId, make, phone, press } = await open()
+  const lines = [{ productId, quantity: '4' }]
+  const draft = { contactId, invoiceDate: '2026-12-22T06:00:00Z', lines }
+  const bill = await press<Saved<Bill>>(`/invoices/${(await make('/invoices', draft)).id}/issue`)
+  const line = { originalInvoiceLineId: bill.lines[0]?.id, quantity: '1' }
+  const drafts = [
+    ['/invoices', 'issue', draft],
+    ['/delivery-challans', 'dispatch', { contactId, reason: 'LINE_SALE', lines }],
+    ['/credit-notes', 'issue', { originalInvoiceId: bill.id, reason: 'Torn', lines: [line] }],
+  ] as const
+  for (const [path, step, body] of drafts) {
+    const { id, updatedAt } = await make(path, body)
+    const { originalInvoiceId: _bill, ...changes } = { originalInvoiceId: null, ...body }
+    await phone('phone-2')(`PATCH ${path}/${id}`, changes)
+    const go = async (began: object) =>
+      (await phone('phone-1')(`POST ${path}/${id}/${step}`, {}, { ...began })).details?.code
+    expect([path, await go({ 'X-Base-Version': updatedAt })]).toEqual([path, 'CHANGED_MEANWHILE'])
+    expect([path, await go({})]).toEqual([path, undefined])
+  }
+})

@@ -104,6 +104,35 @@ test('credit on the portal is compared with the books, answered, and final once 
   expect(await refusal('/gst-compliance/ims/actions', reject)).toBe('RETURN_FILED')
 })
 
+test('numbers that look alike are two bills, and an expense is found without one', async () => {
+  const { shop, ask, buy, send } = openShop()
+  await send(`PATCH /businesses/${shop.id}`, { gstin: '24AAACC1206D1ZM' })
+  await send('POST /contacts', { displayName: 'Fast Net', type: 'VENDOR', gstin: MILL })
+  await buy('1-12', 1_000, 18)
+  await buy('11-2', 2_000, 18)
+  for (const day of ['2026-06-10', '2026-07-10']) {
+    await ask('/finance/expenses', {
+      ...{ taxablePaise: 550_00, gstRateBps: 1800, expenseDate: `${day}T06:00:00Z` },
+      ...{ category: 'Phone & internet', vendorName: 'Fast Net', paymentSource: 'UPI' },
+    })
+  }
+  const portalBill = (invoiceNumber: string, tax: number) => ({
+    ...{ supplierGstin: MILL, supplierName: 'MILL', invoiceNumber, invoiceDate: '2026-07-09' },
+    ...{ taxableValue: tax, igst: tax, cgst: 0, sgst: 0, cess: 0, itcAvailable: true },
+  })
+  await ask('/gst-returns/2b/import', {
+    ...{ period: '072026', sourceLabel: 'july.json', gstin: '24AAACC1206D1ZM' },
+    invoices: [portalBill('11/2', 360), portalBill('1/12', 180), portalBill('FN-7781', 99)],
+  })
+  expect(await ask<ItcMatch>('/gst-returns/itc-match?period=072026')).toMatchObject({
+    ...{ matched: { count: 3, bookItcPaise: 639_00 }, mismatched: { count: 0 } },
+    ...{ missingIn2b: { count: 0 }, missingInBooks: { count: 0 } },
+  })
+  expect(await ask<ItcMatch>('/gst-returns/itc-match?period=062026')).toMatchObject({
+    missingIn2b: { count: 1, bookItcPaise: 99_00 },
+  })
+})
+
 test('a return is filed by the codes of the portal, and only then has a number', async () => {
   const { shop, wait, ask, refusal } = openShop()
   const codes: string[] = []

@@ -2,7 +2,7 @@ import { z } from 'zod'
 import { indiaDay } from '../../../src/billing/indiaDay'
 import { fyStartYear } from '../../../src/billing/lawDays'
 import { FIRST_DAY } from '../../core/books/voucher'
-import { businessOf } from '../../core/business'
+import { businessOf, wasRegistered } from '../../core/business'
 import { figuresOf } from '../../core/figures/figures'
 import { returnCalendar } from '../../core/returns/calendar'
 import { cmp08Of, gstr4Of } from '../../core/returns/annual'
@@ -34,10 +34,14 @@ function ofComposition(shop: Shop, form: 'CMP08' | 'GSTR4', period: string) {
 }
 
 function lateFee(shop: Shop, { returnType: form, period, filedOn }: z.output<typeof asked>) {
-  const { days, dueDay } = returnPeriod(form, period, businessOf(shop).stateCode)
+  const business = businessOf(shop)
+  const { days, dueDay, label } = returnPeriod(form, period, business.stateCode)
   const filed = isPortalReturn(form) ? filedWith(shop, form, period).at(-1) : null
   const filing = filed ?? (isPortalReturn(form) ? filingOf(shop, form, period) : null)
-  const filedAt = filed?.filedAt ?? null
+  const filedAt =
+    filed?.filedAt ?? (form === 'GSTR9' ? (business.annualReturnFiled?.[label] ?? null) : null)
+  // No return is owed for the time before the shop was registered so.
+  const isOwed = !isPortalReturn(form) || wasRegistered(business, 'regular', days)
   const { outputTaxPaise, netPayablePaise } =
     form === 'CMP08' || form === 'GSTR4'
       ? ofComposition(shop, form, period)
@@ -47,7 +51,7 @@ function lateFee(shop: Shop, { returnType: form, period, filedOn }: z.output<typ
   return {
     ...lateFeeOf({
       ...{ form, dueDay, cashTaxPaise: netPayablePaise },
-      filedOn: filedOn ?? indiaDay(filedAt ?? shop.db.now()),
+      filedOn: isOwed ? (filedOn ?? indiaDay(filedAt ?? shop.db.now())) : dueDay,
       isNil: outputTaxPaise === 0 && netPayablePaise === 0,
       turnoverPaise: figuresOf(shop, form === 'GSTR9' ? days : lastYear).netSalesPaise,
     }),

@@ -259,6 +259,49 @@ test('a shop that changes how often it files owes no month twice', async () => {
   expect([await overdue(), await drafts(), await file('Q12026')]).toEqual([[], [], 'RETURN_FILED'])
 })
 
+test('returns are owed for the time for which a shop was registered, and no other', async () => {
+  const { shop, clock, join, make } = testShop('retail', '2026-04-02T06:00:00Z')
+  const on = (day: string) => {
+    clock.now = Date.parse(`${day}T06:00:00Z`)
+    return join(shop).send
+  }
+  const register = (send: ReturnType<typeof on>, change: object) =>
+    send(`PATCH /businesses/${shop.id}`, change)
+  const due = async (send: ReturnType<typeof on>, from: string, to: string) => {
+    const path = `GET /gst-compliance/calendar?from=${from}&to=${to}`
+    const { items } = (await send<{ items: CalendarEntry[] }>(path)).data
+    return items.map(
+      ({ key, filed, overdue }) => `${key}${filed ? ' filed' : ''}${overdue ? ' late' : ''}`,
+    )
+  }
+  await register(on('2026-04-02'), { registrationType: 'unregistered' })
+  const item = { name: 'Tyre', hsnCode: '4011', sellingPricePaise: 100_00, defaultGstRateBps: 1800 }
+  const { id: productId } = await make('/products', item)
+  const { id: contactId } = await make('/contacts', { displayName: 'Taxi', stateCode: '24' })
+  const lines = [{ productId, quantity: '1' }]
+  const bill = { contactId, invoiceDate: '2026-04-02T06:00:00Z', lines }
+  const { id } = await make('/invoices', bill)
+  await make(`/invoices/${id}/issue`, {})
+
+  await register(on('2026-06-10'), {
+    ...{ gstin: '24AAACC1206D1ZM', registrationType: 'regular', gstRegisteredOn: '2026-06-10' },
+  })
+  let send = on('2026-07-25')
+  expect(await due(send, '2026-07-25', '2026-08-15')).toEqual([
+    ...['GSTR1-062026 late', 'GSTR3B-062026 late', 'GSTR1-072026'],
+  ])
+  const late = 'GET /gst-compliance/late-fee?returnType=GSTR3B&period=042026'
+  expect((await send<LateFeeAnswer>(late)).data.totalPaise).toBe(0)
+
+  await register(on('2027-04-01'), { registrationType: 'composition' })
+  send = on('2027-04-15')
+  expect((await due(send, '2027-04-15', '2027-07-31')).slice(-2)).toEqual([
+    ...['GSTR3B-032027', 'CMP08-Q12027'],
+  ])
+  await register(send, { annualReturnFiled: { fy: '2026-27', date: '2027-04-15' } })
+  expect(await due(send, '2027-12-25', '2027-12-31')).toEqual(['GSTR9-FY2026 filed'])
+})
+
 test('cess is owed beside the GST, and no credit pays for it', async () => {
   const { make, send, clock, join, shop } = testShop('kirana', '2026-05-10T06:00:00Z')
   const tobacco = await make('/products', {

@@ -160,6 +160,9 @@ export const BILLS_OF_DAYS = documentsOf(BILL)
 export const PAYMENTS_OF_DAYS = documentsOf(PAYMENT)
 export const PAYMENTS_ELSEWHERE = documentsOf(ELSEWHERE)
 
+export const DAY_OF_FIRST_BILL = `SELECT min(${BILL.day}) AS day FROM records
+  WHERE business_id = :business AND kind = '${BILL.kind}' AND ${BILL.counts}`
+
 const newestOf = ({ kind, counts, day }: Heads): string =>
   `SELECT * FROM records WHERE business_id = :business AND kind = '${kind}' AND ${counts}
    ORDER BY ${day} DESC, created_at DESC LIMIT :limit`

@@ -2,23 +2,24 @@ import { indiaDay } from '../../../src/billing/indiaDay'
 import { addDays, fyStartYear } from '../../../src/billing/lawDays'
 import type { CalendarEntry } from '../../../src/tax/compliance/client'
 import type { Shop } from '../../frame/shop'
+import { DAY_OF_FIRST_BILL } from '../books/heads'
 import type { Days } from '../books/voucher'
-import { type Business, businessOf } from '../business'
+import { businessOf, type Registration, wasRegistered } from '../business'
 import { figuresOf } from '../figures/figures'
 import { isPortalReturn, type ReturnForm, returnPeriod } from './dueDays'
-import { isFiled } from './filings'
+import { gstFilings, isFiled } from './filings'
 import { periodOfMonth } from './periods'
 
-/** The returns of a shop by how it is registered, each with how many months one covers. */
-function formsOf({ registrationType, gstFilingFrequency }: Business): [ReturnForm, 1 | 3 | 12][] {
-  if (registrationType === 'composition') {
+/** The returns that a registration asks for, each with how many months one covers. */
+function formsOf(registration: Registration, isQuarterly: boolean): [ReturnForm, 1 | 3 | 12][] {
+  if (registration === 'composition') {
     return [
       ['CMP08', 3],
       ['GSTR4', 12],
     ]
   }
-  if (registrationType !== 'regular') return []
-  const months = gstFilingFrequency === 'QUARTERLY' ? 3 : 1
+  if (registration !== 'regular') return []
+  const months = isQuarterly ? 3 : 1
   return [
     ['GSTR1', months],
     ['GSTR3B', months],
@@ -50,31 +51,44 @@ function periodKeys(today: string, months: 1 | 3 | 12): string[] {
 /** What falls due in these days, and before them whatever is still open. */
 export function returnCalendar(shop: Shop, from: string, to: string): CalendarEntry[] {
   const business = businessOf(shop)
+  const { registrationType, formerSchemes = [], gstFilingFrequency, stateCode } = business
   const today = indiaDay(shop.db.now())
-  const first = shop.row<{ day: string | null }>(
-    `SELECT date(min(json_extract(data, '$.invoiceDate')), '+330 minutes') AS day FROM records
-     WHERE business_id = :business AND kind = 'invoice'
-       AND json_extract(data, '$.status') <> 'OLD'`,
-  )?.day
   const inSight = addDays(from, -DAYS_IN_SIGHT) ?? from
-  return formsOf(business)
-    .flatMap(([form, months]) =>
-      periodKeys(today, months).map((key) => {
-        const { days, label, dueDay } = returnPeriod(form, key, business.stateCode)
-        const filed = isPortalReturn(form) && isFiled(shop, form, key)
-        return { form, key, days, label, dueDay, filed }
-      }),
+  const open = new Set(gstFilings(shop).flatMap(({ id, status }) => (status === 'FILED' ? [] : id)))
+  const first = shop.row<{ day: string | null }>(DAY_OF_FIRST_BILL)?.day ?? today
+  /** Whether the shop can say here that it has filed such a return. */
+  const isRecorded = (form: ReturnForm): boolean =>
+    isPortalReturn(form) && registrationType === 'regular'
+  const isDone = (form: ReturnForm, key: string, label: string): boolean =>
+    isPortalReturn(form)
+      ? isFiled(shop, form, key)
+      : form === 'GSTR9' && Boolean(business.annualReturnFiled?.[label])
+
+  const registrations = new Set([
+    registrationType,
+    ...formerSchemes.map((one) => one.registrationType),
+  ])
+  return [...registrations]
+    .flatMap((registration) =>
+      formsOf(registration, gstFilingFrequency === 'QUARTERLY').flatMap(([form, months]) =>
+        periodKeys(today, months)
+          .map((key) => ({ form, key, ...returnPeriod(form, key, stateCode) }))
+          .filter(({ days }) => wasRegistered(business, registration, days)),
+      ),
     )
-    .filter(({ form, days, dueDay, filed }) =>
-      dueDay >= from
-        ? dueDay <= to && days.from <= today
-        : // A shop owes no return for the time before its first bill.
-          !filed && days.to >= (first ?? today) && (isPortalReturn(form) || dueDay >= inSight),
-    )
+    .map((one) => ({ ...one, filed: isDone(one.form, one.key, one.label) }))
+    .filter(({ form, key, days, dueDay, filed }) => {
+      if (dueDay >= from) return dueDay <= to && days.from <= today
+      // A shop owes no return for the time before its first bill.
+      if (filed || days.to < first) return false
+      return isRecorded(form) ? open.has(`${form}-${key}`) : dueDay >= inSight
+    })
     .toSorted((a, b) => (a.dueDay < b.dueDay ? -1 : a.dueDay > b.dueDay ? 1 : 0))
-    .map(({ form, key, days, label, dueDay, filed }) => ({
-      ...{ key: `${form}-${key}`, form, periodLabel: label, dueDate: dueDay, filed },
-      overdue: isPortalReturn(form) && !filed && dueDay < today,
-      optional: isOptional(shop, form, days),
-    }))
+    .map(({ form, key, days, label, dueDay, filed }) => {
+      const optional = isOptional(shop, form, days)
+      return {
+        ...{ key: `${form}-${key}`, form, periodLabel: label, dueDate: dueDay, filed, optional },
+        overdue: !filed && dueDay < today && (isRecorded(form) || (form === 'GSTR9' && !optional)),
+      }
+    })
 }

@@ -3,7 +3,7 @@ import { refuse } from '../../frame/refusal'
 import type { Records, Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { ALL_DAYS } from '../books/voucher'
-import { businessOf } from '../business'
+import { businessOf, wasRegistered } from '../business'
 import { figuresBy, WITH_GST } from '../figures/figures'
 import { fiscalYearOf } from '../numbers'
 import { added, paidBack, sumOf, taxOf } from './creditLeft'
@@ -123,7 +123,8 @@ export const NO_TAX: Payable = { outputTaxPaise: 0, eligibleItcPaise: 0, netPaya
 
 /** Every period that is over and has documents, and the last one in any case; the newest first. */
 function periodsToFile(shop: Shop): [string, Payable][] {
-  const isQuarterly = businessOf(shop).gstFilingFrequency === 'QUARTERLY'
+  const business = businessOf(shop)
+  const isQuarterly = business.gstFilingFrequency === 'QUARTERLY'
   const now = shop.db.now()
   const today = new Date(now + 330 * 60_000)
   const monthsAgo = isQuarterly ? 3 : 1
@@ -131,7 +132,11 @@ function periodsToFile(shop: Shop): [string, Payable][] {
   const lastPeriod = periodOfMonth(last.toISOString().slice(0, 7), isQuarterly)
   const periods = payableByPeriod(shop, isQuarterly)
   if (!periods.has(lastPeriod)) periods.set(lastPeriod, NO_TAX)
-  return [...periods].filter(([period]) => isOver(period, now)).toReversed()
+  return [...periods]
+    .filter(
+      ([period]) => isOver(period, now) && wasRegistered(business, 'regular', daysOfPeriod(period)),
+    )
+    .toReversed()
 }
 
 const sent = (filing: Saved<Filing>): GstFiling => filing

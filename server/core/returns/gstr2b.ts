@@ -1,5 +1,6 @@
 import { createHash } from 'node:crypto'
 import type { Gstr2bMonth, ItcMatch, ItcMatchRow } from '../../../src/tax/returns/client'
+import { daysBetween } from '../../../src/billing/lawDays'
 import { refuse } from '../../frame/refusal'
 import type { Records } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
@@ -88,22 +89,33 @@ export const creditIn2b = (shop: Shop, months: readonly { key: string }[]): numb
   sumOf(months, ({ key }) => sumOf(bills2b(shop, key) ?? [], creditOf))
 
 /** Suppliers and shops write one number in many ways: "INV/0042", "inv-42". */
-const plainNumber = (number: string): string =>
+const partsOf = (number: string): string[] =>
   number
     .toUpperCase()
     .split(/[^A-Z0-9]+/)
     .map((part) => part.replace(/^0+(?=.)/, ''))
-    .join('')
+    .filter((part) => part !== '')
 
-/** The same number comes again in another year. */
-const nameOf = (gstin: string, number: string, day: string): string =>
-  `${gstin} ${plainNumber(number)} ${fiscalYearOf(/^\d{4}-\d\d-\d\d$/.test(day) ? day : 0)}`
-
-interface BookBill {
-  day: string
-  partyName: string
+interface Named {
   gstin: string
   number: string
+  day: string
+}
+
+/** The same number comes again in another year. */
+const nameBy =
+  (between: string) =>
+  ({ gstin, number, day }: Named): string | null => {
+    const parts = partsOf(number)
+    const year = fiscalYearOf(/^\d{4}-\d\d-\d\d$/.test(day) ? day : 0)
+    return parts.length === 0 ? null : `${gstin} ${parts.join(between)} ${year}`
+  }
+
+/** Some write "INV42", but "1-12" is not "11-2" where both are there. */
+const NAMES = [nameBy('/'), nameBy('')]
+
+interface BookBill extends Named {
+  partyName: string
   taxPaise: number
   creditPaise: number
   /** The shop pays its tax itself: whether the supplier tells of it or not, the credit is the shop's own. */
@@ -111,22 +123,23 @@ interface BookBill {
 }
 
 /** The bills of registered suppliers, each with what the books claim back on it. */
-function booksBills(shop: Shop): Map<string, BookBill> {
-  const documents = new Map<string, BookBill>()
+function booksBills(shop: Shop): BookBill[] {
   const isBill = ({ type }: Bought): boolean => type === 'purchase' || type === 'expense'
-  for (const line of boughtLines(shop, ALL_DAYS)) {
-    const { gstin, number, day, partyName, taxes, unclaimed, reverseCharge } = line
-    if (!gstin || !isBill(line)) continue
-    const name = nameOf(gstin, number ?? '', day)
-    const sofar = documents.get(name)
-    const tax = taxOf(taxes)
-    documents.set(name, {
-      ...{ day, partyName, gstin, number: number ?? '', reverseCharge },
-      taxPaise: (sofar?.taxPaise ?? 0) + tax,
-      creditPaise: (sofar?.creditPaise ?? 0) + (unclaimed ? 0 : tax),
-    })
-  }
-  return documents
+  return [...boughtLines(shop, ALL_DAYS)].filter(isBill).flatMap((bought) => {
+    const { gstin, number, day, partyName, taxes, unclaimed, reverseCharge } = bought
+    const taxPaise = taxOf(taxes)
+    return gstin
+      ? {
+          ...{ day, partyName, gstin, number: number ?? '', reverseCharge, taxPaise },
+          creditPaise: unclaimed ? 0 : taxPaise,
+        }
+      : []
+  })
+}
+
+interface OnPortal extends Named {
+  bill: PortalBill
+  month: string
 }
 
 /** Paise that rounding leaves between two programs are no difference. */
@@ -135,24 +148,63 @@ const NEARLY_PAISE = 100
 const isSame = (book: BookBill, bill: PortalBill): boolean =>
   Math.abs(book.taxPaise - bill.taxPaise) < NEARLY_PAISE
 
+const A_MONTH = 31
+
+/** An expense has no bill's number: the supplier, the tax and about the day say which one it is. */
+const isLikely = (book: BookBill, { bill, gstin, day }: OnPortal): boolean =>
+  book.number === '' &&
+  book.gstin === gstin &&
+  isSame(book, bill) &&
+  Math.abs(daysBetween(book.day, day) ?? Infinity) <= A_MONTH
+
+/** Each of the portal's bills with the one of the books that it is, and each of these once. */
+function paired(portal: readonly OnPortal[], books: readonly BookBill[]): Map<OnPortal, BookBill> {
+  const pairs = new Map<OnPortal, BookBill>()
+  const left = new Set(books)
+  const pair = (one: OnPortal, book: BookBill | undefined): void => {
+    if (!book) return
+    pairs.set(one, book)
+    left.delete(book)
+  }
+  for (const nameOf of NAMES) {
+    const byName = Map.groupBy(left, nameOf)
+    for (const one of portal) {
+      const name = pairs.has(one) ? null : nameOf(one)
+      if (name) pair(one, byName.get(name)?.shift())
+    }
+  }
+  const nameless = [...left].filter(({ number }) => number === '')
+  for (const one of portal) {
+    if (pairs.has(one)) continue
+    pair(
+      one,
+      nameless.find((book) => left.has(book) && isLikely(book, one)),
+    )
+  }
+  return pairs
+}
+
 /** The portal's bills of a period beside those of the books: by GSTIN and number, whatever their month. */
 export function itcMatch(shop: Shop, period: string): ItcMatch {
   const days: Days = daysOfPeriod(period)
-  const books = booksBills(shop)
   const keys = new Set(keysOf(period))
-  const onPortal = new Map<string, { bill: PortalBill; isOfPeriod: boolean }>()
-  for (const { id: month, bills } of imports(shop).list()) {
-    for (const bill of bills) {
-      const name = nameOf(bill.supplierGstin, bill.invoiceNumber, bill.invoiceDate)
-      onPortal.set(name, { bill, isOfPeriod: keys.has(month) })
-    }
-  }
+  const books = booksBills(shop)
+  const portal = imports(shop)
+    .list()
+    .flatMap(({ id: month, bills }) =>
+      bills.map((bill): OnPortal => {
+        const { supplierGstin: gstin, invoiceNumber: number, invoiceDate: day } = bill
+        return { gstin, number, day, bill, month }
+      }),
+    )
+  const pairs = paired(portal, books)
   const matched: ItcMatchRow[] = []
   const mismatched: ItcMatchRow[] = []
   const missingInBooks: ItcMatchRow[] = []
-  for (const [name, { bill, isOfPeriod }] of onPortal) {
-    if (!isOfPeriod) continue
-    const book = books.get(name)
+  for (const one of portal) {
+    if (!keys.has(one.month)) continue
+    const { bill } = one
+    const book = pairs.get(one)
     const row = {
       ...{ supplierName: bill.supplierName, supplierGstin: bill.supplierGstin },
       ...{ billNumber: bill.invoiceNumber, bookItcPaise: book?.creditPaise ?? 0 },
@@ -161,16 +213,19 @@ export function itcMatch(shop: Shop, period: string): ItcMatch {
     if (!book) missingInBooks.push(row)
     else (isSame(book, bill) ? matched : mismatched).push(row)
   }
-  const missingIn2b = [...books].flatMap(([name, book]): ItcMatchRow[] =>
-    onPortal.has(name) || !isWithin(book.day, days) || book.creditPaise === 0 || book.reverseCharge
-      ? []
-      : [
-          {
-            ...{ supplierName: book.partyName, supplierGstin: book.gstin, billNumber: book.number },
-            ...{ bookItcPaise: book.creditPaise, portalItcPaise: 0 },
-          },
-        ],
-  )
+  const told = new Set(pairs.values())
+  const missingIn2b = books
+    .filter(
+      (book) =>
+        !told.has(book) &&
+        isWithin(book.day, days) &&
+        book.creditPaise !== 0 &&
+        !book.reverseCharge,
+    )
+    .map((book) => ({
+      ...{ supplierName: book.partyName, supplierGstin: book.gstin, billNumber: book.number },
+      ...{ bookItcPaise: book.creditPaise, portalItcPaise: 0 },
+    }))
   const side = (rows: ItcMatchRow[]) => ({
     ...{ count: rows.length, rows },
     bookItcPaise: sumOf(rows, ({ bookItcPaise }) => bookItcPaise),

@@ -26,7 +26,7 @@ const [AS_LETTERS, AS_DIGITS] = ['OIZASGB', '0124568'] as const
 const SHAPE = 'ddlllllddddl?Z?'
 
 function asGstin(read: string): string {
-  const mended = Array.from(read, (sign, at) => {
+  const mended = read.split('').map((sign, at) => {
     const kind = SHAPE[at]
     if (kind === 'd') return AS_DIGITS[AS_LETTERS.indexOf(sign)] ?? sign
     if (kind === 'l') return AS_LETTERS[AS_DIGITS.indexOf(sign)] ?? sign

@@ -195,8 +195,11 @@ export const dispatchChallan = (
   id: string,
   godownId: string | undefined,
   keyed: Keyed,
+  began?: string,
 ): Promise<DeliveryChallan> =>
-  api.post(`/delivery-challans/${id}/dispatch`, godownId ? { godownId } : {}, keyed)
+  api.post(`/delivery-challans/${id}/dispatch`, godownId ? { godownId } : {}, {
+    headers: { ...keyed.headers, ...beganWith(began).headers },
+  })
 
 /** The reason stands on the challan, so it travels in the body. */
 export const cancelChallan = (id: string, reason: string, keyed: Keyed): Promise<DeliveryChallan> =>
@@ -261,8 +264,8 @@ export const updateCreditNote = (
 ): Promise<CreditNote> => api.patch(`/credit-notes/${id}`, body, beganWith(began))
 
 /** Asked again after a lost answer, the server gives the note as it was issued. */
-export const issueCreditNote = (id: string): Promise<CreditNote> =>
-  api.post(`/credit-notes/${id}/issue`, {})
+export const issueCreditNote = (id: string, began?: string): Promise<CreditNote> =>
+  api.post(`/credit-notes/${id}/issue`, {}, beganWith(began))
 
 export const cancelCreditNote = (id: string, reason?: string): Promise<CreditNote> =>
   api.post(`/credit-notes/${id}/cancel`, {}, reasonInit(reason))

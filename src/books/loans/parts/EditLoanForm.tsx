@@ -5,21 +5,42 @@ import { Button } from '../../../ui/form/Button'
 import { ErrorNote } from '../../../ui/form/ErrorNote'
 import { errorText, isForbidden } from '../../../ui/form/failures'
 import { Field } from '../../../ui/form/Field'
-import { SheetScroll } from '../../../ui/surfaces/SheetScroll'
+import { FormSheet, type SheetForm } from '../../../ui/page/FormSheet'
 import { type Loan, updateLoan } from '../client'
 import { SHORTEST_LENDER } from '../rules/loanDraft'
 
 interface EditLoanFormProps {
   loan: Loan
   onDone: (changed: Partial<Loan>) => void
-  onCancel: () => void
+  onClose: () => void
+}
+
+interface Details {
+  lender: string
+  digits: string
+  notes: string
 }
 
 /** What may change of a loan: not what its repayments were split by. */
-export function EditLoanForm({ loan, onDone, onCancel }: EditLoanFormProps) {
-  const [lender, setLender] = useState(loan.lenderName)
-  const [digits, setDigits] = useState(loan.accountNumberLast4 ?? '')
-  const [notes, setNotes] = useState(loan.notes ?? '')
+export function EditLoanForm({ loan, onDone, onClose }: EditLoanFormProps) {
+  const start = (): Details => ({
+    ...{ lender: loan.lenderName, digits: loan.accountNumberLast4 ?? '', notes: loan.notes ?? '' },
+  })
+  return (
+    <FormSheet title={tr('Loan details')} start={start} onClose={onClose}>
+      {(form) => <Fields loan={loan} form={form} onDone={onDone} />}
+    </FormSheet>
+  )
+}
+
+interface FieldsProps {
+  loan: Loan
+  form: SheetForm<Details>
+  onDone: (changed: Partial<Loan>) => void
+}
+
+function Fields({ loan, form: { draft, set, close }, onDone }: FieldsProps) {
+  const { lender, digits, notes } = draft
   const [busy, setBusy] = useState(false)
   const [problem, setProblem] = useState('')
 
@@ -51,26 +72,32 @@ export function EditLoanForm({ loan, onDone, onCancel }: EditLoanFormProps) {
   }
 
   return (
-    <SheetScroll>
+    <>
       <Field
         label={tr('LENDER')}
         autoCapitalize="words"
         maxLength={140}
         value={lender}
-        onChangeText={setLender}
+        onChangeText={(text) => set({ lender: text })}
       />
       <Field
         label={tr('LAST 4 DIGITS OF LOAN A/C')}
         keyboardType="number-pad"
         maxLength={4}
         value={digits}
-        onChangeText={setDigits}
+        onChangeText={(text) => set({ digits: text })}
         error={areDigitsGood ? undefined : tr('Exactly four digits.')}
       />
-      <Field multiline label={tr('NOTES')} maxLength={500} value={notes} onChangeText={setNotes} />
+      <Field
+        multiline
+        label={tr('NOTES')}
+        maxLength={500}
+        value={notes}
+        onChangeText={(text) => set({ notes: text })}
+      />
       <ErrorNote message={problem} />
       <Button label={tr('Save')} busy={busy} disabled={!isReady} onPress={() => void save()} />
-      <Button label={tr('Cancel')} kind="ghost" onPress={onCancel} />
-    </SheetScroll>
+      <Button label={tr('Cancel')} kind="ghost" onPress={close} />
+    </>
   )
 }

@@ -1,6 +1,5 @@
-import { useState } from 'react'
 import { StyleSheet, Text } from 'react-native'
-import { isIsoDate, todayIso } from '../../../billing/calendarDay'
+import { isIsoDate } from '../../../billing/calendarDay'
 import { formatPaise, rupeesToPaise } from '../../../billing/units'
 import { tr, trf } from '../../../i18n/tr'
 import { Card } from '../../../ui/compact/Card'
@@ -13,14 +12,14 @@ import { useBooking } from '../../../ui/page/useBooking'
 import { fonts, textSize, useTheme } from '../../../ui/theme/theme'
 import { type Loan, recordEmi, recordPrepayment, type RepaymentResult } from '../client'
 import { emiIdempotencyKey, prepaymentIdempotencyKey } from '../rules/instalments'
-import { typedRupees } from '../rules/loanDraft'
+import type { RepaymentDraft, RepaymentKind } from '../rules/loanDraft'
 import { CashLine } from './CashLine'
-
-type RepaymentKind = 'EMI' | 'PREPAYMENT'
 
 interface RecordEmiProps {
   loan: Loan
-  kind?: RepaymentKind
+  kind: RepaymentKind
+  draft: RepaymentDraft
+  onChange: (draft: RepaymentDraft) => void
   isOpen: boolean
   onOpen: () => void
   onCancel: () => void
@@ -46,13 +45,11 @@ const WORDS = {
   },
 } as const satisfies Record<RepaymentKind, object>
 
-/** One repayment: folded it is a button. What was typed stays when it is folded. */
+/** One repayment: folded it is a button. */
 export function RecordEmi(props: RecordEmiProps) {
-  const { loan, kind = 'EMI', isOpen, onOpen, onCancel, onRecorded } = props
+  const { loan, kind, draft, onChange, isOpen, onOpen, onCancel, onRecorded } = props
   const t = useTheme()
-  const [amount, setAmount] = useState(kind === 'EMI' ? typedRupees(loan.emiPaise) : '')
-  const [date, setDate] = useState(todayIso())
-  const [isCash, setCash] = useState(false)
+  const { amount, date, isCash } = draft
   const { busy, problem, book } = useBooking<RepaymentResult>({
     doing: tr('record loan payments'),
     tell: ({ repayment }) => formatPaise(repayment.principalPaise + repayment.interestPaise),
@@ -85,7 +82,7 @@ export function RecordEmi(props: RecordEmiProps) {
         label={tr('Amount paid, in rupees')}
         keyboardType="decimal-pad"
         value={amount}
-        onChangeText={setAmount}
+        onChangeText={(text) => onChange({ ...draft, amount: text })}
         error={
           amount.trim() !== '' && amountPaise === null
             ? tr('Enter the amount like 16725 or 16725.50.')
@@ -97,14 +94,14 @@ export function RecordEmi(props: RecordEmiProps) {
         keyboardType="numbers-and-punctuation"
         maxLength={10}
         value={date}
-        onChangeText={setDate}
+        onChangeText={(text) => onChange({ ...draft, date: text })}
         error={isIsoDate(paymentDate) ? undefined : tr('Use the form 2026-08-05.')}
       />
       <CashLine
         label={tr('I paid it in cash')}
         amount={amount}
         isCash={isCash}
-        onChange={setCash}
+        onChange={(next) => onChange({ ...draft, isCash: next })}
       />
       <Text style={[styles.why, { color: t.textSecondary }]}>{words.why()}</Text>
       <ErrorNote message={problem} />

@@ -43,3 +43,20 @@ export function loanBody(draft: LoanDraft): LoanBody | null {
 /** An amount as it is typed: 16725, or 16725.50. */
 export const typedRupees = (paise: number): string =>
   paise % 100 === 0 ? String(paise / 100) : (paise / 100).toFixed(2)
+
+export type RepaymentKind = 'EMI' | 'PREPAYMENT'
+
+export interface RepaymentDraft {
+  amount: string
+  date: string
+  isCash: boolean
+}
+
+/** An instalment is the same each month; a lump sum is whatever there is. */
+export const newRepayment = (
+  kind: RepaymentKind,
+  emiPaise: number,
+  today: string,
+): RepaymentDraft => ({
+  ...{ amount: kind === 'EMI' ? typedRupees(emiPaise) : '', date: today, isCash: false },
+})

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { todayIso } from '../../../billing/calendarDay'
 import { formatPaise } from '../../../billing/units'
 import { tr, trf } from '../../../i18n/tr'
 import { Btn } from '../../../ui/compact/Btn'
@@ -12,9 +13,9 @@ import { shortDate } from '../../../ui/dates'
 import { Confirm } from '../../../ui/form/Confirm'
 import { ErrorNote } from '../../../ui/form/ErrorNote'
 import { Money } from '../../../ui/Money'
+import { useAskedBack } from '../../../ui/page/useAskedBack'
 import { useBooking } from '../../../ui/page/useBooking'
 import { useLoadOnline } from '../../../ui/page/useLoadOnline'
-import { Sheet } from '../../../ui/surfaces/Sheet'
 import { fonts, textSize, useTheme } from '../../../ui/theme/theme'
 import {
   closeLoan,
@@ -29,6 +30,7 @@ import { EditLoanForm } from '../parts/EditLoanForm'
 import { digitsOf } from '../parts/LoanRow'
 import { RecordEmi, recordedText } from '../parts/RecordEmi'
 import { dueInWords, nextInstalment, ratePercent } from '../rules/instalments'
+import { newRepayment, type RepaymentDraft, type RepaymentKind } from '../rules/loanDraft'
 import { LoanPlan } from '../parts/LoanPlan'
 import { RepaymentList } from '../parts/RepaymentList'
 
@@ -36,8 +38,6 @@ interface LoanDetailProps {
   loan: Loan
   onBack: () => void
 }
-
-type Form = 'EMI' | 'PREPAYMENT'
 
 export function LoanDetail({ loan: listed, onBack }: LoanDetailProps) {
   const [changed, setChanged] = useState<Partial<Loan>>({})
@@ -47,7 +47,15 @@ export function LoanDetail({ loan: listed, onBack }: LoanDetailProps) {
   const paid = useLoadOnline(async () => (await listRepayments(id)).data, [id])
   const [latest, setLatest] = useState<LoanBalance | null>(null)
   const balance = latest ?? plan.data?.balance ?? listed.balance
-  const [form, setForm] = useState<Form | null>(null)
+  const [form, setForm] = useState<RepaymentKind | null>(null)
+  const fresh = (kind: RepaymentKind) => newRepayment(kind, loan.emiPaise, todayIso())
+  // Here, not in the forms: a lost connection takes these away, and not what was typed.
+  const [drafts, setDrafts] = useState(() => ({
+    EMI: fresh('EMI'),
+    PREPAYMENT: fresh('PREPAYMENT'),
+  }))
+  const isTyped = form !== null && drafts[form].amount !== fresh(form).amount
+  const back = useAskedBack(isTyped, onBack)
   const [closing, setClosing] = useState(false)
   const [editing, setEditing] = useState(false)
   const [said, setSaid] = useState('')
@@ -64,31 +72,27 @@ export function LoanDetail({ loan: listed, onBack }: LoanDetailProps) {
     void Promise.all([plan.reload(), paid.reload()]).then(() => setLatest(null))
   }
 
-  const open = (next: Form) => () => {
-    setSaid('')
-    setForm(next)
-  }
-  const formProps = { loan, onCancel: () => setForm(null), onRecorded: recorded }
+  const formProps = (kind: RepaymentKind) => ({
+    ...{ loan, kind, draft: drafts[kind], isOpen: form === kind },
+    onChange: (draft: RepaymentDraft) => setDrafts((now) => ({ ...now, [kind]: draft })),
+    onOpen: () => {
+      setSaid('')
+      setForm(kind)
+    },
+    onCancel: () => setForm(null),
+    onRecorded: recorded,
+  })
   return (
     <Screen
       title={lenderName}
       sub={`${LOAN_TYPE_LABEL[loan.loanType]}${digitsOf(loan)} · ${trf('{0} a year · {1} months', ratePercent(annualRateBps), tenureMonths)}`}
-      onBack={onBack}
+      onBack={back}
       online={online}
     >
       <DoneNote text={said} onPress={() => setSaid('')} />
       <Balance loan={loan} balance={balance} />
-      {canPay && form !== 'PREPAYMENT' && (
-        <RecordEmi {...formProps} isOpen={form === 'EMI'} onOpen={open('EMI')} />
-      )}
-      {canPay && form !== 'EMI' && (
-        <RecordEmi
-          {...formProps}
-          kind="PREPAYMENT"
-          isOpen={form === 'PREPAYMENT'}
-          onOpen={open('PREPAYMENT')}
-        />
-      )}
+      {canPay && form !== 'PREPAYMENT' && <RecordEmi {...formProps('EMI')} />}
+      {canPay && form !== 'EMI' && <RecordEmi {...formProps('PREPAYMENT')} />}
       {online && form === null && !closing && (
         <View style={styles.buttons}>
           <Btn
@@ -132,17 +136,17 @@ export function LoanDetail({ loan: listed, onBack }: LoanDetailProps) {
           'The amount, the rate and the term can never be changed at all — every repayment above was split using them. A loan entered wrongly is closed and recorded again.',
         )}
       </Foot>
-      <Sheet visible={editing} title={tr('Loan details')} onClose={() => setEditing(false)}>
+      {editing && (
         <EditLoanForm
           loan={loan}
-          onCancel={() => setEditing(false)}
+          onClose={() => setEditing(false)}
           onDone={(after) => {
             setChanged((now) => ({ ...now, ...after }))
             setEditing(false)
             setSaid(tr('Saved.'))
           }}
         />
-      </Sheet>
+      )}
     </Screen>
   )
 }

@@ -6,7 +6,7 @@ import { loans, repaymentsOf } from '../../../../server/core/loans/loans'
 import { LoansScreen } from './LoansScreen'
 
 it('adds a loan, pays an instalment once however often it is typed, and closes it', async () => {
-  const { shop } = await openShop()
+  const { shop, goOffline, goOnline } = await openShop()
   const user = showScreen(<LoansScreen onBack={vi.fn<() => void>()} />)
   await user.click(await screen.findByText('Add a loan'))
   const form = within(screen.getByRole('dialog'))
@@ -39,6 +39,14 @@ it('adds a loan, pays an instalment once however often it is typed, and closes i
   await screen.findByText('This payment was already recorded — nothing was paid twice.')
   const [loan] = loans(shop).list()
   expect(repaymentsOf(shop, loan!.id)).toHaveLength(1)
+
+  await user.click(screen.getByText('Pay a lump sum off the principal'))
+  await user.type(screen.getByLabelText('Amount paid, in rupees'), '50000')
+  await goOffline()
+  expect(screen.queryByLabelText('Amount paid, in rupees')).toBeNull()
+  await goOnline()
+  expect(await screen.findByDisplayValue('50000')).toBeTruthy()
+  await user.click(screen.getByText('Cancel'))
 
   await user.click(screen.getByText('Close loan'))
   await user.click(screen.getByText('Close loan'))

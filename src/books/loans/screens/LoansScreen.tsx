@@ -6,6 +6,7 @@ import { tr, trf } from '../../../i18n/tr'
 import { isModuleOff } from '../../../net/refusals'
 import { useConnection } from '../../../store/useConnection'
 import { Btn } from '../../../ui/compact/Btn'
+import { runRecordGuards } from '../../../shell/backGuards'
 import { Card } from '../../../ui/compact/Card'
 import { DoneNote } from '../../../ui/compact/DoneNote'
 import { EmptyState } from '../../../ui/compact/EmptyState'
@@ -64,7 +65,14 @@ export function LoansScreen({ onBack }: { onBack: () => void }) {
         </Note>
       )}
       <DoneNote text={said} onPress={() => setSaid('')} />
-      <Loans load={load} onAdd={() => setAdding(true)} onOpen={setOpenId} />
+      <Loans
+        load={load}
+        onAdd={() => setAdding(true)}
+        onOpen={(id) => {
+          // Beside the list, a half-typed payment asks before another loan takes its place.
+          if (!runRecordGuards()) setOpenId(id)
+        }}
+      />
       <Sheet tall visible={adding} title={tr('Add a loan')} onClose={closeForm}>
         <NewLoanForm
           draft={draft}

@@ -27,6 +27,7 @@ import type { EntryListRow } from './rules/entryRow'
 import { defaultExpenseAccountId } from './rules/expenseAccount'
 import type { ExpensePrefill } from './rules/expensePrefill'
 import type { Side } from './rules/sideTexts'
+import { useCategoryName } from './useCategoryChips'
 import { tdsBody, type TdsValue } from '../rules/tdsValue'
 
 export interface EntryFormProps {
@@ -76,6 +77,7 @@ export function useEntryForm(props: EntryFormProps) {
   const { profile, ready } = useTradeView()
   const offersVehicle = isOut && ready && Boolean(profile.docs?.includes('consignmentNote'))
 
+  const nameOf = useCategoryName()
   const figures = entryFigures(draft)
   const [tds, setTds] = useState<TdsValue>('off')
   /** The tax that was kept back on the entry is taken off it. */
@@ -109,7 +111,7 @@ export function useEntryForm(props: EntryFormProps) {
         ? updateExpense(entry.id, body, keyed)
         : createExpense({ ...body, expenseDate: day }, keyed)
     })
-    if (saved) onSaved(savedWords(amountOf(saved), draft.category.trim(), isCorrection))
+    if (saved) onSaved(savedWords(amountOf(saved), nameOf(draft.category.trim()), isCorrection))
   }
 
   const cancelling = useBooking<true>({

@@ -136,8 +136,8 @@ export const updateSalesDebitNote = (
 ): Promise<SalesDebitNote> => api.patch(`/sales-debit-notes/${id}`, changes, beganWith(began))
 
 /** Asked again after a lost answer, the server gives the note as it was issued. */
-export const issueSalesDebitNote = (id: string): Promise<SalesDebitNote> =>
-  api.post(`/sales-debit-notes/${id}/issue`, {})
+export const issueSalesDebitNote = (id: string, began?: string): Promise<SalesDebitNote> =>
+  api.post(`/sales-debit-notes/${id}/issue`, {}, beganWith(began))
 
 export const cancelSalesDebitNote = (id: string): Promise<SalesDebitNote> =>
   api.post(`/sales-debit-notes/${id}/cancel`, {})

@@ -7,9 +7,9 @@ import { Field } from '../../../ui/compact/Field'
 import { Foot } from '../../../ui/compact/Foot'
 import { Label } from '../../../ui/compact/Label'
 import { Note } from '../../../ui/compact/Note'
-import { whyFailed } from '../../../ui/compact/whyFailed'
 import { dotted } from '../../../ui/dotted'
 import type { ReorderArticle } from '../inventory/client'
+import { ReadFailed } from '../parts/ReadFailed'
 import { qtyText } from '../rules/countSheets'
 import { ArticleLevels } from './ArticleLevels'
 import { OrderRow, PackBox } from './ReorderRow'
@@ -49,11 +49,8 @@ export function Reorder() {
         value={desk.days}
         onChangeText={desk.setDays}
       />
-      {!data && (
-        <Note tone={error ? 'danger' : undefined}>
-          {error ? whyFailed(error, tr('see stock')) : tr('Reading…')}
-        </Note>
-      )}
+      {!data && error !== undefined && <ReadFailed error={error} onRetry={load.reload} />}
+      {!data && error === undefined && <Note>{tr('Reading…')}</Note>}
       {data && rows.length === 0 && view.noSupplier.length === 0 && (
         <Note>{tr('Nothing needs ordering right now.')}</Note>
       )}

@@ -39,3 +39,24 @@ it('shows each of many new alerts once, also when some are opened between two pa
   await goOnline()
   await screen.findByText('Nothing new')
 })
+
+it('opens the bill of an alert at once, however long marking it as read takes', async () => {
+  const { send, make } = await openShop('retail')
+  const { id: contactId } = await make('/contacts', { displayName: 'Asha' })
+  const { id: productId } = await make('/products', {
+    ...{ name: 'Lamp', hsnCode: '9405', sellingPricePaise: 100_00, defaultGstRateBps: 0 },
+  })
+  const [invoiceDate, dueDate] = ['2026-12-22T05:00:00Z', '2026-12-24T06:00:00Z']
+  const lines = [{ productId, quantity: '1' }]
+  const bill = await make('/invoices', { contactId, invoiceDate, dueDate, lines })
+  await send(`POST /invoices/${bill.id}/issue`, {})
+  const onOpenInvoice = vi.fn()
+  const user = showScreen(<NotificationsScreen onBack={vi.fn()} onOpenInvoice={onOpenInvoice} />)
+  const alert = await screen.findByText('Asha is to pay ₹100.00')
+  const answering = globalThis.fetch
+  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) =>
+    url.endsWith('/read') ? new Promise(() => {}) : answering(url, init),
+  )
+  await user.click(alert)
+  expect(onOpenInvoice).toHaveBeenCalledWith(bill.id)
+})

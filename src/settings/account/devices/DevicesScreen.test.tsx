@@ -32,6 +32,14 @@ it('puts an earlier price back here too, and signs another phone out there', asy
     phone(device)(`PATCH /products/${id}`, { sellingPricePaise }, { 'X-Base-Version': updatedAt })
   await edit('phone-2', 45_00)
   await edit('phone-3', 50_00)
+  const party = await make('/contacts', { displayName: 'Asha' })
+  const move = (device: string, city: string) => {
+    const changes = { billingAddress: { line1: '4 Station Road', city } }
+    const base = { 'X-Base-Version': party.updatedAt }
+    return phone(device)(`PATCH /contacts/${party.id}`, changes, base)
+  }
+  await move('phone-2', 'Anand')
+  await move('phone-3', 'Nadiad')
   await syncNow()
   const priceHere = async () =>
     (await products.query(eq('server_id', id)).fetch())[0]?.sellingPricePaise
@@ -41,6 +49,9 @@ it('puts an earlier price back here too, and signs another phone out there', asy
   await screen.findByText('Item · Tea')
   screen.getByText('Earlier: ₹45.00')
   screen.getByText('In use: ₹50.00')
+  screen.getByText('Earlier: 4 Station Road, Anand')
+  await user.click(screen.getAllByRole('button', { name: 'Keep what is in use' })[0]!)
+  await waitFor(() => expect(screen.queryByText('Party · Asha')).toBeNull())
   await user.click(await press('Put the earlier back'))
   await waitFor(() => expect(screen.queryByText('Item · Tea')).toBeNull())
   expect(await priceHere()).toBe(45_00)

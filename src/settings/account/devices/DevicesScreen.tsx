@@ -42,11 +42,12 @@ export function DevicesScreen({ onBack }: { onBack: () => void }) {
     setRunning(id)
     try {
       await deed()
-      await reload()
     } catch (failure) {
       // A phone that may be stolen is signed out only when the server has said so.
       alert(tr('That did not work'), whyNotDone(failure, tr('this')))
     }
+    // It may be done although the answer got lost.
+    await reload()
     setRunning(null)
   }
   // The first pass of a new phone registers it.

@@ -1,8 +1,9 @@
-import { screen, waitFor } from '@testing-library/react'
+import { act, screen, waitFor } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
 import { openShop } from '../../../../scripts/test/shop'
 import { showScreen } from '../../../../scripts/test/showScreen'
 import { addMessage, tickets } from '../../../../server/core/support/tickets'
+import { runBackGuards } from '../../../shell/backGuards'
 import { SupportScreen } from './SupportScreen'
 
 const press = (name: string | RegExp) => screen.findByRole('button', { name })
@@ -19,7 +20,9 @@ it('asks once although the answer got lost, keeps what was typed, and shows the 
     screen.getByPlaceholderText('Describe it in your own words'),
     'Nothing comes out of the printer',
   )
-  await user.click(await press('Back'))
+  // The phone's own button goes one step up, as the arrow does.
+  act(() => void runBackGuards())
+  await press('Ask for help')
   await user.click(await press('Back'))
   await user.click(await press('Not now'))
   expect(onBack).not.toHaveBeenCalled()

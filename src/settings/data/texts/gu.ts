@@ -528,4 +528,10 @@ export const gu: Readonly<Record<string, string>> = {
   'Price includes GST (yes / no)': 'ભાવમાં GST સામેલ (હા / ના)',
   'Your shop is still coming to this phone. Wait a moment, so that nothing comes in twice.':
     'તમારી દુકાન હજી આ ફોન પર આવી રહી છે. થોડી વાર રાહ જુઓ, જેથી કંઈ બે વાર ન આવે.',
+  'The shop’s records': 'દુકાનનો હિસાબ',
+  'Voice recordings': 'અવાજનું રેકોર્ડિંગ',
+  'Photos of documents': 'કાગળોના ફોટા',
+  'Questions to the guide': 'ગાઇડને પૂછેલા સવાલ',
+  'Phone number': 'ફોન નંબર',
+  'E-mail address': 'ઈમેલ',
 }

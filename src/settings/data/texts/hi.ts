@@ -528,4 +528,10 @@ export const hi: Readonly<Record<string, string>> = {
   'Price includes GST (yes / no)': 'दाम में GST शामिल (हाँ / नहीं)',
   'Your shop is still coming to this phone. Wait a moment, so that nothing comes in twice.':
     'आपकी दुकान अभी इस फ़ोन पर आ रही है। थोड़ा रुकें, ताकि कुछ भी दो बार न आए।',
+  'The shop’s records': 'दुकान का हिसाब',
+  'Voice recordings': 'आवाज़ की रिकॉर्डिंग',
+  'Photos of documents': 'कागज़ों की फ़ोटो',
+  'Questions to the guide': 'गाइड से पूछे सवाल',
+  'Phone number': 'फ़ोन नंबर',
+  'E-mail address': 'ईमेल',
 }

@@ -1,8 +1,9 @@
 import { StyleSheet, View } from 'react-native'
 import { ProjectCharge } from '../../../../desks/projects/parts/ProjectCharge'
-import { tr, trf } from '../../../../i18n/tr'
+import { getLang, tr, trf } from '../../../../i18n/tr'
 import { Words } from '../../../../sell/bill/line/Words'
 import { GST_SLABS_BPS } from '../../../../trade/data/templates'
+import { dateText } from '../../../../ui/dates'
 import { Btn } from '../../../../ui/doc/Btn'
 import { Chips } from '../../../../ui/doc/Chips'
 import { DocFrame } from '../../../../ui/doc/DocFrame'
@@ -139,7 +140,11 @@ function scanWords({ amountIsPrintedTotal, date, gstRateBps }: ExpensePrefill): 
           'The amount is the total printed on the receipt, GST included. If it shows GST, pick the rate: the box works the GST out of the amount. Nothing is saved until you tap Save.',
         )
       : tr('Check every box against the receipt. Nothing is saved until you tap Save.'),
-    date && trf('The receipt is dated {0}; an expense is recorded on the day you save it.', date),
+    date &&
+      trf(
+        'The receipt is dated {0}; an expense is recorded on the day you save it.',
+        dateText(date, getLang()),
+      ),
     gstRateBps !== null &&
       !GST_SLABS_BPS.includes(gstRateBps) &&
       trf('The receipt shows {0}% GST — pick the nearest rate.', gstRateBps / 100),

@@ -1,5 +1,6 @@
 import { formatPaise } from '../../../../billing/units'
-import { tr, trf } from '../../../../i18n/tr'
+import { getLang, tr, trf } from '../../../../i18n/tr'
+import { returnReasonWords } from '../../../../trade/rules/reasons'
 import { trimQty } from '../../../../ui/doc/rules/savedLine'
 import { buyerName } from '../../rules/partyName'
 import type { PurchaseDebitNote, SalesDebitNote } from '../client'
@@ -20,7 +21,8 @@ export const issueChargeWords = (note: SalesDebitNote): string =>
 
 /** Two drafts of one bill often have one reason: what goes back tells them apart. */
 export function returnWords(note: PurchaseDebitNote): string {
-  const { itemDescription, quantity, unit, unitFactor, reason } = note
+  const { itemDescription, quantity, unit, unitFactor } = note
+  const reason = returnReasonWords(note.reason, getLang())
   if (!itemDescription) return reason
   const count = trimQty(quantity ?? '1')
   // Nobody knows what 0.208 boxes are.
