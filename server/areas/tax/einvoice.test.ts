@@ -162,3 +162,28 @@ test('what bears no GST is not reported, and an e-way bill that has run out hold
   await ask(`POST /e-invoice/${pump}/generate`, {})
   expect(await refusal(`POST /e-invoice/${pump}/cancel`, why)).toBeUndefined()
 })
+
+test('small bills on one vehicle count together, however its number is typed', async () => {
+  const { ask, rows } = await openShop()
+  const item = { name: 'Fan', hsnCode: '8414', sellingPricePaise: 25_000_00, defaultGstRateBps: 0 }
+  const { id: productId } = await ask<{ id: string }>('POST /products', item)
+  const party = { displayName: 'Meher', stateCode: '24' }
+  const { id: contactId } = await ask<{ id: string }>('POST /contacts', party)
+  for (const [day, vehicleNumber] of [
+    ['2026-08-03', 'GJ01AB1234'],
+    ['2026-08-04', 'GJ01AB1234'],
+    ['2026-08-04', 'gj 01 ab 1234'],
+    ['2026-08-04', 'GJ05XY9999'],
+    ['2026-08-04', 'GJ01AB1234'],
+  ]) {
+    const { id } = await ask<{ id: string }>('POST /invoices', {
+      ...{ contactId, vehicleNumber, invoiceDate: `${day}T06:30:00Z` },
+      lines: [{ productId, quantity: '1' }],
+    })
+    await ask(`POST /invoices/${id}/issue`, {})
+  }
+  const sums = (await rows()).invoices.map(({ ewayVehicleSum }) => ewayVehicleSum)
+  expect(sums.filter(Boolean)).toMatchObject(
+    Array.from({ length: 3 }, () => ({ billCount: 3, totalPaise: 75_000_00 })),
+  )
+})

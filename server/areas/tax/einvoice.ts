@@ -9,7 +9,7 @@ import {
 import { cancelEway, changeVehicle, extendEway, raiseEway } from '../../core/einvoice/ewayBills'
 import { disconnect, gspConnection, saveLogin } from '../../core/einvoice/gspLogin'
 import { cancelReport, irnFields, report } from '../../core/einvoice/irns'
-import { eInvoices } from '../../core/einvoice/rows'
+import { eInvoices, REPORT_INDEX } from '../../core/einvoice/rows'
 import { makeTrip, moveTrip, tripSheets } from '../../core/einvoice/tripSheets'
 import { bills } from '../../core/bills/bills'
 import { setRegistered } from '../../core/registrations'
@@ -57,6 +57,7 @@ const login = z.object({
 
 export const answers = area({
   module: 'gst-compliance',
+  tables: REPORT_INDEX,
   seed: (shop) => setRegistered(shop, 'einvoice'),
   answers: {
     'GET /gsp/connection': may('gst.read', ({ shop }) => gspConnection(shop)),

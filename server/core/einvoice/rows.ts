@@ -1,11 +1,13 @@
 import type { EInvoiceList, EInvoiceRow } from '../../../src/tax/einvoice/client'
 import { EWB_THRESHOLD_PAISE } from '../../../src/tax/einvoice/rules/timeWindows'
+import { plainCode } from '../../../src/tax/einvoice/rules/vehicleNumber'
 import { indiaDay } from '../../../src/billing/indiaDay'
 import { IRP_DAYS, irpWindow } from '../../../src/billing/irpWindow'
 import { addDays } from '../../../src/billing/lawDays'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { type Bill, bills, inputs } from '../bills/bills'
+import { valuesOf, WITH_BILLS } from '../books/heads'
 import { FIRST_DAY } from '../books/voucher'
 import { businessOf } from '../business'
 import { gstProfileOf } from '../gstProfile'
@@ -16,24 +18,35 @@ import { buyerGstin, irnFields } from './irns'
 const textOf = (value: unknown): string | null =>
   typeof value === 'string' && value.trim() !== '' ? value.trim() : null
 
-/** Small bills that go on one vehicle on one day count together. */
-function vehicleSum(shop: Shop, bill: Saved<Bill>): EInvoiceRow['ewayVehicleSum'] {
-  const vehicleNumber = textOf(inputs(shop).find(bill.id)?.['vehicleNumber'])
-  if (!vehicleNumber || bill.totalPaise > EWB_THRESHOLD_PAISE) return null
-  const day = indiaDay(bill.invoiceDate)
-  const [found] = shop.rows<{ billCount: number; totalPaise: number }>(
-    `SELECT count(*) AS billCount, coalesce(sum(json_extract(bill.data, '$.totalPaise')), 0) AS totalPaise
-     FROM records AS sent JOIN records AS bill
-       ON bill.business_id = sent.business_id AND bill.kind = 'invoice' AND bill.id = sent.id
-     WHERE sent.business_id = :business AND sent.kind = 'invoiceInput'
-       AND trim(json_extract(sent.data, '$.vehicleNumber')) = :vehicleNumber
-       AND json_extract(bill.data, '$.status') = 'ISSUED'
-       AND date(json_extract(bill.data, '$.invoiceDate'), '+330 minutes') = :day`,
-    { vehicleNumber, day },
-  )
-  return found && found.billCount > 1 && found.totalPaise > EWB_THRESHOLD_PAISE
-    ? { ...found, vehicleNumber }
-    : null
+interface Load {
+  vehicle: string
+  billCount: number
+  totalPaise: number
+}
+
+/** Small bills that go on one vehicle on one day count together. Each day is added up once for all of its bills. */
+function vehicleSums(shop: Shop): (bill: Saved<Bill>) => EInvoiceRow['ewayVehicleSum'] {
+  const loads = new Map<string, Load[]>()
+  const loadsOf = (day: string): Load[] =>
+    shop.rows<Load>(
+      `${WITH_BILLS} SELECT upper(replace(json_extract(sent.data, '$.vehicleNumber'), ' ', '')) AS vehicle,
+         count(*) AS billCount, sum(totalPaise) AS totalPaise
+       FROM bill JOIN records AS sent
+         ON sent.business_id = :business AND sent.kind = 'invoiceInput' AND sent.id = bill.id
+       GROUP BY vehicle`,
+      valuesOf({ from: day, to: day }),
+    )
+  return ({ id, totalPaise, invoiceDate }) => {
+    const vehicleNumber = textOf(inputs(shop).find(id)?.['vehicleNumber'])
+    if (!vehicleNumber || totalPaise > EWB_THRESHOLD_PAISE) return null
+    const day = indiaDay(invoiceDate)
+    const ofDay = loads.get(day) ?? loadsOf(day)
+    loads.set(day, ofDay)
+    const load = ofDay.find(({ vehicle }) => vehicle === plainCode(vehicleNumber))
+    return load && load.billCount > 1 && load.totalPaise > EWB_THRESHOLD_PAISE
+      ? { billCount: load.billCount, totalPaise: load.totalPaise, vehicleNumber }
+      : null
+  }
 }
 
 /** A buyer of another state who is billed as one of this state has taken the goods along. */
@@ -48,7 +61,11 @@ function wasCollected(shop: Shop, bill: Bill): boolean {
   )
 }
 
-function rowOf(shop: Shop, bill: Saved<Bill>): EInvoiceRow {
+function rowOf(
+  shop: Shop,
+  bill: Saved<Bill>,
+  vehicleSum: ReturnType<typeof vehicleSums>,
+): EInvoiceRow {
   const eway = ewayBillOf(shop, bill.id)
   const { displayName, name } = bill.buyerSnapshot
   return {
@@ -57,17 +74,27 @@ function rowOf(shop: Shop, bill: Saved<Bill>): EInvoiceRow {
     ...irnFields(shop, bill),
     ewayBill: eway && sentEway(eway),
     ewayMayRaiseAnyway: mayRaise(bill),
-    ewayVehicleSum: eway?.status === 'ACTIVE' ? null : vehicleSum(shop, bill),
+    ewayVehicleSum: eway?.status === 'ACTIVE' ? null : vehicleSum(bill),
     ewayCollect: eway?.status === 'ACTIVE' ? null : wasCollected(shop, bill),
   }
 }
 
-const ISSUED = `business_id = :business AND kind = 'invoice'
-  AND json_extract(data, '$.status') = 'ISSUED'`
+const ISSUED = `kind = 'invoice' AND json_extract(data, '$.status') = 'ISSUED'`
+const INVOICE_DATE = `json_extract(data, '$.invoiceDate')`
 /** Those that may need an IRN: the buyer is abroad, or has a GSTIN and buys what is taxed. */
 const TO_REPORT = `(json_extract(data, '$.supplyType') IS NOT NULL
   OR coalesce(json_extract(data, '$.buyerSnapshot.gstin'), '') <> ''
     AND (json_extract(data, '$.totalTaxPaise') > 0 OR json_extract(data, '$.reverseCharge')))`
+
+/** Without it each look at the list reads every bill that there is, lines and all. SQLite takes it for a range of days. */
+export const REPORT_INDEX = `
+  CREATE INDEX IF NOT EXISTS bills_to_report
+    ON records (business_id, ${INVOICE_DATE}, id, ${TO_REPORT}) WHERE ${ISSUED};
+`
+const BILLS = `bill AS MATERIALIZED (
+  SELECT id, ${INVOICE_DATE} AS invoiceDate, ${TO_REPORT} AS isToReport
+  FROM records WHERE business_id = :business AND ${ISSUED} AND ${INVOICE_DATE} > '')`
+
 /** A sample counts as none once the login works. */
 const IRN = `SELECT id, json_extract(data, '$.cancelledAt') AS cancelledAt FROM records
   WHERE business_id = :business AND kind = 'irn'
@@ -75,12 +102,12 @@ const IRN = `SELECT id, json_extract(data, '$.cancelledAt') AS cancelledAt FROM 
 
 function counts(shop: Shop, live: number, isMandatory: boolean): EInvoiceList['counts'] {
   const found = shop.row<{ issued: number; open: number; generated: number; cancelled: number }>(
-    `WITH irn AS (${IRN})
+    `WITH ${BILLS}, irn AS (${IRN})
      SELECT count(*) AS issued,
-       count(*) FILTER (WHERE ${TO_REPORT} AND irn.id IS NULL) AS open,
+       count(*) FILTER (WHERE isToReport AND irn.id IS NULL) AS open,
        count(*) FILTER (WHERE irn.id IS NOT NULL AND irn.cancelledAt IS NULL) AS generated,
        count(*) FILTER (WHERE irn.cancelledAt IS NOT NULL) AS cancelled
-     FROM records AS bill LEFT JOIN irn USING (id) WHERE ${ISSUED}`,
+     FROM bill LEFT JOIN irn USING (id)`,
     { live },
   )!
   const pending = isMandatory ? found.open : 0
@@ -104,18 +131,17 @@ export function eInvoices(shop: Shop, limit: number, named?: string): EInvoiceLi
   const isMandatory = gstProfileOf(businessOf(shop)).eInvoiceMandatory === true
   const ids = shop
     .rows<{ id: string }>(
-      `WITH irn AS (${IRN}),
+      `WITH ${BILLS}, irn AS (${IRN}),
        eway AS (
          SELECT json_extract(data, '$.invoiceId') AS id FROM records
          WHERE business_id = :business AND kind = 'ewayBill'
            AND json_extract(data, '$.status') = 'ACTIVE'
            AND json_extract(data, '$.validUntil') > :now
        )
-       SELECT bill.id FROM records AS bill LEFT JOIN irn USING (id)
-       WHERE ${ISSUED}
-       ORDER BY (:isMandatory AND ${TO_REPORT} AND irn.id IS NULL
-           AND date(json_extract(data, '$.invoiceDate'), '+330 minutes') >= :oldest) DESC,
-         bill.id IN (SELECT id FROM eway) DESC, json_extract(data, '$.invoiceDate') DESC
+       SELECT id FROM bill LEFT JOIN irn USING (id)
+       ORDER BY (:isMandatory AND isToReport AND irn.id IS NULL
+           AND date(invoiceDate, '+330 minutes') >= :oldest) DESC,
+         id IN (SELECT id FROM eway) DESC, invoiceDate DESC
        LIMIT :limit`,
       {
         ...{ live, limit, isMandatory: Number(isMandatory), now: shop.db.stamp() },
@@ -123,10 +149,11 @@ export function eInvoices(shop: Shop, limit: number, named?: string): EInvoiceLi
       },
     )
     .map(({ id }) => id)
+  const vehicleSum = vehicleSums(shop)
   const all = new Set([...(named && bills(shop).find(named) ? [named] : []), ...ids])
   return {
     mode: modeOf(shop),
     counts: counts(shop, live, isMandatory),
-    invoices: Array.from(all, (id) => rowOf(shop, bills(shop).get(id))),
+    invoices: Array.from(all, (id) => rowOf(shop, bills(shop).get(id), vehicleSum)),
   }
 }
