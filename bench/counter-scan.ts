@@ -11,6 +11,7 @@ import { startSite } from '../scripts/lib/site'
 import { COUNTER_STAFF } from '../server/demo/signIn'
 import { bigShop } from './lib/bigShop'
 import { median } from './lib/median'
+import { scanning } from './lib/scanning'
 
 // From a barcode reader's Enter to the picture that shows the new line, in a shop with 10,000 items and a
 // bill of 50 lines, on a processor slowed four times. Beside it a bare page of the same look, which has no
@@ -20,35 +21,6 @@ const LINES = 50
 const SLOWED = 4
 const TIMES = 24
 const MOST = 1.25
-
-/** From the Enter of a barcode reader to the picture of the line it brings. */
-async function answering(page: Page, code: string, brings: string): Promise<number> {
-  const answered = page.evaluate(
-    (text) =>
-      new Promise<number>((resolve) => {
-        let pressed = 0
-        const seen = new MutationObserver((changes) => {
-          if (!changes.some(({ target }) => target.textContent?.includes(text))) return
-          seen.disconnect()
-          // First after the picture: what the page left for later is not waited for.
-          requestAnimationFrame(() => {
-            const shown = () => resolve(performance.now() - pressed)
-            void scheduler.postTask(shown, { priority: 'user-blocking' })
-          })
-        })
-        seen.observe(document.body, { childList: true, subtree: true, characterData: true })
-        const press = (event: KeyboardEvent) => {
-          if (event.key === 'Enter') pressed = performance.now()
-        }
-        addEventListener('keydown', press, { capture: true })
-      }),
-    brings,
-  )
-  await page.waitForTimeout(300)
-  await page.keyboard.type(code)
-  await page.keyboard.press('Enter')
-  return answered
-}
 
 /** Makes the page a picture of the till that can only add a line. */
 async function copyLook(till: Page, bare: Page): Promise<void> {
@@ -129,10 +101,10 @@ try {
     const code = ITEMS - 2 - i
     await till.bringToFront()
     await search.focus()
-    scans.till.push(await answering(till, `B${code}`, `Xylo ${code}`))
+    scans.till.push(await scanning(till, `B${code}`, `Xylo ${code}`))
     await bare.bringToFront()
     await bare.locator('input').first().focus()
-    scans.bare.push(await answering(bare, `B${code}`, `line ${i}`))
+    scans.bare.push(await scanning(bare, `B${code}`, `line ${i}`))
   }
   const told = (times: readonly number[]) =>
     `middle ${median(times).toFixed(0)} ms, slowest ${Math.max(...times).toFixed(0)} ms`

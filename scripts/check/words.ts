@@ -53,6 +53,7 @@ export const LATIN_WORDS = new Set(
 /** Short English texts that mean the same, so that one translation is right for them. */
 export const SAME_WORDS: readonly (readonly string[])[] = [
   ['Monthly', 'Every month'],
+  ['Email', 'E-mail address'],
   ['Weekly', 'Every week'],
   ['OK', 'Looks good'],
   ['Expiry', 'Exp'],

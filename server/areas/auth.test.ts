@@ -9,7 +9,7 @@ import { seedShop } from '../demo/seedShop'
 import { OWNER, PASSWORD } from '../demo/signIn'
 import type { Refusal } from '../frame/refusal'
 import { testServer } from '../frame/testServer'
-import { codeAt, stepOf } from './auth/authenticator'
+import { codeAt, stepOf } from '../core/authenticator'
 import { AREAS } from './table'
 
 interface Tokens {

@@ -1,7 +1,10 @@
 import { z } from 'zod'
+import { PERSONAL_DATA } from '../../src/settings/data/account/rules/personalData'
 import { consentsOf, keepConsent, NOTICE_VERSION } from '../core/consents'
 import { area } from '../frame/area'
 import { everyMember } from '../frame/rights'
+
+const { name, phone, email, records, voice, photos, questions } = PERSONAL_DATA
 
 const NOTICES = [
   {
@@ -18,7 +21,7 @@ const NOTICES = [
     code: 'PRIVACY',
     title: 'Privacy policy',
     purpose: 'To keep your shop’s records and make its bills and returns.',
-    dataCollected: ['Name', 'Phone number', 'E-mail address', 'The shop’s records'],
+    dataCollected: [name, phone, email, records],
     sharedWith: [],
     ifDeclined: 'The app cannot be used.',
     required: true,
@@ -28,7 +31,7 @@ const NOTICES = [
     code: 'AI_PROCESSING',
     title: 'AI for voice and scan',
     purpose: 'To fill in a bill from your words, or a form from a photo.',
-    dataCollected: ['Voice recordings', 'Photos of documents', 'Questions to the guide'],
+    dataCollected: [voice, photos, questions],
     sharedWith: [],
     ifDeclined: 'Voice billing, document scan and the guide stay off.',
     required: false,
@@ -38,7 +41,7 @@ const NOTICES = [
     code: 'MARKETING',
     title: 'Updates and offers',
     purpose: 'To tell you what is new, and of offers.',
-    dataCollected: ['Phone number', 'E-mail address'],
+    dataCollected: [phone, email],
     sharedWith: [],
     ifDeclined: 'You get no news and offers.',
     required: false,

@@ -64,6 +64,12 @@ test('an edit based on an old version is taken, and what it replaced can be put 
   })
 
   await edit('phone-1', { phone: '3' }, crossed.data.updatedAt)
+  // It tells what is in use today, and nothing once the earlier name is back by hand.
+  await send(`PATCH /contacts/${id}`, { displayName: 'Kiranbhai' })
+  expect(await open()).toMatchObject([{ versions: { client: { displayName: 'Kiranbhai' } } }])
+  await send(`PATCH /contacts/${id}`, { displayName: 'Kiran Patel' })
+  expect(await open()).toEqual([])
+  await send(`PATCH /contacts/${id}`, { displayName: 'Kiran' })
   expect(await open()).toHaveLength(1)
   const resolve = `POST /sync/conflicts/${conflict?.id}/resolve`
   await send(resolve, { resolution: 'keepServer' })

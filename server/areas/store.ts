@@ -1,3 +1,4 @@
+import { isDeepStrictEqual } from 'node:util'
 import { z } from 'zod'
 import type { AccessBox } from '../../src/settings/team/rules/accessGrid'
 import { type Bill, sentBill } from '../core/bills/bills'
@@ -10,7 +11,7 @@ import { offlineLineOf } from '../core/numbers'
 import { withReturned } from '../core/pieces'
 import { takeSeat } from '../core/seats'
 import type { Access } from '../frame/access'
-import { area, type Member } from '../frame/area'
+import { area, type Call } from '../frame/area'
 import { everyMember, may } from '../frame/rights'
 import { text, wholeNumber } from '../frame/input'
 import { saved, type RecordRow, type Saved } from '../frame/records'
@@ -87,11 +88,8 @@ export const answers = area({
       conflicts: shop
         .records<Conflict>('conflict')
         .list({ where: { resolution: query.resolution }, newestFirst: true })
-        .filter(({ entity, recordId }) =>
-          entity === 'contact'
-            ? can('contacts.read') && contacts(shop).find(recordId) !== null
-            : can('catalog.read'),
-        )
+        .filter(({ entity }) => can(entity === 'contact' ? 'contacts.read' : 'catalog.read'))
+        .flatMap((conflict) => asOfNow(shop, conflict))
         .slice(0, wholeNumber(query.limit, 100, 1000)),
     })),
 
@@ -103,8 +101,10 @@ export const answers = area({
         const conflict = conflicts.get(params.id)
         must(conflict.entity === 'contact' ? 'contacts.edit' : 'catalog.write')
         if (conflict.resolution === 'UNRESOLVED' && resolution === 'keepServer') {
-          const records = conflict.entity === 'contact' ? contacts(shop) : products(shop)
-          const { id, updatedAt } = records.change(conflict.recordId, conflict.versions.server)
+          const { id, updatedAt } = recordsOf(shop, conflict).change(
+            conflict.recordId,
+            conflict.versions.server,
+          )
           noteEdit(shop, id, updatedAt)
         }
         return conflicts.change(params.id, { resolution })
@@ -156,12 +156,8 @@ export const answers = area({
       return offlineLineOf(shop, device)
     }),
 
-    'POST /devices/{id}/sign-out': everyMember(({ shop, user, params }) =>
-      leave(shop, user, params.id, 'signedOut'),
-    ),
-    'DELETE /devices/{id}': everyMember(({ shop, user, params }) =>
-      leave(shop, user, params.id, 'removed'),
-    ),
+    'POST /devices/{id}/sign-out': everyMember((call) => leave(call, 'signedOut')),
+    'DELETE /devices/{id}': everyMember((call) => leave(call, 'removed')),
   },
 })
 
@@ -191,11 +187,34 @@ function withTheirCustomers(shop: Shop, rows: ChangedRow[], kinds: string[]): Ch
   return [...rows, ...customers.filter(({ id }) => !known.has(id))]
 }
 
-function leave(shop: Shop, user: Member, id: string, state: 'signedOut' | 'removed') {
+const recordsOf = (shop: Shop, { entity }: Conflict) =>
+  entity === 'contact' ? contacts(shop) : products(shop)
+
+/**
+ * A conflict beside what is in use now: the record may have been edited again since. Where the earlier
+ * values are back by then, or the record is gone, nothing is left to decide.
+ */
+function asOfNow(shop: Shop, conflict: Saved<Conflict>): Saved<Conflict>[] {
+  const record = recordsOf(shop, conflict).find(conflict.recordId)
+  if (!record) return []
+  const { server } = conflict.versions
+  const values = new Map<string, unknown>(Object.entries(record))
+  const client = Object.fromEntries(Object.keys(server).map((f) => [f, values.get(f) ?? null]))
+  if (isDeepStrictEqual(server, client)) return []
+  return [{ ...conflict, versions: { server, client } }]
+}
+
+const LEFT = {
+  signedOut: { type: 'DEVICE_SIGNED_OUT', summary: 'signed a device out' },
+  removed: { type: 'DEVICE_REMOVED', summary: 'removed a device' },
+} as const
+
+function leave({ shop, user, params: { id }, log }: Call<'{id}'>, state: 'signedOut' | 'removed') {
   const device = shop.records<Device>('device', 'Device').get(id)
   if (device.userId !== user.id && user.role !== 'owner' && user.role !== 'admin') {
     refuse(403, 'NOT_ALLOWED', 'Only the owner or an admin can sign out another device.')
   }
+  log({ ...LEFT[state], subject: device.label })
   return sentDevice(shop, endDevice(shop, id, state))
 }
 

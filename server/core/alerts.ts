@@ -143,7 +143,17 @@ const team = (shop: Shop, today: string): Alert[] =>
 
 const timeOf = ({ scheduledFor, createdAt }: Alert): string => scheduledFor ?? createdAt
 
-/** What a member may know of the shop today, what comes last first. */
+/** What comes stands first, the soonest on top, and what has been below it, the latest on top. */
+function byUrgency(now: string): (a: Alert, b: Alert) => number {
+  const isToCome = (alert: Alert) => timeOf(alert) > now
+  return (a, b) => {
+    if (isToCome(a) !== isToCome(b)) return isToCome(a) ? -1 : 1
+    const order = timeOf(a) < timeOf(b) ? -1 : timeOf(a) > timeOf(b) ? 1 : 0
+    return isToCome(a) ? order : -order
+  }
+}
+
+/** What a member may know of the shop today. */
 export function alertsOf(shop: Shop, can: (box: AccessBox) => boolean, role: Role): Alert[] {
   const today = indiaDay(shop.db.now())
   return [
@@ -152,5 +162,5 @@ export function alertsOf(shop: Shop, can: (box: AccessBox) => boolean, role: Rol
     ...(can('inventory.read') ? stock(shop) : []),
     ...(can('gst.read') ? gst(shop, today) : []),
     ...(['owner', 'admin'].includes(role) ? team(shop, today) : []),
-  ].toSorted((a, b) => (timeOf(a) < timeOf(b) ? 1 : timeOf(a) > timeOf(b) ? -1 : 0))
+  ].toSorted(byUrgency(new Date(shop.db.now()).toISOString()))
 }

@@ -66,6 +66,12 @@ export const codeIsUnderWay = (
   purpose: Purpose = 'login',
 ): boolean => (sentTo(db, address, purpose)?.ends_at ?? 0) > db.now()
 
+interface HowRefused {
+  /** Outside `/auth` a phone would take a 401 for the end of its session, and guess a second time. */
+  status?: 401 | 422
+  onWrong?: ((isShut: boolean) => void) | undefined
+}
+
 /** Takes a code once. */
 export function takeCode(
   db: Database,
@@ -73,8 +79,7 @@ export function takeCode(
   address: string,
   purpose: Purpose,
   code: string,
-  /** Outside `/auth` a phone would take a 401 for the end of its session, and guess a second time. */
-  status: 401 | 422 = 401,
+  { status = 401, onWrong }: HowRefused = {},
 ): void {
   checkGuess(db, call, {
     secret: `code:${purpose}:${address}`,
@@ -84,6 +89,7 @@ export function takeCode(
     },
     wrong: new Refusal(status, 'WRONG_CODE', 'That code did not match. Try again.'),
     tooMany: { status, code: 'TOO_MANY_TRIES' },
+    onWrong,
   })
   // What was sent in this hour still counts; the code does not.
   db.run('UPDATE codes SET ends_at = 0 WHERE address = :address AND purpose = :purpose', {

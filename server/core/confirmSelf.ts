@@ -24,7 +24,7 @@ export function confirmSelf(call: Call, typed: string): void {
   const address = email?.toLowerCase() ?? phone
   if (!address) refuse(409, 'NO_ADDRESS', 'Add an e-mail address to your account first.')
   if (codeIsUnderWay(db, address, 'restore')) {
-    takeCode(db, call, address, 'restore', typed.trim(), 422)
+    takeCode(db, call, address, 'restore', typed.trim(), { status: 422 })
     return
   }
   call.evenIfRefused(() => sendCode(db, address, 'restore'))

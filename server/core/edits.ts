@@ -1,5 +1,6 @@
 import { isDeepStrictEqual } from 'node:util'
 import type { Records, Saved } from '../frame/records'
+import { refuse } from '../frame/refusal'
 import type { Shop } from '../frame/shop'
 import { deviceNamed } from './devices'
 import { editAfterMerge } from './merged'
@@ -38,6 +39,27 @@ export function noteEdit(shop: Shop, id: string, at: string): void {
   const before = trails(shop).find(id)
   const othersAt = before && (before.device === device ? before.othersAt : before.at)
   trails(shop).put(id, { device, at, othersAt }, { device, at, othersAt })
+}
+
+/**
+ * Refuses a form that began with an older version than another device has saved since: it sends all that it
+ * holds, and would undo that without a word.
+ */
+export function checkSeen<Data extends object>(
+  shop: Shop,
+  records: Records<Data>,
+  id: string,
+  base: string | undefined,
+): void {
+  const device = records.lastDevice(id)
+  const isByOthers = device !== null && device !== shop.device
+  if (base && isByOthers && Date.parse(records.get(id).updatedAt) > Date.parse(base)) {
+    refuse(
+      409,
+      'CHANGED_MEANWHILE',
+      'This was changed on another device since you opened it. Look at it as it is now.',
+    )
+  }
 }
 
 /** Whether another device has edited the record since this one read it. */

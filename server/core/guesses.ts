@@ -21,6 +21,8 @@ interface Guess {
   wrong: Refusal
   /** How a guess is refused that comes too soon. */
   tooMany?: { status: Status; code: string }
+  /** Called for a wrong one, and told whether the next has to wait. */
+  onWrong?: ((isShut: boolean) => void) | undefined
 }
 
 const waitText = (minutes: number): string =>
@@ -35,7 +37,7 @@ const waitText = (minutes: number): string =>
 export function checkGuess(
   db: Database,
   { evenIfRefused }: Pick<Request, 'evenIfRefused'>,
-  { secret, isRight, wrong, tooMany = { status: 401, code: 'TOO_MANY_TRIES' } }: Guess,
+  { secret, isRight, wrong, tooMany = { status: 401, code: 'TOO_MANY_TRIES' }, onWrong }: Guess,
 ): void {
   const before = db.row<{ wrong: number; open_at: number }>(
     'SELECT wrong, open_at FROM guesses WHERE secret = :secret',
@@ -52,12 +54,13 @@ export function checkGuess(
   }
   const count = (before?.wrong ?? 0) + 1
   const wait = count < FREE_GUESSES ? 0 : (WAITS[count - FREE_GUESSES] ?? WAITS.at(-1)!)
-  evenIfRefused(() =>
+  evenIfRefused(() => {
     db.run('INSERT OR REPLACE INTO guesses VALUES (:secret, :count, :openAt)', {
       secret,
       count,
       openAt: now + wait * MINUTE,
-    }),
-  )
+    })
+    onWrong?.(wait > 0)
+  })
   throw wrong
 }

@@ -6,7 +6,7 @@ import { day, text } from '../frame/input'
 import type { Records, Saved } from '../frame/records'
 import { refuse } from '../frame/refusal'
 import type { Shop } from '../frame/shop'
-import { bills, type Bill } from './bills/bills'
+import { bills, type Bill, takesMoney } from './bills/bills'
 import { checkTakesMoney } from './banking/accounts'
 import { tdsFields } from './banking/tds'
 import { checkYearOpen, wasClosedWith } from './books/closedYears'
@@ -182,7 +182,7 @@ export function allocate(
     const bill = bills(shop).get(invoiceId)
     // Money that came without a name is of whoever's bill it pays.
     contactId ??= bill.contactId
-    if (bill.status !== 'ISSUED') refuse(409, 'BILL_NOT_ISSUED', 'This bill is not issued.')
+    if (!takesMoney(bill)) refuse(409, 'BILL_NOT_ISSUED', 'This bill is not issued.')
     const stood = sumOf(before.filter((part) => part.invoiceId === invoiceId))
     if (amountPaise > Math.max(bill.balanceDuePaise, stood)) {
       refuse(409, 'MORE_THAN_DUE', `Bill ${bill.invoiceNumber} has less than that still to pay.`, {

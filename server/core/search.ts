@@ -9,6 +9,7 @@ interface Kind {
   texts: readonly [title: string, ...others: string[]]
   subtitle?: string
   amount?: string
+  /** Of the screen that holds it, as SQL. */
   path: string
   /** A further condition. */
   only?: string
@@ -16,7 +17,8 @@ interface Kind {
 
 interface Scope {
   scope: SearchScope
-  box: AccessBox
+  /** Any one of them lets a member look, as on the screen that holds the records. */
+  boxes: readonly AccessBox[]
   kinds: readonly Kind[]
 }
 
@@ -26,109 +28,140 @@ const TOTAL = own('totalPaise')
 /** The name under which the party is known now. */
 const PARTY = `(SELECT json_extract(party.data, '$.displayName') FROM records AS party
   WHERE party.business_id = :business AND party.kind = 'contact' AND party.id = json_extract(records.data, '$.contactId'))`
+/** As it is typed without the blanks that it was written with. */
+const DIGITS = `replace(replace(${own('phone')}, ' ', ''), '-', '')`
 const LIVE = `${own('isActive')} IS NOT 0`
 
-const document = (kind: string, number: string, path: string): Kind => ({
-  ...{ kind, texts: [own(number), BUYER], subtitle: BUYER, amount: TOTAL, path },
+const screenNamed = (screen: string): string => `'${screen}'`
+
+/** A draft has no number yet, and goes by its customer. */
+const document = (kind: string, number: string, screen: string): Kind => ({
+  ...{ kind, texts: [`coalesce(${own(number)}, ${BUYER})`, BUYER], subtitle: BUYER, amount: TOTAL },
+  path: screenNamed(screen),
 })
 
 const SCOPES: readonly Scope[] = [
   {
-    ...{ scope: 'invoices', box: 'billing.read' },
+    ...{ scope: 'invoices', boxes: ['billing.read'] },
     kinds: [{ ...document('invoice', 'invoiceNumber', 'invoices') }],
   },
   {
-    ...{ scope: 'parties', box: 'contacts.read' },
+    ...{ scope: 'parties', boxes: ['contacts.read'] },
     kinds: [
       {
-        ...{ kind: 'contact', path: 'customers', only: LIVE, subtitle: own('phone') },
-        texts: [own('displayName'), own('phone'), own('gstin'), own('email')],
+        ...{ kind: 'contact', only: LIVE, subtitle: own('phone') },
+        path: `iif(${own('type')} = 'VENDOR', 'suppliers', 'customers')`,
+        texts: [own('displayName'), own('phone'), DIGITS, own('gstin'), own('email')],
       },
     ],
   },
   {
-    ...{ scope: 'items', box: 'catalog.read' },
+    ...{ scope: 'items', boxes: ['catalog.read'] },
     kinds: [
       {
-        ...{ kind: 'product', path: 'items', only: LIVE, subtitle: own('sku') },
+        ...{ kind: 'product', path: screenNamed('items'), only: LIVE, subtitle: own('sku') },
         ...{ texts: [own('name'), own('sku'), own('barcode'), own('aliases'), own('hsnCode')] },
         amount: own('sellingPricePaise'),
       },
       {
-        ...{ kind: 'serviceItem', path: 'services', only: LIVE, subtitle: own('sacCode') },
+        ...{
+          kind: 'serviceItem',
+          path: screenNamed('services'),
+          only: LIVE,
+          subtitle: own('sacCode'),
+        },
         ...{ texts: [own('name'), own('sacCode')], amount: own('sellingPricePaise') },
       },
     ],
   },
   {
-    ...{ scope: 'payments', box: 'payments.read' },
+    ...{ scope: 'payments', boxes: ['payments.read'] },
     kinds: [
       {
-        ...{ kind: 'payment', path: 'payments', subtitle: own('reference') },
+        ...{ kind: 'payment', path: screenNamed('payments'), subtitle: own('reference') },
         texts: [`coalesce(${PARTY}, ${own('payerName')}, ${own('source')})`, own('reference')],
         amount: own('amountPaise'),
       },
     ],
   },
   {
-    ...{ scope: 'quotations', box: 'documents.read' },
+    ...{ scope: 'quotations', boxes: ['billing.read'] },
     kinds: [document('estimate', 'estimateNumber', 'estimates')],
   },
   {
-    ...{ scope: 'sale_orders', box: 'documents.read' },
+    ...{ scope: 'sale_orders', boxes: ['billing.read'] },
     kinds: [
       {
-        ...{ kind: 'salesOrder', path: 'orders', subtitle: own('customerName'), amount: TOTAL },
+        ...{
+          kind: 'salesOrder',
+          path: screenNamed('orders'),
+          subtitle: own('customerName'),
+          amount: TOTAL,
+        },
         texts: [own('orderNumber'), own('customerName'), own('itemName')],
       },
     ],
   },
   {
-    ...{ scope: 'challans', box: 'documents.read' },
+    ...{ scope: 'challans', boxes: ['billing.read', 'inventory.read'] },
     kinds: [document('deliveryChallan', 'challanNumber', 'challans')],
   },
   {
-    ...{ scope: 'credit_notes', box: 'documents.read' },
+    ...{ scope: 'credit_notes', boxes: ['billing.read'] },
     kinds: [document('creditNote', 'creditNoteNumber', 'credit-notes')],
   },
   {
-    ...{ scope: 'purchase_bills', box: 'purchases.read' },
+    ...{ scope: 'purchase_bills', boxes: ['purchases.read'] },
     kinds: [
       {
-        ...{ kind: 'purchaseBill', path: 'purchases', subtitle: own('vendorName'), amount: TOTAL },
+        ...{
+          kind: 'purchaseBill',
+          path: screenNamed('purchases'),
+          subtitle: own('vendorName'),
+          amount: TOTAL,
+        },
         texts: [`coalesce(${own('billNumber')}, '—')`, own('vendorName')],
       },
     ],
   },
   {
-    ...{ scope: 'purchase_orders', box: 'purchases.read' },
+    ...{ scope: 'purchase_orders', boxes: ['purchases.read'] },
     kinds: [
       {
-        ...{ kind: 'purchaseOrder', path: 'purchase-orders', subtitle: own('vendorName') },
+        ...{
+          kind: 'purchaseOrder',
+          path: screenNamed('purchase-orders'),
+          subtitle: own('vendorName'),
+        },
         texts: [own('orderNumber'), own('vendorName')],
       },
     ],
   },
   {
-    ...{ scope: 'expenses', box: 'finance.read' },
+    ...{ scope: 'expenses', boxes: ['finance.read'] },
     kinds: [
       {
-        ...{ kind: 'expense', path: 'expenses', subtitle: own('vendorName'), amount: TOTAL },
+        ...{
+          kind: 'expense',
+          path: screenNamed('expenses'),
+          subtitle: own('vendorName'),
+          amount: TOTAL,
+        },
         texts: [`coalesce(${own('category')}, ${own('vendorName')}, '—')`, own('vendorName')],
       },
     ],
   },
 ]
 
-type Row = Omit<SearchHit, 'kind' | 'jumpTo'>
+type Row = Omit<SearchHit, 'kind' | 'jumpTo'> & { path: string }
 
 /** Every word is somewhere in the record; what begins with them comes first, then what changed last. */
 function hitsOf(shop: Shop, kind: Kind, words: readonly string[], limit: number): SearchHit[] {
   const [title] = kind.texts
   const text = kind.texts.map((one) => `coalesce(${one}, '')`).join(" || ' ' || ")
   const rows = shop.rows<Row>(
-    `SELECT id, title, subtitle, amountPaise FROM (
-       SELECT id, updated_at, ${title} AS title, lower(${text}) AS text,
+    `SELECT id, path, title, subtitle, amountPaise FROM (
+       SELECT id, updated_at, ${kind.path} AS path, ${title} AS title, lower(${text}) AS text,
          ${kind.subtitle ?? 'NULL'} AS subtitle, ${kind.amount ?? 'NULL'} AS amountPaise
        FROM records WHERE business_id = :business AND kind = :kind ${kind.only ? `AND ${kind.only}` : ''}
      )
@@ -139,10 +172,10 @@ function hitsOf(shop: Shop, kind: Kind, words: readonly string[], limit: number)
       ...Object.fromEntries(words.map((word, at) => [`word${at}`, word])),
     },
   )
-  return rows.map((row) => ({
+  return rows.map(({ path, ...row }) => ({
     ...{ ...row, subtitle: row.subtitle === row.title ? null : row.subtitle },
     kind: kind.kind === 'serviceItem' ? 'service_item' : kind.kind,
-    jumpTo: `/${kind.path}/${row.id}`,
+    jumpTo: `/${path}/${row.id}`,
   }))
 }
 
@@ -154,7 +187,7 @@ export function searchShop(
   can: (box: AccessBox) => boolean,
 ): { groups: SearchGroup[]; deniedScopes: SearchScope[] } {
   const words = query.toLowerCase().split(/\s+/).filter(Boolean)
-  const isAllowed = ({ box }: Scope) => can(box)
+  const isAllowed = ({ boxes }: Scope) => boxes.some(can)
   return {
     groups: SCOPES.filter(isAllowed).map(({ scope, kinds }) => {
       const hits = kinds.flatMap((kind) => hitsOf(shop, kind, words, limit + 1))

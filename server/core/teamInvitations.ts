@@ -31,6 +31,8 @@ type Inviting = Pick<Call, 'shop' | 'tokenFor'>
 
 const kept = (shop: Shop) => shop.records<TeamInvitation>('teamInvitation', 'Invitation')
 
+export const invitedWith = (shop: Shop, id: string): string => kept(shop).get(id).invitedEmail
+
 /** Each time that it is sent, the link is another one. */
 const tokenOf = ({ tokenFor }: Inviting, id: string, resendCount: number): string =>
   tokenFor(`invitation ${id} ${resendCount}`)
@@ -108,6 +110,8 @@ export function resendTeamInvitation(call: Inviting, id: string) {
 }
 
 export function cancelTeamInvitation(shop: Shop, id: string): void {
+  // Pressed again after a lost answer.
+  if (kept(shop).get(id).status === 'cancelled') return
   endLink(shop, pending(shop, id))
   kept(shop).change(id, { status: 'cancelled' })
 }

@@ -15,7 +15,7 @@ export function seedBanking(shop: Shop): void {
   const add = (account: Pick<MoneyAccount, 'name' | 'type'> & Partial<MoneyAccount>): string =>
     moneyAccounts(shop).add({
       ...{ bankName: null, branch: null, accountNumber: null, ifsc: null, openingDay },
-      ...{ openingPaise: 0, openingPostedPaise: 0, switchedOffOn: null, ...account },
+      ...{ openingPaise: 0, isCounted: false, switchedOffOn: null, ...account },
     }).id
   const cash = add({ name: 'Counter cash', type: 'CASH' })
   const bank = add({

@@ -150,7 +150,11 @@ export const ROUTES_BY_WORDS = {
   'sent goods on a challan': ['POST /delivery-challans/{id}/dispatch'],
   'took back goods of a challan': ['POST /delivery-challans/{id}/receive-back'],
   'made a bill from a challan': ['POST /delivery-challans/{id}/convert-to-invoice'],
-  'ordered goods from a supplier': ['POST /purchase-orders'],
+  'ordered goods from a supplier': [
+    'POST /purchase-orders',
+    'POST /purchase-orders/{id}/confirm',
+    'POST /inventory/reorder/draft-orders',
+  ],
   'cancelled a purchase order': ['POST /purchase-orders/{id}/cancel'],
   'deleted a purchase': ['DELETE /purchases/bills/{id}'],
   'received purchased goods': ['POST /purchases/bills/{id}/receive'],

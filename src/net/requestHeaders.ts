@@ -78,6 +78,10 @@ export const recordedAt = (at: number): Record<string, string> => ({
   'X-Recorded-At': new Date(at + (serverAheadMs() ?? 0)).toISOString(),
 })
 
+/** Which version of a record a form began with, so that it undoes nothing that another device did since. */
+export const beganWith = (version: string | undefined): { headers?: Record<string, string> } =>
+  version ? { headers: { 'X-Base-Version': version } } : {}
+
 /** The reason for a change, as the header that carries it. */
 export function reasonInit(reason: string | null | undefined): {
   headers?: Record<string, string>

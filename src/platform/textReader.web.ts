@@ -1,3 +1,5 @@
+import { withPlainTurn } from '../documents/scan/rules/photoTurn'
+import { startReader } from '../documents/scan/rules/startReader'
 import type { TextReader } from './textReader.types'
 
 export type { TextReader }
@@ -9,14 +11,20 @@ export const hasTextReader = (): boolean => typeof Worker === 'function'
 
 export async function openTextReader(languages: readonly string[]): Promise<TextReader | null> {
   const { createWorker } = await import('tesseract.js')
-  const worker = await createWorker([...languages], 1, {
-    ...{ workerPath: `${FILES}/worker.min.js`, corePath: FILES, langPath: FILES },
-    workerBlobURL: false,
-  })
+  const worker = await startReader((errorHandler) =>
+    createWorker([...languages], 1, {
+      ...{ workerPath: `${FILES}/worker.min.js`, corePath: FILES, langPath: FILES },
+      ...{ workerBlobURL: false, errorHandler },
+    }),
+  )
   return {
     async read(photo, rotateRadians) {
       const output = { text: false, tsv: true }
-      const { data } = await worker.recognize(new Blob([photo]), { rotateRadians }, output)
+      const { data } = await worker.recognize(
+        new Blob([withPlainTurn(photo)]),
+        { rotateRadians },
+        output,
+      )
       return data.tsv ?? ''
     },
     async close() {

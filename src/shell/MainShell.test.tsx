@@ -41,6 +41,7 @@ vi.mock('../assistant/routes', () => ({
     VoiceInvoiceScreen: () => null,
   },
 }))
+vi.mock('../sell/counter/routes', () => ({ counterOverlays: {} }))
 vi.mock('./areas', () => {
   const draw: DrawScreen<Route> = ({ inputs, shell }) => <Tried route={inputs} shell={shell} />
   const names: Route['name'][] = ['home', 'items', 'invoices', 'newInvoice', 'recordPayment']

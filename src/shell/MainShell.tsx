@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import { APP_MODE } from '../app/mode'
 import { assistantOverlays } from '../assistant/routes'
+import { counterOverlays } from '../sell/counter/routes'
 import { onBusinessChange } from '../store/sync/business'
 import { startSyncListener } from '../store/sync/startSyncListener'
 import { syncNow } from '../store/sync/syncNow'
@@ -38,6 +39,7 @@ export function MainShell() {
           <FirstRunHost />
         </>
       )}
+      {APP_MODE === 'counter' && <counterOverlays.TillCover />}
       <AiNoticeHost />
     </>
   )

@@ -1,6 +1,6 @@
 import { act, renderHook, waitFor } from '@testing-library/react'
 import { beforeEach, expect, it } from 'vitest'
-import { eq, sortBy } from './clauses'
+import { eq, sortBy, take } from './clauses'
 import { customers, database } from './database'
 import { clearQueryCache, useQuery } from './useQuery'
 import { useTotals } from './useTotals'
@@ -53,6 +53,24 @@ it('never shows the records of the earlier query under the next one', async () =
   await waitFor(() => expect(result.current).toEqual(['Agro Mills']))
   rerender({ type: 'CUSTOMER' })
   expect(result.current).toEqual(['Asha'])
+})
+
+it('keeps the records of a list that grows, so that only new rows are drawn', async () => {
+  await add('Bina', 'CUSTOMER')
+  const all = customers.query(eq('type', 'CUSTOMER'), sortBy('name'))
+  const { result, rerender } = renderHook(
+    ({ most }: { most: number }) =>
+      useQuery(() => customers.query(...all.description, take(most)), [most], ['name']),
+    { initialProps: { most: 1 } },
+  )
+  await waitFor(() => expect(result.current).toHaveLength(1))
+  const [asha] = result.current ?? []
+  rerender({ most: 2 })
+  await waitFor(() => expect(result.current).toHaveLength(2))
+  expect(result.current?.[0]).toBe(asha)
+  await act(() => database.write(() => asha?.update({ name: 'Asha Mehta' })))
+  expect(result.current?.map(({ name }) => name)).toEqual(['Asha Mehta', 'Bina'])
+  expect(result.current?.[0]).not.toBe(asha)
 })
 
 it('keeps sums current, and shows none under the next question', async () => {

@@ -20,18 +20,22 @@ interface Showing<T extends TableName> {
   columns: readonly (keyof Row<T>)[]
   key: string
   records: readonly RecordOf<T>[] | undefined
+  /** Shown when it began: the same list when it was shorter, or what the search before found. */
+  known: readonly RecordOf<T>[] | undefined
 }
 
 function begin<T extends TableName>(
   build: () => Query<T>,
   inputs: readonly unknown[],
   columns: readonly (keyof Row<T>)[],
+  before?: Showing<T>,
 ): Showing<T> {
   const query = build()
   const key = `${query.table}|${JSON.stringify(query.description)}`
   // The key names the table, so these are its records.
   const records = remembered.get(key) as readonly RecordOf<T>[] | undefined
-  return { inputs, query, columns, key, records }
+  const known = records ?? before?.records ?? before?.known
+  return { inputs, query, columns, key, records, known }
 }
 
 /**
@@ -45,16 +49,16 @@ export function useQuery<T extends TableName>(
   columns: readonly (keyof Row<T>)[] = [],
 ): readonly RecordOf<T>[] | undefined {
   const [showing, setShowing] = useState(() => begin(build, inputs, columns))
-  if (!same(showing.inputs, inputs)) setShowing(begin(build, inputs, columns))
+  if (!same(showing.inputs, inputs)) setShowing(begin(build, inputs, columns, showing))
 
-  const { query, key, columns: watched } = showing
+  const { query, key, columns: watched, known } = showing
   useEffect(() => {
     const take = (records: readonly RecordOf<T>[]) => {
       remembered.set(key, records)
       setShowing((now) => (now.query === query ? { ...now, records } : now))
     }
-    return watched.length > 0 ? query.observeColumns(watched, take) : query.observe(take)
-  }, [query, key, watched])
+    return query.observeColumns(watched, take, known)
+  }, [query, key, watched, known])
 
   return showing.records
 }

@@ -13,6 +13,7 @@ import { Panes } from './panes/Panes'
 import { useIsWide } from './panes/useIsWide'
 import { Backdrop } from './surfaces/Backdrop'
 import { GlassTop } from './surfaces/GlassTop'
+import { ScrollAround } from './surfaces/ScrollAround'
 import { OnGround } from './surfaces/plate'
 import { useTopInset } from './surfaces/useTopInset'
 import { useTheme } from './theme/theme'
@@ -53,8 +54,10 @@ export function Frame({ top, onScroll, side, children }: FrameProps) {
           narrow="right"
           left={
             <ScrollView {...scrolls} ref={scrollView} onScroll={onScroll} scrollEventThrottle={100}>
-              {children}
-              {!isBeside && side}
+              <ScrollAround value={scrollView}>
+                {children}
+                {!isBeside && side}
+              </ScrollAround>
             </ScrollView>
           }
           right={isBeside && <ScrollView {...scrolls}>{side}</ScrollView>}

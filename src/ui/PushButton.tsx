@@ -13,6 +13,8 @@ import { fonts, ripple } from './theme/theme'
 
 interface PushButtonProps {
   label: string
+  /** Its spoken name, where there is room for a short label only. */
+  name?: string | undefined
   onPress?: (() => void) | undefined
   disabled?: boolean | undefined
   /** Takes no presses and turns a spinner in place of the label, whose room it keeps. */
@@ -29,6 +31,7 @@ interface PushButtonProps {
 /** What the buttons of all kits have in common; each kit brings its own sizes and colours. */
 export function PushButton({
   label,
+  name = label,
   onPress,
   disabled = false,
   busy = false,
@@ -42,7 +45,7 @@ export function PushButton({
   return (
     <Pressable
       role="button"
-      aria-label={label}
+      aria-label={name}
       aria-busy={busy}
       aria-disabled={idle}
       disabled={idle}

@@ -4,6 +4,7 @@ import { deviceNamed } from '../../core/devices'
 import { checkGuess } from '../../core/guesses'
 import { saveTrustSettings, trustSettingsOf } from '../../core/trust'
 import { emailVerified, userWithId } from '../../core/users'
+import { keepActivity } from '../../frame/activity'
 import { area } from '../../frame/area'
 import { everyMember, only } from '../../frame/rights'
 import { hashPassword, passwordMatches } from '../../frame/hashes'
@@ -80,6 +81,7 @@ export const answers = area({
       })
       db.run('DELETE FROM sessions WHERE user_id = :id', { id: user.id })
       db.run('DELETE FROM tickets WHERE holder = :id', { id: user.id })
+      call.log({ type: 'PASSWORD_CHANGED', summary: 'changed their password' })
     }),
 
     'GET /auth/sessions': everyMember(({ shop, user, sessionId }) => ({
@@ -124,12 +126,17 @@ export const answers = area({
       if (member?.role !== 'owner') {
         refuse(403, 'NOT_ALLOWED', 'Only the owner of that shop can discard its unsent bills.')
       }
-      new Shop(shop.db, businessId).records('discardedWork').add({ ...lost, byUserId: user.id })
+      const losing = new Shop(shop.db, businessId, { device: shop.device })
+      losing.records('discardedWork').add({ ...lost, byUserId: user.id })
+      keepActivity(losing, user.id, {
+        ...{ type: 'WORK_DISCARDED', summary: 'removed unsent work from a phone' },
+      })
     }),
 
     'GET /trust/settings': everyMember(({ shop }) => trustSettingsOf(shop)),
-    'PUT /trust/settings': only(['owner', 'admin'], ({ shop, body }) =>
-      saveTrustSettings(shop, body(rules)),
-    ),
+    'PUT /trust/settings': only(['owner', 'admin'], ({ shop, body, log }) => {
+      log({ type: 'SAFETY_SETTINGS_CHANGED' })
+      return saveTrustSettings(shop, body(rules))
+    }),
   },
 })

@@ -3,7 +3,7 @@ import { issueTicket } from '../../core/tickets'
 import { trustSettingsOf } from '../../core/trust'
 import type { House } from '../../frame/area'
 import type { Role } from '../../frame/shop'
-import { hasTwoStep } from './authenticator'
+import { hasTwoStep } from '../../core/authenticator'
 
 const TICKET_MINUTES = 10
 const ONBOARDING_MINUTES = 24 * 60

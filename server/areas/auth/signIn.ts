@@ -1,6 +1,7 @@
 import { z } from 'zod'
 import { CODE_TABLES, codeIsUnderWay, sendCode, takeCode } from '../../core/codes'
 import { checkGuess, GUESS_TABLES } from '../../core/guesses'
+import { refusedSignIn } from '../../core/refusedSignIn'
 import { endSession, renewSession } from '../../core/sessions'
 import { issueTicket, TICKET_TABLES, ticketHolder } from '../../core/tickets'
 import {
@@ -61,6 +62,7 @@ export const answers = area({
           'WRONG_SIGN_IN',
           'That e-mail or phone number and password do not match.',
         ),
+        onWrong: refusedSignIn(house.db, user, device),
       })
       return letIn(house, user!.id, device)
     },
@@ -83,8 +85,9 @@ export const answers = area({
       const { db } = house
       const sent = body(answeredCode)
       const to = sent.channel === 'phone' ? sent.phone : sent.email.toLowerCase()
-      takeCode(db, call, to, sent.purpose, sent.code)
       const user = sent.channel === 'phone' ? userWithPhone(db, to) : userWithEmail(db, to)
+      const onWrong = refusedSignIn(db, user, device)
+      takeCode(db, call, to, sent.purpose, sent.code, { onWrong })
       if (user && sent.purpose === 'signup') return { verified: true }
       if (user) return afterCode(letIn(house, user.id, device))
       return { verified: true, registrationToken: issueTicket(db, 'register', to, 30) }

@@ -1,5 +1,6 @@
 import { z } from 'zod'
 import { checkGuess } from '../../core/guesses'
+import { refusedSignIn } from '../../core/refusedSignIn'
 import { endTicket, ticketHolder } from '../../core/tickets'
 import { trustSettingsOf } from '../../core/trust'
 import { userWithId } from '../../core/users'
@@ -18,7 +19,7 @@ import {
   takeAppCode,
   takeRecoveryCode,
   TWO_STEP_TABLES,
-} from './authenticator'
+} from '../../core/authenticator'
 import { letInNow } from './letIn'
 
 const typedCode = z.object({ code: z.string().trim().toLowerCase().max(40) })
@@ -28,8 +29,14 @@ const wrongCode = () => new Refusal(401, 'WRONG_CODE', 'That code is not right. 
 
 type Guesser = Pick<Request, 'evenIfRefused'>
 
-function checkCode(db: Database, call: Guesser, userId: string, isRight: () => boolean): void {
-  checkGuess(db, call, { secret: `twoStep:${userId}`, isRight, wrong: wrongCode() })
+function checkCode(
+  db: Database,
+  call: Guesser,
+  userId: string,
+  isRight: () => boolean,
+  onWrong?: (isShut: boolean) => void,
+): void {
+  checkGuess(db, call, { secret: `twoStep:${userId}`, isRight, wrong: wrongCode(), onWrong })
 }
 
 const takeEither = (db: Database, userId: string, code: string): boolean =>
@@ -55,8 +62,12 @@ export const answers = area({
       const known = ticketHolder(db, 'twoStep', twoStepToken)
       const userId = known ?? ticketHolder(db, 'twoStepSetup', twoStepToken)
       if (!userId) return startAgain()
-      checkCode(db, call, userId, () =>
-        known ? takeEither(db, userId, code) : takeAppCode(db, userId, code),
+      checkCode(
+        db,
+        call,
+        userId,
+        () => (known ? takeEither(db, userId, code) : takeAppCode(db, userId, code)),
+        refusedSignIn(db, { id: userId }, device),
       )
       endTicket(db, twoStepToken)
       const recoveryCodes = known ? undefined : enable(db, userId)
@@ -100,6 +111,7 @@ export const answers = area({
           : takeEither(db, user.id, proof.code),
       )
       disable(db, user.id)
+      call.log({ type: 'TWO_STEP_OFF', summary: 'switched two-step login off' })
       return null
     }),
 

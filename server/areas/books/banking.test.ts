@@ -74,6 +74,7 @@ test('money lands in the account that it names, else where its kind does', async
     tomorrow: { transferredAt: '2026-06-27' },
     never: { transferredAt: '2026-02-30' },
     first: { amountPaise: 30_00 },
+    bothSides: {},
   })) {
     const { status } = await post('/bank-accounts/transfers', {
       ...{ ...moving, ...wrong, idempotencyKey: key },
@@ -113,18 +114,44 @@ test('money lands in the account that it names, else where its kind does', async
   expect(seen.accounts[0]).not.toHaveProperty('balancePaise')
 })
 
+test('without a bank account UPI is not in the drawer, though it is counted with the cash', async () => {
+  const { get, pay } = testBank()
+  await pay('CASH', 800_00)
+  await pay('UPI', 9_000_00)
+  expect(await get<CashSheet>('/bank-accounts/cash-sheet')).toMatchObject({
+    ...{ openingPaise: 0, inPaise: 800_00, closingPaise: 800_00 },
+    rows: [{ inPaise: 800_00 }],
+  })
+})
+
 test('what was counted is what there is, whatever had been sold before', async () => {
   const { add, balances, pay, post, waitUntil } = testBank()
-  await pay('UPI', 9_000_00)
+  const before = await pay('UPI', 9_000_00)
   await pay('CASH', 800_00)
   waitUntil('2026-07-10T06:00:00Z')
   const id = await add({ openingBalancePaise: 4_000_00, accountNumber: '50100012345678' })
   await pay('UPI', 100_00)
   expect(await balances()).toEqual({ HDFC: 4_100, total: 4_900 })
+  // Cancelled or written down later, the days before are still in what was counted.
+  await post(`/payments/${before}/cancel`, { reason: 'Typed twice' })
+  expect(await balances()).toEqual({ HDFC: 4_100, total: 4_900 })
   expect(
     await post('/bank-accounts', { name: 'X', type: 'BANK', accountNumber: '123' }),
   ).toMatchObject({ status: 400, error: 'An account number is 6 to 20 digits.' })
   expect(id).not.toBe('')
+})
+
+test('a drawer keeps what was counted in it when the first bank account is added', async () => {
+  const { add, balances, get, pay, waitUntil } = testBank()
+  await pay('UPI', 9_000_00)
+  waitUntil('2026-07-01T06:00:00Z')
+  await add({ name: 'Drawer', type: 'CASH', openingBalancePaise: 5_000_00 })
+  const drawer = () => get<CashSheet>('/bank-accounts/cash-sheet?day=2026-07-01')
+  expect(await drawer()).toMatchObject({ openingPaise: 5_000_00, closingPaise: 5_000_00 })
+  waitUntil('2026-07-09T06:00:00Z')
+  await add({ openingBalancePaise: 50_000_00 })
+  expect(await balances()).toEqual({ Drawer: 5_000, HDFC: 50_000, total: 55_000 })
+  expect(await drawer()).toMatchObject({ closingPaise: 5_000_00 })
 })
 
 test('a cheque is money when it clears; when it bounces its bill is owed again', async () => {
@@ -176,6 +203,31 @@ test('a cheque is money when it clears; when it bounces its bill is owed again',
     BOUNCED: { count: 1, amountPaise: 500_00 },
     CLEARED: { count: 2, amountPaise: 120_00 },
   })
+})
+
+test('a cheque of a year that was closed since bounces today, and that year stays as it was', async () => {
+  const { balances, get, make, pay, post, waitUntil } = testBank()
+  const contactId = (await make('/contacts', { displayName: 'Kiran Patel' })).id
+  const item = { name: 'Rice', sellingPricePaise: 500_00, defaultGstRateBps: 0, hsnCode: '1006' }
+  const lines = [{ productId: (await make('/products', item)).id, quantity: '1' }]
+  const bill = await make('/invoices', { contactId, invoiceDate: '2026-06-20T06:00:00Z', lines })
+  await post(`/invoices/${bill.id}/issue`)
+  const id = await pay('CHEQUE', 500_00, { contactId, reference: '9', chequeDate: '2027-07-15' })
+  await post(`/payments/${id}/allocate`, {
+    allocations: [{ invoiceId: bill.id, amountPaise: 500_00 }],
+  })
+  waitUntil('2027-04-02T06:00:00Z')
+  expect((await post('/financial-year/close', { label: '2026-27' })).status).toBe(200)
+  const march = () => get<TrialBalance>('/accounting/trial-balance?asOf=2027-03-31')
+  const closed = await march()
+
+  waitUntil('2027-07-16T06:00:00Z')
+  expect((await post(`/cheques/${id}/bounce`, { reason: 'No funds' })).data).toMatchObject({
+    ...{ status: 'BOUNCED', reversedPaise: 500_00, reopenedInvoiceIds: [bill.id] },
+  })
+  expect((await get<Bill>(`/invoices/${bill.id}`)).balanceDuePaise).toBe(500_00)
+  expect((await balances())['total']).toBe(0)
+  expect(await march()).toEqual(closed)
 })
 
 test('a cheque given to a supplier is in the register once, and its bill is owed again when it bounces', async () => {

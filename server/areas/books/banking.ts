@@ -3,12 +3,12 @@ import type { BankAccount } from '../../../src/books/banking/client'
 import { indiaDay } from '../../../src/billing/indiaDay'
 import { isAccountNumber, isIfsc } from '../../../src/billing/typedFields'
 import { keepInBooks } from '../../core/books/books'
-import { type MoneyAccount, moneyAccounts, openingMoneySource } from '../../core/banking/accounts'
+import { type MoneyAccount, moneyAccounts } from '../../core/banking/accounts'
 import { cashSheet, newestOf } from '../../core/banking/ledger'
-import { openWith } from '../../core/banking/openings'
+import { openingMoneySource, openWith } from '../../core/banking/openings'
 import { type Held, heldAt } from '../../core/banking/places'
 import { statementCounts } from '../../core/banking/statementLines'
-import { moveMoney, transfers, transferSource } from '../../core/banking/transfers'
+import { checkNotMoved, moveMoney, transfers, transferSource } from '../../core/banking/transfers'
 import { seedBanking } from '../../demo/seedBanking'
 import { area } from '../../frame/area'
 import { day, paise, readInput, text, wholeNumber } from '../../frame/input'
@@ -95,7 +95,7 @@ export const answers = area({
       const openingDay = openingBalanceDate ?? indiaDay(whole.madeAt())
       const { id } = moneyAccounts(whole).add({
         ...{ bankName: null, branch: null, accountNumber: null, ifsc: null, ...given },
-        ...{ openingPaise: 0, openingDay, openingPostedPaise: 0, switchedOffOn: null },
+        ...{ openingPaise: 0, openingDay, isCounted: false, switchedOffOn: null },
       })
       if (openingBalancePaise !== undefined) {
         openWith(whole, id, { countedPaise: openingBalancePaise, openingDay })
@@ -161,10 +161,12 @@ export const answers = area({
     }),
     'POST /bank-accounts/transfers': may('banking.write', ({ shop: { whole }, body }) => {
       const { fromBankAccountId, toBankAccountId, transferredAt, ...given } = body(transfer)
-      return moveMoney(whole, {
+      const wanted = {
         ...{ fromId: fromBankAccountId, toId: toBankAccountId, day: transferredAt },
         ...{ amountPaise: given.amountPaise, reference: given.reference ?? null },
-      })
+      }
+      checkNotMoved(whole, wanted)
+      return moveMoney(whole, wanted)
     }),
   },
 })

@@ -48,6 +48,7 @@ async function testBank() {
       })
       return ((await answer.json()) as { data: Answer }).data
     },
+    change: (body: object) => owner.send(`PATCH ${path}`, body),
     reconciliation: () => get<Reconciliation>(`${path}/reconciliation?status=all`),
     brs: (asOf: string) => get<Brs>(`${path}/brs?asOf=${asOf}`),
     act: (step: string, body: object) => post(`${path}/reconciliation/${step}`, body),
@@ -179,8 +180,10 @@ test('a line clears its cheque, finds its bill, and takes money that named no ac
     expect((await act('match', { lineId, entries })).status).toBe(200)
   }
   // The shop's own cash is nobody's payment: it has only moved.
+  await post('/contacts', { displayName: 'Cash' })
   const deposit = `/bank-accounts/${id}/reconciliation/lines/${named(found, 'DEP ANAND').id}`
   const own = { kind: 'receipt', notes: 'CASH DEP ANAND' }
+  expect(await get(`${deposit}/draft`)).not.toHaveProperty('contactId')
   expect((await post(`${deposit}/post`, own)).details).toMatchObject({ code: 'NO_CASH_ACCOUNT' })
   await post('/bank-accounts', { name: 'Drawer', type: 'CASH', openingBalancePaise: 1_000_00 })
   await post(`${deposit}/post`, own)
@@ -202,6 +205,80 @@ test('a line clears its cheque, finds its bill, and takes money that named no ac
   })
 })
 
+test('what the bank did before the account was opened is in its opening balance', async () => {
+  const { brs, change, reconciliation, sendFile, waitUntil } = await testBank()
+  waitUntil('2026-06-09')
+  const mapping = { headerRow: 0, date: 0, narration: 1, debit: 2, credit: 3, balance: 4 }
+  const lines = [
+    'Date,Details,Out,In,Balance',
+    '20-05-2026,OLD SALE,,20000,60000',
+    '28-05-2026,OLD RENT,10000,,50000',
+    '04-06-2026,CHARGES,50,,49950',
+    '08-06-2026,SMS,10,,49940',
+  ]
+  await sendFile('import', lines, mapping)
+  expect((await reconciliation()).summary).toMatchObject({ unmatched: 2, ignored: 2 })
+  expect(await brs('2026-06-08')).toMatchObject({
+    ...{ reconciled: true, bankCreditsNotInBooks: [] },
+    bankDebitsNotInBooks: [{ narration: 'CHARGES' }, { narration: 'SMS' }],
+  })
+  // Counted again on a later day, what came before that is settled too.
+  const counted = { openingBalancePaise: 49_950_00, openingBalanceDate: '2026-06-08' }
+  await change(counted)
+  expect((await reconciliation()).summary).toMatchObject({ unmatched: 1, ignored: 3 })
+})
+
+test('cheques that were on their way when the account was counted move it when the bank pays them', async () => {
+  const { act, brs, change, post, reconciliation, sendFile, waitUntil } = await testBank()
+  await post('/payments', { source: 'CHEQUE', amountPaise: 700_00, reference: '004512' })
+  await post('/purchases/bills', {
+    ...{ billDate: '2026-06-01', vendorName: 'Mill', paidPaise: 5_000_00, paymentMode: 'CHEQUE' },
+    lines: [{ description: 'Rice', quantity: '1', unitCostPaise: 5_000_00, gstRateBps: 0 }],
+  })
+  waitUntil('2026-06-10')
+  await change({ openingBalancePaise: 50_000_00, openingBalanceDate: '2026-06-05' })
+  await sendFile(
+    'import',
+    ['Date,Details,Out,In,Balance', '08-06-2026,CLG,5000,,45000', '09-06-2026,DEP,,700,45700'],
+    { headerRow: 0, date: 0, narration: 1, debit: 2, credit: 3, balance: 4 },
+  )
+  for (const { id: lineId, suggestion } of (await reconciliation()).lines) {
+    const entries = suggestion!.entries.map((one) => ({ kind: one.kind, id: one.id }))
+    expect((await act('match', { lineId, entries })).status).toBe(200)
+  }
+  expect((await reconciliation()).summary).toMatchObject({
+    ...{ matched: 2, statementBalancePaise: 45_700_00, booksBalancePaise: 45_700_00 },
+  })
+  for (const day of ['2026-06-08', '2026-06-09']) {
+    expect(await brs(day)).toMatchObject({ reconciled: true })
+  }
+})
+
+test('a match that came apart leaves nothing behind when its line gets another', async () => {
+  const { act, get, post, reconciliation, sendFile, waitUntil } = await testBank()
+  waitUntil('2026-06-03')
+  const pay = async (source: string, amountPaise: number) => {
+    const { data } = await post<{ id: string }>('/payments', { source, amountPaise })
+    return { kind: 'payment', id: data.id }
+  }
+  const [cheque, upi, whole] = [
+    await pay('CHEQUE', 700_00),
+    await pay('UPI', 300_00),
+    await pay('BANK', 1_000_00),
+  ]
+  await sendFile('import', ['Date,Details,In', '03-06-2026,CLEARING,1000'], {
+    ...{ headerRow: 0, date: 0, narration: 1, credit: 2 },
+  })
+  const lineId = named((await reconciliation()).lines, 'CLEARING').id
+  await act('match', { lineId, entries: [cheque, upi] })
+  await post(`/payments/${upi.id}/cancel`, { reason: 'Typed twice' })
+  expect((await act('match', { lineId, entries: [whole] })).status).toBe(200)
+  // The bank has paid no cheque.
+  expect((await get<{ accounts: BankAccount[] }>('/bank-accounts')).accounts).toMatchObject([
+    { balancePaise: 51_000_00, unclearedInPaise: 700_00 },
+  ])
+})
+
 test.each([
   ['05/04/26', 'DMY', '2026-04-05'],
   ['05/04/2026 10:22', 'MDY', '2026-05-04'],
@@ -220,6 +297,7 @@ test.each([
   ['(75.00)', -75_00],
   ['+75.00', 75_00],
   ['75.00Dr', -75_00],
+  ['75.00 (Dr.)', -75_00],
   ['0.00', 0],
   ['', null],
   ['12/3', null],
@@ -285,4 +363,22 @@ test('a file that begins with the newest is turned round, and tells what it coul
   )
   expect(lines.map(({ narration }) => narration)).toEqual(['first', 'second'])
   expect([errors.map(({ row }) => row), skipped]).toEqual([[4, 5], 1])
+})
+
+test.each([
+  ['only payments are marked', ['1,250.00', ''], ['5,000.00', 'Cr'], false],
+  ['the mark stands behind the amount', ['1,250.00'], ['5,000.00 Cr'], false],
+  ['a card marks nothing', ['1,250.00'], ['-5,000.00'], true],
+  ['an account marks nothing', ['-1,250.00'], ['5,000.00'], false],
+])('one column of money: %s', (_, spent, paid, isCard) => {
+  const mapping = { headerRow: 0, date: 0, narration: 1, amount: 2, drCr: 3 }
+  const rows = [
+    ['Date', 'Details', 'Amount', 'Sign'],
+    ['02/04/2026', 'Shoes', ...spent],
+    ['03/04/2026', 'Thank you', ...paid],
+  ]
+  expect(linesIn(rows, mapping, isCard).lines).toMatchObject([
+    { debitPaise: 1_250_00, creditPaise: 0 },
+    { debitPaise: 0, creditPaise: 5_000_00 },
+  ])
 })

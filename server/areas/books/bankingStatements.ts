@@ -94,7 +94,8 @@ export const answers = area({
       ({ shop: { whole }, params: { id }, files, body }) => {
         const rows = sheetIn(files)
         const chosen = readInput(mapping, parsed(body(z.object({ mapping: z.string() })).mapping))
-        const taken = takeLines(whole, id, linesIn(rows, chosen))
+        const isCard = moneyAccounts(whole).get(id).type === 'CREDIT_CARD'
+        const taken = takeLines(whole, id, linesIn(rows, chosen, isCard))
         moneyAccounts(whole).change(id, {
           statementFormat: { mapping: chosen, headers: rows[chosen.headerRow] ?? [] },
         })
@@ -109,7 +110,7 @@ export const answers = area({
       'banking.write',
       ({ shop: { whole }, params, body }) => {
         const sent = body(line.extend({ entries }))
-        matchEntries(whole, params.id, sent.lineId, sent.entries)
+        return matchEntries(whole, params.id, sent.lineId, sent.entries)
       },
     ),
     'POST /bank-accounts/{id}/reconciliation/unmatch': may(
@@ -120,7 +121,7 @@ export const answers = area({
       'banking.write',
       ({ shop: { whole }, params, body }) => {
         const { lineId, ignored } = body(line.extend({ ignored: z.boolean() }))
-        ignore(whole, params.id, lineId, ignored)
+        return ignore(whole, params.id, lineId, ignored)
       },
     ),
     'GET /bank-accounts/{id}/reconciliation/lines/{lineId}/draft': may(

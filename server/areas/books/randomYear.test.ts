@@ -3,11 +3,13 @@ import type { BalanceSheet, CashFlow, TrialBalance } from '../../../src/books/ac
 import type { BankAccount } from '../../../src/books/banking/client'
 import type { SupplyRow } from '../../../src/tax/returns/client'
 import { indiaDay } from '../../../src/billing/indiaDay'
+import { restore } from '../../core/backups/restore'
+import { recordsOfShop } from '../../core/backups/snapshots'
 import { bills } from '../../core/bills/bills'
-import type { Business } from '../../core/business'
+import { type Business, businessOf } from '../../core/business'
 import { balancesAt, vouchersOf } from '../../core/books/books'
 import { ALL_DAYS } from '../../core/books/voucher'
-import { owedAt } from '../../core/figures/figures'
+import { owedAt, owedBy } from '../../core/figures/figures'
 import { creditNotes } from '../../core/notes/creditNotes'
 import { payments } from '../../core/payments'
 import { savePreferences } from '../../core/preferences'
@@ -19,6 +21,7 @@ import { gstr3bOf } from '../../core/returns/gstr3b'
 import { monthsOf } from '../../core/returns/periods'
 import { NOTHING, setOff } from '../../core/returns/setOff'
 import { testShop } from '../../demo/testShop'
+import { Shop } from '../../frame/shop'
 import type { Client } from '../../frame/testServer'
 
 /** TILL_DEEDS=10000 asks for more of them than every run has time for. */
@@ -281,4 +284,15 @@ test.each([1, 2])('a random year: every report tells the same (%i)', async (seed
   }
   // A deed that is always refused proves nothing.
   expect(Object.keys(deeds).length - done.size).toBeLessThan(4)
+
+  // The shop is deleted and comes back into a new one: everybody owes what they owed.
+  const next = new Shop(shop.db, 'shop-2')
+  next.records<Business>('business').add(businessOf(shop), next.id)
+  shop.db.transaction(() => restore(next, recordsOfShop(shop)))
+  const owes = (where: Shop) =>
+    customers.map((id) => {
+      const { receivablePaise, openingPaise, advancesPaise } = owedBy(where, id)
+      return receivablePaise + openingPaise - advancesPaise
+    })
+  expect(owes(next)).toEqual(owes(shop))
 })

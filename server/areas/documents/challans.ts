@@ -12,6 +12,7 @@ import {
 } from '../../core/challans'
 import { challanOnPaper } from '../../core/challanPaper'
 import { confirmedReason } from '../../core/confirmed'
+import { checkSeen } from '../../core/edits'
 import { putOnPaper } from '../../core/papers/documents'
 import { seedChallans } from '../../demo/seedOffers'
 import { area } from '../../frame/area'
@@ -48,13 +49,20 @@ export const answers = area({
     'GET /delivery-challans/{id}': may(['billing.read', 'inventory.read'], ({ shop, params }) =>
       sentChallan(shop, challans(shop).get(params.id)),
     ),
-    'PATCH /delivery-challans/{id}': may('billing.write', ({ shop, params, body }) =>
-      sentChallan(shop, changeChallan(shop, params.id, body(challanInput.partial()))),
-    ),
-    'POST /delivery-challans/{id}/dispatch': may('billing.write', ({ shop, params, body }) => {
-      const { godownId = null } = body(z.object({ godownId: text(100).nullish() }))
-      return sentChallan(shop, dispatchChallan(shop, params.id, godownId))
+    'PATCH /delivery-challans/{id}': may('billing.write', ({ shop, params, body, header }) => {
+      checkSeen(shop, challans(shop), params.id, header('X-Base-Version'))
+      return sentChallan(shop, changeChallan(shop, params.id, body(challanInput.partial())))
     }),
+    'POST /delivery-challans/{id}/dispatch': may(
+      'billing.write',
+      ({ shop, params, body, header }) => {
+        if (challans(shop).get(params.id).status === 'DRAFT') {
+          checkSeen(shop, challans(shop), params.id, header('X-Base-Version'))
+        }
+        const { godownId = null } = body(z.object({ godownId: text(100).nullish() }))
+        return sentChallan(shop, dispatchChallan(shop, params.id, godownId))
+      },
+    ),
     'POST /delivery-challans/{id}/receive-back': may('billing.write', ({ shop, params, body }) => {
       const { note = null } = body(z.object({ note: text(500).nullish() }))
       return sentChallan(shop, receiveBack(shop, params.id, note))

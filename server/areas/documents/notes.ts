@@ -1,6 +1,7 @@
 import { z } from 'zod'
 import { keepInBooks } from '../../core/books/books'
 import { confirmedReason } from '../../core/confirmed'
+import { checkSeen } from '../../core/edits'
 import { noteVersion } from '../../core/history'
 import { creditNoteSource } from '../../core/notes/books'
 import { noteLockOf } from '../../core/notes/noteLock'
@@ -66,9 +67,10 @@ export const answers = area({
       sent(shop, creditNotes(shop).get(params.id)),
     ),
     'PATCH /credit-notes/{id}': may('billing.adjust', (call) => {
-      const { shop, params, body } = call
+      const { shop, params, body, header } = call
       const changes = body(content)
       const before = creditNotes(shop).get(params.id)
+      checkSeen(shop, creditNotes(shop), before.id, header('X-Base-Version'))
       const isIssued = before.status === 'ISSUED'
       const reason = isIssued ? confirmedReason(call, 'edit') : null
       const after = changeCredit(shop, before.id, changes)
@@ -76,8 +78,9 @@ export const answers = area({
       return sent(shop, after)
     }),
     'POST /credit-notes/{id}/issue': may('billing.adjust', (call) => {
-      const { shop, params } = call
+      const { shop, params, header } = call
       const wasIssued = creditNotes(shop).get(params.id).status === 'ISSUED'
+      if (!wasIssued) checkSeen(shop, creditNotes(shop), params.id, header('X-Base-Version'))
       const note = issueCredit(shop, params.id)
       if (!wasIssued) noteVersion(call, 'credit_note', 'original', note)
       return sent(shop, note)

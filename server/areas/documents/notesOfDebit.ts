@@ -1,6 +1,7 @@
 import { z } from 'zod'
 import { keepInBooks } from '../../core/books/books'
 import { confirmedReason } from '../../core/confirmed'
+import { checkSeen } from '../../core/edits'
 import { noteVersion } from '../../core/history'
 import { salesDebitNoteSource } from '../../core/notes/books'
 import { noteLockOf } from '../../core/notes/noteLock'
@@ -59,9 +60,10 @@ export const answers = area({
       sent(shop, salesDebitNotes(shop).get(params.id)),
     ),
     'PATCH /sales-debit-notes/{id}': may('billing.adjust', (call) => {
-      const { shop, params, body } = call
+      const { shop, params, body, header } = call
       const changes = body(content)
       const before = salesDebitNotes(shop).get(params.id)
+      checkSeen(shop, salesDebitNotes(shop), before.id, header('X-Base-Version'))
       const isIssued = before.status === 'ISSUED'
       const reason = isIssued ? confirmedReason(call, 'edit') : null
       const after = changeDebit(shop, before.id, changes)
@@ -69,8 +71,9 @@ export const answers = area({
       return sent(shop, after)
     }),
     'POST /sales-debit-notes/{id}/issue': may('billing.adjust', (call) => {
-      const { shop, params } = call
+      const { shop, params, header } = call
       const wasIssued = salesDebitNotes(shop).get(params.id).status === 'ISSUED'
+      if (!wasIssued) checkSeen(shop, salesDebitNotes(shop), params.id, header('X-Base-Version'))
       const note = issueDebit(shop, params.id)
       if (!wasIssued) noteVersion(call, 'sales_debit_note', 'original', note)
       return sent(shop, note)

@@ -290,3 +290,57 @@ test('quotations and challans are on paper under their own names, and open throu
     expect(goods).toContain(text)
   }
 })
+
+test('a form that began before another phone saved the same document is told, and a lost answer is not', async () => {
+  const { contactId, productId, make, phone, press } = await open()
+  const lines = [{ productId, quantity: '4' }]
+  const billed = await make('/invoices', { contactId, invoiceDate: '2026-12-22T06:00:00Z', lines })
+  const bill = await press<Saved<Bill>>(`/invoices/${billed.id}/issue`)
+  const ofBill = { originalInvoiceId: bill.id, reason: 'Agreed' }
+  const line = { originalInvoiceLineId: bill.lines[0]?.id, quantity: '1' }
+  const nextRunAt = '2027-01-01T00:00:00.000Z'
+  const documents = {
+    '/estimates': { contactId, lines },
+    '/delivery-challans': { contactId, reason: 'LINE_SALE', lines },
+    '/sales-orders': { contactId, customerName: 'Kiran', lines },
+    '/recurring/plans': {
+      ...{ contactId, name: 'Milk', cycle: 'MONTHLY', nextRunAt },
+      invoiceTemplate: { lines },
+    },
+    '/credit-notes': { ...ofBill, lines: [line] },
+    '/sales-debit-notes': { ...ofBill, lines: [{ ...line, additionalUnitPricePaise: 100 }] },
+  }
+  for (const [path, body] of Object.entries(documents)) {
+    const { id, updatedAt } = await make(path, body)
+    const save = async (device: string) => {
+      const began = { 'X-Base-Version': updatedAt }
+      const { originalInvoiceId: _bill, ...changes } = { originalInvoiceId: null, ...body }
+      const { status, details } = await phone(device)(`PATCH ${path}/${id}`, changes, began)
+      return details?.code ?? status
+    }
+    const answers = [await save('phone-1'), await save('phone-1'), await save('phone-2')]
+    expect([path, ...answers]).toEqual([path, 200, 200, 'CHANGED_MEANWHILE'])
+  }
+})
+
+test('what another phone has changed meanwhile is neither issued nor sent off unseen', async () => {
+  const { contactId, productId, make, phone, press } = await open()
+  const lines = [{ productId, quantity: '4' }]
+  const draft = { contactId, invoiceDate: '2026-12-22T06:00:00Z', lines }
+  const bill = await press<Saved<Bill>>(`/invoices/${(await make('/invoices', draft)).id}/issue`)
+  const line = { originalInvoiceLineId: bill.lines[0]?.id, quantity: '1' }
+  const drafts = [
+    ['/invoices', 'issue', draft],
+    ['/delivery-challans', 'dispatch', { contactId, reason: 'LINE_SALE', lines }],
+    ['/credit-notes', 'issue', { originalInvoiceId: bill.id, reason: 'Torn', lines: [line] }],
+  ] as const
+  for (const [path, step, body] of drafts) {
+    const { id, updatedAt } = await make(path, body)
+    const { originalInvoiceId: _bill, ...changes } = { originalInvoiceId: null, ...body }
+    await phone('phone-2')(`PATCH ${path}/${id}`, changes)
+    const go = async (began: object) =>
+      (await phone('phone-1')(`POST ${path}/${id}/${step}`, {}, { ...began })).details?.code
+    expect([path, await go({ 'X-Base-Version': updatedAt })]).toEqual([path, 'CHANGED_MEANWHILE'])
+    expect([path, await go({})]).toEqual([path, undefined])
+  }
+})

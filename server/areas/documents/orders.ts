@@ -1,5 +1,6 @@
 import { z } from 'zod'
 import { confirmedReason } from '../../core/confirmed'
+import { checkSeen } from '../../core/edits'
 import { noteVersion } from '../../core/history'
 import { ADVANCE_INDEX } from '../../core/orders/advances'
 import {
@@ -43,9 +44,10 @@ export const answers = area({
     'GET /sales-orders/{id}': may('billing.read', ({ shop, params }) =>
       sentOrder(shop, orders(shop).get(params.id)),
     ),
-    'PATCH /sales-orders/{id}': may('billing.write', ({ shop, params, body }) =>
-      sentOrder(shop, changeOrder(shop, params.id, body(orderChange))),
-    ),
+    'PATCH /sales-orders/{id}': may('billing.write', ({ shop, params, body, header }) => {
+      checkSeen(shop, orders(shop), params.id, header('X-Base-Version'))
+      return sentOrder(shop, changeOrder(shop, params.id, body(orderChange)))
+    }),
     'POST /sales-orders/{id}/step': may('billing.write', ({ shop, params, body }) =>
       sentOrder(shop, moveOrder(shop, params.id, body(z.object({ step: z.string() })).step)),
     ),

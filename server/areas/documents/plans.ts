@@ -1,3 +1,4 @@
+import { checkSeen } from '../../core/edits'
 import {
   changePlan,
   generateDraft,
@@ -27,9 +28,10 @@ export const answers = area({
     'POST /recurring/plans': may('billing.write', ({ shop, body }) =>
       sentPlan(writePlan(shop, body(planInput))),
     ),
-    'PATCH /recurring/plans/{id}': may('billing.write', ({ shop, params, body }) =>
-      sentPlan(changePlan(shop, params.id, body(planChange.partial()))),
-    ),
+    'PATCH /recurring/plans/{id}': may('billing.write', ({ shop, params, body, header }) => {
+      checkSeen(shop, plans(shop), params.id, header('X-Base-Version'))
+      return sentPlan(changePlan(shop, params.id, body(planChange.partial())))
+    }),
     'POST /recurring/plans/{id}/pause': may('billing.write', ({ shop, params }) =>
       sentPlan(movePlan(shop, params.id, 'PAUSED')),
     ),

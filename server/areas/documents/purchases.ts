@@ -10,6 +10,7 @@ import { purchaseBills } from '../../core/purchases/bills'
 import { purchaseSource, supplierPaymentSource } from '../../core/purchases/books'
 import {
   cancelOrder,
+  confirmOrder,
   orderProgress,
   placeOrder,
   purchaseOrders,
@@ -236,7 +237,7 @@ export const answers = area({
       sentOrder(shop, placeOrder(shop, body(order))),
     ),
     'POST /purchase-orders/{id}/confirm': may('purchases.write', ({ shop, params }) =>
-      sentOrder(shop, purchaseOrders(shop).change(params.id, { confirmed: true })),
+      confirmOrder(shop, params.id),
     ),
     'GET /purchase-orders/{id}': may('purchases.read', ({ shop, params }) =>
       orderProgress(shop, purchaseOrders(shop).get(params.id)),

@@ -1,4 +1,5 @@
 import { confirmedReason } from '../../core/confirmed'
+import { checkSeen } from '../../core/edits'
 import { noteVersion } from '../../core/history'
 import { putOnPaper } from '../../core/papers/documents'
 import { quotationOnPaper } from '../../core/quotations/paper'
@@ -47,9 +48,10 @@ export const answers = area({
       standing(shop, quotations(shop).get(params.id)),
     ),
     'PATCH /estimates/{id}': may('billing.write', (call) => {
-      const { shop, params, body } = call
+      const { shop, params, body, header } = call
       const changes = body(quotationChange)
       const before = quotations(shop).get(params.id)
+      checkSeen(shop, quotations(shop), before.id, header('X-Base-Version'))
       // A draft is nobody's yet. What the customer holds changes as a bill does.
       const reason = before.status === 'DRAFT' ? null : confirmedReason(call, 'edit')
       const after = changeQuotation(shop, before.id, changes)

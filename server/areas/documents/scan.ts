@@ -3,9 +3,9 @@ import type { DocScan } from '../../../src/documents/scan/client'
 import { FAILURE_REASONS } from '../../../src/documents/scan/rules/failureReasons'
 import { type LayoutPage, LAYOUT_LIMITS } from '../../../src/documents/scan/rules/layoutRows'
 import { checkAiConsent } from '../../core/consents'
-import { pagesOf, type ReadPages } from '../../core/scan/pagesOf'
+import { pagesOf, type ReadPages, whyEmpty } from '../../core/scan/pagesOf'
 import { readPaper } from '../../core/scan/readPaper'
-import { area } from '../../frame/area'
+import { area, type UploadedFile } from '../../frame/area'
 import { wholeNumber } from '../../frame/input'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
@@ -56,15 +56,19 @@ const sent = ({
   ...{ id, createdAt, sourceName, provider, failureReason, draftV2 },
 })
 
-function keep(shop: Shop, read: ReadPages, sourceName: string, provider: string): DocScan {
+/** @param file missing where a phone has read the paper by itself */
+function keep(shop: Shop, read: ReadPages, file?: UploadedFile): DocScan {
   const draftV2 = readPaper(shop, read.pages, read.confidence)
   const failureReason = draftV2
     ? null
     : read.pages.length === 0
-      ? FAILURE_REASONS.noText
+      ? whyEmpty(file?.bytes)
       : FAILURE_REASONS.noBill
   return sent(
-    scans(shop).add({ ...{ sourceName, provider, failureReason, draftV2 }, discardedAt: null }),
+    scans(shop).add({
+      ...{ sourceName: file?.name ?? 'scan', provider: 'Orvanta', failureReason, draftV2 },
+      discardedAt: null,
+    }),
   )
 }
 
@@ -79,12 +83,12 @@ export const answers = area({
         if (!file) return refuse(400, 'NO_FILE', 'No file arrived. Choose it again.')
         return pagesOf(file.bytes, call.body(corners).corners)
       },
-      ({ shop, files }, read) => keep(shop, read, files.file?.name ?? '', 'Orvanta'),
+      ({ shop, files }, read) => keep(shop, read, files.file),
     ),
     'POST /doc-scan/extract-text': may('purchases.write', (call) => {
       checkAiConsent(call.shop, call.user.id)
       const read: readonly LayoutPage[] = call.body(pages).pages
-      return keep(call.shop, { pages: [...read], confidence: 100 }, 'scan', 'Orvanta')
+      return keep(call.shop, { pages: [...read], confidence: 100 })
     }),
     'GET /doc-scan/recent': may('purchases.write', ({ shop, query }) => ({
       data: scans(shop)

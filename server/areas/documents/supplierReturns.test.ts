@@ -44,16 +44,25 @@ test('goods that go back leave the stock and the dues once, and never more than 
   await send(`POST ${path}/receive`, { serials: [{ lineNumber: 2, serials: ['A1', 'A2'] }] })
 
   const one = await draft(soapLine, '1')
+  expect((await draft(soapLine, '3')).error).toBe('The return of Soap is drafted already.')
   expect(await owed()).toBe(bill.totalPaise)
   const both = await Promise.all([issue(one), issue(one)])
   expect(both.map(({ data }) => data.debitNoteNumber)).toEqual(['DN/26-27/0001', 'DN/26-27/0001'])
   expect(onHand(shop).get(soap)).toBe(48_000)
   expect((await draft(soapLine, '2.5')).error).toBe('Only 2 of "Soap" can still go back.')
-  await issue(await draft(soapLine, '2'))
+  // 5 pieces of 24, as a quantity of boxes can tell them: 333.33 × 5 ÷ 24.
+  const { data: some } = await issue(await draft(soapLine, '0.208'))
+  expect(some.taxableAmountPaise).toBe(69_44)
+  expect(onHand(shop).get(soap)).toBe(43_000)
+  for (let piece = 0; piece < 19; piece++) await issue(await draft(soapLine, '0.042'))
+  expect(onHand(shop).get(soap)).toBe(24_000)
+  await issue(await draft(soapLine, '1'))
   // Not a paisa of the row is left, however it was divided.
   expect(await owed()).toBe(bill.lines[1]?.totalPaise)
 
-  expect((await issue(await draft(phoneLine, '1'))).details?.['code']).toBe('SERIALS_MISSING')
+  const unnamed = await draft(phoneLine, '1')
+  expect((await issue(unnamed)).details?.['code']).toBe('SERIALS_MISSING')
+  await send(`POST /debit-notes/${unnamed.data.id}/cancel`, {})
   const rest = await owed()
   await send(`POST ${path}/payments`, { amountPaise: rest, mode: 'UPI' })
   await issue(await draft(phoneLine, '1', { serialNumbers: ['A2'] }))

@@ -59,4 +59,31 @@ test('what runs low is ordered from whoever brought it last, in packs and sizes'
   expect(data.orders).toMatchObject([{ vendorName: 'New Mill', confirmed: false }])
   const order = await send<PurchaseOrder>(`GET /purchase-orders/${data.orders[0]?.id}`)
   expect(order.data.lines.map(({ unitCostPaise }) => unitCostPaise)).toEqual([10_00, 240_00])
+
+  // Asked again from another phone: the supplier gets one order, with what was asked last.
+  const again = await send<DraftOrders>('POST /inventory/reorder/draft-orders', {
+    leadDays: 10,
+    items: [{ productId: socks, quantity: '24' }],
+  })
+  const [draft] = data.orders
+  expect(again.data.orders).toMatchObject([{ id: draft?.id }])
+  const ofDraft = async () => (await send<PurchaseOrder>(`GET /purchase-orders/${draft?.id}`)).data
+  const goods = async () =>
+    (await ofDraft()).lines.map(({ quantity, description }) => `${quantity} ${description}`)
+  expect(await goods()).toEqual(['12 Shirt · S', '24 Socks'])
+
+  // The 24 pieces come as a box of 24.
+  await make('/purchases/bills', {
+    ...{ billDate: '2026-12-22', vendorName: 'New Mill', purchaseOrderId: draft?.id },
+    lines: [{ ...line, description: 'Socks', productId: socks, unit: 'BOX', unitFactor: '24' }],
+  })
+  expect((await ofDraft()).lines).toMatchObject([{}, { receivedQuantity: '24' }])
+  // What is on its way is left alone.
+  const next = { leadDays: 10, items: [{ productId: socks, quantity: '6' }] }
+  const later = await send<DraftOrders>('POST /inventory/reorder/draft-orders', next)
+  expect(later.data.orders[0]?.id).not.toBe(draft?.id)
+  await send(`POST /purchase-orders/${later.data.orders[0]?.id}/cancel`, { reason: 'Too early' })
+  expect(await send(`POST /purchase-orders/${later.data.orders[0]?.id}/confirm`)).toMatchObject({
+    error: 'This order was cancelled.',
+  })
 })

@@ -7,6 +7,7 @@ import type {
   ReceivablesAging,
   TurnoverCash,
 } from '../../../src/money/dues/client'
+import type { Bill } from '../../core/bills/bills'
 import { testShop } from '../../demo/testShop'
 
 test('the figures of a shop by hand: its month, who owes it, and how its money came', async () => {
@@ -84,6 +85,52 @@ test('the figures of a shop by hand: its month, who owes it, and how its money c
     payments: { totalPaise: 0, cashShareBps: null, within5: true },
     ...{ auditLineCrore: 1, overAuditLine: false },
   })
+})
+
+test('paid goods that came back lower nobody’s dues, also once their money was given back', async () => {
+  const { make, shop, clock, join } = testShop('retail', '2026-10-20T06:00:00Z')
+  const productId = (
+    await make('/products', {
+      ...{ name: 'Fan', hsnCode: '8414', sellingPricePaise: 1000_00, defaultGstRateBps: 1800 },
+      negativeStockPolicy: 'ALLOW',
+    })
+  ).id
+  const sell = async (displayName: string, quantity: string) => {
+    const contactId = (await make('/contacts', { displayName })).id
+    const lines = [{ productId, quantity }]
+    const { id } = await make('/invoices', {
+      contactId,
+      invoiceDate: '2026-10-19T06:00:00Z',
+      lines,
+    })
+    return (await join(shop).send<Bill & { id: string }>(`POST /invoices/${id}/issue`, {})).data
+  }
+  await sell('Kiran', '0.5')
+  const { id, contactId, lines } = await sell('Asha', '1')
+  const amountPaise = 1180_00
+  const payment = await make('/payments', { source: 'CASH', amountPaise, contactId })
+  const { send } = join(shop)
+  const allocations = [{ invoiceId: id, amountPaise }]
+  await send(`POST /payments/${payment.id}/allocate`, { allocations })
+  const back = [{ originalInvoiceLineId: lines[0]?.id, quantity: '1' }]
+  const note = await make('/credit-notes', { originalInvoiceId: id, reason: 'Noisy', lines: back })
+  await send(`POST /credit-notes/${note.id}/issue`, {})
+
+  const read = async () => {
+    const ask = async <Answer>(path: string) =>
+      (await join(shop).send<Answer>(`GET /billing-reports/${path}`)).data
+    const { outstandingAsAt, advancesHeldPaise } = await ask<DashboardReport>('dashboard')
+    const { totalPaise } = await ask<AdvancesHeld>('advances-held')
+    return { ...outstandingAsAt, advancesHeldPaise, totalPaise }
+  }
+  const held = { advancesHeldPaise: amountPaise, totalPaise: amountPaise }
+  expect(await read()).toEqual({ currentPaise: 590_00, priorPaise: 0, ...held })
+
+  clock.now = Date.parse('2026-11-05T06:00:00Z')
+  expect(await read()).toEqual({ currentPaise: 590_00, priorPaise: 590_00, ...held })
+  await join(shop).send(`POST /credit-notes/${note.id}/pay-back`, { source: 'CASH' })
+  const given = { advancesHeldPaise: 0, totalPaise: 0 }
+  expect(await read()).toEqual({ currentPaise: 590_00, priorPaise: 590_00, ...given })
 })
 
 test('a jeweller sees the turnover with and without the old gold that was taken', async () => {

@@ -18,7 +18,14 @@ import { allOf, NEWEST_BILLS, NEWEST_PAYMENTS, PAYMENTS_OF_DAYS } from '../../co
 import type { Days } from '../../core/books/voucher'
 import { businessOf } from '../../core/business'
 import { collectionSpeed } from '../../core/figures/collectionSpeed'
-import { advancesHeld, agingOf, billStates, duesByParty, openBills } from '../../core/figures/dues'
+import {
+  advancesHeld,
+  agingOf,
+  billStates,
+  duesByParty,
+  openBills,
+  overpaidBills,
+} from '../../core/figures/dues'
 import { figuresBy, figuresOf, owedAt } from '../../core/figures/figures'
 import { gstDue } from '../../core/figures/gstDue'
 import { daysAsked, monthOf, periodBefore } from '../../core/figures/periods'
@@ -74,20 +81,23 @@ function sixMonths(shop: Shop, { to }: Days): DashboardReport['monthlySeries'] {
 function dashboard(shop: Shop, days: Days): DashboardReport {
   const before = periodBefore(days)
   const [now, prior] = [figuresOf(shop, days), figuresOf(shop, before)]
-  const { receivablePaise, advancesPaise } = owedAt(shop)
+  const owed = owedAt(shop)
+  const { receivablePaise, advancesPaise } = owed
+  const today = indiaDay(shop.db.now())
   return {
     period: days,
     sales: { currentPaise: now.salesPaise, priorPaise: prior.salesPaise },
     collected: { currentPaise: now.collectedPaise, priorPaise: prior.collectedPaise },
     expenses: { currentPaise: now.expensesPaise, priorPaise: prior.expensesPaise },
     outstandingAsAt: {
-      currentPaise: owedAt(shop, days.to).receivablePaise,
+      // While the days still run, that is what is owed now.
+      currentPaise: (days.to < today ? owedAt(shop, days.to) : owed).receivablePaise,
       priorPaise: owedAt(shop, before.to).receivablePaise,
     },
     returns: { currentPaise: now.returnsPaise },
     receivablePaise,
     advancesHeldPaise: advancesPaise,
-    gstPayable: gstDue(shop, days, now, indiaDay(shop.db.now())),
+    gstPayable: gstDue(shop, days, now, today),
     monthlySeries: sixMonths(shop, days),
     paymentStatus: billStates(shop, days),
   }
@@ -115,12 +125,18 @@ function customerSummary(shop: Shop): CustomerSummary {
 const nameOf = (shop: Shop, contactId: string | null): string | null =>
   (contactId && contacts(shop).find(contactId)?.displayName) || null
 
+/** Also what was paid for goods that came back, until it is given back or used. */
 function heldAdvances(shop: Shop): AdvancesHeld {
-  const items = advancesHeld(shop).map(({ paymentId, contactId, heldPaise }) => {
+  const onAccount = advancesHeld(shop).map(({ paymentId, contactId, heldPaise }) => {
     const { receivedAt, reference, payerName } = payments(shop).get(paymentId)
     const customer = nameOf(shop, contactId) ?? payerName
     return { paymentId, customer, source: null, reference, receivedAt, heldPaise }
   })
+  const onBills = overpaidBills(shop).map(({ id, invoiceNumber, contactId, day, heldPaise }) => ({
+    ...{ paymentId: id, customer: nameOf(shop, contactId), source: null },
+    ...{ reference: invoiceNumber, receivedAt: day, heldPaise },
+  }))
+  const items = [...onAccount, ...onBills]
   return {
     count: items.length,
     totalPaise: items.reduce((sum, { heldPaise }) => sum + heldPaise, 0),

@@ -222,7 +222,18 @@ test('staff go below the lowest price neither by a price nor by a discount', asy
   ].map(({ code }) => code)
   const refused = 'BELOW_LOWEST_PRICE'
   expect(codes).toEqual([undefined, refused, refused, refused, undefined])
+
+  const edit = async (id: string, changes: object) =>
+    (await meena.send(`PATCH /invoices/${id}`, changes)).details?.code
+  const line = { productId, quantity: '2' }
   const { id } = await sell({})
-  const cheaper = { lines: [{ productId, quantity: '2', unitPricePaise: 50_00 }] }
-  expect((await meena.send(`PATCH /invoices/${id}`, cheaper)).details?.code).toBe(refused)
+  expect(await edit(id, { lines: [{ ...line, unitPricePaise: 50_00 }] })).toBe(refused)
+  expect(await edit(id, { billDiscountPaise: 100_00 })).toBe(refused)
+  // What the owner sold for less stays, whoever changes the rest of the bill.
+  const owners = await sell({ unitPricePaise: 80_00 }, {}, send)
+  const { data } = await send<Bill>(`GET /invoices/${owners.id}`)
+  const lineId = data.lines[0]?.id
+  const kept = { ...line, id: lineId, unitPricePaise: 80_00 }
+  expect(await edit(owners.id, { notes: 'At the back door', lines: [kept] })).toBeUndefined()
+  expect(await edit(owners.id, { lines: [{ ...kept, unitPricePaise: 79_99 }] })).toBe(refused)
 })

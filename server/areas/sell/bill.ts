@@ -9,7 +9,7 @@ import { priceBill } from '../../core/bills/price'
 import { checkLowestPrices } from '../../core/bills/lowestPrice'
 import { instalmentsOf } from '../../core/bills/instalments'
 import { confirmedReason } from '../../core/confirmed'
-import { isEditedByOthers, noteEdit } from '../../core/edits'
+import { checkSeen, isEditedByOthers, noteEdit } from '../../core/edits'
 import { noteVersion, versionsOf } from '../../core/history'
 import { advanceOnBill } from '../../core/orders/advances'
 import { orders } from '../../core/orders/salesOrders'
@@ -51,8 +51,9 @@ export const answers = area({
           'This bill was changed on another device since you opened it. Look at it as it is now, then change it.',
         )
       }
-      if (changes.lines && !can('reports.read')) {
-        checkLowestPrices(shop, editedInput(shop, before, changes))
+      if (!can('reports.read')) {
+        const stood = editedInput(shop, before, {})
+        checkLowestPrices(shop, editedInput(shop, before, changes), stood)
       }
       const reason = confirmedReason(call, 'edit')
       const after = editIssued(shop, before.id, changes)
@@ -61,8 +62,12 @@ export const answers = area({
       return after
     }),
     'POST /invoices/{id}/issue': evenLater('billing.write', (call) => {
-      const { shop, params, body, can } = call
+      const { shop, params, body, header, can } = call
       const terms = body(issueTerms)
+      // Whoever looks at a draft agrees to what it said.
+      if (bills(shop).get(params.id).status === 'DRAFT') {
+        checkSeen(shop, bills(shop), params.id, header('X-Base-Version'))
+      }
       // What was printed without a connection is in the customer's hands.
       if (!terms.offline && !can('reports.read')) {
         checkLowestPrices(shop, inputs(shop).get(params.id))

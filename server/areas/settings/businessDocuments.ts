@@ -15,14 +15,13 @@ import {
 } from '../../core/businessDocuments'
 import { checkAiConsent } from '../../core/consents'
 import { browserPicture } from '../../core/papers/browserPaper'
-import { pagesOf } from '../../core/scan/pagesOf'
+import { pagesOf, whyEmpty } from '../../core/scan/pagesOf'
 import { readLicence } from '../../core/scan/readLicence'
 import { rowsIn } from '../../core/scan/rowsIn'
 import { area, type UploadedFile } from '../../frame/area'
 import { pageOf } from '../../frame/pages'
 import { refuse } from '../../frame/refusal'
 import { may, only } from '../../frame/rights'
-import { FAILURE_REASONS } from '../../../src/documents/scan/rules/failureReasons'
 import { indiaDay } from '../../../src/billing/indiaDay'
 import { addDays } from '../../../src/billing/lawDays'
 
@@ -53,9 +52,9 @@ export const answers = area({
         checkAiConsent(shop, user.id)
         return pagesOf(scanOf(files['file']).bytes, null)
       },
-      (_, { pages, confidence }) => {
+      ({ files }, { pages, confidence }) => {
         const rows = rowsIn(pages)
-        if (rows.length === 0) refuse(422, 'NO_TEXT', FAILURE_REASONS.noText)
+        if (rows.length === 0) refuse(422, 'NO_TEXT', whyEmpty(scanOf(files['file']).bytes))
         return { draft: readLicence(rows, confidence) }
       },
     ),

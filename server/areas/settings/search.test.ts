@@ -10,6 +10,8 @@ test('finds a record by its parts, as far as the member may look', async () => {
   const productId = (await make('/products', { ...tea, defaultGstRateBps: 0 })).id
   const invoiceDate = new Date(shop.db.now()).toISOString()
   const lines = [{ productId, quantity: '1' }]
+  await make('/estimates', { contactId, lines })
+  await make('/contacts', { displayName: 'Tea Traders', type: 'VENDOR', phone: '98250 11519' })
   const { id } = await make('/invoices', { contactId, invoiceDate, lines })
   await send(`POST /invoices/${id}/issue`, {})
   await make('/payments', { source: 'UPI', amountPaise: 50_00, contactId, reference: '778134' })
@@ -24,7 +26,10 @@ test('finds a record by its parts, as far as the member may look', async () => {
   }
   expect((await search('100% ASHA')).hits).toEqual([
     ...['invoices: INV/26-27/0001', 'parties: Asha 100%', 'payments: Asha 100%'],
+    'quotations: Asha 100%',
   ])
+  const [supplier] = (await search('9825011519')).groups.flatMap(({ hits }) => hits)
+  expect(supplier?.jumpTo).toMatch(/^\/suppliers\//)
   expect((await search('7781')).hits).toEqual(['payments: Asha 100%'])
   expect((await search('tea gre')).hits).toEqual(['items: Green tea'])
   const cut = await search('asha', send, '&limit=1')
@@ -32,5 +37,9 @@ test('finds a record by its parts, as far as the member may look', async () => {
   const captain = await search('tea', join(shop, 'captain').send)
   expect(captain.hits).toEqual(['items: Green tea'])
   expect(captain.deniedScopes).toContain('payments')
+  // Whoever may open a quotation finds it: the licences are another matter.
+  const cashier = await search('asha', join(shop, 'sales').send)
+  expect(cashier.hits).toContain('quotations: Asha 100%')
+  expect(cashier.deniedScopes).toEqual(['purchase_bills', 'purchase_orders', 'expenses'])
   expect((await send('GET /search?q=')).status).toBe(400)
 })

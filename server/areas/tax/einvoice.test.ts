@@ -25,11 +25,12 @@ async function openShop() {
   }
   const refusal = async (route: string, body: object = {}) =>
     (await member.send(route, body)).details?.['code']
-  const { id: productId } = await ask<{ id: string }>('POST /products', {
-    ...{ name: 'Pump', hsnCode: '841370', sellingPricePaise: 40_000_00, defaultGstRateBps: 1800 },
-  })
-  const bill = async (day: string, gstin?: string) => {
+  const bill = async (day: string, gstin?: string, hsnCode = '841370') => {
     const party = { displayName: 'Meher', stateCode: '24', gstin }
+    const { id: productId } = await ask<{ id: string }>('POST /products', {
+      ...{ name: 'Pump', hsnCode, sellingPricePaise: 40_000_00 },
+      defaultGstRateBps: hsnCode === '100610' ? 0 : 1800,
+    })
     const { id: contactId } = await ask<{ id: string }>('POST /contacts', party)
     const { id } = await ask<{ id: string }>('POST /invoices', {
       ...{ contactId, invoiceDate: `${day}T06:30:00Z`, lines: [{ productId, quantity: '2' }] },
@@ -51,9 +52,10 @@ test('a bill that was tried as a sample is reported once the login works, and th
   const { shop, wait, ask, refusal, bill, rows, row } = await openShop()
   const [first, small] = [await bill('2026-08-04', BUYER), await bill('2026-08-04')]
   const late = await bill('2026-07-01', BUYER)
-  expect((await rows()).counts).toEqual({
-    ...{ generated: 0, pending: 2, cancelled: 0, not_applicable: 1 },
-  })
+  const { counts, invoices } = await rows()
+  expect(counts).toEqual({ generated: 0, pending: 2, cancelled: 0, not_applicable: 1 })
+  // What the portal does not take any more stands behind.
+  expect(invoices.map(({ invoiceId }) => invoiceId)).toEqual([first, small, late])
   expect((await row(small))?.irnReason).toBe('NO_BUYER_GSTIN')
   await ask(`POST /e-invoice/${first}/generate`, {})
   expect(await row(first)).toMatchObject({ irnStatus: 'generated', irnMode: 'sample' })
@@ -95,6 +97,7 @@ test('a bill that was tried as a sample is reported once the login works, and th
   expect(await row(first)).toMatchObject({ irnStatus: 'cancelled' })
   // The portal takes no number twice.
   expect(await refusal(`POST /e-invoice/${first}/generate`)).toBe('HAS_IRN')
+  expect(await refusal(`PATCH /invoices/${first}`, { notes: 'x' })).toBe('BILL_REPORTED')
   await ask(`POST /invoices/${first}/cancel`, { reason: 'Wrong' })
 
   const second = await bill('2026-08-05', BUYER)
@@ -133,6 +136,12 @@ test('goods travel on one paper each, which can be extended around its end and p
   await ask(`POST /e-way-bill/consolidated/${sheet?.id}/regenerate`, move)
   expect((await sheets()).map(({ status }) => status)).toEqual(['ACTIVE', 'SUPERSEDED'])
   expect((await row(second))?.ewayBill?.vehicleNumber).toBe('GJ02AA1111')
+  // The goods of one bill stay behind, and the others go on.
+  await ask(`POST /e-way-bill/${ewayBillIds[1]}/cancel`, why)
+  await ask(`POST /e-way-bill/consolidated/${(await sheets())[0]?.id}/regenerate`, {
+    ...{ ...move, vehicleNumber: 'GJ03BB2222' },
+  })
+  expect((await sheets())[0]).toMatchObject({ ewbNumbers: [eway?.ewbNumber] })
 
   wait(87)
   await ask(extend, extension)
@@ -140,4 +149,16 @@ test('goods travel on one paper each, which can be extended around its end and p
     ...{ vehicleNumber: 'GJ05XY9', validUntil: '2026-08-10T18:29:59.000Z' },
   })
   expect(await refusal(`POST /e-way-bill/${eway?.id}/cancel`, why)).toBe('TOO_LATE')
+})
+
+test('what bears no GST is not reported, and an e-way bill that has run out holds no IRN', async () => {
+  const { wait, ask, refusal, bill, rows, row } = await openShop()
+  const [pump, rice] = [await bill('2026-08-04', BUYER), await bill('2026-08-04', BUYER, '100610')]
+  expect(await row(rice)).toMatchObject({ irnStatus: 'not_applicable', irnReason: 'NO_GST' })
+  expect((await rows()).counts).toMatchObject({ pending: 1, not_applicable: 1 })
+
+  await ask(`POST /e-way-bill/${pump}/generate`, { ...road, distanceKm: 20 })
+  wait(60)
+  await ask(`POST /e-invoice/${pump}/generate`, {})
+  expect(await refusal(`POST /e-invoice/${pump}/cancel`, why)).toBeUndefined()
 })

@@ -97,13 +97,13 @@ export const answers = area({
     }),
     'POST /e-invoice/{invoiceId}/cancel': may('gst.file', ({ shop, params, body }) => {
       const sent = body(z.object({ reasonCode: codeOf(IRN_CANCEL_REASONS), remark }))
-      cancelReport(shop, params.invoiceId, `${sent.reasonCode} ${sent.remark}`)
+      return cancelReport(shop, params.invoiceId, `${sent.reasonCode} ${sent.remark}`)
     }),
 
     'POST /e-way-bill/{invoiceId}/generate': may('gst.file', ({ shop, params, body }) => {
       const bill = bills(shop).get(params.invoiceId)
       const isIrnCancelled = irnFields(shop, bill).irnStatus === 'cancelled'
-      raiseEway(shop, bill.id, body(transport), isIrnCancelled)
+      return raiseEway(shop, bill.id, body(transport), isIrnCancelled)
     }),
     'PATCH /e-way-bill/{id}/vehicle': may('gst.file', ({ shop, params, body }) => {
       const sent = body(
@@ -113,14 +113,14 @@ export const answers = area({
         }),
       )
       const reason = `${sent.reasonCode} ${sent.remark ?? ''}`.trim()
-      changeVehicle(shop, params.id, { vehicleNumber: sent.vehicleNumber, reason })
+      return changeVehicle(shop, params.id, { vehicleNumber: sent.vehicleNumber, reason })
     }),
     'POST /e-way-bill/{id}/extend': may('gst.file', ({ shop, params, body }) =>
       extendEway(shop, params.id, body(extension)),
     ),
     'POST /e-way-bill/{id}/cancel': may('gst.file', ({ shop, params, body }) => {
       const sent = body(z.object({ reasonCode: codeOf(EWB_CANCEL_REASONS), remark }))
-      cancelEway(shop, params.id, `${sent.reasonCode} ${sent.remark}`)
+      return cancelEway(shop, params.id, `${sent.reasonCode} ${sent.remark}`)
     }),
     'GET /e-way-bill/consolidated': may('gst.read', ({ shop }) => ({
       consolidated: tripSheets(shop),
@@ -129,13 +129,13 @@ export const answers = area({
       const { ewayBillIds, ...start } = body(
         trip.extend({ ewayBillIds: z.array(z.string()).min(2).max(500) }),
       )
-      makeTrip(shop, start, [...new Set(ewayBillIds)])
+      return makeTrip(shop, start, [...new Set(ewayBillIds)])
     }),
     'POST /e-way-bill/consolidated/{id}/regenerate': may('gst.file', ({ shop, params, body }) => {
       const { vehicleNumber, fromPlace, fromStateCode } = body(
         trip.extend({ reasonCode: codeOf(VEHICLE_REASONS), remark }),
       )
-      moveTrip(shop, params.id, { vehicleNumber, fromPlace, fromStateCode })
+      return moveTrip(shop, params.id, { vehicleNumber, fromPlace, fromStateCode })
     }),
   },
 })

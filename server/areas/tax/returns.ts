@@ -50,7 +50,7 @@ const corrected = z.object({
 
 function correction({ correctedRateBps, correctedHsnCode, note }: z.output<typeof corrected>) {
   const code = correctedHsnCode ? `, HSN ${correctedHsnCode}` : ''
-  const reason = note || `GST rate corrected to ${correctedRateBps / 100}%${code}`
+  const reason = `${note || `GST rate corrected to ${correctedRateBps / 100}%`}${code}`
   return { rateBps: correctedRateBps, hsnCode: correctedHsnCode, reason }
 }
 

@@ -1,10 +1,12 @@
+import { indiaDay } from '../../../src/billing/indiaDay'
 import { NOT_RESTORED } from '../../../src/settings/data/backup/rules/notRestored'
 import type { Allocation, Payment } from '../payments'
 import type { Bill } from '../bills/bills'
 import type { Shop } from '../../frame/shop'
 import { binEntity } from '../bin/kinds'
-import { takeFromBin } from '../bin/move'
+import { staysInBin, takeFromBin } from '../bin/move'
 import { merged } from '../merged'
+import type { Contact } from '../parties'
 import { fromJson } from '../../frame/trusted'
 import { ENTITIES, type KeptRecord } from './snapshots'
 
@@ -47,6 +49,10 @@ interface OfKind {
 
 interface Compared {
   whole: Record<(typeof WHOLE)[number], OfKind>
+  /** Deleted there, and named by bills that come back: they come along, and stay deleted. */
+  along: Missing<Named>[]
+  /** Money that customers had paid, and no bill had used. */
+  heldPaise: ReadonlyMap<string, number>
   bills: Missing<Bill>[]
   billsPresent: number
   payments: Missing<Payment>[]
@@ -77,6 +83,8 @@ function compare(shop: Shop, kept: readonly KeptRecord[]): Compared {
   const all = (...kinds: string[]) => kinds.flatMap((kind) => ofKind.get(kind) ?? [])
 
   const sameAs = new Map<string, string>()
+  const gone: Missing<Named>[] = []
+  let ofClosedYears = 0
   const compareKind = (kind: string): OfKind => {
     const now = new Map(
       shop
@@ -92,9 +100,12 @@ function compare(shop: Shop, kept: readonly KeptRecord[]): Compared {
     const found: OfKind = { deleted: [], absent: [], present: 0 }
     for (const record of all(kind)) {
       const data = fromJson<Named>(record.data)
-      // What was deleted when the copy was made is not missed.
-      if (isGone(data)) continue
       const same = now.get(record.id)
+      // What was deleted when the copy was made is not missed.
+      if (isGone(data)) {
+        if (!same) gone.push({ record, data })
+        continue
+      }
       if (same && !isGone(same)) {
         found.present++
         continue
@@ -103,7 +114,8 @@ function compare(shop: Shop, kept: readonly KeptRecord[]): Compared {
       if (twin) {
         sameAs.set(record.id, twin)
         found.present++
-      } else if (same) found.deleted.push(record)
+      } else if (same && staysInBin(shop, record.id)) ofClosedYears++
+      else if (same) found.deleted.push(record)
       else found.absent.push({ record, data })
     }
     return found
@@ -120,6 +132,12 @@ function compare(shop: Shop, kept: readonly KeptRecord[]): Compared {
     .map((record) => ({ record, data: fromJson<Bill>(record.data) }))
     .filter(({ data: { status } }) => status === 'ISSUED' || status === 'OLD')
   const absentPayments = all('payment', 'oldPayment').filter(isAbsent)
+  const named = new Set(
+    bills.flatMap(({ data: { contactId, lines } }) => [
+      contactId,
+      ...lines.flatMap(({ productId, serviceItemId }) => [productId, serviceItemId]),
+    ]),
+  )
   const payments = paymentsOn(new Set(bills.map(({ record }) => record.id)), absentPayments)
   const others = Object.keys(ENTITIES).filter(
     (kind) => kind !== 'invoice' && kind !== 'payment' && !(kind in whole),
@@ -127,10 +145,12 @@ function compare(shop: Shop, kept: readonly KeptRecord[]): Compared {
   const left: [keyof typeof NOT_RESTORED, number][] = [
     ['payments', absentPayments.length - payments.length],
     ['draft and cancelled bills', absentBills.length - bills.length],
+    ['records of a closed year', ofClosedYears],
     ['other records', all(...others).filter(isAbsent).length],
   ]
   return {
-    ...{ whole, bills, payments, sameAs },
+    ...{ whole, bills, payments, sameAs, heldPaise: heldFor(all('payment')) },
+    along: gone.filter(({ record }) => named.has(record.id)),
     billsPresent: all('invoice').length - absentBills.length,
     notRestorable: left.flatMap(([entity, rows]) =>
       rows > 0 ? [{ entity, rows, reason: NOT_RESTORED[entity] }] : [],
@@ -152,6 +172,26 @@ function paymentsOn(billIds: ReadonlySet<string>, kept: readonly KeptRecord[]): 
     }
     return { record, data }
   })
+}
+
+function heldFor(kept: readonly KeptRecord[]): Map<string, number> {
+  const held = new Map<string, number>()
+  for (const { data } of kept) {
+    const { contactId, unappliedAmountPaise: paise } = fromJson<Payment>(data)
+    if (contactId && paise > 0) held.set(contactId, (held.get(contactId) ?? 0) + paise)
+  }
+  return held
+}
+
+/**
+ * What a customer owes from before, less what they have paid on it since: their payments stay behind. It
+ * counts from today on, since the years of this shop may be closed.
+ */
+function openingNow(party: Contact, heldPaise: number, today: string): Contact {
+  const paise = (party.openingBalancePaise ?? 0) - (party.type === 'VENDOR' ? 0 : heldPaise)
+  return paise === 0 && !party.openingBalancePaise
+    ? party
+    : { ...party, openingBalancePaise: paise, openingBalanceDate: today }
 }
 
 const sumsOf = (bills: Compared['bills']): BillSums => ({
@@ -187,7 +227,8 @@ export interface Restored {
 
 /** Adds what is missing and leaves everything else as it is. */
 export function restore(shop: Shop, kept: readonly KeptRecord[]): Restored {
-  const { whole, bills, payments, sameAs, notRestorable } = compare(shop, kept)
+  const { whole, along, bills, payments, sameAs, heldPaise, notRestorable } = compare(shop, kept)
+  const today = indiaDay(shop.db.now())
   const asHere = (_: string, value: unknown) =>
     typeof value === 'string' ? (sameAs.get(value) ?? value) : value
   const add = (kind: string, { record, data }: Missing<object>) =>
@@ -209,11 +250,17 @@ export function restore(shop: Shop, kept: readonly KeptRecord[]): Restored {
       if (kind === 'itemCategory') shop.records<Named>(kind).change(id, { deletedAt: null })
       else takeFromBin(shop, binEntity(entityOf(kind)), id)
     }
-    for (const missing of absent) add(kind, missing)
+    for (const { record, data } of absent) {
+      const isParty = kind === 'contact'
+      const held = heldPaise.get(record.id) ?? 0
+      add(kind, { record, data: isParty ? openingNow(data as Contact, held, today) : data })
+    }
     count(entityOf(kind), deleted.length + absent.length)
   }
+  for (const missing of along) add(missing.record.kind, missing)
   for (const { record, data } of bills) {
-    add('invoice', { record, data: { ...data, status: 'OLD' } })
+    const back = { owedWhenBackPaise: data.balanceDuePaise, backOn: today }
+    add('invoice', { record, data: { ...data, ...back, status: 'OLD' } })
   }
   for (const payment of payments) add('oldPayment', payment)
   count('invoices', bills.length)

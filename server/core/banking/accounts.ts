@@ -2,7 +2,7 @@ import type { BankAccount } from '../../../src/books/banking/client'
 import type { Records } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import type { Source } from '../books/voucher'
+import { FIRST_DAY } from '../books/voucher'
 import type { StatementFormat } from './statementFile'
 
 export interface MoneyAccount {
@@ -15,8 +15,8 @@ export interface MoneyAccount {
   /** What was in it when that day began; on a credit card below zero, since it is owed. */
   openingPaise: number
   openingDay: string
-  /** What the books lacked for that: money may have counted here before anybody said what there was. */
-  openingPostedPaise: number
+  /** Whether anybody said what was in it; nothing is an answer too. Accounts of an earlier start do not tell. */
+  isCounted?: boolean
   /** The last day on which money that names no account could land here. */
   switchedOffOn: string | null
   /** Of the statement that was read last. */
@@ -26,6 +26,14 @@ export interface MoneyAccount {
 export const moneyAccounts = (shop: Shop): Records<MoneyAccount> =>
   shop.records<MoneyAccount>('bankAccount', 'Account')
 
+/** The day on which somebody counted what was in it: all that went before is in that. */
+export const countedOn = ({
+  openingDay,
+  openingPaise,
+  isCounted = openingPaise !== 0,
+}: Pick<MoneyAccount, 'openingDay' | 'openingPaise' | 'isCounted'>): string =>
+  isCounted ? openingDay : FIRST_DAY
+
 /** For whatever is booked to an account by its name: one that is switched off takes nothing new. */
 export function checkTakesMoney(shop: Shop, id: string | null | undefined): void {
   if (!id) return
@@ -33,20 +41,4 @@ export function checkTakesMoney(shop: Shop, id: string | null | undefined): void
   if (switchedOffOn) {
     refuse(409, 'ACCOUNT_OFF', `${name} is switched off. Choose another account.`)
   }
-}
-
-export const openingMoneySource: Source = {
-  type: 'opening-balance',
-  vouchers: (shop) =>
-    moneyAccounts(shop)
-      .list()
-      .filter(({ openingPostedPaise }) => openingPostedPaise !== 0)
-      .map(({ id, name, openingDay: day, openingPostedPaise: paise }) => ({
-        ...{ type: 'opening-balance', id, number: null, day, contactId: null },
-        ...{ partyName: name, narration: 'Opening balance', amountPaise: Math.abs(paise) },
-        postings: [
-          { account: 'money', paise, bankAccountId: id, day, contactId: null },
-          { account: 'equity', paise: -paise, day, contactId: null },
-        ],
-      })),
 }

@@ -13,11 +13,16 @@ export function bankReconciliation(shop: Shop, accountId: string, asOf: string):
   // A line and its entries explain each other once both sides have all of them.
   const isSettled = ({ txnDate, entries }: (typeof lines)[number]): boolean =>
     entries.length > 0 && txnDate <= asOf && entries.every(({ day }) => day <= asOf)
-  const onItsWay = [...left, ...lines.flatMap((line) => (isSettled(line) ? [] : line.entries))]
+  const later = lines.flatMap((line) => (isSettled(line) ? [] : line.entries))
+  const onItsWay = [
+    ...left.filter(({ day }) => day >= since),
+    // A cheque of the days before was still to be paid when the account was counted.
+    ...later.filter(({ day, mode }) => day >= since || mode === 'CHEQUE'),
+  ]
     .filter((entry) => entry.accountId === accountId && !entry.isUncleared)
-    .filter(({ day }) => day >= since && day <= asOf)
+    .filter(({ day }) => day <= asOf)
     .toSorted((a, b) => (a.day === b.day ? 0 : a.day < b.day ? -1 : 1))
-  const onlyAtBank = seen.filter((line) => !isSettled(line))
+  const onlyAtBank = seen.filter((line) => line.txnDate >= since && !isSettled(line))
 
   const into = onItsWay.filter(({ paise }) => paise > 0)
   const outOf = onItsWay.filter(({ paise }) => paise < 0)

@@ -4,7 +4,8 @@ import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { contacts } from '../parties'
-import { cancelPayment, type Payment, payments, takePayment } from '../payments'
+import { isYearClosed } from '../books/closedYears'
+import { cancelPayment, type Payment, payments, refundPayment, takePayment } from '../payments'
 import { moneyAccounts } from './accounts'
 import {
   bounceGiven,
@@ -134,8 +135,11 @@ function paymentOf(shop: Shop, id: string): Saved<Payment> | null {
 }
 
 /** The bank has paid it: from now on it is money. */
-export function clearCheque(shop: Shop, id: string): Row {
-  const chequeClearedOn = indiaDay(shop.madeAt())
+export function clearCheque(
+  shop: Shop,
+  id: string,
+  chequeClearedOn = indiaDay(shop.madeAt()),
+): Row {
   const given = givenCheque(shop, id)
   if (given) {
     checkWaits(statusOfGiven(given))
@@ -161,6 +165,19 @@ export function clearCheque(shop: Shop, id: string): Row {
   return ofPayment(shop, payments(shop).change(paymentId, { chequeClearedOn }))
 }
 
+/** A cheque for July may have come in March: that year stays as it was closed, and the money goes today. */
+function reverseToday(
+  shop: Shop,
+  { id, amountPaise, tdsPaise }: Saved<Payment>,
+  reason: string,
+): void {
+  payments(shop).change(id, { chequeClearedOn: indiaDay(shop.madeAt()) })
+  refundPayment(shop, id, {
+    ...{ amountPaise: amountPaise - (tdsPaise ?? 0), reference: null },
+    reason: `Cheque bounced: ${reason}`,
+  })
+}
+
 /** The bank has not paid it: the receipt is taken back, and its bills are owed again. */
 export function bounceCheque(shop: Shop, id: string, reason: string) {
   const given = givenCheque(shop, id)
@@ -177,7 +194,8 @@ export function bounceCheque(shop: Shop, id: string, reason: string) {
   }
   checkWaits(statusOf(payment))
   const reopenedInvoiceIds = [...new Set(payment.allocations.map(({ invoiceId }) => invoiceId))]
-  cancelPayment(shop, payment.id, `Cheque bounced: ${reason}`)
+  if (isYearClosed(shop, payment.receivedAt)) reverseToday(shop, payment, reason)
+  else cancelPayment(shop, payment.id, `Cheque bounced: ${reason}`)
   const after = payments(shop).change(payment.id, { chequeBounced: reason })
   return { ...ofPayment(shop, after), reversedPaise: payment.amountPaise, reopenedInvoiceIds }
 }

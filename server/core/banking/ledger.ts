@@ -1,9 +1,10 @@
 import type { CashSheet } from '../../../src/books/accounting/client'
 import { MOVEMENT_WORDS } from '../../../src/books/banking/rules/movementWords'
 import type { Shop } from '../../frame/shop'
-import { type Days, LAST_DAY } from '../books/voucher'
-import { moneyAccounts } from './accounts'
-import { dayOfNewest, heldAt, type Movement, movementsOf } from './places'
+import { addDays } from '../../../src/billing/lawDays'
+import { type Days, FIRST_DAY, LAST_DAY } from '../books/voucher'
+import { countedOn, moneyAccounts } from './accounts'
+import { dayOfNewest, heldAt, isInDrawer, type Movement, movementsOf } from './places'
 
 export function rowOf({ voucher, day, paise, isUncleared }: Movement) {
   const { id, type: kind, partyName, narration, number } = voucher
@@ -46,6 +47,24 @@ export function statementOf(shop: Shop, accountId: string, days: Days) {
   }
 }
 
+/**
+ * Money that counts with a cash box though it never lay in one: of a shop without a bank account. What came before
+ * the box was counted is no part of it.
+ */
+function elsewhere(shop: Shop, day: string): (boxId: string | null) => number {
+  const heldOn = (end: string) =>
+    heldAt(shop, end, {
+      counts: ({ bankAccountId, mode }) => !isInDrawer(Boolean(bankAccountId), mode),
+    })
+  const now = heldOn(day)
+  return (boxId) => {
+    const paise = now.get(boxId)?.paise ?? 0
+    const counted = boxId ? countedOn(moneyAccounts(shop).get(boxId)) : FIRST_DAY
+    if (paise === 0 || counted === FIRST_DAY || counted > day) return paise
+    return paise - (heldOn(addDays(counted, -1) ?? counted).get(boxId)?.paise ?? 0)
+  }
+}
+
 /** What came into the shop's cash boxes on a day, and went out. */
 export function cashSheet(shop: Shop, day: string): CashSheet {
   const boxes = new Set<string | null>(
@@ -56,15 +75,21 @@ export function cashSheet(shop: Shop, day: string): CashSheet {
   // Cash that has no account yet lies in the drawer all the same.
   boxes.add(null)
   const rows = movementsOf(shop, { from: day, to: day })
-    .filter(({ accountId, isUncleared }) => boxes.has(accountId) && !isUncleared)
+    .filter(
+      ({ accountId, isUncleared, isNamed, mode }) =>
+        boxes.has(accountId) && !isUncleared && isInDrawer(isNamed, mode),
+    )
     .map((movement) => {
       const { kind, description, reference, inPaise, outPaise } = rowOf(movement)
       return { at: movement.voucher.at ?? null, kind, description, reference, inPaise, outPaise }
     })
   const inPaise = rows.reduce((sum, row) => sum + row.inPaise, 0)
   const outPaise = rows.reduce((sum, row) => sum + row.outPaise, 0)
+  const paiseElsewhere = elsewhere(shop, day)
   let closingPaise = 0
-  for (const [id, { paise }] of heldAt(shop, day)) if (boxes.has(id)) closingPaise += paise
+  for (const [id, { paise }] of heldAt(shop, day)) {
+    if (boxes.has(id)) closingPaise += paise - paiseElsewhere(id)
+  }
   // What was counted when the account was opened was there when that day began.
   return { openingPaise: closingPaise - inPaise + outPaise, closingPaise, inPaise, outPaise, rows }
 }

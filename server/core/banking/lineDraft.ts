@@ -23,6 +23,7 @@ const TAX_PAID = new Map<string, 'gst' | 'tds'>([
 ])
 
 const CASH_TAKEN = 'Cash withdrawn'
+const BANK_CHARGES = 'Bank charges'
 /** The shop's own cash, unless somebody is named who brought it. */
 const CASH_BROUGHT = /\bcash ?dep|\bby cash\b|\bcdm\b/i
 
@@ -31,7 +32,7 @@ const CATEGORIES: readonly [RegExp, string][] = [
   [/\bcpin|\bcbic\b|\bgst ?(pmt|payment|tax|chall?an)/i, 'GST payment'],
   [/\batm\b.*(wdl|cash|withdrawal)|\bcash ?(wdl|withdrawal)|\bnwd\b/i, CASH_TAKEN],
   [/\boltas\b|\btds ?(pmt|payment|chall?an)/i, 'TDS payment'],
-  [/(?<!re)charge|chrg|chgs|\bfees?\b|\bamc\b|sms/i, 'Bank charges'],
+  [/(?<!re)charge|chrg|chgs|\bfees?\b|\bamc\b|sms/i, BANK_CHARGES],
   [/\brent\b/i, 'Rent'],
   [/salary|wages/i, 'Salaries'],
   [/electric|torrent|\bbescom|power/i, 'Electricity'],
@@ -50,16 +51,23 @@ export function draftOf(shop: Shop, line: Saved<StatementRow>): LineDraft {
   const text = plain(`${narration} ${reference ?? ''}`)
   const isIn = creditPaise > 0
   const bill = isIn ? openBills(shop).find((one) => namesIn(text, one.invoiceNumber)) : undefined
+  const category = isIn ? null : (CATEGORIES.find(([words]) => words.test(narration))?.[1] ?? null)
+  // Many shops have a customer "Cash", who brought none of their own.
+  const isNobodys = isIn
+    ? CASH_BROUGHT.test(narration) || INTEREST.test(narration)
+    : category === CASH_TAKEN || category === BANK_CHARGES || TAX_PAID.has(category ?? '')
   const party = bill
     ? contacts(shop).find(bill.contactId)
-    : contacts(shop)
-        .list()
-        .find(({ displayName }) => namesIn(text, displayName))
+    : isNobodys
+      ? null
+      : contacts(shop)
+          .list()
+          .find(({ displayName }) => namesIn(text, displayName))
   return {
     ...{ kind: isIn ? 'receipt' : 'expense', amountPaise: creditPaise + debitPaise },
     ...{ date, reference, narration },
     ...(party && { contactId: party.id, contactName: party.displayName }),
-    ...(!isIn && { category: CATEGORIES.find(([words]) => words.test(narration))?.[1] ?? null }),
+    ...(!isIn && { category }),
     ...(bill && {
       invoiceId: bill.id,
       invoiceNumber: bill.invoiceNumber,

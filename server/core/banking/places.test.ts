@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { indiaDay } from '../../../src/billing/indiaDay'
 import { testShop } from '../../demo/testShop'
-import { balancesAt } from '../books/books'
+import { balancesAt, vouchersOfTypes } from '../books/books'
 import { ALL_DAYS } from '../books/voucher'
 import { correctPayment, payments, refundPayment, takePayment } from '../payments'
 import { type MoneyAccount, moneyAccounts } from './accounts'
@@ -34,6 +34,15 @@ test.each([1, 2, 3])(
         if (!(refusal instanceof Error) || refusal.name !== 'Refusal') throw refusal
       }
     }
+    /** From the beginning of a day on. A cheque is money when the bank pays it. */
+    const movedSince = (id: string, day: string): number =>
+      movementsOf(shop, ALL_DAYS)
+        .filter((movement) => movement.accountId === id && !movement.isUncleared)
+        .filter((movement) => {
+          const cleared = payments(shop).find(movement.voucher.id)?.chequeClearedOn ?? ''
+          return movement.day >= day || cleared >= day
+        })
+        .reduce((sum, { paise }) => sum + paise, 0)
     const anyPayment = () => one(payments(shop).list())?.id ?? ''
     const deeds = [
       ...Array.from({ length: 5 }, () => () => {
@@ -65,16 +74,12 @@ test.each([1, 2, 3])(
         const openingDay = today()
         const { id } = moneyAccounts(shop).add({
           ...{ name: type, type, bankName: null, branch: null, accountNumber: null, ifsc: null },
-          ...{ openingPaise: 0, openingDay, openingPostedPaise: 0, switchedOffOn: null },
+          ...{ openingPaise: 0, openingDay, isCounted: false, switchedOffOn: null },
         })
         const countedPaise = roll(90_000)
         openWith(shop, id, { countedPaise, openingDay })
-        const before = indiaDay(clock.now)
-        const moved = movementsOf(shop, { from: before, to: before })
-          .filter(({ accountId, isUncleared }) => accountId === id && !isUncleared)
-          .reduce((sum, { paise }) => sum + paise, 0)
         const counted = type === 'CREDIT_CARD' ? 0 - countedPaise : countedPaise
-        expect(heldAt(shop).get(id)?.paise ?? 0).toBe(counted + moved)
+        expect(heldAt(shop).get(id)?.paise ?? 0).toBe(counted + movedSince(id, openingDay))
       },
       () => {
         const id = one(accounts())?.id
@@ -96,7 +101,10 @@ test.each([1, 2, 3])(
     }
     // What the database adds up is what the documents say one by one.
     const moved = movementsOf(shop, ALL_DAYS)
-    for (const { id, openingPostedPaise } of accounts()) {
+    const opened = vouchersOfTypes(shop, ALL_DAYS, ['opening-balance'])
+    for (const { id, openingPaise, openingDay } of accounts()) {
+      const openingPostedPaise =
+        opened.find((voucher) => voucher.id === id)?.postings[0]?.paise ?? 0
       const own = moved.filter(({ accountId }) => accountId === id)
       const sumOf = (isUncleared: boolean) =>
         own
@@ -104,6 +112,8 @@ test.each([1, 2, 3])(
           .reduce((sum, { paise }) => sum + paise, 0)
       const { paise = 0, unclearedPaise = 0 } = heldAt(shop).get(id) ?? {}
       expect([paise, unclearedPaise]).toEqual([openingPostedPaise + sumOf(false), sumOf(true)])
+      // What was counted is what there was, whatever was corrected or cancelled of the days before.
+      expect(paise).toBe(openingPaise + movedSince(id, openingDay))
     }
   },
 )

@@ -9,6 +9,7 @@ import {
   isWithin,
   LAST_DAY,
   type Voucher,
+  type VoucherType,
 } from '../books/voucher'
 import { moneyAccounts } from './accounts'
 
@@ -34,8 +35,24 @@ function stretchesOf(shop: Shop): Stretch[] {
   })
 }
 
-const placeOf = ({ bankId, cashId }: Stretch, { bankAccountId, mode = '' }: Amount) =>
-  bankAccountId ?? (isBankMode(mode) ? bankId : cashId)
+const placeOf = (
+  { bankId, cashId }: Stretch,
+  { bankAccountId, mode = '' }: Pick<Amount, 'bankAccountId' | 'mode'>,
+) => bankAccountId ?? (isBankMode(mode) ? bankId : cashId)
+
+/** Where money counts that came on a day. */
+export function placeAt(
+  shop: Shop,
+): (money: Pick<Amount, 'bankAccountId' | 'mode'>, day: string) => string | null {
+  const stretches = stretchesOf(shop)
+  return (money, day) => {
+    const stretch = stretches.find((one) => isWithin(day, one))
+    return stretch ? placeOf(stretch, money) : null
+  }
+}
+
+/** While a shop has no bank account, its UPI money counts with the cash; it never lies in the drawer. */
+export const isInDrawer = (isNamed: boolean, mode = ''): boolean => isNamed || !isBankMode(mode)
 
 export interface Held {
   paise: number
@@ -43,14 +60,25 @@ export interface Held {
   unclearedPaise: number
 }
 
+/** Which money is counted; all of it, if left out. */
+interface Counts {
+  counts?: (amount: Amount) => boolean
+  types?: readonly VoucherType[]
+}
+
 /** What the books say that each account held at the end of a day, by its id. */
-export function heldAt(shop: Shop, day = LAST_DAY): Map<string | null, Held> {
+export function heldAt(
+  shop: Shop,
+  day = LAST_DAY,
+  { counts = () => true, types }: Counts = {},
+): Map<string | null, Held> {
   const held = new Map<string | null, Held>()
   for (const stretch of stretchesOf(shop)) {
     if (stretch.from > day) break
     const to = stretch.to < day ? stretch.to : day
-    for (const amount of sumsOf(shop, { from: stretch.from, to }).flatMap((sum) => sum.amounts)) {
-      if (amount.account !== 'money') continue
+    const sums = sumsOf(shop, { from: stretch.from, to }, 'all', types)
+    for (const amount of sums.flatMap((sum) => sum.amounts)) {
+      if (amount.account !== 'money' || !counts(amount)) continue
       const id = placeOf(stretch, amount)
       const { paise, unclearedPaise } = held.get(id) ?? { paise: 0, unclearedPaise: 0 }
       held.set(
@@ -80,7 +108,7 @@ export interface Movement {
 /** What came into the shop's accounts and went out, the oldest first. What they opened with is none of it. */
 export function movementsOf(shop: Shop, days: Days): Movement[] {
   const stretches = stretchesOf(shop)
-  return moneyVouchersOf(shop, days)
+  const movements = moneyVouchersOf(shop, days)
     .filter(({ type, isKept }) => type !== 'opening-balance' && !isKept)
     .flatMap((voucher) =>
       voucher.postings.flatMap((posting): Movement[] => {
@@ -93,13 +121,12 @@ export function movementsOf(shop: Shop, days: Days): Movement[] {
         return [{ voucher, accountId, day, paise, isUncleared, isNamed, mode }]
       }),
     )
-    .toSorted((a, b) => {
-      const [one, other] = [timeOf(a), timeOf(b)]
-      return one === other ? 0 : one < other ? -1 : 1
-    })
+  // Each is asked once when it was, not at every comparison.
+  return movements
+    .map((movement) => ({ movement, time: `${movement.day} ${movement.voucher.at ?? ''}` }))
+    .toSorted((a, b) => (a.time === b.time ? 0 : a.time < b.time ? -1 : 1))
+    .map(({ movement }) => movement)
 }
-
-const timeOf = ({ day, voucher }: Movement): string => `${day} ${voucher.at ?? ''}`
 
 /** The first day from which on an account moved at least so often: what is older need not be read. */
 export function dayOfNewest(shop: Shop, accountId: string, count: number): string {

@@ -6,7 +6,7 @@ import type { Shop } from '../../frame/shop'
 import { placing } from '../books/books'
 import { FIRST_DAY, LAST_DAY } from '../books/voucher'
 import { payments } from '../payments'
-import { type MoneyAccount, moneyAccounts } from './accounts'
+import { countedOn, type MoneyAccount, moneyAccounts } from './accounts'
 import { clearCheque } from './cheques'
 import { givenCheque, setGivenCleared, statusOfGiven } from './givenCheques'
 import { rowOf } from './ledger'
@@ -17,6 +17,8 @@ import { billNamedIn, suggester } from './suggest'
 /** What left the shop before the bank's first line may still be on its way to the bank. */
 const ON_ITS_WAY_DAYS = 45
 const MOST_SENT = 500
+/** A bank takes a cheque for three months. */
+const CHEQUE_DAYS = 92
 
 export const keyOf = ({ kind, id }: { kind: string; id: string }): string => `${kind}:${id}`
 const movementKey = ({ voucher }: Movement): string => keyOf({ kind: voucher.type, id: voucher.id })
@@ -40,15 +42,12 @@ export interface Beside {
  * From when on each entry should have its line. What was counted when the account was opened is settled, and
  * so is all that went before a first line that begins with what the books had then.
  */
-function agreedUntil(
-  shop: Shop,
-  { id, openingDay, openingPaise, openingPostedPaise }: Saved<MoneyAccount>,
-  first: StatementRow,
-): string {
-  const counted = openingPaise !== 0 || openingPostedPaise !== 0 ? openingDay : FIRST_DAY
+function agreedUntil(shop: Shop, account: Saved<MoneyAccount>, first: StatementRow): string {
+  const counted = countedOn(account)
   if (first.balancePaise === null || first.txnDate <= counted) return counted
   const began = first.balancePaise - first.creditPaise + first.debitPaise
-  const booked = heldAt(shop, addDays(first.txnDate, -1) ?? first.txnDate).get(id)?.paise ?? 0
+  const booked =
+    heldAt(shop, addDays(first.txnDate, -1) ?? first.txnDate).get(account.id)?.paise ?? 0
   return began === booked ? first.txnDate : counted
 }
 
@@ -119,8 +118,19 @@ export function reconciliationOf(shop: Shop, accountId: string): Reconciliation 
         invoiceSuggestion: found ? null : billIn(line),
       }
     }),
-    unmatchedBook: left.toReversed().map(bookEntry),
+    unmatchedBook: around(byStatus.get('UNMATCHED') ?? [], left)
+      .toReversed()
+      .map(bookEntry),
   }
+}
+
+/** A shop that brings its first statement after a year has tens of thousands that no line is waiting for. */
+function around(lines: readonly Line[], left: readonly Movement[]): Movement[] {
+  const [first, last] = [lines[0], lines.at(-1)]
+  if (!first || !last) return []
+  const from = addDays(first.txnDate, -CHEQUE_DAYS) ?? first.txnDate
+  const to = addDays(last.txnDate, ON_ITS_WAY_DAYS) ?? last.txnDate
+  return left.filter(({ day }) => from <= day && day <= to)
 }
 
 /** How many of the lines that are still to do have an entry that they may be. */
@@ -140,12 +150,15 @@ export function matchEntries(
   accountId: string,
   lineId: string,
   wanted: readonly { kind: string; id: string }[],
-): void {
+): Saved<StatementRow> {
   const line = lineOf(shop, accountId, lineId)
-  const { lines, left } = besideBank(shop, accountId)
-  if (lines.some(({ id, entries }) => id === lineId && entries.length > 0)) {
+  const before = besideBank(shop, accountId)
+  if (before.lines.some(({ id, entries }) => id === lineId && entries.length > 0)) {
     refuse(409, 'LINE_MATCHED', 'This bank line is matched already. Look at the list again.')
   }
+  // What is left of a match that came apart: a cheque that only it had cleared waits again.
+  if (line.matched.length > 0) unmatch(shop, accountId, lineId)
+  const { left } = line.matched.length > 0 ? besideBank(shop, accountId) : before
   const keys = new Set(wanted.map(keyOf))
   const entries = left.filter((movement) => keys.has(movementKey(movement)))
   if (entries.length < keys.size) {
@@ -158,24 +171,29 @@ export function matchEntries(
     if (!isNamed) placing(kind)?.(shop, id, accountId)
     const given = kind === 'supplier-payment' ? givenCheque(shop, id) : null
     const wasCleared = isUncleared || (given !== null && statusOfGiven(given) === 'PENDING')
-    if (wasCleared) clearCheque(shop, id)
+    if (wasCleared) clearCheque(shop, id, line.txnDate)
     return { kind, id, wasPlaced: !isNamed, wasCleared }
   })
-  statementRows(shop).change(lineId, { matched, isIgnored: false })
+  return statementRows(shop).change(lineId, { matched, isIgnored: false })
 }
 
 /** The books are again as they were before the match. */
-export function unmatch(shop: Shop, accountId: string, lineId: string): void {
+export function unmatch(shop: Shop, accountId: string, lineId: string): Saved<StatementRow> {
   for (const { kind, id, wasPlaced, wasCleared } of lineOf(shop, accountId, lineId).matched) {
     if (wasPlaced) placing(kind)?.(shop, id, null)
     if (!wasCleared) continue
     if (kind === 'supplier-payment') setGivenCleared(shop, id, null)
     else payments(shop).change(id, { chequeClearedOn: null })
   }
-  statementRows(shop).change(lineId, { matched: [] })
+  return statementRows(shop).change(lineId, { matched: [] })
 }
 
-export function ignore(shop: Shop, accountId: string, lineId: string, isIgnored: boolean): void {
+export function ignore(
+  shop: Shop,
+  accountId: string,
+  lineId: string,
+  isIgnored: boolean,
+): Saved<StatementRow> {
   if (lineOf(shop, accountId, lineId).matched.length > 0) unmatch(shop, accountId, lineId)
-  statementRows(shop).change(lineId, { isIgnored })
+  return statementRows(shop).change(lineId, { isIgnored })
 }

@@ -29,10 +29,10 @@ const NAMES: Readonly<Record<Column, readonly RegExp[]>> = {
   date: [/^(txn|tran(saction)?)\.? date$/, /^date$/, /^(post(ing)?|value) (date|dt)$/],
   narration: [/narration|particulars|description/, /remarks|details/],
   reference: [/(ref|chq|cheque|utr)[^a-z]*(no|num)/, /^(ref(erence)?|utr|chq|cheque|chqno)\b/],
-  balance: [/balance/],
+  balance: [/balance/, /^bal$/],
   debit: [/withdrawal|paid out/, /^(debit|dr)( amount| amt)?\b(?!.*\bcr)/],
   credit: [/deposit|paid in/, /^(credit|cr)( amount| amt)?\b(?!.*\bdr)/],
-  drCr: [/^(dr ?\/ ?cr|cr ?\/ ?dr|debit ?\/ ?credit|type)$/],
+  drCr: [/^(dr ?\/ ?cr|cr ?\/ ?dr|debit ?\/ ?credit|type)$/, /^billingamountsign$/],
   amount: [/^(transaction )?(amount|amt)\b/],
 }
 
@@ -161,7 +161,7 @@ export function dayIn(text: string, format: StatementMapping['dateFormat'] = 'DM
 /** "1,234.50 Cr" or "(50.00)" in paise; money out is below zero. Null for what is no amount. */
 export function moneyIn(text: string): number | null {
   const bare = text.replace(/[₹,\s]|INR|Rs\.?/gi, '')
-  const found = /^([-+(]?)(\d*)(?:\.(\d+))?\)?(cr|dr)?\.?$/i.exec(bare)
+  const found = /^([-+(]?)(\d*)(?:\.(\d+))?\)?(?:\(?(cr|dr)\.?\)?)?$/i.exec(bare)
   if (!found || bare === '' || !/\d/.test(bare)) return null
   const [, sign = '', rupees = '', decimals = '', side = ''] = found
   const paise = Number(rupees) * 100 + Math.round(Number(`0.${decimals || '0'}`) * 100)
@@ -177,8 +177,27 @@ export interface ReadLines {
   errors: { row: number; message: string }[]
 }
 
+/** What a row says of its one amount: "Dr" is money out. */
+function markOf(row: readonly string[], { amount, drCr }: StatementMapping): 'in' | 'out' | null {
+  const mark = (row[drCr ?? -1] ?? '') || /(cr|dr)[.)]*$/i.exec(row[amount ?? -1] ?? '')?.[1]
+  return mark ? (/^d/i.test(mark) ? 'out' : 'in') : null
+}
+
+/**
+ * Whether an amount that is not marked went out. Where only payments are marked, as on most card statements, all
+ * others were spent; a card's file without any mark counts what was spent, and an account's what came in.
+ */
+function isUnmarkedOut(rows: Rows, mapping: StatementMapping, isCard: boolean): boolean {
+  const marks = new Set(rows.slice(mapping.headerRow + 1).map((row) => markOf(row, mapping)))
+  return marks.has('in') === marks.has('out') ? isCard : marks.has('in')
+}
+
 /** What a row says, nothing for one that is no line of the statement, or why it cannot be read. */
-function lineIn(row: readonly string[], mapping: StatementMapping): BankLine | string | null {
+function lineIn(
+  row: readonly string[],
+  mapping: StatementMapping,
+  isOut: boolean,
+): BankLine | string | null {
   const cell = (column: number | null | undefined): string =>
     column === null || column === undefined || column < 0 ? '' : (row[column] ?? '')
   const txnDate = dayIn(cell(mapping.date), mapping.dateFormat)
@@ -189,24 +208,26 @@ function lineIn(row: readonly string[], mapping: StatementMapping): BankLine | s
   if (unread) return ROW_FAULTS.amount
   if (!hasMoney) return null
   const [debit = 0, credit = 0, amount = 0] = amounts.map((text) => moneyIn(text) ?? 0)
-  const side = cell(mapping.drCr)
-  const single = side ? (/^d/i.test(side) ? -Math.abs(amount) : Math.abs(amount)) : amount
+  const mark = markOf(row, mapping)
+  const signed = isOut ? 0 - amount : amount
+  const single = mark ? Math.abs(amount) * (mark === 'out' ? -1 : 1) : signed
   const paise = Math.abs(credit) - Math.abs(debit) + single
   const balance = cell(mapping.balance)
   return {
     ...{ txnDate, narration: cell(mapping.narration) },
-    reference: cell(mapping.reference) || null,
+    reference: /[^-]/.test(cell(mapping.reference)) ? cell(mapping.reference) : null,
     creditPaise: Math.max(paise, 0),
     debitPaise: Math.max(0 - paise, 0),
     balancePaise: balance ? moneyIn(balance) : null,
   }
 }
 
-export function linesIn(rows: Rows, mapping: StatementMapping): ReadLines {
+export function linesIn(rows: Rows, mapping: StatementMapping, isCard = false): ReadLines {
   const read: ReadLines = { lines: [], skipped: 0, errors: [] }
+  const isOut = isUnmarkedOut(rows, mapping, isCard)
   for (const [at, row] of rows.entries()) {
     if (at <= mapping.headerRow || !row.some(Boolean)) continue
-    const line = lineIn(row, mapping)
+    const line = lineIn(row, mapping, isOut)
     if (typeof line === 'string') read.errors.push({ row: at + 1, message: line })
     else if (line) read.lines.push(line)
     else read.skipped++

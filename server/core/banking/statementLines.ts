@@ -2,6 +2,7 @@ import type { BankAccount, StatementImport } from '../../../src/books/banking/cl
 import type { Records, Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { VoucherType } from '../books/voucher'
+import { countedOn, moneyAccounts } from './accounts'
 import type { BankLine, ReadLines } from './statementFile'
 
 /** An entry of the books that a line is made of, and what matching it has changed there. */
@@ -45,6 +46,7 @@ export function takeLines(
   accountId: string,
   { lines, skipped, errors }: ReadLines,
 ): Omit<StatementImport, 'autoMatchSuggestions'> {
+  const counted = countedOn(moneyAccounts(shop).get(accountId))
   const known = new Map<string, number>()
   const before = rowsOf(shop, accountId)
   for (const row of before) known.set(nameOf(row), (known.get(nameOf(row)) ?? 0) + 1)
@@ -54,7 +56,9 @@ export function takeLines(
     const left = known.get(nameOf(line)) ?? 0
     if (left > 0) known.set(nameOf(line), left - 1)
     else {
-      statementRows(shop).add({ ...line, accountId, order: ++order, isIgnored: false, matched: [] })
+      // An entry for what was there when the account was opened would count it twice.
+      const isIgnored = line.txnDate < counted
+      statementRows(shop).add({ ...line, accountId, order: ++order, isIgnored, matched: [] })
       imported++
     }
   }
@@ -69,6 +73,15 @@ const UNDONE = `SELECT 1 FROM json_each(line.data, '$.matched') AS matched CROSS
   ON entry.business_id = line.business_id AND entry.id = matched.value ->> 'id'
     AND entry.kind IN ('payment', 'supplierPayment', 'expense', 'otherIncome')
   WHERE entry.data ->> 'status' = 'CANCELLED' OR entry.data ->> 'voidedAt' IS NOT NULL`
+
+/** The same for lines that were there before somebody said what had been in the account. */
+export function ignoreCounted(shop: Shop, accountId: string): void {
+  const counted = countedOn(moneyAccounts(shop).get(accountId))
+  for (const { id, txnDate, matched, isIgnored } of rowsOf(shop, accountId)) {
+    if (txnDate >= counted) break
+    if (matched.length === 0 && !isIgnored) statementRows(shop).change(id, { isIgnored: true })
+  }
+}
 
 /** How far each account agrees with its bank, by its id. */
 export function statementCounts(shop: Shop): Map<string, BankAccount['reconciliation']> {

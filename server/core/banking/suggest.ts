@@ -1,6 +1,6 @@
 import type { StatementLine } from '../../../src/books/banking/client'
 import { MATCH_REASONS } from '../../../src/books/banking/rules/matchReasons'
-import { daysBetween } from '../../../src/billing/lawDays'
+import { addDays, daysBetween } from '../../../src/billing/lawDays'
 import type { Shop } from '../../frame/shop'
 import { openBills } from '../figures/dues'
 import { contacts } from '../parties'
@@ -31,12 +31,7 @@ export interface Suggested {
 /** Says for a line of the bank's which of these entries it most likely is. */
 export function suggester(left: readonly Movement[]): (line: BankLine) => Suggested | null {
   const byAmount = Map.groupBy(left, ({ paise }) => paise)
-  const batches = Map.groupBy(
-    left.filter(
-      ({ paise, mode, voucher }) => paise > 0 && mode !== 'CASH' && voucher.type === 'payment',
-    ),
-    ({ day }) => day,
-  )
+  const batches = batchesIn(left)
 
   return (line) => {
     const text = plain(`${line.narration} ${line.reference ?? ''}`)
@@ -52,7 +47,7 @@ export function suggester(left: readonly Movement[]): (line: BankLine) => Sugges
       return { entry, apart, isReferred, isNamed, points }
     })
     const [best, next] = judged.toSorted((a, b) => b.points - a.points)
-    if (!best) return batchOf(batches, line, paise)
+    if (!best) return batchFor(batches, line.txnDate, paise)
     const { entry, apart, isReferred, isNamed } = best
     const isAlone = next === undefined || next.points < best.points
     const confidence: Confidence =
@@ -71,18 +66,35 @@ export function suggester(left: readonly Movement[]): (line: BankLine) => Sugges
   }
 }
 
-/** The payments of one day and one kind that come to just this much. */
-function batchOf(
-  batches: ReadonlyMap<string, readonly Movement[]>,
-  { txnDate }: BankLine,
+interface Batch {
+  paise: number
+  entries: Movement[]
+}
+
+/** The payments of one day and one kind, by their day. */
+function batchesIn(left: readonly Movement[]): ReadonlyMap<string, Batch[]> {
+  const taken = left.filter(
+    ({ paise, mode, voucher }) => paise > 0 && mode !== 'CASH' && voucher.type === 'payment',
+  )
+  const batches = new Map<string, Batch[]>()
+  for (const entries of Map.groupBy(taken, ({ day, mode }) => `${day} ${mode}`).values()) {
+    const day = entries[0]!.day
+    const paise = entries.reduce((sum, one) => sum + one.paise, 0)
+    if (entries.length > 1) batches.set(day, [...(batches.get(day) ?? []), { paise, entries }])
+  }
+  return batches
+}
+
+/** Of the days before a line, the nearest first, the payments that come to just as much. */
+function batchFor(
+  batches: ReadonlyMap<string, Batch[]>,
+  txnDate: string,
   paise: number,
 ): Suggested | null {
-  for (const [day, all] of batches) {
-    const apart = daysBetween(day, txnDate) ?? -1
-    if (apart < 0 || apart > BATCH_DAYS) continue
-    for (const entries of Map.groupBy(all, ({ mode }) => mode).values()) {
-      if (entries.length < 2 || entries.reduce((sum, one) => sum + one.paise, 0) !== paise) continue
-      return { confidence: 'medium', reasons: [MATCH_REASONS.batch], entries }
+  for (let ago = 0; ago <= BATCH_DAYS; ago++) {
+    const found = batches.get(addDays(txnDate, -ago) ?? '')?.find((batch) => batch.paise === paise)
+    if (found) {
+      return { confidence: 'medium', reasons: [MATCH_REASONS.batch], entries: found.entries }
     }
   }
   return null
@@ -90,11 +102,15 @@ function batchOf(
 
 /** Finds the unpaid bill that a line names by its number. */
 export function billNamedIn(shop: Shop): (line: BankLine) => StatementLine['invoiceSuggestion'] {
-  const bills = openBills(shop)
+  // Made plain once: a shop that sells on credit has thousands, and each line looks at all of them.
+  const bills = openBills(shop).flatMap((bill) => {
+    const number = plain(bill.invoiceNumber)
+    return number.length < SHORTEST_WORD ? [] : { ...bill, number }
+  })
   return ({ narration, reference, creditPaise }) => {
     if (creditPaise === 0) return null
     const text = plain(`${narration} ${reference ?? ''}`)
-    const bill = bills.find(({ invoiceNumber }) => namesIn(text, invoiceNumber))
+    const bill = bills.find(({ number }) => text.includes(number))
     if (!bill) return null
     const { invoiceNumber, contactId, balanceDuePaise } = bill
     const partyName = contacts(shop).find(contactId)?.displayName

@@ -23,6 +23,17 @@ export function checkDayIsPast(shop: Shop, day: string): void {
   }
 }
 
+/** Two people may write down one deposit, and no transfer can be taken back. */
+export function checkNotMoved(shop: Shop, transfer: Transfer): void {
+  if (transfers(shop).first(transfer)) {
+    refuse(
+      409,
+      'MOVED_ALREADY',
+      'This move is recorded already. If there was a second one that day, write a reference of its own.',
+    )
+  }
+}
+
 export function moveMoney(shop: Shop, transfer: Transfer): Saved<Transfer> {
   const { fromId, toId, day } = transfer
   if (fromId === toId) {

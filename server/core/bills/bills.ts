@@ -19,7 +19,7 @@ import { priceBill, type BillFigures, type BillLine } from './price'
 import { withLineIds } from './sameLines'
 
 export interface Bill extends BillFigures {
-  /** OLD: it came back from a backup. It can be read, and counts in no books and no return. */
+  /** OLD: it came back from a backup. It can be read and paid; its sale counts in no books and no return. */
   status: 'DRAFT' | 'ISSUED' | 'CANCELLED' | 'OLD'
   series: string
   invoiceNumber: string | null
@@ -43,6 +43,9 @@ export interface Bill extends BillFigures {
   couponCode?: string | null | undefined
   loyaltyPointsRedeemed: number | null
   cancelReason?: string | null
+  /** Of one that came back from a backup: what was owed on it then, and the day on which that began to count here. */
+  owedWhenBackPaise?: number
+  backOn?: string
   /** What it was made from, when that was done here; "MANDI" for a commission agent's bill to a buyer. */
   origin?: string | null
   /** How often it was changed as a draft. */
@@ -142,6 +145,9 @@ export const sentBill = <Sent extends Pick<Bill, 'status' | 'paidPaise'>>(bill: 
   status: bill.status === 'OLD' ? 'ISSUED' : bill.status,
   amountPaidPaise: bill.paidPaise,
 })
+
+export const takesMoney = ({ status }: Pick<Bill, 'status'>): boolean =>
+  status === 'ISSUED' || status === 'OLD'
 
 export function refuseIssued(bill: Bill): never {
   if (bill.status === 'OLD') refuse(409, 'OLD_BILL', OLD_BILL_WORDS)

@@ -13,9 +13,14 @@ type Priced = Pick<BillInput, 'lines' | 'priceListId' | 'billDiscountBps' | 'bil
 
 const OWN_PRICE = { unitPricePaise: null, discountBps: null, discountPaise: null }
 
-/** Where the owner says so, only whoever sees the costs goes below an item's lowest price. */
-export function checkLowestPrices(shop: Shop, input: Priced): void {
-  if (preferencesOf(shop).belowMinPriceBlockStaff !== true) return
+interface LowLine {
+  id: string | null | undefined
+  name: string
+  netPaise: number
+  qtyMillis: number
+}
+
+function belowLowest(shop: Shop, input: Priced): LowLine[] {
   const priced = (line: LineInput) => sell(shop, line, false, input.priceListId)
   const sold = input.lines.map(priced)
   const nets = sold.map(({ pricing }) => linePaiseBeforeBill(pricing))
@@ -25,23 +30,38 @@ export function checkLowestPrices(shop: Shop, input: Priced): void {
     input.billDiscountBps ?? 0,
     input.billDiscountPaise ?? 0,
   )
-  for (const [i, { sent, productId, name, unitFactor, pricing }] of sold.entries()) {
-    if (!productId || sent.schemeId) continue
+  return sold.flatMap(({ sent, productId, name, unitFactor, pricing }, i) => {
+    if (!productId || sent.schemeId) return []
     const netPaise = nets[i] ?? 0
+    const billSharePaise = allPaise > 0 ? timesOver(offPaise, netPaise, allPaise) : 0
+    const { qtyMillis } = pricing
     const isTooLow = isUndercut({
-      netPaise,
-      billSharePaise: allPaise > 0 ? timesOver(offPaise, netPaise, allPaise) : 0,
-      qtyMillis: pricing.qtyMillis,
+      ...{ netPaise, billSharePaise, qtyMillis },
       factorMillis: Math.round(Number(unitFactor ?? 1) * 1000),
       minSellingPricePaise: products(shop).get(productId).minSellingPricePaise,
       usualPaise: priced({ ...sent, ...OWN_PRICE }).pricing.unitPricePaise,
     })
-    if (isTooLow) {
-      refuse(
-        422,
-        'BELOW_LOWEST_PRICE',
-        `"${name}" may not be sold below its lowest price. Ask the owner or a manager.`,
-      )
-    }
+    return isTooLow ? { id: sent.id, name, netPaise: netPaise - billSharePaise, qtyMillis } : []
+  })
+}
+
+/**
+ * Where the owner says so, only whoever sees the costs goes below an item's lowest price. What stood so low
+ * on the bill `before` it was changed was allowed then.
+ */
+export function checkLowestPrices(shop: Shop, input: Priced, before?: Priced): void {
+  if (preferencesOf(shop).belowMinPriceBlockStaff !== true) return
+  const stood = before ? belowLowest(shop, before) : []
+  const isNew = (line: LowLine) =>
+    !stood.some(
+      (was) => was.id === line.id && line.netPaise * was.qtyMillis >= was.netPaise * line.qtyMillis,
+    )
+  const wrong = belowLowest(shop, input).find(isNew)
+  if (wrong) {
+    refuse(
+      422,
+      'BELOW_LOWEST_PRICE',
+      `"${wrong.name}" may not be sold below its lowest price. Ask the owner or a manager.`,
+    )
   }
 }

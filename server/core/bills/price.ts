@@ -19,7 +19,7 @@ import type { BillInput, ChargeInput } from './input'
 import { sell, type SoldLine } from './sell'
 
 /** Every other registration, and none, bills without tax. */
-const TAXED_REGISTRATIONS = ['regular', 'sez', 'government']
+export const TAXED_REGISTRATIONS = ['regular', 'sez', 'government']
 const CHARGE_SAC = '999799'
 
 /** The heads of a tax; the state's share of a union territory has a field of its own. */

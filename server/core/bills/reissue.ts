@@ -1,7 +1,7 @@
 import { type RecordRow, type Saved, saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { reportedWords } from '../einvoice/irns'
+import { isReported } from '../einvoice/irns'
 import { withKept } from '../merged'
 import { issuedCredits } from '../notes/creditNotes'
 import { issuedDebits } from '../notes/debitNotes'
@@ -20,7 +20,7 @@ export function reissue(
 ): Saved<Bill> {
   const bill = bills(shop).get(id)
   const notes = [...issuedCredits(shop, id), ...issuedDebits(shop, id)]
-  if (bill.paidPaise > 0 || notes.length > 0 || reportedWords(shop, id)) {
+  if (bill.paidPaise > 0 || notes.length > 0 || isReported(shop, id)) {
     refuse(
       409,
       'BILL_LINKED',

@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest'
 import { testShop } from '../../demo/testShop'
+import { restore } from '../backups/restore'
+import { recordsOfShop } from '../backups/snapshots'
 import { balancesAt } from '../books/books'
 import { deleteWithBalance, deleteWithOpening, takeFromBin } from './move'
 
@@ -7,8 +9,11 @@ test('what a closed year began with neither leaves with a record nor comes back 
   const { shop, make, send } = testShop()
   const owing = { openingBalancePaise: 500_00, openingBalanceDate: '2026-03-01T06:00:00.000Z' }
   const old = (await make('/contacts', { displayName: 'Asha', ...owing })).id
+  const other = (await make('/contacts', { displayName: 'Kiran' })).id
   const gone = (await make('/contacts', { displayName: 'Ravi', ...owing })).id
+  const snapshot = recordsOfShop(shop)
   deleteWithBalance(shop, gone)
+  await send(`DELETE /contacts/${other}`)
   await send('POST /financial-year/close', { label: '2025-26' })
 
   const closed = balancesAt(shop, '2026-03-31')
@@ -24,5 +29,10 @@ test('what a closed year began with neither leaves with a record nor comes back 
   expect(tried(() => deleteWithOpening(shop, soap, { ...move, productId: soap }))).toThrow(
     /2025-26/,
   )
+  // One such record keeps no other from coming back.
+  expect(shop.db.transaction(() => restore(shop, snapshot))).toMatchObject({
+    created: { contacts: 1 },
+    plan: { notRestorable: [{ entity: 'records of a closed year', rows: 1 }] },
+  })
   expect(balancesAt(shop, '2026-03-31')).toEqual(closed)
 })

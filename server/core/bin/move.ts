@@ -1,7 +1,7 @@
 import type { BinEntity } from '../../../src/settings/data/tools/rules/entityLabel'
 import type { Shop } from '../../frame/shop'
-import { checkYearOpen } from '../books/closedYears'
-import { checkOpening } from '../books/openings'
+import { checkYearOpen, isYearClosed } from '../books/closedYears'
+import { checkOpening, openingDay } from '../books/openings'
 import { splitAgain } from '../merged'
 import { contacts } from '../parties'
 import { bookStock, type StockMove } from '../stock'
@@ -12,6 +12,14 @@ export function moveToBin(shop: Shop, entity: BinEntity, id: string): void {
   const records = recordsIn(shop, entity)
   if (records.get(id).isActive === false) return
   records.change(id, { isActive: false, deletedAt: new Date(shop.db.now()).toISOString() })
+}
+
+/** Whether something comes back with a record that would change a closed year. */
+export function staysInBin(shop: Shop, id: string): boolean {
+  const balance = balanceGone(shop).find(id) && contacts(shop).find(id)
+  const stock = stockGone(shop).find(id)
+  const days = [balance && openingDay(balance), stock?.move.movedOn]
+  return days.some((day) => day && isYearClosed(shop, day))
 }
 
 export function takeFromBin(shop: Shop, entity: BinEntity, id: string): void {

@@ -3,6 +3,7 @@ import { ACCOUNTS, type Account } from './accounts'
 import { billSource } from './bills'
 import { BOOK_INDEXES } from './heads'
 import { OPENING_INDEX, openingSource } from './openings'
+import { oldBillSource } from './oldBills'
 import { paymentSource, refundSource } from './payments'
 import { addUp, isAsked } from './sums'
 import {
@@ -22,7 +23,7 @@ import {
 
 export const BOOK_TABLES = BOOK_INDEXES + OPENING_INDEX
 
-const SOURCES: Source[] = [openingSource, billSource, paymentSource, refundSource]
+const SOURCES: Source[] = [openingSource, oldBillSource, billSource, paymentSource, refundSource]
 
 /**
  * Whatever else a shop books hands over how the books read it, once, when it loads. All ledgers, balances
@@ -61,6 +62,12 @@ export const moneyVouchersOf = (shop: Shop, asked: Asked): Voucher[] =>
     shop,
     asked,
     SOURCES.filter((source) => source !== billSource),
+  )
+
+/** All kinds of documents that can move money: what was there before the books began moved none. */
+export const movingTypes = (): VoucherType[] =>
+  SOURCES.flatMap((source) =>
+    source === billSource || source.type === 'opening-balance' ? [] : source.type,
   )
 
 /** How a kind of document is told where its money is; undefined for one that cannot keep it. */

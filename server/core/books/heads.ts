@@ -32,6 +32,18 @@ const BILL: Heads = {
   },
 }
 
+/** Bills that came back from a backup, of those on which something was owed then. */
+const OLD_BILL: Heads = {
+  ...BILL,
+  counts: `${field('owedWhenBackPaise')} <> 0`,
+  fields: {
+    ...same('contactId', 'invoiceNumber', 'totalPaise', 'balanceDuePaise'),
+    ...same('owedWhenBackPaise', 'backOn'),
+    dueDay: BILL.fields['dueDay'] ?? '',
+    partyName: field('buyerSnapshot.displayName'),
+  },
+}
+
 /** A cheque is money once the bank has paid it. */
 const UNCLEARED = `(${field('source')} = 'CHEQUE' AND ${field('chequeClearedOn')} IS NULL)`
 
@@ -90,6 +102,7 @@ const indexOf = (name: string, { kind, counts, day, fields }: Heads): string =>
 
 export const BOOK_INDEXES = [
   indexOf('book_bills', BILL),
+  indexOf('book_old_bills', OLD_BILL),
   indexOf('book_payments', PAYMENT),
   indexOf('book_payments_elsewhere', ELSEWHERE),
   indexOf('book_purchases', PURCHASE),
@@ -111,12 +124,19 @@ const columnsOf = ({ day, fields }: Heads): string =>
 
 /** Their rows as a table of its own: grouped in place, SQLite would not take them from the index. */
 const rowsOf = (name: string, heads: Heads): string =>
-  `WITH ${name} AS MATERIALIZED (SELECT ${columnsOf(heads)} FROM records WHERE ${asked(heads)})`
+  `${name} AS MATERIALIZED (SELECT ${columnsOf(heads)} FROM records WHERE ${asked(heads)})`
 
 /** Begins a query of the issued bills of some days. */
-export const WITH_BILLS = rowsOf('bill', BILL)
+export const WITH_BILLS = `WITH ${rowsOf('bill', BILL)}`
+export const WITH_OLD_BILLS = `WITH ${rowsOf('bill', OLD_BILL)}`
 /** Begins a query of the payments of some days. */
-export const WITH_PAYMENTS = rowsOf('payment', PAYMENT)
+export const WITH_PAYMENTS = `WITH ${rowsOf('payment', PAYMENT)}`
+
+const OWED = 'id, day, dueDay, contactId, invoiceNumber, totalPaise, balanceDuePaise'
+
+/** Begins a query of all bills that somebody may owe something on: issued ones, and those of a backup. */
+export const WITH_OWED_BILLS = `WITH ${rowsOf('issued', BILL)}, ${rowsOf('old', OLD_BILL)},
+  bill AS (SELECT ${OWED}, 0 AS isOld FROM issued UNION ALL SELECT ${OWED}, 1 FROM old)`
 
 /** The documents of some days in their order, without their lines: most of a document is those. */
 const headsOf = (heads: Heads, ...more: string[]): string =>

@@ -68,13 +68,16 @@ const ownRate = (shop: Shop, contactId: string): number | null => {
 function lateBills(shop: Shop, today: string): Late[] {
   const { defaultRateBps } = terms(shop).find(shop.id) ?? NONE
   const charges = chargesOf(shop)
-  return openBills(shop)
-    .filter(({ daysLate }) => daysLate > 0)
-    .map((bill) => {
-      const rateBps = ownRate(shop, bill.contactId) ?? defaultRateBps
-      const interestPaise = interestOn(bill, charges.get(bill.id) ?? [], rateBps, today)
-      return { bill, rateBps, interestPaise }
-    })
+  return (
+    openBills(shop)
+      // Interest is charged by a note on the bill, and an old one takes none.
+      .filter(({ daysLate, isOld }) => daysLate > 0 && !isOld)
+      .map((bill) => {
+        const rateBps = ownRate(shop, bill.contactId) ?? defaultRateBps
+        const interestPaise = interestOn(bill, charges.get(bill.id) ?? [], rateBps, today)
+        return { bill, rateBps, interestPaise }
+      })
+  )
 }
 
 export function interestOverdue(shop: Shop): InterestOverdue {

@@ -25,7 +25,7 @@ export function postingsOf({
   ] satisfies Amount[]
 }
 
-const dayOf = ({ openingBalanceDate, createdAt }: Saved<Contact>): string =>
+export const openingDay = ({ openingBalanceDate, createdAt }: Saved<Contact>): string =>
   openingBalanceDate?.slice(0, 10) || indiaDay(createdAt)
 
 const hasOpening = (party: Saved<Contact> | null): party is Saved<Contact> =>
@@ -38,15 +38,15 @@ export function checkOpening(
   after: Saved<Contact>,
 ): void {
   const [was, is] = [before, after].map((party) =>
-    hasOpening(party) ? JSON.stringify([dayOf(party), postingsOf(party)]) : null,
+    hasOpening(party) ? JSON.stringify([openingDay(party), postingsOf(party)]) : null,
   )
   if (was === is) return
-  for (const party of [before, after]) if (hasOpening(party)) checkYearOpen(shop, dayOf(party))
+  for (const party of [before, after]) if (hasOpening(party)) checkYearOpen(shop, openingDay(party))
 }
 
 /** Two balances become one, on one day: neither may leave a closed year for another, or come into one. */
 export function checkJoinedOpenings(shop: Shop, ...parties: readonly Saved<Contact>[]): void {
-  const days = parties.filter(hasOpening).map(dayOf)
+  const days = parties.filter(hasOpening).map(openingDay)
   if (new Set(days.map(fiscalYearOf)).size < 2) return
   for (const day of days) checkYearOpen(shop, day)
 }
@@ -61,7 +61,7 @@ export const openingSource: Source = {
       )
       .map((row) => saved<Contact>(row))
       .map((party) => {
-        const [day, contactId] = [dayOf(party), party.id]
+        const [day, contactId] = [openingDay(party), party.id]
         return {
           ...{ type: 'opening-balance', id: party.id, number: null, day, contactId },
           ...{ partyName: party.displayName, narration: 'Opening balance' },

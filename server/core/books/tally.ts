@@ -178,6 +178,7 @@ const companyOf = (shop: Shop): string => {
 
 const KINDS: Record<VoucherType, string> = {
   'opening-balance': 'Journal',
+  'old-bill': 'Journal',
   invoice: 'Sales',
   'credit-note': 'Credit Note',
   'sales-debit-note': 'Debit Note',

@@ -21,6 +21,7 @@ export const isWithin = (day: string, { from, to }: Days): boolean => from <= da
 /** The kinds as the application names them. */
 export type VoucherType =
   | 'opening-balance'
+  | 'old-bill'
   | 'invoice'
   | 'credit-note'
   | 'sales-debit-note'

@@ -3,7 +3,7 @@ import { formatPaise } from '../../../src/billing/units'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { bills } from '../bills/bills'
+import { bills, takesMoney } from '../bills/bills'
 import { businessOf } from '../business'
 import { noteVersion } from '../history'
 import { allocate, takePayment } from '../payments'
@@ -29,7 +29,7 @@ const links = (shop: Shop) => shop.records<PaymentLink>('paymentLink', 'Payment 
 function statusNow(shop: Shop, link: PaymentLink): PaymentLink['status'] {
   if (link.status !== 'ACTIVE') return link.status
   const bill = bills(shop).find(link.invoiceId)
-  if (bill?.status !== 'ISSUED' || bill.balanceDuePaise !== link.amountPaise) return 'CANCELLED'
+  if (!bill || !takesMoney(bill) || bill.balanceDuePaise !== link.amountPaise) return 'CANCELLED'
   return Date.parse(link.expiresAt) > shop.db.now() ? 'ACTIVE' : 'EXPIRED'
 }
 
@@ -58,7 +58,7 @@ export const listLinks = (shop: Shop, invoiceId: string, origin: string) =>
 export function makeLink(shop: Shop, invoiceId: string, origin: string) {
   const { provider } = activeGateway(shop)
   const bill = bills(shop).get(invoiceId)
-  if (bill.status !== 'ISSUED') refuse(409, 'BILL_NOT_ISSUED', 'This bill is not issued.')
+  if (!takesMoney(bill)) refuse(409, 'BILL_NOT_ISSUED', 'This bill is not issued.')
   if (bill.balanceDuePaise <= 0) refuse(409, 'NOTHING_DUE', 'Nothing is left to pay on this bill.')
   const before = linksOf(shop, invoiceId)
   const open = before.find((link) => statusNow(shop, link) === 'ACTIVE')

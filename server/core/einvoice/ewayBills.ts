@@ -29,7 +29,7 @@ export const ewayBillOf = (shop: Shop, invoiceId: string): Saved<Eway> | null =>
   return !last || (last.mode === 'sample' && isLive(shop)) ? null : last
 }
 
-export const activeEwayBill = (shop: Shop, invoiceId: string): Saved<Eway> | null => {
+const activeEwayBill = (shop: Shop, invoiceId: string): Saved<Eway> | null => {
   const last = ewayBillOf(shop, invoiceId)
   return last?.status === 'ACTIVE' ? last : null
 }
@@ -63,7 +63,7 @@ export function raiseEway(
   invoiceId: string,
   transport: TransportBody,
   isIrnCancelled: boolean,
-): void {
+): EwayBill {
   const bill = bills(shop).get(invoiceId)
   if (bill.status !== 'ISSUED') refuse(409, 'NOT_ISSUED', 'Only an issued bill can travel.')
   if (activeEwayBill(shop, invoiceId)) {
@@ -78,12 +78,13 @@ export function raiseEway(
   const sample = ewayBills(shop).first({ invoiceId, status: 'ACTIVE' })
   if (sample) ewayBills(shop).change(sample.id, { status: 'CANCELLED', cancelReason: 'Sample' })
   const { transportMode, distanceKm, vehicleNumber = null, transportDocNumber = null } = transport
-  ewayBills(shop).add({
+  const raised = ewayBills(shop).add({
     ...{ invoiceId, transport, transportMode, distanceKm, vehicleNumber, transportDocNumber },
     ...{ status: 'ACTIVE', ewbNumber: portalNumber(12), mode: modeOf(shop), earlier: [] },
     ...{ raisedAt: shop.db.stamp(), validUntil: validUntil(shop.db.now(), distanceKm) },
     cancelReason: null,
   })
+  return sentEway(raised)
 }
 
 /** One that may still change: a real one only while the portal can be reached. */
@@ -99,11 +100,17 @@ function open(shop: Shop, id: string): Saved<Eway> {
 const hasEnded = ({ validUntil: until }: Eway, now: number): boolean =>
   until === null || Date.parse(until) <= now
 
+/** One that has run out holds nothing any more. */
+export function isOnTheRoad(shop: Shop, invoiceId: string): boolean {
+  const eway = activeEwayBill(shop, invoiceId)
+  return eway !== null && !hasEnded(eway, shop.db.now())
+}
+
 export function changeVehicle(
   shop: Shop,
   id: string,
   { vehicleNumber, reason }: { vehicleNumber: string; reason: string },
-): void {
+): EwayBill {
   const eway = open(shop, id)
   if (eway.transportMode !== 'ROAD') refuse(422, 'NO_VEHICLE', 'These goods go by no vehicle.')
   if (hasEnded(eway, shop.db.now())) refuse(409, 'EXPIRED', 'This e-way bill has expired.')
@@ -111,10 +118,10 @@ export function changeVehicle(
     ...eway.earlier,
     { vehicleNumber: eway.vehicleNumber, at: shop.db.stamp(), reason },
   ]
-  ewayBills(shop).change(id, { vehicleNumber, earlier })
+  return sentEway(ewayBills(shop).change(id, { vehicleNumber, earlier }))
 }
 
-export function extendEway(shop: Shop, id: string, extension: ExtensionBody): void {
+export function extendEway(shop: Shop, id: string, extension: ExtensionBody): EwayBill {
   const eway = open(shop, id)
   const now = shop.db.now()
   if (!canExtend(eway.validUntil, now)) {
@@ -128,20 +135,21 @@ export function extendEway(shop: Shop, id: string, extension: ExtensionBody): vo
       reason: `${reasonCode} ${remark}`,
     },
   ]
-  ewayBills(shop).change(id, {
+  const extended = ewayBills(shop).change(id, {
     validUntil: validUntil(now, remainingDistanceKm),
     ...(vehicleNumber && { vehicleNumber, earlier }),
   })
+  return sentEway(extended)
 }
 
-export function cancelEway(shop: Shop, id: string, cancelReason: string): void {
+export function cancelEway(shop: Shop, id: string, cancelReason: string): EwayBill {
   const eway = ewayBills(shop).get(id)
-  if (eway.status === 'CANCELLED') return
+  if (eway.status === 'CANCELLED') return sentEway(eway)
   open(shop, id)
   if (Date.parse(eway.raisedAt) + DAY <= shop.db.now()) {
     refuse(409, 'TOO_LATE', 'An e-way bill can be cancelled only for 24 hours.')
   }
-  ewayBills(shop).change(id, { status: 'CANCELLED', cancelReason })
+  return sentEway(ewayBills(shop).change(id, { status: 'CANCELLED', cancelReason }))
 }
 
 /** Goods that are back need no paper for the road; a real one has to be cancelled at the portal. */

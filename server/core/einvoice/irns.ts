@@ -8,7 +8,7 @@ import { type Bill, bills } from '../bills/bills'
 import { businessOf } from '../business'
 import { gstProfileOf } from '../gstProfile'
 import { fiscalYearOf } from '../numbers'
-import { activeEwayBill } from './ewayBills'
+import { isOnTheRoad } from './ewayBills'
 import { isLive, modeOf } from './gspLogin'
 
 export const HOURS_TO_CANCEL = 24
@@ -46,6 +46,8 @@ export function reportOf(shop: Shop, billId: string): Saved<Irn> | null {
 export function notNeeded(shop: Shop, bill: Bill): string | null {
   const { eInvoiceMandatory } = gstProfileOf(businessOf(shop))
   if (!buyerGstin(bill) && !bill.supplyType) return 'NO_BUYER_GSTIN'
+  // The portal takes invoices for what is taxed, also when the buyer pays the tax.
+  if (bill.totalTaxPaise === 0 && !bill.supplyType && !bill.reverseCharge) return 'NO_GST'
   if (eInvoiceMandatory === null) return 'TURNOVER_UNKNOWN'
   return eInvoiceMandatory ? null : 'BELOW_THRESHOLD'
 }
@@ -78,6 +80,8 @@ export function irnFields(shop: Shop, bill: Saved<Bill>) {
   }
 }
 
+type IrnFields = ReturnType<typeof irnFields>
+
 /** As the law makes it: of the seller, the year, the kind and the number. */
 function irnText(shop: Shop, { invoiceNumber, invoiceDate }: Bill): string {
   const { gstin } = businessOf(shop)
@@ -86,7 +90,7 @@ function irnText(shop: Shop, { invoiceNumber, invoiceDate }: Bill): string {
     .digest('hex')
 }
 
-export function report(shop: Shop, billId: string): void {
+export function report(shop: Shop, billId: string): IrnFields {
   const bill = bills(shop).get(billId)
   if (bill.status !== 'ISSUED') refuse(409, 'NOT_ISSUED', 'Only an issued bill can be reported.')
   if (irnOf(shop, billId)) refuse(409, 'HAS_IRN', 'This bill was reported already.')
@@ -101,11 +105,12 @@ export function report(shop: Shop, billId: string): void {
   // What was only tried makes room for the real one.
   if (irns(shop).find(billId)) irns(shop).replace(billId, irn)
   else irns(shop).add(irn, billId)
+  return irnFields(shop, bill)
 }
 
-export function cancelReport(shop: Shop, billId: string, cancelReason: string): void {
+export function cancelReport(shop: Shop, billId: string, cancelReason: string): IrnFields {
   const found = irnOf(shop, billId) ?? refuse(404, 'NOT_FOUND', 'IRN not found')
-  if (found.cancelledAt) return
+  if (found.cancelledAt) return irnFields(shop, bills(shop).get(billId))
   if (found.mode === 'live' && !isLive(shop)) {
     refuse(
       409,
@@ -116,19 +121,27 @@ export function cancelReport(shop: Shop, billId: string, cancelReason: string): 
   if (Date.parse(cancellableUntil(found, shop.db.now())) <= shop.db.now()) {
     refuse(409, 'TOO_LATE', 'An IRN can be cancelled only for 24 hours.')
   }
-  if (activeEwayBill(shop, billId)) {
+  if (isOnTheRoad(shop, billId)) {
     refuse(409, 'HAS_EWAY_BILL', 'Cancel the e-way bill of this bill first.')
   }
   irns(shop).change(billId, { cancelledAt: shop.db.stamp(), cancelReason })
+  return irnFields(shop, bills(shop).get(billId))
 }
 
 /** Why a reported bill stays as it is; null when it may change. */
 export function reportedWords(shop: Shop, billId: string): string | null {
   const found = irnOf(shop, billId)
-  return found && !found.cancelledAt
-    ? 'This bill is reported to the government. Cancel its IRN first.'
+  if (!found) return null
+  if (!found.cancelledAt) return 'This bill is reported to the government. Cancel its IRN first.'
+  // Changed, it could never be reported.
+  return found.mode === 'live'
+    ? 'The IRN of this bill was cancelled, and the portal takes no number twice. Cancel this bill and make a new one.'
     : null
 }
+
+/** Whether a bill has an IRN that counts, be it a sample. */
+export const isReported = (shop: Shop, billId: string): boolean =>
+  irnOf(shop, billId)?.cancelledAt === null
 
 /** A bill goes with its sample, and only after its real IRN. */
 export function withdrawReport(shop: Shop, billId: string): void {

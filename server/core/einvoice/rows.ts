@@ -1,9 +1,12 @@
 import type { EInvoiceList, EInvoiceRow } from '../../../src/tax/einvoice/client'
 import { EWB_THRESHOLD_PAISE } from '../../../src/tax/einvoice/rules/timeWindows'
 import { indiaDay } from '../../../src/billing/indiaDay'
+import { IRP_DAYS, irpWindow } from '../../../src/billing/irpWindow'
+import { addDays } from '../../../src/billing/lawDays'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { type Bill, bills, inputs } from '../bills/bills'
+import { FIRST_DAY } from '../books/voucher'
 import { businessOf } from '../business'
 import { gstProfileOf } from '../gstProfile'
 import { ewayBillOf, mayRaise, sentEway } from './ewayBills'
@@ -61,9 +64,10 @@ function rowOf(shop: Shop, bill: Saved<Bill>): EInvoiceRow {
 
 const ISSUED = `business_id = :business AND kind = 'invoice'
   AND json_extract(data, '$.status') = 'ISSUED'`
-/** Those that may need an IRN: the buyer has a GSTIN, or is abroad. */
-const TO_REPORT = `(coalesce(json_extract(data, '$.buyerSnapshot.gstin'), '') <> ''
-  OR json_extract(data, '$.supplyType') IS NOT NULL)`
+/** Those that may need an IRN: the buyer is abroad, or has a GSTIN and buys what is taxed. */
+const TO_REPORT = `(json_extract(data, '$.supplyType') IS NOT NULL
+  OR coalesce(json_extract(data, '$.buyerSnapshot.gstin'), '') <> ''
+    AND (json_extract(data, '$.totalTaxPaise') > 0 OR json_extract(data, '$.reverseCharge')))`
 /** A sample counts as none once the login works. */
 const IRN = `SELECT id, json_extract(data, '$.cancelledAt') AS cancelledAt FROM records
   WHERE business_id = :business AND kind = 'irn'
@@ -87,6 +91,13 @@ function counts(shop: Shop, live: number, isMandatory: boolean): EInvoiceList['c
   }
 }
 
+/** The first day whose bills the portal still takes. What is older would fill the list for good. */
+function oldestTaken(shop: Shop): string {
+  const today = indiaDay(shop.db.now())
+  const { applies } = irpWindow(today, today, businessOf(shop).aatoCrore)
+  return (applies && addDays(today, 1 - IRP_DAYS)) || FIRST_DAY
+}
+
 /** What is to be reported comes first, then what is on the road, then the newest. */
 export function eInvoices(shop: Shop, limit: number, named?: string): EInvoiceList {
   const live = Number(isLive(shop))
@@ -102,10 +113,14 @@ export function eInvoices(shop: Shop, limit: number, named?: string): EInvoiceLi
        )
        SELECT bill.id FROM records AS bill LEFT JOIN irn USING (id)
        WHERE ${ISSUED}
-       ORDER BY (:isMandatory AND ${TO_REPORT} AND irn.id IS NULL) DESC,
+       ORDER BY (:isMandatory AND ${TO_REPORT} AND irn.id IS NULL
+           AND date(json_extract(data, '$.invoiceDate'), '+330 minutes') >= :oldest) DESC,
          bill.id IN (SELECT id FROM eway) DESC, json_extract(data, '$.invoiceDate') DESC
        LIMIT :limit`,
-      { live, limit, isMandatory: Number(isMandatory), now: shop.db.stamp() },
+      {
+        ...{ live, limit, isMandatory: Number(isMandatory), now: shop.db.stamp() },
+        oldest: oldestTaken(shop),
+      },
     )
     .map(({ id }) => id)
   const all = new Set([...(named && bills(shop).find(named) ? [named] : []), ...ids])

@@ -15,33 +15,34 @@ const trips = (shop: Shop): Records<Trip> => shop.records<Trip>('tripSheet', 'Tr
 
 export const tripSheets = (shop: Shop): TripSheet[] => trips(shop).list({ newestFirst: true })
 
+function canTravel(shop: Shop, id: string): boolean {
+  const { status, validUntil } = ewayBills(shop).get(id)
+  return status === 'ACTIVE' && (validUntil === null || Date.parse(validUntil) > shop.db.now())
+}
+
 /** Puts several e-way bills on one vehicle. */
-export function makeTrip(shop: Shop, start: Start, ewayBillIds: readonly string[]): void {
-  const now = shop.db.now()
-  const all = ewayBillIds.map((id) => ewayBills(shop).get(id))
-  if (
-    all.some(
-      ({ status, validUntil }) =>
-        status !== 'ACTIVE' || (validUntil !== null && Date.parse(validUntil) <= now),
-    )
-  ) {
+export function makeTrip(shop: Shop, start: Start, ewayBillIds: readonly string[]): TripSheet {
+  if (!ewayBillIds.every((id) => canTravel(shop, id))) {
     refuse(409, 'NOT_LIVE', 'One of these e-way bills is no longer valid.')
   }
+  const all = ewayBillIds.map((id) => ewayBills(shop).get(id))
   for (const { id, vehicleNumber, transportMode } of all) {
     if (transportMode === 'ROAD' && vehicleNumber !== start.vehicleNumber) {
       changeVehicle(shop, id, { vehicleNumber: start.vehicleNumber, reason: 'Trip sheet' })
     }
   }
-  trips(shop).add({
+  return trips(shop).add({
     ...{ ...start, ewayBillIds, ewbNumbers: all.map(({ ewbNumber }) => ewbNumber) },
     ...{ cewbNumber: portalNumber(10), status: 'ACTIVE', mode: modeOf(shop) },
   })
 }
 
 /** On another vehicle the trip has another number; the old one stays on record. */
-export function moveTrip(shop: Shop, id: string, start: Start): void {
+export function moveTrip(shop: Shop, id: string, start: Start): TripSheet {
   const trip = trips(shop).get(id)
   if (trip.status !== 'ACTIVE') refuse(409, 'REPLACED', 'This trip sheet was replaced already.')
   trips(shop).change(id, { status: 'SUPERSEDED' })
-  makeTrip(shop, start, trip.ewayBillIds)
+  // What was delivered on the way has run out, or was cancelled: the rest goes on.
+  const left = trip.ewayBillIds.filter((ewayId) => canTravel(shop, ewayId))
+  return makeTrip(shop, start, left.length > 0 ? left : trip.ewayBillIds)
 }

@@ -21,18 +21,30 @@ const tablesWith = (db: Database, column: string): string[] =>
 
 /** Erases whoever it was: the login, its devices, and their name wherever it stands. */
 export function eraseUser(db: Database, id: string): void {
-  const { email } = userWithId(db, id)
+  const { email, phone } = userWithId(db, id)
   for (const table of tablesWith(db, 'user_id')) {
     if (!KEPT.includes(table)) db.run(`DELETE FROM ${table} WHERE user_id = :id`, { id })
   }
   db.run('DELETE FROM tickets WHERE holder = :id', { id })
+  for (const address of [email, phone]) {
+    if (!address) continue
+    db.run('DELETE FROM codes WHERE address = lower(:address)', { address })
+    db.run(
+      `DELETE FROM guesses WHERE secret LIKE 'code:%' AND substr(secret, -length(:end)) = :end`,
+      {
+        end: `:${address.toLowerCase()}`,
+      },
+    )
+  }
   const erased = { id, name: DELETED_USER }
-  db.run(
-    `UPDATE records SET data = json_set(data, '$.userName', :name)
-     WHERE json_extract(data, '$.userName') IS NOT NULL
-       AND (made_by = :id OR json_extract(data, '$.userId') = :id)`,
-    erased,
-  )
+  for (const field of ['$.userName', '$.senderName']) {
+    db.run(
+      `UPDATE records SET data = json_set(data, :field, :name)
+       WHERE json_extract(data, :field) IS NOT NULL
+         AND (made_by = :id OR json_extract(data, '$.userId') = :id)`,
+      { ...erased, field },
+    )
+  }
   db.run(
     `DELETE FROM records WHERE kind = 'teamInvitation'
        AND lower(json_extract(data, '$.invitedEmail')) = lower(:email)`,

@@ -2,7 +2,14 @@ import { indiaDay } from '../../../src/billing/indiaDay'
 import { daysBetween } from '../../../src/billing/lawDays'
 import type { AgingBucket } from '../../../src/money/dues/rules/aging'
 import type { Shop } from '../../frame/shop'
-import { valuesOf, WITH_BILLS, WITH_PAYMENTS } from '../books/heads'
+import {
+  allOf,
+  PAYMENTS_ELSEWHERE,
+  valuesOf,
+  WITH_BILLS,
+  WITH_OWED_BILLS,
+  WITH_PAYMENTS,
+} from '../books/heads'
 import { ALL_DAYS, type Days } from '../books/voucher'
 
 export interface OpenBill {
@@ -13,6 +20,8 @@ export interface OpenBill {
   dueDay: string
   totalPaise: number
   balanceDuePaise: number
+  /** 1 for one that came back from a backup: it can be paid, and nothing else. */
+  isOld: 0 | 1
   /** Below zero while there is time. */
   daysLate: number
   bucket: AgingBucket
@@ -21,10 +30,68 @@ export interface OpenBill {
 /** What customers have paid on bills beyond what these come to, since goods came back. */
 export const owedBack = (shop: Shop, contactId?: string): number =>
   shop.row<{ paise: number }>(
-    `${WITH_BILLS}
+    `${WITH_OWED_BILLS}
      SELECT coalesce(sum(-balanceDuePaise), 0) AS paise FROM bill WHERE balanceDuePaise < 0`,
     valuesOf({ ...ALL_DAYS, ...(contactId && { contactId }) }),
   )?.paise ?? 0
+
+/** The bills behind it, the oldest first. */
+export const overpaidBills = (shop: Shop) =>
+  shop.rows<{
+    id: string
+    invoiceNumber: string
+    contactId: string
+    day: string
+    heldPaise: number
+  }>(
+    `${WITH_OWED_BILLS}
+     SELECT id, invoiceNumber, contactId, day, -balanceDuePaise AS heldPaise FROM bill
+     WHERE balanceDuePaise < 0 ORDER BY day`,
+    valuesOf(ALL_DAYS),
+  )
+
+interface Balance {
+  billId: string
+  paise: number
+}
+
+/** What bills were paid back after a day, of money that came in before. */
+const PAID_BACK_AFTER = `
+  SELECT json_extract(part.value, '$.invoiceId') AS billId,
+    sum(json_extract(part.value, '$.amountPaise')) AS paise
+  FROM payment, json_each(data, '$.refunds') AS refund, json_each(refund.value, '$.fromBills') AS part
+  WHERE date(json_extract(refund.value, '$.createdAt'), '+330 minutes') > :to
+  GROUP BY billId`
+
+const CREDITED_AFTER = `
+  SELECT json_extract(data, '$.originalInvoiceId') AS billId,
+    sum(json_extract(data, '$.totalPaise')) AS paise
+  FROM records
+  WHERE business_id = :business AND kind = 'creditNote' AND json_extract(data, '$.status') = 'ISSUED'
+    AND date(json_extract(data, '$.noteDate'), '+330 minutes') > :to
+  GROUP BY billId`
+
+const balancesIn = (rows: readonly Balance[]): Map<string, number> =>
+  new Map(rows.map(({ billId, paise }) => [billId, paise]))
+
+/** The same at the end of a day: what came back or was given back since is not counted yet. */
+export function owedBackAt(shop: Shop, to: string): number {
+  const days = { ...ALL_DAYS, to }
+  const paidBack = balancesIn(
+    shop.rows<Balance>(`WITH payment AS (${PAYMENTS_ELSEWHERE}) ${PAID_BACK_AFTER}`, allOf(days)),
+  )
+  const balances = shop.rows<Balance>(
+    `${WITH_OWED_BILLS}
+     SELECT id AS billId, balanceDuePaise AS paise FROM bill
+     WHERE balanceDuePaise < 0 OR id IN (SELECT value FROM json_each(:paidBack))`,
+    { ...valuesOf(days), paidBack: JSON.stringify([...paidBack.keys()]) },
+  )
+  if (balances.length === 0) return 0
+  const credited = balancesIn(shop.rows<Balance>(CREDITED_AFTER, { to }))
+  return balances
+    .map(({ billId, paise }) => paise - (paidBack.get(billId) ?? 0) + (credited.get(billId) ?? 0))
+    .reduce((sum, paise) => sum + Math.max(0, -paise), 0)
+}
 
 export function bucketOf(daysLate: number): AgingBucket {
   if (daysLate <= 0) return 'current'
@@ -38,8 +105,8 @@ export function openBills(shop: Shop, contactId?: string): OpenBill[] {
   const today = indiaDay(shop.db.now())
   return shop
     .rows<Omit<OpenBill, 'daysLate' | 'bucket'>>(
-      `${WITH_BILLS}
-       SELECT id, invoiceNumber, contactId, day, dueDay, totalPaise, balanceDuePaise FROM bill
+      `${WITH_OWED_BILLS}
+       SELECT id, invoiceNumber, contactId, day, dueDay, totalPaise, balanceDuePaise, isOld FROM bill
        WHERE balanceDuePaise > 0
        ORDER BY dueDay, day`,
       valuesOf({ ...ALL_DAYS, ...(contactId && { contactId }) }),

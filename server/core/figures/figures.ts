@@ -1,6 +1,6 @@
 import type { Shop } from '../../frame/shop'
 import { creditOn, paiseOn, sumsOf } from '../books/books'
-import { owedBack } from './dues'
+import { owedBack, owedBackAt } from './dues'
 import { ALL_DAYS, type Days, type GroupBy, type Sum, type VoucherType } from '../books/voucher'
 
 /**
@@ -80,6 +80,10 @@ function figuresIn(sums: readonly Sum[]): Figures {
   }
 }
 
+/** Sales before GST alone: payments, of which there are as many, are not read. */
+export const netSalesOf = (shop: Shop, days: Days): number =>
+  figuresIn(sumsOf(shop, days, 'all', SALES)).netSalesPaise
+
 export const figuresOf = (shop: Shop, days: Days): Figures => figuresIn(sumsOf(shop, days))
 
 /** The documents that bear GST: a shop has as many payments again. */
@@ -115,19 +119,23 @@ const owedIn = (sums: readonly Sum[]): Owed => {
 }
 
 /** What is owed back for goods that returned is held like an advance, and lowers nobody's dues. */
-function owedNow(shop: Shop, contactId?: string): Owed {
-  const owed = owedIn(sumsOf(shop, { ...ALL_DAYS, ...(contactId && { contactId }) }))
-  const backPaise = owedBack(shop, contactId)
-  return {
-    ...owed,
-    receivablePaise: owed.receivablePaise + backPaise,
-    advancesPaise: owed.advancesPaise + backPaise,
-  }
-}
+const withOwedBack = (owed: Owed, backPaise: number): Owed => ({
+  ...owed,
+  receivablePaise: owed.receivablePaise + backPaise,
+  advancesPaise: owed.advancesPaise + backPaise,
+})
+
+const owedNow = (shop: Shop, contactId?: string): Owed =>
+  withOwedBack(
+    owedIn(sumsOf(shop, { ...ALL_DAYS, ...(contactId && { contactId }) })),
+    owedBack(shop, contactId),
+  )
 
 /** What customers owed at the end of a day; now, without one. */
 export const owedAt = (shop: Shop, to?: string): Owed =>
-  to === undefined ? owedNow(shop) : owedIn(sumsOf(shop, { ...ALL_DAYS, to }))
+  to === undefined
+    ? owedNow(shop)
+    : withOwedBack(owedIn(sumsOf(shop, { ...ALL_DAYS, to })), owedBackAt(shop, to))
 
 /** What one party owes now. */
 export const owedBy = (shop: Shop, contactId: string): Owed => owedNow(shop, contactId)

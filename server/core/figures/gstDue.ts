@@ -12,7 +12,7 @@ import type { Days } from '../books/voucher'
 import { type Business, businessOf } from '../business'
 import { added, creditLeft, sumOf, taxOf } from '../returns/creditLeft'
 import { setOff } from '../returns/setOff'
-import { figuresOf, type Figures } from './figures'
+import { type Figures, netSalesOf } from './figures'
 
 /** Services alone pay composition tax at this rate; a kitchen at 5 %, every other shop below. */
 const SERVICES_BPS = 600
@@ -88,7 +88,7 @@ function limitOf(business: Business): { code: keyof typeof WARN_FROM_PERCENT; li
 function turnoverWarnings(shop: Shop, business: Business, today: string) {
   const { code, limitPaise } = limitOf(business)
   const year = { from: `${fyStartYear(today)}-04-01`, to: today }
-  const percent = Math.floor((figuresOf(shop, year).netSalesPaise / limitPaise) * 100)
+  const percent = Math.floor((netSalesOf(shop, year) / limitPaise) * 100)
   return percent >= WARN_FROM_PERCENT[code] ? [{ code, percent, limitPaise }] : []
 }
 

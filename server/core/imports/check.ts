@@ -1,4 +1,5 @@
 import { indiaDay } from '../../../src/billing/indiaDay'
+import { isHeadedWithTax } from '../../../src/settings/data/bring-in/rules/withTax'
 import { importFieldName } from '../../../src/settings/data/tools/rules/importFields'
 import { missingFields } from '../../../src/settings/data/tools/rules/importSteps'
 import type { RateAnswers } from '../../../src/settings/data/tools/rules/rateReview'
@@ -41,9 +42,13 @@ function cellsBy({ columns, mapping }: DataImport): (row: ImportRow) => Cell {
   const places = new Map(
     Object.entries(mapping).map(([column, field]) => [field, columns.indexOf(column)]),
   )
+  // "Price (incl. GST)" says it of every price.
+  const price = columns[places.get('sellingPriceRupees') ?? -1] ?? ''
+  const withTax = isHeadedWithTax(price) === null ? '' : price
   return ({ cells }) =>
     (field) =>
-      (cells[places.get(field) ?? -1] ?? '').trim().replace(NOTHING, '')
+      (cells[places.get(field) ?? -1] ?? '').trim().replace(NOTHING, '') ||
+      (field === 'priceIncludesTax' ? withTax : '')
 }
 
 export type Plan =

@@ -25,6 +25,7 @@ const PARTY_FIELDS: readonly ImportField[] = [
 
 const ITEM_FIELDS: readonly ImportField[] = [
   ...(['name', 'hsnCode', 'sellingPriceRupees', 'gstRatePercent', 'unit'] as const),
+  'priceIncludesTax',
   ...(['openingStock', 'purchasePriceRupees', 'mrpRupees', 'barcode', 'sku', 'category'] as const),
 ]
 const BATCH_FIELDS: readonly ImportField[] = ['batchNo', 'expiryDate', 'tracksBatches']
@@ -83,6 +84,10 @@ const HEADINGS: Readonly<Partial<Record<ImportField, readonly string[]>>> = {
   ],
   purchasePriceRupees: ['purchase rate', 'cost price', 'buying price', 'landing cost', 'cost'],
   gstRatePercent: ['gst %', 'gst', 'tax rate', 'taxrate', 'tax %', 'tax', 'igst'],
+  priceIncludesTax: [
+    ...['inclusive of tax', 'tax inclusive', 'price includes tax', 'gst inclusive'],
+    'inclusive of gst',
+  ],
   mrpRupees: ['mrp'],
   category: ['item category', 'stock group', 'group'],
   barcode: ['bar code', 'ean'],
@@ -107,6 +112,12 @@ const plain = (heading: string): string =>
 
 /** What the shop pays for its goods: taken for the price, it would sell at cost. */
 const COST = /purchase|cost|buying/
+
+/** Words by which a heading that looks like a field's is another's: "GST type" is no kind of party. */
+const NOT: Readonly<Partial<Record<string, RegExp>>> = {
+  type: /gst|tax|discount|registration/,
+  gstRatePercent: /inclu|type/,
+}
 
 const isNamed = (key: string): key is ImportField => Object.hasOwn(IMPORT_FIELD_NAMES, key)
 
@@ -138,6 +149,7 @@ export function suggestedMapping(
       (column, heading) =>
         heading.length > 3 &&
         column.includes(heading) &&
+        !NOT[field]?.test(column) &&
         (!COST.test(column) || field.startsWith('purchase')),
     )
   }

@@ -1,3 +1,4 @@
+import { headingAt } from '../../../src/settings/data/bring-in/rules/headingAt'
 import { withoutGuard } from '../../../src/settings/data/rules/csvCell'
 import { readSheet } from '../sheets/readSheet'
 import { refuse } from '../../frame/refusal'
@@ -14,18 +15,6 @@ export interface ImportFile {
 }
 
 const MOST_ROWS = 5000
-/** Reports begin with the shop's name, its address and the day. */
-const MOST_TITLES = 15
-
-const filled = (row: readonly string[]): number => row.filter(Boolean).length
-
-/** The heading is as wide as the list, the titles above it are not. */
-function headingAt(rows: readonly string[][]): number {
-  const first = rows.slice(0, MOST_TITLES)
-  const widest = Math.max(0, ...first.map(filled))
-  return first.findIndex((row) => filled(row) >= Math.max(1, Math.ceil(widest * 0.6)))
-}
-
 /** Each column has a name of its own: columns are told apart by that. */
 function namesOf(heading: readonly string[], width: number): string[] {
   const names = new Set<string>()

@@ -5,7 +5,9 @@ import {
   compareRates,
   itemsByCode,
 } from '../../../src/settings/data/bring-in/rules/checkRates'
+import { plainRate, withoutUnit } from '../../../src/settings/data/bring-in/rules/plainCells'
 import { planItems, type ReadyItem } from '../../../src/settings/data/bring-in/rules/planItems'
+import { isWithTax } from '../../../src/settings/data/bring-in/rules/withTax'
 import { paiseToRupeeString } from '../../../src/settings/data/rules/csvCell'
 import type { RateAnswers, RateChange } from '../../../src/settings/data/tools/rules/rateReview'
 import { fieldsAt } from '../../../src/trade/rules/fieldsAt'
@@ -22,12 +24,14 @@ import type { ImportRow } from './file'
 import { type Planned, readOr, type RowProblem } from './planned'
 import {
   type Cell,
+  codeIn,
   expiryIn,
   filled,
   oneOf,
   priceIn,
   quantityIn,
   textIn,
+  toPaisa,
   tradeFieldIn,
   wholeIn,
   yesIn,
@@ -50,15 +54,6 @@ function bookedRate(code: string): BookedRate | null {
   return { twoRates: (found.options?.length ?? 0) > 1, confirmed: true, rateBps }
 }
 
-/** Files of goods without tax say it in words. */
-const NIL = /^(nil( rated)?|exempt(ed)?)$/i
-
-/** "GST@18%" and "IGST 18%" are how other applications call their tax. */
-const TAX_NAME = /^i?gst\s*@?\s*(?=\d)/i
-
-/** "24 Pcs" and "70.00/Pcs", as accounting applications write quantities and rates. */
-const withoutUnit = (cell: string): string => cell.replace(/(?<=\d)\s*\/?\s*(-|[a-z]+\.?)$/i, '')
-
 /** Nothing can be set here for all rows at once. */
 const ALONE: Readonly<Record<string, string>> = {
   'No HSN, and no default set': 'No HSN code',
@@ -69,9 +64,7 @@ const percentOf = (bps: string): string => (/^\d+$/.test(bps) ? String(Number(bp
 
 /** A file without rates gets those of the law. */
 function rateCell(cell: Cell): string {
-  const typed =
-    cell('gstRatePercent').replace(TAX_NAME, '').replace(NIL, '0') ||
-    percentOf(cell('defaultGstRateBps'))
+  const typed = plainRate(cell('gstRatePercent')) || percentOf(cell('defaultGstRateBps'))
   const booked = typed ? null : bookedRate(cell('hsnCode'))
   return booked && !booked.twoRates ? String(booked.rateBps / 100) : typed
 }
@@ -80,7 +73,7 @@ function priceCell(cell: Cell): string {
   const paise = cell('sellingPricePaise')
   return /^\d{1,13}$/.test(paise)
     ? paiseToRupeeString(Number(paise))
-    : withoutUnit(cell('sellingPriceRupees'))
+    : toPaisa(withoutUnit(cell('sellingPriceRupees')))
 }
 
 const orderedRow = (cell: Cell): string[] => [
@@ -106,7 +99,7 @@ function partOf(cell: Cell) {
     .split(/[,;/]/)
     .flatMap((number) => number.trim() || [])
   const part = {
-    ...{ partNo: textIn(cell('partNo')), oemNo: textIn(cell('oemNo')) },
+    ...{ partNo: codeIn(cell('partNo')), oemNo: codeIn(cell('oemNo')) },
     ...{ otherNos: otherNos.length > 0 ? otherNos : null, rack: textIn(cell('rack')) },
     warrantyMonths: wholeIn(cell('warrantyMonths')) || null,
   }
@@ -140,12 +133,13 @@ function newItem(
   return {
     item: {
       ...{ name, hsnCode, unit, sellingPricePaise, defaultGstRateBps: gstRateBps },
-      ...{ priceIncludesTax, isActive: true },
+      priceIncludesTax: isWithTax(cell('priceIncludesTax')) ?? priceIncludesTax,
+      isActive: true,
       tracksBatches: yesIn(cell('tracksBatches')) ?? batchNo !== null,
       ...filled({
         ...{ gstVariant, mrpPaise },
         purchasePricePaise: priceIn(cell('purchasePriceRupees'), cell('purchasePricePaise')),
-        ...{ sku: textIn(cell('sku')), barcode: textIn(cell('barcode')) },
+        ...{ sku: codeIn(cell('sku')), barcode: codeIn(cell('barcode')) },
         ...{ aliases: textIn(cell('aliases')), description: textIn(cell('description')) },
         ...{ brand: textIn(cell('brand')), saltComposition: textIn(cell('saltComposition')) },
         ...{ articleNo: textIn(cell('articleNo')), season: textIn(cell('season')) },

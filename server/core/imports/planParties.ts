@@ -22,13 +22,12 @@ function typeIn(cell: string): (typeof TYPES)[number][0] {
   return found ? found[0] : leave(`"${cell}" is neither a customer nor a supplier`)
 }
 
-/** A state by its name or its code, also where a spreadsheet took the zero of "07". */
+/** A state by its name or its code: "Delhi", "07-Delhi", or "7" where a spreadsheet took the zero. */
 function stateIn(cell: string): string | null {
   if (!cell) return null
   const typed = cell.toLowerCase().replace(/&/g, 'and')
-  const found = STATES.find(
-    ([code, name]) => code === cell.padStart(2, '0') || name.toLowerCase() === typed,
-  )
+  const typedCode = /^(\d{1,2})(?=\s*-|$)/.exec(typed)?.[1]?.padStart(2, '0')
+  const found = STATES.find(([code, name]) => code === typedCode || name.toLowerCase() === typed)
   return found ? found[0] : leave(`There is no state "${cell}"`)
 }
 

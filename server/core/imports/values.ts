@@ -1,5 +1,10 @@
 import { isIsoDate } from '../../../src/billing/calendarDay'
-import { importPricePaise, importStockQty } from '../../../src/settings/data/bring-in/rules/cells'
+import { paiseToRupeeString } from '../../../src/settings/data/rules/csvCell'
+import {
+  importPricePaise,
+  importStockQty,
+  whyCut,
+} from '../../../src/settings/data/bring-in/rules/cells'
 import type { TradeFieldDef, TradeValue } from '../../../src/trade/rules/tradeField'
 import { valueProblem } from '../../../src/trade/rules/valueProblem'
 import { refuse } from '../../frame/refusal'
@@ -19,10 +24,22 @@ export const filled = <Fields extends object>(fields: Fields): Partial<Fields> =
 
 export const textIn = (cell: string): string | null => cell.replace(/\s+/g, ' ') || null
 
+/** Half of a barcode would be that of other goods. */
+export function codeIn(cell: string): string | null {
+  const problem = whyCut(cell)
+  return problem ? leave(problem) : textIn(cell)
+}
+
+/** A price that a formula has worked out, 33.3333333, in whole paise. */
+export const toPaisa = (cell: string): string =>
+  cell.replace(/(\d[\d,]*)\.(\d\d)(\d)\d*/, (_, whole: string, part: string, next: string) =>
+    paiseToRupeeString(Number(whole.replace(/,/g, '') + part) + (next >= '5' ? 1 : 0)),
+  )
+
 export function priceIn(cell: string, ofPaise: string): number | null {
   if (ofPaise) return wholeIn(ofPaise)
   if (!cell) return null
-  return importPricePaise(cell) ?? leave(`Could not read the price "${cell}"`)
+  return importPricePaise(toPaisa(cell)) ?? leave(`Could not read the price "${cell}"`)
 }
 
 /**

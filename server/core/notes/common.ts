@@ -1,7 +1,7 @@
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { bills, type Bill } from '../bills/bills'
+import { bills, type Bill, refuseIssued } from '../bills/bills'
 import type { Heads } from '../bills/price'
 
 /** What credit notes and debit notes have in common. */
@@ -13,6 +13,7 @@ export interface NoteText<Line> {
 
 export function billOfNote(shop: Shop, id: string): Saved<Bill> {
   const bill = bills(shop).get(id)
+  if (bill.status === 'OLD') refuseIssued(bill)
   if (bill.status !== 'ISSUED') refuse(409, 'BILL_NOT_ISSUED', 'This bill is not issued.')
   return bill
 }

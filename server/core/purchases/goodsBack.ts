@@ -1,23 +1,20 @@
-import { millisToQtyString, qtyToMillis } from '../../../src/billing/units'
+import { millisToQtyString } from '../../../src/billing/units'
+import { goodsMillis, inBoughtUnit } from '../../../src/documents/sales/notes/rules/supplierReturn'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { products } from '../items'
 import { openPurchases, type PurchaseBill, purchaseBills, type PurchaseLine } from './bills'
 import { supplierReturns } from './returns'
-import { draftReturn, goodsMillis } from './sendBack'
+import { draftReturn } from './sendBack'
 import { leftOf } from './takeIn'
 
 /** Goods that came on a purchase bill. */
 interface Arrival {
   bill: Saved<PurchaseBill>
   line: PurchaseLine
-  /** What can still go back on it, in thousandths of the unit that it was bought in. */
+  /** What can still go back on it, in thousandths of the item's own unit. */
   leftMillis: number
 }
-
-/** In thousandths of the item's own unit. */
-const goodsOf = ({ leftMillis, line }: Arrival): number =>
-  goodsMillis(millisToQtyString(leftMillis), line.unitFactor)
 
 type Came = Pick<Arrival, 'bill' | 'line'>
 
@@ -40,21 +37,25 @@ export function arrivalsOf(
   shop: Shop,
   came = cameByItem(shop),
 ): (productId: string, batchNo?: string | null) => readonly Arrival[] {
-  const gone = new Map<string, number>()
-  for (const { purchaseBillLineId: id, quantity, status } of supplierReturns(shop).list()) {
-    if (status !== 'CANCELLED') gone.set(id, (gone.get(id) ?? 0) + (qtyToMillis(quantity) ?? 0))
-  }
+  const gone = Map.groupBy(
+    supplierReturns(shop)
+      .list()
+      .filter(({ status }) => status !== 'CANCELLED'),
+    ({ purchaseBillLineId }) => purchaseBillLineId,
+  )
   return (productId, batchNo) =>
     (came.get(productId) ?? [])
       .filter(({ line }) => !batchNo || line.batchNo === batchNo)
       .map(({ bill, line }) => {
-        const leftMillis = (qtyToMillis(line.quantity) ?? 0) - (gone.get(line.id) ?? 0)
-        return { bill, line, leftMillis: Math.max(0, leftMillis) }
+        const goodsOf = ({ quantity }: { quantity: string }): number =>
+          goodsMillis(quantity, line.unitFactor)
+        const wentBack = (gone.get(line.id) ?? []).reduce((sum, note) => sum + goodsOf(note), 0)
+        return { bill, line, leftMillis: Math.max(0, goodsOf(line) - wentBack) }
       })
 }
 
 export const canGoBack = (arrivals: readonly Arrival[]): number =>
-  arrivals.reduce((sum, arrival) => sum + goodsOf(arrival), 0)
+  arrivals.reduce((sum, { leftMillis }) => sum + leftMillis, 0)
 
 interface Goods {
   productId: string
@@ -114,13 +115,12 @@ function draftGoodsBack(
   const wanted = left
   let debitNoteId: string | undefined
   for (const arrival of arrivalsOf(shop, came)(productId, batchNo)) {
-    const goods = Math.min(left, goodsOf(arrival))
-    const factor = Number(arrival.line.unitFactor ?? 1)
-    const units = Math.min(Math.round(goods / factor), arrival.leftMillis)
-    if (units <= 0) continue
+    const goods = Math.min(left, arrival.leftMillis)
+    const quantity = inBoughtUnit(millisToQtyString(goods), arrival.line.unitFactor)
+    if (Number(quantity) <= 0) continue
     const note = draftReturn(shop, {
       ...{ originalPurchaseBillId: arrival.bill.id, purchaseBillLineId: arrival.line.id },
-      ...{ quantity: millisToQtyString(units), reason },
+      ...{ quantity, reason },
     })
     debitNoteId ??= note.id
     left -= goods

@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto'
+import { goodsMillis } from '../../../src/documents/sales/notes/rules/supplierReturn'
 import { indiaDay } from '../../../src/billing/indiaDay'
 import type { PurchaseOrder as SentOrder } from '../../../src/documents/purchases/client'
 import { lineSubtotalPaise, qtyToMillis } from '../../../src/billing/units'
@@ -38,18 +39,24 @@ export interface PurchaseOrder {
 export const purchaseOrders = (shop: Shop): Records<PurchaseOrder> =>
   shop.records<PurchaseOrder>('purchaseOrder', 'Purchase order')
 
+interface NewLine {
+  description: string
+  quantity: string
+  unitCostPaise: number
+  productId?: string | null | undefined
+  unit?: string | null | undefined
+}
+
 interface NewOrder extends Pick<PurchaseOrder, 'vendorName' | 'confirmed'> {
   contactId?: string | null | undefined
   contractProjectId?: string | null | undefined
   expectedDate?: string | null | undefined
-  lines: readonly {
-    description: string
-    quantity: string
-    unitCostPaise: number
-    productId?: string | null | undefined
-    unit?: string | null | undefined
-  }[]
+  lines: readonly NewLine[]
 }
+
+const lineOf = ({ productId = null, unit = null, ...line }: NewLine): OrderLine => ({
+  ...{ ...line, productId, unit, hsnCode: null, id: randomUUID() },
+})
 
 export function placeOrder(
   shop: Shop,
@@ -63,12 +70,28 @@ export function placeOrder(
       ...{ ...order, orderNumber, orderDate, contactId, contractProjectId, expectedDate },
       vendorGstin: contactId ? (contacts(shop).get(contactId).gstin ?? null) : null,
       ...{ cancelReason: null, notes: null },
-      lines: lines.map(({ productId = null, unit = null, ...line }) => ({
-        ...{ ...line, productId, unit, hsnCode: null, id: randomUUID() },
-      })),
+      lines: lines.map(lineOf),
     },
     id,
   )
+}
+
+/** Goods that the draft has already are on it once, with the quantity that was asked last. */
+export function orderAgain(
+  shop: Shop,
+  draft: Saved<PurchaseOrder>,
+  lines: readonly NewLine[],
+): Saved<PurchaseOrder> {
+  const asked = new Set(lines.map(({ productId }) => productId))
+  const others = draft.lines.filter(({ productId }) => !productId || !asked.has(productId))
+  return purchaseOrders(shop).change(draft.id, { lines: [...others, ...lines.map(lineOf)] })
+}
+
+export function confirmOrder(shop: Shop, id: string): SentOrder {
+  if (purchaseOrders(shop).get(id).cancelReason !== null) {
+    refuse(409, 'ORDER_CANCELLED', 'This order was cancelled.')
+  }
+  return sentOrder(shop, purchaseOrders(shop).change(id, { confirmed: true }))
 }
 
 export const billsOn = (shop: Shop, purchaseOrderId: string) =>
@@ -81,12 +104,14 @@ const millisOf = (quantity: string): number => qtyToMillis(quantity) ?? 0
 function receivedOf(shop: Shop, order: Saved<PurchaseOrder>): Map<string, number> {
   const received = new Map(order.lines.map(({ id }) => [id, 0]))
   for (const billed of billsOn(shop, order.id).flatMap(({ lines }) => lines)) {
-    let left = millisOf(billed.quantity)
     const mine = order.lines.filter((line) =>
       line.productId && billed.productId
         ? line.productId === billed.productId
         : nameOf(line.description) === nameOf(billed.description),
     )
+    // Pieces were ordered, and boxes of them came.
+    const isPacked = mine[0]?.unit && mine[0].unit !== billed.unit
+    let left = goodsMillis(billed.quantity, isPacked ? billed.unitFactor : null)
     // Two lines of one item fill up one after the other; what is too much stands on the last.
     mine.forEach((line, at) => {
       const got = received.get(line.id) ?? 0

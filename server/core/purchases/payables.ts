@@ -6,8 +6,8 @@ import type {
 } from '../../../src/documents/purchases/suppliers/client'
 import { indiaDay } from '../../../src/billing/indiaDay'
 import { addDays, daysBetween } from '../../../src/billing/lawDays'
-import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
+import { openingDay } from '../books/openings'
 import { contacts, type Contact } from '../parties'
 import { type PaidBill, paidBills } from './answers'
 
@@ -16,9 +16,6 @@ export const openingOwed = ({ type, openingBalancePaise }: Contact): number => {
   const paise = openingBalancePaise ?? 0
   return type === 'VENDOR' ? paise : type === 'BOTH' ? Math.max(0, -paise) : 0
 }
-
-export const openingDay = ({ openingBalanceDate, createdAt }: Saved<Contact>): string =>
-  openingBalanceDate?.slice(0, 10) || indiaDay(createdAt)
 
 /** A supplier who gives no credit days is owed from the day of the bill. */
 export const dueDayOf = ({ dueDate, billDate }: PaidBill): string => dueDate ?? billDate

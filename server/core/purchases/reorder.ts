@@ -12,7 +12,7 @@ import { type Product, products, stockedItems } from '../items'
 import { onHand, signedMillis, signedQuantity } from '../stock'
 import { levelsOf } from '../stockLevels'
 import { openPurchases, type PurchaseBill, type PurchaseLine } from './bills'
-import { placeOrder } from './orders'
+import { orderAgain, placeOrder, type PurchaseOrder, purchaseOrders, sentOrder } from './orders'
 
 const DAY_MS = 86_400_000
 /** For what has no level: so many days of its sales stay on the shelf. */
@@ -172,28 +172,37 @@ interface WantedGoods {
   quantity: string
 }
 
-/** One order for each supplier, at what the goods cost there last. */
+/** The draft that a supplier's next order goes into: nobody has confirmed, cancelled or received it yet. */
+const openDraft = (shop: Shop, isSupplier: (order: PurchaseOrder) => boolean) =>
+  purchaseOrders(shop)
+    .list({ where: { confirmed: false }, newestFirst: true })
+    .find((order) => isSupplier(order) && sentOrder(shop, order).status === 'OPEN')
+
+/** One order for each supplier, at what the goods cost there last. Asked again, the same draft has the new quantities. */
 export function draftOrders(shop: Shop, wanted: readonly WantedGoods[]): DraftOrders {
   const bought = lastBought(shop)
   const goods = wanted.map(({ productId, quantity }) => {
     const { id, name, unit } = products(shop).get(productId)
     return { id, name, unit, quantity, from: bought.get(id) }
   })
+  const supplierOf = (one: Pick<PurchaseOrder, 'contactId' | 'vendorName'>) =>
+    one.contactId ?? one.vendorName
   const bySupplier = Map.groupBy(
     goods.flatMap(({ from, ...one }) => (from ? { ...one, ...from } : [])),
-    ({ bill }) => bill.contactId ?? bill.vendorName,
+    ({ bill }) => supplierOf(bill),
   )
   return {
-    orders: [...bySupplier.values()].map((lines) => {
-      const { vendorName, contactId } = lines[0]!.bill
-      const order = placeOrder(shop, {
-        ...{ vendorName, contactId, confirmed: false },
-        lines: lines.map(({ id, name, unit, quantity, line }) => ({
-          ...{ productId: id, description: name, unit, quantity },
-          unitCostPaise: Math.round(line.unitCostPaise / Number(line.unitFactor ?? 1)),
-        })),
-      })
-      return { id: order.id, orderNumber: order.orderNumber, vendorName, confirmed: false }
+    orders: [...bySupplier].map(([supplier, bySameSupplier]) => {
+      const { vendorName, contactId } = bySameSupplier[0]!.bill
+      const lines = bySameSupplier.map(({ id, name, unit, quantity, line }) => ({
+        ...{ productId: id, description: name, unit, quantity },
+        unitCostPaise: Math.round(line.unitCostPaise / Number(line.unitFactor ?? 1)),
+      }))
+      const draft = openDraft(shop, (order) => supplierOf(order) === supplier)
+      const { id, orderNumber } = draft
+        ? orderAgain(shop, draft, lines)
+        : placeOrder(shop, { vendorName, contactId, confirmed: false, lines })
+      return { id, orderNumber, vendorName, confirmed: false }
     }),
     noSupplier: goods.flatMap(({ name, from }) => (from ? [] : { name })),
   }

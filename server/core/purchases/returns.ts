@@ -10,6 +10,8 @@ export interface SupplierReturn {
   itemDescription: string
   /** In the unit that the goods were bought in. */
   quantity: string
+  unit?: string | null
+  unitFactor?: string | null
   serialNumbers: string[]
   reason: string
   status: NoteStatus

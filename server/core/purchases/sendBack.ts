@@ -1,8 +1,9 @@
 import { indiaDay } from '../../../src/billing/indiaDay'
 import { packPieces } from '../../../src/billing/packUnits'
 import { timesOver } from '../../../src/billing/rounding'
-import { millisToQtyString, qtyToMillis } from '../../../src/billing/units'
+import { millisToQtyString } from '../../../src/billing/units'
 import type { SupplierReturnBody } from '../../../src/documents/sales/notes/client'
+import { goodsMillis, inBoughtUnit } from '../../../src/documents/sales/notes/rules/supplierReturn'
 import { refuse } from '../../frame/refusal'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
@@ -31,15 +32,25 @@ function lineOf(shop: Shop, billId: string, lineId: string) {
   return { bill, line: line ?? refuse(404, 'NO_LINE', 'This bill has no such line.') }
 }
 
+type Line = Pick<PurchaseLine, 'unitFactor'>
+
+/** By the piece: 24 times a twenty-fourth of a box, as a quantity can tell it, is more than the box. */
+const goodsOf = (parts: readonly { quantity: string }[], { unitFactor }: Line): number =>
+  parts.reduce((sum, { quantity }) => sum + goodsMillis(quantity, unitFactor), 0)
+
+const sentBack = (shop: Shop, bill: Saved<PurchaseBill>, line: PurchaseLine): number =>
+  goodsOf(
+    returnsOn(shop, bill.id).filter(({ purchaseBillLineId }) => purchaseBillLineId === line.id),
+    line,
+  )
+
 /** What goes back of a line now. All that goes back in the end comes to what the whole line cost. */
 function worthOf(shop: Shop, bill: Saved<PurchaseBill>, line: PurchaseLine, quantity: string) {
-  const all = qtyToMillis(line.quantity) ?? 0
-  const before = returnsOn(shop, bill.id)
-    .filter(({ purchaseBillLineId }) => purchaseBillLineId === line.id)
-    .reduce((sum, note) => sum + (qtyToMillis(note.quantity) ?? 0), 0)
-  const after = before + (qtyToMillis(quantity) ?? 0)
+  const all = goodsOf([line], line)
+  const before = sentBack(shop, bill, line)
+  const after = before + goodsOf([{ quantity }], line)
   if (after > all) {
-    const left = millisToQtyString(all - before)
+    const left = inBoughtUnit(millisToQtyString(all - before), line.unitFactor)
     refuse(422, 'MORE_THAN_BOUGHT', `Only ${left} of "${line.description}" can still go back.`)
   }
   const part = (paise: number): number =>
@@ -64,25 +75,20 @@ function worthOf(shop: Shop, bill: Saved<PurchaseBill>, line: PurchaseLine, quan
 export function draftReturn(shop: Shop, sent: SupplierReturnBody): Saved<SupplierReturn> {
   const { originalPurchaseBillId, purchaseBillLineId, quantity, reason } = sent
   const { bill, line } = lineOf(shop, originalPurchaseBillId, purchaseBillLineId)
+  const worth = worthOf(shop, bill, line, quantity)
+  const drafts = supplierReturns(shop).list({ where: { purchaseBillLineId, status: 'DRAFT' } })
+  const left = goodsOf([line], line) - sentBack(shop, bill, line)
+  if (drafts.length > 0 && goodsOf([...drafts, { quantity }], line) > left) {
+    refuse(409, 'DRAFTED_ALREADY', `The return of ${line.description} is drafted already.`)
+  }
   return supplierReturns(shop).add({
     ...{ originalPurchaseBillId, purchaseBillLineId, quantity, reason },
-    itemDescription: line.description,
+    ...{ itemDescription: line.description, unit: line.unit, unitFactor: line.unitFactor },
     ...{ status: 'DRAFT', debitNoteNumber: null, debitNoteDate: nowText(shop) },
     ...{ contactId: bill.contactId, vendorName: bill.vendorName },
     serialNumbers: (sent.serialNumbers ?? []).map((number) => number.trim()),
-    ...worthOf(shop, bill, line, quantity),
+    ...worth,
   })
-}
-
-/**
- * How much leaves the stock, in thousandths. 5 pieces out of a box of 24 are 0.208 boxes: what is nearer to
- * whole pieces than a quantity can tell is whole pieces.
- */
-export function goodsMillis(quantity: string, unitFactor: string | null): number {
-  const factor = Number(unitFactor ?? 1)
-  const millis = Math.round((qtyToMillis(quantity) ?? 0) * factor)
-  const whole = Math.round(millis / 1000) * 1000
-  return whole > 0 && Math.abs(whole - millis) <= factor / 2 ? whole : millis
 }
 
 /** Takes the goods out of stock, if they are still there. */

@@ -52,6 +52,8 @@ export interface Quotation extends BillFigures, TaxFacts {
   buyerSnapshot: Bill['buyerSnapshot']
   /** What was sent for it, to price it again. */
   sent: BillInput
+  /** The lines for which nobody typed a price, by their ids: another price list prices them anew. */
+  unpriced?: string[]
   lines: BillLine[]
   notes: string | null
   terms: string | null
@@ -86,6 +88,9 @@ function pricedFor(shop: Shop, sent: BillInput) {
   }
 }
 
+const idsOf = (lines: readonly LineInput[]): string[] => lines.flatMap(({ id }) => id ?? [])
+const hasNoPrice = ({ unitPricePaise }: LineInput): boolean => unitPricePaise == null
+
 const dayIn = (iso: string | null | undefined): string | null => iso?.slice(0, 10) ?? null
 
 export function writeQuotation(
@@ -97,6 +102,7 @@ export function writeQuotation(
   const sent = withLineIds({ contactId, lines, priceListId, invoiceDate: estimateDate })
   return quotations(shop).add({
     ...pricedFor(shop, sent),
+    unpriced: idsOf(sent.lines.filter(hasNoPrice)),
     ...{ kind, estimateDate, jobOrderId, priceListId, status: 'DRAFT', estimateNumber: null },
     validUntil: dayIn(given.validUntil),
     notes: given.notes || null,
@@ -108,7 +114,7 @@ export function writeQuotation(
 
 /** The quotation as it stands today. Its last day ends when the day ends in India. */
 export function standing(shop: Shop, quotation: Saved<Quotation>) {
-  const { sent: _sent, status, validUntil, convertedInvoiceId, ...rest } = quotation
+  const { sent: _sent, unpriced = [], status, validUntil, convertedInvoiceId, ...rest } = quotation
   const isOver = status === 'SENT' && validUntil !== null && validUntil < indiaDay(shop.db.now())
   // Whoever cancels its bill may bill the customer again.
   const isFree =
@@ -116,6 +122,7 @@ export function standing(shop: Shop, quotation: Saved<Quotation>) {
   const now: EstimateStatus = isOver ? 'EXPIRED' : isFree ? 'ACCEPTED' : status
   return {
     ...{ ...rest, validUntil, status: now },
+    lines: rest.lines.map((line) => ({ ...line, isPriceTyped: !unpriced.includes(line.id) })),
     convertedInvoiceId: isFree ? null : convertedInvoiceId,
   }
 }
@@ -136,9 +143,16 @@ export function changeQuotation(shop: Shop, id: string, changes: Change): Saved<
     { ...before.sent, ...priced, contactId: priced.contactId ?? before.contactId, lines },
     before.lines,
   )
+  // A form sends the prices that it shows: such a line is still priced by the shop until one is changed.
+  const pricesBefore = new Map(before.sent.lines.map((line) => [line.id, line.unitPricePaise]))
+  const isUnpriced = (line: LineInput): boolean =>
+    hasNoPrice(line) ||
+    (before.unpriced?.includes(line.id ?? '') === true &&
+      line.unitPricePaise === pricesBefore.get(line.id))
   const isAskedAgain = status === 'DECLINED' || status === 'EXPIRED'
   return quotations(shop).change(id, {
     ...pricedFor(shop, sent),
+    unpriced: idsOf(sent.lines.filter(isUnpriced)),
     ...(isAskedAgain && { status: 'SENT' }),
     ...(validUntil !== undefined && { validUntil: dayIn(validUntil) }),
     ...(notes !== undefined && { notes: notes || null }),

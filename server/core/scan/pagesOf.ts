@@ -6,6 +6,7 @@ import {
   validCorners,
 } from '../../../src/documents/scan/rules/pageCorners'
 import { rowsOnPage } from '../../../src/documents/scan/rules/rowsOnPage'
+import { FAILURE_REASONS } from '../../../src/documents/scan/rules/failureReasons'
 import { mimeOf } from '../../../src/documents/scan/rules/scanTypes'
 import { refuse } from '../../frame/refusal'
 import { photoWords } from './photoWords'
@@ -15,6 +16,10 @@ export interface ReadPages {
   /** From 0 to 100. */
   confidence: number
 }
+
+/** Why a paper has no rows of text. */
+export const whyEmpty = (file?: Uint8Array): string =>
+  file && mimeOf(file) === 'application/pdf' ? FAILURE_REASONS.noPdfText : FAILURE_REASONS.noText
 
 const LONGEST_SIDE = 2000
 /** Wider than any page of a bill, in points. */
@@ -51,7 +56,8 @@ function wholeWords(pieces: readonly Piece[]): Piece[] {
 }
 
 async function pdfPages(bytes: Uint8Array): Promise<ReadPages> {
-  const { items } = await extractTextItems(bytes.slice())
+  // A broken or locked file says nothing, and that is what the answer tells.
+  const { items } = await extractTextItems(bytes.slice()).catch(() => ({ items: [] }))
   const pages = items.map((page) => {
     const top = Math.max(0, ...page.map(({ y }) => y))
     const words = wholeWords(
@@ -76,14 +82,16 @@ export async function pagesOf(bytes: Uint8Array, corners: PageCorners | null): P
       'That is not a readable photo or PDF. Pick a JPG, PNG, WEBP or PDF of the bill.',
     )
   }
-  try {
-    if (type === 'application/pdf') return await pdfPages(bytes)
-    const { words, width, height, confidence } = await photoWords(bytes)
-    const outline = corners && validCorners(corners) ? corners : defaultCorners()
-    const rows = rowsOnPage(words, outline, width, height, LONGEST_SIDE)
-    return { pages: rows.length > 0 ? [{ rows }] : [], confidence }
-  } catch {
-    // A broken file says nothing, and that is what the answer tells.
-    return { pages: [], confidence: 0 }
-  }
+  if (type === 'application/pdf') return pdfPages(bytes)
+  const { words, width, height, confidence } = await photoWords(bytes).catch((failure: unknown) => {
+    console.error(failure)
+    return refuse(
+      503,
+      'NO_READER',
+      'The server cannot read photos now. The paper is not to blame: try again, or write it by hand.',
+    )
+  })
+  const outline = corners && validCorners(corners) ? corners : defaultCorners()
+  const rows = rowsOnPage(words, outline, width, height, LONGEST_SIDE)
+  return { pages: rows.length > 0 ? [{ rows }] : [], confidence }
 }

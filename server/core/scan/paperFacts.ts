@@ -1,5 +1,6 @@
 import { gstinProblem } from '../../../src/billing/gstin'
 import { isIsoDate } from '../../../src/billing/calendarDay'
+import type { LayoutPage } from '../../../src/documents/scan/rules/layoutRows'
 import { paiseIn } from './tableRow'
 
 const MONTHS = ['jan', 'feb', 'mar', 'apr', 'may', 'jun', 'jul', 'aug', 'sep', 'oct', 'nov', 'dec']
@@ -20,12 +21,26 @@ export function dayIn(text: string): string | null {
   return isIsoDate(iso) ? iso : null
 }
 
+/** What a reader takes for each other, where only digits or only letters can stand. */
+const [AS_LETTERS, AS_DIGITS] = ['OIZASGB', '0124568'] as const
+const SHAPE = 'ddlllllddddl?Z?'
+
+function asGstin(read: string): string {
+  const mended = read.split('').map((sign, at) => {
+    const kind = SHAPE[at]
+    if (kind === 'd') return AS_DIGITS[AS_LETTERS.indexOf(sign)] ?? sign
+    if (kind === 'l') return AS_LETTERS[AS_DIGITS.indexOf(sign)] ?? sign
+    return kind === 'Z' ? 'Z' : sign
+  })
+  return mended.join('')
+}
+
 /** Every GSTIN in a text whose last character is right: a misread one would be another shop's. */
 export const gstinsIn = (text: string): string[] => [
   ...new Set(
-    (text.toUpperCase().match(/\b\d{2}[A-Z]{5}\d{4}[A-Z][1-9A-Z]Z[0-9A-Z]\b/g) ?? []).filter(
-      (gstin) => gstinProblem(gstin) === null,
-    ),
+    (text.toUpperCase().match(/\b[0-9A-Z]{15}\b/g) ?? [])
+      .map(asGstin)
+      .filter((gstin) => gstinProblem(gstin) === null),
   ),
 ]
 
@@ -36,6 +51,29 @@ export const billNumberIn = (rows: readonly string[]): string | null => {
   for (const row of rows) {
     const number = NUMBER.exec(row)?.[1]
     if (number && !dayIn(number)) return number
+  }
+  return null
+}
+
+const NUMBER_LABEL = /^(?:tax )?(?:invoice|bill|memo|voucher)\s*(?:no|num|number|#)\b/i
+/** In per cent of the page's width. */
+const SAME_COLUMN = 4
+
+/** A form has its answers below its questions. */
+export function billNumberBelow(pages: readonly LayoutPage[]): string | null {
+  for (const { rows } of pages) {
+    for (const [at, { cells }] of rows.entries()) {
+      const label = cells.find(({ text }) => NUMBER_LABEL.test(text))
+      const below = rows.slice(at + 1, at + 3).flatMap((row) => row.cells)
+      const number = below.find(
+        ({ x, text }) =>
+          label !== undefined &&
+          Math.abs(x - label.x) < SAME_COLUMN &&
+          /^(?=\S*\d)[a-z\d][a-z\d/-]*$/i.test(text) &&
+          !dayIn(text),
+      )
+      if (number) return number.text
+    }
   }
   return null
 }

@@ -1,7 +1,9 @@
 import { createRequire } from 'node:module'
 import { dirname, join } from 'node:path'
 import { createWorker } from 'tesseract.js'
+import { withPlainTurn } from '../../../src/documents/scan/rules/photoTurn'
 import { type PhotoWords, readLevel } from '../../../src/documents/scan/rules/readerTable'
+import { startReader } from '../../../src/documents/scan/rules/startReader'
 
 /** Read from the installed package: nothing is fetched from elsewhere. */
 const DATA = join(
@@ -9,15 +11,24 @@ const DATA = join(
   '4.0.0_best_int',
 )
 
-/** The words of a photo. Takes a second or two. */
+/** What the reader says of a file that is no picture after all. */
+const isNoPicture = (failure: unknown): boolean => /attempting to read image/i.test(String(failure))
+
+/** The words of a photo; none of a broken one. Takes a second or two. */
 export async function photoWords(photo: Uint8Array): Promise<PhotoWords> {
-  const worker = await createWorker('eng', 1, { langPath: DATA, cacheMethod: 'none' })
+  const worker = await startReader((errorHandler) =>
+    createWorker('eng', 1, { langPath: DATA, cacheMethod: 'none', errorHandler }),
+  )
+  const upright = Buffer.from(withPlainTurn(photo))
   try {
     return await readLevel(async (rotateRadians) => {
       const output = { text: false, tsv: true }
-      const { data } = await worker.recognize(Buffer.from(photo), { rotateRadians }, output)
+      const { data } = await worker.recognize(upright, { rotateRadians }, output)
       return data.tsv ?? ''
     })
+  } catch (failure) {
+    if (!isNoPicture(failure)) throw failure
+    return { words: [], width: 0, height: 0, confidence: 0 }
   } finally {
     await worker.terminate()
   }

@@ -13,9 +13,9 @@ import { businessOf } from '../business'
 import { products } from '../items'
 import { contacts } from '../parties'
 import { itemFinder } from './knownItems'
-import { billNumberIn, dayIn, gstinsIn, rateIn, totalsIn } from './paperFacts'
-import { rowsIn } from './rowsIn'
-import { columnsIn, readLine, type ReadLine } from './tableRow'
+import { billNumberBelow, billNumberIn, dayIn, gstinsIn, rateIn, totalsIn } from './paperFacts'
+import { BETWEEN_CELLS, rowsIn } from './rowsIn'
+import { columnsIn, lineReader, type ReadLine } from './tableRow'
 
 const KINDS: readonly (readonly [DocumentKind, RegExp])[] = [
   ['SUPPLIER_CREDIT_NOTE', /credit note/i],
@@ -23,7 +23,21 @@ const KINDS: readonly (readonly [DocumentKind, RegExp])[] = [
   ['EWAY_BILL', /e-?\s?way bill\s*(?:no|system|details)/i],
   ['DELIVERY_CHALLAN', /delivery (?:challan|note)/i],
   ['SUPPLIER_QUOTATION', /\b(?:quotation|estimate|pro-?forma)\b/i],
+  ['PURCHASE_BILL', /\binvoice\b|\bbill (?:no|of supply)\b|cash memo/i],
 ]
+
+/** By what it calls itself first: further down, every invoice has boxes for its delivery note and e-way bill. */
+function kindIn(rows: readonly string[]): DocumentKind | null {
+  for (const row of rows) {
+    const kind = KINDS.find(([, words]) => words.test(row))
+    if (kind) return kind[0]
+  }
+  return null
+}
+
+/** Whose bills are for what a shop spends, and hardly ever for what it sells. */
+const SPENT =
+  /\b(?:restaurant|hotel|caf[eé]|caterers?|petrol(?:eum)?|diesel|fuel|toll|parking|electricity|courier|travels|taxi|broadband|telecom|xerox|printers|advertis\w+)\b/i
 
 /** Rows that close the table of goods. */
 const AFTER_GOODS =
@@ -40,20 +54,39 @@ function tableIn(rows: readonly string[]): Table {
   const from = rows.findIndex((row) => columnsIn(row) !== null)
   const columns = from < 0 ? null : columnsIn(rows[from]!)
   if (!columns) return { lines: [], from: rows.length, to: 0 }
+  const readLine = lineReader(columns)
   const lines: ReadLine[] = []
   let to = from + 1
-  for (; to < rows.length; to++) {
-    const row = rows[to]!
-    if (lines.length > 0 && AFTER_GOODS.test(row)) break
-    // The second page names the columns once more, and long names go on in a row of their own.
-    const line = columnsIn(row) ? null : readLine(row, columns)
-    if (line) lines.push(line)
+  let isOpen = true
+  for (const [at, row] of rows.entries()) {
+    if (at <= from) continue
+    // The first page may end with a total of its own, and the second names the columns once more.
+    const isHeading = columnsIn(row) !== null
+    isOpen = isHeading || (isOpen && !(lines.length > 0 && AFTER_GOODS.test(row)))
+    // Long names go on in a row of their own.
+    const line = isOpen && !isHeading ? readLine(row) : null
+    if (!line) continue
+    lines.push(line)
+    to = at + 1
   }
-  return { lines, from, to }
+  return { lines: unnumbered(lines), from, to }
+}
+
+/** "Sl No." in two rows is no heading that can be read: the numbers then begin the names. */
+function unnumbered(lines: readonly ReadLine[]): ReadLine[] {
+  const named = lines.map((line, at) => {
+    const [, number, name] = /^(\d{1,3})[.:)]*\s+(.+)/.exec(line.description) ?? []
+    return { line, name: Number(number) === at + 1 ? name : undefined }
+  })
+  const isNumbered = named.filter(({ name }) => name).length * 2 > lines.length
+  return named.map(({ line, name }) => (isNumbered && name ? { ...line, description: name } : line))
 }
 
 const NO_NAME =
-  /invoice|bill of supply|cash memo|original|duplicate|gstin|gst no|phone|mobile|mob\b|tel\b|e-?mail|\bdate\b|\bno\b\.?\s*:|receipt/i
+  /invoice|bill of supply|cash memo|original|duplicate|gstin|gst no|e-?mail|\bdate\b|\bno\b\.?\s*:|receipt/i
+/** A shop that sells mobiles is called after them: only a number makes it a line of contacts. */
+const PHONE_NUMBER =
+  /\b(?:mob(?:ile)?|ph(?:one)?|tel|cell)\b[\s.:-]*(?:no\b[\s.:-]*)?\+?\d[\d\s+/,-]{6,}.*$/i
 const BUYER = /^(?:bill(?:ed)? to|ship(?:ped)? to|buyer|to\b|m\/s\b|consignee|customer|party)/i
 
 /** Who sent it: a supplier whose GSTIN is known, else the first name on the paper. */
@@ -62,9 +95,10 @@ function supplierIn(shop: Shop, rows: readonly string[]) {
   const gstins = gstinsIn(rows.join('\n'))
   const gstin = gstins.find((one) => one !== own) ?? null
   const ends = rows.findIndex((row) => BUYER.test(row))
-  const names = (ends > 0 ? rows.slice(0, ends) : rows).filter(
-    (row) => /\p{L}{3}/u.test(row) && !NO_NAME.test(row),
-  )
+  const names = (ends > 0 ? rows.slice(0, ends) : rows)
+    // Beside the name stand the number and the day.
+    .map((row) => (row.split(BETWEEN_CELLS)[0] ?? '').replace(PHONE_NUMBER, '').trim())
+    .filter((name) => /\p{L}{3}/u.test(name) && !NO_NAME.test(name))
   const isOwn = (name: string): boolean => name.toLowerCase().includes(legalName.toLowerCase())
   const printed = names.find((name) => !isOwn(name)) ?? ''
   const suppliers = contacts(shop)
@@ -135,13 +169,15 @@ export function readPaper(
     lines.length > 0 &&
     Math.abs(sum - totals.totalPaise) > CLOSE_PAISE
   const check = (isSo: boolean, code: string, message: string) => (isSo ? [{ code, message }] : [])
-  const text = rows.join('\n')
-  const kind = KINDS.find(([, words]) => words.test(text))?.[0]
+  const kind = kindIn(rows)
+  const isSpent =
+    SPENT.test(supplier.name) && lines.every(({ matchedProductId }) => !matchedProductId)
+  const isBill = kind === null || kind === 'PURCHASE_BILL'
   return {
     ...{ version: 2, lines, totals, supplier, invoiceDate, pages: pages.length },
-    documentKind: kind ?? (lines.length > 0 ? 'PURCHASE_BILL' : 'EXPENSE_RECEIPT'),
-    relevance: lines.length > 0 ? 'BUSINESS' : 'UNCLEAR',
-    invoiceNumber: billNumberIn(head),
+    documentKind: !isBill ? kind : lines.length > 0 ? 'PURCHASE_BILL' : 'EXPENSE_RECEIPT',
+    relevance: lines.length > 0 && !isSpent ? 'BUSINESS' : 'UNCLEAR',
+    invoiceNumber: billNumberIn(head) ?? billNumberBelow(pages),
     dueDate: due ? dayIn(due.replace(/^.*?due date/i, '')) : null,
     questions: [
       ...packs,

@@ -11,6 +11,8 @@ export type Column =
   | 'rate'
   | 'discount'
   | 'gst'
+  /** The centre's part of the GST, or the state's. */
+  | 'halfGst'
   | 'amount'
   | 'other'
 
@@ -20,10 +22,11 @@ const HEADS: readonly (readonly [Column, string])[] = [
   ['hsn', 'hsn(?:\\s?/\\s?sac)?(?:\\s?code)?|sac\\b'],
   ['other', 'mrp|batch(?:\\s?no)?|exp(?:iry)?\\b|mfg|free|pack(?:ing)?\\b|ptr|pts'],
   ['other', '(?:cgst|sgst|igst|tax|gst)\\s?(?:amount|amt)'],
+  ['halfGst', '(?:c|s|ut)gst\\s?(?:rate)?\\s?(?:%|\\(%\\))?'],
   ['amount', 'taxable(?:\\s?(?:value|amount|amt))?'],
   ['gst', '(?:gst|tax|igst)\\s?(?:rate)?\\s?(?:%|\\(%\\))?'],
   ['discount', 'disc(?:ount)?\\b\\.?\\s?%?'],
-  ['rate', '(?:unit\\s?)?(?:rate|price|cost)\\b'],
+  ['rate', '(?:unit\\s?)?(?:rate|price|cost)\\b(?:\\s?/\\s?unit\\b)?'],
   ['quantity', 'qty\\b\\.?|quantity'],
   ['amount', 'amount|amt\\b|value|total'],
   ['unit', 'unit|uom|per\\b'],
@@ -35,14 +38,21 @@ const HEADS: readonly (readonly [Column, string])[] = [
 
 const HEAD = new RegExp(`(?<![a-z])(?:${HEADS.map(([, words]) => `(${words})`).join('|')})`, 'gi')
 
+/** More than any bill has. Words that only look like a heading could name hundreds. */
+const MOST_COLUMNS = 24
+
 /** The columns of a table, if a row names them. */
 export function columnsIn(row: string): Column[] | null {
   const columns = Array.from(row.matchAll(HEAD), (found) => {
     const at = found.slice(1).findIndex((group) => group !== undefined)
     return HEADS[at]![0]
-  })
+  }).flatMap((column, at, all): Column[] =>
+    // "5 PCS" stands under "Quantity", whether or not the unit has a column of its own further on.
+    column === 'quantity' && all[at + 1] !== 'unit' ? [column, 'unit'] : [column],
+  )
   const figures = (['quantity', 'rate', 'amount'] as const).filter((one) => columns.includes(one))
-  return columns.includes('description') && figures.length >= 2 ? columns : null
+  const isTable = columns.includes('description') && figures.length >= 2
+  return isTable && columns.length <= MOST_COLUMNS ? columns : null
 }
 
 type Texts = Partial<Record<Column, string>>
@@ -58,6 +68,7 @@ const FITS: Readonly<Record<Column, RegExp>> = {
   rate: MONEY,
   discount: /^[\d,]+(?:\.\d{1,2})?%?$/,
   gst: /^\d{1,2}(?:\.\d{1,2})?%?$/,
+  halfGst: /^\d{1,2}(?:\.\d{1,2})?%?$/,
   amount: MONEY,
   other: /./,
 }
@@ -65,14 +76,17 @@ const FITS: Readonly<Record<Column, RegExp>> = {
 export const paiseIn = (text: string | undefined): number | null =>
   text === undefined ? null : rupeesToPaise(text.replace(/^(?:₹|rs\.?)/i, ''))
 
-/** A reader breaks numbers at their points, and people write "3BOX". */
+/** A reader breaks numbers at their points and reads the lines of a table, and people write "3BOX". */
 const wordsOf = (row: string): string[] =>
   row
+    .replace(/[|¦]/g, ' ')
     .replace(/(\d[.,]) (?=\d)/g, '$1')
     .replace(/\b(\d+(?:\.\d+)?)([a-z]{2,8}\.?)(?=\s)/gi, (all, qty: string, unit: string) =>
-      /^(?:kg|gm?s?|ml|ltr?)$/i.test(unit) ? all : `${qty} ${unit}`,
+      /^(?:kg|gm?s?|mc?g|ml|ltr?|[cm]m|inch|[gt]b|k?w|mah)$/i.test(unit) ? all : `${qty} ${unit}`,
     )
     .replace(/(\d) %/g, '$1%')
+    // "65.66 (18%)" is one box.
+    .replace(/[\d,.]+ ?\(([\d.]+%)\)/g, '$1')
     .split(/\s+/)
     .filter(Boolean)
 
@@ -122,7 +136,8 @@ function lineOf(texts: Texts): ReadLine | null {
   const typed = texts.discount ?? '0'
   const percent = percentDiscountPaise(gross, typed.replace('%', '')) ?? 0
   const rupees = paiseIn(typed) ?? 0
-  const gstRateBps = percentIn(texts.gst)
+  const half = percentIn(texts.halfGst)
+  const gstRateBps = percentIn(texts.gst) ?? (half === null ? null : half * 2)
   const near = (discount: number): boolean => {
     if (amount === null) return false
     const net = gross - discount
@@ -137,7 +152,10 @@ function lineOf(texts: Texts): ReadLine | null {
   }
 }
 
-const OPTIONAL: readonly Column[] = ['other', 'discount', 'unit', 'gst', 'hsn']
+const OPTIONAL: readonly Column[] = ['other', 'discount', 'unit', 'gst', 'halfGst', 'hsn']
+
+/** Each further column can double the ways: a heading of twenty would keep the server busy for hours. */
+const MOST_WAYS = 500
 
 /** All ways in which boxes of a row may be empty, the fewest first. */
 function possible(columns: readonly Column[]): Column[][] {
@@ -147,20 +165,26 @@ function possible(columns: readonly Column[]): Column[][] {
     // Of two alike only one is left out: a medicine's ten columns of their own are ten ways, and not a thousand.
     const empty = ways.filter((way) => way.at(-1) !== column)
     ways = OPTIONAL.includes(column) ? [...filled, ...empty] : filled
+    ways = ways.toSorted((a, b) => b.length - a.length).slice(0, MOST_WAYS)
   }
-  return ways.toSorted((a, b) => b.length - a.length)
+  return ways
 }
 
 /**
- * Reads one row of goods. Boxes may be empty, and a photo does not tell which: what multiplies to the
+ * Reads the rows of goods under a heading. Boxes may be empty, and a photo does not tell which: what multiplies to the
  * printed amount is taken before anything that merely fits.
  */
-export function readLine(row: string, columns: readonly Column[]): ReadLine | null {
-  const words = wordsOf(row)
-  const found = possible(columns).flatMap((way) => {
-    const texts = laid(words, way)
-    const line = texts && lineOf(texts)
-    return line ? [line] : []
-  })
-  return found.find(({ addsUp }) => addsUp) ?? found[0] ?? null
+export function lineReader(columns: readonly Column[]): (row: string) => ReadLine | null {
+  const ways = possible(columns)
+  return (row) => {
+    const words = wordsOf(row)
+    let first: ReadLine | null = null
+    for (const way of ways) {
+      const texts = laid(words, way)
+      const line = texts && lineOf(texts)
+      if (line?.addsUp) return line
+      first ??= line
+    }
+    return first
+  }
 }

@@ -1,4 +1,5 @@
-import { read, utils, type WorkBook } from '@e965/xlsx'
+import { type CellObject, read, utils, type WorkBook, type WorkSheet } from '@e965/xlsx'
+import { textOfBytes } from '../../../src/settings/data/bring-in/rules/textOfBytes'
 import { refuse } from '../../frame/refusal'
 
 /** A year's statement has a few thousand lines; a file of more is no list that anybody typed. */
@@ -15,9 +16,9 @@ const EXCEL_STARTS = [
  * never turned round. Short rows are as long as they are; empty rows stay, so that rows can be counted.
  */
 export function readSheet(bytes: Uint8Array): string[][] {
-  const book = opened(bytes)
-  const sheet = book.Sheets[book.SheetNames[0] ?? '']
-  if (!sheet) return notASheet()
+  const sheet = sheetIn(opened(bytes), isExcel(bytes)) ?? notASheet()
+  const cells: CellObject[][] = sheet['!data'] ?? []
+  cells.forEach((row) => row.forEach(showWhole))
   const rows = utils.sheet_to_json<(string | null | undefined)[]>(sheet, {
     header: 1,
     raw: false,
@@ -26,36 +27,44 @@ export function readSheet(bytes: Uint8Array): string[][] {
   if (rows.length > MOST_ROWS) {
     refuse(413, 'TOO_MANY_ROWS', `This file has more than ${MOST_ROWS} rows. Choose a shorter one.`)
   }
-  const texts = rows.map((row) => Array.from(row, (cell) => (cell ?? '').trim()))
+  const texts = rows.map((row) => Array.from(row, (cell) => unquoted((cell ?? '').trim())))
   while (texts.length > 0 && !texts.at(-1)?.some(Boolean)) texts.pop()
   if (texts.length === 0) notASheet()
   return texts
 }
 
+/** Banks write ="00123" into a CSV, so that Excel leaves its zeros alone. */
+const unquoted = (cell: string): string => /^="(.*)"$/s.exec(cell)?.[1]?.trim() ?? cell
+
+const isExcel = (bytes: Uint8Array): boolean =>
+  EXCEL_STARTS.some((start) => start.every((byte, at) => bytes[at] === byte))
+
+/** Many a bank's "Excel" file is a web page, with a table for its letterhead before the list itself. */
+function sheetIn({ Sheets, SheetNames }: WorkBook, isReal: boolean): WorkSheet | undefined {
+  const sheets = SheetNames.flatMap((name) => Sheets[name] ?? [])
+  const lengthOf = (sheet: WorkSheet): number => utils.decode_range(sheet['!ref'] ?? 'A1').e.r
+  return isReal ? sheets[0] : sheets.toSorted((a, b) => lengthOf(b) - lengthOf(a))[0]
+}
+
+/** A barcode that was typed as a number is shown as 8.90123E+12, like every other one of the list. */
+function showWhole(cell: CellObject): void {
+  if (cell.t === 'n' && /e\+/i.test(cell.w ?? '') && Number.isSafeInteger(cell.v)) {
+    cell.w = String(cell.v)
+  }
+}
+
 function opened(bytes: Uint8Array): WorkBook {
-  const isExcel = EXCEL_STARTS.some((start) => start.every((byte, at) => bytes[at] === byte))
   const options = { sheetRows: MOST_ROWS + 1, dense: true }
   try {
-    return isExcel
+    return isExcel(bytes)
       ? // A day without a form of its own is shown as the country writes it.
         read(bytes, { ...options, type: 'array', dateNF: 'dd-mm-yyyy' })
-      : read(listIn(textOf(bytes)), { ...options, type: 'string', raw: true })
+      : read(listIn(textOfBytes(bytes)), { ...options, type: 'string', raw: true })
   } catch (failure) {
     const isLocked = failure instanceof Error && /password/i.test(failure.message)
     return isLocked
       ? refuse(422, 'SHEET_LOCKED', 'This file has a password. Save it without one and try again.')
       : notASheet()
-  }
-}
-
-/** Banks write UTF-8, UTF-16 or the old Windows letters, and seldom say which. */
-function textOf(bytes: Uint8Array): string {
-  const isUtf16 = bytes[0] === 0xff && bytes[1] === 0xfe
-  if (isUtf16) return new TextDecoder('utf-16le').decode(bytes)
-  try {
-    return new TextDecoder('utf-8', { fatal: true }).decode(bytes)
-  } catch {
-    return new TextDecoder('windows-1252').decode(bytes)
   }
 }
 

@@ -21,6 +21,18 @@ test.each([
     new Uint8Array(Buffer.from('\uFEFFDate\tRef\n05/04/2026\tચા\n', 'utf16le')),
     ['05/04/2026', 'ચા'],
   ],
+  [
+    'as a bank keeps its zeros from Excel',
+    bytesOf('Date,Ref\n"=""05-04-2026""","=""007"""\n'),
+    ['05-04-2026', '007'],
+  ],
+  [
+    'from a page that is called Excel',
+    bytesOf(
+      '<table><tr><td>Statement</td></tr></table><table><tr><th>Date</th><th>Ref</th></tr><tr><td>5/4/26</td><td>007</td></tr></table>',
+    ),
+    ['5/4/26', '007'],
+  ],
   ['in old Windows letters', new Uint8Array([...bytesOf('Name\nCaf'), 0xe9]), ['Café']],
 ])('a list is read %s', (_, bytes, second) => {
   expect(readSheet(bytes)).toMatchObject([expect.anything(), second])
@@ -28,19 +40,20 @@ test.each([
 
 test('an Excel file is read as it is shown, its days as India writes them', () => {
   const sheet = utils.aoa_to_sheet([
-    ['Date', 'Amount', 'Account'],
+    ['Date', 'Amount', 'Account', 'Barcode'],
     [
       { t: 'n', v: 46117, z: 'm/d/yy' },
       { t: 'n', v: 1234.5, z: '#,##0.00' },
       { t: 'n', v: 7, z: '000' },
+      8901234567890,
     ],
     [],
     ['end'],
   ])
   const bytes = new Uint8Array(write(utils.book_new(sheet, 'A'), { type: 'array' }))
   expect(readSheet(bytes)).toEqual([
-    ['Date', 'Amount', 'Account'],
-    ['05-04-2026', '1,234.50', '007'],
+    ['Date', 'Amount', 'Account', 'Barcode'],
+    ['05-04-2026', '1,234.50', '007', '8901234567890'],
     [],
     ['end'],
   ])

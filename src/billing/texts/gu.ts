@@ -112,7 +112,7 @@ export const gu: Readonly<Record<string, string>> = {
   'No GST rate': 'GST દર નથી',
   '{0} now · {1} from {2}': 'હમણાં {0} · {2}થી {1}',
   'Part paid': 'થોડું ચૂકવ્યું',
-  'Part paid {0} of {1}': '{1} માંથી {0} મળ્યા',
+  'Part paid {0} of {1}': '{1} માંથી {0} ચૂકવ્યા',
   Unpaid: 'બાકી',
   Credited: 'ક્રેડિટ નોટ આપી',
   'Needs attention': 'ધ્યાન આપો',

@@ -113,7 +113,7 @@ export const hi: Readonly<Record<string, string>> = {
   'No GST rate': 'GST रेट नहीं',
   '{0} now · {1} from {2}': 'अभी {0} · {2} से {1}',
   'Part paid': 'कुछ भुगतान',
-  'Part paid {0} of {1}': '{1} में से {0} मिले',
+  'Part paid {0} of {1}': '{1} में से {0} चुकाए',
   Unpaid: 'बाकी',
   Credited: 'क्रेडिट नोट दिया',
   'Needs attention': 'ध्यान दें',

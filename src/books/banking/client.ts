@@ -157,8 +157,8 @@ export const updateAccount = (
   keyed: Keyed,
 ): Promise<BankAccount> => api.patch(`/bank-accounts/${id}`, body, keyed)
 
-export const deactivateAccount = (id: string): Promise<BankAccount> =>
-  api.post(`/bank-accounts/${id}/deactivate`, {})
+export const deactivateAccount = (id: string, keyed: Keyed): Promise<BankAccount> =>
+  api.post(`/bank-accounts/${id}/deactivate`, {}, keyed)
 
 /** For the owner alone; the server logs each look. */
 export const revealAccountNumber = (
@@ -254,21 +254,28 @@ export interface Reconciliation {
 export const getReconciliation = (id: string): Promise<Reconciliation> =>
   api.get(`/bank-accounts/${id}/reconciliation?status=all`)
 
+export type ChangedLine = Pick<StatementLine, 'id' | 'creditPaise' | 'debitPaise'>
+
 export const matchLine = (
   id: string,
   lineId: string,
   entries: readonly Pick<BookEntry, 'kind' | 'id'>[],
-): Promise<unknown> =>
-  api.post(`/bank-accounts/${id}/reconciliation/match`, {
-    lineId,
-    entries: entries.map((entry) => ({ kind: entry.kind, id: entry.id })),
-  })
+  keyed: Keyed,
+): Promise<ChangedLine> => {
+  const sent = entries.map((entry) => ({ kind: entry.kind, id: entry.id }))
+  return api.post(`/bank-accounts/${id}/reconciliation/match`, { lineId, entries: sent }, keyed)
+}
 
-export const unmatchLine = (id: string, lineId: string): Promise<unknown> =>
-  api.post(`/bank-accounts/${id}/reconciliation/unmatch`, { lineId })
+export const unmatchLine = (id: string, lineId: string, keyed: Keyed): Promise<ChangedLine> =>
+  api.post(`/bank-accounts/${id}/reconciliation/unmatch`, { lineId }, keyed)
 
-export const ignoreLine = (id: string, lineId: string, ignored: boolean): Promise<unknown> =>
-  api.post(`/bank-accounts/${id}/reconciliation/ignore`, { lineId, ignored })
+export const ignoreLine = (
+  id: string,
+  lineId: string,
+  ignored: boolean,
+  keyed: Keyed,
+): Promise<ChangedLine> =>
+  api.post(`/bank-accounts/${id}/reconciliation/ignore`, { lineId, ignored }, keyed)
 
 export interface LineDraft {
   kind: 'receipt' | 'expense'

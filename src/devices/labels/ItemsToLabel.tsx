@@ -4,6 +4,7 @@ import { formatPaise } from '../../billing/units'
 import { tr, trf } from '../../i18n/tr'
 import { ItemFinder } from '../../masters/items/rules/ItemFinder'
 import { useReadyFinder } from '../../masters/items/useReadyFinder'
+import { useConnectionStatus } from '../../store/useConnection'
 import type { Product } from '../../store/records/Product'
 import { Btn } from '../../ui/compact/Btn'
 import { EmptyState } from '../../ui/compact/EmptyState'
@@ -34,6 +35,8 @@ export function ItemsToLabel({ labels }: { labels: Labels }) {
   const [search, setSearch] = useState('')
   const [isBare, setBare] = useState(false)
   const { items, counts, look, step, setCounts } = labels
+  // A new phone has no items before its first pass is over.
+  const isSyncing = useConnectionStatus() === 'syncing'
   const products = items?.map(({ item }) => item)
   useReadyFinder(finder, products)
   const known = new Map(items?.map((one) => [one.item, one]))
@@ -68,7 +71,7 @@ export function ItemsToLabel({ labels }: { labels: Labels }) {
           </Text>
         </PickRow>
       )}
-      {items === undefined ? (
+      {items === undefined || (items.length === 0 && isSyncing) ? (
         <LoadingRows rows={5} />
       ) : listed.length === 0 ? (
         <NothingListed isSearch={search.trim() !== ''} />

@@ -28,7 +28,7 @@ const namesOf = (labels: readonly CountedLabel[]): string =>
 
 /** What cannot be labelled, and the two ways to make the rest. */
 export function MakeLabels({ labels }: { labels: Labels }) {
-  const { look, printable, unprintable, total } = labels
+  const { look, printable, unprintable, fitting, tooWide, total } = labels
   const businessName = useShopName()
   const fields = fieldsOf(look, useTrade(), useSections())
   const batchesOf = useBatches()
@@ -48,8 +48,13 @@ export function MakeLabels({ labels }: { labels: Labels }) {
 
   async function makePdf(): Promise<string> {
     const isDated = needsBatch(fields)
-    const batches = isDated ? await batchesOf(printable.map(({ item }) => item)) : new Map()
-    const items = printable.flatMap(({ item, code, pricePaise, count }) => {
+    const batches = isDated
+      ? await batchesOf(fitting.map(({ item }) => item)).catch(() => null)
+      : new Map<string, null>()
+    if (!batches) {
+      return tr('Batch and dates could not be read. Try again, or switch them off on the label.')
+    }
+    const items = fitting.flatMap(({ item, code, pricePaise, count }) => {
       const batch = batches.get(item.id) ?? null
       const { lead, rest } = labelSplit(labelLines(fields, item, batch, LABEL_WORDS, formatPaise))
       const label = { name: item.name, code, pricePaise, hsn: item.hsnCode, lead, extra: rest }
@@ -66,7 +71,7 @@ export function MakeLabels({ labels }: { labels: Labels }) {
         ? tr('This phone has no app to share the PDF with.')
         : trf('Could not make the PDF. {0}', shared.detail).trim()
     }
-    const undated = printable.filter(
+    const undated = fitting.filter(
       ({ item }) => isDated && item.tracksBatches && !batches.get(item.id),
     )
     return undated.length === 0
@@ -80,7 +85,7 @@ export function MakeLabels({ labels }: { labels: Labels }) {
       return tr('No Bluetooth printer is saved. Pick one under Devices & sync first.')
     }
     const fits = ({ code }: CountedLabel) => code !== null && barDots(code, PRINTER_SIZE) !== null
-    const fitting = printable.filter(fits)
+    const short = printable.filter(fits)
     const rest = printable.filter((one) => !fits(one))
     const left =
       rest.length > 0
@@ -89,10 +94,10 @@ export function MakeLabels({ labels }: { labels: Labels }) {
             namesOf(rest),
           )
         : ''
-    if (fitting.length === 0) return left
+    if (short.length === 0) return left
     const job = labelJob(
       PRINTER_SIZE,
-      fitting.map(({ item, code, pricePaise, count }) => ({
+      short.map(({ item, code, pricePaise, count }) => ({
         ...{ name: item.name, code: code ?? '', copies: count },
         price: pricePaise === null ? undefined : formatPaise(pricePaise),
       })),
@@ -135,6 +140,11 @@ export function MakeLabels({ labels }: { labels: Labels }) {
           }`}
         </Note>
       )}
+      {tooWide.length > 0 && (
+        <Note tone="danger">
+          {trf('This label is too narrow for the code of {0}. Pick a wider one.', namesOf(tooWide))}
+        </Note>
+      )}
       {message !== '' && <Note>{message}</Note>}
       <Btn
         label={
@@ -151,7 +161,7 @@ export function MakeLabels({ labels }: { labels: Labels }) {
       <Btn
         kind="ghost"
         label={tr('Print on Bluetooth label printer')}
-        disabled={total === 0 || running !== null}
+        disabled={printable.length === 0 || running !== null}
         busy={running === 'printer'}
         onPress={() => void run('printer', print)}
       />

@@ -44,6 +44,9 @@ export const PRESETS: readonly LabelPreset[] = [
   },
 ]
 
+/** What has its printer cut it off one by one. */
+const isRoll = ({ cols, rows }: LabelPreset): boolean => cols * rows === 1
+
 /** Cut sheets have a strip between their columns; their rows touch. */
 const BETWEEN_COLS = 2.5
 
@@ -76,13 +79,35 @@ export function codeFor(
 ): string | null {
   const own = barcode?.trim() ?? ''
   if (symbology === 'ean13') {
-    if (isEan13(own)) return own
+    // Twelve digits may be an American product's whole number.
+    const whole = [own, `0${own}`].find(isEan13)
+    if (whole) return whole
     const check = ean13CheckDigit(own)
     return check === null ? null : `${own}${check}`
   }
   const code = own || sku?.trim() || ''
   return barcodeWidth(code, symbology) > 0 ? code : null
 }
+
+/** Beside the bars, on either side, in modules: without it no reader finds where they begin. */
+const QUIET = 10
+const THINNEST_MM = 0.125
+
+/**
+ * How many millimetres wide the thinnest bar of a code is; null when no printer could set it apart from the next.
+ * Label printers have eight dots to the millimetre, and a bar of one and a half comes out as one or as two.
+ */
+function moduleMm(preset: LabelPreset, code: string, symbology: Symbology): number | null {
+  const modules = barcodeWidth(code, symbology) + 2 * QUIET
+  const module = isRoll(preset)
+    ? Math.floor(preset.w / THINNEST_MM / modules) * THINNEST_MM
+    : (preset.w - 2) / modules
+  return module >= THINNEST_MM ? module : null
+}
+
+/** Whether a label is wide enough for the bars of a code. */
+export const hasRoomFor = (preset: LabelPreset, code: string, symbology: Symbology): boolean =>
+  moduleMm(preset, code, symbology) !== null
 
 const placesOf = ({ cols, rows }: LabelPreset): number => cols * rows
 
@@ -107,6 +132,20 @@ export const pdfText = (text: string): string =>
 /** Mean width of a letter beside its height. */
 const LETTER = 0.55
 
+/** Below these the price still has its place on the lowest label. */
+const MOST_ROWS = 2
+
+/** The facts in as few rows as they fit into: an expiry that was asked for is not left out for its length. */
+function rowsOf(facts: readonly string[], most: number): string[] {
+  const rows: string[] = []
+  for (const fact of facts) {
+    const longer = `${rows.at(-1)} · ${fact}`
+    if (rows.length > 0 && longer.length <= most) rows[rows.length - 1] = longer
+    else rows.push(fact)
+  }
+  return rows
+}
+
 interface Place {
   x: number
   top: number
@@ -121,10 +160,13 @@ function drawLabel(item: LabelItem, place: Place, options: LabelOptions): string
   let cursor = place.top - MM
   const ops: string[] = []
 
+  const mostLetters = (millimetres: number): number =>
+    Math.max(1, Math.floor(usable / (LETTER * millimetres * MM)))
+
   function line(text: string, millimetres: number, isBold: boolean): void {
     const size = millimetres * MM
     const signs = Array.from(text)
-    const most = Math.max(1, Math.floor(usable / (LETTER * size)))
+    const most = mostLetters(millimetres)
     const fitting = signs.length > most ? [...signs.slice(0, Math.max(1, most - 1)), '.'] : signs
     const left = middle - (fitting.length * size * LETTER) / 2
     const at = `${pdfNumber(left)} ${pdfNumber(cursor - 0.8 * size)}`
@@ -135,9 +177,9 @@ function drawLabel(item: LabelItem, place: Place, options: LabelOptions): string
 
   function barcode(code: string): void {
     const drawn = bars(code, symbology)
-    if (!drawn) return
-    const module = usable / (barcodeWidth(code, symbology) + 20)
-    const first = place.x + MM + 10 * module
+    const module = (moduleMm(preset, code, symbology) ?? 0) * MM
+    if (!drawn || module === 0) return
+    const first = middle - (barcodeWidth(code, symbology) * module) / 2
     const tall = (isSmall ? 7 : 9) * MM
     const bottom = cursor - 0.4 * MM - tall
     for (const { x, w } of drawn) {
@@ -153,8 +195,8 @@ function drawLabel(item: LabelItem, place: Place, options: LabelOptions): string
   if (code) barcode(code)
   if (show.code && code) line(code, isSmall ? 1.5 : 1.8, false)
   if (lead) line(lead, isSmall ? 2.1 : 2.7, true)
-  const facts = extra.slice(0, isSmall ? 2 : 4)
-  if (facts.length > 0) line(facts.join(' · '), isSmall ? 1.5 : 1.8, false)
+  const fine = isSmall ? 1.5 : 1.8
+  for (const row of rowsOf(extra, mostLetters(fine)).slice(0, MOST_ROWS)) line(row, fine, false)
   const last = [
     show.price && pricePaise !== null && priceText(pricePaise),
     show.hsn && hsn && `HSN ${hsn}`,

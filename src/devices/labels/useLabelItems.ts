@@ -43,7 +43,8 @@ export function useLabelItems(symbology: Symbology): Labelled[] | undefined {
         pricePaise:
           isJeweller && isJewelItem(item.tradeFields)
             ? boardPriceOf(item.tradeFields, item.unit, board)
-            : item.sellingPricePaise,
+            : // An item that nobody has priced costs nought here, and "Rs. 0.00" is no price.
+              item.sellingPricePaise || null,
       }))
   }, [byName, symbology, isJeweller, board])
 }

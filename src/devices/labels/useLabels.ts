@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { defaultLabelCounts } from '../../settings/business/rules/labelCounts'
-import { FIRST_LOOK, type LabelLook } from './labelLook'
+import { FIRST_LOOK, type LabelLook, presetOf } from './labelLook'
+import { hasRoomFor } from './labelPdf'
 import { type Labelled, useLabelItems } from './useLabelItems'
 
 const MOST_OF_ONE = 999
@@ -31,14 +32,20 @@ export function useLabels() {
     return count > 0 ? { ...one, count } : []
   })
   const printable = counted.filter(({ code }) => code !== null)
+  const hasRoom = ({ code }: CountedLabel) =>
+    code !== null && hasRoomFor(presetOf(look), code, look.symbology)
+  const fitting = printable.filter(hasRoom)
   return {
     look,
     items,
     counts,
-    /** Those with a code, which are made. */
+    /** Those with a code. */
     printable,
     unprintable: counted.filter(({ code }) => code === null),
-    total: printable.reduce((sum, { count }) => sum + count, 0),
+    /** Those whose bars the chosen label has room for: a PDF is made of them. */
+    fitting,
+    tooWide: printable.filter((one) => !hasRoom(one)),
+    total: fitting.reduce((sum, { count }) => sum + count, 0),
     changeLook: (changes: Partial<LabelLook>) => setLook((now) => ({ ...now, ...changes })),
     setCounts,
     step: (id: string, by: number) =>

@@ -1,3 +1,4 @@
+import { StyleSheet, View } from 'react-native'
 import { tr } from '../../i18n/tr'
 import { useSections } from '../../trade/useSections'
 import { useTrade } from '../../trade/useTrade'
@@ -29,9 +30,13 @@ export function DeviceRolesCard() {
       </Card>
       {(roles.includes('scanner') || roles.includes('scale')) && <ScaleStickers />}
       <Section>{tr('Not supported')}</Section>
-      {NOT_SUPPORTED.map((text) => (
-        <Body key={text}>{tr(text)}</Body>
-      ))}
+      <View style={styles.limits}>
+        {NOT_SUPPORTED.map((text) => (
+          <Body key={text}>{tr(text)}</Body>
+        ))}
+      </View>
     </>
   )
 }
+
+const styles = StyleSheet.create({ limits: { gap: 8, marginBottom: 20 } })

@@ -82,8 +82,8 @@ function PrinterTest({ role, use }: { role: PrinterRole; use: DeviceRoles }) {
 function ScannerTest({ onRead }: { onRead: (ok: boolean, text: string) => void }) {
   const [typed, setTyped] = useState<string | null>(null)
   if (typed === null) return <Btn ghost label={tr('Test')} onPress={() => setTyped('')} />
-  const read = () => {
-    const code = typed.trim()
+  const read = (text: string) => {
+    const code = text.trim()
     const ok = code.length >= SHORTEST_CODE
     onRead(ok, ok ? trf('Read the code {0}', code) : tr('No code arrived.'))
     setTyped(null)
@@ -94,7 +94,8 @@ function ScannerTest({ onRead }: { onRead: (ok: boolean, text: string) => void }
       autoFocus
       value={typed}
       onChangeText={setTyped}
-      onSubmitEditing={read}
+      // Enter may come before what was typed is drawn.
+      onSubmitEditing={({ nativeEvent }) => read(nativeEvent.text)}
       onBlur={() => setTyped(null)}
     />
   )

@@ -155,4 +155,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Weighing scales are not read on the phone yet.': 'વજનકાંટો હજી ફોન પર વંચાતો નથી.',
   'Weighing scale': 'વજનકાંટો',
   'Weight in grams': 'વજન ગ્રામમાં',
+  'This label is too narrow for the code of {0}. Pick a wider one.':
+    '{0} નો કોડ આ લેબલ પર સમાતો નથી. પહોળું લેબલ પસંદ કરો.',
+  'Batch and dates could not be read. Try again, or switch them off on the label.':
+    'બેચ અને તારીખો મળી નહીં. ફરી પ્રયાસ કરો, અથવા લેબલ પર તેમને બંધ કરો.',
 }

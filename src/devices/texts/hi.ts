@@ -155,4 +155,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Weighing scales are not read on the phone yet.': 'तराज़ू अभी फ़ोन पर नहीं पढ़ा जाता।',
   'Weighing scale': 'तराज़ू',
   'Weight in grams': 'वज़न ग्राम में',
+  'This label is too narrow for the code of {0}. Pick a wider one.':
+    '{0} का कोड इस लेबल पर नहीं समाता। चौड़ा लेबल चुनें।',
+  'Batch and dates could not be read. Try again, or switch them off on the label.':
+    'बैच और तारीखें नहीं मिलीं। फिर कोशिश करें, या लेबल पर इन्हें बंद करें।',
 }

@@ -1,7 +1,7 @@
 import { allPages, type ListPage } from '../../net/allPages'
 import { API_BASE } from '../../net/address'
 import { api, authHeader, withQuery } from '../../net/client'
-import { type Keyed, reasonInit } from '../../net/requestHeaders'
+import { beganWith, type Keyed, reasonInit } from '../../net/requestHeaders'
 import type { DocLineBody } from '../../ui/doc/rules/docLine'
 import type { TradeValues } from '../../trade/rules/tradeField'
 import type { PLAN_CYCLES } from './plans/rules/planCycles'
@@ -59,6 +59,7 @@ interface PricedOrderLine {
 
 export interface SalesOrder {
   id: string
+  updatedAt?: string
   orderNumber: string | null
   orderDate: string
   contactId: string | null
@@ -104,8 +105,13 @@ export const getSalesOrder = (id: string): Promise<SalesOrder> => api.get(`/sale
 export const createSalesOrder = (body: SalesOrderBody, keyed: Keyed): Promise<SalesOrder> =>
   api.post('/sales-orders', { kind: 'SALE_ORDER', ...body }, keyed)
 
-export const updateSalesOrder = (id: string, body: SalesOrderBody): Promise<SalesOrder> =>
-  api.patch(`/sales-orders/${id}`, { kind: 'SALE_ORDER', ...body })
+/** `began` is the version that the form was opened with; without it the last save wins. */
+export const updateSalesOrder = (
+  id: string,
+  body: SalesOrderBody,
+  began?: string,
+): Promise<SalesOrder> =>
+  api.patch(`/sales-orders/${id}`, { kind: 'SALE_ORDER', ...body }, beganWith(began))
 
 export const setOrderStep = (id: string, step: string): Promise<SalesOrder> =>
   api.post(`/sales-orders/${id}/step`, { step })
@@ -154,6 +160,7 @@ export interface RecurringRun {
 /** Makes a draft bill on each day that falls due. */
 export interface RecurringPlan extends PlanBody {
   id: string
+  updatedAt?: string
   contactId: string
   isActive: boolean
   events?: readonly { type: string }[] | null
@@ -170,8 +177,8 @@ export const createPlan = (
   keyed: Keyed,
 ): Promise<RecurringPlan> => api.post('/recurring/plans', body, keyed)
 
-export const updatePlan = (id: string, body: PlanBody): Promise<RecurringPlan> =>
-  api.patch(`/recurring/plans/${id}`, body)
+export const updatePlan = (id: string, body: PlanBody, began?: string): Promise<RecurringPlan> =>
+  api.patch(`/recurring/plans/${id}`, body, beganWith(began))
 
 export const pausePlan = (id: string): Promise<RecurringPlan> =>
   api.post(`/recurring/plans/${id}/pause`, {})

@@ -183,7 +183,7 @@ export const receivePurchaseBill = (
   godownId: string | undefined,
   serials: readonly SerialLine[],
   keyed: Keyed,
-): Promise<unknown> =>
+): Promise<PurchaseBill> =>
   api.post(
     `/purchases/bills/${id}/receive`,
     { ...(godownId && { godownId }), ...(serials.length > 0 && { serials }) },

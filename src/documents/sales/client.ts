@@ -1,6 +1,6 @@
 import { api, withQuery } from '../../net/client'
 import { allPages, type ListPage } from '../../net/allPages'
-import { type Keyed, reasonInit } from '../../net/requestHeaders'
+import { beganWith, type Keyed, reasonInit } from '../../net/requestHeaders'
 import type { CreditLineBody } from '../../ui/doc/rules/creditLine'
 import type { DocLineBody } from '../../ui/doc/rules/docLine'
 import type { TradeValues as TradeFields } from '../../trade/rules/tradeField'
@@ -31,10 +31,13 @@ export interface EstimateLine {
   gstRateBps: number
   lineTotalPaise: number
   tradeFields?: TradeFields | null
+  /** False where the shop's prices gave it, which another price list changes. */
+  isPriceTyped?: boolean
 }
 
 export interface Estimate {
   id: string
+  updatedAt?: string
   kind: EstimateKind
   status: EstimateStatus
   /** Null until it is sent. */
@@ -85,8 +88,9 @@ export const getEstimate = (id: string): Promise<Estimate> => api.get(`/estimate
 export const createEstimate = (body: EstimateBody, keyed: Keyed): Promise<Estimate> =>
   api.post('/estimates', body, keyed)
 
-export const updateEstimate = (id: string, body: EstimateBody): Promise<Estimate> =>
-  api.patch(`/estimates/${id}`, body)
+/** `began` is the version that the form was opened with; without it the last save wins. */
+export const updateEstimate = (id: string, body: EstimateBody, began?: string): Promise<Estimate> =>
+  api.patch(`/estimates/${id}`, body, beganWith(began))
 
 export const sendEstimate = (id: string): Promise<Estimate> => api.post(`/estimates/${id}/send`, {})
 
@@ -155,6 +159,7 @@ export interface ChallanBody extends ChallanHeader {
 
 export interface DeliveryChallan extends ChallanHeader {
   id: string
+  updatedAt?: string
   status: 'DRAFT' | 'DISPATCHED' | 'CANCELLED'
   /** Null until it is dispatched. */
   challanNumber: string | null
@@ -180,15 +185,21 @@ export const getChallan = (id: string): Promise<DeliveryChallan> =>
 export const createChallan = (body: ChallanBody, keyed: Keyed): Promise<DeliveryChallan> =>
   api.post('/delivery-challans', body, keyed)
 
-export const updateChallan = (id: string, body: ChallanBody): Promise<DeliveryChallan> =>
-  api.patch(`/delivery-challans/${id}`, body)
+export const updateChallan = (
+  id: string,
+  body: ChallanBody,
+  began?: string,
+): Promise<DeliveryChallan> => api.patch(`/delivery-challans/${id}`, body, beganWith(began))
 
 export const dispatchChallan = (
   id: string,
   godownId: string | undefined,
   keyed: Keyed,
+  began?: string,
 ): Promise<DeliveryChallan> =>
-  api.post(`/delivery-challans/${id}/dispatch`, godownId ? { godownId } : {}, keyed)
+  api.post(`/delivery-challans/${id}/dispatch`, godownId ? { godownId } : {}, {
+    headers: { ...keyed.headers, ...beganWith(began).headers },
+  })
 
 /** The reason stands on the challan, so it travels in the body. */
 export const cancelChallan = (id: string, reason: string, keyed: Keyed): Promise<DeliveryChallan> =>
@@ -208,6 +219,7 @@ export const convertChallan = (id: string, keyed: Keyed): Promise<{ invoiceId: s
 
 export interface CreditNote {
   id: string
+  updatedAt?: string
   status: 'DRAFT' | 'ISSUED' | 'CANCELLED'
   creditNoteNumber?: string | null
   creditNoteDate: string
@@ -245,12 +257,15 @@ export const createCreditNote = (
   keyed: Keyed,
 ): Promise<CreditNote> => api.post('/credit-notes', body, keyed)
 
-export const updateCreditNote = (id: string, body: CreditNoteBody): Promise<CreditNote> =>
-  api.patch(`/credit-notes/${id}`, body)
+export const updateCreditNote = (
+  id: string,
+  body: CreditNoteBody,
+  began?: string,
+): Promise<CreditNote> => api.patch(`/credit-notes/${id}`, body, beganWith(began))
 
 /** Asked again after a lost answer, the server gives the note as it was issued. */
-export const issueCreditNote = (id: string): Promise<CreditNote> =>
-  api.post(`/credit-notes/${id}/issue`, {})
+export const issueCreditNote = (id: string, began?: string): Promise<CreditNote> =>
+  api.post(`/credit-notes/${id}/issue`, {}, beganWith(began))
 
 export const cancelCreditNote = (id: string, reason?: string): Promise<CreditNote> =>
   api.post(`/credit-notes/${id}/cancel`, {}, reasonInit(reason))

@@ -1,6 +1,7 @@
 import { tr } from '../../i18n/tr'
 import { ApiError } from '../../net/errors'
 import { api } from '../../net/client'
+import { formFile } from '../../net/formFile'
 import type { LayoutPage } from './rules/layoutRows'
 import type { FieldNotes, ScanDraftV1 } from './rules/oneLineDraft'
 import type { PageCorners } from './rules/pageCorners'
@@ -47,7 +48,7 @@ export async function extractDocument(
   }
   const send = (sent?: PageCorners): Promise<DocScan> => {
     const form = new FormData()
-    form.append('file', new Blob([bytes], { type }), `scan${SCAN_TYPES[type]}`)
+    form.append('file', ...formFile(bytes, `scan${SCAN_TYPES[type]}`, type))
     if (sent) {
       const points = sent.map(({ x, y }) => ({ x: rounded(x), y: rounded(y) }))
       form.append('corners', JSON.stringify(points))

@@ -1,5 +1,5 @@
 import { api } from '../../net/client'
-import type { Keyed } from '../../net/requestHeaders'
+import { beganWith, type Keyed } from '../../net/requestHeaders'
 import type { DocLineBody } from '../../ui/doc/rules/docLine'
 import type { TradeValues } from '../../trade/rules/tradeField'
 import type { EstimateLine } from '../sales/client'
@@ -8,6 +8,7 @@ import type { PartySnapshot } from '../sales/rules/partyName'
 /** A bill that the server keeps, a draft until it is issued. */
 export interface ServerInvoice {
   id: string
+  updatedAt?: string
   status: string
   invoiceNumber: string | null
   contactId?: string | null
@@ -58,6 +59,13 @@ export const setServerInvoiceLines = (
   lines: readonly DocLineBody[],
 ): Promise<unknown> => api.patch(`/invoices/${id}`, { lines })
 
-/** Asked again after a lost answer, the server says that the bill is issued. */
-export const issueServerInvoice = (id: string, godownId?: string): Promise<ServerInvoice> =>
-  api.post(`/invoices/${id}/issue`, godownId ? { godownId } : {})
+/**
+ * Asked again after a lost answer, the server says that the bill is issued. `began` is the version that was
+ * looked at: one that another device has changed since is not issued unseen.
+ */
+export const issueServerInvoice = (
+  id: string,
+  godownId?: string,
+  began?: string,
+): Promise<ServerInvoice> =>
+  api.post(`/invoices/${id}/issue`, godownId ? { godownId } : {}, beganWith(began))

@@ -6,8 +6,8 @@ import { SuppliersScreen } from './suppliers/screens/SuppliersScreen'
 const GROUPS = { name: 'customerGroups' } as const
 
 export interface PartiesInputs {
-  customers: { startAdding?: true; partyStart?: FirstValues }
-  suppliers: { startAdding?: true; partyStart?: FirstValues }
+  customers: { startAdding?: true; partyStart?: FirstValues; openId?: string }
+  suppliers: { startAdding?: true; partyStart?: FirstValues; openId?: string }
   customerGroups: NoInputs
 }
 

@@ -4,7 +4,9 @@ import { canDo } from '../../settings/team/rules/canDo'
 import { runRecordGuards } from '../../shell/backGuards'
 import { syncNow } from '../../store/sync/syncNow'
 import { useMyBoxes } from '../../trade/useMyBoxes'
+import { useLocalParty } from './form/useLocalParty'
 import type { PartyRow } from './PartyRow'
+import { rowOf } from './partyRows'
 
 /** What a list of parties lets people do. */
 export interface RowActions {
@@ -31,26 +33,33 @@ export interface RowsProps extends RowActions {
 const ADDING = 'adding'
 
 /** A list of parties and what is open beside it: one of them, or the form of a new one. */
-export function usePartyDesk(startsAdding: boolean) {
+export function usePartyDesk(startsAdding: boolean, openId?: string) {
   const mayAdd = canDo(useMyBoxes(), 'contacts.write')
   const [shown, setShown] = useState<PartyRow | typeof ADDING | null>(startsAdding ? ADDING : null)
   const [notice, setNotice] = useState('')
+  const asked = useLocalParty(openId ?? '')
+  // Whom the screen was opened for counts until somebody else is picked.
+  const [isAsked, setAsked] = useState(openId !== undefined)
 
   // The same functions each time: the list is drawn anew only when something in it changes.
   const show = useCallback((next: PartyRow | typeof ADDING) => {
     // What is typed beside the list does not go without a question.
     if (runRecordGuards()) return
     setNotice('')
+    setAsked(false)
     setShown(next)
   }, [])
   const add = useCallback(() => show(ADDING), [show])
   const read = useCallback(() => setNotice(''), [])
-  const close = () => setShown(null)
+  const close = () => {
+    setAsked(false)
+    setShown(null)
+  }
   const done = (message: string) => {
     setNotice(message)
     close()
   }
-  const open = shown === ADDING ? null : shown
+  const open = shown === ADDING ? null : (shown ?? (isAsked && asked ? rowOf(asked) : null))
   const actions: RowActions = {
     ...{ notice, onNoticeRead: read, openId: open?.id ?? null, onOpen: show },
     onAdd: mayAdd ? add : undefined,

@@ -584,6 +584,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Liquor has no GST.': 'દારૂ પર GST લાગતો નથી.',
   'HSN {0} has more than one GST rate. Answer its question on the item.':
     'HSN {0} ના એકથી વધારે GST દર છે. આઇટમમાં જઈને તેના સવાલનો જવાબ આપો.',
+  'Buyers would pay more than the MRP of {0}.': 'ગ્રાહકે {0} ની MRP કરતાં વધારે આપવું પડશે.',
+  'The price of a {0} stays {1}.': '{0} નો ભાવ {1} જ રહેશે.',
   'GST is {0}% for HSN {1}, so the item gets that.': 'HSN {1} પર GST {0}% છે, તેથી આઇટમ પર એ જ લાગશે.',
   'Account number not found': 'એકાઉન્ટ નંબર મળ્યો નથી',
   'Tax rate not found': 'આ ટેક્સ દર મળ્યો નહીં',
@@ -796,4 +798,41 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} joined your shop': '{0} તમારી દુકાનમાં જોડાયા',
   'You can change what they may do under Team.': 'તેઓ શું કરી શકે, તે ટીમમાં બદલી શકાય છે.',
   'That is not in stock any more.': 'એ હવે સ્ટોકમાં નથી.',
+  'Request not found': 'માગણી મળી નહીં',
+  'This request is resolved already.': 'આ માગણી પહેલેથી પૂરી થઈ ગઈ છે.',
+  'Say who it is about, and what they want.': 'લખો કે કોના વિશે છે, અને તેઓ શું ઇચ્છે છે.',
+  'Requests that wait': 'બાકી માગણીઓ',
+  'The oldest was raised on {0}.': 'સૌથી જૂની {0} એ નોંધાઈ.',
+  'Requests that have waited longer than the law allows, 90 days: {0}.':
+    'કાયદાના 90 દિવસથી વધુ સમયથી બાકી માગણીઓ: {0}.',
+  'Requests that wait for an answer: {0}.': 'જવાબ બાકી હોય એવી માગણીઓ: {0}.',
+  'Requests answered': 'પૂરી થયેલી માગણીઓ',
+  'People who agreed to the privacy notice': 'જેમણે પ્રાઇવસી નોટિસ સ્વીકારી',
+  'Version {0} of the notice': 'નોટિસનું વર્ઝન {0}',
+  'Have not agreed to the privacy notice yet, under Menu, Privacy: {0}.':
+    'મેનુ, પ્રાઇવસીમાં નોટિસ હજી સ્વીકારી નથી: {0}.',
+  'People who see every customer': 'જેમને બધા ગ્રાહકો દેખાય છે',
+  'People who can open the shop': 'જે દુકાન ખોલી શકે છે',
+  'Seen in the last 90 days': 'છેલ્લા 90 દિવસમાં દેખાયા',
+  'Not seen for 90 days, but can still open the shop: {0}.':
+    '90 દિવસથી દેખાયા નથી, પણ દુકાન હજી ખોલી શકે છે: {0}.',
+  'Owner and admins with two-step login': 'ટુ-સ્ટેપ લૉગિનવાળા માલિક અને એડમિન',
+  'Can change everything, but have no two-step login: {0}.':
+    'બધું બદલી શકે છે, પણ ટુ-સ્ટેપ લૉગિન બંધ છે: {0}.',
+  'Refused sign-ins': 'ન થયેલાં સાઇન ઇન',
+  'In the last 30 days': 'છેલ્લા 30 દિવસમાં',
+  'Somebody kept trying wrong passwords this week. The log below says on whose account.':
+    'આ અઠવાડિયે કોઈ વારંવાર ખોટો પાસવર્ડ નાખતું રહ્યું. કોના એકાઉન્ટ પર, તે નીચેના લૉગમાં છે.',
+  'People who may download lists': 'જે યાદીઓ ડાઉનલોડ કરી શકે છે',
+  'Changes of people and rights': 'લોકો અને અધિકારના ફેરફાર',
+  'Copies of the data taken': 'ડેટાની લીધેલી કોપીઓ',
+  'This order was cancelled.': 'આ ઓર્ડર રદ થઈ ગયો છે.',
+  'The server cannot read photos now. The paper is not to blame: try again, or write it by hand.':
+    'સર્વર અત્યારે ફોટો વાંચી શકતું નથી. કાગળમાં કોઈ ખામી નથી: ફરી પ્રયાસ કરો, અથવા હાથે લખો.',
+  'This move is recorded already. If there was a second one that day, write a reference of its own.':
+    'આ પૈસા ફેરવવાની નોંધ પહેલેથી છે. એ દિવસે બીજી વાર પણ ફેરવ્યા હોય, તો તેનો અલગ રેફરન્સ લખો.',
+  'This was changed on another device since you opened it. Look at it as it is now.':
+    'તમે ખોલ્યા પછી આ બીજા ડિવાઇસ પર બદલાયું છે. હમણાં જેવું છે તે જોઈ લો.',
+  'The IRN of this bill was cancelled, and the portal takes no number twice. Cancel this bill and make a new one.':
+    'આ બિલનો IRN રદ થયો છે, અને પોર્ટલ એક નંબર બે વાર લેતું નથી. આ બિલ રદ કરીને નવું બનાવો.',
 }

@@ -586,6 +586,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Liquor has no GST.': 'शराब पर GST नहीं लगता।',
   'HSN {0} has more than one GST rate. Answer its question on the item.':
     'HSN {0} के एक से ज़्यादा GST रेट हैं। आइटम में जाकर उसके सवाल का जवाब दें।',
+  'Buyers would pay more than the MRP of {0}.': 'ग्राहक को {0} की MRP से ज़्यादा देना पड़ेगा।',
+  'The price of a {0} stays {1}.': '{0} का दाम {1} ही रहेगा।',
   'GST is {0}% for HSN {1}, so the item gets that.':
     'HSN {1} पर GST {0}% है, इसलिए आइटम पर वही लगेगा।',
   'Account number not found': 'अकाउंट नंबर नहीं मिला',
@@ -800,4 +802,41 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} joined your shop': '{0} आपकी दुकान से जुड़े',
   'You can change what they may do under Team.': 'वे क्या कर सकते हैं, यह टीम में बदल सकते हैं।',
   'That is not in stock any more.': 'यह अब स्टॉक में नहीं है।',
+  'Request not found': 'माँग नहीं मिली',
+  'This request is resolved already.': 'यह माँग पहले ही पूरी हो चुकी है।',
+  'Say who it is about, and what they want.': 'लिखें कि किसके बारे में है, और वे क्या चाहते हैं।',
+  'Requests that wait': 'बाकी माँगें',
+  'The oldest was raised on {0}.': 'सबसे पुरानी {0} को लिखी गई।',
+  'Requests that have waited longer than the law allows, 90 days: {0}.':
+    'जो माँगें कानून के 90 दिन से ज़्यादा से बाकी हैं: {0}।',
+  'Requests that wait for an answer: {0}.': 'जिन माँगों का जवाब बाकी है: {0}।',
+  'Requests answered': 'पूरी हुई माँगें',
+  'People who agreed to the privacy notice': 'जिन्होंने प्राइवेसी नोटिस मान लिया',
+  'Version {0} of the notice': 'नोटिस का वर्शन {0}',
+  'Have not agreed to the privacy notice yet, under Menu, Privacy: {0}.':
+    'मेनू, प्राइवेसी में नोटिस अभी नहीं माना: {0}।',
+  'People who see every customer': 'जिन्हें सारे ग्राहक दिखते हैं',
+  'People who can open the shop': 'जो दुकान खोल सकते हैं',
+  'Seen in the last 90 days': 'पिछले 90 दिनों में दिखे',
+  'Not seen for 90 days, but can still open the shop: {0}.':
+    '90 दिनों से नहीं दिखे, पर दुकान अब भी खोल सकते हैं: {0}।',
+  'Owner and admins with two-step login': 'टू-स्टेप लॉगिन वाले मालिक और एडमिन',
+  'Can change everything, but have no two-step login: {0}.':
+    'सब कुछ बदल सकते हैं, पर टू-स्टेप लॉगिन बंद है: {0}।',
+  'Refused sign-ins': 'नहीं हुए साइन इन',
+  'In the last 30 days': 'पिछले 30 दिनों में',
+  'Somebody kept trying wrong passwords this week. The log below says on whose account.':
+    'इस हफ़्ते कोई बार-बार गलत पासवर्ड डालता रहा। किसके अकाउंट पर, यह नीचे के लॉग में है।',
+  'People who may download lists': 'जो लिस्ट डाउनलोड कर सकते हैं',
+  'Changes of people and rights': 'लोगों और अधिकारों के बदलाव',
+  'Copies of the data taken': 'डेटा की ली गई कॉपियाँ',
+  'This order was cancelled.': 'यह ऑर्डर रद्द हो चुका है।',
+  'The server cannot read photos now. The paper is not to blame: try again, or write it by hand.':
+    'सर्वर अभी फ़ोटो नहीं पढ़ पा रहा। कागज़ में कोई कमी नहीं: फिर कोशिश करें, या हाथ से लिखें।',
+  'This move is recorded already. If there was a second one that day, write a reference of its own.':
+    'यह पैसा भेजना पहले से दर्ज है। उस दिन दूसरी बार भी भेजा था, तो उसका अलग रेफ़रेंस लिखें।',
+  'This was changed on another device since you opened it. Look at it as it is now.':
+    'आपके खोलने के बाद इसे दूसरे डिवाइस पर बदला गया है। अभी जैसा है, देख लें।',
+  'The IRN of this bill was cancelled, and the portal takes no number twice. Cancel this bill and make a new one.':
+    'इस बिल का IRN रद्द हो चुका है, और पोर्टल एक नंबर दो बार नहीं लेता। यह बिल रद्द करके नया बनाएं।',
 }

@@ -1,5 +1,6 @@
 import type { AreaRoutes, NoInputs } from '../../shell/areaRoutes'
 import { CounterRoute } from './home/CounterRoute'
+import { TillCover } from '../till/staff/TillCover'
 import { PosSettingsScreen } from './settings/PosSettingsScreen'
 
 export interface CounterInputs {
@@ -13,3 +14,6 @@ export const counterRoutes: AreaRoutes<CounterInputs> = {
     <PosSettingsScreen onBack={shell.back} onOpen={(name) => shell.open({ name })} />
   ),
 }
+
+/** What the counter lays over whatever screen is open. */
+export const counterOverlays = { TillCover }

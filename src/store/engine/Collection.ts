@@ -62,7 +62,7 @@ export class Collection<T extends TableName> {
         const text = `SELECT count(*) AS n FROM (SELECT 1 FROM "${table}"${sql})`
         return Number((await access.read(table, text, values))[0]?.['n'] ?? 0)
       },
-      observe: (clauses, columns, listener) => {
+      observe: (clauses, columns, listener, known) => {
         const { sql, values } = queryText(table, clauses)
         const read = async () =>
           rowsOf(table, await access.readSaved(wholeRows(table) + sql, values, true))
@@ -70,7 +70,7 @@ export class Collection<T extends TableName> {
         return this.#lists.observe(
           JSON.stringify(clauses),
           clauses,
-          () => new LiveQuery(clauses, source),
+          () => new LiveQuery(clauses, source, known),
           (live) => live.add(columns, listener),
         )
       },

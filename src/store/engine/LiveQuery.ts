@@ -35,10 +35,17 @@ export class LiveQuery<T extends TableName> {
   #entries: Entry<RecordOf<T>>[] | null = null
   #records: readonly RecordOf<T>[] = []
   #reading = false
+  /** From another list, until this one is read. */
+  #known: readonly RecordOf<T>[]
 
-  constructor(clauses: readonly Clause<T>[], source: Source<T>) {
+  constructor(
+    clauses: readonly Clause<T>[],
+    source: Source<T>,
+    known: readonly RecordOf<T>[] = [],
+  ) {
     this.#source = source
     this.#rules = rulesOf(clauses)
+    this.#known = known
   }
 
   get isWatched(): boolean {
@@ -92,11 +99,17 @@ export class LiveQuery<T extends TableName> {
   #compared(rows: readonly StoredRow[]): NewList<RecordOf<T>> {
     const old = this.#entries ?? []
     const known = new Map(old.map((entry) => [entry.row.id, entry]))
+    const elsewhere = new Map(this.#known.map((record) => [record.id, record]))
+    this.#known = []
     const changed: Entry<RecordOf<T>>[] = []
     const columns = new Set<string>()
     const entries = rows.map((row) => {
       const entry = known.get(row.id)
-      if (!entry) return { row, record: this.#source.record(row) }
+      if (!entry) {
+        const shown = elsewhere.get(row.id)
+        const isSame = shown && differing(shown.raw, row).length === 0
+        return { row, record: isSame ? shown : this.#source.record(row) }
+      }
       const differences = differing(entry.row, row)
       if (differences.length === 0) return entry
       for (const column of differences) columns.add(column)

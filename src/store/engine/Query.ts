@@ -16,6 +16,7 @@ export interface QueryRunner<T extends TableName> {
     clauses: readonly Clause<T>[],
     columns: readonly (keyof Row<T>)[],
     listener: (records: readonly RecordOf<T>[]) => void,
+    known?: readonly RecordOf<T>[],
   ): () => void
 }
 
@@ -79,11 +80,15 @@ export class Query<T extends TableName> {
     return this.#runner.observe(this.description, [], listener)
   }
 
-  /** As `observe`, and also when one of the columns changes in a record of the list. */
+  /**
+   * As `observe`, and also when one of the columns changes in a record of the list. Those that are `known`
+   * from another list stay the same objects while they are unchanged, so that no row is drawn anew for them.
+   */
   observeColumns(
     columns: readonly (keyof Row<T>)[],
     listener: (records: readonly RecordOf<T>[]) => void,
+    known?: readonly RecordOf<T>[],
   ): () => void {
-    return this.#runner.observe(this.description, columns, listener)
+    return this.#runner.observe(this.description, columns, listener, known)
   }
 }

@@ -1,5 +1,6 @@
 import { trk } from '../../i18n/tr'
 import { api, withQuery } from '../../net/client'
+import type { Keyed } from '../../net/requestHeaders'
 import type { IrpWindow, VehicleSum } from '../returns/rules/limitLines'
 
 export const SAMPLE_NOTE = trk('sample — not registered with the IRP')
@@ -75,22 +76,32 @@ export const disconnectGsp = (): Promise<GspConnection> => api.del('/gsp/connect
 export const listEInvoices = (invoiceId?: string): Promise<EInvoiceList> =>
   api.get(withQuery('/e-invoice', { limit: 100, invoiceId }))
 
-export const generateIrn = (invoiceId: string): Promise<unknown> =>
-  api.post(`/e-invoice/${invoiceId}/generate`, {})
+export type Reported = Pick<EInvoiceRow, 'irnStatus' | 'irn' | 'irnMode'>
 
-export const bulkGenerateIrn = (
-  invoiceIds: readonly string[],
-): Promise<{
+export const generateIrn = (invoiceId: string, keyed: Keyed): Promise<Reported> =>
+  api.post(`/e-invoice/${invoiceId}/generate`, {}, keyed)
+
+export interface BulkReported {
   generated: number
   failed: number
   results: readonly { ok: boolean; error?: string }[]
-}> => api.post('/e-invoice/bulk-generate', { invoiceIds })
+}
+
+export const bulkGenerateIrn = (
+  invoiceIds: readonly string[],
+  keyed: Keyed,
+): Promise<BulkReported> => api.post('/e-invoice/bulk-generate', { invoiceIds }, keyed)
+
+export interface CancelReason {
+  reasonCode: string
+  remark: string
+}
 
 export const cancelIrn = (
   invoiceId: string,
-  reasonCode: string,
-  remark: string,
-): Promise<unknown> => api.post(`/e-invoice/${invoiceId}/cancel`, { reasonCode, remark })
+  reason: CancelReason,
+  keyed: Keyed,
+): Promise<Reported> => api.post(`/e-invoice/${invoiceId}/cancel`, reason, keyed)
 
 export interface TransportBody {
   distanceKm: number
@@ -103,16 +114,21 @@ export interface TransportBody {
   voluntary?: true
 }
 
-export const generateEwayBill = (invoiceId: string, body: TransportBody): Promise<unknown> =>
-  api.post(`/e-way-bill/${invoiceId}/generate`, body)
+export const generateEwayBill = (
+  invoiceId: string,
+  body: TransportBody,
+  keyed: Keyed,
+): Promise<EwayBill> => api.post(`/e-way-bill/${invoiceId}/generate`, body, keyed)
 
 export const updateEwayVehicle = (
   id: string,
   change: { vehicleNumber: string; fromPlace: string; reasonCode: string; remark?: string },
-): Promise<unknown> => api.patch(`/e-way-bill/${id}/vehicle`, { ...change, transportMode: 'ROAD' })
+  keyed: Keyed,
+): Promise<EwayBill> =>
+  api.patch(`/e-way-bill/${id}/vehicle`, { ...change, transportMode: 'ROAD' }, keyed)
 
-export const cancelEwayBill = (id: string, reasonCode: string, remark: string): Promise<unknown> =>
-  api.post(`/e-way-bill/${id}/cancel`, { reasonCode, remark })
+export const cancelEwayBill = (id: string, reason: CancelReason, keyed: Keyed): Promise<EwayBill> =>
+  api.post(`/e-way-bill/${id}/cancel`, reason, keyed)
 
 export interface ExtensionBody {
   fromPlace: string
@@ -126,8 +142,8 @@ export interface ExtensionBody {
   vehicleNumber?: string
 }
 
-export const extendEwayBill = (id: string, body: ExtensionBody): Promise<unknown> =>
-  api.post(`/e-way-bill/${id}/extend`, body)
+export const extendEwayBill = (id: string, body: ExtensionBody, keyed: Keyed): Promise<EwayBill> =>
+  api.post(`/e-way-bill/${id}/extend`, body, keyed)
 
 /** Several e-way bills on one vehicle. */
 export interface TripSheet {
@@ -148,9 +164,11 @@ type TripStart = Pick<TripSheet, 'vehicleNumber' | 'fromPlace' | 'fromStateCode'
 
 export const generateConsolidated = (
   sheet: TripStart & { ewayBillIds: readonly string[] },
-): Promise<unknown> => api.post('/e-way-bill/consolidated', sheet)
+  keyed: Keyed,
+): Promise<TripSheet> => api.post('/e-way-bill/consolidated', sheet, keyed)
 
 export const regenerateConsolidated = (
   id: string,
-  change: TripStart & { reasonCode: string; remark: string },
-): Promise<unknown> => api.post(`/e-way-bill/consolidated/${id}/regenerate`, change)
+  change: TripStart & CancelReason,
+  keyed: Keyed,
+): Promise<TripSheet> => api.post(`/e-way-bill/consolidated/${id}/regenerate`, change, keyed)

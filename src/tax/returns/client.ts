@@ -73,8 +73,8 @@ export const listFlags = (
 ): Promise<{ items: readonly GstFlag[]; pagination: { total: number } }> =>
   api.get(`/gst-review/flags?limit=${limit}`)
 
-export const acknowledgeFlag = (id: string, note?: string): Promise<unknown> =>
-  api.post(`/gst-review/flags/${id}/acknowledge`, note ? { note } : {})
+export const acknowledgeFlag = (id: string, note: string, keyed: Keyed): Promise<object> =>
+  api.post(`/gst-review/flags/${id}/acknowledge`, { note }, keyed)
 
 export const correctFlag = (
   id: string,
@@ -87,7 +87,7 @@ export const cancelReissueFlag = (
   id: string,
   body: RateCorrection,
   keyed: Keyed,
-): Promise<unknown> => api.post(`/gst-review/flags/${id}/cancel-reissue`, body, keyed)
+): Promise<object> => api.post(`/gst-review/flags/${id}/cancel-reissue`, body, keyed)
 
 const report = <Answer>(name: string, { from, to }: ReturnRange): Promise<Answer> =>
   api.get(withQuery(`/billing-reports/${name}`, { from, to }))

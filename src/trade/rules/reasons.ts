@@ -2,11 +2,12 @@ import {
   CHALLAN_GENERAL,
   CHALLAN_REASON_TABLE,
   GENERAL_RETURN_REASONS,
+  RETURN_REASON,
   STOCK_OUT_GENERAL,
   STOCK_OUT_REASON_TABLE,
 } from '../data/reasons'
 import type { CodedReason, TradeProfile } from './tradeProfile'
-import type { TriLabel } from './triLabel'
+import { labelOf, type TriLabel } from './triLabel'
 
 const orElse = <T>(own: readonly T[], general: readonly T[]): readonly T[] =>
   own.length > 0 ? own : general
@@ -23,6 +24,12 @@ export const stockOutReasonWords = (profile: TradeProfile, code: string): TriLab
 
 export const supplierReturnReasonsFor = (profile: TradeProfile): readonly TriLabel[] =>
   orElse(profile.supplierReturnReasons, GENERAL_RETURN_REASONS)
+
+/** Notes bear their reason in English; one that somebody typed stays as it is. */
+export function returnReasonWords(reason: string, lang: string): string {
+  const known = Object.values(RETURN_REASON).find(([english]) => english === reason)
+  return known ? labelOf(known, lang) : reason
+}
 
 export const challanReasonsFor = (profile: TradeProfile): readonly CodedReason[] =>
   orElse(profile.challanReasons, CHALLAN_GENERAL)

@@ -7,6 +7,8 @@ type BtnKind = 'primary' | 'danger' | 'ghost'
 
 interface BtnProps {
   label: string
+  /** Its spoken name, where there is room for a short label only. */
+  name?: string
   onPress?: (() => void) | undefined
   kind?: BtnKind
   disabled?: boolean | undefined
@@ -21,12 +23,13 @@ const coloursOf = (t: ThemeTokens, kind: BtnKind) =>
     ghost: { fill: t.chipBg, border: t.cardBorder, ink: t.textPrimary },
   })[kind]
 
-export function Btn({ label, onPress, kind = 'primary', disabled, busy, style }: BtnProps) {
+export function Btn({ label, name, onPress, kind = 'primary', disabled, busy, style }: BtnProps) {
   const t = useTheme()
   const { fill, border, ink } = coloursOf(t, kind)
   return (
     <PushButton
       label={label}
+      name={name}
       onPress={onPress}
       disabled={disabled}
       busy={busy}

@@ -13,8 +13,9 @@ interface Save {
 /**
  * What a form does with its save button. After a failure it stays as it is, with the reason.
  * @param doing what the user tries, as a translated verb phrase: "add units"
+ * @param why the reason; `whyNotConfirmed` where the server does it once, however often it is sent
  */
-export function useSave(doing: string): Save {
+export function useSave(doing: string, why = whyFailed): Save {
   const [busy, setBusy] = useState(false)
   const [problem, setProblem] = useState('')
 
@@ -24,7 +25,7 @@ export function useSave(doing: string): Save {
     try {
       await work()
     } catch (error) {
-      setProblem(whyFailed(error, doing))
+      setProblem(why(error, doing))
     } finally {
       setBusy(false)
     }

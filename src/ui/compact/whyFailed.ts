@@ -1,6 +1,6 @@
 import { tr, trf } from '../../i18n/tr'
 import { ApiError } from '../../net/errors'
-import { is403, isModuleOff } from '../../net/refusals'
+import { is403, isModuleOff, isUnanswered } from '../../net/refusals'
 
 /**
  * The sentence for a server call that failed.
@@ -18,3 +18,9 @@ export function whyFailed(error: unknown, doing: string): string {
     'That needs a connection and the server did not answer. Nothing was changed — try again when you have signal.',
   )
 }
+
+/** The same for what the server does once, however often it is sent: nobody knows yet whether it did. */
+export const whyNotConfirmed = (error: unknown, doing: string): string =>
+  isUnanswered(error)
+    ? tr('The answer got lost, so this is not confirmed yet. Press again: that is safe.')
+    : whyFailed(error, doing)

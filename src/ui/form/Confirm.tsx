@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { tr } from '../../i18n/tr'
+import { useSeenToEnd } from '../surfaces/ScrollAround'
 import { fonts, useTheme } from '../theme/theme'
 import { Button } from './Button'
 
@@ -26,8 +27,12 @@ export function Confirm({
   children,
 }: ConfirmProps) {
   const t = useTheme()
+  // It is longer than the button in whose place it stands.
+  const box = useSeenToEnd()
   return (
     <View
+      ref={box}
+      collapsable={false}
       style={[styles.box, { backgroundColor: t.chipBg, borderColor: danger ? t.danger : t.accent }]}
     >
       <Text style={[styles.text, { color: t.textPrimary }]}>{text}</Text>

@@ -22,6 +22,8 @@ interface Booking<T> {
   busy: boolean
   /** Why the last press did not book what is typed; empty while there is nothing to say. */
   problem: string
+  /** What is asked now has not failed yet. */
+  clear: () => void
   /** Gives the answer once what is typed is booked, else null. The call has to send on what it is given. */
   book: (send: (keyed: Keyed) => Promise<T>) => Promise<T | null>
 }
@@ -85,5 +87,5 @@ export function useBooking<T>({
       setBusy(false)
     }
   }
-  return { busy, problem, book }
+  return { busy, problem, clear: () => setProblem(''), book }
 }

@@ -19,26 +19,36 @@ interface AvatarProps {
 }
 
 export function Avatar({ initials, index = 0, size = 30 }: AvatarProps) {
+  const { box, text } = stylesFor(size)
   return (
-    <View
-      // The name beside it says more.
-      aria-hidden
-      style={[
-        styles.square,
-        {
-          width: size,
-          height: size,
-          borderRadius: size * 0.27,
-          backgroundColor: AVATAR_COLORS[index % AVATAR_COLORS.length],
-        },
-      ]}
-    >
-      <Text style={[styles.initials, { fontSize: size * 0.37 }]}>{initials}</Text>
+    // The name beside it says more.
+    <View aria-hidden style={[box, COLOURED[index % AVATAR_COLORS.length]]}>
+      <Text style={text}>{initials}</Text>
     </View>
   )
 }
 
-const styles = StyleSheet.create({
-  square: { alignItems: 'center', justifyContent: 'center' },
-  initials: { fontFamily: fonts.bold, color: ON_ACCENT },
-})
+const COLOURED = AVATAR_COLORS.map(
+  (backgroundColor) => StyleSheet.create({ one: { backgroundColor } }).one,
+)
+
+const madeStyles = (size: number) =>
+  StyleSheet.create({
+    box: {
+      alignItems: 'center',
+      justifyContent: 'center',
+      width: size,
+      height: size,
+      borderRadius: size * 0.27,
+    },
+    text: { fontFamily: fonts.bold, fontSize: size * 0.37, color: ON_ACCENT },
+  })
+
+const known = new Map<number, ReturnType<typeof madeStyles>>()
+
+/** Made once for each size, of which there are few: a list draws hundreds. */
+function stylesFor(size: number): ReturnType<typeof madeStyles> {
+  const styles = known.get(size) ?? madeStyles(size)
+  known.set(size, styles)
+  return styles
+}

@@ -1,14 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
 import type { StatusBadge } from '../../billing/paymentState'
 import { tr } from '../../i18n/tr'
-import { type Colour, fonts, textSize, useTheme } from '../theme/theme'
-
-const COLOURS = {
-  success: ['success', 'successBg'],
-  warning: ['warning', 'warningBg'],
-  danger: ['danger', 'dangerBg'],
-  neutral: ['textSecondary', 'surface2'],
-} satisfies Record<StatusBadge['tone'], [ink: Colour, ground: Colour]>
+import { fonts, textSize, themed } from '../theme/theme'
 
 interface StatusPillProps {
   /** Absent while the figures behind it are loading. */
@@ -17,27 +10,32 @@ interface StatusPillProps {
 
 /** How a bill stands, at the end of its row. */
 export function StatusPill({ badge }: StatusPillProps) {
-  const t = useTheme()
-  if (!badge) {
-    return (
-      <View
-        role="img"
-        aria-label={tr('Loading')}
-        style={[styles.loading, { backgroundColor: t.surface2 }]}
-      />
-    )
-  }
-  const [ink, ground] = COLOURS[badge.tone]
+  const { grounds, inks } = useLook()
+  if (!badge) return <View role="img" aria-label={tr('Loading')} style={grounds.loading} />
   return (
-    <View style={[styles.pill, { backgroundColor: t[ground] }]}>
-      <Text style={[styles.label, { color: t[ink] }]}>{badge.label}</Text>
+    <View style={grounds[badge.tone]}>
+      <Text style={inks[badge.tone]}>{badge.label}</Text>
     </View>
   )
 }
 
-const place = { alignSelf: 'flex-end', borderRadius: 6, marginTop: 3 } as const
-const styles = StyleSheet.create({
-  loading: { ...place, width: 54, height: 21 },
-  pill: { ...place, paddingHorizontal: 9, paddingVertical: 3 },
-  label: { fontFamily: fonts.bold, fontSize: textSize.small },
+const useLook = themed((t) => {
+  const place = { alignSelf: 'flex-end', borderRadius: 6, marginTop: 3 } as const
+  const pill = { ...place, paddingHorizontal: 9, paddingVertical: 3 }
+  const label = { fontFamily: fonts.bold, fontSize: textSize.small }
+  return {
+    grounds: StyleSheet.create({
+      loading: { ...place, width: 54, height: 21, backgroundColor: t.surface2 },
+      success: { ...pill, backgroundColor: t.successBg },
+      warning: { ...pill, backgroundColor: t.warningBg },
+      danger: { ...pill, backgroundColor: t.dangerBg },
+      neutral: { ...pill, backgroundColor: t.surface2 },
+    }),
+    inks: StyleSheet.create({
+      success: { ...label, color: t.success },
+      warning: { ...label, color: t.warning },
+      danger: { ...label, color: t.danger },
+      neutral: { ...label, color: t.textSecondary },
+    }),
+  }
 })

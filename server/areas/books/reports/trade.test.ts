@@ -93,6 +93,26 @@ test('what a trade writes on its bills stands in its reports', async () => {
   ])
 })
 
+test('goods that came back have no warranty, are not due again, and were under no offer', async () => {
+  const { party, item, sell, takeBack, read } = open()
+  const kiran = await party()
+  const fan = { productId: await item('Fan', { tradeFields: { warrantyMonths: 12 } }) }
+  const lens = { productId: await item('Lens', { tradeFields: { replaceDays: 30 } }) }
+  const offer = { schemeId: 'buy-2-get-1', quantity: '2', freeQuantity: '1', discountBps: 1000 }
+  const sold = await sell(kiran, '2026-04-02', { ...fan, ...offer })
+  await sell(kiran, '2026-04-01', lens)
+  await takeBack(await sell(kiran, '2026-04-20', lens), '1')
+
+  await takeBack(sold, '1')
+  expect((await read('warrantyRegister')).rows).toHaveLength(1)
+  expect((await read('othSlab')).rows).toMatchObject([{ sold: '2', beforeGstPaise: 1200_00 }])
+  await takeBack(sold, '2')
+  expect((await read('warrantyRegister')).rows).toEqual([])
+  expect(await read('othSlab')).toMatchObject({ rows: [], totals: { discountPaise: 0 } })
+  // Only the pair that he kept.
+  expect((await read('lensDue')).rows).toMatchObject([{ day: '2026-04-01', dueOn: '2026-05-01' }])
+})
+
 test('a vehicle that came back and was sold again has earned once', async () => {
   const { party, item, sell, takeBack, read } = open()
   const kiran = await party()
@@ -100,8 +120,10 @@ test('a vehicle that came back and was sold again has earned once', async () => 
     productId: await item('Bike', { defaultGstRateBps: 1800, purchasePricePaise: 800_00 }),
     tradeFields: { vChassisNo: 'MB1' },
   }
-  await takeBack(await sell(kiran, '2026-04-02', bike), '1')
-  await sell(kiran, '2026-04-20', bike)
+  const header = { tradeFields: { hypothecation: 'Lender' } }
+  await takeBack(await sell(kiran, '2026-04-02', bike, header), '1')
+  await sell(kiran, '2026-04-20', bike, header)
+  expect((await read('hypothecationRegister')).rows).toMatchObject([{ day: '2026-04-20' }])
   const { rows, totals } = await read('chassisMargin')
   expect(rows.map(({ profitPaise }) => profitPaise)).toEqual([200_00, 200_00, -200_00])
   expect(totals).toEqual({ beforeGstPaise: 1000_00, costPaise: 800_00, profitPaise: 200_00 })

@@ -33,10 +33,11 @@ test('a check changes nothing, and a save that is sent again changes nothing aga
   expect(checked.data).toMatchObject({
     confirmed: false,
     summary: { ok: 1, unchanged: 0, error: 2 },
+    // What wants a look stands first.
     rows: [
-      { before: { sellingPricePaise: 240_00 }, after: { sellingPricePaise: 210_00 } },
       { name: 'No price', error: 'It has no sale price to change.' },
       { error: 'This item was deleted.' },
+      { before: { sellingPricePaise: 240_00 }, after: { sellingPricePaise: 210_00 } },
     ],
   })
   expect(await read(soap.id)).toMatchObject({ sellingPricePaise: 240_00 })
@@ -50,6 +51,19 @@ test('a check changes nothing, and a save that is sent again changes nothing aga
   expect((await edit([soap.id], { sellingPricePaise: 210_00 })).row).toMatchObject({
     ...{ status: 'unchanged', after: {} },
   })
+})
+
+test('a new price says what it does to the MRP and to packs', async () => {
+  const { item, edit } = open()
+  const box = { unit: 'BOX', factor: '100', ratePaise: 20_000_00 }
+  const bolt = await item('Bolt', { unit: 'PCS', mrpPaise: 300_00, unitRates: [box] })
+  const notes = async (percent: number) =>
+    (await edit([bolt.id], { sellingPriceChangeBps: percent * 100 })).row?.notes
+  // ₹285.60 and 5 % GST come to 299.88, ₹288.00 to 302.40.
+  const stays = 'The price of a BOX stays ₹20,000.00.'
+  expect(await notes(19)).toEqual([stays])
+  expect(await notes(20)).toEqual(['Buyers would pay more than the MRP of ₹300.00.', stays])
+  expect((await edit([bolt.id], { purchasePricePaise: 1 })).row?.notes).toEqual([])
 })
 
 test('a GST rate that does not fit the code is set right, and said', async () => {

@@ -7,6 +7,7 @@ import type { Saved } from '../../../frame/records'
 import type { Shop } from '../../../frame/shop'
 import type { ItemChanges } from './input'
 import { gstFor } from './gstFor'
+import { priceNotes } from './priceNotes'
 
 /** The fields of an ornament, which an item keeps among those of its trade. */
 const JEWEL = ['metal', 'purity', 'makingMode', 'making', 'huid'] as const
@@ -91,10 +92,12 @@ export function editItem(
   const before = Object.fromEntries(changed.map(([field]) => [field, was[field] ?? null]))
   const after = Object.fromEntries(changed)
   if (confirm) save(shop, item, after)
+  const hasPrice = 'sellingPricePaise' in after || 'mrpPaise' in after
   return {
     ...row,
     status: changed.length > 0 ? 'ok' : 'unchanged',
-    ...{ before, after, notes: gst.notes, error: null },
+    ...{ before, after, error: null },
+    notes: [...gst.notes, ...(hasPrice ? priceNotes(shop, { ...item, ...after }) : [])],
   }
 }
 
@@ -129,6 +132,9 @@ function save(shop: Shop, item: Saved<Product>, after: Values): void {
   }
 }
 
+/** Among 3,000 rows nobody would find the two that want a look. */
+const byNeed = ({ error, notes }: EditedRow): number => (error ? 0 : notes.length > 0 ? 1 : 2)
+
 /** As the application shows it: what was changed, what was so already, and what cannot be. */
 export function resultOf(confirmed: boolean, rows: readonly EditedRow[]) {
   const count = (wanted: EditedRow['status']) =>
@@ -136,6 +142,6 @@ export function resultOf(confirmed: boolean, rows: readonly EditedRow[]) {
   return {
     confirmed,
     summary: { ok: count('ok'), unchanged: count('unchanged'), error: count('error') },
-    rows,
+    rows: rows.toSorted((a, b) => byNeed(a) - byNeed(b)),
   }
 }

@@ -1,4 +1,8 @@
 import { expect, test } from 'vitest'
+import { restore } from '../../../core/backups/restore'
+import { recordsOfShop } from '../../../core/backups/snapshots'
+import { openBills } from '../../../core/figures/dues'
+import { owedBy } from '../../../core/figures/figures'
 import { folders } from '../../../core/folders'
 import { setOutbox } from '../../../core/outbox'
 import { testShop } from '../../../demo/testShop'
@@ -148,6 +152,44 @@ test('in another shop a file of the Drive brings back old bills that change no r
   ).data
   expect(changes['payments']).toMatchObject([{ amountPaise: 100_00 }])
   expect((await returns()).data).toEqual(before)
+})
+
+test('what customers owed is owed in the next shop too, and is paid there', async () => {
+  const { send, make, asha, soap, bill, shop, database, join } = await sellingShop()
+  // ₹50 of the ₹150 that she paid were for this.
+  await send(`PATCH /contacts/${asha.id}`, {
+    ...{ openingBalancePaise: 500_00, openingBalanceDate: '2026-04-01' },
+  })
+  const ravi = await make('/contacts', { displayName: 'Ravi' })
+  const lines = [{ productId: soap.id, quantity: '1', unitPricePaise: 100_00 }]
+  const his = await make('/invoices', {
+    ...{ contactId: ravi.id, invoiceDate: '2026-12-22T06:00:00Z', lines },
+  })
+  await make(`/invoices/${his.id}/issue`, {})
+  await send(`DELETE /contacts/${ravi.id}`)
+
+  const next = new Shop(database, 'shop-2')
+  next.records('business').add(shop.records('business').get('shop-1'), next.id)
+  const owner = join(next, 'owner', 'later')
+  expect(database.transaction(() => restore(next, recordsOfShop(shop)))).toMatchObject({
+    created: { contacts: 1, products: 1, invoices: 2 },
+  })
+  const owed = () => [asha.id, ravi.id].map((id) => owedBy(next, id))
+  expect(owed()).toEqual([
+    { openingPaise: 450_00, receivablePaise: 18_00, advancesPaise: 0 },
+    { openingPaise: 0, receivablePaise: 118_00, advancesPaise: 0 },
+  ])
+  expect((await owner.send(`GET /contacts/${ravi.id}`)).data).toMatchObject({ isActive: false })
+  const paid = await owner.send<{ id: string }>('POST /payments', {
+    source: 'CASH',
+    amountPaise: 18_00,
+  })
+  const allocations = [{ invoiceId: bill.id, amountPaise: 18_00 }]
+  expect(
+    (await owner.send(`POST /payments/${paid.data.id}/allocate`, { allocations })).status,
+  ).toBe(200)
+  expect(owed()[0]).toEqual({ openingPaise: 450_00, receivablePaise: 0, advancesPaise: 0 })
+  expect(openBills(next).map(({ id }) => id)).toEqual([his.id])
 })
 
 test('the scheduled backup goes to the owner, also when the server was off at its time', async () => {

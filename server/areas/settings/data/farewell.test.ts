@@ -46,6 +46,13 @@ test('an account goes with its name; what it made stays, and no shop is left wit
   expect(database.row('SELECT name, email FROM users WHERE id = :id', { id: meena.id })).toEqual({
     ...{ name: 'Deleted User', email: null },
   })
+  const tables = database.rows<{ name: string }>(
+    "SELECT name FROM sqlite_schema WHERE type = 'table'",
+  )
+  const told = tables.filter(({ name }) =>
+    JSON.stringify(database.rows(`SELECT * FROM ${name}`)).includes('meena@example.in'),
+  )
+  expect(told).toEqual([])
 })
 
 test('a business goes for everybody, and its owner gets the books back into a new one', async () => {

@@ -161,6 +161,48 @@ Wire 90 m,8544,12.500 Coil,"1,250/-",IGST 18%
     ['Steel Bucket', 170_00, 1_024_000],
     ['Wire 90 m', 1250_00, 12_500],
   ])
+
+  const taxed = await checked(
+    'products',
+    `Item name*,HSN,Sale price,Tax Rate,Inclusive Of Tax,Discount Type
+Soap,3402,236,GST@18%,Inclusive,Percentage
+Biscuits,1905,10,None,Exclusive,Percentage
+`,
+  )
+  await taxed.commit()
+  expect(products(shop).list().slice(-2)).toMatchObject([
+    { name: 'Soap', sellingPricePaise: 236_00, priceIncludesTax: true },
+    { name: 'Biscuits', defaultGstRateBps: 500, priceIncludesTax: false },
+  ])
+  const printed = await checked('products', 'Item,HSN,MRP,Rate\nTea,0902,99,95\n')
+  expect(printed.suggestedMapping).toMatchObject({ MRP: 'mrpRupees', Rate: 'sellingPriceRupees' })
+  await checked('products', 'Item,HSN,Rate (incl. GST)\nTea,0902,95\n').then((one) => one.commit())
+  expect(products(shop).first({ name: 'Tea' })).toMatchObject({ priceIncludesTax: true })
+  const parties = await checked(
+    'contacts',
+    'Name,GST Type,State\nAsha,Unregistered/Consumer,24-Gujarat\n',
+  )
+  expect(parties.check.errors).toEqual([])
+  await parties.commit()
+  expect(contacts(shop).list()).toMatchObject([{ type: 'CUSTOMER', stateCode: '24' }])
+})
+
+test('formulas give whole paise, and half a barcode is none', async () => {
+  const { shop, checked } = open()
+  const { check, commit } = await checked(
+    'products',
+    `Name,HSN,Price,Purchase Price,Barcode
+Tea,0902,"1,088.725",₹ 33.3333333,8901234567890
+Salt,2501,20,18,8.90123E+12
+`,
+  )
+  expect(check.errors).toMatchObject([
+    { row: 2, error: expect.stringMatching(/^Excel has cut the number "8.90123E\+12" short/) },
+  ])
+  await commit({ skipInvalid: true })
+  expect(products(shop).list()).toMatchObject([
+    { sellingPricePaise: 1088_73, purchasePricePaise: 33_33, barcode: '8901234567890' },
+  ])
 })
 
 test('the shop’s own sheets come back as they went', async () => {

@@ -2,6 +2,7 @@ import { z } from 'zod'
 import { withNeeds } from '../../../../src/settings/team/rules/toggleBox'
 import {
   cancelTeamInvitation,
+  invitedWith,
   inviteToTeam,
   resendTeamInvitation,
   sentInvitations,
@@ -34,13 +35,15 @@ export const answers = area({
       })
     }),
 
-    'POST /businesses/team-invitations/{id}/resend': only(['owner', 'admin'], (call) =>
-      resendTeamInvitation(call, call.params.id),
-    ),
+    'POST /businesses/team-invitations/{id}/resend': only(['owner', 'admin'], (call) => {
+      call.log({ targetEmail: invitedWith(call.shop, call.params.id) })
+      return resendTeamInvitation(call, call.params.id)
+    }),
 
     'POST /businesses/team-invitations/{id}/cancel': only(
       ['owner', 'admin'],
-      ({ shop, params }) => {
+      ({ shop, params, log }) => {
+        log({ targetEmail: invitedWith(shop, params.id) })
         cancelTeamInvitation(shop, params.id)
       },
     ),

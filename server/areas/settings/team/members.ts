@@ -12,6 +12,7 @@ import {
 import { businessOf } from '../../../core/business'
 import { inviteToTeam, joinedAt } from '../../../core/teamInvitations'
 import { teamOf } from '../../../demo/signIn'
+import type { Deed } from '../../../frame/activity'
 import { area, type Call } from '../../../frame/area'
 import { text } from '../../../frame/input'
 import { refuse } from '../../../frame/refusal'
@@ -59,6 +60,14 @@ function endLogin(shop: Shop, userId: string): void {
   )
 }
 
+/** The sheet that is shared of the log says nothing but this. */
+const accessDeed = ({ name }: MemberRow): Partial<Deed> => ({
+  ...{ type: 'MEMBER_ACCESS_CHANGED', subject: name, summary: `changed what ${name} can do` },
+})
+const removal = ({ name }: MemberRow): Partial<Deed> => ({
+  ...{ type: 'MEMBER_REMOVED', subject: name, summary: `removed ${name} from the shop` },
+})
+
 const accessInput = z.object({
   preset: text(80),
   role: givenRole,
@@ -91,7 +100,7 @@ export const answers = area({
         boxes: withNeeds(boxes),
         ...(role !== 'admin' && { canDeleteBusiness: false }),
       })
-      log({ type: 'MEMBER_ACCESS_CHANGED', subject: member.name, role })
+      log({ ...accessDeed(member), role })
       return sentMember(shop, { ...member, role })
     }),
 
@@ -100,14 +109,17 @@ export const answers = area({
       const member = memberToChange(call, call.params.id)
       if (role === 'admin' || role === 'owner') call.only('owner')
       setRole(call.shop, member, role)
-      call.log({ type: 'MEMBER_ROLE_CHANGED', subject: member.name, role })
+      call.log({
+        ...{ type: 'MEMBER_ROLE_CHANGED', subject: member.name, role },
+        summary: `changed the role of ${member.name}`,
+      })
       return sentMember(call.shop, { ...member, role })
     }),
 
     'PUT /businesses/team-members/{id}/record-scope': only(['owner', 'admin'], (call) => {
       const member = memberToChange(call, call.params.id)
       chooseAccess(call.shop, member.userId, call.body(scopeInput))
-      call.log({ type: 'MEMBER_ACCESS_CHANGED', subject: member.name })
+      call.log(accessDeed(member))
       return sentMember(call.shop, member)
     }),
 
@@ -116,13 +128,16 @@ export const answers = area({
       const { allowed } = call.body(z.object({ allowed: z.boolean() }))
       if (member.role !== 'admin') refuse(409, 'NOT_AN_ADMIN', 'Only an admin can be given this.')
       chooseAccess(call.shop, member.userId, { canDeleteBusiness: allowed })
-      call.log({ type: 'MEMBER_ACCESS_CHANGED', subject: member.name })
+      call.log(accessDeed(member))
       return sentMember(call.shop, member)
     }),
 
     'POST /businesses/team-members/{id}/deactivate': only(['owner', 'admin'], (call) => {
-      const { shop } = call
-      const member = memberToChange(call, call.params.id)
+      const { shop, params } = call
+      const gone = memberWith(shop, params.id) ? null : pastMembers(shop).find(params.id)
+      // Pressed again after a lost answer.
+      if (gone) return call.log(removal(gone))
+      const member = memberToChange(call, params.id)
       const { userId } = member
       for (const table of ['members', 'sessions']) {
         shop.run(`DELETE FROM ${table} WHERE business_id = :business AND user_id = :userId`, {
@@ -132,7 +147,7 @@ export const answers = area({
       // Should they come back, they come back with what is chosen then.
       forgetAccess(shop, userId)
       keepPast(shop, member)
-      call.log({ type: 'MEMBER_REMOVED', subject: member.name })
+      call.log(removal(member))
       endLogin(shop, userId)
     }),
   },

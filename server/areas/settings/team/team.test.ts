@@ -131,7 +131,8 @@ test('who is invited joins with what was chosen, by the last link, and is out at
     { status: 'accepted', resendCount: 1, accessPreset: 'custom' },
   ])
 
-  await owner.send(`POST /businesses/team-members/${kiran.id}/deactivate`, {})
+  const remove = () => owner.send(`POST /businesses/team-members/${kiran.id}/deactivate`, {})
+  expect([(await remove()).status, (await remove()).status]).toEqual([200, 200])
   expect((await inShop('GET /businesses/me')).status).toBe(401)
   expect((await owner.send('GET /businesses/team-members')).data).toMatchObject([
     { role: 'owner', isActive: true },

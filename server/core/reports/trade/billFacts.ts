@@ -1,3 +1,5 @@
+import { billedPieces } from '../../../../src/documents/sales/credit/rules/pieces'
+import { timesOver } from '../../../../src/billing/rounding'
 import { type RecordRow, type Saved, saved } from '../../../frame/records'
 import type { Shop } from '../../../frame/shop'
 import { type Bill, bills } from '../../bills/bills'
@@ -5,7 +7,7 @@ import type { BillLine } from '../../bills/price'
 import { billsOfDays, textOf } from '../../books/bills'
 import { vouchersOfTypes } from '../../books/books'
 import type { Days } from '../../books/voucher'
-import { creditNotes } from '../../notes/creditNotes'
+import { type CreditLine, creditNotes, issuedCredits } from '../../notes/creditNotes'
 import { salesDebitNotes } from '../../notes/debitNotes'
 import { signedMillis } from '../../stock'
 
@@ -59,23 +61,60 @@ export const salesmanOf = (shop: Shop, billId: string): string =>
   )?.name ?? ''
 
 interface Piece {
-  /** Thousandths; below zero for what came back. */
+  /** Thousandths, with those that were free; below zero for what came back. */
   millis: number
-  line: Pick<BillLine, 'sourceName' | 'productId' | 'tradeFields'>
+  /** As it was billed. */
+  line: BillLine
+  /** Below zero for what came back. */
+  beforeGstPaise: number
+  discountPaise: number
 }
 
-/** The pieces that were sold, and those that came back, with what was written on their lines. */
+const billedMillis = (line: BillLine): number => signedMillis(billedPieces(line)) ?? 0
+
+/** Money back for a scratch brings no piece. */
+const millisBack = ({ amountPaise, quantity }: CreditLine): number =>
+  amountPaise === null ? (signedMillis(quantity) ?? 0) : 0
+
+/** What was sold, and what came back or was paid back, with what was written on the lines. */
 export function* piecesSold(shop: Shop, days: Days): Generator<Piece> {
   for (const { lines } of tradeBills(shop, days)) {
-    for (const line of lines) yield { line, millis: signedMillis(line.quantity) ?? 0 }
-  }
-  for (const { id } of vouchersOfTypes(shop, days, ['credit-note'])) {
-    for (const line of creditNotes(shop).get(id).lines) {
-      // Money back for a scratch brings no piece.
-      const back = line.amountPaise === null ? (signedMillis(line.quantity) ?? 0) : 0
-      if (back !== 0) yield { line, millis: -back }
+    for (const line of lines) {
+      const { taxableAmountPaise: beforeGstPaise, discountPaise } = line
+      yield { line, millis: billedMillis(line), beforeGstPaise, discountPaise }
     }
   }
+  for (const { id } of vouchersOfTypes(shop, days, ['credit-note'])) {
+    const note = creditNotes(shop).get(id)
+    const billed = new Map(
+      bills(shop)
+        .get(note.originalInvoiceId)
+        .lines.map((line) => [line.id, line] as const),
+    )
+    for (const back of note.lines) {
+      const line = billed.get(back.originalInvoiceLineId)
+      if (!line) continue
+      const millis = 0 - millisBack(back)
+      yield {
+        ...{ line, millis, beforeGstPaise: 0 - back.taxableAmountPaise },
+        discountPaise: timesOver(line.discountPaise, millis, billedMillis(line)),
+      }
+    }
+  }
+}
+
+/** What the customer of a bill still has of it, without the pieces that came back. */
+export function linesKept(shop: Shop, { id, lines, creditedPaise }: TradeBill): BillLine[] {
+  if (!creditedPaise) return lines
+  const credited = issuedCredits(shop, id).flatMap((note) => note.lines)
+  return lines.flatMap((line) => {
+    const back = credited.filter(({ originalInvoiceLineId }) => originalInvoiceLineId === line.id)
+    const millis = back.reduce((sum, one) => sum + millisBack(one), 0)
+    if (millis >= billedMillis(line)) return []
+    const gone = new Set(back.flatMap(({ serialNumbers }) => serialNumbers ?? []))
+    const serialNumbers = line.serialNumbers?.filter((one) => !gone.has(one.trim())) ?? null
+    return { ...line, serialNumbers }
+  })
 }
 
 /**

@@ -3,7 +3,7 @@ import { addDays } from '../../../../src/billing/lawDays'
 import { products } from '../../items'
 import { signedQuantity } from '../../stock'
 import { heldItems } from '../../stockWorth'
-import { billsHaving, buyerOf, fieldOf } from './billFacts'
+import { billsHaving, buyerOf, fieldOf, linesKept } from './billFacts'
 import { type Report, type Row, table } from './table'
 
 export const lensStock: Report = (shop) =>
@@ -35,7 +35,7 @@ export const lensDue: Report = (shop) => {
   const known = new Set<string>()
   const until = addDays(indiaDay(shop.db.now()), SOON_DAYS) ?? ''
   const rows = billsHaving(shop, 'replaceDays', [...lasts.keys()]).flatMap((bill) =>
-    bill.lines.flatMap(({ productId, sourceName }): Row[] => {
+    linesKept(shop, bill).flatMap(({ productId, sourceName }): Row[] => {
       const days = lasts.get(productId ?? '')
       const wearer = `${bill.contactId} ${productId}`
       // The newest bill comes first.

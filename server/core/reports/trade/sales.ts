@@ -4,8 +4,7 @@ import { duesByParty, openBills } from '../../figures/dues'
 import { figuresBy, owedByParty } from '../../figures/figures'
 import { schemes } from '../../offers'
 import { contacts } from '../../parties'
-import { signedMillis } from '../../stock'
-import { fieldOf, salesmanOf, salesOf, type TradeBill, tradeBills } from './billFacts'
+import { fieldOf, piecesSold, salesmanOf, salesOf, type TradeBill } from './billFacts'
 import { Groups, inQuantities, type Report, type Row, table } from './table'
 
 /** The shop's sales by something that stands on each bill. They come to the total of all sales. */
@@ -124,7 +123,7 @@ export const dailyKhata: Report = (shop, { day }) => {
   })
 }
 
-/** What was sold under an offer, and what the offer took off its price. */
+/** What was sold under an offer, and what the offer took off its price, less what came back. */
 export const othSlab: Report = (shop, { days }) => {
   const nameOf = new Map(
     schemes(shop)
@@ -132,18 +131,16 @@ export const othSlab: Report = (shop, { days }) => {
       .map(({ id, name }) => [id, name] as const),
   )
   const groups = new Groups('scheme', 'item')
-  for (const { lines } of tradeBills(shop, days)) {
-    for (const { schemeId, sourceName, quantity, discountPaise, taxableAmountPaise } of lines) {
-      if (!schemeId) continue
-      groups.add({
-        ...{ scheme: nameOf.get(schemeId) ?? '', item: sourceName, discountPaise },
-        ...{ sold: signedMillis(quantity), beforeGstPaise: taxableAmountPaise },
-      })
-    }
+  for (const { line, millis: sold, beforeGstPaise, discountPaise } of piecesSold(shop, days)) {
+    const { schemeId, sourceName: item } = line
+    if (!schemeId) continue
+    const scheme = nameOf.get(schemeId) ?? ''
+    groups.add({ scheme, item, sold, discountPaise, beforeGstPaise })
   }
+  const rows = groups.rows('beforeGstPaise').filter((row) => row.sold || row.beforeGstPaise)
   return table({
     columns: ['scheme', 'item', 'sold', 'discountPaise', 'beforeGstPaise'],
-    rows: inQuantities(groups.rows('beforeGstPaise')),
+    rows: inQuantities(rows),
     sums: ['discountPaise', 'beforeGstPaise'],
   })
 }

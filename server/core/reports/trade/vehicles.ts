@@ -10,7 +10,7 @@ import { type CreditLine, creditNotes } from '../../notes/creditNotes'
 import { serials } from '../../pieces'
 import { serialUnits } from '../../serialUnits'
 import { signedMillis } from '../../stock'
-import { buyerOf, fieldOf, piecesSold, tradeBills } from './billFacts'
+import { buyerOf, fieldOf, linesKept, piecesSold, tradeBills } from './billFacts'
 import { Groups, type Report, type Row, table } from './table'
 
 /** Vehicles are pieces with a number of their own: that of their chassis. */
@@ -51,7 +51,7 @@ export const dealerStock: Report = (shop) => {
 export const vehicleSales: Report = (shop, { days }) => {
   const groups = new Groups('model')
   for (const { line, millis } of piecesSold(shop, days)) {
-    if (!fieldOf(line, 'vChassisNo')) continue
+    if (millis === 0 || !fieldOf(line, 'vChassisNo')) continue
     groups.add({ model: line.sourceName, soldPieces: millis / 1000 })
   }
   return table({
@@ -112,18 +112,22 @@ export const chassisMargin: Report = (shop, { days }) => {
   })
 }
 
-const hypothecated = (shop: Shop, days: Days): Row[] =>
-  Array.from(tradeBills(shop, days), (bill) => {
-    const chassis = bill.lines.map((line) => fieldOf(line, 'vChassisNo')).filter(Boolean)
-    return {
-      ...{ ...buyerOf(bill), financer: fieldOf(bill, 'hypothecation') },
+export const hypothecationRegister: Report = (shop, { days }) => {
+  const rows: Row[] = []
+  for (const bill of tradeBills(shop, days)) {
+    const financer = fieldOf(bill, 'hypothecation')
+    const kept = financer ? linesKept(shop, bill) : []
+    // A lender has no hold on a vehicle that the shop has back.
+    if (kept.length === 0) continue
+    const chassis = kept.map((line) => fieldOf(line, 'vChassisNo')).filter(Boolean)
+    rows.push({
+      ...{ ...buyerOf(bill), financer, chassisNo: chassis.join(', ') },
       ...{ day: indiaDay(bill.invoiceDate), number: bill.invoiceNumber },
-      ...{ chassisNo: chassis.join(', '), amountPaise: bill.totalPaise },
-    }
-  }).filter(({ financer }) => financer !== '')
-
-export const hypothecationRegister: Report = (shop, { days }) =>
-  table({
+      amountPaise: bill.totalPaise - bill.creditedPaise,
+    })
+  }
+  return table({
     columns: ['financer', 'customer', 'phone', 'day', 'number', 'chassisNo', 'amountPaise'],
-    rows: hypothecated(shop, days),
+    rows,
   })
+}

@@ -3,10 +3,10 @@ import { TRADE_WORDS } from '../../../../src/books/reports/rules/tradeColumns'
 import { warrantyEndsOn, warrantyMonthsOf } from '../../../../src/trade/rules/warranty'
 import { products } from '../../items'
 import { serials } from '../../pieces'
-import { billsHaving, buyerOf, fieldOf } from './billFacts'
+import { billsHaving, buyerOf, fieldOf, linesKept } from './billFacts'
 import { type Report, type Row, table } from './table'
 
-/** What was sold with a warranty, the newest first. */
+/** What customers have with a warranty, the newest first. */
 export const warrantyRegister: Report = (shop, { search }) => {
   const months = new Map(
     products(shop)
@@ -26,7 +26,7 @@ export const warrantyRegister: Report = (shop, { search }) => {
   const today = indiaDay(shop.db.now())
   const rows = billsHaving(shop, 'warrantyTill', [...months.keys()]).flatMap((bill) => {
     const day = indiaDay(bill.invoiceDate)
-    return bill.lines.flatMap((line): Row[] => {
+    return linesKept(shop, bill).flatMap((line): Row[] => {
       const warrantyTill =
         fieldOf(line, 'warrantyTill') || warrantyEndsOn(day, months.get(line.productId ?? ''))
       const numbers = [...(line.serialNumbers ?? []), fieldOf(line, 'partNo')].filter(Boolean)

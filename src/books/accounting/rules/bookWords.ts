@@ -14,6 +14,7 @@ const VOUCHER_LABEL: Readonly<Record<string, string>> = {
   'sales-debit-note': 'Debit note',
   transfer: 'Transfer',
   'opening-balance': 'Opening balance',
+  'old-bill': 'Old bill',
 }
 
 const ACCOUNT_NAMES: Readonly<Record<string, string>> = {

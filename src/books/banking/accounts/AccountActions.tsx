@@ -4,11 +4,12 @@ import { useMember } from '../../../settings/business/useMember'
 import { useConnection } from '../../../store/useConnection'
 import { Confirm } from '../../../ui/form/Confirm'
 import { ErrorNote } from '../../../ui/form/ErrorNote'
+import { useBooking } from '../../../ui/page/useBooking'
 import { type BankAccount, deactivateAccount, revealAccountNumber } from '../client'
 import { hasStatements } from './AccountCard'
 import { FullNumber } from './FullNumber'
 import { Tiles } from './Tiles'
-import { useDeed } from './useDeed'
+import { useAsking } from './useAsking'
 
 export type AccountSheet = 'edit' | 'moveOut' | 'payCard'
 /** What opens in the place of the account. */
@@ -33,23 +34,27 @@ export function AccountActions({
   const { online } = useConnection()
   const { isOwner } = useMember()
   const [asking, setAsking] = useState<'reveal' | 'deactivate' | null>(null)
-  const { busy, problem, clear, run } = useDeed()
+  const switching = useBooking<BankAccount>({
+    doing: tr('add accounts'),
+    refused: tr('Your account cannot change this. Ask the owner.'),
+    tell: (account) => account.name,
+  })
+  const looking = useAsking(tr('Only the owner can see a full account number.'))
   const [full, setFull] = useState<Awaited<ReturnType<typeof revealAccountNumber>> | null>(null)
   const { id, name, type, isActive, accountNumberMasked } = account
 
   async function switchOff(): Promise<void> {
-    const refused = tr('Your account cannot change this. Ask the owner.')
-    if (!(await run(() => deactivateAccount(id), refused))) return
+    if (!(await switching.book((keyed) => deactivateAccount(id, keyed)))) return
     setAsking(null)
     onDone(trf('{0} is switched off. Its history stays; new money cannot go into it.', name))
   }
   async function show(): Promise<void> {
-    const refused = tr('Only the owner can see a full account number.')
-    if (await run(async () => setFull(await revealAccountNumber(id)), refused)) setAsking(null)
+    if (await looking.run(async () => setFull(await revealAccountNumber(id)))) setAsking(null)
   }
   const cancel = () => {
     setAsking(null)
-    clear()
+    switching.clear()
+    looking.clear()
   }
 
   const canMove = accounts.filter((one) => one.isActive).length > 1
@@ -83,7 +88,7 @@ export function AccountActions({
             name,
           )}
           confirmLabel={tr('Show number')}
-          busy={busy}
+          busy={looking.busy}
           onConfirm={() => void show()}
           onCancel={cancel}
         />
@@ -96,12 +101,12 @@ export function AccountActions({
             name,
           )}
           confirmLabel={tr('Switch off')}
-          busy={busy}
+          busy={switching.busy}
           onConfirm={() => void switchOff()}
           onCancel={cancel}
         />
       )}
-      <ErrorNote message={problem} />
+      <ErrorNote message={switching.problem || looking.problem} />
     </>
   )
 }

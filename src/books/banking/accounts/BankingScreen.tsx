@@ -7,6 +7,7 @@ import { Card } from '../../../ui/compact/Card'
 import { DoneNote } from '../../../ui/compact/DoneNote'
 import { EmptyState } from '../../../ui/compact/EmptyState'
 import { ErrorState } from '../../../ui/compact/ErrorState'
+import { Foot } from '../../../ui/compact/Foot'
 import { Label } from '../../../ui/compact/Label'
 import { LoadingRows } from '../../../ui/compact/LoadingRows'
 import { Note } from '../../../ui/compact/Note'
@@ -143,6 +144,11 @@ function Accounts({ load, onForm, onView }: AccountsProps) {
           ]}
         />
       )}
+      {online && accounts.length < 2 && (
+        <Foot style={styles.why}>
+          {tr('Money moves between two accounts: add your other one first.')}
+        </Foot>
+      )}
       <BankHowTo />
       {accounts.map((account) => (
         <AccountCard
@@ -203,6 +209,7 @@ function DeniedNote({ error }: { error: unknown }) {
 }
 
 const styles = StyleSheet.create({
+  why: { marginTop: 0, marginBottom: 14 },
   total: { marginBottom: 14 },
   large: { fontFamily: fonts.heading, fontSize: 26 },
   small: { fontFamily: fonts.medium, fontSize: textSize.small, lineHeight: 18, marginTop: 4 },

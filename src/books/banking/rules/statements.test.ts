@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest'
 import type { LineDraft, StatementMapping } from '../client'
+import { candidatesFor } from './candidatesFor'
 import { lineDraftBody, startLine } from './lineDraftBody'
 import { mappingProblem, startingMapping, withAmountMode } from './statementMapping'
 
@@ -35,4 +36,18 @@ it('keeps the party of a bank line only while its name stands there', () => {
   expect(bodyOf({ name: ' ', category: ' Rent ' }, { ...draft, kind: 'expense' })).toEqual({
     ...{ kind: 'expense', category: 'Rent', notes: 'NEFT' },
   })
+})
+
+it('offers for a bank line what can be a part of it, those of its days first', () => {
+  const entry = (id: string, date: string, inPaise: number, outPaise = 0) => ({
+    ...{ id, date, inPaise, outPaise, kind: 'payment', description: '' },
+  })
+  const book = [
+    entry('late', '2026-06-20', 300),
+    entry('paid', '2026-06-10', 0, 500),
+    entry('more', '2026-06-10', 501),
+    entry('near', '2026-06-09', 500),
+  ]
+  const line = { txnDate: '2026-06-10', creditPaise: 500, debitPaise: 0 }
+  expect(candidatesFor(line, book).map(({ id }) => id)).toEqual(['near', 'late'])
 })

@@ -100,6 +100,7 @@ export function DraftForm({ ids, draft, form, onChange, onDone, onClose }: Draft
                 : tr('Put it against the invoice')
             }
             onPress={() => set({ isAgainstBill: !form.isAgainstBill })}
+            style={styles.against}
           />
         </>
       ) : null}
@@ -139,5 +140,6 @@ export function DraftForm({ ids, draft, form, onChange, onDone, onClose }: Draft
 }
 
 const styles = StyleSheet.create({
+  against: { marginTop: 6, marginBottom: 14 },
   text: { fontFamily: fonts.medium, fontSize: textSize.label, lineHeight: 19, marginBottom: 10 },
 })

@@ -7,10 +7,11 @@ import { Foot } from '../../../ui/compact/Foot'
 import { Screen } from '../../../ui/compact/Screen'
 import { FilePickButton } from '../../../ui/filePick/FilePickButton'
 import { ErrorNote } from '../../../ui/form/ErrorNote'
+import { useBooking } from '../../../ui/page/useBooking'
 import { useConnection } from '../../../store/useConnection'
 import { fonts, textSize, useTheme } from '../../../ui/theme/theme'
 import { pickStatementFile } from '../../reports/files/pickFiles'
-import { useDeed } from '../accounts/useDeed'
+import { useAsking } from '../accounts/useAsking'
 import {
   type BankAccount,
   importStatement,
@@ -39,9 +40,12 @@ export function ImportStatementView({ account, onBack, onMatch }: ImportStatemen
   const [mapping, setMapping] = useState<StatementMapping | null>(null)
   const [result, setResult] = useState<StatementImport | null>(null)
   const [isTooBig, setTooBig] = useState(false)
-  const reading = useDeed()
-  const importing = useDeed()
   const refused = tr('Your account cannot change bank matching. Ask the owner.')
+  const reading = useAsking(refused)
+  const importing = useBooking<StatementImport>({
+    ...{ doing: tr('match bank lines'), refused },
+    tell: ({ imported }) => trf('{0} lines added', imported),
+  })
   const text = [styles.text, { color: t.textSecondary }]
 
   async function choose(): Promise<void> {
@@ -61,15 +65,14 @@ export function ImportStatementView({ account, onBack, onMatch }: ImportStatemen
       const read = await previewStatement(account.id, picked)
       setPreview(read)
       setMapping(startingMapping(read))
-    }, refused)
+    })
   }
 
   async function take(): Promise<void> {
     if (!file || !mapping || mappingProblem(mapping)) return
-    await importing.run(
-      async () => setResult(await importStatement(account.id, file, mapping)),
-      refused,
-    )
+    // Pressed again after a lost answer, it finds its lines there already.
+    const taken = await importing.book(() => importStatement(account.id, file, mapping))
+    if (taken) setResult(taken)
   }
 
   const tooBig = tr('That file is bigger than 5 MB. Download a shorter period from the bank.')

@@ -2,15 +2,24 @@ import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { formatPaise } from '../../../billing/units'
 import { tr, trf, trk } from '../../../i18n/tr'
+import type { Keyed } from '../../../net/requestHeaders'
 import { useConnection } from '../../../store/useConnection'
 import { Btn } from '../../../ui/compact/Btn'
 import { Card } from '../../../ui/compact/Card'
 import { Label } from '../../../ui/compact/Label'
 import { shortDate } from '../../../ui/dates'
 import { ErrorNote } from '../../../ui/form/ErrorNote'
+import { useBooking } from '../../../ui/page/useBooking'
 import { fonts, textSize, useTheme } from '../../../ui/theme/theme'
-import { useDeed } from '../accounts/useDeed'
-import { type BookEntry, ignoreLine, matchLine, type StatementLine, unmatchLine } from '../client'
+import {
+  type BookEntry,
+  type ChangedLine,
+  ignoreLine,
+  matchLine,
+  type StatementLine,
+  unmatchLine,
+} from '../client'
+import { candidatesFor } from '../rules/candidatesFor'
 import { Amount } from './Amount'
 import { EntryRow } from './EntryRow'
 
@@ -20,6 +29,7 @@ const CONFIDENCE: Readonly<Record<string, string>> = {
   low: trk('Maybe'),
 }
 const MOST_PICKED = 20
+const FIRST_SHOWN = 30
 
 export const keyOf = ({ kind, id }: Pick<BookEntry, 'kind' | 'id'>): string => `${kind}:${id}`
 
@@ -39,18 +49,28 @@ export function LineCard({ accountId, line, book, onDone, onWrite }: LineCardPro
   const t = useTheme()
   const { online } = useConnection()
   const [isPicking, setPicking] = useState(false)
-  const { busy, problem, run } = useDeed()
+  const {
+    busy,
+    problem,
+    book: send,
+  } = useBooking<ChangedLine>({
+    doing: tr('match bank lines'),
+    refused: tr('Your account cannot change bank matching. Ask the owner.'),
+    tell: ({ creditPaise, debitPaise }) => formatPaise(creditPaise + debitPaise),
+  })
   const { id, narration, txnDate, reference, status, matches = [] } = line
 
-  async function act(work: () => Promise<unknown>, sentence: string): Promise<void> {
-    const refused = tr('Your account cannot change bank matching. Ask the owner.')
-    if (await run(work, refused)) onDone(sentence)
+  async function act(
+    work: (keyed: Keyed) => Promise<ChangedLine>,
+    sentence: string,
+  ): Promise<void> {
+    if (await send(work)) onDone(sentence)
   }
   const match = (entries: readonly BookEntry[]) =>
-    void act(() => matchLine(accountId, id, entries), tr('Matched.'))
+    void act((keyed) => matchLine(accountId, id, entries, keyed), tr('Matched.'))
   const ignore = (isIgnored: boolean) =>
     void act(
-      () => ignoreLine(accountId, id, isIgnored),
+      (keyed) => ignoreLine(accountId, id, isIgnored, keyed),
       isIgnored ? tr('Ignored. It stays out of the matching.') : tr('Back in the list to match.'),
     )
 
@@ -76,7 +96,9 @@ export function LineCard({ accountId, line, book, onDone, onWrite }: LineCardPro
               kind="ghost"
               label={tr('Unmatch')}
               busy={busy}
-              onPress={() => void act(() => unmatchLine(accountId, id), tr('Unmatched.'))}
+              onPress={() =>
+                void act((keyed) => unmatchLine(accountId, id, keyed), tr('Unmatched.'))
+              }
             />
           )}
         </View>
@@ -199,8 +221,8 @@ interface PickingProps {
 function Picking({ line, book, busy, onMatch, onCancel }: PickingProps) {
   const t = useTheme()
   const [picked, setPicked] = useState<ReadonlySet<string>>(new Set())
-  const isIn = line.creditPaise > 0
-  const candidates = book.filter((entry) => (isIn ? entry.inPaise : entry.outPaise) > 0)
+  const [most, setMost] = useState(FIRST_SHOWN)
+  const candidates = candidatesFor(line, book)
   const chosen = candidates.filter((entry) => picked.has(keyOf(entry)))
   const toggle = (key: string) =>
     setPicked((now) => {
@@ -216,7 +238,7 @@ function Picking({ line, book, busy, onMatch, onCancel }: PickingProps) {
           {tr('No unmatched entries going this way. Make an entry for it instead.')}
         </Text>
       )}
-      {candidates.map((entry, at) => (
+      {candidates.slice(0, most).map((entry, at) => (
         <EntryRow
           key={keyOf(entry)}
           entry={entry}
@@ -225,6 +247,9 @@ function Picking({ line, book, busy, onMatch, onCancel }: PickingProps) {
           onPress={() => toggle(keyOf(entry))}
         />
       ))}
+      {candidates.length > most && (
+        <Btn kind="ghost" label={tr('Show more')} onPress={() => setMost(most * 4)} />
+      )}
       <Btn
         label={chosen.length > 0 ? trf('Match {0} picked', chosen.length) : tr('Match picked')}
         disabled={chosen.length === 0}

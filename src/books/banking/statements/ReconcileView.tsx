@@ -25,6 +25,7 @@ import { DraftSheet } from './DraftForm'
 import { LineCard } from './LineCard'
 
 const MOST_SENT = 500
+const FIRST_SHOWN = 40
 
 interface ReconcileViewProps {
   account: Pick<BankAccount, 'id' | 'name'>
@@ -82,6 +83,7 @@ export function ReconcileView({ account, onBack, onImport, onChanged }: Reconcil
                 onChange={setStatus}
               />
               <Lines
+                key={status}
                 accountId={id}
                 status={status}
                 answer={answer}
@@ -137,6 +139,8 @@ interface LinesProps {
 
 function Lines({ accountId, status, answer, onDone, onWrite }: LinesProps) {
   const { lines, summary, unmatchedBook } = answer
+  // A phone takes seconds to draw hundreds of cards.
+  const [most, setMost] = useState(FIRST_SHOWN)
   const shown = lines.filter((line) => line.status === status)
   const isDone = status === 'UNMATCHED' && summary.unmatched === 0
   return (
@@ -144,7 +148,7 @@ function Lines({ accountId, status, answer, onDone, onWrite }: LinesProps) {
       {shown.length === 0 && (
         <Note>{isDone ? tr('Every bank line is matched or ignored.') : tr('None here.')}</Note>
       )}
-      {shown.map((line) => (
+      {shown.slice(0, most).map((line) => (
         <LineCard
           key={line.id}
           accountId={accountId}
@@ -154,6 +158,9 @@ function Lines({ accountId, status, answer, onDone, onWrite }: LinesProps) {
           onWrite={() => onWrite(line)}
         />
       ))}
+      {shown.length > most && (
+        <Btn kind="ghost" label={tr('Show more')} onPress={() => setMost(most * 4)} />
+      )}
       {lines.length >= MOST_SENT && <Foot>{trf('Showing the newest 500 bank lines.')}</Foot>}
     </>
   )

@@ -35,6 +35,14 @@ it('reads a statement, matches its lines and makes the entry that the books lack
 
   await user.click(screen.getByText('Go to matching'))
   await screen.findByText(/^Very likely — Same amount/)
+  const reach = globalThis.fetch
+  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
+    await reach(url, init)
+    throw new TypeError('Network request failed')
+  })
+  await user.click(screen.getByText('Confirm match'))
+  await screen.findByText(/not confirmed yet. Press again/)
+  vi.stubGlobal('fetch', reach)
   await user.click(screen.getByText('Confirm match'))
   await screen.findByText('Matched.')
   await user.click((await screen.findAllByText('Make entry')).at(-1)!)

@@ -327,4 +327,7 @@ export const gu: Readonly<Record<string, string>> = {
     'ચેક {0} બાઉન્સ થયો. સપ્લાયરનું બિલ ફરીથી બાકી છે.',
   'Mark cheque {0} as bounced? The payment to the supplier is undone, and the bill is owed again.':
     'ચેક {0} બાઉન્સ ગણવો? સપ્લાયરને કરેલી ચુકવણી રદ થશે અને બિલ ફરીથી બાકી થશે.',
+  'Money moves between two accounts: add your other one first.':
+    'પૈસા બે ખાતાં વચ્ચે જાય છે: પહેલાં તમારું બીજું ખાતું ઉમેરો.',
+  'Show more': 'વધુ બતાવો',
 }

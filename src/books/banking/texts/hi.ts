@@ -328,4 +328,7 @@ export const hi: Readonly<Record<string, string>> = {
     'चेक {0} बाउंस हुआ। सप्लायर का बिल फिर से बाकी है।',
   'Mark cheque {0} as bounced? The payment to the supplier is undone, and the bill is owed again.':
     'चेक {0} को बाउंस करें? सप्लायर का भुगतान हट जाएगा और बिल फिर से बाकी हो जाएगा।',
+  'Money moves between two accounts: add your other one first.':
+    'पैसा दो खातों के बीच जाता है: पहले अपना दूसरा खाता जोड़ें।',
+  'Show more': 'और दिखाएँ',
 }

@@ -1,5 +1,6 @@
 import type { PickedFile } from '../../../platform/pickFile.types'
 import { toBase64 } from '../../../devices/print/chunks'
+import { textOfBytes } from '../../../settings/data/bring-in/rules/textOfBytes'
 
 const TABLES = ['text/csv', 'text/comma-separated-values', 'text/plain', 'application/octet-stream']
 const EXCEL = [
@@ -18,7 +19,7 @@ export async function pickTextFile(): Promise<{ name: string; text: string } | n
   const file = await pickFile([...TABLES, 'application/json'])
   return file === null || file === 'too-big'
     ? null
-    : { name: file.name, text: new TextDecoder().decode(file.bytes) }
+    : { name: file.name, text: textOfBytes(file.bytes) }
 }
 
 /** @param limit the largest size in bytes that is read */

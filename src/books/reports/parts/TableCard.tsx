@@ -1,13 +1,18 @@
 import { useState } from 'react'
-import { ScrollView, StyleSheet, Text, View } from 'react-native'
+import { Dimensions, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { tr } from '../../../i18n/tr'
 import { Body } from '../../../ui/page/Body'
 import { Card } from '../../../ui/page/Card'
 import { fonts, useTheme } from '../../../ui/theme/theme'
 import { type Cell, type ReportTable, stampTable } from '../rules/reportTable'
-import { cellText, columnLooks, fitted, isSectionRow } from '../rules/tableLook'
+import { cellText, columnLooks, entryOf, fitted, isSectionRow } from '../rules/tableLook'
+import { Line } from './Line'
 import { TableShare } from './TableShare'
 import { useFirst } from './useFirst'
+
+/** What page and card keep free at both sides. */
+const EDGES = 60
+const PHONE = 480
 
 interface TableCardProps {
   table: ReportTable
@@ -20,8 +25,10 @@ export function TableCard({ table, empty }: TableCardProps) {
   const t = useTheme()
   const stamped = stampTable(table, tr)
   const { columns, rows, totals, note } = stamped
-  const [room, setRoom] = useState(0)
-  const looks = fitted(columnLooks(stamped), room)
+  const [room, setRoom] = useState(() => Dimensions.get('window').width - EDGES)
+  const fitting = fitted(stamped, room)
+  const looks = fitting ?? columnLooks(stamped)
+  const isPhone = room > 0 && room < PHONE
   const { first, more } = useFirst(rows, 100)
 
   const line = (cells: readonly Cell[], key: number | string, isBold: boolean, isFirst = false) => (
@@ -42,32 +49,46 @@ export function TableCard({ table, empty }: TableCardProps) {
     </View>
   )
 
+  const entry = (cells: readonly Cell[], key: number | string) => {
+    const { title, note: details, amount, amountLabel } = entryOf(stamped, cells)
+    return <Line key={key} title={title} note={details} right={amount} rightNote={amountLabel} />
+  }
+
+  const asTable = () => (
+    <ScrollView horizontal>
+      <View>
+        <View style={styles.row}>
+          {columns.map(({ label }, at) => (
+            <Text
+              key={at}
+              style={[
+                styles.heading,
+                { width: looks[at]?.width, color: t.textTertiary },
+                looks[at]?.isNumeric && styles.figure,
+              ]}
+            >
+              {label.toUpperCase()}
+            </Text>
+          ))}
+        </View>
+        {first.map((cells, at) => line(cells, at, isSectionRow(cells), at === 0))}
+        {totals && line(totals, 'totals', true)}
+      </View>
+    </ScrollView>
+  )
+
   return (
     <Card>
-      <ScrollView
-        horizontal
-        showsHorizontalScrollIndicator={false}
-        onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.width)}
-      >
-        <View>
-          <View style={styles.row}>
-            {columns.map(({ label }, at) => (
-              <Text
-                key={at}
-                style={[
-                  styles.heading,
-                  { width: looks[at]?.width, color: t.textTertiary },
-                  looks[at]?.isNumeric && styles.figure,
-                ]}
-              >
-                {label.toUpperCase()}
-              </Text>
-            ))}
-          </View>
-          {first.map((cells, at) => line(cells, at, isSectionRow(cells), at === 0))}
-          {totals && line(totals, 'totals', true)}
-        </View>
-      </ScrollView>
+      <View onLayout={({ nativeEvent: { layout } }) => layout.width > 0 && setRoom(layout.width)}>
+        {fitting || !isPhone ? (
+          asTable()
+        ) : (
+          <>
+            {first.map(entry)}
+            {totals && entry(totals, 'totals')}
+          </>
+        )}
+      </View>
       {more}
       {rows.length === 0 && empty ? <Body>{empty}</Body> : null}
       {note ? (

@@ -1,11 +1,15 @@
 import { type ReactNode, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { isIsoDate } from '../../../billing/calendarDay'
 import { tr, trk } from '../../../i18n/tr'
+import { Body } from '../../../ui/page/Body'
 import { Chip } from '../../../ui/page/Chip'
 import { Chips } from '../../../ui/page/Chips'
 import { Field } from '../../../ui/page/Field'
 import { type DayRange, rangeKey } from '../rules/dayRange'
 import { insightRange, type PeriodChoice } from '../rules/insightRange'
+
+const DAY_LENGTH = 10
 
 const CHOICES: readonly [PeriodChoice, string][] = [
   ['month', trk('This month')],
@@ -16,9 +20,41 @@ const CHOICES: readonly [PeriodChoice, string][] = [
   ['custom', trk('Pick dates')],
 ]
 
-/** The period of a report: what to send, the question for `useLoad`, and the chips to show. */
+interface DayFieldProps {
+  label: string
+  placeholder: string
+  value: string
+  onChange: (text: string) => void
+  /** What is wrong with two days that are both written well. */
+  problem?: string | undefined
+}
+
+function DayField({ label, placeholder, value, onChange, problem }: DayFieldProps) {
+  const isUnread = value.trim() !== '' && !isIsoDate(value.trim())
+  const hint = isUnread ? tr('Write the date as 2026-04-01.') : problem
+  return (
+    <View style={styles.day}>
+      <Field
+        label={label}
+        placeholder={placeholder}
+        keyboardType="numbers-and-punctuation"
+        maxLength={DAY_LENGTH}
+        value={value}
+        onChangeText={onChange}
+        hint={hint}
+        // While the day is being typed nothing is wrong yet.
+        danger={hint !== undefined && value.length === DAY_LENGTH}
+      />
+    </View>
+  )
+}
+
+/**
+ * The period of a report: what to send, the question for `useLoad`, and the chips to show. The range is
+ * null while the typed days are none: then there is nothing to ask.
+ */
 export function usePeriod(initial: PeriodChoice = 'month'): {
-  range: DayRange
+  range: DayRange | null
   key: string
   picker: ReactNode
 } {
@@ -40,29 +76,26 @@ export function usePeriod(initial: PeriodChoice = 'month'): {
       </Chips>
       {choice === 'custom' && (
         <View style={styles.days}>
-          <View style={styles.day}>
-            <Field
-              label={tr('From')}
-              placeholder="2026-09-01"
-              maxLength={10}
-              value={from}
-              onChangeText={setFrom}
-            />
-          </View>
-          <View style={styles.day}>
-            <Field
-              label={tr('To')}
-              placeholder="2026-09-30"
-              maxLength={10}
-              value={to}
-              onChangeText={setTo}
-            />
-          </View>
+          <DayField label={tr('From')} placeholder="2026-09-01" value={from} onChange={setFrom} />
+          <DayField
+            label={tr('To')}
+            placeholder="2026-09-30"
+            value={to}
+            onChange={setTo}
+            problem={
+              range === null && isIsoDate(from.trim()) && isIsoDate(to.trim())
+                ? tr('This day is before the first one.')
+                : undefined
+            }
+          />
         </View>
+      )}
+      {choice === 'custom' && (!from.trim() || !to.trim()) && (
+        <Body dim>{tr('Type the first and the last day.')}</Body>
       )}
     </View>
   )
-  return { range, key: rangeKey(range), picker }
+  return { range, key: range ? rangeKey(range) : 'no period', picker }
 }
 
 const styles = StyleSheet.create({

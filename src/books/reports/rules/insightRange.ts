@@ -4,13 +4,16 @@ import { type DayRange, daysUpTo, monthBefore, typedRange } from './dayRange'
 
 export type PeriodChoice = 'month' | 'lastMonth' | 'last7' | 'last30' | 'fy' | 'custom'
 
-/** The days of a choice; none for the month so far, and while the typed days are no period. */
+/**
+ * The days of a choice; no days for this month. Null while the typed days are no period: figures of any
+ * other would stand under them as if they were theirs.
+ */
 export function insightRange(
   choice: PeriodChoice,
   from = '',
   to = '',
   now: number | Date = Date.now(),
-): DayRange {
+): DayRange | null {
   const today = indiaDay(now)
   switch (choice) {
     case 'lastMonth':
@@ -22,7 +25,7 @@ export function insightRange(
     case 'fy':
       return { from: `${fyStartYear(today)}-04-01`, to: today }
     case 'custom':
-      return typedRange(from, to) ?? {}
+      return typedRange(from, to)
     case 'month':
       return {}
   }

@@ -25,7 +25,7 @@ it.each([
   ['2026-04-01', '', null],
 ])('typed days %s and %s', (from, to, range) => {
   expect(reportDates('custom', from, to)).toEqual(range)
-  expect(insightRange('custom', from, to)).toEqual(range ?? {})
+  expect(insightRange('custom', from, to)).toEqual(range)
 })
 
 it('asks for whole days in India, the same ones all day', () => {

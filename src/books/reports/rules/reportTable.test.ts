@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { gstr3bTable, hsnTable } from './gstTables'
 import { changePct, marginText } from './insightWords'
 import { renderBody, reportFileName, type ReportTable, stampTable } from './reportTable'
-import { columnLooks, fitted, isSectionRow } from './tableLook'
+import { columnLooks, entryOf, fitted, isSectionRow } from './tableLook'
 
 const tr = (text: string) => text
 const titled = (title: string): ReportTable => ({ title, columns: [], rows: [] })
@@ -80,15 +80,32 @@ test('counts stand to the right, also with gaps; only a heading in capitals is b
   expect(headings.map((text) => isSectionRow([text, null]))).toEqual([true, false, false, false])
 })
 
-test('a table that nearly fits a phone is shown whole', () => {
-  const widths = (columns: number[], room: number) =>
-    fitted(
-      columns.map((width) => ({ isNumeric: false, width })),
-      room,
-    ).map(({ width }) => width)
-  expect(widths([170, 112, 76], 330)).toEqual([142, 112, 76])
-  expect(widths([170, 112, 76], 700)).toEqual([170, 112, 76])
-  expect(widths([170, 120, 120, 112], 330)).toEqual([170, 120, 120, 112])
+test('on a phone a table is shown whole, or row by row with its main amount', () => {
+  const money = (label: string) => ({ label, money: true as const })
+  const bills: ReportTable = {
+    title: '',
+    columns: [
+      ...['Date', 'Entry', 'Number', 'Customer'].map((label) => ({ label })),
+      ...[money('Amount'), money('Balance due')],
+    ],
+    rows: [['2026-12-20', 'Bill', 'INV/26-27/0003', 'Kiran Patel', 1968_00, 1668_00]],
+    totals: [null, 'Total', null, null, 1968_00, null],
+  }
+  const trial: ReportTable = {
+    title: '',
+    columns: [{ label: 'Code' }, { label: 'Account' }, money('Debit'), money('Credit')],
+    rows: [['1100', 'Trade receivables', 12_34_567_00, 0]],
+  }
+  const widths = (table: ReportTable, room: number) =>
+    fitted(table, room)?.map(({ width }) => width)
+  expect(widths(trial, 700)).toEqual([170, 120, 112, 112])
+  expect(widths(trial, 326)?.reduce((sum, width) => sum + width, 0)).toBeCloseTo(326)
+  expect(fitted(bills, 326)).toBeNull()
+  expect(entryOf(bills, bills.rows[0] ?? [])).toEqual({
+    ...{ title: '2026-12-20', amount: '₹1,968.00', amountLabel: 'Amount' },
+    note: 'Bill · INV/26-27/0003 · Kiran Patel · Balance due ₹1,668.00',
+  })
+  expect(entryOf(bills, bills.totals ?? [])).toMatchObject({ title: 'Total', note: '' })
 })
 
 test('changes and margins keep their sign', () => {

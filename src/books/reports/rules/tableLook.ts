@@ -27,16 +27,102 @@ export const columnLooks = ({ columns, rows }: ReportTable): ColumnLook[] =>
     return { isNumeric, width: widthOf(at, money, isNumeric) }
   })
 
-/** Narrower than this, the words of the first column would fill half the screen. */
-const FIRST_LEAST = 128
+// The letters of the cells and of the headings, and what stays free beside them.
+const LETTER = 6.7
+const CAPITAL = 8
+const FREE = 14
 
-/** On a phone a narrower first column shows a table whole, where its last one would stand out of sight. */
-export function fitted(looks: readonly ColumnLook[], room: number): readonly ColumnLook[] {
-  const [first, ...others] = looks
-  const left = others.reduce((rest, { width }) => rest - width, room)
-  return first && left >= FIRST_LEAST && left < first.width
-    ? [{ ...first, width: left }, ...others]
-    : looks
+/** Narrower than this, names would stand one word to a line. */
+const TEXT_LEAST = 90
+
+const longest = (texts: readonly string[]): number =>
+  texts.reduce((most, text) => Math.max(most, text.length), 0)
+
+const wordsOf = (texts: readonly string[]): string[] => texts.flatMap((text) => text.split(' '))
+
+interface Need {
+  look: ColumnLook
+  /** What it cannot do without: names go on in the next line, figures never. */
+  least: number
+  /** With each cell in one line. */
+  whole: number
+}
+
+function needOf(look: ColumnLook, label: string, cells: readonly string[]): Need {
+  const heading = FREE + longest(wordsOf([label])) * CAPITAL
+  const whole = Math.max(heading, FREE + longest(cells) * LETTER)
+  const words = Math.max(heading, FREE + longest(wordsOf(cells)) * LETTER, TEXT_LEAST)
+  return { look, whole, least: look.isNumeric ? whole : Math.min(whole, words) }
+}
+
+/** What is left over goes to those that would have the most lines, and then to the first one. */
+function spread(needs: readonly Need[], room: number): ColumnLook[] {
+  const widths = needs.map(({ least }) => least)
+  let left = room - widths.reduce((sum, width) => sum + width, 0)
+  const lacking = needs.map(({ whole, least }, at) => ({ at, lack: whole - least }))
+  for (const { at, lack } of [...lacking].sort((a, b) => b.lack - a.lack)) {
+    const more = Math.min(left, lack)
+    widths[at] = (widths[at] ?? 0) + more
+    left -= more
+  }
+  return needs.map(({ look }, at) => ({
+    ...look,
+    width: (widths[at] ?? 0) + (at === 0 ? left : 0),
+  }))
+}
+
+/**
+ * The columns as wide as there is room for. Null where they do not stand side by side: what matters most
+ * in a row is at its end, and nobody would see that it is there.
+ */
+export function fitted(table: ReportTable, room: number): readonly ColumnLook[] | null {
+  const looks = columnLooks(table)
+  if (looks.reduce((sum, { width }) => sum + width, 0) <= room) return looks
+  const rows = table.totals ? [...table.rows, table.totals] : table.rows
+  const needs = looks.map((look, at) => {
+    const column = table.columns[at] ?? { label: '' }
+    return needOf(
+      look,
+      column.label,
+      rows.map((row) => cellText(row[at], column)),
+    )
+  })
+  return needs.reduce((sum, { least }) => sum + least, 0) <= room ? spread(needs, room) : null
+}
+
+/** A row on its own, where a table is too wide for a phone. */
+export interface Entry {
+  title: string
+  note: string
+  amount: string
+  amountLabel: string
+}
+
+/** Dates, rates and quantities say nothing without the name of their column; names and numbers of bills do. */
+const speaksForItself = (text: string): boolean =>
+  /[^\d\s.,:%+-]/.test(text) || /^\+?\d{10,}$/.test(text)
+
+/** The amount beside a row is one that the table adds up: the value of the goods, not the price of one. */
+export function entryOf({ columns, totals }: ReportTable, cells: readonly Cell[]): Entry {
+  const shown = columns.flatMap((column, at) => {
+    const cell = cells[at] ?? null
+    const isNothing = cell === null || cell === '' || (column.money && cell === 0)
+    const isSummed = column.money && typeof totals?.[at] === 'number'
+    return isNothing ? [] : { column, isSummed, text: cellText(cell, column) }
+  })
+  const title = shown.find(({ column }) => !column.money)
+  const amount = shown.find((one) => one.isSummed) ?? shown.find(({ column }) => column.money)
+  return {
+    title: title?.text ?? '',
+    note: shown
+      .filter((one) => one !== title && one !== amount)
+      .map(({ column, text }) =>
+        speaksForItself(text) && !column.money ? text : `${column.label} ${text}`,
+      )
+      .join(' · '),
+    amount: amount?.text ?? '',
+    amountLabel: amount?.column.label ?? '',
+  }
 }
 
 /** Devanagari to Gujarati: they have no capitals, so that "4(A) …" would pass for a heading. */

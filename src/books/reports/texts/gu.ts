@@ -418,4 +418,5 @@ export const gu: Readonly<Record<string, string>> = {
   'Money in, by mode': 'પૈસા કઈ રીતે આવ્યા',
   'No money received in this period.': 'આ સમયમાં કોઈ પૈસા મળ્યા નથી.',
   'Top items': 'સૌથી વધુ વેચાયેલી આઇટમ',
+  'Type the first and the last day.': 'પહેલી અને છેલ્લી તારીખ લખો.',
 }

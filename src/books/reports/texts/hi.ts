@@ -418,4 +418,5 @@ export const hi: Readonly<Record<string, string>> = {
   'Money in, by mode': 'पैसा किस तरह आया',
   'No money received in this period.': 'इस अवधि में कोई पैसा नहीं मिला।',
   'Top items': 'सबसे ज़्यादा बिके आइटम',
+  'Type the first and the last day.': 'पहली और आखिरी तारीख लिखें।',
 }

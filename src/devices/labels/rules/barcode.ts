@@ -21,14 +21,35 @@ const CODE_128 = (
   '211214 211232'
 ).split(' ')
 const STOP = '2331112'
-const START_B = 104
+const LOWEST_LETTER = 32
 
-/** Element widths of a printable ASCII text; null for any other, and for none. */
+/** Two ways to write: each letter for itself, or two digits at a time. */
+const LETTERS = { start: 104, change: 100 }
+const PAIRS = { start: 105, change: 99 }
+
+/** Four digits and more in a row, of an odd number all but the first. */
+const PARTS = /(?:\d\d){2,}(?!\d)|./g
+
+/**
+ * Element widths of a printable ASCII text; null for any other, and for none. Digits go in pairs: a barcode of
+ * thirteen would else have bars on a small label that its printer cannot set apart.
+ */
 export function code128(text: string): number[] | null {
   if (!/^[ -~]+$/.test(text)) return null
-  const values = Array.from(text, (sign) => sign.charCodeAt(0) - 32)
-  const check = values.reduce((sum, value, at) => sum + value * (at + 1), START_B) % 103
-  const signs = [START_B, ...values, check].map((value) => CODE_128[value])
+  const values: number[] = []
+  let way: typeof LETTERS | null = null
+  for (const part of text.match(PARTS) ?? []) {
+    const next = part.length > 1 ? PAIRS : LETTERS
+    if (way !== next) values.push(way === null ? next.start : next.change)
+    way = next
+    values.push(
+      ...(next === PAIRS
+        ? (part.match(/../g) ?? []).map(Number)
+        : [part.charCodeAt(0) - LOWEST_LETTER]),
+    )
+  }
+  const check = values.reduce((sum, value, at) => sum + value * Math.max(at, 1), 0) % 103
+  const signs = [...values, check].map((value) => CODE_128[value])
   return Array.from([...signs, STOP].join(''), Number)
 }
 

@@ -1,5 +1,3 @@
-import { barcodeWidth } from './barcode'
-
 /** In whole millimetres. */
 export interface LabelSize {
   widthMm: number
@@ -24,6 +22,7 @@ export interface PrinterLabel {
 
 const DOTS_A_MM = 8
 const EDGE = 8
+const MODULES_A_SIGN = 11
 
 /** A text as label printers can set it: other letters, and those of the command language, never reach them. */
 const labelText = (text: string, most: number): string =>
@@ -40,9 +39,10 @@ const labelText = (text: string, most: number): string =>
  */
 export function barDots(code: string, { widthMm }: LabelSize): 1 | 2 | null {
   if (labelText(code, code.length) !== code) return null
-  const modules = barcodeWidth(code, 'code128')
+  // The printer draws the bars, and may give each digit a sign of its own.
+  const modules = MODULES_A_SIGN * (code.length + 3) + 2
   const room = widthMm * DOTS_A_MM - 2 * EDGE
-  return modules === 0 || modules > room ? null : modules * 2 > room ? 1 : 2
+  return code === '' || modules > room ? null : modules * 2 > room ? 1 : 2
 }
 
 function copiesOf({ copies }: PrinterLabel): number {
@@ -62,7 +62,8 @@ function commandsOf(size: LabelSize, label: PrinterLabel): string {
     text(8, labelText(label.name, 24)),
     dots !== null &&
       `BARCODE ${EDGE},44,"128",${Math.max(24, high - 110)},1,0,${dots},${dots},"${label.code}"`,
-    label.price && text(high - 56, labelText(label.price, 16)),
+    // Between the bars and the price the printer sets the code in letters.
+    label.price && text(high - 36, labelText(label.price, 16)),
     `PRINT ${copiesOf(label)},1`,
   ]
     .filter(Boolean)

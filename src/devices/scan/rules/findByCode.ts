@@ -1,5 +1,6 @@
 import { partNoExact } from '../../../desks/vehicles/rules/partNumbers'
 import type { Product } from '../../../store/records/Product'
+import { ean13CheckDigit } from '../../../store/rules/ean13CheckDigit'
 import { parseGs1 } from './gs1'
 
 export type CodedItem = Pick<Product, 'barcode' | 'sku' | 'autoPart'>
@@ -11,6 +12,9 @@ export function gtinKey(code: string | null): string | null {
   const digits = code?.trim() ?? ''
   return /^\d{8,14}$/.test(digits) ? digits.replace(/^0+/, '') : null
 }
+
+const hasCheckDigit = (code: string): boolean =>
+  code.length === 13 && String(ean13CheckDigit(code.slice(0, -1))) === code.slice(-1)
 
 const barcodes = new WeakMap<readonly CodedItem[], Map<string, number>>()
 
@@ -50,5 +54,10 @@ export function findByCode<Item extends CodedItem>(
     items.find(({ autoPart }) => autoPart !== null && partNoExact(sought, autoPart))
   if (own) return own
   const key = gtinKey(parseGs1(code)?.gtin ?? code)
-  return (key ? items.find(({ barcode }) => gtinKey(barcode) === key) : null) ?? null
+  return (
+    (key ? items.find(({ barcode }) => gtinKey(barcode) === key) : null) ??
+    // An item that was typed without its check digit has one on the labels that are printed for it.
+    (hasCheckDigit(sought) ? withBarcode(items, sought.slice(0, -1)) : null) ??
+    null
+  )
 }

@@ -24,9 +24,10 @@ import {
   incomeBody,
 } from './rules/entryDraft'
 import type { EntryListRow } from './rules/entryRow'
-import { accountUnasked, defaultExpenseAccountId } from './rules/expenseAccount'
+import { defaultExpenseAccountId } from './rules/expenseAccount'
 import type { ExpensePrefill } from './rules/expensePrefill'
 import type { Side } from './rules/sideTexts'
+import { useCategoryName } from './useCategoryChips'
 import { tdsBody, type TdsValue } from '../rules/tdsValue'
 
 export interface EntryFormProps {
@@ -76,6 +77,7 @@ export function useEntryForm(props: EntryFormProps) {
   const { profile, ready } = useTradeView()
   const offersVehicle = isOut && ready && Boolean(profile.docs?.includes('consignmentNote'))
 
+  const nameOf = useCategoryName()
   const figures = entryFigures(draft)
   const [tds, setTds] = useState<TdsValue>('off')
   /** The tax that was kept back on the entry is taken off it. */
@@ -86,7 +88,8 @@ export function useEntryForm(props: EntryFormProps) {
     tell: amountOf,
     onFound: onBooked,
   })
-  const canSave = (figures.taxablePaise ?? 0) > 0 && tds !== 'waiting'
+  const hasAmount = (figures.taxablePaise ?? 0) > 0
+  const canSave = hasAmount && tds !== 'waiting'
 
   async function save(): Promise<void> {
     const { taxablePaise } = figures
@@ -108,7 +111,7 @@ export function useEntryForm(props: EntryFormProps) {
         ? updateExpense(entry.id, body, keyed)
         : createExpense({ ...body, expenseDate: day }, keyed)
     })
-    if (saved) onSaved(savedWords(amountOf(saved), draft.category.trim(), isCorrection))
+    if (saved) onSaved(savedWords(amountOf(saved), nameOf(draft.category.trim()), isCorrection))
   }
 
   const cancelling = useBooking<true>({
@@ -126,9 +129,8 @@ export function useEntryForm(props: EntryFormProps) {
 
   return {
     ...{ draft, change, figures, accounts, accountId, offersVehicle, isCorrection, back },
-    isAccountUnasked: accountUnasked(accountId, accounts),
     ...{ setTds, dropsTds, dropTds: () => setDropsTds(true) },
-    ...{ save, canSave, isSaving: saving.busy, cancel, isCancelling: cancelling.busy },
+    ...{ save, canSave, hasAmount, isSaving: saving.busy, cancel, isCancelling: cancelling.busy },
     problem: saving.problem || cancelling.problem,
   }
 }

@@ -16,8 +16,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Why it is not claimed': 'પાછો કેમ નહીં લો',
   'PTR is more than the MRP. Check both.': 'PTR, MRP કરતાં વધારે છે. બંને જુઓ.',
   'Margin {0} ({1}% of MRP)': 'માર્જિન {0} (MRP ના {1}%)',
-  'Paid now ₹ (leave empty to pay later)': 'હમણાં આપ્યા ₹ (પછી આપવાના હોય તો ખાલી રાખો)',
-  'No account': 'કોઈ એકાઉન્ટ નહીં',
+  'Paid now ₹ (leave empty to pay later)': 'હમણાં આપ્યા ₹ (ઉધાર હોય તો ખાલી)',
   'What was bought': 'શું ખરીદ્યું',
   'What was bought, row {0}': 'શું ખરીદ્યું, લાઇન {0}',
   'Remove row {0}': 'લાઇન {0} કાઢી નાખો',
@@ -247,7 +246,7 @@ export const gu: Readonly<Record<string, string>> = {
   'ACROSS ALL YOUR BILLS': 'બધાં બિલમાં',
   'Against order': 'આ ઓર્ડર પર',
   'Amount paid (₹)': 'કેટલું આપ્યું (₹)',
-  'Back to the default': 'પહેલાં જેવું',
+  'Back to the default': 'નિયમ મુજબ',
   'Bill total': 'બિલનું કુલ',
   'Cash above ₹10,000 to one supplier in a day can make the expense disallowed (Income-tax section 40A(3)). This is a warning; pay by bank, UPI or cheque. Ask your CA.':
     'એક દિવસમાં એક સપ્લાયરને ₹10,000 થી વધારે રોકડ આપો તો તે ખર્ચ માન્ય ન ગણાય (આવકવેરા કલમ 40A(3)). આ ચેતવણી છે; બેંક, UPI કે ચેકથી આપો. તમારા CA ને પૂછો.',
@@ -528,8 +527,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Type the quantity against each item that went back.': 'જે આઇટમ પાછી ગઈ, તેની સામે જથ્થો લખો.',
   'Reason (e.g. damaged in transit)': 'કારણ (જેમ કે રસ્તામાં તૂટ્યું)',
   'Create {0} draft notes': '{0} ડ્રાફ્ટ નોટ બનાવો',
-  "The GST on the return is worked out by the server from the item's HSN, and shown on the draft before you issue it.":
-    'માલ પરતનો GST સર્વર કાઢે છે, અને જારી કરતાં પહેલાં ડ્રાફ્ટ પર દેખાય છે.',
+  'The return has the GST of the bill that the goods came on. It is shown on the draft before you issue it.':
+    'માલ પરત પર બિલ જેટલો જ GST લાગે છે. જારી કરતાં પહેલાં ડ્રાફ્ટ પર દેખાય છે.',
   'return goods': 'માલ પાછો મોકલવો',
   'Choose the serial numbers that go back — one for each piece.':
     'જે નંગ પાછા જાય છે તેના સીરિયલ નંબર પસંદ કરો: દરેક નંગનો એક.',
@@ -537,4 +536,9 @@ export const gu: Readonly<Record<string, string>> = {
   'Check them above, then issue each one.': 'ઉપર તે તપાસો, પછી એક-એક કરીને જારી કરો.',
   '{0} of {1} drafts made. {2}': '{1} માંથી {0} ડ્રાફ્ટ બન્યા. {2}',
   'No account picked: this counts in {0}.': 'કોઈ એકાઉન્ટ પસંદ નથી: આ {0} માં ગણાશે.',
+  '1 row has no item chosen, so it brings nothing into stock.':
+    '1 લાઇનમાં આઇટમ પસંદ નથી, એટલે તેનાથી સ્ટોકમાં કંઈ નહીં આવે.',
+  '{0} rows have no item chosen, so they bring nothing into stock.':
+    '{0} લાઇનમાં આઇટમ પસંદ નથી, એટલે તેનાથી સ્ટોકમાં કંઈ નહીં આવે.',
+  'Round off by {0}, as on the paper': 'કાગળ પ્રમાણે {0} રાઉન્ડ ઑફ કરો',
 }

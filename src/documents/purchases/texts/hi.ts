@@ -16,8 +16,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Why it is not claimed': 'वापस क्यों नहीं लेंगे',
   'PTR is more than the MRP. Check both.': 'PTR, MRP से ज़्यादा है। दोनों देखें।',
   'Margin {0} ({1}% of MRP)': 'मार्जिन {0} (MRP का {1}%)',
-  'Paid now ₹ (leave empty to pay later)': 'अभी दिया ₹ (बाद में देना हो तो खाली छोड़ें)',
-  'No account': 'कोई अकाउंट नहीं',
+  'Paid now ₹ (leave empty to pay later)': 'अभी दिए ₹ (उधार हो तो खाली)',
   'What was bought': 'क्या खरीदा',
   'What was bought, row {0}': 'क्या खरीदा, लाइन {0}',
   'Remove row {0}': 'लाइन {0} हटाएँ',
@@ -247,7 +246,7 @@ export const hi: Readonly<Record<string, string>> = {
   'ACROSS ALL YOUR BILLS': 'सभी बिलों में',
   'Against order': 'इस ऑर्डर पर',
   'Amount paid (₹)': 'कितना दिया (₹)',
-  'Back to the default': 'पहले जैसा',
+  'Back to the default': 'नियम के हिसाब से',
   'Bill total': 'बिल का कुल',
   'Cash above ₹10,000 to one supplier in a day can make the expense disallowed (Income-tax section 40A(3)). This is a warning; pay by bank, UPI or cheque. Ask your CA.':
     'एक दिन में एक सप्लायर को ₹10,000 से ज़्यादा नकद देने पर वह खर्च नहीं माना जा सकता (आयकर धारा 40A(3))। यह चेतावनी है; बैंक, UPI या चेक से दें। अपने CA से पूछें।',
@@ -528,8 +527,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Type the quantity against each item that went back.': 'जो आइटम वापस गया, उसके आगे मात्रा लिखें।',
   'Reason (e.g. damaged in transit)': 'कारण (जैसे रास्ते में टूटा)',
   'Create {0} draft notes': '{0} ड्राफ़्ट नोट बनाएँ',
-  "The GST on the return is worked out by the server from the item's HSN, and shown on the draft before you issue it.":
-    'माल वापसी का GST सर्वर निकालता है, और जारी करने से पहले ड्राफ़्ट पर दिखता है।',
+  'The return has the GST of the bill that the goods came on. It is shown on the draft before you issue it.':
+    'माल वापसी पर वही GST लगता है जो बिल पर लगा था। जारी करने से पहले ड्राफ़्ट पर दिखता है।',
   'return goods': 'माल वापस भेजना',
   'Choose the serial numbers that go back — one for each piece.':
     'जो पीस वापस जा रहे हैं उनके सीरियल नंबर चुनें: हर पीस का एक।',
@@ -537,4 +536,9 @@ export const hi: Readonly<Record<string, string>> = {
   'Check them above, then issue each one.': 'ऊपर उन्हें जाँचें, फिर एक-एक करके जारी करें।',
   '{0} of {1} drafts made. {2}': '{1} में से {0} ड्राफ़्ट बने। {2}',
   'No account picked: this counts in {0}.': 'कोई अकाउंट नहीं चुना: यह {0} में गिना जाएगा।',
+  '1 row has no item chosen, so it brings nothing into stock.':
+    '1 लाइन में आइटम नहीं चुना, इसलिए उससे स्टॉक में कुछ नहीं आएगा।',
+  '{0} rows have no item chosen, so they bring nothing into stock.':
+    '{0} लाइनों में आइटम नहीं चुना, इसलिए उनसे स्टॉक में कुछ नहीं आएगा।',
+  'Round off by {0}, as on the paper': 'कागज़ की तरह {0} राउंड ऑफ़ करें',
 }

@@ -1,5 +1,5 @@
 import { api, withQuery } from '../../../net/client'
-import type { Keyed } from '../../../net/requestHeaders'
+import { beganWith, type Keyed } from '../../../net/requestHeaders'
 import type { PartySnapshot } from '../rules/partyName'
 import type { SalesDebitLineBody } from './rules/salesDebit'
 
@@ -9,6 +9,7 @@ export type NoteStatus = 'DRAFT' | 'ISSUED' | 'CANCELLED'
 
 interface CustomerNote {
   id: string
+  updatedAt?: string
   status: NoteStatus
   reason: string
   totalPaise: number
@@ -46,7 +47,10 @@ export interface PurchaseDebitNote {
   status: NoteStatus
   reason: string
   itemDescription?: string | null
+  /** In the unit that the goods were bought in. */
   quantity?: string | null
+  unit?: string | null
+  unitFactor?: string | null
   vendorName?: string | null
   taxableAmountPaise: number
   totalTaxPaise: number
@@ -128,11 +132,12 @@ export const getSalesDebitNote = (id: string): Promise<SalesDebitNote> =>
 export const updateSalesDebitNote = (
   id: string,
   changes: { reason: string; lines: readonly SalesDebitLineBody[] },
-): Promise<SalesDebitNote> => api.patch(`/sales-debit-notes/${id}`, changes)
+  began?: string,
+): Promise<SalesDebitNote> => api.patch(`/sales-debit-notes/${id}`, changes, beganWith(began))
 
 /** Asked again after a lost answer, the server gives the note as it was issued. */
-export const issueSalesDebitNote = (id: string): Promise<SalesDebitNote> =>
-  api.post(`/sales-debit-notes/${id}/issue`, {})
+export const issueSalesDebitNote = (id: string, began?: string): Promise<SalesDebitNote> =>
+  api.post(`/sales-debit-notes/${id}/issue`, {}, beganWith(began))
 
 export const cancelSalesDebitNote = (id: string): Promise<SalesDebitNote> =>
   api.post(`/sales-debit-notes/${id}/cancel`, {})

@@ -7,12 +7,14 @@ import { noteError } from '../../server-bills/parts/noteError'
 
 interface DebitNote {
   id: string
+  updatedAt?: string
   debitNoteNumber?: string | null
   totalPaise: number
 }
 
 interface NoteSteps<Note> {
-  issue: (id: string) => Promise<Note>
+  /** Given which version was looked at, too. */
+  issue: (id: string, began: string | undefined) => Promise<Note>
   cancel: (id: string) => Promise<Note>
   /** What issuing will move. */
   issueWords: (note: Note) => string
@@ -24,10 +26,14 @@ interface NoteSteps<Note> {
 export function useNoteSteps<Note extends DebitNote>(steps: NoteSteps<Note>) {
   const [working, setWorking] = useState<string | null>(null)
 
-  async function take(id: string, step: 'issue' | 'cancel', failed: string): Promise<Note | null> {
+  async function take(
+    { id, updatedAt }: Pick<Note, 'id' | 'updatedAt'>,
+    step: 'issue' | 'cancel',
+    failed: string,
+  ): Promise<Note | null> {
     setWorking(id)
     try {
-      const note = await steps[step](id)
+      const note = await steps[step](id, updatedAt)
       steps.onDone(note, step)
       return note
     } catch (error) {
@@ -37,8 +43,8 @@ export function useNoteSteps<Note extends DebitNote>(steps: NoteSteps<Note>) {
       setWorking(null)
     }
   }
-  async function issue(id: string): Promise<void> {
-    const note = await take(id, 'issue', tr('Could not issue it'))
+  async function issue(draft: Note): Promise<void> {
+    const note = await take(draft, 'issue', tr('Could not issue it'))
     if (!note) return
     // Stock and dues have moved, and the phone counts them too.
     void syncNow()
@@ -52,9 +58,9 @@ export function useNoteSteps<Note extends DebitNote>(steps: NoteSteps<Note>) {
     askToIssue: (note: Note): void =>
       alert(tr('Issue this debit note?'), steps.issueWords(note), [
         { text: tr('Not yet'), style: 'cancel' },
-        { text: tr('Issue'), onPress: () => void issue(note.id) },
+        { text: tr('Issue'), onPress: () => void issue(note) },
       ]),
-    cancel: (id: string): void => void take(id, 'cancel', tr('Could not cancel it')),
+    cancel: (id: string): void => void take({ id }, 'cancel', tr('Could not cancel it')),
   }
 }
 

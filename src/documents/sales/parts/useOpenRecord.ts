@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { runRecordGuards } from '../../../shell/backGuards'
 
 /** What stands beside a list, or on a phone over it: a record, its form, or the form of a new one. */
 export type OpenRecord = { id: string; edit: boolean } | 'new' | null
@@ -21,8 +22,12 @@ export function useOpenRecord(visit: object, first: OpenRecord) {
     setFirst(false)
     setOpen(next)
   }
+  /** For the list beside it: what is typed on the record does not go without a question. */
+  const choose = (next: OpenRecord) => {
+    if (!runRecordGuards()) show(next)
+  }
   const record = open === 'new' ? null : open
   /** From a form to its record, from a record to the list. */
   const back = () => show(record?.edit ? { id: record.id, edit: false } : null)
-  return { open, isFirst, show, back }
+  return { open, isFirst, show, choose, back }
 }

@@ -314,4 +314,8 @@ export const gu: Readonly<Record<string, string>> = {
   'A credit note is raised under Menu › Credit notes.': 'ક્રેડિટ નોટ મેનુ › ક્રેડિટ નોટમાં બને છે.',
   'To charge a customer more, open the bill and use Charge more — the server works out the GST and numbers it when you issue it.':
     'ગ્રાહક પાસે વધુ લેવા બિલ ખોલો અને "વધુ રકમ ઉમેરો" દબાવો. GST સર્વર કાઢે છે, અને નંબર જારી કરતાં મળે છે.',
+  'Changed on another device': 'બીજા ડિવાઇસ પર બદલાયું',
+  'Somebody saved this since you opened it. What you typed is still here. If you save it now, it replaces what was changed there.':
+    'તમે ખોલ્યા પછી કોઈએ આને સેવ કર્યું છે. તમે લખેલું અહીં જ છે. હમણાં સેવ કરશો તો ત્યાંનો ફેરફાર નીકળી જશે.',
+  'Save mine': 'મારું સેવ કરો',
 }

@@ -313,4 +313,8 @@ export const hi: Readonly<Record<string, string>> = {
   'A credit note is raised under Menu › Credit notes.': 'क्रेडिट नोट मेनू › क्रेडिट नोट में बनता है।',
   'To charge a customer more, open the bill and use Charge more — the server works out the GST and numbers it when you issue it.':
     'ग्राहक से और लेने के लिए बिल खोलें और "और रकम जोड़ें" दबाएँ। GST सर्वर निकालता है, और नंबर जारी करने पर मिलता है।',
+  'Changed on another device': 'दूसरे डिवाइस पर बदला गया',
+  'Somebody saved this since you opened it. What you typed is still here. If you save it now, it replaces what was changed there.':
+    'आपके खोलने के बाद किसी ने इसे सेव किया है। आपका लिखा हुआ यहीं है। अभी सेव करेंगे तो वहाँ का बदलाव हट जाएगा।',
+  'Save mine': 'मेरा सेव करें',
 }

@@ -74,6 +74,7 @@ interface PackQuestionProps {
 }
 
 function PackQuestion({ line, onPack, onSkip }: PackQuestionProps) {
+  const t = useTheme()
   const [typed, setTyped] = useState(() => qtyText(line.packQty))
   const [isRefused, setRefused] = useState(false)
   const answer = () => {
@@ -91,17 +92,21 @@ function PackQuestion({ line, onPack, onSkip }: PackQuestionProps) {
         )}
       </Title>
       {line.packQty ? <Words>{tr('Read from the bill. Change it if it is wrong.')}</Words> : null}
-      <Input
-        placeholder={tr('Pieces in one pack')}
-        keyboardType="decimal-pad"
-        autoFocus
-        value={typed}
-        onChangeText={(text) => {
-          setTyped(text)
-          setRefused(false)
-        }}
-        onSubmitEditing={answer}
-      />
+      <View style={styles.line}>
+        <Input
+          placeholder={tr('Pieces in one pack')}
+          keyboardType="decimal-pad"
+          autoFocus
+          value={typed}
+          onChangeText={(text) => {
+            setTyped(text)
+            setRefused(false)
+          }}
+          onSubmitEditing={answer}
+          style={[styles.box, isRefused && { borderColor: t.warning }]}
+        />
+        <Words>{tr('pieces')}</Words>
+      </View>
       {isRefused && (
         <Words tone="danger" alert>
           {tr('Type a number like 12 or 24.')}
@@ -115,5 +120,7 @@ function PackQuestion({ line, onPack, onSkip }: PackQuestionProps) {
 
 const styles = StyleSheet.create({
   head: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center', gap: 10 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  box: { flex: 1, minWidth: 0 },
   step: { fontFamily: fonts.semibold, fontSize: textSize.label },
 })

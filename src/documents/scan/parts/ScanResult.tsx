@@ -86,10 +86,10 @@ function ReadRow({ line, missing }: { line: ScanLine; missing: string }) {
   const read = formLineOf(line)
   const pack = typedPack({ packUnit: read.unit, pack: read.packQty })
   const { unitCostPaise, gstRateBps } = line
+  const cost = typeof unitCostPaise === 'number' ? formatPaise(unitCostPaise) : '—'
   const facts = [
-    [read.quantity || '—', read.unit].filter(Boolean).join(' '),
+    [read.quantity || '—', read.unit, '×', cost].filter(Boolean).join(' '),
     pack && `1 ${pack.unit} = ${pack.factor} ${read.packUnit || 'PCS'}`,
-    `× ${typeof unitCostPaise === 'number' ? formatPaise(unitCostPaise) : '—'}`,
     typeof gstRateBps === 'number' ? `GST ${bpsText(gstRateBps)}%` : null,
   ]
   return (

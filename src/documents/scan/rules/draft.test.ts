@@ -12,6 +12,7 @@ import {
   questionsOf,
   routeOf,
 } from './questions'
+import { withPlainTurn } from './photoTurn'
 import type { ScanDraftV2 } from './scanDraft'
 import { mimeOf } from './scanTypes'
 
@@ -117,4 +118,18 @@ it('knows a file by its bytes', () => {
   expect(mimeOf(bytes('\x89PNG\r\n\x1a\n……'))).toBe('image/png')
   expect(mimeOf(bytes('RIFF1234WEB'))).toBeNull()
   expect(mimeOf(bytes('RIFF1234WEBP'))).toBe('image/webp')
+})
+
+test.each([
+  ['first byte first', 'II', '2a00 08000000 0100 1201 0300 01000000 06000000 00000000'],
+  ['last byte first', 'MM', '002a 00000008 0001 0112 0003 00000001 00060000 00000000'],
+])('hands on how a camera was held, noted %s', (_, order, note) => {
+  const exif = `45786966 0000 ${Buffer.from(order).toString('hex')} ${note}`.replaceAll(' ', '')
+  const photo = Buffer.from(
+    `ffd8 ffe0 0004 0000 ffe1 0022 ${exif} ffda 0002`.replaceAll(' ', ''),
+    'hex',
+  )
+  // The only way in which the reader looks for it.
+  expect(withPlainTurn(photo).join(' ')).toMatch(/^255 216 255 225 .* 1 18 0 3 0 0 0 1 0 6 /)
+  expect(withPlainTurn(photo.subarray(0, 30)).length).toBe(30)
 })

@@ -44,14 +44,17 @@ vi.mock(import('../../../platform/textReader'), () => ({
   }),
 }))
 
+const paper = vi.hoisted(() => ({ taken: null as Uint8Array<ArrayBuffer> | 'not-allowed' | null }))
+
 // Nothing here draws a picture, or knows its size.
 vi.mock(import('../paperFile'), () => ({
-  takePaper: async () => PHOTO,
+  takePaper: async () => paper.taken,
   showPaper: async () => ({ uri: 'paper.jpg', width: 1400, height: 700 }),
   forgetPaper: async () => {},
 }))
 
 async function openScan(isAllowed = true) {
+  paper.taken = PHOTO
   const shop = await openShop()
   await shop.send('PUT /consent', { purposeCode: 'AI_PROCESSING', granted: isAllowed })
   const onBill = vi.fn<(paper: ScannedPaper) => void>()
@@ -117,4 +120,25 @@ it('takes no photo before it may be read', async () => {
   show()
   await screen.findByText('Allow & Continue')
   expect(screen.queryByText('Take a photo')).toBeNull()
+})
+
+it('says that the camera is not allowed, and sends a PDF again whose connection broke', async () => {
+  const { show } = await openScan()
+  const user = show()
+  const press = async (name: string) => user.click(await screen.findByRole('button', { name }))
+  paper.taken = 'not-allowed'
+  await press('Take a photo')
+  await screen.findByText(/^The camera is not allowed/)
+  await press('OK')
+
+  paper.taken = new TextEncoder().encode('%PDF-1.7 cut off')
+  const answered = globalThis.fetch
+  vi.stubGlobal('fetch', async () => {
+    throw new TypeError('Network request failed')
+  })
+  await press('Choose a photo or PDF')
+  await screen.findByText(/^That needs a connection/)
+  vi.stubGlobal('fetch', answered)
+  await press('Try again')
+  await screen.findByText(/^This PDF is only a picture/)
 })

@@ -1,9 +1,11 @@
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { tr, trf } from '../../../i18n/tr'
+import { getLang, tr, trf } from '../../../i18n/tr'
 import { hasTextReader } from '../../../platform/textReader'
 import { Words } from '../../../sell/bill/line/Words'
 import { useBackGuard } from '../../../shell/backGuards'
+import { CONSENT_SUMMARY, CONSENT_TITLE } from '../../../shell/privacy/consents'
+import { pick } from '../../../shell/privacy/triple'
 import { ErrorState } from '../../../ui/compact/ErrorState'
 import { Header } from '../../../ui/compact/Header'
 import { LoadingRows } from '../../../ui/compact/LoadingRows'
@@ -65,6 +67,7 @@ export function DocScanScreen({ onBack, onBill, onExpense, onManual }: DocScanSc
             onExpense={onExpense}
             onDiscard={steps.discard}
             onAnother={steps.reset}
+            onManual={onManual}
           />
         )}
         {state === 'checking' && <LoadingRows rows={3} />}
@@ -105,16 +108,23 @@ function Corners({ steps, back }: { steps: DocScanSteps; back: () => void }) {
   )
 }
 
+/** The server words its notice in English alone. */
+const noticeWords = (sent: string, own: typeof CONSENT_TITLE): string =>
+  getLang() === 'en' ? sent : pick(own.AI_PROCESSING, getLang())
+
 function Consent({ steps, onBack }: { steps: DocScanSteps; onBack: () => void }) {
   const { notice, allow } = steps
   const shared = notice?.sharedWith ?? []
   return (
     <>
       <Card gap={8}>
-        <Title>{notice?.title ?? tr('Allow AI processing?')}</Title>
+        <Title>
+          {notice ? noticeWords(notice.title, CONSENT_TITLE) : tr('Allow AI processing?')}
+        </Title>
         <Words>
-          {notice?.purpose ??
-            tr('Orvanta will send a photo of this bill to an AI service to read its fields.')}
+          {notice
+            ? noticeWords(notice.purpose, CONSENT_SUMMARY)
+            : tr('Orvanta will send a photo of this bill to an AI service to read its fields.')}
         </Words>
         {shared.length > 0 && <Words>{trf('Shared with: {0}', shared.join(', '))}</Words>}
         <Words>

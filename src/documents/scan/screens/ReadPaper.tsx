@@ -28,10 +28,12 @@ interface ReadPaperProps {
   onDiscard: () => void
   /** Back to the start; what was read stays among the recent papers. */
   onAnother: () => void
+  /** The purchase form, where nothing could be read. */
+  onManual: () => void
 }
 
 /** A paper that was read: its questions first, then the way into the form that saves it. */
-export function ReadPaper({ scan, readBy, onDiscard, ...ways }: ReadPaperProps) {
+export function ReadPaper({ scan, readBy, onDiscard, onManual, ...ways }: ReadPaperProps) {
   const { sourceName, provider, failureReason, fieldNotes } = scan
   const draft = draftOf(scan)
   return (
@@ -52,7 +54,11 @@ export function ReadPaper({ scan, readBy, onDiscard, ...ways }: ReadPaperProps) 
           <Words tone="danger">{tr(failureReason)}</Words>
         </Card>
       ) : null}
-      {draft && <Draft draft={draft} id={scan.id} {...ways} />}
+      {draft ? (
+        <Draft draft={draft} id={scan.id} {...ways} />
+      ) : (
+        <Btn label={tr('Open the purchase bill form')} onPress={onManual} />
+      )}
       {fieldNotes && <FieldNotesCards notes={fieldNotes} />}
       <Btn kind="ghost" label={tr('Discard & scan another')} onPress={onDiscard} />
     </>

@@ -1,9 +1,12 @@
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react'
 import { tr } from '../../../i18n/tr'
-import { NetworkError } from '../../../net/errors'
+import { NetworkError, TimeoutError } from '../../../net/errors'
+import { is403 } from '../../../net/refusals'
+import { alert } from '../../../platform/alert'
 import { askAiNotice } from '../../../shell/consent/aiGate'
 import { aiConsentGranted, type ConsentNotice, getConsent } from '../../../shell/consent/client'
 import { useConnection } from '../../../store/useConnection'
+import { whyFailed } from '../../../ui/compact/whyFailed'
 import { type DocScan, discardScan, extractDocument, getScan } from '../client'
 import { deviceWords, draftFromRows } from '../deviceWords'
 import { forgetPaper, type PaperSource, showPaper, takePaper } from '../paperFile'
@@ -44,8 +47,14 @@ function rowsInside({ words, corners, width, height }: ScanPage): LayoutRow[] {
   return words ? rowsOnPage(words, corners, width, height, LONGEST_SIDE) : []
 }
 
-const messageOf = (error: unknown, otherwise: string): string =>
-  error instanceof Error && error.message ? error.message : otherwise
+/** A connection that broke has kept nothing and tries nothing again. */
+const isConnection = (error: unknown): boolean =>
+  error instanceof NetworkError || error instanceof TimeoutError
+
+function messageOf(error: unknown, otherwise: string): string {
+  if (isConnection(error) || is403(error)) return whyFailed(error, tr('scan bills'))
+  return error instanceof Error && error.message ? error.message : otherwise
+}
 
 /** A paper's way from the camera to a draft. Nothing is saved on it. */
 export function useDocScan() {
@@ -57,6 +66,8 @@ export function useDocScan() {
   const [scan, setScan] = useState<DocScan | null>(null)
   const [readBy, setReadBy] = useState<'device' | 'server' | null>(null)
   const isConsentKnown = useRef(false)
+  /** A file without corners that did not get through. */
+  const unsent = useRef<Uint8Array<ArrayBuffer> | null>(null)
   /** What was begun and is left by now must not come back over what is shown. */
   const turn = useRef(0)
 
@@ -111,6 +122,7 @@ export function useDocScan() {
 
   const send = (photo: Uint8Array<ArrayBuffer>, sent: ScanPage | null) =>
     step('scanning', unreadable, async () => {
+      unsent.current = null
       if (!online) {
         throw new Error(
           tr('Scanning needs internet. You can still write the bill by hand from Purchases.'),
@@ -118,7 +130,12 @@ export function useDocScan() {
       }
       if (!isConsentKnown.current && !(await askConsent())) return () => setState('consent')
       const fromRows = sent && (await draftFromRows(rowsInside(sent)))
-      const read = fromRows ?? (await extractDocument(photo, sent?.corners))
+      const read =
+        fromRows ??
+        (await extractDocument(photo, sent?.corners).catch((error: unknown) => {
+          if (isConnection(error)) unsent.current = photo
+          throw error
+        }))
       return () => {
         setReadBy(fromRows ? 'device' : 'server')
         setScan(read)
@@ -127,7 +144,20 @@ export function useDocScan() {
     })
 
   async function start(source: PaperSource): Promise<void> {
-    const photo = await takePaper(source).catch(() => null)
+    const photo = await takePaper(source).catch(() => 'failed' as const)
+    if (photo === 'not-allowed') {
+      alert(
+        tr('Camera not available'),
+        tr(
+          'The camera is not allowed. Allow it for Orvanta in your phone settings, or choose a photo of the paper.',
+        ),
+      )
+      return
+    }
+    if (photo === 'failed') {
+      alert(tr("That didn't work"), unreadable)
+      return
+    }
     if (!photo) return
     setPage(null)
     const type = mimeOf(photo)
@@ -176,9 +206,10 @@ export function useDocScan() {
         isConsentKnown.current = true
         setState(page ? 'text' : 'idle')
       }),
-    /** After a failure the photo is still there, with its corners. */
+    /** After a failure the paper is still there, a photo with its corners. */
     tryAgain: () => {
       if (page) setState('text')
+      else if (unsent.current && online) void send(unsent.current, null)
       else if (notice || scan) reset()
       else void begin()
     },

@@ -20,7 +20,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Goods for the shop': 'દુકાનનો માલ',
   'Company expense': 'દુકાનનો ખર્ચ',
   'Something else — don’t add it': 'બીજું કંઈ — ન ઉમેરો',
-  'How many pieces are in one {0} of {1}?': '{1} ના એક {0} માં કેટલા નંગ છે?',
+  'How many pieces are in one {0} of {1}?': '{1} ના એક {0}માં કેટલા નંગ છે?',
   'this item': 'આ આઇટમ',
   'Read from the bill. Change it if it is wrong.': 'બિલમાંથી વાંચ્યું છે. ખોટું હોય તો બદલો.',
   'Type a number like 12 or 24.': '12 કે 24 જેવો નંબર લખો.',
@@ -127,4 +127,10 @@ export const gu: Readonly<Record<string, string>> = {
   'CHANGED BY OUR RULES': 'અમારા નિયમોથી બદલાયું',
   'Supplier GSTIN': 'સપ્લાયરનો GSTIN',
   'Supplier name': 'સપ્લાયરનું નામ',
+  'This PDF is only a picture, or it is locked. Take a photo of the paper instead, or write the bill by hand.':
+    'આ PDF ફક્ત એક ફોટો છે, અથવા લૉક છે. તેની જગ્યાએ કાગળનો ફોટો લો, અથવા બિલ હાથે લખો.',
+  'The camera is not allowed. Allow it for Orvanta in your phone settings, or choose a photo of the paper.':
+    'કેમેરાની મંજૂરી નથી. ફોનના સેટિંગમાં Orvanta માટે મંજૂરી આપો, અથવા કાગળનો ફોટો પસંદ કરો.',
+  'scan bills': 'બિલ સ્કેન કરવું',
+  pieces: 'નંગ',
 }

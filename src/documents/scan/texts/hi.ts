@@ -127,4 +127,10 @@ export const hi: Readonly<Record<string, string>> = {
   'CHANGED BY OUR RULES': 'हमारे नियमों से बदला',
   'Supplier GSTIN': 'सप्लायर का GSTIN',
   'Supplier name': 'सप्लायर का नाम',
+  'This PDF is only a picture, or it is locked. Take a photo of the paper instead, or write the bill by hand.':
+    'यह PDF सिर्फ़ एक फ़ोटो है, या लॉक है। उसकी जगह कागज़ की फ़ोटो लें, या बिल हाथ से लिखें।',
+  'The camera is not allowed. Allow it for Orvanta in your phone settings, or choose a photo of the paper.':
+    'कैमरे की अनुमति नहीं है। फ़ोन की सेटिंग में Orvanta के लिए अनुमति दें, या कागज़ की फ़ोटो चुनें।',
+  'scan bills': 'बिल स्कैन करना',
+  pieces: 'पीस',
 }

@@ -109,7 +109,7 @@ function ServerBill(props: ServerBillProps) {
   async function issue(): Promise<void> {
     setBusy(true)
     try {
-      const issued = await issueServerInvoice(serverInvoiceId, godown.godownId)
+      const issued = await issueServerInvoice(serverInvoiceId, godown.godownId, bill.updatedAt)
       onBill(issued)
       const id = await onThisPhone(serverInvoiceId)
       if (id) return onIssued(id)

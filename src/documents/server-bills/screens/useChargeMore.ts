@@ -19,6 +19,7 @@ import {
 } from '../../sales/notes/client'
 import { buildSalesDebitLines, type SalesDebitRow } from '../../sales/notes/rules/salesDebit'
 import { useNoteSteps } from '../../sales/notes/useNoteSteps'
+import { tellSavedElsewhere } from '../../sales/parts/savedElsewhere'
 import { noteError } from '../parts/noteError'
 
 interface Loaded {
@@ -87,14 +88,14 @@ export function useChargeMore(billId: string) {
     try {
       return await doing()
     } catch (error) {
-      alert(failed, noteError(error))
+      if (!tellSavedElsewhere(error, () => void save(true))) alert(failed, noteError(error))
       return null
     } finally {
       setWorking(null)
     }
   }
 
-  async function save(): Promise<void> {
+  async function save(isOver = false): Promise<void> {
     const built = buildSalesDebitLines(rows)
     if (!built.ok) return alert(tr('Check the amounts'), built.error)
     const content = { reason: reason.trim(), lines: built.value }
@@ -106,7 +107,7 @@ export function useChargeMore(billId: string) {
     }
     const note = editing
       ? await work('create', tr('Could not save it'), () =>
-          updateSalesDebitNote(editing.id, content),
+          updateSalesDebitNote(editing.id, content, isOver ? undefined : editing.updatedAt),
         )
       : await booking.book((keyed) =>
           createSalesDebitNote({ originalInvoiceId: billId, ...content }, keyed),

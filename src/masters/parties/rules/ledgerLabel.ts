@@ -3,6 +3,7 @@ import { trk } from '../../../i18n/tr'
 /** What a line of a party's ledger is called, by the kind of its document. */
 export const LEDGER_LABEL: Readonly<Record<string, string>> = {
   invoice: trk('Bill'),
+  'old-bill': trk('Old bill'),
   'sales-debit-note': trk('Debit note'),
   'credit-note': trk('Credit note'),
   payment: trk('Payment received'),

@@ -327,4 +327,5 @@ export const gu: Readonly<Record<string, string>> = {
     'ગ્રાહકોને તમે નામ આપો તે ગ્રુપમાં રાખો, જેમ કે જથ્થાબંધ ખરીદનાર કે હોટેલ, જેથી હિસાબ અને ભાવ યાદી સહેલાં થાય.',
   'Your account may not see customer groups. Ask the owner for access.':
     'તમારા એકાઉન્ટથી ગ્રાહકોનાં ગ્રુપ દેખાતાં નથી. માલિક પાસેથી પરવાનગી લો.',
+  'Old bill': 'જૂનું બિલ',
 }

@@ -327,4 +327,5 @@ export const hi: Readonly<Record<string, string>> = {
     'ग्राहकों को अपने नाम के ग्रुप में रखें, जैसे थोक खरीदार या होटल, ताकि हिसाब और रेट लिस्ट आसान हों।',
   'Your account may not see customer groups. Ask the owner for access.':
     'आपके अकाउंट से ग्राहकों के ग्रुप नहीं दिखते। मालिक से इजाज़त लें।',
+  'Old bill': 'पुराना बिल',
 }

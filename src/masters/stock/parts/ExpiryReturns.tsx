@@ -3,11 +3,11 @@ import { StyleSheet, Text, View } from 'react-native'
 import { tr, trf } from '../../../i18n/tr'
 import { Chips } from '../../../ui/compact/Chips'
 import { Note } from '../../../ui/compact/Note'
-import { whyFailed } from '../../../ui/compact/whyFailed'
 import { useLoadOnline } from '../../../ui/page/useLoadOnline'
 import { fonts, textSize, useTheme } from '../../../ui/theme/theme'
 import { type ExpiryDesk, getExpiryDesk } from '../client'
 import { ExpiryGroup } from './ExpiryGroup'
+import { ReadFailed } from './ReadFailed'
 import { useExpiryReturns } from './useExpiryReturns'
 
 const WINDOWS = ['15', '30', '60', '90'] as const
@@ -45,7 +45,7 @@ export function ExpiryReturns({ floor = false }: ExpiryReturnsProps) {
           {data ? (
             <Found desk={data} days={days} returns={floor ? null : returns} />
           ) : error ? (
-            <Note tone="danger">{whyFailed(error, tr('see stock'))}</Note>
+            <ReadFailed error={error} onRetry={reload} />
           ) : (
             <Note>{tr('Reading…')}</Note>
           )}

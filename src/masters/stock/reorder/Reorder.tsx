@@ -7,9 +7,9 @@ import { Field } from '../../../ui/compact/Field'
 import { Foot } from '../../../ui/compact/Foot'
 import { Label } from '../../../ui/compact/Label'
 import { Note } from '../../../ui/compact/Note'
-import { whyFailed } from '../../../ui/compact/whyFailed'
 import { dotted } from '../../../ui/dotted'
 import type { ReorderArticle } from '../inventory/client'
+import { ReadFailed } from '../parts/ReadFailed'
 import { qtyText } from '../rules/countSheets'
 import { ArticleLevels } from './ArticleLevels'
 import { OrderRow, PackBox } from './ReorderRow'
@@ -49,11 +49,8 @@ export function Reorder() {
         value={desk.days}
         onChangeText={desk.setDays}
       />
-      {!data && (
-        <Note tone={error ? 'danger' : undefined}>
-          {error ? whyFailed(error, tr('see stock')) : tr('Reading…')}
-        </Note>
-      )}
+      {!data && error !== undefined && <ReadFailed error={error} onRetry={load.reload} />}
+      {!data && error === undefined && <Note>{tr('Reading…')}</Note>}
       {data && rows.length === 0 && view.noSupplier.length === 0 && (
         <Note>{tr('Nothing needs ordering right now.')}</Note>
       )}
@@ -89,6 +86,11 @@ export function Reorder() {
           )}
         </Foot>
       )}
+      {canOrder && desk.unread.length > 0 && (
+        <Note tone="danger">
+          {trf('Not ordered: type how many, such as 12 or 2.5, for {0}.', desk.unread.join(', '))}
+        </Note>
+      )}
       {canOrder && rows.length > 0 && (
         <Btn
           label={tr('Make draft purchase orders')}
@@ -97,6 +99,7 @@ export function Reorder() {
           onPress={() => void desk.make()}
         />
       )}
+      {canOrder && rows.length > 0 && !online && <Foot>{tr('This needs a connection.')}</Foot>}
       {problem !== '' && <Note tone="danger">{problem}</Note>}
       {orders.length > 0 && <Orders desk={desk} />}
       {view.allArticles.length > 0 && (

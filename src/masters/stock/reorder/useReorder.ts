@@ -3,6 +3,7 @@ import { tr, trf } from '../../../i18n/tr'
 import { useSettled } from '../../../sell/till/parts/useSettled'
 import { useSave } from '../../../ui/compact/useSave'
 import { useBooking } from '../../../ui/page/useBooking'
+import { dotted } from '../../../ui/dotted'
 import { useLoadOnline } from '../../../ui/page/useLoadOnline'
 import {
   confirmPurchaseOrder,
@@ -28,7 +29,15 @@ export function useReorder() {
   const load = useLoadOnline(() => reorderSuggestions(leadDays), [leadDays])
   const { items = [], articles = [] } = load.data ?? {}
   const view = reorderView(items, articles)
-  const rows = [...view.orderItems, ...view.orderArticles.flatMap(orderableSizes)]
+  const rows = [
+    ...view.orderItems,
+    ...view.orderArticles.flatMap((article) =>
+      orderableSizes(article).map((row) => ({
+        ...row,
+        name: dotted([article.name, row.size, row.colour]),
+      })),
+    ),
+  ]
 
   /** Only what somebody has typed: the other quantities follow what is suggested. */
   const [typed, setTyped] = useState<Readonly<Record<string, string>>>({})
@@ -46,11 +55,12 @@ export function useReorder() {
   const packing = useSave(tr('see stock'))
   const [packProblem, setPackProblem] = useState('')
 
-  const wanted = rows.flatMap((row) => {
-    const quantity = quantityOf(row).trim()
-    const isWanted = reorderQtyOk(quantity) && isAboveZero(quantity)
-    return isWanted && !leftOut.has(row.productId) ? [{ productId: row.productId, quantity }] : []
-  })
+  const ticked = rows
+    .filter(({ productId }) => !leftOut.has(productId))
+    .map((row) => ({ ...row, quantity: quantityOf(row).trim() }))
+  const wanted = ticked
+    .filter(({ quantity }) => reorderQtyOk(quantity) && isAboveZero(quantity))
+    .map(({ productId, quantity }) => ({ productId, quantity }))
 
   function savePack({ productId, packSize }: ReorderItem, text: string): void {
     const pack = text.trim()
@@ -72,6 +82,10 @@ export function useReorder() {
   const missing = made?.noSupplier.map(({ name }) => name).join(', ')
   return {
     ...{ load, view, rows, days, setDays, quantityOf, wanted, savePack },
+    /** Ticked, and yet on no order: what was typed is no quantity. */
+    unread: ticked
+      .filter(({ quantity }) => quantity !== '' && !reorderQtyOk(quantity))
+      .map(({ name }) => name),
     isLeftOut: (id: string) => leftOut.has(id),
     toggle: (id: string) =>
       setLeftOut(

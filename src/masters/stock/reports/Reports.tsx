@@ -1,12 +1,10 @@
 import { type ReactNode, useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { tr, trf } from '../../../i18n/tr'
-import { Btn } from '../../../ui/compact/Btn'
 import { Card } from '../../../ui/compact/Card'
 import { Chips } from '../../../ui/compact/Chips'
 import { Note } from '../../../ui/compact/Note'
 import { SwitchRow } from '../../../ui/compact/SwitchRow'
-import { whyFailed } from '../../../ui/compact/whyFailed'
 import { useLoad } from '../../../ui/page/useLoad'
 import {
   ageingReport,
@@ -15,6 +13,7 @@ import {
   overstockReport,
   stockValueAt,
 } from '../inventory/client'
+import { ReadFailed } from '../parts/ReadFailed'
 import { Ages, Losses, Movement, Overstock, Worth } from './reportBodies'
 
 const DAYS = ['30', '60', '90', '180'] as const
@@ -70,15 +69,7 @@ interface AnswerProps<T> {
 function Answer<T>({ ask, question = [], children }: AnswerProps<T>) {
   const { data, error, reload } = useLoad(ask, question)
   if (data !== undefined) return children(data)
-  if (error) {
-    return (
-      <>
-        <Note tone="danger">{whyFailed(error, tr('see stock'))}</Note>
-        <Btn kind="ghost" label={tr('Try again')} onPress={() => void reload()} />
-      </>
-    )
-  }
-  return <Note>{tr('Reading…')}</Note>
+  return error ? <ReadFailed error={error} onRetry={reload} /> : <Note>{tr('Reading…')}</Note>
 }
 
 const LossTab = () => (

@@ -441,4 +441,6 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} counts waiting to send': '{0} ગણતરી મોકલવાની બાકી',
   '{0} count waiting to send': '{0} ગણતરી મોકલવાની બાકી',
   'its return is drafted': 'માલ પરતનો ડ્રાફ્ટ બનેલો છે',
+  'Not ordered: type how many, such as 12 or 2.5, for {0}.':
+    'ઓર્ડરમાં નથી આવ્યું: {0} કેટલું જોઈએ તે લખો, જેમ કે 12 કે 2.5.',
 }

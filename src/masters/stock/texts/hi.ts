@@ -441,4 +441,6 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} counts waiting to send': '{0} गिनती भेजना बाकी',
   '{0} count waiting to send': '{0} गिनती भेजना बाकी',
   'its return is drafted': 'माल वापसी का ड्राफ़्ट बना है',
+  'Not ordered: type how many, such as 12 or 2.5, for {0}.':
+    'ऑर्डर में नहीं आया: {0} कितना चाहिए, लिखें, जैसे 12 या 2.5।',
 }

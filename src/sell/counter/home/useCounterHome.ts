@@ -81,11 +81,11 @@ export function useCounterHome() {
   const autoLockSeconds = rules?.autoLockSeconds ?? 0
   useEffect(watchUse, [])
   useEffect(returnToTill, [])
-  const lockSeconds = useRef(autoLockSeconds)
+  const leave = useRef(() => {})
   useEffect(() => {
-    lockSeconds.current = autoLockSeconds
-  }, [autoLockSeconds])
-  useEffect(() => () => leaveTill(lockSeconds.current), [])
+    leave.current = () => shop && leaveTill(shop, autoLockSeconds)
+  }, [shop, autoLockSeconds])
+  useEffect(() => () => leave.current(), [])
   const canIdle = isLocking && person !== null && autoLockSeconds > 0
   useEffect(() => {
     if (!canIdle) return

@@ -21,6 +21,7 @@ import { type CounterCart, EMPTY_CART } from '../../till/rules/cart'
 import { defaultRules } from '../../till/rules/defaultPosConfig'
 import type { PosRules } from '../../till/rules/posConfig'
 import { readCart } from '../../till/rules/readCart'
+import { setAtTheTill } from '../../till/staff/atTheTill'
 import { PayModal } from './PayModal'
 import type { PaidSale } from './PaidSale'
 
@@ -30,6 +31,7 @@ vi.mock('../../../store/sync/syncNow', () => ({ syncNow: async () => {} }))
 
 const KEY = 'ql.pos.cart.shop'
 const TOTAL = 11_800
+const RAVI = { id: 'ravi', name: 'Ravi', posRole: 'manager', pin: null, isActive: true } as const
 const token = `x.${btoa(JSON.stringify({ sub: 'u1', businessId: 'b1' }))}.x`
 
 let soap: Product
@@ -254,6 +256,8 @@ it('sells on credit to a named customer only', async () => {
 it('leaves nothing unpaid beyond the customer’s limit where the shop says so', async () => {
   await updateCustomer(meena, { creditLimitPaise: TOTAL - 1 })
   keep({ customerId: meena.id })
+  onTestFinished(() => act(() => setAtTheTill(null)))
+  setAtTheTill(RAVI)
   await open()
   await choose('On credit')
   // Told, and sold all the same.
@@ -265,6 +269,18 @@ it('leaves nothing unpaid beyond the customer’s limit where the shop says so',
   await choose('Cash')
   await type('Cash given', '118')
   expect(isOff(/^Save sale/)).toBe(false)
+  // The owner alone may go on, and says why.
+  await choose('On credit')
+  expect(screen.queryByRole('switch', { name: 'Bill anyway' })).toBeNull()
+  act(() => setAtTheTill({ ...RAVI, posRole: 'admin' }))
+  await tick('Bill anyway')
+  await userEvent.type(screen.getByPlaceholderText('Why? (kept on the bill)'), 'ok')
+  expect(isOff(/^Save sale/)).toBe(true)
+  await userEvent.type(screen.getByPlaceholderText('Why? (kept on the bill)'), ', pays on Friday')
+  await press(/^Save sale/)
+  await waitFor(() => expect(sale).toMatchObject({ mode: 'CREDIT', duePaise: TOTAL }))
+  const [bill] = await invoices.query().fetch()
+  expect(bill?.billOptions).toContain('"creditOverrideReason":"ok, pays on Friday"')
 })
 
 it('splits a payment, with a rest on credit or without', async () => {

@@ -15,6 +15,7 @@ import { fonts, useTheme } from '../../../ui/theme/theme'
 import { useKeyboardHeight } from '../../till/look/useKeyboardHeight'
 import { CashPay } from './CashPay'
 import { modeWord } from './modeWord'
+import { OverLimit } from './OverLimit'
 import { PayCustomer } from './PayCustomer'
 import { Pick } from './Pick'
 import { SplitPay } from './SplitPay'
@@ -220,8 +221,9 @@ function Standing({ pay: { bill, billNumber, earlier, showsQr } }: { pay: Paymen
   )
 }
 
-function Credit({ pay: { namedCustomer, bill, creditStop } }: { pay: Payment }) {
-  if (creditStop) return <Words tone="danger">{creditStop.words}</Words>
+function Credit({ pay }: { pay: Payment }) {
+  const { namedCustomer, bill, creditStop } = pay
+  if (creditStop) return <OverLimit pay={pay} />
   if (namedCustomer) return <Words>{tr('This bill stays unpaid on the customer’s account.')}</Words>
   return (
     <Words tone="danger">

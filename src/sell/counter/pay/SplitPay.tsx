@@ -3,6 +3,7 @@ import { formatPaise } from '../../../billing/units'
 import { tr, trf } from '../../../i18n/tr'
 import { creditRest, type SplitProblem } from '../rules/payRules'
 import { modeWord } from './modeWord'
+import { OverLimit } from './OverLimit'
 import { MoneyInput } from '../../till/parts/MoneyInput'
 import { TickRow } from './TickRow'
 import type { Payment } from './usePayment'
@@ -51,7 +52,7 @@ export function SplitPay({ pay, hasCredit }: { pay: Payment; hasCredit: boolean 
         <Words>{trf('Stays unpaid: {0}', formatPaise(creditRest(parts, duePaise)))}</Words>
       )}
       {text && <Words tone="danger">{text}</Words>}
-      {pay.creditStop && <Words tone="danger">{pay.creditStop.words}</Words>}
+      <OverLimit pay={pay} />
       {!problem && !restOnCredit && parts.some(({ mode }) => mode !== 'CASH') && (
         <TickRow
           label={tr('I have received all the parts')}

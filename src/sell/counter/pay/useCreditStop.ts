@@ -1,6 +1,7 @@
 import { localCredit } from '../../../billing/localCredit'
 import { tr } from '../../../i18n/tr'
 import { useBillingPrefs } from '../../../settings/business/useBillingPrefs'
+import { useMember } from '../../../settings/business/useMember'
 import type { Customer } from '../../../store/records/Customer'
 import { useDebts } from '../../bill/hooks/useDebts'
 
@@ -8,6 +9,8 @@ export interface CreditStop {
   words: string
   /** The shop sells nothing on credit then; otherwise it only wants to be told. */
   isStop: boolean
+  /** The owner alone sells all the same, with a reason. */
+  mayGoOn: boolean
 }
 
 /** What speaks against leaving so much unpaid, by the shop's rule for credit. */
@@ -17,6 +20,7 @@ export function useCreditStop(
   unpaidPaise: number,
 ): CreditStop | null {
   const prefs = useBillingPrefs()
+  const { isOwner } = useMember()
   const buyer = unpaidPaise > 0 ? customer : null
   const debts = useDebts(buyer, billId)
   if (!buyer || !debts) return null
@@ -27,8 +31,11 @@ export function useCreditStop(
     limitPaise: buyer.creditLimitPaise,
   })
   if (!blocked) return null
+  // A bill that stands already can keep no reason any more: the owner just leaves it unpaid.
+  const isStop = prefs?.creditLimitAction === 'BLOCK' && !(isOwner && billId)
   return {
     words: tr('This customer is over the credit limit or has overdue bills.'),
-    isStop: prefs?.creditLimitAction === 'BLOCK',
+    isStop,
+    mayGoOn: isStop && isOwner,
   }
 }

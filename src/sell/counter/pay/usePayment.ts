@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
+import { headerProblem } from '../../../billing/headerProblem'
 import { cachedSeller } from '../../../billing/seller'
 import { formatPaise, rupeesToPaise } from '../../../billing/units'
 import { tr, trf } from '../../../i18n/tr'
@@ -46,6 +47,7 @@ function useChoices({ rules, cart }: PayModalInputs) {
   const [split, setSplit] = useState(false)
   const [partTexts, setPartTexts] = useState<Partial<Record<PosPayMode, string>>>({})
   const [restOnCredit, setRestOnCredit] = useState(false)
+  const [creditReason, setCreditReason] = useState<string | null>(null)
   const [customerChosen, setCustomerChosen] = useState(
     rules.askCustomer !== 'always' || cart.customerId !== null,
   )
@@ -76,6 +78,9 @@ function useChoices({ rules, cart }: PayModalInputs) {
     parts,
     restOnCredit,
     setRestOnCredit,
+    /** Why the owner sells beyond the customer's limit; null while that is not asked for. */
+    creditReason,
+    setCreditReason,
     customerChosen,
     choseCustomer: () => setCustomerChosen(true),
   }
@@ -123,7 +128,10 @@ export function usePayment(props: PayModalInputs) {
   )
   const canStart = doing === null && parties !== undefined && choices.customerChosen
   const isCovered = split ? !problem && (restOnCredit || received) : !blocked
-  const isPaid = isCovered && !creditStop?.isStop
+  const reason = creditStop?.mayGoOn ? choices.creditReason?.trim() : undefined
+  const isAllowed =
+    !creditStop?.isStop || (reason && !headerProblem({ creditOverrideReason: reason }))
+  const isPaid = isCovered && isAllowed
   const asksForQr = qrWay && !bill
   const showsQr = qrWay && bill !== null
 
@@ -158,7 +166,8 @@ export function usePayment(props: PayModalInputs) {
     if (refusal) throw new Error(tr(refusal))
     const id = randomUuid()
     await keep(id, end)
-    const written = await writeBill(props, customer, parties ?? [], {
+    const extra = { ...props.extra, ...(reason ? { creditOverrideReason: reason } : {}) }
+    const written = await writeBill({ ...props, extra }, customer, parties ?? [], {
       id,
       totalPaise,
       parts: payments,

@@ -8,7 +8,7 @@ import type { Invoice } from '../../../store/records/Invoice'
 import { Money } from '../../../ui/Money'
 import { Avatar } from '../../../ui/signin/Avatar'
 import { StatusPill } from '../../../ui/signin/StatusPill'
-import { fonts, ripple, soft, textSize, type ThemeTokens } from '../../../ui/theme/theme'
+import { fonts, perTheme, ripple, soft, textSize, type ThemeTokens } from '../../../ui/theme/theme'
 import { fmtDate } from './fmtDate'
 
 interface InvoiceCardProps {
@@ -38,34 +38,27 @@ export function InvoiceCard({
   selected = false,
   right,
 }: InvoiceCardProps) {
+  const { styles, ripples } = lookOf(t)
   return (
-    <View
-      style={[
-        styles.card,
-        selected
-          ? { backgroundColor: t.accentSoft, borderColor: t.accent }
-          : { backgroundColor: t.surface, borderColor: t.cardBorder },
-        soft(t, 'edge'),
-      ]}
-    >
+    <View style={[styles.card, selected ? styles.picked : styles.plain]}>
       <Pressable
         role="button"
         aria-selected={selected}
         onPress={onPress}
-        android_ripple={ripple(t.textPrimary)}
+        android_ripple={ripples}
         style={styles.bill}
       >
         <Avatar initials={customer?.initials ?? '??'} index={index} size={38} />
         <View style={styles.words}>
-          <Text numberOfLines={1} style={[styles.name, { color: t.textPrimary }]}>
+          <Text numberOfLines={1} style={styles.name}>
             {customer ? partyName(customer) : tr('Customer')}
           </Text>
-          <Text style={[styles.detail, { color: t.textTertiary }]}>
+          <Text style={styles.detail}>
             {`${inv.displayNumber} · ${unbroken(fmtDate(inv.invoiceDate))}`}
           </Text>
         </View>
         <View style={styles.money}>
-          <Money paise={inv.totalPaise} style={[styles.total, { color: t.textPrimary }]}>
+          <Money paise={inv.totalPaise} style={styles.total}>
             {inv.isEstimate ? ' *' : null}
           </Money>
           <StatusPill badge={invoiceBadge(inv, paid)} />
@@ -76,27 +69,32 @@ export function InvoiceCard({
   )
 }
 
-const styles = StyleSheet.create({
-  card: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    borderWidth: 1,
-    borderRadius: 13,
-    marginBottom: 9,
-    overflow: 'hidden',
-  },
-  bill: {
-    flex: 1,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 11,
-    minHeight: 68,
-    paddingHorizontal: 13,
-    paddingVertical: 9,
-  },
-  words: { flex: 1, gap: 3 },
-  name: { fontFamily: fonts.semibold, fontSize: 14.5 },
-  detail: { fontFamily: fonts.medium, fontSize: textSize.label },
-  money: { alignItems: 'flex-end' },
-  total: { fontFamily: fonts.semibold, fontSize: 14.5 },
-})
+const lookOf = perTheme((t) => ({
+  ripples: ripple(t.textPrimary),
+  styles: StyleSheet.create({
+    card: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      borderWidth: 1,
+      borderRadius: 13,
+      marginBottom: 9,
+      overflow: 'hidden',
+    },
+    plain: { backgroundColor: t.surface, borderColor: t.cardBorder, ...soft(t, 'edge') },
+    picked: { backgroundColor: t.accentSoft, borderColor: t.accent, ...soft(t, 'edge') },
+    bill: {
+      flex: 1,
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: 11,
+      minHeight: 68,
+      paddingHorizontal: 13,
+      paddingVertical: 9,
+    },
+    words: { flex: 1, gap: 3 },
+    name: { fontFamily: fonts.semibold, fontSize: 14.5, color: t.textPrimary },
+    detail: { fontFamily: fonts.medium, fontSize: textSize.label, color: t.textTertiary },
+    money: { alignItems: 'flex-end' },
+    total: { fontFamily: fonts.semibold, fontSize: 14.5, color: t.textPrimary },
+  }),
+}))

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { oneOf } from '../../../store/clauses'
 import { customers } from '../../../store/database'
 import type { Customer } from '../../../store/records/Customer'
@@ -11,12 +11,15 @@ export function useCustomerMap(bills: readonly Invoice[] | undefined): CustomerM
   const ids = bills && [...new Set(bills.map(({ customerId }) => customerId))].sort()
   const key = ids?.join(',')
   const [map, setMap] = useState<CustomerMap>()
+  const known = useRef<readonly Customer[]>([])
   useEffect(() => {
     if (key === undefined) return undefined
     const found = customers.query(oneOf('id', key.split(',')))
-    return found.observeColumns(['name', 'phone', 'gstin'], (parties) =>
-      setMap(new Map(parties.map((party) => [party.id, party]))),
-    )
+    const take = (parties: readonly Customer[]) => {
+      known.current = parties
+      setMap(new Map(parties.map((party) => [party.id, party])))
+    }
+    return found.observeColumns(['name', 'phone', 'gstin'], take, known.current)
   }, [key])
   return map
 }

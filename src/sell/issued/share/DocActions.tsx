@@ -4,7 +4,7 @@ import { tr } from '../../../i18n/tr'
 import { PushButton } from '../../../ui/PushButton'
 import { Sheet } from '../../../ui/surfaces/Sheet'
 import { SheetScroll } from '../../../ui/surfaces/SheetScroll'
-import { fonts, ripple, slop, soft, useTheme } from '../../../ui/theme/theme'
+import { fonts, ripple, slop, soft, themed, useTheme } from '../../../ui/theme/theme'
 import type { DocRef } from '../types'
 import { docText, hasFile, linkable } from './docRef'
 import { ShareSheet } from './ShareSheet'
@@ -27,24 +27,48 @@ interface DocActionsProps {
 }
 
 /** What can be done with an issued document, wherever one is shown. */
-export function DocActions({ doc, onEdit, menu = [], variant = 'bar' }: DocActionsProps) {
+export function DocActions({ variant = 'bar', ...of }: DocActionsProps) {
+  return variant === 'dots' ? <RowActions {...of} /> : <ActionBar {...of} />
+}
+
+type Open = 'share' | 'menu' | null
+type ActionProps = Omit<DocActionsProps, 'variant'>
+
+/** In a row of a list nothing but the button is made until somebody presses it. */
+function RowActions(props: ActionProps) {
+  const [open, setOpen] = useState<Open>(null)
+  const [isUsed, setUsed] = useState(false)
+  return (
+    <>
+      <Dots
+        onPress={() => {
+          setUsed(true)
+          setOpen('menu')
+        }}
+      />
+      {isUsed && <RowSheets {...props} open={open} setOpen={setOpen} />}
+    </>
+  )
+}
+
+interface OpenProps {
+  open: Open
+  setOpen: (open: Open) => void
+}
+
+function RowSheets({ doc, onEdit, menu = [], open, setOpen }: ActionProps & OpenProps) {
+  const { run } = useFileActions(doc)
+  const rows: DocMenuRow[] = [{ label: tr('Share'), onPress: () => setOpen('share') }]
+  if (hasFile(doc)) rows.push({ label: tr('Print'), onPress: () => void run('print') })
+  if (onEdit) rows.push({ label: tr('Edit'), onPress: onEdit })
+  return <Sheets {...{ doc, open, setOpen }} rows={[...rows, ...menu, ...fileRows(doc, run)]} />
+}
+
+function ActionBar({ doc, onEdit, menu = [] }: ActionProps) {
   const t = useTheme()
-  const [open, setOpen] = useState<'share' | 'menu' | null>(null)
+  const [open, setOpen] = useState<Open>(null)
   const { isRunning, run } = useFileActions(doc)
-  const close = () => setOpen(null)
-  const share = () => setOpen('share')
-  const print = hasFile(doc) ? () => void run('print') : null
-
-  const rows: DocMenuRow[] = []
-  if (variant === 'dots') {
-    rows.push({ label: tr('Share'), onPress: share })
-    if (print) rows.push({ label: tr('Print'), onPress: print })
-    if (onEdit) rows.push({ label: tr('Edit'), onPress: onEdit })
-  }
-  rows.push(...menu)
-  if (linkable(doc)) rows.push({ label: tr('Share as image'), onPress: () => void run('image') })
-  if (hasFile(doc)) rows.push({ label: tr('Save or share PDF'), onPress: () => void run('pdf') })
-
+  const rows = [...menu, ...fileRows(doc, run)]
   const button = (label: string, onPress: () => void, fill?: string) => (
     <PushButton
       label={label}
@@ -59,31 +83,52 @@ export function DocActions({ doc, onEdit, menu = [], variant = 'bar' }: DocActio
       ]}
     />
   )
-  const dots = rows.length > 0 && (
+  return (
+    <>
+      <View style={styles.bar}>
+        {button(isRunning ? tr('Working…') : tr('Share'), () => setOpen('share'), t.act.share)}
+        {hasFile(doc) && button(tr('Print'), () => void run('print'), t.act.print)}
+        {onEdit && button(tr('Edit'), onEdit)}
+        {rows.length > 0 && <Dots isInBar onPress={() => setOpen('menu')} />}
+      </View>
+      <Sheets {...{ doc, open, setOpen, rows }} />
+    </>
+  )
+}
+
+function fileRows(doc: DocRef, run: ReturnType<typeof useFileActions>['run']): DocMenuRow[] {
+  const rows: DocMenuRow[] = []
+  if (linkable(doc)) rows.push({ label: tr('Share as image'), onPress: () => void run('image') })
+  if (hasFile(doc)) rows.push({ label: tr('Save or share PDF'), onPress: () => void run('pdf') })
+  return rows
+}
+
+function Dots({ isInBar = false, onPress }: { isInBar?: boolean; onPress: () => void }) {
+  const look = useDots()
+  return (
     <Pressable
       role="button"
       aria-label={tr('More actions')}
       hitSlop={slop.chip}
-      onPress={() => setOpen('menu')}
-      android_ripple={ripple(t.textPrimary)}
-      style={[styles.dots, variant === 'bar' && [styles.barDots, { borderColor: t.cardBorder }]]}
+      onPress={onPress}
+      android_ripple={look.ripple}
+      style={isInBar ? look.styles.inBar : look.styles.dots}
     >
-      <Text style={[styles.dotsText, { color: t.textSecondary }]}>⋮</Text>
+      <Text style={look.styles.text}>⋮</Text>
     </Pressable>
   )
+}
 
+interface SheetsProps extends OpenProps {
+  doc: DocRef
+  rows: readonly DocMenuRow[]
+}
+
+function Sheets({ doc, rows, open, setOpen }: SheetsProps) {
+  const t = useTheme()
+  const close = () => setOpen(null)
   return (
     <>
-      {variant === 'dots' ? (
-        dots
-      ) : (
-        <View style={styles.bar}>
-          {button(isRunning ? tr('Working…') : tr('Share'), share, t.act.share)}
-          {print && button(tr('Print'), print, t.act.print)}
-          {onEdit && button(tr('Edit'), onEdit)}
-          {dots}
-        </View>
-      )}
       {open === 'menu' && (
         <Sheet visible title={docText(doc)} onClose={close}>
           <SheetScroll>
@@ -111,6 +156,18 @@ export function DocActions({ doc, onEdit, menu = [], variant = 'bar' }: DocActio
   )
 }
 
+const useDots = themed((t) => {
+  const dots = { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' } as const
+  return {
+    ripple: ripple(t.textPrimary),
+    styles: StyleSheet.create({
+      dots,
+      inBar: { ...dots, height: 48, borderWidth: 1, borderRadius: 8, borderColor: t.cardBorder },
+      text: { fontFamily: fonts.bold, fontSize: 20, color: t.textSecondary },
+    }),
+  }
+})
+
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row', gap: 8 },
   button: {
@@ -121,9 +178,6 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     borderWidth: 1,
   },
-  dots: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
-  barDots: { height: 48, borderWidth: 1, borderRadius: 8 },
-  dotsText: { fontFamily: fonts.bold, fontSize: 20 },
   row: {
     minHeight: 52,
     justifyContent: 'center',

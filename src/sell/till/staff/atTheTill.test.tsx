@@ -3,30 +3,37 @@ import { expect, it, onTestFinished, vi } from 'vitest'
 import { noteUse } from '../../../platform/lastUse'
 import { currentTradeState } from '../../../trade/currentTrade'
 import { canDo } from '../../../settings/team/rules/canDo'
-import { leaveTill, returnToTill, setAtTheTill, useAtTheTill } from './atTheTill'
+import { leaveTill, returnToTill, setAtTheTill, useAtTheTill, useLeftShop } from './atTheTill'
 
-it('does not take whoever comes back after the idle time for the manager who opened a bill', () => {
+const ravi = { id: 'm', name: 'Ravi', posRole: 'manager', pin: null, isActive: true } as const
+const asha = { id: 'c', name: 'Asha', posRole: 'cashier', pin: null, isActive: true } as const
+
+it('covers the bill that a manager left open, until somebody says who they are', () => {
   vi.useFakeTimers()
   onTestFinished(() => {
     setAtTheTill(null)
     vi.useRealTimers()
   })
   const mayCancel = () => canDo(currentTradeState().access, 'billing.cancel')
-  const manager = { id: 'm', name: 'Ravi', posRole: 'manager', pin: null, isActive: true } as const
-  const touchAfter = (seconds: number) => {
-    vi.advanceTimersByTime(seconds * 1000)
-    noteUse()
+  const { result } = renderHook(() => ({ shop: useLeftShop(), person: useAtTheTill() }))
+  const waits = (seconds: number) => {
+    act(() => void vi.advanceTimersByTime(seconds * 1000))
   }
-  setAtTheTill(manager)
-  leaveTill(60)
-  touchAfter(50)
-  touchAfter(50)
-  expect(mayCancel()).toBe(true)
-  touchAfter(61)
-  expect(mayCancel()).toBe(false)
+  act(() => setAtTheTill(ravi))
+  leaveTill('shop', 60)
+  for (const _touch of [1, 2]) {
+    waits(50)
+    act(noteUse)
+  }
+  expect([result.current.shop, mayCancel()]).toEqual([null, true])
+  // Nobody needs to touch it: what is open there is the manager's.
+  waits(65)
+  expect(result.current.shop).toBe('shop')
+  act(() => setAtTheTill(asha))
+  expect([result.current.shop, mayCancel()]).toEqual([null, false])
+  waits(65)
   // The till asks who is there, although somebody has just touched it.
-  const { result } = renderHook(useAtTheTill)
-  expect(result.current).toBe(manager)
+  act(noteUse)
   act(returnToTill)
-  expect(result.current).toBeNull()
+  expect(result.current).toEqual({ shop: null, person: null })
 })

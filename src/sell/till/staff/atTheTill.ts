@@ -4,7 +4,7 @@ import { barBoxes } from '../../../trade/currentTrade'
 import { barredBoxes } from '../rules/barredBoxes'
 import { type PosAction, roleCan } from '../rules/roleCan'
 import type { PosStaff } from './cleanStaff'
-import { noteUse, onUse } from '../../../platform/lastUse'
+import { noteUse, onUse, unusedMs } from '../../../platform/lastUse'
 import { watchUse } from '../../../platform/watchUse'
 
 /**
@@ -19,62 +19,72 @@ const subscribe = (listener: () => void): (() => void) => {
   return () => void listeners.delete(listener)
 }
 
+/** What the shop's rules let people do without a manager, as far as the till has read them. */
+let unasked: (action: PosAction) => boolean = () => false
+
+function tell(): void {
+  barBoxes(barredBoxes(person?.posRole ?? null, unasked))
+  for (const listener of listeners) listener()
+}
+
+/** The shop of a till that was left with another screen open, until somebody says who is there. */
+let leftShop: string | null = null
+
 /** Null locks the till. */
 export function setAtTheTill(next: PosStaff | null): void {
-  person = next
+  // First, or the time without them would lock out whoever has just come.
   noteUse()
-  barBoxes(barredBoxes(next?.posRole ?? null))
-  for (const listener of listeners) listener()
+  person = next
+  leftShop = null
+  tell()
 }
 
 /** What a cashier may take off a bill alone, in basis points; null in a shop that asks for no manager. */
 let cashierOffBps: number | null = null
 
-/** What the shop's rules let people do without a manager, as far as the till has read them. */
 export function goUnasked(
   goesUnasked: (action: PosAction) => boolean,
   offBps: number | null = null,
 ): void {
   cashierOffBps = offBps
-  barBoxes(barredBoxes(person?.posRole ?? null, goesUnasked))
-  for (const listener of listeners) listener()
+  unasked = goesUnasked
+  tell()
 }
+
+const IDLE_CHECK_MS = 5000
 
 /** Ends the watch over a till whose own screen is closed; null while that is open, and locks itself. */
 let endWatch: (() => void) | null = null
-let isLeft = false
 
 /**
- * Another screen opens at the till. Whoever touches it after the idle time may be anybody: they get what a
- * cashier may, keep what is typed there, and are asked for their PIN when the till is back.
+ * Another screen opens at the till. Whoever comes to it after the idle time may be anybody: it is covered,
+ * with all that is typed there, until they have said who they are.
  */
-export function leaveTill(autoLockSeconds: number): void {
+export function leaveTill(shop: string, autoLockSeconds: number): void {
   endWatch?.()
   if (autoLockSeconds <= 0) return
-  const stops = [
-    watchUse(),
-    onUse((unused) => {
-      if (!person || unused < autoLockSeconds * 1000) return
-      isLeft = true
-      barBoxes(barredBoxes('cashier'))
-      for (const listener of listeners) listener()
-    }),
-  ]
+  const lookAgain = (unused: number) => {
+    if (!person || leftShop || unused < autoLockSeconds * 1000) return
+    leftShop = shop
+    tell()
+  }
+  const timer = setInterval(() => lookAgain(unusedMs()), IDLE_CHECK_MS)
+  const stops = [watchUse(), onUse(lookAgain), () => clearInterval(timer)]
   endWatch = () => {
     for (const stop of stops) stop()
     endWatch = null
-    isLeft = false
   }
 }
 
 export function returnToTill(): void {
-  const wasLeft = isLeft
   endWatch?.()
-  if (wasLeft) setAtTheTill(null)
+  if (leftShop) setAtTheTill(null)
 }
 
+export const useLeftShop = (): string | null => useSyncExternalStore(subscribe, () => leftShop)
+
 function mostOff(): number | null {
-  const mayGiveAll = !isLeft && roleCan(person?.posRole, 'discountOverCap') === 'yes'
+  const mayGiveAll = roleCan(person?.posRole, 'discountOverCap') === 'yes'
   return person && !mayGiveAll ? cashierOffBps : null
 }
 

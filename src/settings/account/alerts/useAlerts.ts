@@ -5,18 +5,40 @@ import {
   markAllNotificationsRead,
   markNotificationRead,
   type NotificationPage,
+  type NotificationQuery,
   type ShopNotification,
 } from './client'
 
 export type AlertFilter = 'all' | 'unread' | 'upcoming'
 
 const PAGE = 30
+/** The server gives no more in one answer. */
+const MOST_AT_ONCE = 480
+
+const EMPTY: NotificationPage = {
+  notifications: [],
+  unreadCount: 0,
+  meta: { total: 0 },
+  groups: {},
+}
 
 const asRead = (page: NotificationPage, id: string): NotificationPage => ({
   ...page,
   unreadCount: Math.max(0, page.unreadCount - 1),
   notifications: page.notifications.map((one) => (one.id === id ? { ...one, isRead: true } : one)),
 })
+
+/** The newest of them, asked for as a whole: of new ones, each that is opened would move the next page up. */
+async function listNewest(most: number, chosen: NotificationQuery): Promise<NotificationPage> {
+  const limit = Math.min(most, MOST_AT_ONCE)
+  const pages = await Promise.all(
+    Array.from({ length: Math.ceil(most / limit) }, (_, at) =>
+      listNotifications({ ...chosen, page: at + 1, limit }),
+    ),
+  )
+  const byId = new Map(pages.flatMap((page) => page.notifications).map((one) => [one.id, one]))
+  return { ...(pages[0] ?? EMPTY), notifications: [...byId.values()] }
+}
 
 /** The alerts of the shop, by what is chosen of them. */
 export function useAlerts(online: boolean) {
@@ -27,15 +49,13 @@ export function useAlerts(online: boolean) {
     most.current = PAGE
     change()
   }
-  // The list is asked for as a whole each time: of new ones, each that is opened would move the next page up.
   const load = useLoad<NotificationPage>(
     online
       ? () =>
-          listNotifications({
+          listNewest(most.current, {
             category: category ?? undefined,
             unreadOnly: filter === 'unread',
             upcoming: filter === 'upcoming',
-            ...{ page: 1, limit: most.current },
           })
       : null,
     [filter, category, online],
@@ -58,11 +78,4 @@ export function useAlerts(online: boolean) {
     },
     readAll: () => void markAllNotificationsRead().then(reload, reload),
   }
-}
-
-const EMPTY: NotificationPage = {
-  notifications: [],
-  unreadCount: 0,
-  meta: { total: 0 },
-  groups: {},
 }

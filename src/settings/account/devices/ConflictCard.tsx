@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { tr, trf } from '../../../i18n/tr'
+import { useCategories } from '../../../masters/items/catalogue/useCategories'
 import { resolveConflict } from '../../../store/device/client'
 import { conflictDiff, type SyncConflict } from '../../../store/device/rules/conflictFields'
 import { syncNow } from '../../../store/sync/syncNow'
@@ -19,6 +20,7 @@ interface ConflictCardProps {
 export function ConflictCard({ conflict, disabled, onRun }: ConflictCardProps) {
   const t = useTheme()
   const { id, entity, label, deviceLabel, platform } = conflict
+  const categories = useCategories() ?? []
   const small = [styles.small, { color: t.textSecondary }]
   const settle = (resolution: 'keepClient' | 'keepServer') =>
     onRun(id, async () => {
@@ -40,8 +42,8 @@ export function ConflictCard({ conflict, disabled, onRun }: ConflictCardProps) {
       {conflictDiff(conflict).map(({ field, before, after }) => (
         <View key={field}>
           <Text style={[styles.field, { color: t.textPrimary }]}>{fieldWord(field)}</Text>
-          <Text style={small}>{trf('Earlier: {0}', valueWord(field, before))}</Text>
-          <Text style={small}>{trf('In use: {0}', valueWord(field, after))}</Text>
+          <Text style={small}>{trf('Earlier: {0}', valueWord(field, before, categories))}</Text>
+          <Text style={small}>{trf('In use: {0}', valueWord(field, after, categories))}</Text>
         </View>
       ))}
       <View style={styles.buttons}>

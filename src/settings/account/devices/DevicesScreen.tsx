@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { DeviceRolesCard } from '../../../devices/roles/DeviceRolesCard'
 import { ThermalPrinterCard } from '../../../devices/print/ThermalPrinterCard'
 import { tr } from '../../../i18n/tr'
+import { whyNotDone } from '../../../money/parts/whyNotDone'
 import { alert } from '../../../platform/alert'
 import { listConflicts, listDevices } from '../../../store/device/client'
 import { installId } from '../../../store/installId'
@@ -41,11 +42,12 @@ export function DevicesScreen({ onBack }: { onBack: () => void }) {
     setRunning(id)
     try {
       await deed()
-      await reload()
     } catch (failure) {
-      const reason = failure instanceof Error ? failure.message : tr('Try again.')
-      alert(tr('That did not work'), reason)
+      // A phone that may be stolen is signed out only when the server has said so.
+      alert(tr('That did not work'), whyNotDone(failure, tr('this')))
     }
+    // It may be done although the answer got lost.
+    await reload()
     setRunning(null)
   }
   // The first pass of a new phone registers it.

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { trf } from '../../../i18n/tr'
 import { useBackGuard } from '../../../shell/backGuards'
 import { useConnection } from '../../../store/useConnection'
+import { useAskedBack } from '../../../ui/page/useAskedBack'
 import { useLoad } from '../../../ui/page/useLoad'
 import { AskForHelp, type Question } from './AskForHelp'
 import { HelpHome } from './HelpHome'
@@ -32,6 +33,8 @@ export function SupportScreen({ onBack }: { onBack: () => void }) {
     void load.reload()
   }
   useBackGuard(view.at !== 'home', home)
+  const isAsking = question.subject.trim() !== '' || question.message.trim() !== ''
+  const leave = useAskedBack(view.at === 'home' && isAsking, onBack)
 
   if (view.at === 'ask') {
     return (
@@ -62,7 +65,7 @@ export function SupportScreen({ onBack }: { onBack: () => void }) {
       onBanner={() => setBanner('')}
       onAsk={() => setView({ at: 'ask' })}
       onOpen={(id) => setView({ at: 'thread', id })}
-      onBack={onBack}
+      onBack={leave}
     />
   )
 }

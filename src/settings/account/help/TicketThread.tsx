@@ -7,8 +7,10 @@ import { Note } from '../../../ui/compact/Note'
 import { Screen } from '../../../ui/compact/Screen'
 import { ScreenState } from '../../../ui/compact/ScreenState'
 import { useSave } from '../../../ui/compact/useSave'
+import { whyNotConfirmed } from '../../../ui/compact/whyFailed'
 import { dateText } from '../../../ui/dates'
 import { ErrorNote } from '../../../ui/form/ErrorNote'
+import { useAskedBack } from '../../../ui/page/useAskedBack'
 import { useBooking } from '../../../ui/page/useBooking'
 import { useLoad } from '../../../ui/page/useLoad'
 import { usePlate } from '../../../ui/surfaces/plate'
@@ -29,8 +31,10 @@ export function TicketThread({ id, onBack }: { id: string; onBack: () => void })
   const plate = usePlate()
   const { online } = useConnection()
   const { data, error, setData, reload } = useLoad(() => getTicket(id), [id])
+  const [reply, setReply] = useState('')
+  const back = useAskedBack(reply.trim() !== '', onBack)
   return (
-    <Screen title={data?.reference ?? tr('Question')} onBack={onBack} online={online}>
+    <Screen title={data?.reference ?? tr('Question')} onBack={back} online={online}>
       <ScreenState
         loading={!data && !error}
         error={data ? undefined : error}
@@ -55,7 +59,7 @@ export function TicketThread({ id, onBack }: { id: string; onBack: () => void })
             {data.status === 'CLOSED' ? (
               <Note>{tr('This question is closed. Ask a new one if it comes back.')}</Note>
             ) : (
-              <Reply ticket={data} onAnswer={setData} />
+              <Reply ticket={data} text={reply} onText={setReply} onAnswer={setData} />
             )}
           </>
         )}
@@ -82,23 +86,24 @@ function Bubble({ message: { authorKind, createdAt, body } }: { message: TicketM
 
 interface ReplyProps {
   ticket: SupportTicket
+  text: string
+  onText: (text: string) => void
   onAnswer: (ticket: SupportTicket) => void
 }
 
-function Reply({ ticket: { id }, onAnswer }: ReplyProps) {
-  const [text, setText] = useState('')
+function Reply({ ticket: { id }, text, onText, onAnswer }: ReplyProps) {
   const reply = useBooking<SupportTicket>({
     doing: tr('answer support'),
     tell: ({ reference }) => reference,
     onFound: onAnswer,
   })
-  const closing = useSave(tr('answer support'))
+  const closing = useSave(tr('answer support'), whyNotConfirmed)
   const busy = reply.busy || closing.busy
 
   async function send(): Promise<void> {
     const sent = await reply.book((keyed) => replyToTicket(id, text.trim(), keyed))
     if (!sent) return
-    setText('')
+    onText('')
     onAnswer(sent)
   }
   return (
@@ -106,7 +111,7 @@ function Reply({ ticket: { id }, onAnswer }: ReplyProps) {
       <Multiline
         placeholder={tr('Add something')}
         value={text}
-        onChangeText={setText}
+        onChangeText={onText}
         height={100}
       />
       <Btn

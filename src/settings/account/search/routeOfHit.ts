@@ -8,7 +8,7 @@ export function routeOfHit(scope: SearchScope, { id, kind, jumpTo }: SearchHit):
     case 'invoices':
       return { name: 'invoice', id }
     case 'parties':
-      return { name: 'customers' }
+      return { name: jumpTo.startsWith('/suppliers/') ? 'suppliers' : 'customers', openId: id }
     case 'items':
       return kind === 'service_item'
         ? { name: 'serviceItems' }

@@ -1,5 +1,6 @@
 import { API_ORIGIN } from '../../../net/address'
 import { api, withQuery } from '../../../net/client'
+import type { Keyed } from '../../../net/requestHeaders'
 import { formFile } from '../../../net/formFile'
 import { scanKind } from './rules/scan'
 
@@ -83,8 +84,8 @@ export async function listDocuments(): Promise<readonly BusinessDocument[]> {
 export const expiringDocuments = (): Promise<readonly BusinessDocument[]> =>
   api.get('/documents/expiring')
 
-export const createDocument = (body: DocumentBody): Promise<BusinessDocument> =>
-  api.post('/documents', body)
+export const createDocument = (body: DocumentBody, keyed?: Keyed): Promise<BusinessDocument> =>
+  api.post('/documents', body, keyed)
 
 export const updateDocument = (
   id: string,

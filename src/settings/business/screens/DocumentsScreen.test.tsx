@@ -1,8 +1,9 @@
-import { screen } from '@testing-library/react'
-import { expect, it } from 'vitest'
+import { cleanup, screen } from '@testing-library/react'
+import { expect, it, vi } from 'vitest'
 import { openShop } from '../../../../scripts/test/shop'
 import { showScreen } from '../../../../scripts/test/showScreen'
 import type { Business } from '../../../../server/core/business'
+import { chooseAccess } from '../../../../server/frame/access'
 import { setSession } from '../../../net/session'
 import { forgetBusiness } from '../../../store/sync/business'
 import type { BusinessDocument } from '../documents/client'
@@ -79,4 +80,36 @@ it('says so to whoever may not see them, and lets nobody type what would be refu
   start()
   await screen.findByText('Your account cannot see this. Ask the owner.')
   expect(screen.queryByRole('button', { name: /^Add|^Try again/ })).toBeNull()
+})
+
+it('keeps a licence once whose answer got lost, and lets a manager look without typing', async () => {
+  const { start, ofServer, join, shop } = await open()
+  const server = globalThis.fetch
+  let isDown = true
+  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
+    const answer = await server(url, init)
+    if (init?.method === 'POST' && isDown) throw new TypeError('Failed to fetch')
+    return answer
+  })
+  const { press, type } = start()
+  await press('Add a licence')
+  await type('What you call it *', 'Trade licence')
+  await type(END, '2027-02-31')
+  screen.getByText('Use the form 2027-03-31.')
+  await type(END, '2027-02-28')
+  await press('Save licence')
+  await screen.findByText(/^The answer got lost/)
+  isDown = false
+  await press('Save licence')
+  await screen.findByText('Trade licence saved. You will be reminded 30 days before it expires.')
+  expect(await ofServer()).toHaveLength(1)
+  cleanup()
+
+  forgetBusiness()
+  const manager = join(shop, 'accountant')
+  chooseAccess(shop, manager.id, { boxes: ['documents.read'] })
+  await setSession(manager.token, 'for tests')
+  await start().press('Trade licence')
+  await screen.findByText('Only the owner or an admin can change these details.')
+  expect(screen.queryByRole('button', { name: 'Save changes' })).toBeNull()
 })

@@ -42,12 +42,15 @@ export function DocumentsScreen({ onBack, onPrivacy }: DocumentsScreenProps) {
   const [opening, setOpening] = useState<Opening | null>(null)
   const [banner, setBanner] = useState('')
   const closeForm = () => setOpening(null)
+  // Nobody types a whole licence that the server then refuses.
+  const mayChange = !business || runsBusiness(business)
   useBackGuard(opening !== null, closeForm)
   if (opening) {
     return (
       <AddDocument
         {...opening}
         online={online}
+        mayChange={mayChange}
         onPrivacy={onPrivacy}
         onBack={closeForm}
         onSaved={(_, words) => {
@@ -83,8 +86,7 @@ export function DocumentsScreen({ onBack, onPrivacy }: DocumentsScreenProps) {
     </Card>
   )
   const add = () => setOpening({})
-  // Nobody types a whole licence that the server then refuses.
-  const mayAdd = online && (!business || runsBusiness(business))
+  const mayAdd = online && mayChange
   return (
     <Screen
       title={tr('Licences')}

@@ -683,4 +683,5 @@ export const gu: Readonly<Record<string, string>> = {
     'તેની તારીખ જોવાનું અને યાદ કરાવવાનું બંધ થશે. રેકોર્ડ સાત વર્ષ રહે છે, જેમ અહીં દરેક રેકોર્ડ.',
   'Could not remove it.': 'ન નીકળ્યું.',
   '{0} removed.': '{0} કાઢી નાખ્યું.',
+  'record licences': 'લાઇસન્સ નોંધવું',
 }

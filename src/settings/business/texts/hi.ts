@@ -688,4 +688,5 @@ export const hi: Readonly<Record<string, string>> = {
     'इसकी तारीख देखना और याद दिलाना बंद हो जाएगा। रिकॉर्ड सात साल तक रहता है, जैसे यहाँ हर रिकॉर्ड।',
   'Could not remove it.': 'नहीं हटा।',
   '{0} removed.': '{0} हट गया।',
+  'record licences': 'लाइसेंस दर्ज करना',
 }

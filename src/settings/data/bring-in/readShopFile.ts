@@ -1,7 +1,8 @@
 import { tr, trf } from '../../../i18n/tr'
 import { readBackup } from '../rules/backup'
 import type { PartyType } from '../rules/sheets'
-import { parseCsv } from './rules/parseCsv'
+import { headingAt } from './rules/headingAt'
+import { parseCsv, separatorOf } from './rules/parseCsv'
 import {
   type ColumnMap,
   type CustomerColumn,
@@ -42,6 +43,26 @@ export class NoShopFile extends Error {
 
 const isEmpty = (rows: Rows): boolean => rows.length < 2
 
+const EXCEL_STARTS = ['PK\u0003\u0004', 'ÐÏ\u0011à']
+
+/** Most people have an Excel file, and choose that first: its letters would be shown as columns. */
+function checkIsText(text: string): void {
+  if (EXCEL_STARTS.some((start) => text.startsWith(start))) {
+    throw new NoShopFile(
+      tr('This is an Excel file'),
+      tr(
+        'Open it in Excel, save it as CSV and choose that file here. With the internet, Data tools read it as it is.',
+      ),
+    )
+  }
+  if (text.startsWith('%PDF') || text.includes('\0')) {
+    throw new NoShopFile(
+      tr('Could not open that file'),
+      tr('It is no list. Choose a CSV file or a backup file.'),
+    )
+  }
+}
+
 export function readShopFile(name: string, text: string): ShopFile {
   const read = readBackup(text)
   const columns = (items: Rows, customers: Rows, profile: ImportProfile | null) => {
@@ -73,7 +94,9 @@ export function readShopFile(name: string, text: string): ShopFile {
       `${sentence}\n\n${tr('Nothing has been changed.')}`,
     )
   }
-  const rows = parseCsv(text)
+  checkIsText(text)
+  const all = parseCsv(text, separatorOf(text))
+  const rows = all.slice(Math.max(0, headingAt(all)))
   if (isEmpty(rows)) {
     throw new NoShopFile(
       tr('Nothing to bring in'),

@@ -6,17 +6,20 @@ import { tr } from '../../../i18n/tr'
 import { hsnDigitsOf } from '../../../masters/items/gst/rules/hsnDigitsOf'
 import { alert } from '../../../platform/alert'
 import { syncNow } from '../../../store/sync/syncNow'
-import { useConnection } from '../../../store/useConnection'
+import { useArriving } from '../../../store/useArriving'
+import { useConnection, useConnectionStatus } from '../../../store/useConnection'
 import { useBusiness } from '../../business/useBusiness'
 import type { RateAnswers } from '../tools/rules/rateReview'
 import { type BroughtIn, bringInCustomers, bringInItems } from './bringIn'
 import { NoShopFile, readShopFile, type ShopFile } from './readShopFile'
 import { bookedRate } from './bookedRate'
-import { importGstBps } from './rules/cells'
+import { importGstBps, nameKey } from './rules/cells'
 import { checkRates, type RateCheck } from './rules/checkRates'
+import { plainRows } from './rules/plainCells'
 import { planCustomers } from './rules/planCustomers'
 import { type ItemPlan, planItems, type ReadyItem } from './rules/planItems'
 import type { ColumnMap, CustomerColumn, ItemColumn } from './rules/profiles'
+import { pricesWithTax } from './rules/withTax'
 import { readShopNames, type ShopNames } from './shopNames'
 
 export type List = 'items' | 'customers'
@@ -46,18 +49,19 @@ export function useBringIn() {
   const [outcome, setOutcome] = useState<BroughtIn | null>(null)
   const isBusy = useRef(false)
 
+  // On a new phone the shop is still on its way: brought in now, all of it would be there twice.
+  const isArriving = useArriving()
+  const isSyncing = useConnectionStatus() === 'syncing'
+
   useEffect(() => {
     let wanted = true
-    const load = async () => {
-      const [here, usual] = await Promise.all([readShopNames(), preferences.kept()])
-      if (!wanted) return
-      setNames(here)
-      setWithTax(usual?.priceIncludesTaxDefault === true)
-    }
-    void load()
+    void readShopNames().then((here) => wanted && !isBusy.current && setNames(here))
     return () => {
       wanted = false
     }
+  }, [isSyncing, isArriving])
+  useEffect(() => {
+    void preferences.kept().then((usual) => setWithTax(usual?.priceIncludesTaxDefault === true))
   }, [])
 
   const here = names ?? NOTHING_HERE
@@ -69,17 +73,23 @@ export function useBringIn() {
     }),
     [here, defaults, hsnDigits, questions],
   )
+  const rows = useMemo(() => plainRows(file?.items.slice(1) ?? [], file?.itemColumns ?? {}), [file])
+  const taxModes = useMemo(
+    () =>
+      file ? (file.backup?.priceIncludesTax ?? pricesWithTax(file.items, file.itemColumns)) : [],
+    [file],
+  )
   // A question that is answered stays on the screen, so that the answer can be changed.
   const asked = useMemo(
-    () => planItems(file?.items.slice(1) ?? [], file?.itemColumns ?? {}, options),
-    [file, options],
+    () => planItems(rows, file?.itemColumns ?? {}, options),
+    [rows, file, options],
   )
   const itemPlan = useMemo(
     () =>
       Object.keys(answers).length === 0
         ? asked
-        : planItems(file?.items.slice(1) ?? [], file?.itemColumns ?? {}, { ...options, answers }),
-    [file, options, answers, asked],
+        : planItems(rows, file?.itemColumns ?? {}, { ...options, answers }),
+    [rows, file, options, answers, asked],
   )
   const customerPlan = useMemo(
     () =>
@@ -138,28 +148,44 @@ export function useBringIn() {
     if (isBusy.current || !names) return
     isBusy.current = true
     setDone(0)
-    const { priceIncludesTax = [], partyTypes = [] } = file?.backup ?? {}
-    // The first row under the heading is row 2.
-    const saved =
-      list === 'items'
-        ? await bringInItems(
-            atLegalRates(),
-            names.mains,
-            (row) => priceIncludesTax[row - 2] ?? withTax,
-            setDone,
-          )
-        : await bringInCustomers(customerPlan.ready, (row) => partyTypes[row - 2] ?? null, setDone)
-    setNames(await readShopNames())
-    setOutcome(saved)
-    setDone(null)
-    isBusy.current = false
+    try {
+      setOutcome(await saveRows())
+      setNames(await readShopNames())
+    } finally {
+      setDone(null)
+      isBusy.current = false
+    }
     // An owner who puts the phone away now would leave the shop on it alone.
     void syncNow()
+  }
+
+  async function saveRows(): Promise<BroughtIn> {
+    // Another phone may have added some of them since the file was opened.
+    const now = await readShopNames()
+    const isNew = (taken: readonly string[]) => {
+      const known = new Set(taken.map(nameKey))
+      return ({ name }: { name: string }) => !known.has(nameKey(name))
+    }
+    const { partyTypes = [] } = file?.backup ?? {}
+    // The first row under the heading is row 2.
+    return list === 'items'
+      ? bringInItems(
+          atLegalRates().filter(isNew(now.items)),
+          now.mains,
+          (row) => taxModes[row - 2] ?? withTax,
+          setDone,
+        )
+      : bringInCustomers(
+          customerPlan.ready.filter(isNew(now.parties)),
+          (row) => partyTypes[row - 2] ?? null,
+          setDone,
+        )
   }
 
   return {
     ...{ online, rateCheck, compareRates },
     ...{ file, list, defaults, answers, withTax, setWithTax, done, outcome },
+    saysTax: taxModes.every((mode) => mode !== null),
     ...{
       itemPlan,
       asked: asked.asked,
@@ -167,7 +193,7 @@ export function useBringIn() {
       pick,
       take,
       bringIn,
-      isReady: names !== undefined,
+      ...{ isArriving, isReady: names !== undefined && !isArriving },
     },
     chooseList: (chosen: List) => {
       setList(chosen)

@@ -75,7 +75,8 @@ const csvOf = (table: Table): string =>
   table.map((row) => row.map((cell) => csvCell(cell)).join(',')).join('\n')
 
 /** Without the mark at its start a spreadsheet shows Hindi and Gujarati as rubbish. */
-export const forSpreadsheet = (csv: string): string => `\uFEFF${csv}`
+export const forSpreadsheet = (csv: string): string =>
+  csv.startsWith('\uFEFF') ? csv : `\uFEFF${csv}`
 
 export const itemsToCsv = (items: readonly ItemCells[]): string =>
   csvOf([ITEM_HEADERS, ...items.map(itemRow)])

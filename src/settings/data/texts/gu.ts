@@ -515,4 +515,23 @@ export const gu: Readonly<Record<string, string>> = {
   parties: 'પાર્ટીઓ',
   '{0} {1} brought in. They reach this phone on the next sync.':
     '{0} {1} આવી ગઈ. આગલા સિંક વખતે આ ફોનમાં પણ દેખાશે.',
+  'Excel has cut the number "{0}" short. Show its column there as numbers without decimals, save the file and choose it again.':
+    'Excel એ નંબર "{0}" ટૂંકો કરી નાખ્યો છે. ત્યાં એ કૉલમને દશાંશ વગરના નંબરમાં બતાવો, ફાઇલ સેવ કરો અને ફરી પસંદ કરો.',
+  'This is an Excel file': 'આ Excel ફાઇલ છે',
+  'Open it in Excel, save it as CSV and choose that file here. With the internet, Data tools read it as it is.':
+    'તેને Excel માં ખોલો, CSV માં સેવ કરો અને એ ફાઇલ અહીં પસંદ કરો. ઇન્ટરનેટ હોય તો ડેટા ટૂલ તેને સીધી વાંચી લે છે.',
+  'It is no list. Choose a CSV file or a backup file.':
+    'આ યાદી નથી. CSV ફાઇલ અથવા બેકઅપ ફાઇલ પસંદ કરો.',
+  'what they began with cannot come back into that year':
+    'તેમની શરૂઆતની બાકી કે સ્ટોક એ વર્ષમાં પાછો આવી શકે નહીં',
+  'Parties and items of a closed year': 'બંધ વર્ષની પાર્ટીઓ અને આઇટમ',
+  'Price includes GST (yes / no)': 'ભાવમાં GST સામેલ (હા / ના)',
+  'Your shop is still coming to this phone. Wait a moment, so that nothing comes in twice.':
+    'તમારી દુકાન હજી આ ફોન પર આવી રહી છે. થોડી વાર રાહ જુઓ, જેથી કંઈ બે વાર ન આવે.',
+  'The shop’s records': 'દુકાનનો હિસાબ',
+  'Voice recordings': 'અવાજનું રેકોર્ડિંગ',
+  'Photos of documents': 'કાગળોના ફોટા',
+  'Questions to the guide': 'ગાઇડને પૂછેલા સવાલ',
+  'Phone number': 'ફોન નંબર',
+  'E-mail address': 'ઈમેલ',
 }

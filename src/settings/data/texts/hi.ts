@@ -516,4 +516,22 @@ export const hi: Readonly<Record<string, string>> = {
   parties: 'पार्टियाँ',
   '{0} {1} brought in. They reach this phone on the next sync.':
     '{0} {1} आ गए। अगले सिंक पर इस फ़ोन में भी दिखेंगे।',
+  'Excel has cut the number "{0}" short. Show its column there as numbers without decimals, save the file and choose it again.':
+    'Excel ने नंबर "{0}" को छोटा कर दिया है। वहाँ उस कॉलम को बिना दशमलव के नंबर में दिखाएँ, फ़ाइल सेव करें और फिर चुनें।',
+  'This is an Excel file': 'यह Excel फ़ाइल है',
+  'Open it in Excel, save it as CSV and choose that file here. With the internet, Data tools read it as it is.':
+    'इसे Excel में खोलें, CSV में सेव करें और वह फ़ाइल यहाँ चुनें। इंटरनेट हो तो डेटा टूल इसे सीधे पढ़ लेता है।',
+  'It is no list. Choose a CSV file or a backup file.': 'यह लिस्ट नहीं है। CSV फ़ाइल या बैकअप फ़ाइल चुनें।',
+  'what they began with cannot come back into that year':
+    'उनकी शुरुआती बाकी या स्टॉक उस साल में वापस नहीं आ सकता',
+  'Parties and items of a closed year': 'बंद साल की पार्टियाँ और आइटम',
+  'Price includes GST (yes / no)': 'दाम में GST शामिल (हाँ / नहीं)',
+  'Your shop is still coming to this phone. Wait a moment, so that nothing comes in twice.':
+    'आपकी दुकान अभी इस फ़ोन पर आ रही है। थोड़ा रुकें, ताकि कुछ भी दो बार न आए।',
+  'The shop’s records': 'दुकान का हिसाब',
+  'Voice recordings': 'आवाज़ की रिकॉर्डिंग',
+  'Photos of documents': 'कागज़ों की फ़ोटो',
+  'Questions to the guide': 'गाइड से पूछे सवाल',
+  'Phone number': 'फ़ोन नंबर',
+  'E-mail address': 'ईमेल',
 }

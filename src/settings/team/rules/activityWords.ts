@@ -10,6 +10,16 @@ const PHRASES: Readonly<Record<string, string>> = {
   PRODUCT_DEACTIVATED: trk('deleted an item'),
   INVOICE_CANCELLED: trk('cancelled a bill'),
   'invoice.cancelled': trk('cancelled a bill'),
+  LOGIN_REFUSED: trk('was refused at sign-in'),
+  LOGIN_SHUT: trk('was locked out after many wrong tries'),
+  PASSWORD_CHANGED: trk('changed their password'),
+  TWO_STEP_OFF: trk('switched two-step login off'),
+  WORK_DISCARDED: trk('removed unsent work from a phone'),
+  PRIVACY_REQUEST_RAISED: trk('recorded a privacy request'),
+  PRIVACY_REQUEST_CHANGED: trk('worked on a privacy request'),
+  DEVICE_SIGNED_OUT: trk('signed a device out'),
+  DEVICE_REMOVED: trk('removed a device'),
+  EVIDENCE_EXPORTED: trk('took the evidence of a centre'),
 }
 
 /** Kinds that a detail tells apart. */

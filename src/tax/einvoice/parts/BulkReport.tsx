@@ -1,10 +1,11 @@
 import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
 import { tr, trf } from '../../../i18n/tr'
 import { Btn } from '../../../ui/compact/Btn'
 import { Note } from '../../../ui/compact/Note'
-import { useSave } from '../../../ui/compact/useSave'
 import { GuideAnchor } from '../../../ui/page/GuideAnchor'
-import { bulkGenerateIrn } from '../client'
+import { useBooking } from '../../../ui/page/useBooking'
+import { bulkGenerateIrn, type BulkReported } from '../client'
 
 interface BulkReportProps {
   ticked: readonly string[]
@@ -12,24 +13,31 @@ interface BulkReportProps {
   onDone: () => void
 }
 
+function toldOf({ generated, failed, results }: BulkReported): string {
+  const errors = results.flatMap(({ ok, error }) => (ok || !error ? [] : error))
+  const told = trf('{0} reported, {1} failed', generated, failed)
+  return failed > 0 ? `${told} — ${errors.join('; ')}` : told
+}
+
 /** Reports all ticked bills to the portal at once. */
 export function BulkReport({ ticked, sample, onDone }: BulkReportProps) {
   const [message, setMessage] = useState('')
-  const { busy, problem, save } = useSave(tr('file e-invoices'))
+  const { busy, problem, book } = useBooking<BulkReported>({
+    doing: tr('file e-invoices'),
+    tell: toldOf,
+    onFound: onDone,
+  })
 
-  function run(): void {
+  async function run(): Promise<void> {
     if (sample) {
       setMessage(tr('Not connected — add your key'))
       return
     }
     setMessage('')
-    save(async () => {
-      const { generated, failed, results } = await bulkGenerateIrn(ticked)
-      const errors = results.flatMap(({ ok, error }) => (ok || !error ? [] : error))
-      const told = trf('{0} reported, {1} failed', generated, failed)
-      setMessage(failed > 0 ? `${told} — ${errors.join('; ')}` : told)
-      onDone()
-    })
+    const answer = await book((keyed) => bulkGenerateIrn(ticked, keyed))
+    if (!answer) return
+    setMessage(toldOf(answer))
+    onDone()
   }
 
   return (
@@ -43,11 +51,15 @@ export function BulkReport({ ticked, sample, onDone }: BulkReportProps) {
           }
           disabled={ticked.length === 0}
           busy={busy}
-          onPress={run}
+          onPress={() => void run()}
         />
       </GuideAnchor>
-      {message !== '' && <Note>{message}</Note>}
-      {problem !== '' && <Note tone="danger">{problem}</Note>}
+      <View style={styles.told}>
+        {message !== '' && <Note>{message}</Note>}
+        {problem !== '' && <Note tone="danger">{problem}</Note>}
+      </View>
     </>
   )
 }
+
+const styles = StyleSheet.create({ told: { marginTop: 10, marginBottom: -6 } })

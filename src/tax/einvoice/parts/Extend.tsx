@@ -7,13 +7,11 @@ import { StatePick } from '../../../ui/form/StatePick'
 import { extendEwayBill, type ExtensionBody } from '../client'
 import { EXTEND_REASONS } from '../rules/portalReasons'
 import { digitsOf, isDistance, isVehicleNumber, plainCode } from '../rules/vehicleNumber'
-import { FormCard } from './FormCard'
+import { FormCard, type FormEnds } from './FormCard'
 
-interface ExtendProps {
+interface ExtendProps extends FormEnds {
   id: string
   byRoad: boolean
-  onDone: (sentence: string) => void
-  onCancel: () => void
 }
 
 const EMPTY = { vehicle: '', place: '', state: '', pin: '', km: '', remark: '' }
@@ -40,15 +38,20 @@ export function Extend({ id, byRoad, ...form }: ExtendProps) {
       doing={tr('change e-way bills')}
       action={tr('Extend')}
       disabled={!isWhole}
-      onSend={async () => {
-        await extendEwayBill(id, {
-          ...{ fromPlace: place, fromStateCode: typed.state, fromPincode: typed.pin },
-          ...{ remainingDistanceKm: Number(typed.km), consignmentStatus: status },
-          ...{ reasonCode, remark },
-          ...(needsVehicle && { vehicleNumber: plainCode(typed.vehicle) }),
-        })
-        return tr('Validity extended. The new date is on the bill.')
-      }}
+      onSend={(keyed) =>
+        extendEwayBill(
+          id,
+          {
+            ...{ fromPlace: place, fromStateCode: typed.state, fromPincode: typed.pin },
+            ...{ remainingDistanceKm: Number(typed.km), consignmentStatus: status },
+            ...{ reasonCode, remark },
+            ...(needsVehicle && { vehicleNumber: plainCode(typed.vehicle) }),
+          },
+          keyed,
+        )
+      }
+      said={tr('Validity extended. The new date is on the bill.')}
+      tell={({ ewbNumber }) => ewbNumber}
     >
       <Chips<ExtensionBody['consignmentStatus']>
         items={[

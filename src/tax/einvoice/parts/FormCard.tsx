@@ -1,14 +1,24 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { tr } from '../../../i18n/tr'
+import type { Keyed } from '../../../net/requestHeaders'
 import { Btn } from '../../../ui/compact/Btn'
 import { Card } from '../../../ui/compact/Card'
 import { Foot } from '../../../ui/compact/Foot'
 import { Label } from '../../../ui/compact/Label'
 import { Note } from '../../../ui/compact/Note'
-import { useSave } from '../../../ui/compact/useSave'
+import { useBooking } from '../../../ui/page/useBooking'
 
-interface FormCardProps {
+/** What a page does with the forms that it opens. */
+export interface FormEnds {
+  /** With the sentence for what was done. */
+  onDone: (sentence: string) => void
+  onCancel: () => void
+  /** The portal may know more than the page: it is read again. */
+  onFailed: () => void
+}
+
+interface FormCardProps<T> extends FormEnds {
   title: string
   text?: string | undefined
   /** What is tried, as a translated verb phrase. */
@@ -16,17 +26,23 @@ interface FormCardProps {
   action: string
   danger?: boolean
   disabled?: boolean
-  /** Gives the sentence for what was done. */
-  onSend: () => Promise<string>
-  onDone: (sentence: string) => void
-  onCancel: () => void
+  onSend: (keyed: Keyed) => Promise<T>
+  /** The sentence for what was done. */
+  said: string
+  /** What was made or changed, by its number. */
+  tell: (made: T) => string
   children?: ReactNode
 }
 
 /** One step at the portal: it closes once that is done, and stays with its reason when it failed. */
-export function FormCard(props: FormCardProps) {
-  const { title, text, doing, action, danger = false, disabled = false, children } = props
-  const { busy, problem, save } = useSave(doing)
+export function FormCard<T>(props: FormCardProps<T>) {
+  const { title, text, doing, action, danger = false, disabled = false, tell, children } = props
+  const { busy, problem, book } = useBooking<T>({ doing, tell })
+
+  async function send(): Promise<void> {
+    if (await book(props.onSend)) props.onDone(props.said)
+    else props.onFailed()
+  }
   return (
     <Card style={styles.card}>
       <Label>{title}</Label>
@@ -40,7 +56,7 @@ export function FormCard(props: FormCardProps) {
           label={action}
           disabled={disabled}
           busy={busy}
-          onPress={() => save(async () => props.onDone(await props.onSend()))}
+          onPress={() => void send()}
         />
       </View>
     </Card>

@@ -88,7 +88,11 @@ export function GspLogin({ onConnection }: GspLoginProps) {
           {tr('The GSP is not switched on for Orvanta yet — your login is kept ready for it.')}
         </Foot>
       )}
-      {said && <Note tone={said.isFailure ? 'danger' : undefined}>{said.text}</Note>}
+      {said && (
+        <View style={styles.said}>
+          <Note tone={said.isFailure ? 'danger' : undefined}>{said.text}</Note>
+        </View>
+      )}
       {isOpen ? (
         <LoginForm
           gstin={connection.gstin ?? ''}
@@ -204,6 +208,7 @@ function LoginForm({ gstin: before, busy, onCancel, onSave }: LoginFormProps) {
 const styles = StyleSheet.create({
   card: { marginBottom: 8 },
   line: { marginTop: 4 },
+  said: { marginTop: 10, marginBottom: -10 },
   state: { fontFamily: fonts.semibold, fontSize: textSize.label },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, marginTop: 12 },
 })

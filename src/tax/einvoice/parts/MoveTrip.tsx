@@ -7,12 +7,10 @@ import { StatePick } from '../../../ui/form/StatePick'
 import { regenerateConsolidated, type TripSheet } from '../client'
 import { VEHICLE_REASONS } from '../rules/portalReasons'
 import { isVehicleNumber, plainCode } from '../rules/vehicleNumber'
-import { FormCard } from './FormCard'
+import { FormCard, type FormEnds } from './FormCard'
 
-interface MoveTripProps {
+interface MoveTripProps extends FormEnds {
   sheet: TripSheet
-  onDone: () => void
-  onCancel: () => void
 }
 
 /** All goods of a trip go on with another vehicle. */
@@ -39,13 +37,18 @@ export function MoveTrip({ sheet, ...form }: MoveTripProps) {
       doing={tr('change e-way bills')}
       action={tr('Change vehicle')}
       disabled={!isWhole}
-      onSend={async () => {
-        await regenerateConsolidated(sheet.id, {
-          ...{ vehicleNumber: plainCode(vehicle), fromPlace: place.trim() },
-          ...{ fromStateCode: state, reasonCode, remark },
-        })
-        return ''
-      }}
+      onSend={(keyed) =>
+        regenerateConsolidated(
+          sheet.id,
+          {
+            ...{ vehicleNumber: plainCode(vehicle), fromPlace: place.trim() },
+            ...{ fromStateCode: state, reasonCode, remark },
+          },
+          keyed,
+        )
+      }
+      said=""
+      tell={({ cewbNumber }) => cewbNumber}
     >
       <Field
         label={tr('New vehicle number')}

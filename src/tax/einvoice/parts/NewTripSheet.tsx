@@ -9,13 +9,11 @@ import { fonts, textSize, useTheme } from '../../../ui/theme/theme'
 import { type EInvoiceRow, generateConsolidated } from '../client'
 import { isLive } from '../rules/irnWords'
 import { isVehicleNumber, plainCode } from '../rules/vehicleNumber'
-import { FormCard } from './FormCard'
+import { FormCard, type FormEnds } from './FormCard'
 
-interface NewTripSheetProps {
+interface NewTripSheetProps extends FormEnds {
   /** Bills with an e-way bill that is still valid. */
   rows: readonly EInvoiceRow[]
-  onDone: () => void
-  onCancel: () => void
 }
 
 export function NewTripSheet({ rows, ...form }: NewTripSheetProps) {
@@ -47,13 +45,17 @@ export function NewTripSheet({ rows, ...form }: NewTripSheetProps) {
       doing={tr('raise e-way bills')}
       action={trf('Make trip sheet ({0})', chosen.length)}
       disabled={!isWhole}
-      onSend={async () => {
-        await generateConsolidated({
-          ...{ ewayBillIds: chosen, vehicleNumber: plainCode(vehicle) },
-          ...{ fromPlace: place.trim(), fromStateCode: state },
-        })
-        return ''
-      }}
+      onSend={(keyed) =>
+        generateConsolidated(
+          {
+            ...{ ewayBillIds: chosen, vehicleNumber: plainCode(vehicle) },
+            ...{ fromPlace: place.trim(), fromStateCode: state },
+          },
+          keyed,
+        )
+      }
+      said=""
+      tell={({ cewbNumber }) => cewbNumber}
     >
       {rows.map(({ ewayBill, invoiceNumber, buyerName }) =>
         ewayBill ? (

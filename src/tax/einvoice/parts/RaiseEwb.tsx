@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { StyleSheet } from 'react-native'
 import { formatPaise } from '../../../billing/units'
 import { tr, trf, trk } from '../../../i18n/tr'
 import { Chips } from '../../../ui/compact/Chips'
@@ -13,7 +14,7 @@ import {
 } from '../client'
 import { EWB_THRESHOLD_PAISE } from '../rules/timeWindows'
 import { digitsOf, isDistance, plainCode } from '../rules/vehicleNumber'
-import { FormCard } from './FormCard'
+import { FormCard, type FormEnds } from './FormCard'
 
 const MODES: readonly (readonly [TransportMode, string])[] = [
   ['ROAD', trk('Road')],
@@ -63,11 +64,9 @@ function bodyOf(typed: Typed, isSmall: boolean): TransportBody {
   }
 }
 
-interface RaiseEwbProps {
+interface RaiseEwbProps extends FormEnds {
   row: EInvoiceRow
   sample: boolean
-  onDone: (sentence: string) => void
-  onCancel: () => void
 }
 
 /** The paper that goods need on the road. */
@@ -92,12 +91,13 @@ export function RaiseEwb({ row, sample, ...form }: RaiseEwbProps) {
       doing={tr('raise e-way bills')}
       action={sample ? tr('Show the sample') : tr('Raise it')}
       disabled={!isDistance(typed.distance) || (isSmall && !typed.anyway)}
-      onSend={async () => {
-        await generateEwayBill(invoiceId, bodyOf(typed, isSmall))
-        return sample
+      onSend={(keyed) => generateEwayBill(invoiceId, bodyOf(typed, isSmall), keyed)}
+      said={
+        sample
           ? tr('Sample e-way bill made. It is not registered with the IRP.')
           : tr('E-way bill raised.')
-      }}
+      }
+      tell={({ ewbNumber }) => ewbNumber}
     >
       <Field
         label={tr('Distance in km')}
@@ -157,7 +157,7 @@ function TravelFields({ typed, change }: TravelFieldsProps) {
           autoCapitalize="characters"
           maxLength={15}
         />
-        <Foot>
+        <Foot style={styles.note}>
           {tr(
             "Not known yet? Leave it and give the transporter's ID — they add the vehicle later.",
           )}
@@ -184,3 +184,5 @@ function TravelFields({ typed, change }: TravelFieldsProps) {
     </>
   )
 }
+
+const styles = StyleSheet.create({ note: { marginTop: 0, marginBottom: 14 } })

@@ -1,25 +1,28 @@
 import { useState } from 'react'
 import { tr } from '../../../i18n/tr'
+import type { Keyed } from '../../../net/requestHeaders'
 import { Chips } from '../../../ui/compact/Chips'
 import { Field } from '../../../ui/compact/Field'
-import { FormCard } from './FormCard'
+import type { CancelReason } from '../client'
+import { FormCard, type FormEnds } from './FormCard'
 
 const SHORTEST_REMARK = 3
 
-interface ReasonedProps {
+interface ReasonedProps<T> extends FormEnds {
   title: string
   text: string
   reasons: readonly (readonly [string, string])[]
   action: string
-  /** Gives the sentence for what was done. */
-  onSend: (reasonCode: string, remark: string) => Promise<string>
-  onDone: (sentence: string) => void
-  onCancel: () => void
+  /** The sentence for what was done. */
+  said: string
+  /** What is cancelled. */
+  number: string
+  onSend: (reason: CancelReason, keyed: Keyed) => Promise<T>
 }
 
 /** Cancels something at the portal, which asks why. */
-export function Reasoned({ reasons, onSend, ...form }: ReasonedProps) {
-  const [code, setCode] = useState('1')
+export function Reasoned<T>({ reasons, number, onSend, ...form }: ReasonedProps<T>) {
+  const [reasonCode, setCode] = useState('1')
   const [typed, setTyped] = useState('')
   const remark = typed.trim()
   return (
@@ -28,11 +31,12 @@ export function Reasoned({ reasons, onSend, ...form }: ReasonedProps) {
       danger
       doing={tr('file e-invoices')}
       disabled={remark.length < SHORTEST_REMARK}
-      onSend={() => onSend(code, remark)}
+      onSend={(keyed) => onSend({ reasonCode, remark }, keyed)}
+      tell={() => number}
     >
       <Chips
         items={reasons.map(([key, label]) => ({ key, label: tr(label) }))}
-        value={code}
+        value={reasonCode}
         onChange={setCode}
       />
       <Field

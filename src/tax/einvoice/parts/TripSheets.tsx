@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { StyleSheet, Text } from 'react-native'
+import { StyleSheet, Text, View } from 'react-native'
 import { tr, trf } from '../../../i18n/tr'
 import { Btn } from '../../../ui/compact/Btn'
 import { Card } from '../../../ui/compact/Card'
@@ -12,6 +12,7 @@ import { fonts, textSize, useTheme } from '../../../ui/theme/theme'
 import { type EInvoiceRow, listConsolidated, SAMPLE_NOTE, type TripSheet } from '../client'
 import { isLive } from '../rules/irnWords'
 import { stillOpen } from '../rules/timeWindows'
+import type { FormEnds } from './FormCard'
 import { MoveTrip } from './MoveTrip'
 import { NewTripSheet } from './NewTripSheet'
 
@@ -19,24 +20,30 @@ interface TripSheetsProps {
   rows: readonly EInvoiceRow[]
   /** The list is read again when this changes. */
   changes: number
+  /** The bills travel on another vehicle now. */
+  onChanged: () => void
 }
 
 const canTravel = ({ ewayBill }: EInvoiceRow): boolean =>
   ewayBill?.status === 'ACTIVE' && (!ewayBill.validUntil || stillOpen(ewayBill.validUntil))
 
 /** Several e-way bills on one vehicle. */
-export function TripSheets({ rows, changes }: TripSheetsProps) {
+export function TripSheets({ rows, changes, onChanged }: TripSheetsProps) {
   const load = useLoad(listConsolidated, [changes])
   /** "new", or the sheet whose vehicle is changed. */
   const [form, setForm] = useState<string | null>(null)
   const candidates = rows.filter(canTravel)
-  const done = () => {
-    setForm(null)
-    void load.reload()
+  const ends = {
+    onCancel: () => setForm(null),
+    onFailed: () => void load.reload(),
+    onDone: () => {
+      setForm(null)
+      onChanged()
+    },
   }
   const sheets = load.data?.consolidated
   return (
-    <>
+    <View style={styles.part}>
       <Label>{tr('CONSOLIDATED E-WAY BILLS')}</Label>
       {Boolean(load.error) && (
         <Note tone="danger">{whyFailed(load.error, tr('see e-way bills'))}</Note>
@@ -54,8 +61,7 @@ export function TripSheets({ rows, changes }: TripSheetsProps) {
               sheet={sheet}
               isOpen={form === sheet.id}
               onOpen={() => setForm(sheet.id)}
-              onDone={done}
-              onCancel={() => setForm(null)}
+              {...ends}
             />
           ))}
           {form !== 'new' && (
@@ -71,22 +77,18 @@ export function TripSheets({ rows, changes }: TripSheetsProps) {
           )}
         </Card>
       )}
-      {form === 'new' && (
-        <NewTripSheet rows={candidates} onDone={done} onCancel={() => setForm(null)} />
-      )}
-    </>
+      {form === 'new' && <NewTripSheet rows={candidates} {...ends} />}
+    </View>
   )
 }
 
-interface SheetProps {
+interface SheetProps extends FormEnds {
   sheet: TripSheet
   isOpen: boolean
   onOpen: () => void
-  onDone: () => void
-  onCancel: () => void
 }
 
-function Sheet({ sheet, isOpen, onOpen, onDone, onCancel }: SheetProps) {
+function Sheet({ sheet, isOpen, onOpen, ...ends }: SheetProps) {
   const t = useTheme()
   const { cewbNumber, status, mode, vehicleNumber, fromPlace, ewbNumbers } = sheet
   const isActive = status === 'ACTIVE'
@@ -111,12 +113,13 @@ function Sheet({ sheet, isOpen, onOpen, onDone, onCancel }: SheetProps) {
       {isActive && !isOpen && (
         <Btn kind="ghost" label={tr('Change vehicle')} onPress={onOpen} style={styles.button} />
       )}
-      {isOpen && <MoveTrip sheet={sheet} onDone={onDone} onCancel={onCancel} />}
+      {isOpen && <MoveTrip sheet={sheet} {...ends} />}
     </>
   )
 }
 
 const styles = StyleSheet.create({
+  part: { marginTop: 14 },
   first: { marginTop: 2 },
   number: { fontFamily: fonts.semibold, fontSize: textSize.body, marginTop: 10 },
   button: { marginTop: 10 },

@@ -5,14 +5,12 @@ import { Field } from '../../../ui/compact/Field'
 import { updateEwayVehicle } from '../client'
 import { VEHICLE_REASONS } from '../rules/portalReasons'
 import { isVehicleNumber, plainCode } from '../rules/vehicleNumber'
-import { FormCard } from './FormCard'
+import { FormCard, type FormEnds } from './FormCard'
 
 const OTHER = '3'
 
-interface VehicleProps {
+interface VehicleProps extends FormEnds {
   id: string
-  onDone: (sentence: string) => void
-  onCancel: () => void
 }
 
 /** The goods went on with another vehicle. */
@@ -31,13 +29,18 @@ export function Vehicle({ id, ...form }: VehicleProps) {
       doing={tr('change e-way bills')}
       action={tr('Change vehicle')}
       disabled={!isWhole}
-      onSend={async () => {
-        await updateEwayVehicle(id, {
-          ...{ vehicleNumber: plainCode(number), fromPlace: place.trim(), reasonCode },
-          ...(remark && { remark }),
-        })
-        return tr('Vehicle changed. The old one stays in the bill’s history.')
-      }}
+      onSend={(keyed) =>
+        updateEwayVehicle(
+          id,
+          {
+            ...{ vehicleNumber: plainCode(number), fromPlace: place.trim(), reasonCode },
+            ...(remark && { remark }),
+          },
+          keyed,
+        )
+      }
+      said={tr('Vehicle changed. The old one stays in the bill’s history.')}
+      tell={({ vehicleNumber }) => vehicleNumber ?? ''}
     >
       <Field
         label={tr('New vehicle number')}

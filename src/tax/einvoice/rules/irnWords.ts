@@ -23,6 +23,8 @@ export function noIrnWords(reason: string | null): string {
   switch (reason) {
     case 'NO_BUYER_GSTIN':
       return trk('This bill is to a customer without a GSTIN, so it does not need an IRN.')
+    case 'NO_GST':
+      return trk('This bill has no GST on it, so it does not need an IRN.')
     case 'TURNOVER_UNKNOWN':
       return trk('Set your yearly turnover in Tax settings to know whether this bill needs an IRN.')
     default:

@@ -8,7 +8,7 @@ import { cancelEwayBill, cancelIrn, type EInvoiceRow, generateIrn } from '../cli
 import { EWB_CANCEL_REASONS, IRN_CANCEL_REASONS } from '../rules/portalReasons'
 import { EwayCard } from '../parts/EwayCard'
 import { Extend } from '../parts/Extend'
-import { FormCard } from '../parts/FormCard'
+import { FormCard, type FormEnds } from '../parts/FormCard'
 import { IrnCard } from '../parts/IrnCard'
 import { RaiseEwb } from '../parts/RaiseEwb'
 import { Reasoned } from '../parts/Reasoned'
@@ -33,6 +33,7 @@ export function Detail({ row, sample, online, onBack, onChanged }: DetailProps) 
   const [done, setDone] = useState('')
   const closing = {
     onCancel: () => setForm(null),
+    onFailed: onChanged,
     onDone: (sentence: string) => {
       setForm(null)
       setDone(sentence)
@@ -72,20 +73,17 @@ export function Detail({ row, sample, online, onBack, onChanged }: DetailProps) 
           }
           reasons={EWB_CANCEL_REASONS}
           action={tr('Cancel e-way bill')}
-          onSend={async (reasonCode, remark) => {
-            await cancelEwayBill(eway.id, reasonCode, remark)
-            return tr('E-way bill cancelled.')
-          }}
+          onSend={(reason, keyed) => cancelEwayBill(eway.id, reason, keyed)}
+          said={tr('E-way bill cancelled.')}
+          number={eway.ewbNumber}
         />
       )}
     </Screen>
   )
 }
 
-interface IrnFormProps {
+interface IrnFormProps extends FormEnds {
   row: EInvoiceRow
-  onDone: (sentence: string) => void
-  onCancel: () => void
 }
 
 function ConfirmIrn({ row, sample, ...form }: IrnFormProps & { sample: boolean }) {
@@ -107,12 +105,13 @@ function ConfirmIrn({ row, sample, ...form }: IrnFormProps & { sample: boolean }
       }
       doing={tr('file e-invoices')}
       action={sample ? tr('Show me the sample') : tr('Report it')}
-      onSend={async () => {
-        await generateIrn(row.invoiceId)
-        return sample
+      onSend={(keyed) => generateIrn(row.invoiceId, keyed)}
+      said={
+        sample
           ? tr('Sample IRN made. It is not registered with the IRP.')
           : tr('Reported. The IRN is on the invoice.')
-      }}
+      }
+      tell={() => number}
     />
   )
 }
@@ -130,10 +129,9 @@ function CancelIrn({ row, ...form }: IrnFormProps) {
       }
       reasons={IRN_CANCEL_REASONS}
       action={tr('Cancel IRN')}
-      onSend={async (reasonCode, remark) => {
-        await cancelIrn(row.invoiceId, reasonCode, remark)
-        return tr('IRN cancelled.')
-      }}
+      onSend={(reason, keyed) => cancelIrn(row.invoiceId, reason, keyed)}
+      said={tr('IRN cancelled.')}
+      number={row.invoiceNumber ?? ''}
     />
   )
 }

@@ -5,11 +5,13 @@ import { openShop } from '../../../../scripts/test/shop'
 import { showScreen } from '../../../../scripts/test/showScreen'
 import type { Business } from '../../../../server/core/business'
 import { setRegistered } from '../../../../server/core/registrations'
+import type { EInvoiceList } from '../client'
 import { EInvoiceScreen } from './EInvoiceScreen'
 
 const GSTIN = '24AAACC1206D1ZM'
 
-it('reports a bill once the login works, and raises its e-way bill', async () => {
+/** The desk of a shop with a bill of ₹59,000 that has to be reported. */
+async function showDesk() {
   const { shop, make, send } = await openShop('retail')
   setRegistered(shop, 'einvoice')
   shop.records<Business>('business').change(shop.id, { gstin: GSTIN, aatoCrore: 12 })
@@ -28,7 +30,11 @@ it('reports a bill once the login works, and raises its e-way bill', async () =>
     userEvent.click(await screen.findByRole('button', { name }))
   const fill = async (label: string, text: string) =>
     userEvent.type(await screen.findByLabelText(label), text)
+  return { send, press, fill }
+}
 
+it('reports a bill once the login works, and raises its e-way bill', async () => {
+  const { press, fill } = await showDesk()
   await screen.findByText('This is a preview — nothing is sent to the government')
   await press('Add login')
   await fill('GSTIN', GSTIN.toLowerCase())
@@ -46,4 +52,35 @@ it('reports a bill once the login works, and raises its e-way bill', async () =>
   await press('Raise it')
   await screen.findByText('E-way bill raised.')
   expect(await screen.findByText(/^By road · vehicle not given yet · 120 km/)).toBeTruthy()
+})
+
+it('asks the portal once, though the answer gets lost', async () => {
+  const { send, press, fill } = await showDesk()
+  let isLost = true
+  const reach = globalThis.fetch
+  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
+    const answer = await reach(url, init)
+    if (isLost && url.endsWith('/generate')) throw new TypeError('Network request failed')
+    return answer
+  })
+  await press(/Meher Foods/)
+  await press('See a sample IRN')
+  await press('Show me the sample')
+  await screen.findByText(/not confirmed yet. Press again/)
+  isLost = false
+  await press('Show me the sample')
+  await screen.findByText('Sample IRN made. It is not registered with the IRP.')
+
+  isLost = true
+  await press('Raise a sample e-way bill')
+  await fill('Distance in km', '12')
+  await press('Show the sample')
+  await screen.findByText(/not confirmed yet. Press again/)
+  isLost = false
+  await fill('Distance in km', '0')
+  await press('Show the sample')
+  const { data } = await send<EInvoiceList>('GET /e-invoice?limit=100')
+  const { ewbNumber, distanceKm } = data.invoices[0]!.ewayBill!
+  expect(distanceKm).toBe(12)
+  await screen.findByText(new RegExp(`^Your first press was booked: ${ewbNumber}.`))
 })

@@ -140,7 +140,7 @@ function Invoices({ list, sample, changes, onSelect, onChanged }: InvoicesProps)
   const hasPending = invoices.some(({ irnStatus }) => irnStatus === 'pending')
   return (
     <>
-      <Foot>
+      <Foot style={styles.counts}>
         {trf(
           '{0} {1} · {2} awaiting · {3} cancelled · {4} not required',
           counts.generated ?? 0,
@@ -180,9 +180,13 @@ function Invoices({ list, sample, changes, onSelect, onChanged }: InvoicesProps)
           </Card>
         </>
       )}
-      <TripSheets rows={invoices} changes={changes} />
+      <TripSheets rows={invoices} changes={changes} onChanged={onChanged} />
     </>
   )
 }
 
-const styles = StyleSheet.create({ card: { marginVertical: 8 }, first: { marginTop: 0 } })
+const styles = StyleSheet.create({
+  counts: { marginBottom: 8 },
+  card: { marginVertical: 8 },
+  first: { marginTop: 0 },
+})

@@ -173,4 +173,5 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} {1} · {2} awaiting · {3} cancelled · {4} not required':
     '{0} {1} · {2} બાકી · {3} રદ · {4} ને જરૂરી નથી',
   '{0} · from {1} · {2} bills: {3}': '{0} · {1} થી · {2} બિલ: {3}',
+  'This bill has no GST on it, so it does not need an IRN.': 'આ બિલ પર GST નથી, એટલે IRN ન જોઈએ.',
 }

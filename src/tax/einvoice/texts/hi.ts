@@ -174,4 +174,6 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} {1} · {2} awaiting · {3} cancelled · {4} not required':
     '{0} {1} · {2} बाकी · {3} रद्द · {4} को ज़रूरी नहीं',
   '{0} · from {1} · {2} bills: {3}': '{0} · {1} से · {2} बिल: {3}',
+  'This bill has no GST on it, so it does not need an IRN.':
+    'इस बिल पर GST नहीं है, इसलिए IRN नहीं चाहिए।',
 }

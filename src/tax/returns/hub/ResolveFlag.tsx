@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { percentToBps } from '../../../billing/typedFields'
 import { tr, trf } from '../../../i18n/tr'
+import { syncNow } from '../../../store/sync/syncNow'
 import { Foot } from '../../../ui/compact/Foot'
 import { Choice } from '../../../ui/form/Choice'
 import { Confirm } from '../../../ui/form/Confirm'
@@ -20,6 +21,21 @@ interface ResolveFlagProps {
   onDone: (sentence: string) => void
 }
 
+/** A correction tells its number. */
+interface Settled {
+  correction?: { number: string }
+}
+
+function sentenceFor(way: Way, { correction }: Settled, bill: string): string {
+  if (way === 'acknowledge') return trf('Kept {0} as issued. Your note is on the record.', bill)
+  return correction
+    ? trf('Correction {0} booked against {1}.', correction.number, bill)
+    : trf(
+        '{0} is cancelled and a corrected DRAFT is waiting on the desktop or web app — open it there, check it, and issue it. (The phone only carries issued bills.)',
+        bill,
+      )
+}
+
 /** The owner settles a questioned rate: only they decide what happens to a bill. */
 export function ResolveFlag({ flag, onDone }: ResolveFlagProps) {
   const { id, engineRateBps, line, invoice } = flag
@@ -27,12 +43,12 @@ export function ResolveFlag({ flag, onDone }: ResolveFlagProps) {
   const [rateText, setRate] = useState(engineRateBps === null ? '' : String(engineRateBps / 100))
   const [hsnText, setHsn] = useState('')
   const [noteText, setNote] = useState('')
-  const { busy, problem, book } = useBooking<string>({
+  const bill = invoice?.invoiceNumber ?? tr('this bill')
+  const { busy, problem, book } = useBooking<Settled>({
     doing: tr('correct a GST rate'),
     refused: tr('Only the owner can resolve a GST flag.'),
-    tell: (sentence) => sentence,
+    tell: ({ correction }) => correction?.number ?? bill,
   })
-  const bill = invoice?.invoiceNumber ?? tr('this bill')
   const rateBps = percentToBps(rateText)
   const [hsn, note] = [hsnText.trim(), noteText.trim()]
   const hsnIsRight = hsn === '' || /^\d{4,8}$/.test(hsn)
@@ -46,24 +62,15 @@ export function ResolveFlag({ flag, onDone }: ResolveFlagProps) {
       ...(hsn && { correctedHsnCode: hsn }),
       ...(note && { note }),
     }
-    const sentence = await book(async (keyed) => {
-      if (way === 'acknowledge') {
-        await acknowledgeFlag(id, note)
-        return trf('Kept {0} as issued. Your note is on the record.', bill)
-      }
-      if (way === 'correct') {
-        const { correction } = await correctFlag(id, body, keyed)
-        return trf('Correction {0} booked against {1}.', correction.number, bill)
-      }
-      await cancelReissueFlag(id, body, keyed)
-      return trf(
-        '{0} is cancelled and a corrected DRAFT is waiting on the desktop or web app — open it there, check it, and issue it. (The phone only carries issued bills.)',
-        bill,
-      )
+    const settled = await book((keyed): Promise<Settled> => {
+      if (way === 'acknowledge') return acknowledgeFlag(id, note, keyed)
+      return way === 'correct' ? correctFlag(id, body, keyed) : cancelReissueFlag(id, body, keyed)
     })
-    if (sentence === null) return
+    if (!settled) return
     setWay(null)
-    onDone(sentence)
+    onDone(sentenceFor(way, settled, bill))
+    // This phone still has the bill as it was.
+    if (way !== 'acknowledge') void syncNow()
   }
 
   if (!way) {

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { type DimensionValue, Pressable, StyleSheet, Text, View } from 'react-native'
 import { tr } from '../../../../i18n/tr'
 import { fonts, soft, useTheme } from '../../../../ui/theme/theme'
 
@@ -11,16 +11,19 @@ interface FigCardProps {
   /** The colour of the value. */
   tone?: string | undefined
   onPress?: (() => void) | undefined
+  /** The least width in a strip that wraps. */
+  room?: DimensionValue | undefined
   /** A small chart. */
   children?: ReactNode
 }
 
 /** One of the shop's figures. */
-export function FigCard({ label, value, line, tone, onPress, children }: FigCardProps) {
+export function FigCard({ label, value, line, tone, onPress, room, children }: FigCardProps) {
   const t = useTheme()
   const look = [
     styles.card,
     { backgroundColor: t.surface, borderColor: t.cardBorder },
+    room !== undefined && { minWidth: room },
     soft(t, 'edge'),
   ]
   const face = (

@@ -31,9 +31,13 @@ export function FigureStrip({ figures: { report }, onDues, onReorder }: FigureSt
   const owed = report?.outstandingAsAt
   const owes = owed !== undefined && owed.currentPaise > 0
   const gst = report?.gstPayable
+  const isWide = useIsWide()
+  // Three and two, or two and two: a card alone in its row would be as wide as all of them.
+  const room = isWide ? (onReorder ? '30%' : '45%') : undefined
   const cards = (
     <>
       <FigCard
+        room={room}
         label={tr('Total Sales')}
         value={report && formatPaise(report.sales.currentPaise)}
         line={report && changeOf(report.sales)}
@@ -43,6 +47,7 @@ export function FigureStrip({ figures: { report }, onDues, onReorder }: FigureSt
         )}
       </FigCard>
       <FigCard
+        room={room}
         label={tr('Collected')}
         value={report && formatPaise(report.collected.currentPaise)}
         line={report && changeOf(report.collected)}
@@ -55,6 +60,7 @@ export function FigureStrip({ figures: { report }, onDues, onReorder }: FigureSt
         )}
       </FigCard>
       <FigCard
+        room={room}
         label={tr('To collect')}
         value={owed && formatPaise(owed.currentPaise)}
         // An opening balance may be owed all the same.
@@ -76,6 +82,7 @@ export function FigureStrip({ figures: { report }, onDues, onReorder }: FigureSt
         )}
       </FigCard>
       <FigCard
+        room={room}
         label={tr('GST Payable')}
         value={gst && formatPaise(gst.currentPaise)}
         line={
@@ -83,10 +90,10 @@ export function FigureStrip({ figures: { report }, onDues, onReorder }: FigureSt
           trf('{0} · Due {1}', gst.returnLabel, dateText(gst.dueDate, getLang(), { year: false }))
         }
       />
-      {onReorder && <RunningLow onPress={onReorder} />}
+      {onReorder && <RunningLow onPress={onReorder} room={room} />}
     </>
   )
-  if (useIsWide()) return <View style={[styles.row, styles.wide]}>{cards}</View>
+  if (isWide) return <View style={[styles.row, styles.wide]}>{cards}</View>
   return (
     <ScrollView
       horizontal
@@ -101,7 +108,7 @@ export function FigureStrip({ figures: { report }, onDues, onReorder }: FigureSt
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: 10 },
-  wide: { marginBottom: 20 },
+  wide: { flexWrap: 'wrap', marginBottom: 20 },
   // The cards leave the screen at its edge, where the page itself keeps a margin.
   strip: { marginHorizontal: -16, marginBottom: 10, flexGrow: 0 },
   inside: { paddingHorizontal: 16, paddingTop: 2, paddingBottom: 12 },

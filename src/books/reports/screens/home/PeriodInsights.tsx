@@ -91,7 +91,7 @@ interface PeriodInsightsProps {
 
 /** What sold best in the period that is picked, and how its money came in. */
 export function PeriodInsights({ preset, now, online }: PeriodInsightsProps) {
-  const range = insightRange(preset, '', '', now)
+  const range = insightRange(preset, '', '', now) ?? {}
   const period = { range, period: periodName(range, now), online }
   return (
     <>

@@ -1,3 +1,4 @@
+import type { DimensionValue } from 'react-native'
 import { tr, trf } from '../../../../i18n/tr'
 import { reorderSuggestions } from '../../../../masters/stock/inventory/client'
 import { useConnection } from '../../../../store/useConnection'
@@ -14,8 +15,13 @@ function lineOf(count: number): string {
   return trf(count === 1 ? '{0} item to reorder' : '{0} items to reorder', count)
 }
 
+interface RunningLowProps {
+  onPress: () => void
+  room?: DimensionValue | undefined
+}
+
 /** How many items will be gone before new ones come. */
-export function RunningLow({ onPress }: { onPress: () => void }) {
+export function RunningLow({ onPress, room }: RunningLowProps) {
   const t = useTheme()
   const { online } = useConnection()
   const { data: count, error } = useLoad(countLow)
@@ -27,6 +33,7 @@ export function RunningLow({ onPress }: { onPress: () => void }) {
       line={count === undefined ? undefined : lineOf(count)}
       tone={count ? t.warning : undefined}
       onPress={onPress}
+      room={room}
     />
   )
 }

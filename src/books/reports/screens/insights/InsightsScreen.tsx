@@ -4,8 +4,6 @@ import { tr } from '../../../../i18n/tr'
 import { useConnection } from '../../../../store/useConnection'
 import { keepsStock } from '../../../../trade/rules/keepsStock'
 import { useTemplate } from '../../../../trade/useTemplate'
-import { Chip } from '../../../../ui/page/Chip'
-import { Chips } from '../../../../ui/page/Chips'
 import { Page } from '../../../../ui/page/Page'
 import { INSIGHT_REPORTS, type InsightReport, insightsFor } from '../../rules/insightReports'
 import { Cash } from './Cash'
@@ -13,6 +11,7 @@ import { Compare } from './Compare'
 import { Customers } from './Customers'
 import { Discounts } from './Discounts'
 import { Profit } from './Profit'
+import { ReportChips } from './ReportChips'
 import { Top } from './Top'
 
 /** Each grouping of the profit is a report of its own, and starts with its own choices. */
@@ -48,20 +47,11 @@ export function InsightsScreen({ report = 'profit-item', onBack }: InsightsScree
       online={online}
     >
       <View style={styles.reports}>
-        <Chips>
-          {insightsFor(hasStock).map(({ key, label }) => (
-            <Chip
-              key={key}
-              label={tr(label)}
-              active={key === chosen}
-              onPress={() => setChosen(key)}
-            />
-          ))}
-        </Chips>
+        <ReportChips reports={insightsFor(hasStock)} chosen={chosen} onChoose={setChosen} />
       </View>
       {shown && DRAW[shown.key]()}
     </Page>
   )
 }
 
-const styles = StyleSheet.create({ reports: { marginBottom: 14 } })
+const styles = StyleSheet.create({ reports: { marginBottom: 8 } })

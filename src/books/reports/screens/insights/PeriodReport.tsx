@@ -52,7 +52,7 @@ export function PeriodReport<Answer extends { period?: Required<DayRange> }>({
   children,
 }: PeriodReportProps<Answer>) {
   const { range, key, picker } = usePeriod()
-  const load = useLoad(() => ask(range), [JSON.stringify(params), key])
+  const load = useLoad(range && (() => ask(range)), [JSON.stringify(params), key])
   return (
     <>
       {children}
@@ -68,7 +68,7 @@ export function PeriodReport<Answer extends { period?: Required<DayRange> }>({
               {answer.period && <Body dim>{periodText(answer.period)}</Body>}
               <View style={styles.figures}>{stats && <Stats items={stats(answer)} />}</View>
               {list.length > 0 ? <Rows all={list} /> : <Body>{empty}</Body>}
-              <ShareButtons params={{ ...params, from: range.from, to: range.to }} />
+              <ShareButtons params={{ ...params, from: range?.from, to: range?.to }} />
             </Card>
           )
         }}

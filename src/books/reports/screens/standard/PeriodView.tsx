@@ -29,14 +29,14 @@ export function PeriodView<Reply>({
   renderBelow,
 }: PeriodViewProps<Reply>) {
   const { range, picker } = usePeriod(start)
-  const days = wholeRange(range)
-  const caption = `${days.from} ${tr('to')} ${days.to}`
-  const load = useLoad(() => ask(days), [kind, days.from, days.to])
+  const days = range && wholeRange(range)
+  const caption = days ? `${days.from} ${tr('to')} ${days.to}` : ''
+  const load = useLoad(days && (() => ask(days)), [kind, days?.from, days?.to])
   return (
     <>
       {picker}
       <Loaded load={load}>{(reply) => renderReport(reply, caption)}</Loaded>
-      {renderBelow?.(days, caption)}
+      {days && renderBelow?.(days, caption)}
     </>
   )
 }

@@ -73,14 +73,14 @@ interface DayViewProps<Reply> {
   tableOf: (reply: Reply, day: string) => ReportTable
 }
 
-/** A report as of one day: today's, until another is typed in full. */
+/** A report as of one day. */
 function DayView<Reply>({ label, ask, tableOf }: DayViewProps<Reply>) {
-  const [day, setDay] = useState(() => indiaDay())
-  const load = useLoad(() => ask(day), [day])
+  const [day, setDay] = useState<string | null>(() => indiaDay())
+  const load = useLoad(day === null ? null : () => ask(day), [day])
   return (
     <>
       <DayField label={label} onDay={setDay} />
-      <Loaded load={load}>{(reply) => <TableCard table={tableOf(reply, day)} />}</Loaded>
+      <Loaded load={load}>{(reply) => day && <TableCard table={tableOf(reply, day)} />}</Loaded>
     </>
   )
 }

@@ -31,14 +31,14 @@ interface Choice {
 /** What can be chosen on the screen of a report. */
 function useChoice(reportKey: TradeReportKey): Choice {
   const { range, picker } = usePeriod()
-  const [day, setDay] = useState(() => indiaDay())
+  const [day, setDay] = useState<string | null>(() => indiaDay())
   const [search, setSearch] = useState('')
   const [party, setParty] = useState<PartyPick>()
   const [view, setView] = useState<SizeView>('sales')
 
   if (reportKey === 'variantSales') {
     return {
-      query: view === 'sales' ? { view, ...range } : { view },
+      query: view === 'sales' ? range && { view, ...range } : { view },
       fields: (
         <>
           <ChoiceChips
@@ -60,7 +60,10 @@ function useChoice(reportKey: TradeReportKey): Choice {
     case 'none':
       return { query: {}, fields: null }
     case 'day':
-      return { query: { date: day }, fields: <DayField label={tr('Day')} onDay={setDay} /> }
+      return {
+        query: day === null ? null : { date: day },
+        fields: <DayField label={tr('Day')} onDay={setDay} />,
+      }
     case 'search':
       return {
         query: { q: search },
@@ -68,7 +71,7 @@ function useChoice(reportKey: TradeReportKey): Choice {
       }
     case 'periodSearch':
       return {
-        query: { ...range, q: search },
+        query: range && { ...range, q: search },
         fields: (
           <>
             {picker}
@@ -78,7 +81,7 @@ function useChoice(reportKey: TradeReportKey): Choice {
       }
     case 'party':
       return {
-        query: party ? { ...range, q: party.serverId } : null,
+        query: party && range ? { ...range, q: party.serverId } : null,
         fields: (
           <>
             {picker}
@@ -91,7 +94,7 @@ function useChoice(reportKey: TradeReportKey): Choice {
         ...(party && { subtitle: party.name }),
       }
     case 'period':
-      return { query: { ...range }, fields: picker }
+      return { query: range && { ...range }, fields: picker }
   }
 }
 

@@ -14,6 +14,7 @@ import { LinesEditor } from '../../../../ui/doc/LinesEditor'
 import { PriceListField } from '../../../../ui/doc/PriceListField'
 import { Section } from '../../../../ui/doc/Section'
 import { useAskedBack } from '../../../../ui/page/useAskedBack'
+import { tellSavedElsewhere } from '../../../sales/parts/savedElsewhere'
 import { useListOfParty } from '../../../sales/parts/useListOfParty'
 import { useSteps } from '../../../sales/parts/useSteps'
 import { createPlan, type RecurringPlan, updatePlan } from '../../client'
@@ -31,6 +32,7 @@ interface PlanFormProps {
 
 export function PlanForm({ existing, online, onBack, onSaved }: PlanFormProps) {
   const [first] = useState(() => draftOfPlan(existing))
+  const [began] = useState(existing?.updatedAt)
   const [typed, setTyped] = useState(first)
   const change = (changes: Partial<PlanDraft>) => setTyped((now) => ({ ...now, ...changes }))
   // Until somebody changes them, they are those of the plan.
@@ -42,15 +44,18 @@ export function PlanForm({ existing, online, onBack, onSaved }: PlanFormProps) {
   const { running, take } = useSteps()
   const isBusy = running !== null
 
-  async function save(): Promise<void> {
+  async function save(isOver = false): Promise<void> {
     const body = planBody({ ...typed, rows: rows ?? [], priceListId }, existing)
     if ('title' in body) return alert(body.title, body.text)
     const contactId = typed.party?.serverId ?? ''
     const saved = await take(
       'save',
       (keyed) =>
-        existing ? updatePlan(existing.id, body) : createPlan({ ...body, contactId }, keyed),
-      (why) => alert(tr('Could not save it'), why),
+        existing
+          ? updatePlan(existing.id, body, isOver ? undefined : began)
+          : createPlan({ ...body, contactId }, keyed),
+      (why, error) =>
+        tellSavedElsewhere(error, () => void save(true)) || alert(tr('Could not save it'), why),
       ({ id }) => updatePlan(id, body),
     )
     if (saved) onSaved(saved)

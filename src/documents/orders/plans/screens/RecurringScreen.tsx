@@ -46,7 +46,7 @@ export function RecurringScreen({ visit, onBack, onOpenInvoice }: RecurringScree
   const [tab, setTab] = useState<Tab>('plans')
   const plans = useLoadOnline(listPlans, [])
   const { online, reload } = plans
-  const { open, show, back } = useOpenRecord(visit, null)
+  const { open, show, choose, back } = useOpenRecord(visit, null)
   const one = open === 'new' || !open ? null : open
   const plan = plans.data?.items.find(({ id }) => id === one?.id)
   const changed = (saved: RecurringPlan) => {
@@ -98,7 +98,7 @@ export function RecurringScreen({ visit, onBack, onOpenInvoice }: RecurringScree
           sub={tr('Draft bills on a schedule · you issue them')}
           onBack={onBack}
           online={online}
-          action={{ label: tr('New'), onPress: () => show('new') }}
+          action={{ label: tr('New'), onPress: () => choose('new') }}
         >
           {online ? (
             <>
@@ -122,7 +122,7 @@ export function RecurringScreen({ visit, onBack, onOpenInvoice }: RecurringScree
                       'Bill a customer the same items every month — the draft is made for you, and you issue it.',
                     ),
                     actionLabel: tr('+ New plan'),
-                    onAction: () => show('new'),
+                    onAction: () => choose('new'),
                   }}
                   renderRow={(listed) => (
                     <DocRow
@@ -130,7 +130,7 @@ export function RecurringScreen({ visit, onBack, onOpenInvoice }: RecurringScree
                       title={listed.name}
                       sub={aboutPlan(listed)}
                       tag={planTag(listed)}
-                      onPress={() => show({ id: listed.id, edit: false })}
+                      onPress={() => choose({ id: listed.id, edit: false })}
                     />
                   )}
                 />

@@ -18,6 +18,7 @@ import { DatePick } from '../../../../ui/form/DatePick'
 import { useAskedBack } from '../../../../ui/page/useAskedBack'
 import { useLoad } from '../../../../ui/page/useLoad'
 import { useTradeFieldsKnown } from '../../../purchases/tradeFieldsKnown'
+import { tellSavedElsewhere } from '../../../sales/parts/savedElsewhere'
 import { TradeHeader } from '../../../sales/parts/TradeHeader'
 import { useSteps } from '../../../sales/parts/useSteps'
 import { createSalesOrder, type SalesOrder, updateSalesOrder } from '../../client'
@@ -38,6 +39,7 @@ export function OrderForm(props: OrderFormProps) {
   const trade = useTradeView()
   const knowsTradeFields = useTradeFieldsKnown()
   const [first] = useState(() => draftOfOrder(existing, existingRows))
+  const [began] = useState(existing?.updatedAt)
   const [draft, setDraft] = useState(first)
   const change = (changes: Partial<OrderDraft>) => setDraft((now) => ({ ...now, ...changes }))
   const isNew = existing === undefined
@@ -51,7 +53,7 @@ export function OrderForm(props: OrderFormProps) {
   const fix = useRecordFix()
   const isBusy = running !== null
 
-  async function save(): Promise<void> {
+  async function save(isOver = false): Promise<void> {
     const body = orderBody({
       ...{ draft, terms, existing, trade, knowsTradeFields, now: Date.now() },
     })
@@ -59,8 +61,13 @@ export function OrderForm(props: OrderFormProps) {
     const refs = { partyId: body.contactId, itemIds: draft.rows.map((row) => row.productId) }
     const saved = await take(
       'save',
-      (keyed) => (existing ? updateSalesOrder(existing.id, body) : createSalesOrder(body, keyed)),
-      (sentence) => fix.refuse(tr('Could not save it'), sentence, refs, () => void save()),
+      (keyed) =>
+        existing
+          ? updateSalesOrder(existing.id, body, isOver ? undefined : began)
+          : createSalesOrder(body, keyed),
+      (sentence, error) =>
+        tellSavedElsewhere(error, () => void save(true)) ||
+        fix.refuse(tr('Could not save it'), sentence, refs, () => void save(isOver)),
       ({ id }) => updateSalesOrder(id, body),
     )
     if (saved) onSaved(saved)

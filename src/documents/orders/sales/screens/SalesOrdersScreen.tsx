@@ -49,7 +49,7 @@ export function SalesOrdersScreen(props: SalesOrdersScreenProps) {
   const list = useLoadOnline(listSalesOrders, [])
   const { online, reload } = list
   const first = openId ? { id: openId, edit: openEdit } : null
-  const { open, show, back } = useOpenRecord(visit, first)
+  const { open, show, choose, back } = useOpenRecord(visit, first)
   const changed = ({ id }: SalesOrder) => {
     show({ id, edit: false })
     void reload()
@@ -79,13 +79,13 @@ export function SalesOrdersScreen(props: SalesOrdersScreenProps) {
           sub={tr('Ordered, not billed yet')}
           onBack={onBack}
           online={online}
-          action={{ label: tr('New'), onPress: () => show('new') }}
+          action={{ label: tr('New'), onPress: () => choose('new') }}
         >
           {online ? (
             <OrderList
               list={list}
-              onOpen={(id) => show({ id, edit: false })}
-              onNew={() => show('new')}
+              onOpen={(id) => choose({ id, edit: false })}
+              onNew={() => choose('new')}
             />
           ) : (
             <Note>{offlineWords()}</Note>

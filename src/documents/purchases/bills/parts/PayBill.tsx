@@ -12,6 +12,7 @@ import { Input } from '../../../../ui/doc/Input'
 import { useBooking } from '../../../../ui/page/useBooking'
 import { useLoadOnline } from '../../../../ui/page/useLoadOnline'
 import { type PurchaseBill, recordSupplierPayment } from '../../client'
+import { FromAccount } from '../../parts/FromAccount'
 import { TdsBlock } from '../../parts/tds/TdsBlock'
 import { PAY_MODES, type PayMode } from '../../rules/payModes'
 import { purchaseBillLinked, tdsBody, type TdsValue } from '../../rules/tdsValue'
@@ -82,16 +83,7 @@ export function PayBill({ bill, online, startPaise, onCancel, onPaid }: PayBillP
         value={mode}
         onChange={setMode}
       />
-      {accounts.length > 0 && (
-        <Chips
-          options={[
-            ['', tr('No account')] as const,
-            ...accounts.map(({ id, name }) => [id, name] as const),
-          ]}
-          value={account}
-          onChange={setAccount}
-        />
-      )}
+      <FromAccount accounts={accounts} mode={mode} accountId={account} onPick={setAccount} />
       <Input
         placeholder={tr('Reference (UTR, cheque no.)')}
         maxLength={LONGEST_REFERENCE}
@@ -123,7 +115,11 @@ export function PayBill({ bill, online, startPaise, onCancel, onPaid }: PayBillP
         onPress={() => void pay()}
       />
       <Btn kind="ghost" label={tr('Cancel')} disabled={busy} onPress={onCancel} />
-      {!online && <Words>{tr('This needs a connection.')}</Words>}
+      {!online ? (
+        <Words>{tr('This needs a connection.')}</Words>
+      ) : (
+        !paise && <Words>{tr('Type the amount in rupees, like 526 or 526.50.')}</Words>
+      )}
     </Card>
   )
 }

@@ -86,4 +86,4 @@ function Payment({ payment, online, onChanged }: PaymentProps) {
   )
 }
 
-const styles = StyleSheet.create({ undo: { alignSelf: 'flex-end' } })
+const styles = StyleSheet.create({ undo: { alignSelf: 'flex-end', marginTop: 8 } })

@@ -4,10 +4,10 @@ import { formatPaise } from '../../../../billing/units'
 import { tr, trf } from '../../../../i18n/tr'
 import { Words } from '../../../../sell/bill/line/Words'
 import { SerialPicker } from '../../../../sell/bill/pickers/serials/SerialPicker'
+import { Chips } from '../../../../ui/doc/Chips'
 import { Input } from '../../../../ui/doc/Input'
 import { trimQty } from '../../../../ui/doc/rules/savedLine'
 import { fonts, useTheme } from '../../../../ui/theme/theme'
-import { returnPieces } from '../../../sales/notes/rules/supplierReturn'
 import type { PurchaseBillLine } from '../../client'
 
 interface ReturnRowProps {
@@ -18,13 +18,16 @@ interface ReturnRowProps {
   isBad: boolean
   disabled: boolean
   onType: (quantity: string) => void
+  /** Single pieces are typed, of what was bought in boxes. */
+  inPieces: boolean
+  onCount: (inPieces: boolean) => void
   /** Absent for goods without serial numbers, and while none go back. */
-  pieces?: Omit<PiecesProps, 'line' | 'quantity' | 'disabled'> | undefined
+  pieces?: Omit<PiecesProps, 'line' | 'disabled'> | undefined
 }
 
 /** How much of one line of the bill goes back. */
 export function ReturnRow(props: ReturnRowProps) {
-  const { line, first, quantity, isBad, disabled, onType, pieces } = props
+  const { line, first, quantity, isBad, disabled, onType, inPieces, onCount, pieces } = props
   const t = useTheme()
   const name = line.description || trf('Item {0}', line.lineNumber)
   const came = `${trimQty(line.quantity)}${line.unit ? ` ${line.unit}` : ''}`
@@ -51,24 +54,33 @@ export function ReturnRow(props: ReturnRowProps) {
           style={[styles.quantity, isBad && { borderColor: t.danger }]}
         />
       </View>
-      {pieces && <Pieces {...pieces} line={line} quantity={quantity} disabled={disabled} />}
+      {line.unit && Number(line.unitFactor ?? 1) !== 1 && (
+        <Chips
+          options={[
+            ['pack', line.unit],
+            ['piece', tr('pieces')],
+          ]}
+          value={inPieces ? 'piece' : 'pack'}
+          onChange={(unit) => onCount(unit === 'piece')}
+        />
+      )}
+      {pieces && <Pieces {...pieces} line={line} disabled={disabled} />}
     </View>
   )
 }
 
 interface PiecesProps {
   line: PurchaseBillLine
-  quantity: string
   disabled: boolean
+  need: number | null
   chosen: readonly string[]
   isMissing: boolean
   onChoose: (serials: readonly string[]) => void
 }
 
-function Pieces({ line, quantity, disabled, chosen, isMissing, onChoose }: PiecesProps) {
+function Pieces({ line, disabled, need, chosen, isMissing, onChoose }: PiecesProps) {
   const t = useTheme()
   const [isOpen, setOpen] = useState(false)
-  const need = returnPieces(quantity, line.unitFactor)
   const name = line.description || tr('Item')
   return (
     <>

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
 import { getLang, tr, trf } from '../../../../i18n/tr'
 import { alert } from '../../../../platform/alert'
 import { Words } from '../../../../sell/bill/line/Words'
@@ -192,24 +193,26 @@ function OpenBill({ bill, online, payPaise, onBack, onChanged }: OpenBillProps) 
           </Card>
         </>
       ) : null}
-      {online && receivedAt && (
-        <Btn
-          kind="ghost"
-          label={tr('Return to supplier (debit note)')}
-          disabled={withdrawing}
-          onPress={() => setReturning(true)}
-        />
-      )}
-      {online && (
-        <Btn
-          kind="danger"
-          label={withdrawing ? tr('Taking it back…') : tr('Take this bill back')}
-          disabled={withdrawing}
-          onPress={askToWithdraw}
-        />
-      )}
-      <Words tone="quiet">{footWords(online, Boolean(receivedAt))}</Words>
-      {online && <HistoryButton type="purchase_bill" id={id} />}
+      <View style={styles.foot}>
+        {online && receivedAt && (
+          <Btn
+            kind="ghost"
+            label={tr('Return to supplier (debit note)')}
+            disabled={withdrawing}
+            onPress={() => setReturning(true)}
+          />
+        )}
+        {online && (
+          <Btn
+            kind="danger"
+            label={withdrawing ? tr('Taking it back…') : tr('Take this bill back')}
+            disabled={withdrawing}
+            onPress={askToWithdraw}
+          />
+        )}
+        <Words tone="quiet">{footWords(online, Boolean(receivedAt))}</Words>
+        {online && <HistoryButton type="purchase_bill" id={id} />}
+      </View>
     </DocFrame>
   )
 }
@@ -226,3 +229,5 @@ function footWords(online: boolean, isTakenIn: boolean): string {
       )
     : tr('Nothing from this bill is in your stock yet, so taking it back changes only the bill.')
 }
+
+const styles = StyleSheet.create({ foot: { gap: 10 } })

@@ -4,6 +4,7 @@ import { runRecordGuards } from '../../../../shell/backGuards'
 import { Chips } from '../../../../ui/doc/Chips'
 import { DocFrame } from '../../../../ui/doc/DocFrame'
 import { Note } from '../../../../ui/doc/Note'
+import { isForbidden } from '../../../../ui/page/failures'
 import { useLoadOnline } from '../../../../ui/page/useLoadOnline'
 import { ListAndRecord } from '../../../../ui/panes/ListAndRecord'
 import { listPurchaseBills, msmeDue } from '../../client'
@@ -65,7 +66,12 @@ export function PurchasesScreen(props: PurchasesScreenProps) {
       title={tr('Purchases')}
       onBack={onBack}
       online={online}
-      action={{ label: tr('New purchase bill'), onPress: onNewBill }}
+      // Whoever may not see bills would type thirty rows and could not save them.
+      action={
+        isForbidden(bills.error)
+          ? undefined
+          : { label: tr('New purchase bill'), onPress: onNewBill }
+      }
     >
       {onOrders && (
         <Chips

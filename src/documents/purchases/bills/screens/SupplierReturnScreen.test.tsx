@@ -21,7 +21,7 @@ it('drafts each line once when an answer gets lost, and moves the goods when a d
     ...{ billDate: '2026-11-02', vendorName: 'Shakti' },
     lines: [
       { ...line, description: 'Soap', productId: soap },
-      { ...line, description: 'Rope' },
+      { ...line, description: 'Rope', unit: 'DOZ', unitFactor: '12' },
     ],
   })
   await send(`POST /purchases/bills/${bill.id}/receive`, {})
@@ -30,7 +30,8 @@ it('drafts each line once when an answer gets lost, and moves the goods when a d
     <SupplierReturnScreen bill={bill} onBack={() => {}} onChanged={onChanged} />,
   )
   await user.type(await screen.findByLabelText('Soap: Items going back'), '1')
-  await user.type(screen.getByLabelText('Rope: Items going back'), '2')
+  await user.click(screen.getByRole('radio', { name: 'pieces' }))
+  await user.type(screen.getByLabelText('Rope: Items going back'), '5')
   await user.click(screen.getByText('Other — type your own'))
   await user.type(screen.getByPlaceholderText('Reason (e.g. damaged in transit)'), 'Damaged')
 
@@ -38,7 +39,7 @@ it('drafts each line once when an answer gets lost, and moves the goods when a d
   const answered = globalThis.fetch
   vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
     const answer = await answered(url, init)
-    const isSecond = typeof init?.body === 'string' && init.body.includes('"quantity":"2"')
+    const isSecond = typeof init?.body === 'string' && init.body.includes('"quantity":"0.417"')
     if (isSecond) throw new TypeError('Network request failed')
     return answer
   })
@@ -50,6 +51,7 @@ it('drafts each line once when an answer gets lost, and moves the goods when a d
   await waitFor(() => expect(alert.mock.lastCall?.[0]).toBe('Issue this debit note?'))
   expect(supplierReturns(shop).count()).toBe(2)
 
+  screen.getByText('Rope × 5 · Damaged')
   const draft = screen.getByText('Soap × 1 · Damaged').parentElement!
   await user.click(within(draft).getByText('Issue debit note'))
   await act(async () => alert.mock.lastCall?.[2]?.at(-1)?.onPress?.())

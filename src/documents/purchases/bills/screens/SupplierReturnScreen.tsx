@@ -12,6 +12,7 @@ import { useAskedBack } from '../../../../ui/page/useAskedBack'
 import { ReasonField } from '../../../sales/credit/parts/ReasonField'
 import type { PurchaseDebitNote } from '../../../sales/notes/client'
 import { returnWords } from '../../../sales/notes/rules/stepWords'
+import { returnPieces } from '../../../sales/notes/rules/supplierReturn'
 import { noteError } from '../../../server-bills/parts/noteError'
 import { NoteRow } from '../../../server-bills/parts/NoteRow'
 import type { PurchaseBill } from '../../client'
@@ -93,8 +94,8 @@ function NewReturn({ bill, back }: { bill: PurchaseBill; back: Back }) {
       <Words>{tr('Type the quantity against each item that went back.')}</Words>
       {bill.lines.map((line, at) => {
         const { id, productId } = line
-        const isPicked = picks.some((pick) => pick.id === id)
-        const hasPieces = isPicked && Boolean(productId && tracked.has(productId))
+        const picked = picks.find((pick) => pick.id === id)
+        const hasPieces = picked && Boolean(productId && tracked.has(productId))
         return (
           <ReturnRow
             key={id}
@@ -104,9 +105,12 @@ function NewReturn({ bill, back }: { bill: PurchaseBill; back: Back }) {
             isBad={bad.includes(id)}
             disabled={isBusy}
             onType={(quantity) => back.type(id, quantity)}
+            inPieces={back.inPieces.has(id)}
+            onCount={(isByPiece) => back.count(id, isByPiece)}
             pieces={
               hasPieces
                 ? {
+                    need: returnPieces(picked.quantity, line.unitFactor),
                     chosen: serials[id] ?? [],
                     isMissing: missing.includes(id),
                     onChoose: (chosen) => back.choose(id, chosen),
@@ -141,7 +145,7 @@ function NewReturn({ bill, back }: { bill: PurchaseBill; back: Back }) {
       />
       <Words tone="quiet">
         {tr(
-          "The GST on the return is worked out by the server from the item's HSN, and shown on the draft before you issue it.",
+          'The return has the GST of the bill that the goods came on. It is shown on the draft before you issue it.',
         )}
       </Words>
     </Card>

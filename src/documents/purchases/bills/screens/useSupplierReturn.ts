@@ -15,6 +15,7 @@ import {
 } from '../../../sales/notes/client'
 import {
   buildSupplierReturn,
+  inBoughtUnit,
   missingSerials,
   returnPicks,
 } from '../../../sales/notes/rules/supplierReturn'
@@ -36,13 +37,23 @@ export function useSupplierReturn(bill: PurchaseBill, onChanged: () => void) {
   )
   const { data, setData } = load
   const [typed, setTyped] = useState<Typed>({})
+  /** Lines bought in boxes of which single pieces are counted. */
+  const [inPieces, setInPieces] = useState<ReadonlySet<string>>(new Set())
   const [serials, setSerials] = useState<Chosen>({})
   const [reason, setReason] = useState('')
   /** How far the last press came, where it made more than one draft. */
   const [made, setMade] = useState<{ count: number; of: number } | null>(null)
   const tracked = useTrackedItems().serial
   const { lines } = bill
-  const { picks, bad } = returnPicks(lines, typed)
+  const { picks, bad } = returnPicks(
+    lines,
+    Object.fromEntries(
+      lines.map(({ id, unitFactor }) => {
+        const text = typed[id] ?? ''
+        return [id, inPieces.has(id) ? inBoughtUnit(text, unitFactor) : text]
+      }),
+    ),
+  )
   const missing = missingSerials(picks, lines, tracked, serials)
 
   const take = (note: PurchaseDebitNote): void =>
@@ -111,6 +122,11 @@ export function useSupplierReturn(bill: PurchaseBill, onChanged: () => void) {
     isCreating: booking.busy,
     isBusy: booking.busy || steps.working !== null,
     isTyped: reason !== '' || picks.length + bad.length > 0,
+    inPieces,
+    count: (id: string, isByPiece: boolean) =>
+      setInPieces(
+        (now) => new Set(isByPiece ? [...now, id] : [...now].filter((one) => one !== id)),
+      ),
     type: (id: string, quantity: string) => setTyped((now) => ({ ...now, [id]: quantity })),
     choose: (id: string, chosen: readonly string[]) =>
       setSerials((now) => ({ ...now, [id]: chosen })),

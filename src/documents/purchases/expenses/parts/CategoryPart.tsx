@@ -53,7 +53,7 @@ export function CategoryPart({ form, side, used, onServiceBill }: CategoryPartPr
         placeholder={tr('Or type a category')}
         autoCapitalize="sentences"
         maxLength={80}
-        value={category}
+        value={nameOf(category)}
         onChangeText={(text) => change({ category: text })}
       />
       {service && onServiceBill && (

@@ -1,8 +1,9 @@
 import { StyleSheet, View } from 'react-native'
 import { ProjectCharge } from '../../../../desks/projects/parts/ProjectCharge'
-import { tr, trf } from '../../../../i18n/tr'
+import { getLang, tr, trf } from '../../../../i18n/tr'
 import { Words } from '../../../../sell/bill/line/Words'
 import { GST_SLABS_BPS } from '../../../../trade/data/templates'
+import { dateText } from '../../../../ui/dates'
 import { Btn } from '../../../../ui/doc/Btn'
 import { Chips } from '../../../../ui/doc/Chips'
 import { DocFrame } from '../../../../ui/doc/DocFrame'
@@ -10,9 +11,9 @@ import { Input } from '../../../../ui/doc/Input'
 import { Note } from '../../../../ui/doc/Note'
 import { Section } from '../../../../ui/doc/Section'
 import { GuideAnchor } from '../../../../ui/page/GuideAnchor'
+import { FromAccount } from '../../parts/FromAccount'
 import { PAY_MODES } from '../../rules/payModes'
 import type { PurchaseStart } from '../../rules/purchaseStart'
-import { AccountPart } from '../parts/AccountPart'
 import { AmountPart, RatePart } from '../parts/AmountPart'
 import { CancelPart } from '../parts/CancelPart'
 import { CategoryPart } from '../parts/CategoryPart'
@@ -71,7 +72,12 @@ export function EntryForm({ onServiceBill, ...props }: EntryFormScreenProps) {
             />
           </>
         )}
-        <AccountPart form={form} />
+        <FromAccount
+          accounts={form.accounts}
+          mode={draft.source}
+          accountId={form.accountId}
+          onPick={(accountId) => change({ accountId })}
+        />
         <CategoryPart form={form} side={side} used={used} onServiceBill={onServiceBill} />
         <Input
           placeholder={tr(texts.party)}
@@ -90,7 +96,14 @@ export function EntryForm({ onServiceBill, ...props }: EntryFormScreenProps) {
             {problem}
           </Words>
         )}
-        {!online && <Words>{tr('This needs a connection.')}</Words>}
+        {!online ? (
+          <Words>{tr('This needs a connection.')}</Words>
+        ) : (
+          !form.hasAmount &&
+          !form.figures.isImpossible && (
+            <Words>{tr('Type the amount in rupees, like 526 or 526.50.')}</Words>
+          )
+        )}
         <GuideAnchor id="newExpense.save">
           <Btn
             label={isSaving ? tr('Saving…') : isCorrection ? tr('Save the correction') : add}
@@ -127,7 +140,11 @@ function scanWords({ amountIsPrintedTotal, date, gstRateBps }: ExpensePrefill): 
           'The amount is the total printed on the receipt, GST included. If it shows GST, pick the rate: the box works the GST out of the amount. Nothing is saved until you tap Save.',
         )
       : tr('Check every box against the receipt. Nothing is saved until you tap Save.'),
-    date && trf('The receipt is dated {0}; an expense is recorded on the day you save it.', date),
+    date &&
+      trf(
+        'The receipt is dated {0}; an expense is recorded on the day you save it.',
+        dateText(date, getLang()),
+      ),
     gstRateBps !== null &&
       !GST_SLABS_BPS.includes(gstRateBps) &&
       trf('The receipt shows {0}% GST — pick the nearest rate.', gstRateBps / 100),

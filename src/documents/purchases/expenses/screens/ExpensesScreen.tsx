@@ -8,6 +8,7 @@ import { DocFrame } from '../../../../ui/doc/DocFrame'
 import { Note } from '../../../../ui/doc/Note'
 import { Section } from '../../../../ui/doc/Section'
 import { DoneNote } from '../../../../ui/compact/DoneNote'
+import { isForbidden } from '../../../../ui/page/failures'
 import { useLoadOnline } from '../../../../ui/page/useLoadOnline'
 import { ListAndRecord } from '../../../../ui/panes/ListAndRecord'
 import { runRecordGuards } from '../../../../shell/backGuards'
@@ -68,7 +69,8 @@ export function ExpensesScreen(props: ExpensesScreenProps) {
     setNotice('')
     setOpen(next)
   }
-  const add = online ? { label: tr(texts.add), onPress: () => show(NEW) } : undefined
+  const add =
+    online && !isForbidden(error) ? { label: tr(texts.add), onPress: () => show(NEW) } : undefined
   const rows = data?.rows ?? []
 
   const list = (

@@ -17,7 +17,7 @@ interface DoneRowProps {
 
 export const DoneRow = memo(function DoneRow({ number, priced, onOpen }: DoneRowProps) {
   const t = useTheme()
-  const { row, amounts, unitCostPaise, gstBps } = priced
+  const { row, amounts, unitCostPaise, gstBps, discountPct } = priced
   return (
     <Card onPress={() => onOpen(row.key)}>
       <View style={styles.line}>
@@ -27,13 +27,18 @@ export const DoneRow = memo(function DoneRow({ number, priced, onOpen }: DoneRow
             {row.item}
           </Text>
           <Words>
-            {trf(
-              '{0} {1} × {2} · GST {3}%',
-              row.qty,
-              selectedUnit(row),
-              formatPaise(unitCostPaise ?? 0),
-              (gstBps ?? 0) / 100,
-            )}
+            {[
+              trf(
+                '{0} {1} × {2} · GST {3}%',
+                row.qty,
+                selectedUnit(row),
+                formatPaise(unitCostPaise ?? 0),
+                (gstBps ?? 0) / 100,
+              ),
+              Number(discountPct) > 0 && trf('{0}% off', discountPct.trim()),
+            ]
+              .filter(Boolean)
+              .join(' · ')}
           </Words>
         </View>
         <Money

@@ -6,6 +6,7 @@ import { Chip } from '../../../../ui/doc/Chip'
 import { Chips } from '../../../../ui/doc/Chips'
 import { Input } from '../../../../ui/doc/Input'
 import { useLoadOnline } from '../../../../ui/page/useLoadOnline'
+import { FromAccount } from '../../parts/FromAccount'
 import { PAY_MODES } from '../../rules/payModes'
 import type { BillForm } from '../rules/billForm'
 
@@ -43,16 +44,12 @@ export function PaidPart({ form, change, totalPaise }: PaidPartProps) {
             value={form.payMode}
             onChange={(payMode) => change({ payMode })}
           />
-          {accounts.length > 0 && (
-            <Chips
-              options={[
-                ['', tr('No account')] as const,
-                ...accounts.map(({ id, name }) => [id, name] as const),
-              ]}
-              value={form.payAccount ?? ''}
-              onChange={(id) => change({ payAccount: id || null })}
-            />
-          )}
+          <FromAccount
+            accounts={accounts}
+            mode={form.payMode}
+            accountId={form.payAccount ?? ''}
+            onPick={(id) => change({ payAccount: id || null })}
+          />
         </>
       )}
     </View>

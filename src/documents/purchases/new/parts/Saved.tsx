@@ -34,8 +34,8 @@ interface SavedProps {
 /** The bill as the server has it, and where to go from here. */
 export function Saved({ bill, onAnother, onDone }: SavedProps) {
   const t = useTheme()
-  const credit =
-    creditKind(bill) === 'none' ? '' : creditLine(bill, formatPaise, (text) => tr(text), trf)
+  const kind = creditKind(bill)
+  const credit = kind === 'none' ? '' : creditLine(bill, formatPaise, (text) => tr(text), trf)
   return (
     <>
       <Card gap={6}>
@@ -59,11 +59,13 @@ export function Saved({ bill, onAnother, onDone }: SavedProps) {
         ) : null}
       </Card>
       <View style={styles.notes}>
-        <Words tone="quiet">
-          {tr(
-            'Orvanta worked the tax and total out from the rate you copied off the bill. The GST you paid a supplier is credit you claim back — your CA files it.',
-          )}
-        </Words>
+        {kind === 'eligible' && (
+          <Words tone="quiet">
+            {tr(
+              'Orvanta worked the tax and total out from the rate you copied off the bill. The GST you paid a supplier is credit you claim back — your CA files it.',
+            )}
+          </Words>
+        )}
         <Words tone="quiet">
           {tr('Pay the rest later from Purchases → this bill → Pay supplier.')}
         </Words>

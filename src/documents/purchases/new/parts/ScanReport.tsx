@@ -1,5 +1,6 @@
 import { formatPaise } from '../../../../billing/units'
 import { tr, trf } from '../../../../i18n/tr'
+import { Link } from '../../../../sell/bill/line/Link'
 import { Words } from '../../../../sell/bill/line/Words'
 import { Card } from '../../../../ui/doc/Card'
 import { KV } from '../../../../ui/doc/KV'
@@ -11,12 +12,14 @@ interface ScanReportProps {
   /** Null while a row lacks something. */
   formPaise: number | null
   rowsToCheck: number
+  /** Adds so much to the round-off; absent where the server takes none. */
+  onRoundOff?: ((paise: number) => void) | undefined
 }
 
 const rupees = (paise: number): number => Math.round(paise / 100)
 
 /** What was read of the paper, and whether the form comes to its total. */
-export function ScanReport({ scan, formPaise, rowsToCheck }: ScanReportProps) {
+export function ScanReport({ scan, formPaise, rowsToCheck, onRoundOff }: ScanReportProps) {
   const printed = scan.totals?.totalPaise ?? null
   const isKnown = printed !== null && formPaise !== null
   const isSame = isKnown && rupees(printed) === rupees(formPaise)
@@ -51,6 +54,13 @@ export function ScanReport({ scan, formPaise, rowsToCheck }: ScanReportProps) {
         <KV label={tr('This form adds up to')} value={formatPaise(formPaise)} />
       )}
       {isSame && <Words tone="success">{tr('Same as the paper')}</Words>}
+      {isSame && printed !== formPaise && onRoundOff && (
+        // Else some paise of the bill stay owed for good.
+        <Link
+          label={trf('Round off by {0}, as on the paper', formatPaise(printed - formPaise))}
+          onPress={() => onRoundOff(printed - formPaise)}
+        />
+      )}
       {warnings.map((warning) => (
         <Words key={warning} tone="warning">
           {warning}

@@ -83,6 +83,22 @@ it('saves a bill as its paper has it, once, and takes the goods in', async () =>
   await user.click(screen.getByRole('button', { name: 'Done' }))
   await user.click(screen.getByRole('button', { name: 'Take into stock' }))
   await screen.findByText('These goods are in stock now.')
+  screen.getByText('SAVED · Still to pay')
   const { data: taken } = await send<{ items: object[] }>('GET /purchases/bills')
   expect(taken.items).toMatchObject([{ stage: 'READY_TO_PAY' }])
+})
+
+it('comes to the total of a scanned paper, to the paisa', async () => {
+  await openShop()
+  const line = { description: 'Tape', hsnCode: '3919', quantity: '3', unitCostPaise: 33_35 }
+  const scan = {
+    draft: {
+      ...{ version: 2 as const, totals: { totalPaise: 118_00 } },
+      lines: [{ ...line, gstRateBps: 1800 }],
+    },
+  }
+  const user = showScreen(<NewPurchaseBillScreen onBack={() => {}} scan={scan} />)
+  await user.click(await screen.findByText('Round off by -₹0.06, as on the paper'))
+  // On the paper, in the form's sum and as the bill's total.
+  expect(screen.getAllByText('₹118.00')).toHaveLength(3)
 })

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native'
-import { formatPaise } from '../../../../billing/units'
+import { formatPaise, paiseToInput } from '../../../../billing/units'
 import { ProjectCharge } from '../../../../desks/projects/parts/ProjectCharge'
 import { tr, trf } from '../../../../i18n/tr'
 import { Fold } from '../../../../masters/items/form/sections/Fold'
@@ -15,6 +15,7 @@ import { useAskedBack } from '../../../../ui/page/useAskedBack'
 import { ChargesPart } from '../parts/ChargesPart'
 import { DatesPart } from '../parts/DatesPart'
 import { GstPart } from '../parts/GstPart'
+import { NoStock } from '../parts/NoStock'
 import { PaidPart } from '../parts/PaidPart'
 import { RowCard } from '../parts/RowCard'
 import { Saved } from '../parts/Saved'
@@ -60,6 +61,7 @@ export function NewPurchaseBillScreen({ onBack, ...inputs }: NewPurchaseBillScre
                 facts={bill.form.facts}
                 online={online}
                 onSerials={bill.desk.typeSerials}
+                onTaken={bill.setSaved}
               />
             )}
             <Saved bill={saved} onAnother={bill.reset} onDone={onBack} />
@@ -84,6 +86,11 @@ function Paper({ bill }: { bill: Bill }) {
           scan={form.scan.draft}
           formPaise={rows.every(({ amounts }) => amounts) ? figures.totalPaise : null}
           rowsToCheck={rows.filter(({ row }) => toCheck(row).length > 0).length}
+          onRoundOff={
+            bill.knowsTrade
+              ? (paise) => change({ roundOff: paiseToInput((figures.roundOffPaise ?? 0) + paise) })
+              : undefined
+          }
         />
       )}
       <Section>{tr('SUPPLIER')}</Section>
@@ -144,7 +151,7 @@ function Paper({ bill }: { bill: Bill }) {
 }
 
 function SavePart({ bill }: { bill: Bill }) {
-  const { form, change, figures, problem, online, booking } = bill
+  const { form, change, figures, problem, online, booking, rows } = bill
   const { reverseCharge, taxPaise, totalPaise, taxablePaise } = figures
   const isOff = problem !== null || !online
   return (
@@ -172,6 +179,9 @@ function SavePart({ bill }: { bill: Bill }) {
         </Words>
       )}
       {online && problem !== null && <Words>{problem}</Words>}
+      {problem === null && bill.inStock && (
+        <NoStock rows={rows.filter(({ row }) => row.product === null).length} />
+      )}
       <View style={styles.save}>
         <Btn
           label={booking.busy ? tr('Saving…') : tr('Save this bill')}

@@ -11,6 +11,7 @@ import { Chip } from '../../../../ui/doc/Chip'
 import { useBooking } from '../../../../ui/page/useBooking'
 import { fonts, useTheme } from '../../../../ui/theme/theme'
 import { type PurchaseBill, receivePurchaseBill } from '../../client'
+import { NoStock } from '../parts/NoStock'
 import type { PricedPurchaseRow } from '../rules/priceRow'
 import type { UnitFacts } from '../../../../sell/bill/pickers/serials/UnitFacts'
 import { missesSerials, piecesOf, serialLines, tracksSerials } from '../rules/serialsToTake'
@@ -21,21 +22,35 @@ interface TakeInProps {
   facts: UnitFacts
   online: boolean
   onSerials: (key: number) => void
+  /** The bill as it is once its goods are in stock. */
+  onTaken: (bill: PurchaseBill) => void
 }
 
 /** Puts the goods of the saved bill into stock: a step of its own, since the paper may come first. */
-export function TakeIn({ bill, rows, facts, online, onSerials }: TakeInProps) {
+export function TakeIn({ bill, rows, facts, online, onSerials, onTaken }: TakeInProps) {
   const t = useTheme()
   const godown = useGodownChoice()
   const [isDone, setDone] = useState(false)
   const [missing, setMissing] = useState('')
-  const { busy, problem, book } = useBooking<true>({
+  const taken = (now: PurchaseBill) => {
+    setDone(true)
+    onTaken(now)
+    void syncNow()
+  }
+  const { busy, problem, book } = useBooking<PurchaseBill>({
     doing: tr('take these goods into stock'),
     tell: () => tr('these goods are in stock'),
-    onFound: () => setDone(true),
+    onFound: taken,
   })
   const goods = bill.lines.filter(({ productId }) => productId)
-  if (goods.length === 0) return null
+  const others = bill.lines.length - goods.length
+  if (goods.length === 0) {
+    return (
+      <Card>
+        <NoStock rows={others} />
+      </Card>
+    )
+  }
 
   const receive = async () => {
     const short = missesSerials(rows)
@@ -49,13 +64,8 @@ export function TakeIn({ bill, rows, facts, online, onSerials }: TakeInProps) {
     )
     if (short) return
     const lines = serialLines(rows, facts)
-    const done = await book(async (keyed) => {
-      await receivePurchaseBill(bill.id, godown.godownId, lines, keyed)
-      return true
-    })
-    if (!done) return
-    setDone(true)
-    void syncNow()
+    const now = await book((keyed) => receivePurchaseBill(bill.id, godown.godownId, lines, keyed))
+    if (now) taken(now)
   }
   if (isDone) {
     return (
@@ -75,6 +85,7 @@ export function TakeIn({ bill, rows, facts, online, onSerials }: TakeInProps) {
               goods.length,
             )}
       </Words>
+      <NoStock rows={others} />
       <GodownPicker g={godown} label={tr('Where do they go?')} />
       <View style={styles.serials}>
         {rows.filter(tracksSerials).map((priced) => (

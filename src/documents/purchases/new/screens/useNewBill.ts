@@ -155,6 +155,7 @@ export function useNewBill({ fromOrder, guide, scan, scrap = false }: NewBillInp
     booking,
     save,
     saved,
+    setSaved,
     note,
     reset: () => {
       const next = nextForm(form)

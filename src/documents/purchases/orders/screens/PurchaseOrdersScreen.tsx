@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { tr } from '../../../../i18n/tr'
+import { runRecordGuards } from '../../../../shell/backGuards'
 import { DocFrame } from '../../../../ui/doc/DocFrame'
 import { Note } from '../../../../ui/doc/Note'
 import { useLoadOnline } from '../../../../ui/page/useLoadOnline'
@@ -20,6 +21,10 @@ export function PurchaseOrdersScreen({ onBack, onBillFromOrder }: PurchaseOrders
   const orders = useLoadOnline(() => listPurchaseOrders(), [])
   const { online, reload } = orders
   const [open, setOpen] = useState<PurchaseOrder | 'new' | null>(null)
+  // Rows may be typed on the new order that is open beside the list.
+  const show = (next: PurchaseOrder | 'new') => {
+    if (!runRecordGuards()) setOpen(next)
+  }
   const close = () => {
     setOpen(null)
     void reload()
@@ -46,12 +51,12 @@ export function PurchaseOrdersScreen({ onBack, onBillFromOrder }: PurchaseOrders
           title={tr('Purchase orders')}
           onBack={onBack}
           online={online}
-          action={{ label: tr('New order'), onPress: () => setOpen('new') }}
+          action={{ label: tr('New order'), onPress: () => show('new') }}
         >
           {!online && !orders.data ? (
             <Note>{tr('Purchase orders are kept on the server. This needs a connection.')}</Note>
           ) : (
-            <OrderList orders={orders} onOpen={setOpen} />
+            <OrderList orders={orders} onOpen={show} />
           )}
         </DocFrame>
       }

@@ -58,7 +58,7 @@ export function ChallanDetail({ challan, onEdit, onTaken, onOpenInvoice }: Chall
   const dispatch = async () => {
     const sent = await take(
       'dispatch',
-      (keyed) => dispatchChallan(id, godown.godownId, keyed),
+      (keyed) => dispatchChallan(id, godown.godownId, keyed, challan.updatedAt),
       (sentence) => alert(tr('Could not dispatch it'), sentence),
     )
     if (sent) onTaken(sent)

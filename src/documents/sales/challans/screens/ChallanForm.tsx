@@ -22,6 +22,7 @@ import { useAskedBack } from '../../../../ui/page/useAskedBack'
 import { useLoad } from '../../../../ui/page/useLoad'
 import { useTradeFieldsKnown } from '../../../purchases/tradeFieldsKnown'
 import { createChallan, type DeliveryChallan, updateChallan } from '../../client'
+import { tellSavedElsewhere } from '../../parts/savedElsewhere'
 import { TradeHeader } from '../../parts/TradeHeader'
 import { useSteps } from '../../parts/useSteps'
 import { PickPieces } from '../parts/PickPieces'
@@ -57,6 +58,7 @@ export function ChallanForm(props: ChallanFormProps) {
       ? draftOfChallan(existing)
       : { ...EMPTY_CHALLAN, party: prefill?.party ?? null, rows: prefill?.rows ?? [] },
   )
+  const [began] = useState(existing?.updatedAt)
   const [draft, setDraft] = useState(first)
   const change = (changes: Partial<ChallanDraft>) => setDraft((now) => ({ ...now, ...changes }))
   const isNew = existing === undefined
@@ -74,7 +76,7 @@ export function ChallanForm(props: ChallanFormProps) {
   const fix = useRecordFix()
   const isBusy = running !== null
 
-  async function save(): Promise<void> {
+  async function save(isOver = false): Promise<void> {
     const body = challanBody({
       ...{ draft, reason, notes, existing, tracked, trade, knowsTradeFields },
     })
@@ -85,9 +87,11 @@ export function ChallanForm(props: ChallanFormProps) {
       'save',
       (keyed) =>
         existing
-          ? updateChallan(existing.id, body)
+          ? updateChallan(existing.id, body, isOver ? undefined : began)
           : createChallan({ ...body, ...(invoiceId && { invoiceId }) }, keyed),
-      (sentence) => fix.refuse(tr('Could not save it'), sentence, refs, () => void save()),
+      (sentence, error) =>
+        tellSavedElsewhere(error, () => void save(true)) ||
+        fix.refuse(tr('Could not save it'), sentence, refs, () => void save(isOver)),
       ({ id }) => updateChallan(id, body),
     )
     if (saved) onSaved(saved)

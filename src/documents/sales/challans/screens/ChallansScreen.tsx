@@ -48,7 +48,7 @@ export function ChallansScreen({ visit, onBack, onOpenInvoice, prefill }: Challa
   const [filter, setFilter] = useState<ChallanFilter>('ALL')
   const list = useLoadOnline(() => listChallans(filter === 'ALL' ? undefined : filter), [filter])
   const { online, reload } = list
-  const { open, isFirst, show, back } = useOpenRecord(visit, prefill ? 'new' : null)
+  const { open, isFirst, show, choose, back } = useOpenRecord(visit, prefill ? 'new' : null)
   const changed = ({ id }: DeliveryChallan) => {
     show({ id, edit: false })
     void reload()
@@ -84,15 +84,15 @@ export function ChallansScreen({ visit, onBack, onOpenInvoice, prefill }: Challa
           sub={tr('Goods out without a bill')}
           onBack={onBack}
           online={online}
-          action={{ label: tr('New'), onPress: () => show('new') }}
+          action={{ label: tr('New'), onPress: () => choose('new') }}
         >
           {online ? (
             <ChallanList
               list={list}
               filter={filter}
               onFilter={setFilter}
-              onOpen={(id) => show({ id, edit: false })}
-              onNew={() => show('new')}
+              onOpen={(id) => choose({ id, edit: false })}
+              onNew={() => choose('new')}
             />
           ) : (
             <Note>{offlineWords()}</Note>

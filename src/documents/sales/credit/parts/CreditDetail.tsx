@@ -2,13 +2,14 @@ import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { indiaDay } from '../../../../billing/indiaDay'
 import { formatPaise } from '../../../../billing/units'
-import { tr, trf } from '../../../../i18n/tr'
+import { getLang, tr, trf } from '../../../../i18n/tr'
 import { alert } from '../../../../platform/alert'
 import { Words } from '../../../../sell/bill/line/Words'
 import { HistoryButton } from '../../../../sell/issued/history/HistoryButton'
 import { DocActions } from '../../../../sell/issued/share/DocActions'
 import { syncNow } from '../../../../store/sync/syncNow'
 import { useTradeView } from '../../../../trade/useTradeView'
+import { returnReasonWords } from '../../../../trade/rules/reasons'
 import { ErrorState } from '../../../../ui/compact/ErrorState'
 import { LoadingRows } from '../../../../ui/compact/LoadingRows'
 import { Btn } from '../../../../ui/doc/Btn'
@@ -119,7 +120,7 @@ function CreditView({ note, bill, online, onEdit, onNote }: CreditViewProps) {
     }
   }
   async function issue(): Promise<void> {
-    const issued = await change(() => issueCreditNote(id), tr('Could not issue it'))
+    const issued = await change(() => issueCreditNote(id, note.updatedAt), tr('Could not issue it'))
     if (!issued) return
     void syncNow()
     alert(
@@ -159,7 +160,7 @@ function CreditView({ note, bill, online, onEdit, onNote }: CreditViewProps) {
         <Words>
           {`${creditNoteNumber ?? tr('Not numbered yet')} · ${fmtDay(note.creditNoteDate)}${against}`}
         </Words>
-        <Words>{note.reason}</Words>
+        <Words>{returnReasonWords(note.reason, getLang())}</Words>
       </Card>
       <Section>{tr('RETURNED')}</Section>
       <ServerLines

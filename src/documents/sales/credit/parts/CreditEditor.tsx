@@ -27,6 +27,7 @@ import { CreditRow } from './CreditRow'
 import { DeadlineNote } from './DeadlineNote'
 import { ExchangeCard, type Valuation, ValuationChips } from './ExchangeCard'
 import type { Exchange } from './CreditForm'
+import { tellSavedElsewhere } from '../../parts/savedElsewhere'
 import { ReasonField } from './ReasonField'
 import { useMandiCharges } from './useMandiCharges'
 
@@ -77,6 +78,7 @@ export function CreditEditor(props: CreditEditorProps) {
   const [rows, setRows] = useState<readonly CreditLineRow[]>(() =>
     creditRows(bill.lines, existing, returnStart),
   )
+  const [began] = useState(existing?.updatedAt)
   const [chosen, setChosen] = useState<ChosenPieces>({})
   const [valuation, setValuation] = useState<Valuation>('SOLD')
   const [isSaving, setSaving] = useState(false)
@@ -104,7 +106,7 @@ export function CreditEditor(props: CreditEditorProps) {
   const mayExchange = !existing && ready && trade === 'jewellery' && onExchange !== undefined
   const isExchange = mayExchange && valuation === 'RATE'
 
-  async function save(): Promise<void> {
+  async function save(isOver = false): Promise<void> {
     const built = buildCreditLines(rows)
     if (!built.ok) return alert(tr('Check the return'), built.error)
     if (!piecesComplete(rows, bill.lines, chosen)) {
@@ -123,18 +125,24 @@ export function CreditEditor(props: CreditEditorProps) {
     })
     const content = { reason: reason.trim(), lines }
     onBusy(true)
-    const note = existing ? await change(existing.id, content) : await create(content)
+    const note = existing ? await change(existing.id, content, isOver) : await create(content)
     onBusy(false)
     if (note) onSaved(note)
   }
   const create = (content: Parameters<typeof updateCreditNote>[1]) =>
     booking.book((keyed) => createCreditNote({ originalInvoiceId: bill.id, ...content }, keyed))
-  async function change(id: string, content: Parameters<typeof updateCreditNote>[1]) {
+  async function change(
+    id: string,
+    content: Parameters<typeof updateCreditNote>[1],
+    isOver: boolean,
+  ) {
     setSaving(true)
     try {
-      return await updateCreditNote(id, content)
+      return await updateCreditNote(id, content, isOver ? undefined : began)
     } catch (error) {
-      alert(tr('Could not save it'), notSaved(error))
+      if (!tellSavedElsewhere(error, () => void save(true))) {
+        alert(tr('Could not save it'), notSaved(error))
+      }
       return null
     } finally {
       setSaving(false)

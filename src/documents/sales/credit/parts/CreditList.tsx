@@ -1,7 +1,8 @@
 import { formatPaise } from '../../../../billing/units'
-import { tr } from '../../../../i18n/tr'
+import { getLang, tr } from '../../../../i18n/tr'
 import { DocActions } from '../../../../sell/issued/share/DocActions'
 import { useTemplate } from '../../../../trade/useTemplate'
+import { returnReasonWords } from '../../../../trade/rules/reasons'
 import { ScreenState } from '../../../../ui/compact/ScreenState'
 import { Btn } from '../../../../ui/doc/Btn'
 import { Chips } from '../../../../ui/doc/Chips'
@@ -62,7 +63,7 @@ export function CreditList({ notes, shown, onShow, onOpen, onNew }: CreditListPr
             sub={[
               note.creditNoteNumber ?? tr('Not numbered yet'),
               fmtDay(note.creditNoteDate),
-              note.reason,
+              returnReasonWords(note.reason, getLang()),
             ].join(' · ')}
             amount={formatPaise(note.totalPaise)}
             tag={tagOfNote(note.status)}

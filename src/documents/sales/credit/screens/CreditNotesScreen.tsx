@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { tr } from '../../../../i18n/tr'
 import { useTemplate } from '../../../../trade/useTemplate'
+import { runRecordGuards } from '../../../../shell/backGuards'
 import { DocFrame } from '../../../../ui/doc/DocFrame'
 import type { IssuedBillPick } from '../../../../ui/doc/IssuedInvoiceField'
 import { useLoadOnline } from '../../../../ui/page/useLoadOnline'
@@ -73,7 +74,11 @@ export function CreditNotesScreen(props: CreditNotesScreenProps) {
         />
       )
     )
-  const startNew = () => open({ show: 'new' })
+  // What is typed on the note beside the list does not go without a question.
+  const choose = (next: Mode) => {
+    if (!runRecordGuards()) open(next)
+  }
+  const startNew = () => choose({ show: 'new' })
   return (
     <ListAndRecord
       list={
@@ -90,7 +95,7 @@ export function CreditNotesScreen(props: CreditNotesScreenProps) {
               notes={notes}
               shown={shown}
               onShow={setShown}
-              onOpen={(id, edit) => open({ show: 'open', id, edit })}
+              onOpen={(id, edit) => choose({ show: 'open', id, edit })}
               onNew={startNew}
             />
           )}

@@ -58,6 +58,29 @@ export const draftOfEstimate = (saved: Estimate): EstimateDraft => ({
   priceListId: saved.priceListId ?? '',
 })
 
+/**
+ * Another price list prices what nobody has priced by hand: such a rate is left to it, and the list that the
+ * quotation has gives it back.
+ */
+export function withPriceList(
+  draft: EstimateDraft,
+  priceListId: string,
+  saved: Estimate | undefined,
+): EstimateDraft {
+  const given = new Map(
+    savedRows(saved?.lines.filter(({ isPriceTyped }) => isPriceTyped === false) ?? []).map(
+      ({ lineId, rate }) => [lineId, rate],
+    ),
+  )
+  const isSaved = priceListId === (saved?.priceListId ?? '')
+  const rows = draft.rows.map((row) => {
+    const rate = given.get(row.lineId)
+    const isUntouched = rate !== undefined && (row.rate === rate || row.rate === '')
+    return isUntouched ? { ...row, rate: isSaved ? rate : '' } : row
+  })
+  return { ...draft, priceListId, rows }
+}
+
 interface Written {
   draft: EstimateDraft
   /** As they stand in the form. */

@@ -28,6 +28,7 @@ import {
   type EstimateKind,
   updateEstimate,
 } from '../../client'
+import { tellSavedElsewhere } from '../../parts/savedElsewhere'
 import { TradeHeader } from '../../parts/TradeHeader'
 import { useListOfParty } from '../../parts/useListOfParty'
 import { useSteps } from '../../parts/useSteps'
@@ -37,6 +38,7 @@ import {
   EMPTY_DRAFT,
   estimateBody,
   type EstimateDraft,
+  withPriceList,
 } from '../rules/estimateForm'
 import { type EstimateJob, estimateStartFrom } from '../rules/estimateStart'
 import { docKeyOf, kindWords } from '../rules/kindWords'
@@ -73,6 +75,8 @@ export function EstimateForm(props: EstimateFormProps) {
   const trade = useTradeView()
   const knowsTradeFields = useTradeFieldsKnown()
   const [first] = useState(() => firstDraft(props))
+  // Read again meanwhile, the record is newer than what was typed over.
+  const [began] = useState(existing?.updatedAt)
   const [typed, setTyped] = useState(first)
   const change = (changes: Partial<EstimateDraft>) => setTyped((now) => ({ ...now, ...changes }))
 
@@ -94,7 +98,7 @@ export function EstimateForm(props: EstimateFormProps) {
   const fix = useRecordFix()
   const isBusy = running !== null
 
-  async function save(): Promise<void> {
+  async function save(isOver = false): Promise<void> {
     const body = estimateBody({
       ...{ draft, terms, kind, existing, trade, knowsTradeFields },
       jobOrderId: job?.jobOrderId,
@@ -103,8 +107,13 @@ export function EstimateForm(props: EstimateFormProps) {
     const refs = { partyId: body.contactId, itemIds: rows.map(({ productId }) => productId) }
     const saved = await take(
       'save',
-      (keyed) => (existing ? updateEstimate(existing.id, body) : createEstimate(body, keyed)),
-      (sentence) => fix.refuse(tr('Could not save it'), sentence, refs, () => void save()),
+      (keyed) =>
+        existing
+          ? updateEstimate(existing.id, body, isOver ? undefined : began)
+          : createEstimate(body, keyed),
+      (sentence, error) =>
+        tellSavedElsewhere(error, () => void save(true)) ||
+        fix.refuse(tr('Could not save it'), sentence, refs, () => void save(isOver)),
       ({ id }) => updateEstimate(id, asChange(body)),
     )
     if (saved) onSaved(saved)
@@ -153,7 +162,7 @@ export function EstimateForm(props: EstimateFormProps) {
       <Section>{tr('PRICE LIST')}</Section>
       <PriceListField
         value={draft.priceListId}
-        onChange={(priceListId) => change({ priceListId })}
+        onChange={(id) => setTyped((now) => withPriceList({ ...now, rows }, id, existing))}
       />
       <Section>{tr('DETAILS')}</Section>
       <Card gap={8}>

@@ -79,3 +79,45 @@ it('makes one draft of what stands in the form, although the first answer got lo
   await screen.findByText('By Monday')
   expect(saved().map(({ notes }) => notes)).toEqual(['By Monday'])
 })
+
+it('prices a saved quotation by another list, but for the rate that somebody typed', async () => {
+  const { press, saved, user } = await open('')
+  const change = async (list: string) => {
+    await press('Edit')
+    await user.click(await screen.findByRole('radio', { name: list }))
+  }
+  await screen.findByRole('radio', { name: 'Hotels', checked: true })
+  await press('Save draft')
+  await change('Catalogue prices')
+  await press('Save changes')
+  await screen.findByText('Send quotation')
+  expect(saved()).toMatchObject([{ totalPaise: 504_00 }])
+
+  await change('Hotels')
+  const rate = screen.getByLabelText('Rate ₹ (list price) Tea')
+  expect(rate).toHaveProperty('value', '')
+  await user.type(rate, '100')
+  await press('Save changes')
+  await screen.findByText('Send quotation')
+  await change('Catalogue prices')
+  await press('Save changes')
+  await screen.findByText('Send quotation')
+  expect(saved()).toMatchObject([{ totalPaise: 420_00 }])
+})
+
+it('tells whoever saves second, and keeps what they typed', async () => {
+  const { user, press, saved, send } = await open()
+  const note = 'Note to the customer (optional)'
+  await press('Save draft', 'Edit')
+  await user.type(await screen.findByPlaceholderText(note), 'By Monday')
+  const id = saved()[0]?.id ?? ''
+  await send(`PATCH /estimates/${id}`, { notes: 'By Friday' }, { 'X-Device-Id': 'other' })
+  await press('Save changes')
+  await screen.findByText(/^Somebody saved this since you opened it/)
+  expect(saved()[0]?.notes).toBe('By Friday')
+  await press('Not now')
+  expect(screen.getByPlaceholderText(note)).toHaveProperty('value', 'By Monday')
+  await press('Save changes', 'Save mine')
+  await screen.findByText('Send quotation')
+  expect(saved()[0]?.notes).toBe('By Monday')
+})

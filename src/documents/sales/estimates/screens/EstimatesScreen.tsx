@@ -36,7 +36,7 @@ export function EstimatesScreen(props: EstimatesScreenProps) {
   )
   const { online, reload } = list
   const first = openId ? { id: openId, edit: openEdit } : start || job ? 'new' : null
-  const { open, isFirst, show, back } = useOpenRecord(visit, first)
+  const { open, isFirst, show, choose, back } = useOpenRecord(visit, first)
   const changed = ({ id }: Estimate) => {
     show({ id, edit: false })
     void reload()
@@ -73,7 +73,7 @@ export function EstimatesScreen(props: EstimatesScreenProps) {
           sub={words.sub}
           onBack={onBack}
           online={online}
-          action={{ label: tr('New'), onPress: () => show('new') }}
+          action={{ label: tr('New'), onPress: () => choose('new') }}
         >
           {online ? (
             <EstimateList
@@ -81,8 +81,8 @@ export function EstimatesScreen(props: EstimatesScreenProps) {
               list={list}
               filter={filter}
               onFilter={setFilter}
-              onOpen={(id, edit) => show({ id, edit })}
-              onNew={() => show('new')}
+              onOpen={(id, edit) => choose({ id, edit })}
+              onNew={() => choose('new')}
             />
           ) : (
             <Note>{offlineWords(words.plural)}</Note>

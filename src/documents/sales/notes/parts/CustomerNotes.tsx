@@ -1,4 +1,5 @@
-import { tr } from '../../../../i18n/tr'
+import { getLang, tr } from '../../../../i18n/tr'
+import { returnReasonWords } from '../../../../trade/rules/reasons'
 import { buyerName } from '../../rules/partyName'
 import { cancelSalesDebitNote, issueSalesDebitNote, type SalesDebitNote } from '../client'
 import type { CustomerNote } from '../rules/noteLists'
@@ -19,7 +20,8 @@ export function CustomerNotes({ notes, online, onChanged }: CustomerNotesProps) 
   })
   return notes.map((one) => {
     const { kind, date, note } = one
-    const { id, status, totalPaise, contactId, reason } = note
+    const { id, status, totalPaise, contactId } = note
+    const reason = returnReasonWords(note.reason, getLang())
     const party = buyerName(note)
     const number =
       (kind === 'credit' ? one.note.creditNoteNumber : one.note.debitNoteNumber) ?? null

@@ -1,8 +1,10 @@
 import { formatPaise } from '../../../../billing/units'
-import { tr, trf } from '../../../../i18n/tr'
+import { getLang, tr, trf } from '../../../../i18n/tr'
+import { returnReasonWords } from '../../../../trade/rules/reasons'
 import { trimQty } from '../../../../ui/doc/rules/savedLine'
 import { buyerName } from '../../rules/partyName'
 import type { PurchaseDebitNote, SalesDebitNote } from '../client'
+import { returnPieces } from './supplierReturn'
 
 /** What is asked before goods go back to a supplier. */
 export const issueReturnWords = ({ vendorName, totalPaise }: PurchaseDebitNote): string =>
@@ -18,6 +20,13 @@ export const issueChargeWords = (note: SalesDebitNote): string =>
   tr('It gets its number now and cannot be cancelled after.')
 
 /** Two drafts of one bill often have one reason: what goes back tells them apart. */
-export function returnWords({ itemDescription, quantity, reason }: PurchaseDebitNote): string {
-  return itemDescription ? `${itemDescription} × ${trimQty(quantity ?? '1')} · ${reason}` : reason
+export function returnWords(note: PurchaseDebitNote): string {
+  const { itemDescription, quantity, unit, unitFactor } = note
+  const reason = returnReasonWords(note.reason, getLang())
+  if (!itemDescription) return reason
+  const count = trimQty(quantity ?? '1')
+  // Nobody knows what 0.208 boxes are.
+  const pieces = Number.isInteger(Number(count)) ? null : returnPieces(count, unitFactor)
+  const goods = pieces ?? [count, unit].filter(Boolean).join(' ')
+  return `${itemDescription} × ${goods} · ${reason}`
 }

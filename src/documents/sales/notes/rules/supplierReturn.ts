@@ -50,13 +50,27 @@ export function returnPicks(
   }
 }
 
+/**
+ * How much of the goods a quantity is, in thousandths of a piece. 5 pieces out of a box of 24 are 0.208
+ * boxes: what is nearer to whole pieces than a quantity can tell is whole pieces.
+ */
+export function goodsMillis(quantity: string, unitFactor?: string | null): number {
+  const factor = Number(unitFactor || 1)
+  const millis = Math.round((qtyToMillis(quantity) ?? 0) * factor)
+  const whole = Math.round(millis / 1000) * 1000
+  return whole > 0 && Math.abs(whole - millis) <= factor / 2 ? whole : millis
+}
+
 /** How many pieces a quantity is; null unless it is a whole number of them. */
 export function returnPieces(quantity: string, unitFactor?: string | null): number | null {
-  const millis = qtyToMillis(quantity)
-  const factor = qtyToMillis(unitFactor || '1')
-  if (millis === null || factor === null) return null
-  const pieces = Math.round((millis * factor) / 1000)
-  return pieces > 0 && pieces % 1000 === 0 ? pieces / 1000 : null
+  const millis = goodsMillis(quantity, unitFactor)
+  return millis > 0 && millis % 1000 === 0 ? millis / 1000 : null
+}
+
+/** Pieces as the bill counts them, in the box or the dozen that was bought; as typed where they are none. */
+export function inBoughtUnit(pieces: string, unitFactor?: string | null): string {
+  const millis = qtyToMillis(pieces)
+  return millis === null ? pieces : millisToQtyString(Math.round(millis / Number(unitFactor || 1)))
 }
 
 /** The picked lines whose pieces have not all been named by their serial numbers. */

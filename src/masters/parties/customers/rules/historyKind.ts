@@ -12,6 +12,7 @@ export type HistoryChip = (typeof HISTORY_CHIPS)[number]['key']
 /** Under which chip a document of the ledger stands; any other only under "All". */
 export const HISTORY_KIND: Readonly<Record<string, HistoryChip>> = {
   invoice: 'bills',
+  'old-bill': 'bills',
   'sales-debit-note': 'bills',
   'credit-note': 'returns',
   payment: 'payments',

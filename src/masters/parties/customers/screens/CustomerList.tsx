@@ -33,7 +33,9 @@ export function CustomerList({ onBack, onOpenGroups, ...actions }: CustomerListP
       right={
         <>
           {onOpenGroups && <Btn kind="ghost" label={tr('Groups')} onPress={onOpenGroups} />}
-          {actions.onAdd && <Btn label={tr(words.partyAdd)} onPress={actions.onAdd} />}
+          {actions.onAdd && (
+            <Btn label={`+ ${tr('New')}`} name={tr(words.partyAdd)} onPress={actions.onAdd} />
+          )}
         </>
       }
       found={found}

@@ -16,10 +16,10 @@ type CustomersScreenProps = PartiesInputs['customers'] & {
 
 /** Whom the shop sells to; whoever is picked stands beside the list, or on a phone over it. */
 export function CustomersScreen(props: CustomersScreenProps) {
-  const { onBack, onOpenGroups, startAdding = false, partyStart } = props
+  const { onBack, onOpenGroups, startAdding = false, partyStart, openId } = props
   const { online } = useConnection()
   const words = tradeWordsOf(useTrade())
-  const { open, isAdding, actions, close, done, added } = usePartyDesk(startAdding)
+  const { open, isAdding, actions, close, done, added } = usePartyDesk(startAdding, openId)
   return (
     <ListAndRecord
       onClose={close}

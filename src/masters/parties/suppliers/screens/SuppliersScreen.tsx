@@ -12,10 +12,10 @@ type SuppliersScreenProps = PartiesInputs['suppliers'] & { onBack: () => void }
 
 /** Whom the shop buys from; whoever is picked stands beside the list, or on a phone over it. */
 export function SuppliersScreen(props: SuppliersScreenProps) {
-  const { onBack, startAdding = false, partyStart } = props
+  const { onBack, startAdding = false, partyStart, openId } = props
   const { online } = useConnection()
   const money = useSupplierMoney()
-  const { open, isAdding, actions, close, done, added } = usePartyDesk(startAdding)
+  const { open, isAdding, actions, close, done, added } = usePartyDesk(startAdding, openId)
   return (
     <ListAndRecord
       onClose={close}

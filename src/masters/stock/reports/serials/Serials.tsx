@@ -8,6 +8,7 @@ import { Foot } from '../../../../ui/compact/Foot'
 import { Label } from '../../../../ui/compact/Label'
 import { Note } from '../../../../ui/compact/Note'
 import { whyFailed } from '../../../../ui/compact/whyFailed'
+import { ReadFailed } from '../../parts/ReadFailed'
 import { useLoad } from '../../../../ui/page/useLoad'
 import { useReaderCodes } from '../../../../ui/reader/useReaderCodes'
 import { TextField } from '../../../../ui/signin/TextField'
@@ -92,12 +93,7 @@ function SerialDesk() {
           onChanged={() => void counts.reload()}
         />
       )}
-      {Boolean(counts.error) && (
-        <>
-          <Note tone="danger">{whyFailed(counts.error, tr('see stock'))}</Note>
-          <Btn kind="ghost" label={tr('Try again')} onPress={() => void counts.reload()} />
-        </>
-      )}
+      {Boolean(counts.error) && <ReadFailed error={counts.error} onRetry={counts.reload} />}
       {!counts.data && !counts.error && <Foot>{tr('Reading…')}</Foot>}
       {counts.data?.length === 0 && (
         <Foot>{tr('No item tracks serial numbers yet. Turn it on when you add the item.')}</Foot>

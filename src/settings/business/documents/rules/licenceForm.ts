@@ -1,3 +1,4 @@
+import { isIsoDate } from '../../../../billing/calendarDay'
 import { tr } from '../../../../i18n/tr'
 import type { BusinessDocument, DocumentBody, LicenceDraft } from '../client'
 import {
@@ -30,7 +31,6 @@ export interface LicenceForm {
 }
 
 const USUAL_WARNING = '30'
-const DAY = /^\d{4}-\d{2}-\d{2}$/
 
 export const licenceFormOf = (
   editing: BusinessDocument | undefined,
@@ -58,7 +58,7 @@ export function withCategory(form: LicenceForm, category: string): Partial<Licen
     : { category }
 }
 
-const isDay = (text: string): boolean => DAY.test(text.trim()) && !Number.isNaN(Date.parse(text))
+const isDay = (text: string): boolean => isIsoDate(text.trim())
 
 /** A licence that is recorded for its end date needs one. */
 export const datesOk = ({ issuedOn, expiresOn }: LicenceForm, needsEnd: boolean): boolean =>

@@ -20,12 +20,19 @@ const WARNINGS = ['15', '30', '60', '90'] as const
 
 interface AddDocumentProps extends LicenceFormOptions {
   online: boolean
+  mayChange: boolean
   onBack: () => void
   onPrivacy?: (() => void) | undefined
 }
 
 /** A new licence, or one that is changed, renewed or removed. */
-export function AddDocument({ online, onBack, onPrivacy, ...options }: AddDocumentProps) {
+export function AddDocument({
+  online,
+  mayChange,
+  onBack,
+  onPrivacy,
+  ...options
+}: AddDocumentProps) {
   const t = useTheme()
   const { editing } = options
   const state = useLicenceForm(options)
@@ -38,7 +45,11 @@ export function AddDocument({ online, onBack, onPrivacy, ...options }: AddDocume
   const saveWords = editing ? tr('Save changes') : tr('Save licence')
   return (
     <Screen title={editing?.name ?? tr('Add a licence')} onBack={back} online={online}>
-      <ReadingBox state={state} editing={editing} />
+      {mayChange ? (
+        <ReadingBox state={state} editing={editing} />
+      ) : (
+        <Note>{tr('Only the owner or an admin can change these details.')}</Note>
+      )}
       {isAiOff && onPrivacy && (
         <Btn
           kind="ghost"
@@ -50,25 +61,31 @@ export function AddDocument({ online, onBack, onPrivacy, ...options }: AddDocume
       <Label>{tr('WHAT KIND')}</Label>
       <Chips
         label={tr('WHAT KIND')}
-        items={offered.map(({ id, label }) => ({ key: id, label: tr(label) }))}
+        items={(mayChange ? offered : offered.filter(({ id }) => id === form.category)).map(
+          ({ id, label }) => ({ key: id, label: tr(label) }),
+        )}
         value={form.category}
         onChange={(category) => set(withCategory(form, category))}
       />
-      <LicenceFields state={state} needsEnd={options.seed !== undefined} />
+      <LicenceFields state={state} needsEnd={options.seed !== undefined} isShut={!mayChange} />
       <Label>{tr('WARN ME THIS MANY DAYS BEFORE')}</Label>
       <Chips<string>
         label={tr('WARN ME THIS MANY DAYS BEFORE')}
-        items={WARNINGS.map((days) => ({ key: days, label: trf('{0} days', days) }))}
+        items={WARNINGS.filter((days) => mayChange || days === form.remindDaysBefore).map(
+          (days) => ({ key: days, label: trf('{0} days', days) }),
+        )}
         value={form.remindDaysBefore}
         onChange={(remindDaysBefore) => set({ remindDaysBefore })}
       />
       <Foot style={styles.foot}>{tr('Each licence keeps its own warning window.')}</Foot>
       {problem ? <Note tone="danger">{problem}</Note> : null}
-      <Btn
-        label={isSaving ? tr('Saving…') : saveWords}
-        disabled={!isReady || !online}
-        onPress={state.save}
-      />
+      {mayChange && (
+        <Btn
+          label={isSaving ? tr('Saving…') : saveWords}
+          disabled={!isReady || !online}
+          onPress={state.save}
+        />
+      )}
       {editing && (
         <View style={styles.scan}>
           <Label>{tr('SCAN')}</Label>
@@ -82,12 +99,14 @@ export function AddDocument({ online, onBack, onPrivacy, ...options }: AddDocume
               : tr('No scan attached yet.')}
           </Text>
           <View style={styles.buttons}>
-            <FilePickButton
-              small
-              label={editing.file ? tr('Replace scan') : tr('Attach PDF or photo')}
-              disabled={isSaving || !online}
-              onPress={() => state.attach(editing)}
-            />
+            {mayChange && (
+              <FilePickButton
+                small
+                label={editing.file ? tr('Replace scan') : tr('Attach PDF or photo')}
+                disabled={isSaving || !online}
+                onPress={() => state.attach(editing)}
+              />
+            )}
             {editing.file && (
               <Btn
                 kind="ghost"
@@ -98,14 +117,16 @@ export function AddDocument({ online, onBack, onPrivacy, ...options }: AddDocume
               />
             )}
           </View>
-          <Pressable
-            role="button"
-            disabled={isSaving || !online}
-            onPress={() => state.remove(editing)}
-            style={styles.remove}
-          >
-            <Text style={[styles.link, { color: t.danger }]}>{tr('Remove this licence')}</Text>
-          </Pressable>
+          {mayChange && (
+            <Pressable
+              role="button"
+              disabled={isSaving || !online}
+              onPress={() => state.remove(editing)}
+              style={styles.remove}
+            >
+              <Text style={[styles.link, { color: t.danger }]}>{tr('Remove this licence')}</Text>
+            </Pressable>
+          )}
         </View>
       )}
       <Foot>

@@ -9,9 +9,11 @@ import type { LicenceFormState } from './useLicenceForm'
 interface LicenceFieldsProps {
   state: LicenceFormState
   needsEnd: boolean
+  /** For somebody who may only look. */
+  isShut: boolean
 }
 
-export function LicenceFields({ state, needsEnd }: LicenceFieldsProps) {
+export function LicenceFields({ state, needsEnd, isShut }: LicenceFieldsProps) {
   const t = useTheme()
   const { form, set, needsCheck } = state
   const isVehicle = isVehicleKind(form.category)
@@ -20,6 +22,7 @@ export function LicenceFields({ state, needsEnd }: LicenceFieldsProps) {
       <Field
         label={label}
         value={form[key]}
+        editable={!isShut}
         onChangeText={(text) => set({ [key]: text })}
         {...input}
       />

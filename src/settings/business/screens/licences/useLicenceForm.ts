@@ -23,6 +23,7 @@ import {
   newLicence,
   withDraft,
 } from '../../documents/rules/licenceForm'
+import { useBooking } from '../../../../ui/page/useBooking'
 import { savedWords } from './savedWords'
 
 export interface LicenceFormOptions {
@@ -44,6 +45,12 @@ export function useLicenceForm({ editing, seed, onSaved }: LicenceFormOptions) {
   const [readNote, setReadNote] = useState('')
   const [toCheck, setToCheck] = useState<readonly string[]>([])
   const [isAiOff, setAiOff] = useState(false)
+
+  // Without it, a licence whose answer got lost would be there twice.
+  const adding = useBooking<BusinessDocument>({
+    doing: tr('record licences'),
+    tell: ({ name }) => name,
+  })
 
   const form = { ...licenceFormOf(editing, seed), ...typed }
   const set = (next: Partial<LicenceForm>) => setTyped((now) => ({ ...now, ...next }))
@@ -106,7 +113,8 @@ export function useLicenceForm({ editing, seed, onSaved }: LicenceFormOptions) {
     run('saving', tr('Could not save this licence.'), async () => {
       const saved = editing
         ? await updateDocument(editing.id, licenceChange(editing, form))
-        : await createDocument(newLicence(form))
+        : await adding.book((keyed) => createDocument(newLicence(form), keyed))
+      if (!saved) return
       if (!file) {
         onSaved(saved, savedWords(saved))
         return
@@ -156,7 +164,8 @@ export function useLicenceForm({ editing, seed, onSaved }: LicenceFormOptions) {
     )
 
   return {
-    ...{ form, set, file, problem, readNote, isAiOff, remove },
+    ...{ form, set, file, readNote, isAiOff, remove },
+    problem: problem || adding.problem,
     isTyped: Object.keys(typed).length > 0 || file !== undefined,
     isSaving: doing === 'saving',
     isReading: doing === 'reading',

@@ -56,10 +56,13 @@ export function ConsentCard({ notice, row, ...choice }: ConsentCardProps) {
           />
         </View>
       )}
-      <Fact label={tr('Data covered')} value={dataCollected.join(', ') || '—'} />
+      <Fact
+        label={tr('Data covered')}
+        value={dataCollected.map((one) => tr(one)).join(', ') || '—'}
+      />
       <Fact
         label={tr('Shared with')}
-        value={sharedWith.join(', ') || tr('Nobody outside Kelmora')}
+        value={sharedWith.map((one) => tr(one)).join(', ') || tr('Nobody outside Kelmora')}
       />
     </Card>
   )

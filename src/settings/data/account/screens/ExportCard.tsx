@@ -10,6 +10,7 @@ import { isForbidden } from '../../../../ui/page/failures'
 import { Body } from '../../../../ui/page/Body'
 import { Card } from '../../../../ui/page/Card'
 import { Row } from '../../../../ui/page/Row'
+import { forSpreadsheet } from '../../rules/sheets'
 import { exportEntity } from '../client'
 import { EXPORT_ENTITIES, exportFilename } from '../rules/exports'
 
@@ -38,7 +39,9 @@ export function ExportCard({ onAccount }: { onAccount: () => void }) {
         alert(label, tr('There is nothing here yet, so the file would be empty.'))
         return
       }
-      const result = await exportAndShare(exportFilename(entity), csv, 'text/csv')
+      // The mark of the server's file is lost where its text is read.
+      const file = forSpreadsheet(csv)
+      const result = await exportAndShare(exportFilename(entity), file, 'text/csv')
       if (result.ok) return
       alert(
         tr('Could not share the file'),

@@ -4,5 +4,6 @@ import { trk } from '../../../../i18n/tr'
 export const NOT_RESTORED = {
   payments: trk('they come back only inside a bill'),
   'draft and cancelled bills': trk('they count for nothing in your books'),
+  'records of a closed year': trk('what they began with cannot come back into that year'),
   'other records': trk('only parties, items, services and bills come back'),
 } as const

@@ -18,6 +18,7 @@ const LABELS: ReadonlyMap<string, string> = new Map([
   ['payments', trk('Payments')],
   ['draft and cancelled bills', trk('Draft and cancelled bills')],
   ['bills that could not come back', trk('Bills that could not come back')],
+  ['records of a closed year', trk('Parties and items of a closed year')],
   ['other records', trk('Other records')],
 ])
 

@@ -1,5 +1,6 @@
 import { tr, trf } from '../../../../i18n/tr'
 import { syncNow } from '../../../../store/sync/syncNow'
+import { useArriving } from '../../../../store/useArriving'
 import { Button } from '../../../../ui/form/Button'
 import { Body } from '../../../../ui/page/Body'
 import { Card } from '../../../../ui/page/Card'
@@ -18,7 +19,9 @@ interface StatusCardProps {
 /** What the server holds of this phone's records, and what it does not hold yet. */
 export function StatusCard({ figures, work, onSynced }: StatusCardProps) {
   const t = useTheme()
-  if (!figures) return <LoadingRows rows={2} />
+  const isArriving = useArriving()
+  // A new phone has nothing yet, and must not say that the server has nothing.
+  if (!figures || (isArriving && figures.items === 0)) return <LoadingRows rows={2} />
   const { busy, run } = work
   const advice = unsentAdvice(figures)
   const sync = async () => {

@@ -1,10 +1,15 @@
+import { utils, write } from '@e965/xlsx'
 import { expect, test } from 'vitest'
+import { textOfBytes } from './textOfBytes'
+import { readShopFile } from '../readShopFile'
 import { importGstBps, importPricePaise, importStockQty } from './cells'
 import { type BookedRate, checkRates } from './checkRates'
 import { parseCsv } from './parseCsv'
+import { plainRows } from './plainCells'
 import { planCustomers } from './planCustomers'
 import { planItems } from './planItems'
 import { detectProfile, guessColumns, USUAL_GUESSES } from './profiles'
+import { pricesWithTax } from './withTax'
 
 test.each([
   [
@@ -25,6 +30,28 @@ test.each([
   ["\uFEFF'=1+1,'+91 98,it's\n , \n", [['=1+1', '+91 98', "it's"]]],
 ])('%j is read', (text, rows) => {
   expect(parseCsv(text)).toEqual(rows)
+})
+
+test('a spreadsheet is read however Excel has saved it, and an Excel file is named as one', () => {
+  const utf16 = (text: string) => new Uint8Array(Buffer.from(`\uFEFF${text}`, 'utf16le'))
+  const bytesOf = (text: string) => new TextEncoder().encode(text)
+  const rows = [
+    ['નામ', 'HSN', 'Price'],
+    ['ચા, લાલ', '0902', '1,250'],
+  ]
+  for (const bytes of [
+    utf16('નામ\tHSN\tPrice\r\n"ચા, લાલ"\t0902\t"1,250"\r\n'),
+    utf16('નામ\tHSN\tPrice\r\nચા, લાલ\t0902\t1,250\r\n').map((_, at, all) => all[at ^ 1] ?? 0),
+    bytesOf('Mehta Stores;;\n\nનામ;HSN;Price\nચા, લાલ;0902;1,250\n'),
+  ]) {
+    expect(readShopFile('list.csv', textOfBytes(bytes)).items).toEqual(rows)
+  }
+  expect(textOfBytes(new Uint8Array([0x43, 0x61, 0x66, 0xe9, 0x92]))).toBe('Café’')
+  const excel = utils.book_new(utils.aoa_to_sheet(rows), 'A')
+  for (const bookType of ['xlsx', 'xls'] as const) {
+    const bytes = new Uint8Array(write(excel, { type: 'array', bookType }))
+    expect(() => readShopFile('list.csv', textOfBytes(bytes))).toThrow('save it as CSV')
+  }
 })
 
 test('the heading tells who wrote a file, and what a price is', () => {
@@ -55,6 +82,30 @@ test.each([
   [importStockQty, '1.2345', null],
 ])('%o reads %j', (read, cell, value) => {
   expect(read(cell)).toBe(value)
+})
+
+test('rates, prices and stock are read as other applications write them', () => {
+  const map = { name: 0, gst: 1, price: 2, stock: 3 }
+  const rows = [
+    ['Bucket', 'GST@18%', '170.00/Pcs', '1,024 Pcs'],
+    ['Milk', 'Nil rated', '1,250/-', ''],
+    ['Short', 'None'],
+  ]
+  expect(plainRows(rows, map)).toEqual([
+    ['Bucket', '18%', '170.00', '1,024'],
+    ['Milk', '0', '1,250', ''],
+    ['Short', '', '', ''],
+  ])
+})
+
+test.each([
+  [['Item', 'Price', 'Inclusive Of Tax'], ['Tea', '10', 'Inclusive'], true],
+  [['Item', 'Price', 'Price includes GST'], ['Tea', '10', 'No'], false],
+  [['Item', 'Price (excl. GST)', 'GST %'], ['Tea', '10', '5'], false],
+  [['Item', 'MRP', 'Tax'], ['Tea', '10', '1'], true],
+  [['Item', 'Price', 'Tax'], ['Tea', '10', '1'], null],
+])('%j tells whether GST is in a price', (heading, row, isIn) => {
+  expect(pricesWithTax([heading, row], { name: 0, price: 1 })).toEqual([isIn])
 })
 
 const MAP = { name: 0, hsn: 1, price: 2, gst: 3, stock: 4, size: 5 }
@@ -116,6 +167,7 @@ test('customers keep every number, and hear of a GSTIN that is none', () => {
       ['John', '+44 20 7946 0958', ''],
       ['asha', '', ''],
       ['', '9825010011', ''],
+      ['Kiran', '9.19825E+11', ''],
     ],
     { name: 0, phone: 1, gstin: 2 },
     {},
@@ -126,7 +178,11 @@ test('customers keep every number, and hear of a GSTIN that is none', () => {
     ['+44 20 7946 0958', null],
   ])
   expect(plan.wrongGstins).toEqual([{ row: 3, name: 'Hotel', gstin: '24AAAA' }])
-  expect(plan.skipped).toHaveLength(2)
+  expect(plan.skipped.map(({ reason }) => reason)).toEqual([
+    'Same name as an earlier row',
+    'No customer name in this row',
+    expect.stringMatching(/^Excel has cut the number "9.19825E\+11" short/),
+  ])
 })
 
 test('rates are compared with the law, or not at all', async () => {

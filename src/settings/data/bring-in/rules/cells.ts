@@ -1,5 +1,6 @@
 import { SALE_SLABS_BPS } from '../../../../billing/gstRates'
 import { rupeesToPaise } from '../../../../billing/units'
+import { trf } from '../../../../i18n/tr'
 
 /** "Rs. 1,250.50" is 125050 paise; null for what is no amount. */
 export const importPricePaise = (cell: string): number | null =>
@@ -26,6 +27,15 @@ export function importStockQty(cell: string): string | null {
 /** A spreadsheet that reads 0405 as a number writes 405: no code has an odd number of digits. */
 export const withLostZero = (code: string): string =>
   /^(\d{3}|\d{5}|\d{7})$/.test(code) ? `0${code}` : code
+
+/** Why a long number cannot be read: Excel saved 919825010011 as 9.19825E+11, and its last digits are gone. */
+export const whyCut = (cell: string): string | null =>
+  /^\d(\.\d+)?E\+\d+$/i.test(cell)
+    ? trf(
+        'Excel has cut the number "{0}" short. Show its column there as numbers without decimals, save the file and choose it again.',
+        cell,
+      )
+    : null
 
 /** The main item's name of a size or colour: "Shirt" of "Shirt · M · Red". */
 export function stripVariantSuffix(name: string, size: string, colour: string): string {

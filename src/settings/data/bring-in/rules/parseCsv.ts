@@ -1,10 +1,23 @@
 import { withoutGuard } from '../../rules/csvCell'
 
+const SEPARATORS = [',', ';', '\t']
+
+/** What stands between the cells: where the comma is for decimals, Excel writes semicolons. */
+export function separatorOf(text: string): string {
+  // The first lines may be titles, which have none.
+  const start = text
+    .split('\n', 20)
+    .join('\n')
+    .replace(/"[^"]*"/g, '')
+  const counts = SEPARATORS.map((one) => start.split(one).length)
+  return SEPARATORS[counts.indexOf(Math.max(...counts))] ?? ','
+}
+
 /**
- * The rows of a file whose cells stand between commas. A quote opens a quoted cell only at the cell's
+ * The rows of a file whose cells stand between commas, or what else is said. A quote opens a quoted cell only at the cell's
  * start: in the middle it is an inch mark, which would swallow every row up to the next one.
  */
-export function parseCsv(file: string): string[][] {
+export function parseCsv(file: string, separator = ','): string[][] {
   const text = file.replace(/^\uFEFF/, '')
   const rows: string[][] = []
   let row: string[] = []
@@ -28,7 +41,7 @@ export function parseCsv(file: string): string[][] {
         at++
       } else isQuoted = false
     } else if (char === '"' && cell === '') isQuoted = true
-    else if (char === ',') endCell()
+    else if (char === separator) endCell()
     else if (char === '\n') endRow()
     else if (char !== '\r') cell += char
   }

@@ -1,6 +1,6 @@
 import { isValidTaxId } from '../../../../billing/taxId'
 import { tr } from '../../../../i18n/tr'
-import { cellOf, nameKey, rowNumber } from './cells'
+import { cellOf, nameKey, rowNumber, whyCut } from './cells'
 import type { SkippedRow } from './planItems'
 import type { ColumnMap, CustomerColumn } from './profiles'
 
@@ -49,7 +49,7 @@ export function planCustomers(
         ? tr('Already in your customers')
         : taken.has(key)
           ? tr('Same name as an earlier row')
-          : null
+          : whyCut(cellOf(cells, map.phone))
     if (reason) {
       plan.skipped.push({ row, name: name || tr('(no name)'), reason })
       return

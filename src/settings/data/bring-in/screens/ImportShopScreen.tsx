@@ -33,6 +33,13 @@ export function ImportShopScreen({ onBack }: { onBack: () => void }) {
           <>
             <PlanCards work={work} />
             {outcome && <Outcome {...outcome} />}
+            {work.isArriving && (
+              <Note>
+                {tr(
+                  'Your shop is still coming to this phone. Wait a moment, so that nothing comes in twice.',
+                )}
+              </Note>
+            )}
             <SaveButton work={work} />
           </>
         )

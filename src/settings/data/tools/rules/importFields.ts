@@ -58,6 +58,7 @@ export const IMPORT_FIELD_NAMES = {
   batchNo: trk('Batch no.'),
   expiryDate: trk('Expiry date'),
   reorderLevel: trk('Low-stock level (least to keep on the shelf)'),
+  priceIncludesTax: trk('Price includes GST (yes / no)'),
 } as const
 
 /** One of these, or the key of a field that the shop's trade adds to its items. */

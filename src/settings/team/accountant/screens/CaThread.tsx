@@ -12,6 +12,7 @@ import { tr, trf } from '../../../../i18n/tr'
 import { Btn } from '../../../../ui/compact/Btn'
 import { FullScreen } from '../../../../ui/surfaces/FullScreen'
 import { KeyboardPad } from '../../../../ui/surfaces/KeyboardPad'
+import { useAskedBack } from '../../../../ui/page/useAskedBack'
 import { control, fonts, textSize, useTheme } from '../../../../ui/theme/theme'
 import { dayText } from '../grantWords'
 import { CHAT_MAX, CHAT_WARN_AT, canSend, groupByDay } from '../rules/chat'
@@ -35,14 +36,15 @@ export function CaThread({ grantId, who, online, onClose }: CaThreadProps) {
   const thread = useThread(grantId, online)
   const { draft, setDraft, busy, problem, messages } = thread
   const list = useRef<ScrollViewInstance>(null)
+  const close = useAskedBack(draft.trim() !== '', onClose)
   return (
-    <FullScreen onClose={onClose}>
+    <FullScreen onClose={close}>
       <KeyboardPad childKeepsInset style={{ backgroundColor: t.appBg }}>
         <View style={[styles.bar, { paddingTop: safe.top + 8, borderBottomColor: t.divider }]}>
           <Say as="strong" style={styles.title}>
             {trf('Messages with {0}', who)}
           </Say>
-          <Btn kind="ghost" label={tr('Back')} onPress={onClose} />
+          <Btn kind="ghost" label={tr('Back')} onPress={close} />
         </View>
         <ScrollView
           ref={list}

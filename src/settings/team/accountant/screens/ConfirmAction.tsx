@@ -4,6 +4,7 @@ import { tr, trf } from '../../../../i18n/tr'
 import { Btn } from '../../../../ui/compact/Btn'
 import { Field } from '../../../../ui/compact/Field'
 import { useSave } from '../../../../ui/compact/useSave'
+import { whyNotConfirmed } from '../../../../ui/compact/whyFailed'
 import {
   ACTION_LABEL,
   type CaLevel,
@@ -62,7 +63,7 @@ export function ConfirmAction({
   onClose,
 }: ConfirmActionProps) {
   const [reason, setReason] = useState('')
-  const { busy, problem, save } = useSave(tr('change this access'))
+  const { busy, problem, save } = useSave(tr('change this access'), whyNotConfirmed)
   const needsReason = reasonRequired(action)
   const isCancelling = action === 'revoke' && grant.status === 'invited'
   const confirm = () =>

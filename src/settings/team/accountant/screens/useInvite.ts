@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { tr, trf } from '../../../../i18n/tr'
 import { useSave } from '../../../../ui/compact/useSave'
+import { whyNotConfirmed } from '../../../../ui/compact/whyFailed'
 import { expiryFrom } from '../../rules/grants'
 import { cleanCredential, credentialFields, type ProfessionalType } from '../../rules/professionals'
 import { type CaGrant, type CaLookup, inviteCa, lookupCa } from '../client'
@@ -25,7 +26,10 @@ export function useInvite(online: boolean, onInvited: (grant: CaGrant, notice: s
   const [type, setType] = useState<ProfessionalType>('ca')
   const [typed, setTyped] = useState('')
   const [chosen, setChosen] = useState<Chosen>(NEW)
-  const { busy, problem, save, clear } = useSave(tr('invite somebody to your books'))
+  const { busy, problem, save, clear } = useSave(
+    tr('invite somebody to your books'),
+    whyNotConfirmed,
+  )
   const credential = cleanCredential(type, typed)
   const { found, confirmed, level, months, note } = chosen
 

@@ -4,8 +4,7 @@ import { ApiError, codeOf } from '../../../../net/errors'
 import { isRecord } from '../../../../net/isRecord'
 import { is403 } from '../../../../net/refusals'
 import { syncNow } from '../../../../store/sync/syncNow'
-import { whyFailed } from '../../../../ui/compact/whyFailed'
-import { isUnanswered } from '../../../../net/refusals'
+import { whyNotConfirmed } from '../../../../ui/compact/whyFailed'
 import { approveCaSuggestion, rejectCaSuggestion } from '../client'
 import {
   type CaSuggestion,
@@ -63,9 +62,7 @@ export function useSuggestions() {
       setConfirming(null)
       return
     }
-    const why = isUnanswered(error)
-      ? tr('The answer got lost, so this is not confirmed yet. Press again: that is safe.')
-      : whyFailed(error, tr('decide this'))
+    const why = whyNotConfirmed(error, tr('decide this'))
     const newer = replacementIn(error)
     setFailures((now) => ({ ...now, [newer ?? id]: why }))
     if (!newer) return

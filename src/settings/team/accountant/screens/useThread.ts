@@ -2,6 +2,7 @@ import { useCallback, useEffect, useState } from 'react'
 import { tr } from '../../../../i18n/tr'
 import { isActive, onActiveChange } from '../../../../platform/appState'
 import { useSave } from '../../../../ui/compact/useSave'
+import { whyNotConfirmed } from '../../../../ui/compact/whyFailed'
 import { useBooking } from '../../../../ui/page/useBooking'
 import { useLoadOnline } from '../../../../ui/page/useLoadOnline'
 import {
@@ -44,7 +45,7 @@ export function useThread(grantId: string, online: boolean) {
     doing: tr('write to your accountant'),
     tell: ({ body }) => body,
   })
-  const resolving = useSave(tr('write to your accountant'))
+  const resolving = useSave(tr('write to your accountant'), whyNotConfirmed)
 
   const load = useCallback(() => reload(), [reload])
   usePolling(online, load)

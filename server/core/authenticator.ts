@@ -1,8 +1,8 @@
 import { createHmac, randomBytes } from 'node:crypto'
 import { generate } from 'lean-qr'
 import { toPngDataURL } from 'lean-qr/extras/node_export'
-import type { Database } from '../../frame/database'
-import { tokenHash } from '../../frame/tokens'
+import type { Database } from '../frame/database'
+import { tokenHash } from '../frame/tokens'
 
 export const TWO_STEP_TABLES = `
   CREATE TABLE IF NOT EXISTS authenticators (

@@ -1,0 +1,32 @@
+import { indiaDay } from '../../../../src/billing/indiaDay'
+import { timesOver } from '../../../../src/billing/rounding'
+import { registrationOn } from '../../../../src/billing/sellerProfile'
+import { formatPaise } from '../../../../src/billing/units'
+import { TAXED_REGISTRATIONS } from '../../../core/bills/price'
+import { businessOf } from '../../../core/business'
+import type { Product } from '../../../core/items'
+import { preferencesOf } from '../../../core/preferences'
+import type { Shop } from '../../../frame/shop'
+
+/** What a buyer pays for one, with the GST that this shop adds. */
+function paidPaise(shop: Shop, item: Product, pricePaise: number): number {
+  if (item.priceIncludesTax ?? preferencesOf(shop).priceIncludesTaxDefault) return pricePaise
+  const { registrationType } = registrationOn(businessOf(shop), indiaDay(shop.db.now()))
+  const isTaxed = TAXED_REGISTRATIONS.includes(registrationType ?? '') && !item.isLiquor
+  return pricePaise + timesOver(pricePaise, isTaxed ? (item.defaultGstRateBps ?? 0) : 0, 10_000)
+}
+
+/** What a new price brings with it that its row does not show. */
+export function priceNotes(shop: Shop, item: Product): string[] {
+  const { sellingPricePaise, mrpPaise, unit, unitRates } = item
+  if (!sellingPricePaise) return []
+  const packs = (unitRates ?? []).filter((pack) => pack.ratePaise && pack.unit !== unit)
+  return [
+    ...(mrpPaise && paidPaise(shop, item, sellingPricePaise) > mrpPaise
+      ? [`Buyers would pay more than the MRP of ${formatPaise(mrpPaise)}.`]
+      : []),
+    ...packs.map(
+      ({ unit: pack, ratePaise }) => `The price of a ${pack} stays ${formatPaise(ratePaise ?? 0)}.`,
+    ),
+  ]
+}

@@ -1,0 +1,45 @@
+import { screen, waitFor } from '@testing-library/react'
+import { expect, it, vi } from 'vitest'
+import { openShop } from '../../../../scripts/test/shop'
+import { showScreen } from '../../../../scripts/test/showScreen'
+import { setSession } from '../../../net/session'
+import { SearchScreen } from './SearchScreen'
+
+const SEARCH = 'Search anything — bills, customers, items, settings…'
+
+it('opens what was found, and asks for nothing by signs alone or without a connection', async () => {
+  const { make, goOffline, goOnline, shop, join } = await openShop('retail')
+  const { id } = await make('/contacts', { displayName: 'રમેશ Patel', phone: '9825011518' })
+  for (let n = 1; n <= 7; n += 1) {
+    await make('/products', { name: `Kettle ${n}`, hsnCode: '8516', sellingPricePaise: n * 100_00 })
+  }
+  const onOpen = vi.fn()
+  const show = () =>
+    showScreen(<SearchScreen onBack={() => {}} onOpen={onOpen} canOpen={() => true} />)
+  const user = show()
+  const field = screen.getByPlaceholderText(SEARCH)
+  await user.type(field, '%_k ')
+  screen.getByText('Type at least 2 letters or digits — % and _ do not count.')
+  await user.clear(field)
+  await user.type(field, 'રમેશ')
+  await user.click(await screen.findByText('રમેશ Patel'))
+  expect(onOpen).toHaveBeenCalledWith({ name: 'customers', openId: id })
+
+  await user.clear(field)
+  await user.type(field, 'kettle')
+  await waitFor(() => expect(screen.getAllByText(/^Kettle \d$/)).toHaveLength(5))
+  await user.click(screen.getByText('Show more results'))
+  await waitFor(() => expect(screen.getAllByText(/^Kettle \d$/)).toHaveLength(7))
+  await user.type(field, 's')
+  await screen.findByText('No match')
+  await goOffline()
+  await screen.findByText(/^Search needs a connection/)
+  expect(screen.queryByText('No match')).toBeNull()
+  await goOnline()
+  await screen.findByText('No match')
+
+  await setSession(join(shop, 'captain').token, 'for tests')
+  await user.type(field, 's')
+  await screen.findByText('Some places were not searched')
+  await screen.findByText('Nothing matched in the places your account can search.')
+})

@@ -1,0 +1,31 @@
+import type { ColumnMap, ItemColumn } from './profiles'
+
+const YES = /^(y|yes|true|1|हाँ|हां|હા)$/i
+const NO = /^(n|no|false|0|नहीं|ના)$/i
+
+/** Whether a price has its GST in it, by what a file says of it: "Inclusive", "Without tax", "Yes". */
+export function isWithTax(said: string): boolean | null {
+  const text = said.trim()
+  if (NO.test(text) || /\b(excl|without)/i.test(text)) return false
+  return YES.test(text) || /\b(incl|with\b)/i.test(text) ? true : null
+}
+
+const isOfTax = (heading: string): boolean => /\b(gst|tax(es)?)\b/i.test(heading)
+
+/** "Price (incl. GST)" says it of all its prices; a maximum retail price has all taxes in it by law. */
+export function isHeadedWithTax(priceHeading: string): boolean | null {
+  if (/\bmrp\b/i.test(priceHeading)) return true
+  return isOfTax(priceHeading) ? isWithTax(priceHeading) : null
+}
+
+/** The same of each row under the headings; null where the file does not say. */
+export function pricesWithTax(
+  [heading = [], ...rows]: readonly (readonly string[])[],
+  { price }: ColumnMap<ItemColumn>,
+): (boolean | null)[] {
+  const all = price === undefined ? null : isHeadedWithTax(heading[price] ?? '')
+  const at = heading.findIndex(
+    (cell, column) => column !== price && isOfTax(cell) && isWithTax(cell) !== null,
+  )
+  return rows.map((row) => isWithTax(row[at] ?? '') ?? all)
+}
