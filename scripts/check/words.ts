@@ -72,6 +72,7 @@ export const SAME_WORDS: readonly (readonly string[])[] = [
   ['Switch off', 'Turn off'],
   ['Change', 'Change it', 'Edit'],
   ['Qty ({0})', 'Quantity ({0})'],
+  ['Qty', 'Quantity'],
   ['{0} entry', '{0} entries'],
   ['Find', 'Search'],
   ['Switch off', 'Turn off'],

@@ -7,25 +7,24 @@ type Money = (paise: number) => string
 const dayText = (day: string | null | undefined): string =>
   (day ?? '').slice(0, 10).split('-').toReversed().join('-')
 
-function shopLine({ recipient }: SelfInvoiceDoc | PaymentVoucherDoc, translate: Translate) {
+function shopLine({ recipient }: SelfInvoiceDoc | PaymentVoucherDoc, tr: Translate) {
   const name = recipient?.tradeName || recipient?.legalName
   if (!name) return ''
-  const gstin = recipient.gstin ? ` · ${translate('GSTIN')} ${recipient.gstin}` : ''
-  return `${translate('Your shop')}: ${name}${gstin}`
+  const gstin = recipient.gstin ? ` · ${tr('GSTIN')} ${recipient.gstin}` : ''
+  return `${tr('Your shop')}: ${name}${gstin}`
 }
 
 /** What a shop writes to itself for goods of a supplier who may write no invoice. */
-export function selfInvoiceText(doc: SelfInvoiceDoc, translate: Translate, money: Money): string {
-  const t = translate
+export function selfInvoiceText(doc: SelfInvoiceDoc, tr: Translate, money: Money): string {
   const { supplier, totals, selfInvoiceNumber, selfInvoiceDate } = doc
-  const shop = shopLine(doc, t)
+  const shop = shopLine(doc, tr)
   const day = selfInvoiceDate ? ` · ${dayText(selfInvoiceDate)}` : ''
   return [
-    t(doc.documentTitle),
-    `${t('Self-invoice')}: ${selfInvoiceNumber}${day}`,
+    tr(doc.documentTitle),
+    `${tr('Self-invoice')}: ${selfInvoiceNumber}${day}`,
     ...(shop ? [shop] : []),
-    `${t('Supplier')}: ${supplier.name ?? '—'}`,
-    `${t('Supplier bill')}: ${supplier.billNumber ?? '—'} · ${dayText(supplier.billDate)}`,
+    `${tr('Supplier')}: ${supplier.name ?? '—'}`,
+    `${tr('Supplier bill')}: ${supplier.billNumber ?? '—'} · ${dayText(supplier.billDate)}`,
     '',
     ...doc.lines.flatMap((line) => {
       const { utgstPaise = 0, igstPaise = 0, hsnCode } = line
@@ -37,38 +36,33 @@ export function selfInvoiceText(doc: SelfInvoiceDoc, translate: Translate, money
       ]
       return [
         `${line.lineNumber}. ${line.description ?? ''}${hsnCode ? ` · HSN ${hsnCode}` : ''}`,
-        `   ${t('Qty')} ${line.quantity} · ${t('Taxable value')} ${money(line.taxablePaise)} · ${t('GST')} ${line.gstRateBps / 100}% · ${taxes.join(' · ')}`,
+        `   ${tr('Qty')} ${line.quantity} · ${tr('Taxable value')} ${money(line.taxablePaise)} · ${tr('GST')} ${line.gstRateBps / 100}% · ${taxes.join(' · ')}`,
       ]
     }),
     '',
-    `${t('Taxable value')}: ${money(totals.taxablePaise)}`,
-    `${t('GST payable on reverse charge')}: ${money(totals.taxPaise)}`,
-    `${t('Total')}: ${money(totals.totalPaise)}`,
+    `${tr('Taxable value')}: ${money(totals.taxablePaise)}`,
+    `${tr('GST payable on reverse charge')}: ${money(totals.taxPaise)}`,
+    `${tr('Total')}: ${money(totals.totalPaise)}`,
     '',
     doc.declaration,
   ].join('\n')
 }
 
-export function paymentVoucherText(
-  doc: PaymentVoucherDoc,
-  translate: Translate,
-  money: Money,
-): string {
-  const t = translate
+export function paymentVoucherText(doc: PaymentVoucherDoc, tr: Translate, money: Money): string {
   const { supplier, totals, paymentVoucherNumber, paymentVoucherDate } = doc
-  const gstin = supplier.gstin ? ` · ${t('GSTIN')} ${supplier.gstin}` : ''
+  const gstin = supplier.gstin ? ` · ${tr('GSTIN')} ${supplier.gstin}` : ''
   const lines = [
-    t(doc.documentTitle),
-    `${t('Payment voucher')}: ${paymentVoucherNumber}${paymentVoucherDate ? ` · ${dayText(paymentVoucherDate)}` : ''}`,
-    shopLine(doc, t),
-    `${t('Supplier')}: ${supplier.name ?? '—'}${gstin}`,
-    `${t('Supplier bill')}: ${supplier.billNumber ?? '—'} · ${dayText(supplier.billDate)}`,
+    tr(doc.documentTitle),
+    `${tr('Payment voucher')}: ${paymentVoucherNumber}${paymentVoucherDate ? ` · ${dayText(paymentVoucherDate)}` : ''}`,
+    shopLine(doc, tr),
+    `${tr('Supplier')}: ${supplier.name ?? '—'}${gstin}`,
+    `${tr('Supplier bill')}: ${supplier.billNumber ?? '—'} · ${dayText(supplier.billDate)}`,
     '',
-    `${t('Paid to the supplier')}: ${money(totals.paidPaise)}`,
-    `${t('Taxable value')}: ${money(totals.taxableValuePaise)}`,
-    `${t('GST payable on reverse charge')}: ${money(totals.taxPayablePaise)}`,
+    `${tr('Paid to the supplier')}: ${money(totals.paidPaise)}`,
+    `${tr('Taxable value')}: ${money(totals.taxableValuePaise)}`,
+    `${tr('GST payable on reverse charge')}: ${money(totals.taxPayablePaise)}`,
     '',
-    t(doc.declaration),
+    tr(doc.declaration),
   ]
   return lines.filter((line, at) => line !== '' || (at > 0 && lines[at - 1] !== '')).join('\n')
 }

@@ -243,4 +243,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Tick the bills that you mean first.': 'પહેલા બિલ પસંદ કરો.',
   'Write the day as 2027-04-01.': 'તારીખ આમ લખો: 2027-04-01.',
   'Write the month as 2026-04.': 'મહિનો આમ લખો: 2026-04.',
+  'Supplier bill': 'સપ્લાયરનું બિલ',
+  Qty: 'જથ્થો',
+  'GST payable on reverse charge': 'રિવર્સ ચાર્જ પર ભરવાનો GST',
+  'Paid to the supplier': 'સપ્લાયરને આપ્યા',
 }

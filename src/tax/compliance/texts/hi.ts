@@ -245,4 +245,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Tick the bills that you mean first.': 'पहले बिल चुनें।',
   'Write the day as 2027-04-01.': 'तारीख ऐसे लिखें: 2027-04-01।',
   'Write the month as 2026-04.': 'महीना ऐसे लिखें: 2026-04।',
+  'Supplier bill': 'सप्लायर का बिल',
+  Qty: 'मात्रा',
+  'GST payable on reverse charge': 'रिवर्स चार्ज पर भरने का GST',
+  'Paid to the supplier': 'सप्लायर को दिया',
 }

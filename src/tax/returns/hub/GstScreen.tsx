@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { Activity, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { formatPaise } from '../../../billing/units'
 import { tr, trf } from '../../../i18n/tr'
@@ -54,7 +54,8 @@ export function GstScreen({ onBack }: { onBack: () => void }) {
           )}
         </Note>
       )}
-      {online && (
+      {/* Hidden, not gone: a note that is being written outlives a lost connection. */}
+      <Activity mode={online ? 'visible' : 'hidden'}>
         <LoadedTab
           load={flags}
           rows={4}
@@ -92,7 +93,7 @@ export function GstScreen({ onBack }: { onBack: () => void }) {
             </>
           )}
         </LoadedTab>
-      )}
+      </Activity>
     </Screen>
   )
 }
@@ -110,7 +111,7 @@ function ReturnsCard({ onPress }: { onPress: () => void }) {
         <View style={styles.left}>
           <Text style={[styles.title, { color: t.textPrimary }]}>{tr('Returns & filing')}</Text>
           <Text style={[styles.small, { color: t.textTertiary }]}>
-            {tr('GSTR-1, GSTR-3B, input credit check, tax settings')}
+            {tr('GSTR-1, GSTR-3B, 2B import, input credit check, tax settings')}
           </Text>
         </View>
         <Text style={[styles.title, { color: t.textTertiary }]}>›</Text>

@@ -48,8 +48,8 @@ export const gu: Readonly<Record<string, string>> = {
   Filed: 'ભરાઈ ગયું',
   'GST you pay on them, in cash': 'તેના પર GST, જે રોકડમાં ભરવાનો છે',
   'GSTR-1 — what the return carries': 'GSTR-1 — રિટર્નમાં શું જશે',
-  'GSTR-1, GSTR-3B, input credit check, tax settings':
-    'GSTR-1, GSTR-3B, ખરીદીના ટેક્સની તપાસ, ટેક્સ સેટિંગ',
+  'GSTR-1, GSTR-3B, 2B import, input credit check, tax settings':
+    'GSTR-1, GSTR-3B, 2B લાવવું, ખરીદીના ટેક્સની તપાસ, ટેક્સ સેટિંગ',
   'GSTR-3B — tax payable': 'GSTR-3B — કેટલો ટેક્સ ભરવાનો છે',
   'Indicative — how IGST credit is set off against CGST and SGST is decided when filing, with your CA.':
     'આ અંદાજ છે — IGST ની ક્રેડિટ CGST અને SGST માં કેવી રીતે લાગશે તે રિટર્ન ભરતી વખતે તમારા CA સાથે નક્કી થાય છે.',

@@ -48,8 +48,8 @@ export const hi: Readonly<Record<string, string>> = {
   Filed: 'भरा गया',
   'GST you pay on them, in cash': 'उन पर GST, जो नकद देना है',
   'GSTR-1 — what the return carries': 'GSTR-1 — रिटर्न में क्या जाएगा',
-  'GSTR-1, GSTR-3B, input credit check, tax settings':
-    'GSTR-1, GSTR-3B, खरीद के टैक्स की जाँच, टैक्स सेटिंग',
+  'GSTR-1, GSTR-3B, 2B import, input credit check, tax settings':
+    'GSTR-1, GSTR-3B, 2B लाना, खरीद के टैक्स की जाँच, टैक्स सेटिंग',
   'GSTR-3B — tax payable': 'GSTR-3B — कितना टैक्स भरना है',
   'Indicative — how IGST credit is set off against CGST and SGST is decided when filing, with your CA.':
     'यह अंदाज़ा है — IGST का क्रेडिट CGST और SGST में कैसे लगेगा, यह रिटर्न भरते समय आपके CA के साथ तय होता है।',
