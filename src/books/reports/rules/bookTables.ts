@@ -132,10 +132,8 @@ export function ledgerTable(reply: unknown, tr: Translate): ReportTable {
     subtitle: `${dayOr(all['from'], '')} ${tr('to')} ${dayOr(all['to'], '')}`,
     columns: [
       ...[tr('Date'), tr('Entry'), tr('Number')].map((label) => ({ label })),
-      ...[tr('Debit'), tr('Credit'), tr('Balance')].map((label) => ({
-        label,
-        money: true as const,
-      })),
+      ...[tr('Debit'), tr('Credit')].map((label) => ({ label, money: true as const })),
+      { label: tr('Balance'), money: true, main: true },
     ],
     rows: [
       [null, tr('Opening balance'), null, null, null, figureOf(all['openingBalancePaise'])],

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { ledgerTable } from './bookTables'
 import { gstr3bTable, hsnTable } from './gstTables'
 import { changePct, marginText } from './insightWords'
 import { renderBody, reportFileName, type ReportTable, stampTable } from './reportTable'
@@ -106,6 +107,17 @@ test('on a phone a table is shown whole, or row by row with its main amount', ()
     note: 'Bill · INV/26-27/0003 · Kiran Patel · Balance due ₹1,668.00',
   })
   expect(entryOf(bills, bills.totals ?? [])).toMatchObject({ title: 'Total', note: '' })
+
+  const khata = ledgerTable(
+    {
+      openingBalancePaise: 0,
+      closingBalancePaise: 5_00,
+      totals: { debitPaise: 9_00, creditPaise: 4_00 },
+    },
+    tr,
+  )
+  const besides = [...khata.rows, khata.totals ?? []].map((row) => entryOf(khata, row).amount)
+  expect(besides).toEqual(['₹0.00', '₹5.00'])
 })
 
 test('changes and margins keep their sign', () => {

@@ -6,6 +6,8 @@ export type Cell = string | number | null
 export interface Column {
   label: string
   money?: true
+  /** What the report is about, where a row has several amounts: it is never left out. */
+  main?: true
 }
 
 /** The figures of a report, in the one form in which they are shown and shared. */
@@ -44,7 +46,7 @@ export function renderBody(table: ReportTable, format: FileFormat): RenderBody {
     title,
     ...(subtitle !== undefined && { subtitle }),
     ...(note !== undefined && { note }),
-    columns,
+    columns: columns.map(({ label, money }) => ({ label, ...(money && { money }) })),
     rows,
     ...(totals !== undefined && { totals }),
     format,

@@ -102,20 +102,28 @@ export interface Entry {
 const speaksForItself = (text: string): boolean =>
   /[^\d\s.,:%+-]/.test(text) || /^\+?\d{10,}$/.test(text)
 
-/** The amount beside a row is one that the table adds up: the value of the goods, not the price of one. */
+/**
+ * The amount beside a row is the one that the report is about, else one that it adds up: the value of the
+ * goods, not the price of one. What is zero is left out, unless there is nothing else.
+ */
 export function entryOf({ columns, totals }: ReportTable, cells: readonly Cell[]): Entry {
-  const shown = columns.flatMap((column, at) => {
+  const there = columns.flatMap((column, at) => {
     const cell = cells[at] ?? null
-    const isNothing = cell === null || cell === '' || (column.money && cell === 0)
-    const isSummed = column.money && typeof totals?.[at] === 'number'
-    return isNothing ? [] : { column, isSummed, text: cellText(cell, column) }
+    const isSummed = typeof totals?.[at] === 'number'
+    const is = { column, isSummed, isZero: column.money && cell === 0 }
+    return cell === null || cell === '' ? [] : { ...is, text: cellText(cell, column) }
   })
-  const title = shown.find(({ column }) => !column.money)
-  const amount = shown.find((one) => one.isSummed) ?? shown.find(({ column }) => column.money)
+  const title = there.find(({ column }) => !column.money)
+  const amounts = there.filter(({ column }) => column.money)
+  const amount =
+    amounts.find(({ column }) => column.main) ??
+    amounts.find(({ isSummed, isZero }) => isSummed && !isZero) ??
+    amounts.find(({ isZero }) => !isZero) ??
+    amounts[0]
   return {
     title: title?.text ?? '',
-    note: shown
-      .filter((one) => one !== title && one !== amount)
+    note: there
+      .filter((one) => one !== title && one !== amount && !one.isZero)
       .map(({ column, text }) =>
         speaksForItself(text) && !column.money ? text : `${column.label} ${text}`,
       )
