@@ -533,5 +533,4 @@ export const gu: Readonly<Record<string, string>> = {
   'Photos of documents': 'કાગળોના ફોટા',
   'Questions to the guide': 'ગાઇડને પૂછેલા સવાલ',
   'Phone number': 'ફોન નંબર',
-  'E-mail address': 'ઈમેલ',
 }

@@ -533,5 +533,4 @@ export const hi: Readonly<Record<string, string>> = {
   'Photos of documents': 'कागज़ों की फ़ोटो',
   'Questions to the guide': 'गाइड से पूछे सवाल',
   'Phone number': 'फ़ोन नंबर',
-  'E-mail address': 'ईमेल',
 }

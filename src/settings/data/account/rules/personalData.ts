@@ -4,7 +4,7 @@ import { trk } from '../../../../i18n/tr'
 export const PERSONAL_DATA = {
   name: trk('Name'),
   phone: trk('Phone number'),
-  email: trk('E-mail address'),
+  email: trk('Email'),
   records: trk('The shop’s records'),
   voice: trk('Voice recordings'),
   photos: trk('Photos of documents'),
