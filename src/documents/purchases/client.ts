@@ -236,6 +236,7 @@ export interface PurchaseOrder {
   cancelReason?: string | null
   lines: readonly {
     id: string
+    productId?: string | null
     description: string
     quantity: string
     unit?: string | null

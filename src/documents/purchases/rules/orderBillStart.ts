@@ -7,6 +7,7 @@ export interface OrderBillStart {
   contactId?: string | null | undefined
   contractProjectId: string | null
   lines: readonly {
+    productId?: string | null | undefined
     description: string
     quantity: string
     unitCostPaise: number

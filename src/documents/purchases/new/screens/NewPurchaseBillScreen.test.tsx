@@ -102,3 +102,16 @@ it('comes to the total of a scanned paper, to the paisa', async () => {
   // On the paper, in the form's sum and as the bill's total.
   expect(screen.getAllByText('₹118.00')).toHaveLength(3)
 })
+
+it('knows the items that were ordered, so that they come into stock', async () => {
+  await openShop()
+  await itemHere('Kettle')
+  const fromOrder = {
+    ...{ purchaseOrderId: 'o1', orderNumber: 'PO-7', vendorName: 'Patel', contractProjectId: null },
+    lines: [{ productId: 's-Kettle', description: 'Kettle', quantity: '2', unitCostPaise: 500_00 }],
+  }
+  showScreen(<NewPurchaseBillScreen onBack={() => {}} fromOrder={fromOrder} />)
+  await screen.findByText('Item: Kettle')
+  // 1,000 and the item's 18 %
+  screen.getByText('₹1,180.00')
+})

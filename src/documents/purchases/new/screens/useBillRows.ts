@@ -43,11 +43,13 @@ function useBrandDiscounts() {
   return discounts
 }
 
-/** The items that the assistant or a scan has named, once they are found on this phone. */
-function useNamedItems(form: BillForm, { guide, scan }: BillStart, update: Update) {
+/** The items that an order, the assistant or a scan has named, once they are found on this phone. */
+function useNamedItems(form: BillForm, { fromOrder, guide, scan }: BillStart, update: Update) {
   const [named] = useState(() =>
     form.rows.flatMap(({ key }, at) => {
-      const id = scan ? scan.draft.lines[at]?.matchedProductId : guide?.lines[at]?.productId
+      const id = scan
+        ? scan.draft.lines[at]?.matchedProductId
+        : (fromOrder ?? guide)?.lines[at]?.productId
       return id ? [{ key, id }] : []
     }),
   )

@@ -67,7 +67,7 @@ export function useNewBill({ fromOrder, guide, scan, scrap = false }: NewBillInp
     (changes: Partial<BillForm>) => setForm((was) => ({ ...was, ...changes })),
     [],
   )
-  const table = useBillRows(form, { guide, scan }, setForm)
+  const table = useBillRows(form, { fromOrder, guide, scan }, setForm)
   useScannedSupplier(form, setForm, online)
 
   const billDate = billDateOf(form, now)

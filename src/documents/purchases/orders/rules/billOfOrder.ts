@@ -21,8 +21,8 @@ export function billOfOrder(
 ): OrderBillStart {
   const lines = (progress ?? order).lines.flatMap((line) => {
     const quantity = openQuantity(line)
-    const { description, unitCostPaise, hsnCode } = line
-    return quantity === null ? [] : [{ description, quantity, unitCostPaise, hsnCode }]
+    const { productId, description, unitCostPaise, hsnCode } = line
+    return quantity === null ? [] : [{ productId, description, quantity, unitCostPaise, hsnCode }]
   })
   return {
     purchaseOrderId: order.id,
