@@ -130,7 +130,9 @@ export function pointsOf(shop: Shop, contactId: string) {
   const rows = issuedBills(shop, { contactId }).flatMap((bill): PointsRow[] => {
     const of = { invoiceId: bill.id, invoiceNumber: bill.invoiceNumber, date: bill.invoiceDate }
     const earns = enabled && bill.createdAt >= earnsFrom
-    const points = earns ? Math.floor(bill.totalPaise / earnPerPaise) * earnPoints : 0
+    // Goods that came back earn nothing.
+    const keptPaise = bill.totalPaise - bill.creditedPaise
+    const points = earns ? Math.floor(keptPaise / earnPerPaise) * earnPoints : 0
     const used = bill.loyaltyPointsRedeemed ?? 0
     return [
       ...(points > 0

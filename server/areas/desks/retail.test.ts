@@ -133,6 +133,13 @@ test('points come with a paid bill and leave with the next', async () => {
   }
   expect((await issue('10', { loyaltyPointsRedeem: 12 })).totalPaise).toBe(940_00)
   expect(await points()).toMatchObject({ balance: 8, redeemed: 12 })
+
+  const { data: sold } = await send<Saved<Bill>>(`GET /invoices/${id}`)
+  const lines = [{ originalInvoiceLineId: sold.lines[0]?.id, quantity: '5' }]
+  const back = { originalInvoiceId: id, reason: 'Too many', lines }
+  const { data: note } = await send<{ id: string }>('POST /credit-notes', back)
+  await send(`POST /credit-notes/${note.id}/issue`, {})
+  expect(await points()).toMatchObject({ earned: 10 })
 })
 
 test('a price list prices what nobody typed a price for, by the quantity reached', async () => {
