@@ -3,11 +3,14 @@ import { expect, it, vi } from 'vitest'
 import { openShop } from '../../../../../scripts/test/shop'
 import { showScreen } from '../../../../../scripts/test/showScreen'
 import type { AlertButton } from '../../../../platform/alert'
+import { documents } from '../../../../platform/files'
 import { setChosenFile } from '../../../../platform/pickFile.node'
 import { database, products } from '../../../../store/database'
 import { setSyncBusy } from '../../../../store/sync/busy'
 import { keepCaughtUp } from '../../../../store/sync/pullState'
-import { addProduct } from '../../../../store/writes/items'
+import * as items from '../../../../store/writes/items'
+import { saveToAppFiles } from '../../../../books/reports/files/appFiles'
+import { backupOf, scheduledCopy } from '../../backup/deviceCopy'
 import { ImportShopScreen } from './ImportShopScreen'
 
 const alert = vi.hoisted(() => vi.fn<(...shown: [string, string, AlertButton[]?]) => void>())
@@ -26,7 +29,7 @@ it('brings nothing in twice, on a new phone neither', async () => {
   expect(save.getAttribute('aria-disabled')).toBe('true')
 
   // The rest of the shop comes, and one of the two is in it.
-  await addProduct({
+  await items.addProduct({
     ...{ name: 'lamp ', hsnCode: '9405', unit: 'PCS', sellingPricePaise: 1, gstRateBps: 1800 },
   })
   await keepCaughtUp(true, database.kv)
@@ -40,4 +43,27 @@ it('brings nothing in twice, on a new phone neither', async () => {
   })
   await screen.findByText('1 came in.')
   expect((await products.query().fetch()).map(({ name }) => name).sort()).toEqual(['Bulb', 'lamp'])
+})
+
+it('opens the backup that this phone kept of this shop, and says why a row did not come in', async () => {
+  await openShop()
+  await database.reset()
+  await items.addProduct({
+    ...{ name: 'Lamp', hsnCode: '9405', unit: 'PCS', sellingPricePaise: 1, gstRateBps: 1800 },
+  })
+  for (const copy of [await scheduledCopy(), await backupOf('Another shop')]) {
+    await saveToAppFiles(copy.name, copy.body)
+  }
+  await database.reset()
+  await keepCaughtUp(true, database.kv)
+  const user = showScreen(<ImportShopScreen onBack={() => {}} />)
+  await screen.findByText('They hold your items and customers. Your bills are not in them.')
+  expect(screen.queryByText(/^Another-shop/)).toBeNull()
+  await user.click(screen.getByText('Open'))
+  vi.spyOn(items, 'addProducts').mockResolvedValue([new Error('The phone is full')])
+  alert.mockClear()
+  await user.click(await screen.findByRole('button', { name: 'Bring in 1 items' }))
+  act(() => alert.mock.calls[0]?.[2]?.[1]?.onPress?.())
+  await screen.findByText('0 came in, 1 did not. The first reason: The phone is full')
+  await documents.remove('kelmora-backups')
 })
