@@ -1,8 +1,11 @@
-import { signInToDemo } from '../scripts/lib/demo'
+import { OWNER } from '../server/demo/signIn'
+import { signInAs } from '../scripts/lib/demo'
 
 /** Asks the server as the owner of the demo shop does. */
-export async function asOwner(server: string) {
-  const { accessToken } = await signInToDemo(server)
+export const asOwner = (server: string) => asPerson(server, OWNER.email)
+
+export async function asPerson(server: string, email: string) {
+  const { accessToken } = await signInAs(server, email)
   let key = 0
   return async <Data>(method: string, path: string, body?: object): Promise<Data> => {
     const answer = await fetch(`${server}/api/v1${path}`, {

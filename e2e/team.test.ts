@@ -2,8 +2,9 @@ import { expect } from 'vitest'
 import { ownerOf, PASSWORD } from '../server/demo/signIn'
 import { ACCESS_PRESETS } from '../src/settings/team/rules/accessPresets'
 import type { Trade } from '../server/demo/trades'
-import { asOwner } from './asOwner'
+import { asOwner, asPerson } from './asOwner'
 import type { Device } from './Device'
+import { codeFor } from './newAccount'
 import { test as anyShop } from './test'
 
 const test = anyShop.override('trade', 'kirana,pharmacy' as Trade)
@@ -161,4 +162,54 @@ test('what is unticked for a manager is gone from their phone with the next sync
   await phone.press(/^More about this item/)
   await phone.page.getByLabel('MRP (₹)').waitFor()
   await phone.page.getByLabel(cost).waitFor({ state: 'detached' })
+})
+
+test('no printed bill holds a phone for ever when its maker’s account, or its shop, is deleted', async ({
+  open,
+  outbox,
+  server,
+}) => {
+  /** Deletes it from another device. */
+  async function erase(email: string, scope: 'account' | 'business'): Promise<void> {
+    const ask = await asPerson(server.address, email)
+    await ask('POST', '/auth/erasure/code', { scope })
+    const code = codeFor(await outbox(), email)
+    if (scope === 'account') return ask('DELETE', '/auth/users/me', { code })
+    const [{ id, tradeName, legalName }] = await ask<
+      [{ id: string; tradeName: string | null; legalName: string }]
+    >('GET', '/businesses/me')
+    const confirmName = tradeName ?? legalName
+    return ask('DELETE', `/auth/businesses/${id}/data`, { code, confirmName })
+  }
+
+  const cashier = await member(server.address, 'Nilesh Gohil')
+  const phone = await open('full')
+  await signIn(phone, cashier.email)
+  await phone.press('Not today')
+  await phone.press('Items')
+  await phone.sees(/^AA cells 2 pcs/)
+  await phone.press('Dashboard')
+  await phone.goOffline()
+  await sell(phone, 'AA cells 2 pcs', '₹34.00')
+  const printed = await phone.page.getByText(/^INV/).first().innerText()
+  await erase(cashier.email, 'account')
+  await phone.goOnline()
+  await phone.sees('Welcome back')
+  await signIn(phone, ownerOf('kirana').email)
+  await phone.press('Send them')
+  await expect
+    .poll(() => newestBill(server.address), { timeout: 15_000 })
+    .toMatchObject({ invoiceNumber: printed, totalPaise: 34_00 })
+
+  await phone.goOffline()
+  await sell(phone, 'AA cells 2 pcs', '₹34.00')
+  await phone.sees(/^INV/)
+  await erase(ownerOf('kirana').email, 'business')
+  await phone.goOnline()
+  await phone.sees('Welcome back')
+  await signIn(phone, ownerOf('pharmacy').email)
+  await phone.sees('That business was deleted, so nobody can send them any more.')
+  await phone.press('Clear this phone')
+  await phone.press('Clear')
+  await phone.sees('New Invoice')
 })

@@ -36,13 +36,13 @@ it('names what would be lost, and after a lost answer never says that nothing wa
 
   const server = globalThis.fetch
   const answer = async (url: string, init: RequestInit) =>
-    String(init.body).includes('Refused')
+    typeof init.body === 'string' && init.body.includes('Refused')
       ? Response.json({ success: false, error: 'No' }, { status: 422 })
       : server(url, init)
   const pressDelete = async () => {
     alert.mockClear()
     await user.click(screen.getByRole('button', { name: 'Delete my business' }))
-    await waitFor(() => expect(alert).toHaveBeenCalled(), 15_000)
+    await waitFor(() => expect(alert).toHaveBeenCalled(), { timeout: 15_000 })
     const [, question, buttons] = alert.mock.calls[0] ?? []
     alert.mockClear()
     buttons?.[1]?.onPress?.()
