@@ -161,6 +161,9 @@ test('who may not see what goods cost finds no cost anywhere, and empties none',
   const pulled = await ravi.send<Pulled>('GET /sync/changes')
   expect(seen.data).toMatchObject({ sellingPricePaise: 10_00, purchasePricePaise: null })
   expect(pulled.data.changes.products).toMatchObject([{ purchasePricePaise: null }])
+  // By this a phone that had the costs until now reads everything anew.
+  const owners = await send<Pulled>('GET /sync/changes')
+  expect(pulled.data.scope.key).not.toBe(owners.data.scope.key)
 
   await ravi.send(`PATCH /products/${id}`, { name: 'Soap 100 g', purchasePricePaise: null })
   const after = await send(`GET /products/${id}`)

@@ -6,8 +6,8 @@ import { businessOf } from '../../../../../server/core/business'
 import { setOutbox } from '../../../../../server/core/outbox'
 import { createSession } from '../../../../auth/session/createSession'
 import type { AlertButton } from '../../../../platform/alert'
-import { eq } from '../../../../store/clauses'
 import { customers } from '../../../../store/database'
+import { deviceUnsynced } from '../../../../store/owner/unsynced'
 import { addCustomer } from '../../../../store/writes/parties'
 import { DeleteAccountScreen } from './DeleteAccountScreen'
 
@@ -15,11 +15,8 @@ const alert = vi.hoisted(() => vi.fn<(...shown: [string, string, AlertButton[]?]
 vi.mock('../../../../platform/alert', () => ({ alert }))
 vi.mock('../../../../auth/useAuth', () => ({ useAuth: () => createSession().methods }))
 
-const lost = async () => {
-  throw new TypeError('Failed to fetch')
-}
-
-it('names what would be lost, and after a lost answer never says that nothing was deleted', async () => {
+/** An owner with the code for deleting the shop, on a phone with a customer that the server refuses. */
+async function openDeletion() {
   const { shop, owner, database } = await openShop()
   database.run(`UPDATE users SET email = 'owner@example.in' WHERE id = :id`, { id: owner.id })
   let code = ''
@@ -27,45 +24,49 @@ it('names what would be lost, and after a lost answer never says that nothing wa
     code = /\d{6}/.exec(text)?.[0] ?? ''
   })
   await addCustomer({ name: 'Asha' })
-  await addCustomer({ name: 'Refused' })
+  // The server takes no such state.
+  await addCustomer({ name: 'Refused', stateCode: '2' })
   const user = showScreen(<DeleteAccountScreen mode="business" onBack={() => {}} />)
   await user.click(await screen.findByText('Send a code to my email'))
   await user.type(await screen.findByLabelText('Code from your email'), code)
   const { legalName, tradeName } = businessOf(shop)
   await user.type(screen.getByLabelText(/^Type the business name/), tradeName || legalName)
 
-  const server = globalThis.fetch
-  const answer = async (url: string, init: RequestInit) =>
-    typeof init.body === 'string' && init.body.includes('Refused')
-      ? Response.json({ success: false, error: 'No' }, { status: 422 })
-      : server(url, init)
-  const pressDelete = async () => {
+  const isThere = () =>
+    database.row('SELECT 1 FROM members WHERE business_id = :id', { id: shop.id }) !== undefined
+  async function pressDelete() {
     alert.mockClear()
     await user.click(screen.getByRole('button', { name: 'Delete my business' }))
     await waitFor(() => expect(alert).toHaveBeenCalled(), { timeout: 15_000 })
     const [, question, buttons] = alert.mock.calls[0] ?? []
     alert.mockClear()
     buttons?.[1]?.onPress?.()
-    await waitFor(() => expect(alert).toHaveBeenCalled())
-    return { question, told: alert.mock.calls[0]?.[1] }
+    return question
   }
-  const onDelete = (then: (url: string, init: RequestInit) => Promise<Response>) =>
-    vi.stubGlobal('fetch', (url: string, init: RequestInit) =>
-      init.method === 'DELETE' ? then(url, init) : answer(url, init),
-    )
+  return { pressDelete, isThere }
+}
 
-  onDelete(lost)
-  const first = await pressDelete()
-  expect(first.question).toContain('0 bill(s) and 1 other record(s) that could not be sent')
-  expect(await customers.query(eq('sync_status', 'synced')).count()).toBe(1)
-  expect(first.told).toMatch(/Nothing has been deleted: try again\.$/)
+it('sends what it can before a shop is deleted, names the rest, and leaves the phone free', async () => {
+  const { pressDelete, isThere } = await openDeletion()
+  expect(await pressDelete()).toContain('0 bill(s) and 1 other record(s) that could not be sent')
+  await waitFor(async () => expect(await customers.query().count()).toBe(0))
+  expect(isThere()).toBe(false)
+  expect(await deviceUnsynced()).toEqual({ bills: 0, other: 0 })
+})
 
-  onDelete(async (url, init) => {
-    await answer(url, init)
-    return lost()
-  })
-  expect((await pressDelete()).told).toMatch(/^The connection dropped, so this is not confirmed\./)
-  expect(database.row('SELECT 1 FROM members WHERE business_id = :id', { id: shop.id })).toBe(
-    undefined,
-  )
+it('says that nothing was deleted only while the shop is still there', async () => {
+  const { pressDelete, isThere } = await openDeletion()
+  const answer = globalThis.fetch
+  const told = async (arrives: boolean) => {
+    vi.stubGlobal('fetch', async (url: string, init: RequestInit) => {
+      if (init.method !== 'DELETE') return answer(url, init)
+      if (arrives) await answer(url, init)
+      throw new TypeError('Failed to fetch')
+    })
+    await pressDelete()
+    await waitFor(() => expect(alert).toHaveBeenCalled())
+    return [isThere(), alert.mock.calls[0]?.[1]]
+  }
+  expect(await told(false)).toEqual([true, expect.stringMatching(/Nothing has been deleted/)])
+  expect(await told(true)).toEqual([false, expect.stringMatching(/, so this is not confirmed\./)])
 })
