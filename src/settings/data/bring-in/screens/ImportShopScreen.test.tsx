@@ -1,5 +1,5 @@
 import { act, screen } from '@testing-library/react'
-import { expect, it, vi } from 'vitest'
+import { afterEach, expect, it, vi } from 'vitest'
 import { openShop } from '../../../../../scripts/test/shop'
 import { showScreen } from '../../../../../scripts/test/showScreen'
 import type { AlertButton } from '../../../../platform/alert'
@@ -15,6 +15,8 @@ import { ImportShopScreen } from './ImportShopScreen'
 
 const alert = vi.hoisted(() => vi.fn<(...shown: [string, string, AlertButton[]?]) => void>())
 vi.mock('../../../../platform/alert', () => ({ alert }))
+
+afterEach(() => vi.restoreAllMocks())
 
 const LIST = 'Item Name,HSN,Price,GST %\nLamp,9405,900,18\nBulb,9405,90,18\n'
 
@@ -66,4 +68,33 @@ it('opens the backup that this phone kept of this shop, and says why a row did n
   act(() => alert.mock.calls[0]?.[2]?.[1]?.onPress?.())
   await screen.findByText('0 came in, 1 did not. The first reason: The phone is full')
   await documents.remove('kelmora-backups')
+})
+
+it('brings in the rest when it broke off in the middle, with the sizes of what was there', async () => {
+  await openShop()
+  await database.reset()
+  await keepCaughtUp(true, database.kv)
+  const rows = Array.from({ length: 60 }, (_, at) => `Shirt ${at},6205,900,5,\n`)
+  const sizes = ['Shirt 1 · M,6205,900,5,M\n', 'Shirt 59 · M,6205,900,5,M\n']
+  setChosenFile('old.csv', ['Item Name,HSN,Price,GST %,Size\n', ...rows, ...sizes].join(''))
+  const user = showScreen(<ImportShopScreen onBack={() => {}} />)
+  await user.click(await screen.findByRole('button', { name: /Choose a file/ }))
+  const bringIn = async (name: string) => {
+    alert.mockClear()
+    await user.click(await screen.findByRole('button', { name }))
+    act(() => alert.mock.calls[0]?.[2]?.[1]?.onPress?.())
+  }
+  const save = items.addProducts
+  const saving = vi.spyOn(items, 'addProducts').mockRejectedValue(new Error('The phone is full'))
+  saving.mockImplementationOnce(save)
+  await bringIn('Bring in 62 items')
+  await screen.findByText('50 came in, 12 did not. The first reason: The phone is full')
+  saving.mockImplementation(save)
+  await bringIn('Bring in 12 items')
+  await screen.findByText('12 came in.')
+  const all = await products.query().fetch()
+  const names = new Map(all.map(({ id, name }) => [id, name]))
+  expect([all.length, new Set(names.values()).size]).toEqual([62, 62])
+  const mains = all.flatMap(({ parentProductId }) => names.get(parentProductId ?? '') ?? [])
+  expect(mains.sort()).toEqual(['Shirt 1', 'Shirt 59'])
 })
