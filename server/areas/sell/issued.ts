@@ -32,7 +32,7 @@ import { billFile, billPages } from '../../core/papers/renderings'
 import { sampleBill } from '../../core/papers/sample'
 import { upiSlip } from '../../core/papers/upiSlip'
 import { overrideReasonOk } from '../../../src/billing/ruleRefusal'
-import { localInvoiceHtml } from '../../../src/sell/issued/render/localInvoiceHtml'
+import { invoicesHtml } from '../../../src/sell/issued/render/localInvoiceHtml'
 import {
   localSlipDocument,
   localSlipExtras,
@@ -207,7 +207,9 @@ export const answers = area({
   openAnswers: {
     'GET /billing-deliveries/shared/{shop}/{id}/{secret}': ({ house, params }) => {
       const shop = house.shop(params.shop)
-      const page = localInvoiceHtml(drawn(shop, shared(shop, params.id, params.secret)))
+      const { documentType, found } = shared(shop, params.id, params.secret)
+      const look = lookOf(shop, documentType, found)
+      const page = invoicesHtml([drawn(shop, found)], [], 'A4', look)
       return new Response(page, { headers: { 'Content-Type': 'text/html; charset=utf-8' } })
     },
   },
