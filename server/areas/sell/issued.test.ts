@@ -129,14 +129,17 @@ test('a receipt names the bills that were paid, and stays the same until more ar
 })
 
 test('a link shows the bill until it is withdrawn or old', async () => {
-  const { app, clock, send, paper, id } = await soldBill()
+  const { app, clock, send, paper, id, shop } = await soldBill()
   const look = async (url: string) => {
     const answer = await app.request(url)
     return { status: answer.status, text: await answer.text() }
   }
   const { data } = await send<{ shareUrl: string }>(`POST ${paper}/share-link`, {})
+  const chosen = { template: 'MODERN', documentType: 'INVOICE', colour: 'SAFFRON' }
+  await send('PUT /billing-deliveries/pdf-template-preferences', chosen)
   const shown = await look(data.shareUrl)
   expect(shown.text).toContain('રમેશ &lt;b&gt;')
+  expect(shown.text).toContain(styleOf(shop, 'INVOICE'))
   expect((await look(`${data.shareUrl.slice(0, -1)}!`)).status).toBe(404)
 
   const list = () =>

@@ -16,7 +16,6 @@ import {
   lookCatalogue,
   lookInput,
   sampleStyle,
-  styleOf,
 } from '../../core/papers/looks'
 import {
   deliveries,
@@ -27,13 +26,13 @@ import {
   whatsapp,
   withdraw,
 } from '../../core/papers/deliveries'
-import { drawn, findOnPaper } from '../../core/papers/documents'
+import { drawn, findOnPaper, lookOf } from '../../core/papers/documents'
 import { emailReceipt, makeReceipt, receiptFile, whatsappReceipt } from '../../core/papers/receipts'
 import { billFile, billPages } from '../../core/papers/renderings'
 import { sampleBill } from '../../core/papers/sample'
 import { upiSlip } from '../../core/papers/upiSlip'
 import { overrideReasonOk } from '../../../src/billing/ruleRefusal'
-import { localInvoiceHtml } from '../../../src/sell/issued/render/localInvoiceHtml'
+import { invoicesHtml } from '../../../src/sell/issued/render/localInvoiceHtml'
 import {
   localSlipDocument,
   localSlipExtras,
@@ -98,22 +97,23 @@ export const answers = area({
     ),
     'GET /billing-deliveries/documents/{type}/{id}/pdf': may(
       'billing.read',
-      ({ shop, user, params, query }) =>
-        billFile(
-          [drawn(shop, findOnPaper(shop, params.type, params.id), user.id)],
+      ({ shop, user, params, query }) => {
+        const found = findOnPaper(shop, params.type, params.id)
+        return billFile(
+          [drawn(shop, found, user.id)],
           query,
-          styleOf(shop, params.type, query.template),
+          lookOf(shop, params.type, found, query.template),
           signerOf(shop),
-        ),
+        )
+      },
     ),
     'GET /billing-deliveries/documents/{type}/{id}/pages': may(
       'billing.read',
-      ({ shop, user, params, query }) =>
-        billPages(
-          drawn(shop, findOnPaper(shop, params.type, params.id), user.id),
-          query,
-          styleOf(shop, params.type, query.template),
-        ),
+      ({ shop, user, params, query }) => {
+        const found = findOnPaper(shop, params.type, params.id)
+        const look = lookOf(shop, params.type, found, query.template)
+        return billPages(drawn(shop, found, user.id), query, look)
+      },
     ),
     'GET /billing-deliveries/documents/{type}/{id}/preview': may(
       'billing.read',
@@ -207,7 +207,9 @@ export const answers = area({
   openAnswers: {
     'GET /billing-deliveries/shared/{shop}/{id}/{secret}': ({ house, params }) => {
       const shop = house.shop(params.shop)
-      const page = localInvoiceHtml(drawn(shop, shared(shop, params.id, params.secret)))
+      const { documentType, found } = shared(shop, params.id, params.secret)
+      const look = lookOf(shop, documentType, found)
+      const page = invoicesHtml([drawn(shop, found)], [], 'A4', look)
       return new Response(page, { headers: { 'Content-Type': 'text/html; charset=utf-8' } })
     },
   },

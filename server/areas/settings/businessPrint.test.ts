@@ -5,6 +5,8 @@ import {
 } from '../../../src/sell/issued/delivery/rules/billLook'
 import { invoicesHtml } from '../../../src/sell/issued/render/localInvoiceHtml'
 import type { Business } from '../../core/business'
+import { findOnPaper, lookOf } from '../../core/papers/documents'
+import { styleOf } from '../../core/papers/looks'
 import { paperOf } from '../../core/papers/paperOf'
 import { bills } from '../../core/bills/bills'
 import { testShop } from '../../demo/testShop'
@@ -89,6 +91,24 @@ test.each([
   const { send } = testShop()
   const answer = await send('POST /businesses/print-settings/image', { kind: 'logo', imageDataUrl })
   expect(answer.status).toBe(status)
+})
+
+test('a quotation is drawn in the layout of quotations, which is not that of estimates', async () => {
+  const { send, make, shop } = testShop()
+  const path = 'PUT /billing-deliveries/pdf-template-preferences'
+  const contactId = (await make('/contacts', { displayName: 'Ramesh' })).id
+  const tea = { name: 'Tea', hsnCode: '0902', sellingPricePaise: 3333, defaultGstRateBps: 500 }
+  const productId = (await make('/products', tea)).id
+  const styleOfA = async (kind: string) => {
+    const lines = [{ productId, quantity: '1' }]
+    const { id } = await make('/estimates', { contactId, kind, lines })
+    await send(`POST /estimates/${id}/send`, {})
+    return lookOf(shop, 'ESTIMATE', findOnPaper(shop, 'ESTIMATE', id))
+  }
+  const usual = await styleOfA('QUOTATION')
+  await send(path, { template: 'MODERN', documentType: 'ESTIMATE', estimateKind: 'QUOTATION' })
+  expect(await styleOfA('QUOTATION')).toBe(styleOf(shop, 'ESTIMATE', 'MODERN'))
+  expect(await styleOfA('PROFORMA')).toBe(usual)
 })
 
 test('a quotation keeps its colour, and a shop of another trade falls back to what is for it', async () => {

@@ -58,14 +58,15 @@ export const hasReachedCustomer = (shop: Shop, documentType: string, documentId:
     .some(({ channel, events }) => channel !== 'LINK' || events.length > 0)
 
 /** The document behind a link, which counts the look; a wrong, withdrawn or old link opens nothing. */
-export function shared(shop: Shop, delivery: string, secret: string): OnPaper {
+export function shared(shop: Shop, delivery: string, secret: string) {
   const link = deliveries(shop).find(delivery)
   const now = shop.db.now()
   if (!link || link.secret !== secret || !isOpen(link, now))
     refuse(404, 'LINK_CLOSED', 'This link no longer opens. Ask the shop for a new one.')
   const event = { type: 'VIEWED', at: new Date(now).toISOString() }
   deliveries(shop).change(delivery, { events: [...link.events, event] })
-  return findOnPaper(shop, link.documentType, link.documentId)
+  const { documentType, documentId } = link
+  return { documentType, found: findOnPaper(shop, documentType, documentId) }
 }
 
 const fileWords = ({ bill, own }: OnPaper): string =>

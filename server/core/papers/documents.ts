@@ -1,8 +1,10 @@
+import type { EstimateKind } from '../../../src/documents/sales/client'
 import type { LabelledText, LocalBill, PayBox } from '../../../src/sell/issued/types'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { bills, type Bill } from '../bills/bills'
+import { styleOf } from './looks'
 import { paperOf } from './paperOf'
 
 /** What is on a document's paper: it is drawn as bills are, with what is its own besides. */
@@ -14,6 +16,8 @@ export interface OnPaper {
     /** What it says of itself as a whole, before what the shop's trade says. */
     facts?: readonly LabelledText[]
     payBox?: PayBox | null
+    /** A shop chooses a layout for each kind of estimate. */
+    estimateKind?: EstimateKind
   }
 }
 
@@ -46,6 +50,14 @@ export function findOnPaper(shop: Shop, documentType: string, id: string): OnPap
     ? find(shop, id)
     : refuse(404, 'NOT_RENDERED', 'This server has no paper for such documents yet.')
 }
+
+/** The rules of style that it is drawn by, in the layout asked for or else the shop's own. */
+export const lookOf = (
+  shop: Shop,
+  documentType: string,
+  { own }: OnPaper,
+  template?: string,
+): string => styleOf(shop, documentType, template, own?.estimateKind)
 
 export function drawn(shop: Shop, { bill, own }: OnPaper, printedBy?: string): LocalBill {
   const paper = paperOf(shop, bill, printedBy)

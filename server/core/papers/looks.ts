@@ -135,10 +135,15 @@ function dressed(template: string, colour: string | null | undefined): string {
 }
 
 /** The rules of style for a document of the shop, in the look asked for or else the shop's own. */
-export function styleOf(shop: Shop, documentType: string, template?: string): string {
+export function styleOf(
+  shop: Shop,
+  documentType: string,
+  template?: string,
+  estimateKind?: string,
+): string {
   const { defaults, colours } = choicesOf(shop)
   const scope = defaults[documentType] ? documentType : 'ALL'
-  return dressed(template ?? layoutOf(shop, documentType).inForce, colours[scope])
+  return dressed(template ?? layoutOf(shop, documentType, estimateKind).inForce, colours[scope])
 }
 
 export const sampleStyle = (template: string, colour: string | undefined): string =>

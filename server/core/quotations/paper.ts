@@ -33,6 +33,7 @@ export function quotationOnPaper(shop: Shop, id: string): OnPaper {
         ...(quotation.notes ? [['Note', quotation.notes] as const] : []),
       ],
       payBox: payBoxOn(shop, 'ESTIMATE', totalPaise, estimateNumber),
+      estimateKind: kind,
     },
   }
 }

@@ -1,16 +1,27 @@
 import { screen, waitFor } from '@testing-library/react'
-import { expect, it } from 'vitest'
+import { expect, it, vi } from 'vitest'
 import { openShop } from '../../../../scripts/test/shop'
 import { showScreen } from '../../../../scripts/test/showScreen'
+import { ownSignatureOf, printImageOf } from '../../../../server/core/printImages'
 import { printSettingsOf, savePrintSettings } from '../../../../server/core/printSettings'
 import { preferencesOf } from '../../../../server/core/preferences'
 import { setSession } from '../../../net/session'
+import type { pickPhoto } from '../../../platform/pickPhoto'
 import { forgetBusiness } from '../../../store/sync/business'
 import { loadIndustry } from '../../../trade/loadIndustry'
 import { PrintSettingsScreen } from './PrintSettingsScreen'
 
-async function open() {
+vi.mock(import('../../../platform/pickPhoto'), () => ({
+  askForPhotos: async () => true,
+  pickPhoto: vi.fn<typeof pickPhoto>(async () => ({
+    base64: Buffer.from([137, 80, 78, 71]).toString('base64'),
+    mimeType: 'image/png',
+  })),
+}))
+
+async function open(signIn?: (shop: Awaited<ReturnType<typeof openShop>>) => Promise<void>) {
   const opened = await openShop()
+  await signIn?.(opened)
   savePrintSettings(opened.shop, { bankAccountNumber: '123456', bankName: 'SBI' })
   await loadIndustry()
   const user = showScreen(<PrintSettingsScreen onBack={() => {}} />)
@@ -47,6 +58,33 @@ it('saves what was typed, empty boxes too, and leaves what another device has ch
     ...{ bankName: 'HDFC', signatoryName: 'Asha', showGoogleReview: true },
   })
   expect(saved().upiQrDocumentTypes).toBeUndefined()
+})
+
+it('stores a picture and leaves what is typed; a manager signs under no other name', async () => {
+  forgetBusiness()
+  let manager = ''
+  const { shop, press, type } = await open(async ({ join, shop }) => {
+    const { id, token } = join(shop, 'admin')
+    manager = id
+    await setSession(token, 'for tests')
+  })
+  await type('Account number', '987')
+  await type('Name', 'Asha Mehta')
+  await type('Designation', 'Proprietor')
+  const photos = await screen.findAllByRole('button', { name: 'Add a photo' })
+  expect(photos).toHaveLength(4)
+  photos[1]?.click()
+  await press('Gallery')
+  await waitFor(() => expect(printImageOf(shop, 'stamp')).toMatch(/^data:image/))
+  await screen.findByRole('button', { name: 'Replace with photo' })
+  expect(screen.getByLabelText('Account number')).toHaveProperty('value', '987')
+
+  photos[3]?.click()
+  await press('Gallery')
+  // The server's people are named by their ids here.
+  await waitFor(() =>
+    expect(ownSignatureOf(shop, manager)).toMatchObject({ signerName: manager, designation: null }),
+  )
 })
 
 it('keeps each billing rule as it is pressed', async () => {
