@@ -2,6 +2,7 @@ import { beginWith } from '../scripts/lib/beginWith'
 import { signInToDemo } from '../scripts/lib/demo'
 import { COUNTER_STAFF } from '../server/demo/signIn'
 import { answering } from './lib/answering'
+import { fillShop } from './lib/fillShop'
 import { median } from './lib/median'
 import { openShop } from './lib/openShop'
 import { scrolling } from './lib/scrolling'
@@ -21,32 +22,11 @@ const BARE = `<!doctype html><body style="margin:0"><input><ul></ul>
   document.querySelector('ul').append(line)
 }</script>`
 
-async function fill(server: string, accessToken: string): Promise<void> {
-  const add = (i: number) =>
-    fetch(`${server}/api/v1/products`, {
-      method: 'POST',
-      headers: { authorization: `Bearer ${accessToken}`, 'content-type': 'application/json' },
-      body: JSON.stringify({
-        name: `Xylo ${i}`,
-        hsnCode: '3401',
-        unit: 'PCS',
-        defaultGstRateBps: 1800,
-        sellingPricePaise: 100 * (i + 1),
-        priceIncludesTax: true,
-      }),
-    }).then(async (reply) => {
-      if (!reply.ok) throw new Error(await reply.text())
-    })
-  for (let i = 0; i < ITEMS; i += 50) {
-    await Promise.all(Array.from({ length: 50 }, (_, j) => add(i + j)))
-  }
-}
-
 const shop = await openShop('counter')
 const { browser, server, site } = shop
 try {
   const session = await signInToDemo(server.address)
-  await fill(server.address, session.accessToken)
+  await fillShop(server.address, session.accessToken, ITEMS)
   const context = await browser.newContext({ viewport: { width: 1200, height: 800 } })
   await beginWith(context, { session })
   // What runs in the pages is compiled with it.

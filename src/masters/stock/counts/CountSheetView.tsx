@@ -90,7 +90,7 @@ export function CountSheetView({ id, title, counter, onClose }: CountSheetViewPr
       setFind(name)
       return name
     }
-    void addOne(productId).then((total) => setLast(`${name} · ${total}`))
+    void addOne(productId, (total) => setLast(`${name} · ${total}`))
     return name
   }
   useReaderCodes((code) => {

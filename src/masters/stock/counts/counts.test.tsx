@@ -1,11 +1,12 @@
-import { screen, within } from '@testing-library/react'
+import { act, screen, waitFor, within } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
 import { openShop } from '../../../../scripts/test/shop'
 import { showScreen } from '../../../../scripts/test/showScreen'
 import { onHandOf } from '../../../../server/core/stock'
 import { documents } from '../../../platform/files'
+import { giveCode } from '../../../platform/readerCodes'
 import { StockProScreen } from '../desk/StockProScreen'
-import { COUNTS_FILE, type StockCountLine } from '../rules/countSheets'
+import { COUNTS_FILE, type StockCountLine, type StockCountSheet } from '../rules/countSheets'
 import { countLayout, sheetRows } from './rules/countRows'
 import { countDiffText } from './rules/countTexts'
 
@@ -86,4 +87,23 @@ it('corrects the stock to what was typed, once it is all on the server', async (
   await user.click(within(asked).getByText('Post adjustments'))
   await screen.findByText('1 item adjusted.')
   expect(onHandOf(shop, soap)).toBe(8500)
+})
+
+it('counts every packet that is scanned, on top of what the sheet says', async () => {
+  await documents.remove(COUNTS_FILE)
+  const { make, send } = await openShop()
+  const { id: productId } = await make('/products', { name: 'Soap', barcode: '8901' })
+  const { id } = await make('/inventory/counts', { scope: 'ALL' })
+  await send(`PUT /inventory/counts/${id}/lines`, { lines: [{ productId, countedQty: '4' }] })
+  const user = showScreen(<StockProScreen initialTab="count" onBack={vi.fn<() => void>()} />)
+  await user.click(await screen.findByText(/1 of 1 counted/))
+  await screen.findByDisplayValue('4')
+  await act(async () => {
+    for (let packet = 0; packet < 3; packet++) giveCode('8901')
+  })
+  await screen.findByText('Soap · 7')
+  await screen.findByDisplayValue('7')
+  const counted = async () =>
+    (await send<StockCountSheet>(`GET /inventory/counts/${id}`)).data.lines[0]?.countedQty
+  await waitFor(async () => expect(await counted()).toBe('7'), { timeout: 10_000 })
 })

@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useMemo, useRef, useState } from 'react'
+import { startTransition, useCallback, useEffect, useMemo, useRef, useState } from 'react'
 import { tr } from '../../../i18n/tr'
 import { isFinalRefusal } from '../../../net/refusals'
 import { whyFailed } from '../../../ui/compact/whyFailed'
@@ -80,19 +80,19 @@ export function useCountSheet(id: string, online: boolean) {
     [id, tellKept],
   )
 
-  /** One more of an item, on top of what waits or what the sheet says; gives the new quantity. */
+  /** One more of an item, on top of what waits or what the sheet says; `tell` gets the new quantity. */
   const addOne = useCallback(
-    async (key: string): Promise<string> => {
+    async (key: string, tell: (total: string) => void): Promise<void> => {
       const onSheet = await countedOn(id, key)
-      let total = ''
       const isKept = await writeCounts((pending) => {
         const typed = pending[id]?.[key]
-        total = plusOne(typed === undefined ? onSheet : typed)
+        const total = plusOne(typed === undefined ? onSheet : typed)
+        // Whoever scans sees it at once: neither the file nor ten thousand rows are waited for.
+        tell(total)
+        startTransition(() => setWaiting((now) => ({ ...now, [key]: total })))
         return setPending(pending, id, key, total)
       })
       tellKept(isKept)
-      setWaiting((now) => ({ ...now, [key]: total }))
-      return total
     },
     [id, tellKept],
   )
