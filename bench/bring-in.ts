@@ -11,6 +11,8 @@ const ITEMS = 5000
 const SLOWED = 4
 const TIMES = 15
 const MOST = 1.25
+/** What people do not feel. */
+const MOST_MS = 100
 const RICE = { code: '8900000100026', rupees: 145 }
 
 const shop = await openShop('full')
@@ -49,11 +51,12 @@ try {
   const buffer = Buffer.from(['Item Name,HSN,Price,GST %', ...rows].join('\n'))
   await (await choosing).setFiles({ name: 'old.csv', mimeType: 'text/csv', buffer })
   await page.getByText(`Bring in ${ITEMS} items`).click()
+  // Before it begins: at full speed all would be in after a few scans.
+  await Promise.all([owner.slowDown(), other.slowDown()])
   await page.getByText('Bring them in').click()
   await page.goBack()
   await page.getByText('New Invoice').click()
   await page.getByText('Add item').waitFor()
-  await Promise.all([owner.slowDown(), other.slowDown()])
 
   const scans = { meanwhile: [] as number[], alone: [] as number[] }
   // In turns, so that a busy machine slows both; the first scans only warm up.
@@ -71,6 +74,20 @@ try {
   console.log(`It takes ${times.toFixed(2)} times as long.`)
   if (times > MOST) {
     console.log(`At most ${MOST} times was agreed.`)
+    process.exitCode = 1
+  }
+  if (Math.max(...scans.meanwhile) > MOST_MS) {
+    console.log(`At most ${MOST_MS} ms was agreed for each.`)
+    if (Math.max(...scans.alone) > MOST_MS) console.log('This machine is too busy to tell.')
+    process.exitCode = 1
+  }
+
+  const last = `Xylo ${ITEMS - 1}`
+  await page.getByText('Add item').click()
+  await page.getByPlaceholder('Search items…').fill(last)
+  await page.waitForTimeout(1000)
+  if (await page.getByText(last, { exact: true }).isVisible()) {
+    console.log('All items were in before the last scan, so this says too little.')
     process.exitCode = 1
   }
 } finally {
