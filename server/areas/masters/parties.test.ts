@@ -1,35 +1,12 @@
 import { expect, test } from 'vitest'
 import type { ContactLedger, ContactListPage } from '../../../src/masters/parties/client'
 import type { GstinRegistration } from '../../../src/masters/parties/gstinClient'
-import { bills } from '../../core/bills/bills'
-import { keepInBooks } from '../../core/books/books'
+import type { Bill } from '../../core/bills/bills'
 import { setRegistered } from '../../core/registrations'
 import { testShop } from '../../demo/testShop'
 
-const note = { day: '2026-12-20', paise: 236_00, contactId: '' }
-
-/** Goods that came back, as the books will know them. */
-keepInBooks({
-  type: 'credit-note',
-  vouchers: () => {
-    const { day, paise, contactId } = note
-    return !contactId
-      ? []
-      : [
-          {
-            ...{ type: 'credit-note', id: 'note-1', number: 'CN-1', day, contactId },
-            ...{ partyName: null, narration: null, amountPaise: paise },
-            postings: [
-              { account: 'receivables', paise: -paise, day, contactId },
-              { account: 'salesReturns', paise, day, contactId },
-            ],
-          },
-        ]
-  },
-})
-
 test('a ledger by hand: what is owed, what is paid ahead, and the balance after each document', async () => {
-  const { make, send, shop } = testShop('kirana', '2026-12-22T20:00:00Z')
+  const { make, send } = testShop('kirana', '2026-12-22T20:00:00Z')
   const at = (day: string) => `${day}T12:00:00+05:30`
   const party = await make('/contacts', {
     ...{ displayName: 'Asha', stateCode: '24', openingBalancePaise: 750_00 },
@@ -37,21 +14,24 @@ test('a ledger by hand: what is owed, what is paid ahead, and the balance after 
     openingBalanceDate: '2026-12-19',
   })
   const item = await make('/products', {
-    ...{ name: 'Bucket', hsnCode: '3924', sellingPricePaise: 2000_00, defaultGstRateBps: 1800 },
+    ...{ name: 'Bucket', hsnCode: '3924', sellingPricePaise: 200_00, defaultGstRateBps: 1800 },
   })
   const bill = await make('/invoices', {
     ...{ contactId: party.id, invoiceDate: at('2026-12-18') },
-    lines: [{ productId: item.id, quantity: '1' }],
+    lines: [{ productId: item.id, quantity: '10' }],
   })
-  await make(`/invoices/${bill.id}/issue`, {})
+  const issued = await send<Bill>(`POST /invoices/${bill.id}/issue`, {})
   const paid = { source: 'CASH', contactId: party.id }
   const part = await make('/payments', {
     ...{ ...paid, amountPaise: 1500_00, receivedAt: at('2026-12-19') },
   })
   const allocations = [{ invoiceId: bill.id, amountPaise: 1500_00 }]
   await send(`POST /payments/${part.id}/allocate`, { allocations })
-  note.contactId = party.id
-  bills(shop).change(bill.id, { creditedPaise: 236_00, balanceDuePaise: 624_00 })
+  const back = { originalInvoiceLineId: issued.data.lines[0]?.id, quantity: '1' }
+  const note = await make('/credit-notes', {
+    ...{ originalInvoiceId: bill.id, reason: 'Damaged', lines: [back] },
+  })
+  await make(`/credit-notes/${note.id}/issue`, {})
   await make('/payments', { ...paid, amountPaise: 400_00, receivedAt: at('2026-12-21') })
 
   const { data } = await send<ContactLedger>(`GET /contacts/${party.id}/ledger`)
@@ -63,8 +43,8 @@ test('a ledger by hand: what is owed, what is paid ahead, and the balance after 
   expect(data.lines.map((line) => [line.voucherType, line.runningBalancePaise])).toEqual([
     ['invoice', 3110_00],
     ['payment', 1610_00],
-    ['credit-note', 1374_00],
-    ['payment', 974_00],
+    ['payment', 1210_00],
+    ['credit-note', 974_00],
   ])
 
   const later = await send<ContactLedger>(`GET /contacts/${party.id}/ledger?from=2026-12-20`)

@@ -23,36 +23,42 @@ import { usePickRows } from '../usePickRows'
 
 const said = (text: string): string => serverSentence(text, tr, trf)
 
+interface Checked {
+  keep: PickChoice
+  remove: PickChoice
+  preview: MergePreview
+}
+
 /** Makes one record of two that stand for the same party or item. */
 export function MergeScreen({ onBack }: { onBack: () => void }) {
   const { online } = useConnection()
   const [kind, setKind] = useState<MergeKind>('party')
   const [keep, setKeep] = useState<PickChoice | null>(null)
   const [remove, setRemove] = useState<PickChoice | null>(null)
-  const [preview, setPreview] = useState<MergePreview | null>(null)
+  const [checked, setChecked] = useState<Checked | null>(null)
   const [done, setDone] = useState('')
   const picks = usePickRows(kind)
   const doing = tr('merge records')
   const asking = useSave(doing)
   const merging = useBooking<{ name: string }>({ doing, tell: ({ name }) => name })
 
-  /** A merge follows a look at the same two records. */
-  const pick = (set: typeof setKeep) => (choice: PickChoice | null) => {
-    set(choice)
-    setPreview(null)
-  }
+  /** A merge follows a look at the same two records, also when the answer came after another pick. */
+  const isOfPicks = checked?.keep === keep && checked?.remove === remove
+  const preview = isOfPicks ? checked?.preview : undefined
   const begin = (next: MergeKind, message = '') => {
     setKind(next)
     setKeep(null)
     setRemove(null)
-    setPreview(null)
+    setChecked(null)
     setDone(message)
     asking.clear()
   }
   const check = () => {
     if (!keep || !remove) return
     setDone('')
-    asking.save(async () => setPreview(await mergePreview(kind, keep.id, remove.id)))
+    asking.save(async () => {
+      setChecked({ keep, remove, preview: await mergePreview(kind, keep.id, remove.id) })
+    })
   }
   const merge = async (into: PickChoice, gone: PickChoice) => {
     const merged = await merging.book((keyed) => mergeNow(kind, into.id, gone.id, keyed))
@@ -109,7 +115,7 @@ export function MergeScreen({ onBack }: { onBack: () => void }) {
           key={`keep ${kind}`}
           label={tr('KEEP this one')}
           value={keep}
-          onChange={pick(setKeep)}
+          onChange={setKeep}
           exclude={remove?.id}
         />
         <PickOne
@@ -117,7 +123,7 @@ export function MergeScreen({ onBack }: { onBack: () => void }) {
           key={`remove ${kind}`}
           label={tr('REMOVE this duplicate')}
           value={remove}
-          onChange={pick(setRemove)}
+          onChange={setRemove}
           exclude={keep?.id}
         />
       </Card>
