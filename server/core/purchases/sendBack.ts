@@ -78,7 +78,7 @@ export function draftReturn(shop: Shop, sent: SupplierReturnBody): Saved<Supplie
   const worth = worthOf(shop, bill, line, quantity)
   const drafts = supplierReturns(shop).list({ where: { purchaseBillLineId, status: 'DRAFT' } })
   const left = goodsOf([line], line) - sentBack(shop, bill, line)
-  if (drafts.length > 0 && goodsOf([...drafts, { quantity }], line) > left) {
+  if (goodsOf([...drafts, { quantity }], line) > left) {
     refuse(409, 'DRAFTED_ALREADY', `The return of ${line.description} is drafted already.`)
   }
   return supplierReturns(shop).add({

@@ -3,9 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { isIsoDate } from '../../../billing/calendarDay'
 import { indiaDay } from '../../../billing/indiaDay'
 import { tr } from '../../../i18n/tr'
-import { Field } from '../../../ui/page/Field'
-
-const DAY_LENGTH = 10
+import { DateField } from './DateField'
 
 interface DayFieldProps {
   label: string
@@ -13,32 +11,26 @@ interface DayFieldProps {
   onDay: (day: string | null) => void
 }
 
-/** What is wrong with a day of which figures are wanted. */
-function problemOf(text: string, today: string): string | undefined {
-  if (text === '') return undefined
-  if (!isIsoDate(text)) return tr('Write the date as 2026-04-01.')
-  return text > today ? tr('That day is still to come. Choose today or an earlier one.') : undefined
-}
-
 export function DayField({ label, onDay }: DayFieldProps) {
   const today = indiaDay()
   const [typed, setTyped] = useState(today)
-  const problem = problemOf(typed, today)
+  const isToCome = (day: string) => isIsoDate(day) && day > today
   return (
     <View style={styles.day}>
-      <Field
+      <DateField
         label={label}
         placeholder={today}
-        maxLength={DAY_LENGTH}
-        keyboardType="numbers-and-punctuation"
         value={typed}
-        onChangeText={(text) => {
+        onChange={(text) => {
           setTyped(text)
-          onDay(problemOf(text, today) ? null : text || today)
+          const day = text.trim() || today
+          onDay(isIsoDate(day) && !isToCome(day) ? day : null)
         }}
-        hint={problem}
-        // While the day is being typed nothing is wrong yet.
-        danger={problem !== undefined && typed.length === DAY_LENGTH}
+        problem={
+          isToCome(typed.trim())
+            ? tr('That day is still to come. Choose today or an earlier one.')
+            : undefined
+        }
       />
     </View>
   )

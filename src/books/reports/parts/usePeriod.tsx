@@ -5,11 +5,9 @@ import { tr, trk } from '../../../i18n/tr'
 import { Body } from '../../../ui/page/Body'
 import { Chip } from '../../../ui/page/Chip'
 import { Chips } from '../../../ui/page/Chips'
-import { Field } from '../../../ui/page/Field'
 import { type DayRange, rangeKey } from '../rules/dayRange'
+import { DateField } from './DateField'
 import { insightRange, type PeriodChoice } from '../rules/insightRange'
-
-const DAY_LENGTH = 10
 
 const CHOICES: readonly [PeriodChoice, string][] = [
   ['month', trk('This month')],
@@ -19,35 +17,6 @@ const CHOICES: readonly [PeriodChoice, string][] = [
   ['fy', trk('This financial year')],
   ['custom', trk('Pick dates')],
 ]
-
-interface DayFieldProps {
-  label: string
-  placeholder: string
-  value: string
-  onChange: (text: string) => void
-  /** What is wrong with two days that are both written well. */
-  problem?: string | undefined
-}
-
-function DayField({ label, placeholder, value, onChange, problem }: DayFieldProps) {
-  const isUnread = value.trim() !== '' && !isIsoDate(value.trim())
-  const hint = isUnread ? tr('Write the date as 2026-04-01.') : problem
-  return (
-    <View style={styles.day}>
-      <Field
-        label={label}
-        placeholder={placeholder}
-        keyboardType="numbers-and-punctuation"
-        maxLength={DAY_LENGTH}
-        value={value}
-        onChangeText={onChange}
-        hint={hint}
-        // While the day is being typed nothing is wrong yet.
-        danger={hint !== undefined && value.length === DAY_LENGTH}
-      />
-    </View>
-  )
-}
 
 /**
  * The period of a report: what to send, the question for `useLoad`, and the chips to show. The range is
@@ -76,18 +45,27 @@ export function usePeriod(initial: PeriodChoice = 'month'): {
       </Chips>
       {choice === 'custom' && (
         <View style={styles.days}>
-          <DayField label={tr('From')} placeholder="2026-09-01" value={from} onChange={setFrom} />
-          <DayField
-            label={tr('To')}
-            placeholder="2026-09-30"
-            value={to}
-            onChange={setTo}
-            problem={
-              range === null && isIsoDate(from.trim()) && isIsoDate(to.trim())
-                ? tr('This day is before the first one.')
-                : undefined
-            }
-          />
+          <View style={styles.day}>
+            <DateField
+              label={tr('From')}
+              placeholder="2026-09-01"
+              value={from}
+              onChange={setFrom}
+            />
+          </View>
+          <View style={styles.day}>
+            <DateField
+              label={tr('To')}
+              placeholder="2026-09-30"
+              value={to}
+              onChange={setTo}
+              problem={
+                range === null && isIsoDate(from.trim()) && isIsoDate(to.trim())
+                  ? tr('This day is before the first one.')
+                  : undefined
+              }
+            />
+          </View>
         </View>
       )}
       {choice === 'custom' && (!from.trim() || !to.trim()) && (
