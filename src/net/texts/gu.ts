@@ -838,4 +838,17 @@ export const gu: Readonly<Record<string, string>> = {
   'Lot not found': 'લૉટ મળ્યો નહીં',
   'Photo not found': 'ફોટો મળ્યો નહીં',
   'Sale not found': 'વેચાણ મળ્યું નહીં',
+  'Every sale of this buyer on that day is billed already':
+    'તે દિવસનાં આ ખરીદનારનાં બધાં વેચાણનું બિલ બની ગયું છે',
+  'A bill cannot be dated before the day of its sales': 'બિલની તારીખ વેચાણના દિવસ પહેલાંની ન હોઈ શકે',
+  'This buyer may not take more on credit. Write why you bill him.':
+    'આ ખરીદનાર વધુ ઉધાર ન લઈ શકે. તોય બિલ કેમ બનાવો છો તે લખો.',
+  'This sale is cancelled already': 'આ વેચાણ પહેલેથી રદ છે',
+  'This sale is on bill {0}: put it right with a credit note':
+    'આ વેચાણ બિલ {0} માં છે: તેને ક્રેડિટ નોટથી સુધારો',
+  'Nothing of this lot is left to sell': 'આ લૉટમાં વેચવા માટે કંઈ બાકી નથી',
+  'The sale day cannot be before the day the lot arrived':
+    'વેચાણનો દિવસ લૉટ આવ્યાના દિવસ પહેલાં ન હોઈ શકે',
+  'This bill is made of auction sales. Put it right with a credit note.':
+    'આ બિલ હરાજીનાં વેચાણથી બન્યું છે. તેને ક્રેડિટ નોટથી સુધારો.',
 }

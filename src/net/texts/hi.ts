@@ -842,4 +842,18 @@ export const hi: Readonly<Record<string, string>> = {
   'Lot not found': 'लॉट नहीं मिला',
   'Photo not found': 'फ़ोटो नहीं मिली',
   'Sale not found': 'बिक्री नहीं मिली',
+  'Every sale of this buyer on that day is billed already':
+    'उस दिन की इस खरीदार की हर बिक्री का बिल बन चुका है',
+  'A bill cannot be dated before the day of its sales':
+    'बिल की तारीख बिक्री के दिन से पहले की नहीं हो सकती',
+  'This buyer may not take more on credit. Write why you bill him.':
+    'यह खरीदार और उधार नहीं ले सकता। फिर भी बिल क्यों बना रहे हैं, लिखें।',
+  'This sale is cancelled already': 'यह बिक्री पहले ही रद्द है',
+  'This sale is on bill {0}: put it right with a credit note':
+    'यह बिक्री बिल {0} में है: इसे क्रेडिट नोट से ठीक करें',
+  'Nothing of this lot is left to sell': 'इस लॉट में बेचने को कुछ नहीं बचा',
+  'The sale day cannot be before the day the lot arrived':
+    'बिक्री का दिन लॉट आने के दिन से पहले नहीं हो सकता',
+  'This bill is made of auction sales. Put it right with a credit note.':
+    'यह बिल नीलामी की बिक्री से बना है। इसे क्रेडिट नोट से ठीक करें।',
 }
