@@ -835,4 +835,7 @@ export const gu: Readonly<Record<string, string>> = {
     'તમે ખોલ્યા પછી આ બીજા ડિવાઇસ પર બદલાયું છે. હમણાં જેવું છે તે જોઈ લો.',
   'The IRN of this bill was cancelled, and the portal takes no number twice. Cancel this bill and make a new one.':
     'આ બિલનો IRN રદ થયો છે, અને પોર્ટલ એક નંબર બે વાર લેતું નથી. આ બિલ રદ કરીને નવું બનાવો.',
+  'Lot not found': 'લૉટ મળ્યો નહીં',
+  'Photo not found': 'ફોટો મળ્યો નહીં',
+  'Sale not found': 'વેચાણ મળ્યું નહીં',
 }

@@ -839,4 +839,7 @@ export const hi: Readonly<Record<string, string>> = {
     'आपके खोलने के बाद इसे दूसरे डिवाइस पर बदला गया है। अभी जैसा है, देख लें।',
   'The IRN of this bill was cancelled, and the portal takes no number twice. Cancel this bill and make a new one.':
     'इस बिल का IRN रद्द हो चुका है, और पोर्टल एक नंबर दो बार नहीं लेता। यह बिल रद्द करके नया बनाएं।',
+  'Lot not found': 'लॉट नहीं मिला',
+  'Photo not found': 'फ़ोटो नहीं मिली',
+  'Sale not found': 'बिक्री नहीं मिली',
 }

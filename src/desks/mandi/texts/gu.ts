@@ -1,1 +1,36 @@
-export const gu: Readonly<Record<string, string>> = {}
+export const gu: Readonly<Record<string, string>> = {
+  'Why is it cancelled?': 'રદ કેમ કરો છો?',
+  'Commission (aadhat)': 'કમિશન (આડત)',
+  'Market fee (mandi shulk)': 'બજાર ફી',
+  'Hamali (loading)': 'હમાલી (ભરાઈ)',
+  'Weighing (tulai)': 'તોલાઈ',
+  'Bags must be a whole number': 'બોરીની ગણતરી પૂરી સંખ્યામાં લખો',
+  'Type the net weight (up to 3 places)': 'નેટ વજન લખો (દશાંશ પછી 3 અંક સુધી)',
+  'The net weight must be more than 0': 'નેટ વજન 0 થી વધારે હોવું જોઈએ',
+  'Type the gross weight (up to 3 places)': 'કુલ વજન લખો (દશાંશ પછી 3 અંક સુધી)',
+  'The gross weight cannot be less than the net weight': 'કુલ વજન નેટ વજનથી ઓછું ન હોઈ શકે',
+  Arrived: 'આવી ગયો',
+  'Part sold': 'થોડો વેચાયો',
+  Settled: 'હિસાબ થઈ ગયો',
+  Arrivals: 'માલની આવક',
+  'Auction sales': 'હરાજીનું વેચાણ',
+  'Buyer bills': 'ખરીદનારનાં બિલ',
+  Pattis: 'પટ્ટીઓ',
+  'Mandi reports': 'મંડીના રિપોર્ટ',
+  'Commission & charges': 'કમિશન અને ચાર્જ',
+  Lot: 'લૉટ',
+  'Per {0}': 'પ્રતિ {0}',
+  'Per kg': 'પ્રતિ કિલો',
+  'Per 20 kg (mann)': 'પ્રતિ 20 કિલો (મણ)',
+  'Per quintal (100 kg)': 'પ્રતિ ક્વિન્ટલ (100 કિલો)',
+  'Per bag': 'પ્રતિ બોરી',
+  'The tare is whole grams a bag, up to 5000': 'બારદાન પૂરા ગ્રામમાં લખો, એક બોરીનું, 5000 સુધી',
+  'A tare works for produce weighed in kg or quintals':
+    'બારદાન કિલો કે ક્વિન્ટલમાં તોલાતા માલનું જ કપાય છે',
+  'Type the number of bags: the tare is taken per bag': 'બોરીની સંખ્યા લખો: બારદાન દરેક બોરીનું કપાય છે',
+  'Type the gross weight: the net is the gross less the bags':
+    'કુલ વજન લખો: તેમાંથી બારદાન બાદ કરીને નેટ વજન બને છે',
+  'The bags weigh as much as the gross weight or more: check the tare':
+    'બોરીનું વજન કુલ વજન જેટલું કે વધારે છે: બારદાન જોઈ લો',
+  'Arrivals, auction sales, buyer bills and pattis': 'આવક, હરાજી, ખરીદનારનાં બિલ અને પટ્ટીઓ',
+}

@@ -1,1 +1,37 @@
-export const hi: Readonly<Record<string, string>> = {}
+export const hi: Readonly<Record<string, string>> = {
+  'Why is it cancelled?': 'रद्द क्यों कर रहे हैं?',
+  'Commission (aadhat)': 'कमीशन (आढ़त)',
+  'Market fee (mandi shulk)': 'मंडी शुल्क',
+  'Hamali (loading)': 'हमाली (लदाई)',
+  'Weighing (tulai)': 'तुलाई',
+  'Bags must be a whole number': 'बोरी की गिनती पूरी संख्या में लिखें',
+  'Type the net weight (up to 3 places)': 'नेट वज़न लिखें (दशमलव के बाद 3 अंक तक)',
+  'The net weight must be more than 0': 'नेट वज़न 0 से ज़्यादा होना चाहिए',
+  'Type the gross weight (up to 3 places)': 'कुल वज़न लिखें (दशमलव के बाद 3 अंक तक)',
+  'The gross weight cannot be less than the net weight': 'कुल वज़न नेट वज़न से कम नहीं हो सकता',
+  Arrived: 'आ गया',
+  'Part sold': 'कुछ बिका',
+  Settled: 'हिसाब हो गया',
+  Arrivals: 'आवक',
+  'Auction sales': 'नीलामी की बिक्री',
+  'Buyer bills': 'खरीदार के बिल',
+  Pattis: 'पट्टियाँ',
+  'Mandi reports': 'मंडी की रिपोर्ट',
+  'Commission & charges': 'कमीशन और चार्ज',
+  Lot: 'लॉट',
+  'Per {0}': 'प्रति {0}',
+  'Per kg': 'प्रति किलो',
+  'Per 20 kg (mann)': 'प्रति 20 किलो (मन)',
+  'Per quintal (100 kg)': 'प्रति क्विंटल (100 किलो)',
+  'Per bag': 'प्रति बोरी',
+  'The tare is whole grams a bag, up to 5000': 'बारदाना पूरे ग्राम में लिखें, एक बोरी का, 5000 तक',
+  'A tare works for produce weighed in kg or quintals':
+    'बारदाना किलो या क्विंटल में तुलने वाले माल का ही कटता है',
+  'Type the number of bags: the tare is taken per bag':
+    'बोरियों की गिनती लिखें: बारदाना हर बोरी का कटता है',
+  'Type the gross weight: the net is the gross less the bags':
+    'कुल वज़न लिखें: नेट वज़न उसमें से बारदाना घटाकर बनता है',
+  'The bags weigh as much as the gross weight or more: check the tare':
+    'बोरियों का वज़न कुल वज़न जितना या ज़्यादा है: बारदाना देख लें',
+  'Arrivals, auction sales, buyer bills and pattis': 'आवक, नीलामी, खरीदार के बिल और पट्टियाँ',
+}

@@ -1,10 +1,7 @@
 import { View } from 'react-native'
 import { formatPaise } from '../../../../billing/units'
-import {
-  getMandiCreditPass,
-  type MandiCreditPass,
-  passMandiCredit,
-} from '../../../../desks/mandi/client'
+import { getMandiCreditPass, passMandiCredit } from '../../../../desks/mandi/client'
+import type { MandiCreditPass } from '../../../../desks/mandi/types/bills'
 import { tr, trf } from '../../../../i18n/tr'
 import { Words } from '../../../../sell/bill/line/Words'
 import { ErrorState } from '../../../../ui/compact/ErrorState'

@@ -1,0 +1,6 @@
+import type { DeskViews } from '../desk'
+
+export const salesViews: DeskViews<'sales' | 'bills'> = {
+  sales: null,
+  bills: null,
+}
