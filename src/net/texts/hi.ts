@@ -856,4 +856,25 @@ export const hi: Readonly<Record<string, string>> = {
     'बिक्री का दिन लॉट आने के दिन से पहले नहीं हो सकता',
   'This bill is made of auction sales. Put it right with a credit note.':
     'यह बिल नीलामी की बिक्री से बना है। इसे क्रेडिट नोट से ठीक करें।',
+  'Some of these lots are no longer waiting for a patti. Go back and open it again.':
+    'इनमें से कुछ लॉट अब पट्टी के लिए बाकी नहीं हैं। वापस जाकर फिर खोलें।',
+  'Choose the day of the patti.': 'पट्टी की तारीख चुनें।',
+  'The day of the patti is still to come.': 'पट्टी की तारीख अभी आई नहीं है।',
+  'Some of it was sold after the day of the patti. Choose a later day.':
+    'कुछ माल पट्टी की तारीख के बाद बिका है। बाद की तारीख चुनें।',
+  'The deductions are more than what the lots sold for.': 'कटौती बिक्री की रकम से ज़्यादा है।',
+  'Only {0} of advances is left to recover.': 'एडवांस के सिर्फ़ {0} वसूलना बाकी हैं।',
+  'This patti leaves only {0} to take an advance from.':
+    'इस पट्टी में एडवांस काटने के लिए सिर्फ़ {0} बचते हैं।',
+  'Choose the day on which it was paid.': 'भुगतान की तारीख चुनें।',
+  'Credit not found': 'यह क्रेडिट नहीं मिला',
+  'A patti has taken this advance back, or a part of it. Cancel that patti first.':
+    'यह एडवांस, या इसका कुछ हिस्सा, एक पट्टी में कट चुका है। पहले वह पट्टी रद्द करें।',
+  'Nothing of his earlier balance is still to pay.': 'पहले का कुछ देना बाकी नहीं है।',
+  'Patti not found': 'यह पट्टी नहीं मिली',
+  'The farmer was paid on this patti. Cancel that payment in the expenses first.':
+    'इस पट्टी पर किसान को भुगतान हो चुका है। पहले खर्च में वह भुगतान रद्द करें।',
+  'This patti is cancelled.': 'यह पट्टी रद्द है।',
+  'Only {0} is still to pay on this patti.': 'इस पट्टी पर सिर्फ़ {0} देना बाकी है।',
+  'This patti is paid in full.': 'इस पट्टी का पूरा भुगतान हो गया है।',
 }
