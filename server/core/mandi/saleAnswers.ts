@@ -46,8 +46,9 @@ interface Told {
 function saleAnswer(shop: Shop, { sale, lot, maySell, names }: Told): MandiSale {
   const isCancelled = sale.cancelReason !== null
   const invoice = isCancelled ? null : billOfSale(shop, sale)
-  // What a bill or a patti says was sold stays as it says.
-  const isFree = maySell && !isCancelled && !invoice && lot.pattiId === null
+  // What a bill or a patti says was sold stays as it says; a draft is nobody's yet, and follows.
+  const isOnBill = invoice !== null && invoice.status !== 'DRAFT'
+  const isFree = maySell && !isCancelled && !isOnBill && lot.pattiId === null
   return {
     id: sale.id,
     lotId: lot.id,

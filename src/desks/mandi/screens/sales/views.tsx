@@ -1,6 +1,15 @@
+import { BuyerBills } from '../bills/BuyerBills'
 import type { DeskViews } from '../desk'
+import { SalesList } from './SalesList'
 
 export const salesViews: DeskViews<'sales' | 'bills'> = {
-  sales: null,
-  bills: null,
+  sales: {
+    draw: ({ open, openBill }) => (
+      <SalesList onLot={(id) => open({ mode: 'lot', id })} onBill={openBill} />
+    ),
+  },
+  bills: {
+    serverFigures: true,
+    draw: ({ openBill }) => <BuyerBills onBill={(id) => openBill(id, true)} />,
+  },
 }

@@ -1,0 +1,169 @@
+import { expect, test } from 'vitest'
+import type {
+  MandiFarmer,
+  MandiPatti,
+  PattiPreview,
+} from '../../../../src/desks/mandi/types/pattis'
+import type { ContactLedger } from '../../../../src/masters/parties/client'
+import type { ProfitLoss } from '../../../../src/books/accounting/client'
+import { lots } from '../../../core/mandi/lots'
+import { sales } from '../../../core/mandi/sales'
+import { mandiSettingsOf, saveMandiSettings } from '../../../core/mandi/settings'
+import { testShop } from '../../../demo/testShop'
+
+const DAY = '2026-12-22'
+
+/** A yard with one farmer, whose lots are sold as they come. */
+async function yard() {
+  const desk = testShop('mandi', `${DAY}T06:00:00Z`)
+  const { shop, send, make } = desk
+  const farmer = await make('/contacts', {
+    ...{ displayName: 'Ramu Patel', type: 'VENDOR', billingAddress: { city: 'Gondal' } },
+    ...{ openingBalancePaise: 500_00, openingBalanceDate: '2026-12-01' },
+  })
+  const buyer = await make('/contacts', { displayName: 'Asha Mills' })
+  const wheat = await make('/products', { name: 'Wheat', hsnCode: '1001', unit: 'QTL' })
+  saveMandiSettings(shop, {
+    ...mandiSettingsOf(shop),
+    ...{ farmerCommissionBps: 250, marketFeeBps: 100, marketFeePaidBy: 'FARMER' },
+    ...{ farmerHamaliPerBagPaise: 5_00, farmerHamaliPerQtlPaise: 2_00 },
+  })
+  let lotNo = 0
+  /** Quintals and rupees for one. */
+  const lot = (netQtl: number, ...sold: [qtl: number, rate: number, bags?: number][]): string => {
+    lotNo += 1
+    const nothing = { grossMilli: null, moisturePct: null, sampleCut: null, grade: null }
+    const nobody = { vehicleNo: null, vehicleId: null, driverName: null, driverPhone: null }
+    const { id } = lots(shop).add({
+      ...{ lotNo, contactId: farmer.id, productId: wheat.id, unit: 'QTL', arrivalDate: DAY },
+      ...{ bags: netQtl * 2, netMilli: netQtl * 1000, tarePerBagGm: 0, notes: null },
+      ...{ ...nothing, ...nobody, cancelReason: null, pattiId: null, returned: null },
+      ...{ carriedOn: null, carriedFromLotId: null },
+    })
+    for (const [qtl, rate, bags = 0] of sold) {
+      sales(shop).add({
+        ...{ lotId: id, contactId: buyer.id, quantityMilli: qtl * 1000, bags, saleDate: DAY },
+        ...{ ratePaise: rate * 100, rateUnit: 'LOT', rateTypedPaise: null, invoiceId: null },
+        ...{ amountPaise: qtl * rate * 100, cancelReason: null },
+      })
+    }
+    return id
+  }
+  const body = (lotIds: string[], more: object = {}) => ({
+    ...{ contactId: farmer.id, lotIds, pattiDate: DAY, advanceRecoveredPaise: 0, ...more },
+  })
+  const page = async () => (await send<MandiFarmer>(`GET /mandi/farmers/${farmer.id}`)).data
+  const patti = (lotIds: string[], more?: object) =>
+    send<MandiPatti>('POST /mandi/pattis', body(lotIds, more))
+  const pay = (path: string, amountPaise: number) =>
+    send(`POST /mandi/${path}`, { amountPaise, source: 'CASH', paidOn: DAY })
+  return { ...desk, farmer, lot, body, page, patti, pay }
+}
+
+test('a patti takes off what the shop may take, and the farmer is paid the rest once', async () => {
+  const { send, farmer, lot, patti, pay, page } = await yard()
+  // 10 quintals at 2,000: 2.5% commission, 1% fee, 20 bags at 5 and 10 quintals at 2.
+  const { data } = await patti([lot(10, [4, 2000], [6, 2000])], {
+    deductions: [
+      { head: 'Kasar (quality cut)', key: 'KASAR', bps: 50 },
+      { head: 'Tea', paise: 10_00 },
+    ],
+  })
+  expect(data).toMatchObject({
+    ...{ number: 'PT/26-27/0001', grossPaise: 20_000_00, commissionPaise: 500_00 },
+    ...{ marketFeePaise: 200_00, hamaliPaise: 120_00, otherDeductionsPaise: 110_00 },
+    ...{ netPaise: 19_070_00, duePaise: 19_070_00, hamaliKg: '1000', canCancel: true },
+    previousBalancePaise: 500_00,
+  })
+  expect((await pay(`pattis/${data.id}/pay`, 19_070_01)).status).toBe(409)
+  await pay(`pattis/${data.id}/pay`, 9_070_00)
+  await pay(`pattis/${data.id}/pay`, 10_000_00)
+  expect((await pay(`pattis/${data.id}/pay`, 1)).details).toMatchObject({ code: 'MORE_THAN_DUE' })
+  const { data: paid } = await send<MandiPatti>(`GET /mandi/pattis/${data.id}`)
+  expect(paid).toMatchObject({ paidPaise: 19_070_00, duePaise: 0, canPay: false, canCancel: false })
+  expect(
+    (await send(`POST /mandi/pattis/${data.id}/cancel`, { reason: 'x' })).details,
+  ).toMatchObject({ code: 'PATTI_PAID' })
+
+  await pay(`farmers/${farmer.id}/earlier-payment`, 200_00)
+  expect((await pay(`farmers/${farmer.id}/earlier-payment`, 300_01)).status).toBe(409)
+  const { khata, earlier, duePaise } = await page()
+  expect([khata?.balancePaise, earlier?.remainingPaise, duePaise]).toEqual([300_00, 300_00, 0])
+  // His account in the books is the same, seen from the shop.
+  const { data: ledger } = await send<ContactLedger>(`GET /contacts/${farmer.id}/ledger`)
+  expect(ledger.closingBalancePaise).toBe(-300_00)
+})
+
+test('an advance comes back over several pattis, never more than was given or is there', async () => {
+  const { lot, body, send, patti, pay, page, farmer } = await yard()
+  await pay(`farmers/${farmer.id}/advance`, 1_500_00)
+  const first = lot(1, [1, 1000])
+  const preview = async (advanceRecoveredPaise: number) =>
+    (
+      await send<PattiPreview>(
+        'POST /mandi/pattis/preview',
+        body([first], { advanceRecoveredPaise }),
+      )
+    ).data
+  // 1,000 less 25 commission, 10 fee, 10 for bags and 2 by weight.
+  expect(await preview(0)).toMatchObject({ suggestedAdvancePaise: 953_00, problems: [] })
+  expect((await preview(953_01)).problems).toHaveLength(1)
+  expect((await preview(1_500_01)).problems).toHaveLength(2)
+  const { data: one } = await patti([first], { advanceRecoveredPaise: 953_00 })
+  expect(one).toMatchObject({ netPaise: 0, duePaise: 0, canPay: false })
+  expect(await page()).toMatchObject({ advanceLeftPaise: 547_00, khata: { balancePaise: -47_00 } })
+
+  const [advance] = (await page()).advances
+  const withdrawn = await send(`POST /finance/expenses/${advance?.id}/void`, { reason: 'Wrong' })
+  expect(withdrawn.details).toMatchObject({ code: 'ADVANCE_RECOVERED' })
+
+  // Cancelled, it frees the advance and the lot, which is settled again in another one.
+  await send(`POST /mandi/pattis/${one.id}/cancel`, { reason: 'Wrong rate' })
+  expect(await page()).toMatchObject({ advanceLeftPaise: 1_500_00, lotsToSettle: [{ id: first }] })
+  const again = await patti([first, lot(1, [1, 1000])], { advanceRecoveredPaise: 1_500_00 })
+  expect(again.data.netPaise).toBe(406_00)
+  expect((await patti([first])).details).toMatchObject({ code: 'PATTI_PROBLEM' })
+})
+
+test('a part-sold lot is paid for what was sold, and its bags are charged once', async () => {
+  const { lot, patti, send, page, shop } = await yard()
+  const part = lot(10, [4, 1000, 8])
+  const { data: one } = await patti([part])
+  expect(one).toMatchObject({ grossPaise: 4_000_00, bags: 8 })
+  const [rest] = lots(shop).list({ where: { carriedFromLotId: part } })
+  expect(rest).toMatchObject({ netMilli: 6000, bags: 12, arrivalDate: DAY, pattiId: null })
+
+  // The rest stays a lot of its own when the patti is cancelled: it may be sold by then.
+  await send(`POST /mandi/pattis/${one.id}/cancel`, { reason: 'Again' })
+  expect((await page()).lotsToSettle).toMatchObject([{ id: part, status: 'SOLD', leftQty: '0' }])
+  const { data: two } = await patti([part])
+  expect(two).toMatchObject({ grossPaise: 4_000_00, bags: 8 })
+
+  const home = lot(10, [4, 1000, 8])
+  await patti([home], { unsoldPart: 'RETURN' })
+  expect(lots(shop).get(home).returned).toMatchObject({ milli: 6000, bags: 12 })
+  expect(lots(shop).count({ carriedFromLotId: home })).toBe(0)
+})
+
+test('a farmer’s produce is what the shop owes him, not what it earned', async () => {
+  const { lot, patti, pay, send, farmer, shop } = await yard()
+  const bill = {
+    ...{ contactId: farmer.id, invoiceDate: `${DAY}T06:00:00.000Z`, origin: 'MANDI' },
+    lines: [{ ...{ quantity: '10', unitPricePaise: 2_000_00, gstRateBps: 0 }, productId: '' }],
+    additionalCharges: [{ name: 'Commission', amountPaise: 400_00, gstRateBps: 0 }],
+  }
+  bill.lines[0]!.productId = lots(shop).get(lot(1)).productId
+  const { data: draft } = await send<{ id: string }>('POST /invoices', bill)
+  expect((await send(`POST /invoices/${draft.id}/issue`, {})).error).toBeUndefined()
+  const { data: one } = await patti([lot(10, [10, 2000])])
+  await pay(`pattis/${one.id}/pay`, 5_000_00)
+  await pay(`farmers/${farmer.id}/advance`, 100_00)
+  const { data } = await send<ProfitLoss>(
+    `GET /accounting/reports/profit-loss?from=${DAY}&to=${DAY}`,
+  )
+  // The buyer's commission, and the farmer's commission, fee and hamali. What he is paid costs nothing.
+  expect(data).toMatchObject({
+    ...{ netProfitPaise: 1_220_00, income: { totalPaise: 1_220_00 } },
+    farmerProduce: { soldPaise: 20_000_00 },
+  })
+})
