@@ -1,12 +1,10 @@
-import { formatPaise } from '../../../../billing/units'
 import { tr } from '../../../../i18n/tr'
-import { fmtDay } from '../../../../ui/doc/fmtDay'
 import { Note } from '../../../../ui/doc/Note'
 import { Section } from '../../../../ui/doc/Section'
-import { dotted } from '../../../../ui/dotted'
-import { Line } from '../../parts/Line'
 import type { MandiLot } from '../../types/lots'
 import type { Desk } from '../desk'
+import { SaleForm } from '../sales/SaleForm'
+import { SaleRow } from '../sales/SaleRow'
 
 interface LotSalesProps {
   lot: MandiLot
@@ -14,19 +12,19 @@ interface LotSalesProps {
   onChanged: () => Promise<void>
 }
 
-/** What buyers took of a lot. */
-export function LotSales({ lot: { salesList = [] } }: LotSalesProps) {
+/** Sells a lot, and shows what was sold of it. */
+export function LotSales({ lot, desk, onChanged }: LotSalesProps) {
+  const { salesList = [] } = lot
   return (
     <>
+      {lot.canSell && (
+        // The next sale begins with what this one has left.
+        <SaleForm key={lot.leftQty} lot={lot} again={desk.again} onSold={() => void onChanged()} />
+      )}
       <Section>{tr('Sales of this lot')}</Section>
       {salesList.length === 0 && <Note>{tr('Nothing sold yet.')}</Note>}
       {salesList.map((sale) => (
-        <Line
-          key={sale.id}
-          title={dotted([sale.buyerName ?? '—', `${sale.quantity} ${sale.unit}`])}
-          sub={fmtDay(sale.saleDate)}
-          right={formatPaise(sale.amountPaise)}
-        />
+        <SaleRow key={sale.id} s={sale} onBill={desk.openBill} onChanged={() => void onChanged()} />
       ))}
     </>
   )
