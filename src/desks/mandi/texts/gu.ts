@@ -102,7 +102,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Enter each lot as it comes in: the farmer, the produce, the bags and the net weight.':
     'દરેક લૉટ આવતાં જ લખો: ખેડૂત, માલ, બોરી અને નેટ વજન.',
   '{0} lots · {1} bags': '{0} લૉટ · {1} બોરી',
-  '{0} {1} left of this lot': 'આ લૉટમાં {0} {1} બાકી',
   'Could not take the photo': 'ફોટો લઈ શકાયો નહીં',
   'Could not save the photo': 'ફોટો સેવ થયો નહીં',
   'Photos of this lot': 'આ લૉટના ફોટા',
@@ -175,7 +174,6 @@ export const gu: Readonly<Record<string, string>> = {
   "Buyer's bill": 'ખરીદનારનું બિલ',
   'One produce': 'એક ખેતપેદાશ',
   'All produce': 'બધી ખેતપેદાશ',
-  'Pick a produce': 'ખેતપેદાશ પસંદ કરો',
   'Slab ceiling (₹)': 'સ્લેબની ઉપલી મર્યાદા (₹)',
   'Commission (%)': 'કમિશન (%)',
   'Remove slab': 'સ્લેબ કાઢી નાખો',
@@ -205,9 +203,6 @@ export const gu: Readonly<Record<string, string>> = {
   'The quantity sold can have at most 8 digits before the point':
     'વેચાયેલા વજનમાં દશાંશ પહેલાં વધુમાં વધુ 8 અંક હોઈ શકે',
   'Use up to 3 places after the point': 'દશાંશ પછી 3 અંક સુધી લખો',
-  Produce: 'ખેતપેદાશ',
-  '{0} (HSN {1}) is not farm produce: pick the produce the farmer brought.':
-    '{0} (HSN {1}) ખેતપેદાશ નથી: ખેડૂત જે માલ લાવ્યો તે પસંદ કરો.',
   Taxable: 'ટેક્સેબલ',
   'Collected for the market committee': 'બજાર સમિતિ માટે લીધું',
   'Follow the rule': 'નિયમ પ્રમાણે',
@@ -233,7 +228,6 @@ export const gu: Readonly<Record<string, string>> = {
     'આવ્યો = આ દિવસોની નવી આવક (આગળ લઈ ગયેલો ભાગ ફરી ગણ્યો નથી). વેચાયો = આ દિવસોનું વેચાણ. ફરક = આવ્યામાંથી વેચાયેલો બાદ.',
   'As on {0}': '{0} ની સ્થિતિ',
   'Ask the buyer': 'ખરીદનારને પૂછો',
-  Bags: 'બોરી',
   'Balance owed': 'બાકી દેવું',
   'Before this period': 'આ પહેલાંનું',
   'Below the limit': 'મર્યાદાથી નીચે',
@@ -268,7 +262,6 @@ export const gu: Readonly<Record<string, string>> = {
   'From buyers': 'ખરીદનારો પાસેથી',
   'From farmers': 'ખેડૂતો પાસેથી',
   'GST added when the bill is made': 'GST બિલ બનતી વખતે ઉમેરાશે',
-  'Gross weight': 'કુલ વજન',
   Hamali: 'હમાલી',
   'Hamali and weighing': 'હમાલી અને તોલાઈ',
   'Highest {0}': 'સૌથી ઊંચો {0}',
@@ -279,7 +272,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Kharid bill {0}': 'ખરીદ બિલ {0}',
   'Last {0}': 'છેલ્લો {0}',
   'Lot being called': 'જે લૉટની બોલી ચાલે છે',
-  'Lot {0}': 'લૉટ {0}',
   Lots: 'લૉટ',
   'Lowest {0}': 'સૌથી નીચો {0}',
   "Make the buyer's bill as a draft to check and issue":
@@ -324,7 +316,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Rate ({0})': 'ભાવ ({0})',
   'Rate board - {0}': 'ભાવ બોર્ડ - {0}',
   'Sale day': 'વેચાણનો દિવસ',
-  'Sale value': 'વેચાણની રકમ',
   'Save sale': 'વેચાણ સેવ કરો',
   'Save the rate': 'ભાવ સેવ કરો',
   'Saved on this phone: {0} {1} to {2}': 'આ ફોનમાં સેવ: {0} {1}, {2} ને',
@@ -501,7 +492,6 @@ export const gu: Readonly<Record<string, string>> = {
   'The patti': 'પટ્ટીનો હિસાબ',
   'Pay the farmer': 'ખેડૂતને ચૂકવો',
   'Pay by UPI from the patti': 'પટ્ટીમાંથી UPI થી ચૂકવો',
-  "Farmer's page": 'ખેડૂતનું પેજ',
   'Cancel patti': 'પટ્ટી રદ કરો',
   'Its lots go back to sold, and the advance it recovered is free again.':
     'તેના લૉટ ફરી વેચાયેલા થશે, અને તેમાં કાપેલો એડવાન્સ ફરી બાકી થશે.',
@@ -585,4 +575,37 @@ export const gu: Readonly<Record<string, string>> = {
   'Paid to him': 'તેમને આપ્યા',
   'Farmer payment (patti)': 'ખેડૂતને ચુકવણી (પટ્ટી)',
   'Farmer payment (earlier balance)': 'ખેડૂતને ચુકવણી (પહેલાંનું બાકી)',
+  'Could not make the file': 'ફાઇલ ન બની',
+  'Pay the farmers': 'ખેડૂતોને ચુકવણી',
+  "Download one file of every patti still to pay and upload it in your bank's net banking. Then record each payment on its patti.":
+    'બાકી બધી પટ્ટીઓની એક ફાઇલ ડાઉનલોડ કરો અને તમારી બેંકના નેટ બેંકિંગમાં મૂકો. પછી દરેક ચુકવણી તેની પટ્ટી પર લખો.',
+  'By bank': 'બેંકથી',
+  'UPI only (no bank account)': 'ફક્ત UPI (બેંક ખાતું નથી)',
+  'No payout details': 'ચુકવણીની વિગત નથી',
+  'Making the file…': 'ફાઇલ બને છે…',
+  'Download bank transfer file': 'બેંક ટ્રાન્સફરની ફાઇલ ડાઉનલોડ કરો',
+  'Paying by UPI from here needs a payout service, which is not set up.':
+    'અહીંથી UPI થી ચૂકવવા માટે પેમેન્ટ સર્વિસ જોઈએ, જે ચાલુ નથી.',
+  "Add the bank account and IFSC on the farmer's page for: {0}":
+    'આ ખેડૂતોના પાના પર બેંક ખાતું અને IFSC ઉમેરો: {0}',
+  'No buyer owes anything on a mandi bill.': 'મંડીના બિલ પર કોઈ ખરીદનારનું કંઈ બાકી નથી.',
+  'e-NAM link': 'e-NAM સાથે જોડાણ',
+  'Connect your arrivals and sales with e-NAM, where your market trades on it.':
+    'તમારી મંડી e-NAM પર ચાલતી હોય તો તમારી આવક અને વેચાણ તેની સાથે જોડો.',
+  'Send to e-NAM': 'e-NAM ને મોકલો',
+  'Until then, save the Aamad and jins register and the Sale register as CSV or Excel to key them into the e-NAM portal.':
+    'ત્યાં સુધી આમદ અને જણસ રજિસ્ટર અને વેચાણ રજિસ્ટર CSV કે Excel માં સેવ કરો અને e-NAM પોર્ટલમાં ભરો.',
+  'Nothing in these days.': 'આ દિવસોમાં કંઈ નથી.',
+  'Charged in this period': 'આ દિવસોમાં લગાડેલી',
+  'Still owed to the APMC': 'APMC ને આપવાનું બાકી',
+  'Payments to the market committee': 'બજાર સમિતિને ચુકવણી',
+  'None in this period.': 'આ દિવસોમાં એક પણ નહીં.',
+  'Pay the market committee': 'બજાર સમિતિને ચૂકવો',
+  'record this payment': 'આ ચુકવણી લખવી',
+  'A payment is an expense entry under "Market fee paid to APMC". Void it there to take it back.':
+    'દરેક ચુકવણી “APMC ને ભરેલી બજાર ફી” નામનો ખર્ચ છે. પાછી લેવી હોય તો તેને ખર્ચમાં રદ કરો.',
+  'No buyer has bought from you this year.': 'આ વર્ષે કોઈ ખરીદનારે તમારી પાસેથી કંઈ ખરીદ્યું નથી.',
+  'Market fee owed': 'આપવાની બાકી બજાર ફી',
+  'Aamad and jins register': 'આમદ અને જણસ રજિસ્ટર',
+  'Kharid bills': 'ખરીદનાં બિલ',
 }

@@ -70,7 +70,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Bags weigh (bardana)': 'बोरियों का वज़न (बारदाना)',
   'Vehicle no.': 'गाड़ी नं.',
   Driver: 'ड्राइवर',
-  Bags: 'बोरियाँ',
   '{0} ({1} left)': '{0} ({1} बाकी)',
   'Sale value': 'बिक्री की रकम',
   'Lot {0}': 'लॉट {0}',
@@ -104,7 +103,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Enter each lot as it comes in: the farmer, the produce, the bags and the net weight.':
     'हर लॉट आते ही लिखें: किसान, उपज, बोरियाँ और नेट वज़न।',
   '{0} lots · {1} bags': '{0} लॉट · {1} बोरी',
-  '{0} {1} left of this lot': 'इस लॉट में {0} {1} बाकी',
   'Could not take the photo': 'फ़ोटो नहीं ली जा सकी',
   'Could not save the photo': 'फ़ोटो सेव नहीं हुई',
   'Photos of this lot': 'इस लॉट की फ़ोटो',
@@ -208,8 +206,6 @@ export const hi: Readonly<Record<string, string>> = {
     'बिके वज़न में दशमलव से पहले ज़्यादा से ज़्यादा 8 अंक हो सकते हैं',
   'Use up to 3 places after the point': 'दशमलव के बाद 3 अंक तक लिखें',
   Produce: 'उपज',
-  '{0} (HSN {1}) is not farm produce: pick the produce the farmer brought.':
-    '{0} (HSN {1}) खेत की उपज नहीं है: किसान जो उपज लाया वही चुनें।',
   Taxable: 'टैक्सेबल',
   'Collected for the market committee': 'मंडी समिति के लिए लिया',
   'Follow the rule': 'नियम के हिसाब से',
@@ -269,7 +265,6 @@ export const hi: Readonly<Record<string, string>> = {
   'From buyers': 'खरीदारों से',
   'From farmers': 'किसानों से',
   'GST added when the bill is made': 'GST बिल बनते समय जुड़ेगा',
-  'Gross weight': 'कुल वज़न',
   Hamali: 'हमाली',
   'Hamali and weighing': 'हमाली और तुलाई',
   'Highest {0}': 'सबसे ऊँचा {0}',
@@ -280,7 +275,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Kharid bill {0}': 'खरीद बिल {0}',
   'Last {0}': 'आखिरी {0}',
   'Lot being called': 'जिस लॉट की बोली चल रही है',
-  'Lot {0}': 'लॉट {0}',
   Lots: 'लॉट',
   'Lowest {0}': 'सबसे नीचा {0}',
   "Make the buyer's bill as a draft to check and issue":
@@ -318,7 +312,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Paid to the APMC in the month': 'महीने में APMC को दिया',
   'Pattis made (net)': 'बनी पट्टियाँ (नेट)',
   'Preview the bill': 'बिल कैसा बनेगा, देखें',
-  Produce: 'उपज',
   'Produce ({0} sales, {1} bags)': 'उपज ({0} बिक्री, {1} बोरी)',
   'Purchases (without GST)': 'खरीद (GST के बिना)',
   'Quantity sold': 'बिकी मात्रा',
@@ -326,7 +319,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Rate ({0})': 'भाव ({0})',
   'Rate board - {0}': 'भाव बोर्ड - {0}',
   'Sale day': 'बिक्री का दिन',
-  'Sale value': 'बिक्री की रकम',
   'Save sale': 'बिक्री सेव करें',
   'Save the rate': 'भाव सेव करें',
   'Saved on this phone: {0} {1} to {2}': 'इस फ़ोन में सेव: {0} {1}, {2} को',
@@ -501,7 +493,6 @@ export const hi: Readonly<Record<string, string>> = {
   'The patti': 'पट्टी का हिसाब',
   'Pay the farmer': 'किसान को भुगतान करें',
   'Pay by UPI from the patti': 'पट्टी से UPI से दें',
-  "Farmer's page": 'किसान का पेज',
   'Cancel patti': 'पट्टी रद्द करें',
   'Its lots go back to sold, and the advance it recovered is free again.':
     'इसके लॉट फिर बिके हुए हो जाएँगे, और इसमें काटा एडवांस फिर बाकी हो जाएगा।',
@@ -560,7 +551,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Buyers owe': 'खरीदारों का बाकी',
   '{0} (HSN {1}) is not farm produce: pick the produce the farmer brought.':
     '{0} (HSN {1}) खेती की उपज नहीं है: वह उपज चुनें जो किसान लाया।',
-  'Pick a produce': 'उपज चुनें',
   'No sales on these days.': 'इन दिनों कोई बिक्री नहीं।',
   'No lots arrived on these days.': 'इन दिनों कोई लॉट नहीं आया।',
   'Nothing arrived or sold on these days.': 'इन दिनों न कुछ आया, न बिका।',
@@ -586,4 +576,37 @@ export const hi: Readonly<Record<string, string>> = {
   'Paid to him': 'उन्हें दिया',
   'Farmer payment (patti)': 'किसान को भुगतान (पट्टी)',
   'Farmer payment (earlier balance)': 'किसान को भुगतान (पहले का बाकी)',
+  'Could not make the file': 'फ़ाइल नहीं बनी',
+  'Pay the farmers': 'किसानों को भुगतान',
+  "Download one file of every patti still to pay and upload it in your bank's net banking. Then record each payment on its patti.":
+    'बाकी सभी पट्टियों की एक फ़ाइल डाउनलोड करें और अपने बैंक की नेट बैंकिंग में डालें। फिर हर भुगतान उसकी पट्टी पर लिखें।',
+  'By bank': 'बैंक से',
+  'UPI only (no bank account)': 'सिर्फ़ UPI (बैंक खाता नहीं)',
+  'No payout details': 'भुगतान का पता नहीं',
+  'Making the file…': 'फ़ाइल बन रही है…',
+  'Download bank transfer file': 'बैंक ट्रांसफ़र की फ़ाइल डाउनलोड करें',
+  'Paying by UPI from here needs a payout service, which is not set up.':
+    'यहाँ से UPI से चुकाने के लिए पेमेंट सर्विस चाहिए, जो चालू नहीं है।',
+  "Add the bank account and IFSC on the farmer's page for: {0}":
+    'इन किसानों के पन्ने पर बैंक खाता और IFSC डालें: {0}',
+  'No buyer owes anything on a mandi bill.': 'मंडी के बिल पर किसी खरीदार का कुछ बाकी नहीं।',
+  'e-NAM link': 'e-NAM से जोड़ना',
+  'Connect your arrivals and sales with e-NAM, where your market trades on it.':
+    'आपकी मंडी e-NAM पर चलती हो तो अपनी आवक और बिक्री उससे जोड़ें।',
+  'Send to e-NAM': 'e-NAM को भेजें',
+  'Until then, save the Aamad and jins register and the Sale register as CSV or Excel to key them into the e-NAM portal.':
+    'तब तक आमद और जिंस रजिस्टर और बिक्री रजिस्टर को CSV या Excel में सेव करें और e-NAM पोर्टल में भरें।',
+  'Nothing in these days.': 'इन दिनों में कुछ नहीं।',
+  'Charged in this period': 'इन दिनों में लगाया',
+  'Still owed to the APMC': 'APMC को देना बाकी',
+  'Payments to the market committee': 'मंडी समिति को भुगतान',
+  'None in this period.': 'इन दिनों में एक भी नहीं।',
+  'Pay the market committee': 'मंडी समिति को भुगतान करें',
+  'record this payment': 'यह भुगतान लिखना',
+  'A payment is an expense entry under "Market fee paid to APMC". Void it there to take it back.':
+    'हर भुगतान “APMC को चुकाया मंडी शुल्क” नाम का खर्च है। वापस लेना हो तो उसे खर्च में रद्द करें।',
+  'No buyer has bought from you this year.': 'इस साल किसी खरीदार ने आपसे कुछ नहीं खरीदा।',
+  'Market fee owed': 'देना बाकी मंडी शुल्क',
+  'Aamad and jins register': 'आमद और जिंस रजिस्टर',
+  'Kharid bills': 'किसान से खरीद के बिल',
 }

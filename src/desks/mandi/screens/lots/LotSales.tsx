@@ -1,12 +1,15 @@
-import { formatPaise } from '../../../../billing/units'
+import { useState } from 'react'
+import { todayIso } from '../../../../billing/calendarDay'
 import { tr } from '../../../../i18n/tr'
-import { fmtDay } from '../../../../ui/doc/fmtDay'
 import { Note } from '../../../../ui/doc/Note'
 import { Section } from '../../../../ui/doc/Section'
-import { dotted } from '../../../../ui/dotted'
-import { Line } from '../../parts/Line'
+import { useLoad } from '../../../../ui/page/useLoad'
 import type { MandiLot } from '../../types/lots'
 import type { Desk } from '../desk'
+import { isSaleWrite, saleAgain } from '../sales/saleAgain'
+import { SaleForm } from '../sales/SaleForm'
+import { SaleRow } from '../sales/SaleRow'
+import { startOf } from '../sales/useSale'
 
 interface LotSalesProps {
   lot: MandiLot
@@ -14,18 +17,39 @@ interface LotSalesProps {
   onChanged: () => Promise<void>
 }
 
-/** What buyers took of a lot. */
-export function LotSales({ lot: { salesList = [] } }: LotSalesProps) {
+/** What buyers took of a lot, and the form that sells the rest. */
+export function LotSales({ lot, desk, onChanged }: LotSalesProps) {
+  const { salesList = [], canSell } = lot
+  const again = isSaleWrite(desk.again) ? desk.again : undefined
+  const refused = useLoad(again ? () => saleAgain(again) : null)
+  // Each sale begins the form anew, with what is left then.
+  const [round, setRound] = useState(0)
+  const first =
+    round === 0 && again ? refused.data : { entry: startOf(lot), buyer: null, saleDate: todayIso() }
+
+  async function sold(): Promise<void> {
+    await onChanged()
+    setRound((now) => now + 1)
+  }
   return (
     <>
+      {canSell && first && (
+        <SaleForm
+          key={round}
+          lot={lot}
+          first={first}
+          again={round === 0 ? again : undefined}
+          onSold={() => void sold()}
+        />
+      )}
       <Section>{tr('Sales of this lot')}</Section>
       {salesList.length === 0 && <Note>{tr('Nothing sold yet.')}</Note>}
       {salesList.map((sale) => (
-        <Line
+        <SaleRow
           key={sale.id}
-          title={dotted([sale.buyerName ?? '—', `${sale.quantity} ${sale.unit}`])}
-          sub={fmtDay(sale.saleDate)}
-          right={formatPaise(sale.amountPaise)}
+          s={sale}
+          onBill={(id) => desk.openBill(id)}
+          onChanged={() => void onChanged()}
         />
       ))}
     </>
