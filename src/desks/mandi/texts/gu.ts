@@ -62,7 +62,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Cancel lot': 'લૉટ રદ કરો',
   'Part of this lot is sold: it can no longer be changed (cancel the sales first).':
     'આ લૉટનો થોડો ભાગ વેચાઈ ગયો છે: હવે તે બદલી શકાશે નહીં (પહેલાં વેચાણ રદ કરો).',
-  'Left to sell': 'વેચવાનું બાકી',
+  'Left to sell': 'બાકી માલ',
   Grade: 'ગ્રેડ',
   'Gross weight': 'કુલ વજન',
   'Tare per bag': 'એક બોરીનું બારદાન',
@@ -102,6 +102,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Enter each lot as it comes in: the farmer, the produce, the bags and the net weight.':
     'દરેક લૉટ આવતાં જ લખો: ખેડૂત, માલ, બોરી અને નેટ વજન.',
   '{0} lots · {1} bags': '{0} લૉટ · {1} બોરી',
+  '{0} {1} left of this lot': 'આ લૉટમાં {0} {1} બાકી છે',
   'Could not take the photo': 'ફોટો લઈ શકાયો નહીં',
   'Could not save the photo': 'ફોટો સેવ થયો નહીં',
   'Photos of this lot': 'આ લૉટના ફોટા',
@@ -174,6 +175,7 @@ export const gu: Readonly<Record<string, string>> = {
   "Buyer's bill": 'ખરીદનારનું બિલ',
   'One produce': 'એક ખેતપેદાશ',
   'All produce': 'બધી ખેતપેદાશ',
+  'Pick a produce': 'પાક પસંદ કરો',
   'Slab ceiling (₹)': 'સ્લેબની ઉપલી મર્યાદા (₹)',
   'Commission (%)': 'કમિશન (%)',
   'Remove slab': 'સ્લેબ કાઢી નાખો',
@@ -203,6 +205,9 @@ export const gu: Readonly<Record<string, string>> = {
   'The quantity sold can have at most 8 digits before the point':
     'વેચાયેલા વજનમાં દશાંશ પહેલાં વધુમાં વધુ 8 અંક હોઈ શકે',
   'Use up to 3 places after the point': 'દશાંશ પછી 3 અંક સુધી લખો',
+  Produce: 'ઊપજ',
+  '{0} (HSN {1}) is not farm produce: pick the produce the farmer brought.':
+    '{0} (HSN {1}) ખેતીનો પાક નથી: ખેડૂત લાવ્યા તે પાક પસંદ કરો.',
   Taxable: 'ટેક્સેબલ',
   'Collected for the market committee': 'બજાર સમિતિ માટે લીધું',
   'Follow the rule': 'નિયમ પ્રમાણે',
@@ -220,6 +225,7 @@ export const gu: Readonly<Record<string, string>> = {
   'APMC licence {0}': 'APMC લાઇસન્સ {0}',
   'Aamad register': 'આમદ રજિસ્ટર',
   'Above the limit': 'મર્યાદાથી ઉપર',
+  'Advance recovered': 'એડવાન્સ વસૂલ્યો',
   'Advances given': 'આપેલાં એડવાન્સ',
   'All days not yet billed': 'બધા દિવસ, જેનું બિલ બન્યું નથી',
   'Applies only to a buyer whose own turnover last year was above Rs 10 crore, on his purchases above {0} from you in the year, at {1}. Ask the buyer; record the TDS he cuts on his receipt under section 194Q.':
@@ -296,6 +302,10 @@ export const gu: Readonly<Record<string, string>> = {
   'No sales here': 'અહીં કોઈ વેચાણ નથી',
   'No sales on this day yet, so no rates to show.': 'આ દિવસે હજી વેચાણ થયું નથી, એટલે ભાવ નથી.',
   'Oldest bill (days late)': 'સૌથી જૂનું બિલ (દિવસ મોડું)',
+  'Not billed': 'બિલ બાકી',
+  'Oldest bill (days late)': 'સૌથી જૂનું બિલ (દિવસ મોડું)',
+  'Only the first 2,000 lots are listed here. Narrow the days or pick a farmer or produce.':
+    'અહીં ફક્ત પહેલા 2,000 લૉટ છે. દિવસ ઓછા કરો અથવા ખેડૂત કે પાક પસંદ કરો.',
   'Only {0} bags of this lot are left': 'આ લૉટની ફક્ત {0} બોરી બાકી છે',
   'Only {0} of this lot is left to sell': 'આ લૉટમાં વેચવા માટે ફક્ત {0} બાકી છે',
   'Open a lot from Arrivals and sell it to a buyer at the auction rate.':
@@ -366,7 +376,6 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} sales of earlier days are not billed yet (oldest {1}).':
     'પાછલા દિવસોનાં {0} વેચાણનું બિલ હજી બન્યું નથી (સૌથી જૂનું {1}).',
   '{0} shop rate': '{0} દુકાનનો દર',
-  '{0} {1} left of this lot': 'આ લૉટમાં {0} {1} બાકી છે',
   '{0} {1} to {2} for {3}': '{0} {1}, {2} ને, {3} માં',
   '{0}: {1} {2} to {3} for {4}': '{0}: {1} {2}, {3} ને, {4} માં',
   'Advance voucher': 'એડવાન્સ વાઉચર',
@@ -387,7 +396,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Paid on his earlier balance': 'પહેલાંના બાકી પર ચુકવણી',
   '{0} a quintal × {1}': '{0} પ્રતિ ક્વિન્ટલ × {1}',
   'Other deductions': 'બીજી કપાત',
-  'Advance recovered': 'એડવાન્સ વસૂલ્યો',
   'Earlier balance (to pay the farmer)': 'પહેલાંનું બાકી (ખેડૂતને આપવાનું)',
   'Earlier balance (farmer owes)': 'પહેલાંનું બાકી (ખેડૂત પાસેથી લેવાનું)',
   'Net to farmer': 'ખેડૂતને ચોખ્ખી રકમ',
@@ -400,8 +408,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Sale register': 'વેચાણ રજિસ્ટર',
   'Only the first 2,000 sales are listed here. Narrow the days or pick a farmer, produce or buyer.':
     'અહીં ફક્ત પહેલાં 2,000 વેચાણ છે. દિવસ ઓછા કરો અથવા ખેડૂત, પાક કે ખરીદનાર પસંદ કરો.',
-  'Only the first 2,000 lots are listed here. Narrow the days or pick a farmer or produce.':
-    'અહીં ફક્ત પહેલા 2,000 લૉટ છે. દિવસ ઓછા કરો અથવા ખેડૂત કે પાક પસંદ કરો.',
   'Arrival register': 'આવક રજિસ્ટર',
   'carried on': 'આગલા લૉટનું બાકી',
   'Arrivals by produce': 'પાક પ્રમાણે આવક',
@@ -547,9 +553,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Commission earned': 'કમિશનની કમાણી',
   'Still to pay farmers': 'ખેડૂતોને આપવાનું બાકી',
   'Buyers owe': 'ખરીદનારોનું બાકી',
-  '{0} (HSN {1}) is not farm produce: pick the produce the farmer brought.':
-    '{0} (HSN {1}) ખેતીનો પાક નથી: ખેડૂત લાવ્યા તે પાક પસંદ કરો.',
-  'Pick a produce': 'પાક પસંદ કરો',
   'No sales on these days.': 'આ દિવસોમાં કોઈ વેચાણ નથી.',
   'No lots arrived on these days.': 'આ દિવસોમાં કોઈ લૉટ આવ્યો નથી.',
   'Nothing arrived or sold on these days.': 'આ દિવસોમાં કંઈ આવ્યું કે વેચાયું નથી.',

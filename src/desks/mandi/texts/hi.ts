@@ -63,13 +63,14 @@ export const hi: Readonly<Record<string, string>> = {
   'Cancel lot': 'लॉट रद्द करें',
   'Part of this lot is sold: it can no longer be changed (cancel the sales first).':
     'इस लॉट का कुछ हिस्सा बिक चुका है: अब यह नहीं बदल सकता (पहले बिक्री रद्द करें)।',
-  'Left to sell': 'बिकना बाकी',
+  'Left to sell': 'बाकी माल',
   Grade: 'ग्रेड',
   'Gross weight': 'कुल वज़न',
   'Tare per bag': 'एक बोरी का बारदाना',
   'Bags weigh (bardana)': 'बोरियों का वज़न (बारदाना)',
   'Vehicle no.': 'गाड़ी नं.',
   Driver: 'ड्राइवर',
+  Bags: 'बोरी',
   '{0} ({1} left)': '{0} ({1} बाकी)',
   'Sale value': 'बिक्री की रकम',
   'Lot {0}': 'लॉट {0}',
@@ -103,6 +104,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Enter each lot as it comes in: the farmer, the produce, the bags and the net weight.':
     'हर लॉट आते ही लिखें: किसान, उपज, बोरियाँ और नेट वज़न।',
   '{0} lots · {1} bags': '{0} लॉट · {1} बोरी',
+  '{0} {1} left of this lot': 'इस लॉट में {0} {1} बचा है',
   'Could not take the photo': 'फ़ोटो नहीं ली जा सकी',
   'Could not save the photo': 'फ़ोटो सेव नहीं हुई',
   'Photos of this lot': 'इस लॉट की फ़ोटो',
@@ -206,6 +208,8 @@ export const hi: Readonly<Record<string, string>> = {
     'बिके वज़न में दशमलव से पहले ज़्यादा से ज़्यादा 8 अंक हो सकते हैं',
   'Use up to 3 places after the point': 'दशमलव के बाद 3 अंक तक लिखें',
   Produce: 'उपज',
+  '{0} (HSN {1}) is not farm produce: pick the produce the farmer brought.':
+    '{0} (HSN {1}) खेती की उपज नहीं है: वह उपज चुनें जो किसान लाया।',
   Taxable: 'टैक्सेबल',
   'Collected for the market committee': 'मंडी समिति के लिए लिया',
   'Follow the rule': 'नियम के हिसाब से',
@@ -222,6 +226,7 @@ export const hi: Readonly<Record<string, string>> = {
   'APMC licence {0}': 'APMC लाइसेंस {0}',
   'Aamad register': 'आमद रजिस्टर',
   'Above the limit': 'सीमा से ऊपर',
+  'Advance recovered': 'एडवांस वसूला',
   'Advances given': 'दिए गए एडवांस',
   'All days not yet billed': 'सभी दिन, जिनका बिल नहीं बना',
   'Applies only to a buyer whose own turnover last year was above Rs 10 crore, on his purchases above {0} from you in the year, at {1}. Ask the buyer; record the TDS he cuts on his receipt under section 194Q.':
@@ -230,7 +235,6 @@ export const hi: Readonly<Record<string, string>> = {
     'आया = इन दिनों की नई आवक (आगे बढ़ाया हिस्सा दोबारा नहीं गिना)। बिका = इन दिनों की बिक्री। फ़र्क = आया में से बिका घटाकर।',
   'As on {0}': '{0} का हाल',
   'Ask the buyer': 'खरीदार से पूछें',
-  Bags: 'बोरी',
   'Balance owed': 'बाकी देना',
   'Before this period': 'इससे पहले का',
   'Below the limit': 'सीमा से नीचे',
@@ -299,6 +303,10 @@ export const hi: Readonly<Record<string, string>> = {
   'No sales here': 'यहाँ कोई बिक्री नहीं',
   'No sales on this day yet, so no rates to show.': 'इस दिन अभी कोई बिक्री नहीं हुई, इसलिए भाव नहीं हैं।',
   'Oldest bill (days late)': 'सबसे पुराना बिल (दिन लेट)',
+  'Not billed': 'बिल बाकी',
+  'Oldest bill (days late)': 'सबसे पुराना बिल (दिन लेट)',
+  'Only the first 2,000 lots are listed here. Narrow the days or pick a farmer or produce.':
+    'यहाँ सिर्फ़ पहले 2,000 लॉट हैं। दिन कम करें या किसान या उपज चुनें।',
   'Only {0} bags of this lot are left': 'इस लॉट की सिर्फ़ {0} बोरी बची हैं',
   'Only {0} of this lot is left to sell': 'इस लॉट में बिकने को सिर्फ़ {0} बचा है',
   'Open a lot from Arrivals and sell it to a buyer at the auction rate.':
@@ -369,7 +377,6 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} sales of earlier days are not billed yet (oldest {1}).':
     'पिछले दिनों की {0} बिक्री का बिल अभी नहीं बना (सबसे पुरानी {1})।',
   '{0} shop rate': '{0} दुकान का रेट',
-  '{0} {1} left of this lot': 'इस लॉट में {0} {1} बचा है',
   '{0} {1} to {2} for {3}': '{0} {1}, {2} को, {3} में',
   '{0}: {1} {2} to {3} for {4}': '{0}: {1} {2}, {3} को, {4} में',
   'Advance voucher': 'एडवांस वाउचर',
@@ -390,7 +397,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Paid on his earlier balance': 'पहले के बाकी पर भुगतान',
   '{0} a quintal × {1}': '{0} प्रति क्विंटल × {1}',
   'Other deductions': 'दूसरी कटौती',
-  'Advance recovered': 'एडवांस वसूला',
   'Earlier balance (to pay the farmer)': 'पहले का बाकी (किसान को देना है)',
   'Earlier balance (farmer owes)': 'पहले का बाकी (किसान से लेना है)',
   'Net to farmer': 'किसान को शुद्ध रकम',
@@ -402,8 +408,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Sale register': 'बिक्री रजिस्टर',
   'Only the first 2,000 sales are listed here. Narrow the days or pick a farmer, produce or buyer.':
     'यहाँ सिर्फ़ पहली 2,000 बिक्री हैं। दिन कम करें या किसान, उपज या खरीदार चुनें।',
-  'Only the first 2,000 lots are listed here. Narrow the days or pick a farmer or produce.':
-    'यहाँ सिर्फ़ पहले 2,000 लॉट हैं। दिन कम करें या किसान या उपज चुनें।',
   'Arrival register': 'आवक रजिस्टर',
   'carried on': 'पिछले लॉट का बाकी',
   'Arrivals by produce': 'उपज के हिसाब से आवक',
