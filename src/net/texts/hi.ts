@@ -877,4 +877,5 @@ export const hi: Readonly<Record<string, string>> = {
   'This patti is cancelled.': 'यह पट्टी रद्द है।',
   'Only {0} is still to pay on this patti.': 'इस पट्टी पर सिर्फ़ {0} देना बाकी है।',
   'This patti is paid in full.': 'इस पट्टी का पूरा भुगतान हो गया है।',
+  'The first day is after the last one.': 'पहला दिन आखिरी दिन के बाद है।',
 }
