@@ -55,6 +55,8 @@ export const SERVER_SENTENCES: readonly string[] = [
   'This produce is counted in {0}, not by weight: type the rate per {0}',
   '{0} per {1} does not come to a whole number of paise per {2}. Type the rate in whole rupees, or per {2}.',
   '{0} bags at {1} a bag do not come to a whole number of paise per {2} for this weight. Type the rate per {2} or per quintal instead.',
+  'Give {0} a unit (KGS or QTL) first: the lot is weighed and sold in it.',
+  '{0} is in the list already.',
   'Only {0} of market fee is still owed to the APMC',
   'Only {0} of this lot is left to sell',
   'Only {0} bags of this lot are left',

@@ -31,7 +31,7 @@ const allowed = ({ lot, state }: SoldLot, mayEnter: boolean) => {
   const isOpen = mayEnter && state !== 'SETTLED' && state !== 'CANCELLED'
   return {
     // Once a part has gone its own way, the weights are those that it was worked out from.
-    canEdit: isOpen && !lot.returned && !lot.carriedOn,
+    canEdit: isOpen && state === 'ARRIVED' && !lot.returned && !lot.carriedOn,
     canSell: isOpen && canSellLot(state),
     canCancel: isOpen && state === 'ARRIVED',
     canReturn: isOpen && state === 'PART_SOLD',

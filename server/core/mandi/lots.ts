@@ -57,32 +57,64 @@ export interface LotsAsked {
   day?: string | undefined
   contactId?: string | undefined
   pattiId?: string | undefined
-  /** Neither settled nor cancelled. */
-  isOpen?: boolean
+  /** Neither settled nor cancelled, or one of the two. */
+  end?: 'OPEN' | 'SETTLED' | 'CANCELLED' | undefined
+}
+
+const PATTI = `json_extract(data, '$.pattiId')`
+const CANCELLED = `json_extract(data, '$.cancelReason')`
+const ENDS = {
+  OPEN: `${PATTI} IS NULL AND ${CANCELLED} IS NULL`,
+  SETTLED: `${PATTI} IS NOT NULL`,
+  CANCELLED: `${CANCELLED} IS NOT NULL`,
+}
+const DAY = `json_extract(data, '$.arrivalDate')`
+
+function conditionsOf({ end, ...fields }: LotsAsked) {
+  const values = {
+    ...(fields.day && { day: fields.day }),
+    ...(fields.contactId && { contactId: fields.contactId }),
+    ...(fields.pattiId && { pattiId: fields.pattiId }),
+  }
+  const conditions = [
+    'business_id = :business',
+    `kind = 'mandiLot'`,
+    ...(fields.day ? [`${DAY} = :day`] : []),
+    ...(fields.contactId ? [`json_extract(data, '$.contactId') = :contactId`] : []),
+    ...(fields.pattiId ? [`${PATTI} = :pattiId`] : []),
+    ...(end ? [ENDS[end]] : []),
+  ]
+  return { sql: conditions.join(' AND '), values }
 }
 
 /** In the order in which they came. */
-export function lotsWhere(
+export function lotsWhere(shop: Shop, asked: LotsAsked): Saved<Lot>[] {
+  const { sql, values } = conditionsOf(asked)
+  return shop
+    .rows<RecordRow>(
+      `SELECT * FROM records WHERE ${sql} ORDER BY ${DAY}, json_extract(data, '$.lotNo')`,
+      values,
+    )
+    .map((row) => saved<Lot>(row))
+}
+
+/** Some of them, the newest first: a shop has thousands from earlier days. */
+export function newestLots(
   shop: Shop,
-  { day, contactId, pattiId, isOpen = false }: LotsAsked,
-): Saved<Lot>[] {
-  const conditions = [
-    day !== undefined && `json_extract(data, '$.arrivalDate') = :day`,
-    contactId !== undefined && `json_extract(data, '$.contactId') = :contactId`,
-    pattiId !== undefined && `json_extract(data, '$.pattiId') = :pattiId`,
-    isOpen &&
-      `json_extract(data, '$.pattiId') IS NULL AND json_extract(data, '$.cancelReason') IS NULL`,
-  ].filter(Boolean)
+  asked: LotsAsked,
+  { limit, offset }: { limit: number; offset: number },
+): { total: number; found: Saved<Lot>[] } {
+  const { sql, values } = conditionsOf(asked)
+  const { total } = shop.row<{ total: number }>(
+    `SELECT count(*) AS total FROM records WHERE ${sql}`,
+    values,
+  )!
   const rows = shop.rows<RecordRow>(
-    `SELECT * FROM records WHERE ${['business_id = :business', `kind = 'mandiLot'`, ...conditions].join(' AND ')}
-     ORDER BY json_extract(data, '$.arrivalDate'), json_extract(data, '$.lotNo')`,
-    {
-      ...(day !== undefined && { day }),
-      ...(contactId !== undefined && { contactId }),
-      ...(pattiId !== undefined && { pattiId }),
-    },
+    `SELECT * FROM records WHERE ${sql}
+     ORDER BY ${DAY} DESC, json_extract(data, '$.lotNo') DESC LIMIT :limit OFFSET :offset`,
+    { ...values, limit, offset },
   )
-  return rows.map((row) => saved<Lot>(row))
+  return { total, found: rows.map((row) => saved<Lot>(row)) }
 }
 
 /** A lot with what was sold of it, from which its state follows. */

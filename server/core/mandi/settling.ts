@@ -10,7 +10,7 @@ import { salesOfLots } from './sales'
 
 /** A farmer's lots of which something was sold, and nothing paid yet. */
 export const lotsToSettle = (shop: Shop, contactId: string): SoldLot[] =>
-  withSales(shop, lotsWhere(shop, { contactId, isOpen: true })).filter(({ state }) =>
+  withSales(shop, lotsWhere(shop, { contactId, end: 'OPEN' })).filter(({ state }) =>
     canSettleLot(state),
   )
 
