@@ -301,11 +301,11 @@ export const gu: Readonly<Record<string, string>> = {
   'No lot is waiting to be sold': 'વેચવા માટે કોઈ લૉટ બાકી નથી',
   'No sales here': 'અહીં કોઈ વેચાણ નથી',
   'No sales on this day yet, so no rates to show.': 'આ દિવસે હજી વેચાણ થયું નથી, એટલે ભાવ નથી.',
-  'Oldest bill (days late)': 'સૌથી જૂનું બિલ (દિવસ મોડું)',
   'Not billed': 'બિલ બાકી',
   'Oldest bill (days late)': 'સૌથી જૂનું બિલ (દિવસ મોડું)',
   'Only the first 2,000 lots are listed here. Narrow the days or pick a farmer or produce.':
     'અહીં ફક્ત પહેલા 2,000 લૉટ છે. દિવસ ઓછા કરો અથવા ખેડૂત કે પાક પસંદ કરો.',
+  'Oldest bill (days late)': 'સૌથી જૂનું બિલ (દિવસ મોડું)',
   'Only {0} bags of this lot are left': 'આ લૉટની ફક્ત {0} બોરી બાકી છે',
   'Only {0} of this lot is left to sell': 'આ લૉટમાં વેચવા માટે ફક્ત {0} બાકી છે',
   'Open a lot from Arrivals and sell it to a buyer at the auction rate.':
@@ -408,6 +408,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Sale register': 'વેચાણ રજિસ્ટર',
   'Only the first 2,000 sales are listed here. Narrow the days or pick a farmer, produce or buyer.':
     'અહીં ફક્ત પહેલાં 2,000 વેચાણ છે. દિવસ ઓછા કરો અથવા ખેડૂત, પાક કે ખરીદનાર પસંદ કરો.',
+  'Arrival register': 'આવકનું રજિસ્ટર',
   'Arrival register': 'આવક રજિસ્ટર',
   'carried on': 'આગલા લૉટનું બાકી',
   'Arrivals by produce': 'પાક પ્રમાણે આવક',
@@ -611,4 +612,9 @@ export const gu: Readonly<Record<string, string>> = {
   'Market fee owed': 'આપવાની બાકી બજાર ફી',
   'Aamad and jins register': 'આમદ અને જણસ રજિસ્ટર',
   'Kharid bills': 'ખરીદનાં બિલ',
+  'Up to 3 days': '3 દિવસ સુધી',
+  '4 to 7 days': '4 થી 7 દિવસ',
+  '8 to 15 days': '8 થી 15 દિવસ',
+  '16 to 30 days': '16 થી 30 દિવસ',
+  'More than 30 days': '30 દિવસથી વધુ',
 }

@@ -302,11 +302,11 @@ export const hi: Readonly<Record<string, string>> = {
   'No lot is waiting to be sold': 'बिकने को कोई लॉट बाकी नहीं',
   'No sales here': 'यहाँ कोई बिक्री नहीं',
   'No sales on this day yet, so no rates to show.': 'इस दिन अभी कोई बिक्री नहीं हुई, इसलिए भाव नहीं हैं।',
-  'Oldest bill (days late)': 'सबसे पुराना बिल (दिन लेट)',
   'Not billed': 'बिल बाकी',
   'Oldest bill (days late)': 'सबसे पुराना बिल (दिन लेट)',
   'Only the first 2,000 lots are listed here. Narrow the days or pick a farmer or produce.':
     'यहाँ सिर्फ़ पहले 2,000 लॉट हैं। दिन कम करें या किसान या उपज चुनें।',
+  'Oldest bill (days late)': 'सबसे पुराना बिल (दिन लेट)',
   'Only {0} bags of this lot are left': 'इस लॉट की सिर्फ़ {0} बोरी बची हैं',
   'Only {0} of this lot is left to sell': 'इस लॉट में बिकने को सिर्फ़ {0} बचा है',
   'Open a lot from Arrivals and sell it to a buyer at the auction rate.':
@@ -613,4 +613,9 @@ export const hi: Readonly<Record<string, string>> = {
   'Market fee owed': 'देना बाकी मंडी शुल्क',
   'Aamad and jins register': 'आमद और जिंस रजिस्टर',
   'Kharid bills': 'किसान से खरीद के बिल',
+  'Up to 3 days': '3 दिन तक',
+  '4 to 7 days': '4 से 7 दिन',
+  '8 to 15 days': '8 से 15 दिन',
+  '16 to 30 days': '16 से 30 दिन',
+  'More than 30 days': '30 दिन से ज़्यादा',
 }
