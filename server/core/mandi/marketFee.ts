@@ -1,4 +1,4 @@
-import { z } from 'zod'
+import type { z } from 'zod'
 import { indiaDay } from '../../../src/billing/indiaDay'
 import { formatPaise } from '../../../src/billing/units'
 import type { MarketFeeAccount } from '../../../src/desks/mandi/types/committee'
