@@ -1,5 +1,5 @@
 import { indiaDay } from '../../../src/billing/indiaDay'
-import { type RecordRow, saved } from '../../frame/records'
+import { type RecordRow, saved, type Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
 import { textOf } from '../books/bills'
@@ -19,7 +19,8 @@ export const PRODUCE_INDEX = `
     WHERE ${IS_MANDI_BILL};
 `
 
-const buyersBills = (shop: Shop, asked: Asked) =>
+/** None is asked for one party: what it says of the buyer is booked as of any bill. */
+export const issuedMandiBills = (shop: Shop, asked: Asked): Saved<Bill>[] =>
   shop
     .rows<RecordRow>(
       `SELECT * FROM records WHERE business_id = :business AND ${IS_MANDI_BILL}
@@ -43,7 +44,7 @@ keepInBooks(
     type: 'farmer-produce',
 
     vouchers: (shop, asked) =>
-      buyersBills(shop, asked).map((bill) => {
+      issuedMandiBills(shop, asked).map((bill) => {
         const [day, paise] = [indiaDay(bill.invoiceDate), produceOn(bill)]
         return {
           ...{ type: 'farmer-produce', id: bill.id, number: bill.invoiceNumber, day },

@@ -164,8 +164,10 @@ export function checkPattiPayment(shop: Shop, id: string, amountPaise: number): 
   return patti
 }
 
+type FarmerRow = PattiRow & { contactId: string }
+
 /** How patti rows are told, with all payments read once. */
-export function pattiRows(shop: Shop): (patti: Saved<Patti>) => PattiRow {
+export function pattiRows(shop: Shop): (patti: Saved<Patti>) => FarmerRow {
   const paid = paidByPatti(shop)
   return (patti) => {
     const { id, number, contactId, pattiDate, grossPaise, netPaise, status } = patti
@@ -180,7 +182,7 @@ export function pattiRows(shop: Shop): (patti: Saved<Patti>) => PattiRow {
 }
 
 /** Those on which something is still to be paid, the oldest first. */
-export const duePattis = (shop: Shop): PattiRow[] =>
+export const duePattis = (shop: Shop): FarmerRow[] =>
   pattis(shop)
     .list({ where: { status: 'MADE' } })
     .map(pattiRows(shop))

@@ -1,67 +1,12 @@
 import { expect, test } from 'vitest'
-import type {
-  MandiFarmer,
-  MandiPatti,
-  PattiPreview,
-} from '../../../../src/desks/mandi/types/pattis'
+import type { MandiPatti, PattiPreview } from '../../../../src/desks/mandi/types/pattis'
 import type { ContactLedger } from '../../../../src/masters/parties/client'
 import type { ProfitLoss } from '../../../../src/books/accounting/client'
 import { lots } from '../../../core/mandi/lots'
-import { sales } from '../../../core/mandi/sales'
-import { mandiSettingsOf, saveMandiSettings } from '../../../core/mandi/settings'
-import { testShop } from '../../../demo/testShop'
-
-const DAY = '2026-12-22'
-
-/** A yard with one farmer, whose lots are sold as they come. */
-async function yard() {
-  const desk = testShop('mandi', `${DAY}T06:00:00Z`)
-  const { shop, send, make } = desk
-  const farmer = await make('/contacts', {
-    ...{ displayName: 'Ramu Patel', type: 'VENDOR', billingAddress: { city: 'Gondal' } },
-    ...{ openingBalancePaise: 500_00, openingBalanceDate: '2026-12-01' },
-  })
-  const buyer = await make('/contacts', { displayName: 'Asha Mills' })
-  const wheat = await make('/products', { name: 'Wheat', hsnCode: '1001', unit: 'QTL' })
-  saveMandiSettings(shop, {
-    ...mandiSettingsOf(shop),
-    ...{ farmerCommissionBps: 250, marketFeeBps: 100, marketFeePaidBy: 'FARMER' },
-    ...{ farmerHamaliPerBagPaise: 5_00, farmerHamaliPerQtlPaise: 2_00 },
-  })
-  let lotNo = 0
-  /** Quintals and rupees for one. */
-  const lot = (netQtl: number, ...sold: [qtl: number, rate: number, bags?: number][]): string => {
-    lotNo += 1
-    const nothing = { grossMilli: null, moisturePct: null, sampleCut: null, grade: null }
-    const nobody = { vehicleNo: null, vehicleId: null, driverName: null, driverPhone: null }
-    const { id } = lots(shop).add({
-      ...{ lotNo, contactId: farmer.id, productId: wheat.id, unit: 'QTL', arrivalDate: DAY },
-      ...{ bags: netQtl * 2, netMilli: netQtl * 1000, tarePerBagGm: 0, notes: null },
-      ...{ ...nothing, ...nobody, cancelReason: null, pattiId: null, returned: null },
-      ...{ carriedOn: null, carriedFromLotId: null },
-    })
-    for (const [qtl, rate, bags = 0] of sold) {
-      sales(shop).add({
-        ...{ lotId: id, contactId: buyer.id, quantityMilli: qtl * 1000, bags, saleDate: DAY },
-        ...{ ratePaise: rate * 100, rateUnit: 'LOT', rateTypedPaise: null, invoiceId: null },
-        ...{ amountPaise: qtl * rate * 100, cancelReason: null },
-      })
-    }
-    return id
-  }
-  const body = (lotIds: string[], more: object = {}) => ({
-    ...{ contactId: farmer.id, lotIds, pattiDate: DAY, advanceRecoveredPaise: 0, ...more },
-  })
-  const page = async () => (await send<MandiFarmer>(`GET /mandi/farmers/${farmer.id}`)).data
-  const patti = (lotIds: string[], more?: object) =>
-    send<MandiPatti>('POST /mandi/pattis', body(lotIds, more))
-  const pay = (path: string, amountPaise: number) =>
-    send(`POST /mandi/${path}`, { amountPaise, source: 'CASH', paidOn: DAY })
-  return { ...desk, farmer, lot, body, page, patti, pay }
-}
+import { testYard, YARD_DAY as DAY } from '../../../demo/testYard'
 
 test('a patti takes off what the shop may take, and the farmer is paid the rest once', async () => {
-  const { send, farmer, lot, patti, pay, page } = await yard()
+  const { send, farmer, lot, patti, pay, page } = await testYard()
   // 10 quintals at 2,000: 2.5% commission, 1% fee, 20 bags at 5 and 10 quintals at 2.
   const { data } = await patti([lot(10, [4, 2000], [6, 2000])], {
     deductions: [
@@ -95,7 +40,7 @@ test('a patti takes off what the shop may take, and the farmer is paid the rest 
 })
 
 test('an advance comes back over several pattis, never more than was given or is there', async () => {
-  const { lot, body, send, patti, pay, page, farmer } = await yard()
+  const { lot, body, send, patti, pay, page, farmer } = await testYard()
   await pay(`farmers/${farmer.id}/advance`, 1_500_00)
   const first = lot(1, [1, 1000])
   const preview = async (advanceRecoveredPaise: number) =>
@@ -126,7 +71,7 @@ test('an advance comes back over several pattis, never more than was given or is
 })
 
 test('a part-sold lot is paid for what was sold, and its bags are charged once', async () => {
-  const { lot, patti, send, page, shop } = await yard()
+  const { lot, patti, send, page, shop } = await testYard()
   const part = lot(10, [4, 1000, 8])
   const { data: one } = await patti([part])
   expect(one).toMatchObject({ grossPaise: 4_000_00, bags: 8 })
@@ -146,7 +91,7 @@ test('a part-sold lot is paid for what was sold, and its bags are charged once',
 })
 
 test('a farmer’s produce is what the shop owes him, not what it earned', async () => {
-  const { lot, patti, pay, send, farmer, shop } = await yard()
+  const { lot, patti, pay, send, farmer, shop } = await testYard()
   const bill = {
     ...{ contactId: farmer.id, invoiceDate: `${DAY}T06:00:00.000Z`, origin: 'MANDI' },
     lines: [{ ...{ quantity: '10', unitPricePaise: 2_000_00, gstRateBps: 0 }, productId: '' }],

@@ -576,4 +576,42 @@ export const hi: Readonly<Record<string, string>> = {
   'Paid to him': 'उन्हें दिया',
   'Farmer payment (patti)': 'किसान को भुगतान (पट्टी)',
   'Farmer payment (earlier balance)': 'किसान को भुगतान (पहले का बाकी)',
+  'Could not make the file': 'फ़ाइल नहीं बनी',
+  'Pay the farmers': 'किसानों को भुगतान',
+  "Download one file of every patti still to pay and upload it in your bank's net banking. Then record each payment on its patti.":
+    'बाकी सभी पट्टियों की एक फ़ाइल डाउनलोड करें और अपने बैंक की नेट बैंकिंग में डालें। फिर हर भुगतान उसकी पट्टी पर लिखें।',
+  'By bank': 'बैंक से',
+  'UPI only (no bank account)': 'सिर्फ़ UPI (बैंक खाता नहीं)',
+  'No payout details': 'भुगतान का पता नहीं',
+  'Making the file…': 'फ़ाइल बन रही है…',
+  'Download bank transfer file': 'बैंक ट्रांसफ़र की फ़ाइल डाउनलोड करें',
+  'Paying by UPI from here needs a payout service, which is not set up.':
+    'यहाँ से UPI से चुकाने के लिए पेमेंट सर्विस चाहिए, जो चालू नहीं है।',
+  "Add the bank account and IFSC on the farmer's page for: {0}":
+    'इन किसानों के पन्ने पर बैंक खाता और IFSC डालें: {0}',
+  'No buyer owes anything on a mandi bill.': 'मंडी के बिल पर किसी खरीदार का कुछ बाकी नहीं।',
+  'e-NAM link': 'e-NAM से जोड़ना',
+  'Connect your arrivals and sales with e-NAM, where your market trades on it.':
+    'आपकी मंडी e-NAM पर चलती हो तो अपनी आवक और बिक्री उससे जोड़ें।',
+  'Send to e-NAM': 'e-NAM को भेजें',
+  'Until then, save the Aamad and jins register and the Sale register as CSV or Excel to key them into the e-NAM portal.':
+    'तब तक आमद और जिंस रजिस्टर और बिक्री रजिस्टर को CSV या Excel में सेव करें और e-NAM पोर्टल में भरें।',
+  'Nothing in these days.': 'इन दिनों में कुछ नहीं।',
+  'Charged in this period': 'इन दिनों में लगाया',
+  'Still owed to the APMC': 'APMC को देना बाकी',
+  'Payments to the market committee': 'मंडी समिति को भुगतान',
+  'None in this period.': 'इन दिनों में एक भी नहीं।',
+  'Pay the market committee': 'मंडी समिति को भुगतान करें',
+  'record this payment': 'यह भुगतान लिखना',
+  'A payment is an expense entry under "Market fee paid to APMC". Void it there to take it back.':
+    'हर भुगतान “APMC को चुकाया मंडी शुल्क” नाम का खर्च है। वापस लेना हो तो उसे खर्च में रद्द करें।',
+  'No buyer has bought from you this year.': 'इस साल किसी खरीदार ने आपसे कुछ नहीं खरीदा।',
+  'Market fee owed': 'देना बाकी मंडी शुल्क',
+  'Aamad and jins register': 'आमद और जिंस रजिस्टर',
+  'Kharid bills': 'किसान से खरीद के बिल',
+  'Up to 3 days': '3 दिन तक',
+  '4 to 7 days': '4 से 7 दिन',
+  '8 to 15 days': '8 से 15 दिन',
+  '16 to 30 days': '16 से 30 दिन',
+  'More than 30 days': '30 दिन से ज़्यादा',
 }
