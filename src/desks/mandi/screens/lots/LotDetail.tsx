@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { View } from 'react-native'
 import { tr, trf } from '../../../../i18n/tr'
 import { alert } from '../../../../platform/alert'
 import { Btn } from '../../../../ui/doc/Btn'
@@ -20,7 +21,16 @@ export function LotDetail({ id, desk }: { id: string; desk: Desk }) {
   const load = useLoad(() => getMandiLot(id), [id])
   return (
     <Answered load={load} rows={5}>
-      {(lot) => <LoadedLot lot={lot} desk={desk} reload={load.reload} />}
+      {(lot) => (
+        <LoadedLot
+          lot={lot}
+          desk={desk}
+          reload={async () => {
+            desk.changed()
+            await load.reload()
+          }}
+        />
+      )}
     </Answered>
   )
 }
@@ -52,14 +62,12 @@ function LoadedLot({ lot, desk, reload }: LoadedLotProps) {
     <>
       <LotFacts lot={lot} />
       <BtnRow>
-        {desk.isBuilt('farmer') && (
-          <Btn
-            kind="ghost"
-            flex={1}
-            label={tr("Farmer's page")}
-            onPress={() => desk.open({ mode: 'farmer', id: lot.contactId })}
-          />
-        )}
+        <Btn
+          kind="ghost"
+          flex={1}
+          label={tr("Farmer's page")}
+          onPress={() => desk.open({ mode: 'farmer', id: lot.contactId })}
+        />
         {lot.canEdit && (
           <Btn
             kind="ghost"
@@ -68,7 +76,7 @@ function LoadedLot({ lot, desk, reload }: LoadedLotProps) {
             onPress={() => desk.open({ mode: 'editLot', id })}
           />
         )}
-        {pattiId && desk.isBuilt('patti') && (
+        {pattiId && (
           <Btn
             kind="ghost"
             flex={1}
@@ -90,27 +98,29 @@ function LoadedLot({ lot, desk, reload }: LoadedLotProps) {
           )}
         </Note>
       )}
-      {lot.canReturn && (
-        <CancelWithReason
-          label={tr('Return the unsold part to the farmer')}
-          note={trf(
-            '{0} {1} of this lot is still unsold. It goes back to the farmer; what was sold stays on the lot and its patti.',
-            leftQty,
-            unit,
-          )}
-          busy={busy}
-          onCancel={(reason) => end(returnMandiLot(id, reason))}
-        />
-      )}
-      {lot.canCancel && (
-        <CancelWithReason
-          label={tr('Cancel lot')}
-          busy={busy}
-          onCancel={(reason) => end(cancelMandiLot(id, reason))}
-        />
-      )}
-      <LotExtras lot={lot} onChanged={reload} />
       <LotSales lot={lot} desk={desk} onChanged={reload} />
+      <LotExtras lot={lot} onChanged={reload} />
+      <View style={{ gap: 10, marginTop: 14 }}>
+        {lot.canReturn && (
+          <CancelWithReason
+            label={tr('Return the unsold part to the farmer')}
+            note={trf(
+              '{0} {1} of this lot is still unsold. It goes back to the farmer; what was sold stays on the lot and its patti.',
+              leftQty,
+              unit,
+            )}
+            busy={busy}
+            onCancel={(reason) => end(returnMandiLot(id, reason))}
+          />
+        )}
+        {lot.canCancel && (
+          <CancelWithReason
+            label={tr('Cancel lot')}
+            busy={busy}
+            onCancel={(reason) => end(cancelMandiLot(id, reason))}
+          />
+        )}
+      </View>
     </>
   )
 }
