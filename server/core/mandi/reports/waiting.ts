@@ -26,7 +26,7 @@ export function ageing(shop: Shop): MandiAgeing {
   const asOf = indiaDay(shop.db.now())
   const age = (since: string): number => Math.max(0, daysBetween(since, asOf) ?? 0)
   const names = namesFor(shop)
-  const lots = withSales(shop, lotsWhere(shop, { isOpen: true })).map((one) => ({
+  const lots = withSales(shop, lotsWhere(shop, { end: 'OPEN' })).map((one) => ({
     ...{ ...one, ageDays: age(one.lot.arrivalDate) },
   }))
   const unbilled = findSales(shop, { state: 'unbilled' }).map((sale) => ({

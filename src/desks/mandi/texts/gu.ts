@@ -305,7 +305,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Oldest bill (days late)': 'સૌથી જૂનું બિલ (દિવસ મોડું)',
   'Only the first 2,000 lots are listed here. Narrow the days or pick a farmer or produce.':
     'અહીં ફક્ત પહેલા 2,000 લૉટ છે. દિવસ ઓછા કરો અથવા ખેડૂત કે પાક પસંદ કરો.',
-  'Oldest bill (days late)': 'સૌથી જૂનું બિલ (દિવસ મોડું)',
   'Only {0} bags of this lot are left': 'આ લૉટની ફક્ત {0} બોરી બાકી છે',
   'Only {0} of this lot is left to sell': 'આ લૉટમાં વેચવા માટે ફક્ત {0} બાકી છે',
   'Open a lot from Arrivals and sell it to a buyer at the auction rate.':
@@ -403,13 +402,10 @@ export const gu: Readonly<Record<string, string>> = {
   quintals: 'ક્વિન્ટલ',
   'Counted apart (not a weight)': 'અલગ ગણ્યું (વજન નથી)',
   'Waiting to sell': 'વેચવાનું બાકી',
-  Produce: 'ઊપજ',
-  'Not billed': 'બિલ બાકી',
   'Sale register': 'વેચાણ રજિસ્ટર',
   'Only the first 2,000 sales are listed here. Narrow the days or pick a farmer, produce or buyer.':
     'અહીં ફક્ત પહેલાં 2,000 વેચાણ છે. દિવસ ઓછા કરો અથવા ખેડૂત, પાક કે ખરીદનાર પસંદ કરો.',
   'Arrival register': 'આવકનું રજિસ્ટર',
-  'Arrival register': 'આવક રજિસ્ટર',
   'carried on': 'આગલા લૉટનું બાકી',
   'Arrivals by produce': 'પાક પ્રમાણે આવક',
   'Bags in': 'આવેલી બોરી',

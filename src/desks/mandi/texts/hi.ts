@@ -306,7 +306,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Oldest bill (days late)': 'सबसे पुराना बिल (दिन लेट)',
   'Only the first 2,000 lots are listed here. Narrow the days or pick a farmer or produce.':
     'यहाँ सिर्फ़ पहले 2,000 लॉट हैं। दिन कम करें या किसान या उपज चुनें।',
-  'Oldest bill (days late)': 'सबसे पुराना बिल (दिन लेट)',
   'Only {0} bags of this lot are left': 'इस लॉट की सिर्फ़ {0} बोरी बची हैं',
   'Only {0} of this lot is left to sell': 'इस लॉट में बिकने को सिर्फ़ {0} बचा है',
   'Open a lot from Arrivals and sell it to a buyer at the auction rate.':
@@ -404,7 +403,6 @@ export const hi: Readonly<Record<string, string>> = {
   quintals: 'क्विंटल',
   'Counted apart (not a weight)': 'अलग गिना (वज़न नहीं)',
   'Waiting to sell': 'बिकना बाकी',
-  'Not billed': 'बिल बाकी',
   'Sale register': 'बिक्री रजिस्टर',
   'Only the first 2,000 sales are listed here. Narrow the days or pick a farmer, produce or buyer.':
     'यहाँ सिर्फ़ पहली 2,000 बिक्री हैं। दिन कम करें या किसान, उपज या खरीदार चुनें।',
