@@ -872,4 +872,10 @@ export const gu: Readonly<Record<string, string>> = {
   'Only {0} is still to pay on this patti.': 'આ પટ્ટી પર ફક્ત {0} આપવાના બાકી છે.',
   'This patti is paid in full.': 'આ પટ્ટી પૂરી ચૂકવાઈ ગઈ છે.',
   'The first day is after the last one.': 'પહેલો દિવસ છેલ્લા દિવસ પછીનો છે.',
+  'Only an issued credit note can be passed on to the farmers.':
+    'ફક્ત જારી કરેલી ક્રેડિટ નોટ ખેડૂતોને આપી શકાય.',
+  'This credit note gives back no produce, so no farmer bears any of it.':
+    'આ ક્રેડિટ નોટમાં કોઈ પાક પાછો નથી, તેથી કોઈ ખેડૂત પર કંઈ આવતું નથી.',
+  'Patti {0} has taken this credit off what a farmer got. Cancel that patti first.':
+    'પટ્ટી {0} માં આ ક્રેડિટ ખેડૂતની રકમમાંથી કપાઈ ગઈ છે. પહેલાં તે પટ્ટી રદ કરો.',
 }

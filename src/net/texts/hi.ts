@@ -878,4 +878,10 @@ export const hi: Readonly<Record<string, string>> = {
   'Only {0} is still to pay on this patti.': 'इस पट्टी पर सिर्फ़ {0} देना बाकी है।',
   'This patti is paid in full.': 'इस पट्टी का पूरा भुगतान हो गया है।',
   'The first day is after the last one.': 'पहला दिन आखिरी दिन के बाद है।',
+  'Only an issued credit note can be passed on to the farmers.':
+    'सिर्फ़ जारी किया हुआ क्रेडिट नोट किसानों को दिया जा सकता है।',
+  'This credit note gives back no produce, so no farmer bears any of it.':
+    'इस क्रेडिट नोट में कोई उपज वापस नहीं है, इसलिए किसी किसान पर कुछ नहीं आता।',
+  'Patti {0} has taken this credit off what a farmer got. Cancel that patti first.':
+    'पट्टी {0} में यह क्रेडिट किसान की रकम से कट चुका है। पहले वह पट्टी रद्द करें।',
 }
