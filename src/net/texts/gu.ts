@@ -871,6 +871,8 @@ export const gu: Readonly<Record<string, string>> = {
   'This patti is cancelled.': 'આ પટ્ટી રદ છે.',
   'Only {0} is still to pay on this patti.': 'આ પટ્ટી પર ફક્ત {0} આપવાના બાકી છે.',
   'This patti is paid in full.': 'આ પટ્ટી પૂરી ચૂકવાઈ ગઈ છે.',
+  'Type the month as YYYY-MM, like 2026-04': 'મહિનો YYYY-MM માં લખો, જેમ કે 2026-04',
+  'No patti is waiting to be paid by bank': 'બેંકથી ચૂકવવા માટે કોઈ પટ્ટી બાકી નથી',
   'The first day is after the last one.': 'પહેલો દિવસ છેલ્લા દિવસ પછીનો છે.',
   'Only an issued credit note can be passed on to the farmers.':
     'ફક્ત જારી કરેલી ક્રેડિટ નોટ ખેડૂતોને આપી શકાય.',

@@ -877,6 +877,8 @@ export const hi: Readonly<Record<string, string>> = {
   'This patti is cancelled.': 'यह पट्टी रद्द है।',
   'Only {0} is still to pay on this patti.': 'इस पट्टी पर सिर्फ़ {0} देना बाकी है।',
   'This patti is paid in full.': 'इस पट्टी का पूरा भुगतान हो गया है।',
+  'Type the month as YYYY-MM, like 2026-04': 'महीना YYYY-MM में लिखें, जैसे 2026-04',
+  'No patti is waiting to be paid by bank': 'बैंक से चुकाने को कोई पट्टी बाकी नहीं',
   'The first day is after the last one.': 'पहला दिन आखिरी दिन के बाद है।',
   'Only an issued credit note can be passed on to the farmers.':
     'सिर्फ़ जारी किया हुआ क्रेडिट नोट किसानों को दिया जा सकता है।',

@@ -1,3 +1,4 @@
+import { languageOf } from '../../../../src/desks/mandi/rules/languageOf'
 import { z } from 'zod'
 import { cancelLot, sendLotBack } from '../../../core/mandi/endLot'
 import { changeLot, enterLot, lotInput, newLotInput } from '../../../core/mandi/enterLot'
@@ -8,6 +9,7 @@ import { namesFor } from '../../../core/mandi/names'
 import { addPhoto, PHOTO_INDEX, photoInput, photosOfLot } from '../../../core/mandi/photos'
 import { saleAnswers } from '../../../core/mandi/saleAnswers'
 import { SALE_INDEXES, salesOfLots } from '../../../core/mandi/sales'
+import { slipFile } from '../../../core/mandi/slips'
 import { listVehicles, saveVehicle, vehicleInput } from '../../../core/mandi/vehicles'
 import { seedMandi } from '../../../demo/seedMandi'
 import { area, type Call } from '../../../frame/area'
@@ -48,6 +50,11 @@ export const answers = area({
       return lotAnswer(call, call.params.id)
     }),
 
+    'GET /mandi/lots/{id}/slip': may(
+      'billing.read',
+      ({ query }) => languageOf(query.lang),
+      ({ shop, params, query }, language) => slipFile(shop, params.id, query, language),
+    ),
     'GET /mandi/lots/{id}/photos': may('billing.read', ({ shop, params }) => ({
       items: photosOfLot(shop, params.id),
     })),

@@ -406,6 +406,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Only the first 2,000 sales are listed here. Narrow the days or pick a farmer, produce or buyer.':
     'અહીં ફક્ત પહેલાં 2,000 વેચાણ છે. દિવસ ઓછા કરો અથવા ખેડૂત, પાક કે ખરીદનાર પસંદ કરો.',
   'Arrival register': 'આવકનું રજિસ્ટર',
+  'Arrival register': 'આવક રજિસ્ટર',
   'carried on': 'આગલા લૉટનું બાકી',
   'Arrivals by produce': 'પાક પ્રમાણે આવક',
   'Bags in': 'આવેલી બોરી',
@@ -575,6 +576,39 @@ export const gu: Readonly<Record<string, string>> = {
   'Paid to him': 'તેમને આપ્યા',
   'Farmer payment (patti)': 'ખેડૂતને ચુકવણી (પટ્ટી)',
   'Farmer payment (earlier balance)': 'ખેડૂતને ચુકવણી (પહેલાંનું બાકી)',
+  'Could not make the file': 'ફાઇલ ન બની',
+  'Pay the farmers': 'ખેડૂતોને ચુકવણી',
+  "Download one file of every patti still to pay and upload it in your bank's net banking. Then record each payment on its patti.":
+    'બાકી બધી પટ્ટીઓની એક ફાઇલ ડાઉનલોડ કરો અને તમારી બેંકના નેટ બેંકિંગમાં મૂકો. પછી દરેક ચુકવણી તેની પટ્ટી પર લખો.',
+  'By bank': 'બેંકથી',
+  'UPI only (no bank account)': 'ફક્ત UPI (બેંક ખાતું નથી)',
+  'No payout details': 'ચુકવણીની વિગત નથી',
+  'Making the file…': 'ફાઇલ બને છે…',
+  'Download bank transfer file': 'બેંક ટ્રાન્સફરની ફાઇલ ડાઉનલોડ કરો',
+  'Paying by UPI from here needs a payout service, which is not set up.':
+    'અહીંથી UPI થી ચૂકવવા માટે પેમેન્ટ સર્વિસ જોઈએ, જે ચાલુ નથી.',
+  "Add the bank account and IFSC on the farmer's page for: {0}":
+    'આ ખેડૂતોના પાના પર બેંક ખાતું અને IFSC ઉમેરો: {0}',
+  'No buyer owes anything on a mandi bill.': 'મંડીના બિલ પર કોઈ ખરીદનારનું કંઈ બાકી નથી.',
+  'e-NAM link': 'e-NAM સાથે જોડાણ',
+  'Connect your arrivals and sales with e-NAM, where your market trades on it.':
+    'તમારી મંડી e-NAM પર ચાલતી હોય તો તમારી આવક અને વેચાણ તેની સાથે જોડો.',
+  'Send to e-NAM': 'e-NAM ને મોકલો',
+  'Until then, save the Aamad and jins register and the Sale register as CSV or Excel to key them into the e-NAM portal.':
+    'ત્યાં સુધી આમદ અને જણસ રજિસ્ટર અને વેચાણ રજિસ્ટર CSV કે Excel માં સેવ કરો અને e-NAM પોર્ટલમાં ભરો.',
+  'Nothing in these days.': 'આ દિવસોમાં કંઈ નથી.',
+  'Charged in this period': 'આ દિવસોમાં લગાડેલી',
+  'Still owed to the APMC': 'APMC ને આપવાનું બાકી',
+  'Payments to the market committee': 'બજાર સમિતિને ચુકવણી',
+  'None in this period.': 'આ દિવસોમાં એક પણ નહીં.',
+  'Pay the market committee': 'બજાર સમિતિને ચૂકવો',
+  'record this payment': 'આ ચુકવણી લખવી',
+  'A payment is an expense entry under "Market fee paid to APMC". Void it there to take it back.':
+    'દરેક ચુકવણી “APMC ને ભરેલી બજાર ફી” નામનો ખર્ચ છે. પાછી લેવી હોય તો તેને ખર્ચમાં રદ કરો.',
+  'No buyer has bought from you this year.': 'આ વર્ષે કોઈ ખરીદનારે તમારી પાસેથી કંઈ ખરીદ્યું નથી.',
+  'Market fee owed': 'આપવાની બાકી બજાર ફી',
+  'Aamad and jins register': 'આમદ અને જણસ રજિસ્ટર',
+  'Kharid bills': 'ખરીદનાં બિલ',
   'Up to 3 days': '3 દિવસ સુધી',
   '4 to 7 days': '4 થી 7 દિવસ',
   '8 to 15 days': '8 થી 15 દિવસ',

@@ -71,6 +71,8 @@ export interface PattiPreview extends PattiBases {
 
 export interface PattiRow {
   id: string
+  /** The farmer. */
+  contactId: string
   number: string
   farmerName: string | null
   farmerVillage: string | null
@@ -83,7 +85,6 @@ export interface PattiRow {
 }
 
 export interface MandiPatti extends PattiRow, PattiAmounts, PattiBases {
-  contactId: string
   farmerPhone: string | null
   cancelReason: string | null
   /** None once it is cancelled: they are free again. */

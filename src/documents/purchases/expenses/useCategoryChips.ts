@@ -8,11 +8,12 @@ import { mergeCategories } from './rules/categories'
 import type { Side } from './rules/sideTexts'
 
 const INCOME: readonly string[] = COMMON_INCOME_CATEGORIES
-/** Money to farmers, which the desk of a commission agent enters. */
-const FARMERS: readonly string[] = [
+/** What the desk of a commission agent enters by itself. */
+const MANDI: readonly string[] = [
   trk('Farmer payment (patti)'),
   trk('Farmer payment (earlier balance)'),
   trk('Farmer advance'),
+  trk('Market fee paid to APMC'),
 ]
 const OTHER = 'Other'
 
@@ -25,7 +26,7 @@ export function useCategoryName(): (category: string) => string {
     return (category) => {
       const label = labels.get(category)
       if (label) return labelOf(label, getLang())
-      return [...INCOME, ...FARMERS].includes(category) ? tr(category) : category
+      return [...INCOME, ...MANDI].includes(category) ? tr(category) : category
     }
   }, [expenseCategories])
 }

@@ -1,6 +1,7 @@
 import { tr, trf } from '../../../../i18n/tr'
 import type { AamadForm } from '../../types/committee'
-import { dayOf, finite, formHeadline, type KeyedTable, qtyOf, span, sums, texts } from './common'
+import { finite, formHeadline, span, sums, texts } from './common'
+import { dayText, type KeyedTable, withUnit } from '../tables/common'
 
 /** What arrived in the yard, lot by lot, and by produce. */
 export function aamadTables(form: AamadForm): KeyedTable[] {
@@ -24,11 +25,11 @@ export function aamadTables(form: AamadForm): KeyedTable[] {
           ...[tr('Sold'), tr('Balance')],
         ),
         rows: rows.map((row) => [
-          ...[row.sr, dayOf(row.day)],
+          ...[row.sr, dayText(row.day)],
           row.carried ? trf('{0} (carried on)', row.lot) : row.lot,
           ...[row.farmerName ?? '', row.village ?? '', row.vehicleNo ?? '', row.produce, row.bags],
-          row.grossQty ? qtyOf(row.grossQty, row.unit) : '',
-          ...[row.netQty, row.soldQty, row.balanceQty].map((qty) => qtyOf(qty, row.unit)),
+          row.grossQty ? withUnit(row.grossQty, row.unit) : '',
+          ...[row.netQty, row.soldQty, row.balanceQty].map((qty) => withUnit(qty, row.unit)),
         ]),
         totals: [
           ...[tr('Total'), null, totals.lots, null, null, null, null],
@@ -51,8 +52,8 @@ export function aamadTables(form: AamadForm): KeyedTable[] {
         ],
         rows: jins.map((one) => [
           ...[one.produce, one.lots, one.bags],
-          ...[qtyOf(one.arrivedQty, one.unit), qtyOf(one.soldQty, one.unit), one.valuePaise],
-          qtyOf(one.differenceQty, one.unit),
+          ...[withUnit(one.arrivedQty, one.unit), withUnit(one.soldQty, one.unit), one.valuePaise],
+          withUnit(one.differenceQty, one.unit),
         ]),
         totals: [
           ...[tr('Total'), totals.lots, totals.bags, null, null],

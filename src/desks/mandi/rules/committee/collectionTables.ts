@@ -1,11 +1,12 @@
 import { tr, trf } from '../../../../i18n/tr'
 import type { CollectionList } from '../../types/committee'
-import { dayOf, finite, type KeyedTable, percentOf, sums, texts } from './common'
+import { finite, percentOf, sums, texts } from './common'
+import { dayText, type KeyedTable } from '../tables/common'
 
 /** From whom to collect today, and the bills behind it. */
 export function collectionTables(list: CollectionList): KeyedTable[] {
   const { parties, totals, defaultRateBps } = list
-  const subtitle = trf('As on {0}', dayOf(list.asOf))
+  const subtitle = trf('As on {0}', dayText(list.asOf))
   return [
     {
       key: 'collect',
@@ -49,7 +50,7 @@ export function collectionTables(list: CollectionList): KeyedTable[] {
         ],
         rows: parties.flatMap((party) =>
           party.bills.map((bill) => [
-            ...[party.buyerName ?? '', bill.number ?? '', dayOf(bill.dueDate)],
+            ...[party.buyerName ?? '', bill.number ?? '', dayText(bill.dueDate)],
             ...[bill.daysOverdue || null, bill.balanceDuePaise, bill.interestPaise],
             party.rateSource === 'party'
               ? trf('{0} his own', percentOf(party.rateBps))

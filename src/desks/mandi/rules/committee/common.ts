@@ -1,17 +1,8 @@
 import { trf } from '../../../../i18n/tr'
-import type { Cell, Column, ReportTable } from '../../../../books/reports/rules/reportTable'
-
-/** Its key stays the same however often the figures are asked for. */
-export interface KeyedTable {
-  key: string
-  table: ReportTable
-}
+import type { Cell, Column } from '../../../../books/reports/rules/reportTable'
+import { dayText } from '../tables/common'
 
 export const percentOf = (bps: number): string => `${bps / 100}%`
-
-export const dayOf = (sent: string | null | undefined): string => (sent ?? '').slice(0, 10)
-
-export const qtyOf = (quantity: string, unit: string): string => `${quantity} ${unit}`
 
 /** A total that the server could not work out stays empty. */
 export const finite = (value: number | null | undefined): Cell =>
@@ -44,7 +35,8 @@ interface Period {
   to: string
 }
 
-export const fromTo = ({ from, to }: Period): string => trf('{0} to {1}', dayOf(from), dayOf(to))
+export const fromTo = ({ from, to }: Period): string =>
+  trf('{0} to {1}', dayText(from), dayText(to))
 
 export const span = (period: Period): string =>
-  dayOf(period.from) === dayOf(period.to) ? dayOf(period.from) : fromTo(period)
+  dayText(period.from) === dayText(period.to) ? dayText(period.from) : fromTo(period)

@@ -1,7 +1,8 @@
 import { tr, trf } from '../../../../i18n/tr'
 import type { ReportTable } from '../../../../books/reports/rules/reportTable'
 import type { FeeReturn, MarketFeeAccount } from '../../types/committee'
-import { formHeadline, fromTo, type KeyedTable, percentOf, qtyOf, sums, texts } from './common'
+import { formHeadline, fromTo, percentOf, sums, texts } from './common'
+import { type KeyedTable, withUnit } from '../tables/common'
 
 /** What the market committee is told of a month. */
 export function feeReturnTables(answer: FeeReturn): KeyedTable[] {
@@ -21,7 +22,7 @@ export function feeReturnTables(answer: FeeReturn): KeyedTable[] {
           ...sums(tr('Sale value'), tr('Market fee charged')),
         ],
         rows: rows.map((row) => [
-          ...[row.produce, qtyOf(row.quantity, row.unit), row.valuePaise, row.feePaise],
+          ...[row.produce, withUnit(row.quantity, row.unit), row.valuePaise, row.feePaise],
         ]),
         totals: [
           ...[tr('Total'), trf('{0} quintals', totals.weightQtl)],

@@ -1,7 +1,8 @@
 import { tr } from '../../../../i18n/tr'
 import type { Cell } from '../../../../books/reports/rules/reportTable'
 import type { HisabPatrak } from '../../types/committee'
-import { dayOf, formHeadline, type KeyedTable, span, sums, texts } from './common'
+import { formHeadline, span, sums, texts } from './common'
+import { dayText, type KeyedTable } from '../tables/common'
 
 type Sums = HisabPatrak['totals']
 
@@ -28,7 +29,7 @@ export function hisabTable(account: HisabPatrak): KeyedTable {
           tr('Market fee paid to the APMC'),
         ),
       ],
-      rows: account.rows.map((row) => [dayOf(row.day), ...cells(row)]),
+      rows: account.rows.map((row) => [dayText(row.day), ...cells(row)]),
       totals: [tr('Total'), ...cells(account.totals)],
     },
   }

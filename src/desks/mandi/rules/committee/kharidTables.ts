@@ -2,23 +2,10 @@ import { formatPaise } from '../../../../billing/units'
 import { tr, trf } from '../../../../i18n/tr'
 import type { Cell } from '../../../../books/reports/rules/reportTable'
 import type { KharidBills } from '../../types/committee'
-import { dayOf, formHeadline, type KeyedTable, percentOf, qtyOf, sums, texts } from './common'
+import { formHeadline, percentOf, sums, texts } from './common'
+import { dayText, type KeyedTable, withUnit, rateText } from '../tables/common'
 
 type KharidBill = KharidBills['bills'][number]
-
-function unitWord(rateUnit: string): string {
-  if (rateUnit === 'KG') return tr('kg')
-  if (rateUnit === 'KG20') return tr('20 kg')
-  return rateUnit === 'QTL' ? tr('quintal') : tr('bag')
-}
-
-/** The rate as it was called at the auction. */
-function rateText(line: KharidBill['lines'][number]): string {
-  const { rateUnit, rateTypedPaise, ratePaise, unit } = line
-  return rateUnit && rateUnit !== 'LOT' && rateTypedPaise
-    ? `${formatPaise(rateTypedPaise)} / ${unitWord(rateUnit)}`
-    : `${formatPaise(ratePaise)} / ${unit}`
-}
 
 /** What was taken off, each with its amount; what was not taken has no row. */
 function settlement({ grossPaise, deductions }: KharidBill): Cell[][] {
@@ -48,15 +35,15 @@ export const kharidTables = ({ header, bills }: KharidBills): KeyedTable[] =>
       key: `kharid-${bill.id}`,
       table: {
         title: trf('Kharid bill {0}', bill.number),
-        subtitle: formHeadline(header, `${dayOf(bill.day)} · ${whose}`),
+        subtitle: formHeadline(header, `${dayText(bill.day)} · ${whose}`),
         columns: [
           ...texts(tr('Lot'), tr('Produce'), tr('Bags'), tr('Quantity'), tr('Rate')),
           ...sums(tr('Amount')),
         ],
         rows: [
           ...bill.lines.map((line) => [
-            ...[line.lot, line.produce, line.bags, qtyOf(line.quantity, line.unit)],
-            ...[rateText(line), line.amountPaise],
+            ...[line.lot, line.produce, line.bags, withUnit(line.quantity, line.unit)],
+            ...[rateText(line, line.unit, { w: tr, money: formatPaise }), line.amountPaise],
           ]),
           ...settlement(bill),
         ],

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { View } from 'react-native'
 import { tr, trf } from '../../../../i18n/tr'
 import { alert } from '../../../../platform/alert'
 import { Btn } from '../../../../ui/doc/Btn'
@@ -90,27 +91,29 @@ function LoadedLot({ lot, desk, reload }: LoadedLotProps) {
           )}
         </Note>
       )}
-      {lot.canReturn && (
-        <CancelWithReason
-          label={tr('Return the unsold part to the farmer')}
-          note={trf(
-            '{0} {1} of this lot is still unsold. It goes back to the farmer; what was sold stays on the lot and its patti.',
-            leftQty,
-            unit,
-          )}
-          busy={busy}
-          onCancel={(reason) => end(returnMandiLot(id, reason))}
-        />
-      )}
-      {lot.canCancel && (
-        <CancelWithReason
-          label={tr('Cancel lot')}
-          busy={busy}
-          onCancel={(reason) => end(cancelMandiLot(id, reason))}
-        />
-      )}
-      <LotExtras lot={lot} onChanged={reload} />
       <LotSales lot={lot} desk={desk} onChanged={reload} />
+      <LotExtras lot={lot} onChanged={reload} />
+      <View style={{ gap: 10, marginTop: 14 }}>
+        {lot.canReturn && (
+          <CancelWithReason
+            label={tr('Return the unsold part to the farmer')}
+            note={trf(
+              '{0} {1} of this lot is still unsold. It goes back to the farmer; what was sold stays on the lot and its patti.',
+              leftQty,
+              unit,
+            )}
+            busy={busy}
+            onCancel={(reason) => end(returnMandiLot(id, reason))}
+          />
+        )}
+        {lot.canCancel && (
+          <CancelWithReason
+            label={tr('Cancel lot')}
+            busy={busy}
+            onCancel={(reason) => end(cancelMandiLot(id, reason))}
+          />
+        )}
+      </View>
     </>
   )
 }

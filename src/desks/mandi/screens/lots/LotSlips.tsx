@@ -1,8 +1,5 @@
 import { useState } from 'react'
-import { getLang, type Lang, LANGUAGES, tr } from '../../../../i18n/tr'
-import { alert } from '../../../../platform/alert'
-import { downloadAndPrint } from '../../../../sell/issued/files/printFiles'
-import { downloadAndShare } from '../../../../sell/issued/files/shareFiles'
+import { tr } from '../../../../i18n/tr'
 import { Btn } from '../../../../ui/doc/Btn'
 import { BtnRow } from '../../../../ui/doc/BtnRow'
 import { Card } from '../../../../ui/doc/Card'
@@ -10,6 +7,8 @@ import { Chips } from '../../../../ui/doc/Chips'
 import { Section } from '../../../../ui/doc/Section'
 import { FormLabel } from '../../../../ui/form/FormLabel'
 import { mandiLotSlipSource } from '../../client'
+import { paperLanguages, usualPaperLang } from '../../parts/paperLanguages'
+import { useServerFile } from '../../parts/useServerFile'
 import {
   LOT_SLIP_KINDS,
   LOT_SLIP_PAPERS,
@@ -26,19 +25,14 @@ const chipsOf = <Value extends string>(choices: readonly (readonly [Value, strin
 export function LotSlips({ lot: { id, lotNo } }: { lot: MandiLot }) {
   const [kind, setKind] = useState<LotSlipKind>('AAMAD')
   const [paper, setPaper] = useState<LotSlipPaper>('A5')
-  const [lang, setLang] = useState<Lang>(getLang)
-  const [busy, setBusy] = useState(false)
-
-  async function get(hand: typeof downloadAndShare | typeof downloadAndPrint): Promise<void> {
-    setBusy(true)
-    const { url, headers } = await mandiLotSlipSource(id, kind, paper, lang)
-    const result = await hand(url, headers, slipName(lotNo, kind))
-    setBusy(false)
-    // A phone that cannot print shares the file instead.
-    if (!result.ok && result.reason !== 'shared') {
-      alert(tr('Could not get the PDF'), tr('Check the connection and try again.'))
-    }
-  }
+  const [lang, setLang] = useState(usualPaperLang)
+  const { busy, share, print } = useServerFile(
+    () => mandiLotSlipSource(id, kind, paper, lang),
+    slipName(lotNo, kind),
+  )
+  const button = (label: string, onPress: () => Promise<void>) => (
+    <Btn kind="ghost" flex={1} label={label} disabled={busy} onPress={() => void onPress()} />
+  )
   return (
     <>
       <Section>{tr('Slips and tag for this lot')}</Section>
@@ -48,26 +42,10 @@ export function LotSlips({ lot: { id, lotNo } }: { lot: MandiLot }) {
         <FormLabel>{tr('Paper')}</FormLabel>
         <Chips options={chipsOf(LOT_SLIP_PAPERS)} value={paper} onChange={setPaper} />
         <FormLabel>{tr('Language of this slip')}</FormLabel>
-        <Chips
-          options={LANGUAGES.map(({ code, label }) => [code, tr(label)] as const)}
-          value={lang}
-          onChange={setLang}
-        />
+        <Chips options={paperLanguages()} value={lang} onChange={setLang} />
         <BtnRow>
-          <Btn
-            kind="ghost"
-            flex={1}
-            label={tr('Share PDF')}
-            disabled={busy}
-            onPress={() => void get(downloadAndShare)}
-          />
-          <Btn
-            kind="ghost"
-            flex={1}
-            label={tr('Print')}
-            disabled={busy}
-            onPress={() => void get(downloadAndPrint)}
-          />
+          {button(tr('Share PDF'), share)}
+          {button(tr('Print'), print)}
         </BtnRow>
       </Card>
     </>

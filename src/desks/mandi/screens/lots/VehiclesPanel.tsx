@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
 import { tr } from '../../../../i18n/tr'
 import { alert } from '../../../../platform/alert'
 import { Btn } from '../../../../ui/doc/Btn'
@@ -74,7 +75,9 @@ export function VehiclesPanel() {
           onClose={close}
         />
       ) : (
-        <Btn kind="ghost" label={tr('+ Add a vehicle')} onPress={() => edit(EMPTY)} />
+        <View style={styles.apart}>
+          <Btn kind="ghost" label={tr('+ Add a vehicle')} onPress={() => edit(EMPTY)} />
+        </View>
       )}
       <Answered load={load} rows={2}>
         {({ items }) =>
@@ -167,12 +170,16 @@ function VehicleLine({ vehicle, busy, onEdit, onTurn }: VehicleLineProps) {
         tag={isActive ? undefined : { label: tr('Off the list'), tone: 'off' }}
         onPress={onEdit}
       />
-      <Btn
-        kind="ghost"
-        label={isActive ? tr('Take off the list') : tr('Put back on the list')}
-        disabled={busy}
-        onPress={onTurn}
-      />
+      <View style={styles.apart}>
+        <Btn
+          kind="ghost"
+          label={isActive ? tr('Take off the list') : tr('Put back on the list')}
+          disabled={busy}
+          onPress={onTurn}
+        />
+      </View>
     </>
   )
 }
+
+const styles = StyleSheet.create({ apart: { marginBottom: 12 } })

@@ -14,6 +14,7 @@ import { listMandiPattis } from '../../client'
 import type { PattiRow } from '../../types/pattis'
 import { Line } from '../../parts/Line'
 import { pattiTag } from '../../rules/pattiTag'
+import { PayoutCard } from '../bills/PayoutCard'
 
 interface PattiListProps {
   onOpen: (id: string) => void
@@ -55,6 +56,7 @@ export function PattiList({ onOpen, onFarmer }: PattiListProps) {
           onChange={({ serverId }) => onFarmer(serverId)}
         />
       </GuideAnchor>
+      <PayoutCard />
       <Chips
         options={[
           ['all', tr('All')],

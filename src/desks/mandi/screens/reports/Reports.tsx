@@ -2,6 +2,7 @@ import { type ComponentType, useState } from 'react'
 import { tr } from '../../../../i18n/tr'
 import { Chips } from '../../../../ui/doc/Chips'
 import { Note } from '../../../../ui/doc/Note'
+import { COMMITTEE_VIEWS, committeeChips, type CommitteeKey } from '../committee/views'
 import type { FilterChoice } from './filters'
 import {
   ArrivalRegisterView,
@@ -23,6 +24,7 @@ type ReportKey =
   | 'commission'
   | 'farmer'
   | 'buyer'
+  | CommitteeKey
 
 const reportChips = (): [ReportKey, string][] => [
   ['summary', tr('Summary')],
@@ -34,6 +36,7 @@ const reportChips = (): [ReportKey, string][] => [
   ['commission', tr('Commission by produce')],
   ['farmer', tr('Farmer statement')],
   ['buyer', tr('Buyer statement')],
+  ...committeeChips(),
 ]
 
 /** Those that stand by themselves. */
@@ -44,6 +47,7 @@ const VIEWS: Partial<Record<ReportKey, ComponentType>> = {
   ageing: AgeingView,
   due: PattisDueView,
   commission: CommissionByProduceView,
+  ...COMMITTEE_VIEWS,
 }
 
 export function Reports({ onFarmer }: { onFarmer: (id: string) => void }) {

@@ -13,15 +13,16 @@ import { DatePick } from '../../../../ui/form/DatePick'
 import { GuideAnchor } from '../../../../ui/page/GuideAnchor'
 import type { MandiLot } from '../../types/lots'
 import { FormLabel } from '../../../../ui/form/FormLabel'
-import { todayIso } from '../../../../billing/calendarDay'
 import { BAGS_HINT, RATE_HINT } from '../../rules/saleEntry'
 import { SaleFields } from './SaleFields'
 import { SaleProblem } from './SaleProblem'
-import { type Saved, startOf, useSale } from './useSale'
+import type { SaleStart } from './saleAgain'
+import { type Saved, useSale } from './useSale'
 
 interface SaleFormProps {
   lot: MandiLot
-  /** A sale that waited on this phone and was refused: the form begins with it. */
+  first: SaleStart
+  /** The sale that waited on this phone and was refused, when it begins with that. */
   again?: Again | undefined
   onSold: () => void
 }
@@ -40,11 +41,11 @@ function tellSaved({ sale, buyer, quantity }: Saved, unit: string): void {
 }
 
 /** Sells a lot, or a part of it, to one buyer. */
-export function SaleForm({ lot, onSold }: SaleFormProps) {
-  const [saleDate, setSaleDate] = useState(() => todayIso())
+export function SaleForm({ lot, first, again, onSold }: SaleFormProps) {
+  const [saleDate, setSaleDate] = useState(first.saleDate)
   const sale = useSale({
     lot,
-    start: startOf(lot),
+    ...{ start: first.entry, buyer: first.buyer, again },
     onSaved: (saved) => {
       tellSaved(saved, lot.unit)
       onSold()
