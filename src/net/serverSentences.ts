@@ -64,6 +64,7 @@ export const SERVER_SENTENCES: readonly string[] = [
   '{0} (HSN {1}) is not farm produce: pick the produce the farmer brought',
   'Only {0} of his earlier balance is still to pay',
   'Only {0} is still to pay on this patti.',
+  'Patti {0} has taken this credit off what a farmer got. Cancel that patti first.',
   'Only {0} of advances is left to recover.',
   'This patti leaves only {0} to take an advance from.',
   'At most {0} photos are kept for one project',

@@ -874,4 +874,10 @@ export const gu: Readonly<Record<string, string>> = {
   'Type the month as YYYY-MM, like 2026-04': 'મહિનો YYYY-MM માં લખો, જેમ કે 2026-04',
   'No patti is waiting to be paid by bank': 'બેંકથી ચૂકવવા માટે કોઈ પટ્ટી બાકી નથી',
   'The first day is after the last one.': 'પહેલો દિવસ છેલ્લા દિવસ પછીનો છે.',
+  'Only an issued credit note can be passed on to the farmers.':
+    'ફક્ત જારી કરેલી ક્રેડિટ નોટ ખેડૂતોને આપી શકાય.',
+  'This credit note gives back no produce, so no farmer bears any of it.':
+    'આ ક્રેડિટ નોટમાં કોઈ પાક પાછો નથી, તેથી કોઈ ખેડૂત પર કંઈ આવતું નથી.',
+  'Patti {0} has taken this credit off what a farmer got. Cancel that patti first.':
+    'પટ્ટી {0} માં આ ક્રેડિટ ખેડૂતની રકમમાંથી કપાઈ ગઈ છે. પહેલાં તે પટ્ટી રદ કરો.',
 }

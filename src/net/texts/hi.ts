@@ -880,4 +880,10 @@ export const hi: Readonly<Record<string, string>> = {
   'Type the month as YYYY-MM, like 2026-04': 'महीना YYYY-MM में लिखें, जैसे 2026-04',
   'No patti is waiting to be paid by bank': 'बैंक से चुकाने को कोई पट्टी बाकी नहीं',
   'The first day is after the last one.': 'पहला दिन आखिरी दिन के बाद है।',
+  'Only an issued credit note can be passed on to the farmers.':
+    'सिर्फ़ जारी किया हुआ क्रेडिट नोट किसानों को दिया जा सकता है।',
+  'This credit note gives back no produce, so no farmer bears any of it.':
+    'इस क्रेडिट नोट में कोई उपज वापस नहीं है, इसलिए किसी किसान पर कुछ नहीं आता।',
+  'Patti {0} has taken this credit off what a farmer got. Cancel that patti first.':
+    'पट्टी {0} में यह क्रेडिट किसान की रकम से कट चुका है। पहले वह पट्टी रद्द करें।',
 }

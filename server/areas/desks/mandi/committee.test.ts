@@ -118,7 +118,7 @@ test('the market fee is owed until it is paid, and a credit note takes its part 
 })
 
 test('the day in a few figures, and the farmers who wait for their money', async () => {
-  const { get, owner } = made
+  const { app, get, owner } = made
   expect(await get<MandiSummary>('summary')).toEqual({
     arrivalsToday: { lots: 2, bags: 30 },
     unbilled: { valuePaise: 0, sales: 0, buyers: 0, earlierSales: 0, oldestDay: null },
@@ -129,6 +129,9 @@ test('the day in a few figures, and the farmers who wait for their money', async
     rows: [{ method: 'BANK', farmerName: 'Ramesh Patel' }],
     totals: { bankPaise: 19_500_00, bankPattis: 1 },
   })
-  const { data } = await owner.send<string>('GET /mandi/payouts/file')
-  expect(String(data)).toContain('"Ramesh Patel","123456789012","SBIN0001234","19500.00"')
+  const file = await app.request('/api/v1/mandi/payouts/file', {
+    headers: { Authorization: `Bearer ${owner.token}` },
+  })
+  expect(file.headers.get('Content-Type')).toContain('text/csv')
+  expect(await file.text()).toContain('Ramesh Patel,123456789012,SBIN0001234,19500.00')
 })

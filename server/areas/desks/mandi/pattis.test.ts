@@ -1,8 +1,13 @@
 import { expect, test } from 'vitest'
+import type { CreditLine, MandiCreditPass } from '../../../../src/desks/mandi/types/bills'
 import type { MandiPatti, PattiPreview } from '../../../../src/desks/mandi/types/pattis'
 import type { ContactLedger } from '../../../../src/masters/parties/client'
 import type { ProfitLoss } from '../../../../src/books/accounting/client'
+import type { Bill } from '../../../core/bills/bills'
 import { lots } from '../../../core/mandi/lots'
+import { mandiSettingsOf, saveMandiSettings } from '../../../core/mandi/settings'
+import type { Saved } from '../../../frame/records'
+import { onHandOf } from '../../../core/stock'
 import { testYard, YARD_DAY as DAY } from '../../../demo/testYard'
 
 test('a patti takes off what the shop may take, and the farmer is paid the rest once', async () => {
@@ -111,4 +116,49 @@ test('a farmer’s produce is what the shop owes him, not what it earned', async
     ...{ netProfitPaise: 1_220_00, income: { totalPaise: 1_220_00 } },
     farmerProduce: { soldPaise: 20_000_00 },
   })
+})
+
+test('a farmer bears his part of a buyer’s credit once, on his next patti', async () => {
+  const { send, lot, patti, page, buyer, shop, wheat } = await testYard()
+  const first = lot(10, [10, 1000])
+  saveMandiSettings(shop, { ...mandiSettingsOf(shop), buyerCommissionBps: 100 })
+  const { data: made } = await send<{ invoiceId: string }>('POST /mandi/buyer-bills', {
+    ...{ contactId: buyer.id, day: DAY },
+  })
+  await send(`POST /invoices/${made.invoiceId}/issue`, {})
+  await patti([first])
+  const { data: bill } = await send<Saved<Bill>>(`GET /invoices/${made.invoiceId}`)
+  const [produce, commission] = bill.lines.map(({ id }) => id)
+  const returned = [{ originalInvoiceLineId: produce, quantity: '2' }]
+  const { data: suggested } = await send<{ lines: CreditLine[] }>('POST /mandi/credit-suggest', {
+    ...{ invoiceId: made.invoiceId, lines: returned },
+  })
+  expect(suggested.lines).toEqual([{ originalInvoiceLineId: commission, quantity: '0.2' }])
+
+  const note = { originalInvoiceId: made.invoiceId, reason: 'Short weight' }
+  const lines = [...returned, ...suggested.lines]
+  const { data: draft } = await send<{ id: string }>('POST /credit-notes', { ...note, lines })
+  const pass = (method: 'GET' | 'POST') =>
+    send<MandiCreditPass>(`${method} /mandi/credit-notes/${draft.id}/pass`)
+  expect((await pass('GET')).data).toMatchObject({ eligible: false, farmers: [] })
+  await send(`POST /credit-notes/${draft.id}/issue`, {})
+  expect(onHandOf(shop, wheat.id)).toBe(0)
+  // 2,000 of produce, on which 2.5% commission and 1% fee had been taken.
+  const borne = { producePaise: 2_000_00, commissionPaise: 50_00, marketFeePaise: 20_00 }
+  expect((await pass('GET')).data.farmers).toMatchObject([
+    { ...borne, amountPaise: 1_930_00, passed: false, inPatti: true },
+  ])
+  await pass('POST')
+  await pass('POST')
+  expect((await page()).creditToRecover).toEqual({ paise: 1_930_00 })
+
+  // The next patti has only 953 to take it from; the one after takes the rest.
+  const { data: small } = await patti([lot(1, [1, 1000])])
+  expect(small).toMatchObject({ netPaise: 0, otherDeductionsPaise: 953_00 })
+  expect((await pass('GET')).data.farmers[0]?.pattiNumber).toBe(small.number)
+  const changed = await send(`PATCH /credit-notes/${draft.id}`, { ...note, lines: returned })
+  expect(changed.details).toMatchObject({ code: 'CREDIT_IN_PATTI' })
+  const { data: large } = await patti([lot(10, [10, 1000])])
+  expect(large.netPaise).toBe(9_530_00 - 977_00)
+  expect((await page()).creditToRecover).toEqual({ paise: 0 })
 })

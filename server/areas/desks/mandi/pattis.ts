@@ -18,6 +18,7 @@ import {
 import { customerPage } from '../../../core/customerPage'
 import { originOf } from '../../../core/originOf'
 import { answerLater } from '../../../core/papers/browserPaper'
+import { seedPattis } from '../../../demo/seedPattis'
 import { area } from '../../../frame/area'
 import { text } from '../../../frame/input'
 import { pageOf } from '../../../frame/pages'
@@ -39,6 +40,7 @@ const isStatus = (asked: string | undefined): asked is keyof typeof STATUS =>
 
 export const answers = area({
   tables: PRODUCE_INDEX,
+  seed: seedPattis,
 
   answers: {
     'POST /mandi/pattis/preview': may('purchases.write', ({ shop, body }) =>

@@ -14,11 +14,15 @@ interface CancelWithReasonProps {
   busy: boolean
   /** Tells of its own failure. False keeps the card open, with what was typed. */
   onCancel: (reason: string) => Promise<boolean>
+  /** For whoever has the button that opens it. */
+  opened?: readonly [isOpen: boolean, setOpen: (isOpen: boolean) => void]
 }
 
 /** Takes something back that others have seen: it asks why, and asks again. */
-export function CancelWithReason({ label, note, busy, onCancel }: CancelWithReasonProps) {
-  const [isOpen, setOpen] = useState(false)
+export function CancelWithReason(props: CancelWithReasonProps) {
+  const { label, note, busy, onCancel, opened } = props
+  const own = useState(false)
+  const [isOpen, setOpen] = opened ?? own
   const [typed, setTyped] = useState('')
   const reason = typed.trim()
 
@@ -28,6 +32,7 @@ export function CancelWithReason({ label, note, busy, onCancel }: CancelWithReas
     setTyped('')
   }
   if (!isOpen) {
+    if (opened) return null
     return <Btn kind="danger" label={label} disabled={busy} onPress={() => setOpen(true)} />
   }
   return (

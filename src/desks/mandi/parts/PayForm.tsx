@@ -78,7 +78,7 @@ export function PayForm(props: PayFormProps) {
   return (
     <>
       <Section>{title}</Section>
-      <Card gap={8}>
+      <Card gap={4}>
         <FormLabel>{tr('Amount (₹)')}</FormLabel>
         <Input
           name=""

@@ -8,8 +8,8 @@ import { errText } from '../../../../ui/doc/errText'
 import { GuideAnchor } from '../../../../ui/page/GuideAnchor'
 import { useLoad } from '../../../../ui/page/useLoad'
 import { getMandiFarmer, giveMandiAdvance, payMandiEarlier } from '../../client'
+import { Below } from '../../parts/Below'
 import { PayForm } from '../../parts/PayForm'
-import { Words } from '../../../../sell/bill/line/Words'
 import { FarmerAdvances } from './FarmerAdvances'
 import { FarmerCard } from './FarmerCard'
 import { FarmerKhata } from './FarmerKhata'
@@ -55,11 +55,11 @@ export function FarmerDetail({ id, onLot, onPatti, onMakePatti, again }: FarmerD
             void reload()
           }}
         />
-        <Words tone="quiet">
+        <Below>
           {tr(
             'An advance is an expense entry under "Farmer advance"; recover it on a later patti.',
           )}
-        </Words>
+        </Below>
       </GuideAnchor>
       {earlier?.canPay && (
         <PayForm

@@ -4,8 +4,8 @@ import { fmtDay } from '../../../../ui/doc/fmtDay'
 import { Section } from '../../../../ui/doc/Section'
 import { dotted } from '../../../../ui/dotted'
 import type { FarmerKhataEntry } from '../../types/pattis'
+import { Below } from '../../parts/Below'
 import { Line } from '../../parts/Line'
-import { Words } from '../../../../sell/bill/line/Words'
 import { farmerEntryText } from '../../rules/farmerEntry'
 
 const signed = (paise: number): string => `${paise < 0 ? '− ' : ''}${formatPaise(Math.abs(paise))}`
@@ -23,7 +23,7 @@ export function FarmerKhata({ entries }: { entries: readonly FarmerKhataEntry[] 
           tag={{ label: signed(balancePaise), tone: balancePaise < 0 ? 'bad' : 'done' }}
         />
       ))}
-      <Words tone="quiet">{tr('Plus means you owe him; minus means he owes you.')}</Words>
+      <Below>{tr('Plus means you owe him; minus means he owes you.')}</Below>
     </>
   )
 }

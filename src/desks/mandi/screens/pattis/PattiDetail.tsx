@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { View } from 'react-native'
 import { paiseToInput } from '../../../../billing/units'
 import { tr, trf } from '../../../../i18n/tr'
 import type { Again } from '../../../../net/keep/again'
@@ -12,10 +13,10 @@ import { Section } from '../../../../ui/doc/Section'
 import { GuideAnchor } from '../../../../ui/page/GuideAnchor'
 import { useLoad } from '../../../../ui/page/useLoad'
 import { cancelMandiPatti, getMandiPatti, payMandiPatti } from '../../client'
+import { Below } from '../../parts/Below'
 import { CancelWithReason } from '../../parts/CancelWithReason'
 import { PattiFigures } from '../../parts/PattiFigures'
 import { PayForm } from '../../parts/PayForm'
-import { Words } from '../../../../sell/bill/line/Words'
 import { qtlFromKg } from '../../rules/quantities'
 import { PattiHead, PattiLots } from './PattiHead'
 import { PattiPayments } from './PattiPayments'
@@ -84,8 +85,10 @@ export function PattiDetail({ id, onFarmer, again }: PattiDetailProps) {
               void reload()
             }}
           />
-          <Btn kind="ghost" label={tr('Pay by UPI from the patti')} disabled />
-          <Words tone="quiet">{tr('Available after registration')}</Words>
+          <View style={{ marginTop: 8 }}>
+            <Btn kind="ghost" label={tr('Pay by UPI from the patti')} disabled />
+          </View>
+          <Below>{tr('Available after registration')}</Below>
         </GuideAnchor>
       )}
       <PattiPayments payments={patti.payments} />

@@ -47,7 +47,7 @@ export function PattiList({ onOpen, onFarmer }: PattiListProps) {
           "The farmer's sale account: what his lots sold for, your commission, hamali and market fee, the advance recovered, and what you pay him.",
         )}
       </Note>
-      <GuideAnchor id="mandi.newPatti">
+      <GuideAnchor id="mandi.newPatti" style={{ marginBottom: 16 }}>
         <Section>{tr('+ Make a patti')}</Section>
         <CustomerField
           side="VENDOR"

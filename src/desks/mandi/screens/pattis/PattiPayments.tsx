@@ -4,8 +4,8 @@ import { fmtDay } from '../../../../ui/doc/fmtDay'
 import { Section } from '../../../../ui/doc/Section'
 import { dotted } from '../../../../ui/dotted'
 import type { MandiPatti } from '../../types/pattis'
+import { Below } from '../../parts/Below'
 import { Line } from '../../parts/Line'
-import { Words } from '../../../../sell/bill/line/Words'
 import { paySourceWord } from '../../rules/paySources'
 
 export function PattiPayments({ payments }: Pick<MandiPatti, 'payments'>) {
@@ -20,11 +20,11 @@ export function PattiPayments({ payments }: Pick<MandiPatti, 'payments'>) {
           sub={dotted([fmtDay(paidOn), paySourceWord(source), voided && tr('Voided')])}
         />
       ))}
-      <Words tone="quiet">
+      <Below>
         {tr(
           'Each payment is an expense entry under "Farmer payment (patti)". Void it there to take it back.',
         )}
-      </Words>
+      </Below>
     </>
   )
 }

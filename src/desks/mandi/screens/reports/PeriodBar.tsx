@@ -19,7 +19,7 @@ export function PeriodBar({ from, to, onChange, quick = false }: PeriodBarProps)
   const today = indiaDay(Date.now())
   const lastYear = fyRange(today, 1)
   return (
-    <>
+    <View style={styles.bar}>
       <View style={styles.row}>
         <View style={styles.end}>
           <FormLabel>{tr('From')}</FormLabel>
@@ -57,11 +57,12 @@ export function PeriodBar({ from, to, onChange, quick = false }: PeriodBarProps)
           />
         </BtnRow>
       )}
-    </>
+    </View>
   )
 }
 
 const styles = StyleSheet.create({
+  bar: { marginBottom: 12 },
   row: { flexDirection: 'row', gap: 10 },
   end: { flex: 1 },
 })

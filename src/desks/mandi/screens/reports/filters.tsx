@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
 import { tr, trf } from '../../../../i18n/tr'
 import { alert } from '../../../../platform/alert'
 import { ProductPicker } from '../../../../sell/bill/parts/ProductPicker'
@@ -37,7 +38,7 @@ export function PartyFilter({
   onChange,
 }: FilterProps & { label: string; side: 'VENDOR' | 'CUSTOMER' }) {
   return (
-    <>
+    <View style={styles.filter}>
       <FormLabel>{label}</FormLabel>
       {value ? (
         <Chosen value={value} onChange={onChange} />
@@ -49,7 +50,7 @@ export function PartyFilter({
           onChange={({ serverId, name }) => onChange({ id: serverId, name })}
         />
       )}
-    </>
+    </View>
   )
 }
 
@@ -84,7 +85,7 @@ export function ProduceFilter({ value, onChange }: FilterProps) {
     if (choice) onChange(choice)
   }
   return (
-    <>
+    <View style={styles.filter}>
       <FormLabel>{tr('Produce')}</FormLabel>
       {value ? (
         <Chosen value={value} onChange={onChange} />
@@ -96,6 +97,8 @@ export function ProduceFilter({ value, onChange }: FilterProps) {
         onClose={() => setPicking(false)}
         onPick={(item) => void pick(item)}
       />
-    </>
+    </View>
   )
 }
+
+const styles = StyleSheet.create({ filter: { marginBottom: 12 } })

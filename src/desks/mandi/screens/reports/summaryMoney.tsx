@@ -1,4 +1,5 @@
 import { Fragment } from 'react'
+import { View } from 'react-native'
 import { formatPaise } from '../../../../billing/units'
 import { tr, trf } from '../../../../i18n/tr'
 import { Btn } from '../../../../ui/doc/Btn'
@@ -28,7 +29,7 @@ export function FarmersPart({ report, table, onOnly, onStatement, onFarmer }: Fa
       {pattisByFarmer.map(({ contactId: id, farmerName, netPaise, duePaise }) => {
         const name = farmerName || '—'
         return (
-          <Fragment key={id}>
+          <View key={id} style={{ marginBottom: 10 }}>
             <Line
               title={name}
               sub={dotted([
@@ -47,7 +48,7 @@ export function FarmersPart({ report, table, onOnly, onStatement, onFarmer }: Fa
               />
               <Btn kind="ghost" flex={1} label={tr('Open')} onPress={() => onFarmer(id)} />
             </BtnRow>
-          </Fragment>
+          </View>
         )
       })}
       <Card gap={8}>

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
 import { formatPaise } from '../../../../billing/units'
 import { tr, trf } from '../../../../i18n/tr'
 import { alert } from '../../../../platform/alert'
@@ -20,6 +21,8 @@ interface SaleRowProps {
   /** Given the server's id of the bill that the sale is on. */
   onBill: (invoiceId: string) => void
   onChanged: () => void
+  /** Opens the lot, where the row does not stand on its page. */
+  onLot?: (() => void) | undefined
 }
 
 function tagOf({ status, invoice }: MandiSale): DocTag {
@@ -29,8 +32,10 @@ function tagOf({ status, invoice }: MandiSale): DocTag {
     : { label: tr('Not billed'), tone: 'wait' }
 }
 
-export function SaleRow({ s, onBill, onChanged }: SaleRowProps) {
+export function SaleRow({ s, onBill, onChanged, onLot }: SaleRowProps) {
   const [isChanging, setChanging] = useState(false)
+  const cancelling = useState(false)
+  const [isCancelling, setCancelling] = cancelling
   const [busy, setBusy] = useState(false)
   const rate = rateLine(s, formatPaise, tr)
   const { invoice } = s
@@ -51,7 +56,8 @@ export function SaleRow({ s, onBill, onChanged }: SaleRowProps) {
   return (
     <>
       <Line
-        title={dotted([s.buyerName ?? '—', `${qtyShown(s.quantity)} ${s.unit}`])}
+        // A long name would hide how much it was.
+        title={dotted([`${qtyShown(s.quantity)} ${s.unit}`, s.buyerName ?? '—'])}
         right={formatPaise(s.amountPaise)}
         sub={dotted([
           ...[fmtDay(s.saleDate), trf('Lot {0}', s.lotNo), s.produce, s.farmerName],
@@ -60,13 +66,28 @@ export function SaleRow({ s, onBill, onChanged }: SaleRowProps) {
         tag={tagOf(s)}
         {...(invoice && { onPress: () => onBill(invoice.id) })}
       />
-      {s.canEditRate && !isChanging && (
-        <Btn
-          label={tr('Change rate')}
-          kind="ghost"
-          disabled={busy}
-          onPress={() => setChanging(true)}
-        />
+      {!isChanging && !isCancelling && (
+        <View style={styles.actions}>
+          {onLot && <Btn flex={1} kind="ghost" label={trf('Lot {0}', s.lotNo)} onPress={onLot} />}
+          {s.canEditRate && (
+            <Btn
+              flex={1}
+              kind="ghost"
+              label={tr('Change rate')}
+              disabled={busy}
+              onPress={() => setChanging(true)}
+            />
+          )}
+          {s.canCancel && (
+            <Btn
+              flex={1}
+              kind="danger"
+              label={tr('Cancel sale')}
+              disabled={busy}
+              onPress={() => setCancelling(true)}
+            />
+          )}
+        </View>
       )}
       {s.canEditRate && isChanging && (
         <RateEditor
@@ -77,7 +98,19 @@ export function SaleRow({ s, onBill, onChanged }: SaleRowProps) {
           onChanged={onChanged}
         />
       )}
-      {s.canCancel && <CancelWithReason label={tr('Cancel sale')} busy={busy} onCancel={cancel} />}
+      {s.canCancel && (
+        <CancelWithReason
+          label={tr('Cancel sale')}
+          busy={busy}
+          onCancel={cancel}
+          opened={cancelling}
+        />
+      )}
     </>
   )
 }
+
+const styles = StyleSheet.create({
+  // They belong to the card above them.
+  actions: { flexDirection: 'row', gap: 8, marginTop: -2, marginBottom: 16 },
+})

@@ -1,10 +1,9 @@
-import { Fragment, useState } from 'react'
-import { tr, trf } from '../../../../i18n/tr'
+import { useState } from 'react'
+import { tr } from '../../../../i18n/tr'
 import { ScreenState } from '../../../../ui/compact/ScreenState'
 import { Btn } from '../../../../ui/doc/Btn'
 import { Chips } from '../../../../ui/doc/Chips'
 import { Note } from '../../../../ui/doc/Note'
-import { dotted } from '../../../../ui/dotted'
 import { DatePick } from '../../../../ui/form/DatePick'
 import { listMandiSales, mandiRateBoard } from '../../client'
 import { FormLabel } from '../../../../ui/form/FormLabel'
@@ -83,14 +82,13 @@ export function SalesList({ onLot, onBill }: SalesListProps) {
         }}
       >
         {data?.items.map((sale) => (
-          <Fragment key={sale.id}>
-            <SaleRow s={sale} onBill={onBill} onChanged={again} />
-            <Btn
-              kind="ghost"
-              label={dotted([trf('Lot {0}', sale.lotNo), sale.produce])}
-              onPress={() => onLot(sale.lotId)}
-            />
-          </Fragment>
+          <SaleRow
+            key={sale.id}
+            s={sale}
+            onBill={onBill}
+            onChanged={again}
+            onLot={() => onLot(sale.lotId)}
+          />
         ))}
       </ScreenState>
     </>

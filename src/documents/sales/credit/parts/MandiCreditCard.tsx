@@ -42,7 +42,7 @@ export function MandiCreditCard({ creditNoteId }: { creditNoteId: string }) {
     return online ? <LoadingRows rows={2} /> : null
   }
   const { eligible, reason, farmers } = data
-  if (!eligible && farmers.length === 0) return reason ? <Note>{reason}</Note> : null
+  if (!eligible && farmers.length === 0) return reason ? <Note>{tr(reason)}</Note> : null
 
   async function pass(): Promise<void> {
     const after = await book((keyed) => passMandiCredit(creditNoteId, keyed))
