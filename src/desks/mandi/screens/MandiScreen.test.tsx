@@ -5,10 +5,17 @@ import { showScreen } from '../../../../scripts/test/showScreen'
 import { lots } from '../../../../server/core/mandi/lots'
 import { mandiSettingsOf } from '../../../../server/core/mandi/settings'
 import { indiaDay } from '../../../billing/indiaDay'
+import type { Again } from '../../../net/keep/again'
 import type { ArrivalStart } from '../rules/arrivalStart'
 import { MandiScreen } from './MandiScreen'
 
-async function openYard(visit: { tab?: string; start?: Partial<ArrivalStart> } = {}) {
+interface Visit {
+  tab?: string
+  start?: Partial<ArrivalStart>
+  again?: Again
+}
+
+async function openYard(visit: Visit = {}) {
   const yard = await openShop('mandi', '2026-04-10T06:00:00Z')
   const { make } = yard
   const farmer = await make('/contacts', { displayName: 'Ramesh', type: 'VENDOR' })
@@ -24,6 +31,7 @@ async function openYard(visit: { tab?: string; start?: Partial<ArrivalStart> } =
       visit={visit}
       tab={visit.tab}
       start={visit.start && { ...start, ...visit.start }}
+      again={visit.again}
       onBack={onBack}
       onOpenInvoice={vi.fn<() => void>()}
       onOpenDraft={vi.fn<() => void>()}
@@ -109,4 +117,13 @@ it('saves the charges, and a GST against the rule only with its reason', async (
     commissionRules: [{ side: 'FARMER', slabs: [{ upToPaise: null, bps: 300 }] }],
     chargeGst: { commission: 'TAXABLE' },
   })
+})
+
+it('opens an arrival that the server refused with all that was typed of it', async () => {
+  const write = { method: 'POST', path: '/mandi/lots', key: 'a', label: '', at: 0, body: null }
+  const body = { bags: 50, netQty: '25', grossQty: '', vehicleNo: 'GJ23AT4410', tarePerBagGm: 0 }
+  await openYard({ again: { write: { ...write, reason: 'No unit' }, body } })
+  expect(await screen.findByLabelText('Net weight')).toHaveProperty('value', '25')
+  expect(screen.getByLabelText('Bags')).toHaveProperty('value', '50')
+  expect(screen.getByLabelText('Vehicle no.')).toHaveProperty('value', 'GJ23AT4410')
 })
