@@ -1,10 +1,11 @@
-import { screen, waitFor } from '@testing-library/react'
+import { act, screen } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
 import { openShop } from '../../../../scripts/test/shop'
 import { showScreen } from '../../../../scripts/test/showScreen'
 import { lots } from '../../../../server/core/mandi/lots'
 import { mandiSettingsOf } from '../../../../server/core/mandi/settings'
 import { indiaDay } from '../../../billing/indiaDay'
+import { sendKeptWrites } from '../../../net/client'
 import type { Again } from '../../../net/keep/again'
 import type { ArrivalStart } from '../rules/arrivalStart'
 import { MandiScreen } from './MandiScreen'
@@ -71,13 +72,17 @@ it('keeps what was typed until somebody says that it may go', async () => {
   await screen.findByPlaceholderText('Farmer, produce or vehicle')
 })
 
-it('keeps an arrival on the phone while the line is down', async () => {
-  const { shop, press, goOffline } = await openYard({ start: {} })
+it('keeps an arrival on the phone while the line is down, and lists it once it is sent', async () => {
+  const { shop, press, goOffline, goOnline } = await openYard({ start: {} })
   await screen.findByLabelText('Grade')
   await goOffline()
   await press('Save lot')
   await screen.findByText(/waiting to be sent: New arrival/)
-  await waitFor(() => expect(lots(shop).count()).toBe(0))
+  expect(lots(shop).count()).toBe(0)
+
+  await goOnline()
+  await act(sendKeptWrites)
+  await screen.findByText(/^Lot 1/)
 })
 
 it('asks before the same lot is entered twice', async () => {
