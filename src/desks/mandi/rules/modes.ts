@@ -1,15 +1,15 @@
 import { trk } from '../../../i18n/tr'
 
-/** What the desk shows: one of its lists, one record, or the form of a new one. */
+/** What the desk shows over its lots: another list, one record, or the form of a new one. */
 export type MandiMode =
-  | { mode: 'lots' | 'sales' | 'bills' | 'pattis' | 'reports' | 'settings' | 'newLot' }
+  | { mode: 'sales' | 'bills' | 'pattis' | 'reports' | 'settings' | 'newLot' }
   /** The server's id of the lot, the patti or the farmer. */
   | { mode: 'lot' | 'editLot' | 'patti' | 'farmer'; id: string }
   | { mode: 'makePatti'; farmerId: string }
 
 export type ModeName = MandiMode['mode']
 
-export const MODE_TITLES: Readonly<Record<ModeName, string>> = {
+export const MODE_TITLES: Readonly<Record<ModeName | 'lots', string>> = {
   lots: trk('Arrivals'),
   sales: trk('Auction sales'),
   bills: trk('Buyer bills'),
@@ -26,8 +26,8 @@ export const MODE_TITLES: Readonly<Record<ModeName, string>> = {
 
 const TABS = ['sales', 'bills', 'pattis', 'reports', 'settings', 'newLot'] as const
 
-/** What a route opens the desk with. A mode that shows one record has no id then: the lots stand for it. */
-export function firstModes(tab: string | undefined, hasStart: boolean): readonly MandiMode[] {
+/** What a route opens over the lots. A mode that shows one record has no id then: the lots stand for it. */
+export function firstMode(tab: string | undefined, hasStart: boolean): MandiMode | null {
   const mode = TABS.find((known) => known === tab) ?? (hasStart && !tab ? 'newLot' : null)
-  return mode ? [{ mode: 'lots' }, { mode }] : [{ mode: 'lots' }]
+  return mode && { mode }
 }

@@ -1,17 +1,21 @@
-import type { ReactNode } from 'react'
+import { type ReactNode, useState } from 'react'
 import { tr } from '../../../i18n/tr'
 import type { Again } from '../../../net/keep/again'
-import { runBackGuards, useBackGuard } from '../../../shell/backGuards'
+import { runBackGuards } from '../../../shell/backGuards'
 import { eq } from '../../../store/clauses'
 import { invoices } from '../../../store/database'
 import { syncNow } from '../../../store/sync/syncNow'
 import { useConnection } from '../../../store/useConnection'
 import { KeptNote } from '../../../trade/parts/KeptNote'
+import { useKeptWaiting } from '../../../trade/parts/useKeptWaiting'
 import { DocFrame } from '../../../ui/doc/DocFrame'
+import { ListAndRecord } from '../../../ui/panes/ListAndRecord'
+import { useIsWide } from '../../../ui/panes/useIsWide'
 import { againMode } from '../rules/againMode'
 import type { ArrivalStart } from '../rules/arrivalStart'
-import { firstModes, type MandiMode, MODE_TITLES, type ModeName } from '../rules/modes'
+import { firstMode, type MandiMode, MODE_TITLES, type ModeName } from '../rules/modes'
 import type { Desk, DeskViews } from './desk'
+import { LotList } from './lots/LotList'
 import { lotViews } from './lots/views'
 import { pattiViews } from './pattis/views'
 import { salesViews } from './sales/views'
@@ -36,11 +40,13 @@ interface MandiScreenProps {
 export function MandiScreen(props: MandiScreenProps) {
   const { visit, tab, start, again, onBack, onOpenInvoice, onOpenDraft } = props
   const { online } = useConnection()
-  const modes = useModes(visit, () => {
-    const refused = again && againMode(again.write)
-    return refused ? [{ mode: 'lots' }, refused] : firstModes(tab, start !== undefined)
-  })
-  const { top, isDeep } = modes
+  const isWide = useIsWide()
+  const [changes, setChanges] = useState(0)
+  const waiting = useKeptWaiting().kept?.waiting.length ?? 0
+  const modes = useModes(visit, () =>
+    again ? againMode(again.write) : firstMode(tab, start !== undefined),
+  )
+  const { top } = modes
 
   async function openBill(serverId: string, isNew = false): Promise<void> {
     if (isNew) void syncNow()
@@ -53,41 +59,57 @@ export function MandiScreen(props: MandiScreenProps) {
   }
   const desk: Desk = {
     ...{ open: modes.open, replace: modes.replace, back: modes.back },
+    changed: () => setChanges((now) => now + 1),
     openBill: (serverId, isNew) => void openBill(serverId, isNew),
-    isBuilt: (mode) => VIEWS[mode] !== null,
     start: modes.hadStart ? undefined : start,
     again: modes.isFirst ? again : undefined,
     online,
   }
-  return (
-    <DocFrame
-      title={tr(MODE_TITLES[top.mode])}
-      sub={tr('Arrivals, auction sales, buyer bills and pattis')}
-      // A form asks before what was typed is left; with nothing open the desk itself is left.
-      onBack={() => runBackGuards() || onBack()}
+  const sub = tr('Arrivals, auction sales, buyer bills and pattis')
+  const kept = (serverFigures?: true) => (
+    <KeptNote
+      what={tr('Arrivals, sales and pattis')}
       online={online}
-      action={
-        top.mode === 'lots'
-          ? { label: tr('New'), onPress: () => modes.open({ mode: 'newLot' }) }
-          : undefined
-      }
-      actionOffline
-    >
-      <BackOneMode isActive={isDeep} onBack={modes.back} />
-      <KeptNote
-        what={tr('Arrivals, sales and pattis')}
-        online={online}
-        serverFigures={VIEWS[top.mode]?.serverFigures}
-      />
-      {drawn(desk, top)}
-    </DocFrame>
+      serverFigures={serverFigures}
+    />
   )
-}
-
-/** Stands before the view, so that a guard of the view's own form is asked first. */
-function BackOneMode({ isActive, onBack }: { isActive: boolean; onBack: () => void }) {
-  useBackGuard(isActive, onBack)
-  return null
+  return (
+    <ListAndRecord
+      list={
+        <DocFrame
+          title={tr(MODE_TITLES.lots)}
+          sub={sub}
+          onBack={onBack}
+          online={online}
+          action={{ label: tr('New'), onPress: () => modes.choose({ mode: 'newLot' }) }}
+          actionOffline
+        >
+          {kept()}
+          <LotList
+            onOpen={modes.choose}
+            // Whatever was opened may have changed a lot, and so does a kept change that gets through.
+            news={[changes, modes.closed, waiting].join(' ')}
+          />
+        </DocFrame>
+      }
+      record={
+        top && (
+          <DocFrame
+            key={JSON.stringify(top)}
+            title={tr(MODE_TITLES[top.mode])}
+            sub={sub}
+            // A form asks before what was typed is left.
+            onBack={() => void runBackGuards()}
+            online={online}
+          >
+            {(!isWide || VIEWS[top.mode].serverFigures) && kept(VIEWS[top.mode].serverFigures)}
+            {drawn(desk, top)}
+          </DocFrame>
+        )
+      }
+      onClose={modes.back}
+    />
+  )
 }
 
 /** The view of a mode gets what that mode holds. */
@@ -95,5 +117,5 @@ function drawn<Name extends ModeName>(
   desk: Desk,
   top: Extract<MandiMode, { mode: Name }>,
 ): ReactNode {
-  return VIEWS[top.mode]?.draw(desk, top)
+  return VIEWS[top.mode].draw(desk, top)
 }

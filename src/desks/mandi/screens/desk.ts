@@ -10,10 +10,10 @@ export interface Desk {
   /** The same, and back leads to where this view was opened from. */
   replace: (next: MandiMode) => void
   back: () => void
+  /** The list of lots reads them anew, which may stand beside the view. */
+  changed: () => void
   /** Opens a bill by its server id; one that was just made is fetched to the phone, too. */
   openBill: (serverId: string, isNew?: boolean) => void
-  /** Buttons leave out what is still to come. */
-  isBuilt: (mode: ModeName) => boolean
   /** What a new arrival starts with. */
   start: ArrivalStart | undefined
   /** What the server refused of this view's form: it starts with that again. */
@@ -29,7 +29,7 @@ interface DeskView<Name extends ModeName> {
   serverFigures?: true
 }
 
-/** The views of some modes; null for one that is still to come. */
+/** The views of some modes. */
 export type DeskViews<Names extends ModeName> = {
-  readonly [Name in Names]: DeskView<Name> | null
+  readonly [Name in Names]: DeskView<Name>
 }

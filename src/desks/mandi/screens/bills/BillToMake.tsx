@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { View } from 'react-native'
 import { redLine } from '../../../../billing/ruleRefusal'
 import { formatPaise } from '../../../../billing/units'
 import { tr, trf } from '../../../../i18n/tr'
@@ -69,15 +70,18 @@ export function BillToMake({ preview, contactId, name, day, onMade }: BillToMake
           )}
         </Words>
       )}
-      <FormLabel>{tr('Bill date')}</FormLabel>
-      <DatePick
-        name=""
-        label={tr('Bill date')}
-        hint={tr('Bill date')}
-        min={day}
-        value={shownDate}
-        onChange={(next) => setPicked(next === billDate ? null : next || null)}
-      />
+      <View>
+        <FormLabel>{tr('Bill date')}</FormLabel>
+        <DatePick
+          name=""
+          label={tr('Bill date')}
+          hint={tr('Bill date')}
+          min={day}
+          value={shownDate}
+          onChange={(next) => setPicked(next === billDate ? null : next || null)}
+          style={{ marginBottom: 0 }}
+        />
+      </View>
       <Words>
         {tr('The bill carries this date. Pick the sale day if the bill should carry that day.')}
       </Words>

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { formatPaise } from '../../../../billing/units'
 import { tr, trf } from '../../../../i18n/tr'
+import { Words } from '../../../../sell/bill/line/Words'
 import { ScreenState } from '../../../../ui/compact/ScreenState'
 import { fmtDay } from '../../../../ui/doc/fmtDay'
 import { Note } from '../../../../ui/doc/Note'
@@ -63,8 +64,8 @@ export function BuyerBills({ onBill }: { onBill: (invoiceId: string) => void }) 
         value={picked}
         onChange={setPicked}
       />
-      <ToggleLine value={isAll} onChange={setEveryDay}>
-        {tr('All days not yet billed')}
+      <ToggleLine value={isAll} onChange={setEveryDay} label={tr('All days not yet billed')}>
+        <Words>{tr('All days not yet billed')}</Words>
       </ToggleLine>
       {!isAll && earlier && earlier.earlierSales > 0 && (
         <EarlierSales unbilled={earlier} onShow={() => setEveryDay(true)} />

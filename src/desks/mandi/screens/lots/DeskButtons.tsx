@@ -6,8 +6,7 @@ import { Btn } from '../../../../ui/doc/Btn'
 import { BtnRow } from '../../../../ui/doc/BtnRow'
 import { Input } from '../../../../ui/doc/Input'
 import { lotIdFromScan } from '../../rules/lotQr'
-import { MODE_TITLES } from '../../rules/modes'
-import type { Desk } from '../desk'
+import { type MandiMode, MODE_TITLES } from '../../rules/modes'
 import { VehiclesPanel } from './VehiclesPanel'
 
 const ROWS = [
@@ -16,25 +15,25 @@ const ROWS = [
 ] as const
 
 /** From the list to the desk's other views, or straight to the lot whose tag is scanned. */
-export function DeskButtons({ desk }: { desk: Desk }) {
+export function DeskButtons({ onOpen }: { onOpen: (next: MandiMode) => void }) {
   const [hasVehicles, setHasVehicles] = useState(false)
   const [scanned, setScanned] = useState('')
   const openScanned = (text: string): boolean => {
     const id = lotIdFromScan(text)
-    if (id) desk.open({ mode: 'lot', id })
+    if (id) onOpen({ mode: 'lot', id })
     return id !== null
   }
   return (
     <>
       {ROWS.map((modes) => (
         <BtnRow key={modes[0]}>
-          {modes.filter(desk.isBuilt).map((mode) => (
+          {modes.map((mode) => (
             <Btn
               key={mode}
               kind="ghost"
               flex={1}
               label={tr(MODE_TITLES[mode])}
-              onPress={() => desk.open({ mode })}
+              onPress={() => onOpen({ mode })}
             />
           ))}
         </BtnRow>

@@ -21,7 +21,16 @@ export function LotDetail({ id, desk }: { id: string; desk: Desk }) {
   const load = useLoad(() => getMandiLot(id), [id])
   return (
     <Answered load={load} rows={5}>
-      {(lot) => <LoadedLot lot={lot} desk={desk} reload={load.reload} />}
+      {(lot) => (
+        <LoadedLot
+          lot={lot}
+          desk={desk}
+          reload={async () => {
+            desk.changed()
+            await load.reload()
+          }}
+        />
+      )}
     </Answered>
   )
 }
@@ -53,14 +62,12 @@ function LoadedLot({ lot, desk, reload }: LoadedLotProps) {
     <>
       <LotFacts lot={lot} />
       <BtnRow>
-        {desk.isBuilt('farmer') && (
-          <Btn
-            kind="ghost"
-            flex={1}
-            label={tr("Farmer's page")}
-            onPress={() => desk.open({ mode: 'farmer', id: lot.contactId })}
-          />
-        )}
+        <Btn
+          kind="ghost"
+          flex={1}
+          label={tr("Farmer's page")}
+          onPress={() => desk.open({ mode: 'farmer', id: lot.contactId })}
+        />
         {lot.canEdit && (
           <Btn
             kind="ghost"
@@ -69,7 +76,7 @@ function LoadedLot({ lot, desk, reload }: LoadedLotProps) {
             onPress={() => desk.open({ mode: 'editLot', id })}
           />
         )}
-        {pattiId && desk.isBuilt('patti') && (
+        {pattiId && (
           <Btn
             kind="ghost"
             flex={1}

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { indiaDay } from '../../../../billing/indiaDay'
 import { formatPaise } from '../../../../billing/units'
 import { useFirst } from '../../../../books/reports/parts/useFirst'
@@ -17,10 +17,10 @@ import { usePaused } from '../../../../ui/page/usePaused'
 import { listMandiLots } from '../../client'
 import { Line } from '../../parts/Line'
 import { LOT_STATE_TAGS } from '../../rules/lotTags'
+import type { MandiMode } from '../../rules/modes'
 import { lotTotals } from '../../rules/lots'
 import { qtyShown } from '../../rules/quantities'
 import type { LotFilter, MandiLot } from '../../types/lots'
-import type { Desk } from '../desk'
 import { DeskButtons } from './DeskButtons'
 
 type Filter = LotFilter | 'all'
@@ -33,8 +33,14 @@ const FILTERS: readonly (readonly [Filter, string])[] = [
   ['CANCELLED', trk('Cancelled')],
 ]
 
+interface LotListProps {
+  onOpen: (next: MandiMode) => void
+  /** Another text whenever the lots may have changed: they are read anew then. */
+  news: string
+}
+
 /** The arrivals of a day, and the ways to the rest of the desk. */
-export function LotList({ desk }: { desk: Desk }) {
+export function LotList({ onOpen, news }: LotListProps) {
   const [day, setDay] = useState(() => indiaDay())
   const [filter, setFilter] = useState<Filter>('all')
   const [typed, setTyped] = useState('')
@@ -43,11 +49,18 @@ export function LotList({ desk }: { desk: Desk }) {
     () => listMandiLots({ day, status: filter === 'all' ? undefined : filter, search }),
     [day, filter, search],
   )
+  const { reload } = load
+  const read = useRef(news)
+  useEffect(() => {
+    if (read.current === news) return
+    read.current = news
+    void reload()
+  }, [news, reload])
   const lots = load.data?.items ?? []
   const { first, more } = useFirst(lots, 100)
   return (
     <>
-      <DeskButtons desk={desk} />
+      <DeskButtons onOpen={onOpen} />
       <DatePick value={day} onChange={setDay} hint={tr('Every day')} label={tr('Arrival day')} />
       <Chips
         options={FILTERS.map(([value, label]) => [value, tr(label)] as const)}
@@ -71,17 +84,13 @@ export function LotList({ desk }: { desk: Desk }) {
           empty={nothing(day, filter === 'all' && !search)}
         >
           {first.map((lot) => (
-            <LotLine
-              key={lot.id}
-              lot={lot}
-              onPress={() => desk.open({ mode: 'lot', id: lot.id })}
-            />
+            <LotLine key={lot.id} lot={lot} onPress={() => onOpen({ mode: 'lot', id: lot.id })} />
           ))}
           {more}
         </ScreenState>
       </GuideAnchor>
       <GuideAnchor id="mandi.newLot">
-        <Btn label={tr('+ New arrival')} onPress={() => desk.open({ mode: 'newLot' })} />
+        <Btn label={tr('+ New arrival')} onPress={() => onOpen({ mode: 'newLot' })} />
       </GuideAnchor>
     </>
   )

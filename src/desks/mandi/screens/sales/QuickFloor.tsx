@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
 import { formatPaise } from '../../../../billing/units'
 import { tr, trf } from '../../../../i18n/tr'
 import { isQueued } from '../../../../net/keep/model'
@@ -82,8 +83,10 @@ export function QuickFloor({ onSold }: QuickFloorProps) {
           onPress={() => setCalledId(one.id)}
         />
       ))}
-      <CustomerField value={sale.buyer} onChange={sale.setBuyer} disabled={sale.busy} />
-      <Card>
+      <View style={styles.buyer}>
+        <CustomerField value={sale.buyer} onChange={sale.setBuyer} disabled={sale.busy} />
+      </View>
+      <Card gap={12}>
         <SaleFields sale={sale} unit={lot?.unit ?? null} />
       </Card>
       <SaleProblem problem={sale.problem} />
@@ -92,9 +95,13 @@ export function QuickFloor({ onSold }: QuickFloorProps) {
         disabled={sale.busy}
         onPress={() => void sale.save(todayIso())}
       />
-      {recent.map((words, at) => (
-        <Words key={`${recent.length - at} ${words}`}>{words}</Words>
-      ))}
+      <View style={styles.recent}>
+        {recent.map((words, at) => (
+          <Words key={`${recent.length - at} ${words}`}>{words}</Words>
+        ))}
+      </View>
     </>
   )
 }
+
+const styles = StyleSheet.create({ buyer: { marginBottom: 12 }, recent: { gap: 2, marginTop: 8 } })

@@ -11,6 +11,7 @@ import { errText } from '../../../../ui/doc/errText'
 import { Input } from '../../../../ui/doc/Input'
 import { updateMandiSaleRate } from '../../client'
 import type { MandiSale } from '../../types/sales'
+import { LabelledInput } from '../../parts/LabelledInput'
 import { FormLabel } from '../../../../ui/form/FormLabel'
 import { plainNumber } from '../../rules/quantities'
 import { type RateUnit, rateUnitsFor, rateUnitWord } from '../../rules/rateUnits'
@@ -29,7 +30,6 @@ export function RateEditor({ sale, busy, onBusy, onClose, onChanged }: RateEdito
   const [rateUnit, setRateUnit] = useState<RateUnit>('LOT')
   const [reason, setReason] = useState('')
   const ratePaise = rate.trim() ? rupeesToPaise(plainNumber(rate)) : null
-  const rateName = trf('New rate ({0})', rs())
 
   async function save(): Promise<void> {
     if (!ratePaise) return
@@ -49,10 +49,9 @@ export function RateEditor({ sale, busy, onBusy, onClose, onChanged }: RateEdito
     }
   }
   return (
-    <Card>
-      <FormLabel>{rateName}</FormLabel>
-      <Input
-        aria-label={rateName}
+    <Card gap={12}>
+      <LabelledInput
+        label={trf('New rate ({0})', rs())}
         value={rate}
         onChangeText={setRate}
         keyboardType="decimal-pad"

@@ -1,9 +1,9 @@
+import { View } from 'react-native'
 import { rs } from '../../../../billing/moneySymbol'
 import { tr, trf } from '../../../../i18n/tr'
-import { Words } from '../../../../sell/bill/line/Words'
 import { Chips } from '../../../../ui/doc/Chips'
-import { Input } from '../../../../ui/doc/Input'
 import { FormLabel } from '../../../../ui/form/FormLabel'
+import { LabelledInput } from '../../parts/LabelledInput'
 import { rateUnitsFor, rateUnitWord } from '../../rules/rateUnits'
 import type { SaleState } from './useSale'
 
@@ -18,48 +18,43 @@ interface SaleFieldsProps {
 const USUAL_UNIT = 'KGS'
 
 /** How much, and at which rate: the same wherever a lot is sold. */
-export function SaleFields({ sale, unit, left = '' }: SaleFieldsProps) {
+export function SaleFields({ sale, unit, left }: SaleFieldsProps) {
   const { entry, checked, change, busy } = sale
   const rated = unit ?? USUAL_UNIT
-  const quantityLabel = unit ? trf('Quantity ({0})', unit) : tr('Quantity')
-  const underQuantity = checked.quantityProblem ?? left
   return (
     <>
-      <FormLabel>{quantityLabel}</FormLabel>
-      <Input
-        aria-label={quantityLabel}
+      <LabelledInput
+        label={unit ? trf('Quantity ({0})', unit) : tr('Quantity')}
+        hint={checked.quantityProblem ?? left}
+        isWrong={checked.quantityProblem !== null}
         value={entry.quantity}
         onChangeText={(quantity) => change({ quantity })}
         keyboardType="decimal-pad"
         editable={!busy}
       />
-      {underQuantity !== '' && (
-        <Words tone={checked.quantityProblem ? 'danger' : 'quiet'}>{underQuantity}</Words>
-      )}
-      <FormLabel>{tr('Bags')}</FormLabel>
-      <Input
-        aria-label={tr('Bags')}
+      <LabelledInput
+        label={tr('Bags')}
         value={entry.bags}
         onChangeText={(bags) => change({ bags })}
         keyboardType="number-pad"
         editable={!busy}
       />
-      <FormLabel>{trf('Rate ({0})', rs())}</FormLabel>
-      <Input
-        aria-label={trf('Rate ({0})', rs())}
-        name=""
+      <LabelledInput
+        label={trf('Rate ({0})', rs())}
         placeholder={tr('e.g. 2450')}
         value={entry.rate}
         onChangeText={(rate) => change({ rate })}
         keyboardType="decimal-pad"
         editable={!busy}
       />
-      <FormLabel>{tr('The rate is')}</FormLabel>
-      <Chips
-        options={rateUnitsFor(rated).map((one) => [one, rateUnitWord(one, rated, tr)] as const)}
-        value={entry.rateUnit}
-        onChange={(rateUnit) => change({ rateUnit })}
-      />
+      <View>
+        <FormLabel>{tr('The rate is')}</FormLabel>
+        <Chips
+          options={rateUnitsFor(rated).map((one) => [one, rateUnitWord(one, rated, tr)] as const)}
+          value={entry.rateUnit}
+          onChange={(rateUnit) => change({ rateUnit })}
+        />
+      </View>
     </>
   )
 }

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { View } from 'react-native'
 import { formatPaise } from '../../../../billing/units'
 import { tr, trf } from '../../../../i18n/tr'
 import type { Again } from '../../../../net/keep/again'
@@ -66,8 +67,10 @@ export function SaleForm({ lot, first, again, onSold }: SaleFormProps) {
   return (
     <GuideAnchor id="mandi.sell">
       <Section>{tr('Sell at the auction')}</Section>
-      <CustomerField value={buyer} onChange={setBuyer} disabled={busy} />
-      <Card>
+      <View style={{ marginBottom: 12 }}>
+        <CustomerField value={buyer} onChange={setBuyer} disabled={busy} />
+      </View>
+      <Card gap={12}>
         <SaleFields
           sale={sale}
           unit={lot.unit}
@@ -76,15 +79,18 @@ export function SaleForm({ lot, first, again, onSold }: SaleFormProps) {
         <Words tone={checked.isRateBad || checked.needsBags ? 'danger' : 'quiet'}>
           {rateNote()}
         </Words>
-        <FormLabel>{tr('Sale day')}</FormLabel>
-        <DatePick
-          name=""
-          label={tr('Sale day')}
-          hint={tr('Sale day')}
-          min={lot.arrivalDate}
-          value={saleDate}
-          onChange={setSaleDate}
-        />
+        <View>
+          <FormLabel>{tr('Sale day')}</FormLabel>
+          <DatePick
+            name=""
+            label={tr('Sale day')}
+            hint={tr('Sale day')}
+            min={lot.arrivalDate}
+            value={saleDate}
+            onChange={setSaleDate}
+            style={{ marginBottom: 0 }}
+          />
+        </View>
       </Card>
       <SaleProblem problem={sale.problem} />
       <GuideAnchor id="mandi.saveSale">
