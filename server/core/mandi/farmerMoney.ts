@@ -3,7 +3,7 @@ import { z } from 'zod'
 import { isoDay } from '../../../src/billing/isoDay'
 import type { FarmerPayBody } from '../../../src/desks/mandi/types/pattis'
 import { text } from '../../frame/input'
-import type { Saved } from '../../frame/records'
+import { type RecordRow, type Saved, saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { type Expense, expenses } from '../expenses/entries'
@@ -25,6 +25,12 @@ type FarmerPay = z.output<typeof farmerPayInput>
 type FarmerPays = NonNullable<Expense['farmerPays']>
 
 export type FarmerExpense = Saved<Expense> & Required<Pick<Expense, 'farmerId' | 'farmerPays'>>
+
+/** A shop has thousands of other expenses. */
+export const FARMER_MONEY_INDEX = `
+  CREATE INDEX IF NOT EXISTS farmer_money ON records (business_id, json_extract(data, '$.farmerId'))
+    WHERE kind = 'expense';
+`
 
 /** How each stands among the shop's expenses. */
 const HEADS: Readonly<Record<FarmerPays, string>> = {
@@ -67,7 +73,13 @@ export function payFarmer(
 
 /** All that a farmer was ever paid, what was voided too, in the order in which it was recorded. */
 export const paidTo = (shop: Shop, farmerId: string): FarmerExpense[] =>
-  expenses(shop).list({ where: { farmerId } }) as FarmerExpense[]
+  shop
+    .rows<RecordRow>(
+      `SELECT * FROM records WHERE business_id = :business AND kind = 'expense'
+         AND json_extract(data, '$.farmerId') = :farmerId ORDER BY created_at, rowid`,
+      { farmerId },
+    )
+    .map((row) => saved<FarmerExpense>(row))
 
 const paiseOf = (some: readonly Expense[]): number =>
   some.reduce((sum, { totalPaise, voidedAt }) => sum + (voidedAt ? 0 : totalPaise), 0)

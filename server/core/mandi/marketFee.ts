@@ -34,7 +34,7 @@ const movesUpTo = (shop: Shop, to: string): FeeMove[] => {
       .map(({ day, paise }) => ({ ...NOTHING, day, fromBuyersPaise: paise })),
     ...pattis(shop)
       .list({ where: { status: 'MADE' } })
-      .filter(({ pattiDate }) => pattiDate <= to)
+      .filter(({ pattiDate, marketFeePaise }) => pattiDate <= to && marketFeePaise !== 0)
       .map(({ pattiDate: day, marketFeePaise }) => ({
         ...{ ...NOTHING, day, fromFarmersPaise: marketFeePaise },
       })),

@@ -26,6 +26,7 @@ export function paidByPatti(shop: Shop): Map<string, number> {
   const rows = shop.rows<{ pattiId: string; paise: number }>(
     `SELECT json_extract(data, '$.pattiId') AS pattiId, sum(json_extract(data, '$.totalPaise')) AS paise
      FROM records WHERE business_id = :business AND kind = 'expense'
+       AND json_extract(data, '$.farmerId') IS NOT NULL
        AND json_extract(data, '$.pattiId') IS NOT NULL
        AND json_extract(data, '$.voidedAt') IS NULL
      GROUP BY pattiId`,

@@ -6,6 +6,7 @@ import type { ProfitLoss } from '../../../../src/books/accounting/client'
 import type { Bill } from '../../../core/bills/bills'
 import { lots } from '../../../core/mandi/lots'
 import { mandiSettingsOf, saveMandiSettings } from '../../../core/mandi/settings'
+import type { PayablesBySupplier } from '../../../../src/documents/purchases/suppliers/client'
 import type { Saved } from '../../../frame/records'
 import { onHandOf } from '../../../core/stock'
 import { testYard, YARD_DAY as DAY } from '../../../demo/testYard'
@@ -42,6 +43,9 @@ test('a patti takes off what the shop may take, and the farmer is paid the rest 
   // His account in the books is the same, seen from the shop.
   const { data: ledger } = await send<ContactLedger>(`GET /contacts/${farmer.id}/ledger`)
   expect(ledger.closingBalancePaise).toBe(-300_00)
+  await patti([lot(1, [1, 1000])])
+  const { data: owed } = await send<PayablesBySupplier>('GET /purchases/suppliers/payables')
+  expect(owed.totalPayablePaise).toBe(300_00 + 953_00)
 })
 
 test('an advance comes back over several pattis, never more than was given or is there', async () => {

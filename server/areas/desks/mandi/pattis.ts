@@ -3,7 +3,7 @@ import { languageOf } from '../../../../src/desks/mandi/rules/languageOf'
 import { PRODUCE_INDEX } from '../../../core/mandi/pattiBooks'
 import { checkEarlier } from '../../../core/mandi/farmers'
 import { farmerPage } from '../../../core/mandi/farmerPage'
-import { farmerPayInput, payFarmer } from '../../../core/mandi/farmerMoney'
+import { FARMER_MONEY_INDEX, farmerPayInput, payFarmer } from '../../../core/mandi/farmerMoney'
 import { advanceFile, pattiFile } from '../../../core/mandi/pattiPaper'
 import { pattis } from '../../../core/mandi/pattiRecords'
 import {
@@ -39,7 +39,7 @@ const isStatus = (asked: string | undefined): asked is keyof typeof STATUS =>
   Object.hasOwn(STATUS, asked ?? '')
 
 export const answers = area({
-  tables: PRODUCE_INDEX,
+  tables: PRODUCE_INDEX + FARMER_MONEY_INDEX,
   seed: seedPattis,
 
   answers: {

@@ -4,10 +4,9 @@ import { lotLabel } from '../../../../src/desks/mandi/rules/lotRules'
 import { milliText } from '../../../../src/desks/mandi/rules/quantities'
 import type { MandiAgeing, PattisDue } from '../../../../src/desks/mandi/types/reports'
 import type { Shop } from '../../../frame/shop'
-import { contacts } from '../../parties'
 import { lotsWhere, withSales } from '../lots'
 import { namesFor } from '../names'
-import { duePattis } from '../pattis'
+import { farmerDues } from '../owedToFarmers'
 import { findSales } from '../saleList'
 import { MOST_ROWS, sumOf } from './read'
 
@@ -74,15 +73,11 @@ export function pattisDue(shop: Shop, ahead: number): PattisDue {
     if (dueDay === today) return 'TODAY'
     return dueDay <= last ? 'UPCOMING' : 'LATER'
   }
-  const rows = duePattis(shop)
-    .map(({ contactId, number, farmerName, pattiDate, duePaise }) => {
-      const terms = contacts(shop).find(contactId)?.paymentTermsDays ?? 0
-      const dueDay = addDays(pattiDate, terms) ?? pattiDate
-      return {
-        ...{ dueDay, number, farmerName, pattiDate, duePaise, state: stateOf(dueDay) },
-        overdueDays: Math.max(0, daysBetween(dueDay, today) ?? 0),
-      }
-    })
+  const rows = farmerDues(shop)
+    .map((due) => ({
+      ...{ ...due, state: stateOf(due.dueDay) },
+      overdueDays: Math.max(0, daysBetween(due.dueDay, today) ?? 0),
+    }))
     .toSorted((a, b) => (a.dueDay === b.dueDay ? 0 : a.dueDay < b.dueDay ? -1 : 1))
   const due = (...states: DueState[]) =>
     sumOf(

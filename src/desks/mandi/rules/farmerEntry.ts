@@ -1,6 +1,6 @@
 import type { Translate } from '../../../books/reports/rules/reportTable'
 
-const ENTRIES: Readonly<Record<string, (tr: Translate) => string>> = {
+const ENTRY_WORDS: Readonly<Record<string, (tr: Translate) => string>> = {
   OPENING: (tr) => tr('Balance from before'),
   ADVANCE: (tr) => tr('Advance given'),
   PATTI: (tr) => tr('Patti'),
@@ -10,4 +10,4 @@ const ENTRIES: Readonly<Record<string, (tr: Translate) => string>> = {
 
 /** What a movement of a farmer's account is called. */
 export const farmerEntryText = (kind: string, tr: Translate): string =>
-  ENTRIES[kind]?.(tr) ?? tr(kind)
+  ENTRY_WORDS[kind]?.(tr) ?? tr(kind)

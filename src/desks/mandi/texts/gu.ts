@@ -613,4 +613,5 @@ export const gu: Readonly<Record<string, string>> = {
   '8 to 15 days': '8 થી 15 દિવસ',
   '16 to 30 days': '16 થી 30 દિવસ',
   'More than 30 days': '30 દિવસથી વધુ',
+  'paid out|Paid by': 'કેવી રીતે આપ્યા',
 }

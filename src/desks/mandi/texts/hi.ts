@@ -614,4 +614,5 @@ export const hi: Readonly<Record<string, string>> = {
   '8 to 15 days': '8 से 15 दिन',
   '16 to 30 days': '16 से 30 दिन',
   'More than 30 days': '30 दिन से ज़्यादा',
+  'paid out|Paid by': 'कैसे दिया',
 }

@@ -19,11 +19,13 @@ export function aamadTables(form: AamadForm): KeyedTable[] {
             'Only the first 2,000 lots are listed here. Narrow the days or pick a farmer or produce.',
           ),
         }),
-        columns: texts(
-          ...[tr('Sr'), tr('Day'), tr('Lot'), tr('Farmer'), tr('Village'), tr('Vehicle')],
-          ...[tr('Produce'), tr('Bags'), tr('Gross weight'), tr('Net weight')],
-          ...[tr('Sold'), tr('Balance')],
-        ),
+        columns: [
+          ...texts(tr('Sr'), tr('Day'), tr('Lot')),
+          // On a phone the row is his.
+          { label: tr('Farmer'), main: true },
+          ...texts(tr('Village'), tr('Vehicle'), tr('Produce'), tr('Bags'), tr('Gross weight')),
+          ...texts(tr('Net weight'), tr('Sold'), tr('Balance')),
+        ],
         rows: rows.map((row) => [
           ...[row.sr, dayText(row.day)],
           row.carried ? trf('{0} (carried on)', row.lot) : row.lot,

@@ -60,7 +60,8 @@ export function marketFeeTable(account: MarketFeeAccount): ReportTable {
     columns: [
       ...texts(tr('Month')),
       ...sums(tr('From buyers'), tr('From farmers'), tr('Charged')),
-      ...sums(tr('Paid to the APMC'), tr('Balance owed')),
+      ...sums(tr('Paid to the APMC')),
+      { label: tr('Balance owed'), money: true, main: true },
     ],
     rows: [
       [tr('Before this period'), null, null, null, null, account.openingPaise],

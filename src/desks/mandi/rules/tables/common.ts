@@ -82,7 +82,7 @@ export function rateText(
   return `${money(rateTypedPaise)} / ${words[rateUnit] ?? words.BAG}`
 }
 
-const LOT_STATES: Readonly<Record<string, (tr: Translate) => string>> = {
+const LOT_STATE_WORDS: Readonly<Record<string, (tr: Translate) => string>> = {
   ARRIVED: (tr) => tr('Waiting to sell'),
   PART_SOLD: (tr) => tr('Part sold'),
   SOLD: (tr) => tr('Sold'),
@@ -91,4 +91,4 @@ const LOT_STATES: Readonly<Record<string, (tr: Translate) => string>> = {
 }
 
 export const lotStateText = (status: string, tr: Translate): string =>
-  LOT_STATES[status]?.(tr) ?? tr(status)
+  LOT_STATE_WORDS[status]?.(tr) ?? tr(status)

@@ -66,7 +66,7 @@ export function ageingTables(ageing: MandiAgeing, { w: tr }: TableWords): KeyedT
   return Object.entries({ bands, lots, unbilled }).map(([key, table]) => ({ key, table }))
 }
 
-const DUE_STATES: Readonly<Record<string, (tr: Translate) => string>> = {
+const DUE_STATE_WORDS: Readonly<Record<string, (tr: Translate) => string>> = {
   OVERDUE: (tr) => tr('Overdue'),
   TODAY: (tr) => tr('Due today'),
   UPCOMING: (tr) => tr('Coming up'),
@@ -87,7 +87,7 @@ export function pattisDueTable(due: PattisDue, { w: tr }: TableWords): ReportTab
       { label: tr('Patti'), cell: ({ number }) => number },
       { label: tr('Farmer'), cell: ({ farmerName }) => farmerName ?? '' },
       { label: tr('Patti day'), cell: ({ pattiDate }) => dayText(pattiDate) },
-      { label: tr('Status'), cell: ({ state }) => DUE_STATES[state]?.(tr) ?? tr(state) },
+      { label: tr('Status'), cell: ({ state }) => DUE_STATE_WORDS[state]?.(tr) ?? tr(state) },
       { label: tr('Days late'), cell: ({ overdueDays }) => overdueDays || null },
       {
         ...{ label: tr('Still to pay'), money: true, cell: ({ duePaise }) => duePaise },

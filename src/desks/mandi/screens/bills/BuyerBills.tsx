@@ -1,7 +1,7 @@
 import { useState } from 'react'
+import { StyleSheet, Text } from 'react-native'
 import { formatPaise } from '../../../../billing/units'
 import { tr, trf } from '../../../../i18n/tr'
-import { Words } from '../../../../sell/bill/line/Words'
 import { ScreenState } from '../../../../ui/compact/ScreenState'
 import { fmtDay } from '../../../../ui/doc/fmtDay'
 import { Note } from '../../../../ui/doc/Note'
@@ -11,6 +11,7 @@ import { dotted } from '../../../../ui/dotted'
 import { DatePick } from '../../../../ui/form/DatePick'
 import { GuideAnchor } from '../../../../ui/page/GuideAnchor'
 import { ToggleLine } from '../../../../ui/signin/ToggleLine'
+import { fonts, textSize, useTheme } from '../../../../ui/theme/theme'
 import { listMandiSales, mandiSummary } from '../../client'
 import { FormLabel } from '../../../../ui/form/FormLabel'
 import { Line } from '../../parts/Line'
@@ -64,8 +65,10 @@ export function BuyerBills({ onBill }: { onBill: (invoiceId: string) => void }) 
         value={picked}
         onChange={setPicked}
       />
-      <ToggleLine value={isAll} onChange={setEveryDay} label={tr('All days not yet billed')}>
-        <Words>{tr('All days not yet billed')}</Words>
+      <ToggleLine value={isAll} onChange={setEveryDay} style={styles.toggle}>
+        <Text style={[styles.every, { color: useTheme().textPrimary }]}>
+          {tr('All days not yet billed')}
+        </Text>
       </ToggleLine>
       {!isAll && earlier && earlier.earlierSales > 0 && (
         <EarlierSales unbilled={earlier} onShow={() => setEveryDay(true)} />
@@ -123,3 +126,8 @@ export function BuyerBills({ onBill }: { onBill: (invoiceId: string) => void }) 
     </>
   )
 }
+
+const styles = StyleSheet.create({
+  toggle: { marginBottom: 8 },
+  every: { fontFamily: fonts.medium, fontSize: textSize.body },
+})

@@ -1,5 +1,5 @@
 import { type ComponentType, useState } from 'react'
-import { tr } from '../../../../i18n/tr'
+import { tr, trk } from '../../../../i18n/tr'
 import { Chips } from '../../../../ui/doc/Chips'
 import { Note } from '../../../../ui/doc/Note'
 import { COMMITTEE_VIEWS, committeeChips, type CommitteeKey } from '../committee/views'
@@ -26,17 +26,16 @@ type ReportKey =
   | 'buyer'
   | CommitteeKey
 
-const reportChips = (): [ReportKey, string][] => [
-  ['summary', tr('Summary')],
-  ['register', tr('Sale register')],
-  ['arrivals', tr('Arrival register')],
-  ['daily', tr('Daily rate')],
-  ['ageing', tr('Ageing')],
-  ['due', tr('Pattis due')],
-  ['commission', tr('Commission by produce')],
-  ['farmer', tr('Farmer statement')],
-  ['buyer', tr('Buyer statement')],
-  ...committeeChips(),
+const REPORT_CHIPS: readonly [ReportKey, string][] = [
+  ['summary', trk('Summary')],
+  ['register', trk('Sale register')],
+  ['arrivals', trk('Arrival register')],
+  ['daily', trk('Daily rate')],
+  ['ageing', trk('Ageing')],
+  ['due', trk('Pattis due')],
+  ['commission', trk('Commission by produce')],
+  ['farmer', trk('Farmer statement')],
+  ['buyer', trk('Buyer statement')],
 ]
 
 /** Those that stand by themselves. */
@@ -60,6 +59,10 @@ export function Reports({ onFarmer }: { onFarmer: (id: string) => void }) {
     setChosen(kind)
   }
   const View = VIEWS[chosen]
+  const options = [
+    ...REPORT_CHIPS.map(([key, label]): [ReportKey, string] => [key, tr(label)]),
+    ...committeeChips(),
+  ]
   return (
     <>
       <Note>
@@ -67,7 +70,7 @@ export function Reports({ onFarmer }: { onFarmer: (id: string) => void }) {
           'Arrivals, sales by buyer and by produce, pattis by farmer, your commission, the market fee, hamali and what buyers owe. Each one can be saved as CSV, Excel or PDF.',
         )}
       </Note>
-      <Chips options={reportChips()} value={chosen} onChange={setChosen} />
+      <Chips options={options} value={chosen} onChange={setChosen} />
       {chosen === 'summary' && <SummaryReport onFarmer={onFarmer} onStatement={showStatement} />}
       {chosen === 'farmer' && (
         <FarmerStatementView party={farmer} setParty={setFarmer} onFarmer={onFarmer} />
