@@ -27,10 +27,12 @@ const wordOf = (status: Status): string =>
 interface SalesListProps {
   onLot: (lotId: string) => void
   onBill: (invoiceId: string) => void
+  /** The lots have changed with a sale. */
+  onChanged: () => void
 }
 
 /** The auction: selling lot after lot, the rates of a day, and every sale. */
-export function SalesList({ onLot, onBill }: SalesListProps) {
+export function SalesList({ onLot, onBill, onChanged }: SalesListProps) {
   const [isFloorOpen, setFloorOpen] = useState(false)
   const [day, setDay] = useState(() => todayIso())
   const [status, setStatus] = useState<Status>('all')
@@ -42,6 +44,7 @@ export function SalesList({ onLot, onBill }: SalesListProps) {
   const again = () => {
     void reload()
     void board.reload()
+    onChanged()
   }
   return (
     <>

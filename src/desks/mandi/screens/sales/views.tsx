@@ -4,8 +4,8 @@ import { SalesList } from './SalesList'
 
 export const salesViews: DeskViews<'sales' | 'bills'> = {
   sales: {
-    draw: ({ open, openBill }) => (
-      <SalesList onLot={(id) => open({ mode: 'lot', id })} onBill={openBill} />
+    draw: ({ open, openBill, changed }) => (
+      <SalesList onLot={(id) => open({ mode: 'lot', id })} onBill={openBill} onChanged={changed} />
     ),
   },
   bills: {
