@@ -52,6 +52,8 @@ export const LATIN_WORDS = new Set(
 
 /** Short English texts that mean the same, so that one translation is right for them. */
 export const SAME_WORDS: readonly (readonly string[])[] = [
+  ['As on', 'As at'],
+  ['Payment voided', 'Voided'],
   ['Monthly', 'Every month'],
   ['Email', 'E-mail address'],
   ['Weekly', 'Every week'],

@@ -188,6 +188,8 @@ const KINDS: Record<VoucherType, string> = {
   'debit-note': 'Debit Note',
   'supplier-payment': 'Payment',
   expense: 'Payment',
+  patti: 'Journal',
+  'farmer-produce': 'Journal',
   'other-income': 'Receipt',
   'loan-drawdown': 'Receipt',
   'loan-repayment': 'Payment',

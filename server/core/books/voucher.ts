@@ -31,6 +31,8 @@ export type VoucherType =
   | 'debit-note'
   | 'supplier-payment'
   | 'expense'
+  | 'patti'
+  | 'farmer-produce'
   | 'other-income'
   | 'loan-drawdown'
   | 'loan-repayment'
