@@ -405,7 +405,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Sale register': 'વેચાણ રજિસ્ટર',
   'Only the first 2,000 sales are listed here. Narrow the days or pick a farmer, produce or buyer.':
     'અહીં ફક્ત પહેલાં 2,000 વેચાણ છે. દિવસ ઓછા કરો અથવા ખેડૂત, પાક કે ખરીદનાર પસંદ કરો.',
-  'Arrival register': 'આવક રજિસ્ટર',
   'Arrival register': 'આવકનું રજિસ્ટર',
   'carried on': 'આગલા લૉટનું બાકી',
   'Arrivals by produce': 'પાક પ્રમાણે આવક',

@@ -27,10 +27,11 @@ const wordOf = (status: Status): string =>
 interface SalesListProps {
   onLot: (lotId: string) => void
   onBill: (invoiceId: string) => void
+  onBack: () => void
 }
 
 /** The auction: selling lot after lot, the rates of a day, and every sale. */
-export function SalesList({ onLot, onBill }: SalesListProps) {
+export function SalesList({ onLot, onBill, onBack }: SalesListProps) {
   const [isFloorOpen, setFloorOpen] = useState(false)
   const [day, setDay] = useState(() => todayIso())
   const [status, setStatus] = useState<Status>('all')
@@ -55,7 +56,7 @@ export function SalesList({ onLot, onBill }: SalesListProps) {
         label={isFloorOpen ? tr('Close the quick auction floor') : tr('Quick auction floor')}
         onPress={() => setFloorOpen(!isFloorOpen)}
       />
-      {isFloorOpen && <QuickFloor onSold={again} />}
+      {isFloorOpen && <QuickFloor onBack={onBack} onSold={again} />}
       <RateBoardCard day={day} board={board} />
       <FormLabel>{tr('Sale day')}</FormLabel>
       <DatePick

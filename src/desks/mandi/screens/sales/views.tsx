@@ -4,8 +4,12 @@ import { SalesList } from './SalesList'
 
 export const salesViews: DeskViews<'sales' | 'bills'> = {
   sales: {
-    draw: ({ open, openBill }) => (
-      <SalesList onLot={(id) => open({ mode: 'lot', id })} onBill={openBill} />
+    draw: ({ open, openBill, back }) => (
+      <SalesList
+        onLot={(id) => open({ mode: 'lot', id })}
+        onBill={(id) => openBill(id)}
+        onBack={back}
+      />
     ),
   },
   bills: {
