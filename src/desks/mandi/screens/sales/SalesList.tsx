@@ -29,10 +29,11 @@ interface SalesListProps {
   onBill: (invoiceId: string) => void
   /** The lots have changed with a sale. */
   onChanged: () => void
+  onBack: () => void
 }
 
 /** The auction: selling lot after lot, the rates of a day, and every sale. */
-export function SalesList({ onLot, onBill, onChanged }: SalesListProps) {
+export function SalesList({ onLot, onBill, onChanged, onBack }: SalesListProps) {
   const [isFloorOpen, setFloorOpen] = useState(false)
   const [day, setDay] = useState(() => todayIso())
   const [status, setStatus] = useState<Status>('all')
@@ -58,7 +59,7 @@ export function SalesList({ onLot, onBill, onChanged }: SalesListProps) {
         label={isFloorOpen ? tr('Close the quick auction floor') : tr('Quick auction floor')}
         onPress={() => setFloorOpen(!isFloorOpen)}
       />
-      {isFloorOpen && <QuickFloor onSold={again} />}
+      {isFloorOpen && <QuickFloor onBack={onBack} onSold={again} />}
       <RateBoardCard day={day} board={board} />
       <FormLabel>{tr('Sale day')}</FormLabel>
       <DatePick
