@@ -847,4 +847,12 @@ export const hi: Readonly<Record<string, string>> = {
   'The number of this lorry receipt belongs to another financial year. Cancel it and write a new one.':
     'इस बिल्टी का नंबर दूसरे वित्त वर्ष का है। इसे रद्द करके नई बिल्टी बनाएँ।',
   'This lorry receipt is not delivered yet.': 'इस बिल्टी का माल अभी पहुँचा नहीं है।',
+  '{0} is on a freight bill already.': '{0} पहले से एक भाड़ा बिल में है।',
+  'A freight bill is for one party. Pick the lorry receipts of one party.':
+    'भाड़ा बिल एक ही पार्टी का होता है। एक ही पार्टी की बिल्टियाँ चुनें।',
+  'On some of these lorry receipts the party pays the GST, on others you do. Make a freight bill for each.':
+    'इनमें से कुछ बिल्टियों का GST पार्टी भरती है, कुछ का आप। दोनों के अलग भाड़ा बिल बनाएँ।',
+  'Pick at least one lorry receipt.': 'कम से कम एक बिल्टी चुनें।',
+  'One freight bill takes at most 150 lorry receipts.':
+    'एक भाड़ा बिल में ज़्यादा से ज़्यादा 150 बिल्टियाँ आती हैं।',
 }
