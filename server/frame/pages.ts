@@ -33,7 +33,7 @@ export function newestPage<Data extends object>(
   }
 }
 
-const placeIn = (query: Record<string, string | undefined>, usualLimit: number) => ({
+export const placeIn = (query: Record<string, string | undefined>, usualLimit: number) => ({
   page: wholeOr(query.page, 1, 1_000_000),
   limit: wholeOr(query.limit, usualLimit, 500),
 })

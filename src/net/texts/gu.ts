@@ -835,4 +835,12 @@ export const gu: Readonly<Record<string, string>> = {
     'તમે ખોલ્યા પછી આ બીજા ડિવાઇસ પર બદલાયું છે. હમણાં જેવું છે તે જોઈ લો.',
   'The IRN of this bill was cancelled, and the portal takes no number twice. Cancel this bill and make a new one.':
     'આ બિલનો IRN રદ થયો છે, અને પોર્ટલ એક નંબર બે વાર લેતું નથી. આ બિલ રદ કરીને નવું બનાવો.',
+  'Branch not found': 'આ શાખા મળી નથી',
+  'Another branch has this code.': 'આ કોડ બીજી શાખાનો છે.',
+  'This branch has numbered lorry receipts, so it keeps its code.':
+    'આ શાખાએ બિલ્ટીઓને નંબર આપ્યા છે, એટલે તેનો કોડ એ જ રહેશે.',
+  'Lorry receipt not found': 'આ બિલ્ટી મળી નથી',
+  'The number of this lorry receipt belongs to another financial year. Cancel it and write a new one.':
+    'આ બિલ્ટીનો નંબર બીજા નાણાકીય વર્ષનો છે. તેને રદ કરીને નવી બિલ્ટી બનાવો.',
+  'This lorry receipt is not delivered yet.': 'આ બિલ્ટીનો માલ હજી પહોંચ્યો નથી.',
 }

@@ -839,4 +839,12 @@ export const hi: Readonly<Record<string, string>> = {
     'आपके खोलने के बाद इसे दूसरे डिवाइस पर बदला गया है। अभी जैसा है, देख लें।',
   'The IRN of this bill was cancelled, and the portal takes no number twice. Cancel this bill and make a new one.':
     'इस बिल का IRN रद्द हो चुका है, और पोर्टल एक नंबर दो बार नहीं लेता। यह बिल रद्द करके नया बनाएं।',
+  'Branch not found': 'यह शाखा नहीं मिली',
+  'Another branch has this code.': 'यह कोड किसी दूसरी शाखा का है।',
+  'This branch has numbered lorry receipts, so it keeps its code.':
+    'इस शाखा ने बिल्टियों को नंबर दिए हैं, इसलिए इसका कोड वही रहेगा।',
+  'Lorry receipt not found': 'यह बिल्टी नहीं मिली',
+  'The number of this lorry receipt belongs to another financial year. Cancel it and write a new one.':
+    'इस बिल्टी का नंबर दूसरे वित्त वर्ष का है। इसे रद्द करके नई बिल्टी बनाएँ।',
+  'This lorry receipt is not delivered yet.': 'इस बिल्टी का माल अभी पहुँचा नहीं है।',
 }

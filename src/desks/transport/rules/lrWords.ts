@@ -1,47 +1,36 @@
 import { trk } from '../../../i18n/tr'
+import type {
+  BillTo,
+  BookingPayMode,
+  ChargeKey,
+  GstPaidBy,
+  PaymentBasis,
+  RateBasis,
+} from './lorryReceipt'
 
-/** What the codes of a lorry receipt are called; whoever shows a word translates it. */
-export type Words = Readonly<Record<string, string>>
-
-export interface StatusWord {
-  label: string
-  tone: 'done' | 'off' | 'wait'
-}
-
-export const LR_STATUS_WORDS: Readonly<Record<string, StatusWord>> = {
-  BOOKED: { label: trk('Booked'), tone: 'wait' },
-  IN_TRANSIT: { label: trk('In transit'), tone: 'wait' },
-  DELIVERED: { label: trk('Delivered'), tone: 'done' },
-  CANCELLED: { label: trk('Cancelled'), tone: 'off' },
-}
-
-/** On the buttons that move a receipt on. */
-export const LR_STEP_WORDS: Words = {
-  BOOKED: trk('Booked'),
-  IN_TRANSIT: trk('Mark in transit'),
-  DELIVERED: trk('Mark delivered'),
-  CANCELLED: trk('Cancel lorry receipt'),
-}
-
-export const PAYMENT_BASIS_WORDS: Words = {
+export const PAYMENT_BASIS_WORDS: Readonly<Record<PaymentBasis, string>> = {
   PAID: trk('Paid'),
   TO_PAY: trk('To pay'),
   TO_BE_BILLED: trk('To be billed'),
 }
 
-export const PAY_MODE_WORDS: Words = { CASH: trk('Cash'), UPI: 'UPI', BANK: trk('Bank') }
+export const BOOKING_MODE_WORDS: Readonly<Record<BookingPayMode, string>> = {
+  CASH: trk('Cash'),
+  UPI: trk('UPI'),
+  BANK: trk('Bank'),
+}
 
-export const BILL_TO_WORDS: Words = {
+export const BILL_TO_WORDS: Readonly<Record<BillTo, string>> = {
   CONSIGNOR: trk('Consignor'),
   CONSIGNEE: trk('Consignee'),
 }
 
-export const GST_PAID_BY_WORDS: Words = {
+export const GST_PAID_BY_WORDS: Readonly<Record<GstPaidBy, string>> = {
   ...BILL_TO_WORDS,
   TRANSPORTER: trk('Transporter'),
 }
 
-export const RATE_BASIS_WORDS: Words = {
+export const RATE_BASIS_WORDS: Readonly<Record<RateBasis, string>> = {
   KG: trk('per kg'),
   QUINTAL: trk('per quintal (100 kg)'),
   TON: trk('per ton (1000 kg)'),
@@ -49,7 +38,7 @@ export const RATE_BASIS_WORDS: Words = {
   TRIP: trk('per trip'),
 }
 
-export const CHARGE_WORDS: Words = {
+export const CHARGE_WORDS: Readonly<Record<ChargeKey, string>> = {
   loadingPaise: trk('Loading charges'),
   unloadingPaise: trk('Unloading charges'),
   detentionPaise: trk('Detention charges'),
@@ -57,13 +46,9 @@ export const CHARGE_WORDS: Words = {
   otherChargePaise: trk('Other charges'),
 }
 
-export const RISK_WORDS: Words = {
+/** Usually the owner's, which then need not be said. */
+export const RISK_WORDS = {
+  '': trk("Owner's risk (usual)"),
   OWNER: trk("Owner's risk"),
   CARRIER: trk("Carrier's risk"),
-}
-
-/** A code that has no word is shown as it is. */
-export const wordOf = (words: Words, code: string): string => words[code] ?? code
-
-export const statusWord = (status: string): StatusWord =>
-  LR_STATUS_WORDS[status] ?? { label: status, tone: 'off' }
+} as const

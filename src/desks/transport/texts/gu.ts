@@ -1,1 +1,57 @@
-export const gu: Readonly<Record<string, string>> = {}
+export const gu: Readonly<Record<string, string>> = {
+  'Jewellery and precious goods (chapter 71) need no e-way bill.':
+    'દાગીના અને કિંમતી માલ (ચેપ્ટર 71) માટે ઈ-વે બિલ નથી જોઈતું.',
+  'The e-way bill number is on this LR.': 'ઈ-વે બિલ નંબર આ બિલ્ટી પર છે.',
+  'The goods are worth more than ₹50,000, so an e-way bill is needed before the truck moves.':
+    'માલ ₹50,000 થી વધુનો છે, એટલે ટ્રક ઊપડે તે પહેલાં ઈ-વે બિલ જોઈએ.',
+  'The goods are worth ₹50,000 or less: an e-way bill is not needed (state rules may differ).':
+    'માલ ₹50,000 કે તેથી ઓછાનો છે: ઈ-વે બિલ નથી જોઈતું (રાજ્યના નિયમ જુદા હોઈ શકે).',
+  "Type the value on the consignor's invoice to know whether an e-way bill is needed.":
+    'ઈ-વે બિલ જોઈએ કે નહીં તે જાણવા માલ મોકલનારના ઇન્વોઇસની રકમ લખો.',
+  "Consignor's invoice no.": 'મોકલનારનો ઇન્વોઇસ નં.',
+  "Value on the consignor's invoice": 'મોકલનારના ઇન્વોઇસની રકમ',
+  'HSN of the goods': 'માલનો HSN',
+  'Pin code, from': 'પિન કોડ, ક્યાંથી',
+  'Pin code, to': 'પિન કોડ, ક્યાં સુધી',
+  'Vehicle no.': 'ગાડી નં.',
+  'The rate must be more than 0': 'દર 0 થી વધુ હોવો જોઈએ',
+  'Type the number of packages to work out the freight from a rate per package':
+    'પેકેજ દીઠ દરથી ભાડું ગણવા પેકેજની સંખ્યા લખો',
+  'Type the weight to work out the freight from a rate': 'દરથી ભાડું ગણવા વજન લખો',
+  'The freight is too large - check the rate and the weight': 'ભાડું ઘણું વધારે આવે છે - દર અને વજન તપાસો',
+  'A charge must be an amount of 0 or more': 'ચાર્જની રકમ 0 કે વધુ હોવી જોઈએ',
+  'The advance must be an amount of 0 or more': 'એડવાન્સની રકમ 0 કે વધુ હોવી જોઈએ',
+  'The freight and the charges together are too large': 'ભાડું અને ચાર્જ મળીને રકમ ઘણી વધારે છે',
+  'The advance cannot be more than the freight and charges together':
+    'એડવાન્સ, ભાડા અને ચાર્જની કુલ રકમથી વધુ ન હોઈ શકે',
+  'Say how the advance was paid': 'એડવાન્સ કેવી રીતે મળ્યો તે જણાવો',
+  'This lorry receipt is in a freight bill. Cancel the bill first':
+    'આ બિલ્ટી એક ભાડા બિલમાં છે. પહેલાં તે બિલ રદ કરો',
+  'This lorry receipt is cancelled': 'આ બિલ્ટી રદ છે',
+  'This lorry receipt is already delivered': 'આ બિલ્ટીનો માલ પહોંચી ગયો છે',
+  'The lorry receipt is already at this step': 'બિલ્ટી પહેલેથી આ જ પગલે છે',
+  'A lorry receipt only moves forward': 'બિલ્ટી ફક્ત આગળ વધે છે',
+  'Say why the lorry receipt is cancelled': 'બિલ્ટી રદ કરવાનું કારણ લખો',
+  'To pay': 'ટુ-પે',
+  'To be billed': 'બિલ બનશે',
+  Consignor: 'મોકલનાર',
+  Consignee: 'મેળવનાર',
+  'per kg': 'કિલો દીઠ',
+  'per quintal (100 kg)': 'ક્વિન્ટલ દીઠ (100 કિલો)',
+  'per ton (1000 kg)': 'ટન દીઠ (1000 કિલો)',
+  'per package': 'પેકેજ દીઠ',
+  'per trip': 'ફેરા દીઠ',
+  'Loading charges': 'લોડિંગ ચાર્જ',
+  'Unloading charges': 'અનલોડિંગ ચાર્જ',
+  'Detention charges': 'ગાડી રોકવાનો ચાર્જ',
+  'Door delivery charges': 'ઘર સુધી ડિલિવરીનો ચાર્જ',
+  'Other charges': 'અન્ય ચાર્જ',
+  "Owner's risk (usual)": 'માલિકના જોખમે (સામાન્ય રીતે)',
+  "Owner's risk": 'માલિકના જોખમે',
+  "Carrier's risk": 'ટ્રાન્સપોર્ટરના જોખમે',
+  'The invoice cannot be dated after the LR': 'ઇન્વોઇસની તારીખ બિલ્ટી પછીની ન હોઈ શકે',
+  'The booking branch is part of the LR number and cannot be changed.':
+    'બુકિંગ શાખા બિલ્ટી નંબરનો ભાગ છે, એટલે બદલી શકાતી નથી.',
+  'Pick a day from the LR date up to today.': 'બિલ્ટીની તારીખથી આજ સુધીનો કોઈ દિવસ પસંદ કરો.',
+  'Say how the freight was paid at booking.': 'બુકિંગ વખતે ભાડું કેવી રીતે મળ્યું તે જણાવો.',
+}
