@@ -60,7 +60,12 @@ function rowsOf(csv: string) {
 export function importStatement(shop: Shop, { kind, csv, commit }: Statement): UpkeepImportResult {
   const rows = rowsOf(csv)
   const heads = rows.slice(0, FURTHEST_HEADER).map(({ cells }) => columnsIn(cells))
-  const wanted: Column[] = ['date', 'vehicle', 'amount', ...(kind === 'FUEL' ? ['litres' as const] : [])]
+  const wanted: Column[] = [
+    'date',
+    'vehicle',
+    'amount',
+    ...(kind === 'FUEL' ? ['litres' as const] : []),
+  ]
   const headerAt = heads.findIndex((head) => wanted.every((column) => head[column] !== undefined))
   const columns = heads[headerAt]
   if (!columns) {
@@ -73,7 +78,11 @@ export function importStatement(shop: Shop, { kind, csv, commit }: Statement): U
     )
   }
 
-  const byNo = new Map(vehicles(shop).list().map(({ id, vehicleNo }) => [bareNo(vehicleNo), id]))
+  const byNo = new Map(
+    vehicles(shop)
+      .list()
+      .map(({ id, vehicleNo }) => [bareNo(vehicleNo), id]),
+  )
   const known = new Map<string, number>()
   for (const entry of upkeep(shop).list({ where: { kind } })) {
     known.set(nameOf(entry), (known.get(nameOf(entry)) ?? 0) + 1)

@@ -15,8 +15,7 @@ export interface Upkeep extends Omit<UpkeepEntry, 'id'> {
 }
 
 /** A register of its own: what upkeep costs is an expense, recorded where all others are. */
-export const upkeep = (shop: Shop): Records<Upkeep> =>
-  shop.records<Upkeep>('fleetUpkeep', 'Entry')
+export const upkeep = (shop: Shop): Records<Upkeep> => shop.records<Upkeep>('fleetUpkeep', 'Entry')
 
 const km = z.int().min(0).max(9_999_999)
 

@@ -45,9 +45,9 @@ export interface FleetTripRow {
   settled: boolean
   /** Freight and charges of its lorry receipts, before GST. */
   freightPaise: number
-  /** As paid, with the hire of a hired lorry. */
-  costPaise: number
-  profitPaise: number
+  /** As paid, with the hire of a hired lorry. Null for members who may not see what the shop spends. */
+  costPaise: number | null
+  profitPaise: number | null
 }
 
 export interface LoadParty {
@@ -154,7 +154,7 @@ export interface DriverSettlement {
 export interface AdvanceSheet {
   items: readonly DriverAdvance[]
   advancesPaise: number
-  costsPaise: number
+  costsPaise: number | null
   settlement: DriverSettlement
 }
 
