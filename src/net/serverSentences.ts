@@ -208,4 +208,5 @@ export const SERVER_SENTENCES: readonly string[] = [
   'Can change everything, but have no two-step login: {0}.',
   'Lorry receipt {0} is cancelled.',
   'Lorry receipt {0} is on trip {1} already.',
+  '{0} is on a freight bill already.',
 ]

@@ -3,6 +3,7 @@ import {
   changeReceipt,
   ewayNumber,
   linkEway,
+  RECEIPT_INDEX,
   receiptInput,
   writeReceipt,
 } from '../../core/transport/lorryReceipts'
@@ -13,7 +14,9 @@ import {
   changeBranch,
   lrBranches,
 } from '../../core/transport/branches'
-import { RECEIPT_INDEX, receiptPage, summaryOf } from '../../core/transport/listReceipts'
+import { freightBillInput, makeFreightBill, renewDraft } from '../../core/transport/freightBill'
+import { chooseFreight, freightChoice } from '../../core/transport/freightService'
+import { receiptPage, summaryOf } from '../../core/transport/listReceipts'
 import { changeProof, moveInput, moveReceipt, podInput } from '../../core/transport/moveReceipt'
 import { sentReceipt, sentReceipts } from '../../core/transport/sentReceipts'
 import { area } from '../../frame/area'
@@ -34,9 +37,10 @@ export const answers = area({
     'GET /consignment-notes/{id}': may('billing.read', ({ shop, params }) =>
       sentReceipt(shop, params.id),
     ),
-    'PATCH /consignment-notes/{id}': may('billing.write', ({ shop, params, body }) =>
-      sentReceipt(shop, changeReceipt(shop, params.id, body(receiptInput)).id),
-    ),
+    'PATCH /consignment-notes/{id}': may('billing.write', ({ shop, params, body }) => {
+      renewDraft(shop, changeReceipt(shop, params.id, body(receiptInput)))
+      return sentReceipt(shop, params.id)
+    }),
     'POST /consignment-notes/{id}/status': may('billing.write', ({ shop, params, body }) =>
       sentReceipt(shop, moveReceipt(shop, params.id, body(moveInput)).id),
     ),
@@ -48,6 +52,17 @@ export const answers = area({
       linkEway(shop, params.id, ewayBillNo)
       return sentReceipt(shop, params.id)
     }),
+
+    'GET /consignment-notes/freight-service': may('billing.read', ({ shop }) =>
+      freightChoice(shop),
+    ),
+    'POST /consignment-notes/freight-service': may('billing.write', ({ shop, body }) => {
+      const { serviceItemId } = body(z.object({ serviceItemId: z.string().nullable() }))
+      return chooseFreight(shop, serviceItemId)
+    }),
+    'POST /consignment-notes/freight-bill': may('billing.write', ({ shop, body }) =>
+      makeFreightBill(shop, body(freightBillInput).ids),
+    ),
 
     'GET /consignment-notes/branches': may('billing.read', ({ shop }) => ({
       items: lrBranches(shop).list(),

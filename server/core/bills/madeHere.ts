@@ -8,13 +8,14 @@ import type { Bill } from './bills'
 import type { BillInput } from './input'
 
 /** What a bill was made from that no phone has written. It is a draft until somebody has looked at it. */
-export type Origin = 'QUOTATION' | 'CHALLAN' | 'SALES_ORDER' | 'RECURRING' | 'REISSUED'
+export type Origin = 'QUOTATION' | 'CHALLAN' | 'SALES_ORDER' | 'RECURRING' | 'FREIGHT' | 'REISSUED'
 
 const ORIGINS: readonly unknown[] = [
   'QUOTATION',
   'CHALLAN',
   'SALES_ORDER',
   'RECURRING',
+  'FREIGHT',
   'REISSUED',
 ] satisfies Origin[]
 

@@ -40,7 +40,8 @@ function handOver(shop: Shop, from: string, to: string): void {
   const sources = shop.rows<RecordRow & { kind: string }>(
     `SELECT * FROM records
      WHERE business_id = :business AND instr(data, :from) > 0
-       AND kind IN ('estimate', 'salesOrder', 'deliveryChallan', 'recurringPlan')`,
+       AND kind IN ('estimate', 'salesOrder', 'deliveryChallan', 'recurringPlan',
+                    'consignmentNote')`,
     { from },
   )
   for (const row of sources) {

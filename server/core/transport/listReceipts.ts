@@ -9,11 +9,6 @@ import { type RecordRow, type Saved, saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Receipt } from './lorryReceipts'
 
-export const RECEIPT_INDEX = `
-  CREATE INDEX IF NOT EXISTS lorry_receipts_by_day ON records (business_id, json_extract(data, '$.lrDate'))
-    WHERE kind = 'consignmentNote';
-`
-
 const field = (name: string): string => `json_extract(lr.data, '$.${name}')`
 
 /** Of whoever made the bill: it is billed also for those who may not see that. */

@@ -13,7 +13,7 @@ import { IN_BILL_WORDS } from '../../../src/desks/transport/rules/lrSteps'
 import { branchSeries } from '../../../src/desks/transport/rules/branchCode'
 import { plainCode } from '../../../src/tax/einvoice/rules/vehicleNumber'
 import { day, paise, text } from '../../frame/input'
-import type { Records, Saved } from '../../frame/records'
+import { type RecordRow, type Records, type Saved, saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
@@ -108,6 +108,30 @@ export interface Receipt extends ReceiptInput {
 export const lorryReceipts = (shop: Shop): Records<Receipt> =>
   shop.records<Receipt>('consignmentNote', 'Lorry receipt')
 
+/** Each of them is asked for without reading all receipts. */
+const FOUND_BY = ['invoiceId', 'ewayBillNo'] as const
+
+export const RECEIPT_INDEX = ['lrDate', ...FOUND_BY]
+  .map(
+    (name) => `CREATE INDEX IF NOT EXISTS lorry_receipts_by_${name}
+      ON records (business_id, json_extract(data, '$.${name}')) WHERE kind = 'consignmentNote';`,
+  )
+  .join('\n')
+
+/** Whoever wrote them. */
+export const receiptsWith = (
+  { whole }: Shop,
+  name: (typeof FOUND_BY)[number],
+  value: string,
+): Saved<Receipt>[] =>
+  whole
+    .rows<RecordRow>(
+      `SELECT * FROM records WHERE business_id = :business AND kind = 'consignmentNote'
+         AND json_extract(data, '$.${name}') = :value ORDER BY created_at, rowid`,
+      { value },
+    )
+    .map((row) => saved<Receipt>(row))
+
 /** The freight bill that it is on, if that is not cancelled. */
 export function liveBillOf(shop: Shop, { invoiceId }: Pick<Receipt, 'invoiceId'>): string | null {
   const bill = invoiceId ? bills(shop.whole).find(invoiceId) : null
@@ -183,10 +207,10 @@ export function changeReceipt(shop: Shop, id: string, sent: ReceiptInput): Saved
       'The number of this lorry receipt belongs to another financial year. Cancel it and write a new one.',
     )
   }
-  if (
-    liveBillOf(shop, before) &&
-    BILLED.some((key) => (receipt[key] ?? 0) !== (before[key] ?? 0))
-  ) {
+  const bill = invoiceId ? bills(shop.whole).find(invoiceId) : null
+  // A draft follows its receipts.
+  const isFixed = bill && bill.status !== 'DRAFT' && bill.status !== 'CANCELLED'
+  if (isFixed && BILLED.some((key) => (receipt[key] ?? 0) !== (before[key] ?? 0))) {
     refuse(409, 'LR_BILLED', IN_BILL_WORDS)
   }
   if (receipt.deliveryBranchId) lrBranches(shop).get(receipt.deliveryBranchId)

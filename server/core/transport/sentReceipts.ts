@@ -1,7 +1,7 @@
 import type { LorryReceipt } from '../../../src/desks/transport/rules/lorryReceipt'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import { liveBillOf, lorryReceipts, type Receipt } from './lorryReceipts'
+import { liveBillOf, lorryReceipts, type Receipt, receiptsWith } from './lorryReceipts'
 import { proofs } from './proofs'
 
 interface Party {
@@ -42,14 +42,12 @@ export function sentReceipt(shop: Shop, id: string): LorryReceipt {
   const [sent] = sentReceipts(shop, [receipt])
   const { photo = null, signature = null } = proofs(shop).find(id) ?? {}
   const { ewayBillNo } = receipt
-  const others = ewayBillNo
-    ? lorryReceipts(shop.whole)
-        .list({ where: { ewayBillNo } })
-        .filter((one) => one.id !== id && one.status !== 'CANCELLED')
-    : []
+  const others = ewayBillNo ? receiptsWith(shop, 'ewayBillNo', ewayBillNo) : []
   return {
     ...sent!,
     ...{ podPhoto: photo, podSignature: signature },
-    ewayAlsoOn: others.map(({ number }) => number),
+    ewayAlsoOn: others.flatMap((one) =>
+      one.id === id || one.status === 'CANCELLED' ? [] : one.number,
+    ),
   }
 }

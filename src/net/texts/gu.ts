@@ -880,4 +880,11 @@ export const gu: Readonly<Record<string, string>> = {
   'Driver not found': 'આ ડ્રાઇવર મળ્યો નહીં',
   'This vehicle is on your list already.': 'આ ગાડી તમારી યાદીમાં પહેલેથી છે.',
   'Another driver has this phone number.': 'આ ફોન નંબર બીજા ડ્રાઇવરનો છે.',
+  '{0} is on a freight bill already.': '{0} પહેલેથી એક ભાડા બિલમાં છે.',
+  'A freight bill is for one party. Pick the lorry receipts of one party.':
+    'ભાડા બિલ એક જ પાર્ટીનું હોય છે. એક જ પાર્ટીની બિલ્ટીઓ પસંદ કરો.',
+  'On some of these lorry receipts the party pays the GST, on others you do. Make a freight bill for each.':
+    'આમાંથી કેટલીક બિલ્ટીઓનો GST પાર્ટી ભરે છે, કેટલીકનો તમે. બંનેનાં જુદાં ભાડા બિલ બનાવો.',
+  'Pick at least one lorry receipt.': 'ઓછામાં ઓછી એક બિલ્ટી પસંદ કરો.',
+  'One freight bill takes at most 150 lorry receipts.': 'એક ભાડા બિલમાં વધુમાં વધુ 150 બિલ્ટીઓ આવે.',
 }

@@ -884,4 +884,12 @@ export const hi: Readonly<Record<string, string>> = {
   'Driver not found': 'यह ड्राइवर नहीं मिला',
   'This vehicle is on your list already.': 'यह गाड़ी आपकी सूची में पहले से है।',
   'Another driver has this phone number.': 'यह फ़ोन नंबर किसी दूसरे ड्राइवर का है।',
+  '{0} is on a freight bill already.': '{0} पहले से एक भाड़ा बिल में है।',
+  'A freight bill is for one party. Pick the lorry receipts of one party.':
+    'भाड़ा बिल एक ही पार्टी का होता है। एक ही पार्टी की बिल्टियाँ चुनें।',
+  'On some of these lorry receipts the party pays the GST, on others you do. Make a freight bill for each.':
+    'इनमें से कुछ बिल्टियों का GST पार्टी भरती है, कुछ का आप। दोनों के अलग भाड़ा बिल बनाएँ।',
+  'Pick at least one lorry receipt.': 'कम से कम एक बिल्टी चुनें।',
+  'One freight bill takes at most 150 lorry receipts.':
+    'एक भाड़ा बिल में ज़्यादा से ज़्यादा 150 बिल्टियाँ आती हैं।',
 }
