@@ -8,30 +8,16 @@ import type {
   LrToPaySheet,
   ToPayDueList,
 } from '../../../src/desks/transport/fleet/records'
-import type {
-  LorryReceipt,
-  LorryReceiptBody,
-} from '../../../src/desks/transport/rules/lorryReceipt'
+import type { LorryReceiptBody } from '../../../src/desks/transport/rules/lorryReceipt'
 import { balancesAt, paiseOn, sumsOf } from '../../core/books/books'
 import { ALL_DAYS } from '../../core/books/voucher'
-import { testShop } from '../../demo/testShop'
+import { transporter } from '../../demo/testTransporter'
 
 async function fleet() {
-  const server = testShop('transport', '2026-12-10T10:00:00+05:30')
+  const server = await transporter()
   const { make, send, shop } = server
-  const [sender, receiver] = [
-    await make('/contacts', { displayName: 'Shree Cement' }),
-    await make('/contacts', { displayName: 'Patel Traders' }),
-  ]
-  const write = async (more: Partial<LorryReceiptBody> = {}) =>
-    (
-      await send<LorryReceipt>('POST /consignment-notes', {
-        ...{ lrDate: '2026-12-10', fromPlace: 'Anand', toPlace: 'Pune', freightPaise: 12_000_00 },
-        ...{ consignorContactId: sender.id, consigneeContactId: receiver.id },
-        ...{ goodsDescription: '40 bags cement', paymentBasis: 'TO_BE_BILLED' },
-        ...{ billTo: 'CONSIGNOR', gstPaidBy: 'CONSIGNOR', weightKg: '2000', ...more },
-      })
-    ).data
+  const write = async (more?: Partial<LorryReceiptBody>) =>
+    (await server.write({ weightKg: '2000', ...more })).data
   const vehicle = await make('/fleet/vehicles', {
     ...{ vehicleNo: 'GJ 23 AT 4410', kind: 'OWN', ownerKind: 'INDIVIDUAL', capacityKg: 9000 },
   })
@@ -47,7 +33,7 @@ async function fleet() {
   const money = (mode: string) => paiseOn(sumsOf(shop, ALL_DAYS), { account: 'money', mode }) / 100
   const on = (name: string) =>
     (balancesAt(shop, '9999-12-31').find(({ account }) => account === name)?.paise ?? 0) / 100
-  return { ...server, sender, write, vehicle, driver, route, trip, read, spend, money, on }
+  return { ...server, write, vehicle, driver, route, trip, read, spend, money, on }
 }
 
 it('adds up what a trip brought and cost, and how full the truck is', async () => {
@@ -158,8 +144,13 @@ it('takes to-pay freight once, as money of the party', async () => {
   expect((await due()).undeposited).toMatchObject([{ id: taken.id, amountPaise: 4_000_00 }])
   await send(`POST /fleet/to-pay/collections/${taken.id}/deposit`, {})
   expect(await due()).toMatchObject({ duePaise: 5_000_00, undeposited: [] })
+  const made = await send<{ invoiceId: string }>('POST /consignment-notes/freight-bill', {
+    ids: [lr.id],
+  })
+  const bill = await send(`POST /invoices/${made.data.invoiceId}/issue`, {})
+  expect(bill.data).toMatchObject({ totalPaise: 12_600_00, balanceDuePaise: 5_600_00 })
   const { data } = await send<{ items: { contactId: string }[] }>('GET /payments')
-  expect(data.items.map(({ contactId }) => contactId)).toEqual([sender.id, sender.id])
+  expect(data.items.map(({ contactId }) => contactId)).toEqual(Array(3).fill(sender.id))
   await collect(5000)
   expect((await due()).items).toEqual([])
   expect((await collect(1)).error).toBe('Nothing is due on this lorry receipt.')

@@ -7,14 +7,10 @@ import type {
   UpkeepVehicle,
 } from '../../../src/desks/transport/fleet/records'
 import type { LorryReceipt } from '../../../src/desks/transport/rules/lorryReceipt'
-import { testShop } from '../../demo/testShop'
+import { transporter } from '../../demo/testTransporter'
 
 async function fleet() {
-  const server = testShop('transport', '2026-12-10T10:00:00+05:30')
-  const [sender, receiver] = [
-    await server.make('/contacts', { displayName: 'Shree Cement' }),
-    await server.make('/contacts', { displayName: 'Patel Traders' }),
-  ]
+  const server = await transporter()
   const vehicle = await server.make('/fleet/vehicles', {
     ...{ vehicleNo: 'GJ23AT4410', kind: 'OWN', ownerKind: 'INDIVIDUAL' },
   })
@@ -28,7 +24,7 @@ async function fleet() {
       ...{ freightPaise: 12_000_00, paymentBasis: 'TO_PAY', billTo: 'CONSIGNOR' },
       ...{ gstPaidBy: 'CONSIGNOR', ...more },
     })
-  return { ...server, sender, receiver, vehicle, pickUp, book }
+  return { ...server, vehicle, pickUp, book }
 }
 
 it('books a pick-up once, with the parties that are known by then', async () => {

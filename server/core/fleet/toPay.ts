@@ -14,6 +14,7 @@ import { bills } from '../bills/bills'
 import { contacts } from '../parties'
 import { allocate, type Payment, payments, takePayment } from '../payments'
 import { lrBranches } from '../transport/branches'
+import { billedPartyOf } from '../transport/freightTax'
 import { liveBillOf, lorryReceipts, type Receipt } from '../transport/lorryReceipts'
 import { payMode } from './advances'
 
@@ -60,10 +61,6 @@ function takenOf(shop: Shop, where: Partial<Collection> = {}): Taken[] {
 
 const sumOf = (taken: readonly Taken[]): number => taken.reduce((sum, one) => sum + one.paise, 0)
 
-/** What the party was asked to pay, whoever of the two that is. */
-export const billToOf = ({ billTo, consignorContactId, consigneeContactId }: Receipt): string =>
-  billTo === 'CONSIGNOR' ? consignorContactId : consigneeContactId
-
 /** A bill that is paid owes nothing more, however its money came. */
 function dueOf(shop: Shop, lr: Saved<Receipt>, collectedPaise: number): number {
   const due = Math.max(0, lr.totalPaise - (lr.advancePaise ?? 0) - collectedPaise)
@@ -106,7 +103,7 @@ export function toPayDue(shop: Shop): ToPayDueList {
       const branch = lr.deliveryBranchId ? lrBranches(shop).find(lr.deliveryBranchId) : null
       return {
         ...{ id: lr.id, number: lr.number, duePaise, toPlace: lr.toPlace, collectedPaise },
-        ...{ partyName: contacts(shop).find(billToOf(lr))?.displayName ?? null },
+        ...{ partyName: contacts(shop).find(billedPartyOf(lr))?.displayName ?? null },
         ...{ delivered: lr.status === 'DELIVERED', branchName: branch?.name ?? null },
         ...{ ageDays: daysBetween(lr.lrDate, today) ?? 0, advancePaise: lr.advancePaise ?? 0 },
       }
@@ -131,7 +128,7 @@ export function collectToPay(
   if (!toPay) refuse(409, 'NOT_TO_PAY', 'This lorry receipt is not booked "To pay".')
   if (duePaise === 0) refuse(409, 'NOTHING_DUE', 'Nothing is due on this lorry receipt.')
   const payment = takePayment(shop, {
-    ...{ source: mode, amountPaise, contactId: billToOf(lr), reference: lr.number },
+    ...{ source: mode, amountPaise, contactId: billedPartyOf(lr), reference: lr.number },
     payerName: receivedFrom,
   })
   const billId = liveBillOf(shop, lr)
@@ -155,7 +152,5 @@ export function depositCash(shop: Shop, id: string, note: string | null): ToPayC
 }
 
 /** What was taken for some receipts, for the freight bill that they come on. */
-export const paymentsTakenFor = (shop: Shop, lrIds: readonly string[]): string[] =>
-  takenOf(shop)
-    .filter(({ lrId }) => lrIds.includes(lrId))
-    .map(({ paymentId }) => paymentId)
+export const paymentsTakenFor = (shop: Shop, lrs: readonly Saved<Receipt>[]): string[] =>
+  lrs.flatMap(({ id: lrId }) => takenOf(shop, { lrId }).map(({ paymentId }) => paymentId))
