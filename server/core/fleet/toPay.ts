@@ -59,6 +59,12 @@ function takenOf(shop: Shop, where: Partial<Collection> = {}): Taken[] {
     })
 }
 
+/** What was collected at the destinations, by the receipts' ids. */
+export const collectedFor = (shop: Shop): Map<string, number> =>
+  new Map(
+    [...Map.groupBy(takenOf(shop), ({ lrId }) => lrId)].map(([id, taken]) => [id, sumOf(taken)]),
+  )
+
 const sumOf = (taken: readonly Taken[]): number => taken.reduce((sum, one) => sum + one.paise, 0)
 
 /** A bill that is paid owes nothing more, however its money came. */
