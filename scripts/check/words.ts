@@ -128,7 +128,12 @@ export const SAME_WORDS: readonly (readonly string[])[] = [
   // One word in Hindi: the time beside it tells which.
   ['Yesterday', 'Tomorrow'],
   ['Turn off', 'Switch off'],
-  ['KIND', 'WHAT KIND'],
+  ['KIND', 'WHAT KIND', 'Type'],
+  ['Costs', 'Expenses'],
+  ['In transit', 'On the road'],
+  ['Line {0}: {1}', 'Row {0}: {1}'],
+  ['Other charges', 'Extra charges'],
+  ['Vehicle no.', 'Vehicle number'],
   ['Delete {0}?', 'Remove {0}?'],
   ['Total {0}', '{0} total'],
   ['Active', 'Valid'],

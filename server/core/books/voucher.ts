@@ -31,6 +31,7 @@ export type VoucherType =
   | 'debit-note'
   | 'supplier-payment'
   | 'expense'
+  | 'driver-advance'
   | 'other-income'
   | 'loan-drawdown'
   | 'loan-repayment'

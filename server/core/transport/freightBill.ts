@@ -9,6 +9,7 @@ import { type Bill, bills, changeDraft } from '../bills/bills'
 import type { LineInput } from '../bills/input'
 import { makeDraft } from '../bills/makeDraft'
 import { whenIssued } from '../bills/whenIssued'
+import { paymentsTakenFor } from '../fleet/toPay'
 import { allocate, payments, takePayment } from '../payments'
 import { freightService } from './freightService'
 import { billedPartyOf, forwardChargeTerms, freightRateBps, isReverse } from './freightTax'
@@ -128,10 +129,11 @@ export function renewDraft(shop: Shop, { invoiceId }: Saved<Receipt>): void {
   for (const lr of receipts) bindTo(shop, bill.id, lr)
 }
 
-/** What was paid at booking pays the bill as soon as there is one. */
+/** What was paid at booking and at the destination pays the bill as soon as there is one. */
 function applyTaken(shop: Shop, { id: invoiceId }: Saved<Bill>): void {
-  const paid = receiptsWith(shop, 'invoiceId', invoiceId).flatMap(({ paymentIds }) => paymentIds)
-  for (const id of paid) {
+  const receipts = receiptsWith(shop, 'invoiceId', invoiceId)
+  const atBooking = receipts.flatMap(({ paymentIds }) => paymentIds)
+  for (const id of [...atBooking, ...paymentsTakenFor(shop, receipts)]) {
     const { unappliedAmountPaise, status } = payments(shop).get(id)
     const amountPaise = Math.min(unappliedAmountPaise, bills(shop).get(invoiceId).balanceDuePaise)
     if (amountPaise > 0 && status !== 'CANCELLED') {
