@@ -1,4 +1,5 @@
-import { notBuilt, type AreaRoutes, type FirstValues, type NoInputs } from '../../shell/areaRoutes'
+import { type AreaRoutes, type FirstValues, type NoInputs, notBuilt } from '../../shell/areaRoutes'
+import { LorryReceiptsScreen } from './screens/LorryReceiptsScreen'
 
 export interface TransportInputs {
   lorryReceipts: { id?: string; start?: FirstValues }
@@ -6,6 +7,15 @@ export interface TransportInputs {
 }
 
 export const transportRoutes: AreaRoutes<TransportInputs> = {
-  lorryReceipts: notBuilt,
+  lorryReceipts: ({ inputs: { id, start }, inputs, shell }) => (
+    <LorryReceiptsScreen
+      visit={inputs}
+      openId={id}
+      start={start}
+      onBack={shell.back}
+      onOpenDraft={(serverInvoiceId) => shell.open({ name: 'draftInvoice', serverInvoiceId })}
+      onOpenInvoice={(localId) => shell.open({ name: 'invoice', id: localId })}
+    />
+  ),
   courier: notBuilt,
 }

@@ -465,4 +465,6 @@ export const gu: Readonly<Record<string, string>> = {
     'બુકિંગ શાખા બિલ્ટી નંબરનો ભાગ છે, એટલે બદલી શકાતી નથી.',
   'Say how the freight was paid at booking.': 'બુકિંગ વખતે ભાડું કેવી રીતે મળ્યું તે જણાવો.',
   'Consignments booked, carried and delivered': 'માલનું બુકિંગ, વહન અને ડિલિવરી',
+  '1 LR': '1 બિલ્ટી',
+  '{0} LRs': '{0} બિલ્ટીઓ',
 }

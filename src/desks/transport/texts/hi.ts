@@ -467,4 +467,6 @@ export const hi: Readonly<Record<string, string>> = {
     'बुकिंग शाखा बिल्टी नंबर का हिस्सा है, इसलिए बदली नहीं जा सकती।',
   'Say how the freight was paid at booking.': 'बताएँ कि बुकिंग के समय भाड़ा कैसे मिला।',
   'Consignments booked, carried and delivered': 'माल की बुकिंग, ढुलाई और डिलीवरी',
+  '1 LR': '1 बिल्टी',
+  '{0} LRs': '{0} बिल्टियाँ',
 }
