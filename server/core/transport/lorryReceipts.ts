@@ -44,7 +44,7 @@ export const receiptInput = z.object({
   driverName: text(60).optional(),
   driverPhone: text(16).optional(),
   goodsDescription: text(300),
-  packages: z.int().min(1).max(9_999_999).optional(),
+  packages: z.int().min(0).max(9_999_999).optional(),
   packageUnit: text(20).optional(),
   terms: text(1000).optional(),
   weightKg: text(13)
