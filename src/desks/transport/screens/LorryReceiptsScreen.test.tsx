@@ -1,18 +1,20 @@
-import { screen, within } from '@testing-library/react'
+import { screen } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
 import { openShop } from '../../../../scripts/test/shop'
 import { showScreen } from '../../../../scripts/test/showScreen'
+import { indiaDay } from '../../../billing/indiaDay'
 import { LorryReceiptsScreen } from './LorryReceiptsScreen'
 
 async function openDesk() {
-  const shop = await openShop('transport')
+  // A phone's own day has to be the server's.
+  const shop = await openShop('transport', new Date().toISOString())
   const [cement, traders] = [
     await shop.make('/contacts', { displayName: 'Shree Cement' }),
     await shop.make('/contacts', { displayName: 'Patel Traders' }),
   ]
   const write = async (toPlace: string, more: object = {}) =>
     shop.make('/consignment-notes', {
-      ...{ lrDate: '2026-12-20', fromPlace: 'Anand', toPlace, freightPaise: 12_000_00 },
+      ...{ lrDate: indiaDay(), fromPlace: 'Anand', toPlace, freightPaise: 12_000_00 },
       ...{ consignorContactId: cement.id, consigneeContactId: traders.id },
       ...{ goodsDescription: '40 bags cement', paymentBasis: 'TO_BE_BILLED' },
       ...{ billTo: 'CONSIGNOR', gstPaidBy: 'CONSIGNOR', ...more },
@@ -39,29 +41,6 @@ async function openDesk() {
   }
   return { ...shop, write, show, onOpenDraft }
 }
-
-it('bills the receipts of one party together, and no others', async () => {
-  const { write, show, send, onOpenDraft } = await openDesk()
-  const [pune, surat] = [await write('Pune'), await write('Surat')]
-  await write('Indore', { billTo: 'CONSIGNEE' })
-  const { press, user } = show()
-  await press('Pick lorry receipts for a freight bill')
-  const row = (name: RegExp) => screen.getByRole('checkbox', { name })
-  await user.click(row(/00001/))
-  expect(row(/00003/).getAttribute('aria-disabled')).toBe('true')
-  await user.click(row(/00002/))
-  screen.getByText('Freight bill to Shree Cement · 2 picked')
-  await press('Make freight bill', 'Make draft bill')
-  await vi.waitFor(() => expect(onOpenDraft).toHaveBeenCalledOnce())
-  const lr = await send(`GET /consignment-notes/${surat.id}`)
-  expect(lr.data).toMatchObject({ invoiceId: onOpenDraft.mock.calls[0]?.[0] })
-  expect((await send(`GET /consignment-notes/${pune.id}`)).data).toMatchObject({
-    invoiceId: lr.data['invoiceId'],
-  })
-  // What is billed leaves the list of what is not.
-  await vi.waitFor(() => expect(screen.queryByText('Anand → Surat')).toBeNull())
-  screen.getByText('Anand → Indore')
-})
 
 it('moves goods on without a connection, and keeps a delivery that is refused', async () => {
   const { write, show, send, goOffline, goOnline } = await openDesk()
@@ -113,5 +92,28 @@ it('runs a trip from its lorry to its profit', async () => {
   await press('Add this cost')
   await screen.findByText('Profit: ₹10,500.00')
   await press('Close the trip', 'Open the trip again')
-  expect(within(document.body).queryByText('No costs recorded on this trip.')).toBeNull()
+  await screen.findByRole('button', { name: 'Close the trip' })
+})
+
+it('bills the receipts of one party together, and no others', async () => {
+  const { write, show, send, onOpenDraft } = await openDesk()
+  const [pune, surat] = [await write('Pune'), await write('Surat')]
+  await write('Indore', { billTo: 'CONSIGNEE' })
+  const { press, user } = show()
+  await press('Pick lorry receipts for a freight bill')
+  const row = (name: RegExp) => screen.getByRole('checkbox', { name })
+  await user.click(row(/00001/))
+  expect(row(/00003/).getAttribute('aria-disabled')).toBe('true')
+  await user.click(row(/00002/))
+  screen.getByText('Freight bill to Shree Cement · 2 picked')
+  await press('Make freight bill', 'Make draft bill')
+  await vi.waitFor(() => expect(onOpenDraft).toHaveBeenCalledOnce())
+  const lr = await send(`GET /consignment-notes/${surat.id}`)
+  expect(lr.data).toMatchObject({ invoiceId: onOpenDraft.mock.calls[0]?.[0] })
+  expect((await send(`GET /consignment-notes/${pune.id}`)).data).toMatchObject({
+    invoiceId: lr.data['invoiceId'],
+  })
+  // What is billed leaves the list of what is not.
+  await vi.waitFor(() => expect(screen.queryByText('Anand → Surat')).toBeNull())
+  screen.getByText('Anand → Indore')
 })

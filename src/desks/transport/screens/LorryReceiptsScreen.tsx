@@ -1,16 +1,17 @@
-import { tr } from '../../../i18n/tr'
 import { useOpenRecord } from '../../../documents/sales/parts/useOpenRecord'
+import { tr } from '../../../i18n/tr'
+import type { Again } from '../../../net/keep/again'
 import { useConnection } from '../../../store/useConnection'
 import { KeptNote } from '../../../trade/parts/KeptNote'
 import { DocFrame } from '../../../ui/doc/DocFrame'
 import { ListAndRecord } from '../../../ui/panes/ListAndRecord'
-import { DeskSections } from '../parts/DeskSections'
-import { LrDetail } from '../parts/LrDetail'
-import { LrForm } from '../parts/LrForm'
 import { LrList } from '../parts/LrList'
 import type { BillOpeners } from '../parts/openFreightBill'
 import { useLrList } from '../parts/useLrList'
 import type { LorryReceipt } from '../rules/lorryReceipt'
+import type { LrStart } from '../rules/lrDraft'
+import { DeskSections } from './DeskSections'
+import { about, ChangedLr, NewLr, OneLr } from './LrRecord'
 
 interface LorryReceiptsScreenProps extends BillOpeners {
   /** The same for as long as the screen is open. */
@@ -18,67 +19,75 @@ interface LorryReceiptsScreenProps extends BillOpeners {
   onBack: () => void
   openId?: string | undefined
   /** What a new receipt begins with. */
-  start?: Readonly<Record<string, unknown>> | undefined
+  start?: LrStart | undefined
+  /** One that the server has refused, to be put right. */
+  again?: Again | undefined
+}
+
+/** A refused change names its receipt in its address. */
+const changedId = ({ write }: Again): string | undefined =>
+  /^\/consignment-notes\/([^/?]+)$/.exec(write.path)?.[1]
+
+function firstOpen({ openId, start, again }: LorryReceiptsScreenProps) {
+  const refusedId = again && changedId(again)
+  if (refusedId) return { id: refusedId, edit: true }
+  if (openId) return { id: openId, edit: false }
+  return start || again ? 'new' : null
 }
 
 /** The transporter's desk: consignments from their booking to their bill. */
-export function LorryReceiptsScreen({
-  visit,
-  onBack,
-  openId,
-  start,
-  ...openers
-}: LorryReceiptsScreenProps) {
+export function LorryReceiptsScreen(props: LorryReceiptsScreenProps) {
+  const { visit, onBack, start, again, onOpenDraft, onOpenInvoice } = props
   const { online } = useConnection()
-  const first = openId ? { id: openId, edit: false } : start ? ('new' as const) : null
-  const { open, isFirst, show, choose, back } = useOpenRecord(visit, first)
-  const list = useLrList()
-  const readAgain = () => void list.list.reload()
-  const saved = ({ id }: LorryReceipt) => {
-    readAgain()
-    // What waits on this phone has neither a number nor a page yet.
-    show(id === 'queued' ? null : { id, edit: false })
+  const { open, isFirst, show, choose, back } = useOpenRecord(visit, firstOpen(props))
+  const state = useLrList()
+  const readAgain = () => void state.list.reload()
+  const openLr = (id: string) => choose({ id, edit: false })
+  const form = {
+    again: isFirst ? again : undefined,
+    onBack: back,
+    onSaved: ({ id }: LorryReceipt) => {
+      readAgain()
+      // What waits on this phone has no number yet, and no page of its own.
+      show(id === 'queued' ? null : { id, edit: false })
+    },
   }
-  const frame = { online, sub: tr('Consignments booked, carried and delivered') }
-  const note = <KeptNote what={tr('Lorry receipts')} online={online} />
   const record =
     open === 'new' ? (
-      <DocFrame {...frame} title={tr('New lorry receipt')} onBack={back}>
-        {note}
-        <LrForm start={isFirst ? start : undefined} onSaved={saved} />
-      </DocFrame>
+      <NewLr {...form} start={isFirst ? start : undefined} />
+    ) : open?.edit ? (
+      <ChangedLr {...form} key={`change ${open.id}`} id={open.id} />
     ) : (
       open && (
-        <DocFrame {...frame} key={open.id} title={tr('Lorry receipt')} onBack={back}>
-          {note}
-          <LrDetail
-            id={open.id}
-            isEditing={open.edit}
-            onEdit={() => show({ id: open.id, edit: true })}
-            onEdited={() => show({ id: open.id, edit: false })}
-            onChanged={readAgain}
-            {...openers}
-          />
-        </DocFrame>
+        <OneLr
+          key={open.id}
+          id={open.id}
+          onBack={back}
+          onEdit={() => show({ id: open.id, edit: true })}
+          onChanged={readAgain}
+          onOpenDraft={onOpenDraft}
+          onOpenInvoice={onOpenInvoice}
+        />
       )
     )
   return (
     <ListAndRecord
       list={
         <DocFrame
-          {...frame}
           title={tr('Lorry receipts')}
+          sub={about()}
           onBack={onBack}
+          online={online}
           action={{ label: tr('New'), onPress: () => choose('new') }}
           actionOffline
         >
-          {note}
+          <KeptNote what={tr('Lorry receipts')} online={online} />
           <LrList
-            state={list}
-            onOpen={(id) => choose({ id, edit: false })}
+            state={state}
+            onOpen={openLr}
             onNew={() => choose('new')}
-            onOpenDraft={openers.onOpenDraft}
-            sections={<DeskSections onOpenLr={(id) => choose({ id, edit: false })} />}
+            onOpenDraft={onOpenDraft}
+            sections={<DeskSections onOpenLr={openLr} />}
           />
         </DocFrame>
       }

@@ -4,9 +4,9 @@ import { tr } from '../../../i18n/tr'
 import { Btn } from '../../../ui/doc/Btn'
 import { DriverTrips } from '../fleet/parts/DriverTrips'
 import { Fleet } from '../fleet/parts/Fleet'
-import { Branches } from './Branches'
-import { PodPicker } from './PodPicker'
-import { TruckSheets } from './TruckSheets'
+import { PodPicker } from '../parts/PodPicker'
+import { TruckSheets } from '../parts/TruckSheets'
+import { LrBranches } from './LrBranches'
 
 type Name = 'trucks' | 'branches' | 'fleet' | 'mine'
 
@@ -29,7 +29,7 @@ export function DeskSections({ onOpenLr }: { onOpenLr: (id: string) => void }) {
         {button('mine', tr('My trips'), tr('Hide my trips'))}
       </View>
       {open.includes('trucks') && <TruckSheets />}
-      {open.includes('branches') && <Branches />}
+      {open.includes('branches') && <LrBranches />}
       {open.includes('fleet') && <Fleet onOpenLr={onOpenLr} />}
       {open.includes('mine') && <DriverTrips Pod={PodPicker} onOpenLr={onOpenLr} />}
     </>

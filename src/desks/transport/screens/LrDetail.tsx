@@ -14,30 +14,26 @@ import { ToPayCard } from '../fleet/parts/ToPayCard'
 import type { LorryReceipt, LrStatus } from '../rules/lorryReceipt'
 import { nextLrSteps } from '../rules/lrSteps'
 import { LR_STEP_WORDS } from '../rules/statusWords'
-import { billToName } from './billToName'
-import { CancelSheet } from './CancelSheet'
+import { billToName } from '../parts/billToName'
+import { CancelSheet } from '../parts/CancelSheet'
 import { EwayCard } from './EwayCard'
-import { LrFacts } from './LrFacts'
-import { LrForm } from './LrForm'
-import { LrPapers } from './LrPapers'
-import { tellParty } from './lrChat'
-import { MovePanel } from './MovePanel'
-import { type BillOpeners, openFreightBill } from './openFreightBill'
-import { PodCard } from './PodCard'
-import { useFreightBill } from './useFreightBill'
+import { LrFacts } from '../parts/LrFacts'
+import { LrPapers } from '../parts/LrPapers'
+import { tellParty } from '../parts/lrChat'
+import { MovePanel } from '../parts/MovePanel'
+import { type BillOpeners, openFreightBill } from '../parts/openFreightBill'
+import { PodCard } from '../parts/PodCard'
+import { useFreightBill } from '../parts/useFreightBill'
 
 interface LrDetailProps extends BillOpeners {
   id: string
-  isEditing: boolean
   onEdit: () => void
-  onEdited: () => void
   /** Something changed that the list beside it shows. */
   onChanged: () => void
 }
 
 /** One receipt, from its booking until the goods are there and billed. */
-export function LrDetail(props: LrDetailProps) {
-  const { id, isEditing, onEdit, onEdited, onChanged, ...openers } = props
+export function LrDetail({ id, onEdit, onChanged, ...openers }: LrDetailProps) {
   const { data: lr, error, reload, setData } = useLoad(() => getLorryReceipt(id), [id])
   if (!lr) {
     if (!error) return <LoadingRows rows={3} />
@@ -46,17 +42,6 @@ export function LrDetail(props: LrDetailProps) {
   const changed = (after: LorryReceipt) => {
     setData(after)
     onChanged()
-  }
-  if (isEditing) {
-    return (
-      <LrForm
-        existing={lr}
-        onSaved={(after) => {
-          changed(after)
-          onEdited()
-        }}
-      />
-    )
   }
   return <Loaded lr={lr} onEdit={onEdit} onTaken={changed} onBilled={reload} {...openers} />
 }
