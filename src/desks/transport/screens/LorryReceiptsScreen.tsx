@@ -10,8 +10,8 @@ import type { BillOpeners } from '../parts/openFreightBill'
 import { useLrList } from '../parts/useLrList'
 import type { LorryReceipt } from '../rules/lorryReceipt'
 import type { LrStart } from '../rules/lrDraft'
-import { DeskSections } from './DeskSections'
-import { about, ChangedLr, NewLr, OneLr } from './LrRecord'
+import { DeskSections } from '../parts/DeskSections'
+import { about, ChangedLr, NewLr, OneLr } from '../parts/LrRecord'
 
 interface LorryReceiptsScreenProps extends BillOpeners {
   /** The same for as long as the screen is open. */
