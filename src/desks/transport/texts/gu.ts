@@ -371,7 +371,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Value of the goods': 'માલની કિંમત',
   FREIGHT: 'ભાડું',
   'Total before GST': 'GST પહેલાં કુલ',
-  'Advance paid at booking': 'બુકિંગ વખતે આપેલો એડવાન્સ',
+  'Advance paid at booking': 'બુકિંગ વખતે મળેલો એડવાન્સ',
   'From date': 'પહેલો દિવસ',
   'To date': 'છેલ્લો દિવસ',
   'Clear filters': 'ફિલ્ટર કાઢી નાખો',
@@ -579,4 +579,6 @@ export const gu: Readonly<Record<string, string>> = {
   'e.g. bags': 'જેમ કે બોરી',
   '{0} is more than a year from today - check the year': '{0} આજથી એક વર્ષથી વધુ દૂર છે - વર્ષ તપાસો',
   'Consignments booked, carried and delivered': 'માલનું બુકિંગ, વહન અને ડિલિવરી',
+  '1 LR': '1 બિલ્ટી',
+  '{0} LRs': '{0} બિલ્ટીઓ',
 }

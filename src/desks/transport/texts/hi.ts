@@ -372,7 +372,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Value of the goods': 'माल की कीमत',
   FREIGHT: 'भाड़ा',
   'Total before GST': 'GST से पहले कुल',
-  'Advance paid at booking': 'बुकिंग पर दिया एडवांस',
+  'Advance paid at booking': 'बुकिंग पर मिला एडवांस',
   'From date': 'पहला दिन',
   'To date': 'आखिरी दिन',
   'Clear filters': 'फ़िल्टर हटाएँ',
@@ -581,4 +581,6 @@ export const hi: Readonly<Record<string, string>> = {
   'e.g. bags': 'जैसे बोरी',
   '{0} is more than a year from today - check the year': '{0} आज से एक साल से ज़्यादा दूर है - साल जाँचें',
   'Consignments booked, carried and delivered': 'माल की बुकिंग, ढुलाई और डिलीवरी',
+  '1 LR': '1 बिल्टी',
+  '{0} LRs': '{0} बिल्टियाँ',
 }

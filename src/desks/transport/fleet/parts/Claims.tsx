@@ -1,7 +1,6 @@
 import { useState } from 'react'
 import { formatPaise } from '../../../../billing/units'
 import { tr, trf } from '../../../../i18n/tr'
-import { Btn } from '../../../../ui/doc/Btn'
 import { Card } from '../../../../ui/doc/Card'
 import { Chips } from '../../../../ui/doc/Chips'
 import { Note } from '../../../../ui/doc/Note'
@@ -13,6 +12,7 @@ import type { ClaimStatus, ClaimTotals } from '../records'
 import { CLAIM_STATUS } from '../rules/fleetWords'
 import { ClaimForm } from './ClaimForm'
 import { ClaimRow } from './ClaimRow'
+import { LoneBtn } from './LoneBtn'
 import { Small } from './Small'
 import { labelled } from './TripSums'
 import { useRunner } from './useRunner'
@@ -60,7 +60,7 @@ function ClaimList({ lrId, onOpenLr }: ClaimListProps) {
         onChange={setStatus}
       />
       {lrId && (
-        <Btn
+        <LoneBtn
           kind="ghost"
           label={isWriting ? tr('Not now') : tr('Record a claim')}
           onPress={() => setWriting((was) => !was)}

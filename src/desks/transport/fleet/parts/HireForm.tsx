@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { Text } from 'react-native'
+import { View } from 'react-native'
 import { formatPaise } from '../../../../billing/units'
 import { tr } from '../../../../i18n/tr'
 import { Card } from '../../../../ui/doc/Card'
@@ -11,7 +11,6 @@ import { useBooking } from '../../../../ui/page/useBooking'
 import { useLoad } from '../../../../ui/page/useLoad'
 import { usePaused } from '../../../../ui/page/usePaused'
 import { ToggleLine } from '../../../../ui/signin/ToggleLine'
-import { useTheme } from '../../../../ui/theme/theme'
 import { amountOf } from '../../rules/amountOf'
 import {
   addFleetHireBill,
@@ -42,7 +41,6 @@ interface HireFormProps {
 }
 
 export function HireForm({ asked, onMade }: HireFormProps) {
-  const t = useTheme()
   const vehicles = useLoad(listFleetVehicles).data?.items.filter(
     ({ isActive, kind }) => isActive && kind === 'MARKET',
   )
@@ -100,6 +98,7 @@ export function HireForm({ asked, onMade }: HireFormProps) {
     autoCapitalize: 'characters' as const,
     onChangeText: (value: string) => set({ [key]: value.toUpperCase() }),
   })
+  const declaration = tr('The owner gave a 194C(6) declaration (up to 10 lorries, PAN quoted)')
   if (vehicles?.length === 0) {
     return <Note>{tr('Add the hired lorry on the Vehicles tab and mark it as hired.')}</Note>
   }
@@ -148,10 +147,10 @@ export function HireForm({ asked, onMade }: HireFormProps) {
       <Input {...text('bankName', tr('Bank name'), 60)} />
       <Input {...text('bankAccountNo', tr('Account no.'), 24)} keyboardType="number-pad" />
       <Input {...capitals('bankIfsc', 'IFSC', 11)} />
-      <ToggleLine value={declared194C6} onChange={setDeclared}>
-        <Text style={{ flex: 1, color: t.textSecondary }}>
-          {tr('The owner gave a 194C(6) declaration (up to 10 lorries, PAN quoted)')}
-        </Text>
+      <ToggleLine value={declared194C6} onChange={setDeclared} label={declaration}>
+        <View style={{ flex: 1 }}>
+          <Small>{declaration}</Small>
+        </View>
       </ToggleLine>
       {quote && <QuoteLines quote={quote} />}
       <FormFoot

@@ -68,7 +68,7 @@ export function LoadCard({ load, tripNo }: { load: TripLoad; tripNo: string }) {
           <Small key={party.consignorId}>
             {dotted([
               party.consignorName,
-              `${party.lrs} ${tr('LRs')}`,
+              party.lrs === 1 ? tr('1 LR') : trf('{0} LRs', party.lrs),
               `${party.weightKg} kg`,
               party.shareBp != null && percentOfBp(party.shareBp),
               formatPaise(party.freightPaise),

@@ -2,7 +2,6 @@ import { useState } from 'react'
 import { View } from 'react-native'
 import { formatPaise } from '../../../../billing/units'
 import { tr } from '../../../../i18n/tr'
-import { Btn } from '../../../../ui/doc/Btn'
 import { Card } from '../../../../ui/doc/Card'
 import { Note } from '../../../../ui/doc/Note'
 import { dotted } from '../../../../ui/dotted'
@@ -10,6 +9,7 @@ import { useLoad } from '../../../../ui/page/useLoad'
 import { ToggleLine } from '../../../../ui/signin/ToggleLine'
 import { useGrowing } from '../../../../ui/useGrowing'
 import { availableFleetLrs } from '../client'
+import { LoneBtn } from './LoneBtn'
 import { Small } from './Small'
 import { Waiting } from './Waiting'
 
@@ -59,9 +59,9 @@ export function LrPicker({ tripId, busy, onAdd }: LrPickerProps) {
           </ToggleLine>
         </Card>
       ))}
-      {items.length > most && <Btn kind="ghost" label={tr('Show more')} onPress={showMore} />}
+      {items.length > most && <LoneBtn kind="ghost" label={tr('Show more')} onPress={showMore} />}
       {items.length > 0 && (
-        <Btn
+        <LoneBtn
           label={tr('Put on this trip')}
           disabled={busy || ticked.length === 0}
           onPress={() => onAdd(ticked)}

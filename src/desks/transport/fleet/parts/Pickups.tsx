@@ -1,12 +1,12 @@
 import { useState } from 'react'
 import { tr } from '../../../../i18n/tr'
-import { Btn } from '../../../../ui/doc/Btn'
 import { Chips } from '../../../../ui/doc/Chips'
 import { Note } from '../../../../ui/doc/Note'
 import { useLoad } from '../../../../ui/page/useLoad'
 import { listPickups } from '../client'
 import type { PickupStatus } from '../records'
 import { PICKUP_STATUS } from '../rules/fleetWords'
+import { LoneBtn } from './LoneBtn'
 import { PickupForm } from './PickupForm'
 import { PickupRow } from './PickupRow'
 import { useRunner } from './useRunner'
@@ -34,7 +34,7 @@ export function Pickups({ onOpenLr }: { onOpenLr: (id: string) => void }) {
         value={status}
         onChange={setStatus}
       />
-      <Btn
+      <LoneBtn
         kind="ghost"
         label={isWriting ? tr('Not now') : tr('New pick-up request')}
         onPress={() => setWriting((was) => !was)}

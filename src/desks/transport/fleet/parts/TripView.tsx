@@ -25,6 +25,7 @@ import { CostForm } from './CostForm'
 import { LoadCard } from './LoadCard'
 import { LrPicker } from './LrPicker'
 import { OpenCard } from './OpenCard'
+import { LoneBtn } from './LoneBtn'
 import { Small } from './Small'
 import { TripSums } from './TripSums'
 import { type Runner, useRunner } from './useRunner'
@@ -47,7 +48,7 @@ export function TripView({ id, onBack, onOpenLr }: TripViewProps) {
   const { data } = trip
   return (
     <>
-      <Btn kind="ghost" label={tr('← All trips')} onPress={onBack} />
+      <LoneBtn kind="ghost" label={tr('← All trips')} onPress={onBack} />
       <Waiting load={trip} />
       {data && (
         <>
@@ -186,7 +187,7 @@ function TripLrs({ trip, runner, onOpenLr }: PartProps & Pick<TripViewProps, 'on
         </OpenCard>
       ))}
       {isOpen && (
-        <Btn
+        <LoneBtn
           kind="ghost"
           label={isPicking ? tr('Hide the LR list') : tr('Add LRs')}
           onPress={() => setPicking((was) => !was)}

@@ -15,6 +15,7 @@ import { alert } from '../../../../platform/alert'
 import { editUpkeep, listFleetVehicles, listUpkeep, removeUpkeep, upkeepSummary } from '../client'
 import type { UpkeepEntry, UpkeepKind } from '../records'
 import { CHALLAN_STATUS, UPKEEP_KINDS, wordIn } from '../rules/fleetWords'
+import { LoneBtn } from './LoneBtn'
 import { Small } from './Small'
 import { StatementImport } from './StatementImport'
 import { UpkeepCard } from './UpkeepCard'
@@ -85,7 +86,7 @@ export function Upkeep() {
           runner={runner}
         />
       ))}
-      {items.length > most && <Btn kind="ghost" label={tr('Show more')} onPress={showMore} />}
+      {items.length > most && <LoneBtn kind="ghost" label={tr('Show more')} onPress={showMore} />}
       <StatementImport onKept={reload} />
     </>
   )
