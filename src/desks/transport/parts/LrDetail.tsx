@@ -181,7 +181,12 @@ function Loaded({ lr, onEdit, onTaken, onBilled, ...openers }: LoadedProps) {
         />
       </View>
       <LrPapers lr={lr} />
-      <EwayCard key={`eway ${id}`} lr={lr} busy={busy} run={run} />
+      <EwayCard
+        key={`eway ${id}`}
+        lr={lr}
+        busy={busy}
+        run={(change, failed) => void run(change, failed)}
+      />
       <ClaimsCard lrId={id} />
     </>
   )
