@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import type { LrSummary } from '../../../src/desks/transport/client'
+import type { LrBranchRow, LrSummary, TruckSheet } from '../../../src/desks/transport/client'
 import type {
   LorryReceipt,
   LorryReceiptBody,
@@ -92,4 +92,66 @@ it('finds receipts by what people know of them, and tells which are late', async
     ...{ bookedToday: 1, inTransit: 0, deliveredToday: 1 },
     unbilled: { lrs: 2, oldestDay: '2026-12-03' },
   })
+})
+
+it('judges the goods of one truck together', async () => {
+  const { write, party, send } = await transporter()
+  const mumbai = (await party('Mumbai Depot', { stateCode: '27' })).id
+  const load = { consigneeContactId: mumbai, weightKg: '0.5', packages: 10 }
+  const first = (
+    await write({ ...load, vehicleNo: 'GJ 01 AB 1234', declaredValuePaise: 30_000_00 })
+  ).data
+  const second = { ...load, consignorInvoiceValuePaise: 30_000_00, ewayBillNo: '123456789012' }
+  const billed = (await write({ ...second, vehicleNo: 'GJ01AB1234' })).data
+  const inside = (await write({ vehicleNo: 'gj01ab1234', declaredValuePaise: 90_000_00 })).data
+  await write()
+  const { data } = await send<{ trucks: TruckSheet[]; noVehicle: number }>(
+    'GET /consignment-notes/truck-sheets',
+  )
+  expect(data).toMatchObject({
+    noVehicle: 1,
+    trucks: [
+      {
+        ...{ vehicleNo: 'GJ 01 AB 1234', count: 3, packages: 20, weightKg: '1' },
+        ...{ valuePaise: 60_000_00, warning: true, withoutEway: [first.number] },
+        stateRuleCheck: [inside.number],
+      },
+    ],
+  })
+  expect(data.trucks[0]?.lrs[1]).toEqual({ number: billed.number, ewayBillNo: '123456789012' })
+})
+
+it('reports what each branch has booked, delivers and collects', async () => {
+  const { write, make, send, move } = await transporter()
+  const { id: surat } = await make('/consignment-notes/branches', { name: 'Surat', code: 'SUR' })
+  const { id: pune } = await make('/consignment-notes/branches', { name: 'Pune', code: 'PUN' })
+  const toPay = { paymentBasis: 'TO_PAY', bookingBranchId: surat, deliveryBranchId: pune } as const
+  const { id } = (await write({ ...toPay, advancePaise: 2_000_00, paidAtBookingMode: 'CASH' })).data
+  await move(id, { status: 'DELIVERED' })
+  await write({ lrDate: '2026-04-02' })
+  await write({ lrDate: '2026-03-31' })
+  const { data } = await send<{ items: LrBranchRow[] }>('GET /consignment-notes/branch-report')
+  const nothing = { bookedCount: 0, bookedPaise: 0, deliverCount: 0, deliverPaise: 0 }
+  expect(data.items).toEqual([
+    {
+      ...{ ...nothing, branchId: surat, name: 'Surat', code: 'SUR', bookedCount: 1 },
+      ...{ bookedPaise: 12_000_00, deliveredCount: 0, toPayPaise: 0 },
+    },
+    {
+      ...{ ...nothing, branchId: pune, name: 'Pune', code: 'PUN', deliverCount: 1 },
+      ...{ deliverPaise: 12_000_00, deliveredCount: 1, toPayPaise: 10_000_00 },
+    },
+    { ...nothing, bookedCount: 1, bookedPaise: 12_000_00, deliveredCount: 0, toPayPaise: 0 },
+  ])
+})
+
+it('shows a party where its goods are, and nobody who has not the whole link', async () => {
+  const { write, send, app } = await transporter()
+  const { id } = (await write({ goodsDescription: '<b>Rice</b>' })).data
+  const { url } = (await send<{ url: string }>(`POST /consignment-notes/${id}/link`, {})).data
+  const look = async (path: string) => (await app.request(path)).text()
+  const { pathname } = new URL(url)
+  expect(await look(pathname)).toContain('&lt;b&gt;Rice')
+  expect(await look(pathname)).not.toContain('12,000')
+  expect(await look(pathname.slice(0, -1))).toContain('no longer opens')
 })

@@ -1,8 +1,18 @@
 import { z } from 'zod'
+import { originOf } from '../../core/originOf'
+import { answerLater, browserPdf } from '../../core/papers/browserPaper'
+import { branchReport } from '../../core/transport/branchReport'
+import { labelPaper } from '../../core/transport/papers/labelPaper'
+import { lrPaper, MOST_COPIES } from '../../core/transport/papers/lrPaper'
+import { truckPaper } from '../../core/transport/papers/truckPaper'
+import { trackPage, trackPath } from '../../core/transport/trackLink'
+import { truckSheets } from '../../core/transport/truckSheets'
+import { day, readInput, wholeNumber } from '../../frame/input'
 import {
   changeReceipt,
   ewayNumber,
   linkEway,
+  lorryReceipts,
   RECEIPT_INDEX,
   receiptInput,
   writeReceipt,
@@ -19,12 +29,16 @@ import { chooseFreight, freightChoice } from '../../core/transport/freightServic
 import { receiptPage, summaryOf } from '../../core/transport/listReceipts'
 import { changeProof, moveInput, moveReceipt, podInput } from '../../core/transport/moveReceipt'
 import { sentReceipt, sentReceipts } from '../../core/transport/sentReceipts'
+import { seedLorryReceipts } from '../../demo/seedLorryReceipts'
 import { area } from '../../frame/area'
 import { may } from '../../frame/rights'
+
+const pdfOf = (html: string): Response => answerLater('application/pdf', () => browserPdf(html))
 
 export const answers = area({
   ownKinds: ['consignmentNote'],
   tables: RECEIPT_INDEX,
+  seed: seedLorryReceipts,
   answers: {
     'GET /consignment-notes': may('billing.read', ({ shop, query }) => {
       const { items, pagination } = receiptPage(shop, query)
@@ -52,6 +66,22 @@ export const answers = area({
       linkEway(shop, params.id, ewayBillNo)
       return sentReceipt(shop, params.id)
     }),
+    'POST /consignment-notes/{id}/link': may('billing.share', (call) => ({
+      url: originOf(call) + trackPath(call.shop, call.params.id),
+    })),
+    'GET /consignment-notes/{id}/pdf': may('billing.read', ({ shop, params, query }) => {
+      const copies = wholeNumber(query.copies, 1, MOST_COPIES)
+      const receipt = lorryReceipts(shop).get(params.id)
+      return pdfOf(lrPaper(shop, receipt, copies, query.size === 'A5' ? 'A5' : 'A4'))
+    }),
+    'GET /consignment-notes/{id}/labels': may('billing.read', ({ shop, params }) =>
+      pdfOf(labelPaper(shop, lorryReceipts(shop).get(params.id))),
+    ),
+
+    'GET /consignment-notes/truck-sheets': may('billing.read', ({ shop }) => truckSheets(shop)),
+    'GET /consignment-notes/truck-sheets/pdf': may('billing.read', ({ shop, query }) =>
+      pdfOf(truckPaper(shop, query.vehicleNo ?? '')),
+    ),
 
     'GET /consignment-notes/freight-service': may('billing.read', ({ shop }) =>
       freightChoice(shop),
@@ -73,5 +103,12 @@ export const answers = area({
     'PATCH /consignment-notes/branches/{id}': may('billing.write', ({ shop, params, body }) =>
       changeBranch(shop, params.id, body(branchChange)),
     ),
+    'GET /consignment-notes/branch-report': may('billing.read', ({ shop, query }) => ({
+      items: branchReport(shop, readInput(z.object({ from: day, to: day }).partial(), query)),
+    })),
+  },
+  pages: {
+    'GET /track/{shop}/{id}/{secret}': ({ house, params }) =>
+      trackPage(house.shop(params.shop), params.id, params.secret),
   },
 })

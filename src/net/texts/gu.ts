@@ -887,4 +887,5 @@ export const gu: Readonly<Record<string, string>> = {
     'આમાંથી કેટલીક બિલ્ટીઓનો GST પાર્ટી ભરે છે, કેટલીકનો તમે. બંનેનાં જુદાં ભાડા બિલ બનાવો.',
   'Pick at least one lorry receipt.': 'ઓછામાં ઓછી એક બિલ્ટી પસંદ કરો.',
   'One freight bill takes at most 150 lorry receipts.': 'એક ભાડા બિલમાં વધુમાં વધુ 150 બિલ્ટીઓ આવે.',
+  'No open lorry receipt is on this truck.': 'આ ટ્રક પર કોઈ ખુલ્લી બિલ્ટી નથી.',
 }

@@ -892,4 +892,5 @@ export const hi: Readonly<Record<string, string>> = {
   'Pick at least one lorry receipt.': 'कम से कम एक बिल्टी चुनें।',
   'One freight bill takes at most 150 lorry receipts.':
     'एक भाड़ा बिल में ज़्यादा से ज़्यादा 150 बिल्टियाँ आती हैं।',
+  'No open lorry receipt is on this truck.': 'इस ट्रक पर कोई खुली बिल्टी नहीं है।',
 }
