@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { tr } from '../../../i18n/tr'
 import { alert } from '../../../platform/alert'
+import { HistoryButton } from '../../../sell/issued/history/HistoryButton'
 import { ErrorState } from '../../../ui/compact/ErrorState'
 import { LoadingRows } from '../../../ui/compact/LoadingRows'
 import { Btn } from '../../../ui/doc/Btn'
@@ -188,6 +189,7 @@ function Loaded({ lr, onEdit, onTaken, onBilled, ...openers }: LoadedProps) {
         run={(change, failed) => void run(change, failed)}
       />
       <ClaimsCard lrId={id} />
+      <HistoryButton type="consignment_note" id={id} />
     </>
   )
 }
