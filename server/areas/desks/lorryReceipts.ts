@@ -29,6 +29,7 @@ import { chooseFreight, freightChoice } from '../../core/transport/freightServic
 import { receiptPage, summaryOf } from '../../core/transport/listReceipts'
 import { changeProof, moveInput, moveReceipt, podInput } from '../../core/transport/moveReceipt'
 import { sentReceipt, sentReceipts } from '../../core/transport/sentReceipts'
+import { noteVersion } from '../../core/history'
 import { seedLorryReceipts } from '../../demo/seedLorryReceipts'
 import { area } from '../../frame/area'
 import { may } from '../../frame/rights'
@@ -45,19 +46,30 @@ export const answers = area({
       return { items: sentReceipts(shop, items), pagination }
     }),
     'GET /consignment-notes/summary': may('billing.read', ({ shop }) => summaryOf(shop)),
-    'POST /consignment-notes': may('billing.write', ({ shop, body }) =>
-      sentReceipt(shop, writeReceipt(shop, body(receiptInput)).id),
-    ),
+    'POST /consignment-notes': may('billing.write', (call) => {
+      const written = writeReceipt(call.shop, call.body(receiptInput))
+      noteVersion(call, 'consignment_note', 'original', written)
+      return sentReceipt(call.shop, written.id)
+    }),
     'GET /consignment-notes/{id}': may('billing.read', ({ shop, params }) =>
       sentReceipt(shop, params.id),
     ),
-    'PATCH /consignment-notes/{id}': may('billing.write', ({ shop, params, body }) => {
-      renewDraft(shop, changeReceipt(shop, params.id, body(receiptInput)))
+    'PATCH /consignment-notes/{id}': may('billing.write', (call) => {
+      const { shop, params, body } = call
+      const before = lorryReceipts(shop).get(params.id)
+      const after = changeReceipt(shop, params.id, body(receiptInput))
+      noteVersion(call, 'consignment_note', 'edit', after, { before })
+      renewDraft(shop, after)
       return sentReceipt(shop, params.id)
     }),
-    'POST /consignment-notes/{id}/status': may('billing.write', ({ shop, params, body }) =>
-      sentReceipt(shop, moveReceipt(shop, params.id, body(moveInput)).id),
-    ),
+    'POST /consignment-notes/{id}/status': may('billing.write', (call) => {
+      const { shop, params, body } = call
+      const [before, move] = [lorryReceipts(shop).get(params.id), body(moveInput)]
+      const action = move.status === 'CANCELLED' ? 'cancel' : 'edit'
+      const after = moveReceipt(shop, params.id, move)
+      noteVersion(call, 'consignment_note', action, after, { before, reason: move.reason ?? null })
+      return sentReceipt(shop, params.id)
+    }),
     'POST /consignment-notes/{id}/pod': may('billing.write', ({ shop, params, body }) =>
       sentReceipt(shop, changeProof(shop, params.id, body(podInput)).id),
     ),

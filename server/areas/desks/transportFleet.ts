@@ -47,6 +47,7 @@ import {
   vehicles,
 } from '../../core/fleet/vehicles'
 import { fiscalYearOf } from '../../core/numbers'
+import { seedFleet } from '../../demo/seedFleet'
 import { area } from '../../frame/area'
 import { day, readInput, text } from '../../frame/input'
 import { may } from '../../frame/rights'
@@ -63,6 +64,8 @@ function daysOf(shop: Shop, { from, to }: { from?: string; to?: string }) {
 }
 
 export const answers = area({
+  // The consignments that it carries are there by then.
+  seed: seedFleet,
   answers: {
     'GET /fleet/vehicles': may('billing.read', ({ shop }) => ({ items: vehicles(shop).list() })),
     'POST /fleet/vehicles': may('billing.write', ({ shop, body }) =>

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { tr } from '../../../i18n/tr'
 import { alert } from '../../../platform/alert'
+import { HistoryButton } from '../../../sell/issued/history/HistoryButton'
 import { ErrorState } from '../../../ui/compact/ErrorState'
 import { LoadingRows } from '../../../ui/compact/LoadingRows'
 import { Btn } from '../../../ui/doc/Btn'
@@ -181,8 +182,14 @@ function Loaded({ lr, onEdit, onTaken, onBilled, ...openers }: LoadedProps) {
         />
       </View>
       <LrPapers lr={lr} />
-      <EwayCard key={`eway ${id}`} lr={lr} busy={busy} run={run} />
+      <EwayCard
+        key={`eway ${id}`}
+        lr={lr}
+        busy={busy}
+        run={(change, failed) => void run(change, failed)}
+      />
       <ClaimsCard lrId={id} />
+      <HistoryButton type="consignment_note" id={id} />
     </>
   )
 }

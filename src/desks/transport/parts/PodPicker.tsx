@@ -38,23 +38,20 @@ export function PodPicker({ photo, signature, onPhoto, onSignature, busy }: PodP
   }
   return (
     <View style={styles.column}>
-      <View style={styles.row}>
-        <FilePickButton
-          small
-          icon="camera"
-          label={tr('Photo of the signed copy or the goods')}
-          disabled={busy}
-          onPress={() => void pick('camera')}
-          style={styles.wide}
-        />
-        <FilePickButton
-          small
-          icon="gallery"
-          label={tr('From gallery')}
-          disabled={busy}
-          onPress={() => void pick('library')}
-        />
-      </View>
+      <FilePickButton
+        small
+        icon="camera"
+        label={tr('Photo of the signed copy or the goods')}
+        disabled={busy}
+        onPress={() => void pick('camera')}
+      />
+      <FilePickButton
+        small
+        icon="gallery"
+        label={tr('From gallery')}
+        disabled={busy}
+        onPress={() => void pick('library')}
+      />
       <PodPictures photo={photo} signature={signature} />
       {isSigning ? (
         <SignaturePad
@@ -122,7 +119,6 @@ export function PodPictures({
 const styles = StyleSheet.create({
   column: { gap: 8 },
   row: { flexDirection: 'row', gap: 8 },
-  wide: { flex: 1 },
   photo: { height: 110, alignSelf: 'stretch' },
   signature: { height: 70, alignSelf: 'stretch', backgroundColor: paper.bg, borderRadius: 8 },
 })

@@ -47,15 +47,13 @@ it('moves goods on without a connection, and keeps a delivery that is refused', 
   const { id } = await write('Pune')
   const { press, user } = show(id)
   await press('Mark delivered')
-  const receiver = await screen.findByPlaceholderText('Received by')
-  await user.clear(receiver)
-  await user.type(receiver, 'Guard')
+  await user.type(await screen.findByPlaceholderText('Remarks'), 'Left with the guard')
   // Somebody else has cancelled it meanwhile.
   const other = await write('Surat')
   await send(`POST /consignment-notes/${id}/status`, { status: 'CANCELLED', reason: 'Twice' })
   await press('Save')
   await screen.findByText('This lorry receipt is cancelled')
-  expect(screen.getByPlaceholderText<HTMLInputElement>('Received by').value).toBe('Guard')
+  screen.getByDisplayValue('Left with the guard')
   await press('OK')
 
   const second = show(other.id)
