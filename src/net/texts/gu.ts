@@ -835,4 +835,13 @@ export const gu: Readonly<Record<string, string>> = {
     'તમે ખોલ્યા પછી આ બીજા ડિવાઇસ પર બદલાયું છે. હમણાં જેવું છે તે જોઈ લો.',
   'The IRN of this bill was cancelled, and the portal takes no number twice. Cancel this bill and make a new one.':
     'આ બિલનો IRN રદ થયો છે, અને પોર્ટલ એક નંબર બે વાર લેતું નથી. આ બિલ રદ કરીને નવું બનાવો.',
+  'Doctor not found': 'ડૉક્ટર મળ્યા નથી',
+  '{0} is on your doctor list already.': '{0} તમારી ડૉક્ટર યાદીમાં પહેલેથી છે.',
+  'Refill not found': 'રિફિલ મળી નથી',
+  'This refill is not due any more: the medicine was bought or returned.':
+    'આ રિફિલ હવે બાકી નથી: દવા ખરીદાઈ ગઈ અથવા પાછી આવી.',
+  'Credit not found': 'આ ક્રેડિટ મળી નથી',
+  'This return was not issued, so no credit is due for it.':
+    'આ માલ પરત જારી થયું નથી, એટલે તેની કોઈ ક્રેડિટ બનતી નથી.',
+  'Only {0} is still to come for this return.': 'આ માલ પરતના ફક્ત {0} આવવાના બાકી છે.',
 }

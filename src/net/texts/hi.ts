@@ -839,4 +839,13 @@ export const hi: Readonly<Record<string, string>> = {
     'आपके खोलने के बाद इसे दूसरे डिवाइस पर बदला गया है। अभी जैसा है, देख लें।',
   'The IRN of this bill was cancelled, and the portal takes no number twice. Cancel this bill and make a new one.':
     'इस बिल का IRN रद्द हो चुका है, और पोर्टल एक नंबर दो बार नहीं लेता। यह बिल रद्द करके नया बनाएं।',
+  'Doctor not found': 'डॉक्टर नहीं मिला',
+  '{0} is on your doctor list already.': '{0} आपकी डॉक्टर सूची में पहले से हैं।',
+  'Refill not found': 'रिफ़िल नहीं मिली',
+  'This refill is not due any more: the medicine was bought or returned.':
+    'यह रिफ़िल अब बाकी नहीं है: दवा खरीद ली गई या वापस आ गई।',
+  'Credit not found': 'यह क्रेडिट नहीं मिला',
+  'This return was not issued, so no credit is due for it.':
+    'यह माल वापसी जारी नहीं हुई, इसलिए इस पर कोई क्रेडिट नहीं बनता।',
+  'Only {0} is still to come for this return.': 'इस माल वापसी के सिर्फ़ {0} आने बाकी हैं।',
 }

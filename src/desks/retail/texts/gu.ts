@@ -28,4 +28,10 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} with {1} can {2}. Ask the pharmacist before you sell both.':
     '{0} સાથે {1}: {2}. બંને વેચતાં પહેલાં ફાર્માસિસ્ટને પૂછો.',
   'Opened {0}: {1} of {2} {3} left': 'ખુલ્લી {0}: {2} {3} માંથી {1} બાકી',
+  'Bought from': 'કોની પાસેથી ખરીદ્યું',
+  'Bought on': 'ક્યારે ખરીદ્યું',
+  Distributor: 'ડિસ્ટ્રિબ્યુટર',
+  'Distributor licence': 'ડિસ્ટ્રિબ્યુટરનું લાઇસન્સ',
+  'Patient / buyer': 'દર્દી / ખરીદનાર',
+  'Doctor / licence': 'ડૉક્ટર / લાઇસન્સ',
 }

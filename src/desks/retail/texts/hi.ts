@@ -28,4 +28,10 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} with {1} can {2}. Ask the pharmacist before you sell both.':
     '{0} के साथ {1}: {2}। दोनों बेचने से पहले फार्मासिस्ट से पूछें।',
   'Opened {0}: {1} of {2} {3} left': 'खुली {0}: {2} {3} में से {1} बाकी',
+  'Bought from': 'किससे खरीदा',
+  'Bought on': 'कब खरीदा',
+  Distributor: 'डिस्ट्रीब्यूटर',
+  'Distributor licence': 'डिस्ट्रीब्यूटर का लाइसेंस',
+  'Patient / buyer': 'मरीज़ / खरीदार',
+  'Doctor / licence': 'डॉक्टर / लाइसेंस',
 }
