@@ -54,8 +54,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Returned by customer': 'ગ્રાહકે પાછું આપ્યું',
   'Returned to distributor': 'ડિસ્ટ્રિબ્યુટરને પાછું આપ્યું',
   'Stock correction': 'સ્ટોકમાં સુધારો',
-  Distributor: 'ડિસ્ટ્રિબ્યુટર',
-  'Distributor licence': 'ડિસ્ટ્રિબ્યુટરનું લાઇસન્સ',
   'Schedule register, refills, expiry returns, doctors':
     'Schedule રજિસ્ટર, રિફિલ, એક્સપાયરી પરત, ડૉક્ટર',
   'Schedule H': 'Schedule H',

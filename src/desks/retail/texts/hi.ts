@@ -54,8 +54,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Returned by customer': 'ग्राहक ने लौटाया',
   'Returned to distributor': 'डिस्ट्रीब्यूटर को लौटाया',
   'Stock correction': 'स्टॉक सुधार',
-  Distributor: 'डिस्ट्रीब्यूटर',
-  'Distributor licence': 'डिस्ट्रीब्यूटर का लाइसेंस',
   'Schedule register, refills, expiry returns, doctors':
     'Schedule रजिस्टर, रिफ़िल, एक्सपायरी वापसी, डॉक्टर',
   'Schedule H': 'Schedule H',
