@@ -76,9 +76,13 @@ export interface InspectedMedicine {
   quantityOnHand: string
 }
 
-export const findInspectorMedicine = (
-  q: string,
-): Promise<{ items: readonly InspectedMedicine[] }> =>
+/** Of a long list only the beginning comes: whoever wants another row searches for it. */
+interface Found<Row> {
+  items: readonly Row[]
+  total?: number
+}
+
+export const findInspectorMedicine = (q: string): Promise<Found<InspectedMedicine>> =>
   api.get(withQuery('/pharmacy/inspector', { q }))
 
 /** All that a drug inspector asks of one medicine. */
@@ -142,7 +146,7 @@ export interface Patient {
   visits: number
 }
 
-export const getPatients = (q: string): Promise<{ items: readonly Patient[] }> =>
+export const getPatients = (q: string): Promise<Found<Patient>> =>
   api.get(withQuery('/pharmacy/patients', { q }))
 
 export interface PatientVisit {
@@ -154,7 +158,7 @@ export interface PatientVisit {
   totalPaise: number
 }
 
-export const getPatientVisits = (contactId: string): Promise<{ items: readonly PatientVisit[] }> =>
+export const getPatientVisits = (contactId: string): Promise<Found<PatientVisit>> =>
   api.get(`/pharmacy/patients/${contactId}/visits`)
 
 /** The trade whose returns are asked for: it is the first part of every path. */
@@ -200,7 +204,8 @@ export const addCreditReceipt = (
   body: { amountPaise: number; mode: CreditMode; reference?: string },
   keyed: Keyed,
   area: ClaimArea = 'pharmacy',
-): Promise<unknown> => api.post(`/${area}/credit-claims/${debitNoteId}/receipts`, body, keyed)
+): Promise<{ amountPaise: number }> =>
+  api.post(`/${area}/credit-claims/${debitNoteId}/receipts`, body, keyed)
 
 export const removeCreditReceipt = (id: string, area: ClaimArea = 'pharmacy'): Promise<unknown> =>
   api.del(`/${area}/credit-claims/receipts/${id}`)

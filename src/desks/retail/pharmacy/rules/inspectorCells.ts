@@ -1,5 +1,5 @@
 import { trk } from '../../../../i18n/tr'
-import { orNone } from './visitCells'
+import { orDash } from './registerCells'
 
 /** Shows a day; "—" for none. */
 type DateText = (day: string | null | undefined) => string
@@ -24,11 +24,11 @@ interface BatchRow {
 
 export const inspectorBatchCells = (row: BatchRow, dateText: DateText) =>
   [
-    orNone(row.batchNo),
+    orDash(row.batchNo),
     dateText(row.expiry),
     row.quantityInStock,
-    orNone(row.supplier),
-    orNone(row.billNo),
+    orDash(row.supplier),
+    orDash(row.billNo),
     dateText(row.boughtOn),
   ] as const
 
@@ -57,10 +57,10 @@ interface BuyRow {
 export const inspectorBuyCells = (row: BuyRow, dateText: DateText) =>
   [
     dateText(row.date),
-    orNone(row.supplier),
-    orNone(row.supplierLicenceNo),
-    orNone(row.billNo),
-    orNone(row.batchNo),
+    orDash(row.supplier),
+    orDash(row.supplierLicenceNo),
+    orDash(row.billNo),
+    orDash(row.batchNo),
     dateText(row.expiry),
     row.quantity,
     row.freeQuantity && row.freeQuantity !== '0' ? row.freeQuantity : '',
@@ -90,9 +90,9 @@ interface SaleRow {
 export const inspectorSaleCells = (row: SaleRow, dateText: DateText) =>
   [
     dateText(row.date),
-    orNone(row.invoiceNumber),
-    orNone(row.patient ?? row.buyer),
-    orNone(row.doctor ?? row.buyerLicenceNo),
-    orNone(row.batchNo),
+    orDash(row.invoiceNumber),
+    orDash(row.patient ?? row.buyer),
+    orDash(row.doctor ?? row.buyerLicenceNo),
+    orDash(row.batchNo),
     row.quantity,
   ] as const

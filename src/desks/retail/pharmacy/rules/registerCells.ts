@@ -15,7 +15,7 @@ type Translate = (text: string) => string
 export const DASH = '—'
 
 const same: Translate = (text) => text
-const orDash = (text: string | null | undefined): string => (text?.trim() ? text : DASH)
+export const orDash = (text: string | null | undefined): string => (text?.trim() ? text : DASH)
 const orNothing = (quantity: string): string => (quantity === '0' ? '' : quantity)
 
 export const REGISTER_HEAD = [

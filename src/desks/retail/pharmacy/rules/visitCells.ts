@@ -1,3 +1,5 @@
+import { orDash } from './registerCells'
+
 interface VisitRow {
   date: string
   invoiceNumber?: string | null
@@ -5,10 +7,6 @@ interface VisitRow {
   medicines: readonly string[]
   totalPaise: number
 }
-
-export const NONE = '—'
-
-export const orNone = (text: string | null | undefined): string => (text?.trim() ? text : NONE)
 
 /** Day, bill, doctor, medicines and total of one visit. */
 export const visitCells = (
@@ -18,8 +16,8 @@ export const visitCells = (
 ) =>
   [
     dateText(row.date),
-    orNone(row.invoiceNumber),
-    orNone(row.doctor),
+    orDash(row.invoiceNumber),
+    orDash(row.doctor),
     row.medicines.join(', '),
     money(row.totalPaise),
   ] as const
