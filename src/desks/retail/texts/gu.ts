@@ -169,5 +169,7 @@ export const gu: Readonly<Record<string, string>> = {
     'નમસ્તે {0}, {1} સાથેનો તમારો હિસાબ અહીં જુઓ અને UPI થી ચૂકવો: {2}',
   '{0} link(s) stopped': '{0} લિંક બંધ કરી',
   'Exchange — goods back, new goods out': 'બદલી: માલ પાછો, નવો માલ બહાર',
-  'The photo taken with this bill was not accepted: {0} Take it again.': 'આ બિલ સાથે લીધેલો ફોટો સ્વીકારાયો નથી: {0} ફરી ફોટો લો.',
+  'The photo taken with this bill was not accepted: {0} Take it again.':
+    'આ બિલ સાથે લીધેલો ફોટો સ્વીકારાયો નથી: {0} ફરી ફોટો લો.',
+  'The link needs the internet.': 'લિંક માટે ઇન્ટરનેટ જોઈએ.',
 }

@@ -169,5 +169,7 @@ export const hi: Readonly<Record<string, string>> = {
     'नमस्ते {0}, {1} के साथ अपना हिसाब यहाँ देखें और UPI से चुकाएँ: {2}',
   '{0} link(s) stopped': '{0} लिंक बंद किए',
   'Exchange — goods back, new goods out': 'बदली: माल वापस, नया माल बाहर',
-  'The photo taken with this bill was not accepted: {0} Take it again.': 'इस बिल के साथ ली गई फ़ोटो नहीं ली गई: {0} फिर से फ़ोटो लें।',
+  'The photo taken with this bill was not accepted: {0} Take it again.':
+    'इस बिल के साथ ली गई फ़ोटो नहीं ली गई: {0} फिर से फ़ोटो लें।',
+  'The link needs the internet.': 'लिंक के लिए इंटरनेट चाहिए।',
 }
