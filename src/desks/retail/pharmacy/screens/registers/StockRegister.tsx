@@ -1,0 +1,97 @@
+import { useState } from 'react'
+import { usePeriod } from '../../../../../books/reports/parts/usePeriod'
+import { tr, trf } from '../../../../../i18n/tr'
+import { shortDate } from '../../../../../ui/dates'
+import { dotted } from '../../../../../ui/dotted'
+import { Body } from '../../../../../ui/page/Body'
+import { Card } from '../../../../../ui/page/Card'
+import { useLoad } from '../../../../../ui/page/useLoad'
+import { Line } from '../../../parts/Line'
+import { Loaded } from '../../../parts/Loaded'
+import { exportControlledRegister, getControlledRegister } from '../../client'
+import { Exports } from '../../parts/Exports'
+import { RegisterCard } from '../../parts/RegisterCard'
+import { ScheduleChips } from '../../parts/ScheduleChips'
+import { there } from '../../parts/there'
+import { ledgerCells } from '../../rules/registerCells'
+import type { ControlledItem, LedgerEntry } from '../../rules/registerRows'
+
+const COUNTED = ['X', 'NDPS'] as const
+
+/** The medicines that have to be accounted for tablet by tablet. */
+export function StockRegister() {
+  const { range, key, picker } = usePeriod()
+  const [schedule, setSchedule] = useState<(typeof COUNTED)[number]>()
+  const load = useLoad(range && (() => getControlledRegister(range, schedule)), [key, schedule])
+  return (
+    <>
+      {picker}
+      <ScheduleChips schedules={COUNTED} value={schedule} onChange={setSchedule} />
+      <Exports
+        name="controlled-drug-register"
+        disabled={!range}
+        get={(format) => exportControlledRegister(range ?? {}, format, schedule)}
+      />
+      <Loaded load={load}>
+        {({ items }) => (
+          <>
+            <Card>
+              <Body strong>{tr('Schedule X / NDPS stock register')}</Body>
+              {items.length === 0 && (
+                <Body dim>
+                  {tr(
+                    'No Schedule X or NDPS medicine is on your list. Set the schedule on the medicine.',
+                  )}
+                </Body>
+              )}
+              {items.map((item) => (
+                <Line key={item.productId} {...summaryOf(item)} />
+              ))}
+            </Card>
+            {items.map(({ productId, drug, schedule: of, entries }) => (
+              <RegisterCard
+                key={productId}
+                title={`${drug} · ${of}`}
+                none={tr('Nothing moved in this period.')}
+                rows={entries}
+                draw={(entry) => <Line {...entryOf(entry)} />}
+              />
+            ))}
+          </>
+        )}
+      </Loaded>
+    </>
+  )
+}
+
+const summaryOf = ({
+  drug,
+  schedule,
+  opening,
+  received,
+  sold,
+  other,
+  closing,
+}: ControlledItem) => ({
+  title: `${drug} · ${schedule}`,
+  sub: dotted([
+    `${tr('Opening')} ${opening}`,
+    `${tr('Received')} ${received}`,
+    `${tr('Sold')} ${sold}`,
+    other !== '0' && `${tr('Other')} ${other}`,
+  ]),
+  right: `${tr('Closing')} ${closing}`,
+})
+
+function entryOf(entry: LedgerEntry) {
+  const [date, kind, billNo, party, batch, qtyIn, qtyOut, balance] = ledgerCells(
+    entry,
+    shortDate,
+    tr,
+  )
+  return {
+    title: `${date} · ${kind}`,
+    sub: dotted([there(billNo), there(party), there(batch) && trf('Batch {0}', batch)]),
+    right: `${qtyIn ? `+${qtyIn}` : `-${qtyOut}`} → ${balance}`,
+  }
+}
