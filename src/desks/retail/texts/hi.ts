@@ -70,7 +70,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Note credit received': 'मिला क्रेडिट लिखें',
   'note this credit': 'यह क्रेडिट लिखना',
   'Amount received': 'कितनी रकम मिली',
-  'How it came': 'किस तरह मिला',
+  'How it came': 'क्रेडिट का तरीका',
   'Credit note no. or reference': 'क्रेडिट नोट नं. या रेफ़रेंस',
   '{0} return waiting': '{0} वापसी बाकी',
   '{0} returns waiting': '{0} वापसी बाकी',
