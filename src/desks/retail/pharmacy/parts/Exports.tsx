@@ -1,3 +1,4 @@
+import { StyleSheet, View } from 'react-native'
 import { FileButtons } from '../../../../books/reports/parts/FileButtons'
 import type { FileFormat } from '../../../../books/reports/rules/reportTable'
 
@@ -11,5 +12,9 @@ interface ExportsProps {
 
 /** A register as a file: the same rows as on the screen, written by the server. */
 export const Exports = ({ name, get, disabled }: ExportsProps) => (
-  <FileButtons make={get} nameOf={(format) => `${name}.${format}`} disabled={disabled} />
+  <View style={styles.buttons}>
+    <FileButtons make={get} nameOf={(format) => `${name}.${format}`} disabled={disabled} />
+  </View>
 )
+
+const styles = StyleSheet.create({ buttons: { marginBottom: 14 } })

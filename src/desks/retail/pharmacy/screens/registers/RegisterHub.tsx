@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { tr, trk } from '../../../../../i18n/tr'
-import { Chips } from '../../../../../ui/compact/Chips'
+import { ChipStrip } from '../../../../../ui/page/ChipStrip'
 import { FreeGoods } from './FreeGoods'
 import { H1Return } from './H1Return'
 import { PurchaseRegister } from './PurchaseRegister'
@@ -23,7 +23,7 @@ export function RegisterHub() {
   const { View } = REGISTER_VIEWS.find(({ key }) => key === view) ?? REGISTER_VIEWS[0]
   return (
     <>
-      <Chips
+      <ChipStrip
         label={tr('Registers')}
         items={REGISTER_VIEWS.map(({ key, label }) => ({ key, label: tr(label) }))}
         value={view}
