@@ -211,5 +211,4 @@ export const gu: Readonly<Record<string, string>> = {
   'Schedule X / NDPS stock register': 'Schedule X / NDPS સ્ટોક રજિસ્ટર',
   'No Schedule X or NDPS medicine is on your list. Set the schedule on the medicine.':
     'તમારી યાદીમાં Schedule X કે NDPS ની કોઈ દવા નથી. દવામાં તેનું Schedule પસંદ કરો.',
-  'Nothing moved in this period.': 'આ સમયમાં ન આવી, ન ગઈ.',
 }

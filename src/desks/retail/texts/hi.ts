@@ -211,5 +211,4 @@ export const hi: Readonly<Record<string, string>> = {
   'Schedule X / NDPS stock register': 'Schedule X / NDPS स्टॉक रजिस्टर',
   'No Schedule X or NDPS medicine is on your list. Set the schedule on the medicine.':
     'आपकी सूची में Schedule X या NDPS की कोई दवा नहीं है। दवा में उसका Schedule चुनें।',
-  'Nothing moved in this period.': 'इस दौरान न आई, न गई।',
 }

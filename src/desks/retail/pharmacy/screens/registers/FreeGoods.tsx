@@ -1,3 +1,4 @@
+import { StyleSheet } from 'react-native'
 import { tr } from '../../../../../i18n/tr'
 import { dotted } from '../../../../../ui/dotted'
 import { Body } from '../../../../../ui/page/Body'
@@ -24,7 +25,7 @@ export function FreeGoods() {
         disabled={!range}
         get={(format) => exportFreeGoods(range ?? {}, format)}
       />
-      <Body dim>
+      <Body dim style={styles.about}>
         {tr(
           'The free quantity each distributor gave on the purchase bills of the period, with the scheme it came under.',
         )}
@@ -51,3 +52,5 @@ function lineOf(row: FreeGoodsRow) {
     right: `${tr('Free')} ${free}`,
   }
 }
+
+const styles = StyleSheet.create({ about: { marginBottom: 14 } })

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { StyleSheet } from 'react-native'
 import { tr } from '../../../../../i18n/tr'
 import { Body } from '../../../../../ui/page/Body'
 import { Field } from '../../../../../ui/page/Field'
@@ -32,7 +33,7 @@ export function H1Return() {
         disabled={!isGood}
         get={(format) => exportH1Return(month, format)}
       />
-      <Body dim>
+      <Body dim style={styles.about}>
         {tr(
           'Every Schedule H1 sale of the month with the patient, the doctor and the batch, and the total of each medicine sold and bought. Print or save it for your records or the drug inspector.',
         )}
@@ -61,3 +62,5 @@ const TotalLine = ({ total: { drug, bills, purchased, sold } }: { total: H1Total
     right={`${tr('Sold')} ${sold}`}
   />
 )
+
+const styles = StyleSheet.create({ about: { marginBottom: 14 } })

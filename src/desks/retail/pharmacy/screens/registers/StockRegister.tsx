@@ -1,16 +1,18 @@
 import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { useFirst } from '../../../../../books/reports/parts/useFirst'
 import { tr, trf } from '../../../../../i18n/tr'
 import { shortDate } from '../../../../../ui/dates'
 import { dotted } from '../../../../../ui/dotted'
 import { Body } from '../../../../../ui/page/Body'
 import { Card } from '../../../../../ui/page/Card'
 import { useLoad } from '../../../../../ui/page/useLoad'
+import { useTheme } from '../../../../../ui/theme/theme'
 import { Line } from '../../../parts/Line'
 import { Loaded } from '../../../parts/Loaded'
 import { usePeriod } from '../../../parts/usePeriod'
 import { exportControlledRegister, getControlledRegister } from '../../client'
 import { Exports } from '../../parts/Exports'
-import { RegisterCard } from '../../parts/RegisterCard'
 import { ScheduleChips } from '../../parts/ScheduleChips'
 import { there } from '../../parts/there'
 import { ledgerCells } from '../../rules/registerCells'
@@ -34,32 +36,40 @@ export function StockRegister() {
       />
       <Loaded load={load}>
         {({ items }) => (
-          <>
-            <Card>
-              <Body strong>{tr('Schedule X / NDPS stock register')}</Body>
-              {items.length === 0 && (
-                <Body dim>
-                  {tr(
-                    'No Schedule X or NDPS medicine is on your list. Set the schedule on the medicine.',
-                  )}
-                </Body>
-              )}
-              {items.map((item) => (
-                <Line key={item.productId} {...summaryOf(item)} />
-              ))}
-            </Card>
-            {items.map(({ productId, drug, schedule: of, entries }) => (
-              <RegisterCard
-                key={productId}
-                title={`${drug} · ${of}`}
-                none={tr('Nothing moved in this period.')}
-                rows={entries}
-                draw={(entry) => <Line {...entryOf(entry)} />}
-              />
+          <Card>
+            <Body strong>{tr('Schedule X / NDPS stock register')}</Body>
+            {items.length === 0 && (
+              <Body dim>
+                {tr(
+                  'No Schedule X or NDPS medicine is on your list. Set the schedule on the medicine.',
+                )}
+              </Body>
+            )}
+            {items.map((item) => (
+              <Ledger key={item.productId} item={item} />
             ))}
-          </>
+          </Card>
         )}
       </Loaded>
+    </>
+  )
+}
+
+/** One medicine, and under it all that moved it. */
+function Ledger({ item }: { item: ControlledItem }) {
+  const t = useTheme()
+  const { first, more } = useFirst(item.entries, 50)
+  return (
+    <>
+      <Line {...summaryOf(item)} />
+      {first.length > 0 && (
+        <View style={[styles.entries, { borderLeftColor: t.divider }]}>
+          {first.map((entry, at) => (
+            <Line key={at} first={at === 0} {...entryOf(entry)} />
+          ))}
+          {more}
+        </View>
+      )}
     </>
   )
 }
@@ -95,3 +105,7 @@ function entryOf(entry: LedgerEntry) {
     right: `${qtyIn ? `+${qtyIn}` : `-${qtyOut}`} → ${balance}`,
   }
 }
+
+const styles = StyleSheet.create({
+  entries: { borderLeftWidth: 2, paddingLeft: 12, marginBottom: 10 },
+})
