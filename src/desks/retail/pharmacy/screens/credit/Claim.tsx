@@ -1,3 +1,4 @@
+import { StyleSheet, View } from 'react-native'
 import { formatPaise } from '../../../../../billing/units'
 import { tr, trf } from '../../../../../i18n/tr'
 import { shortDate } from '../../../../../ui/dates'
@@ -53,8 +54,14 @@ export function Claim({ claim, isOpen, onOpen, onRemove, ...form }: ClaimProps) 
           />
         )
       })}
-      {!isSettled && !isOpen && <Btn small label={tr('Note credit received')} onPress={onOpen} />}
+      {!isSettled && !isOpen && (
+        <View style={styles.note}>
+          <Btn small label={tr('Note credit received')} onPress={onOpen} />
+        </View>
+      )}
       {!isSettled && isOpen && <CreditForm claim={claim} {...form} />}
     </Card>
   )
 }
+
+const styles = StyleSheet.create({ note: { flexDirection: 'row', marginTop: 6 } })

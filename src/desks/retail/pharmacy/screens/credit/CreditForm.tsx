@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
 import { rs } from '../../../../../billing/moneySymbol'
 import { formatPaise, rupeesToPaise } from '../../../../../billing/units'
 import { tr, trf } from '../../../../../i18n/tr'
@@ -84,6 +85,7 @@ export function CreditForm({
         items={CREDIT_WAYS.map(([key, label]) => ({ key, label: tr(label) }))}
         value={mode}
         onChange={onMode}
+        style={styles.ways}
       />
       <Field
         label={tr('Credit note no. or reference')}
@@ -92,13 +94,20 @@ export function CreditForm({
         maxLength={64}
       />
       {problem !== '' && <Body>{problem}</Body>}
-      <Btn
-        small
-        label={tr('Save')}
-        busy={busy}
-        disabled={!paise || isTooMuch}
-        onPress={() => void save()}
-      />
+      <View style={styles.save}>
+        <Btn
+          small
+          label={tr('Save')}
+          busy={busy}
+          disabled={!paise || isTooMuch}
+          onPress={() => void save()}
+        />
+      </View>
     </>
   )
 }
+
+const styles = StyleSheet.create({
+  ways: { marginTop: 14, marginBottom: 0 },
+  save: { flexDirection: 'row', marginTop: 14 },
+})

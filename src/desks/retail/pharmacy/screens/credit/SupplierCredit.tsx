@@ -1,4 +1,5 @@
 import { useCallback, useState } from 'react'
+import { StyleSheet } from 'react-native'
 import { formatPaise } from '../../../../../billing/units'
 import { tr, trf } from '../../../../../i18n/tr'
 import { alert } from '../../../../../platform/alert'
@@ -78,6 +79,7 @@ export function SupplierCredit({ base = 'pharmacy', onTyped }: SupplierCreditPro
           { key: 'all', label: tr('All returns') },
         ]}
         value={view}
+        style={styles.views}
         onChange={(next) => leaving(() => setView(next))()}
       />
       <Loaded load={load}>
@@ -126,3 +128,5 @@ const BySupplier = ({ suppliers }: Pick<CreditClaims, 'suppliers'>) =>
       ))}
     </Card>
   )
+
+const styles = StyleSheet.create({ views: { marginTop: 14 } })

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
 import { tr, trf, trk } from '../../../../../i18n/tr'
 import { alert } from '../../../../../platform/alert'
 import { Chips } from '../../../../../ui/compact/Chips'
@@ -21,7 +22,7 @@ const WINDOWS = [
 ] as const
 
 type WindowKey = (typeof WINDOWS)[number]['key']
-type View = 'due' | 'lapsed'
+type Shown = 'due' | 'lapsed'
 
 const LAPSED_AFTER_DAYS = 30
 
@@ -31,7 +32,7 @@ const waiting = (groups: readonly RefillGroup[]): number =>
 /** Who runs out of a medicine soon, with a message to each. */
 export function Refills() {
   const [window, setWindow] = useState<WindowKey>('weeks')
-  const [view, setView] = useState<View>('due')
+  const [view, setView] = useState<Shown>('due')
   const [showsDone, setShowsDone] = useState(false)
   const [isMarking, setMarking] = useState(false)
   const today = indiaDayOf(Date.now())
@@ -72,7 +73,7 @@ export function Refills() {
         value={window}
         onChange={setWindow}
       />
-      <Chips<View>
+      <Chips<Shown>
         label={tr('Refills')}
         items={[
           { key: 'due', label: trf('Due ({0})', waiting(groups.due)) },
@@ -81,11 +82,13 @@ export function Refills() {
         value={view}
         onChange={setView}
       />
-      <Chip
-        label={tr('Show done')}
-        active={showsDone}
-        onPress={() => setShowsDone((shows) => !shows)}
-      />
+      <View style={styles.done}>
+        <Chip
+          label={tr('Show done')}
+          active={showsDone}
+          onPress={() => setShowsDone((shows) => !shows)}
+        />
+      </View>
       {view === 'lapsed' && (
         <Body dim>
           {trf('Did not come back {0} days after the refill fell due.', lapsedAfterDays)}
@@ -117,3 +120,5 @@ export function Refills() {
     </>
   )
 }
+
+const styles = StyleSheet.create({ done: { flexDirection: 'row', marginBottom: 14 } })
