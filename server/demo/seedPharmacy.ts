@@ -1,8 +1,10 @@
 import { indiaDay } from '../../src/billing/indiaDay'
+import { FRIDGE_MAX_TENTHS } from '../../src/desks/retail/pharmacy/rules/fridge'
 import { createDraft, issueBill } from '../core/bills/bills'
 import { products } from '../core/items'
 import { contacts } from '../core/parties'
 import { allocate, takePayment } from '../core/payments'
+import { addReading } from '../core/pharmacy/fridgeLog'
 import { purchaseBills } from '../core/purchases/bills'
 import { pricedPurchase, purchaseInput } from '../core/purchases/price'
 import { draftReturn, issueReturn } from '../core/purchases/sendBack'
@@ -45,6 +47,7 @@ const SALES: readonly Sale[] = [
   },
   { daysAgo: 8, patient: 'Lata Joshi', doctor: TRIVEDI, medicines: [['Metformin', '1', 15]] },
   { daysAgo: 5, patient: 'Farida Sheikh', doctor: KULKARNI, medicines: [['Cetirizine', '1', 7]] },
+  { daysAgo: 2, patient: 'Bharat Chauhan', doctor: VORA, medicines: [['Tramadol', '2']] },
   { daysAgo: 1, patient: 'Nisha Trivedi', doctor: KULKARNI, medicines: [['Alprazolam', '1']] },
   {
     ...{ daysAgo: 0, patient: 'Jignesh Parmar', doctor: KULKARNI },
@@ -76,11 +79,23 @@ export function seedPharmacy(shop: Shop): void {
     const receivedAt = new Date(shop.db.now() - daysAgo * DAY_MS).toISOString()
     const { id } = createDraft(shop, {
       ...{ contactId: party.id, invoiceDate: receivedAt, patientName: patient, ...doctor },
-      ...{ lines, tradeFields: { patientAddress: 'Anand' } },
+      ...{ lines, tradeFields: { patientAddress: 'Anand', pharmacistName: 'Hetal Mehta' } },
     })
     const { totalPaise: amountPaise } = issueBill(shop, id)
     const money = { source: 'CASH', amountPaise, contactId: party.id, receivedAt } as const
     allocate(shop, takePayment(shop, money).id, [{ invoiceId: id, amountPaise }])
+  }
+  readFridge(shop)
+}
+
+/** A week in tenths of a degree; on one morning somebody had left the door open. */
+const FRIDGE = [38, 42, 41, 93, 55, 40, 39]
+
+function readFridge(shop: Shop): void {
+  for (const [at, tempTenths] of FRIDGE.entries()) {
+    const readAt = new Date(shop.db.now() - (FRIDGE.length - 1 - at) * DAY_MS).toISOString()
+    const note = tempTenths > FRIDGE_MAX_TENTHS ? { note: 'Door was open' } : {}
+    addReading(shop, { tempTenths, readAt, fridgeName: 'Insulin fridge', ...note })
   }
 }
 

@@ -2,7 +2,6 @@ import { z } from 'zod'
 import { RX_CONSENT_FALLBACK } from '../../../src/desks/retail/rules/rxPhotos'
 import { bills } from '../../core/bills/bills'
 import type { Days } from '../../core/books/voucher'
-import { businessOf } from '../../core/business'
 import { daysAsked } from '../../core/figures/periods'
 import { contacts } from '../../core/parties'
 import { checkDoctor, DOCTOR_INDEX, doctors, doctorsOf } from '../../core/pharmacy/doctors'
@@ -11,7 +10,6 @@ import { inspectorPage, medicinesFound } from '../../core/pharmacy/inspector'
 import { inspectorFile } from '../../core/pharmacy/inspectorFile'
 import { patientsOf, visitsOf } from '../../core/pharmacy/patients'
 import { markRefills, REFILL_INDEX, REFILL_STATES, refillsOf } from '../../core/pharmacy/refills'
-import { seedPharmacy } from '../../demo/seedPharmacy'
 import { area } from '../../frame/area'
 import { bps, readInput, text } from '../../frame/input'
 import { may, only } from '../../frame/rights'
@@ -112,9 +110,5 @@ export const answers = area({
     'DELETE /pharmacy/prescriptions/{id}': may('billing.write', ({ shop, params }) =>
       photos(shop).remove(params.id),
     ),
-  },
-
-  seed: (shop) => {
-    if (businessOf(shop).industryType === 'pharmacy') seedPharmacy(shop)
   },
 })

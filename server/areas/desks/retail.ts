@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import { businessOf } from '../../core/business'
 import { products } from '../../core/items'
 import {
   checkCoupon,
@@ -14,6 +15,7 @@ import { contacts } from '../../core/parties'
 import { doctors } from '../../core/pharmacy/doctors'
 import { saltOf } from '../../core/pharmacy/medicines'
 import { onHand, signedQuantity } from '../../core/stock'
+import { seedPharmacy } from '../../demo/seedPharmacy'
 import { area } from '../../frame/area'
 import { everyMember, may, only } from '../../frame/rights'
 import { bps, paise, quantity, text } from '../../frame/input'
@@ -156,6 +158,7 @@ export const answers = area({
     for (const [name, regNo] of DOCTORS) {
       doctors(shop).add({ name, regNo, clinic: null, phone: null, commissionBps: null })
     }
+    if (businessOf(shop).industryType === 'pharmacy') seedPharmacy(shop)
   },
 })
 
@@ -167,6 +170,7 @@ const MEDICINES: readonly (readonly [salt: string, schedule: string | null])[] =
   ['Metformin', 'H'],
   ['Pantoprazole', 'H'],
   ['Alprazolam', 'H1'],
+  ['Tramadol', 'NDPS'],
 ]
 
 /** The demo's offers, by the item that they are for. */

@@ -106,11 +106,13 @@ function ledgerOf(shop: Shop, productId: string, days: Days) {
     }
   })
   const [received, sold] = [sumOf('PURCHASE'), 0 - sumOf('SALE')]
+  // What the shop had when it began to count is no delivery.
+  const began = opening + sumOf('OPENING')
   return {
-    opening: signedQuantity(opening),
+    opening: signedQuantity(began),
     received: signedQuantity(received),
     sold: signedQuantity(sold),
-    other: signedQuantity(balance - opening - received + sold),
+    other: signedQuantity(balance - began - received + sold),
     closing: signedQuantity(balance),
     entries,
   }

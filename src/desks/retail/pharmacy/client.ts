@@ -116,15 +116,10 @@ export interface ReturnDrafted {
 
 /** One draft return for each batch; without a quantity all of the batch goes back. */
 export const draftExpiryReturns = (
-  items: readonly { batchId: string; quantity?: string }[],
+  items: readonly { batchId?: string; quantity?: string }[],
   keyed: Keyed,
-  reason?: string,
-): Promise<{ items: readonly ReturnDrafted[] }> =>
-  api.post(
-    '/pharmacy/near-expiry/return-drafts',
-    { items, ...(reason !== undefined && { reason }) },
-    keyed,
-  )
+): Promise<{ items: ReturnDrafted[] }> =>
+  api.post('/pharmacy/near-expiry/return-drafts', { items }, keyed)
 
 export const setShortExpiry = (batchId: string, on: boolean): Promise<unknown> =>
   api.put(`/pharmacy/batches/${batchId}/short-expiry`, { on })

@@ -172,4 +172,47 @@ export const gu: Readonly<Record<string, string>> = {
   'The photo taken with this bill was not accepted: {0} Take it again.':
     'આ બિલ સાથે લીધેલો ફોટો સ્વીકારાયો નથી: {0} ફરી ફોટો લો.',
   'The link needs the internet.': 'લિંક માટે ઇન્ટરનેટ જોઈએ.',
+  'Short expiry - untick': '"એક્સપાયરી નજીક" ની નિશાની કાઢો',
+  'Mark short expiry': '"એક્સપાયરી નજીક" ની નિશાની કરો',
+  'No stock expires in this time.': 'આ સમયમાં કોઈ સ્ટોક એક્સપાયર થતો નથી.',
+  '{0} reading outside 2 to 8 degrees': '{0} વાર તાપમાન 2 થી 8 ડિગ્રીની બહાર હતું',
+  '{0} readings outside 2 to 8 degrees': '{0} વખત તાપમાન 2 થી 8 ડિગ્રીની બહાર હતું',
+  Readings: 'લખેલા તાપમાન',
+  'No reading in this period.': 'આ સમયમાં કોઈ તાપમાન લખ્યું નથી.',
+  'add this reading': 'આ તાપમાન લખવું',
+  'Saved on this phone. It joins the log when the connection is back.':
+    'આ ફોનમાં સેવ થયું. ઇન્ટરનેટ આવશે ત્યારે યાદીમાં ઉમેરાશે.',
+  'Type the fridge temperature when you check it. Insulin and vaccines must stay between 2 and 8 degrees. A reading outside that shows in red.':
+    'ફ્રિજ જુઓ ત્યારે તેનું તાપમાન લખો. ઇન્સ્યુલિન અને રસી 2 થી 8 ડિગ્રીમાં જ રહેવાં જોઈએ. તેની બહારનું તાપમાન લાલ દેખાય છે.',
+  'Fridge (optional)': 'કયું ફ્રિજ (જરૂરી નથી)',
+  'Temperature, e.g. 4.5': 'તાપમાન, જેમ કે 4.5',
+  'Type a temperature between -40 and 60, with at most one decimal.':
+    '-40 થી 60 વચ્ચેનું તાપમાન લખો, દશાંશ પછી એક જ આંકડો.',
+  'Add reading': 'તાપમાન લખો',
+  'The free quantity each distributor gave on the purchase bills of the period, with the scheme it came under.':
+    'આ સમયનાં ખરીદી બિલ પર દરેક ડિસ્ટ્રિબ્યુટરે કેટલો માલ મફત આપ્યો, અને કઈ સ્કીમમાં.',
+  'Free goods received': 'મફત મળેલો માલ',
+  'No free goods came in during this period.': 'આ સમયમાં મફત માલ આવ્યો નથી.',
+  Month: 'મહિનો',
+  'Every Schedule H1 sale of the month with the patient, the doctor and the batch, and the total of each medicine sold and bought. Print or save it for your records or the drug inspector.':
+    'મહિનાનું દરેક Schedule H1 વેચાણ, દર્દી, ડૉક્ટર અને બેચ સાથે, અને દરેક દવાનું કુલ વેચાણ અને ખરીદી. તમારા રેકોર્ડ કે ડ્રગ ઇન્સ્પેક્ટર માટે તેને પ્રિન્ટ કરો કે સેવ કરો.',
+  'Pick a month.': 'મહિનો પસંદ કરો.',
+  'Monthly H1 return': 'મહિનાનો H1 રેકોર્ડ',
+  'No Schedule H1 medicine was sold or bought in this month.':
+    'આ મહિને Schedule H1 ની કોઈ દવા વેચાઈ કે ખરીદાઈ નથી.',
+  'Pharmacist-wise record': 'ફાર્માસિસ્ટ પ્રમાણે',
+  'Schedule H1, X and NDPS sales of the period, by the registered pharmacist named on the bill. A bill that names none is counted as Not recorded.':
+    'આ સમયમાં Schedule H1, X અને NDPS નું વેચાણ, બિલ પર લખેલા રજિસ્ટર્ડ ફાર્માસિસ્ટ પ્રમાણે. જે બિલ પર નામ નથી તે "નોંધાયેલ નથી" માં ગણાય છે.',
+  'No controlled sale in this period.': 'આ સમયમાં આવી કોઈ દવા વેચાઈ નથી.',
+  'Schedule H1 / X / NDPS purchase register': 'Schedule H1 / X / NDPS ખરીદી રજિસ્ટર',
+  'No H1, X or NDPS medicine came in during this period.':
+    'આ સમયમાં H1, X કે NDPS ની કોઈ દવા આવી નથી.',
+  'Schedule X / NDPS stock': 'Schedule X / NDPS સ્ટોક',
+  'H1 / X purchases': 'H1 / X ખરીદી',
+  'Free goods': 'મફત માલ',
+  Registers: 'રજિસ્ટર',
+  'Schedule X / NDPS stock register': 'Schedule X / NDPS સ્ટોક રજિસ્ટર',
+  'No Schedule X or NDPS medicine is on your list. Set the schedule on the medicine.':
+    'તમારી યાદીમાં Schedule X કે NDPS ની કોઈ દવા નથી. દવામાં તેનું Schedule પસંદ કરો.',
+  'The photo taken with this bill was not accepted: {0} Take it again.': 'આ બિલ સાથે લીધેલો ફોટો સ્વીકારાયો નથી: {0} ફરી ફોટો લો.',
 }

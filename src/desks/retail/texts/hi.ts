@@ -172,4 +172,47 @@ export const hi: Readonly<Record<string, string>> = {
   'The photo taken with this bill was not accepted: {0} Take it again.':
     'इस बिल के साथ ली गई फ़ोटो नहीं ली गई: {0} फिर से फ़ोटो लें।',
   'The link needs the internet.': 'लिंक के लिए इंटरनेट चाहिए।',
+  'Short expiry - untick': '"एक्सपायरी पास" का निशान हटाएँ',
+  'Mark short expiry': '"एक्सपायरी पास" का निशान लगाएँ',
+  'No stock expires in this time.': 'इस समय में कोई स्टॉक एक्सपायर नहीं होगा।',
+  '{0} reading outside 2 to 8 degrees': '{0} बार तापमान 2 से 8 डिग्री के बाहर था',
+  '{0} readings outside 2 to 8 degrees': '{0} बार तापमान 2 से 8 डिग्री के बाहर रहा',
+  Readings: 'लिखे गए तापमान',
+  'No reading in this period.': 'इस दौरान कोई तापमान नहीं लिखा गया।',
+  'add this reading': 'यह तापमान लिखना',
+  'Saved on this phone. It joins the log when the connection is back.':
+    'इस फोन में सेव हो गया। इंटरनेट आने पर सूची में जुड़ जाएगा।',
+  'Type the fridge temperature when you check it. Insulin and vaccines must stay between 2 and 8 degrees. A reading outside that shows in red.':
+    'फ्रिज देखते समय उसका तापमान लिखें। इंसुलिन और टीके 2 से 8 डिग्री में ही रहने चाहिए। इससे बाहर का तापमान लाल दिखता है।',
+  'Fridge (optional)': 'कौन-सा फ्रिज (ज़रूरी नहीं)',
+  'Temperature, e.g. 4.5': 'तापमान, जैसे 4.5',
+  'Type a temperature between -40 and 60, with at most one decimal.':
+    '-40 से 60 के बीच का तापमान लिखें, दशमलव के बाद एक ही अंक।',
+  'Add reading': 'तापमान लिखें',
+  'The free quantity each distributor gave on the purchase bills of the period, with the scheme it came under.':
+    'इस दौरान के खरीद बिलों पर हर डिस्ट्रीब्यूटर ने कितना माल मुफ़्त दिया, और किस स्कीम में।',
+  'Free goods received': 'मुफ़्त मिला माल',
+  'No free goods came in during this period.': 'इस दौरान मुफ़्त माल नहीं आया।',
+  Month: 'महीना',
+  'Every Schedule H1 sale of the month with the patient, the doctor and the batch, and the total of each medicine sold and bought. Print or save it for your records or the drug inspector.':
+    'महीने की हर Schedule H1 बिक्री, मरीज़, डॉक्टर और बैच के साथ, और हर दवा की कुल बिक्री और खरीद। अपने रिकॉर्ड या ड्रग इंस्पेक्टर के लिए इसे प्रिंट करें या सेव करें।',
+  'Pick a month.': 'महीना चुनें।',
+  'Monthly H1 return': 'महीने का H1 रिकॉर्ड',
+  'No Schedule H1 medicine was sold or bought in this month.':
+    'इस महीने Schedule H1 की कोई दवा न बिकी, न खरीदी गई।',
+  'Pharmacist-wise record': 'फार्मासिस्ट के हिसाब से',
+  'Schedule H1, X and NDPS sales of the period, by the registered pharmacist named on the bill. A bill that names none is counted as Not recorded.':
+    'इस दौरान Schedule H1, X और NDPS की बिक्री, बिल पर लिखे रजिस्टर्ड फार्मासिस्ट के हिसाब से। जिस बिल पर नाम नहीं, वह "दर्ज नहीं" में गिना जाता है।',
+  'No controlled sale in this period.': 'इस दौरान ऐसी कोई दवा नहीं बिकी।',
+  'Schedule H1 / X / NDPS purchase register': 'Schedule H1 / X / NDPS खरीद रजिस्टर',
+  'No H1, X or NDPS medicine came in during this period.':
+    'इस दौरान H1, X या NDPS की कोई दवा नहीं आई।',
+  'Schedule X / NDPS stock': 'Schedule X / NDPS स्टॉक',
+  'H1 / X purchases': 'H1 / X खरीद',
+  'Free goods': 'मुफ़्त माल',
+  Registers: 'रजिस्टर',
+  'Schedule X / NDPS stock register': 'Schedule X / NDPS स्टॉक रजिस्टर',
+  'No Schedule X or NDPS medicine is on your list. Set the schedule on the medicine.':
+    'आपकी सूची में Schedule X या NDPS की कोई दवा नहीं है। दवा में उसका Schedule चुनें।',
+  'The photo taken with this bill was not accepted: {0} Take it again.': 'इस बिल के साथ ली गई फ़ोटो नहीं ली गई: {0} फिर से फ़ोटो लें।',
 }

@@ -4,7 +4,7 @@ import type { Again } from '../../../../net/keep/again'
 import { sends } from '../../../../net/keep/paths'
 import { useConnection } from '../../../../store/useConnection'
 import { KeptNote } from '../../../../trade/parts/KeptNote'
-import { Chips } from '../../../../ui/compact/Chips'
+import { ChipStrip } from '../../../../ui/page/ChipStrip'
 import { Page } from '../../../../ui/page/Page'
 import { askToLeave, useAskedBack } from '../../../../ui/page/useAskedBack'
 import { PANELS } from './panels'
@@ -35,7 +35,7 @@ export function PharmacyScreen({ onBack, initialTab, again }: PharmacyScreenProp
       onBack={back}
       online={online}
     >
-      <Chips
+      <ChipStrip
         label={tr('Pharmacy')}
         items={PANELS.map(({ key, label }) => ({ key, label: tr(label) }))}
         value={tab}

@@ -1,5 +1,4 @@
 import type { ReactNode } from 'react'
-import { usePeriod } from '../../../../../books/reports/parts/usePeriod'
 import { tr, trf } from '../../../../../i18n/tr'
 import { shortDate } from '../../../../../ui/dates'
 import { dotted } from '../../../../../ui/dotted'
@@ -8,6 +7,7 @@ import { Card } from '../../../../../ui/page/Card'
 import { useLoad } from '../../../../../ui/page/useLoad'
 import { Line } from '../../../parts/Line'
 import { Loaded } from '../../../parts/Loaded'
+import { usePeriod } from '../../../parts/usePeriod'
 import { exportInspector, getInspector, type InspectorAnswer } from '../../care/client'
 import { Exports } from '../../parts/Exports'
 import {
