@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react'
+import { StyleSheet } from 'react-native'
 import { tr, trf } from '../../../../../i18n/tr'
 import { useExpiryReturns } from '../../../../../masters/stock/parts/useExpiryReturns'
 import { canGoBack } from '../../../../../masters/stock/rules/canGoBack'
@@ -9,6 +10,7 @@ import { Card } from '../../../../../ui/page/Card'
 import { Note } from '../../../../../ui/page/Note'
 import { useLoad } from '../../../../../ui/page/useLoad'
 import { Loaded } from '../../../parts/Loaded'
+import { useReloadOnceSent } from '../../../parts/useReloadOnceSent'
 import { draftExpiryReturns, type ExpiringFromSupplier, getNearExpiry } from '../../client'
 import type { PanelProps } from '../Panel'
 import { BatchRow } from './BatchRow'
@@ -22,6 +24,7 @@ const batchesIn = (suppliers: readonly ExpiringFromSupplier[] = []) =>
 export function NearExpiry({ onTyped }: PanelProps) {
   const [days, setDays] = useState<(typeof WINDOWS)[number]>('90')
   const load = useLoad(() => getNearExpiry(Number(days)), [days])
+  useReloadOnceSent(load.reload)
   const { picked, quantities, busy, draft, outcome, toggle, type } = useExpiryReturns(
     load.reload,
     draftExpiryReturns,
@@ -65,6 +68,11 @@ export function NearExpiry({ onTyped }: PanelProps) {
                 ))}
               </Card>
             ))}
+            {items.length > 0 && picked.size === 0 && (
+              <Body dim style={styles.hint}>
+                {tr('Tick the batches that go back to their distributor.')}
+              </Body>
+            )}
             {items.length > 0 && (
               <Btn
                 label={
@@ -83,3 +91,5 @@ export function NearExpiry({ onTyped }: PanelProps) {
     </>
   )
 }
+
+const styles = StyleSheet.create({ hint: { marginBottom: 8 } })
