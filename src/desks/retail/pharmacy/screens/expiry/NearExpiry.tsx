@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
 import { StyleSheet } from 'react-native'
+import { useFirst } from '../../../../../books/reports/parts/useFirst'
 import { tr, trf } from '../../../../../i18n/tr'
 import { useExpiryReturns } from '../../../../../masters/stock/parts/useExpiryReturns'
 import { canGoBack } from '../../../../../masters/stock/rules/canGoBack'
@@ -25,10 +26,8 @@ export function NearExpiry({ onTyped }: PanelProps) {
   const [days, setDays] = useState<(typeof WINDOWS)[number]>('90')
   const load = useLoad(() => getNearExpiry(Number(days)), [days])
   useReloadOnceSent(load.reload)
-  const { picked, quantities, busy, draft, outcome, toggle, type } = useExpiryReturns(
-    load.reload,
-    draftExpiryReturns,
-  )
+  const returns = useExpiryReturns(load.reload, draftExpiryReturns)
+  const { picked, quantities, busy, draft, outcome } = returns
   const batches = batchesIn(load.data?.items)
   const isReady = [...picked].every((id) =>
     canGoBack(quantities[id], batches.get(id)?.quantityInStock),
@@ -53,20 +52,12 @@ export function NearExpiry({ onTyped }: PanelProps) {
               </Card>
             )}
             {items.map((supplier) => (
-              <Card key={supplier.supplierId ?? ''}>
-                <Body strong>{supplier.supplierName || tr('No purchase bill found')}</Body>
-                {supplier.batches.map((batch) => (
-                  <BatchRow
-                    key={batch.batchId}
-                    batch={batch}
-                    on={picked.has(batch.batchId)}
-                    onToggle={() => toggle(batch.batchId)}
-                    quantity={quantities[batch.batchId] ?? ''}
-                    onQuantity={(text) => type(batch.batchId, text)}
-                    onMarked={load.reload}
-                  />
-                ))}
-              </Card>
+              <Brought
+                key={supplier.supplierId ?? ''}
+                supplier={supplier}
+                returns={returns}
+                onMarked={load.reload}
+              />
             ))}
             {items.length > 0 && picked.size === 0 && (
               <Body dim style={styles.hint}>
@@ -89,6 +80,35 @@ export function NearExpiry({ onTyped }: PanelProps) {
         )}
       </Loaded>
     </>
+  )
+}
+
+interface BroughtProps {
+  supplier: ExpiringFromSupplier
+  returns: ReturnType<typeof useExpiryReturns>
+  onMarked: () => Promise<void>
+}
+
+/** What one distributor brought. */
+function Brought({ supplier: { supplierName, batches }, returns, onMarked }: BroughtProps) {
+  const { picked, quantities, toggle, type } = returns
+  const { first, more } = useFirst(batches, 30)
+  return (
+    <Card>
+      <Body strong>{supplierName || tr('No purchase bill found')}</Body>
+      {first.map((batch) => (
+        <BatchRow
+          key={batch.batchId}
+          batch={batch}
+          on={picked.has(batch.batchId)}
+          onToggle={() => toggle(batch.batchId)}
+          quantity={quantities[batch.batchId] ?? ''}
+          onQuantity={(text) => type(batch.batchId, text)}
+          onMarked={onMarked}
+        />
+      ))}
+      {more}
+    </Card>
   )
 }
 
