@@ -218,4 +218,6 @@ export const SERVER_SENTENCES: readonly string[] = [
   'Lorry receipt {0} is cancelled.',
   'Lorry receipt {0} is on trip {1} already.',
   '{0} is on a freight bill already.',
+  '{0} is on your doctor list already.',
+  'Only {0} is still to come for this return.',
 ]

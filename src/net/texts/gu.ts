@@ -933,4 +933,13 @@ export const gu: Readonly<Record<string, string>> = {
   'Pick at least one lorry receipt.': 'ઓછામાં ઓછી એક બિલ્ટી પસંદ કરો.',
   'One freight bill takes at most 150 lorry receipts.': 'એક ભાડા બિલમાં વધુમાં વધુ 150 બિલ્ટીઓ આવે.',
   'No open lorry receipt is on this truck.': 'આ ટ્રક પર કોઈ ખુલ્લી બિલ્ટી નથી.',
+  'Doctor not found': 'ડૉક્ટર મળ્યા નથી',
+  '{0} is on your doctor list already.': '{0} તમારી ડૉક્ટર યાદીમાં પહેલેથી છે.',
+  'Refill not found': 'રિફિલ મળી નથી',
+  'This refill is not due any more: the medicine was bought or returned.':
+    'આ રિફિલ હવે બાકી નથી: દવા ખરીદાઈ ગઈ અથવા પાછી આવી.',
+  'Credit not found': 'આ ક્રેડિટ મળી નથી',
+  'This return was not issued, so no credit is due for it.':
+    'આ માલ પરત જારી થયું નથી, એટલે તેની કોઈ ક્રેડિટ બનતી નથી.',
+  'Only {0} is still to come for this return.': 'આ માલ પરતના ફક્ત {0} આવવાના બાકી છે.',
 }

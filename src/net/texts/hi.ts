@@ -940,4 +940,13 @@ export const hi: Readonly<Record<string, string>> = {
   'One freight bill takes at most 150 lorry receipts.':
     'एक भाड़ा बिल में ज़्यादा से ज़्यादा 150 बिल्टियाँ आती हैं।',
   'No open lorry receipt is on this truck.': 'इस ट्रक पर कोई खुली बिल्टी नहीं है।',
+  'Doctor not found': 'डॉक्टर नहीं मिला',
+  '{0} is on your doctor list already.': '{0} आपकी डॉक्टर सूची में पहले से हैं।',
+  'Refill not found': 'रिफ़िल नहीं मिली',
+  'This refill is not due any more: the medicine was bought or returned.':
+    'यह रिफ़िल अब बाकी नहीं है: दवा खरीद ली गई या वापस आ गई।',
+  'Credit not found': 'यह क्रेडिट नहीं मिला',
+  'This return was not issued, so no credit is due for it.':
+    'यह माल वापसी जारी नहीं हुई, इसलिए इस पर कोई क्रेडिट नहीं बनता।',
+  'Only {0} is still to come for this return.': 'इस माल वापसी के सिर्फ़ {0} आने बाकी हैं।',
 }
