@@ -90,7 +90,7 @@ export const SAME_WORDS: readonly (readonly string[])[] = [
   ['Off', 'Closed'],
   ['Medical store', 'Pharmacy'],
   ['Exempt', 'Exempt from GST'],
-  ['Unpaid', 'Due', 'Outstanding', 'PENDING'],
+  ['Unpaid', 'Due', 'Outstanding', 'PENDING', 'Owed'],
   ['Forget', 'Remove', 'Clear', 'Delete', 'Discard'],
   ['Invoice', 'Bill'],
   ['Item', 'Material', 'Goods'],
@@ -133,4 +133,6 @@ export const SAME_WORDS: readonly (readonly string[])[] = [
   ['Active', 'Valid'],
   ['Turn on', 'Switch on'],
   ['E-invoice', 'E-invoicing'],
+  ['Cancelled', 'Void'],
+  ['Not required', 'Not needed'],
 ]

@@ -206,4 +206,6 @@ export const SERVER_SENTENCES: readonly string[] = [
   'Have not agreed to the privacy notice yet, under Menu, Privacy: {0}.',
   'Not seen for 90 days, but can still open the shop: {0}.',
   'Can change everything, but have no two-step login: {0}.',
+  'That is more than the shop owes for it: {0}.',
+  'It is sold already, on bill {0}.',
 ]

@@ -35,6 +35,7 @@ export type VoucherType =
   | 'loan-drawdown'
   | 'loan-repayment'
   | 'transfer'
+  | 'second-hand'
   | 'journal'
 
 export type TaxHead = 'CGST' | 'SGST' | 'UTGST' | 'IGST' | 'CESS'

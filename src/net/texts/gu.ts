@@ -835,4 +835,32 @@ export const gu: Readonly<Record<string, string>> = {
     'તમે ખોલ્યા પછી આ બીજા ડિવાઇસ પર બદલાયું છે. હમણાં જેવું છે તે જોઈ લો.',
   'The IRN of this bill was cancelled, and the portal takes no number twice. Cancel this bill and make a new one.':
     'આ બિલનો IRN રદ થયો છે, અને પોર્ટલ એક નંબર બે વાર લેતું નથી. આ બિલ રદ કરીને નવું બનાવો.',
+  'The last day of the scheme is before its first.': 'સ્કીમનો છેલ્લો દિવસ પહેલા દિવસ કરતાં વહેલો છે.',
+  'Money has come in for this scheme, so it stays on record.':
+    'આ સ્કીમના પૈસા આવી ગયા છે, એટલે એ રેકોર્ડમાં રહેશે.',
+  'Write what the old item is.': 'જૂની આઇટમ શું છે તે લખો.',
+  'Type the purity, like 22K or 916.': 'શુદ્ધતા લખો, જેમ કે 22K કે 916.',
+  'Type the weight in grams, like 10.250.': 'વજન ગ્રામમાં લખો, જેમ કે 10.250.',
+  'Type the amount in rupees, like 1500 or 1500.50.': 'રકમ રૂપિયામાં લખો, જેમ કે 1500 કે 1500.50.',
+  'Type an amount above zero in rupees, like 1500 or 1500.50.':
+    'શૂન્યથી વધુ રકમ રૂપિયામાં લખો, જેમ કે 1500 કે 1500.50.',
+  'Type a percent from 0 to 100, like 7.5.': '0 થી 100 સુધી ટકા લખો, જેમ કે 7.5.',
+  'Type the day as year-month-day, like 2026-11-20.':
+    'તારીખ વર્ષ-મહિનો-દિવસ પ્રમાણે લખો, જેમ કે 2026-11-20.',
+  'This entry is void: its bill was cancelled or changed.': 'આ એન્ટ્રી રદ છે: તેનું બિલ રદ થયું કે બદલાયું.',
+  'Only gold, silver and platinum can be melted.': 'ફક્ત સોનું, ચાંદી અને પ્લેટિનમ ગાળી શકાય.',
+  'The melt loss cannot be more than the weight taken in.': 'ગાળવામાં ઘટેલું વજન આવેલા વજનથી વધુ ન હોય.',
+  'That is more than the shop owes for it: {0}.': 'આ દુકાને આપવાના કરતાં વધુ છે: {0}.',
+  'This came with a bill. Change or cancel the bill instead.':
+    'આ બિલ સાથે આવ્યું છે. તેને બદલે બિલ બદલો કે રદ કરો.',
+  'Type the chassis number.': 'ચેસિસ નંબર લખો.',
+  'Type who sold the vehicle.': 'વાહન કોણે વેચ્યું તે લખો.',
+  'That day has not come yet: type the day it was bought.':
+    'એ દિવસ હજી આવ્યો નથી: ખરીદીની તારીખ લખો.',
+  'Check the year in which the vehicle was made.': 'વાહન કયા વર્ષે બન્યું હતું તે તપાસો.',
+  'A vehicle with this chassis number is in stock.': 'આ ચેસિસ નંબરનું વાહન સ્ટોકમાં છે.',
+  'It is sold already, on bill {0}.': 'એ બિલ {0} પર વેચાઈ ગયું છે.',
+  'Old item not found': 'જૂની આઇટમ મળી નથી',
+  'Used vehicle not found': 'જૂનું વાહન મળ્યું નથી',
+  'Discount not found': 'ડિસ્કાઉન્ટ મળ્યું નથી',
 }

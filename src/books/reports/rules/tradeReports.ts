@@ -19,12 +19,11 @@ interface TradeReport {
   input?: ReportInput
   /** Until this desk is built, the report has nothing to tell. */
   desk?: Desk
+  /** It is a register with a screen of its own, and no table. */
+  isRegister?: true
 }
 
-/**
- * The reports of single trades, in the order in which they are listed. Those with a screen of their own
- * come with that screen.
- */
+/** The reports of single trades, in the order in which they are listed. */
 export const TRADE_REPORTS = {
   dailyKhata: { title: trk('Daily khata'), input: 'day' },
   doctorSales: { title: trk('Doctor-wise sales') },
@@ -40,7 +39,10 @@ export const TRADE_REPORTS = {
   insuranceRtoDue: { title: trk('Insurance and RTO due'), desk: 'autoParts' },
   chassisMargin: { title: trk('Margin per chassis') },
   hypothecationRegister: { title: trk('Hypothecation register') },
+  usedVehicles: { title: trk('Used vehicles register'), isRegister: true },
+  brandSchemes: { title: trk('Brand schemes and cashback'), isRegister: true },
   batchStock: { title: trk('Batch stock'), input: 'none' },
+  oldItems: { title: trk('Old items register'), isRegister: true },
   emiOwed: { title: trk('Money owed by financers'), input: 'none' },
   instalmentsDue: { title: trk('Instalments due'), input: 'none' },
   stockByPlace: { title: trk('Stock by showroom and godown'), input: 'none' },
@@ -98,6 +100,11 @@ export const tradeReportsFor = (reports: readonly string[]): TradeReportKey[] =>
 export const deskOf = (key: TradeReportKey): Desk | undefined => {
   const report: TradeReport = TRADE_REPORTS[key]
   return report.desk
+}
+
+export const isRegister = (key: TradeReportKey): boolean => {
+  const report: TradeReport = TRADE_REPORTS[key]
+  return report.isRegister === true
 }
 
 export function reportInput(key: TradeReportKey): ReportInput {

@@ -1,0 +1,12 @@
+import type { ComponentType } from 'react'
+import { BrandSchemes } from '../../../../desks/vehicles/brandSchemes/parts/BrandSchemes'
+import { OldItemsRegister } from '../../../../desks/vehicles/oldItems/parts/OldItemsRegister'
+import { UsedVehicleRegister } from '../../../../desks/vehicles/usedVehicles/parts/UsedVehicleRegister'
+import type { TradeReportKey } from '../../rules/tradeReports'
+
+/** The trade reports that are kept by hand, each with what draws it. */
+export const REGISTERS: Partial<Record<TradeReportKey, ComponentType>> = {
+  usedVehicles: UsedVehicleRegister,
+  brandSchemes: BrandSchemes,
+  oldItems: OldItemsRegister,
+}
