@@ -135,4 +135,5 @@ export const SAME_WORDS: readonly (readonly string[])[] = [
   ['E-invoice', 'E-invoicing'],
   ['Cancelled', 'Void'],
   ['Not required', 'Not needed'],
+  ['Price (₹)', 'Price (Rs)'],
 ]

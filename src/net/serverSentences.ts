@@ -208,4 +208,6 @@ export const SERVER_SENTENCES: readonly string[] = [
   'Can change everything, but have no two-step login: {0}.',
   'That is more than the shop owes for it: {0}.',
   'It is sold already, on bill {0}.',
+  'There is no bill {0}.',
+  '{0} is allotted to {1} already.',
 ]

@@ -863,4 +863,28 @@ export const gu: Readonly<Record<string, string>> = {
   'Old item not found': 'જૂની આઇટમ મળી નથી',
   'Used vehicle not found': 'જૂનું વાહન મળ્યું નથી',
   'Discount not found': 'ડિસ્કાઉન્ટ મળ્યું નથી',
+  'The booking day has not come yet.': 'બુકિંગનો દિવસ હજી આવ્યો નથી.',
+  'The delivery is expected before the booking.': 'ડિલિવરીની તારીખ બુકિંગ કરતાં વહેલી છે.',
+  'There is a booking for this enquiry already.': 'આ પૂછપરછનું બુકિંગ થઈ ગયું છે.',
+  'This booking is cancelled: its amount stays as it was.': 'આ બુકિંગ રદ છે: તેની રકમ એમ જ રહેશે.',
+  'The financer has paid more than that already.': 'ફાઇનાન્સર આનાથી વધુ આપી ચૂક્યો છે.',
+  'Write why the booking is cancelled.': 'બુકિંગ કેમ રદ થયું તે લખો.',
+  'This booking is cancelled: no loan is paid out for it.': 'આ બુકિંગ રદ છે: તેની લોન મળતી નથી.',
+  'That is more than the financer still owes. Check the loan.':
+    'આ ફાઇનાન્સરની બાકી રકમથી વધુ છે. લોન તપાસો.',
+  'There is no such paper.': 'એવો કોઈ કાગળ નથી.',
+  'The day of the enquiry has not come yet.': 'પૂછપરછનો દિવસ હજી આવ્યો નથી.',
+  'Write why the enquiry was lost.': 'ગ્રાહકે કેમ ન લીધું તે લખો.',
+  'Booking not found': 'બુકિંગ મળ્યું નથી',
+  'Enquiry not found': 'પૂછપરછ મળી નથી',
+  'There is no bill {0}.': 'બિલ {0} નથી.',
+  'A vehicle can be allotted to a booking that has none yet.':
+    'જે બુકિંગને હજી વાહન ફાળવ્યું નથી તેને જ વાહન ફાળવી શકાય.',
+  '{0} is allotted to {1} already.': '{0} પહેલેથી {1} માટે ફાળવેલું છે.',
+  'This booking has no vehicle that could be released.': 'આ બુકિંગને કોઈ વાહન ફાળવેલું નથી.',
+  'That step comes later: allot a vehicle, inspect it, then deliver.':
+    'આ કામ પછી આવે છે: પહેલાં વાહન ફાળવો, તપાસો, પછી ડિલિવરી આપો.',
+  'Tick everything on the inspection list first.': 'પહેલાં તપાસ યાદીમાં બધે ટિક કરો.',
+  'The vehicle is delivered. Take it back with a credit note.':
+    'વાહનની ડિલિવરી થઈ ગઈ છે. તેને ક્રેડિટ નોટથી પાછું લો.',
 }

@@ -868,4 +868,28 @@ export const hi: Readonly<Record<string, string>> = {
   'Old item not found': 'पुराना आइटम नहीं मिला',
   'Used vehicle not found': 'पुरानी गाड़ी नहीं मिली',
   'Discount not found': 'छूट नहीं मिली',
+  'The booking day has not come yet.': 'बुकिंग का दिन अभी नहीं आया।',
+  'The delivery is expected before the booking.': 'डिलीवरी की तारीख बुकिंग से पहले की है।',
+  'There is a booking for this enquiry already.': 'इस पूछताछ की बुकिंग हो चुकी है।',
+  'This booking is cancelled: its amount stays as it was.': 'यह बुकिंग रद्द है: इसकी रकम वैसी ही रहेगी।',
+  'The financer has paid more than that already.': 'फाइनेंसर इससे ज़्यादा दे चुका है।',
+  'Write why the booking is cancelled.': 'लिखें कि बुकिंग क्यों रद्द हुई।',
+  'This booking is cancelled: no loan is paid out for it.': 'यह बुकिंग रद्द है: इसका लोन नहीं मिलता।',
+  'That is more than the financer still owes. Check the loan.':
+    'यह फाइनेंसर की बाकी रकम से ज़्यादा है। लोन देखें।',
+  'There is no such paper.': 'ऐसा कोई कागज़ नहीं है।',
+  'The day of the enquiry has not come yet.': 'पूछताछ का दिन अभी नहीं आया।',
+  'Write why the enquiry was lost.': 'लिखें कि ग्राहक ने क्यों नहीं ली।',
+  'Booking not found': 'बुकिंग नहीं मिली',
+  'Enquiry not found': 'पूछताछ नहीं मिली',
+  'There is no bill {0}.': 'बिल {0} नहीं है।',
+  'A vehicle can be allotted to a booking that has none yet.':
+    'गाड़ी उसी बुकिंग को दी जा सकती है जिसकी अभी गाड़ी तय नहीं।',
+  '{0} is allotted to {1} already.': '{0} पहले से {1} के लिए तय है।',
+  'This booking has no vehicle that could be released.': 'इस बुकिंग की कोई गाड़ी तय नहीं है।',
+  'That step comes later: allot a vehicle, inspect it, then deliver.':
+    'यह काम बाद में आता है: पहले गाड़ी तय करें, जाँचें, फिर डिलीवरी दें।',
+  'Tick everything on the inspection list first.': 'पहले जाँच सूची में सब पर टिक करें।',
+  'The vehicle is delivered. Take it back with a credit note.':
+    'गाड़ी की डिलीवरी हो चुकी है। उसे क्रेडिट नोट से वापस लें।',
 }

@@ -40,6 +40,8 @@ export const TRADE_REPORTS = {
   chassisMargin: { title: trk('Margin per chassis') },
   hypothecationRegister: { title: trk('Hypothecation register') },
   usedVehicles: { title: trk('Used vehicles register'), isRegister: true },
+  bookingBoard: { title: trk('Booking board'), isRegister: true },
+  vehicleEnquiries: { title: trk('Enquiries and test drives'), isRegister: true },
   brandSchemes: { title: trk('Brand schemes and cashback'), isRegister: true },
   batchStock: { title: trk('Batch stock'), input: 'none' },
   oldItems: { title: trk('Old items register'), isRegister: true },
