@@ -75,6 +75,8 @@ export const SAME_WORDS: readonly (readonly string[])[] = [
   ['Qty', 'Quantity'],
   ['{0} entry', '{0} entries'],
   ['Find', 'Search'],
+  ['Medicine', 'Drug'],
+  ['Came in', 'In'],
   ['Switch off', 'Turn off'],
   ['Switch on', 'Turn on'],
   ['Bought', 'Bought in'],

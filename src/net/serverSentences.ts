@@ -210,4 +210,6 @@ export const SERVER_SENTENCES: readonly string[] = [
   'It is sold already, on bill {0}.',
   'There is no bill {0}.',
   '{0} is allotted to {1} already.',
+  '{0} is on your doctor list already.',
+  'Only {0} is still to come for this return.',
 ]

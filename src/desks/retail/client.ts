@@ -39,10 +39,17 @@ export const getCustomerPoints = (contactId: string): Promise<CustomerPoints> =>
   api.get(`/loyalty/customers/${contactId}`)
 
 export interface DoctorOnList {
+  /** Of the shop's own list; who is known from bills alone has none. */
+  id?: string | null
   name: string
   regNo: string | null
-  /** "master" for the shop's own list. */
+  clinic?: string | null
+  phone?: string | null
+  commissionBps?: number | null
+  /** "master" for the shop's own list, "bills" for who only wrote prescriptions. */
   source: string
+  /** How many bills carry the name. */
+  bills?: number
 }
 
 export const getDoctors = (): Promise<{ items: DoctorOnList[] }> => api.get('/pharmacy/doctors')

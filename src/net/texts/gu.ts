@@ -887,4 +887,13 @@ export const gu: Readonly<Record<string, string>> = {
   'Tick everything on the inspection list first.': 'પહેલાં તપાસ યાદીમાં બધે ટિક કરો.',
   'The vehicle is delivered. Take it back with a credit note.':
     'વાહનની ડિલિવરી થઈ ગઈ છે. તેને ક્રેડિટ નોટથી પાછું લો.',
+  'Doctor not found': 'ડૉક્ટર મળ્યા નથી',
+  '{0} is on your doctor list already.': '{0} તમારી ડૉક્ટર યાદીમાં પહેલેથી છે.',
+  'Refill not found': 'રિફિલ મળી નથી',
+  'This refill is not due any more: the medicine was bought or returned.':
+    'આ રિફિલ હવે બાકી નથી: દવા ખરીદાઈ ગઈ અથવા પાછી આવી.',
+  'Credit not found': 'આ ક્રેડિટ મળી નથી',
+  'This return was not issued, so no credit is due for it.':
+    'આ માલ પરત જારી થયું નથી, એટલે તેની કોઈ ક્રેડિટ બનતી નથી.',
+  'Only {0} is still to come for this return.': 'આ માલ પરતના ફક્ત {0} આવવાના બાકી છે.',
 }

@@ -892,4 +892,13 @@ export const hi: Readonly<Record<string, string>> = {
   'Tick everything on the inspection list first.': 'पहले जाँच सूची में सब पर टिक करें।',
   'The vehicle is delivered. Take it back with a credit note.':
     'गाड़ी की डिलीवरी हो चुकी है। उसे क्रेडिट नोट से वापस लें।',
+  'Doctor not found': 'डॉक्टर नहीं मिला',
+  '{0} is on your doctor list already.': '{0} आपकी डॉक्टर सूची में पहले से हैं।',
+  'Refill not found': 'रिफ़िल नहीं मिली',
+  'This refill is not due any more: the medicine was bought or returned.':
+    'यह रिफ़िल अब बाकी नहीं है: दवा खरीद ली गई या वापस आ गई।',
+  'Credit not found': 'यह क्रेडिट नहीं मिला',
+  'This return was not issued, so no credit is due for it.':
+    'यह माल वापसी जारी नहीं हुई, इसलिए इस पर कोई क्रेडिट नहीं बनता।',
+  'Only {0} is still to come for this return.': 'इस माल वापसी के सिर्फ़ {0} आने बाकी हैं।',
 }

@@ -706,4 +706,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Device removed': 'ડિવાઇસ કાઢી નાખ્યું',
   'signed a device out': 'એ એક ડિવાઇસ સાઇન આઉટ કર્યું',
   'removed a device': 'એ એક ડિવાઇસ કાઢી નાખ્યું',
+  'wrote down a fridge temperature': 'એ ફ્રિજનું તાપમાન લખ્યું',
+  'marked a batch to be sold first': 'એ એક બેચ પહેલાં વેચવા માટે પસંદ કરી',
+  'drafted returns of expired goods': 'એ એક્સપાયર માલ પરત કરવાના ડ્રાફ્ટ બનાવ્યા',
 }

@@ -706,4 +706,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Device removed': 'डिवाइस हटाया',
   'signed a device out': 'ने एक डिवाइस साइन आउट किया',
   'removed a device': 'ने एक डिवाइस हटाया',
+  'wrote down a fridge temperature': 'ने फ्रिज का तापमान लिखा',
+  'marked a batch to be sold first': 'ने एक बैच पहले बेचने के लिए चुना',
+  'drafted returns of expired goods': 'ने एक्सपायर माल लौटाने के ड्राफ्ट बनाए',
 }
