@@ -40,7 +40,7 @@ export const deals = (shop: Shop): Records<Deal> => shop.records<Deal>('vehicleD
 
 const isOpen = ({ stage }: Pick<Deal, 'stage'>): boolean => stage !== 'CANCELLED'
 
-const financerOwes = (deal: Pick<Deal, 'stage' | 'loanPaise' | 'disbursedPaise'>): number =>
+export const financerOwes = (deal: Pick<Deal, 'stage' | 'loanPaise' | 'disbursedPaise'>): number =>
   isOpen(deal) ? Math.max(0, deal.loanPaise - deal.disbursedPaise) : 0
 
 export function sentDeal(shop: Shop, deal: Saved<Deal>): SentDeal {

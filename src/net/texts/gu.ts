@@ -896,4 +896,18 @@ export const gu: Readonly<Record<string, string>> = {
   'This return was not issued, so no credit is due for it.':
     'આ માલ પરત જારી થયું નથી, એટલે તેની કોઈ ક્રેડિટ બનતી નથી.',
   'Only {0} is still to come for this return.': 'આ માલ પરતના ફક્ત {0} આવવાના બાકી છે.',
+  'Payout not found': 'ચુકવણી મળી નથી',
+  'Rate not found': 'દર મળ્યો નથી',
+  'Only {0} of commission is due to {1}.': '{1} નું ફક્ત {0} કમિશન બાકી છે.',
+  'A claim for this serial number is with the company already.':
+    'આ સીરિયલ નંબરનો ક્લેમ કંપની પાસે પહેલેથી છે.',
+  'This value was taken off its bill already.': 'આ કિંમત બિલમાંથી પહેલેથી બાદ થઈ ગઈ છે.',
+  'Claim not found': 'ક્લેમ મળ્યો નથી',
+  'There is no purchase bill for this part, so no debit note can refer to one.':
+    'આ પાર્ટનું કોઈ ખરીદી બિલ નથી, એટલે ડેબિટ નોટ બની શકતી નથી.',
+  'Entry not found': 'એન્ટ્રી મળી નથી',
+  'This entry has no bill, or no value that could be taken off one.':
+    'આ એન્ટ્રીનું બિલ કે કિંમત નથી જે બાદ કરી શકાય.',
+  'The bill names an old item of its own. Take that as payment on the bill.':
+    'બિલમાં જૂની આઇટમ પહેલેથી લખેલી છે. તેને બિલ પર ચુકવણી તરીકે લો.',
 }

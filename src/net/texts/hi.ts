@@ -901,4 +901,18 @@ export const hi: Readonly<Record<string, string>> = {
   'This return was not issued, so no credit is due for it.':
     'यह माल वापसी जारी नहीं हुई, इसलिए इस पर कोई क्रेडिट नहीं बनता।',
   'Only {0} is still to come for this return.': 'इस माल वापसी के सिर्फ़ {0} आने बाकी हैं।',
+  'Payout not found': 'भुगतान नहीं मिला',
+  'Rate not found': 'रेट नहीं मिला',
+  'Only {0} of commission is due to {1}.': '{1} का सिर्फ़ {0} कमीशन बाकी है।',
+  'A claim for this serial number is with the company already.':
+    'इस सीरियल नंबर का क्लेम कंपनी के पास पहले से है।',
+  'This value was taken off its bill already.': 'यह कीमत बिल में से पहले ही घट चुकी है।',
+  'Claim not found': 'क्लेम नहीं मिला',
+  'There is no purchase bill for this part, so no debit note can refer to one.':
+    'इस पार्ट का कोई खरीद बिल नहीं है, इसलिए डेबिट नोट नहीं बन सकता।',
+  'Entry not found': 'एंट्री नहीं मिली',
+  'This entry has no bill, or no value that could be taken off one.':
+    'इस एंट्री का बिल या कीमत नहीं है जो घटाई जा सके।',
+  'The bill names an old item of its own. Take that as payment on the bill.':
+    'बिल में पुराना आइटम पहले से लिखा है। उसे बिल पर भुगतान की तरह लें।',
 }

@@ -3,15 +3,7 @@ import { trk } from '../../../i18n/tr'
 export type ReportInput = 'period' | 'periodSearch' | 'party' | 'day' | 'search' | 'none'
 
 /** The desk whose work a report tells of. */
-type Desk =
-  | 'autoParts'
-  | 'courier'
-  | 'dental'
-  | 'diamonds'
-  | 'jobOrders'
-  | 'lorryReceipts'
-  | 'rooms'
-  | 'tables'
+type Desk = 'courier' | 'dental' | 'diamonds' | 'jobOrders' | 'lorryReceipts' | 'rooms' | 'tables'
 
 interface TradeReport {
   title: string
@@ -34,9 +26,9 @@ export const TRADE_REPORTS = {
   vehicleSales: { title: trk('Vehicle-wise sales') },
   vehicleStock: { title: trk('Vehicle stock by colour') },
   dealerStock: { title: trk('Dealer stock (chassis list)'), input: 'none' },
-  vehicleBookings: { title: trk('Booking list'), desk: 'autoParts' },
-  financePending: { title: trk('Finance pending'), desk: 'autoParts' },
-  insuranceRtoDue: { title: trk('Insurance and RTO due'), desk: 'autoParts' },
+  vehicleBookings: { title: trk('Booking list') },
+  financePending: { title: trk('Finance pending') },
+  insuranceRtoDue: { title: trk('Insurance and RTO due') },
   chassisMargin: { title: trk('Margin per chassis') },
   hypothecationRegister: { title: trk('Hypothecation register') },
   usedVehicles: { title: trk('Used vehicles register'), isRegister: true },
@@ -58,6 +50,7 @@ export const TRADE_REPORTS = {
   roomRevenue: { title: trk('Room revenue'), desk: 'rooms' },
   roomMovements: { title: trk('Arrivals and departures'), desk: 'rooms' },
   roomInHouse: { title: trk('Who is in'), input: 'none', desk: 'rooms' },
+  masonCommission: { title: trk('Mason commission'), isRegister: true },
   garSalesman: { title: trk('Salesman-wise sales and returns') },
   garStockAge: { title: trk('Stock and age by season and brand'), input: 'none' },
   garSellThrough: { title: trk('Sell-through by season and brand') },

@@ -424,4 +424,5 @@ export const gu: Readonly<Record<string, string>> = {
   'Old items register': 'જૂની આઇટમનું રજિસ્ટર',
   'Booking board': 'બુકિંગ બોર્ડ',
   'Enquiries and test drives': 'પૂછપરછ અને ટેસ્ટ ડ્રાઇવ',
+  'Mason commission': 'કડિયાનું કમિશન',
 }

@@ -424,4 +424,5 @@ export const hi: Readonly<Record<string, string>> = {
   'Old items register': 'पुराने आइटम का रजिस्टर',
   'Booking board': 'बुकिंग बोर्ड',
   'Enquiries and test drives': 'पूछताछ और टेस्ट ड्राइव',
+  'Mason commission': 'मिस्त्री का कमीशन',
 }

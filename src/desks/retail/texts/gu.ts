@@ -211,5 +211,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Schedule X / NDPS stock register': 'Schedule X / NDPS સ્ટોક રજિસ્ટર',
   'No Schedule X or NDPS medicine is on your list. Set the schedule on the medicine.':
     'તમારી યાદીમાં Schedule X કે NDPS ની કોઈ દવા નથી. દવામાં તેનું Schedule પસંદ કરો.',
-  'The photo taken with this bill was not accepted: {0} Take it again.': 'આ બિલ સાથે લીધેલો ફોટો સ્વીકારાયો નથી: {0} ફરી ફોટો લો.',
+  'The photo taken with this bill was not accepted: {0} Take it again.':
+    'આ બિલ સાથે લીધેલો ફોટો સ્વીકારાયો નથી: {0} ફરી ફોટો લો.',
 }

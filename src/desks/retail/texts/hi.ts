@@ -211,5 +211,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Schedule X / NDPS stock register': 'Schedule X / NDPS स्टॉक रजिस्टर',
   'No Schedule X or NDPS medicine is on your list. Set the schedule on the medicine.':
     'आपकी सूची में Schedule X या NDPS की कोई दवा नहीं है। दवा में उसका Schedule चुनें।',
-  'The photo taken with this bill was not accepted: {0} Take it again.': 'इस बिल के साथ ली गई फ़ोटो नहीं ली गई: {0} फिर से फ़ोटो लें।',
+  'The photo taken with this bill was not accepted: {0} Take it again.':
+    'इस बिल के साथ ली गई फ़ोटो नहीं ली गई: {0} फिर से फ़ोटो लें।',
 }

@@ -1,5 +1,6 @@
 import type { ComponentType } from 'react'
 import { BrandSchemes } from '../../../../desks/vehicles/brandSchemes/parts/BrandSchemes'
+import { Commission } from '../../../../desks/vehicles/commission/parts/Commission'
 import { BookingBoard } from '../../../../desks/vehicles/deals/parts/BookingBoard'
 import { OldItemsRegister } from '../../../../desks/vehicles/oldItems/parts/OldItemsRegister'
 import { UsedVehicleRegister } from '../../../../desks/vehicles/usedVehicles/parts/UsedVehicleRegister'
@@ -12,4 +13,5 @@ export const REGISTERS: Partial<Record<TradeReportKey, ComponentType>> = {
   vehicleEnquiries: () => <BookingBoard enquiries />,
   brandSchemes: BrandSchemes,
   oldItems: OldItemsRegister,
+  masonCommission: Commission,
 }

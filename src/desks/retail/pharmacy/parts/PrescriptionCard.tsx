@@ -54,9 +54,7 @@ export function PrescriptionCard({ serverInvoiceId }: { serverInvoiceId: string 
               consent={consent ? tr(consent) : ''}
               promise={tr('Kept private with this bill. Never printed or shared.')}
               busy={busy}
-              onTaken={(taken) =>
-                void change(() => putPrescription(serverInvoiceId, taken), taken)
-              }
+              onTaken={(taken) => void change(() => putPrescription(serverInvoiceId, taken), taken)}
             />
           ) : (
             <RxPhoto

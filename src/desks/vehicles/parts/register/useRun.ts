@@ -12,7 +12,7 @@ export interface Run {
  * For changes that may be sent twice, as they say what is to be and not what is to be added. `onDone` runs
  * after a success alone; after a failure the form stays as it was typed.
  */
-export function useRun(onDone: () => void): Run {
+export function useRun(onDone: () => void, why = explain): Run {
   const [busy, setBusy] = useState(false)
   const [error, setError] = useState('')
   const isRunning = useRef(false)
@@ -26,7 +26,7 @@ export function useRun(onDone: () => void): Run {
       await task()
       onDone()
     } catch (failure) {
-      setError(explain(failure))
+      setError(why(failure))
     } finally {
       isRunning.current = false
       setBusy(false)
