@@ -4,11 +4,12 @@ import { SalesList } from './SalesList'
 
 export const salesViews: DeskViews<'sales' | 'bills'> = {
   sales: {
-    draw: ({ open, openBill, back }) => (
+    draw: ({ open, openBill, back, changed }) => (
       <SalesList
         onLot={(id) => open({ mode: 'lot', id })}
         onBill={(id) => openBill(id)}
         onBack={back}
+        onChanged={changed}
       />
     ),
   },
