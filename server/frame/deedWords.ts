@@ -318,6 +318,7 @@ export const ROUTES_BY_WORDS = {
   'cancelled an auction sale': ['POST /mandi/sales/{id}/cancel'],
   'made a buyer’s bill': ['POST /mandi/buyer-bills'],
   'passed a buyer’s credit on to the farmers': ['POST /mandi/credit-notes/{id}/pass'],
+  'made a link to a patti': ['POST /mandi/pattis/{id}/link'],
   'paid a farmer': ['POST /mandi/pattis/{id}/pay', 'POST /mandi/farmers/{id}/earlier-payment'],
   'gave a farmer an advance': ['POST /mandi/farmers/{id}/advance'],
   'paid the market fee': ['POST /mandi/market-fee/payments'],

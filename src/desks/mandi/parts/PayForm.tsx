@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { indiaDay } from '../../../billing/indiaDay'
 import { formatPaise, paiseToInput, rupeesToPaise } from '../../../billing/units'
-import { tr } from '../../../i18n/tr'
+import { tr, trc } from '../../../i18n/tr'
 import type { Again } from '../../../net/keep/again'
 import type { Keyed } from '../../../net/requestHeaders'
 import { Btn } from '../../../ui/doc/Btn'
@@ -93,7 +93,7 @@ export function PayForm(props: PayFormProps) {
             {tr('Type the amount in rupees')}
           </Words>
         )}
-        <FormLabel>{tr('Paid by')}</FormLabel>
+        <FormLabel>{trc('paid out', 'Paid by')}</FormLabel>
         <Chips
           options={PAY_SOURCES.map(([id, word]) => [id, tr(word)])}
           value={source}

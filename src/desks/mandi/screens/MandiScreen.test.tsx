@@ -1,14 +1,22 @@
-import { screen, waitFor } from '@testing-library/react'
+import { act, screen } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
 import { openShop } from '../../../../scripts/test/shop'
 import { showScreen } from '../../../../scripts/test/showScreen'
 import { lots } from '../../../../server/core/mandi/lots'
 import { mandiSettingsOf } from '../../../../server/core/mandi/settings'
 import { indiaDay } from '../../../billing/indiaDay'
+import { sendKeptWrites } from '../../../net/client'
+import type { Again } from '../../../net/keep/again'
 import type { ArrivalStart } from '../rules/arrivalStart'
 import { MandiScreen } from './MandiScreen'
 
-async function openYard(visit: { tab?: string; start?: Partial<ArrivalStart> } = {}) {
+interface Visit {
+  tab?: string
+  start?: Partial<ArrivalStart>
+  again?: Again
+}
+
+async function openYard(visit: Visit = {}) {
   const yard = await openShop('mandi', '2026-04-10T06:00:00Z')
   const { make } = yard
   const farmer = await make('/contacts', { displayName: 'Ramesh', type: 'VENDOR' })
@@ -24,6 +32,7 @@ async function openYard(visit: { tab?: string; start?: Partial<ArrivalStart> } =
       visit={visit}
       tab={visit.tab}
       start={visit.start && { ...start, ...visit.start }}
+      again={visit.again}
       onBack={onBack}
       onOpenInvoice={vi.fn<() => void>()}
       onOpenDraft={vi.fn<() => void>()}
@@ -63,13 +72,17 @@ it('keeps what was typed until somebody says that it may go', async () => {
   await screen.findByPlaceholderText('Farmer, produce or vehicle')
 })
 
-it('keeps an arrival on the phone while the line is down', async () => {
-  const { shop, press, goOffline } = await openYard({ start: {} })
+it('keeps an arrival on the phone while the line is down, and lists it once it is sent', async () => {
+  const { shop, press, goOffline, goOnline } = await openYard({ start: {} })
   await screen.findByLabelText('Grade')
   await goOffline()
   await press('Save lot')
   await screen.findByText(/waiting to be sent: New arrival/)
-  await waitFor(() => expect(lots(shop).count()).toBe(0))
+  expect(lots(shop).count()).toBe(0)
+
+  await goOnline()
+  await act(sendKeptWrites)
+  await screen.findByText(/^Lot 1/)
 })
 
 it('asks before the same lot is entered twice', async () => {
@@ -109,4 +122,13 @@ it('saves the charges, and a GST against the rule only with its reason', async (
     commissionRules: [{ side: 'FARMER', slabs: [{ upToPaise: null, bps: 300 }] }],
     chargeGst: { commission: 'TAXABLE' },
   })
+})
+
+it('opens an arrival that the server refused with all that was typed of it', async () => {
+  const write = { method: 'POST', path: '/mandi/lots', key: 'a', label: '', at: 0, body: null }
+  const body = { bags: 50, netQty: '25', grossQty: '', vehicleNo: 'GJ23AT4410', tarePerBagGm: 0 }
+  await openYard({ again: { write: { ...write, reason: 'No unit' }, body } })
+  expect(await screen.findByLabelText('Net weight')).toHaveProperty('value', '25')
+  expect(screen.getByLabelText('Bags')).toHaveProperty('value', '50')
+  expect(screen.getByLabelText('Vehicle no.')).toHaveProperty('value', 'GJ23AT4410')
 })

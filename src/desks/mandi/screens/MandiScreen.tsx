@@ -7,6 +7,7 @@ import { invoices } from '../../../store/database'
 import { syncNow } from '../../../store/sync/syncNow'
 import { useConnection } from '../../../store/useConnection'
 import { KeptNote } from '../../../trade/parts/KeptNote'
+import { useKeptWaiting } from '../../../trade/parts/useKeptWaiting'
 import { DocFrame } from '../../../ui/doc/DocFrame'
 import { ListAndRecord } from '../../../ui/panes/ListAndRecord'
 import { useIsWide } from '../../../ui/panes/useIsWide'
@@ -41,6 +42,7 @@ export function MandiScreen(props: MandiScreenProps) {
   const { online } = useConnection()
   const isWide = useIsWide()
   const [changes, setChanges] = useState(0)
+  const waiting = useKeptWaiting().kept?.waiting.length ?? 0
   const modes = useModes(visit, () =>
     again ? againMode(again.write) : firstMode(tab, start !== undefined),
   )
@@ -85,8 +87,8 @@ export function MandiScreen(props: MandiScreenProps) {
           {kept()}
           <LotList
             onOpen={modes.choose}
-            // Whatever was opened may have changed a lot.
-            news={changes + modes.closed}
+            // Whatever was opened may have changed a lot, and so does a kept change that gets through.
+            news={[changes, modes.closed, waiting].join(' ')}
           />
         </DocFrame>
       }

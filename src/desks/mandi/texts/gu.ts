@@ -205,7 +205,7 @@ export const gu: Readonly<Record<string, string>> = {
   'The quantity sold can have at most 8 digits before the point':
     'વેચાયેલા વજનમાં દશાંશ પહેલાં વધુમાં વધુ 8 અંક હોઈ શકે',
   'Use up to 3 places after the point': 'દશાંશ પછી 3 અંક સુધી લખો',
-  Produce: 'ઊપજ',
+  Produce: 'ખેતપેદાશ',
   '{0} (HSN {1}) is not farm produce: pick the produce the farmer brought.':
     '{0} (HSN {1}) ખેતીનો પાક નથી: ખેડૂત લાવ્યા તે પાક પસંદ કરો.',
   Taxable: 'ટેક્સેબલ',
@@ -614,4 +614,5 @@ export const gu: Readonly<Record<string, string>> = {
   '16 to 30 days': '16 થી 30 દિવસ',
   'More than 30 days': '30 દિવસથી વધુ',
   'sale|Billed': 'બિલ બની ગયું',
+  'paid out|Paid by': 'કેવી રીતે આપ્યા',
 }

@@ -720,4 +720,5 @@ export const gu: Readonly<Record<string, string>> = {
   'paid the market fee': 'એ બજાર ફી ચૂકવી',
   'changed the mandi charges': 'એ મંડીના ચાર્જ બદલ્યા',
   'changed the mandi’s vehicles': 'એ મંડીની ગાડીઓ બદલી',
+  'made a link to a patti': 'એ પટ્ટીની લિંક બનાવી',
 }

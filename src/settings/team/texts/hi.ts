@@ -720,4 +720,5 @@ export const hi: Readonly<Record<string, string>> = {
   'paid the market fee': 'ने मंडी शुल्क चुकाया',
   'changed the mandi charges': 'ने मंडी के चार्ज बदले',
   'changed the mandi’s vehicles': 'ने मंडी की गाड़ियाँ बदलीं',
+  'made a link to a patti': 'ने पट्टी का लिंक बनाया',
 }

@@ -35,8 +35,8 @@ const FILTERS: readonly (readonly [Filter, string])[] = [
 
 interface LotListProps {
   onOpen: (next: MandiMode) => void
-  /** Counts what may have changed the lots: they are read anew then. */
-  news: number
+  /** Another text whenever the lots may have changed: they are read anew then. */
+  news: string
 }
 
 /** The arrivals of a day, and the ways to the rest of the desk. */
