@@ -4,8 +4,13 @@ import { SalesList } from './SalesList'
 
 export const salesViews: DeskViews<'sales' | 'bills'> = {
   sales: {
-    draw: ({ open, openBill, changed }) => (
-      <SalesList onLot={(id) => open({ mode: 'lot', id })} onBill={openBill} onChanged={changed} />
+    draw: ({ open, openBill, back, changed }) => (
+      <SalesList
+        onLot={(id) => open({ mode: 'lot', id })}
+        onBill={(id) => openBill(id)}
+        onBack={back}
+        onChanged={changed}
+      />
     ),
   },
   bills: {
