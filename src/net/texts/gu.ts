@@ -861,7 +861,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Only {0} of advances is left to recover.': 'એડવાન્સના ફક્ત {0} વસૂલવાના બાકી છે.',
   'This patti leaves only {0} to take an advance from.': 'આ પટ્ટીમાં એડવાન્સ કાપવા ફક્ત {0} બચે છે.',
   'Choose the day on which it was paid.': 'ચુકવણીની તારીખ પસંદ કરો.',
-  'Credit not found': 'આ ક્રેડિટ મળી નહીં',
+  'Credit not found': 'આ ક્રેડિટ મળી નથી',
   'A patti has taken this advance back, or a part of it. Cancel that patti first.':
     'આ એડવાન્સ, અથવા તેનો થોડો ભાગ, એક પટ્ટીમાં કપાઈ ગયો છે. પહેલાં તે પટ્ટી રદ કરો.',
   'Nothing of his earlier balance is still to pay.': 'પહેલાંનું કંઈ આપવાનું બાકી નથી.',
@@ -938,7 +938,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Refill not found': 'રિફિલ મળી નથી',
   'This refill is not due any more: the medicine was bought or returned.':
     'આ રિફિલ હવે બાકી નથી: દવા ખરીદાઈ ગઈ અથવા પાછી આવી.',
-  'Credit not found': 'આ ક્રેડિટ મળી નથી',
   'This return was not issued, so no credit is due for it.':
     'આ માલ પરત જારી થયું નથી, એટલે તેની કોઈ ક્રેડિટ બનતી નથી.',
   'Only {0} is still to come for this return.': 'આ માલ પરતના ફક્ત {0} આવવાના બાકી છે.',

@@ -945,7 +945,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Refill not found': 'रिफ़िल नहीं मिली',
   'This refill is not due any more: the medicine was bought or returned.':
     'यह रिफ़िल अब बाकी नहीं है: दवा खरीद ली गई या वापस आ गई।',
-  'Credit not found': 'यह क्रेडिट नहीं मिला',
   'This return was not issued, so no credit is due for it.':
     'यह माल वापसी जारी नहीं हुई, इसलिए इस पर कोई क्रेडिट नहीं बनता।',
   'Only {0} is still to come for this return.': 'इस माल वापसी के सिर्फ़ {0} आने बाकी हैं।',
