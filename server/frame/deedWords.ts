@@ -296,6 +296,12 @@ export const ROUTES_BY_WORDS = {
     'PUT /pharmacy/prescriptions/{id}',
     'DELETE /pharmacy/prescriptions/{id}',
   ],
+  'wrote down a fridge temperature': ['POST /pharmacy/fridge-log'],
+  'marked a batch to be sold first': ['PUT /pharmacy/batches/{id}/short-expiry'],
+  'drafted returns of expired goods': [
+    'POST /expiry-desk/return-drafts',
+    'POST /pharmacy/near-expiry/return-drafts',
+  ],
   'wrote down an eye test': [
     'POST /optical/visits/customer/{id}',
     'PUT /optical/visits/{id}/invoice',

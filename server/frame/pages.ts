@@ -45,7 +45,7 @@ export const newestPage = <Data extends object>(
     usualLimit,
   )
 
-const placeIn = (query: Record<string, string | undefined>, usualLimit: number) => ({
+export const placeIn = (query: Record<string, string | undefined>, usualLimit: number) => ({
   page: wholeOr(query.page, 1, 1_000_000),
   limit: wholeOr(query.limit, usualLimit, 500),
 })

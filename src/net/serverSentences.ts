@@ -215,4 +215,9 @@ export const SERVER_SENTENCES: readonly string[] = [
   'Have not agreed to the privacy notice yet, under Menu, Privacy: {0}.',
   'Not seen for 90 days, but can still open the shop: {0}.',
   'Can change everything, but have no two-step login: {0}.',
+  'Lorry receipt {0} is cancelled.',
+  'Lorry receipt {0} is on trip {1} already.',
+  '{0} is on a freight bill already.',
+  '{0} is on your doctor list already.',
+  'Only {0} is still to come for this return.',
 ]

@@ -8,13 +8,21 @@ import type { Bill } from './bills'
 import type { BillInput } from './input'
 
 /** What a bill was made from that no phone has written. It is a draft until somebody has looked at it. */
-export type Origin = 'QUOTATION' | 'CHALLAN' | 'SALES_ORDER' | 'RECURRING' | 'REISSUED' | 'MANDI'
+export type Origin =
+  | 'QUOTATION'
+  | 'CHALLAN'
+  | 'SALES_ORDER'
+  | 'RECURRING'
+  | 'FREIGHT'
+  | 'REISSUED'
+  | 'MANDI'
 
 const DATED_AT_ISSUE: readonly unknown[] = [
   'QUOTATION',
   'CHALLAN',
   'SALES_ORDER',
   'RECURRING',
+  'FREIGHT',
   'REISSUED',
 ] satisfies Origin[]
 

@@ -43,7 +43,8 @@ function handOver(shop: Shop, from: string, to: string): void {
   const sources = shop.rows<RecordRow & { kind: string }>(
     `SELECT * FROM records
      WHERE business_id = :business AND instr(data, :from) > 0
-       AND kind IN ('estimate', 'salesOrder', 'deliveryChallan', 'recurringPlan', 'mandiSale')`,
+       AND kind IN ('estimate', 'salesOrder', 'deliveryChallan', 'recurringPlan',
+                    'consignmentNote', 'mandiSale')`,
     { from },
   )
   for (const row of sources) {

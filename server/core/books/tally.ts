@@ -54,6 +54,7 @@ ${[...messages].map((message) => `<TALLYMESSAGE xmlns:UDF="TallyUDF">${message}<
 const GROUPS: Record<Account, string> = {
   receivables: 'Sundry Debtors',
   money: 'Bank Accounts',
+  advancesGiven: 'Loans & Advances (Asset)',
   tdsPaidForUs: 'Loans & Advances (Asset)',
   tcsPaid: 'Loans & Advances (Asset)',
   inputGst: 'Duties & Taxes',
@@ -190,6 +191,7 @@ const KINDS: Record<VoucherType, string> = {
   expense: 'Payment',
   patti: 'Journal',
   'farmer-produce': 'Journal',
+  'driver-advance': 'Journal',
   'other-income': 'Receipt',
   'loan-drawdown': 'Receipt',
   'loan-repayment': 'Payment',

@@ -33,6 +33,7 @@ export type VoucherType =
   | 'expense'
   | 'patti'
   | 'farmer-produce'
+  | 'driver-advance'
   | 'other-income'
   | 'loan-drawdown'
   | 'loan-repayment'

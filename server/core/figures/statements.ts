@@ -82,7 +82,14 @@ export function comparedProfitLoss(shop: Shop, days: Days): ProfitLoss {
   }
 }
 
-const OWNED: Account[] = ['receivables', 'money', 'tdsPaidForUs', 'tcsPaid', 'inputGst']
+const OWNED: Account[] = [
+  'receivables',
+  'money',
+  'advancesGiven',
+  'tdsPaidForUs',
+  'tcsPaid',
+  'inputGst',
+]
 const OWED: Account[] = ['payables', 'gst', 'tcs', 'tds', 'advances', 'borrowings']
 
 export function balanceSheet(shop: Shop, asOf: string): BalanceSheet {
@@ -124,7 +131,7 @@ const FLOWS: Record<CashFlowLine, readonly VoucherType[]> = {
   customers: ['payment'],
   refunds: ['refund', 'credit-note'],
   suppliers: ['purchase', 'supplier-payment', 'debit-note'],
-  expenses: ['expense'],
+  expenses: ['expense', 'driver-advance'],
   otherIncome: ['other-income'],
   borrowed: ['loan-drawdown'],
   repaid: ['loan-repayment'],

@@ -1,6 +1,7 @@
 import { leftMilli, type LotState, lotStepOf } from '../../../src/desks/mandi/rules/lotRules'
 import { type RecordRow, type Records, saved, type Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
+import { searchLots } from './searchLots'
 import { NOTHING_SOLD, type Sold, soldOfLots } from './sales'
 
 interface Part {
@@ -59,6 +60,8 @@ export interface LotsAsked {
   pattiId?: string | undefined
   /** Neither settled nor cancelled, or one of the two. */
   end?: 'OPEN' | 'SETTLED' | 'CANCELLED' | undefined
+  /** Words of the farmer, the produce, the vehicle or the number. */
+  search?: string | undefined
 }
 
 const PATTI = `json_extract(data, '$.pattiId')`
@@ -70,11 +73,13 @@ const ENDS = {
 }
 const DAY = `json_extract(data, '$.arrivalDate')`
 
-function conditionsOf({ end, ...fields }: LotsAsked) {
+function conditionsOf(shop: Shop, { end, search, ...fields }: LotsAsked) {
+  const searched = searchLots(shop, search)
   const values = {
     ...(fields.day && { day: fields.day }),
     ...(fields.contactId && { contactId: fields.contactId }),
     ...(fields.pattiId && { pattiId: fields.pattiId }),
+    ...searched.values,
   }
   const conditions = [
     'business_id = :business',
@@ -83,13 +88,14 @@ function conditionsOf({ end, ...fields }: LotsAsked) {
     ...(fields.contactId ? [`json_extract(data, '$.contactId') = :contactId`] : []),
     ...(fields.pattiId ? [`${PATTI} = :pattiId`] : []),
     ...(end ? [ENDS[end]] : []),
+    ...searched.conditions,
   ]
   return { sql: conditions.join(' AND '), values }
 }
 
 /** In the order in which they came. */
 export function lotsWhere(shop: Shop, asked: LotsAsked): Saved<Lot>[] {
-  const { sql, values } = conditionsOf(asked)
+  const { sql, values } = conditionsOf(shop, asked)
   return shop
     .rows<RecordRow>(
       `SELECT * FROM records WHERE ${sql} ORDER BY ${DAY}, json_extract(data, '$.lotNo')`,
@@ -104,7 +110,7 @@ export function newestLots(
   asked: LotsAsked,
   { limit, offset }: { limit: number; offset: number },
 ): { total: number; found: Saved<Lot>[] } {
-  const { sql, values } = conditionsOf(asked)
+  const { sql, values } = conditionsOf(shop, asked)
   const { total } = shop.row<{ total: number }>(
     `SELECT count(*) AS total FROM records WHERE ${sql}`,
     values,

@@ -419,4 +419,7 @@ export const gu: Readonly<Record<string, string>> = {
   'No money received in this period.': 'આ સમયમાં કોઈ પૈસા મળ્યા નથી.',
   'Top items': 'સૌથી વધુ વેચાયેલી આઇટમ',
   'Type the first and the last day.': 'પહેલી અને છેલ્લી તારીખ લખો.',
+  Month: 'મહિનો',
+  'Your freight bill': 'તમારું ભાડાનું બિલ',
+  Purchase: 'તમારી ખરીદી',
 }

@@ -419,4 +419,7 @@ export const hi: Readonly<Record<string, string>> = {
   'No money received in this period.': 'इस अवधि में कोई पैसा नहीं मिला।',
   'Top items': 'सबसे ज़्यादा बिके आइटम',
   'Type the first and the last day.': 'पहली और आखिरी तारीख लिखें।',
+  Month: 'महीना',
+  'Your freight bill': 'आपका भाड़े का बिल',
+  Purchase: 'आपकी खरीद',
 }

@@ -721,4 +721,7 @@ export const gu: Readonly<Record<string, string>> = {
   'changed the mandi charges': 'એ મંડીના ચાર્જ બદલ્યા',
   'changed the mandi’s vehicles': 'એ મંડીની ગાડીઓ બદલી',
   'made a link to a patti': 'એ પટ્ટીની લિંક બનાવી',
+  'wrote down a fridge temperature': 'એ ફ્રિજનું તાપમાન લખ્યું',
+  'marked a batch to be sold first': 'એ એક બેચ પહેલાં વેચવા માટે પસંદ કરી',
+  'drafted returns of expired goods': 'એ એક્સપાયર માલ પરત કરવાના ડ્રાફ્ટ બનાવ્યા',
 }

@@ -721,4 +721,7 @@ export const hi: Readonly<Record<string, string>> = {
   'changed the mandi charges': 'ने मंडी के चार्ज बदले',
   'changed the mandi’s vehicles': 'ने मंडी की गाड़ियाँ बदलीं',
   'made a link to a patti': 'ने पट्टी का लिंक बनाया',
+  'wrote down a fridge temperature': 'ने फ्रिज का तापमान लिखा',
+  'marked a batch to be sold first': 'ने एक बैच पहले बेचने के लिए चुना',
+  'drafted returns of expired goods': 'ने एक्सपायर माल लौटाने के ड्राफ्ट बनाए',
 }

@@ -40,6 +40,7 @@ export function LotSales({ lot, desk, onChanged }: LotSalesProps) {
           first={first}
           again={round === 0 ? again : undefined}
           onSold={() => void sold()}
+          onBack={desk.back}
         />
       )}
       <Section>{tr('Sales of this lot')}</Section>

@@ -16,17 +16,20 @@ import type { MandiLot } from '../../types/lots'
 import { FormLabel } from '../../../../ui/form/FormLabel'
 import { Line } from '../../parts/Line'
 import { todayIso } from '../../../../billing/calendarDay'
+import { useAskedBack } from '../../../../ui/page/useAskedBack'
 import { useLoad } from '../../../../ui/page/useLoad'
 import { qtyShown } from '../../rules/quantities'
 import { rateUnitsFor } from '../../rules/rateUnits'
 import { restOf } from '../../rules/saleEntry'
 import { SaleFields } from './SaleFields'
 import { SaleProblem } from './SaleProblem'
-import { type Saved, startOf, useSale } from './useSale'
+import { isTyped, type Saved, startOf, useSale } from './useSale'
 
 const RECENT = 6
 
 interface QuickFloorProps {
+  /** Leaves the auction. */
+  onBack: () => void
   onSold: () => void
 }
 
@@ -41,7 +44,7 @@ function toldOf({ sale, buyer, quantity }: Saved, lot: MandiLot): string {
 }
 
 /** Sells one called lot after the other, without leaving the auction. */
-export function QuickFloor({ onSold }: QuickFloorProps) {
+export function QuickFloor({ onBack, onSold }: QuickFloorProps) {
   const { data, error, reload } = useLoad(() => listMandiLots({ status: 'open' }))
   const lots = data?.items
   const [calledId, setCalledId] = useState<string | null>(null)
@@ -58,6 +61,7 @@ export function QuickFloor({ onSold }: QuickFloorProps) {
     },
   })
   const { change, entry } = sale
+  useAskedBack(isTyped(sale), onBack)
   const called = lot && `${lot.id} ${lot.leftQty}`
   useEffect(() => {
     if (!lot) return

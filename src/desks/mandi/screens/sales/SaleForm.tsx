@@ -12,13 +12,14 @@ import { CustomerField } from '../../../../ui/doc/CustomerField'
 import { Section } from '../../../../ui/doc/Section'
 import { DatePick } from '../../../../ui/form/DatePick'
 import { GuideAnchor } from '../../../../ui/page/GuideAnchor'
+import { useAskedBack } from '../../../../ui/page/useAskedBack'
 import type { MandiLot } from '../../types/lots'
 import { FormLabel } from '../../../../ui/form/FormLabel'
 import { BAGS_HINT, RATE_HINT } from '../../rules/saleEntry'
 import { SaleFields } from './SaleFields'
 import { SaleProblem } from './SaleProblem'
 import type { SaleStart } from './saleAgain'
-import { type Saved, useSale } from './useSale'
+import { isTyped, type Saved, useSale } from './useSale'
 
 interface SaleFormProps {
   lot: MandiLot
@@ -26,6 +27,8 @@ interface SaleFormProps {
   /** The sale that waited on this phone and was refused, when it begins with that. */
   again?: Again | undefined
   onSold: () => void
+  /** Leaves the page. */
+  onBack: () => void
 }
 
 function tellSaved({ sale, buyer, quantity }: Saved, unit: string): void {
@@ -42,7 +45,7 @@ function tellSaved({ sale, buyer, quantity }: Saved, unit: string): void {
 }
 
 /** Sells a lot, or a part of it, to one buyer. */
-export function SaleForm({ lot, first, again, onSold }: SaleFormProps) {
+export function SaleForm({ lot, first, again, onSold, onBack }: SaleFormProps) {
   const [saleDate, setSaleDate] = useState(first.saleDate)
   const sale = useSale({
     lot,
@@ -53,6 +56,7 @@ export function SaleForm({ lot, first, again, onSold }: SaleFormProps) {
     },
   })
   const { buyer, setBuyer, entry, checked, busy } = sale
+  useAskedBack(isTyped(sale), onBack)
 
   function rateNote(): string {
     if (checked.isRateBad) return RATE_HINT()

@@ -27,10 +27,13 @@ const wordOf = (status: Status): string =>
 interface SalesListProps {
   onLot: (lotId: string) => void
   onBill: (invoiceId: string) => void
+  /** The lots have changed with a sale. */
+  onChanged: () => void
+  onBack: () => void
 }
 
 /** The auction: selling lot after lot, the rates of a day, and every sale. */
-export function SalesList({ onLot, onBill }: SalesListProps) {
+export function SalesList({ onLot, onBill, onChanged, onBack }: SalesListProps) {
   const [isFloorOpen, setFloorOpen] = useState(false)
   const [day, setDay] = useState(() => todayIso())
   const [status, setStatus] = useState<Status>('all')
@@ -42,6 +45,7 @@ export function SalesList({ onLot, onBill }: SalesListProps) {
   const again = () => {
     void reload()
     void board.reload()
+    onChanged()
   }
   return (
     <>
@@ -55,7 +59,7 @@ export function SalesList({ onLot, onBill }: SalesListProps) {
         label={isFloorOpen ? tr('Close the quick auction floor') : tr('Quick auction floor')}
         onPress={() => setFloorOpen(!isFloorOpen)}
       />
-      {isFloorOpen && <QuickFloor onSold={again} />}
+      {isFloorOpen && <QuickFloor onBack={onBack} onSold={again} />}
       <RateBoardCard day={day} board={board} />
       <FormLabel>{tr('Sale day')}</FormLabel>
       <DatePick

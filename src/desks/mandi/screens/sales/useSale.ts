@@ -68,4 +68,8 @@ export function useSale({ lot, start, buyer: first = null, again, onSaved }: Sal
   }
 }
 
+/** Back would take this along. What the lot itself brings is no typing. */
+export const isTyped = ({ buyer, entry }: Pick<SaleState, 'buyer' | 'entry'>): boolean =>
+  buyer !== null || entry.rate.trim() !== ''
+
 export type SaleState = ReturnType<typeof useSale>

@@ -4,8 +4,13 @@ import { SalesList } from './SalesList'
 
 export const salesViews: DeskViews<'sales' | 'bills'> = {
   sales: {
-    draw: ({ open, openBill }) => (
-      <SalesList onLot={(id) => open({ mode: 'lot', id })} onBill={openBill} />
+    draw: ({ open, openBill, changed, back }) => (
+      <SalesList
+        onLot={(id) => open({ mode: 'lot', id })}
+        onBill={(id) => openBill(id)}
+        onChanged={changed}
+        onBack={back}
+      />
     ),
   },
   bills: {
