@@ -350,7 +350,7 @@ export const hi: Readonly<Record<string, string>> = {
     'नीलामी का भाव: सेव करते समय रकम का हिसाब बनेगा।',
   'The bill carries this date. Pick the sale day if the bill should carry that day.':
     'बिल पर यही तारीख होगी। बिक्री के दिन की तारीख चाहिए तो वह दिन चुनें।',
-  'The rate is': 'यह भाव है',
+  'The rate is': 'भाव है',
   "This buyer has no address saved. A bill to a registered buyer, or of ₹50,000 and over, must carry it (CGST Rule 46(e)). Add it on the buyer's page before you issue.":
     'इस खरीदार का पता सेव नहीं है। रजिस्टर्ड खरीदार के बिल पर, या ₹50,000 और ऊपर के बिल पर, पता होना ज़रूरी है (CGST नियम 46(e))। बिल जारी करने से पहले खरीदार के पन्ने पर पता डालें।',
   'To bill': 'बिल बनाना है',
@@ -614,5 +614,6 @@ export const hi: Readonly<Record<string, string>> = {
   '8 to 15 days': '8 से 15 दिन',
   '16 to 30 days': '16 से 30 दिन',
   'More than 30 days': '30 दिन से ज़्यादा',
+  'sale|Billed': 'बिल बन गया',
   'paid out|Paid by': 'कैसे दिया',
 }
