@@ -52,6 +52,7 @@ export const LATIN_WORDS = new Set(
 
 /** Short English texts that mean the same, so that one translation is right for them. */
 export const SAME_WORDS: readonly (readonly string[])[] = [
+  ['Driver phone', "Driver's phone"],
   ['As on', 'As at'],
   ['Payment voided', 'Voided'],
   ['Monthly', 'Every month'],
