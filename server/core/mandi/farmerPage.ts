@@ -33,7 +33,11 @@ export function farmerPage(shop: Shop, id: string, mayEnter: boolean): MandiFarm
     payout: payoutOf(farmer),
     duePaise: rows.reduce((sum, { duePaise }) => sum + duePaise, 0),
     earlier: earlierOf(shop, id, paid),
-    khata: { balancePaise: entries.at(-1)?.balancePaise ?? 0, entries },
+    // The latest movement is what he comes to ask about.
+    khata: {
+      balancePaise: entries.at(-1)?.balancePaise ?? 0,
+      entries: entries.toReversed(),
+    },
     advanceGivenPaise: givenPaise,
     advanceRecoveredPaise: recoveredPaise,
     advanceLeftPaise: leftPaise,

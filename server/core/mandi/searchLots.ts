@@ -4,6 +4,8 @@ import { products } from '../items'
 import { contacts } from '../parties'
 
 const MOST_WORDS = 6
+/** A lot is looked for as the screen writes it: "Lot 12". */
+const LOT: readonly string[] = ['lot', 'लॉट', 'લૉટ']
 
 const idsOf = (
   records: readonly { id: string }[],
@@ -20,7 +22,11 @@ export function searchLots(
   shop: Shop,
   search: string | undefined,
 ): { conditions: string[]; values: Values } {
-  const words = (search ?? '').toLowerCase().split(/\s+/).filter(Boolean).slice(0, MOST_WORDS)
+  const words = (search ?? '')
+    .toLowerCase()
+    .split(/\s+/)
+    .filter((word) => word && !LOT.includes(word))
+    .slice(0, MOST_WORDS)
   if (words.length === 0) return { conditions: [], values: {} }
   const [parties, items] = [contacts(shop).list(), products(shop).list()]
   const partyTexts = parties.map(({ displayName, billingAddress }) => {

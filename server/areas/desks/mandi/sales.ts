@@ -2,7 +2,7 @@ import { z } from 'zod'
 import { makeBill, billInput, buyerDay, previewBill } from '../../../core/mandi/makeBill'
 import { rateBoard } from '../../../core/mandi/rateBoard'
 import { saleAnswers } from '../../../core/mandi/saleAnswers'
-import { findSales, saleStateOf } from '../../../core/mandi/saleList'
+import { CANCELLED_BILLS_INDEX, findSales, saleStateOf } from '../../../core/mandi/saleList'
 import type { Sale } from '../../../core/mandi/sales'
 import { cancelSale, changeRate, rateInput, saleInput, sellLot } from '../../../core/mandi/sell'
 import { area } from '../../../frame/area'
@@ -16,6 +16,7 @@ const answerOf = ({ shop }: Pick<Call, 'shop'>, sale: Saved<Sale>) =>
   saleAnswers(shop, [sale], true)[0]
 
 export const answers = area({
+  tables: CANCELLED_BILLS_INDEX,
   answers: {
     'GET /mandi/sales': may('billing.read', ({ shop, query, can }) => {
       const { items, pagination } = pageOf(
