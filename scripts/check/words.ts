@@ -58,6 +58,7 @@ export const SAME_WORDS: readonly (readonly string[])[] = [
   ['Monthly', 'Every month'],
   ['Email', 'E-mail address'],
   ['Weekly', 'Every week'],
+  ["Driver's phone", 'Driver phone'],
   ['OK', 'Looks good'],
   ['Expiry', 'Exp'],
   ['Expired {0}', 'Expired on {0}'],
