@@ -50,17 +50,15 @@ export function Freight({ form }: { form: LrFormState }) {
         </Labelled>
         {rateBasis ? (
           <>
-            <Pair>
-              <LrInput
-                {...{ form, field: 'rate', label: tr('Rate per unit'), placeholder: '0' }}
-                keyboardType="decimal-pad"
-              />
-              <LrInput
-                {...{ form, field: 'minFreight', label: tr('Least freight') }}
-                placeholder={tr('Optional. The freight is never below this.')}
-                keyboardType="decimal-pad"
-              />
-            </Pair>
+            <LrInput
+              {...{ form, field: 'rate', label: tr('Rate per unit'), placeholder: '0' }}
+              keyboardType="decimal-pad"
+            />
+            <LrInput
+              {...{ form, field: 'minFreight', label: tr('Least freight') }}
+              placeholder={tr('Optional. The freight is never below this.')}
+              keyboardType="decimal-pad"
+            />
             <Words>{workedOut(draft)}</Words>
           </>
         ) : (

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react'
+import { Children, type ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { fonts, textSize, useTheme } from '../../../../ui/theme/theme'
 
@@ -16,11 +16,16 @@ export function Labelled({ label, children }: { label: string; children: ReactNo
 
 /** Fields that stand side by side where there is room. */
 export const Pair = ({ children }: { children: ReactNode }) => (
-  <View style={styles.pair}>{children}</View>
+  <View style={styles.pair}>
+    {Children.map(children, (field) => (
+      <View style={styles.half}>{field}</View>
+    ))}
+  </View>
 )
 
 const styles = StyleSheet.create({
-  field: { flexGrow: 1, flexShrink: 1, flexBasis: 130, gap: 4 },
+  field: { gap: 4 },
   label: { fontFamily: fonts.medium, fontSize: textSize.small },
   pair: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-end', gap: 10 },
+  half: { flexGrow: 1, flexShrink: 1, flexBasis: 130 },
 })
