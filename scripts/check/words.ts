@@ -52,6 +52,8 @@ export const LATIN_WORDS = new Set(
 
 /** Short English texts that mean the same, so that one translation is right for them. */
 export const SAME_WORDS: readonly (readonly string[])[] = [
+  ['As on', 'As at'],
+  ['Payment voided', 'Voided'],
   ['Monthly', 'Every month'],
   ['Email', 'E-mail address'],
   ['Weekly', 'Every week'],
@@ -75,6 +77,8 @@ export const SAME_WORDS: readonly (readonly string[])[] = [
   ['Qty', 'Quantity'],
   ['{0} entry', '{0} entries'],
   ['Find', 'Search'],
+  ['Medicine', 'Drug'],
+  ['Came in', 'In'],
   ['Switch off', 'Turn off'],
   ['Switch on', 'Turn on'],
   ['Bought', 'Bought in'],
@@ -134,6 +138,7 @@ export const SAME_WORDS: readonly (readonly string[])[] = [
   ['Line {0}: {1}', 'Row {0}: {1}'],
   ['Other charges', 'Extra charges'],
   ['Vehicle no.', 'Vehicle number'],
+  ["Driver's phone", 'Driver phone'],
   ['Delete {0}?', 'Remove {0}?'],
   ['Total {0}', '{0} total'],
   ['Active', 'Valid'],

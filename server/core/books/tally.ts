@@ -189,6 +189,8 @@ const KINDS: Record<VoucherType, string> = {
   'debit-note': 'Debit Note',
   'supplier-payment': 'Payment',
   expense: 'Payment',
+  patti: 'Journal',
+  'farmer-produce': 'Journal',
   'driver-advance': 'Journal',
   'other-income': 'Receipt',
   'loan-drawdown': 'Receipt',

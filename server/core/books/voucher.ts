@@ -31,6 +31,8 @@ export type VoucherType =
   | 'debit-note'
   | 'supplier-payment'
   | 'expense'
+  | 'patti'
+  | 'farmer-produce'
   | 'driver-advance'
   | 'other-income'
   | 'loan-drawdown'

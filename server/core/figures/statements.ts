@@ -44,8 +44,10 @@ export function profitLoss(shop: Shop, days: Days): Statement {
   const totalPaise = openingStockPaise + purchasesPaise - closingStockPaise
   const grossProfitPaise = income.totalPaise - totalPaise
   const netProfitPaise = grossProfitPaise - expenses.totalPaise
+  const soldPaise = paiseOn(sums, { types: ['farmer-produce'], account: 'sales' })
   return {
     ...days,
+    ...(soldPaise > 0 && { farmerProduce: { soldPaise } }),
     income,
     costOfGoodsSold: { totalPaise, openingStockPaise, purchasesPaise, closingStockPaise },
     grossProfitPaise,

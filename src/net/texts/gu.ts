@@ -835,6 +835,51 @@ export const gu: Readonly<Record<string, string>> = {
     'તમે ખોલ્યા પછી આ બીજા ડિવાઇસ પર બદલાયું છે. હમણાં જેવું છે તે જોઈ લો.',
   'The IRN of this bill was cancelled, and the portal takes no number twice. Cancel this bill and make a new one.':
     'આ બિલનો IRN રદ થયો છે, અને પોર્ટલ એક નંબર બે વાર લેતું નથી. આ બિલ રદ કરીને નવું બનાવો.',
+  'Lot not found': 'લૉટ મળ્યો નહીં',
+  'Photo not found': 'ફોટો મળ્યો નહીં',
+  'Sale not found': 'વેચાણ મળ્યું નહીં',
+  'Every sale of this buyer on that day is billed already':
+    'તે દિવસનાં આ ખરીદનારનાં બધાં વેચાણનું બિલ બની ગયું છે',
+  'A bill cannot be dated before the day of its sales': 'બિલની તારીખ વેચાણના દિવસ પહેલાંની ન હોઈ શકે',
+  'This buyer may not take more on credit. Write why you bill him.':
+    'આ ખરીદનાર વધુ ઉધાર ન લઈ શકે. તોય બિલ કેમ બનાવો છો તે લખો.',
+  'This sale is cancelled already': 'આ વેચાણ પહેલેથી રદ છે',
+  'This sale is on bill {0}: put it right with a credit note':
+    'આ વેચાણ બિલ {0} માં છે: તેને ક્રેડિટ નોટથી સુધારો',
+  'Nothing of this lot is left to sell': 'આ લૉટમાં વેચવા માટે કંઈ બાકી નથી',
+  'The sale day cannot be before the day the lot arrived':
+    'વેચાણનો દિવસ લૉટ આવ્યાના દિવસ પહેલાં ન હોઈ શકે',
+  'This bill is made of auction sales. Put it right with a credit note.':
+    'આ બિલ હરાજીનાં વેચાણથી બન્યું છે. તેને ક્રેડિટ નોટથી સુધારો.',
+  'Some of these lots are no longer waiting for a patti. Go back and open it again.':
+    'આમાંથી થોડા લૉટ હવે પટ્ટી માટે બાકી નથી. પાછા જઈને ફરી ખોલો.',
+  'Choose the day of the patti.': 'પટ્ટીની તારીખ પસંદ કરો.',
+  'The day of the patti is still to come.': 'પટ્ટીની તારીખ હજી આવી નથી.',
+  'Some of it was sold after the day of the patti. Choose a later day.':
+    'થોડો માલ પટ્ટીની તારીખ પછી વેચાયો છે. પછીની તારીખ પસંદ કરો.',
+  'The deductions are more than what the lots sold for.': 'કપાત વેચાણની રકમથી વધુ છે.',
+  'Only {0} of advances is left to recover.': 'એડવાન્સના ફક્ત {0} વસૂલવાના બાકી છે.',
+  'This patti leaves only {0} to take an advance from.': 'આ પટ્ટીમાં એડવાન્સ કાપવા ફક્ત {0} બચે છે.',
+  'Choose the day on which it was paid.': 'ચુકવણીની તારીખ પસંદ કરો.',
+  'Credit not found': 'આ ક્રેડિટ મળી નહીં',
+  'A patti has taken this advance back, or a part of it. Cancel that patti first.':
+    'આ એડવાન્સ, અથવા તેનો થોડો ભાગ, એક પટ્ટીમાં કપાઈ ગયો છે. પહેલાં તે પટ્ટી રદ કરો.',
+  'Nothing of his earlier balance is still to pay.': 'પહેલાંનું કંઈ આપવાનું બાકી નથી.',
+  'Patti not found': 'આ પટ્ટી મળી નહીં',
+  'The farmer was paid on this patti. Cancel that payment in the expenses first.':
+    'આ પટ્ટી પર ખેડૂતને ચુકવણી થઈ ગઈ છે. પહેલાં ખર્ચમાં તે ચુકવણી રદ કરો.',
+  'This patti is cancelled.': 'આ પટ્ટી રદ છે.',
+  'Only {0} is still to pay on this patti.': 'આ પટ્ટી પર ફક્ત {0} આપવાના બાકી છે.',
+  'This patti is paid in full.': 'આ પટ્ટી પૂરી ચૂકવાઈ ગઈ છે.',
+  'Type the month as YYYY-MM, like 2026-04': 'મહિનો YYYY-MM માં લખો, જેમ કે 2026-04',
+  'No patti is waiting to be paid by bank': 'બેંકથી ચૂકવવા માટે કોઈ પટ્ટી બાકી નથી',
+  'The first day is after the last one.': 'પહેલો દિવસ છેલ્લા દિવસ પછીનો છે.',
+  'Only an issued credit note can be passed on to the farmers.':
+    'ફક્ત જારી કરેલી ક્રેડિટ નોટ ખેડૂતોને આપી શકાય.',
+  'This credit note gives back no produce, so no farmer bears any of it.':
+    'આ ક્રેડિટ નોટમાં કોઈ પાક પાછો નથી, તેથી કોઈ ખેડૂત પર કંઈ આવતું નથી.',
+  'Patti {0} has taken this credit off what a farmer got. Cancel that patti first.':
+    'પટ્ટી {0} માં આ ક્રેડિટ ખેડૂતની રકમમાંથી કપાઈ ગઈ છે. પહેલાં તે પટ્ટી રદ કરો.',
   'Branch not found': 'આ શાખા મળી નથી',
   'Another branch has this code.': 'આ કોડ બીજી શાખાનો છે.',
   'This branch has numbered lorry receipts, so it keeps its code.':
@@ -888,4 +933,12 @@ export const gu: Readonly<Record<string, string>> = {
   'Pick at least one lorry receipt.': 'ઓછામાં ઓછી એક બિલ્ટી પસંદ કરો.',
   'One freight bill takes at most 150 lorry receipts.': 'એક ભાડા બિલમાં વધુમાં વધુ 150 બિલ્ટીઓ આવે.',
   'No open lorry receipt is on this truck.': 'આ ટ્રક પર કોઈ ખુલ્લી બિલ્ટી નથી.',
+  'Doctor not found': 'ડૉક્ટર મળ્યા નથી',
+  '{0} is on your doctor list already.': '{0} તમારી ડૉક્ટર યાદીમાં પહેલેથી છે.',
+  'Refill not found': 'રિફિલ મળી નથી',
+  'This refill is not due any more: the medicine was bought or returned.':
+    'આ રિફિલ હવે બાકી નથી: દવા ખરીદાઈ ગઈ અથવા પાછી આવી.',
+  'This return was not issued, so no credit is due for it.':
+    'આ માલ પરત જારી થયું નથી, એટલે તેની કોઈ ક્રેડિટ બનતી નથી.',
+  'Only {0} is still to come for this return.': 'આ માલ પરતના ફક્ત {0} આવવાના બાકી છે.',
 }

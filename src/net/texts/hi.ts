@@ -839,6 +839,53 @@ export const hi: Readonly<Record<string, string>> = {
     'आपके खोलने के बाद इसे दूसरे डिवाइस पर बदला गया है। अभी जैसा है, देख लें।',
   'The IRN of this bill was cancelled, and the portal takes no number twice. Cancel this bill and make a new one.':
     'इस बिल का IRN रद्द हो चुका है, और पोर्टल एक नंबर दो बार नहीं लेता। यह बिल रद्द करके नया बनाएं।',
+  'Lot not found': 'लॉट नहीं मिला',
+  'Photo not found': 'फ़ोटो नहीं मिली',
+  'Sale not found': 'बिक्री नहीं मिली',
+  'Every sale of this buyer on that day is billed already':
+    'उस दिन की इस खरीदार की हर बिक्री का बिल बन चुका है',
+  'A bill cannot be dated before the day of its sales':
+    'बिल की तारीख बिक्री के दिन से पहले की नहीं हो सकती',
+  'This buyer may not take more on credit. Write why you bill him.':
+    'यह खरीदार और उधार नहीं ले सकता। फिर भी बिल क्यों बना रहे हैं, लिखें।',
+  'This sale is cancelled already': 'यह बिक्री पहले ही रद्द है',
+  'This sale is on bill {0}: put it right with a credit note':
+    'यह बिक्री बिल {0} में है: इसे क्रेडिट नोट से ठीक करें',
+  'Nothing of this lot is left to sell': 'इस लॉट में बेचने को कुछ नहीं बचा',
+  'The sale day cannot be before the day the lot arrived':
+    'बिक्री का दिन लॉट आने के दिन से पहले नहीं हो सकता',
+  'This bill is made of auction sales. Put it right with a credit note.':
+    'यह बिल नीलामी की बिक्री से बना है। इसे क्रेडिट नोट से ठीक करें।',
+  'Some of these lots are no longer waiting for a patti. Go back and open it again.':
+    'इनमें से कुछ लॉट अब पट्टी के लिए बाकी नहीं हैं। वापस जाकर फिर खोलें।',
+  'Choose the day of the patti.': 'पट्टी की तारीख चुनें।',
+  'The day of the patti is still to come.': 'पट्टी की तारीख अभी आई नहीं है।',
+  'Some of it was sold after the day of the patti. Choose a later day.':
+    'कुछ माल पट्टी की तारीख के बाद बिका है। बाद की तारीख चुनें।',
+  'The deductions are more than what the lots sold for.': 'कटौती बिक्री की रकम से ज़्यादा है।',
+  'Only {0} of advances is left to recover.': 'एडवांस के सिर्फ़ {0} वसूलना बाकी हैं।',
+  'This patti leaves only {0} to take an advance from.':
+    'इस पट्टी में एडवांस काटने के लिए सिर्फ़ {0} बचते हैं।',
+  'Choose the day on which it was paid.': 'भुगतान की तारीख चुनें।',
+  'Credit not found': 'यह क्रेडिट नहीं मिला',
+  'A patti has taken this advance back, or a part of it. Cancel that patti first.':
+    'यह एडवांस, या इसका कुछ हिस्सा, एक पट्टी में कट चुका है। पहले वह पट्टी रद्द करें।',
+  'Nothing of his earlier balance is still to pay.': 'पहले का कुछ देना बाकी नहीं है।',
+  'Patti not found': 'यह पट्टी नहीं मिली',
+  'The farmer was paid on this patti. Cancel that payment in the expenses first.':
+    'इस पट्टी पर किसान को भुगतान हो चुका है। पहले खर्च में वह भुगतान रद्द करें।',
+  'This patti is cancelled.': 'यह पट्टी रद्द है।',
+  'Only {0} is still to pay on this patti.': 'इस पट्टी पर सिर्फ़ {0} देना बाकी है।',
+  'This patti is paid in full.': 'इस पट्टी का पूरा भुगतान हो गया है।',
+  'Type the month as YYYY-MM, like 2026-04': 'महीना YYYY-MM में लिखें, जैसे 2026-04',
+  'No patti is waiting to be paid by bank': 'बैंक से चुकाने को कोई पट्टी बाकी नहीं',
+  'The first day is after the last one.': 'पहला दिन आखिरी दिन के बाद है।',
+  'Only an issued credit note can be passed on to the farmers.':
+    'सिर्फ़ जारी किया हुआ क्रेडिट नोट किसानों को दिया जा सकता है।',
+  'This credit note gives back no produce, so no farmer bears any of it.':
+    'इस क्रेडिट नोट में कोई उपज वापस नहीं है, इसलिए किसी किसान पर कुछ नहीं आता।',
+  'Patti {0} has taken this credit off what a farmer got. Cancel that patti first.':
+    'पट्टी {0} में यह क्रेडिट किसान की रकम से कट चुका है। पहले वह पट्टी रद्द करें।',
   'Branch not found': 'यह शाखा नहीं मिली',
   'Another branch has this code.': 'यह कोड किसी दूसरी शाखा का है।',
   'This branch has numbered lorry receipts, so it keeps its code.':
@@ -893,4 +940,12 @@ export const hi: Readonly<Record<string, string>> = {
   'One freight bill takes at most 150 lorry receipts.':
     'एक भाड़ा बिल में ज़्यादा से ज़्यादा 150 बिल्टियाँ आती हैं।',
   'No open lorry receipt is on this truck.': 'इस ट्रक पर कोई खुली बिल्टी नहीं है।',
+  'Doctor not found': 'डॉक्टर नहीं मिला',
+  '{0} is on your doctor list already.': '{0} आपकी डॉक्टर सूची में पहले से हैं।',
+  'Refill not found': 'रिफ़िल नहीं मिली',
+  'This refill is not due any more: the medicine was bought or returned.':
+    'यह रिफ़िल अब बाकी नहीं है: दवा खरीद ली गई या वापस आ गई।',
+  'This return was not issued, so no credit is due for it.':
+    'यह माल वापसी जारी नहीं हुई, इसलिए इस पर कोई क्रेडिट नहीं बनता।',
+  'Only {0} is still to come for this return.': 'इस माल वापसी के सिर्फ़ {0} आने बाकी हैं।',
 }

@@ -32,7 +32,7 @@ export const gu: Readonly<Record<string, string>> = {
   'The lorry receipt is already at this step': 'બિલ્ટી પહેલેથી આ જ પગલે છે',
   'A lorry receipt only moves forward': 'બિલ્ટી ફક્ત આગળ વધે છે',
   'Say why the lorry receipt is cancelled': 'બિલ્ટી રદ કરવાનું કારણ લખો',
-  'To pay': 'ટુ-પે',
+  'freight|To pay': 'ટુ-પે',
   'To be billed': 'બિલ બનશે',
   Consignor: 'મોકલનાર',
   Consignee: 'મેળવનાર',
@@ -45,7 +45,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Choose a driver for this trip to give him an advance.':
     'એડવાન્સ આપવા માટે આ ટ્રિપનો ડ્રાઇવર પસંદ કરો.',
   'No advance given yet.': 'હજી કોઈ એડવાન્સ આપ્યો નથી.',
-  'Advances given': 'આપેલા એડવાન્સ',
   'Costs recorded on the trip': 'ટ્રિપ પર નોંધેલા ખર્ચ',
   'give an advance': 'એડવાન્સ આપવો',
   'Advance (₹)': 'એડવાન્સ (₹)',
@@ -63,7 +62,6 @@ export const gu: Readonly<Record<string, string>> = {
   'The driver still holds {0} of your money.': 'તમારા {0} હજી ડ્રાઇવર પાસે છે.',
   'You owe the driver {0}.': 'તમારે ડ્રાઇવરને {0} આપવાના છે.',
   Settled: 'હિસાબ થઈ ગયો',
-  'Paid to him': 'તેને આપ્યા',
   'Paid (at booking)': 'ચૂકવી દીધું (બુકિંગ વખતે)',
   'To pay (at delivery)': 'ટુ-પે (ડિલિવરી વખતે)',
   'Consignor (sender)': 'માલ મોકલનાર',
@@ -278,7 +276,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Litres filled': 'કેટલા લિટર ભર્યા',
   'Next service at (km)': 'આગલી સર્વિસ (કિમી) પર',
   'Next service on': 'આગલી સર્વિસની તારીખ',
-  'Paid on': 'કયા દિવસે ભર્યું',
   'Keep this entry': 'આ એન્ટ્રી સેવ કરો',
   'Your own lorries and the hired (market) ones. A trip sheet and a hire bill start from a vehicle.':
     'તમારી પોતાની ગાડીઓ અને ભાડાની (બજારની). ટ્રિપ શીટ અને ગાડી ભાડાનું બિલ ગાડીથી શરૂ થાય છે.',
