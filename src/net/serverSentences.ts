@@ -218,6 +218,11 @@ export const SERVER_SENTENCES: readonly string[] = [
   'Lorry receipt {0} is cancelled.',
   'Lorry receipt {0} is on trip {1} already.',
   '{0} is on a freight bill already.',
+  'That is more than the shop owes for it: {0}.',
+  'It is sold already, on bill {0}.',
+  'There is no bill {0}.',
+  '{0} is allotted to {1} already.',
   '{0} is on your doctor list already.',
   'Only {0} is still to come for this return.',
+  'Only {0} of commission is due to {1}.',
 ]

@@ -8,6 +8,7 @@ import { moveBill } from '../payments'
 import { bills, draftOf, inputs, OLD_BILL_WORDS, refuseIssued, type Bill } from './bills'
 import { reportedWords } from '../einvoice/irns'
 import { checkNoted } from '../notes/checkNoted'
+import { tellFollowers } from './followers'
 import { checkExpiry, sellGoods, withBatches } from './goods'
 import type { BillInput, LineInput } from './input'
 import type { BillLine } from './price'
@@ -114,8 +115,10 @@ export function editIssued(shop: Shop, id: string, changes: Partial<BillInput>):
   if (contactId !== before.contactId) moveBill(shop, id, before.contactId, contactId)
   sellGoods(shop, id, after, { godownId, isChange: true })
   const { status, invoiceNumber, paidPaise, creditedPaise, debitedPaise } = before
-  return bills(shop).change(id, {
+  const bill = bills(shop).change(id, {
     ...after,
     ...{ status, invoiceNumber, paidPaise, creditedPaise, debitedPaise, balanceDuePaise },
   })
+  tellFollowers(shop, bill, 'changed')
+  return bills(shop).get(id)
 }

@@ -196,6 +196,7 @@ const KINDS: Record<VoucherType, string> = {
   'loan-drawdown': 'Receipt',
   'loan-repayment': 'Payment',
   transfer: 'Contra',
+  'second-hand': 'Journal',
   journal: 'Journal',
 }
 

@@ -38,6 +38,7 @@ export type VoucherType =
   | 'loan-drawdown'
   | 'loan-repayment'
   | 'transfer'
+  | 'second-hand'
   | 'journal'
 
 export type TaxHead = 'CGST' | 'SGST' | 'UTGST' | 'IGST' | 'CESS'

@@ -130,7 +130,7 @@ export function balanceSheet(shop: Shop, asOf: string): BalanceSheet {
 const FLOWS: Record<CashFlowLine, readonly VoucherType[]> = {
   customers: ['payment'],
   refunds: ['refund', 'credit-note'],
-  suppliers: ['purchase', 'supplier-payment', 'debit-note'],
+  suppliers: ['purchase', 'supplier-payment', 'debit-note', 'second-hand'],
   expenses: ['expense', 'driver-advance'],
   otherIncome: ['other-income'],
   borrowed: ['loan-drawdown'],

@@ -23,9 +23,10 @@ export function searchLots(
   const words = (search ?? '').toLowerCase().split(/\s+/).filter(Boolean).slice(0, MOST_WORDS)
   if (words.length === 0) return { conditions: [], values: {} }
   const [parties, items] = [contacts(shop).list(), products(shop).list()]
-  const partyTexts = parties.map(({ displayName, billingAddress }) =>
-    `${displayName} ${String(billingAddress?.['city'] ?? '')}`.toLowerCase(),
-  )
+  const partyTexts = parties.map(({ displayName, billingAddress }) => {
+    const village = billingAddress?.['city']
+    return `${displayName} ${typeof village === 'string' ? village : ''}`.toLowerCase()
+  })
   const itemTexts = items.map(({ name }) => name.toLowerCase())
   const values = words.map((word, at) => ({
     [`word${at}`]: word,

@@ -16,6 +16,7 @@ const VOUCHER_LABEL: Readonly<Record<string, string>> = {
   refund: 'Refund',
   'sales-debit-note': 'Debit note',
   transfer: 'Transfer',
+  'second-hand': 'Old goods bought',
   'opening-balance': 'Opening balance',
   'old-bill': 'Old bill',
 }
