@@ -52,6 +52,8 @@ export const LATIN_WORDS = new Set(
 
 /** Short English texts that mean the same, so that one translation is right for them. */
 export const SAME_WORDS: readonly (readonly string[])[] = [
+  ['As on', 'As at'],
+  ['Payment voided', 'Voided'],
   ['Monthly', 'Every month'],
   ['Email', 'E-mail address'],
   ['Weekly', 'Every week'],
@@ -75,6 +77,8 @@ export const SAME_WORDS: readonly (readonly string[])[] = [
   ['Qty', 'Quantity'],
   ['{0} entry', '{0} entries'],
   ['Find', 'Search'],
+  ['Medicine', 'Drug'],
+  ['Came in', 'In'],
   ['Switch off', 'Turn off'],
   ['Switch on', 'Turn on'],
   ['Bought', 'Bought in'],
@@ -90,9 +94,10 @@ export const SAME_WORDS: readonly (readonly string[])[] = [
   ['Off', 'Closed'],
   ['Medical store', 'Pharmacy'],
   ['Exempt', 'Exempt from GST'],
-  ['Unpaid', 'Due', 'Outstanding', 'PENDING'],
+  ['Unpaid', 'Due', 'Outstanding', 'PENDING', 'Owed'],
   ['Forget', 'Remove', 'Clear', 'Delete', 'Discard', 'Take off'],
   ['Invoice', 'Bill'],
+  ["Driver's phone", 'Driver phone'],
   ['Item', 'Material', 'Goods'],
   ['Row {0}', 'LINE {0}'],
   ['Good afternoon', 'Good evening'],
@@ -134,9 +139,13 @@ export const SAME_WORDS: readonly (readonly string[])[] = [
   ['Line {0}: {1}', 'Row {0}: {1}'],
   ['Other charges', 'Extra charges'],
   ['Vehicle no.', 'Vehicle number'],
+  ["Driver's phone", 'Driver phone'],
   ['Delete {0}?', 'Remove {0}?'],
   ['Total {0}', '{0} total'],
   ['Active', 'Valid'],
   ['Turn on', 'Switch on'],
   ['E-invoice', 'E-invoicing'],
+  ['Cancelled', 'Void'],
+  ['Not required', 'Not needed'],
+  ['Price (₹)', 'Price (Rs)'],
 ]

@@ -59,6 +59,10 @@ export function renewTables(db: Database): void {
   db.transaction(() => {
     const stock = definitionOf(db, 'stock_moves')
     if (stock && !stock.includes('moved_at')) db.script(RENEW_STOCK)
+    const batches = definitionOf(db, 'stock_batches')
+    if (batches && !batches.includes('short_expiry')) {
+      db.script('ALTER TABLE stock_batches ADD COLUMN short_expiry INTEGER')
+    }
     dropOlderIndexes(db)
     const numbers = definitionOf(db, 'document_numbers')
     if (numbers && !/UNIQUE \([^)]*fiscal_year/.test(numbers)) db.script(RENEW_NUMBERS)

@@ -11,6 +11,7 @@ interface BatchRow {
   mrp_paise: number | null
   ptr_paise: number | null
   pts_paise: number | null
+  short_expiry: number | null
   millis: number
 }
 
@@ -22,6 +23,8 @@ export interface Batch {
   mrpPaise: number | null
   ptrPaise: number | null
   ptsPaise: number | null
+  /** Marked by hand to be sold first, whatever its day. */
+  shortExpiry: boolean
   quantityInStock: string
 }
 
@@ -36,7 +39,7 @@ export function batchesOf(
   at: string | null = null,
 ): Batch[] {
   const rows = shop.rows<BatchRow>(
-    `SELECT batch.id, batch_no, exp_date, mfg_date, mrp_paise, ptr_paise, pts_paise,
+    `SELECT batch.id, batch_no, exp_date, mfg_date, mrp_paise, ptr_paise, pts_paise, short_expiry,
        coalesce(sum(millis), 0) AS millis
      FROM stock_batches AS batch LEFT JOIN stock_moves AS move
        ON move.business_id = batch.business_id AND move.product_id = batch.product_id
@@ -65,6 +68,7 @@ export function batchesOf(
       mrpPaise: row.mrp_paise,
       ptrPaise: row.ptr_paise,
       ptsPaise: row.pts_paise,
+      shortExpiry: row.short_expiry === 1,
       quantityInStock: signedQuantity(millis - taken),
     }
   })

@@ -13,7 +13,8 @@ export const STOCK_TABLES = `
     exp_date TEXT,
     mrp_paise INTEGER,
     ptr_paise INTEGER,
-    pts_paise INTEGER
+    pts_paise INTEGER,
+    short_expiry INTEGER
   ) STRICT;
   CREATE INDEX IF NOT EXISTS stock_batches_by_item
     ON stock_batches (business_id, product_id, batch_no);

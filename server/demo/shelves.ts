@@ -72,6 +72,7 @@ export const SHELVES: Record<Trade, Shelves> = {
       ['3005', 500, 'Crepe bandage', '10 cm 145'],
       ['3005', 500, 'Cotton roll', '100 g 65'],
     ],
+    'Controlled medicines': [['3004', 500, 'Tramadol 50 mg', 'strip of 10 68']],
   },
   automobile: {
     Parts: [

@@ -1,15 +1,10 @@
 import type { Again } from '../net/keep/again'
 import type { QueuedWrite } from '../net/keep/model'
-import { patternOf, withoutQuery } from '../net/keep/paths'
+import { sends } from '../net/keep/paths'
 import type { Shell } from './areaRoutes'
 import { notBuilt } from './areaRoutes'
 import { type Route, type RouteName, ROUTES } from './areas'
 import { isBuilt } from './Screen'
-
-const sends = (route: string, { method, path }: QueuedWrite): boolean => {
-  const [verb, pattern = ''] = route.split(' ')
-  return verb === method && patternOf(pattern).test(withoutQuery(path))
-}
 
 /** What opens the form that sent a write; null where this application has none. */
 export function findForm(write: QueuedWrite, open: Shell['open']): ((again: Again) => void) | null {

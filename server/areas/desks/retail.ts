@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { bills } from '../../core/bills/bills'
+import { businessOf } from '../../core/business'
 import { products } from '../../core/items'
 import {
   checkCoupon,
@@ -12,12 +12,14 @@ import {
   timesUsed,
 } from '../../core/offers'
 import { contacts } from '../../core/parties'
+import { doctors } from '../../core/pharmacy/doctors'
+import { saltOf } from '../../core/pharmacy/medicines'
 import { onHand, signedQuantity } from '../../core/stock'
+import { seedPharmacy } from '../../demo/seedPharmacy'
 import { area } from '../../frame/area'
 import { everyMember, may, only } from '../../frame/rights'
 import { bps, paise, quantity, text } from '../../frame/input'
 import { refuse } from '../../frame/refusal'
-import type { Shop } from '../../frame/shop'
 
 const moment = z.iso.datetime({ offset: true })
 
@@ -59,25 +61,6 @@ const loyaltyInput = z.object({
   minRedeemPoints: z.int().min(0),
   expiryDays: z.int().min(1).nullable(),
 })
-
-const photoInput = z.object({
-  imageDataUrl: z
-    .string()
-    .max(2_100_000, 'is too big')
-    .regex(/^data:image\/(png|jpeg);base64,[A-Za-z0-9+/=]+$/, 'is not a photo'),
-  consent: z.literal(true, 'The customer has to agree first.'),
-})
-
-interface Doctor {
-  name: string
-  regNo: string | null
-  clinic: string | null
-  phone: string | null
-  commissionBps: number | null
-}
-
-const photos = (shop: Shop) =>
-  shop.records<{ imageDataUrl: string }>('prescription', 'Prescription photo')
 
 export const answers = area({
   answers: {
@@ -130,8 +113,6 @@ export const answers = area({
       pointsOf(shop.whole, contacts(shop).get(params.id).id),
     ),
 
-    'GET /pharmacy/doctors': may('billing.read', ({ shop }) => ({ items: doctorsOf(shop) })),
-
     'GET /pharmacy/substitutes/{id}': may('catalog.read', ({ shop, params }) => {
       const asked = products(shop).get(params.id)
       const salt = saltOf(asked)
@@ -156,18 +137,6 @@ export const answers = area({
           })),
       }
     }),
-
-    'GET /pharmacy/prescriptions/{id}': may('billing.read', ({ shop, params }) => ({
-      imageDataUrl: photos(shop).get(params.id).imageDataUrl,
-    })),
-    'PUT /pharmacy/prescriptions/{id}': may('billing.write', ({ shop, params, body }) => {
-      const { imageDataUrl } = body(photoInput)
-      bills(shop).get(params.id)
-      photos(shop).put(params.id, { imageDataUrl }, { imageDataUrl })
-    }),
-    'DELETE /pharmacy/prescriptions/{id}': may('billing.write', ({ shop, params }) =>
-      photos(shop).remove(params.id),
-    ),
   },
 
   seed: (shop) => {
@@ -187,10 +156,9 @@ export const answers = area({
     }
     saveLoyalty(shop, { ...loyaltyOf(shop), enabled: true })
     for (const [name, regNo] of DOCTORS) {
-      shop
-        .records<Doctor>('doctor')
-        .add({ name, regNo, clinic: null, phone: null, commissionBps: null })
+      doctors(shop).add({ name, regNo, clinic: null, phone: null, commissionBps: null })
     }
+    if (businessOf(shop).industryType === 'pharmacy') seedPharmacy(shop)
   },
 })
 
@@ -202,6 +170,7 @@ const MEDICINES: readonly (readonly [salt: string, schedule: string | null])[] =
   ['Metformin', 'H'],
   ['Pantoprazole', 'H'],
   ['Alprazolam', 'H1'],
+  ['Tramadol', 'NDPS'],
 ]
 
 /** The demo's offers, by the item that they are for. */
@@ -228,30 +197,3 @@ const DOCTORS = [
   ['Dr. Meera Kulkarni', 'G-41825'],
   ['Dr. Arvind Trivedi', 'G-20317'],
 ] as const
-
-const saltOf = ({ saltComposition }: Record<string, unknown>): string | null =>
-  typeof saltComposition === 'string' && saltComposition.trim() ? saltComposition.trim() : null
-
-/** The shop's own list, then who else wrote a prescription on its bills. */
-function doctorsOf(shop: Shop) {
-  const onBills = shop.rows<{ name: string; regNo: string | null; bills: number }>(
-    `SELECT json_extract(data, '$.doctorName') AS name, max(json_extract(data, '$.doctorRegNo')) AS regNo,
-       count(*) AS bills
-     FROM records WHERE business_id = :business AND kind = 'invoice'
-       AND json_extract(data, '$.doctorName') IS NOT NULL
-     GROUP BY name ORDER BY bills DESC`,
-  )
-  const named = new Map(onBills.map((doctor) => [doctor.name.toLowerCase(), doctor]))
-  const master = shop.records<Doctor>('doctor').list()
-  const listed = new Set(master.map(({ name }) => name.toLowerCase()))
-  return [
-    ...master.map((doctor) => ({
-      ...doctor,
-      source: 'master',
-      bills: named.get(doctor.name.toLowerCase())?.bills ?? 0,
-    })),
-    ...onBills
-      .filter(({ name }) => !listed.has(name.toLowerCase()))
-      .map((doctor) => ({ id: null, clinic: null, phone: null, ...doctor, source: 'bills' })),
-  ]
-}

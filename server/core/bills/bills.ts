@@ -12,12 +12,12 @@ import { preferencesOf } from '../preferences'
 import { giveNumber, takeOfflineNumber } from '../numbers'
 import { checkYearOpen } from '../books/closedYears'
 import { tellOfChange, type SoldBy } from './asPrinted'
+import { tellFollowers } from './followers'
 import { challanOf, checkExpiry, sellGoods, withBatches } from './goods'
 import type { BillInput } from './input'
 import { checkCodes, datedAtIssue } from './madeHere'
 import { priceBill, type BillFigures, type BillLine } from './price'
 import { withLineIds } from './sameLines'
-import { afterIssue } from './whenIssued'
 
 export interface Bill extends BillFigures {
   /** OLD: it came back from a backup. It can be read and paid; its sale counts in no books and no return. */
@@ -123,7 +123,7 @@ export function issueBill(shop: Shop, id: string, terms: IssueTerms = {}): Saved
   })
   announce(shop, 'invoice', bill)
   announce(shop, 'sale_alert', bill)
-  afterIssue(shop, bill)
+  tellFollowers(shop, bill, 'issued')
   return bills(shop).get(id)
 }
 

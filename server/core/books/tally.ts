@@ -189,11 +189,14 @@ const KINDS: Record<VoucherType, string> = {
   'debit-note': 'Debit Note',
   'supplier-payment': 'Payment',
   expense: 'Payment',
+  patti: 'Journal',
+  'farmer-produce': 'Journal',
   'driver-advance': 'Journal',
   'other-income': 'Receipt',
   'loan-drawdown': 'Receipt',
   'loan-repayment': 'Payment',
   transfer: 'Contra',
+  'second-hand': 'Journal',
   journal: 'Journal',
 }
 

@@ -13,12 +13,17 @@ import { paidByHolders } from './payers'
 
 const HEADS: readonly TaxHead[] = ['CGST', 'SGST', 'UTGST', 'IGST', 'CESS']
 
-function voucherOf(type: Voucher['type'], entry: Saved<Entry>, posted: Amount[]): Voucher {
+function voucherOf(
+  type: Voucher['type'],
+  entry: Saved<Entry>,
+  posted: Amount[],
+  contactId: string | null = null,
+): Voucher {
   const { id, day, partyName, category, notes, totalPaise: amountPaise } = entry
   return {
-    ...{ type, id, day, partyName, amountPaise, number: null, contactId: null },
+    ...{ type, id, day, partyName, amountPaise, number: null, contactId },
     narration: [category, notes].filter(Boolean).join(' · ') || null,
-    postings: posted.map((amount) => ({ ...amount, day, contactId: null })),
+    postings: posted.map((amount) => ({ ...amount, day, contactId })),
   }
 }
 
@@ -27,10 +32,11 @@ function voucherOf(type: Voucher['type'], entry: Saved<Entry>, posted: Amount[])
  * @param heldPaise what was paid of it by somebody who holds money of the shop
  */
 function spent(expense: Expense, { unclaimed }: Credit, heldPaise: number): Amount[] {
-  const { taxes, totalPaise, tdsPaise, gstPaise, mode, bankAccountId } = expense
+  const { taxes, totalPaise, tdsPaise, gstPaise, mode, bankAccountId, farmerId } = expense
   const isClaimed = gstPaise > 0 && unclaimed === null
   return amounts(
-    { account: 'expenses', paise: totalPaise - (isClaimed ? gstPaise : 0) },
+    // What his produce cost is in his patti.
+    { account: farmerId ? 'payables' : 'expenses', paise: totalPaise - (isClaimed ? gstPaise : 0) },
     ...(isClaimed ? HEADS : []).map((tax) => ({
       ...{ account: 'inputGst' as const, paise: taxes[tax], tax },
     })),
@@ -52,7 +58,7 @@ export const expenseSource: Source = {
       .filter(({ day }) => isWithin(day, asked))
       .map((expense) => {
         const posted = spent(expense, creditOf(expense), held.get(expense.id) ?? 0)
-        return voucherOf('expense', expense, posted)
+        return voucherOf('expense', expense, posted, expense.farmerId)
       })
   },
 

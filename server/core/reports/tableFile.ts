@@ -11,6 +11,7 @@ const MOST_UPRIGHT = 6
 const STYLE = `
   body { font: 10px sans-serif; color: #111 }
   h1 { font-size: 17px; margin: 0 0 2px }
+  h2 { font-size: 13px; margin: 14px 0 2px }
   p { margin: 0 0 10px; color: #444 }
   table { border-collapse: collapse; width: 100% }
   thead { display: table-header-group }
@@ -20,10 +21,12 @@ const STYLE = `
   .b { font-weight: bold }
   table + p { margin-top: 12px }`
 
-function html({ title, subtitle, note, columns, rows, totals }: RenderBody): string {
+const paragraph = (text: string | undefined) => (text ? `<p>${escapeHtml(text)}</p>` : '')
+
+type Table = Omit<RenderBody, 'format'>
+
+function tableHtml({ title, columns, rows, totals }: Table): string {
   const looks = columnLooks({ title, columns, rows })
-  const side = columns.length > MOST_UPRIGHT ? 'landscape' : 'portrait'
-  const paragraph = (text: string | undefined) => (text ? `<p>${escapeHtml(text)}</p>` : '')
   const line = (tag: 'th' | 'td', texts: readonly string[], isBold = false) =>
     `<tr${isBold ? ' class="b"' : ''}>${texts
       .map(
@@ -32,15 +35,23 @@ function html({ title, subtitle, note, columns, rows, totals }: RenderBody): str
       )
       .join('')}</tr>`
   const cells = (row: readonly Cell[]) => columns.map((column, at) => cellText(row[at], column))
+  return `<table><thead>${line(
+    'th',
+    columns.map(({ label }) => label),
+  )}</thead><tbody>${rows.map((row) => line('td', cells(row), isSectionRow(row))).join('')}${
+    totals ? line('td', cells(totals), true) : ''
+  }</tbody></table>`
+}
+
+function pageHtml(
+  { title, subtitle, note }: Omit<Table, 'columns' | 'rows'>,
+  body: string,
+  most: number,
+) {
+  const side = most > MOST_UPRIGHT ? 'landscape' : 'portrait'
   return `<!doctype html><html><head><meta charset="utf-8"><title>${escapeHtml(title)}</title>
     <style>@page { size: A4 ${side}; margin: 12mm }${STYLE}</style></head><body>
-    <h1>${escapeHtml(title)}</h1>${paragraph(subtitle)}
-    <table><thead>${line(
-      'th',
-      columns.map(({ label }) => label),
-    )}</thead><tbody>${rows.map((row) => line('td', cells(row), isSectionRow(row))).join('')}${
-      totals ? line('td', cells(totals), true) : ''
-    }</tbody></table>${paragraph(note)}</body></html>`
+    <h1>${escapeHtml(title)}</h1>${paragraph(subtitle)}${body}${paragraph(note)}</body></html>`
 }
 
 const sheetCell = (cell: Cell | undefined, { money }: Column): SheetCell =>
@@ -64,8 +75,8 @@ function sheet(table: RenderBody, format: SheetFormat): Response {
   )
 }
 
-async function paper(table: RenderBody): Promise<Response> {
-  const pdf = await browserPdf(html(table)).catch((error: unknown) => {
+async function paper(html: string): Promise<Response> {
+  const pdf = await browserPdf(html).catch((error: unknown) => {
     console.error(error)
     return refuse(
       503,
@@ -77,4 +88,27 @@ async function paper(table: RenderBody): Promise<Response> {
 }
 
 export const tableFile = async (table: RenderBody): Promise<Response> =>
-  table.format === 'pdf' ? paper(table) : sheet(table, table.format)
+  table.format === 'pdf'
+    ? paper(pageHtml(table, tableHtml(table), table.columns.length))
+    : sheet(table, table.format)
+
+interface Sheaf extends Pick<RenderBody, 'title' | 'subtitle' | 'note' | 'format'> {
+  /** Each with its own columns, under its own title. */
+  tables: readonly Pick<Table, 'title' | 'columns' | 'rows'>[]
+}
+
+/** Several tables on one page, one after the other. */
+export async function tablesFile({ tables, format, ...page }: Sheaf): Promise<Response> {
+  if (format === 'pdf') {
+    const body = tables.map((table) => `<h2>${escapeHtml(table.title)}</h2>${tableHtml(table)}`)
+    return paper(
+      pageHtml(page, body.join(''), Math.max(...tables.map(({ columns }) => columns.length))),
+    )
+  }
+  const rows = tables.flatMap((table) => [
+    ...[[], [table.title], table.columns.map(({ label }) => label)],
+    ...table.rows.map((row) => table.columns.map((column, at) => sheetCell(row[at], column))),
+  ])
+  const words = [page.title, page.subtitle, page.note].flatMap((text) => (text ? [[text]] : []))
+  return sheetFile(page.title, [...words, ...rows], format)
+}

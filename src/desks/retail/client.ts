@@ -39,10 +39,17 @@ export const getCustomerPoints = (contactId: string): Promise<CustomerPoints> =>
   api.get(`/loyalty/customers/${contactId}`)
 
 export interface DoctorOnList {
+  /** Of the shop's own list; who is known from bills alone has none. */
+  id?: string | null
   name: string
   regNo: string | null
-  /** "master" for the shop's own list. */
+  clinic?: string | null
+  phone?: string | null
+  commissionBps?: number | null
+  /** "master" for the shop's own list, "bills" for who only wrote prescriptions. */
   source: string
+  /** How many bills carry the name. */
+  bills?: number
 }
 
 export const getDoctors = (): Promise<{ items: DoctorOnList[] }> => api.get('/pharmacy/doctors')
@@ -66,3 +73,10 @@ export const getSubstitutes = (productId: string): Promise<Substitutes> =>
 /** A prescription is sent only once the customer has agreed to it. */
 export const putPrescription = (serverInvoiceId: string, imageDataUrl: string): Promise<unknown> =>
   api.put(`/pharmacy/prescriptions/${serverInvoiceId}`, { imageDataUrl, consent: true })
+
+/** A private page on which a customer sees what they owe. */
+export const makeBalanceLink = (contactId: string): Promise<{ url: string }> =>
+  api.post(`/contacts/${contactId}/balance-link`, {})
+
+export const revokeBalanceLinks = (contactId: string): Promise<{ revoked: number }> =>
+  api.del(`/contacts/${contactId}/balance-link`)

@@ -1,5 +1,8 @@
-import { notBuilt, type AreaRoutes, type NoInputs } from '../../shell/areaRoutes'
+import type { Again } from '../../net/keep/again'
+import { type AreaRoutes, formOf, type NoInputs, notBuilt } from '../../shell/areaRoutes'
 import { addSyncSteps } from '../../store/sync/deskSteps'
+import { PANELS } from './pharmacy/screens/panels'
+import { PharmacyScreen } from './pharmacy/screens/PharmacyScreen'
 import { pushRxPhotos } from './rxPhotos'
 
 // The shell reads every area's routes when the application starts, so that no photo waits for a screen.
@@ -7,14 +10,24 @@ addSyncSteps({ pushRxPhotos })
 
 export interface RetailInputs {
   exchange: { serverInvoiceId: string }
-  pharmacy: { tab?: string }
+  pharmacy: { tab?: string; again?: Again }
   garments: { tab?: string }
   loyalty: NoInputs
 }
 
 export const retailRoutes: AreaRoutes<RetailInputs> = {
   exchange: notBuilt,
-  pharmacy: notBuilt,
+  pharmacy: formOf(
+    PANELS.flatMap(({ writes = [] }) => writes),
+    ({ inputs: { tab, again }, shell }) => (
+      <PharmacyScreen
+        key={again?.write.key ?? tab}
+        initialTab={tab}
+        again={again}
+        onBack={shell.back}
+      />
+    ),
+  ),
   garments: notBuilt,
   loyalty: notBuilt,
 }

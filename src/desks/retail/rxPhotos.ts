@@ -16,6 +16,7 @@ import {
   rxKeepProblem,
   rxPending,
   rxReady,
+  rxRefused,
   settleRx,
   withServerId,
 } from './rules/rxPhotos'
@@ -68,6 +69,20 @@ export async function keepPrescriptionPhoto(
 export async function forgetPrescriptionPhoto(localInvoiceId: string): Promise<void> {
   const shop = await currentShop()
   if (shop) await change((store) => dropRx(store, shop, localInvoiceId))
+}
+
+/** What this phone still holds of a bill's prescription, and why the server would not take it. */
+export async function heldPrescription(
+  localInvoiceId: string,
+): Promise<{ photo: string | null; refused: string | null }> {
+  const shop = await currentShop()
+  const store = await readRxStore()
+  const ofBill = <Kept extends { localInvoiceId: string }>(all: readonly Kept[]) =>
+    all.find((one) => one.localInvoiceId === localInvoiceId)
+  return {
+    photo: (shop && ofBill(rxPending(store, shop))?.dataUrl) || null,
+    refused: (shop && ofBill(rxRefused(store, shop))?.reason) || null,
+  }
 }
 
 /** Finds the bills that have reached the server since, and lets go of the photos of bills that are gone. */

@@ -206,6 +206,12 @@ const queuedWrites = QUEUED_WRITE_ROUTES.map(([method, path, label, creates]) =>
 
 export const withoutQuery = (path: string): string => path.split('?')[0] ?? ''
 
+/** @param route "PATCH /rentals/{id}" */
+export function sends(route: string, { method, path }: { method: string; path: string }): boolean {
+  const [verb, pattern = ''] = route.split(' ')
+  return verb === method && patternOf(pattern).test(withoutQuery(path))
+}
+
 export function isKeptRead(path: string): boolean {
   const plain = withoutQuery(path)
   return !NEVER_KEPT.test(plain) && keptReads.some((pattern) => pattern.test(plain))

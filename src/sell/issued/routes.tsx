@@ -46,6 +46,10 @@ export const issuedRoutes: AreaRoutes<IssuedInputs> = {
           serverInvoiceId,
         }))}
         onEInvoice={way('einvoice', (invoiceId: string) => ({ name: 'einvoice', invoiceId }))}
+        onExchange={way('exchange', (serverInvoiceId: string) => ({
+          name: 'exchange',
+          serverInvoiceId,
+        }))}
       />
     )
   }),

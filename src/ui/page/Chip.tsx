@@ -7,14 +7,16 @@ interface ChipProps {
   active?: boolean | undefined
   onPress?: (() => void) | undefined
   disabled?: boolean | undefined
+  /** One of several, of which one is chosen. */
+  role?: 'radio' | undefined
 }
 
-export function Chip({ label, active, onPress, disabled = false }: ChipProps) {
+export function Chip({ label, active, onPress, disabled = false, role }: ChipProps) {
   const t = useTheme()
   const ink = active ? t.accentText : t.textSecondary
   return (
     <Pressable
-      role={active === undefined ? 'button' : 'checkbox'}
+      role={role ?? (active === undefined ? 'button' : 'checkbox')}
       aria-checked={active}
       aria-disabled={disabled}
       disabled={disabled}

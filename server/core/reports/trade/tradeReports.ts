@@ -14,13 +14,14 @@ import * as registers from './registers'
 import * as sales from './sales'
 import * as stock from './stock'
 import type { Asked, Report } from './table'
+import * as vehicleDeals from './vehicleDeals'
 import * as vehicles from './vehicles'
 import * as warranties from './warranties'
 
 /** Each by the name under which it is asked for. A desk adds those that tell of its own work. */
 const REPORTS: Partial<Record<TradeReportKey, Report>> = {
   ...{ ...sales, ...dues, ...stock, ...registers, ...warranties },
-  ...{ ...garments, ...jewellery, ...lorry, ...optical, ...vehicles },
+  ...{ ...garments, ...jewellery, ...lorry, ...optical, ...vehicles, ...vehicleDeals },
 }
 
 const isKey = (key: string): key is TradeReportKey => Object.hasOwn(TRADE_REPORTS, key)

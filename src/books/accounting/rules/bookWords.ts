@@ -7,6 +7,8 @@ const VOUCHER_LABEL: Readonly<Record<string, string>> = {
   'loan-drawdown': 'Loan taken',
   'loan-repayment': 'Loan repaid',
   expense: 'Expense',
+  patti: 'Patti',
+  'farmer-produce': 'Farmer produce sold',
   'driver-advance': 'Driver advance',
   'other-income': 'Other income',
   journal: 'Journal',
@@ -14,6 +16,7 @@ const VOUCHER_LABEL: Readonly<Record<string, string>> = {
   refund: 'Refund',
   'sales-debit-note': 'Debit note',
   transfer: 'Transfer',
+  'second-hand': 'Old goods bought',
   'opening-balance': 'Opening balance',
   'old-bill': 'Old bill',
 }

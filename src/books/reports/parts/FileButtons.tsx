@@ -15,10 +15,11 @@ interface FileButtonsProps {
   /** Makes the file on the server. */
   make: (format: FileFormat) => Promise<Uint8Array>
   nameOf: (format: FileFormat) => string
+  disabled?: boolean | undefined
 }
 
 /** The figures on the screen as a file to send. */
-export function FileButtons({ make, nameOf }: FileButtonsProps) {
+export function FileButtons({ make, nameOf, disabled = false }: FileButtonsProps) {
   const { sharing, problem, share } = useShare<FileFormat>()
   return (
     <View>
@@ -30,7 +31,7 @@ export function FileButtons({ make, nameOf }: FileButtonsProps) {
               ghost
               label={label}
               busy={sharing === format}
-              disabled={sharing !== null}
+              disabled={disabled || sharing !== null}
               onPress={() =>
                 void share(format, nameOf(format), INSIGHT_MIME[format], () => make(format))
               }

@@ -10,13 +10,17 @@ import { isForbidden, problemText } from '../../../ui/page/failures'
 import { Note } from '../../../ui/page/Note'
 import type { LoadState } from '../../../ui/page/useLoad'
 
-interface LoadedProps<T> {
+export interface LoadedProps<T> {
   load: LoadState<T>
   children: (answer: T) => ReactNode
+  /** What is said without a connection, where it is no report. */
+  offline?: string
+  /** What is said to whom the server shows nothing. */
+  refused?: string
 }
 
 /** The body of a report: its answer, or why there is none yet. */
-export function Loaded<T>({ load, children }: LoadedProps<T>) {
+export function Loaded<T>({ load, children, offline, refused }: LoadedProps<T>) {
   const { online } = useConnection()
   const { data, error, loading, reload } = load
   if (data !== undefined) return children(data)
@@ -25,9 +29,10 @@ export function Loaded<T>({ load, children }: LoadedProps<T>) {
   if (!online) {
     return (
       <Note>
-        {tr(
-          'This report needs the internet. It comes from your books on the server, not from this phone.',
-        )}
+        {offline ??
+          tr(
+            'This report needs the internet. It comes from your books on the server, not from this phone.',
+          )}
       </Note>
     )
   }
@@ -36,9 +41,10 @@ export function Loaded<T>({ load, children }: LoadedProps<T>) {
     <Card>
       <Body>
         {isForbidden(error)
-          ? tr(
+          ? (refused ??
+            tr(
               "Your account can bill but not see the shop's figures. Ask the owner for reports access.",
-            )
+            ))
           : problemText(error)}
       </Body>
       <View style={styles.again}>

@@ -22,7 +22,10 @@ const CHOICES: readonly [PeriodChoice, string][] = [
  * The period of a report: what to send, the question for `useLoad`, and the chips to show. The range is
  * null while the typed days are none: then there is nothing to ask.
  */
-export function usePeriod(initial: PeriodChoice = 'month'): {
+export function usePeriod(
+  initial: PeriodChoice = 'month',
+  offered: readonly PeriodChoice[] = CHOICES.map(([key]) => key),
+): {
   range: DayRange | null
   key: string
   picker: ReactNode
@@ -34,7 +37,7 @@ export function usePeriod(initial: PeriodChoice = 'month'): {
   const picker = (
     <View style={styles.picker}>
       <Chips>
-        {CHOICES.map(([key, label]) => (
+        {CHOICES.filter(([key]) => offered.includes(key)).map(([key, label]) => (
           <Chip
             key={key}
             label={tr(label)}

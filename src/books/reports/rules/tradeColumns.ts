@@ -111,6 +111,8 @@ export const TRADE_WORDS = {
   GOLD: trk('Gold'),
   SILVER: trk('Silver'),
   PLATINUM: trk('Platinum'),
+  insurance: trk('Insurance'),
+  registration: trk('Registration'),
 } as const
 
 const WORDS: readonly TradeColumn[] = ['status', 'kind', 'metal', 'place']

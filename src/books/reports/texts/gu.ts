@@ -422,4 +422,10 @@ export const gu: Readonly<Record<string, string>> = {
   Month: 'મહિનો',
   'Your freight bill': 'તમારું ભાડાનું બિલ',
   Purchase: 'તમારી ખરીદી',
+  'Used vehicles register': 'જૂનાં વાહનોનું રજિસ્ટર',
+  'Brand schemes and cashback': 'બ્રાન્ડ સ્કીમ અને કેશબેક',
+  'Old items register': 'જૂની આઇટમનું રજિસ્ટર',
+  'Booking board': 'બુકિંગ બોર્ડ',
+  'Enquiries and test drives': 'પૂછપરછ અને ટેસ્ટ ડ્રાઇવ',
+  'Mason commission': 'કડિયાનું કમિશન',
 }

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { formatPaise, qtyToMillis } from '../../../billing/units'
+import { formatPaise } from '../../../billing/units'
 import { getLang, tr, trf } from '../../../i18n/tr'
 import { Btn } from '../../../ui/compact/Btn'
 import { Card } from '../../../ui/compact/Card'
@@ -10,6 +10,7 @@ import { PickRow } from '../../../ui/signin/PickRow'
 import { fonts, useTheme } from '../../../ui/theme/theme'
 import type { ExpiryDesk, ExpiryRow } from '../client'
 import { qtyText } from '../rules/countSheets'
+import { canGoBack } from '../rules/canGoBack'
 import { daysLeftWords } from '../rules/daysLeftWords'
 import type { useExpiryReturns } from './useExpiryReturns'
 
@@ -19,13 +20,6 @@ interface ExpiryGroupProps {
   group: ExpiryDesk['items'][number]
   /** Null where nothing is sent back. */
   returns: Returns | null
-}
-
-/** An empty quantity is all of it. */
-function isGood(typed: string | undefined, { quantityInStock }: ExpiryRow): boolean {
-  if (!typed?.trim()) return true
-  const millis = qtyToMillis(typed)
-  return millis !== null && millis <= (qtyToMillis(quantityInStock) ?? 0)
 }
 
 /** What one supplier brought, to be picked and sent back together. */
@@ -48,7 +42,8 @@ export function ExpiryGroup({ group, returns }: ExpiryGroupProps) {
   }
   const { picked, quantities, busy, draft, toggle, type } = returns
   const chosen = rows.filter(({ key }) => picked.has(key))
-  const isReady = chosen.length > 0 && chosen.every((row) => isGood(quantities[row.key], row))
+  const isReady =
+    chosen.length > 0 && chosen.every((row) => canGoBack(quantities[row.key], row.quantityInStock))
   return (
     <Card>
       <Text role="heading" style={[styles.supplier, { color: t.textPrimary }]}>
@@ -70,7 +65,9 @@ export function ExpiryGroup({ group, returns }: ExpiryGroupProps) {
                 value={quantities[row.key] ?? ''}
                 onChangeText={(text) => type(row.key, text)}
                 editable={!busy}
-                style={!isGood(quantities[row.key], row) && { borderColor: t.danger }}
+                style={
+                  !canGoBack(quantities[row.key], row.quantityInStock) && { borderColor: t.danger }
+                }
               />
             )}
           </View>

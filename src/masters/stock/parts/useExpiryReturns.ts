@@ -19,8 +19,8 @@ function outcomeOf({ items }: Answer): string {
   ].join(' ')
 }
 
-/** What is picked to go back, and how much of it. One supplier's drafts are made at a time. */
-export function useExpiryReturns(reload: () => Promise<void>) {
+/** What is picked to go back, and how much of it. */
+export function useExpiryReturns(reload: () => Promise<void>, send = draftExpiryDeskReturns) {
   const [picked, setPicked] = useState<ReadonlySet<string>>(new Set())
   const [quantities, setQuantities] = useState<Readonly<Record<string, string>>>({})
   const [made, setMade] = useState('')
@@ -35,7 +35,7 @@ export function useExpiryReturns(reload: () => Promise<void>) {
     onFound: done,
   })
 
-  async function draft(rows: readonly ExpiryRow[]): Promise<void> {
+  async function draft(rows: readonly Pick<ExpiryRow, 'kind' | 'key'>[]): Promise<void> {
     setMade('')
     const items = rows.map(({ kind, key }) => {
       const quantity = quantities[key]?.trim()
@@ -44,7 +44,7 @@ export function useExpiryReturns(reload: () => Promise<void>) {
         ...(quantity && { quantity }),
       }
     })
-    const answer = await book((keyed) => draftExpiryDeskReturns(items, keyed))
+    const answer = await book((keyed) => send(items, keyed))
     if (answer) done(answer)
   }
   return {

@@ -12,8 +12,6 @@ export const COLUMN_FIELDS = [
   'gender',
 ] as const
 
-export const SCHEDULES = ['H', 'H1', 'X', 'NDPS'] as const
-
 /** Shown at once, offered under "More options", or never. */
 export type BlockState = 'on' | 'more' | 'off'
 

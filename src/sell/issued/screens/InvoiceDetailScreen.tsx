@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { InvoiceTradePanel } from '../../../desks/retail/parts/InvoiceTradePanel'
 import { tr } from '../../../i18n/tr'
 import { partyName } from '../../../masters/parties/rules/partyName'
 import { SYNC_SYNCED } from '../../../store/schema'
@@ -41,6 +42,7 @@ interface InvoiceDetailScreenProps extends BillWays {
   onEdit?: (() => void) | undefined
   onChargeMore?: ((serverInvoiceId: string) => void) | undefined
   onEInvoice?: ((serverInvoiceId: string) => void) | undefined
+  onExchange?: ((serverInvoiceId: string) => void) | undefined
 }
 
 const docOf = ({ bill, customer, isSynced }: IssuedBill): DocRef => ({
@@ -70,6 +72,7 @@ export function InvoiceDetailScreen({
   onEdit,
   onChargeMore,
   onEInvoice,
+  onExchange,
   ...ways
 }: InvoiceDetailScreenProps) {
   const t = useTheme()
@@ -131,6 +134,7 @@ export function InvoiceDetailScreen({
       <BillLines lines={issued.lines} cessPaise={issued.bill.cessPaise} />
       <BillTotals issued={issued} />
       <BillFacts issued={issued} />
+      <InvoiceTradePanel inv={bill} cancelled={isCancelled} onExchange={onExchange} />
       {liveId && <BillCards issued={issued} liveId={liveId} />}
       {liveId && hasEInvoices && onEInvoice && (
         <Btn

@@ -4,6 +4,7 @@ import { tr } from '../../../../i18n/tr'
 import { useConnection } from '../../../../store/useConnection'
 import { keepsStock } from '../../../../trade/rules/keepsStock'
 import { useTemplate } from '../../../../trade/useTemplate'
+import { ChipStrip } from '../../../../ui/page/ChipStrip'
 import { Page } from '../../../../ui/page/Page'
 import { INSIGHT_REPORTS, type InsightReport, insightsFor } from '../../rules/insightReports'
 import { Cash } from './Cash'
@@ -11,7 +12,6 @@ import { Compare } from './Compare'
 import { Customers } from './Customers'
 import { Discounts } from './Discounts'
 import { Profit } from './Profit'
-import { ReportChips } from './ReportChips'
 import { Top } from './Top'
 
 /** Each grouping of the profit is a report of its own, and starts with its own choices. */
@@ -47,7 +47,12 @@ export function InsightsScreen({ report = 'profit-item', onBack }: InsightsScree
       online={online}
     >
       <View style={styles.reports}>
-        <ReportChips reports={insightsFor(hasStock)} chosen={chosen} onChoose={setChosen} />
+        <ChipStrip
+          label={tr('Reports')}
+          items={insightsFor(hasStock).map(({ key, label }) => ({ key, label: tr(label) }))}
+          value={chosen}
+          onChange={setChosen}
+        />
       </View>
       {shown && DRAW[shown.key]()}
     </Page>

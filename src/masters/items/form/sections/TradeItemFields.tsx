@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { tr, trk } from '../../../../i18n/tr'
-import { type ItemPlan, SCHEDULES } from '../../../../sell/bill/rules/itemPlan'
+import { DRUG_SCHEDULES } from '../../../../desks/retail/pharmacy/rules/registerRows'
+import type { ItemPlan } from '../../../../sell/bill/rules/itemPlan'
 import { FieldBox } from '../../../../trade/parts/FieldBox'
 import { Chip } from '../../../../ui/doc/Chip'
 import { Chips } from '../../../../ui/doc/Chips'
@@ -38,7 +39,7 @@ export function TradeItemFields({ plan, value, onChange, selfIds }: TradeItemFie
         <>
           <Section>{tr('Schedule')}</Section>
           <Chips
-            options={[['', tr('None')], ...SCHEDULES.map((one) => [one, one] as const)]}
+            options={[['', tr('None')], ...DRUG_SCHEDULES.map((one) => [one, one] as const)]}
             value={value.drugSchedule ?? ''}
             onChange={(schedule) => set({ drugSchedule: schedule || null })}
           />

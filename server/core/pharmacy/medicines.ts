@@ -1,0 +1,26 @@
+import type { Saved } from '../../frame/records'
+import type { Shop } from '../../frame/shop'
+import { type Product, products } from '../items'
+import { fieldOf } from '../reports/trade/billFacts'
+
+const textIn = (value: unknown): string | null =>
+  typeof value === 'string' && value.trim() ? value.trim() : null
+
+export const saltOf = ({ saltComposition }: Record<string, unknown>): string | null =>
+  textIn(saltComposition)
+
+export const scheduleOf = ({ drugSchedule }: Record<string, unknown>): string | null =>
+  textIn(drugSchedule)
+
+/** The company that made it, else its brand. */
+export const makerOf = (item: Record<string, unknown>): string | null =>
+  fieldOf(item, 'manufacturer') || textIn(item['brand'])
+
+/** Pharmaceutical goods have their own chapter of the tariff; a shop may not have typed their salts yet. */
+const isMedicine = (item: Saved<Product>): boolean =>
+  saltOf(item) !== null || scheduleOf(item) !== null || Boolean(item.hsnCode?.startsWith('30'))
+
+export const medicines = (shop: Shop): Saved<Product>[] =>
+  products(shop)
+    .list({ where: { isActive: true } })
+    .filter(isMedicine)

@@ -1,0 +1,143 @@
+import { indiaDay } from '../../../src/billing/indiaDay'
+import { addDays } from '../../../src/billing/lawDays'
+import { isWalkInParty } from '../../../src/masters/parties/rules/isWalkInParty'
+import { type RecordRow, saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { valuesOf, WITH_BILLS } from '../books/heads'
+import type { Days } from '../books/voucher'
+import { contacts } from '../parties'
+import { linesKept, type TradeBill } from '../reports/trade/billFacts'
+
+export const REFILL_STATES = ['OPEN', 'REMINDED', 'DONE'] as const
+export type RefillState = (typeof REFILL_STATES)[number]
+
+export const LAPSED_AFTER_DAYS = 30
+/** Whoever has not come for a year buys elsewhere. */
+const REMEMBERED_DAYS = 365
+
+const BILL_DAY = `date(json_extract(data, '$.invoiceDate'), '+330 minutes')`
+const HAS_REFILL = `kind = 'invoice' AND json_extract(data, '$.status') = 'ISSUED'
+  AND data GLOB '*"refillDays":[1-9]*'`
+
+/** One bill in a hundred carries a refill, and the home screen asks for them all day. */
+export const REFILL_INDEX = `CREATE INDEX IF NOT EXISTS bills_with_refills
+  ON records (business_id, ${BILL_DAY}, created_at) WHERE ${HAS_REFILL};`
+
+export interface Refill {
+  lineId: string
+  contactId: string
+  customerName: string
+  patientName: string | null
+  phone: string | null
+  item: string
+  dueOn: string
+  invoiceNumber: string | null
+  status: RefillState
+}
+
+interface Sold extends Omit<Refill, 'customerName' | 'phone' | 'status'> {
+  productId: string
+  soldOn: string
+}
+
+const marks = (shop: Shop) => shop.records<{ status: RefillState }>('refillMark', 'Refill')
+
+const keyOf = ({ contactId, productId }: { contactId: string; productId: string }): string =>
+  `${contactId} ${productId}`
+
+const textIn = (value: unknown): string | null => (typeof value === 'string' && value) || null
+
+function* soldWithRefill(shop: Shop, from: string): Generator<Sold> {
+  const rows = shop.rows<RecordRow>(
+    `SELECT * FROM records WHERE business_id = :business AND ${HAS_REFILL} AND ${BILL_DAY} >= :from
+     ORDER BY ${BILL_DAY}, created_at`,
+    { from },
+  )
+  for (const row of rows) {
+    const bill = saved<TradeBill & { patientName?: unknown }>(row)
+    const soldOn = indiaDay(bill.invoiceDate)
+    const { contactId, invoiceNumber } = bill
+    for (const { id: lineId, productId, refillDays, sourceName: item } of linesKept(shop, bill)) {
+      const dueOn = refillDays ? addDays(soldOn, refillDays) : null
+      if (!productId || !dueOn) continue
+      const patientName = textIn(bill.patientName)
+      yield { lineId, contactId, patientName, productId, item, soldOn, dueOn, invoiceNumber }
+    }
+  }
+}
+
+/** The last day on which each customer bought each of these, whoever sold it and with or without a refill. */
+function lastBought(shop: Shop, sold: readonly Sold[], days: Days): ReadonlyMap<string, string> {
+  const productIds = JSON.stringify([...new Set(sold.map(({ productId }) => productId))])
+  const rows = shop.whole.rows<{ contactId: string; productId: string; day: string }>(
+    `${WITH_BILLS} SELECT contactId, product_id AS productId, max(day) AS day
+     FROM stock_moves JOIN bill ON bill.id = document_id
+     WHERE business_id = :business AND product_id IN (SELECT value FROM json_each(:productIds))
+     GROUP BY contactId, product_id`,
+    { ...valuesOf(days), productIds },
+  )
+  return new Map(rows.map((row) => [keyOf(row), row.day]))
+}
+
+/** Medicines that ran out or will, and that the customer has not bought again since. */
+function uncollected(shop: Shop): Refill[] {
+  const today = indiaDay(shop.db.now())
+  const from = addDays(today, -REMEMBERED_DAYS) ?? today
+  const newest = new Map([...soldWithRefill(shop, from)].map((sold) => [keyOf(sold), sold]))
+  if (newest.size === 0) return []
+  const bought = lastBought(shop, [...newest.values()], { from, to: today })
+  const states = new Map(
+    marks(shop)
+      .list()
+      .map(({ id, status }) => [id, status]),
+  )
+  return [...newest].flatMap(([key, { productId: _productId, soldOn, ...sold }]) => {
+    const party = contacts(shop).find(sold.contactId)
+    const name = party?.displayName ?? ''
+    // Nobody can be asked, and it may have been anybody who came again.
+    if (!party || isWalkInParty({ name, gstin: party.gstin ?? null })) return []
+    if ((bought.get(key) ?? '') > soldOn) return []
+    const status = states.get(sold.lineId) ?? 'OPEN'
+    return { ...sold, customerName: name, phone: party.phone ?? null, status }
+  })
+}
+
+/** What is due in some days, and what nobody came for long after its day. */
+export function refillsOf(shop: Shop, asked?: Days) {
+  const today = indiaDay(shop.db.now())
+  const { from, to } = asked ?? refillWeeks(today)
+  const lapsedOn = addDays(today, -LAPSED_AFTER_DAYS) ?? today
+  const all = uncollected(shop).toSorted((a, b) => (a.dueOn < b.dueOn ? -1 : 1))
+  return {
+    items: all.filter(({ dueOn }) => dueOn >= from && dueOn <= to),
+    lapsed: all.filter(({ dueOn }) => dueOn <= lapsedOn),
+    lapsedAfterDays: LAPSED_AFTER_DAYS,
+  }
+}
+
+/** The week that was and the one to come: what the desk opens with. */
+const refillWeeks = (today: string): Days => ({
+  from: addDays(today, -7) ?? today,
+  to: addDays(today, 7) ?? today,
+})
+
+/** What there is to ask about when the desk opens. */
+export function refillsDue(shop: Shop): { patients: number; lines: number } {
+  const open = refillsOf(shop).items.filter(({ status }) => status !== 'DONE')
+  return { patients: new Set(open.map(({ contactId }) => contactId)).size, lines: open.length }
+}
+
+/** A bill may have been cancelled while its refill stood on the screen: the others are marked. */
+export function markRefills(shop: Shop, lineIds: readonly string[], status: RefillState): void {
+  const there = new Set(uncollected(shop).map(({ lineId }) => lineId))
+  const known = lineIds.filter((id) => there.has(id))
+  if (known.length === 0) {
+    refuse(
+      404,
+      'NO_REFILL',
+      'This refill is not due any more: the medicine was bought or returned.',
+    )
+  }
+  for (const id of known) marks(shop).put(id, { status }, { status })
+}

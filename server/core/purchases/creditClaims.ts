@@ -1,0 +1,102 @@
+import { indiaDay } from '../../../src/billing/indiaDay'
+import { daysBetween } from '../../../src/billing/lawDays'
+import { formatPaise } from '../../../src/billing/units'
+import type { Records, Saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { purchaseBills } from './bills'
+import { type SupplierReturn, supplierReturns } from './returns'
+
+export const CREDIT_MODES = ['CREDIT_NOTE', 'BANK', 'CASH', 'SET_OFF'] as const
+
+/**
+ * What a distributor gave back for a return. The books have the return already, by its debit note: this
+ * only says which of them still wait.
+ */
+export interface CreditReceipt {
+  debitNoteId: string
+  receivedOn: string
+  amountPaise: number
+  mode: (typeof CREDIT_MODES)[number]
+  reference: string | null
+}
+
+const receipts = (shop: Shop): Records<CreditReceipt> =>
+  shop.records<CreditReceipt>('supplierCreditReceipt', 'Credit')
+
+/** As the shop's own reasons say it, in its languages. */
+const OF_EXPIRY = /expir|एक्सपायर|એક્સપાયર/i
+
+/** Whether it went back for its date: past it, or said to be near it. */
+function wasExpired(shop: Shop, note: SupplierReturn): boolean {
+  if (OF_EXPIRY.test(note.reason)) return true
+  const bill = purchaseBills(shop).find(note.originalPurchaseBillId)
+  const expiry = bill?.lines.find(({ id }) => id === note.purchaseBillLineId)?.batchExpDate
+  return Boolean(expiry) && expiry! < indiaDay(note.debitNoteDate)
+}
+
+function claimOf(
+  shop: Shop,
+  note: Saved<SupplierReturn>,
+  received: readonly Saved<CreditReceipt>[],
+) {
+  const { id: debitNoteId, debitNoteNumber, vendorName: supplier, totalPaise } = note
+  const receivedPaise = received.reduce((sum, { amountPaise }) => sum + amountPaise, 0)
+  const outstandingPaise = Math.max(0, totalPaise - receivedPaise)
+  const date = indiaDay(note.debitNoteDate)
+  return {
+    ...{ debitNoteId, debitNoteNumber, supplier, date, expiry: wasExpired(shop, note) },
+    ...{ totalPaise, receivedPaise, outstandingPaise },
+    status: outstandingPaise === 0 ? 'SETTLED' : receivedPaise > 0 ? 'PART' : 'WAITING',
+    daysWaiting: Math.max(0, daysBetween(date, indiaDay(shop.db.now())) ?? 0),
+    receipts: received.map(({ id, receivedOn, amountPaise, mode, reference }) => ({
+      ...{ id, receivedOn, amountPaise, mode, reference },
+    })),
+  }
+}
+
+/** Every return that left the shop, and what came back for it. What waits longest comes first. */
+export function creditClaims(shop: Shop, isOpenOnly: boolean) {
+  const received = Map.groupBy(receipts(shop).list(), ({ debitNoteId }) => debitNoteId)
+  const all = supplierReturns(shop)
+    .list({ where: { status: 'ISSUED' } })
+    .map((note) => claimOf(shop, note, received.get(note.id) ?? []))
+    .toSorted((a, b) => a.date.localeCompare(b.date))
+  const waiting = all.filter(({ outstandingPaise }) => outstandingPaise > 0)
+  const owed = (claims: typeof all): number =>
+    claims.reduce((sum, { outstandingPaise }) => sum + outstandingPaise, 0)
+  return {
+    totals: { outstandingPaise: owed(waiting), claims: waiting.length },
+    suppliers: [...Map.groupBy(waiting, ({ supplier }) => supplier)]
+      .map(([supplier, claims]) => ({
+        ...{ supplier, claims: claims.length, outstandingPaise: owed(claims) },
+      }))
+      .toSorted((a, b) => b.outstandingPaise - a.outstandingPaise),
+    items: isOpenOnly ? waiting : all.toReversed(),
+  }
+}
+
+export function addCreditReceipt(
+  shop: Shop,
+  debitNoteId: string,
+  sent: Pick<CreditReceipt, 'amountPaise' | 'mode' | 'reference'>,
+): Saved<CreditReceipt> {
+  const note = supplierReturns(shop).get(debitNoteId)
+  if (note.status !== 'ISSUED') {
+    refuse(409, 'RETURN_NOT_ISSUED', 'This return was not issued, so no credit is due for it.')
+  }
+  const before = receipts(shop).list({ where: { debitNoteId } })
+  const { outstandingPaise } = claimOf(shop, note, before)
+  if (sent.amountPaise > outstandingPaise) {
+    refuse(
+      409,
+      'MORE_THAN_CLAIMED',
+      `Only ${formatPaise(outstandingPaise)} is still to come for this return.`,
+    )
+  }
+  return receipts(shop).add({ ...sent, debitNoteId, receivedOn: indiaDay(shop.madeAt()) })
+}
+
+export const removeCreditReceipt = (shop: Shop, id: string): void => {
+  receipts(shop).remove(receipts(shop).get(id).id)
+}

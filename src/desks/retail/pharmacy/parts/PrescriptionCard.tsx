@@ -1,0 +1,73 @@
+import { useState } from 'react'
+import { StyleSheet } from 'react-native'
+import { tr } from '../../../../i18n/tr'
+import { ApiError } from '../../../../net/errors'
+import { alert } from '../../../../platform/alert'
+import { RxPhoto } from '../../../../sell/bill/parts/RxPhoto'
+import { TakeRxPhoto } from '../../../../sell/bill/parts/TakeRxPhoto'
+import { useConnection } from '../../../../store/useConnection'
+import { Body } from '../../../../ui/page/Body'
+import { Card } from '../../../../ui/page/Card'
+import { problemText } from '../../../../ui/page/failures'
+import { Note } from '../../../../ui/page/Note'
+import { useLoad } from '../../../../ui/page/useLoad'
+import { putPrescription } from '../../client'
+import { Loaded } from '../../parts/Loaded'
+import { getConsentText, getPrescription, removePrescription } from '../care/client'
+
+/** Null where the bill has none; a lost connection says nothing of it. */
+async function photoOf(serverInvoiceId: string): Promise<string | null> {
+  try {
+    return (await getPrescription(serverInvoiceId)).imageDataUrl
+  } catch (error) {
+    if (error instanceof ApiError && error.status === 404) return null
+    throw error
+  }
+}
+
+/** The prescription that the server keeps with a bill. */
+export function PrescriptionCard({ serverInvoiceId }: { serverInvoiceId: string }) {
+  const { online } = useConnection()
+  const load = useLoad(online ? () => photoOf(serverInvoiceId) : null, [serverInvoiceId, online])
+  // Without the words the customer can still be asked.
+  const consent = useLoad(online ? getConsentText : null, [online]).data?.text
+  const [busy, setBusy] = useState(false)
+  if (!online) return <Note>{tr('The prescription photo needs the internet.')}</Note>
+
+  async function change(send: () => Promise<unknown>, photo: string | null): Promise<void> {
+    setBusy(true)
+    try {
+      await send()
+      load.setData(photo)
+    } catch (error) {
+      alert(problemText(error))
+    }
+    setBusy(false)
+  }
+  return (
+    <Card style={styles.card}>
+      <Body strong>{tr('Prescription')}</Body>
+      <Loaded load={load}>
+        {(photo) =>
+          photo === null ? (
+            <TakeRxPhoto
+              consent={consent ? tr(consent) : ''}
+              promise={tr('Kept private with this bill. Never printed or shared.')}
+              busy={busy}
+              onTaken={(taken) => void change(() => putPrescription(serverInvoiceId, taken), taken)}
+            />
+          ) : (
+            <RxPhoto
+              photo={photo}
+              height={260}
+              busy={busy}
+              onRemove={() => void change(() => removePrescription(serverInvoiceId), null)}
+            />
+          )
+        }
+      </Loaded>
+    </Card>
+  )
+}
+
+const styles = StyleSheet.create({ card: { gap: 8 } })

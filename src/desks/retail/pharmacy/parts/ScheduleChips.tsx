@@ -1,0 +1,26 @@
+import { tr, trf } from '../../../../i18n/tr'
+import { Chips } from '../../../../ui/compact/Chips'
+import type { DrugSchedule } from '../rules/registerRows'
+
+interface ScheduleChipsProps<Offered extends DrugSchedule> {
+  schedules: readonly Offered[]
+  /** Undefined for all of them. */
+  value: Offered | undefined
+  onChange: (schedule: Offered | undefined) => void
+}
+
+export const ScheduleChips = <Offered extends DrugSchedule>({
+  schedules,
+  value,
+  onChange,
+}: ScheduleChipsProps<Offered>) => (
+  <Chips<Offered | 'all'>
+    label={tr('Schedule')}
+    items={[
+      { key: 'all', label: tr('All') },
+      ...schedules.map((key) => ({ key, label: trf('Schedule {0}', key) })),
+    ]}
+    value={value ?? 'all'}
+    onChange={(key) => onChange(key === 'all' ? undefined : key)}
+  />
+)

@@ -1,0 +1,60 @@
+import { tr, trf } from '../../../../../i18n/tr'
+import { shortDateTime } from '../../../../../ui/dates'
+import { dotted } from '../../../../../ui/dotted'
+import { Body } from '../../../../../ui/page/Body'
+import { Note } from '../../../../../ui/page/Note'
+import { useLoad } from '../../../../../ui/page/useLoad'
+import { useTheme } from '../../../../../ui/theme/theme'
+import type { LineProps } from '../../../parts/Line'
+import { Loaded } from '../../../parts/Loaded'
+import { usePeriod } from '../../../parts/usePeriod'
+import { useReloadOnceSent } from '../../../parts/useReloadOnceSent'
+import { type FridgeReading, getFridgeLog } from '../../client'
+import { RegisterCard } from '../../parts/RegisterCard'
+import { fridgeWords, tenthsText } from '../../rules/fridge'
+import type { PanelProps } from '../Panel'
+import { ReadingForm } from './ReadingForm'
+
+/** What the medicine fridges had, as an inspector asks to see it. */
+export function FridgeLog({ again, onTyped }: PanelProps) {
+  const t = useTheme()
+  const { range, key, picker } = usePeriod()
+  const load = useLoad(range && (() => getFridgeLog(range)), [key])
+  useReloadOnceSent(load.reload)
+  return (
+    <>
+      <ReadingForm again={again} onTyped={onTyped} onAdded={() => void load.reload()} />
+      {picker}
+      <Loaded load={load}>
+        {({ items, out }) => (
+          <>
+            {out > 0 && (
+              <Note tone="warning">
+                {out === 1
+                  ? trf('{0} reading outside 2 to 8 degrees', out)
+                  : trf('{0} readings outside 2 to 8 degrees', out)}
+              </Note>
+            )}
+            <RegisterCard
+              title={tr('Readings')}
+              none={tr('No reading in this period.')}
+              rows={items}
+              lineOf={lineOf}
+            />
+            {out > 0 && (
+              <Body dim style={{ color: t.danger }}>
+                {`! ${tr('Too cold')} / ${tr('Too warm')}`}
+              </Body>
+            )}
+          </>
+        )}
+      </Loaded>
+    </>
+  )
+}
+
+const lineOf = ({ tempTenths, state, readAt, fridgeName, note }: FridgeReading): LineProps => ({
+  title: `${tenthsText(tempTenths)} °C · ${tr(fridgeWords(state))}`,
+  sub: dotted([shortDateTime(readAt), fridgeName, note]),
+  ...(state !== 'OK' && { right: '!', danger: true }),
+})

@@ -1,0 +1,56 @@
+import { StyleSheet } from 'react-native'
+import { tr } from '../../../../../i18n/tr'
+import { dotted } from '../../../../../ui/dotted'
+import { Body } from '../../../../../ui/page/Body'
+import { useLoad } from '../../../../../ui/page/useLoad'
+import type { LineProps } from '../../../parts/Line'
+import { Loaded } from '../../../parts/Loaded'
+import { usePeriod } from '../../../parts/usePeriod'
+import { exportFreeGoods, getFreeGoods } from '../../client'
+import { Exports } from '../../parts/Exports'
+import { RegisterCard } from '../../parts/RegisterCard'
+import { there } from '../../parts/there'
+import { freeGoodsCells } from '../../rules/registerCells'
+import type { FreeGoodsRow } from '../../rules/registerRows'
+
+/** What distributors gave for nothing. */
+export function FreeGoods() {
+  const { range, key, picker } = usePeriod()
+  const load = useLoad(range && (() => getFreeGoods(range)), [key])
+  return (
+    <>
+      {picker}
+      <Exports
+        name="free-goods"
+        disabled={!range}
+        get={(format) => exportFreeGoods(range ?? {}, format)}
+      />
+      <Body dim style={styles.about}>
+        {tr(
+          'The free quantity each distributor gave on the purchase bills of the period, with the scheme it came under.',
+        )}
+      </Body>
+      <Loaded load={load}>
+        {({ items }) => (
+          <RegisterCard
+            title={tr('Free goods received')}
+            none={tr('No free goods came in during this period.')}
+            rows={items}
+            lineOf={lineOf}
+          />
+        )}
+      </Loaded>
+    </>
+  )
+}
+
+function lineOf(row: FreeGoodsRow): LineProps {
+  const [distributor, medicine, , bought, free, bills, scheme] = freeGoodsCells(row)
+  return {
+    title: `${medicine} · ${distributor}`,
+    sub: dotted([`${tr('Bought')} ${bought}`, there(scheme), `${tr('Bills')}: ${bills}`]),
+    right: `${tr('Free')} ${free}`,
+  }
+}
+
+const styles = StyleSheet.create({ about: { marginBottom: 14 } })

@@ -1,0 +1,65 @@
+import { useState } from 'react'
+import { StyleSheet } from 'react-native'
+import { tr } from '../../../../../i18n/tr'
+import { Body } from '../../../../../ui/page/Body'
+import { Field } from '../../../../../ui/page/Field'
+import { useLoad } from '../../../../../ui/page/useLoad'
+import type { LineProps } from '../../../parts/Line'
+import { Loaded } from '../../../parts/Loaded'
+import { exportH1Return, getH1Return } from '../../client'
+import { Exports } from '../../parts/Exports'
+import { RegisterCard } from '../../parts/RegisterCard'
+import { shortSaleLine } from '../../parts/saleLine'
+import { isMonth, monthKey } from '../../rules/monthKey'
+import type { H1Total, SaleRow } from '../../rules/registerRows'
+
+/** The Schedule H1 medicines of one month, to be kept or handed to the drug inspector. */
+export function H1Return() {
+  const [month, setMonth] = useState(() => monthKey())
+  const isGood = isMonth(month)
+  const load = useLoad(isGood ? () => getH1Return(month) : null, [month])
+  return (
+    <>
+      <Field
+        label={tr('Month')}
+        placeholder="2026-10"
+        maxLength={7}
+        keyboardType="numbers-and-punctuation"
+        value={month}
+        onChangeText={setMonth}
+      />
+      <Exports
+        name={`h1-return-${month}`}
+        disabled={!isGood}
+        get={(format) => exportH1Return(month, format)}
+      />
+      <Body dim style={styles.about}>
+        {tr(
+          'Every Schedule H1 sale of the month with the patient, the doctor and the batch, and the total of each medicine sold and bought. Print or save it for your records or the drug inspector.',
+        )}
+      </Body>
+      {!isGood && <Body dim>{tr('Pick a month.')}</Body>}
+      <Loaded load={load}>
+        {({ sales, totals }) => (
+          <RegisterCard<H1Total | SaleRow>
+            title={tr('Monthly H1 return')}
+            none={tr('No Schedule H1 medicine was sold or bought in this month.')}
+            rows={[...totals, ...sales]}
+            lineOf={lineOf}
+          />
+        )}
+      </Loaded>
+    </>
+  )
+}
+
+const lineOf = (row: H1Total | SaleRow): LineProps =>
+  'purchased' in row
+    ? {
+        title: row.drug,
+        sub: `${tr('Bills')}: ${row.bills} · ${tr('Bought')}: ${row.purchased}`,
+        right: `${tr('Sold')} ${row.sold}`,
+      }
+    : shortSaleLine(row)
+
+const styles = StyleSheet.create({ about: { marginBottom: 14 } })

@@ -1,0 +1,58 @@
+import { useState } from 'react'
+import { tr, trf } from '../../../../../i18n/tr'
+import { shortDate } from '../../../../../ui/dates'
+import { dotted } from '../../../../../ui/dotted'
+import { useLoad } from '../../../../../ui/page/useLoad'
+import type { LineProps } from '../../../parts/Line'
+import { Loaded } from '../../../parts/Loaded'
+import { usePeriod } from '../../../parts/usePeriod'
+import { exportPurchaseRegister, getPurchaseRegister } from '../../client'
+import { Exports } from '../../parts/Exports'
+import { RegisterCard } from '../../parts/RegisterCard'
+import { ScheduleChips } from '../../parts/ScheduleChips'
+import { there } from '../../parts/there'
+import { purchaseRegCells } from '../../rules/registerCells'
+import type { PurchaseRow } from '../../rules/registerRows'
+
+const ON_RECORD = ['H1', 'X', 'NDPS'] as const
+
+/** From whom the strictly controlled medicines came. */
+export function PurchaseRegister() {
+  const { range, key, picker } = usePeriod()
+  const [schedule, setSchedule] = useState<(typeof ON_RECORD)[number]>()
+  const load = useLoad(range && (() => getPurchaseRegister(range, schedule)), [key, schedule])
+  return (
+    <>
+      {picker}
+      <ScheduleChips schedules={ON_RECORD} value={schedule} onChange={setSchedule} />
+      <Exports
+        name="purchase-register"
+        disabled={!range}
+        get={(format) => exportPurchaseRegister(range ?? {}, format, schedule)}
+      />
+      <Loaded load={load}>
+        {({ items }) => (
+          <RegisterCard
+            title={tr('Schedule H1 / X / NDPS purchase register')}
+            none={tr('No H1, X or NDPS medicine came in during this period.')}
+            rows={items}
+            lineOf={lineOf}
+          />
+        )}
+      </Loaded>
+    </>
+  )
+}
+
+function lineOf(row: PurchaseRow): LineProps {
+  const [date, distributor, licence, billNo, medicine, , schedule, batch, expiry, quantity, free] =
+    purchaseRegCells(row, shortDate)
+  return {
+    title: `${medicine} · ${schedule}`,
+    sub: dotted([
+      ...[date, distributor, there(licence), there(billNo)],
+      ...[there(batch) && trf('Batch {0}', batch), there(expiry)],
+    ]),
+    right: free ? `${quantity} + ${free}` : quantity,
+  }
+}

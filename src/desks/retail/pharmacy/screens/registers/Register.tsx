@@ -1,0 +1,49 @@
+import { useState } from 'react'
+import { tr, trf } from '../../../../../i18n/tr'
+import { useLoad } from '../../../../../ui/page/useLoad'
+import { Loaded } from '../../../parts/Loaded'
+import { usePeriod } from '../../../parts/usePeriod'
+import { exportScheduleRegister, getScheduleRegister } from '../../client'
+import { Exports } from '../../parts/Exports'
+import { RegisterCard } from '../../parts/RegisterCard'
+import { saleLine } from '../../parts/saleLine'
+import { ScheduleChips } from '../../parts/ScheduleChips'
+import { registerHeading } from '../../rules/registerCells'
+import { DRUG_SCHEDULES, type DrugSchedule } from '../../rules/registerRows'
+import { Pharmacists } from './Pharmacists'
+
+/** Every scheduled medicine that was sold, as the drug inspector reads it. */
+export function Register() {
+  const { range, key, picker } = usePeriod()
+  const [schedule, setSchedule] = useState<DrugSchedule>()
+  const load = useLoad(range && (() => getScheduleRegister(range, schedule)), [key, schedule])
+  // The pharmacists answer for all schedules, whichever one is looked at.
+  const isOne = schedule !== undefined
+  const all = useLoad(range && isOne ? () => getScheduleRegister(range) : null, [key, isOne])
+  const [heading, filled] = registerHeading(schedule)
+  return (
+    <>
+      {picker}
+      <ScheduleChips schedules={DRUG_SCHEDULES} value={schedule} onChange={setSchedule} />
+      <Exports
+        name="schedule-register"
+        disabled={!range}
+        get={(format) => exportScheduleRegister(range ?? {}, format, schedule)}
+      />
+      <Loaded load={load}>
+        {({ items, byPharmacist }) => (
+          <>
+            <RegisterCard
+              title={trf(heading, filled)}
+              none={tr('No scheduled medicine was sold in this period.')}
+              rows={items}
+              lineOf={saleLine}
+            />
+            {!isOne && <Pharmacists rows={byPharmacist} />}
+          </>
+        )}
+      </Loaded>
+      {isOne && <Loaded load={all}>{(sold) => <Pharmacists rows={sold.byPharmacist} />}</Loaded>}
+    </>
+  )
+}

@@ -1,0 +1,72 @@
+import { useEffect, useRef } from 'react'
+import { ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native'
+import { useIsWide } from '../panes/useIsWide'
+import { Chip } from './Chip'
+import { Chips } from './Chips'
+
+interface ChipStripProps<Key extends string> {
+  /** Spoken name of the choice. */
+  label: string
+  items: readonly { key: Key; label: string }[]
+  /** One that is not offered marks none. */
+  value: string
+  onChange: (key: Key) => void
+}
+
+/** What a screen can show. On a phone they stand in one line: four lines of them would hide what they show. */
+export function ChipStrip<Key extends string>({
+  label: name,
+  items,
+  value,
+  onChange,
+}: ChipStripProps<Key>) {
+  const isWide = useIsWide()
+  const strip = useRef<ScrollViewInstance>(null)
+  const places = useRef(new Map<string, number>())
+  const show = (x: number, animated: boolean) =>
+    strip.current?.scrollTo({ x: Math.max(0, x - 2 * EDGE), animated })
+  useEffect(() => {
+    const x = places.current.get(value)
+    if (x !== undefined) show(x, true)
+  }, [value])
+  const chips = items.map(({ key, label }) => (
+    <View
+      key={key}
+      onLayout={({ nativeEvent }) => {
+        places.current.set(key, nativeEvent.layout.x)
+        if (key === value) show(nativeEvent.layout.x, false)
+      }}
+    >
+      <Chip role="radio" label={label} active={key === value} onPress={() => onChange(key)} />
+    </View>
+  ))
+  if (isWide) {
+    return (
+      <View role="radiogroup" aria-label={name} style={styles.wide}>
+        <Chips>{chips}</Chips>
+      </View>
+    )
+  }
+  return (
+    <ScrollView
+      ref={strip}
+      horizontal
+      role="radiogroup"
+      aria-label={name}
+      showsHorizontalScrollIndicator={false}
+      style={styles.strip}
+      contentContainerStyle={styles.inside}
+    >
+      {chips}
+    </ScrollView>
+  )
+}
+
+const EDGE = 16
+
+const styles = StyleSheet.create({
+  wide: { marginBottom: 10 },
+  // The last chip that is seen is cut by the edge of the screen: there are more.
+  strip: { marginHorizontal: -EDGE, flexGrow: 0 },
+  inside: { gap: 7, paddingHorizontal: EDGE, paddingTop: 8, paddingBottom: 10 },
+})
