@@ -49,7 +49,7 @@ test.each([1, 5, 8])(
       ...{ productId: any(medicines), quantity: any(['1', '3']), unit: any(['TAB', 'STRIP']) },
     })
     const deeds = {
-      async sell() {
+      sell: async () => {
         const invoiceDate = new Date(clock.now).toISOString()
         const id = await make('/invoices', {
           ...{ contactId: customer, invoiceDate, lines: [line(), line()] },
@@ -59,7 +59,7 @@ test.each([1, 5, 8])(
       },
       cancel: () => send(`POST /invoices/${any(sold)}/cancel`, { reason: 'Wrong customer' }),
       change: () => send(`PATCH /invoices/${any(sold)}`, { lines: [line()] }),
-      async takeBack() {
+      takeBack: async () => {
         const { id, lines } = bills(shop).get(any(sold))
         const back = [{ originalInvoiceLineId: lines[0]?.id, quantity: '1' }]
         const note = { originalInvoiceId: id, reason: 'Not needed', lines: back }
@@ -67,7 +67,7 @@ test.each([1, 5, 8])(
         // A cancelled bill takes nothing back.
         if (data) await send(`POST /credit-notes/${data.id}/issue`, {})
       },
-      async buy() {
+      buy: async () => {
         const goods = {
           productId: any(medicines),
           description: 'x',
