@@ -38,5 +38,5 @@ export const SHOP_NAMES: Record<Trade, string> = {
 /** What a shop chose when it signed up. A trade that is not here has nothing to choose that matters. */
 export const SHOP_SECTIONS: Partial<Record<Trade, string[]>> = {
   retail: ['general', 'electronics', 'stationery', 'optical'],
-  automobile: ['parts', 'workshop'],
+  automobile: ['parts', 'workshop', 'vehicles'],
 }

@@ -1,5 +1,6 @@
 import { z } from 'zod'
 import { serials } from '../../core/pieces'
+import { withSale } from '../../core/serialSales'
 import { findSerials, serialCounts, serialUnits } from '../../core/serialUnits'
 import { area } from '../../frame/area'
 import { may } from '../../frame/rights'
@@ -9,7 +10,10 @@ const fact = z.string().trim().max(40)
 export const answers = area({
   answers: {
     'GET /inventory/serials/lookup': may('inventory.read', ({ shop, query: { q = '' } }) => ({
-      items: q.trim().length < 3 ? [] : findSerials(shop.whole, q),
+      items:
+        q.trim().length < 3
+          ? []
+          : findSerials(shop.whole, q).map((unit) => withSale(shop.whole, unit)),
     })),
 
     'GET /inventory/serials/report': may('inventory.read', ({ shop, query }) => {

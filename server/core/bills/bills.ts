@@ -12,6 +12,7 @@ import { preferencesOf } from '../preferences'
 import { giveNumber, takeOfflineNumber } from '../numbers'
 import { checkYearOpen } from '../books/closedYears'
 import { tellOfChange, type SoldBy } from './asPrinted'
+import { tellFollowers } from './followers'
 import { challanOf, checkExpiry, sellGoods, withBatches } from './goods'
 import type { BillInput } from './input'
 import { checkCodes, datedAtIssue } from './madeHere'
@@ -122,7 +123,8 @@ export function issueBill(shop: Shop, id: string, terms: IssueTerms = {}): Saved
   })
   announce(shop, 'invoice', bill)
   announce(shop, 'sale_alert', bill)
-  return bill
+  tellFollowers(shop, bill, 'issued')
+  return bills(shop).get(id)
 }
 
 /** A bill that was printed without a connection has passed this on the phone. */

@@ -6,6 +6,7 @@ import { withdrawReport } from '../einvoice/irns'
 import { withdrawNotes } from '../notes/withdrawNotes'
 import { releaseBill } from '../payments'
 import { bills, refuseIssued, type Bill } from './bills'
+import { tellFollowers } from './followers'
 import { returnGoods } from './goods'
 
 /** A cancelled bill keeps its number. The goods are back, and money taken for it waits unapplied. */
@@ -20,9 +21,11 @@ export function cancelBill(shop: Shop, id: string, cancelReason: string | null):
   withdrawNotes(shop, id)
   returnGoods(shop, id)
   releaseBill(shop, id)
-  return bills(shop).change(id, {
+  const cancelled = bills(shop).change(id, {
     status: 'CANCELLED',
     cancelReason,
     ...{ paidPaise: 0, creditedPaise: 0, debitedPaise: 0, balanceDuePaise: 0 },
   })
+  tellFollowers(shop, cancelled, 'cancelled')
+  return bills(shop).get(id)
 }

@@ -50,16 +50,24 @@ export function costsOf(shop: Shop, items: readonly Saved<Product>[] = []): Cost
   }
 }
 
-/** What lay on the shelves at the end of a day, at cost. Goods that were sold before they came count as none. */
+type HeldAtCost = (shop: Shop, day: string) => number
+
+const HELD_BESIDES: HeldAtCost[] = []
+
+/** For goods that the shop owns and are no items of its own, such as the old gold that it took. */
+export const keepAtCost = (held: HeldAtCost): void => void HELD_BESIDES.push(held)
+
+/** What the shop had at the end of a day, at cost. Goods that were sold before they came count as none. */
 export function stockAtCost(shop: Shop, day: string): number {
   const costOf = costsOf(shop)
+  const besides = HELD_BESIDES.reduce((sum, held) => sum + held(shop, day), 0)
   return shop
     .rows<{ productId: string; millis: number }>(
       `SELECT product_id AS productId, sum(millis) AS millis FROM stock_moves
        WHERE business_id = :business AND moved_on <= :day GROUP BY product_id HAVING sum(millis) > 0`,
       { day },
     )
-    .reduce((sum, { productId, millis }) => sum + (costOf(productId, day, millis) ?? 0), 0)
+    .reduce((sum, { productId, millis }) => sum + (costOf(productId, day, millis) ?? 0), besides)
 }
 
 /** What came onto the shelves without being bought: the stock from before the shop kept its books here. */

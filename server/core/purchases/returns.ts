@@ -23,6 +23,8 @@ export interface SupplierReturn {
   totalTaxPaise: number
   taxes: Record<TaxHead, number>
   totalPaise: number
+  /** A part that was sold and failed: it is not in stock, and leaves none. */
+  isWarranty?: boolean
 }
 
 export const supplierReturns = (shop: Shop): Records<SupplierReturn> =>

@@ -91,10 +91,22 @@ export function draftReturn(shop: Shop, sent: SupplierReturnBody): Saved<Supplie
   })
 }
 
+/** Whether the buyer of a failed part gave it back, and got a credit note for it. */
+const isBackInStock = (
+  shop: Shop,
+  productId: string,
+  { serialNumbers }: Pick<SupplierReturn, 'serialNumbers'>,
+): boolean =>
+  serialNumbers.some(
+    (serialNo) =>
+      serials(shop).first({ productId, serialNo }) !== null &&
+      isInStock(shop, { productId, serialNo }),
+  )
+
 /** Takes the goods out of stock, if they are still there. */
 function moveOut(shop: Shop, note: Saved<SupplierReturn>, bill: PurchaseBill, line: PurchaseLine) {
   const { productId, batchNo, batchExpDate, description } = line
-  if (!productId) return
+  if (!productId || (note.isWarranty && !isBackInStock(shop, productId, note))) return
   const millis = goodsMillis(note.quantity, line.unitFactor)
   const left = leftOf(shop, productId, batchNo)
   if (left < millis) {

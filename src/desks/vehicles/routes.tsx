@@ -1,4 +1,5 @@
 import { notBuilt, type AreaRoutes } from '../../shell/areaRoutes'
+import { AutoPartsScreen } from './screens/AutoPartsScreen'
 
 export interface VehiclesInputs {
   autoParts: { tab?: string }
@@ -6,6 +7,16 @@ export interface VehiclesInputs {
 }
 
 export const vehiclesRoutes: AreaRoutes<VehiclesInputs> = {
-  autoParts: notBuilt,
+  autoParts: ({ inputs, shell }) => (
+    <AutoPartsScreen
+      // Each row of the menu is a screen of its own.
+      key={inputs.tab}
+      tab={inputs.tab}
+      onBack={shell.back}
+      onImport={
+        shell.isBuilt({ name: 'importShop' }) ? () => shell.open({ name: 'importShop' }) : undefined
+      }
+    />
+  ),
   garage: notBuilt,
 }

@@ -1,6 +1,10 @@
 import { expect, test } from 'vitest'
 import type { TradeReport } from '../../../../src/books/reports/client'
-import { deskOf, TRADE_REPORT_KEYS } from '../../../../src/books/reports/rules/tradeReports'
+import {
+  deskOf,
+  isRegister,
+  TRADE_REPORT_KEYS,
+} from '../../../../src/books/reports/rules/tradeReports'
 import type { Bill } from '../../../core/bills/bills'
 import { testShop } from '../../../demo/testShop'
 import type { Saved } from '../../../frame/records'
@@ -42,7 +46,7 @@ function open() {
 
 test('every report that a shop is offered has an answer, also without a single bill', async () => {
   const { read, send } = open()
-  const offered = TRADE_REPORT_KEYS.filter((key) => deskOf(key) === undefined)
+  const offered = TRADE_REPORT_KEYS.filter((key) => !deskOf(key) && !isRegister(key))
   const reports = await Promise.all(offered.map((key) => read(key)))
   expect(reports.filter((report) => !report?.columns.length)).toEqual([])
   expect((await send('GET /insights/trade/__proto__')).status).toBe(404)

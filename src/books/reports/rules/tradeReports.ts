@@ -3,15 +3,7 @@ import { trk } from '../../../i18n/tr'
 export type ReportInput = 'period' | 'periodSearch' | 'party' | 'day' | 'search' | 'none'
 
 /** The desk whose work a report tells of. */
-type Desk =
-  | 'autoParts'
-  | 'courier'
-  | 'dental'
-  | 'diamonds'
-  | 'jobOrders'
-  | 'lorryReceipts'
-  | 'rooms'
-  | 'tables'
+type Desk = 'courier' | 'dental' | 'diamonds' | 'jobOrders' | 'lorryReceipts' | 'rooms' | 'tables'
 
 interface TradeReport {
   title: string
@@ -19,12 +11,11 @@ interface TradeReport {
   input?: ReportInput
   /** Until this desk is built, the report has nothing to tell. */
   desk?: Desk
+  /** It is a register with a screen of its own, and no table. */
+  isRegister?: true
 }
 
-/**
- * The reports of single trades, in the order in which they are listed. Those with a screen of their own
- * come with that screen.
- */
+/** The reports of single trades, in the order in which they are listed. */
 export const TRADE_REPORTS = {
   dailyKhata: { title: trk('Daily khata'), input: 'day' },
   doctorSales: { title: trk('Doctor-wise sales') },
@@ -35,12 +26,17 @@ export const TRADE_REPORTS = {
   vehicleSales: { title: trk('Vehicle-wise sales') },
   vehicleStock: { title: trk('Vehicle stock by colour') },
   dealerStock: { title: trk('Dealer stock (chassis list)'), input: 'none' },
-  vehicleBookings: { title: trk('Booking list'), desk: 'autoParts' },
-  financePending: { title: trk('Finance pending'), desk: 'autoParts' },
-  insuranceRtoDue: { title: trk('Insurance and RTO due'), desk: 'autoParts' },
+  vehicleBookings: { title: trk('Booking list') },
+  financePending: { title: trk('Finance pending') },
+  insuranceRtoDue: { title: trk('Insurance and RTO due') },
   chassisMargin: { title: trk('Margin per chassis') },
   hypothecationRegister: { title: trk('Hypothecation register') },
+  usedVehicles: { title: trk('Used vehicles register'), isRegister: true },
+  bookingBoard: { title: trk('Booking board'), isRegister: true },
+  vehicleEnquiries: { title: trk('Enquiries and test drives'), isRegister: true },
+  brandSchemes: { title: trk('Brand schemes and cashback'), isRegister: true },
   batchStock: { title: trk('Batch stock'), input: 'none' },
+  oldItems: { title: trk('Old items register'), isRegister: true },
   emiOwed: { title: trk('Money owed by financers'), input: 'none' },
   instalmentsDue: { title: trk('Instalments due'), input: 'none' },
   stockByPlace: { title: trk('Stock by showroom and godown'), input: 'none' },
@@ -54,6 +50,7 @@ export const TRADE_REPORTS = {
   roomRevenue: { title: trk('Room revenue'), desk: 'rooms' },
   roomMovements: { title: trk('Arrivals and departures'), desk: 'rooms' },
   roomInHouse: { title: trk('Who is in'), input: 'none', desk: 'rooms' },
+  masonCommission: { title: trk('Mason commission'), isRegister: true },
   garSalesman: { title: trk('Salesman-wise sales and returns') },
   garStockAge: { title: trk('Stock and age by season and brand'), input: 'none' },
   garSellThrough: { title: trk('Sell-through by season and brand') },
@@ -98,6 +95,11 @@ export const tradeReportsFor = (reports: readonly string[]): TradeReportKey[] =>
 export const deskOf = (key: TradeReportKey): Desk | undefined => {
   const report: TradeReport = TRADE_REPORTS[key]
   return report.desk
+}
+
+export const isRegister = (key: TradeReportKey): boolean => {
+  const report: TradeReport = TRADE_REPORTS[key]
+  return report.isRegister === true
 }
 
 export function reportInput(key: TradeReportKey): ReportInput {

@@ -419,4 +419,13 @@ export const gu: Readonly<Record<string, string>> = {
   'No money received in this period.': 'આ સમયમાં કોઈ પૈસા મળ્યા નથી.',
   'Top items': 'સૌથી વધુ વેચાયેલી આઇટમ',
   'Type the first and the last day.': 'પહેલી અને છેલ્લી તારીખ લખો.',
+  Month: 'મહિનો',
+  'Your freight bill': 'તમારું ભાડાનું બિલ',
+  Purchase: 'તમારી ખરીદી',
+  'Used vehicles register': 'જૂનાં વાહનોનું રજિસ્ટર',
+  'Brand schemes and cashback': 'બ્રાન્ડ સ્કીમ અને કેશબેક',
+  'Old items register': 'જૂની આઇટમનું રજિસ્ટર',
+  'Booking board': 'બુકિંગ બોર્ડ',
+  'Enquiries and test drives': 'પૂછપરછ અને ટેસ્ટ ડ્રાઇવ',
+  'Mason commission': 'કડિયાનું કમિશન',
 }

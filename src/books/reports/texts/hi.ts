@@ -419,4 +419,13 @@ export const hi: Readonly<Record<string, string>> = {
   'No money received in this period.': 'इस अवधि में कोई पैसा नहीं मिला।',
   'Top items': 'सबसे ज़्यादा बिके आइटम',
   'Type the first and the last day.': 'पहली और आखिरी तारीख लिखें।',
+  Month: 'महीना',
+  'Your freight bill': 'आपका भाड़े का बिल',
+  Purchase: 'आपकी खरीद',
+  'Used vehicles register': 'पुरानी गाड़ियों का रजिस्टर',
+  'Brand schemes and cashback': 'ब्रांड स्कीम और कैशबैक',
+  'Old items register': 'पुराने आइटम का रजिस्टर',
+  'Booking board': 'बुकिंग बोर्ड',
+  'Enquiries and test drives': 'पूछताछ और टेस्ट ड्राइव',
+  'Mason commission': 'मिस्त्री का कमीशन',
 }

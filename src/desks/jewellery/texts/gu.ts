@@ -86,4 +86,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Could not save the rates. Try again.': 'ભાવ સેવ થયા નથી. ફરી પ્રયત્ન કરો.',
   'To set the rates, lock the till and let the owner or an admin unlock it.':
     'ભાવ બદલવા કાઉન્ટર લૉક કરો અને માલિક અથવા એડમિન પાસે ખોલાવો.',
+  "Today's rates": 'આજના ભાવ',
+  'Old gold register': 'જૂના સોનાનું રજિસ્ટર',
 }

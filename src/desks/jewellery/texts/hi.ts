@@ -86,4 +86,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Could not save the rates. Try again.': 'भाव सेव नहीं हुए। फिर कोशिश करें।',
   'To set the rates, lock the till and let the owner or an admin unlock it.':
     'भाव बदलने के लिए काउंटर लॉक करें और मालिक या एडमिन से खुलवाएँ।',
+  "Today's rates": 'आज के भाव',
+  'Old gold register': 'पुराने सोने का रजिस्टर',
 }

@@ -127,7 +127,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Nothing was bought in this period.': 'આ સમયમાં કંઈ ખરીદાયું નથી.',
   'Sold in this period': 'આ સમયમાં વેચાઈ',
   'Nothing was sold in this period.': 'આ સમયમાં કંઈ વેચાયું નથી.',
-  Age: 'ઉંમર',
+  'person|Age': 'ઉંમર',
   Allergies: 'એલર્જી',
   'Regular medicines': 'રોજની દવાઓ',
   'Last visit': 'છેલ્લે આવ્યા',
@@ -214,4 +214,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Schedule X / NDPS stock register': 'Schedule X / NDPS સ્ટોક રજિસ્ટર',
   'No Schedule X or NDPS medicine is on your list. Set the schedule on the medicine.':
     'તમારી યાદીમાં Schedule X કે NDPS ની કોઈ દવા નથી. દવામાં તેનું Schedule પસંદ કરો.',
+  'Tick the batches that go back to their distributor.':
+    'જે બેચ ડિસ્ટ્રિબ્યુટરને પાછી આપવાની છે તે પસંદ કરો.',
 }

@@ -49,8 +49,8 @@ export const hi: Readonly<Record<string, string>> = {
   Opening: 'शुरुआती',
   Closing: 'आखिरी',
   'Patient / supplier': 'मरीज़ / सप्लायर',
-  In: 'आवक',
-  Out: 'जावक',
+  In: 'आया',
+  Out: 'गया',
   'Returned by customer': 'ग्राहक ने लौटाया',
   'Returned to distributor': 'डिस्ट्रीब्यूटर को लौटाया',
   'Stock correction': 'स्टॉक सुधार',
@@ -127,7 +127,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Nothing was bought in this period.': 'इस समय में कुछ नहीं खरीदा गया।',
   'Sold in this period': 'इस समय में बिकी',
   'Nothing was sold in this period.': 'इस समय में कुछ नहीं बिका।',
-  Age: 'उम्र',
+  'person|Age': 'उम्र',
   Allergies: 'एलर्जी',
   'Regular medicines': 'रोज़ की दवाएँ',
   'Last visit': 'पिछली बार आए',
@@ -214,4 +214,5 @@ export const hi: Readonly<Record<string, string>> = {
   'Schedule X / NDPS stock register': 'Schedule X / NDPS स्टॉक रजिस्टर',
   'No Schedule X or NDPS medicine is on your list. Set the schedule on the medicine.':
     'आपकी सूची में Schedule X या NDPS की कोई दवा नहीं है। दवा में उसका Schedule चुनें।',
+  'Tick the batches that go back to their distributor.': 'जो बैच डिस्ट्रीब्यूटर को लौटाने हैं, उन्हें चुनें।',
 }

@@ -1,9 +1,90 @@
+import { useState } from 'react'
+import { View } from 'react-native'
+import { tr } from '../../../i18n/tr'
 import type { AutoPart } from '../../../store/writes/itemValues'
+import { useConnection } from '../../../store/useConnection'
+import { Body } from '../../../ui/page/Body'
+import { Chip } from '../../../ui/page/Chip'
+import { Chips } from '../../../ui/page/Chips'
+import { FITS_ALL, fitTag } from '../rules/fitTag'
+import { addFit, fitWords, removeFitTag, typedYear } from '../rules/itemFits'
+import { type VehicleMake, vehiclesWith } from '../rules/vehicleList'
+import { useVehicleList } from '../useVehicleList'
+import { VehicleListCard } from './VehicleListCard'
+import { KindChips, MakeChips, ModelChips, NO_VEHICLE } from './VehiclePick'
+import { ANY_YEARS, YearFields } from './YearFields'
 
 export interface FitsEditorProps {
   value: AutoPart
   onChange: (value: AutoPart) => void
 }
 
-/** Where a part's vehicles will be chosen. Until the shop's vehicle list can be edited it shows nothing. */
-export const FitsEditor = (_props: FitsEditorProps) => null
+/** The vehicles that a part fits. */
+export function FitsEditor({ value, onChange }: FitsEditorProps) {
+  const { online } = useConnection()
+  const { entries } = useVehicleList()
+  const [isPicking, setPicking] = useState(false)
+  const makes = vehiclesWith(entries)
+  const tags = value.fits ?? []
+  return (
+    <View>
+      <Body strong>{tr('Fits these vehicles')}</Body>
+      <Chips>
+        {tags.map((tag) => {
+          const words = tag === FITS_ALL ? tr('All vehicles') : (fitWords(tag, makes) ?? tag)
+          return (
+            <Chip
+              key={tag}
+              active
+              label={`${words}  ✕`}
+              onPress={() => onChange(removeFitTag(value, tag))}
+            />
+          )
+        })}
+        {!tags.includes(FITS_ALL) && (
+          <Chip label={tr('Fits all vehicles')} onPress={() => onChange(addFit(value, FITS_ALL))} />
+        )}
+        <Chip
+          label={isPicking ? tr('Done') : tr('+ Add a vehicle')}
+          onPress={() => setPicking(!isPicking)}
+        />
+      </Chips>
+      {isPicking && <Picker makes={makes} onPick={(tag) => onChange(addFit(value, tag))} />}
+      <VehicleListCard online={online} />
+    </View>
+  )
+}
+
+interface PickerProps {
+  makes: readonly VehicleMake[]
+  onPick: (tag: string) => void
+}
+
+function Picker({ makes, onPick }: PickerProps) {
+  const [vehicle, setVehicle] = useState(NO_VEHICLE)
+  const [years, setYears] = useState(ANY_YEARS)
+  const { make, model } = vehicle
+  const chips = { makes, value: vehicle, onChange: setVehicle }
+  return (
+    <>
+      <KindChips value={vehicle} onChange={setVehicle} />
+      <MakeChips {...chips} />
+      {make && <ModelChips {...chips} />}
+      {make && model && (
+        <>
+          <YearFields value={years} onChange={setYears} />
+          <Chips>
+            <Chip
+              label={tr('Add this vehicle')}
+              onPress={() => {
+                onPick(fitTag(make, model, typedYear(years.from), typedYear(years.to)))
+                setVehicle({ ...vehicle, model: null })
+                setYears(ANY_YEARS)
+              }}
+            />
+          </Chips>
+        </>
+      )}
+    </>
+  )
+}

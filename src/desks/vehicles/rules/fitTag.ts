@@ -16,3 +16,13 @@ export function parseFitTag(text: string): FitTag | null {
   if (!make || !model) return null
   return { make, model, from: from ? Number(from) : null, to: to ? Number(to) : null }
 }
+
+export function fitTag(
+  make: string,
+  model: string,
+  from: number | null = null,
+  to: number | null = null,
+): string {
+  const years = from === null && to === null ? '' : `@${from ?? ''}-${to ?? ''}`
+  return `${make}/${model}${years}`
+}

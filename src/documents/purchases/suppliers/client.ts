@@ -1,4 +1,5 @@
 import { api, withQuery } from '../../../net/client'
+import type { Keyed } from '../../../net/requestHeaders'
 import type { ContactListItem } from '../../../masters/parties/client'
 import type { PurchaseBillSummary } from '../client'
 import type { DueBucket } from '../rules/dueBuckets'
@@ -136,14 +137,17 @@ export const listBrandSchemes = (status?: BrandScheme['status']): Promise<BrandS
   api.get(withQuery('/brand-schemes', { status }))
 
 /** Rupees and days as they were typed. */
-export const createBrandScheme = (scheme: {
-  brandName: string
-  title: string
-  kind: BrandScheme['kind']
-  expectedRs: string
-  fromDate?: string
-  toDate?: string
-}): Promise<unknown> => api.post('/brand-schemes', scheme)
+export const createBrandScheme = (
+  scheme: {
+    brandName: string
+    title: string
+    kind: BrandScheme['kind']
+    expectedRs: string
+    fromDate?: string
+    toDate?: string
+  },
+  keyed?: Keyed,
+): Promise<BrandScheme> => api.post('/brand-schemes', scheme, keyed)
 
 export const updateBrandScheme = (
   id: string,

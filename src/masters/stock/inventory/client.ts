@@ -197,7 +197,11 @@ export interface SerialUnit {
 export interface FoundSerial {
   id: string
   serialNo: string
-  product: { name: string }
+  productId: string
+  product: { name: string; warrantyMonths?: number | null }
+  /** The day on which its buyer got it, and what stands on the line of the bill. */
+  soldAt?: string | null
+  line?: { tradeFields?: Readonly<Record<string, unknown>> | null } | null
   /** Any other status than these two is a removed unit. */
   status: string
   supplierName?: string | null

@@ -15,6 +15,8 @@ import { reportInput, TRADE_REPORTS, type TradeReportKey } from '../../rules/tra
 import { ChoiceChips } from '../../parts/ChoiceChips'
 import { DayField } from '../../parts/DayField'
 import { FindField } from './FindField'
+import { RegisterPage } from './RegisterPage'
+import { REGISTERS } from './registers'
 import { TradeReportCard } from './TradeReportCard'
 
 type Query = Readonly<Record<string, string | undefined>>
@@ -103,8 +105,19 @@ interface TradeReportScreenProps {
   onBack: () => void
 }
 
-/** A report that only some trades have, as the server's table. */
+/** A report that only some trades have: a register, or a table of the server. */
 export function TradeReportScreen({ reportKey, onBack }: TradeReportScreenProps) {
+  const Register = REGISTERS[reportKey]
+  return Register ? (
+    <RegisterPage title={tr(TRADE_REPORTS[reportKey].title)} onBack={onBack}>
+      <Register />
+    </RegisterPage>
+  ) : (
+    <GenericTradeReportScreen reportKey={reportKey} onBack={onBack} />
+  )
+}
+
+function GenericTradeReportScreen({ reportKey, onBack }: TradeReportScreenProps) {
   const { online } = useConnection()
   const { query, fields, subtitle } = useChoice(reportKey)
   const load = useLoad(query && (() => tradeReport(reportKey, query)), [JSON.stringify(query)])

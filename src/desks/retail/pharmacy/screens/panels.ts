@@ -1,5 +1,5 @@
 import { trk } from '../../../../i18n/tr'
-import { SupplierCredit } from './credit/SupplierCredit'
+import { SupplierCredit } from '../parts/credit/SupplierCredit'
 import { Doctors } from './doctors/Doctors'
 import { NearExpiry } from './expiry/NearExpiry'
 import { FridgeLog } from './fridge/FridgeLog'

@@ -1,0 +1,98 @@
+import { expect, test } from 'vitest'
+import type { ScrapBook, WarrantyClaim } from '../../../src/desks/vehicles/client'
+import type { FoundSerial } from '../../../src/masters/stock/inventory/client'
+import type { Bill } from '../../core/bills/bills'
+import { balancesAt } from '../../core/books/books'
+import { testShop } from '../../demo/testShop'
+
+const DAY = '2026-11-14'
+
+function openShop() {
+  const server = testShop('automobile', `${DAY}T06:00:00Z`)
+  const { make, send, shop } = server
+  const battery = (more: object = {}) =>
+    make('/products', {
+      ...{ name: 'Battery 35Ah', hsnCode: '8507', defaultGstRateBps: 0 },
+      ...{ sellingPricePaise: 4_000_00, ...more },
+    })
+  const sell = async (productId: string, line: object = {}) => {
+    const buyer = await make('/contacts', { displayName: 'Kiran' })
+    const bill = await make('/invoices', {
+      ...{ contactId: buyer.id, invoiceDate: `${DAY}T06:00:00Z` },
+      lines: [{ productId, quantity: '1', ...line }],
+    })
+    return make(`/invoices/${bill.id}/issue`, {})
+  }
+  const balance = (account: string) =>
+    balancesAt(shop, DAY).find((one) => one.account === account)?.paise
+  const owed = async (id: string) => (await send<Bill>(`GET /invoices/${id}`)).data.balanceDuePaise
+  return { ...server, battery, sell, balance, owed }
+}
+
+test('a failed battery: found with its warranty, claimed once, and owed by the supplier', async () => {
+  const { make, send, battery, sell, balance } = openShop()
+  const { id: productId } = await battery({
+    ...{ tracksSerials: true, autoPart: { partNo: 'B35', warrantyMonths: 24 } },
+  })
+  const supplier = await make('/contacts', { displayName: 'Exo Batteries', type: 'VENDOR' })
+  const line = { productId, description: 'Battery', quantity: '1', unitCostPaise: 3_000_00 }
+  const bought = await make('/purchases/bills', {
+    ...{ vendorName: 'Exo Batteries', contactId: supplier.id, billNumber: '7', billDate: DAY },
+    lines: [{ ...line, hsnCode: '8507', gstRateBps: 0 }],
+  })
+  await send(`POST /purchases/bills/${bought.id}/receive`, {
+    serials: [{ lineNumber: 1, serials: ['EX100'] }],
+  })
+  const tradeFields = { warrantyTill: '2027-05-14' }
+  await sell(productId, { serialNumbers: ['EX100'], tradeFields })
+
+  const { data: found } = await send<{ items: FoundSerial[] }>(
+    'GET /inventory/serials/lookup?q=EX1',
+  )
+  expect(found.items).toMatchObject([
+    {
+      productId,
+      soldAt: `${DAY}T06:00:00Z`,
+      product: { warrantyMonths: 24 },
+      line: { tradeFields },
+    },
+  ])
+
+  const claim = { serialNo: 'EX100', productId, supplierContactId: supplier.id }
+  const { id } = await make('/auto/claims', claim)
+  expect((await send('POST /auto/claims', claim)).status).toBe(409)
+  const { data: drafted } = await send<{ debitNoteId: string }>(
+    `POST /auto/claims/${id}/debit-note`,
+    {},
+  )
+  expect((await send(`POST /auto/claims/${id}/debit-note`, {})).data).toEqual(drafted)
+  expect((await make(`/debit-notes/${drafted.debitNoteId}/issue`, {})).id).toBe(drafted.debitNoteId)
+  expect(balance('payables')).toBe(0)
+
+  await send(`PATCH /auto/claims/${id}`, { status: 'CREDITED', creditPaise: 3_000_00, notes: '' })
+  const { data } = await send<{ items: WarrantyClaim[] }>('GET /auto/claims?status=CREDITED')
+  expect(data.items).toMatchObject([{ creditPaise: 3_000_00, notes: null }])
+})
+
+test('an old battery comes off its bill once, and the books take it in at that', async () => {
+  const { make, send, battery, sell, balance, owed } = openShop()
+  const bill = await sell((await battery()).id)
+  const entry = {
+    ...{ direction: 'IN', kind: 'BATTERY', quantity: 1, valuePaise: 800_00, entryDate: DAY },
+    ...{ weightGrams: 12_500, invoiceId: bill.id },
+  }
+  const { id } = await make('/auto/scrap', entry)
+  await make('/auto/scrap', { ...entry, direction: 'OUT', quantity: 3, invoiceId: undefined })
+  expect((await send(`POST /auto/scrap/${id}/apply-to-bill`, {})).status).toBe(200)
+  expect(await owed(bill.id)).toBe(3_200_00)
+  expect([balance('money'), balance('costOfGoods'), balance('sales')]).toEqual([
+    0, 800_00, -4_000_00,
+  ])
+  expect((await send(`POST /auto/scrap/${id}/apply-to-bill`, {})).status).toBe(409)
+  expect((await send(`DELETE /auto/scrap/${id}`)).status).toBe(409)
+  expect((await send<ScrapBook>('GET /auto/scrap')).data).toMatchObject({
+    onHand: [{ kind: 'BATTERY', quantity: -2, weightGrams: 0 }, {}, {}],
+    byParty: [{ name: 'Kiran', qty: 1, valuePaise: 800_00, appliedPaise: 800_00 }],
+    totals: { inQty: 1, outQty: 3 },
+  })
+})

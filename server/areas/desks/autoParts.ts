@@ -1,0 +1,103 @@
+import { z } from 'zod'
+import { CLAIM_STATUSES } from '../../../src/desks/vehicles/rules/claims'
+import { SCRAP_KINDS } from '../../../src/desks/vehicles/rules/scrap'
+import { claims, draftDebitNote, sentClaim } from '../../core/autoParts/claims'
+import { applyToBill, scrap, scrapBook, scrapSource } from '../../core/autoParts/scrap'
+import { bills } from '../../core/bills/bills'
+import { keepInBooks } from '../../core/books/books'
+import { products } from '../../core/items'
+import { contacts } from '../../core/parties'
+import { area } from '../../frame/area'
+import { day, paise, text } from '../../frame/input'
+import { refuse } from '../../frame/refusal'
+import { may } from '../../frame/rights'
+import { words } from '../../frame/typedInput'
+
+keepInBooks(scrapSource)
+
+const newClaim = z.object({
+  serialNo: text(64),
+  productId: z.string(),
+  customerName: words(191).optional(),
+  supplierContactId: z.string().optional(),
+  notes: words(500).optional(),
+})
+
+const claimChanges = z.object({
+  status: z.enum(CLAIM_STATUSES),
+  replacementSerialNo: words(64).optional(),
+  creditPaise: paise.optional(),
+  supplierNoteRef: words(64).optional(),
+  notes: words(500).optional(),
+})
+
+const newScrap = z.object({
+  direction: z.enum(['IN', 'OUT']),
+  kind: z.enum(SCRAP_KINDS),
+  quantity: z.int().min(1).max(999_999),
+  valuePaise: paise.max(99_999_999_999),
+  entryDate: day,
+  weightGrams: z.int().min(0).max(999_999_999).optional(),
+  invoiceId: z.string().optional(),
+  partyName: words(191).optional(),
+})
+
+export const answers = area({
+  answers: {
+    'GET /auto/claims': may('inventory.read', ({ shop, query }) => ({
+      items: claims(shop)
+        .list({ where: { status: query.status || undefined }, newestFirst: true })
+        .map((claim) => sentClaim(shop, claim)),
+    })),
+
+    'POST /auto/claims': may('inventory.write', ({ shop, body }) => {
+      const sent = body(newClaim)
+      products(shop).get(sent.productId)
+      if (sent.supplierContactId) contacts(shop).get(sent.supplierContactId)
+      const { serialNo, productId } = sent
+      if (claims(shop).first({ serialNo, productId, status: 'SENT' })) {
+        refuse(409, 'CLAIM_SENT', 'A claim for this serial number is with the company already.')
+      }
+      const claim = claims(shop).add({
+        ...{ customerName: null, supplierContactId: null, notes: null, ...sent, status: 'SENT' },
+        ...{ sentAt: new Date(shop.madeAt()).toISOString(), replacementSerialNo: null },
+        ...{ creditPaise: null, supplierNoteRef: null, debitNoteId: null },
+      })
+      return sentClaim(shop, claim)
+    }),
+
+    'PATCH /auto/claims/{id}': may('inventory.write', ({ shop, params, body }) =>
+      sentClaim(shop, claims(shop).change(params.id, body(claimChanges))),
+    ),
+
+    'DELETE /auto/claims/{id}': may('inventory.write', ({ shop, params }) =>
+      claims(shop).remove(params.id),
+    ),
+
+    'POST /auto/claims/{id}/debit-note': may('purchases.write', ({ shop, params }) => ({
+      debitNoteId: draftDebitNote(shop, params.id),
+    })),
+
+    'GET /auto/scrap': may('inventory.read', ({ shop }) => scrapBook(shop)),
+
+    'POST /auto/scrap': may('inventory.write', ({ shop, body }) => {
+      const sent = body(newScrap)
+      if (sent.invoiceId) bills(shop).get(sent.invoiceId)
+      return scrap(shop).add({
+        ...{ weightGrams: null, invoiceId: null, partyName: null, paymentId: null, ...sent },
+      })
+    }),
+
+    'POST /auto/scrap/{id}/apply-to-bill': may('payments.write', ({ shop, params }) =>
+      applyToBill(shop, params.id),
+    ),
+
+    'DELETE /auto/scrap/{id}': may('inventory.write', ({ shop, params }) => {
+      const entry = scrapBook(shop).items.find(({ id }) => id === params.id)
+      if (entry?.appliedAt) {
+        refuse(409, 'TAKEN_OFF', 'This value was taken off its bill already.')
+      }
+      scrap(shop).remove(params.id)
+    }),
+  },
+})

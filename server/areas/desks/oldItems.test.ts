@@ -1,0 +1,104 @@
+import { expect, test } from 'vitest'
+import type { OldItemList } from '../../../src/desks/vehicles/oldItems/client'
+import { balancesAt } from '../../core/books/books'
+import { stockAtCost } from '../../core/figures/costs'
+import { balanceSheet } from '../../core/figures/statements'
+import { testShop } from '../../demo/testShop'
+
+const DAY = '2026-11-14'
+
+function openShop(trade: 'jewellery' | 'retail') {
+  const server = testShop(trade, `${DAY}T06:00:00Z`)
+  const { send, shop, make } = server
+  const list = async (query = '') => (await send<OldItemList>(`GET /old-items${query}`)).data
+  const balance = (account: string) =>
+    balancesAt(shop, '2026-12-31').find((one) => one.account === account)?.paise
+  const sell = async (pricePaise: number, tradeFields: object, line: object = {}) => {
+    const buyer = await make('/contacts', { displayName: 'Meena Shah' })
+    const item = await make('/products', {
+      ...{ name: 'Ring', hsnCode: '7113', defaultGstRateBps: 0, sellingPricePaise: pricePaise },
+      ...{ tracksSerials: 'serialNumbers' in line },
+    })
+    const bill = await make('/invoices', {
+      ...{ contactId: buyer.id, invoiceDate: `${DAY}T06:00:00Z`, tradeFields },
+      lines: [{ productId: item.id, quantity: '1', ...line }],
+    })
+    await make(`/invoices/${bill.id}/issue`, {})
+    return { bill, buyer }
+  }
+  return { ...server, list, balance, sell }
+}
+
+test('old gold on a bill: register, books, stock and the bill say the same', async () => {
+  const { sell, list, balance, send, make, shop } = openShop('jewellery')
+  const oldGold = { oldMetal: 'GOLD', oldPurity: '22K', oldWt: '10', oldDeduct: '2' }
+  const { bill, buyer } = await sell(80_000_00, { ...oldGold, oldValuePaise: 1_00_000_00 })
+
+  const { items, summary } = await list('?kind=METAL')
+  expect(items).toMatchObject([
+    {
+      ...{ kind: 'GOLD', voucherNumber: 'OI/2026-27/0001', entryDate: DAY, source: 'BILL' },
+      ...{ partyName: 'Meena Shah', weightInMg: 10_000, allowedLossMg: 200, fineWeightMg: 9167 },
+      ...{ valuePaise: 1_00_000_00, excessPaise: 20_000_00, paidOutPaise: 0, status: 'HELD' },
+    },
+  ])
+  expect(summary).toMatchObject([{ kind: 'GOLD', heldCount: 1, owedToCustomersPaise: 20_000_00 }])
+
+  // What the till does with it: the value pays the bill.
+  const exchange = { source: 'OTHER', reference: 'Exchange', contactId: buyer.id }
+  const paid = await make('/payments', { ...exchange, amountPaise: 80_000_00 })
+  const allocations = [{ invoiceId: bill.id, amountPaise: 80_000_00 }]
+  await make(`/payments/${paid.id}/allocate`, { allocations })
+  expect([balance('money'), balance('receivables'), balance('advances')]).toEqual([
+    0, 0, -20_000_00,
+  ])
+  expect([balance('costOfGoods'), stockAtCost(shop, DAY)]).toEqual([1_00_000_00, 1_00_000_00])
+
+  const path = `PATCH /old-items/${items[0]?.id}`
+  const edit = { testPurityPct: '91.00', meltLossG: '0.300', status: 'MELTED', notes: '' }
+  expect((await send(path, { ...edit, paidOutRs: '20000.01' })).status).toBe(422)
+  expect((await send(path, { ...edit, paidOutRs: '20000' })).status).toBe(200)
+  expect((await list()).items).toMatchObject([{ fineWeightMg: 8827, paidOutPaise: 20_000_00 }])
+  expect([balance('money'), balance('advances')]).toEqual([-20_000_00, 0])
+  expect(balanceSheet(shop, DAY)).toMatchObject({ balanced: true })
+
+  expect((await send(`DELETE /old-items/${items[0]?.id}`)).status).toBe(409)
+  await make(`/invoices/${bill.id}/cancel`, { reason: 'Wrong customer' })
+  expect((await list()).items).toEqual([])
+  expect((await list('?status=VOID')).items).toMatchObject([{ status: 'VOID' }])
+  expect((await send(path, edit)).status).toBe(409)
+})
+
+test('an old phone bought for cash is sold again on a bill, and once more when it came back', async () => {
+  const { send, make, list, balance, sell, shop } = openShop('retail')
+  const phone = { kind: 'ITEM', description: 'Galaxy A14', identifier: '356938035643809' }
+  const bought = await make('/old-items', { ...phone, valueRs: '4,500' })
+  expect([balance('money'), stockAtCost(shop, DAY)]).toEqual([-4_500_00, 4_500_00])
+
+  const { bill } = await sell(6_000_00, {}, { serialNumbers: [phone.identifier] })
+  expect((await list('?status=SOLD')).items).toMatchObject([
+    { soldForPaise: 6_000_00, marginPaise: 1_500_00, soldInvoiceNumber: expect.any(String) },
+  ])
+  expect(stockAtCost(shop, DAY)).toBe(0)
+  await make(`/invoices/${bill.id}/cancel`, { reason: 'Brought back' })
+  expect((await list('?status=HELD')).items).toHaveLength(1)
+
+  expect((await send(`DELETE /old-items/${bought.id}`)).status).toBe(200)
+  expect(balance('money')).toBe(0)
+  const next = await make('/old-items', { ...phone, valueRs: '1' })
+  expect(next).toMatchObject({ voucherNumber: 'OI/2026-27/0002' })
+})
+
+test.each([
+  [{ kind: 'ITEM', description: ' ', valueRs: '100' }, 'Write what the old item is.'],
+  [{ kind: 'ITEM', description: 'Phone', valueRs: 'abc' }, /^Type an amount above zero/],
+  [{ kind: 'GOLD', purity: '22K', weightG: '', valueRs: '100' }, /^Type the weight/],
+  [{ kind: 'GOLD', purity: '', weightG: '4', valueRs: '100' }, /^Type the purity/],
+  [
+    { kind: 'GOLD', purity: '22K', weightG: '4', valueRs: '9', testPurityPct: '101' },
+    /^Type a percent/,
+  ],
+])('%o is refused in words', async (body, words) => {
+  const { error } = await openShop('jewellery').send('POST /old-items', body)
+  expect(error).toMatch(words)
+})

@@ -1,0 +1,158 @@
+import { z } from 'zod'
+import { indiaDay } from '../../../src/billing/indiaDay'
+import { timesOver } from '../../../src/billing/rounding'
+import { formatPaise } from '../../../src/billing/units'
+import { followBills } from '../../core/bills/followers'
+import { businessOf } from '../../core/business'
+import { keepInBooks } from '../../core/books/books'
+import { checkYearOpen } from '../../core/books/closedYears'
+import { keepAtCost } from '../../core/figures/costs'
+import { oldItemsAtCost, oldItemSource } from '../../core/registers/books'
+import {
+  oldItems,
+  paidOut,
+  sentItem,
+  standingItems,
+  summaryOf,
+} from '../../core/registers/oldItems'
+import { buyOldItem, takeOldItem } from '../../core/registers/takeOldItem'
+import { area } from '../../frame/area'
+import { refuse } from '../../frame/refusal'
+import { may } from '../../frame/rights'
+import { grams, percent, rupees, rupeesAboveZero, words } from '../../frame/typedInput'
+
+followBills(takeOldItem)
+keepInBooks(oldItemSource)
+keepAtCost(oldItemsAtCost)
+
+const metal = z.object({
+  kind: z.enum(['GOLD', 'SILVER', 'PLATINUM']),
+  purity: words(10),
+  weightG: grams,
+  deductionPct: percent.optional(),
+  testPurityPct: percent.optional(),
+})
+const article = z.object({
+  kind: z.literal('ITEM'),
+  description: words(120),
+  identifier: words(40).optional(),
+})
+const common = { valueRs: rupeesAboveZero, partyName: words(191).optional() }
+
+const newItem = z.discriminatedUnion('kind', [metal.extend(common), article.extend(common)])
+
+const changes = z.object({
+  testPurityPct: percent.nullish(),
+  meltLossG: grams.nullish(),
+  status: z.enum(['HELD', 'MELTED', 'SOLD']),
+  soldForRs: rupees.optional(),
+  paidOutRs: rupees.optional(),
+  notes: words(500),
+})
+
+export const answers = area({
+  answers: {
+    'GET /old-items': may('purchases.read', ({ shop, query }) => {
+      const isOfKind = (kind: string) =>
+        !query.kind || kind === query.kind || (query.kind === 'METAL' && kind !== 'ITEM')
+      const items = standingItems(shop)
+        .map(sentItem)
+        .filter(({ kind }) => isOfKind(kind))
+      return {
+        summary: summaryOf(items),
+        items: items.filter(({ status }) =>
+          query.status ? status === query.status : status !== 'VOID',
+        ),
+      }
+    }),
+
+    'POST /old-items': may('purchases.write', ({ shop, body, log }) => {
+      const sent = body(newItem)
+      checkYearOpen(shop, shop.madeAt())
+      const bought = { valuePaise: sent.valueRs, partyName: sent.partyName ?? null }
+      log({ summary: 'bought an old item', amountPaise: sent.valueRs })
+      if (sent.kind === 'ITEM') {
+        if (!sent.description) refuse(422, 'NO_TEXT', 'Write what the old item is.')
+        return buyOldItem(shop, {
+          ...{ ...bought, kind: 'ITEM', description: sent.description ?? '' },
+          ...{ identifier: sent.identifier ?? null, purity: '', weightInMg: 0 },
+          ...{ allowedLossMg: null, testPurityBps: null },
+        })
+      }
+      if (!sent.purity) refuse(422, 'NO_PURITY', 'Type the purity, like 22K or 916.')
+      if (sent.weightG === 0) refuse(422, 'NO_WEIGHT', 'Type the weight in grams, like 10.250.')
+      const { kind, weightG: weightInMg, deductionPct, testPurityPct: testPurityBps = null } = sent
+      return buyOldItem(shop, {
+        ...{ ...bought, kind, weightInMg, testPurityBps, purity: sent.purity ?? '' },
+        ...{ description: '', identifier: null },
+        allowedLossMg: deductionPct ? timesOver(weightInMg, deductionPct, 10_000) : null,
+      })
+    }),
+
+    'PATCH /old-items/{id}': may('purchases.write', ({ shop, params, body }) => {
+      const item = oldItems(shop).get(params.id)
+      const sent = body(changes)
+      const { status, soldForRs, paidOutRs, notes } = sent
+      if (item.status === 'VOID') {
+        refuse(409, 'OLD_ITEM_VOID', 'This entry is void: its bill was cancelled or changed.')
+      }
+      const isMetal = item.kind !== 'ITEM'
+      if (status === 'MELTED' && !isMetal) {
+        refuse(422, 'NOT_METAL', 'Only gold, silver and platinum can be melted.')
+      }
+      if (isMetal && (sent.meltLossG ?? 0) > item.weightInMg) {
+        refuse(422, 'MORE_THAN_WEIGHT', 'The melt loss cannot be more than the weight taken in.')
+      }
+      const today = indiaDay(shop.madeAt())
+      const payouts = [...item.payouts]
+      const morePaise = paidOutRs === undefined ? 0 : paidOutRs - paidOut(item)
+      if (morePaise !== 0) {
+        if (paidOutRs !== undefined && paidOutRs > item.excessPaise) {
+          const owed = formatPaise(item.excessPaise)
+          refuse(422, 'MORE_THAN_OWED', `That is more than the shop owes for it: ${owed}.`)
+        }
+        checkYearOpen(shop, today)
+        payouts.push({ day: today, paise: morePaise })
+      }
+      return oldItems(shop).change(item.id, {
+        ...(isMetal && { testPurityBps: sent.testPurityPct, meltLossMg: sent.meltLossG }),
+        ...{ status, payouts, notes, soldForPaise: soldForRs },
+        soldOn: status === 'SOLD' ? (item.soldOn ?? today) : null,
+      })
+    }),
+
+    'DELETE /old-items/{id}': may('purchases.write', ({ shop, params }) => {
+      const item = oldItems(shop).get(params.id)
+      if (item.source !== 'MANUAL') {
+        refuse(409, 'FROM_BILL', 'This came with a bill. Change or cancel the bill instead.')
+      }
+      checkYearOpen(shop, item.entryDate)
+      oldItems(shop).remove(item.id)
+    }),
+  },
+
+  seed: (shop) => {
+    const bought = { partyName: 'Sunita Shah', testPurityBps: null, allowedLossMg: null }
+    const article = { ...bought, kind: 'ITEM', purity: '', weightInMg: 0 } as const
+    switch (businessOf(shop).industryType) {
+      case 'automobile':
+        buyOldItem(shop, {
+          ...{ ...article, description: 'Old car battery', identifier: null, valuePaise: 850_00 },
+        })
+        break
+      case 'retail':
+        buyOldItem(shop, {
+          ...{ ...article, description: 'Old phone, 64 GB', identifier: '353918057103126' },
+          valuePaise: 3_200_00,
+        })
+        break
+      case 'jewellery':
+        buyOldItem(shop, {
+          ...{ ...bought, kind: 'GOLD', purity: '22K', weightInMg: 8_420, allowedLossMg: 168 },
+          ...{ description: '', identifier: null, valuePaise: 94_500_00 },
+        })
+        break
+      default:
+    }
+  },
+})

@@ -1,0 +1,102 @@
+import { expect, test } from 'vitest'
+import type { VehicleDeal, VehicleDealList } from '../../../src/desks/vehicles/deals/client'
+import { PDI_CHECKS } from '../../../src/desks/vehicles/deals/rules/deal'
+import type { Bill } from '../../core/bills/bills'
+import { balancesAt } from '../../core/books/books'
+import { testShop } from '../../demo/testShop'
+
+const DAY = '2026-11-14'
+const booking = {
+  ...{ customerName: 'Jignesh Rana', customerPhone: '98250 11111', bookedOn: DAY },
+  ...{ make: 'Hero', model: 'Splendor', bookingRs: '5000', bookingMode: 'UPI', onRoadRs: '92000' },
+}
+
+function openShop() {
+  const server = testShop('automobile', `${DAY}T06:00:00Z`)
+  const { send, shop } = server
+  const book = async (more: object = {}) =>
+    (await send<VehicleDeal>('POST /vehicle-deals', { ...booking, ...more })).data
+  const list = async () => (await send<VehicleDealList>('GET /vehicle-deals')).data
+  const balance = (account: string) =>
+    balancesAt(shop, DAY).find((one) => one.account === account)?.paise
+  return { ...server, book, list, balance }
+}
+
+test('from booking to delivery: booking amount and loan pay the sale bill', async () => {
+  const { book, send, make, list, balance } = openShop()
+  const { id } = await book()
+  expect([balance('money'), balance('advances')]).toEqual([5_000_00, -5_000_00])
+  const path = `/vehicle-deals/${id}`
+  const early = await send(`POST ${path}/stage`, { to: 'DELIVERED' })
+  expect(early).toMatchObject({ status: 409, error: expect.stringMatching(/comes later/) })
+
+  await make(`${path}/allot`, { chassisNo: 'mblha10' })
+  const second = await book({ customerName: 'Other', bookingRs: '0' })
+  const taken = await send(`POST /vehicle-deals/${second.id}/allot`, { chassisNo: 'MBLHA10' })
+  expect(taken.error).toBe('MBLHA10 is allotted to Jignesh Rana already.')
+  expect((await send(`POST ${path}/stage`, { to: 'PDI' })).status).toBe(409)
+  await send(`PATCH ${path}`, { pdi: PDI_CHECKS, financer: 'Bajaj Finance', loanRs: '70000' })
+  await make(`${path}/stage`, { to: 'PDI' })
+  expect((await list()).summary).toMatchObject({
+    ...{ stages: { BOOKED: 1, PDI: 1 }, rtoPending: 2 },
+    financers: [{ financer: 'Bajaj Finance', owedPaise: 70_000_00 }],
+  })
+
+  // Half the loan comes before the bill, half after it.
+  await make(`${path}/disbursal`, { amountRs: '35000' })
+  const item = await make('/products', {
+    ...{ name: 'Splendor', hsnCode: '8711', defaultGstRateBps: 0, sellingPricePaise: 92_000_00 },
+  })
+  const { data: buyers } = await send<{ items: { id: string; displayName: string }[] }>(
+    'GET /contacts?search=Jignesh',
+  )
+  expect(buyers.items).toMatchObject([{ displayName: 'Jignesh Rana' }])
+  const bill = await make('/invoices', {
+    ...{ contactId: buyers.items[0]?.id, invoiceDate: `${DAY}T06:00:00Z` },
+    lines: [{ productId: item.id, quantity: '1' }],
+  })
+  const { data: issued } = await send<Bill>(`POST /invoices/${bill.id}/issue`, {})
+  await send(`PATCH ${path}`, { invoiceNumber: issued.invoiceNumber })
+  await make(`${path}/disbursal`, { amountRs: '35000' })
+  expect((await send(`POST ${path}/disbursal`, { amountRs: '1' })).status).toBe(422)
+  expect((await send<Bill>(`GET /invoices/${bill.id}`)).data).toMatchObject({
+    balanceDuePaise: 17_000_00,
+  })
+  await make(`${path}/stage`, { to: 'DELIVERED' })
+  expect((await send(`POST ${path}/cancel`, { reason: 'x' })).status).toBe(409)
+})
+
+test('a cancelled booking frees its vehicle and is owed until the money is back', async () => {
+  const { book, send, make, list, balance } = openShop()
+  const { id } = await book()
+  await send(`PATCH /vehicle-deals/${id}`, { bookingRs: '6000', customerPhone: null })
+  expect(balance('money')).toBe(6_000_00)
+  await make(`/vehicle-deals/${id}/allot`, { chassisNo: 'MBLHA10' })
+  await make(`/vehicle-deals/${id}/cancel`, { reason: 'Loan refused' })
+  const [deal] = (await list()).items
+  expect(deal).toMatchObject({ stage: 'CANCELLED', chassisNo: null, refundDuePaise: 6_000_00 })
+  await make(`/payments/${deal?.refundOf}/refund`, { amountPaise: 6_000_00, reason: 'Cancelled' })
+  expect((await list()).items).toMatchObject([{ refundDuePaise: 0, refundOf: null }])
+  expect(balance('money')).toBe(0)
+  const next = await book({ customerName: 'Other', bookingRs: '0' })
+  expect((await make(`/vehicle-deals/${next.id}/allot`, { chassisNo: 'MBLHA10' })).id).toBe(next.id)
+})
+
+test('an enquiry is followed up until it is booked, once', async () => {
+  const { send, make, book } = openShop()
+  const enquiry = { name: 'Hina', source: 'PHONE', enquiredOn: '2026-11-10' }
+  const { id } = await make('/vehicle-enquiries', { ...enquiry, followUpOn: DAY })
+  await make('/vehicle-enquiries', enquiry)
+  expect((await send('GET /vehicle-enquiries')).data).toMatchObject({
+    items: [{ id, followUpDue: true, status: 'OPEN' }, { followUpDue: false }],
+    summary: { followUpDue: 1, open: 2 },
+  })
+  const lost = await send(`PATCH /vehicle-enquiries/${id}`, { status: 'LOST' })
+  expect(lost.error).toMatch(/why/)
+  await book({ enquiryId: id })
+  expect((await send('GET /vehicle-enquiries')).data).toMatchObject({
+    summary: { followUpDue: 0, booked: 1 },
+  })
+  const twice = await send('POST /vehicle-deals', { ...booking, enquiryId: id })
+  expect(twice.status).toBe(409)
+})

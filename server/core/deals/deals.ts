@@ -1,0 +1,78 @@
+import type {
+  DealSummary,
+  KitItem,
+  VehicleDeal as SentDeal,
+} from '../../../src/desks/vehicles/deals/client'
+import type { DealStage, PdiCheck, RtoStep } from '../../../src/desks/vehicles/deals/rules/deal'
+import type { Records, Saved } from '../../frame/records'
+import type { Shop } from '../../frame/shop'
+import { advancesOf } from '../orders/advances'
+
+export interface Deal {
+  /** In the shop's list of customers, once money was taken. */
+  contactId: string | null
+  customerName: string
+  customerPhone: string | null
+  customerAddress: string | null
+  make: string | null
+  model: string | null
+  variant: string | null
+  colour: string | null
+  bookedOn: string
+  expectedOn: string | null
+  stage: DealStage
+  chassisNo: string | null
+  bookingPaise: number
+  onRoadPaise: number | null
+  orderNo: string | null
+  invoiceNumber: string | null
+  notes: string | null
+  kit: KitItem[]
+  pdi: PdiCheck[]
+  rtoStep: RtoStep
+  financer: string | null
+  loanPaise: number
+  disbursedPaise: number
+  cancelReason: string | null
+}
+
+export const deals = (shop: Shop): Records<Deal> => shop.records<Deal>('vehicleDeal', 'Booking')
+
+const isOpen = ({ stage }: Pick<Deal, 'stage'>): boolean => stage !== 'CANCELLED'
+
+export const financerOwes = (deal: Pick<Deal, 'stage' | 'loanPaise' | 'disbursedPaise'>): number =>
+  isOpen(deal) ? Math.max(0, deal.loanPaise - deal.disbursedPaise) : 0
+
+export function sentDeal(shop: Shop, deal: Saved<Deal>): SentDeal {
+  // What is left of the booking amount goes back to whoever cancelled.
+  const left = isOpen(deal)
+    ? []
+    : advancesOf(shop, deal.id).filter(({ unappliedAmountPaise }) => unappliedAmountPaise > 0)
+  return {
+    ...deal,
+    financerOwesPaise: financerOwes(deal),
+    refundDuePaise: left.reduce((sum, { unappliedAmountPaise }) => sum + unappliedAmountPaise, 0),
+    refundOf: left[0]?.paymentId ?? null,
+  }
+}
+
+export function summaryOf(all: readonly SentDeal[]): DealSummary {
+  const open = all.filter(isOpen)
+  const count = (stage: DealStage): number => open.filter((deal) => deal.stage === stage).length
+  const owing = open.filter(({ financerOwesPaise }) => financerOwesPaise > 0)
+  const sumOf = (some: readonly SentDeal[]): number =>
+    some.reduce((sum, { financerOwesPaise }) => sum + financerOwesPaise, 0)
+  return {
+    stages: {
+      BOOKED: count('BOOKED'),
+      ALLOTTED: count('ALLOTTED'),
+      PDI: count('PDI'),
+      DELIVERED: count('DELIVERED'),
+    },
+    rtoPending: open.filter(({ rtoStep }) => rtoStep !== 'HANDED_OVER').length,
+    financerOwesPaise: sumOf(owing),
+    financers: [...Map.groupBy(owing, ({ financer }) => financer ?? '')]
+      .map(([financer, same]) => ({ financer, owedPaise: sumOf(same) }))
+      .toSorted((a, b) => b.owedPaise - a.owedPaise),
+  }
+}

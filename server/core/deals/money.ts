@@ -1,0 +1,94 @@
+import type { BookingMode } from '../../../src/desks/vehicles/deals/rules/deal'
+import type { Saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { bills } from '../bills/bills'
+import { advancesOf, applyAdvances, takeAdvance } from '../orders/advances'
+import { contacts } from '../parties'
+import { allocate, cancelPayment, correctPayment, takePayment } from '../payments'
+import { type Deal, deals } from './deals'
+
+/** Goods bear their GST on the bill: none is due on money that comes before. */
+const FOR_GOODS = { kind: 'GOODS', gstRateBps: 0, intraState: true, reviewText: null } as const
+
+const lastDigits = (phone: string | null | undefined): string =>
+  (phone ?? '').replace(/\D/g, '').slice(-10)
+
+/** The customer in the shop's list, who is added if need be: money that came is somebody's. */
+function customerOf(shop: Shop, deal: Saved<Deal>): string {
+  if (deal.contactId) return deal.contactId
+  const [phone, name] = [lastDigits(deal.customerPhone), deal.customerName.toLowerCase()]
+  const known = contacts(shop)
+    .list({ where: { isActive: true } })
+    .find(
+      (party) =>
+        party.type !== 'VENDOR' &&
+        party.displayName.trim().toLowerCase() === name &&
+        lastDigits(party.phone) === phone,
+    )
+  const { id } =
+    known ??
+    contacts(shop).add({
+      ...{ type: 'CUSTOMER', displayName: deal.customerName, phone: deal.customerPhone },
+      ...{ isActive: true, billingAddress: { line1: deal.customerAddress } },
+    })
+  deals(shop).change(deal.id, { contactId: id })
+  return id
+}
+
+const nameOf = ({ orderNo, customerName }: Deal): string => `Booking ${orderNo ?? customerName}`
+
+/** The sale bill by its number; null while the vehicle has none. */
+function billOf(shop: Shop, invoiceNumber: string | null) {
+  if (!invoiceNumber) return null
+  const bill = bills(shop).first({ invoiceNumber, status: 'ISSUED' })
+  return bill ?? refuse(422, 'NO_SUCH_BILL', `There is no bill ${invoiceNumber}.`)
+}
+
+/** Makes the booking amount what it is to be: money that was typed wrongly never came. */
+export function setBooking(shop: Shop, id: string, bookingPaise: number, mode?: BookingMode): void {
+  const deal = deals(shop).get(id)
+  const [taken] = advancesOf(shop, id)
+  if (taken && bookingPaise === 0) cancelPayment(shop, taken.paymentId, 'No booking amount')
+  else if (taken && taken.amountPaise !== bookingPaise) {
+    correctPayment(shop, taken.paymentId, { amountPaise: bookingPaise })
+  } else if (!taken && bookingPaise > 0) {
+    const money = { amountPaise: bookingPaise, source: mode ?? 'CASH', sourceId: id } as const
+    takeAdvance(
+      shop,
+      { ...money, contactId: customerOf(shop, deal), reference: nameOf(deal) },
+      FOR_GOODS,
+    )
+  }
+  deals(shop).change(id, { bookingPaise })
+}
+
+/** The sale bill of a vehicle: what was paid before it counts for it. */
+export function setBill(shop: Shop, id: string, invoiceNumber: string | null): void {
+  const bill = billOf(shop, invoiceNumber)
+  deals(shop).change(id, { invoiceNumber })
+  if (bill) for (const source of [id, loanOf(id)]) applyAdvances(shop, source, bill.id)
+}
+
+/** The financer's money is no booking amount: a customer who cancels does not get it. */
+const loanOf = (id: string): string => `${id} loan`
+
+/** What the financer has paid into the shop's bank: it pays the bill, or waits for it. */
+export function takeLoanMoney(shop: Shop, id: string, amountPaise: number): void {
+  const deal = deals(shop).get(id)
+  const bill = billOf(shop, deal.invoiceNumber)
+  const money = {
+    amountPaise,
+    source: 'BANK' as const,
+    reference: [deal.financer, nameOf(deal)].filter(Boolean).join(' · ').slice(0, 100),
+  }
+  if (bill) {
+    const { id: paymentId } = takePayment(shop, { ...money, contactId: bill.contactId })
+    const part = Math.min(amountPaise, bill.balanceDuePaise)
+    if (part > 0) allocate(shop, paymentId, [{ invoiceId: bill.id, amountPaise: part }])
+  } else {
+    const contactId = customerOf(shop, deal)
+    takeAdvance(shop, { ...money, contactId, sourceId: loanOf(id) }, FOR_GOODS)
+  }
+  deals(shop).change(id, { disbursedPaise: deal.disbursedPaise + amountPaise })
+}

@@ -1,0 +1,64 @@
+import { PDI_CHECKS, type DealStage } from '../../../src/desks/vehicles/deals/rules/deal'
+import type { Saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { serials, soldOn } from '../pieces'
+import { type Deal, deals } from './deals'
+
+/** Gives a customer one vehicle of the stock: nobody else's, and none that is sold. */
+export function allot(shop: Shop, id: string, typed: string): Saved<Deal> {
+  const deal = deals(shop).get(id)
+  const chassisNo = typed.toUpperCase()
+  if (deal.stage !== 'BOOKED') {
+    refuse(409, 'NOT_BOOKED', 'A vehicle can be allotted to a booking that has none yet.')
+  }
+  const other = deals(shop)
+    .list({ where: { chassisNo } })
+    .find(({ stage }) => stage !== 'CANCELLED')
+  if (other) {
+    refuse(409, 'ALLOTTED', `${chassisNo} is allotted to ${other.customerName} already.`)
+  }
+  const piece = serials(shop).first({ serialNo: chassisNo })
+  if (piece && soldOn(shop, piece, '') !== undefined) {
+    refuse(409, 'CHASSIS_SOLD', `${chassisNo} is sold already.`)
+  }
+  return deals(shop).change(id, { chassisNo, stage: 'ALLOTTED' })
+}
+
+/** The vehicle is free again, for somebody else. */
+export function release(shop: Shop, id: string): Saved<Deal> {
+  const { stage } = deals(shop).get(id)
+  if (stage !== 'ALLOTTED' && stage !== 'PDI') {
+    refuse(409, 'NOT_ALLOTTED', 'This booking has no vehicle that could be released.')
+  }
+  return deals(shop).change(id, { chassisNo: null, stage: 'BOOKED', pdi: [] })
+}
+
+/** Where a booking can go from each stage; one step back mends a slip. */
+const MOVES: Readonly<Record<DealStage, readonly DealStage[]>> = {
+  BOOKED: [],
+  ALLOTTED: ['PDI'],
+  PDI: ['DELIVERED', 'ALLOTTED'],
+  DELIVERED: ['PDI'],
+  CANCELLED: [],
+}
+
+export function move(shop: Shop, id: string, to: DealStage): Saved<Deal> {
+  const { stage, pdi } = deals(shop).get(id)
+  if (!MOVES[stage].includes(to)) {
+    refuse(409, 'NO_SUCH_STEP', 'That step comes later: allot a vehicle, inspect it, then deliver.')
+  }
+  if (to === 'PDI' && stage === 'ALLOTTED' && pdi.length < PDI_CHECKS.length) {
+    refuse(409, 'PDI_OPEN', 'Tick everything on the inspection list first.')
+  }
+  return deals(shop).change(id, { stage: to })
+}
+
+export function cancel(shop: Shop, id: string, cancelReason: string): Saved<Deal> {
+  const { stage } = deals(shop).get(id)
+  if (stage === 'CANCELLED') return deals(shop).get(id)
+  if (stage === 'DELIVERED') {
+    refuse(409, 'DELIVERED', 'The vehicle is delivered. Take it back with a credit note.')
+  }
+  return deals(shop).change(id, { stage: 'CANCELLED', cancelReason, chassisNo: null })
+}

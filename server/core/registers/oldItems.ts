@@ -1,0 +1,92 @@
+import type {
+  OldItem as SentItem,
+  OldItemSummary,
+} from '../../../src/desks/vehicles/oldItems/client'
+import { fineWeightMg } from '../../../src/desks/vehicles/oldItems/rules/fineWeight'
+import type { Records, Saved } from '../../frame/records'
+import type { Shop } from '../../frame/shop'
+import { fiscalYearOf } from '../numbers'
+import { type Resale, resales } from './resales'
+
+/** Money that the shop gave, or below zero took back, on a day. */
+export interface Payout {
+  day: string
+  paise: number
+}
+
+export interface OldItem extends Omit<
+  SentItem,
+  'id' | 'fineWeightMg' | 'paidOutPaise' | 'soldInvoiceNumber' | 'marginPaise'
+> {
+  source: 'MANUAL' | 'BILL'
+  invoiceId: string | null
+  payouts: Payout[]
+  /** The day on which somebody marked it as sold. */
+  soldOn: string | null
+}
+
+export const oldItems = (shop: Shop): Records<OldItem> =>
+  shop.records<OldItem>('oldItem', 'Old item')
+
+/** "OI/2026-27/0012". A number is never given twice, also when its entry was deleted. */
+export function nextVoucherNumber(shop: Shop, day: string): string {
+  const year = fiscalYearOf(day)
+  const counters = shop.records<{ last: number }>('oldItemCounter')
+  const last = (counters.find(`${shop.id} ${year}`)?.last ?? 0) + 1
+  counters.put(`${shop.id} ${year}`, { last }, { last })
+  return `OI/${year}/${String(last).padStart(4, '0')}`
+}
+
+export const paidOut = ({ payouts }: Pick<OldItem, 'payouts'>): number =>
+  payouts.reduce((sum, { paise }) => sum + paise, 0)
+
+/** An entry as it stands: one that was sold on a bill is sold, whatever else was marked. */
+export interface Standing extends Saved<OldItem> {
+  resale: Resale | null
+}
+
+export function standingItems(shop: Shop): Standing[] {
+  const all = oldItems(shop).list({ newestFirst: true })
+  const saleOf = resales(
+    shop,
+    all.flatMap(({ identifier, status }) => (identifier && status !== 'VOID' ? identifier : [])),
+  )
+  return all.map((item) => {
+    const resale = item.status === 'VOID' ? null : saleOf(item.identifier, item.entryDate)
+    return resale ? { ...item, resale, status: 'SOLD' } : { ...item, resale }
+  })
+}
+
+export function sentItem({ resale, payouts, ...item }: Standing): SentItem {
+  const soldForPaise = resale?.beforeGstPaise ?? item.soldForPaise
+  const isSold = item.status === 'SOLD' && soldForPaise !== null
+  return {
+    ...item,
+    ...{ fineWeightMg: item.kind === 'ITEM' ? 0 : fineWeightMg(item), soldForPaise },
+    ...{ paidOutPaise: paidOut({ payouts }), soldInvoiceNumber: resale?.invoiceNumber ?? null },
+    marginPaise: isSold ? soldForPaise - item.valuePaise : null,
+  }
+}
+
+const KINDS = ['GOLD', 'SILVER', 'PLATINUM', 'ITEM'] as const
+
+const sumOf = <Row>(rows: readonly Row[], of: (row: Row) => number): number =>
+  rows.reduce((sum, row) => sum + of(row), 0)
+
+/** What void entries say counts nowhere. */
+export function summaryOf(items: readonly SentItem[]): OldItemSummary[] {
+  const counting = items.filter(({ status }) => status !== 'VOID')
+  return KINDS.flatMap((kind) => {
+    const taken = counting.filter((item) => item.kind === kind)
+    if (taken.length === 0) return []
+    const held = taken.filter(({ status }) => status === 'HELD' || status === 'MELTED')
+    return {
+      ...{ kind, count: taken.length, heldCount: held.length },
+      heldFineWeightMg: sumOf(held, (item) => item.fineWeightMg),
+      weightInMg: sumOf(taken, (item) => item.weightInMg),
+      meltLossMg: sumOf(taken, (item) => item.meltLossMg ?? 0),
+      valuePaise: sumOf(taken, (item) => item.valuePaise),
+      owedToCustomersPaise: sumOf(taken, (item) => item.excessPaise - item.paidOutPaise),
+    }
+  })
+}

@@ -1,0 +1,82 @@
+import { gramsToMg } from '../../../src/billing/jewelleryPrice'
+import { indiaDay } from '../../../src/billing/indiaDay'
+import { timesOver } from '../../../src/billing/rounding'
+import { hundredthsOf } from '../../../src/billing/units'
+import { OLD_METALS } from '../../../src/desks/vehicles/oldItems/rules/kinds'
+import { oldItemKind, oldItemValuePaise } from '../../../src/sell/issued/detail/rules/oldItem'
+import type { Saved } from '../../frame/records'
+import type { Shop } from '../../frame/shop'
+import type { Bill } from '../bills/bills'
+import { textOf } from '../books/bills'
+import { fieldOf, fieldsOf } from '../reports/trade/billFacts'
+import { nextVoucherNumber, type OldItem, oldItems } from './oldItems'
+
+const UNTOUCHED = {
+  ...{ testPurityBps: null, meltLossMg: null, notes: null, payouts: [] },
+  ...{ status: 'HELD', soldForPaise: null, soldOn: null },
+} as const satisfies Partial<OldItem>
+
+/** What a bill says of the old item that its buyer handed in; null for a bill without one. */
+function handedIn(
+  bill: Saved<Bill>,
+): Omit<OldItem, keyof typeof UNTOUCHED | 'voucherNumber' | 'source' | 'invoiceId'> | null {
+  const fields = fieldsOf(bill)
+  const kind = bill.status === 'ISSUED' ? oldItemKind(fields) : null
+  if (!kind) return null
+  const valuePaise = oldItemValuePaise(fields)
+  const common = {
+    valuePaise,
+    excessPaise: Math.max(0, valuePaise - bill.totalPaise),
+    invoiceNumber: bill.invoiceNumber,
+    partyName: textOf(bill.buyerSnapshot['displayName']),
+    entryDate: indiaDay(bill.invoiceDate),
+  }
+  if (kind === 'item') {
+    return {
+      ...{ ...common, kind: 'ITEM', description: fieldOf(bill, 'oldModel') },
+      ...{ identifier: fieldOf(bill, 'oldImei') || null, purity: '', weightInMg: 0 },
+      allowedLossMg: null,
+    }
+  }
+  const weightInMg = gramsToMg(fields['oldWt']) ?? 0
+  const allowance = fieldOf(bill, 'oldDeduct')
+  return {
+    ...common,
+    kind: OLD_METALS.find((metal) => metal === fieldOf(bill, 'oldMetal').toUpperCase()) ?? 'GOLD',
+    ...{ description: '', identifier: null, purity: fieldOf(bill, 'oldPurity'), weightInMg },
+    allowedLossMg: allowance ? timesOver(weightInMg, hundredthsOf(allowance) ?? 0, 10_000) : null,
+  }
+}
+
+/** Keeps the register as the bill says: what its buyer handed in is there once, and void with the bill. */
+export function takeOldItem(shop: Shop, bill: Saved<Bill>): void {
+  const id = `old-${bill.id}`
+  const before = oldItems(shop).find(id)
+  const taken = handedIn(bill)
+  if (!taken) {
+    if (before) oldItems(shop).change(id, { status: 'VOID' })
+    return
+  }
+  if (before) {
+    const isBack = before.status === 'VOID'
+    oldItems(shop).change(id, { ...taken, ...(isBack && { status: 'HELD' }) })
+    return
+  }
+  const voucherNumber = nextVoucherNumber(shop, taken.entryDate)
+  oldItems(shop).add(
+    { ...UNTOUCHED, ...taken, voucherNumber, source: 'BILL', invoiceId: bill.id },
+    id,
+  )
+}
+
+type Bought = Pick<OldItem, 'kind' | 'valuePaise' | 'partyName' | 'purity' | 'weightInMg'> &
+  Pick<OldItem, 'allowedLossMg' | 'testPurityBps' | 'description' | 'identifier'>
+
+/** An old item that somebody sold to the shop for cash. */
+export function buyOldItem(shop: Shop, bought: Bought): Saved<OldItem> {
+  const entryDate = indiaDay(shop.madeAt())
+  return oldItems(shop).add({
+    ...{ ...UNTOUCHED, ...bought, entryDate, excessPaise: 0, source: 'MANUAL' },
+    ...{ voucherNumber: nextVoucherNumber(shop, entryDate), invoiceId: null, invoiceNumber: null },
+  })
+}

@@ -1,0 +1,134 @@
+import type {
+  TransferStage,
+  UsedVehicle as SentVehicle,
+  UsedVehicleList,
+} from '../../../src/desks/vehicles/usedVehicles/client'
+import type {
+  NocStage,
+  OpenPaper,
+  SellerId,
+} from '../../../src/desks/vehicles/usedVehicles/rules/papers'
+import type { Records, Saved } from '../../frame/records'
+import type { Shop } from '../../frame/shop'
+import type { Source } from '../books/voucher'
+import { numbersInStock } from './books'
+import { type Resale, resales } from './resales'
+
+export interface UsedVehicle {
+  chassisNo: string
+  regNo: string | null
+  engineNo: string | null
+  make: string | null
+  model: string | null
+  colour: string | null
+  yearOfMfg: number | null
+  kmReading: number | null
+  purchasedOn: string
+  purchasePaise: number
+  source: SentVehicle['source']
+  sellerName: string
+  sellerPhone: string | null
+  sellerIdKind: SellerId | null
+  /** Never more of the number of somebody's identity document. */
+  sellerIdLast4: string | null
+  itcClaimed: boolean
+  rcReceived: boolean
+  transferStage: TransferStage
+  transferOn: string | null
+  nocStage: NocStage
+  nocNo: string | null
+  loanBank: string | null
+  insuranceTill: string | null
+  notes: string | null
+  /** The account that the seller was paid from. */
+  bankAccountId?: string | null
+}
+
+export const usedVehicles = (shop: Shop): Records<UsedVehicle> =>
+  shop.records<UsedVehicle>('usedVehicle', 'Used vehicle')
+
+type Standing = Saved<UsedVehicle> & { sale: Resale | null }
+
+/** The newest first, each with the bill that it was sold on. */
+export function standingVehicles(shop: Shop): Standing[] {
+  const all = usedVehicles(shop).list({ newestFirst: true })
+  const saleOf = resales(
+    shop,
+    all.map(({ chassisNo }) => chassisNo),
+  )
+  return all
+    .map((vehicle) => ({ ...vehicle, sale: saleOf(vehicle.chassisNo, vehicle.purchasedOn) }))
+    .toSorted((a, b) =>
+      a.purchasedOn < b.purchasedOn ? 1 : a.purchasedOn > b.purchasedOn ? -1 : 0,
+    )
+}
+
+function papersPending({ rcReceived, transferStage, nocStage }: UsedVehicle): OpenPaper[] {
+  const open: [OpenPaper, boolean][] = [
+    ['RC', !rcReceived],
+    ['TRANSFER', transferStage !== 'DONE'],
+    ['NOC', nocStage === 'PENDING'],
+  ]
+  return open.flatMap(([paper, isOpen]) => (isOpen ? paper : []))
+}
+
+export const sentVehicle = ({ sale, ...vehicle }: Standing): SentVehicle => ({
+  ...vehicle,
+  papersPending: papersPending(vehicle),
+  status: sale ? 'SOLD' : 'IN_STOCK',
+  invoiceNumber: sale?.invoiceNumber ?? null,
+  marginPaise: sale && sale.beforeGstPaise - vehicle.purchasePaise,
+})
+
+export function summaryOf(all: readonly SentVehicle[]): UsedVehicleList['summary'] {
+  const inStock = all.filter(({ status }) => status === 'IN_STOCK')
+  return {
+    inStock: inStock.length,
+    stockValuePaise: inStock.reduce((sum, { purchasePaise }) => sum + purchasePaise, 0),
+    papersPending: inStock.filter((vehicle) => vehicle.papersPending.length > 0).length,
+    soldMarginPaise: all.reduce((sum, { marginPaise }) => sum + (marginPaise ?? 0), 0),
+  }
+}
+
+/** A registered dealer writes a tax invoice: that is a purchase bill, and has the money and the GST. */
+const isBookedHere = ({ source }: UsedVehicle): boolean => source === 'PRIVATE'
+
+export const usedVehicleSource: Source = {
+  type: 'second-hand',
+  place: (shop, id, bankAccountId) => {
+    if (usedVehicles(shop).find(id)) usedVehicles(shop).change(id, { bankAccountId })
+  },
+  vouchers: (shop) =>
+    usedVehicles(shop)
+      .list()
+      .filter(isBookedHere)
+      .map(({ id, purchasedOn: day, purchasePaise, sellerName, bankAccountId, ...vehicle }) => ({
+        ...{ type: 'second-hand', id, day, number: null, contactId: null, partyName: sellerName },
+        narration: [vehicle.make, vehicle.model, vehicle.regNo ?? vehicle.chassisNo]
+          .filter(Boolean)
+          .join(' '),
+        amountPaise: purchasePaise,
+        postings: [
+          { account: 'costOfGoods', paise: purchasePaise, day, contactId: null },
+          // Nobody pays for a car out of the till.
+          {
+            ...{ account: 'money', mode: 'BANK', paise: -purchasePaise },
+            ...{ bankAccountId, day, contactId: null },
+          },
+        ],
+      })),
+}
+
+export function usedVehiclesAtCost(shop: Shop, day: string): number {
+  const all = standingVehicles(shop).filter(
+    (vehicle) =>
+      isBookedHere(vehicle) &&
+      vehicle.purchasedOn <= day &&
+      !(vehicle.sale && vehicle.sale.day <= day),
+  )
+  if (all.length === 0) return 0
+  const known = numbersInStock(shop)
+  return all
+    .filter(({ chassisNo }) => !known.has(chassisNo.toUpperCase()))
+    .reduce((sum, { purchasePaise }) => sum + purchasePaise, 0)
+}

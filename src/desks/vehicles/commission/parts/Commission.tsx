@@ -1,0 +1,89 @@
+import { useState } from 'react'
+import { tr } from '../../../../i18n/tr'
+import { useConnection } from '../../../../store/useConnection'
+import { LoadingRows } from '../../../../ui/compact/LoadingRows'
+import { Body } from '../../../../ui/page/Body'
+import { Card } from '../../../../ui/page/Card'
+import { Note } from '../../../../ui/page/Note'
+import { Section } from '../../../../ui/page/Section'
+import { useLoad } from '../../../../ui/page/useLoad'
+import { Loaded } from '../../../retail/parts/Loaded'
+import { usePeriod } from '../../../retail/parts/usePeriod'
+import { type CommissionRow, getMechanicCommission, listMechanicRates } from '../../client'
+import { CommissionCard } from './CommissionCard'
+import { Leaderboard } from './Leaderboard'
+import { LimitSheet } from './LimitSheet'
+import { RateForm } from './RateForm'
+import { RateList } from './RateList'
+import { SettleSheet } from './SettleSheet'
+import { usePeople } from './usePeople'
+
+interface OpenSheet {
+  kind: 'limit' | 'settle'
+  row: CommissionRow
+}
+
+/** What the people earn who bring customers, and what of it is still to be paid. */
+export function Commission() {
+  const { online } = useConnection()
+  const { isMason, people } = usePeople()
+  const { range, key, picker } = usePeriod()
+  const rates = useLoad(listMechanicRates)
+  const sheet = useLoad(range && (() => getMechanicCommission(range)), [key])
+  const [open, setOpen] = useState<OpenSheet | null>(null)
+  const close = () => setOpen(null)
+  const afterSheet = () => {
+    close()
+    void sheet.reload()
+  }
+  const afterRate = () => {
+    void rates.reload()
+    void sheet.reload()
+  }
+
+  if (!people) return <LoadingRows rows={4} />
+  if (people.length === 0) {
+    return (
+      <Card>
+        <Body dim>
+          {isMason
+            ? tr('Tag a customer as mason or contractor in Customers.')
+            : tr('Tag a customer as mechanic in Customers.')}
+        </Body>
+      </Card>
+    )
+  }
+  const opened = open && { row: open.row, online, onClose: close, onDone: afterSheet }
+  return (
+    <>
+      {!online && <Note tone="warning">{tr('You are offline — this needs the internet.')}</Note>}
+      <Section>{tr('Commission')}</Section>
+      <RateForm people={people} online={online} onSaved={afterRate} />
+      <Loaded load={rates}>
+        {({ items }) => (
+          <RateList
+            rates={items}
+            people={people}
+            unknown={isMason ? tr('Mason / contractor') : tr('Mechanic')}
+            online={online}
+            onRemoved={afterRate}
+          />
+        )}
+      </Loaded>
+      {picker}
+      <Loaded load={sheet}>
+        {(answer) => (
+          <CommissionCard
+            sheet={answer}
+            online={online}
+            onLimit={(row) => setOpen({ kind: 'limit', row })}
+            onSettle={(row) => setOpen({ kind: 'settle', row })}
+          />
+        )}
+      </Loaded>
+      <Section>{isMason ? tr('Mason leaderboard') : tr('Mechanic leaderboard')}</Section>
+      <Loaded load={sheet}>{(answer) => <Leaderboard sheet={answer} isMason={isMason} />}</Loaded>
+      {opened && (open.kind === 'limit' ? <LimitSheet {...opened} /> : <SettleSheet {...opened} />)}
+    </>
+  )
+}

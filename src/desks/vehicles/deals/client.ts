@@ -1,0 +1,197 @@
+import { API_BASE } from '../../../net/address'
+import { api, authHeader, withQuery } from '../../../net/client'
+import type { Keyed } from '../../../net/requestHeaders'
+import type {
+  BookingMode,
+  DealPaper,
+  DealStage,
+  EnquirySource,
+  EnquiryStatus,
+  PdiCheck,
+  RtoStep,
+} from './rules/deal'
+
+export interface KitItem {
+  name: string
+  qty: number
+  pricePaise: number
+  fitted: boolean
+}
+
+export interface VehicleDeal {
+  id: string
+  customerName: string
+  customerPhone: string | null
+  customerAddress: string | null
+  make: string | null
+  model: string | null
+  variant: string | null
+  colour: string | null
+  bookedOn: string
+  expectedOn: string | null
+  stage: DealStage
+  chassisNo: string | null
+  bookingPaise: number
+  onRoadPaise: number | null
+  orderNo: string | null
+  /** Of the sale bill. */
+  invoiceNumber: string | null
+  notes: string | null
+  kit: readonly KitItem[]
+  pdi: readonly PdiCheck[]
+  rtoStep: RtoStep
+  financer: string | null
+  loanPaise: number
+  financerOwesPaise: number
+  refundDuePaise: number
+  /** The payment of the booking amount, while some of it has to be given back. */
+  refundOf: string | null
+}
+
+export interface DealSummary {
+  stages: Readonly<Record<Exclude<DealStage, 'CANCELLED'>, number>>
+  rtoPending: number
+  financerOwesPaise: number
+  financers: readonly { financer: string; owedPaise: number }[]
+}
+
+export interface VehicleDealList {
+  items: readonly VehicleDeal[]
+  summary: DealSummary
+}
+
+interface SentKitItem {
+  name: string
+  qty: number
+  priceRs: string
+  fitted: boolean
+}
+
+/** Money and days as they were typed. */
+export interface NewVehicleDeal {
+  customerName: string
+  bookedOn: string
+  kit?: readonly SentKitItem[]
+  customerPhone?: string
+  customerAddress?: string
+  make?: string
+  model?: string
+  variant?: string
+  colour?: string
+  expectedOn?: string
+  bookingRs?: string
+  bookingMode?: BookingMode
+  onRoadRs?: string
+  orderNo?: string
+  notes?: string
+  enquiryId?: string
+}
+
+/** Null empties a field; what is not there stays as it is. */
+export interface DealChanges {
+  customerName?: string
+  customerPhone?: string | null
+  customerAddress?: string | null
+  make?: string | null
+  model?: string | null
+  variant?: string | null
+  colour?: string | null
+  expectedOn?: string | null
+  bookingRs?: string
+  onRoadRs?: string | null
+  orderNo?: string | null
+  invoiceNumber?: string | null
+  notes?: string | null
+  kit?: readonly SentKitItem[]
+  pdi?: readonly PdiCheck[]
+  rtoStep?: RtoStep
+  financer?: string | null
+  loanRs?: string
+}
+
+const pathOf = (id: string): string => `/vehicle-deals/${id}`
+
+export const listVehicleDeals = (stage?: DealStage): Promise<VehicleDealList> =>
+  api.get(withQuery('/vehicle-deals', { stage }))
+
+export const createVehicleDeal = (deal: NewVehicleDeal, keyed?: Keyed): Promise<VehicleDeal> =>
+  api.post('/vehicle-deals', deal, keyed)
+
+export const updateVehicleDeal = (id: string, changes: DealChanges): Promise<unknown> =>
+  api.patch(pathOf(id), changes)
+
+export const allotVehicleDeal = (id: string, chassisNo: string): Promise<unknown> =>
+  api.post(`${pathOf(id)}/allot`, { chassisNo })
+
+export const releaseVehicleDeal = (id: string): Promise<unknown> =>
+  api.post(`${pathOf(id)}/release`, {})
+
+export const moveVehicleDeal = (id: string, to: DealStage): Promise<unknown> =>
+  api.post(`${pathOf(id)}/stage`, { to })
+
+export const cancelVehicleDeal = (id: string, reason: string): Promise<unknown> =>
+  api.post(`${pathOf(id)}/cancel`, { reason })
+
+export const disburseVehicleDeal = (
+  id: string,
+  amountRs: string,
+  keyed?: Keyed,
+): Promise<VehicleDeal> => api.post(`${pathOf(id)}/disbursal`, { amountRs }, keyed)
+
+/** Where a paper of the deal can be fetched, and by whom. */
+export const vehicleDealPaperSource = async (id: string, kind: DealPaper) => ({
+  url: `${API_BASE}${pathOf(id)}/paper/${kind}`,
+  headers: await authHeader(),
+})
+
+export interface VehicleEnquiry {
+  id: string
+  name: string
+  phone: string | null
+  interest: string | null
+  source: EnquirySource
+  enquiredOn: string
+  status: EnquiryStatus
+  followUpOn: string | null
+  followUpDue: boolean
+  testDriveOn: string | null
+  testDriveVehicle: string | null
+  testDriveDone: boolean
+  feedback: string | null
+  lostReason: string | null
+}
+
+export interface VehicleEnquiryList {
+  items: readonly VehicleEnquiry[]
+  summary: Readonly<Record<'followUpDue' | 'open' | 'testDrive' | 'booked' | 'lost', number>>
+}
+
+export interface NewVehicleEnquiry {
+  name: string
+  source: EnquirySource
+  enquiredOn: string
+  phone?: string
+  interest?: string
+  followUpOn?: string
+  notes?: string
+}
+
+export interface EnquiryChanges {
+  followUpOn?: string | null
+  testDriveOn?: string | null
+  testDriveVehicle?: string | null
+  testDriveDone?: boolean
+  feedback?: string | null
+  status?: 'TEST_DRIVE' | 'LOST'
+  lostReason?: string
+}
+
+export const listVehicleEnquiries = (): Promise<VehicleEnquiryList> => api.get('/vehicle-enquiries')
+
+export const createVehicleEnquiry = (
+  enquiry: NewVehicleEnquiry,
+  keyed?: Keyed,
+): Promise<VehicleEnquiry> => api.post('/vehicle-enquiries', enquiry, keyed)
+
+export const updateVehicleEnquiry = (id: string, changes: EnquiryChanges): Promise<unknown> =>
+  api.patch(`/vehicle-enquiries/${id}`, changes)

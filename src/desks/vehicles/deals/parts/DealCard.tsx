@@ -1,0 +1,42 @@
+import { formatPaise } from '../../../../billing/units'
+import { tr } from '../../../../i18n/tr'
+import { Btn } from '../../../../ui/doc/Btn'
+import { BtnRow } from '../../../../ui/doc/BtnRow'
+import { Card } from '../../../../ui/doc/Card'
+import { fmtDay } from '../../../../ui/doc/fmtDay'
+import { KV } from '../../../../ui/doc/KV'
+import { Head } from '../../parts/register/Head'
+import type { FormEvents } from '../../parts/register/Register'
+import type { VehicleDeal } from '../client'
+import { vehicleName } from '../rules/deal'
+import { STAGE_WORDS } from '../rules/words'
+import { DealPanel } from './DealPanel'
+
+interface DealCardProps {
+  deal: VehicleDeal
+  toggle: () => void
+  form: FormEvents | null
+}
+
+export function DealCard({ deal, toggle, form }: DealCardProps) {
+  const { customerName, expectedOn, chassisNo, financerOwesPaise, refundDuePaise } = deal
+  return (
+    <Card gap={4} label={customerName}>
+      <Head name={customerName} what={vehicleName(deal) || '-'} />
+      <KV label={tr('Booked on')} value={fmtDay(deal.bookedOn)} />
+      {expectedOn && <KV label={tr('Expected delivery')} value={fmtDay(expectedOn)} />}
+      <KV label={tr('Stage')} value={tr(STAGE_WORDS[deal.stage])} />
+      {chassisNo && <KV label={tr('Chassis no.')} value={chassisNo} />}
+      {financerOwesPaise > 0 && (
+        <KV label={tr('Financer owes')} value={formatPaise(financerOwesPaise)} />
+      )}
+      {refundDuePaise > 0 && (
+        <KV strong label={tr('Give back the booking amount')} value={formatPaise(refundDuePaise)} />
+      )}
+      <BtnRow>
+        <Btn flex={1} kind="ghost" label={form ? tr('Close') : tr('Open')} onPress={toggle} />
+      </BtnRow>
+      {form && <DealPanel v={deal} {...form} />}
+    </Card>
+  )
+}

@@ -1,0 +1,60 @@
+import { type ReactNode, useState } from 'react'
+import { View } from 'react-native'
+import { tr, trk } from '../../../../i18n/tr'
+import { Chips } from '../../../../ui/doc/Chips'
+import type { FormEvents } from '../../parts/register/Register'
+import type { VehicleDeal } from '../client'
+import { CancelDeal } from './CancelDeal'
+import { DealPapers } from './DealPapers'
+import { EditDeal } from './EditDeal'
+import { FinanceForm } from './FinanceForm'
+import { NextStep } from './NextStep'
+import { RefundForm } from './RefundForm'
+import { RtoForm } from './RtoForm'
+
+export interface PanelProps extends FormEvents {
+  v: VehicleDeal
+}
+
+const SECTIONS = {
+  next: [trk('Next step'), NextStep],
+  rto: [trk('Registration'), RtoForm],
+  finance: [trk('Loan'), FinanceForm],
+  papers: [trk('Papers'), DealPapers],
+  edit: [trk('Change'), EditDeal],
+  cancel: [trk('Cancel booking'), CancelDeal],
+} as const satisfies Record<string, readonly [string, (props: PanelProps) => ReactNode]>
+
+type Section = keyof typeof SECTIONS
+
+const sectionsOf = ({ stage }: VehicleDeal): readonly Section[] => {
+  if (stage === 'CANCELLED') return ['papers']
+  const always = ['next', 'rto', 'finance', 'papers', 'edit'] as const
+  return stage === 'DELIVERED' ? always : [...always, 'cancel']
+}
+
+/** All that can be done with a booking, one thing at a time. */
+export function DealPanel(props: PanelProps) {
+  const { v } = props
+  const sections = sectionsOf(v)
+  const [shown, setShown] = useState<Section>(sections[0] ?? 'papers')
+  return (
+    <View style={{ marginTop: 10 }}>
+      {v.refundDuePaise > 0 && <RefundForm {...props} />}
+      <Chips<Section>
+        options={sections.map((key) => [key, tr(SECTIONS[key][0])] as const)}
+        value={shown}
+        onChange={setShown}
+      />
+      {sections.map((key) => {
+        const Form = SECTIONS[key][1]
+        // What was typed in one of them is still there after a look at another.
+        return (
+          <View key={key} style={{ display: key === shown ? 'flex' : 'none' }}>
+            <Form {...props} />
+          </View>
+        )
+      })}
+    </View>
+  )
+}

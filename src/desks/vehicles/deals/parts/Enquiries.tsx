@@ -1,0 +1,37 @@
+import { tr } from '../../../../i18n/tr'
+import { Card } from '../../../../ui/doc/Card'
+import { KV } from '../../../../ui/doc/KV'
+import { useLoad } from '../../../../ui/page/useLoad'
+import { Register } from '../../parts/register/Register'
+import { listVehicleEnquiries, type VehicleEnquiry, type VehicleEnquiryList } from '../client'
+import { ENQUIRY_WORDS } from '../rules/words'
+import { AddEnquiry } from './AddEnquiry'
+import { EnquiryCard } from './EnquiryCard'
+
+function Summary({ summary }: Pick<VehicleEnquiryList, 'summary'>) {
+  return (
+    <Card gap={4}>
+      <KV strong label={tr('Follow-up due')} value={String(summary.followUpDue)} />
+      <KV label={tr(ENQUIRY_WORDS.OPEN)} value={String(summary.open)} />
+      <KV label={tr(ENQUIRY_WORDS.TEST_DRIVE)} value={String(summary.testDrive)} />
+      <KV label={tr(ENQUIRY_WORDS.BOOKED)} value={String(summary.booked)} />
+      <KV label={tr(ENQUIRY_WORDS.LOST)} value={String(summary.lost)} />
+    </Card>
+  )
+}
+
+/** People who have asked about a vehicle, and when to call them again. */
+export const Enquiries = () => (
+  <Register<VehicleEnquiry, VehicleEnquiryList>
+    load={useLoad(listVehicleEnquiries)}
+    offline={tr('The enquiry list needs the internet.')}
+    addLabel={tr('Log an enquiry')}
+    renderForm={(events) => <AddEnquiry {...events} />}
+    empty={{
+      title: tr('No enquiry yet'),
+      body: tr('No enquiry yet. Press Log an enquiry when someone asks about a vehicle.'),
+    }}
+    renderSummary={({ summary }) => <Summary summary={summary} />}
+    renderEntry={(enquiry, open) => <EnquiryCard key={enquiry.id} enquiry={enquiry} {...open} />}
+  />
+)

@@ -1,0 +1,59 @@
+import { useState } from 'react'
+import { tr } from '../../../../i18n/tr'
+import { Chips } from '../../../../ui/doc/Chips'
+import { Note } from '../../../../ui/doc/Note'
+import { useLoad } from '../../../../ui/page/useLoad'
+import { Register } from '../../parts/register/Register'
+import { listOldItems, type OldItem, type OldItemList } from '../client'
+import type { OldItemStatus } from '../rules/kinds'
+import { AddForm } from './AddForm'
+import { OldItemSummaries } from './OldItemSummaries'
+import { Row } from './Row'
+
+interface OldItemsRegisterProps {
+  /** For a jeweller's rate board: gold, silver and platinum alone. */
+  metalOnly?: boolean
+}
+
+/** What the shop took from customers against a sale, or bought from them, and what became of it. */
+export function OldItemsRegister({ metalOnly = false }: OldItemsRegisterProps) {
+  const [status, setStatus] = useState<OldItemStatus | ''>('')
+  const load = useLoad(
+    () => listOldItems({ kind: metalOnly ? 'METAL' : undefined, status: status || undefined }),
+    [metalOnly, status],
+  )
+  return (
+    <Register<OldItem, OldItemList>
+      load={load}
+      offline={tr('The old items register needs the internet.')}
+      top={
+        <>
+          <Note>
+            {tr(
+              'Bought from the customer: no GST and no reverse charge on this purchase. The bill it came with is taxed on the full sale value.',
+            )}
+          </Note>
+          <Chips
+            options={[
+              ['', tr('All except void')],
+              ['HELD', tr('In hand')],
+              ['MELTED', tr('Melted')],
+              ['SOLD', tr('Sold')],
+              ['VOID', tr('Void')],
+            ]}
+            value={status}
+            onChange={setStatus}
+          />
+        </>
+      }
+      addLabel={tr('Buy an old item')}
+      renderForm={(events) => <AddForm metalOnly={metalOnly} {...events} />}
+      empty={{
+        title: tr('No old item taken yet'),
+        body: tr('Type the value allowed for it on a bill, or press Buy an old item.'),
+      }}
+      renderSummary={({ summary }) => <OldItemSummaries summary={summary} />}
+      renderEntry={(item, open) => <Row key={item.id} item={item} {...open} />}
+    />
+  )
+}

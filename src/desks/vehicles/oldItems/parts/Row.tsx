@@ -1,0 +1,70 @@
+import { formatPaise } from '../../../../billing/units'
+import { tr, trf } from '../../../../i18n/tr'
+import { bpsText, mgText } from '../../../../sell/issued/detail/rules/oldItem'
+import { Btn } from '../../../../ui/doc/Btn'
+import { BtnRow } from '../../../../ui/doc/BtnRow'
+import { Card } from '../../../../ui/doc/Card'
+import { fmtDay } from '../../../../ui/doc/fmtDay'
+import { KV } from '../../../../ui/doc/KV'
+import { Head } from '../../parts/register/Head'
+import type { FormEvents } from '../../parts/register/Register'
+import type { OldItem } from '../client'
+import { kindWord, statusWord } from '../rules/words'
+import { EditForm } from './EditForm'
+
+const nameOf = ({ kind, purity, description, identifier }: OldItem): string => {
+  if (kind !== 'ITEM') return [tr(kindWord(kind)), purity].filter(Boolean).join(' ')
+  return [description, identifier].filter(Boolean).join(' · ') || tr(kindWord(kind))
+}
+
+interface RowProps {
+  item: OldItem
+  toggle: () => void
+  form: FormEvents | null
+}
+
+export function Row({ item, toggle, form }: RowProps) {
+  const isMetal = item.kind !== 'ITEM'
+  const { allowedLossMg, excessPaise, invoiceNumber } = item
+  return (
+    <Card gap={4} label={item.voucherNumber}>
+      <Head name={item.voucherNumber} what={nameOf(item)} />
+      <KV
+        label={tr('Date')}
+        value={[
+          fmtDay(item.entryDate),
+          ...(invoiceNumber ? [trf('with bill {0}', invoiceNumber)] : []),
+        ].join(' · ')}
+      />
+      {item.partyName ? <KV label={tr('Party')} value={item.partyName} /> : null}
+      {isMetal && (
+        <>
+          <KV label={tr('Weight in (g)')} value={mgText(item.weightInMg)} />
+          <KV label={tr('Purity test (%)')} value={bpsText(item.testPurityBps)} />
+          <KV
+            label={tr('Melt loss (g)')}
+            value={[
+              mgText(item.meltLossMg),
+              ...(allowedLossMg === null ? [] : [trf('allowed {0}', mgText(allowedLossMg))]),
+            ].join(' · ')}
+          />
+          <KV strong label={tr('Fine (g)')} value={mgText(item.fineWeightMg)} />
+        </>
+      )}
+      <KV label={tr('Paid for')} value={formatPaise(item.valuePaise)} />
+      {excessPaise > 0 && (
+        <KV
+          label={tr('Still owed to the customer')}
+          value={formatPaise(excessPaise - item.paidOutPaise)}
+        />
+      )}
+      <KV label={tr('Status')} value={tr(statusWord(item.status))} />
+      {item.status !== 'VOID' && (
+        <BtnRow>
+          <Btn flex={1} kind="ghost" label={form ? tr('Close') : tr('Update')} onPress={toggle} />
+        </BtnRow>
+      )}
+      {form && <EditForm item={item} {...form} />}
+    </Card>
+  )
+}

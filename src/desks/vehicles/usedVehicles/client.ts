@@ -1,0 +1,89 @@
+import type {
+  USED_VEHICLE_PAPER_STAGES,
+  USED_VEHICLE_STATUSES,
+} from '../../../billing/marginScheme'
+import { api, withQuery } from '../../../net/client'
+import type { Keyed } from '../../../net/requestHeaders'
+import type { NocStage, OpenPaper, SellerId } from './rules/papers'
+
+export type UsedVehicleStatus = (typeof USED_VEHICLE_STATUSES)[number]
+export type TransferStage = (typeof USED_VEHICLE_PAPER_STAGES)[number]
+
+export interface UsedVehicle {
+  id: string
+  regNo: string | null
+  chassisNo: string
+  make: string | null
+  model: string | null
+  yearOfMfg: number | null
+  purchasedOn: string
+  sellerName: string
+  source: 'PRIVATE' | 'REGISTERED'
+  purchasePaise: number
+  papersPending: readonly OpenPaper[]
+  status: UsedVehicleStatus
+  invoiceNumber: string | null
+  marginPaise: number | null
+  rcReceived: boolean
+  transferStage: TransferStage
+  transferOn: string | null
+  nocStage: NocStage
+  nocNo: string | null
+  loanBank: string | null
+  insuranceTill: string | null
+  notes: string | null
+}
+
+export interface UsedVehicleList {
+  summary: {
+    inStock: number
+    stockValuePaise: number
+    papersPending: number
+    soldMarginPaise: number
+  }
+  items: readonly UsedVehicle[]
+}
+
+/** Money and days as they were typed. */
+export interface NewUsedVehicle {
+  chassisNo: string
+  source: UsedVehicle['source']
+  sellerName: string
+  purchaseRs: string
+  purchasedOn: string
+  regNo?: string
+  engineNo?: string
+  make?: string
+  model?: string
+  colour?: string
+  sellerPhone?: string
+  yearOfMfg?: number
+  kmReading?: number
+  sellerIdKind?: SellerId
+  sellerIdLast4?: string
+  itcClaimed: boolean
+  rcReceived: boolean
+}
+
+export interface UsedVehiclePapers {
+  regNo: string
+  rcReceived: boolean
+  transferStage: TransferStage
+  transferOn: string | null
+  nocStage: NocStage
+  nocNo: string
+  loanBank: string
+  insuranceTill: string | null
+  notes: string
+}
+
+export const listUsedVehicles = (status?: UsedVehicleStatus): Promise<UsedVehicleList> =>
+  api.get(withQuery('/used-vehicles', { status }))
+
+export const createUsedVehicle = (vehicle: NewUsedVehicle, keyed?: Keyed): Promise<UsedVehicle> =>
+  api.post('/used-vehicles', vehicle, keyed)
+
+export const updateUsedVehicle = (id: string, papers: UsedVehiclePapers): Promise<unknown> =>
+  api.patch(`/used-vehicles/${id}`, papers)
+
+export const deleteUsedVehicle = (id: string): Promise<unknown> => api.del(`/used-vehicles/${id}`)
