@@ -19,7 +19,11 @@ const BARE = `<!doctype html><body style="margin:0"><div style="height:800px;ove
 const shop = await openShop('full')
 const { browser, server, site } = shop
 try {
-  const context = await browser.newContext({ viewport: { width: 390, height: 844 } })
+  // A phone's screen is dense; on a coarse one a browser paints the whole list anew with every scroll.
+  const context = await browser.newContext({
+    viewport: { width: 390, height: 844 },
+    deviceScaleFactor: 2,
+  })
   await bigShop(context, { items: 1, bills: BILLS, payments: PAYMENTS })
   const session = await signInToDemo(server.address)
   await beginWith(context, { session, route: { name: 'invoices' } })

@@ -52,6 +52,8 @@ export const LATIN_WORDS = new Set(
 
 /** Short English texts that mean the same, so that one translation is right for them. */
 export const SAME_WORDS: readonly (readonly string[])[] = [
+  ['As on', 'As at'],
+  ['Payment voided', 'Voided'],
   ['Monthly', 'Every month'],
   ['Email', 'E-mail address'],
   ['Weekly', 'Every week'],
@@ -93,7 +95,7 @@ export const SAME_WORDS: readonly (readonly string[])[] = [
   ['Medical store', 'Pharmacy'],
   ['Exempt', 'Exempt from GST'],
   ['Unpaid', 'Due', 'Outstanding', 'PENDING', 'Owed'],
-  ['Forget', 'Remove', 'Clear', 'Delete', 'Discard'],
+  ['Forget', 'Remove', 'Clear', 'Delete', 'Discard', 'Take off'],
   ['Invoice', 'Bill'],
   ['Item', 'Material', 'Goods'],
   ['Row {0}', 'LINE {0}'],
@@ -130,12 +132,19 @@ export const SAME_WORDS: readonly (readonly string[])[] = [
   // One word in Hindi: the time beside it tells which.
   ['Yesterday', 'Tomorrow'],
   ['Turn off', 'Switch off'],
-  ['KIND', 'WHAT KIND'],
+  ['KIND', 'WHAT KIND', 'Type'],
+  ['Costs', 'Expenses'],
+  ['In transit', 'On the road'],
+  ['Line {0}: {1}', 'Row {0}: {1}'],
+  ['Other charges', 'Extra charges'],
+  ['Vehicle no.', 'Vehicle number'],
   ['Delete {0}?', 'Remove {0}?'],
+  ['Total {0}', '{0} total'],
   ['Active', 'Valid'],
   ['Turn on', 'Switch on'],
   ['E-invoice', 'E-invoicing'],
   ['Cancelled', 'Void'],
   ['Not required', 'Not needed'],
   ['Price (₹)', 'Price (Rs)'],
+  ['Tyre', 'Tyres'],
 ]

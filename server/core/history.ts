@@ -21,7 +21,13 @@ interface Version {
   changes: Change[]
 }
 
-type DocumentKind = 'invoice' | 'payment' | 'estimate' | 'credit_note' | 'sales_debit_note'
+type DocumentKind =
+  | 'invoice'
+  | 'payment'
+  | 'estimate'
+  | 'credit_note'
+  | 'sales_debit_note'
+  | 'consignment_note'
 type Action = 'original' | 'edit' | 'cancel' | 'void' | 'allocate'
 
 /** What people know a bill, its lines and a payment by; the rest follows from it. */
@@ -40,6 +46,9 @@ const TOLD = [
   'amountPaise',
   'source',
   'receivedAt',
+  // Of goods on their way.
+  ...['lrDate', 'fromPlace', 'toPlace', 'vehicleNo', 'driverName', 'goodsDescription'],
+  ...['packages', 'weightKg', 'freightPaise', 'paymentBasis', 'ewayBillNo'],
 ]
 const TOLD_OF_LINE = [
   'productId',

@@ -40,6 +40,7 @@ export const NUMBERED = {
   'room-stay': 'RS',
   'ra-bill': 'RA',
   patti: 'PT',
+  'farmer-advance': 'FA',
   receipt: 'REC',
   payment: 'PAY',
   'purchase-bill': 'PB',

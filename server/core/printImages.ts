@@ -7,8 +7,6 @@ import { refuse } from '../frame/refusal'
 import type { Shop } from '../frame/shop'
 import { savePrintSettings } from './printSettings'
 
-/** In bytes; every bill carries it. */
-const LARGEST = 1_000_000
 /** How a file of each kind begins, whatever its name says. */
 const STARTS: Readonly<Record<string, readonly number[]>> = {
   png: [137, 80, 78, 71],
@@ -18,15 +16,19 @@ const STARTS: Readonly<Record<string, readonly number[]>> = {
 const DATA_URL = /^data:image\/(png|jpeg|webp);base64,([A-Za-z0-9+/]+=*)$/
 
 /** A picture as a data address. It is printed, so that nothing else may pass for one. */
-export const pictureInput = z.string().superRefine((text, context) => {
-  const [, kind = '', content = ''] = DATA_URL.exec(text) ?? []
-  const bytes = Buffer.from(content, 'base64')
-  if (!STARTS[kind]?.every((byte, at) => bytes[at] === byte)) {
-    context.addIssue('That is not a picture. Choose a PNG or JPEG.')
-  } else if (bytes.length > LARGEST) {
-    refuse(413, 'PICTURE_TOO_LARGE', PICTURE_TOO_LARGE)
-  }
-})
+export const pictureUpTo = (bytesAtMost: number, tooLarge: string) =>
+  z.string().superRefine((text, context) => {
+    const [, kind = '', content = ''] = DATA_URL.exec(text) ?? []
+    const bytes = Buffer.from(content, 'base64')
+    if (!STARTS[kind]?.every((byte, at) => bytes[at] === byte)) {
+      context.addIssue('That is not a picture. Choose a PNG or JPEG.')
+    } else if (bytes.length > bytesAtMost) {
+      refuse(413, 'PICTURE_TOO_LARGE', tooLarge)
+    }
+  })
+
+/** Every bill carries it. */
+export const pictureInput = pictureUpTo(1_000_000, PICTURE_TOO_LARGE)
 
 interface Picture {
   url: string

@@ -233,7 +233,9 @@ function keyIn(body: unknown): string | null {
 
 /** Some questions are too long for an address, and having read something changes nothing for others. */
 function changesSomething(c: Context): boolean {
-  return c.req.method !== 'GET' && !/\/(preview|search|thumbs|read)$/.test(c.req.path)
+  return (
+    c.req.method !== 'GET' && !/\/(preview|search|credit-suggest|thumbs|read)$/.test(c.req.path)
+  )
 }
 
 function refusal(c: Context, { status, code, details, message }: Refusal): Response {

@@ -18,22 +18,34 @@ export function pageOf<Row>(
   }
 }
 
-/** One page of records, the newest first. The others are not read: a phone asks for page after page. */
-export function newestPage<Data extends object>(
+/** One page of a list whose other rows are not read: a phone asks for page after page. */
+export function pageAt<Row>(
+  query: Record<string, string | undefined>,
+  read: (place: { limit: number; offset: number }) => { items: Row[]; total: number },
+  usualLimit = 50,
+): Page<Row> {
+  const { page, limit } = placeIn(query, usualLimit)
+  const { items, total } = read({ limit, offset: (page - 1) * limit })
+  return { items, pagination: { page, limit, total, totalPages: Math.ceil(total / limit) } }
+}
+
+/** One page of records, the newest first. */
+export const newestPage = <Data extends object>(
   query: Record<string, string | undefined>,
   records: Records<Data>,
   where: NonNullable<Search<Data>['where']> = {},
   usualLimit = 50,
-): Page<Saved<Data>> {
-  const { page, limit } = placeIn(query, usualLimit)
-  const total = records.count(where)
-  return {
-    items: records.list({ where, newestFirst: true, limit, offset: (page - 1) * limit }),
-    pagination: { page, limit, total, totalPages: Math.ceil(total / limit) },
-  }
-}
+): Page<Saved<Data>> =>
+  pageAt(
+    query,
+    (place) => ({
+      total: records.count(where),
+      items: records.list({ where, newestFirst: true, ...place }),
+    }),
+    usualLimit,
+  )
 
-const placeIn = (query: Record<string, string | undefined>, usualLimit: number) => ({
+export const placeIn = (query: Record<string, string | undefined>, usualLimit: number) => ({
   page: wholeOr(query.page, 1, 1_000_000),
   limit: wholeOr(query.limit, usualLimit, 500),
 })

@@ -107,6 +107,9 @@ test('the registers hold each scheduled sale once, and account for every tablet'
   await sell(kiran, [{ productId: amoxicillin, quantity: '3' }], {
     invoiceDate: '2026-11-30T19:00:00.000Z',
   })
+  const late = await medicine('Codeine', null)
+  await sell(kiran, [{ productId: late, quantity: '1' }])
+  await send(`PATCH /products/${late}`, { drugSchedule: 'X' })
   const { data: note } = await send<{ id: string }>('POST /credit-notes', {
     ...{ originalInvoiceId: sale.id, reason: 'Not needed any more' },
     lines: [{ originalInvoiceLineId: sale.lines[0]?.id, quantity: '0.4' }],
@@ -122,6 +125,7 @@ test('the registers hold each scheduled sale once, and account for every tablet'
     ['2026-12-01', 'Amoxicillin', '3'],
     [TODAY, 'Morphine', '10'],
     [TODAY, 'Alprazolam', '20'],
+    [TODAY, 'Codeine', '1'],
   ])
   expect(register.items[1]).toMatchObject({
     ...{ patientName: 'Asha Patel', patientAge: 61, patientAddress: '4 Station Road' },
@@ -130,14 +134,15 @@ test('the registers hold each scheduled sale once, and account for every tablet'
   })
   expect(register.items[2]).toMatchObject({ buyerLicenceNo: 'DL-77', doctorName: null })
   expect(register.byPharmacist).toEqual([
+    { pharmacist: 'Not recorded', bills: 2, lines: 2 },
     { pharmacist: 'Meena Shah', bills: 1, lines: 1 },
-    { pharmacist: 'Not recorded', bills: 1, lines: 1 },
   ])
   expect((await get<Sales>('/schedule-register?schedule=H1')).items).toHaveLength(1)
   expect((await send('GET /pharmacy/schedule-register?schedule=Z')).status).toBe(400)
 
   const stock = await get<{ items: ControlledItem[] }>('/controlled-register')
   expect(stock.items).toMatchObject([
+    { drug: 'Codeine', opening: '0', sold: '1', closing: '-1' },
     {
       ...{ drug: 'Morphine', opening: '0', received: '40', sold: '10', other: '4', closing: '34' },
       entries: [
@@ -148,7 +153,7 @@ test('the registers hold each scheduled sale once, and account for every tablet'
     },
   ])
   const past = await get<{ items: ControlledItem[] }>(
-    '/controlled-register?from=2027-01-01&to=2027-01-31',
+    '/controlled-register?from=2027-01-01&to=2027-01-31&schedule=NDPS',
   )
   expect(past.items).toMatchObject([{ opening: '34', closing: '34', entries: [] }])
 
@@ -167,7 +172,7 @@ test('the registers hold each scheduled sale once, and account for every tablet'
   )
   expect(h1.sales).toHaveLength(1)
   expect(h1.totals).toEqual([{ drug: 'Alprazolam', sold: '20', bills: 1, purchased: '55' }])
-  expect((await get<PharmacySummary>('/summary')).schedule).toEqual({ bills: 2, lines: 2 })
+  expect((await get<PharmacySummary>('/summary')).schedule).toEqual({ bills: 3, lines: 3 })
 })
 
 test('a register is shared with the rows of the screen, and says whose it is', async () => {

@@ -1,5 +1,3 @@
-import { indiaDay } from '../../../src/billing/indiaDay'
-import { addDays } from '../../../src/billing/lawDays'
 import { checkTakesMoney } from '../../core/banking/accounts'
 import { checkTdsRule } from '../../core/banking/tds'
 import { keepInBooks } from '../../core/books/books'
@@ -22,6 +20,8 @@ import {
   voidInput,
   withTax,
 } from '../../core/expenses/input'
+import { openDay } from '../../core/expenses/openDay'
+import { checkFarmerVoid, isSamePayment, STAYS_WORDS } from '../../core/mandi/farmerMoney'
 import { seedExpenses } from '../../demo/seedExpenses'
 import { area } from '../../frame/area'
 import { day, readInput, wholeNumber } from '../../frame/input'
@@ -36,17 +36,6 @@ const NOT_VOIDED = { voidedAt: null, voidReason: null }
 
 const limitOf = (asked: string | undefined): number =>
   Math.min(Math.max(wholeNumber(asked, 50, 1_000_000), 1), 5000)
-
-/** A phone whose clock is ahead says tomorrow around midnight; nobody chose that day. */
-function openDay(shop: Shop, sent: string): string {
-  const today = indiaDay(shop.madeAt())
-  if (sent > (addDays(today, 1) ?? today)) {
-    refuse(422, 'DAY_TO_COME', 'That day is still to come. Choose today or an earlier one.')
-  }
-  const booked = sent > today ? today : sent
-  checkYearOpen(shop, booked)
-  return booked
-}
 
 function checkKept({ tdsPaise, totalPaise }: Pick<Expense, 'tdsPaise' | 'totalPaise'>): void {
   if (tdsPaise > totalPaise) {
@@ -117,11 +106,15 @@ export const answers = area({
         ...(sent.tdsPaise !== undefined && keptBack(sent)),
       }
       checkKept({ tdsPaise: before.tdsPaise, ...changes })
+      if (before.farmerId && !isSamePayment(before, changes)) {
+        refuse(409, 'FARMER_PAYMENT', STAYS_WORDS)
+      }
       return sentExpense(shop, expenses(shop).change(before.id, changes))
     }),
-    'POST /finance/expenses/{id}/void': may('finance.write', ({ shop, params, body }) =>
-      cancel(shop, expenses(shop), params.id, body(voidInput).reason),
-    ),
+    'POST /finance/expenses/{id}/void': may('finance.write', ({ shop, params, body }) => {
+      checkFarmerVoid(shop, expenses(shop).get(params.id))
+      cancel(shop, expenses(shop), params.id, body(voidInput).reason)
+    }),
 
     'GET /finance/other-income': may('finance.read', ({ shop, query }) =>
       incomeList(shop, limitOf(query.limit)),

@@ -4,20 +4,12 @@ import { moveToBin, takeFromBin } from '../../core/bin/move'
 import { takeEdit } from '../../core/edits'
 import { contactLedger } from '../../core/figures/contactLedger'
 import { contactInput, contacts, type Contact } from '../../core/parties'
+import { payoutAccounts } from '../../core/payoutAccounts'
 import { area } from '../../frame/area'
 import { evenLater, may, only } from '../../frame/rights'
-import type { Shop } from '../../frame/shop'
 import { found, pageOf } from '../../frame/pages'
 
 const accountNumber = z.string().regex(/^\d{9,18}$/, 'An account number has 9 to 18 digits.')
-
-interface PayoutAccount {
-  accountNumber: string | null
-}
-
-/** It stands apart from the party, so that no list and no change log ever shows it. */
-const payoutAccounts = (shop: Shop) =>
-  shop.records<PayoutAccount>('payoutAccount', 'Account number')
 
 const byName = (a: Contact, b: Contact): number => a.displayName.localeCompare(b.displayName)
 

@@ -14,7 +14,10 @@ import { noteVersion, versionsOf } from '../../core/history'
 import { advanceOnBill } from '../../core/orders/advances'
 import { orders } from '../../core/orders/salesOrders'
 import { checkOffersLeft } from '../../core/offers'
+import { isFiled } from '../../core/returns/filings'
+import { periodOfMonth } from '../../core/returns/periods'
 import { area } from '../../frame/area'
+import { day, readInput } from '../../frame/input'
 import { evenLater, may } from '../../frame/rights'
 import { refuse } from '../../frame/refusal'
 
@@ -123,7 +126,10 @@ export const answers = area({
       },
     ),
 
-    // No return is filed on this server, so that no day lies in a closed period.
-    'GET /invoices/date-check': may('billing.read', () => ({ warning: null })),
+    'GET /invoices/date-check': may('billing.read', ({ shop, query }) => {
+      const month = readInput(day, query.date).slice(0, 7)
+      const filed = isFiled(shop, 'GSTR1', periodOfMonth(month, false))
+      return { warning: filed ? `The GST return of ${month} is filed already.` : null }
+    }),
   },
 })

@@ -1,4 +1,5 @@
 import { TABLE_SERVICE_SAC } from '../../../src/billing/tableService'
+import { isMandiBill } from '../../../src/documents/sales/credit/rules/mandi'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
@@ -14,10 +15,13 @@ import type { BillLine } from './price'
 import { withLineIds } from './sameLines'
 import { godownOf } from '../stock'
 
+const MANDI_WORDS = 'This bill is made of auction sales. Put it right with a credit note.'
+
 /** Whether a finished bill may still change, and the sentence for one that may not. */
-export function editLockOf(shop: Shop, { id, status, invoiceDate }: Saved<Bill>) {
+export function editLockOf(shop: Shop, { id, status, invoiceDate, origin }: Saved<Bill>) {
   if (status === 'CANCELLED') return { editable: false, reason: 'This bill is cancelled.' }
   if (status === 'OLD') return { editable: false, reason: OLD_BILL_WORDS }
+  if (status === 'ISSUED' && isMandiBill(origin)) return { editable: false, reason: MANDI_WORDS }
   const reason = reportedWords(shop, id) ?? yearClosedWords(shop, invoiceDate)
   return reason ? { editable: false, reason } : { editable: true }
 }
@@ -85,6 +89,8 @@ export function editedInput(
 export function editIssued(shop: Shop, id: string, changes: Partial<BillInput>): Saved<Bill> {
   const before = bills(shop).get(id)
   if (before.status !== 'ISSUED') return refuseIssued(before)
+  // Its lines are what the farmers' pattis are reckoned with.
+  if (isMandiBill(before.origin)) refuse(409, 'MANDI_BILL', MANDI_WORDS)
   checkYearOpen(shop, before.invoiceDate)
   const reported = reportedWords(shop, id)
   if (reported) refuse(409, 'BILL_REPORTED', reported)

@@ -1,4 +1,5 @@
 import { indiaDay } from '../../../src/billing/indiaDay'
+import { isMandiBill } from '../../../src/documents/sales/credit/rules/mandi'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { placeWhatLeft } from '../godowns'
@@ -234,6 +235,8 @@ export function sellGoods(
   bill: Leaving & Pick<Bill, 'origin'>,
   terms: Terms,
 ): void {
+  // The produce was a farmer's, and never on the shop's shelves.
+  if (isMandiBill(bill.origin)) return
   const [challanId] = challanOf(shop, id, bill)
   const lines = notGone(shop, goodsOf(bill.lines), terms.goneWith ?? (challanId ? [challanId] : []))
   const home = challanId ? notBilled(shop, challanId, bill.lines) : { goods: [], pieces: [] }

@@ -8,19 +8,30 @@ import type { Bill } from './bills'
 import type { BillInput } from './input'
 
 /** What a bill was made from that no phone has written. It is a draft until somebody has looked at it. */
-export type Origin = 'QUOTATION' | 'CHALLAN' | 'SALES_ORDER' | 'RECURRING' | 'REISSUED'
+export type Origin =
+  | 'QUOTATION'
+  | 'CHALLAN'
+  | 'SALES_ORDER'
+  | 'RECURRING'
+  | 'FREIGHT'
+  | 'REISSUED'
+  | 'MANDI'
 
-const ORIGINS: readonly unknown[] = [
+const DATED_AT_ISSUE: readonly unknown[] = [
   'QUOTATION',
   'CHALLAN',
   'SALES_ORDER',
   'RECURRING',
+  'FREIGHT',
   'REISSUED',
 ] satisfies Origin[]
 
+/** A commission agent chooses the day of a buyer's bill when he makes it. */
+const ORIGINS: readonly unknown[] = [...DATED_AT_ISSUE, 'MANDI' satisfies Origin]
+
 /** A draft that waited has the day on which it becomes a bill, and that day's tax. */
 export const datedAtIssue = (shop: Shop, input: BillInput): BillInput =>
-  ORIGINS.includes(input['origin'])
+  DATED_AT_ISSUE.includes(input['origin'])
     ? { ...input, invoiceDate: new Date(shop.madeAt()).toISOString() }
     : input
 

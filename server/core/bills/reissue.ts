@@ -1,3 +1,4 @@
+import { isMandiBill } from '../../../src/documents/sales/credit/rules/mandi'
 import { type RecordRow, type Saved, saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
@@ -30,7 +31,9 @@ export function reissue(
   const input = editedInput(shop, bill, {})
   const lines = input.lines.map((line) => (line.id === lineId ? { ...line, ...change } : line))
   cancelBill(shop, id, reason)
-  const draft = createDraft(shop, { ...input, lines, origin: 'REISSUED' })
+  // The farmers' produce is no more the shop's than before.
+  const origin = isMandiBill(bill.origin) ? bill.origin : 'REISSUED'
+  const draft = createDraft(shop, { ...input, lines, origin })
   handOver(shop, id, draft.id)
   return draft
 }
@@ -40,7 +43,8 @@ function handOver(shop: Shop, from: string, to: string): void {
   const sources = shop.rows<RecordRow & { kind: string }>(
     `SELECT * FROM records
      WHERE business_id = :business AND instr(data, :from) > 0
-       AND kind IN ('estimate', 'salesOrder', 'deliveryChallan', 'recurringPlan')`,
+       AND kind IN ('estimate', 'salesOrder', 'deliveryChallan', 'recurringPlan',
+                    'consignmentNote', 'mandiSale')`,
     { from },
   )
   for (const row of sources) {

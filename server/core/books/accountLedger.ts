@@ -13,6 +13,7 @@ const MOST_LINES = 1000
 const SOURCES: Record<Account, string> = {
   receivables: 'From bills, credit notes and money received',
   money: 'From money received, paid, borrowed and spent',
+  advancesGiven: 'From what drivers got for their trips, until they account for it',
   tdsPaidForUs: 'From tax that customers kept back',
   tcsPaid: 'From tax that suppliers collected',
   inputGst: 'From the GST on purchases and expenses',

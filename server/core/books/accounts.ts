@@ -10,6 +10,7 @@ interface AccountFacts {
 export const ACCOUNTS = {
   receivables: { code: '1100', name: 'Trade receivables', type: 'asset' },
   money: { code: '1110', name: 'Cash and bank', type: 'asset' },
+  advancesGiven: { code: '1120', name: 'Advances given', type: 'asset' },
   tdsPaidForUs: { code: '1200', name: 'TDS receivable', type: 'asset' },
   tcsPaid: { code: '1210', name: 'TCS paid to suppliers', type: 'asset' },
   inputGst: { code: '1300', name: 'Input GST credit', type: 'asset' },

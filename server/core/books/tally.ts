@@ -54,6 +54,7 @@ ${[...messages].map((message) => `<TALLYMESSAGE xmlns:UDF="TallyUDF">${message}<
 const GROUPS: Record<Account, string> = {
   receivables: 'Sundry Debtors',
   money: 'Bank Accounts',
+  advancesGiven: 'Loans & Advances (Asset)',
   tdsPaidForUs: 'Loans & Advances (Asset)',
   tcsPaid: 'Loans & Advances (Asset)',
   inputGst: 'Duties & Taxes',
@@ -188,6 +189,9 @@ const KINDS: Record<VoucherType, string> = {
   'debit-note': 'Debit Note',
   'supplier-payment': 'Payment',
   expense: 'Payment',
+  patti: 'Journal',
+  'farmer-produce': 'Journal',
+  'driver-advance': 'Journal',
   'other-income': 'Receipt',
   'loan-drawdown': 'Receipt',
   'loan-repayment': 'Payment',

@@ -12,21 +12,27 @@ import { counting, type Entry, type Expense, expenses, otherIncome } from './ent
 
 const HEADS: readonly TaxHead[] = ['CGST', 'SGST', 'UTGST', 'IGST', 'CESS']
 
-function voucherOf(type: Voucher['type'], entry: Saved<Entry>, posted: Amount[]): Voucher {
+function voucherOf(
+  type: Voucher['type'],
+  entry: Saved<Entry>,
+  posted: Amount[],
+  contactId: string | null = null,
+): Voucher {
   const { id, day, partyName, category, notes, totalPaise: amountPaise } = entry
   return {
-    ...{ type, id, day, partyName, amountPaise, number: null, contactId: null },
+    ...{ type, id, day, partyName, amountPaise, number: null, contactId },
     narration: [category, notes].filter(Boolean).join(' · ') || null,
-    postings: posted.map((amount) => ({ ...amount, day, contactId: null })),
+    postings: posted.map((amount) => ({ ...amount, day, contactId })),
   }
 }
 
 /** Tax that is not claimed back is a part of what was spent. */
 function spent(expense: Expense, { unclaimed }: Credit): Amount[] {
-  const { taxes, totalPaise, tdsPaise, gstPaise, mode, bankAccountId } = expense
+  const { taxes, totalPaise, tdsPaise, gstPaise, mode, bankAccountId, farmerId } = expense
   const isClaimed = gstPaise > 0 && unclaimed === null
   return amounts(
-    { account: 'expenses', paise: totalPaise - (isClaimed ? gstPaise : 0) },
+    // What his produce cost is in his patti.
+    { account: farmerId ? 'payables' : 'expenses', paise: totalPaise - (isClaimed ? gstPaise : 0) },
     ...(isClaimed ? HEADS : []).map((tax) => ({
       ...{ account: 'inputGst' as const, paise: taxes[tax], tax },
     })),
@@ -44,7 +50,9 @@ export const expenseSource: Source = {
     const creditOf = creditsOf(shop)
     return counting(expenses(shop))
       .filter(({ day }) => isWithin(day, asked))
-      .map((expense) => voucherOf('expense', expense, spent(expense, creditOf(expense))))
+      .map((expense) =>
+        voucherOf('expense', expense, spent(expense, creditOf(expense)), expense.farmerId),
+      )
   },
 
   bought: (shop, days) => {

@@ -40,6 +40,12 @@ export interface Expense extends Entry, KeptBack {
   itcDecision: 'ALLOW' | 'BLOCK' | null
   contractProjectId: string | null
   vehicleNo: string | null
+  /** Money to a farmer, which settles what he is owed and costs nothing by itself. */
+  farmerId?: string
+  farmerPays?: 'PATTI' | 'ADVANCE' | 'EARLIER'
+  pattiId?: string
+  /** The number of the farmer's voucher. */
+  reference?: string
 }
 
 export const expenses = (shop: Shop): Records<Expense> =>

@@ -44,8 +44,10 @@ export function profitLoss(shop: Shop, days: Days): Statement {
   const totalPaise = openingStockPaise + purchasesPaise - closingStockPaise
   const grossProfitPaise = income.totalPaise - totalPaise
   const netProfitPaise = grossProfitPaise - expenses.totalPaise
+  const soldPaise = paiseOn(sums, { types: ['farmer-produce'], account: 'sales' })
   return {
     ...days,
+    ...(soldPaise > 0 && { farmerProduce: { soldPaise } }),
     income,
     costOfGoodsSold: { totalPaise, openingStockPaise, purchasesPaise, closingStockPaise },
     grossProfitPaise,
@@ -80,7 +82,14 @@ export function comparedProfitLoss(shop: Shop, days: Days): ProfitLoss {
   }
 }
 
-const OWNED: Account[] = ['receivables', 'money', 'tdsPaidForUs', 'tcsPaid', 'inputGst']
+const OWNED: Account[] = [
+  'receivables',
+  'money',
+  'advancesGiven',
+  'tdsPaidForUs',
+  'tcsPaid',
+  'inputGst',
+]
 const OWED: Account[] = ['payables', 'gst', 'tcs', 'tds', 'advances', 'borrowings']
 
 export function balanceSheet(shop: Shop, asOf: string): BalanceSheet {
@@ -122,7 +131,7 @@ const FLOWS: Record<CashFlowLine, readonly VoucherType[]> = {
   customers: ['payment'],
   refunds: ['refund', 'credit-note'],
   suppliers: ['purchase', 'supplier-payment', 'debit-note', 'second-hand'],
-  expenses: ['expense'],
+  expenses: ['expense', 'driver-advance'],
   otherIncome: ['other-income'],
   borrowed: ['loan-drawdown'],
   repaid: ['loan-repayment'],

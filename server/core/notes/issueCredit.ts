@@ -3,6 +3,7 @@ import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
 import { checkYearOpen } from '../books/closedYears'
 import { businessOf } from '../business'
+import { checkNotTakenOff } from '../mandi/credits'
 import { giveNumber } from '../numbers'
 import {
   billOfNote,
@@ -56,6 +57,7 @@ export function changeCredit(
   const credit = creditFor(shop, bill, lines, id)
   if (before.status === 'DRAFT') return creditNotes(shop).change(id, { reason, ...credit })
   checkYearOpen(shop, before.noteDate)
+  checkNotTakenOff(shop, id)
   checkNotCorrectedSince(shop, before)
   checkStillBack(shop, before, credit)
   const after = creditNotes(shop).change(id, { reason, ...credit })

@@ -110,7 +110,12 @@ export const h1File = (
     tables: [
       {
         ...{ title: 'Total of each medicine', head: H1_TOTAL_HEAD },
-        rows: totals.map(({ drug, sold, bills, purchased }) => [drug, sold, bills, purchased]),
+        rows: totals.map(({ drug, sold, bills, purchased }) => [
+          drug,
+          sold,
+          String(bills),
+          purchased,
+        ]),
       },
       {
         ...{ title: 'Sales', head: REGISTER_HEAD },

@@ -65,6 +65,16 @@ function headOf(shop: Shop, bill: MedicineBill) {
   }
 }
 
+/** Tells the schedule of what was sold: that of its day, or of the item where nobody had typed it by then. */
+function scheduleFinder(shop: Shop): (line: BillLine) => string | null {
+  const rows = shop.rows<{ id: string; schedule: string }>(
+    `SELECT id, json_extract(data, '$.drugSchedule') AS schedule FROM records
+     WHERE business_id = :business AND kind = 'product' AND schedule IS NOT NULL`,
+  )
+  const typed = new Map(rows.map(({ id, schedule }) => [id, schedule]))
+  return ({ drugSchedule, productId }) => drugSchedule ?? typed.get(productId ?? '') ?? null
+}
+
 /**
  * Every scheduled medicine that was sold, once, in the order of the bills. A cancelled bill sold nothing;
  * what came back later was sold all the same, and comes back in the stock register.
@@ -75,8 +85,9 @@ export function* scheduledSales(
   schedules: readonly DrugSchedule[],
 ): Generator<ScheduledSale> {
   const wanted: readonly (string | null)[] = schedules
+  const scheduleOf = scheduleFinder(shop)
   for (const bill of billsOfDays(shop, days)) {
-    const lines = bill.lines.filter(({ drugSchedule }) => wanted.includes(drugSchedule))
+    const lines = bill.lines.filter((line) => wanted.includes(scheduleOf(line)))
     if (lines.length === 0) continue
     const head = headOf(shop, bill)
     for (const line of lines) {
@@ -84,7 +95,7 @@ export function* scheduledSales(
       const millis = goodsMillis(line)
       yield {
         ...head,
-        ...{ productId: line.productId, drug: line.sourceName, schedule: line.drugSchedule ?? '' },
+        ...{ productId: line.productId, drug: line.sourceName, schedule: scheduleOf(line) ?? '' },
         ...{ manufacturer: item && makerOf(item), batchNo: line.batchNo ?? null },
         ...{ millis, quantity: signedQuantity(millis), unit: ownUnit(line, item) },
       }

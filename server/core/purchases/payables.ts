@@ -6,15 +6,23 @@ import type {
 } from '../../../src/documents/purchases/suppliers/client'
 import { indiaDay } from '../../../src/billing/indiaDay'
 import { addDays, daysBetween } from '../../../src/billing/lawDays'
+import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { openingDay } from '../books/openings'
+import { farmerDues, openingsPaid } from '../mandi/owedToFarmers'
 import { contacts, type Contact } from '../parties'
 import { type PaidBill, paidBills } from './answers'
 
 /** What the shop owed a party before it kept its books here; for one who is a customer too, below zero. */
-export const openingOwed = ({ type, openingBalancePaise }: Contact): number => {
+const openingOwed = ({ type, openingBalancePaise }: Contact): number => {
   const paise = openingBalancePaise ?? 0
   return type === 'VENDOR' ? paise : type === 'BOTH' ? Math.max(0, -paise) : 0
+}
+
+/** The same less what was paid of it since. */
+export function openingsLeft(shop: Shop): (party: Saved<Contact>) => number {
+  const paid = openingsPaid(shop)
+  return (party) => openingOwed(party) - (paid.get(party.id) ?? 0)
 }
 
 /** A supplier who gives no credit days is owed from the day of the bill. */
@@ -26,8 +34,10 @@ const isSupplier = ({ type }: Contact): boolean => type === 'VENDOR' || type ===
 export function payablesAging(shop: Shop): PayablesAging {
   const today = indiaDay(shop.db.now())
   const bills = paidBills(shop).filter(({ payablePaise }) => payablePaise > 0)
+  const farmers = farmerDues(shop)
+  const openingOf = openingsLeft(shop)
   const suppliers = contacts(shop).list().filter(isSupplier)
-  const openings = suppliers.filter((party) => openingOwed(party) > 0)
+  const openings = suppliers.filter((party) => openingOf(party) > 0)
   const buckets = { current: 0, days1To30: 0, days31To60: 0, days61To90: 0, days90Plus: 0 }
   const add = (day: string, paise: number): void => {
     const late = daysBetween(day, today) ?? 0
@@ -38,14 +48,16 @@ export function payablesAging(shop: Shop): PayablesAging {
     else buckets.days90Plus += paise
   }
   for (const bill of bills) add(dueDayOf(bill), bill.payablePaise)
-  for (const party of openings) add(openingDay(party), openingOwed(party))
+  for (const { dueDay, duePaise } of farmers) add(dueDay, duePaise)
+  for (const party of openings) add(openingDay(party), openingOf(party))
   const owed = [
     ...bills.map((bill) => bill.contactId ?? bill.vendorName),
+    ...farmers.map(({ contactId }) => contactId),
     ...openings.map(({ id }) => id),
   ]
   return {
     totalPayablePaise: Object.values(buckets).reduce((sum, paise) => sum + paise, 0),
-    billCount: bills.length,
+    billCount: bills.length + farmers.length,
     vendorCount: new Set(owed).size,
     ...buckets,
   }
@@ -56,10 +68,11 @@ const nameOf = (name: string): string => name.trim().toLowerCase()
 /** Suppliers that are paid up are listed too: their statement is asked for most then. */
 export function payablesBySupplier(shop: Shop): PayablesBySupplier {
   const today = indiaDay(shop.db.now())
+  const openingOf = openingsLeft(shop)
   const rows = new Map<string, SupplierPayable>()
   for (const party of contacts(shop).list().filter(isSupplier)) {
     const { id, displayName, paymentTermsDays = null } = party
-    const payablePaise = openingOwed(party)
+    const payablePaise = openingOf(party)
     if (!party.isActive && payablePaise === 0) continue
     rows.set(id, {
       ...{ contactId: id, vendorName: displayName, payablePaise },
@@ -79,6 +92,13 @@ export function payablesBySupplier(shop: Shop): PayablesBySupplier {
       overduePaise: row.overduePaise + (dueDayOf(bill) < today ? bill.payablePaise : 0),
       billCount: row.billCount + (bill.payablePaise > 0 ? 1 : 0),
     })
+  }
+  for (const { contactId, dueDay, duePaise } of farmerDues(shop)) {
+    const row = rows.get(contactId)
+    if (!row) continue
+    row.payablePaise += duePaise
+    row.overduePaise += dueDay < today ? duePaise : 0
+    row.billCount += 1
   }
   const items = [...rows.values()].toSorted((a, b) => b.payablePaise - a.payablePaise)
   return { items, totalPayablePaise: items.reduce((sum, row) => sum + row.payablePaise, 0) }

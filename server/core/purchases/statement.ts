@@ -11,7 +11,8 @@ import type { Shop } from '../../frame/shop'
 import type { Contact } from '../parties'
 import { paidBills } from './answers'
 import { openingDay } from '../books/openings'
-import { dueDayOf, openingOwed } from './payables'
+import { farmerDues } from '../mandi/owedToFarmers'
+import { dueDayOf, openingsLeft } from './payables'
 import { supplierPayments } from './payments'
 import { supplierReturns } from './returns'
 
@@ -40,7 +41,7 @@ function dueCalendar(owed: readonly Owed[], today: string) {
 /** What one supplier billed and was paid, and when the rest of it is due. */
 export function supplierStatement(shop: Shop, party: Saved<Contact>): SupplierStatement {
   const bills = paidBills(shop).filter(({ contactId }) => contactId === party.id)
-  const opening = openingOwed(party)
+  const opening = openingsLeft(shop)(party)
   const owed: Owed[] = [
     ...(opening > 0
       ? [{ day: openingDay(party), paise: opening, bill: { billNumber: null, isOpening: true } }]
@@ -49,6 +50,11 @@ export function supplierStatement(shop: Shop, party: Saved<Contact>): SupplierSt
       .filter(({ payablePaise }) => payablePaise > 0)
       .map((bill) => ({
         ...{ day: dueDayOf(bill), paise: bill.payablePaise, bill: { billNumber: bill.billNumber } },
+      })),
+    ...farmerDues(shop)
+      .filter(({ contactId }) => contactId === party.id)
+      .map(({ dueDay: day, duePaise: paise, number: billNumber }) => ({
+        ...{ day, paise, bill: { billNumber } },
       })),
   ]
   const calendar = dueCalendar(owed, indiaDay(shop.db.now()))

@@ -1,13 +1,27 @@
-import { notBuilt, type AreaRoutes, type FirstValues, type NoInputs } from '../../shell/areaRoutes'
+import type { Again } from '../../net/keep/again'
+import { type AreaRoutes, formOf, notBuilt, type NoInputs } from '../../shell/areaRoutes'
+import { FORM_WRITES } from './rules/againMode'
+import type { ArrivalStart } from './rules/arrivalStart'
+import { MandiScreen } from './screens/MandiScreen'
 
 export interface MandiInputs {
-  mandi: { tab?: string; start?: FirstValues }
+  mandi: { tab?: string; start?: ArrivalStart; again?: Again }
   warehouse: NoInputs
   dairy: NoInputs
 }
 
 export const mandiRoutes: AreaRoutes<MandiInputs> = {
-  mandi: notBuilt,
+  mandi: formOf(FORM_WRITES, ({ inputs, shell }) => (
+    <MandiScreen
+      visit={inputs}
+      tab={inputs.tab}
+      start={inputs.start}
+      again={inputs.again}
+      onBack={shell.back}
+      onOpenInvoice={(id) => shell.open({ name: 'invoice', id })}
+      onOpenDraft={(serverInvoiceId) => shell.open({ name: 'draftInvoice', serverInvoiceId })}
+    />
+  )),
   warehouse: notBuilt,
   dairy: notBuilt,
 }

@@ -73,3 +73,10 @@ export const getSubstitutes = (productId: string): Promise<Substitutes> =>
 /** A prescription is sent only once the customer has agreed to it. */
 export const putPrescription = (serverInvoiceId: string, imageDataUrl: string): Promise<unknown> =>
   api.put(`/pharmacy/prescriptions/${serverInvoiceId}`, { imageDataUrl, consent: true })
+
+/** A private page on which a customer sees what they owe. */
+export const makeBalanceLink = (contactId: string): Promise<{ url: string }> =>
+  api.post(`/contacts/${contactId}/balance-link`, {})
+
+export const revokeBalanceLinks = (contactId: string): Promise<{ revoked: number }> =>
+  api.del(`/contacts/${contactId}/balance-link`)

@@ -887,12 +887,109 @@ export const gu: Readonly<Record<string, string>> = {
   'Tick everything on the inspection list first.': 'પહેલાં તપાસ યાદીમાં બધે ટિક કરો.',
   'The vehicle is delivered. Take it back with a credit note.':
     'વાહનની ડિલિવરી થઈ ગઈ છે. તેને ક્રેડિટ નોટથી પાછું લો.',
+  'Lot not found': 'લૉટ મળ્યો નહીં',
+  'Photo not found': 'ફોટો મળ્યો નહીં',
+  'Sale not found': 'વેચાણ મળ્યું નહીં',
+  'Every sale of this buyer on that day is billed already':
+    'તે દિવસનાં આ ખરીદનારનાં બધાં વેચાણનું બિલ બની ગયું છે',
+  'A bill cannot be dated before the day of its sales': 'બિલની તારીખ વેચાણના દિવસ પહેલાંની ન હોઈ શકે',
+  'This buyer may not take more on credit. Write why you bill him.':
+    'આ ખરીદનાર વધુ ઉધાર ન લઈ શકે. તોય બિલ કેમ બનાવો છો તે લખો.',
+  'This sale is cancelled already': 'આ વેચાણ પહેલેથી રદ છે',
+  'This sale is on bill {0}: put it right with a credit note':
+    'આ વેચાણ બિલ {0} માં છે: તેને ક્રેડિટ નોટથી સુધારો',
+  'Nothing of this lot is left to sell': 'આ લૉટમાં વેચવા માટે કંઈ બાકી નથી',
+  'The sale day cannot be before the day the lot arrived':
+    'વેચાણનો દિવસ લૉટ આવ્યાના દિવસ પહેલાં ન હોઈ શકે',
+  'This bill is made of auction sales. Put it right with a credit note.':
+    'આ બિલ હરાજીનાં વેચાણથી બન્યું છે. તેને ક્રેડિટ નોટથી સુધારો.',
+  'Some of these lots are no longer waiting for a patti. Go back and open it again.':
+    'આમાંથી થોડા લૉટ હવે પટ્ટી માટે બાકી નથી. પાછા જઈને ફરી ખોલો.',
+  'Choose the day of the patti.': 'પટ્ટીની તારીખ પસંદ કરો.',
+  'The day of the patti is still to come.': 'પટ્ટીની તારીખ હજી આવી નથી.',
+  'Some of it was sold after the day of the patti. Choose a later day.':
+    'થોડો માલ પટ્ટીની તારીખ પછી વેચાયો છે. પછીની તારીખ પસંદ કરો.',
+  'The deductions are more than what the lots sold for.': 'કપાત વેચાણની રકમથી વધુ છે.',
+  'Only {0} of advances is left to recover.': 'એડવાન્સના ફક્ત {0} વસૂલવાના બાકી છે.',
+  'This patti leaves only {0} to take an advance from.': 'આ પટ્ટીમાં એડવાન્સ કાપવા ફક્ત {0} બચે છે.',
+  'Choose the day on which it was paid.': 'ચુકવણીની તારીખ પસંદ કરો.',
+  'Credit not found': 'આ ક્રેડિટ મળી નહીં',
+  'A patti has taken this advance back, or a part of it. Cancel that patti first.':
+    'આ એડવાન્સ, અથવા તેનો થોડો ભાગ, એક પટ્ટીમાં કપાઈ ગયો છે. પહેલાં તે પટ્ટી રદ કરો.',
+  'Nothing of his earlier balance is still to pay.': 'પહેલાંનું કંઈ આપવાનું બાકી નથી.',
+  'Patti not found': 'આ પટ્ટી મળી નહીં',
+  'The farmer was paid on this patti. Cancel that payment in the expenses first.':
+    'આ પટ્ટી પર ખેડૂતને ચુકવણી થઈ ગઈ છે. પહેલાં ખર્ચમાં તે ચુકવણી રદ કરો.',
+  'This patti is cancelled.': 'આ પટ્ટી રદ છે.',
+  'Only {0} is still to pay on this patti.': 'આ પટ્ટી પર ફક્ત {0} આપવાના બાકી છે.',
+  'This patti is paid in full.': 'આ પટ્ટી પૂરી ચૂકવાઈ ગઈ છે.',
+  'Type the month as YYYY-MM, like 2026-04': 'મહિનો YYYY-MM માં લખો, જેમ કે 2026-04',
+  'No patti is waiting to be paid by bank': 'બેંકથી ચૂકવવા માટે કોઈ પટ્ટી બાકી નથી',
+  'The first day is after the last one.': 'પહેલો દિવસ છેલ્લા દિવસ પછીનો છે.',
+  'Only an issued credit note can be passed on to the farmers.':
+    'ફક્ત જારી કરેલી ક્રેડિટ નોટ ખેડૂતોને આપી શકાય.',
+  'This credit note gives back no produce, so no farmer bears any of it.':
+    'આ ક્રેડિટ નોટમાં કોઈ પાક પાછો નથી, તેથી કોઈ ખેડૂત પર કંઈ આવતું નથી.',
+  'Patti {0} has taken this credit off what a farmer got. Cancel that patti first.':
+    'પટ્ટી {0} માં આ ક્રેડિટ ખેડૂતની રકમમાંથી કપાઈ ગઈ છે. પહેલાં તે પટ્ટી રદ કરો.',
+  'Branch not found': 'આ શાખા મળી નથી',
+  'Another branch has this code.': 'આ કોડ બીજી શાખાનો છે.',
+  'This branch has numbered lorry receipts, so it keeps its code.':
+    'આ શાખાએ બિલ્ટીઓને નંબર આપ્યા છે, એટલે તેનો કોડ એ જ રહેશે.',
+  'Lorry receipt not found': 'આ બિલ્ટી મળી નથી',
+  'The number of this lorry receipt belongs to another financial year. Cancel it and write a new one.':
+    'આ બિલ્ટીનો નંબર બીજા નાણાકીય વર્ષનો છે. તેને રદ કરીને નવી બિલ્ટી બનાવો.',
+  'This lorry receipt is not delivered yet.': 'આ બિલ્ટીનો માલ હજી પહોંચ્યો નથી.',
+  'Claim not found': 'આ ક્લેમ મળ્યો નહીં',
+  'This claim is closed already.': 'આ ક્લેમ પહેલેથી પતી ગયો છે.',
+  'Hire bill not found': 'ગાડી ભાડાનું આ બિલ મળ્યું નહીં',
+  'This lorry receipt is not on an open trip of yours.': 'આ બિલ્ટી તમારી કોઈ ચાલુ ટ્રિપ પર નથી.',
+  'This is your own lorry. A hire bill is for a hired one.':
+    'આ તમારી પોતાની ગાડી છે. આ બિલ ભાડાની ગાડીનું હોય છે.',
+  'That trip was run by another vehicle.': 'તે ટ્રિપ બીજી ગાડીની છે.',
+  'This hire bill is cancelled.': 'ગાડી ભાડાનું આ બિલ રદ છે.',
+  'This is paid already.': 'આ પહેલેથી ચૂકવાઈ ગયું છે.',
+  'Pay the advance first.': 'પહેલાં એડવાન્સ ચૂકવો.',
+  'Some of this hire is paid. Cancel its expense first.':
+    'આ ભાડામાંથી કંઈક ચૂકવાઈ ગયું છે. પહેલાં તેનો ખર્ચ રદ કરો.',
+  'A lorry receipt was booked from this request already.': 'આ પિક-અપની બિલ્ટી બની ગઈ છે.',
+  'This request is cancelled.': 'આ પિક-અપ રદ છે.',
+  'Choose who sends the goods and who receives them.': 'માલ મોકલનાર અને મેળવનાર પસંદ કરો.',
+  'The driver of this trip is settled already.': 'આ ટ્રિપના ડ્રાઇવરનો હિસાબ થઈ ગયો છે.',
+  'Choose a driver for this trip first.': 'પહેલાં આ ટ્રિપનો ડ્રાઇવર પસંદ કરો.',
+  'No line names the columns date, vehicle, amount and litres. Paste the statement with its headings.':
+    'કોઈ લાઇનમાં તારીખ, ગાડી, રકમ અને લિટરની કૉલમનાં નામ નથી. સ્ટેટમેન્ટ તેની હેડિંગ સાથે પેસ્ટ કરો.',
+  'No line names the columns date, vehicle and amount. Paste the statement with its headings.':
+    'કોઈ લાઇનમાં તારીખ, ગાડી અને રકમની કૉલમનાં નામ નથી. સ્ટેટમેન્ટ તેની હેડિંગ સાથે પેસ્ટ કરો.',
+  'Collection not found': 'આ રકમ મળી નહીં',
+  'This lorry receipt is not booked "To pay".': 'આ બિલ્ટી "ટુ-પે" નથી.',
+  'Nothing is due on this lorry receipt.': 'આ બિલ્ટી પર કંઈ બાકી નથી.',
+  'Trip not found': 'આ ટ્રિપ મળી નહીં',
+  'This trip is closed. Open it again first.': 'આ ટ્રિપ પૂરી થઈ ગઈ છે. પહેલાં તેને ફરી ચાલુ કરો.',
+  'This driver holds an advance for the trip. Settle him, or cancel the advance first.':
+    'આ ડ્રાઇવર પાસે ટ્રિપનો એડવાન્સ છે. પહેલાં તેનો હિસાબ કરો, કે એડવાન્સ રદ કરો.',
+  'A trip ends between the day on which it began and today.':
+    'ટ્રિપ શરૂ થયાના દિવસથી આજ સુધીમાં જ પૂરી થઈ શકે.',
+  'Lorry receipt {0} is cancelled.': 'બિલ્ટી {0} રદ છે.',
+  'Lorry receipt {0} is on trip {1} already.': 'બિલ્ટી {0} પહેલેથી ટ્રિપ {1} પર છે.',
+  'Entry not found': 'આ એન્ટ્રી મળી નહીં',
+  'Write how many litres were filled.': 'કેટલા લિટર ભર્યા તે લખો.',
+  'Driver not found': 'આ ડ્રાઇવર મળ્યો નહીં',
+  'This vehicle is on your list already.': 'આ ગાડી તમારી યાદીમાં પહેલેથી છે.',
+  'Another driver has this phone number.': 'આ ફોન નંબર બીજા ડ્રાઇવરનો છે.',
+  '{0} is on a freight bill already.': '{0} પહેલેથી એક ભાડા બિલમાં છે.',
+  'A freight bill is for one party. Pick the lorry receipts of one party.':
+    'ભાડા બિલ એક જ પાર્ટીનું હોય છે. એક જ પાર્ટીની બિલ્ટીઓ પસંદ કરો.',
+  'On some of these lorry receipts the party pays the GST, on others you do. Make a freight bill for each.':
+    'આમાંથી કેટલીક બિલ્ટીઓનો GST પાર્ટી ભરે છે, કેટલીકનો તમે. બંનેનાં જુદાં ભાડા બિલ બનાવો.',
+  'Pick at least one lorry receipt.': 'ઓછામાં ઓછી એક બિલ્ટી પસંદ કરો.',
+  'One freight bill takes at most 150 lorry receipts.': 'એક ભાડા બિલમાં વધુમાં વધુ 150 બિલ્ટીઓ આવે.',
+  'No open lorry receipt is on this truck.': 'આ ટ્રક પર કોઈ ખુલ્લી બિલ્ટી નથી.',
   'Doctor not found': 'ડૉક્ટર મળ્યા નથી',
   '{0} is on your doctor list already.': '{0} તમારી ડૉક્ટર યાદીમાં પહેલેથી છે.',
   'Refill not found': 'રિફિલ મળી નથી',
   'This refill is not due any more: the medicine was bought or returned.':
     'આ રિફિલ હવે બાકી નથી: દવા ખરીદાઈ ગઈ અથવા પાછી આવી.',
-  'Credit not found': 'આ ક્રેડિટ મળી નથી',
   'This return was not issued, so no credit is due for it.':
     'આ માલ પરત જારી થયું નથી, એટલે તેની કોઈ ક્રેડિટ બનતી નથી.',
   'Only {0} is still to come for this return.': 'આ માલ પરતના ફક્ત {0} આવવાના બાકી છે.',
@@ -902,10 +999,8 @@ export const gu: Readonly<Record<string, string>> = {
   'A claim for this serial number is with the company already.':
     'આ સીરિયલ નંબરનો ક્લેમ કંપની પાસે પહેલેથી છે.',
   'This value was taken off its bill already.': 'આ કિંમત બિલમાંથી પહેલેથી બાદ થઈ ગઈ છે.',
-  'Claim not found': 'ક્લેમ મળ્યો નથી',
   'There is no purchase bill for this part, so no debit note can refer to one.':
     'આ પાર્ટનું કોઈ ખરીદી બિલ નથી, એટલે ડેબિટ નોટ બની શકતી નથી.',
-  'Entry not found': 'એન્ટ્રી મળી નથી',
   'This entry has no bill, or no value that could be taken off one.':
     'આ એન્ટ્રીનું બિલ કે કિંમત નથી જે બાદ કરી શકાય.',
   'The bill names an old item of its own. Take that as payment on the bill.':

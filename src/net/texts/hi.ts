@@ -892,12 +892,112 @@ export const hi: Readonly<Record<string, string>> = {
   'Tick everything on the inspection list first.': 'पहले जाँच सूची में सब पर टिक करें।',
   'The vehicle is delivered. Take it back with a credit note.':
     'गाड़ी की डिलीवरी हो चुकी है। उसे क्रेडिट नोट से वापस लें।',
+  'Lot not found': 'लॉट नहीं मिला',
+  'Photo not found': 'फ़ोटो नहीं मिली',
+  'Sale not found': 'बिक्री नहीं मिली',
+  'Every sale of this buyer on that day is billed already':
+    'उस दिन की इस खरीदार की हर बिक्री का बिल बन चुका है',
+  'A bill cannot be dated before the day of its sales':
+    'बिल की तारीख बिक्री के दिन से पहले की नहीं हो सकती',
+  'This buyer may not take more on credit. Write why you bill him.':
+    'यह खरीदार और उधार नहीं ले सकता। फिर भी बिल क्यों बना रहे हैं, लिखें।',
+  'This sale is cancelled already': 'यह बिक्री पहले ही रद्द है',
+  'This sale is on bill {0}: put it right with a credit note':
+    'यह बिक्री बिल {0} में है: इसे क्रेडिट नोट से ठीक करें',
+  'Nothing of this lot is left to sell': 'इस लॉट में बेचने को कुछ नहीं बचा',
+  'The sale day cannot be before the day the lot arrived':
+    'बिक्री का दिन लॉट आने के दिन से पहले नहीं हो सकता',
+  'This bill is made of auction sales. Put it right with a credit note.':
+    'यह बिल नीलामी की बिक्री से बना है। इसे क्रेडिट नोट से ठीक करें।',
+  'Some of these lots are no longer waiting for a patti. Go back and open it again.':
+    'इनमें से कुछ लॉट अब पट्टी के लिए बाकी नहीं हैं। वापस जाकर फिर खोलें।',
+  'Choose the day of the patti.': 'पट्टी की तारीख चुनें।',
+  'The day of the patti is still to come.': 'पट्टी की तारीख अभी आई नहीं है।',
+  'Some of it was sold after the day of the patti. Choose a later day.':
+    'कुछ माल पट्टी की तारीख के बाद बिका है। बाद की तारीख चुनें।',
+  'The deductions are more than what the lots sold for.': 'कटौती बिक्री की रकम से ज़्यादा है।',
+  'Only {0} of advances is left to recover.': 'एडवांस के सिर्फ़ {0} वसूलना बाकी हैं।',
+  'This patti leaves only {0} to take an advance from.':
+    'इस पट्टी में एडवांस काटने के लिए सिर्फ़ {0} बचते हैं।',
+  'Choose the day on which it was paid.': 'भुगतान की तारीख चुनें।',
+  'Credit not found': 'यह क्रेडिट नहीं मिला',
+  'A patti has taken this advance back, or a part of it. Cancel that patti first.':
+    'यह एडवांस, या इसका कुछ हिस्सा, एक पट्टी में कट चुका है। पहले वह पट्टी रद्द करें।',
+  'Nothing of his earlier balance is still to pay.': 'पहले का कुछ देना बाकी नहीं है।',
+  'Patti not found': 'यह पट्टी नहीं मिली',
+  'The farmer was paid on this patti. Cancel that payment in the expenses first.':
+    'इस पट्टी पर किसान को भुगतान हो चुका है। पहले खर्च में वह भुगतान रद्द करें।',
+  'This patti is cancelled.': 'यह पट्टी रद्द है।',
+  'Only {0} is still to pay on this patti.': 'इस पट्टी पर सिर्फ़ {0} देना बाकी है।',
+  'This patti is paid in full.': 'इस पट्टी का पूरा भुगतान हो गया है।',
+  'Type the month as YYYY-MM, like 2026-04': 'महीना YYYY-MM में लिखें, जैसे 2026-04',
+  'No patti is waiting to be paid by bank': 'बैंक से चुकाने को कोई पट्टी बाकी नहीं',
+  'The first day is after the last one.': 'पहला दिन आखिरी दिन के बाद है।',
+  'Only an issued credit note can be passed on to the farmers.':
+    'सिर्फ़ जारी किया हुआ क्रेडिट नोट किसानों को दिया जा सकता है।',
+  'This credit note gives back no produce, so no farmer bears any of it.':
+    'इस क्रेडिट नोट में कोई उपज वापस नहीं है, इसलिए किसी किसान पर कुछ नहीं आता।',
+  'Patti {0} has taken this credit off what a farmer got. Cancel that patti first.':
+    'पट्टी {0} में यह क्रेडिट किसान की रकम से कट चुका है। पहले वह पट्टी रद्द करें।',
+  'Branch not found': 'यह शाखा नहीं मिली',
+  'Another branch has this code.': 'यह कोड किसी दूसरी शाखा का है।',
+  'This branch has numbered lorry receipts, so it keeps its code.':
+    'इस शाखा ने बिल्टियों को नंबर दिए हैं, इसलिए इसका कोड वही रहेगा।',
+  'Lorry receipt not found': 'यह बिल्टी नहीं मिली',
+  'The number of this lorry receipt belongs to another financial year. Cancel it and write a new one.':
+    'इस बिल्टी का नंबर दूसरे वित्त वर्ष का है। इसे रद्द करके नई बिल्टी बनाएँ।',
+  'This lorry receipt is not delivered yet.': 'इस बिल्टी का माल अभी पहुँचा नहीं है।',
+  'Claim not found': 'यह क्लेम नहीं मिला',
+  'This claim is closed already.': 'यह क्लेम पहले ही निपट चुका है।',
+  'Hire bill not found': 'गाड़ी भाड़े का यह बिल नहीं मिला',
+  'This lorry receipt is not on an open trip of yours.': 'यह बिल्टी आपकी किसी चालू ट्रिप पर नहीं है।',
+  'This is your own lorry. A hire bill is for a hired one.':
+    'यह आपकी अपनी गाड़ी है। यह बिल भाड़े की गाड़ी का होता है।',
+  'That trip was run by another vehicle.': 'वह ट्रिप किसी दूसरी गाड़ी की है।',
+  'This hire bill is cancelled.': 'गाड़ी भाड़े का यह बिल रद्द है।',
+  'This is paid already.': 'यह पहले ही चुकाया जा चुका है।',
+  'Pay the advance first.': 'पहले एडवांस चुकाएँ।',
+  'Some of this hire is paid. Cancel its expense first.':
+    'इस भाड़े में से कुछ चुकाया जा चुका है। पहले उसका खर्च रद्द करें।',
+  'A lorry receipt was booked from this request already.': 'इस पिक-अप की बिल्टी बन चुकी है।',
+  'This request is cancelled.': 'यह पिक-अप रद्द है।',
+  'Choose who sends the goods and who receives them.': 'माल भेजने वाला और पाने वाला चुनें।',
+  'The driver of this trip is settled already.': 'इस ट्रिप के ड्राइवर का हिसाब हो चुका है।',
+  'Choose a driver for this trip first.': 'पहले इस ट्रिप का ड्राइवर चुनें।',
+  'No line names the columns date, vehicle, amount and litres. Paste the statement with its headings.':
+    'किसी लाइन में तारीख, गाड़ी, रकम और लीटर के कॉलम के नाम नहीं हैं। स्टेटमेंट उसकी हेडिंग के साथ पेस्ट करें।',
+  'No line names the columns date, vehicle and amount. Paste the statement with its headings.':
+    'किसी लाइन में तारीख, गाड़ी और रकम के कॉलम के नाम नहीं हैं। स्टेटमेंट उसकी हेडिंग के साथ पेस्ट करें।',
+  'Collection not found': 'यह रकम नहीं मिली',
+  'This lorry receipt is not booked "To pay".': 'यह बिल्टी "टू-पे" नहीं है।',
+  'Nothing is due on this lorry receipt.': 'इस बिल्टी पर कुछ बाकी नहीं है।',
+  'Trip not found': 'यह ट्रिप नहीं मिली',
+  'This trip is closed. Open it again first.': 'यह ट्रिप पूरी हो चुकी है। पहले इसे फिर चालू करें।',
+  'This driver holds an advance for the trip. Settle him, or cancel the advance first.':
+    'इस ड्राइवर के पास ट्रिप का एडवांस है। पहले उसका हिसाब करें, या एडवांस रद्द करें।',
+  'A trip ends between the day on which it began and today.':
+    'ट्रिप अपने शुरू होने के दिन से आज तक ही पूरी हो सकती है।',
+  'Lorry receipt {0} is cancelled.': 'बिल्टी {0} रद्द है।',
+  'Lorry receipt {0} is on trip {1} already.': 'बिल्टी {0} पहले से ट्रिप {1} पर है।',
+  'Entry not found': 'यह एंट्री नहीं मिली',
+  'Write how many litres were filled.': 'कितने लीटर भरे, यह लिखें।',
+  'Driver not found': 'यह ड्राइवर नहीं मिला',
+  'This vehicle is on your list already.': 'यह गाड़ी आपकी सूची में पहले से है।',
+  'Another driver has this phone number.': 'यह फ़ोन नंबर किसी दूसरे ड्राइवर का है।',
+  '{0} is on a freight bill already.': '{0} पहले से एक भाड़ा बिल में है।',
+  'A freight bill is for one party. Pick the lorry receipts of one party.':
+    'भाड़ा बिल एक ही पार्टी का होता है। एक ही पार्टी की बिल्टियाँ चुनें।',
+  'On some of these lorry receipts the party pays the GST, on others you do. Make a freight bill for each.':
+    'इनमें से कुछ बिल्टियों का GST पार्टी भरती है, कुछ का आप। दोनों के अलग भाड़ा बिल बनाएँ।',
+  'Pick at least one lorry receipt.': 'कम से कम एक बिल्टी चुनें।',
+  'One freight bill takes at most 150 lorry receipts.':
+    'एक भाड़ा बिल में ज़्यादा से ज़्यादा 150 बिल्टियाँ आती हैं।',
+  'No open lorry receipt is on this truck.': 'इस ट्रक पर कोई खुली बिल्टी नहीं है।',
   'Doctor not found': 'डॉक्टर नहीं मिला',
   '{0} is on your doctor list already.': '{0} आपकी डॉक्टर सूची में पहले से हैं।',
   'Refill not found': 'रिफ़िल नहीं मिली',
   'This refill is not due any more: the medicine was bought or returned.':
     'यह रिफ़िल अब बाकी नहीं है: दवा खरीद ली गई या वापस आ गई।',
-  'Credit not found': 'यह क्रेडिट नहीं मिला',
   'This return was not issued, so no credit is due for it.':
     'यह माल वापसी जारी नहीं हुई, इसलिए इस पर कोई क्रेडिट नहीं बनता।',
   'Only {0} is still to come for this return.': 'इस माल वापसी के सिर्फ़ {0} आने बाकी हैं।',
@@ -907,10 +1007,8 @@ export const hi: Readonly<Record<string, string>> = {
   'A claim for this serial number is with the company already.':
     'इस सीरियल नंबर का क्लेम कंपनी के पास पहले से है।',
   'This value was taken off its bill already.': 'यह कीमत बिल में से पहले ही घट चुकी है।',
-  'Claim not found': 'क्लेम नहीं मिला',
   'There is no purchase bill for this part, so no debit note can refer to one.':
     'इस पार्ट का कोई खरीद बिल नहीं है, इसलिए डेबिट नोट नहीं बन सकता।',
-  'Entry not found': 'एंट्री नहीं मिली',
   'This entry has no bill, or no value that could be taken off one.':
     'इस एंट्री का बिल या कीमत नहीं है जो घटाई जा सके।',
   'The bill names an old item of its own. Take that as payment on the bill.':

@@ -10,6 +10,7 @@ import { useTheme } from '../theme/theme'
 import { Header } from './Header'
 import { Note } from './Note'
 import { OfflineBar } from './OfflineBar'
+import { flung } from '../lists/flung'
 
 type ListProps<Row> = Pick<
   FlatListProps<Row>,
@@ -73,7 +74,7 @@ export function ListScreen<Row>({
             extraData={extraData}
             onEndReached={onEndReached}
             initialNumToRender={12}
-            windowSize={7}
+            {...flung}
             keyboardShouldPersistTaps="handled"
             contentContainerStyle={body}
             ListHeaderComponent={header}

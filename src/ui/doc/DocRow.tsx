@@ -8,6 +8,8 @@ import { type DocTag, Tag } from './Tag'
 interface DocRowProps {
   title: string
   sub?: string | undefined
+  /** The most lines that it may take. */
+  subLines?: number | undefined
   /** As it is read. */
   amount?: string | undefined
   tag?: DocTag | undefined
@@ -18,7 +20,16 @@ interface DocRowProps {
 }
 
 /** One document of a list. */
-export function DocRow({ title, sub, amount, tag, onPress, right, children }: DocRowProps) {
+export function DocRow({
+  title,
+  sub,
+  subLines = 1,
+  amount,
+  tag,
+  onPress,
+  right,
+  children,
+}: DocRowProps) {
   const t = useTheme()
   const about = (
     <>
@@ -27,7 +38,7 @@ export function DocRow({ title, sub, amount, tag, onPress, right, children }: Do
           {title}
         </Text>
         {sub ? (
-          <Text style={[styles.sub, { color: t.textTertiary }]} numberOfLines={1}>
+          <Text style={[styles.sub, { color: t.textTertiary }]} numberOfLines={subLines}>
             {sub}
           </Text>
         ) : null}

@@ -1,4 +1,4 @@
-import { useRef } from 'react'
+import { useEffect, useRef } from 'react'
 import { ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native'
 import { useIsWide } from '../panes/useIsWide'
 import { Chip } from './Chip'
@@ -22,12 +22,19 @@ export function ChipStrip<Key extends string>({
 }: ChipStripProps<Key>) {
   const isWide = useIsWide()
   const strip = useRef<ScrollViewInstance>(null)
+  const places = useRef(new Map<string, number>())
+  const show = (x: number, animated: boolean) =>
+    strip.current?.scrollTo({ x: Math.max(0, x - 2 * EDGE), animated })
+  useEffect(() => {
+    const x = places.current.get(value)
+    if (x !== undefined) show(x, true)
+  }, [value])
   const chips = items.map(({ key, label }) => (
     <View
       key={key}
       onLayout={({ nativeEvent }) => {
-        if (key !== value) return
-        strip.current?.scrollTo({ x: nativeEvent.layout.x - EDGE, animated: false })
+        places.current.set(key, nativeEvent.layout.x)
+        if (key === value) show(nativeEvent.layout.x, false)
       }}
     >
       <Chip role="radio" label={label} active={key === value} onPress={() => onChange(key)} />

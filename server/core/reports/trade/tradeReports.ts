@@ -8,6 +8,7 @@ import type { Shop } from '../../../frame/shop'
 import * as dues from './dues'
 import * as garments from './garments'
 import * as jewellery from './jewellery'
+import * as lorry from './lorry'
 import * as optical from './optical'
 import * as registers from './registers'
 import * as sales from './sales'
@@ -20,7 +21,7 @@ import * as warranties from './warranties'
 /** Each by the name under which it is asked for. A desk adds those that tell of its own work. */
 const REPORTS: Partial<Record<TradeReportKey, Report>> = {
   ...{ ...sales, ...dues, ...stock, ...registers, ...warranties },
-  ...{ ...garments, ...jewellery, ...optical, ...vehicles, ...vehicleDeals },
+  ...{ ...garments, ...jewellery, ...lorry, ...optical, ...vehicles, ...vehicleDeals },
 }
 
 const isKey = (key: string): key is TradeReportKey => Object.hasOwn(TRADE_REPORTS, key)

@@ -7,6 +7,9 @@ const VOUCHER_LABEL: Readonly<Record<string, string>> = {
   'loan-drawdown': 'Loan taken',
   'loan-repayment': 'Loan repaid',
   expense: 'Expense',
+  patti: 'Patti',
+  'farmer-produce': 'Farmer produce sold',
+  'driver-advance': 'Driver advance',
   'other-income': 'Other income',
   journal: 'Journal',
   'supplier-payment': 'Payment',
@@ -21,6 +24,7 @@ const VOUCHER_LABEL: Readonly<Record<string, string>> = {
 const ACCOUNT_NAMES: Readonly<Record<string, string>> = {
   1100: 'Trade receivables',
   1110: 'Cash and bank',
+  1120: 'Advances given',
   1200: 'TDS receivable',
   1210: 'TCS paid to suppliers',
   1300: 'Input GST credit',

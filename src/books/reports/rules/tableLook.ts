@@ -100,7 +100,10 @@ export interface Entry {
 
 /** Dates, rates and quantities say nothing without the name of their column; names and numbers of bills do. */
 const speaksForItself = (text: string): boolean =>
-  /[^\d\s.,:%+-]/.test(text) || /^\+?\d{10,}$/.test(text)
+  (/[^\d\s.,:%+-]/.test(text) && !QUANTITY.test(text)) || /^\+?\d{10,}$/.test(text)
+
+/** "1500 KGS": of several in a row nobody could say which is which. */
+const QUANTITY = /^-?[\d,]+(\.\d+)? [A-Z]{2,4}$/
 
 /**
  * The amount beside a row is the one that the report is about, else one that it adds up: the value of the
@@ -113,7 +116,8 @@ export function entryOf({ columns, totals }: ReportTable, cells: readonly Cell[]
     const is = { column, isSummed, isZero: column.money && cell === 0 }
     return cell === null || cell === '' ? [] : { ...is, text: cellText(cell, column) }
   })
-  const title = there.find(({ column }) => !column.money)
+  const names = there.filter(({ column }) => !column.money)
+  const title = names.find(({ column }) => column.main) ?? names[0]
   const amounts = there.filter(({ column }) => column.money)
   const amount =
     amounts.find(({ column }) => column.main) ??

@@ -425,4 +425,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Booking board': 'બુકિંગ બોર્ડ',
   'Enquiries and test drives': 'પૂછપરછ અને ટેસ્ટ ડ્રાઇવ',
   'Mason commission': 'કડિયાનું કમિશન',
+  Month: 'મહિનો',
+  'Your freight bill': 'તમારું ભાડાનું બિલ',
+  Purchase: 'તમારી ખરીદી',
 }

@@ -425,4 +425,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Booking board': 'बुकिंग बोर्ड',
   'Enquiries and test drives': 'पूछताछ और टेस्ट ड्राइव',
   'Mason commission': 'मिस्त्री का कमीशन',
+  Month: 'महीना',
+  'Your freight bill': 'आपका भाड़े का बिल',
+  Purchase: 'आपकी खरीद',
 }

@@ -2,25 +2,28 @@ import { StyleSheet, Text, View } from 'react-native'
 import { Row } from '../../../ui/page/Row'
 import { fonts, textSize, useTheme } from '../../../ui/theme/theme'
 
-interface LineProps {
+export interface LineProps {
   /** The first of its card has no line above it. */
   first?: boolean
   title: string
   sub?: string | undefined
   right?: string | undefined
+  /** Something is wrong with it. */
+  danger?: boolean
   onPress?: (() => void) | undefined
 }
 
 /** One row of a desk's list. */
-export function Line({ first, title, sub, right, onPress }: LineProps) {
+export function Line({ first, title, sub, right, danger = false, onPress }: LineProps) {
   const t = useTheme()
+  const ink = { color: danger ? t.danger : t.textPrimary }
   return (
     <Row first={first} onPress={onPress}>
       <View style={styles.left}>
-        <Text style={[styles.title, { color: t.textPrimary }]}>{title}</Text>
+        <Text style={[styles.title, ink]}>{title}</Text>
         {sub ? <Text style={[styles.sub, { color: t.textTertiary }]}>{sub}</Text> : null}
       </View>
-      {right ? <Text style={[styles.right, { color: t.textPrimary }]}>{right}</Text> : null}
+      {right ? <Text style={[styles.right, ink]}>{right}</Text> : null}
     </Row>
   )
 }

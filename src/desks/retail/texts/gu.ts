@@ -169,6 +169,9 @@ export const gu: Readonly<Record<string, string>> = {
     'નમસ્તે {0}, {1} સાથેનો તમારો હિસાબ અહીં જુઓ અને UPI થી ચૂકવો: {2}',
   '{0} link(s) stopped': '{0} લિંક બંધ કરી',
   'Exchange — goods back, new goods out': 'બદલી: માલ પાછો, નવો માલ બહાર',
+  'The photo taken with this bill was not accepted: {0} Take it again.':
+    'આ બિલ સાથે લીધેલો ફોટો સ્વીકારાયો નથી: {0} ફરી ફોટો લો.',
+  'The link needs the internet.': 'લિંક માટે ઇન્ટરનેટ જોઈએ.',
   'Short expiry - untick': '"એક્સપાયરી નજીક" ની નિશાની કાઢો',
   'Mark short expiry': '"એક્સપાયરી નજીક" ની નિશાની કરો',
   'No stock expires in this time.': 'આ સમયમાં કોઈ સ્ટોક એક્સપાયર થતો નથી.',
@@ -211,6 +214,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Schedule X / NDPS stock register': 'Schedule X / NDPS સ્ટોક રજિસ્ટર',
   'No Schedule X or NDPS medicine is on your list. Set the schedule on the medicine.':
     'તમારી યાદીમાં Schedule X કે NDPS ની કોઈ દવા નથી. દવામાં તેનું Schedule પસંદ કરો.',
-  'The photo taken with this bill was not accepted: {0} Take it again.':
-    'આ બિલ સાથે લીધેલો ફોટો સ્વીકારાયો નથી: {0} ફરી ફોટો લો.',
+  'Tick the batches that go back to their distributor.':
+    'જે બેચ ડિસ્ટ્રિબ્યુટરને પાછી આપવાની છે તે પસંદ કરો.',
 }

@@ -169,6 +169,9 @@ export const hi: Readonly<Record<string, string>> = {
     'नमस्ते {0}, {1} के साथ अपना हिसाब यहाँ देखें और UPI से चुकाएँ: {2}',
   '{0} link(s) stopped': '{0} लिंक बंद किए',
   'Exchange — goods back, new goods out': 'बदली: माल वापस, नया माल बाहर',
+  'The photo taken with this bill was not accepted: {0} Take it again.':
+    'इस बिल के साथ ली गई फ़ोटो नहीं ली गई: {0} फिर से फ़ोटो लें।',
+  'The link needs the internet.': 'लिंक के लिए इंटरनेट चाहिए।',
   'Short expiry - untick': '"एक्सपायरी पास" का निशान हटाएँ',
   'Mark short expiry': '"एक्सपायरी पास" का निशान लगाएँ',
   'No stock expires in this time.': 'इस समय में कोई स्टॉक एक्सपायर नहीं होगा।',
@@ -211,6 +214,5 @@ export const hi: Readonly<Record<string, string>> = {
   'Schedule X / NDPS stock register': 'Schedule X / NDPS स्टॉक रजिस्टर',
   'No Schedule X or NDPS medicine is on your list. Set the schedule on the medicine.':
     'आपकी सूची में Schedule X या NDPS की कोई दवा नहीं है। दवा में उसका Schedule चुनें।',
-  'The photo taken with this bill was not accepted: {0} Take it again.':
-    'इस बिल के साथ ली गई फ़ोटो नहीं ली गई: {0} फिर से फ़ोटो लें।',
+  'Tick the batches that go back to their distributor.': 'जो बैच डिस्ट्रीब्यूटर को लौटाने हैं, उन्हें चुनें।',
 }

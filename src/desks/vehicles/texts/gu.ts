@@ -169,10 +169,10 @@ export const gu: Readonly<Record<string, string>> = {
   'No sale bill yet: write its number under Change, so that the money counts for it.':
     'હજી વેચાણ બિલ નથી: તેનો નંબર બદલોમાં લખો, જેથી પૈસા તેમાં ગણાય.',
   'Not delivered yet': 'હજી ડિલિવરી નથી થઈ',
-  'Mark delivered': 'ડિલિવરી થઈ લખો',
+  'Mark delivered': 'ડિલિવર થયું',
   'give money back': 'પૈસા પાછા આપવા',
   'Booking amount given back': 'બુકિંગની રકમ પાછી આપી',
-  Booked: 'બુક થયું',
+  Booked: 'બુક થઈ',
   Allotted: 'વાહન ફાળવ્યું',
   'PDI done': 'PDI પૂરી',
   Battery: 'બેટરી',
@@ -190,7 +190,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Inspection list': 'તપાસ યાદી',
   'Delivery note': 'ડિલિવરી નોટ',
   'Walked in': 'દુકાને આવ્યા',
-  'Phone call': 'ફોન કર્યો',
+  'Phone call': 'ફોન આવ્યો',
   Referral: 'કોઈએ મોકલ્યા',
   'Test drive': 'ટેસ્ટ ડ્રાઇવ',
   Lost: 'ન લીધું',
@@ -228,9 +228,9 @@ export const gu: Readonly<Record<string, string>> = {
   'Adjust in khata': 'ખાતામાં બાદ કરો',
   'Enter an amount': 'રકમ લખો',
   'Fits these vehicles': 'આ વાહનોમાં ફિટ થશે',
-  'All vehicles': 'બધાં વાહન',
+  'All vehicles': 'બધી ગાડીઓ',
   'Fits all vehicles': 'બધાં વાહનોમાં ફિટ થશે',
-  '+ Add a vehicle': '+ વાહન ઉમેરો',
+  '+ Add a vehicle': '+ ગાડી ઉમેરો',
   'Add this vehicle': 'આ વાહન ઉમેરો',
   'Replaced by': 'આની જગ્યાએ',
   'Search the newer part': 'નવો પાર્ટ શોધો',
@@ -314,7 +314,7 @@ export const gu: Readonly<Record<string, string>> = {
   'The garage lists are read from the server, so they need the internet. Reconnect to see them.':
     'ગેરેજની યાદીઓ સર્વરથી આવે છે, એટલે ઇન્ટરનેટ જોઈએ. જોવા માટે ફરી જોડાઓ.',
   'Vehicle no. (e.g. GJ01AB1234)': 'વાહન નં. (દા.ત. GJ01AB1234)',
-  'Vehicle no.': 'વાહન નં.',
+  'Vehicle no.': 'ગાડી નં.',
   'Type at least 4 letters or digits of the vehicle number.':
     'વાહન નંબરના ઓછામાં ઓછા 4 અક્ષર કે આંકડા લખો.',
   'Type a vehicle number to see every bill and job order for it.':

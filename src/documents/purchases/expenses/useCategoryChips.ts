@@ -1,5 +1,5 @@
 import { useMemo } from 'react'
-import { getLang, tr } from '../../../i18n/tr'
+import { getLang, tr, trk } from '../../../i18n/tr'
 import { GENERAL_EXPENSE_CATEGORIES } from '../../../trade/data/common'
 import { labelOf } from '../../../trade/rules/triLabel'
 import { useTradeView } from '../../../trade/useTradeView'
@@ -8,6 +8,13 @@ import { mergeCategories } from './rules/categories'
 import type { Side } from './rules/sideTexts'
 
 const INCOME: readonly string[] = COMMON_INCOME_CATEGORIES
+/** What the desk of a commission agent enters by itself. */
+const MANDI: readonly string[] = [
+  trk('Farmer payment (patti)'),
+  trk('Farmer payment (earlier balance)'),
+  trk('Farmer advance'),
+  trk('Market fee paid to APMC'),
+]
 const OTHER = 'Other'
 
 /** Categories are kept in English; those that the application offers are shown in the user's language. */
@@ -19,7 +26,7 @@ export function useCategoryName(): (category: string) => string {
     return (category) => {
       const label = labels.get(category)
       if (label) return labelOf(label, getLang())
-      return INCOME.includes(category) ? tr(category) : category
+      return [...INCOME, ...MANDI].includes(category) ? tr(category) : category
     }
   }, [expenseCategories])
 }

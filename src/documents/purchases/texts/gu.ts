@@ -541,4 +541,5 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} rows have no item chosen, so they bring nothing into stock.':
     '{0} લાઇનમાં આઇટમ પસંદ નથી, એટલે તેનાથી સ્ટોકમાં કંઈ નહીં આવે.',
   'Round off by {0}, as on the paper': 'કાગળ પ્રમાણે {0} રાઉન્ડ ઑફ કરો',
+  'Market fee paid to APMC': 'APMC ને ભરેલી બજાર ફી',
 }

@@ -541,4 +541,5 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} rows have no item chosen, so they bring nothing into stock.':
     '{0} लाइनों में आइटम नहीं चुना, इसलिए उनसे स्टॉक में कुछ नहीं आएगा।',
   'Round off by {0}, as on the paper': 'कागज़ की तरह {0} राउंड ऑफ़ करें',
+  'Market fee paid to APMC': 'APMC को चुकाया मंडी शुल्क',
 }

@@ -1,5 +1,6 @@
 import { FlatList, type FlatListProps, StyleSheet } from 'react-native'
 import type { PartyRow } from '../PartyRow'
+import { flung } from '../../../ui/lists/flung'
 
 interface PartyFlatListProps extends Pick<
   FlatListProps<PartyRow>,
@@ -16,7 +17,7 @@ export function PartyFlatList({ rows, topHeight, ...parts }: PartyFlatListProps)
       data={rows}
       keyExtractor={({ id }) => id}
       initialNumToRender={12}
-      windowSize={7}
+      {...flung}
       keyboardShouldPersistTaps="handled"
       contentContainerStyle={[styles.body, { paddingTop: topHeight + 14 }]}
     />

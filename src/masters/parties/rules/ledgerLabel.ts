@@ -12,4 +12,7 @@ export const LEDGER_LABEL: Readonly<Record<string, string>> = {
   purchase: trk('Purchase bill'),
   'debit-note': trk('Debit note'),
   'supplier-payment': trk('Supplier payment'),
+  // A farmer's, at a commission agent's.
+  patti: trk('Patti'),
+  expense: trk('Paid to him'),
 }

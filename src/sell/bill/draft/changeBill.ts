@@ -2,6 +2,7 @@ import type { BillOptions } from '../../../billing/billOptions'
 import type { Customer } from '../../../store/records/Customer'
 import type { Product } from '../../../store/records/Product'
 import type { BillDraft, BillRow } from './BillDraft'
+import { offMrp } from './offMrp'
 import { prefillPatient } from './prefillPatient'
 
 /** The fields that are typed as they stand; the others have changes of their own. */
@@ -144,18 +145,18 @@ export function changeBill(draft: BillDraft, change: BillChange): BillDraft {
       // One customer's points and price list, and the owner's leave to give more credit, are nobody else's.
       const { creditOverrideReason: _leave, priceListId, ...options } = draft.options
       const isKept = priceListId && (draft.isListChosen || draft.bill)
+      const next = { customer, options: { ...options, ...(isKept && { priceListId }) } }
       return {
-        ...draft,
-        customer,
-        rows: rows.map(forgetRemembered),
-        points: '',
-        options: { ...options, ...(isKept && { priceListId }) },
+        ...{ ...draft, ...next, points: '' },
+        rows: rows.map(forgetRemembered).map(offMrp(next)),
       }
     }
     case 'add':
       return {
         ...draft,
-        rows: change.rows.reduce((all, row) => [...withoutTerms(all, row), row], rows),
+        rows: change.rows
+          .map(offMrp(draft))
+          .reduce((all, row) => [...withoutTerms(all, row), row], rows),
       }
     case 'row':
       return { ...draft, rows: changeRow(rows, change.rowId, change.values) }

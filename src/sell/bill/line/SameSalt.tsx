@@ -2,7 +2,8 @@ import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { formatPaise } from '../../../billing/units'
 import { getSubstitutes } from '../../../desks/retail/client'
-import { tr, trf } from '../../../i18n/tr'
+import { priceGapKind } from '../../../desks/retail/rules/priceGap'
+import { tr, trf, trk } from '../../../i18n/tr'
 import type { Product } from '../../../store/records/Product'
 import { problemText } from '../../../ui/page/failures'
 import { useLoad } from '../../../ui/page/useLoad'
@@ -93,9 +94,10 @@ function SubstituteSheet({ product, onPick, onClose }: SubstituteSheetProps) {
 }
 
 function gapText(pricePaise: number | null, ownPaise: number): string {
-  if (pricePaise === null || pricePaise === ownPaise) return ''
-  const gap = formatPaise(Math.abs(pricePaise - ownPaise))
-  return `${pricePaise < ownPaise ? trf('{0} cheaper', gap) : trf('{0} more', gap)} · `
+  const gap = priceGapKind(pricePaise === null ? null : pricePaise - ownPaise)
+  if (!gap || gap[0] === 'same') return ''
+  const words = gap[0] === 'cheaper' ? trk('{0} cheaper') : trk('{0} more')
+  return `${trf(words, formatPaise(gap[1]))} · `
 }
 
 const styles = StyleSheet.create({

@@ -1,6 +1,7 @@
-import { API_BASE, API_ORIGIN } from '../../../net/address'
+import { API_ORIGIN } from '../../../net/address'
 import { shopLookChanged } from '../../../net/cache/deviceCache'
-import { api, authHeader, withQuery } from '../../../net/client'
+import { api, withQuery } from '../../../net/client'
+import { downloadSource } from '../../../net/downloadSource'
 import type { DownloadSource, PayBox, PrintFurniture, SlipDocument, SlipExtras } from '../types'
 import type { TemplateCatalogue } from './rules/billLook'
 
@@ -54,10 +55,6 @@ function queried(path: string, parts: readonly (string | null)[]): string {
 const part = (name: string, value: string | number | null | undefined): string | null =>
   value ? `${name}=${value}` : null
 
-async function sourceOf(path: string): Promise<DownloadSource> {
-  return { url: API_BASE + path, headers: await authHeader() }
-}
-
 export const templateCatalogue = () => api.get<TemplateCatalogue>(`${DELIVERIES}/templates`)
 
 export const getTemplatePreference = (documentType: string, estimateKind?: string) =>
@@ -90,7 +87,7 @@ export const templateSampleSource = (
   printFormat = 'A4',
   colour: string | null = null,
 ): Promise<DownloadSource> =>
-  sourceOf(
+  downloadSource(
     queried(`${DELIVERIES}/templates/${template}/sample`, [
       part('documentType', documentType),
       part('as', as),
@@ -107,7 +104,7 @@ export const documentPdfSource = (
   template?: string | null,
   { copies = [], as }: { copies?: Copies; as?: 'pdf' | 'png' } = {},
 ): Promise<DownloadSource> =>
-  sourceOf(
+  downloadSource(
     queried(`${documentPath(documentType, id)}/pdf`, [
       part('printFormat', printFormat),
       part('template', template),
@@ -187,7 +184,7 @@ export const bulkPdfStatus = (jobId: string) =>
   api.get<BulkPdfJob>(`${DELIVERIES}/bulk-pdf/${jobId}`)
 
 export const bulkPdfSource = (jobId: string): Promise<DownloadSource> =>
-  sourceOf(`${DELIVERIES}/bulk-pdf/${jobId}/file`)
+  downloadSource(`${DELIVERIES}/bulk-pdf/${jobId}/file`)
 
 export const createReceipt = (paymentId: string) =>
   api.post<{ id: string }>(`/payments/${paymentId}/receipt`, {})
@@ -197,7 +194,7 @@ export async function emailReceipt(receiptId: string, recipientEmail: string): P
 }
 
 export const receiptPdfSource = (receiptId: string, printFormat = 'A5'): Promise<DownloadSource> =>
-  sourceOf(`/payments/receipts/${receiptId}/pdf?printFormat=${printFormat}`)
+  downloadSource(`/payments/receipts/${receiptId}/pdf?printFormat=${printFormat}`)
 
 export const fetchPrintFurniture = (invoiceId: string) =>
   api.get<PrintFurniture>(`/invoices/${invoiceId}/print`)

@@ -19,6 +19,7 @@ import { ListHead } from '../list/ListHead'
 import { StrandedPayments } from '../list/StrandedPayments'
 import { canMerge, useBillList } from '../list/useBillList'
 import { useSelection } from '../list/useSelection'
+import { flung } from '../../../ui/lists/flung'
 
 interface InvoiceListScreenProps {
   /** Told the bill's id on this phone. */
@@ -94,7 +95,7 @@ export function InvoiceListScreen({ onOpen, onNew, onEdit, bottomPad }: InvoiceL
           onEndReached={list.showMore}
           onEndReachedThreshold={2}
           initialNumToRender={10}
-          windowSize={7}
+          {...flung}
           keyboardShouldPersistTaps="handled"
           contentContainerStyle={[
             styles.body,

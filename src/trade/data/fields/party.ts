@@ -12,6 +12,12 @@ export const PARTY_FIELDS = {
     party: 'customer',
   },
   allergy: { type: 'text', label: ['Allergy', 'एलर्जी', 'એલર્જી'], max: 120, party: 'customer' },
+  chronicMeds: {
+    type: 'text',
+    label: ['Regular medicines', 'रोज़ की दवाएँ', 'રોજની દવાઓ'],
+    max: 200,
+    party: 'customer',
+  },
   sizeNotes: {
     type: 'text',
     label: ['Size notes', 'साइज़ के नोट', 'સાઇઝની નોંધ'],

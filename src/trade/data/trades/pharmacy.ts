@@ -34,7 +34,16 @@ export const pharmacy = {
       'coldChain',
     ],
     itemBlocks: ['barcode', 'mrp', 'otherUnits', 'stockRule', 'batch', 'description'],
-    party: ['patientAge', 'regularDoctor', 'uhid', 'birthday', 'drugLicenceNo', 'dlValidTill'],
+    party: [
+      'patientAge',
+      'allergy',
+      'chronicMeds',
+      'regularDoctor',
+      'uhid',
+      'birthday',
+      'drugLicenceNo',
+      'dlValidTill',
+    ],
     docs: [
       'invoice',
       'creditNote',

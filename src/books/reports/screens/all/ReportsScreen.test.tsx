@@ -74,7 +74,7 @@ it('offers what the shop has, and a member without the right no figures', async 
   showReports()
   await screen.findByText('Daily khata')
   screen.getByText('Sale Summary by HSN')
-  // The pharmacy desk, to which it belongs, is still to come.
+  // Nothing opens the pharmacy desk here, to which it belongs.
   expect(screen.queryByText('Expiry returns')).toBeNull()
   cleanup()
 

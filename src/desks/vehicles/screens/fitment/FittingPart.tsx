@@ -26,9 +26,9 @@ export function FittingPart({ first, item, items, busy, onRemove }: FittingPartP
   const { rack, replacedById } = partOf(item)
   const stockOf = ({ serverId }: Product) =>
     stock && serverId ? stockWords(stock.get(serverId) ?? '0') : null
-  const newer =
-    replacedById &&
-    items.find(({ id, serverId }) => serverId === replacedById || id === replacedById)
+  const newer = replacedById
+    ? items.find(({ id, serverId }) => serverId === replacedById || id === replacedById)
+    : undefined
   return (
     <PartRow first={first}>
       <Body strong>{item.name}</Body>

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { cashPaymentOver, cashWarningLine, cashWarningOf } from '../../../../billing/cashLimits'
 import { formatPaise, paiseToInput, rupeesToPaise } from '../../../../billing/units'
 import { listAccounts } from '../../../../books/banking/client'
-import { tr, trf } from '../../../../i18n/tr'
+import { tr, trc, trf } from '../../../../i18n/tr'
 import { alert } from '../../../../platform/alert'
 import { Words } from '../../../../sell/bill/line/Words'
 import { Btn } from '../../../../ui/doc/Btn'
@@ -77,7 +77,7 @@ export function PayBill({ bill, online, startPaise, onCancel, onPaid }: PayBillP
           {trf('Only {0} is still owed on this bill.', formatPaise(bill.payablePaise))}
         </Words>
       )}
-      <Words>{tr('Paid by')}</Words>
+      <Words>{trc('paid out', 'Paid by')}</Words>
       <Chips
         options={PAY_MODES.map(({ id, label }) => [id, tr(label)] as const)}
         value={mode}

@@ -1,10 +1,7 @@
 import { View } from 'react-native'
 import { formatPaise } from '../../../../billing/units'
-import {
-  getMandiCreditPass,
-  type MandiCreditPass,
-  passMandiCredit,
-} from '../../../../desks/mandi/client'
+import { getMandiCreditPass, passMandiCredit } from '../../../../desks/mandi/client'
+import type { MandiCreditPass } from '../../../../desks/mandi/types/bills'
 import { tr, trf } from '../../../../i18n/tr'
 import { Words } from '../../../../sell/bill/line/Words'
 import { ErrorState } from '../../../../ui/compact/ErrorState'
@@ -45,7 +42,7 @@ export function MandiCreditCard({ creditNoteId }: { creditNoteId: string }) {
     return online ? <LoadingRows rows={2} /> : null
   }
   const { eligible, reason, farmers } = data
-  if (!eligible && farmers.length === 0) return reason ? <Note>{reason}</Note> : null
+  if (!eligible && farmers.length === 0) return reason ? <Note>{tr(reason)}</Note> : null
 
   async function pass(): Promise<void> {
     const after = await book((keyed) => passMandiCredit(creditNoteId, keyed))

@@ -18,6 +18,7 @@ import { BarcodeQuestion } from './BarcodeQuestion'
 import { ItemRow } from './ItemRow'
 import { OwedAnswers } from './OwedAnswers'
 import { useOwedAnswers } from './useOwedAnswers'
+import { flung } from '../../../../ui/lists/flung'
 
 export interface ListActions {
   items: readonly Product[] | undefined
@@ -76,7 +77,7 @@ export const ItemRows = memo(function ItemRows(props: ItemRowsProps) {
       renderItem={renderItem}
       onEndReached={props.onMore}
       initialNumToRender={12}
-      windowSize={7}
+      {...flung}
       keyboardShouldPersistTaps="handled"
       contentContainerStyle={[
         styles.body,

@@ -19,6 +19,8 @@ const KINDS: Readonly<Record<string, string>> = {
   purchase: trk('Purchase bill'),
   'debit-note': trk('Debit note'),
   'supplier-payment': trk('Supplier payment'),
+  patti: trk('Patti'),
+  expense: trk('Paid to him'),
 }
 
 /** In the language of the moment. */

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { PartyTradePanel } from '../../../../desks/retail/parts/PartyTradePanel'
 import { tr } from '../../../../i18n/tr'
 import { Words } from '../../../../sell/bill/line/Words'
 import { canDo } from '../../../../settings/team/rules/canDo'
@@ -82,6 +83,11 @@ export function CustomerDetail({ row, online, onBack, onDone }: CustomerDetailPr
         </View>
       )}
       <LoyaltyCard serverId={serverId} online={online} />
+      {seesMoney && !isLooking && !isWalkIn && (
+        <View style={styles.section}>
+          <PartyTradePanel customer={{ serverId, name, phone: phone ?? null }} />
+        </View>
+      )}
       {seesMoney && <StoreCreditCard serverId={serverId} online={online} />}
       {party && !isWalkIn && <BoughtCard party={party} />}
       {!isLooking && !isWalkIn && (

@@ -67,6 +67,17 @@ const FIELD_LABELS: Readonly<Record<string, string>> = {
   accountCode: trk('Account'),
   requiresReview: trk('Needs review'),
   isLocked: trk('Locked'),
+  lrDate: trk('LR date'),
+  fromPlace: trk('From place'),
+  toPlace: trk('To place'),
+  vehicleNo: trk('Vehicle no.'),
+  driverName: trk('Driver'),
+  goodsDescription: trk('What is carried'),
+  packages: trk('Packages'),
+  weightKg: trk('Weight (kg)'),
+  freight: trk('Freight'),
+  paymentBasis: trk('Freight is'),
+  ewayBillNo: trk('E-way bill no.'),
 }
 
 const STATUS_LABELS: Readonly<Record<string, string>> = {
@@ -78,6 +89,12 @@ const STATUS_LABELS: Readonly<Record<string, string>> = {
   PARTIALLY_ALLOCATED: trk('Partly matched'),
   MATCHED: trk('Matched'),
   REFUNDED: trk('Refunded'),
+  BOOKED: trk('Booked'),
+  IN_TRANSIT: trk('In transit'),
+  DELIVERED: trk('Delivered'),
+  PAID: trk('Paid'),
+  TO_PAY: trk('To pay'),
+  TO_BE_BILLED: trk('To be billed'),
 }
 
 export const historyLabels: readonly string[] = [

@@ -1,4 +1,6 @@
 import { useEffect, useState } from 'react'
+import { StyleSheet } from 'react-native'
+import { useFirst } from '../../../../../books/reports/parts/useFirst'
 import { tr, trf } from '../../../../../i18n/tr'
 import { useExpiryReturns } from '../../../../../masters/stock/parts/useExpiryReturns'
 import { canGoBack } from '../../../../../masters/stock/rules/canGoBack'
@@ -9,6 +11,7 @@ import { Card } from '../../../../../ui/page/Card'
 import { Note } from '../../../../../ui/page/Note'
 import { useLoad } from '../../../../../ui/page/useLoad'
 import { Loaded } from '../../../parts/Loaded'
+import { useReloadOnceSent } from '../../../parts/useReloadOnceSent'
 import { draftExpiryReturns, type ExpiringFromSupplier, getNearExpiry } from '../../client'
 import type { PanelProps } from '../Panel'
 import { BatchRow } from './BatchRow'
@@ -22,10 +25,9 @@ const batchesIn = (suppliers: readonly ExpiringFromSupplier[] = []) =>
 export function NearExpiry({ onTyped }: PanelProps) {
   const [days, setDays] = useState<(typeof WINDOWS)[number]>('90')
   const load = useLoad(() => getNearExpiry(Number(days)), [days])
-  const { picked, quantities, busy, draft, outcome, toggle, type } = useExpiryReturns(
-    load.reload,
-    draftExpiryReturns,
-  )
+  useReloadOnceSent(load.reload)
+  const returns = useExpiryReturns(load.reload, draftExpiryReturns)
+  const { picked, quantities, busy, draft, outcome } = returns
   const batches = batchesIn(load.data?.items)
   const isReady = [...picked].every((id) =>
     canGoBack(quantities[id], batches.get(id)?.quantityInStock),
@@ -50,21 +52,18 @@ export function NearExpiry({ onTyped }: PanelProps) {
               </Card>
             )}
             {items.map((supplier) => (
-              <Card key={supplier.supplierId ?? ''}>
-                <Body strong>{supplier.supplierName || tr('No purchase bill found')}</Body>
-                {supplier.batches.map((batch) => (
-                  <BatchRow
-                    key={batch.batchId}
-                    batch={batch}
-                    on={picked.has(batch.batchId)}
-                    onToggle={() => toggle(batch.batchId)}
-                    quantity={quantities[batch.batchId] ?? ''}
-                    onQuantity={(text) => type(batch.batchId, text)}
-                    onMarked={load.reload}
-                  />
-                ))}
-              </Card>
+              <Brought
+                key={supplier.supplierId ?? ''}
+                supplier={supplier}
+                returns={returns}
+                onMarked={load.reload}
+              />
             ))}
+            {items.length > 0 && picked.size === 0 && (
+              <Body dim style={styles.hint}>
+                {tr('Tick the batches that go back to their distributor.')}
+              </Body>
+            )}
             {items.length > 0 && (
               <Btn
                 label={
@@ -83,3 +82,34 @@ export function NearExpiry({ onTyped }: PanelProps) {
     </>
   )
 }
+
+interface BroughtProps {
+  supplier: ExpiringFromSupplier
+  returns: ReturnType<typeof useExpiryReturns>
+  onMarked: () => Promise<void>
+}
+
+/** What one distributor brought. */
+function Brought({ supplier: { supplierName, batches }, returns, onMarked }: BroughtProps) {
+  const { picked, quantities, toggle, type } = returns
+  const { first, more } = useFirst(batches, 30)
+  return (
+    <Card>
+      <Body strong>{supplierName || tr('No purchase bill found')}</Body>
+      {first.map((batch) => (
+        <BatchRow
+          key={batch.batchId}
+          batch={batch}
+          on={picked.has(batch.batchId)}
+          onToggle={() => toggle(batch.batchId)}
+          quantity={quantities[batch.batchId] ?? ''}
+          onQuantity={(text) => type(batch.batchId, text)}
+          onMarked={onMarked}
+        />
+      ))}
+      {more}
+    </Card>
+  )
+}
+
+const styles = StyleSheet.create({ hint: { marginBottom: 8 } })

@@ -5,9 +5,10 @@ import { Body } from '../../../../../ui/page/Body'
 import { Note } from '../../../../../ui/page/Note'
 import { useLoad } from '../../../../../ui/page/useLoad'
 import { useTheme } from '../../../../../ui/theme/theme'
-import { Line } from '../../../parts/Line'
+import type { LineProps } from '../../../parts/Line'
 import { Loaded } from '../../../parts/Loaded'
 import { usePeriod } from '../../../parts/usePeriod'
+import { useReloadOnceSent } from '../../../parts/useReloadOnceSent'
 import { type FridgeReading, getFridgeLog } from '../../client'
 import { RegisterCard } from '../../parts/RegisterCard'
 import { fridgeWords, tenthsText } from '../../rules/fridge'
@@ -19,6 +20,7 @@ export function FridgeLog({ again, onTyped }: PanelProps) {
   const t = useTheme()
   const { range, key, picker } = usePeriod()
   const load = useLoad(range && (() => getFridgeLog(range)), [key])
+  useReloadOnceSent(load.reload)
   return (
     <>
       <ReadingForm again={again} onTyped={onTyped} onAdded={() => void load.reload()} />
@@ -37,7 +39,7 @@ export function FridgeLog({ again, onTyped }: PanelProps) {
               title={tr('Readings')}
               none={tr('No reading in this period.')}
               rows={items}
-              draw={(reading) => <Line {...lineOf(reading)} />}
+              lineOf={lineOf}
             />
             {out > 0 && (
               <Body dim style={{ color: t.danger }}>
@@ -51,8 +53,8 @@ export function FridgeLog({ again, onTyped }: PanelProps) {
   )
 }
 
-const lineOf = ({ tempTenths, state, readAt, fridgeName, note }: FridgeReading) => ({
+const lineOf = ({ tempTenths, state, readAt, fridgeName, note }: FridgeReading): LineProps => ({
   title: `${tenthsText(tempTenths)} °C · ${tr(fridgeWords(state))}`,
   sub: dotted([shortDateTime(readAt), fridgeName, note]),
-  right: state === 'OK' ? undefined : '!',
+  ...(state !== 'OK' && { right: '!', danger: true }),
 })

@@ -3,7 +3,7 @@ import { tr } from '../../../../../i18n/tr'
 import { dotted } from '../../../../../ui/dotted'
 import { Body } from '../../../../../ui/page/Body'
 import { useLoad } from '../../../../../ui/page/useLoad'
-import { Line } from '../../../parts/Line'
+import type { LineProps } from '../../../parts/Line'
 import { Loaded } from '../../../parts/Loaded'
 import { usePeriod } from '../../../parts/usePeriod'
 import { exportFreeGoods, getFreeGoods } from '../../client'
@@ -36,7 +36,7 @@ export function FreeGoods() {
             title={tr('Free goods received')}
             none={tr('No free goods came in during this period.')}
             rows={items}
-            draw={(row) => <Line {...lineOf(row)} />}
+            lineOf={lineOf}
           />
         )}
       </Loaded>
@@ -44,7 +44,7 @@ export function FreeGoods() {
   )
 }
 
-function lineOf(row: FreeGoodsRow) {
+function lineOf(row: FreeGoodsRow): LineProps {
   const [distributor, medicine, , bought, free, bills, scheme] = freeGoodsCells(row)
   return {
     title: `${medicine} · ${distributor}`,

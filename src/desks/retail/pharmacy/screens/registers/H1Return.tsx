@@ -4,14 +4,14 @@ import { tr } from '../../../../../i18n/tr'
 import { Body } from '../../../../../ui/page/Body'
 import { Field } from '../../../../../ui/page/Field'
 import { useLoad } from '../../../../../ui/page/useLoad'
-import { Line } from '../../../parts/Line'
+import type { LineProps } from '../../../parts/Line'
 import { Loaded } from '../../../parts/Loaded'
 import { exportH1Return, getH1Return } from '../../client'
 import { Exports } from '../../parts/Exports'
 import { RegisterCard } from '../../parts/RegisterCard'
+import { shortSaleLine } from '../../parts/saleLine'
 import { isMonth, monthKey } from '../../rules/monthKey'
 import type { H1Total, SaleRow } from '../../rules/registerRows'
-import { SaleLine } from './SaleLine'
 
 /** The Schedule H1 medicines of one month, to be kept or handed to the drug inspector. */
 export function H1Return() {
@@ -45,9 +45,7 @@ export function H1Return() {
             title={tr('Monthly H1 return')}
             none={tr('No Schedule H1 medicine was sold or bought in this month.')}
             rows={[...totals, ...sales]}
-            draw={(row) =>
-              'purchased' in row ? <TotalLine total={row} /> : <SaleLine row={row} short />
-            }
+            lineOf={lineOf}
           />
         )}
       </Loaded>
@@ -55,12 +53,13 @@ export function H1Return() {
   )
 }
 
-const TotalLine = ({ total: { drug, bills, purchased, sold } }: { total: H1Total }) => (
-  <Line
-    title={drug}
-    sub={`${tr('Bills')}: ${bills} · ${tr('Bought')}: ${purchased}`}
-    right={`${tr('Sold')} ${sold}`}
-  />
-)
+const lineOf = (row: H1Total | SaleRow): LineProps =>
+  'purchased' in row
+    ? {
+        title: row.drug,
+        sub: `${tr('Bills')}: ${row.bills} · ${tr('Bought')}: ${row.purchased}`,
+        right: `${tr('Sold')} ${row.sold}`,
+      }
+    : shortSaleLine(row)
 
 const styles = StyleSheet.create({ about: { marginBottom: 14 } })

@@ -3,7 +3,7 @@ import { tr, trf } from '../../../../../i18n/tr'
 import { shortDate } from '../../../../../ui/dates'
 import { dotted } from '../../../../../ui/dotted'
 import { useLoad } from '../../../../../ui/page/useLoad'
-import { Line } from '../../../parts/Line'
+import type { LineProps } from '../../../parts/Line'
 import { Loaded } from '../../../parts/Loaded'
 import { usePeriod } from '../../../parts/usePeriod'
 import { exportPurchaseRegister, getPurchaseRegister } from '../../client'
@@ -36,7 +36,7 @@ export function PurchaseRegister() {
             title={tr('Schedule H1 / X / NDPS purchase register')}
             none={tr('No H1, X or NDPS medicine came in during this period.')}
             rows={items}
-            draw={(row) => <Line {...lineOf(row)} />}
+            lineOf={lineOf}
           />
         )}
       </Loaded>
@@ -44,7 +44,7 @@ export function PurchaseRegister() {
   )
 }
 
-function lineOf(row: PurchaseRow) {
+function lineOf(row: PurchaseRow): LineProps {
   const [date, distributor, licence, billNo, medicine, , schedule, batch, expiry, quantity, free] =
     purchaseRegCells(row, shortDate)
   return {

@@ -6,11 +6,11 @@ import { usePeriod } from '../../../parts/usePeriod'
 import { exportScheduleRegister, getScheduleRegister } from '../../client'
 import { Exports } from '../../parts/Exports'
 import { RegisterCard } from '../../parts/RegisterCard'
+import { saleLine } from '../../parts/saleLine'
 import { ScheduleChips } from '../../parts/ScheduleChips'
 import { registerHeading } from '../../rules/registerCells'
 import { DRUG_SCHEDULES, type DrugSchedule } from '../../rules/registerRows'
 import { Pharmacists } from './Pharmacists'
-import { SaleLine } from './SaleLine'
 
 /** Every scheduled medicine that was sold, as the drug inspector reads it. */
 export function Register() {
@@ -37,7 +37,7 @@ export function Register() {
               title={trf(heading, filled)}
               none={tr('No scheduled medicine was sold in this period.')}
               rows={items}
-              draw={(row) => <SaleLine row={row} />}
+              lineOf={saleLine}
             />
             {!isOne && <Pharmacists rows={byPharmacist} />}
           </>

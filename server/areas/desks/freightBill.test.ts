@@ -1,0 +1,125 @@
+import { expect, it } from 'vitest'
+import type { FreightServiceChoice } from '../../../src/desks/transport/client'
+import type { LorryReceipt } from '../../../src/desks/transport/rules/lorryReceipt'
+import type { Business } from '../../core/business'
+import type { Bill } from '../../core/bills/bills'
+import type { Payment } from '../../core/payments'
+import { transporter } from '../../demo/testTransporter'
+
+async function biller(business: Partial<Business> = {}) {
+  const { shop, send, party, ...others } = await transporter()
+  shop.records<Business>('business').change(shop.id, business)
+  const registered = await party('Gujarat Steel', { gstin: '24AAACC1206D1ZM' })
+  const billFor = (...ids: string[]) =>
+    send<{ invoiceId: string }>('POST /consignment-notes/freight-bill', { ids })
+  const bill = async (id: string) => (await send<Bill>(`GET /invoices/${id}`)).data
+  const issue = (id: string) => send<Bill>(`POST /invoices/${id}/issue`, {})
+  const receipt = async (id: string) =>
+    (await send<LorryReceipt>(`GET /consignment-notes/${id}`)).data
+  const payments = async () =>
+    (await send<{ items: Payment[] }>('GET /payments')).data.items.map((one) => one.amountPaise)
+  return { ...others, shop, send, party, registered, billFor, bill, issue, receipt, payments }
+}
+
+it.each([
+  ['a registered party pays the GST itself', {}, true, 500, 10_000_00],
+  ['a transporter without credit', { gtaForwardCharge: true, itcScheme: 'NO_ITC' }, false, 500, 0],
+  ['one with credit', { gtaForwardCharge: true, itcScheme: 'WITH_ITC' }, false, 1800, 11_800_00],
+] as const)('%s', async (_, business, reverse, rateBps, totalPaise) => {
+  const { write, registered, billFor, bill } = await biller(business)
+  const { id } = (
+    await write({
+      ...{ consignorContactId: registered.id, freightPaise: 9_000_00, loadingPaise: 1_000_00 },
+      gstPaidBy: reverse ? 'CONSIGNOR' : 'TRANSPORTER',
+    })
+  ).data
+  const made = await bill((await billFor(id)).data.invoiceId)
+  expect(made).toMatchObject({ status: 'DRAFT', reverseCharge: reverse })
+  expect(made.lines.map((line) => [line.sourceName, line.gstRateBps])).toEqual([
+    ['Freight', rateBps],
+    ['Loading charges', rateBps],
+  ])
+  expect(made.totalPaise).toBe(totalPaise || 10_500_00)
+  expect(made.terms?.includes('Annexure III') ?? false).toBe(!reverse)
+})
+
+it('charges the GST to whoever has no GSTIN, whatever was chosen', async () => {
+  const { write, registered, billFor, bill } = await biller()
+  const onlyPayer = { consigneeContactId: registered.id, gstPaidBy: 'CONSIGNEE' } as const
+  for (const lr of [await write(), await write(onlyPayer)]) {
+    const made = await bill((await billFor(lr.data.id)).data.invoiceId)
+    expect(made).toMatchObject({ reverseCharge: false, totalPaise: 12_600_00 })
+  }
+})
+
+it('bills a receipt once, and only with others of its party', async () => {
+  const { write, sender, receiver, registered, billFor, receipt, move, send } = await biller()
+  const [one, two, other, untaxed] = await Promise.all([
+    write(),
+    // The same party at the other end.
+    write({ consignorContactId: receiver.id, consigneeContactId: sender.id, billTo: 'CONSIGNEE' }),
+    write({ billTo: 'CONSIGNEE' }),
+    write({ consignorContactId: registered.id }),
+  ]).then((all) => all.map(({ data }) => data.id))
+  expect((await billFor(one!, other!)).error).toMatch(/for one party/)
+  expect((await billFor(one!, untaxed!)).error).toMatch(/for one party/)
+  const { invoiceId } = (await billFor(one!, two!, one!)).data
+  expect((await receipt(two!)).invoiceId).toBe(invoiceId)
+  expect((await billFor(two!)).error).toMatch(/on a freight bill already/)
+  expect((await move(one!, { status: 'CANCELLED', reason: 'x' })).error).toMatch(/Cancel the bill/)
+
+  await send(`POST /invoices/${invoiceId}/cancel`, { reason: 'Wrong rate' })
+  expect((await receipt(one!)).invoiceId).toBeNull()
+  expect((await billFor(one!)).status).toBe(200)
+})
+
+it('follows its receipts while it is a draft, and holds them once it is issued', async () => {
+  const { write, body, billFor, bill, issue, send } = await biller()
+  const { id } = (await write()).data
+  const change = (freightPaise: number) =>
+    send(`PATCH /consignment-notes/${id}`, body({ freightPaise }))
+  const { invoiceId } = (await billFor(id)).data
+  expect((await change(8_000_00)).error).toBeUndefined()
+  expect((await bill(invoiceId)).totalPaise).toBe(8_400_00)
+  await issue(invoiceId)
+  expect((await change(9_000_00)).error).toMatch(/Cancel the bill first/)
+  expect((await change(8_000_00)).status).toBe(200)
+})
+
+it('records what was paid at booking once, and pays the bill with it', async () => {
+  const { write, billFor, bill, issue, send, payments } = await biller()
+  const advance = { advancePaise: 5_000_00, paidAtBookingMode: 'CASH' } as const
+  const { id } = (await write(advance)).data
+  expect(await payments()).toEqual([])
+  const first = (await billFor(id)).data.invoiceId
+  expect(await payments()).toEqual([5_000_00])
+  await issue(first)
+  expect(await bill(first)).toMatchObject({ paidPaise: 5_000_00, balanceDuePaise: 7_600_00 })
+
+  await send(`POST /invoices/${first}/cancel`, { reason: 'Wrong rate' })
+  const second = (await billFor(id)).data.invoiceId
+  const issued = (await issue(second)).data
+  expect(issued).toMatchObject({ paidPaise: 5_000_00, balanceDuePaise: 7_600_00 })
+  expect(await payments()).toEqual([5_000_00])
+})
+
+it('uses the service that was chosen, the oldest one, or none', async () => {
+  const { write, billFor, bill, make, send } = await biller()
+  const names = async () => {
+    const { id } = (await write()).data
+    const made = await bill((await billFor(id)).data.invoiceId)
+    return made.lines.map(({ sourceName, hsnCode }) => `${sourceName} ${hsnCode}`)
+  }
+  expect(await names()).toEqual(['Freight 996511'])
+  const service = (name: string, sacCode: string) =>
+    make('/service-items', { name, sacCode, sellingPricePaise: 1, defaultGstRateBps: 500 })
+  await service('Packing', '998540')
+  await service('Full truck', '996511')
+  const { id: serviceItemId } = await service('Part load', '996791')
+  expect(await names()).toEqual(['Full truck 996511'])
+  const set = await send<FreightServiceChoice>('POST /consignment-notes/freight-service', {
+    serviceItemId,
+  })
+  expect(set.data.items.map(({ name }) => name)).toEqual(['Full truck', 'Part load'])
+  expect(await names()).toEqual(['Part load 996791'])
+})

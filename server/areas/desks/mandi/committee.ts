@@ -1,0 +1,50 @@
+import { mandiSummary } from '../../../core/mandi/summary'
+import { aamadForm } from '../../../core/mandi/committee/aamad'
+import { collectionList } from '../../../core/mandi/committee/collection'
+import { feeReturn } from '../../../core/mandi/committee/feeReturn'
+import { hisabPatrak } from '../../../core/mandi/committee/hisab'
+import { kharidBills } from '../../../core/mandi/committee/kharid'
+import { farmerPayInput } from '../../../core/mandi/farmerMoney'
+import { marketFeeAccount, payMarketFee } from '../../../core/mandi/marketFee'
+import { mandiPayouts, payoutFile } from '../../../core/mandi/payouts'
+import { tds194qYear } from '../../../core/mandi/tds194q'
+import { daysAsked } from '../../../core/figures/periods'
+import { area } from '../../../frame/area'
+import { may } from '../../../frame/rights'
+
+/** The forms of the market committee tell of bills, of pattis and of what was paid. */
+const FORMS = ['reports.read', 'purchases.read'] as const
+
+export const answers = area({
+  answers: {
+    'GET /mandi/summary': may('billing.read', ({ shop }) => mandiSummary(shop.whole)),
+
+    'GET /mandi/payouts': may('purchases.read', ({ shop }) => mandiPayouts(shop)),
+    // It names whole account numbers.
+    'GET /mandi/payouts/file': may('banking.write', ({ shop }) => payoutFile(shop)),
+
+    'GET /mandi/market-fee': may(FORMS, ({ shop, query }) =>
+      marketFeeAccount(shop, daysAsked(query, shop.db.now())),
+    ),
+    'POST /mandi/market-fee/payments': may('finance.write', ({ shop, body }) =>
+      payMarketFee(shop, body(farmerPayInput)),
+    ),
+
+    'GET /mandi/collection-list': may(FORMS, ({ shop }) => collectionList(shop)),
+    'GET /mandi/forms/aamad': may(FORMS, ({ shop, query }) =>
+      aamadForm(shop, daysAsked(query, shop.db.now())),
+    ),
+    'GET /mandi/forms/kharid-bills': may(FORMS, ({ shop, query }) =>
+      kharidBills(shop, daysAsked(query, shop.db.now())),
+    ),
+    'GET /mandi/forms/hisab-patrak': may(FORMS, ({ shop, query }) =>
+      hisabPatrak(shop, daysAsked(query, shop.db.now())),
+    ),
+    'GET /mandi/forms/market-fee-return': may(FORMS, ({ shop, query }) =>
+      feeReturn(shop, query.month ?? ''),
+    ),
+    'GET /mandi/tds-194q': may(FORMS, ({ shop }) => tds194qYear(shop)),
+    // The national market has no link for agents' own programs yet.
+    'GET /mandi/enam': may(FORMS, () => ({ available: false })),
+  },
+})

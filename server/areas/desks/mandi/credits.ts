@@ -1,0 +1,25 @@
+import { z } from 'zod'
+import { creditPass, passCredit, suggestCredit } from '../../../core/mandi/creditPass'
+import { area } from '../../../frame/area'
+import { quantity } from '../../../frame/input'
+import { may } from '../../../frame/rights'
+
+const produceBack = z.object({
+  invoiceId: z.string(),
+  lines: z.array(z.object({ originalInvoiceLineId: z.string(), quantity })).max(1000),
+})
+
+export const answers = area({
+  answers: {
+    'POST /mandi/credit-suggest': may('billing.read', ({ shop, body }) => {
+      const { invoiceId, lines } = body(produceBack)
+      return { lines: suggestCredit(shop, invoiceId, lines) }
+    }),
+    'GET /mandi/credit-notes/{id}/pass': may('billing.read', ({ shop, params }) =>
+      creditPass(shop, params.id),
+    ),
+    'POST /mandi/credit-notes/{id}/pass': may('purchases.write', ({ shop, params }) =>
+      passCredit(shop, params.id),
+    ),
+  },
+})

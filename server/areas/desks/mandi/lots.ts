@@ -1,0 +1,75 @@
+import { languageOf } from '../../../../src/desks/mandi/rules/languageOf'
+import { z } from 'zod'
+import { cancelLot, sendLotBack } from '../../../core/mandi/endLot'
+import { changeLot, enterLot, lotInput, newLotInput } from '../../../core/mandi/enterLot'
+import { listLots } from '../../../core/mandi/listLots'
+import { lotAnswers } from '../../../core/mandi/lotAnswers'
+import { LOT_INDEXES, lotWithSales } from '../../../core/mandi/lots'
+import { namesFor } from '../../../core/mandi/names'
+import { addPhoto, PHOTO_INDEX, photoInput, photosOfLot } from '../../../core/mandi/photos'
+import { saleAnswers } from '../../../core/mandi/saleAnswers'
+import { SALE_INDEXES, salesOfLots } from '../../../core/mandi/sales'
+import { slipFile } from '../../../core/mandi/slips'
+import { listVehicles, saveVehicle, vehicleInput } from '../../../core/mandi/vehicles'
+import { seedMandi } from '../../../demo/seedMandi'
+import { area, type Call } from '../../../frame/area'
+import { text } from '../../../frame/input'
+import { may } from '../../../frame/rights'
+
+const why = z.object({ reason: text(300) })
+
+function lotAnswer({ shop, can }: Pick<Call, 'shop' | 'can'>, id: string) {
+  const mayEnter = can('billing.write')
+  const names = namesFor(shop)
+  const [lot] = lotAnswers(shop, [lotWithSales(shop, id)], mayEnter, names)
+  return { ...lot!, salesList: saleAnswers(shop, salesOfLots(shop, [id]), mayEnter, names) }
+}
+
+export const answers = area({
+  seed: seedMandi,
+  tables: LOT_INDEXES + SALE_INDEXES + PHOTO_INDEX,
+  answers: {
+    'GET /mandi/lots': may('billing.read', ({ shop, query, can }) => {
+      const { items, pagination } = listLots(shop, query)
+      return { items: lotAnswers(shop, items, can('billing.write')), pagination }
+    }),
+    'GET /mandi/lots/{id}': may('billing.read', (call) => lotAnswer(call, call.params.id)),
+
+    'POST /mandi/lots': may('billing.write', (call) =>
+      lotAnswer(call, enterLot(call.shop, call.body(newLotInput)).id),
+    ),
+    'PATCH /mandi/lots/{id}': may('billing.write', (call) =>
+      lotAnswer(call, changeLot(call.shop, call.params.id, call.body(lotInput)).id),
+    ),
+    'POST /mandi/lots/{id}/cancel': may('billing.write', (call) => {
+      cancelLot(call.shop, call.params.id, call.body(why).reason)
+      return lotAnswer(call, call.params.id)
+    }),
+    'POST /mandi/lots/{id}/return': may('billing.write', (call) => {
+      sendLotBack(call.shop, call.params.id, call.body(why).reason)
+      return lotAnswer(call, call.params.id)
+    }),
+
+    'GET /mandi/lots/{id}/slip': may(
+      'billing.read',
+      ({ query }) => languageOf(query.lang),
+      ({ shop, params, query }, language) => slipFile(shop, params.id, query, language),
+    ),
+    'GET /mandi/lots/{id}/photos': may('billing.read', ({ shop, params }) => ({
+      items: photosOfLot(shop, params.id),
+    })),
+    'POST /mandi/lots/{id}/photos': may('billing.write', ({ shop, params, body }) =>
+      addPhoto(shop, params.id, body(photoInput)),
+    ),
+
+    'GET /mandi/vehicles': may('billing.read', ({ shop, query }) => ({
+      items: listVehicles(shop, query.search, query.all === 'true'),
+    })),
+    'POST /mandi/vehicles': may('billing.write', ({ shop, body }) =>
+      saveVehicle(shop, body(vehicleInput)),
+    ),
+    'PATCH /mandi/vehicles/{id}': may('billing.write', ({ shop, params, body }) =>
+      saveVehicle(shop, body(vehicleInput), params.id),
+    ),
+  },
+})

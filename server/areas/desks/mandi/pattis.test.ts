@@ -1,0 +1,168 @@
+import { expect, test } from 'vitest'
+import type { CreditLine, MandiCreditPass } from '../../../../src/desks/mandi/types/bills'
+import type { MandiPatti, PattiPreview } from '../../../../src/desks/mandi/types/pattis'
+import type { ContactLedger } from '../../../../src/masters/parties/client'
+import type { ProfitLoss } from '../../../../src/books/accounting/client'
+import type { Bill } from '../../../core/bills/bills'
+import { lots } from '../../../core/mandi/lots'
+import { mandiSettingsOf, saveMandiSettings } from '../../../core/mandi/settings'
+import type { PayablesBySupplier } from '../../../../src/documents/purchases/suppliers/client'
+import type { Saved } from '../../../frame/records'
+import { onHandOf } from '../../../core/stock'
+import { testYard, YARD_DAY as DAY } from '../../../demo/testYard'
+
+test('a patti takes off what the shop may take, and the farmer is paid the rest once', async () => {
+  const { send, farmer, lot, patti, pay, page } = await testYard()
+  // 10 quintals at 2,000: 2.5% commission, 1% fee, 20 bags at 5 and 10 quintals at 2.
+  const { data } = await patti([lot(10, [4, 2000], [6, 2000])], {
+    deductions: [
+      { head: 'Kasar (quality cut)', key: 'KASAR', bps: 50 },
+      { head: 'Tea', paise: 10_00 },
+    ],
+  })
+  expect(data).toMatchObject({
+    ...{ number: 'PT/26-27/0001', grossPaise: 20_000_00, commissionPaise: 500_00 },
+    ...{ marketFeePaise: 200_00, hamaliPaise: 120_00, otherDeductionsPaise: 110_00 },
+    ...{ netPaise: 19_070_00, duePaise: 19_070_00, hamaliKg: '1000', canCancel: true },
+    previousBalancePaise: 500_00,
+  })
+  expect((await pay(`pattis/${data.id}/pay`, 19_070_01)).status).toBe(409)
+  await pay(`pattis/${data.id}/pay`, 9_070_00)
+  await pay(`pattis/${data.id}/pay`, 10_000_00)
+  expect((await pay(`pattis/${data.id}/pay`, 1)).details).toMatchObject({ code: 'MORE_THAN_DUE' })
+  const { data: paid } = await send<MandiPatti>(`GET /mandi/pattis/${data.id}`)
+  expect(paid).toMatchObject({ paidPaise: 19_070_00, duePaise: 0, canPay: false, canCancel: false })
+  expect(
+    (await send(`POST /mandi/pattis/${data.id}/cancel`, { reason: 'x' })).details,
+  ).toMatchObject({ code: 'PATTI_PAID' })
+
+  await pay(`farmers/${farmer.id}/earlier-payment`, 200_00)
+  expect((await pay(`farmers/${farmer.id}/earlier-payment`, 300_01)).status).toBe(409)
+  const { khata, earlier, duePaise } = await page()
+  expect([khata?.balancePaise, earlier?.remainingPaise, duePaise]).toEqual([300_00, 300_00, 0])
+  // His account in the books is the same, seen from the shop.
+  const { data: ledger } = await send<ContactLedger>(`GET /contacts/${farmer.id}/ledger`)
+  expect(ledger.closingBalancePaise).toBe(-300_00)
+  await patti([lot(1, [1, 1000])])
+  const { data: owed } = await send<PayablesBySupplier>('GET /purchases/suppliers/payables')
+  expect(owed.totalPayablePaise).toBe(300_00 + 953_00)
+})
+
+test('an advance comes back over several pattis, never more than was given or is there', async () => {
+  const { lot, body, send, patti, pay, page, farmer } = await testYard()
+  await pay(`farmers/${farmer.id}/advance`, 1_500_00)
+  const first = lot(1, [1, 1000])
+  const preview = async (advanceRecoveredPaise: number) =>
+    (
+      await send<PattiPreview>(
+        'POST /mandi/pattis/preview',
+        body([first], { advanceRecoveredPaise }),
+      )
+    ).data
+  // 1,000 less 25 commission, 10 fee, 10 for bags and 2 by weight.
+  expect(await preview(0)).toMatchObject({ suggestedAdvancePaise: 953_00, problems: [] })
+  expect((await preview(953_01)).problems).toHaveLength(1)
+  expect((await preview(1_500_01)).problems).toHaveLength(2)
+  const { data: one } = await patti([first], { advanceRecoveredPaise: 953_00 })
+  expect(one).toMatchObject({ netPaise: 0, duePaise: 0, canPay: false })
+  expect(await page()).toMatchObject({ advanceLeftPaise: 547_00, khata: { balancePaise: -47_00 } })
+
+  const [advance] = (await page()).advances
+  const withdrawn = await send(`POST /finance/expenses/${advance?.id}/void`, { reason: 'Wrong' })
+  expect(withdrawn.details).toMatchObject({ code: 'ADVANCE_RECOVERED' })
+
+  // Cancelled, it frees the advance and the lot, which is settled again in another one.
+  await send(`POST /mandi/pattis/${one.id}/cancel`, { reason: 'Wrong rate' })
+  expect(await page()).toMatchObject({ advanceLeftPaise: 1_500_00, lotsToSettle: [{ id: first }] })
+  const again = await patti([first, lot(1, [1, 1000])], { advanceRecoveredPaise: 1_500_00 })
+  expect(again.data.netPaise).toBe(406_00)
+  expect((await patti([first])).details).toMatchObject({ code: 'PATTI_PROBLEM' })
+})
+
+test('a part-sold lot is paid for what was sold, and its bags are charged once', async () => {
+  const { lot, patti, send, page, shop } = await testYard()
+  const part = lot(10, [4, 1000, 8])
+  const { data: one } = await patti([part])
+  expect(one).toMatchObject({ grossPaise: 4_000_00, bags: 8 })
+  const [rest] = lots(shop).list({ where: { carriedFromLotId: part } })
+  expect(rest).toMatchObject({ netMilli: 6000, bags: 12, arrivalDate: DAY, pattiId: null })
+
+  // The rest stays a lot of its own when the patti is cancelled: it may be sold by then.
+  await send(`POST /mandi/pattis/${one.id}/cancel`, { reason: 'Again' })
+  expect((await page()).lotsToSettle).toMatchObject([{ id: part, status: 'SOLD', leftQty: '0' }])
+  const { data: two } = await patti([part])
+  expect(two).toMatchObject({ grossPaise: 4_000_00, bags: 8 })
+
+  const home = lot(10, [4, 1000, 8])
+  await patti([home], { unsoldPart: 'RETURN' })
+  expect(lots(shop).get(home).returned).toMatchObject({ milli: 6000, bags: 12 })
+  expect(lots(shop).count({ carriedFromLotId: home })).toBe(0)
+})
+
+test('a farmer’s produce is what the shop owes him, not what it earned', async () => {
+  const { lot, patti, pay, send, farmer, shop } = await testYard()
+  const bill = {
+    ...{ contactId: farmer.id, invoiceDate: `${DAY}T06:00:00.000Z`, origin: 'MANDI' },
+    lines: [{ ...{ quantity: '10', unitPricePaise: 2_000_00, gstRateBps: 0 }, productId: '' }],
+    additionalCharges: [{ name: 'Commission', amountPaise: 400_00, gstRateBps: 0 }],
+  }
+  bill.lines[0]!.productId = lots(shop).get(lot(1)).productId
+  const { data: draft } = await send<{ id: string }>('POST /invoices', bill)
+  expect((await send(`POST /invoices/${draft.id}/issue`, {})).error).toBeUndefined()
+  const { data: one } = await patti([lot(10, [10, 2000])])
+  await pay(`pattis/${one.id}/pay`, 5_000_00)
+  await pay(`farmers/${farmer.id}/advance`, 100_00)
+  const { data } = await send<ProfitLoss>(
+    `GET /accounting/reports/profit-loss?from=${DAY}&to=${DAY}`,
+  )
+  // The buyer's commission, and the farmer's commission, fee and hamali. What he is paid costs nothing.
+  expect(data).toMatchObject({
+    ...{ netProfitPaise: 1_220_00, income: { totalPaise: 1_220_00 } },
+    farmerProduce: { soldPaise: 20_000_00 },
+  })
+})
+
+test('a farmer bears his part of a buyer’s credit once, on his next patti', async () => {
+  const { send, lot, patti, page, buyer, shop, wheat } = await testYard()
+  const first = lot(10, [10, 1000])
+  saveMandiSettings(shop, { ...mandiSettingsOf(shop), buyerCommissionBps: 100 })
+  const { data: made } = await send<{ invoiceId: string }>('POST /mandi/buyer-bills', {
+    ...{ contactId: buyer.id, day: DAY },
+  })
+  await send(`POST /invoices/${made.invoiceId}/issue`, {})
+  await patti([first])
+  const { data: bill } = await send<Saved<Bill>>(`GET /invoices/${made.invoiceId}`)
+  const [produce, commission] = bill.lines.map(({ id }) => id)
+  const returned = [{ originalInvoiceLineId: produce, quantity: '2' }]
+  const { data: suggested } = await send<{ lines: CreditLine[] }>('POST /mandi/credit-suggest', {
+    ...{ invoiceId: made.invoiceId, lines: returned },
+  })
+  expect(suggested.lines).toEqual([{ originalInvoiceLineId: commission, quantity: '0.2' }])
+
+  const note = { originalInvoiceId: made.invoiceId, reason: 'Short weight' }
+  const lines = [...returned, ...suggested.lines]
+  const { data: draft } = await send<{ id: string }>('POST /credit-notes', { ...note, lines })
+  const pass = (method: 'GET' | 'POST') =>
+    send<MandiCreditPass>(`${method} /mandi/credit-notes/${draft.id}/pass`)
+  expect((await pass('GET')).data).toMatchObject({ eligible: false, farmers: [] })
+  await send(`POST /credit-notes/${draft.id}/issue`, {})
+  expect(onHandOf(shop, wheat.id)).toBe(0)
+  // 2,000 of produce, on which 2.5% commission and 1% fee had been taken.
+  const borne = { producePaise: 2_000_00, commissionPaise: 50_00, marketFeePaise: 20_00 }
+  expect((await pass('GET')).data.farmers).toMatchObject([
+    { ...borne, amountPaise: 1_930_00, passed: false, inPatti: true },
+  ])
+  await pass('POST')
+  await pass('POST')
+  expect((await page()).creditToRecover).toEqual({ paise: 1_930_00 })
+
+  // The next patti has only 953 to take it from; the one after takes the rest.
+  const { data: small } = await patti([lot(1, [1, 1000])])
+  expect(small).toMatchObject({ netPaise: 0, otherDeductionsPaise: 953_00 })
+  expect((await pass('GET')).data.farmers[0]?.pattiNumber).toBe(small.number)
+  const changed = await send(`PATCH /credit-notes/${draft.id}`, { ...note, lines: returned })
+  expect(changed.details).toMatchObject({ code: 'CREDIT_IN_PATTI' })
+  const { data: large } = await patti([lot(10, [10, 1000])])
+  expect(large.netPaise).toBe(9_530_00 - 977_00)
+  expect((await page()).creditToRecover).toEqual({ paise: 0 })
+})

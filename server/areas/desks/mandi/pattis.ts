@@ -1,0 +1,118 @@
+import { z } from 'zod'
+import { languageOf } from '../../../../src/desks/mandi/rules/languageOf'
+import { PRODUCE_INDEX } from '../../../core/mandi/pattiBooks'
+import { checkEarlier } from '../../../core/mandi/farmers'
+import { farmerPage } from '../../../core/mandi/farmerPage'
+import { FARMER_MONEY_INDEX, farmerPayInput, payFarmer } from '../../../core/mandi/farmerMoney'
+import { advanceFile, pattiFile } from '../../../core/mandi/pattiPaper'
+import { pattis } from '../../../core/mandi/pattiRecords'
+import {
+  cancelPatti,
+  checkPattiPayment,
+  makePatti,
+  pattiInput,
+  pattiRows,
+  previewPatti,
+  sentPatti,
+} from '../../../core/mandi/pattis'
+import { customerPage } from '../../../core/customerPage'
+import { originOf } from '../../../core/originOf'
+import { answerLater } from '../../../core/papers/browserPaper'
+import { seedPattis } from '../../../demo/seedPattis'
+import { area } from '../../../frame/area'
+import { text } from '../../../frame/input'
+import { pageOf } from '../../../frame/pages'
+import { evenLater, may } from '../../../frame/rights'
+import { derivedToken } from '../../../frame/tokens'
+
+const reason = z.object({ reason: text(300) })
+
+const secretName = (shopId: string, pattiId: string): string => `patti ${shopId} ${pattiId}`
+
+const STATUS = {
+  due: ({ status, duePaise }) => status === 'MADE' && duePaise > 0,
+  paid: ({ status, duePaise }) => status === 'MADE' && duePaise === 0,
+  cancelled: ({ status }) => status === 'CANCELLED',
+} satisfies Record<string, (patti: { status: string; duePaise: number }) => boolean>
+
+const isStatus = (asked: string | undefined): asked is keyof typeof STATUS =>
+  Object.hasOwn(STATUS, asked ?? '')
+
+export const answers = area({
+  tables: PRODUCE_INDEX + FARMER_MONEY_INDEX,
+  seed: seedPattis,
+
+  answers: {
+    'POST /mandi/pattis/preview': may('purchases.write', ({ shop, body }) =>
+      previewPatti(shop, body(pattiInput)),
+    ),
+    'POST /mandi/pattis': may('purchases.write', ({ shop, body }) =>
+      sentPatti(shop, makePatti(shop, body(pattiInput)).id),
+    ),
+    'GET /mandi/pattis': may('purchases.read', ({ shop, query }) => {
+      const { status } = query
+      const rows = pattis(shop)
+        .list({ newestFirst: true })
+        .map(pattiRows(shop))
+        .toSorted((a, b) => (a.pattiDate === b.pattiDate ? 0 : a.pattiDate < b.pattiDate ? 1 : -1))
+      return pageOf(query, isStatus(status) ? rows.filter(STATUS[status]) : rows)
+    }),
+    'GET /mandi/pattis/{id}': may('purchases.read', ({ shop, params }) =>
+      sentPatti(shop, params.id),
+    ),
+    'POST /mandi/pattis/{id}/cancel': may('purchases.write', ({ shop, params, body }) => {
+      cancelPatti(shop, params.id, body(reason).reason)
+      return sentPatti(shop, params.id)
+    }),
+    'POST /mandi/pattis/{id}/pay': evenLater('purchases.write', ({ shop, params, body }) => {
+      const sent = body(farmerPayInput)
+      const { contactId } = checkPattiPayment(shop, params.id, sent.amountPaise)
+      payFarmer(shop, contactId, sent, 'PATTI', params.id)
+      return sentPatti(shop, params.id)
+    }),
+
+    'GET /mandi/pattis/{id}/pdf': may(
+      'purchases.read',
+      ({ query }) => languageOf(query.lang),
+      ({ shop, params, query }, language) => pattiFile(shop, params.id, language, query.paper),
+    ),
+    'POST /mandi/pattis/{id}/link': may('purchases.read', (call) => {
+      const { shop, params, query, tokenFor } = call
+      const { id } = pattis(shop).get(params.id)
+      const { paper = 'A4', lang = 'en' } = query
+      const path = `/patti/${shop.id}/${id}/${tokenFor(secretName(shop.id, id))}`
+      // The farmer opens it in the language in which he was told of it.
+      return { url: `${originOf(call)}${path}?${new URLSearchParams({ paper, lang }).toString()}` }
+    }),
+
+    'GET /mandi/farmers/{id}': may('purchases.read', ({ shop, params, can }) =>
+      farmerPage(shop, params.id, can('billing.write')),
+    ),
+    'POST /mandi/farmers/{id}/advance': evenLater('purchases.write', ({ shop, params, body }) => ({
+      id: payFarmer(shop, params.id, body(farmerPayInput), 'ADVANCE').id,
+    })),
+    'POST /mandi/farmers/{id}/earlier-payment': may('purchases.write', ({ shop, params, body }) => {
+      const sent = body(farmerPayInput)
+      checkEarlier(shop, params.id, sent.amountPaise)
+      payFarmer(shop, params.id, sent, 'EARLIER')
+    }),
+    'GET /mandi/advances/{id}/pdf': may(
+      'purchases.read',
+      ({ query }) => languageOf(query.lang),
+      ({ shop, params }, language) => advanceFile(shop, params.id, language),
+    ),
+  },
+
+  pages: {
+    'GET /patti/{shop}/{id}/{secret}': ({ house, params, query }) => {
+      const { shop, id, secret } = params
+      if (derivedToken(secretName(shop, id), house.secret) !== secret) {
+        return customerPage('Patti', '<h1>This link does not open anything.</h1>')
+      }
+      return answerLater('application/pdf', async () => {
+        const language = await languageOf(query.lang)
+        return pattiFile(house.shop(shop), id, language, query.paper).bytes()
+      })
+    },
+  },
+})

@@ -1,0 +1,51 @@
+import { z } from 'zod'
+import { makeBill, billInput, buyerDay, previewBill } from '../../../core/mandi/makeBill'
+import { rateBoard } from '../../../core/mandi/rateBoard'
+import { saleAnswers } from '../../../core/mandi/saleAnswers'
+import { findSales, saleStateOf } from '../../../core/mandi/saleList'
+import type { Sale } from '../../../core/mandi/sales'
+import { cancelSale, changeRate, rateInput, saleInput, sellLot } from '../../../core/mandi/sell'
+import { area } from '../../../frame/area'
+import type { Call } from '../../../frame/area'
+import { text } from '../../../frame/input'
+import { pageOf } from '../../../frame/pages'
+import type { Saved } from '../../../frame/records'
+import { may } from '../../../frame/rights'
+
+const answerOf = ({ shop }: Pick<Call, 'shop'>, sale: Saved<Sale>) =>
+  saleAnswers(shop, [sale], true)[0]
+
+export const answers = area({
+  answers: {
+    'GET /mandi/sales': may('billing.read', ({ shop, query, can }) => {
+      const { items, pagination } = pageOf(
+        query,
+        findSales(shop, { from: query.day, to: query.day, state: saleStateOf(query.status) }),
+      )
+      return { items: saleAnswers(shop, items, can('billing.write')), pagination }
+    }),
+    'POST /mandi/lots/{id}/sales': may('billing.write', (call) =>
+      answerOf(call, sellLot(call.shop, call.params.id, call.body(saleInput))),
+    ),
+    'PATCH /mandi/sales/{id}/rate': may('billing.write', (call) => {
+      const sent = call.body(rateInput)
+      const after = changeRate(call.shop, call.params.id, sent)
+      return answerOf(call, after)
+    }),
+    'POST /mandi/sales/{id}/cancel': may('billing.write', (call) =>
+      answerOf(
+        call,
+        cancelSale(call.shop, call.params.id, call.body(z.object({ reason: text(300) })).reason),
+      ),
+    ),
+    'GET /mandi/rate-board': may('billing.read', ({ shop, query }) => rateBoard(shop, query.day)),
+
+    'POST /mandi/buyer-bills/preview': may('billing.write', ({ shop, body }) =>
+      previewBill(shop, body(buyerDay)),
+    ),
+    'POST /mandi/buyer-bills': may('billing.write', ({ shop, body, only }) => {
+      const { id: invoiceId } = makeBill(shop, body(billInput), () => only('owner'))
+      return { invoiceId }
+    }),
+  },
+})

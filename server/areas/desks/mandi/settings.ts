@@ -1,0 +1,13 @@
+import { changeSettings, sentSettings, settingsInput } from '../../../core/mandi/settingsInput'
+import { area } from '../../../frame/area'
+import { may, only } from '../../../frame/rights'
+
+export const answers = area({
+  answers: {
+    'GET /mandi/settings': may('billing.read', ({ shop }) => sentSettings(shop)),
+    'PUT /mandi/settings': only(['owner', 'admin'], ({ shop, body }) => {
+      changeSettings(shop, body(settingsInput))
+      return sentSettings(shop)
+    }),
+  },
+})

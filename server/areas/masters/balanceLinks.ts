@@ -1,0 +1,23 @@
+import { balancePage, makeBalanceLink, stopBalanceLinks } from '../../core/balanceLinks'
+import { originOf } from '../../core/originOf'
+import { area } from '../../frame/area'
+import { may } from '../../frame/rights'
+
+/** Whoever may not see what a customer owes does not hand it on. */
+const SEES_DUES = ['payments.read', 'accounting.read'] as const
+
+export const answers = area({
+  answers: {
+    'POST /contacts/{id}/balance-link': may(SEES_DUES, (call) =>
+      makeBalanceLink(call.shop, call.params.id, originOf(call)),
+    ),
+    'DELETE /contacts/{id}/balance-link': may(SEES_DUES, ({ shop, params }) =>
+      stopBalanceLinks(shop, params.id),
+    ),
+  },
+
+  pages: {
+    'GET /balance/{shop}/{link}/{secret}': ({ house, params }) =>
+      balancePage(house.shop(params.shop), params.link, params.secret),
+  },
+})

@@ -1,0 +1,42 @@
+import { z } from 'zod'
+import type { DriverAdvance } from '../../../src/desks/transport/fleet/records'
+import { paise, text } from '../../frame/input'
+import type { Records, Saved } from '../../frame/records'
+import type { Shop } from '../../frame/shop'
+
+export const payMode = z.enum(['CASH', 'UPI', 'BANK'])
+
+/** Money that a driver got for a trip, and has to account for. */
+export interface Advance extends Omit<DriverAdvance, 'id'> {
+  tripId: string
+  bankAccountId?: string | null
+}
+
+/** How a driver accounted for what he got. */
+export interface Settlement {
+  on: string
+  /** The moment: what is recorded on the trip after it, he did not pay. */
+  at: string
+  spentPaise: number
+  returnedPaise: number
+  paidPaise: number
+}
+
+export const advances = (shop: Shop): Records<Advance> =>
+  shop.records<Advance>('fleetAdvance', 'Advance')
+
+/** The oldest first. */
+export const advancesOf = (shop: Shop, tripId: string): Saved<Advance>[] =>
+  advances(shop).list({ where: { tripId } })
+
+export const advanceInput = z.object({
+  amountPaise: paise.min(1),
+  mode: payMode,
+  note: text(120).nullish(),
+})
+
+export const settleInput = z.object({
+  spentPaise: paise.nullish(),
+  returnedPaise: paise,
+  paidPaise: paise,
+})

@@ -1,0 +1,144 @@
+import { timesOver } from '../../../src/billing/rounding'
+import type { HireBill, HireQuote, OwnerKind } from '../../../src/desks/transport/fleet/records'
+import { HIRE_NOTES, HIRE_PROBLEMS } from '../../../src/desks/transport/fleet/rules/hireTds'
+import { isPan } from '../../../src/settings/business/rules/panOfGstin'
+import type { Records, Saved } from '../../frame/records'
+import type { Shop } from '../../frame/shop'
+import { expenses } from '../expenses/entries'
+import { fiscalYearOf } from '../numbers'
+import { vehicles } from './vehicles'
+
+interface Owner {
+  ownerKind: OwnerKind
+  ownerName?: string | null
+  ownerPan?: string | null
+  /** He has at most ten lorries, and said so. */
+  declared194C6: boolean
+}
+
+export interface HireFigures extends Owner {
+  hirePaise: number
+  extraPaise: number
+  advancePaise: number
+}
+
+/** What a hired lorry costs. The money is in the expenses that pay it. */
+export interface Hire extends HireFigures {
+  number: string
+  year: string
+  day: string
+  vehicleId: string
+  tripId: string | null
+  ownerName: string
+  upiId: string | null
+  bankName: string | null
+  bankAccountNo: string | null
+  bankIfsc: string | null
+  tdsPaise: number
+  tdsBasePaise: number
+  tdsRateBps: number
+  tdsNote: string
+  advanceExpenseId: string | null
+  balanceExpenseId: string | null
+  cancelReason: string | null
+}
+
+export const hireBills = (shop: Shop): Records<Hire> => shop.records<Hire>('fleetHire', 'Hire bill')
+
+const SMALL_HIRE_PAISE = 30_000_00
+const SMALL_YEAR_PAISE = 1_00_000_00
+
+const NO_PAN_BPS = 2000
+const RATE_BPS: Record<OwnerKind, number> = { INDIVIDUAL: 100, COMPANY: 200 }
+
+const nameOf = ({ ownerPan, ownerName }: Owner): string =>
+  (ownerPan ?? ownerName ?? '').trim().toUpperCase()
+
+interface Tds {
+  tdsPaise: number
+  tdsBasePaise: number
+  tdsRateBps: number
+  tdsNote: string
+}
+
+/** Contracts below both limits bear no tax. Once the year's limit is passed, what had none before is taxed too. */
+function tdsOn(shop: Shop, owner: Owner, grossPaise: number): Tds {
+  const none = { tdsPaise: 0, tdsBasePaise: 0, tdsRateBps: 0 }
+  if (owner.declared194C6) return { ...none, tdsNote: HIRE_NOTES.declared }
+  const year = fiscalYearOf(shop.madeAt())
+  const earlier = hireBills(shop)
+    .list({ where: { year, cancelReason: null } })
+    .filter((bill) => !bill.declared194C6 && nameOf(bill) === nameOf(owner))
+  const sum = (bills: readonly Hire[]) =>
+    bills.reduce((all, { hirePaise, extraPaise }) => all + hirePaise + extraPaise, 0)
+  const isYearPassed = sum(earlier) + grossPaise > SMALL_YEAR_PAISE
+  if (grossPaise <= SMALL_HIRE_PAISE && !isYearPassed) return { ...none, tdsNote: HIRE_NOTES.small }
+
+  const untaxedPaise = isYearPassed ? sum(earlier) - taxedPaise(earlier) : 0
+  const tdsBasePaise = grossPaise + untaxedPaise
+  const kind = !owner.ownerPan ? 'noPan' : owner.ownerKind === 'COMPANY' ? 'company' : 'person'
+  const tdsRateBps = owner.ownerPan ? RATE_BPS[owner.ownerKind] : NO_PAN_BPS
+  return {
+    ...{ tdsBasePaise, tdsRateBps },
+    // Tax is kept back in whole rupees.
+    tdsPaise: timesOver(tdsBasePaise, tdsRateBps, 1_000_000) * 100,
+    tdsNote: HIRE_NOTES[untaxedPaise > 0 ? (`${kind}Year` as const) : kind],
+  }
+}
+
+const taxedPaise = (bills: readonly Hire[]): number =>
+  bills.reduce((all, { tdsBasePaise }) => all + tdsBasePaise, 0)
+
+type Figures = Tds & { grossPaise: number; balancePaise: number }
+
+export function quoteHire(shop: Shop, asked: HireFigures): Figures | { problem: string } {
+  const { ownerPan, declared194C6, hirePaise, extraPaise, advancePaise } = asked
+  if (ownerPan && !isPan(ownerPan)) return { problem: HIRE_PROBLEMS.pan }
+  if (declared194C6 && !ownerPan) return { problem: HIRE_PROBLEMS.declaration }
+  const grossPaise = hirePaise + extraPaise
+  const tds = tdsOn(shop, asked, grossPaise)
+  const balancePaise = grossPaise - tds.tdsPaise - advancePaise
+  return balancePaise < 0
+    ? { problem: HIRE_PROBLEMS.advance }
+    : { ...tds, grossPaise, balancePaise }
+}
+
+export function sentQuote(shop: Shop, asked: HireFigures): HireQuote {
+  const quote = quoteHire(shop, asked)
+  if ('problem' in quote) return quote
+  const { grossPaise, tdsPaise, balancePaise, tdsNote: note } = quote
+  return { grossPaise, tdsPaise, balancePaise, note }
+}
+
+/** An expense that was cancelled has paid nothing. */
+const isPaid = (shop: Shop, expenseId: string | null): boolean =>
+  expenseId !== null && expenses(shop).find(expenseId)?.voidedAt === null
+
+export function sentHire(shop: Shop, bill: Saved<Hire>): HireBill {
+  const { id, number, ownerName, hirePaise, extraPaise, advancePaise, tdsPaise, tdsNote } = bill
+  const grossPaise = hirePaise + extraPaise
+  const netPaise = grossPaise - tdsPaise
+  const balancePaise = netPaise - advancePaise
+  const advancePaid = isPaid(shop, bill.advanceExpenseId)
+  const balancePaid = balancePaise === 0 ? advancePaid : isPaid(shop, bill.balanceExpenseId)
+  const status = bill.cancelReason
+    ? 'CANCELLED'
+    : balancePaid
+      ? 'PAID'
+      : advancePaid
+        ? 'PART_PAID'
+        : 'UNPAID'
+  return {
+    ...{ id, number, ownerName, status, grossPaise, advancePaise, advancePaid, tdsPaise, tdsNote },
+    ...{ balancePaise, balancePaid, netPaise },
+    vehicleNo: vehicles(shop).get(bill.vehicleId).vehicleNo,
+    ...{ upiId: bill.upiId, bankName: bill.bankName },
+    ...{ bankAccountNo: bill.bankAccountNo, bankIfsc: bill.bankIfsc },
+  }
+}
+
+/** The whole hire costs the trip, paid or not. */
+export const hireOfTrip = (bills: readonly Hire[], tripId: string): number =>
+  bills
+    .filter((bill) => bill.tripId === tripId && !bill.cancelReason)
+    .reduce((sum, { hirePaise, extraPaise }) => sum + hirePaise + extraPaise, 0)

@@ -1,0 +1,71 @@
+import type { z } from 'zod'
+import { indiaDay } from '../../../src/billing/indiaDay'
+import type { AdvanceSheet } from '../../../src/desks/transport/fleet/records'
+import type { Saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { checkYearOpen } from '../books/closedYears'
+import { type Advance, type advanceInput, advances, advancesOf, type settleInput } from './advances'
+import { fleetBooks, type Trip, trips } from './trips'
+
+const sumOf = (parts: readonly { amountPaise: number }[]): number =>
+  parts.reduce((sum, { amountPaise }) => sum + amountPaise, 0)
+
+/** A trip whose driver still has to account for his money. */
+function unsettled(shop: Shop, id: string): Saved<Trip> {
+  const trip = trips(shop).get(id)
+  if (trip.settlement) refuse(409, 'TRIP_SETTLED', 'The driver of this trip is settled already.')
+  if (!trip.driverId) refuse(409, 'NO_DRIVER', 'Choose a driver for this trip first.')
+  return trip
+}
+
+export function giveAdvance(
+  shop: Shop,
+  tripId: string,
+  sent: z.output<typeof advanceInput>,
+): Saved<Advance> {
+  unsettled(shop, tripId)
+  checkYearOpen(shop, shop.madeAt())
+  const givenOn = indiaDay(shop.madeAt())
+  return advances(shop).add({ ...sent, note: sent.note ?? null, tripId, givenOn, voided: false })
+}
+
+export function voidAdvance(shop: Shop, tripId: string, id: string): Saved<Advance> {
+  const advance = advances(shop).get(id)
+  if (advance.tripId !== tripId) refuse(404, 'NOT_FOUND', 'Advance not found')
+  if (advance.voided) return advance
+  unsettled(shop, tripId)
+  checkYearOpen(shop, advance.givenOn)
+  return advances(shop).change(id, { voided: true })
+}
+
+export function settleDriver(shop: Shop, id: string, sent: z.output<typeof settleInput>): void {
+  const trip = unsettled(shop, id)
+  checkYearOpen(shop, shop.madeAt())
+  const settlement = {
+    ...{ on: indiaDay(shop.madeAt()), at: shop.db.stamp() },
+    ...{ spentPaise: sent.spentPaise ?? costsOf(shop, trip) },
+    ...{ returnedPaise: sent.returnedPaise, paidPaise: sent.paidPaise },
+  }
+  trips(shop).change(trip.id, { settlement })
+}
+
+const costsOf = (shop: Shop, trip: Saved<Trip>): number =>
+  fleetBooks(shop)
+    .costsOf(trip)
+    .reduce((sum, { totalPaise }) => sum + totalPaise, 0)
+
+export function advanceSheet(shop: Shop, tripId: string): AdvanceSheet {
+  const trip = trips(shop).get(tripId)
+  const items = advancesOf(shop, tripId)
+  const advancesPaise = sumOf(items.filter(({ voided }) => !voided))
+  const costsPaise = costsOf(shop, trip)
+  const { settlement } = trip
+  if (!settlement) return { items, advancesPaise, costsPaise, settlement: { settled: false } }
+  const { spentPaise, returnedPaise, paidPaise } = settlement
+  const differencePaise = advancesPaise + paidPaise - spentPaise - returnedPaise
+  return {
+    ...{ items, advancesPaise, costsPaise },
+    settlement: { settled: true, spentPaise, returnedPaise, paidPaise, differencePaise },
+  }
+}

@@ -1,0 +1,162 @@
+import { z } from 'zod'
+import { indiaDay } from '../../../src/billing/indiaDay'
+import { daysBetween } from '../../../src/billing/lawDays'
+import type {
+  LrToPaySheet,
+  ToPayCollection,
+  ToPayDueList,
+} from '../../../src/desks/transport/fleet/records'
+import { paise, text } from '../../frame/input'
+import type { Records, Saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { bills } from '../bills/bills'
+import { contacts } from '../parties'
+import { allocate, type Payment, payments, takePayment } from '../payments'
+import { lrBranches } from '../transport/branches'
+import { billedPartyOf } from '../transport/freightTax'
+import { liveBillOf, lorryReceipts, type Receipt } from '../transport/lorryReceipts'
+import { payMode } from './advances'
+
+/** Freight that was taken at the destination. The money is the payment. */
+interface Collection {
+  lrId: string
+  paymentId: string
+  collectedByName: string | null
+  /** The day on which cash reached the office. */
+  depositedAt: string | null
+  depositNote: string | null
+}
+
+const collections = (shop: Shop): Records<Collection> =>
+  shop.records<Collection>('toPayCollection', 'Collection')
+
+export const collectInput = z.object({
+  lrId: z.string(),
+  amountPaise: paise.min(1),
+  mode: payMode,
+  collectedByName: text(60).nullish(),
+  receivedFrom: text(80).nullish(),
+})
+
+interface Taken extends Saved<Collection> {
+  payment: Saved<Payment>
+  /** What was not given back again. */
+  paise: number
+}
+
+/** One whose payment was cancelled was never taken. */
+function takenOf(shop: Shop, where: Partial<Collection> = {}): Taken[] {
+  const { whole } = shop
+  return collections(whole)
+    .list({ where })
+    .flatMap((one) => {
+      const payment = payments(whole).get(one.paymentId)
+      const back = payment.refunds.reduce((sum, { amountPaise }) => sum + amountPaise, 0)
+      return payment.status === 'CANCELLED'
+        ? []
+        : [{ ...one, payment, paise: payment.amountPaise - back }]
+    })
+}
+
+/** What was collected at the destinations, by the receipts' ids. */
+export const collectedFor = (shop: Shop): Map<string, number> =>
+  new Map(
+    [...Map.groupBy(takenOf(shop), ({ lrId }) => lrId)].map(([id, taken]) => [id, sumOf(taken)]),
+  )
+
+const sumOf = (taken: readonly Taken[]): number => taken.reduce((sum, one) => sum + one.paise, 0)
+
+/** A bill that is paid owes nothing more, however its money came. */
+function dueOf(shop: Shop, lr: Saved<Receipt>, collectedPaise: number): number {
+  const due = Math.max(0, lr.totalPaise - (lr.advancePaise ?? 0) - collectedPaise)
+  const billId = liveBillOf(shop, lr)
+  const bill = billId ? bills(shop.whole).get(billId) : null
+  return bill?.status === 'ISSUED' ? Math.min(due, Math.max(0, bill.balanceDuePaise)) : due
+}
+
+function sent(shop: Shop, { id, lrId, collectedByName, payment, ...one }: Taken): ToPayCollection {
+  const lr = lorryReceipts(shop.whole).get(lrId)
+  const branch = lr.deliveryBranchId ? lrBranches(shop).find(lr.deliveryBranchId) : null
+  return {
+    ...{ id, lrNumber: lr.number, collectedAt: payment.receivedAt, collectedByName },
+    ...{ mode: payMode.parse(payment.source), amountPaise: one.paise },
+    ...{ branchName: branch?.name ?? null, deposited: one.depositedAt !== null },
+  }
+}
+
+export function toPaySheet(shop: Shop, lrId: string): LrToPaySheet {
+  const lr = lorryReceipts(shop).get(lrId)
+  const taken = takenOf(shop, { lrId })
+  const collectedPaise = sumOf(taken)
+  return {
+    ...{ toPay: lr.paymentBasis === 'TO_PAY', totalPaise: lr.totalPaise, collectedPaise },
+    ...{ advancePaise: lr.advancePaise ?? 0, items: taken.map((one) => sent(shop, one)) },
+    duePaise: lr.status === 'CANCELLED' ? 0 : dueOf(shop, lr, collectedPaise),
+  }
+}
+
+export function toPayDue(shop: Shop): ToPayDueList {
+  const taken = takenOf(shop)
+  const byLr = Map.groupBy(taken, ({ lrId }) => lrId)
+  const today = indiaDay(shop.db.now())
+  const items = lorryReceipts(shop)
+    .list({ where: { paymentBasis: 'TO_PAY' } })
+    .flatMap((lr) => {
+      const collectedPaise = sumOf(byLr.get(lr.id) ?? [])
+      const duePaise = lr.status === 'CANCELLED' ? 0 : dueOf(shop, lr, collectedPaise)
+      if (duePaise === 0) return []
+      const branch = lr.deliveryBranchId ? lrBranches(shop).find(lr.deliveryBranchId) : null
+      return {
+        ...{ id: lr.id, number: lr.number, duePaise, toPlace: lr.toPlace, collectedPaise },
+        ...{ partyName: contacts(shop).find(billedPartyOf(lr))?.displayName ?? null },
+        ...{ delivered: lr.status === 'DELIVERED', branchName: branch?.name ?? null },
+        ...{ ageDays: daysBetween(lr.lrDate, today) ?? 0, advancePaise: lr.advancePaise ?? 0 },
+      }
+    })
+    .toSorted((a, b) => b.ageDays - a.ageDays)
+  return {
+    duePaise: items.reduce((sum, { duePaise }) => sum + duePaise, 0),
+    items,
+    undeposited: taken
+      .filter(({ payment, depositedAt }) => payment.source === 'CASH' && !depositedAt)
+      .map((one) => sent(shop, one)),
+  }
+}
+
+/** A receipt of the party. A freight bill that is issued already takes it at once, a later one when it is. */
+export function collectToPay(
+  shop: Shop,
+  { lrId, amountPaise, mode, receivedFrom, collectedByName = null }: z.output<typeof collectInput>,
+): ToPayCollection & { cashWarning: boolean } {
+  const lr = lorryReceipts(shop).get(lrId)
+  const { toPay, duePaise } = toPaySheet(shop, lrId)
+  if (!toPay) refuse(409, 'NOT_TO_PAY', 'This lorry receipt is not booked "To pay".')
+  if (duePaise === 0) refuse(409, 'NOTHING_DUE', 'Nothing is due on this lorry receipt.')
+  const payment = takePayment(shop, {
+    ...{ source: mode, amountPaise, contactId: billedPartyOf(lr), reference: lr.number },
+    payerName: receivedFrom,
+  })
+  const billId = liveBillOf(shop, lr)
+  const bill = billId ? bills(shop).get(billId) : null
+  const part = bill?.status === 'ISSUED' ? Math.min(amountPaise, bill.balanceDuePaise) : 0
+  if (bill && part > 0) allocate(shop, payment.id, [{ invoiceId: bill.id, amountPaise: part }])
+  const { id } = collections(shop).add({
+    ...{ lrId, paymentId: payment.id, collectedByName, depositedAt: null, depositNote: null },
+  })
+  const taken = takenOf(shop, { lrId }).find((one) => one.id === id)!
+  return { ...sent(shop, taken), cashWarning: 'cashWarning' in payment }
+}
+
+export function depositCash(shop: Shop, id: string, note: string | null): ToPayCollection {
+  const { depositedAt, lrId } = collections(shop).get(id)
+  if (!depositedAt) {
+    collections(shop).change(id, { depositedAt: shop.db.stamp(), depositNote: note })
+  }
+  const taken = takenOf(shop, { lrId }).find((one) => one.id === id)
+  return taken ? sent(shop, taken) : refuse(409, 'PAYMENT_CANCELLED', 'This payment is cancelled.')
+}
+
+/** What was taken for some receipts, for the freight bill that they come on. */
+export const paymentsTakenFor = (shop: Shop, lrs: readonly Saved<Receipt>[]): string[] =>
+  lrs.flatMap(({ id: lrId }) => takenOf(shop, { lrId }).map(({ paymentId }) => paymentId))

@@ -1,0 +1,77 @@
+import { indiaDay } from '../../../src/billing/indiaDay'
+import { millisToQtyString } from '../../../src/billing/units'
+import { CHARGE_WORDS } from '../../../src/desks/mandi/rules/chargeWords'
+import { gramsPerUnit } from '../../../src/desks/mandi/rules/tare'
+import type { Saved } from '../../frame/records'
+import type { Shop } from '../../frame/shop'
+import type { BillInput, ChargeInput, LineInput } from '../bills/input'
+import { products } from '../items'
+import { rateOfDay } from '../rateChanges'
+import { type Charge, type ChargedSale, buyerCharges, CHARGE_HEADS } from './charges'
+import { lots } from './lots'
+import { type Names, namesFor } from './names'
+import type { Sale } from './sales'
+import { type KeptMandiSettings, mandiSettingsOf } from './settings'
+
+/** Support to farming, under which farm produce goes through a market. */
+const FARM_SAC = '998619'
+/** Trade on somebody's behalf. */
+const COMMISSION_SAC = '996111'
+
+interface BilledSale {
+  line: LineInput
+  charged: ChargedSale
+}
+
+function billedSale(
+  shop: Shop,
+  sale: Saved<Sale>,
+  settings: KeptMandiSettings,
+  names: Names,
+): BilledSale {
+  const lot = lots(shop).get(sale.lotId)
+  const item = products(shop).get(lot.productId)
+  const gstRateBps = rateOfDay(shop, item, indiaDay(shop.madeAt())) ?? 0
+  const isFarmers = settings.billIssuedBy === 'FARMER'
+  const farmer = (isFarmers || settings.farmerOnBill) && names.party(lot.contactId).name
+  const { quantityMilli, bags, amountPaise } = sale
+  return {
+    line: {
+      ...{ productId: lot.productId, quantity: millisToQtyString(quantityMilli), unit: lot.unit },
+      ...{ unitPricePaise: sale.ratePaise, priceIncludesTax: false },
+      // A farmer who sells what he grew is not registered, and charges no GST.
+      gstRateBps: isFarmers ? 0 : gstRateBps,
+      description: [farmer, lot.vehicleNo].filter(Boolean).join(' · ') || null,
+      tradeFields: { lotNo: String(lot.lotNo), ...(bags > 0 && { bagCount: String(bags) }) },
+    },
+    charged: {
+      ...{ productId: lot.productId, produce: item.name, amountPaise, bags, gstRateBps },
+      grams: Math.round((quantityMilli * (gramsPerUnit(lot.unit) ?? 0)) / 1000),
+    },
+  }
+}
+
+const asBilled = (charges: Record<string, Charge>): ChargeInput[] =>
+  CHARGE_HEADS.flatMap((head) =>
+    (charges[head]?.parts ?? []).map(({ amountPaise, gstRateBps, pureAgent }) => ({
+      // By this name the bill's market fee is found again.
+      ...{ name: CHARGE_WORDS[head], amountPaise, gstRateBps, pureAgent },
+      sacCode: head === 'commission' && gstRateBps > 0 ? COMMISSION_SAC : FARM_SAC,
+    })),
+  )
+
+/** What stands on the bill of some sales: the produce of each, and what the shop takes for it. */
+export function contentOf(shop: Shop, sold: readonly Saved<Sale>[]) {
+  const settings = mandiSettingsOf(shop)
+  const names = namesFor(shop.whole)
+  const billed = sold.map((sale) => billedSale(shop, sale, settings, names))
+  const charges = buyerCharges(
+    settings,
+    billed.map(({ charged }) => charged),
+  )
+  const content = {
+    lines: billed.map(({ line }) => line),
+    additionalCharges: asBilled(charges),
+  } satisfies Partial<BillInput>
+  return { charges, content }
+}

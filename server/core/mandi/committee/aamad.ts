@@ -1,0 +1,81 @@
+import { milliText } from '../../../../src/desks/mandi/rules/quantities'
+import type { AamadForm } from '../../../../src/desks/mandi/types/committee'
+import type { Saved } from '../../../frame/records'
+import type { Shop } from '../../../frame/shop'
+import { type Days, isWithin } from '../../books/voucher'
+import { type Lot, lots, lotsWhere, type SoldLot, withSales } from '../lots'
+import { type Names, namesFor } from '../names'
+import { findSales } from '../saleList'
+import type { Sale } from '../sales'
+import { formHeader, total, weightOf } from './common'
+
+/** A longer register is read by nobody, and would keep the phone busy. */
+const MOST_LOTS = 2000
+
+const isNew = ({ carriedFromLotId }: Lot): boolean => carriedFromLotId === null
+
+function rowOf({ lot, sold, leftMilli }: SoldLot, at: number, names: Names) {
+  const farmer = names.party(lot.contactId)
+  return {
+    ...{ sr: at + 1, day: lot.arrivalDate, lot: String(lot.lotNo), carried: !isNew(lot) },
+    ...{ farmerName: farmer.name, village: farmer.village, vehicleNo: lot.vehicleNo },
+    ...{ produce: names.produce(lot.productId), bags: lot.bags, unit: lot.unit },
+    grossQty: lot.grossMilli === null ? null : milliText(lot.grossMilli),
+    ...{ netQty: milliText(lot.netMilli), soldQty: milliText(sold.milli) },
+    balanceQty: milliText(leftMilli),
+  }
+}
+
+/** What arrived and what was sold of each produce. The days of the two differ: a lot may wait. */
+function jinsOf(
+  shop: Shop,
+  arrived: readonly Saved<Lot>[],
+  sold: readonly Saved<Sale>[],
+  names: Names,
+) {
+  const moves = [
+    ...arrived.map((lot) => ({ lot, in: lot.netMilli, out: 0, paise: 0 })),
+    ...sold.map((sale) => ({
+      ...{ lot: lots(shop).get(sale.lotId), in: 0 },
+      ...{ out: sale.quantityMilli, paise: sale.amountPaise },
+    })),
+  ]
+  const groups = Map.groupBy(moves, ({ lot }) => JSON.stringify([lot.productId, lot.unit]))
+  return [...groups.values()]
+    .map((own) => {
+      const { productId, unit } = own[0]!.lot
+      const came = own.filter((move) => move.in > 0)
+      const [arrivedMilli, soldMilli] = [
+        total(own, (move) => move.in),
+        total(own, ({ out }) => out),
+      ]
+      return {
+        ...{ produce: names.produce(productId), unit, lots: came.length },
+        bags: total(came, ({ lot }) => lot.bags),
+        ...{ arrivedQty: milliText(arrivedMilli), soldQty: milliText(soldMilli) },
+        valuePaise: total(own, ({ paise }) => paise),
+        differenceQty: milliText(arrivedMilli - soldMilli),
+      }
+    })
+    .toSorted((a, b) => a.produce.localeCompare(b.produce))
+}
+
+export function aamadForm(shop: Shop, days: Days): AamadForm {
+  const names = namesFor(shop)
+  const found = lotsWhere(shop, {}).filter(
+    ({ arrivalDate, cancelReason }) => cancelReason === null && isWithin(arrivalDate, days),
+  )
+  // The part that was carried on has been counted with the lot that it came from.
+  const arrived = found.filter(isNew)
+  const sold = findSales(shop, days).filter(({ cancelReason }) => cancelReason === null)
+  return {
+    ...{ header: formHeader(shop), ...days, truncated: found.length > MOST_LOTS },
+    rows: withSales(shop, found.slice(0, MOST_LOTS)).map((one, at) => rowOf(one, at, names)),
+    totals: {
+      ...{ lots: arrived.length, bags: total(arrived, ({ bags }) => bags) },
+      ...weightOf(arrived.map(({ netMilli: milli, unit }) => ({ milli, unit }))),
+      valuePaise: total(sold, ({ amountPaise }) => amountPaise),
+    },
+    jins: jinsOf(shop, arrived, sold, names),
+  }
+}

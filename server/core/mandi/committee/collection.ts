@@ -1,0 +1,49 @@
+import type { CollectionList } from '../../../../src/desks/mandi/types/committee'
+import type { Shop } from '../../../frame/shop'
+import { isMandiBill } from '../../../../src/documents/sales/credit/rules/mandi'
+import { bills } from '../../bills/bills'
+import { interestOverdue } from '../../books/lateInterest'
+import { openBills } from '../../figures/dues'
+import { contacts } from '../../parties'
+import { total } from './common'
+
+/** Who owes on bills of produce, whoever owes longest first. The interest is that of the shop's own books. */
+export function collectionList(shop: Shop): CollectionList {
+  const { asOf, defaultRateBps, parties: late } = interestOverdue(shop)
+  const interest = new Map(
+    late.flatMap(({ invoices }) => invoices.map((one) => [one.invoiceId, one.interestPaise])),
+  )
+  const open = openBills(shop).filter(({ id }) => isMandiBill(bills(shop).find(id)?.origin))
+  const parties = [...Map.groupBy(open, ({ contactId }) => contactId)].map(([contactId, own]) => {
+    const buyer = contacts(shop).get(contactId)
+    const ownRate = buyer['interestRateBps']
+    const [overdue, dueToday] = [
+      own.filter(({ daysLate }) => daysLate > 0),
+      own.filter(({ daysLate }) => daysLate === 0),
+    ]
+    const owed = (some: typeof own) => total(some, ({ balanceDuePaise }) => balanceDuePaise)
+    return {
+      ...{ buyerName: buyer.displayName, phone: buyer.phone || null },
+      collectToday: overdue.length + dueToday.length > 0,
+      ...{ overduePaise: owed(overdue), dueTodayPaise: owed(dueToday), duePaise: owed(own) },
+      interestPaise: total(own, ({ id }) => interest.get(id) ?? 0),
+      oldestDays: Math.max(0, ...own.map(({ daysLate }) => daysLate)),
+      creditLimitPaise: buyer.creditLimitPaise ?? null,
+      rateBps: typeof ownRate === 'number' ? ownRate : defaultRateBps,
+      rateSource: typeof ownRate === 'number' ? ('party' as const) : ('shop' as const),
+      bills: own.map(({ id, invoiceNumber, dueDay, daysLate, balanceDuePaise }) => ({
+        ...{ number: invoiceNumber, dueDate: dueDay, daysOverdue: Math.max(0, daysLate) },
+        ...{ balanceDuePaise, interestPaise: interest.get(id) ?? 0 },
+      })),
+    }
+  })
+  return {
+    ...{ asOf, defaultRateBps, parties: parties.toSorted((a, b) => b.oldestDays - a.oldestDays) },
+    totals: {
+      overduePaise: total(parties, (party) => party.overduePaise),
+      dueTodayPaise: total(parties, (party) => party.dueTodayPaise),
+      interestPaise: total(parties, (party) => party.interestPaise),
+      duePaise: total(parties, (party) => party.duePaise),
+    },
+  }
+}

@@ -1,0 +1,32 @@
+import { milliText } from '../../../../src/desks/mandi/rules/quantities'
+import { gramsPerUnit } from '../../../../src/desks/mandi/rules/tare'
+import type { FormHeader } from '../../../../src/desks/mandi/types/committee'
+import type { Shop } from '../../../frame/shop'
+import { businessOf } from '../../business'
+
+/** Whose form it is, with the number of the agent's own licence. */
+export function formHeader(shop: Shop): FormHeader {
+  const { tradeName, legalName, gstin } = businessOf(shop)
+  const licence = shop.records<{ documentNumber?: string }>('businessDocument').list({
+    where: { category: 'APMC_AGENT_LICENCE' } as object,
+    newestFirst: true,
+    limit: 1,
+  })[0]
+  return {
+    shopName: tradeName || legalName || '',
+    ...{ licence: licence?.documentNumber || null, gstin: gstin ?? null },
+  }
+}
+
+export const total = <Row>(rows: readonly Row[], of: (row: Row) => number): number =>
+  rows.reduce((sum, row) => sum + of(row), 0)
+
+/** Of what is weighed: produce that is counted by the piece has no weight. */
+export function weightOf(rows: readonly { milli: number; unit: string }[]) {
+  // Thousandths of a unit by grams of a unit are thousandths of a gram.
+  const grams = total(rows, ({ milli, unit }) => milli * (gramsPerUnit(unit) ?? 0)) / 1000
+  return {
+    weightKg: milliText(Math.round(grams)),
+    weightQtl: milliText(Math.round(grams / 100)),
+  }
+}

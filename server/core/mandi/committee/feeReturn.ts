@@ -1,0 +1,101 @@
+import { milliText } from '../../../../src/desks/mandi/rules/quantities'
+import { CHARGE_WORDS } from '../../../../src/desks/mandi/rules/chargeWords'
+import type { FeeReturn } from '../../../../src/desks/mandi/types/committee'
+import { refuse } from '../../../frame/refusal'
+import type { Shop } from '../../../frame/shop'
+import { soldLines } from '../../books/books'
+import type { Days } from '../../books/voucher'
+import { monthOf } from '../../figures/periods'
+import { sharedBy } from '../commission'
+import { lots } from '../lots'
+import { marketFeeAccount } from '../marketFee'
+import { namesFor } from '../names'
+import { pattis } from '../pattiRecords'
+import { findSales } from '../saleList'
+import { mandiSettingsOf } from '../settings'
+import { formHeader, total, weightOf } from './common'
+
+interface Fee {
+  productId: string
+  paise: number
+}
+
+/** Of each bill and credit note: what its produce bears of the market fee on it. */
+function feesOfBuyers(shop: Shop, days: Days): Fee[] {
+  const documents = Map.groupBy(soldLines(shop, days), ({ documentId }) => documentId)
+  return [...documents.values()].flatMap((lines) => {
+    const fee = total(lines, ({ isCharge, name, netPaise }) =>
+      isCharge && name === CHARGE_WORDS.marketFee ? netPaise : 0,
+    )
+    const produce = lines.flatMap(({ productId, isCharge, netPaise }) =>
+      productId && !isCharge ? { productId, netPaise } : [],
+    )
+    const shares = sharedBy(
+      produce.map(({ netPaise }) => netPaise),
+      fee,
+    )
+    return produce.map(({ productId }, at) => ({ productId, paise: shares[at] ?? 0 }))
+  })
+}
+
+const feesOfFarmers = (shop: Shop, { from, to }: Days): Fee[] =>
+  pattis(shop)
+    .list({ where: { status: 'MADE' } })
+    .filter(({ pattiDate }) => from <= pattiDate && pattiDate <= to)
+    .flatMap(({ commissionShares, marketFeePaise }) => {
+      const values = commissionShares.map(({ valuePaise }) => valuePaise)
+      const shares = sharedBy(values, marketFeePaise)
+      return commissionShares.map(({ productId }, at) => ({ productId, paise: shares[at] ?? 0 }))
+    })
+
+/** What the committee is told of a month "2026-12". */
+export function feeReturn(shop: Shop, month: string): FeeReturn {
+  if (!/^\d{4}-(0[1-9]|1[0-2])$/.test(month)) {
+    refuse(400, 'BAD_MONTH', 'Type the month as YYYY-MM, like 2026-04')
+  }
+  const days = monthOf(`${month}-01`)
+  const names = namesFor(shop)
+  const fees = Map.groupBy(
+    [...feesOfBuyers(shop, days), ...feesOfFarmers(shop, days)],
+    ({ productId }) => productId,
+  )
+  const sold = findSales(shop, days)
+    .filter(({ cancelReason }) => cancelReason === null)
+    .map((sale) => ({ ...sale, lot: lots(shop).get(sale.lotId) }))
+  const groups = Map.groupBy(sold, ({ lot }) => JSON.stringify([lot.productId, lot.unit]))
+  const rows = [...groups.values()].map((own) => {
+    const { productId, unit } = own[0]!.lot
+    // Of produce that came in two units, the first row has the fee.
+    const feePaise = total(fees.get(productId) ?? [], ({ paise }) => paise)
+    fees.delete(productId)
+    return {
+      ...{ produce: names.produce(productId), unit, feePaise },
+      quantity: milliText(total(own, ({ quantityMilli }) => quantityMilli)),
+      valuePaise: total(own, ({ amountPaise }) => amountPaise),
+    }
+  })
+  // Sold in another month, and billed or settled in this one.
+  const later = [...fees].map(([productId, own]) => ({
+    ...{ produce: names.produce(productId), unit: '', quantity: '0', valuePaise: 0 },
+    feePaise: total(own, ({ paise }) => paise),
+  }))
+  const account = marketFeeAccount(shop, days)
+  return {
+    ...{ header: formHeader(shop), month, feeBps: mandiSettingsOf(shop).marketFeeBps || null },
+    rows: [...rows, ...later.filter(({ feePaise }) => feePaise !== 0)].toSorted((a, b) =>
+      a.produce.localeCompare(b.produce),
+    ),
+    totals: {
+      weightQtl: weightOf(sold.map(({ quantityMilli: milli, lot }) => ({ milli, unit: lot.unit })))
+        .weightQtl,
+      valuePaise: total(sold, ({ amountPaise }) => amountPaise),
+      chargedPaise: account.chargedPaise,
+      ...{ feeFromBuyersPaise: account.fromBuyersPaise },
+      feeFromFarmersPaise: account.fromFarmersPaise,
+    },
+    account: {
+      ...{ openingOwedPaise: account.openingPaise, paidInMonthPaise: account.paidPaise },
+      owedAtMonthEndPaise: account.owedPaise,
+    },
+  }
+}

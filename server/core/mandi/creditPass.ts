@@ -1,0 +1,99 @@
+import { timesOver } from '../../../src/billing/rounding'
+import { estimateTaxPaise, millisToQtyString, qtyToMillis } from '../../../src/billing/units'
+import { CHARGE_WORDS } from '../../../src/desks/mandi/rules/chargeWords'
+import type { CreditLine, MandiCreditPass } from '../../../src/desks/mandi/types/bills'
+import type { Shop } from '../../frame/shop'
+import { bills } from '../bills/bills'
+import { creditNotes } from '../notes/creditNotes'
+import { commissionOn } from './commission'
+import { type Producer, producersOf } from './creditedProduce'
+import { passedCredits } from './credits'
+import { namesFor } from './names'
+import { livePattisOf, pattis } from './pattiRecords'
+import { mandiSettingsOf } from './settings'
+
+/** Commission and fee come down with the produce: those of his patti, or else what is charged now. */
+function takenOf(shop: Shop, { lot, producePaise }: Producer['parts'][number]) {
+  const patti = lot.pattiId ? pattis(shop).get(lot.pattiId) : null
+  const share = patti?.commissionShares.find(({ productId }) => productId === lot.productId)
+  const settings = mandiSettingsOf(shop)
+  const sold = [{ productId: lot.productId, produce: '', valuePaise: producePaise }]
+  const { farmerCommissionBps, commissionRules, marketFeePaidBy } = settings
+  const feeBps = marketFeePaidBy === 'FARMER' ? settings.marketFeeBps : 0
+  return {
+    commissionPaise: share?.valuePaise
+      ? timesOver(share.paise, producePaise, share.valuePaise)
+      : commissionOn(sold, 'FARMER', farmerCommissionBps, commissionRules).paise,
+    marketFeePaise: estimateTaxPaise(producePaise, patti?.marketFeeBps ?? feeBps),
+  }
+}
+
+function borneBy(shop: Shop, { contactId, producePaise, parts }: Producer) {
+  const taken = parts.map((part) => takenOf(shop, part))
+  const sum = (of: (one: (typeof taken)[number]) => number) =>
+    taken.reduce((all, one) => all + of(one), 0)
+  const commissionPaise = sum((one) => one.commissionPaise)
+  const marketFeePaise = sum((one) => one.marketFeePaise)
+  return {
+    ...{ contactId, producePaise, commissionPaise, marketFeePaise },
+    amountPaise: producePaise - commissionPaise - marketFeePaise,
+    inPatti: parts.some(({ lot }) => lot.pattiId !== null),
+  }
+}
+
+/** What each farmer bears of a buyer's credit note, and which of them have it on their account. */
+export function creditPass(shop: Shop, creditNoteId: string): MandiCreditPass {
+  const note = creditNotes(shop).get(creditNoteId)
+  const names = namesFor(shop)
+  const passed = passedCredits(shop).list({ where: { creditNoteId } })
+  const farmers = producersOf(shop, note).map((producer) => {
+    const { contactId } = producer
+    const pass = passed.find((one) => one.contactId === contactId)
+    const patti = livePattisOf(shop, contactId).findLast(({ credits }) =>
+      credits.some(({ passId }) => passId === pass?.id),
+    )
+    const { name, village } = names.party(contactId)
+    return {
+      ...{ ...borneBy(shop, producer), name: name ?? '', village, passed: pass !== undefined },
+      pattiNumber: (pass && patti?.number) ?? null,
+    }
+  })
+  const reason =
+    note.status === 'ISSUED'
+      ? 'This credit note gives back no produce, so no farmer bears any of it.'
+      : 'Only an issued credit note can be passed on to the farmers.'
+  return { eligible: farmers.length > 0, ...(farmers.length === 0 && { reason }), farmers }
+}
+
+/** From now on it comes off their next pattis. Asked again, it changes nothing. */
+export function passCredit(shop: Shop, creditNoteId: string): MandiCreditPass {
+  for (const { passed, contactId, amountPaise, producePaise } of creditPass(shop, creditNoteId)
+    .farmers) {
+    if (!passed) passedCredits(shop).add({ creditNoteId, contactId, amountPaise, producePaise })
+  }
+  return creditPass(shop, creditNoteId)
+}
+
+const FOLLOWS: readonly string[] = [CHARGE_WORDS.commission, CHARGE_WORDS.marketFee]
+
+/** How much of commission and fee goes back with some produce. What was carried and weighed stays done. */
+export function suggestCredit(
+  shop: Shop,
+  invoiceId: string,
+  returned: readonly CreditLine[],
+): CreditLine[] {
+  const { lines } = bills(shop).get(invoiceId)
+  const produce = lines.filter(({ isCharge }) => !isCharge)
+  const allPaise = produce.reduce((sum, line) => sum + line.taxableAmountPaise, 0)
+  const backPaise = produce.reduce((sum, { id, quantity, taxableAmountPaise }) => {
+    const back = returned.find((line) => line.originalInvoiceLineId === id)
+    const [soldMillis, backMillis] = [quantity, back?.quantity ?? ''].map(qtyToMillis)
+    if (!soldMillis || !backMillis) return sum
+    return sum + timesOver(taxableAmountPaise, Math.min(backMillis, soldMillis), soldMillis)
+  }, 0)
+  return lines.flatMap(({ id, isCharge, sourceName, quantity }) => {
+    if (!isCharge || !FOLLOWS.includes(sourceName) || allPaise === 0) return []
+    const millis = timesOver(qtyToMillis(quantity) ?? 0, backPaise, allPaise)
+    return millis > 0 ? [{ originalInvoiceLineId: id, quantity: millisToQtyString(millis) }] : []
+  })
+}

@@ -1,0 +1,120 @@
+import { randomUUID } from 'node:crypto'
+import { z } from 'zod'
+import { isoDay } from '../../../src/billing/isoDay'
+import type { FarmerPayBody } from '../../../src/desks/mandi/types/pattis'
+import { text } from '../../frame/input'
+import { type RecordRow, type Saved, saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { type Expense, expenses } from '../expenses/entries'
+import { openDay } from '../expenses/openDay'
+import { giveNumber } from '../numbers'
+import { contacts } from '../parties'
+import { advanceRecovered } from './pattiRecords'
+
+export const farmerPayInput = z.object({
+  amountPaise: z.int().min(1).max(99_999_999_999),
+  source: z.enum(['CASH', 'BANK', 'UPI', 'CHEQUE', 'CARD', 'OTHER']),
+  paidOn: z
+    .string()
+    .refine((sent) => isoDay(sent) !== null, 'Choose the day on which it was paid.'),
+  notes: text(200).nullish(),
+}) satisfies z.ZodType<FarmerPayBody | { notes?: string | null }>
+
+type FarmerPay = z.output<typeof farmerPayInput>
+type FarmerPays = NonNullable<Expense['farmerPays']>
+
+export type FarmerExpense = Saved<Expense> & Required<Pick<Expense, 'farmerId' | 'farmerPays'>>
+
+/** A shop has thousands of other expenses. */
+export const FARMER_MONEY_INDEX = `
+  CREATE INDEX IF NOT EXISTS farmer_money ON records (business_id, json_extract(data, '$.farmerId'))
+    WHERE kind = 'expense';
+`
+
+/** How each stands among the shop's expenses. */
+const HEADS: Readonly<Record<FarmerPays, string>> = {
+  PATTI: 'Farmer payment (patti)',
+  ADVANCE: 'Farmer advance',
+  EARLIER: 'Farmer payment (earlier balance)',
+}
+
+const NO_TAX = {
+  ...{ gstRateBps: 0, gstPaise: 0, vendorGstin: null, itcDecision: null },
+  taxes: { CGST: 0, SGST: 0, UTGST: 0, IGST: 0, CESS: 0 },
+  ...{ tdsPaise: 0, tdsSection: null, tdsRateBps: null, tdsBasePaise: null },
+  ...{ tdsDeclaration: null, tdsDeclarationPan: null },
+  ...{ tdsOverrideCode: null, tdsOverrideReason: null },
+} as const
+
+/** Money to a farmer is an entry among the expenses, so that cash and bank know of it. */
+export function payFarmer(
+  shop: Shop,
+  farmerId: string,
+  { amountPaise, source, paidOn, notes }: FarmerPay,
+  farmerPays: FarmerPays,
+  pattiId?: string,
+): Saved<Expense> {
+  const { displayName } = contacts(shop).get(farmerId)
+  const [id, day] = [randomUUID(), openDay(shop, paidOn)]
+  const voucher = { documentType: 'farmer-advance', id, date: day } as const
+  return expenses(shop).add(
+    {
+      ...{ ...NO_TAX, day, farmerId, farmerPays, ...(pattiId && { pattiId }) },
+      ...(farmerPays === 'ADVANCE' && { reference: giveNumber(shop, voucher) }),
+      ...{ category: HEADS[farmerPays], partyName: displayName, notes: notes ?? null },
+      ...{ mode: source, taxablePaise: amountPaise, totalPaise: amountPaise },
+      ...{ bankAccountId: null, contractProjectId: null, vehicleNo: null },
+      ...{ voidedAt: null, voidReason: null },
+    },
+    id,
+  )
+}
+
+/** All that a farmer was ever paid, what was voided too, in the order in which it was recorded. */
+export const paidTo = (shop: Shop, farmerId: string): FarmerExpense[] =>
+  shop
+    .rows<RecordRow>(
+      `SELECT * FROM records WHERE business_id = :business AND kind = 'expense'
+         AND json_extract(data, '$.farmerId') = :farmerId ORDER BY created_at, rowid`,
+      { farmerId },
+    )
+    .map((row) => saved<FarmerExpense>(row))
+
+const paiseOf = (some: readonly Expense[]): number =>
+  some.reduce((sum, { totalPaise, voidedAt }) => sum + (voidedAt ? 0 : totalPaise), 0)
+
+export const paidFor = (paid: readonly FarmerExpense[], farmerPays: FarmerPays): number =>
+  paiseOf(paid.filter((one) => one.farmerPays === farmerPays))
+
+/** What he was given ahead, and what pattis have taken back of it. */
+export function advancesTo(shop: Shop, farmerId: string, paid = paidTo(shop, farmerId)) {
+  const givenPaise = paidFor(paid, 'ADVANCE')
+  const recoveredPaise = advanceRecovered(shop, farmerId)
+  return { givenPaise, recoveredPaise, leftPaise: givenPaise - recoveredPaise }
+}
+
+export const STAYS_WORDS =
+  'This is money to a farmer: his patti and his account count on it. Cancel it here, and record it again on the mandi desk.'
+
+/** Where it came from may be put right; whom it went to, and how much, is in the farmer's account. */
+export const isSamePayment = (
+  before: Expense,
+  after: { totalPaise: number; partyName: string | null; category?: string | null | undefined },
+): boolean =>
+  after.totalPaise === before.totalPaise &&
+  after.partyName === before.partyName &&
+  (after.category ?? before.category) === before.category
+
+/** An advance that a patti has taken back cannot turn out never to have been given. */
+export function checkFarmerVoid(shop: Shop, expense: Expense): void {
+  const { farmerId, farmerPays, voidedAt, totalPaise } = expense
+  if (!farmerId || farmerPays !== 'ADVANCE' || voidedAt) return
+  if (advancesTo(shop, farmerId).leftPaise < totalPaise) {
+    refuse(
+      409,
+      'ADVANCE_RECOVERED',
+      'A patti has taken this advance back, or a part of it. Cancel that patti first.',
+    )
+  }
+}

@@ -1,0 +1,52 @@
+import type { MandiFarmer } from '../../../src/desks/mandi/types/pattis'
+import type { Shop } from '../../frame/shop'
+import { type Contact, contacts } from '../parties'
+import { openCredits } from './credits'
+import { advancesTo, paidTo } from './farmerMoney'
+import { earlierOf, khataOf, villageOf } from './farmers'
+import { lotAnswers } from './lotAnswers'
+import { pattis } from './pattiRecords'
+import { pattiRows } from './pattis'
+import { lotsToSettle } from './settling'
+
+const textOf = (value: unknown): string | null =>
+  typeof value === 'string' && value ? value : null
+
+const payoutOf = (farmer: Contact): NonNullable<MandiFarmer['payout']> => ({
+  upiId: textOf(farmer['payoutUpiId']),
+  bankName: textOf(farmer['payoutBankName']),
+  ifsc: textOf(farmer['payoutIfsc']),
+  accountName: textOf(farmer['payoutAccountName']),
+  accountLast4: textOf(farmer['payoutAccountLast4']),
+})
+
+/** All that is between the shop and one farmer. */
+export function farmerPage(shop: Shop, id: string, mayEnter: boolean): MandiFarmer {
+  const farmer = contacts(shop).get(id)
+  const paid = paidTo(shop, id)
+  const own = pattis(shop).list({ where: { contactId: id } })
+  const rows = own.toReversed().map(pattiRows(shop))
+  const { givenPaise, recoveredPaise, leftPaise } = advancesTo(shop, id, paid)
+  const entries = khataOf(farmer, own, paid)
+  return {
+    ...{ id, name: farmer.displayName, village: villageOf(farmer), phone: farmer.phone || null },
+    payout: payoutOf(farmer),
+    duePaise: rows.reduce((sum, { duePaise }) => sum + duePaise, 0),
+    earlier: earlierOf(shop, id, paid),
+    khata: { balancePaise: entries.at(-1)?.balancePaise ?? 0, entries },
+    advanceGivenPaise: givenPaise,
+    advanceRecoveredPaise: recoveredPaise,
+    advanceLeftPaise: leftPaise,
+    creditToRecover: {
+      paise: openCredits(shop, id).reduce((sum, { amountPaise }) => sum + amountPaise, 0),
+    },
+    lotsToSettle: lotAnswers(shop, lotsToSettle(shop, id), mayEnter),
+    pattis: rows,
+    advances: paid
+      .filter(({ farmerPays, voidedAt }) => farmerPays === 'ADVANCE' && voidedAt === null)
+      .toReversed()
+      .map(({ id: advanceId, totalPaise, day: givenOn, reference = '', notes = null }) => ({
+        ...{ id: advanceId, amountPaise: totalPaise, givenOn, reference, notes },
+      })),
+  }
+}

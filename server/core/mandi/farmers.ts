@@ -1,0 +1,78 @@
+import type { FarmerKhataEntry } from '../../../src/desks/mandi/types/pattis'
+import type { Saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { formatPaise } from '../../../src/billing/units'
+import { openingDay, postingsOf } from '../books/openings'
+import { type Contact, contacts } from '../parties'
+import { type FarmerExpense, paidFor, paidTo } from './farmerMoney'
+import { creditedBy, type Patti } from './pattiRecords'
+
+const textOf = (value: unknown): string | null =>
+  typeof value === 'string' && value.trim() ? value.trim() : null
+
+/** A farmer's address is his village. */
+export const villageOf = (farmer: Contact | null): string | null =>
+  textOf(farmer?.billingAddress?.['city'])
+
+/** What stood between them before the shop kept its books here. Above zero it is owed to the farmer. */
+const openingOf = (farmer: Saved<Contact>): number => 0 - (postingsOf(farmer)[0]?.paise ?? 0)
+
+/** What is left of it. What he owes from before comes off a patti as a deduction, and is never paid to him. */
+export function earlierOf(shop: Shop, id: string, paid = paidTo(shop, id)) {
+  const remainingPaise = openingOf(contacts(shop).get(id)) - paidFor(paid, 'EARLIER')
+  return { remainingPaise, canPay: remainingPaise > 0 }
+}
+
+export function checkEarlier(shop: Shop, id: string, amountPaise: number): void {
+  const { remainingPaise } = earlierOf(shop, id)
+  if (amountPaise <= remainingPaise) return
+  refuse(
+    409,
+    'MORE_THAN_OWED',
+    remainingPaise > 0
+      ? `Only ${formatPaise(remainingPaise)} of his earlier balance is still to pay`
+      : 'Nothing of his earlier balance is still to pay.',
+  )
+}
+
+const ENTRY_KINDS = { PATTI: 'PAYMENT', ADVANCE: 'ADVANCE', EARLIER: 'EARLIER_PAYMENT' } as const
+
+/** All that was ever between the shop and a farmer, the oldest first: the same as his account in the books. */
+export function khataOf(
+  farmer: Saved<Contact>,
+  own: readonly Saved<Patti>[],
+  paid: readonly FarmerExpense[],
+): FarmerKhataEntry[] {
+  const numbers = new Map(own.map(({ id, number }) => [id, number]))
+  const openingPaise = openingOf(farmer)
+  const moves = [
+    ...own
+      .filter(({ status }) => status === 'MADE')
+      .map((patti) => ({
+        ...{ kind: 'PATTI' as const, date: patti.pattiDate, ref: patti.number },
+        ...{ amountPaise: creditedBy(patti), at: patti.createdAt },
+      })),
+    ...paid
+      .filter(({ voidedAt }) => voidedAt === null)
+      .map(({ farmerPays, day: date, reference, pattiId = '', totalPaise, createdAt: at }) => ({
+        ...{ kind: ENTRY_KINDS[farmerPays], date, at, amountPaise: -totalPaise },
+        ref: reference ?? numbers.get(pattiId) ?? null,
+      })),
+  ].toSorted((a, b) => (a.date + a.at < b.date + b.at ? -1 : 1))
+  let balancePaise = 0
+  return [
+    ...(openingPaise === 0
+      ? []
+      : [
+          {
+            ...{ kind: 'OPENING' as const, date: openingDay(farmer), ref: null, at: '' },
+            amountPaise: openingPaise,
+          },
+        ]),
+    ...moves,
+  ].map(({ at: _at, ...entry }) => {
+    balancePaise += entry.amountPaise
+    return { ...entry, balancePaise }
+  })
+}

@@ -1,0 +1,131 @@
+import { z } from 'zod'
+import { indiaDay } from '../../../src/billing/indiaDay'
+import type { BuyerBillPreview } from '../../../src/desks/mandi/types/bills'
+import type { ChargeGstChoice } from '../../../src/desks/mandi/types/settings'
+import { day, text } from '../../frame/input'
+import type { Saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { type Bill, bills, changeDraft, draftOf, inputs } from '../bills/bills'
+import { cancelBill } from '../bills/cancel'
+import { makeDraft } from '../bills/makeDraft'
+import { contacts } from '../parties'
+import { contentOf } from './buyerBill'
+import { CHARGE_HEADS } from './charges'
+import { creditFor } from './credit'
+import { saleAnswers } from './saleAnswers'
+import { findSales } from './saleList'
+import { type Sale, sales } from './sales'
+import { mandiSettingsOf } from './settings'
+import { purchasesAbove } from './tds194q'
+
+/** The buyer, and the day on which he bought. */
+export const buyerDay = z.object({ contactId: text(100), day })
+export const billInput = buyerDay.extend({
+  billDate: day.optional(),
+  creditOverrideReason: text(300).optional(),
+})
+
+type BuyerDay = z.output<typeof buyerDay>
+
+/** In the order in which they were sold. */
+function salesToBill(shop: Shop, { contactId, day: on }: BuyerDay): Saved<Sale>[] {
+  const found = findSales(shop, { contactId, from: on, to: on, state: 'unbilled' })
+  return found.length > 0
+    ? found.toReversed()
+    : refuse(409, 'NOTHING_TO_BILL', 'Every sale of this buyer on that day is billed already')
+}
+
+const todayIn = (shop: Shop): string => indiaDay(shop.madeAt())
+
+/** Today's bill has its moment; one that is dated back lies in the middle of its day. */
+const momentOf = (shop: Shop, billDate: string): string =>
+  billDate === todayIn(shop) ? new Date(shop.madeAt()).toISOString() : `${billDate}T12:00:00+05:30`
+
+/** A state alone is no address that a letter would reach. */
+const hasAddress = (address: object | null | undefined): boolean =>
+  Object.entries(address ?? {}).some(
+    ([field, value]) => !['state', 'stateCode', 'country'].includes(field) && Boolean(value),
+  )
+
+/** How the GST of a charge was chosen by hand, in the words of its setting. */
+const TAGS: Partial<Record<ChargeGstChoice, string>> = {
+  TAXABLE: 'Taxable',
+  EXEMPT: 'Exempt',
+  COLLECTED: 'Collected for the market committee',
+}
+
+export function previewBill(shop: Shop, asked: BuyerDay): BuyerBillPreview {
+  const { contactId } = asked
+  const sold = salesToBill(shop, asked)
+  const billDate = todayIn(shop)
+  const { charges, content } = contentOf(shop, sold)
+  const bill = draftOf(shop, { ...content, contactId, invoiceDate: momentOf(shop, billDate) })
+  const { chargeGst } = mandiSettingsOf(shop)
+  const tagOf = (head: (typeof CHARGE_HEADS)[number]) => TAGS[chargeGst[head] ?? 'AUTO']
+  return {
+    sales: saleAnswers(shop, sold, false),
+    bags: sold.reduce((sum, { bags }) => sum + bags, 0),
+    producePaise: sold.reduce((sum, { amountPaise }) => sum + amountPaise, 0),
+    charges: Object.fromEntries(
+      CHARGE_HEADS.map((head) => {
+        const { parts: _parts, breaksRule: _breaksRule, ...charge } = charges[head]
+        return [head, charge]
+      }),
+    ),
+    // It is priced as the draft will be.
+    chargesNotPriced: [],
+    chargeGst: Object.fromEntries(
+      CHARGE_HEADS.flatMap((head) => {
+        const tag = tagOf(head)
+        return tag ? [[head, { tag }]] : []
+      }),
+    ),
+    totals: { totalPaise: bill.totalPaise },
+    redLine: CHARGE_HEADS.some((head) => charges[head].breaksRule),
+    tds194q: purchasesAbove(shop, contactId, bill),
+    buyerAddressMissing: !hasAddress(contacts(shop.whole).get(contactId).billingAddress),
+    billDate,
+    credit: creditFor(shop, contactId, bill.totalPaise),
+  }
+}
+
+/** A draft among the shop's own bills. Its sales are billed from now on, until it is cancelled. */
+export function makeBill(
+  shop: Shop,
+  asked: z.output<typeof billInput>,
+  /** Refuses whoever may not bill a buyer beyond his limit. */
+  mayOverride: () => void,
+): Saved<Bill> {
+  const { contactId, billDate = todayIn(shop), creditOverrideReason } = asked
+  if (billDate < asked.day) {
+    refuse(422, 'BEFORE_THE_SALE', 'A bill cannot be dated before the day of its sales')
+  }
+  const sold = salesToBill(shop, asked)
+  const draft = makeDraft(shop, 'MANDI', {
+    ...{ ...contentOf(shop, sold).content, contactId, invoiceDate: momentOf(shop, billDate) },
+    ...(creditOverrideReason && { creditOverrideReason }),
+  })
+  const { blocked, action } = creditFor(shop, contactId, draft.totalPaise)
+  if (blocked && action === 'BLOCK') {
+    if (!creditOverrideReason) {
+      refuse(
+        409,
+        'CREDIT_BLOCKED',
+        'This buyer may not take more on credit. Write why you bill him.',
+      )
+    }
+    mayOverride()
+  }
+  for (const { id } of sold) sales(shop).change(id, { invoiceId: draft.id })
+  return draft
+}
+
+/** Puts a draft right after the rate of one of its sales changed, or one was cancelled. */
+export function followSales(shop: Shop, { invoiceId }: Pick<Sale, 'invoiceId'>): void {
+  const bill = invoiceId ? bills(shop).find(invoiceId) : null
+  if (bill?.status !== 'DRAFT') return
+  const left = sales(shop).list({ where: { invoiceId: bill.id, cancelReason: null } })
+  if (left.length === 0) return void cancelBill(shop, bill.id, 'Its sales were cancelled')
+  changeDraft(shop, bill.id, { ...inputs(shop).get(bill.id), ...contentOf(shop, left).content })
+}

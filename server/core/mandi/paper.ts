@@ -1,0 +1,79 @@
+import { escapeHtml } from '../../../src/sell/issued/render/escapeHtml'
+import type { Shop } from '../../frame/shop'
+import { businessOf } from '../business'
+import { answerLater, browserPdf } from '../papers/browserPaper'
+import { qrCode } from '../papers/qrCode'
+
+const ROLLS: Readonly<Record<string, number>> = { ROLL80: 80, ROLL58: 58 }
+
+/** A roll is cut where the text ends, which the page has to know before it is drawn. */
+const HEAD_MM = 35
+const SIGN_MM = 25
+const MARK_MM = 20
+const CODE_MM = 40
+const ROW_MM = { 80: 7, 58: 10 } as Readonly<Record<number, number>>
+
+function styleFor(paper: string | undefined, rows: number, more: number): string {
+  const width = ROLLS[paper ?? '']
+  const [page, font] = width
+    ? [
+        `${width}mm ${HEAD_MM + more + rows * (ROW_MM[width] ?? 0)}mm; margin: 3mm`,
+        width === 80 ? 10 : 8,
+      ]
+    : [`${paper === 'A5' ? 'A5' : 'A4'}; margin: 12mm`, paper === 'A5' ? 11 : 13]
+  return `@page { size: ${page} } body { font: ${font}px sans-serif; margin: 0; color: #111 }
+    h1 { font-size: 1.4em; margin: 8px 0 } p { margin: 2px 0 }
+    table { border-collapse: collapse; width: 100%; margin-top: 8px }
+    td { padding: 3px 4px; vertical-align: top; border-bottom: 1px solid #ccc }
+    td:last-child { text-align: right; white-space: nowrap }
+    .b td { font-weight: bold } .mark { font-size: 4em; font-weight: bold; text-align: center }
+    .code { display: block; width: ${CODE_MM}mm; margin: 0 auto } .sign { margin-top: 36px; text-align: right }`
+}
+
+export interface PaperRow {
+  label: string
+  value: string
+  strong?: boolean | undefined
+}
+
+export interface MandiPaper {
+  title: string
+  /** Under the title, each on a line of its own. */
+  about: readonly string[]
+  tables: readonly (readonly PaperRow[])[]
+  /** Below a line to be signed on. */
+  sign?: string | undefined
+  /** To be read from across the yard, such as the number of a lot. */
+  mark?: string | undefined
+  /** To be read by a phone. */
+  code?: string | undefined
+}
+
+function codeHtml(text: string): string {
+  const { size, path } = qrCode(text)
+  return `<svg class="code" viewBox="0 0 ${size} ${size}"><path d="${path}"/></svg>`
+}
+
+const rowHtml = ({ label, value, strong }: PaperRow): string =>
+  `<tr${strong ? ' class="b"' : ''}><td>${escapeHtml(label)}</td><td>${escapeHtml(value)}</td></tr>`
+
+/** A paper of the mandi desk as a PDF, on a sheet or a roll. */
+export function paperFile(
+  shop: Shop,
+  { title, about, tables, sign, mark, code }: MandiPaper,
+  paper?: string,
+): Response {
+  const { tradeName, legalName, address, phone } = businessOf(shop)
+  const lines = (texts: readonly (string | null | undefined)[]) =>
+    texts.flatMap((text) => (text ? `<p>${escapeHtml(text)}</p>` : [])).join('')
+  const count = about.length + tables.reduce((sum, rows) => sum + rows.length, 0)
+  const more = (sign ? SIGN_MM : 0) + (mark ? MARK_MM : 0) + (code ? CODE_MM : 0)
+  const html = `<!doctype html><html><head><meta charset="utf-8"><title>${escapeHtml(title)}</title>
+    <style>${styleFor(paper, count, more)}</style></head><body>
+    <b>${escapeHtml(tradeName || legalName)}</b>${lines([address, phone])}
+    <h1>${escapeHtml(title)}</h1>${mark ? `<div class="mark">${escapeHtml(mark)}</div>` : ''}
+    ${code ? codeHtml(code) : ''}${lines(about)}
+    ${tables.map((rows) => `<table>${rows.map(rowHtml).join('')}</table>`).join('')}
+    ${sign ? `<p class="sign">${escapeHtml(sign)}</p>` : ''}</body></html>`
+  return answerLater('application/pdf', () => browserPdf(html))
+}

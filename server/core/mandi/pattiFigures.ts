@@ -1,0 +1,130 @@
+import { timesOver } from '../../../src/billing/rounding'
+import { estimateTaxPaise } from '../../../src/billing/units'
+import type { PattiDeduction } from '../../../src/desks/mandi/types/pattis'
+import { type CommissionPart, commissionOn, type CommissionRule } from './commission'
+
+/** What was sold of one lot, or of the part of it that this patti pays for. */
+export interface SettledLot {
+  productId: string
+  produce: string
+  valuePaise: number
+  bags: number
+  /** Null for produce that is not weighed. */
+  grams: number | null
+}
+
+/** What the agent takes from a farmer. */
+export interface FarmerTerms {
+  farmerCommissionBps: number
+  commissionRules: readonly CommissionRule[]
+  marketFeeBps: number
+  marketFeePaidBy: 'BUYER' | 'FARMER'
+  farmerHamaliPerBagPaise: number
+  farmerHamaliPerQtlPaise: number
+}
+
+/** A buyer's credit that the farmer bears, as far as no patti has taken it off yet. */
+export interface OpenCredit {
+  passId: string
+  creditNoteNumber: string
+  amountPaise: number
+}
+
+export interface DeductionLine {
+  head: string
+  key?: string | undefined
+  bps: number | null
+  paise: number
+}
+
+export interface PattiFigures {
+  grossPaise: number
+  commissionPaise: number
+  commissionBps: number
+  commissionLines: CommissionPart[]
+  /** By produce, for reports. */
+  commissionShares: { productId: string; valuePaise: number; paise: number }[]
+  hamaliPaise: number
+  hamaliPerBagPaise: number
+  bags: number
+  hamaliPerQtlPaise: number
+  hamaliGrams: number
+  marketFeePaise: number
+  marketFeeBps: number
+  deductionLines: DeductionLine[]
+  otherDeductionsPaise: number
+  credits: OpenCredit[]
+  advanceRecoveredPaise: number
+  netPaise: number
+}
+
+export const CREDITS_HEAD = 'Buyers’ credit notes'
+
+const GRAMS_IN_QTL = 100_000
+
+const sum = <Kind>(some: readonly Kind[], of: (one: Kind) => number): number =>
+  some.reduce((all, one) => all + of(one), 0)
+
+/** Credits come off the oldest first, and never more than the farmer is left with. */
+function creditsWithin(open: readonly OpenCredit[], leftPaise: number): OpenCredit[] {
+  let left = Math.max(0, leftPaise)
+  return open.flatMap((credit) => {
+    const amountPaise = Math.min(left, credit.amountPaise)
+    left -= amountPaise
+    return amountPaise > 0 ? [{ ...credit, amountPaise }] : []
+  })
+}
+
+const ofEachProduce = (lots: readonly SettledLot[]) =>
+  [...Map.groupBy(lots, ({ productId }) => productId)].map(([productId, own]) => ({
+    ...{ productId, produce: own[0]?.produce ?? '' },
+    valuePaise: sum(own, ({ valuePaise }) => valuePaise),
+  }))
+
+/** What a farmer gets for what his lots sold for. The net is below zero when the deductions are more. */
+export function figuresOf(
+  lots: readonly SettledLot[],
+  terms: FarmerTerms,
+  deductions: readonly PattiDeduction[],
+  open: readonly OpenCredit[],
+  advanceRecoveredPaise: number,
+): PattiFigures {
+  const grossPaise = sum(lots, ({ valuePaise }) => valuePaise)
+  const sold = ofEachProduce(lots)
+  const { farmerCommissionBps: commissionBps, commissionRules } = terms
+  const commission = commissionOn(sold, 'FARMER', commissionBps, commissionRules)
+  const bags = sum(lots, (lot) => lot.bags)
+  const hamaliGrams = sum(lots, ({ grams }) => grams ?? 0)
+  const { farmerHamaliPerBagPaise, farmerHamaliPerQtlPaise } = terms
+  const hamaliPaise =
+    bags * farmerHamaliPerBagPaise + timesOver(hamaliGrams, farmerHamaliPerQtlPaise, GRAMS_IN_QTL)
+  const marketFeeBps = terms.marketFeePaidBy === 'FARMER' ? terms.marketFeeBps : 0
+  const marketFeePaise = estimateTaxPaise(grossPaise, marketFeeBps)
+  const typed = deductions.map((one): DeductionLine => {
+    const { head, key } = one
+    const taken =
+      'bps' in one
+        ? { bps: one.bps, paise: estimateTaxPaise(grossPaise, one.bps) }
+        : { bps: null, paise: one.paise }
+    return { head, ...(key && { key }), ...taken }
+  })
+  const charged = commission.paise + hamaliPaise + marketFeePaise + sum(typed, ({ paise }) => paise)
+  const credits = creditsWithin(open, grossPaise - charged)
+  const creditPaise = sum(credits, ({ amountPaise }) => amountPaise)
+  return {
+    ...{ grossPaise, commissionPaise: commission.paise, commissionLines: commission.parts },
+    commissionBps,
+    commissionShares: sold.map(({ productId, valuePaise }, at) => ({
+      ...{ productId, valuePaise, paise: commission.byProduce[at] ?? 0 },
+    })),
+    ...{ hamaliPaise, hamaliPerBagPaise: farmerHamaliPerBagPaise, bags, hamaliGrams },
+    ...{ hamaliPerQtlPaise: farmerHamaliPerQtlPaise, marketFeePaise, marketFeeBps },
+    deductionLines: [
+      ...typed,
+      ...(creditPaise > 0 ? [{ head: CREDITS_HEAD, bps: null, paise: creditPaise }] : []),
+    ],
+    otherDeductionsPaise: creditPaise + sum(typed, ({ paise }) => paise),
+    ...{ credits, advanceRecoveredPaise },
+    netPaise: grossPaise - charged - creditPaise - advanceRecoveredPaise,
+  }
+}

@@ -1,0 +1,65 @@
+import type { MandiPayouts } from '../../../src/desks/mandi/types/bills'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { contacts } from '../parties'
+import { payoutAccounts } from '../payoutAccounts'
+import { sheetFile } from '../sheets/writeSheet'
+import { duePattis } from './pattis'
+
+interface Payout {
+  number: string
+  duePaise: number
+  farmerName: string
+  account: string | null
+  ifsc: string | null
+  method: 'BANK' | 'UPI' | 'MISSING'
+}
+
+const textOf = (value: unknown): string | null => (typeof value === 'string' && value) || null
+
+function payoutsOf(shop: Shop): Payout[] {
+  const accounts = new Map(
+    payoutAccounts(shop)
+      .list()
+      .map(({ id, accountNumber }) => [id, accountNumber]),
+  )
+  return duePattis(shop).map(({ number, duePaise, contactId }) => {
+    const farmer = contacts(shop).get(contactId)
+    const account = accounts.get(contactId) ?? null
+    const ifsc = textOf(farmer['payoutIfsc'])
+    const other = farmer['payoutUpiId'] ? 'UPI' : 'MISSING'
+    return {
+      ...{ number, duePaise, account, ifsc, method: account && ifsc ? 'BANK' : other },
+      farmerName: textOf(farmer['payoutAccountName']) ?? farmer.displayName,
+    }
+  })
+}
+
+/** How each farmer who still waits for money can get it. */
+export function mandiPayouts(shop: Shop): MandiPayouts {
+  const rows = payoutsOf(shop)
+  const due = (method: Payout['method']): number =>
+    rows.reduce((sum, row) => sum + (row.method === method ? row.duePaise : 0), 0)
+  return {
+    rows: rows.map(({ method, farmerName, number }) => ({ method, farmerName, number })),
+    totals: {
+      ...{ bankPaise: due('BANK'), upiOnlyPaise: due('UPI'), missingPaise: due('MISSING') },
+      bankPattis: rows.filter(({ method }) => method === 'BANK').length,
+    },
+    upiPayout: { reason: UPI_REASON },
+  }
+}
+
+/** Shown by the application through its own translations. */
+const UPI_REASON = 'Paying by UPI from here needs a payout service, which is not set up.'
+
+/** One line for each patti, as net banking takes many transfers at once. */
+export function payoutFile(shop: Shop): Response {
+  const rows = payoutsOf(shop).filter(({ method }) => method === 'BANK')
+  if (rows.length === 0) refuse(409, 'NOTHING_TO_PAY', 'No patti is waiting to be paid by bank')
+  const head = ['Beneficiary name', 'Account number', 'IFSC', 'Amount', 'Remarks']
+  const lines = rows.map((row) => [
+    ...[row.farmerName, row.account, row.ifsc, { paise: row.duePaise }, `Patti ${row.number}`],
+  ])
+  return sheetFile('farmer-bank-transfer', [head, ...lines], 'csv')
+}

@@ -1,0 +1,34 @@
+import type { MandiSettings } from '../../../src/desks/mandi/types/settings'
+import type { Shop } from '../../frame/shop'
+
+/** Nothing is charged until the owner has said what. */
+const START = {
+  farmerCommissionBps: 0,
+  buyerCommissionBps: 0,
+  marketFeeBps: 0,
+  marketFeePaidBy: 'BUYER',
+  farmerHamaliPerBagPaise: 0,
+  buyerHamaliPerBagPaise: 0,
+  weighingPerBagPaise: 0,
+  farmerHamaliPerQtlPaise: 0,
+  buyerHamaliPerQtlPaise: 0,
+  weighingPerQtlPaise: 0,
+  commissionRules: [],
+  marketFeePassThrough: false,
+  billIssuedBy: 'AGENT',
+  farmerOnBill: true,
+  chargeGst: {},
+  chargeGstReason: null,
+} satisfies MandiSettings
+
+export type KeptMandiSettings = Required<MandiSettings>
+
+const kept = (shop: Shop) => shop.records<KeptMandiSettings>('mandiSettings')
+
+export const mandiSettingsOf = (shop: Shop): KeptMandiSettings => ({
+  ...START,
+  ...kept(shop).find(shop.id),
+})
+
+export const saveMandiSettings = (shop: Shop, settings: KeptMandiSettings): void =>
+  void kept(shop).put(shop.id, settings, START)

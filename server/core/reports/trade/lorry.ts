@@ -1,0 +1,190 @@
+import { indiaDay } from '../../../../src/billing/indiaDay'
+import { daysBetween } from '../../../../src/billing/lawDays'
+import { TRADE_WORDS } from '../../../../src/books/reports/rules/tradeColumns'
+import { milliKg } from '../../../../src/desks/transport/rules/freight'
+import { takenAtBookingPaise } from '../../../../src/desks/transport/rules/lrMoney'
+import type { Saved } from '../../../frame/records'
+import type { Shop } from '../../../frame/shop'
+import { bills } from '../../bills/bills'
+import { isWithin } from '../../books/voucher'
+import { collectedFor } from '../../fleet/toPay'
+import { contacts } from '../../parties'
+import { openPurchases } from '../../purchases/bills'
+import { billedPartyOf } from '../../transport/freightTax'
+import { liveBillOf, lorryReceipts, type Receipt } from '../../transport/lorryReceipts'
+import { tradeBills } from './billFacts'
+import { Groups, inQuantities, type Report, type Row, table } from './table'
+
+type Lr = Saved<Receipt>
+
+/** By the day of the receipt, the oldest first. */
+const receiptsOf = (shop: Shop): Lr[] =>
+  lorryReceipts(shop)
+    .list()
+    .toSorted((a, b) => (a.lrDate === b.lrDate ? 0 : a.lrDate < b.lrDate ? -1 : 1))
+
+const isOpen = ({ status }: Lr): boolean => status === 'BOOKED' || status === 'IN_TRANSIT'
+
+/** All that a report may tell of a receipt; its columns choose. */
+function rowsOf(shop: Shop, receipts: readonly Lr[]): Row[] {
+  const today = indiaDay(shop.db.now())
+  const party = (id: string) => contacts(shop).find(id)
+  return inQuantities(
+    receipts.map((lr) => {
+      const [consignee, billed] = [party(lr.consigneeContactId), party(billedPartyOf(lr))]
+      const billId = liveBillOf(shop, lr)
+      return {
+        ...{ lrNo: lr.number, day: lr.lrDate, fromPlace: lr.fromPlace, toPlace: lr.toPlace },
+        consignor: party(lr.consignorContactId)?.displayName ?? null,
+        ...{ consignee: consignee?.displayName ?? null, phone: consignee?.phone ?? null },
+        ...{ customer: billed?.displayName ?? null, vehicleNo: lr.vehicleNo ?? null },
+        ...{ goods: lr.goodsDescription, packages: lr.packages ?? null },
+        weightKg: lr.weightKg ? Number(milliKg(lr.weightKg) ?? 0n) : null,
+        ...{ status: TRADE_WORDS[lr.status], days: daysBetween(lr.lrDate, today) ?? 0 },
+        number: billId ? (bills(shop.whole).get(billId).invoiceNumber ?? null) : null,
+        freightPaise: lr.totalPaise,
+      }
+    }),
+  )
+}
+
+/** Every word that is typed has to stand somewhere on the receipt. */
+const isFound = (row: Row, words: readonly string[]): boolean => {
+  const text = [row.lrNo, row.consignor, row.consignee, row.fromPlace, row.toPlace]
+    .concat(row.vehicleNo, row.goods)
+    .join(' ')
+    .toUpperCase()
+  return words.every((word) => text.includes(word))
+}
+
+export const lrRegister: Report = (shop, { days, search }) => {
+  const receipts = receiptsOf(shop).filter(({ lrDate }) => isWithin(lrDate, days))
+  const words = search.split(/\s+/).filter(Boolean)
+  return table({
+    columns: [
+      ...(['lrNo', 'day', 'fromPlace', 'toPlace', 'consignor', 'consignee', 'vehicleNo'] as const),
+      ...(['goods', 'packages', 'weightKg', 'freightPaise', 'status', 'number'] as const),
+    ],
+    rows: rowsOf(shop, receipts).filter((row) => isFound(row, words)),
+    sums: ['packages', 'freightPaise'],
+  })
+}
+
+const waiting =
+  (is: (lr: Lr) => boolean): Report =>
+  (shop) =>
+    table({
+      columns: [
+        ...(['lrNo', 'day', 'fromPlace', 'toPlace', 'consignee', 'phone', 'vehicleNo'] as const),
+        ...(['goods', 'packages', 'status', 'days'] as const),
+      ],
+      rows: rowsOf(shop, receiptsOf(shop).filter(is)),
+      sums: ['packages'],
+    })
+
+export const lrPending = waiting(isOpen)
+export const lrTransit = waiting(({ status }) => status === 'IN_TRANSIT')
+
+export const lrUnbilled: Report = (shop) =>
+  table({
+    columns: ['customer', 'lrNo', 'day', 'fromPlace', 'toPlace', 'status', 'freightPaise', 'days'],
+    rows: rowsOf(
+      shop,
+      receiptsOf(shop).filter((lr) => lr.status !== 'CANCELLED' && !liveBillOf(shop, lr)),
+    ),
+    sums: ['freightPaise'],
+  })
+
+/** Of the party whose bill the freight is. Its id is asked for like any text: in capitals. */
+const ofParty = (shop: Shop, asked: string): Lr[] =>
+  receiptsOf(shop).filter(
+    (lr) => lr.status !== 'CANCELLED' && billedPartyOf(lr).toUpperCase() === asked,
+  )
+
+export const lrStatement: Report = (shop, { days, search }) =>
+  table({
+    columns: [
+      ...(['lrNo', 'day', 'fromPlace', 'toPlace', 'vehicleNo', 'goods', 'packages'] as const),
+      ...(['weightKg', 'freightPaise', 'status', 'number'] as const),
+    ],
+    rows: rowsOf(
+      shop,
+      ofParty(shop, search).filter(({ lrDate }) => isWithin(lrDate, days)),
+    ),
+    sums: ['packages', 'freightPaise'],
+  })
+
+export const lrMonthly: Report = (shop, { days, search }) => {
+  const months = new Groups('month')
+  for (const lr of ofParty(shop, search)) {
+    if (!isWithin(lr.lrDate, days)) continue
+    months.add({
+      ...{ month: lr.lrDate.slice(0, 7), lrs: 1, packages: lr.packages ?? 0 },
+      ...{ freightPaise: lr.totalPaise, unbilledPaise: liveBillOf(shop, lr) ? 0 : lr.totalPaise },
+    })
+  }
+  return table({
+    columns: ['month', 'lrs', 'packages', 'freightPaise', 'unbilledPaise'],
+    rows: months.rows('lrs').toSorted((a, b) => (String(a.month) < String(b.month) ? -1 : 1)),
+    sums: ['lrs', 'packages', 'freightPaise', 'unbilledPaise'],
+  })
+}
+
+/** What a party still owes: freight that no bill names yet, and freight bills that are not paid. */
+export const lrOutstanding: Report = (shop) => {
+  const parties = new Groups('customer', 'phone')
+  const collected = collectedFor(shop)
+  const counted = new Set<string>()
+  for (const lr of lorryReceipts(shop).list()) {
+    if (lr.status === 'CANCELLED') continue
+    const billId = liveBillOf(shop, lr)
+    const bill = billId ? bills(shop.whole).get(billId) : null
+    const isIssued = bill?.status === 'ISSUED'
+    const taken = takenAtBookingPaise(lr) + (collected.get(lr.id) ?? 0)
+    const unbilledPaise = isIssued ? 0 : Math.max(0, lr.totalPaise - taken)
+    // Several receipts may be on it.
+    const owedPaise = isIssued && !counted.has(bill.id) ? Math.max(0, bill.balanceDuePaise) : 0
+    if (isIssued) counted.add(bill.id)
+    if (unbilledPaise + owedPaise === 0) continue
+    const { displayName: customer, phone = null } = contacts(shop).get(billedPartyOf(lr))
+    const amountPaise = unbilledPaise + owedPaise
+    parties.add({ customer, phone, unbilledPaise, owedPaise, amountPaise })
+  }
+  return table({
+    columns: ['customer', 'phone', 'unbilledPaise', 'owedPaise', 'amountPaise'],
+    rows: parties.rows('amountPaise'),
+    sums: ['unbilledPaise', 'owedPaise', 'amountPaise'],
+  })
+}
+
+/** The SAC codes of carrying goods by road. */
+const FREIGHT = /^(9965|9967)/
+
+/** The tax on it is paid by whoever gets the service: of the shop's own freight its party, of hired lorries the shop. */
+export const gtaInward: Report = (shop, { days }) => {
+  const rows: Row[] = []
+  for (const bill of tradeBills(shop, days)) {
+    if (!bill.reverseCharge || !bill.lines.some(({ hsnCode }) => FREIGHT.test(hsnCode))) continue
+    const { cgstPaise, sgstPaise, utgstPaise, igstPaise } = bill
+    rows.push({
+      ...{ kind: TRADE_WORDS.freightBill, day: indiaDay(bill.invoiceDate) },
+      ...{ number: bill.invoiceNumber, customer: contacts(shop).find(bill.contactId)?.displayName },
+      ...{ beforeGstPaise: bill.taxableAmountPaise },
+      gstPaise: cgstPaise + sgstPaise + utgstPaise + igstPaise,
+    })
+  }
+  for (const bill of openPurchases(shop)) {
+    if (!bill.reverseCharge || bill.rcmCategory !== 'GTA') continue
+    if (!isWithin(bill.billDate, days)) continue
+    rows.push({
+      ...{ kind: TRADE_WORDS.purchase, day: bill.billDate, number: bill.billNumber },
+      ...{ customer: bill.vendorName, beforeGstPaise: bill.subtotalPaise },
+      gstPaise: bill.reverseChargeGstPaise,
+    })
+  }
+  return table({
+    columns: ['kind', 'day', 'number', 'customer', 'beforeGstPaise', 'gstPaise'],
+    rows,
+    sums: ['beforeGstPaise', 'gstPaise'],
+  })
+}

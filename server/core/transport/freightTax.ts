@@ -1,0 +1,43 @@
+import { indiaDay } from '../../../src/billing/indiaDay'
+import type { Shop } from '../../frame/shop'
+import { businessOf } from '../business'
+import type { ServiceItem } from '../items'
+import { fiscalYearOf } from '../numbers'
+import { contacts } from '../parties'
+import type { Receipt } from './lorryReceipts'
+
+/** What a transport agency's freight bears where it takes no credit, and whenever the party pays the tax. */
+const WITHOUT_CREDIT_BPS = 500
+const WITH_CREDIT_BPS = 1800
+
+const hasGstin = (shop: Shop, id: string): boolean => Boolean(contacts(shop).get(id).gstin?.trim())
+
+export const billedPartyOf = (lr: Receipt): string =>
+  lr.billTo === 'CONSIGNOR' ? lr.consignorContactId : lr.consigneeContactId
+
+/**
+ * The party pays the tax itself only when it is registered. So has to be whoever the bill names: in the
+ * return a reverse charge stands under a GSTIN, and without one the transporter would owe the tax.
+ */
+export function isReverse(shop: Shop, lr: Receipt): boolean {
+  if (lr.gstPaidBy === 'TRANSPORTER') return false
+  const payer = lr.gstPaidBy === 'CONSIGNOR' ? lr.consignorContactId : lr.consigneeContactId
+  return hasGstin(shop, payer) && hasGstin(shop, billedPartyOf(lr))
+}
+
+/** Goods such as milk and grain are carried without tax: their service says so. */
+export function freightRateBps(shop: Shop, service: ServiceItem | null, reverse: boolean): number {
+  const own = service?.isGstExempt ? 0 : (service?.defaultGstRateBps ?? WITHOUT_CREDIT_BPS)
+  if (own === 0) return 0
+  if (reverse) return WITHOUT_CREDIT_BPS
+  const { itcScheme } = businessOf(shop)
+  if (!itcScheme) return own
+  return itcScheme === 'WITH_ITC' ? WITH_CREDIT_BPS : WITHOUT_CREDIT_BPS
+}
+
+/** What the law has an agency write on each bill on which it charges the tax by its own choice. */
+export function forwardChargeTerms(shop: Shop): string | null {
+  if (!businessOf(shop).gtaForwardCharge) return null
+  const year = fiscalYearOf(indiaDay(shop.madeAt()))
+  return `Declaration (Annexure III): I/we have taken registration under the CGST Act, 2017 and have exercised the option to pay tax on services of GTA in relation to transport of goods supplied by us during the Financial Year ${year} under forward charge.`
+}

@@ -1,0 +1,227 @@
+import { randomUUID } from 'node:crypto'
+import { z } from 'zod'
+import { hsnOk, pinOk } from '../../../src/desks/transport/rules/eway'
+import { LR_MAX_PAISE, milliKg, rateFreightPaise } from '../../../src/desks/transport/rules/freight'
+import {
+  CHARGE_KEYS,
+  type ChargeKey,
+  type LrStatus,
+  RATE_BASES,
+} from '../../../src/desks/transport/rules/lorryReceipt'
+import { lrMoneyProblem, lrTotals } from '../../../src/desks/transport/rules/lrMoney'
+import { IN_BILL_WORDS } from '../../../src/desks/transport/rules/lrSteps'
+import { branchSeries } from '../../../src/desks/transport/rules/branchCode'
+import { plainCode } from '../../../src/tax/einvoice/rules/vehicleNumber'
+import { day, paise, text } from '../../frame/input'
+import { type RecordRow, type Records, type Saved, saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { bills } from '../bills/bills'
+import { fiscalYearOf, giveNumber, NUMBERED } from '../numbers'
+import { contacts } from '../parties'
+import { lrBranches } from './branches'
+
+const amount = paise.max(LR_MAX_PAISE).optional()
+const anyDay = z
+  .string()
+  .transform((sent) => sent.slice(0, 10))
+  .pipe(day)
+
+export const ewayNumber = z.string().regex(/^\d{12}$/, 'An e-way bill number is 12 digits.')
+
+const charges = Object.fromEntries(CHARGE_KEYS.map((key) => [key, amount])) as Record<
+  ChargeKey,
+  typeof amount
+>
+
+export const receiptInput = z.object({
+  lrDate: anyDay,
+  consignorContactId: z.string(),
+  consigneeContactId: z.string(),
+  fromPlace: text(80),
+  toPlace: text(80),
+  vehicleNo: text(20).toUpperCase().optional(),
+  driverName: text(60).optional(),
+  driverPhone: text(16).optional(),
+  goodsDescription: text(300),
+  packages: z.int().min(0).max(9_999_999).optional(),
+  packageUnit: text(20).optional(),
+  terms: text(1000).optional(),
+  weightKg: text(13)
+    .refine((typed) => milliKg(typed) !== null, 'Write the weight in kg, like 2000 or 2000.5.')
+    .optional(),
+  declaredValuePaise: paise.optional(),
+  ewayBillNo: ewayNumber.optional(),
+  consignorInvoiceNo: text(40).optional(),
+  consignorInvoiceDate: anyDay.optional(),
+  consignorInvoiceValuePaise: paise.optional(),
+  goodsHsn: text(8).refine(hsnOk, 'An HSN is 4 to 8 digits').optional(),
+  fromPin: text(6).refine(pinOk, 'A pin code is 6 digits').optional(),
+  toPin: text(6).refine(pinOk, 'A pin code is 6 digits').optional(),
+  freightPaise: paise.max(LR_MAX_PAISE),
+  rateBasis: z.enum(RATE_BASES).optional(),
+  ratePaise: z.int().min(1).optional(),
+  minFreightPaise: amount,
+  ...charges,
+  otherChargeNote: text(60).optional(),
+  paymentBasis: z.enum(['PAID', 'TO_PAY', 'TO_BE_BILLED']),
+  paidAtBookingMode: z.enum(['CASH', 'UPI', 'BANK']).optional(),
+  advancePaise: amount,
+  billTo: z.enum(['CONSIGNOR', 'CONSIGNEE']),
+  gstPaidBy: z.enum(['CONSIGNOR', 'CONSIGNEE', 'TRANSPORTER']),
+  insurancePolicyNo: text(40).optional(),
+  riskBy: z.enum(['OWNER', 'CARRIER']).optional(),
+  bookingBranchId: text(100).optional(),
+  deliveryBranchId: text(100).optional(),
+  notes: text(1000).optional(),
+})
+
+export type ReceiptInput = z.output<typeof receiptInput>
+
+/** One step that the goods have taken. */
+export interface LrStep {
+  status: LrStatus
+  /** With its offset of India, so that it begins with the day there. */
+  at: string
+  receiverName?: string
+  remarks?: string
+  place?: string
+  reason?: string
+}
+
+export interface Receipt extends ReceiptInput {
+  number: string
+  status: LrStatus
+  /** Freight and charges, before GST. */
+  totalPaise: number
+  /** The vehicle's number without blanks, by which its goods are found. */
+  truck: string | null
+  steps: LrStep[]
+  deliveredAt: string | null
+  hasPod: boolean
+  /** The last freight bill that it was on. While that is not cancelled, the receipt is billed. */
+  invoiceId: string | null
+  /** What was paid at booking, once it is recorded. */
+  paymentIds: string[]
+}
+
+export const lorryReceipts = (shop: Shop): Records<Receipt> =>
+  shop.records<Receipt>('consignmentNote', 'Lorry receipt')
+
+/** Each of them is asked for without reading all receipts. */
+const FOUND_BY = ['invoiceId', 'ewayBillNo'] as const
+
+export const RECEIPT_INDEX = ['lrDate', ...FOUND_BY]
+  .map(
+    (name) => `CREATE INDEX IF NOT EXISTS lorry_receipts_by_${name}
+      ON records (business_id, json_extract(data, '$.${name}')) WHERE kind = 'consignmentNote';`,
+  )
+  .join('\n')
+
+/** Whoever wrote them. */
+export const receiptsWith = (
+  { whole }: Shop,
+  name: (typeof FOUND_BY)[number],
+  value: string,
+): Saved<Receipt>[] =>
+  whole
+    .rows<RecordRow>(
+      `SELECT * FROM records WHERE business_id = :business AND kind = 'consignmentNote'
+         AND json_extract(data, '$.${name}') = :value ORDER BY created_at, rowid`,
+      { value },
+    )
+    .map((row) => saved<Receipt>(row))
+
+/** The freight bill that it is on, if that is not cancelled. */
+export function liveBillOf(shop: Shop, { invoiceId }: Pick<Receipt, 'invoiceId'>): string | null {
+  const bill = invoiceId ? bills(shop.whole).find(invoiceId) : null
+  return bill && bill.status !== 'CANCELLED' ? bill.id : null
+}
+
+/** What depends on more than one field; the freight by a rate is worked out here. */
+function checked(shop: Shop, sent: ReceiptInput): ReceiptInput {
+  for (const id of [sent.consignorContactId, sent.consigneeContactId]) contacts(shop).get(id)
+  const { rateBasis: basis, ratePaise, weightKg, packages, minFreightPaise } = sent
+  const rated = basis && rateFreightPaise({ basis, ratePaise, weightKg, packages, minFreightPaise })
+  if (rated?.problem) refuse(422, 'LR_FREIGHT', rated.problem)
+  const receipt = { ...sent, freightPaise: rated?.paise ?? sent.freightPaise }
+  const problem = lrMoneyProblem(receipt)
+  if (problem) refuse(422, 'LR_MONEY', problem)
+  if (sent.paymentBasis === 'PAID' && !sent.paidAtBookingMode) {
+    refuse(422, 'LR_PAID_HOW', 'Say how the freight was paid at booking.')
+  }
+  if (sent.consignorInvoiceDate && sent.consignorInvoiceDate > sent.lrDate) {
+    refuse(422, 'LR_INVOICE_LATER', 'The invoice cannot be dated after the LR')
+  }
+  return receipt
+}
+
+const workedOut = (receipt: ReceiptInput) => ({
+  totalPaise: lrTotals(receipt).totalPaise,
+  truck: receipt.vehicleNo ? plainCode(receipt.vehicleNo).replaceAll('-', '') : null,
+})
+
+export function writeReceipt(shop: Shop, sent: ReceiptInput): Saved<Receipt> {
+  const receipt = checked(shop, sent)
+  const { bookingBranchId, deliveryBranchId, lrDate } = receipt
+  const branch = bookingBranchId ? lrBranches(shop).get(bookingBranchId) : null
+  if (deliveryBranchId) lrBranches(shop).get(deliveryBranchId)
+  const id = randomUUID()
+  const number = giveNumber(
+    shop,
+    { documentType: 'consignment-note', id, date: lrDate },
+    branchSeries(NUMBERED['consignment-note'], branch?.code),
+  )
+  return lorryReceipts(shop).add(
+    {
+      ...{ ...receipt, ...workedOut(receipt), number, status: 'BOOKED' },
+      ...{ steps: [], deliveredAt: null, hasPod: false, invoiceId: null, paymentIds: [] },
+    },
+    id,
+  )
+}
+
+/** What stands on the freight bill, or decides who gets it. */
+const BILLED = [
+  ...['consignorContactId', 'consigneeContactId', 'billTo', 'gstPaidBy', 'freightPaise'],
+  ...['paymentBasis', 'paidAtBookingMode', 'advancePaise', ...CHARGE_KEYS],
+] as readonly (keyof ReceiptInput)[]
+
+/** The whole receipt is sent again: what is left out is emptied. */
+export function changeReceipt(shop: Shop, id: string, sent: ReceiptInput): Saved<Receipt> {
+  const before = lorryReceipts(shop).get(id)
+  const { status, steps, deliveredAt, hasPod, invoiceId, paymentIds, number } = before
+  if (status === 'CANCELLED') refuse(409, 'LR_CANCELLED', 'This lorry receipt is cancelled')
+  const receipt = checked(shop, sent)
+  if (before.bookingBranchId && receipt.bookingBranchId !== before.bookingBranchId) {
+    refuse(
+      409,
+      'LR_BRANCH_FIXED',
+      'The booking branch is part of the LR number and cannot be changed.',
+    )
+  }
+  if (fiscalYearOf(receipt.lrDate) !== fiscalYearOf(before.lrDate)) {
+    refuse(
+      409,
+      'LR_YEAR_FIXED',
+      'The number of this lorry receipt belongs to another financial year. Cancel it and write a new one.',
+    )
+  }
+  const bill = invoiceId ? bills(shop.whole).find(invoiceId) : null
+  // A draft follows its receipts.
+  const isFixed = bill && bill.status !== 'DRAFT' && bill.status !== 'CANCELLED'
+  if (isFixed && BILLED.some((key) => (receipt[key] ?? 0) !== (before[key] ?? 0))) {
+    refuse(409, 'LR_BILLED', IN_BILL_WORDS)
+  }
+  if (receipt.deliveryBranchId) lrBranches(shop).get(receipt.deliveryBranchId)
+  return lorryReceipts(shop).replace(id, {
+    ...{ ...receipt, ...workedOut(receipt), number, status },
+    ...{ steps, deliveredAt, hasPod, invoiceId, paymentIds },
+  })
+}
+
+/** Linked after the receipt was written, or taken off again: null. */
+export function linkEway(shop: Shop, id: string, ewayBillNo: string | null): void {
+  const { ewayBillNo: _before, ...receipt } = lorryReceipts(shop).get(id)
+  lorryReceipts(shop).replace(id, { ...receipt, ...(ewayBillNo && { ewayBillNo }) })
+}

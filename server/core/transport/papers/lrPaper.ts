@@ -1,0 +1,117 @@
+import { dayDigits } from '../../../../src/billing/dayDigits'
+import { formatPaise } from '../../../../src/billing/units'
+import { CHARGE_KEYS } from '../../../../src/desks/transport/rules/lorryReceipt'
+import { lrTotals } from '../../../../src/desks/transport/rules/lrMoney'
+import {
+  CHARGE_WORDS,
+  GST_PAID_BY_WORDS,
+  PAYMENT_BASIS_WORDS,
+} from '../../../../src/desks/transport/rules/lrWords'
+import { lrQrText } from '../../../../src/desks/transport/rules/lrScan'
+import { formatAddress } from '../../../../src/billing/address'
+import { escapeHtml } from '../../../../src/sell/issued/render/escapeHtml'
+import type { Saved } from '../../../frame/records'
+import type { Shop } from '../../../frame/shop'
+import { qrCode } from '../../papers/qrCode'
+import { contacts } from '../../parties'
+import { lrBranches } from '../branches'
+import type { Receipt } from '../lorryReceipts'
+import { linesHtml, page, shopHead } from './shopHead'
+
+type Lr = Saved<Receipt>
+type Row = readonly [label: string, value: string | null | undefined]
+
+/** One each for who sends, who receives and who drives; the rest stay in the office. */
+const COPIES = ['Consignor copy', 'Consignee copy', 'Driver copy', 'Office copy']
+export const MOST_COPIES = COPIES.length
+
+const USUAL_TERMS =
+  "Goods are carried at owner's risk. The carrier is not answerable for leakage, breakage or delay on the way. Shortage or damage has to be written on this receipt at delivery."
+
+export const qrHtml = (text: string): string => {
+  const { size, path } = qrCode(text)
+  return `<svg class="qr" viewBox="0 0 ${size} ${size}"><path d="${escapeHtml(path)}"/></svg>`
+}
+
+function partyHtml(shop: Shop, title: string, id: string): string {
+  const party = contacts(shop.whole).find(id)
+  const { displayName = '', billingAddress, gstin, phone } = party ?? {}
+  const address = billingAddress ? formatAddress(billingAddress) : null
+  return `<td><b>${title}</b><br>${linesHtml(displayName, address, gstin && `GSTIN ${gstin}`, phone)}</td>`
+}
+
+const rowsHtml = (rows: readonly Row[]): string =>
+  rows
+    .flatMap(([label, value]) =>
+      value ? `<tr><td>${escapeHtml(label)}</td><td class="n">${escapeHtml(value)}</td></tr>` : [],
+    )
+    .join('')
+
+function goodsRows(lr: Lr): Row[] {
+  const { packages, packageUnit = 'packages', weightKg, declaredValuePaise } = lr
+  return [
+    ['Packages', packages ? `${packages} ${packageUnit}` : null],
+    ['Weight', weightKg && `${weightKg} kg`],
+    ['Declared value', declaredValuePaise === undefined ? null : formatPaise(declaredValuePaise)],
+    ["Consignor's invoice", lr.consignorInvoiceNo],
+    ['HSN', lr.goodsHsn],
+    ['E-way bill no.', lr.ewayBillNo],
+    ['Insurance policy no.', lr.insurancePolicyNo],
+    ['Risk', lr.riskBy === 'CARRIER' ? "Carrier's risk" : "Owner's risk"],
+  ]
+}
+
+function moneyRows(lr: Lr): Row[] {
+  const { freightPaise, totalPaise, advancePaise, balancePaise } = lrTotals(lr)
+  const isPaid = lr.paymentBasis === 'PAID'
+  return [
+    ['Freight', formatPaise(freightPaise)],
+    ...CHARGE_KEYS.map((key): Row => {
+      const note = key === 'otherChargePaise' ? lr.otherChargeNote : null
+      return [note || CHARGE_WORDS[key], lr[key] ? formatPaise(lr[key]) : null]
+    }),
+    ['Total before GST', formatPaise(totalPaise)],
+    ['Advance', !isPaid && advancePaise > 0 ? formatPaise(advancePaise) : null],
+    ['Balance', !isPaid && advancePaise > 0 ? formatPaise(balancePaise) : null],
+    ['Payment', PAYMENT_BASIS_WORDS[lr.paymentBasis]],
+    ['GST payable by', GST_PAID_BY_WORDS[lr.gstPaidBy]],
+  ]
+}
+
+function copyHtml(shop: Shop, lr: Lr, copy: string): string {
+  const branch = (id: string | undefined) => (id ? lrBranches(shop).find(id)?.name : null)
+  const isCancelled = lr.status === 'CANCELLED'
+  const facts: Row[] = [
+    ['LR no.', lr.number],
+    ['Date', dayDigits(lr.lrDate)],
+    ['Vehicle no.', lr.vehicleNo],
+    ['Driver', [lr.driverName, lr.driverPhone].filter(Boolean).join(', ')],
+    ['Booked at', branch(lr.bookingBranchId)],
+    ['Delivery at', branch(lr.deliveryBranchId)],
+  ]
+  return `<section>${shopHead(shop)}
+    <table class="plain"><tr><td><h2>Consignment note (lorry receipt)${isCancelled ? ' — CANCELLED' : ''}</h2></td>
+      <td class="n">${escapeHtml(copy)}</td></tr></table>
+    <table><tr><td class="half"><table class="plain">${rowsHtml(facts)}</table></td>
+      <td class="route"><b>${escapeHtml(lr.fromPlace)}</b> to <b>${escapeHtml(lr.toPlace)}</b></td>
+      <td class="code">${qrHtml(lrQrText(lr.id))}</td></tr></table>
+    <table><tr>${partyHtml(shop, 'Consignor', lr.consignorContactId)}${partyHtml(shop, 'Consignee', lr.consigneeContactId)}</tr></table>
+    <table><tr><td class="half"><b>Goods</b><br>${linesHtml(lr.goodsDescription)}<table class="plain">${rowsHtml(goodsRows(lr))}</table></td>
+      <td><table class="plain">${rowsHtml(moneyRows(lr))}</table></td></tr></table>
+    <p class="quiet">${escapeHtml(lr.terms ?? USUAL_TERMS).replace(/\r?\n/g, '<br>')}</p>
+    <table class="plain sign"><tr><td>Received in good order</td><td class="n">For the carrier</td></tr></table>
+  </section>`
+}
+
+export function lrPaper(shop: Shop, lr: Lr, copies: number, size: 'A4' | 'A5'): string {
+  const style = `
+    @page { size: ${size}; margin: ${size === 'A4' ? 12 : 7}mm; }
+    ${size === 'A5' ? 'body { font-size: 8pt; }' : ''}
+    .half { width: 50%; }
+    .route { font-size: 1.2em; vertical-align: middle; }
+    .code { width: 24mm; }
+    .qr { display: block; width: 20mm; }
+    .sign td { padding-top: 14mm; }`
+  const names = copies > 1 ? COPIES.slice(0, copies) : ['']
+  return page(style, names.map((name) => copyHtml(shop, lr, name)).join(''))
+}

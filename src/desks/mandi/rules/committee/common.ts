@@ -1,0 +1,42 @@
+import { trf } from '../../../../i18n/tr'
+import type { Cell, Column } from '../../../../books/reports/rules/reportTable'
+import { dayText } from '../tables/common'
+
+export const percentOf = (bps: number): string => `${bps / 100}%`
+
+/** A total that the server could not work out stays empty. */
+export const finite = (value: number | null | undefined): Cell =>
+  typeof value === 'number' && Number.isFinite(value) ? value : null
+
+export const texts = (...labels: string[]): Column[] => labels.map((label) => ({ label }))
+
+export const sums = (...labels: string[]): Column[] =>
+  labels.map((label) => ({ label, money: true }))
+
+interface FormHeader {
+  shopName: string
+  licence?: string | null
+  gstin?: string | null
+}
+
+/** Whose form it is, and of which days: the committee asks for the licence on every sheet. */
+export const formHeadline = (header: FormHeader, period: string): string =>
+  [
+    header.shopName,
+    header.licence && trf('APMC licence {0}', header.licence),
+    header.gstin && `GSTIN ${header.gstin}`,
+    period,
+  ]
+    .filter(Boolean)
+    .join(' · ')
+
+interface Period {
+  from: string
+  to: string
+}
+
+export const fromTo = ({ from, to }: Period): string =>
+  trf('{0} to {1}', dayText(from), dayText(to))
+
+export const span = (period: Period): string =>
+  dayText(period.from) === dayText(period.to) ? dayText(period.from) : fromTo(period)

@@ -1,0 +1,19 @@
+import { type Dictionary, loadDictionary } from '../../../i18n/dictionary'
+
+/** The language of whoever reads a paper, who need not be who makes it. */
+export interface PaperLanguage {
+  tr: (text: string) => string
+  trf: (template: string, ...values: (string | number)[]) => string
+}
+
+/** The application's own texts, in one of its languages; English for any other. */
+export async function languageOf(lang: string | undefined): Promise<PaperLanguage> {
+  const texts: Dictionary =
+    lang === 'hi' || lang === 'gu' ? await loadDictionary(lang) : new Map<string, string>()
+  const tr = (text: string) => texts.get(text) ?? text
+  return {
+    tr,
+    trf: (template, ...values) =>
+      tr(template).replace(/\{(\d+)\}/g, (slot, at) => String(values[Number(at)] ?? slot)),
+  }
+}

@@ -1,0 +1,2 @@
+/** Of one lot. */
+export const LOT_PHOTOS_MAX = 6

@@ -1,0 +1,134 @@
+import { act, screen } from '@testing-library/react'
+import { expect, it, vi } from 'vitest'
+import { openShop } from '../../../../scripts/test/shop'
+import { showScreen } from '../../../../scripts/test/showScreen'
+import { lots } from '../../../../server/core/mandi/lots'
+import { mandiSettingsOf } from '../../../../server/core/mandi/settings'
+import { indiaDay } from '../../../billing/indiaDay'
+import { sendKeptWrites } from '../../../net/client'
+import type { Again } from '../../../net/keep/again'
+import type { ArrivalStart } from '../rules/arrivalStart'
+import { MandiScreen } from './MandiScreen'
+
+interface Visit {
+  tab?: string
+  start?: Partial<ArrivalStart>
+  again?: Again
+}
+
+async function openYard(visit: Visit = {}) {
+  const yard = await openShop('mandi', '2026-04-10T06:00:00Z')
+  const { make } = yard
+  const farmer = await make('/contacts', { displayName: 'Ramesh', type: 'VENDOR' })
+  const wheat = await make('/products', { name: 'Wheat', unit: 'QTL', hsnCode: '1001' })
+  const start = {
+    farmer: { id: farmer.id, name: 'Ramesh' },
+    produce: { id: wheat.id, name: 'Wheat', unit: 'QTL' },
+    ...{ bags: '50', net: '25' },
+  }
+  const onBack = vi.fn<() => void>()
+  const user = showScreen(
+    <MandiScreen
+      visit={visit}
+      tab={visit.tab}
+      start={visit.start && { ...start, ...visit.start }}
+      again={visit.again}
+      onBack={onBack}
+      onOpenInvoice={vi.fn<() => void>()}
+      onOpenDraft={vi.fn<() => void>()}
+    />,
+  )
+  const press = async (...labels: string[]) => {
+    for (const label of labels) {
+      const found = await screen.findAllByRole('button', { name: label })
+      await user.click(found.at(-1)!)
+    }
+  }
+  return { ...yard, user, press, onBack, start }
+}
+
+it('enters a lot with the bags taken off, and goes on to its page', async () => {
+  const { shop, user, press, onBack } = await openYard({ start: {} })
+  await user.type(await screen.findByLabelText('Gross weight'), '25.5')
+  await user.type(screen.getByLabelText('Tare per bag (grams)'), '600')
+  await screen.findByText('Bags weigh 0.3 QTL: the net is worked out for you')
+  await press('Save lot')
+  await screen.findByText('Slips and tag for this lot')
+  expect(lots(shop).list()).toMatchObject([{ lotNo: 1, netMilli: 25_200, grossMilli: 25_500 }])
+
+  // Back leads to the list, not to the form that is done with.
+  await press('Back')
+  await screen.findByText('Arrivals')
+  await press('Back')
+  expect(onBack).toHaveBeenCalledOnce()
+})
+
+it('keeps what was typed until somebody says that it may go', async () => {
+  const { user, press } = await openYard({ start: {} })
+  await user.type(await screen.findByLabelText('Grade'), 'FAQ')
+  await press('Back', 'Not now')
+  expect(screen.getByLabelText('Grade')).toHaveProperty('value', 'FAQ')
+  await press('Back', 'Leave')
+  await screen.findByPlaceholderText('Farmer, produce or vehicle')
+})
+
+it('keeps an arrival on the phone while the line is down, and lists it once it is sent', async () => {
+  const { shop, press, goOffline, goOnline } = await openYard({ start: {} })
+  await screen.findByLabelText('Grade')
+  await goOffline()
+  await press('Save lot')
+  await screen.findByText(/waiting to be sent: New arrival/)
+  expect(lots(shop).count()).toBe(0)
+
+  await goOnline()
+  await act(sendKeptWrites)
+  await screen.findByText(/^Lot 1/)
+})
+
+it('asks before the same lot is entered twice', async () => {
+  const { shop, press, send, start } = await openYard({ start: {} })
+  const { farmer, produce } = start
+  await send('POST /mandi/lots', {
+    ...{ contactId: farmer.id, productId: produce.id, bags: 50, netQty: '25.0' },
+    arrivalDate: indiaDay(),
+  })
+  await screen.findByLabelText('Grade')
+  await press('Save lot', 'Not now')
+  expect(lots(shop).count()).toBe(1)
+  await press('Save lot', 'Save it anyway')
+  await screen.findByText('Slips and tag for this lot')
+  expect(lots(shop).count()).toBe(2)
+})
+
+it('saves the charges, and a GST against the rule only with its reason', async () => {
+  const { shop, user, press } = await openYard({ tab: 'settings' })
+  const commission = await screen.findByLabelText('Commission from the farmer (%)')
+  const save = () => screen.getByRole('button', { name: 'Save' })
+  await user.clear(commission)
+  await user.type(commission, '20.01')
+  expect(save()).toHaveProperty('disabled', true)
+  await user.clear(commission)
+  await user.type(commission, '2.5')
+  await press("+ Rule for the farmer's patti")
+  await user.type(screen.getByPlaceholderText('Commission (%)'), '3')
+  await user.click(screen.getAllByRole('radio', { name: 'Taxable' })[0]!)
+  expect(save()).toHaveProperty('disabled', true)
+  const reason = 'Why do you choose the GST yourself? (at least 10 letters)'
+  await user.type(screen.getByLabelText(reason), 'as our CA says')
+  await press('Save')
+  await screen.findByText('Reason on file: as our CA says')
+  expect(mandiSettingsOf(shop)).toMatchObject({
+    farmerCommissionBps: 250,
+    commissionRules: [{ side: 'FARMER', slabs: [{ upToPaise: null, bps: 300 }] }],
+    chargeGst: { commission: 'TAXABLE' },
+  })
+})
+
+it('opens an arrival that the server refused with all that was typed of it', async () => {
+  const write = { method: 'POST', path: '/mandi/lots', key: 'a', label: '', at: 0, body: null }
+  const body = { bags: 50, netQty: '25', grossQty: '', vehicleNo: 'GJ23AT4410', tarePerBagGm: 0 }
+  await openYard({ again: { write: { ...write, reason: 'No unit' }, body } })
+  expect(await screen.findByLabelText('Net weight')).toHaveProperty('value', '25')
+  expect(screen.getByLabelText('Bags')).toHaveProperty('value', '50')
+  expect(screen.getByLabelText('Vehicle no.')).toHaveProperty('value', 'GJ23AT4410')
+})

@@ -1,0 +1,56 @@
+import { useState } from 'react'
+import { StyleSheet, Text } from 'react-native'
+import { tr, trf } from '../../../../i18n/tr'
+import { alert } from '../../../../platform/alert'
+import { Words } from '../../../../sell/bill/line/Words'
+import { Btn } from '../../../../ui/doc/Btn'
+import { Card } from '../../../../ui/doc/Card'
+import { errText } from '../../../../ui/doc/errText'
+import { fonts, useTheme } from '../../../../ui/theme/theme'
+import { previewMandiBuyerBill } from '../../client'
+import type { BuyerBillPreview } from '../../types/bills'
+import { BillToMake } from './BillToMake'
+
+interface BuyerRowProps {
+  contactId: string
+  name: string
+  count: number
+  day: string
+  /** Given the server's id of the draft. */
+  onMade: (invoiceId: string) => void
+}
+
+/** One buyer's sales of one day: looked at first, then made into a bill. */
+export function BuyerRow({ contactId, name, count, day, onMade }: BuyerRowProps) {
+  const t = useTheme()
+  const [preview, setPreview] = useState<BuyerBillPreview | null>(null)
+  const [busy, setBusy] = useState(false)
+
+  async function look(): Promise<void> {
+    setBusy(true)
+    try {
+      setPreview(await previewMandiBuyerBill({ contactId, day }))
+    } catch (error) {
+      alert(tr('Could not work the bill out'), errText(error))
+    } finally {
+      setBusy(false)
+    }
+  }
+  return (
+    <Card gap={8}>
+      <Text style={[styles.name, { color: t.textPrimary }]}>{name}</Text>
+      <Words>{trf('{0} sales', count)}</Words>
+      {preview ? (
+        <BillToMake {...{ preview, contactId, name, day, onMade }} />
+      ) : (
+        <Btn
+          label={busy ? tr('Working…') : tr('Preview the bill')}
+          disabled={busy}
+          onPress={() => void look()}
+        />
+      )}
+    </Card>
+  )
+}
+
+const styles = StyleSheet.create({ name: { fontFamily: fonts.semibold, fontSize: 13.5 } })

@@ -1,0 +1,80 @@
+import { useState } from 'react'
+import { formatPaise } from '../../../../billing/units'
+import { tr, trf } from '../../../../i18n/tr'
+import { alert } from '../../../../platform/alert'
+import { Words } from '../../../../sell/bill/line/Words'
+import { downloadAndShare } from '../../../../sell/issued/files/shareFiles'
+import { ErrorState } from '../../../../ui/compact/ErrorState'
+import { LoadingRows } from '../../../../ui/compact/LoadingRows'
+import { Btn } from '../../../../ui/doc/Btn'
+import { Card } from '../../../../ui/doc/Card'
+import { errText } from '../../../../ui/doc/errText'
+import { KV } from '../../../../ui/doc/KV'
+import { Section } from '../../../../ui/doc/Section'
+import { GuideAnchor } from '../../../../ui/page/GuideAnchor'
+import { mandiPayoutFileSource, mandiPayouts } from '../../client'
+import { todayIso } from '../../../../billing/calendarDay'
+import { useLoad } from '../../../../ui/page/useLoad'
+
+/** What farmers still wait for, and one file with which the bank pays them all. */
+export function PayoutCard() {
+  const { data, error, reload } = useLoad(mandiPayouts, [])
+  const [busy, setBusy] = useState(false)
+  if (!data) {
+    return error ? (
+      <ErrorState body={errText(error)} onRetry={() => void reload()} />
+    ) : (
+      <LoadingRows rows={2} />
+    )
+  }
+  const { rows, totals, upiPayout } = data
+  if (rows.length === 0) return null
+  const withoutAccount = rows.filter(({ method }) => method !== 'BANK')
+  const names = new Set(withoutAccount.map(({ farmerName, number }) => farmerName || number))
+
+  async function download(): Promise<void> {
+    setBusy(true)
+    try {
+      const { url, headers } = await mandiPayoutFileSource()
+      const name = `farmer-bank-transfer-${todayIso()}.csv`
+      const { ok } = await downloadAndShare(url, headers, name, 'text/csv')
+      if (!ok) alert(tr('Could not make the file'), tr('Check the connection and try again.'))
+    } finally {
+      setBusy(false)
+    }
+  }
+  return (
+    <GuideAnchor id="mandi.payouts">
+      <Section>{tr('Pay the farmers')}</Section>
+      <Card gap={8}>
+        <Words>
+          {tr(
+            "Download one file of every patti still to pay and upload it in your bank's net banking. Then record each payment on its patti.",
+          )}
+        </Words>
+        <KV label={tr('By bank')} value={formatPaise(totals.bankPaise)} />
+        {totals.upiOnlyPaise > 0 && (
+          <KV label={tr('UPI only (no bank account)')} value={formatPaise(totals.upiOnlyPaise)} />
+        )}
+        {totals.missingPaise > 0 && (
+          <KV label={tr('No payout details')} value={formatPaise(totals.missingPaise)} />
+        )}
+        <Btn
+          label={busy ? tr('Making the file…') : tr('Download bank transfer file')}
+          disabled={busy || totals.bankPattis === 0}
+          onPress={() => void download()}
+        />
+        <Btn label={tr('Pay by UPI from the patti')} kind="ghost" disabled />
+        <Words>{tr(upiPayout.reason)}</Words>
+        {names.size > 0 && (
+          <Words>
+            {trf(
+              "Add the bank account and IFSC on the farmer's page for: {0}",
+              [...names].join(', '),
+            )}
+          </Words>
+        )}
+      </Card>
+    </GuideAnchor>
+  )
+}

@@ -1,0 +1,29 @@
+import { formatPaise } from '../../../../billing/units'
+import { tr } from '../../../../i18n/tr'
+import { fmtDay } from '../../../../ui/doc/fmtDay'
+import { Section } from '../../../../ui/doc/Section'
+import { dotted } from '../../../../ui/dotted'
+import type { FarmerKhataEntry } from '../../types/pattis'
+import { Below } from '../../parts/Below'
+import { Line } from '../../parts/Line'
+import { farmerEntryText } from '../../rules/farmerEntry'
+
+const signed = (paise: number): string => `${paise < 0 ? '− ' : ''}${formatPaise(Math.abs(paise))}`
+
+export function FarmerKhata({ entries }: { entries: readonly FarmerKhataEntry[] }) {
+  return (
+    <>
+      <Section>{tr('His khata')}</Section>
+      {entries.map(({ kind, date, ref, amountPaise, balancePaise }, at) => (
+        <Line
+          key={at}
+          title={farmerEntryText(kind, tr)}
+          sub={dotted([fmtDay(date), ref])}
+          right={signed(amountPaise)}
+          tag={{ label: signed(balancePaise), tone: balancePaise < 0 ? 'bad' : 'done' }}
+        />
+      ))}
+      <Below>{tr('Plus means you owe him; minus means he owes you.')}</Below>
+    </>
+  )
+}

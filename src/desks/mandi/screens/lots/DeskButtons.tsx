@@ -1,0 +1,65 @@
+import { useState } from 'react'
+import { View } from 'react-native'
+import { ScanButton } from '../../../../devices/scan/ScanButton'
+import { tr } from '../../../../i18n/tr'
+import { Btn } from '../../../../ui/doc/Btn'
+import { BtnRow } from '../../../../ui/doc/BtnRow'
+import { Input } from '../../../../ui/doc/Input'
+import { lotIdFromScan } from '../../rules/lotQr'
+import { type MandiMode, MODE_TITLES } from '../../rules/modes'
+import { VehiclesPanel } from './VehiclesPanel'
+
+const ROWS = [
+  ['sales', 'bills', 'pattis'],
+  ['reports', 'settings'],
+] as const
+
+/** From the list to the desk's other views, or straight to the lot whose tag is scanned. */
+export function DeskButtons({ onOpen }: { onOpen: (next: MandiMode) => void }) {
+  const [hasVehicles, setHasVehicles] = useState(false)
+  const [scanned, setScanned] = useState('')
+  const openScanned = (text: string): boolean => {
+    const id = lotIdFromScan(text)
+    if (id) onOpen({ mode: 'lot', id })
+    return id !== null
+  }
+  return (
+    <>
+      {ROWS.map((modes) => (
+        <BtnRow key={modes[0]}>
+          {modes.map((mode) => (
+            <Btn
+              key={mode}
+              kind="ghost"
+              flex={1}
+              label={tr(MODE_TITLES[mode])}
+              onPress={() => onOpen({ mode })}
+            />
+          ))}
+        </BtnRow>
+      ))}
+      <BtnRow>
+        <Btn
+          kind="ghost"
+          flex={1}
+          label={tr('Vehicles & drivers')}
+          onPress={() => setHasVehicles((now) => !now)}
+        />
+        <ScanButton
+          compact
+          onCode={(code) => (openScanned(code) ? code : null)}
+          miss={() => tr('This is not the code of a lot tag')}
+        />
+      </BtnRow>
+      <View style={{ marginVertical: 10 }}>
+        <Input
+          placeholder={tr('Scan a lot tag (QR)')}
+          autoCapitalize="none"
+          value={scanned}
+          onChangeText={(text) => setScanned(openScanned(text) ? '' : text)}
+        />
+      </View>
+      {hasVehicles && <VehiclesPanel />}
+    </>
+  )
+}

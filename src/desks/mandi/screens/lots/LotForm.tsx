@@ -1,0 +1,27 @@
+import { indiaDay } from '../../../../billing/indiaDay'
+import { isQueued } from '../../../../net/keep/model'
+import { LoadingRows } from '../../../../ui/compact/LoadingRows'
+import { useLoad } from '../../../../ui/page/useLoad'
+import { createMandiLot } from '../../client'
+import { newLot } from '../../rules/lotForm'
+import type { Desk } from '../desk'
+import { LotFields } from './LotFields'
+import { lotAgain } from './lotAgain'
+
+/** A new arrival, empty or with what is known of it already. */
+export function LotForm({ desk }: { desk: Desk }) {
+  const { again, start } = desk
+  const { data: first } = useLoad(async () =>
+    again ? lotAgain(again.body, indiaDay()) : newLot(indiaDay(), start),
+  )
+  if (!first) return <LoadingRows rows={4} />
+  return (
+    <LotFields
+      first={first}
+      again={again}
+      onBack={desk.back}
+      send={(lot, keyed, day) => createMandiLot({ ...lot, arrivalDate: day }, keyed)}
+      onSaved={(lot) => (isQueued(lot) ? desk.back() : desk.replace({ mode: 'lot', id: lot.id }))}
+    />
+  )
+}

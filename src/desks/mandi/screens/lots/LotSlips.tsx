@@ -1,0 +1,53 @@
+import { useState } from 'react'
+import { tr } from '../../../../i18n/tr'
+import { Btn } from '../../../../ui/doc/Btn'
+import { BtnRow } from '../../../../ui/doc/BtnRow'
+import { Card } from '../../../../ui/doc/Card'
+import { Chips } from '../../../../ui/doc/Chips'
+import { Section } from '../../../../ui/doc/Section'
+import { FormLabel } from '../../../../ui/form/FormLabel'
+import { mandiLotSlipSource } from '../../client'
+import { paperLanguages, usualPaperLang } from '../../parts/paperLanguages'
+import { useServerFile } from '../../parts/useServerFile'
+import {
+  LOT_SLIP_KINDS,
+  LOT_SLIP_PAPERS,
+  type LotSlipKind,
+  type LotSlipPaper,
+  slipName,
+} from '../../rules/slips'
+import type { MandiLot } from '../../types/lots'
+
+const chipsOf = <Value extends string>(choices: readonly (readonly [Value, string])[]) =>
+  choices.map(([value, label]) => [value, tr(label)] as const)
+
+/** What the farmer, the gate and the bags get of a lot on paper. */
+export function LotSlips({ lot: { id, lotNo } }: { lot: MandiLot }) {
+  const [kind, setKind] = useState<LotSlipKind>('AAMAD')
+  const [paper, setPaper] = useState<LotSlipPaper>('A5')
+  const [lang, setLang] = useState(usualPaperLang)
+  const { busy, share, print } = useServerFile(
+    () => mandiLotSlipSource(id, kind, paper, lang),
+    slipName(lotNo, kind),
+  )
+  const button = (label: string, onPress: () => Promise<void>) => (
+    <Btn kind="ghost" flex={1} label={label} disabled={busy} onPress={() => void onPress()} />
+  )
+  return (
+    <>
+      <Section>{tr('Slips and tag for this lot')}</Section>
+      <Card>
+        <FormLabel>{tr('Which slip')}</FormLabel>
+        <Chips options={chipsOf(LOT_SLIP_KINDS)} value={kind} onChange={setKind} />
+        <FormLabel>{tr('Paper')}</FormLabel>
+        <Chips options={chipsOf(LOT_SLIP_PAPERS)} value={paper} onChange={setPaper} />
+        <FormLabel>{tr('Language of this slip')}</FormLabel>
+        <Chips options={paperLanguages()} value={lang} onChange={setLang} />
+        <BtnRow>
+          {button(tr('Share PDF'), share)}
+          {button(tr('Print'), print)}
+        </BtnRow>
+      </Card>
+    </>
+  )
+}

@@ -1,0 +1,106 @@
+import { useState } from 'react'
+import { View } from 'react-native'
+import { paiseToInput } from '../../../../billing/units'
+import { tr, trf } from '../../../../i18n/tr'
+import type { Again } from '../../../../net/keep/again'
+import { alert } from '../../../../platform/alert'
+import { ErrorState } from '../../../../ui/compact/ErrorState'
+import { LoadingRows } from '../../../../ui/compact/LoadingRows'
+import { Btn } from '../../../../ui/doc/Btn'
+import { errText } from '../../../../ui/doc/errText'
+import { Note } from '../../../../ui/doc/Note'
+import { Section } from '../../../../ui/doc/Section'
+import { GuideAnchor } from '../../../../ui/page/GuideAnchor'
+import { useLoad } from '../../../../ui/page/useLoad'
+import { cancelMandiPatti, getMandiPatti, payMandiPatti } from '../../client'
+import { Below } from '../../parts/Below'
+import { CancelWithReason } from '../../parts/CancelWithReason'
+import { PattiFigures } from '../../parts/PattiFigures'
+import { PayForm } from '../../parts/PayForm'
+import { qtlFromKg } from '../../rules/quantities'
+import { PattiHead, PattiLots } from './PattiHead'
+import { PattiPayments } from './PattiPayments'
+import { PattiShare } from './PattiShare'
+
+interface PattiDetailProps {
+  id: string
+  onFarmer: (contactId: string) => void
+  /** A refused payment to enter again. */
+  again?: Again | undefined
+}
+
+export function PattiDetail({ id, onFarmer, again }: PattiDetailProps) {
+  const { data: patti, error, reload } = useLoad(() => getMandiPatti(id), [id])
+  const [cancelling, setCancelling] = useState(false)
+  if (!patti) {
+    return error ? (
+      <ErrorState body={errText(error)} onRetry={() => void reload()} />
+    ) : (
+      <LoadingRows rows={6} />
+    )
+  }
+  const { commissionLines, hamaliPerQtlPaise = 0, hamaliKg, paidPaise, duePaise } = patti
+  const isCancelled = patti.status === 'CANCELLED'
+
+  async function cancel(reason: string): Promise<boolean> {
+    setCancelling(true)
+    try {
+      await cancelMandiPatti(id, reason)
+      void reload()
+      return true
+    } catch (failure) {
+      alert(tr('Could not do that'), errText(failure))
+      return false
+    } finally {
+      setCancelling(false)
+    }
+  }
+  return (
+    <>
+      <PattiHead patti={patti} />
+      {isCancelled && <Note>{trf('Cancelled: {0}', patti.cancelReason ?? '')}</Note>}
+      <PattiLots lots={patti.lots} />
+      <Section>{tr('The patti')}</Section>
+      <PattiFigures
+        p={{
+          ...patti,
+          ...(commissionLines && { commissionParts: commissionLines }),
+          ...(hamaliPerQtlPaise > 0 && { hamaliQtl: qtlFromKg(hamaliKg ?? '0') }),
+        }}
+        {...(!isCancelled && { paidPaise, duePaise })}
+      />
+      <PattiShare patti={patti} />
+      {patti.canPay && (
+        <GuideAnchor id="mandi.pay">
+          <PayForm
+            title={tr('Pay the farmer')}
+            cta={tr('Record the payment')}
+            dueText={paiseToInput(duePaise)}
+            busy={cancelling}
+            doing={tr('pay the farmer')}
+            failed={tr('Could not do that')}
+            again={again}
+            onPay={async (body, keyed) => {
+              await payMandiPatti(id, body, keyed)
+              void reload()
+            }}
+          />
+          <View style={{ marginTop: 8 }}>
+            <Btn kind="ghost" label={tr('Pay by UPI from the patti')} disabled />
+          </View>
+          <Below>{tr('Available after registration')}</Below>
+        </GuideAnchor>
+      )}
+      <PattiPayments payments={patti.payments} />
+      <Btn kind="ghost" label={tr("Farmer's page")} onPress={() => onFarmer(patti.contactId)} />
+      {patti.canCancel && (
+        <CancelWithReason
+          label={tr('Cancel patti')}
+          note={tr('Its lots go back to sold, and the advance it recovered is free again.')}
+          busy={cancelling}
+          onCancel={cancel}
+        />
+      )}
+    </>
+  )
+}

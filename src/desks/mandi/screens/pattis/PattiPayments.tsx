@@ -1,0 +1,30 @@
+import { formatPaise } from '../../../../billing/units'
+import { tr } from '../../../../i18n/tr'
+import { fmtDay } from '../../../../ui/doc/fmtDay'
+import { Section } from '../../../../ui/doc/Section'
+import { dotted } from '../../../../ui/dotted'
+import type { MandiPatti } from '../../types/pattis'
+import { Below } from '../../parts/Below'
+import { Line } from '../../parts/Line'
+import { paySourceWord } from '../../rules/paySources'
+
+export function PattiPayments({ payments }: Pick<MandiPatti, 'payments'>) {
+  if (payments.length === 0) return null
+  return (
+    <>
+      <Section>{tr('Payments to the farmer')}</Section>
+      {payments.map(({ id, amountPaise, paidOn, source, voided }) => (
+        <Line
+          key={id}
+          title={formatPaise(amountPaise)}
+          sub={dotted([fmtDay(paidOn), paySourceWord(source), voided && tr('Voided')])}
+        />
+      ))}
+      <Below>
+        {tr(
+          'Each payment is an expense entry under "Farmer payment (patti)". Void it there to take it back.',
+        )}
+      </Below>
+    </>
+  )
+}

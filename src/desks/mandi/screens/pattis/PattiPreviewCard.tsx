@@ -1,0 +1,30 @@
+import { formatPaise } from '../../../../billing/units'
+import { tr, trf } from '../../../../i18n/tr'
+import { serverSentence } from '../../../../net/serverSentence'
+import { Note } from '../../../../ui/doc/Note'
+import type { PattiPreview } from '../../types/pattis'
+import { PattiFigures } from '../../parts/PattiFigures'
+
+/** The figures as they would stand, and what is in the way of making the patti. */
+export function PattiPreviewCard({ preview }: { preview: PattiPreview }) {
+  const { figures, problems, creditPass, ...bases } = preview
+  return (
+    <>
+      <PattiFigures p={{ ...bases, ...figures }} />
+      {problems.length > 0 && (
+        <Note>{problems.map((problem) => serverSentence(problem, tr, trf)).join(' · ')}</Note>
+      )}
+      {creditPass && creditPass.totalPaise > 0 && (
+        <Note>
+          {trf(
+            'The other deductions include {0} of buyers’ credit notes passed on to this farmer: {1}',
+            formatPaise(creditPass.totalPaise),
+            creditPass.items
+              .map((item) => `${item.creditNoteNumber} ${formatPaise(item.amountPaise)}`)
+              .join(', '),
+          )}
+        </Note>
+      )}
+    </>
+  )
+}

@@ -1,0 +1,114 @@
+import { useState } from 'react'
+import { formatPaise } from '../../../../billing/units'
+import { tr } from '../../../../i18n/tr'
+import { smsLink } from '../../../../money/messages'
+import { alert } from '../../../../platform/alert'
+import { openLink } from '../../../../platform/links'
+import { openChat } from '../../../../sell/issued/messages/openChat'
+import { pattiShareText, pattiWordsIn, withPdfLink } from '../../../../sell/issued/rules/shareTexts'
+import { LINK_WAIT_MS, withinMs } from '../../../../sell/issued/share/withinMs'
+import { Btn } from '../../../../ui/doc/Btn'
+import { BtnRow } from '../../../../ui/doc/BtnRow'
+import { Card } from '../../../../ui/doc/Card'
+import { Chips } from '../../../../ui/doc/Chips'
+import { mandiPattiLink, mandiPattiPdfSource } from '../../client'
+import type { MandiPatti } from '../../types/pattis'
+import { FormLabel } from '../../../../ui/form/FormLabel'
+import { type PaperLang, paperLanguages, usualPaperLang } from '../../parts/paperLanguages'
+import { useServerFile } from '../../parts/useServerFile'
+import { pdfName } from '../../rules/pdfName'
+
+type Paper = 'A4' | 'A5' | 'ROLL80' | 'ROLL58'
+
+export function messageOf(patti: MandiPatti, lang: PaperLang, url: string | undefined): string {
+  const { number, farmerName, netPaise, duePaise, status } = patti
+  const isLive = status !== 'CANCELLED'
+  const text = pattiShareText(
+    {
+      ...{ number, farmerName, netText: formatPaise(netPaise) },
+      dueText: isLive && duePaise > 0 ? formatPaise(duePaise) : null,
+      settled: isLive && duePaise <= 0,
+    },
+    pattiWordsIn(lang),
+  )
+  return withPdfLink(text, url, tr('PDF'))
+}
+
+async function openSms(phone: string | null, text: string): Promise<void> {
+  const link = smsLink(phone, text)
+  if (!link) {
+    alert(tr('No usable phone number'), tr("Save the farmer's mobile number first."))
+    return
+  }
+  await openLink(link).catch(() =>
+    alert(tr('Messages did not open'), tr('Could not open the messages app.')),
+  )
+}
+
+/** Hands the patti to the farmer: on paper, or as a message in his language. */
+export function PattiShare({ patti }: { patti: MandiPatti }) {
+  const { id, number, farmerPhone } = patti
+  const [paper, setPaper] = useState<Paper>('A4')
+  const [lang, setLang] = useState(usualPaperLang)
+  const [sending, setSending] = useState(false)
+  const file = useServerFile(() => mandiPattiPdfSource(id, paper, lang), pdfName(number))
+  const busy = sending || file.busy
+
+  async function send(open: typeof openSms): Promise<void> {
+    setSending(true)
+    try {
+      const link = await withinMs(mandiPattiLink(id, paper, lang), LINK_WAIT_MS)
+      await open(farmerPhone, messageOf(patti, lang, link?.url))
+    } finally {
+      setSending(false)
+    }
+  }
+  return (
+    <Card gap={8}>
+      <Chips
+        options={[
+          ['A4', 'A4'],
+          ['A5', 'A5'],
+          ['ROLL80', tr('Roll 80 mm')],
+          ['ROLL58', tr('Roll 58 mm')],
+        ]}
+        value={paper}
+        onChange={setPaper}
+      />
+      <FormLabel>{tr('Language of this patti')}</FormLabel>
+      <Chips options={paperLanguages()} value={lang} onChange={setLang} />
+      <BtnRow>
+        <Btn
+          kind="ghost"
+          flex={1}
+          label={tr('Share PDF')}
+          disabled={busy}
+          onPress={() => void file.share()}
+        />
+        <Btn
+          kind="ghost"
+          flex={1}
+          label={tr('Print')}
+          disabled={busy}
+          onPress={() => void file.print()}
+        />
+      </BtnRow>
+      <BtnRow>
+        <Btn
+          kind="ghost"
+          flex={1}
+          label={tr('WhatsApp the farmer')}
+          disabled={busy}
+          onPress={() => void send(openChat)}
+        />
+        <Btn
+          kind="ghost"
+          flex={1}
+          label={tr('SMS the farmer')}
+          disabled={busy}
+          onPress={() => void send(openSms)}
+        />
+      </BtnRow>
+    </Card>
+  )
+}

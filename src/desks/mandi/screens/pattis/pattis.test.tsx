@@ -1,0 +1,86 @@
+import { screen, waitFor } from '@testing-library/react'
+import { expect, it, vi } from 'vitest'
+import { openShop } from '../../../../../scripts/test/shop'
+import { showScreen } from '../../../../../scripts/test/showScreen'
+import { expenses } from '../../../../../server/core/expenses/entries'
+import { indiaDay } from '../../../../billing/indiaDay'
+import type { MandiPatti } from '../../types/pattis'
+import { PattiDetail } from './PattiDetail'
+import { PattiForm } from './PattiForm'
+
+/** A farmer whose 10 quintals went for 20,000, and who has had 1,500 ahead. */
+async function openYard() {
+  const yard = await openShop('mandi', new Date().toISOString())
+  const { make, send } = yard
+  const farmer = await make('/contacts', { displayName: 'Ramesh', type: 'VENDOR' })
+  const buyer = await make('/contacts', { displayName: 'Asha Mills' })
+  const wheat = await make('/products', { name: 'Wheat', unit: 'QTL', hsnCode: '1001' })
+  const day = indiaDay()
+  const lot = await make('/mandi/lots', {
+    ...{ contactId: farmer.id, productId: wheat.id, bags: 20, netQty: '10', arrivalDate: day },
+    ...{ moisturePct: '', sampleCut: '', grade: '', tarePerBagGm: 0 },
+    ...{ driverName: '', driverPhone: '' },
+  })
+  await make(`/mandi/lots/${lot.id}/sales`, {
+    ...{ contactId: buyer.id, quantity: '10', bags: 20, ratePaise: 2_000_00, saleDate: day },
+  })
+  await make(`/mandi/farmers/${farmer.id}/advance`, {
+    ...{ amountPaise: 1_500_00, source: 'CASH', paidOn: day },
+  })
+  const patti = async () => {
+    const { data } = await send<MandiPatti>('POST /mandi/pattis', {
+      ...{ contactId: farmer.id, lotIds: [lot.id], pattiDate: day, advanceRecoveredPaise: 0 },
+    })
+    return data
+  }
+  return { ...yard, farmer, patti, day }
+}
+
+const nothing = () => undefined
+
+it('makes a patti of what is left after deductions and an advance', async () => {
+  const { farmer } = await openYard()
+  const onSaved = vi.fn<(patti: MandiPatti) => void>()
+  const user = showScreen(<PattiForm farmerId={farmer.id} onSaved={onSaved} onBack={nothing} />)
+  await user.click(await screen.findByRole('button', { name: '+ Kasar (quality cut)' }))
+  const make = () => screen.getByRole('button', { name: 'Make the patti' })
+  await user.type(screen.getByPlaceholderText('₹'), '50')
+  // One of the two counts.
+  await user.type(screen.getByPlaceholderText('%'), '20.01')
+  expect(screen.getByPlaceholderText('₹')).toHaveProperty('value', '')
+  await screen.findByText(/needs a name and either a percent/)
+  expect(make()).toHaveProperty('disabled', true)
+  await user.clear(screen.getByPlaceholderText('%'))
+  await user.type(screen.getByPlaceholderText('%'), '1')
+  await user.click(await screen.findByRole('button', { name: /^Take back ₹1,500.00/ }))
+  await screen.findByText('₹18,300.00')
+  await waitFor(() => expect(make()).toHaveProperty('disabled', false))
+  await user.click(make())
+  await waitFor(() => expect(onSaved).toHaveBeenCalledOnce())
+  expect(onSaved.mock.calls[0]?.[0]).toMatchObject({ netPaise: 18_300_00, duePaise: 18_300_00 })
+})
+
+it('keeps a payment that was refused in its form, and one without a connection on the phone', async () => {
+  const { patti, send, shop, day, goOffline } = await openYard()
+  const { id } = await patti()
+  const user = showScreen(<PattiDetail id={id} onFarmer={nothing} />)
+  const amount = await screen.findByLabelText('Amount (₹)')
+  expect(amount).toHaveProperty('value', '20000')
+  // Somebody else has paid a part meanwhile.
+  const paid = { amountPaise: 15_000_00, source: 'CASH', paidOn: day }
+  await send(`POST /mandi/pattis/${id}/pay`, paid)
+  const record = () => screen.getByRole('button', { name: 'Record the payment' })
+  await user.click(record())
+  await screen.findByText(/Only ₹5,000.00 is still to pay on this patti/)
+  expect(amount).toHaveProperty('value', '20000')
+
+  await user.clear(amount)
+  await user.type(amount, '2000')
+  await user.click(record())
+  await screen.findByText('₹3,000.00')
+  await goOffline()
+  await user.type(amount, '3000')
+  await user.click(record())
+  await waitFor(() => expect(amount).toHaveProperty('value', ''))
+  expect(expenses(shop).count({ pattiId: id })).toBe(2)
+})

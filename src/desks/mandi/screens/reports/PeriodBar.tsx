@@ -1,0 +1,68 @@
+import { StyleSheet, View } from 'react-native'
+import { indiaDay } from '../../../../billing/indiaDay'
+import { tr } from '../../../../i18n/tr'
+import { Btn } from '../../../../ui/doc/Btn'
+import { BtnRow } from '../../../../ui/doc/BtnRow'
+import { DatePick } from '../../../../ui/form/DatePick'
+import { FormLabel } from '../../../../ui/form/FormLabel'
+import { fyRange } from '../../rules/fyRange'
+
+interface PeriodBarProps {
+  from: string
+  to: string
+  onChange: (from: string, to: string) => void
+  /** Offers whole financial years. */
+  quick?: boolean
+}
+
+export function PeriodBar({ from, to, onChange, quick = false }: PeriodBarProps) {
+  const today = indiaDay(Date.now())
+  const lastYear = fyRange(today, 1)
+  return (
+    <View style={styles.bar}>
+      <View style={styles.row}>
+        <View style={styles.end}>
+          <FormLabel>{tr('From')}</FormLabel>
+          <DatePick
+            value={from}
+            onChange={(day) => onChange(day, to)}
+            hint={tr('From')}
+            label={tr('From')}
+          />
+        </View>
+        <View style={styles.end}>
+          <FormLabel>{tr('To')}</FormLabel>
+          <DatePick
+            value={to}
+            onChange={(day) => onChange(from, day)}
+            hint={tr('To')}
+            label={tr('To')}
+            min={from || undefined}
+          />
+        </View>
+      </View>
+      {quick && (
+        <BtnRow>
+          <Btn
+            kind="ghost"
+            flex={1}
+            label={tr('This financial year')}
+            onPress={() => onChange(fyRange(today).from, today)}
+          />
+          <Btn
+            kind="ghost"
+            flex={1}
+            label={tr('Last financial year')}
+            onPress={() => onChange(lastYear.from, lastYear.to)}
+          />
+        </BtnRow>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  bar: { marginBottom: 12 },
+  row: { flexDirection: 'row', gap: 10 },
+  end: { flex: 1 },
+})

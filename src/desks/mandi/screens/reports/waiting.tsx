@@ -1,0 +1,54 @@
+import { formatPaise } from '../../../../billing/units'
+import { tr, trf } from '../../../../i18n/tr'
+import { Card } from '../../../../ui/doc/Card'
+import { fmtDay } from '../../../../ui/doc/fmtDay'
+import { KV } from '../../../../ui/doc/KV'
+import { Note } from '../../../../ui/doc/Note'
+import { Section } from '../../../../ui/doc/Section'
+import { mandiAgeing, mandiPattisDue } from '../../client'
+import { Line } from '../../parts/Line'
+import { TablesBlock } from '../../parts/TablesBlock'
+import { ageingTables, pattisDueTable } from '../../rules/tables/waiting'
+import { WORDS } from './registers'
+import { ReportBody } from './ReportBody'
+
+export function AgeingView() {
+  return (
+    <ReportBody load={mandiAgeing} question={[]}>
+      {(answer) => <TablesBlock items={ageingTables(answer, WORDS)} />}
+    </ReportBody>
+  )
+}
+
+export function PattisDueView() {
+  return (
+    <ReportBody load={() => mandiPattisDue()} question={[]}>
+      {(answer) => {
+        const { totals, ahead, days, rows } = answer
+        return (
+          <>
+            <Card gap={8}>
+              <KV label={tr('Overdue')} value={formatPaise(totals.overduePaise)} strong />
+              <KV label={tr('Due today')} value={formatPaise(totals.todayPaise)} />
+              <KV label={trf('Next {0} days', ahead)} value={formatPaise(totals.upcomingPaise)} />
+            </Card>
+            {days.length > 0 && <Section>{tr('Calendar')}</Section>}
+            {days.map(({ day, pattis, duePaise }) => (
+              <Line
+                key={day ?? ''}
+                title={day ? fmtDay(day) : tr('Earlier (overdue)')}
+                sub={trf('{0} pattis', pattis)}
+                right={formatPaise(duePaise)}
+              />
+            ))}
+            {rows.length === 0 ? (
+              <Note>{tr('No patti is waiting to be paid.')}</Note>
+            ) : (
+              <TablesBlock items={[{ key: 'due', table: pattisDueTable(answer, WORDS) }]} />
+            )}
+          </>
+        )
+      }}
+    </ReportBody>
+  )
+}

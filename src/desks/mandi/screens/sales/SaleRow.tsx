@@ -1,0 +1,116 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { formatPaise } from '../../../../billing/units'
+import { tr, trf } from '../../../../i18n/tr'
+import { alert } from '../../../../platform/alert'
+import { Btn } from '../../../../ui/doc/Btn'
+import { errText } from '../../../../ui/doc/errText'
+import { fmtDay } from '../../../../ui/doc/fmtDay'
+import type { DocTag } from '../../../../ui/doc/Tag'
+import { dotted } from '../../../../ui/dotted'
+import { cancelMandiSale } from '../../client'
+import type { MandiSale } from '../../types/sales'
+import { CancelWithReason } from '../../parts/CancelWithReason'
+import { Line } from '../../parts/Line'
+import { qtyShown } from '../../rules/quantities'
+import { rateLine } from '../../rules/rateUnits'
+import { RateEditor } from './RateEditor'
+
+interface SaleRowProps {
+  s: MandiSale
+  /** Given the server's id of the bill that the sale is on. */
+  onBill: (invoiceId: string) => void
+  onChanged: () => void
+  /** Opens the lot, where the row does not stand on its page. */
+  onLot?: (() => void) | undefined
+}
+
+function tagOf({ status, invoice }: MandiSale): DocTag {
+  if (status === 'CANCELLED') return { label: tr('Cancelled'), tone: 'off' }
+  return invoice
+    ? { label: invoice.invoiceNumber ?? tr('Draft bill'), tone: 'done' }
+    : { label: tr('Not billed'), tone: 'wait' }
+}
+
+export function SaleRow({ s, onBill, onChanged, onLot }: SaleRowProps) {
+  const [isChanging, setChanging] = useState(false)
+  const cancelling = useState(false)
+  const [isCancelling, setCancelling] = cancelling
+  const [busy, setBusy] = useState(false)
+  const rate = rateLine(s, formatPaise, tr)
+  const { invoice } = s
+
+  async function cancel(reason: string): Promise<boolean> {
+    setBusy(true)
+    try {
+      await cancelMandiSale(s.id, reason)
+      onChanged()
+      return true
+    } catch (error) {
+      alert(tr('Could not cancel the sale'), errText(error))
+      return false
+    } finally {
+      setBusy(false)
+    }
+  }
+  return (
+    <>
+      <Line
+        // A long name would hide how much it was.
+        title={dotted([`${qtyShown(s.quantity)} ${s.unit}`, s.buyerName ?? '—'])}
+        right={formatPaise(s.amountPaise)}
+        sub={dotted([
+          ...[fmtDay(s.saleDate), trf('Lot {0}', s.lotNo), s.produce, s.farmerName],
+          ...[rate.main, rate.sub],
+        ])}
+        tag={tagOf(s)}
+        {...(invoice && { onPress: () => onBill(invoice.id) })}
+      />
+      {!isChanging && !isCancelling && (
+        <View style={styles.actions}>
+          {onLot && <Btn flex={1} kind="ghost" label={trf('Lot {0}', s.lotNo)} onPress={onLot} />}
+          {s.canEditRate && (
+            <Btn
+              flex={1}
+              kind="ghost"
+              label={tr('Change rate')}
+              disabled={busy}
+              onPress={() => setChanging(true)}
+            />
+          )}
+          {s.canCancel && (
+            <Btn
+              flex={1}
+              kind="danger"
+              label={tr('Cancel sale')}
+              disabled={busy}
+              onPress={() => setCancelling(true)}
+            />
+          )}
+        </View>
+      )}
+      {s.canEditRate && isChanging && (
+        <RateEditor
+          sale={s}
+          busy={busy}
+          onBusy={setBusy}
+          onClose={() => setChanging(false)}
+          onChanged={onChanged}
+        />
+      )}
+      {s.canCancel && (
+        <CancelWithReason
+          label={tr('Cancel sale')}
+          busy={busy}
+          onCancel={cancel}
+          opened={cancelling}
+        />
+      )}
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  // They belong to the card above them.
+  actions: { flexDirection: 'row', gap: 8, marginTop: -2, marginBottom: 16 },
+})

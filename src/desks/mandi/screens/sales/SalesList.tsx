@@ -1,0 +1,100 @@
+import { useState } from 'react'
+import { tr } from '../../../../i18n/tr'
+import { ScreenState } from '../../../../ui/compact/ScreenState'
+import { Btn } from '../../../../ui/doc/Btn'
+import { Chips } from '../../../../ui/doc/Chips'
+import { Note } from '../../../../ui/doc/Note'
+import { DatePick } from '../../../../ui/form/DatePick'
+import { listMandiSales, mandiRateBoard } from '../../client'
+import { FormLabel } from '../../../../ui/form/FormLabel'
+import { todayIso } from '../../../../billing/calendarDay'
+import { useLoad } from '../../../../ui/page/useLoad'
+import { QuickFloor } from './QuickFloor'
+import { RateBoardCard } from './RateBoardCard'
+import { SaleRow } from './SaleRow'
+
+const STATUSES = ['all', 'unbilled', 'billed', 'cancelled'] as const
+type Status = (typeof STATUSES)[number]
+
+const wordOf = (status: Status): string =>
+  ({
+    all: tr('All'),
+    unbilled: tr('Not billed'),
+    billed: tr('Billed'),
+    cancelled: tr('Cancelled'),
+  })[status]
+
+interface SalesListProps {
+  onLot: (lotId: string) => void
+  onBill: (invoiceId: string) => void
+  /** The lots have changed with a sale. */
+  onChanged: () => void
+  onBack: () => void
+}
+
+/** The auction: selling lot after lot, the rates of a day, and every sale. */
+export function SalesList({ onLot, onBill, onChanged, onBack }: SalesListProps) {
+  const [isFloorOpen, setFloorOpen] = useState(false)
+  const [day, setDay] = useState(() => todayIso())
+  const [status, setStatus] = useState<Status>('all')
+  const { data, error, reload } = useLoad(
+    () => listMandiSales({ day, ...(status !== 'all' && { status }) }),
+    [day, status],
+  )
+  const board = useLoad(() => mandiRateBoard(day), [day])
+  const again = () => {
+    void reload()
+    void board.reload()
+    onChanged()
+  }
+  return (
+    <>
+      <Note>
+        {tr(
+          "Every sale of a lot to a buyer. Sell from a lot's page; bill each buyer from Buyer bills.",
+        )}
+      </Note>
+      <Btn
+        kind={isFloorOpen ? 'ghost' : 'primary'}
+        label={isFloorOpen ? tr('Close the quick auction floor') : tr('Quick auction floor')}
+        onPress={() => setFloorOpen(!isFloorOpen)}
+      />
+      {isFloorOpen && <QuickFloor onBack={onBack} onSold={again} />}
+      <RateBoardCard day={day} board={board} />
+      <FormLabel>{tr('Sale day')}</FormLabel>
+      <DatePick
+        name=""
+        label={tr('Sale day')}
+        hint={tr('Every day')}
+        value={day}
+        onChange={setDay}
+      />
+      <Chips
+        options={STATUSES.map((one) => [one, wordOf(one)] as const)}
+        value={status}
+        onChange={setStatus}
+      />
+      <ScreenState
+        loading={!data && !error}
+        error={error}
+        skeletonRows={4}
+        onRetry={() => void reload()}
+        isEmpty={data?.items.length === 0}
+        empty={{
+          title: tr('No sales here'),
+          body: tr('Open a lot from Arrivals and sell it to a buyer at the auction rate.'),
+        }}
+      >
+        {data?.items.map((sale) => (
+          <SaleRow
+            key={sale.id}
+            s={sale}
+            onBill={onBill}
+            onChanged={again}
+            onLot={() => onLot(sale.lotId)}
+          />
+        ))}
+      </ScreenState>
+    </>
+  )
+}

@@ -1,0 +1,101 @@
+import { screen, waitFor } from '@testing-library/react'
+import { expect, it, vi } from 'vitest'
+import { openShop } from '../../../../../scripts/test/shop'
+import { showScreen } from '../../../../../scripts/test/showScreen'
+import { bills } from '../../../../../server/core/bills/bills'
+import { sales } from '../../../../../server/core/mandi/sales'
+import { indiaDay } from '../../../../billing/indiaDay'
+import { getMandiLot } from '../../client'
+import { BuyerBills } from '../bills/BuyerBills'
+import { SaleForm } from './SaleForm'
+import { startOf } from './useSale'
+
+const nothing = () => undefined
+
+/** A farmer's 1,000 kg of onions in 40 bags, and a buyer. */
+async function openYard() {
+  const yard = await openShop('mandi', new Date().toISOString())
+  const { make } = yard
+  const farmer = await make('/contacts', { displayName: 'Ramesh', type: 'VENDOR' })
+  const buyer = await make('/contacts', { displayName: 'Shah Traders', creditLimitPaise: 1000_00 })
+  const onions = await make('/products', {
+    ...{ name: 'Onions', unit: 'KGS', hsnCode: '0703', defaultGstRateBps: 0 },
+  })
+  const day = indiaDay()
+  const lot = await make('/mandi/lots', {
+    ...{ contactId: farmer.id, productId: onions.id, bags: 40, netQty: '1000', arrivalDate: day },
+    ...{ moisturePct: '', sampleCut: '', grade: '', tarePerBagGm: 0 },
+    ...{ driverName: '', driverPhone: '' },
+  })
+  const sell = (quantity: string) =>
+    make(`/mandi/lots/${lot.id}/sales`, {
+      ...{ contactId: buyer.id, quantity, bags: 10, ratePaise: 20_00, saleDate: day },
+    })
+  return { ...yard, buyer, lotId: lot.id, sell, day }
+}
+
+async function openForm() {
+  const yard = await openYard()
+  const lot = await getMandiLot(yard.lotId)
+  const onSold = vi.fn<() => void>()
+  const buyer = { serverId: yard.buyer.id, name: 'Shah Traders' }
+  const first = { entry: startOf(lot), buyer, saleDate: yard.day }
+  const user = showScreen(<SaleForm lot={lot} first={first} onSold={onSold} onBack={nothing} />)
+  const type = async (label: string, text: string) => {
+    const field = screen.getByLabelText(label)
+    await user.clear(field)
+    await user.type(field, text)
+  }
+  const save = async () => user.click(screen.getByRole('button', { name: 'Save sale' }))
+  return { ...yard, user, type, save, onSold }
+}
+
+it('sells a part of a lot at the rate as it was called', async () => {
+  const { shop, user, type, save, onSold } = await openForm()
+  await type('Quantity (KGS)', '1,250')
+  await screen.findByText('Only 1000 of this lot is left to sell')
+  await type('Quantity (KGS)', '500')
+  await user.click(screen.getByRole('radio', { name: 'Per 20 kg (mann)' }))
+  await type('Rate (₹)', '490.01')
+  await save()
+  // What cannot be billed to the paisa stays in the form, to be typed another way.
+  await screen.findByText(/does not come to a whole number of paise per KGS/)
+  expect(screen.getByLabelText('Rate (₹)')).toHaveProperty('value', '490.01')
+  await type('Rate (₹)', '490')
+  await save()
+  await waitFor(() => expect(onSold).toHaveBeenCalledOnce())
+  expect(sales(shop).list()).toMatchObject([
+    { quantityMilli: 500_000, ratePaise: 24_50, rateTypedPaise: 490_00, amountPaise: 12_250_00 },
+  ])
+})
+
+it('keeps a sale on the phone while the line is down', async () => {
+  const { shop, type, save, goOffline, onSold } = await openForm()
+  await goOffline()
+  await type('Rate (₹)', '25')
+  await save()
+  await screen.findByText(/^Saved on this phone: 1000 KGS to Shah Traders/)
+  expect(onSold).toHaveBeenCalledOnce()
+  expect(sales(shop).count()).toBe(0)
+})
+
+it('makes one bill of a buyer’s day, beyond his limit only with the owner’s reason', async () => {
+  const { shop, send, sell } = await openYard()
+  await send('PUT /business-preferences', { creditLimitAction: 'BLOCK' })
+  await sell('100')
+  await sell('50')
+  const onBill = vi.fn<(id: string) => void>()
+  const user = showScreen(<BuyerBills onBill={onBill} />)
+  await screen.findByText('2 sales')
+  await user.click(screen.getByRole('button', { name: 'Preview the bill' }))
+  await screen.findByText(/^Shah Traders owes ₹0.00. With this bill it is ₹3,000.00/)
+  const make = () => screen.getByRole('button', { name: 'Make the draft bill' })
+  expect(make()).toHaveProperty('disabled', true)
+  await user.type(screen.getByPlaceholderText(/^Owner only/), ' Pays tonight ')
+  await user.click(make())
+  await waitFor(() => expect(onBill).toHaveBeenCalledOnce())
+  expect(bills(shop).list()).toMatchObject([
+    { origin: 'MANDI', status: 'DRAFT', creditOverrideReason: 'Pays tonight' },
+  ])
+  await screen.findByText(/^Every sale of .* is billed\.$/)
+})

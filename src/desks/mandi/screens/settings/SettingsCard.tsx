@@ -1,0 +1,93 @@
+import { useState } from 'react'
+import { tr } from '../../../../i18n/tr'
+import { alert } from '../../../../platform/alert'
+import { Btn } from '../../../../ui/doc/Btn'
+import { Card } from '../../../../ui/doc/Card'
+import { Note } from '../../../../ui/doc/Note'
+import { notSaved } from '../../../../ui/doc/notSaved'
+import { useAskedBack } from '../../../../ui/page/useAskedBack'
+import { useLoad } from '../../../../ui/page/useLoad'
+import { mandiSettings, saveMandiSettings } from '../../client'
+import { Answered } from '../../parts/Answered'
+import { draftOfSettings, type SettingsDraft, settingsFacts } from '../../rules/settingsForm'
+import type { MandiSettings } from '../../types/settings'
+import { BillChoices } from './BillChoices'
+import { ChargeFields } from './ChargeFields'
+import { ChargeGstFields } from './ChargeGstFields'
+import { RulesEditor } from './RulesEditor'
+
+/** What a part of the form is given. */
+export interface SettingsPart {
+  draft: SettingsDraft
+  busy: boolean
+  /** Told how the form is by then: two keys may come before it is drawn again. */
+  onChange: (change: (now: SettingsDraft) => Partial<SettingsDraft>) => void
+}
+
+/** What the shop takes on every buyer's bill and every patti. */
+export function SettingsCard({ onBack }: { onBack: () => void }) {
+  const load = useLoad(mandiSettings)
+  return (
+    <Answered load={load} rows={4}>
+      {(saved) => (
+        <SettingsForm key={JSON.stringify(saved)} saved={saved} onBack={onBack} {...load} />
+      )}
+    </Answered>
+  )
+}
+
+interface SettingsFormProps {
+  saved: MandiSettings
+  reload: () => Promise<void>
+  onBack: () => void
+}
+
+function SettingsForm({ saved, reload, onBack }: SettingsFormProps) {
+  const [first] = useState(() => draftOfSettings(saved))
+  const [draft, setDraft] = useState(first)
+  const [busy, setBusy] = useState(false)
+  useAskedBack(draft !== first, onBack)
+  const { body, rulesProblem, chargeGst, asksReason } = settingsFacts(saved, draft)
+
+  async function save(changed: MandiSettings): Promise<void> {
+    setBusy(true)
+    try {
+      await saveMandiSettings(changed)
+      alert(tr('Commission & charges'), tr('Saved. New buyer bills and pattis use these.'))
+      await reload()
+    } catch (error) {
+      alert(tr('Could not save'), notSaved(error))
+    } finally {
+      setBusy(false)
+    }
+  }
+  const part: SettingsPart = {
+    ...{ draft, busy },
+    onChange: (change) => setDraft((now) => ({ ...now, ...change(now) })),
+  }
+  return (
+    <>
+      <Note>
+        {tr(
+          "Your commission, the market fee and the hamali the buyer's bill and the farmer's patti take. Every amount on them is worked out from these.",
+        )}
+      </Note>
+      <Card gap={14}>
+        <ChargeFields {...part} />
+        <RulesEditor {...part} problem={rulesProblem} />
+        <BillChoices {...part} />
+        <ChargeGstFields {...part} saved={saved} chargeGst={chargeGst} asksReason={asksReason} />
+      </Card>
+      <Note>
+        {tr(
+          'Only the owner or an admin can change these. On exempt produce the commission and hamali carry no GST (entry 54 of 12/2017-CT(Rate)); on other goods they are 18%. Weighing billed on its own is 18%.',
+        )}
+      </Note>
+      <Btn
+        label={busy ? tr('Saving…') : tr('Save')}
+        disabled={busy || body === null}
+        onPress={() => void (body && save(body))}
+      />
+    </>
+  )
+}

@@ -1,0 +1,47 @@
+import { useState } from 'react'
+import { tr } from '../../../i18n/tr'
+import { alert } from '../../../platform/alert'
+import { Words } from '../../../sell/bill/line/Words'
+import { Card } from '../../../ui/doc/Card'
+import { Chips } from '../../../ui/doc/Chips'
+import { errText } from '../../../ui/doc/errText'
+import { dotted } from '../../../ui/dotted'
+import { useLoad } from '../../../ui/page/useLoad'
+import { getFreightService, setFreightService } from '../client'
+
+/** Which of the shop's services a freight bill is made of. A shop with one has nothing to choose. */
+export function FreightServiceCard() {
+  const { data, setData } = useLoad(getFreightService)
+  const [isSaved, setSaved] = useState(false)
+  if (!data || data.items.length < 2) return null
+
+  const choose = async (id: string) => {
+    setSaved(false)
+    try {
+      setData(await setFreightService(id || null))
+      setSaved(true)
+    } catch (error) {
+      alert(tr('Could not save that choice'), errText(error))
+    }
+  }
+  return (
+    <Card gap={6}>
+      <Words>{tr('Freight bills use this service')}</Words>
+      <Chips
+        options={[
+          ['', tr('The oldest one')],
+          ...data.items.map(
+            ({ id, name, sacCode }) => [id, dotted([name, sacCode && `SAC ${sacCode}`])] as const,
+          ),
+        ]}
+        value={data.serviceItemId ?? ''}
+        onChange={(id) => void choose(id)}
+      />
+      {isSaved && (
+        <Words tone="success">
+          {tr('Saved. New freight bills use it; bills already made keep theirs.')}
+        </Words>
+      )}
+    </Card>
+  )
+}

@@ -1,0 +1,200 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { tr } from '../../../i18n/tr'
+import { alert } from '../../../platform/alert'
+import { HistoryButton } from '../../../sell/issued/history/HistoryButton'
+import { ErrorState } from '../../../ui/compact/ErrorState'
+import { LoadingRows } from '../../../ui/compact/LoadingRows'
+import { Btn } from '../../../ui/doc/Btn'
+import { errText } from '../../../ui/doc/errText'
+import { Section } from '../../../ui/doc/Section'
+import { useLoad } from '../../../ui/page/useLoad'
+import { getLorryReceipt, type LrMove, setLorryReceiptStatus } from '../client'
+import { ClaimsCard } from '../fleet/parts/Claims'
+import { ToPayCard } from '../fleet/parts/ToPayCard'
+import type { LorryReceipt, LrStatus } from '../rules/lorryReceipt'
+import { nextLrSteps } from '../rules/lrSteps'
+import { LR_STEP_WORDS } from '../rules/statusWords'
+import { billToName } from './billToName'
+import { CancelSheet } from './CancelSheet'
+import { EwayCard } from './EwayCard'
+import { LrFacts } from './LrFacts'
+import { LrPapers } from './LrPapers'
+import { tellParty } from './lrChat'
+import { MovePanel } from './MovePanel'
+import { type BillOpeners, openFreightBill } from './openFreightBill'
+import { PodCard } from './PodCard'
+import { useFreightBill } from './useFreightBill'
+
+interface LrDetailProps extends BillOpeners {
+  id: string
+  onEdit: () => void
+  /** Something changed that the list beside it shows. */
+  onChanged: () => void
+}
+
+/** One receipt, from its booking until the goods are there and billed. */
+export function LrDetail({ id, onEdit, onChanged, ...openers }: LrDetailProps) {
+  const { data: lr, error, reload, setData } = useLoad(() => getLorryReceipt(id), [id])
+  if (!lr) {
+    if (!error) return <LoadingRows rows={3} />
+    return <ErrorState body={errText(error)} onRetry={() => void reload()} />
+  }
+  const changed = (after: LorryReceipt) => {
+    setData(after)
+    onChanged()
+  }
+  return <Loaded lr={lr} onEdit={onEdit} onTaken={changed} onBilled={reload} {...openers} />
+}
+
+interface LoadedProps extends BillOpeners {
+  lr: LorryReceipt
+  onEdit: () => void
+  onTaken: (after: LorryReceipt) => void
+  onBilled: () => Promise<void>
+}
+
+function Loaded({ lr, onEdit, onTaken, onBilled, ...openers }: LoadedProps) {
+  const [isBusy, setBusy] = useState(false)
+  const [step, setStep] = useState<'IN_TRANSIT' | 'DELIVERED' | null>(null)
+  const [isCancelling, setCancelling] = useState(false)
+  const bill = useFreightBill((invoiceId) => {
+    void onBilled()
+    openers.onOpenDraft(invoiceId)
+  })
+  const busy = isBusy || bill.busy
+  const { id, status, invoiceId } = lr
+
+  /** Whether it was done; what was typed for it stays if not. */
+  const run = async (action: () => Promise<LorryReceipt>, failed: string): Promise<boolean> => {
+    setBusy(true)
+    try {
+      onTaken(await action())
+      return true
+    } catch (problem) {
+      alert(failed, errText(problem))
+      return false
+    } finally {
+      setBusy(false)
+    }
+  }
+  const move = async (to: LrStatus, said: LrMove) => {
+    const moved = await run(
+      () => setLorryReceiptStatus(id, to, undefined, said),
+      tr('Could not change the step'),
+    )
+    if (moved) setStep(null)
+  }
+  const cancel = async (reason: string) => {
+    setCancelling(false)
+    await run(() => setLorryReceiptStatus(id, 'CANCELLED', reason), tr('Could not cancel it'))
+  }
+  const tell = async (phone: string | null | undefined) => {
+    setBusy(true)
+    await tellParty(lr, phone)
+    setBusy(false)
+  }
+  const openBill = async (billId: string) => {
+    setBusy(true)
+    await openFreightBill(billId, openers)
+    setBusy(false)
+  }
+  return (
+    <>
+      <LrFacts lr={lr} />
+      <View style={styles.buttons}>
+        {!step &&
+          nextLrSteps(status, Boolean(invoiceId)).map((next, at) => (
+            <Btn
+              key={next}
+              kind={next === 'CANCELLED' ? 'danger' : at === 0 ? 'primary' : 'ghost'}
+              label={tr(LR_STEP_WORDS[next])}
+              disabled={busy}
+              onPress={() =>
+                next === 'IN_TRANSIT' || next === 'DELIVERED' ? setStep(next) : setCancelling(true)
+              }
+            />
+          ))}
+      </View>
+      {step && (
+        <MovePanel
+          key={step}
+          lr={lr}
+          step={step}
+          busy={busy}
+          onMove={(said) => void move(step, said)}
+          onClose={() => setStep(null)}
+        />
+      )}
+      {isCancelling && (
+        <CancelSheet
+          lr={lr}
+          visible
+          onCancel={(reason) => void cancel(reason)}
+          onClose={() => setCancelling(false)}
+        />
+      )}
+      {status === 'DELIVERED' && <PodCard key={id} lr={lr} busy={busy} run={run} />}
+
+      <Section>{tr('FREIGHT BILL')}</Section>
+      <View style={styles.buttons}>
+        {invoiceId ? (
+          <Btn
+            label={tr('Open the freight bill')}
+            disabled={busy}
+            onPress={() => void openBill(invoiceId)}
+          />
+        ) : (
+          status !== 'CANCELLED' && (
+            <Btn
+              label={busy ? tr('Working…') : tr('Make freight bill')}
+              disabled={busy}
+              onPress={() => bill.ask([id], billToName(lr))}
+            />
+          )
+        )}
+        {status !== 'CANCELLED' && (
+          <Btn
+            kind="ghost"
+            label={tr('Change this lorry receipt')}
+            disabled={busy}
+            onPress={onEdit}
+          />
+        )}
+      </View>
+      <ToPayCard lrId={id} />
+
+      <Section>{tr('SEND AND PRINT')}</Section>
+      <View style={styles.pair}>
+        <Btn
+          kind="ghost"
+          flex={1}
+          label={tr('WhatsApp the consignee')}
+          disabled={busy}
+          onPress={() => void tell(lr.consigneePhone)}
+        />
+        <Btn
+          kind="ghost"
+          flex={1}
+          label={tr('WhatsApp the consignor')}
+          disabled={busy}
+          onPress={() => void tell(lr.consignorPhone)}
+        />
+      </View>
+      <LrPapers lr={lr} />
+      <EwayCard
+        key={`eway ${id}`}
+        lr={lr}
+        busy={busy}
+        run={(change, failed) => void run(change, failed)}
+      />
+      <ClaimsCard lrId={id} />
+      <HistoryButton type="consignment_note" id={id} />
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  buttons: { gap: 8, marginTop: 4, marginBottom: 10 },
+  pair: { flexDirection: 'row', gap: 8, marginBottom: 10 },
+})

@@ -1,0 +1,116 @@
+import { StyleSheet, Text, View } from 'react-native'
+import { formatPaise } from '../../../billing/units'
+import { tr, trf } from '../../../i18n/tr'
+import { Words } from '../../../sell/bill/line/Words'
+import { Card } from '../../../ui/doc/Card'
+import { fmtDay } from '../../../ui/doc/fmtDay'
+import { KV } from '../../../ui/doc/KV'
+import { Section } from '../../../ui/doc/Section'
+import { Tag } from '../../../ui/doc/Tag'
+import { dotted } from '../../../ui/dotted'
+import { fonts, useTheme } from '../../../ui/theme/theme'
+import { CHARGE_KEYS, type LorryReceipt, lrAmountPaise } from '../rules/lorryReceipt'
+import {
+  BILL_TO_WORDS,
+  CHARGE_WORDS,
+  GST_PAID_BY_WORDS,
+  BOOKING_MODE_WORDS,
+  PAYMENT_BASIS_WORDS,
+  RISK_WORDS,
+} from '../rules/lrWords'
+import { statusWord } from '../rules/statusWords'
+
+/** All that stands on a lorry receipt. */
+export function LrFacts({ lr }: { lr: LorryReceipt }) {
+  const t = useTheme()
+  const { label, tone } = statusWord(lr.status)
+  const parties = [
+    [tr('Consignor'), lr.consignorName, lr.consignorPhone],
+    [tr('Consignee'), lr.consigneeName, lr.consigneePhone],
+  ] as const
+  const others = [
+    lr.insurancePolicyNo && `${tr('Insurance policy no.')}: ${lr.insurancePolicyNo}`,
+    lr.riskBy && `${tr('Goods travel at')}: ${tr(RISK_WORDS[lr.riskBy])}`,
+    lr.notes,
+  ]
+  return (
+    <>
+      <Card gap={5}>
+        <View style={styles.head}>
+          <Text style={[styles.route, { color: t.textPrimary }]}>
+            {`${lr.fromPlace} → ${lr.toPlace}`}
+          </Text>
+          <Tag label={tr(label)} tone={tone} />
+        </View>
+        <Words>
+          {dotted([
+            ...[lr.number || tr('Not numbered yet'), fmtDay(lr.lrDate.slice(0, 10)), lr.vehicleNo],
+            ...[lr.driverName, lr.driverPhone],
+          ])}
+        </Words>
+        {parties.map(([who, name, phone]) => (
+          <Words key={who}>{`${who}: ${dotted([name ?? '—', phone])}`}</Words>
+        ))}
+        {lr.deliveredAt ? (
+          <Words tone="success">{trf('Delivered on {0}', fmtDay(lr.deliveredAt))}</Words>
+        ) : null}
+        {others.map((line) => (line ? <Words key={line}>{line}</Words> : null))}
+      </Card>
+      <Section>{tr('GOODS')}</Section>
+      <Card gap={5}>
+        <KV label={tr('What is carried')} value={lr.goodsDescription} />
+        {lr.packages ? (
+          <KV
+            label={tr('Packages')}
+            value={[lr.packages, lr.packageUnit].filter(Boolean).join(' ')}
+          />
+        ) : null}
+        {lr.weightKg ? <KV label={tr('Weight (kg)')} value={lr.weightKg} /> : null}
+        {lr.declaredValuePaise ? (
+          <KV label={tr('Value of the goods')} value={formatPaise(lr.declaredValuePaise)} />
+        ) : null}
+      </Card>
+      <Section>{tr('FREIGHT')}</Section>
+      <Freight lr={lr} />
+    </>
+  )
+}
+
+function Freight({ lr }: { lr: LorryReceipt }) {
+  const totalPaise = lrAmountPaise(lr)
+  const { advancePaise = 0 } = lr
+  const paidBy = lr.paidAtBookingMode && tr(BOOKING_MODE_WORDS[lr.paidAtBookingMode])
+  return (
+    <Card gap={5}>
+      <KV label={tr('Freight')} value={formatPaise(lr.freightPaise)} />
+      {CHARGE_KEYS.map((key) =>
+        lr[key] ? (
+          <KV key={key} label={tr(CHARGE_WORDS[key])} value={formatPaise(lr[key])} />
+        ) : null,
+      )}
+      <KV strong label={tr('Total before GST')} value={formatPaise(totalPaise)} />
+      {advancePaise > 0 && (
+        <>
+          <KV
+            label={tr('Advance paid at booking')}
+            value={dotted([formatPaise(advancePaise), paidBy])}
+          />
+          <KV strong label={tr('Balance')} value={formatPaise(totalPaise - advancePaise)} />
+        </>
+      )}
+      <Words>
+        {dotted([
+          tr(PAYMENT_BASIS_WORDS[lr.paymentBasis]),
+          lr.paymentBasis === 'PAID' && paidBy,
+          `${tr('Bill the freight to')}: ${tr(BILL_TO_WORDS[lr.billTo])}`,
+          `${tr('GST on the freight paid by')}: ${tr(GST_PAID_BY_WORDS[lr.gstPaidBy])}`,
+        ])}
+      </Words>
+    </Card>
+  )
+}
+
+const styles = StyleSheet.create({
+  head: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  route: { flex: 1, fontFamily: fonts.semibold, fontSize: 15 },
+})

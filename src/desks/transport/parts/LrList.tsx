@@ -1,0 +1,214 @@
+import { type ReactNode, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { tr, trf } from '../../../i18n/tr'
+import { useBackGuard } from '../../../shell/backGuards'
+import { useConnection } from '../../../store/useConnection'
+import { ScreenState } from '../../../ui/compact/ScreenState'
+import { Btn } from '../../../ui/doc/Btn'
+import { Card } from '../../../ui/doc/Card'
+import { Chips } from '../../../ui/doc/Chips'
+import { Input } from '../../../ui/doc/Input'
+import { Note } from '../../../ui/doc/Note'
+import { PickRow } from '../../../ui/signin/PickRow'
+import { useGrowing } from '../../../ui/useGrowing'
+import { Words } from '../../../sell/bill/line/Words'
+import { canBeBilled, canPick } from '../rules/freightPick'
+import { lrFiltersOn, OVERDUE_DAYS } from '../rules/lrList'
+import { billToName } from './billToName'
+import { FreightServiceCard } from './FreightServiceCard'
+import { LrFilterCard } from './LrFilterCard'
+import { LrRowBody } from './LrRowBody'
+import { ParcelCode } from './ParcelCode'
+import { shareLrSheet } from './shareLrSheet'
+import { useFreightBill } from './useFreightBill'
+import type { LrChip, LrListState } from './useLrList'
+
+interface LrListProps {
+  state: LrListState
+  onOpen: (id: string) => void
+  onNew: () => void
+  /** Opens the draft bill with this id on the server. */
+  onOpenDraft: (invoiceId: string) => void
+  /** The sections of the desk that have no screen of their own. */
+  sections?: ReactNode
+}
+
+const FIRST_ROWS = 50
+
+const chips = (): readonly (readonly [LrChip, string])[] => [
+  ['unbilled', tr('Not billed')],
+  ['BOOKED', tr('Booked')],
+  ['IN_TRANSIT', tr('In transit')],
+  ['overdue', tr('Overdue for delivery')],
+  ['DELIVERED', tr('Delivered')],
+  ['CANCELLED', tr('Cancelled')],
+  ['all', tr('All')],
+]
+
+export function LrList({ state, onOpen, onNew, onOpenDraft, sections }: LrListProps) {
+  const { online } = useConnection()
+  const { chip, search, filters, isTyped, list } = state
+  const { data, error, loading, reload } = list
+  const [hasFilters, setFiltersOpen] = useState(false)
+  const [isSharing, setSharing] = useState(false)
+  /** The receipts for one freight bill as they were ticked, while they are picked. */
+  const [picked, setPicked] = useState<readonly string[] | null>(null)
+  const [most, showMore] = useGrowing(`${chip} ${search}`, FIRST_ROWS)
+
+  const stopPicking = () => setPicked(null)
+  useBackGuard(picked !== null, stopPicking)
+  const bill = useFreightBill((invoiceId) => {
+    stopPicking()
+    void reload()
+    onOpenDraft(invoiceId)
+  })
+  const shown = data?.items ?? []
+  const first = shown.find(({ id }) => id === picked?.[0])
+  const toggle = (id: string) =>
+    setPicked((now) => (now?.includes(id) ? now.filter((one) => one !== id) : [...(now ?? []), id]))
+  const share = async () => {
+    setSharing(true)
+    await shareLrSheet(state.read)
+    setSharing(false)
+  }
+  const filtersLabel = hasFilters
+    ? tr('Hide filters')
+    : lrFiltersOn(filters)
+      ? tr('Filters (on)')
+      : tr('Filters')
+  const isNarrowed = isTyped || chip !== 'unbilled'
+  return (
+    <>
+      <Chips
+        options={chips()}
+        value={chip}
+        onChange={(next) => {
+          state.setChip(next)
+          setPicked((now) => now && [])
+        }}
+      />
+      <Input
+        placeholder={tr('Search LR no., place, vehicle, driver, goods or e-way no.')}
+        name={tr('Search')}
+        value={search}
+        onChangeText={state.setSearch}
+        autoCapitalize="none"
+      />
+      <View style={styles.buttons}>
+        <Btn
+          kind="ghost"
+          flex={1}
+          label={filtersLabel}
+          onPress={() => setFiltersOpen((was) => !was)}
+        />
+        <Btn
+          kind="ghost"
+          flex={1}
+          label={isSharing ? tr('Working…') : tr('Download as spreadsheet')}
+          disabled={isSharing || !online || data?.items.length === 0}
+          onPress={() => void share()}
+        />
+      </View>
+      {hasFilters && <LrFilterCard filters={filters} onChange={state.setFilters} />}
+      {chip === 'overdue' && (
+        <Note>
+          {trf(
+            'Still booked or on the road more than {0} days after the LR date. The oldest is first.',
+            OVERDUE_DAYS,
+          )}
+        </Note>
+      )}
+      <FreightServiceCard />
+      {sections}
+      <ParcelCode onOpen={onOpen} onSearch={state.setSearch} />
+      {picked === null && shown.some(canBeBilled) && (
+        <View style={styles.buttons}>
+          <Btn
+            kind="ghost"
+            flex={1}
+            label={tr('Pick lorry receipts for a freight bill')}
+            onPress={() => setPicked([])}
+          />
+        </View>
+      )}
+      {picked && (
+        <Card gap={10}>
+          <Words>
+            {first
+              ? trf('Freight bill to {0} · {1} picked', billToName(first), picked.length)
+              : tr('Pick the lorry receipts of one party for one freight bill.')}
+          </Words>
+          <View style={styles.pair}>
+            <Btn
+              kind="ghost"
+              flex={1}
+              label={tr('Not now')}
+              disabled={bill.busy}
+              onPress={stopPicking}
+            />
+            <Btn
+              flex={1}
+              label={bill.busy ? tr('Working…') : tr('Make freight bill')}
+              disabled={bill.busy || !first}
+              onPress={() => first && bill.ask(picked, billToName(first))}
+            />
+          </View>
+        </Card>
+      )}
+      <ScreenState
+        loading={loading && !data}
+        error={data ? undefined : error}
+        onRetry={() => void reload()}
+        skeletonRows={4}
+        isEmpty={shown.length === 0}
+        empty={
+          isNarrowed
+            ? {
+                title: tr('No lorry receipts match'),
+                body: tr('Try another word, or another filter above.'),
+              }
+            : {
+                title: tr('No lorry receipts to bill'),
+                body: tr('Write a lorry receipt when you book a consignment.'),
+                actionLabel: tr('+ New lorry receipt'),
+                onAction: onNew,
+              }
+        }
+      >
+        {shown.slice(0, most).map((lr) =>
+          picked ? (
+            <Card key={lr.id}>
+              <PickRow
+                on={picked.includes(lr.id)}
+                onToggle={() => toggle(lr.id)}
+                disabled={bill.busy || !canPick(lr, picked, shown)}
+                label={lr.number}
+              >
+                <LrRowBody lr={lr} />
+              </PickRow>
+            </Card>
+          ) : (
+            <Card key={lr.id} onPress={() => onOpen(lr.id)}>
+              <LrRowBody lr={lr} />
+            </Card>
+          ),
+        )}
+        {shown.length > most && <Btn kind="ghost" label={tr('Show more')} onPress={showMore} />}
+        {data && data.pagination.total > shown.length && (
+          <Words>
+            {trf(
+              'Showing the newest {0} of {1} — search to find the others.',
+              shown.length,
+              data.pagination.total,
+            )}
+          </Words>
+        )}
+      </ScreenState>
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  buttons: { flexDirection: 'row', gap: 8, marginVertical: 10 },
+  pair: { flexDirection: 'row', gap: 8 },
+})

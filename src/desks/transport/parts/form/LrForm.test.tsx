@@ -1,0 +1,95 @@
+import { screen } from '@testing-library/react'
+import { expect, it, vi } from 'vitest'
+import { openShop } from '../../../../../scripts/test/shop'
+import { showScreen } from '../../../../../scripts/test/showScreen'
+import type { Business } from '../../../../../server/core/business'
+import { lorryReceipts } from '../../../../../server/core/transport/lorryReceipts'
+import { indiaDay } from '../../../../billing/indiaDay'
+import { alert } from '../../../../platform/alert'
+import type { LorryReceipt } from '../../rules/lorryReceipt'
+import { LrForm } from './LrForm'
+
+vi.mock(import('../../../../platform/alert'))
+
+async function openForm(business: Partial<Business> = {}) {
+  const opened = await openShop('transport')
+  const { shop, make } = opened
+  shop.records<Business>('business').change(shop.id, business)
+  const party = async (displayName: string) => {
+    const { id } = await make('/contacts', { displayName, stateCode: '24' })
+    return { id, name: displayName }
+  }
+  const [consignor, consignee] = [await party('Shree Cement'), await party('Patel Traders')]
+  const type = async (user: ReturnType<typeof showScreen>, fields: Record<string, string>) => {
+    for (const [label, text] of Object.entries(fields)) {
+      const box = screen.getByLabelText(label)
+      await user.clear(box)
+      await user.type(box, text)
+    }
+  }
+  return { ...opened, consignor, consignee, type }
+}
+
+it('works out the freight by a rate, and says what is missing before it sends', async () => {
+  const { shop, make, consignor, consignee, type } = await openForm({ gtaForwardCharge: true })
+  const first = await make('/consignment-notes', {
+    ...{ lrDate: '2026-12-10', consignorContactId: consignor.id, fromPlace: 'Anand' },
+    ...{ consigneeContactId: consignee.id, toPlace: 'Pune', goodsDescription: 'Cement' },
+    ...{ freightPaise: 1, paymentBasis: 'TO_PAY', billTo: 'CONSIGNOR', gstPaidBy: 'CONSIGNOR' },
+    ewayBillNo: '123456789012',
+  })
+  const onSaved = vi.fn<(lr: LorryReceipt) => void>()
+  const existing = { ...lorryReceipts(shop).get(first.id), ewayBillNo: '' } as LorryReceipt
+  const user = showScreen(<LrForm existing={existing} onSaved={onSaved} />)
+  await user.click(screen.getByRole('radio', { name: 'per kg' }))
+  await type(user, { 'Rate per unit': '2.50', 'Loading charges': '12,50' })
+  await user.click(screen.getByRole('button', { name: 'Save changes' }))
+  expect(alert).toHaveBeenLastCalledWith(
+    'Check the freight',
+    'Type the weight to work out the freight from a rate',
+  )
+  await type(user, { 'Weight (kg)': '2000.5' })
+  screen.getByText('Freight worked out: ₹5,001.25')
+  await user.click(screen.getByRole('button', { name: 'Save changes' }))
+  expect(alert).toHaveBeenLastCalledWith('Loading charges', 'Type the amount in rupees, like 500')
+  await type(user, { 'Loading charges': '1,250', 'Advance paid at booking': '2000' })
+  screen.getByText('Total ₹6,251.25 · advance ₹2,000.00 · balance ₹4,251.25')
+  await user.click(screen.getByRole('radio', { name: 'UPI' }))
+  await user.click(screen.getByRole('button', { name: 'Save changes' }))
+  await vi.waitFor(() => expect(onSaved).toHaveBeenCalled())
+  expect(lorryReceipts(shop).get(first.id)).toMatchObject({
+    ...{ freightPaise: 5_001_25, loadingPaise: 1_250_00, paidAtBookingMode: 'UPI' },
+    // The shop's own way is for new receipts.
+    gstPaidBy: 'CONSIGNOR',
+  })
+})
+
+it('starts as the shop charges GST, with the consignee still to be picked', async () => {
+  const { consignor } = await openForm({ gtaForwardCharge: true })
+  const start = { consignor, consigneeSaid: 'Patel', fromPlace: 'Anand', toPlace: 'anand ' }
+  const user = showScreen(<LrForm start={start} onSaved={vi.fn<() => void>()} />)
+  await screen.findByRole('radio', { name: 'Transporter', checked: true })
+  screen.getByText('From and To are the same place. Check them.')
+  screen.getByText('Said: Patel. Pick the party.')
+  await user.click(screen.getByRole('button', { name: 'Save lorry receipt' }))
+  expect(alert).toHaveBeenLastCalledWith('Choose the consignee', 'Who receives the goods?')
+})
+
+it('takes up what was refused, and waits with it for a connection', async () => {
+  const { shop, consignor, consignee, goOffline } = await openForm()
+  const body = {
+    ...{ lrDate: indiaDay(), consignorContactId: consignor.id, consigneeContactId: consignee.id },
+    ...{ fromPlace: 'Anand', toPlace: 'Pune', goodsDescription: 'Rice', freightPaise: 500_00 },
+    ...{ paymentBasis: 'TO_PAY', billTo: 'CONSIGNEE', gstPaidBy: 'CONSIGNEE' },
+  }
+  const write = { key: 'k', at: 0, method: 'POST', path: '/consignment-notes', reason: 'No' }
+  const onSaved = vi.fn<(lr: LorryReceipt) => void>()
+  const user = showScreen(
+    <LrForm again={{ write: { ...write, label: '', body: null }, body }} onSaved={onSaved} />,
+  )
+  await goOffline()
+  await user.click(screen.getByRole('button', { name: 'Save lorry receipt' }))
+  await vi.waitFor(() => expect(onSaved).toHaveBeenCalled())
+  expect(onSaved.mock.calls[0]).toMatchObject([{ id: 'queued', queued: true }])
+  expect(lorryReceipts(shop).list()).toEqual([])
+})

@@ -1,0 +1,111 @@
+import { useEffect, useState } from 'react'
+import { indiaDay } from '../../../../billing/indiaDay'
+import { tr } from '../../../../i18n/tr'
+import { type Again, enteredAgain } from '../../../../net/keep/again'
+import { alert } from '../../../../platform/alert'
+import { findLocalCustomer } from '../../../../sell/bill/localFinders'
+import { useSteps } from '../../../../documents/sales/parts/useSteps'
+import { useLoad } from '../../../../ui/page/useLoad'
+import { useToday } from '../../../../ui/useToday'
+import {
+  createLorryReceipt,
+  listLorryReceipts,
+  listLrBranches,
+  updateLorryReceipt,
+} from '../../client'
+import type { GstPaidBy, LorryReceipt } from '../../rules/lorryReceipt'
+import { lrBody } from '../../rules/lrBody'
+import { draftOfReceipt, type LrDraft, type LrStart, newDraft } from '../../rules/lrDraft'
+import { lrProblem } from '../../rules/lrProblem'
+import { useShopFacts } from '../../useShopFacts'
+
+export interface LrFormProps {
+  /** The receipt to change. */
+  existing?: LorryReceipt | undefined
+  start?: LrStart | undefined
+  /** One that the server has refused, to be put right. */
+  again?: Again | undefined
+  /** Told once something is typed, for the way back to ask. */
+  onTyped?: (() => void) | undefined
+  onSaved: (saved: LorryReceipt) => void
+}
+
+function firstDraft({ existing, start = {}, again }: LrFormProps, today: string): LrDraft {
+  const names = { consignor: tr('Consignor'), consignee: tr('Consignee') }
+  const sent: Partial<LorryReceipt> | undefined = again?.body
+  return existing || sent
+    ? draftOfReceipt({ ...existing, ...sent }, names, today)
+    : newDraft(start, today)
+}
+
+/** A refused receipt names its parties by their ids alone. */
+function usePartyNames(
+  isWanted: boolean,
+  { consignor, consignee }: LrDraft,
+  take: (names: Partial<LrDraft>) => void,
+): void {
+  useEffect(() => {
+    if (!isWanted) return
+    for (const [field, party] of Object.entries({ consignor, consignee })) {
+      if (!party) continue
+      void findLocalCustomer(party.serverId).then((found) => {
+        if (found) take({ [field]: { ...party, name: found.name } })
+      })
+    }
+    // Once, for what the form began with.
+    // eslint-disable-next-line react/exhaustive-deps
+  }, [])
+}
+
+/** Other receipts with the same e-way bill number. */
+function useSameEway(number: string, own: string | undefined): string[] {
+  const isWhole = number.length === 12
+  const { data } = useLoad(
+    isWhole ? () => listLorryReceipts({ search: number, page: 1, limit: 10 }) : null,
+    [number],
+  )
+  return (data?.items ?? []).flatMap((lr) =>
+    lr.ewayBillNo === number && lr.id !== own && lr.status !== 'CANCELLED' ? lr.number : [],
+  )
+}
+
+export type LrFormState = ReturnType<typeof useLrForm>
+
+export function useLrForm(props: LrFormProps) {
+  const { existing, again, onTyped, onSaved } = props
+  const today = indiaDay(useToday())
+  const [draft, setDraft] = useState(() => firstDraft(props, today))
+  const change = (changes: Partial<LrDraft>) => {
+    setDraft((now) => ({ ...now, ...changes }))
+    onTyped?.()
+  }
+  usePartyNames(again !== undefined, draft, (names) => setDraft((now) => ({ ...now, ...names })))
+  const facts = useShopFacts()
+  const usualPayer: GstPaidBy = facts?.gtaForwardCharge ? 'TRANSPORTER' : 'CONSIGNOR'
+  const gstPaidBy = draft.gstPaidBy || usualPayer
+  const { data: branches } = useLoad(listLrBranches)
+  const sameEway = useSameEway(draft.ewayBillNo, existing?.id)
+  const { running, take } = useSteps()
+
+  async function save(): Promise<void> {
+    const problem = lrProblem(draft, today)
+    if (problem) return alert(problem.title, problem.text)
+    const body = lrBody(draft, gstPaidBy)
+    const saved = await take(
+      'save',
+      (keyed) =>
+        existing ? updateLorryReceipt(existing.id, body, keyed) : createLorryReceipt(body, keyed),
+      (sentence) => alert(tr('Could not save it'), sentence),
+      ({ id }) => updateLorryReceipt(id, body),
+    )
+    if (!saved) return
+    if (again) void enteredAgain(again).catch(() => undefined)
+    onSaved(saved)
+  }
+
+  return {
+    ...{ draft, change, gstPaidBy, sameEway, save, today },
+    branches: branches?.items ?? [],
+    isBusy: running !== null,
+  }
+}

@@ -1,0 +1,117 @@
+import { screen } from '@testing-library/react'
+import { expect, it, vi } from 'vitest'
+import { openShop } from '../../../../scripts/test/shop'
+import { showScreen } from '../../../../scripts/test/showScreen'
+import { indiaDay } from '../../../billing/indiaDay'
+import { LorryReceiptsScreen } from './LorryReceiptsScreen'
+
+async function openDesk() {
+  // A phone's own day has to be the server's.
+  const shop = await openShop('transport', new Date().toISOString())
+  const [cement, traders] = [
+    await shop.make('/contacts', { displayName: 'Shree Cement' }),
+    await shop.make('/contacts', { displayName: 'Patel Traders' }),
+  ]
+  const write = async (toPlace: string, more: object = {}) =>
+    shop.make('/consignment-notes', {
+      ...{ lrDate: indiaDay(), fromPlace: 'Anand', toPlace, freightPaise: 12_000_00 },
+      ...{ consignorContactId: cement.id, consigneeContactId: traders.id },
+      ...{ goodsDescription: '40 bags cement', paymentBasis: 'TO_BE_BILLED' },
+      ...{ billTo: 'CONSIGNOR', gstPaidBy: 'CONSIGNOR', ...more },
+    })
+  const onOpenDraft = vi.fn<(id: string) => void>()
+  const none = vi.fn<() => void>()
+  const show = (openId?: string) => {
+    const user = showScreen(
+      <LorryReceiptsScreen
+        visit={{}}
+        openId={openId}
+        onBack={none}
+        onOpenDraft={onOpenDraft}
+        onOpenInvoice={none}
+      />,
+    )
+    const press = async (...names: (string | RegExp)[]) => {
+      for (const name of names) {
+        const found = await screen.findAllByRole('button', { name })
+        await user.click(found.at(-1)!)
+      }
+    }
+    return { user, press }
+  }
+  return { ...shop, write, show, onOpenDraft }
+}
+
+it('moves goods on without a connection, and keeps a delivery that is refused', async () => {
+  const { write, show, send, goOffline, goOnline } = await openDesk()
+  const { id } = await write('Pune')
+  const { press, user } = show(id)
+  await press('Mark delivered')
+  await user.type(await screen.findByPlaceholderText('Remarks'), 'Left with the guard')
+  // Somebody else has cancelled it meanwhile.
+  const other = await write('Surat')
+  await send(`POST /consignment-notes/${id}/status`, { status: 'CANCELLED', reason: 'Twice' })
+  await press('Save')
+  await screen.findByText('This lorry receipt is cancelled')
+  screen.getByDisplayValue('Left with the guard')
+  await press('OK')
+
+  const second = show(other.id)
+  await screen.findAllByText('Anand → Surat')
+  await goOffline()
+  await second.press('Mark in transit', 'Save')
+  await screen.findAllByText('In transit')
+  await goOnline()
+  expect((await send(`GET /consignment-notes/${other.id}`)).data).toMatchObject({
+    status: 'BOOKED',
+  })
+})
+
+it('runs a trip from its lorry to its profit', async () => {
+  const { write, show } = await openDesk()
+  await write('Pune')
+  const { press, user } = show()
+  const type = async (name: string, text: string) =>
+    user.type(await screen.findByPlaceholderText(name), text)
+  await press('Fleet')
+  await user.click(await screen.findByRole('radio', { name: 'Vehicles' }))
+  await type('Vehicle no.', 'gj23at4410')
+  await press('Add vehicle')
+  await screen.findByRole('switch', { name: 'GJ23AT4410 in use' })
+  await user.click(screen.getByRole('radio', { name: 'Trips' }))
+  await user.click(await screen.findByRole('radio', { name: 'GJ23AT4410' }))
+  await type('From place', 'Anand')
+  await type('To place', 'Pune')
+  await press('Start trip', 'Add LRs')
+  await user.click(await screen.findByRole('switch', { name: /00001/ }))
+  await press('Put on this trip')
+  await screen.findByText('Profit: ₹12,000.00')
+  await type('Amount (₹)', '1,500')
+  await press('Add this cost')
+  await screen.findByText('Profit: ₹10,500.00')
+  await press('Close the trip', 'Open the trip again')
+  await screen.findByRole('button', { name: 'Close the trip' })
+})
+
+it('bills the receipts of one party together, and no others', async () => {
+  const { write, show, send, onOpenDraft } = await openDesk()
+  const [pune, surat] = [await write('Pune'), await write('Surat')]
+  await write('Indore', { billTo: 'CONSIGNEE' })
+  const { press, user } = show()
+  await press('Pick lorry receipts for a freight bill')
+  const row = (name: RegExp) => screen.getByRole('checkbox', { name })
+  await user.click(row(/00001/))
+  expect(row(/00003/).getAttribute('aria-disabled')).toBe('true')
+  await user.click(row(/00002/))
+  screen.getByText('Freight bill to Shree Cement · 2 picked')
+  await press('Make freight bill', 'Make draft bill')
+  await vi.waitFor(() => expect(onOpenDraft).toHaveBeenCalledOnce())
+  const lr = await send(`GET /consignment-notes/${surat.id}`)
+  expect(lr.data).toMatchObject({ invoiceId: onOpenDraft.mock.calls[0]?.[0] })
+  expect((await send(`GET /consignment-notes/${pune.id}`)).data).toMatchObject({
+    invoiceId: lr.data['invoiceId'],
+  })
+  // What is billed leaves the list of what is not.
+  await vi.waitFor(() => expect(screen.queryByText('Anand → Surat')).toBeNull())
+  screen.getByText('Anand → Indore')
+})

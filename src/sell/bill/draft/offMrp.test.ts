@@ -1,0 +1,43 @@
+import { beforeEach, expect, it } from 'vitest'
+import { database } from '../../../store/database'
+import { addProduct } from '../../../store/writes/items'
+import { addCustomer } from '../../../store/writes/parties'
+import { EMPTY_DRAFT } from './BillDraft'
+import { newRow } from './billRow'
+import { changeBill } from './changeBill'
+
+beforeEach(() => database.reset())
+
+async function medicine(name: string, more: object = {}) {
+  const item = await addProduct({
+    ...{ name, hsnCode: '3004', unit: 'STRIP', sellingPricePaise: 9_99, gstRateBps: 500 },
+  })
+  const fields = { mrp_paise: 9_99, price_includes_tax: true, ...more }
+  await database.write(() => item.update(fields))
+  return item
+}
+
+it('gives a customer the agreed part off the MRP of medicines, and the next one none', async () => {
+  const asha = await addCustomer({ name: 'Asha', tradeFields: { mrpDiscountPct: 10 } })
+  const bina = await addCustomer({ name: 'Bina' })
+  const rows = await Promise.all([
+    medicine('Dolo'),
+    medicine('Alprazolam', { drug_schedule: 'H1' }),
+    medicine('Soap', { hsn_code: '3401' }),
+    medicine('Calpol', { selling_price_paise: 8_50 }),
+    medicine('Without its tax', { price_includes_tax: false, selling_price_paise: 8_70 }),
+  ])
+  const [first, ...others] = rows.map((item) => newRow(item, '1', true))
+  const prices = (draft: typeof EMPTY_DRAFT) => draft.rows.map(({ price }) => price)
+  const begun = changeBill({ ...EMPTY_DRAFT, rows: [first!] }, { do: 'customer', customer: asha })
+  const forAsha = changeBill(begun, { do: 'add', rows: others })
+  expect(prices(forAsha)).toEqual(['8.99', '', '', '', '8.99'])
+  expect(forAsha.rows[4]?.inclusive).toBe(true)
+
+  const forBina = changeBill(forAsha, { do: 'customer', customer: bina })
+  expect(prices(forBina)).toEqual(['', '', '', '', ''])
+  expect(forBina.rows[4]?.inclusive).toBe(false)
+
+  const listed = { ...EMPTY_DRAFT, customer: asha, options: { priceListId: 'wholesale' } }
+  expect(prices(changeBill(listed, { do: 'add', rows: [first!] }))).toEqual([''])
+})
