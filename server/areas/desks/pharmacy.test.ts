@@ -263,6 +263,31 @@ test('what expires goes back to its distributor, and a marked batch is sold firs
   ])
 })
 
+test('of two packs with one number, the one that expires goes back on its own bill', async () => {
+  const { make, send, medicine, get, buy } = await pharmacy()
+  const productId = await medicine('Insulin', 'H', { tracksBatches: true })
+  const medico = (await make('/contacts', { displayName: 'Medico', type: 'VENDOR' })).id
+  for (const [quantity, batchExpDate] of [
+    ['6', '2026-12-31'],
+    ['9', '2028-12-31'],
+  ]) {
+    const line = { productId, quantity, batchNo: 'B1', batchExpDate }
+    await (await buy(medico, 'Medico', [line])).receive()
+  }
+  const near = async () =>
+    (await get<{ items: ExpiringFromSupplier[] }>('/near-expiry?days=90')).items[0]?.batches ?? []
+  const [soon] = await near()
+  expect(soon).toMatchObject({ quantityInStock: '6', billNumber: 'P-1' })
+  const { data } = await send<{ items: { debitNoteId: string }[] }>(
+    'POST /pharmacy/near-expiry/return-drafts',
+    { items: [{ batchId: soon?.batchId }] },
+  )
+  await send(`POST /debit-notes/${data.items[0]?.debitNoteId}/issue`, {})
+  expect(await near()).toEqual([])
+  const left = await send<{ items: object[] }>(`GET /inventory/batches?productId=${productId}`)
+  expect(left.data.items).toMatchObject([{ quantityInStock: '0' }, { quantityInStock: '9' }])
+})
+
 test('a fridge reading counts on the day and in the state that it was read in', async () => {
   const { send, get, join, shop } = await pharmacy()
   const add = (tempTenths: number, readAt: string) =>

@@ -132,7 +132,7 @@ export function inspectorPage(shop: Shop, productId: string, days: Days) {
       onHand: signedQuantity(onHandOf(shop, item.id)),
     },
     batches: batchesOf(shop, item.id).map(({ batchNo, expDate: expiry, quantityInStock }) => {
-      const bill = cameOn(item.id, batchNo)[0]?.bill
+      const bill = cameOn({ productId: item.id, batchNo, batchExpDate: expiry })[0]?.bill
       return {
         ...{ batchNo, expiry, quantityInStock, supplier: bill?.vendorName ?? null },
         ...{ billNo: bill?.billNumber ?? null, boughtOn: bill?.billDate ?? null },
