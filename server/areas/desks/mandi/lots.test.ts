@@ -119,8 +119,8 @@ it('lists what is to sell, what waits for a patti, and what is found by a word',
   expect(await listed('status=CANCELLED')).toEqual([3])
   expect(await listed('day=2026-04-10')).toEqual([3, 1])
   expect(await listed('search=gj03ab')).toEqual([first.lotNo])
-  expect(await listed('search=Lot 2')).toEqual([2])
-  expect(await listed('search=gondal wheat')).toEqual([3, 1, 2])
+  expect(await listed('search=Lot%202')).toEqual([2])
+  expect(await listed('search=gondal%20wheat')).toEqual([3, 1, 2])
 })
 
 it('keeps six pictures of a lot, and tells how many there are', async () => {
