@@ -127,6 +127,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Put back on the list': 'सूची में वापस लाएँ',
   'save the lot': 'लॉट सेव करना',
   'the arrival': 'यह आवक',
+  'the arrival': 'आवक की एंट्री',
   'Same lot again?': 'वही लॉट दोबारा?',
   '{0} of this farmer already has the same produce, bags and weight on this day. Is this the same lot entered twice?':
     'इस किसान के {0} में इसी दिन यही उपज, बोरियाँ और वज़न है। क्या वही लॉट दो बार लिखा जा रहा है?',
