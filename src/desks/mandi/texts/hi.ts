@@ -126,7 +126,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Take off the list': 'सूची से हटाएँ',
   'Put back on the list': 'सूची में वापस लाएँ',
   'save the lot': 'लॉट सेव करना',
-  'the arrival': 'यह आवक',
   'the arrival': 'आवक की एंट्री',
   'Same lot again?': 'वही लॉट दोबारा?',
   '{0} of this farmer already has the same produce, bags and weight on this day. Is this the same lot entered twice?':
