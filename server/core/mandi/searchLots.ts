@@ -5,6 +5,8 @@ import { contacts } from '../parties'
 import { villageOf } from './names'
 
 const MOST_WORDS = 6
+/** A lot is looked for as the screen writes it: "Lot 12". */
+const LOT: readonly string[] = ['lot', 'लॉट', 'લૉટ']
 
 type Named = readonly (readonly [id: string, text: string])[]
 
@@ -19,7 +21,11 @@ export function searchLots(
   shop: Shop,
   search: string | undefined,
 ): { conditions: string[]; values: Values } {
-  const words = (search ?? '').toLowerCase().split(/\s+/).filter(Boolean).slice(0, MOST_WORDS)
+  const words = (search ?? '')
+    .toLowerCase()
+    .split(/\s+/)
+    .filter((word) => word && !LOT.includes(word))
+    .slice(0, MOST_WORDS)
   if (words.length === 0) return { conditions: [], values: {} }
   const parties: Named = contacts(shop)
     .list()

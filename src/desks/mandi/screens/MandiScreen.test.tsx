@@ -1,4 +1,4 @@
-import { act, screen } from '@testing-library/react'
+import { act, screen, waitFor } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
 import { openShop } from '../../../../scripts/test/shop'
 import { showScreen } from '../../../../scripts/test/showScreen'
@@ -144,4 +144,17 @@ it('opens the lot whose tag a reader reads, and says what is no tag', async () =
   await screen.findByText('This is not the code of a lot tag')
   act(() => giveCode(lotQrText(data.id).toUpperCase()))
   await screen.findByText('Slips and tag for this lot')
+})
+
+it('shows a lot as cancelled while the word of it still waits for the line', async () => {
+  const { shop, user, press, goOffline } = await openYard({ start: {} })
+  await screen.findByLabelText('Grade')
+  await press('Save lot')
+  await screen.findByText('Sell at the auction')
+  await goOffline()
+  await press('Cancel lot')
+  await user.type(screen.getByLabelText('Why is it cancelled?'), 'entered twice')
+  await press('Cancel lot', 'Cancel lot')
+  await waitFor(() => expect(screen.queryByText('Sell at the auction')).toBeNull())
+  expect(lots(shop).list()).toMatchObject([{ cancelReason: null }])
 })

@@ -435,7 +435,7 @@ export const gu: Readonly<Record<string, string>> = {
   'As it stands today, not for the period': 'આજનો હિસાબ, આ સમયનો નહીં',
   'As on': 'આ તારીખ સુધી',
   'Ageing of unsettled lots and unbilled sales': 'પટ્ટી વગરના લૉટ અને બિલ વગરનાં વેચાણ, કેટલાં જૂનાં',
-  Age: 'કેટલું જૂનું',
+  Age: 'ઉંમર',
   'Lots not in a patti': 'પટ્ટી વગરના લૉટ',
   'Sold, not settled': 'વેચાયું, પટ્ટી બાકી',
   'Sales not billed': 'બિલ વગરનાં વેચાણ',
