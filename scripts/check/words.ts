@@ -141,6 +141,7 @@ export const SAME_WORDS: readonly (readonly string[])[] = [
   ['Line {0}: {1}', 'Row {0}: {1}'],
   ['Other charges', 'Extra charges'],
   ['Vehicle no.', 'Vehicle number'],
+  ["Driver's phone", 'Driver phone'],
   ['Delete {0}?', 'Remove {0}?'],
   ['Total {0}', '{0} total'],
   ['Active', 'Valid'],
