@@ -37,6 +37,8 @@ export function useCategoryChips(side: Side, used: readonly string[]): readonly 
   return useMemo(() => {
     if (side === 'in') return mergeCategories(used, COMMON_INCOME_CATEGORIES)
     const own = expenseCategories.map(([english]) => english).filter((name) => name !== OTHER)
-    return mergeCategories(used, own.length > 0 ? [...own, OTHER] : COMMON_EXPENSE_CATEGORIES)
+    // Typed here, money to a farmer would be in no account of his.
+    const ownUsed = used.filter((category) => !FARMERS.includes(category))
+    return mergeCategories(ownUsed, own.length > 0 ? [...own, OTHER] : COMMON_EXPENSE_CATEGORIES)
   }, [side, used, expenseCategories])
 }
