@@ -37,8 +37,8 @@ export function useCategoryChips(side: Side, used: readonly string[]): readonly 
   return useMemo(() => {
     if (side === 'in') return mergeCategories(used, COMMON_INCOME_CATEGORIES)
     const own = expenseCategories.map(([english]) => english).filter((name) => name !== OTHER)
-    // Typed here, money to a farmer would be in no account of his.
-    const ownUsed = used.filter((category) => !FARMERS.includes(category))
+    // Entered here, it would be in no account of a farmer or of the committee.
+    const ownUsed = used.filter((category) => !MANDI.includes(category))
     return mergeCategories(ownUsed, own.length > 0 ? [...own, OTHER] : COMMON_EXPENSE_CATEGORIES)
   }, [side, used, expenseCategories])
 }
