@@ -52,11 +52,13 @@ export const LATIN_WORDS = new Set(
 
 /** Short English texts that mean the same, so that one translation is right for them. */
 export const SAME_WORDS: readonly (readonly string[])[] = [
+  ['Driver phone', "Driver's phone"],
   ['As on', 'As at'],
   ['Payment voided', 'Voided'],
   ['Monthly', 'Every month'],
   ['Email', 'E-mail address'],
   ['Weekly', 'Every week'],
+  ["Driver's phone", 'Driver phone'],
   ['OK', 'Looks good'],
   ['Expiry', 'Exp'],
   ['Expired {0}', 'Expired on {0}'],

@@ -184,7 +184,9 @@ function ServerBill(props: ServerBillProps) {
       />
       {isDraft && (
         <View style={styles.foot}>
-          {!isOnChallan(bill.origin) && <GodownPicker g={godown} label={tr('GOODS LEAVE FROM')} />}
+          {!isOnChallan(bill.origin) && !isMandiBill(bill.origin) && (
+            <GodownPicker g={godown} label={tr('GOODS LEAVE FROM')} />
+          )}
           <Btn
             label={busy ? tr('Issuing…') : tr('Issue bill')}
             disabled={busy || !online || bill.lines.length === 0}
