@@ -11,13 +11,13 @@ describe('a transporter', () => {
     server,
   }) => {
     const { accessToken } = await signInToDemo(server.address, 'transport')
-    const newest = async (): Promise<LorryReceipt | undefined> => {
-      const reply = await fetch(`${server.address}/api/v1/consignment-notes?search=sesame`, {
-        headers: { authorization: `Bearer ${accessToken}` },
-      })
-      const { data } = (await reply.json()) as { data: { items: LorryReceipt[] } }
-      return data.items[0]
+    const read = async <Data>(path: string): Promise<Data> => {
+      const headers = { authorization: `Bearer ${accessToken}` }
+      const reply = await fetch(`${server.address}/api/v1${path}`, { headers })
+      return ((await reply.json()) as { data: Data }).data
     }
+    const newest = async () =>
+      (await read<{ items: LorryReceipt[] }>('/consignment-notes?search=sesame')).items[0]
 
     const phone = await open('full', { signedIn: true, route: { name: 'lorryReceipts' } })
     await phone.press('New')
@@ -41,8 +41,8 @@ describe('a transporter', () => {
     expect(await newest()).toBeUndefined()
 
     await phone.goOnline()
-    await expect.poll(newest, { timeout: 30_000 }).toMatchObject({ freightPaise: 4_500_00 })
-    await phone.restart()
+    await phone.sees('Anand → Indore', '₹4,500.00')
+    expect(await newest()).toMatchObject({ freightPaise: 4_500_00, advancePaise: 1_000_00 })
     await phone.press('Anand → Indore')
     await phone.press('Make freight bill')
     await phone.press('Make draft bill')
@@ -50,6 +50,10 @@ describe('a transporter', () => {
     await phone.press('Issue bill')
     await phone.press('Issue')
     // The party pays the GST itself, and has paid a part at booking.
-    await phone.sees('₹3,500.00')
+    const billed = async () => read<object>(`/invoices/${(await newest())?.invoiceId}`)
+    await expect.poll(billed, { timeout: 30_000 }).toMatchObject({
+      ...{ status: 'ISSUED', reverseCharge: true, totalPaise: 4_500_00 },
+      balanceDuePaise: 3_500_00,
+    })
   })
 })
