@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { useFirst } from '../../../../books/reports/parts/useFirst'
 import { formatPaise } from '../../../../billing/units'
 import { tr, trc } from '../../../../i18n/tr'
 import { ScreenState } from '../../../../ui/compact/ScreenState'
@@ -40,6 +41,7 @@ export function PattiList({ onOpen, onFarmer }: PattiListProps) {
     [status],
   )
   const items = data?.items ?? []
+  const { first, more } = useFirst(items, 100)
   return (
     <>
       <Note>
@@ -80,7 +82,7 @@ export function PattiList({ onOpen, onFarmer }: PattiListProps) {
           ),
         }}
       >
-        {items.map((patti) => (
+        {first.map((patti) => (
           <Line
             key={patti.id}
             title={`${patti.number} · ${patti.farmerName || '—'}`}
@@ -90,6 +92,7 @@ export function PattiList({ onOpen, onFarmer }: PattiListProps) {
             onPress={() => onOpen(patti.id)}
           />
         ))}
+        {more}
       </ScreenState>
     </>
   )
