@@ -724,4 +724,10 @@ export const gu: Readonly<Record<string, string>> = {
   'wrote down a fridge temperature': 'એ ફ્રિજનું તાપમાન લખ્યું',
   'marked a batch to be sold first': 'એ એક બેચ પહેલાં વેચવા માટે પસંદ કરી',
   'drafted returns of expired goods': 'એ એક્સપાયર માલ પરત કરવાના ડ્રાફ્ટ બનાવ્યા',
+  'changed the doctor list': 'એ ડૉક્ટરોની યાદી બદલી',
+  'marked a refill': 'એ રિફિલ પર નિશાની કરી',
+  'noted a credit from a distributor': 'એ ડિસ્ટ્રિબ્યુટરની ક્રેડિટ નોંધી',
+  'removed a credit from a distributor': 'એ ડિસ્ટ્રિબ્યુટરની ક્રેડિટ કાઢી નાખી',
+  'made a link to a customer’s account': 'એ ગ્રાહકના હિસાબની લિંક બનાવી',
+  'stopped the links to a customer’s account': 'એ ગ્રાહકના હિસાબની લિંક બંધ કરી',
 }

@@ -724,4 +724,10 @@ export const hi: Readonly<Record<string, string>> = {
   'wrote down a fridge temperature': 'ने फ्रिज का तापमान लिखा',
   'marked a batch to be sold first': 'ने एक बैच पहले बेचने के लिए चुना',
   'drafted returns of expired goods': 'ने एक्सपायर माल लौटाने के ड्राफ्ट बनाए',
+  'changed the doctor list': 'ने डॉक्टरों की सूची बदली',
+  'marked a refill': 'ने रिफ़िल पर निशान लगाया',
+  'noted a credit from a distributor': 'ने डिस्ट्रीब्यूटर का क्रेडिट लिखा',
+  'removed a credit from a distributor': 'ने डिस्ट्रीब्यूटर का क्रेडिट हटाया',
+  'made a link to a customer’s account': 'ने ग्राहक के हिसाब का लिंक बनाया',
+  'stopped the links to a customer’s account': 'ने ग्राहक के हिसाब के लिंक बंद किए',
 }
