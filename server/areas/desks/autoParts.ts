@@ -1,10 +1,13 @@
 import { z } from 'zod'
+import { indiaDay } from '../../../src/billing/indiaDay'
 import { CLAIM_STATUSES } from '../../../src/desks/vehicles/rules/claims'
 import { SCRAP_KINDS } from '../../../src/desks/vehicles/rules/scrap'
 import { claims, draftDebitNote, sentClaim } from '../../core/autoParts/claims'
 import { applyToBill, scrap, scrapBook, scrapSource } from '../../core/autoParts/scrap'
-import { bills } from '../../core/bills/bills'
+import { setRate } from '../../core/autoParts/commissionRates'
+import { bills, createDraft, issueBill } from '../../core/bills/bills'
 import { keepInBooks } from '../../core/books/books'
+import { businessOf } from '../../core/business'
 import { products } from '../../core/items'
 import { contacts } from '../../core/parties'
 import { area } from '../../frame/area'
@@ -99,5 +102,36 @@ export const answers = area({
       }
       scrap(shop).remove(params.id)
     }),
+  },
+
+  seed: (shop) => {
+    if (businessOf(shop).industryType !== 'automobile') return
+    const today = indiaDay(shop.db.now())
+    const battery = products(shop)
+      .list()
+      .find(({ hsnCode }) => hsnCode === '8507')
+    const mechanic = contacts(shop)
+      .list()
+      .find(({ tags }) => tags?.includes('mechanic'))
+    const buyer = contacts(shop).first({ displayName: 'Sunita Shah' })
+    if (!battery || !mechanic || !buyer) return
+    setRate(shop, mechanic.id, 200, null)
+    const { id } = createDraft(shop, {
+      ...{ contactId: buyer.id, invoiceDate: new Date(shop.db.now()).toISOString() },
+      tradeFields: { mechanicContactId: mechanic.id, vehicleRegNo: 'GJ23AB4521' },
+      lines: [{ productId: battery.id, quantity: '1' }],
+    })
+    issueBill(shop, id)
+    const scrapped = { kind: 'BATTERY', weightGrams: 11_800, entryDate: today } as const
+    scrap(shop).add({
+      ...{ ...scrapped, direction: 'IN', quantity: 1, valuePaise: 850_00, invoiceId: id },
+      ...{ partyName: null, paymentId: null },
+    })
+    claims(shop).add({
+      ...{ serialNo: 'EX35-204417', productId: battery.id, customerName: 'Ramesh Patel' },
+      ...{ supplierContactId: null, status: 'SENT', sentAt: new Date(shop.db.now()).toISOString() },
+      ...{ replacementSerialNo: null, creditPaise: null, supplierNoteRef: null, debitNoteId: null },
+      notes: 'Does not hold a charge',
+    })
   },
 })

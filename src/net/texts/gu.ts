@@ -1005,4 +1005,5 @@ export const gu: Readonly<Record<string, string>> = {
     'આ એન્ટ્રીનું બિલ કે કિંમત નથી જે બાદ કરી શકાય.',
   'The bill names an old item of its own. Take that as payment on the bill.':
     'બિલમાં જૂની આઇટમ પહેલેથી લખેલી છે. તેને બિલ પર ચુકવણી તરીકે લો.',
+  'The Workshop section is switched off.': 'વર્કશોપ વિભાગ બંધ છે.',
 }

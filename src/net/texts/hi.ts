@@ -1013,4 +1013,5 @@ export const hi: Readonly<Record<string, string>> = {
     'इस एंट्री का बिल या कीमत नहीं है जो घटाई जा सके।',
   'The bill names an old item of its own. Take that as payment on the bill.':
     'बिल में पुराना आइटम पहले से लिखा है। उसे बिल पर भुगतान की तरह लें।',
+  'The Workshop section is switched off.': 'वर्कशॉप हिस्सा बंद है।',
 }

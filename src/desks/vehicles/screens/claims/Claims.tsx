@@ -8,8 +8,7 @@ import { shortDate } from '../../../../ui/dates'
 import { Body } from '../../../../ui/page/Body'
 import { Btn } from '../../../../ui/page/Btn'
 import { Card } from '../../../../ui/page/Card'
-import { Chip } from '../../../../ui/page/Chip'
-import { Chips } from '../../../../ui/page/Chips'
+import { ChipStrip } from '../../../../ui/page/ChipStrip'
 import { problemText } from '../../../../ui/page/failures'
 import { Field } from '../../../../ui/page/Field'
 import { Note } from '../../../../ui/page/Note'
@@ -90,17 +89,15 @@ export function Claims() {
           />
         ))}
       </Card>
-      <Chips>
-        <Chip label={tr('All')} active={status === ''} onPress={() => setStatus('')} />
-        {CLAIM_STATUSES.map((one) => (
-          <Chip
-            key={one}
-            label={tr(CLAIM_WORDS[one])}
-            active={status === one}
-            onPress={() => setStatus(one)}
-          />
-        ))}
-      </Chips>
+      <ChipStrip<ClaimStatus | ''>
+        label={tr('Warranty & claims')}
+        items={[
+          { key: '', label: tr('All') },
+          ...CLAIM_STATUSES.map((key) => ({ key, label: tr(CLAIM_WORDS[key]) })),
+        ]}
+        value={status}
+        onChange={setStatus}
+      />
       <Loaded load={claims}>
         {({ items }) => (
           <Card>
