@@ -297,6 +297,22 @@ export const ROUTES_BY_WORDS = {
     'DELETE /pharmacy/prescriptions/{id}',
   ],
   'wrote down a fridge temperature': ['POST /pharmacy/fridge-log'],
+  'changed the doctor list': [
+    'POST /pharmacy/doctor-master',
+    'PATCH /pharmacy/doctor-master/{id}',
+    'DELETE /pharmacy/doctor-master/{id}',
+  ],
+  'marked a refill': ['POST /pharmacy/refills/mark'],
+  'noted a credit from a distributor': [
+    'POST /pharmacy/credit-claims/{id}/receipts',
+    'POST /auto/credit-claims/{id}/receipts',
+  ],
+  'removed a credit from a distributor': [
+    'DELETE /pharmacy/credit-claims/receipts/{id}',
+    'DELETE /auto/credit-claims/receipts/{id}',
+  ],
+  'made a link to a customer’s account': ['POST /contacts/{id}/balance-link'],
+  'stopped the links to a customer’s account': ['DELETE /contacts/{id}/balance-link'],
   'marked a batch to be sold first': ['PUT /pharmacy/batches/{id}/short-expiry'],
   'drafted returns of expired goods': [
     'POST /expiry-desk/return-drafts',

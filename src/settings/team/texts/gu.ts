@@ -744,4 +744,10 @@ export const gu: Readonly<Record<string, string>> = {
   'wrote a hire bill': 'એ ભાડે લીધેલી ગાડીનું બિલ બનાવ્યું',
   'cancelled a hire bill': 'એ ભાડે લીધેલી ગાડીનું બિલ રદ કર્યું',
   'paid a truck owner': 'એ ટ્રક માલિકને ચુકવણી કરી',
+  'changed the doctor list': 'એ ડૉક્ટરોની યાદી બદલી',
+  'marked a refill': 'એ રિફિલ પર નિશાની કરી',
+  'noted a credit from a distributor': 'એ ડિસ્ટ્રિબ્યુટરની ક્રેડિટ નોંધી',
+  'removed a credit from a distributor': 'એ ડિસ્ટ્રિબ્યુટરની ક્રેડિટ કાઢી નાખી',
+  'made a link to a customer’s account': 'એ ગ્રાહકના હિસાબની લિંક બનાવી',
+  'stopped the links to a customer’s account': 'એ ગ્રાહકના હિસાબની લિંક બંધ કરી',
 }

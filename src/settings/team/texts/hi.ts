@@ -744,4 +744,10 @@ export const hi: Readonly<Record<string, string>> = {
   'wrote a hire bill': 'ने किराए का बिल बनाया',
   'cancelled a hire bill': 'ने किराए का बिल रद्द किया',
   'paid a truck owner': 'ने ट्रक मालिक को भुगतान किया',
+  'changed the doctor list': 'ने डॉक्टरों की सूची बदली',
+  'marked a refill': 'ने रिफ़िल पर निशान लगाया',
+  'noted a credit from a distributor': 'ने डिस्ट्रीब्यूटर का क्रेडिट लिखा',
+  'removed a credit from a distributor': 'ने डिस्ट्रीब्यूटर का क्रेडिट हटाया',
+  'made a link to a customer’s account': 'ने ग्राहक के हिसाब का लिंक बनाया',
+  'stopped the links to a customer’s account': 'ने ग्राहक के हिसाब के लिंक बंद किए',
 }
