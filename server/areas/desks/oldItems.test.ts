@@ -44,7 +44,9 @@ test('old gold on a bill: register, books, stock and the bill say the same', asy
   ])
   expect(summary).toMatchObject([{ kind: 'GOLD', heldCount: 1, owedToCustomersPaise: 20_000_00 }])
 
-  // What the till does with it: the value pays the bill.
+  // Until it is taken as payment, the bill is owed whole and no money moved.
+  expect([balance('money'), balance('receivables')]).toEqual([0, 80_000_00])
+  expect([balance('costOfGoods'), stockAtCost(shop, DAY)]).toEqual([20_000_00, 20_000_00])
   const exchange = { source: 'OTHER', reference: 'Exchange', contactId: buyer.id }
   const paid = await make('/payments', { ...exchange, amountPaise: 80_000_00 })
   const allocations = [{ invoiceId: bill.id, amountPaise: 80_000_00 }]
