@@ -3,6 +3,8 @@ import type { OldItemList } from '../../../src/desks/vehicles/oldItems/client'
 import { balancesAt } from '../../core/books/books'
 import { stockAtCost } from '../../core/figures/costs'
 import { balanceSheet } from '../../core/figures/statements'
+import { enterEarlierBills } from '../../core/registers/earlierBills'
+import { oldItems } from '../../core/registers/oldItems'
 import { testShop } from '../../demo/testShop'
 
 const DAY = '2026-11-14'
@@ -89,6 +91,18 @@ test('an old phone bought for cash is sold again on a bill, and once more when i
   expect(balance('money')).toBe(0)
   const next = await make('/old-items', { ...phone, valueRs: '1' })
   expect(next).toMatchObject({ voucherNumber: 'OI/2026-27/0002' })
+})
+
+test('bills from before there was a register are entered once', async () => {
+  const { sell, list, shop } = openShop('retail')
+  await sell(6_000_00, { oldModel: 'Galaxy J2', oldItemRs: '500' })
+  const [taken] = oldItems(shop).list()
+  oldItems(shop).remove(taken?.id ?? '')
+  enterEarlierBills(shop)
+  expect((await list()).items).toMatchObject([{ description: 'Galaxy J2', valuePaise: 500_00 }])
+  oldItems(shop).remove(taken?.id ?? '')
+  enterEarlierBills(shop)
+  expect((await list()).items).toEqual([])
 })
 
 test.each([
