@@ -52,11 +52,13 @@ export const LATIN_WORDS = new Set(
 
 /** Short English texts that mean the same, so that one translation is right for them. */
 export const SAME_WORDS: readonly (readonly string[])[] = [
+  ['Driver phone', "Driver's phone"],
   ['As on', 'As at'],
   ['Payment voided', 'Voided'],
   ['Monthly', 'Every month'],
   ['Email', 'E-mail address'],
   ['Weekly', 'Every week'],
+  ["Driver's phone", 'Driver phone'],
   ['OK', 'Looks good'],
   ['Expiry', 'Exp'],
   ['Expired {0}', 'Expired on {0}'],
@@ -97,6 +99,7 @@ export const SAME_WORDS: readonly (readonly string[])[] = [
   ['Unpaid', 'Due', 'Outstanding', 'PENDING', 'Owed'],
   ['Forget', 'Remove', 'Clear', 'Delete', 'Discard', 'Take off'],
   ['Invoice', 'Bill'],
+  ["Driver's phone", 'Driver phone'],
   ['Item', 'Material', 'Goods'],
   ['Row {0}', 'LINE {0}'],
   ['Good afternoon', 'Good evening'],
@@ -138,6 +141,7 @@ export const SAME_WORDS: readonly (readonly string[])[] = [
   ['Line {0}: {1}', 'Row {0}: {1}'],
   ['Other charges', 'Extra charges'],
   ['Vehicle no.', 'Vehicle number'],
+  ["Driver's phone", 'Driver phone'],
   ['Delete {0}?', 'Remove {0}?'],
   ['Total {0}', '{0} total'],
   ['Active', 'Valid'],

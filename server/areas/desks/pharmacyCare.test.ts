@@ -36,7 +36,12 @@ async function pharmacy(start = '2026-12-22T06:00:00Z') {
 
 test('a refill is asked for until the medicine is bought again, given back or marked', async () => {
   const { send, medicine, person, sell } = await pharmacy()
-  const [metformin, telma] = [await medicine('Metformin'), await medicine('Telma')]
+  const saltComposition = 'Metformin 500 mg'
+  const [metformin, telma] = [
+    await medicine('Metformin', { saltComposition }),
+    await medicine('Telma'),
+  ]
+  const otherBrand = await medicine('Glycomet', { saltComposition })
   const kiran = await person('Kiran Patel', { phone: '9825010011' })
   const [lata, rekha] = [await person('Lata Joshi'), await person('Rekha Rathod')]
   const nobody = await person('Walk-in customer')
@@ -70,8 +75,8 @@ test('a refill is asked for until the medicine is bought again, given back or ma
     lines: [{ originalInvoiceLineId: returned.lines[0]?.id, quantity: '1' }],
   })
   await send(`POST /credit-notes/${note.id}/issue`, {})
-  // Bought again without a word about the next time.
-  await sell('2026-12-22', lata, [{ productId: metformin }])
+  // Bought again as another brand, without a word about the next time.
+  await sell('2026-12-22', lata, [{ productId: otherBrand }])
   const [one, other] = first.items
   await send('POST /pharmacy/refills/mark', { lineIds: [one?.lineId], status: 'REMINDED' })
   await send('POST /pharmacy/refills/mark', { lineIds: [other?.lineId], status: 'DONE' })

@@ -13,6 +13,8 @@ import {
   quoteInput,
   reasonInput,
 } from '../../core/fleet/payHire'
+import { paidByDrivers } from '../../core/fleet/purses'
+import { readPaidByHolders } from '../../core/expenses/payers'
 import { fleetProfit } from '../../core/fleet/profit'
 import { advanceSheet, giveAdvance, settleDriver, voidAdvance } from '../../core/fleet/settle'
 import {
@@ -54,6 +56,7 @@ import { may } from '../../frame/rights'
 import type { Shop } from '../../frame/shop'
 
 keepInBooks(driverAdvanceSource)
+readPaidByHolders(paidByDrivers)
 
 const groupings = z.enum(['vehicle', 'route', 'driver'])
 

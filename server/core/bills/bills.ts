@@ -18,7 +18,6 @@ import type { BillInput } from './input'
 import { checkCodes, datedAtIssue } from './madeHere'
 import { priceBill, type BillFigures, type BillLine } from './price'
 import { withLineIds } from './sameLines'
-import { afterIssue } from './whenIssued'
 
 export interface Bill extends BillFigures {
   /** OLD: it came back from a backup. It can be read and paid; its sale counts in no books and no return. */
@@ -124,8 +123,8 @@ export function issueBill(shop: Shop, id: string, terms: IssueTerms = {}): Saved
   })
   announce(shop, 'invoice', bill)
   announce(shop, 'sale_alert', bill)
-  afterIssue(shop, bill)
-  return tellFollowers(shop, bills(shop).get(id))
+  tellFollowers(shop, bill, 'issued')
+  return bills(shop).get(id)
 }
 
 /** A bill that was printed without a connection has passed this on the phone. */

@@ -26,5 +26,6 @@ export function cancelBill(shop: Shop, id: string, cancelReason: string | null):
     cancelReason,
     ...{ paidPaise: 0, creditedPaise: 0, debitedPaise: 0, balanceDuePaise: 0 },
   })
-  return tellFollowers(shop, cancelled)
+  tellFollowers(shop, cancelled, 'cancelled')
+  return bills(shop).get(id)
 }

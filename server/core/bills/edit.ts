@@ -119,5 +119,6 @@ export function editIssued(shop: Shop, id: string, changes: Partial<BillInput>):
     ...after,
     ...{ status, invoiceNumber, paidPaise, creditedPaise, debitedPaise, balanceDuePaise },
   })
-  return tellFollowers(shop, bill)
+  tellFollowers(shop, bill, 'changed')
+  return bills(shop).get(id)
 }

@@ -2,17 +2,17 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from './bills'
 
-type Follow = (shop: Shop, bill: Saved<Bill>) => void
+type Deed = 'issued' | 'changed' | 'cancelled'
+type Follow = (shop: Shop, bill: Saved<Bill>, deed: Deed) => void
 
 const FOLLOWERS: Follow[] = []
 
 /**
- * For a desk that keeps a record of its own with a bill, such as the old gold that came with it: it is told
- * of every bill that is issued, changed or cancelled, in the same transaction.
+ * For a desk that keeps a record of its own with a bill, such as the old gold that came with it, or money
+ * that was paid before: it is told of every bill that is issued, changed or cancelled, in the same transaction.
  */
 export const followBills = (follow: Follow): void => void FOLLOWERS.push(follow)
 
-export function tellFollowers(shop: Shop, bill: Saved<Bill>): Saved<Bill> {
-  for (const follow of FOLLOWERS) follow(shop, bill)
-  return bill
+export function tellFollowers(shop: Shop, bill: Saved<Bill>, deed: Deed): void {
+  for (const follow of FOLLOWERS) follow(shop, bill, deed)
 }

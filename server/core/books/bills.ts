@@ -1,5 +1,6 @@
 import { indiaDay } from '../../../src/billing/indiaDay'
 import { isIntraStateSupply } from '../../../src/billing/placeOfSupply'
+import { isMandiBill } from '../../../src/documents/sales/credit/rules/mandi'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
@@ -100,6 +101,7 @@ export const linesOf = (bill: Saved<Bill>): Sold[] => {
       netPaise: line.lineTotalPaise - (taxes.CGST + taxes.SGST + taxes.UTGST + taxes.IGST),
       taxablePaise: line.taxableAmountPaise,
       isLiquor: line.isLiquor,
+      ...(isMandiBill(bill.origin) && !isCharge && { isFarmers: true as const }),
       onBehalf: isCharge && line.tradeFields?.['pureAgentReceipt'] !== undefined,
     }
   })

@@ -126,6 +126,8 @@ export interface Sold {
   taxes: Record<TaxHead, number>
   /** What was paid for the buyer earns the shop nothing. */
   onBehalf: boolean
+  /** Produce that a commission agent has sold for a farmer: taxed on his bill, and no earning of his. */
+  isFarmers?: true
   /** Outside GST. */
   isLiquor: boolean
   /** What the whole bill comes to; of a note, the bill that it belongs to. */

@@ -9,6 +9,7 @@ import {
 } from '../books/voucher'
 import { type Credit, creditsOf } from './credit'
 import { counting, type Entry, type Expense, expenses, otherIncome } from './entries'
+import { paidByHolders } from './payers'
 
 const HEADS: readonly TaxHead[] = ['CGST', 'SGST', 'UTGST', 'IGST', 'CESS']
 
@@ -26,8 +27,11 @@ function voucherOf(
   }
 }
 
-/** Tax that is not claimed back is a part of what was spent. */
-function spent(expense: Expense, { unclaimed }: Credit): Amount[] {
+/**
+ * Tax that is not claimed back is a part of what was spent.
+ * @param heldPaise what was paid of it by somebody who holds money of the shop
+ */
+function spent(expense: Expense, { unclaimed }: Credit, heldPaise: number): Amount[] {
   const { taxes, totalPaise, tdsPaise, gstPaise, mode, bankAccountId, farmerId } = expense
   const isClaimed = gstPaise > 0 && unclaimed === null
   return amounts(
@@ -37,7 +41,8 @@ function spent(expense: Expense, { unclaimed }: Credit): Amount[] {
       ...{ account: 'inputGst' as const, paise: taxes[tax], tax },
     })),
     { account: 'tds', paise: -tdsPaise },
-    { account: 'money', paise: tdsPaise - totalPaise, mode, bankAccountId },
+    { account: 'money', paise: tdsPaise + heldPaise - totalPaise, mode, bankAccountId },
+    { account: 'advancesGiven', paise: -heldPaise },
   )
 }
 
@@ -48,11 +53,13 @@ export const expenseSource: Source = {
 
   vouchers: (shop, asked) => {
     const creditOf = creditsOf(shop)
+    const held = paidByHolders(shop)
     return counting(expenses(shop))
       .filter(({ day }) => isWithin(day, asked))
-      .map((expense) =>
-        voucherOf('expense', expense, spent(expense, creditOf(expense)), expense.farmerId),
-      )
+      .map((expense) => {
+        const posted = spent(expense, creditOf(expense), held.get(expense.id) ?? 0)
+        return voucherOf('expense', expense, posted, expense.farmerId)
+      })
   },
 
   bought: (shop, days) => {

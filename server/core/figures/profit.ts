@@ -73,7 +73,7 @@ export function profitOf(shop: Shop, days: Days, by: ProfitBy): Profit {
   const nameOf = groupOf(shop, by)
   const rows = new Map<string, ProfitRow>()
   for (const line of soldLines(shop, days)) {
-    if (line.onBehalf) continue
+    if (line.onBehalf || line.isFarmers) continue
     const name = nameOf(line)
     const row = rows.get(name.key) ?? {
       ...{ ...name, ...earned(0, 0) },

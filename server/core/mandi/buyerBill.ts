@@ -2,12 +2,19 @@ import { indiaDay } from '../../../src/billing/indiaDay'
 import { millisToQtyString } from '../../../src/billing/units'
 import { CHARGE_WORDS } from '../../../src/desks/mandi/rules/chargeWords'
 import { gramsPerUnit } from '../../../src/desks/mandi/rules/tare'
+import type { ChargeHead } from '../../../src/desks/mandi/types/settings'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { BillInput, ChargeInput, LineInput } from '../bills/input'
 import { products } from '../items'
 import { rateOfDay } from '../rateChanges'
-import { type Charge, type ChargedSale, buyerCharges, CHARGE_HEADS } from './charges'
+import {
+  buyerCharges,
+  type Charge,
+  CHARGE_HEADS,
+  type ChargedSale,
+  type ChargePart,
+} from './charges'
 import { lots } from './lots'
 import { type Names, namesFor } from './names'
 import type { Sale } from './sales'
@@ -19,6 +26,7 @@ const FARM_SAC = '998619'
 const COMMISSION_SAC = '996111'
 
 interface BilledSale {
+  hsnCode: string | null
   line: LineInput
   charged: ChargedSale
 }
@@ -36,6 +44,7 @@ function billedSale(
   const farmer = (isFarmers || settings.farmerOnBill) && names.party(lot.contactId).name
   const { quantityMilli, bags, amountPaise } = sale
   return {
+    hsnCode: item.hsnCode || null,
     line: {
       ...{ productId: lot.productId, quantity: millisToQtyString(quantityMilli), unit: lot.unit },
       ...{ unitPricePaise: sale.ratePaise, priceIncludesTax: false },
@@ -51,12 +60,21 @@ function billedSale(
   }
 }
 
-const asBilled = (charges: Record<string, Charge>): ChargeInput[] =>
+/** The market fee is a part of what the goods cost, and has their code. */
+const codeOf = (head: ChargeHead, part: ChargePart, billed: readonly BilledSale[]): string => {
+  const goods = billed.find(({ charged }) => charged.gstRateBps === part.gstRateBps)
+  if (head === 'marketFee' && !part.pureAgent && goods?.hsnCode) return goods.hsnCode
+  return head === 'commission' && part.gstRateBps > 0 ? COMMISSION_SAC : FARM_SAC
+}
+
+const asBilled = (
+  charges: Record<ChargeHead, Charge>,
+  billed: readonly BilledSale[],
+): ChargeInput[] =>
   CHARGE_HEADS.flatMap((head) =>
-    (charges[head]?.parts ?? []).map(({ amountPaise, gstRateBps, pureAgent }) => ({
+    charges[head].parts.map((part) => ({
       // By this name the bill's market fee is found again.
-      ...{ name: CHARGE_WORDS[head], amountPaise, gstRateBps, pureAgent },
-      sacCode: head === 'commission' && gstRateBps > 0 ? COMMISSION_SAC : FARM_SAC,
+      ...{ ...part, name: CHARGE_WORDS[head], sacCode: codeOf(head, part, billed) },
     })),
   )
 
@@ -71,7 +89,7 @@ export function contentOf(shop: Shop, sold: readonly Saved<Sale>[]) {
   )
   const content = {
     lines: billed.map(({ line }) => line),
-    additionalCharges: asBilled(charges),
+    additionalCharges: asBilled(charges, billed),
   } satisfies Partial<BillInput>
   return { charges, content }
 }

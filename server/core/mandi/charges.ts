@@ -51,7 +51,9 @@ type Treatment = Omit<ChargePart, 'amountPaise'>
 function byRule(settings: MandiSettings, head: ChargeHead, produceBps: number): Treatment {
   if (head === 'marketFee') {
     const pureAgent = settings.marketFeePassThrough === true
-    return { gstRateBps: pureAgent ? 0 : produceBps, pureAgent }
+    // A farmer who sells what he grew charges no GST on it.
+    const isUntaxed = pureAgent || settings.billIssuedBy === 'FARMER'
+    return { gstRateBps: isUntaxed ? 0 : produceBps, pureAgent }
   }
   const isExempt = produceBps === 0 && head !== 'weighing'
   return { gstRateBps: isExempt ? 0 : SERVICE_GST_BPS, pureAgent: false }

@@ -71,6 +71,12 @@ export function payFarmer(
   )
 }
 
+/** By which a form knows what its first press has booked. */
+export const sentPayment = ({ id, totalPaise: amountPaise }: Saved<Expense>) => ({
+  id,
+  amountPaise,
+})
+
 /** All that a farmer was ever paid, what was voided too, in the order in which it was recorded. */
 export const paidTo = (shop: Shop, farmerId: string): FarmerExpense[] =>
   shop

@@ -3,7 +3,8 @@ import type { Shop } from '../../frame/shop'
 import { type Contact, contacts } from '../parties'
 import { openCredits } from './credits'
 import { advancesTo, paidTo } from './farmerMoney'
-import { earlierOf, khataOf, villageOf } from './farmers'
+import { earlierOf, khataOf } from './farmers'
+import { villageOf } from './names'
 import { lotAnswers } from './lotAnswers'
 import { pattis } from './pattiRecords'
 import { pattiRows } from './pattis'
@@ -33,7 +34,11 @@ export function farmerPage(shop: Shop, id: string, mayEnter: boolean): MandiFarm
     payout: payoutOf(farmer),
     duePaise: rows.reduce((sum, { duePaise }) => sum + duePaise, 0),
     earlier: earlierOf(shop, id, paid),
-    khata: { balancePaise: entries.at(-1)?.balancePaise ?? 0, entries },
+    // The latest movement is what he comes to ask about.
+    khata: {
+      balancePaise: entries.at(-1)?.balancePaise ?? 0,
+      entries: entries.toReversed(),
+    },
     advanceGivenPaise: givenPaise,
     advanceRecoveredPaise: recoveredPaise,
     advanceLeftPaise: leftPaise,

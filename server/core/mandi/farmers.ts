@@ -8,13 +8,6 @@ import { type Contact, contacts } from '../parties'
 import { type FarmerExpense, paidFor, paidTo } from './farmerMoney'
 import { creditedBy, type Patti } from './pattiRecords'
 
-const textOf = (value: unknown): string | null =>
-  typeof value === 'string' && value.trim() ? value.trim() : null
-
-/** A farmer's address is his village. */
-export const villageOf = (farmer: Contact | null): string | null =>
-  textOf(farmer?.billingAddress?.['city'])
-
 /** What stood between them before the shop kept its books here. Above zero it is owed to the farmer. */
 const openingOf = (farmer: Saved<Contact>): number => 0 - (postingsOf(farmer)[0]?.paise ?? 0)
 

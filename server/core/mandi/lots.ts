@@ -185,6 +185,7 @@ export function carryOn(shop: Shop, sold: SoldLot, arrivalDate: string): Saved<L
     bags: rest.bags,
     grossMilli: null,
     tarePerBagGm: 0,
+    sampleCut: null,
     pattiId: null,
     returned: null,
     carriedOn: null,

@@ -1,6 +1,6 @@
 import type { Shop } from '../../frame/shop'
 import { products } from '../items'
-import { contacts } from '../parties'
+import { type Contact, contacts } from '../parties'
 
 interface PartyNamed {
   name: string | null
@@ -26,12 +26,16 @@ export const namesFor = (shop: Shop) => ({
 
 export type Names = ReturnType<typeof namesFor>
 
+export function villageOf({ billingAddress }: Pick<Contact, 'billingAddress'>): string | null {
+  const village: unknown = billingAddress?.['city']
+  return typeof village === 'string' && village ? village : null
+}
+
 function partyNamed(shop: Shop, id: string): PartyNamed {
   const party = contacts(shop).find(id)
-  const village: unknown = party?.billingAddress?.['city']
   return {
     name: party?.displayName ?? null,
-    village: typeof village === 'string' && village ? village : null,
+    village: party && villageOf(party),
     phone: party?.phone ?? null,
   }
 }

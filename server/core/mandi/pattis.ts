@@ -15,7 +15,8 @@ import { contacts } from '../parties'
 import { giveNumber } from '../numbers'
 import { openCredits } from './credits'
 import { advancesTo, type FarmerExpense, paidTo } from './farmerMoney'
-import { earlierOf, villageOf } from './farmers'
+import { earlierOf } from './farmers'
+import { villageOf } from './names'
 import { figuresOf } from './pattiFigures'
 import { paidByPatti, type Patti, pattis } from './pattiRecords'
 import { mandiSettingsOf } from './settings'
@@ -175,7 +176,7 @@ export function pattiRows(shop: Shop): (patti: Saved<Patti>) => FarmerRow {
     const paidPaise = paid.get(id) ?? 0
     return {
       ...{ id, number, contactId, pattiDate, grossPaise, netPaise, status, paidPaise },
-      ...{ farmerName: farmer?.displayName ?? null, farmerVillage: villageOf(farmer) },
+      ...{ farmerName: farmer?.displayName ?? null, farmerVillage: farmer && villageOf(farmer) },
       duePaise: status === 'MADE' ? netPaise - paidPaise : 0,
     }
   }

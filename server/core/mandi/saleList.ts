@@ -16,17 +16,28 @@ export interface SalesAsked {
   state?: SaleState | undefined
 }
 
-/** Its bill says whether a sale is billed: one that was cancelled bills nothing. */
-const IS_BILLED = `EXISTS (
-  SELECT 1 FROM records AS bill WHERE bill.business_id = :business AND bill.kind = 'invoice'
-    AND bill.id = json_extract(sale.data, '$.invoiceId')
-    AND json_extract(bill.data, '$.status') <> 'CANCELLED')`
+const CANCELLED_BILL = `kind = 'invoice' AND json_extract(data, '$.origin') = 'MANDI'
+  AND json_extract(data, '$.status') = 'CANCELLED'`
+
+/** The home screen asks what is still to bill: without it, every bill would be read for that. */
+export const CANCELLED_BILLS_INDEX = `
+  CREATE INDEX IF NOT EXISTS mandi_cancelled_bills ON records (business_id, id) WHERE ${CANCELLED_BILL};
+`
 
 const SOLD = `json_extract(sale.data, '$.cancelReason') IS NULL`
+/** A bill that was cancelled bills nothing. SQLite by itself would read all bills for these few. */
+const FREED = `(SELECT id FROM records INDEXED BY mandi_cancelled_bills
+  WHERE business_id = :business AND ${CANCELLED_BILL})`
+
+const ON = `json_extract(data, '$.invoiceId')`
+const WITH_BILL = (which: string): string =>
+  `SELECT rowid FROM records INDEXED BY mandi_sales_by_invoiceId
+   WHERE business_id = :business AND kind = 'mandiSale' AND ${ON} ${which}`
+const FREE = `sale.rowid IN (${WITH_BILL('IS NULL')} UNION ALL ${WITH_BILL(`IN ${FREED}`)})`
 
 const OF_STATE: Record<SaleState, string> = {
-  unbilled: `${SOLD} AND NOT ${IS_BILLED}`,
-  billed: `${SOLD} AND ${IS_BILLED}`,
+  unbilled: `${SOLD} AND ${FREE}`,
+  billed: `${SOLD} AND NOT ${FREE}`,
   cancelled: `NOT ${SOLD}`,
 }
 

@@ -2,15 +2,16 @@ import type { Values } from '../../frame/database'
 import type { Shop } from '../../frame/shop'
 import { products } from '../items'
 import { contacts } from '../parties'
+import { villageOf } from './names'
 
 const MOST_WORDS = 6
+/** A lot is looked for as the screen writes it: "Lot 12". */
+const LOT: readonly string[] = ['lot', 'लॉट', 'લૉટ']
 
-const idsOf = (
-  records: readonly { id: string }[],
-  word: string,
-  textOf: (at: number) => string,
-): string =>
-  JSON.stringify(records.filter((_, at) => textOf(at).includes(word)).map(({ id }) => id))
+type Named = readonly (readonly [id: string, text: string])[]
+
+const idsOf = (records: Named, word: string): string =>
+  JSON.stringify(records.flatMap(([id, text]) => (text.toLowerCase().includes(word) ? id : [])))
 
 /**
  * The condition under which a lot has every typed word in its farmer, village, produce, vehicle or number.
@@ -20,17 +21,22 @@ export function searchLots(
   shop: Shop,
   search: string | undefined,
 ): { conditions: string[]; values: Values } {
-  const words = (search ?? '').toLowerCase().split(/\s+/).filter(Boolean).slice(0, MOST_WORDS)
+  const words = (search ?? '')
+    .toLowerCase()
+    .split(/\s+/)
+    .filter((word) => word && !LOT.includes(word))
+    .slice(0, MOST_WORDS)
   if (words.length === 0) return { conditions: [], values: {} }
-  const [parties, items] = [contacts(shop).list(), products(shop).list()]
-  const partyTexts = parties.map(({ displayName, billingAddress }) =>
-    `${displayName} ${String(billingAddress?.['city'] ?? '')}`.toLowerCase(),
-  )
-  const itemTexts = items.map(({ name }) => name.toLowerCase())
+  const parties: Named = contacts(shop)
+    .list()
+    .map((party) => [party.id, `${party.displayName} ${villageOf(party) ?? ''}`])
+  const items: Named = products(shop)
+    .list()
+    .map(({ id, name }) => [id, name])
   const values = words.map((word, at) => ({
     [`word${at}`]: word,
-    [`parties${at}`]: idsOf(parties, word, (n) => partyTexts[n]!),
-    [`items${at}`]: idsOf(items, word, (n) => itemTexts[n]!),
+    [`parties${at}`]: idsOf(parties, word),
+    [`items${at}`]: idsOf(items, word),
   }))
   return {
     conditions: words.map(

@@ -3,9 +3,7 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { type Product, products } from '../items'
 import { onHand, signedQuantity } from '../stock'
-import { makerOf, saltOf } from './medicines'
-
-const keyOf = (salt: string): string => salt.toLowerCase().replace(/\s+/g, ' ')
+import { makerOf, saltKey, saltOf } from './medicines'
 
 /** Every brand of each salt that is asked for by its own name or by that of a brand, the cheapest first. */
 export function genericSearch(shop: Shop, search: string) {
@@ -16,7 +14,7 @@ export function genericSearch(shop: Shop, search: string) {
   for (const item of products(shop).list({ where: { isActive: true } })) {
     const salt = saltOf(item)
     if (!salt) continue
-    const key = keyOf(salt)
+    const key = saltKey(salt)
     bySalt.set(key, [...(bySalt.get(key) ?? []), item])
     if (`${key}\n${item.name.toLowerCase()}`.includes(wanted) && !asked.has(key)) {
       asked.set(key, salt)

@@ -9,6 +9,9 @@ const textIn = (value: unknown): string | null =>
 export const saltOf = ({ saltComposition }: Record<string, unknown>): string | null =>
   textIn(saltComposition)
 
+/** Under which the brands of one salt are the same medicine. */
+export const saltKey = (salt: string): string => salt.toLowerCase().replace(/\s+/g, ' ')
+
 export const scheduleOf = ({ drugSchedule }: Record<string, unknown>): string | null =>
   textIn(drugSchedule)
 

@@ -6,8 +6,10 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { valuesOf, WITH_BILLS } from '../books/heads'
 import type { Days } from '../books/voucher'
+import { products } from '../items'
 import { contacts } from '../parties'
 import { linesKept, type TradeBill } from '../reports/trade/billFacts'
+import { saltKey, saltOf } from './medicines'
 
 export const REFILL_STATES = ['OPEN', 'REMINDED', 'DONE'] as const
 export type RefillState = (typeof REFILL_STATES)[number]
@@ -43,8 +45,10 @@ interface Sold extends Omit<Refill, 'customerName' | 'phone' | 'status'> {
 
 const marks = (shop: Shop) => shop.records<{ status: RefillState }>('refillMark', 'Refill')
 
-const keyOf = ({ contactId, productId }: { contactId: string; productId: string }): string =>
-  `${contactId} ${productId}`
+const keyOf = (
+  { contactId, productId }: Pick<Sold, 'contactId' | 'productId'>,
+  medicines: ReadonlyMap<string, string>,
+): string => `${contactId} ${medicines.get(productId) ?? productId}`
 
 const textIn = (value: unknown): string | null => (typeof value === 'string' && value) || null
 
@@ -67,39 +71,67 @@ function* soldWithRefill(shop: Shop, from: string): Generator<Sold> {
   }
 }
 
-/** The last day on which each customer bought each of these, whoever sold it and with or without a refill. */
-function lastBought(shop: Shop, sold: readonly Sold[], days: Days): ReadonlyMap<string, string> {
-  const productIds = JSON.stringify([...new Set(sold.map(({ productId }) => productId))])
-  const rows = shop.whole.rows<{ contactId: string; productId: string; day: string }>(
-    `${WITH_BILLS} SELECT contactId, product_id AS productId, max(day) AS day
-     FROM stock_moves JOIN bill ON bill.id = document_id
-     WHERE business_id = :business AND product_id IN (SELECT value FROM json_each(:productIds))
-     GROUP BY contactId, product_id`,
-    { ...valuesOf(days), productIds },
+/** What counts as the same medicine: all brands of a salt, where the shop has typed it. */
+function medicinesOf(shop: Shop): ReadonlyMap<string, string> {
+  const all = products(shop).list()
+  return new Map(
+    all.map((item) => {
+      const salt = saltOf(item)
+      return [item.id, salt ? saltKey(salt) : item.id]
+    }),
   )
-  return new Map(rows.map((row) => [keyOf(row), row.day]))
+}
+
+/** The last day on which each customer bought each of these, whoever sold it and with or without a refill. */
+function lastBought(
+  shop: Shop,
+  medicines: ReadonlyMap<string, string>,
+  sold: readonly Sold[],
+  days: Days,
+): ReadonlyMap<string, string> {
+  const wanted = new Set(sold.map(({ productId }) => medicines.get(productId)))
+  const productIds = [...medicines.keys()].filter((id) => wanted.has(medicines.get(id)))
+  // Left to itself SQLite reads all sales of an item again for every bill, which takes minutes.
+  const rows = shop.whole.rows<{ contactId: string; productId: string; day: string }>(
+    `${WITH_BILLS}, own AS MATERIALIZED (
+       SELECT id, contactId, day FROM bill
+       WHERE contactId IN (SELECT value FROM json_each(:contactIds)))
+     SELECT contactId, product_id AS productId, max(day) AS day
+     FROM own CROSS JOIN stock_moves INDEXED BY stock_moves_by_document
+       ON business_id = :business AND document_id = own.id
+     WHERE product_id IN (SELECT value FROM json_each(:productIds))
+     GROUP BY contactId, product_id ORDER BY day`,
+    {
+      ...valuesOf(days),
+      contactIds: JSON.stringify([...new Set(sold.map(({ contactId }) => contactId))]),
+      productIds: JSON.stringify(productIds),
+    },
+  )
+  return new Map(rows.map((row) => [keyOf(row, medicines), row.day]))
 }
 
 /** Medicines that ran out or will, and that the customer has not bought again since. */
 function uncollected(shop: Shop): Refill[] {
   const today = indiaDay(shop.db.now())
   const from = addDays(today, -REMEMBERED_DAYS) ?? today
-  const newest = new Map([...soldWithRefill(shop, from)].map((sold) => [keyOf(sold), sold]))
+  const medicines = medicinesOf(shop)
+  const sold = [...soldWithRefill(shop, from)]
+  const newest = new Map(sold.map((one) => [keyOf(one, medicines), one]))
   if (newest.size === 0) return []
-  const bought = lastBought(shop, [...newest.values()], { from, to: today })
+  const bought = lastBought(shop, medicines, sold, { from, to: today })
   const states = new Map(
     marks(shop)
       .list()
       .map(({ id, status }) => [id, status]),
   )
-  return [...newest].flatMap(([key, { productId: _productId, soldOn, ...sold }]) => {
-    const party = contacts(shop).find(sold.contactId)
+  return [...newest].flatMap(([key, { productId: _productId, soldOn, ...refill }]) => {
+    const party = contacts(shop).find(refill.contactId)
     const name = party?.displayName ?? ''
     // Nobody can be asked, and it may have been anybody who came again.
     if (!party || isWalkInParty({ name, gstin: party.gstin ?? null })) return []
     if ((bought.get(key) ?? '') > soldOn) return []
-    const status = states.get(sold.lineId) ?? 'OPEN'
-    return { ...sold, customerName: name, phone: party.phone ?? null, status }
+    const status = states.get(refill.lineId) ?? 'OPEN'
+    return { ...refill, customerName: name, phone: party.phone ?? null, status }
   })
 }
 

@@ -8,7 +8,7 @@ import type { Shop } from '../../frame/shop'
 import { type Bill, bills, changeDraft } from '../bills/bills'
 import type { LineInput } from '../bills/input'
 import { makeDraft } from '../bills/makeDraft'
-import { whenIssued } from '../bills/whenIssued'
+import { followBills } from '../bills/followers'
 import { paymentsTakenFor } from '../fleet/toPay'
 import { allocate, payments, takePayment } from '../payments'
 import { freightService } from './freightService'
@@ -142,4 +142,6 @@ function applyTaken(shop: Shop, { id: invoiceId }: Saved<Bill>): void {
   }
 }
 
-whenIssued('FREIGHT', applyTaken)
+followBills((shop, bill, deed) => {
+  if (deed === 'issued' && bill.origin === 'FREIGHT') applyTaken(shop, bill)
+})

@@ -839,59 +839,6 @@ export const hi: Readonly<Record<string, string>> = {
     'आपके खोलने के बाद इसे दूसरे डिवाइस पर बदला गया है। अभी जैसा है, देख लें।',
   'The IRN of this bill was cancelled, and the portal takes no number twice. Cancel this bill and make a new one.':
     'इस बिल का IRN रद्द हो चुका है, और पोर्टल एक नंबर दो बार नहीं लेता। यह बिल रद्द करके नया बनाएं।',
-  'The last day of the scheme is before its first.': 'स्कीम का आखिरी दिन पहले दिन से पहले का है।',
-  'Money has come in for this scheme, so it stays on record.':
-    'इस स्कीम का पैसा आ चुका है, इसलिए यह रिकॉर्ड में रहेगी।',
-  'Write what the old item is.': 'लिखें कि पुराना आइटम क्या है।',
-  'Type the purity, like 22K or 916.': 'शुद्धता लिखें, जैसे 22K या 916।',
-  'Type the weight in grams, like 10.250.': 'वज़न ग्राम में लिखें, जैसे 10.250।',
-  'Type the amount in rupees, like 1500 or 1500.50.': 'रकम रुपये में लिखें, जैसे 1500 या 1500.50।',
-  'Type an amount above zero in rupees, like 1500 or 1500.50.':
-    'शून्य से ज़्यादा रकम रुपये में लिखें, जैसे 1500 या 1500.50।',
-  'Type a percent from 0 to 100, like 7.5.': '0 से 100 तक प्रतिशत लिखें, जैसे 7.5।',
-  'Type the day as year-month-day, like 2026-11-20.': 'तारीख साल-महीना-दिन में लिखें, जैसे 2026-11-20।',
-  'This entry is void: its bill was cancelled or changed.':
-    'यह एंट्री रद्द है: इसका बिल रद्द हुआ या बदला गया।',
-  'Only gold, silver and platinum can be melted.': 'सिर्फ़ सोना, चाँदी और प्लैटिनम गलाए जा सकते हैं।',
-  'The melt loss cannot be more than the weight taken in.':
-    'गलाई में घटा वज़न आए वज़न से ज़्यादा नहीं हो सकता।',
-  'That is more than the shop owes for it: {0}.': 'यह उससे ज़्यादा है जो दुकान को देना है: {0}।',
-  'This came with a bill. Change or cancel the bill instead.':
-    'यह बिल के साथ आया है। इसकी जगह बिल बदलें या रद्द करें।',
-  'Type the chassis number.': 'चेसिस नंबर लिखें।',
-  'Type who sold the vehicle.': 'लिखें कि गाड़ी किसने बेची।',
-  'That day has not come yet: type the day it was bought.':
-    'वह दिन अभी नहीं आया: खरीद की तारीख लिखें।',
-  'Check the year in which the vehicle was made.': 'देखें कि गाड़ी किस साल बनी थी।',
-  'A vehicle with this chassis number is in stock.': 'इस चेसिस नंबर की गाड़ी स्टॉक में है।',
-  'It is sold already, on bill {0}.': 'यह बिल {0} पर बिक चुकी है।',
-  'Old item not found': 'पुराना आइटम नहीं मिला',
-  'Used vehicle not found': 'पुरानी गाड़ी नहीं मिली',
-  'Discount not found': 'छूट नहीं मिली',
-  'The booking day has not come yet.': 'बुकिंग का दिन अभी नहीं आया।',
-  'The delivery is expected before the booking.': 'डिलीवरी की तारीख बुकिंग से पहले की है।',
-  'There is a booking for this enquiry already.': 'इस पूछताछ की बुकिंग हो चुकी है।',
-  'This booking is cancelled: its amount stays as it was.': 'यह बुकिंग रद्द है: इसकी रकम वैसी ही रहेगी।',
-  'The financer has paid more than that already.': 'फाइनेंसर इससे ज़्यादा दे चुका है।',
-  'Write why the booking is cancelled.': 'लिखें कि बुकिंग क्यों रद्द हुई।',
-  'This booking is cancelled: no loan is paid out for it.': 'यह बुकिंग रद्द है: इसका लोन नहीं मिलता।',
-  'That is more than the financer still owes. Check the loan.':
-    'यह फाइनेंसर की बाकी रकम से ज़्यादा है। लोन देखें।',
-  'There is no such paper.': 'ऐसा कोई कागज़ नहीं है।',
-  'The day of the enquiry has not come yet.': 'पूछताछ का दिन अभी नहीं आया।',
-  'Write why the enquiry was lost.': 'लिखें कि ग्राहक ने क्यों नहीं ली।',
-  'Booking not found': 'बुकिंग नहीं मिली',
-  'Enquiry not found': 'पूछताछ नहीं मिली',
-  'There is no bill {0}.': 'बिल {0} नहीं है।',
-  'A vehicle can be allotted to a booking that has none yet.':
-    'गाड़ी उसी बुकिंग को दी जा सकती है जिसकी अभी गाड़ी तय नहीं।',
-  '{0} is allotted to {1} already.': '{0} पहले से {1} के लिए तय है।',
-  'This booking has no vehicle that could be released.': 'इस बुकिंग की कोई गाड़ी तय नहीं है।',
-  'That step comes later: allot a vehicle, inspect it, then deliver.':
-    'यह काम बाद में आता है: पहले गाड़ी तय करें, जाँचें, फिर डिलीवरी दें।',
-  'Tick everything on the inspection list first.': 'पहले जाँच सूची में सब पर टिक करें।',
-  'The vehicle is delivered. Take it back with a credit note.':
-    'गाड़ी की डिलीवरी हो चुकी है। उसे क्रेडिट नोट से वापस लें।',
   'Lot not found': 'लॉट नहीं मिला',
   'Photo not found': 'फ़ोटो नहीं मिली',
   'Sale not found': 'बिक्री नहीं मिली',
@@ -993,6 +940,59 @@ export const hi: Readonly<Record<string, string>> = {
   'One freight bill takes at most 150 lorry receipts.':
     'एक भाड़ा बिल में ज़्यादा से ज़्यादा 150 बिल्टियाँ आती हैं।',
   'No open lorry receipt is on this truck.': 'इस ट्रक पर कोई खुली बिल्टी नहीं है।',
+  'The last day of the scheme is before its first.': 'स्कीम का आखिरी दिन पहले दिन से पहले का है।',
+  'Money has come in for this scheme, so it stays on record.':
+    'इस स्कीम का पैसा आ चुका है, इसलिए यह रिकॉर्ड में रहेगी।',
+  'Write what the old item is.': 'लिखें कि पुराना आइटम क्या है।',
+  'Type the purity, like 22K or 916.': 'शुद्धता लिखें, जैसे 22K या 916।',
+  'Type the weight in grams, like 10.250.': 'वज़न ग्राम में लिखें, जैसे 10.250।',
+  'Type the amount in rupees, like 1500 or 1500.50.': 'रकम रुपये में लिखें, जैसे 1500 या 1500.50।',
+  'Type an amount above zero in rupees, like 1500 or 1500.50.':
+    'शून्य से ज़्यादा रकम रुपये में लिखें, जैसे 1500 या 1500.50।',
+  'Type a percent from 0 to 100, like 7.5.': '0 से 100 तक प्रतिशत लिखें, जैसे 7.5।',
+  'Type the day as year-month-day, like 2026-11-20.': 'तारीख साल-महीना-दिन में लिखें, जैसे 2026-11-20।',
+  'This entry is void: its bill was cancelled or changed.':
+    'यह एंट्री रद्द है: इसका बिल रद्द हुआ या बदला गया।',
+  'Only gold, silver and platinum can be melted.': 'सिर्फ़ सोना, चाँदी और प्लैटिनम गलाए जा सकते हैं।',
+  'The melt loss cannot be more than the weight taken in.':
+    'गलाई में घटा वज़न आए वज़न से ज़्यादा नहीं हो सकता।',
+  'That is more than the shop owes for it: {0}.': 'यह उससे ज़्यादा है जो दुकान को देना है: {0}।',
+  'This came with a bill. Change or cancel the bill instead.':
+    'यह बिल के साथ आया है। इसकी जगह बिल बदलें या रद्द करें।',
+  'Type the chassis number.': 'चेसिस नंबर लिखें।',
+  'Type who sold the vehicle.': 'लिखें कि गाड़ी किसने बेची।',
+  'That day has not come yet: type the day it was bought.':
+    'वह दिन अभी नहीं आया: खरीद की तारीख लिखें।',
+  'Check the year in which the vehicle was made.': 'देखें कि गाड़ी किस साल बनी थी।',
+  'A vehicle with this chassis number is in stock.': 'इस चेसिस नंबर की गाड़ी स्टॉक में है।',
+  'It is sold already, on bill {0}.': 'यह बिल {0} पर बिक चुकी है।',
+  'Old item not found': 'पुराना आइटम नहीं मिला',
+  'Used vehicle not found': 'पुरानी गाड़ी नहीं मिली',
+  'Discount not found': 'छूट नहीं मिली',
+  'The booking day has not come yet.': 'बुकिंग का दिन अभी नहीं आया।',
+  'The delivery is expected before the booking.': 'डिलीवरी की तारीख बुकिंग से पहले की है।',
+  'There is a booking for this enquiry already.': 'इस पूछताछ की बुकिंग हो चुकी है।',
+  'This booking is cancelled: its amount stays as it was.': 'यह बुकिंग रद्द है: इसकी रकम वैसी ही रहेगी।',
+  'The financer has paid more than that already.': 'फाइनेंसर इससे ज़्यादा दे चुका है।',
+  'Write why the booking is cancelled.': 'लिखें कि बुकिंग क्यों रद्द हुई।',
+  'This booking is cancelled: no loan is paid out for it.': 'यह बुकिंग रद्द है: इसका लोन नहीं मिलता।',
+  'That is more than the financer still owes. Check the loan.':
+    'यह फाइनेंसर की बाकी रकम से ज़्यादा है। लोन देखें।',
+  'There is no such paper.': 'ऐसा कोई कागज़ नहीं है।',
+  'The day of the enquiry has not come yet.': 'पूछताछ का दिन अभी नहीं आया।',
+  'Write why the enquiry was lost.': 'लिखें कि ग्राहक ने क्यों नहीं ली।',
+  'Booking not found': 'बुकिंग नहीं मिली',
+  'Enquiry not found': 'पूछताछ नहीं मिली',
+  'There is no bill {0}.': 'बिल {0} नहीं है।',
+  'A vehicle can be allotted to a booking that has none yet.':
+    'गाड़ी उसी बुकिंग को दी जा सकती है जिसकी अभी गाड़ी तय नहीं।',
+  '{0} is allotted to {1} already.': '{0} पहले से {1} के लिए तय है।',
+  'This booking has no vehicle that could be released.': 'इस बुकिंग की कोई गाड़ी तय नहीं है।',
+  'That step comes later: allot a vehicle, inspect it, then deliver.':
+    'यह काम बाद में आता है: पहले गाड़ी तय करें, जाँचें, फिर डिलीवरी दें।',
+  'Tick everything on the inspection list first.': 'पहले जाँच सूची में सब पर टिक करें।',
+  'The vehicle is delivered. Take it back with a credit note.':
+    'गाड़ी की डिलीवरी हो चुकी है। उसे क्रेडिट नोट से वापस लें।',
   'Doctor not found': 'डॉक्टर नहीं मिला',
   '{0} is on your doctor list already.': '{0} आपकी डॉक्टर सूची में पहले से हैं।',
   'Refill not found': 'रिफ़िल नहीं मिली',

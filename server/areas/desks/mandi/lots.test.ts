@@ -119,5 +119,32 @@ it('lists what is to sell, what waits for a patti, and what is found by a word',
   expect(await listed('status=CANCELLED')).toEqual([3])
   expect(await listed('day=2026-04-10')).toEqual([3, 1])
   expect(await listed('search=gj03ab')).toEqual([first.lotNo])
+  expect(await listed('search=Lot 2')).toEqual([2])
   expect(await listed('search=gondal wheat')).toEqual([3, 1, 2])
+})
+
+it('keeps six pictures of a lot, and tells how many there are', async () => {
+  const { id } = await arrive()
+  const photo = { imageDataUrl: 'data:image/png;base64,iVBORw0KGgo=', note: ' wet ' }
+  const add = () => mandi.send(`POST /mandi/lots/${id}/photos`, photo)
+  for (let n = 0; n < 6; n++) await add()
+  expect((await add()).error).toBe('At most 6 pictures are kept for one lot.')
+  expect(await lotNow(id)).toMatchObject({ photoCount: 6 })
+  const { data } = await mandi.send<{ items: object[] }>(`GET /mandi/lots/${id}/photos`)
+  expect(data.items[0]).toMatchObject({ dataUrl: photo.imageDataUrl, note: 'wet' })
+})
+
+it('lets the owner alone change the charges', async () => {
+  const clerk = mandi.join(mandi.shop, 'staff', 'meena')
+  const { data: settings } = await clerk.send<object>('GET /mandi/settings')
+  expect((await clerk.send('PUT /mandi/settings', settings)).status).toBe(403)
+  const slabs = [
+    { upToPaise: 1_000_000, bps: 300 },
+    { upToPaise: 500_000, bps: 200 },
+  ]
+  const wrong = { ...settings, commissionRules: [{ side: 'FARMER', productId: null, slabs }] }
+  expect((await mandi.send('PUT /mandi/settings', wrong)).error).toBe(
+    'Each slab ceiling must be more than the one before it',
+  )
+  expect((await mandi.send('PUT /mandi/settings', settings)).status).toBe(200)
 })

@@ -4,6 +4,8 @@ import type { MandiPatti, PattiPreview } from '../../../../src/desks/mandi/types
 import type { ContactLedger } from '../../../../src/masters/parties/client'
 import type { ProfitLoss } from '../../../../src/books/accounting/client'
 import type { Bill } from '../../../core/bills/bills'
+import { trialBalance } from '../../../core/books/trialBalance'
+import { profitOf } from '../../../core/figures/profit'
 import { lots } from '../../../core/mandi/lots'
 import { mandiSettingsOf, saveMandiSettings } from '../../../core/mandi/settings'
 import type { PayablesBySupplier } from '../../../../src/documents/purchases/suppliers/client'
@@ -119,6 +121,10 @@ test('a farmer’s produce is what the shop owes him, not what it earned', async
   expect(data).toMatchObject({
     ...{ netProfitPaise: 1_220_00, income: { totalPaise: 1_220_00 } },
     farmerProduce: { soldPaise: 20_000_00 },
+  })
+  expect(trialBalance(shop, DAY).balanced).toBe(true)
+  expect(profitOf(shop, { from: DAY, to: DAY }, 'item')).toMatchObject({
+    ...{ totals: { profitPaise: 400_00 }, lines: { missing: 0 } },
   })
 })
 

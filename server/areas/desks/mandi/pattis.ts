@@ -3,7 +3,12 @@ import { languageOf } from '../../../../src/desks/mandi/rules/languageOf'
 import { PRODUCE_INDEX } from '../../../core/mandi/pattiBooks'
 import { checkEarlier } from '../../../core/mandi/farmers'
 import { farmerPage } from '../../../core/mandi/farmerPage'
-import { FARMER_MONEY_INDEX, farmerPayInput, payFarmer } from '../../../core/mandi/farmerMoney'
+import {
+  FARMER_MONEY_INDEX,
+  farmerPayInput,
+  payFarmer,
+  sentPayment,
+} from '../../../core/mandi/farmerMoney'
 import { advanceFile, pattiFile } from '../../../core/mandi/pattiPaper'
 import { pattis } from '../../../core/mandi/pattiRecords'
 import {
@@ -67,8 +72,7 @@ export const answers = area({
     'POST /mandi/pattis/{id}/pay': evenLater('purchases.write', ({ shop, params, body }) => {
       const sent = body(farmerPayInput)
       const { contactId } = checkPattiPayment(shop, params.id, sent.amountPaise)
-      payFarmer(shop, contactId, sent, 'PATTI', params.id)
-      return sentPatti(shop, params.id)
+      return sentPayment(payFarmer(shop, contactId, sent, 'PATTI', params.id))
     }),
 
     'GET /mandi/pattis/{id}/pdf': may(
@@ -88,13 +92,13 @@ export const answers = area({
     'GET /mandi/farmers/{id}': may('purchases.read', ({ shop, params, can }) =>
       farmerPage(shop, params.id, can('billing.write')),
     ),
-    'POST /mandi/farmers/{id}/advance': evenLater('purchases.write', ({ shop, params, body }) => ({
-      id: payFarmer(shop, params.id, body(farmerPayInput), 'ADVANCE').id,
-    })),
+    'POST /mandi/farmers/{id}/advance': evenLater('purchases.write', ({ shop, params, body }) =>
+      sentPayment(payFarmer(shop, params.id, body(farmerPayInput), 'ADVANCE')),
+    ),
     'POST /mandi/farmers/{id}/earlier-payment': may('purchases.write', ({ shop, params, body }) => {
       const sent = body(farmerPayInput)
       checkEarlier(shop, params.id, sent.amountPaise)
-      payFarmer(shop, params.id, sent, 'EARLIER')
+      return sentPayment(payFarmer(shop, params.id, sent, 'EARLIER'))
     }),
     'GET /mandi/advances/{id}/pdf': may(
       'purchases.read',

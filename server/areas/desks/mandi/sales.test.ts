@@ -96,21 +96,21 @@ test('a buyer’s day becomes one bill: taxed as its produce is, and no stock of
   const { data: issued } = await send<Bill>(`POST /invoices/${made.invoiceId}/issue`, {})
   expect(issued.totalPaise).toBe(preview.totals.totalPaise)
   expect(
-    issued.lines.map(({ sourceName, gstRateBps, taxableAmountPaise }) => [
-      ...[sourceName, gstRateBps, taxableAmountPaise],
+    issued.lines.map(({ sourceName, gstRateBps, taxableAmountPaise, hsnCode }) => [
+      ...[sourceName, gstRateBps, taxableAmountPaise, hsnCode],
     ]),
   ).toEqual([
-    ['Onions', 0, 25_000_00],
-    ['Cumin', 500, 48_000_00],
+    ['Onions', 0, 25_000_00, '0703'],
+    ['Cumin', 500, 48_000_00, '0909'],
     // Nothing is charged on exempt farm produce; on other goods a service has its own rate.
-    ['Commission (aadhat)', 0, 500_00],
-    ['Commission (aadhat)', 1800, 960_00],
+    ['Commission (aadhat)', 0, 500_00, '998619'],
+    ['Commission (aadhat)', 1800, 960_00, '996111'],
     // A part of the price of the produce.
-    ['Market fee (mandi shulk)', 0, 125_00],
-    ['Market fee (mandi shulk)', 500, 240_00],
-    ['Hamali (loading)', 0, 100_00],
-    ['Hamali (loading)', 1800, 20_00],
-    ['Weighing (tulai)', 1800, 48_00],
+    ['Market fee (mandi shulk)', 0, 125_00, '0703'],
+    ['Market fee (mandi shulk)', 500, 240_00, '0909'],
+    ['Hamali (loading)', 0, 100_00, '998619'],
+    ['Hamali (loading)', 1800, 20_00, '998619'],
+    ['Weighing (tulai)', 1800, 48_00, '998619'],
   ])
   expect(onHandOf(shop, onions.id)).toBe(0)
 })

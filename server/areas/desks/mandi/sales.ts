@@ -2,7 +2,7 @@ import { z } from 'zod'
 import { makeBill, billInput, buyerDay, previewBill } from '../../../core/mandi/makeBill'
 import { rateBoard } from '../../../core/mandi/rateBoard'
 import { saleAnswers } from '../../../core/mandi/saleAnswers'
-import { findSales, saleStateOf } from '../../../core/mandi/saleList'
+import { CANCELLED_BILLS_INDEX, findSales, saleStateOf } from '../../../core/mandi/saleList'
 import type { Sale } from '../../../core/mandi/sales'
 import { cancelSale, changeRate, rateInput, saleInput, sellLot } from '../../../core/mandi/sell'
 import { area } from '../../../frame/area'
@@ -10,12 +10,13 @@ import type { Call } from '../../../frame/area'
 import { text } from '../../../frame/input'
 import { pageOf } from '../../../frame/pages'
 import type { Saved } from '../../../frame/records'
-import { may } from '../../../frame/rights'
+import { evenLater, may } from '../../../frame/rights'
 
 const answerOf = ({ shop }: Pick<Call, 'shop'>, sale: Saved<Sale>) =>
   saleAnswers(shop, [sale], true)[0]
 
 export const answers = area({
+  tables: CANCELLED_BILLS_INDEX,
   answers: {
     'GET /mandi/sales': may('billing.read', ({ shop, query, can }) => {
       const { items, pagination } = pageOf(
@@ -24,15 +25,18 @@ export const answers = area({
       )
       return { items: saleAnswers(shop, items, can('billing.write')), pagination }
     }),
-    'POST /mandi/lots/{id}/sales': may('billing.write', (call) =>
+    'POST /mandi/lots/{id}/sales': evenLater('billing.write', (call) =>
       answerOf(call, sellLot(call.shop, call.params.id, call.body(saleInput))),
     ),
     'PATCH /mandi/sales/{id}/rate': may('billing.write', (call) => {
       const sent = call.body(rateInput)
-      const after = changeRate(call.shop, call.params.id, sent)
-      return answerOf(call, after)
+      const answer = answerOf(call, changeRate(call.shop, call.params.id, sent))
+      // Why it was put right is asked for those who look the change up later.
+      const subject = [answer?.buyerName, sent.reason].filter(Boolean).join(' · ')
+      if (subject) call.log({ subject })
+      return answer
     }),
-    'POST /mandi/sales/{id}/cancel': may('billing.write', (call) =>
+    'POST /mandi/sales/{id}/cancel': evenLater('billing.write', (call) =>
       answerOf(
         call,
         cancelSale(call.shop, call.params.id, call.body(z.object({ reason: text(300) })).reason),

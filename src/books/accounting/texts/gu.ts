@@ -204,4 +204,5 @@ export const gu: Readonly<Record<string, string>> = {
   'Choose the account of line {0}.': 'લાઇન {0} નું ખાતું પસંદ કરો.',
   'An entry needs a debit and a credit.': 'એન્ટ્રીમાં એક ડેબિટ અને એક ક્રેડિટ હોવી જોઈએ.',
   'Write why the entry is made.': 'આ એન્ટ્રી શા માટે છે તે લખો.',
+  'Driver advance': 'ડ્રાઇવરને એડવાન્સ',
 }

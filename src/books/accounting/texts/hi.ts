@@ -205,4 +205,5 @@ export const hi: Readonly<Record<string, string>> = {
   'Choose the account of line {0}.': 'लाइन {0} का खाता चुनें।',
   'An entry needs a debit and a credit.': 'एंट्री में एक डेबिट और एक क्रेडिट होना चाहिए।',
   'Write why the entry is made.': 'लिखें कि यह एंट्री क्यों है।',
+  'Driver advance': 'ड्राइवर को एडवांस',
 }

@@ -4,12 +4,14 @@ import { formatPaise, paiseToInput, rupeesToPaise } from '../../../billing/units
 import { tr, trc } from '../../../i18n/tr'
 import type { Again } from '../../../net/keep/again'
 import type { Keyed } from '../../../net/requestHeaders'
+import { useBackGuard } from '../../../shell/backGuards'
 import { Btn } from '../../../ui/doc/Btn'
 import { Card } from '../../../ui/doc/Card'
 import { Chips } from '../../../ui/doc/Chips'
 import { Input } from '../../../ui/doc/Input'
 import { Section } from '../../../ui/doc/Section'
 import { DatePick } from '../../../ui/form/DatePick'
+import { askToLeave } from '../../../ui/page/useAskedBack'
 import { useBooking } from '../../../ui/page/useBooking'
 import type { FarmerPayBody } from '../types/pattis'
 import { PAY_SOURCES } from '../rules/paySources'
@@ -30,6 +32,10 @@ interface PayFormProps {
   failed: string
   /** Books it. What was typed stays until this has succeeded. */
   onPay: (body: FarmerPayBody, keyed: Keyed) => Promise<unknown>
+  /** It is booked, or waits on the phone for a connection. */
+  onPaid?: (() => void) | undefined
+  /** The way back from the page, which what was typed does not go without a question. */
+  onLeave?: (() => void) | undefined
   /** A refused payment to begin with. */
   again?: Again | undefined
 }
@@ -45,9 +51,14 @@ function startOf(again: Again | undefined, dueText: string) {
   }
 }
 
+/** What the server says of a payment that an earlier press has booked. */
+const amountOf = (booked: unknown): number =>
+  booked && typeof booked === 'object' && 'amountPaise' in booked ? Number(booked.amountPaise) : 0
+
 /** The one form for money that goes from the agent to somebody. */
 export function PayForm(props: PayFormProps) {
-  const { title, cta, dueText, busy: isLocked = false, doing, failed, onPay, again } = props
+  const { title, cta, dueText, busy: isLocked = false, doing, failed, again } = props
+  const { onPay, onPaid, onLeave = () => undefined } = props
   const [start] = useState(() => startOf(again, dueText))
   const [amount, setAmount] = useState(start.amount)
   const [source, setSource] = useState(start.source)
@@ -59,21 +70,23 @@ export function PayForm(props: PayFormProps) {
     book,
   } = useBooking<unknown>({
     ...{ doing, again },
-    tell: () => formatPaise(rupeesToPaise(amount) ?? 0),
+    tell: (booked) => formatPaise(amountOf(booked)),
+    onFound: onPaid,
   })
+  const isTyped = (amount !== start.amount && amount !== '') || notes !== start.notes
+  useBackGuard(isTyped && props.onLeave !== undefined, () => askToLeave(onLeave))
   const busy = isLocked || isPaying
   const amountPaise = amount.trim() ? (rupeesToPaise(amount) ?? 0) : null
 
   async function pay(paise: number): Promise<void> {
     const words = notes.trim()
     const body = { amountPaise: paise, source, paidOn, ...(words && { notes: words }) }
-    const done = await book(async (keyed) => {
-      await onPay(body, keyed)
-      return true
-    })
+    // An answer of nothing is one too.
+    const done = await book(async (keyed) => (await onPay(body, keyed)) ?? {})
     if (!done) return
     setAmount('')
     setNotes('')
+    onPaid?.()
   }
   return (
     <>

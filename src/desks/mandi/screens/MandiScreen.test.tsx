@@ -1,4 +1,4 @@
-import { act, screen } from '@testing-library/react'
+import { act, screen, waitFor } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
 import { openShop } from '../../../../scripts/test/shop'
 import { showScreen } from '../../../../scripts/test/showScreen'
@@ -7,7 +7,9 @@ import { mandiSettingsOf } from '../../../../server/core/mandi/settings'
 import { indiaDay } from '../../../billing/indiaDay'
 import { sendKeptWrites } from '../../../net/client'
 import type { Again } from '../../../net/keep/again'
+import { giveCode } from '../../../platform/readerCodes'
 import type { ArrivalStart } from '../rules/arrivalStart'
+import { lotQrText } from '../rules/lotQr'
 import { MandiScreen } from './MandiScreen'
 
 interface Visit {
@@ -131,4 +133,28 @@ it('opens an arrival that the server refused with all that was typed of it', asy
   expect(await screen.findByLabelText('Net weight')).toHaveProperty('value', '25')
   expect(screen.getByLabelText('Bags')).toHaveProperty('value', '50')
   expect(screen.getByLabelText('Vehicle no.')).toHaveProperty('value', 'GJ23AT4410')
+})
+
+it('opens the lot whose tag a reader reads, and says what is no tag', async () => {
+  const { send, start } = await openYard()
+  const { data } = await send<{ id: string }>('POST /mandi/lots', {
+    ...{ contactId: start.farmer.id, productId: start.produce.id, bags: 50, netQty: '25' },
+  })
+  act(() => giveCode('8901030865278'))
+  await screen.findByText('This is not the code of a lot tag')
+  act(() => giveCode(lotQrText(data.id).toUpperCase()))
+  await screen.findByText('Slips and tag for this lot')
+})
+
+it('shows a lot as cancelled while the word of it still waits for the line', async () => {
+  const { shop, user, press, goOffline } = await openYard({ start: {} })
+  await screen.findByLabelText('Grade')
+  await press('Save lot')
+  await screen.findByText('Sell at the auction')
+  await goOffline()
+  await press('Cancel lot')
+  await user.type(screen.getByLabelText('Why is it cancelled?'), 'entered twice')
+  await press('Cancel lot', 'Cancel lot')
+  await waitFor(() => expect(screen.queryByText('Sell at the auction')).toBeNull())
+  expect(lots(shop).list()).toMatchObject([{ cancelReason: null }])
 })

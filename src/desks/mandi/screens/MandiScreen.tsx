@@ -1,4 +1,5 @@
 import { type ReactNode, useState } from 'react'
+import { Platform } from 'react-native'
 import { tr } from '../../../i18n/tr'
 import type { Again } from '../../../net/keep/again'
 import { runBackGuards } from '../../../shell/backGuards'
@@ -11,6 +12,7 @@ import { useKeptWaiting } from '../../../trade/parts/useKeptWaiting'
 import { DocFrame } from '../../../ui/doc/DocFrame'
 import { ListAndRecord } from '../../../ui/panes/ListAndRecord'
 import { useIsWide } from '../../../ui/panes/useIsWide'
+import { ReaderField } from '../../../ui/reader/ReaderField'
 import { againMode } from '../rules/againMode'
 import type { ArrivalStart } from '../rules/arrivalStart'
 import { firstMode, type MandiMode, MODE_TITLES, type ModeName } from '../rules/modes'
@@ -84,6 +86,7 @@ export function MandiScreen(props: MandiScreenProps) {
           action={{ label: tr('New'), onPress: () => modes.choose({ mode: 'newLot' }) }}
           actionOffline
         >
+          {Platform.OS !== 'web' && !top && <ReaderField onScreen />}
           {kept()}
           <LotList
             onOpen={modes.choose}

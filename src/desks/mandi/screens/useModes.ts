@@ -46,7 +46,9 @@ export function useModes(visit: object, first: () => MandiMode | null) {
     back: () => go((under) => under),
     /** From the list, which stands beside what is open: what was typed there does not go unasked. */
     choose: (next: MandiMode) => {
-      if (!runRecordGuards()) go(() => [next])
+      // A reader that types into a field is heard twice: there, and over the whole screen.
+      const isOpen = modes.length === 1 && JSON.stringify(top) === JSON.stringify(next)
+      if (!isOpen && !runRecordGuards()) go(() => [next])
     },
   }
 }

@@ -349,7 +349,7 @@ export const gu: Readonly<Record<string, string>> = {
     'હરાજીનો ભાવ: સેવ કરતી વખતે રકમનો હિસાબ થશે.',
   'The bill carries this date. Pick the sale day if the bill should carry that day.':
     'બિલ પર આ તારીખ આવશે. વેચાણના દિવસની તારીખ જોઈએ તો તે દિવસ પસંદ કરો.',
-  'The rate is': 'આ ભાવ છે',
+  'The rate is': 'ભાવ છે',
   "This buyer has no address saved. A bill to a registered buyer, or of ₹50,000 and over, must carry it (CGST Rule 46(e)). Add it on the buyer's page before you issue.":
     'આ ખરીદનારનું સરનામું સેવ નથી. રજિસ્ટર્ડ ખરીદનારના બિલ પર, અથવા ₹50,000 અને ઉપરના બિલ પર, સરનામું હોવું જોઈએ (CGST નિયમ 46(e)). બિલ જારી કરતાં પહેલાં ખરીદનારના પાના પર સરનામું ઉમેરો.',
   'To bill': 'બિલ બનાવવાનાં',
@@ -398,7 +398,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Earlier balance (to pay the farmer)': 'પહેલાંનું બાકી (ખેડૂતને આપવાનું)',
   'Earlier balance (farmer owes)': 'પહેલાંનું બાકી (ખેડૂત પાસેથી લેવાનું)',
   'Net to farmer': 'ખેડૂતને ચોખ્ખી રકમ',
-  'To pay': 'આપવાનું બાકી',
+  'patti|To pay': 'આપવાનું બાકી',
   quintals: 'ક્વિન્ટલ',
   'Counted apart (not a weight)': 'અલગ ગણ્યું (વજન નથી)',
   'Waiting to sell': 'વેચવાનું બાકી',
@@ -435,7 +435,7 @@ export const gu: Readonly<Record<string, string>> = {
   'As it stands today, not for the period': 'આજનો હિસાબ, આ સમયનો નહીં',
   'As on': 'આ તારીખ સુધી',
   'Ageing of unsettled lots and unbilled sales': 'પટ્ટી વગરના લૉટ અને બિલ વગરનાં વેચાણ, કેટલાં જૂનાં',
-  Age: 'કેટલું જૂનું',
+  Age: 'ઉંમર',
   'Lots not in a patti': 'પટ્ટી વગરના લૉટ',
   'Sold, not settled': 'વેચાયું, પટ્ટી બાકી',
   'Sales not billed': 'બિલ વગરનાં વેચાણ',
@@ -613,5 +613,6 @@ export const gu: Readonly<Record<string, string>> = {
   '8 to 15 days': '8 થી 15 દિવસ',
   '16 to 30 days': '16 થી 30 દિવસ',
   'More than 30 days': '30 દિવસથી વધુ',
+  'sale|Billed': 'બિલ બની ગયું',
   'paid out|Paid by': 'કેવી રીતે આપ્યા',
 }

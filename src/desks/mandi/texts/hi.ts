@@ -12,7 +12,7 @@ export const hi: Readonly<Record<string, string>> = {
   Arrived: 'आ गया',
   'Part sold': 'कुछ बिका',
   Settled: 'हिसाब हो गया',
-  Arrivals: 'आवक',
+  Arrivals: 'माल की आवक',
   'Auction sales': 'नीलामी की बिक्री',
   'Buyer bills': 'खरीदार के बिल',
   Pattis: 'पट्टियाँ',
@@ -126,7 +126,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Take off the list': 'सूची से हटाएँ',
   'Put back on the list': 'सूची में वापस लाएँ',
   'save the lot': 'लॉट सेव करना',
-  'the arrival': 'आवक',
+  'the arrival': 'आवक की एंट्री',
   'Same lot again?': 'वही लॉट दोबारा?',
   '{0} of this farmer already has the same produce, bags and weight on this day. Is this the same lot entered twice?':
     'इस किसान के {0} में इसी दिन यही उपज, बोरियाँ और वज़न है। क्या वही लॉट दो बार लिखा जा रहा है?',
@@ -350,7 +350,7 @@ export const hi: Readonly<Record<string, string>> = {
     'नीलामी का भाव: सेव करते समय रकम का हिसाब बनेगा।',
   'The bill carries this date. Pick the sale day if the bill should carry that day.':
     'बिल पर यही तारीख होगी। बिक्री के दिन की तारीख चाहिए तो वह दिन चुनें।',
-  'The rate is': 'यह भाव है',
+  'The rate is': 'भाव है',
   "This buyer has no address saved. A bill to a registered buyer, or of ₹50,000 and over, must carry it (CGST Rule 46(e)). Add it on the buyer's page before you issue.":
     'इस खरीदार का पता सेव नहीं है। रजिस्टर्ड खरीदार के बिल पर, या ₹50,000 और ऊपर के बिल पर, पता होना ज़रूरी है (CGST नियम 46(e))। बिल जारी करने से पहले खरीदार के पन्ने पर पता डालें।',
   'To bill': 'बिल बनाना है',
@@ -399,7 +399,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Earlier balance (to pay the farmer)': 'पहले का बाकी (किसान को देना है)',
   'Earlier balance (farmer owes)': 'पहले का बाकी (किसान से लेना है)',
   'Net to farmer': 'किसान को शुद्ध रकम',
-  'To pay': 'देनी है',
+  'patti|To pay': 'देनी है',
   quintals: 'क्विंटल',
   'Counted apart (not a weight)': 'अलग गिना (वज़न नहीं)',
   'Waiting to sell': 'बिकना बाकी',
@@ -435,7 +435,7 @@ export const hi: Readonly<Record<string, string>> = {
   'As it stands today, not for the period': 'आज का हिसाब, इस समय का नहीं',
   'As on': 'इस तारीख तक',
   'Ageing of unsettled lots and unbilled sales': 'बिना पट्टी के लॉट और बिना बिल की बिक्री, कितने पुराने',
-  Age: 'कितना पुराना',
+  Age: 'उम्र',
   'Lots not in a patti': 'बिना पट्टी के लॉट',
   'Sold, not settled': 'बिका, पट्टी बाकी',
   'Sales not billed': 'बिना बिल की बिक्री',
@@ -614,5 +614,6 @@ export const hi: Readonly<Record<string, string>> = {
   '8 to 15 days': '8 से 15 दिन',
   '16 to 30 days': '16 से 30 दिन',
   'More than 30 days': '30 दिन से ज़्यादा',
+  'sale|Billed': 'बिल बन गया',
   'paid out|Paid by': 'कैसे दिया',
 }

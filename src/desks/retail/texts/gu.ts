@@ -127,7 +127,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Nothing was bought in this period.': 'આ સમયમાં કંઈ ખરીદાયું નથી.',
   'Sold in this period': 'આ સમયમાં વેચાઈ',
   'Nothing was sold in this period.': 'આ સમયમાં કંઈ વેચાયું નથી.',
-  Age: 'ઉંમર',
+  'person|Age': 'ઉંમર',
   Allergies: 'એલર્જી',
   'Regular medicines': 'રોજની દવાઓ',
   'Last visit': 'છેલ્લે આવ્યા',

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { tr, trf } from '../../../i18n/tr'
 import { alert } from '../../../platform/alert'
 import { Words } from '../../../sell/bill/line/Words'
+import { Card as FlushCard } from '../../../ui/compact/Card'
 import { ErrorState } from '../../../ui/compact/ErrorState'
 import { LoadingRows } from '../../../ui/compact/LoadingRows'
 import { SwitchRow } from '../../../ui/compact/SwitchRow'
@@ -78,7 +79,7 @@ interface BranchCardProps {
 function BranchCard({ branch, busy, onSwitch }: BranchCardProps) {
   const { name, code, address, isActive } = branch
   return (
-    <Card>
+    <FlushCard flush>
       <SwitchRow
         first
         label={trf('{0} in use', name)}
@@ -87,7 +88,7 @@ function BranchCard({ branch, busy, onSwitch }: BranchCardProps) {
         onChange={onSwitch}
         disabled={busy}
       />
-    </Card>
+    </FlushCard>
   )
 }
 

@@ -120,7 +120,14 @@ export function LrList({ state, onOpen, onNew, onOpenDraft, sections }: LrListPr
       )}
       <FreightServiceCard />
       {sections}
-      <ParcelCode onOpen={onOpen} onSearch={state.setSearch} />
+      <ParcelCode
+        onOpen={onOpen}
+        onSearch={(number) => {
+          // The parcel may be of a receipt that is billed already.
+          state.setChip('all')
+          state.setSearch(number)
+        }}
+      />
       {picked === null && shown.some(canBeBilled) && (
         <View style={styles.buttons}>
           <Btn

@@ -1,4 +1,5 @@
 import { screen, waitFor } from '@testing-library/react'
+import userEvent from '@testing-library/user-event'
 import { expect, it, vi } from 'vitest'
 import { openShop } from '../../../../scripts/test/shop'
 import { showScreen } from '../../../../scripts/test/showScreen'
@@ -7,7 +8,7 @@ import { makeDraft } from '../../../../server/core/bills/makeDraft'
 import { invoices } from '../../../store/database'
 import { DraftInvoiceScreen } from './DraftInvoiceScreen'
 
-async function open(hsnCode: string) {
+async function open(hsnCode: string, presses = ['Issue bill', 'Issue']) {
   const { make, shop, send } = await openShop()
   const { id: contactId } = await make('/contacts', { displayName: 'Hotel Sagar', stateCode: '24' })
   const tea = { name: 'Tea', hsnCode, sellingPricePaise: 120_00, defaultGstRateBps: 500 }
@@ -20,10 +21,18 @@ async function open(hsnCode: string) {
   ]
   const ways = { onBack: none, onIssued, onEditItem }
   const user = showScreen(<DraftInvoiceScreen serverInvoiceId={draft.id} {...ways} />)
-  await user.click(await screen.findByRole('button', { name: 'Issue bill' }))
-  await user.click(await screen.findByRole('button', { name: 'Issue' }))
-  return { user, shop, send, draft, productId, onIssued, onEditItem }
+  for (const name of presses) await user.click(await screen.findByRole('button', { name }))
+  return { user, shop, send, draft, productId, onBack: none, onIssued, onEditItem }
 }
+
+it('can be cancelled, which frees what it was made from', async () => {
+  const { shop, draft, onBack } = await open('0902', ['Cancel this draft'])
+  await userEvent.click(
+    (await screen.findAllByRole('button', { name: 'Cancel this draft' })).at(-1)!,
+  )
+  await waitFor(() => expect(onBack).toHaveBeenCalled())
+  expect(bills(shop).get(draft.id)).toMatchObject({ status: 'CANCELLED', invoiceNumber: null })
+})
 
 it('issues the bill and opens it on the phone', async () => {
   const { shop, draft, onIssued } = await open('0902')

@@ -31,6 +31,7 @@ import { fonts, useTheme } from '../../../ui/theme/theme'
 import { isMandiBill } from '../../sales/credit/rules/mandi'
 import { buyerName } from '../../sales/rules/partyName'
 import { getServerInvoice, issueServerInvoice, type ServerInvoice } from '../client'
+import { CancelDraft } from '../parts/CancelDraft'
 import { hsnShortItems } from '../parts/hsnShortItems'
 
 interface DraftInvoiceScreenProps {
@@ -100,7 +101,7 @@ async function onThisPhone(serverInvoiceId: string): Promise<string | null> {
 }
 
 function ServerBill(props: ServerBillProps) {
-  const { serverInvoiceId, bill, online, onBill, onUnsure, onIssued, onEditItem } = props
+  const { serverInvoiceId, bill, online, onBack, onBill, onUnsure, onIssued, onEditItem } = props
   const { trade } = useTradeView()
   const godown = useGodownChoice()
   const [busy, setBusy] = useState(false)
@@ -183,12 +184,15 @@ function ServerBill(props: ServerBillProps) {
       />
       {isDraft && (
         <View style={styles.foot}>
-          {!isOnChallan(bill.origin) && <GodownPicker g={godown} label={tr('GOODS LEAVE FROM')} />}
+          {!isOnChallan(bill.origin) && !isMandiBill(bill.origin) && (
+            <GodownPicker g={godown} label={tr('GOODS LEAVE FROM')} />
+          )}
           <Btn
             label={busy ? tr('Issuing…') : tr('Issue bill')}
             disabled={busy || !online || bill.lines.length === 0}
             onPress={ask}
           />
+          <CancelDraft id={serverInvoiceId} disabled={busy || !online} onCancelled={onBack} />
           <Words tone="quiet">
             {tr(
               'Prices and GST were worked out by the server today. To change items or prices, edit the draft on the desktop — or leave it, and issue it when you are ready.',

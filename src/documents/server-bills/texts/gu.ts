@@ -68,4 +68,9 @@ export const gu: Readonly<Record<string, string>> = {
   'It adds {0} to what the customer owes on {1}. ': '{1} પર ગ્રાહકનું બાકી {0} વધશે. ',
   'It gets its number now and cannot be cancelled after.': 'તેને હમણાં નંબર મળશે, પછી તે રદ થઈ શકશે નહીં.',
   'This note can no longer be changed.': 'આ નોટ હવે બદલી શકાતી નથી.',
+  'The draft was not needed': 'ડ્રાફ્ટની જરૂર ન હતી',
+  'Cancel this draft?': 'આ ડ્રાફ્ટ રદ કરવો?',
+  'Nothing was billed. What the draft was made from can be billed again.':
+    'કોઈ બિલ બન્યું નથી. જેમાંથી આ ડ્રાફ્ટ બન્યો હતો, તેનું બિલ ફરી બની શકે.',
+  'Cancel this draft': 'ડ્રાફ્ટ રદ કરો',
 }

@@ -70,4 +70,9 @@ export const hi: Readonly<Record<string, string>> = {
   'It gets its number now and cannot be cancelled after.':
     'इसे अभी नंबर मिलेगा, फिर यह रद्द नहीं हो सकता।',
   'This note can no longer be changed.': 'यह नोट अब नहीं बदल सकता।',
+  'The draft was not needed': 'ड्राफ़्ट की ज़रूरत नहीं थी',
+  'Cancel this draft?': 'यह ड्राफ़्ट रद्द करें?',
+  'Nothing was billed. What the draft was made from can be billed again.':
+    'कोई बिल नहीं बना है। जिससे यह ड्राफ़्ट बना था, उसका बिल फिर बन सकता है।',
+  'Cancel this draft': 'ड्राफ़्ट रद्द करें',
 }

@@ -13,6 +13,7 @@ import { CardHead } from '../home/CardHead'
 import { useShopName } from '../../../../billing/useSeller'
 import { ViewAll } from '../home/ViewAll'
 import { AttentionRow } from './AttentionRow'
+import { mandiTasks } from './mandiTasks'
 import { OverdueRow } from './OverdueRow'
 import { useAttention } from './useAttention'
 
@@ -31,14 +32,16 @@ const MOST_RETURNS = 2
 export function NeedsAttention({ online, unsent, canOpen, onSelect }: NeedsAttentionProps) {
   const t = useTheme()
   const shop = useShopName() || 'our shop'
-  const { overdue, licences, belowZero, taxDates } = useAttention(online, canOpen)
+  const { overdue, licences, belowZero, taxDates, mandi } = useAttention(online, canOpen)
   const late = overdue.data?.rows ?? []
   const ending = (licences.data ?? []).slice(0, MOST_LICENCES)
   const missing = belowZero.data ?? 0
   const returns = (taxDates.data ?? []).slice(0, MOST_RETURNS)
   const { review = 0, waiting = 0 } = unsent ?? {}
-  const count = late.length + ending.length + returns.length + missing + review + waiting
-  const unread = [overdue, licences, belowZero, taxDates].filter(({ isKnown }) => !isKnown)
+  const yard = mandi.data ? mandiTasks(mandi.data) : []
+  const count =
+    late.length + ending.length + yard.length + returns.length + missing + review + waiting
+  const unread = [overdue, licences, belowZero, taxDates, mandi].filter(({ isKnown }) => !isKnown)
   const isCalm = unsent !== undefined && unread.length === 0 && count === 0
 
   /** Stands for what could not be read: that is not the same as nothing. */
@@ -86,6 +89,9 @@ export function NeedsAttention({ online, unsent, canOpen, onSelect }: NeedsAtten
           action={tr('Licences')}
           onPress={() => onSelect('documents')}
         />
+      ))}
+      {yard.map(({ opens, ...task }) => (
+        <AttentionRow key={task.action} {...task} onPress={() => onSelect(opens)} />
       ))}
       {missing > 0 && (
         <AttentionRow

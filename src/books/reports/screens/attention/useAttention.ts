@@ -11,6 +11,7 @@ import { useTrade } from '../../../../trade/useTrade'
 import { type CalendarEntry, getCalendar } from '../../../../tax/compliance/client'
 import { getOverdueCustomers } from '../../client'
 import { useSnapshot, type Snapshot } from '../../parts/useSnapshot'
+import { useMandiSummary } from '../home/strips/useMandiSummary'
 
 const SHOWN = 3
 const DAYS_AROUND = 30
@@ -26,8 +27,13 @@ function useSource<T>(
   { isWanted, online, delayMs }: { isWanted: boolean; online: boolean; delayMs: number },
 ): Source<T> {
   const read = useSnapshot(isWanted ? key : null, load, { online: online && isWanted, delayMs })
-  return { ...read, isKnown: !isWanted || read.data !== undefined || is403(read.error) }
+  return asSource(read, isWanted)
 }
+
+const asSource = <T>(read: Snapshot<T>, isWanted: boolean): Source<T> => ({
+  ...read,
+  isKnown: !isWanted || read.data !== undefined || is403(read.error),
+})
 
 /** The returns that are late, and the next ones. */
 async function openTaxDates(today: string): Promise<readonly CalendarEntry[]> {
@@ -62,5 +68,7 @@ export function useAttention(online: boolean, canOpen: (key: DashboardKey) => bo
     online,
     delayMs: 700,
   })
-  return { overdue, licences, belowZero, taxDates }
+  const sellsForFarmers = trade === 'mandi' && canOpen('mandi')
+  const mandi = asSource(useMandiSummary(sellsForFarmers, online, 900), sellsForFarmers)
+  return { overdue, licences, belowZero, taxDates, mandi }
 }

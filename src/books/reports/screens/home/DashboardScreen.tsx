@@ -19,13 +19,13 @@ import { NeedsAttention } from '../attention/NeedsAttention'
 import { FigureCharts } from './FigureCharts'
 import { FigureStrip } from './FigureStrip'
 import { HomeHead } from './HomeHead'
-import { KiranaExpiryStrip } from './KiranaExpiryStrip'
 import { OpeningCash } from './OpeningCash'
 import { PeriodChips } from './PeriodChips'
 import { PeriodInsights } from './PeriodInsights'
 import { PeriodNote } from './PeriodNote'
 import { QuickActions } from './QuickActions'
 import { RecentBills } from './RecentBills'
+import { TradeStrip } from './strips/TradeStrip'
 import { TodayCard } from './TodayCard'
 import { useBusinessFigures } from './useBusinessFigures'
 import { useTodaySales, useTrendDays } from './useLocalSales'
@@ -72,7 +72,6 @@ export function DashboardScreen({
 
   const to = (key: DashboardKey) => (canOpen(key) ? () => onSelect(key) : undefined)
 
-  const toExpiry = trade === 'kirana' ? to('stockPro:expiry') : undefined
   const sales = (
     <>
       <TodayCard
@@ -98,7 +97,7 @@ export function DashboardScreen({
           />
         </>
       )}
-      {toExpiry && <KiranaExpiryStrip online={online} onPress={toExpiry} />}
+      <TradeStrip online={online} canOpen={canOpen} onSelect={onSelect} />
     </>
   )
   const toOldBusiness = to('oldBusiness')

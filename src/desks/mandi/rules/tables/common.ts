@@ -24,6 +24,8 @@ interface TableColumn<Row> {
   /** What stands below it. A table in which no column says so has no totals. */
   total?: Cell
   money?: true
+  /** Of several amounts the one that the table is about. */
+  main?: boolean
 }
 
 type Head = Pick<ReportTable, 'title' | 'subtitle' | 'note'>
@@ -36,7 +38,9 @@ export function tableOf<Row>(
   const hasTotals = columns.some(({ total }) => total !== undefined)
   return {
     ...head,
-    columns: columns.map(({ label, money }): Column => ({ label, ...(money && { money }) })),
+    columns: columns.map(({ label, money, main }): Column => ({
+      ...{ label, ...(money && { money }), ...(main && { main }) },
+    })),
     rows: rows.map((row) => columns.map(({ cell }) => cell(row))),
     ...(hasTotals && { totals: columns.map(({ total = null }) => total) }),
   }

@@ -54,7 +54,7 @@ export function farmerStatementTables(
     { label: tr('Patti'), cell: ({ number }) => number, total: tr('Total') },
     { label: tr('Date'), cell: ({ pattiDate }) => dayText(pattiDate) },
     ...pattiAmounts(tr).map(([label, field]) => ({
-      ...{ label, money: true as const, total: pattiTotals[field] },
+      ...{ label, money: true as const, main: field === 'netPaise', total: pattiTotals[field] },
       cell: (patti: PattiMoney) => patti[field],
     })),
   ])

@@ -119,7 +119,7 @@ export function commissionByProduceTable(
     [
       { label: tr('Produce'), cell: ({ produce }) => produce, total: tr('Total') },
       ...amounts.map(([label, field]) => ({
-        ...{ label, money: true as const, total: totals[field] },
+        ...{ label, money: true as const, main: field === 'totalPaise', total: totals[field] },
         cell: (row: typeof totals) => row[field],
       })),
     ],

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, Text } from 'react-native'
 import { formatPaise } from '../../../../billing/units'
-import { tr, trf } from '../../../../i18n/tr'
+import { tr, trc, trf } from '../../../../i18n/tr'
 import { ScreenState } from '../../../../ui/compact/ScreenState'
 import { fmtDay } from '../../../../ui/doc/fmtDay'
 import { Note } from '../../../../ui/doc/Note'
@@ -100,7 +100,7 @@ export function BuyerBills({ onBill }: { onBill: (invoiceId: string) => void }) 
           ))}
         </ScreenState>
       </GuideAnchor>
-      <Section>{tr('Billed')}</Section>
+      <Section>{trc('sale', 'Billed')}</Section>
       <ScreenState
         loading={!billed.data && !billed.error}
         error={billed.error}

@@ -20,12 +20,14 @@ interface FarmerDetailProps {
   onLot: (id: string) => void
   onPatti: (id: string) => void
   onMakePatti: () => void
+  onBack: () => void
   /** A refused advance to enter again. */
   again?: Again | undefined
 }
 
 /** All that is between the shop and one farmer. */
-export function FarmerDetail({ id, onLot, onPatti, onMakePatti, again }: FarmerDetailProps) {
+export function FarmerDetail(props: FarmerDetailProps) {
+  const { id, onLot, onPatti, onMakePatti, onBack, again } = props
   const { data: farmer, error, reload } = useLoad(() => getMandiFarmer(id), [id])
   if (!farmer) {
     return error ? (
@@ -50,10 +52,9 @@ export function FarmerDetail({ id, onLot, onPatti, onMakePatti, again }: FarmerD
           doing={tr('give the advance')}
           failed={tr('Could not record the advance')}
           again={again}
-          onPay={async (body, keyed) => {
-            await giveMandiAdvance(id, body, keyed)
-            void reload()
-          }}
+          onPay={(body, keyed) => giveMandiAdvance(id, body, keyed)}
+          onPaid={() => void reload()}
+          onLeave={onBack}
         />
         <Below>
           {tr(
@@ -68,10 +69,9 @@ export function FarmerDetail({ id, onLot, onPatti, onMakePatti, again }: FarmerD
           dueText={paiseToInput(earlier.remainingPaise)}
           doing={tr('pay the farmer')}
           failed={tr('Could not record the payment')}
-          onPay={async (body, keyed) => {
-            await payMandiEarlier(id, body, keyed)
-            void reload()
-          }}
+          onPay={(body, keyed) => payMandiEarlier(id, body, keyed)}
+          onPaid={() => void reload()}
+          onLeave={onBack}
         />
       )}
       {khata && khata.entries.length > 0 && <FarmerKhata entries={khata.entries} />}

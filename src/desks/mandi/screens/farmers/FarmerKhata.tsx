@@ -1,3 +1,4 @@
+import { useFirst } from '../../../../books/reports/parts/useFirst'
 import { formatPaise } from '../../../../billing/units'
 import { tr } from '../../../../i18n/tr'
 import { fmtDay } from '../../../../ui/doc/fmtDay'
@@ -11,10 +12,11 @@ import { farmerEntryText } from '../../rules/farmerEntry'
 const signed = (paise: number): string => `${paise < 0 ? '− ' : ''}${formatPaise(Math.abs(paise))}`
 
 export function FarmerKhata({ entries }: { entries: readonly FarmerKhataEntry[] }) {
+  const { first, more } = useFirst(entries)
   return (
     <>
       <Section>{tr('His khata')}</Section>
-      {entries.map(({ kind, date, ref, amountPaise, balancePaise }, at) => (
+      {first.map(({ kind, date, ref, amountPaise, balancePaise }, at) => (
         <Line
           key={at}
           title={farmerEntryText(kind, tr)}
@@ -23,6 +25,7 @@ export function FarmerKhata({ entries }: { entries: readonly FarmerKhataEntry[] 
           tag={{ label: signed(balancePaise), tone: balancePaise < 0 ? 'bad' : 'done' }}
         />
       ))}
+      {more}
       <Below>{tr('Plus means you owe him; minus means he owes you.')}</Below>
     </>
   )

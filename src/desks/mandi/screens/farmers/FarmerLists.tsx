@@ -1,3 +1,4 @@
+import { useFirst } from '../../../../books/reports/parts/useFirst'
 import { formatPaise } from '../../../../billing/units'
 import { tr } from '../../../../i18n/tr'
 import { fmtDay } from '../../../../ui/doc/fmtDay'
@@ -38,11 +39,12 @@ export function FarmerLots({ lots, onOpen }: { lots: MandiFarmer['lotsToSettle']
 }
 
 export function FarmerPattis({ pattis, onOpen }: { pattis: MandiFarmer['pattis']; onOpen: Open }) {
+  const { first, more } = useFirst(pattis)
   return (
     <>
       <Section>{tr('Pattis')}</Section>
       {pattis.length === 0 && <Note>{tr('None yet.')}</Note>}
-      {pattis.map((patti) => (
+      {first.map((patti) => (
         <Line
           key={patti.id}
           title={patti.number}
@@ -52,6 +54,7 @@ export function FarmerPattis({ pattis, onOpen }: { pattis: MandiFarmer['pattis']
           onPress={() => onOpen(patti.id)}
         />
       ))}
+      {more}
     </>
   )
 }

@@ -2,9 +2,12 @@ import { useState } from 'react'
 import { View } from 'react-native'
 import { ScanButton } from '../../../../devices/scan/ScanButton'
 import { tr } from '../../../../i18n/tr'
+import { SHORTEST_CODE } from '../../../../platform/readerCodes'
+import { Words } from '../../../../sell/bill/line/Words'
 import { Btn } from '../../../../ui/doc/Btn'
 import { BtnRow } from '../../../../ui/doc/BtnRow'
 import { Input } from '../../../../ui/doc/Input'
+import { useReaderCodes } from '../../../../ui/reader/useReaderCodes'
 import { lotIdFromScan } from '../../rules/lotQr'
 import { type MandiMode, MODE_TITLES } from '../../rules/modes'
 import { VehiclesPanel } from './VehiclesPanel'
@@ -23,6 +26,9 @@ export function DeskButtons({ onOpen }: { onOpen: (next: MandiMode) => void }) {
     if (id) onOpen({ mode: 'lot', id })
     return id !== null
   }
+  // What is no tag stays in the field, which says so.
+  const take = (text: string) => setScanned(openScanned(text) ? '' : text)
+  useReaderCodes(take)
   return (
     <>
       {ROWS.map((modes) => (
@@ -56,8 +62,11 @@ export function DeskButtons({ onOpen }: { onOpen: (next: MandiMode) => void }) {
           placeholder={tr('Scan a lot tag (QR)')}
           autoCapitalize="none"
           value={scanned}
-          onChangeText={(text) => setScanned(openScanned(text) ? '' : text)}
+          onChangeText={take}
         />
+        {scanned.length >= SHORTEST_CODE && (
+          <Words tone="danger">{tr('This is not the code of a lot tag')}</Words>
+        )}
       </View>
       {hasVehicles && <VehiclesPanel />}
     </>

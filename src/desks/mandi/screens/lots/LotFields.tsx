@@ -13,20 +13,18 @@ import { DatePick } from '../../../../ui/form/DatePick'
 import { FormLabel } from '../../../../ui/form/FormLabel'
 import { GuideAnchor } from '../../../../ui/page/GuideAnchor'
 import { useAskedBack } from '../../../../ui/page/useAskedBack'
-import { LabelledInput } from '../../parts/LabelledInput'
 import { ProducePicker } from '../../parts/ProducePicker'
-import { factsOf, type LotDraft, type LotFacts, NO_UNIT } from '../../rules/lotForm'
+import { factsOf, type LotDraft, NO_UNIT } from '../../rules/lotForm'
+import { LotCarrier } from './LotCarrier'
+import type { LotPart } from './lotPart'
+import { LotQuality } from './LotQuality'
+import { LotWeights } from './LotWeights'
 import { type LotSave, useLotSave } from './useLotSave'
-import { VehicleChips } from './VehicleChips'
 
 interface LotFieldsProps<Saved> extends LotSave<Saved> {
   first: LotDraft
   onBack: () => void
 }
-
-type Texts = {
-  [Field in keyof LotDraft]: LotDraft[Field] extends string ? Field : never
-}[keyof LotDraft]
 
 /** The form of an arrival, for a new one and for a change. */
 export function LotFields<Saved>({ first, onBack, ...saving }: LotFieldsProps<Saved>) {
@@ -37,16 +35,18 @@ export function LotFields<Saved>({ first, onBack, ...saving }: LotFieldsProps<Sa
   const { busy, problem, save } = useLotSave(saving)
   useAskedBack(draft !== untouched || saving.again !== undefined, onBack)
   const facts = factsOf(draft)
-  const { problems } = facts
   const isNew = saving.lotId === undefined
   const unit = draft.produce?.unit ?? ''
 
   const change = (changes: Partial<LotDraft>) => setDraft((now) => ({ ...now, ...changes }))
-  const box = (field: Texts, keyboardType?: 'decimal-pad' | 'number-pad' | 'phone-pad') => ({
-    ...{ value: draft[field], editable: !busy },
-    ...(keyboardType && { keyboardType }),
-    onChangeText: (text: string) => change({ [field]: text }),
-  })
+  const part: LotPart = {
+    ...{ draft, facts, change },
+    box: (field, keyboardType) => ({
+      ...{ value: draft[field], editable: !busy },
+      ...(keyboardType && { keyboardType }),
+      onChangeText: (text) => change({ [field]: text }),
+    }),
+  }
   return (
     <>
       <Section>{tr('Farmer')}</Section>
@@ -88,70 +88,9 @@ export function LotFields<Saved>({ first, onBack, ...saving }: LotFieldsProps<Sa
             </>
           )}
         </View>
-        <LabelledInput label={tr('Bags')} placeholder="0" {...box('bags', 'number-pad')} />
-        <LabelledInput
-          label={tr('Gross weight')}
-          hint={
-            unit ? trf('In {0}, with the bags (optional)', unit) : tr('With the bags (optional)')
-          }
-          {...box('gross', 'decimal-pad')}
-        />
-        <LabelledInput
-          label={tr('Tare per bag (grams)')}
-          hint={tareHint(facts, unit)}
-          isWrong={problems.tare !== null}
-          {...box('tare', 'number-pad')}
-        />
-        <LabelledInput
-          guide="mandi.netQty"
-          label={tr('Net weight')}
-          hint={
-            (problems.weight && tr(problems.weight)) ??
-            (unit
-              ? trf('In {0}: what is sold at the auction', unit)
-              : tr('What is sold at the auction'))
-          }
-          isWrong={problems.weight !== null}
-          {...box('net', 'decimal-pad')}
-          // The typed one stays, for when no bags are taken off any more.
-          {...(facts.bardana !== null && { value: facts.net, editable: false })}
-        />
-        <LabelledInput
-          label={tr('Vehicle no.')}
-          autoCapitalize="characters"
-          maxLength={20}
-          {...box('vehicleNo')}
-          onChangeText={(text) => change({ vehicleNo: text.toUpperCase(), vehicleId: '' })}
-        />
-        <VehicleChips vehicleId={draft.vehicleId} onChange={change} />
-        <LabelledInput label={tr('Driver')} maxLength={60} {...box('driver')} />
-        <LabelledInput
-          label={tr('Driver phone')}
-          maxLength={15}
-          {...box('driverPhone', 'phone-pad')}
-        />
-        <LabelledInput
-          label={tr('Moisture (%)')}
-          hint={problems.moisture ? tr(problems.moisture) : tr('Optional')}
-          isWrong={problems.moisture !== null}
-          {...box('moisture', 'decimal-pad')}
-        />
-        <LabelledInput
-          label={tr('Sample cut (kasar)')}
-          hint={
-            (problems.sampleCut && tr(problems.sampleCut)) ??
-            (unit ? trf('In {0}, optional', unit) : tr('Optional'))
-          }
-          isWrong={problems.sampleCut !== null}
-          {...box('sampleCut', 'decimal-pad')}
-        />
-        <LabelledInput
-          label={tr('Grade')}
-          hint={tr('Optional, like A or FAQ')}
-          maxLength={20}
-          {...box('grade')}
-        />
-        <LabelledInput label={tr('Notes')} maxLength={500} multiline {...box('notes')} />
+        <LotWeights {...part} />
+        <LotCarrier {...part} />
+        <LotQuality {...part} />
       </Card>
       <Words tone="quiet">
         {tr("The produce is the farmer's: no stock moves when you save or sell it.")}
@@ -175,13 +114,6 @@ export function LotFields<Saved>({ first, onBack, ...saving }: LotFieldsProps<Sa
       />
     </>
   )
-}
-
-function tareHint({ problems, bardana }: LotFacts, unit: string): string {
-  if (problems.tare) return tr(problems.tare)
-  return bardana === null
-    ? tr('Optional: the empty bag (bardana) weight, taken off the gross')
-    : trf('Bags weigh {0} {1}: the net is worked out for you', bardana, unit)
 }
 
 function UnitNote({ draft: { produce }, hasUnit }: { draft: LotDraft; hasUnit: boolean }) {

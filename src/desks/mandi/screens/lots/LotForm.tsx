@@ -1,6 +1,8 @@
 import { indiaDay } from '../../../../billing/indiaDay'
+import { trf } from '../../../../i18n/tr'
 import { isQueued } from '../../../../net/keep/model'
 import { LoadingRows } from '../../../../ui/compact/LoadingRows'
+import { dotted } from '../../../../ui/dotted'
 import { useLoad } from '../../../../ui/page/useLoad'
 import { createMandiLot } from '../../client'
 import { newLot } from '../../rules/lotForm'
@@ -21,6 +23,7 @@ export function LotForm({ desk }: { desk: Desk }) {
       again={again}
       onBack={desk.back}
       send={(lot, keyed, day) => createMandiLot({ ...lot, arrivalDate: day }, keyed)}
+      tell={({ lotNo, produce }) => dotted([trf('Lot {0}', lotNo), produce])}
       onSaved={(lot) => (isQueued(lot) ? desk.back() : desk.replace({ mode: 'lot', id: lot.id }))}
     />
   )

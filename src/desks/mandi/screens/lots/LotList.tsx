@@ -11,6 +11,7 @@ import { fmtDay } from '../../../../ui/doc/fmtDay'
 import { Input } from '../../../../ui/doc/Input'
 import { dotted } from '../../../../ui/dotted'
 import { DatePick } from '../../../../ui/form/DatePick'
+import { useToday } from '../../../../ui/useToday'
 import { GuideAnchor } from '../../../../ui/page/GuideAnchor'
 import { useLoad } from '../../../../ui/page/useLoad'
 import { usePaused } from '../../../../ui/page/usePaused'
@@ -41,7 +42,10 @@ interface LotListProps {
 
 /** The arrivals of a day, and the ways to the rest of the desk. */
 export function LotList({ onOpen, news }: LotListProps) {
-  const [day, setDay] = useState(() => indiaDay())
+  const today = indiaDay(useToday())
+  const [chosen, setDay] = useState<string | null>(null)
+  // A desk that stands open overnight goes on with the new day.
+  const day = chosen ?? today
   const [filter, setFilter] = useState<Filter>('all')
   const [typed, setTyped] = useState('')
   const search = usePaused(typed).trim()

@@ -18,6 +18,8 @@ export interface LotSave<Saved> {
   again: Again | undefined
   /** The day is that of a new lot: a change leaves it as it is. */
   send: (lot: LotSent, keyed: Keyed, day: string) => Promise<Saved>
+  /** What an earlier press has booked, as the desk calls it. */
+  tell?: (saved: Saved) => string
   onSaved: (saved: Saved) => void
 }
 
@@ -31,10 +33,16 @@ async function twinOf(lot: LotSent, day: string): Promise<MandiLot | null> {
   }
 }
 
-export function useLotSave<Saved>({ lotId, again, send, onSaved }: LotSave<Saved>) {
+export function useLotSave<Saved>({
+  lotId,
+  again,
+  send,
+  tell = () => tr('the arrival'),
+  onSaved,
+}: LotSave<Saved>) {
   const booking = useBooking<Saved>({
     doing: tr('save the lot'),
-    tell: () => tr('the arrival'),
+    tell,
     again,
   })
   const [isLooking, setLooking] = useState(false)

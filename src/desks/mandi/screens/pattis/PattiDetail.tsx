@@ -25,11 +25,12 @@ import { PattiShare } from './PattiShare'
 interface PattiDetailProps {
   id: string
   onFarmer: (contactId: string) => void
+  onBack: () => void
   /** A refused payment to enter again. */
   again?: Again | undefined
 }
 
-export function PattiDetail({ id, onFarmer, again }: PattiDetailProps) {
+export function PattiDetail({ id, onFarmer, onBack, again }: PattiDetailProps) {
   const { data: patti, error, reload } = useLoad(() => getMandiPatti(id), [id])
   const [cancelling, setCancelling] = useState(false)
   if (!patti) {
@@ -80,10 +81,9 @@ export function PattiDetail({ id, onFarmer, again }: PattiDetailProps) {
             doing={tr('pay the farmer')}
             failed={tr('Could not do that')}
             again={again}
-            onPay={async (body, keyed) => {
-              await payMandiPatti(id, body, keyed)
-              void reload()
-            }}
+            onPay={(body, keyed) => payMandiPatti(id, body, keyed)}
+            onPaid={() => void reload()}
+            onLeave={onBack}
           />
           <View style={{ marginTop: 8 }}>
             <Btn kind="ghost" label={tr('Pay by UPI from the patti')} disabled />

@@ -1,6 +1,7 @@
 import { useState } from 'react'
+import { useFirst } from '../../../../books/reports/parts/useFirst'
 import { formatPaise } from '../../../../billing/units'
-import { tr } from '../../../../i18n/tr'
+import { tr, trc } from '../../../../i18n/tr'
 import { ScreenState } from '../../../../ui/compact/ScreenState'
 import { Chips } from '../../../../ui/doc/Chips'
 import { CustomerField } from '../../../../ui/doc/CustomerField'
@@ -40,6 +41,7 @@ export function PattiList({ onOpen, onFarmer }: PattiListProps) {
     [status],
   )
   const items = data?.items ?? []
+  const { first, more } = useFirst(items, 100)
   return (
     <>
       <Note>
@@ -60,7 +62,7 @@ export function PattiList({ onOpen, onFarmer }: PattiListProps) {
       <Chips
         options={[
           ['all', tr('All')],
-          ['due', tr('To pay')],
+          ['due', trc('patti', 'To pay')],
           ['paid', tr('Paid')],
           ['cancelled', tr('Cancelled')],
         ]}
@@ -80,7 +82,7 @@ export function PattiList({ onOpen, onFarmer }: PattiListProps) {
           ),
         }}
       >
-        {items.map((patti) => (
+        {first.map((patti) => (
           <Line
             key={patti.id}
             title={`${patti.number} · ${patti.farmerName || '—'}`}
@@ -90,6 +92,7 @@ export function PattiList({ onOpen, onFarmer }: PattiListProps) {
             onPress={() => onOpen(patti.id)}
           />
         ))}
+        {more}
       </ScreenState>
     </>
   )

@@ -63,7 +63,7 @@ it('makes a patti of what is left after deductions and an advance', async () => 
 it('keeps a payment that was refused in its form, and one without a connection on the phone', async () => {
   const { patti, send, shop, day, goOffline } = await openYard()
   const { id } = await patti()
-  const user = showScreen(<PattiDetail id={id} onFarmer={nothing} />)
+  const user = showScreen(<PattiDetail id={id} onFarmer={nothing} onBack={nothing} />)
   const amount = await screen.findByLabelText('Amount (₹)')
   expect(amount).toHaveProperty('value', '20000')
   // Somebody else has paid a part meanwhile.

@@ -26,20 +26,22 @@ export const pattiViews: DeskViews<'pattis' | 'makePatti' | 'patti' | 'farmer' |
     ),
   },
   patti: {
-    draw: ({ open, again }, { id }) => (
+    draw: ({ open, back, again }, { id }) => (
       <PattiDetail
         key={id}
         id={id}
+        onBack={back}
         again={again}
         onFarmer={(farmerId) => open({ mode: 'farmer', id: farmerId })}
       />
     ),
   },
   farmer: {
-    draw: ({ open, again }, { id }) => (
+    draw: ({ open, back, again }, { id }) => (
       <FarmerDetail
         key={id}
         id={id}
+        onBack={back}
         again={again}
         onLot={(lotId) => open({ mode: 'lot', id: lotId })}
         onPatti={(pattiId) => open({ mode: 'patti', id: pattiId })}

@@ -1,5 +1,6 @@
 import { Fragment } from 'react'
 import { View } from 'react-native'
+import { useFirst } from '../../../../books/reports/parts/useFirst'
 import { formatPaise } from '../../../../billing/units'
 import { tr, trf } from '../../../../i18n/tr'
 import { Btn } from '../../../../ui/doc/Btn'
@@ -20,13 +21,14 @@ interface FarmersPartProps extends OnlyProps {
 
 export function FarmersPart({ report, table, onOnly, onStatement, onFarmer }: FarmersPartProps) {
   const { pattisByFarmer, totals } = report
+  const { first, more } = useFirst(pattisByFarmer)
   return (
     <SummaryPart
       title={tr('Pattis by farmer')}
       table={table}
       none={pattisByFarmer.length === 0 && tr('No pattis in this period.')}
     >
-      {pattisByFarmer.map(({ contactId: id, farmerName, netPaise, duePaise }) => {
+      {first.map(({ contactId: id, farmerName, netPaise, duePaise }) => {
         const name = farmerName || '—'
         return (
           <View key={id} style={{ marginBottom: 10 }}>
@@ -51,6 +53,7 @@ export function FarmersPart({ report, table, onOnly, onStatement, onFarmer }: Fa
           </View>
         )
       })}
+      {more}
       <Card gap={8}>
         <KV label={tr('Net to farmer')} value={formatPaise(totals.pattiNetPaise)} />
         <KV label={tr('Still to pay')} value={formatPaise(totals.pattiDuePaise)} strong />

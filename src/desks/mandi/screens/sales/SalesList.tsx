@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { tr } from '../../../../i18n/tr'
+import { tr, trc } from '../../../../i18n/tr'
 import { ScreenState } from '../../../../ui/compact/ScreenState'
 import { Btn } from '../../../../ui/doc/Btn'
 import { Chips } from '../../../../ui/doc/Chips'
@@ -20,20 +20,20 @@ const wordOf = (status: Status): string =>
   ({
     all: tr('All'),
     unbilled: tr('Not billed'),
-    billed: tr('Billed'),
+    billed: trc('sale', 'Billed'),
     cancelled: tr('Cancelled'),
   })[status]
 
 interface SalesListProps {
   onLot: (lotId: string) => void
   onBill: (invoiceId: string) => void
-  /** The lots have changed with a sale. */
-  onChanged: () => void
   onBack: () => void
+  /** Something was sold, or was not after all. */
+  onChanged: () => void
 }
 
 /** The auction: selling lot after lot, the rates of a day, and every sale. */
-export function SalesList({ onLot, onBill, onChanged, onBack }: SalesListProps) {
+export function SalesList({ onLot, onBill, onBack, onChanged }: SalesListProps) {
   const [isFloorOpen, setFloorOpen] = useState(false)
   const [day, setDay] = useState(() => todayIso())
   const [status, setStatus] = useState<Status>('all')

@@ -4,12 +4,12 @@ import { SalesList } from './SalesList'
 
 export const salesViews: DeskViews<'sales' | 'bills'> = {
   sales: {
-    draw: ({ open, openBill, changed, back }) => (
+    draw: ({ open, openBill, back, changed }) => (
       <SalesList
         onLot={(id) => open({ mode: 'lot', id })}
         onBill={(id) => openBill(id)}
-        onChanged={changed}
         onBack={back}
+        onChanged={changed}
       />
     ),
   },

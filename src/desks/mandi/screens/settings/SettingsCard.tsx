@@ -1,6 +1,8 @@
 import { useState } from 'react'
 import { tr } from '../../../../i18n/tr'
 import { alert } from '../../../../platform/alert'
+import { runsBusiness } from '../../../../settings/business/rules/roles'
+import { useBusiness } from '../../../../settings/business/useBusiness'
 import { Btn } from '../../../../ui/doc/Btn'
 import { Card } from '../../../../ui/doc/Card'
 import { Note } from '../../../../ui/doc/Note'
@@ -46,6 +48,9 @@ function SettingsForm({ saved, reload, onBack }: SettingsFormProps) {
   const [first] = useState(() => draftOfSettings(saved))
   const [draft, setDraft] = useState(first)
   const [busy, setBusy] = useState(false)
+  const business = useBusiness()
+  // Nobody types what only somebody else may save.
+  const isLocked = busy || (Boolean(business) && !runsBusiness(business))
   useAskedBack(draft !== first, onBack)
   const { body, rulesProblem, chargeGst, asksReason } = settingsFacts(saved, draft)
 
@@ -62,7 +67,7 @@ function SettingsForm({ saved, reload, onBack }: SettingsFormProps) {
     }
   }
   const part: SettingsPart = {
-    ...{ draft, busy },
+    ...{ draft, busy: isLocked },
     onChange: (change) => setDraft((now) => ({ ...now, ...change(now) })),
   }
   return (
@@ -85,7 +90,7 @@ function SettingsForm({ saved, reload, onBack }: SettingsFormProps) {
       </Note>
       <Btn
         label={busy ? tr('Saving…') : tr('Save')}
-        disabled={busy || body === null}
+        disabled={isLocked || body === null}
         onPress={() => void (body && save(body))}
       />
     </>

@@ -103,3 +103,21 @@ it('keeps a fridge reading that was typed without a connection', async () => {
   await user.click(screen.getByRole('button', { name: 'Back' }))
   expect(onBack).toHaveBeenCalledOnce()
 })
+
+it('opens the form of a refused reading with what was typed, and keeps the hour of it', async () => {
+  const { send } = await openShop('pharmacy', '2026-12-22T06:00Z')
+  const readAt = '2026-12-21T03:30:00.000Z'
+  const write = {
+    ...{ method: 'POST', path: '/pharmacy/fridge-log', key: 'k', at: Date.parse(readAt) },
+    ...{ body: null, label: 'Fridge temperature', reason: 'Your role does not allow this.' },
+  }
+  const again = { write, body: { tempTenths: 45, fridgeName: 'Vaccines', readAt } }
+  const user = showScreen(<PharmacyScreen onBack={vi.fn()} again={again} />)
+  const temperature = screen.getByLabelText<HTMLInputElement>('Temperature, e.g. 4.5')
+  expect(temperature.value).toBe('4.5')
+  await user.click(screen.getByRole('button', { name: 'Add reading' }))
+  await screen.findByText('4.5 °C · In range')
+  expect((await send('GET /pharmacy/fridge-log')).data).toMatchObject({
+    items: [{ readAt, fridgeName: 'Vaccines' }],
+  })
+})

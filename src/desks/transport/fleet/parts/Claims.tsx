@@ -13,6 +13,7 @@ import { CLAIM_STATUS } from '../rules/fleetWords'
 import { ClaimForm } from './ClaimForm'
 import { ClaimRow } from './ClaimRow'
 import { LoneBtn } from './LoneBtn'
+import { Rows } from './Rows'
 import { Small } from './Small'
 import { labelled } from './TripSums'
 import { useRunner } from './useRunner'
@@ -78,14 +79,16 @@ function ClaimList({ lrId, onOpenLr }: ClaimListProps) {
       <Waiting load={claims} />
       {data && data.items.length > 0 && <Totals totals={data.totals} />}
       {data?.items.length === 0 && <Note>{tr('No claims.')}</Note>}
-      {data?.items.map((claim) => (
-        <ClaimRow
-          key={claim.id}
-          claim={claim}
-          runner={runner}
-          onPress={onOpenLr && (() => onOpenLr(claim.lrId))}
-        />
-      ))}
+      <Rows items={data?.items} of={status}>
+        {(claim) => (
+          <ClaimRow
+            key={claim.id}
+            claim={claim}
+            runner={runner}
+            onPress={onOpenLr && (() => onOpenLr(claim.lrId))}
+          />
+        )}
+      </Rows>
     </>
   )
 }

@@ -6,6 +6,7 @@ import { useLoad } from '../../../../ui/page/useLoad'
 import { listFleetHireBills } from '../client'
 import { HireForm } from './HireForm'
 import { HireRow } from './HireRow'
+import { Rows } from './Rows'
 import { useRunner } from './useRunner'
 import { Waiting } from './Waiting'
 
@@ -23,9 +24,9 @@ export function HireBills() {
       </Note>
       <Waiting load={bills} />
       {bills.data?.items.length === 0 && <Note>{tr('No hire bills yet.')}</Note>}
-      {bills.data?.items.map((bill) => (
-        <HireRow key={bill.id} bill={bill} runner={runner} onPaid={bills.reload} />
-      ))}
+      <Rows items={bills.data?.items}>
+        {(bill) => <HireRow key={bill.id} bill={bill} runner={runner} onPaid={bills.reload} />}
+      </Rows>
       <Section>{tr('New hire bill')}</Section>
       <HireForm
         // The year's hire of an owner counts for his next one.

@@ -7,9 +7,9 @@ import { Note } from '../../../../ui/doc/Note'
 import { dotted } from '../../../../ui/dotted'
 import { useLoad } from '../../../../ui/page/useLoad'
 import { ToggleLine } from '../../../../ui/signin/ToggleLine'
-import { useGrowing } from '../../../../ui/useGrowing'
 import { availableFleetLrs } from '../client'
 import { LoneBtn } from './LoneBtn'
+import { Rows } from './Rows'
 import { Small } from './Small'
 import { Waiting } from './Waiting'
 
@@ -19,13 +19,10 @@ interface LrPickerProps {
   onAdd: (lrIds: readonly string[]) => void
 }
 
-const FIRST_ROWS = 30
-
 /** Ticks receipts that are on no trip yet. */
 export function LrPicker({ tripId, busy, onAdd }: LrPickerProps) {
   const lrs = useLoad(() => availableFleetLrs(tripId), [tripId])
   const [ticked, setTicked] = useState<readonly string[]>([])
-  const [most, showMore] = useGrowing(tripId, FIRST_ROWS)
   const items = lrs.data?.items ?? []
   const toggle = (id: string, on: boolean) =>
     setTicked((now) => (on ? [...now, id] : now.filter((one) => one !== id)))
@@ -33,33 +30,34 @@ export function LrPicker({ tripId, busy, onAdd }: LrPickerProps) {
     <>
       <Waiting load={lrs} />
       {lrs.data && items.length === 0 && <Note>{tr('Every live LR is on a trip already.')}</Note>}
-      {items.slice(0, most).map((lr) => (
-        <Card key={lr.id}>
-          <ToggleLine
-            value={ticked.includes(lr.id)}
-            onChange={(on) => toggle(lr.id, on)}
-            disabled={busy}
-            label={lr.number}
-          >
-            <View style={{ flex: 1 }}>
-              <Small strong>
-                {dotted([
-                  ...[lr.number, formatPaise(lr.totalPaise)],
-                  lr.sameVehicle && tr('same vehicle'),
-                ])}
-              </Small>
-              <Small>
-                {dotted([
-                  `${lr.fromPlace} → ${lr.toPlace}`,
-                  `${lr.consignorName ?? ''} → ${lr.consigneeName ?? ''}`,
-                  lr.vehicleNo,
-                ])}
-              </Small>
-            </View>
-          </ToggleLine>
-        </Card>
-      ))}
-      {items.length > most && <LoneBtn kind="ghost" label={tr('Show more')} onPress={showMore} />}
+      <Rows items={items} of={tripId}>
+        {(lr) => (
+          <Card key={lr.id}>
+            <ToggleLine
+              value={ticked.includes(lr.id)}
+              onChange={(on) => toggle(lr.id, on)}
+              disabled={busy}
+              label={lr.number}
+            >
+              <View style={{ flex: 1 }}>
+                <Small strong>
+                  {dotted([
+                    ...[lr.number, formatPaise(lr.totalPaise)],
+                    lr.sameVehicle && tr('same vehicle'),
+                  ])}
+                </Small>
+                <Small>
+                  {dotted([
+                    `${lr.fromPlace} → ${lr.toPlace}`,
+                    `${lr.consignorName ?? ''} → ${lr.consigneeName ?? ''}`,
+                    lr.vehicleNo,
+                  ])}
+                </Small>
+              </View>
+            </ToggleLine>
+          </Card>
+        )}
+      </Rows>
       {items.length > 0 && (
         <LoneBtn
           label={tr('Put on this trip')}

@@ -9,6 +9,7 @@ import { PICKUP_STATUS } from '../rules/fleetWords'
 import { LoneBtn } from './LoneBtn'
 import { PickupForm } from './PickupForm'
 import { PickupRow } from './PickupRow'
+import { Rows } from './Rows'
 import { useRunner } from './useRunner'
 import { Waiting } from './Waiting'
 
@@ -50,15 +51,17 @@ export function Pickups({ onOpenLr }: { onOpenLr: (id: string) => void }) {
       )}
       <Waiting load={requests} />
       {data?.items.length === 0 && <Note>{tr('No pick-up requests.')}</Note>}
-      {data?.items.map((request) => (
-        <PickupRow
-          key={request.id}
-          request={request}
-          runner={runner}
-          onBooked={requests.reload}
-          onOpenLr={onOpenLr}
-        />
-      ))}
+      <Rows items={data?.items} of={status}>
+        {(request) => (
+          <PickupRow
+            key={request.id}
+            request={request}
+            runner={runner}
+            onBooked={requests.reload}
+            onOpenLr={onOpenLr}
+          />
+        )}
+      </Rows>
     </>
   )
 }

@@ -9,6 +9,7 @@ import { dotted } from '../../../../ui/dotted'
 import { useLoad } from '../../../../ui/page/useLoad'
 import { depositToPayCash, toPayDue } from '../client'
 import { OpenCard } from './OpenCard'
+import { Rows } from './Rows'
 import { Small } from './Small'
 import { labelled } from './TripSums'
 import { useRunner } from './useRunner'
@@ -33,25 +34,27 @@ export function ToPay({ onOpenLr }: { onOpenLr: (id: string) => void }) {
             <Small strong>{labelled(tr('Still to collect'), data.duePaise)}</Small>
           </Card>
           {data.items.length === 0 && <Note>{tr('No to-pay freight is waiting.')}</Note>}
-          {data.items.map((lr) => (
-            <OpenCard key={lr.id} onPress={() => onOpenLr(lr.id)}>
-              <Small strong>{dotted([lr.number, formatPaise(lr.duePaise)])}</Small>
-              <Small>
-                {dotted([
-                  ...[lr.partyName, lr.toPlace],
-                  lr.delivered ? tr('Delivered') : tr('Not delivered'),
-                  lr.branchName,
-                ])}
-              </Small>
-              <Small>
-                {dotted([
-                  `${tr('Days')}: ${lr.ageDays}`,
-                  labelled(tr('Advance'), lr.advancePaise),
-                  labelled(tr('Taken'), lr.collectedPaise),
-                ])}
-              </Small>
-            </OpenCard>
-          ))}
+          <Rows items={data.items}>
+            {(lr) => (
+              <OpenCard key={lr.id} onPress={() => onOpenLr(lr.id)}>
+                <Small strong>{dotted([lr.number, formatPaise(lr.duePaise)])}</Small>
+                <Small>
+                  {dotted([
+                    ...[lr.partyName, lr.toPlace],
+                    lr.delivered ? tr('Delivered') : tr('Not delivered'),
+                    lr.branchName,
+                  ])}
+                </Small>
+                <Small>
+                  {dotted([
+                    `${tr('Days')}: ${lr.ageDays}`,
+                    labelled(tr('Advance'), lr.advancePaise),
+                    labelled(tr('Taken'), lr.collectedPaise),
+                  ])}
+                </Small>
+              </OpenCard>
+            )}
+          </Rows>
           <Section>{tr('Cash taken at the destination, not yet handed in')}</Section>
           {data.undeposited.length === 0 && <Note>{tr('All cash taken has been handed in.')}</Note>}
           {data.undeposited.map((taken) => (

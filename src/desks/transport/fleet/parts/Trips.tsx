@@ -12,6 +12,7 @@ import { useLoad } from '../../../../ui/page/useLoad'
 import { addFleetTrip, listFleetDrivers, listFleetTrips, listFleetVehicles } from '../client'
 import type { FleetTrip, FleetTripRow } from '../records'
 import { FormFoot } from './FormFoot'
+import { Rows } from './Rows'
 import { Small } from './Small'
 import { TripSums } from './TripSums'
 import { TripView } from './TripView'
@@ -44,9 +45,9 @@ function TripList({ onOpen }: { onOpen: (id: string) => void }) {
       </Note>
       <Waiting load={trips} />
       {trips.data?.items.length === 0 && <Note>{tr('No trips yet.')}</Note>}
-      {trips.data?.items.map((trip) => (
-        <TripRow key={trip.id} trip={trip} onOpen={onOpen} />
-      ))}
+      <Rows items={trips.data?.items}>
+        {(trip) => <TripRow key={trip.id} trip={trip} onOpen={onOpen} />}
+      </Rows>
       <Section>{tr('Start a trip')}</Section>
       <NewTrip onStarted={onOpen} />
     </>

@@ -10,12 +10,11 @@ import { Note } from '../../../../ui/doc/Note'
 import { Section } from '../../../../ui/doc/Section'
 import { dotted } from '../../../../ui/dotted'
 import { useLoad } from '../../../../ui/page/useLoad'
-import { useGrowing } from '../../../../ui/useGrowing'
 import { alert } from '../../../../platform/alert'
 import { editUpkeep, listFleetVehicles, listUpkeep, removeUpkeep, upkeepSummary } from '../client'
 import type { UpkeepEntry, UpkeepKind } from '../records'
 import { CHALLAN_STATUS, UPKEEP_KINDS, wordIn } from '../rules/fleetWords'
-import { LoneBtn } from './LoneBtn'
+import { Rows } from './Rows'
 import { Small } from './Small'
 import { StatementImport } from './StatementImport'
 import { UpkeepCard } from './UpkeepCard'
@@ -24,7 +23,6 @@ import { type Runner, useRunner } from './useRunner'
 import { Waiting } from './Waiting'
 
 const KINDS = Object.keys(UPKEEP_KINDS) as UpkeepKind[]
-const FIRST_ROWS = 30
 
 /** The tyres, services, fuel, fines and tolls of each lorry. */
 export function Upkeep() {
@@ -41,8 +39,6 @@ export function Upkeep() {
     await Promise.all([summary.reload(), entries.reload()])
   }
   const runner = useRunner(reload)
-  const [most, showMore] = useGrowing(`${kind} ${vehicleId}`, FIRST_ROWS)
-  const items = entries.data?.items ?? []
   return (
     <>
       <Note>
@@ -77,16 +73,17 @@ export function Upkeep() {
         onChange={setKind}
       />
       <Waiting load={entries} rows={3} />
-      {entries.data && items.length === 0 && <Note>{tr('No entries yet.')}</Note>}
-      {items.slice(0, most).map((entry) => (
-        <EntryRow
-          key={entry.id}
-          entry={entry}
-          vehicleNo={vehicles.find(({ id }) => id === entry.vehicleId)?.vehicleNo ?? ''}
-          runner={runner}
-        />
-      ))}
-      {items.length > most && <LoneBtn kind="ghost" label={tr('Show more')} onPress={showMore} />}
+      {entries.data?.items.length === 0 && <Note>{tr('No entries yet.')}</Note>}
+      <Rows items={entries.data?.items} of={`${kind} ${vehicleId}`}>
+        {(entry) => (
+          <EntryRow
+            key={entry.id}
+            entry={entry}
+            vehicleNo={vehicles.find(({ id }) => id === entry.vehicleId)?.vehicleNo ?? ''}
+            runner={runner}
+          />
+        )}
+      </Rows>
       <StatementImport onKept={reload} />
     </>
   )

@@ -45,7 +45,7 @@ export function EwayDetails({ form }: { form: LrFormState }) {
             <DatePick
               value={draft.consignorInvoiceDate}
               onChange={(consignorInvoiceDate) => change({ consignorInvoiceDate })}
-              hint={tr("Consignor's invoice date")}
+              hint={optional}
               label={tr("Consignor's invoice date")}
               name=""
               style={styles.pick}
@@ -55,8 +55,9 @@ export function EwayDetails({ form }: { form: LrFormState }) {
         <LrInput
           {...{ form, field: 'consignorInvoiceValue', keyboardType: 'decimal-pad' }}
           label={tr("Value on the consignor's invoice (₹, with GST)")}
-          placeholder={tr('The ₹50,000 e-way bill limit is judged on this value.')}
+          placeholder={optional}
         />
+        <Words tone="quiet">{tr('The ₹50,000 e-way bill limit is judged on this value.')}</Words>
         <LrInput
           {...{ form, field: 'goodsHsn', label: tr('HSN of the goods'), maxLength: 8 }}
           placeholder={optional}

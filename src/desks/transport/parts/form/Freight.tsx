@@ -1,5 +1,5 @@
 import { formatPaise } from '../../../../billing/units'
-import { tr, trf } from '../../../../i18n/tr'
+import { tr, trc, trf } from '../../../../i18n/tr'
 import { Words } from '../../../../sell/bill/line/Words'
 import { Card } from '../../../../ui/doc/Card'
 import { Chips } from '../../../../ui/doc/Chips'
@@ -21,7 +21,7 @@ import { LrInput } from './LrInput'
 import type { LrFormState } from './useLrForm'
 
 const choices = <Value extends string>(words: Readonly<Record<Value, string>>) =>
-  (Object.keys(words) as Value[]).map((value) => [value, tr(words[value])] as const)
+  (Object.keys(words) as Value[]).map((value) => [value, trc('freight', words[value])] as const)
 
 function workedOut(draft: LrDraft): string {
   const { paise, problem } = freightOf(draft)
@@ -50,17 +50,15 @@ export function Freight({ form }: { form: LrFormState }) {
         </Labelled>
         {rateBasis ? (
           <>
-            <Pair>
-              <LrInput
-                {...{ form, field: 'rate', label: tr('Rate per unit'), placeholder: '0' }}
-                keyboardType="decimal-pad"
-              />
-              <LrInput
-                {...{ form, field: 'minFreight', label: tr('Least freight') }}
-                placeholder={tr('Optional. The freight is never below this.')}
-                keyboardType="decimal-pad"
-              />
-            </Pair>
+            <LrInput
+              {...{ form, field: 'rate', label: tr('Rate per unit'), placeholder: '0' }}
+              keyboardType="decimal-pad"
+            />
+            <LrInput
+              {...{ form, field: 'minFreight', label: tr('Least freight') }}
+              placeholder={tr('Optional. The freight is never below this.')}
+              keyboardType="decimal-pad"
+            />
             <Words>{workedOut(draft)}</Words>
           </>
         ) : (

@@ -66,18 +66,16 @@ export function RouteAndGoods({ form }: { form: LrFormState }) {
           placeholder={tr("Leave blank for the usual terms (carried at owner's risk...)")}
           multiline
         />
-        <Pair>
-          <LrInput
-            {...{ form, field: 'weightKg', label: tr('Weight (kg)'), maxLength: 13 }}
-            placeholder={optional}
-            keyboardType="decimal-pad"
-          />
-          <LrInput
-            {...{ form, field: 'declaredValue', label: tr('Value of the goods (₹)') }}
-            placeholder={tr('Optional - printed, never billed')}
-            keyboardType="decimal-pad"
-          />
-        </Pair>
+        <LrInput
+          {...{ form, field: 'weightKg', label: tr('Weight (kg)'), maxLength: 13 }}
+          placeholder={optional}
+          keyboardType="decimal-pad"
+        />
+        <LrInput
+          {...{ form, field: 'declaredValue', label: tr('Value of the goods (₹)') }}
+          placeholder={tr('Optional - printed, never billed')}
+          keyboardType="decimal-pad"
+        />
         <LrInput
           {...{ form, field: 'ewayBillNo', label: tr('E-way bill no.'), maxLength: 12 }}
           placeholder={tr('Optional - 12 digits')}

@@ -13,6 +13,7 @@ import { Note } from '../../../../../ui/page/Note'
 import { useLoad } from '../../../../../ui/page/useLoad'
 import { type DoctorOnList, getDoctors } from '../../../client'
 import { Loaded } from '../../../parts/Loaded'
+import { useReloadOnceSent } from '../../../parts/useReloadOnceSent'
 import { removeDoctor } from '../../care/client'
 import { sentDoctor } from '../../rules/sentDoctor'
 import type { PanelProps } from '../Panel'
@@ -31,6 +32,7 @@ export function Doctors({ again }: PanelProps) {
   )
   const [note, setNote] = useState('')
   const load = useLoad(getDoctors)
+  useReloadOnceSent(load.reload)
   const shown = load.data?.items.find((one) => isListed(one) && one.id === open?.id)
 
   const edit = (next: DoctorToEdit) => {

@@ -10,14 +10,12 @@ import { Loaded } from '../../../parts/Loaded'
 import { usePeriod } from '../../../parts/usePeriod'
 import { exportInspector, getInspector, type InspectorAnswer } from '../../care/client'
 import { Exports } from '../../parts/Exports'
+import { there } from '../../parts/there'
 import {
   inspectorBatchCells,
   inspectorBuyCells,
   inspectorSaleCells,
 } from '../../rules/inspectorCells'
-import { DASH } from '../../rules/registerCells'
-
-const there = (cell: string): string | false => cell !== DASH && cell
 
 const batchWords = (cell: string): string | false => there(cell) && `${tr('Batch')} ${cell}`
 

@@ -1,5 +1,5 @@
 import { Fragment, useState } from 'react'
-import { tr } from '../../../../../i18n/tr'
+import { tr, trc } from '../../../../../i18n/tr'
 import { shortDate } from '../../../../../ui/dates'
 import { dotted } from '../../../../../ui/dotted'
 import { Body } from '../../../../../ui/page/Body'
@@ -15,7 +15,7 @@ import { Visits } from './Visits'
 const aboutOf = ({ phone, age, allergy, chronicMeds, lastVisit }: Patient): string =>
   dotted([
     phone,
-    age != null && `${tr('Age')} ${age}`,
+    age != null && `${trc('person', 'Age')} ${age}`,
     allergy && `${tr('Allergies')}: ${allergy}`,
     chronicMeds && `${tr('Regular medicines')}: ${chronicMeds}`,
     lastVisit && `${tr('Last visit')} ${shortDate(lastVisit)}`,

@@ -1,19 +1,15 @@
 import { Pressable, StyleSheet, Text } from 'react-native'
-import { tr, trf } from '../../../../i18n/tr'
-import { getExpiryDesk } from '../../../../masters/stock/client'
-import { fonts, soft, useTheme } from '../../../../ui/theme/theme'
-import { useSnapshot } from '../../parts/useSnapshot'
+import { tr, trf } from '../../../../../i18n/tr'
+import { getExpiryDesk } from '../../../../../masters/stock/client'
+import { fonts, soft, useTheme } from '../../../../../ui/theme/theme'
+import { useSnapshot } from '../../../parts/useSnapshot'
+import type { StripProps } from './TileStrip'
 
 const DAYS = 30
 const DELAY_MS = 300
 
-interface KiranaExpiryStripProps {
-  online: boolean
-  onPress: () => void
-}
-
 /** How many of a grocer's items have to be sold soon, or given back. Without any there is no card. */
-export function KiranaExpiryStrip({ online, onPress }: KiranaExpiryStripProps) {
+export function KiranaExpiryStrip({ online, onSelect }: StripProps) {
   const t = useTheme()
   const { data } = useSnapshot('card|kirana|expiry', () => getExpiryDesk(DAYS), {
     online,
@@ -25,7 +21,7 @@ export function KiranaExpiryStrip({ online, onPress }: KiranaExpiryStripProps) {
   return (
     <Pressable
       role="button"
-      onPress={onPress}
+      onPress={() => onSelect('stockPro:expiry')}
       style={({ pressed }) => [
         styles.card,
         { backgroundColor: t.surface, borderColor: t.cardBorder },

@@ -1,0 +1,55 @@
+import type { Saved } from '../../frame/records'
+import type { Shop } from '../../frame/shop'
+import type { Expense } from '../expenses/entries'
+import { type Advance, advances } from './advances'
+import { fleetBooks, type Trip, trips } from './trips'
+
+/** A trip whose driver got money, or has accounted for it. */
+export interface Purse {
+  trip: Saved<Trip>
+  given: readonly Saved<Advance>[]
+  /** What was recorded on the trip by the time he settled. */
+  costs: readonly Saved<Expense>[]
+  /** What he paid of them out of his hand, by their ids. */
+  paid: ReadonlyMap<string, number>
+}
+
+/** Cash that is spent on a trip comes out of what its driver holds by then, as far as that goes. */
+function paidOf(given: readonly Advance[], costs: readonly Saved<Expense>[]): Map<string, number> {
+  const paid = new Map<string, number>()
+  const inOrder = costs
+    .filter(({ mode }) => mode === 'CASH')
+    .toSorted((a, b) => (a.day === b.day ? 0 : a.day < b.day ? -1 : 1))
+  let spent = 0
+  for (const { id, day, totalPaise, tdsPaise } of inOrder) {
+    const got = given.reduce((sum, one) => sum + (one.givenOn <= day ? one.amountPaise : 0), 0)
+    const part = Math.min(totalPaise - tdsPaise, Math.max(got - spent, 0))
+    spent += part
+    if (part > 0) paid.set(id, part)
+  }
+  return paid
+}
+
+export function pursesOf(shop: Shop): Purse[] {
+  const { whole } = shop
+  const byTrip = Map.groupBy(
+    advances(whole).list({ where: { voided: false } }),
+    ({ tripId }) => tripId,
+  )
+  const concerned = trips(whole)
+    .list()
+    .filter(({ id, settlement }) => settlement !== null || byTrip.has(id))
+  if (concerned.length === 0) return []
+  const books = fleetBooks(whole)
+  return concerned.map((trip) => {
+    const given = byTrip.get(trip.id) ?? []
+    const { settlement } = trip
+    const costs = books
+      .costsOf(trip)
+      .filter(({ createdAt }) => !settlement || createdAt <= settlement.at)
+    return { trip, given, costs, paid: paidOf(given, costs) }
+  })
+}
+
+export const paidByDrivers = (shop: Shop): Map<string, number> =>
+  new Map(pursesOf(shop).flatMap(({ paid }) => [...paid]))
