@@ -339,4 +339,11 @@ export const gu: Readonly<Record<string, string>> = {
     'ડીલરનું ટેક્સ ઇન્વોઇસ ખરીદી બિલમાં પણ લખો: ચુકવણી અને GST ત્યાંથી ગણાય છે.',
   'This keeps track of the promise. The money itself belongs in your income or bank entries.':
     'અહીં ફક્ત વચનનો હિસાબ છે. પૈસા પોતે આવક કે બેંકની એન્ટ્રીમાં લખો.',
+  'claim|Replaced': 'નવો પાર્ટ મળ્યો',
+  'claim|Credited': 'ક્રેડિટ મળી',
+  'button|Open': 'ખોલો',
+  'rto|Applied': 'અરજી કરી',
+  'rto|Pending': 'બાકી',
+  'deal|Delivered': 'ડિલિવરી થઈ',
+  'enquiry|Open': 'ચાલુ',
 }

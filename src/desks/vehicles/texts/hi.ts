@@ -338,4 +338,11 @@ export const hi: Readonly<Record<string, string>> = {
     'डीलर का टैक्स इनवॉइस खरीद बिल में भी लिखें: भुगतान और GST वहीं से गिने जाते हैं।',
   'This keeps track of the promise. The money itself belongs in your income or bank entries.':
     'यहाँ सिर्फ़ वादे का हिसाब है। पैसा खुद आमदनी या बैंक की एंट्री में लिखें।',
+  'claim|Replaced': 'नया पार्ट मिला',
+  'claim|Credited': 'क्रेडिट मिला',
+  'button|Open': 'खोलें',
+  'rto|Applied': 'आवेदन किया',
+  'rto|Pending': 'बाकी',
+  'deal|Delivered': 'डिलीवरी हुई',
+  'enquiry|Open': 'चालू',
 }
