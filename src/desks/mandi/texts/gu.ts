@@ -398,7 +398,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Earlier balance (to pay the farmer)': 'પહેલાંનું બાકી (ખેડૂતને આપવાનું)',
   'Earlier balance (farmer owes)': 'પહેલાંનું બાકી (ખેડૂત પાસેથી લેવાનું)',
   'Net to farmer': 'ખેડૂતને ચોખ્ખી રકમ',
-  'patti|To pay': 'આપવાનું બાકી',
+  'To pay': 'આપવાનું બાકી',
   quintals: 'ક્વિન્ટલ',
   'Counted apart (not a weight)': 'અલગ ગણ્યું (વજન નથી)',
   'Waiting to sell': 'વેચવાનું બાકી',

@@ -399,7 +399,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Earlier balance (to pay the farmer)': 'पहले का बाकी (किसान को देना है)',
   'Earlier balance (farmer owes)': 'पहले का बाकी (किसान से लेना है)',
   'Net to farmer': 'किसान को शुद्ध रकम',
-  'patti|To pay': 'देनी है',
+  'To pay': 'देनी है',
   quintals: 'क्विंटल',
   'Counted apart (not a weight)': 'अलग गिना (वज़न नहीं)',
   'Waiting to sell': 'बिकना बाकी',
