@@ -615,4 +615,5 @@ export const hi: Readonly<Record<string, string>> = {
   'More than 30 days': '30 दिन से ज़्यादा',
   'sale|Billed': 'बिल बन गया',
   'paid out|Paid by': 'कैसे दिया',
+  'patti|To pay': 'देनी है',
 }
