@@ -335,4 +335,15 @@ export const gu: Readonly<Record<string, string>> = {
   'Not listed because the vehicle is already in for a job: {0}':
     'કામ માટે આવેલાં વાહન યાદીમાં નથી: {0}',
   'This bill will appear in Bills after sync.': 'સિંક પછી આ બિલ બિલોમાં દેખાશે.',
+  "Enter the dealer's tax invoice as a purchase bill, too: the payment and the GST are booked from there.":
+    'ડીલરનું ટેક્સ ઇન્વોઇસ ખરીદી બિલમાં પણ લખો: ચુકવણી અને GST ત્યાંથી ગણાય છે.',
+  'This keeps track of the promise. The money itself belongs in your income or bank entries.':
+    'અહીં ફક્ત વચનનો હિસાબ છે. પૈસા પોતે આવક કે બેંકની એન્ટ્રીમાં લખો.',
+  'claim|Replaced': 'નવો પાર્ટ મળ્યો',
+  'claim|Credited': 'ક્રેડિટ મળી',
+  'button|Open': 'ખોલો',
+  'rto|Applied': 'અરજી કરી',
+  'rto|Pending': 'બાકી',
+  'deal|Delivered': 'ડિલિવરી થઈ',
+  'enquiry|Open': 'ચાલુ',
 }

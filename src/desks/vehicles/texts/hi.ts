@@ -334,4 +334,15 @@ export const hi: Readonly<Record<string, string>> = {
   'Not listed because the vehicle is already in for a job: {0}':
     'काम के लिए आई हुई गाड़ियाँ सूची में नहीं: {0}',
   'This bill will appear in Bills after sync.': 'सिंक के बाद यह बिल बिलों में दिखेगा।',
+  "Enter the dealer's tax invoice as a purchase bill, too: the payment and the GST are booked from there.":
+    'डीलर का टैक्स इनवॉइस खरीद बिल में भी लिखें: भुगतान और GST वहीं से गिने जाते हैं।',
+  'This keeps track of the promise. The money itself belongs in your income or bank entries.':
+    'यहाँ सिर्फ़ वादे का हिसाब है। पैसा खुद आमदनी या बैंक की एंट्री में लिखें।',
+  'claim|Replaced': 'नया पार्ट मिला',
+  'claim|Credited': 'क्रेडिट मिला',
+  'button|Open': 'खोलें',
+  'rto|Applied': 'आवेदन किया',
+  'rto|Pending': 'बाकी',
+  'deal|Delivered': 'डिलीवरी हुई',
+  'enquiry|Open': 'चालू',
 }

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { formatPaise } from '../../../../billing/units'
-import { tr } from '../../../../i18n/tr'
+import { tr, trc } from '../../../../i18n/tr'
 import { type FoundSerial, lookupSerial } from '../../../../masters/stock/inventory/client'
 import { alert } from '../../../../platform/alert'
 import { useConnection } from '../../../../store/useConnection'
@@ -93,7 +93,7 @@ export function Claims() {
         label={tr('Warranty & claims')}
         items={[
           { key: '', label: tr('All') },
-          ...CLAIM_STATUSES.map((key) => ({ key, label: tr(CLAIM_WORDS[key]) })),
+          ...CLAIM_STATUSES.map((key) => ({ key, label: trc('claim', CLAIM_WORDS[key]) })),
         ]}
         value={status}
         onChange={setStatus}
@@ -160,7 +160,7 @@ function ClaimLine({ first, claim, online, onEdit, onDelete }: ClaimLineProps) {
     <Line
       first={first}
       title={[serialNo, customerName].filter(Boolean).join(' · ')}
-      sub={`${tr(CLAIM_WORDS[status])} · ${shortDate(sentAt)}`}
+      sub={`${trc('claim', CLAIM_WORDS[status])} · ${shortDate(sentAt)}`}
       right={creditPaise === null ? undefined : formatPaise(creditPaise)}
       onPress={online ? ask : undefined}
     />
