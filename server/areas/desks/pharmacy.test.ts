@@ -14,6 +14,7 @@ import type {
   SaleRow,
 } from '../../../src/desks/retail/pharmacy/rules/registerRows'
 import { testShop } from '../../demo/testShop'
+import { chooseAccess } from '../../frame/access'
 
 const TODAY = '2026-12-22'
 
@@ -173,6 +174,42 @@ test('the registers hold each scheduled sale once, and account for every tablet'
   expect(h1.sales).toHaveLength(1)
   expect(h1.totals).toEqual([{ drug: 'Alprazolam', sold: '20', bills: 1, purchased: '55' }])
   expect((await get<PharmacySummary>('/summary')).schedule).toEqual({ bills: 3, lines: 3 })
+})
+
+test('no medicine that needs a doctor slips onto a bill that has none', async () => {
+  const { make, send, medicine, sell } = await pharmacy()
+  const [cotton, tramadol] = [await medicine('Cotton', null), await medicine('Tramadol', 'NDPS')]
+  const licence = { drugLicenceNo: 'DL-77', dlValidTill: '2027-03-31' }
+  const clinic = await make('/contacts', { displayName: 'Clinic', tradeFields: licence })
+  const kiran = await make('/contacts', { displayName: 'Kiran Patel' })
+  const doctor = { patientName: 'Kiran', doctorName: 'Dr. Rao', doctorRegNo: 'G-7' }
+  const added = async (contactId: string, header: object) => {
+    const { id, lines } = await sell(contactId, [{ productId: cotton, quantity: '1' }], header)
+    const both = [
+      { id: lines[0]?.id, productId: cotton, quantity: '1' },
+      { productId: tramadol, quantity: '1' },
+    ]
+    return (await send(`PATCH /invoices/${id}`, { lines: both })).details?.['code']
+  }
+  expect(await added(kiran.id, {})).toBe('NO_PRESCRIPTION')
+  expect(await added(kiran.id, doctor)).toBeUndefined()
+  expect(await added(clinic.id, {})).toBeUndefined()
+})
+
+test('whoever sees only their own bills is shown no half of a register', async () => {
+  const { shop, join, medicine, sell, make } = await pharmacy()
+  const kiran = await make('/contacts', { displayName: 'Kiran Patel' })
+  const productId = await medicine('Tramadol', 'NDPS')
+  await sell(kiran.id, [{ productId, quantity: '1' }])
+  const meena = join(shop, 'staff')
+  const codes = async () => {
+    const paths = ['schedule-register', 'controlled-register', `inspector/${productId}`]
+    const answers = await Promise.all(paths.map((path) => meena.send(`GET /pharmacy/${path}`)))
+    return new Set(answers.map(({ details }) => details?.['code']))
+  }
+  expect(await codes()).toEqual(new Set([undefined]))
+  chooseAccess(shop, meena.id, { recordScope: 'OWN' })
+  expect(await codes()).toEqual(new Set(['OWN_BILLS_ONLY']))
 })
 
 test('a register is shared with the rows of the screen, and says whose it is', async () => {
