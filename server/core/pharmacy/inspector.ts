@@ -15,6 +15,7 @@ import { openPurchases } from '../purchases/bills'
 import { arrivalsOf } from '../purchases/goodsBack'
 import { fieldOf, type TradeBill } from '../reports/trade/billFacts'
 import { onHand, onHandOf, signedQuantity } from '../stock'
+import { batchesSold } from './batchesSold'
 import { makerOf, medicines, saltOf, scheduleOf } from './medicines'
 
 /** A screen of rows: whoever wants another medicine types its name. */
@@ -93,9 +94,10 @@ function soldOf(shop: Shop, productId: string, days: Days) {
     const bill = saved<TradeBill>(row)
     return bill.lines
       .filter((line) => line.productId === productId)
-      .map((line) =>
-        rowOf(bill, indiaDay(bill.invoiceDate), line.batchNo ?? null, goodsMillis(line)),
-      )
+      .map((line) => {
+        const batchNo = batchesSold(shop, bill.id, line)
+        return rowOf(bill, indiaDay(bill.invoiceDate), batchNo, goodsMillis(line))
+      })
   })
   const back = vouchersOfTypes(shop, days, ['credit-note']).flatMap(({ id, day }) => {
     const note = creditNotes(shop).get(id)
