@@ -100,7 +100,7 @@ function lastBought(
        SELECT id AS document, id, contactId, day FROM own
        UNION ALL
        SELECT note.id, own.id, contactId, day FROM records AS note
-       JOIN own ON own.id = json_extract(note.data, '$.originalInvoiceId')
+       CROSS JOIN own ON own.id = json_extract(note.data, '$.originalInvoiceId')
        WHERE note.business_id = :business AND note.kind = 'creditNote'
          AND json_extract(note.data, '$.status') = 'ISSUED')
      SELECT contactId, productId, max(day) AS day FROM (
