@@ -14,7 +14,11 @@ import { saltKey, saltOf } from './medicines'
 export const REFILL_STATES = ['OPEN', 'REMINDED', 'DONE'] as const
 export type RefillState = (typeof REFILL_STATES)[number]
 
-export const LAPSED_AFTER_DAYS = 30
+/**
+ * The desk opens with the last week. Whoever fell due before that stands among the lapsed: between the two
+ * nobody would ever be asked.
+ */
+const LAPSED_AFTER_DAYS = 7
 /** Whoever has not come for a year buys elsewhere. */
 const REMEMBERED_DAYS = 365
 
