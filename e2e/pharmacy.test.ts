@@ -15,7 +15,7 @@ interface Booked {
 describe('a pharmacy', () => {
   const test = anyShop.override('trade', 'pharmacy')
 
-  test('sells against a prescription and a coupon, and its photo follows', async ({
+  test('sells against a prescription and a coupon, and its photo and its register follow', async ({
     open,
     server,
   }) => {
@@ -61,5 +61,10 @@ describe('a pharmacy', () => {
     await expect
       .poll(photo, { timeout: 15_000 })
       .toEqual([216_00, `data:image/png;base64,${PHOTO.toString('base64')}`])
+
+    // What a drug inspector asks for was written with the bill.
+    const desk = await open('full', { signedIn: true, route: { name: 'pharmacy' } })
+    await desk.press('Schedule H1')
+    await desk.sees('Schedule H1 register', /Kiran Patel.*4 Station Road.*Dr\. Meera Kulkarni/)
   })
 })

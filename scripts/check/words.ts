@@ -150,4 +150,5 @@ export const SAME_WORDS: readonly (readonly string[])[] = [
   ['Cancelled', 'Void'],
   ['Not required', 'Not needed'],
   ['Price (₹)', 'Price (Rs)'],
+  ['Tyre', 'Tyres'],
 ]

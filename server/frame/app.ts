@@ -234,7 +234,8 @@ function keyIn(body: unknown): string | null {
 /** Some questions are too long for an address, and having read something changes nothing for others. */
 function changesSomething(c: Context): boolean {
   return (
-    c.req.method !== 'GET' && !/\/(preview|search|credit-suggest|thumbs|read)$/.test(c.req.path)
+    c.req.method !== 'GET' &&
+    !/\/(preview|search|credit-suggest|hire-quote|thumbs|read)$/.test(c.req.path)
   )
 }
 

@@ -1,10 +1,13 @@
 import { z } from 'zod'
+import { indiaDay } from '../../../src/billing/indiaDay'
 import { CLAIM_STATUSES } from '../../../src/desks/vehicles/rules/claims'
 import { SCRAP_KINDS } from '../../../src/desks/vehicles/rules/scrap'
 import { claims, draftDebitNote, sentClaim } from '../../core/autoParts/claims'
 import { applyToBill, scrap, scrapBook, scrapSource } from '../../core/autoParts/scrap'
+import { setRate } from '../../core/autoParts/commissionRates'
 import { bills } from '../../core/bills/bills'
 import { keepInBooks } from '../../core/books/books'
+import { businessOf } from '../../core/business'
 import { products } from '../../core/items'
 import { contacts } from '../../core/parties'
 import { area } from '../../frame/area'
@@ -99,5 +102,28 @@ export const answers = area({
       }
       scrap(shop).remove(params.id)
     }),
+  },
+
+  seed: (shop) => {
+    if (businessOf(shop).industryType !== 'automobile') return
+    const today = indiaDay(shop.db.now())
+    const battery = products(shop)
+      .list()
+      .find(({ hsnCode }) => hsnCode === '8507')
+    const mechanic = contacts(shop)
+      .list()
+      .find(({ tags }) => tags?.includes('mechanic'))
+    if (!battery || !mechanic) return
+    setRate(shop, mechanic.id, 200, null)
+    scrap(shop).add({
+      ...{ direction: 'IN', kind: 'BATTERY', quantity: 1, weightGrams: 11_800, entryDate: today },
+      ...{ valuePaise: 850_00, partyName: 'Sunita Shah', invoiceId: null, paymentId: null },
+    })
+    claims(shop).add({
+      ...{ serialNo: 'EX35-204417', productId: battery.id, customerName: 'Ramesh Patel' },
+      ...{ supplierContactId: null, status: 'SENT', sentAt: new Date(shop.db.now()).toISOString() },
+      ...{ replacementSerialNo: null, creditPaise: null, supplierNoteRef: null, debitNoteId: null },
+      notes: 'Does not hold a charge',
+    })
   },
 })

@@ -3,6 +3,8 @@ import type { OldItemList } from '../../../src/desks/vehicles/oldItems/client'
 import { balancesAt } from '../../core/books/books'
 import { stockAtCost } from '../../core/figures/costs'
 import { balanceSheet } from '../../core/figures/statements'
+import { enterEarlierBills } from '../../core/registers/earlierBills'
+import { oldItems } from '../../core/registers/oldItems'
 import { testShop } from '../../demo/testShop'
 
 const DAY = '2026-11-14'
@@ -44,7 +46,9 @@ test('old gold on a bill: register, books, stock and the bill say the same', asy
   ])
   expect(summary).toMatchObject([{ kind: 'GOLD', heldCount: 1, owedToCustomersPaise: 20_000_00 }])
 
-  // What the till does with it: the value pays the bill.
+  // Until it is taken as payment, the bill is owed whole and no money moved.
+  expect([balance('money'), balance('receivables')]).toEqual([0, 80_000_00])
+  expect([balance('costOfGoods'), stockAtCost(shop, DAY)]).toEqual([20_000_00, 20_000_00])
   const exchange = { source: 'OTHER', reference: 'Exchange', contactId: buyer.id }
   const paid = await make('/payments', { ...exchange, amountPaise: 80_000_00 })
   const allocations = [{ invoiceId: bill.id, amountPaise: 80_000_00 }]
@@ -87,6 +91,18 @@ test('an old phone bought for cash is sold again on a bill, and once more when i
   expect(balance('money')).toBe(0)
   const next = await make('/old-items', { ...phone, valueRs: '1' })
   expect(next).toMatchObject({ voucherNumber: 'OI/2026-27/0002' })
+})
+
+test('bills from before there was a register are entered once', async () => {
+  const { sell, list, shop } = openShop('retail')
+  await sell(6_000_00, { oldModel: 'Galaxy J2', oldItemRs: '500' })
+  const [taken] = oldItems(shop).list()
+  oldItems(shop).remove(taken?.id ?? '')
+  enterEarlierBills(shop)
+  expect((await list()).items).toMatchObject([{ description: 'Galaxy J2', valuePaise: 500_00 }])
+  oldItems(shop).remove(taken?.id ?? '')
+  enterEarlierBills(shop)
+  expect((await list()).items).toEqual([])
 })
 
 test.each([

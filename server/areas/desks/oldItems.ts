@@ -8,6 +8,8 @@ import { keepInBooks } from '../../core/books/books'
 import { checkYearOpen } from '../../core/books/closedYears'
 import { keepAtCost } from '../../core/figures/costs'
 import { oldItemsAtCost, oldItemSource } from '../../core/registers/books'
+import { enterEarlierBills } from '../../core/registers/earlierBills'
+import { EXCHANGE_INDEX } from '../../core/registers/exchanged'
 import {
   oldItems,
   paidOut,
@@ -51,6 +53,8 @@ const changes = z.object({
 })
 
 export const answers = area({
+  tables: EXCHANGE_INDEX,
+  everyMinute: enterEarlierBills,
   answers: {
     'GET /old-items': may('purchases.read', ({ shop, query }) => {
       const isOfKind = (kind: string) =>

@@ -132,6 +132,11 @@ test('the returns of May 2026 by hand, what filing them late costs, and that the
     ...['GSTR1-052026 2026-06-11 true', 'GSTR3B-052026 2026-06-20 false'],
     'GSTR1-062026 2026-07-11 false',
   ])
+
+  // A bill that is dated back into that month is in no return.
+  const warned = async (day: string) =>
+    Boolean((await send(`GET /invoices/date-check?date=${day}`)).data['warning'])
+  expect([await warned('2026-05-31'), await warned('2026-06-01')]).toEqual([true, false])
 })
 
 test('credit from another state pays for sales here, credit from before the first sale too, and reverse charge is paid in money', async () => {

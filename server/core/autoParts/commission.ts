@@ -38,7 +38,8 @@ interface Brought {
 
 const HELPERS = ['mechanicContactId', 'masonContactId'] as const
 
-function broughtBy(shop: Shop): Brought[] {
+/** Whoever pays a commission sees what it is for, whoever wrote the bills. */
+function broughtBy({ whole: shop }: Shop): Brought[] {
   const found = new Map(
     HELPERS.flatMap((field) => billsHaving(shop, field)).map((bill) => [bill.id, bill] as const),
   )

@@ -49,6 +49,8 @@ export interface Bill extends BillFigures {
   backOn?: string
   /** What it was made from, when that was done here; "MANDI" for a commission agent's bill to a buyer. */
   origin?: string | null
+  /** Before GST: the produce on it, which the agent owes to farmers. */
+  farmersPaise?: number
   /** How often it was changed as a draft. */
   revisions?: number
 }
@@ -158,6 +160,9 @@ export function refuseIssued(bill: Bill): never {
     : refuse(409, 'BILL_ISSUED', `This bill is already issued as ${bill.invoiceNumber}.`)
 }
 
+const producePaise = (lines: readonly BillLine[]): number =>
+  lines.reduce((sum, line) => sum + (line.isCharge ? 0 : line.taxableAmountPaise), 0)
+
 export function draftOf(
   shop: Shop,
   input: BillInput,
@@ -196,6 +201,7 @@ export function draftOf(
       billingAddress: buyer.billingAddress ?? null,
     },
     lines: priced.lines,
+    ...(input['origin'] === 'MANDI' && { farmersPaise: producePaise(priced.lines) }),
     paidPaise: 0,
     creditedPaise: 0,
     debitedPaise: 0,

@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { indiaDay } from '../../../src/billing/indiaDay'
+import { indiaDay, startOfDay } from '../../../src/billing/indiaDay'
 import type { BuyerBillPreview } from '../../../src/desks/mandi/types/bills'
 import type { ChargeGstChoice } from '../../../src/desks/mandi/types/settings'
 import { day, text } from '../../frame/input'
@@ -12,7 +12,7 @@ import { makeDraft } from '../bills/makeDraft'
 import { contacts } from '../parties'
 import { contentOf } from './buyerBill'
 import { CHARGE_HEADS } from './charges'
-import { creditFor } from './credit'
+import { creditFor, payBy } from './credit'
 import { saleAnswers } from './saleAnswers'
 import { findSales } from './saleList'
 import { type Sale, sales } from './sales'
@@ -102,7 +102,9 @@ export function makeBill(
     refuse(422, 'BEFORE_THE_SALE', 'A bill cannot be dated before the day of its sales')
   }
   const sold = salesToBill(shop, asked)
+  const due = payBy(shop, contactId, billDate)
   const draft = makeDraft(shop, 'MANDI', {
+    ...(due && { dueDate: new Date(startOfDay(due)).toISOString() }),
     ...{ ...contentOf(shop, sold).content, contactId, invoiceDate: momentOf(shop, billDate) },
     ...(creditOverrideReason && { creditOverrideReason }),
   })

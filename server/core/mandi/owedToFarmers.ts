@@ -1,7 +1,8 @@
 import { addDays } from '../../../src/billing/lawDays'
 import type { Shop } from '../../frame/shop'
 import { contacts } from '../parties'
-import { duePattis } from './pattis'
+import { livePattisOf } from './pattiRecords'
+import { duePattis, pattiRows } from './pattis'
 
 type FarmerDue = ReturnType<typeof duePattis>[number] & { dueDay: string }
 
@@ -22,4 +23,13 @@ export function openingsPaid(shop: Shop): ReadonlyMap<string, number> {
      GROUP BY farmerId`,
   )
   return new Map(rows.map(({ farmerId, paise }) => [farmerId, paise]))
+}
+
+/** What a farmer's pattis come to, and what he was paid on them. */
+export function settledWith(shop: Shop, contactId: string) {
+  const own = livePattisOf(shop, contactId).map(pattiRows(shop))
+  return {
+    billedPaise: own.reduce((sum, { netPaise }) => sum + netPaise, 0),
+    paidPaise: own.reduce((sum, { paidPaise }) => sum + paidPaise, 0),
+  }
 }

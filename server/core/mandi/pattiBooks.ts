@@ -1,8 +1,6 @@
-import { indiaDay } from '../../../src/billing/indiaDay'
 import { type RecordRow, saved, type Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
-import { textOf } from '../books/bills'
 import { keepInBooks } from '../books/books'
 import { valuesOf } from '../books/heads'
 import { amounts, type Amount, type Asked, isWithin } from '../books/voucher'
@@ -12,10 +10,13 @@ import { creditedBy, pattis } from './pattiRecords'
 const IS_MANDI_BILL = `kind = 'invoice' AND json_extract(data, '$.origin') = 'MANDI'
   AND json_extract(data, '$.status') = 'ISSUED'`
 const BILL_DAY = `date(json_extract(data, '$.invoiceDate'), '+330 minutes')`
+const PRODUCE = `json_extract(data, '$.farmersPaise')`
+const NUMBER = `json_extract(data, '$.invoiceNumber')`
+const BUYER = `json_extract(data, '$.buyerSnapshot.displayName')`
 
-/** Every ledger asks for them, in shops that have none too. */
+/** Every ledger asks for them, in shops that have none too: what it asks stands in the index. */
 export const PRODUCE_INDEX = `
-  CREATE INDEX IF NOT EXISTS book_mandi_bills ON records (business_id, ${BILL_DAY})
+  CREATE INDEX IF NOT EXISTS book_mandi_bills ON records (${['business_id', BILL_DAY, 'id', PRODUCE, NUMBER, BUYER].join(', ')})
     WHERE ${IS_MANDI_BILL};
 `
 
@@ -29,8 +30,14 @@ export const issuedMandiBills = (shop: Shop, asked: Asked): Saved<Bill>[] =>
     )
     .map((row) => saved<Bill>(row))
 
-const produceOn = ({ lines }: Bill): number =>
-  lines.reduce((sum, line) => sum + (line.isCharge ? 0 : line.taxableAmountPaise), 0)
+/** What the ledgers need of them, without their lines: they are read for every balance. */
+const produceSold = (shop: Shop, asked: Asked) =>
+  shop.rows<{ id: string; day: string; paise: number; number: string; buyer: string | null }>(
+    `SELECT id, ${BILL_DAY} AS day, ${PRODUCE} AS paise, ${NUMBER} AS number, ${BUYER} AS buyer
+     FROM records WHERE business_id = :business AND ${IS_MANDI_BILL}
+       AND ${BILL_DAY} BETWEEN :from AND :to AND :contactId IS NULL`,
+    valuesOf(asked),
+  )
 
 const onDay = (day: string, ...all: Amount[]) =>
   amounts(...all).map((amount) => ({ ...amount, day, contactId: null }))
@@ -44,15 +51,11 @@ keepInBooks(
     type: 'farmer-produce',
 
     vouchers: (shop, asked) =>
-      issuedMandiBills(shop, asked).map((bill) => {
-        const [day, paise] = [indiaDay(bill.invoiceDate), produceOn(bill)]
-        return {
-          ...{ type: 'farmer-produce', id: bill.id, number: bill.invoiceNumber, day },
-          ...{ contactId: null, partyName: textOf(bill.buyerSnapshot['displayName']) },
-          ...{ narration: 'Farmer produce sold', amountPaise: paise },
-          postings: onDay(day, { account: 'sales', paise }, { account: 'payables', paise: -paise }),
-        }
-      }),
+      produceSold(shop, asked).map(({ id, number, day, buyer: partyName, paise }) => ({
+        ...{ type: 'farmer-produce', id, number, day, contactId: null, partyName },
+        ...{ narration: 'Farmer produce sold', amountPaise: paise },
+        postings: onDay(day, { account: 'sales', paise }, { account: 'payables', paise: -paise }),
+      })),
   },
   {
     type: 'patti',

@@ -16,7 +16,7 @@ import { giveNumber } from '../numbers'
 import { openCredits } from './credits'
 import { advancesTo, type FarmerExpense, paidTo } from './farmerMoney'
 import { earlierOf } from './farmers'
-import { villageOf } from './names'
+import { namesFor } from './names'
 import { figuresOf } from './pattiFigures'
 import { paidByPatti, type Patti, pattis } from './pattiRecords'
 import { mandiSettingsOf } from './settings'
@@ -170,13 +170,14 @@ type FarmerRow = PattiRow & { contactId: string }
 /** How patti rows are told, with all payments read once. */
 export function pattiRows(shop: Shop): (patti: Saved<Patti>) => FarmerRow {
   const paid = paidByPatti(shop)
+  const names = namesFor(shop)
   return (patti) => {
     const { id, number, contactId, pattiDate, grossPaise, netPaise, status } = patti
-    const farmer = contacts(shop).find(contactId)
+    const farmer = names.party(contactId)
     const paidPaise = paid.get(id) ?? 0
     return {
       ...{ id, number, contactId, pattiDate, grossPaise, netPaise, status, paidPaise },
-      ...{ farmerName: farmer?.displayName ?? null, farmerVillage: farmer && villageOf(farmer) },
+      ...{ farmerName: farmer.name, farmerVillage: farmer.village },
       duePaise: status === 'MADE' ? netPaise - paidPaise : 0,
     }
   }

@@ -35,7 +35,8 @@ export function nearExpiry(shop: Shop, days: number, showsCosts: boolean): Expir
         {
           ...{ batchId, productName, batchNo: batchNo ?? '', expired, expDate, daysLeft },
           ...{ quantityInStock: row.quantityInStock, valuePaise: row.valuePaise ?? null },
-          ...{ returnable: row.returnable === true, billNumber: row.billNumber ?? null },
+          ...{ returnable: row.returnable === true, drafted: row.drafted === true },
+          billNumber: row.billNumber ?? null,
           ...{ shortExpiry, shortExpiryTicked },
         },
       ]

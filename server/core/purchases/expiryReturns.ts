@@ -31,7 +31,7 @@ export function expiryDesk(shop: Shop, days: number, showsCosts: boolean): Expir
     groups.set(supplierId, group)
     const sent: ExpiryRow = {
       ...{ ...row, productName: item.name, unit: item.unit ?? null },
-      ...{ returnable: isFree && canGoBack(arrivals) > 0, billNumber },
+      ...{ returnable: isFree && canGoBack(arrivals) > 0, drafted: !isFree, billNumber },
       valuePaise: showsCosts ? costOf(item.id, millis) : null,
     }
     group.rows.push(sent)

@@ -11,7 +11,7 @@ import type { Shop } from '../../frame/shop'
 import type { Contact } from '../parties'
 import { paidBills } from './answers'
 import { openingDay } from '../books/openings'
-import { farmerDues } from '../mandi/owedToFarmers'
+import { farmerDues, settledWith } from '../mandi/owedToFarmers'
 import { dueDayOf, openingsLeft } from './payables'
 import { supplierPayments } from './payments'
 import { supplierReturns } from './returns'
@@ -57,6 +57,7 @@ export function supplierStatement(shop: Shop, party: Saved<Contact>): SupplierSt
         ...{ day, paise, bill: { billNumber } },
       })),
   ]
+  const settled = settledWith(shop, party.id)
   const calendar = dueCalendar(owed, indiaDay(shop.db.now()))
   const returns = supplierReturns(shop).list({
     where: { contactId: party.id, status: 'ISSUED' },
@@ -85,8 +86,8 @@ export function supplierStatement(shop: Shop, party: Saved<Contact>): SupplierSt
     totals: {
       payablePaise: owed.reduce((sum, { paise }) => sum + paise, 0),
       overduePayablePaise: calendar.buckets.overdue,
-      billedPaise: bills.reduce((sum, { totalPaise }) => sum + totalPaise, 0),
-      paidPaise: bills.reduce((sum, { paidPaise }) => sum + paidPaise, 0),
+      billedPaise: bills.reduce((sum, { totalPaise }) => sum + totalPaise, settled.billedPaise),
+      paidPaise: bills.reduce((sum, { paidPaise }) => sum + paidPaise, settled.paidPaise),
       debitNotePaise: returns.reduce((sum, { totalPaise }) => sum + totalPaise, 0),
     },
     creditDays: party.paymentTermsDays ?? 0,

@@ -1,48 +1,61 @@
-import { serials } from '../pieces'
+import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { type Amount, amounts, type Posting, type Source, type Voucher } from '../books/voucher'
-import type { Saved } from '../../frame/records'
+import { serials } from '../pieces'
+import { exchangedOn, type Exchanged } from './exchanged'
 import { type OldItem, oldItems, standingItems } from './oldItems'
 
 const dated = (day: string, posted: Amount[]): Posting[] =>
   // The customer's khata has the bill and its payments; what is owed beyond them stands in the register.
   posted.map((amount) => ({ ...amount, day, contactId: null }))
 
-/**
- * Old goods are bought for what was allowed for them. With a bill, no money goes out: the value was taken as a
- * payment of the kind "other", which this takes up again, and what the bill did not need is owed.
- */
-const taken = ({ source, valuePaise, excessPaise }: OldItem): Amount[] =>
-  source === 'MANUAL'
-    ? amounts(
-        { account: 'costOfGoods', paise: valuePaise },
-        { account: 'money', paise: -valuePaise, mode: 'CASH' },
-      )
-    : amounts(
-        { account: 'costOfGoods', paise: valuePaise },
-        { account: 'money', paise: excessPaise - valuePaise, mode: 'OTHER' },
-        { account: 'advances', paise: -excessPaise },
-      )
+const boughtFor = (paise: number, from: Pick<Amount, 'account' | 'mode'>): Amount[] =>
+  amounts({ account: 'costOfGoods', paise }, { ...from, paise: -paise })
 
-function vouchersOf(item: Saved<OldItem>): Voucher[] {
+/**
+ * What an old item has cost so far, day by day. With a bill no money goes out: its value is taken as a payment
+ * of the kind "other", which this takes up again, and what the bill did not need is owed.
+ */
+function costsOf(item: OldItem, exchanged: readonly Exchanged[]): [string, Amount[]][] {
+  const { source, entryDate, valuePaise, excessPaise } = item
+  if (source === 'MANUAL') {
+    return [[entryDate, boughtFor(valuePaise, { account: 'money', mode: 'CASH' })]]
+  }
+  let left = valuePaise - excessPaise
+  return [
+    [entryDate, boughtFor(excessPaise, { account: 'advances' })],
+    ...exchanged.map(({ day, paise }): [string, Amount[]] => {
+      const part = Math.min(left, paise)
+      left -= part
+      return [day, boughtFor(part, { account: 'money', mode: 'OTHER' })]
+    }),
+  ]
+}
+
+function vouchersOf(item: Saved<OldItem>, exchanged: readonly Exchanged[]): Voucher[] {
   const { id, voucherNumber: number, partyName = null, entryDate: day, valuePaise } = item
-  const head = { type: 'second-hand', number, partyName, contactId: null } as const
   const what = item.description || [item.kind, item.purity].join(' ')
+  const head = { type: 'second-hand', number, partyName, contactId: null, narration: what } as const
   const paid = item.payouts.map(({ day: paidOn, paise }, at) => ({
-    ...{ ...head, id: `${id} ${at + 1}`, day: paidOn, narration: what, amountPaise: paise },
+    ...{ ...head, id: `${id} ${at + 1}`, day: paidOn, amountPaise: paise },
     postings: dated(
       paidOn,
       amounts({ account: 'advances', paise }, { account: 'money', paise: -paise, mode: 'CASH' }),
     ),
   }))
   if (item.status === 'VOID') return paid
-  const came = { ...head, id, day, narration: what, amountPaise: valuePaise }
-  return [{ ...came, postings: dated(day, taken(item)) }, ...paid]
+  const postings = costsOf(item, exchanged).flatMap(([on, posted]) => dated(on, posted))
+  return [{ ...head, id, day, amountPaise: valuePaise, postings }, ...paid]
 }
 
 export const oldItemSource: Source = {
   type: 'second-hand',
-  vouchers: (shop) => oldItems(shop).list().flatMap(vouchersOf),
+  vouchers: (shop) => {
+    const all = oldItems(shop).list()
+    if (all.length === 0) return []
+    const exchangedFor = exchangedOn(shop)
+    return all.flatMap((item) => vouchersOf(item, exchangedFor(item.invoiceId)))
+  },
 }
 
 /** Numbers of pieces that are items of the shop by now: its stock has them at cost. */
@@ -60,10 +73,17 @@ export function oldItemsAtCost(shop: Shop, day: string): number {
   )
   if (all.length === 0) return 0
   const known = numbersInStock(shop)
+  const exchangedFor = exchangedOn(shop)
   return all
     .filter(({ resale, soldOn, identifier }) => {
       const goneOn = resale?.day ?? soldOn
       return !(goneOn && goneOn <= day) && !known.has(identifier?.toUpperCase() ?? '')
     })
-    .reduce((sum, { valuePaise }) => sum + valuePaise, 0)
+    .flatMap((item) => costsOf(item, exchangedFor(item.invoiceId)))
+    .filter(([on]) => on <= day)
+    .reduce(
+      (sum, [, posted]) =>
+        sum + (posted.find(({ account }) => account === 'costOfGoods')?.paise ?? 0),
+      0,
+    )
 }

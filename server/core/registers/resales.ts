@@ -36,7 +36,7 @@ const ofOnePiece = ({ lineTotalPaise, serialNumbers, ...line }: BillLine): numbe
  * One that the buyer brought back is not sold; a sale from before it came was that of the new piece.
  */
 export function resales(
-  shop: Shop,
+  { whole: shop }: Shop,
   numbers: readonly string[],
 ): (number: string | null | undefined, since: string) => Resale | null {
   if (numbers.length === 0) return () => null

@@ -1,9 +1,10 @@
-import { notBuilt, type AreaRoutes } from '../../shell/areaRoutes'
+import type { AreaRoutes } from '../../shell/areaRoutes'
+import { GarageScreen } from './garage/screens/GarageScreen'
 import { AutoPartsScreen } from './screens/AutoPartsScreen'
 
 export interface VehiclesInputs {
   autoParts: { tab?: string }
-  garage: { tab?: string }
+  garage: { tab?: string; regNo?: string }
 }
 
 export const vehiclesRoutes: AreaRoutes<VehiclesInputs> = {
@@ -18,5 +19,12 @@ export const vehiclesRoutes: AreaRoutes<VehiclesInputs> = {
       }
     />
   ),
-  garage: notBuilt,
+  garage: ({ inputs, shell }) => (
+    <GarageScreen
+      tab={inputs.tab}
+      regNo={inputs.regNo}
+      onBack={shell.back}
+      onOpenInvoice={(id) => shell.open({ name: 'invoice', id })}
+    />
+  ),
 }

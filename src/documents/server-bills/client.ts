@@ -20,6 +20,8 @@ export interface ServerInvoice {
   tradeFields?: TradeValues | null
   /** Lines for which the law has another GST rate than their item. */
   engineRates?: readonly unknown[] | null
+  /** The customer pays the tax himself: it is told, and not in the total. */
+  reverseCharge?: boolean
   taxableAmountPaise: number
   totalTaxPaise: number
   cessPaise: number

@@ -175,6 +175,8 @@ export interface ExpiryRow {
   valuePaise?: number | null
   /** The purchase bill was found, so a return can be drafted. */
   returnable?: boolean
+  /** All that is there waits in drafts to go back. */
+  drafted?: boolean
   billNumber?: string | null
 }
 

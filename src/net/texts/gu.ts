@@ -1005,4 +1005,7 @@ export const gu: Readonly<Record<string, string>> = {
     'આ એન્ટ્રીનું બિલ કે કિંમત નથી જે બાદ કરી શકાય.',
   'The bill names an old item of its own. Take that as payment on the bill.':
     'બિલમાં જૂની આઇટમ પહેલેથી લખેલી છે. તેને બિલ પર ચુકવણી તરીકે લો.',
+  'This is money to a farmer: his patti and his account count on it. Cancel it here, and record it again on the mandi desk.':
+    'આ ખેડૂતને આપેલા પૈસા છે: તેમની પટ્ટી અને ખાતું તેના પર ચાલે છે. તેને અહીં રદ કરો, અને મંડીમાં ફરી નોંધો.',
+  'The Workshop section is switched off.': 'વર્કશોપ વિભાગ બંધ છે.',
 }

@@ -1013,4 +1013,7 @@ export const hi: Readonly<Record<string, string>> = {
     'इस एंट्री का बिल या कीमत नहीं है जो घटाई जा सके।',
   'The bill names an old item of its own. Take that as payment on the bill.':
     'बिल में पुराना आइटम पहले से लिखा है। उसे बिल पर भुगतान की तरह लें।',
+  'This is money to a farmer: his patti and his account count on it. Cancel it here, and record it again on the mandi desk.':
+    'यह किसान को दिया पैसा है: उनकी पट्टी और खाता इस पर चलते हैं। इसे यहाँ रद्द करें, और मंडी में फिर लिखें।',
+  'The Workshop section is switched off.': 'वर्कशॉप हिस्सा बंद है।',
 }

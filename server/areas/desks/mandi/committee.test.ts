@@ -9,6 +9,7 @@ import type {
   MarketFeeAccount,
   Tds194qYear,
 } from '../../../../src/desks/mandi/types/committee'
+import type { Bill } from '../../../core/bills/bills'
 import { testShop } from '../../../demo/testShop'
 
 const TODAY = '2026-12-22'
@@ -99,7 +100,7 @@ test('the registers agree with what was sold, billed and settled', async () => {
 })
 
 test('the market fee is owed until it is paid, and a credit note takes its part back', async () => {
-  const { get, send } = made
+  const { get, send, make, invoiceId } = made
   const account = () => get<MarketFeeAccount>(`market-fee?${MONTH}`)
   expect(await account()).toMatchObject({ fromBuyersPaise: 200_00, owedPaise: 200_00 })
   const pay = (amountPaise: number) =>
@@ -115,6 +116,19 @@ test('the market fee is owed until it is paid, and a credit note takes its part 
     account: { openingOwedPaise: 0, paidInMonthPaise: 150_00, owedAtMonthEndPaise: 50_00 },
   })
   expect((await send('GET /mandi/forms/market-fee-return?month=2026-1')).status).toBe(400)
+
+  // A tenth of the onions were wet, and the fee on them goes back with them.
+  const { data: bill } = await send<Bill>(`GET /invoices/${invoiceId}`)
+  const lines = bill.lines
+    .filter(({ sourceName }) => /^(Onions|Market fee)/.test(sourceName))
+    .map((line) => ({
+      ...{ originalInvoiceLineId: line.id, quantity: line.isCharge ? '0.1' : '100' },
+    }))
+  const note = await make('/credit-notes', {
+    ...{ originalInvoiceId: invoiceId, reason: 'Wet or spoiled', lines },
+  })
+  await send(`POST /credit-notes/${note.id}/issue`, {})
+  expect(await account()).toMatchObject({ fromBuyersPaise: 180_00, owedPaise: 30_00 })
 })
 
 test('the day in a few figures, and the farmers who wait for their money', async () => {

@@ -104,7 +104,7 @@ it('keeps the unsold part on the yard as a lot of its own', async () => {
 
 it('lists what is to sell, what waits for a patti, and what is found by a word', async () => {
   const [first, second, third] = [
-    await arrive({ vehicleNo: 'GJ03AB1234' }),
+    await arrive({ vehicleNo: 'GJ05AB7788' }),
     await arrive({ arrivalDate: '2026-04-09' }),
     await arrive(),
   ]
@@ -118,9 +118,9 @@ it('lists what is to sell, what waits for a patti, and what is found by a word',
   expect(await listed('status=unsettled')).toEqual([2])
   expect(await listed('status=CANCELLED')).toEqual([3])
   expect(await listed('day=2026-04-10')).toEqual([3, 1])
-  expect(await listed('search=gj03ab')).toEqual([first.lotNo])
-  expect(await listed('search=Lot 2')).toEqual([2])
-  expect(await listed('search=gondal wheat')).toEqual([3, 1, 2])
+  expect(await listed('search=gj05ab')).toEqual([first.lotNo])
+  expect(await listed('search=Lot%202')).toEqual([2])
+  expect(await listed('search=gondal%20wheat')).toEqual([3, 1, 2])
 })
 
 it('keeps six pictures of a lot, and tells how many there are', async () => {

@@ -148,3 +148,28 @@ test('a sale is billed once, and is free again when its bill is cancelled', asyn
   await send(`POST /mandi/sales/${sale.id}/cancel`, { reason: 'Sold twice' })
   expect((await send<Bill>(`GET /invoices/${second.invoiceId}`)).data.status).toBe('CANCELLED')
 })
+
+test('a buyer has the days that were agreed with him, and no bill is late before', async () => {
+  const { send, clock, join, shop, buyer, onions, lot, sell } = await yard()
+  await send(`PATCH /contacts/${buyer.id}`, { paymentTermsDays: 15 })
+  const { id } = lot(onions.id, 'KGS', 500_000, 0)
+  const asked = { contactId: buyer.id, day: TODAY }
+  await sell(id, { bags: 0 })
+  const { data: made } = await send<{ invoiceId: string }>('POST /mandi/buyer-bills', asked)
+  await send(`POST /invoices/${made.invoiceId}/issue`, {})
+  await sell(id, { bags: 0 })
+  const overdue = async (days: number) => {
+    clock.now = Date.parse(`${TODAY}T06:00:00Z`) + days * 86_400_000
+    // A session does not last so long.
+    const later = join(shop).send
+    const { data } = await later<BuyerBillPreview>('POST /mandi/buyer-bills/preview', asked)
+    return [data.credit?.overdueCount, data.credit?.oldestOverdueDays]
+  }
+  expect([await overdue(1), await overdue(15), await overdue(17)]).toEqual([
+    ...[
+      [0, 0],
+      [0, 0],
+      [1, 2],
+    ],
+  ])
+})

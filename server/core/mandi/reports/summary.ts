@@ -1,56 +1,15 @@
 import { milliText } from '../../../../src/desks/mandi/rules/quantities'
-import type {
-  CommissionByProduce,
-  MandiReportFigures,
-} from '../../../../src/desks/mandi/types/reports'
-import type { Saved } from '../../../frame/records'
+import type { MandiReportFigures } from '../../../../src/desks/mandi/types/reports'
 import type { Shop } from '../../../frame/shop'
-import { isWithin } from '../../books/voucher'
 import { duesByParty, openBills } from '../../figures/dues'
 import { contacts } from '../../parties'
-import { sharedBy } from '../commission'
 import { type Names, namesFor } from '../names'
-import { type Patti, pattis } from '../pattiRecords'
-import { pattiRows } from '../pattis'
 import { findSales } from '../saleList'
 import { billedIn } from './buyersBills'
+import { bothSides } from './commissionEarned'
+import { pattisIn } from './pattisIn'
 import { arrivalsIn, type Filters, firstCame, salesIn, sumOf, weighed } from './read'
 import { weightCame, weightSold } from './registers'
-
-const AMOUNTS = ['hamaliPaise', 'marketFeePaise', 'netPaise', 'duePaise'] as const
-
-/** The pattis of the period, or what they come to for one produce: by its part of the sale value. */
-function pattisIn(shop: Shop, asked: Filters) {
-  const { farmerId, productId } = asked
-  const toRow = pattiRows(shop)
-  return pattis(shop)
-    .list({ where: { status: 'MADE', contactId: farmerId } })
-    .filter(({ pattiDate }) => isWithin(pattiDate, asked))
-    .map((patti) => ({ ...patti, ...toRow(patti) }))
-    .flatMap((patti) => (productId ? partOf(patti, productId) : [patti]))
-}
-
-function partOf<Row extends Saved<Patti> & { duePaise: number }>(
-  patti: Row,
-  productId: string,
-): Row[] {
-  const { commissionShares: shares } = patti
-  const at = shares.findIndex((share) => share.productId === productId)
-  const own = shares[at]
-  if (!own) return []
-  const values = shares.map(({ valuePaise }) => valuePaise)
-  const parts = AMOUNTS.map((field) => [field, sharedBy(values, patti[field])[at] ?? 0])
-  return [
-    {
-      ...{ ...patti, grossPaise: own.valuePaise, commissionPaise: own.paise },
-      ...Object.fromEntries(parts),
-    },
-  ]
-}
-
-const bothSides = (fromFarmersPaise: number, fromBuyersPaise: number) => ({
-  ...{ fromFarmersPaise, fromBuyersPaise, totalPaise: fromFarmersPaise + fromBuyersPaise },
-})
 
 function arrivalsPart(shop: Shop, asked: Filters) {
   const came = arrivalsIn(shop, asked).filter(firstCame)
@@ -148,45 +107,5 @@ export function reportFigures(shop: Shop, asked: Filters): MandiReportFigures {
         duePaise: sumOf(own, ({ duePaise }) => duePaise),
       }),
     ),
-  }
-}
-
-/** Each patti and each bill shares its commission over the produce in it. */
-export function commissionByProduce(shop: Shop, asked: Filters): CommissionByProduce {
-  const names = namesFor(shop)
-  const found = new Map<string, { saleValue: number; farmers: number; buyers: number }>()
-  const add = (productId: string, saleValue: number, farmers: number, buyers: number) => {
-    const now = found.get(productId) ?? { saleValue: 0, farmers: 0, buyers: 0 }
-    found.set(productId, {
-      saleValue: now.saleValue + saleValue,
-      ...{ farmers: now.farmers + farmers, buyers: now.buyers + buyers },
-    })
-  }
-  for (const { commissionShares } of pattisIn(shop, { from: asked.from, to: asked.to })) {
-    for (const { productId, valuePaise, paise } of commissionShares) {
-      add(productId, valuePaise, paise, 0)
-    }
-  }
-  for (const { produce, charged } of billedIn(shop, asked)) {
-    const values = produce.map(({ valuePaise }) => valuePaise)
-    for (const [at, paise] of sharedBy(values, charged('commission')).entries()) {
-      add(produce[at]?.productId ?? '', 0, 0, paise)
-    }
-  }
-  const rows = [...found]
-    .filter(([, { farmers, buyers }]) => farmers + buyers > 0)
-    .map(([productId, { saleValue, farmers, buyers }]) => ({
-      ...{ produce: names.produce(productId), saleValuePaise: saleValue },
-      ...bothSides(farmers, buyers),
-    }))
-  return {
-    ...{ from: asked.from, to: asked.to, rows },
-    totals: {
-      saleValuePaise: sumOf(rows, ({ saleValuePaise }) => saleValuePaise),
-      ...bothSides(
-        sumOf(rows, ({ fromFarmersPaise }) => fromFarmersPaise),
-        sumOf(rows, ({ fromBuyersPaise }) => fromBuyersPaise),
-      ),
-    },
   }
 }

@@ -15,14 +15,9 @@ export const PHARMACY_REPORTS = [
   },
 ] as const
 
-/** Reports that another desk shows on its own screen. */
+/** Reports that another desk shows on its own screen. That of a garage's mechanics comes with its tab. */
 export const OPEN_REPORTS = [
   { key: 'staffSheet', title: trk('Staff commission'), route: { name: 'serviceItems' } },
-  {
-    key: 'staffSheetAuto',
-    title: trk('Mechanic commission'),
-    route: { name: 'garage', tab: 'staff' },
-  },
   {
     key: 'jobWorkGarments',
     title: trk('Job work register'),

@@ -6,16 +6,20 @@ export interface BuyerDay {
   buyerName: string
   day: string
   count: number
+  valuePaise: number
 }
 
 /** In the order in which they come. */
 export function buyerDays(sales: readonly MandiSale[]): BuyerDay[] {
   const days = new Map<string, BuyerDay>()
-  for (const { contactId, buyerName, saleDate } of sales) {
+  for (const { contactId, buyerName, saleDate, amountPaise } of sales) {
     const day = saleDate.slice(0, 10)
     const key = `${contactId}|${day}`
-    const count = (days.get(key)?.count ?? 0) + 1
-    days.set(key, { contactId, buyerName: buyerName ?? '—', day, count })
+    const { count, valuePaise } = days.get(key) ?? { count: 0, valuePaise: 0 }
+    days.set(key, {
+      ...{ contactId, buyerName: buyerName ?? '—', day },
+      ...{ count: count + 1, valuePaise: valuePaise + amountPaise },
+    })
   }
   return [...days.values()]
 }

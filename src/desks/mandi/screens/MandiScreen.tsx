@@ -76,42 +76,45 @@ export function MandiScreen(props: MandiScreenProps) {
     />
   )
   return (
-    <ListAndRecord
-      list={
-        <DocFrame
-          title={tr(MODE_TITLES.lots)}
-          sub={sub}
-          onBack={onBack}
-          online={online}
-          action={{ label: tr('New'), onPress: () => modes.choose({ mode: 'newLot' }) }}
-          actionOffline
-        >
-          {Platform.OS !== 'web' && !top && <ReaderField onScreen />}
-          {kept()}
-          <LotList
-            onOpen={modes.choose}
-            // Whatever was opened may have changed a lot, and so does a kept change that gets through.
-            news={[changes, modes.closed, waiting].join(' ')}
-          />
-        </DocFrame>
-      }
-      record={
-        top && (
+    <>
+      {/* Inside the list it would scroll that back to its top with every focus. */}
+      {Platform.OS !== 'web' && !top && <ReaderField onScreen />}
+      <ListAndRecord
+        list={
           <DocFrame
-            key={JSON.stringify(top)}
-            title={tr(MODE_TITLES[top.mode])}
+            title={tr(MODE_TITLES.lots)}
             sub={sub}
-            // A form asks before what was typed is left.
-            onBack={() => void runBackGuards()}
+            onBack={onBack}
             online={online}
+            action={{ label: tr('New'), onPress: () => modes.choose({ mode: 'newLot' }) }}
+            actionOffline
           >
-            {(!isWide || VIEWS[top.mode].serverFigures) && kept(VIEWS[top.mode].serverFigures)}
-            {drawn(desk, top)}
+            {kept()}
+            <LotList
+              onOpen={modes.choose}
+              // Whatever was opened may have changed a lot, and so does a kept change that gets through.
+              news={[changes, modes.closed, waiting].join(' ')}
+            />
           </DocFrame>
-        )
-      }
-      onClose={modes.back}
-    />
+        }
+        record={
+          top && (
+            <DocFrame
+              key={JSON.stringify(top)}
+              title={tr(MODE_TITLES[top.mode])}
+              sub={sub}
+              // A form asks before what was typed is left.
+              onBack={() => void runBackGuards()}
+              online={online}
+            >
+              {(!isWide || VIEWS[top.mode].serverFigures) && kept(VIEWS[top.mode].serverFigures)}
+              {drawn(desk, top)}
+            </DocFrame>
+          )
+        }
+        onClose={modes.back}
+      />
+    </>
   )
 }
 

@@ -398,7 +398,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Earlier balance (to pay the farmer)': 'પહેલાંનું બાકી (ખેડૂતને આપવાનું)',
   'Earlier balance (farmer owes)': 'પહેલાંનું બાકી (ખેડૂત પાસેથી લેવાનું)',
   'Net to farmer': 'ખેડૂતને ચોખ્ખી રકમ',
-  'patti|To pay': 'આપવાનું બાકી',
   quintals: 'ક્વિન્ટલ',
   'Counted apart (not a weight)': 'અલગ ગણ્યું (વજન નથી)',
   'Waiting to sell': 'વેચવાનું બાકી',
@@ -615,4 +614,6 @@ export const gu: Readonly<Record<string, string>> = {
   'More than 30 days': '30 દિવસથી વધુ',
   'sale|Billed': 'બિલ બની ગયું',
   'paid out|Paid by': 'કેવી રીતે આપ્યા',
+  'To pay': 'આપવાનું બાકી',
+  'patti|To pay': 'આપવાનું બાકી',
 }

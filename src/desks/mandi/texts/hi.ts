@@ -399,7 +399,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Earlier balance (to pay the farmer)': 'पहले का बाकी (किसान को देना है)',
   'Earlier balance (farmer owes)': 'पहले का बाकी (किसान से लेना है)',
   'Net to farmer': 'किसान को शुद्ध रकम',
-  'patti|To pay': 'देनी है',
   quintals: 'क्विंटल',
   'Counted apart (not a weight)': 'अलग गिना (वज़न नहीं)',
   'Waiting to sell': 'बिकना बाकी',
@@ -616,4 +615,6 @@ export const hi: Readonly<Record<string, string>> = {
   'More than 30 days': '30 दिन से ज़्यादा',
   'sale|Billed': 'बिल बन गया',
   'paid out|Paid by': 'कैसे दिया',
+  'To pay': 'देनी है',
+  'patti|To pay': 'देनी है',
 }

@@ -93,6 +93,8 @@ export interface ExpiringBatch {
   valuePaise?: number | null
   /** It came on a purchase bill and can go back on it. */
   returnable: boolean
+  /** All that is there waits in drafts to go back. */
+  drafted?: boolean
   billNumber?: string | null
   shortExpiry: boolean
   /** Marked by hand, whatever its day. */

@@ -2,6 +2,7 @@ import { useOpenRecord } from '../../../documents/sales/parts/useOpenRecord'
 import { tr } from '../../../i18n/tr'
 import type { Again } from '../../../net/keep/again'
 import { useConnection } from '../../../store/useConnection'
+import { useReloadOnceSent } from '../../retail/parts/useReloadOnceSent'
 import { KeptNote } from '../../../trade/parts/KeptNote'
 import { DocFrame } from '../../../ui/doc/DocFrame'
 import { ListAndRecord } from '../../../ui/panes/ListAndRecord'
@@ -42,6 +43,7 @@ export function LorryReceiptsScreen(props: LorryReceiptsScreenProps) {
   const { open, isFirst, show, choose, back } = useOpenRecord(visit, firstOpen(props))
   const state = useLrList()
   const readAgain = () => void state.list.reload()
+  useReloadOnceSent(state.list.reload)
   const openLr = (id: string) => choose({ id, edit: false })
   const form = {
     again: isFirst ? again : undefined,

@@ -41,6 +41,6 @@ export const YearFields = ({ value, onChange }: YearFieldsProps) => (
 )
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', gap: 10 },
+  row: { flexDirection: 'row', gap: 10, marginBottom: 12 },
   year: { flex: 1 },
 })

@@ -278,4 +278,72 @@ export const gu: Readonly<Record<string, string>> = {
   'Remove from this vehicle': 'આ વાહનમાંથી કાઢી નાખો',
   'Import a number list': 'નંબરોની યાદી લાવો',
   'Replaced by {0}': 'આની જગ્યાએ {0}',
+  '{0} km': '{0} કિમી',
+  'Your vehicle {0} has done {1} and is due for a service at {2}.':
+    'તમારું વાહન {0}, {1} ચાલ્યું છે અને તેની સર્વિસ {2} પર કરવાની છે.',
+  'Your vehicle {0} was due for a service on {1}.':
+    'તમારા વાહન {0} ની સર્વિસ {1} ના રોજ કરવાની હતી.',
+  'Your vehicle {0} is due for a service on {1}.': 'તમારા વાહન {0} ની સર્વિસ {1} ના રોજ કરવાની છે.',
+  'Hello {0},': 'નમસ્તે {0},',
+  'Or at {0}, whichever comes first.': 'અથવા {0} પર, જે પહેલાં થાય.',
+  'Please book your service with us.': 'કૃપા કરીને અમારે ત્યાં સર્વિસ બુક કરો.',
+  'Thank you': 'આભાર',
+  'Draft — not issued yet': 'ડ્રાફ્ટ — હજી જારી નથી',
+  'Job card no.': 'જોબ કાર્ડ નં.',
+  'Next service': 'આગલી સર્વિસ',
+  'Reminded {0} times': '{0} વાર યાદ કરાવ્યું',
+  'Booked in for {0}': '{0} ના રોજ આવવાનું',
+  'Not reminded yet': 'હજી યાદ નથી કરાવ્યું',
+  'Something went wrong. Try again.': 'કંઈક ખોટું થયું. ફરી પ્રયાસ કરો.',
+  'By km': 'કિમી પ્રમાણે',
+  'Service due on': 'સર્વિસ ક્યારે કરવાની',
+  'Or at': 'અથવા આટલા પર',
+  'Last km': 'છેલ્લા કિમી',
+  'Last km {0} ({1})': '{0} ({1})',
+  'Follow-up': 'યાદ કરાવવું',
+  'Odometer now (km)': 'મીટર પર હાલ (કિમી)',
+  'Mark reminded': 'યાદ કરાવ્યું લખો',
+  'Booked in for': 'આવવાની તારીખ',
+  'Booked in': 'આવવાનું નક્કી',
+  'Remind on WhatsApp': 'WhatsApp પર યાદ કરાવો',
+  'No mobile number is saved for this customer — add one on the customer to remind them.':
+    'આ ગ્રાહકનો મોબાઇલ નંબર સેવ નથી — યાદ કરાવવા ગ્રાહકમાં નંબર ઉમેરો.',
+  Garage: 'ગેરેજ',
+  'Service due and vehicle history': 'બાકી સર્વિસ અને વાહનનો ઇતિહાસ',
+  'Vehicle history': 'વાહનનો ઇતિહાસ',
+  'The garage lists are read from the server, so they need the internet. Reconnect to see them.':
+    'ગેરેજની યાદીઓ સર્વરથી આવે છે, એટલે ઇન્ટરનેટ જોઈએ. જોવા માટે ફરી જોડાઓ.',
+  'Vehicle no. (e.g. GJ01AB1234)': 'વાહન નં. (દા.ત. GJ01AB1234)',
+  'Vehicle no.': 'ગાડી નં.',
+  'Type at least 4 letters or digits of the vehicle number.':
+    'વાહન નંબરના ઓછામાં ઓછા 4 અક્ષર કે આંકડા લખો.',
+  'Type a vehicle number to see every bill and job order for it.':
+    'વાહન નંબર લખો અને તેનાં બધાં બિલ અને જોબ ઓર્ડર જુઓ.',
+  'Vehicle history is part of the Workshop section. Switch it on in Your business to use it.':
+    'વાહનનો ઇતિહાસ વર્કશોપ વિભાગમાં છે. તેને તમારા બિઝનેસમાં ચાલુ કરો.',
+  'No bills for this vehicle yet': 'હજી આ વાહનનું કોઈ બિલ નથી',
+  'Bills that name this vehicle number show here.': 'જે બિલમાં આ વાહન નંબર છે તે અહીં દેખાય છે.',
+  'Make and model not saved': 'કંપની અને મોડેલ સેવ નથી',
+  BILLS: 'બિલ',
+  'Next 7 days': 'આગલા 7 દિવસ',
+  'No vehicle is overdue': 'કોઈ વાહનની સર્વિસ ચૂકી નથી',
+  'Every vehicle with a next service date is on time.':
+    'જેમની આગલી સર્વિસની તારીખ છે તે બધાં વાહન સમયસર છે.',
+  'No service due': 'કોઈ સર્વિસ બાકી નથી',
+  'Put the next service date on a workshop bill and the vehicle shows here when it is due.':
+    'વર્કશોપ બિલમાં આગલી સર્વિસની તારીખ લખો, સમય આવે ત્યારે વાહન અહીં દેખાશે.',
+  'Not listed because the vehicle is already in for a job: {0}':
+    'કામ માટે આવેલાં વાહન યાદીમાં નથી: {0}',
+  'This bill will appear in Bills after sync.': 'સિંક પછી આ બિલ બિલોમાં દેખાશે.',
+  "Enter the dealer's tax invoice as a purchase bill, too: the payment and the GST are booked from there.":
+    'ડીલરનું ટેક્સ ઇન્વોઇસ ખરીદી બિલમાં પણ લખો: ચુકવણી અને GST ત્યાંથી ગણાય છે.',
+  'This keeps track of the promise. The money itself belongs in your income or bank entries.':
+    'અહીં ફક્ત વચનનો હિસાબ છે. પૈસા પોતે આવક કે બેંકની એન્ટ્રીમાં લખો.',
+  'claim|Replaced': 'નવો પાર્ટ મળ્યો',
+  'claim|Credited': 'ક્રેડિટ મળી',
+  'button|Open': 'ખોલો',
+  'rto|Applied': 'અરજી કરી',
+  'rto|Pending': 'બાકી',
+  'deal|Delivered': 'ડિલિવરી થઈ',
+  'enquiry|Open': 'ચાલુ',
 }

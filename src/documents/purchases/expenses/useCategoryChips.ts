@@ -37,6 +37,8 @@ export function useCategoryChips(side: Side, used: readonly string[]): readonly 
   return useMemo(() => {
     if (side === 'in') return mergeCategories(used, COMMON_INCOME_CATEGORIES)
     const own = expenseCategories.map(([english]) => english).filter((name) => name !== OTHER)
-    return mergeCategories(used, own.length > 0 ? [...own, OTHER] : COMMON_EXPENSE_CATEGORIES)
+    // Entered here, it would be in no account of a farmer or of the committee.
+    const ownUsed = used.filter((category) => !MANDI.includes(category))
+    return mergeCategories(ownUsed, own.length > 0 ? [...own, OTHER] : COMMON_EXPENSE_CATEGORIES)
   }, [side, used, expenseCategories])
 }

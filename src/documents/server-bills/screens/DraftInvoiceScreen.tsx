@@ -182,6 +182,9 @@ function ServerBill(props: ServerBillProps) {
         roundOff={roundOffPaise}
         total={totalPaise}
       />
+      {bill.reverseCharge && (
+        <Note>{tr('Tax on this bill is payable by the customer (reverse charge)')}</Note>
+      )}
       {isDraft && (
         <View style={styles.foot}>
           {!isOnChallan(bill.origin) && !isMandiBill(bill.origin) && (

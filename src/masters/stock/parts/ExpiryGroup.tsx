@@ -12,6 +12,7 @@ import type { ExpiryDesk, ExpiryRow } from '../client'
 import { qtyText } from '../rules/countSheets'
 import { canGoBack } from '../rules/canGoBack'
 import { daysLeftWords } from '../rules/daysLeftWords'
+import { originWords } from '../rules/originWords'
 import type { useExpiryReturns } from './useExpiryReturns'
 
 type Returns = ReturnType<typeof useExpiryReturns>
@@ -93,9 +94,6 @@ function Facts({ row, floor = false }: { row: ExpiryRow; floor?: boolean }) {
   const t = useTheme()
   const { kind, productName, batchNo, expDate, expired, daysLeft, quantityInStock, unit } = row
   const stock = [qtyText(quantityInStock), unit].filter(Boolean).join(' ')
-  const origin = row.returnable
-    ? row.billNumber && trf('bill {0}', row.billNumber)
-    : tr('no purchase bill — return by hand')
   return (
     <View style={styles.facts}>
       <Text style={[styles.name, { color: t.textPrimary }]}>
@@ -107,7 +105,7 @@ function Facts({ row, floor = false }: { row: ExpiryRow; floor?: boolean }) {
           daysLeftWords(daysLeft),
           trf('{0} in stock', stock),
           !floor && row.valuePaise != null && formatPaise(row.valuePaise),
-          !floor && origin,
+          !floor && originWords(row),
         ])}
       </Text>
     </View>

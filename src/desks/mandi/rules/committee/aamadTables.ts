@@ -1,7 +1,7 @@
 import { tr, trf } from '../../../../i18n/tr'
 import type { AamadForm } from '../../types/committee'
-import { finite, formHeadline, span, sums, texts } from './common'
 import { dayText, type KeyedTable, withUnit } from '../tables/common'
+import { finite, formHeadline, span, sums, texts } from './common'
 
 /** What arrived in the yard, lot by lot, and by produce. */
 export function aamadTables(form: AamadForm): KeyedTable[] {

@@ -1,5 +1,5 @@
-import { trf } from '../../../../i18n/tr'
 import type { Cell, Column } from '../../../../books/reports/rules/reportTable'
+import { trf } from '../../../../i18n/tr'
 import { dayText } from '../tables/common'
 
 export const percentOf = (bps: number): string => `${bps / 100}%`

@@ -1,8 +1,8 @@
-import { tr } from '../../../../i18n/tr'
 import type { Cell } from '../../../../books/reports/rules/reportTable'
+import { tr } from '../../../../i18n/tr'
 import type { HisabPatrak } from '../../types/committee'
-import { formHeadline, span, sums, texts } from './common'
 import { dayText, type KeyedTable } from '../tables/common'
+import { formHeadline, span, sums, texts } from './common'
 
 type Sums = HisabPatrak['totals']
 

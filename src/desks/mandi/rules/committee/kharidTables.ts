@@ -1,9 +1,9 @@
 import { formatPaise } from '../../../../billing/units'
-import { tr, trf } from '../../../../i18n/tr'
 import type { Cell } from '../../../../books/reports/rules/reportTable'
+import { tr, trf } from '../../../../i18n/tr'
 import type { KharidBills } from '../../types/committee'
-import { formHeadline, percentOf, sums, texts } from './common'
 import { dayText, type KeyedTable, withUnit, rateText } from '../tables/common'
+import { formHeadline, percentOf, sums, texts } from './common'
 
 type KharidBill = KharidBills['bills'][number]
 

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { StyleSheet, Text } from 'react-native'
+import { todayIso } from '../../../../billing/calendarDay'
 import { formatPaise } from '../../../../billing/units'
 import { tr, trc, trf } from '../../../../i18n/tr'
 import { ScreenState } from '../../../../ui/compact/ScreenState'
@@ -9,14 +10,13 @@ import { Section } from '../../../../ui/doc/Section'
 import type { DocTag } from '../../../../ui/doc/Tag'
 import { dotted } from '../../../../ui/dotted'
 import { DatePick } from '../../../../ui/form/DatePick'
+import { FormLabel } from '../../../../ui/form/FormLabel'
 import { GuideAnchor } from '../../../../ui/page/GuideAnchor'
+import { useLoad } from '../../../../ui/page/useLoad'
 import { ToggleLine } from '../../../../ui/signin/ToggleLine'
 import { fonts, textSize, useTheme } from '../../../../ui/theme/theme'
 import { listMandiSales, mandiSummary } from '../../client'
-import { FormLabel } from '../../../../ui/form/FormLabel'
 import { Line } from '../../parts/Line'
-import { todayIso } from '../../../../billing/calendarDay'
-import { useLoad } from '../../../../ui/page/useLoad'
 import { billedInvoices, buyerDays } from '../../rules/buyerDays'
 import { BuyerRow } from './BuyerRow'
 import { EarlierSales } from './EarlierSales'
@@ -31,11 +31,8 @@ const tagOf = (status: string): DocTag => {
 
 /** One bill for each buyer and day on which he bought. */
 export function BuyerBills({ onBill }: { onBill: (invoiceId: string) => void }) {
-  const [picked, setPicked] = useState(() => todayIso())
-  const [isEveryDay, setEveryDay] = useState(false)
-  // Every day is what no day means.
-  const day = picked
-  const isAll = isEveryDay || day === ''
+  const [day, setDay] = useState(() => todayIso())
+  const [isAll, setAll] = useState(false)
   const unbilled = useLoad(
     () => listMandiSales({ status: 'unbilled', ...(!isAll && { day }) }),
     [isAll ? '' : day],
@@ -62,16 +59,17 @@ export function BuyerBills({ onBill }: { onBill: (invoiceId: string) => void }) 
         name=""
         label={tr('Sale day')}
         hint={tr('Sale day')}
-        value={picked}
-        onChange={setPicked}
+        value={day}
+        // The switch below is for every day.
+        onChange={(next) => setDay(next || todayIso())}
       />
-      <ToggleLine value={isAll} onChange={setEveryDay} style={styles.toggle}>
+      <ToggleLine value={isAll} onChange={setAll} style={styles.toggle}>
         <Text style={[styles.every, { color: useTheme().textPrimary }]}>
           {tr('All days not yet billed')}
         </Text>
       </ToggleLine>
       {!isAll && earlier && earlier.earlierSales > 0 && (
-        <EarlierSales unbilled={earlier} onShow={() => setEveryDay(true)} />
+        <EarlierSales unbilled={earlier} onShow={() => setAll(true)} />
       )}
       <GuideAnchor id="mandi.bills">
         <Section>{tr('To bill')}</Section>
@@ -90,7 +88,8 @@ export function BuyerBills({ onBill }: { onBill: (invoiceId: string) => void }) 
         >
           {groups.map((group) => (
             <BuyerRow
-              key={`${group.contactId}|${group.day}`}
+              // A preview stands only for the sales that it was made of.
+              key={[group.contactId, group.day, group.count, group.valuePaise].join('|')}
               contactId={group.contactId}
               name={dotted([group.buyerName, isAll && fmtDay(group.day)])}
               count={group.count}

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { todayIso } from '../../../../billing/calendarDay'
 import { formatPaise } from '../../../../billing/units'
 import { tr, trf } from '../../../../i18n/tr'
 import { alert } from '../../../../platform/alert'
@@ -12,9 +13,8 @@ import { errText } from '../../../../ui/doc/errText'
 import { KV } from '../../../../ui/doc/KV'
 import { Section } from '../../../../ui/doc/Section'
 import { GuideAnchor } from '../../../../ui/page/GuideAnchor'
-import { mandiPayoutFileSource, mandiPayouts } from '../../client'
-import { todayIso } from '../../../../billing/calendarDay'
 import { useLoad } from '../../../../ui/page/useLoad'
+import { mandiPayoutFileSource, mandiPayouts } from '../../client'
 
 /** What farmers still wait for, and one file with which the bank pays them all. */
 export function PayoutCard() {

@@ -1,3 +1,4 @@
+import { View } from 'react-native'
 import { formatPaise, paiseToInput } from '../../../../billing/units'
 import { tr } from '../../../../i18n/tr'
 import type { Keyed } from '../../../../net/requestHeaders'
@@ -77,11 +78,13 @@ function Account({ account, onPay }: AccountProps) {
           onPay={onPay}
         />
       )}
-      <Words>
-        {tr(
-          'A payment is an expense entry under "Market fee paid to APMC". Void it there to take it back.',
-        )}
-      </Words>
+      <View style={{ marginTop: 10 }}>
+        <Words>
+          {tr(
+            'A payment is an expense entry under "Market fee paid to APMC". Void it there to take it back.',
+          )}
+        </Words>
+      </View>
     </>
   )
 }

@@ -17,7 +17,7 @@ export function PattiPayments({ payments }: Pick<MandiPatti, 'payments'>) {
         <Line
           key={id}
           title={formatPaise(amountPaise)}
-          sub={dotted([fmtDay(paidOn), paySourceWord(source), voided && tr('Voided')])}
+          sub={dotted([fmtDay(paidOn), tr(paySourceWord(source)), voided && tr('Voided')])}
         />
       ))}
       <Below>

@@ -1,26 +1,26 @@
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { todayIso } from '../../../../billing/calendarDay'
 import { formatPaise } from '../../../../billing/units'
 import { tr, trf } from '../../../../i18n/tr'
 import { isQueued } from '../../../../net/keep/model'
 import { Words } from '../../../../sell/bill/line/Words'
-import { LoadingRows } from '../../../../ui/compact/LoadingRows'
 import { Btn } from '../../../../ui/doc/Btn'
 import { Card } from '../../../../ui/doc/Card'
 import { CustomerField } from '../../../../ui/doc/CustomerField'
 import { Note } from '../../../../ui/doc/Note'
 import { Section } from '../../../../ui/doc/Section'
 import { dotted } from '../../../../ui/dotted'
-import { listMandiLots } from '../../client'
-import type { MandiLot } from '../../types/lots'
 import { FormLabel } from '../../../../ui/form/FormLabel'
-import { Line } from '../../parts/Line'
-import { todayIso } from '../../../../billing/calendarDay'
 import { useAskedBack } from '../../../../ui/page/useAskedBack'
 import { useLoad } from '../../../../ui/page/useLoad'
+import { listMandiLots } from '../../client'
+import { Answered } from '../../parts/Answered'
+import { Line } from '../../parts/Line'
 import { qtyShown } from '../../rules/quantities'
 import { rateUnitsFor } from '../../rules/rateUnits'
 import { restOf } from '../../rules/saleEntry'
+import type { MandiLot } from '../../types/lots'
 import { SaleFields } from './SaleFields'
 import { SaleProblem } from './SaleProblem'
 import { isTyped, type Saved, startOf, useSale } from './useSale'
@@ -45,18 +45,17 @@ function toldOf({ sale, buyer, quantity }: Saved, lot: MandiLot): string {
 
 /** Sells one called lot after the other, without leaving the auction. */
 export function QuickFloor({ onBack, onSold }: QuickFloorProps) {
-  const { data, error, reload } = useLoad(() => listMandiLots({ status: 'open' }))
-  const lots = data?.items
+  const load = useLoad(() => listMandiLots({ status: 'open' }))
   const [calledId, setCalledId] = useState<string | null>(null)
   const [recent, setRecent] = useState<readonly string[]>([])
-  const lot = lots?.find(({ id }) => id === calledId) ?? null
+  const lot = load.data?.items.find(({ id }) => id === calledId) ?? null
 
   const sale = useSale({
     lot,
     start: startOf(null),
     onSaved: (saved) => {
       if (lot) setRecent((now) => [toldOf(saved, lot), ...now].slice(0, RECENT))
-      void reload()
+      void load.reload()
       onSold()
     },
   })
@@ -74,19 +73,23 @@ export function QuickFloor({ onBack, onSold }: QuickFloorProps) {
     <>
       <Section>{tr('Quick auction floor')}</Section>
       <FormLabel>{tr('Lot being called')}</FormLabel>
-      {!lots && !error && <LoadingRows rows={2} />}
-      {(lots?.length === 0 || (!lots && Boolean(error))) && (
-        <Note>{tr('No lot is waiting to be sold')}</Note>
-      )}
-      {lots?.map((one) => (
-        <Line
-          key={one.id}
-          title={dotted([trf('Lot {0}', one.lotNo), one.produce])}
-          sub={dotted([one.farmerName, `${qtyShown(one.leftQty)} ${one.unit}`])}
-          {...(one.id === calledId && { tag: { label: tr('Selected'), tone: 'done' } })}
-          onPress={() => setCalledId(one.id)}
-        />
-      ))}
+      <Answered load={load} rows={2}>
+        {({ items }) =>
+          items.length === 0 ? (
+            <Note>{tr('No lot is waiting to be sold')}</Note>
+          ) : (
+            items.map((one) => (
+              <Line
+                key={one.id}
+                title={dotted([trf('Lot {0}', one.lotNo), one.produce])}
+                sub={dotted([one.farmerName, `${qtyShown(one.leftQty)} ${one.unit}`])}
+                {...(one.id === calledId && { tag: { label: tr('Selected'), tone: 'done' } })}
+                onPress={() => setCalledId(one.id)}
+              />
+            ))
+          )
+        }
+      </Answered>
       <View style={styles.buyer}>
         <CustomerField value={sale.buyer} onChange={sale.setBuyer} disabled={sale.busy} />
       </View>

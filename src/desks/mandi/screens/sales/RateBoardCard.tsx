@@ -7,10 +7,10 @@ import { fmtDay } from '../../../../ui/doc/fmtDay'
 import { Note } from '../../../../ui/doc/Note'
 import { Section } from '../../../../ui/doc/Section'
 import { dotted } from '../../../../ui/dotted'
-import { Line } from '../../parts/Line'
 import type { LoadState } from '../../../../ui/page/useLoad'
-import type { MandiRateBoard } from '../../types/sales'
+import { Line } from '../../parts/Line'
 import { qtyShown } from '../../rules/quantities'
+import type { MandiRateBoard } from '../../types/sales'
 
 interface RateBoardCardProps {
   day: string

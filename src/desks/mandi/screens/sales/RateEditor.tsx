@@ -9,12 +9,12 @@ import { Card } from '../../../../ui/doc/Card'
 import { Chips } from '../../../../ui/doc/Chips'
 import { errText } from '../../../../ui/doc/errText'
 import { Input } from '../../../../ui/doc/Input'
-import { updateMandiSaleRate } from '../../client'
-import type { MandiSale } from '../../types/sales'
-import { LabelledInput } from '../../parts/LabelledInput'
 import { FormLabel } from '../../../../ui/form/FormLabel'
+import { updateMandiSaleRate } from '../../client'
+import { LabelledInput } from '../../parts/LabelledInput'
 import { plainNumber } from '../../rules/quantities'
 import { type RateUnit, rateUnitsFor, rateUnitWord } from '../../rules/rateUnits'
+import type { MandiSale } from '../../types/sales'
 
 interface RateEditorProps {
   sale: MandiSale

@@ -9,11 +9,11 @@ import { fmtDay } from '../../../../ui/doc/fmtDay'
 import type { DocTag } from '../../../../ui/doc/Tag'
 import { dotted } from '../../../../ui/dotted'
 import { cancelMandiSale } from '../../client'
-import type { MandiSale } from '../../types/sales'
 import { CancelWithReason } from '../../parts/CancelWithReason'
 import { Line } from '../../parts/Line'
 import { qtyShown } from '../../rules/quantities'
 import { rateLine } from '../../rules/rateUnits'
+import type { MandiSale } from '../../types/sales'
 import { RateEditor } from './RateEditor'
 
 interface SaleRowProps {

@@ -6,9 +6,9 @@ import { alert } from '../../../../platform/alert'
 import type { PartyPick } from '../../../../ui/doc/partyPick'
 import { useBooking } from '../../../../ui/page/useBooking'
 import { sellMandiLot } from '../../client'
+import { checkSale, restOf, saleBody, type SaleEntry, saleStop } from '../../rules/saleEntry'
 import type { MandiLot } from '../../types/lots'
 import type { MandiSale } from '../../types/sales'
-import { checkSale, restOf, saleBody, type SaleEntry, saleStop } from '../../rules/saleEntry'
 
 export type SoldFrom = Pick<MandiLot, 'id' | 'unit' | 'leftQty' | 'bagsLeft'>
 

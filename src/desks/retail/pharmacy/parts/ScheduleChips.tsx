@@ -1,5 +1,5 @@
 import { tr, trf } from '../../../../i18n/tr'
-import { Chips } from '../../../../ui/compact/Chips'
+import { ChipStrip } from '../../../../ui/page/ChipStrip'
 import type { DrugSchedule } from '../rules/registerRows'
 
 interface ScheduleChipsProps<Offered extends DrugSchedule> {
@@ -14,7 +14,7 @@ export const ScheduleChips = <Offered extends DrugSchedule>({
   value,
   onChange,
 }: ScheduleChipsProps<Offered>) => (
-  <Chips<Offered | 'all'>
+  <ChipStrip<Offered | 'all'>
     label={tr('Schedule')}
     items={[
       { key: 'all', label: tr('All') },

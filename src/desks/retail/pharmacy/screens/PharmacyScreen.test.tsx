@@ -75,6 +75,7 @@ it('drafts the return of what expires, and opens there for a tab that it does no
   await user.clear(quantity)
   await user.click(button)
   await screen.findByText(/^1 draft return made/)
+  await screen.findByText(/its return is drafted$/)
   expect(supplierReturns(shop).list()).toMatchObject([{ status: 'DRAFT', quantity: '6' }])
 })
 

@@ -9,6 +9,7 @@ import { paiseText } from '../../../../sell/issued/change/rules/recordStart'
 import { useConnection } from '../../../../store/useConnection'
 import { Btn } from '../../../../ui/doc/Btn'
 import { BtnRow } from '../../../../ui/doc/BtnRow'
+import { Body } from '../../../../ui/page/Body'
 import { FormFoot } from '../../parts/register/FormFoot'
 import type { FormEvents } from '../../parts/register/Register'
 import { TextBox } from '../../parts/register/TextBox'
@@ -45,6 +46,11 @@ export function EditForm({ scheme, onTyped, onDone }: { scheme: BrandScheme } & 
         value={values.received}
         onChange={(text) => put({ received: text })}
       />
+      <Body dim>
+        {tr(
+          'This keeps track of the promise. The money itself belongs in your income or bank entries.',
+        )}
+      </Body>
       <TextBox
         label={tr('Notes')}
         max={500}

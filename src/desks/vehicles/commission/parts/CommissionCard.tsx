@@ -43,8 +43,8 @@ export function CommissionCard({ sheet, online, onLimit, onSettle }: CommissionC
           key={row.contactId}
           first={at === 0}
           title={row.name}
-          sub={soldWords(row)}
-          right={earnedWords(row)}
+          sub={`${earnedWords(row)}\n${soldWords(row)}`}
+          right={formatPaise(row.duePaise)}
           onPress={online ? () => ask(row) : undefined}
         />
       ))}

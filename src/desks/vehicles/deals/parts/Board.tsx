@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { formatPaise } from '../../../../billing/units'
-import { tr } from '../../../../i18n/tr'
+import { tr, trc } from '../../../../i18n/tr'
 import { Card } from '../../../../ui/doc/Card'
 import { Chips } from '../../../../ui/doc/Chips'
 import { KV } from '../../../../ui/doc/KV'
@@ -20,10 +20,10 @@ import { DealCard } from './DealCard'
 function Summary({ stages, rtoPending, financerOwesPaise, financers }: DealSummary) {
   return (
     <Card gap={4}>
-      <KV label={tr(STAGE_WORDS.BOOKED)} value={String(stages.BOOKED)} />
-      <KV label={tr(STAGE_WORDS.ALLOTTED)} value={String(stages.ALLOTTED)} />
-      <KV label={tr(STAGE_WORDS.PDI)} value={String(stages.PDI)} />
-      <KV label={tr(STAGE_WORDS.DELIVERED)} value={String(stages.DELIVERED)} />
+      <KV label={trc('deal', STAGE_WORDS.BOOKED)} value={String(stages.BOOKED)} />
+      <KV label={trc('deal', STAGE_WORDS.ALLOTTED)} value={String(stages.ALLOTTED)} />
+      <KV label={trc('deal', STAGE_WORDS.PDI)} value={String(stages.PDI)} />
+      <KV label={trc('deal', STAGE_WORDS.DELIVERED)} value={String(stages.DELIVERED)} />
       <KV label={tr('Registration to hand over')} value={String(rtoPending)} />
       <KV strong label={tr('Financers owe you')} value={formatPaise(financerOwesPaise)} />
       {financers.map(({ financer, owedPaise }) => (
@@ -44,7 +44,7 @@ export function Board() {
         <Chips<DealStage | ''>
           options={[
             ['', tr('All bookings')],
-            ...DEAL_STAGES.map((one) => [one, tr(STAGE_WORDS[one])] as const),
+            ...DEAL_STAGES.map((one) => [one, trc('deal', STAGE_WORDS[one])] as const),
           ]}
           value={stage}
           onChange={setStage}

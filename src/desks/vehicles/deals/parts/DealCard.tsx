@@ -1,5 +1,5 @@
 import { formatPaise } from '../../../../billing/units'
-import { tr } from '../../../../i18n/tr'
+import { tr, trc } from '../../../../i18n/tr'
 import { Btn } from '../../../../ui/doc/Btn'
 import { BtnRow } from '../../../../ui/doc/BtnRow'
 import { Card } from '../../../../ui/doc/Card'
@@ -25,7 +25,7 @@ export function DealCard({ deal, toggle, form }: DealCardProps) {
       <Head name={customerName} what={vehicleName(deal) || '-'} />
       <KV label={tr('Booked on')} value={fmtDay(deal.bookedOn)} />
       {expectedOn && <KV label={tr('Expected delivery')} value={fmtDay(expectedOn)} />}
-      <KV label={tr('Stage')} value={tr(STAGE_WORDS[deal.stage])} />
+      <KV label={tr('Stage')} value={trc('deal', STAGE_WORDS[deal.stage])} />
       {chassisNo && <KV label={tr('Chassis no.')} value={chassisNo} />}
       {financerOwesPaise > 0 && (
         <KV label={tr('Financer owes')} value={formatPaise(financerOwesPaise)} />
@@ -34,7 +34,12 @@ export function DealCard({ deal, toggle, form }: DealCardProps) {
         <KV strong label={tr('Give back the booking amount')} value={formatPaise(refundDuePaise)} />
       )}
       <BtnRow>
-        <Btn flex={1} kind="ghost" label={form ? tr('Close') : tr('Open')} onPress={toggle} />
+        <Btn
+          flex={1}
+          kind="ghost"
+          label={form ? tr('Close') : trc('button', 'Open')}
+          onPress={toggle}
+        />
       </BtnRow>
       {form && <DealPanel v={deal} {...form} />}
     </Card>

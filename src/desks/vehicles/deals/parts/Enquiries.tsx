@@ -1,4 +1,4 @@
-import { tr } from '../../../../i18n/tr'
+import { tr, trc } from '../../../../i18n/tr'
 import { Card } from '../../../../ui/doc/Card'
 import { KV } from '../../../../ui/doc/KV'
 import { useLoad } from '../../../../ui/page/useLoad'
@@ -12,10 +12,10 @@ function Summary({ summary }: Pick<VehicleEnquiryList, 'summary'>) {
   return (
     <Card gap={4}>
       <KV strong label={tr('Follow-up due')} value={String(summary.followUpDue)} />
-      <KV label={tr(ENQUIRY_WORDS.OPEN)} value={String(summary.open)} />
-      <KV label={tr(ENQUIRY_WORDS.TEST_DRIVE)} value={String(summary.testDrive)} />
-      <KV label={tr(ENQUIRY_WORDS.BOOKED)} value={String(summary.booked)} />
-      <KV label={tr(ENQUIRY_WORDS.LOST)} value={String(summary.lost)} />
+      <KV label={trc('enquiry', ENQUIRY_WORDS.OPEN)} value={String(summary.open)} />
+      <KV label={trc('enquiry', ENQUIRY_WORDS.TEST_DRIVE)} value={String(summary.testDrive)} />
+      <KV label={trc('enquiry', ENQUIRY_WORDS.BOOKED)} value={String(summary.booked)} />
+      <KV label={trc('enquiry', ENQUIRY_WORDS.LOST)} value={String(summary.lost)} />
     </Card>
   )
 }

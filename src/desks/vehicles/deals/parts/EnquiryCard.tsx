@@ -1,4 +1,4 @@
-import { tr } from '../../../../i18n/tr'
+import { tr, trc } from '../../../../i18n/tr'
 import { Btn } from '../../../../ui/doc/Btn'
 import { BtnRow } from '../../../../ui/doc/BtnRow'
 import { Card } from '../../../../ui/doc/Card'
@@ -29,7 +29,7 @@ export function EnquiryCard({ enquiry, toggle, form }: EnquiryCardProps) {
         label={tr('Asked on')}
         value={dayAnd(enquiry.enquiredOn, tr(SOURCE_WORDS[enquiry.source]))}
       />
-      <KV label={tr('Status')} value={tr(ENQUIRY_WORDS[status])} />
+      <KV label={tr('Status')} value={trc('enquiry', ENQUIRY_WORDS[status])} />
       {followUpOn && (
         <KV
           label={tr('Follow up on')}

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native'
-import { tr } from '../../../../i18n/tr'
+import { trc } from '../../../../i18n/tr'
 import { useConnection } from '../../../../store/useConnection'
 import { Chip } from '../../../../ui/doc/Chip'
 import { Err } from '../../parts/register/Err'
@@ -20,7 +20,7 @@ export function RtoForm({ v, onDone }: PanelProps) {
           <Chip
             key={step}
             role="radio"
-            label={tr(RTO_WORDS[step])}
+            label={trc('rto', RTO_WORDS[step])}
             isOn={step === v.rtoStep}
             disabled={busy || !online}
             onPress={() => run(() => updateVehicleDeal(v.id, { rtoStep: step }))}

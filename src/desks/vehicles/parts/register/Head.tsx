@@ -14,6 +14,6 @@ export function Head({ name, what }: { name: string; what: string }) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', justifyContent: 'space-between', gap: 10, marginBottom: 2 },
-  name: { fontFamily: fonts.bold, fontSize: textSize.body },
+  name: { flexShrink: 1, fontFamily: fonts.bold, fontSize: textSize.body },
   what: { flexShrink: 1, fontFamily: fonts.semibold, fontSize: textSize.body, textAlign: 'right' },
 })

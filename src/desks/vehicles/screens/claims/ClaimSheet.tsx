@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { paiseToInput, rupeesToPaise } from '../../../../billing/units'
 import { ScanButton } from '../../../../devices/scan/ScanButton'
-import { tr } from '../../../../i18n/tr'
+import { tr, trc } from '../../../../i18n/tr'
 import { scanValue } from '../../../../trade/rules/fieldScan'
 import { Btn } from '../../../../ui/page/Btn'
 import { Chip } from '../../../../ui/page/Chip'
@@ -81,7 +81,7 @@ function ClaimForm({ claim, form: { draft, set }, online, onDone }: ClaimFormPro
         {CLAIM_STATUSES.map((one) => (
           <Chip
             key={one}
-            label={tr(CLAIM_WORDS[one])}
+            label={trc('claim', CLAIM_WORDS[one])}
             active={one === status}
             onPress={() => set({ status: one })}
           />
@@ -109,7 +109,7 @@ function ClaimForm({ claim, form: { draft, set }, online, onDone }: ClaimFormPro
       {status === 'CREDITED' && (
         <>
           <Field
-            label={`${tr('Credited')} ₹`}
+            label={`${trc('claim', 'Credited')} ₹`}
             keyboardType="decimal-pad"
             value={draft.credit}
             onChangeText={(credit) => set({ credit })}

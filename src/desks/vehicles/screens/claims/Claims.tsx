@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { formatPaise } from '../../../../billing/units'
-import { tr } from '../../../../i18n/tr'
+import { tr, trc } from '../../../../i18n/tr'
 import { type FoundSerial, lookupSerial } from '../../../../masters/stock/inventory/client'
 import { alert } from '../../../../platform/alert'
 import { useConnection } from '../../../../store/useConnection'
@@ -8,8 +8,7 @@ import { shortDate } from '../../../../ui/dates'
 import { Body } from '../../../../ui/page/Body'
 import { Btn } from '../../../../ui/page/Btn'
 import { Card } from '../../../../ui/page/Card'
-import { Chip } from '../../../../ui/page/Chip'
-import { Chips } from '../../../../ui/page/Chips'
+import { ChipStrip } from '../../../../ui/page/ChipStrip'
 import { problemText } from '../../../../ui/page/failures'
 import { Field } from '../../../../ui/page/Field'
 import { Note } from '../../../../ui/page/Note'
@@ -90,17 +89,15 @@ export function Claims() {
           />
         ))}
       </Card>
-      <Chips>
-        <Chip label={tr('All')} active={status === ''} onPress={() => setStatus('')} />
-        {CLAIM_STATUSES.map((one) => (
-          <Chip
-            key={one}
-            label={tr(CLAIM_WORDS[one])}
-            active={status === one}
-            onPress={() => setStatus(one)}
-          />
-        ))}
-      </Chips>
+      <ChipStrip<ClaimStatus | ''>
+        label={tr('Warranty & claims')}
+        items={[
+          { key: '', label: tr('All') },
+          ...CLAIM_STATUSES.map((key) => ({ key, label: trc('claim', CLAIM_WORDS[key]) })),
+        ]}
+        value={status}
+        onChange={setStatus}
+      />
       <Loaded load={claims}>
         {({ items }) => (
           <Card>
@@ -163,7 +160,7 @@ function ClaimLine({ first, claim, online, onEdit, onDelete }: ClaimLineProps) {
     <Line
       first={first}
       title={[serialNo, customerName].filter(Boolean).join(' · ')}
-      sub={`${tr(CLAIM_WORDS[status])} · ${shortDate(sentAt)}`}
+      sub={`${trc('claim', CLAIM_WORDS[status])} · ${shortDate(sentAt)}`}
       right={creditPaise === null ? undefined : formatPaise(creditPaise)}
       onPress={online ? ask : undefined}
     />

@@ -1,3 +1,4 @@
+import { View } from 'react-native'
 import { eq, sortBy, take } from '../../../../store/clauses'
 import { customers, invoices } from '../../../../store/database'
 import { useQuery } from '../../../../store/useQuery'
@@ -24,18 +25,20 @@ export function BillChips({ value, onChange }: BillChipsProps) {
   const offered = (bills ?? []).filter((bill) => bill.serverId && bill.invoiceNumber).slice(0, MOST)
   if (offered.length === 0) return null
   return (
-    <Chips>
-      {offered.map(({ id, serverId, invoiceNumber, customerId }) => {
-        const buyer = people?.find((one) => one.id === customerId)
-        return (
-          <Chip
-            key={id}
-            label={[invoiceNumber, buyer?.name].filter(Boolean).join(' · ')}
-            active={serverId === value}
-            onPress={() => onChange(serverId === value ? null : serverId)}
-          />
-        )
-      })}
-    </Chips>
+    <View style={{ marginBottom: 10 }}>
+      <Chips>
+        {offered.map(({ id, serverId, invoiceNumber, customerId }) => {
+          const buyer = people?.find((one) => one.id === customerId)
+          return (
+            <Chip
+              key={id}
+              label={[invoiceNumber, buyer?.name].filter(Boolean).join(' · ')}
+              active={serverId === value}
+              onPress={() => onChange(serverId === value ? null : serverId)}
+            />
+          )
+        })}
+      </Chips>
+    </View>
   )
 }

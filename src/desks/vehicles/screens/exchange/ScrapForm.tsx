@@ -4,6 +4,7 @@ import { todayIso } from '../../../../billing/calendarDay'
 import { formatPaise, rupeesToPaise } from '../../../../billing/units'
 import { tr } from '../../../../i18n/tr'
 import { useBackGuard } from '../../../../shell/backGuards'
+import { useTradeView } from '../../../../trade/useTradeView'
 import { Body } from '../../../../ui/page/Body'
 import { Btn } from '../../../../ui/page/Btn'
 import { Card } from '../../../../ui/page/Card'
@@ -53,6 +54,8 @@ interface ScrapFormProps {
 
 export function ScrapForm({ direction, online, onDone }: ScrapFormProps) {
   const isIn = direction === 'IN'
+  // Not every trade has the box on its bills.
+  const hasBox = useTradeView().profile.header.includes('oldItemRs')
   const [typed, setTyped] = useState(START)
   const [isWrong, setWrong] = useState(false)
   const { busy, problem, book } = useBooking<ScrapEntry>({
@@ -119,11 +122,13 @@ export function ScrapForm({ direction, online, onDone }: ScrapFormProps) {
       {isIn && (
         <>
           <BillChips value={typed.invoiceId} onChange={(invoiceId) => put({ invoiceId })} />
-          <Body dim>
-            {tr(
-              'On the bill, type what you allow for the old item in the old item box. It is not a discount: GST stays on the full price.',
-            )}
-          </Body>
+          {hasBox && (
+            <Body dim>
+              {tr(
+                'On the bill, type what you allow for the old item in the old item box. It is not a discount: GST stays on the full price.',
+              )}
+            </Body>
+          )}
           <Body dim>
             {tr(
               'After saving with a bill and a value, press Take off the bill to put the value against that bill as a payment.',

@@ -147,14 +147,21 @@ export function AddForm({ onTyped, onDone }: FormEvents) {
         onChange={(purchasedOn) => put({ purchasedOn })}
       />
       {values.source === 'REGISTERED' && (
-        <Chips
-          options={[
-            ['no', tr('No input tax credit was taken')],
-            ['yes', tr('Input tax credit was taken on this purchase')],
-          ]}
-          value={values.itcTaken ? 'yes' : 'no'}
-          onChange={(answer) => put({ itcTaken: answer === 'yes' })}
-        />
+        <>
+          <Chips
+            options={[
+              ['no', tr('No input tax credit was taken')],
+              ['yes', tr('Input tax credit was taken on this purchase')],
+            ]}
+            value={values.itcTaken ? 'yes' : 'no'}
+            onChange={(answer) => put({ itcTaken: answer === 'yes' })}
+          />
+          <Body dim>
+            {tr(
+              "Enter the dealer's tax invoice as a purchase bill, too: the payment and the GST are booked from there.",
+            )}
+          </Body>
+        </>
       )}
       <RcChips isReceived={values.rcReceived} onChange={(rcReceived) => put({ rcReceived })} />
       <Body dim>

@@ -1,4 +1,4 @@
-import { tr } from '../../../../i18n/tr'
+import { tr, trc } from '../../../../i18n/tr'
 import { Btn } from '../../../../ui/doc/Btn'
 import { Chips } from '../../../../ui/doc/Chips'
 import { Body } from '../../../../ui/page/Body'
@@ -43,7 +43,7 @@ export function EditForm({ vehicle, onTyped, onDone }: { vehicle: UsedVehicle } 
       <Chips
         options={[
           ['NOT_STARTED', tr('Not started')],
-          ['APPLIED', tr('Applied')],
+          ['APPLIED', trc('rto', 'Applied')],
           ['DONE', tr('Done')],
         ]}
         value={values.transferStage}
@@ -60,7 +60,7 @@ export function EditForm({ vehicle, onTyped, onDone }: { vehicle: UsedVehicle } 
       <Chips
         options={[
           ['NOT_NEEDED', tr('Not needed')],
-          ['PENDING', tr('Pending')],
+          ['PENDING', trc('rto', 'Pending')],
           ['DONE', tr('Done')],
         ]}
         value={values.nocStage}

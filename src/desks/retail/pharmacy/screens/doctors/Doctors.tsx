@@ -112,6 +112,8 @@ export function Doctors({ again }: PanelProps) {
       {mayChange && open && (
         <DoctorSheet
           {...open}
+          // Taken off the list meanwhile, the doctor can only come back as a new one.
+          id={load.data && !shown ? null : open.id}
           onClose={() => setOpen(null)}
           onSaved={(saved) => {
             setOpen(null)

@@ -4,6 +4,7 @@ import { formatPaise } from '../../../../../billing/units'
 import { tr, trf } from '../../../../../i18n/tr'
 import { canGoBack } from '../../../../../masters/stock/rules/canGoBack'
 import { daysLeftWords } from '../../../../../masters/stock/rules/daysLeftWords'
+import { originWords } from '../../../../../masters/stock/rules/originWords'
 import { alert } from '../../../../../platform/alert'
 import { shortDate } from '../../../../../ui/dates'
 import { dotted } from '../../../../../ui/dotted'
@@ -58,9 +59,7 @@ const factsOf = (batch: ExpiringBatch): string =>
     daysLeftWords(batch.daysLeft),
     trf('{0} in stock', batch.quantityInStock),
     batch.valuePaise != null && formatPaise(batch.valuePaise),
-    batch.returnable
-      ? batch.billNumber && trf('bill {0}', batch.billNumber)
-      : tr('no purchase bill — return by hand'),
+    originWords(batch),
   ])
 
 function wordsOf({ shortExpiry, shortExpiryTicked }: ExpiringBatch): string {

@@ -36,7 +36,8 @@ export function Register() {
             <RegisterCard
               title={trf(heading, filled)}
               none={tr('No scheduled medicine was sold in this period.')}
-              rows={items}
+              // The book runs on from day to day; who looks here looks for what was sold just now.
+              rows={[...items].reverse()}
               lineOf={saleLine}
             />
             {!isOne && <Pharmacists rows={byPharmacist} />}

@@ -1,0 +1,71 @@
+import { expect, test } from 'vitest'
+import type { MandiFarmer, MandiPatti } from '../../../../src/desks/mandi/types/pattis'
+import type { ContactLedger } from '../../../../src/masters/parties/client'
+import { trialBalance } from '../../../core/books/trialBalance'
+import { expenses } from '../../../core/expenses/entries'
+import { lots } from '../../../core/mandi/lots'
+import { pattis } from '../../../core/mandi/pattiRecords'
+import { testYard, YARD_DAY as DAY } from '../../../demo/testYard'
+
+/** The same numbers with every run. */
+function dice(seed: number) {
+  let state = seed
+  return (sides: number): number => {
+    state = (state * 48_271) % 2_147_483_647
+    return state % sides
+  }
+}
+
+test.each([1, 2, 3])(
+  'whatever is done in whatever order, a farmer’s account adds up (%i)',
+  async (seed) => {
+    const { shop, send, farmer, lot, patti, pay, page } = await testYard()
+    const roll = dice(seed)
+    const any = <Row>(rows: readonly Row[]): Row | undefined => rows[roll(rows.length || 1)]
+    const deeds = [
+      async () => lot(1 + roll(9), [1, 900 + roll(300), roll(3)]),
+      async ({ lotsToSettle }: MandiFarmer) =>
+        patti(
+          lotsToSettle.slice(0, 1 + roll(3)).map(({ id }) => id),
+          {
+            advanceRecoveredPaise: roll(2) * roll(700_00),
+            deductions: [{ head: 'Tea', paise: 1 + roll(90_00) }],
+            ...(roll(2) && { unsoldPart: 'RETURN' }),
+          },
+        ),
+      async () => pay(`farmers/${farmer.id}/advance`, 1 + roll(900_00)),
+      async () => pay(`farmers/${farmer.id}/earlier-payment`, 1 + roll(300_00)),
+      async ({ pattis: own }: MandiFarmer) => pay(`pattis/${any(own)?.id}/pay`, 1 + roll(1500_00)),
+      async ({ pattis: own }: MandiFarmer) =>
+        send(`POST /mandi/pattis/${any(own)?.id}/cancel`, { reason: 'Wrong' }),
+      async () => {
+        const id = any(expenses(shop).list())?.id
+        await send(`POST /finance/expenses/${id}/void`, { reason: 'Wrong' })
+      },
+    ]
+    for (let turn = 0; turn < 60; turn++) {
+      await any(deeds)?.(await page())
+      const { khata, advanceLeftPaise, pattis: own, earlier } = await page()
+      expect(advanceLeftPaise).toBeGreaterThanOrEqual(0)
+      expect(earlier?.remainingPaise).toBeGreaterThanOrEqual(0)
+      const owed = own.reduce((sum, { duePaise }) => sum + duePaise, earlier?.remainingPaise ?? 0)
+      expect(khata?.balancePaise).toBe(owed - advanceLeftPaise)
+    }
+    const { data } = await send<ContactLedger>(`GET /contacts/${farmer.id}/ledger`)
+    expect(data.closingBalancePaise).toBe(0 - ((await page()).khata?.balancePaise ?? 0))
+    expect(trialBalance(shop, DAY).balanced).toBe(true)
+
+    const made = pattis(shop).list({ where: { status: 'MADE' } })
+    expect(made.length).toBeGreaterThan(2)
+    for (const { id, netPaise } of made) {
+      const { data: one } = await send<MandiPatti>(`GET /mandi/pattis/${id}`)
+      const sold = one.lots.flatMap(({ sales }) => sales)
+      expect(sold.reduce((sum, { amountPaise }) => sum + amountPaise, 0)).toBe(one.grossPaise)
+      expect(one.paidPaise).toBeLessThanOrEqual(netPaise)
+    }
+    // No bag is charged twice, however often a lot was carried on.
+    const came = lots(shop).list({ where: { carriedFromLotId: null } })
+    const charged = made.reduce((sum, { bags }) => sum + bags, 0)
+    expect(charged).toBeLessThanOrEqual(came.reduce((sum, { bags }) => sum + bags, 0))
+  },
+)

@@ -1,0 +1,92 @@
+import type { ServiceDueReply, ServiceDueRow } from '../../../src/desks/vehicles/garage/client'
+import { indiaDay } from '../../../src/billing/indiaDay'
+import { addDays, daysBetween } from '../../../src/billing/lawDays'
+import type { Records } from '../../frame/records'
+import type { Shop } from '../../frame/shop'
+import { textOf } from '../books/bills'
+import { fieldOf } from '../reports/trade/billFacts'
+import { type Visit, visits } from './visits'
+
+interface Reading {
+  day: string
+  km: number
+}
+
+/** How a vehicle that is due was followed up, and what its odometer was said to show. */
+export interface FollowUp {
+  regNo: string
+  invoiceId: string
+  status: 'REMINDED' | 'BOOKED' | 'CLEARED'
+  remindCount: number
+  bookedOn: string | null
+  reading: Reading | null
+}
+
+export const followUps = (shop: Shop): Records<FollowUp> =>
+  shop.records<FollowUp>('serviceFollowUp', 'Vehicle')
+
+/** What a vehicle does a day where nobody knows it. */
+const USUAL_KM_A_DAY = 30
+
+/** The day on which a vehicle reaches a reading, at the pace of those that are known. */
+function dayAtKm(readings: readonly Reading[], dueAtKm: number): string | null {
+  const [first, last] = [readings[0], readings.at(-1)]
+  if (!first || !last) return null
+  const days = daysBetween(first.day, last.day) ?? 0
+  const pace = days > 0 ? (last.km - first.km) / days : 0
+  const left = Math.max(0, dueAtKm - last.km)
+  return addDays(last.day, Math.ceil(left / (pace > 0 ? pace : USUAL_KM_A_DAY)))
+}
+
+function dueRow(
+  all: readonly Visit[],
+  mark: FollowUp | undefined,
+  today: string,
+): ServiceDueRow | null {
+  const setter = all.findLast(({ nextOn, nextKm }) => nextOn !== null || nextKm !== null)
+  const last = all.at(-1)
+  if (!setter || !last) return null
+  const { bill, regNo, nextOn, nextKm: dueAtKm } = setter
+  const readings = [
+    ...all.flatMap(({ day, km }) => (km === null ? [] : { day, km })),
+    ...(mark?.reading ? [mark.reading] : []),
+  ]
+  const latest = readings.at(-1)
+  const kmDay = dueAtKm === null ? null : dayAtKm(readings, dueAtKm)
+  const isByKm = kmDay !== null && (nextOn === null || kmDay < nextOn)
+  const dueOn = isByKm ? kmDay : nextOn
+  // Whoever came again once it was due has had the service.
+  if (dueOn === null || (last !== setter && last.day >= dueOn)) return null
+  const kmLeft = dueAtKm === null || !latest ? null : dueAtKm - latest.km
+  const isReached = isByKm && kmLeft !== null && kmLeft <= 0
+  return {
+    ...{ regNo, invoiceId: bill.id, invoiceNumber: bill.invoiceNumber },
+    customerName: textOf(bill.buyerSnapshot['displayName']),
+    customerPhone: textOf(bill.buyerSnapshot['phone']),
+    make: fieldOf(bill, 'vehicleMake') || null,
+    model: fieldOf(bill, 'vehicleModel') || null,
+    ...{ dueBy: isByKm ? 'km' : 'date', dueOn, kmEstimated: isByKm && !isReached },
+    ...{ dueAtKm, lastKm: latest?.km ?? null, lastKmDay: latest?.day ?? null, kmLeft },
+    ...{ overdue: isReached || dueOn < today, lastVisit: last.day },
+    mark:
+      mark && mark.status !== 'CLEARED'
+        ? { status: mark.status, remindCount: mark.remindCount, bookedOn: mark.bookedOn }
+        : null,
+  }
+}
+
+/** The vehicles whose service is over its day, or comes within so many days: the longest due first. */
+export function serviceDue(shop: Shop, days: number): ServiceDueReply {
+  const today = indiaDay(shop.db.now())
+  const until = addDays(today, days) ?? today
+  const marks = followUps(shop).list()
+  const items = [...Map.groupBy(visits(shop), ({ regNo }) => regNo)]
+    .flatMap(([regNo, all]) => {
+      const setter = all.findLast(({ nextOn, nextKm }) => nextOn !== null || nextKm !== null)
+      const mark = marks.findLast((one) => one.regNo === regNo && one.invoiceId === setter?.bill.id)
+      return dueRow(all, mark, today) ?? []
+    })
+    .filter(({ dueOn, overdue }) => overdue || dueOn <= until)
+    .toSorted((a, b) => (a.dueOn < b.dueOn ? -1 : 1))
+  return { items, hiddenInJob: 0 }
+}

@@ -1,0 +1,34 @@
+import { cleanRegNo } from '../../../src/billing/marginScheme'
+import { indiaDay } from '../../../src/billing/indiaDay'
+import type { Shop } from '../../frame/shop'
+import { billsHaving, fieldOf, type TradeBill } from '../reports/trade/billFacts'
+
+/** A bill that names the vehicle that it is for. */
+export interface Visit {
+  regNo: string
+  bill: TradeBill
+  day: string
+  km: number | null
+  nextOn: string | null
+  nextKm: number | null
+}
+
+export const numberOf = (bill: TradeBill, field: string): number | null => {
+  const value = Number(fieldOf(bill, field).replace(/\D/g, ''))
+  return value > 0 ? value : null
+}
+
+/** Every visit of every vehicle, the earliest first. */
+export function visits(shop: Shop): Visit[] {
+  return billsHaving(shop, 'vehicleRegNo')
+    .flatMap((bill) => {
+      const regNo = cleanRegNo(fieldOf(bill, 'vehicleRegNo'))
+      if (!regNo) return []
+      return {
+        ...{ regNo, bill, day: indiaDay(bill.invoiceDate), km: numberOf(bill, 'kmReading') },
+        nextOn: fieldOf(bill, 'nextServiceDate').slice(0, 10) || null,
+        nextKm: numberOf(bill, 'nextServiceKm'),
+      }
+    })
+    .toSorted((a, b) => (a.day === b.day ? 0 : a.day < b.day ? -1 : 1))
+}

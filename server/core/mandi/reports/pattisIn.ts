@@ -1,0 +1,38 @@
+import type { Saved } from '../../../frame/records'
+import type { Shop } from '../../../frame/shop'
+import { isWithin } from '../../books/voucher'
+import { sharedBy } from '../commission'
+import { type Patti, pattis } from '../pattiRecords'
+import { pattiRows } from '../pattis'
+import type { Filters } from './read'
+
+const AMOUNTS = ['hamaliPaise', 'marketFeePaise', 'netPaise', 'duePaise'] as const
+
+/** The pattis of the period, or what they come to for one produce: by its part of the sale value. */
+export function pattisIn(shop: Shop, asked: Filters) {
+  const { farmerId, productId } = asked
+  const toRow = pattiRows(shop)
+  return pattis(shop)
+    .list({ where: { status: 'MADE', contactId: farmerId } })
+    .filter(({ pattiDate }) => isWithin(pattiDate, asked))
+    .map((patti) => ({ ...patti, ...toRow(patti) }))
+    .flatMap((patti) => (productId ? partOf(patti, productId) : [patti]))
+}
+
+function partOf<Row extends Saved<Patti> & { duePaise: number }>(
+  patti: Row,
+  productId: string,
+): Row[] {
+  const { commissionShares: shares } = patti
+  const at = shares.findIndex((share) => share.productId === productId)
+  const own = shares[at]
+  if (!own) return []
+  const values = shares.map(({ valuePaise }) => valuePaise)
+  const parts = AMOUNTS.map((field) => [field, sharedBy(values, patti[field])[at] ?? 0])
+  return [
+    {
+      ...{ ...patti, grossPaise: own.valuePaise, commissionPaise: own.paise },
+      ...Object.fromEntries(parts),
+    },
+  ]
+}

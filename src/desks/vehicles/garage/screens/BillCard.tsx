@@ -1,0 +1,35 @@
+import { formatPaise } from '../../../../billing/units'
+import { tr } from '../../../../i18n/tr'
+import { Card } from '../../../../ui/doc/Card'
+import { fmtDay } from '../../../../ui/doc/fmtDay'
+import { KV } from '../../../../ui/doc/KV'
+import { Body } from '../../../../ui/page/Body'
+import { Head } from '../../parts/register/Head'
+import type { VehicleHistory } from '../client'
+import { km } from '../rules/reminder'
+import { openServerBill } from './openServerBill'
+
+interface BillCardProps {
+  bill: VehicleHistory['bills'][number]
+  onOpenInvoice: (id: string) => void
+}
+
+export function BillCard({ bill, onOpenInvoice }: BillCardProps) {
+  const { kmReading, jobCardNo, nextServiceDate, customerName, lines } = bill
+  return (
+    <Card gap={4} onPress={() => void openServerBill(bill.id, onOpenInvoice)}>
+      <Head
+        name={bill.invoiceNumber ?? tr('Draft — not issued yet')}
+        what={formatPaise(bill.totalPaise)}
+      />
+      <Body dim>{[fmtDay(bill.invoiceDate), customerName].filter(Boolean).join(' · ')}</Body>
+      {kmReading !== null && <KV label={tr('Km reading')} value={km(kmReading)} />}
+      {jobCardNo && <KV label={tr('Job card no.')} value={jobCardNo} />}
+      {nextServiceDate && <KV label={tr('Next service')} value={fmtDay(nextServiceDate)} />}
+      {lines.map(({ description, quantity, unit }, at) => (
+        // The lines of a bill stay in their places.
+        <Body key={at}>{`${description} · ${[quantity, unit].filter(Boolean).join(' ')}`}</Body>
+      ))}
+    </Card>
+  )
+}

@@ -1,0 +1,110 @@
+import { act, screen, waitFor, within } from '@testing-library/react'
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { openShop } from '../../../scripts/test/shop'
+import { showScreen } from '../../../scripts/test/showScreen'
+import { contacts } from '../../../server/core/parties'
+import { runBackGuards } from '../../shell/backGuards'
+import { database, products } from '../../store/database'
+import { syncNow } from '../../store/sync/syncNow'
+import { setCurrentTrade } from '../../trade/useTrade'
+import { Commission } from './commission/parts/Commission'
+import { BookingBoard } from './deals/parts/BookingBoard'
+import { OldItemsRegister } from './oldItems/parts/OldItemsRegister'
+import { AutoPartsScreen } from './screens/AutoPartsScreen'
+
+const NOW = '2026-11-14T06:00:00Z'
+
+beforeEach(() => vi.useFakeTimers({ toFake: ['Date'], now: new Date(NOW) }))
+afterEach(async () => {
+  vi.useRealTimers()
+  setCurrentTrade(null)
+  await database.reset()
+})
+
+it('keeps a typed purchase through a refusal and without a connection, and books it once', async () => {
+  const { goOffline, goOnline } = await openShop('jewellery', NOW)
+  const user = showScreen(<OldItemsRegister metalOnly />)
+  await user.click(await screen.findByRole('button', { name: 'Buy an old item' }))
+  const form = within(screen.getByRole('group', { name: 'Buy an old item' }))
+  expect(form.queryByText('Other item')).toBeNull()
+  await user.type(form.getByLabelText('Weight in (g)'), '8,5')
+  await user.type(form.getByLabelText('Paid for'), '90000')
+  await user.click(form.getByRole('button', { name: 'Save' }))
+  await form.findByText('Type the weight in grams, like 10.250.')
+
+  await goOffline()
+  form.getByText('Saving needs the internet. What you typed stays here.')
+  // The arrow and the phone's button ask before it goes.
+  act(() => expect(runBackGuards()).toBe(true))
+  await user.click(await screen.findByRole('button', { name: 'Not now' }))
+  await goOnline()
+  await user.clear(form.getByLabelText('Weight in (g)'))
+  await user.type(form.getByLabelText('Weight in (g)'), '8.5')
+  await user.click(form.getByRole('button', { name: 'Save' }))
+
+  const entry = within(await screen.findByRole('group', { name: 'OI/2026-27/0001' }))
+  entry.getByText('Gold 22K')
+  entry.getByText('7.792')
+  expect(screen.queryByRole('group', { name: 'Buy an old item' })).toBeNull()
+})
+
+it('leads a booking from the customer to the inspection', async () => {
+  const { send } = await openShop('automobile', NOW)
+  const user = showScreen(<BookingBoard enquiries={false} />)
+  await screen.findByText('No booking yet')
+  await user.click(screen.getByRole('button', { name: 'Take a booking' }))
+  await user.type(screen.getByLabelText('Customer name'), 'Hina Pathan')
+  await user.type(screen.getByLabelText('Booking amount (Rs)'), '5000')
+  await user.click(screen.getByText('UPI'))
+  await user.click(screen.getByRole('button', { name: 'Save booking' }))
+  await user.click(await screen.findByRole('button', { name: 'Open' }))
+  await user.type(screen.getByLabelText('Chassis no.'), 'mblha10')
+  await user.click(screen.getByRole('button', { name: 'Allot this vehicle' }))
+  await screen.findByText('MBLHA10')
+  expect((await send('GET /payments')).data).toMatchObject({ items: [{ source: 'UPI' }] })
+
+  await user.click(screen.getByRole('button', { name: 'Open' }))
+  for (const check of screen.getAllByRole('switch')) await user.click(check)
+  await user.click(screen.getByRole('button', { name: 'Inspection done' }))
+  const card = await screen.findByRole('group', { name: 'Hina Pathan' })
+  await waitFor(() => within(card).getByText('PDI done'))
+})
+
+it('tags a part to a vehicle on this phone, without a connection too', async () => {
+  const { make, goOffline } = await openShop('automobile', NOW)
+  const part = { hsnCode: '8708', defaultGstRateBps: 1800, sellingPricePaise: 900_00 }
+  await make('/products', { ...part, name: 'Brake shoe', autoPart: { partNo: 'BS-77' } })
+  await syncNow()
+  await goOffline()
+  const user = showScreen(<AutoPartsScreen tab="fitment" onBack={() => {}} onImport={undefined} />)
+  for (const name of ['Four-wheeler', 'Maruti Suzuki', 'Swift']) {
+    await user.click(await screen.findByText(name))
+  }
+  await screen.findByText('No parts tagged to this vehicle yet.')
+  await user.type(screen.getByLabelText('Search by any number'), 'bs77')
+  await user.type(screen.getByLabelText('From year'), '2018')
+  await user.click(await screen.findByRole('button', { name: 'Tag to this vehicle' }))
+  await screen.findByRole('button', { name: 'Remove from this vehicle' })
+  const [item] = await products.query().fetch()
+  expect(item?.autoPart).toMatchObject({ partNo: 'BS-77', fits: ['maruti/swift@2018-'] })
+})
+
+it('knows a mechanic by the tag, however it was typed, and never a supplier', async () => {
+  const { shop } = await openShop('automobile', NOW)
+  setCurrentTrade('automobile')
+  const party = { isActive: true, tags: [' Mechanic '] }
+  contacts(shop).add({ ...party, displayName: 'Yusuf Vohra', type: 'CUSTOMER' })
+  contacts(shop).add({ ...party, displayName: 'Exo Batteries', type: 'VENDOR' })
+  await syncNow()
+  const user = showScreen(<Commission />)
+  await user.click(await screen.findByText('Yusuf Vohra'))
+  expect(screen.queryByText('Exo Batteries')).toBeNull()
+  await user.type(screen.getByLabelText('Commission %'), '2.555')
+  await user.click(screen.getByRole('button', { name: 'Save' }))
+  await screen.findByText('Pick a person or a category, and the %')
+  await user.click(screen.getByRole('button', { name: 'OK' }))
+  await user.clear(screen.getByLabelText('Commission %'))
+  await user.type(screen.getByLabelText('Commission %'), '2.5')
+  await user.click(screen.getByRole('button', { name: 'Save' }))
+  await screen.findByText('2.5%')
+})
