@@ -24,6 +24,10 @@ export function addPastSales(shop: Shop): void {
   const plain = products(shop)
     .list()
     .filter((item) => item.barcode && !item.tracksSerials && !item.drugSchedule)
+  // Some of them were sent by a mechanic, where the shop knows one.
+  const mechanic = contacts(shop)
+    .list()
+    .find(({ tags }) => tags?.includes('mechanic'))
   for (const [at, [daysAgo, displayName, source]] of SALES.entries()) {
     const item = plain[at % plain.length]
     const contactId = contacts(shop).first({ displayName })?.id
@@ -32,6 +36,7 @@ export function addPastSales(shop: Shop): void {
     const { id } = createDraft(shop, {
       contactId,
       invoiceDate: receivedAt,
+      ...(mechanic && at % 2 === 1 && { tradeFields: { mechanicContactId: mechanic.id } }),
       lines: [
         { productId: item.id, quantity: '2', priceIncludesTax: item.priceIncludesTax ?? null },
       ],

@@ -5,7 +5,7 @@ import { SCRAP_KINDS } from '../../../src/desks/vehicles/rules/scrap'
 import { claims, draftDebitNote, sentClaim } from '../../core/autoParts/claims'
 import { applyToBill, scrap, scrapBook, scrapSource } from '../../core/autoParts/scrap'
 import { setRate } from '../../core/autoParts/commissionRates'
-import { bills, createDraft, issueBill } from '../../core/bills/bills'
+import { bills } from '../../core/bills/bills'
 import { keepInBooks } from '../../core/books/books'
 import { businessOf } from '../../core/business'
 import { products } from '../../core/items'
@@ -113,19 +113,11 @@ export const answers = area({
     const mechanic = contacts(shop)
       .list()
       .find(({ tags }) => tags?.includes('mechanic'))
-    const buyer = contacts(shop).first({ displayName: 'Sunita Shah' })
-    if (!battery || !mechanic || !buyer) return
+    if (!battery || !mechanic) return
     setRate(shop, mechanic.id, 200, null)
-    const { id } = createDraft(shop, {
-      ...{ contactId: buyer.id, invoiceDate: new Date(shop.db.now()).toISOString() },
-      tradeFields: { mechanicContactId: mechanic.id, vehicleRegNo: 'GJ23AB4521' },
-      lines: [{ productId: battery.id, quantity: '1' }],
-    })
-    issueBill(shop, id)
-    const scrapped = { kind: 'BATTERY', weightGrams: 11_800, entryDate: today } as const
     scrap(shop).add({
-      ...{ ...scrapped, direction: 'IN', quantity: 1, valuePaise: 850_00, invoiceId: id },
-      ...{ partyName: null, paymentId: null },
+      ...{ direction: 'IN', kind: 'BATTERY', quantity: 1, weightGrams: 11_800, entryDate: today },
+      ...{ valuePaise: 850_00, partyName: 'Sunita Shah', invoiceId: null, paymentId: null },
     })
     claims(shop).add({
       ...{ serialNo: 'EX35-204417', productId: battery.id, customerName: 'Ramesh Patel' },

@@ -50,6 +50,16 @@ it('changes the whole receipt, but not the year and the branch that its number n
   expect((await change({})).error).toMatch(/cannot be changed/)
 })
 
+it('undoes nothing that another device has changed since the form was opened', async () => {
+  const { write, body, phone, clock } = await transporter()
+  const { id, updatedAt = '' } = (await write()).data
+  const change = (device: string, toPlace: string, base: string) =>
+    phone(device)(`PATCH /consignment-notes/${id}`, body({ toPlace }), { 'X-Base-Version': base })
+  clock.now += 60_000
+  expect((await change('phone-2', 'Mumbai', updatedAt)).status).toBe(200)
+  expect((await change('phone-1', 'Surat', updatedAt)).error).toMatch(/changed on another device/)
+})
+
 it('moves forward on days that can be, with the proof of delivery', async () => {
   const { write, move, send } = await transporter()
   const { id } = (await write({ lrDate: '2026-12-05' })).data

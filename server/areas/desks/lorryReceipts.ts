@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import { checkSeen } from '../../core/edits'
 import { originOf } from '../../core/originOf'
 import { answerLater, browserPdf } from '../../core/papers/browserPaper'
 import { branchReport } from '../../core/transport/branchReport'
@@ -55,7 +56,8 @@ export const answers = area({
       sentReceipt(shop, params.id),
     ),
     'PATCH /consignment-notes/{id}': may('billing.write', (call) => {
-      const { shop, params, body } = call
+      const { shop, params, body, header } = call
+      checkSeen(shop, lorryReceipts(shop), params.id, header('X-Base-Version'))
       const before = lorryReceipts(shop).get(params.id)
       const after = changeReceipt(shop, params.id, body(receiptInput))
       noteVersion(call, 'consignment_note', 'edit', after, { before })

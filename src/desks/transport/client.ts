@@ -1,7 +1,7 @@
 import { API_BASE } from '../../net/address'
 import { allPages, type ListPage } from '../../net/allPages'
 import { api, authHeader, withQuery } from '../../net/client'
-import type { Keyed } from '../../net/requestHeaders'
+import { beganWith, type Keyed } from '../../net/requestHeaders'
 import type { DownloadSource } from '../../sell/issued/types'
 import type { LorryReceipt, LorryReceiptBody, LrStatus } from './rules/lorryReceipt'
 import { lrFilterQuery, type LrFilters } from './rules/lrList'
@@ -60,11 +60,16 @@ export const getLorryReceipt = (id: string): Promise<LorryReceipt> =>
 export const createLorryReceipt = (body: LorryReceiptBody, keyed?: Keyed): Promise<LorryReceipt> =>
   api.post('/consignment-notes', body, keyed)
 
+/** `began` is the version that the form began with: another device's change is not undone unseen. */
 export const updateLorryReceipt = (
   id: string,
   body: LorryReceiptBody,
   keyed?: Keyed,
-): Promise<LorryReceipt> => api.patch(`/consignment-notes/${id}`, body, keyed)
+  began?: string,
+): Promise<LorryReceipt> =>
+  api.patch(`/consignment-notes/${id}`, body, {
+    headers: { ...keyed?.headers, ...beganWith(began).headers },
+  })
 
 export interface LrMove {
   /** A day, or a moment such as "2026-12-01T09:30:00+05:30". */

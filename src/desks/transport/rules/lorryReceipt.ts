@@ -69,6 +69,7 @@ export interface LorryReceiptBody extends Partial<Record<ChargeKey, number>> {
 /** What the server answers; "queued" is the id of one that waits for a connection. */
 export interface LorryReceipt extends LorryReceiptBody {
   id: string
+  updatedAt?: string
   number: string
   status: LrStatus
   consignorName?: string

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { useFirst } from '../../../../books/reports/parts/useFirst'
 import { formatPaise } from '../../../../billing/units'
-import { tr } from '../../../../i18n/tr'
+import { tr, trc } from '../../../../i18n/tr'
 import { ScreenState } from '../../../../ui/compact/ScreenState'
 import { Chips } from '../../../../ui/doc/Chips'
 import { CustomerField } from '../../../../ui/doc/CustomerField'
@@ -62,7 +62,7 @@ export function PattiList({ onOpen, onFarmer }: PattiListProps) {
       <Chips
         options={[
           ['all', tr('All')],
-          ['due', tr('To pay')],
+          ['due', trc('patti', 'To pay')],
           ['paid', tr('Paid')],
           ['cancelled', tr('Cancelled')],
         ]}

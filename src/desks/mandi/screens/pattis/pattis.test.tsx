@@ -4,6 +4,7 @@ import { openShop } from '../../../../../scripts/test/shop'
 import { showScreen } from '../../../../../scripts/test/showScreen'
 import { expenses } from '../../../../../server/core/expenses/entries'
 import { indiaDay } from '../../../../billing/indiaDay'
+import type { Again } from '../../../../net/keep/again'
 import type { MandiPatti } from '../../types/pattis'
 import { PattiDetail } from './PattiDetail'
 import { PattiForm } from './PattiForm'
@@ -83,4 +84,22 @@ it('keeps a payment that was refused in its form, and one without a connection o
   await user.click(record())
   await waitFor(() => expect(amount).toHaveProperty('value', ''))
   expect(expenses(shop).count({ pattiId: id })).toBe(2)
+})
+
+it('begins a refused payment with what was sent', async () => {
+  const { patti, shop } = await openYard()
+  const { id } = await patti()
+  const path = `/mandi/pattis/${id}/pay`
+  const write = { method: 'POST', path, label: 'Patti payment', reason: 'No', at: 1 }
+  const again: Again = {
+    write: { ...write, key: 'k', body: null },
+    body: { amountPaise: 3_000_00, source: 'UPI', paidOn: indiaDay(), notes: 'by Kiran' },
+  }
+  const shown = <PattiDetail id={id} onFarmer={nothing} onBack={nothing} again={again} />
+  const user = showScreen(shown)
+  expect(await screen.findByLabelText('Amount (₹)')).toHaveProperty('value', '3000')
+  expect(screen.getByRole('radio', { name: 'UPI', checked: true })).toBeTruthy()
+  await user.click(screen.getByRole('button', { name: 'Record the payment' }))
+  await screen.findByText('₹17,000.00')
+  expect(expenses(shop).first({ pattiId: id })).toMatchObject({ mode: 'UPI', notes: 'by Kiran' })
 })

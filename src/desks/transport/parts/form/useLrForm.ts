@@ -4,6 +4,7 @@ import { tr } from '../../../../i18n/tr'
 import { type Again, enteredAgain } from '../../../../net/keep/again'
 import { alert } from '../../../../platform/alert'
 import { findLocalCustomer } from '../../../../sell/bill/localFinders'
+import { tellSavedElsewhere } from '../../../../documents/sales/parts/savedElsewhere'
 import { useSteps } from '../../../../documents/sales/parts/useSteps'
 import { useLoad } from '../../../../ui/page/useLoad'
 import { useToday } from '../../../../ui/useToday'
@@ -75,6 +76,7 @@ export function useLrForm(props: LrFormProps) {
   const { existing, again, onTyped, onSaved } = props
   const today = indiaDay(useToday())
   const [draft, setDraft] = useState(() => firstDraft(props, today))
+  const [began] = useState(existing?.updatedAt)
   const change = (changes: Partial<LrDraft>) => {
     setDraft((now) => ({ ...now, ...changes }))
     onTyped?.()
@@ -87,15 +89,19 @@ export function useLrForm(props: LrFormProps) {
   const sameEway = useSameEway(draft.ewayBillNo, existing?.id)
   const { running, take } = useSteps()
 
-  async function save(): Promise<void> {
+  async function save(isOver = false): Promise<void> {
     const problem = lrProblem(draft, today)
     if (problem) return alert(problem.title, problem.text)
     const body = lrBody(draft, gstPaidBy)
     const saved = await take(
       'save',
       (keyed) =>
-        existing ? updateLorryReceipt(existing.id, body, keyed) : createLorryReceipt(body, keyed),
-      (sentence) => alert(tr('Could not save it'), sentence),
+        existing
+          ? updateLorryReceipt(existing.id, body, keyed, isOver ? undefined : began)
+          : createLorryReceipt(body, keyed),
+      (sentence, error) =>
+        tellSavedElsewhere(error, () => void save(true)) ||
+        alert(tr('Could not save it'), sentence),
       ({ id }) => updateLorryReceipt(id, body),
     )
     if (!saved) return
