@@ -1008,4 +1008,7 @@ export const gu: Readonly<Record<string, string>> = {
   'This is money to a farmer: his patti and his account count on it. Cancel it here, and record it again on the mandi desk.':
     'આ ખેડૂતને આપેલા પૈસા છે: તેમની પટ્ટી અને ખાતું તેના પર ચાલે છે. તેને અહીં રદ કરો, અને મંડીમાં ફરી નોંધો.',
   'The Workshop section is switched off.': 'વર્કશોપ વિભાગ બંધ છે.',
+  'Freight was collected for this lorry receipt at its destination, so it was not paid at booking.':
+    'આ બિલ્ટીનું ભાડું પહોંચવાની જગ્યાએ લેવાયું છે, એટલે તે બુકિંગ વખતે ચૂકવાયેલું ન હોઈ શકે.',
+  'The LR cannot be dated after the goods have left.': 'બિલ્ટીની તારીખ માલ નીકળ્યા પછીની ન હોઈ શકે.',
 }

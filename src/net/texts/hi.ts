@@ -1016,4 +1016,8 @@ export const hi: Readonly<Record<string, string>> = {
   'This is money to a farmer: his patti and his account count on it. Cancel it here, and record it again on the mandi desk.':
     'यह किसान को दिया पैसा है: उनकी पट्टी और खाता इस पर चलते हैं। इसे यहाँ रद्द करें, और मंडी में फिर लिखें।',
   'The Workshop section is switched off.': 'वर्कशॉप हिस्सा बंद है।',
+  'Freight was collected for this lorry receipt at its destination, so it was not paid at booking.':
+    'इस बिल्टी का भाड़ा पहुँचने की जगह पर लिया गया है, इसलिए यह बुकिंग पर चुकाया हुआ नहीं हो सकता।',
+  'The LR cannot be dated after the goods have left.':
+    'बिल्टी की तारीख माल निकलने के बाद की नहीं हो सकती।',
 }
