@@ -55,6 +55,22 @@ it('charges the GST to whoever has no GSTIN, whatever was chosen', async () => {
   }
 })
 
+it('taxes the freight of an unregistered party where its goods were handed over', async () => {
+  const { write, party, billFor, bill } = await biller()
+  const home = await party('Pune Home', { stateCode: '27' })
+  const far = await party('Pune Mill', { stateCode: '27' })
+  const toHome = { consigneeContactId: home.id, billTo: 'CONSIGNEE' } as const
+  const [local, other] = [
+    (await write(toHome)).data.id,
+    (await write({ ...toHome, consignorContactId: far.id })).data.id,
+  ]
+  expect((await billFor(local, other)).error).toMatch(/different states/)
+  expect(await bill((await billFor(local)).data.invoiceId)).toMatchObject({
+    ...{ placeOfSupplyStateCode: '24', cgstPaise: 300_00, sgstPaise: 300_00, igstPaise: 0 },
+  })
+  expect((await bill((await billFor(other)).data.invoiceId)).igstPaise).toBe(600_00)
+})
+
 it('bills a receipt once, and only with others of its party', async () => {
   const { write, sender, receiver, registered, billFor, receipt, move, send } = await biller()
   const [one, two, other, untaxed] = await Promise.all([

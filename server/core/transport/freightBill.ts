@@ -13,7 +13,13 @@ import { paymentsTakenFor } from '../fleet/toPay'
 import { allocate, payments } from '../payments'
 import { correctTaken, recordTaken } from './bookingMoney'
 import { freightService } from './freightService'
-import { billedPartyOf, forwardChargeTerms, freightRateBps, isReverse } from './freightTax'
+import {
+  billedPartyOf,
+  forwardChargeTerms,
+  freightRateBps,
+  isReverse,
+  placeOfFreight,
+} from './freightTax'
 import { liveBillOf, lorryReceipts, type Receipt, receiptsWith } from './lorryReceipts'
 
 /** Each can come to six lines, and a bill has at most a thousand. */
@@ -52,7 +58,7 @@ function linesOf(shop: Shop, lr: Receipt, reverse: boolean): LineInput[] {
   return [{ ...taxed, ...freight, unitPricePaise: lr.freightPaise, tradeFields }, ...charges]
 }
 
-/** One bill names one party, and either the party pays the GST on all of it or the transporter does. */
+/** One bill names one party and one place, and either the party pays the GST on all of it or the transporter does. */
 function checkTogether(shop: Shop, receipts: readonly Receipt[]): void {
   if (new Set(receipts.map(billedPartyOf)).size > 1) {
     refuse(
@@ -66,6 +72,13 @@ function checkTogether(shop: Shop, receipts: readonly Receipt[]): void {
       409,
       'LR_GST_PAYERS',
       'On some of these lorry receipts the party pays the GST, on others you do. Make a freight bill for each.',
+    )
+  }
+  if (new Set(receipts.map((lr) => placeOfFreight(shop, lr))).size > 1) {
+    refuse(
+      409,
+      'LR_STATES',
+      'These goods were handed over in different states. Make a freight bill for each state.',
     )
   }
 }
@@ -85,6 +98,7 @@ function contentsOf(shop: Shop, receipts: readonly Receipt[]) {
   const reverseCharge = reverse && lines.some(({ gstRateBps }) => gstRateBps)
   return {
     ...{ contactId: billedPartyOf(first), reverseCharge, lines },
+    placeOfSupplyStateCode: placeOfFreight(shop, first),
     terms: reverseCharge ? null : forwardChargeTerms(shop),
   }
 }

@@ -1011,4 +1011,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Freight was collected for this lorry receipt at its destination, so it was not paid at booking.':
     'આ બિલ્ટીનું ભાડું પહોંચવાની જગ્યાએ લેવાયું છે, એટલે તે બુકિંગ વખતે ચૂકવાયેલું ન હોઈ શકે.',
   'The LR cannot be dated after the goods have left.': 'બિલ્ટીની તારીખ માલ નીકળ્યા પછીની ન હોઈ શકે.',
+  'These goods were handed over in different states. Make a freight bill for each state.':
+    'આ માલ અલગ-અલગ રાજ્યોમાં સોંપાયો હતો. દરેક રાજ્યનું ભાડા બિલ અલગ બનાવો.',
 }

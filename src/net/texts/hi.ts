@@ -1020,4 +1020,6 @@ export const hi: Readonly<Record<string, string>> = {
     'इस बिल्टी का भाड़ा पहुँचने की जगह पर लिया गया है, इसलिए यह बुकिंग पर चुकाया हुआ नहीं हो सकता।',
   'The LR cannot be dated after the goods have left.':
     'बिल्टी की तारीख माल निकलने के बाद की नहीं हो सकती।',
+  'These goods were handed over in different states. Make a freight bill for each state.':
+    'यह माल अलग-अलग राज्यों में सौंपा गया था। हर राज्य का भाड़ा बिल अलग बनाएँ।',
 }
