@@ -73,6 +73,22 @@ test('old gold on a bill: register, books, stock and the bill say the same', asy
   expect((await send(path, edit)).status).toBe(409)
 })
 
+test('an old item pays no more of its bill than it is worth there, and nothing once it is gone', async () => {
+  const { sell, make, send, balance } = openShop('jewellery')
+  const gold = (oldValuePaise: number) => ({ oldMetal: 'GOLD', oldWt: '10', oldValuePaise })
+  const { bill, buyer } = await sell(80_000_00, gold(50_000_00))
+  const exchange = { source: 'OTHER', reference: 'Exchange', contactId: buyer.id }
+  const paid = await make('/payments', { ...exchange, amountPaise: 50_000_00 })
+  const allocations = [{ invoiceId: bill.id, amountPaise: 50_000_00 }]
+  await make(`/payments/${paid.id}/allocate`, { allocations })
+  const owed = () => [balance('receivables'), balance('money'), balance('advances')]
+
+  await send(`PATCH /invoices/${bill.id}`, { tradeFields: gold(20_000_00) })
+  expect(owed()).toEqual([60_000_00, 0, 0])
+  await make(`/invoices/${bill.id}/cancel`, { reason: 'Took the gold back' })
+  expect(owed()).toEqual([0, 0, 0])
+})
+
 test('an old phone bought for cash is sold again on a bill, and once more when it came back', async () => {
   const { send, make, list, balance, sell, shop } = openShop('retail')
   const phone = { kind: 'ITEM', description: 'Galaxy A14', identifier: '356938035643809' }

@@ -2,7 +2,8 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from './bills'
 
-type Deed = 'issued' | 'changed' | 'cancelled'
+/** "cancelling" while the bill still has its payments: once it is cancelled, their money waits for others. */
+export type Deed = 'issued' | 'changed' | 'cancelling' | 'cancelled'
 type Follow = (shop: Shop, bill: Saved<Bill>, deed: Deed) => void
 
 const FOLLOWERS: Follow[] = []
