@@ -85,3 +85,21 @@ test('off the khata the commission pays what the mechanic owes, and no money mov
     balanceDuePaise: 1_080_00,
   })
 })
+
+test.each(['expense', 'payment'])(
+  'a commission off the khata goes whole when its %s is cancelled',
+  async (half) => {
+    const { sell, rate, sheet, settle, balance, make, send, yusuf } = await openShop()
+    await sell(yusuf, '1', yusuf)
+    await rate(yusuf, 1000)
+    const { data } = await settle(100_00, { mode: 'ADJUSTED' })
+    const { expenseId, paymentId } = data as { expenseId: string; paymentId: string }
+    const changed = await send(`PATCH /payments/${paymentId}`, { amountPaise: 50_00 })
+    expect(changed.error).toMatch(/set against the khata/)
+
+    const path = half === 'expense' ? `/finance/expenses/${expenseId}/void` : null
+    await make(path ?? `/payments/${paymentId}/cancel`, { reason: 'Slip' })
+    expect((await sheet()).items).toMatchObject([{ owesPaise: 1_180_00, duePaise: 100_00 }])
+    expect([balance('money'), balance('expenses')]).toEqual([0, 0])
+  },
+)
