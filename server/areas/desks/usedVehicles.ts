@@ -3,10 +3,12 @@ import { cleanRegNo, USED_VEHICLE_PAPER_STAGES } from '../../../src/billing/marg
 import { indiaDay } from '../../../src/billing/indiaDay'
 import { NOC_STAGES, SELLER_IDS } from '../../../src/desks/vehicles/usedVehicles/rules/papers'
 import { businessOf } from '../../core/business'
+import { guardSales } from '../../core/bills/followers'
 import { keepInBooks } from '../../core/books/books'
 import { checkYearOpen } from '../../core/books/closedYears'
 import { keepAtCost } from '../../core/figures/costs'
 import {
+  checkInHand,
   sentVehicle,
   standingVehicles,
   summaryOf,
@@ -22,6 +24,7 @@ import { rupeesAboveZero, typedDay, words } from '../../frame/typedInput'
 
 keepInBooks(usedVehicleSource)
 keepAtCost(usedVehiclesAtCost)
+guardSales(checkInHand)
 
 const OLDEST_YEAR = 1950
 

@@ -8,6 +8,7 @@ import { batchesOf, batchSold, bookReturned, bookSerials, type SerialSold, soldO
 import { preferencesOf } from '../preferences'
 import { bookStock, onHandOf, signedMillis, signedQuantity, type StockMove } from '../stock'
 import type { Bill, IssueTerms } from './bills'
+import { askGuards } from './followers'
 import { notBilled } from './outOnChallan'
 import type { BillLine } from './price'
 import { goodsMillis } from './sell'
@@ -244,6 +245,7 @@ export function sellGoods(
   if (!terms.offline) {
     checkSerials(shop, id, lines)
     checkStock(shop, id, lines)
+    askGuards(shop, id, bill.lines)
   }
   bookSerials(shop, id, serialsOf(lines))
   bookReturned(shop, id, home.pieces)

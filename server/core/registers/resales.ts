@@ -32,14 +32,14 @@ const ofOnePiece = ({ lineTotalPaise, serialNumbers, ...line }: BillLine): numbe
 }
 
 /**
- * Finds the bill on which something was sold that had come on a day, by its IMEI, chassis or serial number.
- * One that the buyer brought back is not sold; a sale from before it came was that of the new piece.
+ * The bills on which something was sold, by its IMEI, chassis or serial number, the first one first. What the
+ * buyer brought back is not sold.
  */
-export function resales(
+export function salesOf(
   { whole: shop }: Shop,
   numbers: readonly string[],
-): (number: string | null | undefined, since: string) => Resale | null {
-  if (numbers.length === 0) return () => null
+): (number: string | null) => readonly Resale[] {
+  if (numbers.length === 0) return () => []
   const wanted = new Set(numbers.map(plain))
   const ofPieces = billsOfPieces(shop, numbers).flatMap((id) => bills(shop).find(id) ?? [])
   const found = new Map(
@@ -58,9 +58,37 @@ export function resales(
       }
     }
   }
-  return (number, since) =>
-    sales
-      .get(plain(number ?? ''))
-      ?.filter(({ day }) => day >= since)
-      .toSorted((a, b) => (a.day < b.day ? -1 : 1))[0] ?? null
+  for (const same of sales.values()) same.sort((a, b) => (a.day < b.day ? -1 : 1))
+  return (number) => sales.get(plain(number ?? '')) ?? []
+}
+
+interface Bought {
+  id: string
+  /** What it is known by. */
+  number: string | null
+  /** A sale from before that day was that of the new piece. */
+  day: string
+}
+
+/**
+ * How each thing was sold again, by the id of its entry. What was bought back after that is another entry, and
+ * the same bill did not sell it twice.
+ * @param bought the newest first
+ */
+export function resales(shop: Shop, bought: readonly Bought[]): ReadonlyMap<string, Resale> {
+  const sales = salesOf(
+    shop,
+    bought.flatMap(({ number }) => number || []),
+  )
+  const taken = new Set<Resale>()
+  const found = new Map<string, Resale>()
+  for (const { id, number, day } of bought
+    .toReversed()
+    .toSorted((a, b) => (a.day < b.day ? -1 : a.day > b.day ? 1 : 0))) {
+    const sale = sales(number).find((one) => one.day >= day && !taken.has(one))
+    if (!sale) continue
+    taken.add(sale)
+    found.set(id, sale)
+  }
+  return found
 }
