@@ -103,3 +103,24 @@ test.each(['expense', 'payment'])(
     expect([balance('money'), balance('expenses')]).toEqual([0, 0])
   },
 )
+
+test('a used car counts for what it was sold for, not for the margin that is taxed', async () => {
+  const { make, send, rate, sheet, yusuf, dinesh } = await openShop()
+  const price = { hsnCode: '8703', defaultGstRateBps: 1800, sellingPricePaise: 5_00_000_00 }
+  const { id: productId } = await make('/products', { ...price, name: 'Used car' })
+  const margin = { vMarginCostRs: '400000', vMarginSource: 'PRIVATE', vMarginItc: true }
+  const bill = await make('/invoices', {
+    ...{ contactId: dinesh, invoiceDate: `${DAY}T06:00:00Z` },
+    ...{ tradeFields: { mechanicContactId: yusuf } },
+    lines: [{ productId, quantity: '1', tradeFields: margin }],
+  })
+  const { data } = await send<Saved<Bill>>(`POST /invoices/${bill.id}/issue`, {})
+  await rate(yusuf, 100)
+  expect((await sheet()).items).toMatchObject([
+    { salesPaise: 5_00_000_00, commissionPaise: 5_000_00 },
+  ])
+  const lines = [{ originalInvoiceLineId: data.lines[0]?.id, quantity: '1' }]
+  const note = await make('/credit-notes', { originalInvoiceId: bill.id, reason: 'Back', lines })
+  await make(`/credit-notes/${note.id}/issue`, {})
+  expect((await sheet()).items).toMatchObject([{ returnsPaise: 5_00_000_00, duePaise: 0 }])
+})
