@@ -61,6 +61,8 @@ test('one car is sold once, and again only after it was bought back', async () =
     const bill = await make('/invoices', { contactId, invoiceDate: `${DAY}T06:00:00Z`, lines })
     return send(`POST /invoices/${bill.id}/issue`, {})
   }
+  const gaps = { ...bought, chassisNo: 'MA3EYD 81S 00123456' }
+  expect((await send('POST /used-vehicles', gaps)).error).toMatch(/is in stock/)
   expect((await sell()).status).toBe(200)
   expect((await sell()).error).toMatch(/^MA3EYD81S00123456 is sold already, on bill .+0001\.$/)
 

@@ -6,6 +6,7 @@ import { businessOf } from '../../core/business'
 import { guardSales } from '../../core/bills/followers'
 import { keepInBooks } from '../../core/books/books'
 import { checkYearOpen } from '../../core/books/closedYears'
+import { checkSeen } from '../../core/edits'
 import { keepAtCost } from '../../core/figures/costs'
 import {
   checkInHand,
@@ -16,6 +17,7 @@ import {
   usedVehicles,
   usedVehiclesAtCost,
   usedVehicleSource,
+  withChassis,
 } from '../../core/registers/usedVehicles'
 import { area } from '../../frame/area'
 import { refuse } from '../../frame/refusal'
@@ -95,8 +97,9 @@ export const answers = area({
         refuse(422, 'BAD_YEAR', 'Check the year in which the vehicle was made.')
       }
       const number = chassisNo.toUpperCase()
-      const same = standingVehicles(shop).find((one) => one.chassisNo === number && !one.sale)
-      if (same) refuse(409, 'VEHICLE_THERE', 'A vehicle with this chassis number is in stock.')
+      const same = withChassis(standingVehicles(shop), number)
+      if (same.some(({ sale }) => !sale))
+        refuse(409, 'VEHICLE_THERE', 'A vehicle with this chassis number is in stock.')
       checkYearOpen(shop, purchasedOn)
       log({ summary: 'bought a used vehicle', subject: number, amountPaise: purchasePaise })
       const vehicle = usedVehicles(shop).add({
@@ -108,7 +111,8 @@ export const answers = area({
       return sentVehicle({ ...vehicle, sale: null })
     }),
 
-    'PATCH /used-vehicles/{id}': may('purchases.write', ({ shop, params, body }) => {
+    'PATCH /used-vehicles/{id}': may('purchases.write', ({ shop, params, body, header }) => {
+      checkSeen(shop, usedVehicles(shop), params.id, header('X-Base-Version'))
       const sent = body(papers)
       return usedVehicles(shop).change(params.id, { ...sent, regNo: cleanRegNo(sent.regNo ?? '') })
     }),

@@ -3,7 +3,7 @@ import { timesOver } from '../../../src/billing/rounding'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
 import type { BillLine } from '../bills/price'
-import { billsHaving, fieldOf, linesKept } from '../reports/trade/billFacts'
+import { beforeGst, billsHaving, fieldOf, linesKept } from '../reports/trade/billFacts'
 
 /** How something that the shop had bought second-hand was sold again. */
 export interface Resale {
@@ -13,7 +13,8 @@ export interface Resale {
   beforeGstPaise: number
 }
 
-const plain = (number: string): string => number.toUpperCase().replace(/[^A-Z0-9]/g, '')
+/** A chassis number is read off a plate, with or without its gaps. */
+export const plain = (number: string): string => number.toUpperCase().replace(/[^A-Z0-9]/g, '')
 
 /** The bills that sold a piece with one of these numbers, by the movements of the pieces. */
 const billsOfPieces = (shop: Shop, numbers: readonly string[]): string[] =>
@@ -26,10 +27,8 @@ const billsOfPieces = (shop: Shop, numbers: readonly string[]): string[] =>
     )
     .map(({ id }) => id)
 
-const ofOnePiece = ({ lineTotalPaise, serialNumbers, ...line }: BillLine): number => {
-  const taxPaise = line.cgstPaise + line.sgstPaise + line.utgstPaise + line.igstPaise
-  return timesOver(lineTotalPaise - taxPaise, 1, serialNumbers?.length || 1)
-}
+const ofOnePiece = (line: BillLine): number =>
+  timesOver(beforeGst(line), 1, line.serialNumbers?.length || 1)
 
 /**
  * The bills on which something was sold, by its IMEI, chassis or serial number, the first one first. What the
@@ -38,7 +37,7 @@ const ofOnePiece = ({ lineTotalPaise, serialNumbers, ...line }: BillLine): numbe
 export function salesOf(
   { whole: shop }: Shop,
   numbers: readonly string[],
-): (number: string | null) => readonly Resale[] {
+): (number: string | null | undefined) => readonly Resale[] {
   if (numbers.length === 0) return () => []
   const wanted = new Set(numbers.map(plain))
   const ofPieces = billsOfPieces(shop, numbers).flatMap((id) => bills(shop).find(id) ?? [])
@@ -65,7 +64,7 @@ export function salesOf(
 interface Bought {
   id: string
   /** What it is known by. */
-  number: string | null
+  number: string | null | undefined
   /** A sale from before that day was that of the new piece. */
   day: string
 }

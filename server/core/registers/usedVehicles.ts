@@ -14,7 +14,7 @@ import type { Shop } from '../../frame/shop'
 import type { Source } from '../books/voucher'
 import { fieldOf } from '../reports/trade/billFacts'
 import { numbersInStock } from './books'
-import { type Resale, resales, salesOf } from './resales'
+import { plain, type Resale, resales, salesOf } from './resales'
 
 export interface UsedVehicle {
   chassisNo: string
@@ -65,11 +65,18 @@ export function standingVehicles(shop: Shop): Standing[] {
     )
 }
 
+export const withChassis = <Vehicle extends Pick<UsedVehicle, 'chassisNo'>>(
+  vehicles: readonly Vehicle[],
+  chassisNo: string,
+): Vehicle[] => vehicles.filter((one) => plain(one.chassisNo) === plain(chassisNo))
+
 /** One car is sold once: for the next buyer's bill it has to have come back. */
-export function checkInHand(shop: Shop, billId: string, lines: readonly object[]): void {
-  for (const line of lines) {
-    const chassisNo = fieldOf(line, 'vChassisNo').toUpperCase()
-    const bought = chassisNo ? usedVehicles(shop.whole).list({ where: { chassisNo } }) : []
+export function checkInHand({ whole: shop }: Shop, billId: string, lines: readonly object[]): void {
+  const numbers = lines.flatMap((line) => fieldOf(line, 'vChassisNo').toUpperCase() || [])
+  if (numbers.length === 0) return
+  const all = usedVehicles(shop).list()
+  for (const chassisNo of numbers) {
+    const bought = withChassis(all, chassisNo)
     if (bought.length === 0) continue
     const sold = salesOf(shop, [chassisNo])(chassisNo).filter(
       ({ invoiceId, day }) =>
