@@ -1008,5 +1008,6 @@ export const gu: Readonly<Record<string, string>> = {
   'This is money to a farmer: his patti and his account count on it. Cancel it here, and record it again on the mandi desk.':
     'આ ખેડૂતને આપેલા પૈસા છે: તેમની પટ્ટી અને ખાતું તેના પર ચાલે છે. તેને અહીં રદ કરો, અને મંડીમાં ફરી નોંધો.',
   'The Workshop section is switched off.': 'વર્કશોપ વિભાગ બંધ છે.',
-  'This is a commission that was set against the khata. Cancel it here, and pay it again on the commission desk.': 'આ કમિશન ખાતામાં એડજસ્ટ કર્યું હતું. તેને અહીં રદ કરો અને કમિશન ડેસ્ક પર ફરી ચૂકવો.',
+  'This is a commission that was set against the khata. Cancel it here, and pay it again on the commission desk.':
+    'આ કમિશન ખાતામાં એડજસ્ટ કર્યું હતું. તેને અહીં રદ કરો અને કમિશન ડેસ્ક પર ફરી ચૂકવો.',
 }

@@ -1016,5 +1016,6 @@ export const hi: Readonly<Record<string, string>> = {
   'This is money to a farmer: his patti and his account count on it. Cancel it here, and record it again on the mandi desk.':
     'यह किसान को दिया पैसा है: उनकी पट्टी और खाता इस पर चलते हैं। इसे यहाँ रद्द करें, और मंडी में फिर लिखें।',
   'The Workshop section is switched off.': 'वर्कशॉप हिस्सा बंद है।',
-  'This is a commission that was set against the khata. Cancel it here, and pay it again on the commission desk.': 'यह कमीशन खाते में एडजस्ट किया गया था। इसे यहाँ रद्द करें और कमीशन डेस्क पर फिर से चुकाएँ।',
+  'This is a commission that was set against the khata. Cancel it here, and pay it again on the commission desk.':
+    'यह कमीशन खाते में एडजस्ट किया गया था। इसे यहाँ रद्द करें और कमीशन डेस्क पर फिर से चुकाएँ।',
 }
