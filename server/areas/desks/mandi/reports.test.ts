@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import type { FeeReturn } from '../../../../src/desks/mandi/types/committee'
 import type {
   ArrivalRegister,
   BuyerStatement,
@@ -71,6 +72,44 @@ test('all reports tell the same of one day', async () => {
   expect(ofBuyer.totals).toEqual({
     ...{ salePaise: 6_000_00, billedPaise: 4_040_00, billsDuePaise: 4_040_00 },
     dueNowPaise: 4_040_00,
+  })
+})
+
+test('what a credit note gives back is off every report', async () => {
+  const { shop, send, buyer, lot } = await testYard()
+  const charged = { buyerCommissionBps: 200, marketFeePaidBy: 'BUYER' as const }
+  saveMandiSettings(shop, { ...mandiSettingsOf(shop), ...charged })
+  lot(10, [10, 1000, 20])
+  const { data: made } = await send<{ invoiceId: string }>('POST /mandi/buyer-bills', {
+    ...{ contactId: buyer.id, day: DAY },
+  })
+  await send(`POST /invoices/${made.invoiceId}/issue`, {})
+  const { data: bill } = await send<{ lines: { id: string }[] }>(`GET /invoices/${made.invoiceId}`)
+  const giveBack = async (...quantities: string[]) => {
+    const lines = bill.lines.map(({ id }, at) => ({
+      ...{ originalInvoiceLineId: id, quantity: quantities[at] ?? '0' },
+    }))
+    const { data: draft } = await send<{ id: string }>('POST /credit-notes', {
+      ...{ originalInvoiceId: made.invoiceId, reason: 'Short weight' },
+      lines: lines.filter(({ quantity }) => quantity !== '0'),
+    })
+    expect((await send(`POST /credit-notes/${draft.id}/issue`, {})).error).toBeUndefined()
+  }
+  // A fifth of the produce with its charges, and a tenth of the charges alone.
+  await giveBack('2', '0.2', '0.2')
+  await giveBack('0', '0.1', '0.1')
+
+  const ask = async <Answer>(path: string) => (await send<Answer>(`GET /mandi/${path}`)).data
+  expect(await ask<MandiReportFigures>('reports')).toMatchObject({
+    commission: { fromBuyersPaise: 140_00 },
+    marketFee: { fromBuyersPaise: 70_00, billedSaleValuePaise: 8_000_00 },
+  })
+  expect((await ask<CommissionByProduce>('commission-by-produce')).rows).toMatchObject([
+    { produce: 'Wheat', fromBuyersPaise: 140_00 },
+  ])
+  expect(await ask<FeeReturn>('forms/market-fee-return?month=2026-12')).toMatchObject({
+    rows: [{ produce: 'Wheat', feePaise: 70_00 }],
+    totals: { feeFromBuyersPaise: 70_00 },
   })
 })
 

@@ -13,6 +13,7 @@ import { namesFor } from '../names'
 import { pattis } from '../pattiRecords'
 import { findSales } from '../saleList'
 import { mandiSettingsOf } from '../settings'
+import { sharedByProduce } from '../sharedByProduce'
 import { formHeader, total, weightOf } from './common'
 
 interface Fee {
@@ -27,14 +28,7 @@ function feesOfBuyers(shop: Shop, days: Days): Fee[] {
     const fee = total(lines, ({ isCharge, name, netPaise }) =>
       isCharge && name === CHARGE_WORDS.marketFee ? netPaise : 0,
     )
-    const produce = lines.flatMap(({ productId, isCharge, netPaise }) =>
-      productId && !isCharge ? { productId, netPaise } : [],
-    )
-    const shares = sharedBy(
-      produce.map(({ netPaise }) => netPaise),
-      fee,
-    )
-    return produce.map(({ productId }, at) => ({ productId, paise: shares[at] ?? 0 }))
+    return sharedByProduce(shop, lines, fee)
   })
 }
 

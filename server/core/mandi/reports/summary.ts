@@ -75,7 +75,7 @@ export function reportFigures(shop: Shop, asked: Filters): MandiReportFigures {
   const came = scope.farmerSide ? arrivalsPart(shop, asked) : NOTHING_CAME
   const settled = scope.farmerSide ? pattisIn(shop, asked) : []
   const billed = scope.buyerSide
-    ? billedIn(shop, { from, to }).filter(({ bill }) => !buyerId || bill.contactId === buyerId)
+    ? billedIn(shop, { from, to }).filter(({ contactId }) => !buyerId || contactId === buyerId)
     : []
   const { valuePaise, unbilledPaise, ...sales } = salesPart(shop, asked, names)
   const buyerDues = duesPart(shop, buyerId)
@@ -94,7 +94,7 @@ export function reportFigures(shop: Shop, asked: Filters): MandiReportFigures {
     commission: bothSides(fromFarmers('commissionPaise'), fromBuyers('commission')),
     marketFee: {
       ...bothSides(fromFarmers('marketFeePaise'), fromBuyers('marketFee')),
-      billedSaleValuePaise: sumOf(billed, ({ produce }) => sumOf(produce, (one) => one.valuePaise)),
+      billedSaleValuePaise: sumOf(billed, ({ producePaise }) => producePaise),
       settledSaleValuePaise: sumOf(settled, ({ grossPaise }) => grossPaise),
       unbilledSaleValuePaise: unbilledPaise,
     },
