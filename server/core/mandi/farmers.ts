@@ -3,22 +3,13 @@ import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { formatPaise } from '../../../src/billing/units'
-import { openingDay, postingsOf } from '../books/openings'
-import { type Contact, contacts } from '../parties'
-import { type FarmerExpense, paidFor, paidTo } from './farmerMoney'
+import { openingDay, openingOf } from '../books/openings'
+import type { Contact } from '../parties'
+import { type FarmerExpense, standingOf } from './farmerMoney'
 import { creditedBy, type Patti } from './pattiRecords'
 
-/** What stood between them before the shop kept its books here. Above zero it is owed to the farmer. */
-const openingOf = (farmer: Saved<Contact>): number => 0 - (postingsOf(farmer)[0]?.paise ?? 0)
-
-/** What is left of it. What he owes from before comes off a patti as a deduction, and is never paid to him. */
-export function earlierOf(shop: Shop, id: string, paid = paidTo(shop, id)) {
-  const remainingPaise = openingOf(contacts(shop).get(id)) - paidFor(paid, 'EARLIER')
-  return { remainingPaise, canPay: remainingPaise > 0 }
-}
-
 export function checkEarlier(shop: Shop, id: string, amountPaise: number): void {
-  const { remainingPaise } = earlierOf(shop, id)
+  const { remainingPaise } = standingOf(shop, id).earlier
   if (amountPaise <= remainingPaise) return
   refuse(
     409,

@@ -81,6 +81,32 @@ test('an advance comes back over several pattis, never more than was given or is
   expect((await patti([first])).details).toMatchObject({ code: 'PATTI_PROBLEM' })
 })
 
+test('what a farmer owed from before comes back on his pattis, and is no income', async () => {
+  const { lot, send, patti, pay, page, farmer, shop } = await testYard()
+  await send(`PATCH /contacts/${farmer.id}`, { openingBalancePaise: -1_200_00 })
+  await pay(`farmers/${farmer.id}/advance`, 500_00)
+  expect((await patti([lot(1, [1, 1000])], { advanceRecoveredPaise: 953_00 })).data).toMatchObject({
+    ...{ netPaise: 0, previousBalancePaise: -247_00 },
+  })
+  expect(await page()).toMatchObject({
+    ...{ earlier: { remainingPaise: -247_00 }, advanceLeftPaise: 500_00, toRecoverPaise: 747_00 },
+  })
+  const second = lot(1, [1, 1000])
+  expect((await patti([second], { advanceRecoveredPaise: 747_01 })).status).toBe(422)
+  const { data: two } = await patti([second], { advanceRecoveredPaise: 747_00 })
+  expect(two).toMatchObject({ netPaise: 206_00, previousBalancePaise: 0 })
+  await pay(`pattis/${two.id}/pay`, 206_00)
+  expect(await page()).toMatchObject({ khata: { balancePaise: 0 }, toRecoverPaise: 0 })
+  const { data: owed } = await send<PayablesBySupplier>('GET /purchases/suppliers/payables')
+  expect(owed.totalPayablePaise).toBe(0)
+  // Twice 47 of commission, fee and hamali.
+  const { data } = await send<ProfitLoss>(
+    `GET /accounting/reports/profit-loss?from=${DAY}&to=${DAY}`,
+  )
+  expect(data.netProfitPaise).toBe(94_00)
+  expect(trialBalance(shop, DAY).balanced).toBe(true)
+})
+
 test('a part-sold lot is paid for what was sold, and its bags are charged once', async () => {
   const { lot, patti, send, page, shop } = await testYard()
   const part = lot(10, [4, 1000, 8])

@@ -116,7 +116,7 @@ function Draft({ farmerId, farmer, onSaved, onBack }: PattiFormProps & { farmer:
           editable={!busy}
         />
         <Words tone={advancePaise === null ? 'danger' : 'quiet'}>
-          {trf('{0} of advances is left to recover', formatPaise(farmer.advanceLeftPaise))}
+          {trf('{0} of advances is left to recover', formatPaise(farmer.toRecoverPaise))}
         </Words>
         {suggested > 0 && suggested !== advancePaise && (
           <Btn
