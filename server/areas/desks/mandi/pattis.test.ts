@@ -194,6 +194,9 @@ test('a farmer bears his part of a buyer’s credit once, on his next patti', as
   expect((await pass('GET')).data.farmers[0]?.pattiNumber).toBe(small.number)
   const changed = await send(`PATCH /credit-notes/${draft.id}`, { ...note, lines: returned })
   expect(changed.details).toMatchObject({ code: 'CREDIT_IN_PATTI' })
+  // With the bill its notes would go, and the farmer would have borne them for nothing.
+  const cancelled = await send(`POST /invoices/${made.invoiceId}/cancel`, { reason: 'Wrong' })
+  expect(cancelled.details).toMatchObject({ code: 'CREDIT_IN_PATTI' })
   const { data: large } = await patti([lot(10, [10, 1000])])
   expect(large.netPaise).toBe(9_530_00 - 977_00)
   expect((await page()).creditToRecover).toEqual({ paise: 0 })
