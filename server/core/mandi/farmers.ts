@@ -31,6 +31,15 @@ export function khataOf(
   const numbers = new Map(own.map(({ id, number }) => [id, number]))
   const openingPaise = openingOf(farmer)
   const moves = [
+    // A payment may be dated before the day from which his balance was known.
+    ...(openingPaise === 0
+      ? []
+      : [
+          {
+            ...{ kind: 'OPENING' as const, date: openingDay(farmer), ref: null, at: '' },
+            amountPaise: openingPaise,
+          },
+        ]),
     ...own
       .filter(({ status }) => status === 'MADE')
       .map((patti) => ({
@@ -45,17 +54,7 @@ export function khataOf(
       })),
   ].toSorted((a, b) => (a.date + a.at < b.date + b.at ? -1 : 1))
   let balancePaise = 0
-  return [
-    ...(openingPaise === 0
-      ? []
-      : [
-          {
-            ...{ kind: 'OPENING' as const, date: openingDay(farmer), ref: null, at: '' },
-            amountPaise: openingPaise,
-          },
-        ]),
-    ...moves,
-  ].map(({ at: _at, ...entry }) => {
+  return moves.map(({ at: _at, ...entry }) => {
     balancePaise += entry.amountPaise
     return { ...entry, balancePaise }
   })

@@ -68,6 +68,13 @@ test('all reports tell the same of one day', async () => {
   // 4,000 less commission, fee, 8 bags at 5 and 4 quintals at 2.
   expect(statement).toMatchObject({ openingPaise: 500_00, closingPaise: 3_312_00 })
   expect(statement.entries.map(({ kind }) => kind)).toEqual(['PATTI', 'ADVANCE'])
+  // Paid before the day from which his balance is known: each period goes on from the one before.
+  const early = { amountPaise: 100_00, source: 'CASH', paidOn: '2026-11-30' }
+  await send(`POST /mandi/farmers/${farmer.id}/earlier-payment`, early)
+  const december = `statements/farmer/${farmer.id}?from=2026-12-01`
+  expect(await ask<FarmerStatement>(december)).toMatchObject({
+    ...{ openingPaise: -100_00, entries: [{ balancePaise: 400_00 }, {}, {}] },
+  })
   const ofBuyer = await ask<BuyerStatement>(`statements/buyer/${buyer.id}`)
   expect(ofBuyer.totals).toEqual({
     ...{ salePaise: 6_000_00, billedPaise: 4_040_00, billsDuePaise: 4_040_00 },
