@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest'
 import type { CreditLine, MandiCreditPass } from '../../../../src/desks/mandi/types/bills'
+import type { FeeReturn } from '../../../../src/desks/mandi/types/committee'
+import type { MandiReportFigures } from '../../../../src/desks/mandi/types/reports'
 import type { MandiPatti, PattiPreview } from '../../../../src/desks/mandi/types/pattis'
 import type { ContactLedger } from '../../../../src/masters/parties/client'
 import type { ProfitLoss } from '../../../../src/books/accounting/client'
@@ -200,4 +202,17 @@ test('a farmer bears his part of a buyer’s credit once, on his next patti', as
   const { data: large } = await patti([lot(10, [10, 1000])])
   expect(large.netPaise).toBe(9_530_00 - 977_00)
   expect((await page()).creditToRecover).toEqual({ paise: 0 })
+
+  // With the produce, commission and fee came down: in the reports, for the committee and in the books.
+  const { data: report } = await send<MandiReportFigures>('GET /mandi/reports')
+  const { commission: earned, marketFee, hamali } = report
+  expect(earned).toMatchObject({ fromFarmersPaise: 475_00, fromBuyersPaise: 80_00 })
+  const { data: fees } = await send<FeeReturn>('GET /mandi/forms/market-fee-return?month=2026-12')
+  expect([marketFee.totalPaise, fees.rows[0]?.feePaise]).toEqual([190_00, 190_00])
+  expect(fees.account.owedAtMonthEndPaise).toBe(190_00)
+  const { data: books } = await send<ProfitLoss>(
+    `GET /accounting/reports/profit-loss?from=${DAY}&to=${DAY}`,
+  )
+  const all = earned.totalPaise + marketFee.totalPaise + (hamali.totalPaise ?? 0)
+  expect(books.netProfitPaise).toBe(all)
 })

@@ -21,9 +21,9 @@ export function commissionByProduce(shop: Shop, asked: Filters): CommissionByPro
       ...{ farmers: now.farmers + farmers, buyers: now.buyers + buyers },
     })
   }
-  for (const { commissionShares } of pattisIn(shop, { from: asked.from, to: asked.to })) {
-    for (const { productId, valuePaise, paise } of commissionShares) {
-      add(productId, valuePaise, paise, 0)
+  for (const { earned } of pattisIn(shop, { from: asked.from, to: asked.to })) {
+    for (const { productId, valuePaise, commissionPaise } of earned) {
+      add(productId, valuePaise, commissionPaise, 0)
     }
   }
   for (const { lines, charged } of billedIn(shop, asked)) {

@@ -79,8 +79,8 @@ export function reportFigures(shop: Shop, asked: Filters): MandiReportFigures {
     : []
   const { valuePaise, unbilledPaise, ...sales } = salesPart(shop, asked, names)
   const buyerDues = duesPart(shop, buyerId)
-  const fromFarmers = (field: 'commissionPaise' | 'marketFeePaise' | 'hamaliPaise') =>
-    sumOf(settled, (patti) => patti[field])
+  const fromFarmers = (field: 'valuePaise' | 'commissionPaise' | 'marketFeePaise') =>
+    sumOf(settled, ({ earned }) => sumOf(earned, (share) => share[field]))
   const fromBuyers = (...heads: Parameters<(typeof billed)[number]['charged']>[0][]) =>
     sumOf(billed, ({ charged }) => sumOf(heads, charged))
   return {
@@ -95,10 +95,13 @@ export function reportFigures(shop: Shop, asked: Filters): MandiReportFigures {
     marketFee: {
       ...bothSides(fromFarmers('marketFeePaise'), fromBuyers('marketFee')),
       billedSaleValuePaise: sumOf(billed, ({ producePaise }) => producePaise),
-      settledSaleValuePaise: sumOf(settled, ({ grossPaise }) => grossPaise),
+      settledSaleValuePaise: fromFarmers('valuePaise'),
       unbilledSaleValuePaise: unbilledPaise,
     },
-    hamali: bothSides(fromFarmers('hamaliPaise'), fromBuyers('hamali', 'weighing')),
+    hamali: bothSides(
+      sumOf(settled, ({ hamaliPaise }) => hamaliPaise),
+      fromBuyers('hamali', 'weighing'),
+    ),
     pattisByFarmer: [...Map.groupBy(settled, ({ contactId }) => contactId)].map(
       ([contactId, own]) => ({
         ...{ contactId, farmerName: names.party(contactId).name, pattis: own.length },
