@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { formatPaise } from '../../../billing/units'
-import { tr, trc, trf } from '../../../i18n/tr'
+import { tr, trf } from '../../../i18n/tr'
 import { Words } from '../../../sell/bill/line/Words'
 import { Card } from '../../../ui/doc/Card'
 import { fmtDay } from '../../../ui/doc/fmtDay'
@@ -100,7 +100,7 @@ function Freight({ lr }: { lr: LorryReceipt }) {
       )}
       <Words>
         {dotted([
-          trc('freight', PAYMENT_BASIS_WORDS[lr.paymentBasis]),
+          tr(PAYMENT_BASIS_WORDS[lr.paymentBasis]),
           lr.paymentBasis === 'PAID' && paidBy,
           `${tr('Bill the freight to')}: ${tr(BILL_TO_WORDS[lr.billTo])}`,
           `${tr('GST on the freight paid by')}: ${tr(GST_PAID_BY_WORDS[lr.gstPaidBy])}`,

@@ -32,7 +32,7 @@ export const gu: Readonly<Record<string, string>> = {
   'The lorry receipt is already at this step': 'બિલ્ટી પહેલેથી આ જ પગલે છે',
   'A lorry receipt only moves forward': 'બિલ્ટી ફક્ત આગળ વધે છે',
   'Say why the lorry receipt is cancelled': 'બિલ્ટી રદ કરવાનું કારણ લખો',
-  'freight|To pay': 'ટુ-પે',
+  'To pay': 'ટુ-પે',
   'To be billed': 'બિલ બનશે',
   Consignor: 'મોકલનાર',
   Consignee: 'મેળવનાર',

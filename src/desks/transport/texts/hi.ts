@@ -33,7 +33,7 @@ export const hi: Readonly<Record<string, string>> = {
   'The lorry receipt is already at this step': 'बिल्टी पहले से इसी कदम पर है',
   'A lorry receipt only moves forward': 'बिल्टी सिर्फ़ आगे बढ़ती है',
   'Say why the lorry receipt is cancelled': 'बिल्टी रद्द करने का कारण लिखें',
-  'freight|To pay': 'टू-पे',
+  'To pay': 'टू-पे',
   'To be billed': 'बिल बनेगा',
   Consignor: 'भेजने वाला',
   Consignee: 'पाने वाला',
