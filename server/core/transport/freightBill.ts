@@ -9,7 +9,7 @@ import { type Bill, bills, changeDraft } from '../bills/bills'
 import type { LineInput } from '../bills/input'
 import { makeDraft } from '../bills/makeDraft'
 import { followBills } from '../bills/followers'
-import { paymentsTakenFor } from '../fleet/toPay'
+import { collectedOn, paymentsTakenFor } from '../fleet/toPay'
 import { allocate, payments, takePayment } from '../payments'
 import { freightService } from './freightService'
 import { billedPartyOf, forwardChargeTerms, freightRateBps, isReverse } from './freightTax'
@@ -88,12 +88,16 @@ function contentsOf(shop: Shop, receipts: readonly Receipt[]) {
   }
 }
 
-/** Money from the booking, as far as it is not recorded yet: a bill that is made anew takes it over. */
-function recordTaken(shop: Shop, lr: Receipt): string[] {
+/**
+ * Money from the booking, as far as it is not recorded yet: a bill that is made anew takes it over. "Paid" says
+ * that all of the freight was taken: what came in at the destination is a part of it.
+ */
+function recordTaken(shop: Shop, lr: Saved<Receipt>): string[] {
   const recorded = lr.paymentIds
     .map((id) => payments(shop).get(id))
     .reduce((sum, one) => sum + (one.status === 'CANCELLED' ? 0 : one.amountPaise), 0)
-  const amountPaise = takenAtBookingPaise(lr) - recorded
+  const collected = lr.paymentBasis === 'PAID' ? collectedOn(shop, lr.id) : 0
+  const amountPaise = takenAtBookingPaise(lr) - recorded - collected
   const { paidAtBookingMode: source } = lr
   if (amountPaise <= 0 || !source) return lr.paymentIds
   const contactId = billedPartyOf(lr)
