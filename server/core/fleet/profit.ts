@@ -1,8 +1,9 @@
+import { bareNumber } from '../../../src/billing/bareNumber'
 import type { FleetProfitReport } from '../../../src/desks/transport/fleet/records'
 import type { Shop } from '../../frame/shop'
 import { type Days, isWithin } from '../books/voucher'
 import { fleetBooks, trips } from './trips'
-import { bareNo, drivers, vehicles } from './vehicles'
+import { drivers, vehicles } from './vehicles'
 
 type Row = FleetProfitReport['rows'][number]
 
@@ -52,7 +53,7 @@ export function fleetProfit(
   }
   // Insurance, repairs at home: they are of a lorry and of no trip.
   for (const [vehicleId, vehicleNo] of fleet) {
-    const costPaise = (books.costs.get(bareNo(vehicleNo)) ?? [])
+    const costPaise = (books.costs.get(bareNumber(vehicleNo)) ?? [])
       .filter(({ day }) => isWithin(day, days))
       .reduce((sum, { totalPaise }) => sum + totalPaise, 0)
     if (costPaise === 0) continue

@@ -2,7 +2,7 @@ import { indiaDay } from '../../../src/billing/indiaDay'
 import { addDays } from '../../../src/billing/lawDays'
 import type { LrSummary } from '../../../src/desks/transport/client'
 import { OVERDUE_DAYS } from '../../../src/desks/transport/rules/lrList'
-import { plainCode } from '../../../src/tax/einvoice/rules/vehicleNumber'
+import { normVehicleNo } from '../../../src/settings/business/documents/rules/categories'
 import type { Values } from '../../frame/database'
 import { type Page, placeIn } from '../../frame/pages'
 import { type RecordRow, type Saved, saved } from '../../frame/records'
@@ -46,7 +46,7 @@ function filterOf(shop: Shop, query: Query): Filter {
   else if (status) ask(`${field('status')} = :status`, { status })
   if (from) ask(`${field('lrDate')} >= :from`, { from })
   if (to) ask(`${field('lrDate')} <= :to`, { to })
-  if (vehicleNo) ask(holds('truck', 'truck'), { truck: plainCode(vehicleNo).replaceAll('-', '') })
+  if (vehicleNo) ask(holds('truck', 'truck'), { truck: normVehicleNo(vehicleNo) })
   if (fromPlace) ask(holds('fromPlace', 'fromPlace'), { fromPlace })
   if (toPlace) ask(holds('toPlace', 'toPlace'), { toPlace })
   if (invoiceId) ask(`${field('invoiceId')} = :invoiceId`, { invoiceId })
