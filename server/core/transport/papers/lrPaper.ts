@@ -12,7 +12,7 @@ import { formatAddress } from '../../../../src/billing/address'
 import { escapeHtml } from '../../../../src/sell/issued/render/escapeHtml'
 import type { Saved } from '../../../frame/records'
 import type { Shop } from '../../../frame/shop'
-import { qrCode } from '../../papers/qrCode'
+import { qrHtml } from '../../papers/qrHtml'
 import { contacts } from '../../parties'
 import { lrBranches } from '../branches'
 import type { Receipt } from '../lorryReceipts'
@@ -27,11 +27,6 @@ export const MOST_COPIES = COPIES.length
 
 const USUAL_TERMS =
   "Goods are carried at owner's risk. The carrier is not answerable for leakage, breakage or delay on the way. Shortage or damage has to be written on this receipt at delivery."
-
-export const qrHtml = (text: string): string => {
-  const { size, path } = qrCode(text)
-  return `<svg class="qr" viewBox="0 0 ${size} ${size}"><path d="${escapeHtml(path)}"/></svg>`
-}
 
 function partyHtml(shop: Shop, title: string, id: string): string {
   const party = contacts(shop.whole).find(id)
