@@ -42,7 +42,7 @@ export const trips = (shop: Shop): Records<Trip> => shop.records<Trip>('fleetTri
 /** By the receipt's own id: it rides on one truck. */
 const loaded = (shop: Shop) => shop.records<{ tripId: string }>('fleetTripLr', 'Lorry receipt')
 
-export const tripOfLr = (shop: Shop, lrId: string): string | null =>
+const tripOfLr = (shop: Shop, lrId: string): string | null =>
   loaded(shop).find(lrId)?.tripId ?? null
 
 export const tripInput = z.object({
@@ -67,7 +67,7 @@ export function startTrip(shop: Shop, sent: z.output<typeof tripInput>): Saved<T
   })
 }
 
-export function openTrip(shop: Shop, id: string): Saved<Trip> {
+function openTrip(shop: Shop, id: string): Saved<Trip> {
   const trip = trips(shop).get(id)
   if (trip.status === 'CLOSED') {
     refuse(409, 'TRIP_CLOSED', 'This trip is closed. Open it again first.')

@@ -16,8 +16,8 @@ const IS_BILLED = `EXISTS (
   SELECT 1 FROM main.records AS bill WHERE bill.business_id = :business AND bill.kind = 'invoice'
     AND bill.id = ${field('invoiceId')} AND json_extract(bill.data, '$.status') <> 'CANCELLED')`
 const IS_OPEN = `${field('status')} IN ('BOOKED', 'IN_TRANSIT')`
-export const IS_UNBILLED = `(${field('status')} <> 'CANCELLED' AND NOT ${IS_BILLED})`
-export const FROM_RECEIPTS = `FROM records AS lr WHERE lr.business_id = :business AND lr.kind = 'consignmentNote'`
+const IS_UNBILLED = `(${field('status')} <> 'CANCELLED' AND NOT ${IS_BILLED})`
+const FROM_RECEIPTS = `FROM records AS lr WHERE lr.business_id = :business AND lr.kind = 'consignmentNote'`
 
 const SEARCHED = ['number', 'fromPlace', 'toPlace', 'vehicleNo', 'truck', 'driverName']
   .concat('goodsDescription', 'ewayBillNo')

@@ -2,6 +2,7 @@ import type { DayRange } from '../../../../books/reports/rules/dayRange'
 import type { FileFormat } from '../../../../books/reports/rules/reportTable'
 import { api, withQuery } from '../../../../net/client'
 import type { Keyed } from '../../../../net/requestHeaders'
+import type { DoctorEntry } from '../../../../sell/bill/rules/doctorForm'
 import type { Queued } from '../client'
 import type { InspectorBatch, InspectorPurchase, InspectorSale } from '../rules/inspectorCells'
 import type { RefillLine, RefillStatus } from '../rules/refills'
@@ -18,18 +19,10 @@ export const getRefills = (range: DayRange = {}): Promise<Refills> =>
 export const markRefills = (lineIds: readonly string[], status: RefillStatus): Promise<unknown> =>
   api.post('/pharmacy/refills/mark', { lineIds, status })
 
-export interface DoctorBody {
-  name: string
-  regNo: string | null
-  clinic: string | null
-  phone: string | null
-  commissionBps: number | null
-}
-
-export const addDoctor = (body: DoctorBody, keyed?: Keyed): Promise<DoctorBody | Queued> =>
+export const addDoctor = (body: DoctorEntry, keyed?: Keyed): Promise<DoctorEntry | Queued> =>
   api.post('/pharmacy/doctor-master', body, keyed)
 
-export const updateDoctor = (id: string, body: DoctorBody): Promise<DoctorBody | Queued> =>
+export const updateDoctor = (id: string, body: DoctorEntry): Promise<DoctorEntry | Queued> =>
   api.patch(`/pharmacy/doctor-master/${id}`, body)
 
 export const removeDoctor = (id: string): Promise<unknown> =>
