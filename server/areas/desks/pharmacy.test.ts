@@ -194,6 +194,19 @@ test('no medicine that needs a doctor slips onto a bill that has none', async ()
   expect(await added(kiran.id, {})).toBe('NO_PRESCRIPTION')
   expect(await added(kiran.id, doctor)).toBeUndefined()
   expect(await added(clinic.id, {})).toBeUndefined()
+
+  const billed = async (contactId: string) => {
+    const lines = [{ productId: tramadol, quantity: '1' }]
+    const { id } = await make('/delivery-challans', { contactId, reason: 'LINE_SALE', lines })
+    await send(`POST /delivery-challans/${id}/dispatch`, {})
+    const { data } = await send<{ invoiceId: string }>(
+      `POST /delivery-challans/${id}/convert-to-invoice`,
+      {},
+    )
+    return (await send(`POST /invoices/${data.invoiceId}/issue`, {})).details?.['code']
+  }
+  expect(await billed(kiran.id)).toBe('NO_PRESCRIPTION')
+  expect(await billed(clinic.id)).toBeUndefined()
 })
 
 test.each(['bill', 'challan'])(
@@ -207,7 +220,8 @@ test.each(['bill', 'challan'])(
       { productId, quantity: '9', batchNo: 'A2', batchExpDate: '2028-05-31' },
     ]
     await (await buy(medico, 'Medico', packs)).receive()
-    const contactId = (await make('/contacts', { displayName: 'City Clinic' })).id
+    const tradeFields = { drugLicenceNo: 'DL-77' }
+    const contactId = (await make('/contacts', { displayName: 'City Clinic', tradeFields })).id
     const lines = [{ productId, quantity: '3' }]
     if (paper === 'bill') await sell(contactId, lines)
     else {

@@ -12,6 +12,7 @@ import { preferencesOf } from '../preferences'
 import { giveNumber, takeOfflineNumber } from '../numbers'
 import { checkYearOpen } from '../books/closedYears'
 import { tellOfChange, type SoldBy } from './asPrinted'
+import { checkPrescription } from './checkPrescription'
 import { tellFollowers } from './followers'
 import { challanOf, checkExpiry, sellGoods, withBatches } from './goods'
 import type { BillInput } from './input'
@@ -109,6 +110,7 @@ export function issueBill(shop: Shop, id: string, terms: IssueTerms = {}): Saved
     if (challanOf(shop, id, issued).length === 0) checkExpiry(issued)
     checkFoodLicence(shop)
     checkCodes(shop, issued)
+    if (issued.origin) checkPrescription(shop, { lines: [] }, issued)
     checkOffersLeft(shop, input)
   }
   const document = { documentType: 'invoice', id, date: issued.invoiceDate } as const

@@ -16,8 +16,15 @@ type Prescribed = Pick<Bill, 'contactId' | 'invoiceDate' | 'lines'> & {
   doctorRegNo?: unknown
 }
 
-/** A finished bill has no room for a doctor: without this a strong medicine could be added to it unseen. */
-export function checkPrescription(shop: Shop, before: Prescribed, after: Prescribed): void {
+/**
+ * The editor of a new bill asks for the prescription. A finished bill, and one that is made from a quotation or
+ * a challan, have no room for a doctor: without this strong medicine would leave on them unseen.
+ */
+export function checkPrescription(
+  shop: Shop,
+  before: Pick<Prescribed, 'lines'>,
+  after: Prescribed,
+): void {
   // A clinic's own doctor prescribes what it sells.
   if (tradeFor(businessOf(shop).industryType) !== 'pharmacy') return
   const added = after.lines.filter(
