@@ -62,10 +62,12 @@ interface OneLrProps extends BillOpeners {
 
 export function OneLr({ onBack, ...detail }: OneLrProps) {
   const { online } = useConnection()
+  const [isTyped, setTyped] = useState(false)
+  const askedBack = useAskedBack(isTyped, onBack)
   return (
-    <DocFrame title={tr('Lorry receipt')} sub={about()} onBack={onBack} online={online}>
+    <DocFrame title={tr('Lorry receipt')} sub={about()} onBack={askedBack} online={online}>
       <KeptNote what={tr('Lorry receipts')} online={online} />
-      <LrDetail {...detail} />
+      <LrDetail {...detail} onTyped={setTyped} />
     </DocFrame>
   )
 }
