@@ -581,4 +581,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Consignments booked, carried and delivered': 'માલનું બુકિંગ, વહન અને ડિલિવરી',
   '1 LR': '1 બિલ્ટી',
   '{0} LRs': '{0} બિલ્ટીઓ',
+  'place|From': 'ક્યાંથી',
+  'place|To': 'ક્યાં સુધી',
 }

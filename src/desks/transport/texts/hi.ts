@@ -583,4 +583,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Consignments booked, carried and delivered': 'माल की बुकिंग, ढुलाई और डिलीवरी',
   '1 LR': '1 बिल्टी',
   '{0} LRs': '{0} बिल्टियाँ',
+  'place|From': 'कहाँ से',
+  'place|To': 'कहाँ तक',
 }
