@@ -57,7 +57,9 @@ it('moves goods on without a connection, and keeps a delivery that is refused', 
   await press('Save')
   await screen.findByText('This lorry receipt is cancelled')
   screen.getByDisplayValue('Left with the guard')
-  await press('OK')
+  await press('OK', 'Back')
+  await screen.findByText('Leave without saving?')
+  await press('Leave')
 
   const second = show(other.id)
   await screen.findAllByText('Anand → Surat')
