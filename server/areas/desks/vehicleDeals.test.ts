@@ -3,6 +3,7 @@ import type { VehicleDeal, VehicleDealList } from '../../../src/desks/vehicles/d
 import { PDI_CHECKS } from '../../../src/desks/vehicles/deals/rules/deal'
 import type { Bill } from '../../core/bills/bills'
 import { balancesAt } from '../../core/books/books'
+import { serials } from '../../core/pieces'
 import { testShop } from '../../demo/testShop'
 import type { Saved } from '../../frame/records'
 
@@ -92,6 +93,24 @@ test('money follows the booking to its own bill, and a payment cancelled elsewhe
   const booking = data.items.find(({ source }) => source === 'UPI')
   await make(`/payments/${booking?.id}/cancel`, { reason: 'It never came' })
   expect((await list()).items).toMatchObject([{ bookingPaise: 0 }])
+})
+
+test('a vehicle that is sold is allotted to whoever bought it, and to nobody else', async () => {
+  const { book, send, make, shop } = openShop()
+  const price = { hsnCode: '8711', defaultGstRateBps: 0, sellingPricePaise: 92_000_00 }
+  const { id: productId } = await make('/products', { ...price, name: 'Bike', tracksSerials: true })
+  serials(shop).add({ productId, serialNo: 'MBLHA10' })
+  const { id: contactId } = await make('/contacts', { displayName: 'Jignesh Rana' })
+  const lines = [{ productId, quantity: '1', serialNumbers: ['MBLHA10'] }]
+  const bill = await make('/invoices', { contactId, invoiceDate: `${DAY}T06:00:00Z`, lines })
+  const { data } = await send<Bill>(`POST /invoices/${bill.id}/issue`, {})
+
+  const allot = async ({ id }: VehicleDeal) =>
+    (await send(`POST /vehicle-deals/${id}/allot`, { chassisNo: 'MBLHA10' })).error
+  expect(await allot(await book({ customerName: 'Other' }))).toBe('MBLHA10 is sold already.')
+  const own = await book()
+  await send(`PATCH /vehicle-deals/${own.id}`, { invoiceNumber: data.invoiceNumber })
+  expect(await allot(own)).toBeUndefined()
 })
 
 test('a booking is not changed over what another device has saved', async () => {

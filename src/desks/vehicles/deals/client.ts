@@ -99,6 +99,8 @@ export interface DealChanges {
   colour?: string | null
   expectedOn?: string | null
   bookingRs?: string
+  /** How it was paid, when there was none before. */
+  bookingMode?: BookingMode
   onRoadRs?: string | null
   orderNo?: string | null
   invoiceNumber?: string | null
