@@ -8,6 +8,7 @@ import { batchesOf, batchSold, bookReturned, bookSerials, type SerialSold, soldO
 import { preferencesOf } from '../preferences'
 import { bookStock, onHandOf, signedMillis, signedQuantity, type StockMove } from '../stock'
 import type { Bill, IssueTerms } from './bills'
+import { fromBatches } from './fromBatches'
 import { askGuards } from './followers'
 import { notBilled } from './outOnChallan'
 import type { BillLine } from './price'
@@ -256,13 +257,8 @@ export function sellGoods(
     notes: terms.notes ?? null,
   } satisfies Partial<StockMove>
   bookStock(shop, id, [
-    ...lines.map((line) => ({
-      ...moved,
-      productId: line.productId,
-      millis: -goodsMillis(line),
-      godownId: terms.godownId ?? null,
-      // A phone may have printed a batch that the shop no longer knows.
-      batchId: line.batchNo ? line.batchId : null,
+    ...fromBatches(shop, { id, day: moved.movedOn, lines }).map(({ millis, ...goods }) => ({
+      ...{ ...moved, ...goods, millis: -millis, godownId: terms.godownId ?? null },
     })),
     ...home.goods.map((goods) => ({ ...moved, ...goods })),
   ])

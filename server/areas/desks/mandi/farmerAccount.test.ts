@@ -23,9 +23,9 @@ test.each([1, 2, 3])(
     const roll = dice(seed)
     const any = <Row>(rows: readonly Row[]): Row | undefined => rows[roll(rows.length || 1)]
     const deeds = [
-      async () => void lot(1 + roll(9), [1, 900 + roll(300), roll(3)]),
+      async () => lot(1 + roll(9), [1, 900 + roll(300), roll(3)]),
       async ({ lotsToSettle }: MandiFarmer) =>
-        await patti(
+        patti(
           lotsToSettle.slice(0, 1 + roll(3)).map(({ id }) => id),
           {
             advanceRecoveredPaise: roll(2) * roll(700_00),
@@ -33,12 +33,11 @@ test.each([1, 2, 3])(
             ...(roll(2) && { unsoldPart: 'RETURN' }),
           },
         ),
-      async () => await pay(`farmers/${farmer.id}/advance`, 1 + roll(900_00)),
-      async () => await pay(`farmers/${farmer.id}/earlier-payment`, 1 + roll(300_00)),
+      async () => pay(`farmers/${farmer.id}/advance`, 1 + roll(900_00)),
+      async () => pay(`farmers/${farmer.id}/earlier-payment`, 1 + roll(300_00)),
+      async ({ pattis: own }: MandiFarmer) => pay(`pattis/${any(own)?.id}/pay`, 1 + roll(1500_00)),
       async ({ pattis: own }: MandiFarmer) =>
-        await pay(`pattis/${any(own)?.id}/pay`, 1 + roll(1500_00)),
-      async ({ pattis: own }: MandiFarmer) =>
-        await send(`POST /mandi/pattis/${any(own)?.id}/cancel`, { reason: 'Wrong' }),
+        send(`POST /mandi/pattis/${any(own)?.id}/cancel`, { reason: 'Wrong' }),
       async () => {
         const id = any(expenses(shop).list())?.id
         await send(`POST /finance/expenses/${id}/void`, { reason: 'Wrong' })

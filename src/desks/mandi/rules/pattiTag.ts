@@ -1,4 +1,4 @@
-import { tr } from '../../../i18n/tr'
+import { tr, trc } from '../../../i18n/tr'
 import type { DocTag } from '../../../ui/doc/Tag'
 import type { PattiRow } from '../types/pattis'
 
@@ -9,5 +9,5 @@ export function pattiTag({
 }: Pick<PattiRow, 'status' | 'duePaise' | 'paidPaise'>): DocTag {
   if (status === 'CANCELLED') return { label: tr('Cancelled'), tone: 'off' }
   if (duePaise === 0) return { label: tr('Paid'), tone: 'done' }
-  return { label: paidPaise > 0 ? tr('Part paid') : tr('To pay'), tone: 'wait' }
+  return { label: paidPaise > 0 ? tr('Part paid') : trc('patti', 'To pay'), tone: 'wait' }
 }

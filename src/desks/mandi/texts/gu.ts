@@ -614,5 +614,5 @@ export const gu: Readonly<Record<string, string>> = {
   'More than 30 days': '30 દિવસથી વધુ',
   'sale|Billed': 'બિલ બની ગયું',
   'paid out|Paid by': 'કેવી રીતે આપ્યા',
-  'To pay': 'આપવાનું બાકી',
+  'patti|To pay': 'આપવાનું બાકી',
 }

@@ -615,5 +615,5 @@ export const hi: Readonly<Record<string, string>> = {
   'More than 30 days': '30 दिन से ज़्यादा',
   'sale|Billed': 'बिल बन गया',
   'paid out|Paid by': 'कैसे दिया',
-  'To pay': 'देनी है',
+  'patti|To pay': 'देनी है',
 }

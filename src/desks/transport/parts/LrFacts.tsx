@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { formatPaise } from '../../../billing/units'
-import { tr, trc, trf } from '../../../i18n/tr'
+import { tr, trf } from '../../../i18n/tr'
 import { Words } from '../../../sell/bill/line/Words'
 import { Card } from '../../../ui/doc/Card'
 import { fmtDay } from '../../../ui/doc/fmtDay'
@@ -9,6 +9,8 @@ import { Section } from '../../../ui/doc/Section'
 import { Tag } from '../../../ui/doc/Tag'
 import { dotted } from '../../../ui/dotted'
 import { fonts, useTheme } from '../../../ui/theme/theme'
+import { useLoad } from '../../../ui/page/useLoad'
+import { listLrBranches } from '../client'
 import { CHARGE_KEYS, type LorryReceipt, lrAmountPaise } from '../rules/lorryReceipt'
 import {
   BILL_TO_WORDS,
@@ -28,7 +30,12 @@ export function LrFacts({ lr }: { lr: LorryReceipt }) {
     [tr('Consignor'), lr.consignorName, lr.consignorPhone],
     [tr('Consignee'), lr.consigneeName, lr.consigneePhone],
   ] as const
+  const { data: branches } = useLoad(listLrBranches)
+  const branchOf = (id: string | undefined) => branches?.items.find((one) => one.id === id)?.name
+  const [booked, delivers] = [branchOf(lr.bookingBranchId), branchOf(lr.deliveryBranchId)]
   const others = [
+    booked && `${tr('Booking branch')}: ${booked}`,
+    delivers && `${tr('Delivery branch')}: ${delivers}`,
     lr.insurancePolicyNo && `${tr('Insurance policy no.')}: ${lr.insurancePolicyNo}`,
     lr.riskBy && `${tr('Goods travel at')}: ${tr(RISK_WORDS[lr.riskBy])}`,
     lr.notes,
@@ -100,7 +107,7 @@ function Freight({ lr }: { lr: LorryReceipt }) {
       )}
       <Words>
         {dotted([
-          trc('freight', PAYMENT_BASIS_WORDS[lr.paymentBasis]),
+          tr(PAYMENT_BASIS_WORDS[lr.paymentBasis]),
           lr.paymentBasis === 'PAID' && paidBy,
           `${tr('Bill the freight to')}: ${tr(BILL_TO_WORDS[lr.billTo])}`,
           `${tr('GST on the freight paid by')}: ${tr(GST_PAID_BY_WORDS[lr.gstPaidBy])}`,

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { indiaDay } from '../../../billing/indiaDay'
 import { formatPaise } from '../../../billing/units'
-import { tr, trc, trf } from '../../../i18n/tr'
+import { tr, trf } from '../../../i18n/tr'
 import { fmtDay } from '../../../ui/doc/fmtDay'
 import { Tag } from '../../../ui/doc/Tag'
 import { dotted } from '../../../ui/dotted'
@@ -32,7 +32,7 @@ export function LrRowBody({ lr }: { lr: LorryReceipt }) {
           {dotted([
             lr.number,
             fmtDay(lr.lrDate.slice(0, 10)),
-            trc('freight', PAYMENT_BASIS_WORDS[lr.paymentBasis]),
+            tr(PAYMENT_BASIS_WORDS[lr.paymentBasis]),
           ])}
         </Text>
       </View>

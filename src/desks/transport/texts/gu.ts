@@ -32,7 +32,7 @@ export const gu: Readonly<Record<string, string>> = {
   'The lorry receipt is already at this step': 'બિલ્ટી પહેલેથી આ જ પગલે છે',
   'A lorry receipt only moves forward': 'બિલ્ટી ફક્ત આગળ વધે છે',
   'Say why the lorry receipt is cancelled': 'બિલ્ટી રદ કરવાનું કારણ લખો',
-  'freight|To pay': 'ટુ-પે',
+  'To pay': 'ટુ-પે',
   'To be billed': 'બિલ બનશે',
   Consignor: 'મોકલનાર',
   Consignee: 'મેળવનાર',
@@ -581,4 +581,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Consignments booked, carried and delivered': 'માલનું બુકિંગ, વહન અને ડિલિવરી',
   '1 LR': '1 બિલ્ટી',
   '{0} LRs': '{0} બિલ્ટીઓ',
+  '{0} was paid by UPI or bank. It does not count as spent by the driver.':
+    '{0} UPI કે બેંકથી ચૂકવ્યા હતા. તે ડ્રાઇવરના ખર્ચમાં ગણાતા નથી.',
 }

@@ -33,7 +33,7 @@ export const hi: Readonly<Record<string, string>> = {
   'The lorry receipt is already at this step': 'बिल्टी पहले से इसी कदम पर है',
   'A lorry receipt only moves forward': 'बिल्टी सिर्फ़ आगे बढ़ती है',
   'Say why the lorry receipt is cancelled': 'बिल्टी रद्द करने का कारण लिखें',
-  'freight|To pay': 'टू-पे',
+  'To pay': 'टू-पे',
   'To be billed': 'बिल बनेगा',
   Consignor: 'भेजने वाला',
   Consignee: 'पाने वाला',
@@ -583,4 +583,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Consignments booked, carried and delivered': 'माल की बुकिंग, ढुलाई और डिलीवरी',
   '1 LR': '1 बिल्टी',
   '{0} LRs': '{0} बिल्टियाँ',
+  '{0} was paid by UPI or bank. It does not count as spent by the driver.':
+    '{0} UPI या बैंक से दिए गए थे। ये ड्राइवर के खर्च में नहीं गिने जाते।',
 }

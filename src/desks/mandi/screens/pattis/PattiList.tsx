@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { useFirst } from '../../../../books/reports/parts/useFirst'
 import { formatPaise } from '../../../../billing/units'
-import { tr } from '../../../../i18n/tr'
+import { tr, trc } from '../../../../i18n/tr'
 import { ScreenState } from '../../../../ui/compact/ScreenState'
 import { Chips } from '../../../../ui/doc/Chips'
 import { CustomerField } from '../../../../ui/doc/CustomerField'
@@ -16,6 +16,7 @@ import type { PattiRow } from '../../types/pattis'
 import { Line } from '../../parts/Line'
 import { pattiTag } from '../../rules/pattiTag'
 import { PayoutCard } from '../bills/PayoutCard'
+import { useReloadOnceSent } from '../../../retail/parts/useReloadOnceSent'
 
 interface PattiListProps {
   onOpen: (id: string) => void
@@ -40,6 +41,7 @@ export function PattiList({ onOpen, onFarmer }: PattiListProps) {
     () => listMandiPattis(status === 'all' ? {} : { status }),
     [status],
   )
+  useReloadOnceSent(reload)
   const items = data?.items ?? []
   const { first, more } = useFirst(items, 100)
   return (
@@ -62,7 +64,7 @@ export function PattiList({ onOpen, onFarmer }: PattiListProps) {
       <Chips
         options={[
           ['all', tr('All')],
-          ['due', tr('To pay')],
+          ['due', trc('patti', 'To pay')],
           ['paid', tr('Paid')],
           ['cancelled', tr('Cancelled')],
         ]}

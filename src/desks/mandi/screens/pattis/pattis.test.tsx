@@ -3,7 +3,9 @@ import { expect, it, vi } from 'vitest'
 import { openShop } from '../../../../../scripts/test/shop'
 import { showScreen } from '../../../../../scripts/test/showScreen'
 import { expenses } from '../../../../../server/core/expenses/entries'
+import { pattis } from '../../../../../server/core/mandi/pattiRecords'
 import { indiaDay } from '../../../../billing/indiaDay'
+import type { Again } from '../../../../net/keep/again'
 import type { MandiPatti } from '../../types/pattis'
 import { PattiDetail } from './PattiDetail'
 import { PattiForm } from './PattiForm'
@@ -60,6 +62,28 @@ it('makes a patti of what is left after deductions and an advance', async () => 
   expect(onSaved.mock.calls[0]?.[0]).toMatchObject({ netPaise: 18_300_00, duePaise: 18_300_00 })
 })
 
+it('opens the patti whose answer was lost, also after the connection was gone', async () => {
+  const { farmer, shop, goOffline, goOnline } = await openYard()
+  const onSaved = vi.fn<(patti: MandiPatti) => void>()
+  const user = showScreen(<PattiForm farmerId={farmer.id} onSaved={onSaved} onBack={nothing} />)
+  const make = () => screen.getByRole('button', { name: 'Make the patti' })
+  await waitFor(() => expect(make()).toHaveProperty('disabled', false))
+  const server = fetch
+  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
+    const answer = await server(url, init)
+    if (init?.method === 'POST' && url.endsWith('/mandi/pattis')) throw new TypeError('Lost')
+    return answer
+  })
+  await user.click(make())
+  await screen.findByText(/The answer got lost/, undefined, { timeout: 10_000 })
+  vi.stubGlobal('fetch', server)
+  await goOffline()
+  await goOnline()
+  await user.click(make())
+  await waitFor(() => expect(onSaved).toHaveBeenCalledOnce())
+  expect(pattis(shop).count()).toBe(1)
+})
+
 it('keeps a payment that was refused in its form, and one without a connection on the phone', async () => {
   const { patti, send, shop, day, goOffline } = await openYard()
   const { id } = await patti()
@@ -83,4 +107,22 @@ it('keeps a payment that was refused in its form, and one without a connection o
   await user.click(record())
   await waitFor(() => expect(amount).toHaveProperty('value', ''))
   expect(expenses(shop).count({ pattiId: id })).toBe(2)
+})
+
+it('begins a refused payment with what was sent', async () => {
+  const { patti, shop } = await openYard()
+  const { id } = await patti()
+  const path = `/mandi/pattis/${id}/pay`
+  const write = { method: 'POST', path, label: 'Patti payment', reason: 'No', at: 1 }
+  const again: Again = {
+    write: { ...write, key: 'k', body: null },
+    body: { amountPaise: 3_000_00, source: 'UPI', paidOn: indiaDay(), notes: 'by Kiran' },
+  }
+  const shown = <PattiDetail id={id} onFarmer={nothing} onBack={nothing} again={again} />
+  const user = showScreen(shown)
+  expect(await screen.findByLabelText('Amount (₹)')).toHaveProperty('value', '3000')
+  expect(screen.getByRole('radio', { name: 'UPI', checked: true })).toBeTruthy()
+  await user.click(screen.getByRole('button', { name: 'Record the payment' }))
+  await screen.findByText('₹17,000.00')
+  expect(expenses(shop).first({ pattiId: id })).toMatchObject({ mode: 'UPI', notes: 'by Kiran' })
 })

@@ -1,5 +1,5 @@
 import { formatPaise } from '../../../../billing/units'
-import { tr, trc, trf } from '../../../../i18n/tr'
+import { tr, trf } from '../../../../i18n/tr'
 import { Words } from '../../../../sell/bill/line/Words'
 import { Card } from '../../../../ui/doc/Card'
 import { Chips } from '../../../../ui/doc/Chips'
@@ -21,7 +21,7 @@ import { LrInput } from './LrInput'
 import type { LrFormState } from './useLrForm'
 
 const choices = <Value extends string>(words: Readonly<Record<Value, string>>) =>
-  (Object.keys(words) as Value[]).map((value) => [value, trc('freight', words[value])] as const)
+  (Object.keys(words) as Value[]).map((value) => [value, tr(words[value])] as const)
 
 function workedOut(draft: LrDraft): string {
   const { paise, problem } = freightOf(draft)
