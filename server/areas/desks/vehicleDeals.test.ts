@@ -129,11 +129,17 @@ test('a cancelled booking frees its vehicle and is owed until the money is back'
   await send(`PATCH /vehicle-deals/${id}`, { bookingRs: '6000', customerPhone: null })
   expect(balance('money')).toBe(6_000_00)
   await make(`/vehicle-deals/${id}/allot`, { chassisNo: 'MBLHA10' })
+  await send(`PATCH /vehicle-deals/${id}`, { financer: 'Bajaj Finance', loanRs: '70000' })
+  await make(`/vehicle-deals/${id}/disbursal`, { amountRs: '30000' })
   await make(`/vehicle-deals/${id}/cancel`, { reason: 'Loan refused' })
   const [deal] = (await list()).items
   expect(deal).toMatchObject({ stage: 'CANCELLED', chassisNo: null, refundDuePaise: 6_000_00 })
+  // The financer's money is not the customer's.
+  expect(deal?.loanBack).toMatchObject([{ amountPaise: 30_000_00 }])
+  const loan = { amountPaise: 30_000_00, reason: 'Cancelled' }
+  await make(`/payments/${deal?.loanBack[0]?.paymentId}/refund`, loan)
   await make(`/payments/${deal?.refundOf}/refund`, { amountPaise: 6_000_00, reason: 'Cancelled' })
-  expect((await list()).items).toMatchObject([{ refundDuePaise: 0, refundOf: null }])
+  expect((await list()).items).toMatchObject([{ refundDuePaise: 0, refundOf: null, loanBack: [] }])
   expect(balance('money')).toBe(0)
   const next = await book({ customerName: 'Other', bookingRs: '0' })
   expect((await make(`/vehicle-deals/${next.id}/allot`, { chassisNo: 'MBLHA10' })).id).toBe(next.id)
