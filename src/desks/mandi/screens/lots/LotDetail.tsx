@@ -16,7 +16,6 @@ import type { Desk } from '../desk'
 import { LotExtras } from './LotExtras'
 import { LotFacts } from './LotFacts'
 import { LotSales } from './LotSales'
-import { useReloadOnceSent } from '../../../retail/parts/useReloadOnceSent'
 
 /** One lot: what it weighs, how far it is, and what can be done with it. */
 export function LotDetail({ id, desk }: { id: string; desk: Desk }) {
