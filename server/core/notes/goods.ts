@@ -9,6 +9,7 @@ import type { Bill } from '../bills/bills'
 import { challanOf } from '../bills/goods'
 import { goodsMillis } from '../bills/sell'
 import { businessOf } from '../business'
+import { isWithSupplier } from '../purchases/returns'
 import { bookReturned, isInStock, type SerialSold } from '../pieces'
 import { bookStock, godownOf } from '../stock'
 import type { CreditNote } from './creditNotes'
@@ -26,20 +27,31 @@ const piecesOf = ({ lines }: Pick<CreditNote, 'lines'>): SerialSold[] =>
 export function bookBack(shop: Shop, note: Saved<CreditNote>, bill: Saved<Bill>): void {
   const isBack = note.status === 'ISSUED' && bringsGoods(shop, bill)
   const pieces = isBack ? piecesOf(note) : []
-  bookReturned(shop, note.id, pieces)
+  const gone = pieces.filter((piece) => isWithSupplier(shop, piece))
+  bookReturned(
+    shop,
+    note.id,
+    pieces.filter((piece) => !gone.includes(piece)),
+  )
   const byId = new Map(bill.lines.map((line) => [line.id, line]))
   const [leftWith = bill.id] = challanOf(shop, bill.id, bill)
   const godownId = godownOf(shop, leftWith)
   bookStock(
     shop,
     note.id,
-    (isBack ? note.lines : []).flatMap(({ originalInvoiceLineId, productId, quantity }) => {
+    (isBack ? note.lines : []).flatMap(({ originalInvoiceLineId, productId, ...noted }) => {
+      const { quantity, serialNumbers } = noted
       const line = byId.get(originalInvoiceLineId)
       if (!line || !productId || !qtyToMillis(quantity)) return []
       const { unitFactor, batchNo, batchId } = line
+      const away = gone.filter(
+        (piece) => piece.productId === productId && serialNumbers?.includes(piece.serialNo),
+      )
+      const millis = goodsMillis({ quantity, freeQuantity: null, unitFactor }) - 1000 * away.length
+      if (millis <= 0) return []
       return {
         ...{ productId, godownId, type: 'RETURN_IN', movedOn: indiaDay(note.noteDate) },
-        millis: goodsMillis({ quantity, freeQuantity: null, unitFactor }),
+        millis,
         batchId: batchNo ? batchId : null,
       }
     }),
