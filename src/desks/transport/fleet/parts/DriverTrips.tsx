@@ -96,8 +96,8 @@ function Deliver({ lr, Pod, runner: { busy, run }, onClose }: DeliverProps) {
   const [podSignature, setSignature] = useState<string | null>(null)
   const save = async () => {
     const proof = { ...(podPhoto && { podPhoto }), ...(podSignature && { podSignature }) }
-    const done = await run(lr.id, () =>
-      driverDeliver(lr.id, { ...given({ receiverName, remarks }), ...proof }),
+    const done = await run(lr.id, (keyed) =>
+      driverDeliver(lr.id, { ...given({ receiverName, remarks }), ...proof }, keyed),
     )
     if (done) onClose()
   }

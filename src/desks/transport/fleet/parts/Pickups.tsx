@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { tr } from '../../../../i18n/tr'
+import { tr, trc } from '../../../../i18n/tr'
 import { Chips } from '../../../../ui/doc/Chips'
 import { Note } from '../../../../ui/doc/Note'
 import { useLoad } from '../../../../ui/page/useLoad'
@@ -30,7 +30,7 @@ export function Pickups({ onOpenLr }: { onOpenLr: (id: string) => void }) {
       <Chips
         options={[
           ['', tr('All requests')],
-          ...PICKUP_STATUS.map(([value, word]) => [value, tr(word)] as const),
+          ...PICKUP_STATUS.map(([value, word]) => [value, trc('pickup', word)] as const),
         ]}
         value={status}
         onChange={setStatus}
