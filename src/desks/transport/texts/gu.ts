@@ -587,4 +587,5 @@ export const gu: Readonly<Record<string, string>> = {
   'pickup|Requested': 'માલ ઉપાડવાનો બાકી',
   'pickup|Confirmed': 'પાકું થઈ ગયું',
   'upkeep|Entries': 'એન્ટ્રી',
+  'This is money put in, not spent.': 'આ પૈસા ઉમેર્યા હતા, ખર્ચ્યા નથી.',
 }

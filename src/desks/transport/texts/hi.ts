@@ -589,4 +589,5 @@ export const hi: Readonly<Record<string, string>> = {
   'pickup|Requested': 'माल उठाना बाकी',
   'pickup|Confirmed': 'पक्का हो गया',
   'upkeep|Entries': 'एंट्री',
+  'This is money put in, not spent.': 'ये पैसे डाले गए थे, खर्च नहीं हुए।',
 }
