@@ -62,8 +62,10 @@ test('a failed battery: found with its warranty, claimed once, and owed by the s
     },
   ])
 
-  const claim = { serialNo: 'EX100', productId, supplierContactId: supplier.id }
+  const claim = { serialNo: 'EX100', productId }
   const { id } = await make('/auto/claims', claim)
+  const { data: sent } = await send<{ items: WarrantyClaim[] }>('GET /auto/claims')
+  expect(sent.items).toMatchObject([{ supplierContactId: supplier.id }])
   expect((await send('POST /auto/claims', claim)).status).toBe(409)
   const { data: drafted } = await send<{ debitNoteId: string }>(
     `POST /auto/claims/${id}/debit-note`,
