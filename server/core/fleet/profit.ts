@@ -1,4 +1,4 @@
-import { bareNumber } from '../../../src/billing/bareNumber'
+import { bareNo } from '../../../src/billing/bareNo'
 import type { FleetProfitReport } from '../../../src/desks/transport/fleet/records'
 import type { Shop } from '../../frame/shop'
 import { type Days, isWithin } from '../books/voucher'
@@ -53,7 +53,7 @@ export function fleetProfit(
   }
   // Insurance, repairs at home: they are of a lorry and of no trip.
   for (const [vehicleId, vehicleNo] of fleet) {
-    const costPaise = (books.costs.get(bareNumber(vehicleNo)) ?? [])
+    const costPaise = (books.costs.get(bareNo(vehicleNo)) ?? [])
       .filter(({ day }) => isWithin(day, days))
       .reduce((sum, { totalPaise }) => sum + totalPaise, 0)
     if (costPaise === 0) continue

@@ -1,4 +1,3 @@
-import { bareNumber } from '../../../src/billing/bareNumber'
 import { indiaDay } from '../../../src/billing/indiaDay'
 import { timesOver } from '../../../src/billing/rounding'
 import type { Shop } from '../../frame/shop'
@@ -13,6 +12,8 @@ export interface Resale {
   day: string
   beforeGstPaise: number
 }
+
+const plain = (number: string): string => number.toUpperCase().replace(/[^A-Z0-9]/g, '')
 
 /** The bills that sold a piece with one of these numbers, by the movements of the pieces. */
 const billsOfPieces = (shop: Shop, numbers: readonly string[]): string[] =>
@@ -39,7 +40,7 @@ export function resales(
   numbers: readonly string[],
 ): (number: string | null | undefined, since: string) => Resale | null {
   if (numbers.length === 0) return () => null
-  const wanted = new Set(numbers.map(bareNumber))
+  const wanted = new Set(numbers.map(plain))
   const ofPieces = billsOfPieces(shop, numbers).flatMap((id) => bills(shop).find(id) ?? [])
   const found = new Map(
     [...ofPieces, ...billsHaving(shop, 'vChassisNo')].map((bill) => [bill.id, bill] as const),
@@ -49,9 +50,7 @@ export function resales(
     if (bill.status !== 'ISSUED') continue
     const { id: invoiceId, invoiceNumber, invoiceDate } = bill
     for (const line of linesKept(shop, bill)) {
-      const sold = new Set(
-        [fieldOf(line, 'vChassisNo'), ...(line.serialNumbers ?? [])].map(bareNumber),
-      )
+      const sold = new Set([fieldOf(line, 'vChassisNo'), ...(line.serialNumbers ?? [])].map(plain))
       for (const number of sold.intersection(wanted)) {
         const beforeGstPaise = ofOnePiece(line)
         const sale = { invoiceId, invoiceNumber, day: indiaDay(invoiceDate), beforeGstPaise }
@@ -61,7 +60,7 @@ export function resales(
   }
   return (number, since) =>
     sales
-      .get(bareNumber(number ?? ''))
+      .get(plain(number ?? ''))
       ?.filter(({ day }) => day >= since)
       .toSorted((a, b) => (a.day < b.day ? -1 : 1))[0] ?? null
 }

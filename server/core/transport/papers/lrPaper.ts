@@ -12,6 +12,7 @@ import { formatAddress } from '../../../../src/billing/address'
 import { escapeHtml } from '../../../../src/sell/issued/render/escapeHtml'
 import type { Saved } from '../../../frame/records'
 import type { Shop } from '../../../frame/shop'
+import { type Row, rowsHtml } from '../../papers/rowsHtml'
 import { qrHtml } from '../../papers/qrHtml'
 import { contacts } from '../../parties'
 import { lrBranches } from '../branches'
@@ -19,7 +20,6 @@ import type { Receipt } from '../lorryReceipts'
 import { linesHtml, page, shopHead } from './shopHead'
 
 type Lr = Saved<Receipt>
-type Row = readonly [label: string, value: string | null | undefined]
 
 /** One each for who sends, who receives and who drives; the rest stay in the office. */
 const COPIES = ['Consignor copy', 'Consignee copy', 'Driver copy', 'Office copy']
@@ -34,13 +34,6 @@ function partyHtml(shop: Shop, title: string, id: string): string {
   const address = billingAddress ? formatAddress(billingAddress) : null
   return `<td><b>${title}</b><br>${linesHtml(displayName, address, gstin && `GSTIN ${gstin}`, phone)}</td>`
 }
-
-const rowsHtml = (rows: readonly Row[]): string =>
-  rows
-    .flatMap(([label, value]) =>
-      value ? `<tr><td>${escapeHtml(label)}</td><td class="n">${escapeHtml(value)}</td></tr>` : [],
-    )
-    .join('')
 
 function goodsRows(lr: Lr): Row[] {
   const { packages, packageUnit = 'packages', weightKg, declaredValuePaise } = lr

@@ -1,4 +1,4 @@
-import { bareNumber } from '../../../billing/bareNumber'
+import { bareNo } from '../../../billing/bareNo'
 
 type Part = Readonly<Record<string, unknown>> | null | undefined
 
@@ -6,8 +6,7 @@ const SHORTEST = 3
 const MOST_OTHERS = 20
 
 /** Printed, typed and scanned numbers differ in case, spaces, hyphens and leading zeros. */
-export const normNo = (text: string | null | undefined): string =>
-  bareNumber(text).replace(/^0+/, '')
+export const normNo = (text: string | null | undefined): string => bareNo(text).replace(/^0+/, '')
 
 const isNumber = (value: unknown): value is string =>
   typeof value === 'string' && value.trim() !== ''

@@ -11,7 +11,7 @@ import { useBooking } from '../../../../ui/page/useBooking'
 import { useLoad } from '../../../../ui/page/useLoad'
 import { usePaused } from '../../../../ui/page/usePaused'
 import { ToggleLine } from '../../../../ui/signin/ToggleLine'
-import { filled } from '../../../../ui/form/filled'
+import { given } from '../../../../ui/form/given'
 import { amountOf } from '../../rules/amountOf'
 import {
   addFleetHireBill,
@@ -74,14 +74,14 @@ export function HireForm({ asked, onMade }: HireFormProps) {
   const figures = {
     ...{ hirePaise: hirePaise ?? 0, ownerKind, declared194C6 },
     ...{ extraPaise: amountOf(extra) ?? 0, advancePaise: amountOf(advance) ?? 0 },
-    ...filled({ ownerName, ownerPan, vehicleId }),
+    ...given({ ownerName, ownerPan, vehicleId }),
   }
   const quote = useQuote(figures, asked)
   const make = async () => {
     const name = ownerName.trim()
     const made = await form.book((keyed) =>
       addFleetHireBill(
-        { ...figures, ...filled({ ...bank, tripId }), vehicleId, ownerName: name },
+        { ...figures, ...given({ ...bank, tripId }), vehicleId, ownerName: name },
         keyed,
       ),
     )

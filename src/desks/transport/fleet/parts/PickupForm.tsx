@@ -7,7 +7,7 @@ import { Input } from '../../../../ui/doc/Input'
 import type { PartyPick } from '../../../../ui/doc/partyPick'
 import { DatePick } from '../../../../ui/form/DatePick'
 import { useBooking } from '../../../../ui/page/useBooking'
-import { filled } from '../../../../ui/form/filled'
+import { given } from '../../../../ui/form/given'
 import { addPickup } from '../client'
 import type { PickupRequest, PickupSource } from '../records'
 import { PICKUP_SOURCES } from '../rules/fleetWords'
@@ -49,7 +49,7 @@ export function PickupForm({ onClose, onSaved }: PickupFormProps) {
     const saved = await form.book((keyed) =>
       addPickup(
         {
-          ...{ source, ...needed, ...filled({ ...others, pickupOn }) },
+          ...{ source, ...needed, ...given({ ...others, pickupOn }) },
           ...(packages && { packages: Number(packages) }),
           ...(consignor && { consignorContactId: consignor.serverId }),
           ...(consignee && { consigneeContactId: consignee.serverId }),

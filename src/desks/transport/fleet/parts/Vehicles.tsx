@@ -9,7 +9,7 @@ import { dotted } from '../../../../ui/dotted'
 import { useBooking } from '../../../../ui/page/useBooking'
 import { useLoad } from '../../../../ui/page/useLoad'
 import { ToggleLine } from '../../../../ui/signin/ToggleLine'
-import { filled } from '../../../../ui/form/filled'
+import { given } from '../../../../ui/form/given'
 import { View } from 'react-native'
 import { addFleetVehicle, editFleetVehicle, listFleetVehicles } from '../client'
 import type { FleetVehicle, OwnerKind } from '../records'
@@ -94,7 +94,7 @@ function NewVehicle({ onAdded }: { onAdded: () => Promise<void> }) {
     const added = await form.book((keyed) =>
       addFleetVehicle(
         {
-          ...{ ...filled(texts), vehicleNo: vehicleNo.trim().toUpperCase(), kind, ownerKind },
+          ...{ ...given(texts), vehicleNo: vehicleNo.trim().toUpperCase(), kind, ownerKind },
           ...(capacityKg && { capacityKg: Number(capacityKg) }),
         },
         keyed,
