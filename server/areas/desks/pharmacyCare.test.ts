@@ -88,6 +88,30 @@ test('a refill is asked for until the medicine is bought again, given back or ma
   expect((await send('POST /pharmacy/refills/mark', gone)).details?.['code']).toBe('NO_REFILL')
 })
 
+test('whoever gave the next strip back, or never got it, is asked again', async () => {
+  const { send, medicine, person, sell } = await pharmacy()
+  const [telma, cotton] = [await medicine('Telma'), await medicine('Cotton')]
+  const [kiran, lata] = [await person('Kiran Patel'), await person('Lata Joshi')]
+  for (const one of [kiran, lata]) {
+    await sell('2026-11-22', one, [{ productId: telma, refillDays: 30 }])
+  }
+  const lines = [{ productId: telma }, { productId: cotton }]
+  const [wrong, returned] = [
+    await sell('2026-12-20', kiran, lines),
+    await sell('2026-12-20', lata, lines),
+  ]
+  const asked = async () =>
+    (await send<Refills>('GET /pharmacy/refills?')).data.items.map((line) => line.customerName)
+  expect(await asked()).toEqual([])
+  await send(`PATCH /invoices/${wrong.id}`, { lines: [{ productId: cotton, quantity: '1' }] })
+  const { data: note } = await send<{ id: string }>('POST /credit-notes', {
+    ...{ originalInvoiceId: returned.id, reason: 'Side effects' },
+    lines: [{ originalInvoiceLineId: returned.lines[0]?.id, quantity: '1' }],
+  })
+  await send(`POST /credit-notes/${note.id}/issue`, {})
+  expect(await asked()).toEqual(['Kiran Patel', 'Lata Joshi'])
+})
+
 test('a doctor is listed once, with the bills that leave the number out', async () => {
   const { send, make, medicine, person, sell } = await pharmacy()
   const [productId, contactId] = [await medicine('Telma'), await person('Kiran Patel')]

@@ -45,6 +45,7 @@ import {
   addVehicle,
   driverInput,
   drivers,
+  switchDriver,
   vehicleChange,
   vehicleInput,
   vehicles,
@@ -82,7 +83,7 @@ export const answers = area({
       addDriver(shop, body(driverInput)),
     ),
     'PATCH /fleet/drivers/{id}': may('billing.write', ({ shop, params, body }) =>
-      drivers(shop).change(params.id, body(z.object({ isActive: z.boolean() }))),
+      switchDriver(shop, params.id, body(z.object({ isActive: z.boolean() })).isActive),
     ),
 
     'GET /fleet/trips': may('billing.read', ({ shop, query: { status } }) => ({

@@ -8,6 +8,8 @@ import { batchesOf, batchSold, bookReturned, bookSerials, type SerialSold, soldO
 import { preferencesOf } from '../preferences'
 import { bookStock, onHandOf, signedMillis, signedQuantity, type StockMove } from '../stock'
 import type { Bill, IssueTerms } from './bills'
+import { fromBatches } from './fromBatches'
+import { askGuards } from './followers'
 import { notBilled } from './outOnChallan'
 import type { BillLine } from './price'
 import { goodsMillis } from './sell'
@@ -244,6 +246,7 @@ export function sellGoods(
   if (!terms.offline) {
     checkSerials(shop, id, lines)
     checkStock(shop, id, lines)
+    askGuards(shop, id, bill.lines)
   }
   bookSerials(shop, id, serialsOf(lines))
   bookReturned(shop, id, home.pieces)
@@ -254,13 +257,8 @@ export function sellGoods(
     notes: terms.notes ?? null,
   } satisfies Partial<StockMove>
   bookStock(shop, id, [
-    ...lines.map((line) => ({
-      ...moved,
-      productId: line.productId,
-      millis: -goodsMillis(line),
-      godownId: terms.godownId ?? null,
-      // A phone may have printed a batch that the shop no longer knows.
-      batchId: line.batchNo ? line.batchId : null,
+    ...fromBatches(shop, { id, day: moved.movedOn, lines }).map(({ millis, ...goods }) => ({
+      ...{ ...moved, ...goods, millis: -millis, godownId: terms.godownId ?? null },
     })),
     ...home.goods.map((goods) => ({ ...moved, ...goods })),
   ])

@@ -14,7 +14,7 @@ import { day, text } from '../../frame/input'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { counting, expenses } from '../expenses/entries'
+import { counting, type Expense, expenses } from '../expenses/entries'
 import { advancesOf, type Settlement } from './advances'
 import { contacts } from '../parties'
 import { lorryReceipts, type Receipt } from '../transport/lorryReceipts'
@@ -129,7 +129,7 @@ export function unloadLrs(shop: Shop, id: string, lrIds: readonly string[]): voi
 }
 
 /** What was spent on a trip is tagged with its number, wherever it was entered. */
-type CostsByTag = Map<string, Saved<{ totalPaise: number; day: string }>[]>
+type CostsByTag = Map<string, Saved<Pick<Expense, 'totalPaise' | 'day' | 'mode'>>[]>
 
 /** All that the sums of trips are made of, read once for a list of them. */
 export function fleetBooks(shop: Shop) {

@@ -62,13 +62,22 @@ export const phoneDigits = (phone: string | null | undefined): string =>
   (phone ?? '').replace(/\D/g, '').slice(-10)
 
 /** Whoever signs in with a phone number sees that driver's trips: it may lead to one of them only. */
-export function addDriver(shop: Shop, driver: z.output<typeof driverInput>): Saved<Driver> {
-  const digits = phoneDigits(driver.phone)
+function checkPhoneFree(shop: Shop, asked: Pick<Driver, 'phone'>, besides?: string): void {
+  const digits = phoneDigits(asked.phone)
   const known =
     digits !== '' &&
     drivers(shop)
       .list({ where: { isActive: true } })
-      .some(({ phone }) => phoneDigits(phone) === digits)
+      .some(({ id, phone }) => id !== besides && phoneDigits(phone) === digits)
   if (known) refuse(409, 'DRIVER_KNOWN', 'Another driver has this phone number.')
+}
+
+export function addDriver(shop: Shop, driver: z.output<typeof driverInput>): Saved<Driver> {
+  checkPhoneFree(shop, driver)
   return drivers(shop).add({ ...driver, isActive: true })
+}
+
+export function switchDriver(shop: Shop, id: string, isActive: boolean): Saved<Driver> {
+  if (isActive) checkPhoneFree(shop, drivers(shop).get(id), id)
+  return drivers(shop).change(id, { isActive })
 }

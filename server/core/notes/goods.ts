@@ -6,12 +6,13 @@ import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
+import { backToBatches } from '../bills/fromBatches'
 import { challanOf } from '../bills/goods'
 import { goodsMillis } from '../bills/sell'
 import { businessOf } from '../business'
 import { bookReturned, isInStock, type SerialSold } from '../pieces'
 import { bookStock, godownOf } from '../stock'
-import type { CreditNote } from './creditNotes'
+import { type CreditNote, issuedCredits } from './creditNotes'
 
 /** Whether what comes back lies on a shelf again: a dish, or a farmer's produce, does not. */
 export const bringsGoods = (shop: Shop, bill: Bill): boolean =>
@@ -28,8 +29,13 @@ export function bookBack(shop: Shop, note: Saved<CreditNote>, bill: Saved<Bill>)
   const pieces = isBack ? piecesOf(note) : []
   bookReturned(shop, note.id, pieces)
   const byId = new Map(bill.lines.map((line) => [line.id, line]))
-  const [leftWith = bill.id] = challanOf(shop, bill.id, bill)
-  const godownId = godownOf(shop, leftWith)
+  const challans = challanOf(shop, bill.id, bill)
+  const godownId = godownOf(shop, challans[0] ?? bill.id)
+  const others = issuedCredits(shop, bill.id).filter(({ id }) => id !== note.id)
+  const batchesOfLine = backToBatches(shop, [
+    ...[bill.id, ...challans],
+    ...others.map(({ id }) => id),
+  ])
   bookStock(
     shop,
     note.id,
@@ -37,11 +43,10 @@ export function bookBack(shop: Shop, note: Saved<CreditNote>, bill: Saved<Bill>)
       const line = byId.get(originalInvoiceLineId)
       if (!line || !productId || !qtyToMillis(quantity)) return []
       const { unitFactor, batchNo, batchId } = line
-      return {
-        ...{ productId, godownId, type: 'RETURN_IN', movedOn: indiaDay(note.noteDate) },
-        millis: goodsMillis({ quantity, freeQuantity: null, unitFactor }),
-        batchId: batchNo ? batchId : null,
-      }
+      const all = goodsMillis({ quantity, freeQuantity: null, unitFactor })
+      return batchesOfLine({ productId, batchNo, batchId }, all).map((part) => ({
+        ...{ productId, godownId, type: 'RETURN_IN', movedOn: indiaDay(note.noteDate), ...part },
+      }))
     }),
   )
 }

@@ -16,6 +16,7 @@ import { type Product, products } from '../items'
 import { contacts } from '../parties'
 import { fieldOf } from '../reports/trade/billFacts'
 import { signedQuantity } from '../stock'
+import { batchesSold } from './batchesSold'
 import { makerOf } from './medicines'
 
 /** What a pharmacy writes at the head of a bill. */
@@ -96,7 +97,7 @@ export function* scheduledSales(
       yield {
         ...head,
         ...{ productId: line.productId, drug: line.sourceName, schedule: scheduleOf(line) ?? '' },
-        ...{ manufacturer: item && makerOf(item), batchNo: line.batchNo ?? null },
+        ...{ manufacturer: item && makerOf(item), batchNo: batchesSold(shop, bill.id, line) },
         ...{ millis, quantity: signedQuantity(millis), unit: ownUnit(line, item) },
       }
     }

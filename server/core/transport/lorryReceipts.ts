@@ -207,6 +207,9 @@ export function changeReceipt(shop: Shop, id: string, sent: ReceiptInput): Saved
       'The number of this lorry receipt belongs to another financial year. Cancel it and write a new one.',
     )
   }
+  if (steps.some(({ at }) => at.slice(0, 10) < receipt.lrDate)) {
+    refuse(422, 'LR_LATER', 'The LR cannot be dated after the goods have left.')
+  }
   const bill = invoiceId ? bills(shop.whole).find(invoiceId) : null
   // A draft follows its receipts.
   const isFixed = bill && bill.status !== 'DRAFT' && bill.status !== 'CANCELLED'

@@ -1,6 +1,6 @@
 import { API_BASE } from '../../../net/address'
 import { api, authHeader, withQuery } from '../../../net/client'
-import type { Keyed } from '../../../net/requestHeaders'
+import { beganWith, type Keyed } from '../../../net/requestHeaders'
 import type {
   BookingMode,
   DealPaper,
@@ -20,6 +20,7 @@ export interface KitItem {
 
 export interface VehicleDeal {
   id: string
+  updatedAt?: string
   customerName: string
   customerPhone: string | null
   customerAddress: string | null
@@ -117,8 +118,12 @@ export const listVehicleDeals = (stage?: DealStage): Promise<VehicleDealList> =>
 export const createVehicleDeal = (deal: NewVehicleDeal, keyed?: Keyed): Promise<VehicleDeal> =>
   api.post('/vehicle-deals', deal, keyed)
 
-export const updateVehicleDeal = (id: string, changes: DealChanges): Promise<unknown> =>
-  api.patch(pathOf(id), changes)
+/** `began` is the version that a form began with. */
+export const updateVehicleDeal = (
+  id: string,
+  changes: DealChanges,
+  began?: string,
+): Promise<unknown> => api.patch(pathOf(id), changes, beganWith(began))
 
 export const allotVehicleDeal = (id: string, chassisNo: string): Promise<unknown> =>
   api.post(`${pathOf(id)}/allot`, { chassisNo })

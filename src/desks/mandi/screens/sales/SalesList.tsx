@@ -8,6 +8,7 @@ import { Note } from '../../../../ui/doc/Note'
 import { DatePick } from '../../../../ui/form/DatePick'
 import { FormLabel } from '../../../../ui/form/FormLabel'
 import { useLoad } from '../../../../ui/page/useLoad'
+import { useReloadOnceSent } from '../../../retail/parts/useReloadOnceSent'
 import { listMandiSales, mandiRateBoard } from '../../client'
 import { QuickFloor } from './QuickFloor'
 import { RateBoardCard } from './RateBoardCard'
@@ -42,6 +43,8 @@ export function SalesList({ onLot, onBill, onBack, onChanged }: SalesListProps) 
     [day, status],
   )
   const board = useLoad(() => mandiRateBoard(day), [day])
+  useReloadOnceSent(reload)
+  useReloadOnceSent(board.reload)
   const again = () => {
     void reload()
     void board.reload()

@@ -16,6 +16,7 @@ import { FormFoot } from './FormFoot'
 import { Small } from './Small'
 import { useRunner } from './useRunner'
 import { Waiting } from './Waiting'
+import { useTypedForm } from './useTypedForm'
 
 export function Drivers() {
   const drivers = useLoad(listFleetDrivers)
@@ -54,6 +55,7 @@ function NewDriver({ onAdded }: { onAdded: () => Promise<void> }) {
     form.clear()
     setTyped((now) => ({ ...now, ...change }))
   }
+  useTypedForm(typed, () => setTyped(EMPTY))
   const add = async () => {
     const { name, ...others } = typed
     const added = await form.book((keyed) =>

@@ -27,6 +27,7 @@ import { Choice } from './Choice'
 import { FormFoot } from './FormFoot'
 import { Small } from './Small'
 import { labelled } from './TripSums'
+import { useTypedForm } from './useTypedForm'
 
 const NO_MONEY = { hire: '', extra: '', advance: '' }
 const NO_OWNER = {
@@ -76,6 +77,8 @@ export function HireForm({ asked, onMade }: HireFormProps) {
     ...{ extraPaise: amountOf(extra) ?? 0, advancePaise: amountOf(advance) ?? 0 },
     ...given({ ownerName, ownerPan, vehicleId }),
   }
+  // The owner's facts come with the lorry.
+  useTypedForm({ hire, extra, advance }, () => set(NO_MONEY))
   const quote = useQuote(figures, asked)
   const make = async () => {
     const name = ownerName.trim()

@@ -14,6 +14,7 @@ import { PICKUP_SOURCES } from '../rules/fleetWords'
 import { Choice } from './Choice'
 import { FormFoot } from './FormFoot'
 import { Small } from './Small'
+import { useTypedForm } from './useTypedForm'
 
 const EMPTY = {
   ...{ contactName: '', contactPhone: '', pickupAddress: '', fromPlace: '', toPlace: '' },
@@ -35,6 +36,7 @@ export function PickupForm({ onClose, onSaved }: PickupFormProps) {
     doing: tr('note a pick-up'),
     tell: ({ number }) => number,
   })
+  useTypedForm(typed, onClose)
   const text = (key: keyof typeof EMPTY, label: string, maxLength: number) => ({
     ...{ placeholder: label, value: typed[key], maxLength },
     onChangeText: (value: string) => {
@@ -50,7 +52,7 @@ export function PickupForm({ onClose, onSaved }: PickupFormProps) {
       addPickup(
         {
           ...{ source, ...needed, ...given({ ...others, pickupOn }) },
-          ...(packages && { packages: Number(packages) }),
+          ...(Number(packages) > 0 && { packages: Number(packages) }),
           ...(consignor && { consignorContactId: consignor.serverId }),
           ...(consignee && { consigneeContactId: consignee.serverId }),
         },

@@ -21,6 +21,7 @@ import { FormFoot } from './FormFoot'
 import { Small } from './Small'
 import { labelled } from './TripSums'
 import { Waiting } from './Waiting'
+import { useTypedForm } from './useTypedForm'
 
 /** What a "To pay" receipt still brings at the destination, and where it is taken. */
 export function ToPayCard({ lrId }: { lrId: string }) {
@@ -83,6 +84,7 @@ function CollectForm({ lrId, duePaise, onTaken }: CollectFormProps) {
     doing: tr('take this freight'),
     tell: ({ amountPaise }) => formatPaise(amountPaise),
   })
+  useTypedForm({ amount }, () => setAmount(''))
   const paise = amountOf(amount)
   const collect = async () => {
     if (!paise) return

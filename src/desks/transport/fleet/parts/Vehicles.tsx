@@ -19,6 +19,7 @@ import { FormFoot } from './FormFoot'
 import { Small } from './Small'
 import { type Runner, useRunner } from './useRunner'
 import { Waiting } from './Waiting'
+import { useTypedForm } from './useTypedForm'
 
 /** The lorries, the shop's own and the hired ones. */
 export function Vehicles() {
@@ -89,6 +90,7 @@ function NewVehicle({ onAdded }: { onAdded: () => Promise<void> }) {
     form.clear()
     setTyped((now) => ({ ...now, ...change }))
   }
+  useTypedForm(typed, () => setTyped(EMPTY))
   const add = async () => {
     const { vehicleNo, capacityKg, ...texts } = typed
     const added = await form.book((keyed) =>
