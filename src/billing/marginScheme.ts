@@ -1,6 +1,6 @@
 import { trk } from '../i18n/tr'
 import { isRecord } from '../net/isRecord'
-import { bareNo } from './bareNo'
+import { bareNumber } from './bareNumber'
 import { hundredthsOf } from './units'
 
 /**
@@ -135,5 +135,5 @@ export const marginNoteOf = (facts: readonly (MarginFacts | null)[]): string =>
   facts.some((fact) => fact?.kind === 'VEHICLE') ? USED_VEHICLE_MARGIN_NOTE : USED_GOODS_MARGIN_NOTE
 
 export function cleanRegNo(typed: string): string | null {
-  return bareNo(typed).slice(0, 20) || null
+  return bareNumber(typed).slice(0, 20) || null
 }

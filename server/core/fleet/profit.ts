@@ -1,4 +1,4 @@
-import { bareNo } from '../../../src/billing/bareNo'
+import { bareNumber } from '../../../src/billing/bareNumber'
 import type { FleetProfitReport } from '../../../src/desks/transport/fleet/records'
 import type { Shop } from '../../frame/shop'
 import { type Days, isWithin } from '../books/voucher'
@@ -58,7 +58,7 @@ export function fleetProfit(
       books.hires.filter(({ day }) => isWithin(day, days)),
       vehicleId,
     )
-    const costPaise = (books.costs.get(bareNo(vehicleNo)) ?? [])
+    const costPaise = (books.costs.get(bareNumber(vehicleNo)) ?? [])
       .filter(({ day }) => isWithin(day, days))
       .reduce((sum, { totalPaise }) => sum + totalPaise, hirePaise)
     if (costPaise === 0) continue

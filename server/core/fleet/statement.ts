@@ -1,4 +1,4 @@
-import { bareNo } from '../../../src/billing/bareNo'
+import { bareNumber } from '../../../src/billing/bareNumber'
 import { qtyToMillis } from '../../../src/billing/units'
 import type { UpkeepImportResult } from '../../../src/desks/transport/fleet/records'
 import { STATEMENT_FAULTS } from '../../../src/desks/transport/fleet/rules/statementFaults'
@@ -67,7 +67,7 @@ export function importStatement(shop: Shop, { kind, csv, commit }: Statement): U
   const byNo = new Map(
     vehicles(shop)
       .list()
-      .map(({ id, vehicleNo }) => [bareNo(vehicleNo), id]),
+      .map(({ id, vehicleNo }) => [bareNumber(vehicleNo), id]),
   )
   const known = new Map<string, number>()
   for (const entry of upkeep(shop).list({ where: { kind } })) {
@@ -78,7 +78,7 @@ export function importStatement(shop: Shop, { kind, csv, commit }: Statement): U
     const cell = (column: Column): string => cells[columns[column] ?? -1]?.trim() ?? ''
     const onDate = dayIn(cell('date'))
     if (!onDate) return STATEMENT_FAULTS.date
-    const vehicleId = byNo.get(bareNo(cell('vehicle')))
+    const vehicleId = byNo.get(bareNumber(cell('vehicle')))
     if (!vehicleId) return STATEMENT_FAULTS.vehicle
     const amountPaise = Math.abs(moneyIn(cell('amount')) ?? 0)
     if (amountPaise === 0) return STATEMENT_FAULTS.amount

@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { bareNo } from '../../../src/billing/bareNo'
+import { bareNumber } from '../../../src/billing/bareNumber'
 import { indiaDay } from '../../../src/billing/indiaDay'
 import { millisToQtyString } from '../../../src/billing/units'
 import { timesOver } from '../../../src/billing/rounding'
@@ -139,9 +139,9 @@ export function fleetBooks(shop: Shop) {
   const spent = counting(expenses(shop)).filter(
     ({ id, vehicleNo }) => vehicleNo && !ofHires.has(id),
   )
-  const costs = Map.groupBy(spent, ({ vehicleNo }) => bareNo(vehicleNo))
+  const costs = Map.groupBy(spent, ({ vehicleNo }) => bareNumber(vehicleNo))
   const onTrips = Map.groupBy(loaded(shop).list(), ({ tripId }) => tripId)
-  const costsOf = ({ tripNo }: Pick<Trip, 'tripNo'>) => costs.get(bareNo(tripNo)) ?? []
+  const costsOf = ({ tripNo }: Pick<Trip, 'tripNo'>) => costs.get(bareNumber(tripNo)) ?? []
   const lrsOf = (id: string): Saved<Receipt>[] =>
     (onTrips.get(id) ?? []).flatMap((one) => {
       const lr = findLr(shop, one.id)
@@ -187,7 +187,8 @@ export function sentTrip(shop: Shop, id: string): FleetTrip {
     load: loadOf(shop, lrs, vehicle),
     lrs: consignments(shop, lrs).map(({ vehicleNo, ...lr }) => ({
       ...lr,
-      otherVehicle: vehicleNo && bareNo(vehicleNo) !== bareNo(vehicle.vehicleNo) ? vehicleNo : null,
+      otherVehicle:
+        vehicleNo && bareNumber(vehicleNo) !== bareNumber(vehicle.vehicleNo) ? vehicleNo : null,
     })),
     costs: books.costsOf(trip).map((cost): TripCost => ({
       ...{ id: cost.id, date: cost.day, category: cost.category ?? 'Other' },
@@ -242,6 +243,6 @@ export function availableLrs(shop: Shop, tripId: string): AvailableLr[] {
     .list({ newestFirst: true })
     .filter((lr) => !taken.has(lr.id) && isLive(lr) && isRecent(shop, lr))
   return consignments(shop, free)
-    .map((lr) => ({ ...lr, sameVehicle: bareNo(lr.vehicleNo) === bareNo(vehicleNo) }))
+    .map((lr) => ({ ...lr, sameVehicle: bareNumber(lr.vehicleNo) === bareNumber(vehicleNo) }))
     .toSorted((a, b) => Number(b.sameVehicle) - Number(a.sameVehicle))
 }

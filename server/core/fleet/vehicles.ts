@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { bareNo } from '../../../src/billing/bareNo'
+import { bareNumber } from '../../../src/billing/bareNumber'
 import type { FleetDriver, FleetVehicle } from '../../../src/desks/transport/fleet/records'
 import { isPan } from '../../../src/settings/business/rules/panOfGstin'
 import { text } from '../../frame/input'
@@ -46,7 +46,7 @@ export const vehicleChange = vehicleInput
 export function addVehicle(shop: Shop, vehicle: z.output<typeof vehicleInput>): Saved<Vehicle> {
   const known = vehicles(shop)
     .list()
-    .some(({ vehicleNo }) => bareNo(vehicleNo) === bareNo(vehicle.vehicleNo))
+    .some(({ vehicleNo }) => bareNumber(vehicleNo) === bareNumber(vehicle.vehicleNo))
   if (known) refuse(409, 'VEHICLE_KNOWN', 'This vehicle is on your list already.')
   return vehicles(shop).add({ ...vehicle, isActive: true })
 }

@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { bareNo } from '../../../src/billing/bareNo'
+import { bareNumber } from '../../../src/billing/bareNumber'
 import type { MandiVehicle } from '../../../src/desks/mandi/types/lots'
 import { text } from '../../frame/input'
 import { found } from '../../frame/pages'
@@ -34,7 +34,7 @@ export function saveVehicle(
 ) {
   const twin = vehicles(shop)
     .list()
-    .find((one) => one.id !== id && bareNo(one.vehicleNo) === bareNo(sent.vehicleNo))
+    .find((one) => one.id !== id && bareNumber(one.vehicleNo) === bareNumber(sent.vehicleNo))
   if (twin) refuse(409, 'VEHICLE_THERE', `${twin.vehicleNo} is in the list already.`)
   return id
     ? vehicles(shop).change(id, { ...sent, ...(isActive !== undefined && { isActive }) })

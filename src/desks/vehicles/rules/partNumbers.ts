@@ -1,4 +1,4 @@
-import { bareNo } from '../../../billing/bareNo'
+import { bareNumber } from '../../../billing/bareNumber'
 
 type Part = Readonly<Record<string, unknown>> | null | undefined
 
@@ -6,7 +6,8 @@ const SHORTEST = 3
 const MOST_OTHERS = 20
 
 /** Printed, typed and scanned numbers differ in case, spaces, hyphens and leading zeros. */
-export const normNo = (text: string | null | undefined): string => bareNo(text).replace(/^0+/, '')
+export const normNo = (text: string | null | undefined): string =>
+  bareNumber(text).replace(/^0+/, '')
 
 const isNumber = (value: unknown): value is string =>
   typeof value === 'string' && value.trim() !== ''

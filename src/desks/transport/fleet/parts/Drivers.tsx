@@ -9,7 +9,7 @@ import { dotted } from '../../../../ui/dotted'
 import { useBooking } from '../../../../ui/page/useBooking'
 import { useLoad } from '../../../../ui/page/useLoad'
 import { ToggleLine } from '../../../../ui/signin/ToggleLine'
-import { given } from '../../../../ui/form/given'
+import { filled } from '../../../../ui/form/filled'
 import { addFleetDriver, editFleetDriver, listFleetDrivers } from '../client'
 import type { FleetDriver } from '../records'
 import { FormFoot } from './FormFoot'
@@ -59,7 +59,7 @@ function NewDriver({ onAdded }: { onAdded: () => Promise<void> }) {
   const add = async () => {
     const { name, ...others } = typed
     const added = await form.book((keyed) =>
-      addFleetDriver({ name: name.trim(), ...given(others) }, keyed),
+      addFleetDriver({ name: name.trim(), ...filled(others) }, keyed),
     )
     if (!added) return
     setTyped(EMPTY)

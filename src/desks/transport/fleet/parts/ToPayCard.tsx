@@ -10,7 +10,7 @@ import { Section } from '../../../../ui/doc/Section'
 import { dotted } from '../../../../ui/dotted'
 import { useBooking } from '../../../../ui/page/useBooking'
 import { useLoad } from '../../../../ui/page/useLoad'
-import { given } from '../../../../ui/form/given'
+import { filled } from '../../../../ui/form/filled'
 import { amountOf } from '../../rules/amountOf'
 import { collectToPay, lrCollections } from '../client'
 import type { PayMode, ToPayCollection } from '../records'
@@ -88,7 +88,7 @@ function CollectForm({ lrId, duePaise, onTaken }: CollectFormProps) {
   const paise = amountOf(amount)
   const collect = async () => {
     if (!paise) return
-    const names = given({ collectedByName, receivedFrom })
+    const names = filled({ collectedByName, receivedFrom })
     const taken = await form.book((keyed) =>
       collectToPay({ lrId, amountPaise: paise, mode, ...names }, keyed),
     )

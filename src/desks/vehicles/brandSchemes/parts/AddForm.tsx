@@ -9,7 +9,7 @@ import { FormFoot } from '../../parts/register/FormFoot'
 import type { FormEvents } from '../../parts/register/Register'
 import { TextBox } from '../../parts/register/TextBox'
 import { useBooking } from '../../../../ui/page/useBooking'
-import { given } from '../../../../ui/form/given'
+import { filled } from '../../../../ui/form/filled'
 import { useTexts } from '../../parts/register/useTexts'
 
 const START = { brandName: '', title: '', fromDate: '', toDate: '', expected: '' }
@@ -30,7 +30,7 @@ export function AddForm({ onTyped, onDone }: FormEvents) {
   const save = async () => {
     const scheme = {
       ...{ brandName: brandName.trim(), title: title.trim(), kind, expectedRs: expected.trim() },
-      ...given({ fromDate, toDate }),
+      ...filled({ fromDate, toDate }),
     }
     if (await book((keyed) => createBrandScheme(scheme, keyed))) onDone()
   }

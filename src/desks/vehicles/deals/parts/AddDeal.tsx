@@ -2,7 +2,7 @@ import { todayIso } from '../../../../billing/calendarDay'
 import { formatPaise } from '../../../../billing/units'
 import { tr } from '../../../../i18n/tr'
 import { useBooking } from '../../../../ui/page/useBooking'
-import { given } from '../../../../ui/form/given'
+import { filled } from '../../../../ui/form/filled'
 import { FormFoot } from '../../parts/register/FormFoot'
 import type { FormEvents } from '../../parts/register/Register'
 import { TextBox } from '../../parts/register/TextBox'
@@ -42,7 +42,7 @@ export function AddDeal({ onTyped, onDone }: FormEvents) {
   const save = async () => {
     const deal = {
       ...{ customerName: customerName.trim(), bookedOn: bookedOn.trim(), kit: sentKit(kit) },
-      ...given(texts),
+      ...filled(texts),
       ...(hasMoney && { bookingMode: mode }),
     }
     if (await book((keyed) => createVehicleDeal(deal, keyed))) onDone()

@@ -2,7 +2,7 @@ import { todayIso } from '../../../../billing/calendarDay'
 import { tr } from '../../../../i18n/tr'
 import { Chips } from '../../../../ui/doc/Chips'
 import { useBooking } from '../../../../ui/page/useBooking'
-import { given } from '../../../../ui/form/given'
+import { filled } from '../../../../ui/form/filled'
 import { FormFoot } from '../../parts/register/FormFoot'
 import type { FormEvents } from '../../parts/register/Register'
 import { TextBox } from '../../parts/register/TextBox'
@@ -37,7 +37,7 @@ export function AddEnquiry({ onTyped, onDone }: FormEvents) {
   const save = async () => {
     const enquiry = {
       ...{ name: name.trim(), source, enquiredOn: enquiredOn.trim() },
-      ...given(texts),
+      ...filled(texts),
     }
     if (await book((keyed) => createVehicleEnquiry(enquiry, keyed))) onDone()
   }

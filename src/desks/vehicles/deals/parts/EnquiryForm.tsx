@@ -6,7 +6,7 @@ import { Btn } from '../../../../ui/doc/Btn'
 import { BtnRow } from '../../../../ui/doc/BtnRow'
 import { Chips } from '../../../../ui/doc/Chips'
 import { useBooking } from '../../../../ui/page/useBooking'
-import { given } from '../../../../ui/form/given'
+import { filled } from '../../../../ui/form/filled'
 import { Err } from '../../parts/register/Err'
 import { FormFoot } from '../../parts/register/FormFoot'
 import type { FormEvents } from '../../parts/register/Register'
@@ -111,7 +111,7 @@ function MakeBooking({ e, onTyped, onDone }: EnquiryFormProps) {
   const save = async () => {
     const deal = {
       ...{ customerName: e.name, bookedOn: todayIso(), enquiryId: e.id },
-      ...given({ customerPhone: e.phone ?? '', bookingRs, notes: e.interest ?? '' }),
+      ...filled({ customerPhone: e.phone ?? '', bookingRs, notes: e.interest ?? '' }),
       ...(hasMoney && { bookingMode: mode }),
     }
     if (await book((keyed) => createVehicleDeal(deal, keyed))) onDone()

@@ -5,7 +5,7 @@ import { tr } from '../../../../i18n/tr'
 import { scanValue } from '../../../../trade/rules/fieldScan'
 import { Chips } from '../../../../ui/doc/Chips'
 import { useBooking } from '../../../../ui/page/useBooking'
-import { given } from '../../../../ui/form/given'
+import { filled } from '../../../../ui/form/filled'
 import { FormFoot } from '../../parts/register/FormFoot'
 import type { FormEvents } from '../../parts/register/Register'
 import { TextBox } from '../../parts/register/TextBox'
@@ -23,15 +23,15 @@ const START = {
 function bodyOf(kind: OldItemKind, values: typeof START): NewOldItem {
   const common = {
     ...{ kind, valueRs: values.value.trim() },
-    ...given({ partyName: values.party }),
+    ...filled({ partyName: values.party }),
   }
   if (kind === 'ITEM') {
     const { description, identifier } = values
-    return { ...common, description: description.trim(), ...given({ identifier }) }
+    return { ...common, description: description.trim(), ...filled({ identifier }) }
   }
   return {
     ...{ ...common, purity: values.purity.trim(), weightG: values.weight.trim() },
-    ...given({ deductionPct: values.deduction, testPurityPct: values.testPurity }),
+    ...filled({ deductionPct: values.deduction, testPurityPct: values.testPurity }),
   }
 }
 

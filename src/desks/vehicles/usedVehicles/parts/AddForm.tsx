@@ -4,7 +4,7 @@ import { tr } from '../../../../i18n/tr'
 import { Chips } from '../../../../ui/doc/Chips'
 import { Body } from '../../../../ui/page/Body'
 import { useBooking } from '../../../../ui/page/useBooking'
-import { given } from '../../../../ui/form/given'
+import { filled } from '../../../../ui/form/filled'
 import { FormFoot } from '../../parts/register/FormFoot'
 import type { FormEvents } from '../../parts/register/Register'
 import { TextBox } from '../../parts/register/TextBox'
@@ -44,7 +44,7 @@ function bodyOf(typed: Typed): NewUsedVehicle {
   return {
     ...{ chassisNo: typed.chassisNo.trim(), source, sellerName: typed.sellerName.trim() },
     ...{ purchaseRs: typed.price.trim(), purchasedOn: typed.purchasedOn },
-    ...given({ regNo, engineNo, make, model, colour, sellerPhone }),
+    ...filled({ regNo, engineNo, make, model, colour, sellerPhone }),
     ...(typed.year && { yearOfMfg: Number(typed.year) }),
     ...(typed.km && { kmReading: Number(typed.km) }),
     ...(idKind && { sellerIdKind: idKind, sellerIdLast4: typed.idLast4.trim() }),

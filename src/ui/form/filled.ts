@@ -1,5 +1,5 @@
 /** The typed texts that say something, trimmed: an empty field is not sent. */
-export function given<Key extends string>(
+export function filled<Key extends string>(
   typed: Readonly<Record<Key, string>>,
 ): Partial<Record<Key, string>> {
   const texts: Partial<Record<Key, string>> = {}
