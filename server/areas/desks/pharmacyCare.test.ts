@@ -278,3 +278,28 @@ test('what a distributor gives back is noted once, and never more than the retur
   await send(`DELETE /pharmacy/credit-claims/receipts/${first.id}`)
   expect(await claims(true)).toMatchObject({ totals: { outstandingPaise: 200_00 } })
 })
+
+test('what one distributor owes is one sum, whatever name stands on the bills', async () => {
+  const { send, make, medicine, person } = await pharmacy()
+  const productId = await medicine('Syrup')
+  const contactId = await person('Medico', { type: 'VENDOR' })
+  for (const vendorName of ['Medico', 'Medico Pharma']) {
+    const bill = await make('/purchases/bills', {
+      ...{ billDate: '2026-12-02', billNumber: vendorName, vendorName, contactId },
+      lines: [
+        { productId, description: 'Syrup', quantity: '5', unitCostPaise: 100_00, gstRateBps: 0 },
+      ],
+    })
+    const { data } = await send<{ lines: { id: string }[] }>(
+      `POST /purchases/bills/${bill.id}/receive`,
+      { serials: [] },
+    )
+    const draft = await make('/debit-notes', {
+      ...{ originalPurchaseBillId: bill.id, purchaseBillLineId: data.lines[0]?.id },
+      ...{ quantity: '1', reason: 'Near expiry' },
+    })
+    await send(`POST /debit-notes/${draft.id}/issue`, {})
+  }
+  const { data } = await send('GET /pharmacy/credit-claims?open=true')
+  expect(data).toMatchObject({ suppliers: [{ claims: 2, outstandingPaise: 200_00 }] })
+})

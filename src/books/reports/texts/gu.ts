@@ -456,4 +456,6 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} medicines to ask about': '{0} દવા વિશે પૂછવાનું',
   'Scheduled medicines today': 'આજની Schedule દવાઓ',
   '{0} lines in the register': 'રજિસ્ટરમાં {0} લાઇન',
+  '{0} medicine to ask about': '{0} દવા વિશે પૂછવાનું',
+  '{0} line in the register': 'રજિસ્ટરમાં {0} લાઇન',
 }
