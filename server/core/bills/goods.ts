@@ -9,6 +9,7 @@ import { preferencesOf } from '../preferences'
 import { bookStock, onHandOf, signedMillis, signedQuantity, type StockMove } from '../stock'
 import type { Bill, IssueTerms } from './bills'
 import { fromBatches } from './fromBatches'
+import { askGuards } from './followers'
 import { notBilled } from './outOnChallan'
 import type { BillLine } from './price'
 import { goodsMillis } from './sell'
@@ -245,6 +246,7 @@ export function sellGoods(
   if (!terms.offline) {
     checkSerials(shop, id, lines)
     checkStock(shop, id, lines)
+    askGuards(shop, id, bill.lines)
   }
   bookSerials(shop, id, serialsOf(lines))
   bookReturned(shop, id, home.pieces)

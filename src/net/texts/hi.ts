@@ -1026,4 +1026,6 @@ export const hi: Readonly<Record<string, string>> = {
     'बिल्टी की तारीख माल निकलने के बाद की नहीं हो सकती।',
   'These goods were handed over in different states. Make a freight bill for each state.':
     'यह माल अलग-अलग राज्यों में सौंपा गया था। हर राज्य का भाड़ा बिल अलग बनाएँ।',
+  'This is a commission that was set against the khata. Cancel it here, and pay it again on the commission desk.':
+    'यह कमीशन खाते में एडजस्ट किया गया था। इसे यहाँ रद्द करें और कमीशन डेस्क पर फिर से चुकाएँ।',
 }

@@ -5,6 +5,7 @@ import { useConnection } from '../../../store/useConnection'
 import { KeptNote } from '../../../trade/parts/KeptNote'
 import { ErrorState } from '../../../ui/compact/ErrorState'
 import { LoadingRows } from '../../../ui/compact/LoadingRows'
+import { runRecordGuards } from '../../../shell/backGuards'
 import { DocFrame } from '../../../ui/doc/DocFrame'
 import { errText } from '../../../ui/doc/errText'
 import { useAskedBack } from '../../../ui/page/useAskedBack'
@@ -62,12 +63,14 @@ interface OneLrProps extends BillOpeners {
 
 export function OneLr({ onBack, ...detail }: OneLrProps) {
   const { online } = useConnection()
-  const [isTyped, setTyped] = useState(false)
-  const askedBack = useAskedBack(isTyped, onBack)
+  // A claim or an amount may be typed below.
+  const askedBack = () => {
+    if (!runRecordGuards()) onBack()
+  }
   return (
     <DocFrame title={tr('Lorry receipt')} sub={about()} onBack={askedBack} online={online}>
       <KeptNote what={tr('Lorry receipts')} online={online} />
-      <LrDetail {...detail} onTyped={setTyped} />
+      <LrDetail {...detail} />
     </DocFrame>
   )
 }

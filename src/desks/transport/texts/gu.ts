@@ -583,4 +583,6 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} LRs': '{0} બિલ્ટીઓ',
   'place|From': 'ક્યાંથી',
   'place|To': 'ક્યાં સુધી',
+  '{0} was paid by UPI or bank. It does not count as spent by the driver.':
+    '{0} UPI કે બેંકથી ચૂકવ્યા હતા. તે ડ્રાઇવરના ખર્ચમાં ગણાતા નથી.',
 }

@@ -585,4 +585,6 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} LRs': '{0} बिल्टियाँ',
   'place|From': 'कहाँ से',
   'place|To': 'कहाँ तक',
+  '{0} was paid by UPI or bank. It does not count as spent by the driver.':
+    '{0} UPI या बैंक से दिए गए थे। ये ड्राइवर के खर्च में नहीं गिने जाते।',
 }
