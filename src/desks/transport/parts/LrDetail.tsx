@@ -31,12 +31,10 @@ interface LrDetailProps extends BillOpeners {
   onEdit: () => void
   /** Something changed that the list beside it shows. */
   onChanged: () => void
-  /** Whether something is typed that is not saved yet. */
-  onTyped: (isTyped: boolean) => void
 }
 
 /** One receipt, from its booking until the goods are there and billed. */
-export function LrDetail({ id, onEdit, onChanged, onTyped, ...openers }: LrDetailProps) {
+export function LrDetail({ id, onEdit, onChanged, ...openers }: LrDetailProps) {
   const { data: lr, error, reload, setData } = useLoad(() => getLorryReceipt(id), [id])
   if (!lr) {
     if (!error) return <LoadingRows rows={3} />
@@ -46,19 +44,17 @@ export function LrDetail({ id, onEdit, onChanged, onTyped, ...openers }: LrDetai
     setData(after)
     onChanged()
   }
-  const told = { onEdit, onTyped, onTaken: changed, onBilled: reload }
-  return <Loaded lr={lr} {...told} {...openers} />
+  return <Loaded lr={lr} onEdit={onEdit} onTaken={changed} onBilled={reload} {...openers} />
 }
 
 interface LoadedProps extends BillOpeners {
   lr: LorryReceipt
   onEdit: () => void
-  onTyped: (isTyped: boolean) => void
   onTaken: (after: LorryReceipt) => void
   onBilled: () => Promise<void>
 }
 
-function Loaded({ lr, onEdit, onTyped, onTaken, onBilled, ...openers }: LoadedProps) {
+function Loaded({ lr, onEdit, onTaken, onBilled, ...openers }: LoadedProps) {
   const [isBusy, setBusy] = useState(false)
   const [step, setStep] = useState<'IN_TRANSIT' | 'DELIVERED' | null>(null)
   const [isCancelling, setCancelling] = useState(false)
@@ -82,16 +78,12 @@ function Loaded({ lr, onEdit, onTyped, onTaken, onBilled, ...openers }: LoadedPr
       setBusy(false)
     }
   }
-  const closeStep = () => {
-    setStep(null)
-    onTyped(false)
-  }
   const move = async (to: LrStatus, said: LrMove) => {
     const moved = await run(
       () => setLorryReceiptStatus(id, to, undefined, said),
       tr('Could not change the step'),
     )
-    if (moved) closeStep()
+    if (moved) setStep(null)
   }
   const cancel = async (reason: string) => {
     setCancelling(false)
@@ -131,8 +123,7 @@ function Loaded({ lr, onEdit, onTyped, onTaken, onBilled, ...openers }: LoadedPr
           step={step}
           busy={busy}
           onMove={(said) => void move(step, said)}
-          onTyped={() => onTyped(true)}
-          onClose={closeStep}
+          onClose={() => setStep(null)}
         />
       )}
       {isCancelling && (

@@ -63,16 +63,14 @@ interface OneLrProps extends BillOpeners {
 
 export function OneLr({ onBack, ...detail }: OneLrProps) {
   const { online } = useConnection()
-  const [isTyped, setTyped] = useState(false)
-  const leave = useAskedBack(isTyped, onBack)
-  // The claim's form below asks for itself.
+  // A claim or an amount may be typed below.
   const askedBack = () => {
-    if (!runRecordGuards()) leave()
+    if (!runRecordGuards()) onBack()
   }
   return (
     <DocFrame title={tr('Lorry receipt')} sub={about()} onBack={askedBack} online={online}>
       <KeptNote what={tr('Lorry receipts')} online={online} />
-      <LrDetail {...detail} onTyped={setTyped} />
+      <LrDetail {...detail} />
     </DocFrame>
   )
 }

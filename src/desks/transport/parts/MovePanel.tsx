@@ -9,6 +9,7 @@ import { Input } from '../../../ui/doc/Input'
 import { Section } from '../../../ui/doc/Section'
 import { DatePick } from '../../../ui/form/DatePick'
 import type { LrMove } from '../client'
+import { useTypedForm } from '../fleet/parts/useTypedForm'
 import type { LorryReceipt } from '../rules/lorryReceipt'
 import { lrMoment } from '../rules/lrMoment'
 import { LR_STEP_WORDS } from '../rules/statusWords'
@@ -18,30 +19,31 @@ interface MovePanelProps {
   lr: LorryReceipt
   step: 'IN_TRANSIT' | 'DELIVERED'
   busy: boolean
-  /** Told once something is typed, for the way back to ask. */
-  onTyped: () => void
   onMove: (move: LrMove) => void
   onClose: () => void
 }
 
 /** When and how the goods moved on. */
-export function MovePanel({ lr, step, busy, onTyped, onMove, onClose }: MovePanelProps) {
+export function MovePanel({ lr, step, busy, onMove, onClose }: MovePanelProps) {
   const today = indiaDay()
   const isDelivery = step === 'DELIVERED'
   const [day, setDay] = useState(today)
   const [time, setTime] = useState('')
   const [place, setPlace] = useState(isDelivery ? lr.toPlace : '')
-  const [receiverName, setReceiver] = useState(isDelivery ? (lr.consigneeName ?? '') : '')
+  const usualReceiver = isDelivery ? (lr.consigneeName ?? '') : ''
+  const [receiverName, setReceiver] = useState(usualReceiver)
   const [remarks, setRemarks] = useState('')
   const [podPhoto, setPhoto] = useState<string | null>(null)
   const [podSignature, setSignature] = useState<string | null>(null)
 
-  const typed =
-    <Value,>(set: (value: Value) => void) =>
-    (value: Value) => {
-      set(value)
-      onTyped()
-    }
+  useTypedForm(
+    {
+      ...{ time, remarks, podPhoto: podPhoto ?? '', podSignature: podSignature ?? '' },
+      receiverName: receiverName === usualReceiver ? '' : receiverName,
+    },
+    onClose,
+  )
+
   const save = () => {
     const moment = lrMoment({ step, day, time, today, lrDate: lr.lrDate })
     if ('at' in moment) {
@@ -68,7 +70,7 @@ export function MovePanel({ lr, step, busy, onTyped, onMove, onClose }: MovePane
             placeholder={tr('Time, like 10:00 (optional)')}
             name={tr('Time')}
             value={time}
-            onChangeText={typed(setTime)}
+            onChangeText={setTime}
             keyboardType="numbers-and-punctuation"
             maxLength={5}
           />
@@ -76,7 +78,7 @@ export function MovePanel({ lr, step, busy, onTyped, onMove, onClose }: MovePane
         <Input
           placeholder={tr('Place')}
           value={place}
-          onChangeText={typed(setPlace)}
+          onChangeText={setPlace}
           maxLength={80}
           editable={!busy}
         />
@@ -84,7 +86,7 @@ export function MovePanel({ lr, step, busy, onTyped, onMove, onClose }: MovePane
           <Input
             placeholder={tr('Received by')}
             value={receiverName}
-            onChangeText={typed(setReceiver)}
+            onChangeText={setReceiver}
             maxLength={80}
             editable={!busy}
           />
@@ -92,7 +94,7 @@ export function MovePanel({ lr, step, busy, onTyped, onMove, onClose }: MovePane
         <Input
           placeholder={tr('Remarks')}
           value={remarks}
-          onChangeText={typed(setRemarks)}
+          onChangeText={setRemarks}
           maxLength={300}
           editable={!busy}
         />
@@ -100,8 +102,8 @@ export function MovePanel({ lr, step, busy, onTyped, onMove, onClose }: MovePane
           <PodPicker
             photo={podPhoto}
             signature={podSignature}
-            onPhoto={typed(setPhoto)}
-            onSignature={typed(setSignature)}
+            onPhoto={setPhoto}
+            onSignature={setSignature}
             busy={busy}
           />
         )}
