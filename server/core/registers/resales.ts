@@ -1,3 +1,4 @@
+import { bareNumber } from '../../../src/billing/bareNumber'
 import { indiaDay } from '../../../src/billing/indiaDay'
 import { timesOver } from '../../../src/billing/rounding'
 import type { Shop } from '../../frame/shop'
@@ -12,9 +13,6 @@ export interface Resale {
   day: string
   beforeGstPaise: number
 }
-
-/** A chassis number is read off a plate, with or without its gaps. */
-export const plain = (number: string): string => number.toUpperCase().replace(/[^A-Z0-9]/g, '')
 
 /** The bills that sold a piece with one of these numbers, by the movements of the pieces. */
 const billsOfPieces = (shop: Shop, numbers: readonly string[]): string[] =>
@@ -39,7 +37,7 @@ export function salesOf(
   numbers: readonly string[],
 ): (number: string | null | undefined) => readonly Resale[] {
   if (numbers.length === 0) return () => []
-  const wanted = new Set(numbers.map(plain))
+  const wanted = new Set(numbers.map(bareNumber))
   const ofPieces = billsOfPieces(shop, numbers).flatMap((id) => bills(shop).find(id) ?? [])
   const found = new Map(
     [...ofPieces, ...billsHaving(shop, 'vChassisNo')].map((bill) => [bill.id, bill] as const),
@@ -49,7 +47,9 @@ export function salesOf(
     if (bill.status !== 'ISSUED') continue
     const { id: invoiceId, invoiceNumber, invoiceDate } = bill
     for (const line of linesKept(shop, bill)) {
-      const sold = new Set([fieldOf(line, 'vChassisNo'), ...(line.serialNumbers ?? [])].map(plain))
+      const sold = new Set(
+        [fieldOf(line, 'vChassisNo'), ...(line.serialNumbers ?? [])].map(bareNumber),
+      )
       for (const number of sold.intersection(wanted)) {
         const beforeGstPaise = ofOnePiece(line)
         const sale = { invoiceId, invoiceNumber, day: indiaDay(invoiceDate), beforeGstPaise }
@@ -58,7 +58,7 @@ export function salesOf(
     }
   }
   for (const same of sales.values()) same.sort((a, b) => (a.day < b.day ? -1 : 1))
-  return (number) => sales.get(plain(number ?? '')) ?? []
+  return (number) => sales.get(bareNumber(number ?? '')) ?? []
 }
 
 interface Bought {

@@ -1,3 +1,4 @@
+import { bareNumber } from '../../../src/billing/bareNumber'
 import type {
   TransferStage,
   UsedVehicle as SentVehicle,
@@ -14,7 +15,7 @@ import type { Shop } from '../../frame/shop'
 import type { Source } from '../books/voucher'
 import { fieldOf } from '../reports/trade/billFacts'
 import { numbersInStock } from './books'
-import { plain, type Resale, resales, salesOf } from './resales'
+import { type Resale, resales, salesOf } from './resales'
 
 export interface UsedVehicle {
   chassisNo: string
@@ -68,7 +69,7 @@ export function standingVehicles(shop: Shop): Standing[] {
 export const withChassis = <Vehicle extends Pick<UsedVehicle, 'chassisNo'>>(
   vehicles: readonly Vehicle[],
   chassisNo: string,
-): Vehicle[] => vehicles.filter((one) => plain(one.chassisNo) === plain(chassisNo))
+): Vehicle[] => vehicles.filter((one) => bareNumber(one.chassisNo) === bareNumber(chassisNo))
 
 /** One car is sold once: for the next buyer's bill it has to have come back. */
 export function checkInHand({ whole: shop }: Shop, billId: string, lines: readonly object[]): void {

@@ -13,7 +13,8 @@ import { escapeHtml } from '../../../../src/sell/issued/render/escapeHtml'
 import type { Saved } from '../../../frame/records'
 import type { Shop } from '../../../frame/shop'
 import { businessOf } from '../../business'
-import { qrCode } from '../../papers/qrCode'
+import { type Row, rowsHtml } from '../../papers/rowsHtml'
+import { qrHtml } from '../../papers/qrHtml'
 import { contacts } from '../../parties'
 import { lrBranches } from '../branches'
 import { isReverse } from '../freightTax'
@@ -21,7 +22,6 @@ import type { Receipt } from '../lorryReceipts'
 import { linesHtml, page, shopHead } from './shopHead'
 
 type Lr = Saved<Receipt>
-type Row = readonly [label: string, value: string | null | undefined]
 
 /** One each for who sends, who receives and who drives; the rest stay in the office. */
 const COPIES = ['Consignor copy', 'Consignee copy', 'Driver copy', 'Office copy']
@@ -34,24 +34,12 @@ const AT_DELIVERY = 'Shortage or damage has to be written on this receipt at del
 const usualTerms = ({ riskBy }: Lr): string =>
   riskBy === 'CARRIER' ? AT_DELIVERY : `${AT_OWNERS_RISK} ${AT_DELIVERY}`
 
-export const qrHtml = (text: string): string => {
-  const { size, path } = qrCode(text)
-  return `<svg class="qr" viewBox="0 0 ${size} ${size}"><path d="${escapeHtml(path)}"/></svg>`
-}
-
 function partyHtml(shop: Shop, title: string, id: string): string {
   const party = contacts(shop.whole).find(id)
   const { displayName = '', billingAddress, gstin, phone } = party ?? {}
   const address = billingAddress ? formatAddress(billingAddress) : null
   return `<td><b>${title}</b><br>${linesHtml(displayName, address, gstin && `GSTIN ${gstin}`, phone)}</td>`
 }
-
-const rowsHtml = (rows: readonly Row[]): string =>
-  rows
-    .flatMap(([label, value]) =>
-      value ? `<tr><td>${escapeHtml(label)}</td><td class="n">${escapeHtml(value)}</td></tr>` : [],
-    )
-    .join('')
 
 function goodsRows(lr: Lr): Row[] {
   const { packages, packageUnit = 'packages', weightKg, declaredValuePaise } = lr

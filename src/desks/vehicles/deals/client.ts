@@ -1,5 +1,5 @@
-import { API_BASE } from '../../../net/address'
-import { api, authHeader, withQuery } from '../../../net/client'
+import { api, withQuery } from '../../../net/client'
+import { downloadSource } from '../../../net/downloadSource'
 import { beganWith, type Keyed } from '../../../net/requestHeaders'
 import type {
   BookingMode,
@@ -153,10 +153,8 @@ export const disburseVehicleDeal = (
 ): Promise<VehicleDeal> => api.post(`${pathOf(id)}/disbursal`, { amountRs }, keyed)
 
 /** Where a paper of the deal can be fetched, and by whom. */
-export const vehicleDealPaperSource = async (id: string, kind: DealPaper) => ({
-  url: `${API_BASE}${pathOf(id)}/paper/${kind}`,
-  headers: await authHeader(),
-})
+export const vehicleDealPaperSource = (id: string, kind: DealPaper) =>
+  downloadSource(`${pathOf(id)}/paper/${kind}`)
 
 export interface VehicleEnquiry {
   id: string
