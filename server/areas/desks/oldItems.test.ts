@@ -123,6 +123,7 @@ test('an old phone bought for cash is sold again on a bill, and once more when i
     { soldForPaise: 6_000_00, marginPaise: 1_500_00, soldInvoiceNumber: expect.any(String) },
   ])
   expect(stockAtCost(shop, DAY)).toBe(0)
+  expect((await send(`DELETE /old-items/${bought.id}`)).error).toMatch(/^It is sold already/)
   await make(`/invoices/${bill.id}/cancel`, { reason: 'Brought back' })
   expect((await list('?status=HELD')).items).toHaveLength(1)
 
