@@ -1,5 +1,8 @@
 import { expect, test } from 'vitest'
 import type { ScrapBook, WarrantyClaim } from '../../../src/desks/vehicles/client'
+import { billVehicle } from '../../../src/desks/vehicles/rules/billVehicle'
+import { fitTag, parseFitTag } from '../../../src/desks/vehicles/rules/fitTag'
+import { type VehicleEntry, vehiclesWith } from '../../../src/desks/vehicles/rules/vehicleList'
 import type { FoundSerial } from '../../../src/masters/stock/inventory/client'
 import type { Bill } from '../../core/bills/bills'
 import { balancesAt } from '../../core/books/books'
@@ -95,4 +98,48 @@ test('an old battery comes off its bill once, and the books take it in at that',
     byParty: [{ name: 'Kiran', qty: 1, valuePaise: 800_00, appliedPaise: 800_00 }],
     totals: { inQty: 1, outQty: 3 },
   })
+})
+
+test('a failed part of a box is owed as one piece, and once, whatever became of its claim', async () => {
+  const { make, send, battery, balance } = openShop()
+  const { id: productId } = await battery()
+  const supplier = await make('/contacts', { displayName: 'Exo Batteries', type: 'VENDOR' })
+  const buy = async (billNumber: string, line: object) => {
+    const bill = await make('/purchases/bills', {
+      ...{ vendorName: 'Exo Batteries', contactId: supplier.id, billNumber, billDate: DAY },
+      lines: [{ productId, description: 'Battery', hsnCode: '8507', gstRateBps: 0, ...line }],
+    })
+    await make(`/purchases/bills/${bill.id}/receive`, {})
+  }
+  await buy('1', { quantity: '2', unit: 'BOX', unitFactor: '10', unitCostPaise: 30_000_00 })
+  await buy('2', { quantity: '1', unitCostPaise: 3_000_00 })
+
+  const claim = async (serialNo: string) => {
+    const { id } = await make('/auto/claims', { serialNo, productId })
+    const { data } = await send<{ debitNoteId: string }>(`POST /auto/claims/${id}/debit-note`, {})
+    await make(`/debit-notes/${data.debitNoteId}/issue`, {})
+    await send(`DELETE /auto/claims/${id}`)
+    return data.debitNoteId
+  }
+  const first = await claim('EX1')
+  expect(await claim('EX1')).toBe(first)
+  expect(balance('payables')).toBe(-60_000_00)
+  // Nothing can go back on the last bill any more.
+  await claim('EX2')
+  expect(balance('payables')).toBe(-57_000_00)
+})
+
+test('makes with names in another script are told apart, and parts can be tagged to them', async () => {
+  const { make, send } = openShop()
+  for (const name of ['ફોર્સ', 'આઇશર']) {
+    const sent = { level: 'MAKE', name }
+    const { slug } = (await send<VehicleEntry>('POST /auto/vehicle-list', sent)).data
+    await make('/auto/vehicle-list', { level: 'MODEL', name: `${name} ૨૦૦`, make: slug })
+  }
+  const { items } = (await send<{ items: VehicleEntry[] }>('GET /auto/vehicle-list')).data
+  const all = vehiclesWith(items)
+  const found = billVehicle(all, 'આઇશર', 'આઇશર ૨૦૦')
+  const [make2, model] = [found?.makes[0] ?? '', found?.model ?? '']
+  expect(all.find(({ id }) => id === make2)?.name).toBe('આઇશર')
+  expect(parseFitTag(fitTag(make2, model))).toMatchObject({ make: make2, model })
 })

@@ -85,6 +85,20 @@ it('keeps the drawer and the driver apart, whoever paid for the diesel', async (
   expect((await send(`POST ${path}/settle`, { returnedPaise: 0, paidPaise: 0 })).status).toBe(409)
 })
 
+it('owes the driver nothing for what the shop paid from its bank', async () => {
+  const { send, trip, spend, money, on } = await fleet()
+  const path = `/fleet/trips/${trip.id}`
+  await send(`POST ${path}/advances`, { amountPaise: 3000_00, mode: 'CASH' })
+  await spend(1000)
+  await spend(5000, 'BANK')
+  const sent = { returnedPaise: 2000_00, paidPaise: 0 }
+  expect((await send<AdvanceSheet>(`POST ${path}/settle`, sent)).data).toMatchObject({
+    ...{ costsPaise: 6000_00, cashPaise: 1000_00 },
+    settlement: { spentPaise: 1000_00, differencePaise: 0 },
+  })
+  expect([money('CASH'), money('BANK'), on('advancesGiven')]).toEqual([-1000, -5000, 0])
+})
+
 it('keeps tax back from the hire as the law says, from the last money that the owner gets', async () => {
   const { send, make, route, money, on } = await fleet()
   const lorry = await make('/fleet/vehicles', {
@@ -111,6 +125,9 @@ it('keeps tax back from the hire as the law says, from the last money that the o
   const first = hire(30_000, { tripId: trip.id, advancePaise: 10_000_00 })
   const { id } = (await send<HireBill>('POST /fleet/hire-bills', first)).data
   await send('POST /fleet/hire-bills', hire(30_000))
+  // The second one has no trip sheet, and is a cost of the lorry all the same.
+  const { data: profit } = await send<FleetProfitReport>('GET /fleet/reports/profit?by=vehicle')
+  expect(profit.totals.costPaise).toBe(60_000_00)
   // With this one the year passes a lakh: what had no tax before has it now.
   expect(await tds(50_000)).toBe(1100)
 
@@ -154,4 +171,17 @@ it('takes to-pay freight once, as money of the party', async () => {
   await collect(5000)
   expect((await due()).items).toEqual([])
   expect((await collect(1)).error).toBe('Nothing is due on this lorry receipt.')
+})
+
+it('counts freight once that was collected before somebody calls it paid at booking', async () => {
+  const { write, body, send, money } = await fleet()
+  const lr = await write({ paymentBasis: 'TO_PAY' })
+  const collected = { lrId: lr.id, amountPaise: 5_000_00, mode: 'CASH' }
+  await send('POST /fleet/to-pay/collect', collected)
+  const paid = body({ paymentBasis: 'PAID', paidAtBookingMode: 'CASH' })
+  expect(await send(`PATCH /consignment-notes/${lr.id}`, paid)).toMatchObject({
+    details: { code: 'LR_COLLECTED' },
+  })
+  await send('POST /consignment-notes/freight-bill', { ids: [lr.id] })
+  expect(money('CASH')).toBe(5_000)
 })

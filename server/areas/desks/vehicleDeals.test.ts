@@ -3,7 +3,9 @@ import type { VehicleDeal, VehicleDealList } from '../../../src/desks/vehicles/d
 import { PDI_CHECKS } from '../../../src/desks/vehicles/deals/rules/deal'
 import type { Bill } from '../../core/bills/bills'
 import { balancesAt } from '../../core/books/books'
+import { serials } from '../../core/pieces'
 import { testShop } from '../../demo/testShop'
+import type { Saved } from '../../frame/records'
 
 const DAY = '2026-11-14'
 const booking = {
@@ -66,17 +68,78 @@ test('from booking to delivery: booking amount and loan pay the sale bill', asyn
   expect((await send(`POST ${path}/cancel`, { reason: 'x' })).status).toBe(409)
 })
 
+test('money follows the booking to its own bill, and a payment cancelled elsewhere was never booked', async () => {
+  const { book, send, make, list } = openShop()
+  const { id } = await book()
+  const path = `PATCH /vehicle-deals/${id}`
+  await send(path, { financer: 'Bajaj Finance', loanRs: '70000' })
+  const price = { hsnCode: '8711', defaultGstRateBps: 0, sellingPricePaise: 92_000_00 }
+  const item = await make('/products', { ...price, name: 'Splendor' })
+  const sell = async (displayName: string) => {
+    const { id: contactId } = await make('/contacts', { displayName })
+    const lines = [{ productId: item.id, quantity: '1' }]
+    const bill = await make('/invoices', { contactId, invoiceDate: `${DAY}T06:00:00Z`, lines })
+    return (await send<Saved<Bill>>(`POST /invoices/${bill.id}/issue`, {})).data
+  }
+  const [others, own] = [await sell('Somebody else'), await sell('Jignesh Rana')]
+  await send(path, { invoiceNumber: others.invoiceNumber })
+  await make(`/vehicle-deals/${id}/disbursal`, { amountRs: '30000' })
+  await send(path, { invoiceNumber: own.invoiceNumber })
+  const owed = async (bill: Saved<Bill>) =>
+    (await send<Bill>(`GET /invoices/${bill.id}`)).data.balanceDuePaise
+  expect([await owed(others), await owed(own)]).toEqual([92_000_00, 57_000_00])
+
+  const { data } = await send<{ items: { id: string; source: string }[] }>('GET /payments')
+  const booking = data.items.find(({ source }) => source === 'UPI')
+  await make(`/payments/${booking?.id}/cancel`, { reason: 'It never came' })
+  expect((await list()).items).toMatchObject([{ bookingPaise: 0 }])
+})
+
+test('a vehicle that is sold is allotted to whoever bought it, and to nobody else', async () => {
+  const { book, send, make, shop } = openShop()
+  const price = { hsnCode: '8711', defaultGstRateBps: 0, sellingPricePaise: 92_000_00 }
+  const { id: productId } = await make('/products', { ...price, name: 'Bike', tracksSerials: true })
+  serials(shop).add({ productId, serialNo: 'MBLHA10' })
+  const { id: contactId } = await make('/contacts', { displayName: 'Jignesh Rana' })
+  const lines = [{ productId, quantity: '1', serialNumbers: ['MBLHA10'] }]
+  const bill = await make('/invoices', { contactId, invoiceDate: `${DAY}T06:00:00Z`, lines })
+  const { data } = await send<Bill>(`POST /invoices/${bill.id}/issue`, {})
+
+  const allot = async ({ id }: VehicleDeal) =>
+    (await send(`POST /vehicle-deals/${id}/allot`, { chassisNo: 'MBLHA10' })).error
+  expect(await allot(await book({ customerName: 'Other' }))).toBe('MBLHA10 is sold already.')
+  const own = await book()
+  await send(`PATCH /vehicle-deals/${own.id}`, { invoiceNumber: data.invoiceNumber })
+  expect(await allot(own)).toBeUndefined()
+})
+
+test('a booking is not changed over what another device has saved', async () => {
+  const { book, phone, clock } = openShop()
+  const { id, updatedAt = '' } = await book()
+  const change = (device: string, bookingRs: string) =>
+    phone(device)(`PATCH /vehicle-deals/${id}`, { bookingRs }, { 'X-Base-Version': updatedAt })
+  clock.now += 60_000
+  expect((await change('phone-2', '10000')).status).toBe(200)
+  expect((await change('phone-1', '5000')).error).toMatch(/changed on another device/)
+})
+
 test('a cancelled booking frees its vehicle and is owed until the money is back', async () => {
   const { book, send, make, list, balance } = openShop()
   const { id } = await book()
   await send(`PATCH /vehicle-deals/${id}`, { bookingRs: '6000', customerPhone: null })
   expect(balance('money')).toBe(6_000_00)
   await make(`/vehicle-deals/${id}/allot`, { chassisNo: 'MBLHA10' })
+  await send(`PATCH /vehicle-deals/${id}`, { financer: 'Bajaj Finance', loanRs: '70000' })
+  await make(`/vehicle-deals/${id}/disbursal`, { amountRs: '30000' })
   await make(`/vehicle-deals/${id}/cancel`, { reason: 'Loan refused' })
   const [deal] = (await list()).items
   expect(deal).toMatchObject({ stage: 'CANCELLED', chassisNo: null, refundDuePaise: 6_000_00 })
+  // The financer's money is not the customer's.
+  expect(deal?.loanBack).toMatchObject([{ amountPaise: 30_000_00 }])
+  const loan = { amountPaise: 30_000_00, reason: 'Cancelled' }
+  await make(`/payments/${deal?.loanBack[0]?.paymentId}/refund`, loan)
   await make(`/payments/${deal?.refundOf}/refund`, { amountPaise: 6_000_00, reason: 'Cancelled' })
-  expect((await list()).items).toMatchObject([{ refundDuePaise: 0, refundOf: null }])
+  expect((await list()).items).toMatchObject([{ refundDuePaise: 0, refundOf: null, loanBack: [] }])
   expect(balance('money')).toBe(0)
   const next = await book({ customerName: 'Other', bookingRs: '0' })
   expect((await make(`/vehicle-deals/${next.id}/allot`, { chassisNo: 'MBLHA10' })).id).toBe(next.id)

@@ -1,3 +1,4 @@
+import { createHash } from 'node:crypto'
 import { z } from 'zod'
 import { type VehicleEntry, vehiclesWith } from '../../../src/desks/vehicles/rules/vehicleList'
 import { area } from '../../frame/area'
@@ -16,6 +17,15 @@ const newEntry = z.object({
   model: z.string().optional(),
 })
 
+/** The key by which items name the vehicle. A name in another script has one of its own, too. */
+function slugOf(name: string): string {
+  const lower = name.toLowerCase()
+  const latin = lower.replace(/[^a-z0-9]+/g, '-').replace(/^-|-$/g, '')
+  if (!/[^\x20-\x7e]/.test(lower) && latin !== '') return latin
+  const own = createHash('sha256').update(lower).digest('hex').slice(0, 10)
+  return latin ? `${latin}-${own}` : `v-${own}`
+}
+
 export const answers = area({
   answers: {
     'GET /auto/vehicle-list': may('catalog.read', ({ shop }) => ({ items: entries(shop).list() })),
@@ -29,10 +39,7 @@ export const answers = area({
       if (level === 'VARIANT' && !known?.models.some(([slug]) => slug === model)) {
         return refuse(422, 'NO_MODEL', 'Choose the model first.')
       }
-      const slug = name
-        .toLowerCase()
-        .replace(/[^a-z0-9]+/g, '-')
-        .replace(/^-|-$/g, '')
+      const slug = slugOf(name)
       const parent = level === 'VARIANT' ? `${make}/${model}` : (make ?? null)
       return entries(shop).add({ level, name, slug, kind: kind ?? null, parent })
     }),

@@ -1,12 +1,16 @@
 import type { WarrantyClaim as SentClaim } from '../../../src/desks/vehicles/client'
 import { millisToQtyString } from '../../../src/billing/units'
+import { inBoughtUnit } from '../../../src/documents/sales/notes/rules/supplierReturn'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { serials } from '../pieces'
-import { openPurchases, purchaseBills } from '../purchases/bills'
+import { purchaseBills } from '../purchases/bills'
+import { arrivalsOf } from '../purchases/goodsBack'
 import { supplierReturns } from '../purchases/returns'
 import { draftReturn } from '../purchases/sendBack'
+
+const ONE_PIECE = 1000
 
 export interface Claim extends Omit<SentClaim, 'id'> {
   productId: string
@@ -20,20 +24,12 @@ export const sentClaim = (shop: Shop, claim: Saved<Claim>): SentClaim => {
   return { ...claim, debitNoteId: note && note.status !== 'CANCELLED' ? note.id : null }
 }
 
-/** The supplier's bill that the part came with, else the last one of its kind from that supplier. */
-function boughtOn(shop: Shop, { productId, serialNo, supplierContactId }: Claim) {
+/** The supplier's bill that the part came with, else all on which such parts came, the latest first. */
+function cameOn(shop: Shop, { productId, serialNo, supplierContactId }: Claim) {
   const piece = serials(shop).first({ productId, serialNo })
   const own = piece?.documentId ? purchaseBills(shop).find(piece.documentId) : null
-  const bills = own ? [own] : openPurchases(shop)
-  for (const bill of bills) {
-    const isMeant = own || !supplierContactId || bill.contactId === supplierContactId
-    const line = isMeant && bill.receivedAt && bill.lines.find((one) => one.productId === productId)
-    if (line) return { bill, line }
-  }
-  return refuse(
-    409,
-    'NO_PURCHASE_BILL',
-    'There is no purchase bill for this part, so no debit note can refer to one.',
+  return arrivalsOf(shop)({ productId }).filter(({ bill }) =>
+    own ? bill.id === own.id : !supplierContactId || bill.contactId === supplierContactId,
   )
 }
 
@@ -42,13 +38,41 @@ export function draftDebitNote(shop: Shop, id: string): string {
   const claim = claims(shop).get(id)
   const { debitNoteId: before } = sentClaim(shop, claim)
   if (before) return before
-  const { bill, line } = boughtOn(shop, claim)
-  const note = draftReturn(shop, {
+  const arrivals = cameOn(shop, claim)
+  const chosen = arrivals.find(({ leftMillis }) => leftMillis >= ONE_PIECE) ?? arrivals[0]
+  if (!chosen) {
+    return refuse(
+      409,
+      'NO_PURCHASE_BILL',
+      'There is no purchase bill for this part, so no debit note can refer to one.',
+    )
+  }
+  // An earlier claim for the piece may have been deleted: the supplier owes it only once.
+  const lines = new Set(arrivals.map(({ line }) => line.id))
+  const known = supplierReturns(shop)
+    .list()
+    .find(
+      ({ status, purchaseBillLineId, serialNumbers }) =>
+        status !== 'CANCELLED' &&
+        lines.has(purchaseBillLineId) &&
+        serialNumbers.includes(claim.serialNo),
+    )
+  const debitNoteId = known?.id ?? draftPiece(shop, claim, chosen)
+  claims(shop).change(id, { debitNoteId })
+  return debitNoteId
+}
+
+function draftPiece(
+  shop: Shop,
+  { serialNo }: Claim,
+  { bill, line }: ReturnType<typeof cameOn>[number],
+): string {
+  const { id } = draftReturn(shop, {
     ...{ originalPurchaseBillId: bill.id, purchaseBillLineId: line.id },
-    ...{ quantity: millisToQtyString(1000), reason: 'Warranty claim' },
-    serialNumbers: [claim.serialNo],
+    // One piece, also of a box of ten.
+    quantity: inBoughtUnit(millisToQtyString(ONE_PIECE), line.unitFactor),
+    ...{ reason: 'Warranty claim', serialNumbers: [serialNo] },
   })
-  supplierReturns(shop).change(note.id, { isWarranty: true })
-  claims(shop).change(id, { debitNoteId: note.id })
-  return note.id
+  supplierReturns(shop).change(id, { isWarranty: true })
+  return id
 }

@@ -137,8 +137,14 @@ export function sentHire(shop: Shop, bill: Saved<Hire>): HireBill {
   }
 }
 
+const hireOf = (bills: readonly Hire[]): number =>
+  bills
+    .filter(({ cancelReason }) => !cancelReason)
+    .reduce((sum, { hirePaise, extraPaise }) => sum + hirePaise + extraPaise, 0)
+
 /** The whole hire costs the trip, paid or not. */
 export const hireOfTrip = (bills: readonly Hire[], tripId: string): number =>
-  bills
-    .filter((bill) => bill.tripId === tripId && !bill.cancelReason)
-    .reduce((sum, { hirePaise, extraPaise }) => sum + hirePaise + extraPaise, 0)
+  hireOf(bills.filter((bill) => bill.tripId === tripId))
+
+export const hireOfNoTrip = (bills: readonly Hire[], vehicleId: string): number =>
+  hireOf(bills.filter((bill) => bill.vehicleId === vehicleId && !bill.tripId))

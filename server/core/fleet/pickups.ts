@@ -1,12 +1,12 @@
 import { z } from 'zod'
 import { indiaDay } from '../../../src/billing/indiaDay'
 import type { PickupRequest } from '../../../src/desks/transport/fleet/records'
-import { day, paise, quantity, text } from '../../frame/input'
+import { day, paise, text } from '../../frame/input'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { contacts } from '../parties'
-import { writeReceipt } from '../transport/lorryReceipts'
+import { receiptInput, writeReceipt } from '../transport/lorryReceipts'
 import { payMode } from './advances'
 import { numbered } from './numbered'
 import { findLr } from './receipts'
@@ -30,7 +30,7 @@ export const pickupInput = z.object({
   toPlace: text(80),
   goodsDescription: text(300),
   packages: z.int().min(1).max(9_999_999).nullish(),
-  weightKg: quantity.nullish(),
+  weightKg: receiptInput.shape.weightKg.nullish(),
   pickupOn: day.nullish(),
   consignorContactId: z.string().nullish(),
   consigneeContactId: z.string().nullish(),

@@ -1,8 +1,10 @@
+import { bareNumber } from '../../../src/billing/bareNumber'
 import type { FleetProfitReport } from '../../../src/desks/transport/fleet/records'
 import type { Shop } from '../../frame/shop'
 import { type Days, isWithin } from '../books/voucher'
+import { hireOfNoTrip } from './hire'
 import { fleetBooks, trips } from './trips'
-import { bareNo, drivers, vehicles } from './vehicles'
+import { drivers, vehicles } from './vehicles'
 
 type Row = FleetProfitReport['rows'][number]
 
@@ -50,11 +52,15 @@ export function fleetProfit(
       add(route.toLowerCase(), route, part)
     }
   }
-  // Insurance, repairs at home: they are of a lorry and of no trip.
+  // Insurance, repairs at home, a hire without a trip sheet: they are of a lorry and of no trip.
   for (const [vehicleId, vehicleNo] of fleet) {
-    const costPaise = (books.costs.get(bareNo(vehicleNo)) ?? [])
+    const hirePaise = hireOfNoTrip(
+      books.hires.filter(({ day }) => isWithin(day, days)),
+      vehicleId,
+    )
+    const costPaise = (books.costs.get(bareNumber(vehicleNo)) ?? [])
       .filter(({ day }) => isWithin(day, days))
-      .reduce((sum, { totalPaise }) => sum + totalPaise, 0)
+      .reduce((sum, { totalPaise }) => sum + totalPaise, hirePaise)
     if (costPaise === 0) continue
     if (by === 'vehicle') add(vehicleId, vehicleNo, { costPaise })
     else add('', NOT_ON_A_TRIP, { costPaise })

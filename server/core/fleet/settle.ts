@@ -44,28 +44,30 @@ export function settleDriver(shop: Shop, id: string, sent: z.output<typeof settl
   checkYearOpen(shop, shop.madeAt())
   const settlement = {
     ...{ on: indiaDay(shop.madeAt()), at: shop.db.stamp() },
-    ...{ spentPaise: sent.spentPaise ?? costsOf(shop, trip) },
+    ...{ spentPaise: sent.spentPaise ?? costsOf(shop, trip).cashPaise },
     ...{ returnedPaise: sent.returnedPaise, paidPaise: sent.paidPaise },
   }
   trips(shop).change(trip.id, { settlement })
 }
 
-const costsOf = (shop: Shop, trip: Saved<Trip>): number =>
-  fleetBooks(shop)
-    .costsOf(trip)
-    .reduce((sum, { totalPaise }) => sum + totalPaise, 0)
+/** What the shop paid by UPI or from its bank, the driver did not pay: nobody owes it to him. */
+function costsOf(shop: Shop, trip: Saved<Trip>): { costsPaise: number; cashPaise: number } {
+  const costs = fleetBooks(shop).costsOf(trip)
+  const sum = (some: typeof costs) => some.reduce((all, { totalPaise }) => all + totalPaise, 0)
+  return { costsPaise: sum(costs), cashPaise: sum(costs.filter(({ mode }) => mode === 'CASH')) }
+}
 
 export function advanceSheet(shop: Shop, tripId: string): AdvanceSheet {
   const trip = trips(shop).get(tripId)
   const items = advancesOf(shop, tripId)
   const advancesPaise = sumOf(items.filter(({ voided }) => !voided))
-  const costsPaise = costsOf(shop, trip)
+  const costs = costsOf(shop, trip)
   const { settlement } = trip
-  if (!settlement) return { items, advancesPaise, costsPaise, settlement: { settled: false } }
+  if (!settlement) return { items, advancesPaise, ...costs, settlement: { settled: false } }
   const { spentPaise, returnedPaise, paidPaise } = settlement
   const differencePaise = advancesPaise + paidPaise - spentPaise - returnedPaise
   return {
-    ...{ items, advancesPaise, costsPaise },
+    ...{ items, advancesPaise, ...costs },
     settlement: { settled: true, spentPaise, returnedPaise, paidPaise, differencePaise },
   }
 }

@@ -4,7 +4,7 @@ import { qtyToMillis } from '../../../src/billing/units'
 import { addDays } from '../../../src/billing/lawDays'
 import { timesOver } from '../../../src/billing/rounding'
 import { indiaDay } from '../../../src/billing/indiaDay'
-import { day, paise, quantity, text } from '../../frame/input'
+import { day, paise, text } from '../../frame/input'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
@@ -28,7 +28,9 @@ export const upkeepInput = z.object({
   odometerKm: km.nullish(),
   refNo: text(40).nullish(),
   tyrePosition: text(16).nullish(),
-  litres: quantity.nullish(),
+  litres: text(13)
+    .refine((typed) => qtyToMillis(typed), 'Write how many litres were filled.')
+    .nullish(),
   nextDueKm: km.nullish(),
   nextDueOn: day.nullish(),
   challanStatus: z.enum(['OPEN', 'PAID', 'DISPUTED']).nullish(),

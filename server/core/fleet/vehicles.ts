@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import { bareNumber } from '../../../src/billing/bareNumber'
 import type { FleetDriver, FleetVehicle } from '../../../src/desks/transport/fleet/records'
 import { isPan } from '../../../src/settings/business/rules/panOfGstin'
 import { text } from '../../frame/input'
@@ -42,14 +43,10 @@ export const vehicleChange = vehicleInput
   .extend({ isActive: z.boolean() })
   .partial()
 
-/** "GJ 05 AB 1234" and "gj05ab1234" are one vehicle. */
-export const bareNo = (vehicleNo: string | null | undefined): string =>
-  (vehicleNo ?? '').toUpperCase().replace(/[^A-Z0-9]/g, '')
-
 export function addVehicle(shop: Shop, vehicle: z.output<typeof vehicleInput>): Saved<Vehicle> {
   const known = vehicles(shop)
     .list()
-    .some(({ vehicleNo }) => bareNo(vehicleNo) === bareNo(vehicle.vehicleNo))
+    .some(({ vehicleNo }) => bareNumber(vehicleNo) === bareNumber(vehicle.vehicleNo))
   if (known) refuse(409, 'VEHICLE_KNOWN', 'This vehicle is on your list already.')
   return vehicles(shop).add({ ...vehicle, isActive: true })
 }
@@ -65,13 +62,22 @@ export const phoneDigits = (phone: string | null | undefined): string =>
   (phone ?? '').replace(/\D/g, '').slice(-10)
 
 /** Whoever signs in with a phone number sees that driver's trips: it may lead to one of them only. */
-export function addDriver(shop: Shop, driver: z.output<typeof driverInput>): Saved<Driver> {
-  const digits = phoneDigits(driver.phone)
+function checkPhoneFree(shop: Shop, asked: Pick<Driver, 'phone'>, besides?: string): void {
+  const digits = phoneDigits(asked.phone)
   const known =
     digits !== '' &&
     drivers(shop)
       .list({ where: { isActive: true } })
-      .some(({ phone }) => phoneDigits(phone) === digits)
+      .some(({ id, phone }) => id !== besides && phoneDigits(phone) === digits)
   if (known) refuse(409, 'DRIVER_KNOWN', 'Another driver has this phone number.')
+}
+
+export function addDriver(shop: Shop, driver: z.output<typeof driverInput>): Saved<Driver> {
+  checkPhoneFree(shop, driver)
   return drivers(shop).add({ ...driver, isActive: true })
+}
+
+export function switchDriver(shop: Shop, id: string, isActive: boolean): Saved<Driver> {
+  if (isActive) checkPhoneFree(shop, drivers(shop).get(id), id)
+  return drivers(shop).change(id, { isActive })
 }

@@ -50,7 +50,7 @@ function dueRow(
   const readings = [
     ...all.flatMap(({ day, km }) => (km === null ? [] : { day, km })),
     ...(mark?.reading ? [mark.reading] : []),
-  ]
+  ].toSorted((a, b) => (a.day === b.day ? 0 : a.day < b.day ? -1 : 1))
   const latest = readings.at(-1)
   const kmDay = dueAtKm === null ? null : dayAtKm(readings, dueAtKm)
   const isByKm = kmDay !== null && (nextOn === null || kmDay < nextOn)

@@ -1,7 +1,8 @@
+import type { CommissionRule } from '../../../src/desks/mandi/types/settings'
 import { timesOver } from '../../../src/billing/rounding'
 import { estimateTaxPaise } from '../../../src/billing/units'
 import type { PattiDeduction } from '../../../src/desks/mandi/types/pattis'
-import { type CommissionPart, commissionOn, type CommissionRule } from './commission'
+import { type CommissionPart, commissionOn } from './commission'
 
 /** What was sold of one lot, or of the part of it that this patti pays for. */
 export interface SettledLot {
@@ -68,7 +69,7 @@ export interface PattiFigures {
   netPaise: number
 }
 
-export const CREDITS_HEAD = 'Buyers’ credit notes'
+const CREDITS_HEAD = 'Buyers’ credit notes'
 
 const GRAMS_IN_QTL = 100_000
 

@@ -11,7 +11,7 @@ import {
 import { lrMoneyProblem, lrTotals } from '../../../src/desks/transport/rules/lrMoney'
 import { IN_BILL_WORDS } from '../../../src/desks/transport/rules/lrSteps'
 import { branchSeries } from '../../../src/desks/transport/rules/branchCode'
-import { plainCode } from '../../../src/tax/einvoice/rules/vehicleNumber'
+import { normVehicleNo } from '../../../src/settings/business/documents/rules/categories'
 import { day, paise, text } from '../../frame/input'
 import { type RecordRow, type Records, type Saved, saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
@@ -158,7 +158,7 @@ function checked(shop: Shop, sent: ReceiptInput): ReceiptInput {
 
 const workedOut = (receipt: ReceiptInput) => ({
   totalPaise: lrTotals(receipt).totalPaise,
-  truck: receipt.vehicleNo ? plainCode(receipt.vehicleNo).replaceAll('-', '') : null,
+  truck: receipt.vehicleNo ? normVehicleNo(receipt.vehicleNo) : null,
 })
 
 export function writeReceipt(shop: Shop, sent: ReceiptInput): Saved<Receipt> {
@@ -224,7 +224,7 @@ export function changeReceipt(shop: Shop, id: string, sent: ReceiptInput): Saved
 }
 
 /** Linked after the receipt was written, or taken off again: null. */
-export function linkEway(shop: Shop, id: string, ewayBillNo: string | null): void {
+export function linkEway(shop: Shop, id: string, ewayBillNo: string | null): Saved<Receipt> {
   const { ewayBillNo: _before, ...receipt } = lorryReceipts(shop).get(id)
-  lorryReceipts(shop).replace(id, { ...receipt, ...(ewayBillNo && { ewayBillNo }) })
+  return lorryReceipts(shop).replace(id, { ...receipt, ...(ewayBillNo && { ewayBillNo }) })
 }

@@ -13,7 +13,7 @@ import { escapeHtml } from '../../../../src/sell/issued/render/escapeHtml'
 import type { Saved } from '../../../frame/records'
 import type { Shop } from '../../../frame/shop'
 import { businessOf } from '../../business'
-import { qrCode } from '../../papers/qrCode'
+import { qrHtml } from '../../papers/qrHtml'
 import { contacts } from '../../parties'
 import { lrBranches } from '../branches'
 import { isReverse } from '../freightTax'
@@ -33,11 +33,6 @@ const AT_DELIVERY = 'Shortage or damage has to be written on this receipt at del
 
 const usualTerms = ({ riskBy }: Lr): string =>
   riskBy === 'CARRIER' ? AT_DELIVERY : `${AT_OWNERS_RISK} ${AT_DELIVERY}`
-
-export const qrHtml = (text: string): string => {
-  const { size, path } = qrCode(text)
-  return `<svg class="qr" viewBox="0 0 ${size} ${size}"><path d="${escapeHtml(path)}"/></svg>`
-}
 
 function partyHtml(shop: Shop, title: string, id: string): string {
   const party = contacts(shop.whole).find(id)

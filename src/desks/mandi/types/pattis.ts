@@ -31,7 +31,7 @@ interface CommissionPart {
   paise: number
 }
 
-interface PattiAmounts {
+export interface PattiAmounts {
   grossPaise: number
   commissionPaise: number
   hamaliPaise: number

@@ -155,6 +155,8 @@ export interface AdvanceSheet {
   items: readonly DriverAdvance[]
   advancesPaise: number
   costsPaise: number | null
+  /** Those that were paid in cash, which the driver can have paid. */
+  cashPaise: number
   settlement: DriverSettlement
 }
 

@@ -5,6 +5,7 @@ import { useConnection } from '../../../store/useConnection'
 import { KeptNote } from '../../../trade/parts/KeptNote'
 import { ErrorState } from '../../../ui/compact/ErrorState'
 import { LoadingRows } from '../../../ui/compact/LoadingRows'
+import { runRecordGuards } from '../../../shell/backGuards'
 import { DocFrame } from '../../../ui/doc/DocFrame'
 import { errText } from '../../../ui/doc/errText'
 import { useAskedBack } from '../../../ui/page/useAskedBack'
@@ -62,10 +63,16 @@ interface OneLrProps extends BillOpeners {
 
 export function OneLr({ onBack, ...detail }: OneLrProps) {
   const { online } = useConnection()
+  const [isTyped, setTyped] = useState(false)
+  const leave = useAskedBack(isTyped, onBack)
+  // The claim's form below asks for itself.
+  const askedBack = () => {
+    if (!runRecordGuards()) leave()
+  }
   return (
-    <DocFrame title={tr('Lorry receipt')} sub={about()} onBack={onBack} online={online}>
+    <DocFrame title={tr('Lorry receipt')} sub={about()} onBack={askedBack} online={online}>
       <KeptNote what={tr('Lorry receipts')} online={online} />
-      <LrDetail {...detail} />
+      <LrDetail {...detail} onTyped={setTyped} />
     </DocFrame>
   )
 }

@@ -5,6 +5,7 @@ import { showScreen } from '../../../../scripts/test/showScreen'
 import { indiaDay } from '../../../billing/indiaDay'
 import { setCurrentTrade } from '../../../trade/useTrade'
 import { LrsOnBill } from '../parts/LrsOnBill'
+import { runBackGuards } from '../../../shell/backGuards'
 import { LorryReceiptsScreen } from './LorryReceiptsScreen'
 
 async function openDesk() {
@@ -56,7 +57,9 @@ it('moves goods on without a connection, and keeps a delivery that is refused', 
   await press('Save')
   await screen.findByText('This lorry receipt is cancelled')
   screen.getByDisplayValue('Left with the guard')
-  await press('OK')
+  await press('OK', 'Back')
+  await screen.findByText('Leave without saving?')
+  await press('Leave')
 
   const second = show(other.id)
   await screen.findAllByText('Anand → Surat')
@@ -89,6 +92,9 @@ it('runs a trip from its lorry to its profit', async () => {
   await press('Put on this trip')
   await screen.findByText('Profit: ₹12,000.00')
   await type('Amount (₹)', '1,500')
+  // The way back asks before the typed amount goes.
+  expect(runBackGuards()).toBe(true)
+  await press('Not now')
   await press('Add this cost')
   await screen.findByText('Profit: ₹10,500.00')
   await press('Close the trip', 'Open the trip again')

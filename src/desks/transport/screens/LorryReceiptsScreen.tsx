@@ -4,6 +4,7 @@ import type { Again } from '../../../net/keep/again'
 import { useConnection } from '../../../store/useConnection'
 import { useReloadOnceSent } from '../../retail/parts/useReloadOnceSent'
 import { KeptNote } from '../../../trade/parts/KeptNote'
+import { runBackGuards } from '../../../shell/backGuards'
 import { DocFrame } from '../../../ui/doc/DocFrame'
 import { ListAndRecord } from '../../../ui/panes/ListAndRecord'
 import { LrList } from '../parts/LrList'
@@ -78,7 +79,9 @@ export function LorryReceiptsScreen(props: LorryReceiptsScreenProps) {
         <DocFrame
           title={tr('Lorry receipts')}
           sub={about()}
-          onBack={onBack}
+          onBack={() => {
+            if (!runBackGuards()) onBack()
+          }}
           online={online}
           action={{ label: tr('New'), onPress: () => choose('new') }}
           actionOffline

@@ -581,4 +581,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Consignments booked, carried and delivered': 'માલનું બુકિંગ, વહન અને ડિલિવરી',
   '1 LR': '1 બિલ્ટી',
   '{0} LRs': '{0} બિલ્ટીઓ',
+  '{0} was paid by UPI or bank. It does not count as spent by the driver.':
+    '{0} UPI કે બેંકથી ચૂકવ્યા હતા. તે ડ્રાઇવરના ખર્ચમાં ગણાતા નથી.',
+  'place|From': 'ક્યાંથી',
+  'place|To': 'ક્યાં સુધી',
 }

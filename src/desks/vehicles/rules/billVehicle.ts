@@ -14,7 +14,7 @@ const wordsOf = (text: string): string[] =>
   text
     .toLowerCase()
     .replace(/\([^)]*\)/g, ' ')
-    .split(/[^a-z0-9]+/)
+    .split(/[^\p{L}\p{M}\p{N}]+/u)
     .filter(Boolean)
 
 const nameKey = (text: string): string => wordsOf(text).join('')

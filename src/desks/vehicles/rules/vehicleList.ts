@@ -38,7 +38,7 @@ export function vehiclesWith(entries: Entries): VehicleMake[] {
   return [...makes.values()]
 }
 
-const plain = (text: string): string => text.toLowerCase().replace(/[^a-z0-9]/g, '')
+const plain = (text: string): string => text.toLowerCase().replace(/[^\p{L}\p{M}\p{N}]/gu, '')
 
 /** The make and model that two typed texts name exactly. */
 export function findVehicle(

@@ -21,6 +21,7 @@ import { Small } from './Small'
 import { labelled } from './TripSums'
 import type { Runner } from './useRunner'
 import { Waiting } from './Waiting'
+import { useTypedForm } from './useTypedForm'
 
 interface AdvancesProps {
   sheet: Pick<LoadState<AdvanceSheet>, 'data' | 'error'>
@@ -76,7 +77,7 @@ export function Advances({ sheet, tripId, hasDriver, runner, onChanged }: Advanc
             hasDriver && (
               <>
                 <NewAdvance tripId={tripId} onChanged={onChanged} />
-                <Settle tripId={tripId} costsPaise={data.costsPaise} onChanged={onChanged} />
+                <Settle tripId={tripId} sheet={data} onChanged={onChanged} />
               </>
             )
           )}
@@ -98,6 +99,10 @@ function NewAdvance({ tripId, onChanged }: FormProps) {
   const form = useBooking<DriverAdvance>({
     doing: tr('give an advance'),
     tell: ({ amountPaise }) => formatPaise(amountPaise),
+  })
+  useTypedForm({ amount, note }, () => {
+    setAmount('')
+    setNote('')
   })
   const paise = amountOf(amount)
   const give = async () => {
@@ -135,7 +140,7 @@ function NewAdvance({ tripId, onChanged }: FormProps) {
 
 const NOTHING = { spent: '', returned: '', paid: '' }
 
-function Settle({ tripId, costsPaise, onChanged }: FormProps & Pick<AdvanceSheet, 'costsPaise'>) {
+function Settle({ tripId, sheet, onChanged }: FormProps & { sheet: AdvanceSheet }) {
   const [typed, setTyped] = useState(NOTHING)
   const form = useBooking<AdvanceSheet>({
     doing: tr('settle the driver'),
@@ -145,6 +150,7 @@ function Settle({ tripId, costsPaise, onChanged }: FormProps & Pick<AdvanceSheet
     form.clear()
     setTyped((now) => ({ ...now, ...change }))
   }
+  useTypedForm(typed, () => setTyped(NOTHING))
   const isUnread = Object.values(typed).some(
     (text) => text.trim() !== '' && amountOf(text) === null,
   )
@@ -163,14 +169,15 @@ function Settle({ tripId, costsPaise, onChanged }: FormProps & Pick<AdvanceSheet
     )
     if (done) await onChanged()
   }
-  const spentLabel = tr('Spent by the driver (₹)')
+  const { cashPaise } = sheet
+  const byShopPaise = (sheet.costsPaise ?? 0) - cashPaise
   return (
     <>
       <Section>{tr('Settle the driver')}</Section>
       <Card gap={8}>
         <AmountInput
           // An empty field stands for this amount.
-          label={costsPaise === null ? spentLabel : `${spentLabel} (${formatPaise(costsPaise)})`}
+          label={`${tr('Spent by the driver (₹)')} (${formatPaise(cashPaise)})`}
           value={typed.spent}
           onChange={(spent) => set({ spent })}
         />
@@ -189,6 +196,14 @@ function Settle({ tripId, costsPaise, onChanged }: FormProps & Pick<AdvanceSheet
             'Leave "Spent" empty to use the costs recorded on the trip. Orvanta shows what is left after you settle.',
           )}
         </Small>
+        {byShopPaise > 0 && (
+          <Small>
+            {trf(
+              '{0} was paid by UPI or bank. It does not count as spent by the driver.',
+              formatPaise(byShopPaise),
+            )}
+          </Small>
+        )}
         <FormFoot
           label={tr('Settle')}
           form={form}

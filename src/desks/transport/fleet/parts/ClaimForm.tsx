@@ -12,16 +12,24 @@ import { CLAIM_KINDS, CLAIMANTS } from '../rules/fleetWords'
 import { AmountInput } from './AmountInput'
 import { Choice } from './Choice'
 import { FormFoot } from './FormFoot'
+import { useTypedForm } from './useTypedForm'
 
 const SHORTEST = 3
 
-export function ClaimForm({ lrId, onSaved }: { lrId: string; onSaved: () => Promise<void> }) {
+interface ClaimFormProps {
+  lrId: string
+  onClose: () => void
+  onSaved: () => Promise<void>
+}
+
+export function ClaimForm({ lrId, onClose, onSaved }: ClaimFormProps) {
   const [kind, setKind] = useState<ClaimKind>('DAMAGE')
   const [claimant, setClaimant] = useState<LrClaim['claimant']>('CONSIGNEE')
   const [amount, setAmount] = useState('')
   const [claimDate, setClaimDate] = useState(() => indiaDay())
   const [description, setDescription] = useState('')
   const form = useBooking<LrClaim>({ doing: tr('record a claim'), tell: ({ claimNo }) => claimNo })
+  useTypedForm({ amount, description }, onClose)
   const claimedPaise = amountOf(amount)
   const text = description.trim()
   const save = async () => {

@@ -70,6 +70,7 @@ function ClaimList({ lrId, onOpenLr }: ClaimListProps) {
       {lrId && isWriting && (
         <ClaimForm
           lrId={lrId}
+          onClose={() => setWriting(false)}
           onSaved={async () => {
             setWriting(false)
             await claims.reload()

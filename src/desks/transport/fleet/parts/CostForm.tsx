@@ -11,6 +11,7 @@ import { FLEET_PAY_MODES, TRIP_COST_CATEGORIES } from '../rules/fleetWords'
 import { AmountInput } from './AmountInput'
 import { Choice } from './Choice'
 import { FormFoot } from './FormFoot'
+import { useTypedForm } from './useTypedForm'
 
 interface CostFormProps {
   /** The expense is tagged with it, which makes it one of the trip's. */
@@ -26,6 +27,7 @@ export function CostForm({ tripNo, onAdded }: CostFormProps) {
     doing: tr('record an expense'),
     tell: ({ totalPaise }) => formatPaise(totalPaise),
   })
+  useTypedForm({ amount }, () => setAmount(''))
   const paise = amountOf(amount)
   const add = async () => {
     if (!paise) return

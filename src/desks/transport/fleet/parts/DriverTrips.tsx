@@ -8,10 +8,10 @@ import { Note } from '../../../../ui/doc/Note'
 import { Section } from '../../../../ui/doc/Section'
 import { dotted } from '../../../../ui/dotted'
 import { useLoad } from '../../../../ui/page/useLoad'
+import { filled } from '../../../../ui/form/filled'
 import type { PodPickerProps } from '../../parts/PodPicker'
 import { driverDeliver, myTrips } from '../client'
 import type { DriverTrip, DriverTripLr } from '../records'
-import { given } from './given'
 import { OpenCard } from './OpenCard'
 import { Small } from './Small'
 import { type Runner, useRunner } from './useRunner'
@@ -97,7 +97,7 @@ function Deliver({ lr, Pod, runner: { busy, run }, onClose }: DeliverProps) {
   const save = async () => {
     const proof = { ...(podPhoto && { podPhoto }), ...(podSignature && { podSignature }) }
     const done = await run(lr.id, () =>
-      driverDeliver(lr.id, { ...given({ receiverName, remarks }), ...proof }),
+      driverDeliver(lr.id, { ...filled({ receiverName, remarks }), ...proof }),
     )
     if (done) onClose()
   }

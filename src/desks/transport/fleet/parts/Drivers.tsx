@@ -9,13 +9,14 @@ import { dotted } from '../../../../ui/dotted'
 import { useBooking } from '../../../../ui/page/useBooking'
 import { useLoad } from '../../../../ui/page/useLoad'
 import { ToggleLine } from '../../../../ui/signin/ToggleLine'
+import { filled } from '../../../../ui/form/filled'
 import { addFleetDriver, editFleetDriver, listFleetDrivers } from '../client'
 import type { FleetDriver } from '../records'
 import { FormFoot } from './FormFoot'
-import { given } from './given'
 import { Small } from './Small'
 import { useRunner } from './useRunner'
 import { Waiting } from './Waiting'
+import { useTypedForm } from './useTypedForm'
 
 export function Drivers() {
   const drivers = useLoad(listFleetDrivers)
@@ -54,10 +55,11 @@ function NewDriver({ onAdded }: { onAdded: () => Promise<void> }) {
     form.clear()
     setTyped((now) => ({ ...now, ...change }))
   }
+  useTypedForm(typed, () => setTyped(EMPTY))
   const add = async () => {
     const { name, ...others } = typed
     const added = await form.book((keyed) =>
-      addFleetDriver({ name: name.trim(), ...given(others) }, keyed),
+      addFleetDriver({ name: name.trim(), ...filled(others) }, keyed),
     )
     if (!added) return
     setTyped(EMPTY)

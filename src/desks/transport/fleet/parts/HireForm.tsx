@@ -11,6 +11,7 @@ import { useBooking } from '../../../../ui/page/useBooking'
 import { useLoad } from '../../../../ui/page/useLoad'
 import { usePaused } from '../../../../ui/page/usePaused'
 import { ToggleLine } from '../../../../ui/signin/ToggleLine'
+import { filled } from '../../../../ui/form/filled'
 import { amountOf } from '../../rules/amountOf'
 import {
   addFleetHireBill,
@@ -24,9 +25,9 @@ import { OWNER_KINDS } from '../rules/fleetWords'
 import { AmountInput } from './AmountInput'
 import { Choice } from './Choice'
 import { FormFoot } from './FormFoot'
-import { given } from './given'
 import { Small } from './Small'
 import { labelled } from './TripSums'
+import { useTypedForm } from './useTypedForm'
 
 const NO_MONEY = { hire: '', extra: '', advance: '' }
 const NO_OWNER = {
@@ -74,14 +75,16 @@ export function HireForm({ asked, onMade }: HireFormProps) {
   const figures = {
     ...{ hirePaise: hirePaise ?? 0, ownerKind, declared194C6 },
     ...{ extraPaise: amountOf(extra) ?? 0, advancePaise: amountOf(advance) ?? 0 },
-    ...given({ ownerName, ownerPan, vehicleId }),
+    ...filled({ ownerName, ownerPan, vehicleId }),
   }
+  // The owner's facts come with the lorry.
+  useTypedForm({ hire, extra, advance }, () => set(NO_MONEY))
   const quote = useQuote(figures, asked)
   const make = async () => {
     const name = ownerName.trim()
     const made = await form.book((keyed) =>
       addFleetHireBill(
-        { ...figures, ...given({ ...bank, tripId }), vehicleId, ownerName: name },
+        { ...figures, ...filled({ ...bank, tripId }), vehicleId, ownerName: name },
         keyed,
       ),
     )

@@ -12,6 +12,7 @@ import type { Choices } from '../rules/fleetWords'
 import { Choice } from './Choice'
 import { Small } from './Small'
 import { useRunner } from './useRunner'
+import { useTypedForm } from './useTypedForm'
 
 type Kind = 'TOLL' | 'FUEL'
 
@@ -27,6 +28,8 @@ export function StatementImport({ onKept }: { onKept: () => Promise<void> }) {
   const [csv, setCsv] = useState('')
   const [result, setResult] = useState<UpkeepImportResult | null>(null)
   const { busy, run } = useRunner(async () => undefined)
+  const isKept = result?.committed === true
+  useTypedForm({ csv: isKept ? '' : csv }, () => setCsv(''))
   const send = async (commit: boolean) => {
     const done = await run(commit ? 'keep' : 'check', async () =>
       setResult(await importUpkeep({ kind, csv, commit })),

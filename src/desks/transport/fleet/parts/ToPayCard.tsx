@@ -10,6 +10,7 @@ import { Section } from '../../../../ui/doc/Section'
 import { dotted } from '../../../../ui/dotted'
 import { useBooking } from '../../../../ui/page/useBooking'
 import { useLoad } from '../../../../ui/page/useLoad'
+import { filled } from '../../../../ui/form/filled'
 import { amountOf } from '../../rules/amountOf'
 import { collectToPay, lrCollections } from '../client'
 import type { PayMode, ToPayCollection } from '../records'
@@ -17,10 +18,10 @@ import { FLEET_PAY_MODES, wordIn } from '../rules/fleetWords'
 import { AmountInput } from './AmountInput'
 import { Choice } from './Choice'
 import { FormFoot } from './FormFoot'
-import { given } from './given'
 import { Small } from './Small'
 import { labelled } from './TripSums'
 import { Waiting } from './Waiting'
+import { useTypedForm } from './useTypedForm'
 
 /** What a "To pay" receipt still brings at the destination, and where it is taken. */
 export function ToPayCard({ lrId }: { lrId: string }) {
@@ -83,10 +84,11 @@ function CollectForm({ lrId, duePaise, onTaken }: CollectFormProps) {
     doing: tr('take this freight'),
     tell: ({ amountPaise }) => formatPaise(amountPaise),
   })
+  useTypedForm({ amount }, () => setAmount(''))
   const paise = amountOf(amount)
   const collect = async () => {
     if (!paise) return
-    const names = given({ collectedByName, receivedFrom })
+    const names = filled({ collectedByName, receivedFrom })
     const taken = await form.book((keyed) =>
       collectToPay({ lrId, amountPaise: paise, mode, ...names }, keyed),
     )

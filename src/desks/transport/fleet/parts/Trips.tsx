@@ -17,6 +17,7 @@ import { Small } from './Small'
 import { TripSums } from './TripSums'
 import { TripView } from './TripView'
 import { Waiting } from './Waiting'
+import { useTypedForm } from './useTypedForm'
 
 interface TripsProps {
   onOpenLr: (id: string) => void
@@ -80,6 +81,10 @@ function NewTrip({ onStarted }: { onStarted: (id: string) => void }) {
   const [fromPlace, setFromPlace] = useState('')
   const [toPlace, setToPlace] = useState('')
   const form = useBooking<FleetTrip>({ doing: tr('start a trip'), tell: ({ tripNo }) => tripNo })
+  useTypedForm({ fromPlace, toPlace }, () => {
+    setFromPlace('')
+    setToPlace('')
+  })
   const start = async () => {
     const trip = await form.book((keyed) =>
       addFleetTrip(

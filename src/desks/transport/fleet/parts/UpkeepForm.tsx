@@ -13,6 +13,7 @@ import { EMPTY_UPKEEP, upkeepBody } from '../rules/upkeepBody'
 import { AmountInput } from './AmountInput'
 import { Choice } from './Choice'
 import { FormFoot } from './FormFoot'
+import { useTypedForm } from './useTypedForm'
 
 const KINDS = (Object.keys(UPKEEP_KINDS) as UpkeepKind[]).map(
   (kind) => [kind, UPKEEP_KINDS[kind].label] as const,
@@ -37,6 +38,7 @@ export function UpkeepForm({ vehicles, onKept }: UpkeepFormProps) {
     form.clear()
     setTyped((now) => ({ ...now, ...change }))
   }
+  useTypedForm(typed, () => setTyped(EMPTY_UPKEEP))
   const keep = async () => {
     const body = upkeepBody({ vehicleId, kind, onDate, challanStatus }, typed)
     if (!(await form.book((keyed) => addUpkeep(body, keyed)))) return

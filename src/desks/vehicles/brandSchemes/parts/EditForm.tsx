@@ -13,20 +13,19 @@ import { Body } from '../../../../ui/page/Body'
 import { FormFoot } from '../../parts/register/FormFoot'
 import type { FormEvents } from '../../parts/register/Register'
 import { TextBox } from '../../parts/register/TextBox'
-import { useRun } from '../../parts/register/useRun'
+import { useEdit } from '../../parts/register/useEdit'
 import { useTexts } from '../../parts/register/useTexts'
 
-export function EditForm({ scheme, onTyped, onDone }: { scheme: BrandScheme } & FormEvents) {
+export function EditForm({ scheme, onTyped, ...events }: { scheme: BrandScheme } & FormEvents) {
   const { online } = useConnection()
   const { id, status, receivedPaise } = scheme
   const { values, put } = useTexts(
     { received: receivedPaise > 0 ? paiseText(receivedPaise) : '', notes: scheme.notes ?? '' },
     onTyped,
   )
-  const { busy, error, run } = useRun(onDone)
+  const { busy, error, run, save } = useEdit(scheme, events)
   const received = values.received.trim()
-  const save = () =>
-    updateBrandScheme(id, { ...(received && { receivedRs: received }), notes: values.notes })
+  const changes = () => ({ ...(received && { receivedRs: received }), notes: values.notes })
   const askToDelete = () =>
     alert(tr('Delete'), `${scheme.brandName} · ${scheme.title}`, [
       { text: tr('Cancel'), style: 'cancel' },
@@ -57,7 +56,11 @@ export function EditForm({ scheme, onTyped, onDone }: { scheme: BrandScheme } & 
         value={values.notes}
         onChange={(notes) => put({ notes })}
       />
-      <FormFoot busy={busy} problem={error} onSave={() => run(save)}>
+      <FormFoot
+        busy={busy}
+        problem={error}
+        onSave={() => save((began) => updateBrandScheme(id, changes(), began))}
+      >
         {status === 'OPEN' && (
           <Btn
             flex={1}
