@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import { checkNotSetOff, takeBackSetOff } from '../core/autoParts/setOffCommission'
 import { joinCheque } from '../core/banking/cheques'
 import { checkTds } from '../core/banking/tds'
 import { confirmedReason } from '../core/confirmed'
@@ -60,6 +61,7 @@ export const answers = area({
       const { shop, params, body } = call
       const changes = body(paymentInput.pick(CORRECTABLE).partial())
       const before = payments(shop).get(params.id)
+      checkNotSetOff(shop, { paymentId: before.id })
       const reason = confirmedReason(call, 'edit')
       const receivedAt = changes.receivedAt ?? before.receivedAt
       const after = correctPayment(shop, params.id, { ...changes, receivedAt })
@@ -87,6 +89,7 @@ export const answers = area({
       const { reason = null } = call.body(z.object({ reason: z.string().max(500).nullish() }))
       const before = payments(call.shop).get(call.params.id)
       const after = cancelPayment(call.shop, before.id, reason)
+      takeBackSetOff(call.shop, { paymentId: before.id }, reason ?? 'Payment cancelled')
       call.log({ type: 'PAYMENT_UPDATED', detail: 'cancelled' })
       if (before.status !== 'CANCELLED') {
         noteVersion(call, 'payment', 'void', after, { before, reason })

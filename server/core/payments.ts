@@ -423,6 +423,16 @@ function takeBack(shop: Shop, allocations: readonly Allocation[]): void {
   }
 }
 
+/** Takes a payment off a bill that it was not meant for: its money waits again. */
+export function takeOffBill(shop: Shop, id: string, invoiceId: string): void {
+  const payment = payments(shop).get(id)
+  const { fromBills, allocations } = drawn(payment.allocations, payment.amountPaise, invoiceId)
+  if (fromBills.length === 0) return
+  checkYearOpen(shop, payment.receivedAt)
+  takeBack(shop, fromBills)
+  payments(shop).change(id, { allocations, ...standing({ ...payment, allocations }) })
+}
+
 /** Takes a bill out of every payment that was applied to it. */
 export function releaseBill(shop: Shop, invoiceId: string): void {
   for (const payment of paymentsOf(shop, invoiceId)) {

@@ -1,5 +1,6 @@
 import { trk } from '../i18n/tr'
 import { isRecord } from '../net/isRecord'
+import { bareNumber } from './bareNumber'
 import { hundredthsOf } from './units'
 
 /**
@@ -134,6 +135,5 @@ export const marginNoteOf = (facts: readonly (MarginFacts | null)[]): string =>
   facts.some((fact) => fact?.kind === 'VEHICLE') ? USED_VEHICLE_MARGIN_NOTE : USED_GOODS_MARGIN_NOTE
 
 export function cleanRegNo(typed: string): string | null {
-  const clean = typed.toUpperCase().replace(/[^A-Z0-9]/g, '')
-  return clean.slice(0, 20) || null
+  return bareNumber(typed).slice(0, 20) || null
 }

@@ -174,7 +174,7 @@ test.each(['the buyer', 'the supplier'])(
     for (const note of first === 'the buyer' ? notes : notes.toReversed()) {
       await make(`${note}/issue`, {})
     }
-    expect(leftOf(shop, productId, null)).toBe(0)
+    expect(leftOf(shop, productId, {})).toBe(0)
     const found = await send<{ items: FoundSerial[] }>('GET /inventory/serials/lookup?q=EX100')
     expect(found.data.items[0]?.status).not.toBe('IN_STOCK')
   },

@@ -7,6 +7,7 @@ import type {
 } from '../../../src/documents/purchases/suppliers/client'
 import { brandKey } from '../../../src/sell/counter/rules/discountText'
 import { businessOf } from '../../core/business'
+import { checkSeen } from '../../core/edits'
 import { area } from '../../frame/area'
 import { text } from '../../frame/input'
 import type { Saved } from '../../frame/records'
@@ -92,7 +93,8 @@ export const answers = area({
       })
     }),
 
-    'PATCH /brand-schemes/{id}': may('purchases.write', ({ shop, params, body }) => {
+    'PATCH /brand-schemes/{id}': may('purchases.write', ({ shop, params, body, header }) => {
+      checkSeen(shop, schemes(shop), params.id, header('X-Base-Version'))
       const { receivedRs: receivedPaise, status: claim, notes } = body(changes)
       return schemes(shop).change(params.id, { receivedPaise, claim, notes })
     }),

@@ -85,3 +85,42 @@ test('off the khata the commission pays what the mechanic owes, and no money mov
     balanceDuePaise: 1_080_00,
   })
 })
+
+test.each(['expense', 'payment'])(
+  'a commission off the khata goes whole when its %s is cancelled',
+  async (half) => {
+    const { sell, rate, sheet, settle, balance, make, send, yusuf } = await openShop()
+    await sell(yusuf, '1', yusuf)
+    await rate(yusuf, 1000)
+    const { data } = await settle(100_00, { mode: 'ADJUSTED' })
+    const { expenseId, paymentId } = data as { expenseId: string; paymentId: string }
+    const changed = await send(`PATCH /payments/${paymentId}`, { amountPaise: 50_00 })
+    expect(changed.error).toMatch(/set against the khata/)
+
+    const path = half === 'expense' ? `/finance/expenses/${expenseId}/void` : null
+    await make(path ?? `/payments/${paymentId}/cancel`, { reason: 'Slip' })
+    expect((await sheet()).items).toMatchObject([{ owesPaise: 1_180_00, duePaise: 100_00 }])
+    expect([balance('money'), balance('expenses')]).toEqual([0, 0])
+  },
+)
+
+test('a used car counts for what it was sold for, not for the margin that is taxed', async () => {
+  const { make, send, rate, sheet, yusuf, dinesh } = await openShop()
+  const price = { hsnCode: '8703', defaultGstRateBps: 1800, sellingPricePaise: 5_00_000_00 }
+  const { id: productId } = await make('/products', { ...price, name: 'Used car' })
+  const margin = { vMarginCostRs: '400000', vMarginSource: 'PRIVATE', vMarginItc: true }
+  const bill = await make('/invoices', {
+    ...{ contactId: dinesh, invoiceDate: `${DAY}T06:00:00Z` },
+    ...{ tradeFields: { mechanicContactId: yusuf } },
+    lines: [{ productId, quantity: '1', tradeFields: margin }],
+  })
+  const { data } = await send<Saved<Bill>>(`POST /invoices/${bill.id}/issue`, {})
+  await rate(yusuf, 100)
+  expect((await sheet()).items).toMatchObject([
+    { salesPaise: 5_00_000_00, commissionPaise: 5_000_00 },
+  ])
+  const lines = [{ originalInvoiceLineId: data.lines[0]?.id, quantity: '1' }]
+  const note = await make('/credit-notes', { originalInvoiceId: bill.id, reason: 'Back', lines })
+  await make(`/credit-notes/${note.id}/issue`, {})
+  expect((await sheet()).items).toMatchObject([{ returnsPaise: 5_00_000_00, duePaise: 0 }])
+})

@@ -1,6 +1,9 @@
 import { expect, it } from 'vitest'
 import type { FreightServiceChoice } from '../../../src/desks/transport/client'
-import type { LorryReceipt } from '../../../src/desks/transport/rules/lorryReceipt'
+import type {
+  LorryReceipt,
+  LorryReceiptBody,
+} from '../../../src/desks/transport/rules/lorryReceipt'
 import type { Business } from '../../core/business'
 import type { Bill } from '../../core/bills/bills'
 import type { Payment } from '../../core/payments'
@@ -50,6 +53,22 @@ it('charges the GST to whoever has no GSTIN, whatever was chosen', async () => {
     const made = await bill((await billFor(lr.data.id)).data.invoiceId)
     expect(made).toMatchObject({ reverseCharge: false, totalPaise: 12_600_00 })
   }
+})
+
+it('taxes the freight of an unregistered party where its goods were handed over', async () => {
+  const { write, party, billFor, bill } = await biller()
+  const home = await party('Pune Home', { stateCode: '27' })
+  const far = await party('Pune Mill', { stateCode: '27' })
+  const toHome = { consigneeContactId: home.id, billTo: 'CONSIGNEE' } as const
+  const [local, other] = [
+    (await write(toHome)).data.id,
+    (await write({ ...toHome, consignorContactId: far.id })).data.id,
+  ]
+  expect((await billFor(local, other)).error).toMatch(/different states/)
+  expect(await bill((await billFor(local)).data.invoiceId)).toMatchObject({
+    ...{ placeOfSupplyStateCode: '24', cgstPaise: 300_00, sgstPaise: 300_00, igstPaise: 0 },
+  })
+  expect((await bill((await billFor(other)).data.invoiceId)).igstPaise).toBe(600_00)
 })
 
 it('bills a receipt once, and only with others of its party', async () => {
@@ -122,4 +141,52 @@ it('uses the service that was chosen, the oldest one, or none', async () => {
   })
   expect(set.data.items.map(({ name }) => name)).toEqual(['Full truck', 'Part load'])
   expect(await names()).toEqual(['Part load 996791'])
+})
+
+it('corrects what was recorded as paid at booking when that was typed wrongly', async () => {
+  const { write, body, billFor, send, issue, bill } = await biller()
+  const taken = async () =>
+    (await send<{ items: Payment[] }>('GET /payments')).data.items
+      .filter(({ status }) => status !== 'CANCELLED')
+      .map((one) => [one.source, one.amountPaise])
+  const { id } = (await write({ advancePaise: 10_000_00, paidAtBookingMode: 'CASH' })).data
+  const change = (more: Partial<LorryReceiptBody>) =>
+    send(`PATCH /consignment-notes/${id}`, body(more))
+  const first = (await billFor(id)).data.invoiceId
+  await change({ advancePaise: 1_000_00, paidAtBookingMode: 'UPI' })
+  expect(await taken()).toEqual([['UPI', 1_000_00]])
+  await issue(first)
+  expect(await bill(first)).toMatchObject({ paidPaise: 1_000_00 })
+  await send(`POST /invoices/${first}/cancel`, { reason: 'Wrong rate' })
+  await change({})
+  expect(await taken()).toEqual([])
+})
+
+it('never takes freight at booking that was collected at the destination', async () => {
+  const { write, body, send } = await biller()
+  const { id } = (await write({ paymentBasis: 'TO_PAY' })).data
+  await send('POST /fleet/to-pay/collect', { lrId: id, amountPaise: 12_000_00, mode: 'CASH' })
+  const paid = body({ paymentBasis: 'PAID', paidAtBookingMode: 'CASH' })
+  expect((await send(`PATCH /consignment-notes/${id}`, paid)).error).toMatch(/was collected/)
+})
+
+it('keeps what was written on the draft, and frees a receipt that was taken off it', async () => {
+  const { write, body, billFor, bill, issue, receipt, send } = await biller()
+  const [one, two] = [(await write()).data, (await write()).data]
+  const { invoiceId } = (await billFor(one.id, two.id)).data
+  const freight = { quantity: '1', gstRateBps: 500, hsnCode: '996511', priceIncludesTax: false }
+  const lines = [
+    { ...freight, description: 'Freight', unitPricePaise: 1, tradeFields: { lrNo: one.number } },
+    { ...freight, description: 'Toll', unitPricePaise: 500_00 },
+  ]
+  await send(`PATCH /invoices/${invoiceId}`, { lines })
+  const prices = async () =>
+    (await bill(invoiceId)).lines.map(({ unitPricePaise }) => unitPricePaise)
+  await send(`PATCH /consignment-notes/${one.id}`, body({ notes: 'Call first' }))
+  expect(await prices()).toEqual([1, 500_00])
+  await send(`PATCH /consignment-notes/${one.id}`, body({ freightPaise: 9_000_00 }))
+  expect(await prices()).toEqual([9_000_00, 500_00])
+  await issue(invoiceId)
+  expect((await receipt(one.id)).invoiceId).toBe(invoiceId)
+  expect((await receipt(two.id)).invoiceId).toBeNull()
 })

@@ -61,12 +61,14 @@ it('undoes nothing that another device has changed since the form was opened', a
 })
 
 it('moves forward on days that can be, with the proof of delivery', async () => {
-  const { write, move, send } = await transporter()
+  const { write, move, send, body } = await transporter()
   const { id } = (await write({ lrDate: '2026-12-05' })).data
   expect((await move(id, { status: 'IN_TRANSIT', at: '2026-12-04' })).error).toMatch(/Pick a day/)
   expect((await move(id, { status: 'IN_TRANSIT', at: '2026-12-11' })).error).toMatch(/Pick a day/)
   const sent = await move(id, { status: 'IN_TRANSIT', at: '2026-12-05T00:30:00+05:30' })
   expect(sent.data.status).toBe('IN_TRANSIT')
+  const later = body({ lrDate: '2026-12-06' })
+  expect((await send(`PATCH /consignment-notes/${id}`, later)).error).toMatch(/have left/)
   const done = await move(id, { status: 'DELIVERED', at: '2026-12-09', podPhoto: PIXEL })
   expect(done.data).toMatchObject({ hasPod: true, podPhoto: PIXEL, podSignature: null })
   expect(done.data.deliveredAt?.slice(0, 10)).toBe('2026-12-09')

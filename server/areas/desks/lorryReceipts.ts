@@ -25,7 +25,7 @@ import {
   changeBranch,
   lrBranches,
 } from '../../core/transport/branches'
-import { freightBillInput, makeFreightBill, renewDraft } from '../../core/transport/freightBill'
+import { followChange, freightBillInput, makeFreightBill } from '../../core/transport/freightBill'
 import { chooseFreight, freightChoice } from '../../core/transport/freightService'
 import { receiptPage, summaryOf } from '../../core/transport/listReceipts'
 import { changeProof, moveInput, moveReceipt, podInput } from '../../core/transport/moveReceipt'
@@ -61,7 +61,7 @@ export const answers = area({
       const before = lorryReceipts(shop).get(params.id)
       const after = changeReceipt(shop, params.id, body(receiptInput))
       noteVersion(call, 'consignment_note', 'edit', after, { before })
-      renewDraft(shop, after)
+      followChange(shop, before, after)
       return sentReceipt(shop, params.id)
     }),
     'POST /consignment-notes/{id}/status': may('billing.write', (call) => {

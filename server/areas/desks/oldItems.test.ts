@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import type { OldItemList } from '../../../src/desks/vehicles/oldItems/client'
+import type { Bill } from '../../core/bills/bills'
 import { balancesAt } from '../../core/books/books'
 import { stockAtCost } from '../../core/figures/costs'
 import { balanceSheet } from '../../core/figures/statements'
@@ -71,6 +72,40 @@ test('old gold on a bill: register, books, stock and the bill say the same', asy
   expect((await list()).items).toEqual([])
   expect((await list('?status=VOID')).items).toMatchObject([{ status: 'VOID' }])
   expect((await send(path, edit)).status).toBe(409)
+})
+
+test('an old item pays no more of its bill than it is worth there, and nothing once it is gone', async () => {
+  const { sell, make, send, balance } = openShop('jewellery')
+  const gold = (oldValuePaise: number) => ({ oldMetal: 'GOLD', oldWt: '10', oldValuePaise })
+  const { bill, buyer } = await sell(80_000_00, gold(50_000_00))
+  const exchange = { source: 'OTHER', reference: 'Exchange', contactId: buyer.id }
+  const paid = await make('/payments', { ...exchange, amountPaise: 50_000_00 })
+  const allocations = [{ invoiceId: bill.id, amountPaise: 50_000_00 }]
+  await make(`/payments/${paid.id}/allocate`, { allocations })
+  const owed = () => [balance('receivables'), balance('money'), balance('advances')]
+
+  await send(`PATCH /invoices/${bill.id}`, { tradeFields: gold(20_000_00) })
+  expect(owed()).toEqual([60_000_00, 0, 0])
+  await make(`/invoices/${bill.id}/cancel`, { reason: 'Took the gold back' })
+  expect(owed()).toEqual([0, 0, 0])
+})
+
+test('the shop keeps the old gold, and gives money for it, when the new ring comes back', async () => {
+  const { sell, make, send, balance, shop } = openShop('jewellery')
+  const gold = { oldMetal: 'GOLD', oldWt: '10', oldValuePaise: 50_000_00 }
+  const { bill, buyer } = await sell(80_000_00, gold)
+  const exchange = { source: 'OTHER', reference: 'Exchange', contactId: buyer.id }
+  const paid = await make('/payments', { ...exchange, amountPaise: 50_000_00 })
+  const allocations = [{ invoiceId: bill.id, amountPaise: 50_000_00 }]
+  await make(`/payments/${paid.id}/allocate`, { allocations })
+
+  const { data } = await send<Bill>(`GET /invoices/${bill.id}`)
+  const lines = [{ originalInvoiceLineId: data.lines[0]?.id, quantity: '1' }]
+  const note = await make('/credit-notes', { originalInvoiceId: bill.id, reason: 'Back', lines })
+  await make(`/credit-notes/${note.id}/issue`, {})
+  await make(`/credit-notes/${note.id}/pay-back`, { source: 'CASH' })
+  expect([balance('money'), balance('receivables')]).toEqual([-50_000_00, 0])
+  expect(stockAtCost(shop, DAY)).toBe(50_000_00)
 })
 
 test('an old phone bought for cash is sold again on a bill, and once more when it came back', async () => {

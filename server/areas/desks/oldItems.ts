@@ -6,6 +6,7 @@ import { followBills } from '../../core/bills/followers'
 import { businessOf } from '../../core/business'
 import { keepInBooks } from '../../core/books/books'
 import { checkYearOpen } from '../../core/books/closedYears'
+import { checkSeen } from '../../core/edits'
 import { keepAtCost } from '../../core/figures/costs'
 import { oldItemsAtCost, oldItemSource } from '../../core/registers/books'
 import { enterEarlierBills } from '../../core/registers/earlierBills'
@@ -93,7 +94,8 @@ export const answers = area({
       })
     }),
 
-    'PATCH /old-items/{id}': may('purchases.write', ({ shop, params, body }) => {
+    'PATCH /old-items/{id}': may('purchases.write', ({ shop, params, body, header }) => {
+      checkSeen(shop, oldItems(shop), params.id, header('X-Base-Version'))
       const item = oldItems(shop).get(params.id)
       const sent = body(changes)
       const { status, soldForRs, paidOutRs, notes } = sent

@@ -14,6 +14,7 @@ import type {
   SaleRow,
 } from '../../../src/desks/retail/pharmacy/rules/registerRows'
 import { testShop } from '../../demo/testShop'
+import { chooseAccess } from '../../frame/access'
 
 const TODAY = '2026-12-22'
 
@@ -175,6 +176,74 @@ test('the registers hold each scheduled sale once, and account for every tablet'
   expect((await get<PharmacySummary>('/summary')).schedule).toEqual({ bills: 3, lines: 3 })
 })
 
+test('no medicine that needs a doctor slips onto a bill that has none', async () => {
+  const { make, send, medicine, sell } = await pharmacy()
+  const [cotton, tramadol] = [await medicine('Cotton', null), await medicine('Tramadol', 'NDPS')]
+  const licence = { drugLicenceNo: 'DL-77', dlValidTill: '2027-03-31' }
+  const clinic = await make('/contacts', { displayName: 'Clinic', tradeFields: licence })
+  const kiran = await make('/contacts', { displayName: 'Kiran Patel' })
+  const doctor = { patientName: 'Kiran', doctorName: 'Dr. Rao', doctorRegNo: 'G-7' }
+  const added = async (contactId: string, header: object) => {
+    const { id, lines } = await sell(contactId, [{ productId: cotton, quantity: '1' }], header)
+    const both = [
+      { id: lines[0]?.id, productId: cotton, quantity: '1' },
+      { productId: tramadol, quantity: '1' },
+    ]
+    return (await send(`PATCH /invoices/${id}`, { lines: both })).details?.['code']
+  }
+  expect(await added(kiran.id, {})).toBe('NO_PRESCRIPTION')
+  expect(await added(kiran.id, doctor)).toBeUndefined()
+  expect(await added(clinic.id, {})).toBeUndefined()
+})
+
+test.each(['bill', 'challan'])(
+  'strips of two packs stand in the register with both batches, sold on a %s',
+  async (paper) => {
+    const { make, send, medicine, get, sell, buy } = await pharmacy()
+    const productId = await medicine('Alprazolam', 'H1', { tracksBatches: true })
+    const medico = (await make('/contacts', { displayName: 'Medico', type: 'VENDOR' })).id
+    const packs = [
+      { productId, quantity: '1', batchNo: 'A1', batchExpDate: '2027-05-31' },
+      { productId, quantity: '9', batchNo: 'A2', batchExpDate: '2028-05-31' },
+    ]
+    await (await buy(medico, 'Medico', packs)).receive()
+    const contactId = (await make('/contacts', { displayName: 'City Clinic' })).id
+    const lines = [{ productId, quantity: '3' }]
+    if (paper === 'bill') await sell(contactId, lines)
+    else {
+      const { id } = await make('/delivery-challans', { contactId, reason: 'LINE_SALE', lines })
+      await send(`POST /delivery-challans/${id}/dispatch`, {})
+      const bill = await send<{ invoiceId: string }>(
+        `POST /delivery-challans/${id}/convert-to-invoice`,
+        {},
+      )
+      await send(`POST /invoices/${bill.data.invoiceId}/issue`, {})
+    }
+    const register = await get<{ items: SaleRow[] }>('/schedule-register')
+    expect(register.items).toMatchObject([{ batchNo: 'A1, A2', quantity: '3' }])
+    expect(await get(`/inspector/${productId}`)).toMatchObject({
+      batches: [{ quantityInStock: '0' }, { quantityInStock: '7' }],
+      sales: [{ batchNo: 'A1, A2', quantity: '3' }],
+    })
+  },
+)
+
+test('whoever sees only their own bills is shown no half of a register', async () => {
+  const { shop, join, medicine, sell, make } = await pharmacy()
+  const kiran = await make('/contacts', { displayName: 'Kiran Patel' })
+  const productId = await medicine('Tramadol', 'NDPS')
+  await sell(kiran.id, [{ productId, quantity: '1' }])
+  const meena = join(shop, 'staff')
+  const codes = async () => {
+    const paths = ['schedule-register', 'controlled-register', `inspector/${productId}`]
+    const answers = await Promise.all(paths.map((path) => meena.send(`GET /pharmacy/${path}`)))
+    return new Set(answers.map(({ details }) => details?.['code']))
+  }
+  expect(await codes()).toEqual(new Set([undefined]))
+  chooseAccess(shop, meena.id, { recordScope: 'OWN' })
+  expect(await codes()).toEqual(new Set(['OWN_BILLS_ONLY']))
+})
+
 test('a register is shared with the rows of the screen, and says whose it is', async () => {
   const { app, owner, make, medicine, sell } = await pharmacy()
   const kiran = (await make('/contacts', { displayName: '=Kiran' })).id
@@ -261,6 +330,31 @@ test('what expires goes back to its distributor, and a marked batch is sold firs
     { debitNoteId: expect.any(String) },
     { error: 'No purchase bill is left on which Insulin can go back.' },
   ])
+})
+
+test('of two packs with one number, the one that expires goes back on its own bill', async () => {
+  const { make, send, medicine, get, buy } = await pharmacy()
+  const productId = await medicine('Insulin', 'H', { tracksBatches: true })
+  const medico = (await make('/contacts', { displayName: 'Medico', type: 'VENDOR' })).id
+  for (const [quantity, batchExpDate] of [
+    ['6', '2026-12-31'],
+    ['9', '2028-12-31'],
+  ]) {
+    const line = { productId, quantity, batchNo: 'B1', batchExpDate }
+    await (await buy(medico, 'Medico', [line])).receive()
+  }
+  const near = async () =>
+    (await get<{ items: ExpiringFromSupplier[] }>('/near-expiry?days=90')).items[0]?.batches ?? []
+  const [soon] = await near()
+  expect(soon).toMatchObject({ quantityInStock: '6', billNumber: 'P-1' })
+  const { data } = await send<{ items: { debitNoteId: string }[] }>(
+    'POST /pharmacy/near-expiry/return-drafts',
+    { items: [{ batchId: soon?.batchId }] },
+  )
+  await send(`POST /debit-notes/${data.items[0]?.debitNoteId}/issue`, {})
+  expect(await near()).toEqual([])
+  const left = await send<{ items: object[] }>(`GET /inventory/batches?productId=${productId}`)
+  expect(left.data.items).toMatchObject([{ quantityInStock: '0' }, { quantityInStock: '9' }])
 })
 
 test('a fridge reading counts on the day and in the state that it was read in', async () => {

@@ -17,6 +17,7 @@ import {
 } from '../../core/pharmacy/registerFiles'
 import { freeGoods, scheduledPurchases, sentPurchase } from '../../core/pharmacy/scheduledPurchases'
 import { byPharmacist, scheduledSales, sentSale } from '../../core/pharmacy/scheduledSales'
+import { wholeBook } from '../../core/pharmacy/wholeBook'
 import { draftExpiryReturns } from '../../core/purchases/expiryReturns'
 import { area } from '../../frame/area'
 import { quantity, readInput, text, wholeNumber } from '../../frame/input'
@@ -41,10 +42,10 @@ const schedulesOf = <Held extends string>(
 ): readonly Held[] => (schedule ? [readInput(z.enum(held), schedule)] : held)
 
 const salesOf = (shop: Shop, query: Query) => [
-  ...scheduledSales(shop, daysOf(shop, query), schedulesOf(DRUG_SCHEDULES, query)),
+  ...scheduledSales(wholeBook(shop), daysOf(shop, query), schedulesOf(DRUG_SCHEDULES, query)),
 ]
 const stockOf = (shop: Shop, query: Query) =>
-  controlledStock(shop, daysOf(shop, query), schedulesOf(COUNTED, query))
+  controlledStock(wholeBook(shop), daysOf(shop, query), schedulesOf(COUNTED, query))
 const purchasesOf = (shop: Shop, query: Query) =>
   [...scheduledPurchases(shop, daysOf(shop, query), schedulesOf(BOUGHT, query))].map(sentPurchase)
 const monthAsked = (query: Query): Days => monthOf(`${readInput(month, query.month)}-01`)
@@ -92,13 +93,13 @@ export const answers = area({
     ),
 
     'GET /pharmacy/schedule-register/h1-return': may('billing.read', ({ shop, query }) =>
-      h1Return(shop, monthAsked(query)),
+      h1Return(wholeBook(shop), monthAsked(query)),
     ),
     'GET /pharmacy/schedule-register/h1-return/export': may(
       'billing.read',
       ({ shop, query }) => {
         const days = monthAsked(query)
-        return h1File(shop, { ...asked(shop, query), days }, h1Return(shop, days))
+        return h1File(shop, { ...asked(shop, query), days }, h1Return(wholeBook(shop), days))
       },
       (_, file) => file,
     ),

@@ -49,6 +49,7 @@ test('a refill is asked for until the medicine is bought again, given back or ma
 
   await sell('2026-10-10', rekha, [month(telma)])
   await sell('2026-10-20', lata, [month(metformin)])
+  await sell('2026-11-12', lata, [month(telma)])
   await sell('2026-11-20', kiran, [month(metformin), month(telma), { productId: telma }])
   await sell('2026-11-21', lata, [month(metformin)], { patientName: 'Her mother' })
   await sell('2026-11-22', nobody, [month(metformin)])
@@ -67,6 +68,7 @@ test('a refill is asked for until the medicine is bought again, given back or ma
   expect(first.items[2]).toMatchObject({ patientName: 'Her mother', phone: null })
   expect(first.lapsed.map((line) => [line.customerName, line.dueOn])).toEqual([
     ['Rekha Rathod', '2026-11-09'],
+    ['Lata Joshi', '2026-12-12'],
   ])
   expect((await due('?from=2026-12-21&to=2026-12-21')).items).toHaveLength(1)
 
@@ -86,6 +88,30 @@ test('a refill is asked for until the medicine is bought again, given back or ma
   ])
   const gone = { lineIds: [first.items[2]?.lineId], status: 'REMINDED' }
   expect((await send('POST /pharmacy/refills/mark', gone)).details?.['code']).toBe('NO_REFILL')
+})
+
+test('whoever gave the next strip back, or never got it, is asked again', async () => {
+  const { send, medicine, person, sell } = await pharmacy()
+  const [telma, cotton] = [await medicine('Telma'), await medicine('Cotton')]
+  const [kiran, lata] = [await person('Kiran Patel'), await person('Lata Joshi')]
+  for (const one of [kiran, lata]) {
+    await sell('2026-11-22', one, [{ productId: telma, refillDays: 30 }])
+  }
+  const lines = [{ productId: telma }, { productId: cotton }]
+  const [wrong, returned] = [
+    await sell('2026-12-20', kiran, lines),
+    await sell('2026-12-20', lata, lines),
+  ]
+  const asked = async () =>
+    (await send<Refills>('GET /pharmacy/refills?')).data.items.map((line) => line.customerName)
+  expect(await asked()).toEqual([])
+  await send(`PATCH /invoices/${wrong.id}`, { lines: [{ productId: cotton, quantity: '1' }] })
+  const { data: note } = await send<{ id: string }>('POST /credit-notes', {
+    ...{ originalInvoiceId: returned.id, reason: 'Side effects' },
+    lines: [{ originalInvoiceLineId: returned.lines[0]?.id, quantity: '1' }],
+  })
+  await send(`POST /credit-notes/${note.id}/issue`, {})
+  expect(await asked()).toEqual(['Kiran Patel', 'Lata Joshi'])
 })
 
 test('a doctor is listed once, with the bills that leave the number out', async () => {

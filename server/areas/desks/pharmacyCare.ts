@@ -10,6 +10,7 @@ import { inspectorPage, medicinesFound } from '../../core/pharmacy/inspector'
 import { inspectorFile } from '../../core/pharmacy/inspectorFile'
 import { patientsOf, visitsOf } from '../../core/pharmacy/patients'
 import { markRefills, REFILL_INDEX, REFILL_STATES, refillsOf } from '../../core/pharmacy/refills'
+import { wholeBook } from '../../core/pharmacy/wholeBook'
 import { area } from '../../frame/area'
 import { bps, readInput, text } from '../../frame/input'
 import { may, only } from '../../frame/rights'
@@ -89,12 +90,17 @@ export const answers = area({
       medicinesFound(shop, query.q),
     ),
     'GET /pharmacy/inspector/{id}': may('billing.read', ({ shop, params, query }) =>
-      inspectorPage(shop, params.id, daysOf(shop, query)),
+      inspectorPage(wholeBook(shop), params.id, daysOf(shop, query)),
     ),
     'GET /pharmacy/inspector/{id}/export': may(
       'billing.read',
       ({ shop, params, query }) =>
-        inspectorFile(shop, params.id, daysOf(shop, query), readInput(format, query.format)),
+        inspectorFile(
+          wholeBook(shop),
+          params.id,
+          daysOf(shop, query),
+          readInput(format, query.format),
+        ),
       (_, file) => file,
     ),
 

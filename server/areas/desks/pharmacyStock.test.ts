@@ -53,6 +53,7 @@ test.each([1, 5, 8])(
         const invoiceDate = new Date(clock.now).toISOString()
         const id = await make('/invoices', {
           ...{ contactId: customer, invoiceDate, lines: [line(), line()] },
+          ...{ patientName: 'Kiran Patel', doctorName: 'Dr. Rao', doctorRegNo: 'G-7' },
         })
         await send(`POST /invoices/${id}/issue`, {})
         sold.push(id)

@@ -175,13 +175,15 @@ it('takes to-pay freight once, as money of the party', async () => {
   expect((await collect(1)).error).toBe('Nothing is due on this lorry receipt.')
 })
 
-it('counts freight once that was collected before the receipt was marked as paid', async () => {
+it('counts freight once that was collected before somebody calls it paid at booking', async () => {
   const { write, body, send, money } = await fleet()
   const lr = await write({ paymentBasis: 'TO_PAY' })
   const collected = { lrId: lr.id, amountPaise: 5_000_00, mode: 'CASH' }
   await send('POST /fleet/to-pay/collect', collected)
   const paid = body({ paymentBasis: 'PAID', paidAtBookingMode: 'CASH' })
-  await send(`PATCH /consignment-notes/${lr.id}`, paid)
+  expect(await send(`PATCH /consignment-notes/${lr.id}`, paid)).toMatchObject({
+    details: { code: 'LR_COLLECTED' },
+  })
   await send('POST /consignment-notes/freight-bill', { ids: [lr.id] })
-  expect(money('CASH')).toBe(12_000)
+  expect(money('CASH')).toBe(5_000)
 })

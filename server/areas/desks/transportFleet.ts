@@ -1,6 +1,7 @@
 import { z } from 'zod'
 import { indiaDay } from '../../../src/billing/indiaDay'
 import { keepInBooks } from '../../core/books/books'
+import { yearUpTo } from '../../core/books/years'
 import { advanceInput, settleInput } from '../../core/fleet/advances'
 import { driverAdvanceSource } from '../../core/fleet/books'
 import { hireBills, sentHire, sentQuote } from '../../core/fleet/hire'
@@ -49,7 +50,6 @@ import {
   vehicleInput,
   vehicles,
 } from '../../core/fleet/vehicles'
-import { fiscalYearOf } from '../../core/numbers'
 import { seedFleet } from '../../demo/seedFleet'
 import { area } from '../../frame/area'
 import { day, readInput, text } from '../../frame/input'
@@ -64,7 +64,7 @@ const groupings = z.enum(['vehicle', 'route', 'driver'])
 /** Without a first day the report begins with the financial year. */
 function daysOf(shop: Shop, { from, to }: { from?: string; to?: string }) {
   const last = to ? readInput(day, to) : indiaDay(shop.db.now())
-  return { from: from ? readInput(day, from) : `${fiscalYearOf(last).slice(0, 4)}-04-01`, to: last }
+  return { from: from ? readInput(day, from) : yearUpTo(last).from, to: last }
 }
 
 export const answers = area({

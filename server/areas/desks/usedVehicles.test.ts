@@ -49,6 +49,30 @@ test('a used car: in stock at its price, then sold with GST on the margin alone'
   expect((await list()).items).toMatchObject([{ status: 'IN_STOCK', marginPaise: null }])
 })
 
+test('one car is sold once, and again only after it was bought back', async () => {
+  const { send, make } = testShop('automobile', `${DAY}T06:00:00Z`)
+  const bought = { ...swift, purchasedOn: DAY }
+  await make('/used-vehicles', bought)
+  const { id: contactId } = await make('/contacts', { displayName: 'Hetal Shah' })
+  const price = { hsnCode: '8703', defaultGstRateBps: 0, sellingPricePaise: 4_56_000_00 }
+  const { id: productId } = await make('/products', { ...price, name: 'Used car' })
+  const lines = [{ productId, quantity: '1', tradeFields: { vChassisNo: 'MA3EYD81S00123456' } }]
+  const sell = async () => {
+    const bill = await make('/invoices', { contactId, invoiceDate: `${DAY}T06:00:00Z`, lines })
+    return send(`POST /invoices/${bill.id}/issue`, {})
+  }
+  const gaps = { ...bought, chassisNo: 'MA3EYD 81S 00123456' }
+  expect((await send('POST /used-vehicles', gaps)).error).toMatch(/is in stock/)
+  expect((await sell()).status).toBe(200)
+  expect((await sell()).error).toMatch(/^MA3EYD81S00123456 is sold already, on bill .+0001\.$/)
+
+  await make('/used-vehicles', { ...bought, purchaseRs: '300000' })
+  const { items, summary } = (await send<UsedVehicleList>('GET /used-vehicles')).data
+  expect(items.map(({ status }) => status).toSorted()).toEqual(['IN_STOCK', 'SOLD'])
+  expect(summary).toMatchObject({ stockValuePaise: 3_00_000_00, soldMarginPaise: 56_000_00 })
+  expect((await sell()).status).toBe(200)
+})
+
 test('papers are kept as typed, and bad input gets its sentence', async () => {
   const { send, make } = testShop('automobile', `${DAY}T06:00:00Z`)
   const { id } = await make('/used-vehicles', swift)

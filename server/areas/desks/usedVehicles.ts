@@ -3,10 +3,13 @@ import { cleanRegNo, USED_VEHICLE_PAPER_STAGES } from '../../../src/billing/marg
 import { indiaDay } from '../../../src/billing/indiaDay'
 import { NOC_STAGES, SELLER_IDS } from '../../../src/desks/vehicles/usedVehicles/rules/papers'
 import { businessOf } from '../../core/business'
+import { guardSales } from '../../core/bills/followers'
 import { keepInBooks } from '../../core/books/books'
 import { checkYearOpen } from '../../core/books/closedYears'
+import { checkSeen } from '../../core/edits'
 import { keepAtCost } from '../../core/figures/costs'
 import {
+  checkInHand,
   sentVehicle,
   standingVehicles,
   summaryOf,
@@ -14,6 +17,7 @@ import {
   usedVehicles,
   usedVehiclesAtCost,
   usedVehicleSource,
+  withChassis,
 } from '../../core/registers/usedVehicles'
 import { area } from '../../frame/area'
 import { refuse } from '../../frame/refusal'
@@ -22,6 +26,7 @@ import { rupeesAboveZero, typedDay, words } from '../../frame/typedInput'
 
 keepInBooks(usedVehicleSource)
 keepAtCost(usedVehiclesAtCost)
+guardSales(checkInHand)
 
 const OLDEST_YEAR = 1950
 
@@ -92,8 +97,9 @@ export const answers = area({
         refuse(422, 'BAD_YEAR', 'Check the year in which the vehicle was made.')
       }
       const number = chassisNo.toUpperCase()
-      const same = standingVehicles(shop).find((one) => one.chassisNo === number && !one.sale)
-      if (same) refuse(409, 'VEHICLE_THERE', 'A vehicle with this chassis number is in stock.')
+      const same = withChassis(standingVehicles(shop), number)
+      if (same.some(({ sale }) => !sale))
+        refuse(409, 'VEHICLE_THERE', 'A vehicle with this chassis number is in stock.')
       checkYearOpen(shop, purchasedOn)
       log({ summary: 'bought a used vehicle', subject: number, amountPaise: purchasePaise })
       const vehicle = usedVehicles(shop).add({
@@ -105,7 +111,8 @@ export const answers = area({
       return sentVehicle({ ...vehicle, sale: null })
     }),
 
-    'PATCH /used-vehicles/{id}': may('purchases.write', ({ shop, params, body }) => {
+    'PATCH /used-vehicles/{id}': may('purchases.write', ({ shop, params, body, header }) => {
+      checkSeen(shop, usedVehicles(shop), params.id, header('X-Base-Version'))
       const sent = body(papers)
       return usedVehicles(shop).change(params.id, { ...sent, regNo: cleanRegNo(sent.regNo ?? '') })
     }),

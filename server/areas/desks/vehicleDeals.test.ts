@@ -4,6 +4,7 @@ import { PDI_CHECKS } from '../../../src/desks/vehicles/deals/rules/deal'
 import type { Bill } from '../../core/bills/bills'
 import { balancesAt } from '../../core/books/books'
 import { testShop } from '../../demo/testShop'
+import type { Saved } from '../../frame/records'
 
 const DAY = '2026-11-14'
 const booking = {
@@ -64,6 +65,43 @@ test('from booking to delivery: booking amount and loan pay the sale bill', asyn
   })
   await make(`${path}/stage`, { to: 'DELIVERED' })
   expect((await send(`POST ${path}/cancel`, { reason: 'x' })).status).toBe(409)
+})
+
+test('money follows the booking to its own bill, and a payment cancelled elsewhere was never booked', async () => {
+  const { book, send, make, list } = openShop()
+  const { id } = await book()
+  const path = `PATCH /vehicle-deals/${id}`
+  await send(path, { financer: 'Bajaj Finance', loanRs: '70000' })
+  const price = { hsnCode: '8711', defaultGstRateBps: 0, sellingPricePaise: 92_000_00 }
+  const item = await make('/products', { ...price, name: 'Splendor' })
+  const sell = async (displayName: string) => {
+    const { id: contactId } = await make('/contacts', { displayName })
+    const lines = [{ productId: item.id, quantity: '1' }]
+    const bill = await make('/invoices', { contactId, invoiceDate: `${DAY}T06:00:00Z`, lines })
+    return (await send<Saved<Bill>>(`POST /invoices/${bill.id}/issue`, {})).data
+  }
+  const [others, own] = [await sell('Somebody else'), await sell('Jignesh Rana')]
+  await send(path, { invoiceNumber: others.invoiceNumber })
+  await make(`/vehicle-deals/${id}/disbursal`, { amountRs: '30000' })
+  await send(path, { invoiceNumber: own.invoiceNumber })
+  const owed = async (bill: Saved<Bill>) =>
+    (await send<Bill>(`GET /invoices/${bill.id}`)).data.balanceDuePaise
+  expect([await owed(others), await owed(own)]).toEqual([92_000_00, 57_000_00])
+
+  const { data } = await send<{ items: { id: string; source: string }[] }>('GET /payments')
+  const booking = data.items.find(({ source }) => source === 'UPI')
+  await make(`/payments/${booking?.id}/cancel`, { reason: 'It never came' })
+  expect((await list()).items).toMatchObject([{ bookingPaise: 0 }])
+})
+
+test('a booking is not changed over what another device has saved', async () => {
+  const { book, phone, clock } = openShop()
+  const { id, updatedAt = '' } = await book()
+  const change = (device: string, bookingRs: string) =>
+    phone(device)(`PATCH /vehicle-deals/${id}`, { bookingRs }, { 'X-Base-Version': updatedAt })
+  clock.now += 60_000
+  expect((await change('phone-2', '10000')).status).toBe(200)
+  expect((await change('phone-1', '5000')).error).toMatch(/changed on another device/)
 })
 
 test('a cancelled booking frees its vehicle and is owed until the money is back', async () => {

@@ -10,7 +10,8 @@ import {
 import { businessOf } from '../../core/business'
 import { checkYearOpen } from '../../core/books/closedYears'
 import { dealPaper } from '../../core/deals/dealPaper'
-import { type Deal, deals, sentDeal, summaryOf } from '../../core/deals/deals'
+import { bookedPaise, type Deal, deals, sentDeal, summaryOf } from '../../core/deals/deals'
+import { checkSeen } from '../../core/edits'
 import { enquiries } from '../../core/deals/enquiries'
 import { setBill, setBooking, takeLoanMoney } from '../../core/deals/money'
 import { allot, cancel, move, release } from '../../core/deals/stages'
@@ -113,10 +114,12 @@ export const answers = area({
       return sentDeal(shop, deals(shop).get(id))
     }),
 
-    'PATCH /vehicle-deals/{id}': may('billing.write', ({ shop, params, body, may: needs }) => {
-      const { id, bookingPaise, stage, ...deal } = deals(shop).get(params.id)
+    'PATCH /vehicle-deals/{id}': may('billing.write', (call) => {
+      const { shop, params, body, header, may: needs } = call
+      checkSeen(shop, deals(shop), params.id, header('X-Base-Version'))
+      const { id, stage, ...deal } = deals(shop).get(params.id)
       const { bookingRs, invoiceNumber, onRoadRs, loanRs, ...sent } = body(changes)
-      if (bookingRs !== undefined && bookingRs !== bookingPaise) {
+      if (bookingRs !== undefined && bookingRs !== bookedPaise(shop, id)) {
         if (stage === 'CANCELLED') {
           refuse(409, 'BOOKING_CANCELLED', 'This booking is cancelled: its amount stays as it was.')
         }
@@ -170,9 +173,9 @@ export const answers = area({
 
     'GET /vehicle-deals/{id}/paper/{kind}': may('billing.read', ({ shop, params }) => {
       const kind = DEAL_PAPERS.find((one) => one === params.kind)
-      return kind
-        ? dealPaper(shop, deals(shop).get(params.id), kind)
-        : refuse(404, 'NO_PAPER', 'There is no such paper.')
+      if (!kind) return refuse(404, 'NO_PAPER', 'There is no such paper.')
+      const deal = deals(shop).get(params.id)
+      return dealPaper(shop, { ...deal, bookingPaise: bookedPaise(shop, deal.id) }, kind)
     }),
   },
 

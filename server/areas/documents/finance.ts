@@ -1,3 +1,4 @@
+import { checkNotSetOff, takeBackSetOff } from '../../core/autoParts/setOffCommission'
 import { checkTakesMoney } from '../../core/banking/accounts'
 import { checkTdsRule } from '../../core/banking/tds'
 import { keepInBooks } from '../../core/books/books'
@@ -106,6 +107,9 @@ export const answers = area({
         ...(sent.tdsPaise !== undefined && keptBack(sent)),
       }
       checkKept({ tdsPaise: before.tdsPaise, ...changes })
+      if (changes.totalPaise !== before.totalPaise || (sent.paymentSource ?? 'OTHER') !== 'OTHER') {
+        checkNotSetOff(shop, { expenseId: before.id })
+      }
       if (before.farmerId && !isSamePayment(before, changes)) {
         refuse(409, 'FARMER_PAYMENT', STAYS_WORDS)
       }
@@ -113,7 +117,9 @@ export const answers = area({
     }),
     'POST /finance/expenses/{id}/void': may('finance.write', ({ shop, params, body }) => {
       checkFarmerVoid(shop, expenses(shop).get(params.id))
-      cancel(shop, expenses(shop), params.id, body(voidInput).reason)
+      const { reason } = body(voidInput)
+      cancel(shop, expenses(shop), params.id, reason)
+      takeBackSetOff(shop, { expenseId: params.id }, reason)
     }),
 
     'GET /finance/other-income': may('finance.read', ({ shop, query }) =>

@@ -65,7 +65,7 @@ export const answers = area({
             const millis = stock.get(book.id) ?? 0
             if (!publisher || millis <= 0 || !found(query.publisher, publisher)) return []
             const { id: productId, name } = book
-            const arrivals = cameOn(productId)
+            const arrivals = cameOn({ productId })
             const free = Math.max(0, millis - drafted({ productId }))
             const returnable = Math.min(canGoBack(arrivals), free)
             return {

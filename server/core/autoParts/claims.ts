@@ -39,7 +39,7 @@ export const supplierOf = (shop: Shop, piece: Piece): string | null =>
 function cameOn(shop: Shop, claim: Claim) {
   const { productId, supplierContactId } = claim
   const own = billOf(shop, claim)
-  return arrivalsOf(shop)(productId).filter(({ bill }) =>
+  return arrivalsOf(shop)({ productId }).filter(({ bill }) =>
     own ? bill.id === own.id : !supplierContactId || bill.contactId === supplierContactId,
   )
 }

@@ -9,7 +9,7 @@ import { expenses } from '../expenses/entries'
 import { owedByParty } from '../figures/figures'
 import { issuedCredits } from '../notes/creditNotes'
 import { contacts } from '../parties'
-import { billsHaving, fieldOf } from '../reports/trade/billFacts'
+import { beforeGst, billsHaving, fieldOf } from '../reports/trade/billFacts'
 import { activeRates, type CommissionRate, rateAt, rateNow } from './commissionRates'
 
 /** A commission that was paid, in money or off what the person owes. */
@@ -47,12 +47,12 @@ function broughtBy({ whole: shop }: Shop): Brought[] {
     const contactId = HELPERS.map((field) => fieldOf(bill, field)).find(Boolean)
     if (!contactId) return []
     const of = { contactId, at: bill.invoiceDate }
-    const sold = bill.lines.reduce((sum, line) => sum + line.taxableAmountPaise, 0)
+    const sold = sumOf(bill.lines.map(beforeGst))
     return [
       { ...of, day: indiaDay(bill.invoiceDate), paise: sold },
       ...issuedCredits(shop, bill.id).map((note) => ({
         ...{ ...of, day: indiaDay(note.noteDate) },
-        paise: 0 - note.lines.reduce((sum, line) => sum + line.taxableAmountPaise, 0),
+        paise: 0 - sumOf(note.lines.map(beforeGst)),
       })),
     ]
   })

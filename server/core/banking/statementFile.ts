@@ -1,6 +1,7 @@
 import type { StatementMapping, StatementPreview } from '../../../src/books/banking/client'
 import { ROW_FAULTS } from '../../../src/books/banking/rules/statementMapping'
 import { isIsoDate } from '../../../src/billing/calendarDay'
+import { columnsIn } from '../sheets/columnsIn'
 
 /** A line of a bank's statement. Money in is credit there, and money out debit. */
 export interface BankLine {
@@ -49,22 +50,6 @@ const FURTHEST_HEADER = 40
 
 const plain = (text: string): string => text.toLowerCase().replace(/\s+/g, ' ').trim()
 
-function columnsIn(row: readonly string[]): Partial<Record<Column, number>> {
-  const cells = row.map(plain)
-  const taken = new Set<number>()
-  const found: Partial<Record<Column, number>> = {}
-  for (const column of Object.keys(NAMES) as Column[]) {
-    for (const name of NAMES[column]) {
-      const at = cells.findIndex((cell, index) => !taken.has(index) && name.test(cell))
-      if (at < 0) continue
-      found[column] = at
-      taken.add(at)
-      break
-    }
-  }
-  return found
-}
-
 /** Three parts, of which the month may be a word: no sum, and no row of stars. */
 const DAY_LIKE = /^(\d{1,4})[^\da-z]+(\d{1,2}|[a-z]{3,9})[^\da-z]+\d{2,4}\b/i
 
@@ -81,7 +66,7 @@ function dateFormatIn(rows: Rows, column: number): StatementMapping['dateFormat'
 
 function detected(rows: Rows): StatementMapping | null {
   for (const [headerRow, row] of rows.slice(0, FURTHEST_HEADER).entries()) {
-    const { date, narration, debit, credit, amount, drCr, ...others } = columnsIn(row)
+    const { date, narration, debit, credit, amount, drCr, ...others } = columnsIn(NAMES, row)
     const hasTwo = debit !== undefined && credit !== undefined
     if (date === undefined || narration === undefined) continue
     if (!hasTwo && amount === undefined) continue

@@ -20,6 +20,7 @@ export function cancelBill(shop: Shop, id: string, cancelReason: string | null):
   // What came back with a note is in stock: only the rest follows.
   withdrawNotes(shop, id)
   returnGoods(shop, id)
+  tellFollowers(shop, bill, 'cancelling')
   releaseBill(shop, id)
   const cancelled = bills(shop).change(id, {
     status: 'CANCELLED',

@@ -8,6 +8,7 @@ import { moveBill } from '../payments'
 import { bills, draftOf, inputs, OLD_BILL_WORDS, refuseIssued, type Bill } from './bills'
 import { reportedWords } from '../einvoice/irns'
 import { checkNoted } from '../notes/checkNoted'
+import { checkPrescription } from './checkPrescription'
 import { tellFollowers } from './followers'
 import { checkExpiry, sellGoods, withBatches } from './goods'
 import type { BillInput, LineInput } from './input'
@@ -104,6 +105,7 @@ export function editIssued(shop: Shop, id: string, changes: Partial<BillInput>):
   const lines = draft.lines.map((line) => asNamed(line, before.lines))
   const after = withBatches(shop, id, { ...draft, lines }, before.lines)
   checkExpiry(after, before.lines)
+  checkPrescription(shop, before, after)
   const balanceDuePaise =
     after.totalPaise + before.debitedPaise - before.creditedPaise - before.paidPaise
   // Of a bill whose goods came back, some may be owed to the customer already.

@@ -2,10 +2,15 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from './bills'
 
-type Deed = 'issued' | 'changed' | 'cancelled'
+/** "cancelling" while the bill still has its payments: once it is cancelled, their money waits for others. */
+export type Deed = 'issued' | 'changed' | 'cancelling' | 'cancelled'
 type Follow = (shop: Shop, bill: Saved<Bill>, deed: Deed) => void
 
 const FOLLOWERS: Follow[] = []
+
+type Guard = (shop: Shop, billId: string, lines: readonly object[]) => void
+
+const GUARDS: Guard[] = []
 
 /**
  * For a desk that keeps a record of its own with a bill, such as the old gold that came with it, or money
@@ -15,4 +20,11 @@ export const followBills = (follow: Follow): void => void FOLLOWERS.push(follow)
 
 export function tellFollowers(shop: Shop, bill: Saved<Bill>, deed: Deed): void {
   for (const follow of FOLLOWERS) follow(shop, bill, deed)
+}
+
+/** For a desk that knows of goods which cannot be sold. What left the shop without a connection is not asked. */
+export const guardSales = (guard: Guard): void => void GUARDS.push(guard)
+
+export const askGuards: Guard = (shop, billId, lines) => {
+  for (const guard of GUARDS) guard(shop, billId, lines)
 }

@@ -100,6 +100,38 @@ test('lines keep their ids, prices and batches when a bill changes', async () =>
   expect(last.lines[0]?.id).not.toBe(first?.id)
 })
 
+test('goods leave the batch that their bill names, and what has expired stays on its shelf', async () => {
+  const { item, sell, change, bring, batches, make, send } = await open()
+  const syrup = await item('Syrup')
+  await bring(syrup, 'EXPIRED', '2026-12-01')
+  await bring(syrup, 'A', '2027-03-01')
+  await bring(syrup, 'B', '2027-09-01')
+  const left = async () => (await batches(syrup)).map((batch) => Number(batch.quantityInStock))
+  const { id, bill } = await sell([{ productId: syrup, quantity: '14' }])
+  expect(bill.lines[0]).toMatchObject({ batchNo: 'A' })
+  expect(await left()).toEqual([10, 0, 6])
+  // What comes later and expires sooner was not sold before it came.
+  await bring(syrup, 'SHORT', '2027-01-31')
+  await change(id, { lines: [{ productId: syrup, quantity: '13' }] })
+  expect(await left()).toEqual([10, 10, 0, 7])
+
+  const giveBack = async (quantity: string) => {
+    const lines = [{ originalInvoiceLineId: bill.lines[0]?.id, quantity }]
+    const note = await make('/credit-notes', { originalInvoiceId: id, reason: 'Unused', lines })
+    await send(`POST /credit-notes/${note.id}/issue`, {})
+  }
+  await giveBack('4')
+  expect(await left()).toEqual([10, 10, 4, 7])
+  await giveBack('9')
+  expect(await left()).toEqual([10, 10, 10, 10])
+
+  // Sold before its own purchase was entered: it was of no pack that lay apart by then.
+  await sell([{ productId: syrup, quantity: '31' }])
+  expect(await left()).toEqual([10, 0, 0, 0])
+  await bring(syrup, 'C', '2028-01-01')
+  expect(await left()).toEqual([10, 0, 0, 0, 9])
+})
+
 test('a line of plain text brings its own code and rate', async () => {
   const { make, send, sell } = await open()
   const labour = { description: 'Labour', quantity: '2', unitPricePaise: 100_00 }

@@ -8,6 +8,8 @@ import { batchesOf, batchSold, bookReturned, bookSerials, type SerialSold, soldO
 import { preferencesOf } from '../preferences'
 import { bookStock, onHandOf, signedMillis, signedQuantity, type StockMove } from '../stock'
 import type { Bill, IssueTerms } from './bills'
+import { fromBatches } from './fromBatches'
+import { askGuards } from './followers'
 import { notBilled } from './outOnChallan'
 import type { BillLine } from './price'
 import { goodsMillis } from './sell'
@@ -64,20 +66,21 @@ export function stockChecks(
  * Before the goods are taken: a medicine can only be called back by the batch on its bill. What was sold
  * before stays as it was.
  */
-export function withBatches<Sold extends Pick<Bill, 'invoiceDate' | 'lines'>>(
+export function withBatches<Sold extends Pick<Bill, 'invoiceDate' | 'lines' | 'origin'>>(
   shop: Shop,
   id: string,
   bill: Sold,
   before: readonly GoodsSold[] = [],
 ): Sold {
   const time = Date.parse(bill.invoiceDate)
+  const [besides = id] = challanOf(shop, id, bill)
   const lines = bill.lines.map((line) => {
     const was = before.find((one) => one.id === line.id)
     if (was && was.productId === line.productId && was.batchId === line.batchId) {
       const { batchNo = null, batchExpDate = null } = was
       return { ...line, batchNo, batchExpDate }
     }
-    const batch = batchSold(shop, line, { time, besides: id })
+    const batch = batchSold(shop, line, { time, besides })
     return { ...line, batchNo: batch?.batchNo ?? null, batchExpDate: batch?.expDate ?? null }
   })
   return { ...bill, lines }
@@ -244,6 +247,7 @@ export function sellGoods(
   if (!terms.offline) {
     checkSerials(shop, id, lines)
     checkStock(shop, id, lines)
+    askGuards(shop, id, bill.lines)
   }
   bookSerials(shop, id, serialsOf(lines))
   bookReturned(shop, id, home.pieces)
@@ -254,13 +258,8 @@ export function sellGoods(
     notes: terms.notes ?? null,
   } satisfies Partial<StockMove>
   bookStock(shop, id, [
-    ...lines.map((line) => ({
-      ...moved,
-      productId: line.productId,
-      millis: -goodsMillis(line),
-      godownId: terms.godownId ?? null,
-      // A phone may have printed a batch that the shop no longer knows.
-      batchId: line.batchNo ? line.batchId : null,
+    ...fromBatches(shop, { id, day: moved.movedOn, lines }).map(({ millis, ...goods }) => ({
+      ...{ ...moved, ...goods, millis: -millis, godownId: terms.godownId ?? null },
     })),
     ...home.goods.map((goods) => ({ ...moved, ...goods })),
   ])

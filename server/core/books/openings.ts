@@ -25,6 +25,10 @@ export function postingsOf({
   ] satisfies Amount[]
 }
 
+/** What stood between them then. Above zero the shop owed it to the party. */
+export const openingOf = (party: Pick<Contact, 'type' | 'openingBalancePaise'>): number =>
+  0 - (postingsOf(party)[0]?.paise ?? 0)
+
 export const openingDay = ({ openingBalanceDate, createdAt }: Saved<Contact>): string =>
   openingBalanceDate?.slice(0, 10) || indiaDay(createdAt)
 

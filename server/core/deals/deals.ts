@@ -33,6 +33,8 @@ export interface Deal {
   financer: string | null
   loanPaise: number
   disbursedPaise: number
+  /** What the financer has paid since there was a bill. */
+  loanPayments?: string[]
   cancelReason: string | null
 }
 
@@ -43,6 +45,10 @@ const isOpen = ({ stage }: Pick<Deal, 'stage'>): boolean => stage !== 'CANCELLED
 export const financerOwes = (deal: Pick<Deal, 'stage' | 'loanPaise' | 'disbursedPaise'>): number =>
   isOpen(deal) ? Math.max(0, deal.loanPaise - deal.disbursedPaise) : 0
 
+/** By the money that is there: a payment that was cancelled or put right elsewhere is known here, too. */
+export const bookedPaise = (shop: Shop, id: string): number =>
+  advancesOf(shop, id).reduce((sum, { amountPaise }) => sum + amountPaise, 0)
+
 export function sentDeal(shop: Shop, deal: Saved<Deal>): SentDeal {
   // What is left of the booking amount goes back to whoever cancelled.
   const left = isOpen(deal)
@@ -50,6 +56,7 @@ export function sentDeal(shop: Shop, deal: Saved<Deal>): SentDeal {
     : advancesOf(shop, deal.id).filter(({ unappliedAmountPaise }) => unappliedAmountPaise > 0)
   return {
     ...deal,
+    bookingPaise: bookedPaise(shop, deal.id),
     financerOwesPaise: financerOwes(deal),
     refundDuePaise: left.reduce((sum, { unappliedAmountPaise }) => sum + unappliedAmountPaise, 0),
     refundOf: left[0]?.paymentId ?? null,

@@ -5,7 +5,14 @@ import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
 import { advancesOf, applyAdvances, takeAdvance } from '../orders/advances'
 import { contacts } from '../parties'
-import { allocate, cancelPayment, correctPayment, takePayment } from '../payments'
+import {
+  allocate,
+  cancelPayment,
+  correctPayment,
+  payments,
+  takeOffBill,
+  takePayment,
+} from '../payments'
 import { type Deal, deals } from './deals'
 
 /** Goods bear their GST on the bill: none is due on money that comes before. */
@@ -63,11 +70,34 @@ export function setBooking(shop: Shop, id: string, bookingPaise: number, mode?: 
   deals(shop).change(id, { bookingPaise })
 }
 
-/** The sale bill of a vehicle: what was paid before it counts for it. */
+/**
+ * The sale bill of a vehicle: what was paid before it counts for it. The bill whose number was written by
+ * mistake is somebody else's, and is owed again.
+ */
 export function setBill(shop: Shop, id: string, invoiceNumber: string | null): void {
   const bill = billOf(shop, invoiceNumber)
+  const { invoiceNumber: before, loanPayments = [] } = deals(shop).get(id)
+  const former = before ? bills(shop).first({ invoiceNumber: before, status: 'ISSUED' }) : null
+  const sources = [id, loanOf(id)]
+  if (former) {
+    const early = sources.flatMap((source) => advancesOf(shop, source))
+    for (const paymentId of [...early.map((one) => one.paymentId), ...loanPayments]) {
+      takeOffBill(shop, paymentId, former.id)
+    }
+  }
   deals(shop).change(id, { invoiceNumber })
-  if (bill) for (const source of [id, loanOf(id)]) applyAdvances(shop, source, bill.id)
+  if (!bill) return
+  for (const source of sources) applyAdvances(shop, source, bill.id)
+  for (const paymentId of loanPayments) payWith(shop, paymentId, bill.id)
+}
+
+/** As far as the bill is still owed. */
+function payWith(shop: Shop, paymentId: string, invoiceId: string): void {
+  const { status, unappliedAmountPaise } = payments(shop).get(paymentId)
+  const part = Math.min(unappliedAmountPaise, bills(shop).get(invoiceId).balanceDuePaise)
+  if (status !== 'CANCELLED' && part > 0) {
+    allocate(shop, paymentId, [{ invoiceId, amountPaise: part }])
+  }
 }
 
 /** The financer's money is no booking amount: a customer who cancels does not get it. */
@@ -83,9 +113,10 @@ export function takeLoanMoney(shop: Shop, id: string, amountPaise: number): void
     reference: [deal.financer, nameOf(deal)].filter(Boolean).join(' · ').slice(0, 100),
   }
   if (bill) {
-    const { id: paymentId } = takePayment(shop, { ...money, contactId: bill.contactId })
-    const part = Math.min(amountPaise, bill.balanceDuePaise)
-    if (part > 0) allocate(shop, paymentId, [{ invoiceId: bill.id, amountPaise: part }])
+    const contactId = deal.contactId ?? bill.contactId
+    const { id: paymentId } = takePayment(shop, { ...money, contactId })
+    payWith(shop, paymentId, bill.id)
+    deals(shop).change(id, { loanPayments: [...(deal.loanPayments ?? []), paymentId] })
   } else {
     const contactId = customerOf(shop, deal)
     takeAdvance(shop, { ...money, contactId, sourceId: loanOf(id) }, FOR_GOODS)

@@ -1,4 +1,3 @@
-import { fyStartYear } from '../../../src/billing/lawDays'
 import { timesOver } from '../../../src/billing/rounding'
 import {
   compositionLimitPaise,
@@ -9,6 +8,7 @@ import {
 import { profileFor } from '../../../src/trade/rules/profileFor'
 import type { Shop } from '../../frame/shop'
 import type { Days } from '../books/voucher'
+import { yearUpTo } from '../books/years'
 import { type Business, businessOf } from '../business'
 import { added, creditLeft, sumOf, taxOf } from '../returns/creditLeft'
 import { setOff } from '../returns/setOff'
@@ -87,8 +87,7 @@ function limitOf(business: Business): { code: keyof typeof WARN_FROM_PERCENT; li
 /** The limit of turnover that comes next for the shop, once this year's is near it. */
 function turnoverWarnings(shop: Shop, business: Business, today: string) {
   const { code, limitPaise } = limitOf(business)
-  const year = { from: `${fyStartYear(today)}-04-01`, to: today }
-  const percent = Math.floor((netSalesOf(shop, year) / limitPaise) * 100)
+  const percent = Math.floor((netSalesOf(shop, yearUpTo(today)) / limitPaise) * 100)
   return percent >= WARN_FROM_PERCENT[code] ? [{ code, percent, limitPaise }] : []
 }
 

@@ -1,9 +1,10 @@
+import { bareNumber } from '../../../src/billing/bareNumber'
 import type { FleetProfitReport } from '../../../src/desks/transport/fleet/records'
 import type { Shop } from '../../frame/shop'
 import { type Days, isWithin } from '../books/voucher'
 import { hireOfNoTrip } from './hire'
 import { fleetBooks, trips } from './trips'
-import { bareNo, drivers, vehicles } from './vehicles'
+import { drivers, vehicles } from './vehicles'
 
 type Row = FleetProfitReport['rows'][number]
 
@@ -57,7 +58,7 @@ export function fleetProfit(
       books.hires.filter(({ day }) => isWithin(day, days)),
       vehicleId,
     )
-    const costPaise = (books.costs.get(bareNo(vehicleNo)) ?? [])
+    const costPaise = (books.costs.get(bareNumber(vehicleNo)) ?? [])
       .filter(({ day }) => isWithin(day, days))
       .reduce((sum, { totalPaise }) => sum + totalPaise, hirePaise)
     if (costPaise === 0) continue

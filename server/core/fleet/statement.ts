@@ -1,3 +1,4 @@
+import { bareNumber } from '../../../src/billing/bareNumber'
 import { qtyToMillis } from '../../../src/billing/units'
 import type { UpkeepImportResult } from '../../../src/desks/transport/fleet/records'
 import { STATEMENT_FAULTS } from '../../../src/desks/transport/fleet/rules/statementFaults'
@@ -5,8 +6,9 @@ import { parseCsv, separatorOf } from '../../../src/settings/data/bring-in/rules
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { dayIn, moneyIn } from '../banking/statementFile'
+import { columnsIn } from '../sheets/columnsIn'
 import { type Upkeep, upkeep } from './upkeep'
-import { bareNo, vehicles } from './vehicles'
+import { vehicles } from './vehicles'
 
 /** What tag and card issuers call their columns, the surest name first. */
 const NAMES = {
@@ -22,22 +24,6 @@ const NAMES = {
 type Column = keyof typeof NAMES
 
 const FURTHEST_HEADER = 20
-
-function columnsIn(row: readonly string[]): Partial<Record<Column, number>> {
-  const cells = row.map((cell) => cell.toLowerCase().replace(/\s+/g, ' ').trim())
-  const taken = new Set<number>()
-  const found: Partial<Record<Column, number>> = {}
-  for (const column of Object.keys(NAMES) as Column[]) {
-    for (const name of NAMES[column]) {
-      const at = cells.findIndex((cell, index) => !taken.has(index) && name.test(cell))
-      if (at < 0) continue
-      found[column] = at
-      taken.add(at)
-      break
-    }
-  }
-  return found
-}
 
 interface Statement {
   kind: 'TOLL' | 'FUEL'
@@ -60,7 +46,7 @@ function rowsOf(csv: string) {
 
 export function importStatement(shop: Shop, { kind, csv, commit }: Statement): UpkeepImportResult {
   const rows = rowsOf(csv)
-  const heads = rows.slice(0, FURTHEST_HEADER).map(({ cells }) => columnsIn(cells))
+  const heads = rows.slice(0, FURTHEST_HEADER).map(({ cells }) => columnsIn(NAMES, cells))
   const wanted: Column[] = [
     'date',
     'vehicle',
@@ -82,7 +68,7 @@ export function importStatement(shop: Shop, { kind, csv, commit }: Statement): U
   const byNo = new Map(
     vehicles(shop)
       .list()
-      .map(({ id, vehicleNo }) => [bareNo(vehicleNo), id]),
+      .map(({ id, vehicleNo }) => [bareNumber(vehicleNo), id]),
   )
   const known = new Map<string, number>()
   for (const entry of upkeep(shop).list({ where: { kind } })) {
@@ -93,7 +79,7 @@ export function importStatement(shop: Shop, { kind, csv, commit }: Statement): U
     const cell = (column: Column): string => cells[columns[column] ?? -1]?.trim() ?? ''
     const onDate = dayIn(cell('date'))
     if (!onDate) return STATEMENT_FAULTS.date
-    const vehicleId = byNo.get(bareNo(cell('vehicle')))
+    const vehicleId = byNo.get(bareNumber(cell('vehicle')))
     if (!vehicleId) return STATEMENT_FAULTS.vehicle
     // A recharge stands between the tolls.
     if (/^cr(edit)?\b/i.test(cell('way'))) return STATEMENT_FAULTS.credit

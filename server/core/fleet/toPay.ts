@@ -65,8 +65,6 @@ export const collectedFor = (shop: Shop): Map<string, number> =>
     [...Map.groupBy(takenOf(shop), ({ lrId }) => lrId)].map(([id, taken]) => [id, sumOf(taken)]),
   )
 
-export const collectedOn = (shop: Shop, lrId: string): number => sumOf(takenOf(shop, { lrId }))
-
 const sumOf = (taken: readonly Taken[]): number => taken.reduce((sum, one) => sum + one.paise, 0)
 
 /** A bill that is paid owes nothing more, however its money came. */

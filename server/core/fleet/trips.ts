@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import { bareNumber } from '../../../src/billing/bareNumber'
 import { indiaDay } from '../../../src/billing/indiaDay'
 import { millisToQtyString } from '../../../src/billing/units'
 import { timesOver } from '../../../src/billing/rounding'
@@ -20,7 +21,7 @@ import { lorryReceipts, type Receipt } from '../transport/lorryReceipts'
 import { hireBills, hireOfTrip, sentHire } from './hire'
 import { numbered } from './numbered'
 import { consignments, findLr, gramsOf, isLive, isRecent } from './receipts'
-import { bareNo, drivers, type Vehicle, vehicles } from './vehicles'
+import { drivers, type Vehicle, vehicles } from './vehicles'
 
 /** One run of one vehicle. */
 export interface Trip {
@@ -41,7 +42,7 @@ export const trips = (shop: Shop): Records<Trip> => shop.records<Trip>('fleetTri
 /** By the receipt's own id: it rides on one truck. */
 const loaded = (shop: Shop) => shop.records<{ tripId: string }>('fleetTripLr', 'Lorry receipt')
 
-export const tripOfLr = (shop: Shop, lrId: string): string | null =>
+const tripOfLr = (shop: Shop, lrId: string): string | null =>
   loaded(shop).find(lrId)?.tripId ?? null
 
 export const tripInput = z.object({
@@ -66,7 +67,7 @@ export function startTrip(shop: Shop, sent: z.output<typeof tripInput>): Saved<T
   })
 }
 
-export function openTrip(shop: Shop, id: string): Saved<Trip> {
+function openTrip(shop: Shop, id: string): Saved<Trip> {
   const trip = trips(shop).get(id)
   if (trip.status === 'CLOSED') {
     refuse(409, 'TRIP_CLOSED', 'This trip is closed. Open it again first.')
@@ -138,9 +139,9 @@ export function fleetBooks(shop: Shop) {
   const spent = counting(expenses(shop)).filter(
     ({ id, vehicleNo }) => vehicleNo && !ofHires.has(id),
   )
-  const costs = Map.groupBy(spent, ({ vehicleNo }) => bareNo(vehicleNo))
+  const costs = Map.groupBy(spent, ({ vehicleNo }) => bareNumber(vehicleNo))
   const onTrips = Map.groupBy(loaded(shop).list(), ({ tripId }) => tripId)
-  const costsOf = ({ tripNo }: Pick<Trip, 'tripNo'>) => costs.get(bareNo(tripNo)) ?? []
+  const costsOf = ({ tripNo }: Pick<Trip, 'tripNo'>) => costs.get(bareNumber(tripNo)) ?? []
   const lrsOf = (id: string): Saved<Receipt>[] =>
     (onTrips.get(id) ?? []).flatMap((one) => {
       const lr = findLr(shop, one.id)
@@ -186,7 +187,8 @@ export function sentTrip(shop: Shop, id: string): FleetTrip {
     load: loadOf(shop, lrs, vehicle),
     lrs: consignments(shop, lrs).map(({ vehicleNo, ...lr }) => ({
       ...lr,
-      otherVehicle: vehicleNo && bareNo(vehicleNo) !== bareNo(vehicle.vehicleNo) ? vehicleNo : null,
+      otherVehicle:
+        vehicleNo && bareNumber(vehicleNo) !== bareNumber(vehicle.vehicleNo) ? vehicleNo : null,
     })),
     costs: books.costsOf(trip).map((cost): TripCost => ({
       ...{ id: cost.id, date: cost.day, category: cost.category ?? 'Other' },
@@ -241,6 +243,6 @@ export function availableLrs(shop: Shop, tripId: string): AvailableLr[] {
     .list({ newestFirst: true })
     .filter((lr) => !taken.has(lr.id) && isLive(lr) && isRecent(shop, lr))
   return consignments(shop, free)
-    .map((lr) => ({ ...lr, sameVehicle: bareNo(lr.vehicleNo) === bareNo(vehicleNo) }))
+    .map((lr) => ({ ...lr, sameVehicle: bareNumber(lr.vehicleNo) === bareNumber(vehicleNo) }))
     .toSorted((a, b) => Number(b.sameVehicle) - Number(a.sameVehicle))
 }

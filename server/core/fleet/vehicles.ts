@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import { bareNumber } from '../../../src/billing/bareNumber'
 import type { FleetDriver, FleetVehicle } from '../../../src/desks/transport/fleet/records'
 import { isPan } from '../../../src/settings/business/rules/panOfGstin'
 import { text } from '../../frame/input'
@@ -42,14 +43,10 @@ export const vehicleChange = vehicleInput
   .extend({ isActive: z.boolean() })
   .partial()
 
-/** "GJ 05 AB 1234" and "gj05ab1234" are one vehicle. */
-export const bareNo = (vehicleNo: string | null | undefined): string =>
-  (vehicleNo ?? '').toUpperCase().replace(/[^A-Z0-9]/g, '')
-
 export function addVehicle(shop: Shop, vehicle: z.output<typeof vehicleInput>): Saved<Vehicle> {
   const known = vehicles(shop)
     .list()
-    .some(({ vehicleNo }) => bareNo(vehicleNo) === bareNo(vehicle.vehicleNo))
+    .some(({ vehicleNo }) => bareNumber(vehicleNo) === bareNumber(vehicle.vehicleNo))
   if (known) refuse(409, 'VEHICLE_KNOWN', 'This vehicle is on your list already.')
   return vehicles(shop).add({ ...vehicle, isActive: true })
 }

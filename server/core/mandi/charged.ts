@@ -14,16 +14,17 @@ const isHead = (name: string) => (head: ChargeHead) => CHARGE_WORDS[head] === na
 
 /**
  * What buyers were charged besides the produce, before GST, by day. It is read from the bills themselves,
- * less what credit notes took back: a sum kept beside them would go its own way.
+ * with what notes added or took back: a sum kept beside them would go its own way.
  */
 export const chargedToBuyers = (shop: Shop, days: Days): Charged[] =>
   shop.whole
     .rows<{ name: string; day: string; paise: number }>(
       `WITH document AS (
-         SELECT data, iif(kind = 'invoice', 1, -1) AS sign,
+         SELECT kind, data, iif(kind = 'creditNote', -1, 1) AS sign,
            date(json_extract(data, iif(kind = 'invoice', '$.invoiceDate', '$.noteDate')),
              '+330 minutes') AS day
-         FROM records WHERE business_id = :business AND kind IN ('invoice', 'creditNote')
+         FROM records
+         WHERE business_id = :business AND kind IN ('invoice', 'creditNote', 'salesDebitNote')
            AND json_extract(data, '$.status') = 'ISSUED')
        SELECT json_extract(line.value, '$.sourceName') AS name, day,
          sum(sign * (json_extract(line.value, '$.lineTotalPaise')
@@ -31,7 +32,8 @@ export const chargedToBuyers = (shop: Shop, days: Days): Charged[] =>
            - json_extract(line.value, '$.utgstPaise') - json_extract(line.value, '$.igstPaise')))
            AS paise
        FROM document, json_each(data, '$.lines') AS line
-       WHERE day BETWEEN :from AND :to AND json_extract(line.value, '$.isCharge') = 1
+       WHERE day BETWEEN :from AND :to
+         AND (json_extract(line.value, '$.isCharge') = 1 OR kind = 'salesDebitNote')
          AND name IN (SELECT value FROM json_each(:names))
        GROUP BY name, day ORDER BY day`,
       { from: days.from, to: days.to, names: JSON.stringify(Object.values(CHARGE_WORDS)) },

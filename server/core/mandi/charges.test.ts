@@ -57,3 +57,10 @@ test('hamali by the bag and by the quintal says how it came about', () => {
   const { hamali } = buyerCharges({ ...settings, buyerHamaliPerQtlPaise: 2_00 }, [sale(0)])
   expect(hamali).toMatchObject({ amountPaise: 60_00, basis: '₹5.00 × 10 + ₹2.00 × 5 QTL' })
 })
+
+test('what is charged on a whole bill is rounded once, whatever GST its produce has', () => {
+  const sold = [0, 500].map((rate) => ({ ...sale(rate), amountPaise: 100_50, grams: 1250 }))
+  const rates = { buyerHamaliPerBagPaise: 0, buyerHamaliPerQtlPaise: 40 }
+  const { marketFee, hamali } = buyerCharges({ ...settings, ...rates }, sold)
+  expect([marketFee.amountPaise, hamali.amountPaise]).toEqual([2_01, 1])
+})

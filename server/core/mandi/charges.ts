@@ -1,7 +1,7 @@
 import { timesOver } from '../../../src/billing/rounding'
 import { formatPaise } from '../../../src/billing/units'
 import type { ChargeHead, MandiSettings } from '../../../src/desks/mandi/types/settings'
-import { commissionOn } from './commission'
+import { commissionOn, sharedBy } from './commission'
 
 export const CHARGE_HEADS = ['commission', 'marketFee', 'hamali', 'weighing'] as const
 
@@ -121,16 +121,22 @@ function commission(settings: MandiSettings, sales: readonly ChargedSale[]): Cha
 
 type ByRate = readonly (readonly [gstRateBps: number, sales: readonly ChargedSale[]])[]
 
+/** Worked out once for the whole bill: rounded for each rate of GST, it would not be what the buyer reckons. */
+function sharedOut(
+  byRate: ByRate,
+  paise: number,
+  per: number,
+  of: (sale: ChargedSale) => number,
+): number[] {
+  const parts = byRate.map(([, sales]) => sumOf(sales, of))
+  const whole = sumOf(parts, (part) => part)
+  return sharedBy(parts, timesOver(whole, paise, per))
+}
+
 function marketFee(settings: MandiSettings, byRate: ByRate): Charge {
   const bps = settings.marketFeePaidBy === 'BUYER' ? settings.marketFeeBps : 0
-  const portions = byRate.map(([gstRateBps, sales]) => ({
-    gstRateBps,
-    paise: timesOver(
-      sumOf(sales, ({ amountPaise }) => amountPaise),
-      bps,
-      10_000,
-    ),
-  }))
+  const shares = sharedOut(byRate, bps, 10_000, ({ amountPaise }) => amountPaise)
+  const portions = byRate.map(([gstRateBps], at) => ({ gstRateBps, paise: shares[at] ?? 0 }))
   return { ...NO_BASIS, bps, ...taxed(settings, 'marketFee', portions) }
 }
 
@@ -143,15 +149,10 @@ function byBagAndWeight(
 ): Charge {
   const all = byRate.flatMap(([, sales]) => sales)
   const bags = sumOf(all, (sale) => sale.bags)
-  const portions = byRate.map(([gstRateBps, sales]) => ({
+  const shares = sharedOut(byRate, perQtlPaise, QUINTAL_GRAMS, ({ grams }) => grams)
+  const portions = byRate.map(([gstRateBps, sales], at) => ({
     gstRateBps,
-    paise:
-      perBagPaise * sumOf(sales, (sale) => sale.bags) +
-      timesOver(
-        sumOf(sales, ({ grams }) => grams),
-        perQtlPaise,
-        QUINTAL_GRAMS,
-      ),
+    paise: perBagPaise * sumOf(sales, (sale) => sale.bags) + (shares[at] ?? 0),
   }))
   const charged = taxed(settings, head, portions)
   if (perQtlPaise === 0) return { ...NO_BASIS, perBagPaise, bags, ...charged }

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import { type CommissionRule, commissionOn, sharedBy } from './commission'
+import type { CommissionRule } from '../../../src/desks/mandi/types/settings'
+import { commissionOn, sharedBy } from './commission'
 
 const wheat = { productId: 'wheat', produce: 'Wheat' }
 const cumin = { productId: 'cumin', produce: 'Cumin' }

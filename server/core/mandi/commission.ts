@@ -1,18 +1,6 @@
 import { timesOver } from '../../../src/billing/rounding'
 import { estimateTaxPaise } from '../../../src/billing/units'
-
-export interface Slab {
-  /** Null on the last one, which covers everything above. */
-  upToPaise: number | null
-  bps: number
-}
-
-export interface CommissionRule {
-  side: 'FARMER' | 'BUYER'
-  /** Null for all produce. */
-  productId: string | null
-  slabs: readonly Slab[]
-}
+import type { CommissionRule, CommissionSlab } from '../../../src/desks/mandi/types/settings'
 
 /** All that was sold of one produce: a slab counts its lots together. */
 export interface ProduceSold {
@@ -48,7 +36,11 @@ export function sharedBy(weights: readonly number[], paise: number): number[] {
 }
 
 /** Each slab charges its rate only on the part of the value inside it. */
-function chargedOn(valuePaise: number, slabs: readonly Slab[], name: string): CommissionPart[] {
+function chargedOn(
+  valuePaise: number,
+  slabs: readonly CommissionSlab[],
+  name: string,
+): CommissionPart[] {
   let from = 0
   return slabs.flatMap(({ upToPaise, bps }) => {
     const to = Math.min(valuePaise, upToPaise ?? valuePaise)
@@ -74,7 +66,7 @@ export function commissionOn(
   )
   const parts: CommissionPart[] = []
   const borne = new Map<ProduceSold, number>()
-  const charge = (some: readonly ProduceSold[], slabs: readonly Slab[], name: string) => {
+  const charge = (some: readonly ProduceSold[], slabs: readonly CommissionSlab[], name: string) => {
     const values = some.map(({ valuePaise }) => valuePaise)
     const charged = chargedOn(sumOf(values), slabs, name)
     parts.push(...charged)

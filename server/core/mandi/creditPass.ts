@@ -9,11 +9,12 @@ import { commissionOn } from './commission'
 import { type Producer, producersOf } from './creditedProduce'
 import { passedCredits } from './credits'
 import { namesFor } from './names'
+import type { ProduceShare } from './pattiFigures'
 import { livePattisOf, pattis } from './pattiRecords'
 import { mandiSettingsOf } from './settings'
 
 /** Commission and fee come down with the produce: those of his patti, or else what is charged now. */
-function takenOf(shop: Shop, { lot, producePaise }: Producer['parts'][number]) {
+function takenOf(shop: Shop, { lot, producePaise }: Producer['parts'][number]): ProduceShare {
   const patti = lot.pattiId ? pattis(shop).get(lot.pattiId) : null
   const share = patti?.commissionShares.find(({ productId }) => productId === lot.productId)
   const settings = mandiSettingsOf(shop)
@@ -21,6 +22,7 @@ function takenOf(shop: Shop, { lot, producePaise }: Producer['parts'][number]) {
   const { farmerCommissionBps, commissionRules, marketFeePaidBy } = settings
   const feeBps = marketFeePaidBy === 'FARMER' ? settings.marketFeeBps : 0
   return {
+    ...{ productId: lot.productId, valuePaise: producePaise },
     commissionPaise: share?.valuePaise
       ? timesOver(share.paise, producePaise, share.valuePaise)
       : commissionOn(sold, 'FARMER', farmerCommissionBps, commissionRules).paise,
@@ -28,12 +30,30 @@ function takenOf(shop: Shop, { lot, producePaise }: Producer['parts'][number]) {
   }
 }
 
-function borneBy(shop: Shop, { contactId, producePaise, parts }: Producer) {
-  const taken = parts.map((part) => takenOf(shop, part))
-  const sum = (of: (one: (typeof taken)[number]) => number) =>
-    taken.reduce((all, one) => all + of(one), 0)
-  const commissionPaise = sum((one) => one.commissionPaise)
-  const marketFeePaise = sum((one) => one.marketFeePaise)
+/** The same of each produce once, whatever lots it was in. */
+const byProduce = (shop: Shop, { parts }: Producer): ProduceShare[] =>
+  [
+    ...Map.groupBy(
+      parts.map((part) => takenOf(shop, part)),
+      ({ productId }) => productId,
+    ),
+  ].map(([productId, own]) => ({
+    productId,
+    valuePaise: sumOf(own, 'valuePaise'),
+    commissionPaise: sumOf(own, 'commissionPaise'),
+    marketFeePaise: sumOf(own, 'marketFeePaise'),
+  }))
+
+const sumOf = (
+  shares: readonly ProduceShare[],
+  field: Exclude<keyof ProduceShare, 'productId'>,
+): number => shares.reduce((sum, share) => sum + share[field], 0)
+
+function borneBy(shop: Shop, producer: Producer) {
+  const { contactId, producePaise, parts } = producer
+  const givenBack = byProduce(shop, producer)
+  const commissionPaise = sumOf(givenBack, 'commissionPaise')
+  const marketFeePaise = sumOf(givenBack, 'marketFeePaise')
   return {
     ...{ contactId, producePaise, commissionPaise, marketFeePaise },
     amountPaise: producePaise - commissionPaise - marketFeePaise,
@@ -67,9 +87,12 @@ export function creditPass(shop: Shop, creditNoteId: string): MandiCreditPass {
 
 /** From now on it comes off their next pattis. Asked again, it changes nothing. */
 export function passCredit(shop: Shop, creditNoteId: string): MandiCreditPass {
-  for (const { passed, contactId, amountPaise, producePaise } of creditPass(shop, creditNoteId)
-    .farmers) {
-    if (!passed) passedCredits(shop).add({ creditNoteId, contactId, amountPaise, producePaise })
+  for (const producer of producersOf(shop, creditNotes(shop).get(creditNoteId))) {
+    const { contactId, producePaise } = producer
+    if (passedCredits(shop).first({ creditNoteId, contactId })) continue
+    const { amountPaise } = borneBy(shop, producer)
+    const givenBack = byProduce(shop, producer)
+    passedCredits(shop).add({ creditNoteId, contactId, amountPaise, producePaise, givenBack })
   }
   return creditPass(shop, creditNoteId)
 }

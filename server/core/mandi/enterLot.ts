@@ -9,6 +9,7 @@ import { day } from '../../frame/input'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
+import { openDay } from '../expenses/openDay'
 import { products } from '../items'
 import { contacts } from '../parties'
 import { type Lot, lots, lotWithSales, nextLotNo } from './lots'
@@ -52,7 +53,7 @@ export function enterLot(
   return lots(shop).add({
     ...checked(shop, sent),
     lotNo: nextLotNo(shop),
-    arrivalDate: arrivalDate || indiaDay(shop.madeAt()),
+    arrivalDate: openDay(shop, arrivalDate || indiaDay(shop.madeAt())),
     cancelReason: null,
     pattiId: null,
     returned: null,

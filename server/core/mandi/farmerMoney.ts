@@ -6,6 +6,7 @@ import { text } from '../../frame/input'
 import { type RecordRow, type Saved, saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
+import { openingOf } from '../books/openings'
 import { type Expense, expenses } from '../expenses/entries'
 import { openDay } from '../expenses/openDay'
 import { giveNumber } from '../numbers'
@@ -93,11 +94,26 @@ const paiseOf = (some: readonly Expense[]): number =>
 export const paidFor = (paid: readonly FarmerExpense[], farmerPays: FarmerPays): number =>
   paiseOf(paid.filter((one) => one.farmerPays === farmerPays))
 
-/** What he was given ahead, and what pattis have taken back of it. */
-export function advancesTo(shop: Shop, farmerId: string, paid = paidTo(shop, farmerId)) {
+/**
+ * What is left of his balance from before, and of what he was given ahead. What pattis take back comes off
+ * the oldest first: off what he owed from before, then off his advances. One who is a customer too pays
+ * what he owed from before as a customer does.
+ */
+export function standingOf(shop: Shop, farmerId: string, paid = paidTo(shop, farmerId)) {
+  const farmer = contacts(shop).get(farmerId)
+  const earlierPaise = openingOf(farmer) - paidFor(paid, 'EARLIER')
   const givenPaise = paidFor(paid, 'ADVANCE')
-  const recoveredPaise = advanceRecovered(shop, farmerId)
-  return { givenPaise, recoveredPaise, leftPaise: givenPaise - recoveredPaise }
+  const takenPaise = advanceRecovered(shop, farmerId)
+  const owesPaise = (paise: number) => (farmer.type === 'VENDOR' ? Math.max(0, 0 - paise) : 0)
+  const recoveredPaise = Math.min(givenPaise, Math.max(0, takenPaise - owesPaise(earlierPaise)))
+  const leftPaise = givenPaise - recoveredPaise
+  const remainingPaise = earlierPaise + takenPaise - recoveredPaise
+  return {
+    earlier: { remainingPaise, canPay: remainingPaise > 0 },
+    advances: { givenPaise, recoveredPaise, leftPaise },
+    /** Of what he owed from before, what his next pattis take back ahead of his advances. */
+    owesPaise: owesPaise(remainingPaise),
+  }
 }
 
 export const STAYS_WORDS =
@@ -116,7 +132,7 @@ export const isSamePayment = (
 export function checkFarmerVoid(shop: Shop, expense: Expense): void {
   const { farmerId, farmerPays, voidedAt, totalPaise } = expense
   if (!farmerId || farmerPays !== 'ADVANCE' || voidedAt) return
-  if (advancesTo(shop, farmerId).leftPaise < totalPaise) {
+  if (standingOf(shop, farmerId).advances.leftPaise < totalPaise) {
     refuse(
       409,
       'ADVANCE_RECOVERED',

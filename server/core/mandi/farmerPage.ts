@@ -2,8 +2,8 @@ import type { MandiFarmer } from '../../../src/desks/mandi/types/pattis'
 import type { Shop } from '../../frame/shop'
 import { type Contact, contacts } from '../parties'
 import { openCredits } from './credits'
-import { advancesTo, paidTo } from './farmerMoney'
-import { earlierOf, khataOf } from './farmers'
+import { paidTo, standingOf } from './farmerMoney'
+import { khataOf } from './farmers'
 import { villageOf } from './names'
 import { lotAnswers } from './lotAnswers'
 import { pattis } from './pattiRecords'
@@ -27,21 +27,22 @@ export function farmerPage(shop: Shop, id: string, mayEnter: boolean): MandiFarm
   const paid = paidTo(shop, id)
   const own = pattis(shop).list({ where: { contactId: id } })
   const rows = own.toReversed().map(pattiRows(shop))
-  const { givenPaise, recoveredPaise, leftPaise } = advancesTo(shop, id, paid)
+  const { earlier, advances, owesPaise } = standingOf(shop, id, paid)
   const entries = khataOf(farmer, own, paid)
   return {
     ...{ id, name: farmer.displayName, village: villageOf(farmer), phone: farmer.phone || null },
     payout: payoutOf(farmer),
     duePaise: rows.reduce((sum, { duePaise }) => sum + duePaise, 0),
-    earlier: earlierOf(shop, id, paid),
+    earlier,
     // The latest movement is what he comes to ask about.
     khata: {
       balancePaise: entries.at(-1)?.balancePaise ?? 0,
       entries: entries.toReversed(),
     },
-    advanceGivenPaise: givenPaise,
-    advanceRecoveredPaise: recoveredPaise,
-    advanceLeftPaise: leftPaise,
+    advanceGivenPaise: advances.givenPaise,
+    advanceRecoveredPaise: advances.recoveredPaise,
+    advanceLeftPaise: advances.leftPaise,
+    toRecoverPaise: owesPaise + advances.leftPaise,
     creditToRecover: {
       paise: openCredits(shop, id).reduce((sum, { amountPaise }) => sum + amountPaise, 0),
     },

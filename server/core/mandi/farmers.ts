@@ -3,22 +3,13 @@ import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { formatPaise } from '../../../src/billing/units'
-import { openingDay, postingsOf } from '../books/openings'
-import { type Contact, contacts } from '../parties'
-import { type FarmerExpense, paidFor, paidTo } from './farmerMoney'
+import { openingDay, openingOf } from '../books/openings'
+import type { Contact } from '../parties'
+import { type FarmerExpense, standingOf } from './farmerMoney'
 import { creditedBy, type Patti } from './pattiRecords'
 
-/** What stood between them before the shop kept its books here. Above zero it is owed to the farmer. */
-const openingOf = (farmer: Saved<Contact>): number => 0 - (postingsOf(farmer)[0]?.paise ?? 0)
-
-/** What is left of it. What he owes from before comes off a patti as a deduction, and is never paid to him. */
-export function earlierOf(shop: Shop, id: string, paid = paidTo(shop, id)) {
-  const remainingPaise = openingOf(contacts(shop).get(id)) - paidFor(paid, 'EARLIER')
-  return { remainingPaise, canPay: remainingPaise > 0 }
-}
-
 export function checkEarlier(shop: Shop, id: string, amountPaise: number): void {
-  const { remainingPaise } = earlierOf(shop, id)
+  const { remainingPaise } = standingOf(shop, id).earlier
   if (amountPaise <= remainingPaise) return
   refuse(
     409,
@@ -40,6 +31,15 @@ export function khataOf(
   const numbers = new Map(own.map(({ id, number }) => [id, number]))
   const openingPaise = openingOf(farmer)
   const moves = [
+    // A payment may be dated before the day from which his balance was known.
+    ...(openingPaise === 0
+      ? []
+      : [
+          {
+            ...{ kind: 'OPENING' as const, date: openingDay(farmer), ref: null, at: '' },
+            amountPaise: openingPaise,
+          },
+        ]),
     ...own
       .filter(({ status }) => status === 'MADE')
       .map((patti) => ({
@@ -54,17 +54,7 @@ export function khataOf(
       })),
   ].toSorted((a, b) => (a.date + a.at < b.date + b.at ? -1 : 1))
   let balancePaise = 0
-  return [
-    ...(openingPaise === 0
-      ? []
-      : [
-          {
-            ...{ kind: 'OPENING' as const, date: openingDay(farmer), ref: null, at: '' },
-            amountPaise: openingPaise,
-          },
-        ]),
-    ...moves,
-  ].map(({ at: _at, ...entry }) => {
+  return moves.map(({ at: _at, ...entry }) => {
     balancePaise += entry.amountPaise
     return { ...entry, balancePaise }
   })

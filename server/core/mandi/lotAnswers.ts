@@ -42,6 +42,7 @@ function lotAnswer(shop: Shop, { lot, sold, state, leftMilli, bagsLeft }: SoldLo
   const farmer = names.party(lot.contactId)
   return {
     id: lot.id,
+    updatedAt: lot.updatedAt,
     lotNo: lot.lotNo,
     label: lotLabel(lot.lotNo),
     arrivalDate: lot.arrivalDate,

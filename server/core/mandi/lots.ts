@@ -169,9 +169,20 @@ export function nextLotNo(shop: Shop): number {
 
 const unsold = ({ leftMilli: milli, bagsLeft }: SoldLot): Part => ({ milli, bags: bagsLeft ?? 0 })
 
+/** A lot can come to it again, after a sale or its patti was cancelled: what went before stays gone. */
+const withBefore = (before: Part | null, { milli, bags }: Part): Part => ({
+  milli: milli + (before?.milli ?? 0),
+  bags: bags + (before?.bags ?? 0),
+})
+
 /** The farmer takes back what was not sold: the lot is sold with that. */
-export const returnUnsold = (shop: Shop, sold: SoldLot, reason: string | null): Saved<Lot> =>
-  lots(shop).change(sold.lot.id, { returned: { ...unsold(sold), reason } })
+export function returnUnsold(shop: Shop, sold: SoldLot, reason: string | null): Saved<Lot> {
+  const { id, returned: before } = sold.lot
+  const returned = withBefore(before, unsold(sold))
+  return lots(shop).change(id, {
+    returned: { ...returned, reason: reason ?? before?.reason ?? null },
+  })
+}
 
 /** What was not sold stays on the yard as a new lot of the farmer. */
 export function carryOn(shop: Shop, sold: SoldLot, arrivalDate: string): Saved<Lot> {
@@ -191,6 +202,8 @@ export function carryOn(shop: Shop, sold: SoldLot, arrivalDate: string): Saved<L
     carriedOn: null,
     carriedFromLotId: lot.id,
   })
-  lots(shop).change(lot.id, { carriedOn: { ...rest, lotId: carried.id } })
+  lots(shop).change(lot.id, {
+    carriedOn: { ...withBefore(lot.carriedOn, rest), lotId: carried.id },
+  })
   return carried
 }

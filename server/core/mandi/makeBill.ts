@@ -9,6 +9,7 @@ import type { Shop } from '../../frame/shop'
 import { type Bill, bills, changeDraft, draftOf, inputs } from '../bills/bills'
 import { cancelBill } from '../bills/cancel'
 import { makeDraft } from '../bills/makeDraft'
+import { openDay } from '../expenses/openDay'
 import { contacts } from '../parties'
 import { contentOf } from './buyerBill'
 import { CHARGE_HEADS } from './charges'
@@ -97,7 +98,8 @@ export function makeBill(
   /** Refuses whoever may not bill a buyer beyond his limit. */
   mayOverride: () => void,
 ): Saved<Bill> {
-  const { contactId, billDate = todayIn(shop), creditOverrideReason } = asked
+  const { contactId, creditOverrideReason } = asked
+  const billDate = openDay(shop, asked.billDate ?? todayIn(shop))
   if (billDate < asked.day) {
     refuse(422, 'BEFORE_THE_SALE', 'A bill cannot be dated before the day of its sales')
   }

@@ -8,6 +8,7 @@ import { type Days, FIRST_DAY, isWithin } from '../books/voucher'
 import { counting, expenses } from '../expenses/entries'
 import { payOut } from '../expenses/payOut'
 import { chargedToBuyers } from './charged'
+import { earnedOn } from './earnedOn'
 import type { farmerPayInput } from './farmerMoney'
 import { pattis } from './pattiRecords'
 
@@ -34,10 +35,12 @@ const movesUpTo = (shop: Shop, to: string): FeeMove[] => {
       .map(({ day, paise }) => ({ ...NOTHING, day, fromBuyersPaise: paise })),
     ...pattis(shop)
       .list({ where: { status: 'MADE' } })
-      .filter(({ pattiDate, marketFeePaise }) => pattiDate <= to && marketFeePaise !== 0)
-      .map(({ pattiDate: day, marketFeePaise }) => ({
-        ...{ ...NOTHING, day, fromFarmersPaise: marketFeePaise },
-      })),
+      .filter(({ pattiDate }) => pattiDate <= to)
+      .map((patti) => ({
+        ...{ ...NOTHING, day: patti.pattiDate },
+        fromFarmersPaise: earnedOn(patti).reduce((sum, one) => sum + one.marketFeePaise, 0),
+      }))
+      .filter(({ fromFarmersPaise }) => fromFarmersPaise !== 0),
     ...payments(shop)
       .filter(({ day }) => day <= to)
       .map(({ day, totalPaise }) => ({ ...NOTHING, day, paidPaise: totalPaise })),

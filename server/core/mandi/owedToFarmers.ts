@@ -1,6 +1,7 @@
 import { addDays } from '../../../src/billing/lawDays'
 import type { Shop } from '../../frame/shop'
 import { contacts } from '../parties'
+import { standingOf } from './farmerMoney'
 import { livePattisOf } from './pattiRecords'
 import { duePattis, pattiRows } from './pattis'
 
@@ -13,16 +14,22 @@ export const farmerDues = (shop: Shop): FarmerDue[] =>
     return { ...patti, dueDay: addDays(patti.pattiDate, days) ?? patti.pattiDate }
   })
 
-/** What farmers were paid of their balances from before. */
-export function openingsPaid(shop: Shop): ReadonlyMap<string, number> {
-  const rows = shop.rows<{ farmerId: string; paise: number }>(
-    `SELECT json_extract(data, '$.farmerId') AS farmerId, sum(json_extract(data, '$.totalPaise')) AS paise
-     FROM records WHERE business_id = :business AND kind = 'expense'
+/** What farmers' balances from before have become, of those that money or a patti has settled a part of. */
+export function openingsSettled(shop: Shop): ReadonlyMap<string, number> {
+  const rows = shop.rows<{ farmerId: string }>(
+    `SELECT json_extract(data, '$.farmerId') AS farmerId FROM records
+     WHERE business_id = :business AND kind = 'expense'
        AND json_extract(data, '$.farmerId') IS NOT NULL
        AND json_extract(data, '$.farmerPays') = 'EARLIER' AND json_extract(data, '$.voidedAt') IS NULL
-     GROUP BY farmerId`,
+     UNION
+     SELECT json_extract(data, '$.contactId') FROM records
+     WHERE business_id = :business AND kind = 'mandiPatti'
+       AND json_extract(data, '$.status') = 'MADE'
+       AND json_extract(data, '$.advanceRecoveredPaise') > 0`,
   )
-  return new Map(rows.map(({ farmerId, paise }) => [farmerId, paise]))
+  return new Map(
+    rows.map(({ farmerId }) => [farmerId, standingOf(shop, farmerId).earlier.remainingPaise]),
+  )
 }
 
 /** What a farmer's pattis come to, and what he was paid on them. */

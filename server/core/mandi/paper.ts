@@ -2,7 +2,7 @@ import { escapeHtml } from '../../../src/sell/issued/render/escapeHtml'
 import type { Shop } from '../../frame/shop'
 import { businessOf } from '../business'
 import { answerLater, browserPdf } from '../papers/browserPaper'
-import { qrCode } from '../papers/qrCode'
+import { qrHtml } from '../papers/qrHtml'
 
 const ROLLS: Readonly<Record<string, number>> = { ROLL80: 80, ROLL58: 58 }
 
@@ -27,7 +27,7 @@ function styleFor(paper: string | undefined, rows: number, more: number): string
     td { padding: 3px 4px; vertical-align: top; border-bottom: 1px solid #ccc }
     td:last-child { text-align: right; white-space: nowrap }
     .b td { font-weight: bold } .mark { font-size: 4em; font-weight: bold; text-align: center }
-    .code { display: block; width: ${CODE_MM}mm; margin: 0 auto } .sign { margin-top: 36px; text-align: right }`
+    .qr { display: block; width: ${CODE_MM}mm; margin: 0 auto } .sign { margin-top: 36px; text-align: right }`
 }
 
 export interface PaperRow {
@@ -49,11 +49,6 @@ export interface MandiPaper {
   code?: string | undefined
 }
 
-function codeHtml(text: string): string {
-  const { size, path } = qrCode(text)
-  return `<svg class="code" viewBox="0 0 ${size} ${size}"><path d="${path}"/></svg>`
-}
-
 const rowHtml = ({ label, value, strong }: PaperRow): string =>
   `<tr${strong ? ' class="b"' : ''}><td>${escapeHtml(label)}</td><td>${escapeHtml(value)}</td></tr>`
 
@@ -72,7 +67,7 @@ export function paperFile(
     <style>${styleFor(paper, count, more)}</style></head><body>
     <b>${escapeHtml(tradeName || legalName)}</b>${lines([address, phone])}
     <h1>${escapeHtml(title)}</h1>${mark ? `<div class="mark">${escapeHtml(mark)}</div>` : ''}
-    ${code ? codeHtml(code) : ''}${lines(about)}
+    ${code ? qrHtml(code) : ''}${lines(about)}
     ${tables.map((rows) => `<table>${rows.map(rowHtml).join('')}</table>`).join('')}
     ${sign ? `<p class="sign">${escapeHtml(sign)}</p>` : ''}</body></html>`
   return answerLater('application/pdf', () => browserPdf(html))

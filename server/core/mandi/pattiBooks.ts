@@ -1,6 +1,4 @@
-import { type RecordRow, saved, type Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import type { Bill } from '../bills/bills'
 import { keepInBooks } from '../books/books'
 import { valuesOf } from '../books/heads'
 import { amounts, type Amount, type Asked, isWithin } from '../books/voucher'
@@ -20,17 +18,7 @@ export const PRODUCE_INDEX = `
     WHERE ${IS_MANDI_BILL};
 `
 
-/** None is asked for one party: what it says of the buyer is booked as of any bill. */
-export const issuedMandiBills = (shop: Shop, asked: Asked): Saved<Bill>[] =>
-  shop
-    .rows<RecordRow>(
-      `SELECT * FROM records WHERE business_id = :business AND ${IS_MANDI_BILL}
-         AND ${BILL_DAY} BETWEEN :from AND :to AND :contactId IS NULL`,
-      valuesOf(asked),
-    )
-    .map((row) => saved<Bill>(row))
-
-/** What the ledgers need of them, without their lines: they are read for every balance. */
+/** Without their lines: they are read for every balance. None is asked for one party: it is booked as of any bill. */
 const produceSold = (shop: Shop, asked: Asked) =>
   shop.rows<{ id: string; day: string; paise: number; number: string; buyer: string | null }>(
     `SELECT id, ${BILL_DAY} AS day, ${PRODUCE} AS paise, ${NUMBER} AS number, ${BUYER} AS buyer

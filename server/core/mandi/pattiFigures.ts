@@ -1,7 +1,8 @@
+import type { CommissionRule } from '../../../src/desks/mandi/types/settings'
 import { timesOver } from '../../../src/billing/rounding'
 import { estimateTaxPaise } from '../../../src/billing/units'
 import type { PattiDeduction } from '../../../src/desks/mandi/types/pattis'
-import { type CommissionPart, commissionOn, type CommissionRule } from './commission'
+import { type CommissionPart, commissionOn } from './commission'
 
 /** What was sold of one lot, or of the part of it that this patti pays for. */
 export interface SettledLot {
@@ -23,11 +24,21 @@ export interface FarmerTerms {
   farmerHamaliPerQtlPaise: number
 }
 
+/** What there was of one produce, and what the agent took on it. */
+export interface ProduceShare {
+  productId: string
+  valuePaise: number
+  commissionPaise: number
+  marketFeePaise: number
+}
+
 /** A buyer's credit that the farmer bears, as far as no patti has taken it off yet. */
 export interface OpenCredit {
   passId: string
   creditNoteNumber: string
   amountPaise: number
+  /** The produce that was credited, with the commission and fee that came down with it. */
+  givenBack: ProduceShare[]
 }
 
 export interface DeductionLine {
@@ -58,12 +69,21 @@ export interface PattiFigures {
   netPaise: number
 }
 
-export const CREDITS_HEAD = 'Buyers’ credit notes'
+const CREDITS_HEAD = 'Buyers’ credit notes'
 
 const GRAMS_IN_QTL = 100_000
 
 const sum = <Kind>(some: readonly Kind[], of: (one: Kind) => number): number =>
   some.reduce((all, one) => all + of(one), 0)
+
+export const partOf =
+  (paise: number, ofPaise: number) =>
+  ({ productId, ...money }: ProduceShare): ProduceShare => ({
+    productId,
+    valuePaise: timesOver(money.valuePaise, paise, ofPaise),
+    commissionPaise: timesOver(money.commissionPaise, paise, ofPaise),
+    marketFeePaise: timesOver(money.marketFeePaise, paise, ofPaise),
+  })
 
 /** Credits come off the oldest first, and never more than the farmer is left with. */
 function creditsWithin(open: readonly OpenCredit[], leftPaise: number): OpenCredit[] {
@@ -71,7 +91,9 @@ function creditsWithin(open: readonly OpenCredit[], leftPaise: number): OpenCred
   return open.flatMap((credit) => {
     const amountPaise = Math.min(left, credit.amountPaise)
     left -= amountPaise
-    return amountPaise > 0 ? [{ ...credit, amountPaise }] : []
+    if (amountPaise <= 0) return []
+    const part = partOf(amountPaise, credit.amountPaise)
+    return [{ ...credit, amountPaise, givenBack: credit.givenBack.map(part) }]
   })
 }
 

@@ -14,8 +14,7 @@ import { checkYearOpen, yearClosedWords } from '../books/closedYears'
 import { contacts } from '../parties'
 import { giveNumber } from '../numbers'
 import { openCredits } from './credits'
-import { advancesTo, type FarmerExpense, paidTo } from './farmerMoney'
-import { earlierOf } from './farmers'
+import { type FarmerExpense, paidTo, standingOf } from './farmerMoney'
 import { namesFor } from './names'
 import { figuresOf } from './pattiFigures'
 import { paidByPatti, type Patti, pattis } from './pattiRecords'
@@ -70,26 +69,34 @@ function reckon(shop: Shop, sent: PattiInput) {
     openCredits(shop, contactId),
     advanceRecoveredPaise,
   )
-  const advances = advancesTo(shop, contactId)
+  const { earlier, advances, owesPaise } = standingOf(shop, contactId)
+  const toRecoverPaise = owesPaise + advances.leftPaise
   const availablePaise = figures.netPaise + advanceRecoveredPaise
   const problems = [
     lots.length < wanted.size &&
       'Some of these lots are no longer waiting for a patti. Go back and open it again.',
     dayProblem(shop, pattiDate, lastSaleDay(shop, lots)),
     availablePaise < 0 && 'The deductions are more than what the lots sold for.',
-    advanceRecoveredPaise > advances.leftPaise &&
-      `Only ${formatPaise(advances.leftPaise)} of advances is left to recover.`,
+    advanceRecoveredPaise > toRecoverPaise &&
+      `Only ${formatPaise(toRecoverPaise)} of advances is left to recover.`,
     availablePaise >= 0 &&
       advanceRecoveredPaise > availablePaise &&
       `This patti leaves only ${formatPaise(availablePaise)} to take an advance from.`,
   ].filter((problem) => typeof problem === 'string')
-  const suggestedAdvancePaise = Math.max(0, Math.min(advances.leftPaise, availablePaise))
-  return { lots, figures, problems, suggestedAdvancePaise }
+  const suggestedAdvancePaise = Math.max(0, Math.min(toRecoverPaise, availablePaise))
+  return {
+    ...{ lots, figures, problems, suggestedAdvancePaise },
+    // What it takes back of his debt from before, it must not go on asking for.
+    previousBalancePaise: earlier.remainingPaise + Math.min(owesPaise, advanceRecoveredPaise),
+  }
 }
 
 /** What the patti would be. Nothing is kept of it. */
 export function previewPatti(shop: Shop, sent: PattiInput): PattiPreview {
-  const { lots, figures, problems, suggestedAdvancePaise } = reckon(shop, sent)
+  const { lots, figures, problems, suggestedAdvancePaise, previousBalancePaise } = reckon(
+    shop,
+    sent,
+  )
   const { grossPaise, commissionPaise, hamaliPaise, marketFeePaise } = figures
   const { otherDeductionsPaise, advanceRecoveredPaise, netPaise, credits } = figures
   return {
@@ -103,8 +110,12 @@ export function previewPatti(shop: Shop, sent: PattiInput): PattiPreview {
     hamaliPerQtlPaise: figures.hamaliPerQtlPaise,
     hamaliQtl: qtlFromKg(milliText(figures.hamaliGrams)),
     deductionLines: figures.deductionLines,
-    previousBalancePaise: earlierOf(shop, sent.contactId).remainingPaise,
-    ...{ suggestedAdvancePaise, problems, lots: lots.map(({ lot }) => ({ id: lot.id })) },
+    ...{
+      previousBalancePaise,
+      suggestedAdvancePaise,
+      problems,
+      lots: lots.map(({ lot }) => ({ id: lot.id })),
+    },
     creditPass: {
       totalPaise: credits.reduce((sum, { amountPaise }) => sum + amountPaise, 0),
       items: credits.map(({ creditNoteNumber, amountPaise }) => ({
@@ -116,12 +127,11 @@ export function previewPatti(shop: Shop, sent: PattiInput): PattiPreview {
 
 export function makePatti(shop: Shop, sent: PattiInput): Saved<Patti> {
   const { contactId, pattiDate } = sent
-  const { lots, figures, problems } = reckon(shop, sent)
+  const { lots, figures, problems, previousBalancePaise } = reckon(shop, sent)
   const [problem] = problems
   if (problem) refuse(422, 'PATTI_PROBLEM', problem)
   const id = randomUUID()
   const number = giveNumber(shop, { documentType: 'patti', id, date: pattiDate })
-  const previousBalancePaise = earlierOf(shop, contactId).remainingPaise
   settleLots(shop, lots, id, sent.unsoldPart ?? 'CARRY')
   return pattis(shop).add(
     {

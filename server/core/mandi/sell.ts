@@ -8,7 +8,7 @@ import { day, text } from '../../frame/input'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { checkYearOpen } from '../books/closedYears'
+import { openDay } from '../expenses/openDay'
 import { contacts } from '../parties'
 import { followSales } from './makeBill'
 import { type Lot, lotWithSales } from './lots'
@@ -57,15 +57,10 @@ export function sellLot(shop: Shop, lotId: string, sent: z.output<typeof saleInp
   const { quantity, bags, contactId } = sent
   const problem = saleProblem(quantity, leftMilli, bags, bagsLeft)
   if (problem) refuse(422, 'BAD_SALE', problem)
-  const today = indiaDay(shop.madeAt())
-  const saleDate = sent.saleDate || today
+  const saleDate = openDay(shop, sent.saleDate || indiaDay(shop.madeAt()))
   if (saleDate < lot.arrivalDate) {
     refuse(422, 'BEFORE_ARRIVAL', 'The sale day cannot be before the day the lot arrived')
   }
-  if (saleDate > today) {
-    refuse(422, 'DAY_TO_COME', 'That day is still to come. Choose today or an earlier one.')
-  }
-  checkYearOpen(shop, saleDate)
   const sold = { quantityMilli: qtyMilli(quantity) ?? 0, bags }
   return sales(shop).add({
     ...{ lotId, contactId: contacts(shop).get(contactId).id, ...sold, ...rated(lot, sent, sold) },

@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import { bareNumber } from '../../../src/billing/bareNumber'
 import type { MandiVehicle } from '../../../src/desks/mandi/types/lots'
 import { text } from '../../frame/input'
 import { found } from '../../frame/pages'
@@ -25,8 +26,6 @@ export const vehicleInput = z.object({
 export const vehicles = (shop: Shop): Records<Vehicle> =>
   shop.records<Vehicle>('mandiVehicle', 'Vehicle')
 
-const plain = (number: string): string => number.replace(/[^A-Z0-9]/g, '')
-
 /** The same lorry twice in the list would be picked now here, now there. */
 export function saveVehicle(
   shop: Shop,
@@ -35,7 +34,7 @@ export function saveVehicle(
 ) {
   const twin = vehicles(shop)
     .list()
-    .find((one) => one.id !== id && plain(one.vehicleNo) === plain(sent.vehicleNo))
+    .find((one) => one.id !== id && bareNumber(one.vehicleNo) === bareNumber(sent.vehicleNo))
   if (twin) refuse(409, 'VEHICLE_THERE', `${twin.vehicleNo} is in the list already.`)
   return id
     ? vehicles(shop).change(id, { ...sent, ...(isActive !== undefined && { isActive }) })

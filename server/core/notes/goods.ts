@@ -6,13 +6,14 @@ import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
+import { backToBatches } from '../bills/fromBatches'
 import { challanOf } from '../bills/goods'
 import { goodsMillis } from '../bills/sell'
 import { businessOf } from '../business'
 import { isWithSupplier } from '../purchases/returns'
 import { bookReturned, isInStock, type SerialSold } from '../pieces'
 import { bookStock, godownOf } from '../stock'
-import type { CreditNote } from './creditNotes'
+import { type CreditNote, issuedCredits } from './creditNotes'
 
 /** Whether what comes back lies on a shelf again: a dish, or a farmer's produce, does not. */
 export const bringsGoods = (shop: Shop, bill: Bill): boolean =>
@@ -34,8 +35,13 @@ export function bookBack(shop: Shop, note: Saved<CreditNote>, bill: Saved<Bill>)
     pieces.filter((piece) => !gone.includes(piece)),
   )
   const byId = new Map(bill.lines.map((line) => [line.id, line]))
-  const [leftWith = bill.id] = challanOf(shop, bill.id, bill)
-  const godownId = godownOf(shop, leftWith)
+  const challans = challanOf(shop, bill.id, bill)
+  const godownId = godownOf(shop, challans[0] ?? bill.id)
+  const others = issuedCredits(shop, bill.id).filter(({ id }) => id !== note.id)
+  const batchesOfLine = backToBatches(shop, [
+    ...[bill.id, ...challans],
+    ...others.map(({ id }) => id),
+  ])
   bookStock(
     shop,
     note.id,
@@ -47,13 +53,11 @@ export function bookBack(shop: Shop, note: Saved<CreditNote>, bill: Saved<Bill>)
       const away = gone.filter(
         (piece) => piece.productId === productId && serialNumbers?.includes(piece.serialNo),
       )
-      const millis = goodsMillis({ quantity, freeQuantity: null, unitFactor }) - 1000 * away.length
-      if (millis <= 0) return []
-      return {
-        ...{ productId, godownId, type: 'RETURN_IN', movedOn: indiaDay(note.noteDate) },
-        millis,
-        batchId: batchNo ? batchId : null,
-      }
+      const all = goodsMillis({ quantity, freeQuantity: null, unitFactor }) - 1000 * away.length
+      if (all <= 0) return []
+      return batchesOfLine({ productId, batchNo, batchId }, all).map((part) => ({
+        ...{ productId, godownId, type: 'RETURN_IN', movedOn: indiaDay(note.noteDate), ...part },
+      }))
     }),
   )
 }

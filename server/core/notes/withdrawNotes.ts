@@ -3,6 +3,7 @@ import { bills } from '../bills/bills'
 import { challanOf } from '../bills/goods'
 import { staysHome } from '../bills/outOnChallan'
 import { checkYearOpen } from '../books/closedYears'
+import { checkNotTakenOff } from '../mandi/credits'
 import { creditNotes, issuedCredits } from './creditNotes'
 import { issuedDebits, salesDebitNotes } from './debitNotes'
 import { bookBack } from './goods'
@@ -13,6 +14,7 @@ export function withdrawNotes(shop: Shop, billId: string): void {
   const [challanId] = challanOf(shop, billId, bill)
   for (const { id, noteDate } of issuedCredits(shop, billId)) {
     checkYearOpen(shop, noteDate)
+    checkNotTakenOff(shop, id)
     const endNote = () =>
       bookBack(shop, creditNotes(shop.whole).change(id, { status: 'CANCELLED' }), bill)
     if (challanId) staysHome(shop, { challanId, noteId: id }, endNote)

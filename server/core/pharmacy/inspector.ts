@@ -15,6 +15,7 @@ import { openPurchases } from '../purchases/bills'
 import { arrivalsOf } from '../purchases/goodsBack'
 import { fieldOf, type TradeBill } from '../reports/trade/billFacts'
 import { onHand, onHandOf, signedQuantity } from '../stock'
+import { batchesSold } from './batchesSold'
 import { makerOf, medicines, saltOf, scheduleOf } from './medicines'
 
 /** A screen of rows: whoever wants another medicine types its name. */
@@ -93,9 +94,10 @@ function soldOf(shop: Shop, productId: string, days: Days) {
     const bill = saved<TradeBill>(row)
     return bill.lines
       .filter((line) => line.productId === productId)
-      .map((line) =>
-        rowOf(bill, indiaDay(bill.invoiceDate), line.batchNo ?? null, goodsMillis(line)),
-      )
+      .map((line) => {
+        const batchNo = batchesSold(shop, bill, line)
+        return rowOf(bill, indiaDay(bill.invoiceDate), batchNo, goodsMillis(line))
+      })
   })
   const back = vouchersOfTypes(shop, days, ['credit-note']).flatMap(({ id, day }) => {
     const note = creditNotes(shop).get(id)
@@ -132,7 +134,7 @@ export function inspectorPage(shop: Shop, productId: string, days: Days) {
       onHand: signedQuantity(onHandOf(shop, item.id)),
     },
     batches: batchesOf(shop, item.id).map(({ batchNo, expDate: expiry, quantityInStock }) => {
-      const bill = cameOn(item.id, batchNo)[0]?.bill
+      const bill = cameOn({ productId: item.id, batchNo, batchExpDate: expiry })[0]?.bill
       return {
         ...{ batchNo, expiry, quantityInStock, supplier: bill?.vendorName ?? null },
         ...{ billNo: bill?.billNumber ?? null, boughtOn: bill?.billDate ?? null },

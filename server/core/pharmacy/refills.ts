@@ -14,7 +14,11 @@ import { saltKey, saltOf } from './medicines'
 export const REFILL_STATES = ['OPEN', 'REMINDED', 'DONE'] as const
 export type RefillState = (typeof REFILL_STATES)[number]
 
-export const LAPSED_AFTER_DAYS = 30
+/**
+ * The desk opens with the last week. Whoever fell due before that stands among the lapsed: between the two
+ * nobody would ever be asked.
+ */
+const LAPSED_AFTER_DAYS = 7
 /** Whoever has not come for a year buys elsewhere. */
 const REMEMBERED_DAYS = 365
 
@@ -82,7 +86,7 @@ function medicinesOf(shop: Shop): ReadonlyMap<string, string> {
   )
 }
 
-/** The last day on which each customer bought each of these, whoever sold it and with or without a refill. */
+/** The last day on which each customer bought and kept each of these, whoever sold it and with or without a refill. */
 function lastBought(
   shop: Shop,
   medicines: ReadonlyMap<string, string>,
@@ -95,12 +99,21 @@ function lastBought(
   const rows = shop.whole.rows<{ contactId: string; productId: string; day: string }>(
     `${WITH_BILLS}, own AS MATERIALIZED (
        SELECT id, contactId, day FROM bill
-       WHERE contactId IN (SELECT value FROM json_each(:contactIds)))
-     SELECT contactId, product_id AS productId, max(day) AS day
-     FROM own CROSS JOIN stock_moves INDEXED BY stock_moves_by_document
-       ON business_id = :business AND document_id = own.id
-     WHERE product_id IN (SELECT value FROM json_each(:productIds))
-     GROUP BY contactId, product_id ORDER BY day`,
+       WHERE contactId IN (SELECT value FROM json_each(:contactIds))),
+     paper AS MATERIALIZED (
+       SELECT id AS document, id, contactId, day FROM own
+       UNION ALL
+       SELECT note.id, own.id, contactId, day FROM records AS note
+       CROSS JOIN own ON own.id = json_extract(note.data, '$.originalInvoiceId')
+       WHERE note.business_id = :business AND note.kind = 'creditNote'
+         AND json_extract(note.data, '$.status') = 'ISSUED')
+     SELECT contactId, productId, max(day) AS day FROM (
+       SELECT contactId, product_id AS productId, day
+       FROM paper CROSS JOIN stock_moves INDEXED BY stock_moves_by_document
+         ON business_id = :business AND document_id = paper.document
+       WHERE product_id IN (SELECT value FROM json_each(:productIds))
+       GROUP BY paper.id, product_id HAVING sum(millis) < 0)
+     GROUP BY contactId, productId ORDER BY day`,
     {
       ...valuesOf(days),
       contactIds: JSON.stringify([...new Set(sold.map(({ contactId }) => contactId))]),

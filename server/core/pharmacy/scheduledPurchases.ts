@@ -37,7 +37,9 @@ function* arrivals(shop: Shop, days: Days): Generator<Came> {
 }
 
 const licenceOf = (shop: Shop, contactId: string | null): string | null =>
-  contactId ? (buyerLicenceOf(contacts(shop).find(contactId)?.['tradeFields'])?.no ?? null) : null
+  contactId
+    ? (buyerLicenceOf(contacts(shop.whole).find(contactId)?.['tradeFields'])?.no ?? null)
+    : null
 
 export interface ScheduledPurchase extends PurchaseRow {
   productId: string

@@ -16,6 +16,7 @@ import { type Product, products } from '../items'
 import { contacts } from '../parties'
 import { fieldOf } from '../reports/trade/billFacts'
 import { signedQuantity } from '../stock'
+import { batchesSold } from './batchesSold'
 import { makerOf } from './medicines'
 
 /** What a pharmacy writes at the head of a bill. */
@@ -35,7 +36,7 @@ export interface ScheduledSale extends SaleRow {
 }
 
 /** Everywhere a medicine is counted in its own unit, so that a register agrees with the stock. */
-export const ownUnit = (
+const ownUnit = (
   line: Pick<BillLine, 'unit' | 'unitFactor'>,
   item: Saved<Product> | null,
 ): string | null => (line.unitFactor ? (item?.unit ?? line.unit) : line.unit)
@@ -45,7 +46,7 @@ export const takerOf = ({ patientName, buyerSnapshot }: MedicineBill): string | 
   textOf(patientName) ?? textOf(buyerSnapshot['displayName'])
 
 /** The licence of a buyer who sells medicines too, if it held on the day. */
-export function licenceOn(shop: Shop, contactId: string, day: string): string | null {
+function licenceOn(shop: Shop, contactId: string, day: string): string | null {
   const licence = buyerLicenceOf(contacts(shop.whole).find(contactId)?.['tradeFields'])
   return buyerLicenceState(licence, day) === 'ok' ? (licence?.no ?? null) : null
 }
@@ -96,7 +97,7 @@ export function* scheduledSales(
       yield {
         ...head,
         ...{ productId: line.productId, drug: line.sourceName, schedule: scheduleOf(line) ?? '' },
-        ...{ manufacturer: item && makerOf(item), batchNo: line.batchNo ?? null },
+        ...{ manufacturer: item && makerOf(item), batchNo: batchesSold(shop, bill, line) },
         ...{ millis, quantity: signedQuantity(millis), unit: ownUnit(line, item) },
       }
     }

@@ -19,10 +19,12 @@ export function expiryDesk(shop: Shop, days: number, showsCosts: boolean): Expir
   const unknown: Group = { supplierId: null, supplierName: '', rows: [] }
   const goods = expiringGoods(shop, days)
   for (const { item, ...row } of goods) {
-    const arrivals = cameOn(item.id, row.batchNo)
+    const { batchNo, expDate: batchExpDate } = row
+    const batch = { productId: item.id, batchNo, batchExpDate }
+    const arrivals = cameOn(batch)
     const arrival = arrivals.find(({ leftMillis }) => leftMillis > 0) ?? arrivals[0]
     const millis = signedMillis(row.quantityInStock) ?? 0
-    const isFree = drafted({ productId: item.id, batchNo: row.batchNo }) < millis
+    const isFree = drafted(batch) < millis
     const { contactId, vendorName: supplierName = '', billNumber = null } = arrival?.bill ?? {}
     const supplierId = contactId ?? supplierName
     const group = supplierId
@@ -55,7 +57,7 @@ export interface ExpiryPick {
 function goodsOf(shop: Shop, { batchId, productId }: ExpiryPick) {
   if (!batchId) {
     const { id } = products(shop).get(productId ?? '')
-    return { productId: id, batchNo: null, millis: onHandOf(shop, id) }
+    return { productId: id, millis: onHandOf(shop, id) }
   }
   const row = shop.row<{ productId: string }>(
     `SELECT product_id AS productId FROM stock_batches
@@ -64,8 +66,9 @@ function goodsOf(shop: Shop, { batchId, productId }: ExpiryPick) {
   )
   const batch = row && batchesOf(shop, row.productId).find((one) => one.batchId === batchId)
   if (!batch) return refuse(404, 'NO_BATCH', 'This item has no such batch.')
-  const { batchNo, quantityInStock } = batch
-  return { productId: row.productId, batchNo, millis: signedMillis(quantityInStock) ?? 0 }
+  const { batchNo, expDate: batchExpDate, quantityInStock } = batch
+  const millis = signedMillis(quantityInStock) ?? 0
+  return { productId: row.productId, batchNo, batchExpDate, millis }
 }
 
 export function draftExpiryReturns(shop: Shop, picks: readonly ExpiryPick[], reason: string) {

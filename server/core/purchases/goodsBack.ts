@@ -6,7 +6,7 @@ import { products } from '../items'
 import { openPurchases, type PurchaseBill, purchaseBills, type PurchaseLine } from './bills'
 import { supplierReturns } from './returns'
 import { draftReturn } from './sendBack'
-import { leftOf } from './takeIn'
+import { isOfBatch, leftOf, type PackMarks } from './takeIn'
 
 /** Goods that came on a purchase bill. */
 interface Arrival {
@@ -36,16 +36,16 @@ function cameByItem(shop: Shop): ReadonlyMap<string, readonly Came[]> {
 export function arrivalsOf(
   shop: Shop,
   came = cameByItem(shop),
-): (productId: string, batchNo?: string | null) => readonly Arrival[] {
+): (goods: Goods) => readonly Arrival[] {
   const gone = Map.groupBy(
     supplierReturns(shop)
       .list()
       .filter(({ status }) => status !== 'CANCELLED'),
     ({ purchaseBillLineId }) => purchaseBillLineId,
   )
-  return (productId, batchNo) =>
+  return ({ productId, ...batch }) =>
     (came.get(productId) ?? [])
-      .filter(({ line }) => !batchNo || line.batchNo === batchNo)
+      .filter(({ line }) => isOfBatch(line, batch))
       .map(({ bill, line }) => {
         const goodsOf = ({ quantity }: { quantity: string }): number =>
           goodsMillis(quantity, line.unitFactor)
@@ -57,9 +57,9 @@ export function arrivalsOf(
 export const canGoBack = (arrivals: readonly Arrival[]): number =>
   arrivals.reduce((sum, { leftMillis }) => sum + leftMillis, 0)
 
-interface Goods {
+/** An item, or one batch of it. */
+interface Goods extends PackMarks {
   productId: string
-  batchNo?: string | null
 }
 
 /** Tells how much of an item, or of one batch of it, waits in drafts to go back: the same goods go once. */
@@ -71,9 +71,9 @@ export function draftedOf(shop: Shop): (goods: Goods) => number {
       const line = lines.find(({ id }) => id === purchaseBillLineId)
       return line ? { ...line, millis: goodsMillis(quantity, line.unitFactor) } : []
     })
-  return ({ productId, batchNo }) =>
+  return ({ productId, ...batch }) =>
     drafted
-      .filter((one) => one.productId === productId && (!batchNo || one.batchNo === batchNo))
+      .filter((one) => one.productId === productId && isOfBatch(one, batch))
       .reduce((sum, { millis }) => sum + millis, 0)
 }
 
@@ -99,31 +99,30 @@ export function goodsDrafter(shop: Shop): (goods: GoodsBack) => Drafted {
 
 function draftGoodsBack(
   shop: Shop,
-  { productId, batchNo, millis, reason }: GoodsBack,
+  { millis, reason, ...goods }: GoodsBack,
   came: ReturnType<typeof cameByItem>,
 ): Drafted {
+  const { productId } = goods
   const { name, tracksSerials } = products(shop).get(productId)
   if (tracksSerials) {
     const error = `Return ${name} from its purchase bill: its serial numbers are chosen there.`
     return { millis: 0, error }
   }
-  const free =
-    leftOf(shop, productId, batchNo ?? null) -
-    draftedOf(shop)({ productId, batchNo: batchNo ?? null })
+  const free = leftOf(shop, productId, goods) - draftedOf(shop)(goods)
   if (free <= 0) return { millis: 0, error: `The return of ${name} is drafted already.` }
   let left = Math.min(millis, free)
   const wanted = left
   let debitNoteId: string | undefined
-  for (const arrival of arrivalsOf(shop, came)(productId, batchNo)) {
-    const goods = Math.min(left, arrival.leftMillis)
-    const quantity = inBoughtUnit(millisToQtyString(goods), arrival.line.unitFactor)
+  for (const arrival of arrivalsOf(shop, came)(goods)) {
+    const part = Math.min(left, arrival.leftMillis)
+    const quantity = inBoughtUnit(millisToQtyString(part), arrival.line.unitFactor)
     if (Number(quantity) <= 0) continue
     const note = draftReturn(shop, {
       ...{ originalPurchaseBillId: arrival.bill.id, purchaseBillLineId: arrival.line.id },
       ...{ quantity, reason },
     })
     debitNoteId ??= note.id
-    left -= goods
+    left -= part
     if (left <= 0) break
   }
   const drafted = { millis: wanted - left, ...(debitNoteId && { debitNoteId }) }

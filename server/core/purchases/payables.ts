@@ -8,21 +8,19 @@ import { indiaDay } from '../../../src/billing/indiaDay'
 import { addDays, daysBetween } from '../../../src/billing/lawDays'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import { openingDay } from '../books/openings'
-import { farmerDues, openingsPaid } from '../mandi/owedToFarmers'
+import { openingDay, openingOf } from '../books/openings'
+import { farmerDues, openingsSettled } from '../mandi/owedToFarmers'
 import { contacts, type Contact } from '../parties'
 import { type PaidBill, paidBills } from './answers'
 
-/** What the shop owed a party before it kept its books here; for one who is a customer too, below zero. */
-const openingOwed = ({ type, openingBalancePaise }: Contact): number => {
-  const paise = openingBalancePaise ?? 0
-  return type === 'VENDOR' ? paise : type === 'BOTH' ? Math.max(0, -paise) : 0
-}
+/** What the shop owed a party before it kept its books here. What a customer owes is among the dues. */
+const openingOwed = (type: Contact['type'], paise: number): number =>
+  type === 'VENDOR' ? paise : type === 'BOTH' ? Math.max(0, paise) : 0
 
-/** The same less what was paid of it since. */
+/** What is left of it, after what farmers were paid of theirs, or have paid back. */
 export function openingsLeft(shop: Shop): (party: Saved<Contact>) => number {
-  const paid = openingsPaid(shop)
-  return (party) => openingOwed(party) - (paid.get(party.id) ?? 0)
+  const settled = openingsSettled(shop)
+  return (party) => openingOwed(party.type, settled.get(party.id) ?? openingOf(party))
 }
 
 /** A supplier who gives no credit days is owed from the day of the bill. */
@@ -35,9 +33,9 @@ export function payablesAging(shop: Shop): PayablesAging {
   const today = indiaDay(shop.db.now())
   const bills = paidBills(shop).filter(({ payablePaise }) => payablePaise > 0)
   const farmers = farmerDues(shop)
-  const openingOf = openingsLeft(shop)
+  const leftOf = openingsLeft(shop)
   const suppliers = contacts(shop).list().filter(isSupplier)
-  const openings = suppliers.filter((party) => openingOf(party) > 0)
+  const openings = suppliers.filter((party) => leftOf(party) > 0)
   const buckets = { current: 0, days1To30: 0, days31To60: 0, days61To90: 0, days90Plus: 0 }
   const add = (day: string, paise: number): void => {
     const late = daysBetween(day, today) ?? 0
@@ -49,7 +47,7 @@ export function payablesAging(shop: Shop): PayablesAging {
   }
   for (const bill of bills) add(dueDayOf(bill), bill.payablePaise)
   for (const { dueDay, duePaise } of farmers) add(dueDay, duePaise)
-  for (const party of openings) add(openingDay(party), openingOf(party))
+  for (const party of openings) add(openingDay(party), leftOf(party))
   const owed = [
     ...bills.map((bill) => bill.contactId ?? bill.vendorName),
     ...farmers.map(({ contactId }) => contactId),
@@ -68,11 +66,11 @@ const nameOf = (name: string): string => name.trim().toLowerCase()
 /** Suppliers that are paid up are listed too: their statement is asked for most then. */
 export function payablesBySupplier(shop: Shop): PayablesBySupplier {
   const today = indiaDay(shop.db.now())
-  const openingOf = openingsLeft(shop)
+  const leftOf = openingsLeft(shop)
   const rows = new Map<string, SupplierPayable>()
   for (const party of contacts(shop).list().filter(isSupplier)) {
     const { id, displayName, paymentTermsDays = null } = party
-    const payablePaise = openingOf(party)
+    const payablePaise = leftOf(party)
     if (!party.isActive && payablePaise === 0) continue
     rows.set(id, {
       ...{ contactId: id, vendorName: displayName, payablePaise },

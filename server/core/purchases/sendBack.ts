@@ -108,7 +108,7 @@ function moveOut(shop: Shop, note: Saved<SupplierReturn>, bill: PurchaseBill, li
   const { productId, batchNo, batchExpDate, description } = line
   if (!productId) return
   const millis = goodsMillis(note.quantity, line.unitFactor)
-  const left = leftOf(shop, productId, batchNo)
+  const left = leftOf(shop, productId, line)
   if (left < millis) {
     refuse(
       409,

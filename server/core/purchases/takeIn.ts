@@ -79,10 +79,26 @@ export function takeIn(
   })
 }
 
+/** What stands on a pack. Two packs with one number and two dates are two batches. */
+export interface PackMarks {
+  batchNo?: string | null
+  batchExpDate?: string | null
+}
+
+/** Whether a pack can be of a batch: a date that nobody typed says nothing. */
+export const isOfBatch = (pack: PackMarks, batch: PackMarks): boolean =>
+  !batch.batchNo ||
+  (pack.batchNo === batch.batchNo &&
+    (!pack.batchExpDate ||
+      !batch.batchExpDate ||
+      pack.batchExpDate.slice(0, 10) === batch.batchExpDate.slice(0, 10)))
+
 /** What the shop still has of an item, or of one batch of it, in thousandths. */
-export function leftOf(shop: Shop, productId: string, batchNo: string | null): number {
-  const batch = batchNo
-    ? batchesOf(shop, productId).find((one) => one.batchNo === batchNo)
+export function leftOf(shop: Shop, productId: string, pack: PackMarks): number {
+  const batch = pack.batchNo
+    ? batchesOf(shop, productId).find(({ batchNo, expDate }) =>
+        isOfBatch({ batchNo, batchExpDate: expDate }, pack),
+      )
     : undefined
   return batch ? (signedMillis(batch.quantityInStock) ?? 0) : onHandOf(shop, productId)
 }
@@ -94,7 +110,7 @@ export function takeOut(shop: Shop, bill: Saved<PurchaseBill>): void {
     const { productId, batchNo, description } = line
     if (!productId) continue
     const needed = stockMillis(line)
-    const there = leftOf(shop, productId, batchNo)
+    const there = leftOf(shop, productId, line)
     if (there >= needed) continue
     const left = `${Math.max(there, 0) / 1000}`
     refuse(

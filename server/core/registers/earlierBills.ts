@@ -20,5 +20,7 @@ export function enterEarlierBills(shop: Shop): void {
   const oldestFirst = [...bills.values()].toSorted((a, b) =>
     a.invoiceDate < b.invoiceDate ? -1 : 1,
   )
-  for (const bill of oldestFirst) if (!isYearClosed(shop, bill.invoiceDate)) takeOldItem(shop, bill)
+  for (const bill of oldestFirst) {
+    if (!isYearClosed(shop, bill.invoiceDate)) takeOldItem(shop, bill, 'issued')
+  }
 }

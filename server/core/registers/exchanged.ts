@@ -13,16 +13,28 @@ export interface Exchanged {
   paise: number
 }
 
-/** What each bill was paid with in old goods, by the payments that say so. */
+/**
+ * What each bill was paid with in old goods, by the payments that say so. When the new goods come back the shop
+ * keeps the old ones, and gives money for them; only what goes back the way it came was the old goods.
+ */
 export function exchangedOn(shop: Shop): (invoiceId: string | null) => readonly Exchanged[] {
   const rows = shop.rows<{ invoiceId: string; paise: number; at: string }>(
-    `SELECT json_extract(part.value, '$.invoiceId') AS invoiceId,
-       json_extract(part.value, '$.amountPaise') AS paise,
-       json_extract(data, '$.receivedAt') AS at
-     FROM records, json_each(records.data, '$.allocations') AS part
-     WHERE business_id = :business AND kind = 'payment'
-       AND json_extract(data, '$.source') = 'OTHER'
-       AND json_extract(data, '$.reference') LIKE :exchange`,
+    `WITH exchange AS (
+       SELECT data FROM records
+       WHERE business_id = :business AND kind = 'payment'
+         AND json_extract(data, '$.source') = 'OTHER'
+         AND json_extract(data, '$.reference') LIKE :exchange
+     ), used AS (
+       SELECT data, part.value AS part FROM exchange, json_each(data, '$.allocations') AS part
+       UNION ALL
+       SELECT data, part.value FROM exchange, json_each(data, '$.refunds') AS refund,
+         json_each(refund.value, '$.fromBills') AS part
+       WHERE json_extract(refund.value, '$.isKept')
+         OR coalesce(json_extract(refund.value, '$.source'), 'OTHER') <> 'OTHER'
+     )
+     SELECT json_extract(part, '$.invoiceId') AS invoiceId,
+       json_extract(part, '$.amountPaise') AS paise, json_extract(data, '$.receivedAt') AS at
+     FROM used`,
     { exchange: `${EXCHANGE}%` },
   )
   const byBill = Map.groupBy(rows, ({ invoiceId }) => invoiceId)

@@ -47,12 +47,14 @@ export interface Standing extends Saved<OldItem> {
 
 export function standingItems(shop: Shop): Standing[] {
   const all = oldItems(shop).list({ newestFirst: true })
-  const saleOf = resales(
+  const sales = resales(
     shop,
-    all.flatMap(({ identifier, status }) => (identifier && status !== 'VOID' ? identifier : [])),
+    all.flatMap(({ id, identifier: number, entryDate: day, status }) =>
+      status === 'VOID' ? [] : { id, number, day },
+    ),
   )
   return all.map((item) => {
-    const resale = item.status === 'VOID' ? null : saleOf(item.identifier, item.entryDate)
+    const resale = sales.get(item.id) ?? null
     return resale ? { ...item, resale, status: 'SOLD' } : { ...item, resale }
   })
 }

@@ -1,9 +1,10 @@
+import { bareNumber } from '../../../src/billing/bareNumber'
 import { indiaDay } from '../../../src/billing/indiaDay'
 import { timesOver } from '../../../src/billing/rounding'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
 import type { BillLine } from '../bills/price'
-import { billsHaving, fieldOf, linesKept } from '../reports/trade/billFacts'
+import { beforeGst, billsHaving, fieldOf, linesKept } from '../reports/trade/billFacts'
 
 /** How something that the shop had bought second-hand was sold again. */
 export interface Resale {
@@ -12,8 +13,6 @@ export interface Resale {
   day: string
   beforeGstPaise: number
 }
-
-const plain = (number: string): string => number.toUpperCase().replace(/[^A-Z0-9]/g, '')
 
 /** The bills that sold a piece with one of these numbers, by the movements of the pieces. */
 const billsOfPieces = (shop: Shop, numbers: readonly string[]): string[] =>
@@ -26,21 +25,19 @@ const billsOfPieces = (shop: Shop, numbers: readonly string[]): string[] =>
     )
     .map(({ id }) => id)
 
-const ofOnePiece = ({ lineTotalPaise, serialNumbers, ...line }: BillLine): number => {
-  const taxPaise = line.cgstPaise + line.sgstPaise + line.utgstPaise + line.igstPaise
-  return timesOver(lineTotalPaise - taxPaise, 1, serialNumbers?.length || 1)
-}
+const ofOnePiece = (line: BillLine): number =>
+  timesOver(beforeGst(line), 1, line.serialNumbers?.length || 1)
 
 /**
- * Finds the bill on which something was sold that had come on a day, by its IMEI, chassis or serial number.
- * One that the buyer brought back is not sold; a sale from before it came was that of the new piece.
+ * The bills on which something was sold, by its IMEI, chassis or serial number, the first one first. What the
+ * buyer brought back is not sold.
  */
-export function resales(
+export function salesOf(
   { whole: shop }: Shop,
   numbers: readonly string[],
-): (number: string | null | undefined, since: string) => Resale | null {
-  if (numbers.length === 0) return () => null
-  const wanted = new Set(numbers.map(plain))
+): (number: string | null | undefined) => readonly Resale[] {
+  if (numbers.length === 0) return () => []
+  const wanted = new Set(numbers.map(bareNumber))
   const ofPieces = billsOfPieces(shop, numbers).flatMap((id) => bills(shop).find(id) ?? [])
   const found = new Map(
     [...ofPieces, ...billsHaving(shop, 'vChassisNo')].map((bill) => [bill.id, bill] as const),
@@ -50,7 +47,9 @@ export function resales(
     if (bill.status !== 'ISSUED') continue
     const { id: invoiceId, invoiceNumber, invoiceDate } = bill
     for (const line of linesKept(shop, bill)) {
-      const sold = new Set([fieldOf(line, 'vChassisNo'), ...(line.serialNumbers ?? [])].map(plain))
+      const sold = new Set(
+        [fieldOf(line, 'vChassisNo'), ...(line.serialNumbers ?? [])].map(bareNumber),
+      )
       for (const number of sold.intersection(wanted)) {
         const beforeGstPaise = ofOnePiece(line)
         const sale = { invoiceId, invoiceNumber, day: indiaDay(invoiceDate), beforeGstPaise }
@@ -58,9 +57,37 @@ export function resales(
       }
     }
   }
-  return (number, since) =>
-    sales
-      .get(plain(number ?? ''))
-      ?.filter(({ day }) => day >= since)
-      .toSorted((a, b) => (a.day < b.day ? -1 : 1))[0] ?? null
+  for (const same of sales.values()) same.sort((a, b) => (a.day < b.day ? -1 : 1))
+  return (number) => sales.get(bareNumber(number ?? '')) ?? []
+}
+
+interface Bought {
+  id: string
+  /** What it is known by. */
+  number: string | null | undefined
+  /** A sale from before that day was that of the new piece. */
+  day: string
+}
+
+/**
+ * How each thing was sold again, by the id of its entry. What was bought back after that is another entry, and
+ * the same bill did not sell it twice.
+ * @param bought the newest first
+ */
+export function resales(shop: Shop, bought: readonly Bought[]): ReadonlyMap<string, Resale> {
+  const sales = salesOf(
+    shop,
+    bought.flatMap(({ number }) => number || []),
+  )
+  const taken = new Set<Resale>()
+  const found = new Map<string, Resale>()
+  for (const { id, number, day } of bought
+    .toReversed()
+    .toSorted((a, b) => (a.day < b.day ? -1 : a.day > b.day ? 1 : 0))) {
+    const sale = sales(number).find((one) => one.day >= day && !taken.has(one))
+    if (!sale) continue
+    taken.add(sale)
+    found.set(id, sale)
+  }
+  return found
 }

@@ -7,8 +7,10 @@ import { oldItemKind, oldItemValuePaise } from '../../../src/sell/issued/detail/
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
+import type { Deed } from '../bills/followers'
 import { textOf } from '../books/bills'
 import { fieldOf, fieldsOf } from '../reports/trade/billFacts'
+import { limitExchange } from './limitExchange'
 import { nextVoucherNumber, type OldItem, oldItems } from './oldItems'
 
 const UNTOUCHED = {
@@ -49,10 +51,11 @@ function handedIn(
 }
 
 /** Keeps the register as the bill says: what its buyer handed in is there once, and void with the bill. */
-export function takeOldItem(shop: Shop, bill: Saved<Bill>): void {
+export function takeOldItem(shop: Shop, bill: Saved<Bill>, deed: Deed): void {
   const id = `old-${bill.id}`
   const before = oldItems(shop).find(id)
-  const taken = handedIn(bill)
+  const taken = deed === 'cancelling' ? null : handedIn(bill)
+  if (before) limitExchange(shop, bill.id, taken?.valuePaise ?? 0)
   if (!taken) {
     if (before) oldItems(shop).change(id, { status: 'VOID' })
     return

@@ -1,3 +1,4 @@
+import { bareNumber } from '../../../src/billing/bareNumber'
 import type {
   TransferStage,
   UsedVehicle as SentVehicle,
@@ -9,10 +10,12 @@ import type {
   SellerId,
 } from '../../../src/desks/vehicles/usedVehicles/rules/papers'
 import type { Records, Saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import type { Source } from '../books/voucher'
+import { fieldOf } from '../reports/trade/billFacts'
 import { numbersInStock } from './books'
-import { type Resale, resales } from './resales'
+import { type Resale, resales, salesOf } from './resales'
 
 export interface UsedVehicle {
   chassisNo: string
@@ -52,15 +55,41 @@ type Standing = Saved<UsedVehicle> & { sale: Resale | null }
 /** The newest first, each with the bill that it was sold on. */
 export function standingVehicles(shop: Shop): Standing[] {
   const all = usedVehicles(shop).list({ newestFirst: true })
-  const saleOf = resales(
+  const sales = resales(
     shop,
-    all.map(({ chassisNo }) => chassisNo),
+    all.map(({ id, chassisNo: number, purchasedOn: day }) => ({ id, number, day })),
   )
   return all
-    .map((vehicle) => ({ ...vehicle, sale: saleOf(vehicle.chassisNo, vehicle.purchasedOn) }))
+    .map((vehicle) => ({ ...vehicle, sale: sales.get(vehicle.id) ?? null }))
     .toSorted((a, b) =>
       a.purchasedOn < b.purchasedOn ? 1 : a.purchasedOn > b.purchasedOn ? -1 : 0,
     )
+}
+
+export const withChassis = <Vehicle extends Pick<UsedVehicle, 'chassisNo'>>(
+  vehicles: readonly Vehicle[],
+  chassisNo: string,
+): Vehicle[] => vehicles.filter((one) => bareNumber(one.chassisNo) === bareNumber(chassisNo))
+
+/** One car is sold once: for the next buyer's bill it has to have come back. */
+export function checkInHand({ whole: shop }: Shop, billId: string, lines: readonly object[]): void {
+  const numbers = lines.flatMap((line) => fieldOf(line, 'vChassisNo').toUpperCase() || [])
+  if (numbers.length === 0) return
+  const all = usedVehicles(shop).list()
+  for (const chassisNo of numbers) {
+    const bought = withChassis(all, chassisNo)
+    if (bought.length === 0) continue
+    const sold = salesOf(shop, [chassisNo])(chassisNo).filter(
+      ({ invoiceId, day }) =>
+        invoiceId !== billId && bought.some(({ purchasedOn }) => purchasedOn <= day),
+    )
+    if (sold.length < bought.length) continue
+    refuse(
+      409,
+      'VEHICLE_SOLD',
+      `${chassisNo} is sold already, on bill ${sold.at(-1)?.invoiceNumber}.`,
+    )
+  }
 }
 
 function papersPending({ rcReceived, transferStage, nocStage }: UsedVehicle): OpenPaper[] {

@@ -2,8 +2,8 @@ import { indiaDay } from '../../../src/billing/indiaDay'
 import type { LrBranchRow } from '../../../src/desks/transport/client'
 import { type RecordRow, type Saved, saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
+import { yearUpTo } from '../books/years'
 import { toPayDue } from '../fleet/toPay'
-import { fiscalYearOf } from '../numbers'
 import { lrBranches } from './branches'
 import type { Receipt } from './lorryReceipts'
 
@@ -26,7 +26,7 @@ export function branchReport(
   { from, to }: { from?: string | undefined; to?: string | undefined },
 ): LrBranchRow[] {
   const last = to ?? indiaDay(shop.db.now())
-  const first = from ?? `${fiscalYearOf(last).slice(0, 4)}-04-01`
+  const first = from ?? yearUpTo(last).from
   const receipts = receiptsOfDays(shop, first, last)
   const due = new Map(toPayDue(shop).items.map(({ id, duePaise }) => [id, duePaise]))
   const branches = [...lrBranches(shop).list(), null]

@@ -1,18 +1,25 @@
+import { isDeepStrictEqual } from 'node:util'
 import { z } from 'zod'
 import { CHARGE_WORDS } from '../../../src/desks/transport/rules/lrWords'
 import { CHARGE_KEYS } from '../../../src/desks/transport/rules/lorryReceipt'
-import { takenAtBookingPaise } from '../../../src/desks/transport/rules/lrMoney'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { type Bill, bills, changeDraft } from '../bills/bills'
+import { type Bill, bills, changeDraft, inputs } from '../bills/bills'
 import type { LineInput } from '../bills/input'
 import { makeDraft } from '../bills/makeDraft'
 import { followBills } from '../bills/followers'
-import { collectedOn, paymentsTakenFor } from '../fleet/toPay'
-import { allocate, payments, takePayment } from '../payments'
+import { paymentsTakenFor } from '../fleet/toPay'
+import { allocate, payments } from '../payments'
+import { correctTaken, recordTaken } from './bookingMoney'
 import { freightService } from './freightService'
-import { billedPartyOf, forwardChargeTerms, freightRateBps, isReverse } from './freightTax'
+import {
+  billedPartyOf,
+  forwardChargeTerms,
+  freightRateBps,
+  isReverse,
+  placeOfFreight,
+} from './freightTax'
 import { liveBillOf, lorryReceipts, type Receipt, receiptsWith } from './lorryReceipts'
 
 /** Each can come to six lines, and a bill has at most a thousand. */
@@ -51,7 +58,7 @@ function linesOf(shop: Shop, lr: Receipt, reverse: boolean): LineInput[] {
   return [{ ...taxed, ...freight, unitPricePaise: lr.freightPaise, tradeFields }, ...charges]
 }
 
-/** One bill names one party, and either the party pays the GST on all of it or the transporter does. */
+/** One bill names one party and one place, and either the party pays the GST on all of it or the transporter does. */
 function checkTogether(shop: Shop, receipts: readonly Receipt[]): void {
   if (new Set(receipts.map(billedPartyOf)).size > 1) {
     refuse(
@@ -65,6 +72,13 @@ function checkTogether(shop: Shop, receipts: readonly Receipt[]): void {
       409,
       'LR_GST_PAYERS',
       'On some of these lorry receipts the party pays the GST, on others you do. Make a freight bill for each.',
+    )
+  }
+  if (new Set(receipts.map((lr) => placeOfFreight(shop, lr))).size > 1) {
+    refuse(
+      409,
+      'LR_STATES',
+      'These goods were handed over in different states. Make a freight bill for each state.',
     )
   }
 }
@@ -84,30 +98,13 @@ function contentsOf(shop: Shop, receipts: readonly Receipt[]) {
   const reverseCharge = reverse && lines.some(({ gstRateBps }) => gstRateBps)
   return {
     ...{ contactId: billedPartyOf(first), reverseCharge, lines },
+    placeOfSupplyStateCode: placeOfFreight(shop, first),
     terms: reverseCharge ? null : forwardChargeTerms(shop),
   }
 }
 
-/**
- * Money from the booking, as far as it is not recorded yet: a bill that is made anew takes it over. "Paid" says
- * that all of the freight was taken: what came in at the destination is a part of it.
- */
-function recordTaken(shop: Shop, lr: Saved<Receipt>): string[] {
-  const recorded = lr.paymentIds
-    .map((id) => payments(shop).get(id))
-    .reduce((sum, one) => sum + (one.status === 'CANCELLED' ? 0 : one.amountPaise), 0)
-  const collected = lr.paymentBasis === 'PAID' ? collectedOn(shop, lr.id) : 0
-  const amountPaise = takenAtBookingPaise(lr) - recorded - collected
-  const { paidAtBookingMode: source } = lr
-  if (amountPaise <= 0 || !source) return lr.paymentIds
-  const contactId = billedPartyOf(lr)
-  const payment = takePayment(shop, { source, amountPaise, contactId, reference: lr.number })
-  return [...lr.paymentIds, payment.id]
-}
-
 function bindTo(shop: Shop, invoiceId: string, lr: Saved<Receipt>): void {
-  const paymentIds = recordTaken(shop, lr)
-  lorryReceipts(shop).change(lr.id, { invoiceId, paymentIds })
+  lorryReceipts(shop).change(lr.id, { invoiceId, paymentIds: recordTaken(shop, lr) })
 }
 
 /** A draft for the party, which somebody looks at and issues. */
@@ -123,14 +120,35 @@ export function makeFreightBill(shop: Shop, ids: readonly string[]): { invoiceId
   return { invoiceId }
 }
 
-/** A bill that nobody has issued yet follows the receipts that it is made from. */
-export function renewDraft(shop: Shop, { invoiceId }: Saved<Receipt>): void {
-  const bill = invoiceId ? bills(shop).find(invoiceId) : null
+const isLineOf =
+  ({ number }: Receipt) =>
+  ({ tradeFields }: Pick<LineInput, 'tradeFields'>): boolean =>
+    tradeFields?.['lrNo'] === number
+
+/** A bill that nobody has issued yet follows the receipts that it is made from; what else was written on it stays. */
+export function followChange({ whole: shop }: Shop, before: Receipt, lr: Saved<Receipt>): void {
+  correctTaken(shop, before, lr)
+  const bill = lr.invoiceId ? bills(shop).find(lr.invoiceId) : null
   if (bill?.status !== 'DRAFT') return
   const receipts = receiptsWith(shop, 'invoiceId', bill.id)
   checkTogether(shop, receipts)
-  changeDraft(shop, bill.id, contentsOf(shop, receipts))
-  for (const lr of receipts) bindTo(shop, bill.id, lr)
+  const [was, is] = [contentsOf(shop, [before]), contentsOf(shop, [lr])]
+  const { lines } = inputs(shop).get(bill.id)
+  const at = lines.findIndex(isLineOf(lr))
+  if (at >= 0 && !isDeepStrictEqual(was, is)) {
+    const others = lines.filter((line) => !isLineOf(lr)(line))
+    changeDraft(shop, bill.id, { ...is, lines: others.toSpliced(at, 0, ...is.lines) })
+  }
+  bindTo(shop, bill.id, lr)
+}
+
+/** A receipt whose lines were taken off the bill still waits for one: nobody would ever be billed for it. */
+function releaseMissing(shop: Shop, { id, lines }: Saved<Bill>): void {
+  const receipts = receiptsWith(shop, 'invoiceId', id)
+  const missing = receipts.filter((lr) => !lines.some(isLineOf(lr)))
+  // Where no line names a receipt, they were written anew for all of them.
+  if (missing.length === receipts.length) return
+  for (const lr of missing) lorryReceipts(shop).change(lr.id, { invoiceId: null })
 }
 
 /** What was paid at booking and at the destination pays the bill as soon as there is one. */
@@ -146,6 +164,8 @@ function applyTaken(shop: Shop, { id: invoiceId }: Saved<Bill>): void {
   }
 }
 
-followBills((shop, bill, deed) => {
-  if (deed === 'issued' && bill.origin === 'FREIGHT') applyTaken(shop, bill)
+followBills(({ whole: shop }, bill, deed) => {
+  if (bill.origin !== 'FREIGHT' || deed === 'cancelled') return
+  releaseMissing(shop, bill)
+  if (deed === 'issued') applyTaken(shop, bill)
 })

@@ -25,6 +25,15 @@ export function isReverse(shop: Shop, lr: Receipt): boolean {
   return hasGstin(shop, payer) && hasGstin(shop, billedPartyOf(lr))
 }
 
+/**
+ * Carrying goods is supplied to a registered party where that is registered, as every service; to any other
+ * where the goods were handed over, wherever the party lives.
+ */
+export function placeOfFreight(shop: Shop, lr: Receipt): string | null {
+  if (hasGstin(shop, billedPartyOf(lr))) return null
+  return contacts(shop).get(lr.consignorContactId).stateCode || businessOf(shop).stateCode || null
+}
+
 /** Goods such as milk and grain are carried without tax: their service says so. */
 export function freightRateBps(shop: Shop, service: ServiceItem | null, reverse: boolean): number {
   const own = service?.isGstExempt ? 0 : (service?.defaultGstRateBps ?? WITHOUT_CREDIT_BPS)

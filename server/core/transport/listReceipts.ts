@@ -2,7 +2,7 @@ import { indiaDay } from '../../../src/billing/indiaDay'
 import { addDays } from '../../../src/billing/lawDays'
 import type { LrSummary } from '../../../src/desks/transport/client'
 import { OVERDUE_DAYS } from '../../../src/desks/transport/rules/lrList'
-import { plainCode } from '../../../src/tax/einvoice/rules/vehicleNumber'
+import { normVehicleNo } from '../../../src/settings/business/documents/rules/categories'
 import type { Values } from '../../frame/database'
 import { type Page, placeIn } from '../../frame/pages'
 import { type RecordRow, type Saved, saved } from '../../frame/records'
@@ -16,8 +16,8 @@ const IS_BILLED = `EXISTS (
   SELECT 1 FROM main.records AS bill WHERE bill.business_id = :business AND bill.kind = 'invoice'
     AND bill.id = ${field('invoiceId')} AND json_extract(bill.data, '$.status') <> 'CANCELLED')`
 const IS_OPEN = `${field('status')} IN ('BOOKED', 'IN_TRANSIT')`
-export const IS_UNBILLED = `(${field('status')} <> 'CANCELLED' AND NOT ${IS_BILLED})`
-export const FROM_RECEIPTS = `FROM records AS lr WHERE lr.business_id = :business AND lr.kind = 'consignmentNote'`
+const IS_UNBILLED = `(${field('status')} <> 'CANCELLED' AND NOT ${IS_BILLED})`
+const FROM_RECEIPTS = `FROM records AS lr WHERE lr.business_id = :business AND lr.kind = 'consignmentNote'`
 
 const SEARCHED = ['number', 'fromPlace', 'toPlace', 'vehicleNo', 'truck', 'driverName']
   .concat('goodsDescription', 'ewayBillNo')
@@ -46,7 +46,7 @@ function filterOf(shop: Shop, query: Query): Filter {
   else if (status) ask(`${field('status')} = :status`, { status })
   if (from) ask(`${field('lrDate')} >= :from`, { from })
   if (to) ask(`${field('lrDate')} <= :to`, { to })
-  if (vehicleNo) ask(holds('truck', 'truck'), { truck: plainCode(vehicleNo).replaceAll('-', '') })
+  if (vehicleNo) ask(holds('truck', 'truck'), { truck: normVehicleNo(vehicleNo) })
   if (fromPlace) ask(holds('fromPlace', 'fromPlace'), { fromPlace })
   if (toPlace) ask(holds('toPlace', 'toPlace'), { toPlace })
   if (invoiceId) ask(`${field('invoiceId')} = :invoiceId`, { invoiceId })

@@ -11,7 +11,7 @@ import {
 import { lrMoneyProblem, lrTotals } from '../../../src/desks/transport/rules/lrMoney'
 import { IN_BILL_WORDS } from '../../../src/desks/transport/rules/lrSteps'
 import { branchSeries } from '../../../src/desks/transport/rules/branchCode'
-import { plainCode } from '../../../src/tax/einvoice/rules/vehicleNumber'
+import { normVehicleNo } from '../../../src/settings/business/documents/rules/categories'
 import { day, paise, text } from '../../frame/input'
 import { type RecordRow, type Records, type Saved, saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
@@ -158,7 +158,7 @@ function checked(shop: Shop, sent: ReceiptInput): ReceiptInput {
 
 const workedOut = (receipt: ReceiptInput) => ({
   totalPaise: lrTotals(receipt).totalPaise,
-  truck: receipt.vehicleNo ? plainCode(receipt.vehicleNo).replaceAll('-', '') : null,
+  truck: receipt.vehicleNo ? normVehicleNo(receipt.vehicleNo) : null,
 })
 
 export function writeReceipt(shop: Shop, sent: ReceiptInput): Saved<Receipt> {
@@ -206,6 +206,9 @@ export function changeReceipt(shop: Shop, id: string, sent: ReceiptInput): Saved
       'LR_YEAR_FIXED',
       'The number of this lorry receipt belongs to another financial year. Cancel it and write a new one.',
     )
+  }
+  if (steps.some(({ at }) => at.slice(0, 10) < receipt.lrDate)) {
+    refuse(422, 'LR_LATER', 'The LR cannot be dated after the goods have left.')
   }
   const bill = invoiceId ? bills(shop.whole).find(invoiceId) : null
   // A draft follows its receipts.

@@ -1,7 +1,7 @@
 import { allPages, type ListPage } from '../../net/allPages'
 import { api, withQuery } from '../../net/client'
 import { downloadSource } from '../../net/downloadSource'
-import type { Keyed } from '../../net/requestHeaders'
+import { beganWith, type Keyed } from '../../net/requestHeaders'
 import type {
   BuyerBillBody,
   BuyerBillPreview,
@@ -82,10 +82,12 @@ export const getMandiLot = (id: string): Promise<MandiLot> => api.get(`/mandi/lo
 export const createMandiLot = (lot: MandiLotBody, keyed: Keyed): Promise<MandiLot> =>
   api.post('/mandi/lots', lot, keyed)
 
+/** `began` is the version that the form began with: another device's change is not undone unseen. */
 export const updateMandiLot = (
   id: string,
   lot: Omit<MandiLotBody, 'arrivalDate'>,
-): Promise<unknown> => api.patch(`/mandi/lots/${id}`, lot)
+  began?: string,
+): Promise<unknown> => api.patch(`/mandi/lots/${id}`, lot, beganWith(began))
 
 export const cancelMandiLot = (id: string, reason: string): Promise<unknown> =>
   api.post(`/mandi/lots/${id}/cancel`, { reason })

@@ -1,6 +1,6 @@
-import { API_BASE } from '../../net/address'
 import { allPages, type ListPage } from '../../net/allPages'
-import { api, authHeader, withQuery } from '../../net/client'
+import { api, withQuery } from '../../net/client'
+import { downloadSource } from '../../net/downloadSource'
 import { beganWith, type Keyed } from '../../net/requestHeaders'
 import type { DownloadSource } from '../../sell/issued/types'
 import type { LorryReceipt, LorryReceiptBody, LrStatus } from './rules/lorryReceipt'
@@ -132,10 +132,8 @@ export interface TruckSheet {
 export const listTruckSheets = (): Promise<{ trucks: TruckSheet[]; noVehicle: number }> =>
   api.get('/consignment-notes/truck-sheets')
 
-const sourceOf = async (path: string): Promise<DownloadSource> => ({
-  url: `${API_BASE}/consignment-notes/${path}`,
-  headers: await authHeader(),
-})
+const sourceOf = (path: string): Promise<DownloadSource> =>
+  downloadSource(`/consignment-notes/${path}`)
 
 export const truckSheetPdfSource = (vehicleNo: string): Promise<DownloadSource> =>
   sourceOf(`truck-sheets/pdf?vehicleNo=${encodeURIComponent(vehicleNo)}`)

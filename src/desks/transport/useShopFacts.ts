@@ -10,7 +10,7 @@ interface ShopFacts {
   gtaForwardCharge: boolean
 }
 
-export function shopFactsIn(value: unknown): ShopFacts | null {
+function shopFactsIn(value: unknown): ShopFacts | null {
   if (!isRecord(value)) return null
   const { roomsCount, gtaForwardCharge } = value
   return {

@@ -1,6 +1,6 @@
 import { allPages, type ListPage } from '../../net/allPages'
-import { API_BASE } from '../../net/address'
-import { api, authHeader, withQuery } from '../../net/client'
+import { api, withQuery } from '../../net/client'
+import { downloadSource } from '../../net/downloadSource'
 import { beganWith, type Keyed, reasonInit } from '../../net/requestHeaders'
 import type { DocLineBody } from '../../ui/doc/rules/docLine'
 import type { TradeValues } from '../../trade/rules/tradeField'
@@ -198,10 +198,5 @@ export const generateRunDraft = (id: string, keyed: Keyed): Promise<{ invoiceId:
   api.post(`/recurring/runs/${id}/generate-draft`, {}, keyed)
 
 /** Where the PDF of a voucher is fetched. */
-export const advanceVoucherSource = async (
-  id: string,
-  kind: 'receipt' | 'refund',
-): Promise<{ url: string; headers: Record<string, string> }> => ({
-  url: `${API_BASE}/advance-vouchers/${kind === 'refund' ? 'refund/' : ''}${id}/pdf`,
-  headers: await authHeader(),
-})
+export const advanceVoucherSource = (id: string, kind: 'receipt' | 'refund') =>
+  downloadSource(`/advance-vouchers/${kind === 'refund' ? 'refund/' : ''}${id}/pdf`)

@@ -1,6 +1,7 @@
 import { tr } from '../../i18n/tr'
 import { signedInShop } from '../session'
-import { type RefusedWrite, recordIn } from './model'
+import { recordIn } from './effects'
+import type { RefusedWrite } from './model'
 import { dismissKeptRefusals, keptBody } from './store'
 
 /** A write that the server refused, with which its form starts anew. */

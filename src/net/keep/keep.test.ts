@@ -104,6 +104,23 @@ it('shows a held record as the waiting writes will leave it', async () => {
   await expect(keepGet('shop', '/rentals', gone, false, missing)).rejects.toThrow('gone')
 })
 
+it('takes a waiting sale off its lot, unless the server has counted it already', async () => {
+  const lot = { id: 'L1', leftQty: '12.5', soldQty: '0', bagsLeft: 25, canSell: true }
+  const read = (answer: () => Promise<unknown>) =>
+    keepGet('shop', '/mandi/lots/L1', answer, false, missing)
+  await read(async () => lot)
+  await write('POST', '/mandi/lots/L1/sales', { quantity: '2.25', bags: 5 }, 'k1')
+  const sold = { leftQty: '10.25', soldQty: '2.25', bagsLeft: 20, status: 'PART_SOLD' }
+  expect(await read(offline)).toMatchObject(sold)
+  await write('POST', '/mandi/lots/L1/sales', { quantity: '10.25', bags: 20 }, 'k2')
+  expect(await read(offline)).toMatchObject({ leftQty: '0', status: 'SOLD', canSell: false })
+
+  // It was sold, and only the answer was lost.
+  await vi.advanceTimersByTimeAsync(1000)
+  await read(async () => ({ ...lot, ...sold }))
+  expect(await read(offline)).toMatchObject(sold)
+})
+
 it('saves reads after a quiet time and writes at once', async () => {
   await keepGet('shop', '/rentals', async () => 1, false, missing)
   await vi.advanceTimersByTimeAsync(1000)

@@ -1,5 +1,5 @@
 import { isRecord } from '../isRecord'
-import { effectOf } from './effects'
+import { effectOf, recordIn } from './effects'
 import { queuedWriteRoute, withoutQuery } from './paths'
 
 export const READS_KEPT = 150
@@ -113,15 +113,6 @@ export const refusedFor = (doc: KeepDocument, shop: string): readonly RefusedWri
 export const pendingTotal = (doc: KeepDocument): number =>
   Object.values(doc.shops).reduce((sum, { queue }) => sum + queue.length, 0)
 
-export function recordIn(body: string | null): Readonly<Record<string, unknown>> {
-  try {
-    const value: unknown = JSON.parse(body ?? '{}')
-    return isRecord(value) ? value : {}
-  } catch {
-    return {}
-  }
-}
-
 const fieldsIn = (body: string | null): string[] => Object.keys(recordIn(body))
 
 /** A change of other fields has to go out too. */
@@ -202,14 +193,27 @@ export function whoseIs(...records: readonly unknown[]): string | null {
   return null
 }
 
-/** A held answer as it will read once the waiting writes are through, as far as that is known. */
-export function overlayWaiting(data: unknown, queue: readonly QueuedWrite[]): unknown {
-  const effects = queue.flatMap((write) => effectOf(write) ?? [])
+/**
+ * A held answer as it will read once the waiting writes are through, as far as that is known. One that came
+ * after a write may have counted it: the server can have done what it never got to confirm.
+ */
+export function overlayWaiting(
+  data: unknown,
+  queue: readonly QueuedWrite[],
+  heldSince = 0,
+): unknown {
+  const effects = queue.flatMap((write) => {
+    const effect = effectOf(write)
+    return effect && (typeof effect.set !== 'function' || write.at >= heldSince) ? effect : []
+  })
   if (effects.length === 0 || typeof data !== 'object' || data === null) return data
   const overRecord = (value: unknown): unknown => {
     if (!isRecord(value)) return value
     return effects.reduce<Record<string, unknown>>(
-      (record, effect) => (effect.id === record['id'] ? { ...record, ...effect.set } : record),
+      (record, { id, set }) =>
+        id === record['id']
+          ? { ...record, ...(typeof set === 'function' ? set(record) : set) }
+          : record,
       value,
     )
   }

@@ -2,6 +2,7 @@ import { tr } from '../../i18n/tr'
 import { inTurn } from '../../platform/inTurn'
 import { ApiError } from '../errors'
 import { isFinalRefusal } from '../refusals'
+import { recordIn } from './effects'
 import {
   emptyKeep,
   enqueue,
@@ -11,7 +12,6 @@ import {
   pendingTotal,
   queuedAnswer,
   readKeep,
-  recordIn,
   recordPathOf,
   refusedFor,
   settleWrite,
@@ -173,8 +173,10 @@ export async function keepGet(
   await ready().catch(() => undefined)
   const startedIn = life
   const copy = (): unknown => {
-    const held = current && shop ? keptRead(current, shop, path)?.data : undefined
-    return current && shop ? overlayWaiting(held, waiting(current, shop)) : undefined
+    const held = current && shop ? keptRead(current, shop, path) : null
+    return current && shop
+      ? overlayWaiting(held?.data, waiting(current, shop), held?.at)
+      : undefined
   }
   if (offlineNow) {
     const held = copy()

@@ -1008,4 +1008,15 @@ export const gu: Readonly<Record<string, string>> = {
   'This is money to a farmer: his patti and his account count on it. Cancel it here, and record it again on the mandi desk.':
     'આ ખેડૂતને આપેલા પૈસા છે: તેમની પટ્ટી અને ખાતું તેના પર ચાલે છે. તેને અહીં રદ કરો, અને મંડીમાં ફરી નોંધો.',
   'The Workshop section is switched off.': 'વર્કશોપ વિભાગ બંધ છે.',
+  'This medicine needs a prescription. Sell it on a new bill, with its patient and doctor.':
+    'આ દવા ડૉક્ટરના પ્રિસ્ક્રિપ્શન પર જ વેચાય છે. તેને દર્દી અને ડૉક્ટરના નામ સાથે નવા બિલ પર વેચો.',
+  'A register needs all bills of the shop, and you see only your own. Ask the shop owner.':
+    'રજિસ્ટરમાં દુકાનનાં બધાં બિલ જોઈએ, અને તમને ફક્ત તમારાં દેખાય છે. દુકાનના માલિકને પૂછો.',
+  'Freight was collected for this lorry receipt at its destination, so it was not paid at booking.':
+    'આ બિલ્ટીનું ભાડું પહોંચવાની જગ્યાએ લેવાયું છે, એટલે તે બુકિંગ વખતે ચૂકવાયેલું ન હોઈ શકે.',
+  'The LR cannot be dated after the goods have left.': 'બિલ્ટીની તારીખ માલ નીકળ્યા પછીની ન હોઈ શકે.',
+  'These goods were handed over in different states. Make a freight bill for each state.':
+    'આ માલ અલગ-અલગ રાજ્યોમાં સોંપાયો હતો. દરેક રાજ્યનું ભાડા બિલ અલગ બનાવો.',
+  'This is a commission that was set against the khata. Cancel it here, and pay it again on the commission desk.':
+    'આ કમિશન ખાતામાં એડજસ્ટ કર્યું હતું. તેને અહીં રદ કરો અને કમિશન ડેસ્ક પર ફરી ચૂકવો.',
 }

@@ -1016,4 +1016,16 @@ export const hi: Readonly<Record<string, string>> = {
   'This is money to a farmer: his patti and his account count on it. Cancel it here, and record it again on the mandi desk.':
     'यह किसान को दिया पैसा है: उनकी पट्टी और खाता इस पर चलते हैं। इसे यहाँ रद्द करें, और मंडी में फिर लिखें।',
   'The Workshop section is switched off.': 'वर्कशॉप हिस्सा बंद है।',
+  'This medicine needs a prescription. Sell it on a new bill, with its patient and doctor.':
+    'यह दवा डॉक्टर के पर्चे पर ही बिकती है। इसे मरीज़ और डॉक्टर के नाम के साथ नए बिल पर बेचें।',
+  'A register needs all bills of the shop, and you see only your own. Ask the shop owner.':
+    'रजिस्टर में दुकान के सभी बिल चाहिए, और आपको सिर्फ़ अपने दिखते हैं। दुकान के मालिक से पूछें।',
+  'Freight was collected for this lorry receipt at its destination, so it was not paid at booking.':
+    'इस बिल्टी का भाड़ा पहुँचने की जगह पर लिया गया है, इसलिए यह बुकिंग पर चुकाया हुआ नहीं हो सकता।',
+  'The LR cannot be dated after the goods have left.':
+    'बिल्टी की तारीख माल निकलने के बाद की नहीं हो सकती।',
+  'These goods were handed over in different states. Make a freight bill for each state.':
+    'यह माल अलग-अलग राज्यों में सौंपा गया था। हर राज्य का भाड़ा बिल अलग बनाएँ।',
+  'This is a commission that was set against the khata. Cancel it here, and pay it again on the commission desk.':
+    'यह कमीशन खाते में एडजस्ट किया गया था। इसे यहाँ रद्द करें और कमीशन डेस्क पर फिर से चुकाएँ।',
 }

@@ -46,6 +46,10 @@ export const issuedRoutes: AreaRoutes<IssuedInputs> = {
           serverInvoiceId,
         }))}
         onEInvoice={way('einvoice', (invoiceId: string) => ({ name: 'einvoice', invoiceId }))}
+        onOpenLorry={way('lorryReceipts', (lorryId: string) => ({
+          name: 'lorryReceipts',
+          id: lorryId,
+        }))}
         onExchange={way('exchange', (serverInvoiceId: string) => ({
           name: 'exchange',
           serverInvoiceId,

@@ -22,6 +22,8 @@ interface Booking<T> {
   busy: boolean
   /** Why the last press did not book what is typed; empty while there is nothing to say. */
   problem: string
+  /** The answer to the last press got lost: pressing again tells what became of it, and must be possible. */
+  isLost: boolean
   /** What is asked now has not failed yet. */
   clear: () => void
   /** Gives the answer once what is typed is booked, else null. The call has to send on what it is given. */
@@ -43,6 +45,7 @@ export function useBooking<T>({
 }: BookingWords<T>): Booking<T> {
   const [busy, setBusy] = useState(false)
   const [problem, setProblem] = useState('')
+  const [isLost, setIsLost] = useState(false)
   const isRunning = useRef(false)
   /** Until the answer to it is known. */
   const key = useRef<string | null>(null)
@@ -77,9 +80,11 @@ export function useBooking<T>({
       key.current ??= await newIdempotencyKey()
       const answer = await send({ headers: idempotencyKey(key.current) })
       key.current = null
+      setIsLost(false)
       if (again) void enteredAgain(again).catch(() => undefined)
       return answer
     } catch (error) {
+      setIsLost(isUnanswered(error))
       setProblem(settle(error))
       return null
     } finally {
@@ -87,5 +92,5 @@ export function useBooking<T>({
       setBusy(false)
     }
   }
-  return { busy, problem, clear: () => setProblem(''), book }
+  return { busy, problem, isLost, clear: () => setProblem(''), book }
 }

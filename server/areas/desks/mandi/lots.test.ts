@@ -67,6 +67,18 @@ it('takes farm produce alone', async () => {
   expect(error).toBe('Chair (HSN 9403) is not farm produce: pick the produce the farmer brought')
 })
 
+it('undoes nothing that another device has changed since the form was opened', async () => {
+  const { id, updatedAt = '' } = await arrive()
+  const change = (device: string, netQty: string) =>
+    mandi.phone(device)(`PATCH /mandi/lots/${id}`, arrival({ netQty }), {
+      'X-Base-Version': updatedAt,
+    })
+  mandi.clock.now += 60_000
+  expect((await change('phone-2', '24')).status).toBe(200)
+  expect((await change('phone-1', '26')).error).toMatch(/changed on another device/)
+  expect(await lotNow(id)).toMatchObject({ netQty: '24' })
+})
+
 it('follows from the sales how far a lot is', async () => {
   const { id } = await arrive()
   const first = sell(id, 10_000, 20)

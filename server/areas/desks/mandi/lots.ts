@@ -1,10 +1,11 @@
 import { languageOf } from '../../../../src/desks/mandi/rules/languageOf'
 import { z } from 'zod'
+import { checkSeen } from '../../../core/edits'
 import { cancelLot, sendLotBack } from '../../../core/mandi/endLot'
 import { changeLot, enterLot, lotInput, newLotInput } from '../../../core/mandi/enterLot'
 import { listLots } from '../../../core/mandi/listLots'
 import { lotAnswers } from '../../../core/mandi/lotAnswers'
-import { LOT_INDEXES, lotWithSales } from '../../../core/mandi/lots'
+import { LOT_INDEXES, lots, lotWithSales } from '../../../core/mandi/lots'
 import { namesFor } from '../../../core/mandi/names'
 import { addPhoto, PHOTO_INDEX, photoInput, photosOfLot } from '../../../core/mandi/photos'
 import { saleAnswers } from '../../../core/mandi/saleAnswers'
@@ -38,9 +39,11 @@ export const answers = area({
     'POST /mandi/lots': may('billing.write', (call) =>
       lotAnswer(call, enterLot(call.shop, call.body(newLotInput)).id),
     ),
-    'PATCH /mandi/lots/{id}': may('billing.write', (call) =>
-      lotAnswer(call, changeLot(call.shop, call.params.id, call.body(lotInput)).id),
-    ),
+    'PATCH /mandi/lots/{id}': may('billing.write', (call) => {
+      const { shop, params, body, header } = call
+      checkSeen(shop, lots(shop), params.id, header('X-Base-Version'))
+      return lotAnswer(call, changeLot(shop, params.id, body(lotInput)).id)
+    }),
     'POST /mandi/lots/{id}/cancel': may('billing.write', (call) => {
       cancelLot(call.shop, call.params.id, call.body(why).reason)
       return lotAnswer(call, call.params.id)

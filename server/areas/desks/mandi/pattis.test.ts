@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest'
 import type { CreditLine, MandiCreditPass } from '../../../../src/desks/mandi/types/bills'
+import type { FeeReturn } from '../../../../src/desks/mandi/types/committee'
+import type { MandiReportFigures } from '../../../../src/desks/mandi/types/reports'
 import type { MandiPatti, PattiPreview } from '../../../../src/desks/mandi/types/pattis'
 import type { ContactLedger } from '../../../../src/masters/parties/client'
 import type { ProfitLoss } from '../../../../src/books/accounting/client'
@@ -79,6 +81,32 @@ test('an advance comes back over several pattis, never more than was given or is
   const again = await patti([first, lot(1, [1, 1000])], { advanceRecoveredPaise: 1_500_00 })
   expect(again.data.netPaise).toBe(406_00)
   expect((await patti([first])).details).toMatchObject({ code: 'PATTI_PROBLEM' })
+})
+
+test('what a farmer owed from before comes back on his pattis, and is no income', async () => {
+  const { lot, send, patti, pay, page, farmer, shop } = await testYard()
+  await send(`PATCH /contacts/${farmer.id}`, { openingBalancePaise: -1_200_00 })
+  await pay(`farmers/${farmer.id}/advance`, 500_00)
+  expect((await patti([lot(1, [1, 1000])], { advanceRecoveredPaise: 953_00 })).data).toMatchObject({
+    ...{ netPaise: 0, previousBalancePaise: -247_00 },
+  })
+  expect(await page()).toMatchObject({
+    ...{ earlier: { remainingPaise: -247_00 }, advanceLeftPaise: 500_00, toRecoverPaise: 747_00 },
+  })
+  const second = lot(1, [1, 1000])
+  expect((await patti([second], { advanceRecoveredPaise: 747_01 })).status).toBe(422)
+  const { data: two } = await patti([second], { advanceRecoveredPaise: 747_00 })
+  expect(two).toMatchObject({ netPaise: 206_00, previousBalancePaise: 0 })
+  await pay(`pattis/${two.id}/pay`, 206_00)
+  expect(await page()).toMatchObject({ khata: { balancePaise: 0 }, toRecoverPaise: 0 })
+  const { data: owed } = await send<PayablesBySupplier>('GET /purchases/suppliers/payables')
+  expect(owed.totalPayablePaise).toBe(0)
+  // Twice 47 of commission, fee and hamali.
+  const { data } = await send<ProfitLoss>(
+    `GET /accounting/reports/profit-loss?from=${DAY}&to=${DAY}`,
+  )
+  expect(data.netProfitPaise).toBe(94_00)
+  expect(trialBalance(shop, DAY).balanced).toBe(true)
 })
 
 test('a part-sold lot is paid for what was sold, and its bags are charged once', async () => {
@@ -168,7 +196,23 @@ test('a farmer bears his part of a buyer’s credit once, on his next patti', as
   expect((await pass('GET')).data.farmers[0]?.pattiNumber).toBe(small.number)
   const changed = await send(`PATCH /credit-notes/${draft.id}`, { ...note, lines: returned })
   expect(changed.details).toMatchObject({ code: 'CREDIT_IN_PATTI' })
+  // With the bill its notes would go, and the farmer would have borne them for nothing.
+  const cancelled = await send(`POST /invoices/${made.invoiceId}/cancel`, { reason: 'Wrong' })
+  expect(cancelled.details).toMatchObject({ code: 'CREDIT_IN_PATTI' })
   const { data: large } = await patti([lot(10, [10, 1000])])
   expect(large.netPaise).toBe(9_530_00 - 977_00)
   expect((await page()).creditToRecover).toEqual({ paise: 0 })
+
+  // With the produce, commission and fee came down: in the reports, for the committee and in the books.
+  const { data: report } = await send<MandiReportFigures>('GET /mandi/reports')
+  const { commission: earned, marketFee, hamali } = report
+  expect(earned).toMatchObject({ fromFarmersPaise: 475_00, fromBuyersPaise: 80_00 })
+  const { data: fees } = await send<FeeReturn>('GET /mandi/forms/market-fee-return?month=2026-12')
+  expect([marketFee.totalPaise, fees.rows[0]?.feePaise]).toEqual([190_00, 190_00])
+  expect(fees.account.owedAtMonthEndPaise).toBe(190_00)
+  const { data: books } = await send<ProfitLoss>(
+    `GET /accounting/reports/profit-loss?from=${DAY}&to=${DAY}`,
+  )
+  const all = earned.totalPaise + marketFee.totalPaise + (hamali.totalPaise ?? 0)
+  expect(books.netProfitPaise).toBe(all)
 })

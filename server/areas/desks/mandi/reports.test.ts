@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import type { FeeReturn } from '../../../../src/desks/mandi/types/committee'
 import type {
   ArrivalRegister,
   BuyerStatement,
@@ -67,10 +68,55 @@ test('all reports tell the same of one day', async () => {
   // 4,000 less commission, fee, 8 bags at 5 and 4 quintals at 2.
   expect(statement).toMatchObject({ openingPaise: 500_00, closingPaise: 3_312_00 })
   expect(statement.entries.map(({ kind }) => kind)).toEqual(['PATTI', 'ADVANCE'])
+  // Paid before the day from which his balance is known: each period goes on from the one before.
+  const early = { amountPaise: 100_00, source: 'CASH', paidOn: '2026-11-30' }
+  await send(`POST /mandi/farmers/${farmer.id}/earlier-payment`, early)
+  const december = `statements/farmer/${farmer.id}?from=2026-12-01`
+  expect(await ask<FarmerStatement>(december)).toMatchObject({
+    ...{ openingPaise: -100_00, entries: [{ balancePaise: 400_00 }, {}, {}] },
+  })
   const ofBuyer = await ask<BuyerStatement>(`statements/buyer/${buyer.id}`)
   expect(ofBuyer.totals).toEqual({
     ...{ salePaise: 6_000_00, billedPaise: 4_040_00, billsDuePaise: 4_040_00 },
     dueNowPaise: 4_040_00,
+  })
+})
+
+test('what a credit note gives back is off every report', async () => {
+  const { shop, send, buyer, lot } = await testYard()
+  const charged = { buyerCommissionBps: 200, marketFeePaidBy: 'BUYER' as const }
+  saveMandiSettings(shop, { ...mandiSettingsOf(shop), ...charged })
+  lot(10, [10, 1000, 20])
+  const { data: made } = await send<{ invoiceId: string }>('POST /mandi/buyer-bills', {
+    ...{ contactId: buyer.id, day: DAY },
+  })
+  await send(`POST /invoices/${made.invoiceId}/issue`, {})
+  const { data: bill } = await send<{ lines: { id: string }[] }>(`GET /invoices/${made.invoiceId}`)
+  const giveBack = async (...quantities: string[]) => {
+    const lines = bill.lines.map(({ id }, at) => ({
+      ...{ originalInvoiceLineId: id, quantity: quantities[at] ?? '0' },
+    }))
+    const { data: draft } = await send<{ id: string }>('POST /credit-notes', {
+      ...{ originalInvoiceId: made.invoiceId, reason: 'Short weight' },
+      lines: lines.filter(({ quantity }) => quantity !== '0'),
+    })
+    expect((await send(`POST /credit-notes/${draft.id}/issue`, {})).error).toBeUndefined()
+  }
+  // A fifth of the produce with its charges, and a tenth of the charges alone.
+  await giveBack('2', '0.2', '0.2')
+  await giveBack('0', '0.1', '0.1')
+
+  const ask = async <Answer>(path: string) => (await send<Answer>(`GET /mandi/${path}`)).data
+  expect(await ask<MandiReportFigures>('reports')).toMatchObject({
+    commission: { fromBuyersPaise: 140_00 },
+    marketFee: { fromBuyersPaise: 70_00, billedSaleValuePaise: 8_000_00 },
+  })
+  expect((await ask<CommissionByProduce>('commission-by-produce')).rows).toMatchObject([
+    { produce: 'Wheat', fromBuyersPaise: 140_00 },
+  ])
+  expect(await ask<FeeReturn>('forms/market-fee-return?month=2026-12')).toMatchObject({
+    rows: [{ produce: 'Wheat', feePaise: 70_00 }],
+    totals: { feeFromBuyersPaise: 70_00 },
   })
 })
 

@@ -67,6 +67,21 @@ test('a called rate becomes one for the lot’s own unit, or is refused', async 
   expect(await sold(kgs.id, { saleDate: '2026-12-21' })).toMatch(/before the day the lot arrived/)
 })
 
+test('nothing is dated to a day that is still to come', async () => {
+  const { send, farmer, buyer, onions, lot, sell } = await yard()
+  const { id } = lot(onions.id, 'KGS', 1000_000, 40)
+  await sell(id, {})
+  const later = '2027-02-01'
+  const produce = { contactId: farmer.id, productId: onions.id, netQty: '10' }
+  const asked = { contactId: buyer.id, day: TODAY }
+  const refused = [
+    await send('POST /mandi/lots', { ...produce, arrivalDate: later }),
+    await sell(id, { saleDate: later }),
+    await send('POST /mandi/buyer-bills', { ...asked, billDate: later }),
+  ]
+  for (const { error } of refused) expect(error).toMatch(/still to come/)
+})
+
 async function charged() {
   const made = await yard()
   saveMandiSettings(made.shop, {

@@ -6,13 +6,14 @@ import type { Shop } from '../../../frame/shop'
 import { soldLines } from '../../books/books'
 import type { Days } from '../../books/voucher'
 import { monthOf } from '../../figures/periods'
-import { sharedBy } from '../commission'
+import { earnedOn } from '../earnedOn'
 import { lots } from '../lots'
 import { marketFeeAccount } from '../marketFee'
 import { namesFor } from '../names'
 import { pattis } from '../pattiRecords'
 import { findSales } from '../saleList'
 import { mandiSettingsOf } from '../settings'
+import { sharedByProduce } from '../sharedByProduce'
 import { formHeader, total, weightOf } from './common'
 
 interface Fee {
@@ -27,14 +28,7 @@ function feesOfBuyers(shop: Shop, days: Days): Fee[] {
     const fee = total(lines, ({ isCharge, name, netPaise }) =>
       isCharge && name === CHARGE_WORDS.marketFee ? netPaise : 0,
     )
-    const produce = lines.flatMap(({ productId, isCharge, netPaise }) =>
-      productId && !isCharge ? { productId, netPaise } : [],
-    )
-    const shares = sharedBy(
-      produce.map(({ netPaise }) => netPaise),
-      fee,
-    )
-    return produce.map(({ productId }, at) => ({ productId, paise: shares[at] ?? 0 }))
+    return sharedByProduce(shop, lines, fee)
   })
 }
 
@@ -42,11 +36,8 @@ const feesOfFarmers = (shop: Shop, { from, to }: Days): Fee[] =>
   pattis(shop)
     .list({ where: { status: 'MADE' } })
     .filter(({ pattiDate }) => from <= pattiDate && pattiDate <= to)
-    .flatMap(({ commissionShares, marketFeePaise }) => {
-      const values = commissionShares.map(({ valuePaise }) => valuePaise)
-      const shares = sharedBy(values, marketFeePaise)
-      return commissionShares.map(({ productId }, at) => ({ productId, paise: shares[at] ?? 0 }))
-    })
+    .flatMap(earnedOn)
+    .map(({ productId, marketFeePaise: paise }) => ({ productId, paise }))
 
 /** What the committee is told of a month "2026-12". */
 export function feeReturn(shop: Shop, month: string): FeeReturn {

@@ -3,6 +3,7 @@ import type { Shop } from '../../../frame/shop'
 import { type Days, isWithin } from '../../books/voucher'
 import { counting, expenses } from '../../expenses/entries'
 import { chargedToBuyers } from '../charged'
+import { earnedOn } from '../earnedOn'
 import { FEE_PAID } from '../marketFee'
 import { pattis } from '../pattiRecords'
 import { findSales } from '../saleList'
@@ -46,10 +47,18 @@ export function hisabPatrak(shop: Shop, days: Days): HisabPatrak {
     ...chargedToBuyers(shop, days).map(({ day, head, paise }) => ({ day, [HEADS[head]]: paise })),
     ...pattis(shop)
       .list({ where: { status: 'MADE' } })
-      .map(({ pattiDate: day, netPaise, ...patti }) => ({
-        ...{ day, pattiNetPaise: netPaise, commissionPaise: patti.commissionPaise },
-        ...{ marketFeePaise: patti.marketFeePaise, hamaliPaise: patti.hamaliPaise },
-      })),
+      .map((patti) => {
+        const earned = earnedOn(patti)
+        return {
+          ...{
+            day: patti.pattiDate,
+            pattiNetPaise: patti.netPaise,
+            hamaliPaise: patti.hamaliPaise,
+          },
+          commissionPaise: total(earned, ({ commissionPaise }) => commissionPaise),
+          marketFeePaise: total(earned, ({ marketFeePaise }) => marketFeePaise),
+        }
+      }),
     ...paidOut(shop),
   ].filter(({ day }) => isWithin(day, days))
   return {

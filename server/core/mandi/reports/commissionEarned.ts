@@ -1,7 +1,7 @@
 import type { CommissionByProduce } from '../../../../src/desks/mandi/types/reports'
 import type { Shop } from '../../../frame/shop'
-import { sharedBy } from '../commission'
 import { namesFor } from '../names'
+import { sharedByProduce } from '../sharedByProduce'
 import { billedIn } from './buyersBills'
 import { pattisIn } from './pattisIn'
 import { type Filters, sumOf } from './read'
@@ -21,19 +21,18 @@ export function commissionByProduce(shop: Shop, asked: Filters): CommissionByPro
       ...{ farmers: now.farmers + farmers, buyers: now.buyers + buyers },
     })
   }
-  for (const { commissionShares } of pattisIn(shop, { from: asked.from, to: asked.to })) {
-    for (const { productId, valuePaise, paise } of commissionShares) {
-      add(productId, valuePaise, paise, 0)
+  for (const { earned } of pattisIn(shop, { from: asked.from, to: asked.to })) {
+    for (const { productId, valuePaise, commissionPaise } of earned) {
+      add(productId, valuePaise, commissionPaise, 0)
     }
   }
-  for (const { produce, charged } of billedIn(shop, asked)) {
-    const values = produce.map(({ valuePaise }) => valuePaise)
-    for (const [at, paise] of sharedBy(values, charged('commission')).entries()) {
-      add(produce[at]?.productId ?? '', 0, 0, paise)
+  for (const { lines, charged } of billedIn(shop, asked)) {
+    for (const { productId, paise } of sharedByProduce(shop, lines, charged('commission'))) {
+      add(productId, 0, 0, paise)
     }
   }
   const rows = [...found]
-    .filter(([, { farmers, buyers }]) => farmers + buyers > 0)
+    .filter(([, { farmers, buyers }]) => farmers !== 0 || buyers !== 0)
     .map(([productId, { saleValue, farmers, buyers }]) => ({
       ...{ produce: names.produce(productId), saleValuePaise: saleValue },
       ...bothSides(farmers, buyers),

@@ -75,12 +75,12 @@ export function reportFigures(shop: Shop, asked: Filters): MandiReportFigures {
   const came = scope.farmerSide ? arrivalsPart(shop, asked) : NOTHING_CAME
   const settled = scope.farmerSide ? pattisIn(shop, asked) : []
   const billed = scope.buyerSide
-    ? billedIn(shop, { from, to }).filter(({ bill }) => !buyerId || bill.contactId === buyerId)
+    ? billedIn(shop, { from, to }).filter(({ contactId }) => !buyerId || contactId === buyerId)
     : []
   const { valuePaise, unbilledPaise, ...sales } = salesPart(shop, asked, names)
   const buyerDues = duesPart(shop, buyerId)
-  const fromFarmers = (field: 'commissionPaise' | 'marketFeePaise' | 'hamaliPaise') =>
-    sumOf(settled, (patti) => patti[field])
+  const fromFarmers = (field: 'valuePaise' | 'commissionPaise' | 'marketFeePaise') =>
+    sumOf(settled, ({ earned }) => sumOf(earned, (share) => share[field]))
   const fromBuyers = (...heads: Parameters<(typeof billed)[number]['charged']>[0][]) =>
     sumOf(billed, ({ charged }) => sumOf(heads, charged))
   return {
@@ -94,11 +94,14 @@ export function reportFigures(shop: Shop, asked: Filters): MandiReportFigures {
     commission: bothSides(fromFarmers('commissionPaise'), fromBuyers('commission')),
     marketFee: {
       ...bothSides(fromFarmers('marketFeePaise'), fromBuyers('marketFee')),
-      billedSaleValuePaise: sumOf(billed, ({ produce }) => sumOf(produce, (one) => one.valuePaise)),
-      settledSaleValuePaise: sumOf(settled, ({ grossPaise }) => grossPaise),
+      billedSaleValuePaise: sumOf(billed, ({ producePaise }) => producePaise),
+      settledSaleValuePaise: fromFarmers('valuePaise'),
       unbilledSaleValuePaise: unbilledPaise,
     },
-    hamali: bothSides(fromFarmers('hamaliPaise'), fromBuyers('hamali', 'weighing')),
+    hamali: bothSides(
+      sumOf(settled, ({ hamaliPaise }) => hamaliPaise),
+      fromBuyers('hamali', 'weighing'),
+    ),
     pattisByFarmer: [...Map.groupBy(settled, ({ contactId }) => contactId)].map(
       ([contactId, own]) => ({
         ...{ contactId, farmerName: names.party(contactId).name, pattis: own.length },

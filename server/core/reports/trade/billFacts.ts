@@ -60,6 +60,12 @@ export const salesmanOf = (shop: Shop, billId: string): string =>
     { billId },
   )?.name ?? ''
 
+type Taxes = 'cgstPaise' | 'sgstPaise' | 'utgstPaise' | 'igstPaise'
+
+/** What goods were sold for: of second-hand ones a part of that alone is taxable. */
+export const beforeGst = (line: Pick<BillLine, Taxes | 'lineTotalPaise'>): number =>
+  line.lineTotalPaise - line.cgstPaise - line.sgstPaise - line.utgstPaise - line.igstPaise
+
 interface Piece {
   /** Thousandths, with those that were free; below zero for what came back. */
   millis: number
@@ -80,8 +86,8 @@ const millisBack = ({ amountPaise, quantity }: CreditLine): number =>
 export function* piecesSold(shop: Shop, days: Days): Generator<Piece> {
   for (const { lines } of tradeBills(shop, days)) {
     for (const line of lines) {
-      const { taxableAmountPaise: beforeGstPaise, discountPaise } = line
-      yield { line, millis: billedMillis(line), beforeGstPaise, discountPaise }
+      const { discountPaise } = line
+      yield { line, millis: billedMillis(line), beforeGstPaise: beforeGst(line), discountPaise }
     }
   }
   for (const { id } of vouchersOfTypes(shop, days, ['credit-note'])) {
@@ -96,7 +102,7 @@ export function* piecesSold(shop: Shop, days: Days): Generator<Piece> {
       if (!line) continue
       const millis = 0 - millisBack(back)
       yield {
-        ...{ line, millis, beforeGstPaise: 0 - back.taxableAmountPaise },
+        ...{ line, millis, beforeGstPaise: 0 - beforeGst(back) },
         discountPaise: timesOver(line.discountPaise, millis, billedMillis(line)),
       }
     }

@@ -22,6 +22,8 @@ it('tells of lorry receipts what the desk knows', async () => {
 
   expect(await numbers('lrRegister', 'from=2026-12-01&to=2026-12-31')).toEqual([2, 3, 4])
   expect(await numbers('lrRegister', 'from=2026-11-01&to=2026-12-31&q=patel+surat')).toEqual([3])
+  const december = await read('lrRegister', 'from=2026-12-01&to=2026-12-31')
+  expect(december.totals).toEqual({ packages: 0, freightPaise: 24_000_00 })
   expect(await numbers('lrPending')).toEqual([2, 3])
   expect((await read('lrTransit')).rows).toMatchObject([{ lrNo: second.number, days: 0 }])
   expect(await numbers('lrUnbilled')).toEqual([1, 2, 3])

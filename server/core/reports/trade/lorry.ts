@@ -65,7 +65,12 @@ export const lrRegister: Report = (shop, { days, search }) => {
       ...(['lrNo', 'day', 'fromPlace', 'toPlace', 'consignor', 'consignee', 'vehicleNo'] as const),
       ...(['goods', 'packages', 'weightKg', 'freightPaise', 'status', 'number'] as const),
     ],
-    rows: rowsOf(shop, receipts).filter((row) => isFound(row, words)),
+    rows: rowsOf(shop, receipts).flatMap((row, at) => {
+      if (!isFound(row, words)) return []
+      // Nothing was carried, and nobody owes its freight.
+      const isOff = receipts[at]?.status === 'CANCELLED'
+      return isOff ? { ...row, packages: null, freightPaise: null } : row
+    }),
     sums: ['packages', 'freightPaise'],
   })
 }

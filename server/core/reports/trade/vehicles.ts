@@ -10,7 +10,7 @@ import { type CreditLine, creditNotes } from '../../notes/creditNotes'
 import { serials } from '../../pieces'
 import { serialUnits } from '../../serialUnits'
 import { signedMillis } from '../../stock'
-import { buyerOf, fieldOf, linesKept, piecesSold, tradeBills } from './billFacts'
+import { beforeGst, buyerOf, fieldOf, linesKept, piecesSold, tradeBills } from './billFacts'
 import { Groups, type Report, type Row, table } from './table'
 
 /** Vehicles are pieces with a number of their own: that of their chassis. */
@@ -93,9 +93,7 @@ export const chassisMargin: Report = (shop, { days }) => {
       const own = rupeesTextToPaise(fieldOf(line, 'vMarginCostRs'))
       const paid = own ?? (line.productId ? costOf(line.productId, day, 1000) : null)
       const costPaise = paid === null ? null : sign * paid
-      const { cgstPaise, sgstPaise, utgstPaise, igstPaise } = line
-      const taxPaise = cgstPaise + sgstPaise + utgstPaise + igstPaise
-      const beforeGstPaise = sign * (line.lineTotalPaise - taxPaise)
+      const beforeGstPaise = sign * beforeGst(line)
       rows.push({
         ...{ chassisNo, model: line.sourceName, day, number, beforeGstPaise, costPaise },
         profitPaise: costPaise === null ? null : beforeGstPaise - costPaise,

@@ -3,9 +3,9 @@ import { escapeHtml } from '../../../../src/sell/issued/render/escapeHtml'
 import type { Saved } from '../../../frame/records'
 import type { Shop } from '../../../frame/shop'
 import { businessOf } from '../../business'
+import { qrHtml } from '../../papers/qrHtml'
 import { contacts } from '../../parties'
 import type { Receipt } from '../lorryReceipts'
-import { qrHtml } from './lrPaper'
 import { page } from './shopHead'
 
 const STYLE = `

@@ -12,9 +12,11 @@ import { formatAddress } from '../../../../src/billing/address'
 import { escapeHtml } from '../../../../src/sell/issued/render/escapeHtml'
 import type { Saved } from '../../../frame/records'
 import type { Shop } from '../../../frame/shop'
-import { qrCode } from '../../papers/qrCode'
+import { businessOf } from '../../business'
+import { qrHtml } from '../../papers/qrHtml'
 import { contacts } from '../../parties'
 import { lrBranches } from '../branches'
+import { isReverse } from '../freightTax'
 import type { Receipt } from '../lorryReceipts'
 import { linesHtml, page, shopHead } from './shopHead'
 
@@ -25,13 +27,12 @@ type Row = readonly [label: string, value: string | null | undefined]
 const COPIES = ['Consignor copy', 'Consignee copy', 'Driver copy', 'Office copy']
 export const MOST_COPIES = COPIES.length
 
-const USUAL_TERMS =
-  "Goods are carried at owner's risk. The carrier is not answerable for leakage, breakage or delay on the way. Shortage or damage has to be written on this receipt at delivery."
+const AT_OWNERS_RISK =
+  "Goods are carried at owner's risk. The carrier is not answerable for leakage, breakage or delay on the way."
+const AT_DELIVERY = 'Shortage or damage has to be written on this receipt at delivery.'
 
-export const qrHtml = (text: string): string => {
-  const { size, path } = qrCode(text)
-  return `<svg class="qr" viewBox="0 0 ${size} ${size}"><path d="${escapeHtml(path)}"/></svg>`
-}
+const usualTerms = ({ riskBy }: Lr): string =>
+  riskBy === 'CARRIER' ? AT_DELIVERY : `${AT_OWNERS_RISK} ${AT_DELIVERY}`
 
 function partyHtml(shop: Shop, title: string, id: string): string {
   const party = contacts(shop.whole).find(id)
@@ -61,7 +62,13 @@ function goodsRows(lr: Lr): Row[] {
   ]
 }
 
-function moneyRows(lr: Lr): Row[] {
+/** Whom the tax office would ask: a party without a GSTIN cannot pay it, whatever was agreed. */
+function gstPayer(shop: Shop, lr: Lr): string | null {
+  if (isReverse(shop.whole, lr)) return GST_PAID_BY_WORDS[lr.gstPaidBy]
+  return businessOf(shop).gstin ? GST_PAID_BY_WORDS.TRANSPORTER : null
+}
+
+function moneyRows(shop: Shop, lr: Lr): Row[] {
   const { freightPaise, totalPaise, advancePaise, balancePaise } = lrTotals(lr)
   const isPaid = lr.paymentBasis === 'PAID'
   return [
@@ -74,7 +81,7 @@ function moneyRows(lr: Lr): Row[] {
     ['Advance', !isPaid && advancePaise > 0 ? formatPaise(advancePaise) : null],
     ['Balance', !isPaid && advancePaise > 0 ? formatPaise(balancePaise) : null],
     ['Payment', PAYMENT_BASIS_WORDS[lr.paymentBasis]],
-    ['GST payable by', GST_PAID_BY_WORDS[lr.gstPaidBy]],
+    ['GST payable by', gstPayer(shop, lr)],
   ]
 }
 
@@ -97,8 +104,8 @@ function copyHtml(shop: Shop, lr: Lr, copy: string): string {
       <td class="code">${qrHtml(lrQrText(lr.id))}</td></tr></table>
     <table><tr>${partyHtml(shop, 'Consignor', lr.consignorContactId)}${partyHtml(shop, 'Consignee', lr.consigneeContactId)}</tr></table>
     <table><tr><td class="half"><b>Goods</b><br>${linesHtml(lr.goodsDescription)}<table class="plain">${rowsHtml(goodsRows(lr))}</table></td>
-      <td><table class="plain">${rowsHtml(moneyRows(lr))}</table></td></tr></table>
-    <p class="quiet">${escapeHtml(lr.terms ?? USUAL_TERMS).replace(/\r?\n/g, '<br>')}</p>
+      <td><table class="plain">${rowsHtml(moneyRows(shop, lr))}</table></td></tr></table>
+    <p class="quiet">${escapeHtml(lr.terms ?? usualTerms(lr)).replace(/\r?\n/g, '<br>')}</p>
     <table class="plain sign"><tr><td>Received in good order</td><td class="n">For the carrier</td></tr></table>
   </section>`
 }
@@ -108,6 +115,7 @@ export function lrPaper(shop: Shop, lr: Lr, copies: number, size: 'A4' | 'A5'): 
     @page { size: ${size}; margin: ${size === 'A4' ? 12 : 7}mm; }
     ${size === 'A5' ? 'body { font-size: 8pt; }' : ''}
     .half { width: 50%; }
+    .plain .n { white-space: normal; }
     .route { font-size: 1.2em; vertical-align: middle; }
     .code { width: 24mm; }
     .qr { display: block; width: 20mm; }

@@ -3,7 +3,7 @@ import type { Shop } from '../../../frame/shop'
 import { businessOf } from '../../business'
 import { printImageOf } from '../../printImages'
 
-export const PAPER_STYLE = `
+const PAPER_STYLE = `
   * { box-sizing: border-box; }
   body { margin: 0; color: #111; font: 10pt/1.35 'Noto Sans', 'Noto Sans Devanagari', 'Noto Sans Gujarati', sans-serif; }
   section { break-after: page; }

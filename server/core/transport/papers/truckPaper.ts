@@ -2,7 +2,7 @@ import { dayDigits } from '../../../../src/billing/dayDigits'
 import { indiaDay } from '../../../../src/billing/indiaDay'
 import { formatPaise } from '../../../../src/billing/units'
 import { goodsValuePaise } from '../../../../src/desks/transport/rules/eway'
-import { plainCode } from '../../../../src/tax/einvoice/rules/vehicleNumber'
+import { normVehicleNo } from '../../../../src/settings/business/documents/rules/categories'
 import { escapeHtml } from '../../../../src/sell/issued/render/escapeHtml'
 import { refuse } from '../../../frame/refusal'
 import type { Shop } from '../../../frame/shop'
@@ -14,11 +14,9 @@ const HEADS = ['LR no.', 'From', 'To', 'Consignee', 'Goods', 'Packages', 'Weight
 
 /** What a driver has on board, for whoever stops the truck. */
 export function truckPaper(shop: Shop, vehicleNo: string): string {
-  const truck = plainCode(vehicleNo).replaceAll('-', '')
+  const truck = normVehicleNo(vehicleNo)
   const receipts = byTruck(openReceipts(shop)).get(truck)
-  const sheet = truckSheets(shop).trucks.find(
-    (one) => plainCode(one.vehicleNo).replaceAll('-', '') === truck,
-  )
+  const sheet = truckSheets(shop).trucks.find((one) => normVehicleNo(one.vehicleNo) === truck)
   if (!receipts || !sheet) {
     return refuse(404, 'NOT_FOUND', 'No open lorry receipt is on this truck.')
   }

@@ -1,4 +1,5 @@
-import { csvCell, paiseToRupeeString } from '../../../settings/data/rules/csvCell'
+import { paiseToRupeeString } from '../../../settings/data/rules/csvCell'
+import { csvOf } from '../../../settings/data/rules/csvOf'
 import type { TradeReport } from '../client'
 import type { Cell, ReportTable, Translate } from './reportTable'
 
@@ -40,5 +41,5 @@ export function reportCsv(
     ...rows.map(valuesOf),
     ...(totals ? [[totalLabel, ...valuesOf(totals).slice(1)]] : []),
   ]
-  return lines.map((line) => `${line.map(csvCell).join(',')}\r\n`).join('')
+  return csvOf(lines)
 }

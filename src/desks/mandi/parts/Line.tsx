@@ -9,7 +9,7 @@ interface LineProps {
   onPress?: (() => void) | undefined
 }
 
-/** One record of the desk's lists; what is said under its name may take two lines. */
+/** One record of the desk's lists; what is said under its name ends with the rate, or what is left. */
 export const Line = ({ right, ...row }: LineProps) => (
-  <DocRow {...row} amount={right} subLines={2} />
+  <DocRow {...row} amount={right} subLines={3} />
 )

@@ -1,4 +1,5 @@
 import { formatPaise } from '../../../billing/units'
+import { percentOf } from '../../../books/accounting/rules/percentOf'
 import type { PaperLanguage } from './languageOf'
 import type { MandiPatti, PattiPreview } from '../types/pattis'
 
@@ -28,12 +29,11 @@ export interface FigureRow {
   strong?: true
 }
 
-const percent = (bps: number): string => `${bps / 100}%`
 const withBasis = (label: string, basis: string | null | undefined | false): string =>
   basis ? `${label} · ${basis}` : label
 
 function commissionBasis({ commissionBps, commissionParts = [] }: ShownFigures): string {
-  if (commissionParts.length === 0) return percent(commissionBps)
+  if (commissionParts.length === 0) return percentOf(commissionBps)
   return commissionParts.map(({ label, paise }) => `${label}: ${formatPaise(paise)}`).join(' · ')
 }
 
@@ -56,7 +56,7 @@ function otherRows(p: ShownFigures, { tr }: PaperLanguage): FigureRow[] {
   }
   return paise > 0
     ? deductionLines.map(({ head, bps, paise: own }) => ({
-        ...{ label: withBasis(tr(head), bps !== null && percent(bps)), paise: own },
+        ...{ label: withBasis(tr(head), bps !== null && percentOf(bps)), paise: own },
       }))
     : []
 }
@@ -73,7 +73,7 @@ export function pattiRows(
     { label: withBasis(tr('Commission (aadhat)'), commissionBasis(p)), paise: p.commissionPaise },
     { label: withBasis(tr('Hamali (loading)'), hamaliBasis(p, language)), paise: p.hamaliPaise },
     {
-      label: withBasis(tr('Market fee (mandi shulk)'), percent(p.marketFeeBps)),
+      label: withBasis(tr('Market fee (mandi shulk)'), percentOf(p.marketFeeBps)),
       paise: p.marketFeePaise,
     },
     ...otherRows(p, language),

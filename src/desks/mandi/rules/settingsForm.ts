@@ -6,7 +6,7 @@ import { type RuleConverters, type RuleRow, ruleRows, rulesBody } from './commis
 import { COMMISSION_MAX_BPS, MARKET_FEE_MAX_BPS, PER_BAG_MAX_PAISE } from './limits'
 import { plainNumber } from './quantities'
 
-export const RULE_CONVERTERS: RuleConverters = {
+const RULE_CONVERTERS: RuleConverters = {
   rupees: (text) => rupeesToPaise(plainNumber(text)),
   percent: (text) => percentToBps(plainNumber(text)),
   toRupeeText: paiseToInput,

@@ -19,7 +19,7 @@ interface Visit {
 }
 
 async function openYard(visit: Visit = {}) {
-  const yard = await openShop('mandi', '2026-04-10T06:00:00Z')
+  const yard = await openShop('mandi', new Date().toISOString())
   const { make } = yard
   const farmer = await make('/contacts', { displayName: 'Ramesh', type: 'VENDOR' })
   const wheat = await make('/products', { name: 'Wheat', unit: 'QTL', hsnCode: '1001' })

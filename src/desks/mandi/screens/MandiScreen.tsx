@@ -3,8 +3,7 @@ import { Platform } from 'react-native'
 import { tr } from '../../../i18n/tr'
 import type { Again } from '../../../net/keep/again'
 import { runBackGuards } from '../../../shell/backGuards'
-import { eq } from '../../../store/clauses'
-import { invoices } from '../../../store/database'
+import { findLocalInvoice } from '../../../sell/bill/localFinders'
 import { syncNow } from '../../../store/sync/syncNow'
 import { useConnection } from '../../../store/useConnection'
 import { KeptNote } from '../../../trade/parts/KeptNote'
@@ -52,10 +51,7 @@ export function MandiScreen(props: MandiScreenProps) {
 
   async function openBill(serverId: string, isNew = false): Promise<void> {
     if (isNew) void syncNow()
-    const [bill] = await invoices
-      .query(eq('server_id', serverId))
-      .fetch()
-      .catch(() => [])
+    const bill = await findLocalInvoice(serverId).catch(() => null)
     if (bill) onOpenInvoice(bill.id)
     else onOpenDraft(serverId)
   }

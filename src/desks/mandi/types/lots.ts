@@ -25,6 +25,7 @@ export interface MandiLotBody {
 
 export interface MandiLot {
   id: string
+  updatedAt?: string
   lotNo: number
   /** "Lot 12" */
   label: string

@@ -31,7 +31,7 @@ interface CommissionPart {
   paise: number
 }
 
-interface PattiAmounts {
+export interface PattiAmounts {
   grossPaise: number
   commissionPaise: number
   hamaliPaise: number
@@ -162,6 +162,8 @@ export interface MandiFarmer {
   advanceGivenPaise: number
   advanceRecoveredPaise: number
   advanceLeftPaise: number
+  /** What his next patti may take back: the same, and what he owed from before. */
+  toRecoverPaise: number
   creditToRecover?: { paise: number } | null
   lotsToSettle: readonly MandiLot[]
   pattis: readonly PattiRow[]

@@ -1,6 +1,6 @@
 import type { LotState } from '../rules/lotRules'
 import type { RateUnit } from '../rules/rateUnits'
-import type { FarmerKhataEntry } from './pattis'
+import type { FarmerKhataEntry, PattiAmounts } from './pattis'
 
 export interface MandiPeriod {
   from?: string | undefined
@@ -234,14 +234,7 @@ export interface CommissionByProduce {
   totals: CommissionSums
 }
 
-interface PattiSums {
-  grossPaise: number
-  commissionPaise: number
-  hamaliPaise: number
-  marketFeePaise: number
-  otherDeductionsPaise: number
-  advanceRecoveredPaise: number
-  netPaise: number
+interface PattiSums extends PattiAmounts {
   paidPaise: number
   duePaise: number
 }

@@ -9,6 +9,8 @@ import { Section } from '../../../ui/doc/Section'
 import { Tag } from '../../../ui/doc/Tag'
 import { dotted } from '../../../ui/dotted'
 import { fonts, useTheme } from '../../../ui/theme/theme'
+import { useLoad } from '../../../ui/page/useLoad'
+import { listLrBranches } from '../client'
 import { CHARGE_KEYS, type LorryReceipt, lrAmountPaise } from '../rules/lorryReceipt'
 import {
   BILL_TO_WORDS,
@@ -28,7 +30,12 @@ export function LrFacts({ lr }: { lr: LorryReceipt }) {
     [tr('Consignor'), lr.consignorName, lr.consignorPhone],
     [tr('Consignee'), lr.consigneeName, lr.consigneePhone],
   ] as const
+  const { data: branches } = useLoad(listLrBranches)
+  const branchOf = (id: string | undefined) => branches?.items.find((one) => one.id === id)?.name
+  const [booked, delivers] = [branchOf(lr.bookingBranchId), branchOf(lr.deliveryBranchId)]
   const others = [
+    booked && `${tr('Booking branch')}: ${booked}`,
+    delivers && `${tr('Delivery branch')}: ${delivers}`,
     lr.insurancePolicyNo && `${tr('Insurance policy no.')}: ${lr.insurancePolicyNo}`,
     lr.riskBy && `${tr('Goods travel at')}: ${tr(RISK_WORDS[lr.riskBy])}`,
     lr.notes,

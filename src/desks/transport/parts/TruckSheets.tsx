@@ -1,10 +1,12 @@
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, Text } from 'react-native'
 import { formatPaise } from '../../../billing/units'
 import { tr, trf } from '../../../i18n/tr'
 import { Words } from '../../../sell/bill/line/Words'
 import { ErrorState } from '../../../ui/compact/ErrorState'
 import { LoadingRows } from '../../../ui/compact/LoadingRows'
-import { Btn } from '../../../ui/doc/Btn'
+import { pdfName } from '../../../sell/issued/files/pdfName'
+import { PdfButtons } from '../../../sell/issued/share/PdfButtons'
+import { useServerPdf } from '../../../sell/issued/share/useServerPdf'
 import { Card } from '../../../ui/doc/Card'
 import { errText } from '../../../ui/doc/errText'
 import { Note } from '../../../ui/doc/Note'
@@ -13,7 +15,6 @@ import { useLoad } from '../../../ui/page/useLoad'
 import { fonts, useTheme } from '../../../ui/theme/theme'
 import { listTruckSheets, type TruckSheet, truckSheetPdfSource } from '../client'
 import { EWAY_LIMIT_PAISE } from '../rules/eway'
-import { usePdf } from './usePdf'
 
 /** Without the sign, which stands in the sentence. */
 const bare = (paise: number): string => formatPaise(paise).replace('₹', '')
@@ -49,10 +50,8 @@ export function TruckSheets() {
 
 function Truck({ truck }: { truck: TruckSheet }) {
   const t = useTheme()
-  const { busy, get } = usePdf()
+  const pdf = useServerPdf()
   const { vehicleNo, stateRuleCheck = [] } = truck
-  const press = (way: 'share' | 'print') => () =>
-    void get(way, truckSheetPdfSource(vehicleNo), `truck-sheet-${vehicleNo}`)
   return (
     <Card gap={5}>
       <Text style={[styles.name, { color: t.textPrimary }]}>{vehicleNo}</Text>
@@ -92,21 +91,15 @@ function Truck({ truck }: { truck: TruckSheet }) {
           )}
         </Words>
       )}
-      <View style={styles.buttons}>
-        <Btn
-          kind="ghost"
-          flex={1}
-          label={tr('Share PDF')}
-          disabled={busy}
-          onPress={press('share')}
-        />
-        <Btn kind="ghost" flex={1} label={tr('Print')} disabled={busy} onPress={press('print')} />
-      </View>
+      <PdfButtons
+        pdf={pdf}
+        source={() => truckSheetPdfSource(vehicleNo)}
+        name={pdfName(`truck-sheet-${vehicleNo}`)}
+      />
     </Card>
   )
 }
 
 const styles = StyleSheet.create({
   name: { fontFamily: fonts.semibold, fontSize: 15 },
-  buttons: { flexDirection: 'row', gap: 8, marginTop: 5 },
 })

@@ -5,7 +5,7 @@ import { lrShareText, withPdfLink } from '../../../sell/issued/rules/shareTexts'
 import { fmtDay } from '../../../ui/doc/fmtDay'
 import { lorryReceiptLink } from '../client'
 import type { LorryReceipt } from '../rules/lorryReceipt'
-import { LINK_WAIT_MS, withinMs } from '../withinMs'
+import { LINK_WAIT_MS, withinMs } from '../../../net/withinMs'
 
 const textOf = (lr: LorryReceipt): string =>
   lrShareText(

@@ -1,8 +1,6 @@
 import { getServerInvoice } from '../../../documents/server-bills/client'
 import { tr } from '../../../i18n/tr'
-import { alert } from '../../../platform/alert'
-import { findLocalInvoice } from '../../../sell/bill/localFinders'
-import { syncNow } from '../../../store/sync/syncNow'
+import { openServerBill } from '../../../sell/issued/openServerBill'
 
 export interface BillOpeners {
   /** A draft, by its id on the server. */
@@ -18,11 +16,9 @@ export async function openFreightBill(
 ): Promise<void> {
   const bill = await getServerInvoice(invoiceId).catch(() => null)
   if (bill?.status === 'DRAFT') return onOpenDraft(invoiceId)
-  const local = await findLocalInvoice(invoiceId)
-  if (local) return onOpenInvoice(local.id)
-  void syncNow().catch(() => undefined)
-  alert(
-    tr('Not on this phone yet'),
+  await openServerBill(
+    invoiceId,
+    onOpenInvoice,
     tr('The bill is ready on the server — it will appear in Bills after sync.'),
   )
 }

@@ -2,16 +2,14 @@ import { indiaDay } from '../../../billing/indiaDay'
 import { exportAndShare } from '../../../books/reports/files/appFiles'
 import { tr } from '../../../i18n/tr'
 import { alert } from '../../../platform/alert'
-import { csvCell } from '../../../settings/data/rules/csvCell'
+import { csvOf } from '../../../settings/data/rules/csvOf'
+import { forSpreadsheet } from '../../../settings/data/rules/sheets'
 import { errText } from '../../../ui/doc/errText'
 import type { LorryReceipt } from '../rules/lorryReceipt'
 import { LR_CSV_HEAD, lrCsvRows } from '../rules/lrList'
 
-/** The list as a file for a spreadsheet, which needs the mark in front to read its letters rightly. */
 const sheetOf = (receipts: readonly LorryReceipt[], today: string): string =>
-  `\uFEFF${[LR_CSV_HEAD, ...lrCsvRows(receipts, today)]
-    .map((row) => row.map(csvCell).join(','))
-    .join('\r\n')}`
+  forSpreadsheet(csvOf([LR_CSV_HEAD, ...lrCsvRows(receipts, today)]))
 
 export async function shareLrSheet(
   read: () => Promise<{ items: readonly LorryReceipt[] }>,

@@ -10,7 +10,8 @@ export function useFreightBill(onMade: (invoiceId: string) => void) {
   const { running, take } = useSteps()
   const make = async (ids: readonly string[]) => {
     const made = await take(
-      'bill',
+      // After a lost answer other receipts may be picked: they are not on the bill that was made.
+      `bill ${[...ids].sort().join(' ')}`,
       (keyed) => makeFreightBill(ids, keyed),
       (sentence) => alert(tr('Could not make the freight bill'), sentence),
     )

@@ -6,7 +6,7 @@ type Billed = Pick<
 >
 
 /** The party whose bill the freight is. */
-export const billToId = ({ billTo, consignorContactId, consigneeContactId }: Billed): string =>
+const billToId = ({ billTo, consignorContactId, consigneeContactId }: Billed): string =>
   billTo === 'CONSIGNOR' ? consignorContactId : consigneeContactId
 
 export const canBeBilled = ({ status, invoiceId }: Billed): boolean =>

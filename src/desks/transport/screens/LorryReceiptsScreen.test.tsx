@@ -1,8 +1,10 @@
-import { screen } from '@testing-library/react'
+import { cleanup, screen } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
 import { openShop } from '../../../../scripts/test/shop'
 import { showScreen } from '../../../../scripts/test/showScreen'
 import { indiaDay } from '../../../billing/indiaDay'
+import { setCurrentTrade } from '../../../trade/useTrade'
+import { LrsOnBill } from '../parts/LrsOnBill'
 import { runBackGuards } from '../../../shell/backGuards'
 import { LorryReceiptsScreen } from './LorryReceiptsScreen'
 
@@ -97,6 +99,32 @@ it('runs a trip from its lorry to its profit', async () => {
   await screen.findByRole('button', { name: 'Close the trip' })
 })
 
+it('takes no bill for one of other receipts after an answer that was lost', async () => {
+  const { write, show, onOpenDraft, send } = await openDesk()
+  await write('Pune')
+  const other = await write('Surat', { billTo: 'CONSIGNEE' })
+  const { press, user } = show()
+  const billOf = async (name: RegExp) => {
+    await press('Pick lorry receipts for a freight bill')
+    await user.click(screen.getByRole('checkbox', { name }))
+    await press('Make freight bill', 'Make draft bill')
+  }
+  await screen.findByText('Anand → Surat')
+  const answer = globalThis.fetch
+  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
+    await answer(url, init)
+    throw new TypeError('Network request failed')
+  })
+  await billOf(/00001/)
+  await press('OK')
+  vi.stubGlobal('fetch', answer)
+  await press('Not now')
+  await billOf(/00002/)
+  await vi.waitFor(() => expect(onOpenDraft).toHaveBeenCalledOnce())
+  const { data } = await send(`GET /consignment-notes/${other.id}`)
+  expect(data).toMatchObject({ invoiceId: onOpenDraft.mock.calls[0]?.[0] })
+})
+
 it('bills the receipts of one party together, and no others', async () => {
   const { write, show, send, onOpenDraft } = await openDesk()
   const [pune, surat] = [await write('Pune'), await write('Surat')]
@@ -118,6 +146,13 @@ it('bills the receipts of one party together, and no others', async () => {
   // What is billed leaves the list of what is not.
   await vi.waitFor(() => expect(screen.queryByText('Anand → Surat')).toBeNull())
   screen.getByText('Anand → Indore')
+
+  cleanup()
+  setCurrentTrade('transport')
+  const onOpen = vi.fn<(id: string) => void>()
+  const bill = showScreen(<LrsOnBill invoiceId={onOpenDraft.mock.calls[0]![0]} onOpen={onOpen} />)
+  await bill.click(await screen.findByText('Anand → Surat'))
+  expect(onOpen).toHaveBeenCalledWith(surat.id)
 })
 
 it('tells in the list what was collected on the receipt beside it', async () => {

@@ -1,6 +1,6 @@
-import { API_BASE } from '../../../net/address'
-import { api, authHeader, withQuery } from '../../../net/client'
-import type { Keyed } from '../../../net/requestHeaders'
+import { api, withQuery } from '../../../net/client'
+import { downloadSource } from '../../../net/downloadSource'
+import { beganWith, type Keyed } from '../../../net/requestHeaders'
 import type {
   BookingMode,
   DealPaper,
@@ -20,6 +20,7 @@ export interface KitItem {
 
 export interface VehicleDeal {
   id: string
+  updatedAt?: string
   customerName: string
   customerPhone: string | null
   customerAddress: string | null
@@ -117,8 +118,12 @@ export const listVehicleDeals = (stage?: DealStage): Promise<VehicleDealList> =>
 export const createVehicleDeal = (deal: NewVehicleDeal, keyed?: Keyed): Promise<VehicleDeal> =>
   api.post('/vehicle-deals', deal, keyed)
 
-export const updateVehicleDeal = (id: string, changes: DealChanges): Promise<unknown> =>
-  api.patch(pathOf(id), changes)
+/** `began` is the version that a form began with. */
+export const updateVehicleDeal = (
+  id: string,
+  changes: DealChanges,
+  began?: string,
+): Promise<unknown> => api.patch(pathOf(id), changes, beganWith(began))
 
 export const allotVehicleDeal = (id: string, chassisNo: string): Promise<unknown> =>
   api.post(`${pathOf(id)}/allot`, { chassisNo })
@@ -139,10 +144,8 @@ export const disburseVehicleDeal = (
 ): Promise<VehicleDeal> => api.post(`${pathOf(id)}/disbursal`, { amountRs }, keyed)
 
 /** Where a paper of the deal can be fetched, and by whom. */
-export const vehicleDealPaperSource = async (id: string, kind: DealPaper) => ({
-  url: `${API_BASE}${pathOf(id)}/paper/${kind}`,
-  headers: await authHeader(),
-})
+export const vehicleDealPaperSource = (id: string, kind: DealPaper) =>
+  downloadSource(`${pathOf(id)}/paper/${kind}`)
 
 export interface VehicleEnquiry {
   id: string

@@ -1,9 +1,10 @@
 import { api, withQuery } from '../../../net/client'
-import type { Keyed } from '../../../net/requestHeaders'
+import { beganWith, type Keyed } from '../../../net/requestHeaders'
 import type { OldItemKind, OldItemStatus } from './rules/kinds'
 
 export interface OldItem {
   id: string
+  updatedAt?: string
   kind: OldItemKind
   voucherNumber: string
   entryDate: string
@@ -79,7 +80,11 @@ export const listOldItems = (filter: {
 export const createOldItem = (item: NewOldItem, keyed?: Keyed): Promise<OldItem> =>
   api.post('/old-items', item, keyed)
 
-export const updateOldItem = (id: string, changes: OldItemChanges): Promise<unknown> =>
-  api.patch(`/old-items/${id}`, changes)
+/** `began` is the version that the form began with. */
+export const updateOldItem = (
+  id: string,
+  changes: OldItemChanges,
+  began?: string,
+): Promise<unknown> => api.patch(`/old-items/${id}`, changes, beganWith(began))
 
 export const deleteOldItem = (id: string): Promise<unknown> => api.del(`/old-items/${id}`)

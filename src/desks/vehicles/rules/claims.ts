@@ -1,3 +1,4 @@
+import { dayDigits } from '../../../billing/dayDigits'
 import { trk } from '../../../i18n/tr'
 
 export const CLAIM_STATUSES = ['SENT', 'REPLACED', 'CREDITED', 'REJECTED'] as const
@@ -23,18 +24,15 @@ export interface ClaimLetterFacts {
   date: string
 }
 
-const dayText = (day: string): string => {
-  const [, year, month, date] = /^(\d{4})-(\d{2})-(\d{2})/.exec(day) ?? []
-  return year ? `${date}-${month}-${year}` : day
-}
-
 /** What goes to the company with the part: in English, whatever language the shop speaks. */
 export function claimLetterLines(facts: ClaimLetterFacts): string[] {
   const { item, serialNo, customerName, soldInvoiceNo, soldOn, replacementSerialNo } = facts
-  const sold = [soldInvoiceNo, soldOn && dayText(soldOn)].filter(Boolean).join(' dated ')
+  const sold = [soldInvoiceNo, soldOn && dayDigits(soldOn.slice(0, 10))]
+    .filter(Boolean)
+    .join(' dated ')
   const note = facts.note?.trim()
   return [
-    `Date: ${dayText(facts.date)}`,
+    `Date: ${dayDigits(facts.date)}`,
     `To: ${facts.supplier?.trim() || 'The supplier'}`,
     '',
     `Subject: Warranty claim - ${item} - serial ${serialNo}`,

@@ -1,3 +1,5 @@
+import { bareNumber } from '../../../billing/bareNumber'
+
 type Part = Readonly<Record<string, unknown>> | null | undefined
 
 const SHORTEST = 3
@@ -5,10 +7,7 @@ const MOST_OTHERS = 20
 
 /** Printed, typed and scanned numbers differ in case, spaces, hyphens and leading zeros. */
 export const normNo = (text: string | null | undefined): string =>
-  (text ?? '')
-    .toUpperCase()
-    .replace(/[^A-Z0-9]/g, '')
-    .replace(/^0+/, '')
+  bareNumber(text).replace(/^0+/, '')
 
 const isNumber = (value: unknown): value is string =>
   typeof value === 'string' && value.trim() !== ''

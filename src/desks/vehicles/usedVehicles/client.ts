@@ -3,7 +3,7 @@ import type {
   USED_VEHICLE_STATUSES,
 } from '../../../billing/marginScheme'
 import { api, withQuery } from '../../../net/client'
-import type { Keyed } from '../../../net/requestHeaders'
+import { beganWith, type Keyed } from '../../../net/requestHeaders'
 import type { NocStage, OpenPaper, SellerId } from './rules/papers'
 
 export type UsedVehicleStatus = (typeof USED_VEHICLE_STATUSES)[number]
@@ -11,6 +11,7 @@ export type TransferStage = (typeof USED_VEHICLE_PAPER_STAGES)[number]
 
 export interface UsedVehicle {
   id: string
+  updatedAt?: string
   regNo: string | null
   chassisNo: string
   make: string | null
@@ -83,7 +84,11 @@ export const listUsedVehicles = (status?: UsedVehicleStatus): Promise<UsedVehicl
 export const createUsedVehicle = (vehicle: NewUsedVehicle, keyed?: Keyed): Promise<UsedVehicle> =>
   api.post('/used-vehicles', vehicle, keyed)
 
-export const updateUsedVehicle = (id: string, papers: UsedVehiclePapers): Promise<unknown> =>
-  api.patch(`/used-vehicles/${id}`, papers)
+/** `began` is the version that the form began with. */
+export const updateUsedVehicle = (
+  id: string,
+  papers: UsedVehiclePapers,
+  began?: string,
+): Promise<unknown> => api.patch(`/used-vehicles/${id}`, papers, beganWith(began))
 
 export const deleteUsedVehicle = (id: string): Promise<unknown> => api.del(`/used-vehicles/${id}`)

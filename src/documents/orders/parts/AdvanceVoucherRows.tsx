@@ -1,9 +1,9 @@
-import { type ReactNode, useState } from 'react'
+import type { ReactNode } from 'react'
 import { formatPaise } from '../../../billing/units'
 import { tr, trf } from '../../../i18n/tr'
-import { alert } from '../../../platform/alert'
 import { Words } from '../../../sell/bill/line/Words'
-import { downloadAndShare } from '../../../sell/issued/files/shareFiles'
+import { pdfName } from '../../../sell/issued/files/pdfName'
+import { useServerPdf } from '../../../sell/issued/share/useServerPdf'
 import { Btn } from '../../../ui/doc/Btn'
 import { dotted } from '../../../ui/dotted'
 import { type AdvanceVoucher, advanceVoucherSource, type RefundVoucher } from '../client'
@@ -29,27 +29,15 @@ export function taxWords(voucher: AdvanceVoucher): string {
 
 /** The papers of an advance: one for the money that came, and one for each part that went back. */
 export function AdvanceVoucherRows({ voucher, refundVouchers }: AdvanceVoucherRowsProps) {
-  const [isBusy, setBusy] = useState(false)
+  const { busy, get } = useServerPdf()
   if (!voucher) return null
 
-  const fetchPdf = async (
-    { id, number }: RefundVoucher | AdvanceVoucher,
-    kind: 'receipt' | 'refund',
-  ) => {
-    setBusy(true)
-    const name = `${number.replace(/[^\w-]+/g, '-')}.pdf`
-    const result = await advanceVoucherSource(id, kind)
-      .then(({ url, headers }) => downloadAndShare(url, headers, name))
-      .catch(() => ({ ok: false }))
-    if (!result.ok) alert(tr('Could not get the PDF'), tr('Check the connection and try again.'))
-    setBusy(false)
-  }
-  const button = (of: RefundVoucher | AdvanceVoucher, kind: 'receipt' | 'refund') => (
+  const button = ({ id, number }: RefundVoucher | AdvanceVoucher, kind: 'receipt' | 'refund') => (
     <Btn
       kind="ghost"
       label={tr('Voucher PDF')}
-      disabled={isBusy}
-      onPress={() => void fetchPdf(of, kind)}
+      disabled={busy}
+      onPress={() => void get('share', advanceVoucherSource(id, kind), pdfName(number))}
     />
   )
   return (

@@ -1,5 +1,5 @@
 import { api, withQuery } from '../../../net/client'
-import type { Keyed } from '../../../net/requestHeaders'
+import { beganWith, type Keyed } from '../../../net/requestHeaders'
 import type { ContactListItem } from '../../../masters/parties/client'
 import type { PurchaseBillSummary } from '../client'
 import type { DueBucket } from '../rules/dueBuckets'
@@ -111,6 +111,7 @@ export const getSupplierStatement = (contactId: string): Promise<SupplierStateme
 
 export interface BrandScheme {
   id: string
+  updatedAt?: string
   brandName: string
   title: string
   kind: 'SCHEME' | 'CASHBACK'
@@ -152,7 +153,9 @@ export const createBrandScheme = (
 export const updateBrandScheme = (
   id: string,
   changes: { receivedRs?: string; notes: string } | { status: 'CLAIMED' | 'LAPSED' },
-): Promise<unknown> => api.patch(`/brand-schemes/${id}`, changes)
+  /** The version that the form began with. */
+  began?: string,
+): Promise<unknown> => api.patch(`/brand-schemes/${id}`, changes, beganWith(began))
 
 export const deleteBrandScheme = (id: string): Promise<unknown> => api.del(`/brand-schemes/${id}`)
 

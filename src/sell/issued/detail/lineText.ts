@@ -1,3 +1,4 @@
+import { kindOf } from '../../../billing/gstQuestions'
 import { formatPaise } from '../../../billing/units'
 import { tr, trf } from '../../../i18n/tr'
 import type { InvoiceLine } from '../../../store/records/InvoiceLine'
@@ -18,7 +19,11 @@ export function lineText(line: InvoiceLine, billCessPaise: number): string {
   )
   const less = offPaise > 0 ? trf(' · less {0}', formatPaise(offPaise)) : ''
   if (line.isCharge) {
-    return trf('SAC {0} · {1} · GST {2}%', hsnCode, price, percentOf(line.gstRateBps))
+    // A market's fee is a part of the price of the goods, and has their code.
+    const told = [hsnCode, price, percentOf(line.gstRateBps)] as const
+    return kindOf(hsnCode) === 'SAC'
+      ? trf('SAC {0} · {1} · GST {2}%', ...told)
+      : trf('HSN {0} · {1} · GST {2}%', ...told)
   }
   if (line.isLiquor) return `${qty} ${unit} × ${price} · ${tr('No GST')}${less}`
   const rate = percentOf(line.gstRateBps)

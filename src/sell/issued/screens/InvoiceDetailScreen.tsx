@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { InvoiceTradePanel } from '../../../desks/retail/parts/InvoiceTradePanel'
+import { LrsOnBill } from '../../../desks/transport/parts/LrsOnBill'
 import { tr } from '../../../i18n/tr'
 import { partyName } from '../../../masters/parties/rules/partyName'
 import { SYNC_SYNCED } from '../../../store/schema'
@@ -43,6 +44,8 @@ interface InvoiceDetailScreenProps extends BillWays {
   onChargeMore?: ((serverInvoiceId: string) => void) | undefined
   onEInvoice?: ((serverInvoiceId: string) => void) | undefined
   onExchange?: ((serverInvoiceId: string) => void) | undefined
+  /** Given the id of a lorry receipt that the bill is made of. */
+  onOpenLorry?: ((id: string) => void) | undefined
 }
 
 const docOf = ({ bill, customer, isSynced }: IssuedBill): DocRef => ({
@@ -73,6 +76,7 @@ export function InvoiceDetailScreen({
   onChargeMore,
   onEInvoice,
   onExchange,
+  onOpenLorry,
   ...ways
 }: InvoiceDetailScreenProps) {
   const t = useTheme()
@@ -135,6 +139,7 @@ export function InvoiceDetailScreen({
       <BillTotals issued={issued} />
       <BillFacts issued={issued} />
       <InvoiceTradePanel inv={bill} cancelled={isCancelled} onExchange={onExchange} />
+      {liveId && onOpenLorry && <LrsOnBill invoiceId={liveId} onOpen={onOpenLorry} />}
       {liveId && <BillCards issued={issued} liveId={liveId} />}
       {liveId && hasEInvoices && onEInvoice && (
         <Btn

@@ -276,6 +276,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Copies & slip printing': 'કૉપિ અને પરચી છાપો',
   ' · less {0}': ' · ડિસ્કાઉન્ટ {0}',
   'SAC {0} · {1} · GST {2}%': 'SAC {0} · {1} · GST {2}%',
+  'HSN {0} · {1} · GST {2}%': 'HSN {0} · {1} · GST {2}%',
   'HSN {0} · {1} {2} × {3} · GST {4}%{5}': 'HSN {0} · {1} {2} × {3} · GST {4}%{5}',
   ' · incl. GST': ' · GST સહિત',
   ' · Free: {0}': ' · મફત: {0}',

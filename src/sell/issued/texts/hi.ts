@@ -277,6 +277,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Copies & slip printing': 'कॉपी और पर्ची छापें',
   ' · less {0}': ' · छूट {0}',
   'SAC {0} · {1} · GST {2}%': 'SAC {0} · {1} · GST {2}%',
+  'HSN {0} · {1} · GST {2}%': 'HSN {0} · {1} · GST {2}%',
   'HSN {0} · {1} {2} × {3} · GST {4}%{5}': 'HSN {0} · {1} {2} × {3} · GST {4}%{5}',
   ' · incl. GST': ' · GST सहित',
   ' · Free: {0}': ' · मुफ़्त: {0}',

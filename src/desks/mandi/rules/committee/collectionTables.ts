@@ -1,7 +1,8 @@
+import { percentOf } from '../../../../books/accounting/rules/percentOf'
 import { tr, trf } from '../../../../i18n/tr'
 import type { CollectionList } from '../../types/committee'
 import { dayText, type KeyedTable } from '../tables/common'
-import { finite, percentOf, sums, texts } from './common'
+import { finite, sums, texts } from './common'
 
 /** From whom to collect today, and the bills behind it. */
 export function collectionTables(list: CollectionList): KeyedTable[] {

@@ -2,8 +2,6 @@ import type { Cell, Column } from '../../../../books/reports/rules/reportTable'
 import { trf } from '../../../../i18n/tr'
 import { dayText } from '../tables/common'
 
-export const percentOf = (bps: number): string => `${bps / 100}%`
-
 /** A total that the server could not work out stays empty. */
 export const finite = (value: number | null | undefined): Cell =>
   typeof value === 'number' && Number.isFinite(value) ? value : null

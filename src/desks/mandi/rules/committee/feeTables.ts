@@ -1,8 +1,9 @@
+import { percentOf } from '../../../../books/accounting/rules/percentOf'
 import type { ReportTable } from '../../../../books/reports/rules/reportTable'
 import { tr, trf } from '../../../../i18n/tr'
 import type { FeeReturn, MarketFeeAccount } from '../../types/committee'
 import { type KeyedTable, withUnit } from '../tables/common'
-import { formHeadline, fromTo, percentOf, sums, texts } from './common'
+import { formHeadline, fromTo, sums, texts } from './common'
 
 /** What the market committee is told of a month. */
 export function feeReturnTables(answer: FeeReturn): KeyedTable[] {

@@ -1,9 +1,10 @@
+import { percentOf } from '../../../../books/accounting/rules/percentOf'
 import { formatPaise } from '../../../../billing/units'
 import { tr, trf } from '../../../../i18n/tr'
 import type { BuyerBillPreview } from '../../types/bills'
 import type { Tds194qYear } from '../../types/committee'
 import { type KeyedTable } from '../tables/common'
-import { finite, percentOf, sums, texts } from './common'
+import { finite, sums, texts } from './common'
 
 function stateWord(state: string): string {
   if (state === 'CUT') return tr('TDS cut')

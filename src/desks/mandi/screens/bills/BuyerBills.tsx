@@ -15,6 +15,7 @@ import { GuideAnchor } from '../../../../ui/page/GuideAnchor'
 import { useLoad } from '../../../../ui/page/useLoad'
 import { ToggleLine } from '../../../../ui/signin/ToggleLine'
 import { fonts, textSize, useTheme } from '../../../../ui/theme/theme'
+import { useReloadOnceSent } from '../../../retail/parts/useReloadOnceSent'
 import { listMandiSales, mandiSummary } from '../../client'
 import { Line } from '../../parts/Line'
 import { billedInvoices, buyerDays } from '../../rules/buyerDays'
@@ -39,6 +40,9 @@ export function BuyerBills({ onBill }: { onBill: (invoiceId: string) => void }) 
   )
   const billed = useLoad(() => listMandiSales({ status: 'billed', day }), [day])
   const summary = useLoad(mandiSummary, [])
+  // A sale that waited on the phone is to be billed, too.
+  useReloadOnceSent(unbilled.reload)
+  useReloadOnceSent(summary.reload)
   const earlier = summary.data?.unbilled
 
   const groups = buyerDays(unbilled.data?.items ?? [])

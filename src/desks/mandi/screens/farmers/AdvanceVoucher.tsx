@@ -2,7 +2,10 @@ import { useState } from 'react'
 import { View } from 'react-native'
 import { formatPaise } from '../../../../billing/units'
 import { tr, trf } from '../../../../i18n/tr'
+import { pdfName } from '../../../../sell/issued/files/pdfName'
 import { openChat } from '../../../../sell/issued/messages/openChat'
+import { PdfButtons } from '../../../../sell/issued/share/PdfButtons'
+import { useServerPdf } from '../../../../sell/issued/share/useServerPdf'
 import { Btn } from '../../../../ui/doc/Btn'
 import { BtnRow } from '../../../../ui/doc/BtnRow'
 import { Chips } from '../../../../ui/doc/Chips'
@@ -11,8 +14,6 @@ import { mandiAdvancePdfSource } from '../../client'
 import type { MandiAdvance } from '../../types/pattis'
 import { FormLabel } from '../../../../ui/form/FormLabel'
 import { paperLanguages, usualPaperLang } from '../../parts/paperLanguages'
-import { useServerFile } from '../../parts/useServerFile'
-import { pdfName } from '../../rules/pdfName'
 
 interface AdvanceVoucherProps {
   a: MandiAdvance
@@ -25,10 +26,7 @@ export function AdvanceVoucher({ a, farmerName, phone }: AdvanceVoucherProps) {
   const { id, reference, amountPaise, givenOn } = a
   const [isOpen, setIsOpen] = useState(false)
   const [lang, setLang] = useState(usualPaperLang)
-  const { busy, share, print } = useServerFile(
-    () => mandiAdvancePdfSource(id, lang),
-    pdfName(reference),
-  )
+  const pdf = useServerPdf()
   if (!isOpen) {
     return (
       <BtnRow>
@@ -48,26 +46,15 @@ export function AdvanceVoucher({ a, farmerName, phone }: AdvanceVoucherProps) {
     <View style={{ gap: 8, marginTop: 10 }}>
       <FormLabel>{tr('Language of this voucher')}</FormLabel>
       <Chips options={paperLanguages()} value={lang} onChange={setLang} />
-      <BtnRow>
-        <Btn
-          kind="ghost"
-          flex={1}
-          label={tr('Share PDF')}
-          disabled={busy}
-          onPress={() => void share()}
-        />
-        <Btn
-          kind="ghost"
-          flex={1}
-          label={tr('Print')}
-          disabled={busy}
-          onPress={() => void print()}
-        />
-      </BtnRow>
+      <PdfButtons
+        pdf={pdf}
+        source={() => mandiAdvancePdfSource(id, lang)}
+        name={pdfName(reference)}
+      />
       <Btn
         kind="ghost"
         label={tr('WhatsApp the farmer')}
-        disabled={busy}
+        disabled={pdf.busy}
         onPress={() => void tell()}
       />
     </View>

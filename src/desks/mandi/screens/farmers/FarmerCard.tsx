@@ -8,7 +8,7 @@ import { Words } from '../../../../sell/bill/line/Words'
 const joined = (parts: readonly (string | null | undefined | false)[]): string =>
   parts.filter(Boolean).join(' · ')
 
-export const payoutText = (payout: MandiFarmer['payout']): string =>
+const payoutText = (payout: MandiFarmer['payout']): string =>
   joined([
     payout?.upiId && `UPI ${payout.upiId}`,
     payout?.bankName,

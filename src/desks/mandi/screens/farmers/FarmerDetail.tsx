@@ -14,6 +14,7 @@ import { FarmerAdvances } from './FarmerAdvances'
 import { FarmerCard } from './FarmerCard'
 import { FarmerKhata } from './FarmerKhata'
 import { FarmerLots, FarmerPattis } from './FarmerLists'
+import { useReloadOnceSent } from '../../../retail/parts/useReloadOnceSent'
 
 interface FarmerDetailProps {
   id: string
@@ -29,6 +30,7 @@ interface FarmerDetailProps {
 export function FarmerDetail(props: FarmerDetailProps) {
   const { id, onLot, onPatti, onMakePatti, onBack, again } = props
   const { data: farmer, error, reload } = useLoad(() => getMandiFarmer(id), [id])
+  useReloadOnceSent(reload)
   if (!farmer) {
     return error ? (
       <ErrorState body={errText(error)} onRetry={() => void reload()} />

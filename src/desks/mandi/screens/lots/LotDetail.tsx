@@ -7,6 +7,7 @@ import { BtnRow } from '../../../../ui/doc/BtnRow'
 import { Note } from '../../../../ui/doc/Note'
 import { notSaved } from '../../../../ui/doc/notSaved'
 import { useLoad } from '../../../../ui/page/useLoad'
+import { useReloadOnceSent } from '../../../retail/parts/useReloadOnceSent'
 import { cancelMandiLot, getMandiLot, returnMandiLot } from '../../client'
 import { Answered } from '../../parts/Answered'
 import { CancelWithReason } from '../../parts/CancelWithReason'
@@ -19,6 +20,7 @@ import { LotSales } from './LotSales'
 /** One lot: what it weighs, how far it is, and what can be done with it. */
 export function LotDetail({ id, desk }: { id: string; desk: Desk }) {
   const load = useLoad(() => getMandiLot(id), [id])
+  useReloadOnceSent(load.reload)
   return (
     <Answered load={load} rows={5}>
       {(lot) => (

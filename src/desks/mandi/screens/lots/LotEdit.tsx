@@ -1,5 +1,9 @@
+import { useState } from 'react'
+import { tellSavedElsewhere } from '../../../../documents/sales/parts/savedElsewhere'
 import { tr } from '../../../../i18n/tr'
+import { alert } from '../../../../platform/alert'
 import { Note } from '../../../../ui/doc/Note'
+import { notSaved } from '../../../../ui/doc/notSaved'
 import { useLoad } from '../../../../ui/page/useLoad'
 import { getMandiLot, updateMandiLot } from '../../client'
 import { Answered } from '../../parts/Answered'
@@ -8,6 +12,7 @@ import type { MandiLot } from '../../types/lots'
 import type { Desk } from '../desk'
 import { LotFields } from './LotFields'
 import { lotAgain } from './lotAgain'
+import type { LotSent } from './useLotSave'
 
 const draftOf = (lot: MandiLot): LotDraft => ({
   ...textsOfLot({ ...lot }),
@@ -22,20 +27,13 @@ export function LotEdit({ id, desk }: { id: string; desk: Desk }) {
   const load = useLoad(async () => {
     const lot = await getMandiLot(id)
     const saved = draftOf(lot)
-    return { lot, saved, first: again ? await lotAgain(again.body, saved.day) : saved }
+    return { lot, first: again ? await lotAgain(again.body, saved.day) : saved }
   })
   return (
     <Answered load={load} rows={4}>
       {({ lot, first }) =>
         lot.canEdit ? (
-          <LotFields
-            first={first}
-            lotId={id}
-            again={again}
-            onBack={desk.back}
-            send={(changed) => updateMandiLot(id, changed)}
-            onSaved={desk.back}
-          />
+          <LotChange lot={lot} first={first} desk={desk} />
         ) : (
           <Note>
             {tr('Part of this lot is sold: it can no longer be changed (cancel the sales first).')}
@@ -43,5 +41,34 @@ export function LotEdit({ id, desk }: { id: string; desk: Desk }) {
         )
       }
     </Answered>
+  )
+}
+
+function LotChange({ lot, first, desk }: { lot: MandiLot; first: LotDraft; desk: Desk }) {
+  const { id, updatedAt } = lot
+  // What is loaded anew when the connection returns is not what the form began with.
+  const [began] = useState(updatedAt)
+
+  const saveOver = (changed: LotSent): Promise<void> =>
+    updateMandiLot(id, changed).then(desk.back, (error: unknown) =>
+      alert(tr('Could not save the lot'), notSaved(error)),
+    )
+  async function send(changed: LotSent): Promise<unknown> {
+    try {
+      return await updateMandiLot(id, changed, began)
+    } catch (error) {
+      tellSavedElsewhere(error, () => void saveOver(changed))
+      throw error
+    }
+  }
+  return (
+    <LotFields
+      first={first}
+      lotId={id}
+      again={desk.again}
+      onBack={desk.back}
+      send={send}
+      onSaved={desk.back}
+    />
   )
 }

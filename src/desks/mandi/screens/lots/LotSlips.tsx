@@ -1,14 +1,13 @@
 import { useState } from 'react'
 import { tr } from '../../../../i18n/tr'
-import { Btn } from '../../../../ui/doc/Btn'
-import { BtnRow } from '../../../../ui/doc/BtnRow'
+import { PdfButtons } from '../../../../sell/issued/share/PdfButtons'
+import { useServerPdf } from '../../../../sell/issued/share/useServerPdf'
 import { Card } from '../../../../ui/doc/Card'
 import { Chips } from '../../../../ui/doc/Chips'
 import { Section } from '../../../../ui/doc/Section'
 import { FormLabel } from '../../../../ui/form/FormLabel'
 import { mandiLotSlipSource } from '../../client'
 import { paperLanguages, usualPaperLang } from '../../parts/paperLanguages'
-import { useServerFile } from '../../parts/useServerFile'
 import {
   LOT_SLIP_KINDS,
   LOT_SLIP_PAPERS,
@@ -26,13 +25,7 @@ export function LotSlips({ lot: { id, lotNo } }: { lot: MandiLot }) {
   const [kind, setKind] = useState<LotSlipKind>('AAMAD')
   const [paper, setPaper] = useState<LotSlipPaper>('A5')
   const [lang, setLang] = useState(usualPaperLang)
-  const { busy, share, print } = useServerFile(
-    () => mandiLotSlipSource(id, kind, paper, lang),
-    slipName(lotNo, kind),
-  )
-  const button = (label: string, onPress: () => Promise<void>) => (
-    <Btn kind="ghost" flex={1} label={label} disabled={busy} onPress={() => void onPress()} />
-  )
+  const pdf = useServerPdf()
   return (
     <>
       <Section>{tr('Slips and tag for this lot')}</Section>
@@ -43,10 +36,11 @@ export function LotSlips({ lot: { id, lotNo } }: { lot: MandiLot }) {
         <Chips options={chipsOf(LOT_SLIP_PAPERS)} value={paper} onChange={setPaper} />
         <FormLabel>{tr('Language of this slip')}</FormLabel>
         <Chips options={paperLanguages()} value={lang} onChange={setLang} />
-        <BtnRow>
-          {button(tr('Share PDF'), share)}
-          {button(tr('Print'), print)}
-        </BtnRow>
+        <PdfButtons
+          pdf={pdf}
+          source={() => mandiLotSlipSource(id, kind, paper, lang)}
+          name={slipName(lotNo, kind)}
+        />
       </Card>
     </>
   )

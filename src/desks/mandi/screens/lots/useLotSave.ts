@@ -10,7 +10,7 @@ import { factsOf, firstProblem, lotBody, type LotDraft } from '../../rules/lotFo
 import { sameArrival } from '../../rules/lots'
 import type { MandiLot, MandiLotBody } from '../../types/lots'
 
-type LotSent = Omit<MandiLotBody, 'arrivalDate'>
+export type LotSent = Omit<MandiLotBody, 'arrivalDate'>
 
 export interface LotSave<Saved> {
   /** Of a lot that is changed. */

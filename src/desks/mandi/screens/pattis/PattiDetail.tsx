@@ -21,6 +21,7 @@ import { qtlFromKg } from '../../rules/quantities'
 import { PattiHead, PattiLots } from './PattiHead'
 import { PattiPayments } from './PattiPayments'
 import { PattiShare } from './PattiShare'
+import { useReloadOnceSent } from '../../../retail/parts/useReloadOnceSent'
 
 interface PattiDetailProps {
   id: string
@@ -32,6 +33,7 @@ interface PattiDetailProps {
 
 export function PattiDetail({ id, onFarmer, onBack, again }: PattiDetailProps) {
   const { data: patti, error, reload } = useLoad(() => getMandiPatti(id), [id])
+  useReloadOnceSent(reload)
   const [cancelling, setCancelling] = useState(false)
   if (!patti) {
     return error ? (

@@ -25,6 +25,7 @@ import { DeductionRows } from './DeductionRows'
 import { LotPicks } from './LotPicks'
 import { PattiPreviewCard } from './PattiPreviewCard'
 import { usePattiDraft } from './usePattiDraft'
+import { useReloadOnceSent } from '../../../retail/parts/useReloadOnceSent'
 
 interface PattiFormProps {
   farmerId: string
@@ -36,6 +37,11 @@ interface PattiFormProps {
 export function PattiForm(props: PattiFormProps) {
   const { farmerId } = props
   const { data, error, reload } = useLoad(() => getMandiFarmer(farmerId), [farmerId])
+  useReloadOnceSent(reload)
+  // Once it is made, no lot waits any more: its form still has to tell what became of it.
+  const [farmer, setFarmer] = useState<MandiFarmer>()
+  if (data && data !== farmer && data.lotsToSettle.length > 0) setFarmer(data)
+  if (farmer) return <Draft {...props} farmer={farmer} />
   if (!data) {
     return error ? (
       <ErrorState body={errText(error)} onRetry={() => void reload()} />
@@ -43,22 +49,19 @@ export function PattiForm(props: PattiFormProps) {
       <LoadingRows rows={5} />
     )
   }
-  if (data.lotsToSettle.length === 0) {
-    return <Note>{tr('This farmer has no sold lot waiting for a patti.')}</Note>
-  }
-  return <Draft {...props} farmer={data} />
+  return <Note>{tr('This farmer has no sold lot waiting for a patti.')}</Note>
 }
 
 function Draft({ farmerId, farmer, onSaved, onBack }: PattiFormProps & { farmer: MandiFarmer }) {
-  const draft = usePattiDraft(farmerId, farmer)
-  const { pattiDate, advance, advancePaise, preview, body, problem } = draft
   const [isSaved, setIsSaved] = useState(false)
   const booking = useBooking<MandiPatti>({
     doing: tr('make the patti'),
     tell: ({ number, netPaise }) => `${number} · ${formatPaise(netPaise)}`,
     onFound: onSaved,
   })
-  const { busy } = booking
+  const { busy, isLost } = booking
+  const draft = usePattiDraft(farmerId, farmer, isLost)
+  const { pattiDate, advance, advancePaise, preview, body, problem } = draft
   useBackGuard(draft.isTyped && !isSaved, () => askToLeave(onBack))
   const suggested = preview?.suggestedAdvancePaise ?? 0
 
@@ -116,7 +119,7 @@ function Draft({ farmerId, farmer, onSaved, onBack }: PattiFormProps & { farmer:
           editable={!busy}
         />
         <Words tone={advancePaise === null ? 'danger' : 'quiet'}>
-          {trf('{0} of advances is left to recover', formatPaise(farmer.advanceLeftPaise))}
+          {trf('{0} of advances is left to recover', formatPaise(farmer.toRecoverPaise))}
         </Words>
         {suggested > 0 && suggested !== advancePaise && (
           <Btn
@@ -129,7 +132,7 @@ function Draft({ farmerId, farmer, onSaved, onBack }: PattiFormProps & { farmer:
       </Card>
       <GuideAnchor id="mandi.patti">
         <Section>{tr('The patti')}</Section>
-        {body && !preview && !problem && <LoadingRows rows={3} />}
+        {body && !preview && !problem && !isLost && <LoadingRows rows={3} />}
         {problem !== '' && <Note>{problem}</Note>}
         {preview && <PattiPreviewCard preview={preview} />}
       </GuideAnchor>
@@ -144,7 +147,7 @@ function Draft({ farmerId, farmer, onSaved, onBack }: PattiFormProps & { farmer:
         )}
         <Btn
           label={busy ? tr('Saving…') : tr('Make the patti')}
-          disabled={busy || !draft.canMake}
+          disabled={busy || !(draft.canMake || (isLost && body))}
           onPress={() => void make()}
         />
       </GuideAnchor>

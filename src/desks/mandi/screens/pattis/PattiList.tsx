@@ -16,6 +16,7 @@ import type { PattiRow } from '../../types/pattis'
 import { Line } from '../../parts/Line'
 import { pattiTag } from '../../rules/pattiTag'
 import { PayoutCard } from '../bills/PayoutCard'
+import { useReloadOnceSent } from '../../../retail/parts/useReloadOnceSent'
 
 interface PattiListProps {
   onOpen: (id: string) => void
@@ -40,6 +41,7 @@ export function PattiList({ onOpen, onFarmer }: PattiListProps) {
     () => listMandiPattis(status === 'all' ? {} : { status }),
     [status],
   )
+  useReloadOnceSent(reload)
   const items = data?.items ?? []
   const { first, more } = useFirst(items, 100)
   return (

@@ -4,9 +4,12 @@ import { tr } from '../../../../i18n/tr'
 import { smsLink } from '../../../../money/messages'
 import { alert } from '../../../../platform/alert'
 import { openLink } from '../../../../platform/links'
+import { pdfName } from '../../../../sell/issued/files/pdfName'
 import { openChat } from '../../../../sell/issued/messages/openChat'
 import { pattiShareText, pattiWordsIn, withPdfLink } from '../../../../sell/issued/rules/shareTexts'
-import { LINK_WAIT_MS, withinMs } from '../../../transport/withinMs'
+import { PdfButtons } from '../../../../sell/issued/share/PdfButtons'
+import { useServerPdf } from '../../../../sell/issued/share/useServerPdf'
+import { LINK_WAIT_MS, withinMs } from '../../../../net/withinMs'
 import { Btn } from '../../../../ui/doc/Btn'
 import { BtnRow } from '../../../../ui/doc/BtnRow'
 import { Card } from '../../../../ui/doc/Card'
@@ -15,8 +18,6 @@ import { mandiPattiLink, mandiPattiPdfSource } from '../../client'
 import type { MandiPatti } from '../../types/pattis'
 import { FormLabel } from '../../../../ui/form/FormLabel'
 import { type PaperLang, paperLanguages, usualPaperLang } from '../../parts/paperLanguages'
-import { useServerFile } from '../../parts/useServerFile'
-import { pdfName } from '../../rules/pdfName'
 
 type Paper = 'A4' | 'A5' | 'ROLL80' | 'ROLL58'
 
@@ -51,8 +52,8 @@ export function PattiShare({ patti }: { patti: MandiPatti }) {
   const [paper, setPaper] = useState<Paper>('A4')
   const [lang, setLang] = useState(usualPaperLang)
   const [sending, setSending] = useState(false)
-  const file = useServerFile(() => mandiPattiPdfSource(id, paper, lang), pdfName(number))
-  const busy = sending || file.busy
+  const pdf = useServerPdf()
+  const busy = sending || pdf.busy
 
   async function send(open: typeof openSms): Promise<void> {
     setSending(true)
@@ -77,22 +78,12 @@ export function PattiShare({ patti }: { patti: MandiPatti }) {
       />
       <FormLabel>{tr('Language of this patti')}</FormLabel>
       <Chips options={paperLanguages()} value={lang} onChange={setLang} />
-      <BtnRow>
-        <Btn
-          kind="ghost"
-          flex={1}
-          label={tr('Share PDF')}
-          disabled={busy}
-          onPress={() => void file.share()}
-        />
-        <Btn
-          kind="ghost"
-          flex={1}
-          label={tr('Print')}
-          disabled={busy}
-          onPress={() => void file.print()}
-        />
-      </BtnRow>
+      <PdfButtons
+        pdf={pdf}
+        source={() => mandiPattiPdfSource(id, paper, lang)}
+        name={pdfName(number)}
+        disabled={busy}
+      />
       <BtnRow>
         <Btn
           kind="ghost"

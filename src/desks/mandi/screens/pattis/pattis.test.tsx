@@ -3,6 +3,7 @@ import { expect, it, vi } from 'vitest'
 import { openShop } from '../../../../../scripts/test/shop'
 import { showScreen } from '../../../../../scripts/test/showScreen'
 import { expenses } from '../../../../../server/core/expenses/entries'
+import { pattis } from '../../../../../server/core/mandi/pattiRecords'
 import { indiaDay } from '../../../../billing/indiaDay'
 import type { Again } from '../../../../net/keep/again'
 import type { MandiPatti } from '../../types/pattis'
@@ -59,6 +60,28 @@ it('makes a patti of what is left after deductions and an advance', async () => 
   await user.click(make())
   await waitFor(() => expect(onSaved).toHaveBeenCalledOnce())
   expect(onSaved.mock.calls[0]?.[0]).toMatchObject({ netPaise: 18_300_00, duePaise: 18_300_00 })
+})
+
+it('opens the patti whose answer was lost, also after the connection was gone', async () => {
+  const { farmer, shop, goOffline, goOnline } = await openYard()
+  const onSaved = vi.fn<(patti: MandiPatti) => void>()
+  const user = showScreen(<PattiForm farmerId={farmer.id} onSaved={onSaved} onBack={nothing} />)
+  const make = () => screen.getByRole('button', { name: 'Make the patti' })
+  await waitFor(() => expect(make()).toHaveProperty('disabled', false))
+  const server = fetch
+  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
+    const answer = await server(url, init)
+    if (init?.method === 'POST' && url.endsWith('/mandi/pattis')) throw new TypeError('Lost')
+    return answer
+  })
+  await user.click(make())
+  await screen.findByText(/The answer got lost/, undefined, { timeout: 10_000 })
+  vi.stubGlobal('fetch', server)
+  await goOffline()
+  await goOnline()
+  await user.click(make())
+  await waitFor(() => expect(onSaved).toHaveBeenCalledOnce())
+  expect(pattis(shop).count()).toBe(1)
 })
 
 it('keeps a payment that was refused in its form, and one without a connection on the phone', async () => {

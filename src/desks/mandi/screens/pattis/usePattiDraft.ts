@@ -12,15 +12,18 @@ import { plainNumber } from '../../rules/quantities'
 
 const paiseOf = (typed: string): number | null => rupeesToPaise(plainNumber(typed))
 
-/** What is typed of a patti, the body that it makes, and the server's figures for it. */
-export function usePattiDraft(contactId: string, farmer: MandiFarmer | undefined) {
+/**
+ * What is typed of a patti, the body that it makes, and the server's figures for it.
+ * @param isSent it may have been made already: reckoned again, its own lots would be missing
+ */
+export function usePattiDraft(contactId: string, farmer: MandiFarmer, isSent: boolean) {
   const [unticked, setUnticked] = useState<ReadonlySet<string>>(new Set())
   const [pattiDate, setPattiDate] = useState(() => indiaDay(Date.now()))
   const [rows, setRows] = useState<readonly DeductionRow[]>([])
   const [advance, setAdvance] = useState('')
   const [unsold, setUnsold] = useState<'CARRY' | 'RETURN'>('CARRY')
 
-  const ticked = (farmer?.lotsToSettle ?? []).filter(({ id }) => !unticked.has(id))
+  const ticked = farmer.lotsToSettle.filter(({ id }) => !unticked.has(id))
   const { lines: deductions, invalid } = deductionsToSend(rows, paiseOf, percentToBps)
   const advancePaise = advance.trim() ? paiseOf(advance) : 0
   const body: MandiPattiBody | null =
@@ -32,7 +35,7 @@ export function usePattiDraft(contactId: string, farmer: MandiFarmer | undefined
           ...(deductions.length > 0 && { deductions }),
           ...(unsold === 'RETURN' && { unsoldPart: unsold }),
         }
-  const { preview, problem } = usePreview(body)
+  const { preview, problem } = usePreview(isSent ? null : body)
   return {
     ...{ pattiDate, setPattiDate, rows, setRows, invalid, advance, setAdvance, advancePaise },
     ...{ unsold, setUnsold, body, preview, problem },

@@ -2,7 +2,7 @@ import { Fragment } from 'react'
 import { View } from 'react-native'
 import { useFirst } from '../../../../books/reports/parts/useFirst'
 import { formatPaise } from '../../../../billing/units'
-import { tr, trf } from '../../../../i18n/tr'
+import { tr, trc, trf } from '../../../../i18n/tr'
 import { Btn } from '../../../../ui/doc/Btn'
 import { BtnRow } from '../../../../ui/doc/BtnRow'
 import { Card } from '../../../../ui/doc/Card'
@@ -48,7 +48,12 @@ export function FarmersPart({ report, table, onOnly, onStatement, onFarmer }: Fa
                 label={tr('Statement')}
                 onPress={() => onStatement({ id, name })}
               />
-              <Btn kind="ghost" flex={1} label={tr('Open')} onPress={() => onFarmer(id)} />
+              <Btn
+                kind="ghost"
+                flex={1}
+                label={trc('button', 'Open')}
+                onPress={() => onFarmer(id)}
+              />
             </BtnRow>
           </View>
         )

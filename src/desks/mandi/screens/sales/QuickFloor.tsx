@@ -14,9 +14,11 @@ import { dotted } from '../../../../ui/dotted'
 import { FormLabel } from '../../../../ui/form/FormLabel'
 import { useAskedBack } from '../../../../ui/page/useAskedBack'
 import { useLoad } from '../../../../ui/page/useLoad'
+import { useReloadOnceSent } from '../../../retail/parts/useReloadOnceSent'
 import { listMandiLots } from '../../client'
 import { Answered } from '../../parts/Answered'
 import { Line } from '../../parts/Line'
+import { canSellLot } from '../../rules/lotRules'
 import { qtyShown } from '../../rules/quantities'
 import { rateUnitsFor } from '../../rules/rateUnits'
 import { restOf } from '../../rules/saleEntry'
@@ -46,9 +48,12 @@ function toldOf({ sale, buyer, quantity }: Saved, lot: MandiLot): string {
 /** Sells one called lot after the other, without leaving the auction. */
 export function QuickFloor({ onBack, onSold }: QuickFloorProps) {
   const load = useLoad(() => listMandiLots({ status: 'open' }))
+  useReloadOnceSent(load.reload)
   const [calledId, setCalledId] = useState<string | null>(null)
   const [recent, setRecent] = useState<readonly string[]>([])
-  const lot = load.data?.items.find(({ id }) => id === calledId) ?? null
+  // Without a connection the list is an old one, in which a lot may be sold out meanwhile.
+  const open = load.data?.items.filter(({ status }) => canSellLot(status)) ?? []
+  const lot = open.find(({ id }) => id === calledId) ?? null
 
   const sale = useSale({
     lot,
@@ -74,11 +79,11 @@ export function QuickFloor({ onBack, onSold }: QuickFloorProps) {
       <Section>{tr('Quick auction floor')}</Section>
       <FormLabel>{tr('Lot being called')}</FormLabel>
       <Answered load={load} rows={2}>
-        {({ items }) =>
-          items.length === 0 ? (
+        {() =>
+          open.length === 0 ? (
             <Note>{tr('No lot is waiting to be sold')}</Note>
           ) : (
-            items.map((one) => (
+            open.map((one) => (
               <Line
                 key={one.id}
                 title={dotted([trf('Lot {0}', one.lotNo), one.produce])}

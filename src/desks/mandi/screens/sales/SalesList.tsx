@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { todayIso } from '../../../../billing/calendarDay'
+import { useFirst } from '../../../../books/reports/parts/useFirst'
 import { tr, trc } from '../../../../i18n/tr'
 import { ScreenState } from '../../../../ui/compact/ScreenState'
 import { Btn } from '../../../../ui/doc/Btn'
@@ -8,6 +9,7 @@ import { Note } from '../../../../ui/doc/Note'
 import { DatePick } from '../../../../ui/form/DatePick'
 import { FormLabel } from '../../../../ui/form/FormLabel'
 import { useLoad } from '../../../../ui/page/useLoad'
+import { useReloadOnceSent } from '../../../retail/parts/useReloadOnceSent'
 import { listMandiSales, mandiRateBoard } from '../../client'
 import { QuickFloor } from './QuickFloor'
 import { RateBoardCard } from './RateBoardCard'
@@ -42,6 +44,9 @@ export function SalesList({ onLot, onBill, onBack, onChanged }: SalesListProps) 
     [day, status],
   )
   const board = useLoad(() => mandiRateBoard(day), [day])
+  useReloadOnceSent(reload)
+  useReloadOnceSent(board.reload)
+  const { first, more } = useFirst(data?.items ?? [])
   const again = () => {
     void reload()
     void board.reload()
@@ -85,7 +90,7 @@ export function SalesList({ onLot, onBill, onBack, onChanged }: SalesListProps) 
           body: tr('Open a lot from Arrivals and sell it to a buyer at the auction rate.'),
         }}
       >
-        {data?.items.map((sale) => (
+        {first.map((sale) => (
           <SaleRow
             key={sale.id}
             s={sale}
@@ -94,6 +99,7 @@ export function SalesList({ onLot, onBill, onBack, onChanged }: SalesListProps) 
             onLot={() => onLot(sale.lotId)}
           />
         ))}
+        {more}
       </ScreenState>
     </>
   )

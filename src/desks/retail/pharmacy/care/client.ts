@@ -2,28 +2,14 @@ import type { DayRange } from '../../../../books/reports/rules/dayRange'
 import type { FileFormat } from '../../../../books/reports/rules/reportTable'
 import { api, withQuery } from '../../../../net/client'
 import type { Keyed } from '../../../../net/requestHeaders'
+import type { DoctorEntry } from '../../../../sell/bill/rules/doctorForm'
 import type { Queued } from '../client'
-
-export type RefillStatus = 'OPEN' | 'REMINDED' | 'DONE'
-
-/** A sold medicine that the customer should need again. */
-export interface RefillRow {
-  /** Of the bill's line. */
-  lineId: string
-  contactId: string
-  customerName: string
-  patientName?: string | null
-  phone?: string | null
-  item: string
-  dueOn: string
-  invoiceNumber?: string | null
-  lang?: string | null
-  status?: RefillStatus | null
-}
+import type { InspectorBatch, InspectorPurchase, InspectorSale } from '../rules/inspectorCells'
+import type { RefillLine, RefillStatus } from '../rules/refills'
 
 export interface Refills {
-  items: readonly RefillRow[]
-  lapsed?: readonly RefillRow[]
+  items: readonly RefillLine[]
+  lapsed?: readonly RefillLine[]
   lapsedAfterDays?: number
 }
 
@@ -33,18 +19,10 @@ export const getRefills = (range: DayRange = {}): Promise<Refills> =>
 export const markRefills = (lineIds: readonly string[], status: RefillStatus): Promise<unknown> =>
   api.post('/pharmacy/refills/mark', { lineIds, status })
 
-export interface DoctorBody {
-  name: string
-  regNo: string | null
-  clinic: string | null
-  phone: string | null
-  commissionBps: number | null
-}
-
-export const addDoctor = (body: DoctorBody, keyed?: Keyed): Promise<DoctorBody | Queued> =>
+export const addDoctor = (body: DoctorEntry, keyed?: Keyed): Promise<DoctorEntry | Queued> =>
   api.post('/pharmacy/doctor-master', body, keyed)
 
-export const updateDoctor = (id: string, body: DoctorBody): Promise<DoctorBody | Queued> =>
+export const updateDoctor = (id: string, body: DoctorEntry): Promise<DoctorEntry | Queued> =>
   api.patch(`/pharmacy/doctor-master/${id}`, body)
 
 export const removeDoctor = (id: string): Promise<unknown> =>
@@ -93,34 +71,9 @@ export interface InspectorAnswer {
   schedule?: string | null
   hsnCode?: string | null
   totals: { bought: string; sold: string; onHand: string }
-  batches: readonly {
-    batchNo?: string | null
-    expiry?: string | null
-    quantityInStock: string
-    supplier?: string | null
-    billNo?: string | null
-    boughtOn?: string | null
-  }[]
-  purchases: readonly {
-    date: string
-    supplier?: string | null
-    supplierLicenceNo?: string | null
-    billNo?: string | null
-    batchNo?: string | null
-    expiry?: string | null
-    quantity: string
-    freeQuantity: string
-  }[]
-  sales: readonly {
-    date: string
-    invoiceNumber?: string | null
-    patient?: string | null
-    buyer?: string | null
-    doctor?: string | null
-    buyerLicenceNo?: string | null
-    batchNo?: string | null
-    quantity: string
-  }[]
+  batches: readonly InspectorBatch[]
+  purchases: readonly InspectorPurchase[]
+  sales: readonly InspectorSale[]
 }
 
 export const getInspector = (productId: string, range: DayRange): Promise<InspectorAnswer> =>

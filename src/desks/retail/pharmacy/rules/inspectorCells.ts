@@ -13,7 +13,7 @@ export const INSPECTOR_BATCH_HEAD = [
   trk('Bought on'),
 ] as const
 
-interface BatchRow {
+export interface InspectorBatch {
   batchNo?: string | null
   expiry?: string | null
   quantityInStock: string
@@ -22,7 +22,7 @@ interface BatchRow {
   boughtOn?: string | null
 }
 
-export const inspectorBatchCells = (row: BatchRow, dateText: DateText) =>
+export const inspectorBatchCells = (row: InspectorBatch, dateText: DateText) =>
   [
     orDash(row.batchNo),
     dateText(row.expiry),
@@ -43,7 +43,7 @@ export const INSPECTOR_BUY_HEAD = [
   trk('Free'),
 ] as const
 
-interface BuyRow {
+export interface InspectorPurchase {
   date: string
   supplier?: string | null
   supplierLicenceNo?: string | null
@@ -51,10 +51,10 @@ interface BuyRow {
   batchNo?: string | null
   expiry?: string | null
   quantity: string
-  freeQuantity?: string | null
+  freeQuantity: string
 }
 
-export const inspectorBuyCells = (row: BuyRow, dateText: DateText) =>
+export const inspectorBuyCells = (row: InspectorPurchase, dateText: DateText) =>
   [
     dateText(row.date),
     orDash(row.supplier),
@@ -75,7 +75,7 @@ export const INSPECTOR_SALE_HEAD = [
   trk('Qty'),
 ] as const
 
-interface SaleRow {
+export interface InspectorSale {
   date: string
   invoiceNumber?: string | null
   patient?: string | null
@@ -87,7 +87,7 @@ interface SaleRow {
 }
 
 /** A pharmacy sells to patients with a doctor's paper, and to others by their licence. */
-export const inspectorSaleCells = (row: SaleRow, dateText: DateText) =>
+export const inspectorSaleCells = (row: InspectorSale, dateText: DateText) =>
   [
     dateText(row.date),
     orDash(row.invoiceNumber),

@@ -1,9 +1,10 @@
-type RefillStatus = 'OPEN' | 'REMINDED' | 'DONE'
+export type RefillStatus = 'OPEN' | 'REMINDED' | 'DONE'
 
 /** In which a customer can be written to. */
 export const REFILL_LANGS = ['en', 'hi', 'gu'] as const
 export type RefillLang = (typeof REFILL_LANGS)[number]
 
+/** A sold medicine that the customer should need again. */
 export interface RefillLine {
   /** Of the bill's line. */
   lineId: string

@@ -7,10 +7,10 @@ import { Input } from '../../../../ui/doc/Input'
 import { Note } from '../../../../ui/doc/Note'
 import { Section } from '../../../../ui/doc/Section'
 import { dotted } from '../../../../ui/dotted'
+import { filled } from '../../../../ui/form/filled'
 import type { PodPickerProps } from '../../parts/PodPicker'
 import { driverDeliver, myTrips } from '../client'
 import type { DriverTrip, DriverTripLr } from '../records'
-import { given } from './given'
 import { OpenCard } from './OpenCard'
 import { Small } from './Small'
 import { type Runner, useRunner } from './useRunner'
@@ -97,7 +97,7 @@ function Deliver({ lr, Pod, runner: { busy, run }, onClose }: DeliverProps) {
   const save = async () => {
     const proof = { ...(podPhoto && { podPhoto }), ...(podSignature && { podSignature }) }
     const done = await run(lr.id, (keyed) =>
-      driverDeliver(lr.id, { ...given({ receiverName, remarks }), ...proof }, keyed),
+      driverDeliver(lr.id, { ...filled({ receiverName, remarks }), ...proof }, keyed),
     )
     if (done) onClose()
   }

@@ -9,10 +9,10 @@ import { dotted } from '../../../../ui/dotted'
 import { useBooking } from '../../../../ui/page/useBooking'
 import { useLoad } from '../../../../ui/page/useLoad'
 import { ToggleLine } from '../../../../ui/signin/ToggleLine'
+import { filled } from '../../../../ui/form/filled'
 import { addFleetDriver, editFleetDriver, listFleetDrivers } from '../client'
 import type { FleetDriver } from '../records'
 import { FormFoot } from './FormFoot'
-import { given } from './given'
 import { Small } from './Small'
 import { useRunner } from './useRunner'
 import { Waiting } from './Waiting'
@@ -59,7 +59,7 @@ function NewDriver({ onAdded }: { onAdded: () => Promise<void> }) {
   const add = async () => {
     const { name, ...others } = typed
     const added = await form.book((keyed) =>
-      addFleetDriver({ name: name.trim(), ...given(others) }, keyed),
+      addFleetDriver({ name: name.trim(), ...filled(others) }, keyed),
     )
     if (!added) return
     setTyped(EMPTY)

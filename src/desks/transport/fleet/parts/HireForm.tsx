@@ -11,6 +11,7 @@ import { useBooking } from '../../../../ui/page/useBooking'
 import { useLoad } from '../../../../ui/page/useLoad'
 import { usePaused } from '../../../../ui/page/usePaused'
 import { ToggleLine } from '../../../../ui/signin/ToggleLine'
+import { filled } from '../../../../ui/form/filled'
 import { amountOf } from '../../rules/amountOf'
 import {
   addFleetHireBill,
@@ -24,7 +25,6 @@ import { OWNER_KINDS } from '../rules/fleetWords'
 import { AmountInput } from './AmountInput'
 import { Choice } from './Choice'
 import { FormFoot } from './FormFoot'
-import { given } from './given'
 import { Small } from './Small'
 import { labelled } from './TripSums'
 import { useTypedForm } from './useTypedForm'
@@ -75,7 +75,7 @@ export function HireForm({ asked, onMade }: HireFormProps) {
   const figures = {
     ...{ hirePaise: hirePaise ?? 0, ownerKind, declared194C6 },
     ...{ extraPaise: amountOf(extra) ?? 0, advancePaise: amountOf(advance) ?? 0 },
-    ...given({ ownerName, ownerPan, vehicleId }),
+    ...filled({ ownerName, ownerPan, vehicleId }),
   }
   // The owner's facts come with the lorry.
   useTypedForm({ hire, extra, advance }, () => set(NO_MONEY))
@@ -84,7 +84,7 @@ export function HireForm({ asked, onMade }: HireFormProps) {
     const name = ownerName.trim()
     const made = await form.book((keyed) =>
       addFleetHireBill(
-        { ...figures, ...given({ ...bank, tripId }), vehicleId, ownerName: name },
+        { ...figures, ...filled({ ...bank, tripId }), vehicleId, ownerName: name },
         keyed,
       ),
     )

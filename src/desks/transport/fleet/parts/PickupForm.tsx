@@ -7,12 +7,12 @@ import { Input } from '../../../../ui/doc/Input'
 import type { PartyPick } from '../../../../ui/doc/partyPick'
 import { DatePick } from '../../../../ui/form/DatePick'
 import { useBooking } from '../../../../ui/page/useBooking'
+import { filled } from '../../../../ui/form/filled'
 import { addPickup } from '../client'
 import type { PickupRequest, PickupSource } from '../records'
 import { PICKUP_SOURCES } from '../rules/fleetWords'
 import { Choice } from './Choice'
 import { FormFoot } from './FormFoot'
-import { given } from './given'
 import { Small } from './Small'
 import { useTypedForm } from './useTypedForm'
 
@@ -51,7 +51,7 @@ export function PickupForm({ onClose, onSaved }: PickupFormProps) {
     const saved = await form.book((keyed) =>
       addPickup(
         {
-          ...{ source, ...needed, ...given({ ...others, pickupOn }) },
+          ...{ source, ...needed, ...filled({ ...others, pickupOn }) },
           ...(Number(packages) > 0 && { packages: Number(packages) }),
           ...(consignor && { consignorContactId: consignor.serverId }),
           ...(consignee && { consigneeContactId: consignee.serverId }),

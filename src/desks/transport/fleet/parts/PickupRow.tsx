@@ -7,11 +7,11 @@ import { fmtDay } from '../../../../ui/doc/fmtDay'
 import { Input } from '../../../../ui/doc/Input'
 import { dotted } from '../../../../ui/dotted'
 import { DatePick } from '../../../../ui/form/DatePick'
+import { filled } from '../../../../ui/form/filled'
 import { cancelPickup, confirmPickup } from '../client'
 import type { PickupRequest } from '../records'
 import { PICKUP_SOURCES, PICKUP_STATUS, wordIn } from '../rules/fleetWords'
 import { BookPickup } from './BookPickup'
-import { given } from './given'
 import { Small } from './Small'
 import type { Runner } from './useRunner'
 
@@ -36,7 +36,7 @@ export function PickupRow({ request, runner, onBooked, onOpenLr }: PickupRowProp
   const [why, setWhy] = useState('')
   const isWaiting = status === 'REQUESTED' || status === 'CONFIRMED'
   const confirm = async () => {
-    const said = given({ pickupOn, vehicleNo })
+    const said = filled({ pickupOn, vehicleNo })
     if (await run(`confirm ${id}`, () => confirmPickup(id, said))) setPanel(null)
   }
   const cancel = async () => {

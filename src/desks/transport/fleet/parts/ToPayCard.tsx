@@ -9,6 +9,7 @@ import { Input } from '../../../../ui/doc/Input'
 import { Section } from '../../../../ui/doc/Section'
 import { dotted } from '../../../../ui/dotted'
 import { useBooking } from '../../../../ui/page/useBooking'
+import { filled } from '../../../../ui/form/filled'
 import { amountOf } from '../../rules/amountOf'
 import { collectToPay, lrCollections } from '../client'
 import type { PayMode, ToPayCollection } from '../records'
@@ -16,7 +17,6 @@ import { FLEET_PAY_MODES, wordIn } from '../rules/fleetWords'
 import { AmountInput } from './AmountInput'
 import { Choice } from './Choice'
 import { FormFoot } from './FormFoot'
-import { given } from './given'
 import { Small } from './Small'
 import { labelled } from './TripSums'
 import { Waiting } from './Waiting'
@@ -89,7 +89,7 @@ function CollectForm({ lrId, duePaise, onTaken }: CollectFormProps) {
   const paise = amountOf(amount)
   const collect = async () => {
     if (!paise) return
-    const names = given({ collectedByName, receivedFrom })
+    const names = filled({ collectedByName, receivedFrom })
     const taken = await form.book((keyed) =>
       collectToPay({ lrId, amountPaise: paise, mode, ...names }, keyed),
     )

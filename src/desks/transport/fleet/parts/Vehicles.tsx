@@ -9,13 +9,13 @@ import { dotted } from '../../../../ui/dotted'
 import { useBooking } from '../../../../ui/page/useBooking'
 import { useLoad } from '../../../../ui/page/useLoad'
 import { ToggleLine } from '../../../../ui/signin/ToggleLine'
+import { filled } from '../../../../ui/form/filled'
 import { View } from 'react-native'
 import { addFleetVehicle, editFleetVehicle, listFleetVehicles } from '../client'
 import type { FleetVehicle, OwnerKind } from '../records'
 import { OWNER_KINDS } from '../rules/fleetWords'
 import { Choice } from './Choice'
 import { FormFoot } from './FormFoot'
-import { given } from './given'
 import { Small } from './Small'
 import { type Runner, useRunner } from './useRunner'
 import { Waiting } from './Waiting'
@@ -96,7 +96,7 @@ function NewVehicle({ onAdded }: { onAdded: () => Promise<void> }) {
     const added = await form.book((keyed) =>
       addFleetVehicle(
         {
-          ...{ ...given(texts), vehicleNo: vehicleNo.trim().toUpperCase(), kind, ownerKind },
+          ...{ ...filled(texts), vehicleNo: vehicleNo.trim().toUpperCase(), kind, ownerKind },
           ...(capacityKg && { capacityKg: Number(capacityKg) }),
         },
         keyed,

@@ -35,7 +35,8 @@ function firstDraft({ existing, start = {}, again }: LrFormProps, today: string)
   const names = { consignor: tr('Consignor'), consignee: tr('Consignee') }
   const sent: Partial<LorryReceipt> | undefined = again?.body
   return existing || sent
-    ? draftOfReceipt({ ...existing, ...sent }, names, today)
+    ? // What was emptied in a refused change is missing in it, and stays empty.
+      draftOfReceipt(sent ?? existing ?? {}, names, today)
     : newDraft(start, today)
 }
 

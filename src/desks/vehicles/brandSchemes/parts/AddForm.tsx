@@ -9,7 +9,8 @@ import { FormFoot } from '../../parts/register/FormFoot'
 import type { FormEvents } from '../../parts/register/Register'
 import { TextBox } from '../../parts/register/TextBox'
 import { useBooking } from '../../../../ui/page/useBooking'
-import { filled, useTexts } from '../../parts/register/useTexts'
+import { filled } from '../../../../ui/form/filled'
+import { useTexts } from '../../parts/register/useTexts'
 
 const START = { brandName: '', title: '', fromDate: '', toDate: '', expected: '' }
 

@@ -13,7 +13,7 @@ import { Body } from '../../../../ui/page/Body'
 import { FormFoot } from '../../parts/register/FormFoot'
 import type { FormEvents } from '../../parts/register/Register'
 import { TextBox } from '../../parts/register/TextBox'
-import { useRun } from '../../parts/register/useRun'
+import { useEdit } from '../../parts/register/useEdit'
 import { useTexts } from '../../parts/register/useTexts'
 
 export function EditForm({ scheme, onTyped, onDone }: { scheme: BrandScheme } & FormEvents) {
@@ -23,10 +23,9 @@ export function EditForm({ scheme, onTyped, onDone }: { scheme: BrandScheme } & 
     { received: receivedPaise > 0 ? paiseText(receivedPaise) : '', notes: scheme.notes ?? '' },
     onTyped,
   )
-  const { busy, error, run } = useRun(onDone)
+  const { busy, error, run, save } = useEdit(scheme, onDone)
   const received = values.received.trim()
-  const save = () =>
-    updateBrandScheme(id, { ...(received && { receivedRs: received }), notes: values.notes })
+  const changes = () => ({ ...(received && { receivedRs: received }), notes: values.notes })
   const askToDelete = () =>
     alert(tr('Delete'), `${scheme.brandName} · ${scheme.title}`, [
       { text: tr('Cancel'), style: 'cancel' },
@@ -57,7 +56,11 @@ export function EditForm({ scheme, onTyped, onDone }: { scheme: BrandScheme } & 
         value={values.notes}
         onChange={(notes) => put({ notes })}
       />
-      <FormFoot busy={busy} problem={error} onSave={() => run(save)}>
+      <FormFoot
+        busy={busy}
+        problem={error}
+        onSave={() => save((began) => updateBrandScheme(id, changes(), began))}
+      >
         {status === 'OPEN' && (
           <Btn
             flex={1}

@@ -1,8 +1,5 @@
-import { useState } from 'react'
 import { tr } from '../../../../i18n/tr'
-import { alert } from '../../../../platform/alert'
-import { downloadAndPrint } from '../../../../sell/issued/files/printFiles'
-import { downloadAndShare } from '../../../../sell/issued/files/shareFiles'
+import { useServerPdf } from '../../../../sell/issued/share/useServerPdf'
 import { useConnection } from '../../../../store/useConnection'
 import { Btn } from '../../../../ui/doc/Btn'
 import { BtnRow } from '../../../../ui/doc/BtnRow'
@@ -16,22 +13,9 @@ import type { PanelProps } from './DealPanel'
 /** What the customer takes along or signs. */
 export function DealPapers({ v }: PanelProps) {
   const { online } = useConnection()
-  const [busy, setBusy] = useState(false)
-  const paper = async (kind: DealPaper, how: 'print' | 'share') => {
-    setBusy(true)
-    try {
-      const { url, headers } = await vehicleDealPaperSource(v.id, kind)
-      const hand = how === 'print' ? downloadAndPrint : downloadAndShare
-      const result = await hand(url, headers, paperName(kind, v.customerName))
-      if (!result.ok && result.reason !== 'shared') {
-        alert(tr('Could not get the PDF'), tr('Check the connection and try again.'))
-      }
-    } catch {
-      alert(tr('Could not get the PDF'), tr('Check the connection and try again.'))
-    } finally {
-      setBusy(false)
-    }
-  }
+  const { busy, get } = useServerPdf()
+  const paper = (kind: DealPaper, way: 'print' | 'share') =>
+    get(way, vehicleDealPaperSource(v.id, kind), paperName(kind, v.customerName))
   return DEAL_PAPERS.map((kind) => (
     <BtnRow key={kind}>
       <Body style={{ flex: 1, alignSelf: 'center' }}>{tr(PAPER_WORDS[kind])}</Body>

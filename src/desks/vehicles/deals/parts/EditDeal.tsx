@@ -2,7 +2,7 @@ import { paiseText } from '../../../../sell/issued/change/rules/recordStart'
 import { tr } from '../../../../i18n/tr'
 import { FormFoot } from '../../parts/register/FormFoot'
 import { TextBox } from '../../parts/register/TextBox'
-import { useRun } from '../../parts/register/useRun'
+import { useEdit } from '../../parts/register/useEdit'
 import { useTexts } from '../../parts/register/useTexts'
 import { type DealChanges, updateVehicleDeal, type VehicleDeal } from '../client'
 import { type KitRow, sentKit } from '../rules/kit'
@@ -48,7 +48,7 @@ function changesOf({ kit, customerName, bookingRs, ...texts }: Typed): DealChang
 
 export function EditDeal({ v, onTyped, onDone }: PanelProps) {
   const { values, put } = useTexts(typedOf(v), onTyped)
-  const { busy, error, run } = useRun(onDone)
+  const { busy, error, save } = useEdit(v, onDone)
   return (
     <>
       <VehicleBoxes values={values} put={put} />
@@ -66,7 +66,7 @@ export function EditDeal({ v, onTyped, onDone }: PanelProps) {
         busy={busy}
         problem={error}
         disabled={values.customerName.trim() === ''}
-        onSave={() => run(() => updateVehicleDeal(v.id, changesOf(values)))}
+        onSave={() => save((began) => updateVehicleDeal(v.id, changesOf(values), began))}
       />
     </>
   )

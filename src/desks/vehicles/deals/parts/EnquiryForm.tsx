@@ -6,12 +6,13 @@ import { Btn } from '../../../../ui/doc/Btn'
 import { BtnRow } from '../../../../ui/doc/BtnRow'
 import { Chips } from '../../../../ui/doc/Chips'
 import { useBooking } from '../../../../ui/page/useBooking'
+import { filled } from '../../../../ui/form/filled'
 import { Err } from '../../parts/register/Err'
 import { FormFoot } from '../../parts/register/FormFoot'
 import type { FormEvents } from '../../parts/register/Register'
 import { TextBox } from '../../parts/register/TextBox'
 import { useRun } from '../../parts/register/useRun'
-import { filled, useTexts } from '../../parts/register/useTexts'
+import { useTexts } from '../../parts/register/useTexts'
 import {
   createVehicleDeal,
   updateVehicleEnquiry,

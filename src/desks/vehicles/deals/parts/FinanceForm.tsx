@@ -6,7 +6,7 @@ import { KV } from '../../../../ui/doc/KV'
 import { useBooking } from '../../../../ui/page/useBooking'
 import { FormFoot } from '../../parts/register/FormFoot'
 import { TextBox } from '../../parts/register/TextBox'
-import { useRun } from '../../parts/register/useRun'
+import { useEdit } from '../../parts/register/useEdit'
 import { useTexts } from '../../parts/register/useTexts'
 import { disburseVehicleDeal, updateVehicleDeal, type VehicleDeal } from '../client'
 import type { PanelProps } from './DealPanel'
@@ -18,7 +18,7 @@ export function FinanceForm(props: PanelProps) {
     { financer: v.financer ?? '', loan: v.loanPaise > 0 ? paiseText(v.loanPaise) : '' },
     onTyped,
   )
-  const { busy, error, run } = useRun(onDone)
+  const { busy, error, save } = useEdit(v, onDone)
   return (
     <>
       <TextBox
@@ -37,11 +37,12 @@ export function FinanceForm(props: PanelProps) {
         busy={busy}
         problem={error}
         onSave={() =>
-          run(() =>
-            updateVehicleDeal(v.id, {
-              financer: values.financer.trim() || null,
-              loanRs: values.loan.trim() || '0',
-            }),
+          save((began) =>
+            updateVehicleDeal(
+              v.id,
+              { financer: values.financer.trim() || null, loanRs: values.loan.trim() || '0' },
+              began,
+            ),
           )
         }
       />

@@ -7,7 +7,7 @@ import { Body } from '../../../../ui/page/Body'
 import { Head } from '../../parts/register/Head'
 import type { VehicleHistory } from '../client'
 import { km } from '../rules/reminder'
-import { openServerBill } from './openServerBill'
+import { openServerBill } from '../../../../sell/issued/openServerBill'
 
 interface BillCardProps {
   bill: VehicleHistory['bills'][number]

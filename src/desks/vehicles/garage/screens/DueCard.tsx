@@ -17,7 +17,7 @@ import { Body } from '../../../../ui/page/Body'
 import { TextBox } from '../../parts/register/TextBox'
 import { markServiceDue, type ServiceDueRow, type ServiceMark } from '../client'
 import { km, reminderText } from '../rules/reminder'
-import { openServerBill } from './openServerBill'
+import { openServerBill } from '../../../../sell/issued/openServerBill'
 
 function followUpWords({ mark }: ServiceDueRow): string {
   if (mark?.status === 'REMINDED') {

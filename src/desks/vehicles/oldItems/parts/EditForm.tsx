@@ -7,7 +7,7 @@ import { Body } from '../../../../ui/page/Body'
 import { FormFoot } from '../../parts/register/FormFoot'
 import type { FormEvents } from '../../parts/register/Register'
 import { TextBox } from '../../parts/register/TextBox'
-import { useRun } from '../../parts/register/useRun'
+import { useEdit } from '../../parts/register/useEdit'
 import { useTexts } from '../../parts/register/useTexts'
 import { deleteOldItem, type OldItem, type OldItemChanges, updateOldItem } from '../client'
 
@@ -27,7 +27,7 @@ export function EditForm({ item, onTyped, onDone }: { item: OldItem } & FormEven
     },
     onTyped,
   )
-  const { busy, error, run } = useRun(onDone)
+  const { busy, error, run, save } = useEdit(item, onDone)
   const changes = (): OldItemChanges => ({
     ...(isMetal && {
       testPurityPct: values.testPurity.trim() || null,
@@ -107,7 +107,7 @@ export function EditForm({ item, onTyped, onDone }: { item: OldItem } & FormEven
       <FormFoot
         busy={busy}
         problem={error}
-        onSave={() => run(() => updateOldItem(item.id, changes()))}
+        onSave={() => save((began) => updateOldItem(item.id, changes(), began))}
       >
         {item.source === 'MANUAL' && (
           <Btn

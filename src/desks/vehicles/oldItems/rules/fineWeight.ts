@@ -4,7 +4,7 @@ import { timesOver } from '../../../../billing/rounding'
 const KARATS = 24
 
 /** How much of a metal is pure, as its mark says: "22K", "916" and "91.6" are the same gold. */
-export function purityBps(mark: string): number | null {
+function purityBps(mark: string): number | null {
   const [, karat] = /^(\d{1,2})\s*(?:K|KT|CT)$/i.exec(mark.trim()) ?? []
   if (karat) {
     const bps = timesOver(Number(karat), JEWEL_MAX_BPS, KARATS)

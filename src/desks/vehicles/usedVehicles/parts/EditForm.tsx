@@ -5,7 +5,7 @@ import { Body } from '../../../../ui/page/Body'
 import { FormFoot } from '../../parts/register/FormFoot'
 import type { FormEvents } from '../../parts/register/Register'
 import { TextBox } from '../../parts/register/TextBox'
-import { useRun } from '../../parts/register/useRun'
+import { useEdit } from '../../parts/register/useEdit'
 import { useTexts } from '../../parts/register/useTexts'
 import { deleteUsedVehicle, updateUsedVehicle, type UsedVehicle } from '../client'
 import { RcChips } from './RcChips'
@@ -22,13 +22,12 @@ export function EditForm({ vehicle, onTyped, onDone }: { vehicle: UsedVehicle } 
     },
     onTyped,
   )
-  const { busy, error, run } = useRun(onDone)
-  const save = () =>
-    updateUsedVehicle(vehicle.id, {
-      ...values,
-      transferOn: values.transferOn.trim() || null,
-      insuranceTill: values.insuranceTill.trim() || null,
-    })
+  const { busy, error, run, save } = useEdit(vehicle, onDone)
+  const papers = () => ({
+    ...values,
+    transferOn: values.transferOn.trim() || null,
+    insuranceTill: values.insuranceTill.trim() || null,
+  })
   return (
     <>
       <TextBox
@@ -91,7 +90,11 @@ export function EditForm({ vehicle, onTyped, onDone }: { vehicle: UsedVehicle } 
         value={values.notes}
         onChange={(notes) => put({ notes })}
       />
-      <FormFoot busy={busy} problem={error} onSave={() => run(save)}>
+      <FormFoot
+        busy={busy}
+        problem={error}
+        onSave={() => save((began) => updateUsedVehicle(vehicle.id, papers(), began))}
+      >
         {vehicle.status !== 'SOLD' && (
           <Btn
             flex={1}

@@ -1,5 +1,6 @@
 import { tr, trk } from '../../../../i18n/tr'
-import { csvCell, paiseToRupeeString } from '../../../../settings/data/rules/csvCell'
+import { paiseToRupeeString } from '../../../../settings/data/rules/csvCell'
+import { csvOf } from '../../../../settings/data/rules/csvOf'
 import type { ContactLedger } from '../../client'
 
 /** A party's account for a period, as the shop hands it over. All sums are the server's. */
@@ -93,7 +94,7 @@ export function khataCsv(khata: KhataStatement, words: KhataWords): string {
     ],
     [khata.to, words.closing, '', '', plainAmount(khata.closingBalancePaise)],
   ]
-  return rows.map((row) => `${row.map(csvCell).join(',')}\r\n`).join('')
+  return csvOf(rows)
 }
 
 /** For a message. */

@@ -3,6 +3,7 @@ import { Trouble } from '../../../../../money/payments/parts/Trouble'
 import type { Again } from '../../../../../net/keep/again'
 import { isQueued } from '../../../../../net/keep/model'
 import {
+  type DoctorEntry,
   type DoctorForm,
   doctorFormProblem,
   doctorPayload,
@@ -13,7 +14,7 @@ import { Btn } from '../../../../../ui/page/Btn'
 import { Field } from '../../../../../ui/page/Field'
 import { FormSheet, type SheetForm } from '../../../../../ui/page/FormSheet'
 import { useBooking } from '../../../../../ui/page/useBooking'
-import { addDoctor, type DoctorBody, updateDoctor } from '../../care/client'
+import { addDoctor, updateDoctor } from '../../care/client'
 import type { Queued } from '../../client'
 
 export interface DoctorToEdit {
@@ -31,7 +32,7 @@ interface DoctorSheetProps extends DoctorToEdit {
   onRemove?: (() => void) | undefined
 }
 
-const nameOf = (saved: DoctorBody | Queued): string => ('name' in saved ? saved.name : '')
+const nameOf = (saved: DoctorEntry | Queued): string => ('name' in saved ? saved.name : '')
 
 /** The form of one doctor. */
 export const DoctorSheet = ({ start, ...doctor }: DoctorSheetProps) => (
@@ -49,7 +50,7 @@ interface FieldsProps extends Omit<DoctorSheetProps, 'start' | 'onClose'> {
 }
 
 function Fields({ form: { draft, set, close }, id, again, onSaved, onRemove }: FieldsProps) {
-  const { busy, problem, clear, book } = useBooking<DoctorBody | Queued>({
+  const { busy, problem, clear, book } = useBooking<DoctorEntry | Queued>({
     doing: tr('change the doctors'),
     tell: nameOf,
     again,

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
 import { tr, trf } from '../../../../../i18n/tr'
 import { alert } from '../../../../../platform/alert'
 import { doctorFormOf, EMPTY_DOCTOR_FORM } from '../../../../../sell/bill/rules/doctorForm'
@@ -74,10 +75,12 @@ export function Doctors({ again }: PanelProps) {
       {business && !mayChange && <Note>{tr('Only the owner can add or change doctors.')}</Note>}
       {note !== '' && <Note tone="accent">{note}</Note>}
       {mayChange && (
-        <Btn
-          label={tr('Add a doctor')}
-          onPress={() => edit({ id: null, start: EMPTY_DOCTOR_FORM })}
-        />
+        <View style={styles.add}>
+          <Btn
+            label={tr('Add a doctor')}
+            onPress={() => edit({ id: null, start: EMPTY_DOCTOR_FORM })}
+          />
+        </View>
       )}
       <Loaded load={load}>
         {({ items }) => (
@@ -126,3 +129,5 @@ export function Doctors({ again }: PanelProps) {
     </>
   )
 }
+
+const styles = StyleSheet.create({ add: { marginBottom: 14 } })

@@ -12,12 +12,12 @@ import { Body } from '../../../../../ui/page/Body'
 import { Btn } from '../../../../../ui/page/Btn'
 import { Card } from '../../../../../ui/page/Card'
 import { problemText } from '../../../../../ui/page/failures'
-import type { RefillStatus } from '../../care/client'
 import {
   REFILL_LANGS,
   type RefillGroup,
   type RefillLang,
   type RefillLine,
+  type RefillStatus,
   refillLangOf,
   refillMessageFor,
 } from '../../rules/refills'

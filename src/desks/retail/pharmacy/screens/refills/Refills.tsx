@@ -11,8 +11,8 @@ import { problemText } from '../../../../../ui/page/failures'
 import { Note } from '../../../../../ui/page/Note'
 import { useLoad } from '../../../../../ui/page/useLoad'
 import { Loaded } from '../../../parts/Loaded'
-import { getRefills, markRefills, type RefillStatus } from '../../care/client'
-import { groupRefills, type RefillGroup } from '../../rules/refills'
+import { getRefills, markRefills } from '../../care/client'
+import { groupRefills, type RefillGroup, type RefillStatus } from '../../rules/refills'
 import { RefillCard } from './RefillCard'
 
 const WINDOWS = [

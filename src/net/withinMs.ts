@@ -1,4 +1,4 @@
-import { inTime } from '../../net/fetchWithTimeout'
+import { inTime } from './fetchWithTimeout'
 
 /** So long is a link waited for that only adds to a message. */
 export const LINK_WAIT_MS = 3000

@@ -1,0 +1,23 @@
+import { EXCHANGE } from '../../../src/sell/issued/detail/rules/oldItem'
+import type { Shop } from '../../frame/shop'
+import { cancelPayment, correctPayment, paymentsOf } from '../payments'
+
+/**
+ * An old item pays no more of its bill than it is worth there. One that turns out to be worth less, or never
+ * came, would else leave the bill paid with money that nobody has.
+ */
+export function limitExchange(shop: Shop, invoiceId: string, worthPaise: number): void {
+  let left = worthPaise
+  for (const { id, source, reference, amountPaise, allocations } of paymentsOf(shop, invoiceId)) {
+    if (source !== 'OTHER' || !reference?.startsWith(EXCHANGE)) continue
+    const paidPaise = allocations.reduce(
+      (sum, part) => sum + (part.invoiceId === invoiceId ? part.amountPaise : 0),
+      0,
+    )
+    const tooMuch = Math.max(0, paidPaise - left)
+    left -= paidPaise - tooMuch
+    if (tooMuch === 0) continue
+    if (tooMuch === amountPaise) cancelPayment(shop, id, 'The old item was taken off its bill')
+    else correctPayment(shop, id, { amountPaise: amountPaise - tooMuch })
+  }
+}
