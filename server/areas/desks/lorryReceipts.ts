@@ -73,9 +73,12 @@ export const answers = area({
     'POST /consignment-notes/{id}/pod': may('billing.write', ({ shop, params, body }) =>
       sentReceipt(shop, changeProof(shop, params.id, body(podInput)).id),
     ),
-    'POST /consignment-notes/{id}/eway': may('billing.write', ({ shop, params, body }) => {
+    'POST /consignment-notes/{id}/eway': may('billing.write', (call) => {
+      const { shop, params, body } = call
       const { ewayBillNo } = body(z.object({ ewayBillNo: ewayNumber.nullable() }))
-      linkEway(shop, params.id, ewayBillNo)
+      const before = lorryReceipts(shop).get(params.id)
+      const after = linkEway(shop, params.id, ewayBillNo)
+      noteVersion(call, 'consignment_note', 'edit', after, { before })
       return sentReceipt(shop, params.id)
     }),
     'POST /consignment-notes/{id}/link': may('billing.share', (call) => ({

@@ -49,6 +49,7 @@ test('a refill is asked for until the medicine is bought again, given back or ma
 
   await sell('2026-10-10', rekha, [month(telma)])
   await sell('2026-10-20', lata, [month(metformin)])
+  await sell('2026-11-12', lata, [month(telma)])
   await sell('2026-11-20', kiran, [month(metformin), month(telma), { productId: telma }])
   await sell('2026-11-21', lata, [month(metformin)], { patientName: 'Her mother' })
   await sell('2026-11-22', nobody, [month(metformin)])
@@ -67,6 +68,7 @@ test('a refill is asked for until the medicine is bought again, given back or ma
   expect(first.items[2]).toMatchObject({ patientName: 'Her mother', phone: null })
   expect(first.lapsed.map((line) => [line.customerName, line.dueOn])).toEqual([
     ['Rekha Rathod', '2026-11-09'],
+    ['Lata Joshi', '2026-12-12'],
   ])
   expect((await due('?from=2026-12-21&to=2026-12-21')).items).toHaveLength(1)
 

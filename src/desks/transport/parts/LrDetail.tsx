@@ -31,10 +31,12 @@ interface LrDetailProps extends BillOpeners {
   onEdit: () => void
   /** Something changed that the list beside it shows. */
   onChanged: () => void
+  /** Whether something is typed that is not saved yet. */
+  onTyped: (isTyped: boolean) => void
 }
 
 /** One receipt, from its booking until the goods are there and billed. */
-export function LrDetail({ id, onEdit, onChanged, ...openers }: LrDetailProps) {
+export function LrDetail({ id, onEdit, onChanged, onTyped, ...openers }: LrDetailProps) {
   const { data: lr, error, reload, setData } = useLoad(() => getLorryReceipt(id), [id])
   if (!lr) {
     if (!error) return <LoadingRows rows={3} />
@@ -44,17 +46,19 @@ export function LrDetail({ id, onEdit, onChanged, ...openers }: LrDetailProps) {
     setData(after)
     onChanged()
   }
-  return <Loaded lr={lr} onEdit={onEdit} onTaken={changed} onBilled={reload} {...openers} />
+  const told = { onEdit, onTyped, onTaken: changed, onBilled: reload }
+  return <Loaded lr={lr} {...told} {...openers} />
 }
 
 interface LoadedProps extends BillOpeners {
   lr: LorryReceipt
   onEdit: () => void
+  onTyped: (isTyped: boolean) => void
   onTaken: (after: LorryReceipt) => void
   onBilled: () => Promise<void>
 }
 
-function Loaded({ lr, onEdit, onTaken, onBilled, ...openers }: LoadedProps) {
+function Loaded({ lr, onEdit, onTyped, onTaken, onBilled, ...openers }: LoadedProps) {
   const [isBusy, setBusy] = useState(false)
   const [step, setStep] = useState<'IN_TRANSIT' | 'DELIVERED' | null>(null)
   const [isCancelling, setCancelling] = useState(false)
@@ -78,12 +82,16 @@ function Loaded({ lr, onEdit, onTaken, onBilled, ...openers }: LoadedProps) {
       setBusy(false)
     }
   }
+  const closeStep = () => {
+    setStep(null)
+    onTyped(false)
+  }
   const move = async (to: LrStatus, said: LrMove) => {
     const moved = await run(
       () => setLorryReceiptStatus(id, to, undefined, said),
       tr('Could not change the step'),
     )
-    if (moved) setStep(null)
+    if (moved) closeStep()
   }
   const cancel = async (reason: string) => {
     setCancelling(false)
@@ -123,7 +131,8 @@ function Loaded({ lr, onEdit, onTaken, onBilled, ...openers }: LoadedProps) {
           step={step}
           busy={busy}
           onMove={(said) => void move(step, said)}
-          onClose={() => setStep(null)}
+          onTyped={() => onTyped(true)}
+          onClose={closeStep}
         />
       )}
       {isCancelling && (

@@ -63,14 +63,16 @@ interface OneLrProps extends BillOpeners {
 
 export function OneLr({ onBack, ...detail }: OneLrProps) {
   const { online } = useConnection()
-  // A claim or an amount may be typed below.
+  const [isTyped, setTyped] = useState(false)
+  const leave = useAskedBack(isTyped, onBack)
+  // The claim's form below asks for itself.
   const askedBack = () => {
-    if (!runRecordGuards()) onBack()
+    if (!runRecordGuards()) leave()
   }
   return (
     <DocFrame title={tr('Lorry receipt')} sub={about()} onBack={askedBack} online={online}>
       <KeptNote what={tr('Lorry receipts')} online={online} />
-      <LrDetail {...detail} />
+      <LrDetail {...detail} onTyped={setTyped} />
     </DocFrame>
   )
 }

@@ -18,12 +18,14 @@ interface MovePanelProps {
   lr: LorryReceipt
   step: 'IN_TRANSIT' | 'DELIVERED'
   busy: boolean
+  /** Told once something is typed, for the way back to ask. */
+  onTyped: () => void
   onMove: (move: LrMove) => void
   onClose: () => void
 }
 
 /** When and how the goods moved on. */
-export function MovePanel({ lr, step, busy, onMove, onClose }: MovePanelProps) {
+export function MovePanel({ lr, step, busy, onTyped, onMove, onClose }: MovePanelProps) {
   const today = indiaDay()
   const isDelivery = step === 'DELIVERED'
   const [day, setDay] = useState(today)
@@ -34,6 +36,12 @@ export function MovePanel({ lr, step, busy, onMove, onClose }: MovePanelProps) {
   const [podPhoto, setPhoto] = useState<string | null>(null)
   const [podSignature, setSignature] = useState<string | null>(null)
 
+  const typed =
+    <Value,>(set: (value: Value) => void) =>
+    (value: Value) => {
+      set(value)
+      onTyped()
+    }
   const save = () => {
     const moment = lrMoment({ step, day, time, today, lrDate: lr.lrDate })
     if ('at' in moment) {
@@ -60,7 +68,7 @@ export function MovePanel({ lr, step, busy, onMove, onClose }: MovePanelProps) {
             placeholder={tr('Time, like 10:00 (optional)')}
             name={tr('Time')}
             value={time}
-            onChangeText={setTime}
+            onChangeText={typed(setTime)}
             keyboardType="numbers-and-punctuation"
             maxLength={5}
           />
@@ -68,7 +76,7 @@ export function MovePanel({ lr, step, busy, onMove, onClose }: MovePanelProps) {
         <Input
           placeholder={tr('Place')}
           value={place}
-          onChangeText={setPlace}
+          onChangeText={typed(setPlace)}
           maxLength={80}
           editable={!busy}
         />
@@ -76,7 +84,7 @@ export function MovePanel({ lr, step, busy, onMove, onClose }: MovePanelProps) {
           <Input
             placeholder={tr('Received by')}
             value={receiverName}
-            onChangeText={setReceiver}
+            onChangeText={typed(setReceiver)}
             maxLength={80}
             editable={!busy}
           />
@@ -84,7 +92,7 @@ export function MovePanel({ lr, step, busy, onMove, onClose }: MovePanelProps) {
         <Input
           placeholder={tr('Remarks')}
           value={remarks}
-          onChangeText={setRemarks}
+          onChangeText={typed(setRemarks)}
           maxLength={300}
           editable={!busy}
         />
@@ -92,8 +100,8 @@ export function MovePanel({ lr, step, busy, onMove, onClose }: MovePanelProps) {
           <PodPicker
             photo={podPhoto}
             signature={podSignature}
-            onPhoto={setPhoto}
-            onSignature={setSignature}
+            onPhoto={typed(setPhoto)}
+            onSignature={typed(setSignature)}
             busy={busy}
           />
         )}

@@ -585,4 +585,11 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} LRs': '{0} बिल्टियाँ',
   '{0} was paid by UPI or bank. It does not count as spent by the driver.':
     '{0} UPI या बैंक से दिए गए थे। ये ड्राइवर के खर्च में नहीं गिने जाते।',
+  'place|From': 'कहाँ से',
+  'place|To': 'कहाँ तक',
+  'pickup|Walk-in': 'दुकान पर आकर',
+  'pickup|Requested': 'माल उठाना बाकी',
+  'pickup|Confirmed': 'पक्का हो गया',
+  'upkeep|Entries': 'एंट्री',
+  'This is money put in, not spent.': 'ये पैसे डाले गए थे, खर्च नहीं हुए।',
 }
