@@ -50,16 +50,11 @@ export function batchesOf(
     { productId, besides, at },
   )
   if (rows.length === 0) return []
-  // What left without a batch left from the one that expires first.
-  let left = -shop.row<{ millis: number }>(
-    `SELECT coalesce(sum(millis), 0) AS millis FROM stock_moves
-     WHERE business_id = :business AND product_id = :productId AND batch_id IS NULL
-       AND (:besides IS NULL OR document_id IS NOT :besides) AND (:at IS NULL OR moved_at <= :at)`,
-    { productId, besides, at },
-  )!.millis
+  const goneBy = goneWithout(shop, { productId, besides, at })
+  let given = 0
   return rows.map(({ millis, ...row }) => {
-    const taken = Math.min(Math.max(left, 0), Math.max(millis, 0))
-    left -= taken
+    const taken = Math.min(Math.max(goneBy(row.exp_date) - given, 0), Math.max(millis, 0))
+    given += taken
     return {
       batchId: row.id,
       batchNo: row.batch_no,
@@ -72,6 +67,25 @@ export function batchesOf(
       quantityInStock: signedQuantity(millis - taken),
     }
   })
+}
+
+/**
+ * Tells how much had left without a batch by a day: from the one that expires first, unless it had expired by
+ * then and lay apart.
+ */
+function goneWithout(
+  shop: Shop,
+  asked: { productId: string; besides: string | null; at: string | null },
+): (expDate: string | null) => number {
+  const days = shop.rows<{ day: string; millis: number }>(
+    `SELECT date(moved_at, '+330 minutes') AS day, -sum(millis) AS millis FROM stock_moves
+     WHERE business_id = :business AND product_id = :productId AND batch_id IS NULL
+       AND (:besides IS NULL OR document_id IS NOT :besides) AND (:at IS NULL OR moved_at <= :at)
+     GROUP BY day`,
+    asked,
+  )
+  return (expDate) =>
+    days.reduce((sum, { day, millis }) => sum + (!expDate || day <= expDate ? millis : 0), 0)
 }
 
 interface SoldFrom {

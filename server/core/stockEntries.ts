@@ -4,6 +4,7 @@ import type { Records, Saved } from '../frame/records'
 import { refuse } from '../frame/refusal'
 import type { Shop } from '../frame/shop'
 import { checkYearOpen } from './books/closedYears'
+import { drawFrom } from './drawFrom'
 import { takenFrom } from './godowns'
 import { type Product, products } from './items'
 import {
@@ -57,21 +58,6 @@ function leavingOrder(batches: readonly Batch[], isExpired: boolean, today: stri
   return isExpired ? [...expired, ...good] : [...good, ...expired]
 }
 
-/** From which batches so much leaves; what no batch holds leaves without one. */
-function taken(
-  batches: readonly Batch[],
-  millis: number,
-): { batchId: string | null; millis: number }[] {
-  const parts: { batchId: string | null; millis: number }[] = []
-  let left = millis
-  for (const { batchId, quantityInStock } of batches) {
-    const part = Math.min(left, Math.max(signedMillis(quantityInStock) ?? 0, 0))
-    if (part > 0) parts.push({ batchId, millis: part })
-    left -= part
-  }
-  return left > 0 ? [...parts, { batchId: null, millis: left }] : parts
-}
-
 /** Books all lines of an entry; a refusal of one of them takes back the others. */
 export function bookEntry(shop: Shop, entry: StockEntry): Saved<StockEntry> {
   const { direction, reason, godownId, notes, lines } = entry
@@ -112,7 +98,10 @@ export function bookEntry(shop: Shop, entry: StockEntry): Saved<StockEntry> {
     if (gone) refuse(409, 'SERIAL_GONE', `${gone} is not in stock.`, { serialNo: gone })
     const order = chosen ?? leavingOrder(batches, reason === 'EXPIRED', today)
     let inGodown = godownId ? takenFrom(shop, { productId, godownId, millis }) : 0
-    for (const { batchId, millis: part } of taken(order, millis)) {
+    const held = order.map(({ batchId, quantityInStock }) => ({
+      ...{ batchId, millis: signedMillis(quantityInStock) ?? 0 },
+    }))
+    for (const { batchId, millis: part } of drawFrom(held, millis)) {
       const here = Math.min(part, inGodown)
       inGodown -= here
       if (here > 0) move({ productId, millis: -here, batchId })

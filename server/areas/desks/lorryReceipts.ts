@@ -1,7 +1,7 @@
 import { z } from 'zod'
 import { checkSeen } from '../../core/edits'
 import { originOf } from '../../core/originOf'
-import { answerLater, browserPdf } from '../../core/papers/browserPaper'
+import { pdfOf } from '../../core/papers/browserPaper'
 import { branchReport } from '../../core/transport/branchReport'
 import { labelPaper } from '../../core/transport/papers/labelPaper'
 import { lrPaper, MOST_COPIES } from '../../core/transport/papers/lrPaper'
@@ -34,8 +34,6 @@ import { noteVersion } from '../../core/history'
 import { seedLorryReceipts } from '../../demo/seedLorryReceipts'
 import { area } from '../../frame/area'
 import { may } from '../../frame/rights'
-
-const pdfOf = (html: string): Response => answerLater('application/pdf', () => browserPdf(html))
 
 export const answers = area({
   ownKinds: ['consignmentNote'],

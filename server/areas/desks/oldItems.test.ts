@@ -68,7 +68,11 @@ test('old gold on a bill: register, books, stock and the bill say the same', asy
   expect(balanceSheet(shop, DAY)).toMatchObject({ balanced: true })
 
   expect((await send(`DELETE /old-items/${items[0]?.id}`)).status).toBe(409)
+  const early = await send(`POST /invoices/${bill.id}/cancel`, { reason: 'Wrong customer' })
+  expect(early.error).toMatch(/^₹20,000.00 was paid out for the old item/)
+  await send(path, { ...edit, paidOutRs: '0' })
   await make(`/invoices/${bill.id}/cancel`, { reason: 'Wrong customer' })
+  expect([balance('money'), balance('advances')]).toEqual([0, 0])
   expect((await list()).items).toEqual([])
   expect((await list('?status=VOID')).items).toMatchObject([{ status: 'VOID' }])
   expect((await send(path, edit)).status).toBe(409)

@@ -196,24 +196,37 @@ test('no medicine that needs a doctor slips onto a bill that has none', async ()
   expect(await added(clinic.id, {})).toBeUndefined()
 })
 
-test('strips of two packs stand in the register with both batches', async () => {
-  const { make, medicine, get, sell, buy } = await pharmacy()
-  const productId = await medicine('Alprazolam', 'H1', { tracksBatches: true })
-  const medico = (await make('/contacts', { displayName: 'Medico', type: 'VENDOR' })).id
-  const lines = [
-    { productId, quantity: '1', batchNo: 'A1', batchExpDate: '2027-05-31' },
-    { productId, quantity: '9', batchNo: 'A2', batchExpDate: '2028-05-31' },
-  ]
-  await (await buy(medico, 'Medico', lines)).receive()
-  await sell((await make('/contacts', { displayName: 'Kiran' })).id, [{ productId, quantity: '3' }])
-  const register = await get<{ items: SaleRow[] }>('/schedule-register')
-  expect(register.items).toMatchObject([{ batchNo: 'A1, A2', quantity: '3' }])
-  const page = await get(`/inspector/${productId}`)
-  expect(page).toMatchObject({
-    batches: [{ quantityInStock: '0' }, { quantityInStock: '7' }],
-    sales: [{ batchNo: 'A1, A2', quantity: '3' }],
-  })
-})
+test.each(['bill', 'challan'])(
+  'strips of two packs stand in the register with both batches, sold on a %s',
+  async (paper) => {
+    const { make, send, medicine, get, sell, buy } = await pharmacy()
+    const productId = await medicine('Alprazolam', 'H1', { tracksBatches: true })
+    const medico = (await make('/contacts', { displayName: 'Medico', type: 'VENDOR' })).id
+    const packs = [
+      { productId, quantity: '1', batchNo: 'A1', batchExpDate: '2027-05-31' },
+      { productId, quantity: '9', batchNo: 'A2', batchExpDate: '2028-05-31' },
+    ]
+    await (await buy(medico, 'Medico', packs)).receive()
+    const contactId = (await make('/contacts', { displayName: 'City Clinic' })).id
+    const lines = [{ productId, quantity: '3' }]
+    if (paper === 'bill') await sell(contactId, lines)
+    else {
+      const { id } = await make('/delivery-challans', { contactId, reason: 'LINE_SALE', lines })
+      await send(`POST /delivery-challans/${id}/dispatch`, {})
+      const bill = await send<{ invoiceId: string }>(
+        `POST /delivery-challans/${id}/convert-to-invoice`,
+        {},
+      )
+      await send(`POST /invoices/${bill.data.invoiceId}/issue`, {})
+    }
+    const register = await get<{ items: SaleRow[] }>('/schedule-register')
+    expect(register.items).toMatchObject([{ batchNo: 'A1, A2', quantity: '3' }])
+    expect(await get(`/inspector/${productId}`)).toMatchObject({
+      batches: [{ quantityInStock: '0' }, { quantityInStock: '7' }],
+      sales: [{ batchNo: 'A1, A2', quantity: '3' }],
+    })
+  },
+)
 
 test('whoever sees only their own bills is shown no half of a register', async () => {
   const { shop, join, medicine, sell, make } = await pharmacy()

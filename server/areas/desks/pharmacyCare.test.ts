@@ -49,6 +49,7 @@ test('a refill is asked for until the medicine is bought again, given back or ma
 
   await sell('2026-10-10', rekha, [month(telma)])
   await sell('2026-10-20', lata, [month(metformin)])
+  await sell('2026-11-12', lata, [month(telma)])
   await sell('2026-11-20', kiran, [month(metformin), month(telma), { productId: telma }])
   await sell('2026-11-21', lata, [month(metformin)], { patientName: 'Her mother' })
   await sell('2026-11-22', nobody, [month(metformin)])
@@ -67,6 +68,7 @@ test('a refill is asked for until the medicine is bought again, given back or ma
   expect(first.items[2]).toMatchObject({ patientName: 'Her mother', phone: null })
   expect(first.lapsed.map((line) => [line.customerName, line.dueOn])).toEqual([
     ['Rekha Rathod', '2026-11-09'],
+    ['Lata Joshi', '2026-12-12'],
   ])
   expect((await due('?from=2026-12-21&to=2026-12-21')).items).toHaveLength(1)
 
@@ -275,4 +277,29 @@ test('what a distributor gives back is noted once, and never more than the retur
   expect(await claims(false)).toMatchObject({ items: [{ status: 'SETTLED' }] })
   await send(`DELETE /pharmacy/credit-claims/receipts/${first.id}`)
   expect(await claims(true)).toMatchObject({ totals: { outstandingPaise: 200_00 } })
+})
+
+test('what one distributor owes is one sum, whatever name stands on the bills', async () => {
+  const { send, make, medicine, person } = await pharmacy()
+  const productId = await medicine('Syrup')
+  const contactId = await person('Medico', { type: 'VENDOR' })
+  for (const vendorName of ['Medico', 'Medico Pharma']) {
+    const bill = await make('/purchases/bills', {
+      ...{ billDate: '2026-12-02', billNumber: vendorName, vendorName, contactId },
+      lines: [
+        { productId, description: 'Syrup', quantity: '5', unitCostPaise: 100_00, gstRateBps: 0 },
+      ],
+    })
+    const { data } = await send<{ lines: { id: string }[] }>(
+      `POST /purchases/bills/${bill.id}/receive`,
+      { serials: [] },
+    )
+    const draft = await make('/debit-notes', {
+      ...{ originalPurchaseBillId: bill.id, purchaseBillLineId: data.lines[0]?.id },
+      ...{ quantity: '1', reason: 'Near expiry' },
+    })
+    await send(`POST /debit-notes/${draft.id}/issue`, {})
+  }
+  const { data } = await send('GET /pharmacy/credit-claims?open=true')
+  expect(data).toMatchObject({ suppliers: [{ claims: 2, outstandingPaise: 200_00 }] })
 })

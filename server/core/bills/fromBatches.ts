@@ -1,27 +1,9 @@
 import type { Shop } from '../../frame/shop'
+import { drawFrom, type Held } from '../drawFrom'
 import { batchesOf } from '../pieces'
 import { signedMillis } from '../stock'
 import type { GoodsSold } from './goods'
 import { goodsMillis } from './sell'
-
-interface Held {
-  batchId: string | null
-  millis: number
-}
-
-/** Takes goods from where there are some, in this order. What is nowhere is of no batch. */
-function take(wanted: number, held: readonly Held[]): Held[] {
-  const taken: Held[] = []
-  let left = wanted
-  for (const one of held) {
-    const millis = Math.min(left, one.millis)
-    if (millis <= 0) continue
-    one.millis -= millis
-    left -= millis
-    taken.push({ batchId: one.batchId, millis })
-  }
-  return left > 0 ? [...taken, { batchId: null, millis: left }] : taken
-}
 
 /** The batches that a document has moved an item of, below zero for what it took. */
 const movedOf = (shop: Shop, productId: string, documents: readonly string[]): Held[] =>
@@ -75,7 +57,7 @@ export function fromBatches(
       return { productId, batchId, millis: wanted }
     }
     const others = shelf.filter((one) => !isNamed(one) && (!one.expDate || one.expDate >= day))
-    return take(wanted, [...named, ...others]).map((part) => ({ productId, ...part }))
+    return drawFrom([...named, ...others], wanted).map((part) => ({ productId, ...part }))
   })
 }
 
@@ -94,6 +76,6 @@ export function backToBatches(
       out.get(productId) ??
       movedOf(shop, productId, documents).map((one) => ({ ...one, millis: -one.millis }))
     out.set(productId, left)
-    return take(millis, left)
+    return drawFrom(left, millis)
   }
 }

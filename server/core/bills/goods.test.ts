@@ -124,6 +124,12 @@ test('goods leave the batch that their bill names, and what has expired stays on
   expect(await left()).toEqual([10, 10, 4, 7])
   await giveBack('9')
   expect(await left()).toEqual([10, 10, 10, 10])
+
+  // Sold before its own purchase was entered: it was of no pack that lay apart by then.
+  await sell([{ productId: syrup, quantity: '31' }])
+  expect(await left()).toEqual([10, 0, 0, 0])
+  await bring(syrup, 'C', '2028-01-01')
+  expect(await left()).toEqual([10, 0, 0, 0, 9])
 })
 
 test('a line of plain text brings its own code and rate', async () => {

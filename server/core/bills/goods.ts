@@ -66,20 +66,21 @@ export function stockChecks(
  * Before the goods are taken: a medicine can only be called back by the batch on its bill. What was sold
  * before stays as it was.
  */
-export function withBatches<Sold extends Pick<Bill, 'invoiceDate' | 'lines'>>(
+export function withBatches<Sold extends Pick<Bill, 'invoiceDate' | 'lines' | 'origin'>>(
   shop: Shop,
   id: string,
   bill: Sold,
   before: readonly GoodsSold[] = [],
 ): Sold {
   const time = Date.parse(bill.invoiceDate)
+  const [besides = id] = challanOf(shop, id, bill)
   const lines = bill.lines.map((line) => {
     const was = before.find((one) => one.id === line.id)
     if (was && was.productId === line.productId && was.batchId === line.batchId) {
       const { batchNo = null, batchExpDate = null } = was
       return { ...line, batchNo, batchExpDate }
     }
-    const batch = batchSold(shop, line, { time, besides: id })
+    const batch = batchSold(shop, line, { time, besides })
     return { ...line, batchNo: batch?.batchNo ?? null, batchExpDate: batch?.expDate ?? null }
   })
   return { ...bill, lines }

@@ -1,4 +1,7 @@
+import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
+import type { Bill } from '../bills/bills'
+import { challanOf } from '../bills/goods'
 import type { BillLine } from '../bills/price'
 
 /**
@@ -7,16 +10,17 @@ import type { BillLine } from '../bills/price'
  */
 export function batchesSold(
   shop: Shop,
-  billId: string,
+  bill: Saved<Bill>,
   { productId, batchId, batchNo }: BillLine,
 ): string | null {
   if (!productId || !batchNo || batchId) return batchNo ?? null
   const taken = shop.rows<{ batchNo: string }>(
     `SELECT batch_no AS batchNo FROM stock_moves AS move
      JOIN stock_batches AS batch ON batch.id = move.batch_id
-     WHERE move.business_id = :business AND document_id = :billId AND +move.product_id = :productId
+     WHERE move.business_id = :business AND +move.product_id = :productId
+       AND document_id IN (SELECT value FROM json_each(:documents))
      GROUP BY batch.id HAVING sum(millis) < 0 ORDER BY min(move.rowid)`,
-    { billId, productId },
+    { productId, documents: JSON.stringify([bill.id, ...challanOf(shop, bill.id, bill)]) },
   )
   return [...new Set(taken.map((batch) => batch.batchNo))].join(', ') || batchNo
 }

@@ -95,7 +95,7 @@ function soldOf(shop: Shop, productId: string, days: Days) {
     return bill.lines
       .filter((line) => line.productId === productId)
       .map((line) => {
-        const batchNo = batchesSold(shop, bill.id, line)
+        const batchNo = batchesSold(shop, bill, line)
         return rowOf(bill, indiaDay(bill.invoiceDate), batchNo, goodsMillis(line))
       })
   })

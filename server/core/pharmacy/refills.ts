@@ -14,7 +14,11 @@ import { saltKey, saltOf } from './medicines'
 export const REFILL_STATES = ['OPEN', 'REMINDED', 'DONE'] as const
 export type RefillState = (typeof REFILL_STATES)[number]
 
-export const LAPSED_AFTER_DAYS = 30
+/**
+ * The desk opens with the last week. Whoever fell due before that stands among the lapsed: between the two
+ * nobody would ever be asked.
+ */
+const LAPSED_AFTER_DAYS = 7
 /** Whoever has not come for a year buys elsewhere. */
 const REMEMBERED_DAYS = 365
 
@@ -100,7 +104,7 @@ function lastBought(
        SELECT id AS document, id, contactId, day FROM own
        UNION ALL
        SELECT note.id, own.id, contactId, day FROM records AS note
-       JOIN own ON own.id = json_extract(note.data, '$.originalInvoiceId')
+       CROSS JOIN own ON own.id = json_extract(note.data, '$.originalInvoiceId')
        WHERE note.business_id = :business AND note.kind = 'creditNote'
          AND json_extract(note.data, '$.status') = 'ISSUED')
      SELECT contactId, productId, max(day) AS day FROM (

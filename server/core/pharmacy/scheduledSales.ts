@@ -97,7 +97,7 @@ export function* scheduledSales(
       yield {
         ...head,
         ...{ productId: line.productId, drug: line.sourceName, schedule: scheduleOf(line) ?? '' },
-        ...{ manufacturer: item && makerOf(item), batchNo: batchesSold(shop, bill.id, line) },
+        ...{ manufacturer: item && makerOf(item), batchNo: batchesSold(shop, bill, line) },
         ...{ millis, quantity: signedQuantity(millis), unit: ownUnit(line, item) },
       }
     }

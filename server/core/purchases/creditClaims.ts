@@ -40,12 +40,13 @@ function claimOf(
   note: Saved<SupplierReturn>,
   received: readonly Saved<CreditReceipt>[],
 ) {
-  const { id: debitNoteId, debitNoteNumber, vendorName: supplier, totalPaise } = note
+  const { id: debitNoteId, debitNoteNumber, contactId, vendorName: supplier, totalPaise } = note
   const receivedPaise = received.reduce((sum, { amountPaise }) => sum + amountPaise, 0)
   const outstandingPaise = Math.max(0, totalPaise - receivedPaise)
   const date = indiaDay(note.debitNoteDate)
   return {
-    ...{ debitNoteId, debitNoteNumber, supplier, date, expiry: wasExpired(shop, note) },
+    ...{ debitNoteId, debitNoteNumber, contactId, supplier, date },
+    expiry: wasExpired(shop, note),
     ...{ totalPaise, receivedPaise, outstandingPaise },
     status: outstandingPaise === 0 ? 'SETTLED' : receivedPaise > 0 ? 'PART' : 'WAITING',
     daysWaiting: Math.max(0, daysBetween(date, indiaDay(shop.db.now())) ?? 0),
@@ -67,9 +68,13 @@ export function creditClaims(shop: Shop, isOpenOnly: boolean) {
     claims.reduce((sum, { outstandingPaise }) => sum + outstandingPaise, 0)
   return {
     totals: { outstandingPaise: owed(waiting), claims: waiting.length },
-    suppliers: [...Map.groupBy(waiting, ({ supplier }) => supplier)]
-      .map(([supplier, claims]) => ({
-        ...{ supplier, claims: claims.length, outstandingPaise: owed(claims) },
+    // One distributor stands on their papers under several names.
+    suppliers: [
+      ...Map.groupBy(waiting, ({ contactId, supplier }) => contactId ?? supplier).values(),
+    ]
+      .map((claims) => ({
+        supplier: claims.at(-1)?.supplier ?? '',
+        ...{ claims: claims.length, outstandingPaise: owed(claims) },
       }))
       .toSorted((a, b) => b.outstandingPaise - a.outstandingPaise),
     items: isOpenOnly ? waiting : all.toReversed(),

@@ -456,4 +456,6 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} medicines to ask about': '{0} दवाएँ पूछनी हैं',
   'Scheduled medicines today': 'आज की Schedule दवाएँ',
   '{0} lines in the register': 'रजिस्टर में {0} लाइनें',
+  '{0} medicine to ask about': '{0} दवा पूछनी है',
+  '{0} line in the register': 'रजिस्टर में {0} लाइन',
 }

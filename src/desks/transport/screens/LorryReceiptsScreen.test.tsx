@@ -156,3 +156,17 @@ it('bills the receipts of one party together, and no others', async () => {
   await bill.click(await screen.findByText('Anand → Surat'))
   expect(onOpen).toHaveBeenCalledWith(surat.id)
 })
+
+it('tells in the list what was collected on the receipt beside it', async () => {
+  const { write, show } = await openDesk()
+  await write('Pune', { paymentBasis: 'TO_PAY' })
+  const { press, user } = show()
+  await press('Fleet')
+  await user.click(await screen.findByRole('radio', { name: 'To-pay due' }))
+  await screen.findByText('Still to collect: ₹12,000.00')
+  await user.click(screen.getByText(/00001 · ₹12,000/))
+  await user.type(await screen.findByPlaceholderText(/^Amount taken/), '5,000')
+  await press('Collect')
+  await screen.findByText('Still to collect: ₹7,000.00')
+  await screen.findByText('Collected: ₹5,000.00 · Still due: ₹7,000.00')
+})

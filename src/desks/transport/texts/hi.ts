@@ -587,4 +587,9 @@ export const hi: Readonly<Record<string, string>> = {
   'place|To': 'कहाँ तक',
   '{0} was paid by UPI or bank. It does not count as spent by the driver.':
     '{0} UPI या बैंक से दिए गए थे। ये ड्राइवर के खर्च में नहीं गिने जाते।',
+  'pickup|Walk-in': 'दुकान पर आकर',
+  'pickup|Requested': 'माल उठाना बाकी',
+  'pickup|Confirmed': 'पक्का हो गया',
+  'upkeep|Entries': 'एंट्री',
+  'This is money put in, not spent.': 'ये पैसे डाले गए थे, खर्च नहीं हुए।',
 }

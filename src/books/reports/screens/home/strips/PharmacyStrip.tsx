@@ -28,13 +28,19 @@ const tilesOf = ({ nearExpiry, refills, schedule }: PharmacySummary): readonly T
   {
     label: tr('Refills due'),
     figure: trf(refills.patients === 1 ? '{0} patient' : '{0} patients', refills.patients),
-    line: trf('{0} medicines to ask about', refills.lines),
+    line: trf(
+      refills.lines === 1 ? '{0} medicine to ask about' : '{0} medicines to ask about',
+      refills.lines,
+    ),
     opens: 'pharmacy:refills',
   },
   {
     label: tr('Scheduled medicines today'),
     figure: trf(schedule.bills === 1 ? '{0} bill' : '{0} bills', schedule.bills),
-    line: trf('{0} lines in the register', schedule.lines),
+    line: trf(
+      schedule.lines === 1 ? '{0} line in the register' : '{0} lines in the register',
+      schedule.lines,
+    ),
     opens: 'pharmacy:register',
   },
 ]

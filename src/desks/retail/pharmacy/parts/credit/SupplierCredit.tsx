@@ -119,7 +119,7 @@ const BySupplier = ({ suppliers }: Pick<CreditClaims, 'suppliers'>) =>
     <Card>
       {suppliers.map(({ supplier, claims, outstandingPaise }, at) => (
         <Line
-          key={supplier ?? ''}
+          key={at}
           first={at === 0}
           title={supplier || '—'}
           sub={returnsWaiting(claims)}
