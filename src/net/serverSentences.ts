@@ -219,6 +219,7 @@ export const SERVER_SENTENCES: readonly string[] = [
   'Lorry receipt {0} is on trip {1} already.',
   '{0} is on a freight bill already.',
   'That is more than the shop owes for it: {0}.',
+  '{0} was paid out for the old item on this bill. Take it back first, and say so in the old items register.',
   'It is sold already, on bill {0}.',
   'There is no bill {0}.',
   '{0} is allotted to {1} already.',

@@ -6,6 +6,7 @@ import { type VehicleEntry, vehiclesWith } from '../../../src/desks/vehicles/rul
 import type { FoundSerial } from '../../../src/masters/stock/inventory/client'
 import type { Bill } from '../../core/bills/bills'
 import { balancesAt } from '../../core/books/books'
+import { leftOf } from '../../core/purchases/takeIn'
 import { testShop } from '../../demo/testShop'
 
 const DAY = '2026-11-14'
@@ -61,8 +62,10 @@ test('a failed battery: found with its warranty, claimed once, and owed by the s
     },
   ])
 
-  const claim = { serialNo: 'EX100', productId, supplierContactId: supplier.id }
+  const claim = { serialNo: 'EX100', productId }
   const { id } = await make('/auto/claims', claim)
+  const { data: sent } = await send<{ items: WarrantyClaim[] }>('GET /auto/claims')
+  expect(sent.items).toMatchObject([{ supplierContactId: supplier.id }])
   expect((await send('POST /auto/claims', claim)).status).toBe(409)
   const { data: drafted } = await send<{ debitNoteId: string }>(
     `POST /auto/claims/${id}/debit-note`,
@@ -143,3 +146,36 @@ test('makes with names in another script are told apart, and parts can be tagged
   expect(all.find(({ id }) => id === make2)?.name).toBe('આઇશર')
   expect(parseFitTag(fitTag(make2, model))).toMatchObject({ make: make2, model })
 })
+
+test.each(['the buyer', 'the supplier'])(
+  'a failed part that %s is credited for first lies on no shelf in the end',
+  async (first) => {
+    const { make, send, shop, battery, sell } = openShop()
+    const { id: productId } = await battery({ tracksSerials: true })
+    const line = { productId, description: 'Battery', quantity: '1', unitCostPaise: 3_000_00 }
+    const bought = await make('/purchases/bills', {
+      ...{ vendorName: 'Exo Batteries', billNumber: '7', billDate: DAY },
+      lines: [{ ...line, hsnCode: '8507', gstRateBps: 0 }],
+    })
+    const serials = [{ lineNumber: 1, serials: ['EX100'] }]
+    await make(`/purchases/bills/${bought.id}/receive`, { serials })
+    const { id: originalInvoiceId } = await sell(productId, { serialNumbers: ['EX100'] })
+    const { lines } = (await send<Bill>(`GET /invoices/${originalInvoiceId}`)).data
+    const claim = await make('/auto/claims', { serialNo: 'EX100', productId })
+    const { data } = await send<{ debitNoteId: string }>(
+      `POST /auto/claims/${claim.id}/debit-note`,
+      {},
+    )
+    const creditNote = await make('/credit-notes', {
+      ...{ originalInvoiceId, reason: 'Goods returned' },
+      lines: [{ originalInvoiceLineId: lines[0]?.id, quantity: '1', serialNumbers: ['EX100'] }],
+    })
+    const notes = [`/credit-notes/${creditNote.id}`, `/debit-notes/${data.debitNoteId}`]
+    for (const note of first === 'the buyer' ? notes : notes.toReversed()) {
+      await make(`${note}/issue`, {})
+    }
+    expect(leftOf(shop, productId, {})).toBe(0)
+    const found = await send<{ items: FoundSerial[] }>('GET /inventory/serials/lookup?q=EX100')
+    expect(found.data.items[0]?.status).not.toBe('IN_STOCK')
+  },
+)

@@ -2,7 +2,7 @@ import { z } from 'zod'
 import { indiaDay } from '../../../src/billing/indiaDay'
 import { CLAIM_STATUSES } from '../../../src/desks/vehicles/rules/claims'
 import { SCRAP_KINDS } from '../../../src/desks/vehicles/rules/scrap'
-import { claims, draftDebitNote, sentClaim } from '../../core/autoParts/claims'
+import { claims, draftDebitNote, sentClaim, supplierOf } from '../../core/autoParts/claims'
 import { applyToBill, scrap, scrapBook, scrapSource } from '../../core/autoParts/scrap'
 import { setRate } from '../../core/autoParts/commissionRates'
 import { bills } from '../../core/bills/bills'
@@ -62,7 +62,8 @@ export const answers = area({
         refuse(409, 'CLAIM_SENT', 'A claim for this serial number is with the company already.')
       }
       const claim = claims(shop).add({
-        ...{ customerName: null, supplierContactId: null, notes: null, ...sent, status: 'SENT' },
+        ...{ customerName: null, notes: null, ...sent, status: 'SENT' },
+        supplierContactId: sent.supplierContactId ?? supplierOf(shop, sent),
         ...{ sentAt: new Date(shop.madeAt()).toISOString(), replacementSerialNo: null },
         ...{ creditPaise: null, supplierNoteRef: null, debitNoteId: null },
       })

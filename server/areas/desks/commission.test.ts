@@ -124,3 +124,15 @@ test('a used car counts for what it was sold for, not for the margin that is tax
   await make(`/credit-notes/${note.id}/issue`, {})
   expect((await sheet()).items).toMatchObject([{ returnsPaise: 5_00_000_00, duePaise: 0 }])
 })
+
+test('of two mechanics who turn out to be one, one rate is left, and it can be changed', async () => {
+  const { sell, rate, sheet, send, make, yusuf, dinesh } = await openShop()
+  await sell(yusuf, '1')
+  await sell(dinesh, '1')
+  await rate(yusuf, 1000)
+  await rate(dinesh, 500)
+  await make('/merge', { kind: 'party', keepId: yusuf, removeId: dinesh })
+  await rate(yusuf, 200)
+  expect((await send('GET /auto/mechanic-rates')).data).toMatchObject({ items: [{ rateBps: 200 }] })
+  expect((await sheet()).items).toMatchObject([{ salesPaise: 2_000_00, duePaise: 40_00 }])
+})

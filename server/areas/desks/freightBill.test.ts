@@ -186,6 +186,8 @@ it('keeps what was written on the draft, and frees a receipt that was taken off 
   expect(await prices()).toEqual([1, 500_00])
   await send(`PATCH /consignment-notes/${one.id}`, body({ freightPaise: 9_000_00 }))
   expect(await prices()).toEqual([9_000_00, 500_00])
+  const toOther = await send(`PATCH /consignment-notes/${one.id}`, body({ billTo: 'CONSIGNEE' }))
+  expect(toOther.error).toMatch(/Cancel the bill first/)
   await issue(invoiceId)
   expect((await receipt(one.id)).invoiceId).toBe(invoiceId)
   expect((await receipt(two.id)).invoiceId).toBeNull()

@@ -46,6 +46,10 @@ test('a vehicle is due by its day or by its km, until it comes again', async () 
 
   await visit('2026-11-12', 'GJ23AB4521', { kmReading: '30000' })
   expect(await due(0)).toEqual([])
+  // Of two bills on one day the later one tells when to come again.
+  await visit('2026-11-13', 'GJ05K77', { nextServiceDate: '2026-11-14' })
+  await visit('2026-11-13', 'GJ05K77', { nextServiceDate: '2027-05-14' })
+  expect((await due(7)).map(({ regNo }) => regNo)).toEqual(['GJ07X1'])
   const history = (await send<VehicleHistory>('GET /auto/vehicle-history?regNo=gj23-ab4521')).data
   expect(history).toMatchObject({
     make: 'Maruti',

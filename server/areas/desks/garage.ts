@@ -27,7 +27,7 @@ const markInput = z.object({
 })
 
 function historyOf(shop: Shop, regNo: string): VehicleHistory {
-  const all = visits(shop)
+  const all = visits(shop, true)
     .filter((visit) => visit.regNo === regNo)
     .toReversed()
   const latest = (field: string): string | null =>

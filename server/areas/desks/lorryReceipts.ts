@@ -1,7 +1,7 @@
 import { z } from 'zod'
 import { checkSeen } from '../../core/edits'
 import { originOf } from '../../core/originOf'
-import { answerLater, browserPdf } from '../../core/papers/browserPaper'
+import { pdfOf } from '../../core/papers/browserPaper'
 import { branchReport } from '../../core/transport/branchReport'
 import { labelPaper } from '../../core/transport/papers/labelPaper'
 import { lrPaper, MOST_COPIES } from '../../core/transport/papers/lrPaper'
@@ -34,8 +34,6 @@ import { noteVersion } from '../../core/history'
 import { seedLorryReceipts } from '../../demo/seedLorryReceipts'
 import { area } from '../../frame/area'
 import { may } from '../../frame/rights'
-
-const pdfOf = (html: string): Response => answerLater('application/pdf', () => browserPdf(html))
 
 export const answers = area({
   ownKinds: ['consignmentNote'],
@@ -75,9 +73,12 @@ export const answers = area({
     'POST /consignment-notes/{id}/pod': may('billing.write', ({ shop, params, body }) =>
       sentReceipt(shop, changeProof(shop, params.id, body(podInput)).id),
     ),
-    'POST /consignment-notes/{id}/eway': may('billing.write', ({ shop, params, body }) => {
+    'POST /consignment-notes/{id}/eway': may('billing.write', (call) => {
+      const { shop, params, body } = call
       const { ewayBillNo } = body(z.object({ ewayBillNo: ewayNumber.nullable() }))
-      linkEway(shop, params.id, ewayBillNo)
+      const before = lorryReceipts(shop).get(params.id)
+      const after = linkEway(shop, params.id, ewayBillNo)
+      noteVersion(call, 'consignment_note', 'edit', after, { before })
       return sentReceipt(shop, params.id)
     }),
     'POST /consignment-notes/{id}/link': may('billing.share', (call) => ({

@@ -68,7 +68,11 @@ test('old gold on a bill: register, books, stock and the bill say the same', asy
   expect(balanceSheet(shop, DAY)).toMatchObject({ balanced: true })
 
   expect((await send(`DELETE /old-items/${items[0]?.id}`)).status).toBe(409)
+  const early = await send(`POST /invoices/${bill.id}/cancel`, { reason: 'Wrong customer' })
+  expect(early.error).toMatch(/^₹20,000.00 was paid out for the old item/)
+  await send(path, { ...edit, paidOutRs: '0' })
   await make(`/invoices/${bill.id}/cancel`, { reason: 'Wrong customer' })
+  expect([balance('money'), balance('advances')]).toEqual([0, 0])
   expect((await list()).items).toEqual([])
   expect((await list('?status=VOID')).items).toMatchObject([{ status: 'VOID' }])
   expect((await send(path, edit)).status).toBe(409)
@@ -119,6 +123,7 @@ test('an old phone bought for cash is sold again on a bill, and once more when i
     { soldForPaise: 6_000_00, marginPaise: 1_500_00, soldInvoiceNumber: expect.any(String) },
   ])
   expect(stockAtCost(shop, DAY)).toBe(0)
+  expect((await send(`DELETE /old-items/${bought.id}`)).error).toMatch(/^It is sold already/)
   await make(`/invoices/${bill.id}/cancel`, { reason: 'Brought back' })
   expect((await list('?status=HELD')).items).toHaveLength(1)
 

@@ -109,6 +109,8 @@ export const answers = area({
       if (isMetal && (sent.meltLossG ?? 0) > item.weightInMg) {
         refuse(422, 'MORE_THAN_WEIGHT', 'The melt loss cannot be more than the weight taken in.')
       }
+      // A year that was closed without it in stock stays so.
+      if (item.soldOn && status !== 'SOLD') checkYearOpen(shop, item.soldOn)
       const today = indiaDay(shop.madeAt())
       const payouts = [...item.payouts]
       const morePaise = paidOutRs === undefined ? 0 : paidOutRs - paidOut(item)
@@ -132,6 +134,8 @@ export const answers = area({
       if (item.source !== 'MANUAL') {
         refuse(409, 'FROM_BILL', 'This came with a bill. Change or cancel the bill instead.')
       }
+      const resale = standingItems(shop).find(({ id }) => id === item.id)?.resale
+      if (resale) refuse(409, 'ITEM_SOLD', `It is sold already, on bill ${resale.invoiceNumber}.`)
       checkYearOpen(shop, item.entryDate)
       oldItems(shop).remove(item.id)
     }),

@@ -11,6 +11,7 @@ import type {
 import type { LorryReceiptBody } from '../../../src/desks/transport/rules/lorryReceipt'
 import { balancesAt, paiseOn, sumsOf } from '../../core/books/books'
 import { ALL_DAYS } from '../../core/books/voucher'
+import { figuresOf } from '../../core/figures/figures'
 import { transporter } from '../../demo/testTransporter'
 
 async function fleet() {
@@ -63,7 +64,7 @@ it('adds up what a trip brought and cost, and how full the truck is', async () =
 })
 
 it('keeps the drawer and the driver apart, whoever paid for the diesel', async () => {
-  const { send, trip, spend, money, on } = await fleet()
+  const { send, shop, trip, spend, money, on } = await fleet()
   const path = `/fleet/trips/${trip.id}`
   await send(`POST ${path}/advances`, { amountPaise: 10_000_00, mode: 'CASH' })
   expect([money('CASH'), on('advancesGiven')]).toEqual([-10_000, 10_000])
@@ -82,6 +83,7 @@ it('keeps the drawer and the driver apart, whoever paid for the diesel', async (
   // What is recorded afterwards, he did not pay.
   await spend(300)
   expect([money('CASH'), money('UPI'), on('advancesGiven')]).toEqual([-8300, 0, 500])
+  expect(figuresOf(shop, ALL_DAYS).paidOutInCashPaise).toBe(8300_00)
   expect((await send(`POST ${path}/settle`, { returnedPaise: 0, paidPaise: 0 })).status).toBe(409)
 })
 
@@ -93,7 +95,7 @@ it('owes the driver nothing for what the shop paid from its bank', async () => {
   await spend(5000, 'BANK')
   const sent = { returnedPaise: 2000_00, paidPaise: 0 }
   expect((await send<AdvanceSheet>(`POST ${path}/settle`, sent)).data).toMatchObject({
-    ...{ costsPaise: 6000_00, cashPaise: 1000_00 },
+    ...{ costsPaise: 6000_00, cashCostsPaise: 1000_00 },
     settlement: { spentPaise: 1000_00, differencePaise: 0 },
   })
   expect([money('CASH'), money('BANK'), on('advancesGiven')]).toEqual([-1000, -5000, 0])

@@ -136,5 +136,10 @@ it('takes a statement in once, and says why a line stays out', async () => {
   })
   expect((await read(true)).data.comingIn).toBe(2)
   expect((await read(true)).data).toMatchObject({ comingIn: 0, totalPaise: 0 })
+  const recharge = 'Date,Vehicle No,Type,Amount\n05/12/2026,GJ23AT4410,Cr,2000'
+  const sent = { kind: 'TOLL', csv: recharge, commit: false }
+  expect((await send('POST /fleet/upkeep/import', sent)).data).toMatchObject({
+    ...{ comingIn: 0, skipped: [{ line: 2, reason: 'This is money put in, not spent.' }] },
+  })
   expect((await read(false, 'FUEL')).error).toMatch(/names the columns date, vehicle, amount and/)
 })

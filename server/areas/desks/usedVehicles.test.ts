@@ -90,6 +90,7 @@ test('papers are kept as typed, and bad input gets its sentence', async () => {
     [{ purchasedOn: '2026-02-30' }, /year-month-day/],
     [{ purchasedOn: '2026-11-15' }, /not come yet/],
     [{ yearOfMfg: 2031 }, /year/],
+    [{ kmReading: 99_999_999_999 }, /^Check the km reading\.$/],
   ] as const) {
     expect((await send('POST /used-vehicles', { ...swift, ...wrong })).error).toMatch(words)
   }

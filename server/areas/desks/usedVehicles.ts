@@ -29,6 +29,7 @@ keepAtCost(usedVehiclesAtCost)
 guardSales(checkInHand)
 
 const OLDEST_YEAR = 1950
+const MOST_KM = 9_999_999
 
 const newVehicle = z.object({
   chassisNo: words(25),
@@ -43,7 +44,10 @@ const newVehicle = z.object({
   colour: words(25).optional(),
   sellerPhone: words(20).optional(),
   yearOfMfg: z.int().optional(),
-  kmReading: z.int().min(0).max(9_999_999).optional(),
+  kmReading: z
+    .number()
+    .refine((km) => Number.isInteger(km) && km >= 0 && km <= MOST_KM, 'Check the km reading.')
+    .optional(),
   sellerIdKind: z.enum(SELLER_IDS).optional(),
   sellerIdLast4: words(4).optional(),
   itcClaimed: z.boolean(),

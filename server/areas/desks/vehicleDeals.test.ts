@@ -3,6 +3,7 @@ import type { VehicleDeal, VehicleDealList } from '../../../src/desks/vehicles/d
 import { PDI_CHECKS } from '../../../src/desks/vehicles/deals/rules/deal'
 import type { Bill } from '../../core/bills/bills'
 import { balancesAt } from '../../core/books/books'
+import { serials } from '../../core/pieces'
 import { testShop } from '../../demo/testShop'
 import type { Saved } from '../../frame/records'
 
@@ -94,6 +95,24 @@ test('money follows the booking to its own bill, and a payment cancelled elsewhe
   expect((await list()).items).toMatchObject([{ bookingPaise: 0 }])
 })
 
+test('a vehicle that is sold is allotted to whoever bought it, and to nobody else', async () => {
+  const { book, send, make, shop } = openShop()
+  const price = { hsnCode: '8711', defaultGstRateBps: 0, sellingPricePaise: 92_000_00 }
+  const { id: productId } = await make('/products', { ...price, name: 'Bike', tracksSerials: true })
+  serials(shop).add({ productId, serialNo: 'MBLHA10' })
+  const { id: contactId } = await make('/contacts', { displayName: 'Jignesh Rana' })
+  const lines = [{ productId, quantity: '1', serialNumbers: ['MBLHA10'] }]
+  const bill = await make('/invoices', { contactId, invoiceDate: `${DAY}T06:00:00Z`, lines })
+  const { data } = await send<Bill>(`POST /invoices/${bill.id}/issue`, {})
+
+  const allot = async ({ id }: VehicleDeal) =>
+    (await send(`POST /vehicle-deals/${id}/allot`, { chassisNo: 'MBLHA10' })).error
+  expect(await allot(await book({ customerName: 'Other' }))).toBe('MBLHA10 is sold already.')
+  const own = await book()
+  await send(`PATCH /vehicle-deals/${own.id}`, { invoiceNumber: data.invoiceNumber })
+  expect(await allot(own)).toBeUndefined()
+})
+
 test('a booking is not changed over what another device has saved', async () => {
   const { book, phone, clock } = openShop()
   const { id, updatedAt = '' } = await book()
@@ -110,11 +129,17 @@ test('a cancelled booking frees its vehicle and is owed until the money is back'
   await send(`PATCH /vehicle-deals/${id}`, { bookingRs: '6000', customerPhone: null })
   expect(balance('money')).toBe(6_000_00)
   await make(`/vehicle-deals/${id}/allot`, { chassisNo: 'MBLHA10' })
+  await send(`PATCH /vehicle-deals/${id}`, { financer: 'Bajaj Finance', loanRs: '70000' })
+  await make(`/vehicle-deals/${id}/disbursal`, { amountRs: '30000' })
   await make(`/vehicle-deals/${id}/cancel`, { reason: 'Loan refused' })
   const [deal] = (await list()).items
   expect(deal).toMatchObject({ stage: 'CANCELLED', chassisNo: null, refundDuePaise: 6_000_00 })
+  // The financer's money is not the customer's.
+  expect(deal?.loanBack).toMatchObject([{ amountPaise: 30_000_00 }])
+  const loan = { amountPaise: 30_000_00, reason: 'Cancelled' }
+  await make(`/payments/${deal?.loanBack[0]?.paymentId}/refund`, loan)
   await make(`/payments/${deal?.refundOf}/refund`, { amountPaise: 6_000_00, reason: 'Cancelled' })
-  expect((await list()).items).toMatchObject([{ refundDuePaise: 0, refundOf: null }])
+  expect((await list()).items).toMatchObject([{ refundDuePaise: 0, refundOf: null, loanBack: [] }])
   expect(balance('money')).toBe(0)
   const next = await book({ customerName: 'Other', bookingRs: '0' })
   expect((await make(`/vehicle-deals/${next.id}/allot`, { chassisNo: 'MBLHA10' })).id).toBe(next.id)

@@ -60,6 +60,7 @@ const changes = z.object({
   ...facts,
   customerName: text(191).optional(),
   bookingRs: rupees.optional(),
+  bookingMode: z.enum(BOOKING_MODES).optional(),
   invoiceNumber: words(40).optional(),
   kit: kit.optional(),
   pdi: z.array(z.enum(PDI_CHECKS)).optional(),
@@ -118,13 +119,13 @@ export const answers = area({
       const { shop, params, body, header, may: needs } = call
       checkSeen(shop, deals(shop), params.id, header('X-Base-Version'))
       const { id, stage, ...deal } = deals(shop).get(params.id)
-      const { bookingRs, invoiceNumber, onRoadRs, loanRs, ...sent } = body(changes)
+      const { bookingRs, bookingMode, invoiceNumber, onRoadRs, loanRs, ...sent } = body(changes)
       if (bookingRs !== undefined && bookingRs !== bookedPaise(shop, id)) {
         if (stage === 'CANCELLED') {
           refuse(409, 'BOOKING_CANCELLED', 'This booking is cancelled: its amount stays as it was.')
         }
         needs('payments.write')
-        setBooking(shop, id, bookingRs)
+        setBooking(shop, id, bookingRs, bookingMode)
       }
       if (loanRs !== undefined && loanRs < deal.disbursedPaise) {
         refuse(409, 'MORE_DISBURSED', 'The financer has paid more than that already.')

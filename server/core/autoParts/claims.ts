@@ -5,7 +5,7 @@ import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { serials } from '../pieces'
-import { purchaseBills } from '../purchases/bills'
+import { type PurchaseBill, purchaseBills } from '../purchases/bills'
 import { arrivalsOf } from '../purchases/goodsBack'
 import { supplierReturns } from '../purchases/returns'
 import { draftReturn } from '../purchases/sendBack'
@@ -24,10 +24,21 @@ export const sentClaim = (shop: Shop, claim: Saved<Claim>): SentClaim => {
   return { ...claim, debitNoteId: note && note.status !== 'CANCELLED' ? note.id : null }
 }
 
-/** The supplier's bill that the part came with, else all on which such parts came, the latest first. */
-function cameOn(shop: Shop, { productId, serialNo, supplierContactId }: Claim) {
+type Piece = Pick<Claim, 'productId' | 'serialNo'>
+
+const billOf = (shop: Shop, { productId, serialNo }: Piece): Saved<PurchaseBill> | null => {
   const piece = serials(shop).first({ productId, serialNo })
-  const own = piece?.documentId ? purchaseBills(shop).find(piece.documentId) : null
+  return piece?.documentId ? purchaseBills(shop).find(piece.documentId) : null
+}
+
+/** Who sold the shop a piece: the claim is made to him unless another one is chosen. */
+export const supplierOf = (shop: Shop, piece: Piece): string | null =>
+  billOf(shop, piece)?.contactId ?? null
+
+/** The supplier's bill that the part came with, else all on which such parts came, the latest first. */
+function cameOn(shop: Shop, claim: Claim) {
+  const { productId, supplierContactId } = claim
+  const own = billOf(shop, claim)
   return arrivalsOf(shop)({ productId }).filter(({ bill }) =>
     own ? bill.id === own.id : !supplierContactId || bill.contactId === supplierContactId,
   )

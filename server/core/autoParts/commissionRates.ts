@@ -17,8 +17,16 @@ export interface CommissionRate {
 const rates = (shop: Shop): Records<CommissionRate> =>
   shop.records<CommissionRate>('commissionRate', 'Rate')
 
+/** Two people who turned out to be one had a rate each: the later one counts. */
+const ratesByPerson = (shop: Shop): ReadonlyMap<string, Saved<CommissionRate>> =>
+  new Map(
+    rates(shop)
+      .list()
+      .map((rate) => [rate.contactId, rate] as const),
+  )
+
 export const activeRates = (shop: Shop): Saved<CommissionRate>[] =>
-  rates(shop).list({ where: { isRemoved: false } })
+  [...ratesByPerson(shop).values()].filter(({ isRemoved }) => !isRemoved)
 
 export const rateNow = ({ steps }: CommissionRate): number => steps.at(-1)?.rateBps ?? 0
 
@@ -37,7 +45,7 @@ export function setRate(
   rateBps: number,
   paidAt: string | null,
 ): Saved<CommissionRate> {
-  const before = rates(shop).first({ contactId })
+  const before = ratesByPerson(shop).get(contactId)
   if (!before) {
     return rates(shop).add({ contactId, steps: [{ since: null, rateBps }], isRemoved: false })
   }

@@ -10,7 +10,8 @@ import { escapeHtml } from '../../../src/sell/issued/render/escapeHtml'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { businessOf } from '../business'
-import { answerLater, browserPdf } from '../papers/browserPaper'
+import { pdfOf } from '../papers/browserPaper'
+import { type Row, rowsHtml } from '../papers/rowsHtml'
 import type { Deal } from './deals'
 
 const STYLE = `@page { size: A5; margin: 12mm; } body { font: 13px sans-serif; }
@@ -28,8 +29,6 @@ const CHECK_WORDS: Readonly<Record<PdiCheck, string>> = {
   plate: 'Number plate',
   clean: 'Washed and clean',
 }
-
-type Row = readonly [label: string, value: string | null | undefined]
 
 const money = (paise: number | null): string | null => (paise ? formatPaise(paise) : null)
 
@@ -84,16 +83,11 @@ export function dealPaper(shop: Shop, deal: Saved<Deal>, kind: DealPaper): Respo
     ['Vehicle', vehicleName(deal)],
     ['Chassis no.', deal.chassisNo],
   ]
-  const table = [...head, ...rows(deal)]
-    .flatMap(([label, value]) =>
-      value ? `<tr><td>${escapeHtml(label)}</td><td class="n">${escapeHtml(value)}</td></tr>` : [],
-    )
-    .join('')
   const shopLines = [address, gstin && `GSTIN ${gstin}`]
     .flatMap((line) => (line ? `<div>${escapeHtml(line)}</div>` : []))
     .join('')
   const html = `<!doctype html><html><head><meta charset="utf-8"><style>${STYLE}</style></head>
-<body><b>${escapeHtml(tradeName || legalName)}</b>${shopLines}<h1>${title}</h1><table>${table}</table>
+<body><b>${escapeHtml(tradeName || legalName)}</b>${shopLines}<h1>${title}</h1><table>${rowsHtml([...head, ...rows(deal)])}</table>
 <div class="sign"><span>Customer</span><span>For ${escapeHtml(tradeName || legalName)}</span></div></body></html>`
-  return answerLater('application/pdf', () => browserPdf(html))
+  return pdfOf(html)
 }

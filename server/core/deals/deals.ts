@@ -1,12 +1,14 @@
 import type {
   DealSummary,
   KitItem,
+  LoanBack,
   VehicleDeal as SentDeal,
 } from '../../../src/desks/vehicles/deals/client'
 import type { DealStage, PdiCheck, RtoStep } from '../../../src/desks/vehicles/deals/rules/deal'
 import type { Records, Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { advancesOf } from '../orders/advances'
+import { payments } from '../payments'
 
 export interface Deal {
   /** In the shop's list of customers, once money was taken. */
@@ -49,6 +51,17 @@ export const financerOwes = (deal: Pick<Deal, 'stage' | 'loanPaise' | 'disbursed
 export const bookedPaise = (shop: Shop, id: string): number =>
   advancesOf(shop, id).reduce((sum, { amountPaise }) => sum + amountPaise, 0)
 
+/** The financer's money is no booking amount: a customer who cancels does not get it. */
+export const loanOf = (id: string): string => `${id} loan`
+
+function loanBackOf(shop: Shop, { id, loanPayments = [] }: Saved<Deal>): LoanBack[] {
+  const early = advancesOf(shop, loanOf(id)).map(({ paymentId }) => paymentId)
+  return [...early, ...loanPayments].flatMap((paymentId) => {
+    const { unappliedAmountPaise: amountPaise } = payments(shop.whole).get(paymentId)
+    return amountPaise > 0 ? { paymentId, amountPaise } : []
+  })
+}
+
 export function sentDeal(shop: Shop, deal: Saved<Deal>): SentDeal {
   // What is left of the booking amount goes back to whoever cancelled.
   const left = isOpen(deal)
@@ -60,6 +73,7 @@ export function sentDeal(shop: Shop, deal: Saved<Deal>): SentDeal {
     financerOwesPaise: financerOwes(deal),
     refundDuePaise: left.reduce((sum, { unappliedAmountPaise }) => sum + unappliedAmountPaise, 0),
     refundOf: left[0]?.paymentId ?? null,
+    loanBack: isOpen(deal) ? [] : loanBackOf(shop, deal),
   }
 }
 

@@ -13,7 +13,7 @@ import {
   takeOffBill,
   takePayment,
 } from '../payments'
-import { type Deal, deals } from './deals'
+import { type Deal, deals, loanOf } from './deals'
 
 /** Goods bear their GST on the bill: none is due on money that comes before. */
 const FOR_GOODS = { kind: 'GOODS', gstRateBps: 0, intraState: true, reviewText: null } as const
@@ -99,9 +99,6 @@ function payWith(shop: Shop, paymentId: string, invoiceId: string): void {
     allocate(shop, paymentId, [{ invoiceId, amountPaise: part }])
   }
 }
-
-/** The financer's money is no booking amount: a customer who cancels does not get it. */
-const loanOf = (id: string): string => `${id} loan`
 
 /** What the financer has paid into the shop's bank: it pays the bill, or waits for it. */
 export function takeLoanMoney(shop: Shop, id: string, amountPaise: number): void {

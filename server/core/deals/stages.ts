@@ -2,8 +2,14 @@ import { PDI_CHECKS, type DealStage } from '../../../src/desks/vehicles/deals/ru
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
+import { type Bill, bills } from '../bills/bills'
 import { serials, soldOn } from '../pieces'
+import { checkInHand } from '../registers/usedVehicles'
 import { type Deal, deals } from './deals'
+
+/** Some write the bill first, and look for the booking then. */
+const isBillOf = (deal: Deal, bill: Bill | null): boolean =>
+  bill !== null && (bill.contactId === deal.contactId || bill.invoiceNumber === deal.invoiceNumber)
 
 /** Gives a customer one vehicle of the stock: nobody else's, and none that is sold. */
 export function allot(shop: Shop, id: string, typed: string): Saved<Deal> {
@@ -19,9 +25,12 @@ export function allot(shop: Shop, id: string, typed: string): Saved<Deal> {
     refuse(409, 'ALLOTTED', `${chassisNo} is allotted to ${other.customerName} already.`)
   }
   const piece = serials(shop).first({ serialNo: chassisNo })
-  if (piece && soldOn(shop, piece, '') !== undefined) {
+  const soldWith = piece && soldOn(shop, piece, '')
+  if (soldWith && !isBillOf(deal, bills(shop).find(soldWith))) {
     refuse(409, 'CHASSIS_SOLD', `${chassisNo} is sold already.`)
   }
+  const own = deal.invoiceNumber && bills(shop).first({ invoiceNumber: deal.invoiceNumber })
+  checkInHand(shop, own ? own.id : '', [{ tradeFields: { vChassisNo: chassisNo } }])
   return deals(shop).change(id, { chassisNo, stage: 'ALLOTTED' })
 }
 

@@ -37,7 +37,11 @@ const SALES: VoucherType[] = ['invoice', 'sales-debit-note', 'credit-note']
 const TAXED: VoucherType[] = [...SALES, 'other-income']
 const MONEY_IN: VoucherType[] = ['payment', 'refund']
 const BOUGHT: VoucherType[] = ['purchase', 'debit-note', 'expense']
-const MONEY_OUT: VoucherType[] = ['purchase', 'supplier-payment', 'expense', 'loan-repayment']
+const MONEY_OUT: VoucherType[] = [
+  ...(['purchase', 'supplier-payment', 'expense', 'loan-repayment'] as const),
+  // What a driver spends is paid by his advance.
+  'driver-advance',
+]
 
 function figuresIn(sums: readonly Sum[]): Figures {
   const taxed = (...taxes: ('CGST' | 'SGST' | 'UTGST' | 'IGST' | 'CESS')[]): number =>

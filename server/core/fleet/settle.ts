@@ -44,17 +44,20 @@ export function settleDriver(shop: Shop, id: string, sent: z.output<typeof settl
   checkYearOpen(shop, shop.madeAt())
   const settlement = {
     ...{ on: indiaDay(shop.madeAt()), at: shop.db.stamp() },
-    ...{ spentPaise: sent.spentPaise ?? costsOf(shop, trip).cashPaise },
+    ...{ spentPaise: sent.spentPaise ?? costsOf(shop, trip).cashCostsPaise },
     ...{ returnedPaise: sent.returnedPaise, paidPaise: sent.paidPaise },
   }
   trips(shop).change(trip.id, { settlement })
 }
 
 /** What the shop paid by UPI or from its bank, the driver did not pay: nobody owes it to him. */
-function costsOf(shop: Shop, trip: Saved<Trip>): { costsPaise: number; cashPaise: number } {
+function costsOf(shop: Shop, trip: Saved<Trip>): { costsPaise: number; cashCostsPaise: number } {
   const costs = fleetBooks(shop).costsOf(trip)
   const sum = (some: typeof costs) => some.reduce((all, { totalPaise }) => all + totalPaise, 0)
-  return { costsPaise: sum(costs), cashPaise: sum(costs.filter(({ mode }) => mode === 'CASH')) }
+  return {
+    costsPaise: sum(costs),
+    cashCostsPaise: sum(costs.filter(({ mode }) => mode === 'CASH')),
+  }
 }
 
 export function advanceSheet(shop: Shop, tripId: string): AdvanceSheet {

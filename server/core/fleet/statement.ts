@@ -16,6 +16,7 @@ const NAMES = {
   vehicle: [/vehicle|registration|licen[cs]e plate|truck|lorry/, /^(v|reg)\w*\.? ?no/],
   amount: [/debit|^amount|txn amount|transaction amount/, /amount|amt|charge|toll fare|value/],
   litres: [/lit(re|er)s?|\bltrs?\b|volume/, /quantity|qty/],
+  way: [/^(dr|debit)\W+(cr|credit)/, /^(cr|credit)\W+(dr|debit)/, /type$/],
   title: [/plaza|station|outlet|merchant|pump/, /description|particulars|remarks|location/],
   reference: [/(transaction|txn|ref\w*|invoice|receipt|slip) ?\.?(id|no|number)/, /^ref/],
 } as const
@@ -80,6 +81,8 @@ export function importStatement(shop: Shop, { kind, csv, commit }: Statement): U
     if (!onDate) return STATEMENT_FAULTS.date
     const vehicleId = byNo.get(bareNumber(cell('vehicle')))
     if (!vehicleId) return STATEMENT_FAULTS.vehicle
+    // A recharge stands between the tolls.
+    if (/^cr(edit)?\b/i.test(cell('way'))) return STATEMENT_FAULTS.credit
     const amountPaise = Math.abs(moneyIn(cell('amount')) ?? 0)
     if (amountPaise === 0) return STATEMENT_FAULTS.amount
     const fuelMl = kind === 'FUEL' ? qtyToMillis(cell('litres')) : null

@@ -18,9 +18,10 @@ export const numberOf = (bill: TradeBill, field: string): number | null => {
   return value > 0 ? value : null
 }
 
-/** Every visit of every vehicle, the earliest first. */
-export function visits(shop: Shop): Visit[] {
-  return billsHaving(shop, 'vehicleRegNo')
+/** Every visit of every vehicle, the earliest first; a draft is one that is not over yet. */
+export function visits(shop: Shop, withDrafts = false): Visit[] {
+  return billsHaving(shop, 'vehicleRegNo', [], withDrafts ? ['ISSUED', 'DRAFT'] : ['ISSUED'])
+    .toReversed()
     .flatMap((bill) => {
       const regNo = cleanRegNo(fieldOf(bill, 'vehicleRegNo'))
       if (!regNo) return []

@@ -3,10 +3,13 @@ import { type Page, pageAt, pageOf } from '../../frame/pages'
 import type { Shop } from '../../frame/shop'
 import { lotsWhere, newestLots, type SoldLot, withSales } from './lots'
 
+/** A lot of which a part is still to be sold may be settled, but nobody waits for it. */
+export const waitsForPatti = (state: LotState): boolean => state === 'SOLD'
+
 /** What is still to do: the oldest comes first, as it is called at the auction and paid for. */
 const TO_DO: Partial<Record<string, (state: LotState) => boolean>> = {
   open: canSellLot,
-  unsettled: (state) => state === 'SOLD',
+  unsettled: waitsForPatti,
 }
 
 /** One page of the lots that a list asks for. */

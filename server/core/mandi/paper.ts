@@ -1,7 +1,7 @@
 import { escapeHtml } from '../../../src/sell/issued/render/escapeHtml'
 import type { Shop } from '../../frame/shop'
 import { businessOf } from '../business'
-import { answerLater, browserPdf } from '../papers/browserPaper'
+import { pdfOf } from '../papers/browserPaper'
 import { qrHtml } from '../papers/qrHtml'
 
 const ROLLS: Readonly<Record<string, number>> = { ROLL80: 80, ROLL58: 58 }
@@ -70,5 +70,5 @@ export function paperFile(
     ${code ? qrHtml(code) : ''}${lines(about)}
     ${tables.map((rows) => `<table>${rows.map(rowHtml).join('')}</table>`).join('')}
     ${sign ? `<p class="sign">${escapeHtml(sign)}</p>` : ''}</body></html>`
-  return answerLater('application/pdf', () => browserPdf(html))
+  return pdfOf(html)
 }

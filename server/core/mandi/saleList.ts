@@ -41,8 +41,7 @@ const OF_STATE: Record<SaleState, string> = {
   cancelled: `NOT ${SOLD}`,
 }
 
-/** The newest first. */
-export function findSales(shop: Shop, { from, to, contactId, state }: SalesAsked): Saved<Sale>[] {
+function conditionsOf({ from, to, contactId, state }: SalesAsked) {
   const conditions = [
     `sale.business_id = :business AND sale.kind = 'mandiSale'`,
     from && `json_extract(sale.data, '$.saleDate') >= :from`,
@@ -50,11 +49,35 @@ export function findSales(shop: Shop, { from, to, contactId, state }: SalesAsked
     contactId && `json_extract(sale.data, '$.contactId') = :contactId`,
     state && OF_STATE[state],
   ].filter(Boolean)
+  const values = { ...(from && { from }), ...(to && { to }), ...(contactId && { contactId }) }
+  return { sql: conditions.join(' AND '), values }
+}
+
+const NEWEST_FIRST = `ORDER BY json_extract(sale.data, '$.saleDate') DESC, sale.created_at DESC, sale.rowid DESC`
+
+/** The newest first. */
+export function findSales(shop: Shop, asked: SalesAsked): Saved<Sale>[] {
+  const { sql, values } = conditionsOf(asked)
   return shop.whole
-    .rows<RecordRow>(
-      `SELECT sale.* FROM records AS sale WHERE ${conditions.join(' AND ')}
-       ORDER BY json_extract(sale.data, '$.saleDate') DESC, sale.created_at DESC, sale.rowid DESC`,
-      { ...(from && { from }), ...(to && { to }), ...(contactId && { contactId }) },
-    )
+    .rows<RecordRow>(`SELECT sale.* FROM records AS sale WHERE ${sql} ${NEWEST_FIRST}`, values)
     .map((row) => saved<Sale>(row))
+}
+
+/** Some of them: the desk asks for page after page, and a year has tens of thousands. */
+export function newestSales(
+  shop: Shop,
+  asked: SalesAsked,
+  place: { limit: number; offset: number },
+): { total: number; items: Saved<Sale>[] } {
+  const { sql, values } = conditionsOf(asked)
+  const { whole } = shop
+  const count = `SELECT count(*) AS total FROM records AS sale WHERE ${sql}`
+  const rows = whole.rows<RecordRow>(
+    `SELECT sale.* FROM records AS sale WHERE ${sql} ${NEWEST_FIRST} LIMIT :limit OFFSET :offset`,
+    { ...values, ...place },
+  )
+  return {
+    total: whole.row<{ total: number }>(count, values)!.total,
+    items: rows.map((row) => saved<Sale>(row)),
+  }
 }

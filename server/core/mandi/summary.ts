@@ -1,7 +1,8 @@
 import { indiaDay } from '../../../src/billing/indiaDay'
-import { canSellLot, canSettleLot } from '../../../src/desks/mandi/rules/lotRules'
+import { canSellLot } from '../../../src/desks/mandi/rules/lotRules'
 import type { MandiSummary } from '../../../src/desks/mandi/types/bills'
 import type { Shop } from '../../frame/shop'
+import { waitsForPatti } from './listLots'
 import { lotsWhere, withSales } from './lots'
 import { duePattis } from './pattis'
 import { findSales } from './saleList'
@@ -34,6 +35,6 @@ export function mandiSummary(shop: Shop): MandiSummary {
       count: due.length,
     },
     lotsToSell: states.filter(canSellLot).length,
-    lotsToSettle: states.filter(canSettleLot).length,
+    lotsToSettle: states.filter(waitsForPatti).length,
   }
 }

@@ -10,6 +10,7 @@ import { backToBatches } from '../bills/fromBatches'
 import { challanOf } from '../bills/goods'
 import { goodsMillis } from '../bills/sell'
 import { businessOf } from '../business'
+import { isWithSupplier } from '../purchases/returns'
 import { bookReturned, isInStock, type SerialSold } from '../pieces'
 import { bookStock, godownOf } from '../stock'
 import { type CreditNote, issuedCredits } from './creditNotes'
@@ -27,7 +28,12 @@ const piecesOf = ({ lines }: Pick<CreditNote, 'lines'>): SerialSold[] =>
 export function bookBack(shop: Shop, note: Saved<CreditNote>, bill: Saved<Bill>): void {
   const isBack = note.status === 'ISSUED' && bringsGoods(shop, bill)
   const pieces = isBack ? piecesOf(note) : []
-  bookReturned(shop, note.id, pieces)
+  const gone = pieces.filter((piece) => isWithSupplier(shop, piece))
+  bookReturned(
+    shop,
+    note.id,
+    pieces.filter((piece) => !gone.includes(piece)),
+  )
   const byId = new Map(bill.lines.map((line) => [line.id, line]))
   const challans = challanOf(shop, bill.id, bill)
   const godownId = godownOf(shop, challans[0] ?? bill.id)
@@ -39,11 +45,16 @@ export function bookBack(shop: Shop, note: Saved<CreditNote>, bill: Saved<Bill>)
   bookStock(
     shop,
     note.id,
-    (isBack ? note.lines : []).flatMap(({ originalInvoiceLineId, productId, quantity }) => {
+    (isBack ? note.lines : []).flatMap(({ originalInvoiceLineId, productId, ...noted }) => {
+      const { quantity, serialNumbers } = noted
       const line = byId.get(originalInvoiceLineId)
       if (!line || !productId || !qtyToMillis(quantity)) return []
       const { unitFactor, batchNo, batchId } = line
-      const all = goodsMillis({ quantity, freeQuantity: null, unitFactor })
+      const away = gone.filter(
+        (piece) => piece.productId === productId && serialNumbers?.includes(piece.serialNo),
+      )
+      const all = goodsMillis({ quantity, freeQuantity: null, unitFactor }) - 1000 * away.length
+      if (all <= 0) return []
       return batchesOfLine({ productId, batchNo, batchId }, all).map((part) => ({
         ...{ productId, godownId, type: 'RETURN_IN', movedOn: indiaDay(note.noteDate), ...part },
       }))

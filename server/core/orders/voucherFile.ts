@@ -5,7 +5,8 @@ import { escapeHtml } from '../../../src/sell/issued/render/escapeHtml'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { businessOf } from '../business'
-import { answerLater, browserPdf } from '../papers/browserPaper'
+import { pdfOf } from '../papers/browserPaper'
+import { rowsHtml } from '../papers/rowsHtml'
 import { inWords } from '../papers/inWords'
 import { contacts } from '../parties'
 import { payments } from '../payments'
@@ -38,13 +39,8 @@ function fileOf(shop: Shop, page: Page): Response {
 <html><head><meta charset="utf-8"><style>${STYLE}</style></head>
 <body><b>${escapeHtml(tradeName || legalName)}</b><h1>${page.title}</h1>
 ${texts.flatMap((text) => (text ? `<p>${escapeHtml(text)}</p>` : [])).join('\n')}
-<table>${rows
-    .map(
-      ([label, value]) =>
-        `<tr><td>${escapeHtml(label)}</td><td class="n">${escapeHtml(value)}</td></tr>`,
-    )
-    .join('')}</table></body></html>`
-  return answerLater('application/pdf', () => browserPdf(html))
+<table>${rowsHtml(rows)}</table></body></html>`
+  return pdfOf(html)
 }
 
 const nameOf = (shop: Shop, contactId: string | null): string | undefined =>

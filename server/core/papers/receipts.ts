@@ -12,7 +12,7 @@ import { giveNumber } from '../numbers'
 import { deliver } from '../outbox'
 import { contacts } from '../parties'
 import { payments } from '../payments'
-import { answerLater, browserPdf, type Sheet } from './browserPaper'
+import { pdfOf, type Sheet } from './browserPaper'
 import { inWords } from './inWords'
 
 export interface Receipt {
@@ -107,6 +107,5 @@ ${texts.flatMap((text) => (text ? [`<p>${escapeHtml(text)}</p>`] : [])).join('\n
 }
 
 export function receiptFile(shop: Shop, id: string, printFormat: string | undefined): Response {
-  const html = pageOf(shop, receipts(shop).get(id), printFormat === 'A4' ? 'A4' : 'A5')
-  return answerLater('application/pdf', () => browserPdf(html))
+  return pdfOf(pageOf(shop, receipts(shop).get(id), printFormat === 'A4' ? 'A4' : 'A5'))
 }

@@ -7,16 +7,14 @@ import {
   inspectorBuyCells,
   inspectorSaleCells,
 } from '../../../src/desks/retail/pharmacy/rules/inspectorCells'
+import { orDash } from '../../../src/desks/retail/pharmacy/rules/registerCells'
 import type { Shop } from '../../frame/shop'
 import type { Days } from '../books/voucher'
-import { businessOf } from '../business'
 import { tablesFile } from '../reports/tableFile'
 import { inspectorPage } from './inspector'
+import { pageOf, subtitleOf, writeDay } from './registerFiles'
 
-const dayText = (day: string | null | undefined): string =>
-  day ? day.split('-').toReversed().join('-') : '—'
-
-const columnsOf = (head: readonly string[]) => head.map((label) => ({ label }))
+const dayText = (day: string | null | undefined): string => orDash(writeDay(day))
 
 /** The page of one medicine, with the licence of the shop that hands it over. */
 export function inspectorFile(shop: Shop, productId: string, days: Days, format: FileFormat) {
@@ -25,34 +23,28 @@ export function inspectorFile(shop: Shop, productId: string, days: Days, format:
     productId,
     days,
   )
-  const { tradeName, legalName, drugLicenseNumber: licence } = businessOf(shop)
   const facts = [
     ...[salt, maker, schedule && `Schedule ${schedule}`, hsnCode && `HSN ${hsnCode}`],
     `Bought ${totals.bought} · Sold ${totals.sold} · In stock ${totals.onHand}`,
   ]
   return tablesFile({
     title: name,
-    subtitle: [
-      ...[tradeName || legalName, licence && `Drug licence ${licence}`],
-      `${dayText(days.from)} to ${dayText(days.to)}`,
-    ]
-      .filter(Boolean)
-      .join(' · '),
+    subtitle: subtitleOf(shop, days),
     note: facts.filter(Boolean).join(' · '),
     tables: [
       {
-        ...{ title: 'Batches', columns: columnsOf(INSPECTOR_BATCH_HEAD) },
+        ...{ title: 'Batches', head: INSPECTOR_BATCH_HEAD },
         rows: rows.batches.map((row) => inspectorBatchCells(row, dayText)),
       },
       {
-        ...{ title: 'Bought in this period', columns: columnsOf(INSPECTOR_BUY_HEAD) },
+        ...{ title: 'Bought in this period', head: INSPECTOR_BUY_HEAD },
         rows: rows.purchases.map((row) => inspectorBuyCells(row, dayText)),
       },
       {
-        ...{ title: 'Sold in this period', columns: columnsOf(INSPECTOR_SALE_HEAD) },
+        ...{ title: 'Sold in this period', head: INSPECTOR_SALE_HEAD },
         rows: rows.sales.map((row) => inspectorSaleCells(row, dayText)),
       },
-    ],
+    ].map(pageOf),
     format,
   })
 }

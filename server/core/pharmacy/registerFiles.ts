@@ -26,10 +26,10 @@ import type { Days } from '../books/voucher'
 import { businessOf } from '../business'
 import { tableFile, tablesFile } from '../reports/tableFile'
 
-const writeDay = (day: string | null | undefined): string => (day ? dayLabel(day) : '')
+export const writeDay = (day: string | null | undefined): string => (day ? dayLabel(day) : '')
 
 /** Whose register it is, under which licence, and of which days: a page by itself has to say so. */
-function subtitleOf(shop: Shop, { from, to }: Days): string {
+export function subtitleOf(shop: Shop, { from, to }: Days): string {
   const { tradeName, legalName, drugLicenseNumber } = businessOf(shop)
   return [
     tradeName || legalName,
@@ -46,7 +46,7 @@ interface Page {
   rows: readonly (readonly Cell[])[]
 }
 
-const pageOf = ({ title, head, rows }: Page) => ({
+export const pageOf = ({ title, head, rows }: Page) => ({
   ...{ title, rows },
   columns: head.map((label) => ({ label })),
 })

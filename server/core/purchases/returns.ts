@@ -1,6 +1,8 @@
 import type { NoteStatus } from '../../../src/documents/sales/notes/client'
 import type { Records, Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
+import type { SerialSold } from '../pieces'
+import { purchaseBills } from './bills'
 import type { TaxHead } from '../books/voucher'
 
 /** Goods of one line of a purchase bill that go back, with the debit note that the supplier gets. */
@@ -25,6 +27,8 @@ export interface SupplierReturn {
   totalPaise: number
   /** A part that was sold and failed: it is not in stock, and leaves none. */
   isWarranty?: boolean
+  /** Its buyer had it when the note was issued: the supplier got it from there. */
+  isFromBuyer?: boolean
 }
 
 export const supplierReturns = (shop: Shop): Records<SupplierReturn> =>
@@ -36,6 +40,18 @@ export const returnsOn = (shop: Shop, originalPurchaseBillId: string): Saved<Sup
 
 export const returnedOn = (shop: Shop, billId: string): number =>
   returnsOn(shop, billId).reduce((sum, { totalPaise }) => sum + totalPaise, 0)
+
+/** Whether a sold piece went from its buyer to the supplier: it never lies on the shelf again. */
+export const isWithSupplier = (shop: Shop, { productId, serialNo }: SerialSold): boolean =>
+  supplierReturns(shop)
+    .list({ where: { isFromBuyer: true } })
+    .some(
+      ({ originalPurchaseBillId: billId, purchaseBillLineId, serialNumbers }) =>
+        serialNumbers.includes(serialNo) &&
+        purchaseBills(shop)
+          .get(billId)
+          .lines.some((line) => line.id === purchaseBillLineId && line.productId === productId),
+    )
 
 /** What came off each bill, in one reading of all notes. */
 export function returnedByBill(shop: Shop): Map<string, number> {

@@ -103,10 +103,10 @@ const isBackInStock = (
       isInStock(shop, { productId, serialNo }),
   )
 
-/** Takes the goods out of stock, if they are still there. */
+/** Takes the goods out of stock, where they are. */
 function moveOut(shop: Shop, note: Saved<SupplierReturn>, bill: PurchaseBill, line: PurchaseLine) {
   const { productId, batchNo, batchExpDate, description } = line
-  if (!productId || (note.isWarranty && !isBackInStock(shop, productId, note))) return
+  if (!productId) return
   const millis = goodsMillis(note.quantity, line.unitFactor)
   const left = leftOf(shop, productId, line)
   if (left < millis) {
@@ -153,10 +153,13 @@ export function issueReturn(shop: Shop, id: string): Saved<SupplierReturn> {
   const worth = worthOf(shop, bill, line, draft.quantity)
   const debitNoteDate = nowText(shop)
   checkYearOpen(shop, debitNoteDate)
-  moveOut(shop, { ...draft, ...worth, debitNoteDate }, bill, line)
+  const isFromBuyer =
+    draft.isWarranty === true && !(line.productId && isBackInStock(shop, line.productId, draft))
+  if (!isFromBuyer) moveOut(shop, { ...draft, ...worth, debitNoteDate }, bill, line)
   const debitNoteNumber = giveNumber(shop, { documentType: 'debit-note', id, date: debitNoteDate })
   return supplierReturns(shop).change(id, {
     ...{ ...worth, status: 'ISSUED', debitNoteNumber, debitNoteDate },
+    ...(isFromBuyer && { isFromBuyer }),
     ...{ contactId: bill.contactId, vendorName: bill.vendorName },
   })
 }

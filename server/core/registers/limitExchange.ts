@@ -1,6 +1,6 @@
 import { EXCHANGE } from '../../../src/sell/issued/detail/rules/oldItem'
 import type { Shop } from '../../frame/shop'
-import { cancelPayment, correctPayment, paymentsOf } from '../payments'
+import { cancelPayment, correctPayment, everApplied, paymentsOf } from '../payments'
 
 /**
  * An old item pays no more of its bill than it is worth there. One that turns out to be worth less, or never
@@ -8,9 +8,10 @@ import { cancelPayment, correctPayment, paymentsOf } from '../payments'
  */
 export function limitExchange(shop: Shop, invoiceId: string, worthPaise: number): void {
   let left = worthPaise
-  for (const { id, source, reference, amountPaise, allocations } of paymentsOf(shop, invoiceId)) {
+  for (const payment of paymentsOf(shop, invoiceId)) {
+    const { id, source, reference, amountPaise } = payment
     if (source !== 'OTHER' || !reference?.startsWith(EXCHANGE)) continue
-    const paidPaise = allocations.reduce(
+    const paidPaise = everApplied(payment).reduce(
       (sum, part) => sum + (part.invoiceId === invoiceId ? part.amountPaise : 0),
       0,
     )

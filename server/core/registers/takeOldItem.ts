@@ -1,17 +1,18 @@
 import { gramsToMg } from '../../../src/billing/jewelleryPrice'
 import { indiaDay } from '../../../src/billing/indiaDay'
 import { timesOver } from '../../../src/billing/rounding'
-import { hundredthsOf } from '../../../src/billing/units'
+import { formatPaise, hundredthsOf } from '../../../src/billing/units'
 import { OLD_METALS } from '../../../src/desks/vehicles/oldItems/rules/kinds'
 import { oldItemKind, oldItemValuePaise } from '../../../src/sell/issued/detail/rules/oldItem'
 import type { Saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
 import type { Deed } from '../bills/followers'
 import { textOf } from '../books/bills'
 import { fieldOf, fieldsOf } from '../reports/trade/billFacts'
 import { limitExchange } from './limitExchange'
-import { nextVoucherNumber, type OldItem, oldItems } from './oldItems'
+import { nextVoucherNumber, type OldItem, oldItems, paidOut } from './oldItems'
 
 const UNTOUCHED = {
   ...{ testPurityBps: null, meltLossMg: null, notes: null, payouts: [] },
@@ -50,12 +51,26 @@ function handedIn(
   }
 }
 
+/** Once the entry is void, or worth less than the bill, nothing would remind anybody of the money. */
+function checkPaidOut(item: OldItem, excessPaise: number): void {
+  const paise = paidOut(item)
+  if (paise <= excessPaise) return
+  refuse(
+    409,
+    'OLD_ITEM_PAID_OUT',
+    `${formatPaise(paise)} was paid out for the old item on this bill. Take it back first, and say so in the old items register.`,
+  )
+}
+
 /** Keeps the register as the bill says: what its buyer handed in is there once, and void with the bill. */
 export function takeOldItem(shop: Shop, bill: Saved<Bill>, deed: Deed): void {
   const id = `old-${bill.id}`
   const before = oldItems(shop).find(id)
   const taken = deed === 'cancelling' ? null : handedIn(bill)
-  if (before) limitExchange(shop, bill.id, taken?.valuePaise ?? 0)
+  if (before) {
+    checkPaidOut(before, taken?.excessPaise ?? 0)
+    limitExchange(shop, bill.id, taken?.valuePaise ?? 0)
+  }
   if (!taken) {
     if (before) oldItems(shop).change(id, { status: 'VOID' })
     return

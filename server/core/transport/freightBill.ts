@@ -1,6 +1,7 @@
 import { isDeepStrictEqual } from 'node:util'
 import { z } from 'zod'
 import { CHARGE_WORDS } from '../../../src/desks/transport/rules/lrWords'
+import { IN_BILL_WORDS } from '../../../src/desks/transport/rules/lrSteps'
 import { CHARGE_KEYS } from '../../../src/desks/transport/rules/lorryReceipt'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
@@ -131,7 +132,12 @@ export function followChange({ whole: shop }: Shop, before: Receipt, lr: Saved<R
   const bill = lr.invoiceId ? bills(shop).find(lr.invoiceId) : null
   if (bill?.status !== 'DRAFT') return
   const receipts = receiptsWith(shop, 'invoiceId', bill.id)
-  checkTogether(shop, receipts)
+  const billed = new Set(
+    receipts.map((one) =>
+      [billedPartyOf(one), isReverse(shop, one), placeOfFreight(shop, one)].join(' '),
+    ),
+  )
+  if (billed.size > 1) refuse(409, 'LR_BILLED', IN_BILL_WORDS)
   const [was, is] = [contentsOf(shop, [before]), contentsOf(shop, [lr])]
   const { lines } = inputs(shop).get(bill.id)
   const at = lines.findIndex(isLineOf(lr))

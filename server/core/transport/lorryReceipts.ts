@@ -224,7 +224,7 @@ export function changeReceipt(shop: Shop, id: string, sent: ReceiptInput): Saved
 }
 
 /** Linked after the receipt was written, or taken off again: null. */
-export function linkEway(shop: Shop, id: string, ewayBillNo: string | null): void {
+export function linkEway(shop: Shop, id: string, ewayBillNo: string | null): Saved<Receipt> {
   const { ewayBillNo: _before, ...receipt } = lorryReceipts(shop).get(id)
-  lorryReceipts(shop).replace(id, { ...receipt, ...(ewayBillNo && { ewayBillNo }) })
+  return lorryReceipts(shop).replace(id, { ...receipt, ...(ewayBillNo && { ewayBillNo }) })
 }

@@ -7,6 +7,7 @@ import { runBackGuards } from '../../shell/backGuards'
 import { database, products } from '../../store/database'
 import { syncNow } from '../../store/sync/syncNow'
 import { setCurrentTrade } from '../../trade/useTrade'
+import { BrandSchemes } from './brandSchemes/parts/BrandSchemes'
 import { Commission } from './commission/parts/Commission'
 import { BookingBoard } from './deals/parts/BookingBoard'
 import { OldItemsRegister } from './oldItems/parts/OldItemsRegister'
@@ -46,6 +47,21 @@ it('keeps a typed purchase through a refusal and without a connection, and books
   entry.getByText('Gold 22K')
   entry.getByText('7.792')
   expect(screen.queryByRole('group', { name: 'Buy an old item' })).toBeNull()
+})
+
+it('asks before a form undoes what another device has noted, and shows what that was', async () => {
+  const { make, send } = await openShop('automobile', NOW)
+  const scheme = { brandName: 'Exo', title: 'Diwali', kind: 'SCHEME', expectedRs: '5000' }
+  const { id } = await make('/brand-schemes', scheme)
+  const user = showScreen(<BrandSchemes />)
+  await user.click(await screen.findByRole('button', { name: 'Update' }))
+  await user.type(screen.getByLabelText('Received so far (₹)'), '100')
+  await send(`PATCH /brand-schemes/${id}`, { receivedRs: '2000', notes: '' })
+  const entry = within(screen.getByRole('group', { name: 'Exo · Diwali' }))
+  await user.click(entry.getByRole('button', { name: 'Save' }))
+  await user.click(await screen.findByRole('button', { name: 'Not now' }))
+  await entry.findByText('₹2,000.00')
+  expect(screen.getByLabelText('Received so far (₹)')).toHaveProperty('value', '100')
 })
 
 it('leads a booking from the customer to the inspection', async () => {

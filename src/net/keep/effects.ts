@@ -42,7 +42,7 @@ const takesOfLot: Change = ({ body }) => {
   const sale = recordIn(body)
   const sold = millisOf(sale['quantity'])
   const soldBags = Number(sale['bags'] ?? 0)
-  return ({ leftQty, soldQty, bagsLeft, canSell }) => {
+  return ({ leftQty, soldQty, bagsLeft, canSell, canReturn }) => {
     if (leftQty === undefined) return {}
     const left = Math.max(0, millisOf(leftQty) - sold)
     return {
@@ -50,7 +50,8 @@ const takesOfLot: Change = ({ body }) => {
       soldQty: millisToQtyString(millisOf(soldQty) + sold),
       bagsLeft: typeof bagsLeft === 'number' ? Math.max(0, bagsLeft - soldBags) : bagsLeft,
       status: left > 0 ? 'PART_SOLD' : 'SOLD',
-      ...{ canSell: left > 0 && canSell, canEdit: false, canCancel: false },
+      ...{ canSell: left > 0 && canSell, canReturn: left > 0 && canReturn },
+      ...{ canEdit: false, canCancel: false },
     }
   }
 }

@@ -1019,4 +1019,7 @@ export const gu: Readonly<Record<string, string>> = {
     'આ માલ અલગ-અલગ રાજ્યોમાં સોંપાયો હતો. દરેક રાજ્યનું ભાડા બિલ અલગ બનાવો.',
   'This is a commission that was set against the khata. Cancel it here, and pay it again on the commission desk.':
     'આ કમિશન ખાતામાં એડજસ્ટ કર્યું હતું. તેને અહીં રદ કરો અને કમિશન ડેસ્ક પર ફરી ચૂકવો.',
+  '{0} was paid out for the old item on this bill. Take it back first, and say so in the old items register.':
+    'આ બિલની જૂની આઇટમ માટે {0} આપી દીધા છે. પહેલાં તે પાછા લો અને જૂની આઇટમના રજિસ્ટરમાં નોંધો.',
+  'Check the km reading.': 'કિલોમીટર રીડિંગ તપાસો.',
 }

@@ -1028,4 +1028,7 @@ export const hi: Readonly<Record<string, string>> = {
     'यह माल अलग-अलग राज्यों में सौंपा गया था। हर राज्य का भाड़ा बिल अलग बनाएँ।',
   'This is a commission that was set against the khata. Cancel it here, and pay it again on the commission desk.':
     'यह कमीशन खाते में एडजस्ट किया गया था। इसे यहाँ रद्द करें और कमीशन डेस्क पर फिर से चुकाएँ।',
+  '{0} was paid out for the old item on this bill. Take it back first, and say so in the old items register.':
+    'इस बिल के पुराने आइटम के लिए {0} दिए जा चुके हैं। पहले वे वापस लें और पुराने आइटम के रजिस्टर में लिखें।',
+  'Check the km reading.': 'किलोमीटर रीडिंग जाँचें।',
 }

@@ -5,16 +5,8 @@ import { trialBalance } from '../../../core/books/trialBalance'
 import { expenses } from '../../../core/expenses/entries'
 import { lots } from '../../../core/mandi/lots'
 import { pattis } from '../../../core/mandi/pattiRecords'
+import { dice } from '../../../demo/dice'
 import { testYard, YARD_DAY as DAY } from '../../../demo/testYard'
-
-/** The same numbers with every run. */
-function dice(seed: number) {
-  let state = seed
-  return (sides: number): number => {
-    state = (state * 48_271) % 2_147_483_647
-    return state % sides
-  }
-}
 
 test.each([1, 2, 3])(
   'whatever is done in whatever order, a farmer’s account adds up (%i)',

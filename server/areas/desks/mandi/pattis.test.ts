@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import type { CreditLine, MandiCreditPass } from '../../../../src/desks/mandi/types/bills'
 import type { FeeReturn } from '../../../../src/desks/mandi/types/committee'
 import type { MandiReportFigures } from '../../../../src/desks/mandi/types/reports'
-import type { MandiPatti, PattiPreview } from '../../../../src/desks/mandi/types/pattis'
+import type { MandiPatti, PattiPreview, PattiRow } from '../../../../src/desks/mandi/types/pattis'
 import type { ContactLedger } from '../../../../src/masters/parties/client'
 import type { ProfitLoss } from '../../../../src/books/accounting/client'
 import type { Bill } from '../../../core/bills/bills'
@@ -50,6 +50,12 @@ test('a patti takes off what the shop may take, and the farmer is paid the rest 
   await patti([lot(1, [1, 1000])])
   const { data: owed } = await send<PayablesBySupplier>('GET /purchases/suppliers/payables')
   expect(owed.totalPayablePaise).toBe(300_00 + 953_00)
+  const listed = async (status: string) => {
+    const { data: page } = await send<{ items: PattiRow[] }>(`GET /mandi/pattis?status=${status}`)
+    return page.items.map(({ number }) => number.slice(-1)).join(' ')
+  }
+  const lists = await Promise.all(['', 'due', 'paid', 'cancelled'].map(listed))
+  expect(lists).toEqual(['2 1', '2', '1', ''])
 })
 
 test('an advance comes back over several pattis, never more than was given or is there', async () => {

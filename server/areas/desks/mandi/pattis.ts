@@ -10,13 +10,13 @@ import {
   sentPayment,
 } from '../../../core/mandi/farmerMoney'
 import { advanceFile, pattiFile } from '../../../core/mandi/pattiPaper'
+import { PATTI_INDEX, pattiPage } from '../../../core/mandi/pattiList'
 import { pattis } from '../../../core/mandi/pattiRecords'
 import {
   cancelPatti,
   checkPattiPayment,
   makePatti,
   pattiInput,
-  pattiRows,
   previewPatti,
   sentPatti,
 } from '../../../core/mandi/pattis'
@@ -26,7 +26,6 @@ import { answerLater } from '../../../core/papers/browserPaper'
 import { seedPattis } from '../../../demo/seedPattis'
 import { area } from '../../../frame/area'
 import { text } from '../../../frame/input'
-import { pageOf } from '../../../frame/pages'
 import { evenLater, may } from '../../../frame/rights'
 import { derivedToken } from '../../../frame/tokens'
 
@@ -34,17 +33,8 @@ const reason = z.object({ reason: text(300) })
 
 const secretName = (shopId: string, pattiId: string): string => `patti ${shopId} ${pattiId}`
 
-const STATUS = {
-  due: ({ status, duePaise }) => status === 'MADE' && duePaise > 0,
-  paid: ({ status, duePaise }) => status === 'MADE' && duePaise === 0,
-  cancelled: ({ status }) => status === 'CANCELLED',
-} satisfies Record<string, (patti: { status: string; duePaise: number }) => boolean>
-
-const isStatus = (asked: string | undefined): asked is keyof typeof STATUS =>
-  Object.hasOwn(STATUS, asked ?? '')
-
 export const answers = area({
-  tables: PRODUCE_INDEX + FARMER_MONEY_INDEX,
+  tables: PRODUCE_INDEX + FARMER_MONEY_INDEX + PATTI_INDEX,
   seed: seedPattis,
 
   answers: {
@@ -54,14 +44,7 @@ export const answers = area({
     'POST /mandi/pattis': may('purchases.write', ({ shop, body }) =>
       sentPatti(shop, makePatti(shop, body(pattiInput)).id),
     ),
-    'GET /mandi/pattis': may('purchases.read', ({ shop, query }) => {
-      const { status } = query
-      const rows = pattis(shop)
-        .list({ newestFirst: true })
-        .map(pattiRows(shop))
-        .toSorted((a, b) => (a.pattiDate === b.pattiDate ? 0 : a.pattiDate < b.pattiDate ? 1 : -1))
-      return pageOf(query, isStatus(status) ? rows.filter(STATUS[status]) : rows)
-    }),
+    'GET /mandi/pattis': may('purchases.read', ({ shop, query }) => pattiPage(shop, query)),
     'GET /mandi/pattis/{id}': may('purchases.read', ({ shop, params }) =>
       sentPatti(shop, params.id),
     ),

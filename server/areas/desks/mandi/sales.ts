@@ -2,13 +2,13 @@ import { z } from 'zod'
 import { makeBill, billInput, buyerDay, previewBill } from '../../../core/mandi/makeBill'
 import { rateBoard } from '../../../core/mandi/rateBoard'
 import { saleAnswers } from '../../../core/mandi/saleAnswers'
-import { CANCELLED_BILLS_INDEX, findSales, saleStateOf } from '../../../core/mandi/saleList'
+import { CANCELLED_BILLS_INDEX, newestSales, saleStateOf } from '../../../core/mandi/saleList'
 import type { Sale } from '../../../core/mandi/sales'
 import { cancelSale, changeRate, rateInput, saleInput, sellLot } from '../../../core/mandi/sell'
 import { area } from '../../../frame/area'
 import type { Call } from '../../../frame/area'
 import { text } from '../../../frame/input'
-import { pageOf } from '../../../frame/pages'
+import { pageAt } from '../../../frame/pages'
 import type { Saved } from '../../../frame/records'
 import { evenLater, may } from '../../../frame/rights'
 
@@ -19,10 +19,8 @@ export const answers = area({
   tables: CANCELLED_BILLS_INDEX,
   answers: {
     'GET /mandi/sales': may('billing.read', ({ shop, query, can }) => {
-      const { items, pagination } = pageOf(
-        query,
-        findSales(shop, { from: query.day, to: query.day, state: saleStateOf(query.status) }),
-      )
+      const asked = { from: query.day, to: query.day, state: saleStateOf(query.status) }
+      const { items, pagination } = pageAt(query, (place) => newestSales(shop, asked, place))
       return { items: saleAnswers(shop, items, can('billing.write')), pagination }
     }),
     'POST /mandi/lots/{id}/sales': evenLater('billing.write', (call) =>

@@ -132,6 +132,7 @@ export const billsHaving = (
   shop: Shop,
   field: string,
   productIds: readonly string[] = [],
+  statuses: readonly string[] = ['ISSUED'],
 ): TradeBill[] =>
   shop
     .rows<RecordRow>(
@@ -143,7 +144,7 @@ export const billsHaving = (
       { field: `"${field}":`, productIds: JSON.stringify(productIds) },
     )
     .map((row) => saved<TradeBill>(row))
-    .filter(({ status }) => status === 'ISSUED')
+    .filter(({ status }) => statuses.includes(status))
 
 /** Whose bill it is, as it was written. */
 export const buyerOf = ({ buyerSnapshot }: TradeBill) => ({

@@ -31,6 +31,8 @@ it('tells of lorry receipts what the desk knows', async () => {
   const { data } = await send<{ invoiceId: string }>('POST /consignment-notes/freight-bill', {
     ids: [first.id],
   })
+  // A draft that was forgotten must not hide what was never billed.
+  expect(await numbers('lrUnbilled')).toEqual([1, 2, 3])
   await send(`POST /invoices/${data.invoiceId}/issue`, {})
   expect(await numbers('lrUnbilled')).toEqual([2, 3])
   const period = `from=2026-11-01&to=2026-12-31&q=${sender.id}`

@@ -23,6 +23,12 @@ const receiptsOf = (shop: Shop): Lr[] =>
     .list()
     .toSorted((a, b) => (a.lrDate === b.lrDate ? 0 : a.lrDate < b.lrDate ? -1 : 1))
 
+/** A draft that nobody has issued asks nobody for money. */
+function isBilled(shop: Shop, lr: Lr): boolean {
+  const billId = liveBillOf(shop, lr)
+  return billId !== null && bills(shop.whole).get(billId).status !== 'DRAFT'
+}
+
 const isOpen = ({ status }: Lr): boolean => status === 'BOOKED' || status === 'IN_TRANSIT'
 
 /** All that a report may tell of a receipt; its columns choose. */
@@ -95,7 +101,7 @@ export const lrUnbilled: Report = (shop) =>
     columns: ['customer', 'lrNo', 'day', 'fromPlace', 'toPlace', 'status', 'freightPaise', 'days'],
     rows: rowsOf(
       shop,
-      receiptsOf(shop).filter((lr) => lr.status !== 'CANCELLED' && !liveBillOf(shop, lr)),
+      receiptsOf(shop).filter((lr) => lr.status !== 'CANCELLED' && !isBilled(shop, lr)),
     ),
     sums: ['freightPaise'],
   })
@@ -125,7 +131,7 @@ export const lrMonthly: Report = (shop, { days, search }) => {
     if (!isWithin(lr.lrDate, days)) continue
     months.add({
       ...{ month: lr.lrDate.slice(0, 7), lrs: 1, packages: lr.packages ?? 0 },
-      ...{ freightPaise: lr.totalPaise, unbilledPaise: liveBillOf(shop, lr) ? 0 : lr.totalPaise },
+      ...{ freightPaise: lr.totalPaise, unbilledPaise: isBilled(shop, lr) ? 0 : lr.totalPaise },
     })
   }
   return table({

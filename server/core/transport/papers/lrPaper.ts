@@ -13,6 +13,7 @@ import { escapeHtml } from '../../../../src/sell/issued/render/escapeHtml'
 import type { Saved } from '../../../frame/records'
 import type { Shop } from '../../../frame/shop'
 import { businessOf } from '../../business'
+import { type Row, rowsHtml } from '../../papers/rowsHtml'
 import { qrHtml } from '../../papers/qrHtml'
 import { contacts } from '../../parties'
 import { lrBranches } from '../branches'
@@ -21,7 +22,6 @@ import type { Receipt } from '../lorryReceipts'
 import { linesHtml, page, shopHead } from './shopHead'
 
 type Lr = Saved<Receipt>
-type Row = readonly [label: string, value: string | null | undefined]
 
 /** One each for who sends, who receives and who drives; the rest stay in the office. */
 const COPIES = ['Consignor copy', 'Consignee copy', 'Driver copy', 'Office copy']
@@ -40,13 +40,6 @@ function partyHtml(shop: Shop, title: string, id: string): string {
   const address = billingAddress ? formatAddress(billingAddress) : null
   return `<td><b>${title}</b><br>${linesHtml(displayName, address, gstin && `GSTIN ${gstin}`, phone)}</td>`
 }
-
-const rowsHtml = (rows: readonly Row[]): string =>
-  rows
-    .flatMap(([label, value]) =>
-      value ? `<tr><td>${escapeHtml(label)}</td><td class="n">${escapeHtml(value)}</td></tr>` : [],
-    )
-    .join('')
 
 function goodsRows(lr: Lr): Row[] {
   const { packages, packageUnit = 'packages', weightKg, declaredValuePaise } = lr

@@ -615,4 +615,5 @@ export const gu: Readonly<Record<string, string>> = {
   'sale|Billed': 'બિલ બની ગયું',
   'paid out|Paid by': 'કેવી રીતે આપ્યા',
   'patti|To pay': 'આપવાનું બાકી',
+  'Could not save the lot': 'લૉટ સેવ ન થયો',
 }

@@ -616,4 +616,5 @@ export const hi: Readonly<Record<string, string>> = {
   'sale|Billed': 'बिल बन गया',
   'paid out|Paid by': 'कैसे दिया',
   'patti|To pay': 'देनी है',
+  'Could not save the lot': 'लॉट सेव नहीं हुआ',
 }

@@ -221,8 +221,8 @@ export const confirmPickup = (
   body: { pickupOn?: string; vehicleNo?: string } = {},
 ): Promise<PickupRequest> => api.post(`/fleet/pickups/${id}/confirm`, body)
 
-export const cancelPickup = (id: string, reason: string): Promise<PickupRequest> =>
-  api.post(`/fleet/pickups/${id}/cancel`, { reason })
+export const cancelPickup = (id: string, reason: string, keyed?: Keyed): Promise<PickupRequest> =>
+  api.post(`/fleet/pickups/${id}/cancel`, { reason }, keyed)
 
 export interface ConvertBody {
   freightPaise: number
@@ -266,8 +266,8 @@ export interface CloseClaimBody {
   settledOn?: string
 }
 
-export const closeLrClaim = (id: string, body: CloseClaimBody): Promise<LrClaim> =>
-  api.post(`/fleet/claims/${id}/close`, body)
+export const closeLrClaim = (id: string, body: CloseClaimBody, keyed?: Keyed): Promise<LrClaim> =>
+  api.post(`/fleet/claims/${id}/close`, body, keyed)
 
 export interface UpkeepBody {
   vehicleId: string
@@ -320,5 +320,5 @@ export interface DeliveryBody {
   podSignature?: string
 }
 
-export const driverDeliver = (lrId: string, body: DeliveryBody): Promise<unknown> =>
-  api.post(`/fleet/my-trips/lrs/${lrId}/deliver`, body)
+export const driverDeliver = (lrId: string, body: DeliveryBody, keyed?: Keyed): Promise<unknown> =>
+  api.post(`/fleet/my-trips/lrs/${lrId}/deliver`, body, keyed)

@@ -156,7 +156,7 @@ export interface AdvanceSheet {
   advancesPaise: number
   costsPaise: number | null
   /** Those that were paid in cash, which the driver can have paid. */
-  cashPaise: number
+  cashCostsPaise: number | null
   settlement: DriverSettlement
 }
 

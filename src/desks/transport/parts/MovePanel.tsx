@@ -9,6 +9,7 @@ import { Input } from '../../../ui/doc/Input'
 import { Section } from '../../../ui/doc/Section'
 import { DatePick } from '../../../ui/form/DatePick'
 import type { LrMove } from '../client'
+import { useTypedForm } from '../fleet/parts/useTypedForm'
 import type { LorryReceipt } from '../rules/lorryReceipt'
 import { lrMoment } from '../rules/lrMoment'
 import { LR_STEP_WORDS } from '../rules/statusWords'
@@ -29,10 +30,19 @@ export function MovePanel({ lr, step, busy, onMove, onClose }: MovePanelProps) {
   const [day, setDay] = useState(today)
   const [time, setTime] = useState('')
   const [place, setPlace] = useState(isDelivery ? lr.toPlace : '')
-  const [receiverName, setReceiver] = useState(isDelivery ? (lr.consigneeName ?? '') : '')
+  const usualReceiver = isDelivery ? (lr.consigneeName ?? '') : ''
+  const [receiverName, setReceiver] = useState(usualReceiver)
   const [remarks, setRemarks] = useState('')
   const [podPhoto, setPhoto] = useState<string | null>(null)
   const [podSignature, setSignature] = useState<string | null>(null)
+
+  useTypedForm(
+    {
+      ...{ time, remarks, podPhoto: podPhoto ?? '', podSignature: podSignature ?? '' },
+      receiverName: receiverName === usualReceiver ? '' : receiverName,
+    },
+    onClose,
+  )
 
   const save = () => {
     const moment = lrMoment({ step, day, time, today, lrDate: lr.lrDate })

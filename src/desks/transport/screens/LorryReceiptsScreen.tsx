@@ -1,12 +1,14 @@
+import { useState } from 'react'
 import { useOpenRecord } from '../../../documents/sales/parts/useOpenRecord'
 import { tr } from '../../../i18n/tr'
 import type { Again } from '../../../net/keep/again'
+import { runBackGuards } from '../../../shell/backGuards'
 import { useConnection } from '../../../store/useConnection'
 import { useReloadOnceSent } from '../../retail/parts/useReloadOnceSent'
 import { KeptNote } from '../../../trade/parts/KeptNote'
-import { runBackGuards } from '../../../shell/backGuards'
 import { DocFrame } from '../../../ui/doc/DocFrame'
 import { ListAndRecord } from '../../../ui/panes/ListAndRecord'
+import { DeskTurn } from '../fleet/parts/useDeskLoad'
 import { LrList } from '../parts/LrList'
 import type { BillOpeners } from '../parts/openFreightBill'
 import { useLrList } from '../parts/useLrList'
@@ -43,7 +45,12 @@ export function LorryReceiptsScreen(props: LorryReceiptsScreenProps) {
   const { online } = useConnection()
   const { open, isFirst, show, choose, back } = useOpenRecord(visit, firstOpen(props))
   const state = useLrList()
-  const readAgain = () => void state.list.reload()
+  const [changes, setChanges] = useState(0)
+  const next = () => setChanges((now) => now + 1)
+  const readAgain = () => {
+    next()
+    void state.list.reload()
+  }
   useReloadOnceSent(state.list.reload)
   const openLr = (id: string) => choose({ id, edit: false })
   const form = {
@@ -73,31 +80,34 @@ export function LorryReceiptsScreen(props: LorryReceiptsScreenProps) {
         />
       )
     )
+  const turn = `${changes} ${open && open !== 'new' ? open.id : ''}`
   return (
-    <ListAndRecord
-      list={
-        <DocFrame
-          title={tr('Lorry receipts')}
-          sub={about()}
-          onBack={() => {
-            if (!runBackGuards()) onBack()
-          }}
-          online={online}
-          action={{ label: tr('New'), onPress: () => choose('new') }}
-          actionOffline
-        >
-          <KeptNote what={tr('Lorry receipts')} online={online} />
-          <LrList
-            state={state}
-            onOpen={openLr}
-            onNew={() => choose('new')}
-            onOpenDraft={onOpenDraft}
-            sections={<DeskSections onOpenLr={openLr} />}
-          />
-        </DocFrame>
-      }
-      record={record}
-      onClose={back}
-    />
+    <DeskTurn value={{ turn, next }}>
+      <ListAndRecord
+        list={
+          <DocFrame
+            title={tr('Lorry receipts')}
+            sub={about()}
+            onBack={() => {
+              if (!runBackGuards()) onBack()
+            }}
+            online={online}
+            action={{ label: tr('New'), onPress: () => choose('new') }}
+            actionOffline
+          >
+            <KeptNote what={tr('Lorry receipts')} online={online} />
+            <LrList
+              state={state}
+              onOpen={openLr}
+              onNew={() => choose('new')}
+              onOpenDraft={onOpenDraft}
+              sections={<DeskSections onOpenLr={openLr} />}
+            />
+          </DocFrame>
+        }
+        record={record}
+        onClose={back}
+      />
+    </DeskTurn>
   )
 }

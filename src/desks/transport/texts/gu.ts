@@ -581,6 +581,13 @@ export const gu: Readonly<Record<string, string>> = {
   'Consignments booked, carried and delivered': 'માલનું બુકિંગ, વહન અને ડિલિવરી',
   '1 LR': '1 બિલ્ટી',
   '{0} LRs': '{0} બિલ્ટીઓ',
+  'place|From': 'ક્યાંથી',
+  'place|To': 'ક્યાં સુધી',
+  'pickup|Walk-in': 'દુકાને આવીને',
+  'pickup|Requested': 'માલ ઉપાડવાનો બાકી',
+  'pickup|Confirmed': 'પાકું થઈ ગયું',
+  'upkeep|Entries': 'એન્ટ્રી',
+  'This is money put in, not spent.': 'આ પૈસા ઉમેર્યા હતા, ખર્ચ્યા નથી.',
   '{0} was paid by UPI or bank. It does not count as spent by the driver.':
     '{0} UPI કે બેંકથી ચૂકવ્યા હતા. તે ડ્રાઇવરના ખર્ચમાં ગણાતા નથી.',
 }

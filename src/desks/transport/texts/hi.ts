@@ -583,6 +583,13 @@ export const hi: Readonly<Record<string, string>> = {
   'Consignments booked, carried and delivered': 'माल की बुकिंग, ढुलाई और डिलीवरी',
   '1 LR': '1 बिल्टी',
   '{0} LRs': '{0} बिल्टियाँ',
+  'place|From': 'कहाँ से',
+  'place|To': 'कहाँ तक',
+  'pickup|Walk-in': 'दुकान पर आकर',
+  'pickup|Requested': 'माल उठाना बाकी',
+  'pickup|Confirmed': 'पक्का हो गया',
+  'upkeep|Entries': 'एंट्री',
+  'This is money put in, not spent.': 'ये पैसे डाले गए थे, खर्च नहीं हुए।',
   '{0} was paid by UPI or bank. It does not count as spent by the driver.':
     '{0} UPI या बैंक से दिए गए थे। ये ड्राइवर के खर्च में नहीं गिने जाते।',
 }

@@ -18,6 +18,11 @@ export interface KitItem {
   fitted: boolean
 }
 
+export interface LoanBack {
+  paymentId: string
+  amountPaise: number
+}
+
 export interface VehicleDeal {
   id: string
   updatedAt?: string
@@ -47,6 +52,8 @@ export interface VehicleDeal {
   refundDuePaise: number
   /** The payment of the booking amount, while some of it has to be given back. */
   refundOf: string | null
+  /** Money of a loan that came for a cancelled booking: it is the financer's. */
+  loanBack: readonly LoanBack[]
 }
 
 export interface DealSummary {
@@ -99,6 +106,8 @@ export interface DealChanges {
   colour?: string | null
   expectedOn?: string | null
   bookingRs?: string
+  /** How it was paid, when there was none before. */
+  bookingMode?: BookingMode
   onRoadRs?: string | null
   orderNo?: string | null
   invoiceNumber?: string | null

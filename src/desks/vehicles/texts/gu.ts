@@ -346,4 +346,6 @@ export const gu: Readonly<Record<string, string>> = {
   'rto|Pending': 'બાકી',
   'deal|Delivered': 'ડિલિવરી થઈ',
   'enquiry|Open': 'ચાલુ',
+  'Give back to the financer': 'ફાઇનાન્સરને પાછા આપવાના',
+  '{0} given back to the financer': '{0} ફાઇનાન્સરને પાછા આપ્યા',
 }

@@ -345,4 +345,6 @@ export const hi: Readonly<Record<string, string>> = {
   'rto|Pending': 'बाकी',
   'deal|Delivered': 'डिलीवरी हुई',
   'enquiry|Open': 'चालू',
+  'Give back to the financer': 'फाइनेंसर को लौटाने हैं',
+  '{0} given back to the financer': '{0} फाइनेंसर को लौटा दिए',
 }

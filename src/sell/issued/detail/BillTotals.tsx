@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
+import { REVERSE_CHARGE_TOTAL_NOTE } from '../../../billing/reverseCharge'
 import { formatPaise, formatRoundOff } from '../../../billing/units'
 import { tr } from '../../../i18n/tr'
 import { Card } from '../../../ui/compact/Card'
@@ -56,6 +57,12 @@ export function BillTotals({ issued }: { issued: IssuedBill }) {
       {rowsOf(issued).map((one) => row(one))}
       <View style={[styles.rule, { backgroundColor: t.divider }]} />
       {row([tr('Total'), formatPaise(bill.totalPaise)], true)}
+      {/* Else the sum above would look wrong. */}
+      {bill.reverseCharge && bill.taxPaise > 0 && (
+        <Text style={[styles.text, { color: t.textSecondary }]}>
+          {tr(REVERSE_CHARGE_TOTAL_NOTE)}
+        </Text>
+      )}
       {bill.debitedPaise > 0 && row([tr('Debited'), formatPaise(bill.debitedPaise)])}
       {bill.creditedPaise > 0 && row([tr('Credited'), formatPaise(-bill.creditedPaise)])}
       {!isCancelled && owedPaise !== undefined && row([tr('Balance due'), formatPaise(owedPaise)])}

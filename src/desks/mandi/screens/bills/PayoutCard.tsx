@@ -5,29 +5,25 @@ import { tr, trf } from '../../../../i18n/tr'
 import { alert } from '../../../../platform/alert'
 import { Words } from '../../../../sell/bill/line/Words'
 import { downloadAndShare } from '../../../../sell/issued/files/shareFiles'
-import { ErrorState } from '../../../../ui/compact/ErrorState'
-import { LoadingRows } from '../../../../ui/compact/LoadingRows'
 import { Btn } from '../../../../ui/doc/Btn'
 import { Card } from '../../../../ui/doc/Card'
-import { errText } from '../../../../ui/doc/errText'
 import { KV } from '../../../../ui/doc/KV'
 import { Section } from '../../../../ui/doc/Section'
 import { GuideAnchor } from '../../../../ui/page/GuideAnchor'
 import { useLoad } from '../../../../ui/page/useLoad'
 import { mandiPayoutFileSource, mandiPayouts } from '../../client'
+import { Answered } from '../../parts/Answered'
+import type { MandiPayouts } from '../../types/bills'
 
 /** What farmers still wait for, and one file with which the bank pays them all. */
-export function PayoutCard() {
-  const { data, error, reload } = useLoad(mandiPayouts, [])
+export const PayoutCard = () => (
+  <Answered load={useLoad(mandiPayouts, [])} rows={2}>
+    {(payouts) => <Payouts {...payouts} />}
+  </Answered>
+)
+
+function Payouts({ rows, totals, upiPayout }: MandiPayouts) {
   const [busy, setBusy] = useState(false)
-  if (!data) {
-    return error ? (
-      <ErrorState body={errText(error)} onRetry={() => void reload()} />
-    ) : (
-      <LoadingRows rows={2} />
-    )
-  }
-  const { rows, totals, upiPayout } = data
   if (rows.length === 0) return null
   const withoutAccount = rows.filter(({ method }) => method !== 'BANK')
   const names = new Set(withoutAccount.map(({ farmerName, number }) => farmerName || number))

@@ -51,7 +51,7 @@ function LotChange({ lot, first, desk }: { lot: MandiLot; first: LotDraft; desk:
 
   const saveOver = (changed: LotSent): Promise<void> =>
     updateMandiLot(id, changed).then(desk.back, (error: unknown) =>
-      alert(tr('Could not save it'), notSaved(error)),
+      alert(tr('Could not save the lot'), notSaved(error)),
     )
   async function send(changed: LotSent): Promise<unknown> {
     try {

@@ -96,9 +96,12 @@ export function LotFields<Saved>({ first, onBack, ...saving }: LotFieldsProps<Sa
         {tr("The produce is the farmer's: no stock moves when you save or sell it.")}
       </Words>
       {problem !== '' && (
-        <Words tone="danger" alert>
-          {problem}
-        </Words>
+        <>
+          <Words tone="danger">{tr('Could not save the lot')}</Words>
+          <Words tone="danger" alert>
+            {problem}
+          </Words>
+        </>
       )}
       <GuideAnchor id="mandi.saveLot" style={{ marginTop: 8 }}>
         <Btn

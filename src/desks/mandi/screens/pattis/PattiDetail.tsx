@@ -27,11 +27,13 @@ interface PattiDetailProps {
   id: string
   onFarmer: (contactId: string) => void
   onBack: () => void
+  /** Its lots are free again: the list beside it shows them so. */
+  onCancelled?: (() => void) | undefined
   /** A refused payment to enter again. */
   again?: Again | undefined
 }
 
-export function PattiDetail({ id, onFarmer, onBack, again }: PattiDetailProps) {
+export function PattiDetail({ id, onFarmer, onBack, onCancelled, again }: PattiDetailProps) {
   const { data: patti, error, reload } = useLoad(() => getMandiPatti(id), [id])
   useReloadOnceSent(reload)
   const [cancelling, setCancelling] = useState(false)
@@ -50,6 +52,7 @@ export function PattiDetail({ id, onFarmer, onBack, again }: PattiDetailProps) {
     try {
       await cancelMandiPatti(id, reason)
       void reload()
+      onCancelled?.()
       return true
     } catch (failure) {
       alert(tr('Could not do that'), errText(failure))

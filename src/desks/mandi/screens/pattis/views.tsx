@@ -26,11 +26,12 @@ export const pattiViews: DeskViews<'pattis' | 'makePatti' | 'patti' | 'farmer' |
     ),
   },
   patti: {
-    draw: ({ open, back, again }, { id }) => (
+    draw: ({ open, back, changed, again }, { id }) => (
       <PattiDetail
         key={id}
         id={id}
         onBack={back}
+        onCancelled={changed}
         again={again}
         onFarmer={(farmerId) => open({ mode: 'farmer', id: farmerId })}
       />

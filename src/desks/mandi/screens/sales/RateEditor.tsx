@@ -27,7 +27,8 @@ interface RateEditorProps {
 /** Puts right what was written down wrongly at the auction. */
 export function RateEditor({ sale, busy, onBusy, onClose, onChanged }: RateEditorProps) {
   const [rate, setRate] = useState('')
-  const [rateUnit, setRateUnit] = useState<RateUnit>('LOT')
+  // As it was called: 352 for 20 kg, put right for one, would make the sale twenty times as dear.
+  const [rateUnit, setRateUnit] = useState<RateUnit>(sale.rateUnit ?? 'LOT')
   const [reason, setReason] = useState('')
   const ratePaise = rate.trim() ? rupeesToPaise(plainNumber(rate)) : null
 

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { todayIso } from '../../../../billing/calendarDay'
+import { useFirst } from '../../../../books/reports/parts/useFirst'
 import { tr, trc } from '../../../../i18n/tr'
 import { ScreenState } from '../../../../ui/compact/ScreenState'
 import { Btn } from '../../../../ui/doc/Btn'
@@ -45,6 +46,7 @@ export function SalesList({ onLot, onBill, onBack, onChanged }: SalesListProps) 
   const board = useLoad(() => mandiRateBoard(day), [day])
   useReloadOnceSent(reload)
   useReloadOnceSent(board.reload)
+  const { first, more } = useFirst(data?.items ?? [])
   const again = () => {
     void reload()
     void board.reload()
@@ -88,7 +90,7 @@ export function SalesList({ onLot, onBill, onBack, onChanged }: SalesListProps) 
           body: tr('Open a lot from Arrivals and sell it to a buyer at the auction rate.'),
         }}
       >
-        {data?.items.map((sale) => (
+        {first.map((sale) => (
           <SaleRow
             key={sale.id}
             s={sale}
@@ -97,6 +99,7 @@ export function SalesList({ onLot, onBill, onBack, onChanged }: SalesListProps) 
             onLot={() => onLot(sale.lotId)}
           />
         ))}
+        {more}
       </ScreenState>
     </>
   )

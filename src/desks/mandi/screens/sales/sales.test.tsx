@@ -7,7 +7,9 @@ import { sales } from '../../../../../server/core/mandi/sales'
 import { indiaDay } from '../../../../billing/indiaDay'
 import { getMandiLot } from '../../client'
 import { BuyerBills } from '../bills/BuyerBills'
+import type { MandiSale } from '../../types/sales'
 import { SaleForm } from './SaleForm'
+import { SaleRow } from './SaleRow'
 import { startOf } from './useSale'
 
 const nothing = () => undefined
@@ -77,6 +79,19 @@ it('keeps a sale on the phone while the line is down', async () => {
   await screen.findByText(/^Saved on this phone: 1000 KGS to Shah Traders/)
   expect(onSold).toHaveBeenCalledOnce()
   expect(sales(shop).count()).toBe(0)
+})
+
+it('puts a called rate right in the unit in which it was called', async () => {
+  const { shop, send, lotId, buyer, day } = await openYard()
+  const { data: sale } = await send<MandiSale>(`POST /mandi/lots/${lotId}/sales`, {
+    ...{ contactId: buyer.id, quantity: '100', bags: 4, saleDate: day },
+    ...{ ratePaise: 352_00, rateUnit: 'KG20' },
+  })
+  const user = showScreen(<SaleRow s={sale} onBill={nothing} onChanged={nothing} />)
+  await user.click(screen.getByRole('button', { name: 'Change rate' }))
+  await user.type(screen.getByLabelText('New rate (₹)'), '362')
+  await user.click(screen.getByRole('button', { name: 'Save the rate' }))
+  await waitFor(() => expect(sales(shop).list()).toMatchObject([{ amountPaise: 1810_00 }]))
 })
 
 it('makes one bill of a buyer’s day, beyond his limit only with the owner’s reason', async () => {

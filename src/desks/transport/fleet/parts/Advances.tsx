@@ -169,15 +169,18 @@ function Settle({ tripId, sheet, onChanged }: FormProps & { sheet: AdvanceSheet 
     )
     if (done) await onChanged()
   }
-  const { cashPaise } = sheet
-  const byShopPaise = (sheet.costsPaise ?? 0) - cashPaise
+  const { costsPaise, cashCostsPaise } = sheet
+  const byShopPaise = (costsPaise ?? 0) - (cashCostsPaise ?? 0)
+  const spentLabel = tr('Spent by the driver (₹)')
   return (
     <>
       <Section>{tr('Settle the driver')}</Section>
       <Card gap={8}>
         <AmountInput
           // An empty field stands for this amount.
-          label={`${tr('Spent by the driver (₹)')} (${formatPaise(cashPaise)})`}
+          label={
+            cashCostsPaise === null ? spentLabel : `${spentLabel} (${formatPaise(cashCostsPaise)})`
+          }
           value={typed.spent}
           onChange={(spent) => set({ spent })}
         />

@@ -1,4 +1,7 @@
+import { tr } from '../../../../i18n/tr'
 import { Input } from '../../../../ui/doc/Input'
+import { amountOf } from '../../rules/amountOf'
+import { Small } from './Small'
 
 interface AmountInputProps {
   label: string
@@ -6,7 +9,16 @@ interface AmountInputProps {
   onChange: (typed: string) => void
 }
 
-/** Rupees as they are typed. */
+/** "12." is on its way to "12.50". */
+const isUnreadable = (typed: string): boolean =>
+  typed.trim() !== '' && !typed.trim().endsWith('.') && amountOf(typed) === null
+
+/** Rupees as they are typed. What cannot be read is said, since it greys the button below. */
 export const AmountInput = ({ label, value, onChange }: AmountInputProps) => (
-  <Input placeholder={label} value={value} onChangeText={onChange} keyboardType="decimal-pad" />
+  <>
+    <Input placeholder={label} value={value} onChangeText={onChange} keyboardType="decimal-pad" />
+    {isUnreadable(value) && (
+      <Small bad>{tr('Type the amount in rupees, like 1500 or 1500.50.')}</Small>
+    )}
+  </>
 )

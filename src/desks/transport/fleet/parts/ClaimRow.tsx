@@ -34,7 +34,9 @@ export function ClaimRow({ claim, runner, onPress }: ClaimRowProps) {
   const [isClosing, setClosing] = useState(false)
   const isOpen = claim.status === 'OPEN'
   const close = async (body: CloseClaimBody) => {
-    const done = await runner.run(`close ${claim.id}`, () => closeLrClaim(claim.id, body))
+    const done = await runner.run(`close ${claim.id}`, (keyed) =>
+      closeLrClaim(claim.id, body, keyed),
+    )
     if (done) setClosing(false)
   }
   return (

@@ -6,7 +6,6 @@ import { Chips } from '../../../../ui/doc/Chips'
 import { Note } from '../../../../ui/doc/Note'
 import { Section } from '../../../../ui/doc/Section'
 import { dotted } from '../../../../ui/dotted'
-import { useLoad } from '../../../../ui/page/useLoad'
 import { listLrClaims } from '../client'
 import type { ClaimStatus, ClaimTotals } from '../records'
 import { CLAIM_STATUS } from '../rules/fleetWords'
@@ -18,6 +17,7 @@ import { Small } from './Small'
 import { labelled } from './TripSums'
 import { useRunner } from './useRunner'
 import { Waiting } from './Waiting'
+import { useDeskLoad } from './useDeskLoad'
 
 /** The claims of all receipts. */
 export const Claims = ({ onOpenLr }: { onOpenLr: (id: string) => void }) => (
@@ -47,7 +47,10 @@ interface ClaimListProps {
 function ClaimList({ lrId, onOpenLr }: ClaimListProps) {
   const [status, setStatus] = useState<ClaimStatus | ''>('')
   const [isWriting, setWriting] = useState(false)
-  const claims = useLoad(() => listLrClaims({ status: status || undefined, lrId }), [status, lrId])
+  const claims = useDeskLoad(
+    () => listLrClaims({ status: status || undefined, lrId }),
+    [status, lrId],
+  )
   const runner = useRunner(claims.reload)
   const { data } = claims
   return (

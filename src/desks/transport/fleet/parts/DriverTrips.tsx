@@ -7,7 +7,6 @@ import { Input } from '../../../../ui/doc/Input'
 import { Note } from '../../../../ui/doc/Note'
 import { Section } from '../../../../ui/doc/Section'
 import { dotted } from '../../../../ui/dotted'
-import { useLoad } from '../../../../ui/page/useLoad'
 import { filled } from '../../../../ui/form/filled'
 import type { PodPickerProps } from '../../parts/PodPicker'
 import { driverDeliver, myTrips } from '../client'
@@ -16,6 +15,7 @@ import { OpenCard } from './OpenCard'
 import { Small } from './Small'
 import { type Runner, useRunner } from './useRunner'
 import { Waiting } from './Waiting'
+import { useDeskLoad } from './useDeskLoad'
 
 interface DriverTripsProps {
   /** Takes the proof of a delivery. */
@@ -25,7 +25,7 @@ interface DriverTripsProps {
 
 /** What whoever is signed in has on the truck, to hand over at the receivers' doors. */
 export function DriverTrips({ Pod, onOpenLr }: DriverTripsProps) {
-  const sheet = useLoad(myTrips)
+  const sheet = useDeskLoad(myTrips)
   const runner = useRunner(sheet.reload)
   /** Of one receipt at a time. */
   const [deliveringId, setDeliveringId] = useState<string | null>(null)
@@ -96,8 +96,8 @@ function Deliver({ lr, Pod, runner: { busy, run }, onClose }: DeliverProps) {
   const [podSignature, setSignature] = useState<string | null>(null)
   const save = async () => {
     const proof = { ...(podPhoto && { podPhoto }), ...(podSignature && { podSignature }) }
-    const done = await run(lr.id, () =>
-      driverDeliver(lr.id, { ...filled({ receiverName, remarks }), ...proof }),
+    const done = await run(lr.id, (keyed) =>
+      driverDeliver(lr.id, { ...filled({ receiverName, remarks }), ...proof }, keyed),
     )
     if (done) onClose()
   }

@@ -63,7 +63,7 @@ export function PickupForm({ onClose, onSaved }: PickupFormProps) {
   }
   return (
     <Card gap={8}>
-      <Choice of={PICKUP_SOURCES} value={source} onChange={setSource} />
+      <Choice of={PICKUP_SOURCES} meaning="pickup" value={source} onChange={setSource} />
       <Input {...text('contactName', tr('Name of the person asking'), 80)} />
       <Input {...text('contactPhone', tr('Phone'), 20)} keyboardType="phone-pad" />
       <Input {...text('pickupAddress', tr('Pick-up address'), 200)} />

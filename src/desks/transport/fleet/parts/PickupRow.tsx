@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { tr, trf } from '../../../../i18n/tr'
+import { tr, trc, trf } from '../../../../i18n/tr'
 import { Btn } from '../../../../ui/doc/Btn'
 import { Card } from '../../../../ui/doc/Card'
 import { fmtDay } from '../../../../ui/doc/fmtDay'
@@ -40,7 +40,7 @@ export function PickupRow({ request, runner, onBooked, onOpenLr }: PickupRowProp
     if (await run(`confirm ${id}`, () => confirmPickup(id, said))) setPanel(null)
   }
   const cancel = async () => {
-    if (await run(`cancel ${id}`, () => cancelPickup(id, why.trim()))) setPanel(null)
+    if (await run(`cancel ${id}`, (keyed) => cancelPickup(id, why.trim(), keyed))) setPanel(null)
   }
   const button = (name: Panel, label: string) => (
     <Btn
@@ -119,9 +119,9 @@ function Facts({ request }: { request: PickupRequest }) {
       <Small>
         {dotted([
           `${request.fromPlace} → ${request.toPlace}`,
-          tr(wordIn(PICKUP_SOURCES, request.source)),
+          trc('pickup', wordIn(PICKUP_SOURCES, request.source)),
           request.requestedOn && fmtDay(request.requestedOn),
-          tr(wordIn(PICKUP_STATUS, request.status)),
+          trc('pickup', wordIn(PICKUP_STATUS, request.status)),
         ])}
       </Small>
       <Small>

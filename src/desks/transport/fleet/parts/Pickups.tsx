@@ -1,8 +1,7 @@
 import { useState } from 'react'
-import { tr } from '../../../../i18n/tr'
+import { tr, trc } from '../../../../i18n/tr'
 import { Chips } from '../../../../ui/doc/Chips'
 import { Note } from '../../../../ui/doc/Note'
-import { useLoad } from '../../../../ui/page/useLoad'
 import { listPickups } from '../client'
 import type { PickupStatus } from '../records'
 import { PICKUP_STATUS } from '../rules/fleetWords'
@@ -12,12 +11,13 @@ import { PickupRow } from './PickupRow'
 import { Rows } from './Rows'
 import { useRunner } from './useRunner'
 import { Waiting } from './Waiting'
+import { useDeskLoad } from './useDeskLoad'
 
 /** The goods that customers want fetched. */
 export function Pickups({ onOpenLr }: { onOpenLr: (id: string) => void }) {
   const [status, setStatus] = useState<PickupStatus | ''>('')
   const [isWriting, setWriting] = useState(false)
-  const requests = useLoad(() => listPickups(status || undefined), [status])
+  const requests = useDeskLoad(() => listPickups(status || undefined), [status])
   const runner = useRunner(requests.reload)
   const { data } = requests
   return (
@@ -30,7 +30,7 @@ export function Pickups({ onOpenLr }: { onOpenLr: (id: string) => void }) {
       <Chips
         options={[
           ['', tr('All requests')],
-          ...PICKUP_STATUS.map(([value, word]) => [value, tr(word)] as const),
+          ...PICKUP_STATUS.map(([value, word]) => [value, trc('pickup', word)] as const),
         ]}
         value={status}
         onChange={setStatus}

@@ -6,7 +6,6 @@ import { fmtDay } from '../../../../ui/doc/fmtDay'
 import { Note } from '../../../../ui/doc/Note'
 import { Section } from '../../../../ui/doc/Section'
 import { dotted } from '../../../../ui/dotted'
-import { useLoad } from '../../../../ui/page/useLoad'
 import { depositToPayCash, toPayDue } from '../client'
 import { OpenCard } from './OpenCard'
 import { Rows } from './Rows'
@@ -14,10 +13,11 @@ import { Small } from './Small'
 import { labelled } from './TripSums'
 import { useRunner } from './useRunner'
 import { Waiting } from './Waiting'
+import { useDeskLoad } from './useDeskLoad'
 
 /** The freight that is still to be taken at the destination, and the cash of it that has not come in. */
 export function ToPay({ onOpenLr }: { onOpenLr: (id: string) => void }) {
-  const due = useLoad(toPayDue)
+  const due = useDeskLoad(toPayDue)
   const { busy, run } = useRunner(due.reload)
   const { data } = due
   return (

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useContext, useState } from 'react'
 import { formatPaise } from '../../../../billing/units'
 import { tr } from '../../../../i18n/tr'
 import { alert } from '../../../../platform/alert'
@@ -9,7 +9,6 @@ import { Input } from '../../../../ui/doc/Input'
 import { Section } from '../../../../ui/doc/Section'
 import { dotted } from '../../../../ui/dotted'
 import { useBooking } from '../../../../ui/page/useBooking'
-import { useLoad } from '../../../../ui/page/useLoad'
 import { filled } from '../../../../ui/form/filled'
 import { amountOf } from '../../rules/amountOf'
 import { collectToPay, lrCollections } from '../client'
@@ -22,10 +21,12 @@ import { Small } from './Small'
 import { labelled } from './TripSums'
 import { Waiting } from './Waiting'
 import { useTypedForm } from './useTypedForm'
+import { DeskTurn, useDeskLoad } from './useDeskLoad'
 
 /** What a "To pay" receipt still brings at the destination, and where it is taken. */
 export function ToPayCard({ lrId }: { lrId: string }) {
-  const sheet = useLoad(() => lrCollections(lrId), [lrId])
+  const sheet = useDeskLoad(() => lrCollections(lrId), [lrId])
+  const { next } = useContext(DeskTurn)
   const { data } = sheet
   if (data?.toPay === false) return null
   return (
@@ -51,7 +52,7 @@ export function ToPayCard({ lrId }: { lrId: string }) {
               <Small key={taken.id}>{takenWords(taken)}</Small>
             ))}
             {data.duePaise > 0 && (
-              <CollectForm lrId={lrId} duePaise={data.duePaise} onTaken={sheet.reload} />
+              <CollectForm lrId={lrId} duePaise={data.duePaise} onTaken={next} />
             )}
           </Card>
         </>
@@ -72,7 +73,7 @@ const takenWords = (taken: ToPayCollection): string =>
 interface CollectFormProps {
   lrId: string
   duePaise: number
-  onTaken: () => Promise<void>
+  onTaken: () => void
 }
 
 function CollectForm({ lrId, duePaise, onTaken }: CollectFormProps) {
@@ -104,7 +105,7 @@ function CollectForm({ lrId, duePaise, onTaken }: CollectFormProps) {
     }
     // It is a payment of the party, whose khata is on this phone.
     void syncNow().catch(() => undefined)
-    await onTaken()
+    onTaken()
   }
   return (
     <>

@@ -30,6 +30,7 @@ import { Small } from './Small'
 import { TripSums } from './TripSums'
 import { type Runner, useRunner } from './useRunner'
 import { Waiting } from './Waiting'
+import { useDeskLoad } from './useDeskLoad'
 
 interface TripViewProps {
   id: string
@@ -39,7 +40,7 @@ interface TripViewProps {
 
 /** One run of a lorry: what it carried, what it cost, and who drove it with how much money. */
 export function TripView({ id, onBack, onOpenLr }: TripViewProps) {
-  const trip = useLoad(() => getFleetTrip(id), [id])
+  const trip = useDeskLoad(() => getFleetTrip(id), [id])
   const sheet = useLoad(() => getFleetAdvances(id), [id])
   const reload = async () => {
     await Promise.all([trip.reload(), sheet.reload()])

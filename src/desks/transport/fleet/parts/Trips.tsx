@@ -18,6 +18,7 @@ import { TripSums } from './TripSums'
 import { TripView } from './TripView'
 import { Waiting } from './Waiting'
 import { useTypedForm } from './useTypedForm'
+import { useDeskLoad } from './useDeskLoad'
 
 interface TripsProps {
   onOpenLr: (id: string) => void
@@ -36,7 +37,7 @@ export function Trips({ onOpenLr }: TripsProps) {
 }
 
 function TripList({ onOpen }: { onOpen: (id: string) => void }) {
-  const trips = useLoad(listFleetTrips)
+  const trips = useDeskLoad(listFleetTrips)
   return (
     <>
       <Note>

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { indiaDay } from '../../../../billing/indiaDay'
 import { formatPaise, millisToQtyString } from '../../../../billing/units'
-import { tr, trf } from '../../../../i18n/tr'
+import { tr, trc, trf } from '../../../../i18n/tr'
 import { Btn } from '../../../../ui/doc/Btn'
 import { Card } from '../../../../ui/doc/Card'
 import { Chips } from '../../../../ui/doc/Chips'
@@ -55,7 +55,7 @@ export function Upkeep() {
       ))}
       <Section>{tr('Add an entry')}</Section>
       <UpkeepForm vehicles={vehicles.filter(({ isActive }) => isActive)} onKept={reload} />
-      <Section>{tr('Entries')}</Section>
+      <Section>{trc('upkeep', 'Entries')}</Section>
       <Chips
         options={[
           ['', tr('All vehicles')],

@@ -6,5 +6,6 @@ export const STATEMENT_FAULTS = {
   vehicle: trk('This vehicle is not on your list.'),
   amount: trk('The amount cannot be read.'),
   litres: trk('The litres cannot be read.'),
+  credit: trk('This is money put in, not spent.'),
   known: trk('It is in the register already.'),
 } as const

@@ -1,4 +1,4 @@
-import { tr, trf } from '../../../../i18n/tr'
+import { tr, trc, trf } from '../../../../i18n/tr'
 import { Words } from '../../../../sell/bill/line/Words'
 import { Card } from '../../../../ui/doc/Card'
 import { Section } from '../../../../ui/doc/Section'
@@ -16,11 +16,11 @@ export function RouteAndGoods({ form }: { form: LrFormState }) {
       <Card gap={10}>
         <Pair>
           <LrInput
-            {...{ form, field: 'fromPlace', label: tr('From'), maxLength: 80 }}
+            {...{ form, field: 'fromPlace', label: trc('place', 'From'), maxLength: 80 }}
             placeholder={tr('e.g. Ahmedabad')}
           />
           <LrInput
-            {...{ form, field: 'toPlace', label: tr('To'), maxLength: 80 }}
+            {...{ form, field: 'toPlace', label: trc('place', 'To'), maxLength: 80 }}
             placeholder={tr('e.g. Mumbai')}
           />
         </Pair>

@@ -16,14 +16,14 @@ import { TextBox } from '../../parts/register/TextBox'
 import { useEdit } from '../../parts/register/useEdit'
 import { useTexts } from '../../parts/register/useTexts'
 
-export function EditForm({ scheme, onTyped, onDone }: { scheme: BrandScheme } & FormEvents) {
+export function EditForm({ scheme, onTyped, ...events }: { scheme: BrandScheme } & FormEvents) {
   const { online } = useConnection()
   const { id, status, receivedPaise } = scheme
   const { values, put } = useTexts(
     { received: receivedPaise > 0 ? paiseText(receivedPaise) : '', notes: scheme.notes ?? '' },
     onTyped,
   )
-  const { busy, error, run, save } = useEdit(scheme, onDone)
+  const { busy, error, run, save } = useEdit(scheme, events)
   const received = values.received.trim()
   const changes = () => ({ ...(received && { receivedRs: received }), notes: values.notes })
   const askToDelete = () =>

@@ -20,6 +20,7 @@ interface DealCardProps {
 
 export function DealCard({ deal, toggle, form }: DealCardProps) {
   const { customerName, expectedOn, chassisNo, financerOwesPaise, refundDuePaise } = deal
+  const loanBackPaise = deal.loanBack.reduce((sum, { amountPaise }) => sum + amountPaise, 0)
   return (
     <Card gap={4} label={customerName}>
       <Head name={customerName} what={vehicleName(deal) || '-'} />
@@ -32,6 +33,9 @@ export function DealCard({ deal, toggle, form }: DealCardProps) {
       )}
       {refundDuePaise > 0 && (
         <KV strong label={tr('Give back the booking amount')} value={formatPaise(refundDuePaise)} />
+      )}
+      {loanBackPaise > 0 && (
+        <KV strong label={tr('Give back to the financer')} value={formatPaise(loanBackPaise)} />
       )}
       <BtnRow>
         <Btn

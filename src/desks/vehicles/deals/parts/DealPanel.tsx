@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react'
 import { View } from 'react-native'
-import { tr, trk } from '../../../../i18n/tr'
+import { formatPaise } from '../../../../billing/units'
+import { tr, trf, trk } from '../../../../i18n/tr'
 import { Chips } from '../../../../ui/doc/Chips'
 import type { FormEvents } from '../../parts/register/Register'
 import type { VehicleDeal } from '../client'
@@ -40,7 +41,23 @@ export function DealPanel(props: PanelProps) {
   const [shown, setShown] = useState<Section>(sections[0] ?? 'papers')
   return (
     <View style={{ marginTop: 10 }}>
-      {v.refundDuePaise > 0 && <RefundForm {...props} />}
+      {v.refundOf && (
+        <RefundForm
+          label={tr('Booking amount given back')}
+          paymentId={v.refundOf}
+          amountPaise={v.refundDuePaise}
+          onDone={props.onDone}
+        />
+      )}
+      {v.loanBack.map(({ paymentId, amountPaise }) => (
+        <RefundForm
+          key={paymentId}
+          label={trf('{0} given back to the financer', formatPaise(amountPaise))}
+          paymentId={paymentId}
+          amountPaise={amountPaise}
+          onDone={props.onDone}
+        />
+      ))}
       <Chips<Section>
         options={sections.map((key) => [key, tr(SECTIONS[key][0])] as const)}
         value={shown}

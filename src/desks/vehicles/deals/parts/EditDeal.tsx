@@ -5,13 +5,16 @@ import { TextBox } from '../../parts/register/TextBox'
 import { useEdit } from '../../parts/register/useEdit'
 import { useTexts } from '../../parts/register/useTexts'
 import { type DealChanges, updateVehicleDeal, type VehicleDeal } from '../client'
+import type { BookingMode } from '../rules/deal'
 import { type KitRow, sentKit } from '../rules/kit'
 import { BookingBox, type DealTexts, ExpectedBox, OrderBoxes, VehicleBoxes } from './DealBoxes'
 import type { PanelProps } from './DealPanel'
 import { KitEditor } from './KitEditor'
+import { ModeChips } from './ModeChips'
 
 interface Typed extends DealTexts {
   invoiceNumber: string
+  mode: BookingMode
   kit: readonly KitRow[]
 }
 
@@ -22,15 +25,17 @@ const typedOf = (v: VehicleDeal): Typed => ({
   bookingRs: v.bookingPaise > 0 ? paiseText(v.bookingPaise) : '',
   onRoadRs: v.onRoadPaise === null ? '' : paiseText(v.onRoadPaise),
   ...{ orderNo: v.orderNo ?? '', invoiceNumber: v.invoiceNumber ?? '', notes: v.notes ?? '' },
+  mode: 'CASH',
   kit: v.kit.map(({ name, qty, pricePaise, fitted }) => ({
     ...{ name, qty: String(qty), priceRs: paiseText(pricePaise), fitted },
   })),
 })
 
-function changesOf({ kit, customerName, bookingRs, ...texts }: Typed): DealChanges {
+function changesOf({ kit, customerName, bookingRs, mode, ...texts }: Typed): DealChanges {
   const orNull = (text: string) => text.trim() || null
   return {
     ...{ customerName: customerName.trim(), bookingRs: bookingRs.trim() || '0' },
+    bookingMode: mode,
     customerPhone: orNull(texts.customerPhone),
     customerAddress: orNull(texts.customerAddress),
     make: orNull(texts.make),
@@ -46,14 +51,16 @@ function changesOf({ kit, customerName, bookingRs, ...texts }: Typed): DealChang
   }
 }
 
-export function EditDeal({ v, onTyped, onDone }: PanelProps) {
+export function EditDeal({ v, onTyped, ...events }: PanelProps) {
   const { values, put } = useTexts(typedOf(v), onTyped)
-  const { busy, error, save } = useEdit(v, onDone)
+  const { busy, error, save } = useEdit(v, events)
+  const isFirstMoney = v.bookingPaise === 0 && values.bookingRs.trim() !== ''
   return (
     <>
       <VehicleBoxes values={values} put={put} />
       <ExpectedBox values={values} put={put} />
       <BookingBox values={values} put={put} />
+      {isFirstMoney && <ModeChips value={values.mode} onChange={(mode) => put({ mode })} />}
       <OrderBoxes values={values} put={put} />
       <TextBox
         label={tr('Sale bill no.')}

@@ -13,12 +13,12 @@ import type { PanelProps } from './DealPanel'
 
 /** Who lends the customer how much, and what of it has come. */
 export function FinanceForm(props: PanelProps) {
-  const { v, onTyped, onDone } = props
+  const { v, onTyped } = props
   const { values, put } = useTexts(
     { financer: v.financer ?? '', loan: v.loanPaise > 0 ? paiseText(v.loanPaise) : '' },
     onTyped,
   )
-  const { busy, error, save } = useEdit(v, onDone)
+  const { busy, error, save } = useEdit(v, props)
   return (
     <>
       <TextBox

@@ -13,7 +13,7 @@ import { deleteOldItem, type OldItem, type OldItemChanges, updateOldItem } from 
 
 const plainRupees = (paise: number | null): string => (paise === null ? '' : String(paise / 100))
 
-export function EditForm({ item, onTyped, onDone }: { item: OldItem } & FormEvents) {
+export function EditForm({ item, onTyped, ...events }: { item: OldItem } & FormEvents) {
   const isMetal = item.kind !== 'ITEM'
   const owesMore = item.excessPaise > 0
   const { values, put } = useTexts(
@@ -27,7 +27,7 @@ export function EditForm({ item, onTyped, onDone }: { item: OldItem } & FormEven
     },
     onTyped,
   )
-  const { busy, error, run, save } = useEdit(item, onDone)
+  const { busy, error, run, save } = useEdit(item, events)
   const changes = (): OldItemChanges => ({
     ...(isMetal && {
       testPurityPct: values.testPurity.trim() || null,

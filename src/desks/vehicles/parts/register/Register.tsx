@@ -17,6 +17,8 @@ export interface FormEvents {
   onTyped: () => void
   /** It is saved: the form closes, and the list is read again. */
   onDone: () => void
+  /** Another device has changed the entry: the list shows how, and the form stays. */
+  onStale: () => void
 }
 
 interface RegisterProps<Item, Answer> {
@@ -59,6 +61,7 @@ export function Register<Item extends { id: string }, Answer extends { items: re
       form.close()
       void reload()
     },
+    onStale: () => void reload(),
   })
   return (
     <>

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { tellSavedElsewhere } from '../../../../documents/sales/parts/savedElsewhere'
+import type { FormEvents } from './Register'
 import { type Run, useRun } from './useRun'
 
 interface Edit extends Run {
@@ -8,7 +9,10 @@ interface Edit extends Run {
 }
 
 /** For the form under an entry: money that another device has noted since it was opened is not undone unseen. */
-export function useEdit(entry: { updatedAt?: string }, onDone: () => void): Edit {
+export function useEdit(
+  entry: { updatedAt?: string },
+  { onDone, onStale }: Pick<FormEvents, 'onDone' | 'onStale'>,
+): Edit {
   const [began] = useState(entry.updatedAt)
   const running = useRun(onDone)
   const save: Edit['save'] = (send) =>
@@ -16,7 +20,7 @@ export function useEdit(entry: { updatedAt?: string }, onDone: () => void): Edit
       try {
         await send(began)
       } catch (failure) {
-        tellSavedElsewhere(failure, () => running.run(() => send()))
+        if (tellSavedElsewhere(failure, () => running.run(() => send()))) onStale()
         throw failure
       }
     })

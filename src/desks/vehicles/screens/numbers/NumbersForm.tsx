@@ -15,7 +15,7 @@ import { useItemWrite } from '../useItemWrite'
 const LONGEST_NUMBER = 40
 const MOST_FOUND = 6
 
-interface NumbersFormProps extends FormEvents {
+interface NumbersFormProps extends Omit<FormEvents, 'onStale'> {
   item: Product
   items: readonly Product[]
 }

@@ -11,7 +11,7 @@ import { deleteUsedVehicle, updateUsedVehicle, type UsedVehicle } from '../clien
 import { RcChips } from './RcChips'
 
 /** The papers of a vehicle, as they come in. */
-export function EditForm({ vehicle, onTyped, onDone }: { vehicle: UsedVehicle } & FormEvents) {
+export function EditForm({ vehicle, onTyped, ...events }: { vehicle: UsedVehicle } & FormEvents) {
   const { values, put } = useTexts(
     {
       ...{ regNo: vehicle.regNo ?? '', rcReceived: vehicle.rcReceived },
@@ -22,7 +22,7 @@ export function EditForm({ vehicle, onTyped, onDone }: { vehicle: UsedVehicle } 
     },
     onTyped,
   )
-  const { busy, error, run, save } = useEdit(vehicle, onDone)
+  const { busy, error, run, save } = useEdit(vehicle, events)
   const papers = () => ({
     ...values,
     transferOn: values.transferOn.trim() || null,
