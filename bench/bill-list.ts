@@ -1,3 +1,4 @@
+import type { Response } from 'playwright-core'
 import { beginWith } from '../scripts/lib/beginWith'
 import { signInToDemo } from '../scripts/lib/demo'
 import { bigShop } from './lib/bigShop'
@@ -9,7 +10,7 @@ const BILLS = 50_000
 const PAYMENTS = 60_000
 const SLOWED = 4
 /** As a thumb flings a list: some 5,000 points a second. */
-const FLING = { pictures: 300, step: 80, restMs: 14 }
+const FLING = { pictures: 900, step: 80, restMs: 14 }
 /** A screen shows sixty a second; one that is missed is seen. */
 const ON_TIME_MS = 25
 
@@ -29,9 +30,14 @@ try {
   await beginWith(context, { session, route: { name: 'invoices' } })
   await context.addInitScript('globalThis.__name = (made) => made')
   const [list, bare] = [await context.newPage(), await context.newPage()]
+  // Each page of payments that still comes in draws the bills again: that is another measurement.
+  const isLast = async (answer: Response) =>
+    answer.url().includes('/sync/changes') && (await answer.text()).includes('"hasMore":false')
+  const arrived = list.waitForResponse(isLast, { timeout: 600_000 })
   await list.goto(site.address)
   await list.getByText(`${BILLS} total`).waitFor({ timeout: 600_000 })
   await list.getByText(`INV/${BILLS - 1}`).waitFor({ timeout: 60_000 })
+  await arrived
   await list.waitForTimeout(5000)
   await bare.goto(`data:text/html,${encodeURIComponent(BARE)}`)
 
