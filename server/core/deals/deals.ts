@@ -1,39 +1,20 @@
 import type {
   DealSummary,
-  KitItem,
   LoanBack,
   VehicleDeal as SentDeal,
 } from '../../../src/desks/vehicles/deals/client'
-import type { DealStage, PdiCheck, RtoStep } from '../../../src/desks/vehicles/deals/rules/deal'
+import type { DealStage } from '../../../src/desks/vehicles/deals/rules/deal'
 import type { Records, Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { advancesOf } from '../orders/advances'
 import { payments } from '../payments'
 
-export interface Deal {
+/** What is worked out anew for each answer. */
+type Told = 'id' | 'updatedAt' | 'financerOwesPaise' | 'refundDuePaise' | 'refundOf' | 'loanBack'
+
+export interface Deal extends Omit<SentDeal, Told> {
   /** In the shop's list of customers, once money was taken. */
   contactId: string | null
-  customerName: string
-  customerPhone: string | null
-  customerAddress: string | null
-  make: string | null
-  model: string | null
-  variant: string | null
-  colour: string | null
-  bookedOn: string
-  expectedOn: string | null
-  stage: DealStage
-  chassisNo: string | null
-  bookingPaise: number
-  onRoadPaise: number | null
-  orderNo: string | null
-  invoiceNumber: string | null
-  notes: string | null
-  kit: KitItem[]
-  pdi: PdiCheck[]
-  rtoStep: RtoStep
-  financer: string | null
-  loanPaise: number
   disbursedPaise: number
   /** What the financer has paid since there was a bill. */
   loanPayments?: string[]
