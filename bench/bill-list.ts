@@ -9,8 +9,9 @@ import { scrolling } from './lib/scrolling'
 const BILLS = 50_000
 const PAYMENTS = 60_000
 const SLOWED = 4
-/** As a thumb flings a list: some 5,000 points a second. */
-const FLING = { pictures: 900, step: 80, restMs: 14 }
+/** Points a second: somebody who looks for a bill reads on, or flings the list as hard as he can. */
+const SPEEDS = { read: 2000, flung: 5000 }
+const PICTURES = 900
 /** A screen shows sixty a second; one that is missed is seen. */
 const ON_TIME_MS = 25
 
@@ -46,11 +47,15 @@ try {
     const client = await context.newCDPSession(page)
     await client.send('Emulation.setCPUThrottlingRate', { rate: SLOWED })
     await page.bringToFront()
-    const gaps = await scrolling(page, FLING)
-    const onTime = gaps.filter((gap) => gap <= ON_TIME_MS).length / gaps.length
-    measured[name] = {
-      'on time': `${(onTime * 100).toFixed(1)} %`,
-      'longest wait': `${Math.max(...gaps).toFixed(0)} ms`,
+    // A browser compiles what it runs often, a phone has it compiled: the first time does not count.
+    await scrolling(page, { pictures: PICTURES, speed: SPEEDS.read })
+    for (const [how, speed] of Object.entries(SPEEDS)) {
+      const gaps = await scrolling(page, { pictures: PICTURES, speed })
+      const onTime = gaps.filter((gap) => gap <= ON_TIME_MS).length / gaps.length
+      measured[`${name}, ${how}`] = {
+        'on time': `${(onTime * 100).toFixed(1)} %`,
+        'longest wait': `${Math.max(...gaps).toFixed(0)} ms`,
+      }
     }
   }
   console.table(measured)

@@ -1,5 +1,8 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
 
+/** A list that was scrolled far grows by no more at a time: reading them would hold up the scrolling. */
+const MOST_ADDED = 480
+
 /**
  * How many of a long list are looked for, and what asks for more when its end is near. Another search
  * begins with the first ones again.
@@ -14,7 +17,7 @@ export function useGrowing(of: string, first: number): [most: number, showMore: 
   // Always the same function, or every key would draw the list that has it.
   const showMore = useCallback(() => {
     const now = latest.current
-    setGrown({ of: now.of, most: now.most * 2 })
+    setGrown({ of: now.of, most: now.most + Math.min(now.most, MOST_ADDED) })
   }, [])
   return [most, showMore]
 }

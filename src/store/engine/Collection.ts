@@ -1,4 +1,4 @@
-import { eq, type Clause } from '../clauses'
+import { eq, skip, take, type Clause } from '../clauses'
 import { fitting, type StoredRow, type StoredValue } from '../columns'
 import type { RecordOf } from '../records/classes'
 import { columnsOf, type Row, type TableName } from '../schema'
@@ -63,14 +63,19 @@ export class Collection<T extends TableName> {
         return Number((await access.read(table, text, values))[0]?.['n'] ?? 0)
       },
       observe: (clauses, columns, listener, known) => {
-        const { sql, values } = queryText(table, clauses)
-        const read = async () =>
-          rowsOf(table, await access.readSaved(wholeRows(table) + sql, values, true))
+        // Whoever asks for what cannot be is told at once.
+        queryText(table, clauses)
+        const { limit } = partsOf(clauses)
+        const read = async (passed: number) => {
+          const rest = [...clauses, skip(passed), take(limit - passed)]
+          const { sql, values } = queryText(table, rest)
+          return rowsOf(table, await access.readSaved(wholeRows(table) + sql, values, true))
+        }
         const source = { read, record: (row: StoredRow) => this.#record(row) }
         return this.#lists.observe(
           JSON.stringify(clauses),
           clauses,
-          () => new LiveQuery(clauses, source, known),
+          (other) => new LiveQuery(clauses, source, known, other),
           (live) => live.add(columns, listener),
         )
       },

@@ -18,6 +18,10 @@ function anchorOf<T extends TableName>(clauses: readonly Clause<T>[]): Anchor | 
   return null
 }
 
+/** Equal for lists that differ in nothing but their length. */
+const listOf = <T extends TableName>(clauses: readonly Clause<T>[]): string =>
+  JSON.stringify(clauses.filter(({ is }) => is !== 'take'))
+
 /** What screens watch: a list of records, or totals. */
 export interface Live {
   readonly isWatched: boolean
@@ -35,19 +39,24 @@ export class LiveQueries<T extends TableName, L extends Live> {
   /** By column, then by value. */
   readonly #anchored = new Map<string, Map<StoredValue, Set<L>>>()
   readonly #others = new Set<L>()
+  /** The newest one of each list, whatever its length. */
+  readonly #newest = new Map<string, L>()
 
-  /** Equal ones have the same key and are shared. */
+  /** Equal ones have the same key and are shared; a new one can begin with the same list in another length. */
   observe(
     key: string,
     clauses: readonly Clause<T>[],
-    begin: () => L,
+    begin: (other: L | undefined) => L,
     join: (live: L) => () => void,
   ): () => void {
-    const live = this.#all.get(key) ?? this.#begin(key, clauses, begin())
+    const live = this.#all.get(key) ?? this.#begin(key, clauses, begin)
     const leave = join(live)
     return () => {
       leave()
-      if (!live.isWatched && this.#all.get(key) === live) this.#end(key, clauses, live)
+      // Not at once: a screen leaves its list before it joins the longer one.
+      queueMicrotask(() => {
+        if (!live.isWatched && this.#all.get(key) === live) this.#end(key, clauses, live)
+      })
     }
   }
 
@@ -72,7 +81,10 @@ export class LiveQueries<T extends TableName, L extends Live> {
     for (const live of this.#all.values()) live.readAgain()
   }
 
-  #begin(key: string, clauses: readonly Clause<T>[], live: L): L {
+  #begin(key: string, clauses: readonly Clause<T>[], begin: (other: L | undefined) => L): L {
+    const list = listOf(clauses)
+    const live = begin(this.#newest.get(list))
+    this.#newest.set(list, live)
     this.#all.set(key, live)
     const anchor = anchorOf(clauses)
     if (anchor) {
@@ -85,6 +97,8 @@ export class LiveQueries<T extends TableName, L extends Live> {
 
   #end(key: string, clauses: readonly Clause<T>[], live: L): void {
     this.#all.delete(key)
+    const list = listOf(clauses)
+    if (this.#newest.get(list) === live) this.#newest.delete(list)
     const anchor = anchorOf(clauses)
     if (!anchor) return void this.#others.delete(live)
     const byValue = this.#anchored.get(anchor.column)

@@ -14,8 +14,8 @@ interface Listener<T extends TableName> {
 }
 
 export interface Source<T extends TableName> {
-  /** The rows that are saved now. */
-  read: () => Promise<StoredRow[]>
+  /** The rows that are saved now, without the first so many. */
+  read: (passed: number) => Promise<StoredRow[]>
   record: (row: StoredRow) => RecordOf<T>
 }
 
@@ -23,6 +23,8 @@ function rulesOf<T extends TableName>(clauses: readonly Clause<T>[]): ListRules 
   const { conditions, sorts, limit, skipped } = partsOf(clauses)
   return { matches: matcher(conditions), sorts, limit, skipped }
 }
+
+const NOTHING: readonly never[] = []
 
 /**
  * A query that screens watch; equal ones share it. A saved change is judged in memory: most have
@@ -37,15 +39,20 @@ export class LiveQuery<T extends TableName> {
   #reading = false
   /** From another list, until this one is read. */
   #known: readonly RecordOf<T>[]
+  /** From the same list in another length: while nothing of it changes, only the rest is read. */
+  #begun: readonly Entry<RecordOf<T>>[]
 
   constructor(
     clauses: readonly Clause<T>[],
     source: Source<T>,
-    known: readonly RecordOf<T>[] = [],
+    known: readonly RecordOf<T>[] = NOTHING,
+    other?: LiveQuery<T>,
   ) {
     this.#source = source
     this.#rules = rulesOf(clauses)
     this.#known = known
+    const begun = other && !other.#reading && other.#entries
+    this.#begun = begun ? begun.slice(0, this.#rules.limit) : NOTHING
   }
 
   get isWatched(): boolean {
@@ -65,7 +72,8 @@ export class LiveQuery<T extends TableName> {
 
   /** After a saved block that changed the query's table. */
   saved(changes: ReadonlyMap<string, Change>): void {
-    // A read that is still to come sees the changes by itself.
+    // A read that is still to come sees the changes by itself, but only in what it reads.
+    this.#begun = NOTHING
     if (this.#reading) return
     const { record } = this.#source
     const list = this.#entries && patchList(this.#entries, changes, this.#rules, record)
@@ -75,6 +83,7 @@ export class LiveQuery<T extends TableName> {
 
   /** After a refused block: a screen may have drawn these very records while the block had changed them. */
   refused(records: ReadonlySet<unknown>): void {
+    this.#begun = this.#known = NOTHING
     const shown = this.#entries?.filter(({ record }) => records.has(record)) ?? []
     if (shown.length === 0) return
     this.#renew(shown)
@@ -82,12 +91,15 @@ export class LiveQuery<T extends TableName> {
   }
 
   readAgain(): void {
-    if (this.#reading) return
+    if (this.#reading) return void (this.#begun = NOTHING)
     this.#reading = true
-    this.#source.read().then(
+    const begun = this.#begun
+    this.#source.read(begun.length).then(
       (rows) => {
         this.#reading = false
-        this.#show(this.#compared(rows))
+        if (begun !== this.#begun) return this.readAgain()
+        this.#begun = NOTHING
+        this.#show(begun.length > 0 ? this.#continued(begun, rows) : this.#compared(rows))
       },
       (error: unknown) => {
         this.#reading = false
@@ -96,11 +108,21 @@ export class LiveQuery<T extends TableName> {
     )
   }
 
+  #continued(
+    begun: readonly Entry<RecordOf<T>>[],
+    rows: readonly StoredRow[],
+  ): NewList<RecordOf<T>> {
+    this.#known = NOTHING
+    const entries = begun.map((entry) => ({ ...entry }))
+    for (const row of rows) entries.push({ row, record: this.#source.record(row) })
+    return { entries, changed: [], columns: new Set(), isReordered: true }
+  }
+
   #compared(rows: readonly StoredRow[]): NewList<RecordOf<T>> {
     const old = this.#entries ?? []
     const known = new Map(old.map((entry) => [entry.row.id, entry]))
     const elsewhere = new Map(this.#known.map((record) => [record.id, record]))
-    this.#known = []
+    this.#known = NOTHING
     const changed: Entry<RecordOf<T>>[] = []
     const columns = new Set<string>()
     const entries = rows.map((row) => {

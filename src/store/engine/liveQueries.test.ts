@@ -84,7 +84,18 @@ it('every open list stays what a new read gives, and is told only what is new', 
     })
   })
 
+  const growing = { most: 1, ids: '', leave: () => {} }
+  const grown = () => customers.query(notEq('type', 'a'), sortBy('name'), take(growing.most))
+  const grow = () => {
+    growing.leave()
+    growing.most = 1 + roll(8)
+    growing.leave = grown().observe((records) => {
+      growing.ids = records.map(({ id }) => id).join()
+    })
+  }
+
   for (let step = 0; step < 300; step++) {
+    if (roll(3) === 0) grow()
     const refused = roll(10) === 0
     const work = db.write(async (block) => {
       if (roll(60) === 0) block.reset()
@@ -97,6 +108,7 @@ it('every open list stays what a new read gives, and is told only what is new', 
       }
       if (refused) throw new Error('refused')
     })
+    if (roll(4) === 0) grow()
     await work.catch(() => undefined)
     // Some changes come while a list is still being read again.
     if (roll(3) === 0) continue
@@ -109,6 +121,10 @@ it('every open list stays what a new read gives, and is told only what is new', 
         now.map(({ id }) => id).join(),
       ])
       expect(list.names).toBe(now.map(({ name, phone }) => `${name}/${phone}`).join())
+    }
+    if (growing.ids !== '') {
+      const now = await grown().fetch()
+      expect([step, growing.ids]).toEqual([step, now.map(({ id }) => id).join()])
     }
     for (const { question, told } of totals) {
       expect([step, question.key, told]).toEqual([

@@ -1,5 +1,5 @@
 import { useCallback, useRef, useState } from 'react'
-import { FlatList, StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, Text, View } from 'react-native'
 import { tr, trf } from '../../../i18n/tr'
 import { RefusedRows } from '../../../shell/notices/RefusedRows'
 import { useTeamNames } from '../../../settings/team/useTeamNames'
@@ -19,7 +19,7 @@ import { ListHead } from '../list/ListHead'
 import { StrandedPayments } from '../list/StrandedPayments'
 import { canMerge, useBillList } from '../list/useBillList'
 import { useSelection } from '../list/useSelection'
-import { flung } from '../../../ui/lists/flung'
+import { LongList } from '../../../ui/lists/LongList'
 
 interface InvoiceListScreenProps {
   /** Told the bill's id on this phone. */
@@ -32,6 +32,8 @@ interface InvoiceListScreenProps {
 }
 
 const EVERYONE = 'all'
+const idOf = ({ id }: Invoice): string => id
+const NONE: readonly Invoice[] = []
 
 /** Every bill of this phone, whether or not it has reached the server. */
 export function InvoiceListScreen({ onOpen, onNew, onEdit, bottomPad }: InvoiceListScreenProps) {
@@ -77,9 +79,9 @@ export function InvoiceListScreen({ onOpen, onNew, onEdit, bottomPad }: InvoiceL
         />
       </GlassTop>
       <OnGround value>
-        <FlatList
-          data={isLoading ? [] : bills}
-          keyExtractor={({ id }) => id}
+        <LongList
+          data={isLoading ? NONE : bills}
+          keyOf={idOf}
           renderItem={({ item, index }) => (
             <BillRow
               bill={item}
@@ -93,15 +95,11 @@ export function InvoiceListScreen({ onOpen, onNew, onEdit, bottomPad }: InvoiceL
             />
           )}
           onEndReached={list.showMore}
-          onEndReachedThreshold={2}
-          initialNumToRender={10}
-          {...flung}
-          keyboardShouldPersistTaps="handled"
           contentContainerStyle={[
             styles.body,
             { paddingTop: topHeight + 12, paddingBottom: bottomPad + 26 },
           ]}
-          ListHeaderComponent={
+          header={
             <>
               <RefusedRows
                 collection={invoices}
@@ -125,7 +123,7 @@ export function InvoiceListScreen({ onOpen, onNew, onEdit, bottomPad }: InvoiceL
               )}
             </>
           }
-          ListEmptyComponent={
+          empty={
             <ScreenState
               loading={isLoading}
               isEmpty={isBare}

@@ -1,5 +1,5 @@
 import { memo, useCallback } from 'react'
-import { FlatList, StyleSheet } from 'react-native'
+import { StyleSheet } from 'react-native'
 import { useRateBoard } from '../../../../desks/jewellery/rateBoard'
 import { tr, trf } from '../../../../i18n/tr'
 import { useLang } from '../../../../i18n/useLang'
@@ -18,7 +18,7 @@ import { BarcodeQuestion } from './BarcodeQuestion'
 import { ItemRow } from './ItemRow'
 import { OwedAnswers } from './OwedAnswers'
 import { useOwedAnswers } from './useOwedAnswers'
-import { flung } from '../../../../ui/lists/flung'
+import { LongList } from '../../../../ui/lists/LongList'
 
 export interface ListActions {
   items: readonly Product[] | undefined
@@ -43,6 +43,8 @@ interface ItemRowsProps extends ListActions {
 }
 
 const nameOf = ({ name }: Product): string => name
+const idOf = ({ id }: Product): string => id
+const NONE: readonly Product[] = []
 
 /** What the shop has to be told or asked, and its items under it. A key in the search draws none of it. */
 export const ItemRows = memo(function ItemRows(props: ItemRowsProps) {
@@ -71,19 +73,16 @@ export const ItemRows = memo(function ItemRows(props: ItemRowsProps) {
     [trade, owing, board, sizesLabel, mayChange, onOpen, onSizes],
   )
   return (
-    <FlatList
-      data={found}
-      keyExtractor={({ id }) => id}
+    <LongList
+      data={found ?? NONE}
+      keyOf={idOf}
       renderItem={renderItem}
       onEndReached={props.onMore}
-      initialNumToRender={12}
-      {...flung}
-      keyboardShouldPersistTaps="handled"
       contentContainerStyle={[
         styles.body,
         { paddingTop: topHeight + 14, paddingBottom: bottomPad + 20 },
       ]}
-      ListHeaderComponent={
+      header={
         <>
           {notice ? <Note>{notice}</Note> : null}
           <RefusedRows collection={products} noun="item" nameOf={nameOf} />
@@ -91,7 +90,7 @@ export const ItemRows = memo(function ItemRows(props: ItemRowsProps) {
           {mayChange && plan.barcode && <BarcodeQuestion />}
         </>
       }
-      ListEmptyComponent={<NoRows {...props} />}
+      empty={<NoRows {...props} />}
     />
   )
 })

@@ -10,7 +10,7 @@ import { EmptyState } from '../../../../ui/compact/EmptyState'
 import { ErrorState } from '../../../../ui/compact/ErrorState'
 import { LoadingRows } from '../../../../ui/compact/LoadingRows'
 import { Note } from '../../../../ui/compact/Note'
-import { PartyFlatList } from '../../parts/PartyFlatList'
+import { PartyRows } from '../../parts/PartyRows'
 import type { PartyRow } from '../../PartyRow'
 import type { RowsProps } from '../../usePartyDesk'
 import { CustomerLine } from './CustomerLine'
@@ -27,11 +27,11 @@ export const CustomerRows = memo(function CustomerRows(props: RowsProps) {
     [openId, onOpen],
   )
   return (
-    <PartyFlatList
+    <PartyRows
       rows={rows}
       topHeight={topHeight}
       renderItem={renderItem}
-      ListHeaderComponent={
+      header={
         <>
           <RefusedRows collection={customers} noun="customer" nameOf={nameOf} />
           {!online && (
@@ -49,9 +49,7 @@ export const CustomerRows = memo(function CustomerRows(props: RowsProps) {
           {error ? <ErrorState onRetry={props.onRetry} /> : null}
         </>
       }
-      ListEmptyComponent={
-        isLoading ? <LoadingRows rows={5} /> : error ? undefined : <NoRows {...props} />
-      }
+      empty={isLoading ? <LoadingRows rows={5} /> : error ? undefined : <NoRows {...props} />}
     />
   )
 })

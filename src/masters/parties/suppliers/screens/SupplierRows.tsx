@@ -8,7 +8,7 @@ import { ErrorState } from '../../../../ui/compact/ErrorState'
 import { Label } from '../../../../ui/compact/Label'
 import { LoadingRows } from '../../../../ui/compact/LoadingRows'
 import { Note } from '../../../../ui/compact/Note'
-import { PartyFlatList } from '../../parts/PartyFlatList'
+import { PartyRows } from '../../parts/PartyRows'
 import type { PartyRow } from '../../PartyRow'
 import { AgingCard } from '../parts/AgingCard'
 import type { RowsProps } from '../../usePartyDesk'
@@ -37,11 +37,11 @@ export const SupplierRows = memo(function SupplierRows(props: SupplierRowsProps)
     [openId, onOpen, payables, owedTo],
   )
   return (
-    <PartyFlatList
+    <PartyRows
       rows={rows}
       topHeight={topHeight}
       renderItem={renderItem}
-      ListHeaderComponent={
+      header={
         <>
           {!props.online && (
             <Note>
@@ -59,10 +59,8 @@ export const SupplierRows = memo(function SupplierRows(props: SupplierRowsProps)
           {error ? <ErrorState onRetry={props.onRetry} /> : null}
         </>
       }
-      ListEmptyComponent={
-        isLoading ? <LoadingRows rows={5} /> : error ? undefined : <NoRows {...props} />
-      }
-      ListFooterComponent={
+      empty={isLoading ? <LoadingRows rows={5} /> : error ? undefined : <NoRows {...props} />}
+      footer={
         <View style={styles.foot}>
           <Words tone="quiet">
             {tr(

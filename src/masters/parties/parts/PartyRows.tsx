@@ -1,0 +1,36 @@
+import type { ComponentProps } from 'react'
+import { StyleSheet } from 'react-native'
+import { LongList } from '../../../ui/lists/LongList'
+import type { PartyRow } from '../PartyRow'
+
+interface PartyRowsProps extends Pick<
+  ComponentProps<typeof LongList<PartyRow>>,
+  'renderItem' | 'header' | 'empty' | 'footer'
+> {
+  rows: readonly PartyRow[] | undefined
+  topHeight: number
+}
+
+const NONE: readonly PartyRow[] = []
+const idOf = ({ id }: PartyRow): string => id
+
+export function PartyRows({ rows = NONE, topHeight, ...parts }: PartyRowsProps) {
+  return (
+    <LongList
+      {...parts}
+      data={rows}
+      keyOf={idOf}
+      contentContainerStyle={[styles.body, { paddingTop: topHeight + 14 }]}
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  body: {
+    width: '100%',
+    maxWidth: 840,
+    alignSelf: 'center',
+    paddingHorizontal: 16,
+    paddingBottom: 90,
+  },
+})

@@ -1,0 +1,182 @@
+import {
+  memo,
+  useCallback,
+  useEffect,
+  useRef,
+  useState,
+  type ReactElement,
+  type ReactNode,
+} from 'react'
+import { ScrollView, View, type LayoutChangeEvent, type ScrollViewProps } from 'react-native'
+import { isSameRow } from './isSameRow'
+import { nextWindow, type Extent, type Window } from './nextWindow'
+
+/** So many rows come and go together: a slow phone has them ready between two pictures. */
+const GROUP = 4
+/** In points, until one has been measured. */
+const USUAL_HEIGHT = 300
+const AT_FIRST: Window = { from: -Infinity, to: 3 }
+/** More rows are asked for when the last one is fewer screens away. */
+const NEAR_END = 2
+/** A known row is looked for among so many: hardly more are put in front of it at once. */
+const NEW_AT_MOST = 50
+
+interface LongListProps<T> extends Pick<ScrollViewProps, 'contentContainerStyle'> {
+  data: readonly T[]
+  keyOf: (item: T) => string
+  renderItem: (row: { item: T; index: number }) => ReactElement
+  onEndReached?: (() => void) | undefined
+  /** Above, in place of and under the rows. */
+  header?: ReactNode
+  empty?: ReactNode
+  footer?: ReactNode
+}
+
+/** The rows, and the number of the first: each keeps its own when others are put in front. */
+interface Numbered<T> {
+  data: readonly T[]
+  first: number
+}
+
+function numbered<T>(data: readonly T[], keyOf: (item: T) => string, last: Numbered<T>) {
+  const known = last.data[0]
+  const key = known === undefined ? undefined : keyOf(known)
+  const at = data.slice(0, NEW_AT_MOST).findIndex((item) => keyOf(item) === key)
+  return { data, first: at < 0 ? 0 : last.first - at }
+}
+
+/**
+ * A list of thousands that people fling. Only the rows around the user are there, and each is drawn again
+ * for its own sake only. One that scrolls away forgets what was typed into it.
+ */
+export function LongList<T>(props: LongListProps<T>) {
+  const { data, keyOf, renderItem, onEndReached, header, empty, footer } = props
+  const [last, setLast] = useState<Numbered<T>>({ data, first: 0 })
+  const rows = last.data === data ? last : numbered(data, keyOf, last)
+  if (rows !== last) setLast(rows)
+
+  const [heights] = useState(() => new Map<number, number>())
+  const list = extentOf(rows, heights)
+  const [drawn, setDrawn] = useState(AT_FIRST)
+  const place = useRef({ top: 0, height: 0, rowsTop: 0 })
+  const latest = useRef({ rows, keyOf, onEndReached })
+  useEffect(() => {
+    latest.current = { rows, keyOf, onEndReached }
+  })
+  /** The last row when more were asked for. */
+  const asked = useRef<string>(undefined)
+
+  const draw = useCallback(() => {
+    const { top, height, rowsTop } = place.current
+    const { rows, keyOf, onEndReached } = latest.current
+    const end = rows.data.at(-1)
+    if (height === 0 || end === undefined) return
+    const list = extentOf(rows, heights)
+    setDrawn((drawn) => nextWindow(drawn, list, top - rowsTop, height))
+    const left = rowsTop + heightOf(list, list) - top - height
+    if (!onEndReached || left > NEAR_END * height || asked.current === keyOf(end)) return
+    asked.current = keyOf(end)
+    onEndReached()
+  }, [heights])
+  useEffect(() => {
+    const picture = requestAnimationFrame(draw)
+    return () => cancelAnimationFrame(picture)
+  }, [drawn, rows, draw])
+  const onHeight = useCallback(
+    (group: number, height: number) => void heights.set(group, height),
+    [heights],
+  )
+
+  const from = Math.max(list.from, Math.min(drawn.from, list.to))
+  const to = Math.max(from, Math.min(drawn.to, list.to))
+  return (
+    <ScrollView
+      keyboardShouldPersistTaps="handled"
+      contentContainerStyle={props.contentContainerStyle}
+      scrollEventThrottle={16}
+      onScroll={({ nativeEvent }) => {
+        place.current.top = nativeEvent.contentOffset.y
+        draw()
+      }}
+      onLayout={({ nativeEvent }) => {
+        place.current.height = nativeEvent.layout.height
+        draw()
+      }}
+    >
+      {header}
+      {data.length === 0 && empty}
+      <View
+        onLayout={({ nativeEvent }) => {
+          place.current.rowsTop = nativeEvent.layout.y
+        }}
+      >
+        <View style={{ height: heightOf(list, { from: list.from, to: from }) }} />
+        {Array.from({ length: to - from }, (_, i) => (
+          <Group key={from + i} number={from + i} {...{ rows, keyOf, renderItem, onHeight }} />
+        ))}
+        <View style={{ height: heightOf(list, { from: to, to: list.to }) }} />
+      </View>
+      {footer}
+    </ScrollView>
+  )
+}
+
+function extentOf<T>({ data, first }: Numbered<T>, heights: ReadonlyMap<number, number>): Extent {
+  let sum = 0
+  for (const height of heights.values()) sum += height
+  const usual = heights.size > 0 ? sum / heights.size : USUAL_HEIGHT
+  return {
+    from: Math.floor(first / GROUP),
+    to: Math.ceil((first + data.length) / GROUP),
+    heightOf: (group) => heights.get(group) ?? usual,
+  }
+}
+
+function heightOf(list: Extent, { from, to }: Window): number {
+  let height = 0
+  for (let group = from; group < to; group++) height += list.heightOf(group)
+  return height
+}
+
+interface GroupProps<T> extends Pick<LongListProps<T>, 'keyOf' | 'renderItem'> {
+  number: number
+  rows: Numbered<T>
+  onHeight: (group: number, height: number) => void
+}
+
+function itemsOf<T>({ number, rows: { data, first } }: GroupProps<T>) {
+  const start = Math.max(0, number * GROUP - first)
+  return { start, items: data.slice(start, (number + 1) * GROUP - first) }
+}
+
+function RowGroup<T>(props: GroupProps<T>) {
+  const { number, keyOf, renderItem, onHeight } = props
+  const { start, items } = itemsOf(props)
+  const onLayout = ({ nativeEvent }: LayoutChangeEvent) =>
+    onHeight(number, nativeEvent.layout.height)
+  return (
+    <View onLayout={onLayout}>
+      {items.map((item, i) => (
+        <Row key={keyOf(item)}>{renderItem({ item, index: start + i })}</Row>
+      ))}
+    </View>
+  )
+}
+
+function isSameGroup<T>(a: GroupProps<T>, b: GroupProps<T>): boolean {
+  const [before, now] = [itemsOf(a), itemsOf(b)]
+  return (
+    a.renderItem === b.renderItem &&
+    before.start === now.start &&
+    before.items.length === now.items.length &&
+    before.items.every((item, i) => item === now.items[i])
+  )
+}
+
+// `memo` forgets that the component is generic.
+const Group = memo(RowGroup, isSameGroup) as typeof RowGroup
+
+const Row = memo(
+  ({ children }: { children: ReactElement }) => children,
+  (a, b) => isSameRow(a.children, b.children),
+)
