@@ -1,4 +1,4 @@
-import { fireEvent, render, screen } from '@testing-library/react'
+import { render, screen } from '@testing-library/react'
 import { Text } from 'react-native'
 import { expect, it } from 'vitest'
 import { LongList } from './LongList'
