@@ -7,7 +7,7 @@ import { COMMISSION_MAX_BPS, MARKET_FEE_MAX_BPS, PER_BAG_MAX_PAISE } from './lim
 import { plainNumber } from './quantities'
 
 const RULE_CONVERTERS: RuleConverters = {
-  rupees: (text) => rupeesToPaise(plainNumber(text)),
+  rupees: rupeesToPaise,
   percent: (text) => percentToBps(plainNumber(text)),
   toRupeeText: paiseToInput,
 }

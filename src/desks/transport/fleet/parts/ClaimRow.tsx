@@ -1,13 +1,12 @@
 import { useState } from 'react'
 import { indiaDay } from '../../../../billing/indiaDay'
-import { formatPaise } from '../../../../billing/units'
+import { formatPaise, rupeesToPaise } from '../../../../billing/units'
 import { tr, trf, trk } from '../../../../i18n/tr'
 import { Btn } from '../../../../ui/doc/Btn'
 import { fmtDay } from '../../../../ui/doc/fmtDay'
 import { Input } from '../../../../ui/doc/Input'
 import { dotted } from '../../../../ui/dotted'
 import { DatePick } from '../../../../ui/form/DatePick'
-import { amountOf } from '../../rules/amountOf'
 import { closeLrClaim, type CloseClaimBody } from '../client'
 import type { LrClaim, SettleMode } from '../records'
 import {
@@ -105,7 +104,7 @@ function CloseForm({ busy, onClose }: CloseFormProps) {
   const [settleMode, setMode] = useState<SettleMode>('PAID_BY_US')
   const [settledOn, setSettledOn] = useState(() => indiaDay())
   const [typed, setTyped] = useState('')
-  const settledPaise = amountOf(amount)
+  const settledPaise = rupeesToPaise(amount)
   const note = typed.trim()
   const isSettled = outcome === 'SETTLED'
   const save = () =>
