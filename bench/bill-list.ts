@@ -2,6 +2,7 @@ import type { Response } from 'playwright-core'
 import { beginWith } from '../scripts/lib/beginWith'
 import { signInToDemo } from '../scripts/lib/demo'
 import { bigShop } from './lib/bigShop'
+import { median } from './lib/median'
 import { openShop } from './lib/openShop'
 import { scrolling } from './lib/scrolling'
 
@@ -11,7 +12,9 @@ const PAYMENTS = 60_000
 const SLOWED = 4
 /** Points a second: somebody who looks for a bill reads on, or flings the list as hard as he can. */
 const SPEEDS = { read: 2000, flung: 5000 }
-const PICTURES = 900
+const PICTURES = 600
+/** What else the machine does disturbs some of them. */
+const ROUNDS = 5
 /** A screen shows sixty a second; one that is missed is seen. */
 const ON_TIME_MS = 25
 
@@ -50,11 +53,16 @@ try {
     // A browser compiles what it runs often, a phone has it compiled: the first time does not count.
     await scrolling(page, { pictures: PICTURES, speed: SPEEDS.read })
     for (const [how, speed] of Object.entries(SPEEDS)) {
-      const gaps = await scrolling(page, { pictures: PICTURES, speed })
-      const onTime = gaps.filter((gap) => gap <= ON_TIME_MS).length / gaps.length
+      const rounds: number[][] = []
+      while (rounds.length < ROUNDS) {
+        rounds.push(await scrolling(page, { pictures: PICTURES, speed }))
+      }
+      const onTime = (gaps: number[]) =>
+        gaps.filter((gap) => gap <= ON_TIME_MS).length / gaps.length
+      const longest = rounds.map((gaps) => Math.max(...gaps))
       measured[`${name}, ${how}`] = {
-        'on time': `${(onTime * 100).toFixed(1)} %`,
-        'longest wait': `${Math.max(...gaps).toFixed(0)} ms`,
+        'on time': `${(median(rounds.map(onTime)) * 100).toFixed(1)} %`,
+        'longest wait': `${median(longest).toFixed(0)} ms`,
       }
     }
   }
