@@ -42,9 +42,6 @@ describe('typed texts', () => {
   it('become whole paise, thousandths and basis points, or nothing', () => {
     table(rupeesToPaise, [
       ['1,00,000', 10_000_000],
-      ['1,234.50', 123_450],
-      ['12,50', null],
-      ['1,50.00', null],
       [' 7.5 ', 750],
       ['12.345', null],
       ['-5', null],

@@ -7,8 +7,6 @@ import { modulo, timesOver } from './rounding'
  */
 
 const MONEY = /^(\d+)(?:\.(\d{1,2}))?$/
-/** 1,00,000 or 100,000: any other comma may be meant as a point. */
-const GROUPED = /^\d{1,3}(?:,\d{2,3})*,\d{3}(?=\.|$)/
 const QUANTITY = /^(\d+)(?:\.(\d{1,3}))?$/
 const PERCENT = /^(\d{1,3})(?:\.(\d{1,2}))?$/
 const HUNDREDTHS = /^(\d{1,9})(?:\.(\d{1,2}))?$/
@@ -20,10 +18,8 @@ function scaled(text: string, pattern: RegExp, decimals: number): number | null 
   return Number.isSafeInteger(value) ? value : null
 }
 
-export function rupeesToPaise(text: string): number | null {
-  const typed = text.trim()
-  return scaled(GROUPED.test(typed) ? typed.replaceAll(',', '') : typed, MONEY, 2)
-}
+export const rupeesToPaise = (text: string): number | null =>
+  scaled(text.trim().replaceAll(',', ''), MONEY, 2)
 
 export const qtyToMillis = (text: string): number | null => scaled(text.trim(), QUANTITY, 3) || null
 

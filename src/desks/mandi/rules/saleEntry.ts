@@ -46,7 +46,7 @@ export interface CheckedSale {
 /** Without a lot nothing can be wrong with a quantity yet. */
 export function checkSale(lot: SoldFrom | null, entry: SaleEntry): CheckedSale {
   const isBlank = entry.rate.trim() === ''
-  const paise = isBlank ? null : rupeesToPaise(entry.rate)
+  const paise = isBlank ? null : rupeesToPaise(plainNumber(entry.rate))
   const ratePaise = paise !== null && paise >= 1 ? paise : null
   return {
     quantityProblem: lot && quantityProblem(lot, entry),

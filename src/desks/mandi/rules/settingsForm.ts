@@ -7,7 +7,7 @@ import { COMMISSION_MAX_BPS, MARKET_FEE_MAX_BPS, PER_BAG_MAX_PAISE } from './lim
 import { plainNumber } from './quantities'
 
 const RULE_CONVERTERS: RuleConverters = {
-  rupees: rupeesToPaise,
+  rupees: (text) => rupeesToPaise(plainNumber(text)),
   percent: (text) => percentToBps(plainNumber(text)),
   toRupeeText: paiseToInput,
 }

@@ -1,4 +1,4 @@
-import { rupeesToPaise } from '../../../billing/units'
+import { amountOf } from './amountOf'
 import { isRateBasis } from './freight'
 import type { GstPaidBy, LorryReceiptBody } from './lorryReceipt'
 import { advanceOf, chargesOf, freightOf, type LrDraft, wholeNumberOf } from './lrDraft'
@@ -34,11 +34,11 @@ export function lrBody(draft: LrDraft, gstPaidBy: GstPaidBy): LorryReceiptBody {
       packageUnit: packages === null ? '' : text(draft.packageUnit),
       terms: text(draft.terms),
       weightKg: text(draft.weightKg),
-      declaredValuePaise: rupeesToPaise(draft.declaredValue),
+      declaredValuePaise: amountOf(draft.declaredValue),
       ewayBillNo: text(draft.ewayBillNo),
       consignorInvoiceNo: text(draft.consignorInvoiceNo),
       consignorInvoiceDate: draft.consignorInvoiceDate,
-      consignorInvoiceValuePaise: rupeesToPaise(draft.consignorInvoiceValue),
+      consignorInvoiceValuePaise: amountOf(draft.consignorInvoiceValue),
       goodsHsn: text(draft.goodsHsn),
       fromPin: text(draft.fromPin),
       toPin: text(draft.toPin),
@@ -51,8 +51,8 @@ export function lrBody(draft: LrDraft, gstPaidBy: GstPaidBy): LorryReceiptBody {
     ...(isRateBasis(rateBasis) &&
       given({
         rateBasis,
-        ratePaise: rupeesToPaise(draft.rate),
-        minFreightPaise: rupeesToPaise(draft.minFreight) || null,
+        ratePaise: amountOf(draft.rate),
+        minFreightPaise: amountOf(draft.minFreight) || null,
       })),
     ...charges,
     ...given({

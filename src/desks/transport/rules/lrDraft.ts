@@ -1,6 +1,6 @@
-import { rupeesToPaise } from '../../../billing/units'
 import type { PartyPick } from '../../../ui/doc/partyPick'
 import { paiseToRupeeText } from '../../../ui/doc/rules/savedLine'
+import { amountOf } from './amountOf'
 import { rateFreightPaise } from './freight'
 import {
   type BillTo,
@@ -120,11 +120,11 @@ export const wholeNumberOf = (text: string): number | null =>
 /** What the form can tell of the freight while it is typed. */
 export function freightOf(draft: LrDraft): { paise: number | null; problem: string | null } {
   const { rateBasis: basis, weightKg } = draft
-  if (!basis) return { paise: rupeesToPaise(draft.freight), problem: null }
-  const ratePaise = rupeesToPaise(draft.rate)
+  if (!basis) return { paise: amountOf(draft.freight), problem: null }
+  const ratePaise = amountOf(draft.rate)
   if (!ratePaise) return { paise: null, problem: null }
   const packages = wholeNumberOf(draft.packages)
-  const minFreightPaise = rupeesToPaise(draft.minFreight)
+  const minFreightPaise = amountOf(draft.minFreight)
   const { paise = null, problem = null } = rateFreightPaise({
     ...{ basis, ratePaise, weightKg, packages, minFreightPaise },
   })
@@ -135,14 +135,14 @@ export function freightOf(draft: LrDraft): { paise: number | null; problem: stri
 export const chargesOf = ({ charges }: LrDraft): Partial<Record<ChargeKey, number>> =>
   Object.fromEntries(
     CHARGE_KEYS.flatMap((key) => {
-      const paise = rupeesToPaise(charges[key])
+      const paise = amountOf(charges[key])
       return paise ? [[key, paise] as const] : []
     }),
   )
 
 /** Nothing that is paid in full has an advance, whatever was typed before. */
 export const advanceOf = ({ paymentBasis, advance }: LrDraft): number | null =>
-  paymentBasis === 'PAID' ? null : rupeesToPaise(advance) || null
+  paymentBasis === 'PAID' ? null : amountOf(advance) || null
 
 export function totalsOf(draft: LrDraft): ReturnType<typeof lrTotals> | null {
   const { paise } = freightOf(draft)

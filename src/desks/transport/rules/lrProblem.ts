@@ -1,8 +1,8 @@
-import { rupeesToPaise } from '../../../billing/units'
 import { tr, trf } from '../../../i18n/tr'
 import { daysBetween } from '../../../trade/rules/daysBetween'
 import { DAY_WINDOW } from '../../../trade/rules/dayProblems'
 import { ewayNoProblem, vehicleNoProblem } from '../../../trade/rules/numberProblems'
+import { amountOf } from './amountOf'
 import { hsnOk, pinOk } from './eway'
 import { CHARGE_KEYS } from './lorryReceipt'
 import { advanceOf, chargesOf, freightOf, type LrDraft } from './lrDraft'
@@ -18,7 +18,7 @@ interface Problem {
 type Check = (draft: LrDraft, today: string) => Problem | null
 
 const isBlank = (text: string): boolean => text.trim() === ''
-const isNoAmount = (text: string): boolean => !isBlank(text) && rupeesToPaise(text) === null
+const isNoAmount = (text: string): boolean => !isBlank(text) && amountOf(text) === null
 const isBad = (text: string, isGood: (text: string) => boolean): boolean =>
   !isBlank(text) && !isGood(text.trim())
 
@@ -55,7 +55,7 @@ function money(draft: LrDraft): Problem | null {
         })
   return (
     when(
-      rateBasis !== '' && !rupeesToPaise(draft.rate),
+      rateBasis !== '' && !amountOf(draft.rate),
       tr('Check the rate'),
       tr('Type the rate in rupees, like 2.50'),
     ) ??

@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest'
+import { amountOf, plainAmount } from './amountOf'
 import { branchCodeOk } from './branchCode'
 import { ewayNeed, ewayPartAMissing } from './eway'
 import { rateFreightPaise } from './freight'
@@ -76,6 +77,13 @@ it('adds up freight, charges and what was paid at booking', () => {
   expect(lrMoneyProblem({ ...money, advancePaise: 13_000_00 })).toMatch(/cannot be more/)
   expect(lrMoneyProblem({ ...money, paymentBasis: 'PAID', advancePaise: 13_000_00 })).toBeNull()
   expect(lrMoneyProblem({ ...money, loadingPaise: 2_00_00_000_00 })).toMatch(/together are too/)
+})
+
+it('reads amounts with grouping commas, and no others', () => {
+  expect([' 1,00,000 ', '1,234,567', '1,0000', '1,00,000.50'].map(plainAmount)).toEqual([
+    ...['100000', '1234567', '1,0000', '100000.50'],
+  ])
+  expect(['', '12,50', '1,500', '7.5'].map(amountOf)).toEqual([null, null, 150_000, 750])
 })
 
 it('knows one place and a branch code', () => {

@@ -8,6 +8,9 @@ import { usePaused } from '../../../../ui/page/usePaused'
 import { previewMandiPatti } from '../../client'
 import type { MandiFarmer, MandiPattiBody } from '../../types/pattis'
 import { type DeductionRow, deductionsToSend } from '../../rules/deductions'
+import { plainNumber } from '../../rules/quantities'
+
+const paiseOf = (typed: string): number | null => rupeesToPaise(plainNumber(typed))
 
 /**
  * What is typed of a patti, the body that it makes, and the server's figures for it.
@@ -21,8 +24,8 @@ export function usePattiDraft(contactId: string, farmer: MandiFarmer, isSent: bo
   const [unsold, setUnsold] = useState<'CARRY' | 'RETURN'>('CARRY')
 
   const ticked = farmer.lotsToSettle.filter(({ id }) => !unticked.has(id))
-  const { lines: deductions, invalid } = deductionsToSend(rows, rupeesToPaise, percentToBps)
-  const advancePaise = advance.trim() ? rupeesToPaise(advance) : 0
+  const { lines: deductions, invalid } = deductionsToSend(rows, paiseOf, percentToBps)
+  const advancePaise = advance.trim() ? paiseOf(advance) : 0
   const body: MandiPattiBody | null =
     invalid || advancePaise === null || ticked.length === 0
       ? null

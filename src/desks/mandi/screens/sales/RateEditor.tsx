@@ -12,6 +12,7 @@ import { Input } from '../../../../ui/doc/Input'
 import { FormLabel } from '../../../../ui/form/FormLabel'
 import { updateMandiSaleRate } from '../../client'
 import { LabelledInput } from '../../parts/LabelledInput'
+import { plainNumber } from '../../rules/quantities'
 import { type RateUnit, rateUnitsFor, rateUnitWord } from '../../rules/rateUnits'
 import type { MandiSale } from '../../types/sales'
 
@@ -29,7 +30,7 @@ export function RateEditor({ sale, busy, onBusy, onClose, onChanged }: RateEdito
   // As it was called: 352 for 20 kg, put right for one, would make the sale twenty times as dear.
   const [rateUnit, setRateUnit] = useState<RateUnit>(sale.rateUnit ?? 'LOT')
   const [reason, setReason] = useState('')
-  const ratePaise = rate.trim() ? rupeesToPaise(rate) : null
+  const ratePaise = rate.trim() ? rupeesToPaise(plainNumber(rate)) : null
 
   async function save(): Promise<void> {
     if (!ratePaise) return

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { formatPaise, rupeesToPaise } from '../../../../billing/units'
+import { formatPaise } from '../../../../billing/units'
 import { tr, trf } from '../../../../i18n/tr'
 import { Btn } from '../../../../ui/doc/Btn'
 import { Card } from '../../../../ui/doc/Card'
@@ -10,6 +10,7 @@ import { Section } from '../../../../ui/doc/Section'
 import { dotted } from '../../../../ui/dotted'
 import { useBooking } from '../../../../ui/page/useBooking'
 import type { LoadState } from '../../../../ui/page/useLoad'
+import { amountOf } from '../../rules/amountOf'
 import { addFleetAdvance, settleFleetDriver, voidFleetAdvance } from '../client'
 import type { AdvanceSheet, DriverAdvance, DriverSettlement, PayMode } from '../records'
 import { FLEET_PAY_MODES, wordIn } from '../rules/fleetWords'
@@ -103,7 +104,7 @@ function NewAdvance({ tripId, onChanged }: FormProps) {
     setAmount('')
     setNote('')
   })
-  const paise = rupeesToPaise(amount)
+  const paise = amountOf(amount)
   const give = async () => {
     if (!paise) return
     const text = note.trim()
@@ -151,17 +152,17 @@ function Settle({ tripId, sheet, onChanged }: FormProps & { sheet: AdvanceSheet 
   }
   useTypedForm(typed, () => setTyped(NOTHING))
   const isUnread = Object.values(typed).some(
-    (text) => text.trim() !== '' && rupeesToPaise(text) === null,
+    (text) => text.trim() !== '' && amountOf(text) === null,
   )
   const settle = async () => {
-    const spentPaise = rupeesToPaise(typed.spent)
+    const spentPaise = amountOf(typed.spent)
     const done = await form.book((keyed) =>
       settleFleetDriver(
         tripId,
         {
           ...(spentPaise !== null && { spentPaise }),
-          returnedPaise: rupeesToPaise(typed.returned) ?? 0,
-          paidPaise: rupeesToPaise(typed.paid) ?? 0,
+          returnedPaise: amountOf(typed.returned) ?? 0,
+          paidPaise: amountOf(typed.paid) ?? 0,
         },
         keyed,
       ),

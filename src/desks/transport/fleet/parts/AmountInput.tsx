@@ -1,6 +1,6 @@
-import { rupeesToPaise } from '../../../../billing/units'
 import { tr } from '../../../../i18n/tr'
 import { Input } from '../../../../ui/doc/Input'
+import { amountOf } from '../../rules/amountOf'
 import { Small } from './Small'
 
 interface AmountInputProps {
@@ -11,7 +11,7 @@ interface AmountInputProps {
 
 /** "12." is on its way to "12.50". */
 const isUnreadable = (typed: string): boolean =>
-  typed.trim() !== '' && !typed.trim().endsWith('.') && rupeesToPaise(typed) === null
+  typed.trim() !== '' && !typed.trim().endsWith('.') && amountOf(typed) === null
 
 /** Rupees as they are typed. What cannot be read is said, since it greys the button below. */
 export const AmountInput = ({ label, value, onChange }: AmountInputProps) => (

@@ -1,9 +1,9 @@
-import { rupeesToPaise } from '../../../../billing/units'
 import { useState } from 'react'
 import { tr, trk } from '../../../../i18n/tr'
 import { CustomerField } from '../../../../ui/doc/CustomerField'
 import type { PartyPick } from '../../../../ui/doc/partyPick'
 import { useBooking } from '../../../../ui/page/useBooking'
+import { amountOf } from '../../rules/amountOf'
 import { type ConvertBody, convertPickup } from '../client'
 import type { PayMode, PickupRequest } from '../records'
 import { type Choices, FLEET_PAY_MODES } from '../rules/fleetWords'
@@ -47,7 +47,7 @@ export function BookPickup({ request, onBooked }: BookPickupProps) {
   })
   const asksConsignor = !request.consignorContactId
   const asksConsignee = !request.consigneeContactId
-  const freightPaise = rupeesToPaise(freight)
+  const freightPaise = amountOf(freight)
   const book = async () => {
     if (freightPaise === null) return
     const booked = await form.book((keyed) =>

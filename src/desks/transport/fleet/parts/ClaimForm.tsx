@@ -1,4 +1,3 @@
-import { rupeesToPaise } from '../../../../billing/units'
 import { useState } from 'react'
 import { indiaDay } from '../../../../billing/indiaDay'
 import { tr } from '../../../../i18n/tr'
@@ -6,6 +5,7 @@ import { Card } from '../../../../ui/doc/Card'
 import { Input } from '../../../../ui/doc/Input'
 import { DatePick } from '../../../../ui/form/DatePick'
 import { useBooking } from '../../../../ui/page/useBooking'
+import { amountOf } from '../../rules/amountOf'
 import { addLrClaim } from '../client'
 import type { ClaimKind, LrClaim } from '../records'
 import { CLAIM_KINDS, CLAIMANTS } from '../rules/fleetWords'
@@ -30,7 +30,7 @@ export function ClaimForm({ lrId, onClose, onSaved }: ClaimFormProps) {
   const [description, setDescription] = useState('')
   const form = useBooking<LrClaim>({ doing: tr('record a claim'), tell: ({ claimNo }) => claimNo })
   useTypedForm({ amount, description }, onClose)
-  const claimedPaise = rupeesToPaise(amount)
+  const claimedPaise = amountOf(amount)
   const text = description.trim()
   const save = async () => {
     if (!claimedPaise) return

@@ -1,12 +1,13 @@
 import { useState } from 'react'
 import { indiaDay } from '../../../../billing/indiaDay'
-import { formatPaise, rupeesToPaise } from '../../../../billing/units'
+import { formatPaise } from '../../../../billing/units'
 import { tr, trf, trk } from '../../../../i18n/tr'
 import { Btn } from '../../../../ui/doc/Btn'
 import { fmtDay } from '../../../../ui/doc/fmtDay'
 import { Input } from '../../../../ui/doc/Input'
 import { dotted } from '../../../../ui/dotted'
 import { DatePick } from '../../../../ui/form/DatePick'
+import { amountOf } from '../../rules/amountOf'
 import { closeLrClaim, type CloseClaimBody } from '../client'
 import type { LrClaim, SettleMode } from '../records'
 import {
@@ -104,7 +105,7 @@ function CloseForm({ busy, onClose }: CloseFormProps) {
   const [settleMode, setMode] = useState<SettleMode>('PAID_BY_US')
   const [settledOn, setSettledOn] = useState(() => indiaDay())
   const [typed, setTyped] = useState('')
-  const settledPaise = rupeesToPaise(amount)
+  const settledPaise = amountOf(amount)
   const note = typed.trim()
   const isSettled = outcome === 'SETTLED'
   const save = () =>

@@ -1,10 +1,11 @@
 import { useState } from 'react'
-import { formatPaise, rupeesToPaise } from '../../../../billing/units'
+import { formatPaise } from '../../../../billing/units'
 import { createExpense, type Expense } from '../../../../documents/purchases/expenses/client'
 import { indiaDay } from '../../../../billing/indiaDay'
 import { tr } from '../../../../i18n/tr'
 import { Card } from '../../../../ui/doc/Card'
 import { useBooking } from '../../../../ui/page/useBooking'
+import { amountOf } from '../../rules/amountOf'
 import type { PayMode } from '../records'
 import { FLEET_PAY_MODES, TRIP_COST_CATEGORIES } from '../rules/fleetWords'
 import { AmountInput } from './AmountInput'
@@ -27,7 +28,7 @@ export function CostForm({ tripNo, onAdded }: CostFormProps) {
     tell: ({ totalPaise }) => formatPaise(totalPaise),
   })
   useTypedForm({ amount }, () => setAmount(''))
-  const paise = rupeesToPaise(amount)
+  const paise = amountOf(amount)
   const add = async () => {
     if (!paise) return
     const added = await form.book((keyed) =>

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { View } from 'react-native'
-import { formatPaise, rupeesToPaise } from '../../../../billing/units'
+import { formatPaise } from '../../../../billing/units'
 import { tr } from '../../../../i18n/tr'
 import { Card } from '../../../../ui/doc/Card'
 import { Chips } from '../../../../ui/doc/Chips'
@@ -12,6 +12,7 @@ import { useLoad } from '../../../../ui/page/useLoad'
 import { usePaused } from '../../../../ui/page/usePaused'
 import { ToggleLine } from '../../../../ui/signin/ToggleLine'
 import { filled } from '../../../../ui/form/filled'
+import { amountOf } from '../../rules/amountOf'
 import {
   addFleetHireBill,
   fleetHireQuote,
@@ -70,10 +71,10 @@ export function HireForm({ asked, onMade }: HireFormProps) {
   }
 
   const { hire, extra, advance, ownerName, ownerPan, ...bank } = typed
-  const hirePaise = rupeesToPaise(hire)
+  const hirePaise = amountOf(hire)
   const figures = {
     ...{ hirePaise: hirePaise ?? 0, ownerKind, declared194C6 },
-    ...{ extraPaise: rupeesToPaise(extra) ?? 0, advancePaise: rupeesToPaise(advance) ?? 0 },
+    ...{ extraPaise: amountOf(extra) ?? 0, advancePaise: amountOf(advance) ?? 0 },
     ...filled({ ownerName, ownerPan, vehicleId }),
   }
   // The owner's facts come with the lorry.

@@ -1,5 +1,5 @@
 import { useContext, useState } from 'react'
-import { formatPaise, rupeesToPaise } from '../../../../billing/units'
+import { formatPaise } from '../../../../billing/units'
 import { tr } from '../../../../i18n/tr'
 import { alert } from '../../../../platform/alert'
 import { syncNow } from '../../../../store/sync/syncNow'
@@ -10,6 +10,7 @@ import { Section } from '../../../../ui/doc/Section'
 import { dotted } from '../../../../ui/dotted'
 import { useBooking } from '../../../../ui/page/useBooking'
 import { filled } from '../../../../ui/form/filled'
+import { amountOf } from '../../rules/amountOf'
 import { collectToPay, lrCollections } from '../client'
 import type { PayMode, ToPayCollection } from '../records'
 import { FLEET_PAY_MODES, wordIn } from '../rules/fleetWords'
@@ -85,7 +86,7 @@ function CollectForm({ lrId, duePaise, onTaken }: CollectFormProps) {
     tell: ({ amountPaise }) => formatPaise(amountPaise),
   })
   useTypedForm({ amount }, () => setAmount(''))
-  const paise = rupeesToPaise(amount)
+  const paise = amountOf(amount)
   const collect = async () => {
     if (!paise) return
     const names = filled({ collectedByName, receivedFrom })

@@ -1,4 +1,4 @@
-import { rupeesToPaise } from '../../../../billing/units'
+import { amountOf } from '../../rules/amountOf'
 import type { UpkeepBody } from '../client'
 import type { ChallanStatus, UpkeepKind } from '../records'
 
@@ -24,7 +24,7 @@ export function upkeepBody(
   typed: typeof EMPTY_UPKEEP,
 ): UpkeepBody {
   const { kind } = chosen
-  const amountPaise = rupeesToPaise(typed.amount)
+  const amountPaise = amountOf(typed.amount)
   const odometerKm = kmOf(typed.odometerKm)
   const nextDueKm = kmOf(typed.nextDueKm)
   const refNo = typed.refNo.trim()

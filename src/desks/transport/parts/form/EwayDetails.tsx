@@ -1,10 +1,10 @@
-import { rupeesToPaise } from '../../../../billing/units'
 import { StyleSheet } from 'react-native'
 import { tr } from '../../../../i18n/tr'
 import { Words } from '../../../../sell/bill/line/Words'
 import { Card } from '../../../../ui/doc/Card'
 import { Section } from '../../../../ui/doc/Section'
 import { DatePick } from '../../../../ui/form/DatePick'
+import { amountOf } from '../../rules/amountOf'
 import { EWAY_WORDS, ewayNeed } from '../../rules/eway'
 import type { LrDraft } from '../../rules/lrDraft'
 import { Labelled, Pair } from './Labelled'
@@ -13,7 +13,7 @@ import type { LrFormState } from './useLrForm'
 
 function needOf(draft: LrDraft) {
   const { goodsHsn, ewayBillNo, consignorInvoiceValue, declaredValue } = draft
-  const [invoiced, declared] = [rupeesToPaise(consignorInvoiceValue), rupeesToPaise(declaredValue)]
+  const [invoiced, declared] = [amountOf(consignorInvoiceValue), amountOf(declaredValue)]
   return ewayNeed({
     ...{ goodsHsn, ewayBillNo },
     ...(invoiced !== null && { consignorInvoiceValuePaise: invoiced }),

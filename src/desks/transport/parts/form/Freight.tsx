@@ -1,10 +1,11 @@
-import { formatPaise, rupeesToPaise } from '../../../../billing/units'
+import { formatPaise } from '../../../../billing/units'
 import { tr, trf } from '../../../../i18n/tr'
 import { Words } from '../../../../sell/bill/line/Words'
 import { Card } from '../../../../ui/doc/Card'
 import { Chips } from '../../../../ui/doc/Chips'
 import { Input } from '../../../../ui/doc/Input'
 import { Section } from '../../../../ui/doc/Section'
+import { amountOf } from '../../rules/amountOf'
 import { CHARGE_KEYS, RATE_BASES } from '../../rules/lorryReceipt'
 import { freightOf, type LrDraft, totalsOf } from '../../rules/lrDraft'
 import {
@@ -119,7 +120,7 @@ function Charges({ form: { draft, change, isBusy } }: { form: LrFormState }) {
           </Labelled>
         ))}
       </Pair>
-      {Boolean(rupeesToPaise(charges.otherChargePaise)) && (
+      {Boolean(amountOf(charges.otherChargePaise)) && (
         <Input
           placeholder={tr('What the other charge is for')}
           value={draft.otherChargeNote}
