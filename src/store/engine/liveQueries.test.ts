@@ -94,6 +94,8 @@ it('every open list stays what a new read gives, and is told only what is new', 
     })
   }
 
+  grow()
+
   for (let step = 0; step < 300; step++) {
     if (roll(3) === 0) grow()
     const refused = roll(10) === 0
@@ -122,10 +124,8 @@ it('every open list stays what a new read gives, and is told only what is new', 
       ])
       expect(list.names).toBe(now.map(({ name, phone }) => `${name}/${phone}`).join())
     }
-    if (growing.ids !== '') {
-      const now = await grown().fetch()
-      expect([step, growing.ids]).toEqual([step, now.map(({ id }) => id).join()])
-    }
+    const long = await grown().fetch()
+    expect([step, growing.ids]).toEqual([step, long.map(({ id }) => id).join()])
     for (const { question, told } of totals) {
       expect([step, question.key, told]).toEqual([
         step,

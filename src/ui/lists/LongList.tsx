@@ -63,7 +63,7 @@ export function LongList<T>(props: LongListProps<T>) {
   useEffect(() => {
     latest.current = { rows, keyOf, onEndReached }
   })
-  /** The last row when more were asked for. */
+  /** The last row when more were asked for, until it is far away again. */
   const asked = useRef<string>(undefined)
 
   const draw = useCallback(() => {
@@ -74,9 +74,11 @@ export function LongList<T>(props: LongListProps<T>) {
     const list = extentOf(rows, heights)
     setDrawn((drawn) => nextWindow(drawn, list, top - rowsTop, height))
     const left = rowsTop + heightOf(list, list) - top - height
-    if (!onEndReached || left > NEAR_END * height || asked.current === keyOf(end)) return
-    asked.current = keyOf(end)
-    onEndReached()
+    if (left > NEAR_END * height) asked.current = undefined
+    else if (onEndReached && asked.current !== keyOf(end)) {
+      asked.current = keyOf(end)
+      onEndReached()
+    }
   }, [heights])
   useEffect(() => {
     const picture = requestAnimationFrame(draw)
