@@ -2,10 +2,13 @@ import {
   memo,
   useCallback,
   useEffect,
+  useImperativeHandle,
   useRef,
   useState,
   type ReactElement,
   type ReactNode,
+  type Ref,
+  type RefObject,
 } from 'react'
 import { ScrollView, View, type LayoutChangeEvent, type ScrollViewProps } from 'react-native'
 import { isSameRow } from './isSameRow'
@@ -45,12 +48,51 @@ function numbered<T>(data: readonly T[], keyOf: (item: T) => string, last: Numbe
   return { data, first: at < 0 ? 0 : last.first - at }
 }
 
+/** What the user looks at, in points. */
+interface Place {
+  top: number
+  height: number
+}
+
+interface RowsProps<T> extends Pick<
+  LongListProps<T>,
+  'data' | 'keyOf' | 'renderItem' | 'onEndReached'
+> {
+  place: Readonly<RefObject<Place>>
+  /** Called when the user looks at another place. */
+  ref: Ref<() => void>
+}
+
 /**
  * A list of thousands that people fling. Only the rows around the user are there, and each is drawn again
  * for its own sake only. One that scrolls away forgets what was typed into it.
  */
 export function LongList<T>(props: LongListProps<T>) {
-  const { data, keyOf, renderItem, onEndReached, header, empty, footer } = props
+  const { contentContainerStyle, header, empty, footer, ...rows } = props
+  const place = useRef<Place>({ top: 0, height: 0 })
+  const onMoved = useRef<() => void>(null)
+  const move = (to: Partial<Place>) => {
+    Object.assign(place.current, to)
+    onMoved.current?.()
+  }
+  return (
+    <ScrollView
+      keyboardShouldPersistTaps="handled"
+      contentContainerStyle={contentContainerStyle}
+      scrollEventThrottle={16}
+      onScroll={({ nativeEvent }) => move({ top: nativeEvent.contentOffset.y })}
+      onLayout={({ nativeEvent }) => move({ height: nativeEvent.layout.height })}
+    >
+      {header}
+      {rows.data.length === 0 && empty}
+      <RowsInView {...rows} place={place} ref={onMoved} />
+      {footer}
+    </ScrollView>
+  )
+}
+
+/** Apart from the list itself, which need not be drawn again for each row that comes into view. */
+function RowsInView<T>({ data, keyOf, renderItem, onEndReached, place, ref }: RowsProps<T>) {
   const [last, setLast] = useState<Numbered<T>>({ data, first: 0 })
   const rows = last.data === data ? last : numbered(data, keyOf, last)
   if (rows !== last) setLast(rows)
@@ -58,7 +100,7 @@ export function LongList<T>(props: LongListProps<T>) {
   const [heights] = useState(() => new Map<number, number>())
   const list = extentOf(rows, heights)
   const [drawn, setDrawn] = useState(AT_FIRST)
-  const place = useRef({ top: 0, height: 0, rowsTop: 0 })
+  const rowsTop = useRef(0)
   const latest = useRef({ rows, keyOf, onEndReached })
   useEffect(() => {
     latest.current = { rows, keyOf, onEndReached }
@@ -67,19 +109,20 @@ export function LongList<T>(props: LongListProps<T>) {
   const asked = useRef<string>(undefined)
 
   const draw = useCallback(() => {
-    const { top, height, rowsTop } = place.current
+    const { top, height } = place.current
     const { rows, keyOf, onEndReached } = latest.current
     const end = rows.data.at(-1)
     if (height === 0 || end === undefined) return
     const list = extentOf(rows, heights)
-    setDrawn((drawn) => nextWindow(drawn, list, top - rowsTop, height))
-    const left = rowsTop + heightOf(list, list) - top - height
+    setDrawn((drawn) => nextWindow(drawn, list, top - rowsTop.current, height))
+    const left = rowsTop.current + heightOf(list, list) - top - height
     if (left > NEAR_END * height) asked.current = undefined
     else if (onEndReached && asked.current !== keyOf(end)) {
       asked.current = keyOf(end)
       onEndReached()
     }
-  }, [heights])
+  }, [heights, place])
+  useImperativeHandle(ref, () => draw, [draw])
   useEffect(() => {
     const picture = requestAnimationFrame(draw)
     return () => cancelAnimationFrame(picture)
@@ -91,35 +134,20 @@ export function LongList<T>(props: LongListProps<T>) {
 
   const from = Math.max(list.from, Math.min(drawn.from, list.to))
   const to = Math.max(from, Math.min(drawn.to, list.to))
+  // With a height of its own it is not measured anew, with all in it, for each row that comes or goes.
+  const height = to < list.to ? heightOf(list, list) : undefined
   return (
-    <ScrollView
-      keyboardShouldPersistTaps="handled"
-      contentContainerStyle={props.contentContainerStyle}
-      scrollEventThrottle={16}
-      onScroll={({ nativeEvent }) => {
-        place.current.top = nativeEvent.contentOffset.y
-        draw()
-      }}
+    <View
+      style={{ height }}
       onLayout={({ nativeEvent }) => {
-        place.current.height = nativeEvent.layout.height
-        draw()
+        rowsTop.current = nativeEvent.layout.y
       }}
     >
-      {header}
-      {data.length === 0 && empty}
-      <View
-        onLayout={({ nativeEvent }) => {
-          place.current.rowsTop = nativeEvent.layout.y
-        }}
-      >
-        <View style={{ height: heightOf(list, { from: list.from, to: from }) }} />
-        {Array.from({ length: to - from }, (_, i) => (
-          <Group key={from + i} number={from + i} {...{ rows, keyOf, renderItem, onHeight }} />
-        ))}
-        <View style={{ height: heightOf(list, { from: to, to: list.to }) }} />
-      </View>
-      {footer}
-    </ScrollView>
+      <View style={{ height: heightOf(list, { from: list.from, to: from }) }} />
+      {Array.from({ length: to - from }, (_, i) => (
+        <Group key={from + i} number={from + i} {...{ rows, keyOf, renderItem, onHeight }} />
+      ))}
+    </View>
   )
 }
 

@@ -19,14 +19,17 @@ const READY = 1.5
 export function nextWindow(now: Window, list: Extent, top: number, height: number): Window {
   const seen = within(list, top, top + height)
   const ready = within(list, top - READY * height, top + (1 + READY) * height)
-  let from = Math.max(now.from, ready.from)
-  let to = Math.min(now.to, ready.to)
-  const isNear = from <= to && from <= seen.to && to >= seen.from
-  from = isNear ? Math.min(from, seen.from) : seen.from
-  to = isNear ? Math.max(to, seen.to) : seen.to
+  const isNear = now.from <= seen.to && now.to >= seen.from
+  let from = isNear ? Math.min(now.from, seen.from) : seen.from
+  let to = isNear ? Math.max(now.to, seen.to) : seen.to
   if (from >= now.from && to <= now.to) {
     if (to < ready.to) to += 1
     else if (from > ready.from) from -= 1
+  }
+  // What is far away goes together with what comes: each change of the list has its price.
+  if (from < now.from || to > now.to) {
+    from = Math.max(from, ready.from)
+    to = Math.min(to, ready.to)
   }
   if (from === list.from) from = -Infinity
   return from === now.from && to === now.to ? now : { from, to }

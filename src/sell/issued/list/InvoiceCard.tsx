@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { invoiceBadge, type PaidMap } from '../../../billing/paymentState'
 import { tr } from '../../../i18n/tr'
 import { partyName } from '../../../masters/parties/rules/partyName'
+import { rippleClip } from '../../../platform/rippleClip'
 import type { Customer } from '../../../store/records/Customer'
 import type { Invoice } from '../../../store/records/Invoice'
 import { Money } from '../../../ui/Money'
@@ -78,7 +79,7 @@ const lookOf = perTheme((t) => ({
       borderWidth: 1,
       borderRadius: 13,
       marginBottom: 9,
-      overflow: 'hidden',
+      ...rippleClip,
     },
     plain: { backgroundColor: t.surface, borderColor: t.cardBorder, ...soft(t, 'edge') },
     picked: { backgroundColor: t.accentSoft, borderColor: t.accent, ...soft(t, 'edge') },
