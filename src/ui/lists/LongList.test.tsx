@@ -25,7 +25,7 @@ it('draws a row again for its own sake only, also when others are put in front o
 })
 
 it('has ready what the user sees and something around it, a group at a time', () => {
-  const list = { from: -1, to: 100, heightOf: () => 300 }
+  const list = { from: -1, to: 100, above: (group: number) => 300 * (group + 1) }
   const settled = (from: Window, top: number) => {
     const steps = [from]
     for (;;) {

@@ -11,13 +11,12 @@ import {
   type RefObject,
 } from 'react'
 import { ScrollView, View, type LayoutChangeEvent, type ScrollViewProps } from 'react-native'
+import { groupHeights } from './groupHeights'
 import { isSameRow } from './isSameRow'
-import { nextWindow, type Extent, type Window } from './nextWindow'
+import { nextWindow, type Window } from './nextWindow'
 
 /** So many rows come and go together: a slow phone has them ready between two pictures. */
 const GROUP = 4
-/** In points, until one has been measured. */
-const USUAL_HEIGHT = 300
 const AT_FIRST: Window = { from: -Infinity, to: 3 }
 /** More rows are asked for when the last one is fewer screens away. */
 const NEAR_END = 2
@@ -97,8 +96,8 @@ function RowsInView<T>({ data, keyOf, renderItem, onEndReached, place, ref }: Ro
   const rows = last.data === data ? last : numbered(data, keyOf, last)
   if (rows !== last) setLast(rows)
 
-  const [heights] = useState(() => new Map<number, number>())
-  const list = extentOf(rows, heights)
+  const [heights] = useState(groupHeights)
+  const list = heights.extentOf(groupsOf(rows))
   const [drawn, setDrawn] = useState(AT_FIRST)
   const rowsTop = useRef(0)
   const latest = useRef({ rows, keyOf, onEndReached })
@@ -113,9 +112,9 @@ function RowsInView<T>({ data, keyOf, renderItem, onEndReached, place, ref }: Ro
     const { rows, keyOf, onEndReached } = latest.current
     const end = rows.data.at(-1)
     if (height === 0 || end === undefined) return
-    const list = extentOf(rows, heights)
+    const list = heights.extentOf(groupsOf(rows))
     setDrawn((drawn) => nextWindow(drawn, list, top - rowsTop.current, height))
-    const left = rowsTop.current + heightOf(list, list) - top - height
+    const left = rowsTop.current + list.above(list.to) - top - height
     if (left > NEAR_END * height) asked.current = undefined
     else if (onEndReached && asked.current !== keyOf(end)) {
       asked.current = keyOf(end)
@@ -127,15 +126,11 @@ function RowsInView<T>({ data, keyOf, renderItem, onEndReached, place, ref }: Ro
     const picture = requestAnimationFrame(draw)
     return () => cancelAnimationFrame(picture)
   }, [drawn, rows, draw])
-  const onHeight = useCallback(
-    (group: number, height: number) => void heights.set(group, height),
-    [heights],
-  )
 
   const from = Math.max(list.from, Math.min(drawn.from, list.to))
   const to = Math.max(from, Math.min(drawn.to, list.to))
   // With a height of its own it is not measured anew, with all in it, for each row that comes or goes.
-  const height = to < list.to ? heightOf(list, list) : undefined
+  const height = to < list.to ? list.above(list.to) : undefined
   return (
     <View
       style={{ height }}
@@ -143,29 +138,21 @@ function RowsInView<T>({ data, keyOf, renderItem, onEndReached, place, ref }: Ro
         rowsTop.current = nativeEvent.layout.y
       }}
     >
-      <View style={{ height: heightOf(list, { from: list.from, to: from }) }} />
+      <View style={{ height: list.above(from) }} />
       {Array.from({ length: to - from }, (_, i) => (
-        <Group key={from + i} number={from + i} {...{ rows, keyOf, renderItem, onHeight }} />
+        <Group
+          key={from + i}
+          number={from + i}
+          {...{ rows, keyOf, renderItem }}
+          onHeight={heights.measured}
+        />
       ))}
     </View>
   )
 }
 
-function extentOf<T>({ data, first }: Numbered<T>, heights: ReadonlyMap<number, number>): Extent {
-  let sum = 0
-  for (const height of heights.values()) sum += height
-  const usual = heights.size > 0 ? sum / heights.size : USUAL_HEIGHT
-  return {
-    from: Math.floor(first / GROUP),
-    to: Math.ceil((first + data.length) / GROUP),
-    heightOf: (group) => heights.get(group) ?? usual,
-  }
-}
-
-function heightOf(list: Extent, { from, to }: Window): number {
-  let height = 0
-  for (let group = from; group < to; group++) height += list.heightOf(group)
-  return height
+function groupsOf<T>({ data, first }: Numbered<T>): Window {
+  return { from: Math.floor(first / GROUP), to: Math.ceil((first + data.length) / GROUP) }
 }
 
 interface GroupProps<T> extends Pick<LongListProps<T>, 'keyOf' | 'renderItem'> {

@@ -4,9 +4,9 @@ export interface Window {
   to: number
 }
 
-/** All groups of a list, and the height of each in points. */
+/** All groups of a list, and how many points of it lie above each; above the one after the last, all. */
 export interface Extent extends Window {
-  heightOf: (group: number) => number
+  above: (group: number) => number
 }
 
 /** So many screens of rows are kept ready before and after the one in view. */
@@ -35,10 +35,19 @@ export function nextWindow(now: Window, list: Extent, top: number, height: numbe
   return from === now.from && to === now.to ? now : { from, to }
 }
 
-function within({ from: first, to: end, heightOf }: Extent, top: number, bottom: number): Window {
-  let [from, at] = [first, 0]
-  while (from < end - 1 && at + heightOf(from) <= top) at += heightOf(from++)
-  let to = from
-  while (to < end && (at < bottom || to === from)) at += heightOf(to++)
-  return { from, to }
+/** At least one group, also for a place before or behind the list. */
+function within(list: Extent, top: number, bottom: number): Window {
+  const from = firstOf(list.from, list.to - 1, (group) => list.above(group + 1) > top)
+  return { from, to: firstOf(from + 1, list.to, (group) => list.above(group) >= bottom) }
+}
+
+/** The first group for which something holds that holds for all after it; the last one if for none. */
+function firstOf(from: number, to: number, holds: (group: number) => boolean): number {
+  let [first, last] = [from, to]
+  while (first < last) {
+    const middle = Math.floor((first + last) / 2)
+    if (holds(middle)) last = middle
+    else first = middle + 1
+  }
+  return first
 }
