@@ -11,7 +11,10 @@ export default defineConfig({
       {
         extends: true,
         // What the platform gives has a twin in memory, or the browser's, which does here too.
-        resolve: { extensions: ['.node.ts', '.web.ts', '.ts', '.tsx', '.mjs', '.js', '.json'] },
+        resolve: {
+          alias: { '#': `${import.meta.dirname}/src` },
+          extensions: ['.node.ts', '.web.ts', '.ts', '.tsx', '.mjs', '.js', '.json'],
+        },
         test: {
           name: 'rules',
           include: ['{src,server,scripts}/**/*.test.ts'],
@@ -26,6 +29,7 @@ export default defineConfig({
         extends: true,
         resolve: {
           alias: {
+            '#': `${import.meta.dirname}/src`,
             '@react-native/assets-registry/registry':
               'react-native-web/dist/modules/AssetRegistry/index.js',
             'react-native': 'react-native-web',

@@ -2,7 +2,10 @@ import { defineConfig } from 'vitest/config'
 
 /** The applications as shops install them, on a phone that is made up. */
 export default defineConfig({
-  resolve: { extensions: ['.node.ts', '.web.ts', '.ts', '.tsx', '.mjs', '.js', '.json'] },
+  resolve: {
+    alias: { '#': `${import.meta.dirname}/src` },
+    extensions: ['.node.ts', '.web.ts', '.ts', '.tsx', '.mjs', '.js', '.json'],
+  },
   test: {
     include: ['scripts/phone/**/*.test.ts'],
     environment: 'node',

@@ -1,6 +1,6 @@
 import { globSync, readFileSync } from 'node:fs'
 import type { Argument, Expression } from 'oxc-parser'
-import { SERVER_SENTENCES } from '../../src/net/serverSentences'
+import { SERVER_SENTENCES } from '#/net/serverSentences'
 import { at, type Source, sourceOf, Visitor } from './sources'
 
 export function readServerSources(): Source[] {

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react'
 import { useColorScheme } from 'react-native'
-import { type ModeChoice, ThemeContext } from '../../src/ui/theme/ThemeContext'
-import { THEMES } from '../../src/ui/theme/theme'
+import { type ModeChoice, ThemeContext } from '#/ui/theme/ThemeContext'
+import { THEMES } from '#/ui/theme/theme'
 
 /** The application's own provider keeps the choice in the database, which the gallery has not. */
 export function GalleryTheme({ children }: { children: ReactNode }) {

@@ -1,5 +1,5 @@
-import { Calendar } from '../../src/ui/form/Calendar'
-import { Sheet } from '../../src/ui/surfaces/Sheet'
+import { Calendar } from '#/ui/form/Calendar'
+import { Sheet } from '#/ui/surfaces/Sheet'
 import { FormPieces } from './FormPieces'
 
 export const OpenCalendar = () => (

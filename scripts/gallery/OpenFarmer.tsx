@@ -1,6 +1,6 @@
 import { ScrollView } from 'react-native'
-import { FarmerForm } from '../../src/ui/doc/FarmerForm'
-import { Sheet } from '../../src/ui/surfaces/Sheet'
+import { FarmerForm } from '#/ui/doc/FarmerForm'
+import { Sheet } from '#/ui/surfaces/Sheet'
 import { DocPieces } from './DocPieces'
 
 export const OpenFarmer = () => (

@@ -1,7 +1,7 @@
 import { View } from 'react-native'
-import { Scanner } from '../../src/devices/scan/Scanner'
-import type { Camera } from '../../src/platform/camera.types'
-import { Sheet } from '../../src/ui/surfaces/Sheet'
+import { Scanner } from '#/devices/scan/Scanner'
+import type { Camera } from '#/platform/camera.types'
+import { Sheet } from '#/ui/surfaces/Sheet'
 import { PagePieces } from './PagePieces'
 
 const camera: Camera = {

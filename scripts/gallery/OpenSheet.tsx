@@ -1,8 +1,8 @@
 import { useState } from 'react'
-import { Body } from '../../src/ui/page/Body'
-import { Btn } from '../../src/ui/page/Btn'
-import { Field } from '../../src/ui/page/Field'
-import { Sheet } from '../../src/ui/surfaces/Sheet'
+import { Body } from '#/ui/page/Body'
+import { Btn } from '#/ui/page/Btn'
+import { Field } from '#/ui/page/Field'
+import { Sheet } from '#/ui/surfaces/Sheet'
 import { PagePieces } from './PagePieces'
 
 export function OpenSheet() {

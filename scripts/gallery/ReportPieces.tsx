@@ -1,13 +1,13 @@
-import { Line } from '../../src/books/reports/parts/Line'
-import { Loaded } from '../../src/books/reports/parts/Loaded'
-import { Stats } from '../../src/books/reports/parts/Stats'
-import { usePeriod } from '../../src/books/reports/parts/usePeriod'
-import { useReportPeriod } from '../../src/books/reports/parts/useReportPeriod'
-import { ApiError } from '../../src/net/errors'
-import { Btn } from '../../src/ui/page/Btn'
-import { Card } from '../../src/ui/page/Card'
-import { Page } from '../../src/ui/page/Page'
-import { useLoad } from '../../src/ui/page/useLoad'
+import { Line } from '#/books/reports/parts/Line'
+import { Loaded } from '#/books/reports/parts/Loaded'
+import { Stats } from '#/books/reports/parts/Stats'
+import { usePeriod } from '#/books/reports/parts/usePeriod'
+import { useReportPeriod } from '#/books/reports/parts/useReportPeriod'
+import { ApiError } from '#/net/errors'
+import { Btn } from '#/ui/page/Btn'
+import { Card } from '#/ui/page/Card'
+import { Page } from '#/ui/page/Page'
+import { useLoad } from '#/ui/page/useLoad'
 
 const refused = async (): Promise<string> => {
   throw new ApiError(403, 'no')

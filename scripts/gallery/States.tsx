@@ -1,7 +1,7 @@
-import { EmptyState } from '../../src/ui/compact/EmptyState'
-import { ErrorState } from '../../src/ui/compact/ErrorState'
-import { LoadingRows } from '../../src/ui/compact/LoadingRows'
-import { Page } from '../../src/ui/page/Page'
+import { EmptyState } from '#/ui/compact/EmptyState'
+import { ErrorState } from '#/ui/compact/ErrorState'
+import { LoadingRows } from '#/ui/compact/LoadingRows'
+import { Page } from '#/ui/page/Page'
 
 export const States = () => (
   <Page title="States">

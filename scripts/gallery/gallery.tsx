@@ -1,6 +1,6 @@
 import { AppRegistry, type RootTag, View } from 'react-native'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
-import { type Lang, setLang } from '../../src/i18n/tr'
+import { type Lang, setLang } from '#/i18n/tr'
 
 import { BillAddons } from './BillAddons'
 import { CompactPieces } from './CompactPieces'

@@ -1,5 +1,5 @@
 import type { BrowserContext } from 'playwright-core'
-import type { Beginning } from '../../src/app/tryOut'
+import type { Beginning } from '#/app/tryOut'
 
 /** Tells the application, the first time that it opens there, with what to begin. */
 export function beginWith(context: BrowserContext, beginning: Beginning): Promise<unknown> {

@@ -1,5 +1,5 @@
 import { DatabaseSync, type StatementSync } from 'node:sqlite'
-import type { Driver, SqlRow, SqlValue } from '../../src/store/engine/driver'
+import type { Driver, SqlRow, SqlValue } from '#/store/engine/driver'
 import type { Application, Surroundings } from './bundle'
 import { dateOf, type Clock } from './Clock'
 import type { Network } from './Network'

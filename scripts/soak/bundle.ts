@@ -1,10 +1,10 @@
 import { fileURLToPath } from 'node:url'
 import { compileFunction } from 'node:vm'
 import { build } from 'esbuild'
-import type { Driver } from '../../src/store/engine/driver'
-import type { secureStore } from '../../src/platform/secureStore'
+import type { Driver } from '#/store/engine/driver'
+import type { secureStore } from '#/platform/secureStore'
 import type * as application from './application'
-import type { NetworkState } from '../../src/platform/network'
+import type { NetworkState } from '#/platform/network'
 
 /** What the platform gives to one start of the application. */
 export interface Host {

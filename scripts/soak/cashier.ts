@@ -1,4 +1,4 @@
-import { openSqlite } from '../../src/store/drivers/sqlite.node.js'
+import { openSqlite } from '#/store/drivers/sqlite.node.js'
 import { buildApplication } from './bundle'
 import { inRealTime, OWNER_TOKEN } from './inRealTime'
 

@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, describe, expect, it } from 'vitest'
 import { editIssued } from '../../server/core/bills/edit'
 import { testShop } from '../../server/demo/testShop'
-import { openSqlite } from '../../src/store/drivers/sqlite.node'
-import type { ColumnName, Row, TableName } from '../../src/store/schema'
+import { openSqlite } from '#/store/drivers/sqlite.node'
+import type { ColumnName, Row, TableName } from '#/store/schema'
 import { buildApplication, type Application } from './bundle'
 import { inRealTime } from './inRealTime'
 

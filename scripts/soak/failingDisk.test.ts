@@ -1,6 +1,6 @@
 import { beforeAll, expect, it } from 'vitest'
-import { openSqlite } from '../../src/store/drivers/sqlite.node'
-import type { Driver } from '../../src/store/engine/driver'
+import { openSqlite } from '#/store/drivers/sqlite.node'
+import type { Driver } from '#/store/engine/driver'
 import { buildApplication, type Application } from './bundle'
 import { inRealTime, OWNER_TOKEN } from './inRealTime'
 

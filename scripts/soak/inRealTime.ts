@@ -1,4 +1,4 @@
-import type { Driver } from '../../src/store/engine/driver'
+import type { Driver } from '#/store/engine/driver'
 import type { Surroundings } from './bundle'
 
 /** What the application finds around it on this machine: the real clock, and no network. */

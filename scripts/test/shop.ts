@@ -2,11 +2,11 @@ import { act } from '@testing-library/react'
 import { onTestFinished, vi } from 'vitest'
 import { testShop } from '../../server/demo/testShop'
 import type { Trade } from '../../server/demo/trades'
-import { API_ORIGIN } from '../../src/net/address'
-import { clearSession, setSession } from '../../src/net/session'
-import { setNetworkState } from '../../src/platform/network.node'
-import { database } from '../../src/store/database'
-import { keepCaughtUp } from '../../src/store/sync/pullState'
+import { API_ORIGIN } from '#/net/address'
+import { clearSession, setSession } from '#/net/session'
+import { setNetworkState } from '#/platform/network.node'
+import { database } from '#/store/database'
+import { keepCaughtUp } from '#/store/sync/pullState'
 
 /** The small browser's forms are not those of Node, which takes them written out. */
 async function written(init: RequestInit | undefined): Promise<RequestInit | undefined> {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { ACCESS_PRESETS } from '../../src/settings/team/rules/accessPresets'
+import { ACCESS_PRESETS } from '#/settings/team/rules/accessPresets'
 import { testShop } from '../demo/testShop'
 import { accessOf, chooseAccess } from '../frame/access'
 import { isAllowed } from '../frame/rights'

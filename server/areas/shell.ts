@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { PERSONAL_DATA } from '../../src/settings/data/account/rules/personalData'
+import { PERSONAL_DATA } from '#/settings/data/account/rules/personalData'
 import { consentsOf, keepConsent, NOTICE_VERSION } from '../core/consents'
 import { area } from '../frame/area'
 import { everyMember } from '../frame/rights'

@@ -1,6 +1,6 @@
 import { isDeepStrictEqual } from 'node:util'
 import { z } from 'zod'
-import type { AccessBox } from '../../src/settings/team/rules/accessGrid'
+import type { AccessBox } from '#/settings/team/rules/accessGrid'
 import { type Bill, sentBill } from '../core/bills/bills'
 import { contacts } from '../core/parties'
 import { deviceNamed, endDevice, type Device } from '../core/devices'

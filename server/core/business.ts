@@ -1,4 +1,4 @@
-import type { EinvoiceExemptClass } from '../../src/settings/business/rules/gstProfile'
+import type { EinvoiceExemptClass } from '#/settings/business/rules/gstProfile'
 import type { Saved } from '../frame/records'
 import type { Shop } from '../frame/shop'
 

@@ -1,12 +1,9 @@
 import { randomBytes } from 'node:crypto'
 import { z } from 'zod'
-import { indiaDay } from '../../src/billing/indiaDay'
-import {
-  DOCUMENT_CATEGORIES,
-  normVehicleNo,
-} from '../../src/settings/business/documents/rules/categories'
-import type { BusinessDocument } from '../../src/settings/business/documents/client'
-import { scanKind } from '../../src/settings/business/documents/rules/scan'
+import { indiaDay } from '#/billing/indiaDay'
+import { DOCUMENT_CATEGORIES, normVehicleNo } from '#/settings/business/documents/rules/categories'
+import type { BusinessDocument } from '#/settings/business/documents/client'
+import { scanKind } from '#/settings/business/documents/rules/scan'
 import type { UploadedFile } from '../frame/area'
 import { text } from '../frame/input'
 import type { Saved } from '../frame/records'

@@ -1,12 +1,8 @@
 import { randomUUID } from 'node:crypto'
 import { z } from 'zod'
-import { indiaDay } from '../../src/billing/indiaDay'
-import type { DeliveryChallan } from '../../src/documents/sales/client'
-import {
-  CHALLAN_GENERAL,
-  CHALLAN_REASON_TABLE,
-  CHALLAN_RETURNABLE,
-} from '../../src/trade/data/reasons'
+import { indiaDay } from '#/billing/indiaDay'
+import type { DeliveryChallan } from '#/documents/sales/client'
+import { CHALLAN_GENERAL, CHALLAN_REASON_TABLE, CHALLAN_RETURNABLE } from '#/trade/data/reasons'
 import { day, quantity, text } from '../frame/input'
 import type { Records, Saved } from '../frame/records'
 import { refuse } from '../frame/refusal'

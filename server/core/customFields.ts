@@ -1,4 +1,4 @@
-import type { FieldEntity, FieldType } from '../../src/masters/items/catalogue/client'
+import type { FieldEntity, FieldType } from '#/masters/items/catalogue/client'
 import type { Records } from '../frame/records'
 import { refuse } from '../frame/refusal'
 import type { Shop } from '../frame/shop'

@@ -1,5 +1,5 @@
-import { indiaDay } from '../../src/billing/indiaDay'
-import { daysLeft } from '../../src/masters/stock/rules/daysLeft'
+import { indiaDay } from '#/billing/indiaDay'
+import { daysLeft } from '#/masters/stock/rules/daysLeft'
 import type { Saved } from '../frame/records'
 import type { Shop } from '../frame/shop'
 import { type Product, stockedItems } from './items'

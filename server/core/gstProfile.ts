@@ -1,4 +1,4 @@
-import type { GstProfile } from '../../src/settings/business/rules/gstProfile'
+import type { GstProfile } from '#/settings/business/rules/gstProfile'
 import type { Business } from './business'
 
 const COMPOSITION_CRORE = 1.5

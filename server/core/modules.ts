@@ -1,4 +1,4 @@
-import { templateFor } from '../../src/trade/rules/templateFor'
+import { templateFor } from '#/trade/rules/templateFor'
 import { refuse } from '../frame/refusal'
 import type { Shop } from '../frame/shop'
 import { type Business, businessOf } from './business'

@@ -1,9 +1,5 @@
-import { indiaDay } from '../../src/billing/indiaDay'
-import {
-  isCounting,
-  LEGAL_NUMBER,
-  renderNumber,
-} from '../../src/settings/business/rules/seriesFormat'
+import { indiaDay } from '#/billing/indiaDay'
+import { isCounting, LEGAL_NUMBER, renderNumber } from '#/settings/business/rules/seriesFormat'
 import { refuse } from '../frame/refusal'
 import type { Shop } from '../frame/shop'
 import { deviceNamed, type Device } from './devices'

@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { gstinProblem } from '../../src/billing/gstin'
+import { gstinProblem } from '#/billing/gstin'
 import { paise, text } from '../frame/input'
 import type { Records } from '../frame/records'
 import type { Shop } from '../frame/shop'

@@ -1,4 +1,4 @@
-import { fefoPick } from '../../src/sell/bill/rules/fefoPick'
+import { fefoPick } from '#/sell/bill/rules/fefoPick'
 import { refuse } from '../frame/refusal'
 import type { Shop } from '../frame/shop'
 import { signedQuantity } from './stock'

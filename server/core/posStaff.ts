@@ -1,5 +1,5 @@
-import type { PosRole } from '../../src/sell/till/rules/roleCan'
-import { pinProblem } from '../../src/sell/till/rules/pinProblem'
+import type { PosRole } from '#/sell/till/rules/roleCan'
+import { pinProblem } from '#/sell/till/rules/pinProblem'
 import { hashPin, type PinRecord } from '../frame/hashes'
 import { refuse } from '../frame/refusal'
 import type { Shop } from '../frame/shop'

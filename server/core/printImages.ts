@@ -1,8 +1,5 @@
 import { z } from 'zod'
-import {
-  PICTURE_TOO_LARGE,
-  type PrintImageKind,
-} from '../../src/settings/business/rules/printSettings'
+import { PICTURE_TOO_LARGE, type PrintImageKind } from '#/settings/business/rules/printSettings'
 import { refuse } from '../frame/refusal'
 import type { Shop } from '../frame/shop'
 import { savePrintSettings } from './printSettings'

@@ -4,7 +4,7 @@ import {
   type PrintSettings,
   REVIEW_URL_RE,
   VPA_RE,
-} from '../../src/settings/business/rules/printSettings'
+} from '#/settings/business/rules/printSettings'
 import type { Shop } from '../frame/shop'
 
 const words = (longest: number) => z.string().trim().max(longest)

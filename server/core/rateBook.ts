@@ -1,4 +1,4 @@
-import { hsnNeedsSlabs } from '../../src/billing/taxInput'
+import { hsnNeedsSlabs } from '#/billing/taxInput'
 import { QUESTIONS, RATES, type CodeKind, type Question } from './rateBookTable'
 
 export interface RateEntry {

@@ -1,4 +1,4 @@
-import { gstRateOn, type GstRateChange } from '../../src/billing/gstRates'
+import { gstRateOn, type GstRateChange } from '#/billing/gstRates'
 import type { Records } from '../frame/records'
 import type { Shop } from '../frame/shop'
 import { products, type Product } from './items'

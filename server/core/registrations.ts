@@ -4,7 +4,7 @@ import {
   parseRegistration,
   type RegistrationFamily,
   type RegistrationFlags,
-} from '../../src/growth/rules/registration'
+} from '#/growth/rules/registration'
 import { refuse } from '../frame/refusal'
 import type { Shop } from '../frame/shop'
 

@@ -1,6 +1,6 @@
-import type { SearchGroup, SearchHit } from '../../src/settings/account/search/client'
-import type { SearchScope } from '../../src/settings/account/search/rules/searchRules'
-import type { AccessBox } from '../../src/settings/team/rules/accessGrid'
+import type { SearchGroup, SearchHit } from '#/settings/account/search/client'
+import type { SearchScope } from '#/settings/account/search/rules/searchRules'
+import type { AccessBox } from '#/settings/team/rules/accessGrid'
 import type { Shop } from '../frame/shop'
 
 interface Kind {

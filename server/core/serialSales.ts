@@ -1,4 +1,4 @@
-import { warrantyMonthsOf } from '../../src/trade/rules/warranty'
+import { warrantyMonthsOf } from '#/trade/rules/warranty'
 import type { Shop } from '../frame/shop'
 import { bills } from './bills/bills'
 import { products } from './items'

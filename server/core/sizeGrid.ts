@@ -3,8 +3,8 @@ import {
   gridCount,
   GRID_LIST_MAX,
   GRID_MAX,
-} from '../../src/masters/items/list/rules/sizeGrid'
-import { variantName } from '../../src/store/rules/variants'
+} from '#/masters/items/list/rules/sizeGrid'
+import { variantName } from '#/store/rules/variants'
 import { refuse } from '../frame/refusal'
 import type { Shop } from '../frame/shop'
 import { products, type Product } from './items'

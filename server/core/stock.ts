@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto'
-import { millisToQtyString, qtyToMillis } from '../../src/billing/units'
+import { millisToQtyString, qtyToMillis } from '#/billing/units'
 import { refuse } from '../frame/refusal'
 import type { Shop } from '../frame/shop'
 

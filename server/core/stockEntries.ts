@@ -1,5 +1,5 @@
-import { indiaDay } from '../../src/billing/indiaDay'
-import { wholePieces } from '../../src/sell/bill/rules/imei'
+import { indiaDay } from '#/billing/indiaDay'
+import { wholePieces } from '#/sell/bill/rules/imei'
 import type { Records, Saved } from '../frame/records'
 import { refuse } from '../frame/refusal'
 import type { Shop } from '../frame/shop'

@@ -1,5 +1,5 @@
-import { isIntraStateSupply } from '../../src/billing/placeOfSupply'
-import { splitLineTax, UTGST_STATES } from '../../src/billing/taxSplit'
+import { isIntraStateSupply } from '#/billing/placeOfSupply'
+import { splitLineTax, UTGST_STATES } from '#/billing/taxSplit'
 import type { Shop } from '../frame/shop'
 import type { TaxHead } from './books/voucher'
 import { businessOf } from './business'

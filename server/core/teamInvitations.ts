@@ -1,4 +1,4 @@
-import type { AccessBox } from '../../src/settings/team/rules/accessGrid'
+import type { AccessBox } from '#/settings/team/rules/accessGrid'
 import { chooseAccess } from '../frame/access'
 import { keepActivity } from '../frame/activity'
 import type { Call } from '../frame/area'

@@ -1,4 +1,4 @@
-import { indiaDay } from '../../src/billing/indiaDay'
+import { indiaDay } from '#/billing/indiaDay'
 import { type MoneyAccount, moneyAccounts } from '../core/banking/accounts'
 import { writeCheque } from '../core/banking/cheques'
 import { openWith } from '../core/banking/openings'

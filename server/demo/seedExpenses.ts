@@ -1,5 +1,5 @@
-import { indiaDay } from '../../src/billing/indiaDay'
-import type { PayMode } from '../../src/documents/purchases/rules/payModes'
+import { indiaDay } from '#/billing/indiaDay'
+import type { PayMode } from '#/documents/purchases/rules/payModes'
 import { expenses, otherIncome } from '../core/expenses/entries'
 import { keptBack, withTax } from '../core/expenses/input'
 import type { Shop } from '../frame/shop'

@@ -1,4 +1,4 @@
-import { indiaDay } from '../../src/billing/indiaDay'
+import { indiaDay } from '#/billing/indiaDay'
 import { businessOf } from '../core/business'
 import { expenses } from '../core/expenses/entries'
 import { keptBack, withTax } from '../core/expenses/input'

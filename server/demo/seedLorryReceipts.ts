@@ -1,5 +1,5 @@
-import { indiaDay } from '../../src/billing/indiaDay'
-import type { LrStatus } from '../../src/desks/transport/rules/lorryReceipt'
+import { indiaDay } from '#/billing/indiaDay'
+import type { LrStatus } from '#/desks/transport/rules/lorryReceipt'
 import { businessOf } from '../core/business'
 import { contacts } from '../core/parties'
 import { addBranch } from '../core/transport/branches'

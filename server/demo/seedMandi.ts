@@ -1,4 +1,4 @@
-import { indiaDay } from '../../src/billing/indiaDay'
+import { indiaDay } from '#/billing/indiaDay'
 import { businessOf } from '../core/business'
 import { products } from '../core/items'
 import { enterLot } from '../core/mandi/enterLot'

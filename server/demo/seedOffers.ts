@@ -1,5 +1,5 @@
 import { challans, dispatchChallan, writeChallan } from '../core/challans'
-import { indiaDay } from '../../src/billing/indiaDay'
+import { indiaDay } from '#/billing/indiaDay'
 import { plans, writePlan } from '../core/orders/plans'
 import { orders, takeOrderAdvance, writeOrder } from '../core/orders/salesOrders'
 import { products } from '../core/items'

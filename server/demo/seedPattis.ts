@@ -1,4 +1,4 @@
-import { indiaDay } from '../../src/billing/indiaDay'
+import { indiaDay } from '#/billing/indiaDay'
 import { businessOf } from '../core/business'
 import { payFarmer } from '../core/mandi/farmerMoney'
 import { lotsWhere } from '../core/mandi/lots'

@@ -1,5 +1,5 @@
-import { indiaDay } from '../../src/billing/indiaDay'
-import { FRIDGE_MAX_TENTHS } from '../../src/desks/retail/pharmacy/rules/fridge'
+import { indiaDay } from '#/billing/indiaDay'
+import { FRIDGE_MAX_TENTHS } from '#/desks/retail/pharmacy/rules/fridge'
 import { createDraft, issueBill } from '../core/bills/bills'
 import { products } from '../core/items'
 import { contacts } from '../core/parties'

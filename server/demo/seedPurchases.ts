@@ -1,4 +1,4 @@
-import { indiaDay } from '../../src/billing/indiaDay'
+import { indiaDay } from '#/billing/indiaDay'
 import { products } from '../core/items'
 import { contacts } from '../core/parties'
 import { purchaseBills } from '../core/purchases/bills'

@@ -1,5 +1,5 @@
-import { indiaDay } from '../../src/billing/indiaDay'
-import { luhnOk } from '../../src/trade/rules/luhnOk'
+import { indiaDay } from '#/billing/indiaDay'
+import { luhnOk } from '#/trade/rules/luhnOk'
 import { businessOf } from '../core/business'
 import { eyeVisits } from '../core/eyeVisits'
 import { products } from '../core/items'

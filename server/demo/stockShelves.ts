@@ -1,5 +1,5 @@
-import { indiaDay } from '../../src/billing/indiaDay'
-import { timesOver } from '../../src/billing/rounding'
+import { indiaDay } from '#/billing/indiaDay'
+import { timesOver } from '#/billing/rounding'
 import { products, services, type Product } from '../core/items'
 import { contacts } from '../core/parties'
 import { questionOf } from '../core/rateBook'

@@ -1,4 +1,4 @@
-import type { LorryReceipt, LorryReceiptBody } from '../../src/desks/transport/rules/lorryReceipt'
+import type { LorryReceipt, LorryReceiptBody } from '#/desks/transport/rules/lorryReceipt'
 import { testShop } from './testShop'
 
 /** A transporter with two parties, and how its receipts are written and moved. */

@@ -1,4 +1,4 @@
-import type { MandiFarmer, MandiPatti } from '../../src/desks/mandi/types/pattis'
+import type { MandiFarmer, MandiPatti } from '#/desks/mandi/types/pattis'
 import { lots } from '../core/mandi/lots'
 import { sales } from '../core/mandi/sales'
 import { mandiSettingsOf, saveMandiSettings } from '../core/mandi/settings'

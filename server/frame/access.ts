@@ -1,7 +1,7 @@
-import { ACCESS_GRID, type AccessBox, GRID_BOXES } from '../../src/settings/team/rules/accessGrid'
-import type { RecordScope } from '../../src/settings/team/rules/recordScope'
-import { withNeeds } from '../../src/settings/team/rules/toggleBox'
-import { usualBoxes } from '../../src/settings/team/rules/usualBoxes'
+import { ACCESS_GRID, type AccessBox, GRID_BOXES } from '#/settings/team/rules/accessGrid'
+import type { RecordScope } from '#/settings/team/rules/recordScope'
+import { withNeeds } from '#/settings/team/rules/toggleBox'
+import { usualBoxes } from '#/settings/team/rules/usualBoxes'
 import type { Records } from './records'
 import type { Role, Shop } from './shop'
 

@@ -1,5 +1,5 @@
 import type { z } from 'zod'
-import type { AccessBox } from '../../src/settings/team/rules/accessGrid'
+import type { AccessBox } from '#/settings/team/rules/accessGrid'
 import type { ModuleKey } from '../core/modules'
 import type { Access } from './access'
 import type { Deed } from './activity'

@@ -1,4 +1,4 @@
-import type { AccessBox } from '../../src/settings/team/rules/accessGrid'
+import type { AccessBox } from '#/settings/team/rules/accessGrid'
 import type { Answer, Call } from './area'
 import type { Access } from './access'
 import { roleNames, type Role } from './shop'

@@ -1,8 +1,8 @@
 import { z } from 'zod'
-import { isIsoDate } from '../../src/billing/calendarDay'
-import { gramsToMg } from '../../src/billing/jewelleryPrice'
-import { percentToBps } from '../../src/billing/typedFields'
-import { rupeesToPaise } from '../../src/billing/units'
+import { isIsoDate } from '#/billing/calendarDay'
+import { gramsToMg } from '#/billing/jewelleryPrice'
+import { percentToBps } from '#/billing/typedFields'
+import { rupeesToPaise } from '#/billing/units'
 
 /** What registers send as it was typed: the server reads it, and says what it cannot read. */
 const typed = <Value>(read: (text: string) => Value | null, sentence: string) =>

@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { newPasswordError } from '../../../src/auth/rules/newPasswordError'
+import { newPasswordError } from '#/auth/rules/newPasswordError'
 
 export const newPassword = z
   .string()

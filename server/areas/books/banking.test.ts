@@ -1,11 +1,6 @@
 import { expect, test } from 'vitest'
-import type { CashSheet, TrialBalance } from '../../../src/books/accounting/client'
-import type {
-  AccountBody,
-  BankAccount,
-  ChequeRecord,
-  TdsQuote,
-} from '../../../src/books/banking/client'
+import type { CashSheet, TrialBalance } from '#/books/accounting/client'
+import type { AccountBody, BankAccount, ChequeRecord, TdsQuote } from '#/books/banking/client'
 import type { Bill } from '../../core/bills/bills'
 import { testShop } from '../../demo/testShop'
 

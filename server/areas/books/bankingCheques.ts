@@ -1,7 +1,7 @@
 import { z } from 'zod'
 import { bounceCheque, chequeRegister, clearCheque, writeCheque } from '../../core/banking/cheques'
 import { checkTakesMoney } from '../../core/banking/accounts'
-import { isChequeNumber } from '../../../src/books/banking/rules/isChequeNumber'
+import { isChequeNumber } from '#/books/banking/rules/isChequeNumber'
 import { area } from '../../frame/area'
 import { day, paise, text } from '../../frame/input'
 import { may } from '../../frame/rights'

@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { indiaDay } from '../../../src/billing/indiaDay'
+import { indiaDay } from '#/billing/indiaDay'
 import { area } from '../../frame/area'
 import { day, paise } from '../../frame/input'
 import { may } from '../../frame/rights'

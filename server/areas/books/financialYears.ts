@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { indiaDay } from '../../../src/billing/indiaDay'
+import { indiaDay } from '#/billing/indiaDay'
 import { financialYears } from '../../core/books/closedYears'
 import { readinessOf } from '../../core/books/readiness'
 import { closePreview, closeYear, reopenYear } from '../../core/books/yearEnd'

@@ -1,10 +1,6 @@
 import { expect, test } from 'vitest'
-import type {
-  InterestOverdue,
-  LedgerAccount,
-  TaxDeductionReport,
-} from '../../../src/books/accounting/client'
-import type { Gstr1, GstFlag } from '../../../src/tax/returns/client'
+import type { InterestOverdue, LedgerAccount, TaxDeductionReport } from '#/books/accounting/client'
+import type { Gstr1, GstFlag } from '#/tax/returns/client'
 import { issueDebit } from '../../core/notes/issueDebit'
 import { testShop } from '../../demo/testShop'
 

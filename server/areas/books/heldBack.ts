@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { indiaDay } from '../../../src/billing/indiaDay'
+import { indiaDay } from '#/billing/indiaDay'
 import { tcsReport, tdsReport } from '../../core/books/heldBack'
 import { chargeInterest, interestOverdue, setInterestRate } from '../../core/books/lateInterest'
 import type { Days } from '../../core/books/voucher'

@@ -9,7 +9,7 @@ import type {
   LedgerAccount,
   ProfitLoss,
   TrialBalance,
-} from '../../../src/books/accounting/client'
+} from '#/books/accounting/client'
 import { trialBalance } from '../../core/books/trialBalance'
 import { moveStock } from '../../core/stock'
 import { testShop } from '../../demo/testShop'

@@ -1,6 +1,6 @@
 import { z } from 'zod'
-import { indiaDay } from '../../../src/billing/indiaDay'
-import { JOURNAL_ACCOUNTS } from '../../../src/books/accounting/rules/bookWords'
+import { indiaDay } from '#/billing/indiaDay'
+import { JOURNAL_ACCOUNTS } from '#/books/accounting/rules/bookWords'
 import { accountLedger, accountOfCode, chartOfAccounts } from '../../core/books/accountLedger'
 import { keepInBooks } from '../../core/books/books'
 import { checkYearOpen } from '../../core/books/closedYears'

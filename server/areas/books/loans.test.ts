@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { Loan, LoanSchedule, RepaymentResult } from '../../../src/books/loans/client'
+import type { Loan, LoanSchedule, RepaymentResult } from '#/books/loans/client'
 import { testShop } from '../../demo/testShop'
 
 const terms = { lenderName: 'SBI', loanType: 'TERM', annualRateBps: 950, tenureMonths: 18 }

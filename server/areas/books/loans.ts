@@ -1,8 +1,8 @@
 import { z } from 'zod'
-import type { LoanSchedule } from '../../../src/books/loans/client'
-import { LOAN_TYPE_LABEL } from '../../../src/books/loans/rules/loanTypes'
-import { instalmentDates } from '../../../src/books/loans/rules/instalments'
-import { indiaDay } from '../../../src/billing/indiaDay'
+import type { LoanSchedule } from '#/books/loans/client'
+import { LOAN_TYPE_LABEL } from '#/books/loans/rules/loanTypes'
+import { instalmentDates } from '#/books/loans/rules/instalments'
+import { indiaDay } from '#/billing/indiaDay'
 import { keepInBooks } from '../../core/books/books'
 import { checkYearOpen } from '../../core/books/closedYears'
 import {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { BrandSchemes } from '../../../src/documents/purchases/suppliers/client'
+import type { BrandSchemes } from '#/documents/purchases/suppliers/client'
 import { testShop } from '../../demo/testShop'
 
 test('what a brand owes goes down as it pays, and lapsed money is owed no more', async () => {

@@ -1,11 +1,11 @@
 import { z } from 'zod'
-import { indiaDay } from '../../../src/billing/indiaDay'
+import { indiaDay } from '#/billing/indiaDay'
 import type {
   BrandDiscount,
   BrandScheme as SentScheme,
   BrandSchemes,
-} from '../../../src/documents/purchases/suppliers/client'
-import { brandKey } from '../../../src/sell/counter/rules/discountText'
+} from '#/documents/purchases/suppliers/client'
+import { brandKey } from '#/sell/counter/rules/discountText'
 import { businessOf } from '../../core/business'
 import { checkSeen } from '../../core/edits'
 import { area } from '../../frame/area'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { CommissionSheet } from '../../../src/desks/vehicles/client'
+import type { CommissionSheet } from '#/desks/vehicles/client'
 import type { Bill } from '../../core/bills/bills'
 import { balancesAt } from '../../core/books/books'
 import { testShop } from '../../demo/testShop'

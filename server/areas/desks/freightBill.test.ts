@@ -1,9 +1,6 @@
 import { expect, it } from 'vitest'
-import type { FreightServiceChoice } from '../../../src/desks/transport/client'
-import type {
-  LorryReceipt,
-  LorryReceiptBody,
-} from '../../../src/desks/transport/rules/lorryReceipt'
+import type { FreightServiceChoice } from '#/desks/transport/client'
+import type { LorryReceipt, LorryReceiptBody } from '#/desks/transport/rules/lorryReceipt'
 import type { Business } from '../../core/business'
 import type { Bill } from '../../core/bills/bills'
 import type { Payment } from '../../core/payments'

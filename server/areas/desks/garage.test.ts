@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { ServiceDueReply, VehicleHistory } from '../../../src/desks/vehicles/garage/client'
+import type { ServiceDueReply, VehicleHistory } from '#/desks/vehicles/garage/client'
 import { testShop } from '../../demo/testShop'
 
 async function openGarage() {

@@ -1,9 +1,6 @@
 import { expect, it } from 'vitest'
-import type { LrBranchRow, LrSummary, TruckSheet } from '../../../src/desks/transport/client'
-import type {
-  LorryReceipt,
-  LorryReceiptBody,
-} from '../../../src/desks/transport/rules/lorryReceipt'
+import type { LrBranchRow, LrSummary, TruckSheet } from '#/desks/transport/client'
+import type { LorryReceipt, LorryReceiptBody } from '#/desks/transport/rules/lorryReceipt'
 import { transporter } from '../../demo/testTransporter'
 
 type Page = { items: LorryReceipt[]; pagination: { total: number } }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { OldItemList } from '../../../src/desks/vehicles/oldItems/client'
+import type { OldItemList } from '#/desks/vehicles/oldItems/client'
 import type { Bill } from '../../core/bills/bills'
 import { balancesAt } from '../../core/books/books'
 import { stockAtCost } from '../../core/figures/costs'

@@ -4,7 +4,7 @@ import type {
   ExpiringFromSupplier,
   FridgeReading,
   PharmacySummary,
-} from '../../../src/desks/retail/pharmacy/client'
+} from '#/desks/retail/pharmacy/client'
 import type {
   ControlledItem,
   FreeGoodsRow,
@@ -12,7 +12,7 @@ import type {
   PharmacistRow,
   PurchaseRow,
   SaleRow,
-} from '../../../src/desks/retail/pharmacy/rules/registerRows'
+} from '#/desks/retail/pharmacy/rules/registerRows'
 import { testShop } from '../../demo/testShop'
 import { chooseAccess } from '../../frame/access'
 

@@ -1,6 +1,6 @@
 import { z } from 'zod'
-import { indiaDay } from '../../../src/billing/indiaDay'
-import { DRUG_SCHEDULES } from '../../../src/desks/retail/pharmacy/rules/registerRows'
+import { indiaDay } from '#/billing/indiaDay'
+import { DRUG_SCHEDULES } from '#/desks/retail/pharmacy/rules/registerRows'
 import type { Days } from '../../core/books/voucher'
 import { daysAsked, monthOf } from '../../core/figures/periods'
 import { controlledStock } from '../../core/pharmacy/controlledStock'

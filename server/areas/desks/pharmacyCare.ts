@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { RX_CONSENT_FALLBACK } from '../../../src/desks/retail/rules/rxPhotos'
+import { RX_CONSENT_FALLBACK } from '#/desks/retail/rules/rxPhotos'
 import { bills } from '../../core/bills/bills'
 import type { Days } from '../../core/books/voucher'
 import { daysAsked } from '../../core/figures/periods'

@@ -7,8 +7,8 @@ import type {
   HireQuote,
   LrToPaySheet,
   ToPayDueList,
-} from '../../../src/desks/transport/fleet/records'
-import type { LorryReceiptBody } from '../../../src/desks/transport/rules/lorryReceipt'
+} from '#/desks/transport/fleet/records'
+import type { LorryReceiptBody } from '#/desks/transport/rules/lorryReceipt'
 import { balancesAt, paiseOn, sumsOf } from '../../core/books/books'
 import { ALL_DAYS } from '../../core/books/voucher'
 import { figuresOf } from '../../core/figures/figures'

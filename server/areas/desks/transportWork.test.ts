@@ -5,8 +5,8 @@ import type {
   PickupRequest,
   UpkeepImportResult,
   UpkeepVehicle,
-} from '../../../src/desks/transport/fleet/records'
-import type { LorryReceipt } from '../../../src/desks/transport/rules/lorryReceipt'
+} from '#/desks/transport/fleet/records'
+import type { LorryReceipt } from '#/desks/transport/rules/lorryReceipt'
 import { transporter } from '../../demo/testTransporter'
 
 async function fleet() {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { UsedVehicleList } from '../../../src/desks/vehicles/usedVehicles/client'
+import type { UsedVehicleList } from '#/desks/vehicles/usedVehicles/client'
 import { balancesAt } from '../../core/books/books'
 import { profitLoss } from '../../core/figures/statements'
 import { testShop } from '../../demo/testShop'

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import type { VehicleDeal, VehicleDealList } from '../../../src/desks/vehicles/deals/client'
-import { PDI_CHECKS } from '../../../src/desks/vehicles/deals/rules/deal'
+import type { VehicleDeal, VehicleDealList } from '#/desks/vehicles/deals/client'
+import { PDI_CHECKS } from '#/desks/vehicles/deals/rules/deal'
 import type { Bill } from '../../core/bills/bills'
 import { balancesAt } from '../../core/books/books'
 import { serials } from '../../core/pieces'

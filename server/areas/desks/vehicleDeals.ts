@@ -1,12 +1,12 @@
 import { z } from 'zod'
-import { indiaDay } from '../../../src/billing/indiaDay'
+import { indiaDay } from '#/billing/indiaDay'
 import {
   BOOKING_MODES,
   DEAL_PAPERS,
   DEAL_STAGES,
   PDI_CHECKS,
   RTO_STEPS,
-} from '../../../src/desks/vehicles/deals/rules/deal'
+} from '#/desks/vehicles/deals/rules/deal'
 import { businessOf } from '../../core/business'
 import { checkYearOpen } from '../../core/books/closedYears'
 import { dealPaper } from '../../core/deals/dealPaper'

@@ -1,6 +1,6 @@
 import { z } from 'zod'
-import { indiaDay } from '../../../src/billing/indiaDay'
-import { ENQUIRY_SOURCES } from '../../../src/desks/vehicles/deals/rules/deal'
+import { indiaDay } from '#/billing/indiaDay'
+import { ENQUIRY_SOURCES } from '#/desks/vehicles/deals/rules/deal'
 import { businessOf } from '../../core/business'
 import { enquiries, enquiryList, sentEnquiry } from '../../core/deals/enquiries'
 import { area } from '../../frame/area'

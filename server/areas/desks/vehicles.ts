@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto'
 import { z } from 'zod'
-import { type VehicleEntry, vehiclesWith } from '../../../src/desks/vehicles/rules/vehicleList'
+import { type VehicleEntry, vehiclesWith } from '#/desks/vehicles/rules/vehicleList'
 import { area } from '../../frame/area'
 import { may } from '../../frame/rights'
 import { text } from '../../frame/input'

@@ -1,4 +1,4 @@
-import type { DistributorTerms } from '../../../src/documents/purchases/suppliers/client'
+import type { DistributorTerms } from '#/documents/purchases/suppliers/client'
 import { openPurchases } from '../../core/purchases/bills'
 import { area } from '../../frame/area'
 import { may } from '../../frame/rights'

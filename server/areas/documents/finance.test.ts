@@ -4,7 +4,7 @@ import type {
   Expense,
   ExpenseSummary,
   OtherIncome,
-} from '../../../src/documents/purchases/expenses/client'
+} from '#/documents/purchases/expenses/client'
 import { balancesAt } from '../../core/books/books'
 import { gstr1Of } from '../../core/returns/gstr1'
 import { gstr3bOf } from '../../core/returns/gstr3b'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { qtyToMillis } from '../../../src/billing/units'
+import { qtyToMillis } from '#/billing/units'
 import { bills, type Bill } from '../../core/bills/bills'
 import { sumsOf, balancesAt, soldLines, vouchersOf } from '../../core/books/books'
 import { ALL_DAYS } from '../../core/books/voucher'

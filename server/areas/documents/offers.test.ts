@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { DeliveryChallan, Estimate } from '../../../src/documents/sales/client'
+import type { DeliveryChallan, Estimate } from '#/documents/sales/client'
 import type { Bill } from '../../core/bills/bills'
 import { placesOf } from '../../core/godowns'
 import { serialsInStock } from '../../core/pieces'

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { indiaDay } from '../../../src/billing/indiaDay'
-import type { SalesOrder } from '../../../src/documents/orders/client'
+import { indiaDay } from '#/billing/indiaDay'
+import type { SalesOrder } from '#/documents/orders/client'
 import type { Bill } from '../../core/bills/bills'
 import { paiseOn, sumsOf } from '../../core/books/books'
 import { contactLedger } from '../../core/figures/contactLedger'

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { indiaDay } from '../../../src/billing/indiaDay'
-import type { RecurringPlan } from '../../../src/documents/orders/client'
+import { indiaDay } from '#/billing/indiaDay'
+import type { RecurringPlan } from '#/documents/orders/client'
 import { bills } from '../../core/bills/bills'
 import { runPlans } from '../../core/orders/plans'
 import { testShop } from '../../demo/testShop'

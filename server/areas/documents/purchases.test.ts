@@ -4,14 +4,14 @@ import type {
   PurchaseBillBody,
   PurchaseOrderProgress,
   PurchaseTotals,
-} from '../../../src/documents/purchases/client'
-import type { ProfitLoss } from '../../../src/books/accounting/client'
+} from '#/documents/purchases/client'
+import type { ProfitLoss } from '#/books/accounting/client'
 import type {
   PayablesAging,
   PayablesBySupplier,
   SupplierPayable,
   SupplierStatement,
-} from '../../../src/documents/purchases/suppliers/client'
+} from '#/documents/purchases/suppliers/client'
 import { balancesAt } from '../../core/books/books'
 import { purchaseBills } from '../../core/purchases/bills'
 import { paidByBill } from '../../core/purchases/payments'

@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { expect, test } from 'vitest'
-import type { DocScan } from '../../../src/documents/scan/client'
+import type { DocScan } from '#/documents/scan/client'
 import { columnsIn, lineReader } from '../../core/scan/tableRow'
 import { testShop } from '../../demo/testShop'
 

@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { localBarcode } from '../../../src/store/rules/localBarcode'
+import { localBarcode } from '#/store/rules/localBarcode'
 import {
   addCategory,
   categorySummary,

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { StockCountSheet } from '../../../src/masters/stock/rules/countSheets'
+import type { StockCountSheet } from '#/masters/stock/rules/countSheets'
 import { settleCounts } from '../../core/counts/post'
 import { onHandOf } from '../../core/stock'
 import { testShop } from '../../demo/testShop'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { ExpiryDesk } from '../../../src/masters/stock/client'
+import type { ExpiryDesk } from '#/masters/stock/client'
 import { onHandOf } from '../../core/stock'
 import { testShop } from '../../demo/testShop'
 

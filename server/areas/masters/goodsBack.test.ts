@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
-import type { PurchaseBill } from '../../../src/documents/purchases/client'
-import type { PurchaseDebitNote } from '../../../src/documents/sales/notes/client'
-import type { ExpiryDesk } from '../../../src/masters/stock/client'
+import type { PurchaseBill } from '#/documents/purchases/client'
+import type { PurchaseDebitNote } from '#/documents/sales/notes/client'
+import type { ExpiryDesk } from '#/masters/stock/client'
 import { onHandOf } from '../../core/stock'
 import { testShop } from '../../demo/testShop'
 

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import type { ContactLedger, ContactListPage } from '../../../src/masters/parties/client'
-import type { GstinRegistration } from '../../../src/masters/parties/gstinClient'
+import type { ContactLedger, ContactListPage } from '#/masters/parties/client'
+import type { GstinRegistration } from '#/masters/parties/gstinClient'
 import type { Bill } from '../../core/bills/bills'
 import { setRegistered } from '../../core/registrations'
 import { testShop } from '../../demo/testShop'

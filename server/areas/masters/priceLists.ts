@@ -1,6 +1,6 @@
 import { z } from 'zod'
-import { qtyToMillis } from '../../../src/billing/units'
-import { brandKey } from '../../../src/masters/items/prices/rules/rateCard'
+import { qtyToMillis } from '#/billing/units'
+import { brandKey } from '#/masters/items/prices/rules/rateCard'
 import { moveToBin, takeFromBin } from '../../core/bin/move'
 import { products, services } from '../../core/items'
 import {

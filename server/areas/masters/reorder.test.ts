@@ -1,10 +1,6 @@
 import { expect, test } from 'vitest'
-import type { PurchaseOrder } from '../../../src/documents/purchases/client'
-import type {
-  DraftOrders,
-  ReorderArticle,
-  ReorderItem,
-} from '../../../src/masters/stock/inventory/client'
+import type { PurchaseOrder } from '#/documents/purchases/client'
+import type { DraftOrders, ReorderArticle, ReorderItem } from '#/masters/stock/inventory/client'
 import { moveStock, type MoveType } from '../../core/stock'
 import { testShop } from '../../demo/testShop'
 

@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { readSizeCurve } from '../../../src/masters/stock/reorder/rules/sizeCurve'
+import { readSizeCurve } from '#/masters/stock/reorder/rules/sizeCurve'
 import { products } from '../../core/items'
 import { draftOrders, reorderSuggestions } from '../../core/purchases/reorder'
 import { levelsOf } from '../../core/stockLevels'

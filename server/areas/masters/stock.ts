@@ -1,6 +1,6 @@
 import { z } from 'zod'
-import { dayDigits } from '../../../src/billing/dayDigits'
-import { indiaDay } from '../../../src/billing/indiaDay'
+import { dayDigits } from '#/billing/dayDigits'
+import { indiaDay } from '#/billing/indiaDay'
 import { checkYearOpen } from '../../core/books/closedYears'
 import {
   cancelCount,

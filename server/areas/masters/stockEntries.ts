@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { STOCK_REASONS } from '../../../src/masters/stock/rules/stockReason'
+import { STOCK_REASONS } from '#/masters/stock/rules/stockReason'
 import { bookEntry } from '../../core/stockEntries'
 import { godowns } from '../../core/godowns'
 import { area } from '../../frame/area'

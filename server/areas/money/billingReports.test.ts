@@ -6,7 +6,7 @@ import type {
   DashboardReport,
   ReceivablesAging,
   TurnoverCash,
-} from '../../../src/money/dues/client'
+} from '#/money/dues/client'
 import type { Bill } from '../../core/bills/bills'
 import { testShop } from '../../demo/testShop'
 

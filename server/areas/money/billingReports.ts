@@ -1,9 +1,5 @@
-import {
-  cashShareBps,
-  cashWithinFivePercent,
-  taxAuditLineCrore,
-} from '../../../src/billing/cashLimits'
-import { indiaDay } from '../../../src/billing/indiaDay'
+import { cashShareBps, cashWithinFivePercent, taxAuditLineCrore } from '#/billing/cashLimits'
+import { indiaDay } from '#/billing/indiaDay'
 import type {
   ActivityEvent,
   AdvancesHeld,
@@ -11,7 +7,7 @@ import type {
   DashboardReport,
   ReceivablesAging,
   TurnoverCash,
-} from '../../../src/money/dues/client'
+} from '#/money/dues/client'
 import type { Bill } from '../../core/bills/bills'
 import { soldLines } from '../../core/books/books'
 import { allOf, NEWEST_BILLS, NEWEST_PAYMENTS, PAYMENTS_OF_DAYS } from '../../core/books/heads'

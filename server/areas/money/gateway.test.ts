@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { PaymentLink } from '../../../src/money/gateway/rules/links'
+import type { PaymentLink } from '#/money/gateway/rules/links'
 import { gateways } from '../../core/collect/gateways'
 import { setRegistered } from '../../core/registrations'
 import { testShop } from '../../demo/testShop'

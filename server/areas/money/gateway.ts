@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { rupeesToPaise } from '../../../src/billing/units'
+import { rupeesToPaise } from '#/billing/units'
 import {
   activateGateway,
   gateways,

@@ -1,10 +1,6 @@
 import { expect, onTestFinished, test } from 'vitest'
-import type {
-  MessagingSettings,
-  OutboxItem,
-  RemindAllPreview,
-} from '../../../src/money/messaging/client'
-import type { DueReminderPage, NotificationPreferences } from '../../../src/money/reminders/client'
+import type { MessagingSettings, OutboxItem, RemindAllPreview } from '#/money/messaging/client'
+import type { DueReminderPage, NotificationPreferences } from '#/money/reminders/client'
 import { connectSender } from '../../core/messages/senders'
 import { setOutbox } from '../../core/outbox'
 import { payments } from '../../core/payments'

@@ -1,6 +1,6 @@
 import { z } from 'zod'
-import { MESSAGE_CHANNELS, MESSAGE_KINDS } from '../../../src/money/messaging/rules/messageKinds'
-import type { OutboxItem } from '../../../src/money/messaging/client'
+import { MESSAGE_CHANNELS, MESSAGE_KINDS } from '#/money/messaging/rules/messageKinds'
+import type { OutboxItem } from '#/money/messaging/client'
 import { alertsReach, setPartyAlerts } from '../../core/messages/partyAlerts'
 import { MESSAGE_INDEX, messages } from '../../core/messages/queue'
 import { sendWaiting } from '../../core/messages/sendWaiting'

@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { CONSENT_CHANNELS } from '../../../src/money/reminders/rules/channels'
+import { CONSENT_CHANNELS } from '#/money/reminders/rules/channels'
 import { businessOf } from '../../core/business'
 import {
   consentInput,

@@ -1,4 +1,4 @@
-import type { DueReminderPage, ReminderStatus } from '../../../src/money/reminders/client'
+import type { DueReminderPage, ReminderStatus } from '#/money/reminders/client'
 import {
   cancelReminder,
   dueReminders,

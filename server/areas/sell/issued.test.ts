@@ -3,8 +3,8 @@ import {
   defaultColourFor,
   defaultFor,
   type TemplateCatalogue,
-} from '../../../src/sell/issued/delivery/rules/billLook'
-import type { SlipDocument } from '../../../src/sell/issued/types'
+} from '#/sell/issued/delivery/rules/billLook'
+import type { SlipDocument } from '#/sell/issued/types'
 import { styleOf } from '../../core/papers/looks'
 import { inWords } from '../../core/papers/inWords'
 import { savePrintSettings } from '../../core/printSettings'

@@ -31,12 +31,9 @@ import { emailReceipt, makeReceipt, receiptFile, whatsappReceipt } from '../../c
 import { billFile, billPages } from '../../core/papers/renderings'
 import { sampleBill } from '../../core/papers/sample'
 import { upiSlip } from '../../core/papers/upiSlip'
-import { overrideReasonOk } from '../../../src/billing/ruleRefusal'
-import { invoicesHtml } from '../../../src/sell/issued/render/localInvoiceHtml'
-import {
-  localSlipDocument,
-  localSlipExtras,
-} from '../../../src/sell/issued/render/localSlipDocument'
+import { overrideReasonOk } from '#/billing/ruleRefusal'
+import { invoicesHtml } from '#/sell/issued/render/localInvoiceHtml'
+import { localSlipDocument, localSlipExtras } from '#/sell/issued/render/localSlipDocument'
 import { area } from '../../frame/area'
 import { may, only } from '../../frame/rights'
 import { refuse } from '../../frame/refusal'

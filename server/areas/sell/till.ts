@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { roleCan, POS_ROLES } from '../../../src/sell/till/rules/roleCan'
+import { roleCan, POS_ROLES } from '#/sell/till/rules/roleCan'
 import type { Device } from '../../core/devices'
 import { dropPosConfig, posConfigFor, savePosConfig } from '../../core/posConfigs'
 import { changeRole, newPin, posStaff, sentStaff } from '../../core/posStaff'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { NotificationPage } from '../../../src/settings/account/alerts/client'
+import type { NotificationPage } from '#/settings/account/alerts/client'
 import { testShop } from '../../demo/testShop'
 
 test('alerts come from what is so, keep their ids, and are read by each member alone', async () => {

@@ -1,4 +1,4 @@
-import type { NotificationPage } from '../../../src/settings/account/alerts/client'
+import type { NotificationPage } from '#/settings/account/alerts/client'
 import { alertsOf } from '../../core/alerts'
 import { area } from '../../frame/area'
 import { pageOf } from '../../frame/pages'

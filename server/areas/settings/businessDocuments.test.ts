@@ -1,8 +1,5 @@
 import { expect, test } from 'vitest'
-import type {
-  BusinessDocument,
-  RenewalAlert,
-} from '../../../src/settings/business/documents/client'
+import type { BusinessDocument, RenewalAlert } from '#/settings/business/documents/client'
 import { testShop } from '../../demo/testShop'
 
 const LORRY = {

@@ -22,8 +22,8 @@ import { area, type UploadedFile } from '../../frame/area'
 import { pageOf } from '../../frame/pages'
 import { refuse } from '../../frame/refusal'
 import { may, only } from '../../frame/rights'
-import { indiaDay } from '../../../src/billing/indiaDay'
-import { addDays } from '../../../src/billing/lawDays'
+import { indiaDay } from '#/billing/indiaDay'
+import { addDays } from '#/billing/lawDays'
 
 const THUMBNAIL_DOTS = 120
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { NumberingOverview } from '../../../src/settings/business/rules/numbering'
+import type { NumberingOverview } from '#/settings/business/rules/numbering'
 import { giveNumber } from '../../core/numbers'
 import { testShop } from '../../demo/testShop'
 

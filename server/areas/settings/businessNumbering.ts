@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { isCounting, renderNumber } from '../../../src/settings/business/rules/seriesFormat'
+import { isCounting, renderNumber } from '#/settings/business/rules/seriesFormat'
 import {
   fiscalYearOf,
   formatOf,

@@ -1,9 +1,6 @@
 import { expect, test } from 'vitest'
-import {
-  defaultColourFor,
-  type TemplateCatalogue,
-} from '../../../src/sell/issued/delivery/rules/billLook'
-import { invoicesHtml } from '../../../src/sell/issued/render/localInvoiceHtml'
+import { defaultColourFor, type TemplateCatalogue } from '#/sell/issued/delivery/rules/billLook'
+import { invoicesHtml } from '#/sell/issued/render/localInvoiceHtml'
 import type { Business } from '../../core/business'
 import { findOnPaper, lookOf } from '../../core/papers/documents'
 import { styleOf } from '../../core/papers/looks'

@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import type { TaxRate } from '../../../src/settings/business/client'
+import type { TaxRate } from '#/settings/business/client'
 import { area } from '../../frame/area'
 import { bps, text } from '../../frame/input'
 import { refuse } from '../../frame/refusal'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { SearchResult } from '../../../src/settings/account/search/client'
+import type { SearchResult } from '#/settings/account/search/client'
 import { testShop } from '../../demo/testShop'
 
 test('finds a record by its parts, as far as the member may look', async () => {

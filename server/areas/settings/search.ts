@@ -3,7 +3,7 @@ import {
   DEFAULT_GROUP_LIMIT,
   MAX_GROUP_LIMIT,
   MAX_QUERY_LENGTH,
-} from '../../../src/settings/account/search/rules/searchRules'
+} from '#/settings/account/search/rules/searchRules'
 import { searchShop } from '../../core/search'
 import { area } from '../../frame/area'
 import { readInput } from '../../frame/input'

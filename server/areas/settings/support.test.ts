@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { SupportTicket, TicketSummary } from '../../../src/settings/account/help/client'
+import type { SupportTicket, TicketSummary } from '#/settings/account/help/client'
 import { addMessage, waitingQuestions } from '../../core/support/tickets'
 import { testShop } from '../../demo/testShop'
 

@@ -1,6 +1,6 @@
 import { z } from 'zod'
-import { FAQS, TOPICS } from '../../../src/settings/account/help/rules/faqs'
-import { MESSAGE_MAX, SUBJECT_MAX } from '../../../src/settings/account/help/rules/limits'
+import { FAQS, TOPICS } from '#/settings/account/help/rules/faqs'
+import { MESSAGE_MAX, SUBJECT_MAX } from '#/settings/account/help/rules/limits'
 import { checkSupport } from '../../core/support/checkSupport'
 import {
   addMessage,

@@ -1,11 +1,6 @@
 import { z } from 'zod'
-import type {
-  CsvExport,
-  Cmp08Draft,
-  Gstr4Draft,
-  Gstr9Draft,
-} from '../../../src/tax/compliance/client'
-import type { headsTax } from '../../../src/tax/compliance/rules/lastPeriods'
+import type { CsvExport, Cmp08Draft, Gstr4Draft, Gstr9Draft } from '#/tax/compliance/client'
+import type { headsTax } from '#/tax/compliance/rules/lastPeriods'
 import { cmp08Of, gstr4Of, gstr9Of } from '../../core/returns/annual'
 import { csvOf, type SheetCell } from '../../core/sheets/writeSheet'
 import { area } from '../../frame/area'

@@ -12,8 +12,8 @@ import type {
   PortalFiling,
   RcmPeriod,
   SelfInvoiceDoc,
-} from '../../../src/tax/compliance/client'
-import type { Gstr3b, ItcMatch } from '../../../src/tax/returns/client'
+} from '#/tax/compliance/client'
+import type { Gstr3b, ItcMatch } from '#/tax/returns/client'
 import { setOutbox } from '../../core/outbox'
 import { setRegistered } from '../../core/registrations'
 import { setOff } from '../../core/returns/setOff'

@@ -1,6 +1,6 @@
 import { z } from 'zod'
-import { indiaDay } from '../../../src/billing/indiaDay'
-import { fyStartYear } from '../../../src/billing/lawDays'
+import { indiaDay } from '#/billing/indiaDay'
+import { fyStartYear } from '#/billing/lawDays'
 import { FIRST_DAY } from '../../core/books/voucher'
 import { businessOf, wasRegistered } from '../../core/business'
 import { figuresOf } from '../../core/figures/figures'

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { invoicesHtml } from '../../../src/sell/issued/render/localInvoiceHtml'
-import type { EInvoiceList, GspConnection, TripSheet } from '../../../src/tax/einvoice/client'
+import { invoicesHtml } from '#/sell/issued/render/localInvoiceHtml'
+import type { EInvoiceList, GspConnection, TripSheet } from '#/tax/einvoice/client'
 import { bills } from '../../core/bills/bills'
 import type { Business } from '../../core/business'
 import { paperOf } from '../../core/papers/paperOf'

@@ -1,11 +1,11 @@
 import { z } from 'zod'
-import { LOGIN_REFUSED, LOGIN_TAKEN } from '../../../src/tax/einvoice/rules/loginWords'
+import { LOGIN_REFUSED, LOGIN_TAKEN } from '#/tax/einvoice/rules/loginWords'
 import {
   EWB_CANCEL_REASONS,
   EXTEND_REASONS,
   IRN_CANCEL_REASONS,
   VEHICLE_REASONS,
-} from '../../../src/tax/einvoice/rules/portalReasons'
+} from '#/tax/einvoice/rules/portalReasons'
 import { cancelEway, changeVehicle, extendEway, raiseEway } from '../../core/einvoice/ewayBills'
 import { disconnect, gspConnection, saveLogin } from '../../core/einvoice/gspLogin'
 import { cancelReport, irnFields, report } from '../../core/einvoice/irns'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { RateNotice } from '../../../src/billing/rateNotices'
+import type { RateNotice } from '#/billing/rateNotices'
 import type { Bill } from '../../core/bills/bills'
 import { announceRate } from '../../core/rateChanges'
 import { rateQuestions } from '../../core/returns/rateQuestions'

@@ -1,10 +1,6 @@
 import { expect, test } from 'vitest'
-import type {
-  CalendarEntry,
-  Gstr3bPreview,
-  LateFeeAnswer,
-} from '../../../src/tax/compliance/client'
-import type { ClosePeriodPreview, Gstr1, Gstr3b, GstFiling } from '../../../src/tax/returns/client'
+import type { CalendarEntry, Gstr3bPreview, LateFeeAnswer } from '#/tax/compliance/client'
+import type { ClosePeriodPreview, Gstr1, Gstr3b, GstFiling } from '#/tax/returns/client'
 import { testShop } from '../../demo/testShop'
 
 test('the returns of May 2026 by hand, what filing them late costs, and that they are filed once', async () => {

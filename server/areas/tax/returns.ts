@@ -1,12 +1,7 @@
 import { z } from 'zod'
-import { indiaDay } from '../../../src/billing/indiaDay'
-import { isArn } from '../../../src/billing/typedFields'
-import type {
-  ClosePeriodPreview,
-  Gstr1Draft,
-  ReturnRange,
-  TaxSummary,
-} from '../../../src/tax/returns/client'
+import { indiaDay } from '#/billing/indiaDay'
+import { isArn } from '#/billing/typedFields'
+import type { ClosePeriodPreview, Gstr1Draft, ReturnRange, TaxSummary } from '#/tax/returns/client'
 import { soldLines } from '../../core/books/books'
 import type { Days, Sold } from '../../core/books/voucher'
 import { bills } from '../../core/bills/bills'

@@ -1,6 +1,6 @@
 import { z } from 'zod'
-import { TCS_SECTION_TERMS } from '../../../src/billing/tcs'
-import type { TcsSettings } from '../../../src/tax/compliance/client'
+import { TCS_SECTION_TERMS } from '#/billing/tcs'
+import type { TcsSettings } from '#/tax/compliance/client'
 import { type Business, businessOf } from '../../core/business'
 import { compositionBps, usualCompositionBps } from '../../core/figures/gstDue'
 import { contacts } from '../../core/parties'

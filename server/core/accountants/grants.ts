@@ -1,4 +1,4 @@
-import { extendedEnd } from '../../../src/settings/team/rules/grants'
+import { extendedEnd } from '#/settings/team/rules/grants'
 import type { Call } from '../../frame/area'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'

@@ -1,5 +1,5 @@
-import { formatPaise } from '../../../src/billing/units'
-import { escapeHtml } from '../../../src/sell/issued/render/escapeHtml'
+import { formatPaise } from '#/billing/units'
+import { escapeHtml } from '#/sell/issued/render/escapeHtml'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { type Bill, bills } from '../bills/bills'

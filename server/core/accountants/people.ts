@@ -1,4 +1,4 @@
-import type { ProfessionalType } from '../../../src/settings/team/rules/professionals'
+import type { ProfessionalType } from '#/settings/team/rules/professionals'
 
 export interface Professional {
   id: string

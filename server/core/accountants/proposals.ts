@@ -1,4 +1,4 @@
-import type { CaProposal } from '../../../src/settings/team/rules/suggestions'
+import type { CaProposal } from '#/settings/team/rules/suggestions'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'

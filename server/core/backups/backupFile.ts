@@ -1,4 +1,4 @@
-import { backupFilename, backupToJson, buildBackup } from '../../../src/settings/data/rules/backup'
+import { backupFilename, backupToJson, buildBackup } from '#/settings/data/rules/backup'
 import { bills } from '../bills/bills'
 import { businessOf } from '../business'
 import { products } from '../items'

@@ -1,5 +1,5 @@
-import { indiaDay } from '../../../src/billing/indiaDay'
-import { backupFilename } from '../../../src/settings/data/rules/backup'
+import { indiaDay } from '#/billing/indiaDay'
+import { backupFilename } from '#/settings/data/rules/backup'
 import { businessOf } from '../business'
 import { folders } from '../folders'
 import { refuse } from '../../frame/refusal'

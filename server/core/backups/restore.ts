@@ -1,5 +1,5 @@
-import { indiaDay } from '../../../src/billing/indiaDay'
-import { NOT_RESTORED } from '../../../src/settings/data/backup/rules/notRestored'
+import { indiaDay } from '#/billing/indiaDay'
+import { NOT_RESTORED } from '#/settings/data/backup/rules/notRestored'
 import type { Allocation, Payment } from '../payments'
 import type { Bill } from '../bills/bills'
 import type { Shop } from '../../frame/shop'

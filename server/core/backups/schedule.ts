@@ -1,8 +1,4 @@
-import {
-  FIRST_TIMES,
-  nextRunAt,
-  type ScheduleTimes,
-} from '../../../src/settings/data/backup/rules/schedule'
+import { FIRST_TIMES, nextRunAt, type ScheduleTimes } from '#/settings/data/backup/rules/schedule'
 import { businessOf } from '../business'
 import { folders } from '../folders'
 import { deliver } from '../outbox'

@@ -1,4 +1,4 @@
-import type { BankAccount } from '../../../src/books/banking/client'
+import type { BankAccount } from '#/books/banking/client'
 import type { Records } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'

@@ -1,4 +1,4 @@
-import type { Brs } from '../../../src/books/banking/client'
+import type { Brs } from '#/books/banking/client'
 import type { Shop } from '../../frame/shop'
 import { heldAt, type Movement } from './places'
 import { besideBank, bookEntry, sentLine } from './reconcile'

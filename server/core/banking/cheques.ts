@@ -1,5 +1,5 @@
-import type { ChequeRecord, ChequeStatus } from '../../../src/books/banking/client'
-import { indiaDay } from '../../../src/billing/indiaDay'
+import type { ChequeRecord, ChequeStatus } from '#/books/banking/client'
+import { indiaDay } from '#/billing/indiaDay'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'

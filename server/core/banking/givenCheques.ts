@@ -1,5 +1,5 @@
-import type { ChequeRecord, ChequeStatus } from '../../../src/books/banking/client'
-import { indiaDay } from '../../../src/billing/indiaDay'
+import type { ChequeRecord, ChequeStatus } from '#/books/banking/client'
+import { indiaDay } from '#/billing/indiaDay'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { purchaseBills } from '../purchases/bills'

@@ -1,5 +1,5 @@
-import type { LineDraft, LineDraftBody } from '../../../src/books/banking/client'
-import type { PayMode } from '../../../src/documents/purchases/rules/payModes'
+import type { LineDraft, LineDraftBody } from '#/books/banking/client'
+import type { PayMode } from '#/documents/purchases/rules/payModes'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'

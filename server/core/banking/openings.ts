@@ -1,5 +1,5 @@
-import { indiaDay } from '../../../src/billing/indiaDay'
-import { addDays } from '../../../src/billing/lawDays'
+import { indiaDay } from '#/billing/indiaDay'
+import { addDays } from '#/billing/lawDays'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { movingTypes } from '../books/books'

@@ -1,5 +1,5 @@
-import { addDays } from '../../../src/billing/lawDays'
-import { isBankMode, unnamedAccountId } from '../../../src/books/banking/rules/depositAccount'
+import { addDays } from '#/billing/lawDays'
+import { isBankMode, unnamedAccountId } from '#/books/banking/rules/depositAccount'
 import type { Shop } from '../../frame/shop'
 import { moneyVouchersOf, sumsOf } from '../books/books'
 import {

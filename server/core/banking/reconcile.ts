@@ -1,5 +1,5 @@
-import type { BookEntry, Reconciliation, StatementLine } from '../../../src/books/banking/client'
-import { addDays } from '../../../src/billing/lawDays'
+import type { BookEntry, Reconciliation, StatementLine } from '#/books/banking/client'
+import { addDays } from '#/billing/lawDays'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'

@@ -1,6 +1,6 @@
-import type { StatementMapping, StatementPreview } from '../../../src/books/banking/client'
-import { ROW_FAULTS } from '../../../src/books/banking/rules/statementMapping'
-import { isIsoDate } from '../../../src/billing/calendarDay'
+import type { StatementMapping, StatementPreview } from '#/books/banking/client'
+import { ROW_FAULTS } from '#/books/banking/rules/statementMapping'
+import { isIsoDate } from '#/billing/calendarDay'
 import { columnsIn } from '../sheets/columnsIn'
 
 /** A line of a bank's statement. Money in is credit there, and money out debit. */

@@ -1,4 +1,4 @@
-import type { BankAccount, StatementImport } from '../../../src/books/banking/client'
+import type { BankAccount, StatementImport } from '#/books/banking/client'
 import type { Records, Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { VoucherType } from '../books/voucher'

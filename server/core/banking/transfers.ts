@@ -1,4 +1,4 @@
-import { indiaDay } from '../../../src/billing/indiaDay'
+import { indiaDay } from '#/billing/indiaDay'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'

@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { formatPaise } from '../../../src/billing/units'
+import { formatPaise } from '#/billing/units'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Business } from '../business'

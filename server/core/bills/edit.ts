@@ -1,5 +1,5 @@
-import { TABLE_SERVICE_SAC } from '../../../src/billing/tableService'
-import { isMandiBill } from '../../../src/documents/sales/credit/rules/mandi'
+import { TABLE_SERVICE_SAC } from '#/billing/tableService'
+import { isMandiBill } from '#/documents/sales/credit/rules/mandi'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'

@@ -1,5 +1,5 @@
-import { indiaDay } from '../../../src/billing/indiaDay'
-import { isMandiBill } from '../../../src/documents/sales/credit/rules/mandi'
+import { indiaDay } from '#/billing/indiaDay'
+import { isMandiBill } from '#/documents/sales/credit/rules/mandi'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { placeWhatLeft } from '../godowns'

@@ -1,6 +1,6 @@
 import { z } from 'zod'
-import { indiaDay } from '../../../src/billing/indiaDay'
-import { planOf, rowsOf, scheduleOf } from '../../../src/sell/bill/rules/instalments'
+import { indiaDay } from '#/billing/indiaDay'
+import { planOf, rowsOf, scheduleOf } from '#/sell/bill/rules/instalments'
 import type { Bill } from './bills'
 
 const agreed = z.object({

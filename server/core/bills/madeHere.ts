@@ -1,4 +1,4 @@
-import { hsnDigitsOf } from '../../../src/masters/items/gst/rules/hsnDigitsOf'
+import { hsnDigitsOf } from '#/masters/items/gst/rules/hsnDigitsOf'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { businessOf } from '../business'

@@ -1,4 +1,4 @@
-import { isMandiBill } from '../../../src/documents/sales/credit/rules/mandi'
+import { isMandiBill } from '#/documents/sales/credit/rules/mandi'
 import { type RecordRow, type Saved, saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'

@@ -1,5 +1,5 @@
-import type { BinEntity } from '../../../src/settings/data/tools/rules/entityLabel'
-import type { AccessBox } from '../../../src/settings/team/rules/accessGrid'
+import type { BinEntity } from '#/settings/data/tools/rules/entityLabel'
+import type { AccessBox } from '#/settings/team/rules/accessGrid'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'

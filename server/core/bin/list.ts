@@ -1,9 +1,6 @@
-import { indiaDay } from '../../../src/billing/indiaDay'
-import {
-  purgeAtMs,
-  RECYCLE_BIN_RETENTION_DAYS,
-} from '../../../src/settings/data/bin/rules/retention'
-import type { BinEntity } from '../../../src/settings/data/tools/rules/entityLabel'
+import { indiaDay } from '#/billing/indiaDay'
+import { purgeAtMs, RECYCLE_BIN_RETENTION_DAYS } from '#/settings/data/bin/rules/retention'
+import type { BinEntity } from '#/settings/data/tools/rules/entityLabel'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { merged } from '../merged'

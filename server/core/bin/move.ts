@@ -1,4 +1,4 @@
-import type { BinEntity } from '../../../src/settings/data/tools/rules/entityLabel'
+import type { BinEntity } from '#/settings/data/tools/rules/entityLabel'
 import type { Shop } from '../../frame/shop'
 import { checkYearOpen, isYearClosed } from '../books/closedYears'
 import { checkOpening, openingDay } from '../books/openings'

@@ -1,4 +1,4 @@
-import type { AccountLedger, LedgerAccount } from '../../../src/books/accounting/client'
+import type { AccountLedger, LedgerAccount } from '#/books/accounting/client'
 import type { Shop } from '../../frame/shop'
 import { ACCOUNTS, type Account, type AccountType } from './accounts'
 import { balancesOver, before, openingOf } from './balances'

@@ -1,4 +1,4 @@
-import { addDays } from '../../../src/billing/lawDays'
+import { addDays } from '#/billing/lawDays'
 import type { Shop } from '../../frame/shop'
 import { ACCOUNTS, type Account, type AccountType } from './accounts'
 import { paiseOn, sumsOf } from './books'

@@ -1,9 +1,9 @@
-import type { DaybookPage, DaybookVoucher, Posting } from '../../../src/books/accounting/client'
+import type { DaybookPage, DaybookVoucher, Posting } from '#/books/accounting/client'
 import type { Shop } from '../../frame/shop'
 import { ACCOUNTS, type Account } from './accounts'
 import { sumsOf, vouchersOf } from './books'
 import { sideOf } from './journals'
-import { addDays } from '../../../src/billing/lawDays'
+import { addDays } from '#/billing/lawDays'
 import { isWithin, type Days, type Voucher } from './voucher'
 
 /** A debit is above zero. */

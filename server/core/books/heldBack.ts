@@ -1,5 +1,5 @@
-import type { TaxDeductionReport } from '../../../src/books/accounting/client'
-import { indiaDay } from '../../../src/billing/indiaDay'
+import type { TaxDeductionReport } from '#/books/accounting/client'
+import { indiaDay } from '#/billing/indiaDay'
 import { saved, type RecordRow, type Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'

@@ -1,6 +1,6 @@
 import type { Records } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import { renderNumber } from '../../../src/settings/business/rules/seriesFormat'
+import { renderNumber } from '#/settings/business/rules/seriesFormat'
 import { fiscalYearOf, USUAL_FORMAT } from '../numbers'
 import type { Account } from './accounts'
 import type { Source } from './voucher'

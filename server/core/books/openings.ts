@@ -1,5 +1,5 @@
 import { fiscalYearOf } from '../numbers'
-import { indiaDay } from '../../../src/billing/indiaDay'
+import { indiaDay } from '#/billing/indiaDay'
 import { saved, type RecordRow, type Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Contact } from '../parties'

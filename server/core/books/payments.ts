@@ -1,4 +1,4 @@
-import { indiaDay } from '../../../src/billing/indiaDay'
+import { indiaDay } from '#/billing/indiaDay'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { contacts } from '../parties'

@@ -1,5 +1,5 @@
-import type { Foundation } from '../../../src/books/accounting/client'
-import { indiaDay } from '../../../src/billing/indiaDay'
+import type { Foundation } from '#/books/accounting/client'
+import { indiaDay } from '#/billing/indiaDay'
 import type { Shop } from '../../frame/shop'
 import { profitOf } from '../figures/profit'
 import { canTakeIn } from '../purchases/answers'

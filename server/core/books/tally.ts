@@ -1,6 +1,6 @@
 import { inTurns } from '../../frame/inTurns'
 import type { Shop } from '../../frame/shop'
-import { stateName } from '../../../src/masters/parties/rules/states'
+import { stateName } from '#/masters/parties/rules/states'
 import { businessOf } from '../business'
 import { products } from '../items'
 import { contacts } from '../parties'

@@ -1,4 +1,4 @@
-import type { TrialBalance } from '../../../src/books/accounting/client'
+import type { TrialBalance } from '#/books/accounting/client'
 import type { Shop } from '../../frame/shop'
 import { balancesOver } from './balances'
 import { sidesOf } from './dayBook'

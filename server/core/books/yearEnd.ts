@@ -1,5 +1,5 @@
-import type { CloseBlocker, ClosePreview } from '../../../src/books/accounting/client'
-import { indiaDay } from '../../../src/billing/indiaDay'
+import type { CloseBlocker, ClosePreview } from '#/books/accounting/client'
+import { indiaDay } from '#/billing/indiaDay'
 import { refuse } from '../../frame/refusal'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'

@@ -1,4 +1,4 @@
-import { addDays } from '../../../src/billing/lawDays'
+import { addDays } from '#/billing/lawDays'
 import { fiscalYearOf } from '../numbers'
 import type { Days } from './voucher'
 

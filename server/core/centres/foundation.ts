@@ -1,4 +1,4 @@
-import type { CentreFoundation } from '../../../src/settings/team/centres/client'
+import type { CentreFoundation } from '#/settings/team/centres/client'
 import type { Shop } from '../../frame/shop'
 import type { Person } from './people'
 

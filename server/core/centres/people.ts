@@ -1,4 +1,4 @@
-import type { AccessBox } from '../../../src/settings/team/rules/accessGrid'
+import type { AccessBox } from '#/settings/team/rules/accessGrid'
 import { accessOf } from '../../frame/access'
 import type { Role, Shop } from '../../frame/shop'
 import { hasTwoStep } from '../authenticator'

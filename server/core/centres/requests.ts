@@ -1,5 +1,5 @@
-import type { ComplianceRequest } from '../../../src/settings/team/centres/client'
-import type { RequestType } from '../../../src/settings/team/centres/rules/requestTypes'
+import type { ComplianceRequest } from '#/settings/team/centres/client'
+import type { RequestType } from '#/settings/team/centres/rules/requestTypes'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Role, Shop } from '../../frame/shop'

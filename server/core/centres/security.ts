@@ -1,8 +1,5 @@
-import type { CentreFoundation } from '../../../src/settings/team/centres/client'
-import {
-  SECURITY_EVENTS,
-  SECURITY_KINDS,
-} from '../../../src/settings/team/centres/rules/securityEvents'
+import type { CentreFoundation } from '#/settings/team/centres/client'
+import { SECURITY_EVENTS, SECURITY_KINDS } from '#/settings/team/centres/rules/securityEvents'
 import type { Shop } from '../../frame/shop'
 import { DAY, type Finding, foundationOf, namesOf, outOf, seenLately, shareOf } from './foundation'
 import { peopleOf, type Person } from './people'

@@ -1,5 +1,5 @@
-import type { SecurityLogEntry } from '../../../src/settings/team/centres/client'
-import { SECURITY_EVENTS } from '../../../src/settings/team/centres/rules/securityEvents'
+import type { SecurityLogEntry } from '#/settings/team/centres/client'
+import { SECURITY_EVENTS } from '#/settings/team/centres/rules/securityEvents'
 import type { Deed } from '../../frame/activity'
 import type { Shop } from '../../frame/shop'
 import { fromJson } from '../../frame/trusted'

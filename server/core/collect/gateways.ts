@@ -1,4 +1,4 @@
-import type { GatewayId } from '../../../src/growth/rules/gatewayWords'
+import type { GatewayId } from '#/growth/rules/gatewayWords'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'

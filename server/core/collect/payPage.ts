@@ -1,5 +1,5 @@
-import { formatPaise, paiseToInput } from '../../../src/billing/units'
-import { escapeHtml } from '../../../src/sell/issued/render/escapeHtml'
+import { formatPaise, paiseToInput } from '#/billing/units'
+import { escapeHtml } from '#/sell/issued/render/escapeHtml'
 import { customerPage } from '../customerPage'
 import type { openedLink } from './paymentLinks'
 

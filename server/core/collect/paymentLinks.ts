@@ -1,5 +1,5 @@
 import { randomBytes } from 'node:crypto'
-import { formatPaise } from '../../../src/billing/units'
+import { formatPaise } from '#/billing/units'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'

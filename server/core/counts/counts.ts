@@ -1,5 +1,5 @@
-import { millisToQtyString } from '../../../src/billing/units'
-import { lineKey } from '../../../src/masters/stock/rules/countSheets'
+import { millisToQtyString } from '#/billing/units'
+import { lineKey } from '#/masters/stock/rules/countSheets'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'

@@ -1,4 +1,4 @@
-import { lineKey } from '../../../src/masters/stock/rules/countSheets'
+import { lineKey } from '#/masters/stock/rules/countSheets'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { liveCategories } from '../categories'

@@ -1,12 +1,12 @@
-import { dayDigits } from '../../../src/billing/dayDigits'
-import { formatPaise } from '../../../src/billing/units'
+import { dayDigits } from '#/billing/dayDigits'
+import { formatPaise } from '#/billing/units'
 import {
   type DealPaper,
   PDI_CHECKS,
   type PdiCheck,
   vehicleName,
-} from '../../../src/desks/vehicles/deals/rules/deal'
-import { escapeHtml } from '../../../src/sell/issued/render/escapeHtml'
+} from '#/desks/vehicles/deals/rules/deal'
+import { escapeHtml } from '#/sell/issued/render/escapeHtml'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { businessOf } from '../business'

@@ -1,9 +1,5 @@
-import type {
-  DealSummary,
-  LoanBack,
-  VehicleDeal as SentDeal,
-} from '../../../src/desks/vehicles/deals/client'
-import type { DealStage } from '../../../src/desks/vehicles/deals/rules/deal'
+import type { DealSummary, LoanBack, VehicleDeal as SentDeal } from '#/desks/vehicles/deals/client'
+import type { DealStage } from '#/desks/vehicles/deals/rules/deal'
 import type { Records, Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { advancesOf } from '../orders/advances'

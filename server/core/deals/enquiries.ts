@@ -1,7 +1,7 @@
 import type {
   VehicleEnquiry as SentEnquiry,
   VehicleEnquiryList,
-} from '../../../src/desks/vehicles/deals/client'
+} from '#/desks/vehicles/deals/client'
 import type { Records, Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 

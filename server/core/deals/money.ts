@@ -1,4 +1,4 @@
-import type { BookingMode } from '../../../src/desks/vehicles/deals/rules/deal'
+import type { BookingMode } from '#/desks/vehicles/deals/rules/deal'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'

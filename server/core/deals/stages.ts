@@ -1,4 +1,4 @@
-import { PDI_CHECKS, type DealStage } from '../../../src/desks/vehicles/deals/rules/deal'
+import { PDI_CHECKS, type DealStage } from '#/desks/vehicles/deals/rules/deal'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'

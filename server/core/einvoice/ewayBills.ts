@@ -1,6 +1,6 @@
 import { randomInt } from 'node:crypto'
-import type { EwayBill, ExtensionBody, TransportBody } from '../../../src/tax/einvoice/client'
-import { canExtend, EWB_THRESHOLD_PAISE } from '../../../src/tax/einvoice/rules/timeWindows'
+import type { EwayBill, ExtensionBody, TransportBody } from '#/tax/einvoice/client'
+import { canExtend, EWB_THRESHOLD_PAISE } from '#/tax/einvoice/rules/timeWindows'
 import { refuse } from '../../frame/refusal'
 import type { Records, Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'

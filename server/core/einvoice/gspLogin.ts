@@ -1,5 +1,5 @@
-import type { GspConnection } from '../../../src/tax/einvoice/client'
-import { LOGIN_REFUSED } from '../../../src/tax/einvoice/rules/loginWords'
+import type { GspConnection } from '#/tax/einvoice/client'
+import { LOGIN_REFUSED } from '#/tax/einvoice/rules/loginWords'
 import type { Records } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { businessOf } from '../business'

@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto'
-import { indiaDay } from '../../../src/billing/indiaDay'
-import { type IrpWindow, irpWindow } from '../../../src/billing/irpWindow'
+import { indiaDay } from '#/billing/indiaDay'
+import { type IrpWindow, irpWindow } from '#/billing/irpWindow'
 import { refuse } from '../../frame/refusal'
 import type { Records, Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'

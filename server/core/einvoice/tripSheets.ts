@@ -1,4 +1,4 @@
-import type { TripSheet } from '../../../src/tax/einvoice/client'
+import type { TripSheet } from '#/tax/einvoice/client'
 import { refuse } from '../../frame/refusal'
 import type { Records } from '../../frame/records'
 import type { Shop } from '../../frame/shop'

@@ -3,8 +3,8 @@ import type {
   Expense as SentExpense,
   ExpenseSummary,
   OtherIncome as SentIncome,
-} from '../../../src/documents/purchases/expenses/client'
-import { categoryKey } from '../../../src/documents/purchases/expenses/rules/categories'
+} from '#/documents/purchases/expenses/client'
+import { categoryKey } from '#/documents/purchases/expenses/rules/categories'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { type Days, isWithin } from '../books/voucher'

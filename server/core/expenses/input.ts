@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { estimateTaxPaise } from '../../../src/billing/units'
+import { estimateTaxPaise } from '#/billing/units'
 import { bps, day, paise, text } from '../../frame/input'
 import type { Shop } from '../../frame/shop'
 import { businessOf } from '../business'

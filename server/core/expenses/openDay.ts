@@ -1,5 +1,5 @@
-import { indiaDay } from '../../../src/billing/indiaDay'
-import { addDays } from '../../../src/billing/lawDays'
+import { indiaDay } from '#/billing/indiaDay'
+import { addDays } from '#/billing/lawDays'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { checkYearOpen } from '../books/closedYears'

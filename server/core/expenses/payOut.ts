@@ -1,4 +1,4 @@
-import type { PayMode } from '../../../src/documents/purchases/rules/payModes'
+import type { PayMode } from '#/documents/purchases/rules/payModes'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { type Expense, expenses } from './entries'

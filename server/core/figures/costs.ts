@@ -1,4 +1,4 @@
-import { timesOver } from '../../../src/billing/rounding'
+import { timesOver } from '#/billing/rounding'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Days } from '../books/voucher'

@@ -1,6 +1,6 @@
-import { indiaDay } from '../../../src/billing/indiaDay'
-import { daysBetween } from '../../../src/billing/lawDays'
-import type { AgingBucket } from '../../../src/money/dues/rules/aging'
+import { indiaDay } from '#/billing/indiaDay'
+import { daysBetween } from '#/billing/lawDays'
+import type { AgingBucket } from '#/money/dues/rules/aging'
 import type { Shop } from '../../frame/shop'
 import {
   allOf,

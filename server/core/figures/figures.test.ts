@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { indiaDay } from '../../../src/billing/indiaDay'
+import { indiaDay } from '#/billing/indiaDay'
 import { testShop } from '../../demo/testShop'
 import type { Shop } from '../../frame/shop'
 import { billSource } from '../books/bills'

@@ -1,11 +1,11 @@
-import { timesOver } from '../../../src/billing/rounding'
+import { timesOver } from '#/billing/rounding'
 import {
   compositionLimitPaise,
   EINVOICE_LIMIT_PAISE,
   registrationLimitPaise,
   WARN_FROM_PERCENT,
-} from '../../../src/billing/turnoverLimits'
-import { profileFor } from '../../../src/trade/rules/profileFor'
+} from '#/billing/turnoverLimits'
+import { profileFor } from '#/trade/rules/profileFor'
 import type { Shop } from '../../frame/shop'
 import type { Days } from '../books/voucher'
 import { yearUpTo } from '../books/years'

@@ -1,7 +1,7 @@
-import { isIsoDate } from '../../../src/billing/calendarDay'
-import { indiaDay } from '../../../src/billing/indiaDay'
-import { addDays, daysBetween } from '../../../src/billing/lawDays'
-import { daysUpTo, monthBefore } from '../../../src/books/reports/rules/dayRange'
+import { isIsoDate } from '#/billing/calendarDay'
+import { indiaDay } from '#/billing/indiaDay'
+import { addDays, daysBetween } from '#/billing/lawDays'
+import { daysUpTo, monthBefore } from '#/books/reports/rules/dayRange'
 import { refuse } from '../../frame/refusal'
 import type { Days } from '../books/voucher'
 

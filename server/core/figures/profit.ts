@@ -1,4 +1,4 @@
-import { timesOver } from '../../../src/billing/rounding'
+import { timesOver } from '#/billing/rounding'
 import type { Shop } from '../../frame/shop'
 import { soldLines } from '../books/books'
 import type { Days, Sold } from '../books/voucher'

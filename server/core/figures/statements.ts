@@ -1,14 +1,6 @@
-import type {
-  BalanceSheet,
-  CashFlow,
-  FinancialLine,
-  ProfitLoss,
-} from '../../../src/books/accounting/client'
-import {
-  CASH_FLOW_SECTIONS,
-  type CashFlowLine,
-} from '../../../src/books/accounting/rules/cashFlowSections'
-import { timesOver } from '../../../src/billing/rounding'
+import type { BalanceSheet, CashFlow, FinancialLine, ProfitLoss } from '#/books/accounting/client'
+import { CASH_FLOW_SECTIONS, type CashFlowLine } from '#/books/accounting/rules/cashFlowSections'
+import { timesOver } from '#/billing/rounding'
 import type { Shop } from '../../frame/shop'
 import { ACCOUNTS, type Account } from '../books/accounts'
 import { before } from '../books/balances'

@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import type { DriverAdvance } from '../../../src/desks/transport/fleet/records'
+import type { DriverAdvance } from '#/desks/transport/fleet/records'
 import { paise, text } from '../../frame/input'
 import type { Records, Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'

@@ -1,5 +1,5 @@
 import type { z } from 'zod'
-import type { DriverTripSheet } from '../../../src/desks/transport/fleet/records'
+import type { DriverTripSheet } from '#/desks/transport/fleet/records'
 import { text } from '../../frame/input'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'

@@ -1,4 +1,4 @@
-import { renderNumber } from '../../../src/settings/business/rules/seriesFormat'
+import { renderNumber } from '#/settings/business/rules/seriesFormat'
 import type { Records } from '../../frame/records'
 import { fiscalYearOf, USUAL_FORMAT } from '../numbers'
 

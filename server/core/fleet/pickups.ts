@@ -1,6 +1,6 @@
 import { z } from 'zod'
-import { indiaDay } from '../../../src/billing/indiaDay'
-import type { PickupRequest } from '../../../src/desks/transport/fleet/records'
+import { indiaDay } from '#/billing/indiaDay'
+import type { PickupRequest } from '#/desks/transport/fleet/records'
 import { day, paise, text } from '../../frame/input'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'

@@ -1,5 +1,5 @@
-import { bareNumber } from '../../../src/billing/bareNumber'
-import type { FleetProfitReport } from '../../../src/desks/transport/fleet/records'
+import { bareNumber } from '#/billing/bareNumber'
+import type { FleetProfitReport } from '#/desks/transport/fleet/records'
 import type { Shop } from '../../frame/shop'
 import { type Days, isWithin } from '../books/voucher'
 import { hireOfNoTrip } from './hire'

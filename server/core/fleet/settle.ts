@@ -1,6 +1,6 @@
 import type { z } from 'zod'
-import { indiaDay } from '../../../src/billing/indiaDay'
-import type { AdvanceSheet } from '../../../src/desks/transport/fleet/records'
+import { indiaDay } from '#/billing/indiaDay'
+import type { AdvanceSheet } from '#/desks/transport/fleet/records'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'

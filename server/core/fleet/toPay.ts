@@ -1,11 +1,7 @@
 import { z } from 'zod'
-import { indiaDay } from '../../../src/billing/indiaDay'
-import { daysBetween } from '../../../src/billing/lawDays'
-import type {
-  LrToPaySheet,
-  ToPayCollection,
-  ToPayDueList,
-} from '../../../src/desks/transport/fleet/records'
+import { indiaDay } from '#/billing/indiaDay'
+import { daysBetween } from '#/billing/lawDays'
+import type { LrToPaySheet, ToPayCollection, ToPayDueList } from '#/desks/transport/fleet/records'
 import { paise, text } from '../../frame/input'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'

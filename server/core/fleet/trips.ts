@@ -1,15 +1,15 @@
 import { z } from 'zod'
-import { bareNumber } from '../../../src/billing/bareNumber'
-import { indiaDay } from '../../../src/billing/indiaDay'
-import { millisToQtyString } from '../../../src/billing/units'
-import { timesOver } from '../../../src/billing/rounding'
+import { bareNumber } from '#/billing/bareNumber'
+import { indiaDay } from '#/billing/indiaDay'
+import { millisToQtyString } from '#/billing/units'
+import { timesOver } from '#/billing/rounding'
 import type {
   AvailableLr,
   FleetTrip,
   FleetTripRow,
   TripCost,
   TripLoad,
-} from '../../../src/desks/transport/fleet/records'
+} from '#/desks/transport/fleet/records'
 import { day, text } from '../../frame/input'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'

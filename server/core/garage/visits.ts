@@ -1,5 +1,5 @@
-import { cleanRegNo } from '../../../src/billing/marginScheme'
-import { indiaDay } from '../../../src/billing/indiaDay'
+import { cleanRegNo } from '#/billing/marginScheme'
+import { indiaDay } from '#/billing/indiaDay'
 import type { Shop } from '../../frame/shop'
 import { billsHaving, fieldOf, type TradeBill } from '../reports/trade/billFacts'
 

@@ -1,5 +1,5 @@
-import { indiaDay } from '../../../src/billing/indiaDay'
-import type { RateAnswers } from '../../../src/settings/data/tools/rules/rateReview'
+import { indiaDay } from '#/billing/indiaDay'
+import type { RateAnswers } from '#/settings/data/tools/rules/rateReview'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { bookOpening } from '../bin/move'

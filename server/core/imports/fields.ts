@@ -3,11 +3,11 @@ import {
   type ImportEntity,
   type ImportField,
   importFieldName,
-} from '../../../src/settings/data/tools/rules/importFields'
-import { fieldsAt } from '../../../src/trade/rules/fieldsAt'
-import { profileFor } from '../../../src/trade/rules/profileFor'
-import type { TradeFieldDef } from '../../../src/trade/rules/tradeField'
-import type { TradeProfile } from '../../../src/trade/rules/tradeProfile'
+} from '#/settings/data/tools/rules/importFields'
+import { fieldsAt } from '#/trade/rules/fieldsAt'
+import { profileFor } from '#/trade/rules/profileFor'
+import type { TradeFieldDef } from '#/trade/rules/tradeField'
+import type { TradeProfile } from '#/trade/rules/tradeProfile'
 import { businessOf } from '../business'
 import type { Shop } from '../../frame/shop'
 

@@ -1,5 +1,5 @@
-import { headingAt } from '../../../src/settings/data/bring-in/rules/headingAt'
-import { withoutGuard } from '../../../src/settings/data/rules/csvCell'
+import { headingAt } from '#/settings/data/bring-in/rules/headingAt'
+import { withoutGuard } from '#/settings/data/rules/csvCell'
 import { readSheet } from '../sheets/readSheet'
 import { refuse } from '../../frame/refusal'
 

@@ -1,17 +1,17 @@
-import { kindOf } from '../../../src/billing/gstQuestions'
-import { hsnDigitsOf } from '../../../src/masters/items/gst/rules/hsnDigitsOf'
+import { kindOf } from '#/billing/gstQuestions'
+import { hsnDigitsOf } from '#/masters/items/gst/rules/hsnDigitsOf'
 import {
   type BookedRate,
   compareRates,
   itemsByCode,
-} from '../../../src/settings/data/bring-in/rules/checkRates'
-import { plainRate, withoutUnit } from '../../../src/settings/data/bring-in/rules/plainCells'
-import { planItems, type ReadyItem } from '../../../src/settings/data/bring-in/rules/planItems'
-import { isWithTax } from '../../../src/settings/data/bring-in/rules/withTax'
-import { paiseToRupeeString } from '../../../src/settings/data/rules/csvCell'
-import type { RateAnswers, RateChange } from '../../../src/settings/data/tools/rules/rateReview'
-import { fieldsAt } from '../../../src/trade/rules/fieldsAt'
-import type { TradeProfile } from '../../../src/trade/rules/tradeProfile'
+} from '#/settings/data/bring-in/rules/checkRates'
+import { plainRate, withoutUnit } from '#/settings/data/bring-in/rules/plainCells'
+import { planItems, type ReadyItem } from '#/settings/data/bring-in/rules/planItems'
+import { isWithTax } from '#/settings/data/bring-in/rules/withTax'
+import { paiseToRupeeString } from '#/settings/data/rules/csvCell'
+import type { RateAnswers, RateChange } from '#/settings/data/tools/rules/rateReview'
+import { fieldsAt } from '#/trade/rules/fieldsAt'
+import type { TradeProfile } from '#/trade/rules/tradeProfile'
 import { businessOf } from '../business'
 import { type Product, products } from '../items'
 import { preferencesOf } from '../preferences'

@@ -1,4 +1,4 @@
-import type { RateReview } from '../../../src/settings/data/tools/rules/rateReview'
+import type { RateReview } from '#/settings/data/tools/rules/rateReview'
 import { Refusal } from '../../frame/refusal'
 
 /** A row that cannot come in, and why. */

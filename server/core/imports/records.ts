@@ -1,5 +1,5 @@
-import type { ImportEntity } from '../../../src/settings/data/tools/rules/importFields'
-import type { RateReview } from '../../../src/settings/data/tools/rules/rateReview'
+import type { ImportEntity } from '#/settings/data/tools/rules/importFields'
+import type { RateReview } from '#/settings/data/tools/rules/rateReview'
 import type { UploadedFile } from '../../frame/area'
 import type { Records, Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'

@@ -1,4 +1,4 @@
-import { canUndo } from '../../../src/settings/data/tools/rules/importSteps'
+import { canUndo } from '#/settings/data/tools/rules/importSteps'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'

@@ -1,12 +1,8 @@
-import { isIsoDate } from '../../../src/billing/calendarDay'
-import { paiseToRupeeString } from '../../../src/settings/data/rules/csvCell'
-import {
-  importPricePaise,
-  importStockQty,
-  whyCut,
-} from '../../../src/settings/data/bring-in/rules/cells'
-import type { TradeFieldDef, TradeValue } from '../../../src/trade/rules/tradeField'
-import { valueProblem } from '../../../src/trade/rules/valueProblem'
+import { isIsoDate } from '#/billing/calendarDay'
+import { paiseToRupeeString } from '#/settings/data/rules/csvCell'
+import { importPricePaise, importStockQty, whyCut } from '#/settings/data/bring-in/rules/cells'
+import type { TradeFieldDef, TradeValue } from '#/trade/rules/tradeField'
+import { valueProblem } from '#/trade/rules/valueProblem'
 import { refuse } from '../../frame/refusal'
 import { dayIn, moneyIn } from '../banking/statementFile'
 

@@ -1,5 +1,5 @@
-import type { ScheduleRow } from '../../../src/books/loans/client'
-import { timesOver } from '../../../src/billing/rounding'
+import type { ScheduleRow } from '#/books/loans/client'
+import { timesOver } from '#/billing/rounding'
 
 const MONTHS_BPS = 12 * 10_000
 

@@ -1,7 +1,7 @@
 import type { Shop } from '../../frame/shop'
 import type { Days } from '../books/voucher'
-import { CHARGE_WORDS } from '../../../src/desks/mandi/rules/chargeWords'
-import type { ChargeHead } from '../../../src/desks/mandi/types/settings'
+import { CHARGE_WORDS } from '#/desks/mandi/rules/chargeWords'
+import type { ChargeHead } from '#/desks/mandi/types/settings'
 import { CHARGE_HEADS } from './charges'
 
 interface Charged {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { MandiSettings } from '../../../src/desks/mandi/types/settings'
+import type { MandiSettings } from '#/desks/mandi/types/settings'
 import { buyerCharges, type ChargedSale } from './charges'
 
 const settings: MandiSettings = {

@@ -1,6 +1,6 @@
-import { timesOver } from '../../../src/billing/rounding'
-import { formatPaise } from '../../../src/billing/units'
-import type { ChargeHead, MandiSettings } from '../../../src/desks/mandi/types/settings'
+import { timesOver } from '#/billing/rounding'
+import { formatPaise } from '#/billing/units'
+import type { ChargeHead, MandiSettings } from '#/desks/mandi/types/settings'
 import { commissionOn, sharedBy } from './commission'
 
 export const CHARGE_HEADS = ['commission', 'marketFee', 'hamali', 'weighing'] as const

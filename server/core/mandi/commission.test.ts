@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { CommissionRule } from '../../../src/desks/mandi/types/settings'
+import type { CommissionRule } from '#/desks/mandi/types/settings'
 import { commissionOn, sharedBy } from './commission'
 
 const wheat = { productId: 'wheat', produce: 'Wheat' }

@@ -1,6 +1,6 @@
-import { timesOver } from '../../../src/billing/rounding'
-import { estimateTaxPaise } from '../../../src/billing/units'
-import type { CommissionRule, CommissionSlab } from '../../../src/desks/mandi/types/settings'
+import { timesOver } from '#/billing/rounding'
+import { estimateTaxPaise } from '#/billing/units'
+import type { CommissionRule, CommissionSlab } from '#/desks/mandi/types/settings'
 
 /** All that was sold of one produce: a slab counts its lots together. */
 export interface ProduceSold {

@@ -1,4 +1,4 @@
-import { timesOver } from '../../../src/billing/rounding'
+import { timesOver } from '#/billing/rounding'
 import type { Records } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'

@@ -1,4 +1,4 @@
-import type { MandiFarmer } from '../../../src/desks/mandi/types/pattis'
+import type { MandiFarmer } from '#/desks/mandi/types/pattis'
 import type { Shop } from '../../frame/shop'
 import { type Contact, contacts } from '../parties'
 import { openCredits } from './credits'

@@ -1,4 +1,4 @@
-import { canSellLot, type LotState } from '../../../src/desks/mandi/rules/lotRules'
+import { canSellLot, type LotState } from '#/desks/mandi/rules/lotRules'
 import { type Page, pageAt, pageOf } from '../../frame/pages'
 import type { Shop } from '../../frame/shop'
 import { lotsWhere, newestLots, type SoldLot, withSales } from './lots'

@@ -1,4 +1,4 @@
-import { leftMilli, type LotState, lotStepOf } from '../../../src/desks/mandi/rules/lotRules'
+import { leftMilli, type LotState, lotStepOf } from '#/desks/mandi/rules/lotRules'
 import { type RecordRow, type Records, saved, type Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { searchLots } from './searchLots'

@@ -1,4 +1,4 @@
-import { addDays } from '../../../src/billing/lawDays'
+import { addDays } from '#/billing/lawDays'
 import type { Shop } from '../../frame/shop'
 import { contacts } from '../parties'
 import { standingOf } from './farmerMoney'

@@ -1,7 +1,7 @@
-import type { CommissionRule } from '../../../src/desks/mandi/types/settings'
-import { timesOver } from '../../../src/billing/rounding'
-import { estimateTaxPaise } from '../../../src/billing/units'
-import type { PattiDeduction } from '../../../src/desks/mandi/types/pattis'
+import type { CommissionRule } from '#/desks/mandi/types/settings'
+import { timesOver } from '#/billing/rounding'
+import { estimateTaxPaise } from '#/billing/units'
+import type { PattiDeduction } from '#/desks/mandi/types/pattis'
 import { type CommissionPart, commissionOn } from './commission'
 
 /** What was sold of one lot, or of the part of it that this patti pays for. */

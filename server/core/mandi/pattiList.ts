@@ -1,4 +1,4 @@
-import type { PattiRow } from '../../../src/desks/mandi/types/pattis'
+import type { PattiRow } from '#/desks/mandi/types/pattis'
 import { type Page, pageOf } from '../../frame/pages'
 import type { Shop } from '../../frame/shop'
 import { paidByPatti, type Patti, pattis } from './pattiRecords'

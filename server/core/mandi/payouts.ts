@@ -1,4 +1,4 @@
-import type { MandiPayouts } from '../../../src/desks/mandi/types/bills'
+import type { MandiPayouts } from '#/desks/mandi/types/bills'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { contacts } from '../parties'

@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { LOT_PHOTOS_MAX } from '../../../src/desks/mandi/rules/lotPhotos'
+import { LOT_PHOTOS_MAX } from '#/desks/mandi/rules/lotPhotos'
 import { type RecordRow, saved, type Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'

@@ -1,6 +1,6 @@
-import { formatPaise } from '../../../src/billing/units'
-import type { RateUnit } from '../../../src/desks/mandi/rules/rateUnits'
-import { gramsPerUnit } from '../../../src/desks/mandi/rules/tare'
+import { formatPaise } from '#/billing/units'
+import type { RateUnit } from '#/desks/mandi/rules/rateUnits'
+import { gramsPerUnit } from '#/desks/mandi/rules/tare'
 import { refuse } from '../../frame/refusal'
 
 const WEIGHED = {

@@ -1,5 +1,5 @@
-import { milliText } from '../../../src/desks/mandi/rules/quantities'
-import type { MandiSale } from '../../../src/desks/mandi/types/sales'
+import { milliText } from '#/desks/mandi/rules/quantities'
+import type { MandiSale } from '#/desks/mandi/types/sales'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'

@@ -1,4 +1,4 @@
-import type { RateUnit } from '../../../src/desks/mandi/rules/rateUnits'
+import type { RateUnit } from '#/desks/mandi/rules/rateUnits'
 import { type RecordRow, type Records, saved, type Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 

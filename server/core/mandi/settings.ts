@@ -1,4 +1,4 @@
-import type { MandiSettings } from '../../../src/desks/mandi/types/settings'
+import type { MandiSettings } from '#/desks/mandi/types/settings'
 import type { Shop } from '../../frame/shop'
 
 /** Nothing is charged until the owner has said what. */

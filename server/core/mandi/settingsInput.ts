@@ -1,17 +1,12 @@
 import { z } from 'zod'
-import {
-  MANDI_CHARGES,
-  needsReason,
-  nextChoices,
-  reasonOk,
-} from '../../../src/desks/mandi/rules/chargeGst'
-import { RULE_SLABS_MAX, RULES_MAX } from '../../../src/desks/mandi/rules/commissionRules'
+import { MANDI_CHARGES, needsReason, nextChoices, reasonOk } from '#/desks/mandi/rules/chargeGst'
+import { RULE_SLABS_MAX, RULES_MAX } from '#/desks/mandi/rules/commissionRules'
 import {
   COMMISSION_MAX_BPS,
   MARKET_FEE_MAX_BPS,
   MARKET_FEE_PAYERS,
   PER_BAG_MAX_PAISE,
-} from '../../../src/desks/mandi/rules/limits'
+} from '#/desks/mandi/rules/limits'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { products } from '../items'

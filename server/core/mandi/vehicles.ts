@@ -1,6 +1,6 @@
 import { z } from 'zod'
-import { bareNumber } from '../../../src/billing/bareNumber'
-import type { MandiVehicle } from '../../../src/desks/mandi/types/lots'
+import { bareNumber } from '#/billing/bareNumber'
+import type { MandiVehicle } from '#/desks/mandi/types/lots'
 import { text } from '../../frame/input'
 import { found } from '../../frame/pages'
 import type { Records } from '../../frame/records'

@@ -1,4 +1,4 @@
-import { waNumber } from '../../../src/money/rules/waNumber'
+import { waNumber } from '#/money/rules/waNumber'
 
 const CHAT_URL = process.env.EXPO_PUBLIC_CHAT_URL ?? 'https://wa.me'
 

@@ -1,13 +1,13 @@
 import { randomBytes } from 'node:crypto'
 import { z } from 'zod'
-import { isWalkInParty } from '../../../src/masters/parties/rules/isWalkInParty'
+import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
 import type {
   ConsentChannel,
   ConsentStatus,
   ConsentSummary,
   ContactConsent,
-} from '../../../src/money/reminders/client'
-import { CONSENT_CHANNELS } from '../../../src/money/reminders/rules/channels'
+} from '#/money/reminders/client'
+import { CONSENT_CHANNELS } from '#/money/reminders/rules/channels'
 import type { Shop } from '../../frame/shop'
 import { contacts } from '../parties'
 

@@ -1,6 +1,6 @@
-import { CHANNEL_NAMES } from '../../../src/money/messaging/rules/messageKinds'
-import type { ConsentChannel } from '../../../src/money/reminders/client'
-import { escapeHtml } from '../../../src/sell/issued/render/escapeHtml'
+import { CHANNEL_NAMES } from '#/money/messaging/rules/messageKinds'
+import type { ConsentChannel } from '#/money/reminders/client'
+import { escapeHtml } from '#/sell/issued/render/escapeHtml'
 import { customerPage } from '../customerPage'
 
 interface OptOutPage {

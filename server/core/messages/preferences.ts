@@ -1,6 +1,6 @@
 import { z } from 'zod'
-import type { NotificationPreferences } from '../../../src/money/reminders/client'
-import { ALERT_CHANNELS, DIGEST_CADENCES } from '../../../src/money/reminders/rules/channels'
+import type { NotificationPreferences } from '#/money/reminders/client'
+import { ALERT_CHANNELS, DIGEST_CADENCES } from '#/money/reminders/rules/channels'
 import type { Shop } from '../../frame/shop'
 import { freeFrom, type QuietHours } from './quietHours'
 import { messagingOf, quietTime } from './settings'

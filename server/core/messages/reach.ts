@@ -1,5 +1,5 @@
-import type { MessageChannel } from '../../../src/money/messaging/client'
-import { waNumber } from '../../../src/money/rules/waNumber'
+import type { MessageChannel } from '#/money/messaging/client'
+import { waNumber } from '#/money/rules/waNumber'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Contact } from '../parties'

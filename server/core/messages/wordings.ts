@@ -1,17 +1,17 @@
 import { z } from 'zod'
-import { formatPaise } from '../../../src/billing/units'
-import type { MessageChannel, MessageTemplate } from '../../../src/money/messaging/client'
+import { formatPaise } from '#/billing/units'
+import type { MessageChannel, MessageTemplate } from '#/money/messaging/client'
 import {
   MESSAGE_CHANNELS,
   MESSAGE_KINDS,
   type MessageKind,
-} from '../../../src/money/messaging/rules/messageKinds'
+} from '#/money/messaging/rules/messageKinds'
 import {
   type MessageValues,
   type MessageVariable,
   renderMessage,
-} from '../../../src/money/messaging/rules/wording'
-import { badPlaceholders } from '../../../src/money/reminders/rules/placeholders'
+} from '#/money/messaging/rules/wording'
+import { badPlaceholders } from '#/money/reminders/rules/placeholders'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 

@@ -1,5 +1,5 @@
-import { indiaDay } from '../../../src/billing/indiaDay'
-import { timesOver } from '../../../src/billing/rounding'
+import { indiaDay } from '#/billing/indiaDay'
+import { timesOver } from '#/billing/rounding'
 import type { Records, Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto'
-import type { InvoiceAdvance } from '../../../src/sell/issued/cards/rules/advance'
-import { splitLineTax } from '../../../src/billing/taxSplit'
+import type { InvoiceAdvance } from '#/sell/issued/cards/rules/advance'
+import { splitLineTax } from '#/billing/taxSplit'
 import { type RecordRow, type Records, type Saved, saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'

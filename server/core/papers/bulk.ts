@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { BULK_MAX } from '../../../src/sell/issued/delivery/rules/documentTables'
+import { BULK_MAX } from '#/sell/issued/delivery/rules/documentTables'
 import type { Records } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { signerOf } from './certificate'

@@ -1,5 +1,5 @@
-import type { EstimateKind } from '../../../src/documents/sales/client'
-import type { LabelledText, LocalBill, PayBox } from '../../../src/sell/issued/types'
+import type { EstimateKind } from '#/documents/sales/client'
+import type { LabelledText, LocalBill, PayBox } from '#/sell/issued/types'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'

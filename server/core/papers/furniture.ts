@@ -1,4 +1,4 @@
-import type { PaperExtras, PrintFurniture, SlipExtras } from '../../../src/sell/issued/types'
+import type { PaperExtras, PrintFurniture, SlipExtras } from '#/sell/issued/types'
 import type { Shop } from '../../frame/shop'
 import { ownSignatureOf, printImageOf } from '../printImages'
 import { type KeptPrintSettings, printSettingsOf } from '../printSettings'

@@ -1,5 +1,5 @@
-import { indiaDay } from '../../../src/billing/indiaDay'
-import type { PayBox } from '../../../src/sell/issued/types'
+import { indiaDay } from '#/billing/indiaDay'
+import type { PayBox } from '#/sell/issued/types'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'

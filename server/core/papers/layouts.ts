@@ -1,4 +1,4 @@
-import type { TemplateKey } from '../../../src/trade/rules/tradeProfile'
+import type { TemplateKey } from '#/trade/rules/tradeProfile'
 
 export interface Layout {
   label: string

@@ -1,4 +1,4 @@
-import { isWalkInParty } from '../../../src/masters/parties/rules/isWalkInParty'
+import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { type Bill, bills } from '../bills/bills'

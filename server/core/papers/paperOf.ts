@@ -1,14 +1,11 @@
-import { formatAddress } from '../../../src/billing/address'
-import { indiaDay } from '../../../src/billing/indiaDay'
-import { marginFactsOf } from '../../../src/billing/marginScheme'
-import { shopRegistrations } from '../../../src/billing/shopRegistrations'
-import {
-  pureAgentOfStoredBill,
-  untaxedCostOfStoredBill,
-} from '../../../src/sell/issued/render/storedAmounts'
-import { notesUnderLine, pairsOfBill } from '../../../src/sell/issued/render/tradeOnPaper'
-import type { LocalBill, PaidPart } from '../../../src/sell/issued/types'
-import { profileFor } from '../../../src/trade/rules/profileFor'
+import { formatAddress } from '#/billing/address'
+import { indiaDay } from '#/billing/indiaDay'
+import { marginFactsOf } from '#/billing/marginScheme'
+import { shopRegistrations } from '#/billing/shopRegistrations'
+import { pureAgentOfStoredBill, untaxedCostOfStoredBill } from '#/sell/issued/render/storedAmounts'
+import { notesUnderLine, pairsOfBill } from '#/sell/issued/render/tradeOnPaper'
+import type { LocalBill, PaidPart } from '#/sell/issued/types'
+import { profileFor } from '#/trade/rules/profileFor'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'

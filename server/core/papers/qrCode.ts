@@ -1,5 +1,5 @@
 import { generate } from 'lean-qr'
-import { qrPath } from '../../../src/sell/till/rules/qrPath'
+import { qrPath } from '#/sell/till/rules/qrPath'
 
 /** A text as the path that paper and screens draw of its code. */
 export function qrCode(text: string): ReturnType<typeof qrPath> {

@@ -1,4 +1,4 @@
-import { escapeHtml } from '../../../src/sell/issued/render/escapeHtml'
+import { escapeHtml } from '#/sell/issued/render/escapeHtml'
 import { qrCode } from './qrCode'
 
 /** A code to be read by a phone, as large as the page's style says of `.qr`. */

@@ -1,4 +1,4 @@
-import type { LocalBill } from '../../../src/sell/issued/types'
+import type { LocalBill } from '#/sell/issued/types'
 
 const WIDTHS: Readonly<Record<string, number>> = { THERMAL_80: 80, THERMAL_58: 58 }
 

@@ -1,4 +1,4 @@
-import { escapeHtml } from '../../../src/sell/issued/render/escapeHtml'
+import { escapeHtml } from '#/sell/issued/render/escapeHtml'
 
 export type Row = readonly [label: string, value: string | null | undefined]
 

@@ -1,5 +1,5 @@
-import { shopRegistrations } from '../../../src/billing/shopRegistrations'
-import type { LocalBill, LocalBillLine } from '../../../src/sell/issued/types'
+import { shopRegistrations } from '#/billing/shopRegistrations'
+import type { LocalBill, LocalBillLine } from '#/sell/issued/types'
 import type { Shop } from '../../frame/shop'
 import { businessOf } from '../business'
 import { extrasOf, furnitureOf } from './furniture'

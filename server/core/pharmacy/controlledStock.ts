@@ -1,9 +1,9 @@
-import type { LedgerKind } from '../../../src/desks/retail/pharmacy/rules/registerCells'
+import type { LedgerKind } from '#/desks/retail/pharmacy/rules/registerCells'
 import type {
   ControlledItem,
   DrugSchedule,
   LedgerEntry,
-} from '../../../src/desks/retail/pharmacy/rules/registerRows'
+} from '#/desks/retail/pharmacy/rules/registerRows'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
 import type { GoodsSold } from '../bills/goods'

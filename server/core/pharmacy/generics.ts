@@ -1,4 +1,4 @@
-import { brandPricePaise } from '../../../src/desks/retail/rules/priceGap'
+import { brandPricePaise } from '#/desks/retail/rules/priceGap'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { type Product, products } from '../items'

@@ -1,4 +1,4 @@
-import type { H1Total, SaleRow } from '../../../src/desks/retail/pharmacy/rules/registerRows'
+import type { H1Total, SaleRow } from '#/desks/retail/pharmacy/rules/registerRows'
 import type { Shop } from '../../frame/shop'
 import type { Days } from '../books/voucher'
 import { signedQuantity } from '../stock'

@@ -1,4 +1,4 @@
-import type { FileFormat } from '../../../src/books/reports/rules/reportTable'
+import type { FileFormat } from '#/books/reports/rules/reportTable'
 import {
   INSPECTOR_BATCH_HEAD,
   INSPECTOR_BUY_HEAD,
@@ -6,8 +6,8 @@ import {
   inspectorBatchCells,
   inspectorBuyCells,
   inspectorSaleCells,
-} from '../../../src/desks/retail/pharmacy/rules/inspectorCells'
-import { orDash } from '../../../src/desks/retail/pharmacy/rules/registerCells'
+} from '#/desks/retail/pharmacy/rules/inspectorCells'
+import { orDash } from '#/desks/retail/pharmacy/rules/registerCells'
 import type { Shop } from '../../frame/shop'
 import type { Days } from '../books/voucher'
 import { tablesFile } from '../reports/tableFile'

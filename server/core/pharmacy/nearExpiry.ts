@@ -2,8 +2,8 @@ import type {
   ExpiringBatch,
   ExpiringFromSupplier,
   PharmacySummary,
-} from '../../../src/desks/retail/pharmacy/client'
-import { isShortExpiry } from '../../../src/sell/till/rules/batches'
+} from '#/desks/retail/pharmacy/client'
+import { isShortExpiry } from '#/sell/till/rules/batches'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { expiringGoods } from '../expiryDesk'

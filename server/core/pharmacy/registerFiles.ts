@@ -1,5 +1,5 @@
-import { dayLabel } from '../../../src/billing/upcomingRate'
-import type { Cell, FileFormat } from '../../../src/books/reports/rules/reportTable'
+import { dayLabel } from '#/billing/upcomingRate'
+import type { Cell, FileFormat } from '#/books/reports/rules/reportTable'
 import {
   controlledCells,
   CONTROLLED_HEAD,
@@ -13,14 +13,14 @@ import {
   REGISTER_HEAD,
   registerCells,
   registerHeading,
-} from '../../../src/desks/retail/pharmacy/rules/registerCells'
+} from '#/desks/retail/pharmacy/rules/registerCells'
 import type {
   ControlledItem,
   FreeGoodsRow,
   H1Total,
   PurchaseRow,
   SaleRow,
-} from '../../../src/desks/retail/pharmacy/rules/registerRows'
+} from '#/desks/retail/pharmacy/rules/registerRows'
 import type { Shop } from '../../frame/shop'
 import type { Days } from '../books/voucher'
 import { businessOf } from '../business'

@@ -2,8 +2,8 @@ import type {
   DrugSchedule,
   FreeGoodsRow,
   PurchaseRow,
-} from '../../../src/desks/retail/pharmacy/rules/registerRows'
-import { buyerLicenceOf } from '../../../src/sell/bill/rules/buyerLicence'
+} from '#/desks/retail/pharmacy/rules/registerRows'
+import { buyerLicenceOf } from '#/sell/bill/rules/buyerLicence'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { goodsMillis } from '../bills/sell'

@@ -1,10 +1,10 @@
-import { indiaDay } from '../../../src/billing/indiaDay'
+import { indiaDay } from '#/billing/indiaDay'
 import type {
   DrugSchedule,
   PharmacistRow,
   SaleRow,
-} from '../../../src/desks/retail/pharmacy/rules/registerRows'
-import { buyerLicenceOf, buyerLicenceState } from '../../../src/sell/bill/rules/buyerLicence'
+} from '#/desks/retail/pharmacy/rules/registerRows'
+import { buyerLicenceOf, buyerLicenceState } from '#/sell/bill/rules/buyerLicence'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'

@@ -1,6 +1,6 @@
 import { randomInt } from 'node:crypto'
-import type { FilingStatus, PortalFiling } from '../../../src/tax/compliance/client'
-import type { GstReturn } from '../../../src/tax/returns/client'
+import type { FilingStatus, PortalFiling } from '#/tax/compliance/client'
+import type { GstReturn } from '#/tax/returns/client'
 import type { Call } from '../../frame/area'
 import { hashPassword, passwordMatches } from '../../frame/hashes'
 import { Refusal, refuse } from '../../frame/refusal'

@@ -2,9 +2,9 @@ import type {
   PurchaseBill as SentBill,
   PurchaseBillSummary,
   PurchaseTotals,
-} from '../../../src/documents/purchases/client'
-import { indiaDay } from '../../../src/billing/indiaDay'
-import { addDays } from '../../../src/billing/lawDays'
+} from '#/documents/purchases/client'
+import { indiaDay } from '#/billing/indiaDay'
+import { addDays } from '#/billing/lawDays'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { openPurchases, type PurchaseBill } from './bills'

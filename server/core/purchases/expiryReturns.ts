@@ -1,4 +1,4 @@
-import type { ExpiryDesk, ExpiryRow } from '../../../src/masters/stock/client'
+import type { ExpiryDesk, ExpiryRow } from '#/masters/stock/client'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { expiringGoods } from '../expiryDesk'

@@ -1,5 +1,5 @@
-import { millisToQtyString } from '../../../src/billing/units'
-import { goodsMillis, inBoughtUnit } from '../../../src/documents/sales/notes/rules/supplierReturn'
+import { millisToQtyString } from '#/billing/units'
+import { goodsMillis, inBoughtUnit } from '#/documents/sales/notes/rules/supplierReturn'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { products } from '../items'

@@ -1,11 +1,11 @@
-import type { MsmeDueRow } from '../../../src/settings/business/rules/smallSuppliers'
+import type { MsmeDueRow } from '#/settings/business/rules/smallSuppliers'
 import type {
   PayablesAging,
   PayablesBySupplier,
   SupplierPayable,
-} from '../../../src/documents/purchases/suppliers/client'
-import { indiaDay } from '../../../src/billing/indiaDay'
-import { addDays, daysBetween } from '../../../src/billing/lawDays'
+} from '#/documents/purchases/suppliers/client'
+import { indiaDay } from '#/billing/indiaDay'
+import { addDays, daysBetween } from '#/billing/lawDays'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { openingDay, openingOf } from '../books/openings'

@@ -1,11 +1,7 @@
-import { indiaDay } from '../../../src/billing/indiaDay'
-import { timesOver } from '../../../src/billing/rounding'
-import type {
-  DraftOrders,
-  ReorderArticle,
-  ReorderItem,
-} from '../../../src/masters/stock/inventory/client'
-import { readSizeCurve, sizeKey } from '../../../src/masters/stock/reorder/rules/sizeCurve'
+import { indiaDay } from '#/billing/indiaDay'
+import { timesOver } from '#/billing/rounding'
+import type { DraftOrders, ReorderArticle, ReorderItem } from '#/masters/stock/inventory/client'
+import { readSizeCurve, sizeKey } from '#/masters/stock/reorder/rules/sizeCurve'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { type Product, products, stockedItems } from '../items'

@@ -1,4 +1,4 @@
-import { indiaDay } from '../../../src/billing/indiaDay'
+import { indiaDay } from '#/billing/indiaDay'
 import { isWithin, type Source } from '../books/voucher'
 import { type PurchaseBill, purchaseBills } from './bills'
 import { purchasePostings } from './books'

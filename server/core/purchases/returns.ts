@@ -1,4 +1,4 @@
-import type { NoteStatus } from '../../../src/documents/sales/notes/client'
+import type { NoteStatus } from '#/documents/sales/notes/client'
 import type { Records, Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { SerialSold } from '../pieces'

@@ -1,11 +1,7 @@
-import type { DueDay, SupplierStatement } from '../../../src/documents/purchases/suppliers/client'
-import {
-  DUE_BUCKETS,
-  type DueBucket,
-  dueBucketOf,
-} from '../../../src/documents/purchases/rules/dueBuckets'
-import { indiaDay } from '../../../src/billing/indiaDay'
-import { daysBetween } from '../../../src/billing/lawDays'
+import type { DueDay, SupplierStatement } from '#/documents/purchases/suppliers/client'
+import { DUE_BUCKETS, type DueBucket, dueBucketOf } from '#/documents/purchases/rules/dueBuckets'
+import { indiaDay } from '#/billing/indiaDay'
+import { daysBetween } from '#/billing/lawDays'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Contact } from '../parties'

@@ -1,5 +1,5 @@
-import { dayDigits } from '../../../src/billing/dayDigits'
-import type { EstimateKind } from '../../../src/documents/sales/client'
+import { dayDigits } from '#/billing/dayDigits'
+import type { EstimateKind } from '#/documents/sales/client'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import type { OnPaper } from '../papers/documents'

@@ -1,6 +1,6 @@
 import { z } from 'zod'
-import { indiaDay } from '../../../src/billing/indiaDay'
-import type { EstimateKind, EstimateStatus } from '../../../src/documents/sales/client'
+import { indiaDay } from '#/billing/indiaDay'
+import type { EstimateKind, EstimateStatus } from '#/documents/sales/client'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'

@@ -1,5 +1,5 @@
-import { indiaDay } from '../../../src/billing/indiaDay'
-import { EXCHANGE } from '../../../src/sell/issued/detail/rules/oldItem'
+import { indiaDay } from '#/billing/indiaDay'
+import { EXCHANGE } from '#/sell/issued/detail/rules/oldItem'
 import type { Shop } from '../../frame/shop'
 
 /** Few payments are of this kind, and the books ask for them each time. */

@@ -1,4 +1,4 @@
-import { EXCHANGE } from '../../../src/sell/issued/detail/rules/oldItem'
+import { EXCHANGE } from '#/sell/issued/detail/rules/oldItem'
 import type { Shop } from '../../frame/shop'
 import { cancelPayment, correctPayment, everApplied, paymentsOf } from '../payments'
 

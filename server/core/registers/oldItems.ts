@@ -1,8 +1,5 @@
-import type {
-  OldItem as SentItem,
-  OldItemSummary,
-} from '../../../src/desks/vehicles/oldItems/client'
-import { fineWeightMg } from '../../../src/desks/vehicles/oldItems/rules/fineWeight'
+import type { OldItem as SentItem, OldItemSummary } from '#/desks/vehicles/oldItems/client'
+import { fineWeightMg } from '#/desks/vehicles/oldItems/rules/fineWeight'
 import type { Records, Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { fiscalYearOf } from '../numbers'

@@ -1,14 +1,10 @@
-import { bareNumber } from '../../../src/billing/bareNumber'
+import { bareNumber } from '#/billing/bareNumber'
 import type {
   TransferStage,
   UsedVehicle as SentVehicle,
   UsedVehicleList,
-} from '../../../src/desks/vehicles/usedVehicles/client'
-import type {
-  NocStage,
-  OpenPaper,
-  SellerId,
-} from '../../../src/desks/vehicles/usedVehicles/rules/papers'
+} from '#/desks/vehicles/usedVehicles/client'
+import type { NocStage, OpenPaper, SellerId } from '#/desks/vehicles/usedVehicles/rules/papers'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'

@@ -1,7 +1,7 @@
 import { z } from 'zod'
-import type { ReminderRule } from '../../../src/money/reminders/client'
-import { CONSENT_CHANNELS } from '../../../src/money/reminders/rules/channels'
-import { badPlaceholders } from '../../../src/money/reminders/rules/placeholders'
+import type { ReminderRule } from '#/money/reminders/client'
+import { CONSENT_CHANNELS } from '#/money/reminders/rules/channels'
+import { badPlaceholders } from '#/money/reminders/rules/placeholders'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 

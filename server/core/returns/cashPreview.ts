@@ -1,4 +1,4 @@
-import type { Gstr3bPreview } from '../../../src/tax/compliance/client'
+import type { Gstr3bPreview } from '#/tax/compliance/client'
 import type { Shop } from '../../frame/shop'
 import { soldLines } from '../books/books'
 import { creditLeft, sumOf } from './creditLeft'

@@ -1,4 +1,4 @@
-import { addDays } from '../../../src/billing/lawDays'
+import { addDays } from '#/billing/lawDays'
 import type { Shop } from '../../frame/shop'
 import { type Days, FIRST_DAY } from '../books/voucher'
 import { type Figures, figuresBy, WITH_GST } from '../figures/figures'

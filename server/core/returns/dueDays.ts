@@ -1,4 +1,4 @@
-import { dueDateFor, periodBounds, periodLabel } from '../../../src/tax/returns/rules/returnPeriods'
+import { dueDateFor, periodBounds, periodLabel } from '#/tax/returns/rules/returnPeriods'
 import { refuse } from '../../frame/refusal'
 import type { Days } from '../books/voucher'
 import { daysOfYear } from '../books/years'

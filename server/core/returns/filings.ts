@@ -1,4 +1,4 @@
-import type { GstFiling, GstReturn } from '../../../src/tax/returns/client'
+import type { GstFiling, GstReturn } from '#/tax/returns/client'
 import { refuse } from '../../frame/refusal'
 import type { Records, Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'

@@ -1,4 +1,4 @@
-import type { HsnRow } from '../../../src/tax/returns/client'
+import type { HsnRow } from '#/tax/returns/client'
 import { signedQuantity } from '../stock'
 import type { Shop } from '../../frame/shop'
 import { soldLines, taxedIncome } from '../books/books'

@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto'
-import type { Gstr2bMonth, ItcMatch, ItcMatchRow } from '../../../src/tax/returns/client'
-import { daysBetween } from '../../../src/billing/lawDays'
+import type { Gstr2bMonth, ItcMatch, ItcMatchRow } from '#/tax/returns/client'
+import { daysBetween } from '#/billing/lawDays'
 import { refuse } from '../../frame/refusal'
 import type { Records } from '../../frame/records'
 import type { Shop } from '../../frame/shop'

@@ -1,5 +1,5 @@
-import type { Gstr3b, SupplyRow } from '../../../src/tax/returns/client'
-import { COMMON_CREDIT_NOTE } from '../../../src/tax/returns/rules/commonCredit'
+import type { Gstr3b, SupplyRow } from '#/tax/returns/client'
+import { COMMON_CREDIT_NOTE } from '#/tax/returns/rules/commonCredit'
 import type { Shop } from '../../frame/shop'
 import { boughtLines, soldLines, taxedIncome } from '../books/books'
 import type { Days, Unclaimed } from '../books/voucher'

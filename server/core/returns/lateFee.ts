@@ -1,6 +1,6 @@
-import type { LateFeeAnswer } from '../../../src/tax/compliance/client'
-import { daysBetween } from '../../../src/billing/lawDays'
-import { timesOver } from '../../../src/billing/rounding'
+import type { LateFeeAnswer } from '#/tax/compliance/client'
+import { daysBetween } from '#/billing/lawDays'
+import { timesOver } from '#/billing/rounding'
 import type { ReturnForm } from './dueDays'
 
 const CRORE_PAISE = 1_000_000_000

@@ -1,5 +1,5 @@
-import { indiaDay } from '../../../src/billing/indiaDay'
-import { periodBounds, quarterOf } from '../../../src/tax/returns/rules/returnPeriods'
+import { indiaDay } from '#/billing/indiaDay'
+import { periodBounds, quarterOf } from '#/tax/returns/rules/returnPeriods'
 import { refuse } from '../../frame/refusal'
 import type { Days } from '../books/voucher'
 

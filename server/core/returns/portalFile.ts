@@ -1,4 +1,4 @@
-import type { HsnRow } from '../../../src/tax/returns/client'
+import type { HsnRow } from '#/tax/returns/client'
 import type { Shop } from '../../frame/shop'
 import { soldLines } from '../books/books'
 import type { Sold } from '../books/voucher'

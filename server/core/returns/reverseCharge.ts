@@ -1,12 +1,7 @@
-import type {
-  PaymentVoucherDoc,
-  RcmBill,
-  RcmPeriod,
-  SelfInvoiceDoc,
-} from '../../../src/tax/compliance/client'
-import { SELF_INVOICE_WORDS } from '../../../src/tax/compliance/rules/reverseChargeWords'
-import { indiaDay } from '../../../src/billing/indiaDay'
-import { estimateTaxPaise } from '../../../src/billing/units'
+import type { PaymentVoucherDoc, RcmBill, RcmPeriod, SelfInvoiceDoc } from '#/tax/compliance/client'
+import { SELF_INVOICE_WORDS } from '#/tax/compliance/rules/reverseChargeWords'
+import { indiaDay } from '#/billing/indiaDay'
+import { estimateTaxPaise } from '#/billing/units'
 import { refuse } from '../../frame/refusal'
 import type { Records, Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'

@@ -1,4 +1,4 @@
-import type { ImsAction, ImsMonth, ImsRow } from '../../../src/tax/compliance/client'
+import type { ImsAction, ImsMonth, ImsRow } from '#/tax/compliance/client'
 import { refuse } from '../../frame/refusal'
 import type { Records } from '../../frame/records'
 import type { Shop } from '../../frame/shop'

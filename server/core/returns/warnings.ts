@@ -1,5 +1,5 @@
-import { gstinProblem } from '../../../src/billing/gstin'
-import { addDays } from '../../../src/billing/lawDays'
+import { gstinProblem } from '#/billing/gstin'
+import { addDays } from '#/billing/lawDays'
 import type { Shop } from '../../frame/shop'
 import { type Days, FIRST_DAY, type Sold } from '../books/voucher'
 import { businessOf } from '../business'

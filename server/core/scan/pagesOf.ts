@@ -1,13 +1,9 @@
 import { extractTextItems } from 'unpdf'
-import { type LayoutPage, rowsFromWords } from '../../../src/documents/scan/rules/layoutRows'
-import {
-  defaultCorners,
-  type PageCorners,
-  validCorners,
-} from '../../../src/documents/scan/rules/pageCorners'
-import { rowsOnPage } from '../../../src/documents/scan/rules/rowsOnPage'
-import { FAILURE_REASONS } from '../../../src/documents/scan/rules/failureReasons'
-import { mimeOf } from '../../../src/documents/scan/rules/scanTypes'
+import { type LayoutPage, rowsFromWords } from '#/documents/scan/rules/layoutRows'
+import { defaultCorners, type PageCorners, validCorners } from '#/documents/scan/rules/pageCorners'
+import { rowsOnPage } from '#/documents/scan/rules/rowsOnPage'
+import { FAILURE_REASONS } from '#/documents/scan/rules/failureReasons'
+import { mimeOf } from '#/documents/scan/rules/scanTypes'
 import { refuse } from '../../frame/refusal'
 import { photoWords } from './photoWords'
 

@@ -1,6 +1,6 @@
-import { gstinProblem } from '../../../src/billing/gstin'
-import { isIsoDate } from '../../../src/billing/calendarDay'
-import type { LayoutPage } from '../../../src/documents/scan/rules/layoutRows'
+import { gstinProblem } from '#/billing/gstin'
+import { isIsoDate } from '#/billing/calendarDay'
+import type { LayoutPage } from '#/documents/scan/rules/layoutRows'
 import { paiseIn } from './tableRow'
 
 const MONTHS = ['jan', 'feb', 'mar', 'apr', 'may', 'jun', 'jul', 'aug', 'sep', 'oct', 'nov', 'dec']

@@ -1,9 +1,9 @@
 import { createRequire } from 'node:module'
 import { dirname, join } from 'node:path'
 import { createWorker } from 'tesseract.js'
-import { withPlainTurn } from '../../../src/documents/scan/rules/photoTurn'
-import { type PhotoWords, readLevel } from '../../../src/documents/scan/rules/readerTable'
-import { startReader } from '../../../src/documents/scan/rules/startReader'
+import { withPlainTurn } from '#/documents/scan/rules/photoTurn'
+import { type PhotoWords, readLevel } from '#/documents/scan/rules/readerTable'
+import { startReader } from '#/documents/scan/rules/startReader'
 
 /** Read from the installed package: nothing is fetched from elsewhere. */
 const DATA = join(

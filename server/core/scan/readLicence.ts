@@ -1,5 +1,5 @@
-import type { LicenceDraft } from '../../../src/settings/business/documents/client'
-import { DOCUMENT_CATEGORIES } from '../../../src/settings/business/documents/rules/categories'
+import type { LicenceDraft } from '#/settings/business/documents/client'
+import { DOCUMENT_CATEGORIES } from '#/settings/business/documents/rules/categories'
 import { dayIn, gstinsIn } from './paperFacts'
 
 /** What only one kind of paper says; the first that fits counts. */

@@ -1,13 +1,9 @@
-import { packOptions } from '../../../src/billing/packUnits'
-import { estimateTaxPaise } from '../../../src/billing/units'
-import type { LayoutPage } from '../../../src/documents/scan/rules/layoutRows'
-import { matchSupplier } from '../../../src/documents/scan/rules/matchSupplier'
-import { isPackUnit } from '../../../src/documents/scan/rules/packWords'
-import type {
-  DocumentKind,
-  ScanDraftV2,
-  ScanLine,
-} from '../../../src/documents/scan/rules/scanDraft'
+import { packOptions } from '#/billing/packUnits'
+import { estimateTaxPaise } from '#/billing/units'
+import type { LayoutPage } from '#/documents/scan/rules/layoutRows'
+import { matchSupplier } from '#/documents/scan/rules/matchSupplier'
+import { isPackUnit } from '#/documents/scan/rules/packWords'
+import type { DocumentKind, ScanDraftV2, ScanLine } from '#/documents/scan/rules/scanDraft'
 import type { Shop } from '../../frame/shop'
 import { businessOf } from '../business'
 import { products } from '../items'

@@ -1,4 +1,4 @@
-import type { LayoutPage } from '../../../src/documents/scan/rules/layoutRows'
+import type { LayoutPage } from '#/documents/scan/rules/layoutRows'
 
 export const BETWEEN_CELLS = '  '
 

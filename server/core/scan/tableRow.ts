@@ -1,5 +1,5 @@
-import { timesOver } from '../../../src/billing/rounding'
-import { percentDiscountPaise, qtyToMillis, rupeesToPaise } from '../../../src/billing/units'
+import { timesOver } from '#/billing/rounding'
+import { percentDiscountPaise, qtyToMillis, rupeesToPaise } from '#/billing/units'
 
 /** What the columns of a bill hold. */
 export type Column =

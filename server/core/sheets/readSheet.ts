@@ -1,5 +1,5 @@
 import { type CellObject, read, utils, type WorkBook, type WorkSheet } from '@e965/xlsx'
-import { textOfBytes } from '../../../src/settings/data/bring-in/rules/textOfBytes'
+import { textOfBytes } from '#/settings/data/bring-in/rules/textOfBytes'
 import { refuse } from '../../frame/refusal'
 
 /** A year's statement has a few thousand lines; a file of more is no list that anybody typed. */

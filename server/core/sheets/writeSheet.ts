@@ -1,5 +1,5 @@
 import { utils, write, type CellObject } from '@e965/xlsx'
-import { csvCell, paiseToRupeeString } from '../../../src/settings/data/rules/csvCell'
+import { csvCell, paiseToRupeeString } from '#/settings/data/rules/csvCell'
 
 /** Money stays apart from plain numbers: it is written in rupees, with its two places. */
 export type SheetCell = string | number | null | { paise: number }

@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto'
-import type { SupportTicket, TicketMessage } from '../../../src/settings/account/help/client'
+import type { SupportTicket, TicketMessage } from '#/settings/account/help/client'
 import type { Database } from '../../frame/database'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'

@@ -1,4 +1,4 @@
-import { takenAtBookingPaise } from '../../../src/desks/transport/rules/lrMoney'
+import { takenAtBookingPaise } from '#/desks/transport/rules/lrMoney'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'

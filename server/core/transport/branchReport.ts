@@ -1,5 +1,5 @@
-import { indiaDay } from '../../../src/billing/indiaDay'
-import type { LrBranchRow } from '../../../src/desks/transport/client'
+import { indiaDay } from '#/billing/indiaDay'
+import type { LrBranchRow } from '#/desks/transport/client'
 import { type RecordRow, type Saved, saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { yearUpTo } from '../books/years'

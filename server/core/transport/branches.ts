@@ -1,6 +1,6 @@
 import { z } from 'zod'
-import type { LrBranch } from '../../../src/desks/transport/client'
-import { branchCodeOk } from '../../../src/desks/transport/rules/branchCode'
+import type { LrBranch } from '#/desks/transport/client'
+import { branchCodeOk } from '#/desks/transport/rules/branchCode'
 import { text } from '../../frame/input'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'

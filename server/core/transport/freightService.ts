@@ -1,4 +1,4 @@
-import type { FreightServiceChoice } from '../../../src/desks/transport/client'
+import type { FreightServiceChoice } from '#/desks/transport/client'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'

@@ -1,17 +1,17 @@
 import { randomUUID } from 'node:crypto'
 import { z } from 'zod'
-import { hsnOk, pinOk } from '../../../src/desks/transport/rules/eway'
-import { LR_MAX_PAISE, milliKg, rateFreightPaise } from '../../../src/desks/transport/rules/freight'
+import { hsnOk, pinOk } from '#/desks/transport/rules/eway'
+import { LR_MAX_PAISE, milliKg, rateFreightPaise } from '#/desks/transport/rules/freight'
 import {
   CHARGE_KEYS,
   type ChargeKey,
   type LrStatus,
   RATE_BASES,
-} from '../../../src/desks/transport/rules/lorryReceipt'
-import { lrMoneyProblem, lrTotals } from '../../../src/desks/transport/rules/lrMoney'
-import { IN_BILL_WORDS } from '../../../src/desks/transport/rules/lrSteps'
-import { branchSeries } from '../../../src/desks/transport/rules/branchCode'
-import { normVehicleNo } from '../../../src/settings/business/documents/rules/categories'
+} from '#/desks/transport/rules/lorryReceipt'
+import { lrMoneyProblem, lrTotals } from '#/desks/transport/rules/lrMoney'
+import { IN_BILL_WORDS } from '#/desks/transport/rules/lrSteps'
+import { branchSeries } from '#/desks/transport/rules/branchCode'
+import { normVehicleNo } from '#/settings/business/documents/rules/categories'
 import { day, paise, text } from '../../frame/input'
 import { type RecordRow, type Records, type Saved, saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'

@@ -1,6 +1,6 @@
 import { z } from 'zod'
-import { indiaDay } from '../../../src/billing/indiaDay'
-import { lrStepProblem } from '../../../src/desks/transport/rules/lrSteps'
+import { indiaDay } from '#/billing/indiaDay'
+import { lrStepProblem } from '#/desks/transport/rules/lrSteps'
 import { day, text } from '../../frame/input'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'

@@ -1,4 +1,4 @@
-import type { LorryReceipt } from '../../../src/desks/transport/rules/lorryReceipt'
+import type { LorryReceipt } from '#/desks/transport/rules/lorryReceipt'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { liveBillOf, lorryReceipts, type Receipt, receiptsWith } from './lorryReceipts'

@@ -1,6 +1,6 @@
 import { randomBytes } from 'node:crypto'
-import { dayDigits } from '../../../src/billing/dayDigits'
-import { escapeHtml } from '../../../src/sell/issued/render/escapeHtml'
+import { dayDigits } from '#/billing/dayDigits'
+import { escapeHtml } from '#/sell/issued/render/escapeHtml'
 import type { Shop } from '../../frame/shop'
 import { businessOf } from '../business'
 import { customerPage } from '../customerPage'

@@ -1,11 +1,7 @@
-import { millisToQtyString } from '../../../src/billing/units'
-import type { TruckSheet } from '../../../src/desks/transport/client'
-import {
-  EWAY_LIMIT_PAISE,
-  ewayExempt,
-  goodsValuePaise,
-} from '../../../src/desks/transport/rules/eway'
-import { milliKg } from '../../../src/desks/transport/rules/freight'
+import { millisToQtyString } from '#/billing/units'
+import type { TruckSheet } from '#/desks/transport/client'
+import { EWAY_LIMIT_PAISE, ewayExempt, goodsValuePaise } from '#/desks/transport/rules/eway'
+import { milliKg } from '#/desks/transport/rules/freight'
 import { type RecordRow, type Saved, saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { contacts } from '../parties'

@@ -1,4 +1,4 @@
-import { randomBytes } from '../../platform/random'
+import { randomBytes } from '#/platform/random'
 import { type ErrorInfo, stackFrames, type StackFrame } from './errorInfo'
 import { scrubText, scrubValue } from './scrub'
 

@@ -1,7 +1,7 @@
-import { fetchWithTimeout } from '../../net/fetchWithTimeout'
-import { settings } from '../../platform/settings'
-import { setUncaughtHandler, uncaughtHandler } from '../../platform/uncaughtErrors'
-import { APP_VERSION } from '../../platform/appInfo'
+import { fetchWithTimeout } from '#/net/fetchWithTimeout'
+import { settings } from '#/platform/settings'
+import { setUncaughtHandler, uncaughtHandler } from '#/platform/uncaughtErrors'
+import { APP_VERSION } from '#/platform/appInfo'
 import { createCrashReporter } from './createCrashReporter'
 
 const send = (url: string, body: string): Promise<unknown> =>

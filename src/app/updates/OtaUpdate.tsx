@@ -1,5 +1,5 @@
 import { useState, useSyncExternalStore } from 'react'
-import { restartIntoUpdate } from '../../platform/codeUpdates'
+import { restartIntoUpdate } from '#/platform/codeUpdates'
 import { openDownload } from './download'
 import { popupVisible, updateOffer } from './updateOffer'
 import { UpdateDialog } from './UpdateDialog'

@@ -1,7 +1,7 @@
-import { APP_PACKAGE } from '../../platform/appInfo'
-import { updateChannel } from '../../platform/codeUpdates'
-import { openLink } from '../../platform/links'
-import { settings } from '../../platform/settings'
+import { APP_PACKAGE } from '#/platform/appInfo'
+import { updateChannel } from '#/platform/codeUpdates'
+import { openLink } from '#/platform/links'
+import { settings } from '#/platform/settings'
 import { isTrustedDownload } from './isTrustedDownload'
 
 /** Builds of this channel come from the store, and so do their updates. */

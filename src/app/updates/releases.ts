@@ -1,5 +1,5 @@
-import { api, withQuery } from '../../net/client'
-import { APP_VERSION } from '../../platform/appInfo'
+import { api, withQuery } from '#/net/client'
+import { APP_VERSION } from '#/platform/appInfo'
 
 const PLATFORM = 'android'
 

@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
-import { onActiveChange } from '../../platform/appState'
-import { fetchUpdate, updatesEnabled, useUpdatePending } from '../../platform/codeUpdates'
+import { onActiveChange } from '#/platform/appState'
+import { fetchUpdate, updatesEnabled, useUpdatePending } from '#/platform/codeUpdates'
 import { updateOffer } from './updateOffer'
 
 /** Looks for newer code at the start and on every return to the application. */

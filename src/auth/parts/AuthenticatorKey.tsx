@@ -1,10 +1,10 @@
 import { Image, StyleSheet, Text } from 'react-native'
-import { tr } from '../../i18n/tr'
-import { alert } from '../../platform/alert'
-import { openLink } from '../../platform/links'
-import { Body } from '../../ui/page/Body'
-import { Btn } from '../../ui/page/Btn'
-import { fonts, paper, useTheme } from '../../ui/theme/theme'
+import { tr } from '#/i18n/tr'
+import { alert } from '#/platform/alert'
+import { openLink } from '#/platform/links'
+import { Body } from '#/ui/page/Body'
+import { Btn } from '#/ui/page/Btn'
+import { fonts, paper, useTheme } from '#/ui/theme/theme'
 import type { TwoStepEnrolment } from '../client'
 
 interface AuthenticatorKeyProps {

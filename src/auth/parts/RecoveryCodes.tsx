@@ -1,9 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { tr } from '../../i18n/tr'
-import { shareText } from '../../platform/share'
-import { Body } from '../../ui/page/Body'
-import { Btn } from '../../ui/page/Btn'
-import { fonts, useTheme } from '../../ui/theme/theme'
+import { tr } from '#/i18n/tr'
+import { shareText } from '#/platform/share'
+import { Body } from '#/ui/page/Body'
+import { Btn } from '#/ui/page/Btn'
+import { fonts, useTheme } from '#/ui/theme/theme'
 
 interface RecoveryCodesProps {
   codes: readonly string[]

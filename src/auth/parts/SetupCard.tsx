@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { useLang } from '../../i18n/useLang'
-import { ThemeStatusButton } from '../../ui/page/ThemeStatusButton'
-import { MobilePage } from '../../ui/signin/MobilePage'
-import { Backdrop } from '../../ui/surfaces/Backdrop'
-import { KeyboardPad } from '../../ui/surfaces/KeyboardPad'
-import { fonts, soft, useTheme } from '../../ui/theme/theme'
+import { useLang } from '#/i18n/useLang'
+import { ThemeStatusButton } from '#/ui/page/ThemeStatusButton'
+import { MobilePage } from '#/ui/signin/MobilePage'
+import { Backdrop } from '#/ui/surfaces/Backdrop'
+import { KeyboardPad } from '#/ui/surfaces/KeyboardPad'
+import { fonts, soft, useTheme } from '#/ui/theme/theme'
 
 interface SetupCardProps {
   title: string

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native'
-import { PushButton } from '../../ui/PushButton'
-import { soft, useTheme } from '../../ui/theme/theme'
+import { PushButton } from '#/ui/PushButton'
+import { soft, useTheme } from '#/ui/theme/theme'
 
 interface SignInButtonProps {
   label: string

@@ -1,5 +1,5 @@
 import { Text } from 'react-native'
-import { fonts, useTheme } from '../../ui/theme/theme'
+import { fonts, useTheme } from '#/ui/theme/theme'
 
 interface TextLinkProps {
   children: string

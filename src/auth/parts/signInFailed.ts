@@ -1,4 +1,4 @@
-import { tr } from '../../i18n/tr'
+import { tr } from '#/i18n/tr'
 import { messageOf } from '../session/messageOf'
 
 export const signInFailed = (error: unknown): [string, string] => [

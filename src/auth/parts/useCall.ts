@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react'
-import { alert } from '../../platform/alert'
+import { alert } from '#/platform/alert'
 
 /** Runs one server call at a time for a form, and tells what went wrong. */
 export function useCall(tell: (error: unknown) => [title: string, message: string]) {

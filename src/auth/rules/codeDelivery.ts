@@ -1,4 +1,4 @@
-import { trk } from '../../i18n/tr'
+import { trk } from '#/i18n/tr'
 
 export const OTP_WATCH_EVERY_MS = 5000
 export const OTP_WATCH_TRIES = 6

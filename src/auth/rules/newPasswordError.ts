@@ -1,4 +1,4 @@
-import { trk } from '../../i18n/tr'
+import { trk } from '#/i18n/tr'
 
 /** The first thing wrong with a new password; whoever shows it passes it to `tr`. */
 export function newPasswordError(password: string): string | null {

@@ -1,4 +1,4 @@
-import type { DeviceOwner, UnsyncedCounts } from '../../store/owner/DevicePort'
+import type { DeviceOwner, UnsyncedCounts } from '#/store/owner/DevicePort'
 import type { SignInReply, TwoStepChallenge, TwoStepReply } from './replies'
 
 export type AuthStatus = 'loading' | 'signedOut' | 'needsBusiness' | 'signedIn'

@@ -1,17 +1,13 @@
-import { api } from '../../net/client'
-import { ApiError } from '../../net/errors'
-import { setOnboardingToken, setSession } from '../../net/session'
-import { admitSignIn, lockSignedIn } from '../../shell/lock/lockStore'
-import { ownerOf } from '../../store/ownerOf'
-import { OwnerMismatch } from '../../store/owner/OwnerMismatch'
-import {
-  claimDeviceFor,
-  nameThisDevicesPerson,
-  thisDevicesOwner,
-} from '../../store/owner/thisDevice'
-import { expectThisDevice } from '../../store/device/checkThisDevice'
-import { registerThisDevice } from '../../store/registerThisDevice'
-import { forgetBusiness } from '../../store/sync/business'
+import { api } from '#/net/client'
+import { ApiError } from '#/net/errors'
+import { setOnboardingToken, setSession } from '#/net/session'
+import { admitSignIn, lockSignedIn } from '#/shell/lock/lockStore'
+import { ownerOf } from '#/store/ownerOf'
+import { OwnerMismatch } from '#/store/owner/OwnerMismatch'
+import { claimDeviceFor, nameThisDevicesPerson, thisDevicesOwner } from '#/store/owner/thisDevice'
+import { expectThisDevice } from '#/store/device/checkThisDevice'
+import { registerThisDevice } from '#/store/registerThisDevice'
+import { forgetBusiness } from '#/store/sync/business'
 import {
   isOnboarding,
   isTwoStep,

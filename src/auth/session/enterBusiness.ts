@@ -1,5 +1,5 @@
-import { tr } from '../../i18n/tr'
-import { alert } from '../../platform/alert'
+import { tr } from '#/i18n/tr'
+import { alert } from '#/platform/alert'
 import { messageOf } from './messageOf'
 import type { SessionTokens } from './replies'
 

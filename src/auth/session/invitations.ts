@@ -1,5 +1,5 @@
-import { tr } from '../../i18n/tr'
-import { api } from '../../net/client'
+import { tr } from '#/i18n/tr'
+import { api } from '#/net/client'
 import type { SessionTokens } from './replies'
 
 interface BusinessNames {

@@ -4,12 +4,12 @@ import {
   type LeaveRefusal,
   readyToLeave,
   sessionEnded,
-} from '../../store/owner/leaveDevice'
-import { hasStartedWork } from '../../store/owner/startedWork'
-import { deviceUnsynced, hasUnsentDeletions } from '../../store/owner/unsynced'
-import { wipeLocalShop, wipeSentShop } from '../../store/owner/wipeLocalShop'
-import { forgetBusiness } from '../../store/sync/business'
-import { pushNowAndWait } from '../../store/sync/syncNow'
+} from '#/store/owner/leaveDevice'
+import { hasStartedWork } from '#/store/owner/startedWork'
+import { deviceUnsynced, hasUnsentDeletions } from '#/store/owner/unsynced'
+import { wipeLocalShop, wipeSentShop } from '#/store/owner/wipeLocalShop'
+import { forgetBusiness } from '#/store/sync/business'
+import { pushNowAndWait } from '#/store/sync/syncNow'
 
 export type SignOutRefusal = LeaveRefusal
 

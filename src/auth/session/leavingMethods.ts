@@ -1,11 +1,11 @@
-import { api } from '../../net/client'
-import { clearSession, getRefreshToken, getToken } from '../../net/session'
-import { forgetGoogleAccount } from '../../platform/googleSignIn'
-import { clearLock } from '../../shell/lock/lockStore'
-import type { LeaveResult } from '../../store/owner/leaveDevice'
-import { forgetShopMemory } from '../../store/owner/shopMemory'
-import { roleOf } from '../../store/roleOf'
-import { forgetBusiness } from '../../store/sync/business'
+import { api } from '#/net/client'
+import { clearSession, getRefreshToken, getToken } from '#/net/session'
+import { forgetGoogleAccount } from '#/platform/googleSignIn'
+import { clearLock } from '#/shell/lock/lockStore'
+import type { LeaveResult } from '#/store/owner/leaveDevice'
+import { forgetShopMemory } from '#/store/owner/shopMemory'
+import { roleOf } from '#/store/roleOf'
+import { forgetBusiness } from '#/store/sync/business'
 import {
   leaveThisDevice,
   readyToLeaveThisDevice,

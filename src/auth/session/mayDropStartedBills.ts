@@ -1,6 +1,6 @@
-import { tr } from '../../i18n/tr'
-import { alert } from '../../platform/alert'
-import { startedWork } from '../../store/owner/startedWork'
+import { tr } from '#/i18n/tr'
+import { alert } from '#/platform/alert'
+import { startedWork } from '#/store/owner/startedWork'
 
 /**
  * Before the phone leaves the shop: a cart, a half-written bill or a counted stock is on no server and

@@ -1,4 +1,4 @@
-import { tr } from '../../i18n/tr'
+import { tr } from '#/i18n/tr'
 
 export const messageOf = (error: unknown): string =>
   error instanceof Error ? error.message : tr('Something went wrong')

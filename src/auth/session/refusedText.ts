@@ -1,4 +1,4 @@
-import { trf } from '../../i18n/tr'
+import { trf } from '#/i18n/tr'
 import type { SignOutRefusal } from './leaveThisDevice'
 
 /** Why the phone cannot be left yet. */

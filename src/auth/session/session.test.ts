@@ -1,18 +1,12 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
-import { api } from '../../net/client'
-import { refreshSession } from '../../net/refresh'
-import {
-  clearSession,
-  getOnboardingToken,
-  getRefreshToken,
-  getToken,
-  store,
-} from '../../net/session'
-import { cache } from '../../platform/files'
-import { networkState, setNetworkState } from '../../platform/network.node'
-import { database } from '../../store/database'
-import { deviceUnsynced } from '../../store/owner/unsynced'
-import { wipeLocalShop } from '../../store/owner/wipeLocalShop'
+import { api } from '#/net/client'
+import { refreshSession } from '#/net/refresh'
+import { clearSession, getOnboardingToken, getRefreshToken, getToken, store } from '#/net/session'
+import { cache } from '#/platform/files'
+import { networkState, setNetworkState } from '#/platform/network.node'
+import { database } from '#/store/database'
+import { deviceUnsynced } from '#/store/owner/unsynced'
+import { wipeLocalShop } from '#/store/owner/wipeLocalShop'
 import { createSession } from './createSession'
 
 interface Seen {

@@ -1,4 +1,4 @@
-import { trk } from '../../i18n/tr'
+import { trk } from '#/i18n/tr'
 
 export const BUSINESS_DELETED_NOTICE = trk(
   'Your business has been deleted. Your books are safe in a private archive.',

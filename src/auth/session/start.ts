@@ -1,7 +1,7 @@
-import { setSessionEndedHandler } from '../../net/refresh'
-import { getToken } from '../../net/session'
-import { onLink, startLink } from '../../platform/links'
-import { claimDeviceFor, nameThisDevicesPerson } from '../../store/owner/thisDevice'
+import { setSessionEndedHandler } from '#/net/refresh'
+import { getToken } from '#/net/session'
+import { onLink, startLink } from '#/platform/links'
+import { claimDeviceFor, nameThisDevicesPerson } from '#/store/owner/thisDevice'
 import { deepLinkInvite } from '../rules/inviteLinks'
 import type { AuthStatus, SessionStore } from './SessionStore'
 

@@ -1,4 +1,4 @@
-import { getToken } from '../../net/session'
+import { getToken } from '#/net/session'
 import type { AuthStatus, SessionStore } from './SessionStore'
 
 /** Long enough for the shell's screens to be gone before the data under them changes. */

@@ -1,6 +1,6 @@
 import { useCallback, useRef } from 'react'
-import { tr } from '../../i18n/tr'
-import { alert } from '../../platform/alert'
+import { tr } from '#/i18n/tr'
+import { alert } from '#/platform/alert'
 import { useAuth } from '../useAuth'
 import { mayDropStartedBills } from './mayDropStartedBills'
 import { messageOf } from './messageOf'

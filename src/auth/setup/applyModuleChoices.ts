@@ -1,4 +1,4 @@
-import { api } from '../../net/client'
+import { api } from '#/net/client'
 
 /** In the order in which they are switched off. */
 const OPTIONAL = ['accounting', 'gst-compliance', 'purchases', 'inventory']

@@ -1,5 +1,5 @@
-import { store, WELCOME_PENDING_KEY } from '../../net/session'
-import type { Shell } from '../../shell/areaRoutes'
+import { store, WELCOME_PENDING_KEY } from '#/net/session'
+import type { Shell } from '#/shell/areaRoutes'
 
 // A new business is welcomed once, by whichever shell comes up next.
 

@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet, Text } from 'react-native'
-import { control, fonts, slop, textSize, useTheme } from '../../ui/theme/theme'
+import { control, fonts, slop, textSize, useTheme } from '#/ui/theme/theme'
 
 interface AnswerChipProps {
   label: string

@@ -1,7 +1,7 @@
 import { act, render, screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { afterEach, expect, it, vi } from 'vitest'
-import { holdTrade } from '../../trade/currentTrade'
+import { holdTrade } from '#/trade/currentTrade'
 import type { GstAnswerOption } from '../rateBook'
 import { GstQuestionBox } from './GstQuestionBox'
 

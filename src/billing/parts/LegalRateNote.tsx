@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { tr, trf } from '../../i18n/tr'
-import { TextField } from '../../ui/signin/TextField'
-import { fonts, textSize, useTheme } from '../../ui/theme/theme'
+import { tr, trf } from '#/i18n/tr'
+import { TextField } from '#/ui/signin/TextField'
+import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import type { AskCaDraft } from '../legalRate'
 
 interface LegalRateNoteProps {

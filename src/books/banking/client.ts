@@ -1,7 +1,7 @@
-import { trk } from '../../i18n/tr'
-import { api, withQuery } from '../../net/client'
-import { formFile } from '../../net/formFile'
-import type { Keyed } from '../../net/requestHeaders'
+import { trk } from '#/i18n/tr'
+import { api, withQuery } from '#/net/client'
+import { formFile } from '#/net/formFile'
+import type { Keyed } from '#/net/requestHeaders'
 
 export const ACCOUNT_TYPE_LABEL = {
   CASH: trk('Cash'),

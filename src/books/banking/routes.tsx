@@ -1,4 +1,4 @@
-import type { AreaRoutes, NoInputs } from '../../shell/areaRoutes'
+import type { AreaRoutes, NoInputs } from '#/shell/areaRoutes'
 import { BankingScreen } from './accounts/BankingScreen'
 
 export interface BankingInputs {

@@ -1,5 +1,5 @@
-import { api } from '../../net/client'
-import type { Keyed } from '../../net/requestHeaders'
+import { api } from '#/net/client'
+import type { Keyed } from '#/net/requestHeaders'
 import type { LoanType } from './rules/loanTypes'
 
 export interface LoanBalance {

@@ -1,4 +1,4 @@
-import type { AreaRoutes, NoInputs } from '../../shell/areaRoutes'
+import type { AreaRoutes, NoInputs } from '#/shell/areaRoutes'
 import { LoansScreen } from './screens/LoansScreen'
 
 export interface LoansInputs {

@@ -1,4 +1,4 @@
-import { api, withQuery } from '../../net/client'
+import { api, withQuery } from '#/net/client'
 import type { DayRange } from './rules/dayRange'
 import type { Comparison } from './rules/insightWords'
 import { type FileFormat, renderBody, type ReportTable } from './rules/reportTable'

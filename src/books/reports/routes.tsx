@@ -1,5 +1,5 @@
-import type { AreaRoutes, NoInputs } from '../../shell/areaRoutes'
-import { dashboardRoute } from '../../shell/menuRoutes'
+import type { AreaRoutes, NoInputs } from '#/shell/areaRoutes'
+import { dashboardRoute } from '#/shell/menuRoutes'
 import { ReportsScreen } from './screens/all/ReportsScreen'
 import { DashboardScreen } from './screens/home/DashboardScreen'
 import { InsightsScreen } from './screens/insights/InsightsScreen'

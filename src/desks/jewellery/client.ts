@@ -1,4 +1,4 @@
-import { api, withQuery } from '../../net/client'
+import { api, withQuery } from '#/net/client'
 import type { RateBoard } from './rules/jewelLine'
 import type { RateChange } from './rules/rateRows'
 import type { OrnamentTag } from './rules/ornamentTag'

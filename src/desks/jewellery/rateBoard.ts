@@ -1,5 +1,5 @@
-import { keptCopy } from '../../store/keptCopy'
-import { isValueObject } from '../../trade/rules/cleanTradeFields'
+import { keptCopy } from '#/store/keptCopy'
+import { isValueObject } from '#/trade/rules/cleanTradeFields'
 import { getRateBoard } from './client'
 import type { RateBoard } from './rules/jewelLine'
 

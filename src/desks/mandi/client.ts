@@ -1,7 +1,7 @@
-import { allPages, type ListPage } from '../../net/allPages'
-import { api, withQuery } from '../../net/client'
-import { downloadSource } from '../../net/downloadSource'
-import { beganWith, type Keyed } from '../../net/requestHeaders'
+import { allPages, type ListPage } from '#/net/allPages'
+import { api, withQuery } from '#/net/client'
+import { downloadSource } from '#/net/downloadSource'
+import { beganWith, type Keyed } from '#/net/requestHeaders'
 import type {
   BuyerBillBody,
   BuyerBillPreview,

@@ -1,5 +1,5 @@
-import type { Again } from '../../net/keep/again'
-import { type AreaRoutes, formOf, notBuilt, type NoInputs } from '../../shell/areaRoutes'
+import type { Again } from '#/net/keep/again'
+import { type AreaRoutes, formOf, notBuilt, type NoInputs } from '#/shell/areaRoutes'
 import { FORM_WRITES } from './rules/againMode'
 import type { ArrivalStart } from './rules/arrivalStart'
 import { MandiScreen } from './screens/MandiScreen'

@@ -1,4 +1,4 @@
-import { notBuilt, type AreaRoutes, type NoInputs } from '../../shell/areaRoutes'
+import { notBuilt, type AreaRoutes, type NoInputs } from '#/shell/areaRoutes'
 
 export interface MillInputs {
   mill: NoInputs

@@ -1,4 +1,4 @@
-import { api, withQuery } from '../../net/client'
+import { api, withQuery } from '#/net/client'
 
 export interface ProjectListEntry {
   id: string

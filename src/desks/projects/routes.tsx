@@ -1,4 +1,4 @@
-import { notBuilt, type AreaRoutes } from '../../shell/areaRoutes'
+import { notBuilt, type AreaRoutes } from '#/shell/areaRoutes'
 
 export interface ProjectsInputs {
   projects: { projectId?: string }

@@ -1,4 +1,4 @@
-import { notBuilt, type AreaRoutes, type FirstValues } from '../../shell/areaRoutes'
+import { notBuilt, type AreaRoutes, type FirstValues } from '#/shell/areaRoutes'
 
 export interface RentalsInputs {
   rentals: { start?: FirstValues; returnId?: string }

@@ -1,4 +1,4 @@
-import { api } from '../../net/client'
+import { api } from '#/net/client'
 import type { Coupon, LoyaltySettings, Scheme } from './rules/offers'
 
 export const listSchemes = (): Promise<{ items: Scheme[] }> => api.get('/offers/schemes')

@@ -1,10 +1,10 @@
-import { trk } from '../../i18n/tr'
-import { isFinalRefusal } from '../../net/refusals'
-import { signedInShop } from '../../net/session'
-import { documents } from '../../platform/files'
-import { inTurn } from '../../platform/inTurn'
-import { eq } from '../../store/clauses'
-import { invoices } from '../../store/database'
+import { trk } from '#/i18n/tr'
+import { isFinalRefusal } from '#/net/refusals'
+import { signedInShop } from '#/net/session'
+import { documents } from '#/platform/files'
+import { inTurn } from '#/platform/inTurn'
+import { eq } from '#/store/clauses'
+import { invoices } from '#/store/database'
 import { putPrescription } from './client'
 import {
   dropRx,

@@ -1,5 +1,5 @@
-import { keptCopy } from '../../store/keptCopy'
-import { isValueObject } from '../../trade/rules/cleanTradeFields'
+import { keptCopy } from '#/store/keptCopy'
+import { isValueObject } from '#/trade/rules/cleanTradeFields'
 import { getLoyaltySettings, listCoupons, listSchemes } from './client'
 import type { OffersCache } from './rules/offers'
 

@@ -1,4 +1,4 @@
-import { notBuilt, type AreaRoutes, type FirstValues } from '../../shell/areaRoutes'
+import { notBuilt, type AreaRoutes, type FirstValues } from '#/shell/areaRoutes'
 
 export interface RoomsInputs {
   rooms: { start?: FirstValues; roomId?: string }

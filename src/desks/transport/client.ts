@@ -1,8 +1,8 @@
-import { allPages, type ListPage } from '../../net/allPages'
-import { api, withQuery } from '../../net/client'
-import { downloadSource } from '../../net/downloadSource'
-import { beganWith, type Keyed } from '../../net/requestHeaders'
-import type { DownloadSource } from '../../sell/issued/types'
+import { allPages, type ListPage } from '#/net/allPages'
+import { api, withQuery } from '#/net/client'
+import { downloadSource } from '#/net/downloadSource'
+import { beganWith, type Keyed } from '#/net/requestHeaders'
+import type { DownloadSource } from '#/sell/issued/types'
 import type { LorryReceipt, LorryReceiptBody, LrStatus } from './rules/lorryReceipt'
 import { lrFilterQuery, type LrFilters } from './rules/lrList'
 

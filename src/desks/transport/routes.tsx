@@ -1,11 +1,11 @@
-import type { Again } from '../../net/keep/again'
+import type { Again } from '#/net/keep/again'
 import {
   type AreaRoutes,
   type FirstValues,
   formOf,
   type NoInputs,
   notBuilt,
-} from '../../shell/areaRoutes'
+} from '#/shell/areaRoutes'
 import { LorryReceiptsScreen } from './screens/LorryReceiptsScreen'
 
 export interface TransportInputs {

@@ -1,7 +1,7 @@
-import { isRecord } from '../../net/isRecord'
-import { signedInShop } from '../../net/session'
-import { myBusinesses } from '../../settings/business/client'
-import { keptCopy } from '../../store/keptCopy'
+import { isRecord } from '#/net/isRecord'
+import { signedInShop } from '#/net/session'
+import { myBusinesses } from '#/settings/business/client'
+import { keptCopy } from '#/store/keptCopy'
 
 interface ShopFacts {
   /** Of a hotel, as far as it was told. */

@@ -1,5 +1,5 @@
-import { api, withQuery } from '../../net/client'
-import type { Keyed } from '../../net/requestHeaders'
+import { api, withQuery } from '#/net/client'
+import type { Keyed } from '#/net/requestHeaders'
 import type { ClaimStatus } from './rules/claims'
 import type { ScrapKind } from './rules/scrap'
 import type { VehicleEntry, VehicleKind } from './rules/vehicleList'

@@ -1,4 +1,4 @@
-import type { AreaRoutes } from '../../shell/areaRoutes'
+import type { AreaRoutes } from '#/shell/areaRoutes'
 import { GarageScreen } from './garage/screens/GarageScreen'
 import { AutoPartsScreen } from './screens/AutoPartsScreen'
 

@@ -1,5 +1,5 @@
-import { isRecord } from '../../net/isRecord'
-import { keptCopy } from '../../store/keptCopy'
+import { isRecord } from '#/net/isRecord'
+import { keptCopy } from '#/store/keptCopy'
 import {
   addVehicleEntry,
   listVehicleEntries,

@@ -4,15 +4,15 @@ import {
   getPurchaseBill,
   listPurchaseBills,
   type PurchaseBillSummary,
-} from '../../documents/purchases/client'
-import { getLang, tr } from '../../i18n/tr'
-import { receivedLabelCounts } from '../../sell/bill/rules/labelLines'
-import type { Product } from '../../store/records/Product'
-import { Btn } from '../../ui/compact/Btn'
-import { Card } from '../../ui/compact/Card'
-import { Note } from '../../ui/compact/Note'
-import { dateText } from '../../ui/dates'
-import { fonts, textSize, useTheme } from '../../ui/theme/theme'
+} from '#/documents/purchases/client'
+import { getLang, tr } from '#/i18n/tr'
+import { receivedLabelCounts } from '#/sell/bill/rules/labelLines'
+import type { Product } from '#/store/records/Product'
+import { Btn } from '#/ui/compact/Btn'
+import { Card } from '#/ui/compact/Card'
+import { Note } from '#/ui/compact/Note'
+import { dateText } from '#/ui/dates'
+import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 
 const MOST_BILLS = 15
 

@@ -1,4 +1,4 @@
-import { labelFieldsFor } from '../../sell/bill/rules/labelLines'
+import { labelFieldsFor } from '#/sell/bill/rules/labelLines'
 import type { Symbology } from './rules/barcode'
 import { blanksOn, type LabelOptions, type LabelPreset, PRESETS } from './labelPdf'
 

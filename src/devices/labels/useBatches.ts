@@ -1,7 +1,7 @@
 import { useRef } from 'react'
-import { batchesForProduct } from '../../masters/stock/client'
-import { firstFefoBatch, type LabelBatch } from '../../sell/bill/rules/labelLines'
-import type { Product } from '../../store/records/Product'
+import { batchesForProduct } from '#/masters/stock/client'
+import { firstFefoBatch, type LabelBatch } from '#/sell/bill/rules/labelLines'
+import type { Product } from '#/store/records/Product'
 
 /** The batch that the labels of an item speak of, asked for once while the screen is open. */
 export function useBatches() {

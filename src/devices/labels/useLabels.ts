@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { defaultLabelCounts } from '../../settings/business/rules/labelCounts'
+import { defaultLabelCounts } from '#/settings/business/rules/labelCounts'
 import { FIRST_LOOK, type LabelLook, presetOf } from './labelLook'
 import { hasRoomFor } from './labelPdf'
 import { type Labelled, useLabelItems } from './useLabelItems'

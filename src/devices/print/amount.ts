@@ -1,5 +1,5 @@
-import { moneySymbol } from '../../billing/moneySymbol'
-import { formatPaise } from '../../billing/units'
+import { moneySymbol } from '#/billing/moneySymbol'
+import { formatPaise } from '#/billing/units'
 
 /** Money on paper: grouped the Indian way, two decimals, no currency sign. */
 export const amount = (paise: number): string => formatPaise(paise).replace(moneySymbol(), '')

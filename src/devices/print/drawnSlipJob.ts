@@ -1,5 +1,5 @@
-import { drawText } from '../../platform/drawText'
-import type { SlipDocument } from '../../sell/issued/types'
+import { drawText } from '#/platform/drawText'
+import type { SlipDocument } from '#/sell/issued/types'
 import type { SlipPicture } from './escpos'
 import { slipJob, textsToDraw, type SlipOptions } from './slipJob'
 import { columnsFor } from './slipText'

@@ -1,4 +1,4 @@
-import type { BluetoothLe, LeCharacteristic } from '../../platform/bluetoothLe.types'
+import type { BluetoothLe, LeCharacteristic } from '#/platform/bluetoothLe.types'
 import { chunks, payloadFor, toBase64 } from './chunks'
 import type { FoundPrinter } from './printerLink'
 import type { PrintOutcome } from './printOutcome'

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
-import type { BluetoothLe } from '../../platform/bluetoothLe.types'
-import type { SerialPrinters } from '../../platform/serialPrinters.types'
+import type { BluetoothLe } from '#/platform/bluetoothLe.types'
+import type { SerialPrinters } from '#/platform/serialPrinters.types'
 import { payloadFor } from './chunks'
 import { createPrinterLink, type FoundPrinter, type PrinterFacilities } from './printerLink'
 import { bestOutcome } from './printOutcome'

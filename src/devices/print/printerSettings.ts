@@ -1,4 +1,4 @@
-import { store } from '../../net/session'
+import { store } from '#/net/session'
 import { parseSavedPrinter, type SavedPrinter } from './savedPrinter'
 
 /** They belong to the phone, not to the shop: signing out leaves them. */

@@ -1,6 +1,6 @@
-import { bluetoothLe } from '../../platform/bluetoothLe'
-import { mayUseNearby, mayUsePaired } from '../../platform/bluetoothPermissions'
-import { serialPrinters } from '../../platform/serialPrinters'
+import { bluetoothLe } from '#/platform/bluetoothLe'
+import { mayUseNearby, mayUsePaired } from '#/platform/bluetoothPermissions'
+import { serialPrinters } from '#/platform/serialPrinters'
 import { createPrinterLink } from './printerLink'
 
 /** The printers of this phone. */

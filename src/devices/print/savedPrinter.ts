@@ -1,4 +1,4 @@
-import { isRecord } from '../../net/isRecord'
+import { isRecord } from '#/net/isRecord'
 
 /** The printer chosen for this phone. */
 export interface SavedPrinter {

@@ -1,4 +1,4 @@
-import type { SerialPrinters } from '../../platform/serialPrinters.types'
+import type { SerialPrinters } from '#/platform/serialPrinters.types'
 import { chunks, toBase64 } from './chunks'
 import type { FoundPrinter } from './printerLink'
 import type { PrintOutcome } from './printOutcome'

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import { printed, textsOf } from '../../../scripts/paper/receiptPrinter'
-import type { SlipDocument, SlipExtras, SlipLine } from '../../sell/issued/types'
+import type { SlipDocument, SlipExtras, SlipLine } from '#/sell/issued/types'
 import { DRAWER_KICK } from './escpos'
 import { isWalkIn, istParts, mrpSavedPaise, upiAmountPaise } from './slipFigures'
 import { slipJob, textsToDraw, type SlipOptions } from './slipJob'

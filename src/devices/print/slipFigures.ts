@@ -1,7 +1,7 @@
-import { indiaDay } from '../../billing/indiaDay'
-import { typed } from '../../billing/present'
-import { lineSubtotalPaise, qtyToMillis } from '../../billing/units'
-import type { PartySnapshot, SlipLine } from '../../sell/issued/types'
+import { indiaDay } from '#/billing/indiaDay'
+import { typed } from '#/billing/present'
+import { lineSubtotalPaise, qtyToMillis } from '#/billing/units'
+import type { PartySnapshot, SlipLine } from '#/sell/issued/types'
 
 /** What a receipt says that its document does not say by itself. */
 

@@ -1,4 +1,4 @@
-import type { SlipDocument, SlipExtras } from '../../sell/issued/types'
+import type { SlipDocument, SlipExtras } from '#/sell/issued/types'
 import { writeReceipt, type ReceiptOptions } from './receipt'
 import { slipWriter, type SlipPictures, type SlipText } from './slipWriter'
 

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
-import { tr, trf } from '../../i18n/tr'
-import { istDate, timeText } from '../../ui/dates'
+import { tr, trf } from '#/i18n/tr'
+import { istDate, timeText } from '#/ui/dates'
 import type { FoundPrinter } from './printerLink'
 import type { PrintOutcome } from './printOutcome'
 import { bluetoothPrintingAvailable, printBytes, scanPrinters } from './printers'

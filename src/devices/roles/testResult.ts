@@ -1,4 +1,4 @@
-import { isRecord } from '../../net/isRecord'
+import { isRecord } from '#/net/isRecord'
 
 /** How a device's last test on this phone ended. */
 export interface DeviceTestResult {

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
-import { tr } from '../../i18n/tr'
-import { store } from '../../net/session'
+import { tr } from '#/i18n/tr'
+import { store } from '#/net/session'
 import { LABEL_SIZES, labelJob } from '../labels/rules/labelJob'
 import { DRAWER_KICK } from '../print/escpos'
 import { printBytes } from '../print/printers'

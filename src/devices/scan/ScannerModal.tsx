@@ -1,5 +1,5 @@
-import { Sheet } from '../../ui/surfaces/Sheet'
-import { tr } from '../../i18n/tr'
+import { Sheet } from '#/ui/surfaces/Sheet'
+import { tr } from '#/i18n/tr'
 import { type CodeAnswers, Scanner } from './Scanner'
 import { useCamera } from './useCamera'
 

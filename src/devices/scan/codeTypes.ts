@@ -1,4 +1,4 @@
-import type { CodeType } from '../../platform/camera.types'
+import type { CodeType } from '#/platform/camera.types'
 
 /** What the camera is asked to read. */
 export const TYPES = [

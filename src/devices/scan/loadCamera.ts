@@ -1,11 +1,11 @@
-import type { Camera } from '../../platform/camera.types'
+import type { Camera } from '#/platform/camera.types'
 
 let loading: Promise<Camera | null> | undefined
 let known: Camera | null = null
 
 async function load(): Promise<Camera | null> {
   try {
-    const camera = await import('../../platform/camera')
+    const camera = await import('#/platform/camera')
     known = (await camera.hasCamera()) ? camera : null
   } catch {
     // Not part of this installation.

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
-import type { Camera } from '../../platform/camera.types'
-import { tr } from '../../i18n/tr'
+import type { Camera } from '#/platform/camera.types'
+import { tr } from '#/i18n/tr'
 import { loadCamera } from './loadCamera'
 
 /** Null where there is no camera, or before that is known. */

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react'
 import type { LayoutChangeEvent } from 'react-native'
-import type { CodeRead } from '../../platform/camera.types'
+import type { CodeRead } from '#/platform/camera.types'
 import { inScanBox } from './rules/inScanBox'
 import { scanGate } from './rules/scanGate'
 

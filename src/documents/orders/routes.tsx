@@ -1,4 +1,4 @@
-import type { AreaRoutes, NoInputs } from '../../shell/areaRoutes'
+import type { AreaRoutes, NoInputs } from '#/shell/areaRoutes'
 import { RecurringScreen } from './plans/screens/RecurringScreen'
 import { SalesOrdersScreen } from './sales/screens/SalesOrdersScreen'
 

@@ -1,4 +1,4 @@
-import { type AreaRoutes, type FirstValues, type NoInputs } from '../../shell/areaRoutes'
+import { type AreaRoutes, type FirstValues, type NoInputs } from '#/shell/areaRoutes'
 import { PurchasesScreen } from './bills/screens/PurchasesScreen'
 import type { ExpensePrefill } from './expenses/rules/expensePrefill'
 import { ExpensesScreen } from './expenses/screens/ExpensesScreen'

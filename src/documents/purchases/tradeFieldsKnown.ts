@@ -1,6 +1,6 @@
-import { knowsTradeFields } from '../../billing/invoiceBody'
-import { keptCopy } from '../../store/keptCopy'
-import { getBusiness } from '../../store/sync/business'
+import { knowsTradeFields } from '#/billing/invoiceBody'
+import { keptCopy } from '#/store/keptCopy'
+import { getBusiness } from '#/store/sync/business'
 
 /** Only proof is kept: a server that takes the fields does not forget them again. */
 const proof = keptCopy<true>({

@@ -1,4 +1,4 @@
-import type { AreaRoutes, DrawScreen, FirstValues } from '../../shell/areaRoutes'
+import type { AreaRoutes, DrawScreen, FirstValues } from '#/shell/areaRoutes'
 import { ChallansScreen } from './challans/screens/ChallansScreen'
 import type { EstimateKind } from './client'
 import { CreditNotesScreen } from './credit/screens/CreditNotesScreen'

@@ -1,5 +1,5 @@
-import { getLang } from '../../i18n/tr'
-import { openTextReader } from '../../platform/textReader'
+import { getLang } from '#/i18n/tr'
+import { openTextReader } from '#/platform/textReader'
 import type { LayoutRow } from './rules/layoutRows'
 import { type PhotoWords, readLevel } from './rules/readerTable'
 import { goodEnough, draftUsable } from './rules/readingQuality'

@@ -1,6 +1,6 @@
 import { Image } from 'react-native'
-import { cache } from '../../platform/files'
-import { pickFile } from '../../platform/pickFile'
+import { cache } from '#/platform/files'
+import { pickFile } from '#/platform/pickFile'
 import { SCAN_TYPES } from './rules/scanTypes'
 
 export type PaperSource = 'camera' | 'file'
@@ -19,7 +19,7 @@ export async function takePaper(source: PaperSource): Promise<Taken> {
     return picked && picked !== 'too-big' ? picked.bytes : null
   }
   // An older installation can get this code over the air without the picker's own part: it must start.
-  const { askForPhotos, pickPhoto } = await import('../../platform/pickPhoto')
+  const { askForPhotos, pickPhoto } = await import('#/platform/pickPhoto')
   if (!(await askForPhotos())) return 'not-allowed'
   const photo = await pickPhoto({ from: 'camera', quality: QUALITY, uncut: true })
   return photo?.base64

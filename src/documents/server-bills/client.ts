@@ -1,7 +1,7 @@
-import { api } from '../../net/client'
-import { beganWith, type Keyed } from '../../net/requestHeaders'
-import type { DocLineBody } from '../../ui/doc/rules/docLine'
-import type { TradeValues } from '../../trade/rules/tradeField'
+import { api } from '#/net/client'
+import { beganWith, type Keyed } from '#/net/requestHeaders'
+import type { DocLineBody } from '#/ui/doc/rules/docLine'
+import type { TradeValues } from '#/trade/rules/tradeField'
 import type { EstimateLine } from '../sales/client'
 import type { PartySnapshot } from '../sales/rules/partyName'
 

@@ -1,4 +1,4 @@
-import type { AreaRoutes } from '../../shell/areaRoutes'
+import type { AreaRoutes } from '#/shell/areaRoutes'
 import { ChargeMoreScreen } from './screens/ChargeMoreScreen'
 import { DraftInvoiceScreen } from './screens/DraftInvoiceScreen'
 

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native'
-import { tr } from '../../i18n/tr'
-import { fonts, textSize, useTheme } from '../../ui/theme/theme'
+import { tr } from '#/i18n/tr'
+import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { AFTER_REGISTRATION } from '../rules/registration'
 
 /** Under a control of a service that is not open yet. */

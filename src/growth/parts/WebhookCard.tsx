@@ -1,9 +1,9 @@
 import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { tr, trf } from '../../i18n/tr'
-import { shareText } from '../../platform/share'
-import { Btn } from '../../ui/compact/Btn'
-import { fonts, textSize, useTheme } from '../../ui/theme/theme'
+import { tr, trf } from '#/i18n/tr'
+import { shareText } from '#/platform/share'
+import { Btn } from '#/ui/compact/Btn'
+import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { WEBHOOK_HOWTO, WEBHOOK_WORDS, type WebhookKind } from '../rules/webhookWords'
 
 interface WebhookCardProps {

@@ -1,4 +1,4 @@
-import { trk } from '../../i18n/tr'
+import { trk } from '#/i18n/tr'
 
 // What screens say of banks; each text is shown by `tr`, or `trf` where it has places.
 

@@ -1,4 +1,4 @@
-import { tr, trf, trk } from '../../i18n/tr'
+import { tr, trf, trk } from '#/i18n/tr'
 
 export const STATUS_WORDS: Readonly<Record<string, string>> = {
   connected: trk('Connected'),

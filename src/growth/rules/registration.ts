@@ -1,4 +1,4 @@
-import { trk } from '../../i18n/tr'
+import { trk } from '#/i18n/tr'
 
 /** The outside systems that the server must be registered with before it can use them for a shop. */
 export const REGISTRATION_FAMILIES = [

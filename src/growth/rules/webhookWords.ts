@@ -1,4 +1,4 @@
-import { trk } from '../../i18n/tr'
+import { trk } from '#/i18n/tr'
 
 /** The callback that a provider must be told, and how its own site asks for it. */
 export const WEBHOOK_WORDS = {

@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react'
-import { getBusinessPreferences, updateBusinessPreferences } from '../../billing/client'
-import { preferences } from '../../billing/preferences'
-import { mayOverrideRule } from '../../billing/ruleRefusal'
-import { tr } from '../../i18n/tr'
-import { getToken } from '../../net/session'
-import { barcodeAnswerOf } from '../../sell/bill/rules/itemWords'
-import { roleOf } from '../../store/roleOf'
+import { getBusinessPreferences, updateBusinessPreferences } from '#/billing/client'
+import { preferences } from '#/billing/preferences'
+import { mayOverrideRule } from '#/billing/ruleRefusal'
+import { tr } from '#/i18n/tr'
+import { getToken } from '#/net/session'
+import { barcodeAnswerOf } from '#/sell/bill/rules/itemWords'
+import { roleOf } from '#/store/roleOf'
 
 /** Whether the shop puts barcodes on its items; null while nobody has said so. */
 export const useBarcodeAnswer = (): boolean | null => barcodeAnswerOf(preferences.useCopy())

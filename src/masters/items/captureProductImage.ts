@@ -1,4 +1,4 @@
-import type * as PhotoPicker from '../../platform/pickPhoto'
+import type * as PhotoPicker from '#/platform/pickPhoto'
 import { dataUrlBytes } from './rules/dataUrlBytes'
 
 export const MAX_PRODUCT_IMAGE_BYTES = 122_880
@@ -26,7 +26,7 @@ export type CapturedPhoto =
 
 /** An older installation can get this code over the air without the picker's own part. */
 const loadPicker = (): Promise<typeof PhotoPicker | null> =>
-  import('../../platform/pickPhoto').catch(() => null)
+  import('#/platform/pickPhoto').catch(() => null)
 
 const formatOf = (mimeType: string | null): string =>
   /^image\/(jpeg|png|webp)$/.exec(mimeType?.toLowerCase() ?? '')?.[1] ?? 'jpeg'

@@ -1,4 +1,4 @@
-import { api } from '../../net/client'
+import { api } from '#/net/client'
 import type { StockRow } from '../stock/client'
 
 /** Special prices for a set of customers. */

@@ -1,4 +1,4 @@
-import { recordOf, type AreaRoutes, type NoInputs } from '../../shell/areaRoutes'
+import { recordOf, type AreaRoutes, type NoInputs } from '#/shell/areaRoutes'
 import { BulkEditScreen } from './bulk/screens/BulkEditScreen'
 import { CategoriesScreen } from './catalogue/screens/CategoriesScreen'
 import { CustomFieldsScreen } from './catalogue/screens/CustomFieldsScreen'

@@ -1,7 +1,7 @@
 import { type ReactNode, useMemo, useState } from 'react'
-import { tr } from '../../i18n/tr'
-import { categoryTree, categoryWithChildren } from '../../store/catalogue'
-import { Chips } from '../../ui/doc/Chips'
+import { tr } from '#/i18n/tr'
+import { categoryTree, categoryWithChildren } from '#/store/catalogue'
+import { Chips } from '#/ui/doc/Chips'
 import { categoryLabel } from './catalogue/rules/categories'
 import { useCategories } from './catalogue/useCategories'
 

@@ -1,4 +1,4 @@
-import { api } from '../../net/client'
+import { api } from '#/net/client'
 
 /** What the GST network tells about a GSTIN. */
 export interface GstinRegistration {

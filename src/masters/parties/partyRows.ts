@@ -1,5 +1,5 @@
-import type { Customer } from '../../store/records/Customer'
-import { SYNC_SYNCED } from '../../store/schema'
+import type { Customer } from '#/store/records/Customer'
+import { SYNC_SYNCED } from '#/store/schema'
 import type { ContactListItem } from './client'
 import { digitsOf, phoneSought } from './rules/hasPhone'
 import { partyName, soughtName } from './rules/partyName'

@@ -1,4 +1,4 @@
-import { type AreaRoutes, type FirstValues, type NoInputs } from '../../shell/areaRoutes'
+import { type AreaRoutes, type FirstValues, type NoInputs } from '#/shell/areaRoutes'
 import { CustomersScreen } from './customers/screens/CustomersScreen'
 import { CustomerGroupsScreen } from './groups/screens/CustomerGroupsScreen'
 import { SuppliersScreen } from './suppliers/screens/SuppliersScreen'

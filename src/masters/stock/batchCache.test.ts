@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest'
-import { forgetShopMemory } from '../../store/owner/shopMemory'
-import type { StockBatch } from '../../sell/bill/rules/fefoPick'
+import { forgetShopMemory } from '#/store/owner/shopMemory'
+import type { StockBatch } from '#/sell/bill/rules/fefoPick'
 
 const batchesForProduct = vi.hoisted(() => vi.fn<() => Promise<{ items: StockBatch[] }>>())
 vi.mock('./client', () => ({ batchesForProduct }))

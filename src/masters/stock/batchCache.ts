@@ -1,8 +1,8 @@
-import { isRecord } from '../../net/isRecord'
-import { msSince } from '../../platform/msSince'
-import type { StockBatch } from '../../sell/bill/rules/fefoPick'
-import { database } from '../../store/database'
-import { forgetWithShop } from '../../store/owner/shopMemory'
+import { isRecord } from '#/net/isRecord'
+import { msSince } from '#/platform/msSince'
+import type { StockBatch } from '#/sell/bill/rules/fefoPick'
+import { database } from '#/store/database'
+import { forgetWithShop } from '#/store/owner/shopMemory'
 import { batchesForProduct } from './client'
 
 /** Goods come in while the counter is open: an older list may block what is on the shelf again. */

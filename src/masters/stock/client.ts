@@ -1,9 +1,9 @@
-import { trk } from '../../i18n/tr'
-import { allPages, type ListPage } from '../../net/allPages'
-import { api, withQuery } from '../../net/client'
-import { ApiError } from '../../net/errors'
-import type { Keyed } from '../../net/requestHeaders'
-import type { StockBatch } from '../../sell/bill/rules/fefoPick'
+import { trk } from '#/i18n/tr'
+import { allPages, type ListPage } from '#/net/allPages'
+import { api, withQuery } from '#/net/client'
+import { ApiError } from '#/net/errors'
+import type { Keyed } from '#/net/requestHeaders'
+import type { StockBatch } from '#/sell/bill/rules/fefoPick'
 import type { CountedLine, StockCount, StockCountSheet } from './rules/countSheets'
 
 /** A quantity as text: "10" or "2.5". */

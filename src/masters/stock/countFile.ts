@@ -1,7 +1,7 @@
-import { isRecord } from '../../net/isRecord'
-import { documents } from '../../platform/files'
-import { inTurn } from '../../platform/inTurn'
-import { randomUuid } from '../../platform/random'
+import { isRecord } from '#/net/isRecord'
+import { documents } from '#/platform/files'
+import { inTurn } from '#/platform/inTurn'
+import { randomUuid } from '#/platform/random'
 import { countedOn, keepSheet } from './countSheetStore'
 import {
   COUNTS_FILE,

@@ -1,6 +1,6 @@
-import { inTurn } from '../../platform/inTurn'
-import { database } from '../../store/database'
-import { forgetWithShop } from '../../store/owner/shopMemory'
+import { inTurn } from '#/platform/inTurn'
+import { database } from '#/store/database'
+import { forgetWithShop } from '#/store/owner/shopMemory'
 import { lineKey, type StockCount, type StockCountSheet } from './rules/countSheets'
 
 // A sheet of ten thousand items is long: it is written when the server sends it, not with each scan.

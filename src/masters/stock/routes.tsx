@@ -1,5 +1,5 @@
-import type { Again } from '../../net/keep/again'
-import { formOf, type AreaRoutes, type NoInputs } from '../../shell/areaRoutes'
+import type { Again } from '#/net/keep/again'
+import { formOf, type AreaRoutes, type NoInputs } from '#/shell/areaRoutes'
 import { StockProScreen } from './desk/StockProScreen'
 import { GodownsScreen } from './godowns/screens/GodownsScreen'
 import { InventoryScreen } from './inventory/screens/InventoryScreen'

@@ -1,9 +1,9 @@
-import { getLang, tr } from '../../i18n/tr'
-import { profileFor } from '../../trade/rules/profileFor'
-import { stockOutReasonsFor, stockOutReasonWords } from '../../trade/rules/reasons'
-import { labelOf } from '../../trade/rules/triLabel'
-import { currentSections } from '../../trade/useSections'
-import { currentTrade } from '../../trade/useTrade'
+import { getLang, tr } from '#/i18n/tr'
+import { profileFor } from '#/trade/rules/profileFor'
+import { stockOutReasonsFor, stockOutReasonWords } from '#/trade/rules/reasons'
+import { labelOf } from '#/trade/rules/triLabel'
+import { currentSections } from '#/trade/useSections'
+import { currentTrade } from '#/trade/useTrade'
 import { STOCK_REASONS, type StockReason } from './rules/stockReason'
 
 const profileNow = () => profileFor(currentTrade(), currentSections())

@@ -1,8 +1,8 @@
 import { useCallback, useMemo } from 'react'
-import { database } from '../../store/database'
-import { keptCopy } from '../../store/keptCopy'
-import { isValueObject } from '../../trade/rules/cleanTradeFields'
-import { useLoad } from '../../ui/page/useLoad'
+import { database } from '#/store/database'
+import { keptCopy } from '#/store/keptCopy'
+import { isValueObject } from '#/trade/rules/cleanTradeFields'
+import { useLoad } from '#/ui/page/useLoad'
 import { type Godown, listGodowns } from './client'
 
 type Place = Pick<Godown, 'id' | 'name' | 'isDefault'>

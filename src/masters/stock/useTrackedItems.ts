@@ -1,7 +1,7 @@
 import { useMemo } from 'react'
-import { eq, or } from '../../store/clauses'
-import { products } from '../../store/database'
-import { useQuery } from '../../store/useQuery'
+import { eq, or } from '#/store/clauses'
+import { products } from '#/store/database'
+import { useQuery } from '#/store/useQuery'
 
 const trackedItems = () =>
   products.query(eq('deleted_at', null), or(eq('tracks_serials', true), eq('tracks_batches', true)))

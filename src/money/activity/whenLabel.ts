@@ -1,5 +1,5 @@
-import { getLang, tr } from '../../i18n/tr'
-import { dateText, istParts, type Moment, timeText } from '../../ui/dates'
+import { getLang, tr } from '#/i18n/tr'
+import { dateText, istParts, type Moment, timeText } from '#/ui/dates'
 
 /** "Today, 3:07 PM", "Yesterday, 11:50 PM" or "5 Apr, 9:00 AM", by India's days. */
 export function whenLabel(at: Moment, now: Moment = Date.now()): string {

@@ -1,4 +1,4 @@
-import { api, withQuery } from '../../net/client'
+import { api, withQuery } from '#/net/client'
 import type { AgingBucket, PeriodPair } from './rules/aging'
 import type { UnpaidBill } from './rules/partyDues'
 

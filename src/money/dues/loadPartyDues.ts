@@ -1,5 +1,5 @@
-import { oneOf } from '../../store/clauses'
-import { customers } from '../../store/database'
+import { oneOf } from '#/store/clauses'
+import { customers } from '#/store/database'
 import { listUnpaidBills } from './client'
 import { duesByParty, type PartyDues, type Payer } from './rules/partyDues'
 

@@ -1,6 +1,6 @@
-import { atLeast, eq } from '../../store/clauses'
-import { customers } from '../../store/database'
-import { useTotals } from '../../store/useTotals'
+import { atLeast, eq } from '#/store/clauses'
+import { customers } from '#/store/database'
+import { useTotals } from '#/store/useTotals'
 
 const owing = () =>
   customers.query(eq('deleted_at', null), atLeast('opening_balance_paise', 1)).total()

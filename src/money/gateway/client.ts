@@ -1,5 +1,5 @@
-import type { GatewayId } from '../../growth/rules/gatewayWords'
-import { api } from '../../net/client'
+import type { GatewayId } from '#/growth/rules/gatewayWords'
+import { api } from '#/net/client'
 import type { PaymentLink } from './rules/links'
 
 /** The shop's account at a payment gateway. Its keys never leave the server. */

@@ -1,4 +1,4 @@
-import { api, withQuery } from '../../net/client'
+import { api, withQuery } from '#/net/client'
 
 /** Messages that the server sends to customers by itself, and what the shop has decided about them. */
 

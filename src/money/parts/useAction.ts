@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { alert } from '../../platform/alert'
+import { alert } from '#/platform/alert'
 import { whyNotDone } from './whyNotDone'
 
 interface Action<Name extends string> {

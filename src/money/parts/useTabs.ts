@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { askToLeave, useAskedBack } from '../../ui/page/useAskedBack'
+import { askToLeave, useAskedBack } from '#/ui/page/useAskedBack'
 
 /** The tabs of a screen, each of which loses what was typed in it when it is left, but not unasked. */
 export function useTabs<Tab extends string>(first: Tab, onBack: () => void) {

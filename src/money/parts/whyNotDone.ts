@@ -1,6 +1,6 @@
-import { tr } from '../../i18n/tr'
-import { isUnanswered } from '../../net/refusals'
-import { problemText } from '../../ui/page/failures'
+import { tr } from '#/i18n/tr'
+import { isUnanswered } from '#/net/refusals'
+import { problemText } from '#/ui/page/failures'
 
 /**
  * The sentence for a press that failed. All that is pressed here can be pressed again: the server sends

@@ -1,9 +1,9 @@
-import { eq, or } from '../../store/clauses'
-import { invoices, payments } from '../../store/database'
-import type { Invoice } from '../../store/records/Invoice'
-import { SYNC_PENDING, SYNC_SYNCED } from '../../store/schema'
-import { pushNowAndWait } from '../../store/sync/syncNow'
-import { notDeleted } from '../../store/writes/bills'
+import { eq, or } from '#/store/clauses'
+import { invoices, payments } from '#/store/database'
+import type { Invoice } from '#/store/records/Invoice'
+import { SYNC_PENDING, SYNC_SYNCED } from '#/store/schema'
+import { pushNowAndWait } from '#/store/sync/syncNow'
+import { notDeleted } from '#/store/writes/bills'
 import { type BillToPay, getBillToPay } from './client'
 
 const billNamed = (id: string) => invoices.query(or(eq('id', id), eq('server_id', id)), notDeleted)

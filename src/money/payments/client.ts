@@ -1,6 +1,6 @@
-import type { TdsBody } from '../../documents/purchases/rules/tdsValue'
-import { api, withQuery } from '../../net/client'
-import type { Keyed } from '../../net/requestHeaders'
+import type { TdsBody } from '#/documents/purchases/rules/tdsValue'
+import { api, withQuery } from '#/net/client'
+import type { Keyed } from '#/net/requestHeaders'
 
 export type PaymentStatus =
   | 'UNMATCHED'

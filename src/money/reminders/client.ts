@@ -1,4 +1,4 @@
-import { api, withQuery } from '../../net/client'
+import { api, withQuery } from '#/net/client'
 import { ALERT_CHANNELS, CONSENT_CHANNELS, DIGEST_CADENCES } from './rules/channels'
 
 /** Who hears what, and when. The server decides by these whom it may contact. */

@@ -1,7 +1,7 @@
-import type { Folder } from '../../platform/folder'
+import type { Folder } from '#/platform/folder'
 import { isRecord } from '../isRecord'
 import { hashKey } from './hashKey'
-import { msSince } from '../../platform/msSince'
+import { msSince } from '#/platform/msSince'
 
 const ROOT = 'ql-device-cache'
 /** 40 MiB a shop. */

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { cache } from '../../platform/files'
+import { cache } from '#/platform/files'
 import { createDeviceCache } from './createDeviceCache'
 import { createLimiter } from './createLimiter'
 import { hashKey } from './hashKey'

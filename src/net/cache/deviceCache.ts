@@ -1,4 +1,4 @@
-import { cache } from '../../platform/files'
+import { cache } from '#/platform/files'
 import { download } from '../download'
 import { signedInShop } from '../session'
 import { createDeviceCache, type CachedFile, type CachedText } from './createDeviceCache'

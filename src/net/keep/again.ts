@@ -1,4 +1,4 @@
-import { tr } from '../../i18n/tr'
+import { tr } from '#/i18n/tr'
 import { signedInShop } from '../session'
 import { recordIn } from './effects'
 import type { RefusedWrite } from './model'

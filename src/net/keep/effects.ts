@@ -1,4 +1,4 @@
-import { millisToQtyString, qtyToMillis } from '../../billing/units'
+import { millisToQtyString, qtyToMillis } from '#/billing/units'
 import { isRecord } from '../isRecord'
 import type { QueuedWrite } from './model'
 import { withoutQuery } from './paths'

@@ -1,4 +1,4 @@
-import { documents } from '../../platform/files'
+import { documents } from '#/platform/files'
 import { setKeepBackend } from './store'
 
 export const KEEP_FILE = 'offline-keep.json'

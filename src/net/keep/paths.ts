@@ -1,4 +1,4 @@
-import { trk } from '../../i18n/tr'
+import { trk } from '#/i18n/tr'
 
 /**
  * What the trade desks may read and write without a connection. In a path `{id}` is one segment, a

@@ -1,5 +1,5 @@
-import { tr } from '../../i18n/tr'
-import { inTurn } from '../../platform/inTurn'
+import { tr } from '#/i18n/tr'
+import { inTurn } from '#/platform/inTurn'
 import { ApiError } from '../errors'
 import { isFinalRefusal } from '../refusals'
 import { recordIn } from './effects'

@@ -1,10 +1,10 @@
-import { decodeOptions } from '../../billing/billOptions'
-import { eq, oneOf, sortBy, take } from '../../store/clauses'
-import { customers, invoiceLines, invoices, products } from '../../store/database'
-import type { Customer } from '../../store/records/Customer'
-import type { Invoice } from '../../store/records/Invoice'
-import type { Product } from '../../store/records/Product'
-import { notDeleted } from '../../store/writes/bills'
+import { decodeOptions } from '#/billing/billOptions'
+import { eq, oneOf, sortBy, take } from '#/store/clauses'
+import { customers, invoiceLines, invoices, products } from '#/store/database'
+import type { Customer } from '#/store/records/Customer'
+import type { Invoice } from '#/store/records/Invoice'
+import type { Product } from '#/store/records/Product'
+import { notDeleted } from '#/store/writes/bills'
 
 /** Records made here and pulled ones go by different ids, and others may refer to them by either. */
 const idsOf = ({ id, serverId }: Customer | Product): string[] =>

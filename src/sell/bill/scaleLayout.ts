@@ -2,8 +2,8 @@ import {
   cleanScaleLayout,
   DEFAULT_SCALE_LAYOUT,
   type ScaleLayout,
-} from '../../devices/scan/rules/scaleBarcode'
-import { secureStore } from '../../platform/secureStore'
+} from '#/devices/scan/rules/scaleBarcode'
+import { secureStore } from '#/platform/secureStore'
 
 const KEY = 'kelmora.scaleSticker'
 

@@ -1,4 +1,4 @@
-import type { AreaRoutes, NoInputs } from '../../shell/areaRoutes'
+import type { AreaRoutes, NoInputs } from '#/shell/areaRoutes'
 import { CounterRoute } from './home/CounterRoute'
 import { TillCover } from '../till/staff/TillCover'
 import { PosSettingsScreen } from './settings/PosSettingsScreen'

@@ -1,6 +1,6 @@
-import { tr } from '../../i18n/tr'
-import { alert } from '../../platform/alert'
-import { syncNow } from '../../store/sync/syncNow'
+import { tr } from '#/i18n/tr'
+import { alert } from '#/platform/alert'
+import { syncNow } from '#/store/sync/syncNow'
 import { findLocalInvoice } from '../bill/localFinders'
 
 /** Opens a bill that the server named, by its id on this phone; one that is not here yet is fetched. */

@@ -1,6 +1,6 @@
-import { customers, products } from '../../store/database'
-import { SYNC_SYNCED } from '../../store/schema'
-import { syncNow } from '../../store/sync/syncNow'
+import { customers, products } from '#/store/database'
+import { SYNC_SYNCED } from '#/store/schema'
+import { syncNow } from '#/store/sync/syncNow'
 
 const TURNS = 4
 const PAUSE_MS = 1200

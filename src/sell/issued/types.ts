@@ -1,4 +1,4 @@
-import type { ZeroRated } from '../../billing/zeroRated'
+import type { ZeroRated } from '#/billing/zeroRated'
 
 /**
  * A bill on its way to paper. The phone's renderings, the receipt printer and the server's documents

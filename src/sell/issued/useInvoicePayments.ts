@@ -1,8 +1,8 @@
-import { eq, like, or } from '../../store/clauses'
-import { payments } from '../../store/database'
-import type { Payment } from '../../store/records/Payment'
-import { useQuery } from '../../store/useQuery'
-import { notDeleted } from '../../store/writes/bills'
+import { eq, like, or } from '#/store/clauses'
+import { payments } from '#/store/database'
+import type { Payment } from '#/store/records/Payment'
+import { useQuery } from '#/store/useQuery'
+import { notDeleted } from '#/store/writes/bills'
 
 /** Money taken on another device names the bill among its allocations alone, by the server's id. */
 export const paymentsOfInvoice = (invoiceId: string, serverId: string | null = invoiceId) =>

@@ -1,5 +1,5 @@
-import { api, withQuery } from '../../net/client'
-import { idempotencyKey, type Keyed } from '../../net/requestHeaders'
+import { api, withQuery } from '#/net/client'
+import { idempotencyKey, type Keyed } from '#/net/requestHeaders'
 import type { PosConfig } from './rules/posConfig'
 import type { PosAction, PosRole } from './rules/roleCan'
 import type { closeShiftBody, openShiftBody } from './rules/shiftBodies'

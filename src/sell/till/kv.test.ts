@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { database } from '../../store/database'
-import { wipeLocalShop } from '../../store/owner/wipeLocalShop'
+import { database } from '#/store/database'
+import { wipeLocalShop } from '#/store/owner/wipeLocalShop'
 import { hydrate, kv, kvSaved } from './kv'
 
 const KEY = 'ql.pos.cart.shop'

@@ -1,6 +1,6 @@
-import { tr } from '../../i18n/tr'
-import { database } from '../../store/database'
-import { forgetWithShop } from '../../store/owner/shopMemory'
+import { tr } from '#/i18n/tr'
+import { database } from '#/store/database'
+import { forgetWithShop } from '#/store/owner/shopMemory'
 
 /** Null for a key that was removed: what the database still says of it must not come back. */
 const memory = new Map<string, string | null>()

@@ -1,4 +1,4 @@
-import type { AreaRoutes, NoInputs } from '../../shell/areaRoutes'
+import type { AreaRoutes, NoInputs } from '#/shell/areaRoutes'
 import { NotificationsScreen } from './alerts/NotificationsScreen'
 import { DevicesScreen } from './devices/DevicesScreen'
 import { SearchScreen } from './search/SearchScreen'

@@ -1,6 +1,6 @@
 import { afterEach, expect, it, vi } from 'vitest'
-import { database } from '../../store/database'
-import { forgetShopMemory } from '../../store/owner/shopMemory'
+import { database } from '#/store/database'
+import { forgetShopMemory } from '#/store/owner/shopMemory'
 import { cachedBillingPrefs, refreshBillingPrefs, saveBillingPrefs } from './billingPrefs'
 import { BILLING_DEFAULTS } from './rules/billingPrefs'
 

@@ -1,4 +1,4 @@
-import { changePreferences, preferences } from '../../billing/preferences'
+import { changePreferences, preferences } from '#/billing/preferences'
 import { type BillingPrefs, completeBillingPrefs } from './rules/billingPrefs'
 
 /** The phone's copy, or the defaults. */

@@ -1,5 +1,5 @@
-import { shopLookChanged } from '../../net/cache/deviceCache'
-import { api } from '../../net/client'
+import { shopLookChanged } from '#/net/cache/deviceCache'
+import { api } from '#/net/client'
 import type { BusinessChange, BusinessProfile } from './rules/businessProfile'
 import type { ModuleEntry } from './rules/modules'
 import type { NumberingOverview, SeriesChange } from './rules/numbering'

@@ -1,6 +1,6 @@
-import { refreshSeller } from '../../billing/seller'
-import { rereadBusiness } from '../../store/sync/business'
-import { loadIndustry } from '../../trade/loadIndustry'
+import { refreshSeller } from '#/billing/seller'
+import { rereadBusiness } from '#/store/sync/business'
+import { loadIndustry } from '#/trade/loadIndustry'
 import { refreshRuleFacts } from './useRuleFacts'
 
 /**

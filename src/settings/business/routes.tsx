@@ -1,4 +1,4 @@
-import { recordOf, type AreaRoutes, type NoInputs } from '../../shell/areaRoutes'
+import { recordOf, type AreaRoutes, type NoInputs } from '#/shell/areaRoutes'
 import { BusinessProfileScreen } from './screens/BusinessProfileScreen'
 import { DocumentsScreen } from './screens/DocumentsScreen'
 import { ModulesScreen } from './screens/ModulesScreen'

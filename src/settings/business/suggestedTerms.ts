@@ -1,8 +1,8 @@
-import { inTurn } from '../../platform/inTurn'
-import { secureStore } from '../../platform/secureStore'
-import { labelOf } from '../../trade/rules/triLabel'
-import type { TradeProfile } from '../../trade/rules/tradeProfile'
-import type { TradeView } from '../../trade/rules/tradeView'
+import { inTurn } from '#/platform/inTurn'
+import { secureStore } from '#/platform/secureStore'
+import { labelOf } from '#/trade/rules/triLabel'
+import type { TradeProfile } from '#/trade/rules/tradeProfile'
+import type { TradeView } from '#/trade/rules/tradeView'
 import { cachedBillingPrefs } from './billingPrefs'
 import {
   readTermsChoice,

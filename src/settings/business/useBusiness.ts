@@ -1,10 +1,5 @@
 import { useEffect, useState } from 'react'
-import {
-  type Business,
-  getBusiness,
-  heldBusiness,
-  onBusinessChange,
-} from '../../store/sync/business'
+import { type Business, getBusiness, heldBusiness, onBusinessChange } from '#/store/sync/business'
 
 /** The signed-in business; undefined while it is read, null where the server cannot tell. */
 export function useBusiness(): Business | null | undefined {

@@ -1,5 +1,5 @@
-import { signedInShop } from '../../net/session'
-import { keptCopy } from '../../store/keptCopy'
+import { signedInShop } from '#/net/session'
+import { keptCopy } from '#/store/keptCopy'
 import { myBusinesses } from './client'
 import { ruleFactsIn, ruleFactsOf } from './rules/ruleFacts'
 

@@ -1,4 +1,4 @@
-import { recordOf, type AreaRoutes, type NoInputs } from '../../shell/areaRoutes'
+import { recordOf, type AreaRoutes, type NoInputs } from '#/shell/areaRoutes'
 import { DeleteAccountScreen } from './account/screens/DeleteAccountScreen'
 import { MyAccountScreen } from './account/screens/MyAccountScreen'
 import { OldBusinessScreen } from './account/screens/OldBusinessScreen'

@@ -1,4 +1,4 @@
-import { api } from '../../net/client'
+import { api } from '#/net/client'
 import type { RecordScope } from './rules/recordScope'
 
 /** What was chosen for a person: a ready-made option, the role that goes with it, and the boxes. */

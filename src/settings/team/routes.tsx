@@ -1,4 +1,4 @@
-import { recordOf, type AreaRoutes, type NoInputs } from '../../shell/areaRoutes'
+import { recordOf, type AreaRoutes, type NoInputs } from '#/shell/areaRoutes'
 import { CaAccessScreen } from './accountant/screens/CaAccessScreen'
 import { CaSuggestionsScreen } from './accountant/screens/CaSuggestionsScreen'
 import { ComplianceCentreScreen } from './centres/screens/ComplianceCentreScreen'

@@ -1,8 +1,8 @@
-import { getToken } from '../../net/session'
-import { keptCopy } from '../../store/keptCopy'
-import { ownerOf } from '../../store/ownerOf'
-import { isValueObject } from '../../trade/rules/cleanTradeFields'
-import { useLoad } from '../../ui/page/useLoad'
+import { getToken } from '#/net/session'
+import { keptCopy } from '#/store/keptCopy'
+import { ownerOf } from '#/store/ownerOf'
+import { isValueObject } from '#/trade/rules/cleanTradeFields'
+import { useLoad } from '#/ui/page/useLoad'
 import { type TeamMember, teamMembers } from './client'
 
 export interface TeamName {

@@ -1,6 +1,6 @@
 import { Circle, Path, Rect } from 'react-native-svg'
-import { Drawing } from '../../ui/icons/Drawing'
-import type { IconProps } from '../../ui/icons/IconProps'
+import { Drawing } from '#/ui/icons/Drawing'
+import type { IconProps } from '#/ui/icons/IconProps'
 
 export function Camera({ c }: IconProps) {
   return (

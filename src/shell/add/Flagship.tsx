@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { fonts, soft, type ThemeTokens } from '../../ui/theme/theme'
+import { fonts, soft, type ThemeTokens } from '#/ui/theme/theme'
 import { AiPressable } from '../consent/AiPressable'
 import { Forward } from './Forward'
 

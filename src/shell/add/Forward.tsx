@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
-import { Chevron } from '../../ui/icons/Chevron'
-import type { IconProps } from '../../ui/icons/IconProps'
+import { Chevron } from '#/ui/icons/Chevron'
+import type { IconProps } from '#/ui/icons/IconProps'
 
 /** The mark at the end of a row that leads to another screen. */
 export function Forward({ c }: IconProps) {

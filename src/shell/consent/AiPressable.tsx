@@ -1,5 +1,5 @@
 import { Pressable, type PressableProps, type ViewStyle } from 'react-native'
-import { tr } from '../../i18n/tr'
+import { tr } from '#/i18n/tr'
 import { useAiGate } from './useAiGate'
 
 /** Added to a control while the consent is off. */

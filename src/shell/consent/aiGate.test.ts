@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
-import { clearSession, setSession } from '../../net/session'
+import { clearSession, setSession } from '#/net/session'
 import {
   aiGate,
   aiNoticeAgreed,

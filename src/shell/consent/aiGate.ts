@@ -1,4 +1,4 @@
-import { signedInShop } from '../../net/session'
+import { signedInShop } from '#/net/session'
 import { aiConsentGranted, getConsent } from './client'
 
 export interface AiGateState {

@@ -1,4 +1,4 @@
-import { api } from '../../net/client'
+import { api } from '#/net/client'
 
 /** What the signed-in person chose for one purpose. */
 export interface ConsentRow {

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { AnimatedLogo } from '../../ui/icons/AnimatedLogo'
-import { Backdrop } from '../../ui/surfaces/Backdrop'
-import { useTheme } from '../../ui/theme/theme'
+import { AnimatedLogo } from '#/ui/icons/AnimatedLogo'
+import { Backdrop } from '#/ui/surfaces/Backdrop'
+import { useTheme } from '#/ui/theme/theme'
 
 /** The full screen of a locked phone. */
 export function LockPage({ children }: { children: ReactNode }) {

@@ -1,5 +1,5 @@
-import { store } from '../../net/session'
-import { askBiometrics, hasBiometrics } from '../../platform/biometrics'
+import { store } from '#/net/session'
+import { askBiometrics, hasBiometrics } from '#/platform/biometrics'
 
 export const BIOMETRIC_KEY = 'kelmora.biometricUnlock'
 

@@ -1,4 +1,4 @@
-import { api } from '../../net/client'
+import { api } from '#/net/client'
 import type { toServer } from './rules/pin'
 import type { ServerPin } from './rules/planSync'
 

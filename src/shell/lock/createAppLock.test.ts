@@ -3,8 +3,8 @@ import { seedShop } from '../../../server/demo/seedShop'
 import { OWNER, PASSWORD } from '../../../server/demo/signIn'
 import { testServer } from '../../../server/frame/testServer'
 import { AREAS } from '../../../server/areas/table'
-import { getToken, setSession, store } from '../../net/session'
-import { setActive } from '../../platform/appState.node'
+import { getToken, setSession, store } from '#/net/session'
+import { setActive } from '#/platform/appState.node'
 import { createAppLock } from './createAppLock'
 import {
   LOCK_KEY,

@@ -1,7 +1,7 @@
-import { getToken } from '../../net/session'
-import { onActiveChange } from '../../platform/appState'
-import { sha256 } from '../../platform/digest'
-import { inTurn } from '../../platform/inTurn'
+import { getToken } from '#/net/session'
+import { onActiveChange } from '#/platform/appState'
+import { sha256 } from '#/platform/digest'
+import { inTurn } from '#/platform/inTurn'
 import { biometricUnlock, canUnlockWithBiometrics } from './biometricUnlock'
 import { jwtSub } from './jwtSub'
 import { newLock, readLock, stagePin, writeLock } from './keptLock'
@@ -11,7 +11,7 @@ import { type AppLockRecord, DEFAULT_LOCK_AFTER, LOCKED_OUT_RECORD } from './rul
 import { afterFailure, afterQuietMiss, afterSuccess, quietAllowed, waitLeft } from './rules/lockout'
 import { knownLength } from './rules/pin'
 import { verifyPin } from './rules/pinHash'
-import { msSince } from '../../platform/msSince'
+import { msSince } from '#/platform/msSince'
 
 export type AppLockState =
   | 'loading'

@@ -1,4 +1,4 @@
-import { tr, trf } from '../../i18n/tr'
+import { tr, trf } from '#/i18n/tr'
 
 export const lockAfterLabel = (ms: number): string =>
   ms === 0 ? tr('Immediately') : trf('{0} min', ms / 60_000)

@@ -1,7 +1,7 @@
-import { tr, trk } from '../../i18n/tr'
-import { ApiError, codeOf } from '../../net/errors'
-import { getToken, store } from '../../net/session'
-import { inTurn } from '../../platform/inTurn'
+import { tr, trk } from '#/i18n/tr'
+import { ApiError, codeOf } from '#/net/errors'
+import { getToken, store } from '#/net/session'
+import { inTurn } from '#/platform/inTurn'
 import { deleteServerPin, getServerPin, putServerPin, verifyServerPin } from './client'
 import { jwtSub } from './jwtSub'
 import {

@@ -1,5 +1,5 @@
 import { createContext, useContext } from 'react'
-import { tr } from '../../i18n/tr'
+import { tr } from '#/i18n/tr'
 import type { AppLockNow, createAppLock } from './createAppLock'
 
 export type AppLockContextValue = ReturnType<typeof createAppLock> & AppLockNow

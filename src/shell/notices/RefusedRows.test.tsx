@@ -1,7 +1,7 @@
 import { act, render, screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { expect, it, vi } from 'vitest'
-import { customers, database } from '../../store/database'
+import { customers, database } from '#/store/database'
 import { RefusedRows } from './RefusedRows'
 
 const syncNow = vi.hoisted(() => vi.fn<() => Promise<void>>(async () => {}))

@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { onSyncBlockedChange, syncBlocked } from '../../store/sync/blocked'
-import { fonts, useTheme } from '../../ui/theme/theme'
+import { onSyncBlockedChange, syncBlocked } from '#/store/sync/blocked'
+import { fonts, useTheme } from '#/ui/theme/theme'
 import { dangerBox } from './noticeBox'
 
 /** Says why nothing is sent any more; takes no room while all is well. */

@@ -1,5 +1,5 @@
 import type { ViewStyle } from 'react-native'
-import { alpha, type ThemeTokens } from '../../ui/theme/theme'
+import { alpha, type ThemeTokens } from '#/ui/theme/theme'
 
 /** The ground of a box that says what does not go on by itself. */
 export const dangerBox = (t: ThemeTokens): ViewStyle => ({

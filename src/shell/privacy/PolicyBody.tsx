@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { getLang } from '../../i18n/tr'
-import { fonts, useTheme } from '../../ui/theme/theme'
+import { getLang } from '#/i18n/tr'
+import { fonts, useTheme } from '#/ui/theme/theme'
 import { POLICY } from './policy'
 import { pick } from './triple'
 

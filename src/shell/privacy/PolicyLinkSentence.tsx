@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native'
-import { useTheme } from '../../ui/theme/theme'
+import { useTheme } from '#/ui/theme/theme'
 import { PolicyModal } from './PolicyModal'
 
 interface PolicyLinkSentenceProps {

@@ -1,6 +1,6 @@
-import { alert } from '../../platform/alert'
-import { openLink } from '../../platform/links'
-import { settings } from '../../platform/settings'
+import { alert } from '#/platform/alert'
+import { openLink } from '#/platform/links'
+import { settings } from '#/platform/settings'
 
 export const LEGAL_URLS = {
   terms: `${settings.siteUrl}/terms`,

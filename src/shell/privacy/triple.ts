@@ -1,4 +1,4 @@
-import type { Lang } from '../../i18n/tr'
+import type { Lang } from '#/i18n/tr'
 
 /** One text in every language; these long texts stand whole in their tables. */
 export type Triple = Readonly<Record<Lang, string>>

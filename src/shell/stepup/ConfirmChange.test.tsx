@@ -2,9 +2,9 @@ import { render, screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { beforeEach, expect, it, vi } from 'vitest'
-import { stepUpWithPin } from '../../auth/client'
-import { askPinStepUp, currentConfirmer, type ConfirmRequest } from '../../net/confirm'
-import { Sheet } from '../../ui/surfaces/Sheet'
+import { stepUpWithPin } from '#/auth/client'
+import { askPinStepUp, currentConfirmer, type ConfirmRequest } from '#/net/confirm'
+import { Sheet } from '#/ui/surfaces/Sheet'
 import { ConfirmChange, dismissConfirmChange } from './ConfirmChange'
 
 vi.mock('../../auth/client', () => ({ stepUpWithPin: vi.fn() }))

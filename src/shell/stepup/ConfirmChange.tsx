@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
-import { tr } from '../../i18n/tr'
-import { type ConfirmAnswer, type ConfirmRequest, setConfirmer } from '../../net/confirm'
-import { Sheet } from '../../ui/surfaces/Sheet'
+import { tr } from '#/i18n/tr'
+import { type ConfirmAnswer, type ConfirmRequest, setConfirmer } from '#/net/confirm'
+import { Sheet } from '#/ui/surfaces/Sheet'
 import { ConfirmForm } from './ConfirmForm'
 
 interface OpenRequest {

@@ -1,11 +1,11 @@
 import { useState } from 'react'
 import { StyleSheet, Text } from 'react-native'
-import { stepUpWithPin } from '../../auth/client'
-import { tr } from '../../i18n/tr'
-import type { ConfirmAnswer, ConfirmRequest } from '../../net/confirm'
-import { Btn } from '../../ui/page/Btn'
-import { Field } from '../../ui/page/Field'
-import { fonts, useTheme } from '../../ui/theme/theme'
+import { stepUpWithPin } from '#/auth/client'
+import { tr } from '#/i18n/tr'
+import type { ConfirmAnswer, ConfirmRequest } from '#/net/confirm'
+import { Btn } from '#/ui/page/Btn'
+import { Field } from '#/ui/page/Field'
+import { fonts, useTheme } from '#/ui/theme/theme'
 
 const PIN = /^\d{4,6}$/
 

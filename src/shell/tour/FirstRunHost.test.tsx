@@ -2,8 +2,8 @@ import { act, render, screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
-import { markWelcomePending, setFirstRunGo, startTour } from '../../auth/setup/firstRun'
-import { setLang } from '../../i18n/tr'
+import { markWelcomePending, setFirstRunGo, startTour } from '#/auth/setup/firstRun'
+import { setLang } from '#/i18n/tr'
 import { FirstRunHost } from './FirstRunHost'
 
 vi.mock('../../trade/useTrade', () => ({ useTrade: () => 'services' }))

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { Modal, Platform, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { soft, useTheme } from '../../ui/theme/theme'
+import { soft, useTheme } from '#/ui/theme/theme'
 
 interface TourModalProps {
   /** At the foot of the screen, so that it hides little of what it speaks about. */

@@ -1,6 +1,6 @@
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
-import { tr } from '../../i18n/tr'
-import { fonts, useTheme } from '../../ui/theme/theme'
+import { tr } from '#/i18n/tr'
+import { fonts, useTheme } from '#/ui/theme/theme'
 import { TourModal } from './TourModal'
 
 interface WelcomeCardProps {

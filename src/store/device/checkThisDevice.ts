@@ -1,5 +1,5 @@
-import { refreshSeller } from '../../billing/seller'
-import { api } from '../../net/client'
+import { refreshSeller } from '#/billing/seller'
+import { api } from '#/net/client'
 import { installId } from '../installId'
 import { registerThisDevice } from '../registerThisDevice'
 import { refreshOfflineLine } from './refreshOfflineLine'

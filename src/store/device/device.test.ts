@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
-import { NetworkError } from '../../net/errors'
-import { setSession } from '../../net/session'
+import { NetworkError } from '#/net/errors'
+import { setSession } from '#/net/session'
 import { database } from '../database'
 import { checkThisDevice, expectThisDevice } from './checkThisDevice'
 import { cachedOfflineLine, keepOfflineLine } from './offlineLine'
@@ -52,7 +52,7 @@ it.each([
   mode.APP_MODE = app
   // The mode is fixed when the module is loaded, as it is in a build.
   vi.resetModules()
-  const errors = await import('../../net/errors')
+  const errors = await import('#/net/errors')
   const refusal = new errors.ApiError(status, 'no', code ? { code } : undefined)
   server.post.mockRejectedValueOnce(refusal).mockResolvedValue({ id: 'd1' })
   const { registerState, registerThisDevice } = await import('../registerThisDevice')

@@ -1,5 +1,5 @@
-import { signedInShop } from '../../net/session'
-import { isRecord } from '../../net/isRecord'
+import { signedInShop } from '#/net/session'
+import { isRecord } from '#/net/isRecord'
 import { database } from '../database'
 import { installId } from '../installId'
 import { isLine, type OfflineLine } from '../numbers/offlineNumber'

@@ -1,4 +1,4 @@
-import { api } from '../../net/client'
+import { api } from '#/net/client'
 import { installId } from '../installId'
 import { keepOfflineLine } from './offlineLine'
 

@@ -1,4 +1,4 @@
-import { trk } from '../../i18n/tr'
+import { trk } from '#/i18n/tr'
 import { CannotOpen } from '../CannotOpen'
 import type { Driver } from '../engine/driver'
 import { openSqlite } from './sqlite'

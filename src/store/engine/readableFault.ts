@@ -1,4 +1,4 @@
-import { tr } from '../../i18n/tr'
+import { tr } from '#/i18n/tr'
 
 const FULL = /database or disk is full/
 const BROKEN = /disk I\/O error|disk image is malformed|readonly database|unable to open database/

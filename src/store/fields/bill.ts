@@ -1,4 +1,4 @@
-import { isRecord } from '../../net/isRecord'
+import { isRecord } from '#/net/isRecord'
 import { fieldsIn, never, ownWay } from './Field'
 import { figure, json, mark, note, sum, text, time, words } from './kinds'
 import { flagOf, jsonOf, numberOf, textOf, timeOf, type Pulled } from './pulledValues'

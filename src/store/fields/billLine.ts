@@ -1,4 +1,4 @@
-import { gstPaiseOf, type TaxedRecord } from '../../billing/taxLines'
+import { gstPaiseOf, type TaxedRecord } from '#/billing/taxLines'
 import { fieldsIn, ownWay } from './Field'
 import {
   choice,

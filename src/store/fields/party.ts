@@ -1,4 +1,4 @@
-import { taxIdProblem } from '../../billing/taxId'
+import { taxIdProblem } from '#/billing/taxId'
 import { asName, fieldsIn, never, ownWay, type Push } from './Field'
 import { day, json, list, number, object, text, texts, traded, words } from './kinds'
 import { serverTimeOf } from './pulledValues'

@@ -1,4 +1,4 @@
-import { isRecord } from '../../net/isRecord'
+import { isRecord } from '#/net/isRecord'
 
 /** How a pulled record's fields are stored. Absent and null both say that there is none. */
 

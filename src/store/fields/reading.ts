@@ -1,4 +1,4 @@
-import { isRecord } from '../../net/isRecord'
+import { isRecord } from '#/net/isRecord'
 import { parseJson } from '../catalogue'
 
 const isList = (value: unknown): value is unknown[] => Array.isArray(value)

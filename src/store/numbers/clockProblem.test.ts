@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { noteServerTime } from '../../net/serverTime'
+import { noteServerTime } from '#/net/serverTime'
 import { database, invoices } from '../database'
 import { clockProblem } from './clockProblem'
 

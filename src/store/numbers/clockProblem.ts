@@ -1,7 +1,7 @@
-import { dayDigits } from '../../billing/dayDigits'
-import { indiaDay } from '../../billing/indiaDay'
-import { trf } from '../../i18n/tr'
-import { serverAheadMs } from '../../net/serverTime'
+import { dayDigits } from '#/billing/dayDigits'
+import { indiaDay } from '#/billing/indiaDay'
+import { trf } from '#/i18n/tr'
+import { serverAheadMs } from '#/net/serverTime'
 import { sortBy, take } from '../clauses'
 import { invoices } from '../database'
 

@@ -1,6 +1,6 @@
-import { indiaDay } from '../../billing/indiaDay'
-import { registrationOn, type SellerProfile } from '../../billing/sellerProfile'
-import type { DocumentKind } from '../../billing/taxSplit'
+import { indiaDay } from '#/billing/indiaDay'
+import { registrationOn, type SellerProfile } from '#/billing/sellerProfile'
+import type { DocumentKind } from '#/billing/taxSplit'
 
 type Seller = SellerProfile | null | undefined
 

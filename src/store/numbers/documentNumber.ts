@@ -1,6 +1,6 @@
-import type { OfflineNumber } from '../../billing/billOptions'
-import { trk } from '../../i18n/tr'
-import { renderNumber } from '../../settings/business/rules/seriesFormat'
+import type { OfflineNumber } from '#/billing/billOptions'
+import { trk } from '#/i18n/tr'
+import { renderNumber } from '#/settings/business/rules/seriesFormat'
 
 export const MAX_DOCUMENT_NUMBER_LENGTH = 16
 

@@ -1,4 +1,4 @@
-import { yearOf } from '../../net/country'
+import { yearOf } from '#/net/country'
 
 /** The home country's fiscal year of a time, as in "2025-26". */
 export function fiscalYearOf(time: number = Date.now()): string {

@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest'
-import { NO_SELLER } from '../../billing/sellerProfile'
+import { NO_SELLER } from '#/billing/sellerProfile'
 import { noGstReason, offlineDocumentKind } from './documentKind'
 import { documentNumberProblem, isPickableSeries, renderDocumentNumber } from './documentNumber'
 import {

@@ -1,6 +1,6 @@
-import type { OfflineNumber } from '../../billing/billOptions'
-import { trk } from '../../i18n/tr'
-import { isRecord } from '../../net/isRecord'
+import type { OfflineNumber } from '#/billing/billOptions'
+import { trk } from '#/i18n/tr'
+import { isRecord } from '#/net/isRecord'
 import { documentNumberProblem, renderDocumentNumber } from './documentNumber'
 import { fiscalYearOf } from './fiscalYear'
 

@@ -1,7 +1,7 @@
-import { FSSAI_MISSING_WORDS, type FssaiState } from '../../billing/fssai'
-import { indiaDay } from '../../billing/indiaDay'
-import type { SellerProfile } from '../../billing/sellerProfile'
-import { trk } from '../../i18n/tr'
+import { FSSAI_MISSING_WORDS, type FssaiState } from '#/billing/fssai'
+import { indiaDay } from '#/billing/indiaDay'
+import type { SellerProfile } from '#/billing/sellerProfile'
+import { trk } from '#/i18n/tr'
 import { isComposition, offlineDocumentKind } from './documentKind'
 import type { OfflineLine } from './offlineNumber'
 

@@ -1,4 +1,4 @@
-import { tr, trf } from '../../i18n/tr'
+import { tr, trf } from '#/i18n/tr'
 import type { DeviceOwner, UnsyncedCounts } from './DevicePort'
 
 export function blockedMessage({ bills, other }: UnsyncedCounts, shop?: string | null): string {

@@ -1,4 +1,4 @@
-import { is403 } from '../../net/refusals'
+import { is403 } from '#/net/refusals'
 import type { DeviceOwner, DevicePort, OwnShop } from './DevicePort'
 
 export const mayDiscardHeld = (held: DeviceOwner, shops: readonly OwnShop[] | null): boolean =>

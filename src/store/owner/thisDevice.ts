@@ -1,5 +1,5 @@
-import { api } from '../../net/client'
-import { getToken } from '../../net/session'
+import { api } from '#/net/client'
+import { getToken } from '#/net/session'
 import { database } from '../database'
 import { ownerOf } from '../ownerOf'
 import { claimDevice } from './claimDevice'

@@ -1,5 +1,5 @@
 import { beforeEach, expect, it } from 'vitest'
-import { documents } from '../../platform/files'
+import { documents } from '#/platform/files'
 import { customers, database, invoices, products } from '../database'
 import { deviceUnsynced } from './unsynced'
 import { wipeLocalShop } from './wipeLocalShop'

@@ -1,7 +1,7 @@
-import { DELIVERY_FILE, parseStore, pendingCount } from '../../desks/delivery/rules/deliveryMarks'
-import { parseRx, RX_FILE, rxPendingCount } from '../../desks/retail/rules/rxPhotos'
-import { keptPendingCount } from '../../net/keep/store'
-import { documents } from '../../platform/files'
+import { DELIVERY_FILE, parseStore, pendingCount } from '#/desks/delivery/rules/deliveryMarks'
+import { parseRx, RX_FILE, rxPendingCount } from '#/desks/retail/rules/rxPhotos'
+import { keptPendingCount } from '#/net/keep/store'
+import { documents } from '#/platform/files'
 import { eq, notEq, oneOf, or } from '../clauses'
 import {
   customers,

@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest'
-import { KEEP_FILE } from '../../net/keep/file'
-import { forgetKept, keptPendingCount } from '../../net/keep/store'
-import { documents } from '../../platform/files'
+import { KEEP_FILE } from '#/net/keep/file'
+import { forgetKept, keptPendingCount } from '#/net/keep/store'
+import { documents } from '#/platform/files'
 import { customers, database, invoices } from '../database'
 import { wipeLocalShop, wipeSentShop } from './wipeLocalShop'
 

@@ -1,5 +1,5 @@
-import { decodeOptions, type OfflineNumber } from '../../billing/billOptions'
-import { tr } from '../../i18n/tr'
+import { decodeOptions, type OfflineNumber } from '#/billing/billOptions'
+import { tr } from '#/i18n/tr'
 import { BILL_FIELDS } from '../fields/bill'
 import { recordWith } from '../fields/Field'
 import { SYNC_ERROR } from '../schema'

@@ -1,5 +1,5 @@
-import { gstRateOn, type GstRateChange, type GstRateInForce } from '../../billing/gstRates'
-import { indiaDay } from '../../billing/indiaDay'
+import { gstRateOn, type GstRateChange, type GstRateInForce } from '#/billing/gstRates'
+import { indiaDay } from '#/billing/indiaDay'
 import { recordWith } from '../fields/Field'
 import { ITEM_FIELDS } from '../fields/item'
 import { parseRateChanges } from '../parseRateChanges'

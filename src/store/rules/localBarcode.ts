@@ -1,4 +1,4 @@
-import { trk } from '../../i18n/tr'
+import { trk } from '#/i18n/tr'
 import { ean13CheckDigit } from './ean13CheckDigit'
 
 /** A barcode of the range that is kept for numbers used inside a shop: it starts with 2. */

@@ -1,7 +1,7 @@
-import type { SellerRecord } from '../../billing/sellerProfile'
-import { api } from '../../net/client'
-import { setHomeCountry } from '../../net/country'
-import { getToken } from '../../net/session'
+import type { SellerRecord } from '#/billing/sellerProfile'
+import { api } from '#/net/client'
+import { setHomeCountry } from '#/net/country'
+import { getToken } from '#/net/session'
 import { ownerOf } from '../ownerOf'
 import { hearOfLook } from './hearOfLook'
 

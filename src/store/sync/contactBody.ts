@@ -1,4 +1,4 @@
-import { knowsTradeFields } from '../../billing/invoiceBody'
+import { knowsTradeFields } from '#/billing/invoiceBody'
 import { bodyOf } from '../fields/Field'
 import { PARTY_FIELDS } from '../fields/party'
 import type { Customer } from '../records/Customer'

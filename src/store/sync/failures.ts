@@ -1,5 +1,5 @@
-import { ApiError } from '../../net/errors'
-import { isUnderWay } from '../../net/refusals'
+import { ApiError } from '#/net/errors'
+import { isUnderWay } from '#/net/refusals'
 
 const REFUSED = [400, 404, 409, 422]
 /** This person may not do it, it is too large, or nobody was there to confirm it. */

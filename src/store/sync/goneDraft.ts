@@ -1,4 +1,4 @@
-import { contentKey } from '../../net/requestPolicy'
+import { contentKey } from '#/net/requestPolicy'
 import { database, invoices } from '../database'
 import { billSent } from './issuing'
 import { inError } from './marks'

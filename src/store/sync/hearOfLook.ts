@@ -1,4 +1,4 @@
-import { shopLookChanged } from '../../net/cache/deviceCache'
+import { shopLookChanged } from '#/net/cache/deviceCache'
 import { database } from '../database'
 
 const KEY = 'document_look_v1'

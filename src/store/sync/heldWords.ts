@@ -1,4 +1,4 @@
-import { LANGUAGES, tr, trk } from '../../i18n/tr'
+import { LANGUAGES, tr, trk } from '#/i18n/tr'
 
 /** Reasons that lie outside the bill: nothing is wrong with the bill itself. */
 export const PARTY_REFUSED = trk('Customer {0} could not sync: {1}')

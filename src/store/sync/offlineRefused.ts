@@ -1,5 +1,5 @@
-import { tr, trf } from '../../i18n/tr'
-import { ApiError } from '../../net/errors'
+import { tr, trf } from '#/i18n/tr'
+import { ApiError } from '#/net/errors'
 import { like } from '../clauses'
 import { database, invoices } from '../database'
 import { offlineRefusal } from '../numbers/offlineNumber'

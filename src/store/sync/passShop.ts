@@ -1,4 +1,4 @@
-import { getToken } from '../../net/session'
+import { getToken } from '#/net/session'
 import { database } from '../database'
 import type { Block } from '../engine/Database'
 import { isSameOwner, ownerOf, type TokenOwner } from '../ownerOf'

@@ -1,4 +1,4 @@
-import { ApiError, NetworkError, TimeoutError } from '../../net/errors'
+import { ApiError, NetworkError, TimeoutError } from '#/net/errors'
 import { serverUnreachable } from './failures'
 import { warn } from './warn'
 

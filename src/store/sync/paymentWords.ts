@@ -1,5 +1,5 @@
-import { getLang } from '../../i18n/tr'
-import { labelOf, type TriLabel } from '../../trade/rules/triLabel'
+import { getLang } from '#/i18n/tr'
+import { labelOf, type TriLabel } from '#/trade/rules/triLabel'
 
 /** All at hand, whichever language is loaded: a payment in error is recognised by its words. */
 const BILL_NOT_SYNCED: TriLabel = [

@@ -1,5 +1,5 @@
-import { knowsTradeFields } from '../../billing/invoiceBody'
-import type { AskCaNote } from '../../billing/rateBook'
+import { knowsTradeFields } from '#/billing/invoiceBody'
+import type { AskCaNote } from '#/billing/rateBook'
 import { bodyOf } from '../fields/Field'
 import { ITEM_FIELDS, type ItemContext } from '../fields/item'
 import type { Product } from '../records/Product'

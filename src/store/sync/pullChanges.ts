@@ -1,5 +1,5 @@
-import { ApiError } from '../../net/errors'
-import { isRecord } from '../../net/isRecord'
+import { ApiError } from '#/net/errors'
+import { isRecord } from '#/net/isRecord'
 import { eq } from '../clauses'
 import { customers, invoices, products } from '../database'
 import { SYNC_SYNCED } from '../schema'

@@ -1,4 +1,4 @@
-import { isRecord } from '../../net/isRecord'
+import { isRecord } from '#/net/isRecord'
 import { parseJson } from '../catalogue'
 import { database } from '../database'
 import type { KeyValues } from '../engine/Database'

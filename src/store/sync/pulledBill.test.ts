@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { decodeOptions } from '../../billing/billOptions'
+import { decodeOptions } from '#/billing/billOptions'
 import { headerOptions } from './pulledBill'
 
 const zone = { supplyType: 'SEZ', exportType: 'WITH_IGST', destinationCountryCode: 'IN' }

@@ -1,8 +1,8 @@
-import { formatAddress } from '../../billing/address'
-import { decodeOptions, type BilledTo } from '../../billing/billOptions'
-import { encodeOptions } from '../../billing/optionFields'
-import { serviceKey } from '../../billing/serviceItem'
-import { isRecord } from '../../net/isRecord'
+import { formatAddress } from '#/billing/address'
+import { decodeOptions, type BilledTo } from '#/billing/billOptions'
+import { encodeOptions } from '#/billing/optionFields'
+import { serviceKey } from '#/billing/serviceItem'
+import { isRecord } from '#/net/isRecord'
 import {
   dayOf,
   fieldsOf,

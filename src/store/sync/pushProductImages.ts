@@ -1,5 +1,5 @@
-import { newIdempotencyKey } from '../../net/requestHeaders'
-import { ApiError } from '../../net/errors'
+import { newIdempotencyKey } from '#/net/requestHeaders'
+import { ApiError } from '#/net/errors'
 import { eq } from '../clauses'
 import { database, products } from '../database'
 import { isLeftWaiting, isRefusal } from './failures'

@@ -1,4 +1,4 @@
-import { answers, kindOf, questionFor, type GstQuestion } from '../../billing/gstQuestions'
+import { answers, kindOf, questionFor, type GstQuestion } from '#/billing/gstQuestions'
 import { eq, notEq } from '../clauses'
 import { itemCategories, products } from '../database'
 import {
@@ -8,7 +8,7 @@ import {
   pendingAskCa,
   refreshGstQuestions,
   rememberAskCa,
-} from '../../billing/gstAnswers'
+} from '#/billing/gstAnswers'
 import type { Product } from '../records/Product'
 import { SYNC_PENDING } from '../schema'
 import { waitsForBusiness } from './business'

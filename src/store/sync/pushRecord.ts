@@ -1,5 +1,5 @@
-import { contentKey } from '../../net/requestPolicy'
-import { newIdempotencyKey } from '../../net/requestHeaders'
+import { contentKey } from '#/net/requestPolicy'
+import { newIdempotencyKey } from '#/net/requestHeaders'
 import { eq } from '../clauses'
 import { customers, database, products } from '../database'
 import type { PendingOp } from '../pendingOp'

@@ -1,4 +1,4 @@
-import { tr, trf, trk } from '../../i18n/tr'
+import { tr, trf, trk } from '#/i18n/tr'
 
 const NO_BATCH_TRACKING = trk(
   'This medicine was marked as stocked by batch, but batch tracking is not switched on for your business yet. It cannot be saved that way. Ask for the Pharmacy plugin to be turned on, then add the medicine again — batch tracking cannot be added to an item afterwards.',

@@ -1,6 +1,6 @@
 import { afterEach, expect, it, vi } from 'vitest'
-import { setActive } from '../../platform/appState.node'
-import { setNetworkState } from '../../platform/network.node'
+import { setActive } from '#/platform/appState.node'
+import { setNetworkState } from '#/platform/network.node'
 import { startSyncListener } from './startSyncListener'
 
 afterEach(() => {

@@ -1,8 +1,8 @@
-import { APP_MODE } from '../../app/mode'
-import { isActive, onActiveChange } from '../../platform/appState'
-import { onNetworkChange } from '../../platform/network'
+import { APP_MODE } from '#/app/mode'
+import { isActive, onActiveChange } from '#/platform/appState'
+import { onNetworkChange } from '#/platform/network'
 import { syncNow } from './syncNow'
-import { msSince } from '../../platform/msSince'
+import { msSince } from '#/platform/msSince'
 
 const FOREGROUND_GAP_MS = 60_000
 const COUNTER_EVERY_MS = 180_000

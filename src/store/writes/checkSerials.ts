@@ -1,4 +1,4 @@
-import { trf } from '../../i18n/tr'
+import { trf } from '#/i18n/tr'
 import { eq, oneOf } from '../clauses'
 import { invoiceLines, invoices } from '../database'
 import type { LocalLine } from './localBill'

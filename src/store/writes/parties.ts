@@ -1,5 +1,5 @@
-import { taxIdProblem } from '../../billing/taxId'
-import { tr, trf } from '../../i18n/tr'
+import { taxIdProblem } from '#/billing/taxId'
+import { tr, trf } from '#/i18n/tr'
 import { cleanTags, joinAliases, UDYAM_RE } from '../catalogue'
 import { customers, database } from '../database'
 import { claimThisDevice } from '../device/claimThisDevice'

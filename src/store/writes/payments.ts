@@ -1,4 +1,4 @@
-import { tr } from '../../i18n/tr'
+import { tr } from '#/i18n/tr'
 import { eq } from '../clauses'
 import { database, invoices, payments } from '../database'
 import { claimThisDevice } from '../device/claimThisDevice'

@@ -1,4 +1,4 @@
-import { api, withQuery } from '../../net/client'
+import { api, withQuery } from '#/net/client'
 import type { GstReturn } from '../returns/client'
 import type { TaxHeads } from './rules/lastPeriods'
 

@@ -1,4 +1,4 @@
-import type { AreaRoutes } from '../../shell/areaRoutes'
+import type { AreaRoutes } from '#/shell/areaRoutes'
 import { type ComplianceTab, GstComplianceScreen } from './desk/GstComplianceScreen'
 import { GstRateChangesScreen } from './rates/GstRateChangesScreen'
 

@@ -1,6 +1,6 @@
-import { trk } from '../../i18n/tr'
-import { api, withQuery } from '../../net/client'
-import type { Keyed } from '../../net/requestHeaders'
+import { trk } from '#/i18n/tr'
+import { api, withQuery } from '#/net/client'
+import type { Keyed } from '#/net/requestHeaders'
 import type { IrpWindow, VehicleSum } from '../returns/rules/limitLines'
 
 export const SAMPLE_NOTE = trk('sample — not registered with the IRP')

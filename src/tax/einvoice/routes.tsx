@@ -1,4 +1,4 @@
-import type { AreaRoutes } from '../../shell/areaRoutes'
+import type { AreaRoutes } from '#/shell/areaRoutes'
 import { EInvoiceScreen } from './screens/EInvoiceScreen'
 
 export interface EinvoiceInputs {

@@ -1,6 +1,6 @@
-import { trk } from '../../i18n/tr'
-import { api, withQuery } from '../../net/client'
-import type { Keyed } from '../../net/requestHeaders'
+import { trk } from '#/i18n/tr'
+import { api, withQuery } from '#/net/client'
+import type { Keyed } from '#/net/requestHeaders'
 import type { FilingFrequency } from './rules/returnPeriods'
 
 /** What the server asks about a GST rate: of a bill's line, or of an expense. */

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { loadDictionary } from '../../i18n/dictionary'
+import { loadDictionary } from '#/i18n/dictionary'
 import { fieldAt } from '../rules/fieldsAt'
 import { profileFor, widestProfileFor } from '../rules/profileFor'
 import { FIELD_PLACES } from '../rules/tradeField'

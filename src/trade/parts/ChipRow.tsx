@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet } from 'react-native'
-import { Chip } from '../../ui/page/Chip'
+import { Chip } from '#/ui/page/Chip'
 
 interface ChipRowProps {
   items: readonly { key: string; label: string }[]

@@ -1,10 +1,10 @@
 import { act, renderHook, screen, waitFor } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
 import { showScreen } from '../../../scripts/test/showScreen'
-import { forgetKept, setKeepBackend } from '../../net/keep/store'
-import { type Again, setFindForm } from '../../net/keep/again'
-import { setSession } from '../../net/session'
-import { useBooking } from '../../ui/page/useBooking'
+import { forgetKept, setKeepBackend } from '#/net/keep/store'
+import { type Again, setFindForm } from '#/net/keep/again'
+import { setSession } from '#/net/session'
+import { useBooking } from '#/ui/page/useBooking'
 import { KeptNote } from './KeptNote'
 
 /** The phone of shop b1 with these writes. */

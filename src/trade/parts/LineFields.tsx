@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { tr } from '../../i18n/tr'
-import { fonts, useTheme } from '../../ui/theme/theme'
+import { tr } from '#/i18n/tr'
+import { fonts, useTheme } from '#/ui/theme/theme'
 import type { TradeFieldDef } from '../rules/tradeField'
 import { Box } from './Box'
 import { BoxGrid } from './BoxGrid'

@@ -1,8 +1,8 @@
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { tr } from '../../i18n/tr'
-import { Input } from '../../ui/doc/Input'
-import { fonts, useTheme } from '../../ui/theme/theme'
+import { tr } from '#/i18n/tr'
+import { Input } from '#/ui/doc/Input'
+import { fonts, useTheme } from '#/ui/theme/theme'
 import { addNotes } from '../rules/shortNotes'
 import { Tag, tagRow } from './Tag'
 

@@ -1,10 +1,10 @@
 import { type ReactNode, useState } from 'react'
 import { StyleSheet } from 'react-native'
-import { tr } from '../../i18n/tr'
-import { Btn } from '../../ui/compact/Btn'
-import { Chip } from '../../ui/doc/Chip'
-import { Sheet } from '../../ui/surfaces/Sheet'
-import { SheetScroll } from '../../ui/surfaces/SheetScroll'
+import { tr } from '#/i18n/tr'
+import { Btn } from '#/ui/compact/Btn'
+import { Chip } from '#/ui/doc/Chip'
+import { Sheet } from '#/ui/surfaces/Sheet'
+import { SheetScroll } from '#/ui/surfaces/SheetScroll'
 
 interface SheetChipProps {
   title: string

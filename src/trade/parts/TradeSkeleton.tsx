@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
-import { tr } from '../../i18n/tr'
-import { control, useTheme } from '../../ui/theme/theme'
+import { tr } from '#/i18n/tr'
+import { control, useTheme } from '#/ui/theme/theme'
 
 /** Stands where trade boxes will be. */
 export function TradeSkeleton({ rows = 2 }: { rows?: number }) {

@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { getLang, tr } from '../../i18n/tr'
-import { inputBox } from '../../ui/doc/Input'
-import { FormLabel } from '../../ui/form/FormLabel'
-import { fonts, textSize, useTheme } from '../../ui/theme/theme'
+import { getLang, tr } from '#/i18n/tr'
+import { inputBox } from '#/ui/doc/Input'
+import { FormLabel } from '#/ui/form/FormLabel'
+import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import type { TradeFieldDef, TradeValue } from '../rules/tradeField'
 import { labelOf } from '../rules/triLabel'
 

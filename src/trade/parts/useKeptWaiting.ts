@@ -1,7 +1,7 @@
 import { useEffect, useReducer, useState } from 'react'
-import { keptWaitingNow, loadKept, onKeptChange } from '../../net/keep/store'
-import { getToken } from '../../net/session'
-import { ownerOf } from '../../store/ownerOf'
+import { keptWaitingNow, loadKept, onKeptChange } from '#/net/keep/store'
+import { getToken } from '#/net/session'
+import { ownerOf } from '#/store/ownerOf'
 
 /** What a desk has made without a signal: still waiting on this phone, or refused by the server. */
 export function useKeptWaiting(): {

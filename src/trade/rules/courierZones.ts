@@ -1,4 +1,4 @@
-import { trf, trk } from '../../i18n/tr'
+import { trf, trk } from '#/i18n/tr'
 import { gramsOfText, kgOfGrams, paiseOfText, textOfPaise } from './typedUnits'
 
 /** A zone of the courier rate chart. */

@@ -1,4 +1,4 @@
-import { trf } from '../../i18n/tr'
+import { trf } from '#/i18n/tr'
 import { daysBetween } from './daysBetween'
 
 /** How many days a date may lie from today before it looks like a wrong year. */

@@ -1,4 +1,4 @@
-import { isoDay } from '../../billing/isoDay'
+import { isoDay } from '#/billing/isoDay'
 
 const DAY_MS = 86_400_000
 

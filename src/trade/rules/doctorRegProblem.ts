@@ -1,4 +1,4 @@
-import { trk } from '../../i18n/tr'
+import { trk } from '#/i18n/tr'
 
 export function doctorRegProblem(text: string | null | undefined): string | null {
   const number = (text ?? '').trim()

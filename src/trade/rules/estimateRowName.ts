@@ -1,4 +1,4 @@
-import { trk } from '../../i18n/tr'
+import { trk } from '#/i18n/tr'
 
 /** What a shop calls the price it gives before the bill. */
 export function estimateRowName(docs: readonly string[]): string {

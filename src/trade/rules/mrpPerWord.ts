@@ -1,4 +1,4 @@
-import { trk } from '../../i18n/tr'
+import { trk } from '#/i18n/tr'
 
 const MRP_PER_WORDS: Readonly<Partial<Record<string, string>>> = {
   MTR: trk('metre'),

@@ -1,6 +1,6 @@
 import { afterEach, expect, it } from 'vitest'
-import { loadDictionary } from '../../i18n/dictionary'
-import { setLang } from '../../i18n/tr'
+import { loadDictionary } from '#/i18n/dictionary'
+import { setLang } from '#/i18n/tr'
 import { cleanTradeFields } from './cleanTradeFields'
 import { fieldAt, fieldsAt } from './fieldsAt'
 import { profileFor } from './profileFor'

@@ -1,4 +1,4 @@
-import { getLang, trf, trk } from '../../i18n/tr'
+import { getLang, trf, trk } from '#/i18n/tr'
 import { cleanTradeFields, isValueObject } from './cleanTradeFields'
 import { fieldAt, isOnDocument } from './fieldsAt'
 import { widestProfileFor } from './profileFor'

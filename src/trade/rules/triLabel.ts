@@ -1,4 +1,4 @@
-import type { Lang } from '../../i18n/tr'
+import type { Lang } from '#/i18n/tr'
 
 /** English, Hindi, Gujarati. English is never empty and stands in for an empty one. */
 export type TriLabel = readonly [english: string, hindi: string, gujarati: string]

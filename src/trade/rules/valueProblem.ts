@@ -1,5 +1,5 @@
-import { isIsoDate } from '../../billing/calendarDay'
-import { getLang, trf } from '../../i18n/tr'
+import { isIsoDate } from '#/billing/calendarDay'
+import { getLang, trf } from '#/i18n/tr'
 import { luhnOk } from './luhnOk'
 import { NOTE_MAX } from './shortNotes'
 import type { TradeFieldDef, TradeValue } from './tradeField'

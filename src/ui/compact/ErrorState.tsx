@@ -1,4 +1,4 @@
-import { tr } from '../../i18n/tr'
+import { tr } from '#/i18n/tr'
 import { PushButton } from '../PushButton'
 import { soft, useTheme } from '../theme/theme'
 import { StatePanel } from './StatePanel'

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native'
-import { tr } from '../../i18n/tr'
+import { tr } from '#/i18n/tr'
 import { useTheme } from '../theme/theme'
 
 export function LoadingRows({ rows = 4 }: { rows?: number | undefined }) {

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { tr } from '../../i18n/tr'
+import { tr } from '#/i18n/tr'
 import { fonts, textSize, useTheme } from '../theme/theme'
 
 /** Stands under a screen's header while the phone is offline. */

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
-import { tr } from '../../i18n/tr'
-import { is403, isModuleOff } from '../../net/refusals'
+import { tr } from '#/i18n/tr'
+import { is403, isModuleOff } from '#/net/refusals'
 import { EmptyState, type EmptyStateProps } from './EmptyState'
 import { ErrorState } from './ErrorState'
 import { LoadingRows } from './LoadingRows'

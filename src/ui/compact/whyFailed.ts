@@ -1,6 +1,6 @@
-import { tr, trf } from '../../i18n/tr'
-import { ApiError } from '../../net/errors'
-import { is403, isModuleOff, isUnanswered } from '../../net/refusals'
+import { tr, trf } from '#/i18n/tr'
+import { ApiError } from '#/net/errors'
+import { is403, isModuleOff, isUnanswered } from '#/net/refusals'
 
 /**
  * The sentence for a server call that failed.

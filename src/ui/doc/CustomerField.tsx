@@ -1,6 +1,6 @@
 import { useState } from 'react'
-import { tr } from '../../i18n/tr'
-import { PartyForm } from '../../masters/parties/parts/PartyForm'
+import { tr } from '#/i18n/tr'
+import { PartyForm } from '#/masters/parties/parts/PartyForm'
 import { Sheet } from '../surfaces/Sheet'
 import { SheetScroll } from '../surfaces/SheetScroll'
 import { ChoiceBox } from './ChoiceBox'

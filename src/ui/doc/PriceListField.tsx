@@ -1,4 +1,4 @@
-import { tr } from '../../i18n/tr'
+import { tr } from '#/i18n/tr'
 import { LoadingRows } from '../compact/LoadingRows'
 import { Chips } from './Chips'
 import { usePriceLists } from './usePriceLists'

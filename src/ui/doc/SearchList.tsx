@@ -1,6 +1,6 @@
 import { type ReactElement, type ReactNode, useMemo } from 'react'
 import { FlatList, StyleSheet, Text, View } from 'react-native'
-import { selectOnFocus } from '../../platform/selectOnFocus'
+import { selectOnFocus } from '#/platform/selectOnFocus'
 import { TextField } from '../signin/TextField'
 import { fonts, useTheme } from '../theme/theme'
 

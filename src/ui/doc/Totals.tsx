@@ -1,5 +1,5 @@
-import { formatPaise } from '../../billing/units'
-import { tr } from '../../i18n/tr'
+import { formatPaise } from '#/billing/units'
+import { tr } from '#/i18n/tr'
 import { Card } from './Card'
 import { KV } from './KV'
 

@@ -1,5 +1,5 @@
-import { tr } from '../../i18n/tr'
-import { alert } from '../../platform/alert'
+import { tr } from '#/i18n/tr'
+import { alert } from '#/platform/alert'
 
 /** Asks before something is done that cannot be taken back with a press. */
 export const confirm = (

@@ -1,5 +1,5 @@
-import { tr } from '../../i18n/tr'
-import { ApiError } from '../../net/errors'
+import { tr } from '#/i18n/tr'
+import { ApiError } from '#/net/errors'
 
 /** The sentence for a server call of a document that failed. */
 export function errText(error: unknown): string {

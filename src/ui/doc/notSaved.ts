@@ -1,5 +1,5 @@
-import { tr } from '../../i18n/tr'
-import { isUnanswered } from '../../net/refusals'
+import { tr } from '#/i18n/tr'
+import { isUnanswered } from '#/net/refusals'
 import { errText } from './errText'
 
 /** The sentence for a change that was not confirmed. It is not kept on the phone to be sent later. */

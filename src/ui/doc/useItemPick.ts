@@ -1,9 +1,9 @@
 import { useEffect, useRef } from 'react'
-import { missingGstRate } from '../../billing/noGstRate'
-import { tr, trf } from '../../i18n/tr'
-import { alert } from '../../platform/alert'
-import { pushed } from '../../sell/issued/pushed'
-import type { Product } from '../../store/records/Product'
+import { missingGstRate } from '#/billing/noGstRate'
+import { tr, trf } from '#/i18n/tr'
+import { alert } from '#/platform/alert'
+import { pushed } from '#/sell/issued/pushed'
+import type { Product } from '#/store/records/Product'
 import { type DocLineRow, rowKeyOf } from './rules/docLine'
 
 type Rows = readonly DocLineRow[]

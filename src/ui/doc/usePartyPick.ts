@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState } from 'react'
-import { tr, trf } from '../../i18n/tr'
-import { alert } from '../../platform/alert'
-import { pushed } from '../../sell/issued/pushed'
-import type { Customer } from '../../store/records/Customer'
+import { tr, trf } from '#/i18n/tr'
+import { alert } from '#/platform/alert'
+import { pushed } from '#/sell/issued/pushed'
+import type { Customer } from '#/store/records/Customer'
 import type { PartyPick } from './partyPick'
 
 /** Hands over a party of the phone once the server knows it, which a new one has to wait for. */

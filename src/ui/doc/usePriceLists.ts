@@ -1,4 +1,4 @@
-import { listPriceLists, type PriceList } from '../../masters/items/client'
+import { listPriceLists, type PriceList } from '#/masters/items/client'
 import { useLoad } from '../page/useLoad'
 
 const priceLists = async (): Promise<PriceList[]> => (await listPriceLists()).items

@@ -1,9 +1,9 @@
 import { useMemo } from 'react'
-import { serviceKey } from '../../billing/serviceItem'
-import { useServices } from '../../billing/services'
-import { eq } from '../../store/clauses'
-import { products } from '../../store/database'
-import { useQuery } from '../../store/useQuery'
+import { serviceKey } from '#/billing/serviceItem'
+import { useServices } from '#/billing/services'
+import { eq } from '#/store/clauses'
+import { products } from '#/store/database'
+import { useQuery } from '#/store/useQuery'
 
 interface NameAndUnit {
   name: string

@@ -8,8 +8,8 @@ import {
   View,
   type ViewStyle,
 } from 'react-native'
-import { tr } from '../../i18n/tr'
-import { AiPressable } from '../../shell/consent/AiPressable'
+import { tr } from '#/i18n/tr'
+import { AiPressable } from '#/shell/consent/AiPressable'
 import { fonts, ripple, type ThemeTokens, useTheme } from '../theme/theme'
 import { FilePickIcon } from './FilePickIcon'
 

@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native'
-import { tr } from '../../i18n/tr'
+import { tr } from '#/i18n/tr'
 import { PushButton } from '../PushButton'
 import { soft, type ThemeTokens, textSize, useTheme } from '../theme/theme'
 

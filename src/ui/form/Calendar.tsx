@@ -1,9 +1,9 @@
 import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { tr, trk } from '../../i18n/tr'
+import { tr, trk } from '#/i18n/tr'
 import { monthGrid, MONTHS_LONG, parseIso, pickedIso } from '../dates'
 import { fonts, useTheme } from '../theme/theme'
-import { dayDigits } from '../../billing/dayDigits'
+import { dayDigits } from '#/billing/dayDigits'
 
 const WEEKDAYS = [trk('Su'), trk('Mo'), trk('Tu'), trk('We'), trk('Th'), trk('Fr'), trk('Sa')]
 

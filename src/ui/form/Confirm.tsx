@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { tr } from '../../i18n/tr'
+import { tr } from '#/i18n/tr'
 import { useSeenToEnd } from '../surfaces/ScrollAround'
 import { fonts, useTheme } from '../theme/theme'
 import { Button } from './Button'

@@ -1,10 +1,10 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { tr } from '../../i18n/tr'
+import { tr } from '#/i18n/tr'
 import { Btn } from '../compact/Btn'
 import { addDays, indiaDayOf } from '../dates'
 import { Calendar } from './Calendar'
-import { dayDigits } from '../../billing/dayDigits'
+import { dayDigits } from '#/billing/dayDigits'
 import { PickBox, type PickBoxLook } from './PickBox'
 
 interface DatePickProps extends PickBoxLook {

@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react'
 import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
-import { tr } from '../../i18n/tr'
+import { tr } from '#/i18n/tr'
 import { FieldName, underName } from '../FieldName'
 import { Sheet } from '../surfaces/Sheet'
 import { fonts, soft, useTheme } from '../theme/theme'

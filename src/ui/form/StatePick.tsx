@@ -1,5 +1,5 @@
 import { Pressable, ScrollView, StyleSheet, Text } from 'react-native'
-import { STATES } from '../../masters/parties/rules/states'
+import { STATES } from '#/masters/parties/rules/states'
 import { fonts, useTheme } from '../theme/theme'
 import { PickBox, type PickBoxLook } from './PickBox'
 

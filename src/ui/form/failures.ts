@@ -1,5 +1,5 @@
-import { tr } from '../../i18n/tr'
-import { is403 } from '../../net/refusals'
+import { tr } from '#/i18n/tr'
+import { is403 } from '#/net/refusals'
 
 /** The role may not do it, or the module is switched off. */
 export const isForbidden = is403

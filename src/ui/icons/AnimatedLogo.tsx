@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import { Animated, Easing, Platform } from 'react-native'
-import { prefersReducedMotion } from '../../platform/motion'
+import { prefersReducedMotion } from '#/platform/motion'
 import { TileDrawing } from './TileDrawing'
 
 /** The product's tile, which fades and grows into place once. */

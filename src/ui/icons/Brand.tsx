@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View, useWindowDimensions } from 'react-native'
-import { APP_MODE } from '../../app/mode'
-import { tr } from '../../i18n/tr'
+import { APP_MODE } from '#/app/mode'
+import { tr } from '#/i18n/tr'
 import { type ThemeTokens, fonts } from '../theme/theme'
 import { AnimatedLogo } from './AnimatedLogo'
 import { Wordmark } from './Wordmark'

@@ -1,6 +1,6 @@
 import { useId } from 'react'
 import Svg, { Defs, G, LinearGradient, Path, Rect, Stop } from 'react-native-svg'
-import { APP_MODE } from '../../app/mode'
+import { APP_MODE } from '#/app/mode'
 import { productIcon } from '../theme/theme'
 
 interface Glyph {

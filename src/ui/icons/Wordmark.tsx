@@ -1,5 +1,5 @@
 import { type StyleProp, Text, type TextStyle } from 'react-native'
-import { APP_MODE } from '../../app/mode'
+import { APP_MODE } from '#/app/mode'
 import { type ThemeTokens, logoColors } from '../theme/theme'
 
 const [first, second, third] = APP_MODE === 'counter' ? ['Pell', 'mark', ''] : ['Or', 'van', 'ta']

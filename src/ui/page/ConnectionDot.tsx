@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
-import { tr, trk } from '../../i18n/tr'
-import { useConnectionStatus } from '../../store/useConnection'
+import { tr, trk } from '#/i18n/tr'
+import { useConnectionStatus } from '#/store/useConnection'
 import { useTheme } from '../theme/theme'
 
 const MEANING = {

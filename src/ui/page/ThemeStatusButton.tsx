@@ -1,6 +1,6 @@
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
-import { tr } from '../../i18n/tr'
-import { alert } from '../../platform/alert'
+import { tr } from '#/i18n/tr'
+import { alert } from '#/platform/alert'
 import { HalfMoon } from '../icons/HalfMoon'
 import { Sun } from '../icons/Sun'
 import { soft, useThemeMode } from '../theme/theme'

@@ -1,5 +1,5 @@
 import { useEffect, useSyncExternalStore } from 'react'
-import { APP_MODE } from '../../app/mode'
+import { APP_MODE } from '#/app/mode'
 
 /** Distance of the guide's floating button above the safe-area bottom. */
 export const ASK_BOTTOM = 96

@@ -1,5 +1,5 @@
-import { tr, trf } from '../../i18n/tr'
-import { is403 } from '../../net/refusals'
+import { tr, trf } from '#/i18n/tr'
+import { is403 } from '#/net/refusals'
 
 export const isForbidden = is403
 

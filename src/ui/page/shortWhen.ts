@@ -1,4 +1,4 @@
-import { getLang } from '../../i18n/tr'
+import { getLang } from '#/i18n/tr'
 import { type Moment, dateTimeText } from '../dates'
 
 /** 5 Apr, 3:07 pm */

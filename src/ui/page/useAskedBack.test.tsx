@@ -1,7 +1,7 @@
 import { act, renderHook, screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { expect, it, vi } from 'vitest'
-import { runBackGuards } from '../../shell/backGuards'
+import { runBackGuards } from '#/shell/backGuards'
 import { useAskedBack } from './useAskedBack'
 
 it('asks before typed text is left, by the arrow and by the phone’s button', async () => {

@@ -1,5 +1,5 @@
-import { tr } from '../../i18n/tr'
-import { useBackGuard } from '../../shell/backGuards'
+import { tr } from '#/i18n/tr'
+import { useBackGuard } from '#/shell/backGuards'
 import { confirm } from '../doc/confirm'
 
 export const askToLeave = (leave: () => void): void =>

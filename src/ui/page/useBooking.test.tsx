@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react'
 import { expect, it } from 'vitest'
-import { ApiError, NetworkError } from '../../net/errors'
-import type { Keyed } from '../../net/requestHeaders'
+import { ApiError, NetworkError } from '#/net/errors'
+import type { Keyed } from '#/net/requestHeaders'
 import { useBooking } from './useBooking'
 
 /** Books what it is sent once for each key, and loses its answers while the line is bad. */

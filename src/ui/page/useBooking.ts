@@ -1,8 +1,8 @@
 import { useRef, useState } from 'react'
-import { tr, trf } from '../../i18n/tr'
-import { type Again, enteredAgain } from '../../net/keep/again'
-import { bookedBefore, is403, isFinalRefusal, isModuleOff, isUnanswered } from '../../net/refusals'
-import { idempotencyKey, type Keyed, newIdempotencyKey } from '../../net/requestHeaders'
+import { tr, trf } from '#/i18n/tr'
+import { type Again, enteredAgain } from '#/net/keep/again'
+import { bookedBefore, is403, isFinalRefusal, isModuleOff, isUnanswered } from '#/net/refusals'
+import { idempotencyKey, type Keyed, newIdempotencyKey } from '#/net/requestHeaders'
 import { whyFailed } from '../compact/whyFailed'
 
 interface BookingWords<T> {

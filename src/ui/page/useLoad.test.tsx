@@ -2,7 +2,7 @@ import { act, render, renderHook, screen } from '@testing-library/react'
 import { Activity } from 'react'
 import { Text } from 'react-native'
 import { expect, it, onTestFinished } from 'vitest'
-import { setNetworkState } from '../../platform/network.node'
+import { setNetworkState } from '#/platform/network.node'
 import { useLoad } from './useLoad'
 
 /** A server that answers when the test says so. */

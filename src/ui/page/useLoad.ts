@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
-import { is403 } from '../../net/refusals'
-import { useConnection } from '../../store/useConnection'
+import { is403 } from '#/net/refusals'
+import { useConnection } from '#/store/useConnection'
 
 export interface LoadState<T> {
   /** The last successful answer to the question that is asked now. */

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { useConnection } from '../../store/useConnection'
+import { useConnection } from '#/store/useConnection'
 import { type LoadState, useLoad } from './useLoad'
 
 /** As `useLoad`, but nothing is asked before there is a connection. */

@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useRef } from 'react'
-import type { ListPage } from '../../net/allPages'
+import type { ListPage } from '#/net/allPages'
 import { type LoadState, useLoad } from './useLoad'
 
 interface Pages<Row> extends ListPage<Row> {

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { SEARCH_DEBOUNCE_MS } from '../../net/requestPolicy'
+import { SEARCH_DEBOUNCE_MS } from '#/net/requestPolicy'
 
 const PAUSE_MS = Math.max(350, SEARCH_DEBOUNCE_MS)
 

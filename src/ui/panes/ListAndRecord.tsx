@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { InRecord, useBackGuard } from '../../shell/backGuards'
+import { InRecord, useBackGuard } from '#/shell/backGuards'
 import { Panes } from './Panes'
 import { useIsWide } from './useIsWide'
 

@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState, useSyncExternalStore } from 'react'
 import { StyleSheet, TextInput, type TextInputInstance } from 'react-native'
-import { tr } from '../../i18n/tr'
-import { keepFocus } from '../../platform/keepFocus'
-import { noteUse } from '../../platform/lastUse'
-import { areCodesTaken, giveCode, watchTakers } from '../../platform/readerCodes'
+import { tr } from '#/i18n/tr'
+import { keepFocus } from '#/platform/keepFocus'
+import { noteUse } from '#/platform/lastUse'
+import { areCodesTaken, giveCode, watchTakers } from '#/platform/readerCodes'
 
 interface ReaderFieldProps {
   /** It lies in no sheet. A browser needs none there: it hears a reader everywhere. */

@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react'
 import { useState } from 'react'
 import { expect, it, onTestFinished, vi } from 'vitest'
-import { takeCodes } from '../../platform/readerCodes'
+import { takeCodes } from '#/platform/readerCodes'
 import { useCodeAware } from './useCodeAware'
 
 it.each([

@@ -1,8 +1,8 @@
 import { useRef } from 'react'
 import type { TextInputProps } from 'react-native'
-import { noteUse } from '../../platform/lastUse'
-import { areCodesTaken, giveCode } from '../../platform/readerCodes'
-import { codeIn, typedOn, type TypedKey } from '../../platform/typedRun'
+import { noteUse } from '#/platform/lastUse'
+import { areCodesTaken, giveCode } from '#/platform/readerCodes'
+import { codeIn, typedOn, type TypedKey } from '#/platform/typedRun'
 
 type Typing = Pick<TextInputProps, 'value' | 'onChangeText' | 'onSubmitEditing' | 'enterKeyHint'>
 

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react'
-import { takeCodes } from '../../platform/readerCodes'
-import { watchReader } from '../../platform/readerKeys'
+import { takeCodes } from '#/platform/readerCodes'
+import { watchReader } from '#/platform/readerKeys'
 
 /** Gets what a barcode reader types for as long as nothing that opened later wants it. */
 export function useReaderCodes(take: (code: string) => void, isOpen = true): void {

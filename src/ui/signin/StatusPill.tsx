@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
-import type { StatusBadge } from '../../billing/paymentState'
-import { tr } from '../../i18n/tr'
+import type { StatusBadge } from '#/billing/paymentState'
+import { tr } from '#/i18n/tr'
 import { fonts, textSize, themed } from '../theme/theme'
 
 interface StatusPillProps {

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, TextInput, type TextInputProps, View } from 'react-native'
-import { tr } from '../../i18n/tr'
+import { tr } from '#/i18n/tr'
 import { FieldName, underName } from '../FieldName'
 import { Eye } from '../icons/Eye'
 import { useCodeAware } from '../reader/useCodeAware'

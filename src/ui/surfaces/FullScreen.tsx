@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { Modal, Platform, StyleSheet, View } from 'react-native'
 
-import { seeTouch } from '../../platform/lastUse'
+import { seeTouch } from '#/platform/lastUse'
 
 interface FullScreenProps {
   visible?: boolean

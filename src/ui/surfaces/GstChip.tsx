@@ -1,5 +1,5 @@
 import { G, Path, Rect, Text } from 'react-native-svg'
-import { tr } from '../../i18n/tr'
+import { tr } from '#/i18n/tr'
 import { fonts } from '../theme/theme'
 import type { SoftInk } from './softInk'
 

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react'
 import { type StyleProp, View, type ViewStyle } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { keyboardHeight, onKeyboardHeight } from '../../platform/keyboard'
+import { keyboardHeight, onKeyboardHeight } from '#/platform/keyboard'
 
 interface KeyboardPadProps {
   enabled?: boolean

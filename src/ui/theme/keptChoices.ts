@@ -1,6 +1,6 @@
-import { getToken } from '../../net/session'
-import { database } from '../../store/database'
-import { ownerOf } from '../../store/ownerOf'
+import { getToken } from '#/net/session'
+import { database } from '#/store/database'
+import { ownerOf } from '#/store/ownerOf'
 
 // The look's two choices outlive a restart in the local database.
 export const readChoice = (key: string): Promise<string | null | undefined> => database.kv.get(key)

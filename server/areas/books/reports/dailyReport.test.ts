@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { DailyReport } from '../../../../src/books/reports/client'
+import type { DailyReport } from '#/books/reports/client'
 import { setOutbox } from '../../../core/outbox'
 import { testShop } from '../../../demo/testShop'
 import { runClockwork } from '../../../frame/clockwork'

@@ -10,8 +10,8 @@ import type {
   SaleBills,
   TopInsight,
   TradeReport,
-} from '../../../../src/books/reports/client'
-import type { DashboardReport, ReceivablesAging } from '../../../../src/money/dues/client'
+} from '#/books/reports/client'
+import type { DashboardReport, ReceivablesAging } from '#/money/dues/client'
 import type { Bill } from '../../../core/bills/bills'
 import { savePreferences } from '../../../core/preferences'
 import { testShop } from '../../../demo/testShop'

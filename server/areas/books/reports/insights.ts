@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { indiaDay } from '../../../../src/billing/indiaDay'
+import { indiaDay } from '#/billing/indiaDay'
 import type { Days } from '../../../core/books/voucher'
 import { daysAsked, monthOf } from '../../../core/figures/periods'
 import { cashByMode } from '../../../core/reports/insights/cashByMode'

@@ -1,4 +1,4 @@
-import type { OverdueCustomer } from '../../../../src/books/reports/client'
+import type { OverdueCustomer } from '#/books/reports/client'
 import { duesByParty, openBills } from '../../../core/figures/dues'
 import { contacts } from '../../../core/parties'
 import { area } from '../../../frame/area'

@@ -1,10 +1,6 @@
 import { expect, test } from 'vitest'
-import type { TradeReport } from '../../../../src/books/reports/client'
-import {
-  deskOf,
-  isRegister,
-  TRADE_REPORT_KEYS,
-} from '../../../../src/books/reports/rules/tradeReports'
+import type { TradeReport } from '#/books/reports/client'
+import { deskOf, isRegister, TRADE_REPORT_KEYS } from '#/books/reports/rules/tradeReports'
 import type { Bill } from '../../../core/bills/bills'
 import { testShop } from '../../../demo/testShop'
 import type { Saved } from '../../../frame/records'

@@ -1,6 +1,6 @@
 import { z } from 'zod'
-import { isIsoDate } from '../../../../src/billing/calendarDay'
-import { indiaDay } from '../../../../src/billing/indiaDay'
+import { isIsoDate } from '#/billing/calendarDay'
+import { indiaDay } from '#/billing/indiaDay'
 import { daysAsked } from '../../../core/figures/periods'
 import { tradeReportOf } from '../../../core/reports/trade/tradeReports'
 import { area } from '../../../frame/area'

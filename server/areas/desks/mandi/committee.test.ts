@@ -1,5 +1,5 @@
 import { beforeAll, expect, test } from 'vitest'
-import type { MandiPayouts, MandiSummary } from '../../../../src/desks/mandi/types/bills'
+import type { MandiPayouts, MandiSummary } from '#/desks/mandi/types/bills'
 import type {
   AamadForm,
   CollectionList,
@@ -8,7 +8,7 @@ import type {
   KharidBills,
   MarketFeeAccount,
   Tds194qYear,
-} from '../../../../src/desks/mandi/types/committee'
+} from '#/desks/mandi/types/committee'
 import type { Bill } from '../../../core/bills/bills'
 import { testShop } from '../../../demo/testShop'
 

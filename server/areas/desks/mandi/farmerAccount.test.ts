@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import type { MandiFarmer, MandiPatti } from '../../../../src/desks/mandi/types/pattis'
-import type { ContactLedger } from '../../../../src/masters/parties/client'
+import type { MandiFarmer, MandiPatti } from '#/desks/mandi/types/pattis'
+import type { ContactLedger } from '#/masters/parties/client'
 import { trialBalance } from '../../../core/books/trialBalance'
 import { expenses } from '../../../core/expenses/entries'
 import { lots } from '../../../core/mandi/lots'

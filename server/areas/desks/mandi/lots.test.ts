@@ -1,5 +1,5 @@
 import { beforeEach, expect, it } from 'vitest'
-import type { MandiLot } from '../../../../src/desks/mandi/types/lots'
+import type { MandiLot } from '#/desks/mandi/types/lots'
 import { carryOn, lots, lotWithSales } from '../../../core/mandi/lots'
 import { type Sale, sales } from '../../../core/mandi/sales'
 import { testShop } from '../../../demo/testShop'

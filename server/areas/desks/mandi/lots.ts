@@ -1,4 +1,4 @@
-import { languageOf } from '../../../../src/desks/mandi/rules/languageOf'
+import { languageOf } from '#/desks/mandi/rules/languageOf'
 import { z } from 'zod'
 import { checkSeen } from '../../../core/edits'
 import { cancelLot, sendLotBack } from '../../../core/mandi/endLot'

@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { languageOf } from '../../../../src/desks/mandi/rules/languageOf'
+import { languageOf } from '#/desks/mandi/rules/languageOf'
 import { PRODUCE_INDEX } from '../../../core/mandi/pattiBooks'
 import { checkEarlier } from '../../../core/mandi/farmers'
 import { farmerPage } from '../../../core/mandi/farmerPage'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { FeeReturn } from '../../../../src/desks/mandi/types/committee'
+import type { FeeReturn } from '#/desks/mandi/types/committee'
 import type {
   ArrivalRegister,
   BuyerStatement,
@@ -10,7 +10,7 @@ import type {
   PattisDue,
   ProduceDaily,
   SaleRegister,
-} from '../../../../src/desks/mandi/types/reports'
+} from '#/desks/mandi/types/reports'
 import { mandiSettingsOf, saveMandiSettings } from '../../../core/mandi/settings'
 import { testYard, YARD_DAY as DAY } from '../../../demo/testYard'
 

@@ -1,12 +1,9 @@
 import { expect, test } from 'vitest'
-import type { ProfitLoss } from '../../../../src/books/accounting/client'
-import type { FeeReturn, HisabPatrak } from '../../../../src/desks/mandi/types/committee'
-import type { MandiFarmer, PattiPreview } from '../../../../src/desks/mandi/types/pattis'
-import type {
-  CommissionByProduce,
-  MandiReportFigures,
-} from '../../../../src/desks/mandi/types/reports'
-import type { ContactLedger } from '../../../../src/masters/parties/client'
+import type { ProfitLoss } from '#/books/accounting/client'
+import type { FeeReturn, HisabPatrak } from '#/desks/mandi/types/committee'
+import type { MandiFarmer, PattiPreview } from '#/desks/mandi/types/pattis'
+import type { CommissionByProduce, MandiReportFigures } from '#/desks/mandi/types/reports'
+import type { ContactLedger } from '#/masters/parties/client'
 import { bills } from '../../../core/bills/bills'
 import { trialBalance } from '../../../core/books/trialBalance'
 import { pattis } from '../../../core/mandi/pattiRecords'

@@ -1,5 +1,5 @@
-import { timesOver } from '../../../../src/billing/rounding'
-import { localBarcode } from '../../../../src/store/rules/localBarcode'
+import { timesOver } from '#/billing/rounding'
+import { localBarcode } from '#/store/rules/localBarcode'
 import { takeEdit } from '../../../core/edits'
 import { products, type Product } from '../../../core/items'
 import { levelsOf } from '../../../core/stockLevels'

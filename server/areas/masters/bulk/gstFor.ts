@@ -1,6 +1,6 @@
-import { kindOf } from '../../../../src/billing/gstQuestions'
-import { legalRateBps, optionForName } from '../../../../src/billing/legalRate'
-import type { GstAnswerOption } from '../../../../src/billing/rateBook'
+import { kindOf } from '#/billing/gstQuestions'
+import { legalRateBps, optionForName } from '#/billing/legalRate'
+import type { GstAnswerOption } from '#/billing/rateBook'
 import type { Product } from '../../../core/items'
 import { rateOf } from '../../../core/rateBook'
 

@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { SALE_SLABS_BPS } from '../../../../src/billing/gstRates'
+import { SALE_SLABS_BPS } from '#/billing/gstRates'
 import { paise } from '../../../frame/input'
 
 const price = z.int().min(1)

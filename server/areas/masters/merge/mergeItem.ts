@@ -1,4 +1,4 @@
-import { formatPaise } from '../../../../src/billing/units'
+import { formatPaise } from '#/billing/units'
 import { forgetCounted } from '../../../core/counts/counts'
 import { products, type Product } from '../../../core/items'
 import { listedPrices } from '../../../core/priceLists'

@@ -1,7 +1,7 @@
 import { BIN_KINDS, binEntity, recordsIn } from '../../../core/bin/kinds'
 import { binOf, eraseOld } from '../../../core/bin/list'
 import { takeFromBin } from '../../../core/bin/move'
-import type { BinEntity } from '../../../../src/settings/data/tools/rules/entityLabel'
+import type { BinEntity } from '#/settings/data/tools/rules/entityLabel'
 import { area } from '../../../frame/area'
 import { everyMember, may } from '../../../frame/rights'
 

@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { mayDeleteBusiness, nameMatches } from '../../../../src/settings/data/account/rules/erasure'
+import { mayDeleteBusiness, nameMatches } from '#/settings/data/account/rules/erasure'
 import { businessOf } from '../../../core/business'
 import { sendCode, takeCode } from '../../../core/codes'
 import {

@@ -1,10 +1,6 @@
 import { utils, write } from '@e965/xlsx'
 import { expect, test } from 'vitest'
-import {
-  customersToCsv,
-  forSpreadsheet,
-  itemsToCsv,
-} from '../../../../src/settings/data/rules/sheets'
+import { customersToCsv, forSpreadsheet, itemsToCsv } from '#/settings/data/rules/sheets'
 import { vouchersOf } from '../../../core/books/books'
 import { ALL_DAYS } from '../../../core/books/voucher'
 import { products } from '../../../core/items'

@@ -1,6 +1,6 @@
 import { z } from 'zod'
-import type { ImportEntity } from '../../../../src/settings/data/tools/rules/importFields'
-import type { AccessBox } from '../../../../src/settings/team/rules/accessGrid'
+import type { ImportEntity } from '#/settings/data/tools/rules/importFields'
+import type { AccessBox } from '#/settings/team/rules/accessGrid'
 import { checkImport } from '../../../core/imports/check'
 import { commitImport } from '../../../core/imports/commit'
 import { imports, importsDone, previewOf, startImport } from '../../../core/imports/records'

@@ -5,12 +5,7 @@ import {
   saveSchedule,
   toldSchedule,
 } from '../../../core/backups/schedule'
-import {
-  DAY_OF_MONTH,
-  DAY_OF_WEEK,
-  FREQUENCIES,
-  HOUR,
-} from '../../../../src/settings/data/backup/rules/schedule'
+import { DAY_OF_MONTH, DAY_OF_WEEK, FREQUENCIES, HOUR } from '#/settings/data/backup/rules/schedule'
 import { area } from '../../../frame/area'
 import { everyMember, only } from '../../../frame/rights'
 import type { Role } from '../../../frame/shop'

@@ -1,6 +1,6 @@
 import { expect, onTestFinished, test } from 'vitest'
-import type { CaGrant, CaLookup } from '../../../../src/settings/team/accountant/client'
-import type { CaProposal } from '../../../../src/settings/team/rules/suggestions'
+import type { CaGrant, CaLookup } from '#/settings/team/accountant/client'
+import type { CaProposal } from '#/settings/team/rules/suggestions'
 import { setOutbox } from '../../../core/outbox'
 import { testShop } from '../../../demo/testShop'
 

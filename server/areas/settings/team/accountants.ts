@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { CHAT_MAX } from '../../../../src/settings/team/accountant/rules/chat'
+import { CHAT_MAX } from '#/settings/team/accountant/rules/chat'
 import {
   markRead,
   messages,

@@ -3,7 +3,7 @@ import type {
   CentreFoundation,
   ComplianceRequest,
   SecurityLogEntry,
-} from '../../../../src/settings/team/centres/client'
+} from '#/settings/team/centres/client'
 import { testShop } from '../../../demo/testShop'
 import { hashPassword } from '../../../frame/hashes'
 

@@ -1,8 +1,5 @@
 import { z } from 'zod'
-import {
-  REQUEST_TYPES,
-  type RequestType,
-} from '../../../../src/settings/team/centres/rules/requestTypes'
+import { REQUEST_TYPES, type RequestType } from '#/settings/team/centres/rules/requestTypes'
 import { businessOf } from '../../../core/business'
 import { complianceFoundation } from '../../../core/centres/compliance'
 import { peopleOf } from '../../../core/centres/people'

@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { withNeeds } from '../../../../src/settings/team/rules/toggleBox'
+import { withNeeds } from '#/settings/team/rules/toggleBox'
 import {
   cancelTeamInvitation,
   invitedWith,

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import { z } from 'zod'
-import { ACCESS_PRESETS, SUGGESTED_PRESET } from '../../../../src/settings/team/rules/accessPresets'
-import { withNeeds } from '../../../../src/settings/team/rules/toggleBox'
+import { ACCESS_PRESETS, SUGGESTED_PRESET } from '#/settings/team/rules/accessPresets'
+import { withNeeds } from '#/settings/team/rules/toggleBox'
 import {
   accessOf,
   chooseAccess,

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { activityPhrase } from '../../../../src/settings/team/rules/activityWords'
+import { activityPhrase } from '#/settings/team/rules/activityWords'
 import { testShop } from '../../../demo/testShop'
 import { chooseAccess } from '../../../frame/access'
 import { ROUTES_BY_WORDS } from '../../../frame/deedWords'

@@ -4,8 +4,8 @@ import {
   ACCESS_GRID,
   ACTION_VERB,
   boxesOfLine,
-} from '../../../../src/settings/team/rules/accessGrid'
-import { usualBoxes } from '../../../../src/settings/team/rules/usualBoxes'
+} from '#/settings/team/rules/accessGrid'
+import { usualBoxes } from '#/settings/team/rules/usualBoxes'
 import { area } from '../../../frame/area'
 import { text } from '../../../frame/input'
 import { everyMember, only } from '../../../frame/rights'

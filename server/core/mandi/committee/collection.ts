@@ -1,6 +1,6 @@
-import type { CollectionList } from '../../../../src/desks/mandi/types/committee'
+import type { CollectionList } from '#/desks/mandi/types/committee'
 import type { Shop } from '../../../frame/shop'
-import { isMandiBill } from '../../../../src/documents/sales/credit/rules/mandi'
+import { isMandiBill } from '#/documents/sales/credit/rules/mandi'
 import { bills } from '../../bills/bills'
 import { interestOverdue } from '../../books/lateInterest'
 import { openBills } from '../../figures/dues'

@@ -1,6 +1,6 @@
-import { milliText } from '../../../../src/desks/mandi/rules/quantities'
-import { gramsPerUnit } from '../../../../src/desks/mandi/rules/tare'
-import type { FormHeader } from '../../../../src/desks/mandi/types/committee'
+import { milliText } from '#/desks/mandi/rules/quantities'
+import { gramsPerUnit } from '#/desks/mandi/rules/tare'
+import type { FormHeader } from '#/desks/mandi/types/committee'
 import type { Shop } from '../../../frame/shop'
 import { businessOf } from '../../business'
 

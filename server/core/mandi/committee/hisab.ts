@@ -1,4 +1,4 @@
-import type { HisabPatrak } from '../../../../src/desks/mandi/types/committee'
+import type { HisabPatrak } from '#/desks/mandi/types/committee'
 import type { Shop } from '../../../frame/shop'
 import { type Days, isWithin } from '../../books/voucher'
 import { counting, expenses } from '../../expenses/entries'

@@ -1,5 +1,5 @@
-import { milliText } from '../../../../src/desks/mandi/rules/quantities'
-import type { KharidBills } from '../../../../src/desks/mandi/types/committee'
+import { milliText } from '#/desks/mandi/rules/quantities'
+import type { KharidBills } from '#/desks/mandi/types/committee'
 import type { Saved } from '../../../frame/records'
 import type { Shop } from '../../../frame/shop'
 import { type Days, isWithin } from '../../books/voucher'

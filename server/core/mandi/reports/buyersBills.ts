@@ -1,5 +1,5 @@
-import { CHARGE_WORDS } from '../../../../src/desks/mandi/rules/chargeWords'
-import type { ChargeHead } from '../../../../src/desks/mandi/types/settings'
+import { CHARGE_WORDS } from '#/desks/mandi/rules/chargeWords'
+import type { ChargeHead } from '#/desks/mandi/types/settings'
 import type { Shop } from '../../../frame/shop'
 import { soldLines } from '../../books/books'
 import type { Days, Sold } from '../../books/voucher'

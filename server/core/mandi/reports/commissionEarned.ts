@@ -1,4 +1,4 @@
-import type { CommissionByProduce } from '../../../../src/desks/mandi/types/reports'
+import type { CommissionByProduce } from '#/desks/mandi/types/reports'
 import type { Shop } from '../../../frame/shop'
 import { namesFor } from '../names'
 import { sharedByProduce } from '../sharedByProduce'

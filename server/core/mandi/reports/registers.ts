@@ -1,13 +1,13 @@
-import { timesOver } from '../../../../src/billing/rounding'
-import { lotLabel } from '../../../../src/desks/mandi/rules/lotRules'
-import { milliText } from '../../../../src/desks/mandi/rules/quantities'
+import { timesOver } from '#/billing/rounding'
+import { lotLabel } from '#/desks/mandi/rules/lotRules'
+import { milliText } from '#/desks/mandi/rules/quantities'
 import type {
   ArrivalRegister,
   ProduceDaily,
   ProduceDailyRow,
   SaleRegister,
   SaleRegisterRow,
-} from '../../../../src/desks/mandi/types/reports'
+} from '#/desks/mandi/types/reports'
 import type { Shop } from '../../../frame/shop'
 import type { SoldLot } from '../lots'
 import { type Names, namesFor } from '../names'

@@ -1,5 +1,5 @@
-import { milliText } from '../../../../src/desks/mandi/rules/quantities'
-import type { MandiReportFigures } from '../../../../src/desks/mandi/types/reports'
+import { milliText } from '#/desks/mandi/rules/quantities'
+import type { MandiReportFigures } from '#/desks/mandi/types/reports'
 import type { Shop } from '../../../frame/shop'
 import { duesByParty, openBills } from '../../figures/dues'
 import { contacts } from '../../parties'

@@ -1,4 +1,4 @@
-import type { CashInsight } from '../../../../src/books/reports/client'
+import type { CashInsight } from '#/books/reports/client'
 import type { Shop } from '../../../frame/shop'
 import { moneyAccounts } from '../../banking/accounts'
 import { type Movement, movementsOf } from '../../banking/places'

@@ -1,4 +1,4 @@
-import type { CompareInsight } from '../../../../src/books/reports/client'
+import type { CompareInsight } from '#/books/reports/client'
 import type { Shop } from '../../../frame/shop'
 import { creditOn, sumsOf } from '../../books/books'
 import type { Days } from '../../books/voucher'

@@ -1,4 +1,4 @@
-import type { DiscountGroup, DiscountInsight } from '../../../../src/books/reports/client'
+import type { DiscountGroup, DiscountInsight } from '#/books/reports/client'
 import type { Shop } from '../../../frame/shop'
 import { soldLines } from '../../books/books'
 import type { Days, Sold } from '../../books/voucher'

@@ -1,5 +1,5 @@
-import type { PartyBalances, PartyKind, PartyTotals } from '../../../../src/books/reports/client'
-import { indiaDay } from '../../../../src/billing/indiaDay'
+import type { PartyBalances, PartyKind, PartyTotals } from '#/books/reports/client'
+import { indiaDay } from '#/billing/indiaDay'
 import type { Shop } from '../../../frame/shop'
 import type { Days } from '../../books/voucher'
 import { duesByParty, openBills } from '../../figures/dues'

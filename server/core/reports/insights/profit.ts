@@ -1,4 +1,4 @@
-import type { ProfitGroup, ProfitInsight } from '../../../../src/books/reports/client'
+import type { ProfitGroup, ProfitInsight } from '#/books/reports/client'
 import type { Shop } from '../../../frame/shop'
 import type { Days } from '../../books/voucher'
 import { profitOf } from '../../figures/profit'

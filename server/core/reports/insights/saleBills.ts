@@ -1,5 +1,5 @@
-import type { SaleBills } from '../../../../src/books/reports/client'
-import { indiaDay } from '../../../../src/billing/indiaDay'
+import type { SaleBills } from '#/books/reports/client'
+import { indiaDay } from '#/billing/indiaDay'
 import type { Shop } from '../../../frame/shop'
 import { billsOfDays, textOf } from '../../books/bills'
 import { vouchersOfTypes } from '../../books/books'

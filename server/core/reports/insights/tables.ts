@@ -4,8 +4,8 @@ import type {
   DiscountInsight,
   ProfitInsight,
   TopInsight,
-} from '../../../../src/books/reports/client'
-import type { RenderBody } from '../../../../src/books/reports/rules/reportTable'
+} from '#/books/reports/client'
+import type { RenderBody } from '#/books/reports/rules/reportTable'
 
 // Each view as the file that is shared of it: in English, as an accountant gets all figures of the shop.
 

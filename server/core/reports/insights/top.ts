@@ -1,4 +1,4 @@
-import type { TopInsight, TopKind } from '../../../../src/books/reports/client'
+import type { TopInsight, TopKind } from '#/books/reports/client'
 import type { Shop } from '../../../frame/shop'
 import { soldLines } from '../../books/books'
 import type { Days } from '../../books/voucher'

@@ -1,5 +1,5 @@
-import { billedPieces } from '../../../../src/documents/sales/credit/rules/pieces'
-import { timesOver } from '../../../../src/billing/rounding'
+import { billedPieces } from '#/documents/sales/credit/rules/pieces'
+import { timesOver } from '#/billing/rounding'
 import { type RecordRow, type Saved, saved } from '../../../frame/records'
 import type { Shop } from '../../../frame/shop'
 import { type Bill, bills } from '../../bills/bills'

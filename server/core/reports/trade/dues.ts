@@ -1,5 +1,5 @@
-import { indiaDay } from '../../../../src/billing/indiaDay'
-import { addDays, daysBetween } from '../../../../src/billing/lawDays'
+import { indiaDay } from '#/billing/indiaDay'
+import { addDays, daysBetween } from '#/billing/lawDays'
 import { instalmentsOf } from '../../bills/instalments'
 import { tdsReport } from '../../books/heldBack'
 import { gstr1Of } from '../../returns/gstr1'

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import type { TradeReport } from '../../../../src/books/reports/client'
+import type { TradeReport } from '#/books/reports/client'
 import { transporter } from '../../../demo/testTransporter'
 
 it('tells of lorry receipts what the desk knows', async () => {

@@ -1,5 +1,5 @@
-import { indiaDay } from '../../../../src/billing/indiaDay'
-import { addDays } from '../../../../src/billing/lawDays'
+import { indiaDay } from '#/billing/indiaDay'
+import { addDays } from '#/billing/lawDays'
 import { products } from '../../items'
 import { signedQuantity } from '../../stock'
 import { heldItems } from '../../stockWorth'

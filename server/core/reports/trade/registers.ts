@@ -1,4 +1,4 @@
-import { indiaDay } from '../../../../src/billing/indiaDay'
+import { indiaDay } from '#/billing/indiaDay'
 import { products } from '../../items'
 import { buyerOf, fieldOf, tradeBills } from './billFacts'
 import { type Report, type Row, table } from './table'

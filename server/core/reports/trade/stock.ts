@@ -1,4 +1,4 @@
-import { TRADE_WORDS } from '../../../../src/books/reports/rules/tradeColumns'
+import { TRADE_WORDS } from '#/books/reports/rules/tradeColumns'
 import { godowns, placesOf } from '../../godowns'
 import { stockedItems } from '../../items'
 import { batchesOf } from '../../pieces'

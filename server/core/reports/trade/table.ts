@@ -1,5 +1,5 @@
-import type { TradeReport } from '../../../../src/books/reports/client'
-import { TRADE_COLUMNS, type TradeColumn } from '../../../../src/books/reports/rules/tradeColumns'
+import type { TradeReport } from '#/books/reports/client'
+import { TRADE_COLUMNS, type TradeColumn } from '#/books/reports/rules/tradeColumns'
 import type { Shop } from '../../../frame/shop'
 import type { Days } from '../../books/voucher'
 import { signedQuantity } from '../../stock'

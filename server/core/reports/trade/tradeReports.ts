@@ -1,8 +1,5 @@
-import type { TradeReport } from '../../../../src/books/reports/client'
-import {
-  TRADE_REPORTS,
-  type TradeReportKey,
-} from '../../../../src/books/reports/rules/tradeReports'
+import type { TradeReport } from '#/books/reports/client'
+import { TRADE_REPORTS, type TradeReportKey } from '#/books/reports/rules/tradeReports'
 import { refuse } from '../../../frame/refusal'
 import type { Shop } from '../../../frame/shop'
 import * as dues from './dues'

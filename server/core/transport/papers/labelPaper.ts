@@ -1,5 +1,5 @@
-import { labelCount, labelOf, labelQrText } from '../../../../src/desks/transport/rules/lrScan'
-import { escapeHtml } from '../../../../src/sell/issued/render/escapeHtml'
+import { labelCount, labelOf, labelQrText } from '#/desks/transport/rules/lrScan'
+import { escapeHtml } from '#/sell/issued/render/escapeHtml'
 import type { Saved } from '../../../frame/records'
 import type { Shop } from '../../../frame/shop'
 import { businessOf } from '../../business'

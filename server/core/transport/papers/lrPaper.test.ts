@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import type { LorryReceiptBody } from '../../../../src/desks/transport/rules/lorryReceipt'
+import type { LorryReceiptBody } from '#/desks/transport/rules/lorryReceipt'
 import { transporter } from '../../../demo/testTransporter'
 import { lorryReceipts } from '../lorryReceipts'
 import { lrPaper } from './lrPaper'

@@ -1,15 +1,15 @@
-import { dayDigits } from '../../../../src/billing/dayDigits'
-import { formatPaise } from '../../../../src/billing/units'
-import { CHARGE_KEYS } from '../../../../src/desks/transport/rules/lorryReceipt'
-import { lrTotals } from '../../../../src/desks/transport/rules/lrMoney'
+import { dayDigits } from '#/billing/dayDigits'
+import { formatPaise } from '#/billing/units'
+import { CHARGE_KEYS } from '#/desks/transport/rules/lorryReceipt'
+import { lrTotals } from '#/desks/transport/rules/lrMoney'
 import {
   CHARGE_WORDS,
   GST_PAID_BY_WORDS,
   PAYMENT_BASIS_WORDS,
-} from '../../../../src/desks/transport/rules/lrWords'
-import { lrQrText } from '../../../../src/desks/transport/rules/lrScan'
-import { formatAddress } from '../../../../src/billing/address'
-import { escapeHtml } from '../../../../src/sell/issued/render/escapeHtml'
+} from '#/desks/transport/rules/lrWords'
+import { lrQrText } from '#/desks/transport/rules/lrScan'
+import { formatAddress } from '#/billing/address'
+import { escapeHtml } from '#/sell/issued/render/escapeHtml'
 import type { Saved } from '../../../frame/records'
 import type { Shop } from '../../../frame/shop'
 import { businessOf } from '../../business'

@@ -1,4 +1,4 @@
-import { escapeHtml } from '../../../../src/sell/issued/render/escapeHtml'
+import { escapeHtml } from '#/sell/issued/render/escapeHtml'
 import type { Shop } from '../../../frame/shop'
 import { businessOf } from '../../business'
 import { printImageOf } from '../../printImages'

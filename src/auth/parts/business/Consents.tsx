@@ -1,11 +1,11 @@
 import { StyleSheet, Text } from 'react-native'
-import { tr, trf } from '../../../i18n/tr'
-import { openLegal } from '../../../shell/privacy/openLegal'
-import { PolicyLinkSentence } from '../../../shell/privacy/PolicyLinkSentence'
-import { CheckRow } from '../../../ui/signin/CheckRow'
-import { fonts, useTheme } from '../../../ui/theme/theme'
-import { checkBusiness } from '../../setup/rules/businessForm'
-import type { BusinessConsents } from '../../setup/rules/newBusiness'
+import { tr, trf } from '#/i18n/tr'
+import { openLegal } from '#/shell/privacy/openLegal'
+import { PolicyLinkSentence } from '#/shell/privacy/PolicyLinkSentence'
+import { CheckRow } from '#/ui/signin/CheckRow'
+import { fonts, useTheme } from '#/ui/theme/theme'
+import { checkBusiness } from '#/auth/setup/rules/businessForm'
+import type { BusinessConsents } from '#/auth/setup/rules/newBusiness'
 import type { FormProps } from './FormProps'
 
 /** Why the button under the form is still grey; the GSTIN's own field says what is wrong in it. */

@@ -1,4 +1,4 @@
-import type { BusinessForm } from '../../setup/rules/businessForm'
+import type { BusinessForm } from '#/auth/setup/rules/businessForm'
 
 export interface FormProps {
   form: BusinessForm

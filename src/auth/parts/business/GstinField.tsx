@@ -1,9 +1,9 @@
 import { StyleSheet, Text } from 'react-native'
-import { tr } from '../../../i18n/tr'
-import { Building } from '../../../ui/icons/Building'
-import { TextField } from '../../../ui/signin/TextField'
-import { fonts, useTheme } from '../../../ui/theme/theme'
-import { checkBusiness } from '../../setup/rules/businessForm'
+import { tr } from '#/i18n/tr'
+import { Building } from '#/ui/icons/Building'
+import { TextField } from '#/ui/signin/TextField'
+import { fonts, useTheme } from '#/ui/theme/theme'
+import { checkBusiness } from '#/auth/setup/rules/businessForm'
 import type { FormProps } from './FormProps'
 
 export function GstinField({ form, onChange }: FormProps) {

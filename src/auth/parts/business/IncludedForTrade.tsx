@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { useLang } from '../../../i18n/useLang'
-import { fonts, useTheme } from '../../../ui/theme/theme'
-import { sectionsFor } from '../../setup/rules/newBusiness'
-import { includedFor, includedHeading } from '../../setup/rules/tradeTexts'
+import { useLang } from '#/i18n/useLang'
+import { fonts, useTheme } from '#/ui/theme/theme'
+import { sectionsFor } from '#/auth/setup/rules/newBusiness'
+import { includedFor, includedHeading } from '#/auth/setup/rules/tradeTexts'
 
 interface IncludedForTradeProps {
   industry: string | undefined

@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { tr } from '../../../i18n/tr'
-import { ToggleLine } from '../../../ui/signin/ToggleLine'
-import { fonts, useTheme } from '../../../ui/theme/theme'
-import { MODULES } from '../../setup/rules/newBusiness'
+import { tr } from '#/i18n/tr'
+import { ToggleLine } from '#/ui/signin/ToggleLine'
+import { fonts, useTheme } from '#/ui/theme/theme'
+import { MODULES } from '#/auth/setup/rules/newBusiness'
 import type { FormProps } from './FormProps'
 
 export function ModuleRows({ form, onChange }: FormProps) {

@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { tr } from '../../../i18n/tr'
-import { ToggleLine } from '../../../ui/signin/ToggleLine'
-import { fonts, soft, useTheme } from '../../../ui/theme/theme'
-import { offeredSections, sectionsFor } from '../../setup/rules/newBusiness'
+import { tr } from '#/i18n/tr'
+import { ToggleLine } from '#/ui/signin/ToggleLine'
+import { fonts, soft, useTheme } from '#/ui/theme/theme'
+import { offeredSections, sectionsFor } from '#/auth/setup/rules/newBusiness'
 
 interface SectionPickerProps {
   industry: string | undefined

@@ -1,9 +1,9 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { tr, trk } from '../../../i18n/tr'
-import { TextField } from '../../../ui/signin/TextField'
-import { fonts, useTheme } from '../../../ui/theme/theme'
-import { sectionsFor } from '../../setup/rules/newBusiness'
-import { type SetupAnswers, setupQuestionShown } from '../../setup/rules/setupFacts'
+import { tr, trk } from '#/i18n/tr'
+import { TextField } from '#/ui/signin/TextField'
+import { fonts, useTheme } from '#/ui/theme/theme'
+import { sectionsFor } from '#/auth/setup/rules/newBusiness'
+import { type SetupAnswers, setupQuestionShown } from '#/auth/setup/rules/setupFacts'
 
 interface Question {
   key: string

@@ -1,19 +1,19 @@
 import { useState } from 'react'
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
-import { tr } from '../../../i18n/tr'
-import { Building } from '../../../ui/icons/Building'
-import { Check } from '../../../ui/icons/Check'
-import { Chevron } from '../../../ui/icons/Chevron'
-import { TextField } from '../../../ui/signin/TextField'
-import { fonts, soft, useTheme } from '../../../ui/theme/theme'
+import { tr } from '#/i18n/tr'
+import { Building } from '#/ui/icons/Building'
+import { Check } from '#/ui/icons/Check'
+import { Chevron } from '#/ui/icons/Chevron'
+import { TextField } from '#/ui/signin/TextField'
+import { fonts, soft, useTheme } from '#/ui/theme/theme'
 import {
   BIZ_TYPES,
   type BizType,
   bizTypeForShop,
   sectionsForShop,
   shopTypeRows,
-} from '../../setup/rules/bizTypes'
-import { OUTSIDE_GST_NOTE, type ShopType } from '../../setup/rules/shopTypes'
+} from '#/auth/setup/rules/bizTypes'
+import { OUTSIDE_GST_NOTE, type ShopType } from '#/auth/setup/rules/shopTypes'
 import type { FormProps } from './FormProps'
 
 const fits = ({ label, sub }: BizType, query: string): boolean =>

@@ -1,9 +1,9 @@
 import { useEffect, useRef } from 'react'
-import { selectOnFocus } from '../../../platform/selectOnFocus'
+import { selectOnFocus } from '#/platform/selectOnFocus'
 import { StyleSheet, TextInput, type TextInputInstance, View } from 'react-native'
-import { trf } from '../../../i18n/tr'
-import { fonts, soft, useTheme } from '../../../ui/theme/theme'
-import { spreadCode } from '../../rules/spreadCode'
+import { trf } from '#/i18n/tr'
+import { fonts, soft, useTheme } from '#/ui/theme/theme'
+import { spreadCode } from '#/auth/rules/spreadCode'
 
 interface CodeBoxesProps {
   boxes: readonly string[]

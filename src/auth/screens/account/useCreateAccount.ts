@@ -1,23 +1,23 @@
 import { useRef, useState } from 'react'
-import { tr } from '../../../i18n/tr'
-import { api } from '../../../net/client'
-import { ApiError, codeOf } from '../../../net/errors'
-import { alert } from '../../../platform/alert'
-import { useCall } from '../../parts/useCall'
-import { withTimeout } from '../../parts/withTimeout'
-import { inviteTokenFrom } from '../../rules/inviteLinks'
-import { acceptInvitation } from '../../session/invitations'
-import { messageOf } from '../../session/messageOf'
-import type { OnboardingResult, OtpVerifyReply } from '../../session/replies'
-import { useCooldown } from '../../session/useCooldown'
-import { makeBusiness } from '../../setup/makeBusiness'
+import { tr } from '#/i18n/tr'
+import { api } from '#/net/client'
+import { ApiError, codeOf } from '#/net/errors'
+import { alert } from '#/platform/alert'
+import { useCall } from '#/auth/parts/useCall'
+import { withTimeout } from '#/auth/parts/withTimeout'
+import { inviteTokenFrom } from '#/auth/rules/inviteLinks'
+import { acceptInvitation } from '#/auth/session/invitations'
+import { messageOf } from '#/auth/session/messageOf'
+import type { OnboardingResult, OtpVerifyReply } from '#/auth/session/replies'
+import { useCooldown } from '#/auth/session/useCooldown'
+import { makeBusiness } from '#/auth/setup/makeBusiness'
 import {
   type BusinessForm,
   checkBusiness,
   EMPTY_FORM,
   newBusinessOf,
-} from '../../setup/rules/businessForm'
-import { useAuth } from '../../useAuth'
+} from '#/auth/setup/rules/businessForm'
+import { useAuth } from '#/auth/useAuth'
 
 export const OTP_LENGTH = 6
 const OTP_WAIT_MS = 20_000

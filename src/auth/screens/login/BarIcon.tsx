@@ -1,8 +1,8 @@
 import { Text } from 'react-native'
 import Svg, { Circle, Path, Rect } from 'react-native-svg'
-import { Drawing } from '../../../ui/icons/Drawing'
-import { Lock } from '../../../ui/icons/Lock'
-import { fonts } from '../../../ui/theme/theme'
+import { Drawing } from '#/ui/icons/Drawing'
+import { Lock } from '#/ui/icons/Lock'
+import { fonts } from '#/ui/theme/theme'
 
 interface BarIconProps {
   k: string

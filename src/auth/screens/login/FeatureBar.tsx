@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { tr, trk } from '../../../i18n/tr'
-import { fonts, soft, useTheme } from '../../../ui/theme/theme'
+import { tr, trk } from '#/i18n/tr'
+import { fonts, soft, useTheme } from '#/ui/theme/theme'
 import { BarIcon } from './BarIcon'
 
 const FEATURES = [

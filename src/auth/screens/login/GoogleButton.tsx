@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, Text } from 'react-native'
-import { GoogleIcon } from '../../../ui/icons/GoogleIcon'
-import { fonts, soft, useTheme } from '../../../ui/theme/theme'
+import { GoogleIcon } from '#/ui/icons/GoogleIcon'
+import { fonts, soft, useTheme } from '#/ui/theme/theme'
 
 /** A name is the same in every language. */
 const NAME = 'Google'

@@ -1,10 +1,10 @@
 import { Pressable, StyleSheet, Text } from 'react-native'
-import { LANGUAGES, setLang, tr } from '../../../i18n/tr'
-import { useLang } from '../../../i18n/useLang'
-import { alert } from '../../../platform/alert'
-import { Chevron } from '../../../ui/icons/Chevron'
-import { Globe } from '../../../ui/icons/Globe'
-import { fonts, soft, useTheme } from '../../../ui/theme/theme'
+import { LANGUAGES, setLang, tr } from '#/i18n/tr'
+import { useLang } from '#/i18n/useLang'
+import { alert } from '#/platform/alert'
+import { Chevron } from '#/ui/icons/Chevron'
+import { Globe } from '#/ui/icons/Globe'
+import { fonts, soft, useTheme } from '#/ui/theme/theme'
 
 export function LanguageButton() {
   const t = useTheme()

@@ -1,11 +1,11 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { APP_MODE } from '../../../app/mode'
-import { tr, trk } from '../../../i18n/tr'
-import { AnimatedLogo } from '../../../ui/icons/AnimatedLogo'
-import { Wordmark } from '../../../ui/icons/Wordmark'
-import { usePlate } from '../../../ui/surfaces/plate'
-import { SoftObjectsHero } from '../../../ui/surfaces/SoftObjectsHero'
-import { fonts, useTheme } from '../../../ui/theme/theme'
+import { APP_MODE } from '#/app/mode'
+import { tr, trk } from '#/i18n/tr'
+import { AnimatedLogo } from '#/ui/icons/AnimatedLogo'
+import { Wordmark } from '#/ui/icons/Wordmark'
+import { usePlate } from '#/ui/surfaces/plate'
+import { SoftObjectsHero } from '#/ui/surfaces/SoftObjectsHero'
+import { fonts, useTheme } from '#/ui/theme/theme'
 
 const POINTS = [
   trk('100% GST Compliant'),

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { ThemeStatusButton } from '../../../ui/page/ThemeStatusButton'
-import { OnGround } from '../../../ui/surfaces/plate'
-import { soft, useTheme } from '../../../ui/theme/theme'
+import { ThemeStatusButton } from '#/ui/page/ThemeStatusButton'
+import { OnGround } from '#/ui/surfaces/plate'
+import { soft, useTheme } from '#/ui/theme/theme'
 import { FeatureBar } from './FeatureBar'
 import { MarketingPanel } from './MarketingPanel'
 

@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { Card } from '../../../ui/page/Card'
-import { fonts, useTheme } from '../../../ui/theme/theme'
+import { Card } from '#/ui/page/Card'
+import { fonts, useTheme } from '#/ui/theme/theme'
 
 interface LinkCardProps {
   title: string

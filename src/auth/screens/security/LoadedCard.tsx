@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
-import { ScreenState } from '../../../ui/compact/ScreenState'
-import { Card } from '../../../ui/page/Card'
-import type { LoadState } from '../../../ui/page/useLoad'
+import { ScreenState } from '#/ui/compact/ScreenState'
+import { Card } from '#/ui/page/Card'
+import type { LoadState } from '#/ui/page/useLoad'
 
 interface LoadedCardProps<T> {
   load: LoadState<T>

@@ -1,11 +1,11 @@
 import { useState } from 'react'
-import { tr, trf } from '../../../i18n/tr'
-import { Body } from '../../../ui/page/Body'
-import { Btn } from '../../../ui/page/Btn'
-import { Field } from '../../../ui/page/Field'
-import { twoStepDisable, twoStepNewCodes, type TwoStepStatus } from '../../client'
-import { useCall } from '../../parts/useCall'
-import { tidyCode } from '../../rules/tidyCode'
+import { tr, trf } from '#/i18n/tr'
+import { Body } from '#/ui/page/Body'
+import { Btn } from '#/ui/page/Btn'
+import { Field } from '#/ui/page/Field'
+import { twoStepDisable, twoStepNewCodes, type TwoStepStatus } from '#/auth/client'
+import { useCall } from '#/auth/parts/useCall'
+import { tidyCode } from '#/auth/rules/tidyCode'
 import { changeFailed } from './changeFailed'
 
 /** What the person is proving to be themselves for. */

@@ -1,4 +1,4 @@
-import { taxIdProblem } from '../../../billing/taxId'
+import { taxIdProblem } from '#/billing/taxId'
 import type { BizType } from './bizTypes'
 import { type BusinessConsents, businessPayload, offeredSections, sectionsFor } from './newBusiness'
 import { type SetupAnswers, setupFactsPatch } from './setupFacts'

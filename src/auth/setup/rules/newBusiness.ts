@@ -1,7 +1,7 @@
-import { trk } from '../../../i18n/tr'
-import { SECTION_WORDS } from '../../../trade/data/sections'
-import { newShopSections, withAlways } from '../../../trade/rules/tradeSections'
-import type { SectionChoice } from '../../../trade/rules/tradeWords'
+import { trk } from '#/i18n/tr'
+import { SECTION_WORDS } from '#/trade/data/sections'
+import { newShopSections, withAlways } from '#/trade/rules/tradeSections'
+import type { SectionChoice } from '#/trade/rules/tradeWords'
 import { findBizType } from './bizTypes'
 
 /** The version of the privacy notice that the person was shown. */

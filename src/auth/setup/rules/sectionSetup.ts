@@ -1,7 +1,7 @@
-import { tr } from '../../../i18n/tr'
-import { SECTION_WORDS } from '../../../trade/data/sections'
-import type { TradeKey } from '../../../trade/rules/tradeKeys'
-import type { TriLabel } from '../../../trade/rules/triLabel'
+import { tr } from '#/i18n/tr'
+import { SECTION_WORDS } from '#/trade/data/sections'
+import type { TradeKey } from '#/trade/rules/tradeKeys'
+import type { TriLabel } from '#/trade/rules/triLabel'
 
 /** What choosing a section adds to the shop. */
 export interface SectionSetup {

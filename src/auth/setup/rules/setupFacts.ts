@@ -1,5 +1,5 @@
-import { trk } from '../../../i18n/tr'
-import { isIsoDate } from '../../../billing/calendarDay'
+import { trk } from '#/i18n/tr'
+import { isIsoDate } from '#/billing/calendarDay'
 
 /** What was answered to the setup questions; a question that was left alone counts as no. */
 export type SetupAnswers = Readonly<Record<string, string | boolean>>

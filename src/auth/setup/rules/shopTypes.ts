@@ -1,6 +1,6 @@
-import { trk } from '../../../i18n/tr'
-import { tradeOffered } from '../../../trade/rules/templateFor'
-import type { TradeKey } from '../../../trade/rules/tradeKeys'
+import { trk } from '#/i18n/tr'
+import { tradeOffered } from '#/trade/rules/templateFor'
+import type { TradeKey } from '#/trade/rules/tradeKeys'
 
 /** A kind of shop in the words that people use, with the trade and the sections that it stands for. */
 export interface ShopType {

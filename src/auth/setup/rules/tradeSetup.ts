@@ -1,5 +1,5 @@
-import type { TradeKey } from '../../../trade/rules/tradeKeys'
-import type { TriLabel } from '../../../trade/rules/triLabel'
+import type { TradeKey } from '#/trade/rules/tradeKeys'
+import type { TriLabel } from '#/trade/rules/triLabel'
 
 /** What a trade's shop is told when it starts. */
 export interface TradeSetup {

@@ -1,5 +1,5 @@
-import { isTradeKey, type TradeKey } from '../../../trade/rules/tradeKeys'
-import { labelOf, type TriLabel } from '../../../trade/rules/triLabel'
+import { isTradeKey, type TradeKey } from '#/trade/rules/tradeKeys'
+import { labelOf, type TriLabel } from '#/trade/rules/triLabel'
 import { SECTION_SETUP } from './sectionSetup'
 import { TRADE_SETUP, type TradeSetup } from './tradeSetup'
 

@@ -1,4 +1,4 @@
-import { tr } from '../../../i18n/tr'
+import { tr } from '#/i18n/tr'
 
 export const nothingBooked = () => ({
   title: tr('Nothing in the books yet'),

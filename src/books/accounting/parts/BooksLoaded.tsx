@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react'
-import { tr } from '../../../i18n/tr'
-import { isModuleOff } from '../../../net/refusals'
-import { EmptyState, type EmptyStateProps } from '../../../ui/compact/EmptyState'
-import { LoadedTab } from '../../../ui/compact/LoadedTab'
-import type { LoadState } from '../../../ui/page/useLoad'
+import { tr } from '#/i18n/tr'
+import { isModuleOff } from '#/net/refusals'
+import { EmptyState, type EmptyStateProps } from '#/ui/compact/EmptyState'
+import { LoadedTab } from '#/ui/compact/LoadedTab'
+import type { LoadState } from '#/ui/page/useLoad'
 
 interface BooksLoadedProps<T> {
   load: LoadState<T>

@@ -1,5 +1,5 @@
-import { tr } from '../../../i18n/tr'
-import { Foot } from '../../../ui/compact/Foot'
+import { tr } from '#/i18n/tr'
+import { Foot } from '#/ui/compact/Foot'
 
 export function DesktopNote() {
   return (

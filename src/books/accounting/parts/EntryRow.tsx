@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { Money } from '../../../ui/Money'
-import { fonts, ripple, textSize, useTheme } from '../../../ui/theme/theme'
+import { Money } from '#/ui/Money'
+import { fonts, ripple, textSize, useTheme } from '#/ui/theme/theme'
 
 interface EntryRowProps {
   first?: boolean

@@ -1,4 +1,4 @@
-import { istDate } from '../../../ui/dates'
+import { istDate } from '#/ui/dates'
 
 export const bookDay = (day: string): string =>
   istDate(day, { day: 'numeric', month: 'short', year: 'numeric' })

@@ -1,9 +1,9 @@
 import { type ReactNode, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { percentToBps } from '../../../billing/typedFields'
-import { tr } from '../../../i18n/tr'
-import { Button } from '../../../ui/form/Button'
-import { Field } from '../../../ui/form/Field'
+import { percentToBps } from '#/billing/typedFields'
+import { tr } from '#/i18n/tr'
+import { Button } from '#/ui/form/Button'
+import { Field } from '#/ui/form/Field'
 
 const MOST_BPS = 6000
 

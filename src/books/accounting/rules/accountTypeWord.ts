@@ -1,4 +1,4 @@
-import { tr } from '../../../i18n/tr'
+import { tr } from '#/i18n/tr'
 
 /** What bookkeepers call an account stays as it is; what a shopkeeper asks is said in their language. */
 export function accountTypeWord(type: string): string {

@@ -1,6 +1,6 @@
-import { isIsoDate } from '../../../billing/calendarDay'
-import { rupeesToPaise } from '../../../billing/units'
-import { tr, trf } from '../../../i18n/tr'
+import { isIsoDate } from '#/billing/calendarDay'
+import { rupeesToPaise } from '#/billing/units'
+import { tr, trf } from '#/i18n/tr'
 import type { JournalBody } from '../client'
 
 export interface JournalLine {

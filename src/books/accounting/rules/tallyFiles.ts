@@ -1,4 +1,4 @@
-import { monthBefore } from '../../reports/rules/dayRange'
+import { monthBefore } from '#/books/reports/rules/dayRange'
 import type { BookRange } from '../client'
 
 export const TALLY_PERIOD_IDS = [

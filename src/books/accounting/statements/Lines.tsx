@@ -1,5 +1,5 @@
-import { formatPaise } from '../../../billing/units'
-import { Row } from '../../../ui/form/Row'
+import { formatPaise } from '#/billing/units'
+import { Row } from '#/ui/form/Row'
 import type { FinancialLine } from '../client'
 
 /** The lines of a statement's section that hold something. */

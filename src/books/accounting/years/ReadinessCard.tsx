@@ -1,11 +1,11 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { tr } from '../../../i18n/tr'
-import { Card } from '../../../ui/compact/Card'
-import { Label } from '../../../ui/compact/Label'
-import { LoadingRows } from '../../../ui/compact/LoadingRows'
-import { Row } from '../../../ui/form/Row'
-import { useLoad } from '../../../ui/page/useLoad'
-import { type Colour, fonts, textSize, useTheme } from '../../../ui/theme/theme'
+import { tr } from '#/i18n/tr'
+import { Card } from '#/ui/compact/Card'
+import { Label } from '#/ui/compact/Label'
+import { LoadingRows } from '#/ui/compact/LoadingRows'
+import { Row } from '#/ui/form/Row'
+import { useLoad } from '#/ui/page/useLoad'
+import { type Colour, fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { getFoundation } from '../client'
 
 const STATUS: Readonly<Record<string, [word: string, tone: Colour]>> = {

@@ -1,11 +1,11 @@
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { tr, trf } from '../../../i18n/tr'
-import { Btn } from '../../../ui/compact/Btn'
-import { istDate } from '../../../ui/dates'
-import { Confirm } from '../../../ui/form/Confirm'
-import { Field } from '../../../ui/form/Field'
-import { fonts, textSize, useTheme } from '../../../ui/theme/theme'
+import { tr, trf } from '#/i18n/tr'
+import { Btn } from '#/ui/compact/Btn'
+import { istDate } from '#/ui/dates'
+import { Confirm } from '#/ui/form/Confirm'
+import { Field } from '#/ui/form/Field'
+import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import type { FinancialYear } from '../client'
 
 const SHORTEST_REASON = 10

@@ -1,7 +1,7 @@
 import { useState } from 'react'
-import { tr, trf } from '../../../i18n/tr'
-import { isUnanswered } from '../../../net/refusals'
-import { errorText, isForbidden } from '../../../ui/form/failures'
+import { tr, trf } from '#/i18n/tr'
+import { isUnanswered } from '#/net/refusals'
+import { errorText, isForbidden } from '#/ui/form/failures'
 import {
   acknowledgeFlagReason,
   closeFinancialYear,

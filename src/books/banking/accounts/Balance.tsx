@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native'
-import { formatPaise } from '../../../billing/units'
-import { trf } from '../../../i18n/tr'
-import { Money } from '../../../ui/Money'
-import { fonts, textSize, useTheme } from '../../../ui/theme/theme'
+import { formatPaise } from '#/billing/units'
+import { trf } from '#/i18n/tr'
+import { Money } from '#/ui/Money'
+import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { type BankAccount, isOwedCard } from '../client'
 
 interface BalanceProps {

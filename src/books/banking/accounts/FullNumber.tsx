@@ -1,11 +1,11 @@
 import { useEffect, useRef } from 'react'
 import { StyleSheet, Text } from 'react-native'
-import { groupDigits } from '../../../billing/typedFields'
-import { tr } from '../../../i18n/tr'
-import { Btn } from '../../../ui/compact/Btn'
-import { Card } from '../../../ui/compact/Card'
-import { Label } from '../../../ui/compact/Label'
-import { fonts, textSize, useTheme } from '../../../ui/theme/theme'
+import { groupDigits } from '#/billing/typedFields'
+import { tr } from '#/i18n/tr'
+import { Btn } from '#/ui/compact/Btn'
+import { Card } from '#/ui/compact/Card'
+import { Label } from '#/ui/compact/Label'
+import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 
 const SHOWN_MS = 30_000
 

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react'
-import { ErrorState } from '../../../ui/compact/ErrorState'
-import { LoadingRows } from '../../../ui/compact/LoadingRows'
-import { problemText } from '../../../ui/page/failures'
-import type { useLoadOnline } from '../../../ui/page/useLoadOnline'
+import { ErrorState } from '#/ui/compact/ErrorState'
+import { LoadingRows } from '#/ui/compact/LoadingRows'
+import { problemText } from '#/ui/page/failures'
+import type { useLoadOnline } from '#/ui/page/useLoadOnline'
 
 interface LoadedProps<T> {
   load: ReturnType<typeof useLoadOnline<T>>

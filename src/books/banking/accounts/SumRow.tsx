@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { Money } from '../../../ui/Money'
-import { fonts, textSize, useTheme } from '../../../ui/theme/theme'
+import { Money } from '#/ui/Money'
+import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 
 interface SumRowProps {
   label: string

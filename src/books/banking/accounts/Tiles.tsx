@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native'
-import { Btn } from '../../../ui/compact/Btn'
+import { Btn } from '#/ui/compact/Btn'
 
 export interface Tile {
   label: string

@@ -1,6 +1,6 @@
 import { useState } from 'react'
-import { whyFailed } from '../../../ui/compact/whyFailed'
-import { isForbidden } from '../../../ui/form/failures'
+import { whyFailed } from '#/ui/compact/whyFailed'
+import { isForbidden } from '#/ui/form/failures'
 
 interface Asking {
   busy: boolean

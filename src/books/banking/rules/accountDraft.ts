@@ -1,7 +1,7 @@
-import { isIsoDate } from '../../../billing/calendarDay'
-import { isAccountNumber, isIfsc } from '../../../billing/typedFields'
-import { rupeesToPaise } from '../../../billing/units'
-import { trk } from '../../../i18n/tr'
+import { isIsoDate } from '#/billing/calendarDay'
+import { isAccountNumber, isIfsc } from '#/billing/typedFields'
+import { rupeesToPaise } from '#/billing/units'
+import { trk } from '#/i18n/tr'
 import type { AccountBody, BankAccount } from '../client'
 
 /** What is typed of an account. */

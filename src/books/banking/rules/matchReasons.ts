@@ -1,4 +1,4 @@
-import { trk } from '../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 
 /** Why an entry of the books may be a line of the bank's. */
 export const MATCH_REASONS = {

@@ -1,4 +1,4 @@
-import { trk } from '../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 
 /** What moved an account, where no party and no words of somebody's say it better. */
 export const MOVEMENT_WORDS: Readonly<Record<string, string>> = {

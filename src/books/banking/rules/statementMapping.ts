@@ -1,4 +1,4 @@
-import { trk } from '../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 import type { StatementMapping, StatementPreview } from '../client'
 
 /** The largest file that is sent. */

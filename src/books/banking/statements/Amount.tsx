@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native'
-import { formatPaise } from '../../../billing/units'
-import { Money } from '../../../ui/Money'
-import { fonts, textSize, useTheme } from '../../../ui/theme/theme'
+import { formatPaise } from '#/billing/units'
+import { Money } from '#/ui/Money'
+import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 
 interface AmountProps {
   inPaise: number

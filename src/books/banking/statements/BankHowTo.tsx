@@ -1,9 +1,9 @@
 import { useState } from 'react'
 import { StyleSheet, Text } from 'react-native'
-import { BANK_HOWTO, BANK_WORDS } from '../../../growth/rules/bankWords'
-import { tr, trf } from '../../../i18n/tr'
-import { Card } from '../../../ui/compact/Card'
-import { fonts, textSize, useTheme } from '../../../ui/theme/theme'
+import { BANK_HOWTO, BANK_WORDS } from '#/growth/rules/bankWords'
+import { tr, trf } from '#/i18n/tr'
+import { Card } from '#/ui/compact/Card'
+import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 
 /** How a bank's statement gets here while banks cannot be asked themselves. */
 export function BankHowTo() {

@@ -1,8 +1,8 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { tr } from '../../../i18n/tr'
-import { shortDate } from '../../../ui/dates'
-import { Check } from '../../../ui/icons/Check'
-import { alpha, fonts, textSize, useTheme } from '../../../ui/theme/theme'
+import { tr } from '#/i18n/tr'
+import { shortDate } from '#/ui/dates'
+import { Check } from '#/ui/icons/Check'
+import { alpha, fonts, textSize, useTheme } from '#/ui/theme/theme'
 import type { BookEntry } from '../client'
 import { Amount } from './Amount'
 

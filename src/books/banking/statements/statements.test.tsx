@@ -2,7 +2,7 @@ import { screen, within } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
 import { openShop } from '../../../../scripts/test/shop'
 import { showScreen } from '../../../../scripts/test/showScreen'
-import { setChosenFile } from '../../../platform/pickFile.node'
+import { setChosenFile } from '#/platform/pickFile.node'
 import { BankingScreen } from '../accounts/BankingScreen'
 
 const STATEMENT = [

@@ -1,8 +1,8 @@
-import { cashLoanLine, cashLoanReached } from '../../../billing/cashLimits'
-import { rupeesToPaise } from '../../../billing/units'
-import { tr } from '../../../i18n/tr'
-import { SwitchRow } from '../../../ui/compact/SwitchRow'
-import { ErrorNote } from '../../../ui/form/ErrorNote'
+import { cashLoanLine, cashLoanReached } from '#/billing/cashLimits'
+import { rupeesToPaise } from '#/billing/units'
+import { tr } from '#/i18n/tr'
+import { SwitchRow } from '#/ui/compact/SwitchRow'
+import { ErrorNote } from '#/ui/form/ErrorNote'
 
 interface CashLineProps {
   label: string

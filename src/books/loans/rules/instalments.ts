@@ -1,4 +1,4 @@
-import { indiaDay } from '../../../billing/indiaDay'
+import { indiaDay } from '#/billing/indiaDay'
 
 const DAY_MS = 86_400_000
 

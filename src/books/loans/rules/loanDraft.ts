@@ -1,6 +1,6 @@
-import { isIsoDate } from '../../../billing/calendarDay'
-import { isLast4, percentToBps, wholeNumber } from '../../../billing/typedFields'
-import { rupeesToPaise } from '../../../billing/units'
+import { isIsoDate } from '#/billing/calendarDay'
+import { isLast4, percentToBps, wholeNumber } from '#/billing/typedFields'
+import { rupeesToPaise } from '#/billing/units'
 import type { LoanBody } from '../client'
 import type { LoanType } from './loanTypes'
 

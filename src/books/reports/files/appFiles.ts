@@ -1,6 +1,6 @@
-import { cache, documents } from '../../../platform/files'
-import type { Folder } from '../../../platform/folder'
-import { canShareFiles, shareFile } from '../../../platform/share'
+import { cache, documents } from '#/platform/files'
+import type { Folder } from '#/platform/folder'
+import { canShareFiles, shareFile } from '#/platform/share'
 
 export type FileResult =
   | { ok: true }

@@ -1,6 +1,6 @@
-import type { PickedFile } from '../../../platform/pickFile.types'
-import { toBase64 } from '../../../devices/print/chunks'
-import { textOfBytes } from '../../../settings/data/bring-in/rules/textOfBytes'
+import type { PickedFile } from '#/platform/pickFile.types'
+import { toBase64 } from '#/devices/print/chunks'
+import { textOfBytes } from '#/settings/data/bring-in/rules/textOfBytes'
 
 const TABLES = ['text/csv', 'text/comma-separated-values', 'text/plain', 'application/octet-stream']
 const EXCEL = [
@@ -12,7 +12,7 @@ const ANY = '*/*'
 
 /** Few open the picker: the screens that could are drawn without it. */
 const pickFile = async (types: readonly string[], limit?: number) =>
-  (await import('../../../platform/pickFile')).pickFile(types, limit)
+  (await import('#/platform/pickFile')).pickFile(types, limit)
 
 /** Null when the user changes their mind; so with the others. */
 export async function pickTextFile(): Promise<{ name: string; text: string } | null> {

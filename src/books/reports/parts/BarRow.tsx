@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { Money } from '../../../ui/Money'
-import { alpha, fonts, useTheme } from '../../../ui/theme/theme'
+import { Money } from '#/ui/Money'
+import { alpha, fonts, useTheme } from '#/ui/theme/theme'
 
 /** Even the smallest share can be seen. */
 const LEAST = 3

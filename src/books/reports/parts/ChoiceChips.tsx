@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
-import { Chip } from '../../../ui/page/Chip'
-import { Chips } from '../../../ui/page/Chips'
+import { Chip } from '#/ui/page/Chip'
+import { Chips } from '#/ui/page/Chips'
 
 interface ChoiceChipsProps<Key extends string | number> {
   options: readonly (readonly [Key, string])[]

@@ -1,6 +1,6 @@
-import { isIsoDate } from '../../../billing/calendarDay'
-import { tr } from '../../../i18n/tr'
-import { Field } from '../../../ui/page/Field'
+import { isIsoDate } from '#/billing/calendarDay'
+import { tr } from '#/i18n/tr'
+import { Field } from '#/ui/page/Field'
 
 const DAY_LENGTH = 10
 

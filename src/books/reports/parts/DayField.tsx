@@ -1,8 +1,8 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { isIsoDate } from '../../../billing/calendarDay'
-import { indiaDay } from '../../../billing/indiaDay'
-import { tr } from '../../../i18n/tr'
+import { isIsoDate } from '#/billing/calendarDay'
+import { indiaDay } from '#/billing/indiaDay'
+import { tr } from '#/i18n/tr'
 import { DateField } from './DateField'
 
 interface DayFieldProps {

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
-import { Body } from '../../../ui/page/Body'
-import { Btn } from '../../../ui/page/Btn'
+import { Body } from '#/ui/page/Body'
+import { Btn } from '#/ui/page/Btn'
 import { INSIGHT_MIME } from '../client'
 import type { FileFormat } from '../rules/reportTable'
 import { useShare } from './useShare'

@@ -1,14 +1,14 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { tr } from '../../../i18n/tr'
-import { useConnection } from '../../../store/useConnection'
-import { LoadingRows } from '../../../ui/compact/LoadingRows'
-import { Body } from '../../../ui/page/Body'
-import { Btn } from '../../../ui/page/Btn'
-import { Card } from '../../../ui/page/Card'
-import { isForbidden, problemText } from '../../../ui/page/failures'
-import { Note } from '../../../ui/page/Note'
-import type { LoadState } from '../../../ui/page/useLoad'
+import { tr } from '#/i18n/tr'
+import { useConnection } from '#/store/useConnection'
+import { LoadingRows } from '#/ui/compact/LoadingRows'
+import { Body } from '#/ui/page/Body'
+import { Btn } from '#/ui/page/Btn'
+import { Card } from '#/ui/page/Card'
+import { isForbidden, problemText } from '#/ui/page/failures'
+import { Note } from '#/ui/page/Note'
+import type { LoadState } from '#/ui/page/useLoad'
 
 export interface LoadedProps<T> {
   load: LoadState<T>

@@ -1,5 +1,5 @@
-import { indiaDay } from '../../../billing/indiaDay'
-import { tr } from '../../../i18n/tr'
+import { indiaDay } from '#/billing/indiaDay'
+import { tr } from '#/i18n/tr'
 import { renderReportTable } from '../client'
 import { reportFileName, type ReportTable, stampTable } from '../rules/reportTable'
 import { FileButtons } from './FileButtons'

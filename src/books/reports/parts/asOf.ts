@@ -1,5 +1,5 @@
-import { getLang, tr } from '../../../i18n/tr'
-import { dateTimeText } from '../../../ui/dates'
+import { getLang, tr } from '#/i18n/tr'
+import { dateTimeText } from '#/ui/dates'
 
 /** For "As of {0}{1}": when the figures are from, and why there are no newer ones. */
 export const asOfLabel = (asOf: number): string => dateTimeText(asOf, getLang(), { year: false })

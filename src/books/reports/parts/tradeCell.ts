@@ -1,5 +1,5 @@
-import { formatPaise } from '../../../billing/units'
-import { shortDate } from '../../../ui/dates'
+import { formatPaise } from '#/billing/units'
+import { shortDate } from '#/ui/dates'
 import { plain } from '../rules/tradeReportTable'
 
 /** 12.500 is 12.5, and 12.000 is 12. */

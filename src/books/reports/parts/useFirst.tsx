@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react'
-import { tr } from '../../../i18n/tr'
-import { Btn } from '../../../ui/page/Btn'
+import { tr } from '#/i18n/tr'
+import { Btn } from '#/ui/page/Btn'
 
 /**
  * The first rows of a long list, and the button for more of them: a year has thousands of bills, which

@@ -1,9 +1,9 @@
 import { type ReactNode, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { isIsoDate } from '../../../billing/calendarDay'
-import { tr } from '../../../i18n/tr'
-import { Choice } from '../../../ui/form/Choice'
-import { Field } from '../../../ui/form/Field'
+import { isIsoDate } from '#/billing/calendarDay'
+import { tr } from '#/i18n/tr'
+import { Choice } from '#/ui/form/Choice'
+import { Field } from '#/ui/form/Field'
 import { type DayRange, rangeKey } from '../rules/dayRange'
 import { reportDates, type ReportPeriodChoice } from '../rules/reportDates'
 

@@ -1,6 +1,6 @@
 import { useState } from 'react'
-import { tr } from '../../../i18n/tr'
-import { problemText } from '../../../ui/page/failures'
+import { tr } from '#/i18n/tr'
+import { problemText } from '#/ui/page/failures'
 import { exportAndShare } from '../files/appFiles'
 
 /** What the server made brings its own name. */

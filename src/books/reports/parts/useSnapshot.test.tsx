@@ -1,8 +1,8 @@
 import { act, renderHook, waitFor } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test } from 'vitest'
-import { clearDeviceCache, keepText, peekText } from '../../../net/cache/deviceCache'
-import { ApiError } from '../../../net/errors'
-import { setSession } from '../../../net/session'
+import { clearDeviceCache, keepText, peekText } from '#/net/cache/deviceCache'
+import { ApiError } from '#/net/errors'
+import { setSession } from '#/net/session'
 import { useSnapshot } from './useSnapshot'
 
 const tokenOf = (businessId: string) => `h.${btoa(JSON.stringify({ sub: 'u', businessId }))}.s`

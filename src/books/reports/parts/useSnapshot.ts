@@ -1,8 +1,8 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
-import { forgetText, keepText, peekText } from '../../../net/cache/deviceCache'
-import { TTL } from '../../../net/cache/keys'
-import { is403 } from '../../../net/refusals'
-import { signedInShop } from '../../../net/session'
+import { forgetText, keepText, peekText } from '#/net/cache/deviceCache'
+import { TTL } from '#/net/cache/keys'
+import { is403 } from '#/net/refusals'
+import { signedInShop } from '#/net/session'
 
 interface Shown<T> {
   data: T | undefined

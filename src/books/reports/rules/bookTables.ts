@@ -1,8 +1,8 @@
-import { trk } from '../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 import { indiaClock } from './indiaClock'
 import { type Block, blockOf, blocksOf, dayOr, figureOf, textOr } from './replyFields'
 import type { Cell, ReportTable, Translate } from './reportTable'
-import { LEDGER_LABEL } from '../../../masters/parties/rules/ledgerLabel'
+import { LEDGER_LABEL } from '#/masters/parties/rules/ledgerLabel'
 
 const linesOf = (block: Block): Cell[][] =>
   blocksOf(block['lines']).map((line) => [

@@ -1,4 +1,4 @@
-import { trf } from '../../../i18n/tr'
+import { trf } from '#/i18n/tr'
 
 /** How many lines or bills an amount is made of. */
 export function countText(count: number, isLines: boolean): string {

@@ -1,5 +1,5 @@
-import { startOfDay } from '../../../billing/indiaDay'
-import { addDays } from '../../../billing/lawDays'
+import { startOfDay } from '#/billing/indiaDay'
+import { addDays } from '#/billing/lawDays'
 
 /** How far the home screen looks back, today included. */
 export const TREND_DAYS = 30

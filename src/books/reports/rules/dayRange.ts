@@ -1,5 +1,5 @@
-import { isIsoDate } from '../../../billing/calendarDay'
-import { indiaDay } from '../../../billing/indiaDay'
+import { isIsoDate } from '#/billing/calendarDay'
+import { indiaDay } from '#/billing/indiaDay'
 
 /** Days in India, "YYYY-MM-DD", first and last. Without them the server takes the report's usual period. */
 export interface DayRange {

@@ -1,5 +1,5 @@
-import { indiaDay } from '../../../billing/indiaDay'
-import { fyStartYear } from '../../../billing/lawDays'
+import { indiaDay } from '#/billing/indiaDay'
+import { fyStartYear } from '#/billing/lawDays'
 import { type DayRange, daysUpTo, monthBefore, typedRange } from './dayRange'
 
 export type PeriodChoice = 'month' | 'lastMonth' | 'last7' | 'last30' | 'fy' | 'custom'

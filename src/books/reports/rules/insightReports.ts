@@ -1,4 +1,4 @@
-import { trk } from '../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 
 /** Short analyses of the shop's books, in their order. */
 export const INSIGHT_REPORTS = [

@@ -1,4 +1,4 @@
-import { nearestOver } from '../../../billing/rounding'
+import { nearestOver } from '#/billing/rounding'
 
 /** A figure, and the same of the period before. */
 export interface Comparison {

@@ -1,4 +1,4 @@
-import { tr, trk } from '../../../i18n/tr'
+import { tr, trk } from '#/i18n/tr'
 
 export const MODE_LABELS: Readonly<Record<string, string>> = {
   CASH: trk('Cash'),

@@ -1,4 +1,4 @@
-import { trk } from '../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 
 /** Reports that are a tab of the pharmacy desk. */
 export const PHARMACY_REPORTS = [

@@ -1,5 +1,5 @@
-import { isIsoDate } from '../../../billing/calendarDay'
-import { rupeesToPaise } from '../../../billing/units'
+import { isIsoDate } from '#/billing/calendarDay'
+import { rupeesToPaise } from '#/billing/units'
 
 export interface CountedCash {
   day: string

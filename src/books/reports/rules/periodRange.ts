@@ -1,4 +1,4 @@
-import { indiaDay, startOfDay } from '../../../billing/indiaDay'
+import { indiaDay, startOfDay } from '#/billing/indiaDay'
 import { type DayRange, daysUpTo, monthBefore, typedRange } from './dayRange'
 
 /** Two moments as ISO texts, or none for the server's usual period. */

@@ -1,4 +1,4 @@
-import { indiaDay } from '../../../billing/indiaDay'
+import { indiaDay } from '#/billing/indiaDay'
 import { type DayRange, monthBefore, typedRange } from './dayRange'
 
 export type ReportPeriodChoice = 'default' | 'month' | 'lastMonth' | 'custom'

@@ -1,4 +1,4 @@
-import { trk } from '../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 import type { Translate } from './reportTable'
 
 const WORDS: readonly string[] = [trk('No category'), trk('Supplier with no name'), trk('Draft')]

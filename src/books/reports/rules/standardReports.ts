@@ -1,4 +1,4 @@
-import { trk } from '../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 
 /** The reports of every shop, whatever its trade, in their order. */
 export const STANDARD_REPORTS = [

@@ -1,4 +1,4 @@
-import { formatPaise } from '../../../billing/units'
+import { formatPaise } from '#/billing/units'
 import type { Cell, Column, ReportTable } from './reportTable'
 
 export interface ColumnLook {

@@ -1,4 +1,4 @@
-import { trk } from '../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 
 /** How a value is written: money in paise, a day, a quantity as a text, or as it is. */
 type Kind = 'text' | 'int' | 'qty' | 'paise' | 'date'

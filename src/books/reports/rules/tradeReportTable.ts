@@ -1,5 +1,5 @@
-import { paiseToRupeeString } from '../../../settings/data/rules/csvCell'
-import { csvOf } from '../../../settings/data/rules/csvOf'
+import { paiseToRupeeString } from '#/settings/data/rules/csvCell'
+import { csvOf } from '#/settings/data/rules/csvOf'
 import type { TradeReport } from '../client'
 import type { Cell, ReportTable, Translate } from './reportTable'
 

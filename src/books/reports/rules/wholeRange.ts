@@ -1,4 +1,4 @@
-import { indiaDay } from '../../../billing/indiaDay'
+import { indiaDay } from '#/billing/indiaDay'
 import type { DayRange } from './dayRange'
 
 /** A range with both its days; the month so far where it names none. */

@@ -1,5 +1,5 @@
-import { timesOver } from '../../../billing/rounding'
-import { hundredthsOf } from '../../../billing/units'
+import { timesOver } from '#/billing/rounding'
+import { hundredthsOf } from '#/billing/units'
 
 const WHOLE_BPS = 10_000
 const MOST_CASH_DISCOUNT_BPS = 2000

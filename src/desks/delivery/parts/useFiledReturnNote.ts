@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react'
-import { invoiceDateCheck } from '../../../billing/client'
-import { tr } from '../../../i18n/tr'
-import { useConnection } from '../../../store/useConnection'
-import { indiaDayOf } from '../../../ui/dates'
+import { invoiceDateCheck } from '#/billing/client'
+import { tr } from '#/i18n/tr'
+import { useConnection } from '#/store/useConnection'
+import { indiaDayOf } from '#/ui/dates'
 import { mayBeInFiledReturn } from '../rules/filedReturn'
 
 /** A warning for a bill that is dated back into a month whose return is filed; it stops nobody. */

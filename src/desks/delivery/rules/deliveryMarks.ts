@@ -1,4 +1,4 @@
-import { isValueObject } from '../../../trade/rules/cleanTradeFields'
+import { isValueObject } from '#/trade/rules/cleanTradeFields'
 
 export const DELIVERY_FILE = 'delivery-marks.json'
 

@@ -1,6 +1,6 @@
 import { StyleSheet, Text } from 'react-native'
-import { useLoad } from '../../../ui/page/useLoad'
-import { fonts, textSize, useTheme } from '../../../ui/theme/theme'
+import { useLoad } from '#/ui/page/useLoad'
+import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { getKycFacts } from '../client'
 
 interface KycNoticeProps {

@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { formatPaise } from '../../../billing/units'
-import { tr, trf } from '../../../i18n/tr'
-import { indiaDayOf, shortDateTime } from '../../../ui/dates'
-import { fonts, soft, useTheme } from '../../../ui/theme/theme'
+import { formatPaise } from '#/billing/units'
+import { tr, trf } from '#/i18n/tr'
+import { indiaDayOf, shortDateTime } from '#/ui/dates'
+import { fonts, soft, useTheme } from '#/ui/theme/theme'
 import type { KeptBoard } from '../rateBoard'
 
 interface RateStripProps {

@@ -1,4 +1,4 @@
-import { hundredthsOf } from '../../../billing/units'
+import { hundredthsOf } from '#/billing/units'
 
 const MOST_BPS = 10_000
 

@@ -1,4 +1,4 @@
-import { tr, trf } from '../../../i18n/tr'
+import { tr, trf } from '#/i18n/tr'
 import { huidClash } from './huidClash'
 import { jewelBoxWords } from './jewelBoxWords'
 import { type JewelEstimate, jewelLineStart } from './jewelLine'

@@ -1,4 +1,4 @@
-import { tr } from '../../../i18n/tr'
+import { tr } from '#/i18n/tr'
 import type { JewelBoxFault } from './jewelLine'
 
 /** What is wrong with a box of an ornament, and what it should hold. */

@@ -6,8 +6,8 @@ import {
   type JewelInput,
   type JewelPrice as BasePrice,
   jewelMulDiv,
-} from '../../../billing/jewelleryPrice'
-import { hundredthsOf } from '../../../billing/units'
+} from '#/billing/jewelleryPrice'
+import { hundredthsOf } from '#/billing/units'
 
 export const JEWEL_KEYS = [
   'metal',

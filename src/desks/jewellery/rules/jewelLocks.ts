@@ -1,4 +1,4 @@
-import type { PrefKey } from '../../../trade/rules/tradeProfile'
+import type { PrefKey } from '#/trade/rules/tradeProfile'
 
 export const WEIGHT_LOCK_KEYS = ['grossWt', 'stoneWt', 'netWt'] as const
 export const MAKING_LOCK_KEYS = ['makingMode', 'making', 'wastage'] as const

@@ -1,4 +1,4 @@
-import { type OldGoldValue, oldGoldValue } from '../../../billing/jewelleryPrice'
+import { type OldGoldValue, oldGoldValue } from '#/billing/jewelleryPrice'
 import { boardRowOf, type RateBoard } from './jewelLine'
 
 type Fields = Readonly<Record<string, unknown>> | null | undefined

@@ -1,5 +1,5 @@
-import { gramsToMg } from '../../../billing/jewelleryPrice'
-import { tr } from '../../../i18n/tr'
+import { gramsToMg } from '#/billing/jewelleryPrice'
+import { tr } from '#/i18n/tr'
 import { jewelBoxWords } from './jewelBoxWords'
 import { isJewelItem, jewelBadBox } from './jewelLine'
 

@@ -1,5 +1,5 @@
-import type { TradeValue, TradeValues } from '../../../trade/rules/tradeField'
-import type { FieldValues } from '../../../trade/rules/withField'
+import type { TradeValue, TradeValues } from '#/trade/rules/tradeField'
+import type { FieldValues } from '#/trade/rules/withField'
 
 /** A piece of the tag register. */
 export interface OrnamentTag {

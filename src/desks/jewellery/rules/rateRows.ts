@@ -1,5 +1,5 @@
-import { paiseToInput, rupeesToPaise } from '../../../billing/units'
-import { trk } from '../../../i18n/tr'
+import { paiseToInput, rupeesToPaise } from '#/billing/units'
+import { trk } from '#/i18n/tr'
 import type { BoardRow, RateBoard } from './jewelLine'
 
 export const BOARD_METALS = ['GOLD', 'SILVER', 'PLATINUM'] as const

@@ -1,16 +1,16 @@
 import { useEffect, useState } from 'react'
-import { lookupRate, resolveRate } from '../../../billing/rateClient'
-import type { RateLookup } from '../../../billing/rateBook'
-import { useGstQuestions } from '../../../billing/useGstQuestions'
-import { tr } from '../../../i18n/tr'
+import { lookupRate, resolveRate } from '#/billing/rateClient'
+import type { RateLookup } from '#/billing/rateBook'
+import { useGstQuestions } from '#/billing/useGstQuestions'
+import { tr } from '#/i18n/tr'
 import {
   createServiceItem,
   type ServiceRecord,
   updateServiceItem,
-} from '../../../sell/bill/addons/services/client'
-import { SAC_RE } from '../../../sell/bill/rules/garmentServices'
-import { useSave } from '../../../ui/compact/useSave'
-import { legalRateBps, taxedByLaw } from '../../../billing/legalRate'
+} from '#/sell/bill/addons/services/client'
+import { SAC_RE } from '#/sell/bill/rules/garmentServices'
+import { useSave } from '#/ui/compact/useSave'
+import { legalRateBps, taxedByLaw } from '#/billing/legalRate'
 import { choiceOf, type ServiceDraft, serviceBody, withLookup } from '../rules/serviceDraft'
 
 interface Found {

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import type { RateLookup } from '../../../billing/rateBook'
+import type { RateLookup } from '#/billing/rateBook'
 import {
   choiceOf,
   rateMismatch,

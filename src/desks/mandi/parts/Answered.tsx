@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react'
-import { ErrorState } from '../../../ui/compact/ErrorState'
-import { LoadingRows } from '../../../ui/compact/LoadingRows'
-import { errText } from '../../../ui/doc/errText'
-import type { LoadState } from '../../../ui/page/useLoad'
+import { ErrorState } from '#/ui/compact/ErrorState'
+import { LoadingRows } from '#/ui/compact/LoadingRows'
+import { errText } from '#/ui/doc/errText'
+import type { LoadState } from '#/ui/page/useLoad'
 
 interface AnsweredProps<T> {
   load: LoadState<T>

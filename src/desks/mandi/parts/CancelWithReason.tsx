@@ -1,11 +1,11 @@
 import { useState } from 'react'
-import { tr } from '../../../i18n/tr'
-import { Words } from '../../../sell/bill/line/Words'
-import { Btn } from '../../../ui/doc/Btn'
-import { Card } from '../../../ui/doc/Card'
-import { confirm } from '../../../ui/doc/confirm'
-import { Input } from '../../../ui/doc/Input'
-import { FormLabel } from '../../../ui/form/FormLabel'
+import { tr } from '#/i18n/tr'
+import { Words } from '#/sell/bill/line/Words'
+import { Btn } from '#/ui/doc/Btn'
+import { Card } from '#/ui/doc/Card'
+import { confirm } from '#/ui/doc/confirm'
+import { Input } from '#/ui/doc/Input'
+import { FormLabel } from '#/ui/form/FormLabel'
 
 interface CancelWithReasonProps {
   /** What the button does, translated: "Cancel lot". */

@@ -1,9 +1,9 @@
 import type { TextInputProps } from 'react-native'
 import { View } from 'react-native'
-import { Words } from '../../../sell/bill/line/Words'
-import { Input } from '../../../ui/doc/Input'
-import { FormLabel } from '../../../ui/form/FormLabel'
-import { Guided } from '../../../ui/page/GuideAnchor'
+import { Words } from '#/sell/bill/line/Words'
+import { Input } from '#/ui/doc/Input'
+import { FormLabel } from '#/ui/form/FormLabel'
+import { Guided } from '#/ui/page/GuideAnchor'
 
 interface LabelledInputProps extends Omit<TextInputProps, 'style'> {
   label: string

@@ -1,5 +1,5 @@
-import { DocRow } from '../../../ui/doc/DocRow'
-import type { DocTag } from '../../../ui/doc/Tag'
+import { DocRow } from '#/ui/doc/DocRow'
+import type { DocTag } from '#/ui/doc/Tag'
 
 interface LineProps {
   title: string

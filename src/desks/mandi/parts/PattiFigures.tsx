@@ -1,7 +1,7 @@
-import { formatPaise } from '../../../billing/units'
-import { tr, trf } from '../../../i18n/tr'
-import { Card } from '../../../ui/doc/Card'
-import { KV } from '../../../ui/doc/KV'
+import { formatPaise } from '#/billing/units'
+import { tr, trf } from '#/i18n/tr'
+import { Card } from '#/ui/doc/Card'
+import { KV } from '#/ui/doc/KV'
 import { pattiRows, type ShownFigures } from '../rules/pattiRows'
 
 interface PattiFiguresProps {

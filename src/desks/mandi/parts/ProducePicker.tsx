@@ -1,8 +1,8 @@
-import { tr, trf } from '../../../i18n/tr'
-import { alert } from '../../../platform/alert'
-import { ProductPicker } from '../../../sell/bill/parts/ProductPicker'
-import { pushed } from '../../../sell/issued/pushed'
-import type { Product } from '../../../store/records/Product'
+import { tr, trf } from '#/i18n/tr'
+import { alert } from '#/platform/alert'
+import { ProductPicker } from '#/sell/bill/parts/ProductPicker'
+import { pushed } from '#/sell/issued/pushed'
+import type { Product } from '#/store/records/Product'
 import { isProduceHsn } from '../rules/produce'
 
 /** An item that farmers bring, as the server knows it. */

@@ -1,7 +1,7 @@
 import { Fragment } from 'react'
-import { TableCard } from '../../../books/reports/parts/TableCard'
-import type { ReportTable } from '../../../books/reports/rules/reportTable'
-import { Section } from '../../../ui/doc/Section'
+import { TableCard } from '#/books/reports/parts/TableCard'
+import type { ReportTable } from '#/books/reports/rules/reportTable'
+import { Section } from '#/ui/doc/Section'
 
 /** A table with a name that stays the same within its report. */
 export interface KeyedTable {

@@ -1,4 +1,4 @@
-import { getLang, tr } from '../../../i18n/tr'
+import { getLang, tr } from '#/i18n/tr'
 
 export type PaperLang = 'en' | 'hi' | 'gu'
 

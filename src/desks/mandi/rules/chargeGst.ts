@@ -1,4 +1,4 @@
-import { trk } from '../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 import type { ChargeGstChoice, ChargeHead } from '../types/settings'
 
 export const MANDI_CHARGES: readonly ChargeHead[] = [

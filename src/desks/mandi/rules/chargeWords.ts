@@ -1,4 +1,4 @@
-import { trk } from '../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 import type { ChargeHead } from '../types/settings'
 
 export const CHARGE_WORDS: Readonly<Record<ChargeHead, string>> = {

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
-import { paiseToInput, rupeesToPaise } from '../../../billing/units'
-import { percentToBps } from '../../../billing/typedFields'
+import { paiseToInput, rupeesToPaise } from '#/billing/units'
+import { percentToBps } from '#/billing/typedFields'
 import { needsReason, nextChoices } from './chargeGst'
 import { newRuleRow, ruleRows, rulesBody } from './commissionRules'
 

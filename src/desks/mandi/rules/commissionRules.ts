@@ -1,4 +1,4 @@
-import { trk } from '../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 import type { CommissionRule } from '../types/settings'
 import { COMMISSION_MAX_BPS } from './limits'
 

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { percentToBps } from '../../../billing/typedFields'
-import { rupeesToPaise } from '../../../billing/units'
+import { percentToBps } from '#/billing/typedFields'
+import { rupeesToPaise } from '#/billing/units'
 import { type DeductionRow, deductionsToSend, newRow, quickLeft } from './deductions'
 
 const own = (changes: Partial<DeductionRow>): DeductionRow => ({

@@ -1,4 +1,4 @@
-import { trk } from '../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 import type { DeductionKey, PattiDeduction } from '../types/pattis'
 
 /** What agents take off a patti most. The word is what stands on the patti. */

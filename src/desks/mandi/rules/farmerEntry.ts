@@ -1,4 +1,4 @@
-import type { Translate } from '../../../books/reports/rules/reportTable'
+import type { Translate } from '#/books/reports/rules/reportTable'
 
 const ENTRY_WORDS: Readonly<Record<string, (tr: Translate) => string>> = {
   OPENING: (tr) => tr('Balance from before'),

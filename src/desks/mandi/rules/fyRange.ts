@@ -1,4 +1,4 @@
-import { fyStartYear } from '../../../billing/lawDays'
+import { fyStartYear } from '#/billing/lawDays'
 
 /** The financial year of a day, or an earlier one. */
 export function fyRange(day: string, yearsBack = 0): { from: string; to: string } {

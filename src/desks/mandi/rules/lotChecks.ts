@@ -1,4 +1,4 @@
-import { trk } from '../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 import { qtyMilli } from './quantities'
 
 const MOISTURE = /^(\d{1,2}(\.\d)?|100(\.0)?)$/

@@ -1,4 +1,4 @@
-import { trk } from '../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 import type { MandiLotBody } from '../types/lots'
 import type { ArrivalStart } from './arrivalStart'
 import { moistureProblem, sampleCutProblem } from './lotChecks'

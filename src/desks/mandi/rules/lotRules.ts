@@ -1,4 +1,4 @@
-import { trk } from '../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 import { milliText, notANumber, plainNumber, qtyMilli, qtyTextProblem } from './quantities'
 
 export const LOT_STEPS = ['ARRIVED', 'PART_SOLD', 'SOLD', 'SETTLED', 'CANCELLED'] as const

@@ -1,4 +1,4 @@
-import { trk } from '../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 
 /** What the desk shows over its lots: another list, one record, or the form of a new one. */
 export type MandiMode =

@@ -1,5 +1,5 @@
-import { formatPaise } from '../../../billing/units'
-import { percentOf } from '../../../books/accounting/rules/percentOf'
+import { formatPaise } from '#/billing/units'
+import { percentOf } from '#/books/accounting/rules/percentOf'
 import type { PaperLanguage } from './languageOf'
 import type { MandiPatti, PattiPreview } from '../types/pattis'
 

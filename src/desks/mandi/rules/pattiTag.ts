@@ -1,5 +1,5 @@
-import { tr, trc } from '../../../i18n/tr'
-import type { DocTag } from '../../../ui/doc/Tag'
+import { tr, trc } from '#/i18n/tr'
+import type { DocTag } from '#/ui/doc/Tag'
 import type { PattiRow } from '../types/pattis'
 
 export function pattiTag({

@@ -1,4 +1,4 @@
-import { trk } from '../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 
 /** What the desk pays with, in the order of its chips. */
 export const PAY_SOURCES = [

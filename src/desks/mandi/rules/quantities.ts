@@ -1,4 +1,4 @@
-import { grouped, millisToQtyString } from '../../../billing/units'
+import { grouped, millisToQtyString } from '#/billing/units'
 
 /** A lot's weights are decimal text in the produce's unit, reckoned in whole thousandths of it. */
 export const MANDI_QTY_MAX_MILLI = 99_999_999_999

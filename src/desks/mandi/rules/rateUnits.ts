@@ -1,4 +1,4 @@
-import { trk } from '../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 
 /** What an auction rate is for: the lot's own unit, a kilogram, 20 kg, a quintal or a bag. */
 export const RATE_UNITS = ['LOT', 'KG', 'KG20', 'QTL', 'BAG'] as const

@@ -1,5 +1,5 @@
-import { percentToBps } from '../../../billing/typedFields'
-import { paiseToInput, rupeesToPaise } from '../../../billing/units'
+import { percentToBps } from '#/billing/typedFields'
+import { paiseToInput, rupeesToPaise } from '#/billing/units'
 import type { MandiSettings } from '../types/settings'
 import { type ChargeGst, MANDI_CHARGES, needsReason, nextChoices, reasonOk } from './chargeGst'
 import { type RuleConverters, type RuleRow, ruleRows, rulesBody } from './commissionRules'

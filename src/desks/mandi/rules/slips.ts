@@ -1,4 +1,4 @@
-import { trk } from '../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 
 /** What is printed of a lot. */
 export const LOT_SLIP_KINDS = [

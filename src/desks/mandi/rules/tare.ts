@@ -1,5 +1,5 @@
-import { timesOver } from '../../../billing/rounding'
-import { trk } from '../../../i18n/tr'
+import { timesOver } from '#/billing/rounding'
+import { trk } from '#/i18n/tr'
 import { milliText, qtyMilli } from './quantities'
 
 /** Grams of one empty bag. */

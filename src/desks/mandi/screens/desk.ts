@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import type { Again } from '../../../net/keep/again'
+import type { Again } from '#/net/keep/again'
 import type { ArrivalStart } from '../rules/arrivalStart'
 import type { MandiMode, ModeName } from '../rules/modes'
 

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { runRecordGuards } from '../../../shell/backGuards'
+import { runRecordGuards } from '#/shell/backGuards'
 import type { MandiMode } from '../rules/modes'
 
 interface Shown {

@@ -1,8 +1,8 @@
-import { tr } from '../../../i18n/tr'
-import { useTradeView } from '../../../trade/useTradeView'
-import { Chips } from '../../../ui/doc/Chips'
-import { Section } from '../../../ui/doc/Section'
-import { useLoad } from '../../../ui/page/useLoad'
+import { tr } from '#/i18n/tr'
+import { useTradeView } from '#/trade/useTradeView'
+import { Chips } from '#/ui/doc/Chips'
+import { Section } from '#/ui/doc/Section'
+import { useLoad } from '#/ui/page/useLoad'
 import { listProjects } from '../client'
 import { projectChoices } from '../rules/projectCharge'
 

@@ -1,4 +1,4 @@
-import { TABLE_SERVICE_SAC } from '../../../billing/tableService'
+import { TABLE_SERVICE_SAC } from '#/billing/tableService'
 
 const DISH_GST_BPS = 500
 

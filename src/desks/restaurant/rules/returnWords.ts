@@ -1,4 +1,4 @@
-import { trk } from '../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 
 /** A guest brings no dish back: the money is what returns. */
 export const returnMenuLabel = (trade: string): string =>

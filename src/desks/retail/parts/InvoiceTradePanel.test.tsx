@@ -2,12 +2,12 @@ import { screen } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
 import { openShop } from '../../../../scripts/test/shop'
 import { showScreen } from '../../../../scripts/test/showScreen'
-import type { askForPhotos, pickPhoto } from '../../../platform/pickPhoto'
-import { loadIndustry } from '../../../trade/loadIndustry'
+import type { askForPhotos, pickPhoto } from '#/platform/pickPhoto'
+import { loadIndustry } from '#/trade/loadIndustry'
 import { keepPrescriptionPhoto, readRxStore } from '../rxPhotos'
 import { InvoiceTradePanel } from './InvoiceTradePanel'
 
-vi.mock(import('../../../platform/pickPhoto'), () => ({
+vi.mock(import('#/platform/pickPhoto'), () => ({
   askForPhotos: vi.fn<typeof askForPhotos>(() => Promise.resolve(true)),
   pickPhoto: vi.fn<typeof pickPhoto>(() =>
     Promise.resolve({ base64: 'AAAA', mimeType: 'image/png' }),

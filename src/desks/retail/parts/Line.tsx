@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { Row } from '../../../ui/page/Row'
-import { fonts, textSize, useTheme } from '../../../ui/theme/theme'
+import { Row } from '#/ui/page/Row'
+import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 
 export interface LineProps {
   /** The first of its card has no line above it. */

@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react'
-import { useKeptWaiting } from '../../../trade/parts/useKeptWaiting'
+import { useKeptWaiting } from '#/trade/parts/useKeptWaiting'
 
 /** What waited on the phone for a connection stands in the list once it was sent. */
 export function useReloadOnceSent(reload: () => Promise<void>): void {

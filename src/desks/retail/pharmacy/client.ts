@@ -1,7 +1,7 @@
-import type { DayRange } from '../../../books/reports/rules/dayRange'
-import type { FileFormat } from '../../../books/reports/rules/reportTable'
-import { api, withQuery } from '../../../net/client'
-import type { Keyed } from '../../../net/requestHeaders'
+import type { DayRange } from '#/books/reports/rules/dayRange'
+import type { FileFormat } from '#/books/reports/rules/reportTable'
+import { api, withQuery } from '#/net/client'
+import type { Keyed } from '#/net/requestHeaders'
 import type { FridgeState } from './rules/fridge'
 import type {
   ControlledItem,

@@ -1,5 +1,5 @@
-import type { Coupon as CouponTerms } from '../../../billing/coupons'
-import type { Scheme as SchemeTerms } from '../../../billing/schemes'
+import type { Coupon as CouponTerms } from '#/billing/coupons'
+import type { Scheme as SchemeTerms } from '#/billing/schemes'
 
 interface Offer {
   isActive: boolean

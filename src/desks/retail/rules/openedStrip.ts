@@ -1,6 +1,6 @@
-import { millisToQtyString } from '../../../billing/units'
-import { trk } from '../../../i18n/tr'
-import { largestOf, packsOf, stockMillis, wholePacks } from '../../../masters/stock/rules/packs'
+import { millisToQtyString } from '#/billing/units'
+import { trk } from '#/i18n/tr'
+import { largestOf, packsOf, stockMillis, wholePacks } from '#/masters/stock/rules/packs'
 
 export const OPENED_STRIP_WORDS = trk('Opened {0}: {1} of {2} {3} left')
 

@@ -1,5 +1,5 @@
-import { trk } from '../../../i18n/tr'
-import { isValueObject } from '../../../trade/rules/cleanTradeFields'
+import { trk } from '#/i18n/tr'
+import { isValueObject } from '#/trade/rules/cleanTradeFields'
 
 export const RX_FILE = 'rx-photos.json'
 

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native'
-import { tr } from '../../../i18n/tr'
-import { Btn } from '../../../ui/doc/Btn'
-import { Card } from '../../../ui/doc/Card'
-import { Input } from '../../../ui/doc/Input'
-import { DatePick } from '../../../ui/form/DatePick'
+import { tr } from '#/i18n/tr'
+import { Btn } from '#/ui/doc/Btn'
+import { Card } from '#/ui/doc/Card'
+import { Input } from '#/ui/doc/Input'
+import { DatePick } from '#/ui/form/DatePick'
 import { type LrFilters, lrFiltersOn } from '../rules/lrList'
 
 interface LrFilterCardProps {

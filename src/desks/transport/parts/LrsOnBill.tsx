@@ -1,8 +1,8 @@
-import { tr } from '../../../i18n/tr'
-import { useTradeView } from '../../../trade/useTradeView'
-import { Label } from '../../../ui/compact/Label'
-import { Card } from '../../../ui/doc/Card'
-import { useLoad } from '../../../ui/page/useLoad'
+import { tr } from '#/i18n/tr'
+import { useTradeView } from '#/trade/useTradeView'
+import { Label } from '#/ui/compact/Label'
+import { Card } from '#/ui/doc/Card'
+import { useLoad } from '#/ui/page/useLoad'
 import { listLorryReceipts } from '../client'
 import { LrRowBody } from './LrRowBody'
 

@@ -1,10 +1,10 @@
 import { useState } from 'react'
-import { tr } from '../../../i18n/tr'
-import { alert } from '../../../platform/alert'
-import { Btn } from '../../../ui/doc/Btn'
-import { Card } from '../../../ui/doc/Card'
-import { Input } from '../../../ui/doc/Input'
-import { useReaderCodes } from '../../../ui/reader/useReaderCodes'
+import { tr } from '#/i18n/tr'
+import { alert } from '#/platform/alert'
+import { Btn } from '#/ui/doc/Btn'
+import { Card } from '#/ui/doc/Card'
+import { Input } from '#/ui/doc/Input'
+import { useReaderCodes } from '#/ui/reader/useReaderCodes'
 import { readScan } from '../rules/lrScan'
 
 interface ParcelCodeProps {

@@ -1,13 +1,13 @@
 import { useState } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
-import { tr } from '../../../i18n/tr'
-import { captureProductImage, type PhotoSource } from '../../../masters/items/captureProductImage'
-import { alert } from '../../../platform/alert'
-import { Words } from '../../../sell/bill/line/Words'
-import { SignaturePad } from '../../../settings/business/parts/SignaturePad'
-import { Btn } from '../../../ui/doc/Btn'
-import { FilePickButton } from '../../../ui/filePick/FilePickButton'
-import { paper } from '../../../ui/theme/theme'
+import { tr } from '#/i18n/tr'
+import { captureProductImage, type PhotoSource } from '#/masters/items/captureProductImage'
+import { alert } from '#/platform/alert'
+import { Words } from '#/sell/bill/line/Words'
+import { SignaturePad } from '#/settings/business/parts/SignaturePad'
+import { Btn } from '#/ui/doc/Btn'
+import { FilePickButton } from '#/ui/filePick/FilePickButton'
+import { paper } from '#/ui/theme/theme'
 
 export interface PodPickerProps {
   /** Data URLs. */

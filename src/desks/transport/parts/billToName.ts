@@ -1,4 +1,4 @@
-import { tr } from '../../../i18n/tr'
+import { tr } from '#/i18n/tr'
 import type { LorryReceipt } from '../rules/lorryReceipt'
 
 /** The name of the party whose bill the freight is. */

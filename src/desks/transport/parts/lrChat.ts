@@ -1,11 +1,11 @@
-import { tr, trf } from '../../../i18n/tr'
-import { withPoweredBy } from '../../../money/messages'
-import { openChat } from '../../../sell/issued/messages/openChat'
-import { lrShareText, withPdfLink } from '../../../sell/issued/rules/shareTexts'
-import { fmtDay } from '../../../ui/doc/fmtDay'
+import { tr, trf } from '#/i18n/tr'
+import { withPoweredBy } from '#/money/messages'
+import { openChat } from '#/sell/issued/messages/openChat'
+import { lrShareText, withPdfLink } from '#/sell/issued/rules/shareTexts'
+import { fmtDay } from '#/ui/doc/fmtDay'
 import { lorryReceiptLink } from '../client'
 import type { LorryReceipt } from '../rules/lorryReceipt'
-import { LINK_WAIT_MS, withinMs } from '../../../net/withinMs'
+import { LINK_WAIT_MS, withinMs } from '#/net/withinMs'
 
 const textOf = (lr: LorryReceipt): string =>
   lrShareText(

@@ -1,6 +1,6 @@
-import { getServerInvoice } from '../../../documents/server-bills/client'
-import { tr } from '../../../i18n/tr'
-import { openServerBill } from '../../../sell/issued/openServerBill'
+import { getServerInvoice } from '#/documents/server-bills/client'
+import { tr } from '#/i18n/tr'
+import { openServerBill } from '#/sell/issued/openServerBill'
 
 export interface BillOpeners {
   /** A draft, by its id on the server. */

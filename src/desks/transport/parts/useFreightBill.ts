@@ -1,8 +1,8 @@
-import { tr, trf } from '../../../i18n/tr'
-import { useSteps } from '../../../documents/sales/parts/useSteps'
-import { alert } from '../../../platform/alert'
-import { syncNow } from '../../../store/sync/syncNow'
-import { confirm } from '../../../ui/doc/confirm'
+import { tr, trf } from '#/i18n/tr'
+import { useSteps } from '#/documents/sales/parts/useSteps'
+import { alert } from '#/platform/alert'
+import { syncNow } from '#/store/sync/syncNow'
+import { confirm } from '#/ui/doc/confirm'
 import { makeFreightBill } from '../client'
 
 /** Asks, and has the server make one draft bill of some receipts of one party. */

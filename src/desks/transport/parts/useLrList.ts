@@ -1,6 +1,6 @@
 import { useState } from 'react'
-import { useLoad } from '../../../ui/page/useLoad'
-import { usePaused } from '../../../ui/page/usePaused'
+import { useLoad } from '#/ui/page/useLoad'
+import { usePaused } from '#/ui/page/usePaused'
 import { listLorryReceipts } from '../client'
 import { type LrFilters, lrFiltersOn } from '../rules/lrList'
 

@@ -1,4 +1,4 @@
-import { trk } from '../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 import type { LorryReceiptBody } from './lorryReceipt'
 
 /** Goods worth more than this need an e-way bill. */

@@ -1,4 +1,4 @@
-import { trk } from '../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 import { RATE_BASES, type RateBasis } from './lorryReceipt'
 
 /** The most that a receipt can come to. */

@@ -1,5 +1,5 @@
-import { paiseToRupeeString } from '../../../settings/data/rules/csvCell'
-import { daysBetween } from '../../../trade/rules/daysBetween'
+import { paiseToRupeeString } from '#/settings/data/rules/csvCell'
+import { daysBetween } from '#/trade/rules/daysBetween'
 import { type LorryReceipt, lrAmountPaise } from './lorryReceipt'
 
 /** A receipt that is on the road longer than this is late. */

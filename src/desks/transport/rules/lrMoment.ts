@@ -1,4 +1,4 @@
-import { isIsoDate } from '../../../billing/calendarDay'
+import { isIsoDate } from '#/billing/calendarDay'
 
 interface Move {
   step: string

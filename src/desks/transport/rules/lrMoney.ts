@@ -1,4 +1,4 @@
-import { trk } from '../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 import { LR_MAX_PAISE } from './freight'
 import { CHARGE_KEYS, type ChargeKey, type LorryReceiptBody } from './lorryReceipt'
 

@@ -1,4 +1,4 @@
-import { trk } from '../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 import type { LrStatus } from './lorryReceipt'
 
 const ORDER: Readonly<Record<string, number>> = { BOOKED: 0, IN_TRANSIT: 1, DELIVERED: 2 }

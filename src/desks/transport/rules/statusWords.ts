@@ -1,4 +1,4 @@
-import { trk } from '../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 import type { LrStatus } from './lorryReceipt'
 
 interface StatusWord {

@@ -2,10 +2,10 @@ import { cleanup, screen } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
 import { openShop } from '../../../../scripts/test/shop'
 import { showScreen } from '../../../../scripts/test/showScreen'
-import { indiaDay } from '../../../billing/indiaDay'
-import { setCurrentTrade } from '../../../trade/useTrade'
+import { indiaDay } from '#/billing/indiaDay'
+import { setCurrentTrade } from '#/trade/useTrade'
 import { LrsOnBill } from '../parts/LrsOnBill'
-import { runBackGuards } from '../../../shell/backGuards'
+import { runBackGuards } from '#/shell/backGuards'
 import { LorryReceiptsScreen } from './LorryReceiptsScreen'
 
 async function openDesk() {

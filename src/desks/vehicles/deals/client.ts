@@ -1,6 +1,6 @@
-import { api, withQuery } from '../../../net/client'
-import { downloadSource } from '../../../net/downloadSource'
-import { beganWith, type Keyed } from '../../../net/requestHeaders'
+import { api, withQuery } from '#/net/client'
+import { downloadSource } from '#/net/downloadSource'
+import { beganWith, type Keyed } from '#/net/requestHeaders'
 import type {
   BookingMode,
   DealPaper,

@@ -1,4 +1,4 @@
-import { api } from '../../../net/client'
+import { api } from '#/net/client'
 
 export interface ServiceDueRow {
   regNo: string

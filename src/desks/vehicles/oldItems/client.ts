@@ -1,5 +1,5 @@
-import { api, withQuery } from '../../../net/client'
-import { beganWith, type Keyed } from '../../../net/requestHeaders'
+import { api, withQuery } from '#/net/client'
+import { beganWith, type Keyed } from '#/net/requestHeaders'
 import type { OldItemKind, OldItemStatus } from './rules/kinds'
 
 export interface OldItem {

@@ -1,11 +1,11 @@
 import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { tr } from '../../../i18n/tr'
-import { Input } from '../../../ui/doc/Input'
-import { Body } from '../../../ui/page/Body'
-import { Chip } from '../../../ui/page/Chip'
-import { Chips } from '../../../ui/page/Chips'
-import { fonts, textSize, useTheme } from '../../../ui/theme/theme'
+import { tr } from '#/i18n/tr'
+import { Input } from '#/ui/doc/Input'
+import { Body } from '#/ui/page/Body'
+import { Chip } from '#/ui/page/Chip'
+import { Chips } from '#/ui/page/Chips'
+import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { isFound, isSearch, useItems } from './useItems'
 
 const MOST = 6

@@ -1,6 +1,6 @@
-import { tr } from '../../../i18n/tr'
-import { Chip } from '../../../ui/page/Chip'
-import { Chips } from '../../../ui/page/Chips'
+import { tr } from '#/i18n/tr'
+import { Chip } from '#/ui/page/Chip'
+import { Chips } from '#/ui/page/Chips'
 import type { VehicleKind, VehicleMake } from '../rules/vehicleList'
 
 export interface PickedVehicle {

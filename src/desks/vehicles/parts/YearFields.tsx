@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
-import { tr } from '../../../i18n/tr'
-import { Field } from '../../../ui/page/Field'
+import { tr } from '#/i18n/tr'
+import { Field } from '#/ui/page/Field'
 
 export interface Years {
   from: string

@@ -1,5 +1,5 @@
-import type { Product } from '../../../store/records/Product'
-import type { AutoPart } from '../../../store/writes/itemValues'
+import type { Product } from '#/store/records/Product'
+import type { AutoPart } from '#/store/writes/itemValues'
 
 const textsOf = (value: unknown): string[] =>
   Array.isArray(value) ? value.filter((one): one is string => typeof one === 'string') : []

@@ -1,8 +1,8 @@
-import { eq, sortBy } from '../../../store/clauses'
-import { matchesName } from '../../../store/catalogue'
-import { products } from '../../../store/database'
-import type { Product } from '../../../store/records/Product'
-import { useQuery } from '../../../store/useQuery'
+import { eq, sortBy } from '#/store/clauses'
+import { matchesName } from '#/store/catalogue'
+import { products } from '#/store/database'
+import type { Product } from '#/store/records/Product'
+import { useQuery } from '#/store/useQuery'
 import { partNoHit } from '../rules/partNumbers'
 
 const live = () => products.query(eq('deleted_at', null), sortBy('name'))

@@ -1,5 +1,5 @@
-import { dayDigits } from '../../../billing/dayDigits'
-import { trk } from '../../../i18n/tr'
+import { dayDigits } from '#/billing/dayDigits'
+import { trk } from '#/i18n/tr'
 
 export const CLAIM_STATUSES = ['SENT', 'REPLACED', 'CREDITED', 'REJECTED'] as const
 export type ClaimStatus = (typeof CLAIM_STATUSES)[number]

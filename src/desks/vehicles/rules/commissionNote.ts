@@ -1,4 +1,4 @@
-import { trk } from '../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 
 /** Goes with the figures, so that nobody wonders why a mechanic reckons otherwise. */
 export const COMMISSION_NOTE = trk(

@@ -1,4 +1,4 @@
-import { bareNumber } from '../../../billing/bareNumber'
+import { bareNumber } from '#/billing/bareNumber'
 
 type Part = Readonly<Record<string, unknown>> | null | undefined
 

@@ -1,4 +1,4 @@
-import { trk } from '../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 
 export const SCRAP_KINDS = ['BATTERY', 'TYRE', 'OTHER'] as const
 export type ScrapKind = (typeof SCRAP_KINDS)[number]

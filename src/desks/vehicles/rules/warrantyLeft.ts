@@ -1,5 +1,5 @@
-import { daysBetween } from '../../../billing/lawDays'
-import { warrantyEndsOn } from '../../../trade/rules/warranty'
+import { daysBetween } from '#/billing/lawDays'
+import { warrantyEndsOn } from '#/trade/rules/warranty'
 
 /** When the warranty of something sold ends, and how many days are left; below 0 once it is over. */
 export function warrantyLeft(

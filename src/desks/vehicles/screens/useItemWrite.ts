@@ -1,10 +1,10 @@
 import { useState } from 'react'
-import { tr } from '../../../i18n/tr'
-import { alert } from '../../../platform/alert'
-import type { Product } from '../../../store/records/Product'
-import { syncNow } from '../../../store/sync/syncNow'
-import type { AutoPart } from '../../../store/writes/itemValues'
-import { updateProduct } from '../../../store/writes/items'
+import { tr } from '#/i18n/tr'
+import { alert } from '#/platform/alert'
+import type { Product } from '#/store/records/Product'
+import { syncNow } from '#/store/sync/syncNow'
+import type { AutoPart } from '#/store/writes/itemValues'
+import { updateProduct } from '#/store/writes/items'
 
 /** Writes an item's record as a part on this phone, and sends it on when there is a connection. */
 export function useItemWrite() {

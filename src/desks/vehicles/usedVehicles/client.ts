@@ -1,9 +1,6 @@
-import type {
-  USED_VEHICLE_PAPER_STAGES,
-  USED_VEHICLE_STATUSES,
-} from '../../../billing/marginScheme'
-import { api, withQuery } from '../../../net/client'
-import { beganWith, type Keyed } from '../../../net/requestHeaders'
+import type { USED_VEHICLE_PAPER_STAGES, USED_VEHICLE_STATUSES } from '#/billing/marginScheme'
+import { api, withQuery } from '#/net/client'
+import { beganWith, type Keyed } from '#/net/requestHeaders'
 import type { NocStage, OpenPaper, SellerId } from './rules/papers'
 
 export type UsedVehicleStatus = (typeof USED_VEHICLE_STATUSES)[number]

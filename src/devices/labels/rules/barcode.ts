@@ -1,4 +1,4 @@
-import { isEan13 } from '../../scan/rules/scaleBarcode'
+import { isEan13 } from '#/devices/scan/rules/scaleBarcode'
 
 export type Symbology = 'code128' | 'ean13'
 

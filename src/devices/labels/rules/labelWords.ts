@@ -1,4 +1,4 @@
-import { trk } from '../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 
 /** What a trade's labels tell beside name and price. Label printers and sheets know English letters alone. */
 export const LABEL_WORDS: Readonly<Partial<Record<string, string>>> = {

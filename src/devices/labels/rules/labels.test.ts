@@ -2,7 +2,7 @@ import { readFile } from 'node:fs/promises'
 import { createRequire } from 'node:module'
 import { prepareZXingModule, readBarcodes } from 'zxing-wasm/reader'
 import { beforeAll, describe, expect, it } from 'vitest'
-import { findByCode } from '../../scan/rules/findByCode'
+import { findByCode } from '#/devices/scan/rules/findByCode'
 import { barcodeWidth, bars, ean13, type Symbology } from './barcode'
 import { barDots, LABEL_SIZES, labelJob } from './labelJob'
 import {

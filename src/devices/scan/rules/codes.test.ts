@@ -1,5 +1,5 @@
 import { describe, expect, test } from 'vitest'
-import { ean13CheckDigit } from '../../../store/rules/ean13CheckDigit'
+import { ean13CheckDigit } from '#/store/rules/ean13CheckDigit'
 import { type CodedItem, findByCode } from './findByCode'
 import { gs1Date, parseGs1 } from './gs1'
 import { inScanBox } from './inScanBox'

@@ -1,6 +1,6 @@
-import { partNoExact } from '../../../desks/vehicles/rules/partNumbers'
-import type { Product } from '../../../store/records/Product'
-import { ean13CheckDigit } from '../../../store/rules/ean13CheckDigit'
+import { partNoExact } from '#/desks/vehicles/rules/partNumbers'
+import type { Product } from '#/store/records/Product'
+import { ean13CheckDigit } from '#/store/rules/ean13CheckDigit'
 import { parseGs1 } from './gs1'
 
 export type CodedItem = Pick<Product, 'barcode' | 'sku' | 'autoPart'>

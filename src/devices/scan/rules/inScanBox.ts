@@ -1,4 +1,4 @@
-import type { CodeRead } from '../../../platform/camera.types'
+import type { CodeRead } from '#/platform/camera.types'
 
 /** The middle of a code; null where the camera does not say where it is. */
 function centreOf({ cornerPoints = [], bounds }: CodeRead): { x: number; y: number } | null {

@@ -1,5 +1,5 @@
 import { findByCode, type CodedItem } from './findByCode'
-import type { Product } from '../../../store/records/Product'
+import type { Product } from '#/store/records/Product'
 
 /** How the shop's scale prints its stickers: 13 digits with the item, and its weight or price. */
 export interface ScaleLayout {

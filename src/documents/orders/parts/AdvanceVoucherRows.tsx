@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react'
-import { formatPaise } from '../../../billing/units'
-import { tr, trf } from '../../../i18n/tr'
-import { Words } from '../../../sell/bill/line/Words'
-import { pdfName } from '../../../sell/issued/files/pdfName'
-import { useServerPdf } from '../../../sell/issued/share/useServerPdf'
-import { Btn } from '../../../ui/doc/Btn'
-import { dotted } from '../../../ui/dotted'
+import { formatPaise } from '#/billing/units'
+import { tr, trf } from '#/i18n/tr'
+import { Words } from '#/sell/bill/line/Words'
+import { pdfName } from '#/sell/issued/files/pdfName'
+import { useServerPdf } from '#/sell/issued/share/useServerPdf'
+import { Btn } from '#/ui/doc/Btn'
+import { dotted } from '#/ui/dotted'
 import { type AdvanceVoucher, advanceVoucherSource, type RefundVoucher } from '../client'
 
 interface AdvanceVoucherRowsProps {

@@ -1,4 +1,4 @@
-import { escapeHtml } from '../../../sell/issued/render/escapeHtml'
+import { escapeHtml } from '#/sell/issued/render/escapeHtml'
 
 type Said = string | null | undefined
 

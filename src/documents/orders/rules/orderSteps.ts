@@ -1,4 +1,4 @@
-import { tr } from '../../../i18n/tr'
+import { tr } from '#/i18n/tr'
 
 /** The work on an open order, which only moves forward. */
 export const ORDER_STEPS = ['NEW', 'CONFIRMED', 'IN_PROGRESS', 'READY', 'DELIVERED'] as const

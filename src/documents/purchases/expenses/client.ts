@@ -1,6 +1,6 @@
-import { trk } from '../../../i18n/tr'
-import { api, withQuery } from '../../../net/client'
-import type { Keyed } from '../../../net/requestHeaders'
+import { trk } from '#/i18n/tr'
+import { api, withQuery } from '#/net/client'
+import type { Keyed } from '#/net/requestHeaders'
 import type { PayMode } from '../rules/payModes'
 import type { TdsBody } from '../rules/tdsValue'
 

@@ -1,12 +1,12 @@
 import { useMemo, useState } from 'react'
-import { formatPaise } from '../../../billing/units'
-import { listAccounts } from '../../../books/banking/client'
-import { tr, trf } from '../../../i18n/tr'
-import { useTradeView } from '../../../trade/useTradeView'
-import { indiaDayOf } from '../../../ui/dates'
-import { useAskedBack } from '../../../ui/page/useAskedBack'
-import { useBooking } from '../../../ui/page/useBooking'
-import { useLoadOnline } from '../../../ui/page/useLoadOnline'
+import { formatPaise } from '#/billing/units'
+import { listAccounts } from '#/books/banking/client'
+import { tr, trf } from '#/i18n/tr'
+import { useTradeView } from '#/trade/useTradeView'
+import { indiaDayOf } from '#/ui/dates'
+import { useAskedBack } from '#/ui/page/useAskedBack'
+import { useBooking } from '#/ui/page/useBooking'
+import { useLoadOnline } from '#/ui/page/useLoadOnline'
 import {
   createExpense,
   createOtherIncome,

@@ -1,10 +1,10 @@
 import { useState } from 'react'
-import { formatPaise } from '../../../billing/units'
-import { getLang, tr, trf } from '../../../i18n/tr'
-import { Link } from '../../../sell/bill/line/Link'
-import { Words } from '../../../sell/bill/line/Words'
-import { dateText } from '../../../ui/dates'
-import { dotted } from '../../../ui/dotted'
+import { formatPaise } from '#/billing/units'
+import { getLang, tr, trf } from '#/i18n/tr'
+import { Link } from '#/sell/bill/line/Link'
+import { Words } from '#/sell/bill/line/Words'
+import { dateText } from '#/ui/dates'
+import { dotted } from '#/ui/dotted'
 import { type DistributorTerms, getDistributorTerms } from '../suppliers/client'
 
 interface TermsMemoryProps {

@@ -1,4 +1,4 @@
-import { trk } from '../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 
 /** When open bills are due, the most pressing first. */
 export const DUE_BUCKETS = ['overdue', 'week', 'month', 'later'] as const

@@ -1,4 +1,4 @@
-import { indiaDay } from '../../../billing/indiaDay'
+import { indiaDay } from '#/billing/indiaDay'
 
 interface OwedBill {
   stage: string

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { formatPaise } from '../../../billing/units'
+import { formatPaise } from '#/billing/units'
 import { purchaseCostFromWeight, purchaseWeightLine } from './purchaseWeight'
 import {
   rcmCategoriesOn,

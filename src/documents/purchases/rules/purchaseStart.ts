@@ -1,4 +1,4 @@
-import { isValueObject } from '../../../trade/rules/cleanTradeFields'
+import { isValueObject } from '#/trade/rules/cleanTradeFields'
 
 /** The starting values of a new purchase bill; what is not known is empty. */
 export interface PurchaseStart {

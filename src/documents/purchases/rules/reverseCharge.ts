@@ -1,4 +1,4 @@
-import { tr, trf, trk } from '../../../i18n/tr'
+import { tr, trf, trk } from '#/i18n/tr'
 
 export interface RcmCategory {
   code: string

@@ -1,5 +1,5 @@
 import type { PurchaseStart } from './purchaseStart'
-import { trk } from '../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 
 /** What a transporter buys as a service, and the words by which an expense's category tells it. */
 export const SERVICE_PURCHASES = [

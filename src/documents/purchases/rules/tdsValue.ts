@@ -1,7 +1,7 @@
-import { percentToBps } from '../../../billing/typedFields'
-import { formatPaise } from '../../../billing/units'
-import { trf, trk } from '../../../i18n/tr'
-import type { RuleCode } from '../../../billing/ruleOverrides'
+import { percentToBps } from '#/billing/typedFields'
+import { formatPaise } from '#/billing/units'
+import { trf, trk } from '#/i18n/tr'
+import type { RuleCode } from '#/billing/ruleOverrides'
 
 /** What a payment is sent with about the tax that was kept back from it. */
 export interface TdsBody {

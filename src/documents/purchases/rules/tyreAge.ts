@@ -1,4 +1,4 @@
-import { isIsoDate } from '../../../billing/calendarDay'
+import { isIsoDate } from '#/billing/calendarDay'
 
 export const TYRE_OLD_MONTHS = 36
 

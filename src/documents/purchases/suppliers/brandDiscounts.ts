@@ -1,4 +1,4 @@
-import { forgetWithShop } from '../../../store/owner/shopMemory'
+import { forgetWithShop } from '#/store/owner/shopMemory'
 import { type BrandDiscount, listBrandDiscounts, setBrandDiscount } from './client'
 
 let kept: readonly BrandDiscount[] | null = null

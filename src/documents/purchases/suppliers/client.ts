@@ -1,6 +1,6 @@
-import { api, withQuery } from '../../../net/client'
-import { beganWith, type Keyed } from '../../../net/requestHeaders'
-import type { ContactListItem } from '../../../masters/parties/client'
+import { api, withQuery } from '#/net/client'
+import { beganWith, type Keyed } from '#/net/requestHeaders'
+import type { ContactListItem } from '#/masters/parties/client'
 import type { PurchaseBillSummary } from '../client'
 import type { DueBucket } from '../rules/dueBuckets'
 

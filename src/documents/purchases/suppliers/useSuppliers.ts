@@ -1,6 +1,6 @@
 import { useMemo } from 'react'
-import { useSettled } from '../../../sell/till/parts/useSettled'
-import { useLoadOnline } from '../../../ui/page/useLoadOnline'
+import { useSettled } from '#/sell/till/parts/useSettled'
+import { useLoadOnline } from '#/ui/page/useLoadOnline'
 import { listSuppliers, type Supplier } from './client'
 
 const PAUSE_MS = 350

@@ -1,9 +1,9 @@
 import { useState } from 'react'
-import { formatPaise } from '../../../billing/units'
-import { tr } from '../../../i18n/tr'
-import { alert } from '../../../platform/alert'
-import { syncNow } from '../../../store/sync/syncNow'
-import { noteError } from '../../server-bills/parts/noteError'
+import { formatPaise } from '#/billing/units'
+import { tr } from '#/i18n/tr'
+import { alert } from '#/platform/alert'
+import { syncNow } from '#/store/sync/syncNow'
+import { noteError } from '#/documents/server-bills/parts/noteError'
 
 interface DebitNote {
   id: string

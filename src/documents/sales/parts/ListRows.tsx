@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react'
-import { tr } from '../../../i18n/tr'
-import { EmptyState, type EmptyStateProps } from '../../../ui/compact/EmptyState'
-import { ErrorState } from '../../../ui/compact/ErrorState'
-import { LoadingRows } from '../../../ui/compact/LoadingRows'
-import { Btn } from '../../../ui/doc/Btn'
-import { errText } from '../../../ui/doc/errText'
-import type { LoadState } from '../../../ui/page/useLoad'
-import { useGrowing } from '../../../ui/useGrowing'
+import { tr } from '#/i18n/tr'
+import { EmptyState, type EmptyStateProps } from '#/ui/compact/EmptyState'
+import { ErrorState } from '#/ui/compact/ErrorState'
+import { LoadingRows } from '#/ui/compact/LoadingRows'
+import { Btn } from '#/ui/doc/Btn'
+import { errText } from '#/ui/doc/errText'
+import type { LoadState } from '#/ui/page/useLoad'
+import { useGrowing } from '#/ui/useGrowing'
 
 interface ListRowsProps<Row> {
   list: Pick<LoadState<{ items: readonly Row[] }>, 'data' | 'error' | 'reload'>

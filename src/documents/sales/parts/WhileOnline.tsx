@@ -1,5 +1,5 @@
 import { Activity, type ReactNode } from 'react'
-import { Note } from '../../../ui/doc/Note'
+import { Note } from '#/ui/doc/Note'
 
 interface WhileOnlineProps {
   online: boolean

@@ -1,6 +1,6 @@
-import { tr } from '../../../i18n/tr'
-import { ApiError, codeOf } from '../../../net/errors'
-import { confirm } from '../../../ui/doc/confirm'
+import { tr } from '#/i18n/tr'
+import { ApiError, codeOf } from '#/net/errors'
+import { confirm } from '#/ui/doc/confirm'
 
 /**
  * Tells that another device has saved the record since the form was opened; false for any other failure.

@@ -1,9 +1,9 @@
-import { indiaDay } from '../../../billing/indiaDay'
-import { listPriceListRecords } from '../../../masters/items/prices/client'
-import { listForBill } from '../../../masters/items/prices/rules/season'
-import { findLocalCustomer } from '../../../sell/bill/localFinders'
-import type { PartyPick } from '../../../ui/doc/partyPick'
-import { useLoad } from '../../../ui/page/useLoad'
+import { indiaDay } from '#/billing/indiaDay'
+import { listPriceListRecords } from '#/masters/items/prices/client'
+import { listForBill } from '#/masters/items/prices/rules/season'
+import { findLocalCustomer } from '#/sell/bill/localFinders'
+import type { PartyPick } from '#/ui/doc/partyPick'
+import { useLoad } from '#/ui/page/useLoad'
 
 async function listOf(serverId: string, isForToday: boolean): Promise<string> {
   const [customer, { items }] = await Promise.all([

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { runRecordGuards } from '../../../shell/backGuards'
+import { runRecordGuards } from '#/shell/backGuards'
 
 /** What stands beside a list, or on a phone over it: a record, its form, or the form of a new one. */
 export type OpenRecord = { id: string; edit: boolean } | 'new' | null

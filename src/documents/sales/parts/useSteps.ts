@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react'
-import { bookedBefore, isFinalRefusal } from '../../../net/refusals'
-import { idempotencyKey, type Keyed, newIdempotencyKey } from '../../../net/requestHeaders'
-import { notSaved } from '../../../ui/doc/notSaved'
+import { bookedBefore, isFinalRefusal } from '#/net/refusals'
+import { idempotencyKey, type Keyed, newIdempotencyKey } from '#/net/requestHeaders'
+import { notSaved } from '#/ui/doc/notSaved'
 
 type Refused = (sentence: string, error: unknown) => unknown
 

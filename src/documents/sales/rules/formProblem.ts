@@ -1,4 +1,4 @@
-import { tr } from '../../../i18n/tr'
+import { tr } from '#/i18n/tr'
 
 /** Why a form cannot be sent: what to look at, and what is wrong with it. */
 export interface FormProblem {

@@ -1,9 +1,9 @@
-import { dayDigits } from '../../../billing/dayDigits'
-import { shown } from '../../../sell/bill/rules/printedTrade'
-import { fieldsAt } from '../../../trade/rules/fieldsAt'
-import type { DocKind, TradeProfile } from '../../../trade/rules/tradeProfile'
-import { labelOf } from '../../../trade/rules/triLabel'
-import type { FieldValues } from '../../../trade/rules/withField'
+import { dayDigits } from '#/billing/dayDigits'
+import { shown } from '#/sell/bill/rules/printedTrade'
+import { fieldsAt } from '#/trade/rules/fieldsAt'
+import type { DocKind, TradeProfile } from '#/trade/rules/tradeProfile'
+import { labelOf } from '#/trade/rules/triLabel'
+import type { FieldValues } from '#/trade/rules/withField'
 
 /** What the shop's trade prints about a document as a whole, in the user's language. */
 export const tradeFacts = (

@@ -1,5 +1,5 @@
 import { Image, StyleSheet, View } from 'react-native'
-import { useTheme } from '../../../ui/theme/theme'
+import { useTheme } from '#/ui/theme/theme'
 import type { Point } from '../rules/pageCorners'
 
 interface MagnifierProps {

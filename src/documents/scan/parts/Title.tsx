@@ -1,5 +1,5 @@
 import { StyleSheet, Text } from 'react-native'
-import { fonts, useTheme } from '../../../ui/theme/theme'
+import { fonts, useTheme } from '#/ui/theme/theme'
 
 /** What a step of the scan is about. */
 export function Title({ children }: { children: string }) {

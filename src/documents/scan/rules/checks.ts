@@ -1,4 +1,4 @@
-import { tr, trf } from '../../../i18n/tr'
+import { tr, trf } from '#/i18n/tr'
 import type { ScanDraftV2 } from './scanDraft'
 
 /** Something about the paper that the server wants looked at. */

@@ -1,5 +1,5 @@
-import { GST_SLABS_BPS } from '../../../trade/data/templates'
-import type { ExpensePrefill } from '../../purchases/expenses/rules/expensePrefill'
+import { GST_SLABS_BPS } from '#/trade/data/templates'
+import type { ExpensePrefill } from '#/documents/purchases/expenses/rules/expensePrefill'
 import { headOf } from './formLine'
 import type { ScanDraftV2 } from './scanDraft'
 

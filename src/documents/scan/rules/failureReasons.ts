@@ -1,4 +1,4 @@
-import { trk } from '../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 
 /** Why a paper gave no draft. */
 export const FAILURE_REASONS = {

@@ -1,4 +1,4 @@
-import { paiseToInput } from '../../../billing/units'
+import { paiseToInput } from '#/billing/units'
 import type { ScanDraftV2, ScanLine } from './scanDraft'
 
 /** A box of the form that somebody has to look at. */

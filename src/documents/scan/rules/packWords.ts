@@ -1,4 +1,4 @@
-import { tr, trk } from '../../../i18n/tr'
+import { tr, trk } from '#/i18n/tr'
 
 /** What a supplier packs in, as people say it, with its ways of being printed. */
 const PACK_WORDS = [

@@ -2,7 +2,7 @@ import { screen } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
 import { openShop } from '../../../../scripts/test/shop'
 import { showScreen } from '../../../../scripts/test/showScreen'
-import type { TextReader } from '../../../platform/textReader.types'
+import type { TextReader } from '#/platform/textReader.types'
 import type { DocScan } from '../client'
 import type { ScannedPaper } from '../rules/scanDraft'
 import { DocScanScreen } from './DocScanScreen'
@@ -36,7 +36,7 @@ const table = (paper: string): string =>
     ),
   ].join('\n')
 
-vi.mock(import('../../../platform/textReader'), () => ({
+vi.mock(import('#/platform/textReader'), () => ({
   hasTextReader: () => true,
   openTextReader: async (): Promise<TextReader> => ({
     read: async () => table(BILL),

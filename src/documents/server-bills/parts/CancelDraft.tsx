@@ -1,10 +1,10 @@
 import { useState } from 'react'
-import { cancelInvoice } from '../../../billing/client'
-import { tr } from '../../../i18n/tr'
-import { alert } from '../../../platform/alert'
-import { Btn } from '../../../ui/doc/Btn'
-import { confirm } from '../../../ui/doc/confirm'
-import { notSaved } from '../../../ui/doc/notSaved'
+import { cancelInvoice } from '#/billing/client'
+import { tr } from '#/i18n/tr'
+import { alert } from '#/platform/alert'
+import { Btn } from '#/ui/doc/Btn'
+import { confirm } from '#/ui/doc/confirm'
+import { notSaved } from '#/ui/doc/notSaved'
 
 interface CancelDraftProps {
   id: string

@@ -1,12 +1,12 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { formatPaise } from '../../../billing/units'
-import { tr, trf } from '../../../i18n/tr'
-import { Words } from '../../../sell/bill/line/Words'
-import { Input } from '../../../ui/doc/Input'
-import { trimQty } from '../../../ui/doc/rules/savedLine'
-import { fonts, useTheme } from '../../../ui/theme/theme'
-import type { BilledLine } from '../../sales/notes/client'
-import type { SalesDebitRow } from '../../sales/notes/rules/salesDebit'
+import { formatPaise } from '#/billing/units'
+import { tr, trf } from '#/i18n/tr'
+import { Words } from '#/sell/bill/line/Words'
+import { Input } from '#/ui/doc/Input'
+import { trimQty } from '#/ui/doc/rules/savedLine'
+import { fonts, useTheme } from '#/ui/theme/theme'
+import type { BilledLine } from '#/documents/sales/notes/client'
+import type { SalesDebitRow } from '#/documents/sales/notes/rules/salesDebit'
 
 interface ExtraRowProps {
   row: SalesDebitRow

@@ -1,19 +1,19 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { formatPaise } from '../../../billing/units'
-import { tr } from '../../../i18n/tr'
-import { Words } from '../../../sell/bill/line/Words'
-import { DocActions } from '../../../sell/issued/share/DocActions'
-import type { DocRef } from '../../../sell/issued/types'
-import { Card } from '../../../ui/doc/Card'
-import { KV } from '../../../ui/doc/KV'
-import { Tag } from '../../../ui/doc/Tag'
-import { fonts, useTheme } from '../../../ui/theme/theme'
-import { tagOfNote } from '../../sales/credit/parts/noteDoc'
-import type { NoteStatus } from '../../sales/notes/client'
+import { formatPaise } from '#/billing/units'
+import { tr } from '#/i18n/tr'
+import { Words } from '#/sell/bill/line/Words'
+import { DocActions } from '#/sell/issued/share/DocActions'
+import type { DocRef } from '#/sell/issued/types'
+import { Card } from '#/ui/doc/Card'
+import { KV } from '#/ui/doc/KV'
+import { Tag } from '#/ui/doc/Tag'
+import { fonts, useTheme } from '#/ui/theme/theme'
+import { tagOfNote } from '#/documents/sales/credit/parts/noteDoc'
+import type { NoteStatus } from '#/documents/sales/notes/client'
 import {
   DraftNoteButtons,
   type DraftNoteButtonsProps,
-} from '../../sales/notes/parts/DraftNoteButtons'
+} from '#/documents/sales/notes/parts/DraftNoteButtons'
 
 interface NoteRowProps extends DraftNoteButtonsProps {
   number?: string | null | undefined

@@ -1,4 +1,4 @@
-import { isRecord } from '../../../net/isRecord'
+import { isRecord } from '#/net/isRecord'
 
 /** The items whose HSN code has too few digits, as the server names them when it issues no bill for that. */
 export function hsnShortItems(error: unknown): { id: string; name: string }[] {

@@ -1,6 +1,6 @@
-import { tr } from '../../../i18n/tr'
-import { ApiError } from '../../../net/errors'
-import { notSaved } from '../../../ui/doc/notSaved'
+import { tr } from '#/i18n/tr'
+import { ApiError } from '#/net/errors'
+import { notSaved } from '#/ui/doc/notSaved'
 
 /** The sentence for a call about a debit note that failed. */
 export const noteError = (error: unknown): string =>

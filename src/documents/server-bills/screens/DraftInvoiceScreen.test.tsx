@@ -5,7 +5,7 @@ import { openShop } from '../../../../scripts/test/shop'
 import { showScreen } from '../../../../scripts/test/showScreen'
 import { bills } from '../../../../server/core/bills/bills'
 import { makeDraft } from '../../../../server/core/bills/makeDraft'
-import { invoices } from '../../../store/database'
+import { invoices } from '#/store/database'
 import { DraftInvoiceScreen } from './DraftInvoiceScreen'
 
 async function open(hsnCode: string, presses = ['Issue bill', 'Issue']) {

@@ -1,11 +1,11 @@
 import { useState } from 'react'
-import { formatPaise } from '../../../billing/units'
-import { tr, trf } from '../../../i18n/tr'
-import { alert } from '../../../platform/alert'
-import { syncNow } from '../../../store/sync/syncNow'
-import { paiseToRupeeText, trimQty } from '../../../ui/doc/rules/savedLine'
-import { useBooking } from '../../../ui/page/useBooking'
-import { useLoadOnline } from '../../../ui/page/useLoadOnline'
+import { formatPaise } from '#/billing/units'
+import { tr, trf } from '#/i18n/tr'
+import { alert } from '#/platform/alert'
+import { syncNow } from '#/store/sync/syncNow'
+import { paiseToRupeeText, trimQty } from '#/ui/doc/rules/savedLine'
+import { useBooking } from '#/ui/page/useBooking'
+import { useLoadOnline } from '#/ui/page/useLoadOnline'
 import {
   type BillForNote,
   cancelSalesDebitNote,
@@ -16,10 +16,10 @@ import {
   listSalesDebitNotes,
   type SalesDebitNote,
   updateSalesDebitNote,
-} from '../../sales/notes/client'
-import { buildSalesDebitLines, type SalesDebitRow } from '../../sales/notes/rules/salesDebit'
-import { useNoteSteps } from '../../sales/notes/useNoteSteps'
-import { tellSavedElsewhere } from '../../sales/parts/savedElsewhere'
+} from '#/documents/sales/notes/client'
+import { buildSalesDebitLines, type SalesDebitRow } from '#/documents/sales/notes/rules/salesDebit'
+import { useNoteSteps } from '#/documents/sales/notes/useNoteSteps'
+import { tellSavedElsewhere } from '#/documents/sales/parts/savedElsewhere'
 import { noteError } from '../parts/noteError'
 
 interface Loaded {

@@ -1,6 +1,6 @@
-import { formatPaise } from '../../../billing/units'
-import { tr, trk } from '../../../i18n/tr'
-import { categoryPath, type CategoryRow } from '../../../store/catalogue'
+import { formatPaise } from '#/billing/units'
+import { tr, trk } from '#/i18n/tr'
+import { categoryPath, type CategoryRow } from '#/store/catalogue'
 import type { BulkEditRow } from '../catalogue/client'
 
 export const ITEM_FIELD_WORDS: Readonly<Record<string, string>> = {

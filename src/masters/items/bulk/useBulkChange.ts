@@ -1,9 +1,9 @@
 import { useState } from 'react'
-import { tr, trf } from '../../../i18n/tr'
-import type { Keyed } from '../../../net/requestHeaders'
-import { syncNow } from '../../../store/sync/syncNow'
-import { useSave } from '../../../ui/compact/useSave'
-import { useBooking } from '../../../ui/page/useBooking'
+import { tr, trf } from '#/i18n/tr'
+import type { Keyed } from '#/net/requestHeaders'
+import { syncNow } from '#/store/sync/syncNow'
+import { useSave } from '#/ui/compact/useSave'
+import { useBooking } from '#/ui/page/useBooking'
 import type { BulkEditResult } from '../catalogue/client'
 
 type Send = (confirm: boolean, keyed?: Keyed) => Promise<BulkEditResult>

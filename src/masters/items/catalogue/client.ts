@@ -1,5 +1,5 @@
-import { api } from '../../../net/client'
-import type { Keyed } from '../../../net/requestHeaders'
+import { api } from '#/net/client'
+import type { Keyed } from '#/net/requestHeaders'
 
 /**
  * What the server owns of the catalogue. The phone's own lists change with the next pull, so whoever

@@ -1,7 +1,7 @@
-import { itemCategories } from '../../../store/database'
-import type { ItemCategory } from '../../../store/records/ItemCategory'
-import { useQuery } from '../../../store/useQuery'
-import { notDeleted } from '../../../store/writes/bills'
+import { itemCategories } from '#/store/database'
+import type { ItemCategory } from '#/store/records/ItemCategory'
+import { useQuery } from '#/store/useQuery'
+import { notDeleted } from '#/store/writes/bills'
 
 const liveCategories = () => itemCategories.query(notDeleted)
 

@@ -1,7 +1,7 @@
-import { eq, sortBy } from '../../../store/clauses'
-import { customFieldDefs } from '../../../store/database'
-import type { CustomFieldDef } from '../../../store/records/CustomFieldDef'
-import { useQuery } from '../../../store/useQuery'
+import { eq, sortBy } from '#/store/clauses'
+import { customFieldDefs } from '#/store/database'
+import type { CustomFieldDef } from '#/store/records/CustomFieldDef'
+import { useQuery } from '#/store/useQuery'
 import type { FieldEntity } from './client'
 
 /** The shop's own boxes on a form, in their order; undefined until the phone has looked. */

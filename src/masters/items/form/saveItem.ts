@@ -1,16 +1,16 @@
-import { markNeedsGstAnswer, rememberAskCa } from '../../../billing/gstAnswers'
-import { askCaBody } from '../../../billing/legalRate'
-import type { AskCaNote } from '../../../billing/rateBook'
-import { percentToBps } from '../../../billing/typedFields'
-import { rupeesToPaise } from '../../../billing/units'
-import type { ItemPlan } from '../../../sell/bill/rules/itemPlan'
-import type { Product } from '../../../store/records/Product'
+import { markNeedsGstAnswer, rememberAskCa } from '#/billing/gstAnswers'
+import { askCaBody } from '#/billing/legalRate'
+import type { AskCaNote } from '#/billing/rateBook'
+import { percentToBps } from '#/billing/typedFields'
+import { rupeesToPaise } from '#/billing/units'
+import type { ItemPlan } from '#/sell/bill/rules/itemPlan'
+import type { Product } from '#/store/records/Product'
 import {
   addProduct,
   applyToSizes,
   setProductBatchTracking,
   updateProduct,
-} from '../../../store/writes/items'
+} from '#/store/writes/items'
 import type { DraftGst } from '../gst/rules/gstOfDraft'
 import { draftName, type ItemDraft } from './rules/itemDraft'
 import { pricingOf } from './rules/pricingText'

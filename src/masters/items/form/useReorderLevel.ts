@@ -1,8 +1,8 @@
 import { useState } from 'react'
-import { isRecord } from '../../../net/isRecord'
-import type { Product } from '../../../store/records/Product'
-import { useConnection } from '../../../store/useConnection'
-import { useLoad } from '../../../ui/page/useLoad'
+import { isRecord } from '#/net/isRecord'
+import type { Product } from '#/store/records/Product'
+import { useConnection } from '#/store/useConnection'
+import { useLoad } from '#/ui/page/useLoad'
 import { stockLevelsOf } from '../client'
 
 const waitingLevel = (item: Product | undefined): string | null => {

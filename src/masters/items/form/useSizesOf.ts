@@ -1,7 +1,7 @@
-import { eq } from '../../../store/clauses'
-import { products } from '../../../store/database'
-import type { Product } from '../../../store/records/Product'
-import { useQuery } from '../../../store/useQuery'
+import { eq } from '#/store/clauses'
+import { products } from '#/store/database'
+import type { Product } from '#/store/records/Product'
+import { useQuery } from '#/store/useQuery'
 
 /** How many sizes and colours an item has that are still sold. */
 export const useSizesOf = (item: Product | undefined): number =>

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react'
-import { kindOf } from '../../../billing/gstQuestions'
-import { type RateSuggestion, searchRates } from '../../../billing/rateClient'
-import { eq, like, or, take } from '../../../store/clauses'
-import { products } from '../../../store/database'
+import { kindOf } from '#/billing/gstQuestions'
+import { type RateSuggestion, searchRates } from '#/billing/rateClient'
+import { eq, like, or, take } from '#/store/clauses'
+import { products } from '#/store/database'
 import { HSN_DIGITS } from './rules/gstOfDraft'
 import { nameWords, ownCodes } from './rules/ownCodes'
 

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
-import { kindOf } from '../../../billing/gstQuestions'
-import { lookupRate, resolveRate } from '../../../billing/rateClient'
+import { kindOf } from '#/billing/gstQuestions'
+import { lookupRate, resolveRate } from '#/billing/rateClient'
 import { type CodeRecord, HSN_DIGITS } from './rules/gstOfDraft'
 
 const PAUSE_MS = 300

@@ -1,4 +1,4 @@
-import type { Product } from '../../../store/records/Product'
+import type { Product } from '#/store/records/Product'
 import { ItemFinder } from '../rules/ItemFinder'
 
 /** The list finds by all that a label or a tag says, unlike a bill's picker, which wants the name. */

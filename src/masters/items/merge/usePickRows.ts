@@ -1,10 +1,10 @@
 import { useMemo } from 'react'
-import { aliasList } from '../../../store/catalogue'
-import { eq, sortBy } from '../../../store/clauses'
-import { customers, products } from '../../../store/database'
-import { isAllSent } from '../../../store/sync/marks'
-import { useArriving } from '../../../store/useArriving'
-import { useQuery } from '../../../store/useQuery'
+import { aliasList } from '#/store/catalogue'
+import { eq, sortBy } from '#/store/clauses'
+import { customers, products } from '#/store/database'
+import { isAllSent } from '#/store/sync/marks'
+import { useArriving } from '#/store/useArriving'
+import { useQuery } from '#/store/useQuery'
 import type { PickChoice } from './rules/pick'
 
 const liveItems = () => products.query(eq('deleted_at', null), sortBy('name'))

@@ -1,8 +1,8 @@
 import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { tr } from '../../../i18n/tr'
-import { Card } from '../../../ui/compact/Card'
-import { fonts, textSize, useTheme } from '../../../ui/theme/theme'
+import { tr } from '#/i18n/tr'
+import { Card } from '#/ui/compact/Card'
+import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 
 interface ExplainerProps {
   title: string

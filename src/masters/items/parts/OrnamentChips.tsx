@@ -4,11 +4,11 @@ import {
   BOARD_PURITIES,
   type BoardMetal,
   metalWord,
-} from '../../../desks/jewellery/rules/rateRows'
-import { tr } from '../../../i18n/tr'
-import { withField } from '../../../trade/rules/withField'
-import { Chips } from '../../../ui/doc/Chips'
-import { Body } from '../../../ui/page/Body'
+} from '#/desks/jewellery/rules/rateRows'
+import { tr } from '#/i18n/tr'
+import { withField } from '#/trade/rules/withField'
+import { Chips } from '#/ui/doc/Chips'
+import { Body } from '#/ui/page/Body'
 import type { ItemFormState } from '../form/useItemForm'
 
 const USUAL: Readonly<Record<BoardMetal, string>> = { GOLD: '22K', SILVER: '925', PLATINUM: '950' }

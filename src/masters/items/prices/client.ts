@@ -1,6 +1,6 @@
-import { allPages, type ListPage } from '../../../net/allPages'
-import { api, withQuery } from '../../../net/client'
-import type { Keyed } from '../../../net/requestHeaders'
+import { allPages, type ListPage } from '#/net/allPages'
+import { api, withQuery } from '#/net/client'
+import type { Keyed } from '#/net/requestHeaders'
 import type { PriceList } from '../client'
 
 export interface BrandOff {

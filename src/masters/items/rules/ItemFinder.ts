@@ -1,5 +1,5 @@
-import { normNo, numbersOf, soughtNo } from '../../../desks/vehicles/rules/partNumbers'
-import type { Product } from '../../../store/records/Product'
+import { normNo, numbersOf, soughtNo } from '#/desks/vehicles/rules/partNumbers'
+import type { Product } from '#/store/records/Product'
 import { LetterPairs } from './LetterPairs'
 
 export type Searched = Pick<Product, 'autoPart'>

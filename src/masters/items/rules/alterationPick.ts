@@ -1,4 +1,4 @@
-import type { ServiceItem } from '../../../billing/serviceItem'
+import type { ServiceItem } from '#/billing/serviceItem'
 
 const ALTERATION = /alteration|tailoring|ऑल्टरेशन|सिलाई|ઓલ્ટરેશન|સિલાઈ/i
 

@@ -1,4 +1,4 @@
-import { isValueObject } from '../../../trade/rules/cleanTradeFields'
+import { isValueObject } from '#/trade/rules/cleanTradeFields'
 
 /** Another unit that an item is sold in, with its own price. */
 export interface UnitRate {

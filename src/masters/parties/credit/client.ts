@@ -1,5 +1,5 @@
-import { api } from '../../../net/client'
-import type { Keyed } from '../../../net/requestHeaders'
+import { api } from '#/net/client'
+import type { Keyed } from '#/net/requestHeaders'
 
 /** Money that the shop holds for a customer's next bills. */
 export interface StoreCreditSummary {

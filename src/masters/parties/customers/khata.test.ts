@@ -1,7 +1,7 @@
 import { read } from '@e965/xlsx'
 import { expect, test } from 'vitest'
-import { formatPaise } from '../../../billing/units'
-import { dateText } from '../../../ui/dates'
+import { formatPaise } from '#/billing/units'
+import { dateText } from '#/ui/dates'
 import { khataCsv, khataOf, khataText, khataWords } from './rules/khata'
 import { KHATA_PAPERS, khataHtml, type KhataPaper, khataSize } from './khataHtml'
 

@@ -1,5 +1,5 @@
-import type { PageSize } from '../../../platform/printing.types'
-import { escapeHtml } from '../../../sell/issued/render/escapeHtml'
+import type { PageSize } from '#/platform/printing.types'
+import { escapeHtml } from '#/sell/issued/render/escapeHtml'
 import {
   amountOrNone,
   type DayText,

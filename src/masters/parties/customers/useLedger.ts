@@ -1,8 +1,8 @@
 import { useEffect, useRef } from 'react'
-import { indiaDay } from '../../../billing/indiaDay'
-import { addDays } from '../../../billing/lawDays'
-import { is403 } from '../../../net/refusals'
-import { useLoad } from '../../../ui/page/useLoad'
+import { indiaDay } from '#/billing/indiaDay'
+import { addDays } from '#/billing/lawDays'
+import { is403 } from '#/net/refusals'
+import { useLoad } from '#/ui/page/useLoad'
 import { type ContactLedger, getContactLedger } from '../client'
 import { useTablesTick } from '../form/useTablesTick'
 

@@ -1,7 +1,7 @@
 import { useMemo } from 'react'
-import { localCredit } from '../../../billing/localCredit'
-import { useDebts } from '../../../sell/bill/hooks/useDebts'
-import type { Customer } from '../../../store/records/Customer'
+import { localCredit } from '#/billing/localCredit'
+import { useDebts } from '#/sell/bill/hooks/useDebts'
+import type { Customer } from '#/store/records/Customer'
 
 /** What a party owes by the bills and payments on this phone; null until they are read. */
 export function useOwedHere(party: Customer | null): number | null {

@@ -1,4 +1,4 @@
-import type { Customer } from '../../../store/records/Customer'
+import type { Customer } from '#/store/records/Customer'
 import type { PartyFocus, PartyStart, PartyType } from './partyDraft'
 
 export interface PartyFormProps {

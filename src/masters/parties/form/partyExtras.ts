@@ -1,8 +1,8 @@
-import { UDYAM_RE } from '../../../store/catalogue'
-import type { Customer } from '../../../store/records/Customer'
-import type { ContactPerson } from '../../../store/writes/parties'
-import { fieldValuesOk } from '../../items/catalogue/rules/fieldTypes'
-import { fieldTexts } from '../../items/catalogue/rules/itemExtras'
+import { UDYAM_RE } from '#/store/catalogue'
+import type { Customer } from '#/store/records/Customer'
+import type { ContactPerson } from '#/store/writes/parties'
+import { fieldValuesOk } from '#/masters/items/catalogue/rules/fieldTypes'
+import { fieldTexts } from '#/masters/items/catalogue/rules/itemExtras'
 
 export const MOST_PERSONS = 10
 

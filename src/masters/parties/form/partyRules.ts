@@ -1,6 +1,6 @@
 import { useMemo } from 'react'
-import { preferences } from '../../../billing/preferences'
-import type { BusinessPreferences } from '../../../billing/client'
+import { preferences } from '#/billing/preferences'
+import type { BusinessPreferences } from '#/billing/client'
 import { NO_RULES, type PartyRules } from './rules/partyRuleProblem'
 
 /** They are among the shop's choices, of which the phone keeps a copy. */

@@ -1,7 +1,7 @@
-import { eq, or, take } from '../../../store/clauses'
-import { customers } from '../../../store/database'
-import type { Customer } from '../../../store/records/Customer'
-import { useQuery } from '../../../store/useQuery'
+import { eq, or, take } from '#/store/clauses'
+import { customers } from '#/store/database'
+import type { Customer } from '#/store/records/Customer'
+import { useQuery } from '#/store/useQuery'
 
 /** All that a party's page shows. */
 const SHOWN = [

@@ -1,5 +1,5 @@
 import { useMemo } from 'react'
-import { useTradeView } from '../../../trade/useTradeView'
+import { useTradeView } from '#/trade/useTradeView'
 import { partyPlan, type PartyTrade, partyTradeProblem } from './rules/partyPlan'
 
 /** What the shop's trade asks of a party of this type, and whether what was typed will do. */

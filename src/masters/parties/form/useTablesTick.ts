@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
-import { database } from '../../../store/database'
-import type { TableName } from '../../../store/schema'
+import { database } from '#/store/database'
+import type { TableName } from '#/store/schema'
 
 /**
  * Rises a moment after the phone has written to one of these tables: a page that shows the server's

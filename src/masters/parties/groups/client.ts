@@ -1,6 +1,6 @@
-import { allPages, type ListPage } from '../../../net/allPages'
-import { api } from '../../../net/client'
-import type { Keyed } from '../../../net/requestHeaders'
+import { allPages, type ListPage } from '#/net/allPages'
+import { api } from '#/net/client'
+import type { Keyed } from '#/net/requestHeaders'
 
 /** A named set of customers, kept by the server for every counter. */
 export interface ContactGroup {

@@ -1,4 +1,4 @@
-import { useLoad } from '../../../ui/page/useLoad'
+import { useLoad } from '#/ui/page/useLoad'
 import { groupsOfContact } from './client'
 
 /** The names of a customer's groups; none while nobody can tell. */

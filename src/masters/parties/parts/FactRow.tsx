@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { Words } from '../../../sell/bill/line/Words'
-import { Money } from '../../../ui/Money'
-import { fonts, textSize, useTheme } from '../../../ui/theme/theme'
+import { Words } from '#/sell/bill/line/Words'
+import { Money } from '#/ui/Money'
+import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 
 interface FactRowProps {
   label: string

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { tr } from '../../../i18n/tr'
-import { Avatar } from '../../../ui/signin/Avatar'
-import { fonts, ripple, textSize, useTheme } from '../../../ui/theme/theme'
+import { tr } from '#/i18n/tr'
+import { Avatar } from '#/ui/signin/Avatar'
+import { fonts, ripple, textSize, useTheme } from '#/ui/theme/theme'
 import type { PartyRow } from '../PartyRow'
 import { initialsOf } from '../rules/initialsOf'
 

@@ -1,6 +1,6 @@
 import type { ComponentProps } from 'react'
 import { StyleSheet } from 'react-native'
-import { LongList } from '../../../ui/lists/LongList'
+import { LongList } from '#/ui/lists/LongList'
 import type { PartyRow } from '../PartyRow'
 
 interface PartyRowsProps extends Pick<

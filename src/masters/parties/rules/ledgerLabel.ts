@@ -1,4 +1,4 @@
-import { trk } from '../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 
 /** What a line of a party's ledger is called, by the kind of its document. */
 export const LEDGER_LABEL: Readonly<Record<string, string>> = {

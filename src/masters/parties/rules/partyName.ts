@@ -1,4 +1,4 @@
-import { tr } from '../../../i18n/tr'
+import { tr } from '#/i18n/tr'
 import { isWalkInParty } from './isWalkInParty'
 
 interface Party {

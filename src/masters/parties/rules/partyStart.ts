@@ -1,4 +1,4 @@
-import type { FirstValues } from '../../../shell/areaRoutes'
+import type { FirstValues } from '#/shell/areaRoutes'
 
 const KEYS = [
   ...(['name', 'phone', 'gstin', 'email', 'stateCode'] as const),

@@ -1,4 +1,4 @@
-import { api } from '../../../net/client'
+import { api } from '#/net/client'
 
 /** How a supplier is paid. The account's number stands apart: here are its last digits alone. */
 export interface PayoutFields {

@@ -1,8 +1,8 @@
-import { formatPaise } from '../../../billing/units'
-import { dueWhen } from '../../../documents/purchases/rules/dueBuckets'
-import type { DueDay, SupplierStatement } from '../../../documents/purchases/suppliers/client'
-import { getLang, tr, trf } from '../../../i18n/tr'
-import { dateText } from '../../../ui/dates'
+import { formatPaise } from '#/billing/units'
+import { dueWhen } from '#/documents/purchases/rules/dueBuckets'
+import type { DueDay, SupplierStatement } from '#/documents/purchases/suppliers/client'
+import { getLang, tr, trf } from '#/i18n/tr'
+import { dateText } from '#/ui/dates'
 
 /** 5 Mar 25 */
 export const shortDate = (day: string | null | undefined): string =>

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react'
-import { getSupplierStatement } from '../../../documents/purchases/suppliers/client'
-import { useLoadOnline } from '../../../ui/page/useLoadOnline'
+import { getSupplierStatement } from '#/documents/purchases/suppliers/client'
+import { useLoadOnline } from '#/ui/page/useLoadOnline'
 import { useTablesTick } from '../form/useTablesTick'
 
 /** A supplier's statement; it is read again after each payment, and stays when the connection drops. */

@@ -4,11 +4,11 @@ import {
   getPayablesBySupplier,
   type PayablesAging,
   type SupplierPayable,
-} from '../../../documents/purchases/suppliers/client'
-import { is403 } from '../../../net/refusals'
-import { onSyncBusyChange } from '../../../store/sync/busy'
-import type { LoadState } from '../../../ui/page/useLoad'
-import { useLoadOnline } from '../../../ui/page/useLoadOnline'
+} from '#/documents/purchases/suppliers/client'
+import { is403 } from '#/net/refusals'
+import { onSyncBusyChange } from '#/store/sync/busy'
+import type { LoadState } from '#/ui/page/useLoad'
+import { useLoadOnline } from '#/ui/page/useLoadOnline'
 import { payableIndex } from './rules/payableIndex'
 
 /** What the server says of money, or why it says nothing. */

@@ -1,5 +1,5 @@
-import { api, withQuery } from '../../../net/client'
-import type { Keyed } from '../../../net/requestHeaders'
+import { api, withQuery } from '#/net/client'
+import type { Keyed } from '#/net/requestHeaders'
 import type { StockCountSheet } from '../rules/countSheets'
 import type { StockReason } from '../rules/stockReason'
 

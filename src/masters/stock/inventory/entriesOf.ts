@@ -1,4 +1,4 @@
-import { tr } from '../../../i18n/tr'
+import { tr } from '#/i18n/tr'
 import type { ExpiringBatch } from '../client'
 import type { Entry } from './parts/EntryRow'
 import type { Inventory } from './useInventory'

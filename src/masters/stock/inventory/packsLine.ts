@@ -1,7 +1,7 @@
-import { OPENED_STRIP_WORDS, openedStrip } from '../../../desks/retail/rules/openedStrip'
-import { tr, trf } from '../../../i18n/tr'
-import type { Product } from '../../../store/records/Product'
-import { dotted } from '../../../ui/dotted'
+import { OPENED_STRIP_WORDS, openedStrip } from '#/desks/retail/rules/openedStrip'
+import { tr, trf } from '#/i18n/tr'
+import type { Product } from '#/store/records/Product'
+import { dotted } from '#/ui/dotted'
 import { stockInPacks } from '../rules/stockInPacks'
 
 type PackedItem = Pick<Product, 'unit' | 'unitRates' | 'tradeFields'>

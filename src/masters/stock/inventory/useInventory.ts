@@ -1,7 +1,7 @@
 import { useState } from 'react'
-import { usePages } from '../../../ui/page/usePages'
-import { useLoad } from '../../../ui/page/useLoad'
-import { useSettled } from '../../../sell/till/parts/useSettled'
+import { usePages } from '#/ui/page/usePages'
+import { useLoad } from '#/ui/page/useLoad'
+import { useSettled } from '#/sell/till/parts/useSettled'
 import {
   batchSummary,
   expiredBatches,

@@ -1,8 +1,8 @@
 import { useMemo } from 'react'
-import { eq } from '../../../store/clauses'
-import { products } from '../../../store/database'
-import type { Product } from '../../../store/records/Product'
-import { useQuery } from '../../../store/useQuery'
+import { eq } from '#/store/clauses'
+import { products } from '#/store/database'
+import type { Product } from '#/store/records/Product'
+import { useQuery } from '#/store/useQuery'
 
 const liveItems = () => products.query(eq('deleted_at', null))
 const SHOWN = ['server_id', 'unit', 'unit_rates', 'trade_fields', 'tracks_batches'] as const

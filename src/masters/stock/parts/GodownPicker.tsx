@@ -1,6 +1,6 @@
-import { tr } from '../../../i18n/tr'
-import { Chips } from '../../../ui/doc/Chips'
-import { Section } from '../../../ui/doc/Section'
+import { tr } from '#/i18n/tr'
+import { Chips } from '#/ui/doc/Chips'
+import { Section } from '#/ui/doc/Section'
 import type { GodownChoice } from '../useGodownChoice'
 
 /** Asks for the place only in a shop that has several. */

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { tr } from '../../../i18n/tr'
-import { Words } from '../../../sell/bill/line/Words'
-import { Input } from '../../../ui/doc/Input'
-import { fonts, textSize, useTheme } from '../../../ui/theme/theme'
+import { tr } from '#/i18n/tr'
+import { Words } from '#/sell/bill/line/Words'
+import { Input } from '#/ui/doc/Input'
+import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { RowPlate } from './RowPlate'
 
 interface QtyRowProps {

@@ -1,7 +1,7 @@
-import { tr } from '../../../i18n/tr'
-import { Btn } from '../../../ui/compact/Btn'
-import { Note } from '../../../ui/compact/Note'
-import { whyFailed } from '../../../ui/compact/whyFailed'
+import { tr } from '#/i18n/tr'
+import { Btn } from '#/ui/compact/Btn'
+import { Note } from '#/ui/compact/Note'
+import { whyFailed } from '#/ui/compact/whyFailed'
 
 interface ReadFailedProps {
   error: unknown

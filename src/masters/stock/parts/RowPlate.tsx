@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { OnGround } from '../../../ui/surfaces/plate'
-import { useTheme } from '../../../ui/theme/theme'
+import { OnGround } from '#/ui/surfaces/plate'
+import { useTheme } from '#/ui/theme/theme'
 
 interface RowPlateProps {
   isFirst: boolean

@@ -1,7 +1,7 @@
 import { useState } from 'react'
-import { tr, trf } from '../../../i18n/tr'
-import { serverSentence } from '../../../net/serverSentence'
-import { useBooking } from '../../../ui/page/useBooking'
+import { tr, trf } from '#/i18n/tr'
+import { serverSentence } from '#/net/serverSentence'
+import { useBooking } from '#/ui/page/useBooking'
 import type { ExpiryRow } from '../client'
 import { draftExpiryDeskReturns } from '../inventory/client'
 

@@ -1,10 +1,10 @@
 import { useState } from 'react'
-import { tr, trf } from '../../../i18n/tr'
-import { useSettled } from '../../../sell/till/parts/useSettled'
-import { useSave } from '../../../ui/compact/useSave'
-import { useBooking } from '../../../ui/page/useBooking'
-import { dotted } from '../../../ui/dotted'
-import { useLoadOnline } from '../../../ui/page/useLoadOnline'
+import { tr, trf } from '#/i18n/tr'
+import { useSettled } from '#/sell/till/parts/useSettled'
+import { useSave } from '#/ui/compact/useSave'
+import { useBooking } from '#/ui/page/useBooking'
+import { dotted } from '#/ui/dotted'
+import { useLoadOnline } from '#/ui/page/useLoadOnline'
 import {
   confirmPurchaseOrder,
   type DraftOrders,

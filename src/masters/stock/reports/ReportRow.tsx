@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { formatPaise } from '../../../billing/units'
-import { fonts, textSize, useTheme } from '../../../ui/theme/theme'
+import { formatPaise } from '#/billing/units'
+import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 
 interface ReportRowProps {
   label: string

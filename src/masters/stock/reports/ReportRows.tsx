@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { Card } from '../../../ui/compact/Card'
-import { Label } from '../../../ui/compact/Label'
+import { Card } from '#/ui/compact/Card'
+import { Label } from '#/ui/compact/Label'
 
 /** A part of a report under its heading; nothing at all without rows. */
 export function ReportRows({

@@ -1,11 +1,11 @@
 import { type ReactNode, useState } from 'react'
 import { StyleSheet } from 'react-native'
-import { tr, trf } from '../../../i18n/tr'
-import { Card } from '../../../ui/compact/Card'
-import { Chips } from '../../../ui/compact/Chips'
-import { Note } from '../../../ui/compact/Note'
-import { SwitchRow } from '../../../ui/compact/SwitchRow'
-import { useLoad } from '../../../ui/page/useLoad'
+import { tr, trf } from '#/i18n/tr'
+import { Card } from '#/ui/compact/Card'
+import { Chips } from '#/ui/compact/Chips'
+import { Note } from '#/ui/compact/Note'
+import { SwitchRow } from '#/ui/compact/SwitchRow'
+import { useLoad } from '#/ui/page/useLoad'
 import {
   ageingReport,
   lossReport,

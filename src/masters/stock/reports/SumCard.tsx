@@ -1,9 +1,9 @@
 import { StyleSheet } from 'react-native'
-import { Words } from '../../../sell/bill/line/Words'
-import { Card } from '../../../ui/compact/Card'
-import { Label } from '../../../ui/compact/Label'
-import { Money } from '../../../ui/Money'
-import { fonts, useTheme } from '../../../ui/theme/theme'
+import { Words } from '#/sell/bill/line/Words'
+import { Card } from '#/ui/compact/Card'
+import { Label } from '#/ui/compact/Label'
+import { Money } from '#/ui/Money'
+import { fonts, useTheme } from '#/ui/theme/theme'
 import { amountText } from './ReportRow'
 
 interface SumCardProps {

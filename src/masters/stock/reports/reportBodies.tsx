@@ -1,8 +1,8 @@
-import { getLang, tr, trf } from '../../../i18n/tr'
-import { formatPaise } from '../../../billing/units'
-import { Foot } from '../../../ui/compact/Foot'
-import { dateText } from '../../../ui/dates'
-import { dotted } from '../../../ui/dotted'
+import { getLang, tr, trf } from '#/i18n/tr'
+import { formatPaise } from '#/billing/units'
+import { Foot } from '#/ui/compact/Foot'
+import { dateText } from '#/ui/dates'
+import { dotted } from '#/ui/dotted'
 import type {
   AgeingReport,
   LossReport,

@@ -1,4 +1,4 @@
-import { qtyToMillis } from '../../../billing/units'
+import { qtyToMillis } from '#/billing/units'
 
 /** Whether so much of a batch can go back to its supplier. An empty quantity is all of it. */
 export function canGoBack(typed: string | undefined, inStock: string | undefined): boolean {

@@ -1,4 +1,4 @@
-import { qtyToMillis } from '../../../billing/units'
+import { qtyToMillis } from '#/billing/units'
 
 export interface CountedBatch {
   batchId: string

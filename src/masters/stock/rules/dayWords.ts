@@ -1,5 +1,5 @@
-import { pluralS } from '../../../i18n/pluralS'
-import { tr, trf } from '../../../i18n/tr'
+import { pluralS } from '#/i18n/pluralS'
+import { tr, trf } from '#/i18n/tr'
 
 /** How far the last day of a batch is away, in calendar days. */
 export function expiryWords(days: number): string {

@@ -1,4 +1,4 @@
-import { tr, trf } from '../../../i18n/tr'
+import { tr, trf } from '#/i18n/tr'
 
 /** How long something can still be sold. */
 export function daysLeftWords(days: number | null | undefined): string {

@@ -1,4 +1,4 @@
-import { factorMillionths } from '../../../billing/packUnits'
+import { factorMillionths } from '#/billing/packUnits'
 
 const MILLION = 1_000_000
 

@@ -1,4 +1,4 @@
-import { groupedCount, millisToQtyString } from '../../../billing/units'
+import { groupedCount, millisToQtyString } from '#/billing/units'
 import { largestOf, packsOf, stockMillis, wholePacks } from './packs'
 
 /** "2 BOX + 1 PCS": the stock in the largest pack of which there is a whole one; null where there is none. */

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { openedStrip } from '../../../desks/retail/rules/openedStrip'
+import { openedStrip } from '#/desks/retail/rules/openedStrip'
 import { daysLeft } from './daysLeft'
 import { plusOne } from './plusOne'
 import { stockInPacks } from './stockInPacks'

@@ -1,4 +1,4 @@
-import type { ActivityEvent } from '../../dues/client'
+import type { ActivityEvent } from '#/money/dues/client'
 
 interface LocalBill {
   id: string

@@ -1,9 +1,9 @@
 import { useMemo } from 'react'
-import { notEq, oneOf, or, sortBy, take } from '../../../store/clauses'
-import { customers, invoices, payments } from '../../../store/database'
-import { useQuery } from '../../../store/useQuery'
-import { notDeleted } from '../../../store/writes/bills'
-import type { ActivityEvent } from '../../dues/client'
+import { notEq, oneOf, or, sortBy, take } from '#/store/clauses'
+import { customers, invoices, payments } from '#/store/database'
+import { useQuery } from '#/store/useQuery'
+import { notDeleted } from '#/store/writes/bills'
+import type { ActivityEvent } from '#/money/dues/client'
 import { localActivity } from '../rules/localActivity'
 
 const SHOWN = 25

@@ -1,4 +1,4 @@
-import { trk } from '../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 
 /** How long money has been owed. The labels are shown through `tr`. */
 export const AGING_BUCKETS = [

@@ -1,5 +1,5 @@
-import { pluralS } from '../../../i18n/pluralS'
-import { tr, trf } from '../../../i18n/tr'
+import { pluralS } from '#/i18n/pluralS'
+import { tr, trf } from '#/i18n/tr'
 
 interface Collection {
   avgCollectionDays: number | null

@@ -1,7 +1,7 @@
-import { indiaDay } from '../../../billing/indiaDay'
-import { daysBetween } from '../../../billing/lawDays'
-import { pluralS } from '../../../i18n/pluralS'
-import { trf, tr } from '../../../i18n/tr'
+import { indiaDay } from '#/billing/indiaDay'
+import { daysBetween } from '#/billing/lawDays'
+import { pluralS } from '#/i18n/pluralS'
+import { trf, tr } from '#/i18n/tr'
 
 /** An issued bill as the server lists it. */
 export interface UnpaidBill {

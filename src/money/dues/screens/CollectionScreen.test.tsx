@@ -6,9 +6,9 @@ import { contacts } from '../../../../server/core/parties'
 import { allocate, takePayment } from '../../../../server/core/payments'
 import { openShop } from '../../../../scripts/test/shop'
 import { showScreen } from '../../../../scripts/test/showScreen'
-import { database } from '../../../store/database'
-import { syncNow } from '../../../store/sync/syncNow'
-import { clearQueryCache } from '../../../store/useQuery'
+import { database } from '#/store/database'
+import { syncNow } from '#/store/sync/syncNow'
+import { clearQueryCache } from '#/store/useQuery'
 import { CollectionScreen } from './CollectionScreen'
 
 afterEach(async () => {

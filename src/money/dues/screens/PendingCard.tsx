@@ -1,10 +1,10 @@
 import { StyleSheet, Text } from 'react-native'
-import { formatPaise } from '../../../billing/units'
-import { pluralS } from '../../../i18n/pluralS'
-import { tr, trf } from '../../../i18n/tr'
-import { Body } from '../../../ui/page/Body'
-import { Card } from '../../../ui/page/Card'
-import { fonts, useTheme } from '../../../ui/theme/theme'
+import { formatPaise } from '#/billing/units'
+import { pluralS } from '#/i18n/pluralS'
+import { tr, trf } from '#/i18n/tr'
+import { Body } from '#/ui/page/Body'
+import { Card } from '#/ui/page/Card'
+import { fonts, useTheme } from '#/ui/theme/theme'
 import type { CustomerSummary, DashboardReport } from '../client'
 
 export interface DuesFigures {

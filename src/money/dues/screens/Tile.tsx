@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { fonts, soft, useTheme } from '../../../ui/theme/theme'
+import { fonts, soft, useTheme } from '#/ui/theme/theme'
 
 interface TileProps {
   label: string

@@ -1,8 +1,8 @@
 import { useCallback, useRef, useState } from 'react'
-import { formatPaise } from '../../../billing/units'
-import { tr, trf } from '../../../i18n/tr'
-import { shareText } from '../../../platform/share'
-import { createShareLink } from '../../../sell/issued/delivery/client'
+import { formatPaise } from '#/billing/units'
+import { tr, trf } from '#/i18n/tr'
+import { shareText } from '#/platform/share'
+import { createShareLink } from '#/sell/issued/delivery/client'
 import type { UnpaidBill } from '../rules/partyDues'
 
 /** Writes the message for one bill and hands it to the application that the person picks. */

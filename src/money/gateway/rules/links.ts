@@ -1,4 +1,4 @@
-import { trk } from '../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 
 /** How a payment link stands. The words are shown through `tr`. */
 export const LINK_STATUS_LABEL = {

@@ -4,7 +4,7 @@ import { openShop } from '../../../../scripts/test/shop'
 import { showScreen } from '../../../../scripts/test/showScreen'
 import { gateways } from '../../../../server/core/collect/gateways'
 import { setRegistered } from '../../../../server/core/registrations'
-import type { AlertButton } from '../../../platform/alert'
+import type { AlertButton } from '#/platform/alert'
 import { ConnectPaymentsScreen } from './ConnectPaymentsScreen'
 
 const alert = vi.hoisted(() =>

@@ -1,4 +1,4 @@
-import { trk } from '../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 import type { MESSAGE_CHANNELS } from './messageKinds'
 
 /** What each channel costs and asks for. */

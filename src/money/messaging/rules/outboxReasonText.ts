@@ -1,4 +1,4 @@
-import { trk } from '../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 
 const REASON_TEXTS: Readonly<Record<string, string>> = {
   not_sent_for_this_bill: trk('You chose not to send this one'),

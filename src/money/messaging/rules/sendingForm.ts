@@ -1,5 +1,5 @@
 import type { MessageChannel, MessagingSettings } from '../client'
-import { isQuietTime } from '../../reminders/rules/quietTime'
+import { isQuietTime } from '#/money/reminders/rules/quietTime'
 
 /** The settings as they are typed. */
 export interface SendingForm {

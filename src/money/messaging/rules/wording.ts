@@ -1,4 +1,4 @@
-import { trk } from '../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 
 /** What a wording may say, in the order in which the screen offers it. */
 export const MESSAGE_VARIABLES = [

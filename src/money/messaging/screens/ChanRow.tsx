@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { Toggle } from '../../../ui/signin/Toggle'
-import { control, fonts, textSize, useTheme } from '../../../ui/theme/theme'
+import { Toggle } from '#/ui/signin/Toggle'
+import { control, fonts, textSize, useTheme } from '#/ui/theme/theme'
 
 interface ChanRowProps {
   label: string

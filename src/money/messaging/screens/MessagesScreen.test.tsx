@@ -3,7 +3,7 @@ import { expect, it, vi } from 'vitest'
 import { openShop } from '../../../../scripts/test/shop'
 import { showScreen } from '../../../../scripts/test/showScreen'
 import { messagingOf } from '../../../../server/core/messages/settings'
-import type { AlertButton } from '../../../platform/alert'
+import type { AlertButton } from '#/platform/alert'
 import { MessagesScreen } from './MessagesScreen'
 
 const alert = vi.hoisted(() =>

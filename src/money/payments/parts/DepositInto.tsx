@@ -1,11 +1,11 @@
 import { StyleSheet, Text } from 'react-native'
-import type { AccountName } from '../../../books/banking/client'
-import { depositChoices, isBankMode } from '../../../books/banking/rules/depositAccount'
-import { tr } from '../../../i18n/tr'
-import { Body } from '../../../ui/page/Body'
-import { Chip } from '../../../ui/page/Chip'
-import { Chips } from '../../../ui/page/Chips'
-import { fonts, textSize, useTheme } from '../../../ui/theme/theme'
+import type { AccountName } from '#/books/banking/client'
+import { depositChoices, isBankMode } from '#/books/banking/rules/depositAccount'
+import { tr } from '#/i18n/tr'
+import { Body } from '#/ui/page/Body'
+import { Chip } from '#/ui/page/Chip'
+import { Chips } from '#/ui/page/Chips'
+import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 
 interface DepositIntoProps {
   mode: string

@@ -1,6 +1,6 @@
 import { StyleSheet, Text } from 'react-native'
-import { Note } from '../../../ui/page/Note'
-import { fonts } from '../../../ui/theme/theme'
+import { Note } from '#/ui/page/Note'
+import { fonts } from '#/ui/theme/theme'
 
 interface TroubleProps {
   title: string

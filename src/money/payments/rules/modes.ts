@@ -1,4 +1,4 @@
-import { trk } from '../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 
 /** How a payment can be recorded. The labels are shown through `tr`. */
 export const PAYMENT_MODES = [

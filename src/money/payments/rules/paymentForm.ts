@@ -1,7 +1,7 @@
-import { cashReceiptReached } from '../../../billing/cashLimits'
-import { rupeesToPaise, paiseToInput } from '../../../billing/units'
-import { tr, trf } from '../../../i18n/tr'
-import { markPaidCashProblem } from '../../../sell/issued/rules/markPaidCashProblem'
+import { cashReceiptReached } from '#/billing/cashLimits'
+import { rupeesToPaise, paiseToInput } from '#/billing/units'
+import { tr, trf } from '#/i18n/tr'
+import { markPaidCashProblem } from '#/sell/issued/rules/markPaidCashProblem'
 import { PAYMENT_MODES, type PaymentMode } from './modes'
 
 /** What is typed about money that came in. */

@@ -1,5 +1,5 @@
-import { formatPaise } from '../../../billing/units'
-import { tr, trf } from '../../../i18n/tr'
+import { formatPaise } from '#/billing/units'
+import { tr, trf } from '#/i18n/tr'
 import type { ReceiptSnapshot } from '../client'
 
 export const sectionText = ({ tdsSection }: Pick<ReceiptSnapshot, 'tdsSection'>): string =>

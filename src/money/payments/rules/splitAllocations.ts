@@ -1,5 +1,5 @@
-import { rupeesToPaise } from '../../../billing/units'
-import { tr } from '../../../i18n/tr'
+import { rupeesToPaise } from '#/billing/units'
+import { tr } from '#/i18n/tr'
 
 interface SplitRow {
   invoiceId: string

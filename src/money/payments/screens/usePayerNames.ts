@@ -1,6 +1,6 @@
-import { oneOf } from '../../../store/clauses'
-import { customers } from '../../../store/database'
-import { useQuery } from '../../../store/useQuery'
+import { oneOf } from '#/store/clauses'
+import { customers } from '#/store/database'
+import { useQuery } from '#/store/useQuery'
 import type { PaymentDetail } from '../client'
 
 /** The names on this phone of the parties that paid, by the server's ids. */

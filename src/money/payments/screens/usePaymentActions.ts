@@ -1,9 +1,9 @@
 import { useState } from 'react'
-import { formatPaise } from '../../../billing/units'
-import { tr, trf } from '../../../i18n/tr'
-import { alert } from '../../../platform/alert'
-import { notSaved } from '../../../ui/doc/notSaved'
-import { useBooking } from '../../../ui/page/useBooking'
+import { formatPaise } from '#/billing/units'
+import { tr, trf } from '#/i18n/tr'
+import { alert } from '#/platform/alert'
+import { notSaved } from '#/ui/doc/notSaved'
+import { useBooking } from '#/ui/page/useBooking'
 import {
   cancelPayment,
   generateReceipt,

@@ -1,4 +1,4 @@
-import { isMessageVariable } from '../../messaging/rules/wording'
+import { isMessageVariable } from '#/money/messaging/rules/wording'
 
 /** What the message of a reminder rule is usually written with. */
 export const REMINDER_PLACEHOLDERS = [

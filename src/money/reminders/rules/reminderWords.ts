@@ -1,4 +1,4 @@
-import { tr, trf, trk } from '../../../i18n/tr'
+import { tr, trf, trk } from '#/i18n/tr'
 import type { DueReminder, ReminderRule } from '../client'
 
 /** Why a reminder did not go out. */

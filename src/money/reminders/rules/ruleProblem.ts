@@ -1,4 +1,4 @@
-import { tr, trf } from '../../../i18n/tr'
+import { tr, trf } from '#/i18n/tr'
 import type { ReminderRule } from '../client'
 import { badPlaceholders } from './placeholders'
 

@@ -3,7 +3,7 @@ import { expect, it, vi } from 'vitest'
 import { openShop } from '../../../../scripts/test/shop'
 import { showScreen } from '../../../../scripts/test/showScreen'
 import { preferencesOf } from '../../../../server/core/messages/preferences'
-import { setSession } from '../../../net/session'
+import { setSession } from '#/net/session'
 import { AlertSettingsScreen } from './AlertSettingsScreen'
 
 const alert = vi.hoisted(() => vi.fn<(title: string) => void>())

@@ -1,9 +1,9 @@
-import { formatPaise } from '../../../billing/units'
-import { tr } from '../../../i18n/tr'
-import { openLink } from '../../../platform/links'
-import { Body } from '../../../ui/page/Body'
-import { Btn } from '../../../ui/page/Btn'
-import type { RemindAllPreview } from '../../messaging/client'
+import { formatPaise } from '#/billing/units'
+import { tr } from '#/i18n/tr'
+import { openLink } from '#/platform/links'
+import { Body } from '#/ui/page/Body'
+import { Btn } from '#/ui/page/Btn'
+import type { RemindAllPreview } from '#/money/messaging/client'
 import { type Choice, ReminderCard } from './ReminderCard'
 
 interface QuotationToFollowProps extends Choice {

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { tr } from '../../../i18n/tr'
-import { Body } from '../../../ui/page/Body'
-import { Card } from '../../../ui/page/Card'
-import { Chip } from '../../../ui/page/Chip'
+import { tr } from '#/i18n/tr'
+import { Body } from '#/ui/page/Body'
+import { Card } from '#/ui/page/Card'
+import { Chip } from '#/ui/page/Chip'
 
 export interface Choice {
   /** Undefined where nothing is sent from here. */

@@ -3,7 +3,7 @@ import { expect, it, vi } from 'vitest'
 import { openShop } from '../../../../scripts/test/shop'
 import { showScreen } from '../../../../scripts/test/showScreen'
 import { savePreferences } from '../../../../server/core/messages/preferences'
-import type { AlertButton } from '../../../platform/alert'
+import type { AlertButton } from '#/platform/alert'
 import { RemindersScreen } from './RemindersScreen'
 
 const alert = vi.hoisted(() =>

@@ -1,8 +1,8 @@
 import { useRef, useState } from 'react'
-import { tr, trf } from '../../../i18n/tr'
-import { alert } from '../../../platform/alert'
-import { useLoad } from '../../../ui/page/useLoad'
-import { useAction } from '../../parts/useAction'
+import { tr, trf } from '#/i18n/tr'
+import { alert } from '#/platform/alert'
+import { useLoad } from '#/ui/page/useLoad'
+import { useAction } from '#/money/parts/useAction'
 import {
   cancelReminder,
   type DueReminderPage,

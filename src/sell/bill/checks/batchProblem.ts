@@ -1,4 +1,4 @@
-import { stopWords } from '../../counter/rules/cartStop'
+import { stopWords } from '#/sell/counter/rules/cartStop'
 import { nameOf } from '../draft/billRow'
 import type { BillCheck } from './BillCheck'
 

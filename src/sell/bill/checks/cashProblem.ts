@@ -1,5 +1,5 @@
-import { tr } from '../../../i18n/tr'
-import { markPaidCashProblem } from '../../issued/rules/markPaidCashProblem'
+import { tr } from '#/i18n/tr'
+import { markPaidCashProblem } from '#/sell/issued/rules/markPaidCashProblem'
 import { paidNowPaise } from '../rules/paidNow'
 import type { BillCheck } from './BillCheck'
 

@@ -1,4 +1,4 @@
-import { tr } from '../../../i18n/tr'
+import { tr } from '#/i18n/tr'
 import type { BillCheck, BillFacts } from './BillCheck'
 
 /** The shop stops sales over the limit, and the owner alone may let one through. */

@@ -1,5 +1,5 @@
-import { FSSAI_MISSING_WORDS, sellerFssai } from '../../../billing/fssai'
-import { tr } from '../../../i18n/tr'
+import { FSSAI_MISSING_WORDS, sellerFssai } from '#/billing/fssai'
+import { tr } from '#/i18n/tr'
 import type { BillCheck, BillFacts } from './BillCheck'
 
 /** The shop sells food and has no number to print. A bill that was made before is let through. */

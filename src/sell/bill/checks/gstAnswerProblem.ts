@@ -1,5 +1,5 @@
-import { owedQuestion } from '../../../billing/gstQuestions'
-import { trf } from '../../../i18n/tr'
+import { owedQuestion } from '#/billing/gstQuestions'
+import { trf } from '#/i18n/tr'
 import type { BillCheck } from './BillCheck'
 
 /** A new item waits on the phone for this answer, and its bill would wait for its number with it. */

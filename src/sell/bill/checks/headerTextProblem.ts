@@ -1,5 +1,5 @@
-import { exportProblem, headerProblem } from '../../../billing/headerProblem'
-import { tr } from '../../../i18n/tr'
+import { exportProblem, headerProblem } from '#/billing/headerProblem'
+import { tr } from '#/i18n/tr'
 import type { BillCheck } from './BillCheck'
 
 /** Also where the panel with the faulty box is shut: Save must not refuse without a word. */

@@ -1,5 +1,5 @@
-import { huidClash } from '../../../desks/jewellery/rules/huidClash'
-import { makingDiscOver } from '../../../desks/jewellery/rules/jewelLocks'
+import { huidClash } from '#/desks/jewellery/rules/huidClash'
+import { makingDiscOver } from '#/desks/jewellery/rules/jewelLocks'
 import { huidClashWords, huidOf, overCapWords } from '../rules/jewelWords'
 import type { BillCheck } from './BillCheck'
 

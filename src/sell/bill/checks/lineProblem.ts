@@ -1,5 +1,5 @@
-import { trf } from '../../../i18n/tr'
-import { checkLines, ratesProblem } from '../../../store/writes/priceDraft'
+import { trf } from '#/i18n/tr'
+import { checkLines, ratesProblem } from '#/store/writes/priceDraft'
 import { unpricedWords } from '../addons/line/jewelNote'
 import { nameOf } from '../draft/billRow'
 import type { BillCheck } from './BillCheck'

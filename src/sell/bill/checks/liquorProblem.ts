@@ -1,4 +1,4 @@
-import { tr } from '../../../i18n/tr'
+import { tr } from '#/i18n/tr'
 import { liquorStop } from '../rules/liquorBand'
 import type { BillCheck } from './BillCheck'
 

@@ -1,7 +1,7 @@
-import { isUndercut } from '../../../billing/lineChecks'
-import { timesOver } from '../../../billing/rounding'
-import { qtyToMillis } from '../../../billing/units'
-import { trf } from '../../../i18n/tr'
+import { isUndercut } from '#/billing/lineChecks'
+import { timesOver } from '#/billing/rounding'
+import { qtyToMillis } from '#/billing/units'
+import { trf } from '#/i18n/tr'
 import { nameOf } from '../draft/billRow'
 import type { BillCheck } from './BillCheck'
 

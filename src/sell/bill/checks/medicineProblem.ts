@@ -1,5 +1,5 @@
-import { prescriptionProblem } from '../../../billing/prescription'
-import { tr } from '../../../i18n/tr'
+import { prescriptionProblem } from '#/billing/prescription'
+import { tr } from '#/i18n/tr'
 import { buyerLicenceOf, buyerLicenceState } from '../rules/buyerLicence'
 import type { BillCheck } from './BillCheck'
 

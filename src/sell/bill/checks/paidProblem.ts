@@ -1,5 +1,5 @@
-import { rupeesToPaise } from '../../../billing/units'
-import { tr } from '../../../i18n/tr'
+import { rupeesToPaise } from '#/billing/units'
+import { tr } from '#/i18n/tr'
 import type { BillCheck } from './BillCheck'
 
 export const paidProblem: BillCheck = ({ draft, bill }) => {

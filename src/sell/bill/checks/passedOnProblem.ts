@@ -1,5 +1,5 @@
-import { rupeesToPaise } from '../../../billing/units'
-import { tr, trf } from '../../../i18n/tr'
+import { rupeesToPaise } from '#/billing/units'
+import { tr, trf } from '#/i18n/tr'
 import { pureAgentProblem } from '../rules/pureAgent'
 import type { BillCheck } from './BillCheck'
 

@@ -1,4 +1,4 @@
-import { trf } from '../../../i18n/tr'
+import { trf } from '#/i18n/tr'
 import type { BillCheck } from './BillCheck'
 
 /** Said before the bill is saved: the server would refuse all of it when it syncs. */

@@ -1,7 +1,7 @@
-import { placeOfSupplyFor } from '../../../billing/placeOfSupply'
-import { compositionBlock } from '../../../billing/registrationWords'
-import { registrationOn } from '../../../billing/sellerProfile'
-import { tr } from '../../../i18n/tr'
+import { placeOfSupplyFor } from '#/billing/placeOfSupply'
+import { compositionBlock } from '#/billing/registrationWords'
+import { registrationOn } from '#/billing/sellerProfile'
+import { tr } from '#/i18n/tr'
 import type { BillCheck } from './BillCheck'
 
 /** A shop under the composition scheme sells in its own state alone. */

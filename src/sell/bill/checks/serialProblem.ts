@@ -1,4 +1,4 @@
-import { trf } from '../../../i18n/tr'
+import { trf } from '#/i18n/tr'
 import type { BillRow } from '../draft/BillDraft'
 import { serialsNeeded } from '../draft/billRow'
 import type { BillCheck } from './BillCheck'

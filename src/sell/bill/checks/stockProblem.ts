@@ -1,5 +1,5 @@
-import { baseQtyMillis, millisToQtyString, qtyToMillis } from '../../../billing/units'
-import { moreThanShelf, tooFewWords } from '../../counter/rules/moreThanShelf'
+import { baseQtyMillis, millisToQtyString, qtyToMillis } from '#/billing/units'
+import { moreThanShelf, tooFewWords } from '#/sell/counter/rules/moreThanShelf'
 import { factorMillisOf } from '../draft/billRow'
 import type { BillCheck } from './BillCheck'
 

@@ -1,6 +1,6 @@
-import { marginProblem } from '../../../billing/marginScheme'
-import { tradeFieldsBillProblem } from '../../../billing/tradeFieldsBillProblem'
-import { tr } from '../../../i18n/tr'
+import { marginProblem } from '#/billing/marginScheme'
+import { tradeFieldsBillProblem } from '#/billing/tradeFieldsBillProblem'
+import { tr } from '#/i18n/tr'
 import type { BillCheck } from './BillCheck'
 
 /** What the shop's trade asks, judged as the server will judge it: a refused bill would be found late. */

@@ -1,9 +1,9 @@
-import type { BillOptions } from '../../../billing/billOptions'
-import type { ServiceItem } from '../../../billing/serviceItem'
-import type { Customer } from '../../../store/records/Customer'
-import type { Invoice } from '../../../store/records/Invoice'
-import type { Product } from '../../../store/records/Product'
-import type { TradeValues } from '../../../trade/rules/tradeField'
+import type { BillOptions } from '#/billing/billOptions'
+import type { ServiceItem } from '#/billing/serviceItem'
+import type { Customer } from '#/store/records/Customer'
+import type { Invoice } from '#/store/records/Invoice'
+import type { Product } from '#/store/records/Product'
+import type { TradeValues } from '#/trade/rules/tradeField'
 import type { SpokenItem } from '../rules/handOver'
 
 /** How a line stood when its bill was saved. It keeps all of this until somebody changes the line. */

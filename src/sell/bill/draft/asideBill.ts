@@ -1,4 +1,4 @@
-import { forgetWithShop } from '../../../store/owner/shopMemory'
+import { forgetWithShop } from '#/store/owner/shopMemory'
 import type { BillDraft } from './BillDraft'
 import type { BillStart } from './startBill'
 

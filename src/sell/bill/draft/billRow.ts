@@ -1,9 +1,9 @@
-import { factorMillis } from '../../../billing/packUnits'
-import { serviceKey, type ServiceItem } from '../../../billing/serviceItem'
-import { paiseToInput, qtyToMillis } from '../../../billing/units'
-import { unitRatesOf } from '../../../masters/items/rules/unitRates'
-import { randomUuid } from '../../../platform/random'
-import type { Product } from '../../../store/records/Product'
+import { factorMillis } from '#/billing/packUnits'
+import { serviceKey, type ServiceItem } from '#/billing/serviceItem'
+import { paiseToInput, qtyToMillis } from '#/billing/units'
+import { unitRatesOf } from '#/masters/items/rules/unitRates'
+import { randomUuid } from '#/platform/random'
+import type { Product } from '#/store/records/Product'
 import type { BillRow } from './BillDraft'
 
 const BLANK: Omit<BillRow, 'rowId'> = {

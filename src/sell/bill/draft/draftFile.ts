@@ -1,6 +1,6 @@
-import { documents } from '../../../platform/files'
-import { inTurn } from '../../../platform/inTurn'
-import { forgetWithShop } from '../../../store/owner/shopMemory'
+import { documents } from '#/platform/files'
+import { inTurn } from '#/platform/inTurn'
+import { forgetWithShop } from '#/store/owner/shopMemory'
 import {
   decodeDraft,
   DRAFT_FILE,

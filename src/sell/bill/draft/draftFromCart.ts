@@ -1,4 +1,4 @@
-import { cachedBillingPrefs } from '../../../settings/business/billingPrefs'
+import { cachedBillingPrefs } from '#/settings/business/billingPrefs'
 import { findLocalCustomer } from '../localFinders'
 import type { BillCart } from '../rules/handOver'
 import { type BillDraft, EMPTY_DRAFT } from './BillDraft'

@@ -1,4 +1,4 @@
-import { isValueObject } from '../../../trade/rules/cleanTradeFields'
+import { isValueObject } from '#/trade/rules/cleanTradeFields'
 import { type BillDraft, EMPTY_DRAFT } from './BillDraft'
 
 /** What is typed beside the customer and the lines. It holds no record of the database. */

@@ -1,4 +1,4 @@
-import { tr, trf } from '../../../i18n/tr'
+import { tr, trf } from '#/i18n/tr'
 
 /** For a bill that comes back, or is made once more, without some of its items. */
 export const leftOffText = (count: number): string =>

@@ -1,8 +1,8 @@
-import { timesOver } from '../../../billing/rounding'
-import { paiseToInput } from '../../../billing/units'
-import { mrpAfterDiscountPaise, mrpDiscountPct } from '../../../desks/retail/rules/mrpDiscount'
-import type { Customer } from '../../../store/records/Customer'
-import type { Product } from '../../../store/records/Product'
+import { timesOver } from '#/billing/rounding'
+import { paiseToInput } from '#/billing/units'
+import { mrpAfterDiscountPaise, mrpDiscountPct } from '#/desks/retail/rules/mrpDiscount'
+import type { Customer } from '#/store/records/Customer'
+import type { Product } from '#/store/records/Product'
 import type { BillDraft, BillRow } from './BillDraft'
 
 /** Those of a schedule are never sold for less. */

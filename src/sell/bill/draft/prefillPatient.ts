@@ -1,4 +1,4 @@
-import type { Customer } from '../../../store/records/Customer'
+import type { Customer } from '#/store/records/Customer'
 import type { BillDraft, PatientFill } from './BillDraft'
 
 const textOf = (value: unknown): string => (typeof value === 'string' ? value : '')

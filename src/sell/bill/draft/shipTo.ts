@@ -1,4 +1,4 @@
-import { isValueObject } from '../../../trade/rules/cleanTradeFields'
+import { isValueObject } from '#/trade/rules/cleanTradeFields'
 import type { ShipToForm } from './BillDraft'
 
 export const EMPTY_SHIP_TO: ShipToForm = {

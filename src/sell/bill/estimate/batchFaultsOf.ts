@@ -1,5 +1,5 @@
-import { baseQtyMillis, millisToQtyString, qtyToMillis } from '../../../billing/units'
-import { batchFaults } from '../../counter/rules/batchFaults'
+import { baseQtyMillis, millisToQtyString, qtyToMillis } from '#/billing/units'
+import { batchFaults } from '#/sell/counter/rules/batchFaults'
 import type { BillDraft } from '../draft/BillDraft'
 import { factorMillisOf } from '../draft/billRow'
 import type { BillShop } from './BillShop'

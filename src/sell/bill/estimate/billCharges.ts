@@ -1,6 +1,6 @@
-import type { BillCharge } from '../../../billing/billCharge'
-import { percentToBps } from '../../../billing/typedFields'
-import { rupeesToPaise } from '../../../billing/units'
+import type { BillCharge } from '#/billing/billCharge'
+import { percentToBps } from '#/billing/typedFields'
+import { rupeesToPaise } from '#/billing/units'
 import type { ChargeRow } from '../draft/BillDraft'
 
 /** The charges as the bill takes them; one without an amount counts for nothing. */

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { indiaDay } from '../../../billing/indiaDay'
+import { indiaDay } from '#/billing/indiaDay'
 import { type BillDraft, EMPTY_DRAFT } from '../draft/BillDraft'
 import { billInput } from './billInput'
 import { testBillShop } from './testBill'

@@ -1,6 +1,6 @@
-import { indiaDay } from '../../../billing/indiaDay'
-import { offlineDocumentKind } from '../../../store/numbers/documentKind'
-import { moduleOn } from '../../../trade/rules/templateFor'
+import { indiaDay } from '#/billing/indiaDay'
+import { offlineDocumentKind } from '#/store/numbers/documentKind'
+import { moduleOn } from '#/trade/rules/templateFor'
 import type { BillDraft } from '../draft/BillDraft'
 import type { BillShop } from './BillShop'
 

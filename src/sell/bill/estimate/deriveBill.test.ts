@@ -1,6 +1,6 @@
 import { beforeEach, expect, it } from 'vitest'
-import { database } from '../../../store/database'
-import { addProduct } from '../../../store/writes/items'
+import { database } from '#/store/database'
+import { addProduct } from '#/store/writes/items'
 import { EMPTY_DRAFT } from '../draft/BillDraft'
 import { newRow } from '../draft/billRow'
 import { deriveBill } from './deriveBill'

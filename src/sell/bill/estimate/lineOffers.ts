@@ -1,5 +1,5 @@
-import { schemeShares } from '../../../billing/schemes'
-import { type Scheme, schemeFor } from '../../../desks/retail/rules/offers'
+import { schemeShares } from '#/billing/schemes'
+import { type Scheme, schemeFor } from '#/desks/retail/rules/offers'
 import type { BillRow } from '../draft/BillDraft'
 
 /** What an offer gives a line, in the fields that nobody has filled. */

@@ -1,5 +1,5 @@
-import type { PricedPreview } from '../../../billing/pricedPreview'
-import { timesOver } from '../../../billing/rounding'
+import type { PricedPreview } from '#/billing/pricedPreview'
+import { timesOver } from '#/billing/rounding'
 import type { BillDraft, BillRow } from '../draft/BillDraft'
 import type { Bill, BillLineView } from './Bill'
 

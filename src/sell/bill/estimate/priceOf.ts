@@ -1,10 +1,10 @@
-import { rupeesToPaise } from '../../../billing/units'
+import { rupeesToPaise } from '#/billing/units'
 import {
   type JewelEstimate,
   jewelLineEstimate,
   type RateBoard,
-} from '../../../desks/jewellery/rules/jewelLine'
-import { unitRatesOf } from '../../../masters/items/rules/unitRates'
+} from '#/desks/jewellery/rules/jewelLine'
+import { unitRatesOf } from '#/masters/items/rules/unitRates'
 import type { BillRow } from '../draft/BillDraft'
 
 /** What the catalogue asks for one unit, as it is sold. */

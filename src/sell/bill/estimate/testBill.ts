@@ -1,7 +1,7 @@
-import { NO_SELLER } from '../../../billing/sellerProfile'
-import { BILLING_DEFAULTS } from '../../../settings/business/rules/billingPrefs'
-import { templateFor } from '../../../trade/rules/templateFor'
-import { tradeView } from '../../../trade/rules/tradeView'
+import { NO_SELLER } from '#/billing/sellerProfile'
+import { BILLING_DEFAULTS } from '#/settings/business/rules/billingPrefs'
+import { templateFor } from '#/trade/rules/templateFor'
+import { tradeView } from '#/trade/rules/tradeView'
 import type { BillShop } from './BillShop'
 
 export const SELLER = {

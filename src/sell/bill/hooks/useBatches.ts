@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 import type { BillRow } from '../draft/BillDraft'
-import { FRESH_MS, keptBatches, loadBatches } from '../../../masters/stock/batchCache'
+import { FRESH_MS, keptBatches, loadBatches } from '#/masters/stock/batchCache'
 import type { StockBatch } from '../rules/fefoPick'
 
 type Batches = ReadonlyMap<string, readonly StockBatch[]>

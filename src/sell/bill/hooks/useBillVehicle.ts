@@ -1,7 +1,7 @@
 import { useMemo } from 'react'
-import { type BillVehicle, billVehicle } from '../../../desks/vehicles/rules/billVehicle'
-import { vehiclesWith } from '../../../desks/vehicles/rules/vehicleList'
-import { useVehicleList } from '../../../desks/vehicles/useVehicleList'
+import { type BillVehicle, billVehicle } from '#/desks/vehicles/rules/billVehicle'
+import { vehiclesWith } from '#/desks/vehicles/rules/vehicleList'
+import { useVehicleList } from '#/desks/vehicles/useVehicleList'
 import type { BillDraft } from '../draft/BillDraft'
 
 /** The vehicle that is typed on the bill, for which parts are looked for. */

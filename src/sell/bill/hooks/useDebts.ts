@@ -1,10 +1,10 @@
 import { useMemo } from 'react'
-import { paidByInvoice } from '../../../billing/paymentState'
-import { oneOf } from '../../../store/clauses'
-import { invoices, payments } from '../../../store/database'
-import type { Customer } from '../../../store/records/Customer'
-import { useQuery } from '../../../store/useQuery'
-import { notDeleted } from '../../../store/writes/bills'
+import { paidByInvoice } from '#/billing/paymentState'
+import { oneOf } from '#/store/clauses'
+import { invoices, payments } from '#/store/database'
+import type { Customer } from '#/store/records/Customer'
+import { useQuery } from '#/store/useQuery'
+import { notDeleted } from '#/store/writes/bills'
 import type { CustomerDebts } from '../estimate/BillShop'
 
 /** What the customer still owes, by the bills and payments of this phone; null until it is known. */

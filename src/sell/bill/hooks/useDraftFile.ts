@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useRef } from 'react'
-import { onActiveChange } from '../../../platform/appState'
+import { onActiveChange } from '#/platform/appState'
 import type { BillDraft } from '../draft/BillDraft'
 import { clearDraft, saveDraft } from '../draft/draftFile'
 import { textsOf } from '../draft/draftTexts'

@@ -1,11 +1,11 @@
 import { useEffect, useRef, useState } from 'react'
-import { tr, trf } from '../../../i18n/tr'
-import { holdBillHere, readHeldCarts, swapHeldHere, takeHeldHere } from '../../till/held/heldFile'
-import { HELD_MAX, type HeldBill } from '../../till/rules/heldBills'
+import { tr, trf } from '#/i18n/tr'
+import { holdBillHere, readHeldCarts, swapHeldHere, takeHeldHere } from '#/sell/till/held/heldFile'
+import { HELD_MAX, type HeldBill } from '#/sell/till/rules/heldBills'
 import { type BillDraft, EMPTY_DRAFT } from '../draft/BillDraft'
 import { draftOfHeld, heldBill } from '../draft/holdBill'
 import { leftOffText } from '../draft/leftOffText'
-import { settleTyping } from '../../../ui/form/typing'
+import { settleTyping } from '#/ui/form/typing'
 
 /** A bill that the counter has written already goes on there alone. */
 const isFree = ({ form }: HeldBill): boolean => form.cart === undefined

@@ -1,6 +1,6 @@
-import { getDoctors } from '../../../desks/retail/client'
-import { useLoad } from '../../../ui/page/useLoad'
-import { type Doctor, mergeDoctors } from '../../counter/rules/doctors'
+import { getDoctors } from '#/desks/retail/client'
+import { useLoad } from '#/ui/page/useLoad'
+import { type Doctor, mergeDoctors } from '#/sell/counter/rules/doctors'
 
 const NOBODY: readonly Doctor[] = []
 /** Without a connection the phone's kept answer comes, or none. */

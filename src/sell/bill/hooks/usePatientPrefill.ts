@@ -1,5 +1,5 @@
 import { useEffect } from 'react'
-import { isWalkInParty } from '../../../masters/parties/rules/isWalkInParty'
+import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
 import type { BillDraft } from '../draft/BillDraft'
 import type { ChangeBill } from '../draft/changeBill'
 

@@ -1,5 +1,5 @@
-import { type CustomerPoints, getCustomerPoints } from '../../../desks/retail/client'
-import { useLoad } from '../../../ui/page/useLoad'
+import { type CustomerPoints, getCustomerPoints } from '#/desks/retail/client'
+import { useLoad } from '#/ui/page/useLoad'
 
 /** The customer's points; undefined while they are read, null where nobody can tell. */
 export function usePoints(

@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState } from 'react'
-import { keepPrescriptionPhoto, prescriptionPhotoProblem } from '../../../desks/retail/rxPhotos'
-import { tr } from '../../../i18n/tr'
-import { alert } from '../../../platform/alert'
-import { syncNow } from '../../../store/sync/syncNow'
+import { keepPrescriptionPhoto, prescriptionPhotoProblem } from '#/desks/retail/rxPhotos'
+import { tr } from '#/i18n/tr'
+import { alert } from '#/platform/alert'
+import { syncNow } from '#/store/sync/syncNow'
 import { type BillToSave, createBillSaver, type PhotoKeep } from '../save/createBillSaver'
 
 const photos: PhotoKeep = {

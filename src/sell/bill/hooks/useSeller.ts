@@ -1,9 +1,9 @@
 import { useEffect } from 'react'
-import { sellerFssai } from '../../../billing/fssai'
-import { refreshSeller } from '../../../billing/seller'
-import type { SellerProfile } from '../../../billing/sellerProfile'
-import { useKeptSeller } from '../../../billing/useSeller'
-import { refreshBusiness } from '../../../store/sync/business'
+import { sellerFssai } from '#/billing/fssai'
+import { refreshSeller } from '#/billing/seller'
+import type { SellerProfile } from '#/billing/sellerProfile'
+import { useKeptSeller } from '#/billing/useSeller'
+import { refreshBusiness } from '#/store/sync/business'
 
 /** Who sells, by the phone's copy and then the server's word; undefined until the copy has been read. */
 export function useSeller(online: boolean): SellerProfile | undefined {

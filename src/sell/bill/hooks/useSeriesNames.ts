@@ -1,7 +1,7 @@
-import { DEFAULT_SERIES } from '../../../billing/billOptions'
-import { getNumberingSeries } from '../../../billing/client'
-import { isValueObject } from '../../../trade/rules/cleanTradeFields'
-import { useLoad } from '../../../ui/page/useLoad'
+import { DEFAULT_SERIES } from '#/billing/billOptions'
+import { getNumberingSeries } from '#/billing/client'
+import { isValueObject } from '#/trade/rules/cleanTradeFields'
+import { useLoad } from '#/ui/page/useLoad'
 
 async function invoiceSeries(): Promise<string[]> {
   const answer = await getNumberingSeries()

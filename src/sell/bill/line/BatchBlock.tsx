@@ -1,4 +1,4 @@
-import { trf } from '../../../i18n/tr'
+import { trf } from '#/i18n/tr'
 import { BatchPicker } from '../pickers/batches/BatchPicker'
 import { expiryState, formatExpiry } from '../rules/batchExpiry'
 import type { LineProps } from './LineProps'

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
-import { tr, trf } from '../../../i18n/tr'
-import { GuideAnchor } from '../../../ui/page/GuideAnchor'
+import { tr, trf } from '#/i18n/tr'
+import { GuideAnchor } from '#/ui/page/GuideAnchor'
 import { nameOf } from '../draft/billRow'
 import { percentOff, rupeesOff } from '../estimate/billLine'
 import type { LineProps } from './LineProps'

@@ -1,8 +1,8 @@
 import { useState } from 'react'
-import { owedQuestion } from '../../../billing/gstQuestions'
-import { GstQuestionBox } from '../../../billing/parts/GstQuestionBox'
-import type { GstAnswerOption } from '../../../billing/rateBook'
-import { saveGstAnswer } from '../../../billing/saveGstAnswer'
+import { owedQuestion } from '#/billing/gstQuestions'
+import { GstQuestionBox } from '#/billing/parts/GstQuestionBox'
+import type { GstAnswerOption } from '#/billing/rateBook'
+import { saveGstAnswer } from '#/billing/saveGstAnswer'
 import { changeItem } from './changeItem'
 import type { LineProps } from './LineProps'
 

@@ -1,9 +1,9 @@
 import { useState } from 'react'
 import { StyleSheet } from 'react-native'
-import { tr } from '../../../i18n/tr'
-import { alert } from '../../../platform/alert'
-import { HSN_RE, updateProduct } from '../../../store/writes/items'
-import { Input } from '../../../ui/doc/Input'
+import { tr } from '#/i18n/tr'
+import { alert } from '#/platform/alert'
+import { HSN_RE, updateProduct } from '#/store/writes/items'
+import { Input } from '#/ui/doc/Input'
 import { changeItem } from './changeItem'
 import type { LineProps } from './LineProps'
 

@@ -1,9 +1,9 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { tr } from '../../../i18n/tr'
-import { isJewelItem } from '../../../desks/jewellery/rules/jewelLine'
-import { unitRatesOf } from '../../../masters/items/rules/unitRates'
-import { Chip } from '../../../ui/doc/Chip'
+import { tr } from '#/i18n/tr'
+import { isJewelItem } from '#/desks/jewellery/rules/jewelLine'
+import { unitRatesOf } from '#/masters/items/rules/unitRates'
+import { Chip } from '#/ui/doc/Chip'
 import { LastPrices } from './LastPrices'
 import type { LineProps } from './LineProps'
 

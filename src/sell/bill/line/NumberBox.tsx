@@ -1,9 +1,9 @@
 import { useState } from 'react'
-import { selectOnFocus } from '../../../platform/selectOnFocus'
+import { selectOnFocus } from '#/platform/selectOnFocus'
 import { StyleSheet, Text, TextInput, type TextInputProps, View } from 'react-native'
-import { control, fonts, textSize, useTheme } from '../../../ui/theme/theme'
-import { useTyped } from '../../../ui/form/useTyped'
-import { useCodeAware } from '../../../ui/reader/useCodeAware'
+import { control, fonts, textSize, useTheme } from '#/ui/theme/theme'
+import { useTyped } from '#/ui/form/useTyped'
+import { useCodeAware } from '#/ui/reader/useCodeAware'
 
 interface NumberBoxProps extends Pick<TextInputProps, 'placeholder' | 'editable'> {
   label: string

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
-import { tr, trf } from '../../../i18n/tr'
-import { Chip } from '../../../ui/doc/Chip'
+import { tr, trf } from '#/i18n/tr'
+import { Chip } from '#/ui/doc/Chip'
 import type { LineProps } from './LineProps'
 import { SameSalt } from './SameSalt'
 import { Words } from './Words'

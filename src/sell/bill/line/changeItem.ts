@@ -1,8 +1,8 @@
-import { tr } from '../../../i18n/tr'
-import { alert } from '../../../platform/alert'
-import { products } from '../../../store/database'
-import type { Product } from '../../../store/records/Product'
-import { syncNow } from '../../../store/sync/syncNow'
+import { tr } from '#/i18n/tr'
+import { alert } from '#/platform/alert'
+import { products } from '#/store/database'
+import type { Product } from '#/store/records/Product'
+import { syncNow } from '#/store/sync/syncNow'
 import type { ChangeBill } from '../draft/changeBill'
 
 /** Changes an item from within the bill, whose lines then show it as it has become. */

@@ -1,4 +1,4 @@
-import { huidClash } from '../../../desks/jewellery/rules/huidClash'
+import { huidClash } from '#/desks/jewellery/rules/huidClash'
 import type { BillRow } from '../draft/BillDraft'
 import { itemKeyOf } from '../draft/billRow'
 import type { BillLineView } from '../estimate/Bill'

@@ -1,6 +1,6 @@
-import { serviceRateOn } from '../../../billing/serviceItem'
-import { formatPaise } from '../../../billing/units'
-import { tr, trf } from '../../../i18n/tr'
+import { serviceRateOn } from '#/billing/serviceItem'
+import { formatPaise } from '#/billing/units'
+import { tr, trf } from '#/i18n/tr'
 import type { LineProps } from './LineProps'
 
 const each = (paise: number, unit: string | null): string =>

@@ -1,10 +1,10 @@
 import { StyleSheet, Text, View } from 'react-native'
-import type { PricedPreview } from '../../../billing/pricedPreview'
-import { UTGST_STATES } from '../../../billing/taxSplit'
-import { formatPaise, formatRoundOff } from '../../../billing/units'
-import { tr, trf } from '../../../i18n/tr'
-import { KV } from '../../../ui/doc/KV'
-import { fonts, textSize, useTheme } from '../../../ui/theme/theme'
+import type { PricedPreview } from '#/billing/pricedPreview'
+import { UTGST_STATES } from '#/billing/taxSplit'
+import { formatPaise, formatRoundOff } from '#/billing/units'
+import { tr, trf } from '#/i18n/tr'
+import { KV } from '#/ui/doc/KV'
+import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 
 interface EnginePricingProps {
   priced: PricedPreview

@@ -1,7 +1,7 @@
 import { Image, StyleSheet, View } from 'react-native'
-import { tr } from '../../../i18n/tr'
-import { Btn } from '../../../ui/page/Btn'
-import { useTheme } from '../../../ui/theme/theme'
+import { tr } from '#/i18n/tr'
+import { Btn } from '#/ui/page/Btn'
+import { useTheme } from '#/ui/theme/theme'
 
 interface RxPhotoProps {
   /** As a data address. */

@@ -2,10 +2,10 @@ import { render, screen } from '@testing-library/react'
 import { userEvent } from '@testing-library/user-event'
 import { useState } from 'react'
 import { beforeEach, expect, it, vi } from 'vitest'
-import { askForPhotos, pickPhoto } from '../../../platform/pickPhoto'
+import { askForPhotos, pickPhoto } from '#/platform/pickPhoto'
 import { RxPhotoChip } from './RxPhotoChip'
 
-vi.mock(import('../../../platform/pickPhoto'), () => ({
+vi.mock(import('#/platform/pickPhoto'), () => ({
   askForPhotos: vi.fn<typeof askForPhotos>(),
   pickPhoto: vi.fn<typeof pickPhoto>(),
 }))

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { RX_CONSENT_FALLBACK } from '../../../desks/retail/rules/rxPhotos'
-import { tr } from '../../../i18n/tr'
-import { fonts, textSize, useTheme } from '../../../ui/theme/theme'
+import { RX_CONSENT_FALLBACK } from '#/desks/retail/rules/rxPhotos'
+import { tr } from '#/i18n/tr'
+import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { RxPhoto } from './RxPhoto'
 import { TakeRxPhoto } from './TakeRxPhoto'
 

@@ -1,8 +1,8 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { tr } from '../../../i18n/tr'
-import { captureProductImage, type PhotoSource } from '../../../masters/items/captureProductImage'
-import { FilePickButton } from '../../../ui/filePick/FilePickButton'
+import { tr } from '#/i18n/tr'
+import { captureProductImage, type PhotoSource } from '#/masters/items/captureProductImage'
+import { FilePickButton } from '#/ui/filePick/FilePickButton'
 import { Words } from '../line/Words'
 import { Tick } from '../sections/Tick'
 

@@ -1,7 +1,7 @@
-import { cleanService, type ServiceItem } from '../../../billing/serviceItem'
-import { ServiceForm } from '../../../desks/jobs/parts/ServiceForm'
-import { FullScreen } from '../../../ui/surfaces/FullScreen'
-import { KeyboardPad } from '../../../ui/surfaces/KeyboardPad'
+import { cleanService, type ServiceItem } from '#/billing/serviceItem'
+import { ServiceForm } from '#/desks/jobs/parts/ServiceForm'
+import { FullScreen } from '#/ui/surfaces/FullScreen'
+import { KeyboardPad } from '#/ui/surfaces/KeyboardPad'
 
 interface NewServiceProps {
   name: string

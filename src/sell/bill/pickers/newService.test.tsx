@@ -2,7 +2,7 @@ import { screen, waitFor } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
 import { openShop } from '../../../../scripts/test/shop'
 import { showScreen } from '../../../../scripts/test/showScreen'
-import type { ServiceItem } from '../../../billing/serviceItem'
+import type { ServiceItem } from '#/billing/serviceItem'
 import { ProductPicker } from '../parts/ProductPicker'
 
 it('makes a service that the shop has not had yet, at the legal rate', async () => {

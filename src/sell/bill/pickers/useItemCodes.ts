@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react'
-import { findByCode } from '../../../devices/scan/rules/findByCode'
-import { parseGs1 } from '../../../devices/scan/rules/gs1'
-import { findByScaleCode, type ScaleHit } from '../../../devices/scan/rules/scaleBarcode'
-import type { Product } from '../../../store/records/Product'
-import { useArriving } from '../../../store/useArriving'
-import { useReaderCodes } from '../../../ui/reader/useReaderCodes'
+import { findByCode } from '#/devices/scan/rules/findByCode'
+import { parseGs1 } from '#/devices/scan/rules/gs1'
+import { findByScaleCode, type ScaleHit } from '#/devices/scan/rules/scaleBarcode'
+import type { Product } from '#/store/records/Product'
+import { useArriving } from '#/store/useArriving'
+import { useReaderCodes } from '#/ui/reader/useReaderCodes'
 import { scaleLayoutNow } from '../scaleLayout'
 
 interface ItemCodes {

@@ -1,5 +1,5 @@
-import { wholeStock } from '../../../masters/stock/client'
-import { keptCopy } from '../../../store/keptCopy'
+import { wholeStock } from '#/masters/stock/client'
+import { keptCopy } from '#/store/keptCopy'
 
 /** Quantities on hand by the server's ids of the items. */
 type Stock = ReadonlyMap<string, string>

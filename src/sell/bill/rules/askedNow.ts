@@ -1,5 +1,5 @@
-import type { TradeFieldDef } from '../../../trade/rules/tradeField'
-import type { FieldValues } from '../../../trade/rules/withField'
+import type { TradeFieldDef } from '#/trade/rules/tradeField'
+import type { FieldValues } from '#/trade/rules/withField'
 import { isGiven } from './given'
 
 const VEHICLE_COST = 'vMarginCostRs'

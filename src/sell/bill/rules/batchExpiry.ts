@@ -1,4 +1,4 @@
-import { hasExpiry } from '../../../trade/rules/expiryDay'
+import { hasExpiry } from '#/trade/rules/expiryDay'
 
 const DAY_MS = 86_400_000
 

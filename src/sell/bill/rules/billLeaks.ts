@@ -1,4 +1,4 @@
-import type { TradeView } from '../../../trade/rules/tradeView'
+import type { TradeView } from '#/trade/rules/tradeView'
 
 /** What a bill carries already: no switch of the shop may hide it. */
 export interface BillHolds {

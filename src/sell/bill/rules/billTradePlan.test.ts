@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
-import type { TradePrefs } from '../../../trade/rules/tradeProfile'
-import { tradeView } from '../../../trade/rules/tradeView'
+import type { TradePrefs } from '#/trade/rules/tradeProfile'
+import { tradeView } from '#/trade/rules/tradeView'
 import { billTradePlan, hasHeaderChips } from './billTradePlan'
 import { lineDefaults, onlyFields, withoutItemFields } from './lineDefaults'
 import { lineBoxesFor, resetWarranty, typedWarranty, warrantyBeforeBill } from './lineWarranty'

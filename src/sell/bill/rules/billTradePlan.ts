@@ -1,8 +1,8 @@
-import { fieldsAt } from '../../../trade/rules/fieldsAt'
-import type { TradeFieldDef } from '../../../trade/rules/tradeField'
-import type { DocKind } from '../../../trade/rules/tradeProfile'
-import type { TradeView } from '../../../trade/rules/tradeView'
-import type { FieldValues } from '../../../trade/rules/withField'
+import { fieldsAt } from '#/trade/rules/fieldsAt'
+import type { TradeFieldDef } from '#/trade/rules/tradeField'
+import type { DocKind } from '#/trade/rules/tradeProfile'
+import type { TradeView } from '#/trade/rules/tradeView'
+import type { FieldValues } from '#/trade/rules/withField'
 import { isGiven } from './given'
 
 type Fields = readonly TradeFieldDef[]

@@ -1,5 +1,5 @@
-import { millisToQtyString } from '../../../billing/units'
-import type { FieldValues } from '../../../trade/rules/withField'
+import { millisToQtyString } from '#/billing/units'
+import type { FieldValues } from '#/trade/rules/withField'
 
 export interface BoxQuantity {
   boxes: number

@@ -1,4 +1,4 @@
-import { isValueObject } from '../../../trade/rules/cleanTradeFields'
+import { isValueObject } from '#/trade/rules/cleanTradeFields'
 
 /** The drug licence of a buyer who sells medicines too. */
 export interface BuyerLicence {

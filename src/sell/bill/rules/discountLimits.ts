@@ -1,4 +1,4 @@
-import { computeLine, type LineInput } from '../../../billing/computeLine'
+import { computeLine, type LineInput } from '#/billing/computeLine'
 
 /** More than the whole price of the line. */
 export function lineDiscountTooBig(line: LineInput): boolean {

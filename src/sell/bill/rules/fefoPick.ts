@@ -1,4 +1,4 @@
-import { indiaDay } from '../../../billing/indiaDay'
+import { indiaDay } from '#/billing/indiaDay'
 
 /** A batch of an item as the server lists it. */
 export interface StockBatch {

@@ -1,4 +1,4 @@
-import { tr, trk } from '../../../i18n/tr'
+import { tr, trk } from '#/i18n/tr'
 
 /** Four or six digits. */
 export const SAC_RE = /^(\d{4}|\d{6})$/

@@ -1,4 +1,4 @@
-import type { Product } from '../../../store/records/Product'
+import type { Product } from '#/store/records/Product'
 
 const LETTERS = ['XXS', 'XS', 'S', 'M', 'L', 'XL', 'XXL', 'XXXL', 'XXXXL']
 const AGE = /^(\d{1,2})(?:\s*-\s*\d{1,2})?\s*(M|MO|MON|MONTH|MONTHS|Y|YR|YRS|YEAR|YEARS)$/

@@ -1,4 +1,4 @@
-import type { TradeValue } from '../../../trade/rules/tradeField'
+import type { TradeValue } from '#/trade/rules/tradeField'
 
 /** What counts as filled in: "no" and 0 do, an empty text and an empty list do not. */
 export const isGiven = (value: unknown): value is TradeValue =>

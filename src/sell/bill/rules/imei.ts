@@ -1,4 +1,4 @@
-import { luhnOk } from '../../../trade/rules/luhnOk'
+import { luhnOk } from '#/trade/rules/luhnOk'
 
 /** How many pieces a quantity stands for; null when it is no whole number of them. */
 export function wholePieces(quantity: string): number | null {

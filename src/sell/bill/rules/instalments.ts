@@ -1,4 +1,4 @@
-import { isoDay } from '../../../billing/isoDay'
+import { isoDay } from '#/billing/isoDay'
 
 /** What is typed above the lines of a bill. */
 type Header = Readonly<Record<string, unknown>> | null | undefined

@@ -1,4 +1,4 @@
-import { isValueObject } from '../../../trade/rules/cleanTradeFields'
+import { isValueObject } from '#/trade/rules/cleanTradeFields'
 import { readLineForm, type LineForm } from './lineForm'
 
 /** Where the copy of the one new bill lies. */

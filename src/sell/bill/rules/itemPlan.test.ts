@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
-import { BLANK_PROFILE, type PrefKey, type TradeProfile } from '../../../trade/rules/tradeProfile'
-import { profileFor } from '../../../trade/rules/profileFor'
+import { BLANK_PROFILE, type PrefKey, type TradeProfile } from '#/trade/rules/tradeProfile'
+import { profileFor } from '#/trade/rules/profileFor'
 import { chargeRateFor } from './chargeRate'
 import { financerNames } from './financerNames'
 import { itemPlan, NO_PLAN } from './itemPlan'

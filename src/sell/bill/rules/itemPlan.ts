@@ -1,6 +1,6 @@
-import { fieldsAt } from '../../../trade/rules/fieldsAt'
-import type { TradeFieldDef } from '../../../trade/rules/tradeField'
-import type { ItemBlock, PrefKey, TradeProfile } from '../../../trade/rules/tradeProfile'
+import { fieldsAt } from '#/trade/rules/fieldsAt'
+import type { TradeFieldDef } from '#/trade/rules/tradeField'
+import type { ItemBlock, PrefKey, TradeProfile } from '#/trade/rules/tradeProfile'
 
 /** What an item keeps in fields of its own, not among its trade fields. */
 export const COLUMN_FIELDS = [

@@ -1,6 +1,6 @@
-import { trk } from '../../../i18n/tr'
-import { isValueObject } from '../../../trade/rules/cleanTradeFields'
-import { labelOf, type TriLabel } from '../../../trade/rules/triLabel'
+import { trk } from '#/i18n/tr'
+import { isValueObject } from '#/trade/rules/cleanTradeFields'
+import { labelOf, type TriLabel } from '#/trade/rules/triLabel'
 import type { ItemPlan } from './itemPlan'
 
 /** What a trade calls the ways in which its variants differ. */

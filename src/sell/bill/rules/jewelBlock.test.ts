@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { formatPaise } from '../../../billing/units'
+import { formatPaise } from '#/billing/units'
 import { jewelBlock } from './jewelBlock'
 
 const ring = { metal: 'GOLD', purity: '22K', grossWt: '10.5', stoneWt: '0.5', netWt: 10 }

@@ -1,6 +1,6 @@
-import type { HuidClash } from '../../../desks/jewellery/rules/huidClash'
-import { capText } from '../../../desks/jewellery/rules/jewelLocks'
-import { tr, trf } from '../../../i18n/tr'
+import type { HuidClash } from '#/desks/jewellery/rules/huidClash'
+import { capText } from '#/desks/jewellery/rules/jewelLocks'
+import { tr, trf } from '#/i18n/tr'
 import type { BillRow } from '../draft/BillDraft'
 import { textIn } from './given'
 

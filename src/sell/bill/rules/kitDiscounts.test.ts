@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
-import { computeLine, type LineInput } from '../../../billing/computeLine'
-import { alterationPick } from '../../../masters/items/rules/alterationPick'
+import { computeLine, type LineInput } from '#/billing/computeLine'
+import { alterationPick } from '#/masters/items/rules/alterationPick'
 import { alterationChoices, garmentSacFor, garmentServiceBody, SAC_RE } from './garmentServices'
 import { imeisFromScan, pickImei, wholePieces } from './imei'
 import { kitDiscounts } from './kitDiscounts'

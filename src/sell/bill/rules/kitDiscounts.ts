@@ -1,5 +1,5 @@
-import { allocateBillDiscount } from '../../../billing/billDiscount'
-import type { LineInput } from '../../../billing/computeLine'
+import { allocateBillDiscount } from '#/billing/billDiscount'
+import type { LineInput } from '#/billing/computeLine'
 
 /** One item of a class's book list. */
 export interface SchoolKitLine {

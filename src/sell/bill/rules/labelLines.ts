@@ -1,7 +1,7 @@
-import type { Product } from '../../../store/records/Product'
-import { hasExpiry } from '../../../trade/rules/expiryDay'
-import { profileFor } from '../../../trade/rules/profileFor'
-import { mmYy } from '../../till/rules/batches'
+import type { Product } from '#/store/records/Product'
+import { hasExpiry } from '#/trade/rules/expiryDay'
+import { profileFor } from '#/trade/rules/profileFor'
+import { mmYy } from '#/sell/till/rules/batches'
 import { isInStock, startOfToday, type StockBatch } from './fefoPick'
 import { textIn } from './given'
 

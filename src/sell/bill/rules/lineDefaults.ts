@@ -3,12 +3,12 @@ import {
   JEWEL_BREAKUP,
   JEWEL_KEYS,
   jewelLineStart,
-} from '../../../desks/jewellery/rules/jewelLine'
-import type { Product } from '../../../store/records/Product'
-import type { TradeFieldDef, TradeValue, TradeValues } from '../../../trade/rules/tradeField'
-import type { TradeView } from '../../../trade/rules/tradeView'
-import { warrantyEndsOn, warrantyMonthsOf } from '../../../trade/rules/warranty'
-import type { FieldValues } from '../../../trade/rules/withField'
+} from '#/desks/jewellery/rules/jewelLine'
+import type { Product } from '#/store/records/Product'
+import type { TradeFieldDef, TradeValue, TradeValues } from '#/trade/rules/tradeField'
+import type { TradeView } from '#/trade/rules/tradeView'
+import { warrantyEndsOn, warrantyMonthsOf } from '#/trade/rules/warranty'
+import type { FieldValues } from '#/trade/rules/withField'
 import { textIn } from './given'
 import { startFinish } from './lineSuggest'
 

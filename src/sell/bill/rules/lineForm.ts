@@ -1,6 +1,6 @@
-import { paiseToInput } from '../../../billing/units'
-import { isValueObject } from '../../../trade/rules/cleanTradeFields'
-import type { TradeValues } from '../../../trade/rules/tradeField'
+import { paiseToInput } from '#/billing/units'
+import { isValueObject } from '#/trade/rules/cleanTradeFields'
+import type { TradeValues } from '#/trade/rules/tradeField'
 
 /**
  * A bill line as it travels from screen to screen and into files: what was typed, and the item by its

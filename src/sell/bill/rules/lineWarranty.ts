@@ -1,6 +1,6 @@
-import type { TradeFieldDef, TradeValues } from '../../../trade/rules/tradeField'
-import { warrantyMonthsOf } from '../../../trade/rules/warranty'
-import { type FieldValues, withField } from '../../../trade/rules/withField'
+import type { TradeFieldDef, TradeValues } from '#/trade/rules/tradeField'
+import { warrantyMonthsOf } from '#/trade/rules/warranty'
+import { type FieldValues, withField } from '#/trade/rules/withField'
 import { isGiven } from './given'
 import type { LineItem } from './lineDefaults'
 

@@ -1,4 +1,4 @@
-import { trk } from '../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 
 /** Stands over the liquor lines of a bill, on paper in English. */
 export const LIQUOR_BAND = 'Liquor - No GST. State VAT/excise applies.'

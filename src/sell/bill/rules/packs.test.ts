@@ -1,5 +1,5 @@
 import { afterEach, expect, it } from 'vitest'
-import { secureStore } from '../../../platform/secureStore'
+import { secureStore } from '#/platform/secureStore'
 import { loadScaleLayout, saveScaleLayout, scaleLayoutNow } from '../scaleLayout'
 import { boxNeedsWeightUnit, boxQuantity } from './boxQuantity'
 import {

@@ -1,4 +1,4 @@
-import { rupeesToPaise } from '../../../billing/units'
+import { rupeesToPaise } from '#/billing/units'
 import type { BillDraft, PaidEntry } from '../draft/BillDraft'
 
 /** What the customer pays when the bill is made. One entry without an amount stands for all of the bill. */

@@ -1,5 +1,5 @@
-import { trk } from '../../../i18n/tr'
-import { isValueObject } from '../../../trade/rules/cleanTradeFields'
+import { trk } from '#/i18n/tr'
+import { isValueObject } from '#/trade/rules/cleanTradeFields'
 
 /** Money that a dealer pays to the registration office or an insurer for the buyer, and charges back. */
 

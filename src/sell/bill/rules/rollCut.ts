@@ -1,5 +1,5 @@
-import { millisToQtyString } from '../../../billing/units'
-import type { UnitRate } from '../../../masters/items/rules/unitRates'
+import { millisToQtyString } from '#/billing/units'
+import type { UnitRate } from '#/masters/items/rules/unitRates'
 
 export interface RollCut {
   /** The unit of the roll, and how much of the item's own unit is on one. */

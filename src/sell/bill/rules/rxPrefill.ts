@@ -1,5 +1,5 @@
-import type { TradeValues } from '../../../trade/rules/tradeField'
-import type { FieldValues } from '../../../trade/rules/withField'
+import type { TradeValues } from '#/trade/rules/tradeField'
+import type { FieldValues } from '#/trade/rules/withField'
 import type { BillTradePlan } from './billTradePlan'
 import { isGiven } from './given'
 

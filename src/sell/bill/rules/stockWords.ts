@@ -1,4 +1,4 @@
-import { tr, trf } from '../../../i18n/tr'
+import { tr, trf } from '#/i18n/tr'
 
 /** What is left of an item, given the quantity as the server writes it. */
 export function stockWords(quantity: string | null | undefined): string {

@@ -1,5 +1,5 @@
-import { boxesFor, tileShortBy } from '../../../trade/rules/tiles'
-import type { FieldValues } from '../../../trade/rules/withField'
+import { boxesFor, tileShortBy } from '#/trade/rules/tiles'
+import type { FieldValues } from '#/trade/rules/withField'
 import type { LineItem } from './lineDefaults'
 import { textIn } from './given'
 

@@ -3,8 +3,8 @@ import {
   variantsOf,
   type VehicleEntry,
   vehiclesWith,
-} from '../../../desks/vehicles/rules/vehicleList'
-import type { FieldValues } from '../../../trade/rules/withField'
+} from '#/desks/vehicles/rules/vehicleList'
+import type { FieldValues } from '#/trade/rules/withField'
 
 const MOST = 8
 

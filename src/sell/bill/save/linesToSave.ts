@@ -1,4 +1,4 @@
-import type { LocalLine } from '../../../store/writes/localBill'
+import type { LocalLine } from '#/store/writes/localBill'
 import type { Bill } from '../estimate/Bill'
 
 /** The lines as they are shown, with the batches that they are sold from. */

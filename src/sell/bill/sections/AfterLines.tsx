@@ -1,6 +1,6 @@
 import { type Dispatch, type SetStateAction, useCallback, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { tr } from '../../../i18n/tr'
+import { tr } from '#/i18n/tr'
 import { Link } from '../line/Link'
 import { AddItems } from './AddItems'
 import { DetailsPanel } from './DetailsPanel'

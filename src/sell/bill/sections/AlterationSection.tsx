@@ -1,11 +1,11 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import type { ServiceItem } from '../../../billing/serviceItem'
-import { tr } from '../../../i18n/tr'
-import { alterationPick, showsAlterationButton } from '../../../masters/items/rules/alterationPick'
+import type { ServiceItem } from '#/billing/serviceItem'
+import { tr } from '#/i18n/tr'
+import { alterationPick, showsAlterationButton } from '#/masters/items/rules/alterationPick'
 import { AlterationSheet } from '../addons/services/AlterationSheet'
 import { newServiceRow } from '../draft/billRow'
-import { Chip } from '../../../ui/doc/Chip'
+import { Chip } from '#/ui/doc/Chip'
 import type { SectionProps } from './SectionProps'
 
 /** Adds the stitching that goes with a garment. */

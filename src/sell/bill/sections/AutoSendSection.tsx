@@ -1,9 +1,9 @@
 import { memo } from 'react'
 import { StyleSheet, Text } from 'react-native'
-import { tr } from '../../../i18n/tr'
-import { Card } from '../../../ui/doc/Card'
-import { ToggleLine } from '../../../ui/signin/ToggleLine'
-import { fonts, useTheme } from '../../../ui/theme/theme'
+import { tr } from '#/i18n/tr'
+import { Card } from '#/ui/doc/Card'
+import { ToggleLine } from '#/ui/signin/ToggleLine'
+import { fonts, useTheme } from '#/ui/theme/theme'
 import type { SectionProps } from './SectionProps'
 
 interface AutoSendSectionProps extends Pick<SectionProps, 'change'> {

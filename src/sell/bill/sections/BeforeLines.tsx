@@ -1,6 +1,6 @@
 import { EMPTY_DRAFT } from '../draft/BillDraft'
 import type { BillEditor } from '../hooks/useBillEditor'
-import { settleTyping } from '../../../ui/form/typing'
+import { settleTyping } from '#/ui/form/typing'
 import { CustomerSection } from './CustomerSection'
 import { HoldStrip } from './HoldStrip'
 import { ItemsHeading } from './ItemsHeading'

@@ -1,5 +1,5 @@
-import { tr } from '../../../i18n/tr'
-import { GodownPicker } from '../../../masters/stock/parts/GodownPicker'
+import { tr } from '#/i18n/tr'
+import { GodownPicker } from '#/masters/stock/parts/GodownPicker'
 import type { SectionProps } from './SectionProps'
 
 /** A bill that is changed leaves from where it left. */

@@ -1,5 +1,5 @@
-import { tr } from '../../../i18n/tr'
-import { Section } from '../../../ui/doc/Section'
+import { tr } from '#/i18n/tr'
+import { Section } from '#/ui/doc/Section'
 import { NoGstNote } from './NoGstNote'
 import { RuleNotes } from './RuleNotes'
 import type { SectionProps } from './SectionProps'

@@ -1,4 +1,4 @@
-import { KycNotice } from '../../../desks/jewellery/parts/KycNotice'
+import { KycNotice } from '#/desks/jewellery/parts/KycNotice'
 import type { SectionProps } from './SectionProps'
 
 /** What a jeweller must know of a customer before a large bill. */

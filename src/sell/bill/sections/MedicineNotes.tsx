@@ -1,8 +1,8 @@
 import { useMemo } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { drugWarnings, warningSentence } from '../../../desks/retail/rules/drugWarnings'
-import { mrpDiscountPct } from '../../../desks/retail/rules/mrpDiscount'
-import { tr, trf } from '../../../i18n/tr'
+import { drugWarnings, warningSentence } from '#/desks/retail/rules/drugWarnings'
+import { mrpDiscountPct } from '#/desks/retail/rules/mrpDiscount'
+import { tr, trf } from '#/i18n/tr'
 import { Words } from '../line/Words'
 import type { SectionProps } from './SectionProps'
 

@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native'
-import { useNoGst } from '../../../billing/useSeller'
-import { tr, trf } from '../../../i18n/tr'
-import { fonts, textSize, useTheme } from '../../../ui/theme/theme'
+import { useNoGst } from '#/billing/useSeller'
+import { tr, trf } from '#/i18n/tr'
+import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 
 /** Why the shop bills without GST. */
 export function NoGstNote({ style }: { style?: StyleProp<TextStyle> }) {

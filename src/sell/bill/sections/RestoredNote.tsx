@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
-import { tr, trf } from '../../../i18n/tr'
-import { Card } from '../../../ui/doc/Card'
+import { tr, trf } from '#/i18n/tr'
+import { Card } from '#/ui/doc/Card'
 import { Link } from '../line/Link'
 import { Words } from '../line/Words'
 import { CloseCross } from './CloseCross'

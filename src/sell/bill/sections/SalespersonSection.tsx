@@ -1,8 +1,8 @@
 import { memo } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { tr, trf } from '../../../i18n/tr'
-import { useTeamNames } from '../../../settings/team/useTeamNames'
-import { Section } from '../../../ui/doc/Section'
+import { tr, trf } from '#/i18n/tr'
+import { useTeamNames } from '#/settings/team/useTeamNames'
+import { Section } from '#/ui/doc/Section'
 import type { SectionProps } from './SectionProps'
 import { TextChips } from './TextChips'
 

@@ -1,4 +1,4 @@
-import type { PricedPreview } from '../../../billing/pricedPreview'
+import type { PricedPreview } from '#/billing/pricedPreview'
 import type { BillDraft } from '../draft/BillDraft'
 import type { ChangeBill } from '../draft/changeBill'
 import type { Bill } from '../estimate/Bill'

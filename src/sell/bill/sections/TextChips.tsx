@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native'
-import { Chip } from '../../../ui/doc/Chip'
+import { Chip } from '#/ui/doc/Chip'
 
 interface TextChipsProps<Value extends string | number | null> {
   options: readonly (readonly [value: Value, label: string])[]

@@ -1,6 +1,6 @@
 import { StyleSheet, Text } from 'react-native'
-import { ToggleLine } from '../../../ui/signin/ToggleLine'
-import { fonts, useTheme } from '../../../ui/theme/theme'
+import { ToggleLine } from '#/ui/signin/ToggleLine'
+import { fonts, useTheme } from '#/ui/theme/theme'
 
 interface TickProps {
   label: string

@@ -4,14 +4,14 @@ import {
   marginFactsOf,
   marginNeedsOverride,
   marginTyped,
-} from '../../../billing/marginScheme'
-import { redLine } from '../../../billing/ruleRefusal'
-import { formatPaise, formatRoundOff } from '../../../billing/units'
-import { tr, trf } from '../../../i18n/tr'
-import { Card } from '../../../ui/doc/Card'
-import { KV } from '../../../ui/doc/KV'
-import { Money } from '../../../ui/Money'
-import { fonts, useTheme } from '../../../ui/theme/theme'
+} from '#/billing/marginScheme'
+import { redLine } from '#/billing/ruleRefusal'
+import { formatPaise, formatRoundOff } from '#/billing/units'
+import { tr, trf } from '#/i18n/tr'
+import { Card } from '#/ui/doc/Card'
+import { KV } from '#/ui/doc/KV'
+import { Money } from '#/ui/Money'
+import { fonts, useTheme } from '#/ui/theme/theme'
 import { nameOf } from '../draft/billRow'
 import { Words } from '../line/Words'
 import { EnginePricing } from '../parts/EnginePricing'

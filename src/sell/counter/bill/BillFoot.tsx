@@ -1,9 +1,9 @@
 import { memo } from 'react'
 import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native'
-import { formatPaise } from '../../../billing/units'
-import { tr, trc, trf } from '../../../i18n/tr'
-import { fonts, ripple, soft, themed } from '../../../ui/theme/theme'
-import { useSteady } from '../../till/look/useSteady'
+import { formatPaise } from '#/billing/units'
+import { tr, trc, trf } from '#/i18n/tr'
+import { fonts, ripple, soft, themed } from '#/ui/theme/theme'
+import { useSteady } from '#/sell/till/look/useSteady'
 import type { BillViewInputs } from './BillView'
 
 /** A phone on its side: the lines need the room, and the button says the total too. */

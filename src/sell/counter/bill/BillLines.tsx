@@ -8,19 +8,19 @@ import {
   useWindowDimensions,
   View,
 } from 'react-native'
-import { formatPaise } from '../../../billing/units'
-import { tr } from '../../../i18n/tr'
-import type { Product } from '../../../store/records/Product'
-import { fonts, useTheme } from '../../../ui/theme/theme'
-import { LinePieces } from '../../bill/pickers/pieces/LinePieces'
-import { useKeyboardHeight } from '../../till/look/useKeyboardHeight'
-import { useSteady } from '../../till/look/useSteady'
-import type { CartLine } from '../../till/rules/cart'
-import { itemProblem } from '../../till/rules/cartTotals'
+import { formatPaise } from '#/billing/units'
+import { tr } from '#/i18n/tr'
+import type { Product } from '#/store/records/Product'
+import { fonts, useTheme } from '#/ui/theme/theme'
+import { LinePieces } from '#/sell/bill/pickers/pieces/LinePieces'
+import { useKeyboardHeight } from '#/sell/till/look/useKeyboardHeight'
+import { useSteady } from '#/sell/till/look/useSteady'
+import type { CartLine } from '#/sell/till/rules/cart'
+import { itemProblem } from '#/sell/till/rules/cartTotals'
 import { BillSums } from './BillSums'
 import { LineCard } from './LineCard'
 import type { BillViewInputs } from './BillView'
-import type { Trade } from '../../till/rules/counterOffer'
+import type { Trade } from '#/sell/till/rules/counterOffer'
 
 const GAP = 10
 /** Of a card with nothing but its quantity; others are higher. */

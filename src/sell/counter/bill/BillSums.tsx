@@ -1,8 +1,8 @@
 import { memo, useDeferredValue } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { formatPaise } from '../../../billing/units'
-import { tr } from '../../../i18n/tr'
-import { fonts, soft, useTheme } from '../../../ui/theme/theme'
+import { formatPaise } from '#/billing/units'
+import { tr } from '#/i18n/tr'
+import { fonts, soft, useTheme } from '#/ui/theme/theme'
 import type { BillViewInputs } from './BillView'
 
 type Priced = Pick<BillViewInputs, 'priced'>

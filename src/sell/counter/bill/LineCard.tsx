@@ -1,5 +1,5 @@
 import { memo, type ReactNode } from 'react'
-import { selectOnFocus } from '../../../platform/selectOnFocus'
+import { selectOnFocus } from '#/platform/selectOnFocus'
 import {
   Image,
   type LayoutChangeEvent,
@@ -10,15 +10,15 @@ import {
   TextInput,
   View,
 } from 'react-native'
-import { SLABS_UNREAD } from '../../../billing/taxInput'
-import { formatPaise } from '../../../billing/units'
-import { tr } from '../../../i18n/tr'
-import { useCodeAware } from '../../../ui/reader/useCodeAware'
-import { fonts, posTileColour, ripple, themed, useTheme } from '../../../ui/theme/theme'
-import { Icon } from '../../till/look/Icon'
-import { type CartLine, stepQty } from '../../till/rules/cart'
-import type { ItemProblem } from '../../till/rules/cartTotals'
-import { tileColour, tileInitials } from '../../till/rules/tiles'
+import { SLABS_UNREAD } from '#/billing/taxInput'
+import { formatPaise } from '#/billing/units'
+import { tr } from '#/i18n/tr'
+import { useCodeAware } from '#/ui/reader/useCodeAware'
+import { fonts, posTileColour, ripple, themed, useTheme } from '#/ui/theme/theme'
+import { Icon } from '#/sell/till/look/Icon'
+import { type CartLine, stepQty } from '#/sell/till/rules/cart'
+import type { ItemProblem } from '#/sell/till/rules/cartTotals'
+import { tileColour, tileInitials } from '#/sell/till/rules/tiles'
 
 interface LineCardProps {
   line: CartLine

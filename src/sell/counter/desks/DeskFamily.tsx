@@ -1,12 +1,12 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { tr } from '../../../i18n/tr'
-import { fonts, soft, useTheme } from '../../../ui/theme/theme'
+import { tr } from '#/i18n/tr'
+import { fonts, soft, useTheme } from '#/ui/theme/theme'
 import { DeskJob } from './DeskJob'
 import { deskList, type DeskTarget } from './deskScreen'
 import { deskGlyph } from './deskTables'
 import { deskWord } from './deskWord'
-import type { Sections, Trade } from '../../till/rules/counterOffer'
+import type { Sections, Trade } from '#/sell/till/rules/counterOffer'
 
 /** Of both `DeskFamily` and `DeskRow`. */
 export interface DeskInputs {

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { Pressable, type StyleProp, type ViewStyle } from 'react-native'
-import { ripple, useTheme } from '../../../ui/theme/theme'
+import { ripple, useTheme } from '#/ui/theme/theme'
 import { deskScreen } from './deskScreen'
 import { deskWord } from './deskWord'
 import type { DeskInputs } from './DeskFamily'

@@ -1,10 +1,10 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { formatPaise } from '../../../billing/units'
-import { tr, trf } from '../../../i18n/tr'
-import type { Product } from '../../../store/records/Product'
-import { fonts, ripple, soft, useTheme } from '../../../ui/theme/theme'
-import { type BatchHint, rowBlocked } from '../../till/rules/batches'
-import { rowFacts, scheduleBadge } from '../../till/rules/rowFacts'
+import { formatPaise } from '#/billing/units'
+import { tr, trf } from '#/i18n/tr'
+import type { Product } from '#/store/records/Product'
+import { fonts, ripple, soft, useTheme } from '#/ui/theme/theme'
+import { type BatchHint, rowBlocked } from '#/sell/till/rules/batches'
+import { rowFacts, scheduleBadge } from '#/sell/till/rules/rowFacts'
 import type { SearchFamilyInputs } from './SearchFamily'
 
 interface FoundItemProps extends Pick<SearchFamilyInputs, 'trade' | 'sections' | 'onPick'> {

@@ -1,13 +1,13 @@
 import { FlatList, StyleSheet, Text } from 'react-native'
-import { tr } from '../../../i18n/tr'
-import { cachedBatches } from '../../../masters/stock/batchCache'
-import type { Product } from '../../../store/records/Product'
-import { useArriving } from '../../../store/useArriving'
-import { fonts, useTheme } from '../../../ui/theme/theme'
-import { hintOf } from '../../till/rules/batches'
+import { tr } from '#/i18n/tr'
+import { cachedBatches } from '#/masters/stock/batchCache'
+import type { Product } from '#/store/records/Product'
+import { useArriving } from '#/store/useArriving'
+import { fonts, useTheme } from '#/ui/theme/theme'
+import { hintOf } from '#/sell/till/rules/batches'
 import { FoundItem } from './FoundItem'
 import { useBatchRows } from './useBatchRows'
-import type { Sections, Trade } from '../../till/rules/counterOffer'
+import type { Sections, Trade } from '#/sell/till/rules/counterOffer'
 
 export interface SearchFamilyInputs {
   /** Those that match already. */

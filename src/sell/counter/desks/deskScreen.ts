@@ -1,6 +1,6 @@
-import { rowOn, templateFor } from '../../../trade/rules/templateFor'
+import { rowOn, templateFor } from '#/trade/rules/templateFor'
 import { type DeskKey, DESK_SCREEN, isDeskKey } from './deskTables'
-import type { Sections, Trade } from '../../till/rules/counterOffer'
+import type { Sections, Trade } from '#/sell/till/rules/counterOffer'
 
 /** A counter job's screen: the name of a route, and the tab on which it opens. */
 export interface DeskTarget {

@@ -1,7 +1,7 @@
-import { tr } from '../../../i18n/tr'
-import { enrolWordsFor } from '../../../trade/rules/tradeWordsFor'
+import { tr } from '#/i18n/tr'
+import { enrolWordsFor } from '#/trade/rules/tradeWordsFor'
 import { type DeskKey, isDeskKey } from './deskTables'
-import type { Sections } from '../../till/rules/counterOffer'
+import type { Sections } from '#/sell/till/rules/counterOffer'
 
 function careWord(sections: Sections): string {
   if (sections?.includes('dental')) return tr('Dental plans')

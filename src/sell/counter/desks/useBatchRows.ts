@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
-import { keptBatches, loadBatches } from '../../../masters/stock/batchCache'
-import type { Product } from '../../../store/records/Product'
+import { keptBatches, loadBatches } from '#/masters/stock/batchCache'
+import type { Product } from '#/store/records/Product'
 
 /** A long list would ask the server for hundreds of items with each letter typed. */
 const READ_AT_MOST = 12

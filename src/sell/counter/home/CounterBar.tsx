@@ -1,8 +1,8 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
-import { Btn } from '../../../ui/compact/Btn'
-import { Header } from '../../../ui/compact/Header'
-import { useTheme } from '../../../ui/theme/theme'
-import type { MenuEntry } from '../../till/look/MenuEntry'
+import { Btn } from '#/ui/compact/Btn'
+import { Header } from '#/ui/compact/Header'
+import { useTheme } from '#/ui/theme/theme'
+import type { MenuEntry } from '#/sell/till/look/MenuEntry'
 
 interface CounterBarProps {
   title: string

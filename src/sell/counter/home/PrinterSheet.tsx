@@ -1,8 +1,8 @@
-import { ThermalPrinterCard } from '../../../devices/print/ThermalPrinterCard'
-import { tr } from '../../../i18n/tr'
-import { Btn } from '../../../ui/compact/Btn'
-import { Sheet } from '../../../ui/surfaces/Sheet'
-import { SheetScroll } from '../../../ui/surfaces/SheetScroll'
+import { ThermalPrinterCard } from '#/devices/print/ThermalPrinterCard'
+import { tr } from '#/i18n/tr'
+import { Btn } from '#/ui/compact/Btn'
+import { Sheet } from '#/ui/surfaces/Sheet'
+import { SheetScroll } from '#/ui/surfaces/SheetScroll'
 
 /** Where a till gets its receipt printer: the screens of devices belong to the owner's application. */
 export function PrinterSheet({ onClose }: { onClose: () => void }) {

@@ -1,4 +1,4 @@
-import type { Seat } from '../../till/rules/seats'
+import type { Seat } from '#/sell/till/rules/seats'
 
 /** A floor phone never sells, and neither does a counter at which only floor staff stand. */
 export const counterHome = ({

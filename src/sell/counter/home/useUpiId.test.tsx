@@ -2,9 +2,9 @@ import { act, renderHook, waitFor } from '@testing-library/react'
 import { expect, it } from 'vitest'
 import { openShop } from '../../../../scripts/test/shop'
 import { savePrintSettings } from '../../../../server/core/printSettings'
-import { keepText, peekText } from '../../../net/cache/deviceCache'
-import { forgetBusiness } from '../../../store/sync/business'
-import { syncNow } from '../../../store/sync/syncNow'
+import { keepText, peekText } from '#/net/cache/deviceCache'
+import { forgetBusiness } from '#/store/sync/business'
+import { syncNow } from '#/store/sync/syncNow'
 import { useUpiId } from './useUpiId'
 
 it('a till that is never closed hears of a new account, and of a new look, with its next pass', async () => {

@@ -1,7 +1,7 @@
 import { useEffect } from 'react'
-import { getPrintSettings } from '../../../settings/business/client'
-import { keptCopy } from '../../../store/keptCopy'
-import { onBusinessChange } from '../../../store/sync/business'
+import { getPrintSettings } from '#/settings/business/client'
+import { keptCopy } from '#/store/keptCopy'
+import { onBusinessChange } from '#/store/sync/business'
 
 const upiId = keptCopy<string>({
   key: 'ql.pos.upi',

@@ -1,7 +1,7 @@
 import { memo } from 'react'
 import { Pressable, ScrollView, StyleSheet, Text } from 'react-native'
-import { tr } from '../../../i18n/tr'
-import { fonts, ripple, soft, useTheme } from '../../../ui/theme/theme'
+import { tr } from '#/i18n/tr'
+import { fonts, ripple, soft, useTheme } from '#/ui/theme/theme'
 
 interface CategoryNavInputs {
   cats: readonly { id: string; name: string }[]

@@ -1,12 +1,12 @@
 import { useCallback, useDeferredValue, useRef, useState } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
-import type { Product } from '../../../store/records/Product'
-import { BAR_ROOM } from '../../till/look/barRoom'
-import { gridColumns } from '../../till/rules/tiles'
+import type { Product } from '#/store/records/Product'
+import { BAR_ROOM } from '#/sell/till/look/barRoom'
+import { gridColumns } from '#/sell/till/rules/tiles'
 import { TileList } from './TileList'
 import { GAP, tileHeight } from './tileSize'
-import type { PosLayout } from '../../till/rules/posConfig'
-import type { StockMap } from '../../till/shelf/shelfStock'
+import type { PosLayout } from '#/sell/till/rules/posConfig'
+import type { StockMap } from '#/sell/till/shelf/shelfStock'
 
 export interface ItemGridInputs {
   items: readonly Product[]

@@ -1,14 +1,14 @@
 import { memo } from 'react'
 import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
-import { formatPaise } from '../../../billing/units'
-import { tr } from '../../../i18n/tr'
-import { fonts, posTileColour, ripple, soft, useTheme } from '../../../ui/theme/theme'
-import { Icon } from '../../till/look/Icon'
+import { formatPaise } from '#/billing/units'
+import { tr } from '#/i18n/tr'
+import { fonts, posTileColour, ripple, soft, useTheme } from '#/ui/theme/theme'
+import { Icon } from '#/sell/till/look/Icon'
 import { tileFace } from '../rules/tileFace'
 import { BADGE_HEIGHT, BAND_HEIGHT, NAME_LINE, PRICE_LINE } from './tileSize'
-import type { StockBadge } from '../../till/shelf/stockBadge'
-import type { PosColour, PosTileLook } from '../../till/rules/posConfig'
-import type { Product } from '../../../store/records/Product'
+import type { StockBadge } from '#/sell/till/shelf/stockBadge'
+import type { PosColour, PosTileLook } from '#/sell/till/rules/posConfig'
+import type { Product } from '#/store/records/Product'
 
 export interface TileInputs {
   item: Product

@@ -1,4 +1,4 @@
-import type { PosTileLook } from '../../till/rules/posConfig'
+import type { PosTileLook } from '#/sell/till/rules/posConfig'
 
 /** Between the tiles, across and down. */
 export const GAP = 10

@@ -1,12 +1,12 @@
 import type { Ref } from 'react'
 import { StyleSheet, Text, type TextInputInstance, View } from 'react-native'
-import { formatPaise, paiseToInput } from '../../../billing/units'
-import { tr, trf } from '../../../i18n/tr'
-import { fonts, useTheme } from '../../../ui/theme/theme'
-import { MoneyInput } from '../../till/parts/MoneyInput'
+import { formatPaise, paiseToInput } from '#/billing/units'
+import { tr, trf } from '#/i18n/tr'
+import { fonts, useTheme } from '#/ui/theme/theme'
+import { MoneyInput } from '#/sell/till/parts/MoneyInput'
 import { Pick } from './Pick'
 import type { Payment } from './usePayment'
-import { Words } from '../../till/parts/Words'
+import { Words } from '#/sell/till/parts/Words'
 
 interface CashPayProps {
   pay: Payment

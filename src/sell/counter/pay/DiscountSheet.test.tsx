@@ -2,7 +2,7 @@ import { screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { expect, it, vi } from 'vitest'
 import { showScreen } from '../../../../scripts/test/showScreen'
-import type { CartDiscount } from '../../till/rules/cart'
+import type { CartDiscount } from '#/sell/till/rules/cart'
 import { DiscountSheet } from './DiscountSheet'
 
 const onApply = vi.fn<(discount: CartDiscount) => Promise<string | null>>()

@@ -1,7 +1,7 @@
-import { tr } from '../../../i18n/tr'
-import { TextField } from '../../../ui/signin/TextField'
-import { useTheme } from '../../../ui/theme/theme'
-import { Words } from '../../till/parts/Words'
+import { tr } from '#/i18n/tr'
+import { TextField } from '#/ui/signin/TextField'
+import { useTheme } from '#/ui/theme/theme'
+import { Words } from '#/sell/till/parts/Words'
 import { TickRow } from './TickRow'
 import type { Payment } from './usePayment'
 

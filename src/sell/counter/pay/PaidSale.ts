@@ -1,4 +1,4 @@
-import type { PosPayMode } from '../../till/rules/posConfig'
+import type { PosPayMode } from '#/sell/till/rules/posConfig'
 
 /** A sale that is done. */
 export interface PaidSale {

@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet, Text } from 'react-native'
-import { fonts, ripple, soft, useTheme } from '../../../ui/theme/theme'
+import { fonts, ripple, soft, useTheme } from '#/ui/theme/theme'
 
 interface PickProps {
   label: string

@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native'
-import { formatPaise } from '../../../billing/units'
-import { tr, trf } from '../../../i18n/tr'
+import { formatPaise } from '#/billing/units'
+import { tr, trf } from '#/i18n/tr'
 import { creditRest, type SplitProblem } from '../rules/payRules'
 import { modeWord } from './modeWord'
 import { OverLimit } from './OverLimit'
-import { MoneyInput } from '../../till/parts/MoneyInput'
+import { MoneyInput } from '#/sell/till/parts/MoneyInput'
 import { TickRow } from './TickRow'
 import type { Payment } from './usePayment'
-import { Words } from '../../till/parts/Words'
+import { Words } from '#/sell/till/parts/Words'
 
 function problemText(problem: SplitProblem, totalPaise: number): string | null {
   switch (problem) {

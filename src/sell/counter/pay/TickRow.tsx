@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { Check } from '../../../ui/icons/Check'
-import { fonts, ripple, soft, useTheme } from '../../../ui/theme/theme'
+import { Check } from '#/ui/icons/Check'
+import { fonts, ripple, soft, useTheme } from '#/ui/theme/theme'
 
 interface TickRowProps {
   label: string

@@ -1,5 +1,5 @@
-import { tr } from '../../../i18n/tr'
-import type { PosPayMode } from '../../till/rules/posConfig'
+import { tr } from '#/i18n/tr'
+import type { PosPayMode } from '#/sell/till/rules/posConfig'
 
 /** The caption of a way to pay. */
 export function modeWord(mode: PosPayMode): string {

@@ -1,9 +1,9 @@
-import { outstandingPaise, paidByInvoice } from '../../../billing/paymentState'
-import { eq, like, or } from '../../../store/clauses'
-import { invoices, payments } from '../../../store/database'
-import type { Invoice } from '../../../store/records/Invoice'
-import { notDeleted } from '../../../store/writes/bills'
-import type { CartBill, SaleEnd } from '../../till/rules/cart'
+import { outstandingPaise, paidByInvoice } from '#/billing/paymentState'
+import { eq, like, or } from '#/store/clauses'
+import { invoices, payments } from '#/store/database'
+import type { Invoice } from '#/store/records/Invoice'
+import { notDeleted } from '#/store/writes/bills'
+import type { CartBill, SaleEnd } from '#/sell/till/rules/cart'
 import type { PaidSale } from './PaidSale'
 
 /** A bill that was written for a cart, and what is left to pay on it. */

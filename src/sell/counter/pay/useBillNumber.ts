@@ -1,6 +1,6 @@
-import { eq } from '../../../store/clauses'
-import { invoices } from '../../../store/database'
-import { useQuery } from '../../../store/useQuery'
+import { eq } from '#/store/clauses'
+import { invoices } from '#/store/database'
+import { useQuery } from '#/store/useQuery'
 
 /** The number of a bill, as soon as it has one: online the server gives it a moment after the sale. */
 export function useBillNumber(invoiceId: string | null): string | null {

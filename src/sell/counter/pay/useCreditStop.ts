@@ -1,9 +1,9 @@
-import { localCredit } from '../../../billing/localCredit'
-import { tr } from '../../../i18n/tr'
-import { useBillingPrefs } from '../../../settings/business/useBillingPrefs'
-import { useMember } from '../../../settings/business/useMember'
-import type { Customer } from '../../../store/records/Customer'
-import { useDebts } from '../../bill/hooks/useDebts'
+import { localCredit } from '#/billing/localCredit'
+import { tr } from '#/i18n/tr'
+import { useBillingPrefs } from '#/settings/business/useBillingPrefs'
+import { useMember } from '#/settings/business/useMember'
+import type { Customer } from '#/store/records/Customer'
+import { useDebts } from '#/sell/bill/hooks/useDebts'
 
 export interface CreditStop {
   words: string

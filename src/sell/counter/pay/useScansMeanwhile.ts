@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
-import { beep } from '../../../platform/beep'
-import { useReaderCodes } from '../../../ui/reader/useReaderCodes'
+import { beep } from '#/platform/beep'
+import { useReaderCodes } from '#/ui/reader/useReaderCodes'
 import type { PayModalInputs } from './PayModal'
 import { type Payment, usePayment } from './usePayment'
 

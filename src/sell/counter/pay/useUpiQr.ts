@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react'
-import { eq } from '../../../store/clauses'
-import { invoices } from '../../../store/database'
-import { SYNC_SYNCED } from '../../../store/schema'
-import { type UpiBox, upiQrFor } from '../../till/client'
+import { eq } from '#/store/clauses'
+import { invoices } from '#/store/database'
+import { SYNC_SYNCED } from '#/store/schema'
+import { type UpiBox, upiQrFor } from '#/sell/till/client'
 
 const READS = 20
 const READ_MS = 1000

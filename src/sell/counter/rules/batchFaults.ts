@@ -1,8 +1,8 @@
-import { qtyToMillis } from '../../../billing/units'
-import type { Product } from '../../../store/records/Product'
-import { fefoPick, soldFrom, type StockBatch } from '../../bill/rules/fefoPick'
-import { expiredPicked } from '../../till/rules/batches'
-import type { CartLine } from '../../till/rules/cart'
+import { qtyToMillis } from '#/billing/units'
+import type { Product } from '#/store/records/Product'
+import { fefoPick, soldFrom, type StockBatch } from '#/sell/bill/rules/fefoPick'
+import { expiredPicked } from '#/sell/till/rules/batches'
+import type { CartLine } from '#/sell/till/rules/cart'
 
 type Line = Pick<CartLine, 'key' | 'productId' | 'qty' | 'batchId'>
 type Items = ReadonlyMap<

@@ -5,7 +5,7 @@ import {
   stepQty,
   type CartLine,
   type CounterCart,
-} from '../../till/rules/cart'
+} from '#/sell/till/rules/cart'
 import { cartBillState, cartContent } from './cartBill'
 import {
   cartTotals,
@@ -13,8 +13,8 @@ import {
   itemProblem,
   type CartPricing,
   type PricedItem,
-} from '../../till/rules/cartTotals'
-import { counterItems } from '../../till/rules/counterItems'
+} from '#/sell/till/rules/cartTotals'
+import { counterItems } from '#/sell/till/rules/counterItems'
 import { bpsToPercentText, percentToBps, standingDiscountText } from './discountText'
 import { amountToPaise, isLooseUnit, qtyMillisForAmount } from './looseGoods'
 import { thumbsToAsk } from './tileFace'

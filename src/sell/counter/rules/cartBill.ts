@@ -1,4 +1,4 @@
-import type { CounterCart } from '../../till/rules/cart'
+import type { CounterCart } from '#/sell/till/rules/cart'
 
 /** Everything of a cart that its bill says; equal for a cart that says the same. */
 export const cartContent = ({

@@ -1,12 +1,12 @@
-import type { BillOptions } from '../../../billing/billOptions'
-import { needsPrescription, prescriptionProblem } from '../../../billing/prescription'
-import { qtyToMillis } from '../../../billing/units'
-import { isOnePieceTwice } from '../../../desks/jewellery/rules/counterPiece'
-import { tr, trf } from '../../../i18n/tr'
-import type { Product } from '../../../store/records/Product'
-import { isNoDiscountSchedule } from '../../bill/rules/noDiscountSchedules'
-import type { CartLine } from '../../till/rules/cart'
-import { rxBillOptions, type CounterRx } from '../../till/rules/prescription'
+import type { BillOptions } from '#/billing/billOptions'
+import { needsPrescription, prescriptionProblem } from '#/billing/prescription'
+import { qtyToMillis } from '#/billing/units'
+import { isOnePieceTwice } from '#/desks/jewellery/rules/counterPiece'
+import { tr, trf } from '#/i18n/tr'
+import type { Product } from '#/store/records/Product'
+import { isNoDiscountSchedule } from '#/sell/bill/rules/noDiscountSchedules'
+import type { CartLine } from '#/sell/till/rules/cart'
+import { rxBillOptions, type CounterRx } from '#/sell/till/rules/prescription'
 
 type Line = Pick<
   CartLine,

@@ -1,4 +1,4 @@
-import { qtyToMillis } from '../../../billing/units'
+import { qtyToMillis } from '#/billing/units'
 
 /** Goods in these are weighed or poured: the till asks how much. */
 export const LOOSE_UNITS: readonly string[] = ['KGS', 'GMS', 'LTR', 'MLT']

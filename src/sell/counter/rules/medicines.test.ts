@@ -5,13 +5,13 @@ import {
   isShortExpiry,
   rowBlocked,
   sellFirstNote,
-} from '../../till/rules/batches'
-import type { CartLine } from '../../till/rules/cart'
+} from '#/sell/till/rules/batches'
+import type { CartLine } from '#/sell/till/rules/cart'
 import { cartStop, lineBillOptions, stopWords, type StopContext } from './cartStop'
 import { doctorNames, mergeDoctors } from './doctors'
-import { EMPTY_RX } from '../../till/rules/prescription'
-import { rowFacts } from '../../till/rules/rowFacts'
-import { searchHits, type SearchedItem } from '../../till/rules/searchHits'
+import { EMPTY_RX } from '#/sell/till/rules/prescription'
+import { rowFacts } from '#/sell/till/rules/rowFacts'
+import { searchHits, type SearchedItem } from '#/sell/till/rules/searchHits'
 
 /** Half an hour before midnight in India, and hours before that of UTC. */
 const NOW = Date.parse('2026-06-30T23:30:00+05:30')

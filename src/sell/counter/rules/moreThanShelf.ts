@@ -1,8 +1,8 @@
-import { qtyToMillis } from '../../../billing/units'
-import { trf } from '../../../i18n/tr'
-import type { Product } from '../../../store/records/Product'
-import type { CartLine } from '../../till/rules/cart'
-import type { StockMap } from '../../till/shelf/shelfStock'
+import { qtyToMillis } from '#/billing/units'
+import { trf } from '#/i18n/tr'
+import type { Product } from '#/store/records/Product'
+import type { CartLine } from '#/sell/till/rules/cart'
+import type { StockMap } from '#/sell/till/shelf/shelfStock'
 
 type Line = Pick<CartLine, 'productId' | 'qty'>
 type Items = ReadonlyMap<string, Pick<Product, 'name' | 'serverId' | 'negativeStockPolicy'>>

@@ -10,8 +10,8 @@ import {
   splitProblem,
   type PayPart,
 } from './payRules'
-import { closeShiftBody, openShiftBody } from '../../till/rules/shiftBodies'
-import { upiLink } from '../../till/rules/upiLink'
+import { closeShiftBody, openShiftBody } from '#/sell/till/rules/shiftBodies'
+import { upiLink } from '#/sell/till/rules/upiLink'
 
 const part = (mode: PayPart['mode'], paise: number): PayPart => ({ mode, paise })
 

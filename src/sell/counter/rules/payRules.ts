@@ -1,6 +1,6 @@
-import type { BillOptions } from '../../../billing/billOptions'
-import type { Customer } from '../../../store/records/Customer'
-import type { PosPayMode } from '../../till/rules/posConfig'
+import type { BillOptions } from '#/billing/billOptions'
+import type { Customer } from '#/store/records/Customer'
+import type { PosPayMode } from '#/sell/till/rules/posConfig'
 
 /** One way of paying within a sale. */
 export interface PayPart {

@@ -1,6 +1,6 @@
-import type { Product } from '../../../store/records/Product'
-import type { PosColour } from '../../till/rules/posConfig'
-import { tileColour, tileInitials } from '../../till/rules/tiles'
+import type { Product } from '#/store/records/Product'
+import type { PosColour } from '#/sell/till/rules/posConfig'
+import { tileColour, tileInitials } from '#/sell/till/rules/tiles'
 
 export type TileFace =
   | { kind: 'photo'; src: string }

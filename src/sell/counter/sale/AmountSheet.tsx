@@ -1,10 +1,10 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { trf, tr } from '../../../i18n/tr'
-import type { Product } from '../../../store/records/Product'
-import { Btn } from '../../../ui/compact/Btn'
-import { TextField } from '../../../ui/signin/TextField'
-import { Sheet } from '../../../ui/surfaces/Sheet'
-import { fonts, useTheme } from '../../../ui/theme/theme'
+import { trf, tr } from '#/i18n/tr'
+import type { Product } from '#/store/records/Product'
+import { Btn } from '#/ui/compact/Btn'
+import { TextField } from '#/ui/signin/TextField'
+import { Sheet } from '#/ui/surfaces/Sheet'
+import { fonts, useTheme } from '#/ui/theme/theme'
 import { looseQtyOk } from '../rules/looseGoods'
 
 interface AmountSheetProps {

@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { tr } from '../../../i18n/tr'
-import { fonts, ripple, soft, useTheme } from '../../../ui/theme/theme'
-import { Icon } from '../../till/look/Icon'
+import { tr } from '#/i18n/tr'
+import { fonts, ripple, soft, useTheme } from '#/ui/theme/theme'
+import { Icon } from '#/sell/till/look/Icon'
 
 interface BillHeadProps {
   onBack: () => void

@@ -1,13 +1,13 @@
 import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { formatPaise } from '../../../billing/units'
-import { tr, trf } from '../../../i18n/tr'
-import { Fade } from '../../../ui/surfaces/Fade'
-import { fonts, ripple, soft, useTheme } from '../../../ui/theme/theme'
-import { BAR_ROOM } from '../../till/look/barRoom'
-import { Icon } from '../../till/look/Icon'
-import { MenuGlyph, menuSpoken } from '../../till/parts/MenuGlyph'
+import { formatPaise } from '#/billing/units'
+import { tr, trf } from '#/i18n/tr'
+import { Fade } from '#/ui/surfaces/Fade'
+import { fonts, ripple, soft, useTheme } from '#/ui/theme/theme'
+import { BAR_ROOM } from '#/sell/till/look/barRoom'
+import { Icon } from '#/sell/till/look/Icon'
+import { MenuGlyph, menuSpoken } from '#/sell/till/parts/MenuGlyph'
 
 interface BottomBarProps {
   online: boolean

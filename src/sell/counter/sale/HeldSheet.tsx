@@ -1,13 +1,13 @@
 import { Pressable, StyleSheet, Text } from 'react-native'
-import { formatPaise } from '../../../billing/units'
-import { tr, trf } from '../../../i18n/tr'
-import { Btn } from '../../../ui/compact/Btn'
-import { timeText } from '../../../ui/dates'
-import { Sheet } from '../../../ui/surfaces/Sheet'
-import { SheetScroll } from '../../../ui/surfaces/SheetScroll'
-import { fonts, ripple, soft, useTheme } from '../../../ui/theme/theme'
-import type { ServerHeldBill } from '../../till/client'
-import { type HeldBill, heldParts } from '../../till/rules/heldBills'
+import { formatPaise } from '#/billing/units'
+import { tr, trf } from '#/i18n/tr'
+import { Btn } from '#/ui/compact/Btn'
+import { timeText } from '#/ui/dates'
+import { Sheet } from '#/ui/surfaces/Sheet'
+import { SheetScroll } from '#/ui/surfaces/SheetScroll'
+import { fonts, ripple, soft, useTheme } from '#/ui/theme/theme'
+import type { ServerHeldBill } from '#/sell/till/client'
+import { type HeldBill, heldParts } from '#/sell/till/rules/heldBills'
 
 interface HeldSheetProps {
   here: readonly HeldBill[]

@@ -1,10 +1,10 @@
 import { ScrollView, StyleSheet } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { FullScreen } from '../../../ui/surfaces/FullScreen'
-import { KeyboardPad } from '../../../ui/surfaces/KeyboardPad'
-import { useTheme } from '../../../ui/theme/theme'
-import { RxSheet } from '../../bill/pickers/pieces/RxSheet'
-import { EMPTY_RX } from '../../till/rules/prescription'
+import { FullScreen } from '#/ui/surfaces/FullScreen'
+import { KeyboardPad } from '#/ui/surfaces/KeyboardPad'
+import { useTheme } from '#/ui/theme/theme'
+import { RxSheet } from '#/sell/bill/pickers/pieces/RxSheet'
+import { EMPTY_RX } from '#/sell/till/rules/prescription'
 import type { Sale } from './useSale'
 
 /** Who the medicines of this sale are for. */

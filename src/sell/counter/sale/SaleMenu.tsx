@@ -8,11 +8,11 @@ import {
   View,
 } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { tr } from '../../../i18n/tr'
-import { Btn } from '../../../ui/compact/Btn'
-import { fonts, useTheme } from '../../../ui/theme/theme'
-import { OnlineDot, onlineWord } from '../../till/parts/MenuGlyph'
-import { WIDE } from '../../till/look/wide'
+import { tr } from '#/i18n/tr'
+import { Btn } from '#/ui/compact/Btn'
+import { fonts, useTheme } from '#/ui/theme/theme'
+import { OnlineDot, onlineWord } from '#/sell/till/parts/MenuGlyph'
+import { WIDE } from '#/sell/till/look/wide'
 import type { SellScreenInputs } from './SellScreen'
 
 interface SaleMenuProps {

@@ -1,10 +1,10 @@
-import { formatPaise } from '../../../billing/units'
-import { TYPES } from '../../../devices/scan/codeTypes'
-import { tr } from '../../../i18n/tr'
-import { itemScanTypes } from '../../till/rules/hubTools'
-import { CounterScan } from '../../till/scan/CounterScan'
+import { formatPaise } from '#/billing/units'
+import { TYPES } from '#/devices/scan/codeTypes'
+import { tr } from '#/i18n/tr'
+import { itemScanTypes } from '#/sell/till/rules/hubTools'
+import { CounterScan } from '#/sell/till/scan/CounterScan'
 import type { Sale } from './useSale'
-import type { Trade } from '../../till/rules/counterOffer'
+import type { Trade } from '#/sell/till/rules/counterOffer'
 
 interface SaleScannerProps {
   sale: Sale

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { fonts, themed } from '../../../ui/theme/theme'
-import { CounterScanButton } from '../../till/scan/CounterScanButton'
-import { SearchRow } from '../../till/parts/SearchRow'
+import { fonts, themed } from '#/ui/theme/theme'
+import { CounterScanButton } from '#/sell/till/scan/CounterScanButton'
+import { SearchRow } from '#/sell/till/parts/SearchRow'
 import { RefusedBills } from './RefusedBills'
 import type { ItemSearch } from './useItemSearch'
 

@@ -1,9 +1,9 @@
 import { memo } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { tr, trf } from '../../../i18n/tr'
-import { fonts, ripple, soft, useTheme } from '../../../ui/theme/theme'
-import { MenuGlyph, menuSpoken } from '../../till/parts/MenuGlyph'
+import { tr, trf } from '#/i18n/tr'
+import { fonts, ripple, soft, useTheme } from '#/ui/theme/theme'
+import { MenuGlyph, menuSpoken } from '#/sell/till/parts/MenuGlyph'
 
 interface TopBarProps {
   online: boolean

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { WeightFamily } from '../../../desks/jewellery/parts/WeightFamily'
-import { BAR_HEIGHT, BAR_ROOM } from '../../till/look/barRoom'
+import { WeightFamily } from '#/desks/jewellery/parts/WeightFamily'
+import { BAR_HEIGHT, BAR_ROOM } from '#/sell/till/look/barRoom'
 import type { Sale } from './useSale'
 
 interface WeighingAreaProps {

@@ -1,11 +1,11 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
-import { isRecord } from '../../../net/isRecord'
-import { noteUse } from '../../../platform/lastUse'
-import { hydrate, kv } from '../../till/kv'
+import { isRecord } from '#/net/isRecord'
+import { noteUse } from '#/platform/lastUse'
+import { hydrate, kv } from '#/sell/till/kv'
 import { finishedSale } from '../pay/standingBill'
-import { type CounterCart, EMPTY_CART } from '../../till/rules/cart'
+import { type CounterCart, EMPTY_CART } from '#/sell/till/rules/cart'
 import { cartBillState } from '../rules/cartBill'
-import { cartKey, readCart } from '../../till/rules/readCart'
+import { cartKey, readCart } from '#/sell/till/rules/readCart'
 import type { PaidSale } from '../pay/PaidSale'
 
 function kept<T>(key: string, read: (value: unknown) => T | null): T | null {

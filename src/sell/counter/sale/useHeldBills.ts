@@ -1,9 +1,9 @@
 import { useCallback, useEffect, useState } from 'react'
-import { onSyncBusyChange } from '../../../store/sync/busy'
-import { listHeldBills, type ServerHeldBill } from '../../till/client'
-import { hydrate, kv } from '../../till/kv'
-import { readHeldCarts } from '../../till/held/heldFile'
-import type { HeldBill } from '../../till/rules/heldBills'
+import { onSyncBusyChange } from '#/store/sync/busy'
+import { listHeldBills, type ServerHeldBill } from '#/sell/till/client'
+import { hydrate, kv } from '#/sell/till/kv'
+import { readHeldCarts } from '#/sell/till/held/heldFile'
+import type { HeldBill } from '#/sell/till/rules/heldBills'
 
 export interface HeldBills {
   /** On this phone, the newest first. */

@@ -1,9 +1,9 @@
 import { useCallback, useMemo, useRef, useState } from 'react'
-import { useGrowing } from '../../../ui/useGrowing'
-import { useStock } from '../../till/shelf/useStock'
-import { searchHits } from '../../till/rules/searchHits'
-import type { SearchField } from '../../till/parts/SearchRow'
-import type { Shelf } from '../../till/shelf/useShelf'
+import { useGrowing } from '#/ui/useGrowing'
+import { useStock } from '#/sell/till/shelf/useStock'
+import { searchHits } from '#/sell/till/rules/searchHits'
+import type { SearchField } from '#/sell/till/parts/SearchRow'
+import type { Shelf } from '#/sell/till/shelf/useShelf'
 import { useThumbs } from './useThumbs'
 
 /** More than a screen holds: a key looks for no more than is drawn. */

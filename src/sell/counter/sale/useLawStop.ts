@@ -1,8 +1,8 @@
-import { FSSAI_MISSING_WORDS } from '../../../billing/fssai'
-import { useBarMode, useSellerFssai } from '../../../billing/useSeller'
-import { tr } from '../../../i18n/tr'
-import type { Product } from '../../../store/records/Product'
-import { liquorStop } from '../../bill/rules/liquorBand'
+import { FSSAI_MISSING_WORDS } from '#/billing/fssai'
+import { useBarMode, useSellerFssai } from '#/billing/useSeller'
+import { tr } from '#/i18n/tr'
+import type { Product } from '#/store/records/Product'
+import { liquorStop } from '#/sell/bill/rules/liquorBand'
 
 /**
  * What the server refuses of every bill with these items, however it is paid: it would refuse them long

@@ -1,7 +1,7 @@
 import { useEffect } from 'react'
-import { batchesAge, keptBatches, loadBatches } from '../../../masters/stock/batchCache'
-import type { Product } from '../../../store/records/Product'
-import { useToday } from '../../../ui/useToday'
+import { batchesAge, keptBatches, loadBatches } from '#/masters/stock/batchCache'
+import type { Product } from '#/store/records/Product'
+import { useToday } from '#/ui/useToday'
 
 const PAUSE_MS = 200
 

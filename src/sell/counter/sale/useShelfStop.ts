@@ -1,8 +1,8 @@
 import { useEffect } from 'react'
-import type { CartLine } from '../../till/rules/cart'
-import { recount } from '../../till/shelf/shelfStock'
-import type { StockMap } from '../../till/shelf/shelfStock'
-import type { Shelf } from '../../till/shelf/useShelf'
+import type { CartLine } from '#/sell/till/rules/cart'
+import { recount } from '#/sell/till/shelf/shelfStock'
+import type { StockMap } from '#/sell/till/shelf/shelfStock'
+import type { Shelf } from '#/sell/till/shelf/useShelf'
 import { moreThanShelf, tooFewWords } from '../rules/moreThanShelf'
 
 const RECOUNT_MS = 15_000

@@ -1,9 +1,9 @@
 import { useEffect, useMemo, useRef, useState } from 'react'
-import { isRecord } from '../../../net/isRecord'
-import { forgetWithShop } from '../../../store/owner/shopMemory'
-import type { Product } from '../../../store/records/Product'
-import { productThumbs } from '../../till/client'
-import { hydrate, kv } from '../../till/kv'
+import { isRecord } from '#/net/isRecord'
+import { forgetWithShop } from '#/store/owner/shopMemory'
+import type { Product } from '#/store/records/Product'
+import { productThumbs } from '#/sell/till/client'
+import { hydrate, kv } from '#/sell/till/kv'
 import { thumbsToAsk } from '../rules/tileFace'
 
 type Thumbs = Record<string, { t: string; v: string | number | null }>

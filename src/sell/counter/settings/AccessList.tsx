@@ -1,8 +1,8 @@
 import { View } from 'react-native'
-import { tr, trf } from '../../../i18n/tr'
-import { Body } from '../../../ui/page/Body'
-import { ACCESS_GROUPS, accessList, type AccessRow, rolesWith } from '../../till/rules/accessList'
-import { roleWord } from '../../till/staff/roleWord'
+import { tr, trf } from '#/i18n/tr'
+import { Body } from '#/ui/page/Body'
+import { ACCESS_GROUPS, accessList, type AccessRow, rolesWith } from '#/sell/till/rules/accessList'
+import { roleWord } from '#/sell/till/staff/roleWord'
 import { actionWord } from './actionWord'
 import { CardTitle } from './CardTitle'
 

@@ -1,5 +1,5 @@
 import { StyleSheet, Text } from 'react-native'
-import { fonts, useTheme } from '../../../ui/theme/theme'
+import { fonts, useTheme } from '#/ui/theme/theme'
 
 interface CardTitleProps {
   /** Heads a further part of the card, apart from the one above it. */

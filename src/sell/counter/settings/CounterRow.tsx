@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native'
-import { tr, trf } from '../../../i18n/tr'
-import { alert } from '../../../platform/alert'
-import type { ShopDevice } from '../../../store/device/client'
-import { Body } from '../../../ui/page/Body'
-import { Btn } from '../../../ui/page/Btn'
-import { shortWhen } from '../../../ui/page/shortWhen'
-import type { PosStore } from '../../till/client'
+import { tr, trf } from '#/i18n/tr'
+import { alert } from '#/platform/alert'
+import type { ShopDevice } from '#/store/device/client'
+import { Body } from '#/ui/page/Body'
+import { Btn } from '#/ui/page/Btn'
+import { shortWhen } from '#/ui/page/shortWhen'
+import type { PosStore } from '#/sell/till/client'
 import { type CounterPair, counterWord, mainStore } from './shopDevices'
 
 interface CounterRowProps {

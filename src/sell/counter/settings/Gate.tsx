@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
-import { tr } from '../../../i18n/tr'
-import { Body } from '../../../ui/page/Body'
+import { tr } from '#/i18n/tr'
+import { Body } from '#/ui/page/Body'
 import { CardNote } from './CardNote'
 import { serverUpdateWords } from './failWords'
 import type { ServerRead } from './useServer'

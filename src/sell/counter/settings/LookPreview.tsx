@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native'
-import { useTheme } from '../../../ui/theme/theme'
-import type { PosConfig } from '../../till/rules/posConfig'
+import { useTheme } from '#/ui/theme/theme'
+import type { PosConfig } from '#/sell/till/rules/posConfig'
 import { SellScreen } from '../sale/SellScreen'
-import type { Sections, Trade } from '../../till/rules/counterOffer'
+import type { Sections, Trade } from '#/sell/till/rules/counterOffer'
 
 interface LookPreviewProps {
   draft: PosConfig

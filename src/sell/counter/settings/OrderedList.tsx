@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native'
-import { trf } from '../../../i18n/tr'
-import { Body } from '../../../ui/page/Body'
-import { Row } from '../../../ui/page/Row'
-import { moved } from '../../till/rules/inOrder'
+import { trf } from '#/i18n/tr'
+import { Body } from '#/ui/page/Body'
+import { Row } from '#/ui/page/Row'
+import { moved } from '#/sell/till/rules/inOrder'
 import { GlyphBtn } from './GlyphBtn'
 
 interface OrderedListProps {

@@ -1,7 +1,7 @@
 import { View } from 'react-native'
-import { Body } from '../../../ui/page/Body'
-import { Chip } from '../../../ui/page/Chip'
-import { Chips } from '../../../ui/page/Chips'
+import { Body } from '#/ui/page/Body'
+import { Chip } from '#/ui/page/Chip'
+import { Chips } from '#/ui/page/Chips'
 
 interface PickProps<Value> {
   label: string

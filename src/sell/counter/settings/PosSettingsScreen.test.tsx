@@ -2,8 +2,8 @@ import { screen, waitFor, within } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
 import { openShop } from '../../../../scripts/test/shop'
 import { showScreen } from '../../../../scripts/test/showScreen'
-import { loadIndustry } from '../../../trade/loadIndustry'
-import type { PosConfig } from '../../till/rules/posConfig'
+import { loadIndustry } from '#/trade/loadIndustry'
+import type { PosConfig } from '#/sell/till/rules/posConfig'
 import { PosSettingsScreen } from './PosSettingsScreen'
 
 // The sale screen has tests of its own.

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import type { TextInputProps } from 'react-native'
-import { Field } from '../../../ui/page/Field'
+import { Field } from '#/ui/page/Field'
 
 interface ReadFieldProps<Value> extends Pick<TextInputProps, 'keyboardType'> {
   label: string

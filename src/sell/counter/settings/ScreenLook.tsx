@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native'
-import { tr } from '../../../i18n/tr'
-import { Body } from '../../../ui/page/Body'
-import { Btn } from '../../../ui/page/Btn'
-import { Card } from '../../../ui/page/Card'
-import { Chip } from '../../../ui/page/Chip'
-import { Chips } from '../../../ui/page/Chips'
-import { Segment } from '../../../ui/page/Segment'
-import { familiesFor, type Sections, type Trade } from '../../till/rules/counterOffer'
+import { tr } from '#/i18n/tr'
+import { Body } from '#/ui/page/Body'
+import { Btn } from '#/ui/page/Btn'
+import { Card } from '#/ui/page/Card'
+import { Chip } from '#/ui/page/Chip'
+import { Chips } from '#/ui/page/Chips'
+import { Segment } from '#/ui/page/Segment'
+import { familiesFor, type Sections, type Trade } from '#/sell/till/rules/counterOffer'
 import {
   POS_CART_SIDES,
   POS_CATEGORY_PLACES,
@@ -15,8 +15,8 @@ import {
   type PosConfig,
   type PosFamily,
   type PosLayout,
-} from '../../till/rules/posConfig'
-import type { EditScope } from '../../till/config/keeper'
+} from '#/sell/till/rules/posConfig'
+import type { EditScope } from '#/sell/till/config/keeper'
 import { CardTitle } from './CardTitle'
 import { CategoryColours } from './CategoryColours'
 import { ItemPicks } from './ItemPicks'

@@ -1,20 +1,20 @@
 import { useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { formatPaise } from '../../../billing/units'
-import { tr, trf } from '../../../i18n/tr'
-import { Body } from '../../../ui/page/Body'
-import { Btn } from '../../../ui/page/Btn'
-import { Note } from '../../../ui/page/Note'
-import { Row } from '../../../ui/page/Row'
-import { Sheet } from '../../../ui/surfaces/Sheet'
-import { SheetScroll } from '../../../ui/surfaces/SheetScroll'
+import { formatPaise } from '#/billing/units'
+import { tr, trf } from '#/i18n/tr'
+import { Body } from '#/ui/page/Body'
+import { Btn } from '#/ui/page/Btn'
+import { Note } from '#/ui/page/Note'
+import { Row } from '#/ui/page/Row'
+import { Sheet } from '#/ui/surfaces/Sheet'
+import { SheetScroll } from '#/ui/surfaces/SheetScroll'
 import {
   type CounterSession,
   listPosShifts,
   posShiftReport,
   type PosShiftReport,
-} from '../../till/client'
-import { ShiftReport } from '../../till/shift/ShiftReport'
+} from '#/sell/till/client'
+import { ShiftReport } from '#/sell/till/shift/ShiftReport'
 import { Gate } from './Gate'
 import { useServer } from './useServer'
 

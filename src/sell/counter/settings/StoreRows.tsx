@@ -1,11 +1,11 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { tr } from '../../../i18n/tr'
-import { Body } from '../../../ui/page/Body'
-import { Btn } from '../../../ui/page/Btn'
-import { Field } from '../../../ui/page/Field'
-import { Row } from '../../../ui/page/Row'
-import { createPosStore, patchPosStore, type PosStore } from '../../till/client'
+import { tr } from '#/i18n/tr'
+import { Body } from '#/ui/page/Body'
+import { Btn } from '#/ui/page/Btn'
+import { Field } from '#/ui/page/Field'
+import { Row } from '#/ui/page/Row'
+import { createPosStore, patchPosStore, type PosStore } from '#/sell/till/client'
 
 const LONGEST_CODE = 4
 

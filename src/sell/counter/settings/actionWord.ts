@@ -1,5 +1,5 @@
-import { tr, trk } from '../../../i18n/tr'
-import type { PosAction } from '../../till/rules/roleCan'
+import { tr, trk } from '#/i18n/tr'
+import type { PosAction } from '#/sell/till/rules/roleCan'
 
 const WORDS = {
   sell: trk('Sell'),

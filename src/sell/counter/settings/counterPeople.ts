@@ -1,5 +1,5 @@
-import { listPosStaff } from '../../till/client'
-import { POS_ROLES, type PosRole } from '../../till/rules/roleCan'
+import { listPosStaff } from '#/sell/till/client'
+import { POS_ROLES, type PosRole } from '#/sell/till/rules/roleCan'
 import { type ServerRead, useServer } from './useServer'
 
 /** A person of the counter as its owner sees them. */

@@ -1,6 +1,6 @@
-import { tr, trf } from '../../../i18n/tr'
-import { ApiError } from '../../../net/errors'
-import { isRecord } from '../../../net/isRecord'
+import { tr, trf } from '#/i18n/tr'
+import { ApiError } from '#/net/errors'
+import { isRecord } from '#/net/isRecord'
 
 /** The longer of two codes that begin alike comes first. */
 export const KNOWN_CODES = [

@@ -1,5 +1,5 @@
-import { tr } from '../../../i18n/tr'
-import type { PosFamily, PosTileLook, PosTileSize } from '../../till/rules/posConfig'
+import { tr } from '#/i18n/tr'
+import type { PosFamily, PosTileLook, PosTileSize } from '#/sell/till/rules/posConfig'
 
 export function familyWord(family: PosFamily): string {
   switch (family) {

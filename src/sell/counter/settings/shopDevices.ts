@@ -1,8 +1,8 @@
-import { tr } from '../../../i18n/tr'
-import { listDevices, type ShopDevice } from '../../../store/device/client'
-import { installId } from '../../../store/installId'
-import { listPosStores, type PosStore } from '../../till/client'
-import { counterLabelOf, countersOf } from '../../till/rules/seats'
+import { tr } from '#/i18n/tr'
+import { listDevices, type ShopDevice } from '#/store/device/client'
+import { installId } from '#/store/installId'
+import { listPosStores, type PosStore } from '#/sell/till/client'
+import { counterLabelOf, countersOf } from '#/sell/till/rules/seats'
 import { type ServerRead, useServer } from './useServer'
 
 export interface ShopDevices {

@@ -1,8 +1,8 @@
 import { useState } from 'react'
-import { tr } from '../../../i18n/tr'
-import { pinProblem } from '../../till/rules/pinProblem'
-import type { PosRole } from '../../till/rules/roleCan'
-import { clearPosPin, createPosStaff, patchPosStaff, setPosPin } from '../../till/client'
+import { tr } from '#/i18n/tr'
+import { pinProblem } from '#/sell/till/rules/pinProblem'
+import type { PosRole } from '#/sell/till/rules/roleCan'
+import { clearPosPin, createPosStaff, patchPosStaff, setPosPin } from '#/sell/till/client'
 import { approver, needsNewPin, type StaffSummary } from './counterPeople'
 import { errorCode, failWords, KNOWN_CODES, pinLengthWords } from './failWords'
 

@@ -1,8 +1,8 @@
 import { useCallback, useEffect, useState } from 'react'
-import { tr } from '../../../i18n/tr'
-import { ApiError } from '../../../net/errors'
-import { useConnection } from '../../../store/useConnection'
-import { hydrate, kv } from '../../till/kv'
+import { tr } from '#/i18n/tr'
+import { ApiError } from '#/net/errors'
+import { useConnection } from '#/store/useConnection'
+import { hydrate, kv } from '#/sell/till/kv'
 
 export type ServerRead<Data> =
   | { s: 'loading' | 'older' | 'offline' }

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
-import { getToken } from '../../../net/session'
-import { ownerOf } from '../../../store/ownerOf'
-import { roleOf } from '../../../store/roleOf'
+import { getToken } from '#/net/session'
+import { ownerOf } from '#/store/ownerOf'
+import { roleOf } from '#/store/roleOf'
 
 export interface Who {
   /** Null until the session is read. */

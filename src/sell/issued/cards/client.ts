@@ -1,5 +1,5 @@
-import { api } from '../../../net/client'
-import type { Keyed } from '../../../net/requestHeaders'
+import { api } from '#/net/client'
+import type { Keyed } from '#/net/requestHeaders'
 import type { InvoiceAdvance } from './rules/advance'
 
 export interface InvoiceInstalments {

@@ -1,19 +1,14 @@
 import { useState } from 'react'
-import { tr, trf } from '../../../i18n/tr'
-import {
-  cancelLink,
-  collectOnline,
-  listInvoiceLinks,
-  refreshLink,
-} from '../../../money/gateway/client'
-import { currentLink, type PaymentLink } from '../../../money/gateway/rules/links'
-import { ApiError } from '../../../net/errors'
-import { isUnanswered } from '../../../net/refusals'
-import { syncNow } from '../../../store/sync/syncNow'
-import { whyFailed } from '../../../ui/compact/whyFailed'
-import { notSaved } from '../../../ui/doc/notSaved'
+import { tr, trf } from '#/i18n/tr'
+import { cancelLink, collectOnline, listInvoiceLinks, refreshLink } from '#/money/gateway/client'
+import { currentLink, type PaymentLink } from '#/money/gateway/rules/links'
+import { ApiError } from '#/net/errors'
+import { isUnanswered } from '#/net/refusals'
+import { syncNow } from '#/store/sync/syncNow'
+import { whyFailed } from '#/ui/compact/whyFailed'
+import { notSaved } from '#/ui/doc/notSaved'
 import { emailDocument } from '../delivery/client'
-import { useLoadOnline } from '../../../ui/page/useLoadOnline'
+import { useLoadOnline } from '#/ui/page/useLoadOnline'
 
 export type CollectAction = 'create' | 'refresh' | 'cancel' | 'email'
 

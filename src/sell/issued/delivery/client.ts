@@ -1,7 +1,7 @@
-import { API_ORIGIN } from '../../../net/address'
-import { shopLookChanged } from '../../../net/cache/deviceCache'
-import { api, withQuery } from '../../../net/client'
-import { downloadSource } from '../../../net/downloadSource'
+import { API_ORIGIN } from '#/net/address'
+import { shopLookChanged } from '#/net/cache/deviceCache'
+import { api, withQuery } from '#/net/client'
+import { downloadSource } from '#/net/downloadSource'
 import type { DownloadSource, PayBox, PrintFurniture, SlipDocument, SlipExtras } from '../types'
 import type { TemplateCatalogue } from './rules/billLook'
 

@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { tr } from '../../../i18n/tr'
-import { useTeamNames } from '../../../settings/team/useTeamNames'
-import { Card } from '../../../ui/compact/Card'
-import { fonts, useTheme } from '../../../ui/theme/theme'
+import { tr } from '#/i18n/tr'
+import { useTeamNames } from '#/settings/team/useTeamNames'
+import { Card } from '#/ui/compact/Card'
+import { fonts, useTheme } from '#/ui/theme/theme'
 import type { IssuedBill } from './useIssuedBill'
 
 /** What else was noted on a bill. */

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native'
-import { tr } from '../../../i18n/tr'
-import { Money } from '../../../ui/Money'
-import { StatusPill } from '../../../ui/signin/StatusPill'
-import { usePlate } from '../../../ui/surfaces/plate'
-import { fonts, useTheme } from '../../../ui/theme/theme'
+import { tr } from '#/i18n/tr'
+import { Money } from '#/ui/Money'
+import { StatusPill } from '#/ui/signin/StatusPill'
+import { usePlate } from '#/ui/surfaces/plate'
+import { fonts, useTheme } from '#/ui/theme/theme'
 import type { IssuedBill } from './useIssuedBill'
 
 /** What most people open a bill for: how much it was, and whether it is paid. */

@@ -1,11 +1,11 @@
 import { Fragment } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { tr } from '../../../i18n/tr'
-import type { InvoiceLine } from '../../../store/records/InvoiceLine'
-import { Card } from '../../../ui/compact/Card'
-import { Money } from '../../../ui/Money'
-import { fonts, textSize, useTheme } from '../../../ui/theme/theme'
-import { LIQUOR_BAND, splitLiquor } from '../../bill/rules/liquorBand'
+import { tr } from '#/i18n/tr'
+import type { InvoiceLine } from '#/store/records/InvoiceLine'
+import { Card } from '#/ui/compact/Card'
+import { Money } from '#/ui/Money'
+import { fonts, textSize, useTheme } from '#/ui/theme/theme'
+import { LIQUOR_BAND, splitLiquor } from '#/sell/bill/rules/liquorBand'
 import { batchText, lineText } from './lineText'
 
 interface BillLinesProps {

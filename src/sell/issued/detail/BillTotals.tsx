@@ -1,11 +1,11 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { REVERSE_CHARGE_TOTAL_NOTE } from '../../../billing/reverseCharge'
-import { formatPaise, formatRoundOff } from '../../../billing/units'
-import { tr } from '../../../i18n/tr'
-import { Card } from '../../../ui/compact/Card'
-import { Money } from '../../../ui/Money'
-import { fonts, useTheme } from '../../../ui/theme/theme'
-import { liquorTotalPaise } from '../../bill/rules/liquorBand'
+import { REVERSE_CHARGE_TOTAL_NOTE } from '#/billing/reverseCharge'
+import { formatPaise, formatRoundOff } from '#/billing/units'
+import { tr } from '#/i18n/tr'
+import { Card } from '#/ui/compact/Card'
+import { Money } from '#/ui/Money'
+import { fonts, useTheme } from '#/ui/theme/theme'
+import { liquorTotalPaise } from '#/sell/bill/rules/liquorBand'
 import type { IssuedBill } from './useIssuedBill'
 
 type Row = readonly [label: string, amount: string]

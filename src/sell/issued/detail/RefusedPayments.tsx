@@ -1,10 +1,10 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { formatPaise } from '../../../billing/units'
-import { tr, trf } from '../../../i18n/tr'
-import type { Payment } from '../../../store/records/Payment'
-import { discardRefusedPayment, retrySync } from '../../../store/sync/retrySync'
-import { Btn } from '../../../ui/compact/Btn'
-import { alpha, fonts, useTheme } from '../../../ui/theme/theme'
+import { formatPaise } from '#/billing/units'
+import { tr, trf } from '#/i18n/tr'
+import type { Payment } from '#/store/records/Payment'
+import { discardRefusedPayment, retrySync } from '#/store/sync/retrySync'
+import { Btn } from '#/ui/compact/Btn'
+import { alpha, fonts, useTheme } from '#/ui/theme/theme'
 import { isCashLimitText } from './isCashLimitText'
 
 /** Money that the books would not take, each with its own way on. */

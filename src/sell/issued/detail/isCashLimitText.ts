@@ -1,4 +1,4 @@
-import { isWaitingForBill } from '../../../store/sync/paymentWords'
+import { isWaitingForBill } from '#/store/sync/paymentWords'
 
 /**
  * Whether the server refused cash for being too much of it, which no second try will change. A refusal

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { invoiceLines, database } from '../../../store/database'
+import { invoiceLines, database } from '#/store/database'
 import { lineText } from './lineText'
 
 it('takes off a discount as its price is told, so that the line adds up', async () => {

@@ -1,8 +1,8 @@
-import { kindOf } from '../../../billing/gstQuestions'
-import { formatPaise } from '../../../billing/units'
-import { tr, trf } from '../../../i18n/tr'
-import type { InvoiceLine } from '../../../store/records/InvoiceLine'
-import { expiryState, formatExpiry } from '../../bill/rules/batchExpiry'
+import { kindOf } from '#/billing/gstQuestions'
+import { formatPaise } from '#/billing/units'
+import { tr, trf } from '#/i18n/tr'
+import type { InvoiceLine } from '#/store/records/InvoiceLine'
+import { expiryState, formatExpiry } from '#/sell/bill/rules/batchExpiry'
 import { shownDiscount } from '../rules/shownDiscount'
 
 const percentOf = (bps: number): number => bps / 100

@@ -1,7 +1,7 @@
-import { deviceCache, fetchFile, peekFile } from '../../../net/cache/deviceCache'
-import { download } from '../../../net/download'
-import { signedInShop } from '../../../net/session'
-import { cache } from '../../../platform/files'
+import { deviceCache, fetchFile, peekFile } from '#/net/cache/deviceCache'
+import { download } from '#/net/download'
+import { signedInShop } from '#/net/session'
+import { cache } from '#/platform/files'
 
 const FOLDER = 'kelmora-documents'
 

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
-import { clearDeviceCache } from '../../../net/cache/deviceCache'
-import { setSession } from '../../../net/session'
-import { cache } from '../../../platform/files'
+import { clearDeviceCache } from '#/net/cache/deviceCache'
+import { setSession } from '#/net/session'
+import { cache } from '#/platform/files'
 import { downloadAndPrint, printLocalBill, printSlipHtml } from './printFiles'
 import { downloadAndShare, shareBytes, shareLocalBill } from './shareFiles'
 

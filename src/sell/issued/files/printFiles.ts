@@ -1,4 +1,4 @@
-import { printService, type PageSize } from '../../../platform/printing'
+import { printService, type PageSize } from '#/platform/printing'
 import type { PaperSize } from '../render/billStyle'
 import type { FileResult } from '../types'
 import { fetchDocument, type KeepOption } from './documentFolder'

@@ -1,6 +1,6 @@
 import { StyleSheet, Text } from 'react-native'
-import { tr, trf, trk } from '../../../i18n/tr'
-import { fonts, useTheme } from '../../../ui/theme/theme'
+import { tr, trf, trk } from '#/i18n/tr'
+import { fonts, useTheme } from '#/ui/theme/theme'
 import type { RefusalFix } from './rules/refusalFix'
 
 const FIELD_LABELS: Readonly<Record<RefusalFix['field'], string>> = {

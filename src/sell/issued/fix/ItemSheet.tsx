@@ -1,6 +1,6 @@
-import { tr, trf } from '../../../i18n/tr'
-import { ItemForm } from '../../../masters/items/parts/ItemForm'
-import type { Product } from '../../../store/records/Product'
+import { tr, trf } from '#/i18n/tr'
+import { ItemForm } from '#/masters/items/parts/ItemForm'
+import type { Product } from '#/store/records/Product'
 import { RecordSheet, type RecordSheetInputs } from './RecordSheet'
 
 interface ItemSheetProps extends RecordSheetInputs<Product, 'item'> {

@@ -1,7 +1,7 @@
-import { tr, trf } from '../../../i18n/tr'
-import { PartyForm } from '../../../masters/parties/parts/PartyForm'
-import { partyName } from '../../../masters/parties/rules/partyName'
-import type { Customer } from '../../../store/records/Customer'
+import { tr, trf } from '#/i18n/tr'
+import { PartyForm } from '#/masters/parties/parts/PartyForm'
+import { partyName } from '#/masters/parties/rules/partyName'
+import type { Customer } from '#/store/records/Customer'
 import { RecordSheet, type RecordSheetInputs } from './RecordSheet'
 
 interface PartySheetProps extends RecordSheetInputs<Customer, 'party'> {

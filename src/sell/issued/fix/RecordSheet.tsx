@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react'
-import { Sheet } from '../../../ui/surfaces/Sheet'
-import { SheetScroll } from '../../../ui/surfaces/SheetScroll'
+import { Sheet } from '#/ui/surfaces/Sheet'
+import { SheetScroll } from '#/ui/surfaces/SheetScroll'
 import { pushed } from '../pushed'
 import { Missing, Waiting } from './FixLines'
 import type { RefusalFix } from './rules/refusalFix'

@@ -3,7 +3,7 @@ import userEvent from '@testing-library/user-event'
 import { useEffect } from 'react'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { beforeEach, expect, it, vi } from 'vitest'
-import { customers, database, products } from '../../../store/database'
+import { customers, database, products } from '#/store/database'
 import { type RecordFix, useRecordFix } from './useRecordFix'
 
 const phone = vi.hoisted(() => ({

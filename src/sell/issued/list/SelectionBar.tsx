@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { tr, trf } from '../../../i18n/tr'
-import { Btn } from '../../../ui/compact/Btn'
-import { fonts, textSize, useTheme } from '../../../ui/theme/theme'
+import { tr, trf } from '#/i18n/tr'
+import { Btn } from '#/ui/compact/Btn'
+import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { BULK_MAX } from '../delivery/rules/documentTables'
 import type { Selection } from './useSelection'
 

@@ -1,8 +1,8 @@
-import { eq, oneOf } from '../../../store/clauses'
-import { invoices, payments } from '../../../store/database'
-import { SYNC_ERROR } from '../../../store/schema'
-import { useQuery } from '../../../store/useQuery'
-import { notDeleted } from '../../../store/writes/bills'
+import { eq, oneOf } from '#/store/clauses'
+import { invoices, payments } from '#/store/database'
+import { SYNC_ERROR } from '#/store/schema'
+import { useQuery } from '#/store/useQuery'
+import { notDeleted } from '#/store/writes/bills'
 import { RefusedPayments } from '../detail/RefusedPayments'
 
 /**

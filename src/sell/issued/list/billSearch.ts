@@ -1,9 +1,9 @@
-import { rupeesToPaise } from '../../../billing/units'
-import { hasPhone } from '../../../masters/parties/rules/hasPhone'
-import { soughtName } from '../../../masters/parties/rules/partyName'
-import { matchesName } from '../../../store/catalogue'
-import { like, notLike, oneOf, or, type Condition } from '../../../store/clauses'
-import type { Customer } from '../../../store/records/Customer'
+import { rupeesToPaise } from '#/billing/units'
+import { hasPhone } from '#/masters/parties/rules/hasPhone'
+import { soughtName } from '#/masters/parties/rules/partyName'
+import { matchesName } from '#/store/catalogue'
+import { like, notLike, oneOf, or, type Condition } from '#/store/clauses'
+import type { Customer } from '#/store/records/Customer'
 
 type BillCondition = Condition<'invoices'>
 

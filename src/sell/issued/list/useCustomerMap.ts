@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState } from 'react'
-import { oneOf } from '../../../store/clauses'
-import { customers } from '../../../store/database'
-import type { Customer } from '../../../store/records/Customer'
-import type { Invoice } from '../../../store/records/Invoice'
+import { oneOf } from '#/store/clauses'
+import { customers } from '#/store/database'
+import type { Customer } from '#/store/records/Customer'
+import type { Invoice } from '#/store/records/Invoice'
 
 type CustomerMap = ReadonlyMap<string, Customer>
 

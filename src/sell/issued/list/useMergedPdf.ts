@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
-import { tr, trf } from '../../../i18n/tr'
+import { tr, trf } from '#/i18n/tr'
 import { bulkPdfSource, bulkPdfStatus, startBulkPdf } from '../delivery/client'
 import { downloadAndShare } from '../files/shareFiles'
 

@@ -1,10 +1,10 @@
 import { useMemo, useState } from 'react'
-import { paidByInvoice, type PaidMap } from '../../../billing/paymentState'
-import { isRecord } from '../../../net/isRecord'
-import { like, notEq, notLike } from '../../../store/clauses'
-import { payments } from '../../../store/database'
-import { useTotals } from '../../../store/useTotals'
-import { notDeleted } from '../../../store/writes/bills'
+import { paidByInvoice, type PaidMap } from '#/billing/paymentState'
+import { isRecord } from '#/net/isRecord'
+import { like, notEq, notLike } from '#/store/clauses'
+import { payments } from '#/store/database'
+import { useTotals } from '#/store/useTotals'
+import { notDeleted } from '#/store/writes/bills'
 
 const COUNTED = [notDeleted, notEq('status', 'CANCELLED'), notEq('status', 'REFUNDED')] as const
 

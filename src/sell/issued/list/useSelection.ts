@@ -1,6 +1,6 @@
 import { useState } from 'react'
-import { tr } from '../../../i18n/tr'
-import type { Invoice } from '../../../store/records/Invoice'
+import { tr } from '#/i18n/tr'
+import type { Invoice } from '#/store/records/Invoice'
 import { BULK_MAX } from '../delivery/rules/documentTables'
 import { canMerge } from './useBillList'
 import { useMergedPdf } from './useMergedPdf'

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { amount } from '../../../devices/print/amount'
-import { fonts, paper } from '../../../ui/theme/theme'
-import { LIQUOR_BAND, splitLiquor } from '../../bill/rules/liquorBand'
+import { amount } from '#/devices/print/amount'
+import { fonts, paper } from '#/ui/theme/theme'
+import { LIQUOR_BAND, splitLiquor } from '#/sell/bill/rules/liquorBand'
 import type { PrintOption } from '../delivery/rules/documentTables'
 import {
   billDayText,

@@ -1,10 +1,10 @@
 import { Pressable, View } from 'react-native'
-import { tr } from '../../../i18n/tr'
-import { Body } from '../../../ui/page/Body'
-import { Card } from '../../../ui/page/Card'
-import { Row } from '../../../ui/page/Row'
-import { Section } from '../../../ui/page/Section'
-import { ToggleRow } from '../../../ui/page/ToggleRow'
+import { tr } from '#/i18n/tr'
+import { Body } from '#/ui/page/Body'
+import { Card } from '#/ui/page/Card'
+import { Row } from '#/ui/page/Row'
+import { Section } from '#/ui/page/Section'
+import { ToggleRow } from '#/ui/page/ToggleRow'
 import { PRINT_OPTIONS, type PrintOption } from '../delivery/rules/documentTables'
 
 interface PrintOptionRowsProps {

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { fonts, paper } from '../../../ui/theme/theme'
+import { fonts, paper } from '#/ui/theme/theme'
 
 interface RowProps {
   label: string

@@ -1,5 +1,5 @@
 import { Image, StyleSheet, View } from 'react-native'
-import { trf } from '../../../i18n/tr'
+import { trf } from '#/i18n/tr'
 import type { DocumentPages } from '../delivery/client'
 
 /** The sheets that the server prints. */

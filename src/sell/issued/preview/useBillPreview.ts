@@ -1,9 +1,9 @@
 import { useState } from 'react'
-import { deliveryAddressIfDifferent } from '../../../billing/address'
-import { tr } from '../../../i18n/tr'
-import { SYNC_PENDING, SYNC_SYNCED } from '../../../store/schema'
-import { useConnection } from '../../../store/useConnection'
-import { useLoad } from '../../../ui/page/useLoad'
+import { deliveryAddressIfDifferent } from '#/billing/address'
+import { tr } from '#/i18n/tr'
+import { SYNC_PENDING, SYNC_SYNCED } from '#/store/schema'
+import { useConnection } from '#/store/useConnection'
+import { useLoad } from '#/ui/page/useLoad'
 import {
   emailDocument,
   fetchPrintFurniture,

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react'
-import { tr } from '../../../i18n/tr'
-import type { Invoice } from '../../../store/records/Invoice'
-import { SYNC_PENDING } from '../../../store/schema'
-import { giveOfflineNumber } from '../../../store/writes/giveOfflineNumber'
+import { tr } from '#/i18n/tr'
+import type { Invoice } from '#/store/records/Invoice'
+import { SYNC_PENDING } from '#/store/schema'
+import { giveOfflineNumber } from '#/store/writes/giveOfflineNumber'
 import { billNumberOf } from './localBillOf'
 
 /** Why a bill has no number yet, and so no paper; null when it has one. */

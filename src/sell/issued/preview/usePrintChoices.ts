@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
-import { savedPrinter } from '../../../devices/print/printerSettings'
-import { useTradeView } from '../../../trade/useTradeView'
+import { savedPrinter } from '#/devices/print/printerSettings'
+import { useTradeView } from '#/trade/useTradeView'
 import {
   PRINT_FORMATS,
   type Copy,

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
-import { documentKey, TTL } from '../../../net/cache/keys'
-import { keepText, peekText } from '../../../net/cache/deviceCache'
-import { isRecord } from '../../../net/isRecord'
+import { documentKey, TTL } from '#/net/cache/keys'
+import { keepText, peekText } from '#/net/cache/deviceCache'
+import { isRecord } from '#/net/isRecord'
 import { documentPages, type DocumentPages } from '../delivery/client'
 
 const DOTS_ACROSS = 1000

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
-import { keepText, peekText } from '../../../net/cache/deviceCache'
-import { TTL } from '../../../net/cache/keys'
-import { isRecord } from '../../../net/isRecord'
+import { keepText, peekText } from '#/net/cache/deviceCache'
+import { TTL } from '#/net/cache/keys'
+import { isRecord } from '#/net/isRecord'
 import { templateCatalogue } from '../delivery/client'
 import type { TemplateCatalogue } from '../delivery/rules/billLook'
 

@@ -1,5 +1,5 @@
-import { taxHeadsFor } from '../../../billing/taxId'
-import type { TaxSplit } from '../../../billing/taxSplit'
+import { taxHeadsFor } from '#/billing/taxId'
+import type { TaxSplit } from '#/billing/taxSplit'
 import type { LocalBill } from '../types'
 
 /** The bill's tax by its heads; null for a bill of supply, or while a state is not known. */

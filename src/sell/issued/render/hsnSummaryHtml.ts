@@ -1,4 +1,4 @@
-import { amount } from '../../../devices/print/amount'
+import { amount } from '#/devices/print/amount'
 import type { LocalBill } from '../types'
 import { isBillOfSupply, percentText } from './billHead'
 import { escapeHtml } from './escapeHtml'

@@ -1,4 +1,4 @@
-import { poweredBy } from '../../../money/messages'
+import { poweredBy } from '#/money/messages'
 import type { LocalBill, PayBox } from '../types'
 import {
   billDayText,

@@ -1,5 +1,5 @@
-import { assemblePdf } from '../../../devices/pdf/assemblePdf'
-import { plainLetters } from '../../../devices/print/plainLetters'
+import { assemblePdf } from '#/devices/pdf/assemblePdf'
+import { plainLetters } from '#/devices/print/plainLetters'
 import type { LocalBill } from '../types'
 import { rows, type PdfRow } from './pdfRows'
 

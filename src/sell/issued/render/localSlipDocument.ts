@@ -1,6 +1,6 @@
-import { indiaDay } from '../../../billing/indiaDay'
-import { present } from '../../../billing/present'
-import { poweredBy } from '../../../money/messages'
+import { indiaDay } from '#/billing/indiaDay'
+import { present } from '#/billing/present'
+import { poweredBy } from '#/money/messages'
 import type {
   LabelledText,
   LocalBill,

@@ -1,7 +1,7 @@
-import { computeInvoiceLines } from '../../../billing/computeInvoiceLines'
-import type { LineAmounts, LineInput } from '../../../billing/computeLine'
-import { millisToQtyString } from '../../../billing/units'
-import { WORKED_BILLS } from '../../../billing/workedBills'
+import { computeInvoiceLines } from '#/billing/computeInvoiceLines'
+import type { LineAmounts, LineInput } from '#/billing/computeLine'
+import { millisToQtyString } from '#/billing/units'
+import { WORKED_BILLS } from '#/billing/workedBills'
 import type { LocalBill, LocalBillLine } from '../types'
 import { pureAgentOfStoredBill, untaxedCostOfStoredBill } from './storedAmounts'
 

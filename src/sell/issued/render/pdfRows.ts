@@ -1,6 +1,6 @@
-import { amount } from '../../../devices/print/amount'
-import { poweredBy } from '../../../money/messages'
-import { LIQUOR_BAND, splitLiquor } from '../../bill/rules/liquorBand'
+import { amount } from '#/devices/print/amount'
+import { poweredBy } from '#/money/messages'
+import { LIQUOR_BAND, splitLiquor } from '#/sell/bill/rules/liquorBand'
 import type { LocalBill, LocalBillLine } from '../types'
 import {
   billDayText,

@@ -1,4 +1,4 @@
-import { amount } from '../../../devices/print/amount'
+import { amount } from '#/devices/print/amount'
 import type { LocalBill, LocalBillLine } from '../types'
 import { shownDiscount } from '../rules/shownDiscount'
 import { isBillOfSupply } from './billHead'

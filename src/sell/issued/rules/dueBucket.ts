@@ -1,4 +1,4 @@
-import { isoDay } from '../../../billing/isoDay'
+import { isoDay } from '#/billing/isoDay'
 
 export type DueBucket = 'overdue' | 'today' | 'week' | 'later' | 'none'
 

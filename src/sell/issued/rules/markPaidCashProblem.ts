@@ -1,5 +1,5 @@
-import { cashOverLimit } from '../../../billing/jewelleryPrice'
-import { trk } from '../../../i18n/tr'
+import { cashOverLimit } from '#/billing/jewelleryPrice'
+import { trk } from '#/i18n/tr'
 
 export const CASH_LIMIT_BILL_TEXT = trk(
   'Cash of ₹2,00,000 or more on one bill is not allowed (Income-tax section 269ST). Take the rest by UPI, card, cheque or bank transfer.',

@@ -1,4 +1,4 @@
-import { isoDay } from '../../../billing/isoDay'
+import { isoDay } from '#/billing/isoDay'
 import { dueBucket } from './dueBucket'
 
 export interface OrderReadyFacts {

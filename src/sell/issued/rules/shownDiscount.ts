@@ -1,5 +1,5 @@
-import { timesOver } from '../../../billing/rounding'
-import { qtyToMillis } from '../../../billing/units'
+import { timesOver } from '#/billing/rounding'
+import { qtyToMillis } from '#/billing/units'
 
 interface DiscountedLine {
   qty: string

@@ -2,9 +2,9 @@ import { act, render, screen, within } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { beforeEach, expect, it, vi } from 'vitest'
-import { setSession } from '../../../net/session'
-import { setNetworkState } from '../../../platform/network.node'
-import { customers, database, invoices, payments } from '../../../store/database'
+import { setSession } from '#/net/session'
+import { setNetworkState } from '#/platform/network.node'
+import { customers, database, invoices, payments } from '#/store/database'
 import { InvoiceListScreen } from './InvoiceListScreen'
 
 const phone = vi.hoisted(() => ({ shared: [] as string[] }))

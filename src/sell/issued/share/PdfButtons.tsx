@@ -1,6 +1,6 @@
-import { tr } from '../../../i18n/tr'
-import { Btn } from '../../../ui/doc/Btn'
-import { BtnRow } from '../../../ui/doc/BtnRow'
+import { tr } from '#/i18n/tr'
+import { Btn } from '#/ui/doc/Btn'
+import { BtnRow } from '#/ui/doc/BtnRow'
 import type { DownloadSource } from '../types'
 import type { ServerPdf } from './useServerPdf'
 

@@ -1,6 +1,6 @@
-import { formatPaise } from '../../../billing/units'
-import { tr, trk } from '../../../i18n/tr'
-import { findLocalCustomer } from '../../bill/localFinders'
+import { formatPaise } from '#/billing/units'
+import { tr, trk } from '#/i18n/tr'
+import { findLocalCustomer } from '#/sell/bill/localFinders'
 import { documentPdfSource } from '../delivery/client'
 import type { DocKind, DocRef, DownloadSource } from '../types'
 

@@ -1,6 +1,6 @@
-import { tr } from '../../../i18n/tr'
-import { isUnanswered } from '../../../net/refusals'
-import { alert } from '../../../platform/alert'
+import { tr } from '#/i18n/tr'
+import { isUnanswered } from '#/net/refusals'
+import { alert } from '#/platform/alert'
 
 /** Why something did not go out; after a lost answer it may have gone all the same. */
 export function tellNotSent(title: string, error: unknown): void {

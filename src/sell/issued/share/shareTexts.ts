@@ -1,5 +1,5 @@
-import { tr } from '../../../i18n/tr'
-import { withPoweredBy } from '../../../money/messages'
+import { tr } from '#/i18n/tr'
+import { withPoweredBy } from '#/money/messages'
 import { createShareLink } from '../delivery/client'
 import { chatText, smsText } from '../messages/messageText'
 import { docMessageFor } from '../messages/whatsappDocument'

@@ -1,6 +1,6 @@
 import { useState } from 'react'
-import { tr } from '../../../i18n/tr'
-import { alert } from '../../../platform/alert'
+import { tr } from '#/i18n/tr'
+import { alert } from '#/platform/alert'
 import { downloadAndPrint } from '../files/printFiles'
 import { downloadAndShare } from '../files/shareFiles'
 import type { DownloadSource, FileResult } from '../types'

@@ -1,4 +1,4 @@
-import { listDevices, type ShopDevice } from '../../../store/device/client'
+import { listDevices, type ShopDevice } from '#/store/device/client'
 import { kv } from '../kv'
 import { counterLabelOf } from '../rules/seats'
 

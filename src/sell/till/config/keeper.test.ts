@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
-import { ApiError, NetworkError } from '../../../net/errors'
+import { ApiError, NetworkError } from '#/net/errors'
 import { defaultPosConfig } from '../rules/defaultPosConfig'
 import type { PosConfig } from '../rules/posConfig'
 import type { ConfigWrite, PosNet } from '../client'

@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useState } from 'react'
-import { getToken } from '../../../net/session'
-import { installId } from '../../../store/installId'
-import { ownerOf } from '../../../store/ownerOf'
+import { getToken } from '#/net/session'
+import { installId } from '#/store/installId'
+import { ownerOf } from '#/store/ownerOf'
 import { hydrate, kv } from '../kv'
 import { nameKey, storeKey } from './counterName'
 

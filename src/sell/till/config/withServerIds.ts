@@ -1,5 +1,5 @@
-import { notEq, oneOf } from '../../../store/clauses'
-import { products } from '../../../store/database'
+import { notEq, oneOf } from '#/store/clauses'
+import { products } from '#/store/database'
 import type { PosConfig } from '../rules/posConfig'
 
 /** An item that was made on this phone goes by the server's id everywhere else, once it has one. */

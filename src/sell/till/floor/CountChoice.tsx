@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
-import { tr } from '../../../i18n/tr'
-import { Btn } from '../../../ui/compact/Btn'
+import { tr } from '#/i18n/tr'
+import { Btn } from '#/ui/compact/Btn'
 import { Words } from '../parts/Words'
 import { ListRow } from './ListRow'
 import type { useOpenCounts } from './useOpenCounts'

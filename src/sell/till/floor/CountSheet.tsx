@@ -1,14 +1,14 @@
 import { StyleSheet } from 'react-native'
-import { tr, trf } from '../../../i18n/tr'
-import { qtyText } from '../../../masters/stock/rules/countSheets'
-import { Btn } from '../../../ui/compact/Btn'
-import { Sheet } from '../../../ui/surfaces/Sheet'
-import { SheetScroll } from '../../../ui/surfaces/SheetScroll'
+import { tr, trf } from '#/i18n/tr'
+import { qtyText } from '#/masters/stock/rules/countSheets'
+import { Btn } from '#/ui/compact/Btn'
+import { Sheet } from '#/ui/surfaces/Sheet'
+import { SheetScroll } from '#/ui/surfaces/SheetScroll'
 import { Words } from '../parts/Words'
 import { CountChoice } from './CountChoice'
 import { NumPad } from './NumPad'
 import { useOpenCounts } from './useOpenCounts'
-import type { Product } from '../../../store/records/Product'
+import type { Product } from '#/store/records/Product'
 
 interface CountSheetInputs {
   shop: string

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { useTheme } from '../../../ui/theme/theme'
+import { useTheme } from '#/ui/theme/theme'
 import { CounterBackdrop } from '../look/CounterBackdrop'
 import { FloatTop } from '../look/FloatTop'
 import { WIDE } from '../look/wide'

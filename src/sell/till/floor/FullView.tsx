@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { Header } from '../../../ui/compact/Header'
-import { FullScreen } from '../../../ui/surfaces/FullScreen'
-import { KeyboardPad } from '../../../ui/surfaces/KeyboardPad'
-import { useTheme } from '../../../ui/theme/theme'
+import { Header } from '#/ui/compact/Header'
+import { FullScreen } from '#/ui/surfaces/FullScreen'
+import { KeyboardPad } from '#/ui/surfaces/KeyboardPad'
+import { useTheme } from '#/ui/theme/theme'
 
 interface FullViewProps {
   title: string

@@ -1,6 +1,6 @@
-import { tr, trf } from '../../../i18n/tr'
-import { Btn } from '../../../ui/compact/Btn'
-import { Sheet } from '../../../ui/surfaces/Sheet'
+import { tr, trf } from '#/i18n/tr'
+import { Btn } from '#/ui/compact/Btn'
+import { Sheet } from '#/ui/surfaces/Sheet'
 import { Words } from '../parts/Words'
 import type { FloorHubInputs } from './FloorHub'
 

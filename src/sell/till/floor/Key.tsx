@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, Text } from 'react-native'
-import { fonts, ripple, soft, useTheme } from '../../../ui/theme/theme'
+import { fonts, ripple, soft, useTheme } from '#/ui/theme/theme'
 
 interface KeyProps {
   /** Also its spoken name. */

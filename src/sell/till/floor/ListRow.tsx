@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { fonts, ripple, type ThemeTokens, useTheme } from '../../../ui/theme/theme'
+import { fonts, ripple, type ThemeTokens, useTheme } from '#/ui/theme/theme'
 import { Icon } from '../look/Icon'
 
 interface ListRowProps {

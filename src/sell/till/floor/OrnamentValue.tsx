@@ -1,10 +1,10 @@
 import { StyleSheet, Text } from 'react-native'
-import { formatPaise } from '../../../billing/units'
-import { jewelLineEstimate } from '../../../desks/jewellery/rules/jewelLine'
-import { useRateBoard } from '../../../desks/jewellery/rateBoard'
-import { trf } from '../../../i18n/tr'
-import type { Product } from '../../../store/records/Product'
-import { fonts, useTheme } from '../../../ui/theme/theme'
+import { formatPaise } from '#/billing/units'
+import { jewelLineEstimate } from '#/desks/jewellery/rules/jewelLine'
+import { useRateBoard } from '#/desks/jewellery/rateBoard'
+import { trf } from '#/i18n/tr'
+import type { Product } from '#/store/records/Product'
+import { fonts, useTheme } from '#/ui/theme/theme'
 
 /** What an ornament costs at the day's rate; its price on the item may be of another day. */
 export function OrnamentValue({ item }: { item: Product }) {

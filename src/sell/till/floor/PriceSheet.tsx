@@ -1,13 +1,13 @@
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { formatPaise, rupeesToPaise } from '../../../billing/units'
-import { tr, trf } from '../../../i18n/tr'
-import { Btn } from '../../../ui/compact/Btn'
-import { Sheet } from '../../../ui/surfaces/Sheet'
-import { fonts, useTheme } from '../../../ui/theme/theme'
+import { formatPaise, rupeesToPaise } from '#/billing/units'
+import { tr, trf } from '#/i18n/tr'
+import { Btn } from '#/ui/compact/Btn'
+import { Sheet } from '#/ui/surfaces/Sheet'
+import { fonts, useTheme } from '#/ui/theme/theme'
 import { MoneyInput } from '../parts/MoneyInput'
 import { Words } from '../parts/Words'
-import type { Product } from '../../../store/records/Product'
+import type { Product } from '#/store/records/Product'
 
 interface PriceSheetInputs {
   item: Product

@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { tr } from '../../../i18n/tr'
-import { Note } from '../../../ui/compact/Note'
-import { fonts, ripple, soft, useTheme } from '../../../ui/theme/theme'
+import { tr } from '#/i18n/tr'
+import { Note } from '#/ui/compact/Note'
+import { fonts, ripple, soft, useTheme } from '#/ui/theme/theme'
 import type { Hub, HubPanel } from './useFloorHub'
 
 interface Tile {

@@ -1,6 +1,6 @@
-import { isRecord } from '../../../net/isRecord'
-import { documents } from '../../../platform/files'
-import { inTurn } from '../../../platform/inTurn'
+import { isRecord } from '#/net/isRecord'
+import { documents } from '#/platform/files'
+import { inTurn } from '#/platform/inTurn'
 import type { QueuedBasket } from '../rules/baskets'
 import type { QueuedLabel } from '../rules/labels'
 

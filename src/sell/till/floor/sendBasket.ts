@@ -1,5 +1,5 @@
-import { tr, trf } from '../../../i18n/tr'
-import { findLocalCustomer } from '../../bill/localFinders'
+import { tr, trf } from '#/i18n/tr'
+import { findLocalCustomer } from '#/sell/bill/localFinders'
 import { holdBillHere } from '../held/heldFile'
 import type { Basket, QueuedBasket } from '../rules/baskets'
 import { changeFloor, queuedId, readFloor } from './floorFile'

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { isRecord } from '../../../net/isRecord'
+import { isRecord } from '#/net/isRecord'
 import { hydrate, kv } from '../kv'
 import { type Basket, EMPTY_BASKET } from '../rules/baskets'
 

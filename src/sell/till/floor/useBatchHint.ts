@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
-import { cachedBatches, loadBatches } from '../../../masters/stock/batchCache'
-import type { Product } from '../../../store/records/Product'
+import { cachedBatches, loadBatches } from '#/masters/stock/batchCache'
+import type { Product } from '#/store/records/Product'
 import { type BatchHint, hintOf } from '../rules/batches'
 import type { Trade } from '../rules/counterOffer'
 

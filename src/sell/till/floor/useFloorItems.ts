@@ -1,10 +1,10 @@
 import { useMemo } from 'react'
-import { useReadyFinder } from '../../../masters/items/useReadyFinder'
-import { sortBy } from '../../../store/clauses'
-import { products } from '../../../store/database'
-import type { Product } from '../../../store/records/Product'
-import { useQuery } from '../../../store/useQuery'
-import { notDeleted } from '../../../store/writes/bills'
+import { useReadyFinder } from '#/masters/items/useReadyFinder'
+import { sortBy } from '#/store/clauses'
+import { products } from '#/store/database'
+import type { Product } from '#/store/records/Product'
+import { useQuery } from '#/store/useQuery'
+import { notDeleted } from '#/store/writes/bills'
 import { counterSearch, SEARCHED } from '../rules/searchHits'
 
 const liveItems = () => products.query(notDeleted, sortBy('name'))

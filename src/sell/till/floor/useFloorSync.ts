@@ -1,5 +1,5 @@
 import { useEffect } from 'react'
-import { onSyncBusyChange } from '../../../store/sync/busy'
+import { onSyncBusyChange } from '#/store/sync/busy'
 import type { Seat } from '../rules/seats'
 import { flushFloor } from './flushFloor'
 

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { tr } from '../../../i18n/tr'
+import { tr } from '#/i18n/tr'
 import { type LabelEntry, listLabels, removeLabel } from '../client'
 import { hydrate, kv } from '../kv'
 import { changeFloor } from './floorFile'

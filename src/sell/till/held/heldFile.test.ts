@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { documents } from '../../../platform/files'
+import { documents } from '#/platform/files'
 import type { CounterCart } from '../rules/cart'
 import { cartOfHeld, HELD_MAX, heldForm, type HeldBill } from '../rules/heldBills'
 import { holdBillHere, readHeldCarts, takeHeldHere } from './heldFile'

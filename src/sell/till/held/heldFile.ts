@@ -1,7 +1,7 @@
-import { tr } from '../../../i18n/tr'
-import { alert } from '../../../platform/alert'
-import { documents } from '../../../platform/files'
-import { inTurn } from '../../../platform/inTurn'
+import { tr } from '#/i18n/tr'
+import { alert } from '#/platform/alert'
+import { documents } from '#/platform/files'
+import { inTurn } from '#/platform/inTurn'
 import { addHeld, HELD_FILE, readHeldText, takeHeld, type HeldBill } from '../rules/heldBills'
 
 /** What of the file could not be read, for whoever can help; it goes with the shop's other files. */

@@ -1,7 +1,7 @@
 import { memo, useId } from 'react'
 import { StyleSheet, View } from 'react-native'
 import Svg, { Circle, Defs, Ellipse, Pattern, RadialGradient, Rect, Stop } from 'react-native-svg'
-import { useTheme } from '../../../ui/theme/theme'
+import { useTheme } from '#/ui/theme/theme'
 
 const CELL = 20
 

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { Fade } from '../../../ui/surfaces/Fade'
+import { Fade } from '#/ui/surfaces/Fade'
 
 interface FloatTopProps {
   /** Told the bar's height on every layout, so that the list below can make room. */

@@ -1,7 +1,7 @@
 import { memo } from 'react'
 import { View } from 'react-native'
 import { Path } from 'react-native-svg'
-import { Drawing } from '../../../ui/icons/Drawing'
+import { Drawing } from '#/ui/icons/Drawing'
 
 /** Lines on a square of 24 by 24. */
 export const PATHS = {

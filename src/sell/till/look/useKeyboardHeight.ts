@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { onKeyboardHeight } from '../../../platform/keyboard'
+import { onKeyboardHeight } from '#/platform/keyboard'
 
 /** How much room a scrolling screen adds at its end; 0 without a keyboard. */
 export function useKeyboardHeight(): number {

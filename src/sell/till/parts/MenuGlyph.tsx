@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
-import { tr } from '../../../i18n/tr'
-import { useTheme } from '../../../ui/theme/theme'
+import { tr } from '#/i18n/tr'
+import { useTheme } from '#/ui/theme/theme'
 import { Icon } from '../look/Icon'
 
 export const onlineWord = (online: boolean): string => (online ? tr('Online') : tr('Offline'))

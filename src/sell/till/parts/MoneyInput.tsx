@@ -7,9 +7,9 @@ import {
   type TextInputProps,
   View,
 } from 'react-native'
-import { moneySymbol } from '../../../billing/moneySymbol'
-import { useCodeAware } from '../../../ui/reader/useCodeAware'
-import { fonts, soft, useTheme } from '../../../ui/theme/theme'
+import { moneySymbol } from '#/billing/moneySymbol'
+import { useCodeAware } from '#/ui/reader/useCodeAware'
+import { fonts, soft, useTheme } from '#/ui/theme/theme'
 
 interface MoneyInputProps extends Omit<TextInputProps, 'style'> {
   /** Also its spoken name. */

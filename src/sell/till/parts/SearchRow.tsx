@@ -7,13 +7,13 @@ import {
   type TextInputInstance,
   View,
 } from 'react-native'
-import { tr } from '../../../i18n/tr'
-import { noteUse } from '../../../platform/lastUse'
-import { selectOnFocus } from '../../../platform/selectOnFocus'
-import { selectText } from '../../../platform/selectText'
-import { onStrayKeys } from '../../../platform/strayKeys'
-import { fonts, ripple, soft, themed } from '../../../ui/theme/theme'
-import { ReaderField } from '../../../ui/reader/ReaderField'
+import { tr } from '#/i18n/tr'
+import { noteUse } from '#/platform/lastUse'
+import { selectOnFocus } from '#/platform/selectOnFocus'
+import { selectText } from '#/platform/selectText'
+import { onStrayKeys } from '#/platform/strayKeys'
+import { fonts, ripple, soft, themed } from '#/ui/theme/theme'
+import { ReaderField } from '#/ui/reader/ReaderField'
 import { Icon } from '../look/Icon'
 import { useSettled } from './useSettled'
 

@@ -1,5 +1,5 @@
 import { StyleSheet, Text } from 'react-native'
-import { fonts, type ThemeTokens, useTheme } from '../../../ui/theme/theme'
+import { fonts, type ThemeTokens, useTheme } from '#/ui/theme/theme'
 
 interface WordsProps {
   tone?: keyof Pick<ThemeTokens, 'danger' | 'success'> | undefined

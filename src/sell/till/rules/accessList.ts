@@ -1,4 +1,4 @@
-import { trk } from '../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 import { POS_GUARDED } from './posConfig'
 import {
   POS_ACTIONS,

@@ -1,4 +1,4 @@
-import { millisToQtyString, qtyToMillis } from '../../../billing/units'
+import { millisToQtyString, qtyToMillis } from '#/billing/units'
 
 const millisOf = (text: string): number | null =>
   /^0+(\.0{1,3})?$/.test(text.trim()) ? 0 : qtyToMillis(text)

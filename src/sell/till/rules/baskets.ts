@@ -1,4 +1,4 @@
-import type { Product } from '../../../store/records/Product'
+import type { Product } from '#/store/records/Product'
 
 /** What a floor phone picks for a customer; each item once. */
 export interface Basket {

@@ -1,4 +1,4 @@
-import { fefoPick, isInStock, startOfToday, type StockBatch } from '../../bill/rules/fefoPick'
+import { fefoPick, isInStock, startOfToday, type StockBatch } from '#/sell/bill/rules/fefoPick'
 
 const DAY_MS = 86_400_000
 

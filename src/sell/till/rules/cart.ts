@@ -1,4 +1,4 @@
-import { millisToQtyString, qtyToMillis } from '../../../billing/units'
+import { millisToQtyString, qtyToMillis } from '#/billing/units'
 import type { PosPayMode } from './posConfig'
 import type { CounterRx } from './prescription'
 

@@ -2,14 +2,14 @@ import {
   computeInvoiceLines,
   type BillDiscount,
   type PricedBill,
-} from '../../../billing/computeInvoiceLines'
-import type { LineInput } from '../../../billing/computeLine'
-import { indiaDay } from '../../../billing/indiaDay'
-import { withSlabRate } from '../../../billing/priceSlabs'
-import { itemTaxInput, slabsUnread } from '../../../billing/taxInput'
-import { resolveTcs, type TcsSettings } from '../../../billing/tcs'
-import { qtyToMillis } from '../../../billing/units'
-import type { Product } from '../../../store/records/Product'
+} from '#/billing/computeInvoiceLines'
+import type { LineInput } from '#/billing/computeLine'
+import { indiaDay } from '#/billing/indiaDay'
+import { withSlabRate } from '#/billing/priceSlabs'
+import { itemTaxInput, slabsUnread } from '#/billing/taxInput'
+import { resolveTcs, type TcsSettings } from '#/billing/tcs'
+import { qtyToMillis } from '#/billing/units'
+import type { Product } from '#/store/records/Product'
 import type { CartDiscount, CartLine } from './cart'
 
 /** What a cart is priced by; the sale screen and the floor phone make it the same way. */

@@ -1,6 +1,6 @@
-import { hasPhone } from '../../../masters/parties/rules/hasPhone'
-import { partyName, soughtName } from '../../../masters/parties/rules/partyName'
-import type { Customer } from '../../../store/records/Customer'
+import { hasPhone } from '#/masters/parties/rules/hasPhone'
+import { partyName, soughtName } from '#/masters/parties/rules/partyName'
+import type { Customer } from '#/store/records/Customer'
 
 type Party = Pick<Customer, 'name' | 'phone'> & { gstin?: string | null }
 

@@ -1,4 +1,4 @@
-import type { Product } from '../../../store/records/Product'
+import type { Product } from '#/store/records/Product'
 import { expiredBeforeToday, isShortExpiry } from './batches'
 
 export type ExpiryTone = 'bad' | 'warn'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { ShopDevice } from '../../../store/device/client'
+import type { ShopDevice } from '#/store/device/client'
 import { addCounted } from './addCounted'
 import { basketWith, EMPTY_BASKET, heldBody } from './baskets'
 import { nearExpiry } from './expiry'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { Product } from '../../../store/records/Product'
+import type { Product } from '#/store/records/Product'
 import { submitted } from './lookUp'
 import { afterKey } from './padKeys'
 

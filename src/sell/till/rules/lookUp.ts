@@ -1,5 +1,5 @@
-import { findByCode } from '../../../devices/scan/rules/findByCode'
-import type { Product } from '../../../store/records/Product'
+import { findByCode } from '#/devices/scan/rules/findByCode'
+import type { Product } from '#/store/records/Product'
 import { valueText } from './expiry'
 
 /** What somebody looks at on the floor phone: an item, or a code that no item has. */

@@ -1,5 +1,5 @@
-import type { BillOptions } from '../../../billing/billOptions'
-import { present, typed } from '../../../billing/present'
+import type { BillOptions } from '#/billing/billOptions'
+import { present, typed } from '#/billing/present'
 
 /** Who a medicine is for and who prescribed it, as typed at the counter. */
 export interface CounterRx {

@@ -1,7 +1,7 @@
-import { parseFitTag } from '../../../desks/vehicles/rules/fitTag'
-import { tr, trf } from '../../../i18n/tr'
-import type { Product } from '../../../store/records/Product'
-import { isNoDiscountSchedule } from '../../bill/rules/noDiscountSchedules'
+import { parseFitTag } from '#/desks/vehicles/rules/fitTag'
+import { tr, trf } from '#/i18n/tr'
+import type { Product } from '#/store/records/Product'
+import { isNoDiscountSchedule } from '#/sell/bill/rules/noDiscountSchedules'
 import { mmYy, type BatchHint } from './batches'
 
 type Item = Pick<

@@ -1,5 +1,5 @@
-import { type FindOptions, ItemFinder } from '../../../masters/items/rules/ItemFinder'
-import type { Product } from '../../../store/records/Product'
+import { type FindOptions, ItemFinder } from '#/masters/items/rules/ItemFinder'
+import type { Product } from '#/store/records/Product'
 
 export type SearchedItem = Pick<
   Product,

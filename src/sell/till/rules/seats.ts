@@ -1,4 +1,4 @@
-import type { ShopDevice } from '../../../store/device/client'
+import type { ShopDevice } from '#/store/device/client'
 
 /** A counter makes bills; a companion is the phone between the shelves that works beside one. */
 export interface Seat {

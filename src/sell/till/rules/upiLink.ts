@@ -1,4 +1,4 @@
-import { paiseToInput } from '../../../billing/units'
+import { paiseToInput } from '#/billing/units'
 
 const LONGEST = 40
 

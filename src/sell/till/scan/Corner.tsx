@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native'
-import { useTheme } from '../../../ui/theme/theme'
+import { useTheme } from '#/ui/theme/theme'
 import { CORNER_RADIUS } from './boxSize'
 
 interface CornerInputs {

@@ -2,7 +2,7 @@ import { act, cleanup, screen } from '@testing-library/react'
 import { useState } from 'react'
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { showScreen } from '../../../../scripts/test/showScreen'
-import type { Camera, CameraViewProps } from '../../../platform/camera.types'
+import type { Camera, CameraViewProps } from '#/platform/camera.types'
 import { CounterScan, type CounterScanInputs } from './CounterScan'
 import { CounterScanButton } from './CounterScanButton'
 

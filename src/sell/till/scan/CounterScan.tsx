@@ -1,7 +1,7 @@
-import { useCamera } from '../../../devices/scan/useCamera'
-import { FullScreen } from '../../../ui/surfaces/FullScreen'
-import { ThemeContext } from '../../../ui/theme/ThemeContext'
-import { THEMES, useThemeMode } from '../../../ui/theme/theme'
+import { useCamera } from '#/devices/scan/useCamera'
+import { FullScreen } from '#/ui/surfaces/FullScreen'
+import { ThemeContext } from '#/ui/theme/ThemeContext'
+import { THEMES, useThemeMode } from '#/ui/theme/theme'
 import { ScanSheet } from './ScanSheet'
 
 export interface CounterScanInputs {

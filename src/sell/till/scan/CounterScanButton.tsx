@@ -1,8 +1,8 @@
 import { memo } from 'react'
 import { Pressable, StyleSheet, Text } from 'react-native'
-import { useCanScan } from '../../../devices/scan/useCanScan'
-import { tr } from '../../../i18n/tr'
-import { fonts, ripple, soft, useTheme } from '../../../ui/theme/theme'
+import { useCanScan } from '#/devices/scan/useCanScan'
+import { tr } from '#/i18n/tr'
+import { fonts, ripple, soft, useTheme } from '#/ui/theme/theme'
 import { Icon } from '../look/Icon'
 
 interface CounterScanButtonInputs {

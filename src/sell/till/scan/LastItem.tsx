@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { tr } from '../../../i18n/tr'
-import { fonts, posTileColour, ripple, useTheme } from '../../../ui/theme/theme'
+import { tr } from '#/i18n/tr'
+import { fonts, posTileColour, ripple, useTheme } from '#/ui/theme/theme'
 import { tileColour, tileInitials } from '../rules/tiles'
 import type { CounterScanInputs } from './CounterScan'
 

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { tr, trf } from '../../../i18n/tr'
-import { Btn } from '../../../ui/compact/Btn'
-import { fonts, useTheme } from '../../../ui/theme/theme'
+import { tr, trf } from '#/i18n/tr'
+import { Btn } from '#/ui/compact/Btn'
+import { fonts, useTheme } from '#/ui/theme/theme'
 import type { CounterScanInputs } from './CounterScan'
 
 interface ScanFootProps extends Pick<CounterScanInputs, 'count' | 'total' | 'onDone'> {

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import { Animated, Easing, Platform, StyleSheet, View } from 'react-native'
-import { alpha, useTheme } from '../../../ui/theme/theme'
+import { alpha, useTheme } from '#/ui/theme/theme'
 
 interface ScanLineInputs {
   on: boolean

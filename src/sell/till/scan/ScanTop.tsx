@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { tr } from '../../../i18n/tr'
-import { fonts, ripple, useTheme } from '../../../ui/theme/theme'
+import { tr } from '#/i18n/tr'
+import { fonts, ripple, useTheme } from '#/ui/theme/theme'
 import { Icon } from '../look/Icon'
 
 interface ScanTopProps {

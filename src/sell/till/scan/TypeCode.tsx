@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native'
-import { tr } from '../../../i18n/tr'
-import { Btn } from '../../../ui/compact/Btn'
-import { TextField } from '../../../ui/signin/TextField'
-import { useTheme } from '../../../ui/theme/theme'
+import { tr } from '#/i18n/tr'
+import { Btn } from '#/ui/compact/Btn'
+import { TextField } from '#/ui/signin/TextField'
+import { useTheme } from '#/ui/theme/theme'
 
 interface TypeCodeProps {
   text: string

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react'
 import { ScrollView, StyleSheet, Text, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { tr, trf } from '../../../i18n/tr'
-import { Btn } from '../../../ui/compact/Btn'
-import { fonts, textSize, useTheme } from '../../../ui/theme/theme'
+import { tr, trf } from '#/i18n/tr'
+import { Btn } from '#/ui/compact/Btn'
+import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import type { SeatQuestion } from '../rules/seats'
 import type { SeatState } from './useSeat'
 

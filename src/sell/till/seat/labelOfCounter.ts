@@ -1,4 +1,4 @@
-import { listDevices } from '../../../store/device/client'
+import { listDevices } from '#/store/device/client'
 import { countersOf } from '../rules/seats'
 
 /** The name that a counter has by now; null when that cannot be read. */

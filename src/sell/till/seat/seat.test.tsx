@@ -1,7 +1,7 @@
 import { act, renderHook, screen, waitFor } from '@testing-library/react'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { showScreen } from '../../../../scripts/test/showScreen'
-import { ApiError, NetworkError } from '../../../net/errors'
+import { ApiError, NetworkError } from '#/net/errors'
 import { counterNameOf } from '../config/counterName'
 import { kv } from '../kv'
 import { SeatGate } from './SeatGate'

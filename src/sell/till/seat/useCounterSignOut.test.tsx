@@ -1,7 +1,7 @@
 import { renderHook } from '@testing-library/react'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { openShop } from '../../../../scripts/test/shop'
-import type { alert as show } from '../../../platform/alert'
+import type { alert as show } from '#/platform/alert'
 import { holdBillHere } from '../held/heldFile'
 import { setCounterName } from '../config/counterName'
 import { keepShift } from '../shift/keptShift'

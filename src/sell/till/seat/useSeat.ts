@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react'
-import { tr } from '../../../i18n/tr'
-import { ApiError, codeOf } from '../../../net/errors'
-import { listDevices } from '../../../store/device/client'
-import { registerThisDevice, type RegisteredDevice } from '../../../store/registerThisDevice'
+import { tr } from '#/i18n/tr'
+import { ApiError, codeOf } from '#/net/errors'
+import { listDevices } from '#/store/device/client'
+import { registerThisDevice, type RegisteredDevice } from '#/store/registerThisDevice'
 import { takeCounterName } from '../config/counterName'
 import { hydrate, kv } from '../kv'
 import {

@@ -1,6 +1,6 @@
 import { expect, it, onTestFinished, vi } from 'vitest'
-import { database, invoices } from '../../../store/database'
-import { setSyncBusy } from '../../../store/sync/busy'
+import { database, invoices } from '#/store/database'
+import { setSyncBusy } from '#/store/sync/busy'
 import { freshenShelf, shelfStock, takeOffShelf } from './shelfStock'
 
 const listStock = vi.hoisted(() => vi.fn<() => Promise<{ items: object[] }>>())

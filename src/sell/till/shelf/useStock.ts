@@ -1,5 +1,5 @@
 import { useEffect, useSyncExternalStore } from 'react'
-import { onSyncBusyChange } from '../../../store/sync/busy'
+import { onSyncBusyChange } from '#/store/sync/busy'
 import { freshenShelf, onShelfStock, shelfStock, type StockMap } from './shelfStock'
 
 /** What is on the shelf: at once as it was last known, then as the server has it. */

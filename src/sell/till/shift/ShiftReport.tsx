@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { formatPaise } from '../../../billing/units'
-import { tr, trf } from '../../../i18n/tr'
-import { fonts, textSize, useTheme } from '../../../ui/theme/theme'
+import { formatPaise } from '#/billing/units'
+import { tr, trf } from '#/i18n/tr'
+import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import type { PosShiftReport } from '../client'
 
 interface ShiftReportInputs {

@@ -1,4 +1,4 @@
-import { ApiError } from '../../../net/errors'
+import { ApiError } from '#/net/errors'
 import { kv } from '../kv'
 
 export const shiftKey = (shop: string): string => `ql.pos.shift.${shop}`

@@ -1,7 +1,7 @@
-import { eq, notEq } from '../../../store/clauses'
-import { payments } from '../../../store/database'
-import { SYNC_SYNCED } from '../../../store/schema'
-import { pushNowAndWait } from '../../../store/sync/syncNow'
+import { eq, notEq } from '#/store/clauses'
+import { payments } from '#/store/database'
+import { SYNC_SYNCED } from '#/store/schema'
+import { pushNowAndWait } from '#/store/sync/syncNow'
 
 /**
  * Sends what was taken in a shift, and gives the number of payments that the server still lacks: the

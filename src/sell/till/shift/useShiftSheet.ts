@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react'
-import { formatPaise, rupeesToPaise } from '../../../billing/units'
-import { tr, trf } from '../../../i18n/tr'
-import { onSyncBusyChange } from '../../../store/sync/busy'
-import { useBooking } from '../../../ui/page/useBooking'
+import { formatPaise, rupeesToPaise } from '#/billing/units'
+import { tr, trf } from '#/i18n/tr'
+import { onSyncBusyChange } from '#/store/sync/busy'
+import { useBooking } from '#/ui/page/useBooking'
 import { closeShiftBody, openShiftBody } from '../rules/shiftBodies'
 import {
   closePosShift,

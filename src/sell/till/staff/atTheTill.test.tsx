@@ -1,8 +1,8 @@
 import { act, renderHook } from '@testing-library/react'
 import { expect, it, onTestFinished, vi } from 'vitest'
-import { noteUse } from '../../../platform/lastUse'
-import { currentTradeState } from '../../../trade/currentTrade'
-import { canDo } from '../../../settings/team/rules/canDo'
+import { noteUse } from '#/platform/lastUse'
+import { currentTradeState } from '#/trade/currentTrade'
+import { canDo } from '#/settings/team/rules/canDo'
 import { leaveTill, returnToTill, setAtTheTill, useAtTheTill, useLeftShop } from './atTheTill'
 
 const ravi = { id: 'm', name: 'Ravi', posRole: 'manager', pin: null, isActive: true } as const

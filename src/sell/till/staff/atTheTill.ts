@@ -1,11 +1,11 @@
 import { useSyncExternalStore } from 'react'
-import { forgetWithShop } from '../../../store/owner/shopMemory'
-import { barBoxes } from '../../../trade/currentTrade'
+import { forgetWithShop } from '#/store/owner/shopMemory'
+import { barBoxes } from '#/trade/currentTrade'
 import { barredBoxes } from '../rules/barredBoxes'
 import { type PosAction, roleCan } from '../rules/roleCan'
 import type { PosStaff } from './cleanStaff'
-import { noteUse, onUse, unusedMs } from '../../../platform/lastUse'
-import { watchUse } from '../../../platform/watchUse'
+import { noteUse, onUse, unusedMs } from '#/platform/lastUse'
+import { watchUse } from '#/platform/watchUse'
 
 /**
  * Who is at the till. It outlives the home screen: whoever comes back from a printed bill within the idle

@@ -1,4 +1,4 @@
-import { isRecord } from '../../../net/isRecord'
+import { isRecord } from '#/net/isRecord'
 import { POS_ROLES, type PosRole } from '../rules/roleCan'
 
 /** What the server made of a PIN: enough to check one, not to read it. */

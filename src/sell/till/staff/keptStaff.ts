@@ -1,4 +1,4 @@
-import { store } from '../../../net/session'
+import { store } from '#/net/session'
 import { cleanStaff, type PosStaff } from './cleanStaff'
 
 const listKey = (shop: string): string => `ql.pos.staff.${shop}`

@@ -1,4 +1,4 @@
-import { tr } from '../../../i18n/tr'
+import { tr } from '#/i18n/tr'
 
 export function roleWord(role: string): string {
   switch (role) {

@@ -1,6 +1,6 @@
 import { useState } from 'react'
-import { tr } from '../../../i18n/tr'
-import { alert } from '../../../platform/alert'
+import { tr } from '#/i18n/tr'
+import { alert } from '#/platform/alert'
 import { approvers, goesUnasked, OVER_ANY_CAP_BPS } from './approvals'
 import type { PosRules } from '../rules/posConfig'
 import { roleCan, type PosAction } from '../rules/roleCan'

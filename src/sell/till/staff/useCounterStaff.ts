@@ -1,5 +1,5 @@
 import { useEffect, useState, useSyncExternalStore } from 'react'
-import { onRegisterState, registerState } from '../../../store/registerThisDevice'
+import { onRegisterState, registerState } from '#/store/registerThisDevice'
 import { listPosStaff } from '../client'
 import { cleanStaff, type PosStaff } from './cleanStaff'
 import { keep, readCached } from './keptStaff'

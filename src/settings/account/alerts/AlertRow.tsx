@@ -1,8 +1,8 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { tr, trf } from '../../../i18n/tr'
-import { serverSentence } from '../../../net/serverSentence'
-import { Card } from '../../../ui/compact/Card'
-import { fonts, textSize, useTheme } from '../../../ui/theme/theme'
+import { tr, trf } from '#/i18n/tr'
+import { serverSentence } from '#/net/serverSentence'
+import { Card } from '#/ui/compact/Card'
+import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import type { ShopNotification } from './client'
 import { categoryLabel } from './rules/categories'
 

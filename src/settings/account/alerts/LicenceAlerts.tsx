@@ -1,15 +1,15 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { tr, trf } from '../../../i18n/tr'
-import { Card } from '../../../ui/compact/Card'
-import { shortDate } from '../../../ui/dates'
-import { useLoad } from '../../../ui/page/useLoad'
-import { usePlate } from '../../../ui/surfaces/plate'
-import { fonts, textSize, useTheme } from '../../../ui/theme/theme'
+import { tr, trf } from '#/i18n/tr'
+import { Card } from '#/ui/compact/Card'
+import { shortDate } from '#/ui/dates'
+import { useLoad } from '#/ui/page/useLoad'
+import { usePlate } from '#/ui/surfaces/plate'
+import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import {
   acknowledgeRenewalAlert,
   listRenewalAlerts,
   type RenewalAlert,
-} from '../../business/documents/client'
+} from '#/settings/business/documents/client'
 
 interface LicenceAlertsProps {
   onOpen?: (() => void) | undefined

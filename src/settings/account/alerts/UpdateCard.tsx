@@ -1,9 +1,9 @@
 import { Pressable, StyleSheet, Text } from 'react-native'
-import { openDownload } from '../../../app/updates/download'
-import type { LatestRelease } from '../../../app/updates/releases'
-import { tr, trf } from '../../../i18n/tr'
-import { Card } from '../../../ui/compact/Card'
-import { fonts, textSize, useTheme } from '../../../ui/theme/theme'
+import { openDownload } from '#/app/updates/download'
+import type { LatestRelease } from '#/app/updates/releases'
+import { tr, trf } from '#/i18n/tr'
+import { Card } from '#/ui/compact/Card'
+import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 
 /** Offers a newer version of the application. */
 export function UpdateCard({ release }: { release: NonNullable<LatestRelease['latest']> }) {

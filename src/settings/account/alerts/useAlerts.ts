@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react'
-import { useLoad } from '../../../ui/page/useLoad'
+import { useLoad } from '#/ui/page/useLoad'
 import {
   listNotifications,
   markAllNotificationsRead,

@@ -1,8 +1,8 @@
-import { formatAddress } from '../../../billing/address'
-import { formatPaise } from '../../../billing/units'
-import { tr, trk } from '../../../i18n/tr'
-import { ITEM_FIELD_WORDS } from '../../../masters/items/bulk/changedFields'
-import { type CategoryRow, categoryPath } from '../../../store/catalogue'
+import { formatAddress } from '#/billing/address'
+import { formatPaise } from '#/billing/units'
+import { tr, trk } from '#/i18n/tr'
+import { ITEM_FIELD_WORDS } from '#/masters/items/bulk/changedFields'
+import { type CategoryRow, categoryPath } from '#/store/catalogue'
 
 const WORDS: Readonly<Record<string, string>> = {
   ...ITEM_FIELD_WORDS,

@@ -1,4 +1,4 @@
-import { tr, trk } from '../../../i18n/tr'
+import { tr, trk } from '#/i18n/tr'
 
 const WORDS: Readonly<Partial<Record<string, string>>> = {
   MOB: trk('Phone'),

@@ -1,5 +1,5 @@
-import { tr, trf } from '../../../i18n/tr'
-import type { ShopDevice } from '../../../store/device/client'
+import { tr, trf } from '#/i18n/tr'
+import type { ShopDevice } from '#/store/device/client'
 
 type Seen =
   | { kind: 'signedOut' | 'never' | 'now' }

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native'
-import { tr } from '../../../i18n/tr'
-import { supportContact } from '../../../money/messaging/client'
-import { openLink } from '../../../platform/links'
-import { settings } from '../../../platform/settings'
-import { Btn } from '../../../ui/compact/Btn'
-import { useLoad } from '../../../ui/page/useLoad'
+import { tr } from '#/i18n/tr'
+import { supportContact } from '#/money/messaging/client'
+import { openLink } from '#/platform/links'
+import { settings } from '#/platform/settings'
+import { Btn } from '#/ui/compact/Btn'
+import { useLoad } from '#/ui/page/useLoad'
 
 const digits = (number: string): string => number.replace(/\D/g, '')
 

@@ -1,5 +1,5 @@
 import { StyleSheet, TextInput } from 'react-native'
-import { fonts, soft, textSize, useTheme } from '../../../ui/theme/theme'
+import { fonts, soft, textSize, useTheme } from '#/ui/theme/theme'
 import { MESSAGE_MAX } from './rules/limits'
 
 interface MultilineProps {

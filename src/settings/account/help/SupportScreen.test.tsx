@@ -3,7 +3,7 @@ import { expect, it, vi } from 'vitest'
 import { openShop } from '../../../../scripts/test/shop'
 import { showScreen } from '../../../../scripts/test/showScreen'
 import { addMessage, tickets } from '../../../../server/core/support/tickets'
-import { runBackGuards } from '../../../shell/backGuards'
+import { runBackGuards } from '#/shell/backGuards'
 import { SupportScreen } from './SupportScreen'
 
 const press = (name: string | RegExp) => screen.findByRole('button', { name })

@@ -1,5 +1,5 @@
-import { api } from '../../../net/client'
-import type { Keyed } from '../../../net/requestHeaders'
+import { api } from '#/net/client'
+import type { Keyed } from '#/net/requestHeaders'
 import type { SupportFaq, SupportTopic } from './rules/faqs'
 
 export type TicketStatus = 'OPEN' | 'AWAITING_CUSTOMER' | 'RESOLVED' | 'CLOSED'

@@ -1,5 +1,5 @@
-import { trk } from '../../../i18n/tr'
-import type { Colour } from '../../../ui/theme/theme'
+import { trk } from '#/i18n/tr'
+import type { Colour } from '#/ui/theme/theme'
 import type { TicketStatus } from './client'
 
 /** For `tr`. */

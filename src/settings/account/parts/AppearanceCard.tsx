@@ -1,9 +1,9 @@
-import { tr, trk } from '../../../i18n/tr'
-import { Body } from '../../../ui/page/Body'
-import { Card } from '../../../ui/page/Card'
-import { Chip } from '../../../ui/page/Chip'
-import { Chips } from '../../../ui/page/Chips'
-import { type ModeChoice, useThemeMode } from '../../../ui/theme/theme'
+import { tr, trk } from '#/i18n/tr'
+import { Body } from '#/ui/page/Body'
+import { Card } from '#/ui/page/Card'
+import { Chip } from '#/ui/page/Chip'
+import { Chips } from '#/ui/page/Chips'
+import { type ModeChoice, useThemeMode } from '#/ui/theme/theme'
 
 const MODES: readonly [ModeChoice, string][] = [
   ['light', trk('Light')],

@@ -1,9 +1,9 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { tr } from '../../../i18n/tr'
-import { useAiGate } from '../../../shell/consent/useAiGate'
-import { Chevron } from '../../../ui/icons/Chevron'
-import { Card } from '../../../ui/page/Card'
-import { fonts, soft, useTheme } from '../../../ui/theme/theme'
+import { tr } from '#/i18n/tr'
+import { useAiGate } from '#/shell/consent/useAiGate'
+import { Chevron } from '#/ui/icons/Chevron'
+import { Card } from '#/ui/page/Card'
+import { fonts, soft, useTheme } from '#/ui/theme/theme'
 import type { MenuGroup, MenuRow } from '../rules/manageMenu'
 
 interface MenuCardProps {

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
-import { isRecord } from '../../../net/isRecord'
-import { database } from '../../../store/database'
+import { isRecord } from '#/net/isRecord'
+import { database } from '#/store/database'
 
 const KEY = 'manage_open_groups'
 

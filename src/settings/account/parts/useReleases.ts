@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
-import { type PastRelease, releaseHistory } from '../../../app/updates/releases'
-import { database } from '../../../store/database'
+import { type PastRelease, releaseHistory } from '#/app/updates/releases'
+import { database } from '#/store/database'
 
 const KEY = 'app_release_history_v1'
 

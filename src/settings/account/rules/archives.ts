@@ -1,4 +1,4 @@
-import { tr, trf } from '../../../i18n/tr'
+import { tr, trf } from '#/i18n/tr'
 
 export interface ArchiveRequest {
   status: 'PENDING' | 'APPROVED' | 'DONE' | 'REJECTED' | 'FAILED'

@@ -1,6 +1,6 @@
-import { trk } from '../../../i18n/tr'
-import type { TradeWords } from '../../../trade/rules/tradeWords'
-import type { RowKey } from '../../../trade/rules/screenTemplate'
+import { trk } from '#/i18n/tr'
+import type { TradeWords } from '#/trade/rules/tradeWords'
+import type { RowKey } from '#/trade/rules/screenTemplate'
 
 export interface ManageRow {
   /** The screen or the action that it opens. */

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { templateFor } from '../../../trade/rules/templateFor'
+import { templateFor } from '#/trade/rules/templateFor'
 import { manageMenu } from './manageMenu'
 
 const menuOf = (trade: string, sections: string[], role: string | null = 'owner') =>

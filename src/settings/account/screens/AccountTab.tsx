@@ -1,6 +1,6 @@
-import { useSignOut } from '../../../auth/session/useSignOut'
-import type { Shell } from '../../../shell/areaRoutes'
-import { type MenuKey, menuRoute } from '../../../shell/menuRoutes'
+import { useSignOut } from '#/auth/session/useSignOut'
+import type { Shell } from '#/shell/areaRoutes'
+import { type MenuKey, menuRoute } from '#/shell/menuRoutes'
 import type { MenuRow } from '../rules/manageMenu'
 import { AccountScreen } from './AccountScreen'
 

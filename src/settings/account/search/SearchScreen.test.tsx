@@ -2,7 +2,7 @@ import { screen, waitFor } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
 import { openShop } from '../../../../scripts/test/shop'
 import { showScreen } from '../../../../scripts/test/showScreen'
-import { setSession } from '../../../net/session'
+import { setSession } from '#/net/session'
 import { SearchScreen } from './SearchScreen'
 
 const SEARCH = 'Search anything — bills, customers, items, settings…'

@@ -1,4 +1,4 @@
-import { api, withQuery } from '../../../net/client'
+import { api, withQuery } from '#/net/client'
 import { DEFAULT_GROUP_LIMIT, MAX_GROUP_LIMIT, type SearchScope } from './rules/searchRules'
 
 export interface SearchHit {

@@ -1,4 +1,4 @@
-import type { Route } from '../../../shell/areas'
+import type { Route } from '#/shell/areas'
 import type { SearchHit } from './client'
 import type { SearchScope } from './rules/searchRules'
 

@@ -1,7 +1,7 @@
-import { API_ORIGIN } from '../../../net/address'
-import { api, withQuery } from '../../../net/client'
-import type { Keyed } from '../../../net/requestHeaders'
-import { formFile } from '../../../net/formFile'
+import { API_ORIGIN } from '#/net/address'
+import { api, withQuery } from '#/net/client'
+import type { Keyed } from '#/net/requestHeaders'
+import { formFile } from '#/net/formFile'
 import { scanKind } from './rules/scan'
 
 /** One of the shop's own licences, registrations or certificates. */

@@ -1,10 +1,10 @@
 import { useRef, useState } from 'react'
 import { type GestureResponderEvent, StyleSheet, Text, View } from 'react-native'
 import Svg, { Path } from 'react-native-svg'
-import { tr } from '../../../i18n/tr'
-import { heldTouch } from '../../../platform/heldTouch'
-import { Btn } from '../../../ui/page/Btn'
-import { fonts, paper, useTheme } from '../../../ui/theme/theme'
+import { tr } from '#/i18n/tr'
+import { heldTouch } from '#/platform/heldTouch'
+import { Btn } from '#/ui/page/Btn'
+import { fonts, paper, useTheme } from '#/ui/theme/theme'
 import { isSignature, type Point, signaturePath, type Stroke } from '../rules/signature'
 
 const HEIGHT = 170

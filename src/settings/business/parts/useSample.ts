@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
-import { loadSample, peekSample } from '../../../net/cache/deviceCache'
-import { templateSampleSource } from '../../../sell/issued/delivery/client'
+import { loadSample, peekSample } from '#/net/cache/deviceCache'
+import { templateSampleSource } from '#/sell/issued/delivery/client'
 
 const PRINT_FORMAT = 'A4'
 

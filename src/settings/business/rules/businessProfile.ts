@@ -1,4 +1,4 @@
-import type { SellerRecord } from '../../../billing/sellerProfile'
+import type { SellerRecord } from '#/billing/sellerProfile'
 import type { EinvoiceExemptClass, GstProfile } from './gstProfile'
 import type { ItcScheme } from './itcScheme'
 

@@ -1,4 +1,4 @@
-import { trk } from '../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 
 /** What happens to a bill of a party that is over its limit. Shown by `tr`. */
 export const CREDIT_LIMIT_TEXT = {

@@ -1,4 +1,4 @@
-import { DEFAULT_SERIES } from '../../../billing/billOptions'
+import { DEFAULT_SERIES } from '#/billing/billOptions'
 
 /** The number line of a device that bills without a connection, by its tag: "INVM1". */
 export const offlineSeriesName = (offlineTag: string): string => `${DEFAULT_SERIES}${offlineTag}`

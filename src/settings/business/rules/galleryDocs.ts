@@ -1,11 +1,8 @@
-import { trk } from '../../../i18n/tr'
-import type {
-  CatalogueTemplate,
-  TemplateCatalogue,
-} from '../../../sell/issued/delivery/rules/billLook'
-import { TEMPLATES } from '../../../sell/issued/delivery/rules/documentTables'
-import { defaultTemplate, templateAllowed } from '../../../trade/rules/printTemplates'
-import type { DocKind, TradeProfile } from '../../../trade/rules/tradeProfile'
+import { trk } from '#/i18n/tr'
+import type { CatalogueTemplate, TemplateCatalogue } from '#/sell/issued/delivery/rules/billLook'
+import { TEMPLATES } from '#/sell/issued/delivery/rules/documentTables'
+import { defaultTemplate, templateAllowed } from '#/trade/rules/printTemplates'
+import type { DocKind, TradeProfile } from '#/trade/rules/tradeProfile'
 
 /** A layout as the server describes it. */
 export type TemplateInfo = CatalogueTemplate

@@ -1,4 +1,4 @@
-import { trk } from '../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 
 /** Whoever need not make e-invoices, whatever their turnover. Shown by `tr`. */
 export const EINVOICE_EXEMPT_CLASSES = [

@@ -1,4 +1,4 @@
-import { trk } from '../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 
 type Translate = (text: string) => string
 type Fill = (text: string, ...values: (string | number)[]) => string

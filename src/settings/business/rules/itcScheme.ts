@@ -1,5 +1,5 @@
-import { addDays } from '../../../billing/lawDays'
-import { trk } from '../../../i18n/tr'
+import { addDays } from '#/billing/lawDays'
+import { trk } from '#/i18n/tr'
 
 type Translate = (text: string) => string
 type Fill = (template: string, ...values: string[]) => string

@@ -1,5 +1,5 @@
-import { trk } from '../../../i18n/tr'
-import type { SettingKey, TradeProfile } from '../../../trade/rules/tradeProfile'
+import { trk } from '#/i18n/tr'
+import type { SettingKey, TradeProfile } from '#/trade/rules/tradeProfile'
 
 /** The licence numbers that a business prints on its bills. */
 export const LICENCES = [

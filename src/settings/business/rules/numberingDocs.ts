@@ -1,7 +1,7 @@
-import { trk } from '../../../i18n/tr'
-import type { FeatureKey, RowKey, ScreenTemplate } from '../../../trade/rules/screenTemplate'
-import { hasFeature, rowOn } from '../../../trade/rules/templateFor'
-import type { DocKind } from '../../../trade/rules/tradeProfile'
+import { trk } from '#/i18n/tr'
+import type { FeatureKey, RowKey, ScreenTemplate } from '#/trade/rules/screenTemplate'
+import { hasFeature, rowOn } from '#/trade/rules/templateFor'
+import type { DocKind } from '#/trade/rules/tradeProfile'
 
 /** A kind of document that has numbers of its own. */
 export interface NumberingDoc {

@@ -1,5 +1,5 @@
-import { trk } from '../../../i18n/tr'
-import type { TradeProfile, DocKind } from '../../../trade/rules/tradeProfile'
+import { trk } from '#/i18n/tr'
+import type { TradeProfile, DocKind } from '#/trade/rules/tradeProfile'
 import { IFSC_RE, type PrintSettings, REVIEW_URL_RE, VPA_RE } from './printSettings'
 
 interface TextField {

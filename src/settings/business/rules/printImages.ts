@@ -1,4 +1,4 @@
-import { trk } from '../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 import type { PrintImageKind } from './printSettings'
 
 /** "mine" is the signed-in member's own signature. */

@@ -1,4 +1,4 @@
-import { isValueObject } from '../../../trade/rules/cleanTradeFields'
+import { isValueObject } from '#/trade/rules/cleanTradeFields'
 
 /** What the law's rules ask about a business. */
 export interface RuleFacts {

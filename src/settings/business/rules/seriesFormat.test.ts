@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest'
-import { profileFor } from '../../../trade/rules/profileFor'
-import { templateFor } from '../../../trade/rules/templateFor'
+import { profileFor } from '#/trade/rules/profileFor'
+import { templateFor } from '#/trade/rules/templateFor'
 import { checkNumbers, draftOf, type NumberingCard } from './numbering'
 import { numberingDocsFor } from './numberingDocs'
 import { buildFormat, cleanCode, fitsUpTo, parseFormat, renderNumber } from './seriesFormat'

@@ -1,4 +1,4 @@
-import { DEFAULT_SERIES } from '../../../billing/billOptions'
+import { DEFAULT_SERIES } from '#/billing/billOptions'
 
 /**
  * How the numbers of a series are written, such as "{SERIES}/{FYSHORT}/{N:4}": what stands in braces is

@@ -1,4 +1,4 @@
-import { MOST_LORRIES, MOST_ROOMS } from '../../../auth/setup/rules/setupFacts'
+import { MOST_LORRIES, MOST_ROOMS } from '#/auth/setup/rules/setupFacts'
 import type { BusinessChange, BusinessProfile } from './businessProfile'
 
 /** What a hotel or a transporter said at setup, as it stands in the boxes. */

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { STANDARD_TERMS } from '../../../trade/data/common'
+import { STANDARD_TERMS } from '#/trade/data/common'
 import { hiddenSeries } from './deviceSeries'
 import { defaultLabelCounts } from './labelCounts'
 import { VPA_RE } from './printSettings'

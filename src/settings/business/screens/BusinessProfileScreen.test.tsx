@@ -3,9 +3,9 @@ import { expect, it } from 'vitest'
 import { openShop } from '../../../../scripts/test/shop'
 import { showScreen } from '../../../../scripts/test/showScreen'
 import type { Business } from '../../../../server/core/business'
-import { cachedSeller } from '../../../billing/seller'
-import { sellerName } from '../../../billing/sellerProfile'
-import { forgetBusiness } from '../../../store/sync/business'
+import { cachedSeller } from '#/billing/seller'
+import { sellerName } from '#/billing/sellerProfile'
+import { forgetBusiness } from '#/store/sync/business'
 import { BusinessProfileScreen } from './BusinessProfileScreen'
 
 async function open(record: Partial<Business> = {}) {

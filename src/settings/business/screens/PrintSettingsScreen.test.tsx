@@ -5,13 +5,13 @@ import { showScreen } from '../../../../scripts/test/showScreen'
 import { ownSignatureOf, printImageOf } from '../../../../server/core/printImages'
 import { printSettingsOf, savePrintSettings } from '../../../../server/core/printSettings'
 import { preferencesOf } from '../../../../server/core/preferences'
-import { setSession } from '../../../net/session'
-import type { pickPhoto } from '../../../platform/pickPhoto'
-import { forgetBusiness } from '../../../store/sync/business'
-import { loadIndustry } from '../../../trade/loadIndustry'
+import { setSession } from '#/net/session'
+import type { pickPhoto } from '#/platform/pickPhoto'
+import { forgetBusiness } from '#/store/sync/business'
+import { loadIndustry } from '#/trade/loadIndustry'
 import { PrintSettingsScreen } from './PrintSettingsScreen'
 
-vi.mock(import('../../../platform/pickPhoto'), () => ({
+vi.mock(import('#/platform/pickPhoto'), () => ({
   askForPhotos: async () => true,
   pickPhoto: vi.fn<typeof pickPhoto>(async () => ({
     base64: Buffer.from([137, 80, 78, 71]).toString('base64'),

@@ -1,11 +1,11 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { tr, trf } from '../../../i18n/tr'
-import { useTradeView } from '../../../trade/useTradeView'
-import { Card } from '../../../ui/compact/Card'
-import { Label } from '../../../ui/compact/Label'
-import { ScreenState } from '../../../ui/compact/ScreenState'
-import { k } from '../../../ui/compact/k'
-import { fonts, textSize, useTheme } from '../../../ui/theme/theme'
+import { tr, trf } from '#/i18n/tr'
+import { useTradeView } from '#/trade/useTradeView'
+import { Card } from '#/ui/compact/Card'
+import { Label } from '#/ui/compact/Label'
+import { ScreenState } from '#/ui/compact/ScreenState'
+import { k } from '#/ui/compact/k'
+import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import type { ShopUnits } from './useUnits'
 
 export function UnitList({ units, conversions, loading, error, reload, setForm }: ShopUnits) {

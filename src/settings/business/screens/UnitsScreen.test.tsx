@@ -3,7 +3,7 @@ import type { UserEvent } from '@testing-library/user-event'
 import { expect, it, vi } from 'vitest'
 import { openShop } from '../../../../scripts/test/shop'
 import { showScreen } from '../../../../scripts/test/showScreen'
-import { loadIndustry } from '../../../trade/loadIndustry'
+import { loadIndustry } from '#/trade/loadIndustry'
 import { cachedUnitSymbols } from '../listUnits'
 import { UnitsScreen } from './UnitsScreen'
 

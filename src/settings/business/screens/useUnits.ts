@@ -1,6 +1,6 @@
 import { useState } from 'react'
-import { isForbidden } from '../../../ui/page/failures'
-import { useLoad } from '../../../ui/page/useLoad'
+import { isForbidden } from '#/ui/page/failures'
+import { useLoad } from '#/ui/page/useLoad'
 import { listUnits } from '../listUnits'
 
 export type ShopUnits = ReturnType<typeof useUnits>

@@ -1,5 +1,5 @@
-import { api } from '../../../net/client'
-import type { BusinessArchive } from '../../account/rules/archives'
+import { api } from '#/net/client'
+import type { BusinessArchive } from '#/settings/account/rules/archives'
 import { type ErasureScope, erasureBody } from './rules/erasure'
 
 interface ExportJob {

@@ -1,17 +1,12 @@
 import { useState } from 'react'
-import { getLang, tr } from '../../../i18n/tr'
-import { ApiError } from '../../../net/errors'
-import { alert } from '../../../platform/alert'
-import { setAiConsentKnown } from '../../../shell/consent/aiGate'
-import {
-  type ConsentNotice,
-  type ConsentRow,
-  getConsent,
-  setConsent,
-} from '../../../shell/consent/client'
-import { CONSENT_CODES, CONSENT_TITLE, type ConsentCode } from '../../../shell/privacy/consents'
-import { pick } from '../../../shell/privacy/triple'
-import { useLoad } from '../../../ui/page/useLoad'
+import { getLang, tr } from '#/i18n/tr'
+import { ApiError } from '#/net/errors'
+import { alert } from '#/platform/alert'
+import { setAiConsentKnown } from '#/shell/consent/aiGate'
+import { type ConsentNotice, type ConsentRow, getConsent, setConsent } from '#/shell/consent/client'
+import { CONSENT_CODES, CONSENT_TITLE, type ConsentCode } from '#/shell/privacy/consents'
+import { pick } from '#/shell/privacy/triple'
+import { useLoad } from '#/ui/page/useLoad'
 import { cacheVoiceConsent } from './voiceConsent'
 
 export interface OfferedNotice extends ConsentNotice {

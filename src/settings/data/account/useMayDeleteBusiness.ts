@@ -1,8 +1,8 @@
-import { getToken } from '../../../net/session'
-import { ownerOf } from '../../../store/ownerOf'
-import { useLoad } from '../../../ui/page/useLoad'
-import { myBusinesses } from '../../business/client'
-import { useBusiness } from '../../business/useBusiness'
+import { getToken } from '#/net/session'
+import { ownerOf } from '#/store/ownerOf'
+import { useLoad } from '#/ui/page/useLoad'
+import { myBusinesses } from '#/settings/business/client'
+import { useBusiness } from '#/settings/business/useBusiness'
 import { mayDeleteBusiness } from './rules/erasure'
 
 async function asServerSays(): Promise<boolean | null> {

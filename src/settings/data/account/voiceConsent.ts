@@ -1,4 +1,4 @@
-import { database } from '../../../store/database'
+import { database } from '#/store/database'
 
 const KEY = 'voice_consent_given'
 

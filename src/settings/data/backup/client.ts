@@ -1,4 +1,4 @@
-import { api } from '../../../net/client'
+import { api } from '#/net/client'
 import type { BillSums } from './rules/restoreWords'
 import type { scheduleBody, ScheduleTimes } from './rules/schedule'
 

@@ -1,8 +1,8 @@
-import { preferences } from '../../../billing/preferences'
-import { sortBy } from '../../../store/clauses'
-import { customers, products } from '../../../store/database'
-import { getBusiness } from '../../../store/sync/business'
-import { notDeleted } from '../../../store/writes/bills'
+import { preferences } from '#/billing/preferences'
+import { sortBy } from '#/store/clauses'
+import { customers, products } from '#/store/database'
+import { getBusiness } from '#/store/sync/business'
+import { notDeleted } from '#/store/writes/bills'
 import { backupFilename, backupToJson, buildBackup } from '../rules/backup'
 import type { BackupItem, BackupParty, PartyType } from '../rules/sheets'
 

@@ -1,6 +1,6 @@
-import { exportAndShare } from '../../../books/reports/files/appFiles'
-import { tr, trf } from '../../../i18n/tr'
-import { alert } from '../../../platform/alert'
+import { exportAndShare } from '#/books/reports/files/appFiles'
+import { tr, trf } from '#/i18n/tr'
+import { alert } from '#/platform/alert'
 
 /** Lets the user send a file somewhere, or says why that did not work. */
 export async function shareCopy(name: string, body: string, type: string): Promise<boolean> {

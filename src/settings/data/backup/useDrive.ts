@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react'
-import { tr } from '../../../i18n/tr'
-import { onActiveChange } from '../../../platform/appState'
-import { openLink } from '../../../platform/links'
-import { isForbidden } from '../../../ui/form/failures'
-import { useLoadOnline } from '../../../ui/page/useLoadOnline'
+import { tr } from '#/i18n/tr'
+import { onActiveChange } from '#/platform/appState'
+import { openLink } from '#/platform/links'
+import { isForbidden } from '#/ui/form/failures'
+import { useLoadOnline } from '#/ui/page/useLoadOnline'
 import { notDone } from '../notDone'
 import {
   connectDrive,

@@ -1,5 +1,5 @@
-import { kindOf } from '../../../billing/gstQuestions'
-import { resolveRate } from '../../../billing/rateClient'
+import { kindOf } from '#/billing/gstQuestions'
+import { resolveRate } from '#/billing/rateClient'
 import type { BookedRate } from './rules/checkRates'
 
 /** Asks the server's rate book; null for a code that it does not know. */

@@ -1,5 +1,5 @@
-import { addProducts, type ItemInput } from '../../../store/writes/items'
-import { addCustomers } from '../../../store/writes/parties'
+import { addProducts, type ItemInput } from '#/store/writes/items'
+import { addCustomers } from '#/store/writes/parties'
 import type { PartyType } from '../rules/sheets'
 import { nameKey } from './rules/cells'
 import type { ReadyCustomer } from './rules/planCustomers'

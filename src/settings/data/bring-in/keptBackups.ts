@@ -1,5 +1,5 @@
-import { documents } from '../../../platform/files'
-import { getBusiness } from '../../../store/sync/business'
+import { documents } from '#/platform/files'
+import { getBusiness } from '#/store/sync/business'
 import { readBackup } from '../rules/backup'
 
 const FOLDER = 'kelmora-backups'

@@ -1,4 +1,4 @@
-import { tr, trf } from '../../../i18n/tr'
+import { tr, trf } from '#/i18n/tr'
 import { readBackup } from '../rules/backup'
 import type { PartyType } from '../rules/sheets'
 import { headingAt } from './rules/headingAt'

@@ -1,5 +1,5 @@
-import { customers, products } from '../../../store/database'
-import { notDeleted } from '../../../store/writes/bills'
+import { customers, products } from '#/store/database'
+import { notDeleted } from '#/store/writes/bills'
 import { nameKey } from './rules/cells'
 
 export interface ShopNames {

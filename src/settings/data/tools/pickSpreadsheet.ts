@@ -1,4 +1,4 @@
-import type { PickedFile } from '../../../platform/pickFile.types'
+import type { PickedFile } from '#/platform/pickFile.types'
 
 const KINDS = [
   ...['text/csv', 'text/comma-separated-values', 'text/plain'],
@@ -9,7 +9,7 @@ const KINDS = [
 /** Null when the user chooses none. */
 export async function pickSpreadsheet(): Promise<PickedFile | null> {
   // Few bring a file in, and all open the screen.
-  const { pickFile } = await import('../../../platform/pickFile')
+  const { pickFile } = await import('#/platform/pickFile')
   const file = await pickFile(KINDS)
   return file === 'too-big' ? null : file
 }

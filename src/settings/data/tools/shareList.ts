@@ -1,4 +1,4 @@
-import { shareBytes } from '../../../sell/issued/files/shareFiles'
+import { shareBytes } from '#/sell/issued/files/shareFiles'
 import { neutraliseFormula } from '../rules/csvCell'
 import { forSpreadsheet } from '../rules/sheets'
 

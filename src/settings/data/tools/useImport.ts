@@ -1,9 +1,9 @@
 import { useRef, useState } from 'react'
-import { tr, trf } from '../../../i18n/tr'
-import { ApiError, codeOf } from '../../../net/errors'
-import { isUnanswered } from '../../../net/refusals'
-import { syncNow } from '../../../store/sync/syncNow'
-import { whyFailed } from '../../../ui/compact/whyFailed'
+import { tr, trf } from '#/i18n/tr'
+import { ApiError, codeOf } from '#/net/errors'
+import { isUnanswered } from '#/net/refusals'
+import { syncNow } from '#/store/sync/syncNow'
+import { whyFailed } from '#/ui/compact/whyFailed'
 import {
   commitImport,
   type ImportCheck,

@@ -1,5 +1,5 @@
-import { getLang, tr, trf } from '../../../i18n/tr'
-import { dateText } from '../../../ui/dates'
+import { getLang, tr, trf } from '#/i18n/tr'
+import { dateText } from '#/ui/dates'
 import { type CaLevel, levelLabel } from '../rules/grants'
 import { typeLabel } from '../rules/professionals'
 import type { CaGrant } from './client'

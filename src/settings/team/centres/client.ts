@@ -1,4 +1,4 @@
-import { api } from '../../../net/client'
+import { api } from '#/net/client'
 import type { Severity } from './rules/securityEvents'
 
 interface Evidence {

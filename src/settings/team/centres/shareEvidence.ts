@@ -1,7 +1,7 @@
-import { exportAndShare } from '../../../books/reports/files/appFiles'
-import { tr } from '../../../i18n/tr'
-import { whyNotDone } from '../../../money/parts/whyNotDone'
-import { alert } from '../../../platform/alert'
+import { exportAndShare } from '#/books/reports/files/appFiles'
+import { tr } from '#/i18n/tr'
+import { whyNotDone } from '#/money/parts/whyNotDone'
+import { alert } from '#/platform/alert'
 
 /** Hands the evidence of a centre to the phone's own sharing, as a file. */
 export async function shareEvidence(

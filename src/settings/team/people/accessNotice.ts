@@ -1,4 +1,4 @@
-import { documents } from '../../../platform/files'
+import { documents } from '#/platform/files'
 
 const NOTICE = 'team-access-notice.json'
 

@@ -1,4 +1,4 @@
-import { tr, trf } from '../../../i18n/tr'
+import { tr, trf } from '#/i18n/tr'
 import { accessChanges, CHANGE_SENTENCE } from '../rules/accessChanges'
 import { ACTION_VERB } from '../rules/accessGrid'
 import { type RecordScope, SCOPE_SENTENCE, scopeChanges } from '../rules/recordScope'

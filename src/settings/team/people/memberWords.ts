@@ -1,4 +1,4 @@
-import { tr, trc, trf } from '../../../i18n/tr'
+import { tr, trc, trf } from '#/i18n/tr'
 import type { TeamMember } from '../client'
 import { type AccessOption, chosenLabel } from './rules/accessOptions'
 

@@ -1,7 +1,7 @@
-import { getToken } from '../../../net/session'
-import { roleOf } from '../../../store/roleOf'
-import { useBusiness } from '../../business/useBusiness'
-import { useLoad } from '../../../ui/page/useLoad'
+import { getToken } from '#/net/session'
+import { roleOf } from '#/store/roleOf'
+import { useBusiness } from '#/settings/business/useBusiness'
+import { useLoad } from '#/ui/page/useLoad'
 
 const readRole = async () => roleOf(await getToken())
 

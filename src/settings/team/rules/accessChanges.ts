@@ -1,4 +1,4 @@
-import { trk } from '../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 import { ACCESS_ACTIONS, ACCESS_GRID, type AccessAction } from './accessGrid'
 
 export interface AccessChange {

@@ -1,4 +1,4 @@
-import { trk } from '../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 
 /** The columns of the grid. */
 export const ACCESS_ACTIONS = ['see', 'add', 'edit', 'delete', 'export'] as const

@@ -1,5 +1,5 @@
-import { trk } from '../../../i18n/tr'
-import type { TradeKey } from '../../../trade/rules/tradeKeys'
+import { trk } from '#/i18n/tr'
+import type { TradeKey } from '#/trade/rules/tradeKeys'
 import { ACCESS_GRID, type AccessSection, boxesOfLine } from './accessGrid'
 
 interface TradeAccessRow {

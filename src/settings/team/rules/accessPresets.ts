@@ -1,4 +1,4 @@
-import { trk } from '../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 import { hiddenLines } from './accessGridFor'
 import { ACCESS_GRID, type AccessBox, boxesOfLine, GRID_BOXES } from './accessGrid'
 import type { MemberRole } from './memberRoles'

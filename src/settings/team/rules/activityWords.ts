@@ -1,5 +1,5 @@
-import { trk } from '../../../i18n/tr'
-import { csvCell } from '../../data/rules/csvCell'
+import { trk } from '#/i18n/tr'
+import { csvCell } from '#/settings/data/rules/csvCell'
 
 const PHRASES: Readonly<Record<string, string>> = {
   PAYMENT_CREATED: trk('recorded a payment'),

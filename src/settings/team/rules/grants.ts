@@ -1,4 +1,4 @@
-import { trk } from '../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 
 /** Whoever may let professionals into the books. While the role is not known, nobody is kept out. */
 export const mayManageCa = (role: string | null | undefined): boolean =>

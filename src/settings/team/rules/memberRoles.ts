@@ -1,4 +1,4 @@
-import { trk } from '../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 
 /** What a member of a business can be. */
 export const MEMBERSHIP_ROLES = [

@@ -1,4 +1,4 @@
-import { trf, tr, trk } from '../../../i18n/tr'
+import { trf, tr, trk } from '#/i18n/tr'
 
 /** The kinds of people from outside who may look into a shop's books. Shown by `tr`. */
 const TYPE_LABELS = {

@@ -1,4 +1,4 @@
-import { trk } from '../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 
 /** Whether a member sees every customer and bill of the shop, or only their own. */
 export interface RecordScope {

@@ -1,5 +1,5 @@
-import { formatPaise } from '../../../billing/units'
-import { tr, trf, trk } from '../../../i18n/tr'
+import { formatPaise } from '#/billing/units'
+import { tr, trf, trk } from '#/i18n/tr'
 import { typeLabel } from './professionals'
 
 /** A correction of the GST on one line of a bill, as a professional suggests it. */

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { tr, trf } from '../../../i18n/tr'
+import { tr, trf } from '#/i18n/tr'
 import { lockedMessage, type OnlineCheck, serverLength } from '../lockStore'
 import { serverWait } from '../rules/waitTexts'
 import { useAppLock } from '../useAppLock'

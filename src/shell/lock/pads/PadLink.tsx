@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet, Text } from 'react-native'
-import { fonts, useTheme } from '../../../ui/theme/theme'
+import { fonts, useTheme } from '#/ui/theme/theme'
 
 /** The text button under a pad. */
 export function PadLink({ label, onPress }: { label: string; onPress: () => void }) {

@@ -1,7 +1,7 @@
 import { type ReactNode, useRef, useState } from 'react'
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native'
-import { tr, trf } from '../../../i18n/tr'
-import { fonts, useTheme } from '../../../ui/theme/theme'
+import { tr, trf } from '#/i18n/tr'
+import { fonts, useTheme } from '#/ui/theme/theme'
 import { KEY_SIZE, OkKey, PinKey } from './PinKey'
 
 const SHORTEST = 4

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { tr } from '../../../i18n/tr'
+import { tr } from '#/i18n/tr'
 import { isObviousPin, PIN_RE } from '../rules/pin'
 import { PadLink } from './PadLink'
 import { PinPad } from './PinPad'

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import { View } from 'react-native'
-import { tr, trf } from '../../../i18n/tr'
+import { tr, trf } from '#/i18n/tr'
 import { canUnlockWithBiometrics } from '../biometricUnlock'
 import { FREE_TRIES, MAX_FAILS } from '../rules/lockout'
 import { knownLength } from '../rules/pin'

@@ -1,4 +1,4 @@
-import type { Lang } from '../../../i18n/tr'
+import type { Lang } from '#/i18n/tr'
 
 /** One part of the application, which introduces itself. */
 export interface TourStep {

@@ -1,4 +1,4 @@
-import { partyFor, sayDoFor, sayFor } from '../../../auth/setup/rules/tradeTexts'
+import { partyFor, sayDoFor, sayFor } from '#/auth/setup/rules/tradeTexts'
 import { nav, step, type TourStep } from './TourStep'
 
 const ASK = '.guide-fab, [data-tour="ask"]'

@@ -1,4 +1,4 @@
-import type { Lang } from '../../../i18n/tr'
+import type { Lang } from '#/i18n/tr'
 
 /** The sentences are written for a screen with a mouse and named menus; a phone has one menu. */
 export function phoneTourText(text: string, lang: Lang): string {

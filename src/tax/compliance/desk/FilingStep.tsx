@@ -1,8 +1,8 @@
 import { useState } from 'react'
-import { tr } from '../../../i18n/tr'
-import { Btn } from '../../../ui/compact/Btn'
-import { Field } from '../../../ui/compact/Field'
-import type { GstReturn } from '../../returns/client'
+import { tr } from '#/i18n/tr'
+import { Btn } from '#/ui/compact/Btn'
+import { Field } from '#/ui/compact/Field'
+import type { GstReturn } from '#/tax/returns/client'
 import {
   filingEvc,
   filingFile,

@@ -6,7 +6,7 @@ import { openShop } from '../../../../scripts/test/shop'
 import { showScreen } from '../../../../scripts/test/showScreen'
 import { setOutbox } from '../../../../server/core/outbox'
 import { setRegistered } from '../../../../server/core/registrations'
-import { GstReturns } from '../../returns/filings/GstReturns'
+import { GstReturns } from '#/tax/returns/filings/GstReturns'
 import { GstComplianceScreen } from './GstComplianceScreen'
 
 const file = vi.hoisted(() => ({ text: '' }))

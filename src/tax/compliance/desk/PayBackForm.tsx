@@ -1,16 +1,16 @@
 import { useState } from 'react'
-import { rupeesToPaise } from '../../../billing/units'
+import { rupeesToPaise } from '#/billing/units'
 import {
   MAX_OVERRIDE_REASON,
   MIN_OVERRIDE_REASON,
   overrideReasonOk,
   redLine,
-} from '../../../billing/ruleRefusal'
-import { tr, trf } from '../../../i18n/tr'
-import { Btn } from '../../../ui/compact/Btn'
-import { Field } from '../../../ui/compact/Field'
-import { Foot } from '../../../ui/compact/Foot'
-import { Note } from '../../../ui/compact/Note'
+} from '#/billing/ruleRefusal'
+import { tr, trf } from '#/i18n/tr'
+import { Btn } from '#/ui/compact/Btn'
+import { Field } from '#/ui/compact/Field'
+import { Foot } from '#/ui/compact/Foot'
+import { Note } from '#/ui/compact/Note'
 import { paysBackLess } from '../rules/lossMonth'
 import type { PaidBack } from './usePayBack'
 

@@ -1,8 +1,8 @@
 import { useState } from 'react'
-import { ruleRefusal } from '../../../billing/ruleRefusal'
-import { tr } from '../../../i18n/tr'
-import { ApiError } from '../../../net/errors'
-import { whyFailed } from '../../../ui/compact/whyFailed'
+import { ruleRefusal } from '#/billing/ruleRefusal'
+import { tr } from '#/i18n/tr'
+import { ApiError } from '#/net/errors'
+import { whyFailed } from '#/ui/compact/whyFailed'
 import { confirmLossReversal, withdrawLossReversal } from '../client'
 
 export interface PaidBack {

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react'
-import { tr } from '../../../i18n/tr'
-import { Foot } from '../../../ui/compact/Foot'
-import { LoadedTab } from '../../../ui/compact/LoadedTab'
-import type { LoadState } from '../../../ui/page/useLoad'
+import { tr } from '#/i18n/tr'
+import { Foot } from '#/ui/compact/Foot'
+import { LoadedTab } from '#/ui/compact/LoadedTab'
+import type { LoadState } from '#/ui/page/useLoad'
 
 interface ComplianceFiguresProps<T> {
   load: LoadState<T>

@@ -1,6 +1,6 @@
-import { useShare } from '../../../books/reports/parts/useShare'
-import { Btn } from '../../../ui/compact/Btn'
-import { ErrorNote } from '../../../ui/form/ErrorNote'
+import { useShare } from '#/books/reports/parts/useShare'
+import { Btn } from '#/ui/compact/Btn'
+import { ErrorNote } from '#/ui/form/ErrorNote'
 import type { CsvExport } from '../client'
 
 interface ExportButtonProps {

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { Field } from '../../../ui/compact/Field'
+import { Field } from '#/ui/compact/Field'
 
 /** Keys are written in capitals, whatever was typed. */
 export const asKey = (typed: string): string => typed.trim().toUpperCase()

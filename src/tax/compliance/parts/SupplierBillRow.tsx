@@ -1,9 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { formatPaise } from '../../../billing/units'
-import { tr, trc, trk } from '../../../i18n/tr'
-import { Money } from '../../../ui/Money'
-import { PickRow } from '../../../ui/signin/PickRow'
-import { fonts, textSize, useTheme } from '../../../ui/theme/theme'
+import { formatPaise } from '#/billing/units'
+import { tr, trc, trk } from '#/i18n/tr'
+import { Money } from '#/ui/Money'
+import { PickRow } from '#/ui/signin/PickRow'
+import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import type { ImsRow } from '../client'
 
 export const imsKey = ({ supplierGstin, invoiceNumber }: ImsRow): string =>

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { StyleSheet } from 'react-native'
-import { Card } from '../../../ui/compact/Card'
+import { Card } from '#/ui/compact/Card'
 
 /** A card with another one under it. */
 export function TabCard({ children }: { children: ReactNode }) {

@@ -1,10 +1,10 @@
 import { Pressable, StyleSheet } from 'react-native'
-import { unseenSummary } from '../../../billing/rateNotices'
-import { dayLabel } from '../../../billing/upcomingRate'
-import { tr, trf } from '../../../i18n/tr'
-import { Body } from '../../../ui/page/Body'
-import { Card } from '../../../ui/page/Card'
-import { useTheme } from '../../../ui/theme/theme'
+import { unseenSummary } from '#/billing/rateNotices'
+import { dayLabel } from '#/billing/upcomingRate'
+import { tr, trf } from '#/i18n/tr'
+import { Body } from '#/ui/page/Body'
+import { Card } from '#/ui/page/Card'
+import { useTheme } from '#/ui/theme/theme'
 import { rateNotices } from './rateNotices'
 
 /** Tells on the home page that goods of the shop get another GST rate, until somebody has looked. */

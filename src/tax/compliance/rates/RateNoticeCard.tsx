@@ -1,10 +1,10 @@
 import { StyleSheet, Text, View } from 'react-native'
-import type { RateNotice, RateNoticeItem } from '../../../billing/rateNotices'
-import { dayLabel } from '../../../billing/upcomingRate'
-import { tr, trf } from '../../../i18n/tr'
-import { Btn } from '../../../ui/compact/Btn'
-import { Card } from '../../../ui/compact/Card'
-import { fonts, textSize, useTheme } from '../../../ui/theme/theme'
+import type { RateNotice, RateNoticeItem } from '#/billing/rateNotices'
+import { dayLabel } from '#/billing/upcomingRate'
+import { tr, trf } from '#/i18n/tr'
+import { Btn } from '#/ui/compact/Btn'
+import { Card } from '#/ui/compact/Card'
+import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 
 interface RateNoticeCardProps {
   notice: RateNotice

@@ -1,6 +1,6 @@
-import { markSeen, parseRateNotices, type RateNotice } from '../../../billing/rateNotices'
-import { api } from '../../../net/client'
-import { keptCopy } from '../../../store/keptCopy'
+import { markSeen, parseRateNotices, type RateNotice } from '#/billing/rateNotices'
+import { api } from '#/net/client'
+import { keptCopy } from '#/store/keptCopy'
 
 /** The new GST rates that this shop was told of. A card that opens with the home page asks once a minute. */
 export const rateNotices = keptCopy<RateNotice[]>({

@@ -1,4 +1,4 @@
-import { trk } from '../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 
 /** What whoever files a year's return has to know about its draft. */
 export const ANNUAL_NOTES = {

@@ -1,5 +1,5 @@
-import { trk } from '../../../i18n/tr'
-import type { GstReturn } from '../../returns/client'
+import { trk } from '#/i18n/tr'
+import type { GstReturn } from '#/tax/returns/client'
 import type { PortalFiling } from '../client'
 
 export type FilingControl = 'login' | 'verify' | 'file' | 'save' | 'submit' | 'evc'

@@ -1,5 +1,5 @@
-import { indiaDay } from '../../../billing/indiaDay'
-import { quarterOf } from '../../returns/rules/returnPeriods'
+import { indiaDay } from '#/billing/indiaDay'
+import { quarterOf } from '#/tax/returns/rules/returnPeriods'
 
 /** The periods that the desk starts with: the last ones that are over. */
 

@@ -1,4 +1,4 @@
-import { periodBounds } from '../../returns/rules/returnPeriods'
+import { periodBounds } from '#/tax/returns/rules/returnPeriods'
 
 export const isMonthKey = (key: string): boolean => /^\d{6}$/.test(key) && isReturnKey(key)
 export const isQuarterKey = (key: string): boolean => key.startsWith('Q') && isReturnKey(key)

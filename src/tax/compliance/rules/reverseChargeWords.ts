@@ -1,4 +1,4 @@
-import { trk } from '../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 
 /** What the papers of reverse charge say. The self-invoice's own declaration is printed in English. */
 export const SELF_INVOICE_WORDS = {

@@ -1,4 +1,4 @@
-import { trk } from '../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 
 export const STOCK_CREDIT_NOTES = {
   lastBought: trk('What was bought last is taken to be in stock still.'),

@@ -1,4 +1,4 @@
-import { percentToBps } from '../../../billing/typedFields'
+import { percentToBps } from '#/billing/typedFields'
 
 const MOST_BPS = 1000
 

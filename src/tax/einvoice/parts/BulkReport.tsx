@@ -1,10 +1,10 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { tr, trf } from '../../../i18n/tr'
-import { Btn } from '../../../ui/compact/Btn'
-import { Note } from '../../../ui/compact/Note'
-import { GuideAnchor } from '../../../ui/page/GuideAnchor'
-import { useBooking } from '../../../ui/page/useBooking'
+import { tr, trf } from '#/i18n/tr'
+import { Btn } from '#/ui/compact/Btn'
+import { Note } from '#/ui/compact/Note'
+import { GuideAnchor } from '#/ui/page/GuideAnchor'
+import { useBooking } from '#/ui/page/useBooking'
 import { bulkGenerateIrn, type BulkReported } from '../client'
 
 interface BulkReportProps {

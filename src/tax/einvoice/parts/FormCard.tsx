@@ -1,13 +1,13 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { tr } from '../../../i18n/tr'
-import type { Keyed } from '../../../net/requestHeaders'
-import { Btn } from '../../../ui/compact/Btn'
-import { Card } from '../../../ui/compact/Card'
-import { Foot } from '../../../ui/compact/Foot'
-import { Label } from '../../../ui/compact/Label'
-import { Note } from '../../../ui/compact/Note'
-import { useBooking } from '../../../ui/page/useBooking'
+import { tr } from '#/i18n/tr'
+import type { Keyed } from '#/net/requestHeaders'
+import { Btn } from '#/ui/compact/Btn'
+import { Card } from '#/ui/compact/Card'
+import { Foot } from '#/ui/compact/Foot'
+import { Label } from '#/ui/compact/Label'
+import { Note } from '#/ui/compact/Note'
+import { useBooking } from '#/ui/page/useBooking'
 
 /** What a page does with the forms that it opens. */
 export interface FormEnds {

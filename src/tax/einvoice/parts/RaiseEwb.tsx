@@ -1,11 +1,11 @@
 import { useState } from 'react'
 import { StyleSheet } from 'react-native'
-import { formatPaise } from '../../../billing/units'
-import { tr, trf, trk } from '../../../i18n/tr'
-import { Chips } from '../../../ui/compact/Chips'
-import { Field } from '../../../ui/compact/Field'
-import { Foot } from '../../../ui/compact/Foot'
-import { SwitchRow } from '../../../ui/compact/SwitchRow'
+import { formatPaise } from '#/billing/units'
+import { tr, trf, trk } from '#/i18n/tr'
+import { Chips } from '#/ui/compact/Chips'
+import { Field } from '#/ui/compact/Field'
+import { Foot } from '#/ui/compact/Foot'
+import { SwitchRow } from '#/ui/compact/SwitchRow'
 import {
   type EInvoiceRow,
   generateEwayBill,

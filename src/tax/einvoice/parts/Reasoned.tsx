@@ -1,8 +1,8 @@
 import { useState } from 'react'
-import { tr } from '../../../i18n/tr'
-import type { Keyed } from '../../../net/requestHeaders'
-import { Chips } from '../../../ui/compact/Chips'
-import { Field } from '../../../ui/compact/Field'
+import { tr } from '#/i18n/tr'
+import type { Keyed } from '#/net/requestHeaders'
+import { Chips } from '#/ui/compact/Chips'
+import { Field } from '#/ui/compact/Field'
 import type { CancelReason } from '../client'
 import { FormCard, type FormEnds } from './FormCard'
 

@@ -1,4 +1,4 @@
-import { trk } from '../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 import type { EInvoiceRow, PortalMode } from '../client'
 
 export const isLive = (mode: PortalMode | null | undefined): boolean => mode === 'live'

@@ -1,4 +1,4 @@
-import { trk } from '../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 
 /** What the portal says to a login. */
 export const LOGIN_TAKEN = trk('The portal took the login.')

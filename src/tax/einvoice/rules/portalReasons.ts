@@ -1,4 +1,4 @@
-import { trk } from '../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 
 /** The codes are the portals' own: 2 and 3 mean the opposite for an IRN and an e-way bill. */
 export const IRN_CANCEL_REASONS = [

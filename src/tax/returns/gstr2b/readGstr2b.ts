@@ -1,5 +1,5 @@
-import { trk } from '../../../i18n/tr'
-import { isRecord } from '../../../net/isRecord'
+import { trk } from '#/i18n/tr'
+import { isRecord } from '#/net/isRecord'
 
 /** A supplier's bill as the portal's file has it, in rupees. */
 export interface Gstr2bRow {

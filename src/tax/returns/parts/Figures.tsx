@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
-import { tr } from '../../../i18n/tr'
-import { LoadedTab } from '../../../ui/compact/LoadedTab'
-import type { LoadState } from '../../../ui/page/useLoad'
+import { tr } from '#/i18n/tr'
+import { LoadedTab } from '#/ui/compact/LoadedTab'
+import type { LoadState } from '#/ui/page/useLoad'
 
 interface FiguresProps<T> {
   load: LoadState<T>

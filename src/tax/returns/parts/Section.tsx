@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { Card } from '../../../ui/compact/Card'
-import { fonts, ripple, textSize, useTheme } from '../../../ui/theme/theme'
+import { Card } from '#/ui/compact/Card'
+import { fonts, ripple, textSize, useTheme } from '#/ui/theme/theme'
 
 interface SectionProps {
   title: string

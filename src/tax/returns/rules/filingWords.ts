@@ -1,4 +1,4 @@
-import { trk } from '../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 
 const STATUS: Readonly<Record<string, string>> = {
   DRAFT: trk('Being prepared'),

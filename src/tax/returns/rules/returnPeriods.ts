@@ -1,4 +1,4 @@
-import { indiaDay } from '../../../billing/indiaDay'
+import { indiaDay } from '#/billing/indiaDay'
 /** A return's period is a month ("042025") or a quarter of the financial year ("Q12025"). */
 
 export type FilingFrequency = 'MONTHLY' | 'QUARTERLY'

@@ -1,5 +1,5 @@
-import type { TradeFieldDef } from '../../rules/tradeField'
-import type { DocKind } from '../../rules/tradeProfile'
+import type { TradeFieldDef } from '#/trade/rules/tradeField'
+import type { DocKind } from '#/trade/rules/tradeProfile'
 import type { FieldBody } from './fieldBody'
 
 type Rule = Pick<TradeFieldDef, 'max' | 'strict' | 'pattern' | 'hint'>

@@ -1,4 +1,4 @@
-import { TEMPLATE_KEYS, NEUTRAL_TEMPLATES } from '../../rules/printTemplates'
+import { TEMPLATE_KEYS, NEUTRAL_TEMPLATES } from '#/trade/rules/printTemplates'
 import { GENERAL_EXPENSE_CATEGORIES, PAY_MODE_PREFS, STANDARD_TERMS } from '../common'
 import { GENERAL_RETURN_REASONS } from '../reasons'
 import type { Trade } from '../trade'

@@ -1,6 +1,6 @@
-import { present } from '../../../billing/present'
-import { millisToQtyString, qtyToMillis, rupeesToPaise } from '../../../billing/units'
-import { tr, trf } from '../../../i18n/tr'
+import { present } from '#/billing/present'
+import { millisToQtyString, qtyToMillis, rupeesToPaise } from '#/billing/units'
+import { tr, trf } from '#/i18n/tr'
 import { type Built, failed } from './built'
 import { typedDescription } from './docLine'
 

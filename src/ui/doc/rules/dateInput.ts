@@ -1,4 +1,4 @@
-import { isoDay } from '../../../billing/isoDay'
+import { isoDay } from '#/billing/isoDay'
 
 /** Midnight UTC of a typed "YYYY-MM-DD", or nothing where that is no real day. */
 export function dateInputToIso(text: string): string | undefined {

@@ -1,10 +1,10 @@
-import { NO_GST_RATE_BILL } from '../../../billing/noGstRate'
-import { present } from '../../../billing/present'
-import { serviceIdOfKey } from '../../../billing/serviceItem'
-import { millisToQtyString, qtyToMillis, rupeesToPaise } from '../../../billing/units'
-import { tr, trf } from '../../../i18n/tr'
-import type { Product } from '../../../store/records/Product'
-import type { TradeValues } from '../../../trade/rules/tradeField'
+import { NO_GST_RATE_BILL } from '#/billing/noGstRate'
+import { present } from '#/billing/present'
+import { serviceIdOfKey } from '#/billing/serviceItem'
+import { millisToQtyString, qtyToMillis, rupeesToPaise } from '#/billing/units'
+import { tr, trf } from '#/i18n/tr'
+import type { Product } from '#/store/records/Product'
+import type { TradeValues } from '#/trade/rules/tradeField'
 import { type Built, failed } from './built'
 
 export const LINE_DESCRIPTION_MAX = 500

@@ -1,8 +1,8 @@
-import { indiaDay } from '../../../billing/indiaDay'
-import { isAccountNumber, isIfsc, isUpiId } from '../../../billing/payoutAccount'
-import { present, typed } from '../../../billing/present'
-import { rupeesToPaise } from '../../../billing/units'
-import { tr } from '../../../i18n/tr'
+import { indiaDay } from '#/billing/indiaDay'
+import { isAccountNumber, isIfsc, isUpiId } from '#/billing/payoutAccount'
+import { present, typed } from '#/billing/present'
+import { rupeesToPaise } from '#/billing/units'
+import { tr } from '#/i18n/tr'
 
 /** What is typed of a farmer. */
 export interface FarmerTexts {

@@ -1,6 +1,6 @@
-import { serviceIdOfKey } from '../../../billing/serviceItem'
-import { tradeFieldsProblem } from '../../../trade/rules/tradeFieldsProblem'
-import type { DocKind } from '../../../trade/rules/tradeProfile'
+import { serviceIdOfKey } from '#/billing/serviceItem'
+import { tradeFieldsProblem } from '#/trade/rules/tradeFieldsProblem'
+import type { DocKind } from '#/trade/rules/tradeProfile'
 import type { DocLineRow } from './docLine'
 
 /** The first thing that is wrong with what the trade asks of the lines. */

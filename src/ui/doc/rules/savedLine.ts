@@ -1,8 +1,8 @@
-import type { TradeValues } from '../../../trade/rules/tradeField'
-import { present } from '../../../billing/present'
-import { serviceKey } from '../../../billing/serviceItem'
-import { paiseToInput } from '../../../billing/units'
-import { tr } from '../../../i18n/tr'
+import type { TradeValues } from '#/trade/rules/tradeField'
+import { present } from '#/billing/present'
+import { serviceKey } from '#/billing/serviceItem'
+import { paiseToInput } from '#/billing/units'
+import { tr } from '#/i18n/tr'
 import type { DocLineRow } from './docLine'
 
 /** A line of a document as the server keeps it. */

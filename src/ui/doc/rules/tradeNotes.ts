@@ -1,9 +1,9 @@
-import { dayDigits } from '../../../billing/dayDigits'
-import { formatPaise } from '../../../billing/units'
-import { jewelBlock } from '../../../sell/bill/rules/jewelBlock'
-import { lineNotes } from '../../../sell/bill/rules/printedTrade'
-import type { DocKind } from '../../../trade/rules/tradeProfile'
-import type { TradeView } from '../../../trade/rules/tradeView'
+import { dayDigits } from '#/billing/dayDigits'
+import { formatPaise } from '#/billing/units'
+import { jewelBlock } from '#/sell/bill/rules/jewelBlock'
+import { lineNotes } from '#/sell/bill/rules/printedTrade'
+import type { DocKind } from '#/trade/rules/tradeProfile'
+import type { TradeView } from '#/trade/rules/tradeView'
 import type { ServerDocLine } from './savedLine'
 
 const dayMonthYear = (day: string): string => dayDigits(day.slice(0, 10))

@@ -1,9 +1,9 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { formatPaise } from '../../../../billing/units'
-import { tr, trf } from '../../../../i18n/tr'
-import { deltaPct, type PeriodPair } from '../../../../money/dues/rules/aging'
-import { Money } from '../../../../ui/Money'
-import { fonts, soft, textSize, useTheme } from '../../../../ui/theme/theme'
+import { formatPaise } from '#/billing/units'
+import { tr, trf } from '#/i18n/tr'
+import { deltaPct, type PeriodPair } from '#/money/dues/rules/aging'
+import { Money } from '#/ui/Money'
+import { fonts, soft, textSize, useTheme } from '#/ui/theme/theme'
 
 interface KpiProps {
   label: string

@@ -1,9 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { Body } from '../../../../ui/page/Body'
-import { Card } from '../../../../ui/page/Card'
-import { Row } from '../../../../ui/page/Row'
-import { Section } from '../../../../ui/page/Section'
-import { useTheme } from '../../../../ui/theme/theme'
+import { Body } from '#/ui/page/Body'
+import { Card } from '#/ui/page/Card'
+import { Row } from '#/ui/page/Row'
+import { Section } from '#/ui/page/Section'
+import { useTheme } from '#/ui/theme/theme'
 
 export interface ReportRow {
   key: string

@@ -1,17 +1,13 @@
-import { useBusiness } from '../../../../settings/business/useBusiness'
-import { keepsStock } from '../../../../trade/rules/keepsStock'
-import { offersExpiry } from '../../../../trade/rules/offersExpiry'
-import {
-  hasFeature,
-  registrationHidden,
-  reportNeedsRegular,
-} from '../../../../trade/rules/templateFor'
-import { useTemplate } from '../../../../trade/useTemplate'
-import { useTradeView } from '../../../../trade/useTradeView'
-import { insightsFor } from '../../rules/insightReports'
-import { STANDARD_REPORTS } from '../../rules/standardReports'
-import { OPEN_REPORTS, PHARMACY_REPORTS } from '../../rules/openReports'
-import { tradeReportsFor } from '../../rules/tradeReports'
+import { useBusiness } from '#/settings/business/useBusiness'
+import { keepsStock } from '#/trade/rules/keepsStock'
+import { offersExpiry } from '#/trade/rules/offersExpiry'
+import { hasFeature, registrationHidden, reportNeedsRegular } from '#/trade/rules/templateFor'
+import { useTemplate } from '#/trade/useTemplate'
+import { useTradeView } from '#/trade/useTradeView'
+import { insightsFor } from '#/books/reports/rules/insightReports'
+import { STANDARD_REPORTS } from '#/books/reports/rules/standardReports'
+import { OPEN_REPORTS, PHARMACY_REPORTS } from '#/books/reports/rules/openReports'
+import { tradeReportsFor } from '#/books/reports/rules/tradeReports'
 
 /** Which reports the shop has, by its trade and its registration; what is not known yet is undefined. */
 export function useReportLists() {

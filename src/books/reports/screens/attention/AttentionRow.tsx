@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { type Colour, fonts, useTheme } from '../../../../ui/theme/theme'
+import { type Colour, fonts, useTheme } from '#/ui/theme/theme'
 
 interface AttentionRowProps {
   text: string

@@ -1,8 +1,8 @@
-import { formatPaise } from '../../../../billing/units'
-import type { MandiSummary } from '../../../../desks/mandi/types/bills'
-import { tr, trf } from '../../../../i18n/tr'
-import type { DashboardKey } from '../../../../shell/menuRoutes'
-import { shortDate } from '../../../../ui/dates'
+import { formatPaise } from '#/billing/units'
+import type { MandiSummary } from '#/desks/mandi/types/bills'
+import { tr, trf } from '#/i18n/tr'
+import type { DashboardKey } from '#/shell/menuRoutes'
+import { shortDate } from '#/ui/dates'
 
 interface Task {
   text: string

@@ -1,9 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { getLang, tr } from '../../../../i18n/tr'
-import type { DashboardReport } from '../../../../money/dues/client'
-import { monthText } from '../../../../ui/dates'
-import { Card } from '../../../../ui/page/Card'
-import { fonts, useTheme } from '../../../../ui/theme/theme'
+import { getLang, tr } from '#/i18n/tr'
+import type { DashboardReport } from '#/money/dues/client'
+import { monthText } from '#/ui/dates'
+import { Card } from '#/ui/page/Card'
+import { fonts, useTheme } from '#/ui/theme/theme'
 import { CardHead } from './CardHead'
 
 const PLOT = 120

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { usePlate } from '../../../../ui/surfaces/plate'
-import { fonts, useTheme } from '../../../../ui/theme/theme'
+import { usePlate } from '#/ui/surfaces/plate'
+import { fonts, useTheme } from '#/ui/theme/theme'
 
 /** The heading of a card or a list of the home screen. */
 export function CardHead({ title, right }: { title: string; right?: ReactNode }) {

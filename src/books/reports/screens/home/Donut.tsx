@@ -1,9 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native'
 import Svg, { Circle } from 'react-native-svg'
-import { tr, trf } from '../../../../i18n/tr'
-import type { DashboardReport } from '../../../../money/dues/client'
-import { Card } from '../../../../ui/page/Card'
-import { fonts, useTheme } from '../../../../ui/theme/theme'
+import { tr, trf } from '#/i18n/tr'
+import type { DashboardReport } from '#/money/dues/client'
+import { Card } from '#/ui/page/Card'
+import { fonts, useTheme } from '#/ui/theme/theme'
 import { CardHead } from './CardHead'
 import { periodText } from './periodText'
 

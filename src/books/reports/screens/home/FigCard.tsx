@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { type DimensionValue, Pressable, StyleSheet, Text, View } from 'react-native'
-import { tr } from '../../../../i18n/tr'
-import { fonts, soft, useTheme } from '../../../../ui/theme/theme'
+import { tr } from '#/i18n/tr'
+import { fonts, soft, useTheme } from '#/ui/theme/theme'
 
 interface FigCardProps {
   label: string

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { fonts, useTheme } from '../../../../ui/theme/theme'
+import { fonts, useTheme } from '#/ui/theme/theme'
 
 interface MiniBarsProps {
   bars: readonly { label: string; value: number; color: string }[]

@@ -1,5 +1,5 @@
 import Svg, { Path } from 'react-native-svg'
-import { alpha } from '../../../../ui/theme/theme'
+import { alpha } from '#/ui/theme/theme'
 
 const WIDTH = 100
 const HEIGHT = 26

@@ -1,5 +1,5 @@
-import { tr } from '../../../../i18n/tr'
-import { Segment } from '../../../../ui/page/Segment'
+import { tr } from '#/i18n/tr'
+import { Segment } from '#/ui/page/Segment'
 import type { FigurePeriod } from './useBusinessFigures'
 
 interface PeriodChipsProps {

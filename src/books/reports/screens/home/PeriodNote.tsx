@@ -1,8 +1,8 @@
 import { Pressable, StyleSheet, View } from 'react-native'
-import { formatPaise } from '../../../../billing/units'
-import { tr, trf } from '../../../../i18n/tr'
-import { Body } from '../../../../ui/page/Body'
-import { asOfLabel, asOfNote } from '../../parts/asOf'
+import { formatPaise } from '#/billing/units'
+import { tr, trf } from '#/i18n/tr'
+import { Body } from '#/ui/page/Body'
+import { asOfLabel, asOfNote } from '#/books/reports/parts/asOf'
 import { periodText } from './periodText'
 import type { BusinessFigures } from './useBusinessFigures'
 

@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { tr } from '../../../../i18n/tr'
-import { homeCountry } from '../../../../net/country'
-import { AiPressable } from '../../../../shell/consent/AiPressable'
-import { Camera } from '../../../../ui/icons/Camera'
-import { Plus } from '../../../../ui/icons/Plus'
-import { fonts, soft, useTheme } from '../../../../ui/theme/theme'
+import { tr } from '#/i18n/tr'
+import { homeCountry } from '#/net/country'
+import { AiPressable } from '#/shell/consent/AiPressable'
+import { Camera } from '#/ui/icons/Camera'
+import { Plus } from '#/ui/icons/Plus'
+import { fonts, soft, useTheme } from '#/ui/theme/theme'
 
 interface QuickActionsProps {
   onNewInvoice: () => void

@@ -1,9 +1,9 @@
 import type { DimensionValue } from 'react-native'
-import { tr, trf } from '../../../../i18n/tr'
-import { reorderSuggestions } from '../../../../masters/stock/inventory/client'
-import { useConnection } from '../../../../store/useConnection'
-import { useLoad } from '../../../../ui/page/useLoad'
-import { useTheme } from '../../../../ui/theme/theme'
+import { tr, trf } from '#/i18n/tr'
+import { reorderSuggestions } from '#/masters/stock/inventory/client'
+import { useConnection } from '#/store/useConnection'
+import { useLoad } from '#/ui/page/useLoad'
+import { useTheme } from '#/ui/theme/theme'
 import { FigCard } from './FigCard'
 
 const LEAD_DAYS = 7

@@ -1,11 +1,11 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { pluralS } from '../../../../i18n/pluralS'
-import { tr, trf } from '../../../../i18n/tr'
-import { deltaPct } from '../../../../money/dues/rules/aging'
-import { Money } from '../../../../ui/Money'
-import { Card } from '../../../../ui/page/Card'
-import { alpha, fonts, useTheme } from '../../../../ui/theme/theme'
-import type { TrendDay } from '../../rules/dailyTrend'
+import { pluralS } from '#/i18n/pluralS'
+import { tr, trf } from '#/i18n/tr'
+import { deltaPct } from '#/money/dues/rules/aging'
+import { Money } from '#/ui/Money'
+import { Card } from '#/ui/page/Card'
+import { alpha, fonts, useTheme } from '#/ui/theme/theme'
+import type { TrendDay } from '#/books/reports/rules/dailyTrend'
 import { changeText } from './changeText'
 
 interface TodayCardProps {

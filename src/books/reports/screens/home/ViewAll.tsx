@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, Text } from 'react-native'
-import { tr } from '../../../../i18n/tr'
-import { usePlate } from '../../../../ui/surfaces/plate'
-import { fonts, useTheme } from '../../../../ui/theme/theme'
+import { tr } from '#/i18n/tr'
+import { usePlate } from '#/ui/surfaces/plate'
+import { fonts, useTheme } from '#/ui/theme/theme'
 
 /** Opens the list behind a card. */
 export function ViewAll({ onPress }: { onPress: () => void }) {

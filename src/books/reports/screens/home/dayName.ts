@@ -1,4 +1,4 @@
-import { tr, trk } from '../../../../i18n/tr'
+import { tr, trk } from '#/i18n/tr'
 
 const NAMES = [
   trk('Sun'),

@@ -1,8 +1,8 @@
-import { startOfDay } from '../../../../billing/indiaDay'
-import { atLeast, below, eq, like, notEq, oneOf, or, sortBy, take } from '../../../../store/clauses'
-import type { Collection } from '../../../../store/engine/Collection'
-import { SYNC_ERROR, SYNC_PENDING, type TableName } from '../../../../store/schema'
-import { TREND_DAYS } from '../../rules/dailyTrend'
+import { startOfDay } from '#/billing/indiaDay'
+import { atLeast, below, eq, like, notEq, oneOf, or, sortBy, take } from '#/store/clauses'
+import type { Collection } from '#/store/engine/Collection'
+import { SYNC_ERROR, SYNC_PENDING, type TableName } from '#/store/schema'
+import { TREND_DAYS } from '#/books/reports/rules/dailyTrend'
 
 // A shop has fifty thousand bills, and as many payments: none of these reads them all.
 

@@ -1,5 +1,5 @@
-import { getLang } from '../../../../i18n/tr'
-import { dateText } from '../../../../ui/dates'
+import { getLang } from '#/i18n/tr'
+import { dateText } from '#/ui/dates'
 
 /** "1 Apr — 30 Apr" */
 export const periodText = ({ from, to }: { from: string; to: string }): string =>

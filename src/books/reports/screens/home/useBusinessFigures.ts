@@ -1,11 +1,11 @@
 import { useEffect, useRef, useState } from 'react'
-import { type DashboardReport, getDashboardReport } from '../../../../money/dues/client'
-import { is403 } from '../../../../net/refusals'
-import { canDo } from '../../../../settings/team/rules/canDo'
-import { useMyBoxes } from '../../../../trade/useMyBoxes'
-import { useSnapshot } from '../../parts/useSnapshot'
-import { periodName } from '../../rules/dayRange'
-import { periodRange } from '../../rules/periodRange'
+import { type DashboardReport, getDashboardReport } from '#/money/dues/client'
+import { is403 } from '#/net/refusals'
+import { canDo } from '#/settings/team/rules/canDo'
+import { useMyBoxes } from '#/trade/useMyBoxes'
+import { useSnapshot } from '#/books/reports/parts/useSnapshot'
+import { periodName } from '#/books/reports/rules/dayRange'
+import { periodRange } from '#/books/reports/rules/periodRange'
 
 export type FigurePeriod = 'month' | 'lastMonth' | 'last7'
 

@@ -1,6 +1,6 @@
-import { isRecord } from '../../../../net/isRecord'
-import { payments } from '../../../../store/database'
-import { useQuery } from '../../../../store/useQuery'
+import { isRecord } from '#/net/isRecord'
+import { payments } from '#/store/database'
+import { useQuery } from '#/store/useQuery'
 import { receivedOn } from './homeQueries'
 
 const APPLIED: ReadonlySet<string> = new Set(['MATCHED', 'PARTIALLY_ALLOCATED'])

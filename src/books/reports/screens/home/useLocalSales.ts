@@ -1,7 +1,7 @@
 import { useMemo } from 'react'
-import { invoices } from '../../../../store/database'
-import { useTotals } from '../../../../store/useTotals'
-import { dailyTrend, type TrendDay } from '../../rules/dailyTrend'
+import { invoices } from '#/store/database'
+import { useTotals } from '#/store/useTotals'
+import { dailyTrend, type TrendDay } from '#/books/reports/rules/dailyTrend'
 import { salesOn, salesUpTo } from './homeQueries'
 
 /** Today's sales, also those that the server has not got yet; nothing until they are added up. */

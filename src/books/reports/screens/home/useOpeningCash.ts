@@ -1,14 +1,14 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
-import { welcomePending } from '../../../../auth/setup/firstRun'
-import { indiaDay } from '../../../../billing/indiaDay'
-import { tr } from '../../../../i18n/tr'
-import { isFinalRefusal } from '../../../../net/refusals'
-import { signedInShop } from '../../../../net/session'
-import { canDo } from '../../../../settings/team/rules/canDo'
-import { database } from '../../../../store/database'
-import { useMyBoxes } from '../../../../trade/useMyBoxes'
-import { useTemplate } from '../../../../trade/useTemplate'
-import { getCashDay, setCashOpening } from '../../../banking/client'
+import { welcomePending } from '#/auth/setup/firstRun'
+import { indiaDay } from '#/billing/indiaDay'
+import { tr } from '#/i18n/tr'
+import { isFinalRefusal } from '#/net/refusals'
+import { signedInShop } from '#/net/session'
+import { canDo } from '#/settings/team/rules/canDo'
+import { database } from '#/store/database'
+import { useMyBoxes } from '#/trade/useMyBoxes'
+import { useTemplate } from '#/trade/useTemplate'
+import { getCashDay, setCashOpening } from '#/books/banking/client'
 import {
   openingToPaise,
   type OpenState,
@@ -16,7 +16,7 @@ import {
   shouldAskOpening,
   withCount,
   withoutCount,
-} from '../../rules/openingCash'
+} from '#/books/reports/rules/openingCash'
 
 const KEY = 'kirana_cash_open_v1'
 

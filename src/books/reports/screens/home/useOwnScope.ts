@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { isOwnRecordScope } from '../../../../store/sync/pullState'
+import { isOwnRecordScope } from '#/store/sync/pullState'
 
 /** Whether this member sees only what is their own. The sync that brings the bills also brings this. */
 export function useOwnScope(billCount: number | undefined): boolean {

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { listNotifications } from '../../../../settings/account/alerts/client'
+import { listNotifications } from '#/settings/account/alerts/client'
 
 /** Whether an alert waits to be read, as the server last said. */
 export function useUnreadAlerts(isAsking: boolean): boolean {

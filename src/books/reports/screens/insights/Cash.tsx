@@ -1,9 +1,9 @@
-import { formatPaise } from '../../../../billing/units'
-import { tr, trf } from '../../../../i18n/tr'
-import { Body } from '../../../../ui/page/Body'
-import { getCashByMode } from '../../client'
-import { Line } from '../../parts/Line'
-import { modeLabel } from '../../rules/modeLabels'
+import { formatPaise } from '#/billing/units'
+import { tr, trf } from '#/i18n/tr'
+import { Body } from '#/ui/page/Body'
+import { getCashByMode } from '#/books/reports/client'
+import { Line } from '#/books/reports/parts/Line'
+import { modeLabel } from '#/books/reports/rules/modeLabels'
 import { PeriodReport } from './PeriodReport'
 
 interface Moved {

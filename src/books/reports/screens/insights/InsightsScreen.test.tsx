@@ -5,8 +5,8 @@ import { showScreen } from '../../../../../scripts/test/showScreen'
 import { createDraft, issueBill } from '../../../../../server/core/bills/bills'
 import { products } from '../../../../../server/core/items'
 import { contacts } from '../../../../../server/core/parties'
-import { database } from '../../../../store/database'
-import { setCurrentTrade } from '../../../../trade/useTrade'
+import { database } from '#/store/database'
+import { setCurrentTrade } from '#/trade/useTrade'
 import { InsightsScreen } from './InsightsScreen'
 
 beforeEach(() => {

@@ -1,12 +1,16 @@
 import { type ReactNode, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { tr } from '../../../../i18n/tr'
-import { useConnection } from '../../../../store/useConnection'
-import { keepsStock } from '../../../../trade/rules/keepsStock'
-import { useTemplate } from '../../../../trade/useTemplate'
-import { ChipStrip } from '../../../../ui/page/ChipStrip'
-import { Page } from '../../../../ui/page/Page'
-import { INSIGHT_REPORTS, type InsightReport, insightsFor } from '../../rules/insightReports'
+import { tr } from '#/i18n/tr'
+import { useConnection } from '#/store/useConnection'
+import { keepsStock } from '#/trade/rules/keepsStock'
+import { useTemplate } from '#/trade/useTemplate'
+import { ChipStrip } from '#/ui/page/ChipStrip'
+import { Page } from '#/ui/page/Page'
+import {
+  INSIGHT_REPORTS,
+  type InsightReport,
+  insightsFor,
+} from '#/books/reports/rules/insightReports'
 import { Cash } from './Cash'
 import { Compare } from './Compare'
 import { Customers } from './Customers'

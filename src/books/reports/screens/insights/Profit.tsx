@@ -1,10 +1,10 @@
-import { formatPaise } from '../../../../billing/units'
-import { tr, trf } from '../../../../i18n/tr'
-import { Note } from '../../../../ui/page/Note'
-import { getProfit, type ProfitGroup, type ProfitInsight } from '../../client'
-import { Line } from '../../parts/Line'
-import { marginText } from '../../rules/insightWords'
-import { rowLabel } from '../../rules/rowLabel'
+import { formatPaise } from '#/billing/units'
+import { tr, trf } from '#/i18n/tr'
+import { Note } from '#/ui/page/Note'
+import { getProfit, type ProfitGroup, type ProfitInsight } from '#/books/reports/client'
+import { Line } from '#/books/reports/parts/Line'
+import { marginText } from '#/books/reports/rules/insightWords'
+import { rowLabel } from '#/books/reports/rules/rowLabel'
 import { PeriodReport } from './PeriodReport'
 
 const toneOf = (paise: number) => (paise < 0 ? 'bad' : 'good')

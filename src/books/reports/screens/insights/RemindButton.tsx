@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, Text } from 'react-native'
-import { tr } from '../../../../i18n/tr'
-import { fonts, slop, textSize, useTheme } from '../../../../ui/theme/theme'
+import { tr } from '#/i18n/tr'
+import { fonts, slop, textSize, useTheme } from '#/ui/theme/theme'
 
 export function RemindButton({ onPress }: { onPress: () => void }) {
   const t = useTheme()

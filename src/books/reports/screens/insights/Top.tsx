@@ -1,11 +1,11 @@
 import { useState } from 'react'
-import { formatPaise } from '../../../../billing/units'
-import { tr, trf } from '../../../../i18n/tr'
-import { getTop, type TopKind } from '../../client'
-import { ChoiceChips } from '../../parts/ChoiceChips'
-import { Line } from '../../parts/Line'
-import { countText } from '../../rules/countText'
-import { rowLabel } from '../../rules/rowLabel'
+import { formatPaise } from '#/billing/units'
+import { tr, trf } from '#/i18n/tr'
+import { getTop, type TopKind } from '#/books/reports/client'
+import { ChoiceChips } from '#/books/reports/parts/ChoiceChips'
+import { Line } from '#/books/reports/parts/Line'
+import { countText } from '#/books/reports/rules/countText'
+import { rowLabel } from '#/books/reports/rules/rowLabel'
 import { PeriodReport } from './PeriodReport'
 
 const COUNTS = [5, 10, 25, 50] as const

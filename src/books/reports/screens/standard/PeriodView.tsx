@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react'
-import { tr } from '../../../../i18n/tr'
-import { useLoad } from '../../../../ui/page/useLoad'
-import { Loaded } from '../../parts/Loaded'
-import { usePeriod } from '../../parts/usePeriod'
-import type { DayRange } from '../../rules/dayRange'
-import type { PeriodChoice } from '../../rules/insightRange'
-import { wholeRange } from '../../rules/wholeRange'
+import { tr } from '#/i18n/tr'
+import { useLoad } from '#/ui/page/useLoad'
+import { Loaded } from '#/books/reports/parts/Loaded'
+import { usePeriod } from '#/books/reports/parts/usePeriod'
+import type { DayRange } from '#/books/reports/rules/dayRange'
+import type { PeriodChoice } from '#/books/reports/rules/insightRange'
+import { wholeRange } from '#/books/reports/rules/wholeRange'
 
 type Days = Required<DayRange>
 

@@ -1,8 +1,8 @@
 import type { ComponentType } from 'react'
-import { tr } from '../../../../i18n/tr'
-import { useConnection } from '../../../../store/useConnection'
-import { Page } from '../../../../ui/page/Page'
-import { STANDARD_REPORTS, type StandardReport } from '../../rules/standardReports'
+import { tr } from '#/i18n/tr'
+import { useConnection } from '#/store/useConnection'
+import { Page } from '#/ui/page/Page'
+import { STANDARD_REPORTS, type StandardReport } from '#/books/reports/rules/standardReports'
 import {
   CashSheetView,
   ExpenseCategoryView,

@@ -1,19 +1,15 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { tr } from '../../../../i18n/tr'
-import {
-  type ContactListItem,
-  getContactLedger,
-  listContacts,
-} from '../../../../masters/parties/client'
-import { Body } from '../../../../ui/page/Body'
-import { Card } from '../../../../ui/page/Card'
-import { Chip } from '../../../../ui/page/Chip'
-import { Field } from '../../../../ui/page/Field'
-import { Row } from '../../../../ui/page/Row'
-import { useLoad } from '../../../../ui/page/useLoad'
-import { TableCard } from '../../parts/TableCard'
-import { ledgerTable } from '../../rules/bookTables'
+import { tr } from '#/i18n/tr'
+import { type ContactListItem, getContactLedger, listContacts } from '#/masters/parties/client'
+import { Body } from '#/ui/page/Body'
+import { Card } from '#/ui/page/Card'
+import { Chip } from '#/ui/page/Chip'
+import { Field } from '#/ui/page/Field'
+import { Row } from '#/ui/page/Row'
+import { useLoad } from '#/ui/page/useLoad'
+import { TableCard } from '#/books/reports/parts/TableCard'
+import { ledgerTable } from '#/books/reports/rules/bookTables'
 import { PeriodView } from './PeriodView'
 
 const MOST = 20

@@ -3,7 +3,7 @@ import {
   type ExpiringBatch,
   expiredBatches,
   nearExpiry,
-} from '../../../../masters/stock/client'
+} from '#/masters/stock/client'
 
 interface ExpiryRun {
   nearExpiry: number

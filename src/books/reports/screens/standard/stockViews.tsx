@@ -1,21 +1,17 @@
 import { useState } from 'react'
-import { indiaDay } from '../../../../billing/indiaDay'
-import { tr } from '../../../../i18n/tr'
-import { stockValue } from '../../../../masters/stock/client'
-import { getHsnSummary } from '../../../../tax/returns/client'
-import {
-  periodBounds,
-  periodLabel,
-  recentPeriods,
-} from '../../../../tax/returns/rules/returnPeriods'
-import { Body } from '../../../../ui/page/Body'
-import { Card } from '../../../../ui/page/Card'
-import { useLoad } from '../../../../ui/page/useLoad'
-import { ChoiceChips } from '../../parts/ChoiceChips'
-import { Loaded } from '../../parts/Loaded'
-import { TableCard } from '../../parts/TableCard'
-import { hsnTable } from '../../rules/gstTables'
-import { expiryTable, stockItemsTable, stockTable } from '../../rules/stockTables'
+import { indiaDay } from '#/billing/indiaDay'
+import { tr } from '#/i18n/tr'
+import { stockValue } from '#/masters/stock/client'
+import { getHsnSummary } from '#/tax/returns/client'
+import { periodBounds, periodLabel, recentPeriods } from '#/tax/returns/rules/returnPeriods'
+import { Body } from '#/ui/page/Body'
+import { Card } from '#/ui/page/Card'
+import { useLoad } from '#/ui/page/useLoad'
+import { ChoiceChips } from '#/books/reports/parts/ChoiceChips'
+import { Loaded } from '#/books/reports/parts/Loaded'
+import { TableCard } from '#/books/reports/parts/TableCard'
+import { hsnTable } from '#/books/reports/rules/gstTables'
+import { expiryTable, stockItemsTable, stockTable } from '#/books/reports/rules/stockTables'
 import { stockExpiryRun } from './stockExpiryRun'
 
 const asAtToday = (): string => `${tr('As at')} ${indiaDay()}`

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react'
-import { tr } from '../../../../i18n/tr'
-import { runBackGuards } from '../../../../shell/backGuards'
-import { useConnection } from '../../../../store/useConnection'
-import { Page } from '../../../../ui/page/Page'
+import { tr } from '#/i18n/tr'
+import { runBackGuards } from '#/shell/backGuards'
+import { useConnection } from '#/store/useConnection'
+import { Page } from '#/ui/page/Page'
 
 interface RegisterPageProps {
   title: string

@@ -1,11 +1,11 @@
 import { View } from 'react-native'
-import { rs } from '../../../../billing/moneySymbol'
-import { tr, trf } from '../../../../i18n/tr'
-import { Card } from '../../../../ui/doc/Card'
-import { Input } from '../../../../ui/doc/Input'
-import { Body } from '../../../../ui/page/Body'
-import { useTheme } from '../../../../ui/theme/theme'
-import { purityAlias } from '../../rules/jewelLine'
+import { rs } from '#/billing/moneySymbol'
+import { tr, trf } from '#/i18n/tr'
+import { Card } from '#/ui/doc/Card'
+import { Input } from '#/ui/doc/Input'
+import { Body } from '#/ui/page/Body'
+import { useTheme } from '#/ui/theme/theme'
+import { purityAlias } from '#/desks/jewellery/rules/jewelLine'
 import {
   isFilled,
   isGoodPurity,
@@ -13,7 +13,7 @@ import {
   metalWord,
   type RateKind,
   type RateRow,
-} from '../../rules/rateRows'
+} from '#/desks/jewellery/rules/rateRows'
 
 interface RateCardProps {
   row: RateRow

@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react'
-import { tr } from '../../../../i18n/tr'
-import { ApiError, codeOf } from '../../../../net/errors'
-import { getBoardOn, setMetalRates } from '../../client'
-import { type KeptBoard, keptBoard, refreshBoard, takeBoard } from '../../rateBoard'
-import { rateChanges, type RateRow, rowsOfBoard } from '../../rules/rateRows'
+import { tr } from '#/i18n/tr'
+import { ApiError, codeOf } from '#/net/errors'
+import { getBoardOn, setMetalRates } from '#/desks/jewellery/client'
+import { type KeptBoard, keptBoard, refreshBoard, takeBoard } from '#/desks/jewellery/rateBoard'
+import { rateChanges, type RateRow, rowsOfBoard } from '#/desks/jewellery/rules/rateRows'
 
 const wordsOf = (error: unknown, otherwise: string): string =>
   error instanceof Error && error.message ? error.message : otherwise

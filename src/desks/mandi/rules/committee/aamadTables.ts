@@ -1,5 +1,5 @@
-import { tr, trf } from '../../../../i18n/tr'
-import type { AamadForm } from '../../types/committee'
+import { tr, trf } from '#/i18n/tr'
+import type { AamadForm } from '#/desks/mandi/types/committee'
 import { dayText, type KeyedTable, withUnit } from '../tables/common'
 import { finite, formHeadline, span, sums, texts } from './common'
 

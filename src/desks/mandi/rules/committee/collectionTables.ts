@@ -1,6 +1,6 @@
-import { percentOf } from '../../../../books/accounting/rules/percentOf'
-import { tr, trf } from '../../../../i18n/tr'
-import type { CollectionList } from '../../types/committee'
+import { percentOf } from '#/books/accounting/rules/percentOf'
+import { tr, trf } from '#/i18n/tr'
+import type { CollectionList } from '#/desks/mandi/types/committee'
 import { dayText, type KeyedTable } from '../tables/common'
 import { finite, sums, texts } from './common'
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { KharidBills } from '../../types/committee'
+import type { KharidBills } from '#/desks/mandi/types/committee'
 import { feeReturnTables, marketFeeTable } from './feeTables'
 import { kharidTables } from './kharidTables'
 

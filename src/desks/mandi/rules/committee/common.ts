@@ -1,5 +1,5 @@
-import type { Cell, Column } from '../../../../books/reports/rules/reportTable'
-import { trf } from '../../../../i18n/tr'
+import type { Cell, Column } from '#/books/reports/rules/reportTable'
+import { trf } from '#/i18n/tr'
 import { dayText } from '../tables/common'
 
 /** A total that the server could not work out stays empty. */

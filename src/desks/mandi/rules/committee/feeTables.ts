@@ -1,7 +1,7 @@
-import { percentOf } from '../../../../books/accounting/rules/percentOf'
-import type { ReportTable } from '../../../../books/reports/rules/reportTable'
-import { tr, trf } from '../../../../i18n/tr'
-import type { FeeReturn, MarketFeeAccount } from '../../types/committee'
+import { percentOf } from '#/books/accounting/rules/percentOf'
+import type { ReportTable } from '#/books/reports/rules/reportTable'
+import { tr, trf } from '#/i18n/tr'
+import type { FeeReturn, MarketFeeAccount } from '#/desks/mandi/types/committee'
 import { type KeyedTable, withUnit } from '../tables/common'
 import { formHeadline, fromTo, sums, texts } from './common'
 

@@ -1,6 +1,6 @@
-import type { Cell } from '../../../../books/reports/rules/reportTable'
-import { tr } from '../../../../i18n/tr'
-import type { HisabPatrak } from '../../types/committee'
+import type { Cell } from '#/books/reports/rules/reportTable'
+import { tr } from '#/i18n/tr'
+import type { HisabPatrak } from '#/desks/mandi/types/committee'
 import { dayText, type KeyedTable } from '../tables/common'
 import { formHeadline, span, sums, texts } from './common'
 

@@ -1,8 +1,8 @@
-import { percentOf } from '../../../../books/accounting/rules/percentOf'
-import { formatPaise } from '../../../../billing/units'
-import type { Cell } from '../../../../books/reports/rules/reportTable'
-import { tr, trf } from '../../../../i18n/tr'
-import type { KharidBills } from '../../types/committee'
+import { percentOf } from '#/books/accounting/rules/percentOf'
+import { formatPaise } from '#/billing/units'
+import type { Cell } from '#/books/reports/rules/reportTable'
+import { tr, trf } from '#/i18n/tr'
+import type { KharidBills } from '#/desks/mandi/types/committee'
 import { dayText, type KeyedTable, withUnit, rateText } from '../tables/common'
 import { formHeadline, sums, texts } from './common'
 

@@ -1,8 +1,8 @@
-import { percentOf } from '../../../../books/accounting/rules/percentOf'
-import { formatPaise } from '../../../../billing/units'
-import { tr, trf } from '../../../../i18n/tr'
-import type { BuyerBillPreview } from '../../types/bills'
-import type { Tds194qYear } from '../../types/committee'
+import { percentOf } from '#/books/accounting/rules/percentOf'
+import { formatPaise } from '#/billing/units'
+import { tr, trf } from '#/i18n/tr'
+import type { BuyerBillPreview } from '#/desks/mandi/types/bills'
+import type { Tds194qYear } from '#/desks/mandi/types/committee'
 import { type KeyedTable } from '../tables/common'
 import { finite, sums, texts } from './common'
 

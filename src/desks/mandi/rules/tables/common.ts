@@ -1,10 +1,5 @@
-import type {
-  Cell,
-  Column,
-  ReportTable,
-  Translate,
-} from '../../../../books/reports/rules/reportTable'
-import type { SaleRegisterRow, WeightTotals } from '../../types/reports'
+import type { Cell, Column, ReportTable, Translate } from '#/books/reports/rules/reportTable'
+import type { SaleRegisterRow, WeightTotals } from '#/desks/mandi/types/reports'
 
 /** A table with a name that holds within its report. */
 export interface KeyedTable {

@@ -1,11 +1,11 @@
-import type { ReportTable } from '../../../../books/reports/rules/reportTable'
+import type { ReportTable } from '#/books/reports/rules/reportTable'
 import type {
   ArrivalRegister,
   ProduceDaily,
   ProduceDailyRow,
   SaleRegister,
   SaleRegisterRow,
-} from '../../types/reports'
+} from '#/desks/mandi/types/reports'
 import {
   dayText,
   type KeyedTable,

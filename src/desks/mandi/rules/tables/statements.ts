@@ -1,5 +1,5 @@
-import type { Translate } from '../../../../books/reports/rules/reportTable'
-import type { BuyerStatement, FarmerStatement } from '../../types/reports'
+import type { Translate } from '#/books/reports/rules/reportTable'
+import type { BuyerStatement, FarmerStatement } from '#/desks/mandi/types/reports'
 import { farmerEntryText } from '../farmerEntry'
 import { dayText, type KeyedTable, periodText, tableOf, type TableWords } from './common'
 import { saleColumns } from './registers'

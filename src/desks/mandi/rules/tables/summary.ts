@@ -1,5 +1,5 @@
-import type { Cell } from '../../../../books/reports/rules/reportTable'
-import type { MandiReportFigures } from '../../types/reports'
+import type { Cell } from '#/books/reports/rules/reportTable'
+import type { MandiReportFigures } from '#/desks/mandi/types/reports'
 import {
   dayText,
   type KeyedTable,

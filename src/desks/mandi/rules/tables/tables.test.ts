@@ -4,7 +4,7 @@ import type {
   FarmerStatement,
   MandiReportFigures,
   SaleRegister,
-} from '../../types/reports'
+} from '#/desks/mandi/types/reports'
 import { rateText } from './common'
 import { arrivalRegisterTables, saleRegisterTable } from './registers'
 import { farmerStatementTables } from './statements'

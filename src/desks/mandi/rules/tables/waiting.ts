@@ -1,5 +1,5 @@
-import type { ReportTable, Translate } from '../../../../books/reports/rules/reportTable'
-import type { CommissionByProduce, MandiAgeing, PattisDue } from '../../types/reports'
+import type { ReportTable, Translate } from '#/books/reports/rules/reportTable'
+import type { CommissionByProduce, MandiAgeing, PattisDue } from '#/desks/mandi/types/reports'
 import {
   dayText,
   type KeyedTable,

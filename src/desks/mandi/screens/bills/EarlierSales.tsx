@@ -1,9 +1,9 @@
 import { StyleSheet, Text } from 'react-native'
-import { tr, trf } from '../../../../i18n/tr'
-import { fmtDay } from '../../../../ui/doc/fmtDay'
-import { Note } from '../../../../ui/doc/Note'
-import { fonts } from '../../../../ui/theme/theme'
-import type { MandiSummary } from '../../types/bills'
+import { tr, trf } from '#/i18n/tr'
+import { fmtDay } from '#/ui/doc/fmtDay'
+import { Note } from '#/ui/doc/Note'
+import { fonts } from '#/ui/theme/theme'
+import type { MandiSummary } from '#/desks/mandi/types/bills'
 
 interface EarlierSalesProps {
   unbilled: MandiSummary['unbilled']

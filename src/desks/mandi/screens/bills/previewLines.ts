@@ -1,9 +1,9 @@
-import { formatPaise } from '../../../../billing/units'
-import { tr, trf } from '../../../../i18n/tr'
-import { dotted } from '../../../../ui/dotted'
-import { CHARGE_WORDS } from '../../rules/chargeWords'
-import type { BuyerBillPreview } from '../../types/bills'
-import type { ChargeHead } from '../../types/settings'
+import { formatPaise } from '#/billing/units'
+import { tr, trf } from '#/i18n/tr'
+import { dotted } from '#/ui/dotted'
+import { CHARGE_WORDS } from '#/desks/mandi/rules/chargeWords'
+import type { BuyerBillPreview } from '#/desks/mandi/types/bills'
+import type { ChargeHead } from '#/desks/mandi/types/settings'
 
 type Charge = NonNullable<BuyerBillPreview['charges'][ChargeHead]>
 

@@ -1,9 +1,9 @@
-import { tr } from '../../../../i18n/tr'
-import { Words } from '../../../../sell/bill/line/Words'
-import { Btn } from '../../../../ui/doc/Btn'
-import { Card } from '../../../../ui/doc/Card'
-import { Section } from '../../../../ui/doc/Section'
-import { mandiEnam } from '../../client'
+import { tr } from '#/i18n/tr'
+import { Words } from '#/sell/bill/line/Words'
+import { Btn } from '#/ui/doc/Btn'
+import { Card } from '#/ui/doc/Card'
+import { Section } from '#/ui/doc/Section'
+import { mandiEnam } from '#/desks/mandi/client'
 import { ReportBody } from '../reports/ReportBody'
 
 /** The national market has no link yet: its registers are keyed in by hand. */

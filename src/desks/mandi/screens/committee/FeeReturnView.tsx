@@ -1,10 +1,10 @@
 import { useState } from 'react'
-import { todayIso } from '../../../../billing/calendarDay'
-import { tr } from '../../../../i18n/tr'
-import { Input } from '../../../../ui/doc/Input'
-import { mandiFeeReturn } from '../../client'
-import { TablesBlock } from '../../parts/TablesBlock'
-import { feeReturnTables } from '../../rules/committee/feeTables'
+import { todayIso } from '#/billing/calendarDay'
+import { tr } from '#/i18n/tr'
+import { Input } from '#/ui/doc/Input'
+import { mandiFeeReturn } from '#/desks/mandi/client'
+import { TablesBlock } from '#/desks/mandi/parts/TablesBlock'
+import { feeReturnTables } from '#/desks/mandi/rules/committee/feeTables'
 import { ReportBody } from '../reports/ReportBody'
 
 /** What the market committee is told of a month. */

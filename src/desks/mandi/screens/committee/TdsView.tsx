@@ -1,8 +1,8 @@
-import { tr } from '../../../../i18n/tr'
-import { Note } from '../../../../ui/doc/Note'
-import { mandiTds194q } from '../../client'
-import { TablesBlock } from '../../parts/TablesBlock'
-import { tds194qTable } from '../../rules/committee/tds194q'
+import { tr } from '#/i18n/tr'
+import { Note } from '#/ui/doc/Note'
+import { mandiTds194q } from '#/desks/mandi/client'
+import { TablesBlock } from '#/desks/mandi/parts/TablesBlock'
+import { tds194qTable } from '#/desks/mandi/rules/committee/tds194q'
 import { ReportBody } from '../reports/ReportBody'
 
 /** Which buyers may cut tax from what they pay this year. */

@@ -1,5 +1,5 @@
 import type { ComponentType } from 'react'
-import { tr } from '../../../../i18n/tr'
+import { tr } from '#/i18n/tr'
 import { CollectView } from './CollectView'
 import { EnamView } from './EnamView'
 import { FeeReturnView } from './FeeReturnView'

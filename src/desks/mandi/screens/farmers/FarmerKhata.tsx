@@ -1,13 +1,13 @@
-import { useFirst } from '../../../../books/reports/parts/useFirst'
-import { formatPaise } from '../../../../billing/units'
-import { tr } from '../../../../i18n/tr'
-import { fmtDay } from '../../../../ui/doc/fmtDay'
-import { Section } from '../../../../ui/doc/Section'
-import { dotted } from '../../../../ui/dotted'
-import type { FarmerKhataEntry } from '../../types/pattis'
-import { Below } from '../../parts/Below'
-import { Line } from '../../parts/Line'
-import { farmerEntryText } from '../../rules/farmerEntry'
+import { useFirst } from '#/books/reports/parts/useFirst'
+import { formatPaise } from '#/billing/units'
+import { tr } from '#/i18n/tr'
+import { fmtDay } from '#/ui/doc/fmtDay'
+import { Section } from '#/ui/doc/Section'
+import { dotted } from '#/ui/dotted'
+import type { FarmerKhataEntry } from '#/desks/mandi/types/pattis'
+import { Below } from '#/desks/mandi/parts/Below'
+import { Line } from '#/desks/mandi/parts/Line'
+import { farmerEntryText } from '#/desks/mandi/rules/farmerEntry'
 
 const signed = (paise: number): string => `${paise < 0 ? '− ' : ''}${formatPaise(Math.abs(paise))}`
 

@@ -1,5 +1,5 @@
-import { tr } from '../../../../i18n/tr'
-import { LabelledInput } from '../../parts/LabelledInput'
+import { tr } from '#/i18n/tr'
+import { LabelledInput } from '#/desks/mandi/parts/LabelledInput'
 import type { LotPart } from './lotPart'
 import { VehicleChips } from './VehicleChips'
 

@@ -1,4 +1,4 @@
-import type { MandiLot } from '../../types/lots'
+import type { MandiLot } from '#/desks/mandi/types/lots'
 import { LotPhotos } from './LotPhotos'
 import { LotSlips } from './LotSlips'
 

@@ -1,5 +1,5 @@
-import { tr, trf } from '../../../../i18n/tr'
-import { LabelledInput } from '../../parts/LabelledInput'
+import { tr, trf } from '#/i18n/tr'
+import { LabelledInput } from '#/desks/mandi/parts/LabelledInput'
 import type { LotPart } from './lotPart'
 
 /** How good the produce is. */

@@ -1,21 +1,21 @@
 import { useState } from 'react'
-import { tr } from '../../../../i18n/tr'
-import { PdfButtons } from '../../../../sell/issued/share/PdfButtons'
-import { useServerPdf } from '../../../../sell/issued/share/useServerPdf'
-import { Card } from '../../../../ui/doc/Card'
-import { Chips } from '../../../../ui/doc/Chips'
-import { Section } from '../../../../ui/doc/Section'
-import { FormLabel } from '../../../../ui/form/FormLabel'
-import { mandiLotSlipSource } from '../../client'
-import { paperLanguages, usualPaperLang } from '../../parts/paperLanguages'
+import { tr } from '#/i18n/tr'
+import { PdfButtons } from '#/sell/issued/share/PdfButtons'
+import { useServerPdf } from '#/sell/issued/share/useServerPdf'
+import { Card } from '#/ui/doc/Card'
+import { Chips } from '#/ui/doc/Chips'
+import { Section } from '#/ui/doc/Section'
+import { FormLabel } from '#/ui/form/FormLabel'
+import { mandiLotSlipSource } from '#/desks/mandi/client'
+import { paperLanguages, usualPaperLang } from '#/desks/mandi/parts/paperLanguages'
 import {
   LOT_SLIP_KINDS,
   LOT_SLIP_PAPERS,
   type LotSlipKind,
   type LotSlipPaper,
   slipName,
-} from '../../rules/slips'
-import type { MandiLot } from '../../types/lots'
+} from '#/desks/mandi/rules/slips'
+import type { MandiLot } from '#/desks/mandi/types/lots'
 
 const chipsOf = <Value extends string>(choices: readonly (readonly [Value, string])[]) =>
   choices.map(([value, label]) => [value, tr(label)] as const)

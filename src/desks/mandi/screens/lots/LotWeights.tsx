@@ -1,6 +1,6 @@
-import { tr, trf } from '../../../../i18n/tr'
-import { LabelledInput } from '../../parts/LabelledInput'
-import type { LotFacts } from '../../rules/lotForm'
+import { tr, trf } from '#/i18n/tr'
+import { LabelledInput } from '#/desks/mandi/parts/LabelledInput'
+import type { LotFacts } from '#/desks/mandi/rules/lotForm'
 import type { LotPart } from './lotPart'
 
 /** The bags and the weights, of which the net may follow from the others. */

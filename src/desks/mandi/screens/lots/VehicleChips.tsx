@@ -1,8 +1,8 @@
-import { tr } from '../../../../i18n/tr'
-import { Chips } from '../../../../ui/doc/Chips'
-import { useLoad } from '../../../../ui/page/useLoad'
-import { mandiVehicles } from '../../client'
-import type { LotDraft } from '../../rules/lotForm'
+import { tr } from '#/i18n/tr'
+import { Chips } from '#/ui/doc/Chips'
+import { useLoad } from '#/ui/page/useLoad'
+import { mandiVehicles } from '#/desks/mandi/client'
+import type { LotDraft } from '#/desks/mandi/rules/lotForm'
 
 interface VehicleChipsProps {
   vehicleId: string

@@ -1,5 +1,5 @@
-import { findLocalCustomer, findLocalProduct } from '../../../../sell/bill/localFinders'
-import { type LotDraft, newLot, textsOfLot } from '../../rules/lotForm'
+import { findLocalCustomer, findLocalProduct } from '#/sell/bill/localFinders'
+import { type LotDraft, newLot, textsOfLot } from '#/desks/mandi/rules/lotForm'
 
 const textOf = (value: unknown): string => (typeof value === 'string' ? value : '')
 

@@ -1,5 +1,5 @@
 import type { TextInputProps } from 'react-native'
-import type { LotDraft, LotFacts } from '../../rules/lotForm'
+import type { LotDraft, LotFacts } from '#/desks/mandi/rules/lotForm'
 
 type TextField = {
   [Field in keyof LotDraft]: LotDraft[Field] extends string ? Field : never

@@ -1,12 +1,12 @@
 import { type Dispatch, type SetStateAction, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { rs } from '../../../../billing/moneySymbol'
-import { tr } from '../../../../i18n/tr'
-import { Btn } from '../../../../ui/doc/Btn'
-import { Input } from '../../../../ui/doc/Input'
-import { FormLabel } from '../../../../ui/form/FormLabel'
-import { Words } from '../../../../sell/bill/line/Words'
-import { type DeductionRow, newRow, quickLeft } from '../../rules/deductions'
+import { rs } from '#/billing/moneySymbol'
+import { tr } from '#/i18n/tr'
+import { Btn } from '#/ui/doc/Btn'
+import { Input } from '#/ui/doc/Input'
+import { FormLabel } from '#/ui/form/FormLabel'
+import { Words } from '#/sell/bill/line/Words'
+import { type DeductionRow, newRow, quickLeft } from '#/desks/mandi/rules/deductions'
 
 interface DeductionRowsProps {
   rows: readonly DeductionRow[]

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native'
-import { formatPaise } from '../../../../billing/units'
-import { trf, trk } from '../../../../i18n/tr'
-import { fmtDay } from '../../../../ui/doc/fmtDay'
-import { dotted } from '../../../../ui/dotted'
-import { PickRow } from '../../../../ui/signin/PickRow'
-import type { MandiLot } from '../../types/lots'
-import { Line } from '../../parts/Line'
+import { formatPaise } from '#/billing/units'
+import { trf, trk } from '#/i18n/tr'
+import { fmtDay } from '#/ui/doc/fmtDay'
+import { dotted } from '#/ui/dotted'
+import { PickRow } from '#/ui/signin/PickRow'
+import type { MandiLot } from '#/desks/mandi/types/lots'
+import { Line } from '#/desks/mandi/parts/Line'
 import type { usePattiDraft } from './usePattiDraft'
 
 interface LotPicksProps {

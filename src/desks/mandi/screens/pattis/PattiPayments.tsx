@@ -1,12 +1,12 @@
-import { formatPaise } from '../../../../billing/units'
-import { tr } from '../../../../i18n/tr'
-import { fmtDay } from '../../../../ui/doc/fmtDay'
-import { Section } from '../../../../ui/doc/Section'
-import { dotted } from '../../../../ui/dotted'
-import type { MandiPatti } from '../../types/pattis'
-import { Below } from '../../parts/Below'
-import { Line } from '../../parts/Line'
-import { paySourceWord } from '../../rules/paySources'
+import { formatPaise } from '#/billing/units'
+import { tr } from '#/i18n/tr'
+import { fmtDay } from '#/ui/doc/fmtDay'
+import { Section } from '#/ui/doc/Section'
+import { dotted } from '#/ui/dotted'
+import type { MandiPatti } from '#/desks/mandi/types/pattis'
+import { Below } from '#/desks/mandi/parts/Below'
+import { Line } from '#/desks/mandi/parts/Line'
+import { paySourceWord } from '#/desks/mandi/rules/paySources'
 
 export function PattiPayments({ payments }: Pick<MandiPatti, 'payments'>) {
   if (payments.length === 0) return null

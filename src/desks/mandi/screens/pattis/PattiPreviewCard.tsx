@@ -1,9 +1,9 @@
-import { formatPaise } from '../../../../billing/units'
-import { tr, trf } from '../../../../i18n/tr'
-import { serverSentence } from '../../../../net/serverSentence'
-import { Note } from '../../../../ui/doc/Note'
-import type { PattiPreview } from '../../types/pattis'
-import { PattiFigures } from '../../parts/PattiFigures'
+import { formatPaise } from '#/billing/units'
+import { tr, trf } from '#/i18n/tr'
+import { serverSentence } from '#/net/serverSentence'
+import { Note } from '#/ui/doc/Note'
+import type { PattiPreview } from '#/desks/mandi/types/pattis'
+import { PattiFigures } from '#/desks/mandi/parts/PattiFigures'
 
 /** The figures as they would stand, and what is in the way of making the patti. */
 export function PattiPreviewCard({ preview }: { preview: PattiPreview }) {

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native'
-import { indiaDay } from '../../../../billing/indiaDay'
-import { tr } from '../../../../i18n/tr'
-import { Btn } from '../../../../ui/doc/Btn'
-import { BtnRow } from '../../../../ui/doc/BtnRow'
-import { DatePick } from '../../../../ui/form/DatePick'
-import { FormLabel } from '../../../../ui/form/FormLabel'
-import { fyRange } from '../../rules/fyRange'
+import { indiaDay } from '#/billing/indiaDay'
+import { tr } from '#/i18n/tr'
+import { Btn } from '#/ui/doc/Btn'
+import { BtnRow } from '#/ui/doc/BtnRow'
+import { DatePick } from '#/ui/form/DatePick'
+import { FormLabel } from '#/ui/form/FormLabel'
+import { fyRange } from '#/desks/mandi/rules/fyRange'
 
 interface PeriodBarProps {
   from: string

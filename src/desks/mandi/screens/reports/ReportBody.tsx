@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react'
-import { ErrorState } from '../../../../ui/compact/ErrorState'
-import { LoadingRows } from '../../../../ui/compact/LoadingRows'
-import { errText } from '../../../../ui/doc/errText'
-import { useLoad } from '../../../../ui/page/useLoad'
+import { ErrorState } from '#/ui/compact/ErrorState'
+import { LoadingRows } from '#/ui/compact/LoadingRows'
+import { errText } from '#/ui/doc/errText'
+import { useLoad } from '#/ui/page/useLoad'
 
 interface ReportBodyProps<Answer> {
   /** Null while it is not known yet what to ask. */

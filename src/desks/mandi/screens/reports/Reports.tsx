@@ -1,7 +1,7 @@
 import { type ComponentType, useState } from 'react'
-import { tr, trk } from '../../../../i18n/tr'
-import { Chips } from '../../../../ui/doc/Chips'
-import { Note } from '../../../../ui/doc/Note'
+import { tr, trk } from '#/i18n/tr'
+import { Chips } from '#/ui/doc/Chips'
+import { Note } from '#/ui/doc/Note'
 import { COMMITTEE_VIEWS, committeeChips, type CommitteeKey } from '../committee/views'
 import type { FilterChoice } from './filters'
 import {

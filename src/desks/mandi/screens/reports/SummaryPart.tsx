@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react'
-import { TableShare } from '../../../../books/reports/parts/TableShare'
-import type { ReportTable } from '../../../../books/reports/rules/reportTable'
-import { Card } from '../../../../ui/doc/Card'
-import { Note } from '../../../../ui/doc/Note'
-import { Section } from '../../../../ui/doc/Section'
+import { TableShare } from '#/books/reports/parts/TableShare'
+import type { ReportTable } from '#/books/reports/rules/reportTable'
+import { Card } from '#/ui/doc/Card'
+import { Note } from '#/ui/doc/Note'
+import { Section } from '#/ui/doc/Section'
 
 interface SummaryPartProps {
   title: string

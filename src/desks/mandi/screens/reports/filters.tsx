@@ -1,11 +1,11 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { tr } from '../../../../i18n/tr'
-import { Btn } from '../../../../ui/doc/Btn'
-import { BtnRow } from '../../../../ui/doc/BtnRow'
-import { CustomerField } from '../../../../ui/doc/CustomerField'
-import { FormLabel } from '../../../../ui/form/FormLabel'
-import { ProducePicker } from '../../parts/ProducePicker'
+import { tr } from '#/i18n/tr'
+import { Btn } from '#/ui/doc/Btn'
+import { BtnRow } from '#/ui/doc/BtnRow'
+import { CustomerField } from '#/ui/doc/CustomerField'
+import { FormLabel } from '#/ui/form/FormLabel'
+import { ProducePicker } from '#/desks/mandi/parts/ProducePicker'
 
 /** What a report is narrowed to, by its id on the server. */
 export interface FilterChoice {

@@ -1,20 +1,20 @@
 import { useState } from 'react'
-import { formatPaise } from '../../../../billing/units'
-import { tr } from '../../../../i18n/tr'
-import { Note } from '../../../../ui/doc/Note'
+import { formatPaise } from '#/billing/units'
+import { tr } from '#/i18n/tr'
+import { Note } from '#/ui/doc/Note'
 import {
   mandiArrivalRegister,
   mandiCommissionByProduce,
   mandiProduceDaily,
   mandiSaleRegister,
-} from '../../client'
-import { TablesBlock } from '../../parts/TablesBlock'
+} from '#/desks/mandi/client'
+import { TablesBlock } from '#/desks/mandi/parts/TablesBlock'
 import {
   arrivalRegisterTables,
   produceDailyTables,
   saleRegisterTable,
-} from '../../rules/tables/registers'
-import { commissionByProduceTable } from '../../rules/tables/waiting'
+} from '#/desks/mandi/rules/tables/registers'
+import { commissionByProduceTable } from '#/desks/mandi/rules/tables/waiting'
 import { type FilterChoice, PartyFilter, ProduceFilter } from './filters'
 import { PeriodBar } from './PeriodBar'
 import { ReportBody } from './ReportBody'

@@ -1,6 +1,6 @@
 import { useState } from 'react'
-import { indiaDay } from '../../../../billing/indiaDay'
-import { fyRange } from '../../rules/fyRange'
+import { indiaDay } from '#/billing/indiaDay'
+import { fyRange } from '#/desks/mandi/rules/fyRange'
 
 type Since = 'today' | 'month' | 'year'
 

@@ -1,10 +1,10 @@
 import { View } from 'react-native'
-import { rs } from '../../../../billing/moneySymbol'
-import { tr, trf } from '../../../../i18n/tr'
-import { Chips } from '../../../../ui/doc/Chips'
-import { FormLabel } from '../../../../ui/form/FormLabel'
-import { LabelledInput } from '../../parts/LabelledInput'
-import { rateUnitsFor, rateUnitWord } from '../../rules/rateUnits'
+import { rs } from '#/billing/moneySymbol'
+import { tr, trf } from '#/i18n/tr'
+import { Chips } from '#/ui/doc/Chips'
+import { FormLabel } from '#/ui/form/FormLabel'
+import { LabelledInput } from '#/desks/mandi/parts/LabelledInput'
+import { rateUnitsFor, rateUnitWord } from '#/desks/mandi/rules/rateUnits'
 import type { SaleState } from './useSale'
 
 interface SaleFieldsProps {

@@ -1,10 +1,10 @@
-import { todayIso } from '../../../../billing/calendarDay'
-import { paiseToInput } from '../../../../billing/units'
-import type { Again } from '../../../../net/keep/again'
-import { findLocalCustomer } from '../../../../sell/bill/localFinders'
-import type { PartyPick } from '../../../../ui/doc/partyPick'
-import { RATE_UNITS } from '../../rules/rateUnits'
-import type { SaleEntry } from '../../rules/saleEntry'
+import { todayIso } from '#/billing/calendarDay'
+import { paiseToInput } from '#/billing/units'
+import type { Again } from '#/net/keep/again'
+import { findLocalCustomer } from '#/sell/bill/localFinders'
+import type { PartyPick } from '#/ui/doc/partyPick'
+import { RATE_UNITS } from '#/desks/mandi/rules/rateUnits'
+import type { SaleEntry } from '#/desks/mandi/rules/saleEntry'
 
 /** What a sale form begins with. */
 export interface SaleStart {

@@ -1,14 +1,20 @@
 import { useState } from 'react'
-import { formatPaise } from '../../../../billing/units'
-import { tr, trf } from '../../../../i18n/tr'
-import type { Again } from '../../../../net/keep/again'
-import { alert } from '../../../../platform/alert'
-import type { PartyPick } from '../../../../ui/doc/partyPick'
-import { useBooking } from '../../../../ui/page/useBooking'
-import { sellMandiLot } from '../../client'
-import { checkSale, restOf, saleBody, type SaleEntry, saleStop } from '../../rules/saleEntry'
-import type { MandiLot } from '../../types/lots'
-import type { MandiSale } from '../../types/sales'
+import { formatPaise } from '#/billing/units'
+import { tr, trf } from '#/i18n/tr'
+import type { Again } from '#/net/keep/again'
+import { alert } from '#/platform/alert'
+import type { PartyPick } from '#/ui/doc/partyPick'
+import { useBooking } from '#/ui/page/useBooking'
+import { sellMandiLot } from '#/desks/mandi/client'
+import {
+  checkSale,
+  restOf,
+  saleBody,
+  type SaleEntry,
+  saleStop,
+} from '#/desks/mandi/rules/saleEntry'
+import type { MandiLot } from '#/desks/mandi/types/lots'
+import type { MandiSale } from '#/desks/mandi/types/sales'
 
 export type SoldFrom = Pick<MandiLot, 'id' | 'unit' | 'leftQty' | 'bagsLeft'>
 

@@ -1,8 +1,8 @@
 import { View } from 'react-native'
-import { tr } from '../../../../i18n/tr'
-import { Words } from '../../../../sell/bill/line/Words'
-import { Chips } from '../../../../ui/doc/Chips'
-import { FormLabel } from '../../../../ui/form/FormLabel'
+import { tr } from '#/i18n/tr'
+import { Words } from '#/sell/bill/line/Words'
+import { Chips } from '#/ui/doc/Chips'
+import { FormLabel } from '#/ui/form/FormLabel'
 import type { SettingsPart } from './SettingsCard'
 
 /** How the buyer's bill is made out. */

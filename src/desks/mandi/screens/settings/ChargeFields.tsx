@@ -1,9 +1,9 @@
 import { View } from 'react-native'
-import { tr, trk } from '../../../../i18n/tr'
-import { Chips } from '../../../../ui/doc/Chips'
-import { FormLabel } from '../../../../ui/form/FormLabel'
-import { LabelledInput } from '../../parts/LabelledInput'
-import { type SettingsField, valueOf } from '../../rules/settingsForm'
+import { tr, trk } from '#/i18n/tr'
+import { Chips } from '#/ui/doc/Chips'
+import { FormLabel } from '#/ui/form/FormLabel'
+import { LabelledInput } from '#/desks/mandi/parts/LabelledInput'
+import { type SettingsField, valueOf } from '#/desks/mandi/rules/settingsForm'
 import type { SettingsPart } from './SettingsCard'
 
 type Field = readonly [field: SettingsField, label: string, hint: string]

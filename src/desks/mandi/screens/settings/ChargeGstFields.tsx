@@ -1,14 +1,19 @@
 import { View } from 'react-native'
-import { redLine } from '../../../../billing/ruleRefusal'
-import { tr, trf } from '../../../../i18n/tr'
-import { Words } from '../../../../sell/bill/line/Words'
-import { Chips } from '../../../../ui/doc/Chips'
-import { FormLabel } from '../../../../ui/form/FormLabel'
-import { LabelledInput } from '../../parts/LabelledInput'
-import { type ChargeGst, choicesFor, choiceWords, MANDI_CHARGES } from '../../rules/chargeGst'
-import { CHARGE_WORDS } from '../../rules/chargeWords'
-import { hasHandChoice } from '../../rules/settingsForm'
-import type { MandiSettings } from '../../types/settings'
+import { redLine } from '#/billing/ruleRefusal'
+import { tr, trf } from '#/i18n/tr'
+import { Words } from '#/sell/bill/line/Words'
+import { Chips } from '#/ui/doc/Chips'
+import { FormLabel } from '#/ui/form/FormLabel'
+import { LabelledInput } from '#/desks/mandi/parts/LabelledInput'
+import {
+  type ChargeGst,
+  choicesFor,
+  choiceWords,
+  MANDI_CHARGES,
+} from '#/desks/mandi/rules/chargeGst'
+import { CHARGE_WORDS } from '#/desks/mandi/rules/chargeWords'
+import { hasHandChoice } from '#/desks/mandi/rules/settingsForm'
+import type { MandiSettings } from '#/desks/mandi/types/settings'
 import type { SettingsPart } from './SettingsCard'
 
 interface ChargeGstFieldsProps extends SettingsPart {

@@ -1,12 +1,17 @@
 import { View } from 'react-native'
-import { tr, trc } from '../../../../i18n/tr'
-import { Btn } from '../../../../ui/doc/Btn'
-import { Card } from '../../../../ui/doc/Card'
-import { Chips } from '../../../../ui/doc/Chips'
-import { Input } from '../../../../ui/doc/Input'
-import { KV } from '../../../../ui/doc/KV'
-import { FormLabel } from '../../../../ui/form/FormLabel'
-import { RULE_SLABS_MAX, type RuleRow, type SlabRow, withSlab } from '../../rules/commissionRules'
+import { tr, trc } from '#/i18n/tr'
+import { Btn } from '#/ui/doc/Btn'
+import { Card } from '#/ui/doc/Card'
+import { Chips } from '#/ui/doc/Chips'
+import { Input } from '#/ui/doc/Input'
+import { KV } from '#/ui/doc/KV'
+import { FormLabel } from '#/ui/form/FormLabel'
+import {
+  RULE_SLABS_MAX,
+  type RuleRow,
+  type SlabRow,
+  withSlab,
+} from '#/desks/mandi/rules/commissionRules'
 
 interface RuleCardProps {
   row: RuleRow

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
-import { FileButtons } from '../../../../books/reports/parts/FileButtons'
-import type { FileFormat } from '../../../../books/reports/rules/reportTable'
+import { FileButtons } from '#/books/reports/parts/FileButtons'
+import type { FileFormat } from '#/books/reports/rules/reportTable'
 
 interface ExportsProps {
   /** Of the file, without its ending. */

@@ -1,5 +1,5 @@
-import { trf } from '../../../../i18n/tr'
-import { Body } from '../../../../ui/page/Body'
+import { trf } from '#/i18n/tr'
+import { Body } from '#/ui/page/Body'
 
 interface MoreFoundProps {
   shown: number

@@ -1,7 +1,7 @@
-import { useFirst } from '../../../../books/reports/parts/useFirst'
-import { Body } from '../../../../ui/page/Body'
-import { Card } from '../../../../ui/page/Card'
-import { Line, type LineProps } from '../../parts/Line'
+import { useFirst } from '#/books/reports/parts/useFirst'
+import { Body } from '#/ui/page/Body'
+import { Card } from '#/ui/page/Card'
+import { Line, type LineProps } from '#/desks/retail/parts/Line'
 
 interface RegisterCardProps<Row> {
   title: string

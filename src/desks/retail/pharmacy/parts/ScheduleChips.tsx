@@ -1,5 +1,5 @@
-import { tr, trf } from '../../../../i18n/tr'
-import { ChipStrip } from '../../../../ui/page/ChipStrip'
+import { tr, trf } from '#/i18n/tr'
+import { ChipStrip } from '#/ui/page/ChipStrip'
 import type { DrugSchedule } from '../rules/registerRows'
 
 interface ScheduleChipsProps<Offered extends DrugSchedule> {

@@ -1,8 +1,8 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { tr } from '../../../../i18n/tr'
-import { Btn } from '../../../../ui/page/Btn'
-import { Field } from '../../../../ui/page/Field'
+import { tr } from '#/i18n/tr'
+import { Btn } from '#/ui/page/Btn'
+import { Field } from '#/ui/page/Field'
 
 interface SearchBoxProps {
   /** What it begins with. */

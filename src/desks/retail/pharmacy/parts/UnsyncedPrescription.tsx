@@ -1,11 +1,15 @@
 import { useState } from 'react'
-import { tr } from '../../../../i18n/tr'
-import { alert } from '../../../../platform/alert'
-import { RxPhotoChip } from '../../../../sell/bill/parts/RxPhotoChip'
-import { Body } from '../../../../ui/page/Body'
-import { Card } from '../../../../ui/page/Card'
-import { useLoad } from '../../../../ui/page/useLoad'
-import { forgetPrescriptionPhoto, heldPrescription, keepPrescriptionPhoto } from '../../rxPhotos'
+import { tr } from '#/i18n/tr'
+import { alert } from '#/platform/alert'
+import { RxPhotoChip } from '#/sell/bill/parts/RxPhotoChip'
+import { Body } from '#/ui/page/Body'
+import { Card } from '#/ui/page/Card'
+import { useLoad } from '#/ui/page/useLoad'
+import {
+  forgetPrescriptionPhoto,
+  heldPrescription,
+  keepPrescriptionPhoto,
+} from '#/desks/retail/rxPhotos'
 
 /** The prescription of a bill that has not reached the server: its photo waits on the phone. */
 export function UnsyncedPrescription({ localInvoiceId }: { localInvoiceId: string }) {

@@ -1,4 +1,4 @@
-import { trk } from '../../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 
 /** How a distributor gave a credit. */
 export const CREDIT_WAYS = [

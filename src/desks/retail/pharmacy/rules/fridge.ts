@@ -1,4 +1,4 @@
-import { trk } from '../../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 
 /** Insulin and vaccines spoil outside 2 to 8 degrees. All temperatures are tenths of a degree Celsius. */
 export const FRIDGE_MIN_TENTHS = 20

@@ -1,4 +1,4 @@
-import { trk } from '../../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 import { orDash } from './registerCells'
 
 /** Shows a day; "—" for none. */

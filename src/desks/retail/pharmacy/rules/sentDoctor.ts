@@ -1,4 +1,4 @@
-import { type DoctorForm, doctorFormOf } from '../../../../sell/bill/rules/doctorForm'
+import { type DoctorForm, doctorFormOf } from '#/sell/bill/rules/doctorForm'
 
 const textIn = (value: unknown): string | null => (typeof value === 'string' ? value : null)
 

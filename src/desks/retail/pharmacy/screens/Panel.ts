@@ -1,5 +1,5 @@
 import type { ComponentType } from 'react'
-import type { Again } from '../../../../net/keep/again'
+import type { Again } from '#/net/keep/again'
 
 export interface PanelProps {
   /** A refused change of this panel, to be entered again. */

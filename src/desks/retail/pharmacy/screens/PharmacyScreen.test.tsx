@@ -3,7 +3,7 @@ import { expect, it, vi } from 'vitest'
 import { openShop } from '../../../../../scripts/test/shop'
 import { showScreen } from '../../../../../scripts/test/showScreen'
 import { supplierReturns } from '../../../../../server/core/purchases/returns'
-import { sendKeptWrites } from '../../../../net/client'
+import { sendKeptWrites } from '#/net/client'
 import { PharmacyScreen } from './PharmacyScreen'
 
 const open = (initialTab?: string, onBack = vi.fn()) =>

@@ -2,10 +2,10 @@ import { screen, within } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
 import { openShop } from '../../../../../scripts/test/shop'
 import { showScreen } from '../../../../../scripts/test/showScreen'
-import { openLink } from '../../../../platform/links'
+import { openLink } from '#/platform/links'
 import { PharmacyScreen } from './PharmacyScreen'
 
-vi.mock(import('../../../../platform/links'), async (actual) => ({
+vi.mock(import('#/platform/links'), async (actual) => ({
   ...(await actual()),
   openLink: vi.fn<typeof openLink>(),
 }))

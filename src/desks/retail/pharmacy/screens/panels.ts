@@ -1,4 +1,4 @@
-import { trk } from '../../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 import { SupplierCredit } from '../parts/credit/SupplierCredit'
 import { Doctors } from './doctors/Doctors'
 import { NearExpiry } from './expiry/NearExpiry'

@@ -1,6 +1,6 @@
-import { tr } from '../../../../i18n/tr'
-import { Input } from '../../../../ui/doc/Input'
-import { amountOf } from '../../rules/amountOf'
+import { tr } from '#/i18n/tr'
+import { Input } from '#/ui/doc/Input'
+import { amountOf } from '#/desks/transport/rules/amountOf'
 import { Small } from './Small'
 
 interface AmountInputProps {

@@ -1,5 +1,5 @@
-import { trc } from '../../../../i18n/tr'
-import { Chips } from '../../../../ui/doc/Chips'
+import { trc } from '#/i18n/tr'
+import { Chips } from '#/ui/doc/Chips'
 import type { Choices } from '../rules/fleetWords'
 
 interface ChoiceProps<Value extends string> {

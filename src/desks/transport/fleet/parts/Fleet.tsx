@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { trk } from '../../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 import type { Choices } from '../rules/fleetWords'
 import { Choice } from './Choice'
 import { Claims } from './Claims'

@@ -1,6 +1,6 @@
-import { tr } from '../../../../i18n/tr'
-import { Words } from '../../../../sell/bill/line/Words'
-import { Btn } from '../../../../ui/doc/Btn'
+import { tr } from '#/i18n/tr'
+import { Words } from '#/sell/bill/line/Words'
+import { Btn } from '#/ui/doc/Btn'
 
 interface FormFootProps {
   label: string

@@ -1,6 +1,6 @@
 import type { ComponentProps } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { Btn } from '../../../../ui/doc/Btn'
+import { Btn } from '#/ui/doc/Btn'
 
 /** A button between cards, which leaves room around itself. */
 export const LoneBtn = (button: ComponentProps<typeof Btn>) => (

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { Pressable, StyleSheet } from 'react-native'
-import { Card } from '../../../../ui/doc/Card'
-import { ripple, useTheme } from '../../../../ui/theme/theme'
+import { Card } from '#/ui/doc/Card'
+import { ripple, useTheme } from '#/ui/theme/theme'
 
 interface OpenCardProps {
   onPress?: (() => void) | undefined

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
-import { tr } from '../../../../i18n/tr'
-import { useGrowing } from '../../../../ui/useGrowing'
+import { tr } from '#/i18n/tr'
+import { useGrowing } from '#/ui/useGrowing'
 import { LoneBtn } from './LoneBtn'
 
 interface RowsProps<Row> {

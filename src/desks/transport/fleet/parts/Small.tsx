@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, Text } from 'react-native'
-import { fonts, useTheme } from '../../../../ui/theme/theme'
+import { fonts, useTheme } from '#/ui/theme/theme'
 
 interface SmallProps {
   strong?: boolean | undefined

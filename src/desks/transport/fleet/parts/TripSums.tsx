@@ -1,6 +1,6 @@
-import { formatPaise } from '../../../../billing/units'
-import { tr } from '../../../../i18n/tr'
-import { dotted } from '../../../../ui/dotted'
+import { formatPaise } from '#/billing/units'
+import { tr } from '#/i18n/tr'
+import { dotted } from '#/ui/dotted'
 import { Small } from './Small'
 
 interface Sums {

@@ -1,8 +1,8 @@
-import { formatPaise } from '../../../../billing/units'
-import { tr, trf } from '../../../../i18n/tr'
-import { Card } from '../../../../ui/doc/Card'
-import { fmtDay } from '../../../../ui/doc/fmtDay'
-import { dotted } from '../../../../ui/dotted'
+import { formatPaise } from '#/billing/units'
+import { tr, trf } from '#/i18n/tr'
+import { Card } from '#/ui/doc/Card'
+import { fmtDay } from '#/ui/doc/fmtDay'
+import { dotted } from '#/ui/dotted'
 import type { UpkeepVehicle } from '../records'
 import { Small } from './Small'
 

@@ -1,9 +1,9 @@
-import { tr } from '../../../../i18n/tr'
-import { is403 } from '../../../../net/refusals'
-import { LoadingRows } from '../../../../ui/compact/LoadingRows'
-import { errText } from '../../../../ui/doc/errText'
-import { Note } from '../../../../ui/doc/Note'
-import type { LoadState } from '../../../../ui/page/useLoad'
+import { tr } from '#/i18n/tr'
+import { is403 } from '#/net/refusals'
+import { LoadingRows } from '#/ui/compact/LoadingRows'
+import { errText } from '#/ui/doc/errText'
+import { Note } from '#/ui/doc/Note'
+import type { LoadState } from '#/ui/page/useLoad'
 
 interface WaitingProps {
   load: Pick<LoadState<unknown>, 'data' | 'error'>

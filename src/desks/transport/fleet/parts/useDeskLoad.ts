@@ -1,5 +1,5 @@
 import { createContext, useContext, useEffect, useRef } from 'react'
-import { type LoadState, useLoad } from '../../../../ui/page/useLoad'
+import { type LoadState, useLoad } from '#/ui/page/useLoad'
 
 /** The lists stand beside the receipt, or behind it: they tell of what is done on it, too. */
 export const DeskTurn = createContext({

@@ -1,7 +1,7 @@
-import { useSteps } from '../../../../documents/sales/parts/useSteps'
-import { tr } from '../../../../i18n/tr'
-import type { Keyed } from '../../../../net/requestHeaders'
-import { alert } from '../../../../platform/alert'
+import { useSteps } from '#/documents/sales/parts/useSteps'
+import { tr } from '#/i18n/tr'
+import type { Keyed } from '#/net/requestHeaders'
+import { alert } from '#/platform/alert'
 
 export interface Runner {
   busy: boolean

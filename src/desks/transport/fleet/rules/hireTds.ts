@@ -1,4 +1,4 @@
-import { trk } from '../../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 
 /** What the server says of the tax on a lorry's hire; the screen translates it. */
 export const HIRE_NOTES = {

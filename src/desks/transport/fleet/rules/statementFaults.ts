@@ -1,4 +1,4 @@
-import { trk } from '../../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 
 /** Why a line of a toll or fuel statement stays out; the screen translates it. */
 export const STATEMENT_FAULTS = {

@@ -1,4 +1,4 @@
-import { amountOf } from '../../rules/amountOf'
+import { amountOf } from '#/desks/transport/rules/amountOf'
 import type { UpkeepBody } from '../client'
 import type { ChallanStatus, UpkeepKind } from '../records'
 

@@ -1,13 +1,13 @@
-import { formatPaise } from '../../../../billing/units'
-import { tr, trf } from '../../../../i18n/tr'
-import { Words } from '../../../../sell/bill/line/Words'
-import { Card } from '../../../../ui/doc/Card'
-import { Chips } from '../../../../ui/doc/Chips'
-import { Input } from '../../../../ui/doc/Input'
-import { Section } from '../../../../ui/doc/Section'
-import { amountOf } from '../../rules/amountOf'
-import { CHARGE_KEYS, RATE_BASES } from '../../rules/lorryReceipt'
-import { freightOf, type LrDraft, totalsOf } from '../../rules/lrDraft'
+import { formatPaise } from '#/billing/units'
+import { tr, trf } from '#/i18n/tr'
+import { Words } from '#/sell/bill/line/Words'
+import { Card } from '#/ui/doc/Card'
+import { Chips } from '#/ui/doc/Chips'
+import { Input } from '#/ui/doc/Input'
+import { Section } from '#/ui/doc/Section'
+import { amountOf } from '#/desks/transport/rules/amountOf'
+import { CHARGE_KEYS, RATE_BASES } from '#/desks/transport/rules/lorryReceipt'
+import { freightOf, type LrDraft, totalsOf } from '#/desks/transport/rules/lrDraft'
 import {
   BILL_TO_WORDS,
   BOOKING_MODE_WORDS,
@@ -15,7 +15,7 @@ import {
   GST_PAID_BY_WORDS,
   PAYMENT_BASIS_WORDS,
   RATE_BASIS_WORDS,
-} from '../../rules/lrWords'
+} from '#/desks/transport/rules/lrWords'
 import { Labelled, Pair } from './Labelled'
 import { LrInput } from './LrInput'
 import type { LrFormState } from './useLrForm'

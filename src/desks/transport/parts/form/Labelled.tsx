@@ -1,6 +1,6 @@
 import { createContext, type ReactNode, useContext } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { fonts, textSize, useTheme } from '../../../../ui/theme/theme'
+import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 
 /** Side by side fields share the width; one below the other, that would be their height. */
 const InPair = createContext(false)

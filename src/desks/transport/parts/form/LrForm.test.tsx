@@ -4,12 +4,12 @@ import { openShop } from '../../../../../scripts/test/shop'
 import { showScreen } from '../../../../../scripts/test/showScreen'
 import type { Business } from '../../../../../server/core/business'
 import { lorryReceipts } from '../../../../../server/core/transport/lorryReceipts'
-import { indiaDay } from '../../../../billing/indiaDay'
-import { alert } from '../../../../platform/alert'
-import type { LorryReceipt } from '../../rules/lorryReceipt'
+import { indiaDay } from '#/billing/indiaDay'
+import { alert } from '#/platform/alert'
+import type { LorryReceipt } from '#/desks/transport/rules/lorryReceipt'
 import { LrForm } from './LrForm'
 
-vi.mock(import('../../../../platform/alert'))
+vi.mock(import('#/platform/alert'))
 
 async function openForm(business: Partial<Business> = {}) {
   const opened = await openShop('transport')

@@ -1,6 +1,6 @@
 import type { TextInputProps } from 'react-native'
-import { Input } from '../../../../ui/doc/Input'
-import type { LrText } from '../../rules/lrDraft'
+import { Input } from '#/ui/doc/Input'
+import type { LrText } from '#/desks/transport/rules/lrDraft'
 import { Labelled } from './Labelled'
 import type { LrFormState } from './useLrForm'
 

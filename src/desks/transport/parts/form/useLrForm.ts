@@ -1,24 +1,29 @@
 import { useEffect, useState } from 'react'
-import { indiaDay } from '../../../../billing/indiaDay'
-import { tr } from '../../../../i18n/tr'
-import { type Again, enteredAgain } from '../../../../net/keep/again'
-import { alert } from '../../../../platform/alert'
-import { findLocalCustomer } from '../../../../sell/bill/localFinders'
-import { tellSavedElsewhere } from '../../../../documents/sales/parts/savedElsewhere'
-import { useSteps } from '../../../../documents/sales/parts/useSteps'
-import { useLoad } from '../../../../ui/page/useLoad'
-import { useToday } from '../../../../ui/useToday'
+import { indiaDay } from '#/billing/indiaDay'
+import { tr } from '#/i18n/tr'
+import { type Again, enteredAgain } from '#/net/keep/again'
+import { alert } from '#/platform/alert'
+import { findLocalCustomer } from '#/sell/bill/localFinders'
+import { tellSavedElsewhere } from '#/documents/sales/parts/savedElsewhere'
+import { useSteps } from '#/documents/sales/parts/useSteps'
+import { useLoad } from '#/ui/page/useLoad'
+import { useToday } from '#/ui/useToday'
 import {
   createLorryReceipt,
   listLorryReceipts,
   listLrBranches,
   updateLorryReceipt,
-} from '../../client'
-import type { GstPaidBy, LorryReceipt } from '../../rules/lorryReceipt'
-import { lrBody } from '../../rules/lrBody'
-import { draftOfReceipt, type LrDraft, type LrStart, newDraft } from '../../rules/lrDraft'
-import { lrProblem } from '../../rules/lrProblem'
-import { useShopFacts } from '../../useShopFacts'
+} from '#/desks/transport/client'
+import type { GstPaidBy, LorryReceipt } from '#/desks/transport/rules/lorryReceipt'
+import { lrBody } from '#/desks/transport/rules/lrBody'
+import {
+  draftOfReceipt,
+  type LrDraft,
+  type LrStart,
+  newDraft,
+} from '#/desks/transport/rules/lrDraft'
+import { lrProblem } from '#/desks/transport/rules/lrProblem'
+import { useShopFacts } from '#/desks/transport/useShopFacts'
 
 export interface LrFormProps {
   /** The receipt to change. */

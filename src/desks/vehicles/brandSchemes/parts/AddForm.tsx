@@ -1,16 +1,13 @@
-import { rupeesTextToPaise } from '../../../../sell/issued/detail/rules/oldItem'
-import {
-  type BrandScheme,
-  createBrandScheme,
-} from '../../../../documents/purchases/suppliers/client'
-import { tr } from '../../../../i18n/tr'
-import { Chips } from '../../../../ui/doc/Chips'
-import { FormFoot } from '../../parts/register/FormFoot'
-import type { FormEvents } from '../../parts/register/Register'
-import { TextBox } from '../../parts/register/TextBox'
-import { useBooking } from '../../../../ui/page/useBooking'
-import { filled } from '../../../../ui/form/filled'
-import { useTexts } from '../../parts/register/useTexts'
+import { rupeesTextToPaise } from '#/sell/issued/detail/rules/oldItem'
+import { type BrandScheme, createBrandScheme } from '#/documents/purchases/suppliers/client'
+import { tr } from '#/i18n/tr'
+import { Chips } from '#/ui/doc/Chips'
+import { FormFoot } from '#/desks/vehicles/parts/register/FormFoot'
+import type { FormEvents } from '#/desks/vehicles/parts/register/Register'
+import { TextBox } from '#/desks/vehicles/parts/register/TextBox'
+import { useBooking } from '#/ui/page/useBooking'
+import { filled } from '#/ui/form/filled'
+import { useTexts } from '#/desks/vehicles/parts/register/useTexts'
 
 const START = { brandName: '', title: '', fromDate: '', toDate: '', expected: '' }
 

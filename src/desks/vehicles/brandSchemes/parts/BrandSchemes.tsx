@@ -1,16 +1,16 @@
 import { useState } from 'react'
-import { formatPaise } from '../../../../billing/units'
+import { formatPaise } from '#/billing/units'
 import {
   type BrandScheme,
   type BrandSchemes as SchemeList,
   listBrandSchemes,
-} from '../../../../documents/purchases/suppliers/client'
-import { tr } from '../../../../i18n/tr'
-import { Card } from '../../../../ui/doc/Card'
-import { Chips } from '../../../../ui/doc/Chips'
-import { KV } from '../../../../ui/doc/KV'
-import { useLoad } from '../../../../ui/page/useLoad'
-import { Register } from '../../parts/register/Register'
+} from '#/documents/purchases/suppliers/client'
+import { tr } from '#/i18n/tr'
+import { Card } from '#/ui/doc/Card'
+import { Chips } from '#/ui/doc/Chips'
+import { KV } from '#/ui/doc/KV'
+import { useLoad } from '#/ui/page/useLoad'
+import { Register } from '#/desks/vehicles/parts/register/Register'
 import { AddForm } from './AddForm'
 import { BrandDiscounts } from './BrandDiscounts'
 import { Row } from './Row'

@@ -2,19 +2,19 @@ import {
   type BrandScheme,
   deleteBrandScheme,
   updateBrandScheme,
-} from '../../../../documents/purchases/suppliers/client'
-import { tr } from '../../../../i18n/tr'
-import { alert } from '../../../../platform/alert'
-import { paiseText } from '../../../../sell/issued/change/rules/recordStart'
-import { useConnection } from '../../../../store/useConnection'
-import { Btn } from '../../../../ui/doc/Btn'
-import { BtnRow } from '../../../../ui/doc/BtnRow'
-import { Body } from '../../../../ui/page/Body'
-import { FormFoot } from '../../parts/register/FormFoot'
-import type { FormEvents } from '../../parts/register/Register'
-import { TextBox } from '../../parts/register/TextBox'
-import { useEdit } from '../../parts/register/useEdit'
-import { useTexts } from '../../parts/register/useTexts'
+} from '#/documents/purchases/suppliers/client'
+import { tr } from '#/i18n/tr'
+import { alert } from '#/platform/alert'
+import { paiseText } from '#/sell/issued/change/rules/recordStart'
+import { useConnection } from '#/store/useConnection'
+import { Btn } from '#/ui/doc/Btn'
+import { BtnRow } from '#/ui/doc/BtnRow'
+import { Body } from '#/ui/page/Body'
+import { FormFoot } from '#/desks/vehicles/parts/register/FormFoot'
+import type { FormEvents } from '#/desks/vehicles/parts/register/Register'
+import { TextBox } from '#/desks/vehicles/parts/register/TextBox'
+import { useEdit } from '#/desks/vehicles/parts/register/useEdit'
+import { useTexts } from '#/desks/vehicles/parts/register/useTexts'
 
 export function EditForm({ scheme, onTyped, ...events }: { scheme: BrandScheme } & FormEvents) {
   const { online } = useConnection()

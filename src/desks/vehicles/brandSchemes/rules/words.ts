@@ -1,4 +1,4 @@
-import { trk } from '../../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 
 export const kindWord = (kind: string): string =>
   kind === 'CASHBACK' ? trk('Cashback') : trk('Dealer scheme')

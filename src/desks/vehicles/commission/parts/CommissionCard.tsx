@@ -1,10 +1,10 @@
-import { formatPaise } from '../../../../billing/units'
-import { tr, trf } from '../../../../i18n/tr'
-import { alert } from '../../../../platform/alert'
-import { Body } from '../../../../ui/page/Body'
-import { Card } from '../../../../ui/page/Card'
-import { Line } from '../../../retail/parts/Line'
-import type { CommissionRow, CommissionSheet } from '../../client'
+import { formatPaise } from '#/billing/units'
+import { tr, trf } from '#/i18n/tr'
+import { alert } from '#/platform/alert'
+import { Body } from '#/ui/page/Body'
+import { Card } from '#/ui/page/Card'
+import { Line } from '#/desks/retail/parts/Line'
+import type { CommissionRow, CommissionSheet } from '#/desks/vehicles/client'
 
 interface CommissionCardProps {
   sheet: CommissionSheet

@@ -1,9 +1,9 @@
-import { formatPaise } from '../../../../billing/units'
-import { tr } from '../../../../i18n/tr'
-import { Body } from '../../../../ui/page/Body'
-import { Card } from '../../../../ui/page/Card'
-import { Line } from '../../../retail/parts/Line'
-import type { CommissionSheet } from '../../client'
+import { formatPaise } from '#/billing/units'
+import { tr } from '#/i18n/tr'
+import { Body } from '#/ui/page/Body'
+import { Card } from '#/ui/page/Card'
+import { Line } from '#/desks/retail/parts/Line'
+import type { CommissionSheet } from '#/desks/vehicles/client'
 
 interface LeaderboardProps {
   sheet: CommissionSheet

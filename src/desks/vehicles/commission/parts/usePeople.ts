@@ -1,7 +1,7 @@
-import { eq, sortBy } from '../../../../store/clauses'
-import { customers } from '../../../../store/database'
-import { useQuery } from '../../../../store/useQuery'
-import { useTradeView } from '../../../../trade/useTradeView'
+import { eq, sortBy } from '#/store/clauses'
+import { customers } from '#/store/database'
+import { useQuery } from '#/store/useQuery'
+import { useTradeView } from '#/trade/useTradeView'
 
 const live = () => customers.query(eq('deleted_at', null), sortBy('name'))
 

@@ -1,11 +1,11 @@
 import { useState } from 'react'
-import { formatPaise } from '../../../../billing/units'
-import { tr, trc } from '../../../../i18n/tr'
-import { Card } from '../../../../ui/doc/Card'
-import { Chips } from '../../../../ui/doc/Chips'
-import { KV } from '../../../../ui/doc/KV'
-import { useLoad } from '../../../../ui/page/useLoad'
-import { Register } from '../../parts/register/Register'
+import { formatPaise } from '#/billing/units'
+import { tr, trc } from '#/i18n/tr'
+import { Card } from '#/ui/doc/Card'
+import { Chips } from '#/ui/doc/Chips'
+import { KV } from '#/ui/doc/KV'
+import { useLoad } from '#/ui/page/useLoad'
+import { Register } from '#/desks/vehicles/parts/register/Register'
 import {
   type DealSummary,
   listVehicleDeals,

@@ -1,5 +1,5 @@
-import { tr } from '../../../../i18n/tr'
-import { TextBox } from '../../parts/register/TextBox'
+import { tr } from '#/i18n/tr'
+import { TextBox } from '#/desks/vehicles/parts/register/TextBox'
 
 export interface DealTexts {
   customerName: string

@@ -1,9 +1,9 @@
-import { tr } from '../../../../i18n/tr'
-import { Btn } from '../../../../ui/doc/Btn'
-import { BtnRow } from '../../../../ui/doc/BtnRow'
-import { Chips } from '../../../../ui/doc/Chips'
-import { Section } from '../../../../ui/doc/Section'
-import { TextBox } from '../../parts/register/TextBox'
+import { tr } from '#/i18n/tr'
+import { Btn } from '#/ui/doc/Btn'
+import { BtnRow } from '#/ui/doc/BtnRow'
+import { Chips } from '#/ui/doc/Chips'
+import { Section } from '#/ui/doc/Section'
+import { TextBox } from '#/desks/vehicles/parts/register/TextBox'
 import { type KitRow, NEW_KIT_ROW } from '../rules/kit'
 
 interface KitEditorProps {

@@ -1,5 +1,5 @@
-import { tr } from '../../../../i18n/tr'
-import { Chips } from '../../../../ui/doc/Chips'
+import { tr } from '#/i18n/tr'
+import { Chips } from '#/ui/doc/Chips'
 import type { BookingMode } from '../rules/deal'
 
 interface ModeChipsProps {

@@ -1,9 +1,9 @@
-import { formatPaise } from '../../../../billing/units'
-import { tr } from '../../../../i18n/tr'
-import { type PaymentDetail, refundPayment } from '../../../../money/payments/client'
-import { useBooking } from '../../../../ui/page/useBooking'
-import { FormFoot } from '../../parts/register/FormFoot'
-import type { FormEvents } from '../../parts/register/Register'
+import { formatPaise } from '#/billing/units'
+import { tr } from '#/i18n/tr'
+import { type PaymentDetail, refundPayment } from '#/money/payments/client'
+import { useBooking } from '#/ui/page/useBooking'
+import { FormFoot } from '#/desks/vehicles/parts/register/FormFoot'
+import type { FormEvents } from '#/desks/vehicles/parts/register/Register'
 
 interface RefundFormProps extends Pick<FormEvents, 'onDone'> {
   label: string

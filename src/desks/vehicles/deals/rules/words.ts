@@ -1,4 +1,4 @@
-import { trk } from '../../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 import type { DealPaper, DealStage, EnquirySource, EnquiryStatus, PdiCheck, RtoStep } from './deal'
 
 export const STAGE_WORDS: Readonly<Record<DealStage, string>> = {

@@ -1,13 +1,13 @@
-import { formatPaise } from '../../../../billing/units'
-import { tr } from '../../../../i18n/tr'
-import { Card } from '../../../../ui/doc/Card'
-import { fmtDay } from '../../../../ui/doc/fmtDay'
-import { KV } from '../../../../ui/doc/KV'
-import { Body } from '../../../../ui/page/Body'
-import { Head } from '../../parts/register/Head'
+import { formatPaise } from '#/billing/units'
+import { tr } from '#/i18n/tr'
+import { Card } from '#/ui/doc/Card'
+import { fmtDay } from '#/ui/doc/fmtDay'
+import { KV } from '#/ui/doc/KV'
+import { Body } from '#/ui/page/Body'
+import { Head } from '#/desks/vehicles/parts/register/Head'
 import type { VehicleHistory } from '../client'
 import { km } from '../rules/reminder'
-import { openServerBill } from '../../../../sell/issued/openServerBill'
+import { openServerBill } from '#/sell/issued/openServerBill'
 
 interface BillCardProps {
   bill: VehicleHistory['bills'][number]

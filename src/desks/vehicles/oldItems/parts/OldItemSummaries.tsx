@@ -1,8 +1,8 @@
-import { formatPaise } from '../../../../billing/units'
-import { tr, trf } from '../../../../i18n/tr'
-import { mgText } from '../../../../sell/issued/detail/rules/oldItem'
-import { Card } from '../../../../ui/doc/Card'
-import { KV } from '../../../../ui/doc/KV'
+import { formatPaise } from '#/billing/units'
+import { tr, trf } from '#/i18n/tr'
+import { mgText } from '#/sell/issued/detail/rules/oldItem'
+import { Card } from '#/ui/doc/Card'
+import { KV } from '#/ui/doc/KV'
 import type { OldItemSummary } from '../client'
 import { kindWord } from '../rules/words'
 

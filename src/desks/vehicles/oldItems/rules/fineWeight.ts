@@ -1,5 +1,5 @@
-import { JEWEL_MAX_BPS } from '../../../../billing/jewelleryPrice'
-import { timesOver } from '../../../../billing/rounding'
+import { JEWEL_MAX_BPS } from '#/billing/jewelleryPrice'
+import { timesOver } from '#/billing/rounding'
 
 const KARATS = 24
 

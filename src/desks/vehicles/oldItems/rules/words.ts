@@ -1,4 +1,4 @@
-import { trk } from '../../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 
 const KINDS: Readonly<Record<string, string>> = {
   GOLD: trk('Gold'),

@@ -1,5 +1,5 @@
 import { StyleSheet, Text } from 'react-native'
-import { fonts, textSize, useTheme } from '../../../../ui/theme/theme'
+import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 
 /** Why a form was not saved. */
 export function Err({ text }: { text?: string | undefined }) {

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react'
-import { tr } from '../../../../i18n/tr'
-import { useConnection } from '../../../../store/useConnection'
-import { Btn } from '../../../../ui/doc/Btn'
-import { BtnRow } from '../../../../ui/doc/BtnRow'
+import { tr } from '#/i18n/tr'
+import { useConnection } from '#/store/useConnection'
+import { Btn } from '#/ui/doc/Btn'
+import { BtnRow } from '#/ui/doc/BtnRow'
 import { Err } from './Err'
 
 interface FormFootProps {

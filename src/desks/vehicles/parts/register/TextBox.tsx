@@ -1,5 +1,5 @@
 import { StyleSheet, type TextInputProps } from 'react-native'
-import { Input } from '../../../../ui/doc/Input'
+import { Input } from '#/ui/doc/Input'
 
 interface TextBoxProps {
   label: string

@@ -1,6 +1,6 @@
-import { tr } from '../../../../i18n/tr'
-import { ApiError } from '../../../../net/errors'
-import { isUnanswered } from '../../../../net/refusals'
+import { tr } from '#/i18n/tr'
+import { ApiError } from '#/net/errors'
+import { isUnanswered } from '#/net/refusals'
 
 /** Why something was not saved, in the server's own sentence where it has one. */
 export function explain(error: unknown): string {

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { tellSavedElsewhere } from '../../../../documents/sales/parts/savedElsewhere'
+import { tellSavedElsewhere } from '#/documents/sales/parts/savedElsewhere'
 import type { FormEvents } from './Register'
 import { type Run, useRun } from './useRun'
 

@@ -1,6 +1,6 @@
 import { useState } from 'react'
-import { useBackGuard } from '../../../../shell/backGuards'
-import { askToLeave } from '../../../../ui/page/useAskedBack'
+import { useBackGuard } from '#/shell/backGuards'
+import { askToLeave } from '#/ui/page/useAskedBack'
 
 export interface OneOpen {
   openId: string | null

@@ -1,11 +1,11 @@
-import { todayIso } from '../../../../billing/calendarDay'
-import { indiaDay } from '../../../../billing/indiaDay'
-import { tr, trf } from '../../../../i18n/tr'
-import type { FoundSerial } from '../../../../masters/stock/inventory/client'
-import { shortDate } from '../../../../ui/dates'
-import { dotted } from '../../../../ui/dotted'
-import { Line } from '../../../retail/parts/Line'
-import { warrantyDaysLeft } from '../../rules/warrantyLeft'
+import { todayIso } from '#/billing/calendarDay'
+import { indiaDay } from '#/billing/indiaDay'
+import { tr, trf } from '#/i18n/tr'
+import type { FoundSerial } from '#/masters/stock/inventory/client'
+import { shortDate } from '#/ui/dates'
+import { dotted } from '#/ui/dotted'
+import { Line } from '#/desks/retail/parts/Line'
+import { warrantyDaysLeft } from '#/desks/vehicles/rules/warrantyLeft'
 
 function warrantyWords({ soldAt, line, product }: FoundSerial): string | null {
   if (!soldAt) return null

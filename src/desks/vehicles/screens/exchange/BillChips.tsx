@@ -1,9 +1,9 @@
 import { View } from 'react-native'
-import { eq, sortBy, take } from '../../../../store/clauses'
-import { customers, invoices } from '../../../../store/database'
-import { useQuery } from '../../../../store/useQuery'
-import { Chip } from '../../../../ui/page/Chip'
-import { Chips } from '../../../../ui/page/Chips'
+import { eq, sortBy, take } from '#/store/clauses'
+import { customers, invoices } from '#/store/database'
+import { useQuery } from '#/store/useQuery'
+import { Chip } from '#/ui/page/Chip'
+import { Chips } from '#/ui/page/Chips'
 
 const LATEST = 30
 const MOST = 12

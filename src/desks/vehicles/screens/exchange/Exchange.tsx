@@ -1,27 +1,27 @@
 import { StyleSheet, View } from 'react-native'
-import { formatPaise } from '../../../../billing/units'
-import { tr } from '../../../../i18n/tr'
-import { alert } from '../../../../platform/alert'
-import { syncNow } from '../../../../store/sync/syncNow'
-import { useConnection } from '../../../../store/useConnection'
-import { shortDate } from '../../../../ui/dates'
-import { dotted } from '../../../../ui/dotted'
-import { Body } from '../../../../ui/page/Body'
-import { Card } from '../../../../ui/page/Card'
-import { problemText } from '../../../../ui/page/failures'
-import { Note } from '../../../../ui/page/Note'
-import { Section } from '../../../../ui/page/Section'
-import { useLoad } from '../../../../ui/page/useLoad'
-import { Line } from '../../../retail/parts/Line'
-import { Loaded } from '../../../retail/parts/Loaded'
+import { formatPaise } from '#/billing/units'
+import { tr } from '#/i18n/tr'
+import { alert } from '#/platform/alert'
+import { syncNow } from '#/store/sync/syncNow'
+import { useConnection } from '#/store/useConnection'
+import { shortDate } from '#/ui/dates'
+import { dotted } from '#/ui/dotted'
+import { Body } from '#/ui/page/Body'
+import { Card } from '#/ui/page/Card'
+import { problemText } from '#/ui/page/failures'
+import { Note } from '#/ui/page/Note'
+import { Section } from '#/ui/page/Section'
+import { useLoad } from '#/ui/page/useLoad'
+import { Line } from '#/desks/retail/parts/Line'
+import { Loaded } from '#/desks/retail/parts/Loaded'
 import {
   applyScrapToBill,
   deleteScrap,
   listScrap,
   type ScrapBook,
   type ScrapEntry,
-} from '../../client'
-import { kgText, SCRAP_KINDS, SCRAP_WORDS } from '../../rules/scrap'
+} from '#/desks/vehicles/client'
+import { kgText, SCRAP_KINDS, SCRAP_WORDS } from '#/desks/vehicles/rules/scrap'
 import { ScrapForm } from './ScrapForm'
 
 /** Old batteries and tyres: what came from customers, and what went to the recycler. */

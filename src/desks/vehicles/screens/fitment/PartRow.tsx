@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { useTheme } from '../../../../ui/theme/theme'
+import { useTheme } from '#/ui/theme/theme'
 
 interface PartRowProps {
   /** It has no line above it. */

@@ -1,4 +1,4 @@
-import { trk } from '../../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 import type { OpenPaper } from './papers'
 
 const STATUSES: Readonly<Record<string, string>> = {

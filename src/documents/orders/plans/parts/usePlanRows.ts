@@ -1,8 +1,8 @@
 import { useMemo } from 'react'
-import { type DocLineRow } from '../../../../ui/doc/rules/docLine'
-import { rowsFromLines } from '../../../../ui/doc/rules/savedLine'
-import { useProductNames } from '../../../../ui/doc/useProductNames'
-import type { RecurringPlan } from '../../client'
+import { type DocLineRow } from '#/ui/doc/rules/docLine'
+import { rowsFromLines } from '#/ui/doc/rules/savedLine'
+import { useProductNames } from '#/ui/doc/useProductNames'
+import type { RecurringPlan } from '#/documents/orders/client'
 
 const NONE: readonly DocLineRow[] = []
 

@@ -1,10 +1,10 @@
-import { present } from '../../../../billing/present'
-import { tr } from '../../../../i18n/tr'
-import type { PartyPick } from '../../../../ui/doc/partyPick'
-import { dateInputToIso } from '../../../../ui/doc/rules/dateInput'
-import { buildDocLines, type DocLineRow } from '../../../../ui/doc/rules/docLine'
-import { type FormProblem, problemWith } from '../../../sales/rules/formProblem'
-import type { PlanBody, RecurringPlan } from '../../client'
+import { present } from '#/billing/present'
+import { tr } from '#/i18n/tr'
+import type { PartyPick } from '#/ui/doc/partyPick'
+import { dateInputToIso } from '#/ui/doc/rules/dateInput'
+import { buildDocLines, type DocLineRow } from '#/ui/doc/rules/docLine'
+import { type FormProblem, problemWith } from '#/documents/sales/rules/formProblem'
+import type { PlanBody, RecurringPlan } from '#/documents/orders/client'
 
 /** What is typed of a plan. */
 export interface PlanDraft {

@@ -1,7 +1,7 @@
-import { tr, trc } from '../../../../i18n/tr'
-import { planState } from '../../../../ui/doc/rules/documentStates'
-import type { DocTag } from '../../../../ui/doc/Tag'
-import type { RecurringRun, RecurringPlan } from '../../client'
+import { tr, trc } from '#/i18n/tr'
+import { planState } from '#/ui/doc/rules/documentStates'
+import type { DocTag } from '#/ui/doc/Tag'
+import type { RecurringRun, RecurringPlan } from '#/documents/orders/client'
 
 export const cycles = (): readonly (readonly [RecurringPlan['cycle'], string])[] => [
   ['WEEKLY', tr('Weekly')],

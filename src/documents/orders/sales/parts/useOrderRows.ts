@@ -1,8 +1,8 @@
 import { useMemo } from 'react'
-import type { DocLineRow } from '../../../../ui/doc/rules/docLine'
-import { rowsFromLines } from '../../../../ui/doc/rules/savedLine'
-import { useProductNames } from '../../../../ui/doc/useProductNames'
-import type { SalesOrder } from '../../client'
+import type { DocLineRow } from '#/ui/doc/rules/docLine'
+import { rowsFromLines } from '#/ui/doc/rules/savedLine'
+import { useProductNames } from '#/ui/doc/useProductNames'
+import type { SalesOrder } from '#/documents/orders/client'
 
 /**
  * The lines of an order by the names that its items have on this phone; undefined until those are read. An item

@@ -1,5 +1,5 @@
-import { useIsOptician } from '../../../../sell/bill/addons/optical/useIsOptician'
-import { useTrade } from '../../../../trade/useTrade'
+import { useIsOptician } from '#/sell/bill/addons/optical/useIsOptician'
+import { useTrade } from '#/trade/useTrade'
 import type { WordTrade } from '../rules/orderWords'
 
 export function useWordTrade(): WordTrade {

@@ -1,6 +1,6 @@
-import { tr } from '../../../../i18n/tr'
-import type { DocRef } from '../../../../sell/issued/types'
-import type { SalesOrder } from '../../client'
+import { tr } from '#/i18n/tr'
+import type { DocRef } from '#/sell/issued/types'
+import type { SalesOrder } from '#/documents/orders/client'
 
 export const customerOf = ({ customerName }: SalesOrder): string => customerName || tr('Customer')
 export const numberOf = ({ orderNumber }: SalesOrder): string => orderNumber || tr('Order')

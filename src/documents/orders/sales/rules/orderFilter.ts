@@ -1,6 +1,6 @@
-import { type DueBucket, dueBucket, dueCounts } from '../../../../sell/issued/rules/dueBucket'
-import type { SalesOrder } from '../../client'
-import { type OrderStep, orderStepOf, orderToDeliver } from '../../rules/orderSteps'
+import { type DueBucket, dueBucket, dueCounts } from '#/sell/issued/rules/dueBucket'
+import type { SalesOrder } from '#/documents/orders/client'
+import { type OrderStep, orderStepOf, orderToDeliver } from '#/documents/orders/rules/orderSteps'
 
 export interface OrderFilter {
   due: Extract<DueBucket, 'overdue' | 'today' | 'week'> | 'all'

@@ -1,12 +1,12 @@
-import { present } from '../../../../billing/present'
-import { tr } from '../../../../i18n/tr'
-import type { TradeView } from '../../../../trade/rules/tradeView'
-import { tradeFieldsProblem } from '../../../../trade/rules/tradeFieldsProblem'
-import type { FieldValues } from '../../../../trade/rules/withField'
-import type { PartyPick } from '../../../../ui/doc/partyPick'
-import { buildDocLines, type DocLineRow } from '../../../../ui/doc/rules/docLine'
-import { type FormProblem, problemWith } from '../../../sales/rules/formProblem'
-import type { SalesOrder, SalesOrderBody } from '../../client'
+import { present } from '#/billing/present'
+import { tr } from '#/i18n/tr'
+import type { TradeView } from '#/trade/rules/tradeView'
+import { tradeFieldsProblem } from '#/trade/rules/tradeFieldsProblem'
+import type { FieldValues } from '#/trade/rules/withField'
+import type { PartyPick } from '#/ui/doc/partyPick'
+import { buildDocLines, type DocLineRow } from '#/ui/doc/rules/docLine'
+import { type FormProblem, problemWith } from '#/documents/sales/rules/formProblem'
+import type { SalesOrder, SalesOrderBody } from '#/documents/orders/client'
 
 /** What is typed of an order. */
 export interface OrderDraft {

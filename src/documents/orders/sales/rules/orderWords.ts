@@ -1,7 +1,7 @@
-import { tr } from '../../../../i18n/tr'
-import type { DocTag } from '../../../../ui/doc/Tag'
-import type { SalesOrder } from '../../client'
-import { type OrderStep, orderStepOf } from '../../rules/orderSteps'
+import { tr } from '#/i18n/tr'
+import type { DocTag } from '#/ui/doc/Tag'
+import type { SalesOrder } from '#/documents/orders/client'
+import { type OrderStep, orderStepOf } from '#/documents/orders/rules/orderSteps'
 
 /** Whose words the steps have: a trade, or "optical" for an optician. */
 export type WordTrade = string | null

@@ -1,13 +1,13 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { formatPaise } from '../../../../billing/units'
-import { tr, trf } from '../../../../i18n/tr'
-import { Words } from '../../../../sell/bill/line/Words'
-import { Card } from '../../../../ui/doc/Card'
-import { Money } from '../../../../ui/Money'
-import { fonts, textSize, useTheme } from '../../../../ui/theme/theme'
-import type { PurchaseBillLine } from '../../client'
-import { plainQuantity } from '../../orders/rules/billOfOrder'
-import { purchaseWeightLine } from '../../rules/purchaseWeight'
+import { formatPaise } from '#/billing/units'
+import { tr, trf } from '#/i18n/tr'
+import { Words } from '#/sell/bill/line/Words'
+import { Card } from '#/ui/doc/Card'
+import { Money } from '#/ui/Money'
+import { fonts, textSize, useTheme } from '#/ui/theme/theme'
+import type { PurchaseBillLine } from '#/documents/purchases/client'
+import { plainQuantity } from '#/documents/purchases/orders/rules/billOfOrder'
+import { purchaseWeightLine } from '#/documents/purchases/rules/purchaseWeight'
 
 export function BillItems({ lines }: { lines: readonly PurchaseBillLine[] }) {
   const t = useTheme()

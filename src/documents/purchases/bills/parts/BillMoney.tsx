@@ -1,22 +1,22 @@
 import { StyleSheet, View } from 'react-native'
-import { todayIso } from '../../../../billing/calendarDay'
-import { formatPaise } from '../../../../billing/units'
-import { getLang, tr, trf } from '../../../../i18n/tr'
-import { Words } from '../../../../sell/bill/line/Words'
+import { todayIso } from '#/billing/calendarDay'
+import { formatPaise } from '#/billing/units'
+import { getLang, tr, trf } from '#/i18n/tr'
+import { Words } from '#/sell/bill/line/Words'
 import {
   blockedWords,
   claimChips,
   creditKind,
   creditLine,
-} from '../../../../settings/business/rules/inputCredit'
-import { dateText } from '../../../../ui/dates'
-import { Btn } from '../../../../ui/doc/Btn'
-import { Card } from '../../../../ui/doc/Card'
-import { KV } from '../../../../ui/doc/KV'
-import { Tag } from '../../../../ui/doc/Tag'
-import { Money } from '../../../../ui/Money'
-import { fonts, useTheme } from '../../../../ui/theme/theme'
-import type { PurchaseBill } from '../../client'
+} from '#/settings/business/rules/inputCredit'
+import { dateText } from '#/ui/dates'
+import { Btn } from '#/ui/doc/Btn'
+import { Card } from '#/ui/doc/Card'
+import { KV } from '#/ui/doc/KV'
+import { Tag } from '#/ui/doc/Tag'
+import { Money } from '#/ui/Money'
+import { fonts, useTheme } from '#/ui/theme/theme'
+import type { PurchaseBill } from '#/documents/purchases/client'
 import { billTag } from '../rules/billTag'
 
 interface BillMoneyProps {

@@ -1,12 +1,12 @@
 import { StyleSheet } from 'react-native'
-import { formatPaise } from '../../../../billing/units'
-import { tr, trf } from '../../../../i18n/tr'
-import { Words } from '../../../../sell/bill/line/Words'
-import { Card } from '../../../../ui/doc/Card'
-import { KV } from '../../../../ui/doc/KV'
-import { Money } from '../../../../ui/Money'
-import { fonts, useTheme } from '../../../../ui/theme/theme'
-import type { PurchaseTotals } from '../../client'
+import { formatPaise } from '#/billing/units'
+import { tr, trf } from '#/i18n/tr'
+import { Words } from '#/sell/bill/line/Words'
+import { Card } from '#/ui/doc/Card'
+import { KV } from '#/ui/doc/KV'
+import { Money } from '#/ui/Money'
+import { fonts, useTheme } from '#/ui/theme/theme'
+import type { PurchaseTotals } from '#/documents/purchases/client'
 
 /** Over every bill of the view, not only those on the screen. */
 export function BillSums({ sums }: { sums: PurchaseTotals }) {

@@ -1,14 +1,14 @@
 import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { formatPaise } from '../../../../billing/units'
-import { tr, trf } from '../../../../i18n/tr'
-import { Words } from '../../../../sell/bill/line/Words'
-import { SerialPicker } from '../../../../sell/bill/pickers/serials/SerialPicker'
-import { Chips } from '../../../../ui/doc/Chips'
-import { Input } from '../../../../ui/doc/Input'
-import { trimQty } from '../../../../ui/doc/rules/savedLine'
-import { fonts, useTheme } from '../../../../ui/theme/theme'
-import type { PurchaseBillLine } from '../../client'
+import { formatPaise } from '#/billing/units'
+import { tr, trf } from '#/i18n/tr'
+import { Words } from '#/sell/bill/line/Words'
+import { SerialPicker } from '#/sell/bill/pickers/serials/SerialPicker'
+import { Chips } from '#/ui/doc/Chips'
+import { Input } from '#/ui/doc/Input'
+import { trimQty } from '#/ui/doc/rules/savedLine'
+import { fonts, useTheme } from '#/ui/theme/theme'
+import type { PurchaseBillLine } from '#/documents/purchases/client'
 
 interface ReturnRowProps {
   line: PurchaseBillLine

@@ -1,12 +1,12 @@
-import { formatPaise } from '../../../../billing/units'
-import { tr, trf } from '../../../../i18n/tr'
+import { formatPaise } from '#/billing/units'
+import { tr, trf } from '#/i18n/tr'
 import {
   msmeHead,
   msmeNote,
   msmeRowLine,
   type MsmeDueRow,
-} from '../../../../settings/business/rules/smallSuppliers'
-import { Note } from '../../../../ui/doc/Note'
+} from '#/settings/business/rules/smallSuppliers'
+import { Note } from '#/ui/doc/Note'
 
 const SHOWN = 5
 

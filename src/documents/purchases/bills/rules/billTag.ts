@@ -1,6 +1,6 @@
-import { payableBadge, type StatusBadge } from '../../../../billing/paymentState'
-import type { DocTag } from '../../../../ui/doc/Tag'
-import type { PurchaseBillSummary } from '../../client'
+import { payableBadge, type StatusBadge } from '#/billing/paymentState'
+import type { DocTag } from '#/ui/doc/Tag'
+import type { PurchaseBillSummary } from '#/documents/purchases/client'
 
 type Paid = Pick<PurchaseBillSummary, 'stage' | 'totalPaise' | 'paidPaise' | 'dueDate'>
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { PurchaseBill } from '../../client'
+import type { PurchaseBill } from '#/documents/purchases/client'
 import { correctionBody, startCorrection } from './correction'
 import { linePieces } from './linePieces'
 

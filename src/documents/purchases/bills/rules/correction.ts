@@ -1,5 +1,5 @@
-import { isIsoDate } from '../../../../billing/calendarDay'
-import type { PurchaseBill, updatePurchaseBill } from '../../client'
+import { isIsoDate } from '#/billing/calendarDay'
+import type { PurchaseBill, updatePurchaseBill } from '#/documents/purchases/client'
 
 type Changes = Parameters<typeof updatePurchaseBill>[1]
 

@@ -1,5 +1,5 @@
-import { purchaseStockQty } from '../../../../billing/purchaseLine'
-import type { PurchaseBillLine } from '../../client'
+import { purchaseStockQty } from '#/billing/purchaseLine'
+import type { PurchaseBillLine } from '#/documents/purchases/client'
 
 /** How many pieces a line brings, free ones too; null when they are no whole number. */
 export function linePieces({

@@ -4,8 +4,8 @@ import { openShop } from '../../../../../scripts/test/shop'
 import { showScreen } from '../../../../../scripts/test/showScreen'
 import { supplierReturns } from '../../../../../server/core/purchases/returns'
 import { onHandOf } from '../../../../../server/core/stock'
-import type { AlertButton } from '../../../../platform/alert'
-import type { PurchaseBill } from '../../client'
+import type { AlertButton } from '#/platform/alert'
+import type { PurchaseBill } from '#/documents/purchases/client'
 import { SupplierReturnScreen } from './SupplierReturnScreen'
 
 const alert = vi.hoisted(() =>

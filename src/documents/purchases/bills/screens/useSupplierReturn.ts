@@ -1,10 +1,10 @@
 import { useState } from 'react'
-import { formatPaise } from '../../../../billing/units'
-import { tr, trf } from '../../../../i18n/tr'
-import { useTrackedItems } from '../../../../masters/stock/useTrackedItems'
-import { alert } from '../../../../platform/alert'
-import { useBooking } from '../../../../ui/page/useBooking'
-import { useLoadOnline } from '../../../../ui/page/useLoadOnline'
+import { formatPaise } from '#/billing/units'
+import { tr, trf } from '#/i18n/tr'
+import { useTrackedItems } from '#/masters/stock/useTrackedItems'
+import { alert } from '#/platform/alert'
+import { useBooking } from '#/ui/page/useBooking'
+import { useLoadOnline } from '#/ui/page/useLoadOnline'
 import {
   cancelDebitNote,
   createDebitNote,
@@ -12,16 +12,16 @@ import {
   listDebitNotesForBill,
   type PurchaseDebitNote,
   type SupplierReturnBody,
-} from '../../../sales/notes/client'
+} from '#/documents/sales/notes/client'
 import {
   buildSupplierReturn,
   inBoughtUnit,
   missingSerials,
   returnPicks,
-} from '../../../sales/notes/rules/supplierReturn'
-import { issueReturnWords } from '../../../sales/notes/rules/stepWords'
-import { useNoteSteps } from '../../../sales/notes/useNoteSteps'
-import type { PurchaseBill } from '../../client'
+} from '#/documents/sales/notes/rules/supplierReturn'
+import { issueReturnWords } from '#/documents/sales/notes/rules/stepWords'
+import { useNoteSteps } from '#/documents/sales/notes/useNoteSteps'
+import type { PurchaseBill } from '#/documents/purchases/client'
 
 type Typed = Readonly<Record<string, string>>
 type Chosen = Readonly<Record<string, readonly string[]>>

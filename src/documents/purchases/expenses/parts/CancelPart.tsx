@@ -1,8 +1,8 @@
 import { useState } from 'react'
-import { tr } from '../../../../i18n/tr'
-import { alert } from '../../../../platform/alert'
-import { Btn } from '../../../../ui/doc/Btn'
-import { Input } from '../../../../ui/doc/Input'
+import { tr } from '#/i18n/tr'
+import { alert } from '#/platform/alert'
+import { Btn } from '#/ui/doc/Btn'
+import { Input } from '#/ui/doc/Input'
 import type { Side } from '../rules/sideTexts'
 
 interface CancelPartProps {

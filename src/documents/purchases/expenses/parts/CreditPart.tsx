@@ -1,8 +1,8 @@
-import { tr } from '../../../../i18n/tr'
-import { Words } from '../../../../sell/bill/line/Words'
-import { blockedWords } from '../../../../settings/business/rules/inputCredit'
-import { Chips } from '../../../../ui/doc/Chips'
-import { Section } from '../../../../ui/doc/Section'
+import { tr } from '#/i18n/tr'
+import { Words } from '#/sell/bill/line/Words'
+import { blockedWords } from '#/settings/business/rules/inputCredit'
+import { Chips } from '#/ui/doc/Chips'
+import { Section } from '#/ui/doc/Section'
 import type { EntryFormState } from '../useEntryForm'
 
 interface CreditPartProps {

@@ -1,8 +1,8 @@
-import { formatPaise } from '../../../../billing/units'
-import { tr, trf } from '../../../../i18n/tr'
-import { Words } from '../../../../sell/bill/line/Words'
-import { Chip } from '../../../../ui/doc/Chip'
-import { TdsBlock } from '../../parts/tds/TdsBlock'
+import { formatPaise } from '#/billing/units'
+import { tr, trf } from '#/i18n/tr'
+import { Words } from '#/sell/bill/line/Words'
+import { Chip } from '#/ui/doc/Chip'
+import { TdsBlock } from '#/documents/purchases/parts/tds/TdsBlock'
 import type { EntryListRow } from '../rules/entryRow'
 import type { EntryFormState } from '../useEntryForm'
 

@@ -1,4 +1,4 @@
-import type { PayMode } from '../../rules/payModes'
+import type { PayMode } from '#/documents/purchases/rules/payModes'
 
 /** An expense or other income, as the list and its form know it. */
 export interface EntryListRow {

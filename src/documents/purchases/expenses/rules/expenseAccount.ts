@@ -1,4 +1,4 @@
-import type { BankAccount } from '../../../../books/banking/client'
+import type { BankAccount } from '#/books/banking/client'
 
 type Account = Pick<BankAccount, 'id' | 'type' | 'isActive' | 'createdAt'>
 

@@ -1,4 +1,4 @@
-import { trk } from '../../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 
 /** Money that the shop spends, or that comes in without a sale. */
 export type Side = 'out' | 'in'

@@ -1,4 +1,4 @@
-import { timesOver } from '../../../../billing/rounding'
+import { timesOver } from '#/billing/rounding'
 
 const WHOLE_BPS = 10_000
 const MOST_PAISE = 99_999_999_999

@@ -3,10 +3,10 @@ import { expect, it, vi } from 'vitest'
 import { openShop } from '../../../../../scripts/test/shop'
 import { showScreen } from '../../../../../scripts/test/showScreen'
 import { expenses } from '../../../../../server/core/expenses/entries'
-import { alert } from '../../../../platform/alert'
+import { alert } from '#/platform/alert'
 import { ExpensesScreen } from './ExpensesScreen'
 
-vi.mock(import('../../../../platform/alert'), () => ({ alert: vi.fn<typeof alert>() }))
+vi.mock(import('#/platform/alert'), () => ({ alert: vi.fn<typeof alert>() }))
 
 const onBack = () => {}
 

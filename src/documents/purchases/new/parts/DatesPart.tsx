@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native'
-import { getLang, tr, trf } from '../../../../i18n/tr'
-import { Words } from '../../../../sell/bill/line/Words'
-import { dateText } from '../../../../ui/dates'
-import { Chips } from '../../../../ui/doc/Chips'
-import { Input } from '../../../../ui/doc/Input'
-import { DatePick } from '../../../../ui/form/DatePick'
+import { getLang, tr, trf } from '#/i18n/tr'
+import { Words } from '#/sell/bill/line/Words'
+import { dateText } from '#/ui/dates'
+import { Chips } from '#/ui/doc/Chips'
+import { Input } from '#/ui/doc/Input'
+import { DatePick } from '#/ui/form/DatePick'
 import {
   type BillForm,
   billDateOf,

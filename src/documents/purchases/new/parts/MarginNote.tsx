@@ -1,7 +1,7 @@
-import { formatPaise } from '../../../../billing/units'
-import { tr, trf } from '../../../../i18n/tr'
-import { Words } from '../../../../sell/bill/line/Words'
-import { mrpMargin } from '../../rules/packPrices'
+import { formatPaise } from '#/billing/units'
+import { tr, trf } from '#/i18n/tr'
+import { Words } from '#/sell/bill/line/Words'
+import { mrpMargin } from '#/documents/purchases/rules/packPrices'
 
 interface MarginNoteProps {
   /** Paise; null while an amount is missing. */

@@ -1,10 +1,10 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { baseUnitOf, packOptions } from '../../../../billing/packUnits'
-import { tr, trf } from '../../../../i18n/tr'
-import { Link } from '../../../../sell/bill/line/Link'
-import { Words } from '../../../../sell/bill/line/Words'
-import { Input } from '../../../../ui/doc/Input'
-import { fonts, useTheme } from '../../../../ui/theme/theme'
+import { baseUnitOf, packOptions } from '#/billing/packUnits'
+import { tr, trf } from '#/i18n/tr'
+import { Link } from '#/sell/bill/line/Link'
+import { Words } from '#/sell/bill/line/Words'
+import { Input } from '#/ui/doc/Input'
+import { fonts, useTheme } from '#/ui/theme/theme'
 import { type PurchaseRow, typedPack } from '../rules/purchaseRow'
 
 interface PackRowProps {

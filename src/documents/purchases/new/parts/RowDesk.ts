@@ -1,6 +1,6 @@
-import type { Product } from '../../../../store/records/Product'
-import type { TradeFieldDef } from '../../../../trade/rules/tradeField'
-import type { DistributorTerms } from '../../suppliers/client'
+import type { Product } from '#/store/records/Product'
+import type { TradeFieldDef } from '#/trade/rules/tradeField'
+import type { DistributorTerms } from '#/documents/purchases/suppliers/client'
 import type { RowChange } from '../rules/purchaseRow'
 
 /** What every row of the bill shares. It changes seldom, so that a key draws the row it is typed in alone. */

@@ -1,11 +1,11 @@
-import { formatPaise } from '../../../../billing/units'
-import { tr, trf } from '../../../../i18n/tr'
-import { Link } from '../../../../sell/bill/line/Link'
-import { Words } from '../../../../sell/bill/line/Words'
-import { Card } from '../../../../ui/doc/Card'
-import { KV } from '../../../../ui/doc/KV'
-import { checksOf, checkSentence } from '../../../scan/rules/checks'
-import type { ScanDraftV2 } from '../../../scan/rules/scanDraft'
+import { formatPaise } from '#/billing/units'
+import { tr, trf } from '#/i18n/tr'
+import { Link } from '#/sell/bill/line/Link'
+import { Words } from '#/sell/bill/line/Words'
+import { Card } from '#/ui/doc/Card'
+import { KV } from '#/ui/doc/KV'
+import { checksOf, checkSentence } from '#/documents/scan/rules/checks'
+import type { ScanDraftV2 } from '#/documents/scan/rules/scanDraft'
 
 interface ScanReportProps {
   scan: ScanDraftV2

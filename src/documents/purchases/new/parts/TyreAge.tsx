@@ -1,7 +1,7 @@
-import { indiaDay } from '../../../../billing/indiaDay'
-import { trf } from '../../../../i18n/tr'
-import { Words } from '../../../../sell/bill/line/Words'
-import { ageMonths, tyreIsOld } from '../../rules/tyreAge'
+import { indiaDay } from '#/billing/indiaDay'
+import { trf } from '#/i18n/tr'
+import { Words } from '#/sell/bill/line/Words'
+import { ageMonths, tyreIsOld } from '#/documents/purchases/rules/tyreAge'
 
 /** How old a tyre is by the day on which it was made. */
 export function TyreAge({ madeOn }: { madeOn: string }) {

@@ -3,17 +3,17 @@ import {
   type PurchaseFreight,
   purchaseFreight,
   purchaseRoundOff,
-} from '../../../../billing/purchaseLine'
-import { taxIdProblem } from '../../../../billing/taxId'
-import { formatPaise, rupeesToPaise } from '../../../../billing/units'
-import { tr, trf } from '../../../../i18n/tr'
-import { cashDiscountBpsOf } from '../../../../desks/care/rules/distributorTerms'
-import { GST_SLABS_BPS } from '../../../../trade/data/templates'
+} from '#/billing/purchaseLine'
+import { taxIdProblem } from '#/billing/taxId'
+import { formatPaise, rupeesToPaise } from '#/billing/units'
+import { tr, trf } from '#/i18n/tr'
+import { cashDiscountBpsOf } from '#/desks/care/rules/distributorTerms'
+import { GST_SLABS_BPS } from '#/trade/data/templates'
 import {
   rcmCategoryProblem,
   scrapRcmCode,
   scrapStartsReverseCharge,
-} from '../../rules/reverseCharge'
+} from '#/documents/purchases/rules/reverseCharge'
 import type { BillForm, ReverseCharge } from './billForm'
 import type { PricedPurchaseRow } from './priceRow'
 

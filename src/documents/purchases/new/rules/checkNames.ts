@@ -1,5 +1,5 @@
-import { trk } from '../../../../i18n/tr'
-import type { ReviewField } from '../../../scan/rules/formLine'
+import { trk } from '#/i18n/tr'
+import type { ReviewField } from '#/documents/scan/rules/formLine'
 
 /** The boxes of a row as people call them. */
 export const CHECK_NAMES: Readonly<Record<ReviewField, string>> = {

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import type { Product } from '../../../../store/records/Product'
+import type { Product } from '#/store/records/Product'
 import { billBody } from './billBody'
 import { billFigures, billProblem } from './billFigures'
 import {

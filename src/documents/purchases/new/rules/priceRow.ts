@@ -1,9 +1,9 @@
-import type { LineAmounts } from '../../../../billing/computeLine'
-import { factorMillis, type PackOption, packOk } from '../../../../billing/packUnits'
-import { purchaseLineAmounts, purchaseLineRateBps } from '../../../../billing/purchaseLine'
-import { qtyToMillis, rupeesToPaise } from '../../../../billing/units'
-import { trk } from '../../../../i18n/tr'
-import { parseExpiry } from '../../../../sell/bill/rules/batchExpiry'
+import type { LineAmounts } from '#/billing/computeLine'
+import { factorMillis, type PackOption, packOk } from '#/billing/packUnits'
+import { purchaseLineAmounts, purchaseLineRateBps } from '#/billing/purchaseLine'
+import { qtyToMillis, rupeesToPaise } from '#/billing/units'
+import { trk } from '#/i18n/tr'
+import { parseExpiry } from '#/sell/bill/rules/batchExpiry'
 import { lacksPack, packOf, type PurchaseRow } from './purchaseRow'
 
 export interface RowRules {

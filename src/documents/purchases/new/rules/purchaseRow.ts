@@ -1,7 +1,7 @@
-import { type PackOption, packOptions, pickPack } from '../../../../billing/packUnits'
-import type { Product } from '../../../../store/records/Product'
-import type { TradeValues } from '../../../../trade/rules/tradeField'
-import type { ReviewField } from '../../../scan/rules/formLine'
+import { type PackOption, packOptions, pickPack } from '#/billing/packUnits'
+import type { Product } from '#/store/records/Product'
+import type { TradeValues } from '#/trade/rules/tradeField'
+import type { ReviewField } from '#/documents/scan/rules/formLine'
 
 /** A row of a supplier's bill as typed. Quantity, free pieces and rate are in its buying unit. */
 export interface PurchaseRow {

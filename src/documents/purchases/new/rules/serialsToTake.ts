@@ -1,7 +1,7 @@
-import { purchaseStockQty } from '../../../../billing/purchaseLine'
-import type { UnitFacts } from '../../../../sell/bill/pickers/serials/UnitFacts'
-import type { SerialLine } from '../../client'
-import { unitFactsFor } from '../../rules/unitFacts'
+import { purchaseStockQty } from '#/billing/purchaseLine'
+import type { UnitFacts } from '#/sell/bill/pickers/serials/UnitFacts'
+import type { SerialLine } from '#/documents/purchases/client'
+import { unitFactsFor } from '#/documents/purchases/rules/unitFacts'
 import type { PricedPurchaseRow } from './priceRow'
 
 /** The pieces that a row brings, free ones too; null when they are no whole number. */

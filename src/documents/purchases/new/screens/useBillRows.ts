@@ -1,12 +1,15 @@
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react'
-import { findLocalProduct } from '../../../../sell/bill/localFinders'
-import type { VariantLine } from '../../../../sell/bill/pickers/variants/variantGrid'
-import { hasVariants } from '../../../../sell/bill/pickers/variants/variantQuery'
-import type { Product } from '../../../../store/records/Product'
-import { syncNow } from '../../../../store/sync/syncNow'
-import { useTemplate } from '../../../../trade/useTemplate'
-import { cachedBrandDiscounts, readBrandDiscounts } from '../../suppliers/brandDiscounts'
-import type { DistributorTerms } from '../../suppliers/client'
+import { findLocalProduct } from '#/sell/bill/localFinders'
+import type { VariantLine } from '#/sell/bill/pickers/variants/variantGrid'
+import { hasVariants } from '#/sell/bill/pickers/variants/variantQuery'
+import type { Product } from '#/store/records/Product'
+import { syncNow } from '#/store/sync/syncNow'
+import { useTemplate } from '#/trade/useTemplate'
+import {
+  cachedBrandDiscounts,
+  readBrandDiscounts,
+} from '#/documents/purchases/suppliers/brandDiscounts'
+import type { DistributorTerms } from '#/documents/purchases/suppliers/client'
 import type { BillForm, BillStart } from '../rules/billForm'
 import { withItem, withScanned, withTerms, withVariants } from '../rules/pickItem'
 import {

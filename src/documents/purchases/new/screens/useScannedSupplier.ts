@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react'
-import { matchSupplier } from '../../../scan/rules/matchSupplier'
-import { listSuppliers } from '../../suppliers/client'
+import { matchSupplier } from '#/documents/scan/rules/matchSupplier'
+import { listSuppliers } from '#/documents/purchases/suppliers/client'
 import { type BillForm, withSupplier } from '../rules/billForm'
 
 type Update = (change: (form: BillForm) => BillForm) => void

@@ -1,7 +1,7 @@
-import { eq, sortBy } from '../../../../store/clauses'
-import { products } from '../../../../store/database'
-import type { Product } from '../../../../store/records/Product'
-import { useQuery } from '../../../../store/useQuery'
+import { eq, sortBy } from '#/store/clauses'
+import { products } from '#/store/database'
+import type { Product } from '#/store/records/Product'
+import { useQuery } from '#/store/useQuery'
 
 const liveItems = () => products.query(eq('deleted_at', null), sortBy('name'))
 

@@ -1,6 +1,6 @@
 import { StyleSheet, Text } from 'react-native'
-import { type Colour, fonts, useTheme } from '../../../../ui/theme/theme'
-import { ORDER_STATUS_LABEL, type PurchaseOrder } from '../../client'
+import { type Colour, fonts, useTheme } from '#/ui/theme/theme'
+import { ORDER_STATUS_LABEL, type PurchaseOrder } from '#/documents/purchases/client'
 
 const INK: Readonly<Record<PurchaseOrder['status'], Colour>> = {
   OPEN: 'warning',

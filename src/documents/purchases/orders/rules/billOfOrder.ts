@@ -1,6 +1,6 @@
-import { millisToQtyString, qtyToMillis } from '../../../../billing/units'
-import type { PurchaseOrder, PurchaseOrderProgress } from '../../client'
-import type { OrderBillStart } from '../../rules/orderBillStart'
+import { millisToQtyString, qtyToMillis } from '#/billing/units'
+import type { PurchaseOrder, PurchaseOrderProgress } from '#/documents/purchases/client'
+import type { OrderBillStart } from '#/documents/purchases/rules/orderBillStart'
 
 /** "10.500" as 10.5. */
 export const plainQuantity = (text: string): string =>

@@ -1,5 +1,5 @@
-import { millisToQtyString, qtyToMillis, rupeesToPaise } from '../../../../billing/units'
-import { tr, trf } from '../../../../i18n/tr'
+import { millisToQtyString, qtyToMillis, rupeesToPaise } from '#/billing/units'
+import { tr, trf } from '#/i18n/tr'
 
 /** A line of an order as typed. */
 export interface OrderRow {

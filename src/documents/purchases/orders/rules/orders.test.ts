@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import type { PurchaseOrder } from '../../client'
+import type { PurchaseOrder } from '#/documents/purchases/client'
 import { billOfOrder } from './billOfOrder'
 import { orderLines } from './newOrder'
 

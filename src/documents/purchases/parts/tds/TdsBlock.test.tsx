@@ -2,7 +2,7 @@ import { screen, waitFor } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
 import { openShop } from '../../../../../scripts/test/shop'
 import { showScreen } from '../../../../../scripts/test/showScreen'
-import type { TdsValue } from '../../rules/tdsValue'
+import type { TdsValue } from '#/documents/purchases/rules/tdsValue'
 import { TdsBlock } from './TdsBlock'
 
 async function openBlock(grossPaise = 1_18_000_00) {

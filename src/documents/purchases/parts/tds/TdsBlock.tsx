@@ -4,9 +4,9 @@ import {
   MIN_OVERRIDE_REASON,
   mayOverrideRule,
   redLine,
-} from '../../../../billing/ruleRefusal'
-import type { RuleCode } from '../../../../billing/ruleOverrides'
-import { formatPaise } from '../../../../billing/units'
+} from '#/billing/ruleRefusal'
+import type { RuleCode } from '#/billing/ruleOverrides'
+import { formatPaise } from '#/billing/units'
 import {
   TDS_ANOTHER,
   TDS_PAYER_OTHER,
@@ -17,18 +17,23 @@ import {
   tdsOtherSections,
   tdsRow,
   tdsSectionsFor,
-} from '../../../../books/banking/rules/tdsSections'
-import { tr, trf } from '../../../../i18n/tr'
-import { isPan } from '../../../../settings/business/rules/panOfGstin'
-import { Card } from '../../../../ui/compact/Card'
-import { SwitchRow } from '../../../../ui/compact/SwitchRow'
-import { Choice } from '../../../../ui/form/Choice'
-import { ErrorNote } from '../../../../ui/form/ErrorNote'
-import { errorText } from '../../../../ui/form/failures'
-import { Field } from '../../../../ui/form/Field'
-import { Row } from '../../../../ui/form/Row'
-import { type Colour, fonts, useTheme } from '../../../../ui/theme/theme'
-import { baseOptions, baseSentence, type TdsValue, tdsWarningText } from '../../rules/tdsValue'
+} from '#/books/banking/rules/tdsSections'
+import { tr, trf } from '#/i18n/tr'
+import { isPan } from '#/settings/business/rules/panOfGstin'
+import { Card } from '#/ui/compact/Card'
+import { SwitchRow } from '#/ui/compact/SwitchRow'
+import { Choice } from '#/ui/form/Choice'
+import { ErrorNote } from '#/ui/form/ErrorNote'
+import { errorText } from '#/ui/form/failures'
+import { Field } from '#/ui/form/Field'
+import { Row } from '#/ui/form/Row'
+import { type Colour, fonts, useTheme } from '#/ui/theme/theme'
+import {
+  baseOptions,
+  baseSentence,
+  type TdsValue,
+  tdsWarningText,
+} from '#/documents/purchases/rules/tdsValue'
 import { ofSection } from './tdsDraft'
 import { type Tds, type TdsOf, useTds, useTold } from './useTds'
 import { useTdsPayer } from './useTdsPayer'

@@ -1,6 +1,6 @@
-import { rupeesToPaise } from '../../../../billing/units'
-import { type TdsPayer, TDS_TABLE, tdsRow } from '../../../../books/banking/rules/tdsSections'
-import type { BaseChoice } from '../../rules/tdsValue'
+import { rupeesToPaise } from '#/billing/units'
+import { type TdsPayer, TDS_TABLE, tdsRow } from '#/books/banking/rules/tdsSections'
+import type { BaseChoice } from '#/documents/purchases/rules/tdsValue'
 
 /** What is chosen and typed about the tax of one payment. */
 export interface TdsDraft {

@@ -1,13 +1,13 @@
 import { useEffect, useRef, useState } from 'react'
-import { mayOverrideRule, overrideReasonOk } from '../../../../billing/ruleRefusal'
-import type { RuleCode } from '../../../../billing/ruleOverrides'
-import { getTdsQuote } from '../../../../books/banking/client'
-import { tdsOutsideRule } from '../../../../books/banking/rules/tdsSections'
-import { getToken } from '../../../../net/session'
-import { isPan } from '../../../../settings/business/rules/panOfGstin'
-import { roleOf } from '../../../../store/roleOf'
-import { useConnection } from '../../../../store/useConnection'
-import { useLoad } from '../../../../ui/page/useLoad'
+import { mayOverrideRule, overrideReasonOk } from '#/billing/ruleRefusal'
+import type { RuleCode } from '#/billing/ruleOverrides'
+import { getTdsQuote } from '#/books/banking/client'
+import { tdsOutsideRule } from '#/books/banking/rules/tdsSections'
+import { getToken } from '#/net/session'
+import { isPan } from '#/settings/business/rules/panOfGstin'
+import { roleOf } from '#/store/roleOf'
+import { useConnection } from '#/store/useConnection'
+import { useLoad } from '#/ui/page/useLoad'
 import {
   type BaseAdvice,
   type BaseChoice,
@@ -16,7 +16,7 @@ import {
   tdsPickBreaks,
   type TdsValue,
   typedRate,
-} from '../../rules/tdsValue'
+} from '#/documents/purchases/rules/tdsValue'
 import { startTds, type TdsDraft, typedTds } from './tdsDraft'
 import { useSettled } from './useSettled'
 

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react'
-import type { TdsPayer } from '../../../../books/banking/rules/tdsSections'
-import { database } from '../../../../store/database'
+import type { TdsPayer } from '#/books/banking/rules/tdsSections'
+import { database } from '#/store/database'
 
 const KEY = 'tds_payer'
 

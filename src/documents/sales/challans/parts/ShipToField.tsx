@@ -1,11 +1,11 @@
 import { StyleSheet } from 'react-native'
-import { tr, trf } from '../../../../i18n/tr'
-import { Words } from '../../../../sell/bill/line/Words'
-import { Btn } from '../../../../ui/doc/Btn'
-import { Card } from '../../../../ui/doc/Card'
-import { Input } from '../../../../ui/doc/Input'
-import { Section } from '../../../../ui/doc/Section'
-import { StatePick } from '../../../../ui/form/StatePick'
+import { tr, trf } from '#/i18n/tr'
+import { Words } from '#/sell/bill/line/Words'
+import { Btn } from '#/ui/doc/Btn'
+import { Card } from '#/ui/doc/Card'
+import { Input } from '#/ui/doc/Input'
+import { Section } from '#/ui/doc/Section'
+import { StatePick } from '#/ui/form/StatePick'
 import { EMPTY_ADDRESS, isComplete, needsAddress, type ShipToTexts } from '../rules/challanForm'
 
 interface ShipToFieldProps {

@@ -1,6 +1,6 @@
-import { indiaDay } from '../../../../billing/indiaDay'
-import { addMonths } from '../../../../sell/bill/rules/instalments'
-import type { DeliveryChallan } from '../../client'
+import { indiaDay } from '#/billing/indiaDay'
+import { addMonths } from '#/sell/bill/rules/instalments'
+import type { DeliveryChallan } from '#/documents/sales/client'
 
 export const sixMonthsAfter = (day: string): string => addMonths(day, 6)
 

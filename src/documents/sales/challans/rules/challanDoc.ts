@@ -1,8 +1,8 @@
-import { tr } from '../../../../i18n/tr'
-import type { DocRef } from '../../../../sell/issued/types'
-import type { DocTag } from '../../../../ui/doc/Tag'
-import type { DeliveryChallan } from '../../client'
-import { partyName } from '../../rules/partyName'
+import { tr } from '#/i18n/tr'
+import type { DocRef } from '#/sell/issued/types'
+import type { DocTag } from '#/ui/doc/Tag'
+import type { DeliveryChallan } from '#/documents/sales/client'
+import { partyName } from '#/documents/sales/rules/partyName'
 
 export const challanDoc = (challan: DeliveryChallan): DocRef => ({
   kind: 'DELIVERY_CHALLAN',

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { tradeView } from '../../../../trade/rules/tradeView'
+import { tradeView } from '#/trade/rules/tradeView'
 import { approvalDue } from './approvalDue'
 import {
   challanBody,

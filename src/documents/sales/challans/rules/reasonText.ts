@@ -1,7 +1,7 @@
-import { getLang, tr } from '../../../../i18n/tr'
-import { challanReasonsFor, challanReasonWords } from '../../../../trade/rules/reasons'
-import type { TradeView } from '../../../../trade/rules/tradeView'
-import { labelOf } from '../../../../trade/rules/triLabel'
+import { getLang, tr } from '#/i18n/tr'
+import { challanReasonsFor, challanReasonWords } from '#/trade/rules/reasons'
+import type { TradeView } from '#/trade/rules/tradeView'
+import { labelOf } from '#/trade/rules/triLabel'
 
 const VEHICLE = 'VEHICLE_DELIVERY'
 const USUAL = 'LINE_SALE'

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react'
-import { returnFormTitle } from '../../../../desks/restaurant/rules/returnWords'
-import { tr } from '../../../../i18n/tr'
-import { useTemplate } from '../../../../trade/useTemplate'
-import { DocFrame } from '../../../../ui/doc/DocFrame'
+import { returnFormTitle } from '#/desks/restaurant/rules/returnWords'
+import { tr } from '#/i18n/tr'
+import { useTemplate } from '#/trade/useTemplate'
+import { DocFrame } from '#/ui/doc/DocFrame'
 import { OfflineWords } from './OfflineWords'
 
 interface CreditFrameProps {

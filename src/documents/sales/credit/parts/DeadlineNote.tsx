@@ -1,13 +1,9 @@
-import { indiaDay } from '../../../../billing/indiaDay'
-import {
-  creditNoteDeadline,
-  creditNotePastDeadline,
-  filedDayFor,
-} from '../../../../billing/lawDays'
-import { trf } from '../../../../i18n/tr'
-import { useRuleFacts } from '../../../../settings/business/useRuleFacts'
-import { fmtDay } from '../../../../ui/doc/fmtDay'
-import { Note } from '../../../../ui/doc/Note'
+import { indiaDay } from '#/billing/indiaDay'
+import { creditNoteDeadline, creditNotePastDeadline, filedDayFor } from '#/billing/lawDays'
+import { trf } from '#/i18n/tr'
+import { useRuleFacts } from '#/settings/business/useRuleFacts'
+import { fmtDay } from '#/ui/doc/fmtDay'
+import { Note } from '#/ui/doc/Note'
 
 interface DeadlineNoteProps {
   invoiceDate: string | null | undefined

@@ -1,12 +1,12 @@
-import { tr, trf, trk } from '../../../../i18n/tr'
-import { Words } from '../../../../sell/bill/line/Words'
-import { Btn } from '../../../../ui/doc/Btn'
-import { BtnRow } from '../../../../ui/doc/BtnRow'
-import { Chips } from '../../../../ui/doc/Chips'
-import { Note } from '../../../../ui/doc/Note'
-import type { CreditLineRow } from '../../../../ui/doc/rules/creditLine'
-import { Section } from '../../../../ui/doc/Section'
-import type { BillForNote } from '../../notes/client'
+import { tr, trf, trk } from '#/i18n/tr'
+import { Words } from '#/sell/bill/line/Words'
+import { Btn } from '#/ui/doc/Btn'
+import { BtnRow } from '#/ui/doc/BtnRow'
+import { Chips } from '#/ui/doc/Chips'
+import { Note } from '#/ui/doc/Note'
+import type { CreditLineRow } from '#/ui/doc/rules/creditLine'
+import { Section } from '#/ui/doc/Section'
+import type { BillForNote } from '#/documents/sales/notes/client'
 import {
   exchangeNote,
   exchangeOldGold,

@@ -1,5 +1,5 @@
-import { tr } from '../../../../i18n/tr'
-import { Note } from '../../../../ui/doc/Note'
+import { tr } from '#/i18n/tr'
+import { Note } from '#/ui/doc/Note'
 
 export const OfflineWords = () => (
   <Note>

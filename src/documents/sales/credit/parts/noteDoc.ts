@@ -1,9 +1,9 @@
-import { tr } from '../../../../i18n/tr'
-import type { DocRef } from '../../../../sell/issued/types'
-import type { DocTag } from '../../../../ui/doc/Tag'
-import type { CreditNote } from '../../client'
-import type { NoteStatus } from '../../notes/client'
-import { buyerName } from '../../rules/partyName'
+import { tr } from '#/i18n/tr'
+import type { DocRef } from '#/sell/issued/types'
+import type { DocTag } from '#/ui/doc/Tag'
+import type { CreditNote } from '#/documents/sales/client'
+import type { NoteStatus } from '#/documents/sales/notes/client'
+import { buyerName } from '#/documents/sales/rules/partyName'
 import { NOTE_TAGS } from '../rules/noteTag'
 
 /** The note as whatever shares or prints it takes it: only an issued one has a paper. */

@@ -1,7 +1,7 @@
 import { type Dispatch, type SetStateAction, useEffect, useRef, useState } from 'react'
-import { mandiCreditSuggest } from '../../../../desks/mandi/client'
-import type { CreditLineRow } from '../../../../ui/doc/rules/creditLine'
-import type { BillForNote } from '../../notes/client'
+import { mandiCreditSuggest } from '#/desks/mandi/client'
+import type { CreditLineRow } from '#/ui/doc/rules/creditLine'
+import type { BillForNote } from '#/documents/sales/notes/client'
 import { isMandiBill, mergeSuggested } from '../rules/mandi'
 
 const TYPING_MS = 400

@@ -1,6 +1,6 @@
-import { timesOver } from '../../../../billing/rounding'
-import { millisToQtyString, qtyToMillis } from '../../../../billing/units'
-import { trk } from '../../../../i18n/tr'
+import { timesOver } from '#/billing/rounding'
+import { millisToQtyString, qtyToMillis } from '#/billing/units'
+import { trk } from '#/i18n/tr'
 
 /** Work can be credited by an amount: nobody brings back half a repair. */
 

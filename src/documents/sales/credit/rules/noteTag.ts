@@ -1,6 +1,6 @@
-import { trk } from '../../../../i18n/tr'
-import type { DocTag } from '../../../../ui/doc/Tag'
-import type { NoteStatus } from '../../notes/client'
+import { trk } from '#/i18n/tr'
+import type { DocTag } from '#/ui/doc/Tag'
+import type { NoteStatus } from '#/documents/sales/notes/client'
 
 /** English; the label is translated where it is shown. */
 export const NOTE_TAGS: Readonly<Record<NoteStatus, DocTag>> = {

@@ -1,4 +1,4 @@
-import { timesOverDown } from '../../../../billing/rounding'
+import { timesOverDown } from '#/billing/rounding'
 
 /** Ornaments that come back and are taken as old gold on a new bill. */
 

@@ -1,4 +1,4 @@
-import { millisToQtyString, qtyToMillis } from '../../../../billing/units'
+import { millisToQtyString, qtyToMillis } from '#/billing/units'
 
 interface Billed {
   quantity: string

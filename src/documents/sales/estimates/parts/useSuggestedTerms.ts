@@ -1,12 +1,9 @@
-import { getLang, tr } from '../../../../i18n/tr'
-import {
-  termsForPriceMode,
-  termsForValidity,
-} from '../../../../settings/business/rules/suggestedTerms'
-import { useBillingPrefs } from '../../../../settings/business/useBillingPrefs'
-import { labelOf } from '../../../../trade/rules/triLabel'
-import { useTradeView } from '../../../../trade/useTradeView'
-import type { EstimateKind } from '../../client'
+import { getLang, tr } from '#/i18n/tr'
+import { termsForPriceMode, termsForValidity } from '#/settings/business/rules/suggestedTerms'
+import { useBillingPrefs } from '#/settings/business/useBillingPrefs'
+import { labelOf } from '#/trade/rules/triLabel'
+import { useTradeView } from '#/trade/useTradeView'
+import type { EstimateKind } from '#/documents/sales/client'
 import { docKeyOf } from '../rules/kindWords'
 
 function usualTerms(kind: EstimateKind): string {

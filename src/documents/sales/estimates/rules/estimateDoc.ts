@@ -1,7 +1,7 @@
-import { trf } from '../../../../i18n/tr'
-import type { DocRef } from '../../../../sell/issued/types'
-import type { Estimate, EstimateStatus } from '../../client'
-import { partyName } from '../../rules/partyName'
+import { trf } from '#/i18n/tr'
+import type { DocRef } from '#/sell/issued/types'
+import type { Estimate, EstimateStatus } from '#/documents/sales/client'
+import { partyName } from '#/documents/sales/rules/partyName'
 
 /** The customer has these in hand, or may have them. */
 const ON_PAPER: readonly EstimateStatus[] = ['SENT', 'ACCEPTED', 'CONVERTED']

@@ -1,8 +1,8 @@
-import { isValueObject } from '../../../../trade/rules/cleanTradeFields'
-import type { TradeValues } from '../../../../trade/rules/tradeField'
-import type { PartyPick } from '../../../../ui/doc/partyPick'
-import type { DocLineRow } from '../../../../ui/doc/rules/docLine'
-import type { ServerDocLine } from '../../../../ui/doc/rules/savedLine'
+import { isValueObject } from '#/trade/rules/cleanTradeFields'
+import type { TradeValues } from '#/trade/rules/tradeField'
+import type { PartyPick } from '#/ui/doc/partyPick'
+import type { DocLineRow } from '#/ui/doc/rules/docLine'
+import type { ServerDocLine } from '#/ui/doc/rules/savedLine'
 
 /** The job that an estimate prices. */
 export interface EstimateJob {

@@ -1,6 +1,6 @@
-import { tr } from '../../../../i18n/tr'
-import type { DocKind } from '../../../../trade/rules/tradeProfile'
-import type { EstimateKind } from '../../client'
+import { tr } from '#/i18n/tr'
+import type { DocKind } from '#/trade/rules/tradeProfile'
+import type { EstimateKind } from '#/documents/sales/client'
 
 interface KindWords {
   one: string

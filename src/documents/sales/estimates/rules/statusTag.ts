@@ -1,6 +1,6 @@
-import { tr } from '../../../../i18n/tr'
-import type { DocTag } from '../../../../ui/doc/Tag'
-import type { EstimateStatus } from '../../client'
+import { tr } from '#/i18n/tr'
+import type { DocTag } from '#/ui/doc/Tag'
+import type { EstimateStatus } from '#/documents/sales/client'
 
 export function statusTag(status: EstimateStatus): DocTag {
   const tags: Record<EstimateStatus, DocTag> = {

@@ -3,8 +3,8 @@ import { afterEach, expect, it, vi } from 'vitest'
 import { openShop } from '../../../../../scripts/test/shop'
 import { showScreen } from '../../../../../scripts/test/showScreen'
 import { quotations } from '../../../../../server/core/quotations/quotations'
-import { database } from '../../../../store/database'
-import { syncNow } from '../../../../store/sync/syncNow'
+import { database } from '#/store/database'
+import { syncNow } from '#/store/sync/syncNow'
 import { EstimatesScreen } from './EstimatesScreen'
 
 afterEach(() => database.reset())

@@ -3,7 +3,7 @@ import { expect, it, vi } from 'vitest'
 import { openShop } from '../../../../../scripts/test/shop'
 import { showScreen } from '../../../../../scripts/test/showScreen'
 import { bills } from '../../../../../server/core/bills/bills'
-import type { AlertButton } from '../../../../platform/alert'
+import type { AlertButton } from '#/platform/alert'
 import type { BillForNote } from '../client'
 import { NotesScreen } from './NotesScreen'
 

@@ -1,4 +1,4 @@
-import { useLoadOnline } from '../../../../ui/page/useLoadOnline'
+import { useLoadOnline } from '#/ui/page/useLoadOnline'
 import {
   listCreditNotes,
   listDebitNotes,

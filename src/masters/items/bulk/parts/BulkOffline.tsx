@@ -1,5 +1,5 @@
-import { tr } from '../../../../i18n/tr'
-import { Note } from '../../../../ui/compact/Note'
+import { tr } from '#/i18n/tr'
+import { Note } from '#/ui/compact/Note'
 
 export const BulkOffline = () => (
   <Note>

@@ -1,19 +1,15 @@
 import { memo } from 'react'
 import { StyleSheet, Text } from 'react-native'
-import { formatPaise } from '../../../../billing/units'
-import { useMetalBoard } from '../../../../desks/jewellery/rateBoard'
-import {
-  boardPriceOf,
-  isJewelItem,
-  type RateBoard,
-} from '../../../../desks/jewellery/rules/jewelLine'
-import { tr } from '../../../../i18n/tr'
-import type { Product } from '../../../../store/records/Product'
-import { Note } from '../../../../ui/compact/Note'
-import { ScrollCard } from '../../../../ui/compact/ScrollCard'
-import { Money } from '../../../../ui/Money'
-import { PickRow } from '../../../../ui/signin/PickRow'
-import { fonts, textSize, useTheme } from '../../../../ui/theme/theme'
+import { formatPaise } from '#/billing/units'
+import { useMetalBoard } from '#/desks/jewellery/rateBoard'
+import { boardPriceOf, isJewelItem, type RateBoard } from '#/desks/jewellery/rules/jewelLine'
+import { tr } from '#/i18n/tr'
+import type { Product } from '#/store/records/Product'
+import { Note } from '#/ui/compact/Note'
+import { ScrollCard } from '#/ui/compact/ScrollCard'
+import { Money } from '#/ui/Money'
+import { PickRow } from '#/ui/signin/PickRow'
+import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 
 interface ChooseItemsProps {
   items: readonly Product[]

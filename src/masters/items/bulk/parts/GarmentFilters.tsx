@@ -1,6 +1,6 @@
-import { tr, trk } from '../../../../i18n/tr'
-import type { Product } from '../../../../store/records/Product'
-import { Chips } from '../../../../ui/doc/Chips'
+import { tr, trk } from '#/i18n/tr'
+import type { Product } from '#/store/records/Product'
+import { Chips } from '#/ui/doc/Chips'
 
 const FILTERS = [
   ['brand', trk('All brands')],

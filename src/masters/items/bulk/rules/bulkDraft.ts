@@ -1,6 +1,6 @@
-import { rupeesToPaise } from '../../../../billing/units'
-import type { BulkEditChanges } from '../../catalogue/client'
-import { HSN_DIGITS } from '../../gst/rules/gstOfDraft'
+import { rupeesToPaise } from '#/billing/units'
+import type { BulkEditChanges } from '#/masters/items/catalogue/client'
+import { HSN_DIGITS } from '#/masters/items/gst/rules/gstOfDraft'
 import { percentChangeBps } from './percentChange'
 
 /** What is to change, as it was typed; blank keeps what an item has. */

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { useBackGuard } from '../../../../shell/backGuards'
+import { useBackGuard } from '#/shell/backGuards'
 import { BulkEditForm } from './BulkEditForm'
 import { RateSheetScreen } from './RateSheetScreen'
 

@@ -1,5 +1,5 @@
 import { Text } from 'react-native'
-import { fonts, textSize, useTheme } from '../../../../ui/theme/theme'
+import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import type { FieldEntity } from '../client'
 import { useFieldDefs } from '../useFieldDefs'
 

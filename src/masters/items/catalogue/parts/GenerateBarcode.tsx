@@ -1,11 +1,11 @@
 import { useState } from 'react'
-import { tr } from '../../../../i18n/tr'
-import { alert } from '../../../../platform/alert'
-import { notEq } from '../../../../store/clauses'
-import { products } from '../../../../store/database'
-import { localBarcode } from '../../../../store/rules/localBarcode'
-import { useConnection } from '../../../../store/useConnection'
-import { Chip } from '../../../../ui/doc/Chip'
+import { tr } from '#/i18n/tr'
+import { alert } from '#/platform/alert'
+import { notEq } from '#/store/clauses'
+import { products } from '#/store/database'
+import { localBarcode } from '#/store/rules/localBarcode'
+import { useConnection } from '#/store/useConnection'
+import { Chip } from '#/ui/doc/Chip'
 import { newBarcode } from '../client'
 
 /** Deleted items count too: they may come back with their codes. */

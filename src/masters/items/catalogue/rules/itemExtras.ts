@@ -1,7 +1,7 @@
-import type { Product } from '../../../../store/records/Product'
-import type { AutoPart } from '../../../../store/writes/itemValues'
-import { cleanTradeFields } from '../../../../trade/rules/cleanTradeFields'
-import type { TradeValues } from '../../../../trade/rules/tradeField'
+import type { Product } from '#/store/records/Product'
+import type { AutoPart } from '#/store/writes/itemValues'
+import { cleanTradeFields } from '#/trade/rules/cleanTradeFields'
+import type { TradeValues } from '#/trade/rules/tradeField'
 
 /** An item's facts beside its price and tax, as its form holds them. */
 export interface ItemExtras {

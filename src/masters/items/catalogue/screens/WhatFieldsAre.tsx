@@ -1,5 +1,5 @@
-import { tr } from '../../../../i18n/tr'
-import { Explainer } from '../../parts/Explainer'
+import { tr } from '#/i18n/tr'
+import { Explainer } from '#/masters/items/parts/Explainer'
 
 /** Explains the shop's own boxes. */
 export const WhatFieldsAre = () => (

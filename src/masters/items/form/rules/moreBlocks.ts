@@ -1,5 +1,5 @@
-import { trk } from '../../../../i18n/tr'
-import type { ItemPlan } from '../../../../sell/bill/rules/itemPlan'
+import { trk } from '#/i18n/tr'
+import type { ItemPlan } from '#/sell/bill/rules/itemPlan'
 import type { ItemDraft } from './itemDraft'
 
 /** Blocks that a trade may offer folded, and what their chips say. */

@@ -1,4 +1,4 @@
-import { ratioFactor } from '../../../../billing/packUnits'
+import { ratioFactor } from '#/billing/packUnits'
 
 /** So many of the one unit (the denominator) are as many of the other (the numerator). */
 export interface UnitConversion {

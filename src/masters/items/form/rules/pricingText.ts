@@ -1,10 +1,10 @@
-import { isPackFactor } from '../../../../billing/packUnits'
-import { percentToBps } from '../../../../billing/typedFields'
-import { paiseToInput, rupeesToPaise } from '../../../../billing/units'
-import { trk } from '../../../../i18n/tr'
-import type { Product } from '../../../../store/records/Product'
-import type { ItemPricing } from '../../../../store/writes/itemValues'
-import { type UnitRate, unitRatesOf } from '../../rules/unitRates'
+import { isPackFactor } from '#/billing/packUnits'
+import { percentToBps } from '#/billing/typedFields'
+import { paiseToInput, rupeesToPaise } from '#/billing/units'
+import { trk } from '#/i18n/tr'
+import type { Product } from '#/store/records/Product'
+import type { ItemPricing } from '#/store/writes/itemValues'
+import { type UnitRate, unitRatesOf } from '#/masters/items/rules/unitRates'
 
 /** One more unit that the item is sold in, as typed. */
 export interface RateRow {

@@ -1,7 +1,7 @@
-import type { Product } from '../../../../store/records/Product'
-import type { ItemExtras as StoredExtras, ItemPricing } from '../../../../store/writes/itemValues'
-import type { SizeChanges } from '../../../../store/writes/items'
-import type { ItemExtras } from '../../catalogue/rules/itemExtras'
+import type { Product } from '#/store/records/Product'
+import type { ItemExtras as StoredExtras, ItemPricing } from '#/store/writes/itemValues'
+import type { SizeChanges } from '#/store/writes/items'
+import type { ItemExtras } from '#/masters/items/catalogue/rules/itemExtras'
 
 const PRICES = [
   'purchasePricePaise',

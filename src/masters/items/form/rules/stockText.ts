@@ -1,6 +1,6 @@
-import { qtyToMillis } from '../../../../billing/units'
-import { trk } from '../../../../i18n/tr'
-import type { OpeningStock } from '../../../../store/writes/items'
+import { qtyToMillis } from '#/billing/units'
+import { trk } from '#/i18n/tr'
+import type { OpeningStock } from '#/store/writes/items'
 
 /** What is on the shelf, as typed. */
 export interface StockText {

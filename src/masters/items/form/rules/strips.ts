@@ -1,4 +1,4 @@
-import { isPackFactor, ratioFactor } from '../../../../billing/packUnits'
+import { isPackFactor, ratioFactor } from '#/billing/packUnits'
 import type { RateRow } from './pricingText'
 
 export const TABLET_UNIT = 'PCS'

@@ -1,4 +1,4 @@
-import type { UnitCode } from '../../../../trade/rules/tradeProfile'
+import type { UnitCode } from '#/trade/rules/tradeProfile'
 
 /** Each unit that an item can be sold in, and the words by which people name it. */
 const WORDS: Readonly<Record<UnitCode, readonly string[]>> = {

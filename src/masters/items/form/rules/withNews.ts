@@ -1,4 +1,4 @@
-import { overNews } from '../../../rules/overNews'
+import { overNews } from '#/masters/rules/overNews'
 import type { ItemDraft } from './itemDraft'
 
 /** The draft, with what another device has changed while the form was open. */

@@ -1,12 +1,12 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { FitsEditor } from '../../../../desks/vehicles/parts/FitsEditor'
-import { ReplacedByPicker } from '../../../../desks/vehicles/parts/ReplacedByPicker'
-import { splitNos } from '../../../../desks/vehicles/rules/partNumbers'
-import { tr } from '../../../../i18n/tr'
-import type { AutoPart } from '../../../../store/writes/itemValues'
-import { Input } from '../../../../ui/doc/Input'
-import type { ItemExtras } from '../../catalogue/rules/itemExtras'
+import { FitsEditor } from '#/desks/vehicles/parts/FitsEditor'
+import { ReplacedByPicker } from '#/desks/vehicles/parts/ReplacedByPicker'
+import { splitNos } from '#/desks/vehicles/rules/partNumbers'
+import { tr } from '#/i18n/tr'
+import type { AutoPart } from '#/store/writes/itemValues'
+import { Input } from '#/ui/doc/Input'
+import type { ItemExtras } from '#/masters/items/catalogue/rules/itemExtras'
 
 interface AutoPartFieldsProps {
   value: ItemExtras

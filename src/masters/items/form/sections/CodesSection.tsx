@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native'
-import { ScanButton } from '../../../../devices/scan/ScanButton'
-import { useCanScan } from '../../../../devices/scan/useCanScan'
-import { tr, trf } from '../../../../i18n/tr'
-import { Words } from '../../../../sell/bill/line/Words'
-import { Input } from '../../../../ui/doc/Input'
-import { GenerateBarcode } from '../../catalogue/parts/GenerateBarcode'
-import { useReaderCodes } from '../../../../ui/reader/useReaderCodes'
+import { ScanButton } from '#/devices/scan/ScanButton'
+import { useCanScan } from '#/devices/scan/useCanScan'
+import { tr, trf } from '#/i18n/tr'
+import { Words } from '#/sell/bill/line/Words'
+import { Input } from '#/ui/doc/Input'
+import { GenerateBarcode } from '#/masters/items/catalogue/parts/GenerateBarcode'
+import { useReaderCodes } from '#/ui/reader/useReaderCodes'
 import type { ItemFormState } from '../useItemForm'
 
 interface CodesSectionProps {

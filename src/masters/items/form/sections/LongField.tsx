@@ -1,6 +1,6 @@
 import { View } from 'react-native'
-import { FieldLabel } from '../../../../ui/compact/FieldLabel'
-import { Input } from '../../../../ui/doc/Input'
+import { FieldLabel } from '#/ui/compact/FieldLabel'
+import { Input } from '#/ui/doc/Input'
 
 interface LongFieldProps {
   label: string

@@ -1,5 +1,5 @@
 import type { StyleProp, ViewStyle } from 'react-native'
-import { Input } from '../../../../ui/doc/Input'
+import { Input } from '#/ui/doc/Input'
 
 interface MoneyFieldProps {
   label: string

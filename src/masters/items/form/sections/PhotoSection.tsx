@@ -1,16 +1,16 @@
 import { Image, StyleSheet, View } from 'react-native'
-import { tr, trf } from '../../../../i18n/tr'
-import { alert } from '../../../../platform/alert'
-import { Link } from '../../../../sell/bill/line/Link'
-import { Words } from '../../../../sell/bill/line/Words'
-import { Section } from '../../../../ui/doc/Section'
-import { FilePickButton } from '../../../../ui/filePick/FilePickButton'
-import { useTheme } from '../../../../ui/theme/theme'
+import { tr, trf } from '#/i18n/tr'
+import { alert } from '#/platform/alert'
+import { Link } from '#/sell/bill/line/Link'
+import { Words } from '#/sell/bill/line/Words'
+import { Section } from '#/ui/doc/Section'
+import { FilePickButton } from '#/ui/filePick/FilePickButton'
+import { useTheme } from '#/ui/theme/theme'
 import {
   type CapturedPhoto,
   captureProductImage,
   type PhotoSource,
-} from '../../captureProductImage'
+} from '#/masters/items/captureProductImage'
 import type { ItemFormState } from '../useItemForm'
 
 function whyNot(photo: Extract<CapturedPhoto, { ok: false }>): string {

@@ -1,6 +1,6 @@
 import { Pressable, Text } from 'react-native'
-import { tr } from '../../../../i18n/tr'
-import { useTheme } from '../../../../ui/theme/theme'
+import { tr } from '#/i18n/tr'
+import { useTheme } from '#/ui/theme/theme'
 
 export function RemoveRow({ onPress }: { onPress: () => void }) {
   const t = useTheme()

@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import type { RateSuggestion } from '../../../../billing/rateClient'
-import { tr } from '../../../../i18n/tr'
-import { fonts, textSize, useTheme } from '../../../../ui/theme/theme'
+import type { RateSuggestion } from '#/billing/rateClient'
+import { tr } from '#/i18n/tr'
+import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import type { CodeSearch } from '../useCodeSearch'
 
 interface CodeSuggestionsProps {

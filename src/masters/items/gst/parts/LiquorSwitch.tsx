@@ -1,9 +1,9 @@
 import { StyleSheet, Text } from 'react-native'
-import { tr } from '../../../../i18n/tr'
-import { Words } from '../../../../sell/bill/line/Words'
-import { ToggleLine } from '../../../../ui/signin/ToggleLine'
-import { fonts, textSize, useTheme } from '../../../../ui/theme/theme'
-import type { ItemFormState } from '../../form/useItemForm'
+import { tr } from '#/i18n/tr'
+import { Words } from '#/sell/bill/line/Words'
+import { ToggleLine } from '#/ui/signin/ToggleLine'
+import { fonts, textSize, useTheme } from '#/ui/theme/theme'
+import type { ItemFormState } from '#/masters/items/form/useItemForm'
 
 /** Takes a restaurant's drink out of GST. */
 export function LiquorSwitch({ form }: { form: ItemFormState }) {

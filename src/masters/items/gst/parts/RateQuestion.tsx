@@ -1,8 +1,8 @@
-import { GstQuestionBox } from '../../../../billing/parts/GstQuestionBox'
-import { tr, trf } from '../../../../i18n/tr'
-import { Link } from '../../../../sell/bill/line/Link'
-import { Words } from '../../../../sell/bill/line/Words'
-import type { ItemFormState } from '../../form/useItemForm'
+import { GstQuestionBox } from '#/billing/parts/GstQuestionBox'
+import { tr, trf } from '#/i18n/tr'
+import { Link } from '#/sell/bill/line/Link'
+import { Words } from '#/sell/bill/line/Words'
+import type { ItemFormState } from '#/masters/items/form/useItemForm'
 import { optionRate } from '../rules/gstOfDraft'
 
 /** Asks what the rate of a code hangs on, unless the item's name tells it. */

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native'
-import { tr, trf } from '../../../../i18n/tr'
-import { Words } from '../../../../sell/bill/line/Words'
-import { Chip } from '../../../../ui/doc/Chip'
-import { useTheme } from '../../../../ui/theme/theme'
+import { tr, trf } from '#/i18n/tr'
+import { Words } from '#/sell/bill/line/Words'
+import { Chip } from '#/ui/doc/Chip'
+import { useTheme } from '#/ui/theme/theme'
 import { type DraftGst, otherScheduleRate } from '../rules/gstOfDraft'
 
 interface ScheduleNoteProps {

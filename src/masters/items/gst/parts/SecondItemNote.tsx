@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native'
-import { tr, trf } from '../../../../i18n/tr'
-import { Link } from '../../../../sell/bill/line/Link'
-import { Words } from '../../../../sell/bill/line/Words'
-import { useTheme } from '../../../../ui/theme/theme'
-import type { ItemFormState } from '../../form/useItemForm'
+import { tr, trf } from '#/i18n/tr'
+import { Link } from '#/sell/bill/line/Link'
+import { Words } from '#/sell/bill/line/Words'
+import { useTheme } from '#/ui/theme/theme'
+import type { ItemFormState } from '#/masters/items/form/useItemForm'
 
 /** Of goods sold packed and loose: the first item is saved, and the form holds the second. */
 export function SecondItemNote({ form }: { form: ItemFormState }) {

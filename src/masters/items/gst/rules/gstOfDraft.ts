@@ -5,10 +5,10 @@ import {
   motorSparesAnswer,
   questionFor,
   tableServiceAnswer,
-} from '../../../../billing/gstQuestions'
-import { legalRateBps, optionForName } from '../../../../billing/legalRate'
-import type { GstAnswerOption, RateLookup } from '../../../../billing/rateBook'
-import type { ItemDraft } from '../../form/rules/itemDraft'
+} from '#/billing/gstQuestions'
+import { legalRateBps, optionForName } from '#/billing/legalRate'
+import type { GstAnswerOption, RateLookup } from '#/billing/rateBook'
+import type { ItemDraft } from '#/masters/items/form/rules/itemDraft'
 
 /** What the rate book said of a code; null for one that it does not know. */
 export interface CodeRecord {

@@ -1,4 +1,4 @@
-import { isValueObject } from '../../../../trade/rules/cleanTradeFields'
+import { isValueObject } from '#/trade/rules/cleanTradeFields'
 
 /** How many digits of a code the law asks of this business; 0 while nobody knows its turnover. */
 export function hsnDigitsOf(business: unknown): number {

@@ -1,5 +1,5 @@
-import { kindOf } from '../../../../billing/gstQuestions'
-import type { RateSuggestion } from '../../../../billing/rateClient'
+import { kindOf } from '#/billing/gstQuestions'
+import type { RateSuggestion } from '#/billing/rateClient'
 
 interface CodedItem {
   name: string

@@ -1,5 +1,5 @@
-import { otherWay } from '../../../../billing/gstQuestions'
-import type { GstAnswerOption } from '../../../../billing/rateBook'
+import { otherWay } from '#/billing/gstQuestions'
+import type { GstAnswerOption } from '#/billing/rateBook'
 import type { DraftGst } from './gstOfDraft'
 
 export interface SecondItem {

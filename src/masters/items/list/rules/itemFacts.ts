@@ -1,7 +1,7 @@
-import { upcomingRateLabel } from '../../../../billing/upcomingRate'
-import { yardSaleTag } from '../../../../billing/yardWords'
-import { tr, trf } from '../../../../i18n/tr'
-import type { Product } from '../../../../store/records/Product'
+import { upcomingRateLabel } from '#/billing/upcomingRate'
+import { yardSaleTag } from '#/billing/yardWords'
+import { tr, trf } from '#/i18n/tr'
+import type { Product } from '#/store/records/Product'
 
 type Listed = Pick<
   Product,

@@ -1,10 +1,10 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { tr } from '../../../../i18n/tr'
-import { Words } from '../../../../sell/bill/line/Words'
-import { Btn } from '../../../../ui/compact/Btn'
-import { Card } from '../../../../ui/compact/Card'
-import { fonts, textSize, useTheme } from '../../../../ui/theme/theme'
-import { useBarcodeQuestion } from '../../barcodeAnswer'
+import { tr } from '#/i18n/tr'
+import { Words } from '#/sell/bill/line/Words'
+import { Btn } from '#/ui/compact/Btn'
+import { Card } from '#/ui/compact/Card'
+import { fonts, textSize, useTheme } from '#/ui/theme/theme'
+import { useBarcodeQuestion } from '#/masters/items/barcodeAnswer'
 
 /** Asks whoever runs the shop, once, so that a shop without barcodes is not shown their fields. */
 export function BarcodeQuestion() {

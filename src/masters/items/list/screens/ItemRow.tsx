@@ -1,15 +1,11 @@
 import { memo } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { formatPaise } from '../../../../billing/units'
-import {
-  boardPriceOf,
-  isJewelItem,
-  type RateBoard,
-} from '../../../../desks/jewellery/rules/jewelLine'
-import { tr } from '../../../../i18n/tr'
-import type { Product } from '../../../../store/records/Product'
-import { Money } from '../../../../ui/Money'
-import { ripple, fonts, slop, textSize, useTheme } from '../../../../ui/theme/theme'
+import { formatPaise } from '#/billing/units'
+import { boardPriceOf, isJewelItem, type RateBoard } from '#/desks/jewellery/rules/jewelLine'
+import { tr } from '#/i18n/tr'
+import type { Product } from '#/store/records/Product'
+import { Money } from '#/ui/Money'
+import { ripple, fonts, slop, textSize, useTheme } from '#/ui/theme/theme'
 import { foodMarkTone, itemFacts, medicineFacts } from '../rules/itemFacts'
 
 interface ItemRowProps {

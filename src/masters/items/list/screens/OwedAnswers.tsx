@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { GstQuestionBox } from '../../../../billing/parts/GstQuestionBox'
-import { trf } from '../../../../i18n/tr'
-import { fonts, textSize, useTheme } from '../../../../ui/theme/theme'
+import { GstQuestionBox } from '#/billing/parts/GstQuestionBox'
+import { trf } from '#/i18n/tr'
+import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import type { useOwedAnswers } from './useOwedAnswers'
 
 const NAMED = 3

@@ -1,13 +1,13 @@
 import { useDeferredValue, useMemo, useState } from 'react'
-import { sizesTogether } from '../../../../sell/bill/rules/garmentSizes'
-import { eq, sortBy } from '../../../../store/clauses'
-import { products } from '../../../../store/database'
-import type { Product } from '../../../../store/records/Product'
-import { useQuery } from '../../../../store/useQuery'
-import { useGrowing } from '../../../../ui/useGrowing'
-import { useCategoryFilter } from '../../useCategoryFilter'
+import { sizesTogether } from '#/sell/bill/rules/garmentSizes'
+import { eq, sortBy } from '#/store/clauses'
+import { products } from '#/store/database'
+import type { Product } from '#/store/records/Product'
+import { useQuery } from '#/store/useQuery'
+import { useGrowing } from '#/ui/useGrowing'
+import { useCategoryFilter } from '#/masters/items/useCategoryFilter'
 import { listSearch } from '../listSearch'
-import { useReadyFinder } from '../../useReadyFinder'
+import { useReadyFinder } from '#/masters/items/useReadyFinder'
 
 const liveItems = () => products.query(eq('deleted_at', null), sortBy('name'))
 

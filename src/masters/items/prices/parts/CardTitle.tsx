@@ -1,5 +1,5 @@
 import { StyleSheet, Text } from 'react-native'
-import { fonts, textSize, useTheme } from '../../../../ui/theme/theme'
+import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 
 export function CardTitle({ children }: { children: string }) {
   return (

@@ -1,7 +1,7 @@
-import { tr, trf } from '../../../../i18n/tr'
-import { ScreenState } from '../../../../ui/compact/ScreenState'
-import { DocRow } from '../../../../ui/doc/DocRow'
-import type { LoadState } from '../../../../ui/page/useLoad'
+import { tr, trf } from '#/i18n/tr'
+import { ScreenState } from '#/ui/compact/ScreenState'
+import { DocRow } from '#/ui/doc/DocRow'
+import type { LoadState } from '#/ui/page/useLoad'
 import type { PriceListRecord } from '../client'
 
 interface ListsProps {

@@ -1,6 +1,6 @@
 import { useState } from 'react'
-import { tr } from '../../../../i18n/tr'
-import { useAskedBack } from '../../../../ui/page/useAskedBack'
+import { tr } from '#/i18n/tr'
+import { useAskedBack } from '#/ui/page/useAskedBack'
 import { useWrite } from './useWrite'
 
 /** The save button of a card: "Saved" until something is typed again, which is asked about first. */

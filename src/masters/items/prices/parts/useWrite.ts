@@ -1,7 +1,7 @@
 import { useState } from 'react'
-import { tr } from '../../../../i18n/tr'
-import { alert } from '../../../../platform/alert'
-import { errText } from '../../../../ui/doc/errText'
+import { tr } from '#/i18n/tr'
+import { alert } from '#/platform/alert'
+import { errText } from '#/ui/doc/errText'
 
 /** One change at a time. One that fails is told, and leaves the screen and what was typed as they are. */
 export function useWrite() {

@@ -1,6 +1,6 @@
-import { isIsoDate } from '../../../../billing/calendarDay'
-import { indiaDay } from '../../../../billing/indiaDay'
-import { trk } from '../../../../i18n/tr'
+import { isIsoDate } from '#/billing/calendarDay'
+import { indiaDay } from '#/billing/indiaDay'
+import { trk } from '#/i18n/tr'
 import type { PriceListRecord, SeasonBody } from '../client'
 
 export type SeasonState = 'off' | 'before' | 'on' | 'over'

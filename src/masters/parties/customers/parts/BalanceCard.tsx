@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native'
-import { formatPaise } from '../../../../billing/units'
-import { tr, trf, trk } from '../../../../i18n/tr'
-import { Words } from '../../../../sell/bill/line/Words'
-import { Card } from '../../../../ui/compact/Card'
-import { Money } from '../../../../ui/Money'
-import { fonts, useTheme } from '../../../../ui/theme/theme'
-import type { ContactLedger } from '../../client'
+import { formatPaise } from '#/billing/units'
+import { tr, trf, trk } from '#/i18n/tr'
+import { Words } from '#/sell/bill/line/Words'
+import { Card } from '#/ui/compact/Card'
+import { Money } from '#/ui/Money'
+import { fonts, useTheme } from '#/ui/theme/theme'
+import type { ContactLedger } from '#/masters/parties/client'
 import type { LedgerState } from '../useLedger'
 
 interface BalanceCardProps {

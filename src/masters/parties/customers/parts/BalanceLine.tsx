@@ -1,10 +1,10 @@
 import { useMemo } from 'react'
 import { View } from 'react-native'
 import Svg, { Line, Polyline } from 'react-native-svg'
-import { tr } from '../../../../i18n/tr'
-import { Words } from '../../../../sell/bill/line/Words'
-import { useTheme } from '../../../../ui/theme/theme'
-import type { ContactLedger } from '../../client'
+import { tr } from '#/i18n/tr'
+import { Words } from '#/sell/bill/line/Words'
+import { useTheme } from '#/ui/theme/theme'
+import type { ContactLedger } from '#/masters/parties/client'
 import { balancePoints, HEIGHT, WIDTH } from '../rules/balancePoints'
 
 /** How the balance went up and down. */

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { tr, trf, trk } from '../../../../i18n/tr'
-import { partyAlerts, putPartyAlerts } from '../../../../money/messaging/client'
+import { tr, trf, trk } from '#/i18n/tr'
+import { partyAlerts, putPartyAlerts } from '#/money/messaging/client'
 import {
   CONSENT_CHANNELS,
   type ConsentChannel,
@@ -10,19 +10,19 @@ import {
   type ContactConsent,
   optOutLink,
   setContactConsent,
-} from '../../../../money/reminders/client'
-import { alert } from '../../../../platform/alert'
-import { shareText } from '../../../../platform/share'
-import { Words } from '../../../../sell/bill/line/Words'
-import { Btn } from '../../../../ui/compact/Btn'
-import { Card } from '../../../../ui/compact/Card'
-import { shortDate } from '../../../../ui/dates'
-import { Chip } from '../../../../ui/doc/Chip'
-import { isForbidden, problemText } from '../../../../ui/page/failures'
-import { ToggleRow } from '../../../../ui/page/ToggleRow'
-import { useLoad } from '../../../../ui/page/useLoad'
-import { fonts, textSize, useTheme } from '../../../../ui/theme/theme'
-import { ChipWrap } from '../../../items/parts/ChipWrap'
+} from '#/money/reminders/client'
+import { alert } from '#/platform/alert'
+import { shareText } from '#/platform/share'
+import { Words } from '#/sell/bill/line/Words'
+import { Btn } from '#/ui/compact/Btn'
+import { Card } from '#/ui/compact/Card'
+import { shortDate } from '#/ui/dates'
+import { Chip } from '#/ui/doc/Chip'
+import { isForbidden, problemText } from '#/ui/page/failures'
+import { ToggleRow } from '#/ui/page/ToggleRow'
+import { useLoad } from '#/ui/page/useLoad'
+import { fonts, textSize, useTheme } from '#/ui/theme/theme'
+import { ChipWrap } from '#/masters/items/parts/ChipWrap'
 
 const CHANNEL_NAME = { whatsapp: 'WhatsApp', sms: 'SMS', email: 'Email' } as const
 

@@ -1,5 +1,5 @@
-import { tr } from '../../../../i18n/tr'
-import { Chips } from '../../../../ui/compact/Chips'
+import { tr } from '#/i18n/tr'
+import { Chips } from '#/ui/compact/Chips'
 import { HISTORY_CHIPS, type HistoryChip } from '../rules/historyKind'
 
 interface HistoryChipsProps {

@@ -1,4 +1,4 @@
-import type { ContactLedger } from '../../client'
+import type { ContactLedger } from '#/masters/parties/client'
 
 export const WIDTH = 300
 export const HEIGHT = 60

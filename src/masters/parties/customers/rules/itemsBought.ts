@@ -1,4 +1,4 @@
-import { millisToQtyString } from '../../../../billing/units'
+import { millisToQtyString } from '#/billing/units'
 
 const QUANTITY = /^(-?)(\d{1,12})(?:\.(\d{1,3}))?$/
 

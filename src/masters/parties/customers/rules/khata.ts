@@ -1,7 +1,7 @@
-import { tr, trk } from '../../../../i18n/tr'
-import { paiseToRupeeString } from '../../../../settings/data/rules/csvCell'
-import { csvOf } from '../../../../settings/data/rules/csvOf'
-import type { ContactLedger } from '../../client'
+import { tr, trk } from '#/i18n/tr'
+import { paiseToRupeeString } from '#/settings/data/rules/csvCell'
+import { csvOf } from '#/settings/data/rules/csvOf'
+import type { ContactLedger } from '#/masters/parties/client'
 
 /** A party's account for a period, as the shop hands it over. All sums are the server's. */
 export type KhataStatement = Pick<

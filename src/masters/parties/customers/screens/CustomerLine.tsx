@@ -1,8 +1,8 @@
 import { memo } from 'react'
 import { StyleSheet, Text } from 'react-native'
-import { tr } from '../../../../i18n/tr'
-import { fonts, textSize, useTheme } from '../../../../ui/theme/theme'
-import { PartyLine, type PartyLineProps } from '../../parts/PartyLine'
+import { tr } from '#/i18n/tr'
+import { fonts, textSize, useTheme } from '#/ui/theme/theme'
+import { PartyLine, type PartyLineProps } from '#/masters/parties/parts/PartyLine'
 
 export const CustomerLine = memo(function CustomerLine(props: PartyLineProps) {
   const t = useTheme()

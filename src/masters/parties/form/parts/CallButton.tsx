@@ -1,6 +1,6 @@
-import { tr } from '../../../../i18n/tr'
-import { openLink } from '../../../../platform/links'
-import { Chip } from '../../../../ui/doc/Chip'
+import { tr } from '#/i18n/tr'
+import { openLink } from '#/platform/links'
+import { Chip } from '#/ui/doc/Chip'
 
 /** Opens the phone's dialler. */
 export function CallButton({ phone }: { phone: string }) {

@@ -1,12 +1,12 @@
 import { useState } from 'react'
-import { trf } from '../../../../i18n/tr'
-import type { Customer } from '../../../../store/records/Customer'
-import { syncNow } from '../../../../store/sync/syncNow'
-import { useConnection } from '../../../../store/useConnection'
-import { Card } from '../../../../ui/compact/Card'
-import { Screen } from '../../../../ui/compact/Screen'
-import { useAskedBack } from '../../../../ui/page/useAskedBack'
-import { PartyForm } from '../../parts/PartyForm'
+import { trf } from '#/i18n/tr'
+import type { Customer } from '#/store/records/Customer'
+import { syncNow } from '#/store/sync/syncNow'
+import { useConnection } from '#/store/useConnection'
+import { Card } from '#/ui/compact/Card'
+import { Screen } from '#/ui/compact/Screen'
+import { useAskedBack } from '#/ui/page/useAskedBack'
+import { PartyForm } from '#/masters/parties/parts/PartyForm'
 
 interface PartyEditViewProps {
   party: Customer

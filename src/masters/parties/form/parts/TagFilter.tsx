@@ -1,7 +1,7 @@
 import { useMemo } from 'react'
-import { tr } from '../../../../i18n/tr'
-import type { Customer } from '../../../../store/records/Customer'
-import { Chips } from '../../../../ui/doc/Chips'
+import { tr } from '#/i18n/tr'
+import type { Customer } from '#/store/records/Customer'
+import { Chips } from '#/ui/doc/Chips'
 
 interface TagFilterProps {
   parties: readonly Pick<Customer, 'tags'>[] | null | undefined

@@ -1,4 +1,4 @@
-import { trk } from '../../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 
 /** Of the classes that a registered small business can be in. */
 export const MSME_NAMES: Readonly<Record<string, string>> = {

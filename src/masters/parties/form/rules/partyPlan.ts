@@ -1,9 +1,9 @@
-import type { Customer } from '../../../../store/records/Customer'
-import { cleanTradeFields } from '../../../../trade/rules/cleanTradeFields'
-import { fieldAt } from '../../../../trade/rules/fieldsAt'
-import type { TradeFieldDef, TradeValues } from '../../../../trade/rules/tradeField'
-import { tradeFieldsProblemIn } from '../../../../trade/rules/tradeFieldsProblem'
-import type { TradeProfile } from '../../../../trade/rules/tradeProfile'
+import type { Customer } from '#/store/records/Customer'
+import { cleanTradeFields } from '#/trade/rules/cleanTradeFields'
+import { fieldAt } from '#/trade/rules/fieldsAt'
+import type { TradeFieldDef, TradeValues } from '#/trade/rules/tradeField'
+import { tradeFieldsProblemIn } from '#/trade/rules/tradeFieldsProblem'
+import type { TradeProfile } from '#/trade/rules/tradeProfile'
 
 /** What the shop's trade adds to the form of a party. */
 export interface PartyPlan {

@@ -1,5 +1,5 @@
-import { trk } from '../../../../i18n/tr'
-import { isWalkInParty } from '../../rules/isWalkInParty'
+import { trk } from '#/i18n/tr'
+import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
 
 /** What the owner asks of every party. */
 export interface PartyRules {

@@ -1,11 +1,11 @@
 import { useState } from 'react'
-import { tr } from '../../../../i18n/tr'
-import { Btn } from '../../../../ui/compact/Btn'
-import { Card } from '../../../../ui/compact/Card'
-import { Field } from '../../../../ui/compact/Field'
-import { Note } from '../../../../ui/compact/Note'
-import { useAskedBack } from '../../../../ui/page/useAskedBack'
-import { useBooking } from '../../../../ui/page/useBooking'
+import { tr } from '#/i18n/tr'
+import { Btn } from '#/ui/compact/Btn'
+import { Card } from '#/ui/compact/Card'
+import { Field } from '#/ui/compact/Field'
+import { Note } from '#/ui/compact/Note'
+import { useAskedBack } from '#/ui/page/useAskedBack'
+import { useBooking } from '#/ui/page/useBooking'
 import { type ContactGroup, createGroup, updateGroup } from '../client'
 
 interface GroupFormProps {

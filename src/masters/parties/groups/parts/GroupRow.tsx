@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { tr, trf } from '../../../../i18n/tr'
-import { k } from '../../../../ui/compact/k'
-import { fonts, ripple, textSize, useTheme } from '../../../../ui/theme/theme'
+import { tr, trf } from '#/i18n/tr'
+import { k } from '#/ui/compact/k'
+import { fonts, ripple, textSize, useTheme } from '#/ui/theme/theme'
 import type { ContactGroup } from '../client'
 
 interface GroupRowProps {

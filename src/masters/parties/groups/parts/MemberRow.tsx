@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { tr } from '../../../../i18n/tr'
-import { Btn } from '../../../../ui/compact/Btn'
-import { k } from '../../../../ui/compact/k'
-import { fonts, textSize, useTheme } from '../../../../ui/theme/theme'
+import { tr } from '#/i18n/tr'
+import { Btn } from '#/ui/compact/Btn'
+import { k } from '#/ui/compact/k'
+import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import type { GroupMember } from '../client'
 
 interface MemberRowProps {

@@ -1,11 +1,11 @@
 import { View } from 'react-native'
-import { formatPaise } from '../../../../billing/units'
-import { isOverdue } from '../../../../documents/purchases/rules/payables'
-import type { SupplierStatement } from '../../../../documents/purchases/suppliers/client'
-import { tr, trf } from '../../../../i18n/tr'
-import { Card } from '../../../../ui/compact/Card'
-import { Label } from '../../../../ui/compact/Label'
-import { FactRow } from '../../parts/FactRow'
+import { formatPaise } from '#/billing/units'
+import { isOverdue } from '#/documents/purchases/rules/payables'
+import type { SupplierStatement } from '#/documents/purchases/suppliers/client'
+import { tr, trf } from '#/i18n/tr'
+import { Card } from '#/ui/compact/Card'
+import { Label } from '#/ui/compact/Label'
+import { FactRow } from '#/masters/parties/parts/FactRow'
 import { shortDate } from '../statementText'
 
 type Bill = SupplierStatement['bills'][number]

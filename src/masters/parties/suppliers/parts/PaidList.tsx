@@ -1,10 +1,10 @@
 import { View } from 'react-native'
-import { formatPaise } from '../../../../billing/units'
-import type { SupplierStatement } from '../../../../documents/purchases/suppliers/client'
-import { tr } from '../../../../i18n/tr'
-import { Card } from '../../../../ui/compact/Card'
-import { Label } from '../../../../ui/compact/Label'
-import { FactRow } from '../../parts/FactRow'
+import { formatPaise } from '#/billing/units'
+import type { SupplierStatement } from '#/documents/purchases/suppliers/client'
+import { tr } from '#/i18n/tr'
+import { Card } from '#/ui/compact/Card'
+import { Label } from '#/ui/compact/Label'
+import { FactRow } from '#/masters/parties/parts/FactRow'
 import { shortDate } from '../statementText'
 
 const LATEST = 8

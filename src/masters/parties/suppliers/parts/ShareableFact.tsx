@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { tr } from '../../../../i18n/tr'
-import { shareText } from '../../../../platform/share'
-import { Chip } from '../../../../ui/doc/Chip'
-import { fonts, textSize, useTheme } from '../../../../ui/theme/theme'
+import { tr } from '#/i18n/tr'
+import { shareText } from '#/platform/share'
+import { Chip } from '#/ui/doc/Chip'
+import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 
 interface ShareableFactProps {
   label: string

@@ -1,11 +1,11 @@
 import { StyleSheet, Text } from 'react-native'
-import { tr, trf } from '../../../../i18n/tr'
-import { Words } from '../../../../sell/bill/line/Words'
-import { Card } from '../../../../ui/compact/Card'
-import { Avatar } from '../../../../ui/signin/Avatar'
-import { fonts, useTheme } from '../../../../ui/theme/theme'
-import type { PartyRow } from '../../PartyRow'
-import { initialsOf } from '../../rules/initialsOf'
+import { tr, trf } from '#/i18n/tr'
+import { Words } from '#/sell/bill/line/Words'
+import { Card } from '#/ui/compact/Card'
+import { Avatar } from '#/ui/signin/Avatar'
+import { fonts, useTheme } from '#/ui/theme/theme'
+import type { PartyRow } from '#/masters/parties/PartyRow'
+import { initialsOf } from '#/masters/parties/rules/initialsOf'
 
 /** Who the supplier is. */
 export function SupplierCard({ contact }: { contact: PartyRow }) {

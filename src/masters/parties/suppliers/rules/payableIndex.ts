@@ -1,5 +1,5 @@
-import type { SupplierPayable } from '../../../../documents/purchases/suppliers/client'
-import type { PartyRow } from '../../PartyRow'
+import type { SupplierPayable } from '#/documents/purchases/suppliers/client'
+import type { PartyRow } from '#/masters/parties/PartyRow'
 
 /** What the shop owes one supplier. */
 export interface Owed {

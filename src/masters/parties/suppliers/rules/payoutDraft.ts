@@ -1,5 +1,5 @@
-import { isAccountNumber, isIfsc, isUpiId } from '../../../../billing/payoutAccount'
-import { tr } from '../../../../i18n/tr'
+import { isAccountNumber, isIfsc, isUpiId } from '#/billing/payoutAccount'
+import { tr } from '#/i18n/tr'
 import type { PayoutFields, SupplierRecord } from '../client'
 
 /** How a supplier is paid, as it is typed. */

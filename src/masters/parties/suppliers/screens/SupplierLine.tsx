@@ -1,9 +1,9 @@
 import { memo } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { tr, trf } from '../../../../i18n/tr'
-import { Money } from '../../../../ui/Money'
-import { fonts, textSize, useTheme } from '../../../../ui/theme/theme'
-import { PartyLine, type PartyLineProps } from '../../parts/PartyLine'
+import { tr, trf } from '#/i18n/tr'
+import { Money } from '#/ui/Money'
+import { fonts, textSize, useTheme } from '#/ui/theme/theme'
+import { PartyLine, type PartyLineProps } from '#/masters/parties/parts/PartyLine'
 import type { Owed } from '../rules/payableIndex'
 
 interface SupplierLineProps extends PartyLineProps {

@@ -3,9 +3,9 @@ import { afterEach, expect, it, vi } from 'vitest'
 import { openShop } from '../../../../../scripts/test/shop'
 import { showScreen } from '../../../../../scripts/test/showScreen'
 import { activityOf } from '../../../../../server/frame/activity'
-import { database } from '../../../../store/database'
-import { syncNow } from '../../../../store/sync/syncNow'
-import { clearQueryCache } from '../../../../store/useQuery'
+import { database } from '#/store/database'
+import { syncNow } from '#/store/sync/syncNow'
+import { clearQueryCache } from '#/store/useQuery'
 import { SuppliersScreen } from './SuppliersScreen'
 
 afterEach(async () => {

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native'
-import { tr, trf } from '../../../../i18n/tr'
-import { Input } from '../../../../ui/doc/Input'
+import { tr, trf } from '#/i18n/tr'
+import { Input } from '#/ui/doc/Input'
 import { isBeingTyped } from '../rules/countTexts'
 
 interface CountedBoxProps {

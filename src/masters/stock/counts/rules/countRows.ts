@@ -1,5 +1,5 @@
-import { compareSizes } from '../../../../sell/bill/rules/garmentSizes'
-import { lineKey, type StockCountLine } from '../../rules/countSheets'
+import { compareSizes } from '#/sell/bill/rules/garmentSizes'
+import { lineKey, type StockCountLine } from '#/masters/stock/rules/countSheets'
 
 type Typed = Readonly<Record<string, string | null>>
 

@@ -1,4 +1,4 @@
-import type { StockCountSheet } from '../../rules/countSheets'
+import type { StockCountSheet } from '#/masters/stock/rules/countSheets'
 
 /** What a box may hold while somebody types: digits, a point, and three more. */
 export const isBeingTyped = (text: string): boolean => /^\d*(\.\d{0,3})?$/.test(text)

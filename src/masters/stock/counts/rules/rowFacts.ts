@@ -1,13 +1,13 @@
-import { formatPaise } from '../../../../billing/units'
-import { trf } from '../../../../i18n/tr'
-import { hasExpiry } from '../../../../trade/rules/expiryDay'
-import { mmYy } from '../../../../sell/till/rules/batches'
+import { formatPaise } from '#/billing/units'
+import { trf } from '#/i18n/tr'
+import { hasExpiry } from '#/trade/rules/expiryDay'
+import { mmYy } from '#/sell/till/rules/batches'
 import {
   lineKey,
   qtyText,
   type StockCountLine,
   type StockCountSheet,
-} from '../../rules/countSheets'
+} from '#/masters/stock/rules/countSheets'
 import { countDiffText } from './countTexts'
 
 /** What a row is compared with; nothing of it is shown to whoever counts blind. */

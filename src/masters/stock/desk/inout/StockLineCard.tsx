@@ -1,11 +1,11 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { tr, trf } from '../../../../i18n/tr'
-import { wholePieces } from '../../../../sell/bill/rules/imei'
-import { Link } from '../../../../sell/bill/line/Link'
-import { Card } from '../../../../ui/compact/Card'
-import { Input } from '../../../../ui/doc/Input'
-import { fonts, textSize, useTheme } from '../../../../ui/theme/theme'
-import { BatchChips } from '../../parts/BatchChips'
+import { tr, trf } from '#/i18n/tr'
+import { wholePieces } from '#/sell/bill/rules/imei'
+import { Link } from '#/sell/bill/line/Link'
+import { Card } from '#/ui/compact/Card'
+import { Input } from '#/ui/doc/Input'
+import { fonts, textSize, useTheme } from '#/ui/theme/theme'
+import { BatchChips } from '#/masters/stock/parts/BatchChips'
 import { isLotOnly, type StockLine } from '../rules/stockEntry'
 
 interface StockLineCardProps {

@@ -1,8 +1,8 @@
-import { paiseToInput } from '../../../../billing/units'
-import { isRecord } from '../../../../net/isRecord'
-import { formatExpiry } from '../../../../sell/bill/rules/batchExpiry'
-import { findLocalProduct } from '../../../../sell/bill/localFinders'
-import { STOCK_REASONS } from '../../rules/stockReason'
+import { paiseToInput } from '#/billing/units'
+import { isRecord } from '#/net/isRecord'
+import { formatExpiry } from '#/sell/bill/rules/batchExpiry'
+import { findLocalProduct } from '#/sell/bill/localFinders'
+import { STOCK_REASONS } from '#/masters/stock/rules/stockReason'
 import { EMPTY_ENTRY, type EntryDraft, type StockLine } from '../rules/stockEntry'
 
 const textOf = (value: unknown): string => (typeof value === 'string' ? value : '')

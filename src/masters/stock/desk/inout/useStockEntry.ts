@@ -1,13 +1,13 @@
 import { useEffect, useMemo, useState } from 'react'
-import { tr, trf } from '../../../../i18n/tr'
-import type { Again } from '../../../../net/keep/again'
-import { isQueued } from '../../../../net/keep/model'
-import { oneOf } from '../../../../store/clauses'
-import { products } from '../../../../store/database'
-import { useQuery } from '../../../../store/useQuery'
-import { useBooking } from '../../../../ui/page/useBooking'
-import { postStockEntry } from '../../inventory/client'
-import { useGodownChoice } from '../../useGodownChoice'
+import { tr, trf } from '#/i18n/tr'
+import type { Again } from '#/net/keep/again'
+import { isQueued } from '#/net/keep/model'
+import { oneOf } from '#/store/clauses'
+import { products } from '#/store/database'
+import { useQuery } from '#/store/useQuery'
+import { useBooking } from '#/ui/page/useBooking'
+import { postStockEntry } from '#/masters/stock/inventory/client'
+import { useGodownChoice } from '#/masters/stock/useGodownChoice'
 import {
   EMPTY_ENTRY,
   type EntryDraft,

@@ -1,12 +1,12 @@
-import { qtyToMillis, rupeesToPaise } from '../../../../billing/units'
-import { tr, trf } from '../../../../i18n/tr'
-import { parseExpiry } from '../../../../sell/bill/rules/batchExpiry'
-import { wholePieces } from '../../../../sell/bill/rules/imei'
-import type { Product } from '../../../../store/records/Product'
-import { unitMrpFromField } from '../../../items/rules/unitMrpFromField'
-import type { StockEntry, StockEntryLine } from '../../inventory/client'
-import type { StockReason } from '../../rules/stockReason'
-import { plusOne } from '../../rules/plusOne'
+import { qtyToMillis, rupeesToPaise } from '#/billing/units'
+import { tr, trf } from '#/i18n/tr'
+import { parseExpiry } from '#/sell/bill/rules/batchExpiry'
+import { wholePieces } from '#/sell/bill/rules/imei'
+import type { Product } from '#/store/records/Product'
+import { unitMrpFromField } from '#/masters/items/rules/unitMrpFromField'
+import type { StockEntry, StockEntryLine } from '#/masters/stock/inventory/client'
+import type { StockReason } from '#/masters/stock/rules/stockReason'
+import { plusOne } from '#/masters/stock/rules/plusOne'
 
 export type MovedItem = Pick<
   Product,

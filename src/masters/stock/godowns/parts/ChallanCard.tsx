@@ -1,12 +1,12 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { getLang, tr, trf } from '../../../../i18n/tr'
-import type { DeliveryChallan } from '../../../../documents/sales/client'
-import { partyName } from '../../../../documents/sales/rules/partyName'
-import { Words } from '../../../../sell/bill/line/Words'
-import { Card } from '../../../../ui/compact/Card'
-import { dateText } from '../../../../ui/dates'
-import { fonts, textSize, useTheme } from '../../../../ui/theme/theme'
-import { inUnit } from '../../rules/inUnit'
+import { getLang, tr, trf } from '#/i18n/tr'
+import type { DeliveryChallan } from '#/documents/sales/client'
+import { partyName } from '#/documents/sales/rules/partyName'
+import { Words } from '#/sell/bill/line/Words'
+import { Card } from '#/ui/compact/Card'
+import { dateText } from '#/ui/dates'
+import { fonts, textSize, useTheme } from '#/ui/theme/theme'
+import { inUnit } from '#/masters/stock/rules/inUnit'
 
 /** Goods that are with a customer and not billed. */
 export function ChallanCard({ challan }: { challan: DeliveryChallan }) {

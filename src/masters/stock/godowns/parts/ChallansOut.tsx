@@ -1,10 +1,10 @@
-import { tr } from '../../../../i18n/tr'
-import { type DeliveryChallan, listChallans } from '../../../../documents/sales/client'
-import { Btn } from '../../../../ui/compact/Btn'
-import { Foot } from '../../../../ui/compact/Foot'
-import { ScreenState } from '../../../../ui/compact/ScreenState'
-import type { LoadState } from '../../../../ui/page/useLoad'
-import { useGrowing } from '../../../../ui/useGrowing'
+import { tr } from '#/i18n/tr'
+import { type DeliveryChallan, listChallans } from '#/documents/sales/client'
+import { Btn } from '#/ui/compact/Btn'
+import { Foot } from '#/ui/compact/Foot'
+import { ScreenState } from '#/ui/compact/ScreenState'
+import type { LoadState } from '#/ui/page/useLoad'
+import { useGrowing } from '#/ui/useGrowing'
 import { ChallanCard } from './ChallanCard'
 
 /** A challan stays dispatched when its goods are billed or home again. */

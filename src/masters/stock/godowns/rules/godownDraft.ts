@@ -1,4 +1,4 @@
-import type { Godown } from '../../client'
+import type { Godown } from '#/masters/stock/client'
 import type { GodownBody } from '../client'
 
 /** A godown as its form has it. */

@@ -1,5 +1,5 @@
-import { qtyToMillis } from '../../../../billing/units'
-import { tr, trf } from '../../../../i18n/tr'
+import { qtyToMillis } from '#/billing/units'
+import { tr, trf } from '#/i18n/tr'
 import type { MovedLine } from '../client'
 
 /** An item that is given its place. */

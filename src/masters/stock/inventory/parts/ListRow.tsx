@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { fonts, ripple, textSize, useTheme } from '../../../../ui/theme/theme'
+import { fonts, ripple, textSize, useTheme } from '#/ui/theme/theme'
 
 type Tone = 'plain' | 'warning' | 'danger'
 

@@ -1,11 +1,11 @@
 import { StyleSheet, Text } from 'react-native'
-import { pluralS } from '../../../../i18n/pluralS'
-import { getLang, tr, trf } from '../../../../i18n/tr'
-import { Card } from '../../../../ui/compact/Card'
-import { Label } from '../../../../ui/compact/Label'
-import { Money } from '../../../../ui/Money'
-import { fonts, textSize, useTheme } from '../../../../ui/theme/theme'
-import type { StockValue } from '../../client'
+import { pluralS } from '#/i18n/pluralS'
+import { getLang, tr, trf } from '#/i18n/tr'
+import { Card } from '#/ui/compact/Card'
+import { Label } from '#/ui/compact/Label'
+import { Money } from '#/ui/Money'
+import { fonts, textSize, useTheme } from '#/ui/theme/theme'
+import type { StockValue } from '#/masters/stock/client'
 
 /** Only English changes its verb with the number. */
 const inEnglish = (word: string): string => (getLang() === 'en' ? word : '')

@@ -1,5 +1,5 @@
-import { trf } from '../../../../i18n/tr'
-import { qtyText } from '../../rules/countSheets'
+import { trf } from '#/i18n/tr'
+import { qtyText } from '#/masters/stock/rules/countSheets'
 
 export const isShort = (quantity: string): boolean => quantity.startsWith('-')
 

@@ -1,5 +1,5 @@
-import { qtyToMillis } from '../../../../billing/units'
-import type { ReorderArticle, ReorderItem } from '../../inventory/client'
+import { qtyToMillis } from '#/billing/units'
+import type { ReorderArticle, ReorderItem } from '#/masters/stock/inventory/client'
 
 /** A quantity as it may be typed, 0 too. */
 export const reorderQtyOk = (text: string): boolean => /^\d+(\.\d{1,3})?$/.test(text.trim())

@@ -1,11 +1,11 @@
 import { StyleSheet, Text } from 'react-native'
-import { getLang, tr, trf, trk } from '../../../../i18n/tr'
-import { Words } from '../../../../sell/bill/line/Words'
-import { Card } from '../../../../ui/compact/Card'
-import { dateText } from '../../../../ui/dates'
-import { dotted } from '../../../../ui/dotted'
-import { fonts, useTheme } from '../../../../ui/theme/theme'
-import type { FoundSerial } from '../../inventory/client'
+import { getLang, tr, trf, trk } from '#/i18n/tr'
+import { Words } from '#/sell/bill/line/Words'
+import { Card } from '#/ui/compact/Card'
+import { dateText } from '#/ui/dates'
+import { dotted } from '#/ui/dotted'
+import { fonts, useTheme } from '#/ui/theme/theme'
+import type { FoundSerial } from '#/masters/stock/inventory/client'
 
 const STATUS: Partial<Record<string, string>> = {
   IN_STOCK: trk('In stock'),

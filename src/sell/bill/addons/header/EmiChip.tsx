@@ -1,13 +1,13 @@
-import { decodeOptions } from '../../../../billing/billOptions'
-import { tr } from '../../../../i18n/tr'
-import { sortBy, take } from '../../../../store/clauses'
-import { invoices } from '../../../../store/database'
-import { notDeleted } from '../../../../store/writes/bills'
-import { FieldChip } from '../../../../trade/parts/FieldChip'
-import type { TradeFieldDef, TradeValues } from '../../../../trade/rules/tradeField'
-import type { FieldValues } from '../../../../trade/rules/withField'
-import { useLoad } from '../../../../ui/page/useLoad'
-import { financerNames } from '../../rules/financerNames'
+import { decodeOptions } from '#/billing/billOptions'
+import { tr } from '#/i18n/tr'
+import { sortBy, take } from '#/store/clauses'
+import { invoices } from '#/store/database'
+import { notDeleted } from '#/store/writes/bills'
+import { FieldChip } from '#/trade/parts/FieldChip'
+import type { TradeFieldDef, TradeValues } from '#/trade/rules/tradeField'
+import type { FieldValues } from '#/trade/rules/withField'
+import { useLoad } from '#/ui/page/useLoad'
+import { financerNames } from '#/sell/bill/rules/financerNames'
 
 const BILLS_LOOKED_AT = 500
 

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { control, fonts, textSize, useTheme } from '../../../../ui/theme/theme'
+import { control, fonts, textSize, useTheme } from '#/ui/theme/theme'
 
 /** Stands among the chips, and does nothing. */
 export function Fact({ children }: { children: string }) {

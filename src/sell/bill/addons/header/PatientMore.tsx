@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native'
-import { FieldBox } from '../../../../trade/parts/FieldBox'
-import type { TradeFieldDef, TradeValues } from '../../../../trade/rules/tradeField'
-import type { FieldValues } from '../../../../trade/rules/withField'
-import { useTheme } from '../../../../ui/theme/theme'
+import { FieldBox } from '#/trade/parts/FieldBox'
+import type { TradeFieldDef, TradeValues } from '#/trade/rules/tradeField'
+import type { FieldValues } from '#/trade/rules/withField'
+import { useTheme } from '#/ui/theme/theme'
 
 interface PatientMoreProps {
   fields: readonly TradeFieldDef[]

@@ -1,10 +1,10 @@
 import { StyleSheet, Text, TextInput, View } from 'react-native'
-import { selectOnFocus } from '../../../../platform/selectOnFocus'
-import { getLang, tr } from '../../../../i18n/tr'
-import type { TradeFieldDef, TradeValue, TradeValues } from '../../../../trade/rules/tradeField'
-import { labelOf } from '../../../../trade/rules/triLabel'
-import { type FieldValues, withField } from '../../../../trade/rules/withField'
-import { control, fonts, textSize, useTheme } from '../../../../ui/theme/theme'
+import { selectOnFocus } from '#/platform/selectOnFocus'
+import { getLang, tr } from '#/i18n/tr'
+import type { TradeFieldDef, TradeValue, TradeValues } from '#/trade/rules/tradeField'
+import { labelOf } from '#/trade/rules/triLabel'
+import { type FieldValues, withField } from '#/trade/rules/withField'
+import { control, fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { rxCellOff } from './rxCellOff'
 
 const POWERS = ['Sph', 'Cyl', 'Axis', 'Add'] as const

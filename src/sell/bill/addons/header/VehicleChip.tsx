@@ -1,9 +1,9 @@
-import { useVehicleList } from '../../../../desks/vehicles/useVehicleList'
-import { tr } from '../../../../i18n/tr'
-import { FieldChip } from '../../../../trade/parts/FieldChip'
-import type { TradeFieldDef, TradeValues } from '../../../../trade/rules/tradeField'
-import type { FieldValues } from '../../../../trade/rules/withField'
-import { vehicleWords } from '../../rules/vehicleWords'
+import { useVehicleList } from '#/desks/vehicles/useVehicleList'
+import { tr } from '#/i18n/tr'
+import { FieldChip } from '#/trade/parts/FieldChip'
+import type { TradeFieldDef, TradeValues } from '#/trade/rules/tradeField'
+import type { FieldValues } from '#/trade/rules/withField'
+import { vehicleWords } from '#/sell/bill/rules/vehicleWords'
 
 interface VehicleChipProps {
   fields: readonly TradeFieldDef[]

@@ -1,4 +1,4 @@
-import type { TradeFieldDef, TradeValue } from '../../../../trade/rules/tradeField'
+import type { TradeFieldDef, TradeValue } from '#/trade/rules/tradeField'
 
 /** A power or an axis that no lens has. It is marked, and saved all the same. */
 export function rxCellOff(

@@ -1,8 +1,8 @@
 import { useCallback, useEffect, useRef } from 'react'
-import type { TradeValues } from '../../../../trade/rules/tradeField'
-import type { FieldValues } from '../../../../trade/rules/withField'
-import type { BillDraft } from '../../draft/BillDraft'
-import type { ChangeBill } from '../../draft/changeBill'
+import type { TradeValues } from '#/trade/rules/tradeField'
+import type { FieldValues } from '#/trade/rules/withField'
+import type { BillDraft } from '#/sell/bill/draft/BillDraft'
+import type { ChangeBill } from '#/sell/bill/draft/changeBill'
 
 /** The trade values of the bill's header. Whatever is wrong with a stored one, the save tells. */
 export const headerOf = ({ options }: Pick<BillDraft, 'options'>): FieldValues =>

@@ -1,8 +1,8 @@
 import { useEffect, useRef } from 'react'
-import type { FieldValues } from '../../../../trade/rules/withField'
-import { findLocalCustomer } from '../../localFinders'
-import type { BillTradePlan } from '../../rules/billTradePlan'
-import { rxPrefill, withoutRxOf } from '../../rules/rxPrefill'
+import type { FieldValues } from '#/trade/rules/withField'
+import { findLocalCustomer } from '#/sell/bill/localFinders'
+import type { BillTradePlan } from '#/sell/bill/rules/billTradePlan'
+import { rxPrefill, withoutRxOf } from '#/sell/bill/rules/rxPrefill'
 
 type SetHeader = (change: (header: FieldValues) => FieldValues) => void
 

@@ -1,6 +1,6 @@
-import { api } from '../../../../net/client'
-import type { Keyed } from '../../../../net/requestHeaders'
-import type { SchoolKit, SchoolKitLine } from '../../rules/kitDiscounts'
+import { api } from '#/net/client'
+import type { Keyed } from '#/net/requestHeaders'
+import type { SchoolKit, SchoolKitLine } from '#/sell/bill/rules/kitDiscounts'
 
 export interface KitBody {
   name: string

@@ -1,5 +1,5 @@
-import { keptCopy } from '../../../../store/keptCopy'
-import type { SchoolKit } from '../../rules/kitDiscounts'
+import { keptCopy } from '#/store/keptCopy'
+import type { SchoolKit } from '#/sell/bill/rules/kitDiscounts'
 import { listSchoolKits } from './client'
 
 const kits = keptCopy<readonly SchoolKit[]>({

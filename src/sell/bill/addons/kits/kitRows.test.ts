@@ -1,10 +1,10 @@
 import { beforeEach, expect, it } from 'vitest'
-import { database } from '../../../../store/database'
-import { addProduct } from '../../../../store/writes/items'
-import { EMPTY_DRAFT } from '../../draft/BillDraft'
-import { deriveBill } from '../../estimate/deriveBill'
-import { testBillShop } from '../../estimate/testBill'
-import type { SchoolKit } from '../../rules/kitDiscounts'
+import { database } from '#/store/database'
+import { addProduct } from '#/store/writes/items'
+import { EMPTY_DRAFT } from '#/sell/bill/draft/BillDraft'
+import { deriveBill } from '#/sell/bill/estimate/deriveBill'
+import { testBillShop } from '#/sell/bill/estimate/testBill'
+import type { SchoolKit } from '#/sell/bill/rules/kitDiscounts'
 import { kitRows } from './kitRows'
 
 beforeEach(() => database.reset())

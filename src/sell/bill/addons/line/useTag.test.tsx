@@ -1,8 +1,8 @@
 import { act, renderHook } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
-import type { OrnamentTag } from '../../../../desks/jewellery/rules/ornamentTag'
-import type { TradeValues } from '../../../../trade/rules/tradeField'
-import type { ChangeBill } from '../../draft/changeBill'
+import type { OrnamentTag } from '#/desks/jewellery/rules/ornamentTag'
+import type { TradeValues } from '#/trade/rules/tradeField'
+import type { ChangeBill } from '#/sell/bill/draft/changeBill'
 
 const getOrnamentTagByNo = vi.hoisted(() => vi.fn<(tagNo: string) => Promise<OrnamentTag>>())
 vi.mock('../../../../desks/jewellery/client', () => ({ getOrnamentTagByNo }))

@@ -1,14 +1,14 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { tr } from '../../../../i18n/tr'
-import { alert } from '../../../../platform/alert'
-import { useConnection } from '../../../../store/useConnection'
-import { Btn } from '../../../../ui/page/Btn'
-import { problemText } from '../../../../ui/page/failures'
-import { Note } from '../../../../ui/page/Note'
-import { Section } from '../../../../ui/page/Section'
-import { useLoad } from '../../../../ui/page/useLoad'
-import { Words } from '../../line/Words'
+import { tr } from '#/i18n/tr'
+import { alert } from '#/platform/alert'
+import { useConnection } from '#/store/useConnection'
+import { Btn } from '#/ui/page/Btn'
+import { problemText } from '#/ui/page/failures'
+import { Note } from '#/ui/page/Note'
+import { Section } from '#/ui/page/Section'
+import { useLoad } from '#/ui/page/useLoad'
+import { Words } from '#/sell/bill/line/Words'
 import {
   deleteEyeVisit,
   type EyeVisit,

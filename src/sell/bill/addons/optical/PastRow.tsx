@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { fonts, textSize, useTheme } from '../../../../ui/theme/theme'
+import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 
 interface PastRowProps {
   text: string

@@ -1,23 +1,23 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { indiaDay } from '../../../../billing/indiaDay'
-import { tr, trf } from '../../../../i18n/tr'
-import { updateCustomer } from '../../../../store/writes/parties'
+import { indiaDay } from '#/billing/indiaDay'
+import { tr, trf } from '#/i18n/tr'
+import { updateCustomer } from '#/store/writes/parties'
 import {
   rxHistoryOf,
   type RxHistoryEntry,
   rxOf,
   rxSame,
   rxSaveFor,
-} from '../../../../trade/rules/eyePrescription'
-import type { TradeValues } from '../../../../trade/rules/tradeField'
-import type { FieldValues } from '../../../../trade/rules/withField'
-import { dotted } from '../../../../ui/dotted'
-import { Btn } from '../../../../ui/page/Btn'
-import { Section } from '../../../../ui/page/Section'
-import { useLoad } from '../../../../ui/page/useLoad'
-import { Words } from '../../line/Words'
-import { findLocalCustomer } from '../../localFinders'
+} from '#/trade/rules/eyePrescription'
+import type { TradeValues } from '#/trade/rules/tradeField'
+import type { FieldValues } from '#/trade/rules/withField'
+import { dotted } from '#/ui/dotted'
+import { Btn } from '#/ui/page/Btn'
+import { Section } from '#/ui/page/Section'
+import { useLoad } from '#/ui/page/useLoad'
+import { Words } from '#/sell/bill/line/Words'
+import { findLocalCustomer } from '#/sell/bill/localFinders'
 import { EyeVisitsPanel } from './EyeVisitsPanel'
 import { PastRow } from './PastRow'
 import { dayText, eyesText, withPastPrescription } from './rxWords'

@@ -1,5 +1,5 @@
-import { api } from '../../../../net/client'
-import type { Rx } from '../../../../trade/rules/eyePrescription'
+import { api } from '#/net/client'
+import type { Rx } from '#/trade/rules/eyePrescription'
 
 /** One eye test of a customer. */
 export interface EyeVisit {

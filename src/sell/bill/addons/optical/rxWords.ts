@@ -1,9 +1,9 @@
-import { tr, trf } from '../../../../i18n/tr'
-import { type Rx, rxEyeText, rxOf, RX_KEYS } from '../../../../trade/rules/eyePrescription'
-import type { TradeValues } from '../../../../trade/rules/tradeField'
-import type { FieldValues } from '../../../../trade/rules/withField'
-import { shortDate } from '../../../../ui/dates'
-import { dotted } from '../../../../ui/dotted'
+import { tr, trf } from '#/i18n/tr'
+import { type Rx, rxEyeText, rxOf, RX_KEYS } from '#/trade/rules/eyePrescription'
+import type { TradeValues } from '#/trade/rules/tradeField'
+import type { FieldValues } from '#/trade/rules/withField'
+import { shortDate } from '#/ui/dates'
+import { dotted } from '#/ui/dotted'
 import type { EyeVisit } from './client'
 
 /** Both eyes on one line; empty for a prescription without a power. */

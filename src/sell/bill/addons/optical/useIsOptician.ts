@@ -1,5 +1,5 @@
-import { useSections } from '../../../../trade/useSections'
-import { useTrade } from '../../../../trade/useTrade'
+import { useSections } from '#/trade/useSections'
+import { useTrade } from '#/trade/useTrade'
 
 export function useIsOptician(): boolean {
   const trade = useTrade()

@@ -1,19 +1,19 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { cleanService, type ServiceItem } from '../../../../billing/serviceItem'
-import { refreshServices } from '../../../../billing/services'
-import { tr, trf } from '../../../../i18n/tr'
-import { Btn } from '../../../../ui/page/Btn'
-import { problemText } from '../../../../ui/page/failures'
-import { Note } from '../../../../ui/page/Note'
-import { Sheet } from '../../../../ui/surfaces/Sheet'
-import { SheetScroll } from '../../../../ui/surfaces/SheetScroll'
-import { Words } from '../../line/Words'
+import { cleanService, type ServiceItem } from '#/billing/serviceItem'
+import { refreshServices } from '#/billing/services'
+import { tr, trf } from '#/i18n/tr'
+import { Btn } from '#/ui/page/Btn'
+import { problemText } from '#/ui/page/failures'
+import { Note } from '#/ui/page/Note'
+import { Sheet } from '#/ui/surfaces/Sheet'
+import { SheetScroll } from '#/ui/surfaces/SheetScroll'
+import { Words } from '#/sell/bill/line/Words'
 import {
   alterationChoices,
   type GarmentService,
   garmentServiceBody,
-} from '../../rules/garmentServices'
+} from '#/sell/bill/rules/garmentServices'
 import { createServiceItem } from './client'
 
 interface AlterationSheetProps {

@@ -1,4 +1,4 @@
-import { api } from '../../../../net/client'
+import { api } from '#/net/client'
 
 /** A service as the server keeps it; `cleanService` makes of it what bills use. */
 export interface ServiceRecord {

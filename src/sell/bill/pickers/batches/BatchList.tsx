@@ -1,9 +1,9 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { formatPaise } from '../../../../billing/units'
-import { tr, trf } from '../../../../i18n/tr'
-import { dotted } from '../../../../ui/dotted'
-import { control, fonts, textSize, useTheme } from '../../../../ui/theme/theme'
-import { type BatchChoice, isShortExpiry } from '../../../till/rules/batches'
+import { formatPaise } from '#/billing/units'
+import { tr, trf } from '#/i18n/tr'
+import { dotted } from '#/ui/dotted'
+import { control, fonts, textSize, useTheme } from '#/ui/theme/theme'
+import { type BatchChoice, isShortExpiry } from '#/sell/till/rules/batches'
 import { expiryOf } from './batchWords'
 
 interface BatchListProps {

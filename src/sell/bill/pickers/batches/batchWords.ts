@@ -1,7 +1,7 @@
-import { tr, trf } from '../../../../i18n/tr'
-import { hasExpiry } from '../../../../trade/rules/expiryDay'
-import { expiredPicked, mmYy, type SellFirstNote } from '../../../till/rules/batches'
-import type { FefoChoice, StockBatch } from '../../rules/fefoPick'
+import { tr, trf } from '#/i18n/tr'
+import { hasExpiry } from '#/trade/rules/expiryDay'
+import { expiredPicked, mmYy, type SellFirstNote } from '#/sell/till/rules/batches'
+import type { FefoChoice, StockBatch } from '#/sell/bill/rules/fefoPick'
 
 /** MM/YY; null for goods that do not expire. */
 export function expiryOf(date: string | number | null | undefined): string | null {

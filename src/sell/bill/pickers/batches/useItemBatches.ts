@@ -1,11 +1,6 @@
 import { useEffect, useState } from 'react'
-import type { StockBatch } from '../../rules/fefoPick'
-import {
-  cachedBatches,
-  FRESH_MS,
-  keptBatches,
-  loadBatches,
-} from '../../../../masters/stock/batchCache'
+import type { StockBatch } from '#/sell/bill/rules/fefoPick'
+import { cachedBatches, FRESH_MS, keptBatches, loadBatches } from '#/masters/stock/batchCache'
 
 /** The batches of one item, kept fresh while they are in sight; undefined while nothing is known. */
 export function useItemBatches(

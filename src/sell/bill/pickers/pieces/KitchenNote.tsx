@@ -1,10 +1,10 @@
-import { tr, trf } from '../../../../i18n/tr'
-import type { Product } from '../../../../store/records/Product'
-import { Input } from '../../../../ui/doc/Input'
-import { Btn } from '../../../../ui/page/Btn'
-import { Chip } from '../../../../ui/page/Chip'
-import { Chips } from '../../../../ui/page/Chips'
-import { addOnsOf, notePresetsOf, noteParts, toggleNote } from '../../rules/lineExtras'
+import { tr, trf } from '#/i18n/tr'
+import type { Product } from '#/store/records/Product'
+import { Input } from '#/ui/doc/Input'
+import { Btn } from '#/ui/page/Btn'
+import { Chip } from '#/ui/page/Chip'
+import { Chips } from '#/ui/page/Chips'
+import { addOnsOf, notePresetsOf, noteParts, toggleNote } from '#/sell/bill/rules/lineExtras'
 
 const LONGEST_NOTE = 120
 

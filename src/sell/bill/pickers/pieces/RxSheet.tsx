@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native'
-import { tr } from '../../../../i18n/tr'
-import { Field } from '../../../../ui/form/Field'
-import { Btn } from '../../../../ui/page/Btn'
-import { Section } from '../../../../ui/page/Section'
-import type { CounterRx } from '../../../till/rules/prescription'
-import { Words } from '../../line/Words'
+import { tr } from '#/i18n/tr'
+import { Field } from '#/ui/form/Field'
+import { Btn } from '#/ui/page/Btn'
+import { Section } from '#/ui/page/Section'
+import type { CounterRx } from '#/sell/till/rules/prescription'
+import { Words } from '#/sell/bill/line/Words'
 
 interface RxSheetProps {
   rx: CounterRx

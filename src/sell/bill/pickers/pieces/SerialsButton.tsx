@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, Text } from 'react-native'
-import { trf } from '../../../../i18n/tr'
-import { control, fonts, textSize, useTheme } from '../../../../ui/theme/theme'
+import { trf } from '#/i18n/tr'
+import { control, fonts, textSize, useTheme } from '#/ui/theme/theme'
 
 interface SerialsButtonProps {
   count: number

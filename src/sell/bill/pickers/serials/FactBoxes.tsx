@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { tr } from '../../../../i18n/tr'
-import { Input } from '../../../../ui/doc/Input'
-import { Section } from '../../../../ui/doc/Section'
-import { fonts, useTheme } from '../../../../ui/theme/theme'
+import { tr } from '#/i18n/tr'
+import { Input } from '#/ui/doc/Input'
+import { Section } from '#/ui/doc/Section'
+import { fonts, useTheme } from '#/ui/theme/theme'
 import { ImeiScan } from './ImeiScan'
 import { IMEI2_MAX, type PieceFacts, type UnitFacts } from './UnitFacts'
 

@@ -1,6 +1,6 @@
-import { ScanButton } from '../../../../devices/scan/ScanButton'
-import { tr } from '../../../../i18n/tr'
-import { pickImei } from '../../rules/imei'
+import { ScanButton } from '#/devices/scan/ScanButton'
+import { tr } from '#/i18n/tr'
+import { pickImei } from '#/sell/bill/rules/imei'
 
 interface ImeiScanProps {
   title: string

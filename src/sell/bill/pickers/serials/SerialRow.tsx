@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, Text } from 'react-native'
-import { tr } from '../../../../i18n/tr'
-import { control, fonts, textSize, useTheme } from '../../../../ui/theme/theme'
+import { tr } from '#/i18n/tr'
+import { control, fonts, textSize, useTheme } from '#/ui/theme/theme'
 
 interface SerialRowProps {
   text: string

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native'
-import { splitSerials } from '../../../../devices/scan/rules/serials'
-import { ScanButton } from '../../../../devices/scan/ScanButton'
-import { tr } from '../../../../i18n/tr'
-import { Input } from '../../../../ui/doc/Input'
-import { Btn } from '../../../../ui/page/Btn'
+import { splitSerials } from '#/devices/scan/rules/serials'
+import { ScanButton } from '#/devices/scan/ScanButton'
+import { tr } from '#/i18n/tr'
+import { Input } from '#/ui/doc/Input'
+import { Btn } from '#/ui/page/Btn'
 import { ImeiScan } from './ImeiScan'
 
 interface SerialTypingProps {

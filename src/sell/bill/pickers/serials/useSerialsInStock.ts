@@ -1,5 +1,5 @@
-import { serialsInStock, type StockSerial } from '../../../../masters/stock/client'
-import { useLoad } from '../../../../ui/page/useLoad'
+import { serialsInStock, type StockSerial } from '#/masters/stock/client'
+import { useLoad } from '#/ui/page/useLoad'
 
 /** The numbers that the server has in stock; null while they are not known. */
 export function useSerialsInStock(

@@ -1,8 +1,14 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { tr, trf } from '../../../../i18n/tr'
-import { fonts, textSize, useTheme } from '../../../../ui/theme/theme'
-import { Words } from '../../line/Words'
-import { runProblem, runSetPieces, runPieces, runSets, type SizeRun } from '../../rules/sizeRun'
+import { tr, trf } from '#/i18n/tr'
+import { fonts, textSize, useTheme } from '#/ui/theme/theme'
+import { Words } from '#/sell/bill/line/Words'
+import {
+  runProblem,
+  runSetPieces,
+  runPieces,
+  runSets,
+  type SizeRun,
+} from '#/sell/bill/rules/sizeRun'
 import { SmallBox } from './SmallBox'
 
 interface SizeRunBoxesProps {

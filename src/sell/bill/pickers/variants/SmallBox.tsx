@@ -1,6 +1,6 @@
 import { StyleSheet, TextInput, type TextInputProps } from 'react-native'
-import { selectOnFocus } from '../../../../platform/selectOnFocus'
-import { control, fonts, useTheme } from '../../../../ui/theme/theme'
+import { selectOnFocus } from '#/platform/selectOnFocus'
+import { control, fonts, useTheme } from '#/ui/theme/theme'
 
 interface SmallBoxProps extends Pick<TextInputProps, 'keyboardType' | 'maxLength'> {
   label: string

@@ -1,7 +1,7 @@
 import { memo } from 'react'
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
-import { trf } from '../../../../i18n/tr'
-import { fonts, textSize, useTheme } from '../../../../ui/theme/theme'
+import { trf } from '#/i18n/tr'
+import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { CELL, SmallBox } from './SmallBox'
 import { isBadQty, NO_SIZE, type VariantCell, type VariantGridView } from './variantGrid'
 

@@ -1,8 +1,8 @@
-import { qtyToMillis } from '../../../../billing/units'
-import type { Product } from '../../../../store/records/Product'
-import { inSizeOrder } from '../../rules/garmentSizes'
-import { cellKey } from '../../rules/orderForm'
-import type { SizeCell } from '../../rules/sizeRun'
+import { qtyToMillis } from '#/billing/units'
+import type { Product } from '#/store/records/Product'
+import { inSizeOrder } from '#/sell/bill/rules/garmentSizes'
+import { cellKey } from '#/sell/bill/rules/orderForm'
+import type { SizeCell } from '#/sell/bill/rules/sizeRun'
 
 export const NO_SIZE = '—'
 

@@ -1,6 +1,6 @@
-import { eq } from '../../../../store/clauses'
-import { products } from '../../../../store/database'
-import type { Product } from '../../../../store/records/Product'
+import { eq } from '#/store/clauses'
+import { products } from '#/store/database'
+import type { Product } from '#/store/records/Product'
 
 /** The sizes and colours of an article. */
 export const variantsOfItem = (parent: Product) =>

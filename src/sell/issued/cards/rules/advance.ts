@@ -1,4 +1,4 @@
-import { trk } from '../../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 
 /** Money that a desk took before there was a bill, and that is not set against the bill yet. */
 export interface InvoiceAdvance {

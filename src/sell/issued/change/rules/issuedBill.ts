@@ -1,4 +1,4 @@
-import type { EditLock } from '../../../../money/payments/client'
+import type { EditLock } from '#/money/payments/client'
 
 /** One line of a finished bill as the server keeps it. */
 export interface ServerInvoiceLine {

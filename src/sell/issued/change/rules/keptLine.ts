@@ -1,5 +1,5 @@
-import { present } from '../../../../billing/present'
-import { TABLE_SERVICE_SAC } from '../../../../billing/tableService'
+import { present } from '#/billing/present'
+import { TABLE_SERVICE_SAC } from '#/billing/tableService'
 import type { ServerInvoiceLine } from './issuedBill'
 
 /** A line of a finished bill as it is sent to stay what it is. */

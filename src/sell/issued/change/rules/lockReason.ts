@@ -1,4 +1,4 @@
-import { tr } from '../../../../i18n/tr'
+import { tr } from '#/i18n/tr'
 import type { ServerInvoice } from './issuedBill'
 
 /** Why a finished bill may not change any more; null while it may. */

@@ -1,6 +1,6 @@
-import { indiaDay } from '../../../../billing/indiaDay'
-import { present } from '../../../../billing/present'
-import type { PaymentDetail } from '../../../../money/payments/client'
+import { indiaDay } from '#/billing/indiaDay'
+import { present } from '#/billing/present'
+import type { PaymentDetail } from '#/money/payments/client'
 import type { PaymentCorrection } from '../client'
 
 export interface TypedPayment {

@@ -1,4 +1,4 @@
-import { present } from '../../../../billing/present'
+import { present } from '#/billing/present'
 import type { StateCodeOf } from './recordStart'
 
 /** What the assistant changes of a party or an item. A field that nobody named stays out of it. */

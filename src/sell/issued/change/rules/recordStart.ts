@@ -1,5 +1,5 @@
-import { present } from '../../../../billing/present'
-import { paiseToInput } from '../../../../billing/units'
+import { present } from '#/billing/present'
+import { paiseToInput } from '#/billing/units'
 
 /** What the ordinary forms start with when the assistant has understood what is to be made. */
 

@@ -1,4 +1,4 @@
-import { trk } from '../../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 
 /** What documents there are, and in which ways they are put on paper. Captions are translated where shown. */
 

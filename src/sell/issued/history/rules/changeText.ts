@@ -1,5 +1,5 @@
-import { formatPaise } from '../../../../billing/units'
-import { tr, trk } from '../../../../i18n/tr'
+import { formatPaise } from '#/billing/units'
+import { tr, trk } from '#/i18n/tr'
 
 /** What people call the fields of a document, whichever kind it is. */
 const FIELD_LABELS: Readonly<Record<string, string>> = {

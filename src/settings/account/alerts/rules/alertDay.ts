@@ -1,7 +1,7 @@
-import { tr, trf, trk } from '../../../../i18n/tr'
-import { indiaDay } from '../../../../billing/indiaDay'
-import { daysBetween } from '../../../../billing/lawDays'
-import { dayLabel } from '../../../../billing/upcomingRate'
+import { tr, trf, trk } from '#/i18n/tr'
+import { indiaDay } from '#/billing/indiaDay'
+import { daysBetween } from '#/billing/lawDays'
+import { dayLabel } from '#/billing/upcomingRate'
 
 /** The headings between the alerts of a list. */
 const GROUPS = {

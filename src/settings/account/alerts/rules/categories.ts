@@ -1,4 +1,4 @@
-import { trk } from '../../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 
 /** What the shop's people are alerted to, in the order of the chips. Shown by `tr`. */
 export const NOTIFICATION_CATEGORIES = [

@@ -1,4 +1,4 @@
-import { trk } from '../../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 
 /** Where the server looks, in the order of the groups. */
 export const SEARCH_SCOPES = [

@@ -1,5 +1,5 @@
-import { trk } from '../../../../i18n/tr'
-import type { SettingKey } from '../../../../trade/rules/tradeProfile'
+import { trk } from '#/i18n/tr'
+import type { SettingKey } from '#/trade/rules/tradeProfile'
 
 interface DocumentCategory {
   id: string

@@ -1,4 +1,4 @@
-import { tr, trf } from '../../../../i18n/tr'
+import { tr, trf } from '#/i18n/tr'
 
 /** How long a licence is still good for. */
 export function licenceDaysLine(days: number | null): string {

@@ -1,5 +1,5 @@
-import { isIsoDate } from '../../../../billing/calendarDay'
-import { tr } from '../../../../i18n/tr'
+import { isIsoDate } from '#/billing/calendarDay'
+import { tr } from '#/i18n/tr'
 import type { BusinessDocument, DocumentBody, LicenceDraft } from '../client'
 import {
   categoryLabel,

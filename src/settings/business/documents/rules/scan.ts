@@ -1,4 +1,4 @@
-import { tr } from '../../../../i18n/tr'
+import { tr } from '#/i18n/tr'
 
 /** The scans that are taken, by how such a file begins: a name can say anything. */
 export const DOCUMENT_FILE_KINDS = [

@@ -1,5 +1,5 @@
 import { StyleSheet, Text } from 'react-native'
-import { fonts, textSize, useTheme } from '../../../../ui/theme/theme'
+import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 
 /** What the owner takes upon himself. */
 export function DangerText({ children }: { children: string }) {

@@ -1,14 +1,14 @@
 import { StyleSheet, View } from 'react-native'
-import { type RuleCode } from '../../../../billing/ruleOverrides'
+import { type RuleCode } from '#/billing/ruleOverrides'
 import {
   MAX_OVERRIDE_REASON,
   MIN_OVERRIDE_REASON,
   overrideReasonOk,
   redLine,
-} from '../../../../billing/ruleRefusal'
-import { tr, trf } from '../../../../i18n/tr'
-import { Btn } from '../../../../ui/page/Btn'
-import { Field } from '../../../../ui/page/Field'
+} from '#/billing/ruleRefusal'
+import { tr, trf } from '#/i18n/tr'
+import { Btn } from '#/ui/page/Btn'
+import { Field } from '#/ui/page/Field'
 import { DangerText } from './DangerText'
 
 interface OverrideFormProps {

@@ -1,9 +1,9 @@
 import { useState } from 'react'
-import { tr } from '../../../../i18n/tr'
-import { alert } from '../../../../platform/alert'
-import { problemText } from '../../../../ui/page/failures'
-import { getBusinessProfile, updateBusiness } from '../../client'
-import type { BusinessChange, BusinessProfile } from '../../rules/businessProfile'
+import { tr } from '#/i18n/tr'
+import { alert } from '#/platform/alert'
+import { problemText } from '#/ui/page/failures'
+import { getBusinessProfile, updateBusiness } from '#/settings/business/client'
+import type { BusinessChange, BusinessProfile } from '#/settings/business/rules/businessProfile'
 
 /**
  * What is sent as a whole, such as an address, is made from the record as it is now: taken from the one

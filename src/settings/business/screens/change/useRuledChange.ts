@@ -1,8 +1,8 @@
 import { useState } from 'react'
-import type { RuleCode } from '../../../../billing/ruleOverrides'
-import { ruleRefusal } from '../../../../billing/ruleRefusal'
-import { ApiError } from '../../../../net/errors'
-import type { BusinessChange } from '../../rules/businessProfile'
+import type { RuleCode } from '#/billing/ruleOverrides'
+import { ruleRefusal } from '#/billing/ruleRefusal'
+import { ApiError } from '#/net/errors'
+import type { BusinessChange } from '#/settings/business/rules/businessProfile'
 import { useBusinessChange } from './useBusinessChange'
 
 interface Pending {

@@ -1,9 +1,13 @@
 import { StyleSheet, Text, type TextInputProps } from 'react-native'
-import { tr } from '../../../../i18n/tr'
-import { Field } from '../../../../ui/compact/Field'
-import { fonts, textSize, useTheme } from '../../../../ui/theme/theme'
-import { isDrugKind, isVehicleKind } from '../../documents/rules/categories'
-import { datesOk, type LicenceForm, vehicleNameOf } from '../../documents/rules/licenceForm'
+import { tr } from '#/i18n/tr'
+import { Field } from '#/ui/compact/Field'
+import { fonts, textSize, useTheme } from '#/ui/theme/theme'
+import { isDrugKind, isVehicleKind } from '#/settings/business/documents/rules/categories'
+import {
+  datesOk,
+  type LicenceForm,
+  vehicleNameOf,
+} from '#/settings/business/documents/rules/licenceForm'
 import type { LicenceFormState } from './useLicenceForm'
 
 interface LicenceFieldsProps {

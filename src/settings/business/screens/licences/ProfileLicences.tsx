@@ -1,12 +1,12 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { REGISTRATION_KIND } from '../../../../billing/shopRegistrations'
-import { tr } from '../../../../i18n/tr'
-import { Card } from '../../../../ui/compact/Card'
-import { Foot } from '../../../../ui/compact/Foot'
-import { Label } from '../../../../ui/compact/Label'
-import { k } from '../../../../ui/compact/k'
-import { fonts, textSize, useTheme } from '../../../../ui/theme/theme'
-import type { LicenceSeed } from '../../documents/rules/licenceForm'
+import { REGISTRATION_KIND } from '#/billing/shopRegistrations'
+import { tr } from '#/i18n/tr'
+import { Card } from '#/ui/compact/Card'
+import { Foot } from '#/ui/compact/Foot'
+import { Label } from '#/ui/compact/Label'
+import { k } from '#/ui/compact/k'
+import { fonts, textSize, useTheme } from '#/ui/theme/theme'
+import type { LicenceSeed } from '#/settings/business/documents/rules/licenceForm'
 
 interface ProfileLicencesProps {
   registrations: readonly [label: string, number: string][]

@@ -1,10 +1,10 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { tr, trk } from '../../../../i18n/tr'
-import { k } from '../../../../ui/compact/k'
-import { fonts, textSize, type ThemeTokens } from '../../../../ui/theme/theme'
-import type { BusinessDocument } from '../../documents/client'
-import { categoryLabel } from '../../documents/rules/categories'
-import { licenceDaysLine } from '../../documents/rules/daysLine'
+import { tr, trk } from '#/i18n/tr'
+import { k } from '#/ui/compact/k'
+import { fonts, textSize, type ThemeTokens } from '#/ui/theme/theme'
+import type { BusinessDocument } from '#/settings/business/documents/client'
+import { categoryLabel } from '#/settings/business/documents/rules/categories'
+import { licenceDaysLine } from '#/settings/business/documents/rules/daysLine'
 import { Thumb } from './Thumb'
 
 const STATUS_WORDS: Readonly<Record<BusinessDocument['status'], string>> = {

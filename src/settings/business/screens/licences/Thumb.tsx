@@ -1,6 +1,6 @@
 import { Image, StyleSheet, Text, View } from 'react-native'
-import { tr, trf } from '../../../../i18n/tr'
-import { fonts, type ThemeTokens } from '../../../../ui/theme/theme'
+import { tr, trf } from '#/i18n/tr'
+import { fonts, type ThemeTokens } from '#/ui/theme/theme'
 
 interface ThumbProps {
   d: {

@@ -1,5 +1,5 @@
-import { trf } from '../../../../i18n/tr'
-import type { BusinessDocument } from '../../documents/client'
+import { trf } from '#/i18n/tr'
+import type { BusinessDocument } from '#/settings/business/documents/client'
 
 /** What the shop can rely on now; nobody is reminded of a licence that has no end. */
 export function savedWords({

@@ -1,9 +1,9 @@
 import { useState } from 'react'
-import { tr, trf } from '../../../../i18n/tr'
-import { ApiError, codeOf } from '../../../../net/errors'
-import { alert } from '../../../../platform/alert'
-import { openLink } from '../../../../platform/links'
-import type { PickedFile } from '../../../../platform/pickFile.types'
+import { tr, trf } from '#/i18n/tr'
+import { ApiError, codeOf } from '#/net/errors'
+import { alert } from '#/platform/alert'
+import { openLink } from '#/platform/links'
+import type { PickedFile } from '#/platform/pickFile.types'
 import {
   attachDocumentFile,
   type BusinessDocument,
@@ -12,8 +12,8 @@ import {
   documentFileUrl,
   readLicence,
   updateDocument,
-} from '../../documents/client'
-import { pickDocumentFile } from '../../documents/pickDocumentFile'
+} from '#/settings/business/documents/client'
+import { pickDocumentFile } from '#/settings/business/documents/pickDocumentFile'
 import {
   isLicenceReady,
   licenceChange,
@@ -22,8 +22,8 @@ import {
   type LicenceSeed,
   newLicence,
   withDraft,
-} from '../../documents/rules/licenceForm'
-import { useBooking } from '../../../../ui/page/useBooking'
+} from '#/settings/business/documents/rules/licenceForm'
+import { useBooking } from '#/ui/page/useBooking'
 import { savedWords } from './savedWords'
 
 export interface LicenceFormOptions {

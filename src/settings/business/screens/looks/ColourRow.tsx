@@ -1,17 +1,17 @@
 import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { tr } from '../../../../i18n/tr'
+import { tr } from '#/i18n/tr'
 import {
   hexColour,
   type TemplateCatalogue,
   themeColour,
-} from '../../../../sell/issued/delivery/rules/billLook'
-import { BILL_COLOURS } from '../../../../sell/issued/delivery/rules/documentTables'
-import { Body } from '../../../../ui/page/Body'
-import { Field } from '../../../../ui/page/Field'
-import { Section } from '../../../../ui/page/Section'
-import { control, fonts, slop, textSize, useTheme, useThemeMode } from '../../../../ui/theme/theme'
-import type { TemplateInfo } from '../../rules/galleryDocs'
+} from '#/sell/issued/delivery/rules/billLook'
+import { BILL_COLOURS } from '#/sell/issued/delivery/rules/documentTables'
+import { Body } from '#/ui/page/Body'
+import { Field } from '#/ui/page/Field'
+import { Section } from '#/ui/page/Section'
+import { control, fonts, slop, textSize, useTheme, useThemeMode } from '#/ui/theme/theme'
+import type { TemplateInfo } from '#/settings/business/rules/galleryDocs'
 
 interface ColourRowProps {
   catalogue: TemplateCatalogue | null | undefined

@@ -6,28 +6,28 @@ import {
   useWindowDimensions,
   View,
 } from 'react-native'
-import { asOfLabel, asOfNote } from '../../../../books/reports/parts/asOf'
-import { useSnapshot } from '../../../../books/reports/parts/useSnapshot'
-import { tr, trf } from '../../../../i18n/tr'
-import { alert } from '../../../../platform/alert'
+import { asOfLabel, asOfNote } from '#/books/reports/parts/asOf'
+import { useSnapshot } from '#/books/reports/parts/useSnapshot'
+import { tr, trf } from '#/i18n/tr'
+import { alert } from '#/platform/alert'
 import {
   getTemplatePreference,
   setTemplatePreference,
   templateCatalogue,
-} from '../../../../sell/issued/delivery/client'
-import { defaultColourFor } from '../../../../sell/issued/delivery/rules/billLook'
-import { useBackGuard } from '../../../../shell/backGuards'
-import { useConnection } from '../../../../store/useConnection'
-import { useTradeView } from '../../../../trade/useTradeView'
-import { ScreenState } from '../../../../ui/compact/ScreenState'
-import { Body } from '../../../../ui/page/Body'
-import { Chip } from '../../../../ui/page/Chip'
-import { Chips } from '../../../../ui/page/Chips'
-import { Note } from '../../../../ui/page/Note'
-import { Page } from '../../../../ui/page/Page'
-import { Section } from '../../../../ui/page/Section'
-import { problemText } from '../../../../ui/page/failures'
-import { useLoad } from '../../../../ui/page/useLoad'
+} from '#/sell/issued/delivery/client'
+import { defaultColourFor } from '#/sell/issued/delivery/rules/billLook'
+import { useBackGuard } from '#/shell/backGuards'
+import { useConnection } from '#/store/useConnection'
+import { useTradeView } from '#/trade/useTradeView'
+import { ScreenState } from '#/ui/compact/ScreenState'
+import { Body } from '#/ui/page/Body'
+import { Chip } from '#/ui/page/Chip'
+import { Chips } from '#/ui/page/Chips'
+import { Note } from '#/ui/page/Note'
+import { Page } from '#/ui/page/Page'
+import { Section } from '#/ui/page/Section'
+import { problemText } from '#/ui/page/failures'
+import { useLoad } from '#/ui/page/useLoad'
 import {
   chosenDoc,
   defaultsOf,
@@ -36,7 +36,7 @@ import {
   layoutLabel,
   layoutsOf,
   type TemplateInfo,
-} from '../../rules/galleryDocs'
+} from '#/settings/business/rules/galleryDocs'
 import { Detail } from './Detail'
 import { Thumb, type Window } from './Thumb'
 

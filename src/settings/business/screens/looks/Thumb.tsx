@@ -1,9 +1,9 @@
 import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { tr } from '../../../../i18n/tr'
-import { fonts, textSize, useTheme } from '../../../../ui/theme/theme'
-import { useSample } from '../../parts/useSample'
-import type { TemplateInfo } from '../../rules/galleryDocs'
+import { tr } from '#/i18n/tr'
+import { fonts, textSize, useTheme } from '#/ui/theme/theme'
+import { useSample } from '#/settings/business/parts/useSample'
+import type { TemplateInfo } from '#/settings/business/rules/galleryDocs'
 import { SamplePicture } from './SamplePicture'
 
 /** Pictures are asked for a little before they come into view. */

@@ -1,11 +1,11 @@
-import { tr, trk } from '../../../../i18n/tr'
+import { tr, trk } from '#/i18n/tr'
 import {
   cleanCode,
   type FormatParts,
   renderNumber,
   type Separator,
   type YearToken,
-} from '../../rules/seriesFormat'
+} from '#/settings/business/rules/seriesFormat'
 import { Mini } from './Mini'
 import { Pick } from './Pick'
 

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, TextInput, type TextInputProps, View } from 'react-native'
-import { fonts, soft, textSize, useTheme } from '../../../../ui/theme/theme'
+import { fonts, soft, textSize, useTheme } from '#/ui/theme/theme'
 
 interface MiniProps extends Omit<TextInputProps, 'style'> {
   label: string

@@ -1,20 +1,20 @@
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { tr, trf } from '../../../../i18n/tr'
-import { fiscalYearOf } from '../../../../store/numbers/fiscalYear'
-import { useSave } from '../../../../ui/compact/useSave'
-import { Body } from '../../../../ui/page/Body'
-import { Btn } from '../../../../ui/page/Btn'
-import { Note } from '../../../../ui/page/Note'
-import { saveNumberingSeries } from '../../client'
+import { tr, trf } from '#/i18n/tr'
+import { fiscalYearOf } from '#/store/numbers/fiscalYear'
+import { useSave } from '#/ui/compact/useSave'
+import { Body } from '#/ui/page/Body'
+import { Btn } from '#/ui/page/Btn'
+import { Note } from '#/ui/page/Note'
+import { saveNumberingSeries } from '#/settings/business/client'
 import {
   checkNumbers,
   defaultDraft,
   draftOf,
   type NumberDraft,
   type NumberingCard,
-} from '../../rules/numbering'
-import { stillTyped } from '../../rules/stillTyped'
+} from '#/settings/business/rules/numbering'
+import { stillTyped } from '#/settings/business/rules/stillTyped'
 import { BuilderFields } from './BuilderFields'
 import { Mini } from './Mini'
 import { NumberPreview } from './NumberPreview'

@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { grouped } from '../../../../billing/units'
-import { tr, trf } from '../../../../i18n/tr'
-import { fonts, textSize, useTheme } from '../../../../ui/theme/theme'
-import type { NumberCheck } from '../../rules/numbering'
+import { grouped } from '#/billing/units'
+import { tr, trf } from '#/i18n/tr'
+import { fonts, textSize, useTheme } from '#/ui/theme/theme'
+import type { NumberCheck } from '#/settings/business/rules/numbering'
 
 interface NumberPreviewProps {
   check: NumberCheck

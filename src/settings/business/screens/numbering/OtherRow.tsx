@@ -1,16 +1,21 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { tr, trf } from '../../../../i18n/tr'
-import { fiscalYearOf } from '../../../../store/numbers/fiscalYear'
-import { useSave } from '../../../../ui/compact/useSave'
-import { Body } from '../../../../ui/page/Body'
-import { Btn } from '../../../../ui/page/Btn'
-import { Card } from '../../../../ui/page/Card'
-import { Note } from '../../../../ui/page/Note'
-import { saveNumberingSeries } from '../../client'
-import type { FormatPreset, SeriesRow } from '../../rules/numbering'
-import { NUMBERING_DOCS } from '../../rules/numberingDocs'
-import { rowNumber, seriesRowChange, type TypedRow, typedRowOf } from '../../rules/seriesRow'
+import { tr, trf } from '#/i18n/tr'
+import { fiscalYearOf } from '#/store/numbers/fiscalYear'
+import { useSave } from '#/ui/compact/useSave'
+import { Body } from '#/ui/page/Body'
+import { Btn } from '#/ui/page/Btn'
+import { Card } from '#/ui/page/Card'
+import { Note } from '#/ui/page/Note'
+import { saveNumberingSeries } from '#/settings/business/client'
+import type { FormatPreset, SeriesRow } from '#/settings/business/rules/numbering'
+import { NUMBERING_DOCS } from '#/settings/business/rules/numberingDocs'
+import {
+  rowNumber,
+  seriesRowChange,
+  type TypedRow,
+  typedRowOf,
+} from '#/settings/business/rules/seriesRow'
 import { Mini } from './Mini'
 import { Pick } from './Pick'
 

@@ -1,10 +1,10 @@
 import { useState } from 'react'
 import { Pressable, Text } from 'react-native'
-import { tr, trf } from '../../../../i18n/tr'
-import { Body } from '../../../../ui/page/Body'
-import { usePlate } from '../../../../ui/surfaces/plate'
-import { fonts, useTheme } from '../../../../ui/theme/theme'
-import type { FormatPreset, SeriesRow } from '../../rules/numbering'
+import { tr, trf } from '#/i18n/tr'
+import { Body } from '#/ui/page/Body'
+import { usePlate } from '#/ui/surfaces/plate'
+import { fonts, useTheme } from '#/ui/theme/theme'
+import type { FormatPreset, SeriesRow } from '#/settings/business/rules/numbering'
 import { OtherRow } from './OtherRow'
 
 interface OtherSeriesProps {

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { fonts, soft, textSize, useTheme } from '../../../../ui/theme/theme'
+import { fonts, soft, textSize, useTheme } from '#/ui/theme/theme'
 
 interface PickProps<Key extends string> {
   label: string

@@ -1,8 +1,8 @@
-import { tr } from '../../../../i18n/tr'
-import { Body } from '../../../../ui/page/Body'
-import { Chip } from '../../../../ui/page/Chip'
-import { Chips } from '../../../../ui/page/Chips'
-import type { PrintDoc } from '../../rules/printForm'
+import { tr } from '#/i18n/tr'
+import { Body } from '#/ui/page/Body'
+import { Chip } from '#/ui/page/Chip'
+import { Chips } from '#/ui/page/Chips'
+import type { PrintDoc } from '#/settings/business/rules/printForm'
 
 interface DocChipsProps {
   label: string

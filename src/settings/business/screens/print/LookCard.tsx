@@ -1,20 +1,20 @@
 import { StyleSheet, View } from 'react-native'
-import { tr } from '../../../../i18n/tr'
+import { tr } from '#/i18n/tr'
 import {
   defaultColourFor,
   defaultFor,
   type TemplateCatalogue,
-} from '../../../../sell/issued/delivery/rules/billLook'
+} from '#/sell/issued/delivery/rules/billLook'
 import {
   BILL_COLOURS,
   DOC_KEY,
   DOCUMENT_TYPES,
   TEMPLATES,
-} from '../../../../sell/issued/delivery/rules/documentTables'
-import { useTradeView } from '../../../../trade/useTradeView'
-import { Body } from '../../../../ui/page/Body'
-import { Btn } from '../../../../ui/page/Btn'
-import { Card } from '../../../../ui/page/Card'
+} from '#/sell/issued/delivery/rules/documentTables'
+import { useTradeView } from '#/trade/useTradeView'
+import { Body } from '#/ui/page/Body'
+import { Btn } from '#/ui/page/Btn'
+import { Card } from '#/ui/page/Card'
 
 interface LookCardProps {
   /** Undefined while it loads, null where it could not be read. */

@@ -1,5 +1,5 @@
-import { Card } from '../../../../ui/page/Card'
-import type { MySignature } from '../../rules/printSettings'
+import { Card } from '#/ui/page/Card'
+import type { MySignature } from '#/settings/business/rules/printSettings'
 import { PictureRow } from './PictureRow'
 import { usePictures } from './usePictures'
 

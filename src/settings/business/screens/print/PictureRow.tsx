@@ -1,11 +1,11 @@
 import { Image, StyleSheet, View } from 'react-native'
-import { tr } from '../../../../i18n/tr'
-import { FilePickButton } from '../../../../ui/filePick/FilePickButton'
-import { Body } from '../../../../ui/page/Body'
-import { Btn } from '../../../../ui/page/Btn'
-import { paper, useTheme } from '../../../../ui/theme/theme'
-import { SignaturePad } from '../../parts/SignaturePad'
-import { IMAGE_LABELS, isSigned, type PictureKind } from '../../rules/printImages'
+import { tr } from '#/i18n/tr'
+import { FilePickButton } from '#/ui/filePick/FilePickButton'
+import { Body } from '#/ui/page/Body'
+import { Btn } from '#/ui/page/Btn'
+import { paper, useTheme } from '#/ui/theme/theme'
+import { SignaturePad } from '#/settings/business/parts/SignaturePad'
+import { IMAGE_LABELS, isSigned, type PictureKind } from '#/settings/business/rules/printImages'
 import type { Pictures } from './usePictures'
 
 interface PictureRowProps {

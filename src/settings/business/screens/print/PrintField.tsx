@@ -1,7 +1,7 @@
 import type { TextInputProps } from 'react-native'
-import { trf } from '../../../../i18n/tr'
-import { Field } from '../../../../ui/page/Field'
-import { printProblem, type TextKey } from '../../rules/printForm'
+import { trf } from '#/i18n/tr'
+import { Field } from '#/ui/page/Field'
+import { printProblem, type TextKey } from '#/settings/business/rules/printForm'
 import type { PrintFormState } from './usePrintForm'
 
 export const SAMPLE_UPI_ID = 'shopname@okbank'

@@ -1,15 +1,19 @@
 import { useEffect, useState } from 'react'
-import { tr, trk } from '../../../../i18n/tr'
-import { useLang } from '../../../../i18n/useLang'
-import { labelOf } from '../../../../trade/rules/triLabel'
-import type { TradeProfile } from '../../../../trade/rules/tradeProfile'
-import { Body } from '../../../../ui/page/Body'
-import { Card } from '../../../../ui/page/Card'
-import { Section } from '../../../../ui/page/Section'
-import { ToggleRow } from '../../../../ui/page/ToggleRow'
-import { termsForPriceMode } from '../../rules/suggestedTerms'
-import { setSuggestedTerms, suggestedTermsOn, type TermsKind } from '../../suggestedTerms'
-import { useBillingPrefs } from '../../useBillingPrefs'
+import { tr, trk } from '#/i18n/tr'
+import { useLang } from '#/i18n/useLang'
+import { labelOf } from '#/trade/rules/triLabel'
+import type { TradeProfile } from '#/trade/rules/tradeProfile'
+import { Body } from '#/ui/page/Body'
+import { Card } from '#/ui/page/Card'
+import { Section } from '#/ui/page/Section'
+import { ToggleRow } from '#/ui/page/ToggleRow'
+import { termsForPriceMode } from '#/settings/business/rules/suggestedTerms'
+import {
+  setSuggestedTerms,
+  suggestedTermsOn,
+  type TermsKind,
+} from '#/settings/business/suggestedTerms'
+import { useBillingPrefs } from '#/settings/business/useBillingPrefs'
 
 const LABELS: Readonly<Partial<Record<TermsKind, string>>> = {
   invoice: trk('Invoice'),

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { tr } from '../../../../i18n/tr'
+import { tr } from '#/i18n/tr'
 
 /** For switches that save when they are pressed: one at a time, and the last failure in words. */
 export function useInstantSave() {

@@ -1,22 +1,19 @@
 import { useState } from 'react'
-import {
-  captureProductImage,
-  type PhotoSource,
-} from '../../../../masters/items/captureProductImage'
-import { tr } from '../../../../i18n/tr'
-import { alert } from '../../../../platform/alert'
-import { useTeamNames } from '../../../team/useTeamNames'
-import { problemText } from '../../../../ui/page/failures'
+import { captureProductImage, type PhotoSource } from '#/masters/items/captureProductImage'
+import { tr } from '#/i18n/tr'
+import { alert } from '#/platform/alert'
+import { useTeamNames } from '#/settings/team/useTeamNames'
+import { problemText } from '#/ui/page/failures'
 import {
   removeMySignature,
   removePrintImage,
   saveMySignature,
   uploadPrintImage,
-} from '../../client'
-import { IMAGE_LABELS, isSigned, type PictureKind } from '../../rules/printImages'
-import { type MySignature, PICTURE_TOO_LARGE } from '../../rules/printSettings'
-import { isOwner } from '../../rules/roles'
-import { useBusiness } from '../../useBusiness'
+} from '#/settings/business/client'
+import { IMAGE_LABELS, isSigned, type PictureKind } from '#/settings/business/rules/printImages'
+import { type MySignature, PICTURE_TOO_LARGE } from '#/settings/business/rules/printSettings'
+import { isOwner } from '#/settings/business/rules/roles'
+import { useBusiness } from '#/settings/business/useBusiness'
 
 /** A picture from a new phone's camera has ten times as much; none of that is seen on paper. */
 const LARGEST_PHOTO = 600_000

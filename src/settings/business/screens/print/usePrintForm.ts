@@ -1,11 +1,11 @@
 import { useState } from 'react'
-import { useDocKind } from '../../../../billing/useSeller'
-import { tr } from '../../../../i18n/tr'
-import { alert } from '../../../../platform/alert'
-import { useTradeView } from '../../../../trade/useTradeView'
-import { problemText } from '../../../../ui/page/failures'
-import type { LoadState } from '../../../../ui/page/useLoad'
-import { savePrintSettings } from '../../client'
+import { useDocKind } from '#/billing/useSeller'
+import { tr } from '#/i18n/tr'
+import { alert } from '#/platform/alert'
+import { useTradeView } from '#/trade/useTradeView'
+import { problemText } from '#/ui/page/failures'
+import type { LoadState } from '#/ui/page/useLoad'
+import { savePrintSettings } from '#/settings/business/client'
 import {
   HSN_DOCS,
   hsnSummaryOffered,
@@ -15,9 +15,9 @@ import {
   printFormOf,
   printProblem,
   QR_DOCS,
-} from '../../rules/printForm'
-import type { PrintSettings } from '../../rules/printSettings'
-import { stillTyped } from '../../rules/stillTyped'
+} from '#/settings/business/rules/printForm'
+import type { PrintSettings } from '#/settings/business/rules/printSettings'
+import { stillTyped } from '#/settings/business/rules/stillTyped'
 
 export type PrintFormState = NonNullable<ReturnType<typeof usePrintForm>>
 

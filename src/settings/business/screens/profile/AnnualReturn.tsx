@@ -1,11 +1,11 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { tr, trf } from '../../../../i18n/tr'
-import { Body } from '../../../../ui/page/Body'
-import { Btn } from '../../../../ui/page/Btn'
-import { Chip } from '../../../../ui/page/Chip'
-import { Chips } from '../../../../ui/page/Chips'
-import { Field } from '../../../../ui/page/Field'
+import { tr, trf } from '#/i18n/tr'
+import { Body } from '#/ui/page/Body'
+import { Btn } from '#/ui/page/Btn'
+import { Chip } from '#/ui/page/Chip'
+import { Chips } from '#/ui/page/Chips'
+import { Field } from '#/ui/page/Field'
 
 interface AnnualReturnProps {
   /** Newest first. */

@@ -1,4 +1,4 @@
-import type { BusinessProfile } from '../../rules/businessProfile'
+import type { BusinessProfile } from '#/settings/business/rules/businessProfile'
 
 /** What a card needs that changes its own facts of the business. */
 export interface CardProps {

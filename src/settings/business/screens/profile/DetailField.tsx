@@ -1,7 +1,7 @@
 import type { TextInputProps } from 'react-native'
-import { tr } from '../../../../i18n/tr'
-import { Field } from '../../../../ui/page/Field'
-import type { BusinessDetails, DetailKey } from '../../rules/businessDetails'
+import { tr } from '#/i18n/tr'
+import { Field } from '#/ui/page/Field'
+import type { BusinessDetails, DetailKey } from '#/settings/business/rules/businessDetails'
 import type { DetailsForm } from './useDetailsForm'
 
 interface DetailFieldProps extends Pick<

@@ -1,10 +1,10 @@
-import { tr, trf } from '../../../../i18n/tr'
-import { Body } from '../../../../ui/page/Body'
-import { Card } from '../../../../ui/page/Card'
-import { Note } from '../../../../ui/page/Note'
-import { Section } from '../../../../ui/page/Section'
-import { itc01LastDay, itc01Note } from '../../rules/itcScheme'
-import { dayDigits } from '../../../../billing/dayDigits'
+import { tr, trf } from '#/i18n/tr'
+import { Body } from '#/ui/page/Body'
+import { Card } from '#/ui/page/Card'
+import { Note } from '#/ui/page/Note'
+import { Section } from '#/ui/page/Section'
+import { itc01LastDay, itc01Note } from '#/settings/business/rules/itcScheme'
+import { dayDigits } from '#/billing/dayDigits'
 import type { StartedGst } from './useStartGst'
 
 /** What changes from the day on which a shop's GST begins. */

@@ -1,15 +1,15 @@
-import { tr } from '../../../../i18n/tr'
-import { Body } from '../../../../ui/page/Body'
-import { Card } from '../../../../ui/page/Card'
-import { Section } from '../../../../ui/page/Section'
-import { ToggleRow } from '../../../../ui/page/ToggleRow'
+import { tr } from '#/i18n/tr'
+import { Body } from '#/ui/page/Body'
+import { Card } from '#/ui/page/Card'
+import { Section } from '#/ui/page/Section'
+import { ToggleRow } from '#/ui/page/ToggleRow'
 import {
   schemeChoices,
   schemeFootnote,
   schemeInForce,
   schemeIsChoice,
   schemeTitle,
-} from '../../rules/itcScheme'
+} from '#/settings/business/rules/itcScheme'
 import type { CardProps } from './CardProps'
 import { useBusinessChange } from '../change/useBusinessChange'
 

@@ -1,9 +1,9 @@
 import { View } from 'react-native'
-import { tr } from '../../../../i18n/tr'
-import { Field } from '../../../../ui/page/Field'
-import { ToggleRow } from '../../../../ui/page/ToggleRow'
-import { DAY_EXAMPLE_WORDS } from '../../rules/businessDetails'
-import type { FactsForm } from '../../rules/setupFacts'
+import { tr } from '#/i18n/tr'
+import { Field } from '#/ui/page/Field'
+import { ToggleRow } from '#/ui/page/ToggleRow'
+import { DAY_EXAMPLE_WORDS } from '#/settings/business/rules/businessDetails'
+import type { FactsForm } from '#/settings/business/rules/setupFacts'
 
 interface LorryFieldsProps {
   form: FactsForm

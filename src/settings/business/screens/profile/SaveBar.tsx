@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { tr } from '../../../../i18n/tr'
-import { Body } from '../../../../ui/page/Body'
-import { Btn } from '../../../../ui/page/Btn'
-import { useTheme } from '../../../../ui/theme/theme'
+import { tr } from '#/i18n/tr'
+import { Body } from '#/ui/page/Body'
+import { Btn } from '#/ui/page/Btn'
+import { useTheme } from '#/ui/theme/theme'
 import type { DetailsForm } from './useDetailsForm'
 
 /** Stays in view under the details: the form is longer than a phone. */

@@ -1,14 +1,19 @@
 import { useState } from 'react'
-import { isIsoDate } from '../../../../billing/calendarDay'
-import { tr } from '../../../../i18n/tr'
-import { alert } from '../../../../platform/alert'
-import { Body } from '../../../../ui/page/Body'
-import { Btn } from '../../../../ui/page/Btn'
-import { Card } from '../../../../ui/page/Card'
-import { Field } from '../../../../ui/page/Field'
-import { Section } from '../../../../ui/page/Section'
-import { overNews } from '../../../../masters/rules/overNews'
-import { type FactsForm, factsFormOf, lorriesChange, roomsChange } from '../../rules/setupFacts'
+import { isIsoDate } from '#/billing/calendarDay'
+import { tr } from '#/i18n/tr'
+import { alert } from '#/platform/alert'
+import { Body } from '#/ui/page/Body'
+import { Btn } from '#/ui/page/Btn'
+import { Card } from '#/ui/page/Card'
+import { Field } from '#/ui/page/Field'
+import { Section } from '#/ui/page/Section'
+import { overNews } from '#/masters/rules/overNews'
+import {
+  type FactsForm,
+  factsFormOf,
+  lorriesChange,
+  roomsChange,
+} from '#/settings/business/rules/setupFacts'
 import type { CardProps } from './CardProps'
 import { LorryFields } from './LorryFields'
 import { useBusinessChange } from '../change/useBusinessChange'

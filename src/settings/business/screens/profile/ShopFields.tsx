@@ -1,6 +1,6 @@
-import { tr } from '../../../../i18n/tr'
-import { Card } from '../../../../ui/page/Card'
-import { Section } from '../../../../ui/page/Section'
+import { tr } from '#/i18n/tr'
+import { Card } from '#/ui/page/Card'
+import { Section } from '#/ui/page/Section'
 import { DetailField } from './DetailField'
 import type { DetailsForm } from './useDetailsForm'
 

@@ -1,10 +1,10 @@
-import { getToken } from '../../../../net/session'
-import { ownerOf } from '../../../../store/ownerOf'
-import { useLoad } from '../../../../ui/page/useLoad'
-import { getBusinessProfile, myBusinesses } from '../../client'
-import type { BusinessProfile } from '../../rules/businessProfile'
-import { refreshKeptCopies } from '../../refreshKeptCopies'
-import { useRuleFacts } from '../../useRuleFacts'
+import { getToken } from '#/net/session'
+import { ownerOf } from '#/store/ownerOf'
+import { useLoad } from '#/ui/page/useLoad'
+import { getBusinessProfile, myBusinesses } from '#/settings/business/client'
+import type { BusinessProfile } from '#/settings/business/rules/businessProfile'
+import { refreshKeptCopies } from '#/settings/business/refreshKeptCopies'
+import { useRuleFacts } from '#/settings/business/useRuleFacts'
 
 async function signedInProfile(): Promise<BusinessProfile> {
   const { businessId } = ownerOf(await getToken())

@@ -1,14 +1,14 @@
 import { useState } from 'react'
-import { tr } from '../../../../i18n/tr'
-import { alert } from '../../../../platform/alert'
-import { overNews } from '../../../../masters/rules/overNews'
+import { tr } from '#/i18n/tr'
+import { alert } from '#/platform/alert'
+import { overNews } from '#/masters/rules/overNews'
 import {
   type BusinessDetails,
   type DetailKey,
   detailProblem,
   detailsChange,
   detailsOf,
-} from '../../rules/businessDetails'
+} from '#/settings/business/rules/businessDetails'
 import type { CardProps } from './CardProps'
 import { useBusinessChange } from '../change/useBusinessChange'
 

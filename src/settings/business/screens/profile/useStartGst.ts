@@ -1,10 +1,10 @@
 import { useState } from 'react'
-import { isIsoDate } from '../../../../billing/calendarDay'
-import { taxIdProblem } from '../../../../billing/taxId'
-import { tr, trf } from '../../../../i18n/tr'
-import { problemText } from '../../../../ui/page/failures'
-import { updateBusiness } from '../../client'
-import type { BusinessProfile } from '../../rules/businessProfile'
+import { isIsoDate } from '#/billing/calendarDay'
+import { taxIdProblem } from '#/billing/taxId'
+import { tr, trf } from '#/i18n/tr'
+import { problemText } from '#/ui/page/failures'
+import { updateBusiness } from '#/settings/business/client'
+import type { BusinessProfile } from '#/settings/business/rules/businessProfile'
 
 /** The day on which GST began in India. */
 const FIRST_DAY = '2017-07-01'

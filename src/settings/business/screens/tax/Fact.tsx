@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { fonts, textSize, useTheme } from '../../../../ui/theme/theme'
+import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 
 export function Fact({ label, value }: { label: string; value: string }) {
   const t = useTheme()

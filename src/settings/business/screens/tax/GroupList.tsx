@@ -1,10 +1,10 @@
-import { tr } from '../../../../i18n/tr'
-import { Card } from '../../../../ui/compact/Card'
-import { Label } from '../../../../ui/compact/Label'
-import { ScreenState } from '../../../../ui/compact/ScreenState'
-import type { LoadState } from '../../../../ui/page/useLoad'
-import type { TaxGroup } from '../../client'
-import { pct } from '../../rules/percent'
+import { tr } from '#/i18n/tr'
+import { Card } from '#/ui/compact/Card'
+import { Label } from '#/ui/compact/Label'
+import { ScreenState } from '#/ui/compact/ScreenState'
+import type { LoadState } from '#/ui/page/useLoad'
+import type { TaxGroup } from '#/settings/business/client'
+import { pct } from '#/settings/business/rules/percent'
 import { TaxRow } from './TaxRow'
 
 export function GroupList({ groups }: { groups: LoadState<{ taxGroups: TaxGroup[] }> }) {

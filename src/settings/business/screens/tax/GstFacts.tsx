@@ -1,6 +1,6 @@
 import { View } from 'react-native'
-import { tr, trf } from '../../../../i18n/tr'
-import { AATO_BRACKET_LABEL, type GstProfile } from '../../rules/gstProfile'
+import { tr, trf } from '#/i18n/tr'
+import { AATO_BRACKET_LABEL, type GstProfile } from '#/settings/business/rules/gstProfile'
 import { Fact } from './Fact'
 
 const COMPOSITION_CRORE = 1.5

@@ -1,17 +1,21 @@
 import { useState } from 'react'
-import { changePreferences } from '../../../../billing/preferences'
-import { tr } from '../../../../i18n/tr'
-import { Card } from '../../../../ui/compact/Card'
-import { Foot } from '../../../../ui/compact/Foot'
-import { Label } from '../../../../ui/compact/Label'
-import { Note } from '../../../../ui/compact/Note'
-import { ScreenState } from '../../../../ui/compact/ScreenState'
-import { SwitchRow } from '../../../../ui/compact/SwitchRow'
-import { whyFailed } from '../../../../ui/compact/whyFailed'
-import { isForbidden } from '../../../../ui/page/failures'
-import { useLoad } from '../../../../ui/page/useLoad'
-import { businessPreferences, saveBusinessPreferences } from '../../client'
-import { type FormSwitch, ITEM_SWITCHES, PARTY_SWITCHES } from '../../rules/formSwitches'
+import { changePreferences } from '#/billing/preferences'
+import { tr } from '#/i18n/tr'
+import { Card } from '#/ui/compact/Card'
+import { Foot } from '#/ui/compact/Foot'
+import { Label } from '#/ui/compact/Label'
+import { Note } from '#/ui/compact/Note'
+import { ScreenState } from '#/ui/compact/ScreenState'
+import { SwitchRow } from '#/ui/compact/SwitchRow'
+import { whyFailed } from '#/ui/compact/whyFailed'
+import { isForbidden } from '#/ui/page/failures'
+import { useLoad } from '#/ui/page/useLoad'
+import { businessPreferences, saveBusinessPreferences } from '#/settings/business/client'
+import {
+  type FormSwitch,
+  ITEM_SWITCHES,
+  PARTY_SWITCHES,
+} from '#/settings/business/rules/formSwitches'
 
 /** What the forms of parties and items ask for, in the whole shop. */
 export function Preferences() {

@@ -1,14 +1,14 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { tr } from '../../../../i18n/tr'
-import { Btn } from '../../../../ui/compact/Btn'
-import { Card } from '../../../../ui/compact/Card'
-import { Field } from '../../../../ui/compact/Field'
-import { Foot } from '../../../../ui/compact/Foot'
-import { Note } from '../../../../ui/compact/Note'
-import { useSave } from '../../../../ui/compact/useSave'
-import { createTaxRate } from '../../client'
-import { percentToBps } from '../../rules/percent'
+import { tr } from '#/i18n/tr'
+import { Btn } from '#/ui/compact/Btn'
+import { Card } from '#/ui/compact/Card'
+import { Field } from '#/ui/compact/Field'
+import { Foot } from '#/ui/compact/Foot'
+import { Note } from '#/ui/compact/Note'
+import { useSave } from '#/ui/compact/useSave'
+import { createTaxRate } from '#/settings/business/client'
+import { percentToBps } from '#/settings/business/rules/percent'
 
 const PARTS = [
   ['cessBps', 'Cess %'],

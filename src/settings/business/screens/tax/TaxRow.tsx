@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { k } from '../../../../ui/compact/k'
-import { fonts, textSize, useTheme } from '../../../../ui/theme/theme'
+import { k } from '#/ui/compact/k'
+import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 
 interface TaxRowProps {
   name: string

@@ -1,16 +1,16 @@
 import { useState } from 'react'
-import { tr } from '../../../../i18n/tr'
-import { whyFailed } from '../../../../ui/compact/whyFailed'
-import { useLoad } from '../../../../ui/page/useLoad'
-import { getBusinessProfile } from '../../client'
-import { refreshKeptCopies } from '../../refreshKeptCopies'
+import { tr } from '#/i18n/tr'
+import { whyFailed } from '#/ui/compact/whyFailed'
+import { useLoad } from '#/ui/page/useLoad'
+import { getBusinessProfile } from '#/settings/business/client'
+import { refreshKeptCopies } from '#/settings/business/refreshKeptCopies'
 import {
   isCroreText,
   registrationChange,
   type RegistrationForm,
   registrationFormOf,
-} from '../../rules/registrationForm'
-import { runsBusiness } from '../../rules/roles'
+} from '#/settings/business/rules/registrationForm'
+import { runsBusiness } from '#/settings/business/rules/roles'
 import { useRuledChange } from '../change/useRuledChange'
 
 /** How the shop is registered: what the server holds, and what is typed over it. */

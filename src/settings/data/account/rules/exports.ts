@@ -1,5 +1,5 @@
-import { indiaDay } from '../../../../billing/indiaDay'
-import { tr } from '../../../../i18n/tr'
+import { indiaDay } from '#/billing/indiaDay'
+import { tr } from '#/i18n/tr'
 
 export const EXPORT_KINDS = [
   ...(['contacts', 'products', 'service_items', 'invoices', 'payments'] as const),

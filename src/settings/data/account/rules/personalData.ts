@@ -1,4 +1,4 @@
-import { trk } from '../../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 
 /** What the notices say that they use of a person. */
 export const PERSONAL_DATA = {

@@ -1,20 +1,16 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
-import { getLang, tr, trf } from '../../../../i18n/tr'
-import { alert } from '../../../../platform/alert'
-import { askAiNotice } from '../../../../shell/consent/aiGate'
-import type { ConsentRow } from '../../../../shell/consent/client'
-import {
-  CONSENT_EFFECT_OFF,
-  CONSENT_SUMMARY,
-  CONSENT_TITLE,
-} from '../../../../shell/privacy/consents'
-import { openLegal } from '../../../../shell/privacy/openLegal'
-import { pick } from '../../../../shell/privacy/triple'
-import { Body } from '../../../../ui/page/Body'
-import { Btn } from '../../../../ui/page/Btn'
-import { Card } from '../../../../ui/page/Card'
-import { Toggle } from '../../../../ui/signin/Toggle'
-import { useTheme } from '../../../../ui/theme/theme'
+import { getLang, tr, trf } from '#/i18n/tr'
+import { alert } from '#/platform/alert'
+import { askAiNotice } from '#/shell/consent/aiGate'
+import type { ConsentRow } from '#/shell/consent/client'
+import { CONSENT_EFFECT_OFF, CONSENT_SUMMARY, CONSENT_TITLE } from '#/shell/privacy/consents'
+import { openLegal } from '#/shell/privacy/openLegal'
+import { pick } from '#/shell/privacy/triple'
+import { Body } from '#/ui/page/Body'
+import { Btn } from '#/ui/page/Btn'
+import { Card } from '#/ui/page/Card'
+import { Toggle } from '#/ui/signin/Toggle'
+import { useTheme } from '#/ui/theme/theme'
 import { isAgreed, type OfferedNotice } from '../useConsents'
 
 interface ConsentCardProps {

@@ -1,7 +1,7 @@
-import { tr } from '../../../../i18n/tr'
-import { useTradeView } from '../../../../trade/useTradeView'
-import { Body } from '../../../../ui/page/Body'
-import { Card } from '../../../../ui/page/Card'
+import { tr } from '#/i18n/tr'
+import { useTradeView } from '#/trade/useTradeView'
+import { Body } from '#/ui/page/Body'
+import { Card } from '#/ui/page/Card'
 import type { ErasureScope } from '../rules/erasure'
 
 const accountGone = () => [

@@ -1,25 +1,25 @@
 import { useState } from 'react'
-import { tr } from '../../../../i18n/tr'
-import { alert } from '../../../../platform/alert'
-import { useConnection } from '../../../../store/useConnection'
-import { TradeSkeleton } from '../../../../trade/parts/TradeSkeleton'
-import { shortDate } from '../../../../ui/dates'
-import { Row } from '../../../../ui/form/Row'
-import { Body } from '../../../../ui/page/Body'
-import { Btn } from '../../../../ui/page/Btn'
-import { Card } from '../../../../ui/page/Card'
-import { Note } from '../../../../ui/page/Note'
-import { Page } from '../../../../ui/page/Page'
-import { useLoad } from '../../../../ui/page/useLoad'
+import { tr } from '#/i18n/tr'
+import { alert } from '#/platform/alert'
+import { useConnection } from '#/store/useConnection'
+import { TradeSkeleton } from '#/trade/parts/TradeSkeleton'
+import { shortDate } from '#/ui/dates'
+import { Row } from '#/ui/form/Row'
+import { Body } from '#/ui/page/Body'
+import { Btn } from '#/ui/page/Btn'
+import { Card } from '#/ui/page/Card'
+import { Note } from '#/ui/page/Note'
+import { Page } from '#/ui/page/Page'
+import { useLoad } from '#/ui/page/useLoad'
 import {
   archiveName,
   canAsk,
   mayRestoreArchive,
   requestText,
-} from '../../../account/rules/archives'
-import { useBusiness } from '../../../business/useBusiness'
-import { whyNotLoaded } from '../../../team/whyNotLoaded'
-import { notDone } from '../../notDone'
+} from '#/settings/account/rules/archives'
+import { useBusiness } from '#/settings/business/useBusiness'
+import { whyNotLoaded } from '#/settings/team/whyNotLoaded'
+import { notDone } from '#/settings/data/notDone'
 import { type ArchivedBusiness, askRestore, myArchives } from '../client'
 
 /** Deleted businesses of this owner, and the way to get one back. */

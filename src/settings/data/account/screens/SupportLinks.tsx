@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native'
-import { tr } from '../../../../i18n/tr'
-import { supportContact } from '../../../../money/messaging/client'
-import { openLink } from '../../../../platform/links'
-import { settings } from '../../../../platform/settings'
-import { Btn } from '../../../../ui/page/Btn'
-import { useLoadOnline } from '../../../../ui/page/useLoadOnline'
+import { tr } from '#/i18n/tr'
+import { supportContact } from '#/money/messaging/client'
+import { openLink } from '#/platform/links'
+import { settings } from '#/platform/settings'
+import { Btn } from '#/ui/page/Btn'
+import { useLoadOnline } from '#/ui/page/useLoadOnline'
 
 const open = (url: string) => () =>
   void openLink(url).catch(() => {

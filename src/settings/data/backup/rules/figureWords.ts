@@ -1,5 +1,5 @@
-import { pluralS } from '../../../../i18n/pluralS'
-import { tr, trf } from '../../../../i18n/tr'
+import { pluralS } from '#/i18n/pluralS'
+import { tr, trf } from '#/i18n/tr'
 
 const DAY_MS = 86_400_000
 const OLD_DAYS = 7

@@ -1,4 +1,4 @@
-import { trk } from '../../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 
 /** Why some of a snapshot stays out, as the server says it. */
 export const NOT_RESTORED = {

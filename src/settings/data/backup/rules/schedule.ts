@@ -1,4 +1,4 @@
-import { indiaDay } from '../../../../billing/indiaDay'
+import { indiaDay } from '#/billing/indiaDay'
 
 export const FREQUENCIES = ['MONTHLY', 'WEEKLY', 'DAILY'] as const
 export type Frequency = (typeof FREQUENCIES)[number]

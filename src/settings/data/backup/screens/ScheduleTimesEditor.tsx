@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native'
-import { tr, trk } from '../../../../i18n/tr'
-import { Body } from '../../../../ui/page/Body'
-import { Btn } from '../../../../ui/page/Btn'
-import { Chip } from '../../../../ui/page/Chip'
-import { Chips } from '../../../../ui/page/Chips'
+import { tr, trk } from '#/i18n/tr'
+import { Body } from '#/ui/page/Body'
+import { Btn } from '#/ui/page/Btn'
+import { Chip } from '#/ui/page/Chip'
+import { Chips } from '#/ui/page/Chips'
 import {
   clamp,
   DAY_OF_MONTH,

@@ -1,6 +1,6 @@
-import { SALE_SLABS_BPS } from '../../../../billing/gstRates'
-import { rupeesToPaise } from '../../../../billing/units'
-import { trf } from '../../../../i18n/tr'
+import { SALE_SLABS_BPS } from '#/billing/gstRates'
+import { rupeesToPaise } from '#/billing/units'
+import { trf } from '#/i18n/tr'
 
 /** "Rs. 1,250.50" is 125050 paise; null for what is no amount. */
 export const importPricePaise = (cell: string): number | null =>

@@ -1,6 +1,6 @@
-import { hsnNeedsSlabs } from '../../../../billing/taxInput'
-import { trf } from '../../../../i18n/tr'
-import { percentOf, type RateChange } from '../../tools/rules/rateReview'
+import { hsnNeedsSlabs } from '#/billing/taxInput'
+import { trf } from '#/i18n/tr'
+import { percentOf, type RateChange } from '#/settings/data/tools/rules/rateReview'
 import type { ReadyItem } from './planItems'
 
 /** What a rate book says of a code. */

@@ -1,4 +1,4 @@
-import { withoutGuard } from '../../rules/csvCell'
+import { withoutGuard } from '#/settings/data/rules/csvCell'
 
 const SEPARATORS = [',', ';', '\t']
 

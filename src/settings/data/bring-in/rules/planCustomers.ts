@@ -1,5 +1,5 @@
-import { isValidTaxId } from '../../../../billing/taxId'
-import { tr } from '../../../../i18n/tr'
+import { isValidTaxId } from '#/billing/taxId'
+import { tr } from '#/i18n/tr'
 import { cellOf, nameKey, rowNumber, whyCut } from './cells'
 import type { SkippedRow } from './planItems'
 import type { ColumnMap, CustomerColumn } from './profiles'

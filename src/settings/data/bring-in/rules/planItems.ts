@@ -1,8 +1,8 @@
-import { SALE_SLABS_BPS } from '../../../../billing/gstRates'
-import { type GstQuestion, owedQuestion } from '../../../../billing/gstQuestions'
-import { tr, trf } from '../../../../i18n/tr'
-import { variantName } from '../../../../store/rules/variants'
-import { percentOf, type RateChange } from '../../tools/rules/rateReview'
+import { SALE_SLABS_BPS } from '#/billing/gstRates'
+import { type GstQuestion, owedQuestion } from '#/billing/gstQuestions'
+import { tr, trf } from '#/i18n/tr'
+import { variantName } from '#/store/rules/variants'
+import { percentOf, type RateChange } from '#/settings/data/tools/rules/rateReview'
 import {
   cellOf,
   importGstBps,

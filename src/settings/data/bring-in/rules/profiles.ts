@@ -1,4 +1,4 @@
-import { trk } from '../../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 
 export const ITEM_COLUMNS = [
   ...(['name', 'hsn', 'price', 'gst'] as const),

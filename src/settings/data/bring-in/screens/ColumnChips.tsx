@@ -1,9 +1,9 @@
 import { View } from 'react-native'
-import { tr, trk } from '../../../../i18n/tr'
-import { Body } from '../../../../ui/page/Body'
-import { Card } from '../../../../ui/page/Card'
-import { Chip } from '../../../../ui/page/Chip'
-import { Chips } from '../../../../ui/page/Chips'
+import { tr, trk } from '#/i18n/tr'
+import { Body } from '#/ui/page/Body'
+import { Card } from '#/ui/page/Card'
+import { Chip } from '#/ui/page/Chip'
+import { Chips } from '#/ui/page/Chips'
 import {
   type ColumnMap,
   CUSTOMER_COLUMNS,

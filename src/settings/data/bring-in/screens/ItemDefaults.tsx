@@ -1,8 +1,8 @@
-import { tr } from '../../../../i18n/tr'
-import { Body } from '../../../../ui/page/Body'
-import { Card } from '../../../../ui/page/Card'
-import { Field } from '../../../../ui/page/Field'
-import { ToggleRow } from '../../../../ui/page/ToggleRow'
+import { tr } from '#/i18n/tr'
+import { Body } from '#/ui/page/Body'
+import { Card } from '#/ui/page/Card'
+import { Field } from '#/ui/page/Field'
+import { ToggleRow } from '#/ui/page/ToggleRow'
 import type { BringIn } from '../useBringIn'
 
 /** What the file does not say of its items. */

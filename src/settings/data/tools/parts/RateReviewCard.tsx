@@ -1,12 +1,12 @@
 import { useState } from 'react'
 import { View } from 'react-native'
-import { tr, trf } from '../../../../i18n/tr'
-import { Body } from '../../../../ui/page/Body'
-import { Btn } from '../../../../ui/page/Btn'
-import { Card } from '../../../../ui/page/Card'
-import { Chip } from '../../../../ui/page/Chip'
-import { Chips } from '../../../../ui/page/Chips'
-import { useTheme } from '../../../../ui/theme/theme'
+import { tr, trf } from '#/i18n/tr'
+import { Body } from '#/ui/page/Body'
+import { Btn } from '#/ui/page/Btn'
+import { Card } from '#/ui/page/Card'
+import { Chip } from '#/ui/page/Chip'
+import { Chips } from '#/ui/page/Chips'
+import { useTheme } from '#/ui/theme/theme'
 import {
   percentOf,
   type RateAnswers,

@@ -1,4 +1,4 @@
-import { trk } from '../../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 
 /** What the server looks for in the books, as it tells what it found. */
 export const DATA_CHECKS = {

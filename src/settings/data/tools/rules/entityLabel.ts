@@ -1,4 +1,4 @@
-import { trk } from '../../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 
 /** What the server keeps after it was deleted, by its own name for the kind. */
 export const ENTITY_LABEL = {

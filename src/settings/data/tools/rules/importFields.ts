@@ -1,6 +1,6 @@
-import { getLang, type Lang, tr, trk } from '../../../../i18n/tr'
-import { fieldAt } from '../../../../trade/rules/fieldsAt'
-import { labelOf } from '../../../../trade/rules/triLabel'
+import { getLang, type Lang, tr, trk } from '#/i18n/tr'
+import { fieldAt } from '#/trade/rules/fieldsAt'
+import { labelOf } from '#/trade/rules/triLabel'
 
 export type ImportEntity = 'products' | 'contacts'
 

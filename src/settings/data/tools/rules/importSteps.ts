@@ -1,5 +1,5 @@
-import { tr, trf } from '../../../../i18n/tr'
-import type { ImportUndoPlan } from '../../../../auth/client'
+import { tr, trf } from '#/i18n/tr'
+import type { ImportUndoPlan } from '#/auth/client'
 import type { ImportMapping, ImportRecord } from '../client'
 
 /** The field after this one, with Skip between the last and the first; none for Skip. */

@@ -1,4 +1,4 @@
-import { tr } from '../../../../i18n/tr'
+import { tr } from '#/i18n/tr'
 
 /** A row that cannot come in. 0 stands for a problem of the whole file. */
 export interface RowProblem {

@@ -3,7 +3,7 @@ import { expect, it, vi } from 'vitest'
 import { openShop } from '../../../../../scripts/test/shop'
 import { showScreen } from '../../../../../scripts/test/showScreen'
 import { products } from '../../../../../server/core/items'
-import { setChosenFile } from '../../../../platform/pickFile.node'
+import { setChosenFile } from '#/platform/pickFile.node'
 import { DataToolsScreen } from './DataToolsScreen'
 
 const LIST = 'Item name,HSN,Price,Tax\nLamp,9405,900,18\nBulb,9405,90,18\n'

@@ -1,10 +1,10 @@
-import { tr } from '../../../../i18n/tr'
-import { ScreenState } from '../../../../ui/compact/ScreenState'
-import { Body } from '../../../../ui/page/Body'
-import { Card } from '../../../../ui/page/Card'
-import { Row } from '../../../../ui/page/Row'
-import { useLoad } from '../../../../ui/page/useLoad'
-import { useTheme } from '../../../../ui/theme/theme'
+import { tr } from '#/i18n/tr'
+import { ScreenState } from '#/ui/compact/ScreenState'
+import { Body } from '#/ui/page/Body'
+import { Card } from '#/ui/page/Card'
+import { Row } from '#/ui/page/Row'
+import { useLoad } from '#/ui/page/useLoad'
+import { useTheme } from '#/ui/theme/theme'
 import { verifyData } from '../client'
 
 /** What is amiss in the books on the server. */

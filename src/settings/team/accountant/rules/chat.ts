@@ -1,4 +1,4 @@
-import { indiaDay } from '../../../../billing/indiaDay'
+import { indiaDay } from '#/billing/indiaDay'
 /** The most characters of one message. */
 export const CHAT_MAX = 2000
 /** From here on the number of characters is shown. */

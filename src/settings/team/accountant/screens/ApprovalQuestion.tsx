@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native'
-import { tr, trf } from '../../../../i18n/tr'
-import { Btn } from '../../../../ui/compact/Btn'
-import { useTheme } from '../../../../ui/theme/theme'
-import type { SuggestionCard } from '../../rules/suggestions'
+import { tr, trf } from '#/i18n/tr'
+import { Btn } from '#/ui/compact/Btn'
+import { useTheme } from '#/ui/theme/theme'
+import type { SuggestionCard } from '#/settings/team/rules/suggestions'
 import { Say } from './Say'
 import type { SuggestionsState } from './useSuggestions'
 

@@ -8,18 +8,18 @@ import {
   View,
 } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { tr, trf } from '../../../../i18n/tr'
-import { Btn } from '../../../../ui/compact/Btn'
-import { FullScreen } from '../../../../ui/surfaces/FullScreen'
-import { KeyboardPad } from '../../../../ui/surfaces/KeyboardPad'
-import { useAskedBack } from '../../../../ui/page/useAskedBack'
-import { control, fonts, textSize, useTheme } from '../../../../ui/theme/theme'
+import { tr, trf } from '#/i18n/tr'
+import { Btn } from '#/ui/compact/Btn'
+import { FullScreen } from '#/ui/surfaces/FullScreen'
+import { KeyboardPad } from '#/ui/surfaces/KeyboardPad'
+import { useAskedBack } from '#/ui/page/useAskedBack'
+import { control, fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { dayText } from '../grantWords'
 import { CHAT_MAX, CHAT_WARN_AT, canSend, groupByDay } from '../rules/chat'
 import { Bubble } from './Bubble'
 import { Say } from './Say'
 import { useThread } from './useThread'
-import { whyNotLoaded } from '../../whyNotLoaded'
+import { whyNotLoaded } from '#/settings/team/whyNotLoaded'
 
 interface CaThreadProps {
   grantId: string

@@ -1,17 +1,17 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { tr, trf } from '../../../../i18n/tr'
-import { Btn } from '../../../../ui/compact/Btn'
-import { Field } from '../../../../ui/compact/Field'
-import { useSave } from '../../../../ui/compact/useSave'
-import { whyNotConfirmed } from '../../../../ui/compact/whyFailed'
+import { tr, trf } from '#/i18n/tr'
+import { Btn } from '#/ui/compact/Btn'
+import { Field } from '#/ui/compact/Field'
+import { useSave } from '#/ui/compact/useSave'
+import { whyNotConfirmed } from '#/ui/compact/whyFailed'
 import {
   ACTION_LABEL,
   type CaLevel,
   type GrantAction,
   levelLabel,
   reasonRequired,
-} from '../../rules/grants'
+} from '#/settings/team/rules/grants'
 import { type CaGrant, manageCaGrant } from '../client'
 import { nameOf } from '../grantWords'
 import { Say } from './Say'

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
-import { tr } from '../../../../i18n/tr'
-import { useTheme } from '../../../../ui/theme/theme'
-import type { SuggestionCard } from '../../rules/suggestions'
+import { tr } from '#/i18n/tr'
+import { useTheme } from '#/ui/theme/theme'
+import type { SuggestionCard } from '#/settings/team/rules/suggestions'
 import { Say } from './Say'
 
 /** All that a suggestion would change, and who stands behind it. */

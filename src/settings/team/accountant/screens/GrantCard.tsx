@@ -1,9 +1,9 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { tr, trf } from '../../../../i18n/tr'
-import { Btn } from '../../../../ui/compact/Btn'
-import { Card } from '../../../../ui/compact/Card'
-import { useTheme } from '../../../../ui/theme/theme'
+import { tr, trf } from '#/i18n/tr'
+import { Btn } from '#/ui/compact/Btn'
+import { Card } from '#/ui/compact/Card'
+import { useTheme } from '#/ui/theme/theme'
 import {
   ACTION_LABEL,
   actionsFor,
@@ -11,7 +11,7 @@ import {
   canExtend,
   type GrantAction,
   statusLabel,
-} from '../../rules/grants'
+} from '#/settings/team/rules/grants'
 import type { CaGrant } from '../client'
 import { daysLine, kindLine, nameOf } from '../grantWords'
 import { ConfirmAction } from './ConfirmAction'

@@ -1,12 +1,15 @@
 import { Pressable, StyleSheet, View } from 'react-native'
-import { tr, trf } from '../../../../i18n/tr'
-import { Btn } from '../../../../ui/compact/Btn'
-import { Card } from '../../../../ui/compact/Card'
-import { Field } from '../../../../ui/compact/Field'
-import { Note } from '../../../../ui/compact/Note'
-import { alpha } from '../../../../ui/theme/alpha'
-import { useTheme } from '../../../../ui/theme/theme'
-import { describeSuggestion, type SuggestionCard as FullCard } from '../../rules/suggestions'
+import { tr, trf } from '#/i18n/tr'
+import { Btn } from '#/ui/compact/Btn'
+import { Card } from '#/ui/compact/Card'
+import { Field } from '#/ui/compact/Field'
+import { Note } from '#/ui/compact/Note'
+import { alpha } from '#/ui/theme/alpha'
+import { useTheme } from '#/ui/theme/theme'
+import {
+  describeSuggestion,
+  type SuggestionCard as FullCard,
+} from '#/settings/team/rules/suggestions'
 import { dayText } from '../grantWords'
 import type { CaSuggestion } from '../keptAnswers'
 import { ApprovalQuestion } from './ApprovalQuestion'

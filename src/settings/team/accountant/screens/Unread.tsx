@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { fonts, useTheme } from '../../../../ui/theme/theme'
+import { fonts, useTheme } from '#/ui/theme/theme'
 
 /** How many messages wait to be read. */
 export function Unread({ count, label }: { count: number; label?: string }) {

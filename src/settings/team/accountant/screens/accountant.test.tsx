@@ -5,7 +5,7 @@ import { showScreen } from '../../../../../scripts/test/showScreen'
 import { writeAsProfessional } from '../../../../../server/core/accountants/chat'
 import { grants } from '../../../../../server/core/accountants/grants'
 import { propose } from '../../../../../server/core/accountants/proposals'
-import { setSession } from '../../../../net/session'
+import { setSession } from '#/net/session'
 import { CaAccessScreen } from './CaAccessScreen'
 import { CaSuggestionsScreen } from './CaSuggestionsScreen'
 

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { useLoadOnline } from '../../../../ui/page/useLoadOnline'
+import { useLoadOnline } from '#/ui/page/useLoadOnline'
 import { type CaGrant, caChatThreads, listCaGrants, listCaLevels } from '../client'
 import { keptGrants, keptLevels } from '../keptAnswers'
 import { unreadOf } from '../rules/chat'

@@ -1,9 +1,13 @@
 import { useState } from 'react'
-import { tr, trf } from '../../../../i18n/tr'
-import { useSave } from '../../../../ui/compact/useSave'
-import { whyNotConfirmed } from '../../../../ui/compact/whyFailed'
-import { expiryFrom } from '../../rules/grants'
-import { cleanCredential, credentialFields, type ProfessionalType } from '../../rules/professionals'
+import { tr, trf } from '#/i18n/tr'
+import { useSave } from '#/ui/compact/useSave'
+import { whyNotConfirmed } from '#/ui/compact/whyFailed'
+import { expiryFrom } from '#/settings/team/rules/grants'
+import {
+  cleanCredential,
+  credentialFields,
+  type ProfessionalType,
+} from '#/settings/team/rules/professionals'
 import { type CaGrant, type CaLookup, inviteCa, lookupCa } from '../client'
 
 /** What is chosen once a person is found; another person begins anew. */

@@ -1,8 +1,8 @@
 import { useEffect } from 'react'
-import type { KeptCopy } from '../../../../store/keptCopy'
-import { isForbidden } from '../../../../ui/page/failures'
-import { useLoad } from '../../../../ui/page/useLoad'
-import { useLoadOnline } from '../../../../ui/page/useLoadOnline'
+import type { KeptCopy } from '#/store/keptCopy'
+import { isForbidden } from '#/ui/page/failures'
+import { useLoad } from '#/ui/page/useLoad'
+import { useLoadOnline } from '#/ui/page/useLoadOnline'
 import { askAndKeep } from '../keptAnswers'
 
 /** What the server says, or what this phone saw last; null where it saw nothing yet. */

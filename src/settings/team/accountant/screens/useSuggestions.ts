@@ -1,10 +1,10 @@
 import { useState } from 'react'
-import { tr } from '../../../../i18n/tr'
-import { ApiError, codeOf } from '../../../../net/errors'
-import { isRecord } from '../../../../net/isRecord'
-import { is403 } from '../../../../net/refusals'
-import { syncNow } from '../../../../store/sync/syncNow'
-import { whyNotConfirmed } from '../../../../ui/compact/whyFailed'
+import { tr } from '#/i18n/tr'
+import { ApiError, codeOf } from '#/net/errors'
+import { isRecord } from '#/net/isRecord'
+import { is403 } from '#/net/refusals'
+import { syncNow } from '#/store/sync/syncNow'
+import { whyNotConfirmed } from '#/ui/compact/whyFailed'
 import { approveCaSuggestion, rejectCaSuggestion } from '../client'
 import {
   type CaSuggestion,

@@ -1,10 +1,10 @@
 import { useCallback, useEffect, useState } from 'react'
-import { tr } from '../../../../i18n/tr'
-import { isActive, onActiveChange } from '../../../../platform/appState'
-import { useSave } from '../../../../ui/compact/useSave'
-import { whyNotConfirmed } from '../../../../ui/compact/whyFailed'
-import { useBooking } from '../../../../ui/page/useBooking'
-import { useLoadOnline } from '../../../../ui/page/useLoadOnline'
+import { tr } from '#/i18n/tr'
+import { isActive, onActiveChange } from '#/platform/appState'
+import { useSave } from '#/ui/compact/useSave'
+import { whyNotConfirmed } from '#/ui/compact/whyFailed'
+import { useBooking } from '#/ui/page/useBooking'
+import { useLoadOnline } from '#/ui/page/useLoadOnline'
 import {
   type CaChatMessage,
   caChatMessages,

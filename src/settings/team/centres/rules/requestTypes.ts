@@ -1,4 +1,4 @@
-import { trk } from '../../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 
 /** What a person can ask of a shop that keeps their data, by its code, as `typeLabel` writes it. */
 export const REQUEST_TYPES = {

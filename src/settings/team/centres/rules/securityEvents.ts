@@ -1,4 +1,4 @@
-import { trk } from '../../../../i18n/tr'
+import { trk } from '#/i18n/tr'
 
 const SIGN_IN = trk('sign-in')
 const PEOPLE = trk('people and rights')

@@ -1,6 +1,6 @@
 import { useState } from 'react'
-import { tr } from '../../../../i18n/tr'
-import { Btn } from '../../../../ui/page/Btn'
+import { tr } from '#/i18n/tr'
+import { Btn } from '#/ui/page/Btn'
 import { shareEvidence } from '../shareEvidence'
 
 interface EvidenceButtonProps {

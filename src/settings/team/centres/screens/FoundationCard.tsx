@@ -1,10 +1,10 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { tr, trf } from '../../../../i18n/tr'
-import { serverSentence } from '../../../../net/serverSentence'
-import { Body } from '../../../../ui/page/Body'
-import { Card } from '../../../../ui/page/Card'
-import { Row } from '../../../../ui/page/Row'
-import { type Colour, fonts, textSize, useTheme } from '../../../../ui/theme/theme'
+import { tr, trf } from '#/i18n/tr'
+import { serverSentence } from '#/net/serverSentence'
+import { Body } from '#/ui/page/Body'
+import { Card } from '#/ui/page/Card'
+import { Row } from '#/ui/page/Row'
+import { type Colour, fonts, textSize, useTheme } from '#/ui/theme/theme'
 import type { CentreFoundation } from '../client'
 
 function stateOf(status: string): { word: string; colour: Colour } {

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react'
-import { tr } from '../../../../i18n/tr'
-import { isUnanswered } from '../../../../net/refusals'
-import { ErrorState } from '../../../../ui/compact/ErrorState'
-import { LoadingRows } from '../../../../ui/compact/LoadingRows'
-import type { LoadState } from '../../../../ui/page/useLoad'
+import { tr } from '#/i18n/tr'
+import { isUnanswered } from '#/net/refusals'
+import { ErrorState } from '#/ui/compact/ErrorState'
+import { LoadingRows } from '#/ui/compact/LoadingRows'
+import type { LoadState } from '#/ui/page/useLoad'
 
 interface FromServerProps<T> {
   load: LoadState<T>

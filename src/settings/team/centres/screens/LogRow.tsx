@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native'
-import { tr } from '../../../../i18n/tr'
-import { Body } from '../../../../ui/page/Body'
-import { Row } from '../../../../ui/page/Row'
-import { shortWhen } from '../../../../ui/page/shortWhen'
-import { type Colour, useTheme } from '../../../../ui/theme/theme'
+import { tr } from '#/i18n/tr'
+import { Body } from '#/ui/page/Body'
+import { Row } from '#/ui/page/Row'
+import { shortWhen } from '#/ui/page/shortWhen'
+import { type Colour, useTheme } from '#/ui/theme/theme'
 import type { SecurityLogEntry } from '../client'
 
 const DOT: Readonly<Record<string, Colour>> = { critical: 'danger', warn: 'warning' }

@@ -3,7 +3,7 @@ import { expect, it } from 'vitest'
 import { openShop } from '../../../../../scripts/test/shop'
 import { showScreen } from '../../../../../scripts/test/showScreen'
 import { privacyRequests } from '../../../../../server/core/centres/requests'
-import { setSession } from '../../../../net/session'
+import { setSession } from '#/net/session'
 import { ComplianceCentreScreen } from './ComplianceCentreScreen'
 import { SecurityCentreScreen } from './SecurityCentreScreen'
 

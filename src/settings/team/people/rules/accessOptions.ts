@@ -1,15 +1,15 @@
-import { tr, trc } from '../../../../i18n/tr'
-import { profileFor } from '../../../../trade/rules/profileFor'
-import type { RoleTemplate, TeamInvitation, TeamMember } from '../../client'
+import { tr, trc } from '#/i18n/tr'
+import { profileFor } from '#/trade/rules/profileFor'
+import type { RoleTemplate, TeamInvitation, TeamMember } from '#/settings/team/client'
 import {
   ACCESS_PRESETS,
   inviteOptionLabel,
   offeredPresets,
   presetBoxesFor,
   SAVED_PRESET_PREFIX,
-} from '../../rules/accessPresets'
-import { withNeeds } from '../../rules/toggleBox'
-import { usualBoxes } from '../../rules/usualBoxes'
+} from '#/settings/team/rules/accessPresets'
+import { withNeeds } from '#/settings/team/rules/toggleBox'
+import { usualBoxes } from '#/settings/team/rules/usualBoxes'
 
 /** What can be chosen for a person: a ready-made option, or one that the shop saved itself. */
 export interface AccessOption {

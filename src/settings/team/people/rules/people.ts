@@ -1,5 +1,5 @@
-import type { TeamInvitation, TeamMember } from '../../client'
-import type { RecordScope } from '../../rules/recordScope'
+import type { TeamInvitation, TeamMember } from '#/settings/team/client'
+import type { RecordScope } from '#/settings/team/rules/recordScope'
 
 /** What a person is called, or null for somebody who gave nothing. */
 export const nameOf = ({ user }: Pick<TeamMember, 'user'>): string | null =>

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native'
-import { tr } from '../../../../i18n/tr'
-import { Body } from '../../../../ui/page/Body'
-import { Btn } from '../../../../ui/page/Btn'
-import { Card } from '../../../../ui/page/Card'
-import { useLoad } from '../../../../ui/page/useLoad'
-import { useTheme } from '../../../../ui/theme/theme'
+import { tr } from '#/i18n/tr'
+import { Body } from '#/ui/page/Body'
+import { Btn } from '#/ui/page/Btn'
+import { Card } from '#/ui/page/Card'
+import { useLoad } from '#/ui/page/useLoad'
+import { useTheme } from '#/ui/theme/theme'
 import { markNoticeSeen, noticeSeen } from '../accessNotice'
 
 /** Tells once on each phone that access is the owner's to choose. */

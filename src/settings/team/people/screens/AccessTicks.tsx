@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native'
-import { tr, trc } from '../../../../i18n/tr'
-import { Body } from '../../../../ui/page/Body'
-import { Chip } from '../../../../ui/page/Chip'
-import { Chips } from '../../../../ui/page/Chips'
-import { Section } from '../../../../ui/page/Section'
-import { ACCESS_ACTIONS, ACTION_HEADING } from '../../rules/accessGrid'
-import { accessGridFor } from '../../rules/accessGridFor'
+import { tr, trc } from '#/i18n/tr'
+import { Body } from '#/ui/page/Body'
+import { Chip } from '#/ui/page/Chip'
+import { Chips } from '#/ui/page/Chips'
+import { Section } from '#/ui/page/Section'
+import { ACCESS_ACTIONS, ACTION_HEADING } from '#/settings/team/rules/accessGrid'
+import { accessGridFor } from '#/settings/team/rules/accessGridFor'
 
 interface AccessTicksProps {
   trade: string | null

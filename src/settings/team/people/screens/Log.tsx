@@ -1,24 +1,24 @@
 import { useState } from 'react'
 import { View } from 'react-native'
-import { indiaDay } from '../../../../billing/indiaDay'
-import { formatPaise } from '../../../../billing/units'
-import { exportAndShare } from '../../../../books/reports/files/appFiles'
-import { tr, trf } from '../../../../i18n/tr'
-import { whyNotDone } from '../../../../money/parts/whyNotDone'
-import { alert } from '../../../../platform/alert'
-import { EmptyState } from '../../../../ui/compact/EmptyState'
-import { ErrorState } from '../../../../ui/compact/ErrorState'
-import { LoadingRows } from '../../../../ui/compact/LoadingRows'
-import { shortDate } from '../../../../ui/dates'
-import { Body } from '../../../../ui/page/Body'
-import { Btn } from '../../../../ui/page/Btn'
-import { Card } from '../../../../ui/page/Card'
-import { Row } from '../../../../ui/page/Row'
-import { Section } from '../../../../ui/page/Section'
-import { shortWhen } from '../../../../ui/page/shortWhen'
-import { type LoadState, useLoad } from '../../../../ui/page/useLoad'
-import { useGrowing } from '../../../../ui/useGrowing'
-import { forSpreadsheet } from '../../../data/rules/sheets'
+import { indiaDay } from '#/billing/indiaDay'
+import { formatPaise } from '#/billing/units'
+import { exportAndShare } from '#/books/reports/files/appFiles'
+import { tr, trf } from '#/i18n/tr'
+import { whyNotDone } from '#/money/parts/whyNotDone'
+import { alert } from '#/platform/alert'
+import { EmptyState } from '#/ui/compact/EmptyState'
+import { ErrorState } from '#/ui/compact/ErrorState'
+import { LoadingRows } from '#/ui/compact/LoadingRows'
+import { shortDate } from '#/ui/dates'
+import { Body } from '#/ui/page/Body'
+import { Btn } from '#/ui/page/Btn'
+import { Card } from '#/ui/page/Card'
+import { Row } from '#/ui/page/Row'
+import { Section } from '#/ui/page/Section'
+import { shortWhen } from '#/ui/page/shortWhen'
+import { type LoadState, useLoad } from '#/ui/page/useLoad'
+import { useGrowing } from '#/ui/useGrowing'
+import { forSpreadsheet } from '#/settings/data/rules/sheets'
 import {
   type ActivityEntry,
   type ActivityExport,
@@ -26,10 +26,10 @@ import {
   recordActivityExport,
   teamActivity,
   type TeamMember,
-} from '../../client'
-import { activityCsv, activityPhrase, resourcePhrase } from '../../rules/activityWords'
+} from '#/settings/team/client'
+import { activityCsv, activityPhrase, resourcePhrase } from '#/settings/team/rules/activityWords'
 import { nameOf } from '../rules/people'
-import { whyNotLoaded } from '../../whyNotLoaded'
+import { whyNotLoaded } from '#/settings/team/whyNotLoaded'
 
 interface LogProps {
   members: readonly TeamMember[]

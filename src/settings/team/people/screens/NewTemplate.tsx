@@ -1,21 +1,21 @@
 import { useState } from 'react'
-import { tr, trf } from '../../../../i18n/tr'
-import { whyNotDone } from '../../../../money/parts/whyNotDone'
-import { alert } from '../../../../platform/alert'
-import { currentTrade } from '../../../../trade/useTrade'
-import { Body } from '../../../../ui/page/Body'
-import { Btn } from '../../../../ui/page/Btn'
-import { Chip } from '../../../../ui/page/Chip'
-import { Chips } from '../../../../ui/page/Chips'
-import { Field } from '../../../../ui/page/Field'
-import { Sheet } from '../../../../ui/surfaces/Sheet'
-import { SheetScroll } from '../../../../ui/surfaces/SheetScroll'
-import { createRoleTemplate } from '../../client'
+import { tr, trf } from '#/i18n/tr'
+import { whyNotDone } from '#/money/parts/whyNotDone'
+import { alert } from '#/platform/alert'
+import { currentTrade } from '#/trade/useTrade'
+import { Body } from '#/ui/page/Body'
+import { Btn } from '#/ui/page/Btn'
+import { Chip } from '#/ui/page/Chip'
+import { Chips } from '#/ui/page/Chips'
+import { Field } from '#/ui/page/Field'
+import { Sheet } from '#/ui/surfaces/Sheet'
+import { SheetScroll } from '#/ui/surfaces/SheetScroll'
+import { createRoleTemplate } from '#/settings/team/client'
 import {
   MEMBERSHIP_ROLES,
   TEMPLATE_MAX_PERMISSIONS,
   TEMPLATE_PERMISSIONS,
-} from '../../rules/memberRoles'
+} from '#/settings/team/rules/memberRoles'
 import { roleWord } from '../memberWords'
 
 interface NewTemplateProps {

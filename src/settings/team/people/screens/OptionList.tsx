@@ -1,9 +1,9 @@
 import { View } from 'react-native'
-import { tr } from '../../../../i18n/tr'
-import { Body } from '../../../../ui/page/Body'
-import { Card } from '../../../../ui/page/Card'
-import { Row } from '../../../../ui/page/Row'
-import { Section } from '../../../../ui/page/Section'
+import { tr } from '#/i18n/tr'
+import { Body } from '#/ui/page/Body'
+import { Card } from '#/ui/page/Card'
+import { Row } from '#/ui/page/Row'
+import { Section } from '#/ui/page/Section'
 import { type AccessOption, descriptionOf, labelOf } from '../rules/accessOptions'
 
 /** What there is to choose from, to be read before somebody is invited. */

@@ -1,12 +1,12 @@
 import { useState } from 'react'
 import { View } from 'react-native'
-import { tr } from '../../../../i18n/tr'
-import { whyNotDone } from '../../../../money/parts/whyNotDone'
-import { alert } from '../../../../platform/alert'
-import { Btn } from '../../../../ui/page/Btn'
-import { Field } from '../../../../ui/page/Field'
-import { approveRoleTemplate, createRoleTemplate } from '../../client'
-import { SAVED_PRESET_PREFIX } from '../../rules/accessPresets'
+import { tr } from '#/i18n/tr'
+import { whyNotDone } from '#/money/parts/whyNotDone'
+import { alert } from '#/platform/alert'
+import { Btn } from '#/ui/page/Btn'
+import { Field } from '#/ui/page/Field'
+import { approveRoleTemplate, createRoleTemplate } from '#/settings/team/client'
+import { SAVED_PRESET_PREFIX } from '#/settings/team/rules/accessPresets'
 
 interface OwnOptionProps {
   role: string

@@ -1,11 +1,11 @@
 import { View } from 'react-native'
-import { tr } from '../../../../i18n/tr'
-import { Body } from '../../../../ui/page/Body'
-import { Chip } from '../../../../ui/page/Chip'
-import { Chips } from '../../../../ui/page/Chips'
-import { Section } from '../../../../ui/page/Section'
-import { ToggleRow } from '../../../../ui/page/ToggleRow'
-import { RECORD_SCOPE_ROW as ROW, type RecordScope } from '../../rules/recordScope'
+import { tr } from '#/i18n/tr'
+import { Body } from '#/ui/page/Body'
+import { Chip } from '#/ui/page/Chip'
+import { Chips } from '#/ui/page/Chips'
+import { Section } from '#/ui/page/Section'
+import { ToggleRow } from '#/ui/page/ToggleRow'
+import { RECORD_SCOPE_ROW as ROW, type RecordScope } from '#/settings/team/rules/recordScope'
 
 interface ScopeChoiceProps {
   /** Null for somebody who has not joined yet. */

@@ -3,9 +3,9 @@ import { expect, it, vi } from 'vitest'
 import { openShop } from '../../../../../scripts/test/shop'
 import { showScreen } from '../../../../../scripts/test/showScreen'
 import { accessOf, chosenAccess } from '../../../../../server/frame/access'
-import { setSession } from '../../../../net/session'
-import type { AlertButton } from '../../../../platform/alert'
-import { forgetBusiness } from '../../../../store/sync/business'
+import { setSession } from '#/net/session'
+import type { AlertButton } from '#/platform/alert'
+import { forgetBusiness } from '#/store/sync/business'
 import { TeamScreen } from './TeamScreen'
 
 const phone = vi.hoisted(() => ({

@@ -1,6 +1,6 @@
 import { useState } from 'react'
-import type { RecordScope } from '../../rules/recordScope'
-import { toggleBox, withNeeds } from '../../rules/toggleBox'
+import type { RecordScope } from '#/settings/team/rules/recordScope'
+import { toggleBox, withNeeds } from '#/settings/team/rules/toggleBox'
 import type { AccessOption } from '../rules/accessOptions'
 
 /** What a person has when the editor opens; without a preset nobody has chosen for them yet. */

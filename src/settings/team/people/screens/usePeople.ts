@@ -1,11 +1,11 @@
 import { useMemo, useState } from 'react'
-import { getLang, tr, trf } from '../../../../i18n/tr'
-import { whyNotDone } from '../../../../money/parts/whyNotDone'
-import { alert } from '../../../../platform/alert'
-import { shareText } from '../../../../platform/share'
-import { useSections } from '../../../../trade/useSections'
-import { useTrade } from '../../../../trade/useTrade'
-import { type LoadState, useLoad } from '../../../../ui/page/useLoad'
+import { getLang, tr, trf } from '#/i18n/tr'
+import { whyNotDone } from '#/money/parts/whyNotDone'
+import { alert } from '#/platform/alert'
+import { shareText } from '#/platform/share'
+import { useSections } from '#/trade/useSections'
+import { useTrade } from '#/trade/useTrade'
+import { type LoadState, useLoad } from '#/ui/page/useLoad'
 import {
   type AccessChoice,
   cancelInvitation,
@@ -20,8 +20,8 @@ import {
   teamInvitations,
   type TeamInvitation,
   type TeamMember,
-} from '../../client'
-import { type RecordScope, scopeChanges } from '../../rules/recordScope'
+} from '#/settings/team/client'
+import { type RecordScope, scopeChanges } from '#/settings/team/rules/recordScope'
 import { useMyRole } from '../myRole'
 import { accessOptions } from '../rules/accessOptions'
 import { scopeOf } from '../rules/people'

@@ -1,8 +1,8 @@
 import { Pressable, StyleSheet, Text } from 'react-native'
-import { tr, trf } from '../../../../../i18n/tr'
-import { getExpiryDesk } from '../../../../../masters/stock/client'
-import { fonts, soft, useTheme } from '../../../../../ui/theme/theme'
-import { useSnapshot } from '../../../parts/useSnapshot'
+import { tr, trf } from '#/i18n/tr'
+import { getExpiryDesk } from '#/masters/stock/client'
+import { fonts, soft, useTheme } from '#/ui/theme/theme'
+import { useSnapshot } from '#/books/reports/parts/useSnapshot'
 import type { StripProps } from './TileStrip'
 
 const DAYS = 30

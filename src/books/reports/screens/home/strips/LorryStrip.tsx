@@ -1,7 +1,7 @@
-import { lrSummary, type LrSummary } from '../../../../../desks/transport/client'
-import { tr, trf } from '../../../../../i18n/tr'
-import { shortDate } from '../../../../../ui/dates'
-import { useSnapshot } from '../../../parts/useSnapshot'
+import { lrSummary, type LrSummary } from '#/desks/transport/client'
+import { tr, trf } from '#/i18n/tr'
+import { shortDate } from '#/ui/dates'
+import { useSnapshot } from '#/books/reports/parts/useSnapshot'
 import { type StripProps, type Tile, TileStrip } from './TileStrip'
 
 const DELAY_MS = 300

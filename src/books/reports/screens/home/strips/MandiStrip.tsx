@@ -1,6 +1,6 @@
-import { formatPaise } from '../../../../../billing/units'
-import type { MandiSummary } from '../../../../../desks/mandi/types/bills'
-import { tr, trf } from '../../../../../i18n/tr'
+import { formatPaise } from '#/billing/units'
+import type { MandiSummary } from '#/desks/mandi/types/bills'
+import { tr, trf } from '#/i18n/tr'
 import { type StripProps, type Tile, TileStrip } from './TileStrip'
 import { useMandiSummary } from './useMandiSummary'
 

@@ -1,6 +1,6 @@
-import { pharmacySummary, type PharmacySummary } from '../../../../../desks/retail/pharmacy/client'
-import { tr, trf } from '../../../../../i18n/tr'
-import { useSnapshot } from '../../../parts/useSnapshot'
+import { pharmacySummary, type PharmacySummary } from '#/desks/retail/pharmacy/client'
+import { tr, trf } from '#/i18n/tr'
+import { useSnapshot } from '#/books/reports/parts/useSnapshot'
 import { type StripProps, type Tile, TileStrip } from './TileStrip'
 
 const DELAY_MS = 300

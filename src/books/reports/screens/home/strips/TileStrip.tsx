@@ -1,11 +1,11 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { trf } from '../../../../../i18n/tr'
-import type { DashboardKey } from '../../../../../shell/menuRoutes'
-import { LoadingRows } from '../../../../../ui/compact/LoadingRows'
-import { Body } from '../../../../../ui/page/Body'
-import { fonts, soft, useTheme } from '../../../../../ui/theme/theme'
-import { asOfLabel, asOfNote } from '../../../parts/asOf'
-import type { Snapshot } from '../../../parts/useSnapshot'
+import { trf } from '#/i18n/tr'
+import type { DashboardKey } from '#/shell/menuRoutes'
+import { LoadingRows } from '#/ui/compact/LoadingRows'
+import { Body } from '#/ui/page/Body'
+import { fonts, soft, useTheme } from '#/ui/theme/theme'
+import { asOfLabel, asOfNote } from '#/books/reports/parts/asOf'
+import type { Snapshot } from '#/books/reports/parts/useSnapshot'
 
 export interface StripProps {
   online: boolean

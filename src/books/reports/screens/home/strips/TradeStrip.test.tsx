@@ -2,8 +2,8 @@ import { cleanup, screen } from '@testing-library/react'
 import { afterEach, expect, it, vi } from 'vitest'
 import { openShop } from '../../../../../../scripts/test/shop'
 import { showScreen } from '../../../../../../scripts/test/showScreen'
-import { clearDeviceCache } from '../../../../../net/cache/deviceCache'
-import { setCurrentTrade } from '../../../../../trade/useTrade'
+import { clearDeviceCache } from '#/net/cache/deviceCache'
+import { setCurrentTrade } from '#/trade/useTrade'
 import { TradeStrip } from './TradeStrip'
 
 afterEach(async () => {

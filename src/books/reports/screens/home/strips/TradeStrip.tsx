@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react'
-import type { DashboardKey } from '../../../../../shell/menuRoutes'
-import { useTrade } from '../../../../../trade/useTrade'
+import type { DashboardKey } from '#/shell/menuRoutes'
+import { useTrade } from '#/trade/useTrade'
 import { KiranaExpiryStrip } from './KiranaExpiryStrip'
 import { LorryStrip } from './LorryStrip'
 import { MandiStrip } from './MandiStrip'

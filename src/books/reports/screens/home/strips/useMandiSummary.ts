@@ -1,6 +1,6 @@
-import { mandiSummary } from '../../../../../desks/mandi/client'
-import type { MandiSummary } from '../../../../../desks/mandi/types/bills'
-import { type Snapshot, useSnapshot } from '../../../parts/useSnapshot'
+import { mandiSummary } from '#/desks/mandi/client'
+import type { MandiSummary } from '#/desks/mandi/types/bills'
+import { type Snapshot, useSnapshot } from '#/books/reports/parts/useSnapshot'
 
 const SOON_MS = 300
 

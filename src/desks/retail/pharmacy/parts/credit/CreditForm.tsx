@@ -1,20 +1,20 @@
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { rs } from '../../../../../billing/moneySymbol'
-import { formatPaise, rupeesToPaise } from '../../../../../billing/units'
-import { tr, trf } from '../../../../../i18n/tr'
-import { Chips } from '../../../../../ui/compact/Chips'
-import { Body } from '../../../../../ui/page/Body'
-import { Btn } from '../../../../../ui/page/Btn'
-import { Field } from '../../../../../ui/page/Field'
-import { useBooking } from '../../../../../ui/page/useBooking'
+import { rs } from '#/billing/moneySymbol'
+import { formatPaise, rupeesToPaise } from '#/billing/units'
+import { tr, trf } from '#/i18n/tr'
+import { Chips } from '#/ui/compact/Chips'
+import { Body } from '#/ui/page/Body'
+import { Btn } from '#/ui/page/Btn'
+import { Field } from '#/ui/page/Field'
+import { useBooking } from '#/ui/page/useBooking'
 import {
   addCreditReceipt,
   type ClaimArea,
   type CreditClaim,
   type CreditMode,
-} from '../../care/client'
-import { CREDIT_WAYS } from '../../rules/claims'
+} from '#/desks/retail/pharmacy/care/client'
+import { CREDIT_WAYS } from '#/desks/retail/pharmacy/rules/claims'
 
 interface CreditFormProps {
   claim: CreditClaim

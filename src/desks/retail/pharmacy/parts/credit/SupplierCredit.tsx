@@ -1,24 +1,24 @@
 import { useCallback, useState } from 'react'
 import { StyleSheet } from 'react-native'
-import { formatPaise } from '../../../../../billing/units'
-import { tr, trf } from '../../../../../i18n/tr'
-import { alert } from '../../../../../platform/alert'
-import { Chips } from '../../../../../ui/compact/Chips'
-import { Body } from '../../../../../ui/page/Body'
-import { Card } from '../../../../../ui/page/Card'
-import { problemText } from '../../../../../ui/page/failures'
-import { Note } from '../../../../../ui/page/Note'
-import { askToLeave } from '../../../../../ui/page/useAskedBack'
-import { useLoad } from '../../../../../ui/page/useLoad'
-import { Line } from '../../../parts/Line'
-import { Loaded } from '../../../parts/Loaded'
+import { formatPaise } from '#/billing/units'
+import { tr, trf } from '#/i18n/tr'
+import { alert } from '#/platform/alert'
+import { Chips } from '#/ui/compact/Chips'
+import { Body } from '#/ui/page/Body'
+import { Card } from '#/ui/page/Card'
+import { problemText } from '#/ui/page/failures'
+import { Note } from '#/ui/page/Note'
+import { askToLeave } from '#/ui/page/useAskedBack'
+import { useLoad } from '#/ui/page/useLoad'
+import { Line } from '#/desks/retail/parts/Line'
+import { Loaded } from '#/desks/retail/parts/Loaded'
 import {
   type ClaimArea,
   type CreditClaims,
   type CreditMode,
   getCreditClaims,
   removeCreditReceipt,
-} from '../../care/client'
+} from '#/desks/retail/pharmacy/care/client'
 import { Claim } from './Claim'
 
 const returnsWaiting = (count: number): string =>

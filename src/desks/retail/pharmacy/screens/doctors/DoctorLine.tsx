@@ -1,8 +1,8 @@
-import { tr, trf } from '../../../../../i18n/tr'
-import { cutText } from '../../../../../sell/bill/rules/doctorForm'
-import { dotted } from '../../../../../ui/dotted'
-import type { DoctorOnList } from '../../../client'
-import { Line } from '../../../parts/Line'
+import { tr, trf } from '#/i18n/tr'
+import { cutText } from '#/sell/bill/rules/doctorForm'
+import { dotted } from '#/ui/dotted'
+import type { DoctorOnList } from '#/desks/retail/client'
+import { Line } from '#/desks/retail/parts/Line'
 
 interface DoctorLineProps {
   doctor: DoctorOnList

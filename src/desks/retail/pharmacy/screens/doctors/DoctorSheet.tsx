@@ -1,21 +1,21 @@
-import { tr } from '../../../../../i18n/tr'
-import { Trouble } from '../../../../../money/payments/parts/Trouble'
-import type { Again } from '../../../../../net/keep/again'
-import { isQueued } from '../../../../../net/keep/model'
+import { tr } from '#/i18n/tr'
+import { Trouble } from '#/money/payments/parts/Trouble'
+import type { Again } from '#/net/keep/again'
+import { isQueued } from '#/net/keep/model'
 import {
   type DoctorEntry,
   type DoctorForm,
   doctorFormProblem,
   doctorPayload,
-} from '../../../../../sell/bill/rules/doctorForm'
-import { doctorRegProblem } from '../../../../../trade/rules/doctorRegProblem'
-import { Body } from '../../../../../ui/page/Body'
-import { Btn } from '../../../../../ui/page/Btn'
-import { Field } from '../../../../../ui/page/Field'
-import { FormSheet, type SheetForm } from '../../../../../ui/page/FormSheet'
-import { useBooking } from '../../../../../ui/page/useBooking'
-import { addDoctor, updateDoctor } from '../../care/client'
-import type { Queued } from '../../client'
+} from '#/sell/bill/rules/doctorForm'
+import { doctorRegProblem } from '#/trade/rules/doctorRegProblem'
+import { Body } from '#/ui/page/Body'
+import { Btn } from '#/ui/page/Btn'
+import { Field } from '#/ui/page/Field'
+import { FormSheet, type SheetForm } from '#/ui/page/FormSheet'
+import { useBooking } from '#/ui/page/useBooking'
+import { addDoctor, updateDoctor } from '#/desks/retail/pharmacy/care/client'
+import type { Queued } from '#/desks/retail/pharmacy/client'
 
 export interface DoctorToEdit {
   /** Null for one who is not on the list yet. */

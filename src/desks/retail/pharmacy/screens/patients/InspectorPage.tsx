@@ -1,21 +1,25 @@
 import type { ReactNode } from 'react'
-import { tr, trf } from '../../../../../i18n/tr'
-import { shortDate } from '../../../../../ui/dates'
-import { dotted } from '../../../../../ui/dotted'
-import { Body } from '../../../../../ui/page/Body'
-import { Card } from '../../../../../ui/page/Card'
-import { useLoad } from '../../../../../ui/page/useLoad'
-import { Line } from '../../../parts/Line'
-import { Loaded } from '../../../parts/Loaded'
-import { usePeriod } from '../../../parts/usePeriod'
-import { exportInspector, getInspector, type InspectorAnswer } from '../../care/client'
-import { Exports } from '../../parts/Exports'
-import { there } from '../../parts/there'
+import { tr, trf } from '#/i18n/tr'
+import { shortDate } from '#/ui/dates'
+import { dotted } from '#/ui/dotted'
+import { Body } from '#/ui/page/Body'
+import { Card } from '#/ui/page/Card'
+import { useLoad } from '#/ui/page/useLoad'
+import { Line } from '#/desks/retail/parts/Line'
+import { Loaded } from '#/desks/retail/parts/Loaded'
+import { usePeriod } from '#/desks/retail/parts/usePeriod'
+import {
+  exportInspector,
+  getInspector,
+  type InspectorAnswer,
+} from '#/desks/retail/pharmacy/care/client'
+import { Exports } from '#/desks/retail/pharmacy/parts/Exports'
+import { there } from '#/desks/retail/pharmacy/parts/there'
 import {
   inspectorBatchCells,
   inspectorBuyCells,
   inspectorSaleCells,
-} from '../../rules/inspectorCells'
+} from '#/desks/retail/pharmacy/rules/inspectorCells'
 
 const batchWords = (cell: string): string | false => there(cell) && `${tr('Batch')} ${cell}`
 

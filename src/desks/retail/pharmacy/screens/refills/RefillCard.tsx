@@ -1,17 +1,17 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { getLang, tr, trf, trk } from '../../../../../i18n/tr'
-import { waLink, withPoweredBy } from '../../../../../money/messages'
-import { alert } from '../../../../../platform/alert'
-import { openLink } from '../../../../../platform/links'
-import { useBusiness } from '../../../../../settings/business/useBusiness'
-import { Chips } from '../../../../../ui/compact/Chips'
-import { shortDate } from '../../../../../ui/dates'
-import { dotted } from '../../../../../ui/dotted'
-import { Body } from '../../../../../ui/page/Body'
-import { Btn } from '../../../../../ui/page/Btn'
-import { Card } from '../../../../../ui/page/Card'
-import { problemText } from '../../../../../ui/page/failures'
+import { getLang, tr, trf, trk } from '#/i18n/tr'
+import { waLink, withPoweredBy } from '#/money/messages'
+import { alert } from '#/platform/alert'
+import { openLink } from '#/platform/links'
+import { useBusiness } from '#/settings/business/useBusiness'
+import { Chips } from '#/ui/compact/Chips'
+import { shortDate } from '#/ui/dates'
+import { dotted } from '#/ui/dotted'
+import { Body } from '#/ui/page/Body'
+import { Btn } from '#/ui/page/Btn'
+import { Card } from '#/ui/page/Card'
+import { problemText } from '#/ui/page/failures'
 import {
   REFILL_LANGS,
   type RefillGroup,
@@ -20,7 +20,7 @@ import {
   type RefillStatus,
   refillLangOf,
   refillMessageFor,
-} from '../../rules/refills'
+} from '#/desks/retail/pharmacy/rules/refills'
 
 /** Each stands in its own letters, whatever the application speaks. */
 const LANG_NAMES: Readonly<Record<RefillLang, string>> = {

@@ -1,18 +1,22 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { tr, trf, trk } from '../../../../../i18n/tr'
-import { alert } from '../../../../../platform/alert'
-import { Chips } from '../../../../../ui/compact/Chips'
-import { addDays, indiaDayOf } from '../../../../../ui/dates'
-import { Body } from '../../../../../ui/page/Body'
-import { Card } from '../../../../../ui/page/Card'
-import { Chip } from '../../../../../ui/page/Chip'
-import { problemText } from '../../../../../ui/page/failures'
-import { Note } from '../../../../../ui/page/Note'
-import { useLoad } from '../../../../../ui/page/useLoad'
-import { Loaded } from '../../../parts/Loaded'
-import { getRefills, markRefills } from '../../care/client'
-import { groupRefills, type RefillGroup, type RefillStatus } from '../../rules/refills'
+import { tr, trf, trk } from '#/i18n/tr'
+import { alert } from '#/platform/alert'
+import { Chips } from '#/ui/compact/Chips'
+import { addDays, indiaDayOf } from '#/ui/dates'
+import { Body } from '#/ui/page/Body'
+import { Card } from '#/ui/page/Card'
+import { Chip } from '#/ui/page/Chip'
+import { problemText } from '#/ui/page/failures'
+import { Note } from '#/ui/page/Note'
+import { useLoad } from '#/ui/page/useLoad'
+import { Loaded } from '#/desks/retail/parts/Loaded'
+import { getRefills, markRefills } from '#/desks/retail/pharmacy/care/client'
+import {
+  groupRefills,
+  type RefillGroup,
+  type RefillStatus,
+} from '#/desks/retail/pharmacy/rules/refills'
 import { RefillCard } from './RefillCard'
 
 const WINDOWS = [

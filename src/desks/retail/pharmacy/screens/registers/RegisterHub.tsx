@@ -1,6 +1,6 @@
 import { useState } from 'react'
-import { tr, trk } from '../../../../../i18n/tr'
-import { ChipStrip } from '../../../../../ui/page/ChipStrip'
+import { tr, trk } from '#/i18n/tr'
+import { ChipStrip } from '#/ui/page/ChipStrip'
 import { FreeGoods } from './FreeGoods'
 import { H1Return } from './H1Return'
 import { PurchaseRegister } from './PurchaseRegister'
