@@ -23,13 +23,12 @@ const STEP_MS = (365 * 86_400_000) / BILLS
 const { shop } = testShop('kirana', '2027-04-01T06:00:00Z')
 const items = Array.from({ length: 500 }, (_, at) =>
   products(shop).add({
-    ...{
-      name: `Item ${at}`,
-      hsnCode: '3401',
-      sellingPricePaise: 100_00,
-      purchasePricePaise: 80_00,
-    },
-    ...{ defaultGstRateBps: 1800, isActive: true },
+    name: `Item ${at}`,
+    hsnCode: '3401',
+    sellingPricePaise: 100_00,
+    purchasePricePaise: 80_00,
+    defaultGstRateBps: 1800,
+    isActive: true,
   }),
 )
 const parties = Array.from({ length: 500 }, (_, at) =>
@@ -42,7 +41,9 @@ const invoiceDate = new Date(START).toISOString()
 const draft = createDraft(shop, { contactId: parties[0]?.id ?? '', invoiceDate, lines })
 const bill = issueBill(shop, draft.id)
 const payment = takePayment(shop, {
-  ...{ source: 'CASH', amountPaise: bill.totalPaise, contactId: bill.contactId },
+  source: 'CASH',
+  amountPaise: bill.totalPaise,
+  contactId: bill.contactId,
   receivedAt: invoiceDate,
 })
 const paid = allocate(shop, payment.id, [{ invoiceId: bill.id, amountPaise: bill.totalPaise }])
@@ -53,7 +54,11 @@ shop.db.transaction(() => {
     const isPaid = at % 10 !== 0
     const balanceDuePaise = isPaid ? 0 : bill.totalPaise
     const { id } = bills(shop).add({
-      ...{ ...bill, contactId, invoiceNumber: `INV/${at}`, invoiceDate: day, balanceDuePaise },
+      ...bill,
+      contactId,
+      invoiceNumber: `INV/${at}`,
+      invoiceDate: day,
+      balanceDuePaise,
       lines: bill.lines.map((line, n) => ({
         ...line,
         productId: items[(at + n) % 500]?.id ?? null,

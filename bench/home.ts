@@ -32,17 +32,26 @@ try {
   // A year's, the last of them just now.
   const soldAt = (i: number) => END - DAY / 2 - (BILLS - 1 - i) * 600_000
   const bill = (i: number) => ({
-    ...{ id: `bill-${i}`, server_id: `bill-${i}`, customer_id: `customer ${i % 500}` },
-    ...{ invoice_number: `INV/${i}`, invoice_date: soldAt(i), total_paise: 100 * (i % 900) },
-    ...{ is_estimate: false, sync_status: 'synced' },
+    id: `bill-${i}`,
+    server_id: `bill-${i}`,
+    customer_id: `customer ${i % 500}`,
+    invoice_number: `INV/${i}`,
+    invoice_date: soldAt(i),
+    total_paise: 100 * (i % 900),
+    is_estimate: false,
+    sync_status: 'synced',
   })
   await database.write(() => {
     for (let i = 0; i < BILLS; i++) {
       bills.create(bill(i))
       payments.create({
-        ...{ server_id: `payment-${i}`, received_at: soldAt(i), amount_paise: 100 * (i % 900) },
+        server_id: `payment-${i}`,
+        received_at: soldAt(i),
+        amount_paise: 100 * (i % 900),
         contact_id: `customer ${i % 500}`,
-        ...{ status: 'MATCHED', sync_status: '', source: 'CASH' },
+        status: 'MATCHED',
+        sync_status: '',
+        source: 'CASH',
         allocations: JSON.stringify([{ invoiceId: `bill-${i}`, amountPaise: 100 * (i % 900) }]),
       })
     }

@@ -35,11 +35,17 @@ const SEARCHES: Record<string, Search> = {
   items: { app: 'full', route: 'items', box: /^Search/, brings: 'Xylo 1' },
   'bulk edit': { app: 'full', route: 'bulkEdit', box: /^Search/, brings: 'Xylo 1' },
   'merge items': {
-    ...{ app: 'full', route: 'mergeDuplicates', press: 'Items' },
-    ...{ box: 'KEEP this one', brings: 'Xylo 1' },
+    app: 'full',
+    route: 'mergeDuplicates',
+    press: 'Items',
+    box: 'KEEP this one',
+    brings: 'Xylo 1',
   },
   'merge parties': {
-    ...{ app: 'full', route: 'mergeDuplicates', box: 'KEEP this one', brings: 'Xenia 1' },
+    app: 'full',
+    route: 'mergeDuplicates',
+    box: 'KEEP this one',
+    brings: 'Xenia 1',
   },
 }
 

@@ -49,7 +49,11 @@ function ourPaise(): ReturnType<Reckon> {
   const { items, bill } = ours()
   return {
     items: items.map((line) => [
-      ...[line.grossPaise, line.discountPaise, line.taxablePaise, line.taxPaise, line.totalPaise],
+      line.grossPaise,
+      line.discountPaise,
+      line.taxablePaise,
+      line.taxPaise,
+      line.totalPaise,
     ]),
     bill: [bill.taxablePaise, bill.taxPaise, bill.discountPaise, bill.totalPaise],
   }

@@ -9,8 +9,11 @@ test('an accountant’s correction is charged once, though the answer got lost, 
 }) => {
   const read = await asOwner(server.address)
   const item = await read<{ id: string }>('POST', '/products', {
-    ...{ name: 'Water heater', hsnCode: '8516', sellingPricePaise: 6400_00 },
-    ...{ defaultGstRateBps: 1800, priceIncludesTax: false },
+    name: 'Water heater',
+    hsnCode: '8516',
+    sellingPricePaise: 6400_00,
+    defaultGstRateBps: 1800,
+    priceIncludesTax: false,
   })
   const { items: parties } = await read<{ items: { id: string; displayName: string }[] }>(
     'GET',

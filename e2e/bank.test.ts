@@ -23,7 +23,9 @@ test('the end of a month: a bank’s file is read, matched and agrees with the b
 }) => {
   const ask = await asOwner(server.address)
   const { id: bankAccountId } = await ask<{ id: string }>('POST', '/bank-accounts', {
-    ...{ name: 'State Bank', type: 'BANK', openingBalancePaise: 50_000_00 },
+    name: 'State Bank',
+    type: 'BANK',
+    openingBalancePaise: 50_000_00,
   })
   const paid = { source: 'UPI', amountPaise: 12_050_00, reference: '778134' }
   await ask('POST', '/payments', { ...paid, bankAccountId })
@@ -36,7 +38,8 @@ test('the end of a month: a bank’s file is read, matched and agrees with the b
   await (
     await choosing
   ).setFiles({
-    ...{ name: 'june.xls', mimeType: 'application/vnd.ms-excel' },
+    name: 'june.xls',
+    mimeType: 'application/vnd.ms-excel',
     buffer: statementOf(indiaDay(Date.now())),
   })
   await phone.sees('Detected: State Bank of India · 2 rows in june.xls')

@@ -30,8 +30,12 @@ test('a day of green tea: whatever is done with it on four phones, the shelf and
 }) => {
   const ask = await asOwner(server.address)
   const { id: productId } = await ask<{ id: string }>('POST', '/products', {
-    ...{ name: 'Green tea', hsnCode: '0902', defaultGstRateBps: 500, priceIncludesTax: true },
-    ...{ sellingPricePaise: 200_00, purchasePricePaise: 145_00 },
+    name: 'Green tea',
+    hsnCode: '0902',
+    defaultGstRateBps: 500,
+    priceIncludesTax: true,
+    sellingPricePaise: 200_00,
+    purchasePricePaise: 145_00,
   })
   await ask('POST', '/stock-movements', { productId, type: 'OPENING', quantityDelta: '12' })
   const isLeft = (quantity: string) =>

@@ -52,7 +52,9 @@ describe('a transporter', () => {
     // The party pays the GST itself, and has paid a part at booking.
     const billed = async () => read<object>(`/invoices/${(await newest())?.invoiceId}`)
     await expect.poll(billed, { timeout: 30_000 }).toMatchObject({
-      ...{ status: 'ISSUED', reverseCharge: true, totalPaise: 4_500_00 },
+      status: 'ISSUED',
+      reverseCharge: true,
+      totalPaise: 4_500_00,
       balanceDuePaise: 3_500_00,
     })
   })

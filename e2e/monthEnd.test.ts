@@ -22,7 +22,10 @@ test('the end of a month: credit agrees with the portal, both returns are filed,
     ['CT/42', 500_00],
   ] as const) {
     await ask('POST', '/purchases/bills', {
-      ...{ vendorName: 'Charotar', vendorGstin: MILL, billNumber, billDate: day },
+      vendorName: 'Charotar',
+      vendorGstin: MILL,
+      billNumber,
+      billDate: day,
       lines: [{ description: 'Oil', quantity: '1', unitCostPaise, gstRateBps: 1800 }],
     })
   }
@@ -38,7 +41,8 @@ test('the end of a month: credit agrees with the portal, both returns are filed,
   await (
     await choosing
   ).setFiles({
-    ...{ name: '2b.json', mimeType: 'application/json' },
+    name: '2b.json',
+    mimeType: 'application/json',
     buffer: Buffer.from(JSON.stringify(file)),
   })
   await phone.press('Import')

@@ -43,7 +43,8 @@ test('the owner signs with a finger and picks a colour, and the next bill bears 
   const { signatureImageUrl } = await ask<PrintSettings>('GET', '/businesses/print-settings')
   expect(signatureImageUrl).toMatch(/^data:image\/png;base64,/)
   expect(await ask('GET', '/billing-deliveries/templates')).toMatchObject({
-    ...{ defaults: { INVOICE: 'MODERN' }, colours: { INVOICE: 'SAFFRON' } },
+    defaults: { INVOICE: 'MODERN' },
+    colours: { INVOICE: 'SAFFRON' },
   })
 
   await ask('PATCH', '/businesses/print-settings', { bankUpiId: 'asha@okbank' })

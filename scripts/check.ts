@@ -36,8 +36,12 @@ const faultOf = ({ message, code, help, filename, labels: [label] }: Diagnostic)
 /** Types take the linter long, so one run finds its own faults and what the phone's check asks for. */
 async function lint(): Promise<Linted> {
   const { output } = await run('oxlint', [
-    ...['--type-aware', '--report-unused-disable-directives'],
-    ...['-c', '.oxlintrc.check.json', '-f', 'json'],
+    '--type-aware',
+    '--report-unused-disable-directives',
+    '-c',
+    '.oxlintrc.check.json',
+    '-f',
+    'json',
   ])
   const { diagnostics } = JSON.parse(output) as { diagnostics: Diagnostic[] }
   const numbers = new Map<string, number[]>()
@@ -67,7 +71,10 @@ async function types(): Promise<string> {
 
 async function imports(): Promise<string> {
   const { ok, output } = await run('depcruise', [
-    ...['--config', 'scripts/check/imports.cjs', '--output-type', 'err-long'],
+    '--config',
+    'scripts/check/imports.cjs',
+    '--output-type',
+    'err-long',
     ...['src', 'server', 'e2e', 'bench', 'scripts'].filter((folder) => existsSync(folder)),
   ])
   if (!ok) return output

@@ -16,7 +16,10 @@ const bin = join(ROOT, 'node_modules/.bin')
 const child = spawn(
   NODE,
   [
-    ...['--import', 'tsx', '--import', join(ROOT, 'scripts/lib/leash.mjs')],
+    '--import',
+    'tsx',
+    '--import',
+    join(ROOT, 'scripts/lib/leash.mjs'),
     join(ROOT, 'scripts', `${name}.ts`),
     ...args,
   ],

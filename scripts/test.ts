@@ -59,15 +59,15 @@ const tests = (name: string, config: string) =>
   step(name, async () => {
     const file = join(RESULTS, `${name.replaceAll(' ', '-')}.json`)
     const { ok, output } = await run('vitest', [
-      ...['run', '--config', config],
-      ...[
-        '--silent=passed-only',
-        '--reporter',
-        'minimal',
-        '--reporter',
-        'json',
-        `--outputFile.json=${file}`,
-      ],
+      'run',
+      '--config',
+      config,
+      '--silent=passed-only',
+      '--reporter',
+      'minimal',
+      '--reporter',
+      'json',
+      `--outputFile.json=${file}`,
     ])
     const { numPassedTests: passed, numFailedTests } = JSON.parse(readFileSync(file, 'utf8')) as {
       numPassedTests: number

@@ -50,15 +50,21 @@ const bill = (i: number, parties: number) => ({
 
 const payment = (i: number, parties: number) => ({
   id: `payment-${i}`,
-  ...{ contactId: buyerOf(i, parties), source: 'CASH', status: 'MATCHED' },
-  ...{ amountPaise: 35_400, unappliedAmountPaise: 0 },
+  contactId: buyerOf(i, parties),
+  source: 'CASH',
+  status: 'MATCHED',
+  amountPaise: 35_400,
+  unappliedAmountPaise: 0,
   receivedAt: new Date(OLD + i * 600_000).toISOString(),
   allocations: [{ id: `part-${i}`, invoiceId: `bill-${i}`, amountPaise: 35_400, reversedAt: null }],
   updatedAt: new Date(OLD).toISOString(),
 })
 
 const party = (id: string, displayName: string) => ({
-  ...{ id, displayName, type: 'CUSTOMER', isActive: true },
+  id,
+  displayName,
+  type: 'CUSTOMER',
+  isActive: true,
   updatedAt: new Date(OLD).toISOString(),
 })
 

@@ -18,7 +18,9 @@ export async function openShop(app: AppName) {
   const site = await startSite(folder, server.address)
   const browser = await chromium.launch({ executablePath })
   return {
-    ...{ browser, server, site },
+    browser,
+    server,
+    site,
     async close() {
       await browser.close()
       await Promise.all([site.stop(), server.stop()])

@@ -68,7 +68,11 @@ export async function build(app: AppName, platform: Platform): Promise<string> {
     const { ok, output } = await run(
       'expo',
       [
-        ...['export', '--platform', platform, '--output-dir', unfinished],
+        'export',
+        '--platform',
+        platform,
+        '--output-dir',
+        unfinished,
         ...(platform === 'android' ? READABLE : []),
       ],
       { ...settings, CI: '1', EXPO_NO_TELEMETRY: '1', EXPO_OFFLINE: '1' },

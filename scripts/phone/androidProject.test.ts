@@ -80,8 +80,14 @@ test.concurrent.for([
     // Whatever is missing here begins the screen anew, and an open payment is gone.
     expect(activity?.['android:configChanges']?.split('|')).toEqual(
       expect.arrayContaining([
-        ...['keyboard', 'keyboardHidden', 'navigation', 'orientation', 'uiMode'],
-        ...['screenSize', 'screenLayout', 'smallestScreenSize'],
+        'keyboard',
+        'keyboardHidden',
+        'navigation',
+        'orientation',
+        'uiMode',
+        'screenSize',
+        'screenLayout',
+        'smallestScreenSize',
       ]),
     )
     expect(elements(manifest, 'data').flatMap((data) => data['android:scheme'])).toEqual([

@@ -24,9 +24,18 @@ export async function compileKotlin(): Promise<string> {
   const libraries = ['kotlin-stdlib.jar', 'kotlinx-coroutines-core-jvm.jar']
   try {
     const { ok, output } = await run('java', [
-      ...['-XX:TieredStopAtLevel=1', '-XX:+UseSerialGC', '-cp', join(LIBRARIES, '*'), COMPILER],
-      ...['-no-stdlib', '-no-reflect', '-Werror', '-d', out],
-      ...['-cp', libraries.map((name) => join(LIBRARIES, name)).join(':')],
+      '-XX:TieredStopAtLevel=1',
+      '-XX:+UseSerialGC',
+      '-cp',
+      join(LIBRARIES, '*'),
+      COMPILER,
+      '-no-stdlib',
+      '-no-reflect',
+      '-Werror',
+      '-d',
+      out,
+      '-cp',
+      libraries.map((name) => join(LIBRARIES, name)).join(':'),
       ...globSync(['modules/*/android/**/*.kt', 'scripts/phone/kotlin/*.kt'], { cwd: ROOT }),
     ])
     return ok

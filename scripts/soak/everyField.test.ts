@@ -92,11 +92,19 @@ const ITEM: Filled<'products', 'parent_product_id' | 'variant_size' | 'variant_c
 const ALWAYS_THERE: Readonly<Record<string, readonly string[]>> = {
   customers: ['type', 'name'],
   products: [
-    ...['name', 'hsn_code', 'unit', 'selling_price_paise', 'gst_rate_bps', 'gst_rate_slabs'],
+    'name',
+    'hsn_code',
+    'unit',
+    'selling_price_paise',
+    'gst_rate_bps',
+    'gst_rate_slabs',
     // Stock that is counted keeps its ways; the server is asked first.
-    ...['tracks_batches', 'tracks_serials'],
+    'tracks_batches',
+    'tracks_serials',
     // A form without the field cannot clear them.
-    ...['sku', 'barcode', 'gst_variant'],
+    'sku',
+    'barcode',
+    'gst_variant',
     // Empty on the phones of those who may not see it.
     'purchase_price_paise',
   ],
@@ -174,18 +182,25 @@ describe('each field that is filled on one phone is there on the next, and gone 
 
 /** What the server makes of a bill, and the ids that each phone has of its own. */
 const DECIDED_LATER = new Set([
-  ...[
-    'id',
-    'invoice_id',
-    'customer_id',
-    'product_id',
-    'local_number',
-    'invoice_number',
-    'server_id',
-  ],
-  ...['is_estimate', 'document_type', 'seller_registration_type', 'sync_status', 'contact_id'],
-  ...['created_at', 'updated_at', 'server_updated_at', 'bill_options'],
-  ...['unapplied_paise', 'status', 'allocations'],
+  'id',
+  'invoice_id',
+  'customer_id',
+  'product_id',
+  'local_number',
+  'invoice_number',
+  'server_id',
+  'is_estimate',
+  'document_type',
+  'seller_registration_type',
+  'sync_status',
+  'contact_id',
+  'created_at',
+  'updated_at',
+  'server_updated_at',
+  'bill_options',
+  'unapplied_paise',
+  'status',
+  'allocations',
 ])
 
 /** No, nought and nothing are stored in more than one way. */

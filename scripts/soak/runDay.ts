@@ -111,7 +111,13 @@ export async function runDay(
       const habit = random.pick(HABITS) ?? 'sync'
       say(`${phone.name} ${habit}`)
       const person = actions(phone, {
-        ...{ clock, random, journal, say, signIn, tidyDrafts, changeShop },
+        clock,
+        random,
+        journal,
+        say,
+        signIn,
+        tidyDrafts,
+        changeShop,
       })
       person[habit]().catch((error: unknown) => {
         const told = error instanceof Error ? error.stack : String(error)

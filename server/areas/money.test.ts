@@ -106,7 +106,9 @@ test('money is given back once, what no bill has used first, and then its bill i
   expect((await refund(12_001)).details).toEqual({ code: 'MORE_THAN_PAID', leftPaise: 12_000 })
   await refund(3000, 'refund-1')
   expect((await refund(3000, 'refund-1')).data).toMatchObject({
-    ...{ status: 'MATCHED', unappliedAmountPaise: 0, allocations: [{ amountPaise: 9000 }] },
+    status: 'MATCHED',
+    unappliedAmountPaise: 0,
+    allocations: [{ amountPaise: 9000 }],
     refunds: [{ amountPaise: 3000, reason: 'Paid twice' }],
   })
   expect(await due()).toBe(1000)
@@ -132,11 +134,14 @@ test('a payment finds the bills that it may be for', async () => {
   expect(await suggested({ amountPaise: 10_000 })).toEqual(['SUGGESTED', exact])
   expect(await suggested({ amountPaise: 9999 })).toEqual(['UNMATCHED'])
   expect(await suggested({ amountPaise: 9999, payerName: ' kiran patel' })).toEqual([
-    ...['SUGGESTED', part],
+    'SUGGESTED',
+    part,
   ])
   const reference = `UPI 4411 ${issued.invoiceNumber?.toLowerCase().replaceAll('/', ' ')}`
   expect(await suggested({ amountPaise: 1, reference })).toEqual([
-    ...['SUGGESTED', part, 'reference_mentions_invoice_number'],
+    'SUGGESTED',
+    part,
+    'reference_mentions_invoice_number',
   ])
   const { id: stranger } = await make('/contacts', { displayName: 'Asha' })
   expect(await suggested({ amountPaise: 10_000, contactId: stranger })).toEqual(['UNMATCHED'])

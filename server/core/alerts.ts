@@ -40,8 +40,15 @@ const isNear = (day: string, today: string): boolean =>
   day >= (addDays(today, -DAYS_BACK) ?? today) && day <= (addDays(today, DAYS_AHEAD) ?? today)
 
 const asAlert = ({ id, title, body, day, resource: [resourceType, resourceId] }: Due): Alert => ({
-  ...{ id, title, body, category: 'PAYMENT', ...forShop, resourceType, resourceId },
-  ...{ scheduledFor: startOf(day), createdAt: startOf(addDays(day, -DAYS_AHEAD) ?? day) },
+  id,
+  title,
+  body,
+  category: 'PAYMENT',
+  ...forShop,
+  resourceType,
+  resourceId,
+  scheduledFor: startOf(day),
+  createdAt: startOf(addDays(day, -DAYS_AHEAD) ?? day),
 })
 
 /** What customers are to pay; goods sold for cash are due on no other day. */
@@ -53,7 +60,8 @@ const owedToUs = (shop: Shop, today: string): Alert[] =>
         id: `due-${id}-${dueDay}`,
         title: `${nameOf(contacts(shop).find(contactId))} is to pay ${formatPaise(balanceDuePaise)}`,
         body: `Bill ${invoiceNumber} is due on ${dayLabel(dueDay)}.`,
-        ...{ day: dueDay, resource: ['invoice', id] },
+        day: dueDay,
+        resource: ['invoice', id],
       }),
     )
 
@@ -64,7 +72,8 @@ const owedByUs = (shop: Shop, today: string): Alert[] =>
       id: `payable-${id}-${dueDate}`,
       title: `You owe ${formatPaise(payablePaise)} to ${vendorName}`,
       body: `Bill ${billNumber ?? '—'} is due on ${dayLabel(dueDate)}.`,
-      ...{ day: dueDate, resource: ['purchase_bill', id] },
+      day: dueDate,
+      resource: ['purchase_bill', id],
     })
   })
 
@@ -91,9 +100,15 @@ function stock(shop: Shop): Alert[] {
   return low.map(({ id, name, createdAt }) => {
     const { movedAt = createdAt, restockedAt = null } = moves.get(id) ?? {}
     return {
-      ...{ id: `low-${id}-${restockedAt ?? ''}`, category: 'INVENTORY', ...forShop },
-      ...{ title: `${name} is running low`, body: 'It is below its reorder level.' },
-      ...{ createdAt: movedAt, scheduledFor: null, resourceType: 'product', resourceId: id },
+      id: `low-${id}-${restockedAt ?? ''}`,
+      category: 'INVENTORY',
+      ...forShop,
+      title: `${name} is running low`,
+      body: 'It is below its reorder level.',
+      createdAt: movedAt,
+      scheduledFor: null,
+      resourceType: 'product',
+      resourceId: id,
     }
   })
 }
@@ -103,19 +118,26 @@ function gst(shop: Shop, today: string): Alert[] {
   const returns = returnCalendar(shop, today, until)
     .filter(({ filed, optional }) => !filed && !optional)
     .map(({ key, form, periodLabel, dueDate, overdue }) => ({
-      ...{ id: `return-${key}`, category: 'GST' as const, ...forShop },
+      id: `return-${key}`,
+      category: 'GST' as const,
+      ...forShop,
       title: overdue ? `${form} return is late` : `${form} return is due soon`,
       body: `${periodLabel}: the last day is ${dayLabel(dueDate)}.`,
-      ...{ scheduledFor: startOf(dueDate) },
+      scheduledFor: startOf(dueDate),
       createdAt: startOf(addDays(dueDate, -DAYS_AHEAD) ?? dueDate),
     }))
   const rates = rateNotices(shop)
     .list()
     .map(({ id, createdAt, from, items }) => ({
-      ...{ id: `rate-${id}`, category: 'GST' as const, ...forShop, createdAt },
-      ...{ title: 'GST rates change', scheduledFor: startOf(from) },
+      id: `rate-${id}`,
+      category: 'GST' as const,
+      ...forShop,
+      createdAt,
+      title: 'GST rates change',
+      scheduledFor: startOf(from),
       body: `From ${dayLabel(from)} on, for ${items.length} of your items.`,
-      ...{ resourceType: 'gst_rate_change', resourceId: id },
+      resourceType: 'gst_rate_change',
+      resourceId: id,
     }))
   return [...returns, ...rates]
 }
@@ -137,8 +159,12 @@ const team = (shop: Shop, today: string): Alert[] =>
       { since: startOf(addDays(today, -DAYS_BACK) ?? today) },
     )
     .map(({ userId, name, at }) => ({
-      ...{ id: `joined-${userId}-${at}`, category: 'TEAM', ...forShop, createdAt: at },
-      ...{ title: `${name} joined your shop`, body: 'You can change what they may do under Team.' },
+      id: `joined-${userId}-${at}`,
+      category: 'TEAM',
+      ...forShop,
+      createdAt: at,
+      title: `${name} joined your shop`,
+      body: 'You can change what they may do under Team.',
     }))
 
 const timeOf = ({ scheduledFor, createdAt }: Alert): string => scheduledFor ?? createdAt

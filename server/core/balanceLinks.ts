@@ -26,7 +26,8 @@ const links = (shop: Shop) => shop.records<BalanceLink>('balanceLink')
 export function makeBalanceLink(shop: Shop, contactId: string, origin: string): { url: string } {
   const secret = randomBytes(18).toString('base64url')
   const { id } = links(shop).add({
-    ...{ contactId: contacts(shop).get(contactId).id, secret },
+    contactId: contacts(shop).get(contactId).id,
+    secret,
     expiresAt: new Date(shop.db.now() + LINK_DAYS * DAY_MS).toISOString(),
   })
   return { url: `${origin}/balance/${shop.id}/${id}/${secret}` }

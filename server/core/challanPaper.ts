@@ -15,7 +15,12 @@ function factsOf(shop: Shop, challan: Saved<Challan>): LabelledText[] {
   const reason = challanReasonWords(profileFor(industryType, tradeSections), challan.reason)
   const { shipTo, poDate, deliveryDate } = challan
   const address = shipTo && [
-    ...[shipTo.name, shipTo.line1, shipTo.line2, shipTo.city, shipTo.state, shipTo.pincode],
+    shipTo.name,
+    shipTo.line1,
+    shipTo.line2,
+    shipTo.city,
+    shipTo.state,
+    shipTo.pincode,
   ]
   const facts: readonly (readonly [string, string | null | undefined])[] = [
     ['Why the goods are sent', reason?.[1][0]],
@@ -38,7 +43,11 @@ export function challanOnPaper(shop: Shop, id: string): OnPaper {
   const lines = atOwnPrices(
     shop,
     challan.lines.map(({ valuePaise, productId, quantity, description, serialNumbers }) => ({
-      ...{ productId, quantity, description, serialNumbers, unitPricePaise: valuePaise },
+      productId,
+      quantity,
+      description,
+      serialNumbers,
+      unitPricePaise: valuePaise,
     })),
   )
   const draft = draftOf(shop, { contactId, invoiceDate: challanDate, lines, tradeFields })
@@ -49,7 +58,9 @@ export function challanOnPaper(shop: Shop, id: string): OnPaper {
         const { batchNo = null, batchExpDate = null } = challan.lines[at] ?? {}
         return { ...line, batchNo, batchExpDate }
       }),
-      ...{ id, createdAt: challan.createdAt, updatedAt: challan.updatedAt },
+      id,
+      createdAt: challan.createdAt,
+      updatedAt: challan.updatedAt,
       invoiceNumber: challanNumber ?? 'DRAFT',
       status: status === 'CANCELLED' ? 'CANCELLED' : 'DRAFT',
     },

@@ -116,10 +116,18 @@ function goodsOf(shop: Shop, sent: ChallanInput['lines']): Challan['lines'] {
   return sent.map(({ serialNumbers, ...line }) => {
     const { name, hsnCode, unit, sellingPricePaise } = products(shop).get(line.productId)
     return {
-      ...{ id: randomUUID(), productId: line.productId, quantity: line.quantity },
-      ...{ sourceName: name, hsnCode: hsnCode ?? '', unit: unit ?? 'PCS' },
-      ...{ description: line.description || null, batchId: line.batchId || null },
-      ...{ freeQuantity: null, unitFactor: null, batchNo: null, batchExpDate: null },
+      id: randomUUID(),
+      productId: line.productId,
+      quantity: line.quantity,
+      sourceName: name,
+      hsnCode: hsnCode ?? '',
+      unit: unit ?? 'PCS',
+      description: line.description || null,
+      batchId: line.batchId || null,
+      freeQuantity: null,
+      unitFactor: null,
+      batchNo: null,
+      batchExpDate: null,
       serialNumbers: serialNumbers?.length ? serialNumbers : null,
       valuePaise: sellingPricePaise ?? 0,
     }
@@ -138,9 +146,17 @@ export function writeChallan(shop: Shop, { invoiceId = null, ...sent }: ChallanI
     refuse(409, 'BILL_NOT_ISSUED', 'This bill is not issued.')
   }
   return challans(shop).add({
-    ...{ ...sent, lines: goodsOf(shop, sent.lines), buyerSnapshot: buyerOf(shop, sent.contactId) },
-    ...{ status: 'DRAFT', challanNumber: null, challanDate: now(shop), dispatchedAt: null },
-    ...{ receivedBackAt: null, receivedBackNote: null, cancelReason: null, invoiceId },
+    ...sent,
+    lines: goodsOf(shop, sent.lines),
+    buyerSnapshot: buyerOf(shop, sent.contactId),
+    status: 'DRAFT',
+    challanNumber: null,
+    challanDate: now(shop),
+    dispatchedAt: null,
+    receivedBackAt: null,
+    receivedBackNote: null,
+    cancelReason: null,
+    invoiceId,
   })
 }
 
@@ -182,7 +198,8 @@ function withBatch(shop: Shop, id: string, line: Challan['lines'][number]) {
   return {
     ...line,
     batchId: line.batchId ?? (isEnough ? batch.batchId : null),
-    ...{ batchNo: batch.batchNo, batchExpDate: batch.expDate },
+    batchNo: batch.batchNo,
+    batchExpDate: batch.expDate,
   }
 }
 
@@ -198,13 +215,20 @@ export function dispatchChallan(shop: Shop, id: string, godownId: string | null)
   }
   if (FOR_SALE.includes(draft.reason)) checkExpiry(leaving)
   const challanNumber = giveNumber(shop, {
-    ...{ documentType: 'delivery-challan', id, date: dispatchedAt },
+    documentType: 'delivery-challan',
+    id,
+    date: dispatchedAt,
   })
   sellGoods(shop, id, leaving, {
-    ...{ godownId, notes: challanNumber, goneWith: goneWith(shop, draft) },
+    godownId,
+    notes: challanNumber,
+    goneWith: goneWith(shop, draft),
   })
   return challans(shop).change(id, {
-    ...{ status: 'DISPATCHED', challanNumber, dispatchedAt, challanDate: dispatchedAt },
+    status: 'DISPATCHED',
+    challanNumber,
+    dispatchedAt,
+    challanDate: dispatchedAt,
     lines: leaving.lines,
   })
 }
@@ -273,13 +297,22 @@ export function billChallan(shop: Shop, id: string): { invoiceId: string } {
   }
   const { contactId, tradeFields, vehicleNumber, poNumber, ewayBillNumber } = challan
   const { id: invoiceId } = makeDraft(shop, 'CHALLAN', {
-    ...{ contactId, tradeFields, vehicleNumber, poNumber, ewayBillNumber },
-    ...{ shipTo: challan.shipTo, dispatchNumber: challan.challanNumber },
+    contactId,
+    tradeFields,
+    vehicleNumber,
+    poNumber,
+    ewayBillNumber,
+    shipTo: challan.shipTo,
+    dispatchNumber: challan.challanNumber,
     priceListId: listOf(shop, contactId),
     lines: atOwnPrices(
       shop,
       challan.lines.map(({ productId, quantity: sent, description, batchId, serialNumbers }) => ({
-        ...{ productId, quantity: sent, description, batchId, serialNumbers },
+        productId,
+        quantity: sent,
+        description,
+        batchId,
+        serialNumbers,
       })),
     ),
   })

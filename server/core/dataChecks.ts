@@ -39,11 +39,13 @@ const UNLIKE_TOTAL = `
 
 const CHECKS: Readonly<Record<DataCheck, Check>> = {
   billsNotAddingUp: {
-    ...{ box: 'billing.read', severity: 'error' },
+    box: 'billing.read',
+    severity: 'error',
     count: (shop) => shop.row<{ count: number }>(UNLIKE_TOTAL)?.count ?? 0,
   },
   booksOutOfBalance: {
-    ...{ box: 'accounting.read', severity: 'error' },
+    box: 'accounting.read',
+    severity: 'error',
     count: (shop) =>
       // The sums are at hand; every entry is read only to count those that are wrong.
       trialBalance(shop, indiaDay(shop.db.now())).balanced
@@ -53,11 +55,13 @@ const CHECKS: Readonly<Record<DataCheck, Check>> = {
           ).length,
   },
   itemsWithoutHsn: {
-    ...{ box: 'catalog.read', severity: 'error' },
+    box: 'catalog.read',
+    severity: 'error',
     count: (shop) => taxedItems(shop).filter(({ hsnCode }) => !HSN.test(hsnCode ?? '')).length,
   },
   suppliersWithoutGstin: {
-    ...{ box: 'purchases.read', severity: 'error' },
+    box: 'purchases.read',
+    severity: 'error',
     count: (shop) =>
       new Set(
         paidBills(shop).flatMap(({ inputGstPaise, vendorGstin, contactId, vendorName }) =>
@@ -66,7 +70,8 @@ const CHECKS: Readonly<Record<DataCheck, Check>> = {
       ).size,
   },
   itemsWithoutRate: {
-    ...{ box: 'catalog.read', severity: 'warning' },
+    box: 'catalog.read',
+    severity: 'warning',
     count: (shop) =>
       businessOf(shop).registrationType === 'unregistered'
         ? 0
@@ -75,19 +80,22 @@ const CHECKS: Readonly<Record<DataCheck, Check>> = {
           ).length,
   },
   itemsWithoutPrice: {
-    ...{ box: 'catalog.read', severity: 'warning' },
+    box: 'catalog.read',
+    severity: 'warning',
     count: (shop) =>
       stockedItems(shop).filter((item) => !item.sellingPricePaise && !item['notForSale']).length,
   },
   barcodesTwice: {
-    ...{ box: 'catalog.read', severity: 'warning' },
+    box: 'catalog.read',
+    severity: 'warning',
     count: (shop) => {
       const codes = stockedItems(shop).flatMap(({ barcode }) => barcode || [])
       return codes.length - new Set(codes).size
     },
   },
   stockBelowZero: {
-    ...{ box: 'inventory.read', severity: 'warning' },
+    box: 'inventory.read',
+    severity: 'warning',
     count: (shop) => {
       const stock = onHand(shop)
       return stockedItems(shop).filter(({ id }) => (stock.get(id) ?? 0) < 0).length

@@ -193,8 +193,10 @@ export function placeWhatLeft(
     const millis = Math.min(short, places?.get(NOWHERE) ?? 0)
     if (millis <= 0) continue
     put(shop, documentId, {
-      ...{ productId, quantity: signedQuantity(millis) },
-      ...{ from: null, to: godownId },
+      productId,
+      quantity: signedQuantity(millis),
+      from: null,
+      to: godownId,
     })
   }
 }

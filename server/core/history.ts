@@ -47,8 +47,17 @@ const TOLD = [
   'source',
   'receivedAt',
   // Of goods on their way.
-  ...['lrDate', 'fromPlace', 'toPlace', 'vehicleNo', 'driverName', 'goodsDescription'],
-  ...['packages', 'weightKg', 'freightPaise', 'paymentBasis', 'ewayBillNo'],
+  'lrDate',
+  'fromPlace',
+  'toPlace',
+  'vehicleNo',
+  'driverName',
+  'goodsDescription',
+  'packages',
+  'weightKg',
+  'freightPaise',
+  'paymentBasis',
+  'ewayBillNo',
 ]
 const TOLD_OF_LINE = [
   'productId',

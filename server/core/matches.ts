@@ -45,7 +45,10 @@ export function suggestMatches(shop: Shop, id: string): Saved<Payment> {
       const sure = (isParty ? SAME_PARTY : 0) + (isExact ? SAME_AMOUNT : 0) + (isNamed ? NAMED : 0)
       return [
         {
-          ...{ id: randomUUID(), invoiceId: bill.id, status: 'PENDING', reasons },
+          id: randomUUID(),
+          invoiceId: bill.id,
+          status: 'PENDING',
+          reasons,
           confidenceBps: Math.min(MOST_CERTAIN, sure),
           invoice: { invoiceNumber, balanceDuePaise },
         },

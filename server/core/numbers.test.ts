@@ -25,7 +25,7 @@ test('a number is given once in its kind and year, in the format that the shop c
     give('invoice', march),
     give('invoice', march, 'B'),
     give('invoice', march, 'B'),
-  ]).toEqual([...['TX-0208', 'TX-0207', 'TX-0209']])
+  ]).toEqual(['TX-0208', 'TX-0207', 'TX-0209'])
   // A new year begins at 1, also with a format that does not name the year.
   expect([give('invoice', april), give('invoice', march)]).toEqual(['TX-0001', 'TX-0210'])
   expect(() => give('invoice', march, 'INVM1')).toThrow('belongs to a device')

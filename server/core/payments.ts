@@ -146,7 +146,8 @@ export function takePayment(shop: Shop, sent: z.output<typeof paymentInput>) {
     reference: fields.reference ?? null,
     payerName: fields.payerName ?? null,
     counterSessionId: fields.counterSessionId ?? shiftAt(shop, receivedAt),
-    ...{ chequeClearedOn: null, chequeBounced: null },
+    chequeClearedOn: null,
+    chequeBounced: null,
     ...standing({ amountPaise: fields.amountPaise, allocations: [], refunds: [] }),
     allocations: [],
     refunds: [],
@@ -259,12 +260,16 @@ export function correctPayment(
   const refunds = payment.refunds.map((refund) => ({
     ...refund,
     fromBills: refund.fromBills.map(({ invoiceId, amountPaise: part, invoice }) => ({
-      ...{ invoiceId, amountPaise: part, invoice },
+      invoiceId,
+      amountPaise: part,
+      invoice,
       ...countsAt(shop, bills(shop).get(invoiceId), { ...payment, receivedAt }),
     })),
   }))
   payments(shop).change(id, {
-    ...{ ...changes, refunds, allocations: [] },
+    ...changes,
+    refunds,
+    allocations: [],
     ...standing({ amountPaise, refunds, allocations: [] }),
   })
   // Money that was all for bills still is when there turns out to be more of it.
@@ -394,7 +399,8 @@ function giveBack(
     { id: randomUUID(), ...refund, ...given, createdAt, fromBills },
   ]
   return payments(shop).change(payment.id, {
-    ...{ allocations, refunds },
+    allocations,
+    refunds,
     ...standing({ ...payment, allocations, refunds }),
   })
 }
@@ -406,8 +412,13 @@ export function holdCredit(
 ): Saved<Payment> {
   const nothingUsed = { amountPaise: held.amountPaise, allocations: [], refunds: [] }
   return payments(shop).add({
-    ...{ ...held, ...nothingUsed, ...standing(nothingUsed), source: 'OTHER', receipts: [] },
-    ...{ receivedAt: new Date(shop.madeAt()).toISOString(), payerName: null },
+    ...held,
+    ...nothingUsed,
+    ...standing(nothingUsed),
+    source: 'OTHER',
+    receipts: [],
+    receivedAt: new Date(shop.madeAt()).toISOString(),
+    payerName: null,
     counterSessionId: null,
   })
 }
@@ -443,7 +454,8 @@ export function releaseBill(shop: Shop, invoiceId: string): void {
       fromBills: others(refund.fromBills),
     }))
     payments(shop).change(payment.id, {
-      ...{ allocations, refunds },
+      allocations,
+      refunds,
       ...standing({ ...payment, allocations, refunds }),
     })
   }
@@ -464,7 +476,9 @@ export function moveBill(shop: Shop, invoiceId: string, from: string, to: string
       fromBills: refund.fromBills.map(moved),
     }))
     payments(shop).change(payment.id, {
-      ...{ contactId, allocations, refunds },
+      contactId,
+      allocations,
+      refunds,
       ...standing({ ...payment, allocations, refunds }),
     })
   }

@@ -30,7 +30,10 @@ export function datedRates(
   const changes = notices
     .filter((notice) => concerns(notice, item))
     .map(({ from, toRateBps, notification }) => ({
-      ...{ from, rateBps: toRateBps, exempt: toRateBps === 0, notification },
+      from,
+      rateBps: toRateBps,
+      exempt: toRateBps === 0,
+      notification,
     }))
   return changes.length > 0 ? changes : null
 }

@@ -36,117 +36,129 @@ const screenNamed = (screen: string): string => `'${screen}'`
 
 /** A draft has no number yet, and goes by its customer. */
 const document = (kind: string, number: string, screen: string): Kind => ({
-  ...{ kind, texts: [`coalesce(${own(number)}, ${BUYER})`, BUYER], subtitle: BUYER, amount: TOTAL },
+  kind,
+  texts: [`coalesce(${own(number)}, ${BUYER})`, BUYER],
+  subtitle: BUYER,
+  amount: TOTAL,
   path: screenNamed(screen),
 })
 
 const SCOPES: readonly Scope[] = [
   {
-    ...{ scope: 'invoices', boxes: ['billing.read'] },
+    scope: 'invoices',
+    boxes: ['billing.read'],
     kinds: [{ ...document('invoice', 'invoiceNumber', 'invoices') }],
   },
   {
-    ...{ scope: 'parties', boxes: ['contacts.read'] },
+    scope: 'parties',
+    boxes: ['contacts.read'],
     kinds: [
       {
-        ...{ kind: 'contact', only: LIVE, subtitle: own('phone') },
+        kind: 'contact',
+        only: LIVE,
+        subtitle: own('phone'),
         path: `iif(${own('type')} = 'VENDOR', 'suppliers', 'customers')`,
         texts: [own('displayName'), own('phone'), DIGITS, own('gstin'), own('email')],
       },
     ],
   },
   {
-    ...{ scope: 'items', boxes: ['catalog.read'] },
+    scope: 'items',
+    boxes: ['catalog.read'],
     kinds: [
       {
-        ...{ kind: 'product', path: screenNamed('items'), only: LIVE, subtitle: own('sku') },
-        ...{ texts: [own('name'), own('sku'), own('barcode'), own('aliases'), own('hsnCode')] },
+        kind: 'product',
+        path: screenNamed('items'),
+        only: LIVE,
+        subtitle: own('sku'),
+        texts: [own('name'), own('sku'), own('barcode'), own('aliases'), own('hsnCode')],
         amount: own('sellingPricePaise'),
       },
       {
-        ...{
-          kind: 'serviceItem',
-          path: screenNamed('services'),
-          only: LIVE,
-          subtitle: own('sacCode'),
-        },
-        ...{ texts: [own('name'), own('sacCode')], amount: own('sellingPricePaise') },
+        kind: 'serviceItem',
+        path: screenNamed('services'),
+        only: LIVE,
+        subtitle: own('sacCode'),
+        texts: [own('name'), own('sacCode')],
+        amount: own('sellingPricePaise'),
       },
     ],
   },
   {
-    ...{ scope: 'payments', boxes: ['payments.read'] },
+    scope: 'payments',
+    boxes: ['payments.read'],
     kinds: [
       {
-        ...{ kind: 'payment', path: screenNamed('payments'), subtitle: own('reference') },
+        kind: 'payment',
+        path: screenNamed('payments'),
+        subtitle: own('reference'),
         texts: [`coalesce(${PARTY}, ${own('payerName')}, ${own('source')})`, own('reference')],
         amount: own('amountPaise'),
       },
     ],
   },
   {
-    ...{ scope: 'quotations', boxes: ['billing.read'] },
+    scope: 'quotations',
+    boxes: ['billing.read'],
     kinds: [document('estimate', 'estimateNumber', 'estimates')],
   },
   {
-    ...{ scope: 'sale_orders', boxes: ['billing.read'] },
+    scope: 'sale_orders',
+    boxes: ['billing.read'],
     kinds: [
       {
-        ...{
-          kind: 'salesOrder',
-          path: screenNamed('orders'),
-          subtitle: own('customerName'),
-          amount: TOTAL,
-        },
+        kind: 'salesOrder',
+        path: screenNamed('orders'),
+        subtitle: own('customerName'),
+        amount: TOTAL,
         texts: [own('orderNumber'), own('customerName'), own('itemName')],
       },
     ],
   },
   {
-    ...{ scope: 'challans', boxes: ['billing.read', 'inventory.read'] },
+    scope: 'challans',
+    boxes: ['billing.read', 'inventory.read'],
     kinds: [document('deliveryChallan', 'challanNumber', 'challans')],
   },
   {
-    ...{ scope: 'credit_notes', boxes: ['billing.read'] },
+    scope: 'credit_notes',
+    boxes: ['billing.read'],
     kinds: [document('creditNote', 'creditNoteNumber', 'credit-notes')],
   },
   {
-    ...{ scope: 'purchase_bills', boxes: ['purchases.read'] },
+    scope: 'purchase_bills',
+    boxes: ['purchases.read'],
     kinds: [
       {
-        ...{
-          kind: 'purchaseBill',
-          path: screenNamed('purchases'),
-          subtitle: own('vendorName'),
-          amount: TOTAL,
-        },
+        kind: 'purchaseBill',
+        path: screenNamed('purchases'),
+        subtitle: own('vendorName'),
+        amount: TOTAL,
         texts: [`coalesce(${own('billNumber')}, '—')`, own('vendorName')],
       },
     ],
   },
   {
-    ...{ scope: 'purchase_orders', boxes: ['purchases.read'] },
+    scope: 'purchase_orders',
+    boxes: ['purchases.read'],
     kinds: [
       {
-        ...{
-          kind: 'purchaseOrder',
-          path: screenNamed('purchase-orders'),
-          subtitle: own('vendorName'),
-        },
+        kind: 'purchaseOrder',
+        path: screenNamed('purchase-orders'),
+        subtitle: own('vendorName'),
         texts: [own('orderNumber'), own('vendorName')],
       },
     ],
   },
   {
-    ...{ scope: 'expenses', boxes: ['finance.read'] },
+    scope: 'expenses',
+    boxes: ['finance.read'],
     kinds: [
       {
-        ...{
-          kind: 'expense',
-          path: screenNamed('expenses'),
-          subtitle: own('vendorName'),
-          amount: TOTAL,
-        },
+        kind: 'expense',
+        path: screenNamed('expenses'),
+        subtitle: own('vendorName'),
+        amount: TOTAL,
         texts: [`coalesce(${own('category')}, ${own('vendorName')}, '—')`, own('vendorName')],
       },
     ],
@@ -168,12 +180,14 @@ function hitsOf(shop: Shop, kind: Kind, words: readonly string[], limit: number)
      WHERE title IS NOT NULL AND ${words.map((_, at) => `instr(text, :word${at}) > 0`).join(' AND ')}
      ORDER BY instr(lower(title), :word0) = 1 DESC, updated_at DESC LIMIT :limit`,
     {
-      ...{ kind: kind.kind, limit },
+      kind: kind.kind,
+      limit,
       ...Object.fromEntries(words.map((word, at) => [`word${at}`, word])),
     },
   )
   return rows.map(({ path, ...row }) => ({
-    ...{ ...row, subtitle: row.subtitle === row.title ? null : row.subtitle },
+    ...row,
+    subtitle: row.subtitle === row.title ? null : row.subtitle,
     kind: kind.kind === 'serviceItem' ? 'service_item' : kind.kind,
     jumpTo: `/${path}/${row.id}`,
   }))

@@ -104,7 +104,11 @@ export function serialUnits(shop: Shop, pieces: readonly Saved<SerialPiece>[]) {
     const name = names.get(productId) ?? products(shop).find(productId)?.name ?? ''
     names.set(productId, name)
     return {
-      ...{ id, serialNo, productId, product: { name }, events },
+      id,
+      serialNo,
+      productId,
+      product: { name },
+      events,
       imei2: piece.imei2 ?? null,
       colour: piece.colour ?? null,
       engineNo: piece.engineNo ?? null,

@@ -176,7 +176,9 @@ export function bookStock(shop: Shop, documentId: string, moves: readonly StockM
     const place = JSON.stringify([productId, type, movedOn, godownId, batchId])
     const sofar = sums.get(place)
     sums.set(place, {
-      ...{ ...sofar, ...move, batchId },
+      ...sofar,
+      ...move,
+      batchId,
       // The goods of a change move when it is made, not when the document was.
       movedAt: undoing.length === 0 ? move.movedAt : undefined,
       millis: (sofar?.millis ?? 0) + move.millis,

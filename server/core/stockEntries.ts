@@ -99,7 +99,8 @@ export function bookEntry(shop: Shop, entry: StockEntry): Saved<StockEntry> {
     const order = chosen ?? leavingOrder(batches, reason === 'EXPIRED', today)
     let inGodown = godownId ? takenFrom(shop, { productId, godownId, millis }) : 0
     const held = order.map(({ batchId, quantityInStock }) => ({
-      ...{ batchId, millis: signedMillis(quantityInStock) ?? 0 },
+      batchId,
+      millis: signedMillis(quantityInStock) ?? 0,
     }))
     for (const { batchId, millis: part } of drawFrom(held, millis)) {
       const here = Math.min(part, inGodown)

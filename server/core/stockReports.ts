@@ -69,7 +69,8 @@ export function lossReport(shop: Shop, { from, to }: Partial<Days>) {
     const key = `${productId} ${reason}`
     const before = lost.get(key)
     lost.set(key, {
-      ...{ productId, reason },
+      productId,
+      reason,
       millis: (before?.millis ?? 0) + millis,
       valuePaise: (before?.valuePaise ?? 0) + (cost ?? 0),
     })

@@ -18,8 +18,12 @@ export function archiveOldShop(db: Database, secret: string): void {
     shop.records<Business>('business').add({ ...businessOfTrade('kirana'), ...names }, shop.id)
     contacts(shop).add({ displayName: 'Hotel Ashirwad', type: 'CUSTOMER', isActive: true })
     products(shop).add({
-      ...{ name: 'Assam tea 5 kg', hsnCode: '0902', unit: 'PCS', sellingPricePaise: 1850_00 },
-      ...{ defaultGstRateBps: 500, isActive: true },
+      name: 'Assam tea 5 kg',
+      hsnCode: '0902',
+      unit: 'PCS',
+      sellingPricePaise: 1850_00,
+      defaultGstRateBps: 500,
+      isActive: true,
     })
     archiveShop(shop, (name) => derivedToken(name, secret), [OWNER.email])
     shop.run('DELETE FROM records WHERE business_id = :business')

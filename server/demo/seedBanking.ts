@@ -14,18 +14,32 @@ export function seedBanking(shop: Shop): void {
   const openingDay = dayAt(-14)
   const add = (account: Pick<MoneyAccount, 'name' | 'type'> & Partial<MoneyAccount>): string =>
     moneyAccounts(shop).add({
-      ...{ bankName: null, branch: null, accountNumber: null, ifsc: null, openingDay },
-      ...{ openingPaise: 0, isCounted: false, switchedOffOn: null, ...account },
+      bankName: null,
+      branch: null,
+      accountNumber: null,
+      ifsc: null,
+      openingDay,
+      openingPaise: 0,
+      isCounted: false,
+      switchedOffOn: null,
+      ...account,
     }).id
   const cash = add({ name: 'Counter cash', type: 'CASH' })
   const bank = add({
-    ...{ name: 'HDFC Current', type: 'BANK', bankName: 'HDFC Bank', branch: 'Anand' },
-    ...{ accountNumber: '50200012348821', ifsc: 'HDFC0000456' },
+    name: 'HDFC Current',
+    type: 'BANK',
+    bankName: 'HDFC Bank',
+    branch: 'Anand',
+    accountNumber: '50200012348821',
+    ifsc: 'HDFC0000456',
   })
   openWith(shop, cash, { countedPaise: 12_000_00, openingDay })
   openWith(shop, bank, { countedPaise: 84_500_00, openingDay })
   moveMoney(shop, {
-    ...{ fromId: cash, toId: bank, amountPaise: 7_000_00, day: dayAt(-3) },
+    fromId: cash,
+    toId: bank,
+    amountPaise: 7_000_00,
+    day: dayAt(-3),
     reference: 'Deposit slip 118',
   })
   let balancePaise = 84_500_00
@@ -36,12 +50,20 @@ export function seedBanking(shop: Shop): void {
       [0, 'UPI-SHAKTI SOAP AGENCY-4402118', '4402118', -6_000_00],
     ] as const
   ).map(([age, narration, reference, paise]) => ({
-    ...{ txnDate: dayAt(age), narration, reference, balancePaise: (balancePaise += paise) },
-    ...{ creditPaise: Math.max(paise, 0), debitPaise: Math.max(-paise, 0) },
+    txnDate: dayAt(age),
+    narration,
+    reference,
+    balancePaise: (balancePaise += paise),
+    creditPaise: Math.max(paise, 0),
+    debitPaise: Math.max(-paise, 0),
   }))
   takeLines(shop, bank, { lines, skipped: 0, errors: [] })
   writeCheque(shop, {
-    ...{ direction: 'INBOUND', chequeNumber: '004512', chequeDate: dayAt(21) },
-    ...{ amountPaise: 15_000_00, partyName: 'Mahesh Desai', bankAccountId: bank },
+    direction: 'INBOUND',
+    chequeNumber: '004512',
+    chequeDate: dayAt(21),
+    amountPaise: 15_000_00,
+    partyName: 'Mahesh Desai',
+    bankAccountId: bank,
   })
 }

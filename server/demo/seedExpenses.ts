@@ -18,7 +18,12 @@ export function seedExpenses(shop: Shop): void {
     gstRateBps = 0,
   ) => ({
     ...withTax(shop, rupees * 100, gstRateBps),
-    ...{ day: dayAt(daysAgo), category, partyName, mode, voidedAt: null, voidReason: null },
+    day: dayAt(daysAgo),
+    category,
+    partyName,
+    mode,
+    voidedAt: null,
+    voidReason: null,
   })
   const spent = [
     entry(20, 'Rent', 'Jagdish Shah', 'BANK', 9_000),
@@ -29,8 +34,13 @@ export function seedExpenses(shop: Shop): void {
   ]
   for (const one of spent) {
     expenses(shop).add({
-      ...{ ...one, ...keptBack({}), vendorGstin: null, bankAccountId: null, itcDecision: null },
-      ...{ contractProjectId: null, vehicleNo: null },
+      ...one,
+      ...keptBack({}),
+      vendorGstin: null,
+      bankAccountId: null,
+      itcDecision: null,
+      contractProjectId: null,
+      vehicleNo: null,
     })
   }
   otherIncome(shop).add(entry(9, 'Scrap sale', 'Raju Bhangarwala', 'CASH', 620))

@@ -52,9 +52,16 @@ export function seedLorryReceipts(shop: Shop): void {
   for (const [daysAgo, status, fromPlace, toPlace, goodsDescription, rupees, more] of LOADS) {
     const { id } = writeReceipt(shop, {
       lrDate: indiaDay(shop.db.now() - daysAgo * DAY_MS),
-      ...{ consignorContactId: sender, consigneeContactId: receiver, fromPlace, toPlace },
-      ...{ goodsDescription, freightPaise: rupees * 100, paymentBasis: 'TO_BE_BILLED' },
-      ...{ billTo: 'CONSIGNOR', gstPaidBy: 'CONSIGNOR', ...more },
+      consignorContactId: sender,
+      consigneeContactId: receiver,
+      fromPlace,
+      toPlace,
+      goodsDescription,
+      freightPaise: rupees * 100,
+      paymentBasis: 'TO_BE_BILLED',
+      billTo: 'CONSIGNOR',
+      gstPaidBy: 'CONSIGNOR',
+      ...more,
       ...(toPlace === 'Surat' && { deliveryBranchId: branch.id }),
     })
     if (status !== 'BOOKED') moveReceipt(shop, id, { status })

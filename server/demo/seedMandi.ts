@@ -43,18 +43,32 @@ interface Arrival {
 
 const ARRIVALS: readonly Arrival[] = [
   {
-    ...{ daysAgo: 2, farmer: 0, produce: 'Wheat', bags: 60, kilos: 3000, vehicleNo: 'GJ23AT4410' },
+    daysAgo: 2,
+    farmer: 0,
+    produce: 'Wheat',
+    bags: 60,
+    kilos: 3000,
+    vehicleNo: 'GJ23AT4410',
     sold: [
       { trader: 1, kilos: 2000, bags: 40, rupees: 536 },
       { trader: 0, kilos: 1000, bags: 20, rupees: 528 },
     ],
   },
   {
-    ...{ daysAgo: 1, farmer: 2, produce: 'Onions', bags: 80, kilos: 4000, vehicleNo: 'GJ23X7712' },
+    daysAgo: 1,
+    farmer: 2,
+    produce: 'Onions',
+    bags: 80,
+    kilos: 4000,
+    vehicleNo: 'GJ23X7712',
     sold: [{ trader: 2, kilos: 4000, bags: 80, rupees: 470 }],
   },
   {
-    ...{ daysAgo: 0, farmer: 1, produce: 'Potatoes', bags: 50, kilos: 2500 },
+    daysAgo: 0,
+    farmer: 1,
+    produce: 'Potatoes',
+    bags: 50,
+    kilos: 2500,
     sold: [{ trader: 2, kilos: 1500, bags: 30, rupees: 352 }],
   },
   { daysAgo: 0, farmer: 0, produce: 'Wheat', bags: 45, kilos: 2250, vehicleNo: 'GJ23AT4410' },
@@ -63,8 +77,12 @@ const ARRIVALS: readonly Arrival[] = [
 ]
 
 const CHARGES = {
-  ...{ farmerCommissionBps: 200, buyerCommissionBps: 150, marketFeeBps: 50 },
-  ...{ farmerHamaliPerBagPaise: 6_00, buyerHamaliPerBagPaise: 8_00, weighingPerBagPaise: 2_00 },
+  farmerCommissionBps: 200,
+  buyerCommissionBps: 150,
+  marketFeeBps: 50,
+  farmerHamaliPerBagPaise: 6_00,
+  buyerHamaliPerBagPaise: 8_00,
+  weighingPerBagPaise: 2_00,
 }
 
 /** A commission agent's yard in the middle of a morning: some lots are sold, others wait for the auction. */
@@ -73,18 +91,28 @@ export function seedMandi(shop: Shop): void {
   saveMandiSettings(shop, { ...mandiSettingsOf(shop), ...CHARGES })
   const farmers = FARMERS.map(([displayName, city, phone]) =>
     contacts(shop).add({
-      ...{ displayName, type: 'VENDOR', phone: `+91${phone}`, stateCode: '24', isActive: true },
+      displayName,
+      type: 'VENDOR',
+      phone: `+91${phone}`,
+      stateCode: '24',
+      isActive: true,
       billingAddress: { city },
     }),
   )
   const traders = TRADERS.map(([displayName, phone]) =>
     contacts(shop).add({
-      ...{ displayName, type: 'CUSTOMER', phone: `+91${phone}`, stateCode: '24', isActive: true },
+      displayName,
+      type: 'CUSTOMER',
+      phone: `+91${phone}`,
+      stateCode: '24',
+      isActive: true,
       billingAddress: { line1: 'Market Yard', city: 'Anand', pincode: '388001' },
     }),
   )
   vehicles(shop).add({
-    ...{ vehicleNo: 'GJ23AT4410', driverName: 'Mukesh', driverPhone: '9824455110' },
+    vehicleNo: 'GJ23AT4410',
+    driverName: 'Mukesh',
+    driverPhone: '9824455110',
     isActive: true,
   })
   for (const { daysAgo, farmer, produce, bags, kilos, vehicleNo = null, sold = [] } of ARRIVALS) {
@@ -92,19 +120,37 @@ export function seedMandi(shop: Shop): void {
     if (!item) continue
     const day = indiaDay(shop.db.now() - daysAgo * DAY_MS)
     const lot = enterLot(shop, {
-      ...{ contactId: farmers[farmer]!.id, productId: item.id, arrivalDate: day, bags },
-      ...{ netQty: String(kilos), vehicleNo, vehicleId: null, grossQty: null, tarePerBagGm: 0 },
-      ...{ moisturePct: null, sampleCut: null, grade: null, notes: null },
-      ...{ driverName: null, driverPhone: null },
+      contactId: farmers[farmer]!.id,
+      productId: item.id,
+      arrivalDate: day,
+      bags,
+      netQty: String(kilos),
+      vehicleNo,
+      vehicleId: null,
+      grossQty: null,
+      tarePerBagGm: 0,
+      moisturePct: null,
+      sampleCut: null,
+      grade: null,
+      notes: null,
+      driverName: null,
+      driverPhone: null,
     })
     for (const { trader, rupees, ...part } of sold) {
       // A rate for 20 kg in rupees is five times as many paise for one.
       const ratePaise = rupees * 5
       sales(shop).add({
-        ...{ lotId: lot.id, contactId: traders[trader]!.id, bags: part.bags, saleDate: day },
-        ...{ quantityMilli: part.kilos * 1000, amountPaise: part.kilos * ratePaise },
-        ...{ ratePaise, rateUnit: 'KG20', rateTypedPaise: rupees * 100 },
-        ...{ cancelReason: null, invoiceId: null },
+        lotId: lot.id,
+        contactId: traders[trader]!.id,
+        bags: part.bags,
+        saleDate: day,
+        quantityMilli: part.kilos * 1000,
+        amountPaise: part.kilos * ratePaise,
+        ratePaise,
+        rateUnit: 'KG20',
+        rateTypedPaise: rupees * 100,
+        cancelReason: null,
+        invoiceId: null,
       })
     }
   }

@@ -20,9 +20,13 @@ export function seedQuotations(shop: Shop): void {
   const steps = [[], ['SENT', 'ACCEPTED'], ['SENT']] as const
   for (const [at, buyer] of buyers.slice(0, steps.length).entries()) {
     const { id } = writeQuotation(shop, {
-      ...{ kind: 'QUOTATION', contactId: buyer.id, validUntil },
+      kind: 'QUOTATION',
+      contactId: buyer.id,
+      validUntil,
       lines: items.slice(at, at + 2).map(({ id: productId, priceIncludesTax }) => ({
-        ...{ productId, quantity: String(6 * (at + 1)), priceIncludesTax },
+        productId,
+        quantity: String(6 * (at + 1)),
+        priceIncludesTax,
       })),
     })
     for (const step of steps[at] ?? []) moveQuotation(shop, id, step)
@@ -39,7 +43,9 @@ export function seedChallans(shop: Shop): void {
   const goods = items.filter((item) => !item.tracksSerials && !item.tracksBatches)
   for (const [at, buyer] of buyers.slice(0, 2).entries()) {
     const { id } = writeChallan(shop, {
-      ...{ contactId: buyer.id, reason: 'SUPPLY_ON_APPROVAL', vehicleNumber: 'GJ23AB4410' },
+      contactId: buyer.id,
+      reason: 'SUPPLY_ON_APPROVAL',
+      vehicleNumber: 'GJ23AB4410',
       lines: goods.slice(0, at + 1).map((item) => ({ productId: item.id, quantity: '2' })),
     })
     if (at === 0) dispatchChallan(shop, id, null)
@@ -54,7 +60,9 @@ export function seedPlans(shop: Shop): void {
   const [item] = products(shop).list({ where: { isActive: true }, limit: 1 })
   if (plans(shop).count() > 0 || !buyer || !item) return
   writePlan(shop, {
-    ...{ contactId: buyer.id, name: 'Monthly kitchen supply', cycle: 'MONTHLY' },
+    contactId: buyer.id,
+    name: 'Monthly kitchen supply',
+    cycle: 'MONTHLY',
     nextRunAt: indiaDay(shop.db.now() + 5 * DAY_MS),
     invoiceTemplate: {
       lines: [
@@ -75,7 +83,9 @@ export function seedOrders(shop: Shop): void {
     const { id } = writeOrder(shop, {
       contactId: buyer.id,
       lines: items.slice(at, at + 2).map(({ id: productId, priceIncludesTax }) => ({
-        ...{ productId, quantity: '10', priceIncludesTax },
+        productId,
+        quantity: '10',
+        priceIncludesTax,
       })),
       deliveryDueDate: indiaDay(shop.db.now() + (at === 0 ? 1 : -2) * DAY_MS),
     })

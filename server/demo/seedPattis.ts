@@ -17,7 +17,8 @@ export function seedPattis(shop: Shop): void {
   const patti = makePatti(shop, {
     contactId: first.contactId,
     lotIds: lotsToSettle(shop, first.contactId).map(({ lot }) => lot.id),
-    ...{ pattiDate: yesterday, advanceRecoveredPaise: 0 },
+    pattiDate: yesterday,
+    advanceRecoveredPaise: 0,
     deductions: [{ head: 'Kasar (quality cut)', key: 'KASAR', bps: 50 }],
   })
   const paid = { source: 'BANK', paidOn: yesterday } as const

@@ -39,7 +39,9 @@ interface Sale {
 const SALES: readonly Sale[] = [
   { daysAgo: 66, patient: 'Bharat Chauhan', doctor: VORA, medicines: [['Metformin', '2', 30]] },
   {
-    ...{ daysAgo: 9, patient: 'Harish Solanki', doctor: TRIVEDI },
+    daysAgo: 9,
+    patient: 'Harish Solanki',
+    doctor: TRIVEDI,
     medicines: [
       ['Metformin', '1', 7],
       ['Pantoprazole', '1', 15],
@@ -50,7 +52,9 @@ const SALES: readonly Sale[] = [
   { daysAgo: 2, patient: 'Bharat Chauhan', doctor: VORA, medicines: [['Tramadol', '2']] },
   { daysAgo: 1, patient: 'Nisha Trivedi', doctor: KULKARNI, medicines: [['Alprazolam', '1']] },
   {
-    ...{ daysAgo: 0, patient: 'Jignesh Parmar', doctor: KULKARNI },
+    daysAgo: 0,
+    patient: 'Jignesh Parmar',
+    doctor: KULKARNI,
     medicines: [
       ['Amoxicillin', '1'],
       ['Paracetamol', '1'],
@@ -78,8 +82,12 @@ export function seedPharmacy(shop: Shop): void {
     if (!party || lines.length === 0) continue
     const receivedAt = new Date(shop.db.now() - daysAgo * DAY_MS).toISOString()
     const { id } = createDraft(shop, {
-      ...{ contactId: party.id, invoiceDate: receivedAt, patientName: patient, ...doctor },
-      ...{ lines, tradeFields: { patientAddress: 'Anand', pharmacistName: 'Hetal Mehta' } },
+      contactId: party.id,
+      invoiceDate: receivedAt,
+      patientName: patient,
+      ...doctor,
+      lines,
+      tradeFields: { patientAddress: 'Anand', pharmacistName: 'Hetal Mehta' },
     })
     const { totalPaise: amountPaise } = issueBill(shop, id)
     const money = { source: 'CASH', amountPaise, contactId: party.id, receivedAt } as const
@@ -116,27 +124,43 @@ function buy(shop: Shop, medicineOf: (salt: string) => { id: string; name: strin
     const item = medicineOf(salt)
     if (!item) return []
     return {
-      ...{ productId: item.id, description: item.name, quantity: '10', gstRateBps: 500 },
-      ...{ freeQuantity: schemeText && '1', schemeText, unitCostPaise },
-      ...{ batchNo, batchExpDate: dayIn(days) },
+      productId: item.id,
+      description: item.name,
+      quantity: '10',
+      gstRateBps: 500,
+      freeQuantity: schemeText && '1',
+      schemeText,
+      unitCostPaise,
+      batchNo,
+      batchExpDate: dayIn(days),
     }
   })
   const bill = purchaseBills(shop).add({
     ...pricedPurchase(
       shop,
       purchaseInput.parse({
-        ...{ billDate: dayIn(-6), vendorName: distributor.displayName, billNumber: 'KD/4471' },
-        ...{ contactId: distributor.id, vendorGstin: distributor.gstin, dueDate: dayIn(24), lines },
+        billDate: dayIn(-6),
+        vendorName: distributor.displayName,
+        billNumber: 'KD/4471',
+        contactId: distributor.id,
+        vendorGstin: distributor.gstin,
+        dueDate: dayIn(24),
+        lines,
       }),
     ),
-    ...{ receivedAt: null, godownId: null, status: 'OPEN', withdrawReason: null },
+    receivedAt: null,
+    godownId: null,
+    status: 'OPEN',
+    withdrawReason: null,
   })
   takeIn(shop, bill, { godownId: null, serials: [] })
   const near = bill.lines.find(({ batchNo }) => batchNo === 'PZ-0318')
   if (!near) return
   const draft = draftReturn(shop, {
-    ...{ originalPurchaseBillId: bill.id, purchaseBillLineId: near.id },
-    ...{ quantity: '4', reason: 'Near expiry' },
+    originalPurchaseBillId: bill.id,
+    purchaseBillLineId: near.id,
+    quantity: '4',
+    reason: 'Near expiry',
   })
   issueReturn(shop, draft.id)
 }

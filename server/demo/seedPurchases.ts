@@ -43,15 +43,25 @@ export function seedPurchases(shop: Shop): void {
         id: orderId,
         date: orderDate,
       }),
-      ...{ orderDate, expectedDate: dayAt(3), vendorName: 'Charotar Oil Mills' },
-      ...{ contactId: mill?.id ?? null, vendorGstin: mill?.gstin ?? null },
-      ...{ cancelReason: null, notes: null, contractProjectId: null },
+      orderDate,
+      expectedDate: dayAt(3),
+      vendorName: 'Charotar Oil Mills',
+      contactId: mill?.id ?? null,
+      vendorGstin: mill?.gstin ?? null,
+      cancelReason: null,
+      notes: null,
+      contractProjectId: null,
       lines: [
         ['Groundnut oil tin 15 kg', '10'] as const,
         ['Mustard oil tin 15 kg', '4'] as const,
       ].map(([description, quantity]) => ({
-        ...{ id: crypto.randomUUID(), productId: null, description, quantity },
-        ...{ unit: null, unitCostPaise: 2_150_00, hsnCode: null },
+        id: crypto.randomUUID(),
+        productId: null,
+        description,
+        quantity,
+        unit: null,
+        unitCostPaise: 2_150_00,
+        hsnCode: null,
       })),
     },
     orderId,
@@ -61,7 +71,11 @@ export function seedPurchases(shop: Shop): void {
     { vendor: FAVOURITE, number: 'SSA/1184', age: 40, due: 5, rupees: 18_400, paidRupees: 6_000 },
     { vendor: 'Gujarat Grain Depot', number: 'GGD-771', age: 34, due: -4, rupees: 26_750 },
     {
-      ...{ vendor: 'Charotar Oil Mills', number: 'COM/26/302', age: 2, due: 28, rupees: 2_150 },
+      vendor: 'Charotar Oil Mills',
+      number: 'COM/26/302',
+      age: 2,
+      due: 28,
+      rupees: 2_150,
       orderId,
     },
     {
@@ -78,20 +92,30 @@ export function seedPurchases(shop: Shop): void {
     const bill = pricedPurchase(
       shop,
       purchaseInput.parse({
-        ...{ billDate: dayAt(-age), vendorName: vendor, contactId: party?.id, billNumber: number },
-        ...{ vendorGstin: party?.gstin, dueDate: due === null ? null : dayAt(due) },
+        billDate: dayAt(-age),
+        vendorName: vendor,
+        contactId: party?.id,
+        billNumber: number,
+        vendorGstin: party?.gstin,
+        dueDate: due === null ? null : dayAt(due),
         purchaseOrderId: of,
         lines: [
           {
             description: of ? 'Groundnut oil tin 15 kg' : linked ? (item?.name ?? 'Milk') : 'Goods',
-            ...{ quantity: of ? '6' : '1', unitCostPaise: rupees * 100, gstRateBps: 500 },
+            quantity: of ? '6' : '1',
+            unitCostPaise: rupees * 100,
+            gstRateBps: 500,
             productId: linked ? item?.id : null,
           },
         ],
       }),
     )
     const saved = purchaseBills(shop).add({
-      ...{ ...bill, receivedAt: null, godownId: null, status: 'OPEN', withdrawReason: null },
+      ...bill,
+      receivedAt: null,
+      godownId: null,
+      status: 'OPEN',
+      withdrawReason: null,
     })
     if (paidRupees) {
       const reference = 'UTR 4402118'

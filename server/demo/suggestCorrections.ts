@@ -13,7 +13,8 @@ export function suggestCorrections(shop: Shop): void {
     const line = lines.find(({ gstRateBps }) => gstRateBps > 0)
     if (!accountant || !line) continue
     propose(shop, accountant, {
-      ...{ billId, lineId: line.id },
+      billId,
+      lineId: line.id,
       correctedRateBps: line.gstRateBps === 1800 ? 500 : 1800,
       reason: 'The pack names another HSN code than the bill. Please check it.',
     })

@@ -8,10 +8,17 @@ export async function transporter() {
     shop.make('/contacts', { type: 'CUSTOMER', displayName, stateCode: '24', ...more })
   const [sender, receiver] = [await party('Shree Cement'), await party('Patel Traders')]
   const body = (more: Partial<LorryReceiptBody> = {}): LorryReceiptBody => ({
-    ...{ lrDate: '2026-12-10', fromPlace: 'Anand', toPlace: 'Pune', freightPaise: 12_000_00 },
-    ...{ consignorContactId: sender.id, consigneeContactId: receiver.id },
-    ...{ goodsDescription: '40 bags cement', paymentBasis: 'TO_BE_BILLED' },
-    ...{ billTo: 'CONSIGNOR', gstPaidBy: 'CONSIGNOR', ...more },
+    lrDate: '2026-12-10',
+    fromPlace: 'Anand',
+    toPlace: 'Pune',
+    freightPaise: 12_000_00,
+    consignorContactId: sender.id,
+    consigneeContactId: receiver.id,
+    goodsDescription: '40 bags cement',
+    paymentBasis: 'TO_BE_BILLED',
+    billTo: 'CONSIGNOR',
+    gstPaidBy: 'CONSIGNOR',
+    ...more,
   })
   const write = (more?: Partial<LorryReceiptBody>) =>
     shop.send<LorryReceipt>('POST /consignment-notes', body(more))

@@ -11,15 +11,21 @@ export async function testYard() {
   const desk = testShop('mandi', `${YARD_DAY}T06:00:00Z`)
   const { shop, send, make } = desk
   const farmer = await make('/contacts', {
-    ...{ displayName: 'Ramu Patel', type: 'VENDOR', billingAddress: { city: 'Gondal' } },
-    ...{ openingBalancePaise: 500_00, openingBalanceDate: '2026-12-01' },
+    displayName: 'Ramu Patel',
+    type: 'VENDOR',
+    billingAddress: { city: 'Gondal' },
+    openingBalancePaise: 500_00,
+    openingBalanceDate: '2026-12-01',
   })
   const buyer = await make('/contacts', { displayName: 'Asha Mills' })
   const wheat = await make('/products', { name: 'Wheat', hsnCode: '1001', unit: 'QTL' })
   saveMandiSettings(shop, {
     ...mandiSettingsOf(shop),
-    ...{ farmerCommissionBps: 250, marketFeeBps: 100, marketFeePaidBy: 'FARMER' },
-    ...{ farmerHamaliPerBagPaise: 5_00, farmerHamaliPerQtlPaise: 2_00 },
+    farmerCommissionBps: 250,
+    marketFeeBps: 100,
+    marketFeePaidBy: 'FARMER',
+    farmerHamaliPerBagPaise: 5_00,
+    farmerHamaliPerQtlPaise: 2_00,
   })
   let lotNo = 0
   /** Quintals and rupees for one. */
@@ -28,22 +34,46 @@ export async function testYard() {
     const nothing = { grossMilli: null, moisturePct: null, sampleCut: null, grade: null }
     const nobody = { vehicleNo: null, vehicleId: null, driverName: null, driverPhone: null }
     const { id } = lots(shop).add({
-      ...{ lotNo, contactId: farmer.id, productId: wheat.id, unit: 'QTL', arrivalDate: YARD_DAY },
-      ...{ bags: netQtl * 2, netMilli: netQtl * 1000, tarePerBagGm: 0, notes: null },
-      ...{ ...nothing, ...nobody, cancelReason: null, pattiId: null, returned: null },
-      ...{ carriedOn: null, carriedFromLotId: null },
+      lotNo,
+      contactId: farmer.id,
+      productId: wheat.id,
+      unit: 'QTL',
+      arrivalDate: YARD_DAY,
+      bags: netQtl * 2,
+      netMilli: netQtl * 1000,
+      tarePerBagGm: 0,
+      notes: null,
+      ...nothing,
+      ...nobody,
+      cancelReason: null,
+      pattiId: null,
+      returned: null,
+      carriedOn: null,
+      carriedFromLotId: null,
     })
     for (const [qtl, rate, bags = 0] of sold) {
       sales(shop).add({
-        ...{ lotId: id, contactId: buyer.id, quantityMilli: qtl * 1000, bags, saleDate: YARD_DAY },
-        ...{ ratePaise: rate * 100, rateUnit: 'LOT', rateTypedPaise: null, invoiceId: null },
-        ...{ amountPaise: qtl * rate * 100, cancelReason: null },
+        lotId: id,
+        contactId: buyer.id,
+        quantityMilli: qtl * 1000,
+        bags,
+        saleDate: YARD_DAY,
+        ratePaise: rate * 100,
+        rateUnit: 'LOT',
+        rateTypedPaise: null,
+        invoiceId: null,
+        amountPaise: qtl * rate * 100,
+        cancelReason: null,
       })
     }
     return id
   }
   const body = (lotIds: string[], more: object = {}) => ({
-    ...{ contactId: farmer.id, lotIds, pattiDate: YARD_DAY, advanceRecoveredPaise: 0, ...more },
+    contactId: farmer.id,
+    lotIds,
+    pattiDate: YARD_DAY,
+    advanceRecoveredPaise: 0,
+    ...more,
   })
   const page = async () => (await send<MandiFarmer>(`GET /mandi/farmers/${farmer.id}`)).data
   const patti = (lotIds: string[], more?: object) =>

@@ -72,7 +72,10 @@ it('adds what a request needs, and no more', async () => {
     undefined,
   ])
   expect(seen.map(({ headers }) => 'x-base-version' in headers)).toEqual([
-    ...[false, false, false, false],
+    false,
+    false,
+    false,
+    false,
     true,
     false,
   ])

@@ -13,8 +13,11 @@ export async function openTextReader(languages: readonly string[]): Promise<Text
   const { createWorker } = await import('tesseract.js')
   const worker = await startReader((errorHandler) =>
     createWorker([...languages], 1, {
-      ...{ workerPath: `${FILES}/worker.min.js`, corePath: FILES, langPath: FILES },
-      ...{ workerBlobURL: false, errorHandler },
+      workerPath: `${FILES}/worker.min.js`,
+      corePath: FILES,
+      langPath: FILES,
+      workerBlobURL: false,
+      errorHandler,
     }),
   )
   return {

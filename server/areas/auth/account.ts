@@ -129,7 +129,8 @@ export const answers = area({
       const losing = new Shop(shop.db, businessId, { device: shop.device })
       losing.records('discardedWork').add({ ...lost, byUserId: user.id })
       keepActivity(losing, user.id, {
-        ...{ type: 'WORK_DISCARDED', summary: 'removed unsent work from a phone' },
+        type: 'WORK_DISCARDED',
+        summary: 'removed unsent work from a phone',
       })
     }),
 

@@ -58,8 +58,11 @@ test('money lands in the account that it names, else where its kind does', async
   expect(await post('/payments', named)).toMatchObject({ status: 409 })
 
   const moving = {
-    ...{ fromBankAccountId: cash, toBankAccountId: icici, amountPaise: 300_00 },
-    ...{ transferredAt: '2026-06-26', idempotencyKey: 'first' },
+    fromBankAccountId: cash,
+    toBankAccountId: icici,
+    amountPaise: 300_00,
+    transferredAt: '2026-06-26',
+    idempotencyKey: 'first',
   }
   const moved = await post('/bank-accounts/transfers', moving)
   expect((await post('/bank-accounts/transfers', moving)).data).toEqual(moved.data)
@@ -72,13 +75,18 @@ test('money lands in the account that it names, else where its kind does', async
     bothSides: {},
   })) {
     const { status } = await post('/bank-accounts/transfers', {
-      ...{ ...moving, ...wrong, idempotencyKey: key },
+      ...moving,
+      ...wrong,
+      idempotencyKey: key,
     })
     expect([key, status < 400]).toEqual([key, false])
   }
   await post('/bank-accounts/transfers', {
-    ...{ ...moving, idempotencyKey: 'card', amountPaise: 250_00 },
-    ...{ fromBankAccountId: icici, toBankAccountId: card },
+    ...moving,
+    idempotencyKey: 'card',
+    amountPaise: 250_00,
+    fromBankAccountId: icici,
+    toBankAccountId: card,
   })
   expect(await balances()).toEqual({
     ...before,
@@ -89,14 +97,18 @@ test('money lands in the account that it names, else where its kind does', async
   })
 
   expect(await get(`/bank-accounts/${icici}/transactions?limit=2`)).toMatchObject({
-    ...{ openingBalancePaise: 1_000_00, closingBalancePaise: 1_055_00 },
+    openingBalancePaise: 1_000_00,
+    closingBalancePaise: 1_055_00,
     rows: [
       { description: 'Drawer → ICICI', inPaise: 300_00 },
       { description: 'ICICI → Card', outPaise: 250_00 },
     ],
   })
   expect(await get<CashSheet>('/bank-accounts/cash-sheet?day=2026-06-20')).toMatchObject({
-    ...{ openingPaise: 2_000_00, inPaise: 300_00, outPaise: 0, closingPaise: 2_300_00 },
+    openingPaise: 2_000_00,
+    inPaise: 300_00,
+    outPaise: 0,
+    closingPaise: 2_300_00,
   })
   const { rows, balanced } = await get<TrialBalance>('/accounting/trial-balance')
   expect(balanced).toBe(true)
@@ -114,7 +126,9 @@ test('without a bank account UPI is not in the drawer, though it is counted with
   await pay('CASH', 800_00)
   await pay('UPI', 9_000_00)
   expect(await get<CashSheet>('/bank-accounts/cash-sheet')).toMatchObject({
-    ...{ openingPaise: 0, inPaise: 800_00, closingPaise: 800_00 },
+    openingPaise: 0,
+    inPaise: 800_00,
+    closingPaise: 800_00,
     rows: [{ inPaise: 800_00 }],
   })
 })
@@ -174,7 +188,8 @@ test('a cheque is money when it clears; when it bounces its bill is owed again',
     details: { code: 'CHEQUE_WAITS' },
   })
   expect((await post(`/cheques/${paid}/bounce`, { reason: 'No funds' })).data).toMatchObject({
-    ...{ reversedPaise: 500_00, reopenedInvoiceIds: [bill.id] },
+    reversedPaise: 500_00,
+    reopenedInvoiceIds: [bill.id],
   })
   expect(await due()).toBe(500_00)
   expect(await post(`/cheques/${paid}/clear`)).toMatchObject({ status: 409 })
@@ -218,7 +233,9 @@ test('a cheque of a year that was closed since bounces today, and that year stay
 
   waitUntil('2027-07-16T06:00:00Z')
   expect((await post(`/cheques/${id}/bounce`, { reason: 'No funds' })).data).toMatchObject({
-    ...{ status: 'BOUNCED', reversedPaise: 500_00, reopenedInvoiceIds: [bill.id] },
+    status: 'BOUNCED',
+    reversedPaise: 500_00,
+    reopenedInvoiceIds: [bill.id],
   })
   expect((await get<Bill>(`/invoices/${bill.id}`)).balanceDuePaise).toBe(500_00)
   expect((await balances())['total']).toBe(0)
@@ -229,28 +246,37 @@ test('a cheque given to a supplier is in the register once, and its bill is owed
   const { add, balances, get, make, post } = testBank()
   await add({ openingBalancePaise: 9_000_00 })
   const bill = await make('/purchases/bills', {
-    ...{ vendorName: 'Mill', billDate: '2026-06-20' },
+    vendorName: 'Mill',
+    billDate: '2026-06-20',
     lines: [{ description: 'Flour', quantity: '1', unitCostPaise: 4_000_00, gstRateBps: 0 }],
   })
   const owed = async () =>
     (await get<{ payablePaise: number }>(`/purchases/bills/${bill.id}`)).payablePaise
   await post('/cheques', {
-    ...{ direction: 'OUTBOUND', chequeNumber: '000981', amountPaise: 3_900_00 },
+    direction: 'OUTBOUND',
+    chequeNumber: '000981',
+    amountPaise: 3_900_00,
     chequeDate: '2026-06-20',
   })
   const paid = { amountPaise: 4_000_00, tdsPaise: 100_00, tdsSection: '194C' }
   await post(`/purchases/bills/${bill.id}/payments`, {
-    ...{ ...paid, mode: 'CHEQUE', reference: '000981' },
+    ...paid,
+    mode: 'CHEQUE',
+    reference: '000981',
   })
   const register = async () => (await get<{ cheques: ChequeRecord[] }>('/cheques')).cheques
   const [cheque, ...others] = await register()
   expect(cheque).toMatchObject({
-    ...{ direction: 'OUTBOUND', status: 'PENDING', amountPaise: 3_900_00, partyName: 'Mill' },
+    direction: 'OUTBOUND',
+    status: 'PENDING',
+    amountPaise: 3_900_00,
+    partyName: 'Mill',
   })
   expect([others, await owed(), (await balances())['HDFC']]).toEqual([[], 0, 5_100])
   await post(`/cheques/${cheque!.id}/bounce`, { reason: 'Signature differs' })
   expect((await register())[0]).toMatchObject({
-    ...{ status: 'BOUNCED', bounceReason: 'Signature differs' },
+    status: 'BOUNCED',
+    bounceReason: 'Signature differs',
   })
   expect([await owed(), (await balances())['HDFC']]).toEqual([4_000_00, 9_000])
 })

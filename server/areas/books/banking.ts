@@ -50,12 +50,17 @@ const limitOf = (limit: string | undefined, usual: number): number =>
 const masked = (number: string | null): string | null => number && `•••• ${number.slice(-4)}`
 
 const nameOf = ({ id, name, type, switchedOffOn, createdAt }: Saved<MoneyAccount>) => ({
-  ...{ id, name, type, isActive: !switchedOffOn, createdAt },
+  id,
+  name,
+  type,
+  isActive: !switchedOffOn,
+  createdAt,
 })
 
 const sent = (one: Saved<MoneyAccount>, held: Held | undefined): BankAccount => ({
   ...nameOf(one),
-  ...{ bankName: one.bankName, branch: one.branch },
+  bankName: one.bankName,
+  branch: one.branch,
   accountNumberMasked: masked(one.accountNumber),
   balancePaise: held?.paise ?? 0,
   unclearedInPaise: held?.unclearedPaise ?? 0,
@@ -94,8 +99,15 @@ export const answers = area({
       const { openingBalancePaise, openingBalanceDate, ...given } = body(account)
       const openingDay = openingBalanceDate ?? indiaDay(whole.madeAt())
       const { id } = moneyAccounts(whole).add({
-        ...{ bankName: null, branch: null, accountNumber: null, ifsc: null, ...given },
-        ...{ openingPaise: 0, openingDay, isCounted: false, switchedOffOn: null },
+        bankName: null,
+        branch: null,
+        accountNumber: null,
+        ifsc: null,
+        ...given,
+        openingPaise: 0,
+        openingDay,
+        isCounted: false,
+        switchedOffOn: null,
       })
       if (openingBalancePaise !== undefined) {
         openWith(whole, id, { countedPaise: openingBalancePaise, openingDay })
@@ -134,7 +146,8 @@ export const answers = area({
     'GET /bank-accounts/{id}/account-number': only(['owner'], ({ shop, params, log }) => {
       const { name, accountNumber, ifsc } = moneyAccounts(shop).get(params.id)
       log({
-        ...{ type: 'ACCOUNT_NUMBER_SEEN', summary: 'looked at a full account number' },
+        type: 'ACCOUNT_NUMBER_SEEN',
+        summary: 'looked at a full account number',
         subject: name,
       })
       return { accountNumber: accountNumber ?? '', ifsc }
@@ -154,16 +167,23 @@ export const answers = area({
         transfers: transfers(whole)
           .list({ newestFirst: true, limit: limitOf(query.limit, 50) })
           .map(({ id, fromId, toId, amountPaise, day: transferredAt, reference }) => ({
-            ...{ id, amountPaise, transferredAt, reference },
-            ...{ fromAccountName: names.get(fromId), toAccountName: names.get(toId) },
+            id,
+            amountPaise,
+            transferredAt,
+            reference,
+            fromAccountName: names.get(fromId),
+            toAccountName: names.get(toId),
           })),
       }
     }),
     'POST /bank-accounts/transfers': may('banking.write', ({ shop: { whole }, body }) => {
       const { fromBankAccountId, toBankAccountId, transferredAt, ...given } = body(transfer)
       const wanted = {
-        ...{ fromId: fromBankAccountId, toId: toBankAccountId, day: transferredAt },
-        ...{ amountPaise: given.amountPaise, reference: given.reference ?? null },
+        fromId: fromBankAccountId,
+        toId: toBankAccountId,
+        day: transferredAt,
+        amountPaise: given.amountPaise,
+        reference: given.reference ?? null,
       }
       checkNotMoved(whole, wanted)
       return moveMoney(whole, wanted)

@@ -29,7 +29,8 @@ export const answers = area({
     'POST /cheques/{id}/clear': may('banking.write', ({ shop: { whole }, params, log }) => {
       const cleared = clearCheque(whole, params.id)
       log({
-        ...{ type: 'CHEQUE_CLEARED', summary: 'marked a cheque as cleared' },
+        type: 'CHEQUE_CLEARED',
+        summary: 'marked a cheque as cleared',
         subject: cleared.chequeNumber,
       })
       return cleared
@@ -38,7 +39,8 @@ export const answers = area({
       const { reason } = body(z.object({ reason: text(200).min(3) }))
       const bounced = bounceCheque(whole, params.id, reason)
       log({
-        ...{ type: 'CHEQUE_BOUNCED', summary: 'marked a cheque as bounced' },
+        type: 'CHEQUE_BOUNCED',
+        summary: 'marked a cheque as bounced',
         subject: bounced.chequeNumber,
       })
       return bounced

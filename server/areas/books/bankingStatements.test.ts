@@ -27,14 +27,19 @@ async function testBank() {
   let owner = join(shop)
   const { id } = (
     await owner.send<BankAccount>('POST /bank-accounts', {
-      ...{ name: 'HDFC', type: 'BANK', openingBalancePaise: 50_000_00 },
+      name: 'HDFC',
+      type: 'BANK',
+      openingBalancePaise: 50_000_00,
     })
   ).data
   const path = `/bank-accounts/${id}`
   const get = async <Answer>(of: string) => (await owner.send<Answer>(`GET ${of}`)).data
   const post = <Answer>(of: string, body: object = {}) => owner.send<Answer>(`POST ${of}`, body)
   return {
-    ...{ id, make, get, post },
+    id,
+    make,
+    get,
+    post,
     waitUntil: (day: string) => {
       clock.now = Date.parse(`${day}T06:00:00Z`)
       owner = join(shop)
@@ -44,7 +49,9 @@ async function testBank() {
       body.append('file', new Blob([lines.join('\n')], { type: 'text/csv' }), 'june.csv')
       if (mapping) body.append('mapping', JSON.stringify(mapping))
       const answer = await app.request(`/api/v1${path}/statements/${step}`, {
-        ...{ method: 'POST', headers: { Authorization: `Bearer ${owner.token}` }, body },
+        method: 'POST',
+        headers: { Authorization: `Bearer ${owner.token}` },
+        body,
       })
       return ((await answer.json()) as { data: Answer }).data
     },
@@ -67,27 +74,36 @@ test('a bank reconciliation by hand, and the entries that only the bank had', as
   waitUntil('2026-06-29')
   await pay('CARD', 8_200_00, 'batch 9')
   await post('/purchases/bills', {
-    ...{ billDate: '2026-06-29', vendorName: 'Mill', paidPaise: 5_750_00, paymentMode: 'BANK' },
-    ...{ paymentBankAccountId: id },
+    billDate: '2026-06-29',
+    vendorName: 'Mill',
+    paidPaise: 5_750_00,
+    paymentMode: 'BANK',
+    paymentBankAccountId: id,
     lines: [{ description: 'Rice', quantity: '1', unitCostPaise: 5_750_00, gstRateBps: 0 }],
   })
   waitUntil('2026-07-01')
 
   const preview = await sendFile<StatementPreview>('preview', HDFC)
   expect(preview).toMatchObject({
-    ...{ rowCount: 3, headerRow: 1, detectedBank: 'HDFC Bank', mappingSource: 'detected' },
+    rowCount: 3,
+    headerRow: 1,
+    detectedBank: 'HDFC Bank',
+    mappingSource: 'detected',
     mapping: { date: 0, narration: 1, reference: 2, debit: 4, credit: 5, balance: 6 },
   })
   const importAll = () => sendFile<StatementImport>('import', HDFC, preview.mapping!)
   expect(await importAll()).toMatchObject({ imported: 3, duplicates: 0, autoMatchSuggestions: 1 })
   expect(await importAll()).toMatchObject({ imported: 0, duplicates: 3 })
   expect(await sendFile('preview', HDFC.slice(1))).toMatchObject({
-    ...{ mappingSource: 'saved', headerRow: 0 },
+    mappingSource: 'saved',
+    headerRow: 0,
   })
 
   const before = await reconciliation()
   expect(before.summary).toMatchObject({
-    ...{ unmatched: 3, statementBalancePaise: 62_183_00, booksBalancePaise: 64_500_00 },
+    unmatched: 3,
+    statementBalancePaise: 62_183_00,
+    booksBalancePaise: 64_500_00,
   })
   const upi = named(before.lines, 'UPI')
   expect(upi.suggestion).toMatchObject({ confidence: 'high', entries: [{ inPaise: 12_050_00 }] })
@@ -102,11 +118,15 @@ test('a bank reconciliation by hand, and the entries that only the bank had', as
   expect(await match(upi.suggestion!.entries)).toMatchObject({ status: 409 })
 
   expect(await brs('2026-06-30')).toMatchObject({
-    ...{ reconciled: true, differencePaise: 0, bankBalancePaise: 62_183_00 },
+    reconciled: true,
+    differencePaise: 0,
+    bankBalancePaise: 62_183_00,
     booksBalancePaise: 64_500_00,
     totals: {
-      ...{ depositsNotCreditedPaise: 8_200_00, paymentsNotDebitedPaise: 5_750_00 },
-      ...{ bankCreditsNotInBooksPaise: 310_00, bankDebitsNotInBooksPaise: 177_00 },
+      depositsNotCreditedPaise: 8_200_00,
+      paymentsNotDebitedPaise: 5_750_00,
+      bankCreditsNotInBooksPaise: 310_00,
+      bankDebitsNotInBooksPaise: 177_00,
     },
   })
   expect(await brs('2026-07-01')).toMatchObject({ bankBalancePaise: null, differencePaise: null })
@@ -118,7 +138,9 @@ test('a bank reconciliation by hand, and the entries that only the bank had', as
   await post(`${lines}/${charges.id}/post`, { kind: 'expense', category: 'Bank charges' })
   await post(`${lines}/${named(before.lines, 'INTEREST').id}/post`, { kind: 'receipt' })
   expect((await reconciliation()).summary).toMatchObject({
-    ...{ unmatched: 0, matched: 3, booksBalancePaise: 64_633_00 },
+    unmatched: 0,
+    matched: 3,
+    booksBalancePaise: 64_633_00,
   })
   expect(await brs('2026-06-30')).toMatchObject({ reconciled: true, bankDebitsNotInBooks: [] })
   // Interest is earned, and no customer's money that waits for a bill.
@@ -147,11 +169,17 @@ test('a line clears its cheque, finds its bill, and takes money that named no ac
   waitUntil('2026-06-03')
   await post('/payments', { source: 'CHEQUE', amountPaise: 700_00, reference: '004512' })
   await post('/loans', {
-    ...{ lenderName: 'Bandhan', loanType: 'TERM', principalPaise: 5_000_00 },
-    ...{ annualRateBps: 1000, tenureMonths: 12, startDate: '2026-06-02' },
+    lenderName: 'Bandhan',
+    loanType: 'TERM',
+    principalPaise: 5_000_00,
+    annualRateBps: 1000,
+    tenureMonths: 12,
+    startDate: '2026-06-02',
   })
   await post('/accounting/journal', {
-    ...{ entryDate: '2026-06-03', narration: 'GST of May', idempotencyKey: 'jv-1' },
+    entryDate: '2026-06-03',
+    narration: 'GST of May',
+    idempotencyKey: 'jv-1',
     lines: [
       { accountCode: '2100', debitPaise: 450_00 },
       { accountCode: '1110', creditPaise: 450_00 },
@@ -201,7 +229,8 @@ test('a line clears its cheque, finds its bill, and takes money that named no ac
   await post(`${neft}/post`, { kind: 'receipt', contactId, invoiceId: bill.id })
   expect((await get<Bill>(`/invoices/${bill.id}`)).balanceDuePaise).toBe(0)
   expect((await reconciliation()).summary).toMatchObject({
-    ...{ matched: 6, booksBalancePaise: 50_300_00 + 900_00 + 5_000_00 + 700_00 - 530_00 },
+    matched: 6,
+    booksBalancePaise: 50_300_00 + 900_00 + 5_000_00 + 700_00 - 530_00,
   })
 })
 
@@ -219,7 +248,8 @@ test('what the bank did before the account was opened is in its opening balance'
   await sendFile('import', lines, mapping)
   expect((await reconciliation()).summary).toMatchObject({ unmatched: 2, ignored: 2 })
   expect(await brs('2026-06-08')).toMatchObject({
-    ...{ reconciled: true, bankCreditsNotInBooks: [] },
+    reconciled: true,
+    bankCreditsNotInBooks: [],
     bankDebitsNotInBooks: [{ narration: 'CHARGES' }, { narration: 'SMS' }],
   })
   // Counted again on a later day, what came before that is settled too.
@@ -232,7 +262,10 @@ test('cheques that were on their way when the account was counted move it when t
   const { act, brs, change, post, reconciliation, sendFile, waitUntil } = await testBank()
   await post('/payments', { source: 'CHEQUE', amountPaise: 700_00, reference: '004512' })
   await post('/purchases/bills', {
-    ...{ billDate: '2026-06-01', vendorName: 'Mill', paidPaise: 5_000_00, paymentMode: 'CHEQUE' },
+    billDate: '2026-06-01',
+    vendorName: 'Mill',
+    paidPaise: 5_000_00,
+    paymentMode: 'CHEQUE',
     lines: [{ description: 'Rice', quantity: '1', unitCostPaise: 5_000_00, gstRateBps: 0 }],
   })
   waitUntil('2026-06-10')
@@ -247,7 +280,9 @@ test('cheques that were on their way when the account was counted move it when t
     expect((await act('match', { lineId, entries })).status).toBe(200)
   }
   expect((await reconciliation()).summary).toMatchObject({
-    ...{ matched: 2, statementBalancePaise: 45_700_00, booksBalancePaise: 45_700_00 },
+    matched: 2,
+    statementBalancePaise: 45_700_00,
+    booksBalancePaise: 45_700_00,
   })
   for (const day of ['2026-06-08', '2026-06-09']) {
     expect(await brs(day)).toMatchObject({ reconciled: true })
@@ -267,7 +302,10 @@ test('a match that came apart leaves nothing behind when its line gets another',
     await pay('BANK', 1_000_00),
   ]
   await sendFile('import', ['Date,Details,In', '03-06-2026,CLEARING,1000'], {
-    ...{ headerRow: 0, date: 0, narration: 1, credit: 2 },
+    headerRow: 0,
+    date: 0,
+    narration: 1,
+    credit: 2,
   })
   const lineId = named((await reconciliation()).lines, 'CLEARING').id
   await act('match', { lineId, entries: [cheque, upi] })

@@ -30,7 +30,11 @@ const mapping = z.object({
   headerRow: z.int().min(0).max(50_000),
   date: z.int().min(0, 'Pick the Date column.'),
   narration: z.int().min(0, 'Pick the Narration column.'),
-  ...{ reference: column, balance: column, debit: column, credit: column, amount: column },
+  reference: column,
+  balance: column,
+  debit: column,
+  credit: column,
+  amount: column,
   drCr: column,
   dateFormat: z.enum(['DMY', 'MDY', 'YMD']).optional(),
 })

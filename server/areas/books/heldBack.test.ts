@@ -20,14 +20,20 @@ function openShop(start: string) {
   }
   const sell = async (rupees: number, dueDate?: string, more: object = {}) => {
     const { id: productId } = await ask<{ id: string }>('POST /products', {
-      ...{ name: 'Bucket', hsnCode: '3924', defaultGstRateBps: 1800, ...more },
+      name: 'Bucket',
+      hsnCode: '3924',
+      defaultGstRateBps: 1800,
+      ...more,
       sellingPricePaise: rupees * 100,
     })
     const { id: contactId } = await ask<{ id: string }>('POST /contacts', {
-      ...{ displayName: 'Asha', stateCode: '24' },
+      displayName: 'Asha',
+      stateCode: '24',
     })
     const { id } = await ask<{ id: string }>('POST /invoices', {
-      ...{ contactId, invoiceDate: new Date(clock.now).toISOString(), dueDate },
+      contactId,
+      invoiceDate: new Date(clock.now).toISOString(),
+      dueDate,
       lines: [{ productId, quantity: '1' }],
     })
     await ask(`POST /invoices/${id}/issue`, {})
@@ -45,7 +51,8 @@ test('interest runs from the due day, and what a note has charged is not charged
   expect((await late()).parties).toEqual([])
   on('2026-08-24')
   expect(await late()).toMatchObject({
-    ...{ totalOutstandingPaise: 23_600_00, totalInterestPaise: 727_40 },
+    totalOutstandingPaise: 23_600_00,
+    totalInterestPaise: 727_40,
     parties: [{ rateSource: 'shop', invoices: [{ daysOverdue: 75 }] }],
   })
   const draft = () =>
@@ -60,7 +67,8 @@ test('interest runs from the due day, and what a note has charged is not charged
   // The note itself bears no interest, though the bill owes it now.
   issueDebit(shop, note)
   expect(await late()).toMatchObject({
-    ...{ totalOutstandingPaise: 23_600_00 + 858_32, totalInterestPaise: 290_96 },
+    totalOutstandingPaise: 23_600_00 + 858_32,
+    totalInterestPaise: 290_96,
   })
   await ask(`PUT /accounting/interest-overdue/parties/${contactId}`, { rateBps: 0 })
   expect((await late()).parties[0]).toMatchObject({ rateSource: 'party', interestPaise: 0 })
@@ -69,7 +77,9 @@ test('interest runs from the due day, and what a note has charged is not charged
 test('tax that was kept back is reported by its section, and declarations beside it', async () => {
   const { ask } = openShop('2026-08-05T06:00:00Z')
   const { id: bill } = await ask<{ id: string }>('POST /purchases/bills', {
-    ...{ vendorName: 'Patel Transport', billDate: '2026-08-01', tcsPaise: 12_00 },
+    vendorName: 'Patel Transport',
+    billDate: '2026-08-01',
+    tcsPaise: 12_00,
     lines: [{ description: 'Freight', quantity: '1', unitCostPaise: 90_000_00, gstRateBps: 0 }],
   })
   const pay = (amountPaise: number, tds: object) =>
@@ -84,14 +94,17 @@ test('tax that was kept back is reported by its section, and declarations beside
   const report = (tax: string, direction: string) =>
     ask<TaxDeductionReport>(`GET /accounting/${tax}?direction=${direction}`)
   expect(await report('tds', 'payable')).toMatchObject({
-    ...{ totalGrossPaise: 60_000_00, totalTdsPaise: 600_00 },
+    totalGrossPaise: 60_000_00,
+    totalTdsPaise: 600_00,
     sections: [{ section: '194C', parties: [{ partyName: 'Patel Transport', count: 2 }] }],
     declarations: [{ pan: 'ABCDE1234F', amountPaise: 20_000_00 }],
   })
   expect((await report('tcs', 'paid')).totalTdsPaise).toBe(12_00)
   // On the 7th it goes to the government, and is owed no more.
   await ask('POST /accounting/journal', {
-    ...{ entryDate: '2026-08-05', narration: 'TDS of July', idempotencyKey: 'jv-1' },
+    entryDate: '2026-08-05',
+    narration: 'TDS of July',
+    idempotencyKey: 'jv-1',
     lines: [
       { accountCode: '2210', debitPaise: 600_00 },
       { accountCode: '1110', creditPaise: 600_00 },
@@ -124,7 +137,9 @@ test('a questioned rate is corrected by a note, or by a new draft while nothing 
   )
   expect(await ask(`GET /invoices/${second.id}`)).toMatchObject({ status: 'CANCELLED' })
   expect(await ask(`GET /invoices/${draftId}`)).toMatchObject({
-    ...{ status: 'DRAFT', totalPaise: 2360_00, lines: [{ gstRateBps: 1800, hsnCode: '25232930' }] },
+    status: 'DRAFT',
+    totalPaise: 2360_00,
+    lines: [{ gstRateBps: 1800, hsnCode: '25232930' }],
   })
   expect(await flags()).toEqual([])
   expect(await refusal(`POST /gst-review/flags/${older!.id}/correct`, right)).toBe('NOT_FOUND')

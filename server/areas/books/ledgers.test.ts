@@ -17,7 +17,9 @@ import { testShop } from '../../demo/testShop'
 type Line = [code: string, rupees: number]
 
 const journal = (entryDate: string, narration: string, lines: Line[]) => ({
-  ...{ entryDate, narration, idempotencyKey: narration },
+  entryDate,
+  narration,
+  idempotencyKey: narration,
   lines: lines.map(([accountCode, rupees]) => ({
     accountCode,
     [rupees > 0 ? 'debitPaise' : 'creditPaise']: Math.abs(Math.round(rupees * 100)),
@@ -30,7 +32,10 @@ async function sevenVouchers() {
   const { make, send, shop } = server
   const productId = (
     await make('/products', {
-      ...{ name: 'Bucket', hsnCode: '3924', sellingPricePaise: 100_00, defaultGstRateBps: 1800 },
+      name: 'Bucket',
+      hsnCode: '3924',
+      sellingPricePaise: 100_00,
+      defaultGstRateBps: 1800,
     })
   ).id
   const contactId = (await make('/contacts', { displayName: 'Asha' })).id
@@ -41,7 +46,9 @@ async function sevenVouchers() {
 
   await write('02', 'Buckets', ['5000', 1000], ['1300', 180], ['2000', -1180])
   const { id } = await make('/invoices', {
-    ...{ contactId, invoiceDate: '2026-11-03T06:00:00Z', lines: [{ productId, quantity: '12' }] },
+    contactId,
+    invoiceDate: '2026-11-03T06:00:00Z',
+    lines: [{ productId, quantity: '12' }],
   })
   await send(`POST /invoices/${id}/issue`, {})
   const paid = {
@@ -70,39 +77,53 @@ test('seven vouchers by hand: day book, trial balance, profit and balance sheet 
   expect(book.rows.map(({ narration }) => narration)).toEqual(['Price cut', 'Instalment'])
   const second = await ask<DaybookPage>('daybook?page=2&limit=2')
   expect(second.rows.map(({ voucherNumber }) => voucherNumber)).toEqual([
-    ...['JV/26-27/0003', 'JV/26-27/0002'],
+    'JV/26-27/0003',
+    'JV/26-27/0002',
   ])
 
   const trial = await ask<TrialBalance>('trial-balance')
   expect(trial).toMatchObject({
-    ...{ balanced: true, debitTotalPaise: 14_106_26, creditTotalPaise: 14_106_26 },
-    ...{ asOf: '2026-11-14', voucherCount: 7 },
+    balanced: true,
+    debitTotalPaise: 14_106_26,
+    creditTotalPaise: 14_106_26,
+    asOf: '2026-11-14',
+    voucherCount: 7,
   })
   const { accounts } = await ask<{ accounts: LedgerAccount[] }>('ledgers')
   expect(accounts.find(({ code }) => code === '1110')).toMatchObject({
-    ...{ balancePaise: 12_196_26, normalBalance: 'debit', entryCount: 4 },
+    balancePaise: 12_196_26,
+    normalBalance: 'debit',
+    entryCount: 4,
   })
   const money = await ask<AccountLedger>('ledgers/1110')
   expect(money.lines.map((line) => line.runningBalancePaise)).toEqual([
-    ...[900_00, 750_00, 12_750_00, 12_196_26],
+    900_00, 750_00, 12_750_00, 12_196_26,
   ])
   // Opened before the loan was taken, it begins with what there was.
   expect(await ask<CashFlow>('reports/cash-flow?from=2026-11-06&to=2026-11-30')).toMatchObject({
-    ...{ openingCashPaise: 750_00, netChangePaise: 11_446_26, closingCashPaise: 12_196_26 },
+    openingCashPaise: 750_00,
+    netChangePaise: 11_446_26,
+    closingCashPaise: 12_196_26,
     tiesOut: true,
   })
 
   const profit = await ask<ProfitLoss>('reports/profit-loss?compare=true')
   expect(profit).toMatchObject({
-    ...{ from: '2026-04-01', to: '2026-11-14', netProfitPaise: 150_00, netMarginBps: 1500 },
+    from: '2026-04-01',
+    to: '2026-11-14',
+    netProfitPaise: 150_00,
+    netMarginBps: 1500,
     income: { totalPaise: 1000_00 },
     costOfGoodsSold: { totalPaise: 600_00, purchasesPaise: 1000_00, closingStockPaise: 400_00 },
     compare: { to: '2026-03-31' },
   })
   expect(profit.compareRows?.at(-1)).toMatchObject({ changePaise: 150_00, changeBps: null })
   expect(await ask<BalanceSheet>('reports/balance-sheet')).toMatchObject({
-    ...{ balanced: true, differencePaise: 0, totalAssetsPaise: 13_056_26 },
-    ...{ totalLiabilitiesAndEquityPaise: 13_056_26, equity: { retainedEarningsPaise: 150_00 } },
+    balanced: true,
+    differencePaise: 0,
+    totalAssetsPaise: 13_056_26,
+    totalLiabilitiesAndEquityPaise: 13_056_26,
+    equity: { retainedEarningsPaise: 150_00 },
   })
 })
 
@@ -139,24 +160,33 @@ test('what a year earned is the owner’s when the next begins, and a closed yea
     ['1110', -10],
   ])
   expect(await post('/accounting/journal', entry)).toMatchObject({
-    ...{ status: 422, details: { code: 'DAY_TO_COME' } },
+    status: 422,
+    details: { code: 'DAY_TO_COME' },
   })
   const uneven = journal('2026-11-10', 'Uneven', [
     ['6000', 10],
     ['1110', -9],
   ])
   expect(await post('/accounting/journal', uneven)).toMatchObject({
-    ...{ status: 422, details: { code: 'SIDES_DIFFER' } },
+    status: 422,
+    details: { code: 'SIDES_DIFFER' },
   })
   expect(await post('/financial-year/close', { label: '2026-27' })).toMatchObject({
-    ...{ status: 409, details: { code: 'YEAR_NOT_OVER' } },
+    status: 409,
+    details: { code: 'YEAR_NOT_OVER' },
   })
 
   clock.now = Date.parse('2027-04-02T06:00:00Z')
   send = join(shop).send
   const trial = (await send<TrialBalance>('GET /accounting/trial-balance')).data
   expect(trial.rows.map(({ code }) => code)).toEqual([
-    ...['1100', '1110', '1300', '2000', '2100', '2400', '3000'],
+    '1100',
+    '1110',
+    '1300',
+    '2000',
+    '2100',
+    '2400',
+    '3000',
   ])
   // Sold for 1,000 and bought for 1,000, beside 250 of costs: the stock that is left is in no account.
   expect(trial.rows.at(-1)).toMatchObject({ debitPaise: 250_00 })
@@ -164,7 +194,10 @@ test('what a year earned is the owner’s when the next begins, and a closed yea
 
   const preview = await send<ClosePreview>('GET /financial-year/close-preview?label=2026-27')
   expect(preview.data).toMatchObject({
-    ...{ startDate: '2026-04-01', endDate: '2027-03-31', status: 'OPEN', blockers: [] },
+    startDate: '2026-04-01',
+    endDate: '2027-03-31',
+    status: 'OPEN',
+    blockers: [],
     snapshot: { issuedInvoiceCount: 1, salesTotalPaise: 1416_00, paymentsReceivedPaise: 900_00 },
   })
   expect((await join(shop, 'sales').send('POST /financial-year/close', {})).status).toBe(403)
@@ -177,7 +210,8 @@ test('what a year earned is the owner’s when the next begins, and a closed yea
     send(`PATCH /contacts/${String(party.data['id'])}`, { ...owed, ...changes })
   expect((await change({ phone: '9876543210' })).status).toBe(200)
   expect(await change({ openingBalancePaise: 0 })).toMatchObject({
-    ...{ status: 409, details: { code: 'YEAR_CLOSED' } },
+    status: 409,
+    details: { code: 'YEAR_CLOSED' },
   })
   expect((await post('/contacts', { displayName: 'Kiran', ...owed })).status).toBe(409)
   const { data } = await send<{ data: FinancialYear[] }>('GET /financial-year')

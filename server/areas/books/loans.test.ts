@@ -9,7 +9,9 @@ test('a loan by hand: its instalments, a month paid in two parts, a lump sum, an
   let { send } = join(shop)
   const post = async <Answer>(path: string, body: object) => send<Answer>(`POST ${path}`, body)
   const loan = await post<Loan>('/loans', {
-    ...{ ...terms, principalPaise: 2_40_000_00, startDate: '2026-06-05' },
+    ...terms,
+    principalPaise: 2_40_000_00,
+    startDate: '2026-06-05',
   })
   expect(loan.data.emiPaise).toBe(14_358_51)
   const path = `/loans/${loan.data.id}`
@@ -27,7 +29,8 @@ test('a loan by hand: its instalments, a month paid in two parts, a lump sum, an
   clock.now = Date.parse('2026-07-03T06:00:00Z')
   send = join(shop).send
   expect((await pay('2026-07-03', 1_000_00)).data.repayment).toMatchObject({
-    ...{ interestPaise: 1_000_00, principalPaise: 0 },
+    interestPaise: 1_000_00,
+    principalPaise: 0,
   })
   const second = (await pay('2026-07-03', 13_358_51)).data
   expect(second.repayment).toMatchObject({ interestPaise: 900_00, principalPaise: 12_458_51 })
@@ -36,7 +39,8 @@ test('a loan by hand: its instalments, a month paid in two parts, a lump sum, an
   const owners = send
   send = join(shop, 'accountant').send
   expect((await pay('2026-07-03', 13_358_51)).data).toMatchObject({
-    ...{ duplicate: true, balance: { outstandingPaise: 2_27_541_49 } },
+    duplicate: true,
+    balance: { outstandingPaise: 2_27_541_49 },
   })
   send = owners
 

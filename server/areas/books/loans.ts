@@ -63,14 +63,16 @@ function scheduleOf(shop: Shop, loan: Saved<Loan>): LoanSchedule {
   const today = Date.parse(indiaDay(shop.db.now()))
   const terms = { annualRateBps, emiPaise }
   const remaining = planOf({
-    ...{ ...terms, owedPaise: balance.outstandingPaise },
+    ...terms,
+    owedPaise: balance.outstandingPaise,
     dueDates: instalmentDates(startDate, MOST_MONTHS).filter((due) => due.getTime() >= today),
   })
   return {
     balance,
     original: {
       rows: planOf({
-        ...{ ...terms, owedPaise: principalPaise },
+        ...terms,
+        owedPaise: principalPaise,
         dueDates: instalmentDates(startDate, tenureMonths),
       }),
     },

@@ -41,7 +41,10 @@ const MILL = '24AAACC4175D1Z4'
 const sum = (numbers: readonly number[]): number => numbers.reduce((all, one) => all + one, 0)
 
 const headsOf = ({ igstPaise = 0, cgstPaise = 0, sgstPaise = 0 }: Partial<SupplyRow>) => ({
-  ...{ igst: igstPaise, cgst: cgstPaise, sgst: sgstPaise, cess: 0 },
+  igst: igstPaise,
+  cgst: cgstPaise,
+  sgst: sgstPaise,
+  cess: 0,
 })
 
 test.each([1, 2])('a random year: every report tells the same (%i)', async (seed) => {
@@ -77,7 +80,9 @@ test.each([1, 2])('a random year: every report tells the same (%i)', async (seed
   ] as const) {
     items.push(
       await make('/products', {
-        ...{ name: `At ${rupees}`, hsnCode: '3924', defaultGstRateBps: gst },
+        name: `At ${rupees}`,
+        hsnCode: '3924',
+        defaultGstRateBps: gst,
         sellingPricePaise: Math.round(rupees * 100),
       }),
     )
@@ -85,7 +90,9 @@ test.each([1, 2])('a random year: every report tells the same (%i)', async (seed
   const modes = ['CASH', 'UPI', 'CARD', 'CHEQUE'] as const
   await make('/bank-accounts', { name: 'Till', type: 'CASH' })
   const bank = await make('/bank-accounts', {
-    ...{ name: 'SBI', type: 'BANK', openingBalancePaise: 50_000_00 },
+    name: 'SBI',
+    type: 'BANK',
+    openingBalancePaise: 50_000_00,
     openingBalanceDate: '2026-04-01',
   })
   const places = (await send<{ accounts: BankAccount[] }>('GET /bank-accounts')).accounts.map(
@@ -93,7 +100,9 @@ test.each([1, 2])('a random year: every report tells the same (%i)', async (seed
   )
   const billLines = () =>
     Array.from({ length: 1 + roll(3) }, () => ({
-      ...{ productId: one(items), quantity: `${1 + roll(9)}`, discountBps: one([0, 0, 725]) },
+      productId: one(items),
+      quantity: `${1 + roll(9)}`,
+      discountBps: one([0, 0, 725]),
     }))
   const issued = () => one(bills(shop).list({ where: { status: 'ISSUED' } }))
   const bought = () => one(purchaseBills(shop).list())
@@ -115,8 +124,12 @@ test.each([1, 2])('a random year: every report tells the same (%i)', async (seed
       const bill = issued()
       const amountPaise = roll(2) ? bill?.balanceDuePaise : 1 + roll(900_00)
       const payment = await make('/payments', {
-        ...{ source: one(modes), amountPaise, contactId: bill?.contactId, receivedAt: now() },
-        ...{ bankAccountId: one([bank, null, null]), tdsPaise: one([null, null, 100]) },
+        source: one(modes),
+        amountPaise,
+        contactId: bill?.contactId,
+        receivedAt: now(),
+        bankAccountId: one([bank, null, null]),
+        tdsPaise: one([null, null, 100]),
       })
       const allocations = [{ invoiceId: bill?.id, amountPaise }]
       await send(`POST /payments/${payment}/allocate`, { allocations })
@@ -135,7 +148,9 @@ test.each([1, 2])('a random year: every report tells the same (%i)', async (seed
       const bill = issued()
       const lines = [{ originalInvoiceLineId: bill?.lines[0]?.id, quantity: `${1 + roll(3)}` }]
       const id = await make('/credit-notes', {
-        ...{ originalInvoiceId: bill?.id, reason: 'Damaged', lines },
+        originalInvoiceId: bill?.id,
+        reason: 'Damaged',
+        lines,
       })
       if (roll(5) > 0) await send(`POST /credit-notes/${id}/issue`, {})
     },
@@ -155,23 +170,28 @@ test.each([1, 2])('a random year: every report tells the same (%i)', async (seed
         { originalInvoiceLineId: bill?.lines[0]?.id, additionalUnitPricePaise: 1 + roll(500) },
       ]
       const id = await make('/sales-debit-notes', {
-        ...{ originalInvoiceId: bill?.id, reason: 'Short', lines },
+        originalInvoiceId: bill?.id,
+        reason: 'Short',
+        lines,
       })
       await send(`POST /sales-debit-notes/${id}/issue`, {})
     },
     buy: () =>
       make('/purchases/bills', {
-        ...{
-          billDate: day(),
-          vendorName: 'Mill',
-          vendorGstin: one([MILL, null]),
-          billNumber: `B${roll(1e6)}`,
-        },
-        ...{ reverseCharge: roll(6) === 0, roundOffPaise: roll(2) * 10, tcsPaise: roll(2) * 500 },
+        billDate: day(),
+        vendorName: 'Mill',
+        vendorGstin: one([MILL, null]),
+        billNumber: `B${roll(1e6)}`,
+        reverseCharge: roll(6) === 0,
+        roundOffPaise: roll(2) * 10,
+        tcsPaise: roll(2) * 500,
         lines: [
           {
-            ...{ description: 'Goods', productId: one(items), quantity: `${1 + roll(40)}` },
-            ...{ unitCostPaise: 1 + roll(300_00), gstRateBps: one([0, 500, 1800]) },
+            description: 'Goods',
+            productId: one(items),
+            quantity: `${1 + roll(40)}`,
+            unitCostPaise: 1 + roll(300_00),
+            gstRateBps: one([0, 500, 1800]),
           },
         ],
       }),
@@ -184,25 +204,35 @@ test.each([1, 2])('a random year: every report tells the same (%i)', async (seed
     'take back': async () => roll(3) === 0 && send(`DELETE /purchases/bills/${bought()?.id}`),
     spend: () =>
       send('POST /finance/expenses', {
-        ...{ taxablePaise: 1 + roll(900_00), gstRateBps: one([0, 1800]), expenseDate: now() },
-        ...{ paymentSource: one(['CASH', 'UPI']), category: one(['Repairs', 'Tea & snacks']) },
+        taxablePaise: 1 + roll(900_00),
+        gstRateBps: one([0, 1800]),
+        expenseDate: now(),
+        paymentSource: one(['CASH', 'UPI']),
+        category: one(['Repairs', 'Tea & snacks']),
         vendorName: one([null, 'Fast Net']),
       }),
     earn: () =>
       send('POST /finance/other-income', {
-        ...{ taxablePaise: 1 + roll(900_00), gstRateBps: one([0, 1800]), incomeDate: now() },
-        ...{ receiptSource: one(['CASH', 'UPI']), category: 'Scrap' },
+        taxablePaise: 1 + roll(900_00),
+        gstRateBps: one([0, 1800]),
+        incomeDate: now(),
+        receiptSource: one(['CASH', 'UPI']),
+        category: 'Scrap',
       }),
     move: () =>
       send('POST /bank-accounts/transfers', {
-        ...{ fromBankAccountId: one(places), toBankAccountId: one(places) },
-        ...{ amountPaise: 1 + roll(900_00), transferredAt: day() },
+        fromBankAccountId: one(places),
+        toBankAccountId: one(places),
+        amountPaise: 1 + roll(900_00),
+        transferredAt: day(),
       }),
     journal: () => {
       const paise = 1 + roll(900_00)
       const idempotencyKey = `${roll(1e9)}`
       return send('POST /accounting/journal', {
-        ...{ entryDate: day(), narration: 'Owner took goods', idempotencyKey },
+        entryDate: day(),
+        narration: 'Owner took goods',
+        idempotencyKey,
         lines: [
           { accountCode: one(['3000', '6000']), debitPaise: paise },
           { accountCode: one(['1110', '4200']), creditPaise: paise },
@@ -213,14 +243,20 @@ test.each([1, 2])('a random year: every report tells the same (%i)', async (seed
       if (loans.length > 2) return
       loans.push(
         await make('/loans', {
-          ...{ lenderName: 'SBI', loanType: 'TERM', annualRateBps: 950, tenureMonths: 18 },
-          ...{ principalPaise: 1_00_000_00 + roll(1e7), startDate: day() },
+          lenderName: 'SBI',
+          loanType: 'TERM',
+          annualRateBps: 950,
+          tenureMonths: 18,
+          principalPaise: 1_00_000_00 + roll(1e7),
+          startDate: day(),
         }),
       )
     },
     repay: () =>
       send(`POST /loans/${one(loans)}/${one(['payments', 'payments', 'prepayment'])}`, {
-        ...{ paymentDate: day(), amountPaise: 1 + roll(9_000_00), idempotencyKey: `${roll(1e9)}` },
+        paymentDate: day(),
+        amountPaise: 1 + roll(9_000_00),
+        idempotencyKey: `${roll(1e9)}`,
       }),
   }
 
@@ -231,7 +267,8 @@ test.each([1, 2])('a random year: every report tells the same (%i)', async (seed
     const trial = await ask<TrialBalance>('/accounting/trial-balance')
     expect(trial).toMatchObject({ balanced: true })
     expect(await ask<BalanceSheet>('/accounting/reports/balance-sheet')).toMatchObject({
-      ...{ balanced: true, differencePaise: 0 },
+      balanced: true,
+      differencePaise: 0,
     })
     const flow = await ask<CashFlow>(`/accounting/reports/cash-flow?from=2026-04-01&to=${today}`)
     expect(flow.tiesOut).toBe(true)

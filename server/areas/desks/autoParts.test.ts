@@ -16,13 +16,17 @@ function openShop() {
   const { make, send, shop } = server
   const battery = (more: object = {}) =>
     make('/products', {
-      ...{ name: 'Battery 35Ah', hsnCode: '8507', defaultGstRateBps: 0 },
-      ...{ sellingPricePaise: 4_000_00, ...more },
+      name: 'Battery 35Ah',
+      hsnCode: '8507',
+      defaultGstRateBps: 0,
+      sellingPricePaise: 4_000_00,
+      ...more,
     })
   const sell = async (productId: string, line: object = {}) => {
     const buyer = await make('/contacts', { displayName: 'Kiran' })
     const bill = await make('/invoices', {
-      ...{ contactId: buyer.id, invoiceDate: `${DAY}T06:00:00Z` },
+      contactId: buyer.id,
+      invoiceDate: `${DAY}T06:00:00Z`,
       lines: [{ productId, quantity: '1', ...line }],
     })
     return make(`/invoices/${bill.id}/issue`, {})
@@ -36,12 +40,16 @@ function openShop() {
 test('a failed battery: found with its warranty, claimed once, and owed by the supplier', async () => {
   const { make, send, battery, sell, balance } = openShop()
   const { id: productId } = await battery({
-    ...{ tracksSerials: true, autoPart: { partNo: 'B35', warrantyMonths: 24 } },
+    tracksSerials: true,
+    autoPart: { partNo: 'B35', warrantyMonths: 24 },
   })
   const supplier = await make('/contacts', { displayName: 'Exo Batteries', type: 'VENDOR' })
   const line = { productId, description: 'Battery', quantity: '1', unitCostPaise: 3_000_00 }
   const bought = await make('/purchases/bills', {
-    ...{ vendorName: 'Exo Batteries', contactId: supplier.id, billNumber: '7', billDate: DAY },
+    vendorName: 'Exo Batteries',
+    contactId: supplier.id,
+    billNumber: '7',
+    billDate: DAY,
     lines: [{ ...line, hsnCode: '8507', gstRateBps: 0 }],
   })
   await send(`POST /purchases/bills/${bought.id}/receive`, {
@@ -84,8 +92,13 @@ test('an old battery comes off its bill once, and the books take it in at that',
   const { make, send, battery, sell, balance, owed } = openShop()
   const bill = await sell((await battery()).id)
   const entry = {
-    ...{ direction: 'IN', kind: 'BATTERY', quantity: 1, valuePaise: 800_00, entryDate: DAY },
-    ...{ weightGrams: 12_500, invoiceId: bill.id },
+    direction: 'IN',
+    kind: 'BATTERY',
+    quantity: 1,
+    valuePaise: 800_00,
+    entryDate: DAY,
+    weightGrams: 12_500,
+    invoiceId: bill.id,
   }
   const { id } = await make('/auto/scrap', entry)
   await make('/auto/scrap', { ...entry, direction: 'OUT', quantity: 3, invoiceId: undefined })
@@ -109,7 +122,10 @@ test('a failed part of a box is owed as one piece, and once, whatever became of 
   const supplier = await make('/contacts', { displayName: 'Exo Batteries', type: 'VENDOR' })
   const buy = async (billNumber: string, line: object) => {
     const bill = await make('/purchases/bills', {
-      ...{ vendorName: 'Exo Batteries', contactId: supplier.id, billNumber, billDate: DAY },
+      vendorName: 'Exo Batteries',
+      contactId: supplier.id,
+      billNumber,
+      billDate: DAY,
       lines: [{ productId, description: 'Battery', hsnCode: '8507', gstRateBps: 0, ...line }],
     })
     await make(`/purchases/bills/${bill.id}/receive`, {})
@@ -154,7 +170,9 @@ test.each(['the buyer', 'the supplier'])(
     const { id: productId } = await battery({ tracksSerials: true })
     const line = { productId, description: 'Battery', quantity: '1', unitCostPaise: 3_000_00 }
     const bought = await make('/purchases/bills', {
-      ...{ vendorName: 'Exo Batteries', billNumber: '7', billDate: DAY },
+      vendorName: 'Exo Batteries',
+      billNumber: '7',
+      billDate: DAY,
       lines: [{ ...line, hsnCode: '8507', gstRateBps: 0 }],
     })
     const serials = [{ lineNumber: 1, serials: ['EX100'] }]
@@ -167,7 +185,8 @@ test.each(['the buyer', 'the supplier'])(
       {},
     )
     const creditNote = await make('/credit-notes', {
-      ...{ originalInvoiceId, reason: 'Goods returned' },
+      originalInvoiceId,
+      reason: 'Goods returned',
       lines: [{ originalInvoiceLineId: lines[0]?.id, quantity: '1', serialNumbers: ['EX100'] }],
     })
     const notes = [`/credit-notes/${creditNote.id}`, `/debit-notes/${data.debitNoteId}`]

@@ -62,10 +62,16 @@ export const answers = area({
         refuse(409, 'CLAIM_SENT', 'A claim for this serial number is with the company already.')
       }
       const claim = claims(shop).add({
-        ...{ customerName: null, notes: null, ...sent, status: 'SENT' },
+        customerName: null,
+        notes: null,
+        ...sent,
+        status: 'SENT',
         supplierContactId: sent.supplierContactId ?? supplierOf(shop, sent),
-        ...{ sentAt: new Date(shop.madeAt()).toISOString(), replacementSerialNo: null },
-        ...{ creditPaise: null, supplierNoteRef: null, debitNoteId: null },
+        sentAt: new Date(shop.madeAt()).toISOString(),
+        replacementSerialNo: null,
+        creditPaise: null,
+        supplierNoteRef: null,
+        debitNoteId: null,
       })
       return sentClaim(shop, claim)
     }),
@@ -88,7 +94,11 @@ export const answers = area({
       const sent = body(newScrap)
       if (sent.invoiceId) bills(shop).get(sent.invoiceId)
       return scrap(shop).add({
-        ...{ weightGrams: null, invoiceId: null, partyName: null, paymentId: null, ...sent },
+        weightGrams: null,
+        invoiceId: null,
+        partyName: null,
+        paymentId: null,
+        ...sent,
       })
     }),
 
@@ -117,13 +127,27 @@ export const answers = area({
     if (!battery || !mechanic) return
     setRate(shop, mechanic.id, 200, null)
     scrap(shop).add({
-      ...{ direction: 'IN', kind: 'BATTERY', quantity: 1, weightGrams: 11_800, entryDate: today },
-      ...{ valuePaise: 850_00, partyName: 'Sunita Shah', invoiceId: null, paymentId: null },
+      direction: 'IN',
+      kind: 'BATTERY',
+      quantity: 1,
+      weightGrams: 11_800,
+      entryDate: today,
+      valuePaise: 850_00,
+      partyName: 'Sunita Shah',
+      invoiceId: null,
+      paymentId: null,
     })
     claims(shop).add({
-      ...{ serialNo: 'EX35-204417', productId: battery.id, customerName: 'Ramesh Patel' },
-      ...{ supplierContactId: null, status: 'SENT', sentAt: new Date(shop.db.now()).toISOString() },
-      ...{ replacementSerialNo: null, creditPaise: null, supplierNoteRef: null, debitNoteId: null },
+      serialNo: 'EX35-204417',
+      productId: battery.id,
+      customerName: 'Ramesh Patel',
+      supplierContactId: null,
+      status: 'SENT',
+      sentAt: new Date(shop.db.now()).toISOString(),
+      replacementSerialNo: null,
+      creditPaise: null,
+      supplierNoteRef: null,
+      debitNoteId: null,
       notes: 'Does not hold a charge',
     })
   },

@@ -51,7 +51,8 @@ function sentScheme({ claim, ...scheme }: Saved<Scheme>, today: string): SentSch
   const status = receivedPaise >= expectedPaise ? 'RECEIVED' : claim
   const isAwaited = status === 'OPEN' || status === 'CLAIMED'
   return {
-    ...{ ...scheme, status },
+    ...scheme,
+    status,
     overdue: isAwaited && toDate !== null && toDate < today,
     owedPaise: isAwaited ? expectedPaise - receivedPaise : 0,
   }
@@ -88,8 +89,13 @@ export const answers = area({
         refuse(422, 'ENDS_EARLY', 'The last day of the scheme is before its first.')
       }
       return schemes(shop).add({
-        ...{ ...sent, expectedPaise, fromDate, toDate },
-        ...{ claim: 'OPEN', receivedPaise: 0, notes: null },
+        ...sent,
+        expectedPaise,
+        fromDate,
+        toDate,
+        claim: 'OPEN',
+        receivedPaise: 0,
+        notes: null,
       })
     }),
 
@@ -136,13 +142,23 @@ export const answers = area({
     discounts(shop).add({ brandKey: 'exo', brandName: 'Exo', discountBps: 1250 })
     const diwali = { kind: 'SCHEME', notes: null, claim: 'OPEN', receivedPaise: 0 } as const
     schemes(shop).add({
-      ...{ ...diwali, brandName: 'Exo', title: 'Battery sell-out, 60 pieces' },
-      ...{ fromDate: dayIn(-60), toDate: dayIn(12), expectedPaise: 18_000_00 },
+      ...diwali,
+      brandName: 'Exo',
+      title: 'Battery sell-out, 60 pieces',
+      fromDate: dayIn(-60),
+      toDate: dayIn(12),
+      expectedPaise: 18_000_00,
     })
     schemes(shop).add({
-      ...{ ...diwali, brandName: 'Bosch', title: 'Wiper cashback', kind: 'CASHBACK' },
-      ...{ fromDate: dayIn(-90), toDate: dayIn(-6), expectedPaise: 4_500_00 },
-      ...{ claim: 'CLAIMED', receivedPaise: 2_000_00 },
+      ...diwali,
+      brandName: 'Bosch',
+      title: 'Wiper cashback',
+      kind: 'CASHBACK',
+      fromDate: dayIn(-90),
+      toDate: dayIn(-6),
+      expectedPaise: 4_500_00,
+      claim: 'CLAIMED',
+      receivedPaise: 2_000_00,
     })
   },
 })

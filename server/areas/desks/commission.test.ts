@@ -14,13 +14,18 @@ async function openShop() {
     (await make('/contacts', { displayName, tags: ['mechanic'] })).id
   const [yusuf, dinesh] = [await party('Yusuf'), await party('Dinesh')]
   const { id: productId } = await make('/products', {
-    ...{ name: 'Brake shoe', hsnCode: '8708', defaultGstRateBps: 1800 },
-    ...{ sellingPricePaise: 1_000_00, negativeStockPolicy: 'ALLOW' },
+    name: 'Brake shoe',
+    hsnCode: '8708',
+    defaultGstRateBps: 1800,
+    sellingPricePaise: 1_000_00,
+    negativeStockPolicy: 'ALLOW',
   })
   const sell = async (mechanicContactId: string | null, quantity: string, buyer = dinesh) => {
     const bill = await make('/invoices', {
-      ...{ contactId: buyer, invoiceDate: new Date(shop.db.now()).toISOString() },
-      ...{ lines: [{ productId, quantity }], tradeFields: { mechanicContactId } },
+      contactId: buyer,
+      invoiceDate: new Date(shop.db.now()).toISOString(),
+      lines: [{ productId, quantity }],
+      tradeFields: { mechanicContactId },
     })
     return (await send<Saved<Bill>>(`POST /invoices/${bill.id}/issue`, {})).data
   }
@@ -44,16 +49,24 @@ test('a mechanic earns on sales before GST less returns, and is paid once', asyn
   await rate(yusuf, 200, { creditLimitPaise: 50_000_00 })
   const lines = [{ originalInvoiceLineId: bill.lines[0]?.id, quantity: '2' }]
   const note = await make('/credit-notes', {
-    ...{ originalInvoiceId: bill.id, reason: 'Wrong part', lines },
+    originalInvoiceId: bill.id,
+    reason: 'Wrong part',
+    lines,
   })
   await make(`/credit-notes/${note.id}/issue`, {})
 
   expect(await sheet()).toMatchObject({
     items: [
       {
-        ...{ name: 'Yusuf', rank: 1, rateBps: 200, creditLimitPaise: 50_000_00, owesPaise: 0 },
-        ...{ salesPaise: 10_000_00, returnsPaise: 2_000_00 },
-        ...{ commissionPaise: 160_00, duePaise: 160_00 },
+        name: 'Yusuf',
+        rank: 1,
+        rateBps: 200,
+        creditLimitPaise: 50_000_00,
+        owesPaise: 0,
+        salesPaise: 10_000_00,
+        returnsPaise: 2_000_00,
+        commissionPaise: 160_00,
+        duePaise: 160_00,
       },
     ],
     leaderboard: [{ contactId: yusuf, netSalesPaise: 8_000_00 }],
@@ -110,8 +123,9 @@ test('a used car counts for what it was sold for, not for the margin that is tax
   const { id: productId } = await make('/products', { ...price, name: 'Used car' })
   const margin = { vMarginCostRs: '400000', vMarginSource: 'PRIVATE', vMarginItc: true }
   const bill = await make('/invoices', {
-    ...{ contactId: dinesh, invoiceDate: `${DAY}T06:00:00Z` },
-    ...{ tradeFields: { mechanicContactId: yusuf } },
+    contactId: dinesh,
+    invoiceDate: `${DAY}T06:00:00Z`,
+    tradeFields: { mechanicContactId: yusuf },
     lines: [{ productId, quantity: '1', tradeFields: margin }],
   })
   const { data } = await send<Saved<Bill>>(`POST /invoices/${bill.id}/issue`, {})

@@ -16,7 +16,9 @@ import type { Saved } from '../../frame/records'
 import { may } from '../../frame/rights'
 
 const sentRate = (rate: Saved<CommissionRate>) => ({
-  ...{ id: rate.id, contactId: rate.contactId, rateBps: rateNow(rate) },
+  id: rate.id,
+  contactId: rate.contactId,
+  rateBps: rateNow(rate),
 })
 
 const settlement = z.object({
@@ -56,7 +58,8 @@ export const answers = area({
       const sent = body(settlement)
       const paid = payCommission(shop, sent)
       log({
-        ...{ summary: 'paid a commission', amountPaise: sent.amountPaise },
+        summary: 'paid a commission',
+        amountPaise: sent.amountPaise,
         subject: contacts(shop).get(sent.contactId).displayName,
       })
       return paid

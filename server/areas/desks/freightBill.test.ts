@@ -29,7 +29,9 @@ it.each([
   const { write, registered, billFor, bill } = await biller(business)
   const { id } = (
     await write({
-      ...{ consignorContactId: registered.id, freightPaise: 9_000_00, loadingPaise: 1_000_00 },
+      consignorContactId: registered.id,
+      freightPaise: 9_000_00,
+      loadingPaise: 1_000_00,
       gstPaidBy: reverse ? 'CONSIGNOR' : 'TRANSPORTER',
     })
   ).data
@@ -63,7 +65,10 @@ it('taxes the freight of an unregistered party where its goods were handed over'
   ]
   expect((await billFor(local, other)).error).toMatch(/different states/)
   expect(await bill((await billFor(local)).data.invoiceId)).toMatchObject({
-    ...{ placeOfSupplyStateCode: '24', cgstPaise: 300_00, sgstPaise: 300_00, igstPaise: 0 },
+    placeOfSupplyStateCode: '24',
+    cgstPaise: 300_00,
+    sgstPaise: 300_00,
+    igstPaise: 0,
   })
   expect((await bill((await billFor(other)).data.invoiceId)).igstPaise).toBe(600_00)
 })

@@ -7,12 +7,16 @@ async function openGarage() {
   const { make, send } = server
   const buyer = await make('/contacts', { displayName: 'Asha', phone: '9825012345' })
   const oil = await make('/products', {
-    ...{ name: 'Engine oil', hsnCode: '2710', defaultGstRateBps: 1800 },
-    ...{ sellingPricePaise: 450_00, negativeStockPolicy: 'ALLOW' },
+    name: 'Engine oil',
+    hsnCode: '2710',
+    defaultGstRateBps: 1800,
+    sellingPricePaise: 450_00,
+    negativeStockPolicy: 'ALLOW',
   })
   const visit = async (day: string, vehicleRegNo: string, fields: object) => {
     const bill = await make('/invoices', {
-      ...{ contactId: buyer.id, invoiceDate: `${day}T06:00:00Z` },
+      contactId: buyer.id,
+      invoiceDate: `${day}T06:00:00Z`,
       tradeFields: { vehicleRegNo, vehicleMake: 'Maruti', ...fields },
       lines: [{ productId: oil.id, quantity: '1' }],
     })

@@ -33,14 +33,22 @@ function historyOf(shop: Shop, regNo: string): VehicleHistory {
   const latest = (field: string): string | null =>
     all.map(({ bill }) => fieldOf(bill, field)).find(Boolean) ?? null
   return {
-    ...{ regNo, make: latest('vehicleMake'), model: latest('vehicleModel') },
+    regNo,
+    make: latest('vehicleMake'),
+    model: latest('vehicleModel'),
     bills: all.map(({ bill, day: invoiceDate, km: kmReading, nextOn }) => ({
-      ...{ id: bill.id, invoiceNumber: bill.invoiceNumber, totalPaise: bill.totalPaise },
-      ...{ invoiceDate, kmReading, nextServiceDate: nextOn },
+      id: bill.id,
+      invoiceNumber: bill.invoiceNumber,
+      totalPaise: bill.totalPaise,
+      invoiceDate,
+      kmReading,
+      nextServiceDate: nextOn,
       customerName: textOf(bill.buyerSnapshot['displayName']),
       jobCardNo: fieldOf(bill, 'jobCardNo') || null,
       lines: bill.lines.map(({ sourceName, quantity, unit }) => ({
-        ...{ description: sourceName, quantity: String(quantity), unit },
+        description: sourceName,
+        quantity: String(quantity),
+        unit,
       })),
     })),
   }
@@ -58,7 +66,8 @@ export const answers = area({
       const before = followUps(shop).first({ regNo, invoiceId })
       const reminded = (before?.remindCount ?? 0) + 1
       const mark = {
-        ...{ ...sent, bookedOn: status === 'BOOKED' ? bookedOn : null },
+        ...sent,
+        bookedOn: status === 'BOOKED' ? bookedOn : null,
         remindCount: status === 'REMINDED' ? reminded : status === 'CLEARED' ? 0 : reminded - 1,
         reading: kmNow ? { day: indiaDay(shop.madeAt()), km: kmNow } : (before?.reading ?? null),
       }
@@ -90,9 +99,13 @@ export const answers = area({
       const buyer = customers[at]
       if (!buyer) continue
       const { id } = createDraft(shop, {
-        ...{ contactId: buyer.id, invoiceDate: timeIn(came).toISOString() },
+        contactId: buyer.id,
+        invoiceDate: timeIn(came).toISOString(),
         tradeFields: {
-          ...{ vehicleRegNo, vehicleMake, vehicleModel, kmReading: String(24_300 + at * 900) },
+          vehicleRegNo,
+          vehicleMake,
+          vehicleModel,
+          kmReading: String(24_300 + at * 900),
           nextServiceDate: indiaDay(timeIn(next)),
         },
         lines: [{ serviceItemId: work.id, quantity: '1' }],

@@ -12,8 +12,12 @@ it('numbers receipts without a gap, each branch its own', async () => {
   const { write, send, make } = await transporter()
   const branch = await make('/consignment-notes/branches', { name: 'Surat', code: 'SUR' })
   expect((await write()).data).toMatchObject({
-    ...{ number: 'LR/26-27/00001', status: 'BOOKED', totalPaise: 12_000_00 },
-    ...{ consignorName: 'Shree Cement', consigneeName: 'Patel Traders', invoiceId: null },
+    number: 'LR/26-27/00001',
+    status: 'BOOKED',
+    totalPaise: 12_000_00,
+    consignorName: 'Shree Cement',
+    consigneeName: 'Patel Traders',
+    invoiceId: null,
   })
   expect((await write({ freightPaise: -1 })).status).toBe(400)
   expect((await write({ bookingBranchId: branch.id })).data.number).toBe('LR-SUR/26-27/00001')
@@ -98,7 +102,9 @@ it('finds receipts by what people know of them, and tells which are late', async
   await move(late.id, { status: 'CANCELLED', reason: 'Booked twice' })
   await move(twin.id, { status: 'DELIVERED' })
   expect((await send<LrSummary>('GET /consignment-notes/summary')).data).toEqual({
-    ...{ bookedToday: 1, inTransit: 0, deliveredToday: 1 },
+    bookedToday: 1,
+    inTransit: 0,
+    deliveredToday: 1,
     unbilled: { lrs: 2, oldestDay: '2026-12-03' },
   })
 })
@@ -121,8 +127,13 @@ it('judges the goods of one truck together', async () => {
     noVehicle: 1,
     trucks: [
       {
-        ...{ vehicleNo: 'GJ 01 AB 1234', count: 3, packages: 20, weightKg: '1' },
-        ...{ valuePaise: 60_000_00, warning: true, withoutEway: [first.number] },
+        vehicleNo: 'GJ 01 AB 1234',
+        count: 3,
+        packages: 20,
+        weightKg: '1',
+        valuePaise: 60_000_00,
+        warning: true,
+        withoutEway: [first.number],
         stateRuleCheck: [inside.number],
       },
     ],
@@ -143,12 +154,24 @@ it('reports what each branch has booked, delivers and collects', async () => {
   const nothing = { bookedCount: 0, bookedPaise: 0, deliverCount: 0, deliverPaise: 0 }
   expect(data.items).toEqual([
     {
-      ...{ ...nothing, branchId: surat, name: 'Surat', code: 'SUR', bookedCount: 1 },
-      ...{ bookedPaise: 12_000_00, deliveredCount: 0, toPayPaise: 0 },
+      ...nothing,
+      branchId: surat,
+      name: 'Surat',
+      code: 'SUR',
+      bookedCount: 1,
+      bookedPaise: 12_000_00,
+      deliveredCount: 0,
+      toPayPaise: 0,
     },
     {
-      ...{ ...nothing, branchId: pune, name: 'Pune', code: 'PUN', deliverCount: 1 },
-      ...{ deliverPaise: 12_000_00, deliveredCount: 1, toPayPaise: 10_000_00 },
+      ...nothing,
+      branchId: pune,
+      name: 'Pune',
+      code: 'PUN',
+      deliverCount: 1,
+      deliverPaise: 12_000_00,
+      deliveredCount: 1,
+      toPayPaise: 10_000_00,
     },
     { ...nothing, bookedCount: 1, bookedPaise: 12_000_00, deliveredCount: 0, toPayPaise: 0 },
   ])

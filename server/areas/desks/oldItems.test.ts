@@ -19,11 +19,16 @@ function openShop(trade: 'jewellery' | 'retail') {
   const sell = async (pricePaise: number, tradeFields: object, line: object = {}) => {
     const buyer = await make('/contacts', { displayName: 'Meena Shah' })
     const item = await make('/products', {
-      ...{ name: 'Ring', hsnCode: '7113', defaultGstRateBps: 0, sellingPricePaise: pricePaise },
-      ...{ tracksSerials: 'serialNumbers' in line },
+      name: 'Ring',
+      hsnCode: '7113',
+      defaultGstRateBps: 0,
+      sellingPricePaise: pricePaise,
+      tracksSerials: 'serialNumbers' in line,
     })
     const bill = await make('/invoices', {
-      ...{ contactId: buyer.id, invoiceDate: `${DAY}T06:00:00Z`, tradeFields },
+      contactId: buyer.id,
+      invoiceDate: `${DAY}T06:00:00Z`,
+      tradeFields,
       lines: [{ productId: item.id, quantity: '1', ...line }],
     })
     await make(`/invoices/${bill.id}/issue`, {})
@@ -40,9 +45,18 @@ test('old gold on a bill: register, books, stock and the bill say the same', asy
   const { items, summary } = await list('?kind=METAL')
   expect(items).toMatchObject([
     {
-      ...{ kind: 'GOLD', voucherNumber: 'OI/2026-27/0001', entryDate: DAY, source: 'BILL' },
-      ...{ partyName: 'Meena Shah', weightInMg: 10_000, allowedLossMg: 200, fineWeightMg: 9167 },
-      ...{ valuePaise: 1_00_000_00, excessPaise: 20_000_00, paidOutPaise: 0, status: 'HELD' },
+      kind: 'GOLD',
+      voucherNumber: 'OI/2026-27/0001',
+      entryDate: DAY,
+      source: 'BILL',
+      partyName: 'Meena Shah',
+      weightInMg: 10_000,
+      allowedLossMg: 200,
+      fineWeightMg: 9167,
+      valuePaise: 1_00_000_00,
+      excessPaise: 20_000_00,
+      paidOutPaise: 0,
+      status: 'HELD',
     },
   ])
   expect(summary).toMatchObject([{ kind: 'GOLD', heldCount: 1, owedToCustomersPaise: 20_000_00 }])

@@ -79,17 +79,27 @@ export const answers = area({
       if (sent.kind === 'ITEM') {
         if (!sent.description) refuse(422, 'NO_TEXT', 'Write what the old item is.')
         return buyOldItem(shop, {
-          ...{ ...bought, kind: 'ITEM', description: sent.description ?? '' },
-          ...{ identifier: sent.identifier ?? null, purity: '', weightInMg: 0 },
-          ...{ allowedLossMg: null, testPurityBps: null },
+          ...bought,
+          kind: 'ITEM',
+          description: sent.description ?? '',
+          identifier: sent.identifier ?? null,
+          purity: '',
+          weightInMg: 0,
+          allowedLossMg: null,
+          testPurityBps: null,
         })
       }
       if (!sent.purity) refuse(422, 'NO_PURITY', 'Type the purity, like 22K or 916.')
       if (sent.weightG === 0) refuse(422, 'NO_WEIGHT', 'Type the weight in grams, like 10.250.')
       const { kind, weightG: weightInMg, deductionPct, testPurityPct: testPurityBps = null } = sent
       return buyOldItem(shop, {
-        ...{ ...bought, kind, weightInMg, testPurityBps, purity: sent.purity ?? '' },
-        ...{ description: '', identifier: null },
+        ...bought,
+        kind,
+        weightInMg,
+        testPurityBps,
+        purity: sent.purity ?? '',
+        description: '',
+        identifier: null,
         allowedLossMg: deductionPct ? timesOver(weightInMg, deductionPct, 10_000) : null,
       })
     }),
@@ -124,7 +134,10 @@ export const answers = area({
       }
       return oldItems(shop).change(item.id, {
         ...(isMetal && { testPurityBps: sent.testPurityPct, meltLossMg: sent.meltLossG }),
-        ...{ status, payouts, notes, soldForPaise: soldForRs },
+        status,
+        payouts,
+        notes,
+        soldForPaise: soldForRs,
         soldOn: status === 'SOLD' ? (item.soldOn ?? today) : null,
       })
     }),
@@ -147,19 +160,30 @@ export const answers = area({
     switch (businessOf(shop).industryType) {
       case 'automobile':
         buyOldItem(shop, {
-          ...{ ...article, description: 'Old car battery', identifier: null, valuePaise: 850_00 },
+          ...article,
+          description: 'Old car battery',
+          identifier: null,
+          valuePaise: 850_00,
         })
         break
       case 'retail':
         buyOldItem(shop, {
-          ...{ ...article, description: 'Old phone, 64 GB', identifier: '353918057103126' },
+          ...article,
+          description: 'Old phone, 64 GB',
+          identifier: '353918057103126',
           valuePaise: 3_200_00,
         })
         break
       case 'jewellery':
         buyOldItem(shop, {
-          ...{ ...bought, kind: 'GOLD', purity: '22K', weightInMg: 8_420, allowedLossMg: 168 },
-          ...{ description: '', identifier: null, valuePaise: 94_500_00 },
+          ...bought,
+          kind: 'GOLD',
+          purity: '22K',
+          weightInMg: 8_420,
+          allowedLossMg: 168,
+          description: '',
+          identifier: null,
+          valuePaise: 94_500_00,
         })
         break
       default:

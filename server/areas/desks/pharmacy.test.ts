@@ -32,7 +32,10 @@ async function pharmacy() {
   }
   const sell = async (contactId: string, lines: object[], more: object = {}) => {
     const { id } = await make('/invoices', {
-      ...{ contactId, lines, invoiceDate: `${TODAY}T06:00:00.000Z`, ...more },
+      contactId,
+      lines,
+      invoiceDate: `${TODAY}T06:00:00.000Z`,
+      ...more,
     })
     const { data, error } = await send<{ lines: { id: string }[]; invoiceNumber: string }>(
       `POST /invoices/${id}/issue`,
@@ -59,7 +62,9 @@ test('the registers hold each scheduled sale once, and account for every tablet'
   const { make, send, medicine, get, sell, buy } = await pharmacy()
   const strip = [{ unit: 'STRIP', factor: '10', ratePaise: 90_00 }]
   const morphine = await medicine('Morphine', 'NDPS', {
-    ...{ tracksBatches: true, unitRates: strip, tradeFields: { manufacturer: 'Govt. Works' } },
+    tracksBatches: true,
+    unitRates: strip,
+    tradeFields: { manufacturer: 'Govt. Works' },
   })
   const alprazolam = await medicine('Alprazolam', 'H1')
   const amoxicillin = await medicine('Amoxicillin', 'H')
@@ -71,7 +76,8 @@ test('the registers hold each scheduled sale once, and account for every tablet'
   const kiran = (await make('/contacts', { displayName: 'Kiran Patel' })).id
   const clinic = (
     await make('/contacts', {
-      ...{ displayName: 'City Clinic', tradeFields: { ...licence, dlValidTill: '2027-03-31' } },
+      displayName: 'City Clinic',
+      tradeFields: { ...licence, dlValidTill: '2027-03-31' },
     })
   ).id
 
@@ -89,8 +95,10 @@ test('the registers hold each scheduled sale once, and account for every tablet'
   await came.receive()
 
   const prescription = {
-    ...{ patientName: 'Asha Patel', patientAge: 61 },
-    ...{ doctorName: 'Dr. Rao', doctorRegNo: 'G-7' },
+    patientName: 'Asha Patel',
+    patientAge: 61,
+    doctorName: 'Dr. Rao',
+    doctorRegNo: 'G-7',
     tradeFields: { patientAddress: '4 Station Road', pharmacistName: 'Meena Shah' },
   }
   const lines = [
@@ -112,7 +120,8 @@ test('the registers hold each scheduled sale once, and account for every tablet'
   await sell(kiran, [{ productId: late, quantity: '1' }])
   await send(`PATCH /products/${late}`, { drugSchedule: 'X' })
   const { data: note } = await send<{ id: string }>('POST /credit-notes', {
-    ...{ originalInvoiceId: sale.id, reason: 'Not needed any more' },
+    originalInvoiceId: sale.id,
+    reason: 'Not needed any more',
     lines: [{ originalInvoiceLineId: sale.lines[0]?.id, quantity: '0.4' }],
   })
   await send(`POST /credit-notes/${note.id}/issue`, {})
@@ -129,9 +138,15 @@ test('the registers hold each scheduled sale once, and account for every tablet'
     [TODAY, 'Codeine', '1'],
   ])
   expect(register.items[1]).toMatchObject({
-    ...{ patientName: 'Asha Patel', patientAge: 61, patientAddress: '4 Station Road' },
-    ...{ doctorName: 'Dr. Rao', doctorRegNo: 'G-7', buyerLicenceNo: null },
-    ...{ manufacturer: 'Govt. Works', batchNo: 'M1', unit: 'TAB' },
+    patientName: 'Asha Patel',
+    patientAge: 61,
+    patientAddress: '4 Station Road',
+    doctorName: 'Dr. Rao',
+    doctorRegNo: 'G-7',
+    buyerLicenceNo: null,
+    manufacturer: 'Govt. Works',
+    batchNo: 'M1',
+    unit: 'TAB',
   })
   expect(register.items[2]).toMatchObject({ buyerLicenceNo: 'DL-77', doctorName: null })
   expect(register.byPharmacist).toEqual([
@@ -145,7 +160,12 @@ test('the registers hold each scheduled sale once, and account for every tablet'
   expect(stock.items).toMatchObject([
     { drug: 'Codeine', opening: '0', sold: '1', closing: '-1' },
     {
-      ...{ drug: 'Morphine', opening: '0', received: '40', sold: '10', other: '4', closing: '34' },
+      drug: 'Morphine',
+      opening: '0',
+      received: '40',
+      sold: '10',
+      other: '4',
+      closing: '34',
       entries: [
         { kind: 'RECEIVED', reference: 'P-1', party: 'Medico', qtyIn: '40', balance: '40' },
         { kind: 'SOLD', party: 'Asha Patel', batchNo: 'M1', qtyOut: '10', balance: '30' },
@@ -322,7 +342,9 @@ test('what expires goes back to its distributor, and a marked batch is sold firs
     ['OWN', false, false],
   ])
   expect((await get<PharmacySummary>('/summary')).nearExpiry).toEqual({
-    ...{ batches: 2, expired: 1, days: 90 },
+    batches: 2,
+    expired: 1,
+    days: 90,
   })
 
   const [soon, later] = found

@@ -13,7 +13,11 @@ async function pharmacy(start = '2026-12-22T06:00:00Z') {
   const medicine = async (name: string, more: object = {}) =>
     (
       await make('/products', {
-        ...{ name, hsnCode: '3004', defaultGstRateBps: 500, sellingPricePaise: 100_00, ...more },
+        name,
+        hsnCode: '3004',
+        defaultGstRateBps: 500,
+        sellingPricePaise: 100_00,
+        ...more,
       })
     ).id
   const person = async (displayName: string, more: object = {}) =>
@@ -21,7 +25,9 @@ async function pharmacy(start = '2026-12-22T06:00:00Z') {
   const sell = async (day: string, contactId: string, lines: object[], more: object = {}) => {
     const invoiceDate = `${day}T06:00:00.000Z`
     const { id } = await make('/invoices', {
-      ...{ contactId, invoiceDate, lines: lines.map((line) => ({ quantity: '1', ...line })) },
+      contactId,
+      invoiceDate,
+      lines: lines.map((line) => ({ quantity: '1', ...line })),
       ...more,
     })
     const { data, error } = await send<{ lines: { id: string }[]; invoiceNumber: string }>(
@@ -73,7 +79,8 @@ test('a refill is asked for until the medicine is bought again, given back or ma
   expect((await due('?from=2026-12-21&to=2026-12-21')).items).toHaveLength(1)
 
   const { data: note } = await send<{ id: string }>('POST /credit-notes', {
-    ...{ originalInvoiceId: returned.id, reason: 'Doctor changed the medicine' },
+    originalInvoiceId: returned.id,
+    reason: 'Doctor changed the medicine',
     lines: [{ originalInvoiceLineId: returned.lines[0]?.id, quantity: '1' }],
   })
   await send(`POST /credit-notes/${note.id}/issue`, {})
@@ -107,7 +114,8 @@ test('whoever gave the next strip back, or never got it, is asked again', async 
   expect(await asked()).toEqual([])
   await send(`PATCH /invoices/${wrong.id}`, { lines: [{ productId: cotton, quantity: '1' }] })
   const { data: note } = await send<{ id: string }>('POST /credit-notes', {
-    ...{ originalInvoiceId: returned.id, reason: 'Side effects' },
+    originalInvoiceId: returned.id,
+    reason: 'Side effects',
     lines: [{ originalInvoiceLineId: returned.lines[0]?.id, quantity: '1' }],
   })
   await send(`POST /credit-notes/${note.id}/issue`, {})
@@ -146,7 +154,9 @@ test('the brands of a salt stand by their price, and patients by their last visi
   const { send, medicine, person, sell } = await pharmacy()
   const saltComposition = 'Paracetamol 650 mg'
   const priced = (sellingPricePaise: number | null, mrpPaise: number | null) => ({
-    ...{ saltComposition, sellingPricePaise, mrpPaise },
+    saltComposition,
+    sellingPricePaise,
+    mrpPaise,
   })
   const dolo = await medicine('Dolo 650', priced(33_60, 33_60))
   await medicine('Calpol 650', { ...priced(null, 30_10), saltComposition: 'paracetamol  650 MG' })
@@ -196,12 +206,22 @@ test('the inspector’s page follows each batch from its distributor to the pati
   const tradeFields = { drugLicenceNo: 'GJ-20B-77' }
   const contactId = await person('Medico', { type: 'VENDOR', tradeFields })
   const bill = await make('/purchases/bills', {
-    ...{ billDate: '2026-12-02', billNumber: 'M/1', vendorName: 'Medico', contactId },
+    billDate: '2026-12-02',
+    billNumber: 'M/1',
+    vendorName: 'Medico',
+    contactId,
     lines: [
       {
-        ...{ productId, description: 'Alprazolam', quantity: '4', freeQuantity: '1' },
-        ...{ unit: 'STRIP', unitFactor: '10', unitCostPaise: 20_00, gstRateBps: 500 },
-        ...{ batchNo: 'A1', batchExpDate: '2027-12-31' },
+        productId,
+        description: 'Alprazolam',
+        quantity: '4',
+        freeQuantity: '1',
+        unit: 'STRIP',
+        unitFactor: '10',
+        unitCostPaise: 20_00,
+        gstRateBps: 500,
+        batchNo: 'A1',
+        batchExpDate: '2027-12-31',
       },
     ],
   })
@@ -217,7 +237,8 @@ test('the inspector’s page follows each batch from its distributor to the pati
     { productId, quantity: '5' },
   ])
   const { data: note } = await send<{ id: string }>('POST /credit-notes', {
-    ...{ originalInvoiceId: sold.id, reason: 'Not needed any more' },
+    originalInvoiceId: sold.id,
+    reason: 'Not needed any more',
     lines: [{ originalInvoiceLineId: sold.lines[0]?.id, quantity: '1' }],
   })
   await send(`POST /credit-notes/${note.id}/issue`, {})
@@ -243,7 +264,10 @@ test('what a distributor gives back is noted once, and never more than the retur
   const productId = await medicine('Syrup')
   const contactId = await person('Medico', { type: 'VENDOR' })
   const bill = await make('/purchases/bills', {
-    ...{ billDate: '2026-12-02', billNumber: 'M/1', vendorName: 'Medico', contactId },
+    billDate: '2026-12-02',
+    billNumber: 'M/1',
+    vendorName: 'Medico',
+    contactId,
     lines: [
       { productId, description: 'Syrup', quantity: '5', unitCostPaise: 100_00, gstRateBps: 500 },
     ],
@@ -253,8 +277,10 @@ test('what a distributor gives back is noted once, and never more than the retur
     { serials: [] },
   )
   const { data: draft } = await send<{ id: string }>('POST /debit-notes', {
-    ...{ originalPurchaseBillId: bill.id, purchaseBillLineId: received.lines[0]?.id },
-    ...{ quantity: '2', reason: 'Near expiry' },
+    originalPurchaseBillId: bill.id,
+    purchaseBillLineId: received.lines[0]?.id,
+    quantity: '2',
+    reason: 'Near expiry',
   })
   const path = `/pharmacy/credit-claims/${draft.id}/receipts`
   const noted = (amountPaise: number, headers = {}) =>
@@ -285,7 +311,10 @@ test('what one distributor owes is one sum, whatever name stands on the bills', 
   const contactId = await person('Medico', { type: 'VENDOR' })
   for (const vendorName of ['Medico', 'Medico Pharma']) {
     const bill = await make('/purchases/bills', {
-      ...{ billDate: '2026-12-02', billNumber: vendorName, vendorName, contactId },
+      billDate: '2026-12-02',
+      billNumber: vendorName,
+      vendorName,
+      contactId,
       lines: [
         { productId, description: 'Syrup', quantity: '5', unitCostPaise: 100_00, gstRateBps: 0 },
       ],
@@ -295,8 +324,10 @@ test('what one distributor owes is one sum, whatever name stands on the bills', 
       { serials: [] },
     )
     const draft = await make('/debit-notes', {
-      ...{ originalPurchaseBillId: bill.id, purchaseBillLineId: data.lines[0]?.id },
-      ...{ quantity: '1', reason: 'Near expiry' },
+      originalPurchaseBillId: bill.id,
+      purchaseBillLineId: data.lines[0]?.id,
+      quantity: '1',
+      reason: 'Near expiry',
     })
     await send(`POST /debit-notes/${draft.id}/issue`, {})
   }

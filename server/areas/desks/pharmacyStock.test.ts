@@ -35,7 +35,10 @@ test.each([1, 5, 8])(
       const price = { sellingPricePaise: 10_00, defaultGstRateBps: 0 }
       const unitRates = [{ unit: 'STRIP', factor: '10', ratePaise: 90_00 }]
       const productId = await make('/products', {
-        ...{ ...item, ...price, unitRates, tracksBatches: true },
+        ...item,
+        ...price,
+        unitRates,
+        tracksBatches: true,
       })
       medicines.push(productId)
       const opening = { productId, type: 'OPENING', quantityDelta: '400', batchNo: 'OLD' }
@@ -46,14 +49,20 @@ test.each([1, 5, 8])(
     const sold: string[] = []
     const bought: string[] = []
     const line = () => ({
-      ...{ productId: any(medicines), quantity: any(['1', '3']), unit: any(['TAB', 'STRIP']) },
+      productId: any(medicines),
+      quantity: any(['1', '3']),
+      unit: any(['TAB', 'STRIP']),
     })
     const deeds = {
       sell: async () => {
         const invoiceDate = new Date(clock.now).toISOString()
         const id = await make('/invoices', {
-          ...{ contactId: customer, invoiceDate, lines: [line(), line()] },
-          ...{ patientName: 'Kiran Patel', doctorName: 'Dr. Rao', doctorRegNo: 'G-7' },
+          contactId: customer,
+          invoiceDate,
+          lines: [line(), line()],
+          patientName: 'Kiran Patel',
+          doctorName: 'Dr. Rao',
+          doctorRegNo: 'G-7',
         })
         await send(`POST /invoices/${id}/issue`, {})
         sold.push(id)
@@ -78,7 +87,10 @@ test.each([1, 5, 8])(
         const pack = { unit: 'STRIP', unitFactor: '10', batchNo: any(['N1', 'N2']) }
         const billDate = new Date(clock.now).toISOString().slice(0, 10)
         const id = await make('/purchases/bills', {
-          ...{ billDate, contactId: distributor, vendorName: 'Medico', billNumber: `${clock.now}` },
+          billDate,
+          contactId: distributor,
+          vendorName: 'Medico',
+          billNumber: `${clock.now}`,
           lines: [{ ...goods, ...pack, unitCostPaise: 50_00, gstRateBps: 0 }],
         })
         await send(`POST /purchases/bills/${id}/receive`, { serials: [] })
@@ -87,7 +99,8 @@ test.each([1, 5, 8])(
       sendBack: () => send(`DELETE /purchases/bills/${any(bought)}`, { reason: 'Wrong goods' }),
       correct: () =>
         send('POST /inventory/stock-entries', {
-          ...{ direction: any(['IN', 'OUT']), reason: 'DAMAGED' },
+          direction: any(['IN', 'OUT']),
+          reason: 'DAMAGED',
           lines: [{ productId: any(medicines), quantity: '2' }],
         }),
     }
@@ -101,7 +114,11 @@ test.each([1, 5, 8])(
     expect(stock).toHaveLength(2)
     for (const { productId, entries, ...told } of stock) {
       const [opening, received, out, other, closing] = [
-        ...[told.opening, told.received, told.sold, told.other, told.closing],
+        told.opening,
+        told.received,
+        told.sold,
+        told.other,
+        told.closing,
       ].map((text) => signedMillis(text) ?? Number.NaN)
       expect(closing).toBe(onHandOf(shop, productId))
       expect(opening! + received! - out! + other!).toBe(closing)

@@ -20,7 +20,10 @@ async function fleet() {
   const write = async (more?: Partial<LorryReceiptBody>) =>
     (await server.write({ weightKg: '2000', ...more })).data
   const vehicle = await make('/fleet/vehicles', {
-    ...{ vehicleNo: 'GJ 23 AT 4410', kind: 'OWN', ownerKind: 'INDIVIDUAL', capacityKg: 9000 },
+    vehicleNo: 'GJ 23 AT 4410',
+    kind: 'OWN',
+    ownerKind: 'INDIVIDUAL',
+    capacityKg: 9000,
   })
   const driver = await make('/fleet/drivers', { name: 'Ramesh', phone: '98250 11111' })
   const route = { fromPlace: 'Anand', toPlace: 'Pune' }
@@ -28,8 +31,12 @@ async function fleet() {
   const read = async () => (await send<FleetTrip>(`GET /fleet/trips/${trip.id}`)).data
   const spend = async (rupees: number, paymentSource = 'CASH') =>
     make('/finance/expenses', {
-      ...{ expenseDate: '2026-12-10', category: 'Diesel', taxablePaise: rupees * 100 },
-      ...{ paymentSource, gstRateBps: 0, vehicleNo: (await read()).tripNo },
+      expenseDate: '2026-12-10',
+      category: 'Diesel',
+      taxablePaise: rupees * 100,
+      paymentSource,
+      gstRateBps: 0,
+      vehicleNo: (await read()).tripNo,
     })
   const money = (mode: string) => paiseOn(sumsOf(shop, ALL_DAYS), { account: 'money', mode }) / 100
   const on = (name: string) =>
@@ -44,7 +51,9 @@ it('adds up what a trip brought and cost, and how full the truck is', async () =
   expect((await send(`POST /fleet/trips/${trip.id}/lrs`, { lrIds })).status).toBe(200)
   await spend(4000)
   expect(await read()).toMatchObject({
-    ...{ freightPaise: 24_500_00, costPaise: 4_000_00, profitPaise: 20_500_00 },
+    freightPaise: 24_500_00,
+    costPaise: 4_000_00,
+    profitPaise: 20_500_00,
     load: { lrs: 2, weightKg: '9500.5', loadBp: 10_556, overCapacity: true, partLoad: false },
   })
   const other = (await send<FleetTrip>('POST /fleet/trips', { ...route, vehicleId: vehicle.id }))
@@ -52,14 +61,18 @@ it('adds up what a trip brought and cost, and how full the truck is', async () =
   expect((await send(`POST /fleet/trips/${other.id}/lrs`, { lrIds })).error).toMatch(/on trip/)
   // Tyres that were bought at home belong to the lorry and to none of its trips.
   await send('POST /finance/expenses', {
-    ...{ expenseDate: '2026-12-10', paymentSource: 'CASH', taxablePaise: 900_00, gstRateBps: 0 },
+    expenseDate: '2026-12-10',
+    paymentSource: 'CASH',
+    taxablePaise: 900_00,
+    gstRateBps: 0,
     vehicleNo: 'gj23at4410',
   })
   const profit = async (by: string) =>
     (await send<FleetProfitReport>(`GET /fleet/reports/profit?by=${by}`)).data
   expect((await profit('vehicle')).rows).toMatchObject([{ trips: 2, costPaise: 4_900_00 }])
   expect((await profit('route')).rows.map(({ label }) => label)).toEqual([
-    ...['Anand → Pune', 'Costs not on a trip'],
+    'Anand → Pune',
+    'Costs not on a trip',
   ])
 })
 
@@ -72,11 +85,14 @@ it('keeps the drawer and the driver apart, whoever paid for the diesel', async (
   await spend(6000)
   expect([money('CASH'), on('advancesGiven'), on('expenses')]).toEqual([-10_000, 4000, 6000])
   const given = await send<{ id: string }>(`POST ${path}/advances`, {
-    ...{ amountPaise: 500_00, mode: 'UPI' },
+    amountPaise: 500_00,
+    mode: 'UPI',
   })
   await send(`POST ${path}/advances/${given.data.id}/void`, {})
   const { data } = await send<AdvanceSheet>(`POST ${path}/settle`, {
-    ...{ spentPaise: 7_500_00, returnedPaise: 2_000_00, paidPaise: 0 },
+    spentPaise: 7_500_00,
+    returnedPaise: 2_000_00,
+    paidPaise: 0,
   })
   expect(data.settlement).toMatchObject({ settled: true, differencePaise: 500_00 })
   expect([money('CASH'), on('advancesGiven'), on('expenses')]).toEqual([-8000, 500, 7500])
@@ -95,7 +111,8 @@ it('owes the driver nothing for what the shop paid from its bank', async () => {
   await spend(5000, 'BANK')
   const sent = { returnedPaise: 2000_00, paidPaise: 0 }
   expect((await send<AdvanceSheet>(`POST ${path}/settle`, sent)).data).toMatchObject({
-    ...{ costsPaise: 6000_00, cashCostsPaise: 1000_00 },
+    costsPaise: 6000_00,
+    cashCostsPaise: 1000_00,
     settlement: { spentPaise: 1000_00, differencePaise: 0 },
   })
   expect([money('CASH'), money('BANK'), on('advancesGiven')]).toEqual([-1000, -5000, 0])
@@ -104,13 +121,21 @@ it('owes the driver nothing for what the shop paid from its bank', async () => {
 it('keeps tax back from the hire as the law says, from the last money that the owner gets', async () => {
   const { send, make, route, money, on } = await fleet()
   const lorry = await make('/fleet/vehicles', {
-    ...{ vehicleNo: 'MH12KP7788', kind: 'MARKET', ownerKind: 'INDIVIDUAL' },
+    vehicleNo: 'MH12KP7788',
+    kind: 'MARKET',
+    ownerKind: 'INDIVIDUAL',
   })
   const trip = await make('/fleet/trips', { ...route, vehicleId: lorry.id })
   const hire = (rupees: number, more: object = {}) => ({
-    ...{ hirePaise: rupees * 100, extraPaise: 0, advancePaise: 0, ownerKind: 'INDIVIDUAL' },
-    ...{ declared194C6: false, ownerName: 'Suresh Pawar', ownerPan: 'ABCPE1234F' },
-    ...{ vehicleId: lorry.id, ...more },
+    hirePaise: rupees * 100,
+    extraPaise: 0,
+    advancePaise: 0,
+    ownerKind: 'INDIVIDUAL',
+    declared194C6: false,
+    ownerName: 'Suresh Pawar',
+    ownerPan: 'ABCPE1234F',
+    vehicleId: lorry.id,
+    ...more,
   })
   const tds = async (rupees: number, more?: object) => {
     const { data } = await send<HireQuote>('POST /fleet/hire-quote', hire(rupees, more))
@@ -141,23 +166,31 @@ it('keeps tax back from the hire as the law says, from the last money that the o
   expect((await pay('BALANCE', 'UPI')).data.status).toBe('PAID')
   expect([money('UPI'), on('expenses')]).toEqual([-30_000, 30_000])
   expect((await send<FleetTrip>(`GET /fleet/trips/${trip.id}`)).data).toMatchObject({
-    ...{ costPaise: 30_000_00, costs: [] },
+    costPaise: 30_000_00,
+    costs: [],
   })
 })
 
 it('takes to-pay freight once, as money of the party', async () => {
   const { write, send, sender } = await fleet()
   const lr = await write({
-    ...{ paymentBasis: 'TO_PAY', advancePaise: 2_000_00, paidAtBookingMode: 'CASH' },
+    paymentBasis: 'TO_PAY',
+    advancePaise: 2_000_00,
+    paidAtBookingMode: 'CASH',
   })
   const collect = (rupees: number, mode = 'CASH') =>
     send<{ id: string }>('POST /fleet/to-pay/collect', {
-      ...{ lrId: lr.id, amountPaise: rupees * 100, mode, collectedByName: 'Mahesh' },
+      lrId: lr.id,
+      amountPaise: rupees * 100,
+      mode,
+      collectedByName: 'Mahesh',
     })
   const { data: taken } = await collect(4000)
   await collect(1000, 'UPI')
   expect((await send<LrToPaySheet>(`GET /fleet/to-pay/lr/${lr.id}`)).data).toMatchObject({
-    ...{ toPay: true, collectedPaise: 5_000_00, duePaise: 5_000_00 },
+    toPay: true,
+    collectedPaise: 5_000_00,
+    duePaise: 5_000_00,
   })
   const due = async () => (await send<ToPayDueList>('GET /fleet/to-pay/due')).data
   expect((await due()).undeposited).toMatchObject([{ id: taken.id, amountPaise: 4_000_00 }])

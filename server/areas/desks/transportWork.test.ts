@@ -12,17 +12,27 @@ import { transporter } from '../../demo/testTransporter'
 async function fleet() {
   const server = await transporter()
   const vehicle = await server.make('/fleet/vehicles', {
-    ...{ vehicleNo: 'GJ23AT4410', kind: 'OWN', ownerKind: 'INDIVIDUAL' },
+    vehicleNo: 'GJ23AT4410',
+    kind: 'OWN',
+    ownerKind: 'INDIVIDUAL',
   })
   const pickUp = async (more: object = {}) =>
     server.make('/fleet/pickups', {
-      ...{ source: 'PHONE', contactName: 'Kiran', fromPlace: 'Anand', toPlace: 'Pune' },
-      ...{ goodsDescription: '40 bags cement', packages: 40, ...more },
+      source: 'PHONE',
+      contactName: 'Kiran',
+      fromPlace: 'Anand',
+      toPlace: 'Pune',
+      goodsDescription: '40 bags cement',
+      packages: 40,
+      ...more,
     })
   const book = async (id: string, more: object = {}) =>
     server.send<PickupRequest>(`POST /fleet/pickups/${id}/convert`, {
-      ...{ freightPaise: 12_000_00, paymentBasis: 'TO_PAY', billTo: 'CONSIGNOR' },
-      ...{ gstPaidBy: 'CONSIGNOR', ...more },
+      freightPaise: 12_000_00,
+      paymentBasis: 'TO_PAY',
+      billTo: 'CONSIGNOR',
+      gstPaidBy: 'CONSIGNOR',
+      ...more,
     })
   return { ...server, vehicle, pickUp, book }
 }
@@ -36,7 +46,9 @@ it('books a pick-up once, with the parties that are known by then', async () => 
   expect(booked.data).toMatchObject({ status: 'CONVERTED', lrNumber: 'LR/26-27/00001' })
   const lr = await send<LorryReceipt>(`GET /consignment-notes/${booked.data.lrId}`)
   expect(lr.data).toMatchObject({
-    ...{ packages: 40, vehicleNo: 'GJ23AT4410', consigneeName: 'Patel Traders' },
+    packages: 40,
+    vehicleNo: 'GJ23AT4410',
+    consigneeName: 'Patel Traders',
   })
   expect((await book(id)).error).toMatch(/booked from this request/)
   expect((await send(`POST /fleet/pickups/${id}/cancel`, { reason: 'Late' })).status).toBe(409)
@@ -52,7 +64,10 @@ it('lets a driver hand over what is on his own open trip, and nothing else', asy
   ]
   const driver = await make('/fleet/drivers', { name: 'Ramesh', phone: '98250-11111' })
   const trip = await make('/fleet/trips', {
-    ...{ vehicleId: vehicle.id, driverId: driver.id, fromPlace: 'Anand', toPlace: 'Pune' },
+    vehicleId: vehicle.id,
+    driverId: driver.id,
+    fromPlace: 'Anand',
+    toPlace: 'Pune',
   })
   await send(`POST /fleet/trips/${trip.id}/lrs`, { lrIds: [mine] })
   // A cook may not even see bills.
@@ -77,8 +92,12 @@ it('closes a claim once, and adds up what is still open', async () => {
   const claim = async (claimedPaise: number) =>
     (
       await send<LrClaim>('POST /fleet/claims', {
-        ...{ lrId, kind: 'DAMAGE', claimant: 'CONSIGNEE', description: '3 bags torn' },
-        ...{ claimedPaise, claimDate: '2026-12-10' },
+        lrId,
+        kind: 'DAMAGE',
+        claimant: 'CONSIGNEE',
+        description: '3 bags torn',
+        claimedPaise,
+        claimDate: '2026-12-10',
       })
     ).data
   const [first] = [await claim(900_00), await claim(100_00)]
@@ -108,8 +127,11 @@ it('knows how a lorry stands from its register', async () => {
   const { data } = await send<{ items: UpkeepVehicle[] }>('GET /fleet/upkeep/summary')
   expect(data.items).toMatchObject([
     {
-      ...{ latestKm: 10_200, kmPerLitreX100: 400, serviceDue: 'SOON' },
-      ...{ openChallans: 1, openChallanPaise: 500_00 },
+      latestKm: 10_200,
+      kmPerLitreX100: 400,
+      serviceDue: 'SOON',
+      openChallans: 1,
+      openChallanPaise: 500_00,
       tyres: [{ position: 'FL', serial: 'A1', kmRun: 150 }],
     },
   ])
@@ -132,14 +154,18 @@ it('takes a statement in once, and says why a line stays out', async () => {
     { line: 6, reason: 'The date cannot be read.' },
   ]
   expect((await read(false)).data).toEqual({
-    ...{ comingIn: 2, totalPaise: 1_210_00, committed: false, skipped },
+    comingIn: 2,
+    totalPaise: 1_210_00,
+    committed: false,
+    skipped,
   })
   expect((await read(true)).data.comingIn).toBe(2)
   expect((await read(true)).data).toMatchObject({ comingIn: 0, totalPaise: 0 })
   const recharge = 'Date,Vehicle No,Type,Amount\n05/12/2026,GJ23AT4410,Cr,2000'
   const sent = { kind: 'TOLL', csv: recharge, commit: false }
   expect((await send('POST /fleet/upkeep/import', sent)).data).toMatchObject({
-    ...{ comingIn: 0, skipped: [{ line: 2, reason: 'This is money put in, not spent.' }] },
+    comingIn: 0,
+    skipped: [{ line: 2, reason: 'This is money put in, not spent.' }],
   })
   expect((await read(false, 'FUEL')).error).toMatch(/names the columns date, vehicle, amount and/)
 })

@@ -6,9 +6,16 @@ import { testShop } from '../../demo/testShop'
 
 const DAY = '2026-11-14'
 const swift = {
-  ...{ chassisNo: 'ma3eyd81s00123456', make: 'Maruti', model: 'Swift', yearOfMfg: 2019 },
-  ...{ source: 'PRIVATE', sellerName: 'Ramesh Patel', purchaseRs: '400000' },
-  ...{ purchasedOn: '2026-11-10', itcClaimed: true, rcReceived: true },
+  chassisNo: 'ma3eyd81s00123456',
+  make: 'Maruti',
+  model: 'Swift',
+  yearOfMfg: 2019,
+  source: 'PRIVATE',
+  sellerName: 'Ramesh Patel',
+  purchaseRs: '400000',
+  purchasedOn: '2026-11-10',
+  itcClaimed: true,
+  rcReceived: true,
 }
 
 test('a used car: in stock at its price, then sold with GST on the margin alone', async () => {
@@ -28,12 +35,17 @@ test('a used car: in stock at its price, then sold with GST on the margin alone'
   const price = { hsnCode: '8703', defaultGstRateBps: 1800, sellingPricePaise: 4_56_000_00 }
   const item = await make('/products', { ...price, name: 'Used car' })
   const tradeFields = {
-    ...{ vChassisNo: swift.chassisNo.toUpperCase(), vMarginCostRs: '400000' },
-    ...{ vMarginSource: 'PRIVATE', vMarginItc: true, vMarginRate: '12' },
+    vChassisNo: swift.chassisNo.toUpperCase(),
+    vMarginCostRs: '400000',
+    vMarginSource: 'PRIVATE',
+    vMarginItc: true,
+    vMarginRate: '12',
   }
   const line = { productId: item.id, quantity: '1', tradeFields }
   const bill = await make('/invoices', {
-    ...{ contactId: buyer.id, invoiceDate: `${DAY}T06:00:00Z`, lines: [line] },
+    contactId: buyer.id,
+    invoiceDate: `${DAY}T06:00:00Z`,
+    lines: [line],
   })
   // GST at 12 % on the ₹56,000 that the shop earns, on top of the price.
   expect(await make(`/invoices/${bill.id}/issue`, {})).toMatchObject({ totalPaise: 4_62_720_00 })
@@ -41,7 +53,10 @@ test('a used car: in stock at its price, then sold with GST on the margin alone'
   const { items, summary } = await list()
   expect(items).toMatchObject([{ status: 'SOLD', marginPaise: 56_000_00 }])
   expect(summary).toEqual({
-    ...{ inStock: 0, stockValuePaise: 0, papersPending: 0, soldMarginPaise: 56_000_00 },
+    inStock: 0,
+    stockValuePaise: 0,
+    papersPending: 0,
+    soldMarginPaise: 56_000_00,
   })
   expect(profitLoss(shop, days)).toMatchObject({ netProfitPaise: 56_000_00 })
   expect((await send(`DELETE /used-vehicles/${id}`)).status).toBe(409)
@@ -77,8 +92,15 @@ test('papers are kept as typed, and bad input gets its sentence', async () => {
   const { send, make } = testShop('automobile', `${DAY}T06:00:00Z`)
   const { id } = await make('/used-vehicles', swift)
   const papers = {
-    ...{ regNo: 'gj-07 ab 1234', rcReceived: false, transferStage: 'DONE', transferOn: DAY },
-    ...{ nocStage: 'PENDING', nocNo: '', loanBank: 'SBI', insuranceTill: null, notes: '' },
+    regNo: 'gj-07 ab 1234',
+    rcReceived: false,
+    transferStage: 'DONE',
+    transferOn: DAY,
+    nocStage: 'PENDING',
+    nocNo: '',
+    loanBank: 'SBI',
+    insuranceTill: null,
+    notes: '',
   }
   expect((await send(`PATCH /used-vehicles/${id}`, papers)).status).toBe(200)
   expect((await send<UsedVehicleList>('GET /used-vehicles')).data.items).toMatchObject([

@@ -67,12 +67,23 @@ const papers = z.object({
 })
 
 const NO_DETAILS = {
-  ...{ engineNo: null, make: null, model: null, colour: null, kmReading: null },
-  ...{ sellerPhone: null, sellerIdKind: null, sellerIdLast4: null },
+  engineNo: null,
+  make: null,
+  model: null,
+  colour: null,
+  kmReading: null,
+  sellerPhone: null,
+  sellerIdKind: null,
+  sellerIdLast4: null,
 }
 const NO_PAPERS = {
-  ...{ transferStage: 'NOT_STARTED', transferOn: null, nocStage: 'NOT_NEEDED', nocNo: null },
-  ...{ loanBank: null, insuranceTill: null, notes: null },
+  transferStage: 'NOT_STARTED',
+  transferOn: null,
+  nocStage: 'NOT_NEEDED',
+  nocNo: null,
+  loanBank: null,
+  insuranceTill: null,
+  notes: null,
 } as const satisfies Partial<UsedVehicle>
 
 export const answers = area({
@@ -107,8 +118,13 @@ export const answers = area({
       checkYearOpen(shop, purchasedOn)
       log({ summary: 'bought a used vehicle', subject: number, amountPaise: purchasePaise })
       const vehicle = usedVehicles(shop).add({
-        ...{ ...NO_DETAILS, ...NO_PAPERS },
-        ...{ ...sent, chassisNo: number, sellerName, purchasePaise, yearOfMfg },
+        ...NO_DETAILS,
+        ...NO_PAPERS,
+        ...sent,
+        chassisNo: number,
+        sellerName,
+        purchasePaise,
+        yearOfMfg,
         regNo: cleanRegNo(sent.regNo ?? ''),
         itcClaimed: sent.itcClaimed && sent.source === 'REGISTERED',
       })
@@ -135,10 +151,20 @@ export const answers = area({
     const dayIn = (days: number) => indiaDay(shop.db.now() + days * 86_400_000)
     const papers = { ...NO_PAPERS, rcReceived: true, loanBank: 'Bank of Baroda' }
     usedVehicles(shop).add({
-      ...{ ...NO_DETAILS, ...papers, nocStage: 'PENDING', insuranceTill: dayIn(140) },
-      ...{ chassisNo: 'MA3EYD81S00123456', regNo: 'GJ23AB4521', make: 'Maruti', model: 'Swift' },
-      ...{ yearOfMfg: 2019, source: 'PRIVATE', sellerName: 'Ramesh Patel', itcClaimed: false },
-      ...{ purchasedOn: dayIn(-18), purchasePaise: 3_85_000_00 },
+      ...NO_DETAILS,
+      ...papers,
+      nocStage: 'PENDING',
+      insuranceTill: dayIn(140),
+      chassisNo: 'MA3EYD81S00123456',
+      regNo: 'GJ23AB4521',
+      make: 'Maruti',
+      model: 'Swift',
+      yearOfMfg: 2019,
+      source: 'PRIVATE',
+      sellerName: 'Ramesh Patel',
+      itcClaimed: false,
+      purchasedOn: dayIn(-18),
+      purchasePaise: 3_85_000_00,
     })
   },
 })

@@ -9,8 +9,14 @@ import type { Saved } from '../../frame/records'
 
 const DAY = '2026-11-14'
 const booking = {
-  ...{ customerName: 'Jignesh Rana', customerPhone: '98250 11111', bookedOn: DAY },
-  ...{ make: 'Hero', model: 'Splendor', bookingRs: '5000', bookingMode: 'UPI', onRoadRs: '92000' },
+  customerName: 'Jignesh Rana',
+  customerPhone: '98250 11111',
+  bookedOn: DAY,
+  make: 'Hero',
+  model: 'Splendor',
+  bookingRs: '5000',
+  bookingMode: 'UPI',
+  onRoadRs: '92000',
 }
 
 function openShop() {
@@ -40,21 +46,26 @@ test('from booking to delivery: booking amount and loan pay the sale bill', asyn
   await send(`PATCH ${path}`, { pdi: PDI_CHECKS, financer: 'Bajaj Finance', loanRs: '70000' })
   await make(`${path}/stage`, { to: 'PDI' })
   expect((await list()).summary).toMatchObject({
-    ...{ stages: { BOOKED: 1, PDI: 1 }, rtoPending: 2 },
+    stages: { BOOKED: 1, PDI: 1 },
+    rtoPending: 2,
     financers: [{ financer: 'Bajaj Finance', owedPaise: 70_000_00 }],
   })
 
   // Half the loan comes before the bill, half after it.
   await make(`${path}/disbursal`, { amountRs: '35000' })
   const item = await make('/products', {
-    ...{ name: 'Splendor', hsnCode: '8711', defaultGstRateBps: 0, sellingPricePaise: 92_000_00 },
+    name: 'Splendor',
+    hsnCode: '8711',
+    defaultGstRateBps: 0,
+    sellingPricePaise: 92_000_00,
   })
   const { data: buyers } = await send<{ items: { id: string; displayName: string }[] }>(
     'GET /contacts?search=Jignesh',
   )
   expect(buyers.items).toMatchObject([{ displayName: 'Jignesh Rana' }])
   const bill = await make('/invoices', {
-    ...{ contactId: buyers.items[0]?.id, invoiceDate: `${DAY}T06:00:00Z` },
+    contactId: buyers.items[0]?.id,
+    invoiceDate: `${DAY}T06:00:00Z`,
     lines: [{ productId: item.id, quantity: '1' }],
   })
   const { data: issued } = await send<Bill>(`POST /invoices/${bill.id}/issue`, {})

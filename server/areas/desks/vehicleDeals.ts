@@ -70,10 +70,22 @@ const changes = z.object({
 })
 
 const NOTHING = {
-  ...{ customerPhone: null, customerAddress: null, make: null, model: null, variant: null },
-  ...{ colour: null, orderNo: null, invoiceNumber: null, notes: null, contactId: null },
-  ...{ financer: null, cancelReason: null, chassisNo: null },
-  ...{ loanPaise: 0, disbursedPaise: 0, bookingPaise: 0 },
+  customerPhone: null,
+  customerAddress: null,
+  make: null,
+  model: null,
+  variant: null,
+  colour: null,
+  orderNo: null,
+  invoiceNumber: null,
+  notes: null,
+  contactId: null,
+  financer: null,
+  cancelReason: null,
+  chassisNo: null,
+  loanPaise: 0,
+  disbursedPaise: 0,
+  bookingPaise: 0,
 }
 
 export const answers = area({
@@ -102,8 +114,14 @@ export const answers = area({
         refuse(409, 'ENQUIRY_BOOKED', 'There is a booking for this enquiry already.')
       }
       const { id } = deals(shop).add({
-        ...{ ...NOTHING, ...rest, onRoadPaise: onRoadRs, expectedOn: expectedOn ?? null },
-        ...{ kit: sent.kit ?? [], pdi: [], stage: 'BOOKED', rtoStep: 'NOT_STARTED' },
+        ...NOTHING,
+        ...rest,
+        onRoadPaise: onRoadRs,
+        expectedOn: expectedOn ?? null,
+        kit: sent.kit ?? [],
+        pdi: [],
+        stage: 'BOOKED',
+        rtoStep: 'NOT_STARTED',
       })
       if (bookingRs > 0) {
         needs('payments.write')
@@ -184,16 +202,32 @@ export const answers = area({
     if (businessOf(shop).industryType !== 'automobile') return
     const dayIn = (days: number) => indiaDay(shop.db.now() + days * 86_400_000)
     const deal: Deal = {
-      ...{ ...NOTHING, expectedOn: dayIn(6), bookedOn: dayIn(-4), pdi: [], kit: [] },
-      ...{ make: 'Hero', model: 'Splendor Plus', colour: 'Black', onRoadPaise: 92_400_00 },
-      ...{ customerName: 'Jignesh Rana', customerPhone: '9825011111' },
-      ...{ stage: 'BOOKED', rtoStep: 'NOT_STARTED' },
+      ...NOTHING,
+      expectedOn: dayIn(6),
+      bookedOn: dayIn(-4),
+      pdi: [],
+      kit: [],
+      make: 'Hero',
+      model: 'Splendor Plus',
+      colour: 'Black',
+      onRoadPaise: 92_400_00,
+      customerName: 'Jignesh Rana',
+      customerPhone: '9825011111',
+      stage: 'BOOKED',
+      rtoStep: 'NOT_STARTED',
     }
     setBooking(shop, deals(shop).add(deal).id, 5_000_00, 'UPI')
     deals(shop).add({
-      ...{ ...deal, customerName: 'Kiran Desai', customerPhone: null, model: 'Xtreme 125R' },
-      ...{ chassisNo: 'MBLJAW12XR9A00417', onRoadPaise: 1_21_500_00, loanPaise: 80_000_00 },
-      ...{ financer: 'Bajaj Finance', rtoStep: 'APPLIED', stage: 'ALLOTTED' },
+      ...deal,
+      customerName: 'Kiran Desai',
+      customerPhone: null,
+      model: 'Xtreme 125R',
+      chassisNo: 'MBLJAW12XR9A00417',
+      onRoadPaise: 1_21_500_00,
+      loanPaise: 80_000_00,
+      financer: 'Bajaj Finance',
+      rtoStep: 'APPLIED',
+      stage: 'ALLOTTED',
       kit: [{ name: 'Helmet', qty: 2, pricePaise: 950_00, fitted: false }],
     })
   },

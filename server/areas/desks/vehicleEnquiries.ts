@@ -30,8 +30,15 @@ const changes = z.object({
 })
 
 const NOTHING = {
-  ...{ phone: null, interest: null, notes: null, followUpOn: null, feedback: null },
-  ...{ testDriveOn: null, testDriveVehicle: null, testDriveDone: false, lostReason: null },
+  phone: null,
+  interest: null,
+  notes: null,
+  followUpOn: null,
+  feedback: null,
+  testDriveOn: null,
+  testDriveVehicle: null,
+  testDriveDone: false,
+  lostReason: null,
 }
 
 export const answers = area({
@@ -46,7 +53,9 @@ export const answers = area({
       if (sent.enquiredOn > today)
         refuse(422, 'DAY_AHEAD', 'The day of the enquiry has not come yet.')
       const enquiry = enquiries(shop).add({
-        ...{ ...NOTHING, status: 'OPEN', ...sent },
+        ...NOTHING,
+        status: 'OPEN',
+        ...sent,
       })
       return sentEnquiry(enquiry, today)
     }),
@@ -69,12 +78,21 @@ export const answers = area({
     const dayIn = (days: number) => indiaDay(shop.db.now() + days * 86_400_000)
     const asked = { ...NOTHING, status: 'OPEN', source: 'WALK_IN' } as const
     enquiries(shop).add({
-      ...{ ...asked, name: 'Hina Pathan', phone: '9824022222', interest: 'Scooter for college' },
-      ...{ enquiredOn: dayIn(-3), followUpOn: dayIn(0) },
+      ...asked,
+      name: 'Hina Pathan',
+      phone: '9824022222',
+      interest: 'Scooter for college',
+      enquiredOn: dayIn(-3),
+      followUpOn: dayIn(0),
     })
     enquiries(shop).add({
-      ...{ ...asked, name: 'Mahesh Solanki', interest: 'Used Swift', source: 'PHONE' },
-      ...{ enquiredOn: dayIn(-1), testDriveOn: dayIn(2), status: 'TEST_DRIVE' },
+      ...asked,
+      name: 'Mahesh Solanki',
+      interest: 'Used Swift',
+      source: 'PHONE',
+      enquiredOn: dayIn(-1),
+      testDriveOn: dayIn(2),
+      status: 'TEST_DRIVE',
     })
   },
 })

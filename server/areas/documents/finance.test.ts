@@ -17,8 +17,11 @@ function openShop() {
   const { send, shop } = server
   const spend = (rupees: number, more: object = {}) =>
     send<Expense>('POST /finance/expenses', {
-      ...{ taxablePaise: rupees * 100, gstRateBps: 0, expenseDate: `${DAY}T00:00:00.000Z` },
-      ...{ paymentSource: 'UPI', ...more },
+      taxablePaise: rupees * 100,
+      gstRateBps: 0,
+      expenseDate: `${DAY}T00:00:00.000Z`,
+      paymentSource: 'UPI',
+      ...more,
     })
   const balances = () =>
     Object.fromEntries(
@@ -71,14 +74,19 @@ test.each([
 test('tax on other income is owed, and stands in the returns', async () => {
   const { send, shop, balances } = openShop()
   const income = await send<OtherIncome>('POST /finance/other-income', {
-    ...{ taxablePaise: 1000_00, gstRateBps: 1800, incomeDate: DAY, receiptSource: 'CASH' },
+    taxablePaise: 1000_00,
+    gstRateBps: 1800,
+    incomeDate: DAY,
+    receiptSource: 'CASH',
     category: 'Commission',
   })
   expect(income.data).toMatchObject({ totalPaise: 1180_00, outputGstPaise: 180_00 })
   expect(balances()).toEqual({ money: 1180_00, otherIncome: -1000_00, gst: -180_00 })
   const november = { from: '2026-11-01', to: '2026-11-30' }
   expect(gstr3bOf(shop, november).outwardTaxableSupplies).toMatchObject({
-    ...{ taxableAmountPaise: 1000_00, cgstPaise: 90_00, sgstPaise: 90_00 },
+    taxableAmountPaise: 1000_00,
+    cgstPaise: 90_00,
+    sgstPaise: 90_00,
   })
   expect(gstr1Of(shop, november).b2cs).toMatchObject([
     { rateBps: 1800, taxablePaise: 1000_00, interState: false },

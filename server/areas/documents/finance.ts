@@ -83,9 +83,17 @@ export const answers = area({
       const vendorGstin = gstinOf(shop, partyName)
       const expense: Expense = {
         ...withTax(shop, sent.taxablePaise, sent.gstRateBps, vendorGstin?.slice(0, 2)),
-        ...{ day: openDay(shop, sent.expenseDate), category, partyName, mode: sent.paymentSource },
-        ...{ vendorGstin, bankAccountId, itcDecision, contractProjectId, vehicleNo },
-        ...{ ...keptBack(sent), ...NOT_VOIDED },
+        day: openDay(shop, sent.expenseDate),
+        category,
+        partyName,
+        mode: sent.paymentSource,
+        vendorGstin,
+        bankAccountId,
+        itcDecision,
+        contractProjectId,
+        vehicleNo,
+        ...keptBack(sent),
+        ...NOT_VOIDED,
       }
       checkKept(expense)
       return sentExpense(shop, expenses(shop).add(expense))
@@ -101,9 +109,14 @@ export const answers = area({
         partyName === before.partyName ? before.vendorGstin : gstinOf(shop, partyName)
       const changes = {
         ...withTax(shop, taxablePaise, gstRateBps, vendorGstin?.slice(0, 2)),
-        ...{ partyName, vendorGstin, category: sent.category, mode: sent.paymentSource },
-        ...{ bankAccountId: sent.bankAccountId, itcDecision: sent.itcDecision },
-        ...{ contractProjectId: sent.contractProjectId, vehicleNo: sent.vehicleNo },
+        partyName,
+        vendorGstin,
+        category: sent.category,
+        mode: sent.paymentSource,
+        bankAccountId: sent.bankAccountId,
+        itcDecision: sent.itcDecision,
+        contractProjectId: sent.contractProjectId,
+        vehicleNo: sent.vehicleNo,
         ...(sent.tdsPaise !== undefined && keptBack(sent)),
       }
       checkKept({ tdsPaise: before.tdsPaise, ...changes })
@@ -130,7 +143,11 @@ export const answers = area({
       const { category = null, payerName: partyName = null, receiptSource: mode } = sent
       const income = otherIncome(shop).add({
         ...withTax(shop, sent.taxablePaise, sent.gstRateBps),
-        ...{ day: openDay(shop, sent.incomeDate), category, partyName, mode, ...NOT_VOIDED },
+        day: openDay(shop, sent.incomeDate),
+        category,
+        partyName,
+        mode,
+        ...NOT_VOIDED,
       })
       return sentIncome(income)
     }),
@@ -140,7 +157,9 @@ export const answers = area({
       const { taxablePaise = before.taxablePaise, gstRateBps = before.gstRateBps } = sent
       const after = otherIncome(shop).change(before.id, {
         ...withTax(shop, taxablePaise, gstRateBps),
-        ...{ category: sent.category, partyName: sent.payerName, mode: sent.receiptSource },
+        category: sent.category,
+        partyName: sent.payerName,
+        mode: sent.receiptSource,
       })
       return sentIncome(after)
     }),

@@ -32,7 +32,10 @@ async function open(trade: Trade = 'retail', roundOff = false) {
   const item = async (sellingPricePaise: number, more: object = {}) =>
     (
       await make('/products', {
-        ...{ name: 'Tea', hsnCode: '0902', sellingPricePaise, defaultGstRateBps: 500 },
+        name: 'Tea',
+        hsnCode: '0902',
+        sellingPricePaise,
+        defaultGstRateBps: 500,
         ...more,
       })
     ).id
@@ -49,7 +52,8 @@ async function open(trade: Trade = 'retail', roundOff = false) {
   }
   const draft = (bill: Saved<Bill>, lines: object[]) =>
     send<Saved<CreditNote>>('POST /credit-notes', {
-      ...{ originalInvoiceId: bill.id, reason: 'Damaged' },
+      originalInvoiceId: bill.id,
+      reason: 'Damaged',
       lines: lines.map((line, at) => ({ originalInvoiceLineId: bill.lines[at]?.id, ...line })),
     })
   const credit = async (bill: Saved<Bill>, lines: object[]) => {
@@ -122,7 +126,10 @@ test('a refunded dish is gone, and the last one takes the service charge along',
 test('work is credited by an amount, with its GST', async () => {
   const { make, sell, credit } = await open()
   const service = await make('/service-items', {
-    ...{ name: 'Repair', sacCode: '998719', sellingPricePaise: 1000_00, defaultGstRateBps: 1800 },
+    name: 'Repair',
+    sacCode: '998719',
+    sellingPricePaise: 1000_00,
+    defaultGstRateBps: 1800,
   })
   const bill = await sell([{ serviceItemId: service.id, quantity: '1' }])
   const by = (amountPaise: number) => credit(bill, [{ quantity: '0.333', amountPaise }])
@@ -161,7 +168,9 @@ test('only pieces of the line come back, once, and may be sold again', async () 
   await send(`POST /invoices/${bill.id}/cancel`, {}, REASON)
   expect(onHandOf(shop, phone)).toBe(-1000)
   const draft = await send<{ id: string }>('POST /invoices', {
-    ...{ contactId: bill.contactId, invoiceDate: DAY, lines: sold('A2') },
+    contactId: bill.contactId,
+    invoiceDate: DAY,
+    lines: sold('A2'),
   })
   expect((await send(`POST /invoices/${draft.data.id}/issue`, {})).details?.code).toBe(
     'SERIAL_SOLD',
@@ -209,7 +218,8 @@ test('money goes back once, or stays for the next bill', async () => {
     ).data
   expect((await credits()).keepable).toEqual([
     {
-      ...{ creditNoteId: second.id, creditNoteNumber: second.creditNoteNumber },
+      creditNoteId: second.id,
+      creditNoteNumber: second.creditNoteNumber,
       owedPaise: 200_00,
     },
   ])
@@ -229,7 +239,8 @@ test('money goes back once, or stays for the next bill', async () => {
   expect((await spend(80_00)).status).toBeLessThan(300)
   expect(billNow(next).balanceDuePaise).toBe(20_00)
   expect(await credits()).toMatchObject({
-    ...{ balancePaise: 120_00, spent: [{ invoiceId: next.id, amountPaise: 80_00 }] },
+    balancePaise: 120_00,
+    spent: [{ invoiceId: next.id, amountPaise: 80_00 }],
     vouchers: [{ amountPaise: 200_00, leftPaise: 120_00 }],
   })
 
@@ -333,7 +344,9 @@ test.each([2, 3, 4, 5])(
           { originalInvoiceLineId: bill?.lines[0]?.id, additionalUnitPricePaise: 1 + roll(500) },
         ]
         const note = await send<{ id: string }>('POST /sales-debit-notes', {
-          ...{ originalInvoiceId: bill?.id, reason: 'Short', lines },
+          originalInvoiceId: bill?.id,
+          reason: 'Short',
+          lines,
         })
         await send(`POST /sales-debit-notes/${note.data?.id}/issue`, {})
       },
@@ -437,7 +450,8 @@ test('a note has a paper of its own, which names its bill, once it is issued', a
   const bill = await sell([{ productId: await item(100_00), quantity: '3' }])
   const { data: credit } = await draft(bill, [{ quantity: '2' }])
   const { data: debit } = await send<Saved<Bill>>('POST /sales-debit-notes', {
-    ...{ originalInvoiceId: bill.id, reason: 'Price revised' },
+    originalInvoiceId: bill.id,
+    reason: 'Price revised',
     lines: [{ originalInvoiceLineId: bill.lines[0]?.id, additionalUnitPricePaise: 10_00 }],
   })
   const paper = (type: string, id: string) =>

@@ -20,7 +20,10 @@ async function open() {
   }
   const contactId = (await make('/contacts', { displayName: 'Kiran', stateCode: '24' })).id
   const tea = {
-    ...{ name: 'Tea', hsnCode: '0902', sellingPricePaise: 120_00, defaultGstRateBps: 500 },
+    name: 'Tea',
+    hsnCode: '0902',
+    sellingPricePaise: 120_00,
+    defaultGstRateBps: 500,
     priceIncludesTax: true,
   }
   const productId = (await make('/products', tea)).id
@@ -79,7 +82,8 @@ test('a blank rate is fixed on the day of the offer, and the bill has the day of
   goTo('2027-04-02T06:00:00Z')
   const bill = await press<Saved<Bill>>(`/invoices/${invoiceId}/issue`)
   expect(bill).toMatchObject({
-    ...{ totalPaise: 120_00, invoiceDate: '2027-04-02T06:00:00.000Z' },
+    totalPaise: 120_00,
+    invoiceDate: '2027-04-02T06:00:00.000Z',
     invoiceNumber: 'INV/27-28/0001',
   })
 })
@@ -129,7 +133,9 @@ test('goods on a challan leave once, whatever becomes of its bill', async () => 
   const preview = await send<{ checks: { stock: { short: boolean }[] } }>(
     'POST /invoices/preview',
     {
-      ...{ contactId, invoiceDate: '2026-12-22T06:00:00Z', editOfInvoiceId: again.invoiceId },
+      contactId,
+      invoiceDate: '2026-12-22T06:00:00Z',
+      editOfInvoiceId: again.invoiceId,
       lines: [{ productId, quantity: '8' }],
     },
   )
@@ -304,7 +310,10 @@ test('a form that began before another phone saved the same document is told, an
     '/delivery-challans': { contactId, reason: 'LINE_SALE', lines },
     '/sales-orders': { contactId, customerName: 'Kiran', lines },
     '/recurring/plans': {
-      ...{ contactId, name: 'Milk', cycle: 'MONTHLY', nextRunAt },
+      contactId,
+      name: 'Milk',
+      cycle: 'MONTHLY',
+      nextRunAt,
       invoiceTemplate: { lines },
     },
     '/credit-notes': { ...ofBill, lines: [line] },

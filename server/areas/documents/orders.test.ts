@@ -25,7 +25,11 @@ async function open() {
     { productId: candleId, quantity: '2' },
   ]
   const { id } = await make('/sales-orders', {
-    ...{ kind: 'SALE_ORDER', contactId, customerName: 'Kiran', lines, advancePaise: 999_00 },
+    kind: 'SALE_ORDER',
+    contactId,
+    customerName: 'Kiran',
+    lines,
+    advancePaise: 999_00,
   })
   return { make, send, shop, phone, press, id, contactId, productId, candleId }
 }
@@ -76,7 +80,9 @@ test('a change keeps the lines of mere text, and empties what was emptied', asyn
   const body = { contactId, lines, terms: 'Half now', deliveryDueDate: '2026-12-24' }
   const order = await make('/sales-orders', body)
   const { data } = await send<SalesOrder>(`PATCH /sales-orders/${order.id}`, {
-    ...{ lines: [{ productId, quantity: '2' }], terms: null, deliveryDueDate: null },
+    lines: [{ productId, quantity: '2' }],
+    terms: null,
+    deliveryDueDate: null,
   })
   expect(data).toMatchObject({ totalPaise: 1090_00, terms: null, deliveryDueDate: null })
   await send(`POST /sales-orders/${id}/advance`, { amountPaise: 1_00, source: 'CASH' })
@@ -89,7 +95,8 @@ test('an advance is in the till, in the books and on the khata once, whatever be
   const { phone, shop, press, id, contactId } = await open()
   const till = phone('till-1')
   const { data: shift } = await till<{ id: string }>('POST /pos-counter-sessions', {
-    ...{ stationName: 'M1', openingFloatPaise: 50_00 },
+    stationName: 'M1',
+    openingFloatPaise: 50_00,
   })
   const path = `POST /sales-orders/${id}/advance`
   const key = { 'Idempotency-Key': 'press-1' }

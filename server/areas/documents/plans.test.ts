@@ -12,8 +12,12 @@ async function open(plan: object) {
   const productId = (await make('/products', milk)).id
   const template = { lines: [{ productId, quantity: '30', priceIncludesTax: true }] }
   const { id } = await make('/recurring/plans', {
-    ...{ contactId, name: 'Milk', cycle: 'MONTHLY', nextRunAt: '2026-08-31T00:00:00.000Z' },
-    ...{ invoiceTemplate: template, ...plan },
+    contactId,
+    name: 'Milk',
+    cycle: 'MONTHLY',
+    nextRunAt: '2026-08-31T00:00:00.000Z',
+    invoiceTemplate: template,
+    ...plan,
   })
   const goTo = (day: string) => {
     clock.now = Date.parse(`${day}T00:05:00+05:30`)

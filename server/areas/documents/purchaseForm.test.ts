@@ -21,19 +21,30 @@ it.each<[string, Partial<BillForm>, number]>([
 ])('books a bill %s with the total that the form has shown', async (_, changes, totalPaise) => {
   const form = {
     ...startForm({}),
-    ...{ vendorName: 'Patel', freight: '120', tcs: '18', roundOff: '0.10' },
+    vendorName: 'Patel',
+    freight: '120',
+    tcs: '18',
+    roundOff: '0.10',
     ...changes,
   }
   const rows = ROWS.map((row) =>
     priceRow(newRow({ item: 'Goods', ...row }), { billDate, knowsTrade: true, countsFree: true }),
   )
   const figures = billFigures(form, rows, {
-    ...{ billDate, knowsTrade: true, isPharmacy: false, isScrap: false },
-    ...{ gstSlabsBps: [], defaultGstBps: 1800 },
+    billDate,
+    knowsTrade: true,
+    isPharmacy: false,
+    isScrap: false,
+    gstSlabsBps: [],
+    defaultGstBps: 1800,
   })
   const body = billBody(form, rows, figures, {
-    ...{ billDate, dueDate: '', knowsTrade: true, trade: 'retail' },
-    ...{ hasLineFields: false, hasHeaderFields: false },
+    billDate,
+    dueDate: '',
+    knowsTrade: true,
+    trade: 'retail',
+    hasLineFields: false,
+    hasHeaderFields: false,
   })
   const { data } = await testShop().send<PurchaseBill>('POST /purchases/bills', body)
   expect([figures.totalPaise, data.totalPaise]).toEqual([totalPaise, totalPaise])
@@ -44,17 +55,19 @@ it('remembers what a distributor gave on an item the last time', async () => {
   const { id: productId } = await make('/products', { name: 'Syrup', unit: 'BTL' })
   const { id: contactId } = await make('/contacts', { displayName: 'Patel', type: 'VENDOR' })
   const bill = (day: string, ptrPaise: number) => ({
-    ...{ billDate: day, vendorName: 'Patel', contactId, cashDiscountBps: 200 },
+    billDate: day,
+    vendorName: 'Patel',
+    contactId,
+    cashDiscountBps: 200,
     lines: [
       {
-        ...{
-          description: 'Syrup',
-          quantity: '10',
-          unitCostPaise: 4500,
-          gstRateBps: 500,
-          productId,
-        },
-        ...{ ptrPaise, schemeText: '10+1' },
+        description: 'Syrup',
+        quantity: '10',
+        unitCostPaise: 4500,
+        gstRateBps: 500,
+        productId,
+        ptrPaise,
+        schemeText: '10+1',
       },
     ],
   })

@@ -33,7 +33,9 @@ function openShop() {
     send<{ bill: PurchaseBill; cashWarning: object | null }>(
       `POST /purchases/bills/${id}/payments`,
       {
-        ...{ amountPaise: Math.round(rupees * 100), mode: 'UPI', ...more },
+        amountPaise: Math.round(rupees * 100),
+        mode: 'UPI',
+        ...more,
       },
     )
   const read = async (id: string) => (await send<PurchaseBill>(`GET /purchases/bills/${id}`)).data
@@ -43,9 +45,9 @@ function openShop() {
 test('a bill by hand comes to what its paper says, also when the shop pays the tax itself', async () => {
   const { buy, shop } = openShop()
   const lines = [
-    ...[{ quantity: '24', unitCostPaise: 31_75, discountBps: 725, gstRateBps: 500 }],
-    ...[{ quantity: '3.5', unitCostPaise: 864_90, discountPaise: 40_00, gstRateBps: 1800 }],
-    ...[{ quantity: '7', unitCostPaise: 65, gstRateBps: 1800 }],
+    { quantity: '24', unitCostPaise: 31_75, discountBps: 725, gstRateBps: 500 },
+    { quantity: '3.5', unitCostPaise: 864_90, discountPaise: 40_00, gstRateBps: 1800 },
+    { quantity: '7', unitCostPaise: 65, gstRateBps: 1800 },
   ].map((line, at) => ({ ...line, description: `Row ${at + 1}` }))
   const body = { lines, freightPaise: 120_00, freightGstRateBps: 1800, tcsPaise: 18_00 }
   const plain = (await buy({ ...body, roundOffPaise: 10 })).data
@@ -113,11 +115,14 @@ test('a delivery is taken in once, paid in parts, and taken back whole', async (
 test('an order that comes in two parts knows what is still to come, also when one goes back', async () => {
   const { buy, send, shop } = openShop()
   const line = (description: string, quantity: string) => ({
-    ...{ description, quantity, unitCostPaise: 100_00 },
+    description,
+    quantity,
+    unitCostPaise: 100_00,
   })
   const lines = [line('Kettle', '20'), line('Pan', '6')]
   const order = await send<{ id: string; orderNumber: string }>('POST /purchase-orders', {
-    ...{ vendorName: 'Gujarat Mills', lines },
+    vendorName: 'Gujarat Mills',
+    lines,
   })
   const { id } = order.data
   expect(order.data.orderNumber).toBe('PO/26-27/0001')
@@ -162,7 +167,8 @@ test('random days of buying: every bill, supplier and book owes the same', async
       case 1: {
         const line = { description: 'Soap', productId: soap, quantity: String(1 + roll(9)) }
         const { data } = await twice('POST /purchases/bills', {
-          ...{ ...PAPER, contactId: suppliers[roll(2)] },
+          ...PAPER,
+          contactId: suppliers[roll(2)],
           lines: [
             { ...line, unitCostPaise: 1 + roll(99_999), gstRateBps: [0, 500, 1800][roll(3)] },
           ],
@@ -190,7 +196,9 @@ test('random days of buying: every bill, supplier and book owes the same', async
       case 6: {
         const purchaseBillLineId = purchaseBills(shop).find(id)?.lines[0]?.id ?? ''
         const { data } = await twice('POST /debit-notes', {
-          ...{ originalPurchaseBillId: id, purchaseBillLineId, reason: 'Torn' },
+          originalPurchaseBillId: id,
+          purchaseBillLineId,
+          reason: 'Torn',
           quantity: `${roll(3)}.5`,
         })
         if (data) await twice(`POST /debit-notes/${data.id}/issue`, {})

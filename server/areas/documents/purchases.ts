@@ -128,7 +128,9 @@ export const answers = area({
   answers: {
     'GET /purchases/bills': may('purchases.read', ({ shop, query }) =>
       purchaseList(shop, {
-        ...{ stage: query.stage, search: query.search, contactId: query.contactId },
+        stage: query.stage,
+        search: query.search,
+        contactId: query.contactId,
         limit: Math.min(Math.max(wholeNumber(query.limit, 50, 1_000_000), 1), 200),
       }),
     ),
@@ -142,11 +144,17 @@ export const answers = area({
       checkNew(shop, bill)
       if (bill.purchaseOrderId) purchaseOrders(shop).get(bill.purchaseOrderId)
       const saved = purchaseBills(shop).add({
-        ...{ ...bill, receivedAt: null, godownId: null, status: 'OPEN', withdrawReason: null },
+        ...bill,
+        receivedAt: null,
+        godownId: null,
+        status: 'OPEN',
+        withdrawReason: null,
       })
       if (input.paidPaise > 0) {
         paySupplier(shop, saved, {
-          ...{ amountPaise: input.paidPaise, mode: input.paymentMode, reference: null },
+          amountPaise: input.paidPaise,
+          mode: input.paymentMode,
+          reference: null,
           bankAccountId: input.paymentBankAccountId,
         })
       }
@@ -195,14 +203,16 @@ export const answers = area({
       checkTds(call, sent)
       const paid = paySupplier(shop, bill, sent)
       call.log({
-        ...{ type: 'PURCHASE_PAYMENT_RECORDED', subject: bill.vendorName },
+        type: 'PURCHASE_PAYMENT_RECORDED',
+        subject: bill.vendorName,
         amountPaise: paid.amountPaise,
       })
       return { bill: sentBill(shop, bill), cashWarning: cashWarningOn(shop, paid) }
     }),
     'GET /purchases/payments': may('purchases.read', ({ shop, query }) => ({
       items: supplierPayments(shop).list({
-        ...{ newestFirst: true, limit: 100 },
+        newestFirst: true,
+        limit: 100,
         where: { voidedAt: null, billId: query.purchaseBillId, contactId: query.contactId },
       }),
     })),
@@ -225,7 +235,9 @@ export const answers = area({
       const limit = Math.min(Math.max(wholeNumber(query.limit, 20, 1_000_000), 1), 200)
       const page = Math.max(wholeNumber(query.page, 1, 1_000_000), 1)
       const items = purchaseOrders(shop).list({
-        ...{ newestFirst: true, limit, offset: (page - 1) * limit },
+        newestFirst: true,
+        limit,
+        offset: (page - 1) * limit,
       })
       const total = purchaseOrders(shop).count()
       return {

@@ -44,7 +44,11 @@ test.each([
 ])('a row of goods: %s', (row, hsn, quantity, unitCostPaise, discountPaise, addsUp) => {
   const columns = columnsIn('Sr Description  HSN/SAC  Qty  Unit  Rate  Disc  GST%  Amount')!
   expect(lineReader(columns)(row)).toMatchObject({
-    ...{ hsnCode: hsn && String(hsn), quantity, unitCostPaise, discountPaise, addsUp },
+    hsnCode: hsn && String(hsn),
+    quantity,
+    unitCostPaise,
+    discountPaise,
+    addsUp,
     description: expect.stringMatching(/^Neem Soap/),
   })
 })
@@ -83,7 +87,9 @@ test('a paper becomes a draft with its items, and asks what it does not say', as
   const { draftV2, id, failureReason } = await read(PAPER)
   expect(failureReason).toBeNull()
   expect(draftV2).toMatchObject({
-    ...{ documentKind: 'PURCHASE_BILL', invoiceNumber: 'SSA/2041', invoiceDate: '2026-12-18' },
+    documentKind: 'PURCHASE_BILL',
+    invoiceNumber: 'SSA/2041',
+    invoiceDate: '2026-12-18',
     supplier: { name: 'Shakti Soap Agency', gstin: '24AAQFS1190M1ZQ' },
     totals: { taxablePaise: 2_175_00, totalPaise: 2_566_50 },
     questions: [{ code: 'PACK_SIZE', lineIndex: 0 }],
@@ -131,9 +137,13 @@ test('a bill whose boxes are named above them is read, misread letters and all',
   const page = { rows: rows.split('\n').map((row) => ({ cells: cells(row) })) }
   const { draftV2 } = await read(page)
   expect(draftV2).toMatchObject({
-    ...{ documentKind: 'PURCHASE_BILL', invoiceNumber: 'KCA/1187', invoiceDate: '2026-12-19' },
+    documentKind: 'PURCHASE_BILL',
+    invoiceNumber: 'KCA/1187',
+    invoiceDate: '2026-12-19',
     supplier: { name: 'Krishna Cycle Agency', gstin: '24AAACC4175D1Z4' },
-    ...{ totals: { totalPaise: 22_167_00 }, checks: [], questions: [] },
+    totals: { totalPaise: 22_167_00 },
+    checks: [],
+    questions: [],
     lines: [
       { description: 'Ranger Bicycle 26T', quantity: '5', unit: 'PCS', discountPaise: 1_062_50 },
       { description: 'Brake Shoe Set', quantity: '24', unit: 'SET', unitCostPaise: 38_50 },
@@ -145,15 +155,19 @@ test('a receipt asks what it is for, and what says nothing gives no draft', asyn
   const { read, send } = await openShop()
   const receipt = await read('City Petrol\nReceipt no: 88123\n18/12/2026\nDiesel\nTotal 500.00')
   expect(receipt.draftV2).toMatchObject({
-    ...{ documentKind: 'EXPENSE_RECEIPT', relevance: 'UNCLEAR', lines: [] },
-    ...{ supplier: { name: 'City Petrol' }, totals: { totalPaise: 500_00 } },
+    documentKind: 'EXPENSE_RECEIPT',
+    relevance: 'UNCLEAR',
+    lines: [],
+    supplier: { name: 'City Petrol' },
+    totals: { totalPaise: 500_00 },
   })
   const lunch = PAPER.replace(
     'Shakti Soap Agency',
     'Mobile: 98250 12345\nHotel Annapurna Ph. 2692-255001',
   )
   expect((await read(lunch)).draftV2).toMatchObject({
-    ...{ relevance: 'UNCLEAR', lines: [{}, {}] },
+    relevance: 'UNCLEAR',
+    lines: [{}, {}],
     supplier: { name: 'Hotel Annapurna' },
   })
   const nothing = await read('Happy Diwali\nto all our customers')
@@ -167,7 +181,9 @@ async function upload({ app, owner }: Awaited<ReturnType<typeof openShop>>, file
   const form = new FormData()
   form.append('file', new Blob([file]), 'scan')
   const answer = await app.request('/api/v1/doc-scan/extract', {
-    ...{ method: 'POST', body: form, headers: { Authorization: `Bearer ${owner.token}` } },
+    method: 'POST',
+    body: form,
+    headers: { Authorization: `Bearer ${owner.token}` },
   })
   return (await answer.json()) as { data: DocScan }
 }
@@ -176,10 +192,12 @@ test('a file that is broken says so, and the server goes on', async () => {
   const shop = await openShop()
   const cut = readFileSync(join(import.meta.dirname, 'scan.test.jpg')).subarray(0, 400)
   expect((await upload(shop, cut)).data).toMatchObject({
-    ...{ draftV2: null, failureReason: expect.stringMatching(/^No text could be read/) },
+    draftV2: null,
+    failureReason: expect.stringMatching(/^No text could be read/),
   })
   expect((await upload(shop, '%PDF-1.7 cut off')).data).toMatchObject({
-    ...{ draftV2: null, failureReason: expect.stringMatching(/^This PDF is only a picture/) },
+    draftV2: null,
+    failureReason: expect.stringMatching(/^This PDF is only a picture/),
   })
 }, 60_000)
 
@@ -187,7 +205,8 @@ test('a tilted photo is read for real', async () => {
   const photo = readFileSync(join(import.meta.dirname, 'scan.test.jpg'))
   const { data } = await upload(await openShop(), photo)
   expect(data.draftV2).toMatchObject({
-    ...{ invoiceDate: '2026-12-18', totals: { totalPaise: 2_566_50 } },
+    invoiceDate: '2026-12-18',
+    totals: { totalPaise: 2_566_50 },
     lines: [
       { description: 'Neem Soap 100 g', quantity: '3', unitCostPaise: 450_00 },
       { quantity: '10', unitCostPaise: 82_50 },

@@ -53,7 +53,12 @@ const sent = ({
   failureReason,
   draftV2,
 }: Saved<Scan>): DocScan => ({
-  ...{ id, createdAt, sourceName, provider, failureReason, draftV2 },
+  id,
+  createdAt,
+  sourceName,
+  provider,
+  failureReason,
+  draftV2,
 })
 
 /** @param file missing where a phone has read the paper by itself */
@@ -66,7 +71,10 @@ function keep(shop: Shop, read: ReadPages, file?: UploadedFile): DocScan {
       : FAILURE_REASONS.noBill
   return sent(
     scans(shop).add({
-      ...{ sourceName: file?.name ?? 'scan', provider: 'Orvanta', failureReason, draftV2 },
+      sourceName: file?.name ?? 'scan',
+      provider: 'Orvanta',
+      failureReason,
+      draftV2,
       discardedAt: null,
     }),
   )
@@ -93,7 +101,8 @@ export const answers = area({
     'GET /doc-scan/recent': may('purchases.write', ({ shop, query }) => ({
       data: scans(shop)
         .list({
-          ...{ where: { discardedAt: null }, newestFirst: true },
+          where: { discardedAt: null },
+          newestFirst: true,
           limit: Math.min(Math.max(wholeNumber(query.pageSize, 10, 1_000_000), 1), 50),
         })
         .map(sent),

@@ -16,7 +16,9 @@ test('goods that go back leave the stock and the dues once, and never more than 
   const [soap, phone] = [await item('Soap'), await item('Phone', true)]
   const line = { unitCostPaise: 333_33, gstRateBps: 1800 }
   const { data: bill } = await send<PurchaseBill>('POST /purchases/bills', {
-    ...{ billDate: '2026-11-10', vendorName: 'Gujarat Mills', vendorGstin: '24AAACC4175D1Z4' },
+    billDate: '2026-11-10',
+    vendorName: 'Gujarat Mills',
+    vendorGstin: '24AAACC4175D1Z4',
     contactId,
     lines: [
       {
@@ -34,7 +36,11 @@ test('goods that go back leave the stock and the dues once, and never more than 
   const [soapLine, phoneLine] = bill.lines.map(({ id }) => id)
   const draft = (purchaseBillLineId: string | undefined, quantity: string, more: object = {}) =>
     send<PurchaseDebitNote>('POST /debit-notes', {
-      ...{ originalPurchaseBillId: bill.id, purchaseBillLineId, quantity, reason: 'Torn', ...more },
+      originalPurchaseBillId: bill.id,
+      purchaseBillLineId,
+      quantity,
+      reason: 'Torn',
+      ...more,
     })
   const issue = ({ data: { id } }: { data: PurchaseDebitNote }) =>
     send<PurchaseDebitNote>(`POST /debit-notes/${id}/issue`, {})

@@ -74,7 +74,9 @@ test.each([3, 5])(
       const quantity = serials?.length ?? 20 + roll(30)
       const lines = [{ productId, quantity: `${quantity}`, serials }]
       await press('/inventory/stock-entries', {
-        ...{ direction: 'IN', godownId: one([...godowns, null]), lines },
+        direction: 'IN',
+        godownId: one([...godowns, null]),
+        lines,
       })
       came.set(productId, (came.get(productId) ?? 0) + quantity * 1000)
     }
@@ -158,7 +160,9 @@ test.each([3, 5])(
       async () => {
         const bill = issued()
         const lines = bill?.lines.slice(0, 1).map(({ id, serialNumbers }) => ({
-          ...{ originalInvoiceLineId: id, quantity: `${1 + roll(3)}`, serialNumbers },
+          originalInvoiceLineId: id,
+          quantity: `${1 + roll(3)}`,
+          serialNumbers,
         }))
         const note = { originalInvoiceId: bill?.id, reason: 'Damaged', lines }
         await press(`/credit-notes/${(await press('/credit-notes', note))?.id}/issue`)
@@ -233,7 +237,9 @@ test.each([3, 5])(
       for (const id of [...items, phone]) {
         const places = [...(placesOf(shop, id).get(id)?.values() ?? [])]
         expect([deed, onHandOf(shop, id), sum(places)]).toEqual([
-          ...[deed, expected.get(id), expected.get(id)],
+          deed,
+          expected.get(id),
+          expected.get(id),
         ])
       }
       expect([deed, serialsInStock(shop, phone).length]).toEqual([

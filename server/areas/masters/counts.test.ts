@@ -91,7 +91,8 @@ test('a godown is counted by itself, and whoever may not approve counts without 
   const helper = join(shop, 'staff', 'helper')
   const seen = (await helper.send<StockCountSheet>(`GET /inventory/counts/${id}`)).data
   expect(seen).toMatchObject({
-    ...{ canPost: false, totals: { differing: null, shortageValuePaise: null } },
+    canPost: false,
+    totals: { differing: null, shortageValuePaise: null },
     lines: [{ countedQty: '28', systemQty: null, difference: null, differenceValuePaise: null }],
   })
   for (const end of ['post', 'cancel']) {

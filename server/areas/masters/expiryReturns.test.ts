@@ -20,7 +20,9 @@ test('what expires goes back to whoever brought it, once, and never more than ca
       ...batch,
     }
     const bill = await make('/purchases/bills', {
-      ...{ billDate: billNumber === 'M/1' ? '2026-12-20' : '2026-12-02', billNumber, contactId },
+      billDate: billNumber === 'M/1' ? '2026-12-20' : '2026-12-02',
+      billNumber,
+      contactId,
       vendorName: billNumber === 'M/1' ? 'Medico' : 'Kesar',
       lines: [{ ...line, unitFactor: '12', unitCostPaise: 240_00, gstRateBps: 500 }],
     })

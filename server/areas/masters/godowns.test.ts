@@ -32,7 +32,10 @@ async function twoGodowns() {
   }
   const sell = (pieces: number) =>
     moveStock(shop.shop, {
-      ...{ productId: tea.id, type: 'SALE', movedOn: '2026-12-23', millis: -pieces * 1000 },
+      productId: tea.id,
+      type: 'SALE',
+      movedOn: '2026-12-23',
+      millis: -pieces * 1000,
     })
   return { ...shop, tea, front, store, line, where, sell }
 }
@@ -40,7 +43,9 @@ async function twoGodowns() {
 test('a day of green tea: loads change where it is, never how much there is', async () => {
   const { send, tea, front, store, line, where, sell } = await twoGodowns()
   await send('POST /stock-movements', {
-    ...{ productId: tea.id, type: 'OPENING', quantityDelta: '12' },
+    productId: tea.id,
+    type: 'OPENING',
+    quantityDelta: '12',
   })
   expect(await where()).toEqual([0, 0, 0])
   const placed = await send(`POST /godowns/${front.id}/place-all`, {})
@@ -62,7 +67,9 @@ test('a day of green tea: loads change where it is, never how much there is', as
 
   const out = (quantity: string) =>
     send('POST /inventory/stock-entries', {
-      ...{ direction: 'OUT', reason: 'SAMPLE', godownId: front.id },
+      direction: 'OUT',
+      reason: 'SAMPLE',
+      godownId: front.id,
       ...line(quantity),
     })
   expect([(await out('18')).status, (await out('2')).status]).toEqual([409, 200])
@@ -77,7 +84,8 @@ test('goods that nobody had put anywhere leave the godown that their paper names
   await send('POST /stock-movements', opening)
   const unplaced = () => (placesOf(shop).get(tea.id)?.get('') ?? 0) / 1000
   const { id } = await make('/delivery-challans', {
-    ...{ contactId, reason: 'LINE_SALE' },
+    contactId,
+    reason: 'LINE_SALE',
     ...line('5'),
   })
   await send(`POST /delivery-challans/${id}/dispatch`, { godownId: store.id })

@@ -10,11 +10,20 @@ test('expiring goods go back on the bills that they came on, once, and a few pie
   const { id: tablets } = await make('/products', { name: 'Tablets', hsnCode: '3004' })
   const buy = async (vendorName: string, batchNo: string, batchExpDate: string) => {
     const { data: bill } = await send<PurchaseBill>('POST /purchases/bills', {
-      ...{ billDate: '2026-12-01', vendorName, billNumber: batchNo },
+      billDate: '2026-12-01',
+      vendorName,
+      billNumber: batchNo,
       lines: [
         {
-          ...{ description: 'Tablets', productId: tablets, quantity: '2', unitCostPaise: 240_00 },
-          ...{ unit: 'BOX', unitFactor: '24', gstRateBps: 500, batchNo, batchExpDate },
+          description: 'Tablets',
+          productId: tablets,
+          quantity: '2',
+          unitCostPaise: 240_00,
+          unit: 'BOX',
+          unitFactor: '24',
+          gstRateBps: 500,
+          batchNo,
+          batchExpDate,
         },
       ],
     })
@@ -23,8 +32,11 @@ test('expiring goods go back on the bills that they came on, once, and a few pie
   await buy('Anand Pharma', 'A1', '2026-12-30')
   await buy('Borsad Medico', 'B1', '2027-01-05')
   await make('/stock-movements', {
-    ...{ productId: tablets, type: 'OPENING', quantityDelta: '3' },
-    ...{ batchNo: 'C1', expDate: '2026-12-28' },
+    productId: tablets,
+    type: 'OPENING',
+    quantityDelta: '3',
+    batchNo: 'C1',
+    expDate: '2026-12-28',
   })
   const desk = async () => (await send<ExpiryDesk>('GET /expiry-desk?days=30')).data.items
   const [a1, b1, c1] = await desk()
@@ -47,7 +59,8 @@ test('expiring goods go back on the bills that they came on, once, and a few pie
   expect(await draft([row(b1)])).toEqual([{ error: 'The return of Tablets is drafted already.' }])
   // It stays with its supplier, and is not offered a second time.
   expect((await desk())[1]).toMatchObject({
-    ...{ supplierName: 'Borsad Medico', rows: [{ returnable: false, billNumber: 'B1' }] },
+    supplierName: 'Borsad Medico',
+    rows: [{ returnable: false, billNumber: 'B1' }],
   })
   const issue = async (id = '') =>
     (await send<PurchaseDebitNote>(`POST /debit-notes/${id}/issue`, {})).data.vendorName

@@ -69,8 +69,12 @@ export const answers = area({
             const free = Math.max(0, millis - drafted({ productId }))
             const returnable = Math.min(canGoBack(arrivals), free)
             return {
-              ...{ productId, name, publisher, supplier: arrivals[0]?.bill.vendorName ?? null },
-              ...{ onHand: signedQuantity(millis), returnable: signedQuantity(returnable) },
+              productId,
+              name,
+              publisher,
+              supplier: arrivals[0]?.bill.vendorName ?? null,
+              onHand: signedQuantity(millis),
+              returnable: signedQuantity(returnable),
             }
           }),
       }

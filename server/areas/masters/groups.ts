@@ -59,7 +59,10 @@ export const answers = area({
       pageOf(
         query,
         membersOf(shop, params.id).map(({ id, displayName, phone = null, isActive }) => ({
-          ...{ id, displayName, phone, isActive },
+          id,
+          displayName,
+          phone,
+          isActive,
         })),
       ),
     ),

@@ -40,10 +40,12 @@ function filingOf({ monthsLate = 0 }: Known, now: number): PartyFiling {
   const last = new Date(Date.UTC(year, month - 1 - months, 1)).toISOString()
   const filed = new Date(Date.UTC(year, month - months, 18)).toISOString()
   return {
-    ...{ connected: true, message: null },
+    connected: true,
+    message: null,
     badge: monthsLate === 0 ? 'REGULAR' : monthsLate < 3 ? 'LATE' : 'NOT_FILING',
     lastFiled: {
-      ...{ returnType: 'GSTR3B', period: `${last.slice(5, 7)}${last.slice(0, 4)}` },
+      returnType: 'GSTR3B',
+      period: `${last.slice(5, 7)}${last.slice(0, 4)}`,
       filedOn: filed.slice(0, 10),
     },
   }
@@ -57,7 +59,10 @@ function registrationOf({ gstin, name, isCancelled = false, ...place }: Known): 
   const { city = 'Anand', pincode = '388001' } = place
   const state = STATES.find(([code]) => code === stateCode)?.[1] ?? ''
   return {
-    ...{ legalName: name.toUpperCase(), tradeName: name, stateCode, active: !isCancelled },
+    legalName: name.toUpperCase(),
+    tradeName: name,
+    stateCode,
+    active: !isCancelled,
     address: { line1: 'Station Road', line2: '', city, state, pincode },
     status: isCancelled ? 'Cancelled' : 'Active',
     registrationType: 'Regular',

@@ -9,35 +9,49 @@ test('a ledger by hand: what is owed, what is paid ahead, and the balance after 
   const { make, send } = testShop('kirana', '2026-12-22T20:00:00Z')
   const at = (day: string) => `${day}T12:00:00+05:30`
   const party = await make('/contacts', {
-    ...{ displayName: 'Asha', stateCode: '24', openingBalancePaise: 750_00 },
+    displayName: 'Asha',
+    stateCode: '24',
+    openingBalancePaise: 750_00,
     // Not a line of its own, though it is of this year.
     openingBalanceDate: '2026-12-19',
   })
   const item = await make('/products', {
-    ...{ name: 'Bucket', hsnCode: '3924', sellingPricePaise: 200_00, defaultGstRateBps: 1800 },
+    name: 'Bucket',
+    hsnCode: '3924',
+    sellingPricePaise: 200_00,
+    defaultGstRateBps: 1800,
   })
   const bill = await make('/invoices', {
-    ...{ contactId: party.id, invoiceDate: at('2026-12-18') },
+    contactId: party.id,
+    invoiceDate: at('2026-12-18'),
     lines: [{ productId: item.id, quantity: '10' }],
   })
   const issued = await send<Bill>(`POST /invoices/${bill.id}/issue`, {})
   const paid = { source: 'CASH', contactId: party.id }
   const part = await make('/payments', {
-    ...{ ...paid, amountPaise: 1500_00, receivedAt: at('2026-12-19') },
+    ...paid,
+    amountPaise: 1500_00,
+    receivedAt: at('2026-12-19'),
   })
   const allocations = [{ invoiceId: bill.id, amountPaise: 1500_00 }]
   await send(`POST /payments/${part.id}/allocate`, { allocations })
   const back = { originalInvoiceLineId: issued.data.lines[0]?.id, quantity: '1' }
   const note = await make('/credit-notes', {
-    ...{ originalInvoiceId: bill.id, reason: 'Damaged', lines: [back] },
+    originalInvoiceId: bill.id,
+    reason: 'Damaged',
+    lines: [back],
   })
   await make(`/credit-notes/${note.id}/issue`, {})
   await make('/payments', { ...paid, amountPaise: 400_00, receivedAt: at('2026-12-21') })
 
   const { data } = await send<ContactLedger>(`GET /contacts/${party.id}/ledger`)
   expect(data).toMatchObject({
-    ...{ from: '2025-12-24', to: '2026-12-23', openingBalancePaise: 750_00 },
-    ...{ duesPaise: 1374_00, advancesHeldPaise: 400_00, closingBalancePaise: 974_00 },
+    from: '2025-12-24',
+    to: '2026-12-23',
+    openingBalancePaise: 750_00,
+    duesPaise: 1374_00,
+    advancesHeldPaise: 400_00,
+    closingBalancePaise: 974_00,
     totals: { debitPaise: 2360_00, creditPaise: 2136_00 },
   })
   expect(data.lines.map((line) => [line.voucherType, line.runningBalancePaise])).toEqual([

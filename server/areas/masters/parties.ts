@@ -62,8 +62,11 @@ export const answers = area({
     'GET /contacts/{id}/payout-account': only(['owner'], ({ shop, params, log }) => {
       const { id, displayName } = contacts(shop).get(params.id)
       log({
-        ...{ type: 'PAYOUT_ACCOUNT_SEEN', summary: 'looked at a supplier’s account number' },
-        ...{ subject: displayName, resourceType: 'contact', resourceId: id },
+        type: 'PAYOUT_ACCOUNT_SEEN',
+        summary: 'looked at a supplier’s account number',
+        subject: displayName,
+        resourceType: 'contact',
+        resourceId: id,
       })
       return { accountNumber: payoutAccounts(shop).get(id).accountNumber }
     }),

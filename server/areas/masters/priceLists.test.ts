@@ -11,14 +11,19 @@ async function open() {
   const item = async (name: string, more: object = {}) =>
     (
       await make('/products', {
-        ...{ name, hsnCode: '4817', sellingPricePaise: 200, defaultGstRateBps: 1800 },
+        name,
+        hsnCode: '4817',
+        sellingPricePaise: 200,
+        defaultGstRateBps: 1800,
         ...more,
       })
     ).id
   const contactId = (await make('/contacts', { displayName: 'Kiran Patel' })).id
   const list = (await make('/price-lists', { name: 'Wholesale' })).id
   const bill = (productId: string, quantity: string, unit?: string) => ({
-    ...{ contactId, priceListId: list, invoiceDate: '2026-12-22T06:00:00.000Z' },
+    contactId,
+    priceListId: list,
+    invoiceDate: '2026-12-22T06:00:00.000Z',
     lines: [{ productId, quantity, unit }],
   })
   /** What a quantity costs on a preview, and on the bill that is made of it. */

@@ -24,7 +24,8 @@ test('what runs low is ordered from whoever brought it last, in packs and sizes'
   const line = { unitCostPaise: 240_00, gstRateBps: 500, quantity: '1' }
   for (const vendorName of ['Old Mill', 'New Mill']) {
     await make('/purchases/bills', {
-      ...{ billDate: vendorName === 'Old Mill' ? '2026-11-01' : '2026-12-01', vendorName },
+      billDate: vendorName === 'Old Mill' ? '2026-11-01' : '2026-12-01',
+      vendorName,
       lines: [
         { ...line, description: 'Socks', productId: socks, unit: 'BOX', unitFactor: '24' },
         { ...line, description: 'Shirt S', productId: small },
@@ -70,7 +71,9 @@ test('what runs low is ordered from whoever brought it last, in packs and sizes'
 
   // The 24 pieces come as a box of 24.
   await make('/purchases/bills', {
-    ...{ billDate: '2026-12-22', vendorName: 'New Mill', purchaseOrderId: draft?.id },
+    billDate: '2026-12-22',
+    vendorName: 'New Mill',
+    purchaseOrderId: draft?.id,
     lines: [{ ...line, description: 'Socks', productId: socks, unit: 'BOX', unitFactor: '24' }],
   })
   expect((await ofDraft()).lines).toMatchObject([{}, { receivedQuantity: '24' }])

@@ -8,7 +8,8 @@ test('tells where a phone came from, who has it, and what became of the others',
   const phone = await make('/products', { name: 'Phone', tracksSerials: true })
   const entry = (direction: string, ...serials: string[]) =>
     send('POST /inventory/stock-entries', {
-      ...{ direction, reason: direction === 'OUT' ? 'THEFT' : undefined },
+      direction,
+      reason: direction === 'OUT' ? 'THEFT' : undefined,
       lines: [{ productId: phone.id, quantity: `${serials.length}`, serials }],
     })
   await entry('IN', 'IMEI-1', 'IMEI-2', 'IMEI-3')

@@ -44,7 +44,8 @@ test('goods that moved without a connection count on their own day, if that can 
   const cameIn = async (madeAt: string) => {
     const move = { productId, type: 'ADJUSTMENT', quantityDelta: '1' }
     const answer = await owner.send('POST /stock-movements', move, {
-      ...{ Authorization, 'X-Made-At': madeAt },
+      Authorization,
+      'X-Made-At': madeAt,
     })
     return answer.data?.['movementDate'] ?? answer.details?.['code']
   }

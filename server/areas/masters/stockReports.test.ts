@@ -8,13 +8,16 @@ test('goods are worth what they cost, and losses are told apart from goods that 
   const { make, send } = testShop('jewellery', START)
   const item = (name: string, more: object = {}) => make('/products', { name, ...more })
   const tea = await item('Green tea', {
-    ...{ purchasePricePaise: 145_00, sellingPricePaise: 210_00, priceIncludesTax: true },
+    purchasePricePaise: 145_00,
+    sellingPricePaise: 210_00,
+    priceIncludesTax: true,
     defaultGstRateBps: 500,
   })
   const gift = await item('Gift')
   const move = (direction: string, reason: string | undefined, ...lines: [string, string][]) =>
     send('POST /inventory/stock-entries', {
-      ...{ direction, reason },
+      direction,
+      reason,
       lines: lines.map(([productId, quantity]) => ({ productId, quantity })),
     })
   await move('IN', undefined, [tea.id, '42'], [gift.id, '4'])
@@ -25,7 +28,10 @@ test('goods are worth what they cost, and losses are told apart from goods that 
   const valueOf = async (query = '') =>
     (await send<Record<string, number>>(`GET /inventory-items/stock-value${query}`)).data
   expect(await valueOf()).toMatchObject({
-    ...{ stockValuePaise: 5075_00, itemsValued: 1, itemsMissingCost: 1, outCount: 0 },
+    stockValuePaise: 5075_00,
+    itemsValued: 1,
+    itemsMissingCost: 1,
+    outCount: 0,
   })
   const worth = async (basis: string, withGst: boolean) =>
     (await valueOf(`?basis=${basis}&withGst=${withGst}`))['stockValuePaise']

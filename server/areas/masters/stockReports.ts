@@ -18,7 +18,10 @@ function batchRows(shop: Shop, isExpired: boolean, showsCosts: boolean) {
       batchId: key,
       productId: item.id,
       product: item.name,
-      ...{ batchNo, expDate, quantityInStock, daysLeft },
+      batchNo,
+      expDate,
+      quantityInStock,
+      daysLeft,
       valuePaise: showsCosts ? costOf(item.id, signedMillis(quantityInStock) ?? 0) : null,
     }))
 }

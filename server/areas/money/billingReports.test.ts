@@ -14,7 +14,10 @@ test('the figures of a shop by hand: its month, who owes it, and how its money c
   const { make, send } = testShop('kirana', '2026-11-14T06:00:00Z')
   const productId = (
     await make('/products', {
-      ...{ name: 'Bucket', hsnCode: '3924', sellingPricePaise: 100_00, defaultGstRateBps: 1800 },
+      name: 'Bucket',
+      hsnCode: '3924',
+      sellingPricePaise: 100_00,
+      defaultGstRateBps: 1800,
     })
   ).id
   const [asha, kiran] = await Promise.all(
@@ -47,7 +50,8 @@ test('the figures of a shop by hand: its month, who owes it, and how its money c
     sales: { currentPaise: 1062_00, priorPaise: 118_00 },
     collected: { currentPaise: 800_00, priorPaise: 0 },
     outstandingAsAt: { currentPaise: 780_00, priorPaise: 118_00 },
-    ...{ receivablePaise: 780_00, advancesHeldPaise: 400_00 },
+    receivablePaise: 780_00,
+    advancesHeldPaise: 400_00,
     gstPayable: { currentPaise: 162_00, returnLabel: 'GSTR-3B', dueDate: '2026-12-20' },
     paymentStatus: { totalCount: 1, paidCount: 0, pendingCount: 0, overdueCount: 1 },
   })
@@ -60,16 +64,23 @@ test('the figures of a shop by hand: its month, who owes it, and how its money c
   expect(await ask(`dashboard?${asMoments}`)).toEqual(month)
 
   expect(await ask<ReceivablesAging>('receivables-aging')).toMatchObject({
-    ...{ current: 118_00, days1To30: 662_00 },
+    current: 118_00,
+    days1To30: 662_00,
   })
   expect(await ask<CustomerSummary>('customer-summary')).toEqual({
-    ...{ receivableCustomerCount: 2, overduePaise: 662_00, overdueCustomerCount: 1 },
-    ...{ newThisMonthCount: 2, advancesHeldPaise: 400_00 },
-    ...{ avgCollectionDays: 10, collectionSampleCount: 1 },
-    ...{ priorAvgCollectionDays: null, priorCollectionSampleCount: 0 },
+    receivableCustomerCount: 2,
+    overduePaise: 662_00,
+    overdueCustomerCount: 1,
+    newThisMonthCount: 2,
+    advancesHeldPaise: 400_00,
+    avgCollectionDays: 10,
+    collectionSampleCount: 1,
+    priorAvgCollectionDays: null,
+    priorCollectionSampleCount: 0,
   })
   expect(await ask<AdvancesHeld>('advances-held')).toMatchObject({
-    ...{ count: 2, totalPaise: 400_00 },
+    count: 2,
+    totalPaise: 400_00,
     items: [
       { customer: 'Asha', heldPaise: 100_00, source: null },
       { customer: 'Kiran', heldPaise: 300_00 },
@@ -77,13 +88,18 @@ test('the figures of a shop by hand: its month, who owes it, and how its money c
   })
   const { events } = await ask<{ events: ActivityEvent[] }>('activity?limit=3')
   expect(events.map(({ kind, partyName }) => `${kind} ${partyName}`)).toEqual([
-    ...['PAYMENT_RECEIVED Kiran', 'PAYMENT_RECEIVED Asha', 'INVOICE_ISSUED Asha'],
+    'PAYMENT_RECEIVED Kiran',
+    'PAYMENT_RECEIVED Asha',
+    'INVOICE_ISSUED Asha',
   ])
   expect(await ask<TurnoverCash>('turnover-cash?from=2026-11-01&to=2026-11-30')).toMatchObject({
-    ...{ salesExGstPaise: 1000_00, discountsPaise: 100_00, netTurnoverPaise: 900_00 },
+    salesExGstPaise: 1000_00,
+    discountsPaise: 100_00,
+    netTurnoverPaise: 900_00,
     receipts: { totalPaise: 800_00, cashPaise: 500_00, cashShareBps: 6250, within5: false },
     payments: { totalPaise: 0, cashShareBps: null, within5: true },
-    ...{ auditLineCrore: 1, overAuditLine: false },
+    auditLineCrore: 1,
+    overAuditLine: false,
   })
 })
 
@@ -91,7 +107,10 @@ test('paid goods that came back lower nobody’s dues, also once their money was
   const { make, shop, clock, join } = testShop('retail', '2026-10-20T06:00:00Z')
   const productId = (
     await make('/products', {
-      ...{ name: 'Fan', hsnCode: '8414', sellingPricePaise: 1000_00, defaultGstRateBps: 1800 },
+      name: 'Fan',
+      hsnCode: '8414',
+      sellingPricePaise: 1000_00,
+      defaultGstRateBps: 1800,
       negativeStockPolicy: 'ALLOW',
     })
   ).id
@@ -141,6 +160,8 @@ test('a jeweller sees the turnover with and without the old gold that was taken'
   await take('Cheque 7')
   const { data } = await send<TurnoverCash>('GET /billing-reports/turnover-cash')
   expect(data.jewellery).toEqual({
-    ...{ withOldGoldPaise: 0, oldGoldTakenPaise: 700_00, withoutOldGoldPaise: -700_00 },
+    withOldGoldPaise: 0,
+    oldGoldTakenPaise: 700_00,
+    withoutOldGoldPaise: -700_00,
   })
 })

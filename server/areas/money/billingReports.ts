@@ -129,8 +129,12 @@ function heldAdvances(shop: Shop): AdvancesHeld {
     return { paymentId, customer, source: null, reference, receivedAt, heldPaise }
   })
   const onBills = overpaidBills(shop).map(({ id, invoiceNumber, contactId, day, heldPaise }) => ({
-    ...{ paymentId: id, customer: nameOf(shop, contactId), source: null },
-    ...{ reference: invoiceNumber, receivedAt: day, heldPaise },
+    paymentId: id,
+    customer: nameOf(shop, contactId),
+    source: null,
+    reference: invoiceNumber,
+    receivedAt: day,
+    heldPaise,
   }))
   const items = [...onAccount, ...onBills]
   return {
@@ -145,16 +149,24 @@ function newestEvents(shop: Shop, limit: number): ActivityEvent[] {
     const bill = saved<Bill>(row)
     const partyName = nameOf(shop, bill.contactId)
     return {
-      ...{ id: `inv-${bill.id}`, kind: 'INVOICE_ISSUED', at: bill.invoiceDate, partyName },
-      ...{ amountPaise: bill.totalPaise, invoiceNumber: bill.invoiceNumber },
+      id: `inv-${bill.id}`,
+      kind: 'INVOICE_ISSUED',
+      at: bill.invoiceDate,
+      partyName,
+      amountPaise: bill.totalPaise,
+      invoiceNumber: bill.invoiceNumber,
     }
   })
   const received = shop.rows<RecordRow>(NEWEST_PAYMENTS, { limit }).map((row): ActivityEvent => {
     const payment = saved<Payment>(row)
     const partyName = nameOf(shop, payment.contactId) ?? payment.payerName
     return {
-      ...{ id: `pay-${payment.id}`, kind: 'PAYMENT_RECEIVED', at: payment.receivedAt, partyName },
-      ...{ amountPaise: payment.amountPaise, invoiceNumber: null },
+      id: `pay-${payment.id}`,
+      kind: 'PAYMENT_RECEIVED',
+      at: payment.receivedAt,
+      partyName,
+      amountPaise: payment.amountPaise,
+      invoiceNumber: null,
     }
   })
   // A time may carry India's offset, so that its text says nothing about the order.

@@ -33,8 +33,11 @@ async function owed() {
   setRegistered(shop, 'collect')
   expect((await ask()).details?.code).toBe('NO_GATEWAY')
   gateways(shop).add({
-    ...{ provider: 'razorpay', mode: 'test', keyIdMasked: 'rzp_••' },
-    ...{ isActive: true, lastTestOk: true },
+    provider: 'razorpay',
+    mode: 'test',
+    keyIdMasked: 'rzp_••',
+    isActive: true,
+    lastTestOk: true,
   })
   return { ...server, id, contactId, ask, links, open, balance }
 }
@@ -71,7 +74,9 @@ test('a link stops when its bill owes another amount, and with the gateway that 
   const { ask, id, contactId, links, open, make, send, balance } = await owed()
   const { data: first } = await ask()
   const { id: paymentId } = await make('/payments', {
-    ...{ source: 'CASH', amountPaise: 700_00, contactId },
+    source: 'CASH',
+    amountPaise: 700_00,
+    contactId,
   })
   const allocations = [{ invoiceId: id, amountPaise: 700_00 }]
   await make(`/payments/${paymentId}/allocate`, { allocations })

@@ -77,8 +77,11 @@ export const answers = area({
   seed(shop) {
     setRegistered(shop, 'collect')
     gateways(shop).add({
-      ...{ provider: 'razorpay', mode: 'test', keyIdMasked: 'rzp_test_••••4821' },
-      ...{ isActive: true, lastTestOk: true },
+      provider: 'razorpay',
+      mode: 'test',
+      keyIdMasked: 'rzp_test_••••4821',
+      isActive: true,
+      lastTestOk: true,
     })
   },
 })

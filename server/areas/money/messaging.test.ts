@@ -9,12 +9,20 @@ import { runClockwork } from '../../frame/clockwork'
 import { AREAS } from '../table'
 
 const ALERTS: NotificationPreferences = {
-  ...{ ownerAlertsEnabled: true, staffAlertsEnabled: false, digestCadence: 'off' },
-  ...{ channels: ['in_app'], receivableRemindersEnabled: true },
-  ...{ customerReminderConsentRequired: false, quietHoursStart: null, quietHoursEnd: null },
+  ownerAlertsEnabled: true,
+  staffAlertsEnabled: false,
+  digestCadence: 'off',
+  channels: ['in_app'],
+  receivableRemindersEnabled: true,
+  customerReminderConsentRequired: false,
+  quietHoursStart: null,
+  quietHoursEnd: null,
 }
 const RULE = {
-  ...{ isEnabled: true, offsetKind: 'AFTER_DUE', offsetDays: 3, channel: 'whatsapp' },
+  isEnabled: true,
+  offsetKind: 'AFTER_DUE',
+  offsetDays: 3,
+  channel: 'whatsapp',
   templateBody: 'Namaste {{customerName}}, {{amountDue}} on {{invoiceNumber}}. {shop}',
 }
 
@@ -30,7 +38,10 @@ function connectedShop() {
   const make = async (path: string, body: object) =>
     (await send<{ id: string }>(`POST ${path}`, body)).data
   const productId = make('/products', {
-    ...{ name: 'Oil', hsnCode: '1507', sellingPricePaise: 100_00, defaultGstRateBps: 0 },
+    name: 'Oil',
+    hsnCode: '1507',
+    sellingPricePaise: 100_00,
+    defaultGstRateBps: 0,
   }).then(({ id }) => id)
   return {
     ...shop,
@@ -108,12 +119,17 @@ test('a rule takes a bill once, and a customer is asked once a day', async () =>
   await sell(asha, '2', '2026-11-10')
   expect(await run('evaluate')).toMatchObject({ skipped: 2, reasons: { no_consent_record: 2 } })
   await send(`PUT /notification-consents/contacts/${asha}`, {
-    ...{ channel: 'whatsapp', status: 'granted', source: 'shopkeeper_app', legalBasis: 'consent' },
+    channel: 'whatsapp',
+    status: 'granted',
+    source: 'shopkeeper_app',
+    legalBasis: 'consent',
   })
   // The older bill is past both rules, and asked for by the later one alone.
   expect(await run('evaluate')).toMatchObject({ queued: 2, skipped: 0 })
   expect(await run('send-due')).toMatchObject({
-    ...{ checked: 2, sent: 1, notSent: { rate_limited_for_contact_today: 1 } },
+    checked: 2,
+    sent: 1,
+    notSent: { rate_limited_for_contact_today: 1 },
   })
   at('2026-11-15T10:00')
   await send('PUT /payment-reminders/rules', { rules })
@@ -140,7 +156,8 @@ test('sends by itself what the shop has switched on, and the log says why someth
   })
   const { data: settings } = await send<MessagingSettings>('GET /messaging/settings')
   expect(settings).toMatchObject({
-    ...{ canEdit: true, activeWhatsApp: 'whatsapp_cloud' },
+    canEdit: true,
+    activeWhatsApp: 'whatsapp_cloud',
     channels: { whatsapp: true, sms: false, email: true },
   })
   const [asha, nobody] = [await customer('Asha'), await customer('No phone', null)]
@@ -183,7 +200,9 @@ test('reminds all once a day, by the first way that reaches them', async () => {
   const preview = async () => (await send<RemindAllPreview>('GET /messaging/remind-all')).data
   const remind = () =>
     send<{ queued: number }>('POST /messaging/remind-all', {
-      ...{ contactIds: [asha, nobody], estimateIds: [], channels: ['whatsapp'] },
+      contactIds: [asha, nobody],
+      estimateIds: [],
+      channels: ['whatsapp'],
     })
   expect((await remind()).details).toMatchObject({ code: 'REMINDERS_OFF' })
   await prefer({})
@@ -281,7 +300,8 @@ test('keeps the wording of the shop, and refuses words that nobody fills', async
   expect((await wording()).filter(({ isDefault }) => !isDefault)).toHaveLength(1)
   expect(await wording()).toHaveLength(27)
   expect((await send('POST /messaging/test', { kind: 'invoice', channel: 'sms' })).data).toEqual({
-    ...{ sent: false, reason: 'sms_not_connected' },
+    sent: false,
+    reason: 'sms_not_connected',
   })
   await save('')
   expect((await wording()).every(({ isDefault, body }) => isDefault && body)).toBe(true)

@@ -40,8 +40,11 @@ export const answers = area({
       return {
         rules: rulesOf(shop),
         controls: {
-          ...{ receivableRemindersEnabled, customerReminderConsentRequired },
-          ...{ quietHoursStart, quietHoursEnd, maxPerContactPerDay: MOST_A_DAY },
+          receivableRemindersEnabled,
+          customerReminderConsentRequired,
+          quietHoursStart,
+          quietHoursEnd,
+          maxPerContactPerDay: MOST_A_DAY,
         },
       }
     }),

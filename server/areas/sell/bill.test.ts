@@ -202,7 +202,9 @@ test('staff go below the lowest price neither by a price nor by a discount', asy
   const { shop, make, send, join } = testShop('kirana', DAY)
   const soap = { name: 'Soap', hsnCode: '3401', defaultGstRateBps: 1800 }
   const { id: productId } = await make('/products', {
-    ...{ ...soap, sellingPricePaise: 100_00, minSellingPricePaise: 90_00 },
+    ...soap,
+    sellingPricePaise: 100_00,
+    minSellingPricePaise: 90_00,
   })
   const { id: contactId } = await make('/contacts', { displayName: 'Asha' })
   await send('PUT /business-preferences', { belowMinPriceBlockStaff: true })

@@ -111,7 +111,9 @@ export const answers = area({
       const { id: invoiceId } = bills(shop).get(params.id)
       const order = orders(shop.whole).first({ invoiceId })
       const source = order && {
-        ...{ kind: 'sales-order', sourceId: order.id, sourceNumber: order.orderNumber },
+        kind: 'sales-order',
+        sourceId: order.id,
+        sourceNumber: order.orderNumber,
       }
       return { advance: source && advanceOnBill(shop, invoiceId, source) }
     }),

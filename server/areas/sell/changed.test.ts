@@ -105,7 +105,10 @@ test('a bill that is saved as it was read comes to the same paisa, line by line'
   const item = async (more: object) =>
     (
       await make('/products', {
-        ...{ name: 'Item', hsnCode: '3004', sellingPricePaise: 99_99, defaultGstRateBps: 1200 },
+        name: 'Item',
+        hsnCode: '3004',
+        sellingPricePaise: 99_99,
+        defaultGstRateBps: 1200,
         ...more,
       })
     ).id

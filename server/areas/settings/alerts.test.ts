@@ -24,7 +24,9 @@ test('alerts come from what is so, keep their ids, and are read by each member a
   const titles = ({ notifications }: NotificationPage) => notifications.map(({ title }) => title)
   const all = await ask()
   expect(titles(all)).toEqual([
-    ...['Asha is to pay ₹100.00', 'GSTR3B return is due soon', 'Tea is running low'],
+    'Asha is to pay ₹100.00',
+    'GSTR3B return is due soon',
+    'Tea is running low',
   ])
   expect(all).toMatchObject({ unreadCount: 3, groups: { PAYMENT: 1, INVENTORY: 1, GST: 1 } })
   expect(all.notifications[0]).toMatchObject({ resourceType: 'invoice', resourceId: late })
@@ -33,7 +35,9 @@ test('alerts come from what is so, keep their ids, and are read by each member a
   await send(`POST /notifications/${first?.id}/read`, {})
   await send(`POST /notifications/${first?.id}/read`, {})
   expect(await ask('?unreadOnly=true&limit=1')).toMatchObject({
-    ...{ unreadCount: 2, meta: { total: 2 }, notifications: [{ id: second?.id, isRead: false }] },
+    unreadCount: 2,
+    meta: { total: 2 },
+    notifications: [{ id: second?.id, isRead: false }],
   })
   const other = join(shop, 'admin').send
   expect(titles(await ask('', other))).toContain('Tea is running low')
@@ -45,7 +49,9 @@ test('alerts come from what is so, keep their ids, and are read by each member a
   await tomorrow('POST /notifications/read-all', {})
   const { id } = (
     await tomorrow<{ id: string }>('POST /payments', {
-      ...{ source: 'CASH', amountPaise: 100_00, contactId },
+      source: 'CASH',
+      amountPaise: 100_00,
+      contactId,
     })
   ).data
   const allocations = [{ invoiceId: late, amountPaise: 100_00 }]

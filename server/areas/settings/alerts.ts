@@ -38,7 +38,9 @@ export const answers = area({
         fitting.filter((alert) => !category || alert.category === category),
       )
       return {
-        ...{ notifications: items, meta: { total: pagination.total }, groups },
+        notifications: items,
+        meta: { total: pagination.total },
+        groups,
         unreadCount: all.filter(({ isRead }) => !isRead).length,
       }
     }),

@@ -63,7 +63,10 @@ export const answers = area({
           const { boxes } = accessOf(business, user.id, role)
           const { canDeleteBusiness = false } = chosenAccess(business, user.id)
           return {
-            ...{ ...record, gstProfile: gstProfileOf(record), role, myBoxes: boxes },
+            ...record,
+            gstProfile: gstProfileOf(record),
+            role,
+            myBoxes: boxes,
             lookChangedAt: lookChangedAt(business),
             // An owner always may: for them the question does not arise.
             ...(role !== 'owner' && { canDeleteBusiness: role === 'admin' && canDeleteBusiness }),

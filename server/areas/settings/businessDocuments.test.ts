@@ -3,8 +3,10 @@ import type { BusinessDocument, RenewalAlert } from '#/settings/business/documen
 import { testShop } from '../../demo/testShop'
 
 const LORRY = {
-  ...{ category: 'VEHICLE_INSURANCE', name: 'Vehicle insurance - GJ01AB1234' },
-  ...{ vehicleNo: 'gj 01-ab 1234', remindDaysBefore: 30 },
+  category: 'VEHICLE_INSURANCE',
+  name: 'Vehicle insurance - GJ01AB1234',
+  vehicleNo: 'gj 01-ab 1234',
+  remindDaysBefore: 30,
 }
 const on = (day: string) => `${day}T00:00:00.000Z`
 
@@ -32,7 +34,9 @@ test('a licence says how long it holds, by the days of India, and names the one 
   expect(old).toMatchObject({ status: 'EXPIRED', daysUntilExpiry: -1, vehicleNo: 'GJ01AB1234' })
   expect(old.duplicateOf).toBeNull()
   expect(await add({ expiresOn: on('2026-12-23'), vehicleNo: 'GJ02' })).toMatchObject({
-    ...{ status: 'EXPIRING_SOON', daysUntilExpiry: 0, duplicateOf: null },
+    status: 'EXPIRING_SOON',
+    daysUntilExpiry: 0,
+    duplicateOf: null,
   })
   expect(await add({ expiresOn: on('2027-12-22') })).toMatchObject({
     status: 'VALID',
@@ -55,7 +59,8 @@ test('a scan opens for a short while, and only a real one is taken', async () =>
   const pdf = new TextEncoder().encode('%PDF-1.4 insurance')
   expect((await attach(id, new TextEncoder().encode('Dear sir'), 'letter.pdf')).status).toBe(422)
   expect((await attach(id, pdf, 'scan.txt')).data.data.file).toMatchObject({
-    ...{ mime: 'application/pdf', bytes: pdf.length },
+    mime: 'application/pdf',
+    bytes: pdf.length,
   })
   const { url } = (await send<{ url: string }>(`GET /documents/${id}/file`)).data
   const look = async () => (await app.request(url)).status

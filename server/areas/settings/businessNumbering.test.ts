@@ -25,7 +25,9 @@ test('a format and a next number hold from the next bill on, and begin anew in A
   give('2026-12-23')
   expect(await change({ numberFormat: 'TX-{N:4}', nextNumber: 208 })).toBe(200)
   expect([give('2026-12-23'), give('2027-04-01'), give('2027-03-31')]).toEqual([
-    ...['TX-0208', 'TX-0001', 'TX-0209'],
+    'TX-0208',
+    'TX-0001',
+    'TX-0209',
   ])
   expect((await seen()).documents[0]).toMatchObject({ nextNumber: 210, highWaterMark: 209 })
 })

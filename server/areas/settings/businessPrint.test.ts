@@ -13,8 +13,11 @@ const picture = (name: string) =>
 
 const SETTINGS = 'PATCH /businesses/print-settings'
 const BANK = {
-  ...{ showBankOnInvoice: true, bankAccountName: 'Asha', bankName: 'SBI' },
-  ...{ bankAccountNumber: '123', bankIfsc: 'SBIN0001234' },
+  showBankOnInvoice: true,
+  bankAccountName: 'Asha',
+  bankName: 'SBI',
+  bankAccountNumber: '123',
+  bankIfsc: 'SBIN0001234',
 }
 
 test('a bill bears what the shop has chosen, with the signature of who prints it', async () => {

@@ -25,7 +25,9 @@ test('finds a record by its parts, as far as the member may look', async () => {
     return { hits, deniedScopes, groups }
   }
   expect((await search('100% ASHA')).hits).toEqual([
-    ...['invoices: INV/26-27/0001', 'parties: Asha 100%', 'payments: Asha 100%'],
+    'invoices: INV/26-27/0001',
+    'parties: Asha 100%',
+    'payments: Asha 100%',
     'quotations: Asha 100%',
   ])
   const [supplier] = (await search('9825011519')).groups.flatMap(({ hits }) => hits)

@@ -19,7 +19,9 @@ test('a question waits, is answered, goes on and ends, within its shop', async (
   await send(`POST /support/tickets/${asked.id}/messages`, reply)
   const { data: closed } = await send<SupportTicket>(`POST /support/tickets/${asked.id}/close`, {})
   expect(closed.messages.map(({ authorKind }) => authorKind)).toEqual([
-    ...['CUSTOMER', 'SUPPORT', 'CUSTOMER'],
+    'CUSTOMER',
+    'SUPPORT',
+    'CUSTOMER',
   ])
   expect((await send(`POST /support/tickets/${asked.id}/messages`, reply)).status).toBe(409)
   expect((await send('POST /support/tickets', { ...question, subject: 'No' })).status).toBe(400)

@@ -66,7 +66,8 @@ export const answers = area({
   },
   seed: (shop) => {
     const { id } = askSupport(shop, {
-      ...{ topic: 'printing', subject: 'Slips are cut off at the right' },
+      topic: 'printing',
+      subject: 'Slips are cut off at the right',
       message: 'The last digits of the prices are missing on the paper.',
     })
     addMessage(

@@ -44,8 +44,12 @@ const cmp08File = (period: string, draft: Cmp08Draft): CsvExport =>
   file(`CMP-08-${period}`, [
     ['Row', ...HEADS],
     [
-      ...['Outward supplies', { paise: draft.outward.valuePaise }, { paise: 0 }],
-      ...[{ paise: draft.outward.cgstPaise }, { paise: draft.outward.sgstPaise }, { paise: 0 }],
+      'Outward supplies',
+      { paise: draft.outward.valuePaise },
+      { paise: 0 },
+      { paise: draft.outward.cgstPaise },
+      { paise: draft.outward.sgstPaise },
+      { paise: 0 },
     ],
     ['Inward on reverse charge', ...cells(draft.inwardReverseCharge)],
     ['Tax to pay', { paise: draft.totalTaxPaise }],
@@ -55,8 +59,11 @@ const gstr4File = (year: string, draft: Gstr4Draft): CsvExport =>
   file(`GSTR-4-${year}`, [
     ['Quarter', 'Sales', 'CGST', 'SGST/UTGST', 'Reverse charge'],
     ...draft.table5.map((row) => [
-      ...[row.quarter, { paise: row.outwardValuePaise }, { paise: row.cgstPaise }],
-      ...[{ paise: row.sgstPaise }, { paise: row.rcmTaxPaise }],
+      row.quarter,
+      { paise: row.outwardValuePaise },
+      { paise: row.cgstPaise },
+      { paise: row.sgstPaise },
+      { paise: row.rcmTaxPaise },
     ]),
     ['4A Purchases from registered suppliers', { paise: draft.table4.A.taxablePaise }],
   ])

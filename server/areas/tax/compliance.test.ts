@@ -38,8 +38,12 @@ function openShop() {
     const unitCostPaise = (rupees * 100) / Number(quantity)
     const line = { description: 'Goods', quantity, unitCostPaise, gstRateBps: gst * 100, productId }
     return ask<{ id: string }>('/purchases/bills', {
-      ...{ vendorName: 'Mill', vendorGstin: MILL, billNumber, billDate: '2026-07-10' },
-      ...{ lines: [line], ...bill },
+      vendorName: 'Mill',
+      vendorGstin: MILL,
+      billNumber,
+      billDate: '2026-07-10',
+      lines: [line],
+      ...bill,
     })
   }
   const wait = (minutes: number) => {
@@ -58,11 +62,21 @@ test('credit on the portal is compared with the books, answered, and final once 
   // A transporter tells the portal of a bill on which the shop pays the tax; another does not.
   for (const number of ['T-9', 'T-10']) await buy(number, 1_000, 5, { reverseCharge: true })
   const portalBill = (invoiceNumber: string, taxableValue: number, tax: number) => ({
-    ...{ supplierGstin: MILL, supplierName: 'MILL', invoiceNumber, invoiceDate: '2026-07-10' },
-    ...{ taxableValue, igst: 0, cgst: tax / 2, sgst: tax / 2, cess: 0, itcAvailable: true },
+    supplierGstin: MILL,
+    supplierName: 'MILL',
+    invoiceNumber,
+    invoiceDate: '2026-07-10',
+    taxableValue,
+    igst: 0,
+    cgst: tax / 2,
+    sgst: tax / 2,
+    cess: 0,
+    itcAvailable: true,
   })
   const file = {
-    ...{ period: '072026', sourceLabel: 'july.json', gstin: '24AAACC1206D1ZM' },
+    period: '072026',
+    sourceLabel: 'july.json',
+    gstin: '24AAACC1206D1ZM',
     invoices: [
       portalBill('inv-42', 10_000, 1800),
       portalBill('B7', 4_000, 200.5),
@@ -72,11 +86,14 @@ test('credit on the portal is compared with the books, answered, and final once 
   }
   expect(await refusal('/gst-returns/2b/import', { ...file, gstin: MILL })).toBe('OTHER_GSTIN')
   expect(await ask('/gst-returns/2b/import', file)).toMatchObject({
-    ...{ alreadyImported: false, invoiceCount: 4, totalItcPaise: 2212_50 },
+    alreadyImported: false,
+    invoiceCount: 4,
+    totalItcPaise: 2212_50,
   })
   expect(await ask('/gst-returns/2b/import', file)).toMatchObject({ alreadyImported: true })
   expect(await ask('/gst-returns/2b?period=Q22026')).toMatchObject({
-    ...{ imported: true, totals: { invoiceCount: 4, taxablePaise: 15_900_00 } },
+    imported: true,
+    totals: { invoiceCount: 4, taxablePaise: 15_900_00 },
   })
   expect(await ask<ItcMatch>('/gst-returns/itc-match?period=072026')).toMatchObject({
     matched: { count: 2, bookItcPaise: 1850_00 },
@@ -87,11 +104,13 @@ test('credit on the portal is compared with the books, answered, and final once 
   })
 
   const reject = {
-    ...{ period: '072026', action: 'REJECTED' },
+    period: '072026',
+    action: 'REJECTED',
     items: [{ supplierGstin: MILL, invoiceNumber: 'X1' }],
   }
   expect(await ask<ImsMonth>('/gst-compliance/ims/actions', reject)).toMatchObject({
-    ...{ locked: false, gspConnected: false },
+    locked: false,
+    gspConnected: false,
     totals: { itcCountedPaise: 2050_50, itcRejectedPaise: 162_00, itcDeferredPaise: 0 },
   })
   const push = '/gst-compliance/ims/push'
@@ -112,21 +131,37 @@ test('numbers that look alike are two bills, and an expense is found without one
   await buy('11-2', 2_000, 18)
   for (const day of ['2026-06-10', '2026-07-10']) {
     await ask('/finance/expenses', {
-      ...{ taxablePaise: 550_00, gstRateBps: 1800, expenseDate: `${day}T06:00:00Z` },
-      ...{ category: 'Phone & internet', vendorName: 'Fast Net', paymentSource: 'UPI' },
+      taxablePaise: 550_00,
+      gstRateBps: 1800,
+      expenseDate: `${day}T06:00:00Z`,
+      category: 'Phone & internet',
+      vendorName: 'Fast Net',
+      paymentSource: 'UPI',
     })
   }
   const portalBill = (invoiceNumber: string, tax: number) => ({
-    ...{ supplierGstin: MILL, supplierName: 'MILL', invoiceNumber, invoiceDate: '2026-07-09' },
-    ...{ taxableValue: tax, igst: tax, cgst: 0, sgst: 0, cess: 0, itcAvailable: true },
+    supplierGstin: MILL,
+    supplierName: 'MILL',
+    invoiceNumber,
+    invoiceDate: '2026-07-09',
+    taxableValue: tax,
+    igst: tax,
+    cgst: 0,
+    sgst: 0,
+    cess: 0,
+    itcAvailable: true,
   })
   await ask('/gst-returns/2b/import', {
-    ...{ period: '072026', sourceLabel: 'july.json', gstin: '24AAACC1206D1ZM' },
+    period: '072026',
+    sourceLabel: 'july.json',
+    gstin: '24AAACC1206D1ZM',
     invoices: [portalBill('11/2', 360), portalBill('1/12', 180), portalBill('FN-7781', 99)],
   })
   expect(await ask<ItcMatch>('/gst-returns/itc-match?period=072026')).toMatchObject({
-    ...{ matched: { count: 3, bookItcPaise: 639_00 }, mismatched: { count: 0 } },
-    ...{ missingIn2b: { count: 0 }, missingInBooks: { count: 0 } },
+    matched: { count: 3, bookItcPaise: 639_00 },
+    mismatched: { count: 0 },
+    missingIn2b: { count: 0 },
+    missingInBooks: { count: 0 },
   })
   expect(await ask<ItcMatch>('/gst-returns/itc-match?period=062026')).toMatchObject({
     missingIn2b: { count: 1, bookItcPaise: 99_00 },
@@ -177,10 +212,12 @@ test('a return is filed by the codes of the portal, and only then has a number',
 test('credit of IGST is used first, and that of CGST never for SGST', () => {
   const heads = (igst: number, cgst: number, sgst: number) => ({ igst, cgst, sgst, cess: 0 })
   expect(setOff(heads(100, 80, 80), heads(150, 90, 10))).toEqual({
-    ...{ cash: heads(0, 0, 20), left: heads(0, 10, 0) },
+    cash: heads(0, 0, 20),
+    left: heads(0, 10, 0),
   })
   expect(setOff(heads(100, 20, 20), heads(0, 70, 60))).toEqual({
-    ...{ cash: heads(10, 0, 0), left: heads(0, 0, 0) },
+    cash: heads(10, 0, 0),
+    left: heads(0, 0, 0),
   })
 })
 
@@ -199,7 +236,8 @@ test('the papers of reverse charge are raised once, and the credit on lost goods
   const first = await ask(paper('self-invoice'), {})
   expect(await ask(paper('self-invoice'), {})).toEqual(first)
   expect(await ask<SelfInvoiceDoc>(paper('self-invoice'))).toMatchObject({
-    ...{ selfInvoiceNumber: 'SI/26-27/0001', totals: { taxPaise: 720_00, totalPaise: 4720_00 } },
+    selfInvoiceNumber: 'SI/26-27/0001',
+    totals: { taxPaise: 720_00, totalPaise: 4720_00 },
     lines: [{ cgstPaise: 360_00, sgstPaise: 360_00 }],
   })
   await ask(`/purchases/bills/${bill}/payments`, { amountPaise: 1000_00, mode: 'CASH' })
@@ -207,18 +245,26 @@ test('the papers of reverse charge are raised once, and the credit on lost goods
   expect(await ask(paper('payment-voucher'))).toMatchObject({ totals: { paidPaise: 1000_00 } })
 
   const item = await ask<{ id: string }>('/products', {
-    ...{ name: 'Bucket', hsnCode: '3924', sellingPricePaise: 100_00, defaultGstRateBps: 1800 },
+    name: 'Bucket',
+    hsnCode: '3924',
+    sellingPricePaise: 100_00,
+    defaultGstRateBps: 1800,
   })
   const goods = await buy('G-1', 5_000, 18, { productId: item.id, quantity: '100' })
   await ask(`/purchases/bills/${goods.id}/receive`, {})
   await ask('/stock-movements', {
-    ...{ productId: item.id, type: 'ADJUSTMENT', quantityDelta: '-10', reason: 'DAMAGED' },
+    productId: item.id,
+    type: 'ADJUSTMENT',
+    quantityDelta: '-10',
+    reason: 'DAMAGED',
     movementDate: '2026-08-05',
   })
   const lost = '/billing-reports/gstr-3b/loss-reversal'
   // 10 pieces at ₹50, of which 18 % were claimed.
   expect(await ask<LossReversal>(`${lost}?${august}`)).toMatchObject({
-    ...{ suggestedPaise: 90_00, confirmed: null, items: [{ quantity: '10', itcPaise: 90_00 }] },
+    suggestedPaise: 90_00,
+    confirmed: null,
+    items: [{ quantity: '10', itcPaise: 90_00 }],
   })
   const month = { from: '2026-08-01', to: '2026-08-31' }
   const credit = async () =>
@@ -240,7 +286,10 @@ test('the papers of reverse charge are raised once, and the credit on lost goods
 test('a year and a quarter add up, also for a shop of the composition scheme', async () => {
   const { shop, wait, ask, buy, send } = openShop()
   const item = await ask<{ id: string }>('/products', {
-    ...{ name: 'Bucket', hsnCode: '3924', sellingPricePaise: 1000_00, defaultGstRateBps: 1800 },
+    name: 'Bucket',
+    hsnCode: '3924',
+    sellingPricePaise: 1000_00,
+    defaultGstRateBps: 1800,
   })
   const { id: contactId } = await ask<{ id: string }>('/contacts', {
     displayName: 'Kiran',
@@ -248,7 +297,8 @@ test('a year and a quarter add up, also for a shop of the composition scheme', a
   })
   const sell = async (day: string) => {
     const { id } = await ask<{ id: string }>('/invoices', {
-      ...{ contactId, invoiceDate: `${day}T06:30:00Z` },
+      contactId,
+      invoiceDate: `${day}T06:30:00Z`,
       lines: [{ productId: item.id, quantity: '10', unitPricePaise: 1000_00 }],
     })
     await ask(`/invoices/${id}/issue`, {})
@@ -268,7 +318,8 @@ test('a year and a quarter add up, also for a shop of the composition scheme', a
   expect(await quarter()).toMatchObject({ rateBps: 500, totalTaxPaise: 1000_00 })
   const late = '/gst-compliance/late-fee?returnType=CMP08&period=Q22026&filedOn=2026-11-03'
   expect((await ask<LateFeeAnswer>(late)).interest).toMatchObject({
-    ...{ days: 16, cashTaxPaise: 1000_00 },
+    days: 16,
+    cashTaxPaise: 1000_00,
   })
   const { csv } = await ask<{ csv: string }>('/gst-compliance/cmp-08?period=Q22026&format=csv')
   expect(csv).toContain('Tax to pay,1000.00')
@@ -282,6 +333,7 @@ test('a year and a quarter add up, also for a shop of the composition scheme', a
     '/gst-compliance/calendar?from=2026-11-01&to=2027-01-20',
   )
   expect(items.map(({ key, overdue }) => `${key} ${overdue}`)).toEqual([
-    ...['CMP08-Q22026 false', 'CMP08-Q32026 false'],
+    'CMP08-Q22026 false',
+    'CMP08-Q32026 false',
   ])
 })

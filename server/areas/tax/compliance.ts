@@ -50,7 +50,9 @@ function lateFee(shop: Shop, { returnType: form, period, filedOn }: z.output<typ
   const lastYear = { from: `${year - 1}-04-01`, to: `${year}-03-31` }
   return {
     ...lateFeeOf({
-      ...{ form, dueDay, cashTaxPaise: netPayablePaise },
+      form,
+      dueDay,
+      cashTaxPaise: netPayablePaise,
       filedOn: isOwed ? (filedOn ?? indiaDay(filedAt ?? shop.db.now())) : dueDay,
       isNil: outputTaxPaise === 0 && netPayablePaise === 0,
       turnoverPaise: figuresOf(shop, form === 'GSTR9' ? days : lastYear).netSalesPaise,

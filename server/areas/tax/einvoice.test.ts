@@ -28,12 +28,16 @@ async function openShop() {
   const bill = async (day: string, gstin?: string, hsnCode = '841370') => {
     const party = { displayName: 'Meher', stateCode: '24', gstin }
     const { id: productId } = await ask<{ id: string }>('POST /products', {
-      ...{ name: 'Pump', hsnCode, sellingPricePaise: 40_000_00 },
+      name: 'Pump',
+      hsnCode,
+      sellingPricePaise: 40_000_00,
       defaultGstRateBps: hsnCode === '100610' ? 0 : 1800,
     })
     const { id: contactId } = await ask<{ id: string }>('POST /contacts', party)
     const { id } = await ask<{ id: string }>('POST /invoices', {
-      ...{ contactId, invoiceDate: `${day}T06:30:00Z`, lines: [{ productId, quantity: '2' }] },
+      contactId,
+      invoiceDate: `${day}T06:30:00Z`,
+      lines: [{ productId, quantity: '2' }],
     })
     await ask(`POST /invoices/${id}/issue`, {})
     return id
@@ -69,7 +73,10 @@ test('a bill that was tried as a sample is reported once the login works, and th
     { status: 'error', mode: 'sample' },
   )
   expect(await ask<GspConnection>('PUT /gsp/connection', login)).toMatchObject({
-    ...{ connected: true, status: 'connected', mode: 'live', usernameMasked: 'as••••••' },
+    connected: true,
+    status: 'connected',
+    mode: 'live',
+    usernameMasked: 'as••••••',
   })
   expect(
     JSON.stringify(shop.rows('SELECT * FROM records WHERE business_id = :business')),
@@ -121,8 +128,14 @@ test('goods travel on one paper each, which can be extended around its end and p
   })
   const extend = `POST /e-way-bill/${eway?.id}/extend`
   const extension = {
-    ...{ fromPlace: 'Surat', fromStateCode: '24', fromPincode: '395001', remainingDistanceKm: 90 },
-    ...{ consignmentStatus: 'M', reasonCode: '5', remark: 'Accident', vehicleNumber: 'GJ05XY9' },
+    fromPlace: 'Surat',
+    fromStateCode: '24',
+    fromPincode: '395001',
+    remainingDistanceKm: 90,
+    consignmentStatus: 'M',
+    reasonCode: '5',
+    remark: 'Accident',
+    vehicleNumber: 'GJ05XY9',
   }
   expect(await refusal(extend, extension)).toBe('NOT_NOW')
 
@@ -139,14 +152,16 @@ test('goods travel on one paper each, which can be extended around its end and p
   // The goods of one bill stay behind, and the others go on.
   await ask(`POST /e-way-bill/${ewayBillIds[1]}/cancel`, why)
   await ask(`POST /e-way-bill/consolidated/${(await sheets())[0]?.id}/regenerate`, {
-    ...{ ...move, vehicleNumber: 'GJ03BB2222' },
+    ...move,
+    vehicleNumber: 'GJ03BB2222',
   })
   expect((await sheets())[0]).toMatchObject({ ewbNumbers: [eway?.ewbNumber] })
 
   wait(87)
   await ask(extend, extension)
   expect((await row(first))?.ewayBill).toMatchObject({
-    ...{ vehicleNumber: 'GJ05XY9', validUntil: '2026-08-10T18:29:59.000Z' },
+    vehicleNumber: 'GJ05XY9',
+    validUntil: '2026-08-10T18:29:59.000Z',
   })
   expect(await refusal(`POST /e-way-bill/${eway?.id}/cancel`, why)).toBe('TOO_LATE')
 })
@@ -177,7 +192,9 @@ test('small bills on one vehicle count together, however its number is typed', a
     ['2026-08-04', 'GJ01AB1234'],
   ]) {
     const { id } = await ask<{ id: string }>('POST /invoices', {
-      ...{ contactId, vehicleNumber, invoiceDate: `${day}T06:30:00Z` },
+      contactId,
+      vehicleNumber,
+      invoiceDate: `${day}T06:30:00Z`,
       lines: [{ productId, quantity: '1' }],
     })
     await ask(`POST /invoices/${id}/issue`, {})

@@ -30,20 +30,24 @@ const state = z.string().regex(/^\d{2}$/)
 const optional = (longest: number) => z.string().trim().max(longest).optional()
 
 const transport = z.object({
-  ...{ distanceKm: km, transportMode: z.enum(['ROAD', 'RAIL', 'AIR', 'SHIP']) },
-  ...{ vehicleNumber: vehicle.optional(), transportDocNumber: optional(15) },
-  ...{
-    transportDocDate: optional(10),
-    transporterId: optional(15),
-    transporterName: optional(100),
-  },
+  distanceKm: km,
+  transportMode: z.enum(['ROAD', 'RAIL', 'AIR', 'SHIP']),
+  vehicleNumber: vehicle.optional(),
+  transportDocNumber: optional(15),
+  transportDocDate: optional(10),
+  transporterId: optional(15),
+  transporterName: optional(100),
   voluntary: z.literal(true).optional(),
 })
 
 const extension = z.object({
-  ...{ fromPlace: text(50).min(3), fromStateCode: state, fromPincode: z.string().regex(/^\d{6}$/) },
-  ...{ remainingDistanceKm: km, consignmentStatus: z.enum(['M', 'T']) },
-  ...{ reasonCode: codeOf(EXTEND_REASONS), remark: text(50).min(3) },
+  fromPlace: text(50).min(3),
+  fromStateCode: state,
+  fromPincode: z.string().regex(/^\d{6}$/),
+  remainingDistanceKm: km,
+  consignmentStatus: z.enum(['M', 'T']),
+  reasonCode: codeOf(EXTEND_REASONS),
+  remark: text(50).min(3),
   vehicleNumber: vehicle.optional(),
 })
 
@@ -109,7 +113,9 @@ export const answers = area({
     'PATCH /e-way-bill/{id}/vehicle': may('gst.file', ({ shop, params, body }) => {
       const sent = body(
         z.object({
-          ...{ vehicleNumber: vehicle, fromPlace: text(120).min(2), remark: optional(200) },
+          vehicleNumber: vehicle,
+          fromPlace: text(120).min(2),
+          remark: optional(200),
           reasonCode: codeOf(VEHICLE_REASONS),
         }),
       )

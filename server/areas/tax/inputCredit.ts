@@ -25,11 +25,17 @@ const portalBill = z
     supplierName: z.string().trim().max(200).nullish(),
     invoiceNumber: z.string().trim().max(60),
     invoiceDate: z.string().max(20),
-    ...{ taxableValue: rupees, igst: rupees, cgst: rupees, sgst: rupees, cess: rupees },
+    taxableValue: rupees,
+    igst: rupees,
+    cgst: rupees,
+    sgst: rupees,
+    cess: rupees,
     itcAvailable: z.boolean(),
   })
   .transform(({ taxableValue, igst, cgst, sgst, cess, supplierName = null, ...bill }) => ({
-    ...{ ...bill, supplierName, taxablePaise: taxableValue },
+    ...bill,
+    supplierName,
+    taxablePaise: taxableValue,
     taxPaise: igst + cgst + sgst + cess,
   }))
 
@@ -44,7 +50,9 @@ export const answers = area({
     'POST /gst-returns/2b/import': may('gst.file', ({ shop, body }) => {
       const { invoices: bills, ...file } = body(
         z.object({
-          ...{ period: month, sourceLabel: z.string().max(191), gstin: z.string().max(15) },
+          period: month,
+          sourceLabel: z.string().max(191),
+          gstin: z.string().max(15),
           invoices: z.array(portalBill).min(1).max(50_000),
         }),
       )
@@ -63,7 +71,8 @@ export const answers = area({
     'POST /gst-compliance/ims/actions': may('gst.file', ({ shop, body }) => {
       const { period, action, items } = body(
         z.object({
-          ...{ period: month, action: z.enum(['ACCEPTED', 'REJECTED', 'PENDING']) },
+          period: month,
+          action: z.enum(['ACCEPTED', 'REJECTED', 'PENDING']),
           items: z.array(named).min(1).max(50_000),
         }),
       )
@@ -72,8 +81,11 @@ export const answers = area({
     'GET /gst-compliance/ims/export': may('gst.read', ({ shop, query }) => {
       const period = readInput(month, query.period)
       const rows = supplierBills(shop, period).rows.map((row) => [
-        ...[row.supplierGstin, row.supplierName, row.invoiceNumber],
-        ...[row.action ? ACTIONS[row.action] : 'No action', { paise: row.itcPaise }],
+        row.supplierGstin,
+        row.supplierName,
+        row.invoiceNumber,
+        row.action ? ACTIONS[row.action] : 'No action',
+        { paise: row.itcPaise },
       ])
       return {
         fileName: `IMS-${period}.csv`,

@@ -13,12 +13,18 @@ test('a new rate is told before its day, charged from it, and questioned where i
   const item = async (name: string, defaultGstRateBps: number) =>
     (
       await make('/products', {
-        ...{ name, hsnCode: '330749', defaultGstRateBps, sellingPricePaise: 100_00 },
+        name,
+        hsnCode: '330749',
+        defaultGstRateBps,
+        sellingPricePaise: 100_00,
       })
     ).id
   const [camphor, incense] = [await item('Camphor', 1800), await item('Incense', 500)]
   const change = {
-    ...{ prefix: '3307', fromRateBps: 1800, toRateBps: 500, from: '2026-08-10' },
+    prefix: '3307',
+    fromRateBps: 1800,
+    toRateBps: 500,
+    from: '2026-08-10',
     notification: '9/2026',
   }
   announceRate(shop, change)
@@ -29,7 +35,9 @@ test('a new rate is told before its day, charged from it, and questioned where i
   const [notice, ...others] = await read()
   expect(others).toEqual([])
   expect(notice).toMatchObject({
-    ...{ effectiveFrom: '2026-08-10', seenAt: null, billsAtOldRate: 0 },
+    effectiveFrom: '2026-08-10',
+    seenAt: null,
+    billsAtOldRate: 0,
     items: [{ productId: camphor, fromRateBps: 1800, toRateBps: 500 }],
   })
   const changesOf = async (id: string) =>
@@ -42,7 +50,8 @@ test('a new rate is told before its day, charged from it, and questioned where i
   const contactId = (await make('/contacts', { displayName: 'Kiran', stateCode: '24' })).id
   const sell = async (more: object = {}) => {
     const { id } = await make('/invoices', {
-      ...{ contactId, invoiceDate: new Date(clock.now).toISOString() },
+      contactId,
+      invoiceDate: new Date(clock.now).toISOString(),
       lines: [{ productId: camphor, quantity: '1', ...more }],
     })
     return (await make<Bill>(`/invoices/${id}/issue`, {})).totalPaise

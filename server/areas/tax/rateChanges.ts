@@ -24,7 +24,10 @@ export const answers = area({
   everyMinute: announceRates,
   seed: (shop) => {
     announceRate(shop, {
-      ...{ prefix: '3307', fromRateBps: 1800, toRateBps: 500, notification: null },
+      prefix: '3307',
+      fromRateBps: 1800,
+      toRateBps: 500,
+      notification: null,
       from: addDays(indiaDay(shop.db.now()), 30) ?? '',
     })
   },
@@ -43,12 +46,18 @@ function notices(shop: Shop, userId: string): RateNotice[] {
           lines.some((line) => ids.has(line.productId) && line.gstRateBps === fromRateBps),
       )
       return {
-        ...{ id, reason: 'change', effectiveFrom: from, notification, createdAt },
+        id,
+        reason: 'change',
+        effectiveFrom: from,
+        notification,
+        createdAt,
         seenAt: seenBy[userId] ?? null,
         items: items.map((item) => ({
           ...item,
-          ...{ fromRateBps, fromExempt: fromRateBps === 0 },
-          ...{ toRateBps, toExempt: toRateBps === 0 },
+          fromRateBps,
+          fromExempt: fromRateBps === 0,
+          toRateBps,
+          toExempt: toRateBps === 0,
         })),
         billsAtOldRate: late.length,
       }

@@ -11,7 +11,10 @@ test('the returns of May 2026 by hand, what filing them late costs, and that the
   await send(`PATCH /businesses/${shop.id}`, { gstin: '24AAACC1206D1ZM' })
   const item = (name: string, gst: number) =>
     make('/products', {
-      ...{ name, hsnCode: '3924', sellingPricePaise: 1000_00, defaultGstRateBps: gst * 100 },
+      name,
+      hsnCode: '3924',
+      sellingPricePaise: 1000_00,
+      defaultGstRateBps: gst * 100,
     })
   const [at18, at5] = [await item('Bucket', 18), await item('Broom', 5)]
   const party = (displayName: string, stateCode: string, gstin?: string) =>
@@ -35,13 +38,16 @@ test('the returns of May 2026 by hand, what filing them late costs, and that the
 
   const { data: billed } = await send<{ lines: { id: string }[] }>(`GET /invoices/${first}`)
   const note = await make('/credit-notes', {
-    ...{ originalInvoiceId: first, reason: 'Three were cracked' },
+    originalInvoiceId: first,
+    reason: 'Three were cracked',
     lines: [{ originalInvoiceLineId: billed.lines[0]?.id, quantity: '3' }],
   })
   await send(`POST /credit-notes/${note}/issue`, {})
   const buy = (rupees: number, gst: number, more: object) =>
     make('/purchases/bills', {
-      ...{ billDate: '2026-05-12', vendorName: 'Mill', ...more },
+      billDate: '2026-05-12',
+      vendorName: 'Mill',
+      ...more,
       lines: [
         { description: 'Goods', quantity: '1', unitCostPaise: rupees * 100, gstRateBps: gst * 100 },
       ],
@@ -58,13 +64,22 @@ test('the returns of May 2026 by hand, what filing them late costs, and that the
   const gstr1 = await ask<Gstr1>(`/billing-reports/gstr-1?${days}`)
   const counts = Object.entries(gstr1).map(([name, rows]) => [name, rows.length])
   expect(Object.fromEntries(counts)).toMatchObject({
-    ...{ b2b: 2, b2cl: 1, b2cs: 2, exp: 0, cdnr: 1, cdnur: 0, hsn: 2, docs: 2 },
+    b2b: 2,
+    b2cl: 1,
+    b2cs: 2,
+    exp: 0,
+    cdnr: 1,
+    cdnur: 0,
+    hsn: 2,
+    docs: 2,
   })
   const gstr3b = await ask<Gstr3b>(`/billing-reports/gstr-3b?${days}`)
   expect(gstr3b).toMatchObject({
     outwardTaxableSupplies: {
-      ...{ taxableAmountPaise: 1_62_000_00, igstPaise: 23_650_00 },
-      ...{ cgstPaise: 2_040_00, sgstPaise: 2_040_00 },
+      taxableAmountPaise: 1_62_000_00,
+      igstPaise: 23_650_00,
+      cgstPaise: 2_040_00,
+      sgstPaise: 2_040_00,
     },
     inwardReverseCharge: { taxableAmountPaise: 4_000_00 },
     eligibleItc: { igstPaise: 0, cgstPaise: 820_00, sgstPaise: 820_00 },
@@ -75,7 +90,8 @@ test('the returns of May 2026 by hand, what filing them late costs, and that the
     '/billing-reports/gstr-1-export?period=052026',
   )
   expect(file).toMatchObject({
-    ...{ gstin: '24AAACC1206D1ZM', fp: '052026' },
+    gstin: '24AAACC1206D1ZM',
+    fp: '052026',
     b2b: [
       {
         ctin: '24AAACC4175D1Z4',
@@ -91,7 +107,9 @@ test('the returns of May 2026 by hand, what filing them late costs, and that the
     '/gst-compliance/late-fee?returnType=GSTR3B&period=052026&filedOn=2026-06-27',
   )
   expect(late).toMatchObject({
-    ...{ dueDate: '2026-06-20', alreadyFiled: false, totalPaise: 440_75 },
+    dueDate: '2026-06-20',
+    alreadyFiled: false,
+    totalPaise: 440_75,
     lateFee: { daysLate: 7, totalPaise: 350_00 },
     interest: { cashTaxPaise: 26_290_00, interestPaise: 90_75 },
   })
@@ -99,7 +117,8 @@ test('the returns of May 2026 by hand, what filing them late costs, and that the
   // Prepared, a return keeps its figures; a bill that comes later is named.
   const filings = async () => (await ask<{ filings: GstFiling[] }>('/gst-returns')).filings
   expect((await filings()).map(({ id, status }) => `${id} ${status}`)).toEqual([
-    ...['GSTR1-052026 DRAFT', 'GSTR3B-052026 DRAFT'],
+    'GSTR1-052026 DRAFT',
+    'GSTR3B-052026 DRAFT',
   ])
   const prepare = (period: string) =>
     send<GstFiling>('POST /gst-returns/prepare', { returnType: 'GSTR1', period })
@@ -125,7 +144,8 @@ test('the returns of May 2026 by hand, what filing them late costs, and that the
     '/gst-compliance/calendar?from=2026-06-06&to=2026-09-01',
   )
   expect(items.map(({ key, dueDate, filed }) => `${key} ${dueDate} ${filed}`).slice(0, 3)).toEqual([
-    ...['GSTR1-052026 2026-06-11 true', 'GSTR3B-052026 2026-06-20 false'],
+    'GSTR1-052026 2026-06-11 true',
+    'GSTR3B-052026 2026-06-20 false',
     'GSTR1-062026 2026-07-11 false',
   ])
 
@@ -146,20 +166,27 @@ test('credit from another state pays for sales here, credit from before the firs
   const registration = { gstin: '09AAACC1206D1ZE', stateCode: '09' }
   await ask(`PATCH /businesses/${shop.id}`, { ...registration, gstFilingFrequency: 'QUARTERLY' })
   const { id: productId } = await ask<{ id: string }>('POST /products', {
-    ...{ name: 'Fan', hsnCode: '8414', sellingPricePaise: 1000_00, defaultGstRateBps: 1800 },
+    name: 'Fan',
+    hsnCode: '8414',
+    sellingPricePaise: 1000_00,
+    defaultGstRateBps: 1800,
   })
   const line = { description: 'Fans', quantity: '10', unitCostPaise: 700_00, gstRateBps: 1800 }
   const paper = { billDate: '2026-04-02', vendorName: 'Delhi Fans' }
   await ask('POST /purchases/bills', { ...paper, vendorGstin: '07AAACC4175D1Z0', lines: [line] })
   const freight = { description: 'Freight', quantity: '1', unitCostPaise: 2000_00, gstRateBps: 500 }
   await ask('POST /purchases/bills', {
-    ...{ ...paper, vendorName: 'Raju Transport', reverseCharge: true, lines: [freight] },
+    ...paper,
+    vendorName: 'Raju Transport',
+    reverseCharge: true,
+    lines: [freight],
   })
 
   clock.now = Date.parse('2026-05-05T06:00:00Z')
   send = join(shop).send
   const { id: contactId } = await ask<{ id: string }>('POST /contacts', {
-    ...{ displayName: 'Ram', stateCode: '09' },
+    displayName: 'Ram',
+    stateCode: '09',
   })
   const lines = [{ productId, quantity: '8' }]
   const bill = { contactId, invoiceDate: '2026-05-05T06:00:00Z', lines }
@@ -172,7 +199,8 @@ test('credit from another state pays for sales here, credit from before the firs
   const owed = { outputTaxPaise: 1540_00, eligibleItcPaise: 1360_00, netPayablePaise: 180_00 }
   expect((await ask<{ filings: GstFiling[] }>('GET /gst-returns')).filings[1]).toMatchObject(owed)
   const prepared = await ask<GstFiling>('POST /gst-returns/prepare', {
-    ...{ returnType: 'GSTR3B', period: 'Q12026' },
+    returnType: 'GSTR3B',
+    period: 'Q12026',
   })
   expect(prepared).toMatchObject(owed)
   const days = 'from=2026-04-01&to=2026-06-30'
@@ -237,7 +265,8 @@ test('a shop that changes how often it files owes no month twice', async () => {
   const { send } = join(shop)
   const file = async (period: string) => {
     const { details, data } = await send<GstFiling>('POST /gst-returns/prepare', {
-      ...{ returnType: 'GSTR3B', period },
+      returnType: 'GSTR3B',
+      period,
     })
     if (details) return details['code']
     const filed = await send(`POST /gst-returns/${data.id}/mark-filed`, { arn: 'AA2406260012345' })
@@ -253,7 +282,9 @@ test('a shop that changes how often it files owes no month twice', async () => {
       .filter(({ returnType, status }) => returnType === 'GSTR3B' && status === 'DRAFT')
       .map(({ period }) => period)
   expect([await file('042026'), await file('052026'), await file('Q12026')]).toEqual([
-    ...[200, 200, 'RETURN_FILED'],
+    200,
+    200,
+    'RETURN_FILED',
   ])
   await file('062026')
   await send(`PATCH /businesses/${shop.id}`, { gstFilingFrequency: 'QUARTERLY' })
@@ -285,11 +316,15 @@ test('returns are owed for the time for which a shop was registered, and no othe
   await make(`/invoices/${id}/issue`, {})
 
   await register(on('2026-06-10'), {
-    ...{ gstin: '24AAACC1206D1ZM', registrationType: 'regular', gstRegisteredOn: '2026-06-10' },
+    gstin: '24AAACC1206D1ZM',
+    registrationType: 'regular',
+    gstRegisteredOn: '2026-06-10',
   })
   let send = on('2026-07-25')
   expect(await due(send, '2026-07-25', '2026-08-15')).toEqual([
-    ...['GSTR1-062026 late', 'GSTR3B-062026 late', 'GSTR1-072026'],
+    'GSTR1-062026 late',
+    'GSTR3B-062026 late',
+    'GSTR1-072026',
   ])
   const late = 'GET /gst-compliance/late-fee?returnType=GSTR3B&period=042026'
   expect((await send<LateFeeAnswer>(late)).data.totalPaise).toBe(0)
@@ -297,7 +332,8 @@ test('returns are owed for the time for which a shop was registered, and no othe
   await register(on('2027-04-01'), { registrationType: 'composition' })
   send = on('2027-04-15')
   expect((await due(send, '2027-04-15', '2027-07-31')).slice(-2)).toEqual([
-    ...['GSTR3B-032027', 'CMP08-Q12027'],
+    'GSTR3B-032027',
+    'CMP08-Q12027',
   ])
   await register(send, { annualReturnFiled: { fy: '2026-27', date: '2027-04-15' } })
   expect(await due(send, '2027-12-25', '2027-12-31')).toEqual(['GSTR9-FY2026 filed'])
@@ -306,11 +342,16 @@ test('returns are owed for the time for which a shop was registered, and no othe
 test('cess is owed beside the GST, and no credit pays for it', async () => {
   const { make, send, clock, join, shop } = testShop('kirana', '2026-05-10T06:00:00Z')
   const tobacco = await make('/products', {
-    ...{ name: 'Tobacco', hsnCode: '2403', sellingPricePaise: 1000_00, defaultGstRateBps: 2800 },
+    name: 'Tobacco',
+    hsnCode: '2403',
+    sellingPricePaise: 1000_00,
+    defaultGstRateBps: 2800,
     defaultCessBps: 6000,
   })
   await make('/purchases/bills', {
-    ...{ vendorName: 'Depot', vendorGstin: '24AAACC4175D1Z4', billDate: '2026-05-10' },
+    vendorName: 'Depot',
+    vendorGstin: '24AAACC4175D1Z4',
+    billDate: '2026-05-10',
     lines: [{ description: 'Tobacco', quantity: '9', unitCostPaise: 900_00, gstRateBps: 2800 }],
   })
   const { id: contactId } = await make('/contacts', { displayName: 'Ram', stateCode: '24' })
@@ -323,7 +364,8 @@ test('cess is owed beside the GST, and no credit pays for it', async () => {
   expect((await ask<{ filings: GstFiling[] }>('/gst-returns')).filings[1]).toMatchObject(owed)
   const days = 'from=2026-05-01&to=2026-05-31'
   expect(await ask<Gstr3b>(`/billing-reports/gstr-3b?${days}`)).toMatchObject({
-    ...{ netPayable: { cgstPaise: 0 }, cessPayablePaise: 1200_00 },
+    netPayable: { cgstPaise: 0 },
+    cessPayablePaise: 1200_00,
   })
   const home = await ask<{ gstPayable: object }>(`/billing-reports/dashboard?${days}`)
   expect(home.gstPayable).toMatchObject({ currentPaise: 1200_00 })
@@ -338,7 +380,10 @@ test('what a month leaves of its credit pays for the next ones, wherever the sho
     return data
   }
   const { id: productId } = await ask<{ id: string }>('POST /products', {
-    ...{ name: 'Rod', hsnCode: '7214', sellingPricePaise: 1000_00, defaultGstRateBps: 1800 },
+    name: 'Rod',
+    hsnCode: '7214',
+    sellingPricePaise: 1000_00,
+    defaultGstRateBps: 1800,
   })
   const [here, away] = await Promise.all(
     ['24', '08'].map((stateCode) =>
@@ -352,7 +397,9 @@ test('what a month leaves of its credit pays for the next ones, wherever the sho
     await ask(`POST /invoices/${id}/issue`, {})
   }
   await ask('POST /purchases/bills', {
-    ...{ vendorName: 'Steel', vendorGstin: '24AAACC4175D1Z4', billDate: '2026-08-02' },
+    vendorName: 'Steel',
+    vendorGstin: '24AAACC4175D1Z4',
+    billDate: '2026-08-02',
     lines: [{ description: 'Rods', quantity: '200', unitCostPaise: 700_00, gstRateBps: 1800 }],
   })
   // Of 12,600 each, 10,800 are left after August, and 4,500 of CGST after September paid IGST with it.

@@ -64,8 +64,12 @@ function taxSummary(lines: Iterable<Sold>): TaxSummary {
   addTaxes(all, bills)
   addTaxes(all, notes)
   return {
-    ...{ invoiceTaxPaise: taxOf(bills), creditTaxPaise: 0 - taxOf(notes) },
-    ...{ cgstPaise: all.CGST, sgstPaise: all.SGST, utgstPaise: all.UTGST, igstPaise: all.IGST },
+    invoiceTaxPaise: taxOf(bills),
+    creditTaxPaise: 0 - taxOf(notes),
+    cgstPaise: all.CGST,
+    sgstPaise: all.SGST,
+    utgstPaise: all.UTGST,
+    igstPaise: all.IGST,
     netTaxPaise: taxOf(all),
   }
 }
@@ -78,13 +82,16 @@ function preCheck(shop: Shop, days: Days): ClosePeriodPreview {
     exportReady: blockers.length === 0,
     rowCounts: { b2b: b2b.length, creditNotes: cdnr.length + cdnur.length },
     tax: { netTaxPaise: taxSummary(lines).netTaxPaise },
-    ...{ blockers, warnings },
+    blockers,
+    warnings,
   }
 }
 
 function draft(shop: Shop, days: Days): Gstr1Draft {
   const documents = documentsOf(soldLines(shop, days)).map((document) => ({
-    ...{ document, documentId: document.documentId, number: document.number },
+    document,
+    documentId: document.documentId,
+    number: document.number,
     totalTaxPaise: Math.abs(document.rates.reduce((sum, { taxes }) => sum + taxOf(taxes), 0)),
   }))
   return {

@@ -22,7 +22,8 @@ function settings(shop: Shop): TcsSettings {
   const { tcsRateBps, tcsSection } = preferencesOf(shop)
   const business = businessOf(shop)
   return {
-    ...{ rateBps: tcsRateBps ?? 0, section: tcsSection ?? null },
+    rateBps: tcsRateBps ?? 0,
+    section: tcsSection ?? null,
     sections: Object.entries(TCS_SECTION_TERMS).map(([code, { until }]) => ({ code, until })),
     compositionRateBps: compositionBps(business),
     compositionDefaultBps: usualCompositionBps(business),

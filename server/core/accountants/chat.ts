@@ -24,7 +24,13 @@ export const sentMessage = (message: Saved<Message>) => {
   const { id, createdAt, body, senderName, side, kind, resolvedAt } = message
   const isOurs = side === 'shop'
   return {
-    ...{ id, createdAt, body, mine: isOurs, senderName, senderSide: side, kind },
+    id,
+    createdAt,
+    body,
+    mine: isOurs,
+    senderName,
+    senderSide: side,
+    kind,
     ...(resolvedAt && { resolvedAt }),
   }
 }
@@ -35,7 +41,10 @@ export const write = (
   message: Pick<Message, 'side' | 'senderName' | 'body' | 'kind'>,
 ): Saved<Message> =>
   messages(shop).add({
-    ...{ ...message, grantId, resolvedAt: null, isRead: message.side === 'shop' },
+    ...message,
+    grantId,
+    resolvedAt: null,
+    isRead: message.side === 'shop',
   })
 
 /** Each with how many of its messages the shop has not read. */

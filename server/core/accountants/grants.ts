@@ -74,9 +74,16 @@ export function sentGrant(shop: Shop, grant: Saved<Grant>) {
   const { id, accessLevel, requestedAt, expiryAt, note } = grant
   const { professionalType, name, membershipNo, staff } = personOf(grant)
   return {
-    ...{ id, status: statusOf(shop, grant), accessLevel, professionalType, caName: name },
+    id,
+    status: statusOf(shop, grant),
+    accessLevel,
+    professionalType,
+    caName: name,
     ...(professionalType === 'ca' ? { icaiMembershipNo: membershipNo } : { membershipNo }),
-    ...{ requestedAt, expiryAt, note, staff },
+    requestedAt,
+    expiryAt,
+    note,
+    staff,
   }
 }
 
@@ -111,8 +118,13 @@ export function inviteProfessional(
   const end = Math.min(expiryAt ? Date.parse(expiryAt) || latest : latest, latest)
   if (end <= now) refuse(422, 'ENDS_EARLY', 'The access would be over already.')
   const invited: Grant = {
-    ...{ professionalId: person.id, accessLevel, status: 'invited', note, reason: null },
-    ...{ requestedAt: new Date(now).toISOString(), expiryAt: new Date(end).toISOString() },
+    professionalId: person.id,
+    accessLevel,
+    status: 'invited',
+    note,
+    reason: null,
+    requestedAt: new Date(now).toISOString(),
+    expiryAt: new Date(end).toISOString(),
   }
   const grant = open ? grants(shop).change(open.id, invited) : grants(shop).add(invited)
   const { tradeName, legalName } = businessOf(shop)

@@ -41,7 +41,9 @@ const linesOf = (bill: Saved<Bill>): string[] => {
 
 function suggesting(shop: Shop): string {
   const newest = bills(shop).list({
-    ...{ where: { status: 'ISSUED' }, newestFirst: true, limit: MOST_BILLS },
+    where: { status: 'ISSUED' },
+    newestFirst: true,
+    limit: MOST_BILLS,
   })
   return `<h1>Suggest another GST rate</h1>${form(`
 <label>On the bill<select name="line" required>${newest.flatMap(linesOf).join('')}</select></label>

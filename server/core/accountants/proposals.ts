@@ -47,16 +47,24 @@ function sentProposal(
   const now = chargedNow(shop, bill, line)
   const signedBy = person.supervisedBy
   return {
-    ...{ id, createdAt, invoiceLineId: lineId, correctedRateBps, reason },
+    id,
+    createdAt,
+    invoiceLineId: lineId,
+    correctedRateBps,
+    reason,
     kind: changePaise > 0 ? 'DEBIT' : 'CREDIT',
     submittedRateBps: now.rateBps,
     engineRateBps: rates.length === 1 ? (rates[0] ?? null) : null,
     engineAgreed: rates.includes(correctedRateBps),
     deltaTotalTaxPaise: changePaise,
-    ...{ hsnCode: line.hsnCode, itemName: line.sourceName },
-    ...{ taxableAmountPaise: now.taxablePaise, currentTaxPaise: taxOf(now) },
-    ...{ invoiceNumber: bill.invoiceNumber, partyName: textOf(bill.buyerSnapshot['displayName']) },
-    ...{ proposedByName: person.name, proposedByType: person.professionalType },
+    hsnCode: line.hsnCode,
+    itemName: line.sourceName,
+    taxableAmountPaise: now.taxablePaise,
+    currentTaxPaise: taxOf(now),
+    invoiceNumber: bill.invoiceNumber,
+    partyName: textOf(bill.buyerSnapshot['displayName']),
+    proposedByName: person.name,
+    proposedByType: person.professionalType,
     ...(signedBy && { countersignedByName: signedBy, countersignedByType: 'ca' }),
     uncountersigned: person.professionalType === 'unlicensed' && !signedBy,
   }
@@ -81,14 +89,20 @@ export function propose(
 ): Saved<Proposal> {
   const { professionalId } = grant
   const proposal: Proposal = {
-    ...{ ...suggested, grantId: grant.id, professionalId },
-    ...{ status: 'pending', note: null, noteId: null },
+    ...suggested,
+    grantId: grant.id,
+    professionalId,
+    status: 'pending',
+    note: null,
+    noteId: null,
   }
   if (!subjectOf(shop, proposal)) {
     refuse(409, 'RATE_IS_RIGHT', 'This item bears that GST already. There is nothing to correct.')
   }
   const before = proposals(shop).first({
-    ...{ professionalId, lineId: suggested.lineId, status: 'pending' },
+    professionalId,
+    lineId: suggested.lineId,
+    status: 'pending',
   })
   const added = proposals(shop).add(proposal)
   if (before) proposals(shop).change(before.id, { status: 'replaced', replacedBy: added.id })

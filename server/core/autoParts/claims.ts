@@ -79,10 +79,12 @@ function draftPiece(
   { bill, line }: ReturnType<typeof cameOn>[number],
 ): string {
   const { id } = draftReturn(shop, {
-    ...{ originalPurchaseBillId: bill.id, purchaseBillLineId: line.id },
+    originalPurchaseBillId: bill.id,
+    purchaseBillLineId: line.id,
     // One piece, also of a box of ten.
     quantity: inBoughtUnit(millisToQtyString(ONE_PIECE), line.unitFactor),
-    ...{ reason: 'Warranty claim', serialNumbers: [serialNo] },
+    reason: 'Warranty claim',
+    serialNumbers: [serialNo],
   })
   supplierReturns(shop).change(id, { isWarranty: true })
   return id

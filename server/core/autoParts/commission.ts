@@ -51,7 +51,8 @@ function broughtBy({ whole: shop }: Shop): Brought[] {
     return [
       { ...of, day: indiaDay(bill.invoiceDate), paise: sold },
       ...issuedCredits(shop, bill.id).map((note) => ({
-        ...{ ...of, day: indiaDay(note.noteDate) },
+        ...of,
+        day: indiaDay(note.noteDate),
         paise: 0 - sumOf(note.lines.map(beforeGst)),
       })),
     ]
@@ -72,7 +73,8 @@ export function commissionSheet(shop: Shop, days: Days): CommissionSheet {
       const inPeriod = brought.filter(({ day }) => isWithin(day, days))
       if (inPeriod.length === 0) return []
       return {
-        ...{ contactId, name: nameOf(contactId) },
+        contactId,
+        name: nameOf(contactId),
         netSalesPaise: sumOf(inPeriod.map(({ paise }) => paise)),
         commissionPaise: earned(rates.get(contactId), inPeriod),
       }
@@ -89,9 +91,12 @@ export function commissionSheet(shop: Shop, days: Days): CommissionSheet {
       const { receivablePaise = 0, openingPaise = 0, advancesPaise = 0 } = owed.get(contactId) ?? {}
       const place = leaderboard.findIndex((one) => one.contactId === contactId)
       return {
-        ...{ contactId, name: nameOf(contactId), rateBps: rateNow(rate) },
+        contactId,
+        name: nameOf(contactId),
+        rateBps: rateNow(rate),
         rank: place < 0 ? leaderboard.length + 1 : place + 1,
-        ...{ salesPaise: sold ?? 0, returnsPaise: back ?? 0 },
+        salesPaise: sold ?? 0,
+        returnsPaise: back ?? 0,
         owesPaise: Math.max(0, receivablePaise + openingPaise - advancesPaise),
         creditLimitPaise: contacts(shop).find(contactId)?.creditLimitPaise ?? null,
         commissionPaise: earned(rate, inPeriod),

@@ -30,14 +30,28 @@ export function payCommission(shop: Shop, settlement: Settlement): Saved<Payout>
   checkYearOpen(shop, shop.madeAt())
   const way = mode === 'PAID' ? (paymentSource ?? 'CASH') : 'OTHER'
   const expense = expenses(shop).add({
-    ...{ ...withTax(shop, amountPaise, 0), ...keptBack({}), day: indiaDay(shop.madeAt()) },
-    ...{ category: 'Commission', partyName: displayName, mode: way, notes: null },
-    ...{ vendorGstin: null, bankAccountId: null, itcDecision: null, voidedAt: null },
-    ...{ voidReason: null, contractProjectId: null, vehicleNo: null },
+    ...withTax(shop, amountPaise, 0),
+    ...keptBack({}),
+    day: indiaDay(shop.madeAt()),
+    category: 'Commission',
+    partyName: displayName,
+    mode: way,
+    notes: null,
+    vendorGstin: null,
+    bankAccountId: null,
+    itcDecision: null,
+    voidedAt: null,
+    voidReason: null,
+    contractProjectId: null,
+    vehicleNo: null,
   })
   return payouts(shop).add({
-    ...{ contactId, amountPaise, mode, paymentSource: mode === 'PAID' ? way : null },
-    ...{ paidAt: new Date(shop.madeAt()).toISOString(), expenseId: expense.id },
+    contactId,
+    amountPaise,
+    mode,
+    paymentSource: mode === 'PAID' ? way : null,
+    paidAt: new Date(shop.madeAt()).toISOString(),
+    expenseId: expense.id,
     paymentId: mode === 'ADJUSTED' ? offTheKhata(shop, contactId, amountPaise) : null,
   })
 }

@@ -65,14 +65,18 @@ export function scrapBook(shop: Shop): ScrapBook {
     }),
     byParty: [...Map.groupBy(taken, (one) => one.customerName ?? one.partyName)]
       .map(([name, same]) => ({
-        ...{ name, qty: sumOf(same, quantity), weightGrams: sumOf(same, weight) },
+        name,
+        qty: sumOf(same, quantity),
+        weightGrams: sumOf(same, weight),
         valuePaise: sumOf(same, value),
         appliedPaise: sumOf(same, (one) => one.appliedPaise),
       }))
       .toSorted((a, b) => b.valuePaise - a.valuePaise),
     totals: {
-      ...{ inQty: sumOf(taken, quantity), inWeightGrams: sumOf(taken, weight) },
-      ...{ inValuePaise: sumOf(taken, value), outQty: sumOf(gone, quantity) },
+      inQty: sumOf(taken, quantity),
+      inWeightGrams: sumOf(taken, weight),
+      inValuePaise: sumOf(taken, value),
+      outQty: sumOf(gone, quantity),
       outValuePaise: sumOf(gone, value),
     },
     items,
@@ -103,7 +107,10 @@ export function applyToBill(shop: Shop, id: string): void {
   if (amountPaise <= 0) return refuse(409, 'BILL_PAID', 'Nothing is owed on this bill any more.')
   const reference = `${EXCHANGE}: ${SCRAP_WORDS[kind]}`
   const { id: paymentId } = takePayment(shop, {
-    ...{ source: 'OTHER', amountPaise, contactId, reference },
+    source: 'OTHER',
+    amountPaise,
+    contactId,
+    reference,
   })
   allocate(shop, paymentId, [{ invoiceId, amountPaise }])
   scrap(shop).change(id, { paymentId })
@@ -121,8 +128,14 @@ export const scrapSource: Source = {
         const { amountPaise, receivedAt, reference, payerName } = payment
         const day = indiaDay(receivedAt)
         return {
-          ...{ type: 'second-hand', id: entry.id, day, number: null, contactId: null },
-          ...{ partyName: payerName ?? entry.partyName, narration: reference, amountPaise },
+          type: 'second-hand',
+          id: entry.id,
+          day,
+          number: null,
+          contactId: null,
+          partyName: payerName ?? entry.partyName,
+          narration: reference,
+          amountPaise,
           postings: [
             { account: 'costOfGoods', paise: amountPaise, day, contactId: null },
             { account: 'money', paise: -amountPaise, mode: 'OTHER', day, contactId: null },

@@ -19,7 +19,9 @@ export function backupFile(shop: Shop): { name: string; bytes: Uint8Array } {
     items: products(shop)
       .list({ where: { isActive: true } })
       .map((item) => ({
-        ...{ name: item.name, hsnCode: item.hsnCode ?? '', unit: item.unit ?? '' },
+        name: item.name,
+        hsnCode: item.hsnCode ?? '',
+        unit: item.unit ?? '',
         sellingPricePaise: item.sellingPricePaise ?? 0,
         priceIncludesTax: item.priceIncludesTax ?? usual,
         gstRateBps: item.defaultGstRateBps ?? null,
@@ -30,7 +32,10 @@ export function backupFile(shop: Shop): { name: string; bytes: Uint8Array } {
     customers: contacts(shop)
       .list({ where: { isActive: true } })
       .map(({ displayName, phone = null, gstin: number = null, type = 'CUSTOMER' }) => ({
-        ...{ name: displayName, phone, gstin: number, type },
+        name: displayName,
+        phone,
+        gstin: number,
+        type,
       })),
     invoices: bills(shop)
       .list()
@@ -38,12 +43,16 @@ export function backupFile(shop: Shop): { name: string; bytes: Uint8Array } {
         bill.status === 'DRAFT'
           ? []
           : {
-              ...{ number: bill.invoiceNumber ?? '', dateIso: bill.invoiceDate },
+              number: bill.invoiceNumber ?? '',
+              dateIso: bill.invoiceDate,
               customerName: shown(bill.buyerSnapshot['displayName']) || null,
-              ...{ totalPaise: bill.totalPaise, status: bill.status },
+              totalPaise: bill.totalPaise,
+              status: bill.status,
               lines: bill.lines.map((line) => ({
-                ...{ description: line.description || line.sourceName, hsnCode: line.hsnCode },
-                ...{ qty: line.quantity, unitPricePaise: line.unitPricePaise },
+                description: line.description || line.sourceName,
+                hsnCode: line.hsnCode,
+                qty: line.quantity,
+                unitPricePaise: line.unitPricePaise,
                 gstRateBps: line.gstRateBps,
               })),
             },

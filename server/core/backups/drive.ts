@@ -22,8 +22,11 @@ const drives = (shop: Shop) => shop.records<Drive>('driveBackup')
 export function toldDrive(shop: Shop) {
   const drive = drives(shop).find(shop.id)
   return {
-    ...{ configured: true, connected: drive !== null, folderName: FOLDER },
-    ...{ email: drive?.email ?? null, lastBackupAt: drive?.lastBackupAt ?? null },
+    configured: true,
+    connected: drive !== null,
+    folderName: FOLDER,
+    email: drive?.email ?? null,
+    lastBackupAt: drive?.lastBackupAt ?? null,
     lastError: drive?.lastError ?? null,
   }
 }

@@ -149,7 +149,11 @@ function compare(shop: Shop, kept: readonly KeptRecord[]): Compared {
     ['other records', all(...others).filter(isAbsent).length],
   ]
   return {
-    ...{ whole, bills, payments, sameAs, heldPaise: heldFor(all('payment')) },
+    whole,
+    bills,
+    payments,
+    sameAs,
+    heldPaise: heldFor(all('payment')),
     along: gone.filter(({ record }) => named.has(record.id)),
     billsPresent: all('invoice').length - absentBills.length,
     notRestorable: left.flatMap(([entity, rows]) =>
@@ -167,8 +171,15 @@ function paymentsOn(billIds: ReadonlySet<string>, kept: readonly KeptRecord[]): 
     if (allocations.length === 0) return []
     const amountPaise = allocations.reduce((sum, part) => sum + part.amountPaise, 0)
     const data: Payment = {
-      ...{ ...payment, allocations, amountPaise, status: 'MATCHED', unappliedAmountPaise: 0 },
-      ...{ refunds: [], suggestions: [], receipts: [], countsElsewhere: false },
+      ...payment,
+      allocations,
+      amountPaise,
+      status: 'MATCHED',
+      unappliedAmountPaise: 0,
+      refunds: [],
+      suggestions: [],
+      receipts: [],
+      countsElsewhere: false,
     }
     return { record, data }
   })
@@ -215,7 +226,9 @@ export function planRestore(shop: Shop, kept: readonly KeptRecord[]): RestorePla
   ].filter(({ toCreate, alreadyPresent }) => toCreate + alreadyPresent > 0)
   return {
     totalToCreate: entities.reduce((sum, { toCreate }) => sum + toCreate, 0),
-    ...{ entities, notRestorable, bills: bills.length > 0 ? sumsOf(bills) : null },
+    entities,
+    notRestorable,
+    bills: bills.length > 0 ? sumsOf(bills) : null,
   }
 }
 
@@ -236,8 +249,12 @@ export function restore(shop: Shop, kept: readonly KeptRecord[]): Restored {
       `INSERT INTO records (business_id, kind, id, created_at, updated_at, made_by, data)
        VALUES (:business, :kind, :id, :createdAt, :now, :madeBy, :data)`,
       {
-        ...{ kind, id: record.id, createdAt: record.created_at, madeBy: record.made_by },
-        ...{ now: shop.db.stamp(), data: JSON.stringify(JSON.parse(JSON.stringify(data), asHere)) },
+        kind,
+        id: record.id,
+        createdAt: record.created_at,
+        madeBy: record.made_by,
+        now: shop.db.stamp(),
+        data: JSON.stringify(JSON.parse(JSON.stringify(data), asHere)),
       },
     )
 
@@ -266,7 +283,8 @@ export function restore(shop: Shop, kept: readonly KeptRecord[]): Restored {
   count('invoices', bills.length)
   const { totalPaise, stillOwedPaise } = sumsOf(bills)
   return {
-    ...{ created, plan: { notRestorable } },
+    created,
+    plan: { notRestorable },
     bills: bills.length > 0 ? { created: bills.length, totalPaise, stillOwedPaise } : null,
   }
 }

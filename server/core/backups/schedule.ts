@@ -17,7 +17,11 @@ interface Schedule extends ScheduleTimes {
 
 const START: Schedule = {
   ...FIRST_TIMES,
-  ...{ nextRunAt: null, lastRunAt: null, lastStatus: null, lastError: null, devicePending: false },
+  nextRunAt: null,
+  lastRunAt: null,
+  lastStatus: null,
+  lastError: null,
+  devicePending: false,
 }
 
 const schedules = (shop: Shop) => shop.records<Schedule>('backupSchedule')
@@ -36,10 +40,19 @@ export function toldSchedule(shop: Shop, canEdit: boolean) {
     schedules(shop).find(shop.id) ?? START
   const emailTo = ownersEmail(shop)
   return {
-    ...{ enabled, frequency, dayOfWeek, dayOfMonth, hour, canEdit },
-    ...{ delivery: emailTo ? 'EMAIL' : 'DEVICE', emailTo: canEdit ? emailTo : null },
-    ...{ nextRunAt: runs.nextRunAt, lastRunAt: runs.lastRunAt, lastStatus: runs.lastStatus },
-    ...{ lastError: runs.lastError, devicePending: canEdit && runs.devicePending },
+    enabled,
+    frequency,
+    dayOfWeek,
+    dayOfMonth,
+    hour,
+    canEdit,
+    delivery: emailTo ? 'EMAIL' : 'DEVICE',
+    emailTo: canEdit ? emailTo : null,
+    nextRunAt: runs.nextRunAt,
+    lastRunAt: runs.lastRunAt,
+    lastStatus: runs.lastStatus,
+    lastError: runs.lastError,
+    devicePending: canEdit && runs.devicePending,
   }
 }
 
@@ -75,7 +88,8 @@ export function backUpWhenDue(shop: Shop): void {
   if (!schedule?.enabled || !schedule.nextRunAt || Date.parse(schedule.nextRunAt) > now) return
   const email = ownersEmail(shop)
   schedules(shop).change(shop.id, {
-    ...{ lastRunAt: new Date(now).toISOString(), nextRunAt: runAfter(schedule, now) },
+    lastRunAt: new Date(now).toISOString(),
+    nextRunAt: runAfter(schedule, now),
     ...(email
       ? send(shop, email)
       : { lastStatus: 'READY_FOR_DEVICE', lastError: null, devicePending: true }),

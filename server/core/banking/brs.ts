@@ -47,8 +47,12 @@ export function bankReconciliation(shop: Shop, accountId: string, asOf: string):
   const differencePaise =
     bankBalancePaise === null ? null : bankBalancePaise - adjustedBooksBalancePaise
   return {
-    ...{ reconciled: differencePaise === 0, booksBalancePaise, adjustedBooksBalancePaise },
-    ...{ bankBalancePaise, differencePaise, totals },
+    reconciled: differencePaise === 0,
+    booksBalancePaise,
+    adjustedBooksBalancePaise,
+    bankBalancePaise,
+    differencePaise,
+    totals,
     depositsNotCredited: into.map(bookEntry),
     paymentsNotDebited: outOf.map(bookEntry),
     bankCreditsNotInBooks: credits.map(sentLine),

@@ -46,7 +46,11 @@ function ofPayment(shop: Shop, payment: Saved<Payment>): Row {
   const party = contactId ? contacts(shop).find(contactId)?.displayName : null
   const account = bankAccountId ? moneyAccounts(shop).find(bankAccountId)?.name : null
   return {
-    ...{ id, createdAt, direction: 'INBOUND', paymentId: id, status: statusOf(payment) },
+    id,
+    createdAt,
+    direction: 'INBOUND',
+    paymentId: id,
+    status: statusOf(payment),
     chequeNumber: payment.reference ?? '—',
     chequeDate: payment.chequeDate ?? indiaDay(receivedAt),
     amountPaise: payment.amountPaise - (payment.tdsPaise ?? 0),
@@ -113,9 +117,12 @@ export function joinCheque(
 ): void {
   if (source !== 'CHEQUE' || !reference) return
   const same = cheques(shop).first({
-    ...{ direction: 'INBOUND', status: 'PENDING', paymentId: null },
+    direction: 'INBOUND',
+    status: 'PENDING',
+    paymentId: null,
     // What the customer kept back for the tax office is not on the cheque.
-    ...{ chequeNumber: reference, amountPaise: amountPaise - (tdsPaise ?? 0) },
+    chequeNumber: reference,
+    amountPaise: amountPaise - (tdsPaise ?? 0),
   })
   if (same) cheques(shop).change(same.id, { paymentId: id })
 }
@@ -157,8 +164,11 @@ export function clearCheque(
   }
   // Nobody has written a receipt for it: its money waits for the bills that it is for.
   const { id: paymentId } = takePayment(shop, {
-    ...{ source: 'CHEQUE', amountPaise: cheque.amountPaise, payerName: cheque.partyName },
-    ...{ reference: cheque.chequeNumber, chequeDate: cheque.chequeDate },
+    source: 'CHEQUE',
+    amountPaise: cheque.amountPaise,
+    payerName: cheque.partyName,
+    reference: cheque.chequeNumber,
+    chequeDate: cheque.chequeDate,
     bankAccountId: cheque.bankAccountId,
   })
   cheques(shop).change(id, { status: 'CLEARED', paymentId })
@@ -173,7 +183,8 @@ function reverseToday(
 ): void {
   payments(shop).change(id, { chequeClearedOn: indiaDay(shop.madeAt()) })
   refundPayment(shop, id, {
-    ...{ amountPaise: amountPaise - (tdsPaise ?? 0), reference: null },
+    amountPaise: amountPaise - (tdsPaise ?? 0),
+    reference: null,
     reason: `Cheque bounced: ${reason}`,
   })
 }

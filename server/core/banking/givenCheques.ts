@@ -32,9 +32,15 @@ export function statusOfGiven(payment: GivenCheque): ChequeStatus {
 export function givenRow(shop: Shop, payment: GivenCheque): ChequeRecord & { createdAt: string } {
   const { id, createdAt, bankAccountId } = payment
   return {
-    ...{ id, createdAt, direction: 'OUTBOUND', paymentId: id, status: statusOfGiven(payment) },
-    ...{ chequeNumber: payment.reference ?? '—', chequeDate: indiaDay(payment.paidAt) },
-    ...{ amountPaise: paiseOn(payment), bounceReason: payment.chequeBounced ?? null },
+    id,
+    createdAt,
+    direction: 'OUTBOUND',
+    paymentId: id,
+    status: statusOfGiven(payment),
+    chequeNumber: payment.reference ?? '—',
+    chequeDate: indiaDay(payment.paidAt),
+    amountPaise: paiseOn(payment),
+    bounceReason: payment.chequeBounced ?? null,
     partyName: purchaseBills(shop).get(payment.billId).vendorName,
     bankAccountName: (bankAccountId && moneyAccounts(shop).find(bankAccountId)?.name) || null,
   }

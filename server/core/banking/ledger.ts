@@ -10,7 +10,9 @@ export function rowOf({ voucher, day, paise, isUncleared }: Movement) {
   const { id, type: kind, partyName, narration, number } = voucher
   const title = kind === 'journal' ? narration : partyName
   return {
-    ...{ id, kind, date: day },
+    id,
+    kind,
+    date: day,
     description: title || (MOVEMENT_WORDS[kind] ?? kind),
     reference: number ?? (kind === 'journal' ? null : narration),
     inPaise: Math.max(paise, 0),

@@ -64,8 +64,11 @@ export function draftOf(shop: Shop, line: Saved<StatementRow>): LineDraft {
           .list()
           .find(({ displayName }) => namesIn(text, displayName))
   return {
-    ...{ kind: isIn ? 'receipt' : 'expense', amountPaise: creditPaise + debitPaise },
-    ...{ date, reference, narration },
+    kind: isIn ? 'receipt' : 'expense',
+    amountPaise: creditPaise + debitPaise,
+    date,
+    reference,
+    narration,
     ...(party && { contactId: party.id, contactName: party.displayName }),
     ...(!isIn && { category }),
     ...(bill && {
@@ -88,8 +91,12 @@ export function postDraft(
   const { contactId = null, payerName = null, notes = null, invoiceId, category = null } = body
   checkYearOpen(shop, txnDate)
   const entry = {
-    ...{ day: txnDate, mode: modeOf(line), bankAccountId: accountId, notes },
-    ...{ voidedAt: null, voidReason: null },
+    day: txnDate,
+    mode: modeOf(line),
+    bankAccountId: accountId,
+    notes,
+    voidedAt: null,
+    voidReason: null,
   }
   const isOwnCash =
     creditPaise > 0
@@ -105,7 +112,9 @@ export function postDraft(
       )
     const amountPaise = creditPaise + debitPaise
     const { id } = moveMoney(shop, {
-      ...{ amountPaise, day: txnDate, reference: notes ?? line.narration },
+      amountPaise,
+      day: txnDate,
+      reference: notes ?? line.narration,
       ...(creditPaise > 0
         ? { fromId: drawer.id, toId: accountId }
         : { fromId: accountId, toId: drawer.id }),
@@ -115,16 +124,23 @@ export function postDraft(
   }
   if (creditPaise > 0 && !contactId && !invoiceId && INTEREST.test(line.narration)) {
     const { id } = otherIncome(shop).add({
-      ...{ ...withTax(shop, creditPaise, 0), ...entry },
-      ...{ category: 'Interest', partyName: payerName },
+      ...withTax(shop, creditPaise, 0),
+      ...entry,
+      category: 'Interest',
+      partyName: payerName,
     })
     matchEntries(shop, accountId, lineId, [{ kind: 'other-income', id }])
     return { id, amountPaise: creditPaise }
   }
   if (creditPaise > 0) {
     const { id } = takePayment(shop, {
-      ...{ source: modeOf(line), amountPaise: creditPaise, bankAccountId: accountId },
-      ...{ contactId, payerName, reference, notes },
+      source: modeOf(line),
+      amountPaise: creditPaise,
+      bankAccountId: accountId,
+      contactId,
+      payerName,
+      reference,
+      notes,
       // At noon, which is the same day everywhere that the shop looks from.
       receivedAt: `${txnDate}T06:30:00.000Z`,
     })
@@ -139,7 +155,9 @@ export function postDraft(
   const tax = TAX_PAID.get(category ?? '')
   if (tax) {
     const { id } = writeJournal(shop, {
-      ...{ day: txnDate, narration: notes ?? line.narration, bankAccountId: accountId },
+      day: txnDate,
+      narration: notes ?? line.narration,
+      bankAccountId: accountId,
       lines: [
         { account: tax, paise: debitPaise },
         { account: 'money', paise: -debitPaise },
@@ -151,8 +169,14 @@ export function postDraft(
   const partyName = contactId ? contacts(shop).get(contactId).displayName : payerName
   const { id } = expenses(shop).add({
     // The bank's words do not say what tax is in it.
-    ...{ ...withTax(shop, debitPaise, 0), ...entry, category, partyName },
-    ...{ vendorGstin: null, itcDecision: null, contractProjectId: null, vehicleNo: null },
+    ...withTax(shop, debitPaise, 0),
+    ...entry,
+    category,
+    partyName,
+    vendorGstin: null,
+    itcDecision: null,
+    contractProjectId: null,
+    vehicleNo: null,
     ...keptBack({}),
   })
   matchEntries(shop, accountId, lineId, [{ kind: 'expense', id }])

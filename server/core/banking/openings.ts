@@ -91,8 +91,15 @@ export const openingMoneySource: Source = {
         ]
         return [
           {
-            ...{ type: 'opening-balance', id, number: null, day, contactId: null, postings },
-            ...{ partyName: name, narration: 'Opening balance', amountPaise: Math.abs(paise) },
+            type: 'opening-balance',
+            id,
+            number: null,
+            day,
+            contactId: null,
+            postings,
+            partyName: name,
+            narration: 'Opening balance',
+            amountPaise: Math.abs(paise),
           },
         ]
       })

@@ -49,7 +49,8 @@ test.each([1, 2, 3])(
         const amountPaise = 1 + roll(90_000)
         takePayment(shop, {
           source: one(['CASH', 'UPI', 'CARD', 'CHEQUE'])!,
-          ...{ amountPaise, tdsPaise: roll(4) === 0 ? roll(amountPaise) : null },
+          amountPaise,
+          tdsPaise: roll(4) === 0 ? roll(amountPaise) : null,
           bankAccountId: roll(3) === 0 ? one(accounts())?.id : null,
         })
       }),
@@ -73,8 +74,16 @@ test.each([1, 2, 3])(
         const type = one<MoneyAccount['type']>(['CASH', 'BANK', 'WALLET', 'CREDIT_CARD'])!
         const openingDay = today()
         const { id } = moneyAccounts(shop).add({
-          ...{ name: type, type, bankName: null, branch: null, accountNumber: null, ifsc: null },
-          ...{ openingPaise: 0, openingDay, isCounted: false, switchedOffOn: null },
+          name: type,
+          type,
+          bankName: null,
+          branch: null,
+          accountNumber: null,
+          ifsc: null,
+          openingPaise: 0,
+          openingDay,
+          isCounted: false,
+          switchedOffOn: null,
         })
         const countedPaise = roll(90_000)
         openWith(shop, id, { countedPaise, openingDay })

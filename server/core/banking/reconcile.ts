@@ -85,8 +85,13 @@ export const statusOf = ({ entries, isIgnored }: Line): StatementLine['status'] 
   entries.length > 0 ? 'MATCHED' : isIgnored ? 'IGNORED' : 'UNMATCHED'
 
 export const sentLine = (line: Line) => ({
-  ...{ id: line.id, txnDate: line.txnDate, narration: line.narration, reference: line.reference },
-  ...{ creditPaise: line.creditPaise, debitPaise: line.debitPaise, status: statusOf(line) },
+  id: line.id,
+  txnDate: line.txnDate,
+  narration: line.narration,
+  reference: line.reference,
+  creditPaise: line.creditPaise,
+  debitPaise: line.debitPaise,
+  status: statusOf(line),
   matches: line.entries.map(bookEntry),
 })
 
@@ -103,8 +108,10 @@ export function reconciliationOf(shop: Shop, accountId: string): Reconciliation 
   ].slice(0, MOST_SENT)
   return {
     summary: {
-      ...{ statementLines: lines.length, unmatched: countOf('UNMATCHED') },
-      ...{ matched: countOf('MATCHED'), ignored: countOf('IGNORED') },
+      statementLines: lines.length,
+      unmatched: countOf('UNMATCHED'),
+      matched: countOf('MATCHED'),
+      ignored: countOf('IGNORED'),
       lastStatementDate: lines.at(-1)?.txnDate ?? null,
       statementBalancePaise: lines.at(-1)?.balancePaise ?? null,
       booksBalancePaise: heldAt(shop).get(accountId)?.paise ?? 0,

@@ -71,7 +71,9 @@ function detected(rows: Rows): StatementMapping | null {
     if (date === undefined || narration === undefined) continue
     if (!hasTwo && amount === undefined) continue
     return {
-      ...{ headerRow, date, narration },
+      headerRow,
+      date,
+      narration,
       reference: others.reference ?? null,
       balance: others.balance ?? null,
       ...(hasTwo
@@ -113,7 +115,11 @@ export function previewOf(
     own.every((column) => names.some((name) => name.startsWith(column))),
   )
   return {
-    ...{ fileName, headers, headerRow, mapping, rowCount: lines.length },
+    fileName,
+    headers,
+    headerRow,
+    mapping,
+    rowCount: lines.length,
     sampleRows: lines.slice(0, 5),
     mappingSource: saved ? 'saved' : mapping && 'detected',
     detectedBank: bank?.[0] ?? null,
@@ -199,7 +205,8 @@ function lineIn(
   const paise = Math.abs(credit) - Math.abs(debit) + single
   const balance = cell(mapping.balance)
   return {
-    ...{ txnDate, narration: cell(mapping.narration) },
+    txnDate,
+    narration: cell(mapping.narration),
     reference: /[^-]/.test(cell(mapping.reference)) ? cell(mapping.reference) : null,
     creditPaise: Math.max(paise, 0),
     debitPaise: Math.max(0 - paise, 0),

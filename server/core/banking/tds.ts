@@ -54,7 +54,8 @@ function warningsOf(asked: Question, basePaise: number, tdsPaise: number) {
   const warnings: NonNullable<TdsQuote['warnings']>[number][] = []
   if (row && !isTyped && !usual.includes(asked.rateBps)) {
     warnings.push({
-      ...{ code: 'RATE_UNUSUAL', section: row.code },
+      code: 'RATE_UNUSUAL',
+      section: row.code,
       usual: usual.map(percent).join(' / '),
     })
   }
@@ -78,7 +79,9 @@ export function quoteTds(asked: Question): TdsQuote {
   const tdsPaise = typedTdsPaise ?? timesOver(basePaise, rateBps, 1_000_000) * 100
   checkFits(tdsPaise, grossPaise)
   return {
-    ...{ tdsPaise, basePaise, netPaise: grossPaise - tdsPaise },
+    tdsPaise,
+    basePaise,
+    netPaise: grossPaise - tdsPaise,
     typed: typedTdsPaise !== undefined,
     warnings: warningsOf(asked, basePaise, tdsPaise),
   }

@@ -57,7 +57,12 @@ export const transferSource: Source = {
     return transfers(shop)
       .list()
       .map(({ id, fromId, toId, amountPaise, day, reference, createdAt }) => ({
-        ...{ type: 'transfer', id, number: null, day, contactId: null, amountPaise },
+        type: 'transfer',
+        id,
+        number: null,
+        day,
+        contactId: null,
+        amountPaise,
         ...(indiaDay(createdAt) === day && { at: createdAt }),
         partyName: `${names.get(fromId)} → ${names.get(toId)}`,
         narration: reference,

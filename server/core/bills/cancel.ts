@@ -25,7 +25,10 @@ export function cancelBill(shop: Shop, id: string, cancelReason: string | null):
   const cancelled = bills(shop).change(id, {
     status: 'CANCELLED',
     cancelReason,
-    ...{ paidPaise: 0, creditedPaise: 0, debitedPaise: 0, balanceDuePaise: 0 },
+    paidPaise: 0,
+    creditedPaise: 0,
+    debitedPaise: 0,
+    balanceDuePaise: 0,
   })
   tellFollowers(shop, cancelled, 'cancelled')
   return bills(shop).get(id)

@@ -36,7 +36,8 @@ export function checkPrescription(
   const problem = prescriptionProblem(
     added.map(({ drugSchedule }) => drugSchedule),
     {
-      ...{ patientName: textOf(patientName) ?? '', doctorName: textOf(doctorName) ?? '' },
+      patientName: textOf(patientName) ?? '',
+      doctorName: textOf(doctorName) ?? '',
       doctorRegNo: textOf(doctorRegNo) ?? '',
     },
     {

@@ -55,7 +55,9 @@ function asNamed(line: BillLine, before: readonly BillLine[]): BillLine {
   const isServed = [was, line].some(({ hsnCode }) => hsnCode === TABLE_SERVICE_SAC)
   return {
     ...line,
-    ...{ sourceName, mrpPaise, drugSchedule },
+    sourceName,
+    mrpPaise,
+    drugSchedule,
     hsnCode: isServed ? line.hsnCode : was.hsnCode,
     ...(was.unit === line.unit && { unitFactor }),
   }
@@ -119,7 +121,12 @@ export function editIssued(shop: Shop, id: string, changes: Partial<BillInput>):
   const { status, invoiceNumber, paidPaise, creditedPaise, debitedPaise } = before
   const bill = bills(shop).change(id, {
     ...after,
-    ...{ status, invoiceNumber, paidPaise, creditedPaise, debitedPaise, balanceDuePaise },
+    status,
+    invoiceNumber,
+    paidPaise,
+    creditedPaise,
+    debitedPaise,
+    balanceDuePaise,
   })
   tellFollowers(shop, bill, 'changed')
   return bills(shop).get(id)

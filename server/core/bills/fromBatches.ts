@@ -27,7 +27,10 @@ function shelfOf(shop: Shop, productId: string, documentId: string): Shelf[] {
   const had = new Set(movedOf(shop, productId, [documentId]).map(({ batchId }) => batchId))
   return batchesOf(shop, productId, documentId)
     .map(({ batchId, batchNo, expDate, quantityInStock }) => ({
-      ...{ batchId, batchNo, expDate, millis: signedMillis(quantityInStock) ?? 0 },
+      batchId,
+      batchNo,
+      expDate,
+      millis: signedMillis(quantityInStock) ?? 0,
     }))
     .toSorted((a, b) => Number(had.has(b.batchId)) - Number(had.has(a.batchId)))
 }

@@ -15,7 +15,10 @@ async function open() {
   const item = async (name: string, more: object = {}) =>
     (
       await make('/products', {
-        ...{ name, hsnCode: '3004', sellingPricePaise: 100_00, defaultGstRateBps: 500 },
+        name,
+        hsnCode: '3004',
+        sellingPricePaise: 100_00,
+        defaultGstRateBps: 500,
         ...more,
       })
     ).id
@@ -37,7 +40,11 @@ async function open() {
   }
   const bring = (productId: string, batchNo: string, expDate: string) =>
     make('/stock-movements', {
-      ...{ productId, type: 'OPENING', quantityDelta: '10', batchNo, expDate },
+      productId,
+      type: 'OPENING',
+      quantityDelta: '10',
+      batchNo,
+      expDate,
     })
   const batches = async (productId: string) => {
     const { data } = await send<{ items: { batchId: string; quantityInStock: string }[] }>(
@@ -67,7 +74,9 @@ test('lines keep their ids, prices and batches when a bill changes', async () =>
   await bring(syrup, 'B', '2027-09-01')
   const [a, b] = await batches(syrup)
   const strips = (quantity: string, batchId?: string, more: object = {}) => ({
-    ...{ productId: syrup, quantity, batchId },
+    productId: syrup,
+    quantity,
+    batchId,
     ...more,
   })
   const fare = { description: 'Delivery', hsnCode: '996511', quantity: '1', unitPricePaise: 50_00 }

@@ -210,7 +210,10 @@ function notGone(shop: Shop, lines: GoodsLine[], others: readonly string[]): Goo
     left.set(productId, gone - (wanted - rest))
     if (rest === 0) return []
     return {
-      ...{ ...line, quantity: signedQuantity(rest), freeQuantity: null, unitFactor: null },
+      ...line,
+      quantity: signedQuantity(rest),
+      freeQuantity: null,
+      unitFactor: null,
       serialNumbers: serialNumbers ?? null,
     }
   })
@@ -259,7 +262,10 @@ export function sellGoods(
   } satisfies Partial<StockMove>
   bookStock(shop, id, [
     ...fromBatches(shop, { id, day: moved.movedOn, lines }).map(({ millis, ...goods }) => ({
-      ...{ ...moved, ...goods, millis: -millis, godownId: terms.godownId ?? null },
+      ...moved,
+      ...goods,
+      millis: -millis,
+      godownId: terms.godownId ?? null,
     })),
     ...home.goods.map((goods) => ({ ...moved, ...goods })),
   ])

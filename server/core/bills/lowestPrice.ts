@@ -36,7 +36,9 @@ function belowLowest(shop: Shop, input: Priced): LowLine[] {
     const billSharePaise = allPaise > 0 ? timesOver(offPaise, netPaise, allPaise) : 0
     const { qtyMillis } = pricing
     const isTooLow = isUndercut({
-      ...{ netPaise, billSharePaise, qtyMillis },
+      netPaise,
+      billSharePaise,
+      qtyMillis,
       factorMillis: Math.round(Number(unitFactor ?? 1) * 1000),
       minSellingPricePaise: products(shop).get(productId).minSellingPricePaise,
       usualPaise: priced({ ...sent, ...OWN_PRICE }).pricing.unitPricePaise,

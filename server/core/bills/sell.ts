@@ -52,7 +52,9 @@ function withListPrice(shop: Shop, sent: LineInput, priceListId?: string | null)
   const box = item && unit !== item.unit ? item.unitRates?.find((one) => one.unit === unit) : null
   const qtyMillis = qtyToMillis(sent.quantity) ?? 0
   const listed = onList(shop, priceListId, {
-    ...{ productId, serviceItemId, qtyMillis },
+    productId,
+    serviceItemId,
+    qtyMillis,
     brand: item?.['brand'],
   })
   if (!listed) return sent

@@ -21,7 +21,9 @@ const deletedIn = (shop: Shop, entity: BinEntity): Deleted[] =>
   recordsIn(shop, entity)
     .list({ where: { isActive: false } })
     .map((record: Saved<Deletable>) => ({
-      ...{ entity, id: record.id, label: record.displayName ?? record.name ?? '' },
+      entity,
+      id: record.id,
+      label: record.displayName ?? record.name ?? '',
       deletedAt: deletedAtOf(record),
       openingBalancePaise: record.openingBalancePaise ?? null,
     }))

@@ -41,7 +41,12 @@ const normally = (account: Account, paise: number): number =>
 
 export const chartOfAccounts = (shop: Shop, days: Days): LedgerAccount[] =>
   balancesOver(shop, days).accounts.map(({ account, code, name, type, closingPaise, entries }) => ({
-    ...{ accountId: code, code, name, type, entryCount: entries, source: SOURCES[account] },
+    accountId: code,
+    code,
+    name,
+    type,
+    entryCount: entries,
+    source: SOURCES[account],
     normalBalance: isDebitSide(type) ? 'debit' : 'credit',
     balancePaise: normally(account, closingPaise),
   }))

@@ -51,7 +51,9 @@ export function balancesOver(
   const accounts = accountNames().map((account): AccountBalance => {
     const openingPaise = openingOf(earlier, account)
     return {
-      ...{ account, ...ACCOUNTS[account], openingPaise },
+      account,
+      ...ACCOUNTS[account],
+      openingPaise,
       closingPaise: openingPaise + paiseOn(sums, { account }),
       entries: sums.reduce((all, sum) => all + (sum.entries[account] ?? 0), 0),
     }

@@ -94,7 +94,14 @@ export const linesOf = (bill: Saved<Bill>): Sold[] => {
     const { productId, serviceItemId, isCharge, hsnCode, unit, gstRateBps, discountPaise } = line
     return {
       ...document,
-      ...{ productId, serviceItemId, isCharge, hsnCode, unit, gstRateBps, discountPaise, taxes },
+      productId,
+      serviceItemId,
+      isCharge,
+      hsnCode,
+      unit,
+      gstRateBps,
+      discountPaise,
+      taxes,
       name: line.sourceName,
       millis: goodsMillis(line),
       // A line's total has its GST, and its cess beside it.
@@ -114,8 +121,14 @@ export const billSource: Source = {
     shop.rows<BillHead>(BILL_HEADS, valuesOf(asked)).map((bill) => {
       const { id, day, contactId, invoiceNumber, partyName, totalPaise } = bill
       return {
-        ...{ type: 'invoice', id, day, contactId, number: invoiceNumber, narration: null },
-        ...{ partyName: textOf(partyName), amountPaise: totalPaise },
+        type: 'invoice',
+        id,
+        day,
+        contactId,
+        number: invoiceNumber,
+        narration: null,
+        partyName: textOf(partyName),
+        amountPaise: totalPaise,
         postings: postingsOf(bill).map((amount) => ({ ...amount, day, contactId })),
       }
     }),
@@ -140,7 +153,10 @@ export const billSource: Source = {
       .map((sum) => {
         const { group, count, debitPaise, receivables, sales, gst, tcs, roundOff } = sum
         return {
-          ...{ type: 'invoice', group, count, debitPaise },
+          type: 'invoice',
+          group,
+          count,
+          debitPaise,
           entries: { receivables, sales, gst, tcs, roundOff },
           amounts: postingsOf(sum),
         }

@@ -110,7 +110,9 @@ export const BOOK_INDEXES = [
 ].join('\n')
 
 export const valuesOf = ({ from, to, contactId }: Asked) => ({
-  ...{ from, to, contactId: contactId ?? null },
+  from,
+  to,
+  contactId: contactId ?? null,
 })
 
 const asked = ({ kind, counts, day, ofParty }: Heads): string =>

@@ -44,7 +44,9 @@ function paidOut(shop: Shop): { held: Held[]; declared: Declared[] } {
     ...expenses(shop)
       .list({ where: { voidedAt: null } })
       .map((expense) => ({
-        ...{ ...expense, contactId: null, amountPaise: expense.totalPaise },
+        ...expense,
+        contactId: null,
+        amountPaise: expense.totalPaise,
         partyName: expense.partyName ?? '',
       })),
   ]
@@ -52,8 +54,12 @@ function paidOut(shop: Shop): { held: Held[]; declared: Declared[] } {
     held: all.flatMap(({ tdsPaise, amountPaise, tdsSection, day, contactId, partyName }) =>
       tdsPaise > 0
         ? {
-            ...{ day, contactId, partyName, section: tdsSection ?? null },
-            ...{ grossPaise: amountPaise, taxPaise: tdsPaise },
+            day,
+            contactId,
+            partyName,
+            section: tdsSection ?? null,
+            grossPaise: amountPaise,
+            taxPaise: tdsPaise,
           }
         : [],
     ),
@@ -82,8 +88,11 @@ function keptByCustomers(shop: Shop): Held[] {
       if (status === 'CANCELLED' || chequeBounced) return []
       const party = contactId ? contacts(shop).find(contactId)?.displayName : null
       return {
-        ...{ day: indiaDay(payment.receivedAt), section: payment.tdsSection ?? null, contactId },
-        ...{ partyName: party ?? payerName ?? '', grossPaise: amountPaise },
+        day: indiaDay(payment.receivedAt),
+        section: payment.tdsSection ?? null,
+        contactId,
+        partyName: party ?? payerName ?? '',
+        grossPaise: amountPaise,
         taxPaise: tdsPaise ?? 0,
       }
     },
@@ -102,8 +111,11 @@ function collected(shop: Shop): Held[] {
     ...bills
       .filter(({ status }) => status === 'ISSUED')
       .map((bill) => ({
-        ...{ day: indiaDay(bill.invoiceDate), section: sectionOf(bill), contactId: bill.contactId },
-        ...{ partyName: nameOf(bill.buyerSnapshot), taxPaise: bill.tcsPaise },
+        day: indiaDay(bill.invoiceDate),
+        section: sectionOf(bill),
+        contactId: bill.contactId,
+        partyName: nameOf(bill.buyerSnapshot),
+        taxPaise: bill.tcsPaise,
         grossPaise: bill.totalPaise - bill.tcsPaise,
       })),
     ...creditNotes(shop)
@@ -111,9 +123,11 @@ function collected(shop: Shop): Held[] {
       .flatMap((note) =>
         note.tcsPaise > 0
           ? {
-              ...{ day: indiaDay(note.noteDate), contactId: note.contactId },
+              day: indiaDay(note.noteDate),
+              contactId: note.contactId,
               section: sections.get(note.originalInvoiceId) ?? usual,
-              ...{ partyName: nameOf(note.buyerSnapshot), taxPaise: -note.tcsPaise },
+              partyName: nameOf(note.buyerSnapshot),
+              taxPaise: -note.tcsPaise,
               grossPaise: note.tcsPaise - note.totalPaise,
             }
           : [],
@@ -125,8 +139,12 @@ const collectedFromUs = (shop: Shop): Held[] =>
   openPurchases(shop).flatMap(({ tcsPaise, billDate, contactId, vendorName, totalPaise }) =>
     tcsPaise > 0
       ? {
-          ...{ day: billDate, section: null, contactId, partyName: vendorName },
-          ...{ grossPaise: totalPaise - tcsPaise, taxPaise: tcsPaise },
+          day: billDate,
+          section: null,
+          contactId,
+          partyName: vendorName,
+          grossPaise: totalPaise - tcsPaise,
+          taxPaise: tcsPaise,
         }
       : [],
   )
@@ -150,7 +168,8 @@ function reportOf(held: readonly Held[], declared: readonly Declared[], days: Da
         tdsPaise: sumOf(own, ({ taxPaise }) => taxPaise),
         parties: [...Map.groupBy(own, ({ contactId, partyName }) => contactId ?? partyName)].map(
           ([, parts]) => ({
-            ...{ contactId: parts[0]!.contactId, partyName: parts[0]!.partyName },
+            contactId: parts[0]!.contactId,
+            partyName: parts[0]!.partyName,
             count: parts.filter(({ grossPaise }) => grossPaise > 0).length,
             grossPaise: sumOf(parts, ({ grossPaise }) => grossPaise),
             tdsPaise: sumOf(parts, ({ taxPaise }) => taxPaise),

@@ -40,10 +40,18 @@ export const journalSource: Source = {
     journals(shop)
       .list()
       .map(({ id, number, day, narration, lines, bankAccountId }) => ({
-        ...{ type: 'journal', id, number, day, narration, contactId: null, partyName: null },
+        type: 'journal',
+        id,
+        number,
+        day,
+        narration,
+        contactId: null,
+        partyName: null,
         amountPaise: sideOf(lines),
         postings: lines.map((line) => ({
-          ...{ ...line, day, contactId: null },
+          ...line,
+          day,
+          contactId: null,
           ...(line.account === 'money' && { bankAccountId }),
         })),
       })),

@@ -90,14 +90,21 @@ export function interestOverdue(shop: Shop): InterestOverdue {
   return {
     asOf,
     defaultRateBps: (terms(shop).find(shop.id) ?? NONE).defaultRateBps,
-    ...{ totalOutstandingPaise: owed(late), totalInterestPaise: interest(late) },
+    totalOutstandingPaise: owed(late),
+    totalInterestPaise: interest(late),
     parties: [...Map.groupBy(late, ({ bill }) => bill.contactId)].map(([contactId, own]) => ({
-      ...{ contactId, partyName: contacts(shop).get(contactId).displayName },
-      ...{ rateBps: own[0]!.rateBps, interestPaise: interest(own), outstandingPaise: owed(own) },
+      contactId,
+      partyName: contacts(shop).get(contactId).displayName,
+      rateBps: own[0]!.rateBps,
+      interestPaise: interest(own),
+      outstandingPaise: owed(own),
       rateSource: ownRate(shop, contactId) === null ? 'shop' : 'party',
       invoices: own.map(({ bill, interestPaise }) => ({
-        ...{ invoiceId: bill.id, invoiceNumber: bill.invoiceNumber, interestPaise },
-        ...{ balanceDuePaise: bill.balanceDuePaise, daysOverdue: bill.daysLate },
+        invoiceId: bill.id,
+        invoiceNumber: bill.invoiceNumber,
+        interestPaise,
+        balanceDuePaise: bill.balanceDuePaise,
+        daysOverdue: bill.daysLate,
         dueDate: bill.dueDay,
       })),
     })),
@@ -122,7 +129,9 @@ function linesFor({ lines }: Bill, interestPaise: number) {
     const billed = qtyToMillis(line.quantity) ?? 1000
     const quantity = billed >= 1000 ? '1' : line.quantity
     return {
-      ...{ originalInvoiceLineId: line.id, quantity, description: 'Interest on late payment' },
+      originalInvoiceLineId: line.id,
+      quantity,
+      description: 'Interest on late payment',
       additionalUnitPricePaise: billed >= 1000 ? paise : timesOver(paise, 1000, billed),
     }
   })
@@ -137,7 +146,8 @@ export function chargeInterest(shop: Shop, invoiceId: string): Saved<SalesDebitN
   }
   const bill = bills(shop).get(invoiceId)
   const draft = draftDebit(shop, {
-    ...{ originalInvoiceId: invoiceId, lines: linesFor(bill, late.interestPaise) },
+    originalInvoiceId: invoiceId,
+    lines: linesFor(bill, late.interestPaise),
     reason: `Interest on ${bill.invoiceNumber} up to ${today}`,
   })
   return salesDebitNotes(shop).change(draft.id, { interestUpTo: today })

@@ -22,8 +22,14 @@ export const oldBillSource: Source = {
       .rows<OldBill>(`${WITH_OLD_BILLS} SELECT * FROM bill`, valuesOf(ALL_DAYS))
       .map(
         ({ id, contactId, invoiceNumber, partyName, owedWhenBackPaise: paise, backOn: day }) => ({
-          ...{ type: 'old-bill', id, number: invoiceNumber, day, contactId, partyName },
-          ...{ narration: 'Still owed on an old bill', amountPaise: Math.abs(paise) },
+          type: 'old-bill',
+          id,
+          number: invoiceNumber,
+          day,
+          contactId,
+          partyName,
+          narration: 'Still owed on an old bill',
+          amountPaise: Math.abs(paise),
           postings: [
             { account: 'receivables', paise, day, contactId },
             { account: 'equity', paise: -paise, day, contactId },

@@ -67,8 +67,13 @@ export const openingSource: Source = {
       .map((party) => {
         const [day, contactId] = [openingDay(party), party.id]
         return {
-          ...{ type: 'opening-balance', id: party.id, number: null, day, contactId },
-          ...{ partyName: party.displayName, narration: 'Opening balance' },
+          type: 'opening-balance',
+          id: party.id,
+          number: null,
+          day,
+          contactId,
+          partyName: party.displayName,
+          narration: 'Opening balance',
           amountPaise: Math.abs(party.openingBalancePaise ?? 0),
           postings: postingsOf(party).map((amount) => ({ ...amount, day, contactId })),
         }

@@ -35,7 +35,10 @@ const received = (money: Money): Amount[] => {
   const tdsPaise = money.tdsPaise ?? 0
   return amounts(
     {
-      ...{ account: 'money', paise: amountPaise - tdsPaise, mode: source, bankAccountId },
+      account: 'money',
+      paise: amountPaise - tdsPaise,
+      mode: source,
+      bankAccountId,
       ...(isUncleared && { isUncleared }),
     },
     { account: 'tdsPaidForUs', paise: tdsPaise },
@@ -68,7 +71,8 @@ export function postingsOf(
   const unappliedAmountPaise = payment.unappliedAmountPaise + heldPaise + laterPaise
   return [
     ...received({
-      ...{ ...payment, unappliedAmountPaise },
+      ...payment,
+      unappliedAmountPaise,
       isUncleared: payment.source === 'CHEQUE' && !payment.chequeClearedOn,
     }).map((amount) => ({
       ...amount,
@@ -93,8 +97,14 @@ function vouchersOf(shop: Shop, some: Iterable<Saved<Payment>>): Voucher[] {
   return Array.from(some, (payment): Voucher => {
     const { id, contactId, amountPaise, reference } = payment
     return {
-      ...{ type: 'payment', id, number: null, contactId, narration: reference },
-      ...{ day: indiaDay(payment.receivedAt), at: payment.receivedAt, amountPaise },
+      type: 'payment',
+      id,
+      number: null,
+      contactId,
+      narration: reference,
+      day: indiaDay(payment.receivedAt),
+      at: payment.receivedAt,
+      amountPaise,
       postings: postingsOf(payment),
       ...(payment.storeCreditOf && { isKept: true }),
       partyName: nameOf(contactId) ?? payment.payerName,
@@ -113,16 +123,25 @@ function refundVoucher(
   const back = indiaDay(createdAt)
   const day = back > of.day ? back : of.day
   return {
-    ...{ type: 'refund', id, number: null, day, contactId, partyName, amountPaise },
+    type: 'refund',
+    id,
+    number: null,
+    day,
+    contactId,
+    partyName,
+    amountPaise,
     narration: reason,
-    ...{ ...(back === day && { at: createdAt }), ...(isKept && { isKept }) },
+    ...(back === day && { at: createdAt }),
+    ...(isKept && { isKept }),
     postings: [
       { account: 'money', paise: -amountPaise, mode, bankAccountId, day, contactId },
       ...amounts({ account: 'advances', paise: heldIn({ amountPaise, fromBills }) }).map(
         (held) => ({ ...held, day, contactId }),
       ),
       ...fromBills.map((part): Posting => ({
-        ...{ account: 'receivables', paise: part.amountPaise, day },
+        account: 'receivables',
+        paise: part.amountPaise,
+        day,
         contactId: part.ofContactId ?? contactId,
       })),
     ],
@@ -209,7 +228,10 @@ export const paymentSource: Source = {
       .map((sum) => {
         const { group, count, amountPaise, receivables, advances, tdsPaidForUs } = sum
         return {
-          ...{ type: 'payment' as const, group, count, debitPaise: amountPaise },
+          type: 'payment' as const,
+          group,
+          count,
+          debitPaise: amountPaise,
           entries: { money: count, receivables, advances, tdsPaidForUs },
           amounts: received({ ...sum, isUncleared: sum.isUncleared === 1 }),
         }

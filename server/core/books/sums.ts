@@ -37,8 +37,12 @@ export function addUp(vouchers: readonly Voucher[], asked: Asked, by: GroupBy): 
   const sumOf = (type: Sum['type'], group: string): Sum => {
     const name = `${type} ${group}`
     const sum = sums.get(name) ?? {
-      ...{ type, group, count: 0, debitPaise: 0 },
-      ...{ entries: {}, amounts: [] },
+      type,
+      group,
+      count: 0,
+      debitPaise: 0,
+      entries: {},
+      amounts: [],
     }
     sums.set(name, sum)
     return sum

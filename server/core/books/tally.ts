@@ -141,7 +141,10 @@ export function tallyMasters(shop: Shop): string {
   const items = products(shop)
     .list()
     .map(({ name, sku, unit, hsnCode, defaultGstRateBps }) => ({
-      ...{ name: name.trim(), sku, unit: unit || 'PCS', hsnCode },
+      name: name.trim(),
+      sku,
+      unit: unit || 'PCS',
+      hsnCode,
       rate: defaultGstRateBps,
     }))
   const units = [...new Set(items.map(({ unit }) => unit))].map(

@@ -10,14 +10,20 @@ export function trialBalance(shop: Shop, asOf: string): TrialBalance {
   const rows = accounts
     .filter(({ closingPaise, entries }) => closingPaise !== 0 || entries > 0)
     .map(({ code, name, closingPaise }) => ({
-      ...{ accountId: code, code, name },
+      accountId: code,
+      code,
+      name,
       ...sidesOf(closingPaise),
     }))
   const debitTotalPaise = rows.reduce((sum, { debitPaise }) => sum + debitPaise, 0)
   const creditTotalPaise = rows.reduce((sum, { creditPaise }) => sum + creditPaise, 0)
   const imbalancePaise = Math.abs(debitTotalPaise - creditTotalPaise)
   return {
-    ...{ asOf, rows, debitTotalPaise, creditTotalPaise, imbalancePaise },
+    asOf,
+    rows,
+    debitTotalPaise,
+    creditTotalPaise,
+    imbalancePaise,
     balanced: imbalancePaise === 0,
     voucherCount: documents,
   }

@@ -34,7 +34,9 @@ export function closePreview(shop: Shop, label: string): ClosePreview {
   const days = yearDays(label)
   const figures = figuresOf(shop, days)
   return {
-    ...{ label, startDate: days.from, endDate: days.to },
+    label,
+    startDate: days.from,
+    endDate: days.to,
     status: financialYears(shop).first({ label })?.status ?? 'OPEN',
     snapshot: {
       issuedInvoiceCount: figures.billCount,

@@ -18,7 +18,9 @@ function waiting(shop: Shop): Finding {
   )
   return {
     evidence: {
-      ...{ key: 'waiting', label: 'Requests that wait', value: open.length },
+      key: 'waiting',
+      label: 'Requests that wait',
+      value: open.length,
       ...(oldest && {
         detail: `The oldest was raised on ${dayLabel(indiaDay(oldest.createdAt))}.`,
       }),
@@ -35,7 +37,8 @@ function waiting(shop: Shop): Finding {
 
 const answered = (shop: Shop): Finding => ({
   evidence: {
-    ...{ key: 'answered', label: 'Requests answered' },
+    key: 'answered',
+    label: 'Requests answered',
     value: privacyRequests(shop).count({ status: 'resolved' }),
   },
 })
@@ -44,8 +47,10 @@ function agreed(people: readonly Person[]): Finding {
   const missing = people.filter(({ agreedToNotice }) => !agreedToNotice)
   return {
     evidence: {
-      ...{ key: 'notice', label: 'People who agreed to the privacy notice' },
-      ...{ detail: `Version ${NOTICE_VERSION} of the notice`, value: outOf(people, missing) },
+      key: 'notice',
+      label: 'People who agreed to the privacy notice',
+      detail: `Version ${NOTICE_VERSION} of the notice`,
+      value: outOf(people, missing),
     },
     share: shareOf(people.length - missing.length, people.length),
     blocker:
@@ -56,7 +61,8 @@ function agreed(people: readonly Person[]): Finding {
 
 const seeingAll = (people: readonly Person[]): Finding => ({
   evidence: {
-    ...{ key: 'customers', label: 'People who see every customer' },
+    key: 'customers',
+    label: 'People who see every customer',
     value: people.filter(
       ({ boxes, recordScope }) => recordScope === 'ALL' && boxes.includes('contacts.read'),
     ).length,
@@ -66,7 +72,10 @@ const seeingAll = (people: readonly Person[]): Finding => ({
 export function complianceFoundation(shop: Shop): CentreFoundation {
   const people = peopleOf(shop)
   return foundationOf([
-    ...[waiting(shop), answered(shop), agreed(people)],
-    ...[seenLately(shop, people), seeingAll(people)],
+    waiting(shop),
+    answered(shop),
+    agreed(people),
+    seenLately(shop, people),
+    seeingAll(people),
   ])
 }

@@ -28,7 +28,8 @@ export function foundationOf(findings: readonly Finding[]): CentreFoundation {
     // Rounded down: 100 says that nothing is left to do.
     readinessScore: Math.floor((100 * shares.reduce((sum, one) => sum + one, 0)) / shares.length),
     status: isLocked ? 'locked' : blockers.length > 0 ? 'partial' : 'ready',
-    ...{ blockers, evidence: findings.map(({ evidence }) => evidence) },
+    blockers,
+    evidence: findings.map(({ evidence }) => evidence),
   }
 }
 
@@ -40,8 +41,10 @@ export function seenLately(shop: Shop, people: readonly Person[]): Finding {
   const unseen = people.filter(({ lastSeenAt }) => lastSeenAt < since)
   return {
     evidence: {
-      ...{ key: 'seen', label: 'People who can open the shop' },
-      ...{ detail: 'Seen in the last 90 days', value: outOf(people, unseen) },
+      key: 'seen',
+      label: 'People who can open the shop',
+      detail: 'Seen in the last 90 days',
+      value: outOf(people, unseen),
     },
     share: shareOf(people.length - unseen.length, people.length),
     blocker:

@@ -39,7 +39,10 @@ export const peopleOf = (shop: Shop): Person[] =>
     .map(({ id, ...person }) => {
       const { boxes, recordScope } = accessOf(shop, id, person.role)
       return {
-        ...{ ...person, boxes, recordScope, hasTwoStep: hasTwoStep(shop.db, id) },
+        ...person,
+        boxes,
+        recordScope,
+        hasTwoStep: hasTwoStep(shop.db, id),
         agreedToNotice: consentsOf(shop, id).some(
           ({ code, granted, noticeVersion }) =>
             code === 'PRIVACY' && granted && noticeVersion === NOTICE_VERSION,

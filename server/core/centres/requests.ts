@@ -46,7 +46,8 @@ export function moveRequest(
     refuse(409, 'REQUEST_RESOLVED', 'This request is resolved already.')
   }
   return privacyRequests(shop).change(id, {
-    ...{ status, comment },
+    status,
+    comment,
     ...(status === 'resolved' && { resolvedAt: new Date(shop.db.now()).toISOString() }),
   })
 }

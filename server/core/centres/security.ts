@@ -17,7 +17,8 @@ function twoStep(people: readonly Person[]): Finding {
   const missing = leading.filter((person) => !person.hasTwoStep)
   return {
     evidence: {
-      ...{ key: 'twoStep', label: 'Owner and admins with two-step login' },
+      key: 'twoStep',
+      label: 'Owner and admins with two-step login',
       value: outOf(leading, missing),
     },
     share: shareOf(leading.length - missing.length, leading.length),
@@ -32,7 +33,9 @@ function refused(shop: Shop): Finding {
   const shut = countSince(shop, ['LOGIN_SHUT'], now - WEEK)
   return {
     evidence: {
-      ...{ key: 'refused', label: 'Refused sign-ins', detail: 'In the last 30 days' },
+      key: 'refused',
+      label: 'Refused sign-ins',
+      detail: 'In the last 30 days',
       value: countSince(shop, ['LOGIN_REFUSED', 'LOGIN_SHUT'], now - MONTH),
     },
     share: shut > 0 ? 0 : 1,
@@ -50,7 +53,8 @@ function happened(shop: Shop, key: string, label: string, types: readonly string
 
 const mayTakeOut = (people: readonly Person[]): Finding => ({
   evidence: {
-    ...{ key: 'download', label: 'People who may download lists' },
+    key: 'download',
+    label: 'People who may download lists',
     value: people.filter(({ boxes }) => boxes.includes('data.export')).length,
   },
 })
@@ -58,7 +62,10 @@ const mayTakeOut = (people: readonly Person[]): Finding => ({
 export function securityFoundation(shop: Shop): CentreFoundation {
   const people = peopleOf(shop)
   return foundationOf([
-    ...[twoStep(people), refused(shop), seenLately(shop, people), mayTakeOut(people)],
+    twoStep(people),
+    refused(shop),
+    seenLately(shop, people),
+    mayTakeOut(people),
     happened(shop, 'people', 'Changes of people and rights', typesOf(SECURITY_KINDS.PEOPLE)),
     happened(shop, 'copies', 'Copies of the data taken', typesOf(SECURITY_KINDS.COPY)),
   ])

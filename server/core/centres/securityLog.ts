@@ -32,7 +32,12 @@ export function securityLog(shop: Shop, limit: number): SecurityLogEntry[] {
       const [severity, kind, summary] = event
       const about = subject ?? targetEmail
       return {
-        ...{ id, severity, kind, summary, occurredAt: at, actor: name ?? 'System' },
+        id,
+        severity,
+        kind,
+        summary,
+        occurredAt: at,
+        actor: name ?? 'System',
         ...(about && { subject: about }),
       }
     })

@@ -16,7 +16,12 @@ export interface Gateway {
 export const gateways = (shop: Shop) => shop.records<Gateway>('paymentGateway', 'Gateway')
 
 const settingOf = ({ provider, mode, keyIdMasked, isActive, lastTestOk }: Gateway) => ({
-  ...{ provider, connected: true, mode, keyIdMasked, isActive, lastTestOk },
+  provider,
+  connected: true,
+  mode,
+  keyIdMasked,
+  isActive,
+  lastTestOk,
   lastTestMessage: null,
   // Links are paid on this server's own page, so that nobody has to tell it of them.
   webhookUrl: null,

@@ -66,7 +66,10 @@ export function makeLink(shop: Shop, invoiceId: string, origin: string) {
   // One that has stopped stays so, even if the bill comes to owe its amount again.
   for (const link of before) settle(shop, link)
   const link = links(shop).add({
-    ...{ invoiceId, provider, status: 'ACTIVE', paidPaise: 0 },
+    invoiceId,
+    provider,
+    status: 'ACTIVE',
+    paidPaise: 0,
     amountPaise: bill.balanceDuePaise,
     expiresAt: new Date(shop.db.now() + LINK_DAYS * DAY_MS).toISOString(),
     secret: randomBytes(18).toString('base64url'),
@@ -109,7 +112,9 @@ export function payLink(shop: Shop, id: string, amountPaise: number): void {
   const link = links(shop).get(id)
   const bill = bills(shop).get(link.invoiceId)
   const { id: paymentId } = takePayment(shop, {
-    ...{ source: 'UPI', amountPaise, contactId: bill.contactId },
+    source: 'UPI',
+    amountPaise,
+    contactId: bill.contactId,
     reference: `Payment link ${id.slice(0, 8)}`,
   })
   const payment = allocate(shop, paymentId, [{ invoiceId: bill.id, amountPaise }])

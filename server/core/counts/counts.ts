@@ -39,8 +39,13 @@ export const startCount = (
   scope: Partial<Pick<StockCount, 'categoryId' | 'godownId'>> = {},
 ): Saved<StockCount> =>
   counts(shop).add({
-    ...{ name, status: 'OPEN', categoryId: null, godownId: null, ...scope },
-    ...{ counted: {}, posted: {} },
+    name,
+    status: 'OPEN',
+    categoryId: null,
+    godownId: null,
+    ...scope,
+    counted: {},
+    posted: {},
   })
 
 export function openCount(shop: Shop, id: string): Saved<StockCount> {

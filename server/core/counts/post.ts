@@ -73,7 +73,9 @@ export function postCount(shop: Shop, id: string, reason: string | null) {
     posted[key] = signedQuantity(millis)
   }
   counts(shop).change(id, {
-    ...{ status: 'POSTED', posted, skipped: [...skipped.keys()] },
+    status: 'POSTED',
+    posted,
+    skipped: [...skipped.keys()],
     postedAfter: lastMove(shop),
   })
   return { adjusted: Object.keys(posted).length, skipped: [...skipped.values()] }

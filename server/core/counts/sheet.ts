@@ -111,10 +111,15 @@ export function countSheet(shop: Shop, id: string, { canPost, showsCosts }: Coun
     const { parentProductId } = item
     return {
       productId: item.id,
-      ...{ name: item.name, sku: item.sku ?? null, barcode: item.barcode ?? null, unit: item.unit },
+      name: item.name,
+      sku: item.sku ?? null,
+      barcode: item.barcode ?? null,
+      unit: item.unit,
       ...(parentProductId && {
-        ...{ parentProductId, parentName: articleOf(parentProductId) },
-        ...{ variantSize: item['variantSize'], variantColour: item['variantColour'] },
+        parentProductId,
+        parentName: articleOf(parentProductId),
+        variantSize: item['variantSize'],
+        variantColour: item['variantColour'],
       }),
       ...(batch ?? { batches: batches.get(item.id) }),
       countedQty: counted?.countedQty ?? null,
@@ -152,7 +157,8 @@ export function countSheet(shop: Shop, id: string, { canPost, showsCosts }: Coun
     count: sent,
     canPost,
     totals: {
-      ...{ counted: sent.countedCount, lines: sent.lineCount },
+      counted: sent.countedCount,
+      lines: sent.lineCount,
       differing: canPost ? differing.length : null,
       shortageValuePaise: isShown ? -sum(values.filter((paise) => (paise ?? 0) < 0)) : null,
       excessValuePaise: isShown ? sum(values.filter((paise) => (paise ?? 0) > 0)) : null,

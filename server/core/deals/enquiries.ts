@@ -31,8 +31,11 @@ export function enquiryList(shop: Shop, today: string): VehicleEnquiryList {
     // Who is to be called today stands first.
     items: [...due, ...all.filter(({ followUpDue }) => !followUpDue)],
     summary: {
-      ...{ followUpDue: due.length, open: count('OPEN'), testDrive: count('TEST_DRIVE') },
-      ...{ booked: count('BOOKED'), lost: count('LOST') },
+      followUpDue: due.length,
+      open: count('OPEN'),
+      testDrive: count('TEST_DRIVE'),
+      booked: count('BOOKED'),
+      lost: count('LOST'),
     },
   }
 }

@@ -36,8 +36,11 @@ function customerOf(shop: Shop, deal: Saved<Deal>): string {
   const { id } =
     known ??
     contacts(shop).add({
-      ...{ type: 'CUSTOMER', displayName: deal.customerName, phone: deal.customerPhone },
-      ...{ isActive: true, billingAddress: { line1: deal.customerAddress } },
+      type: 'CUSTOMER',
+      displayName: deal.customerName,
+      phone: deal.customerPhone,
+      isActive: true,
+      billingAddress: { line1: deal.customerAddress },
     })
   deals(shop).change(deal.id, { contactId: id })
   return id

@@ -37,8 +37,15 @@ const activeEwayBill = (shop: Shop, invoiceId: string): Saved<Eway> | null => {
 export const sentEway = (eway: Saved<Eway>): EwayBill => {
   const { id, status, ewbNumber, mode, transportMode, vehicleNumber, transportDocNumber } = eway
   return {
-    ...{ id, status, ewbNumber, mode, transportMode, vehicleNumber, transportDocNumber },
-    ...{ distanceKm: eway.distanceKm, validUntil: eway.validUntil },
+    id,
+    status,
+    ewbNumber,
+    mode,
+    transportMode,
+    vehicleNumber,
+    transportDocNumber,
+    distanceKm: eway.distanceKm,
+    validUntil: eway.validUntil,
     cancellableUntil: new Date(Date.parse(eway.raisedAt) + DAY).toISOString(),
   }
 }
@@ -79,9 +86,18 @@ export function raiseEway(
   if (sample) ewayBills(shop).change(sample.id, { status: 'CANCELLED', cancelReason: 'Sample' })
   const { transportMode, distanceKm, vehicleNumber = null, transportDocNumber = null } = transport
   const raised = ewayBills(shop).add({
-    ...{ invoiceId, transport, transportMode, distanceKm, vehicleNumber, transportDocNumber },
-    ...{ status: 'ACTIVE', ewbNumber: portalNumber(12), mode: modeOf(shop), earlier: [] },
-    ...{ raisedAt: shop.db.stamp(), validUntil: validUntil(shop.db.now(), distanceKm) },
+    invoiceId,
+    transport,
+    transportMode,
+    distanceKm,
+    vehicleNumber,
+    transportDocNumber,
+    status: 'ACTIVE',
+    ewbNumber: portalNumber(12),
+    mode: modeOf(shop),
+    earlier: [],
+    raisedAt: shop.db.stamp(),
+    validUntil: validUntil(shop.db.now(), distanceKm),
     cancelReason: null,
   })
   return sentEway(raised)
@@ -131,7 +147,8 @@ export function extendEway(shop: Shop, id: string, extension: ExtensionBody): Ew
   const earlier = [
     ...eway.earlier,
     {
-      ...{ vehicleNumber: eway.vehicleNumber, at: shop.db.stamp() },
+      vehicleNumber: eway.vehicleNumber,
+      at: shop.db.stamp(),
       reason: `${reasonCode} ${remark}`,
     },
   ]

@@ -28,8 +28,13 @@ export const modeOf = (shop: Shop): 'live' | 'sample' => (isLive(shop) ? 'live' 
 export function gspConnection(shop: Shop): GspConnection {
   const { gstin, usernameMasked, status, lastError } = loginOf(shop)
   return {
-    ...{ connected: gstin !== null, status, gstin, usernameMasked, lastError },
-    ...{ platformReady: registrationsOf(shop).einvoice, mode: modeOf(shop) },
+    connected: gstin !== null,
+    status,
+    gstin,
+    usernameMasked,
+    lastError,
+    platformReady: registrationsOf(shop).einvoice,
+    mode: modeOf(shop),
   }
 }
 
@@ -39,8 +44,10 @@ const masked = (name: string): string => `${name.slice(0, 2)}${'•'.repeat(name
 export function saveLogin(shop: Shop, gstin: string, username: string): GspConnection {
   const isKnown = gstin === businessOf(shop).gstin
   const login: Login = {
-    ...{ gstin, usernameMasked: masked(username) },
-    ...{ status: isKnown ? 'connected' : 'error', lastError: isKnown ? null : LOGIN_REFUSED },
+    gstin,
+    usernameMasked: masked(username),
+    status: isKnown ? 'connected' : 'error',
+    lastError: isKnown ? null : LOGIN_REFUSED,
   }
   logins(shop).put(shop.id, login, START)
   return gspConnection(shop)

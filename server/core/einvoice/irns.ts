@@ -73,8 +73,11 @@ export function irnFields(shop: Shop, bill: Saved<Bill>) {
       ? 'not_applicable'
       : 'pending'
   return {
-    ...{ irnStatus: status, irnReason: reason, irn: found?.irn ?? null },
-    ...{ irnMode: found?.mode ?? null, ackDate: found?.ackDate ?? null },
+    irnStatus: status,
+    irnReason: reason,
+    irn: found?.irn ?? null,
+    irnMode: found?.mode ?? null,
+    ackDate: found?.ackDate ?? null,
     cancellableUntil: found ? cancellableUntil(found, now) : null,
     irpWindow: status === 'pending' ? windowOf(shop, bill) : null,
   }
@@ -99,8 +102,11 @@ export function report(shop: Shop, billId: string): IrnFields {
     refuse(422, 'IRP_LATE', 'The portal takes a bill only for 30 days from its date.')
   }
   const irn: Irn = {
-    ...{ irn: irnText(shop, bill), mode: modeOf(shop), ackDate: shop.db.stamp() },
-    ...{ cancelledAt: null, cancelReason: null },
+    irn: irnText(shop, bill),
+    mode: modeOf(shop),
+    ackDate: shop.db.stamp(),
+    cancelledAt: null,
+    cancelReason: null,
   }
   // What was only tried makes room for the real one.
   if (irns(shop).find(billId)) irns(shop).replace(billId, irn)

@@ -69,8 +69,11 @@ function rowOf(
   const eway = ewayBillOf(shop, bill.id)
   const { displayName, name } = bill.buyerSnapshot
   return {
-    ...{ invoiceId: bill.id, invoiceNumber: bill.invoiceNumber, invoiceDate: bill.invoiceDate },
-    ...{ buyerName: textOf(displayName) ?? textOf(name), totalPaise: bill.totalPaise },
+    invoiceId: bill.id,
+    invoiceNumber: bill.invoiceNumber,
+    invoiceDate: bill.invoiceDate,
+    buyerName: textOf(displayName) ?? textOf(name),
+    totalPaise: bill.totalPaise,
     ...irnFields(shop, bill),
     ewayBill: eway && sentEway(eway),
     ewayMayRaiseAnyway: mayRaise(bill),
@@ -113,7 +116,9 @@ function counts(shop: Shop, live: number, isMandatory: boolean): EInvoiceList['c
   const pending = isMandatory ? found.open : 0
   const { issued, generated, cancelled } = found
   return {
-    ...{ generated, pending, cancelled },
+    generated,
+    pending,
+    cancelled,
     not_applicable: issued - generated - cancelled - pending,
   }
 }
@@ -144,7 +149,10 @@ export function eInvoices(shop: Shop, limit: number, named?: string): EInvoiceLi
          id IN (SELECT id FROM eway) DESC, invoiceDate DESC
        LIMIT :limit`,
       {
-        ...{ live, limit, isMandatory: Number(isMandatory), now: shop.db.stamp() },
+        live,
+        limit,
+        isMandatory: Number(isMandatory),
+        now: shop.db.stamp(),
         oldest: oldestTaken(shop),
       },
     )

@@ -32,8 +32,12 @@ export function makeTrip(shop: Shop, start: Start, ewayBillIds: readonly string[
     }
   }
   return trips(shop).add({
-    ...{ ...start, ewayBillIds, ewbNumbers: all.map(({ ewbNumber }) => ewbNumber) },
-    ...{ cewbNumber: portalNumber(10), status: 'ACTIVE', mode: modeOf(shop) },
+    ...start,
+    ewayBillIds,
+    ewbNumbers: all.map(({ ewbNumber }) => ewbNumber),
+    cewbNumber: portalNumber(10),
+    status: 'ACTIVE',
+    mode: modeOf(shop),
   })
 }
 

@@ -18,10 +18,23 @@ export function sentExpense(shop: Shop, expense: Saved<Expense>): SentExpense {
   const { id, category, taxablePaise, gstRateBps, totalPaise, tdsPaise, tdsSection } = expense
   const { vendorGstin, bankAccountId, itcDecision, contractProjectId, vehicleNo } = expense
   return {
-    ...{ id, expenseDate: expense.day, category, vendorName: expense.partyName },
-    ...{ paymentSource: expense.mode, taxablePaise, gstRateBps, totalPaise },
-    ...{ inputGstPaise: expense.gstPaise, stage: stageOf(expense), tdsPaise, tdsSection },
-    ...{ vendorGstin, bankAccountId, itcDecision, contractProjectId, vehicleNo },
+    id,
+    expenseDate: expense.day,
+    category,
+    vendorName: expense.partyName,
+    paymentSource: expense.mode,
+    taxablePaise,
+    gstRateBps,
+    totalPaise,
+    inputGstPaise: expense.gstPaise,
+    stage: stageOf(expense),
+    tdsPaise,
+    tdsSection,
+    vendorGstin,
+    bankAccountId,
+    itcDecision,
+    contractProjectId,
+    vehicleNo,
     itcBlockedClause: creditOf(shop, expense).clause,
   }
 }
@@ -29,8 +42,15 @@ export function sentExpense(shop: Shop, expense: Saved<Expense>): SentExpense {
 export const sentIncome = (income: Saved<Entry>): SentIncome => {
   const { id, day: incomeDate, category, taxablePaise, gstRateBps, totalPaise } = income
   return {
-    ...{ id, incomeDate, category, payerName: income.partyName, receiptSource: income.mode },
-    ...{ taxablePaise, gstRateBps, totalPaise, outputGstPaise: income.gstPaise },
+    id,
+    incomeDate,
+    category,
+    payerName: income.partyName,
+    receiptSource: income.mode,
+    taxablePaise,
+    gstRateBps,
+    totalPaise,
+    outputGstPaise: income.gstPaise,
     stage: stageOf(income),
   }
 }
@@ -65,7 +85,8 @@ export function expenseList(shop: Shop, limit: number) {
   }
   return {
     items: all.slice(0, limit).map((one) => sentExpense(shop, one)),
-    ...{ summary, pagination: { total: all.length } },
+    summary,
+    pagination: { total: all.length },
   }
 }
 
@@ -83,7 +104,8 @@ export function expenseCategories(shop: Shop, days: Days): CategoryTotal[] {
   const inPeriod = counting(expenses(shop)).filter(({ day }) => isWithin(day, days))
   return [...Map.groupBy(inPeriod, ({ category }) => categoryKey(category ?? ''))]
     .map(([, same]) => ({
-      ...{ category: same[0]?.category ?? '', entryCount: same.length },
+      category: same[0]?.category ?? '',
+      entryCount: same.length,
       totalPaise: sumOf(same, ({ totalPaise }) => totalPaise),
     }))
     .toSorted((a, b) => b.totalPaise - a.totalPaise)

@@ -21,7 +21,13 @@ function voucherOf(
 ): Voucher {
   const { id, day, partyName, category, notes, totalPaise: amountPaise } = entry
   return {
-    ...{ type, id, day, partyName, amountPaise, number: null, contactId },
+    type,
+    id,
+    day,
+    partyName,
+    amountPaise,
+    number: null,
+    contactId,
     narration: [category, notes].filter(Boolean).join(' · ') || null,
     postings: posted.map((amount) => ({ ...amount, day, contactId })),
   }
@@ -38,7 +44,9 @@ function spent(expense: Expense, { unclaimed }: Credit, heldPaise: number): Amou
     // What his produce cost is in his patti.
     { account: farmerId ? 'payables' : 'expenses', paise: totalPaise - (isClaimed ? gstPaise : 0) },
     ...(isClaimed ? HEADS : []).map((tax) => ({
-      ...{ account: 'inputGst' as const, paise: taxes[tax], tax },
+      account: 'inputGst' as const,
+      paise: taxes[tax],
+      tax,
     })),
     { account: 'tds', paise: -tdsPaise },
     { account: 'money', paise: tdsPaise + heldPaise - totalPaise, mode, bankAccountId },
@@ -67,9 +75,16 @@ export const expenseSource: Source = {
     return counting(expenses(shop))
       .filter(({ day, gstPaise }) => gstPaise > 0 && isWithin(day, days))
       .map((expense) => ({
-        ...{ type: 'expense', documentId: expense.id, number: null, day: expense.day },
-        ...{ contactId: null, partyName: expense.partyName ?? '', gstin: expense.vendorGstin },
-        ...{ reverseCharge: false, taxablePaise: expense.taxablePaise, taxes: expense.taxes },
+        type: 'expense',
+        documentId: expense.id,
+        number: null,
+        day: expense.day,
+        contactId: null,
+        partyName: expense.partyName ?? '',
+        gstin: expense.vendorGstin,
+        reverseCharge: false,
+        taxablePaise: expense.taxablePaise,
+        taxes: expense.taxes,
         unclaimed: creditOf(expense).unclaimed,
       }))
   },

@@ -39,7 +39,10 @@ export function creditsOf(shop: Shop): (expense: Expense) => Credit {
         ? null
         : (blockedByLaw(category) ?? (itcDecision === 'BLOCK' ? 'owner' : null))
     const unclaimed = claim({
-      ...{ billDate, vendorGstin, reverseCharge: false, itcBlockedClause: clause },
+      billDate,
+      vendorGstin,
+      reverseCharge: false,
+      itcBlockedClause: clause,
       itcDecision: clause ? 'BLOCK' : itcDecision,
     })
     return { unclaimed, clause: unclaimed === 'SCHEME' ? 'scheme' : clause }

@@ -67,7 +67,10 @@ export function withTax(
 ) {
   const gstPaise = estimateTaxPaise(taxablePaise, gstRateBps)
   return {
-    ...{ taxablePaise, gstRateBps, gstPaise, totalPaise: taxablePaise + gstPaise },
+    taxablePaise,
+    gstRateBps,
+    gstPaise,
+    totalPaise: taxablePaise + gstPaise,
     taxes: taxHeads(shop, fromState, [gstPaise]),
   }
 }

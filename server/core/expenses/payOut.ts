@@ -22,9 +22,17 @@ export function payOut(
 ): Saved<Expense> {
   return expenses(shop).add({
     ...withTax(shop, amountPaise, 0),
-    ...{ ...whose, day: openDay(shop, day), mode, notes: notes ?? null },
-    ...{ vendorGstin: null, bankAccountId: null, itcDecision: null },
-    ...{ contractProjectId: null, vehicleNo: null, voidedAt: null, voidReason: null },
+    ...whose,
+    day: openDay(shop, day),
+    mode,
+    notes: notes ?? null,
+    vendorGstin: null,
+    bankAccountId: null,
+    itcDecision: null,
+    contractProjectId: null,
+    vehicleNo: null,
+    voidedAt: null,
+    voidReason: null,
     ...keptBack({}),
   })
 }

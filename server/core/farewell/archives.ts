@@ -69,11 +69,16 @@ export function archiveShop(shop: Shop, tokenFor: TokenFor, emails: readonly str
   const now = new Date(db.now()).toISOString()
   const { tradeName, legalName, gstin, industryType } = businessOf(shop)
   const head: Head = {
-    ...{ tradeName, legalName, gstin, deletedAt: now },
+    tradeName,
+    legalName,
+    gstin,
+    deletedAt: now,
     emails: emails.map((email) => email.toLowerCase()),
   }
   db.run('INSERT INTO archives (id, shop_id, head) VALUES (:id, :shopId, :head)', {
-    ...{ id, shopId: shop.id, head: JSON.stringify(head) },
+    id,
+    shopId: shop.id,
+    head: JSON.stringify(head),
   })
   const newest = fyStartYear(indiaDay(db.now())) ?? 0
   const years = Map.groupBy(recordsOfShop(shop), (record) => {
@@ -83,7 +88,10 @@ export function archiveShop(shop: Shop, tokenFor: TokenFor, emails: readonly str
   for (const [year, records] of years) {
     const body = seal(packed(records), tokenFor(sealName(id, year)))
     db.run('INSERT INTO archive_years VALUES (:id, :year, :expiresAt, :body)', {
-      ...{ id, year, expiresAt: keptUntil(year, industryType), body },
+      id,
+      year,
+      expiresAt: keptUntil(year, industryType),
+      body,
     })
   }
   return id
@@ -102,7 +110,10 @@ const yearName = (year: number): string => `${year}-${String((year + 1) % 100).p
 function archiveOf({ id, head, request, years, expires_at: expiresAt }: Row) {
   const { emails, ...business } = fromJson<Head>(head)
   return {
-    ...{ id, ...business, emails, expiresAt },
+    id,
+    ...business,
+    emails,
+    expiresAt,
     financialYears: fromJson<number[]>(years)
       .toSorted((a, b) => a - b)
       .map(yearName),
@@ -137,7 +148,8 @@ export const isArchived = (db: Database, shopId: string): boolean =>
 
 const setRequest = (db: Database, id: string, request: ArchiveRequest): number =>
   db.run('UPDATE archives SET request = :request WHERE id = :id', {
-    ...{ id, request: JSON.stringify(request) },
+    id,
+    request: JSON.stringify(request),
   })
 
 /** Asks support to bring an old business into this shop. Asked again, it is still one request. */

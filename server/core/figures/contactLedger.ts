@@ -41,7 +41,11 @@ export function contactLedger(
   const owedOnBills = openBills(shop, contactId).map((bill) => bill.balanceDuePaise)
   const duesPaise = total(owedOnBills) + openingPaise
   return {
-    ...{ displayName, ...days, openingBalancePaise, lines, duesPaise },
+    displayName,
+    ...days,
+    openingBalancePaise,
+    lines,
+    duesPaise,
     closingBalancePaise: ledger.closingPaise,
     totals: {
       debitPaise: total(lines.map(({ debitPaise }) => debitPaise)),

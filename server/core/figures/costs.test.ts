@@ -11,7 +11,10 @@ test('goods cost what was paid for them up to that day, and no later purchase ch
   const [soap, priced, unknown] = [item(null), item(30_00), item(null)]
   const buy = (movedOn: string, pieces: number, rupees: number) =>
     moveStock(shop, {
-      ...{ productId: soap, type: 'PURCHASE', movedOn, millis: pieces * 1000 },
+      productId: soap,
+      type: 'PURCHASE',
+      movedOn,
+      millis: pieces * 1000,
       costPaise: rupees * 100,
     })
   const sell = (productId: string, movedOn: string, pieces: number) =>

@@ -46,8 +46,12 @@ const addParty = (shop: Shop, displayName: string, more: Partial<Contact> = {}):
 
 const addItem = (shop: Shop, name: string, rupees: number, gst: number, bought?: number): string =>
   products(shop).add({
-    ...{ name, hsnCode: '3924', sellingPricePaise: rupees * 100, defaultGstRateBps: gst * 100 },
-    ...{ purchasePricePaise: bought ? bought * 100 : null, isActive: true },
+    name,
+    hsnCode: '3924',
+    sellingPricePaise: rupees * 100,
+    defaultGstRateBps: gst * 100,
+    purchasePricePaise: bought ? bought * 100 : null,
+    isActive: true,
   }).id
 
 interface Sale {
@@ -94,8 +98,14 @@ const noteSource: Source = {
         { account: 'receivables', paise: -netPaise - gstPaise },
       ]
       return {
-        ...{ type: 'credit-note', id, day, contactId, number: null, partyName: null },
-        ...{ narration: null, amountPaise: netPaise + gstPaise },
+        type: 'credit-note',
+        id,
+        day,
+        contactId,
+        number: null,
+        partyName: null,
+        narration: null,
+        amountPaise: netPaise + gstPaise,
         postings: posted.map((amount) => ({ ...amount, day, contactId })),
       }
     }),
@@ -132,7 +142,9 @@ test('two months by hand, with nights on which it is another day in London', () 
   const b = sell(shop, { contactId: kiran, at: '2026-04-01T00:15', lines: buckets('3') })
   pay(shop, b, 885, 'CASH', '2026-04-01T00:15')
   const c = sell(shop, {
-    ...{ contactId: kiran, at: '2026-04-10T11:00', due: '2026-04-30' },
+    contactId: kiran,
+    at: '2026-04-10T11:00',
+    due: '2026-04-30',
     lines: [{ productId: oats, quantity: '10', discountBps: 2500 }],
   })
   pay(shop, c, 300, 'UPI', '2026-04-10T11:00')
@@ -147,13 +159,20 @@ test('two months by hand, with nights on which it is another day in London', () 
   bills(shop).change(a, { creditedPaise: 295_00, balanceDuePaise: 295_00 })
 
   expect(figuresOf(shop, MARCH)).toMatchObject({
-    ...{ salesPaise: 590_00, netSalesPaise: 500_00, collectedPaise: 0, billCount: 1 },
+    salesPaise: 590_00,
+    netSalesPaise: 500_00,
+    collectedPaise: 0,
+    billCount: 1,
     gst: { cgstPaise: 45_00, sgstPaise: 45_00 },
   })
   expect(figuresOf(shop, APRIL)).toMatchObject({
-    ...{ salesPaise: 1378_00, returnsPaise: 295_00, netSalesPaise: 1250_00 },
-    ...{ collectedPaise: 1185_00, billCount: 2 },
-    ...{ gst: { cgstPaise: 63_75, sgstPaise: 63_75 }, byMode: { CASH: 885_00, UPI: 300_00 } },
+    salesPaise: 1378_00,
+    returnsPaise: 295_00,
+    netSalesPaise: 1250_00,
+    collectedPaise: 1185_00,
+    billCount: 2,
+    gst: { cgstPaise: 63_75, sgstPaise: 63_75 },
+    byMode: { CASH: 885_00, UPI: 300_00 },
   })
   expect(profitOf(shop, MARCH, 'item').totals).toMatchObject({
     profitPaise: 180_00,
@@ -166,12 +185,16 @@ test('two months by hand, with nights on which it is another day in London', () 
   expect(owedAt(shop)).toEqual({ receivablePaise: 783_00, openingPaise: 500_00, advancesPaise: 0 })
   expect(owedAt(shop, MARCH.to)).toMatchObject({ receivablePaise: 590_00, openingPaise: 0 })
   expect(billStates(shop, APRIL)).toEqual({
-    ...{ totalCount: 2, paidCount: 1, pendingCount: 1, overdueCount: 0 },
+    totalCount: 2,
+    paidCount: 1,
+    pendingCount: 1,
+    overdueCount: 0,
   })
   expect(daysAsked({}, shop.db.now())).toEqual(APRIL)
   expect(periodBefore(APRIL)).toEqual(MARCH)
   expect(periodBefore({ from: '2026-04-01', to: '2026-04-10' })).toEqual({
-    ...{ from: '2026-03-22', to: '2026-03-31' },
+    from: '2026-03-22',
+    to: '2026-03-31',
   })
 })
 
@@ -224,11 +247,9 @@ test('who owes, since when, and what an advance does not change', () => {
 
   const dues = duesByParty(openBills(shop))
   expect(dues.map((party) => [party.contactId, party.owedPaise, party.daysLate])).toEqual([
-    ...[
-      [b, 3000_00, 105],
-      [c, 630_00, 65],
-      [a, 1792_00, 15],
-    ],
+    [b, 3000_00, 105],
+    [c, 630_00, 65],
+    [a, 1792_00, 15],
   ])
   expect(Object.values(agingOf(openBills(shop)))).toEqual([840_00, 952_00, 0, 630_00, 3000_00])
 
@@ -277,7 +298,9 @@ test.each([1, 2, 3])('random months agree with themselves, whoever asks (%i)', (
   )
   const lines = () =>
     Array.from({ length: 1 + roll(3) }, () => ({
-      ...{ productId: one(items)!, quantity: String(1 + roll(9)), discountBps: roll(2) * 750 },
+      productId: one(items)!,
+      quantity: String(1 + roll(9)),
+      discountBps: roll(2) * 750,
       priceIncludesTax: roll(2) === 1,
     }))
   const tried = (work: () => unknown): void => {

@@ -76,8 +76,10 @@ export function profitOf(shop: Shop, days: Days, by: ProfitBy): Profit {
     if (line.onBehalf || line.isFarmers) continue
     const name = nameOf(line)
     const row = rows.get(name.key) ?? {
-      ...{ ...name, ...earned(0, 0) },
-      ...{ millis: 0, missingCostLines: 0 },
+      ...name,
+      ...earned(0, 0),
+      millis: 0,
+      missingCostLines: 0,
     }
     rows.set(name.key, row)
     const cost = line.productId ? costOf(line.productId, line.day, line.millis) : 0

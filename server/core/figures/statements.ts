@@ -140,7 +140,9 @@ export function cashFlow(shop: Shop, days: Days): CashFlow {
   const openingCashPaise = moneyIn(sumsOf(shop, before(days)))
   const sections = CASH_FLOW_SECTIONS.map(({ key, label, lines: flows }) => {
     const lines = flows.map(([line, name]) => ({
-      ...{ key: line, label: name, amountPaise: moneyIn(sums, FLOWS[line]) },
+      key: line,
+      label: name,
+      amountPaise: moneyIn(sums, FLOWS[line]),
     }))
     return { key, label, lines, totalPaise: lines.reduce((sum, line) => sum + line.amountPaise, 0) }
   })
@@ -149,7 +151,11 @@ export function cashFlow(shop: Shop, days: Days): CashFlow {
   const differencePaise = closingCashPaise - openingCashPaise - netChangePaise
   return {
     ...days,
-    ...{ openingCashPaise, netChangePaise, closingCashPaise, sections },
-    ...{ tiesOut: differencePaise === 0, differencePaise },
+    openingCashPaise,
+    netChangePaise,
+    closingCashPaise,
+    sections,
+    tiesOut: differencePaise === 0,
+    differencePaise,
   }
 }

@@ -40,7 +40,13 @@ function vouchersOf(shop: Shop, purse: Purse): Voucher[] {
   const { id: tripId, tripNo, driverId, settlement } = purse.trip
   const partyName = driverId ? drivers(shop).get(driverId).name : null
   const voucher = (id: string, day: string, narration: string, posted: Amount[]): Voucher => ({
-    ...{ type: 'driver-advance', id, day, narration, partyName, number: tripNo, contactId: null },
+    type: 'driver-advance',
+    id,
+    day,
+    narration,
+    partyName,
+    number: tripNo,
+    contactId: null,
     amountPaise: posted.reduce((sum, { paise }) => sum + Math.max(paise, 0), 0),
     postings: posted.map((amount) => ({ ...amount, day, contactId: null })),
   })

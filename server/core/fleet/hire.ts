@@ -79,7 +79,8 @@ function tdsOn(shop: Shop, owner: Owner, grossPaise: number): Tds {
   const kind = !owner.ownerPan ? 'noPan' : owner.ownerKind === 'COMPANY' ? 'company' : 'person'
   const tdsRateBps = owner.ownerPan ? RATE_BPS[owner.ownerKind] : NO_PAN_BPS
   return {
-    ...{ tdsBasePaise, tdsRateBps },
+    tdsBasePaise,
+    tdsRateBps,
     // Tax is kept back in whole rupees.
     tdsPaise: timesOver(tdsBasePaise, tdsRateBps, 1_000_000) * 100,
     tdsNote: HIRE_NOTES[untaxedPaise > 0 ? (`${kind}Year` as const) : kind],
@@ -129,11 +130,23 @@ export function sentHire(shop: Shop, bill: Saved<Hire>): HireBill {
         ? 'PART_PAID'
         : 'UNPAID'
   return {
-    ...{ id, number, ownerName, status, grossPaise, advancePaise, advancePaid, tdsPaise, tdsNote },
-    ...{ balancePaise, balancePaid, netPaise },
+    id,
+    number,
+    ownerName,
+    status,
+    grossPaise,
+    advancePaise,
+    advancePaid,
+    tdsPaise,
+    tdsNote,
+    balancePaise,
+    balancePaid,
+    netPaise,
     vehicleNo: vehicles(shop).get(bill.vehicleId).vehicleNo,
-    ...{ upiId: bill.upiId, bankName: bill.bankName },
-    ...{ bankAccountNo: bill.bankAccountNo, bankIfsc: bill.bankIfsc },
+    upiId: bill.upiId,
+    bankName: bill.bankName,
+    bankAccountNo: bill.bankAccountNo,
+    bankIfsc: bill.bankIfsc,
   }
 }
 

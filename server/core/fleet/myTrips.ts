@@ -33,15 +33,25 @@ export function tripsOfDriver(shop: Shop, userId: string): DriverTripSheet {
   if (!driver) return { driver: null, hasPhone, trips: [] }
   const books = fleetBooks(shop)
   return {
-    ...{ driver: { id: driver.id, name: driver.name }, hasPhone },
+    driver: { id: driver.id, name: driver.name },
+    hasPhone,
     trips: openTripsOf(shop, driver.id).map((trip) => ({
-      ...{ id: trip.id, tripNo: trip.tripNo, startDate: trip.startDate },
-      ...{ fromPlace: trip.fromPlace, toPlace: trip.toPlace },
+      id: trip.id,
+      tripNo: trip.tripNo,
+      startDate: trip.startDate,
+      fromPlace: trip.fromPlace,
+      toPlace: trip.toPlace,
       vehicleNo: vehicles(shop).get(trip.vehicleId).vehicleNo,
       lrs: books.lrsOf(trip.id).map((lr) => ({
-        ...{ id: lr.id, number: lr.number, fromPlace: lr.fromPlace, toPlace: lr.toPlace },
-        ...{ goods: lr.goodsDescription, packages: lr.packages ?? null, status: lr.status },
-        ...{ weightKg: lr.weightKg ?? null, deliveredAt: lr.deliveredAt },
+        id: lr.id,
+        number: lr.number,
+        fromPlace: lr.fromPlace,
+        toPlace: lr.toPlace,
+        goods: lr.goodsDescription,
+        packages: lr.packages ?? null,
+        status: lr.status,
+        weightKg: lr.weightKg ?? null,
+        deliveredAt: lr.deliveredAt,
         consignee: contacts(shop.whole).find(lr.consigneeContactId)?.displayName ?? '',
         receiver: lr.steps.find(({ status }) => status === 'DELIVERED')?.receiverName ?? null,
       })),
@@ -63,7 +73,8 @@ export function deliver(
     openTripsOf(shop, driver.id).some(({ id }) => books.lrsOf(id).some((lr) => lr.id === lrId))
   if (!isHis) refuse(403, 'NOT_YOUR_TRIP', 'This lorry receipt is not on an open trip of yours.')
   moveReceipt(shop.whole, lrId, {
-    ...{ ...proof, status: 'DELIVERED' },
+    ...proof,
+    status: 'DELIVERED',
     ...(receiverName && { receiverName }),
     ...(remarks && { remarks }),
   })

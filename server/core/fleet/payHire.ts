@@ -52,16 +52,32 @@ export function makeHire(shop: Shop, sent: z.output<typeof hireInput>): Saved<Hi
   checkYearOpen(shop, day)
   // The next hire bill of this lorry begins with them.
   const owner = {
-    ...{ ownerName: sent.ownerName, ownerPan: sent.ownerPan ?? null, ownerKind: sent.ownerKind },
-    ...{ upiId: sent.upiId ?? null, bankName: sent.bankName ?? null },
-    ...{ bankAccountNo: sent.bankAccountNo ?? null, bankIfsc: sent.bankIfsc ?? null },
+    ownerName: sent.ownerName,
+    ownerPan: sent.ownerPan ?? null,
+    ownerKind: sent.ownerKind,
+    upiId: sent.upiId ?? null,
+    bankName: sent.bankName ?? null,
+    bankAccountNo: sent.bankAccountNo ?? null,
+    bankIfsc: sent.bankIfsc ?? null,
   }
   vehicles(shop).change(vehicleId, owner)
   return hireBills(shop).add({
     ...numbered(hireBills(shop), 'HIRE', day),
-    ...{ ...owner, day, vehicleId, tripId, hirePaise, extraPaise, advancePaise },
-    ...{ declared194C6: sent.declared194C6, tdsPaise, tdsBasePaise, tdsRateBps, tdsNote },
-    ...{ advanceExpenseId: null, balanceExpenseId: null, cancelReason: null },
+    ...owner,
+    day,
+    vehicleId,
+    tripId,
+    hirePaise,
+    extraPaise,
+    advancePaise,
+    declared194C6: sent.declared194C6,
+    tdsPaise,
+    tdsBasePaise,
+    tdsRateBps,
+    tdsNote,
+    advanceExpenseId: null,
+    balanceExpenseId: null,
+    cancelReason: null,
   })
 }
 
@@ -88,9 +104,18 @@ export function payHire(shop: Shop, id: string, sent: z.output<typeof payInput>)
     : vehicles(shop).get(bill.vehicleId).vehicleNo
   const expense = expenses(shop).add({
     ...withTax(shop, spentPaise, 0),
-    ...{ day, category: 'Lorry hire', notes: bill.number, partyName: ownerName, mode: sent.mode },
-    ...{ vendorGstin: gstinOf(shop, ownerName), bankAccountId: null, itcDecision: null },
-    ...{ contractProjectId: null, vehicleNo: tag, voidedAt: null, voidReason: null },
+    day,
+    category: 'Lorry hire',
+    notes: bill.number,
+    partyName: ownerName,
+    mode: sent.mode,
+    vendorGstin: gstinOf(shop, ownerName),
+    bankAccountId: null,
+    itcDecision: null,
+    contractProjectId: null,
+    vehicleNo: tag,
+    voidedAt: null,
+    voidReason: null,
     ...keptBack({
       ...(isTaxed && { tdsPaise, tdsBasePaise, tdsRateBps, tdsSection: '194C' }),
       ...(declared194C6 && { tdsDeclaration: '194C6', tdsDeclarationPan: ownerPan ?? '' }),

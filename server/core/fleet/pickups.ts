@@ -56,7 +56,9 @@ export function addPickup(shop: Shop, sent: z.output<typeof pickupInput>): Saved
   }
   const requestedOn = indiaDay(shop.madeAt())
   return pickups(shop).add({
-    ...{ ...sent, ...numbered(pickups(shop), 'PU', requestedOn), requestedOn },
+    ...sent,
+    ...numbered(pickups(shop), 'PU', requestedOn),
+    requestedOn,
     status: 'REQUESTED',
   })
 }
@@ -80,7 +82,8 @@ export function confirmPickup(
 ): Saved<Pickup> {
   waiting(shop, id)
   return pickups(shop).change(id, {
-    ...{ status: 'CONFIRMED', ...(pickupOn && { pickupOn }) },
+    status: 'CONFIRMED',
+    ...(pickupOn && { pickupOn }),
     ...(vehicleNo && { vehicleNo: vehicleNo.toUpperCase() }),
   })
 }
@@ -104,15 +107,26 @@ export function convertPickup(
   const { fromPlace, toPlace, goodsDescription, packages, weightKg, vehicleNo } = request
   const { freightPaise, paymentBasis, billTo, gstPaidBy, paidAtBookingMode } = sent
   const lr = writeReceipt(shop, {
-    ...{ lrDate: indiaDay(shop.madeAt()), consignorContactId, consigneeContactId },
-    ...{ fromPlace, toPlace, goodsDescription, freightPaise, paymentBasis, billTo, gstPaidBy },
+    lrDate: indiaDay(shop.madeAt()),
+    consignorContactId,
+    consigneeContactId,
+    fromPlace,
+    toPlace,
+    goodsDescription,
+    freightPaise,
+    paymentBasis,
+    billTo,
+    gstPaidBy,
     ...(packages && { packages }),
     ...(weightKg && { weightKg }),
     ...(vehicleNo && { vehicleNo }),
     ...(paymentBasis === 'PAID' && paidAtBookingMode && { paidAtBookingMode }),
   })
   return pickups(shop).change(id, {
-    ...{ status: 'CONVERTED', lrId: lr.id, consignorContactId, consigneeContactId },
+    status: 'CONVERTED',
+    lrId: lr.id,
+    consignorContactId,
+    consigneeContactId,
   })
 }
 

@@ -34,7 +34,12 @@ export function fleetProfit(
       (before?.[name] ?? 0) + (part[name] ?? 0)
     const [freightPaise, costPaise] = [sum('freightPaise'), sum('costPaise')]
     rows.set(key, {
-      ...{ key, label, trips: sum('trips'), lrs: sum('lrs'), freightPaise, costPaise },
+      key,
+      label,
+      trips: sum('trips'),
+      lrs: sum('lrs'),
+      freightPaise,
+      costPaise,
       profitPaise: freightPaise - costPaise,
     })
   }

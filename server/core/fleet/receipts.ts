@@ -25,7 +25,12 @@ export const gramsOf = ({ weightKg }: Lr): number => Number(milliKg(weightKg) ??
 /** What people know a consignment by. */
 export const consignments = (shop: Shop, lrs: readonly Lr[]) =>
   sentReceipts(shop.whole, lrs).map((lr) => ({
-    ...{ id: lr.id, number: lr.number, totalPaise: lr.totalPaise ?? lr.freightPaise },
-    ...{ fromPlace: lr.fromPlace, toPlace: lr.toPlace, vehicleNo: lr.vehicleNo ?? null },
-    ...{ consignorName: lr.consignorName ?? null, consigneeName: lr.consigneeName ?? null },
+    id: lr.id,
+    number: lr.number,
+    totalPaise: lr.totalPaise ?? lr.freightPaise,
+    fromPlace: lr.fromPlace,
+    toPlace: lr.toPlace,
+    vehicleNo: lr.vehicleNo ?? null,
+    consignorName: lr.consignorName ?? null,
+    consigneeName: lr.consigneeName ?? null,
   }))

@@ -43,9 +43,11 @@ export function settleDriver(shop: Shop, id: string, sent: z.output<typeof settl
   const trip = unsettled(shop, id)
   checkYearOpen(shop, shop.madeAt())
   const settlement = {
-    ...{ on: indiaDay(shop.madeAt()), at: shop.db.stamp() },
-    ...{ spentPaise: sent.spentPaise ?? costsOf(shop, trip).cashCostsPaise },
-    ...{ returnedPaise: sent.returnedPaise, paidPaise: sent.paidPaise },
+    on: indiaDay(shop.madeAt()),
+    at: shop.db.stamp(),
+    spentPaise: sent.spentPaise ?? costsOf(shop, trip).cashCostsPaise,
+    returnedPaise: sent.returnedPaise,
+    paidPaise: sent.paidPaise,
   }
   trips(shop).change(trip.id, { settlement })
 }
@@ -70,7 +72,9 @@ export function advanceSheet(shop: Shop, tripId: string): AdvanceSheet {
   const { spentPaise, returnedPaise, paidPaise } = settlement
   const differencePaise = advancesPaise + paidPaise - spentPaise - returnedPaise
   return {
-    ...{ items, advancesPaise, ...costs },
+    items,
+    advancesPaise,
+    ...costs,
     settlement: { settled: true, spentPaise, returnedPaise, paidPaise, differencePaise },
   }
 }

@@ -88,7 +88,12 @@ export function importStatement(shop: Shop, { kind, csv, commit }: Statement): U
     const fuelMl = kind === 'FUEL' ? qtyToMillis(cell('litres')) : null
     if (kind === 'FUEL' && !fuelMl) return STATEMENT_FAULTS.litres
     return {
-      ...{ kind, vehicleId, onDate, amountPaise, fuelMl, source: 'IMPORT' },
+      kind,
+      vehicleId,
+      onDate,
+      amountPaise,
+      fuelMl,
+      source: 'IMPORT',
       title: cell('title').slice(0, 80) || (kind === 'FUEL' ? 'Fuel' : 'Toll'),
       refNo: cell('reference').slice(0, 40) || null,
     }
@@ -112,6 +117,7 @@ export function importStatement(shop: Shop, { kind, csv, commit }: Statement): U
   return {
     comingIn: coming.length,
     totalPaise: coming.reduce((sum, { amountPaise }) => sum + amountPaise, 0),
-    ...{ skipped, committed: commit },
+    skipped,
+    committed: commit,
   }
 }

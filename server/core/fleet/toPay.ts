@@ -75,9 +75,14 @@ function sent(shop: Shop, { id, lrId, collectedByName, payment, ...one }: Taken)
   const lr = lorryReceipts(shop.whole).get(lrId)
   const branch = lr.deliveryBranchId ? lrBranches(shop).find(lr.deliveryBranchId) : null
   return {
-    ...{ id, lrNumber: lr.number, collectedAt: payment.receivedAt, collectedByName },
-    ...{ mode: payMode.parse(payment.source), amountPaise: one.paise },
-    ...{ branchName: branch?.name ?? null, deposited: one.depositedAt !== null },
+    id,
+    lrNumber: lr.number,
+    collectedAt: payment.receivedAt,
+    collectedByName,
+    mode: payMode.parse(payment.source),
+    amountPaise: one.paise,
+    branchName: branch?.name ?? null,
+    deposited: one.depositedAt !== null,
   }
 }
 
@@ -86,8 +91,11 @@ export function toPaySheet(shop: Shop, lrId: string): LrToPaySheet {
   const taken = takenOf(shop, { lrId })
   const collectedPaise = sumOf(taken)
   return {
-    ...{ toPay: lr.paymentBasis === 'TO_PAY', totalPaise: lr.totalPaise, collectedPaise },
-    ...{ advancePaise: lr.advancePaise ?? 0, items: taken.map((one) => sent(shop, one)) },
+    toPay: lr.paymentBasis === 'TO_PAY',
+    totalPaise: lr.totalPaise,
+    collectedPaise,
+    advancePaise: lr.advancePaise ?? 0,
+    items: taken.map((one) => sent(shop, one)),
     duePaise: lr.status === 'CANCELLED' ? 0 : dueOf(shop, lr, collectedPaise),
   }
 }
@@ -104,10 +112,16 @@ export function toPayDue(shop: Shop): ToPayDueList {
       if (duePaise === 0) return []
       const branch = lr.deliveryBranchId ? lrBranches(shop).find(lr.deliveryBranchId) : null
       return {
-        ...{ id: lr.id, number: lr.number, duePaise, toPlace: lr.toPlace, collectedPaise },
-        ...{ partyName: contacts(shop).find(billedPartyOf(lr))?.displayName ?? null },
-        ...{ delivered: lr.status === 'DELIVERED', branchName: branch?.name ?? null },
-        ...{ ageDays: daysBetween(lr.lrDate, today) ?? 0, advancePaise: lr.advancePaise ?? 0 },
+        id: lr.id,
+        number: lr.number,
+        duePaise,
+        toPlace: lr.toPlace,
+        collectedPaise,
+        partyName: contacts(shop).find(billedPartyOf(lr))?.displayName ?? null,
+        delivered: lr.status === 'DELIVERED',
+        branchName: branch?.name ?? null,
+        ageDays: daysBetween(lr.lrDate, today) ?? 0,
+        advancePaise: lr.advancePaise ?? 0,
       }
     })
     .toSorted((a, b) => b.ageDays - a.ageDays)
@@ -130,7 +144,10 @@ export function collectToPay(
   if (!toPay) refuse(409, 'NOT_TO_PAY', 'This lorry receipt is not booked "To pay".')
   if (duePaise === 0) refuse(409, 'NOTHING_DUE', 'Nothing is due on this lorry receipt.')
   const payment = takePayment(shop, {
-    ...{ source: mode, amountPaise, contactId: billedPartyOf(lr), reference: lr.number },
+    source: mode,
+    amountPaise,
+    contactId: billedPartyOf(lr),
+    reference: lr.number,
     payerName: receivedFrom,
   })
   const billId = liveBillOf(shop, lr)
@@ -138,7 +155,11 @@ export function collectToPay(
   const part = bill?.status === 'ISSUED' ? Math.min(amountPaise, bill.balanceDuePaise) : 0
   if (bill && part > 0) allocate(shop, payment.id, [{ invoiceId: bill.id, amountPaise: part }])
   const { id } = collections(shop).add({
-    ...{ lrId, paymentId: payment.id, collectedByName, depositedAt: null, depositNote: null },
+    lrId,
+    paymentId: payment.id,
+    collectedByName,
+    depositedAt: null,
+    depositNote: null,
   })
   const taken = takenOf(shop, { lrId }).find((one) => one.id === id)!
   return { ...sent(shop, taken), cashWarning: 'cashWarning' in payment }

@@ -62,8 +62,14 @@ export function startTrip(shop: Shop, sent: z.output<typeof tripInput>): Saved<T
   const startDate = indiaDay(shop.madeAt())
   const { number: tripNo, year } = numbered(trips(shop), 'TRIP', startDate)
   return trips(shop).add({
-    ...{ ...sent, driverId: sent.driverId ?? null, tripNo, year, startDate },
-    ...{ status: 'OPEN', endDate: null, settlement: null },
+    ...sent,
+    driverId: sent.driverId ?? null,
+    tripNo,
+    year,
+    startDate,
+    status: 'OPEN',
+    endDate: null,
+    settlement: null,
   })
 }
 
@@ -161,7 +167,13 @@ export type FleetBooks = ReturnType<typeof fleetBooks>
 function rowOf(shop: Shop, trip: Saved<Trip>, books: FleetBooks): FleetTripRow {
   const { id, tripNo, vehicleId, driverId, fromPlace, toPlace, status, settlement } = trip
   return {
-    ...{ id, tripNo, vehicleId, fromPlace, toPlace, status, settled: settlement !== null },
+    id,
+    tripNo,
+    vehicleId,
+    fromPlace,
+    toPlace,
+    status,
+    settled: settlement !== null,
     vehicleNo: vehicles(shop).get(vehicleId).vehicleNo,
     driverName: driverId ? drivers(shop).get(driverId).name : null,
     ...books.sumsOf(trip),
@@ -183,7 +195,9 @@ export function sentTrip(shop: Shop, id: string): FleetTrip {
   const lrs = books.lrsOf(id)
   return {
     ...rowOf(shop, trip, books),
-    ...{ startDate: trip.startDate, endDate: trip.endDate, driverId: trip.driverId },
+    startDate: trip.startDate,
+    endDate: trip.endDate,
+    driverId: trip.driverId,
     load: loadOf(shop, lrs, vehicle),
     lrs: consignments(shop, lrs).map(({ vehicleNo, ...lr }) => ({
       ...lr,
@@ -191,8 +205,11 @@ export function sentTrip(shop: Shop, id: string): FleetTrip {
         vehicleNo && bareNumber(vehicleNo) !== bareNumber(vehicle.vehicleNo) ? vehicleNo : null,
     })),
     costs: books.costsOf(trip).map((cost): TripCost => ({
-      ...{ id: cost.id, date: cost.day, category: cost.category ?? 'Other' },
-      ...{ totalPaise: cost.totalPaise, vendorName: cost.partyName },
+      id: cost.id,
+      date: cost.day,
+      category: cost.category ?? 'Other',
+      totalPaise: cost.totalPaise,
+      vendorName: cost.partyName,
     })),
     hireBills: books.hires
       .filter(({ tripId }) => tripId === id)
@@ -212,7 +229,8 @@ function loadOf(shop: Shop, lrs: readonly Saved<Receipt>[], vehicle: Vehicle): T
   const sumOf = (some: readonly Saved<Receipt>[], of: (lr: Saved<Receipt>) => number) =>
     some.reduce((sum, lr) => sum + of(lr), 0)
   const sumsOf = (some: readonly Saved<Receipt>[]) => ({
-    ...{ lrs: some.length, packages: sumOf(some, ({ packages }) => packages ?? 0) },
+    lrs: some.length,
+    packages: sumOf(some, ({ packages }) => packages ?? 0),
     freightPaise: sumOf(some, ({ totalPaise }) => totalPaise),
     weightKg: millisToQtyString(sumOf(some, gramsOf)),
   })
@@ -220,12 +238,17 @@ function loadOf(shop: Shop, lrs: readonly Saved<Receipt>[], vehicle: Vehicle): T
   const capacityKg = vehicle.capacityKg ?? null
   const grams = sumOf(lrs, gramsOf)
   return {
-    ...{ ...sumsOf(lrs), capacityKg, consignors: parties.length, partLoad: parties.length > 1 },
+    ...sumsOf(lrs),
+    capacityKg,
+    consignors: parties.length,
+    partLoad: parties.length > 1,
     loadBp: capacityKg && shareOf(grams, capacityKg * 1000),
     overCapacity: capacityKg !== null && grams > capacityKg * 1000,
     weightUnknown: lrs.filter((lr) => gramsOf(lr) === 0).length,
     parties: parties.map(([consignorId, own]) => ({
-      ...{ ...sumsOf(own), consignorId, shareBp: shareOf(sumOf(own, gramsOf), grams) },
+      ...sumsOf(own),
+      consignorId,
+      shareBp: shareOf(sumOf(own, gramsOf), grams),
       consignorName: contacts(shop.whole).find(consignorId)?.displayName ?? null,
     })),
   }

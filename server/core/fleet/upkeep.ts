@@ -90,7 +90,10 @@ function tyresOn(entries: readonly Saved<Upkeep>[], latestKm: number | null) {
     if (tyre.kind === 'TYRE') fitted.set(tyre.tyrePosition?.toUpperCase() ?? tyre.id, tyre)
   }
   return [...fitted.values()].map(({ tyrePosition, title, refNo, onDate, odometerKm }) => ({
-    ...{ position: tyrePosition ?? null, brand: title, serial: refNo ?? null, fittedOn: onDate },
+    position: tyrePosition ?? null,
+    brand: title,
+    serial: refNo ?? null,
+    fittedOn: onDate,
     kmRun: latestKm !== null && odometerKm ? latestKm - odometerKm : null,
   }))
 }
@@ -109,11 +112,16 @@ export function upkeepSummary(shop: Shop): UpkeepVehicle[] {
         ({ kind, challanStatus }) => kind === 'CHALLAN' && challanStatus !== 'PAID',
       )
       return {
-        ...{ vehicleId: id, vehicleNo, latestKm, kmPerLitreX100: mileageOf(entries) },
+        vehicleId: id,
+        vehicleNo,
+        latestKm,
+        kmPerLitreX100: mileageOf(entries),
         serviceDue: serviceDue(service, latestKm, today),
         lastService: service && {
-          ...{ title: service.title, onDate: service.onDate },
-          ...{ nextDueOn: service.nextDueOn ?? null, nextDueKm: service.nextDueKm ?? null },
+          title: service.title,
+          onDate: service.onDate,
+          nextDueOn: service.nextDueOn ?? null,
+          nextDueKm: service.nextDueKm ?? null,
         },
         tyres: tyresOn(entries, latestKm),
         openChallans: unpaid.length,

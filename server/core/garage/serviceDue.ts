@@ -60,14 +60,22 @@ function dueRow(
   const kmLeft = dueAtKm === null || !latest ? null : dueAtKm - latest.km
   const isReached = isByKm && kmLeft !== null && kmLeft <= 0
   return {
-    ...{ regNo, invoiceId: bill.id, invoiceNumber: bill.invoiceNumber },
+    regNo,
+    invoiceId: bill.id,
+    invoiceNumber: bill.invoiceNumber,
     customerName: textOf(bill.buyerSnapshot['displayName']),
     customerPhone: textOf(bill.buyerSnapshot['phone']),
     make: fieldOf(bill, 'vehicleMake') || null,
     model: fieldOf(bill, 'vehicleModel') || null,
-    ...{ dueBy: isByKm ? 'km' : 'date', dueOn, kmEstimated: isByKm && !isReached },
-    ...{ dueAtKm, lastKm: latest?.km ?? null, lastKmDay: latest?.day ?? null, kmLeft },
-    ...{ overdue: isReached || dueOn < today, lastVisit: last.day },
+    dueBy: isByKm ? 'km' : 'date',
+    dueOn,
+    kmEstimated: isByKm && !isReached,
+    dueAtKm,
+    lastKm: latest?.km ?? null,
+    lastKmDay: latest?.day ?? null,
+    kmLeft,
+    overdue: isReached || dueOn < today,
+    lastVisit: last.day,
     mark:
       mark && mark.status !== 'CLEARED'
         ? { status: mark.status, remindCount: mark.remindCount, bookedOn: mark.bookedOn }

@@ -26,7 +26,10 @@ export function visits(shop: Shop, withDrafts = false): Visit[] {
       const regNo = cleanRegNo(fieldOf(bill, 'vehicleRegNo'))
       if (!regNo) return []
       return {
-        ...{ regNo, bill, day: indiaDay(bill.invoiceDate), km: numberOf(bill, 'kmReading') },
+        regNo,
+        bill,
+        day: indiaDay(bill.invoiceDate),
+        km: numberOf(bill, 'kmReading'),
         nextOn: fieldOf(bill, 'nextServiceDate').slice(0, 10) || null,
         nextKm: numberOf(bill, 'nextServiceKm'),
       }

@@ -74,7 +74,11 @@ export function checkImport(shop: Shop, id: string, mapping: Mapping) {
   const mapped = imports(shop).change(id, { mapping })
   const { ready, errors, rateReview } = planOf(shop, mapped, {})
   return {
-    ...{ validRows: ready.length, totalRows: one.rowCount, invalidRows: errors.length },
-    ...{ errors, rateReview, committable: errors.length === 0 && ready.length > 0 },
+    validRows: ready.length,
+    totalRows: one.rowCount,
+    invalidRows: errors.length,
+    errors,
+    rateReview,
+    committable: errors.length === 0 && ready.length > 0,
   }
 }

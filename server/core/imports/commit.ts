@@ -82,7 +82,8 @@ export function commitImport(shop: Shop, id: string, chosen: Chosen): ImportResu
     createdCount: made.length,
     openingStockCount: made.filter(({ opening }) => opening).length,
     skippedCount: errors.length,
-    ...{ errors, rateReview },
+    errors,
+    rateReview,
   }
   if (plan.entity === 'products') askAccountant(shop, plan, made)
   const committedAt = new Date(shop.db.now()).toISOString()

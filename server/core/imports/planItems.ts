@@ -77,8 +77,12 @@ function priceCell(cell: Cell): string {
 }
 
 const orderedRow = (cell: Cell): string[] => [
-  ...[cell('name').replace(/\s+/g, ' '), cell('hsnCode'), priceCell(cell), rateCell(cell)],
-  ...[cell('unit').toUpperCase(), withoutUnit(cell('openingStock'))],
+  cell('name').replace(/\s+/g, ' '),
+  cell('hsnCode'),
+  priceCell(cell),
+  rateCell(cell),
+  cell('unit').toUpperCase(),
+  withoutUnit(cell('openingStock')),
 ]
 
 const SCHEDULES = [
@@ -99,8 +103,10 @@ function partOf(cell: Cell) {
     .split(/[,;/]/)
     .flatMap((number) => number.trim() || [])
   const part = {
-    ...{ partNo: codeIn(cell('partNo')), oemNo: codeIn(cell('oemNo')) },
-    ...{ otherNos: otherNos.length > 0 ? otherNos : null, rack: textIn(cell('rack')) },
+    partNo: codeIn(cell('partNo')),
+    oemNo: codeIn(cell('oemNo')),
+    otherNos: otherNos.length > 0 ? otherNos : null,
+    rack: textIn(cell('rack')),
     warrantyMonths: wholeIn(cell('warrantyMonths')) || null,
   }
   return Object.values(part).some((value) => value !== null) ? part : null
@@ -132,17 +138,26 @@ function newItem(
   const millis = openingQty === null ? null : signedMillis(openingQty)
   return {
     item: {
-      ...{ name, hsnCode, unit, sellingPricePaise, defaultGstRateBps: gstRateBps },
+      name,
+      hsnCode,
+      unit,
+      sellingPricePaise,
+      defaultGstRateBps: gstRateBps,
       priceIncludesTax: isWithTax(cell('priceIncludesTax')) ?? priceIncludesTax,
       isActive: true,
       tracksBatches: yesIn(cell('tracksBatches')) ?? batchNo !== null,
       ...filled({
-        ...{ gstVariant, mrpPaise },
+        gstVariant,
+        mrpPaise,
         purchasePricePaise: priceIn(cell('purchasePriceRupees'), cell('purchasePricePaise')),
-        ...{ sku: codeIn(cell('sku')), barcode: codeIn(cell('barcode')) },
-        ...{ aliases: textIn(cell('aliases')), description: textIn(cell('description')) },
-        ...{ brand: textIn(cell('brand')), saltComposition: textIn(cell('saltComposition')) },
-        ...{ articleNo: textIn(cell('articleNo')), season: textIn(cell('season')) },
+        sku: codeIn(cell('sku')),
+        barcode: codeIn(cell('barcode')),
+        aliases: textIn(cell('aliases')),
+        description: textIn(cell('description')),
+        brand: textIn(cell('brand')),
+        saltComposition: textIn(cell('saltComposition')),
+        articleNo: textIn(cell('articleNo')),
+        season: textIn(cell('season')),
         drugSchedule: oneOf(cell('drugSchedule').replace(/^(otc|none|no)$/i, ''), SCHEDULES),
         gender: oneOf(cell('gender'), GENDERS),
         autoPart: isOfParts(profile) ? partOf(cell) : null,
@@ -168,13 +183,16 @@ export function planNewItems(
   const there = products(shop).list({ where: { isActive: true } })
   const plan = planItems(cells.map(orderedRow), ORDER, {
     existingNames: there.map(({ name }) => name),
-    ...{ defaultUnit: 'PCS', hsnDigits: hsnDigitsOf(businessOf(shop)) },
-    ...{ questions: QUESTIONS, answers },
+    defaultUnit: 'PCS',
+    hsnDigits: hsnDigitsOf(businessOf(shop)),
+    questions: QUESTIONS,
+    answers,
   })
   // The common rules count the heading as row 1.
   const rowOf = (counted: number): number => rows[counted - 2]?.row ?? 0
   const errors: RowProblem[] = plan.skipped.map(({ row, reason }) => ({
-    ...{ row: rowOf(row), error: ALONE[reason] ?? reason },
+    row: rowOf(row),
+    error: ALONE[reason] ?? reason,
   }))
 
   const corrected: RateChange[] = [...plan.changed]
@@ -205,10 +223,14 @@ export function planNewItems(
     ready,
     errors: errors.toSorted((a, b) => a.row - b.row),
     rateReview: {
-      ...{ correctedCount: changed.length, corrected: changed },
-      ...{ uncheckedCount: unknown.length, unchecked: unknown },
+      correctedCount: changed.length,
+      corrected: changed,
+      uncheckedCount: unknown.length,
+      unchecked: unknown,
       questions: plan.asked.map(({ code, question, rows: asking }) => ({
-        ...{ code, rowCount: asking.length, question: question.question ?? '' },
+        code,
+        rowCount: asking.length,
+        question: question.question ?? '',
         options: question.options,
       })),
     },

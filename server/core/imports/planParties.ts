@@ -41,8 +41,11 @@ function newParty(cell: Cell, phone: string | null, gstin: string | null, today:
   if (pan && !isPan(pan)) leave(`PAN "${pan}" is not valid`)
   const named = stateIn(cell('stateCode') || cell('state'))
   const address = {
-    ...{ line1: cell('addressLine1'), line2: cell('addressLine2'), city: cell('city') },
-    ...{ state: STATES.find(([code]) => code === named)?.[1] ?? '', pincode: cell('pincode') },
+    line1: cell('addressLine1'),
+    line2: cell('addressLine2'),
+    city: cell('city'),
+    state: STATES.find(([code]) => code === named)?.[1] ?? '',
+    pincode: cell('pincode'),
   }
   const openingBalancePaise = balanceIn(
     cell('openingBalanceRupees'),
@@ -50,15 +53,22 @@ function newParty(cell: Cell, phone: string | null, gstin: string | null, today:
     type === 'VENDOR',
   )
   const given = filled({
-    ...{ phone, gstin, email, pan: pan || null, stateCode: gstin ? gstin.slice(0, 2) : named },
-    ...{ legalName: textIn(cell('legalName')), notes: textIn(cell('notes')) },
+    phone,
+    gstin,
+    email,
+    pan: pan || null,
+    stateCode: gstin ? gstin.slice(0, 2) : named,
+    legalName: textIn(cell('legalName')),
+    notes: textIn(cell('notes')),
     billingAddress: Object.values(address).some(Boolean) ? address : null,
     creditLimitPaise: priceIn(cell('creditLimitRupees'), cell('creditLimitPaise')),
     paymentTermsDays: wholeIn(cell('paymentTermsDays')),
     ...(openingBalancePaise && { openingBalancePaise, openingBalanceDate: today }),
   })
   return {
-    ...{ type, displayName: cell('displayName').replace(/\s+/g, ' '), isActive: true },
+    type,
+    displayName: cell('displayName').replace(/\s+/g, ' '),
+    isActive: true,
     ...given,
   }
 }
@@ -83,7 +93,8 @@ export function planNewParties(
   // The common rules count the heading as row 1.
   const rowOf = (counted: number): number => rows[counted - 2]?.row ?? 0
   const errors: RowProblem[] = plan.skipped.map(({ row, reason }) => ({
-    ...{ row: rowOf(row), error: reason },
+    row: rowOf(row),
+    error: reason,
   }))
   const ready = plan.ready.flatMap(({ row, phone, gstin }) => {
     const cell = cells[row - 2]

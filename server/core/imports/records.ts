@@ -66,9 +66,16 @@ export function startImport(
   dropAbandoned(shop)
   const { columns, rows } = readImportFile(bytes)
   const started = imports(shop).add({
-    ...{ entity, sourceName: name, rowCount: rows.length, columns },
+    entity,
+    sourceName: name,
+    rowCount: rows.length,
+    columns,
     mapping: suggestedMapping(columns, mappableFields(entity, profileOf(shop))),
-    ...{ status: 'UPLOADED', committedAt: null, undoneAt: null, result: null, made: [] },
+    status: 'UPLOADED',
+    committedAt: null,
+    undoneAt: null,
+    result: null,
+    made: [],
     removed: 0,
   })
   rowsOf(shop).add({ rows }, started.id)
@@ -81,7 +88,12 @@ export function previewOf(shop: Shop, { id, ...started }: Saved<DataImport>) {
   const { entity, sourceName, rowCount, columns, mapping } = started
   const rows = rowsOf(shop).find(id)?.rows ?? []
   return {
-    ...{ id, entity, sourceName, rowCount, columns, suggestedMapping: mapping },
+    id,
+    entity,
+    sourceName,
+    rowCount,
+    columns,
+    suggestedMapping: mapping,
     sampleRows: rows
       .slice(0, SAMPLES)
       .map(({ cells }) => Object.fromEntries(columns.map((name, at) => [name, cells[at] ?? '']))),
@@ -99,5 +111,10 @@ export const importsDone = (shop: Shop, entities: readonly ImportEntity[], limit
     .filter(({ entity }) => entities.includes(entity))
     .slice(0, limit)
     .map(({ id, status, committedAt, undoneAt, sourceName, rowCount }) => ({
-      ...{ id, status, committedAt, undoneAt, sourceName, rowCount },
+      id,
+      status,
+      committedAt,
+      undoneAt,
+      sourceName,
+      rowCount,
     }))

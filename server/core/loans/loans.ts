@@ -68,7 +68,9 @@ type NewLoan = Omit<Loan, 'emiPaise' | 'status' | 'notes'>
 
 export const takeLoan = (shop: Shop, loan: NewLoan): Saved<Loan> =>
   loans(shop).add({
-    ...{ ...loan, notes: null, status: 'ACTIVE' },
+    ...loan,
+    notes: null,
+    status: 'ACTIVE',
     emiPaise: instalmentOf(loan.principalPaise, loan.annualRateBps, loan.tenureMonths),
   })
 
@@ -116,9 +118,16 @@ export function repay(shop: Shop, loan: Saved<Loan>, paid: Paid) {
     )
   }
   const repayment = repayments(shop).add({
-    ...{ loanId: loan.id, kind: paid.kind, paymentDate: paid.paymentDate, reference: null },
-    ...{ principalPaise, interestPaise, totalPaise: paid.amountPaise },
-    ...{ chargedPaise, months, key: paid.key },
+    loanId: loan.id,
+    kind: paid.kind,
+    paymentDate: paid.paymentDate,
+    reference: null,
+    principalPaise,
+    interestPaise,
+    totalPaise: paid.amountPaise,
+    chargedPaise,
+    months,
+    key: paid.key,
   })
   return { duplicate: false, repayment, balance: balanceOf(shop, loan) }
 }
@@ -132,11 +141,20 @@ export function closeLoan(shop: Shop, loan: Saved<Loan>, closedOn: string): Save
 
 /** Lenders pay and are paid through the bank, unless the shop has no account there. */
 const money = (paise: number, day: string, bankAccountId: string | null | undefined) => ({
-  ...{ account: 'money' as const, mode: 'BANK', paise, bankAccountId, day, contactId: null },
+  account: 'money' as const,
+  mode: 'BANK',
+  paise,
+  bankAccountId,
+  day,
+  contactId: null,
 })
 
 const voucherOf = (type: 'loan-drawdown' | 'loan-repayment', id: string, day: string) => ({
-  ...{ type, id, day, number: null, contactId: null },
+  type,
+  id,
+  day,
+  number: null,
+  contactId: null,
 })
 
 export const drawdownSource: Source = {
@@ -146,7 +164,9 @@ export const drawdownSource: Source = {
     loans(shop)
       .list()
       .map(({ id, startDate: day, lenderName, principalPaise, bankAccountId }) => ({
-        ...{ ...voucherOf('loan-drawdown', id, day), partyName: lenderName, narration: null },
+        ...voucherOf('loan-drawdown', id, day),
+        partyName: lenderName,
+        narration: null,
         amountPaise: principalPaise,
         postings: [
           money(principalPaise, day, bankAccountId),
@@ -168,7 +188,9 @@ export const repaymentSource: Source = {
       .list()
       .map(({ id, loanId, paymentDate: day, principalPaise, interestPaise, ...paid }) => ({
         ...voucherOf('loan-repayment', id, day),
-        ...{ partyName: names.get(loanId) ?? null, narration: null, amountPaise: paid.totalPaise },
+        partyName: names.get(loanId) ?? null,
+        narration: null,
+        amountPaise: paid.totalPaise,
         postings: [
           { account: 'borrowings' as const, paise: principalPaise, day, contactId: null },
           { account: 'interest' as const, paise: interestPaise, day, contactId: null },
@@ -178,8 +200,10 @@ export const repaymentSource: Source = {
     const closed = all.flatMap(({ id, lenderName, closedOn: day, leftPaise, bankAccountId }) =>
       day && leftPaise
         ? {
-            ...{ ...voucherOf('loan-repayment', id, day), partyName: lenderName },
-            ...{ narration: 'Closed', amountPaise: leftPaise },
+            ...voucherOf('loan-repayment', id, day),
+            partyName: lenderName,
+            narration: 'Closed',
+            amountPaise: leftPaise,
             postings: [
               { account: 'borrowings' as const, paise: leftPaise, day, contactId: null },
               money(-leftPaise, day, bankAccountId),

@@ -41,7 +41,9 @@ export function planOf({ owedPaise, annualRateBps, emiPaise, dueDates }: Owed): 
     const principalPaise = isLast ? owed : emiPaise - interestPaise
     owed -= principalPaise
     rows.push({
-      ...{ dueDate: dueDate.toISOString().slice(0, 10), interestPaise, principalPaise },
+      dueDate: dueDate.toISOString().slice(0, 10),
+      interestPaise,
+      principalPaise,
       totalPaise: interestPaise + principalPaise,
     })
   }

@@ -46,15 +46,22 @@ function billedSale(
   return {
     hsnCode: item.hsnCode || null,
     line: {
-      ...{ productId: lot.productId, quantity: millisToQtyString(quantityMilli), unit: lot.unit },
-      ...{ unitPricePaise: sale.ratePaise, priceIncludesTax: false },
+      productId: lot.productId,
+      quantity: millisToQtyString(quantityMilli),
+      unit: lot.unit,
+      unitPricePaise: sale.ratePaise,
+      priceIncludesTax: false,
       // A farmer who sells what he grew is not registered, and charges no GST.
       gstRateBps: isFarmers ? 0 : gstRateBps,
       description: [farmer, lot.vehicleNo].filter(Boolean).join(' · ') || null,
       tradeFields: { lotNo: String(lot.lotNo), ...(bags > 0 && { bagCount: String(bags) }) },
     },
     charged: {
-      ...{ productId: lot.productId, produce: item.name, amountPaise, bags, gstRateBps },
+      productId: lot.productId,
+      produce: item.name,
+      amountPaise,
+      bags,
+      gstRateBps,
       grams: Math.round((quantityMilli * (gramsPerUnit(lot.unit) ?? 0)) / 1000),
     },
   }
@@ -74,7 +81,9 @@ const asBilled = (
   CHARGE_HEADS.flatMap((head) =>
     charges[head].parts.map((part) => ({
       // By this name the bill's market fee is found again.
-      ...{ ...part, name: CHARGE_WORDS[head], sacCode: codeOf(head, part, billed) },
+      ...part,
+      name: CHARGE_WORDS[head],
+      sacCode: codeOf(head, part, billed),
     })),
   )
 

@@ -3,15 +3,24 @@ import type { MandiSettings } from '#/desks/mandi/types/settings'
 import { buyerCharges, type ChargedSale } from './charges'
 
 const settings: MandiSettings = {
-  ...{ farmerCommissionBps: 0, buyerCommissionBps: 200, marketFeeBps: 100 },
-  ...{ marketFeePaidBy: 'BUYER', farmerHamaliPerBagPaise: 0, buyerHamaliPerBagPaise: 5_00 },
-  ...{ weighingPerBagPaise: 0, commissionRules: [] },
+  farmerCommissionBps: 0,
+  buyerCommissionBps: 200,
+  marketFeeBps: 100,
+  marketFeePaidBy: 'BUYER',
+  farmerHamaliPerBagPaise: 0,
+  buyerHamaliPerBagPaise: 5_00,
+  weighingPerBagPaise: 0,
+  commissionRules: [],
 }
 
 /** Half a tonne in 10 bags for ₹10,000. */
 const sale = (gstRateBps: number): ChargedSale => ({
-  ...{ productId: `at ${gstRateBps}`, produce: 'Cumin', amountPaise: 10_000_00, bags: 10 },
-  ...{ grams: 500_000, gstRateBps },
+  productId: `at ${gstRateBps}`,
+  produce: 'Cumin',
+  amountPaise: 10_000_00,
+  bags: 10,
+  grams: 500_000,
+  gstRateBps,
 })
 
 const tax = (rate: number, pureAgent = false) => ({ gstRateBps: rate, pureAgent })

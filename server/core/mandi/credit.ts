@@ -34,7 +34,11 @@ export function creditFor(
   return {
     blocked: exceedsLimit || late.length > 0,
     action: preferencesOf(shop).creditLimitAction ?? 'WARN',
-    ...{ exceedsLimit, outstandingPaise, afterBillPaise, creditLimitPaise },
-    ...{ overdueCount: late.length, oldestOverdueDays: Math.max(0, ...late) },
+    exceedsLimit,
+    outstandingPaise,
+    afterBillPaise,
+    creditLimitPaise,
+    overdueCount: late.length,
+    oldestOverdueDays: Math.max(0, ...late),
   }
 }

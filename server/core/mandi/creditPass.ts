@@ -22,7 +22,8 @@ function takenOf(shop: Shop, { lot, producePaise }: Producer['parts'][number]): 
   const { farmerCommissionBps, commissionRules, marketFeePaidBy } = settings
   const feeBps = marketFeePaidBy === 'FARMER' ? settings.marketFeeBps : 0
   return {
-    ...{ productId: lot.productId, valuePaise: producePaise },
+    productId: lot.productId,
+    valuePaise: producePaise,
     commissionPaise: share?.valuePaise
       ? timesOver(share.paise, producePaise, share.valuePaise)
       : commissionOn(sold, 'FARMER', farmerCommissionBps, commissionRules).paise,
@@ -55,7 +56,10 @@ function borneBy(shop: Shop, producer: Producer) {
   const commissionPaise = sumOf(givenBack, 'commissionPaise')
   const marketFeePaise = sumOf(givenBack, 'marketFeePaise')
   return {
-    ...{ contactId, producePaise, commissionPaise, marketFeePaise },
+    contactId,
+    producePaise,
+    commissionPaise,
+    marketFeePaise,
     amountPaise: producePaise - commissionPaise - marketFeePaise,
     inPatti: parts.some(({ lot }) => lot.pattiId !== null),
   }
@@ -74,7 +78,10 @@ export function creditPass(shop: Shop, creditNoteId: string): MandiCreditPass {
     )
     const { name, village } = names.party(contactId)
     return {
-      ...{ ...borneBy(shop, producer), name: name ?? '', village, passed: pass !== undefined },
+      ...borneBy(shop, producer),
+      name: name ?? '',
+      village,
+      passed: pass !== undefined,
       pattiNumber: (pass && patti?.number) ?? null,
     }
   })

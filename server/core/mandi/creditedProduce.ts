@@ -41,7 +41,8 @@ export function producersOf(
       : []
   })
   return [...Map.groupBy(parts, ({ lot }) => lot.contactId)].map(([contactId, own]) => ({
-    ...{ contactId, parts: own },
+    contactId,
+    parts: own,
     producePaise: own.reduce((sum, { producePaise }) => sum + producePaise, 0),
   }))
 }

@@ -46,7 +46,8 @@ export function openCredits(shop: Shop, contactId: string): OpenCredit[] {
       const before = taken.get(pass.id) ?? []
       const now = timesOver(pass.amountPaise, producePaise, pass.producePaise)
       return {
-        ...{ passId: pass.id, creditNoteNumber: note.creditNoteNumber ?? '' },
+        passId: pass.id,
+        creditNoteNumber: note.creditNoteNumber ?? '',
         amountPaise: before.reduce((left, { amountPaise }) => left - amountPaise, now),
         givenBack: pass.givenBack
           .map(partOf(producePaise, pass.producePaise))

@@ -11,7 +11,10 @@ export function earnedOn({ commissionShares, marketFeePaise, credits }: Earning)
   )
   return [
     ...commissionShares.map(({ productId, valuePaise, paise }, at) => ({
-      ...{ productId, valuePaise, commissionPaise: paise, marketFeePaise: fees[at] ?? 0 },
+      productId,
+      valuePaise,
+      commissionPaise: paise,
+      marketFeePaise: fees[at] ?? 0,
     })),
     ...credits.flatMap(({ givenBack }) =>
       givenBack.map((share) => ({

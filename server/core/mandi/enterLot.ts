@@ -91,7 +91,12 @@ function checked(shop: Shop, sent: LotTyped, before?: Lot) {
   if (problem) refuse(422, 'LOT_NOT_RIGHT', problem)
   return {
     ...others,
-    ...{ contactId, productId, unit, bags, tarePerBagGm, moisturePct },
+    contactId,
+    productId,
+    unit,
+    bags,
+    tarePerBagGm,
+    moisturePct,
     netMilli: qtyMilli(net)!,
     grossMilli: grossQty === null ? null : qtyMilli(grossQty),
     sampleCut: sampleCut && milliText(qtyMilli(sampleCut)!),

@@ -41,11 +41,19 @@ const HEADS: Readonly<Record<FarmerPays, string>> = {
 }
 
 const NO_TAX = {
-  ...{ gstRateBps: 0, gstPaise: 0, vendorGstin: null, itcDecision: null },
+  gstRateBps: 0,
+  gstPaise: 0,
+  vendorGstin: null,
+  itcDecision: null,
   taxes: { CGST: 0, SGST: 0, UTGST: 0, IGST: 0, CESS: 0 },
-  ...{ tdsPaise: 0, tdsSection: null, tdsRateBps: null, tdsBasePaise: null },
-  ...{ tdsDeclaration: null, tdsDeclarationPan: null },
-  ...{ tdsOverrideCode: null, tdsOverrideReason: null },
+  tdsPaise: 0,
+  tdsSection: null,
+  tdsRateBps: null,
+  tdsBasePaise: null,
+  tdsDeclaration: null,
+  tdsDeclarationPan: null,
+  tdsOverrideCode: null,
+  tdsOverrideReason: null,
 } as const
 
 /** Money to a farmer is an entry among the expenses, so that cash and bank know of it. */
@@ -61,12 +69,23 @@ export function payFarmer(
   const voucher = { documentType: 'farmer-advance', id, date: day } as const
   return expenses(shop).add(
     {
-      ...{ ...NO_TAX, day, farmerId, farmerPays, ...(pattiId && { pattiId }) },
+      ...NO_TAX,
+      day,
+      farmerId,
+      farmerPays,
+      ...(pattiId && { pattiId }),
       ...(farmerPays === 'ADVANCE' && { reference: giveNumber(shop, voucher) }),
-      ...{ category: HEADS[farmerPays], partyName: displayName, notes: notes ?? null },
-      ...{ mode: source, taxablePaise: amountPaise, totalPaise: amountPaise },
-      ...{ bankAccountId: null, contractProjectId: null, vehicleNo: null },
-      ...{ voidedAt: null, voidReason: null },
+      category: HEADS[farmerPays],
+      partyName: displayName,
+      notes: notes ?? null,
+      mode: source,
+      taxablePaise: amountPaise,
+      totalPaise: amountPaise,
+      bankAccountId: null,
+      contractProjectId: null,
+      vehicleNo: null,
+      voidedAt: null,
+      voidReason: null,
     },
     id,
   )

@@ -30,7 +30,10 @@ export function farmerPage(shop: Shop, id: string, mayEnter: boolean): MandiFarm
   const { earlier, advances, owesPaise } = standingOf(shop, id, paid)
   const entries = khataOf(farmer, own, paid)
   return {
-    ...{ id, name: farmer.displayName, village: villageOf(farmer), phone: farmer.phone || null },
+    id,
+    name: farmer.displayName,
+    village: villageOf(farmer),
+    phone: farmer.phone || null,
     payout: payoutOf(farmer),
     duePaise: rows.reduce((sum, { duePaise }) => sum + duePaise, 0),
     earlier,
@@ -52,7 +55,11 @@ export function farmerPage(shop: Shop, id: string, mayEnter: boolean): MandiFarm
       .filter(({ farmerPays, voidedAt }) => farmerPays === 'ADVANCE' && voidedAt === null)
       .toReversed()
       .map(({ id: advanceId, totalPaise, day: givenOn, reference = '', notes = null }) => ({
-        ...{ id: advanceId, amountPaise: totalPaise, givenOn, reference, notes },
+        id: advanceId,
+        amountPaise: totalPaise,
+        givenOn,
+        reference,
+        notes,
       })),
   }
 }

@@ -36,20 +36,29 @@ export function khataOf(
       ? []
       : [
           {
-            ...{ kind: 'OPENING' as const, date: openingDay(farmer), ref: null, at: '' },
+            kind: 'OPENING' as const,
+            date: openingDay(farmer),
+            ref: null,
+            at: '',
             amountPaise: openingPaise,
           },
         ]),
     ...own
       .filter(({ status }) => status === 'MADE')
       .map((patti) => ({
-        ...{ kind: 'PATTI' as const, date: patti.pattiDate, ref: patti.number },
-        ...{ amountPaise: creditedBy(patti), at: patti.createdAt },
+        kind: 'PATTI' as const,
+        date: patti.pattiDate,
+        ref: patti.number,
+        amountPaise: creditedBy(patti),
+        at: patti.createdAt,
       })),
     ...paid
       .filter(({ voidedAt }) => voidedAt === null)
       .map(({ farmerPays, day: date, reference, pattiId = '', totalPaise, createdAt: at }) => ({
-        ...{ kind: ENTRY_KINDS[farmerPays], date, at, amountPaise: -totalPaise },
+        kind: ENTRY_KINDS[farmerPays],
+        date,
+        at,
+        amountPaise: -totalPaise,
         ref: reference ?? numbers.get(pattiId) ?? null,
       })),
   ].toSorted((a, b) => (a.date + a.at < b.date + b.at ? -1 : 1))

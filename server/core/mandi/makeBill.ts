@@ -107,7 +107,9 @@ export function makeBill(
   const due = payBy(shop, contactId, billDate)
   const draft = makeDraft(shop, 'MANDI', {
     ...(due && { dueDate: new Date(startOfDay(due)).toISOString() }),
-    ...{ ...contentOf(shop, sold).content, contactId, invoiceDate: momentOf(shop, billDate) },
+    ...contentOf(shop, sold).content,
+    contactId,
+    invoiceDate: momentOf(shop, billDate),
     ...(creditOverrideReason && { creditOverrideReason }),
   })
   const { blocked, action } = creditFor(shop, contactId, draft.totalPaise)

@@ -37,7 +37,8 @@ const movesUpTo = (shop: Shop, to: string): FeeMove[] => {
       .list({ where: { status: 'MADE' } })
       .filter(({ pattiDate }) => pattiDate <= to)
       .map((patti) => ({
-        ...{ ...NOTHING, day: patti.pattiDate },
+        ...NOTHING,
+        day: patti.pattiDate,
         fromFarmersPaise: earnedOn(patti).reduce((sum, one) => sum + one.marketFeePaise, 0),
       }))
       .filter(({ fromFarmersPaise }) => fromFarmersPaise !== 0),
@@ -54,7 +55,10 @@ function sumOf(moves: readonly FeeMove[]) {
   const paidPaise = total((move) => move.paidPaise)
   const chargedPaise = fromBuyersPaise + fromFarmersPaise
   return {
-    ...{ fromBuyersPaise, fromFarmersPaise, chargedPaise, paidPaise },
+    fromBuyersPaise,
+    fromFarmersPaise,
+    chargedPaise,
+    paidPaise,
     owedPaise: chargedPaise - paidPaise,
   }
 }
@@ -73,11 +77,19 @@ export function marketFeeAccount(shop: Shop, days: Days): MarketFeeAccount {
       return { month, ...sums, balancePaise }
     })
   return {
-    ...{ ...days, openingPaise, ...totals, owedPaise: openingPaise + owedPaise, rows: months },
+    ...days,
+    openingPaise,
+    ...totals,
+    owedPaise: openingPaise + owedPaise,
+    rows: months,
     payments: payments(shop)
       .filter(({ day }) => isWithin(day, days))
       .map(({ id, totalPaise, day, mode, notes }) => ({
-        ...{ id, amountPaise: totalPaise, paidOn: day, source: mode, notes: notes ?? null },
+        id,
+        amountPaise: totalPaise,
+        paidOn: day,
+        source: mode,
+        notes: notes ?? null,
       })),
   }
 }
@@ -94,7 +106,12 @@ export function payMarketFee(shop: Shop, sent: z.output<typeof farmerPayInput>) 
   }
   const { amountPaise, source: mode, paidOn: day, notes } = sent
   const { id } = payOut(shop, {
-    ...{ category: FEE_PAID, partyName: 'APMC', amountPaise, mode, day, notes },
+    category: FEE_PAID,
+    partyName: 'APMC',
+    amountPaise,
+    mode,
+    day,
+    notes,
   })
   return { id, amountPaise, paidOn: day, source: mode, notes: notes ?? null }
 }

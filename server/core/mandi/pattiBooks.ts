@@ -40,8 +40,14 @@ keepInBooks(
 
     vouchers: (shop, asked) =>
       produceSold(shop, asked).map(({ id, number, day, buyer: partyName, paise }) => ({
-        ...{ type: 'farmer-produce', id, number, day, contactId: null, partyName },
-        ...{ narration: 'Farmer produce sold', amountPaise: paise },
+        type: 'farmer-produce',
+        id,
+        number,
+        day,
+        contactId: null,
+        partyName,
+        narration: 'Farmer produce sold',
+        amountPaise: paise,
         postings: onDay(day, { account: 'sales', paise }, { account: 'payables', paise: -paise }),
       })),
   },
@@ -56,8 +62,13 @@ keepInBooks(
           const { id, number, pattiDate: day, contactId, grossPaise } = patti
           const credited = creditedBy(patti)
           return {
-            ...{ type: 'patti', id, number, day, contactId, narration: null },
-            ...{ partyName: contacts(shop).find(contactId)?.displayName ?? null },
+            type: 'patti',
+            id,
+            number,
+            day,
+            contactId,
+            narration: null,
+            partyName: contacts(shop).find(contactId)?.displayName ?? null,
             amountPaise: grossPaise,
             postings: [
               ...onDay(
@@ -66,7 +77,9 @@ keepInBooks(
                 { account: 'sales', paise: credited - grossPaise },
               ),
               ...amounts({ account: 'payables', paise: -credited }).map((amount) => ({
-                ...{ ...amount, day, contactId },
+                ...amount,
+                day,
+                contactId,
               })),
             ],
           }

@@ -99,7 +99,8 @@ function creditsWithin(open: readonly OpenCredit[], leftPaise: number): OpenCred
 
 const ofEachProduce = (lots: readonly SettledLot[]) =>
   [...Map.groupBy(lots, ({ productId }) => productId)].map(([productId, own]) => ({
-    ...{ productId, produce: own[0]?.produce ?? '' },
+    productId,
+    produce: own[0]?.produce ?? '',
     valuePaise: sum(own, ({ valuePaise }) => valuePaise),
   }))
 
@@ -134,19 +135,29 @@ export function figuresOf(
   const credits = creditsWithin(open, grossPaise - charged)
   const creditPaise = sum(credits, ({ amountPaise }) => amountPaise)
   return {
-    ...{ grossPaise, commissionPaise: commission.paise, commissionLines: commission.parts },
+    grossPaise,
+    commissionPaise: commission.paise,
+    commissionLines: commission.parts,
     commissionBps,
     commissionShares: sold.map(({ productId, valuePaise }, at) => ({
-      ...{ productId, valuePaise, paise: commission.byProduce[at] ?? 0 },
+      productId,
+      valuePaise,
+      paise: commission.byProduce[at] ?? 0,
     })),
-    ...{ hamaliPaise, hamaliPerBagPaise: farmerHamaliPerBagPaise, bags, hamaliGrams },
-    ...{ hamaliPerQtlPaise: farmerHamaliPerQtlPaise, marketFeePaise, marketFeeBps },
+    hamaliPaise,
+    hamaliPerBagPaise: farmerHamaliPerBagPaise,
+    bags,
+    hamaliGrams,
+    hamaliPerQtlPaise: farmerHamaliPerQtlPaise,
+    marketFeePaise,
+    marketFeeBps,
     deductionLines: [
       ...typed,
       ...(creditPaise > 0 ? [{ head: CREDITS_HEAD, bps: null, paise: creditPaise }] : []),
     ],
     otherDeductionsPaise: creditPaise + sum(typed, ({ paise }) => paise),
-    ...{ credits, advanceRecoveredPaise },
+    credits,
+    advanceRecoveredPaise,
     netPaise: grossPaise - charged - creditPaise - advanceRecoveredPaise,
   }
 }

@@ -85,7 +85,10 @@ function reckon(shop: Shop, sent: PattiInput) {
   ].filter((problem) => typeof problem === 'string')
   const suggestedAdvancePaise = Math.max(0, Math.min(toRecoverPaise, availablePaise))
   return {
-    ...{ lots, figures, problems, suggestedAdvancePaise },
+    lots,
+    figures,
+    problems,
+    suggestedAdvancePaise,
     // What it takes back of his debt from before, it must not go on asking for.
     previousBalancePaise: earlier.remainingPaise + Math.min(owesPaise, advanceRecoveredPaise),
   }
@@ -101,25 +104,31 @@ export function previewPatti(shop: Shop, sent: PattiInput): PattiPreview {
   const { otherDeductionsPaise, advanceRecoveredPaise, netPaise, credits } = figures
   return {
     figures: {
-      ...{ grossPaise, commissionPaise, hamaliPaise, marketFeePaise },
-      ...{ otherDeductionsPaise, advanceRecoveredPaise, netPaise },
+      grossPaise,
+      commissionPaise,
+      hamaliPaise,
+      marketFeePaise,
+      otherDeductionsPaise,
+      advanceRecoveredPaise,
+      netPaise,
     },
-    ...{ commissionBps: figures.commissionBps, commissionParts: figures.commissionLines },
+    commissionBps: figures.commissionBps,
+    commissionParts: figures.commissionLines,
     marketFeeBps: figures.marketFeeBps,
-    ...{ hamaliPerBagPaise: figures.hamaliPerBagPaise, bags: figures.bags },
+    hamaliPerBagPaise: figures.hamaliPerBagPaise,
+    bags: figures.bags,
     hamaliPerQtlPaise: figures.hamaliPerQtlPaise,
     hamaliQtl: qtlFromKg(milliText(figures.hamaliGrams)),
     deductionLines: figures.deductionLines,
-    ...{
-      previousBalancePaise,
-      suggestedAdvancePaise,
-      problems,
-      lots: lots.map(({ lot }) => ({ id: lot.id })),
-    },
+    previousBalancePaise,
+    suggestedAdvancePaise,
+    problems,
+    lots: lots.map(({ lot }) => ({ id: lot.id })),
     creditPass: {
       totalPaise: credits.reduce((sum, { amountPaise }) => sum + amountPaise, 0),
       items: credits.map(({ creditNoteNumber, amountPaise }) => ({
-        ...{ creditNoteNumber, amountPaise },
+        creditNoteNumber,
+        amountPaise,
       })),
     },
   }
@@ -135,8 +144,13 @@ export function makePatti(shop: Shop, sent: PattiInput): Saved<Patti> {
   settleLots(shop, lots, id, sent.unsoldPart ?? 'CARRY')
   return pattis(shop).add(
     {
-      ...{ ...figures, number, pattiDate, contactId, previousBalancePaise },
-      ...{ status: 'MADE', cancelReason: null },
+      ...figures,
+      number,
+      pattiDate,
+      contactId,
+      previousBalancePaise,
+      status: 'MADE',
+      cancelReason: null,
     },
     id,
   )
@@ -186,8 +200,16 @@ export function pattiRows(shop: Shop): (patti: Saved<Patti>) => FarmerRow {
     const farmer = names.party(contactId)
     const paidPaise = paid.get(id) ?? 0
     return {
-      ...{ id, number, contactId, pattiDate, grossPaise, netPaise, status, paidPaise },
-      ...{ farmerName: farmer.name, farmerVillage: farmer.village },
+      id,
+      number,
+      contactId,
+      pattiDate,
+      grossPaise,
+      netPaise,
+      status,
+      paidPaise,
+      farmerName: farmer.name,
+      farmerVillage: farmer.village,
       duePaise: status === 'MADE' ? netPaise - paidPaise : 0,
     }
   }
@@ -208,7 +230,10 @@ export function sentPatti(shop: Shop, id: string): MandiPatti {
   const isLive = patti.status === 'MADE'
   const ownPayment = ({ pattiId }: FarmerExpense): boolean => pattiId === id
   return {
-    ...{ ...figures, ...row, otherNote: null, hamaliKg: milliText(hamaliGrams) },
+    ...figures,
+    ...row,
+    otherNote: null,
+    hamaliKg: milliText(hamaliGrams),
     farmerPhone: contacts(shop).find(patti.contactId)?.phone ?? null,
     lots: lotsOfPatti(shop, id),
     canPay: isLive && row.duePaise > 0,
@@ -216,7 +241,11 @@ export function sentPatti(shop: Shop, id: string): MandiPatti {
     payments: paidTo(shop, patti.contactId)
       .filter(ownPayment)
       .map(({ id: paymentId, totalPaise, day: paidOn, mode: source, voidedAt }) => ({
-        ...{ id: paymentId, amountPaise: totalPaise, paidOn, source, voided: voidedAt !== null },
+        id: paymentId,
+        amountPaise: totalPaise,
+        paidOn,
+        source,
+        voided: voidedAt !== null,
       })),
   }
 }

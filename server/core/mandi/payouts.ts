@@ -29,7 +29,11 @@ function payoutsOf(shop: Shop): Payout[] {
     const ifsc = textOf(farmer['payoutIfsc'])
     const other = farmer['payoutUpiId'] ? 'UPI' : 'MISSING'
     return {
-      ...{ number, duePaise, account, ifsc, method: account && ifsc ? 'BANK' : other },
+      number,
+      duePaise,
+      account,
+      ifsc,
+      method: account && ifsc ? 'BANK' : other,
       farmerName: textOf(farmer['payoutAccountName']) ?? farmer.displayName,
     }
   })
@@ -43,7 +47,9 @@ export function mandiPayouts(shop: Shop): MandiPayouts {
   return {
     rows: rows.map(({ method, farmerName, number }) => ({ method, farmerName, number })),
     totals: {
-      ...{ bankPaise: due('BANK'), upiOnlyPaise: due('UPI'), missingPaise: due('MISSING') },
+      bankPaise: due('BANK'),
+      upiOnlyPaise: due('UPI'),
+      missingPaise: due('MISSING'),
       bankPattis: rows.filter(({ method }) => method === 'BANK').length,
     },
     upiPayout: { reason: UPI_REASON },
@@ -59,7 +65,11 @@ export function payoutFile(shop: Shop): Response {
   if (rows.length === 0) refuse(409, 'NOTHING_TO_PAY', 'No patti is waiting to be paid by bank')
   const head = ['Beneficiary name', 'Account number', 'IFSC', 'Amount', 'Remarks']
   const lines = rows.map((row) => [
-    ...[row.farmerName, row.account, row.ifsc, { paise: row.duePaise }, `Patti ${row.number}`],
+    row.farmerName,
+    row.account,
+    row.ifsc,
+    { paise: row.duePaise },
+    `Patti ${row.number}`,
   ])
   return sheetFile('farmer-bank-transfer', [head, ...lines], 'csv')
 }

@@ -45,7 +45,9 @@ function inWholePaise({ ratePaise, rateUnit }: CalledRate, sold: Sold): number {
         'RATE_NOT_WHOLE',
         worded(
           '{0} bags at {1} a bag do not come to a whole number of paise per {2} for this weight. Type the rate per {2} or per quintal instead.',
-          ...[bags, formatPaise(ratePaise), unit],
+          bags,
+          formatPaise(ratePaise),
+          unit,
         ),
       )
     )
@@ -65,7 +67,9 @@ function inWholePaise({ ratePaise, rateUnit }: CalledRate, sold: Sold): number {
       'RATE_NOT_WHOLE',
       worded(
         '{0} per {1} does not come to a whole number of paise per {2}. Type the rate in whole rupees, or per {2}.',
-        ...[formatPaise(ratePaise), words, unit],
+        formatPaise(ratePaise),
+        words,
+        unit,
       ),
     )
   )

@@ -34,10 +34,12 @@ function figuresOf(sold: readonly Saved<Sale>[]) {
   const milli = sold.reduce((sum, { quantityMilli }) => sum + quantityMilli, 0)
   const paise = sold.reduce((sum, { amountPaise }) => sum + amountPaise, 0)
   return {
-    ...{ sales: sold.length, qty: milliText(milli) },
+    sales: sold.length,
+    qty: milliText(milli),
     // By weight: a small lot at a high rate moves no market.
     avgRatePaise: timesOver(paise, 1000, milli),
-    ...{ lowRatePaise: Math.min(...rates), highRatePaise: Math.max(...rates) },
+    lowRatePaise: Math.min(...rates),
+    highRatePaise: Math.max(...rates),
     lastRatePaise: rates[0] ?? 0,
   }
 }

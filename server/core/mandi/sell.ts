@@ -43,7 +43,9 @@ function rated(
 ) {
   const ratePaise = ratePerUnit({ ratePaise: called, rateUnit }, { unit, quantityMilli, bags })
   return {
-    ...{ ratePaise, rateUnit, rateTypedPaise: rateUnit === 'LOT' ? null : called },
+    ratePaise,
+    rateUnit,
+    rateTypedPaise: rateUnit === 'LOT' ? null : called,
     // As the line of a bill comes to.
     amountPaise: lineSubtotalPaise(quantityMilli, ratePaise),
   }
@@ -63,8 +65,13 @@ export function sellLot(shop: Shop, lotId: string, sent: z.output<typeof saleInp
   }
   const sold = { quantityMilli: qtyMilli(quantity) ?? 0, bags }
   return sales(shop).add({
-    ...{ lotId, contactId: contacts(shop).get(contactId).id, ...sold, ...rated(lot, sent, sold) },
-    ...{ saleDate, cancelReason: null, invoiceId: null },
+    lotId,
+    contactId: contacts(shop).get(contactId).id,
+    ...sold,
+    ...rated(lot, sent, sold),
+    saleDate,
+    cancelReason: null,
+    invoiceId: null,
   })
 }
 

@@ -30,8 +30,11 @@ export function settledLots(shop: Shop, found: readonly SoldLot[]): SettledLot[]
     const { productId, unit } = one.lot
     const grams = gramsPerUnit(unit)
     return {
-      ...{ productId, produce: names.produce(productId), valuePaise: one.sold.paise },
-      ...{ bags: bagsOf(one), grams: grams && (one.sold.milli * grams) / 1000 },
+      productId,
+      produce: names.produce(productId),
+      valuePaise: one.sold.paise,
+      bags: bagsOf(one),
+      grams: grams && (one.sold.milli * grams) / 1000,
     }
   })
 }
@@ -76,12 +79,19 @@ export function lotsOfPatti(shop: Shop, pattiId: string): MandiPatti['lots'] {
     found.map(({ id }) => id),
   )
   return found.map(({ id, lotNo, productId, netMilli, unit }) => ({
-    ...{ id, lotNo, produce: names.produce(productId), netQty: milliText(netMilli), unit },
+    id,
+    lotNo,
+    produce: names.produce(productId),
+    netQty: milliText(netMilli),
+    unit,
     sales: sold
       .filter(({ lotId, cancelReason }) => lotId === id && cancelReason === null)
       .map((sale) => ({
-        ...{ id: sale.id, buyerName: names.party(sale.contactId).name, unit },
-        ...{ quantity: milliText(sale.quantityMilli), ratePaise: sale.ratePaise },
+        id: sale.id,
+        buyerName: names.party(sale.contactId).name,
+        unit,
+        quantity: milliText(sale.quantityMilli),
+        ratePaise: sale.ratePaise,
         amountPaise: sale.amountPaise,
       })),
   }))

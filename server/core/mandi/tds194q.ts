@@ -76,8 +76,10 @@ export function tds194qYear(shop: Shop): Tds194qYear {
       return {
         buyerName: contacts(shop).find(contactId)?.displayName ?? null,
         bills: sums.find(({ type }) => type === 'invoice')?.count ?? 0,
-        ...{ purchasesPaise, aboveThresholdPaise: above(purchasesPaise) },
-        ...{ expectedTdsPaise, recordedTdsPaise },
+        purchasesPaise,
+        aboveThresholdPaise: above(purchasesPaise),
+        expectedTdsPaise,
+        recordedTdsPaise,
         differencePaise: expectedTdsPaise - recordedTdsPaise,
         state: stateOf(expectedTdsPaise, recordedTdsPaise),
       }
@@ -86,7 +88,9 @@ export function tds194qYear(shop: Shop): Tds194qYear {
   const total = (of: (row: (typeof rows)[number]) => number): number =>
     rows.reduce((sum, row) => sum + of(row), 0)
   return {
-    ...{ label: fiscalYearOf(today), thresholdPaise: LIMIT_PAISE, rateBps: RATE_BPS },
+    label: fiscalYearOf(today),
+    thresholdPaise: LIMIT_PAISE,
+    rateBps: RATE_BPS,
     // Tax collected on goods above 50 lakh ended with March 2025.
     tcs: { applies: today <= '2025-03-31' },
     rows,

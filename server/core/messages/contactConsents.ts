@@ -102,5 +102,8 @@ export function openedOptOut(shop: Shop, id: string, secret: string): OptOut | n
 
 export const optOut = (shop: Shop, { contactId, channel }: OptOut): void =>
   setConsent(shop, contactId, {
-    ...{ channel, status: 'opted_out', source: 'customer_link', legalBasis: null },
+    channel,
+    status: 'opted_out',
+    source: 'customer_link',
+    legalBasis: null,
   })

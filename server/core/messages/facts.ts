@@ -64,7 +64,9 @@ const duesOf = (shop: Shop, contactId: string): PartyDues | undefined =>
 export function overdueFacts(shop: Shop, { contactId, bills: open, ...dues }: PartyDues): Facts {
   const late = open.filter(({ daysLate }) => daysLate > 0)
   return factsOf(shop, {
-    ...{ contactId, amountPaise: dues.overduePaise, duePaise: dues.overduePaise },
+    contactId,
+    amountPaise: dues.overduePaise,
+    duePaise: dues.overduePaise,
     owedPaise: dues.owedPaise,
     number: late.map(({ invoiceNumber }) => invoiceNumber).join(', '),
     dueDay: late[0]?.dueDay,
@@ -78,7 +80,9 @@ function billFacts(shop: Shop, { kind, documentId }: Message): Facts | string {
   if (kind === 'sale_alert' && bill.balanceDuePaise <= 0) return 'paid_in_full'
   const { shareUrl } = shareLink(shop, 'INVOICE', bill.id)
   return factsOf(shop, {
-    ...{ contactId: bill.contactId, amountPaise: bill.totalPaise, duePaise: bill.balanceDuePaise },
+    contactId: bill.contactId,
+    amountPaise: bill.totalPaise,
+    duePaise: bill.balanceDuePaise,
     number: bill.invoiceNumber,
     dueDay: openBills(shop, bill.contactId).find(({ id }) => id === bill.id)?.dueDay,
     link: messagingOf(shop).origin + shareUrl,
@@ -93,7 +97,9 @@ function paymentFacts(shop: Shop, { kind, documentId, contactId }: Message): Fac
   const { amountPaise, allocations, receivedAt } = payment
   const numbers = allocations.map(({ invoice }) => invoice.invoiceNumber).join(', ')
   return factsOf(shop, {
-    ...{ contactId, amountPaise, duePaise: duesOf(shop, contactId)?.owedPaise ?? 0 },
+    contactId,
+    amountPaise,
+    duePaise: duesOf(shop, contactId)?.owedPaise ?? 0,
     number: kind === 'receipt' ? makeReceipt(shop, payment.id).receiptNumber : numbers,
     dueDay: indiaDay(receivedAt),
   })
@@ -102,8 +108,11 @@ function paymentFacts(shop: Shop, { kind, documentId, contactId }: Message): Fac
 /** @param link where the customer reads it, once it is sent */
 export const quotationFacts = (shop: Shop, quotation: Quotation, link?: string): Facts =>
   factsOf(shop, {
-    ...{ contactId: quotation.contactId, amountPaise: quotation.totalPaise, duePaise: 0 },
-    ...{ number: quotation.estimateNumber, ...(link && { link }) },
+    contactId: quotation.contactId,
+    amountPaise: quotation.totalPaise,
+    duePaise: 0,
+    number: quotation.estimateNumber,
+    ...(link && { link }),
   })
 
 /** Nobody is asked about an offer that he has answered. */
@@ -119,7 +128,10 @@ function orderFacts(shop: Shop, { documentId }: Message): Facts | string {
   if (!order || order.status === 'cancelled') return 'not_sent_for_this_bill'
   const { contactId, orderNumber, totalPaise, deliveryDueDate } = order
   return factsOf(shop, {
-    ...{ contactId, amountPaise: totalPaise, duePaise: 0, number: orderNumber },
+    contactId,
+    amountPaise: totalPaise,
+    duePaise: 0,
+    number: orderNumber,
     ...(deliveryDueDate && { dueDay: deliveryDueDate }),
   })
 }

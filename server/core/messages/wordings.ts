@@ -49,7 +49,9 @@ const kept = (shop: Shop) => shop.records<Wording>('messageWording')
 function templateOf(shop: Shop, kind: MessageKind, channel: MessageChannel): MessageTemplate {
   const own = kept(shop).find(`${kind}:${channel}`)
   return {
-    ...{ kind, channel, isDefault: !own },
+    kind,
+    channel,
+    isDefault: !own,
     body: own?.body ?? standardOf(kind, channel),
     providerTemplateName: own?.providerTemplateName ?? null,
   }
@@ -106,7 +108,9 @@ const shortened = (values: MessageValues): MessageValues => ({
   ...values,
   party: values.party?.slice(0, LONGEST_SMS_WORD),
   shop: values.shop?.slice(0, LONGEST_SMS_WORD),
-  ...{ link: null, pay_link: null, review_link: null },
+  link: null,
+  pay_link: null,
+  review_link: null,
 })
 
 export const messageText = (

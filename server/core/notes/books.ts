@@ -79,7 +79,13 @@ function voucherOf(
   const { id, contactId, buyerSnapshot, reason, totalPaise } = note
   const day = indiaDay(note.noteDate)
   return {
-    ...{ type, id, number, day, contactId, narration: reason, amountPaise: totalPaise },
+    type,
+    id,
+    number,
+    day,
+    contactId,
+    narration: reason,
+    amountPaise: totalPaise,
     partyName: textOf(buyerSnapshot['displayName']),
     postings: postingsOf(shop, note, sign).map((amount) => ({ ...amount, day, contactId })),
   }
@@ -119,8 +125,13 @@ function asSold(
   const at = (gstRateBps: number, taxes: Heads, way: 1 | -1): Sold => {
     const paise = signed(from.taxablePaise, way)
     return {
-      ...{ ...sold, gstRateBps, netPaise: paise, taxablePaise: paise, discountPaise: 0 },
-      ...{ millis: signed(millis, way), taxes: taxesOf({ ...taxes, cessPaise: 0 }, way) },
+      ...sold,
+      gstRateBps,
+      netPaise: paise,
+      taxablePaise: paise,
+      discountPaise: 0,
+      millis: signed(millis, way),
+      taxes: taxesOf({ ...taxes, cessPaise: 0 }, way),
     }
   }
   return [at(from.rateBps, from, -1), at(toRateBps, after, 1)]
@@ -131,8 +142,11 @@ const returned = (shop: Shop, note: Saved<CreditNote>): Sold[] =>
     const { taxableAmountPaise, untaxedPaise, quantity, gstRateBps } = line
     const { unitFactor } = billed
     const sold: Sold = {
-      ...{ ...was, gstRateBps },
-      ...{ type: 'credit-note', documentId: note.id, number: note.creditNoteNumber },
+      ...was,
+      gstRateBps,
+      type: 'credit-note',
+      documentId: note.id,
+      number: note.creditNoteNumber,
       day: indiaDay(note.noteDate),
       // What is eaten has cost its price all the same.
       millis: bringsGoods(shop, bill)
@@ -151,10 +165,16 @@ const returned = (shop: Shop, note: Saved<CreditNote>): Sold[] =>
 const charged = (shop: Shop, note: Saved<SalesDebitNote>): Sold[] =>
   linesSold(shop, note).flatMap(({ line, was }) => {
     const sold: Sold = {
-      ...{ ...was, gstRateBps: line.gstRateBps ?? was.gstRateBps },
-      ...{ type: 'sales-debit-note', documentId: note.id, number: note.debitNoteNumber },
-      ...{ day: indiaDay(note.noteDate), millis: 0, discountPaise: 0 },
-      ...{ netPaise: line.taxableAmountPaise, taxablePaise: line.taxableAmountPaise },
+      ...was,
+      gstRateBps: line.gstRateBps ?? was.gstRateBps,
+      type: 'sales-debit-note',
+      documentId: note.id,
+      number: note.debitNoteNumber,
+      day: indiaDay(note.noteDate),
+      millis: 0,
+      discountPaise: 0,
+      netPaise: line.taxableAmountPaise,
+      taxablePaise: line.taxableAmountPaise,
       taxes: taxesOf(line, 1),
     }
     return asSold(line, { was, sold, sign: 1 })

@@ -12,8 +12,17 @@ const soldAs = (bill: Bill, id: string) => {
   const { productId, serviceItemId, quantity, freeQuantity, unit, serialNumbers } = line
   const { taxableAmountPaise, lineTotalPaise, cgstPaise, igstPaise, cessPaise } = line
   return [
-    ...[productId, serviceItemId, quantity, freeQuantity, unit, serialNumbers],
-    ...[taxableAmountPaise, lineTotalPaise, cgstPaise, igstPaise, cessPaise],
+    productId,
+    serviceItemId,
+    quantity,
+    freeQuantity,
+    unit,
+    serialNumbers,
+    taxableAmountPaise,
+    lineTotalPaise,
+    cgstPaise,
+    igstPaise,
+    cessPaise,
   ]
 }
 

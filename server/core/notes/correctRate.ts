@@ -60,12 +60,10 @@ export function changeAtRate(
   const seller = textOf(bill.sellerSnapshot['stateCode']) ?? ''
   const isInState = isIntraStateSupply(seller, place, bill.supplyType)
   const { taxPaise } = computeLine({
-    ...{
-      qtyMillis: 1000,
-      unitPricePaise: now.taxablePaise,
-      gstRateBps: rateBps,
-      evenTax: isInState,
-    },
+    qtyMillis: 1000,
+    unitPricePaise: now.taxablePaise,
+    gstRateBps: rateBps,
+    evenTax: isInState,
   })
   const due = headsOf(taxPaise, isInState, place)
   return headsBy((head) => due[head] - now[head])
@@ -75,8 +73,16 @@ function soldAs(line: BillLine) {
   const { productId, serviceItemId, isCharge, hsnCode, unit, gstRateBps, tradeFields } = line
   const { unitPricePaise, inclusivePricePaise, priceIncludesTax } = line
   return {
-    ...{ productId, serviceItemId, isCharge, hsnCode, unit, gstRateBps, tradeFields },
-    ...{ unitPricePaise, inclusivePricePaise, priceIncludesTax },
+    productId,
+    serviceItemId,
+    isCharge,
+    hsnCode,
+    unit,
+    gstRateBps,
+    tradeFields,
+    unitPricePaise,
+    inclusivePricePaise,
+    priceIncludesTax,
   }
 }
 
@@ -111,31 +117,48 @@ export function correctRate(
   const totalTaxPaise = taxOf(heads)
   const { contactId, buyerSnapshot } = bill
   const common = {
-    ...{ status: 'ISSUED' as const, noteDate, reason, contactId, buyerSnapshot },
+    status: 'ISSUED' as const,
+    noteDate,
+    reason,
+    contactId,
+    buyerSnapshot,
     originalInvoiceId: bill.id,
-    ...{ ...heads, taxableAmountPaise: 0, cessPaise: 0, totalTaxPaise },
+    ...heads,
+    taxableAmountPaise: 0,
+    cessPaise: 0,
+    totalTaxPaise,
     totalPaise: bill.reverseCharge ? 0 : totalTaxPaise,
   }
   const ofLine = {
-    ...{ id: line.id, originalInvoiceLineId: line.id, sourceName: line.sourceName },
-    ...{ ...heads, taxableAmountPaise: 0, cessPaise: 0, lineTotalPaise: totalTaxPaise },
-    ...{
-      quantity: '0',
-      description: null,
-      corrects: { from: chargedNow(shop, bill, line), toRateBps: rateBps },
-    },
+    id: line.id,
+    originalInvoiceLineId: line.id,
+    sourceName: line.sourceName,
+    ...heads,
+    taxableAmountPaise: 0,
+    cessPaise: 0,
+    lineTotalPaise: totalTaxPaise,
+    quantity: '0',
+    description: null,
+    corrects: { from: chargedNow(shop, bill, line), toRateBps: rateBps },
   }
   const note = isMore
     ? salesDebitNotes(shop).add({
-        ...{ ...common, debitNoteNumber: null },
+        ...common,
+        debitNoteNumber: null,
         lines: [{ ...ofLine, additionalUnitPricePaise: 0 }],
       })
     : creditNotes(shop).add({
-        ...{ ...common, creditNoteNumber: null, tcsPaise: 0, roundOffPaise: 0 },
+        ...common,
+        creditNoteNumber: null,
+        tcsPaise: 0,
+        roundOffPaise: 0,
         lines: [
           {
-            ...{ ...soldAs(line), ...ofLine },
-            ...{ untaxedPaise: 0, amountPaise: null, serialNumbers: null },
+            ...soldAs(line),
+            ...ofLine,
+            untaxedPaise: 0,
+            amountPaise: null,
+            serialNumbers: null,
           },
         ],
       })

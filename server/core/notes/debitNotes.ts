@@ -69,16 +69,24 @@ function debitOf(bill: Bill, line: BillLine, extra: ExtraLine): DebitLine {
   const place = bill.placeOfSupplyStateCode
   const isInState = isIntraStateSupply(seller, place, bill.supplyType)
   const { taxablePaise, taxPaise, cessPaise } = computeLine({
-    ...{ qtyMillis, unitPricePaise: extra.additionalUnitPricePaise, evenTax: isInState },
-    ...{ gstRateBps: line.gstRateBps, cessRateBps: line.cessBps },
+    qtyMillis,
+    unitPricePaise: extra.additionalUnitPricePaise,
+    evenTax: isInState,
+    gstRateBps: line.gstRateBps,
+    cessRateBps: line.cessBps,
   })
   return {
     ...headsOf(taxPaise, isInState, place),
-    ...{ id: line.id, originalInvoiceLineId: line.id, sourceName: line.sourceName },
-    ...{ additionalUnitPricePaise: extra.additionalUnitPricePaise, cessPaise },
+    id: line.id,
+    originalInvoiceLineId: line.id,
+    sourceName: line.sourceName,
+    additionalUnitPricePaise: extra.additionalUnitPricePaise,
+    cessPaise,
     gstRateBps: line.gstRateBps,
-    ...{ quantity: millisToQtyString(qtyMillis), description: extra.description?.trim() || null },
-    ...{ taxableAmountPaise: taxablePaise, lineTotalPaise: taxablePaise + taxPaise },
+    quantity: millisToQtyString(qtyMillis),
+    description: extra.description?.trim() || null,
+    taxableAmountPaise: taxablePaise,
+    lineTotalPaise: taxablePaise + taxPaise,
   }
 }
 
@@ -100,7 +108,10 @@ export function chargedOn(bill: Bill, extras: readonly ExtraLine[]) {
   const totalTaxPaise = heads.cgstPaise + heads.sgstPaise + heads.utgstPaise + heads.igstPaise
   const taxes = bill.reverseCharge ? 0 : totalTaxPaise + cessPaise
   const figures: Figures = {
-    ...{ ...heads, taxableAmountPaise, totalTaxPaise, cessPaise },
+    ...heads,
+    taxableAmountPaise,
+    totalTaxPaise,
+    cessPaise,
     totalPaise: taxableAmountPaise + taxes,
   }
   return { lines, figures }

@@ -38,10 +38,7 @@ export function bookBack(shop: Shop, note: Saved<CreditNote>, bill: Saved<Bill>)
   const challans = challanOf(shop, bill.id, bill)
   const godownId = godownOf(shop, challans[0] ?? bill.id)
   const others = issuedCredits(shop, bill.id).filter(({ id }) => id !== note.id)
-  const batchesOfLine = backToBatches(shop, [
-    ...[bill.id, ...challans],
-    ...others.map(({ id }) => id),
-  ])
+  const batchesOfLine = backToBatches(shop, [bill.id, ...challans, ...others.map(({ id }) => id)])
   bookStock(
     shop,
     note.id,
@@ -56,7 +53,11 @@ export function bookBack(shop: Shop, note: Saved<CreditNote>, bill: Saved<Bill>)
       const all = goodsMillis({ quantity, freeQuantity: null, unitFactor }) - 1000 * away.length
       if (all <= 0) return []
       return batchesOfLine({ productId, batchNo, batchId }, all).map((part) => ({
-        ...{ productId, godownId, type: 'RETURN_IN', movedOn: indiaDay(note.noteDate), ...part },
+        productId,
+        godownId,
+        type: 'RETURN_IN',
+        movedOn: indiaDay(note.noteDate),
+        ...part,
       }))
     }),
   )

@@ -39,8 +39,14 @@ export function draftCredit(
   const bill = billOfNote(shop, originalInvoiceId)
   const { contactId, buyerSnapshot } = bill
   return creditNotes(shop).add({
-    ...{ status: 'DRAFT', creditNoteNumber: null, noteDate: nowText(shop), reason },
-    ...{ contactId, buyerSnapshot, originalInvoiceId, ...creditFor(shop, bill, lines) },
+    status: 'DRAFT',
+    creditNoteNumber: null,
+    noteDate: nowText(shop),
+    reason,
+    contactId,
+    buyerSnapshot,
+    originalInvoiceId,
+    ...creditFor(shop, bill, lines),
   })
 }
 
@@ -79,7 +85,12 @@ export function issueCredit(shop: Shop, id: string): Saved<CreditNote> {
   const creditNoteNumber = giveNumber(shop, { documentType: 'credit-note', id, date: noteDate })
   const { contactId, buyerSnapshot } = bill
   const note = creditNotes(shop).change(id, {
-    ...{ ...credit, status: 'ISSUED', creditNoteNumber, noteDate, contactId, buyerSnapshot },
+    ...credit,
+    status: 'ISSUED',
+    creditNoteNumber,
+    noteDate,
+    contactId,
+    buyerSnapshot,
   })
   bookBack(shop, note, bill)
   countNotes(shop, bill.id)

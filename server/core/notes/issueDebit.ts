@@ -23,8 +23,15 @@ export function draftDebit(
   const { contactId, buyerSnapshot } = bill
   const charged = chargedOn(asCorrected(shop, bill), lines)
   return salesDebitNotes(shop).add({
-    ...{ status: 'DRAFT', debitNoteNumber: null, noteDate: nowText(shop), reason },
-    ...{ contactId, buyerSnapshot, originalInvoiceId, ...charged.figures, lines: charged.lines },
+    status: 'DRAFT',
+    debitNoteNumber: null,
+    noteDate: nowText(shop),
+    reason,
+    contactId,
+    buyerSnapshot,
+    originalInvoiceId,
+    ...charged.figures,
+    lines: charged.lines,
   })
 }
 
@@ -43,7 +50,9 @@ export function changeDebit(
   }
   const charged = chargedOn(asCorrected(shop, bill), lines)
   const after = salesDebitNotes(shop).change(id, {
-    ...{ reason, ...charged.figures, lines: charged.lines },
+    reason,
+    ...charged.figures,
+    lines: charged.lines,
   })
   if (before.status === 'DRAFT') return after
   const { balanceDuePaise } = countNotes(shop, bill.id)
@@ -62,7 +71,11 @@ export function issueDebit(shop: Shop, id: string): Saved<SalesDebitNote> {
   checkYearOpen(shop, noteDate)
   const debitNoteNumber = giveNumber(shop, { documentType: 'sales-debit-note', id, date: noteDate })
   const note = salesDebitNotes(shop).change(id, {
-    ...{ status: 'ISSUED', debitNoteNumber, noteDate, contactId, buyerSnapshot },
+    status: 'ISSUED',
+    debitNoteNumber,
+    noteDate,
+    contactId,
+    buyerSnapshot,
   })
   countNotes(shop, note.originalInvoiceId)
   return note

@@ -17,10 +17,21 @@ function lineOn(billed: BillLine, line: CreditLine | DebitLine): BillLine {
   const { cgstPaise, sgstPaise, utgstPaise, igstPaise } = line
   const rate = corrects && `GST ${corrects.from.rateBps / 100}% → ${corrects.toRateBps / 100}%`
   return {
-    ...{ ...billed, quantity: line.quantity, freeQuantity: null, unitFactor: null },
-    ...{ cgstPaise, sgstPaise, utgstPaise, igstPaise, cessPaise },
-    ...{ taxableAmountPaise, lineTotalPaise, description: rate ?? description },
-    ...{ discountPaise: 0, billDiscountPaise: 0, serialNumbers: null },
+    ...billed,
+    quantity: line.quantity,
+    freeQuantity: null,
+    unitFactor: null,
+    cgstPaise,
+    sgstPaise,
+    utgstPaise,
+    igstPaise,
+    cessPaise,
+    taxableAmountPaise,
+    lineTotalPaise,
+    description: rate ?? description,
+    discountPaise: 0,
+    billDiscountPaise: 0,
+    serialNumbers: null,
     gstRateBps: corrects?.toRateBps ?? billed.gstRateBps,
   }
 }
@@ -42,13 +53,29 @@ function onPaper(
   const { cgstPaise, sgstPaise, utgstPaise, igstPaise, cessPaise, totalPaise } = note
   const { taxableAmountPaise, totalTaxPaise, contactId, buyerSnapshot } = note
   const paper: Saved<Bill> = {
-    ...{ ...bill, id: note.id, createdAt: note.createdAt, updatedAt: note.updatedAt, lines },
-    ...{ invoiceNumber: number, invoiceDate: note.noteDate, status: 'ISSUED' },
-    ...{ cgstPaise, sgstPaise, utgstPaise, igstPaise, cessPaise, totalPaise },
-    ...{ taxableAmountPaise, totalTaxPaise, contactId, buyerSnapshot, discountPaise: 0 },
+    ...bill,
+    id: note.id,
+    createdAt: note.createdAt,
+    updatedAt: note.updatedAt,
+    lines,
+    invoiceNumber: number,
+    invoiceDate: note.noteDate,
+    status: 'ISSUED',
+    cgstPaise,
+    sgstPaise,
+    utgstPaise,
+    igstPaise,
+    cessPaise,
+    totalPaise,
+    taxableAmountPaise,
+    totalTaxPaise,
+    contactId,
+    buyerSnapshot,
+    discountPaise: 0,
     roundOffPaise: 'roundOffPaise' in note ? note.roundOffPaise : 0,
     tcsPaise: 'tcsPaise' in note ? note.tcsPaise : 0,
-    ...{ terms: null, tradeFields: null, balanceDuePaise: 0 },
+    terms: null,
+    balanceDuePaise: 0,
   }
   const billedOn = dayDigits(indiaDay(bill.invoiceDate))
   return {
@@ -76,7 +103,8 @@ export function creditNoteOnPaper(shop: Shop, id: string): OnPaper {
   const note = creditNotes(shop).get(id)
   const billed = billedLines(shop, note.originalInvoiceId)
   return onPaper(shop, note, {
-    ...{ heading: 'Credit note', number: note.creditNoteNumber },
+    heading: 'Credit note',
+    number: note.creditNoteNumber,
     lines: note.lines.flatMap((line) => {
       const of = billed.get(line.originalInvoiceLineId)
       if (!of) return []
@@ -92,7 +120,8 @@ export function debitNoteOnPaper(shop: Shop, id: string): OnPaper {
   const note = salesDebitNotes(shop).get(id)
   const billed = billedLines(shop, note.originalInvoiceId)
   return onPaper(shop, note, {
-    ...{ heading: 'Debit note', number: note.debitNoteNumber },
+    heading: 'Debit note',
+    number: note.debitNoteNumber,
     lines: note.lines.flatMap((line) => {
       const of = billed.get(line.originalInvoiceLineId)
       if (!of) return []

@@ -57,7 +57,10 @@ export function settle(shop: Shop, note: Saved<CreditNote>, way: Way): number {
     refuse(409, 'NOTHING_OWED', 'Nothing is owed back on this credit note any more.')
   }
   refundOfBill(shop.whole, note.originalInvoiceId, {
-    ...{ ...way, amountPaise, reason: note.reason, reference: note.creditNoteNumber },
+    ...way,
+    amountPaise,
+    reason: note.reason,
+    reference: note.creditNoteNumber,
     creditNoteId: note.id,
   })
   return amountPaise

@@ -31,19 +31,28 @@ export function storeCreditOf(shop: Shop, contactId: string) {
   const { displayName: name } = contacts(shop).get(contactId)
   const vouchers = vouchersOf(shop, contactId)
   return {
-    ...{ name, isWalkIn: isWalkIn(shop, contactId) },
+    name,
+    isWalkIn: isWalkIn(shop, contactId),
     balancePaise: vouchers.reduce((sum, { unappliedAmountPaise }) => sum + unappliedAmountPaise, 0),
     keepable: owing(shop, contactId).map(({ note, owedPaise }) => ({
-      ...{ creditNoteId: note.id, creditNoteNumber: note.creditNoteNumber, owedPaise },
+      creditNoteId: note.id,
+      creditNoteNumber: note.creditNoteNumber,
+      owedPaise,
     })),
     vouchers: vouchers.map(
       ({ id, receivedAt: date, reference, amountPaise, unappliedAmountPaise }) => ({
-        ...{ paymentId: id, date, reference, amountPaise, leftPaise: unappliedAmountPaise },
+        paymentId: id,
+        date,
+        reference,
+        amountPaise,
+        leftPaise: unappliedAmountPaise,
       }),
     ),
     spent: vouchers.flatMap(({ allocations, receivedAt }) =>
       allocations.map(({ invoiceId, invoice, amountPaise, spentAt }) => ({
-        ...{ invoiceId, invoiceNumber: invoice.invoiceNumber, amountPaise },
+        invoiceId,
+        invoiceNumber: invoice.invoiceNumber,
+        amountPaise,
         date: spentAt ?? receivedAt,
       })),
     ),

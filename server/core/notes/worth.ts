@@ -148,10 +148,22 @@ function creditOf(left: Left, wanted: WantedLine): CreditLine {
   const { productId, serviceItemId, isCharge, hsnCode, unit, gstRateBps, tradeFields } = line
   const { unitPricePaise, inclusivePricePaise, priceIncludesTax } = line
   return {
-    ...{ id: line.id, originalInvoiceLineId: line.id, sourceName: name },
-    ...{ productId, serviceItemId, isCharge, hsnCode, unit, gstRateBps, tradeFields },
-    ...{ unitPricePaise, inclusivePricePaise, priceIncludesTax },
-    ...{ ...worth, lineTotalPaise: totalOf(worth), quantity: millisToQtyString(quantity) },
+    id: line.id,
+    originalInvoiceLineId: line.id,
+    sourceName: name,
+    productId,
+    serviceItemId,
+    isCharge,
+    hsnCode,
+    unit,
+    gstRateBps,
+    tradeFields,
+    unitPricePaise,
+    inclusivePricePaise,
+    priceIncludesTax,
+    ...worth,
+    lineTotalPaise: totalOf(worth),
+    quantity: millisToQtyString(quantity),
     amountPaise,
     description: wanted.description?.trim() || null,
     serialNumbers: serialsBack(left, quantity, wanted.serialNumbers ?? []),
@@ -230,7 +242,15 @@ function figuresOf(
   const leftPaise = bill.totalPaise - sum(notes.map((note) => note.totalPaise))
   const totalPaise = isLast ? leftPaise : Math.min(worth, leftPaise - bill.tcsPaise)
   return {
-    ...{ cgstPaise, sgstPaise, utgstPaise, igstPaise, taxableAmountPaise, totalTaxPaise },
-    ...{ cessPaise, tcsPaise, totalPaise, roundOffPaise: totalPaise - worth - tcsPaise },
+    cgstPaise,
+    sgstPaise,
+    utgstPaise,
+    igstPaise,
+    taxableAmountPaise,
+    totalTaxPaise,
+    cessPaise,
+    tcsPaise,
+    totalPaise,
+    roundOffPaise: totalPaise - worth - tcsPaise,
   }
 }

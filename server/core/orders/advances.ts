@@ -95,12 +95,16 @@ function takenFor(shop: Shop, sourceId: string) {
 /** As they are shown. */
 export const advancesOf = (shop: Shop, sourceId: string) =>
   takenFor(shop, sourceId).map(({ id, voucher, payment }) => ({
-    ...{ id, paymentId: payment.id, receivedAt: payment.receivedAt, source: payment.source },
+    id,
+    paymentId: payment.id,
+    receivedAt: payment.receivedAt,
+    source: payment.source,
     amountPaise: payment.amountPaise,
     unappliedAmountPaise: payment.unappliedAmountPaise,
     voucher: { id, ...voucher },
     refundVouchers: payment.refunds.map((refund, at) => ({
-      ...{ id: refund.id, amountPaise: refund.amountPaise },
+      id: refund.id,
+      amountPaise: refund.amountPaise,
       number: `${voucher.number}-${at + 1}`,
     })),
   }))
@@ -135,7 +139,10 @@ export function advanceOnBill(
   const { balanceDuePaise } = bills(shop).get(invoiceId)
   const availablePaise = Math.min(waitingOf(advancesOf(shop, sourceId)), balanceDuePaise)
   return {
-    ...{ kind, sourceId, availablePaise, balanceDuePaise },
+    kind,
+    sourceId,
+    availablePaise,
+    balanceDuePaise,
     sourceNumber: sourceNumber ?? null,
     stillDuePaise: balanceDuePaise - availablePaise,
   }

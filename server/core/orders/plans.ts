@@ -64,8 +64,11 @@ function dayAfter({ cycle, nextRunAt, anchor }: Pick<Plan, 'cycle' | 'nextRunAt'
 }
 
 const waiting = (date: string): Run => ({
-  ...{ id: randomUUID(), status: 'SCHEDULED', scheduledFor: isoOf(date) },
-  ...{ invoiceId: null, failureReason: null },
+  id: randomUUID(),
+  status: 'SCHEDULED',
+  scheduledFor: isoOf(date),
+  invoiceId: null,
+  failureReason: null,
 })
 
 const isWaiting = ({ status }: Run): boolean =>
@@ -84,7 +87,10 @@ export function writePlan(shop: Shop, sent: PlanInput): Saved<Plan> {
   contacts(shop).get(sent.contactId)
   checkFirst(shop, sent.nextRunAt)
   return plans(shop).add({
-    ...{ ...sent, anchor: sent.nextRunAt, isActive: true, events: [] },
+    ...sent,
+    anchor: sent.nextRunAt,
+    isActive: true,
+    events: [],
     runs: [waiting(sent.nextRunAt)],
   })
 }
@@ -155,7 +161,11 @@ function draftFor(shop: Shop, { contactId, invoiceTemplate }: Plan, run: Run): R
   const { lines, notes = null, priceListId = null } = invoiceTemplate
   if (lines.length === 0) refuse(422, 'PLAN_EMPTY', 'This plan has no items. Add them first.')
   const { id: invoiceId } = makeDraft(shop, 'RECURRING', {
-    ...{ contactId, lines, notes, priceListId, invoiceDate: timeOf(shop, run) },
+    contactId,
+    lines,
+    notes,
+    priceListId,
+    invoiceDate: timeOf(shop, run),
   })
   return { ...run, status: 'DRAFT_CREATED', invoiceId, failureReason: null }
 }

@@ -80,7 +80,9 @@ function pricedFor(shop: Shop, { contactId, lines }: Pick<BillInput, 'contactId'
   const priceListId = listOf(shop, contactId)
   const draft = draftOf(shop, { contactId, lines, invoiceDate, priceListId })
   return {
-    ...{ contactId, lines, pricedLines: draft.lines },
+    contactId,
+    lines,
+    pricedLines: draft.lines,
     customerName: contacts(shop).get(contactId).displayName,
     itemName: billGoodsText(draft.lines.map(({ sourceName }) => sourceName)),
     taxablePaise: draft.taxableAmountPaise,
@@ -114,7 +116,11 @@ export function writeOrder(shop: Shop, sent: z.output<typeof orderInput>): Saved
     {
       ...pricedFor(shop, { contactId, lines }),
       orderNumber: giveNumber(shop, { documentType: 'sales-order', id, date: orderDate }),
-      ...{ orderDate, status: 'draft', workStep: 'NEW', invoiceId: null, cancelReason: null },
+      orderDate,
+      status: 'draft',
+      workStep: 'NEW',
+      invoiceId: null,
+      cancelReason: null,
       deliveryDueDate: sent.deliveryDueDate ?? null,
       deliveryAddress: sent.deliveryAddress || null,
       notes: sent.notes || null,
@@ -180,7 +186,11 @@ export function billOrder(shop: Shop, id: string): { invoiceId: string } {
   if (status === 'converted' && made) return { invoiceId: made }
   const { contactId, notes, terms, tradeFields, lines } = openOrder(shop, id)
   const { id: invoiceId } = makeDraft(shop, 'SALES_ORDER', {
-    ...{ contactId, notes, terms, tradeFields, priceListId: listOf(shop, contactId) },
+    contactId,
+    notes,
+    terms,
+    tradeFields,
+    priceListId: listOf(shop, contactId),
     lines: lines.map(({ id: _id, ...line }) => line),
   })
   orders(shop).change(id, { status: 'converted', invoiceId })

@@ -29,7 +29,8 @@ interface Page {
 function fileOf(shop: Shop, page: Page): Response {
   const { tradeName, legalName, gstin, address } = businessOf(shop)
   const texts = [
-    ...[address, gstin && `GSTIN ${gstin}`],
+    address,
+    gstin && `GSTIN ${gstin}`,
     `No. ${page.number} · ${dayDigits(indiaDay(page.at))}`,
     page.party,
     inWords(page.amountPaise),
@@ -56,7 +57,10 @@ export function receiptVoucherFile(shop: Shop, id: string): Response {
     ['IGST', voucher.igstPaise],
   ] as const
   return fileOf(shop, {
-    ...{ title: 'RECEIPT VOUCHER', number: voucher.number, at: receivedAt, amountPaise },
+    title: 'RECEIPT VOUCHER',
+    number: voucher.number,
+    at: receivedAt,
+    amountPaise,
     party: nameOf(shop, contactId),
     rows:
       voucher.kind === 'GOODS'
@@ -75,8 +79,11 @@ export function refundVoucherFile(shop: Shop, refundId: string): Response {
       const refund = payment.refunds.find(({ id }) => id === refundId)
       if (!voucher || !refund) continue
       return fileOf(shop, {
-        ...{ title: 'REFUND VOUCHER', number: voucher.number, at: refund.createdAt },
-        ...{ party: nameOf(shop, payment.contactId), amountPaise: refund.amountPaise },
+        title: 'REFUND VOUCHER',
+        number: voucher.number,
+        at: refund.createdAt,
+        party: nameOf(shop, payment.contactId),
+        amountPaise: refund.amountPaise,
         rows: refund.reason ? [['Reason', refund.reason]] : [],
       })
     }

@@ -31,9 +31,14 @@ async function drawn(
     await run(
       browser,
       [
-        ...['--headless', '--disable-gpu', '--hide-scrollbars', `--user-data-dir=${folder}`],
+        '--headless',
+        '--disable-gpu',
+        '--hide-scrollbars',
+        `--user-data-dir=${folder}`,
         ...(process.getuid?.() === 0 ? ['--no-sandbox'] : []),
-        ...[...more, `--${WRITES[kind]}=${result}`, `file://${page}`],
+        ...more,
+        `--${WRITES[kind]}=${result}`,
+        `file://${page}`,
       ],
       { timeout: LONGEST_MS },
     )

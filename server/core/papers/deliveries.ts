@@ -92,8 +92,14 @@ export const noteSent = (
   documentType = 'INVOICE',
 ): Saved<Delivery> =>
   deliveries(shop).add({
-    ...{ documentType, documentId, channel, status: 'SENT', recipientEmail },
-    ...{ secret: null, shareExpiresAt: null, events: [] },
+    documentType,
+    documentId,
+    channel,
+    status: 'SENT',
+    recipientEmail,
+    secret: null,
+    shareExpiresAt: null,
+    events: [],
   })
 
 export const withdraw = (shop: Shop, id: string): Saved<Delivery> =>

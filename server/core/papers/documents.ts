@@ -64,7 +64,9 @@ export function drawn(shop: Shop, { bill, own }: OnPaper, printedBy?: string): L
   if (!own) return paper
   const { heading, facts = [], payBox = null } = own
   return {
-    ...{ ...paper, heading, tradePairs: [...facts, ...paper.tradePairs] },
+    ...paper,
+    heading,
+    tradePairs: [...facts, ...paper.tradePairs],
     furniture: paper.furniture && { ...paper.furniture, upiBox: payBox },
   }
 }

@@ -17,10 +17,16 @@ export function irnBox(shop: Shop, bill: Saved<Bill>): PayBox | null {
   const goods = bill.lines.filter(({ isCharge }) => !isCharge)
   // The portal gives this text signed; the one that stands in for it here signs nothing.
   const told = JSON.stringify({
-    ...{ SellerGstin: textOf(bill.sellerSnapshot['gstin']), BuyerGstin: buyerGstin(bill) ?? 'URP' },
-    ...{ DocNo: bill.invoiceNumber, DocTyp: 'INV', DocDt: dayText(bill.invoiceDate) },
-    ...{ TotInvVal: bill.totalPaise / 100, ItemCnt: goods.length },
-    ...{ MainHsnCode: goods[0]?.hsnCode ?? '', Irn: irn, IrnDt: dayText(ackDate) },
+    SellerGstin: textOf(bill.sellerSnapshot['gstin']),
+    BuyerGstin: buyerGstin(bill) ?? 'URP',
+    DocNo: bill.invoiceNumber,
+    DocTyp: 'INV',
+    DocDt: dayText(bill.invoiceDate),
+    TotInvVal: bill.totalPaise / 100,
+    ItemCnt: goods.length,
+    MainHsnCode: goods[0]?.hsnCode ?? '',
+    Irn: irn,
+    IrnDt: dayText(ackDate),
   })
   const half = irn.length / 2
   return {

@@ -56,7 +56,11 @@ export function makeReceipt(shop: Shop, paymentId: string): Saved<Receipt> {
       paymentId,
       receiptNumber: giveNumber(shop, document),
       documentSnapshot: {
-        ...{ receivedAt, source, reference, amountPaise, allocations },
+        receivedAt,
+        source,
+        reference,
+        amountPaise,
+        allocations,
         payerName: payerName ?? payer ?? null,
       },
     },

@@ -99,7 +99,10 @@ function ledgerOf(shop: Shop, productId: string, days: Days) {
     const paper = paperOf(shop, productId, move)
     balance += millis
     return {
-      ...{ date, kind: KINDS[type], ...paper, batchNo: move.batchNo ?? paper.batchNo ?? null },
+      date,
+      kind: KINDS[type],
+      ...paper,
+      batchNo: move.batchNo ?? paper.batchNo ?? null,
       qtyIn: signedQuantity(Math.max(millis, 0)),
       qtyOut: signedQuantity(Math.max(-millis, 0)),
       balance: signedQuantity(balance),

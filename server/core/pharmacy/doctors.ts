@@ -66,8 +66,12 @@ export function doctorsOf(shop: Shop) {
     ...written
       .filter((one) => !listed.some((doctor) => isSame(one, doctor)))
       .map((one) => ({
-        ...{ id: null, clinic: null, phone: null, commissionBps: null },
-        ...{ ...one, source: 'bills' as const },
+        id: null,
+        clinic: null,
+        phone: null,
+        commissionBps: null,
+        ...one,
+        source: 'bills' as const,
       })),
   ]
 }

@@ -8,8 +8,11 @@ import { type Days, isWithin } from '../books/voucher'
 const readings = (shop: Shop) => shop.records<NewFridgeReading>('fridgeReading')
 
 const sent = (reading: Saved<NewFridgeReading>): FridgeReading => ({
-  ...{ id: reading.id, tempTenths: reading.tempTenths, readAt: reading.readAt },
-  ...{ fridgeName: reading.fridgeName ?? null, note: reading.note ?? null },
+  id: reading.id,
+  tempTenths: reading.tempTenths,
+  readAt: reading.readAt,
+  fridgeName: reading.fridgeName ?? null,
+  note: reading.note ?? null,
   state: fridgeState(reading.tempTenths),
 })
 

@@ -32,7 +32,9 @@ function brandsOf(items: readonly Saved<Product>[], stock: ReadonlyMap<string, n
   const brands = items
     .map(({ sellingPricePaise = null, mrpPaise = null, ...item }) => ({
       item,
-      ...{ sellingPricePaise, mrpPaise, price: brandPricePaise({ sellingPricePaise, mrpPaise }) },
+      sellingPricePaise,
+      mrpPaise,
+      price: brandPricePaise({ sellingPricePaise, mrpPaise }),
     }))
     .toSorted(
       (a, b) =>
@@ -42,8 +44,13 @@ function brandsOf(items: readonly Saved<Product>[], stock: ReadonlyMap<string, n
   return brands.map(({ item, price, sellingPricePaise, mrpPaise }) => {
     const millis = stock.get(item.id) ?? 0
     return {
-      ...{ id: item.id, name: item.name, maker: makerOf(item), mrpPaise, sellingPricePaise },
-      ...{ inStock: millis > 0, quantityOnHand: signedQuantity(millis) },
+      id: item.id,
+      name: item.name,
+      maker: makerOf(item),
+      mrpPaise,
+      sellingPricePaise,
+      inStock: millis > 0,
+      quantityOnHand: signedQuantity(millis),
       moreThanCheapestPaise: price === null || cheapest === null ? null : price - cheapest,
     }
   })

@@ -34,7 +34,9 @@ export function h1Return(shop: Shop, month: Days): { sales: SaleRow[]; totals: H
     sales: sales.map(sentSale),
     totals: [...sums.values()]
       .map(({ drug, soldMillis, boughtMillis, bills }) => ({
-        ...{ drug, sold: signedQuantity(soldMillis), bills: bills.size },
+        drug,
+        sold: signedQuantity(soldMillis),
+        bills: bills.size,
         purchased: signedQuantity(boughtMillis),
       }))
       .toSorted((a, b) => a.drug.localeCompare(b.drug, 'en')),

@@ -29,7 +29,10 @@ export function medicinesFound(shop: Shop, search: string | undefined) {
   return {
     total: all.length,
     items: all.slice(0, MOST_SHOWN).map((item) => ({
-      ...{ id: item.id, name: item.name, salt: saltOf(item), schedule: scheduleOf(item) },
+      id: item.id,
+      name: item.name,
+      salt: saltOf(item),
+      schedule: scheduleOf(item),
       quantityOnHand: signedQuantity(stock.get(item.id) ?? 0),
     })),
   }
@@ -64,10 +67,15 @@ function boughtOf(shop: Shop, productId: string, days: Days) {
           const all = goodsMillis(line)
           const paid = goodsMillis({ ...line, freeQuantity: null })
           return {
-            ...{ date: bill.billDate, supplier: bill.vendorName, billNo: bill.billNumber },
+            date: bill.billDate,
+            supplier: bill.vendorName,
+            billNo: bill.billNumber,
             supplierLicenceNo: licenceOf(bill.contactId),
-            ...{ batchNo: line.batchNo, expiry: line.batchExpDate, all },
-            ...{ quantity: signedQuantity(paid), freeQuantity: signedQuantity(all - paid) },
+            batchNo: line.batchNo,
+            expiry: line.batchExpDate,
+            all,
+            quantity: signedQuantity(paid),
+            freeQuantity: signedQuantity(all - paid),
           }
         }),
     )
@@ -77,7 +85,10 @@ function boughtOf(shop: Shop, productId: string, days: Days) {
 function soldOf(shop: Shop, productId: string, days: Days) {
   const licenceOf = licences(shop)
   const rowOf = (bill: TradeBill, date: string, batchNo: string | null, millis: number) => ({
-    ...{ date, invoiceNumber: bill.invoiceNumber, batchNo, millis },
+    date,
+    invoiceNumber: bill.invoiceNumber,
+    batchNo,
+    millis,
     patient: textIn((bill as { patientName?: unknown }).patientName),
     buyer: textIn(bill.buyerSnapshot['displayName']),
     doctor: textIn(bill.doctorName),
@@ -109,7 +120,9 @@ function soldOf(shop: Shop, productId: string, days: Days) {
     return lines.map(({ originalInvoiceLineId, quantity }) => {
       const line = bill.lines.find((one) => one.id === originalInvoiceLineId)
       const millis = goodsMillis({
-        ...{ quantity, freeQuantity: null, unitFactor: line?.unitFactor ?? null },
+        quantity,
+        freeQuantity: null,
+        unitFactor: line?.unitFactor ?? null,
       })
       return rowOf(bill, day, line?.batchNo ?? null, -millis)
     })
@@ -126,7 +139,10 @@ export function inspectorPage(shop: Shop, productId: string, days: Days) {
   const sumOf = (millis: readonly number[]) =>
     signedQuantity(millis.reduce((sum, one) => sum + one, 0))
   return {
-    ...{ name: item.name, salt: saltOf(item), maker: makerOf(item), schedule: scheduleOf(item) },
+    name: item.name,
+    salt: saltOf(item),
+    maker: makerOf(item),
+    schedule: scheduleOf(item),
     hsnCode: item.hsnCode || null,
     totals: {
       bought: sumOf(purchases.map(({ all }) => all)),
@@ -136,8 +152,12 @@ export function inspectorPage(shop: Shop, productId: string, days: Days) {
     batches: batchesOf(shop, item.id).map(({ batchNo, expDate: expiry, quantityInStock }) => {
       const bill = cameOn({ productId: item.id, batchNo, batchExpDate: expiry })[0]?.bill
       return {
-        ...{ batchNo, expiry, quantityInStock, supplier: bill?.vendorName ?? null },
-        ...{ billNo: bill?.billNumber ?? null, boughtOn: bill?.billDate ?? null },
+        batchNo,
+        expiry,
+        quantityInStock,
+        supplier: bill?.vendorName ?? null,
+        billNo: bill?.billNumber ?? null,
+        boughtOn: bill?.billDate ?? null,
       }
     }),
     purchases: purchases.map(({ all: _all, ...row }) => row),

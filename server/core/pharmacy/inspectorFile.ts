@@ -24,7 +24,10 @@ export function inspectorFile(shop: Shop, productId: string, days: Days, format:
     days,
   )
   const facts = [
-    ...[salt, maker, schedule && `Schedule ${schedule}`, hsnCode && `HSN ${hsnCode}`],
+    salt,
+    maker,
+    schedule && `Schedule ${schedule}`,
+    hsnCode && `HSN ${hsnCode}`,
     `Bought ${totals.bought} · Sold ${totals.sold} · In stock ${totals.onHand}`,
   ]
   return tablesFile({
@@ -33,15 +36,18 @@ export function inspectorFile(shop: Shop, productId: string, days: Days, format:
     note: facts.filter(Boolean).join(' · '),
     tables: [
       {
-        ...{ title: 'Batches', head: INSPECTOR_BATCH_HEAD },
+        title: 'Batches',
+        head: INSPECTOR_BATCH_HEAD,
         rows: rows.batches.map((row) => inspectorBatchCells(row, dayText)),
       },
       {
-        ...{ title: 'Bought in this period', head: INSPECTOR_BUY_HEAD },
+        title: 'Bought in this period',
+        head: INSPECTOR_BUY_HEAD,
         rows: rows.purchases.map((row) => inspectorBuyCells(row, dayText)),
       },
       {
-        ...{ title: 'Sold in this period', head: INSPECTOR_SALE_HEAD },
+        title: 'Sold in this period',
+        head: INSPECTOR_SALE_HEAD,
         rows: rows.sales.map((row) => inspectorSaleCells(row, dayText)),
       },
     ].map(pageOf),

@@ -33,11 +33,19 @@ export function nearExpiry(shop: Shop, days: number, showsCosts: boolean): Expir
       const shortExpiry = isShortExpiry({ expDate, shortExpiry: shortExpiryTicked }, now)
       return [
         {
-          ...{ batchId, productName, batchNo: batchNo ?? '', expired, expDate, daysLeft },
-          ...{ quantityInStock: row.quantityInStock, valuePaise: row.valuePaise ?? null },
-          ...{ returnable: row.returnable === true, drafted: row.drafted === true },
+          batchId,
+          productName,
+          batchNo: batchNo ?? '',
+          expired,
+          expDate,
+          daysLeft,
+          quantityInStock: row.quantityInStock,
+          valuePaise: row.valuePaise ?? null,
+          returnable: row.returnable === true,
+          drafted: row.drafted === true,
           billNumber: row.billNumber ?? null,
-          ...{ shortExpiry, shortExpiryTicked },
+          shortExpiry,
+          shortExpiryTicked,
         },
       ]
     })

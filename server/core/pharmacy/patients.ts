@@ -38,11 +38,15 @@ export function patientsOf(shop: Shop, search: string | undefined) {
       const { visits = 0, lastVisit = null } = came.get(party.id) ?? {}
       const age = fieldOf(party, 'patientAge')
       return {
-        ...{ id: party.id, name: party.displayName, phone: party.phone || null },
+        id: party.id,
+        name: party.displayName,
+        phone: party.phone || null,
         age: age === '' ? null : Number(age),
         allergy: fieldOf(party, 'allergy') || null,
         chronicMeds: fieldOf(party, 'chronicMeds') || null,
-        ...{ address: formatAddress(party.billingAddress), lastVisit, visits },
+        address: formatAddress(party.billingAddress),
+        lastVisit,
+        visits,
       }
     })
     .toSorted(
@@ -66,8 +70,10 @@ export function visitsOf(shop: Shop, contactId: string) {
     items: rows.map((row) => {
       const bill = saved<TradeBill>(row)
       return {
-        ...{ invoiceId: bill.id, date: indiaDay(bill.invoiceDate) },
-        ...{ invoiceNumber: bill.invoiceNumber, totalPaise: bill.totalPaise },
+        invoiceId: bill.id,
+        date: indiaDay(bill.invoiceDate),
+        invoiceNumber: bill.invoiceNumber,
+        totalPaise: bill.totalPaise,
         doctor: textIn(bill.doctorName),
         medicines: bill.lines.filter(({ isCharge }) => !isCharge).map((line) => line.sourceName),
       }

@@ -47,7 +47,8 @@ interface Page {
 }
 
 export const pageOf = ({ title, head, rows }: Page) => ({
-  ...{ title, rows },
+  title,
+  rows,
   columns: head.map((label) => ({ label })),
 })
 
@@ -66,7 +67,8 @@ export function saleFile(
 ): Promise<Response> {
   const [heading, filled] = registerHeading(asked.schedule)
   return fileOf(shop, asked, {
-    ...{ title: heading.replace('{0}', filled), head: REGISTER_HEAD },
+    title: heading.replace('{0}', filled),
+    head: REGISTER_HEAD,
     rows: rows.map((row) => registerCells(row, writeDay)),
   })
 }
@@ -78,13 +80,16 @@ export const controlledFile = (
   items: readonly ControlledItem[],
 ): Promise<Response> =>
   tablesFile({
-    ...{ title: 'Schedule X / NDPS stock register', subtitle: subtitleOf(shop, days), format },
+    title: 'Schedule X / NDPS stock register',
+    subtitle: subtitleOf(shop, days),
+    format,
     tables: [
       { title: 'All medicines', head: CONTROLLED_HEAD, rows: items.map(controlledCells) },
       ...items
         .filter(({ entries }) => entries.length > 0)
         .map((item) => ({
-          ...{ title: controlledCells(item)[0], head: LEDGER_HEAD },
+          title: controlledCells(item)[0],
+          head: LEDGER_HEAD,
           rows: item.entries.map((entry) => ledgerCells(entry, writeDay)),
         })),
     ].map(pageOf),
@@ -96,7 +101,8 @@ export const purchaseFile = (
   rows: readonly PurchaseRow[],
 ): Promise<Response> =>
   fileOf(shop, asked, {
-    ...{ title: 'Schedule H1 / X / NDPS purchase register', head: PURCHASE_REG_HEAD },
+    title: 'Schedule H1 / X / NDPS purchase register',
+    head: PURCHASE_REG_HEAD,
     rows: rows.map((row) => purchaseRegCells(row, writeDay)),
   })
 
@@ -106,10 +112,13 @@ export const h1File = (
   { sales, totals }: { sales: readonly SaleRow[]; totals: readonly H1Total[] },
 ): Promise<Response> =>
   tablesFile({
-    ...{ title: 'Monthly H1 return', subtitle: subtitleOf(shop, days), format },
+    title: 'Monthly H1 return',
+    subtitle: subtitleOf(shop, days),
+    format,
     tables: [
       {
-        ...{ title: 'Total of each medicine', head: H1_TOTAL_HEAD },
+        title: 'Total of each medicine',
+        head: H1_TOTAL_HEAD,
         rows: totals.map(({ drug, sold, bills, purchased }) => [
           drug,
           sold,
@@ -118,7 +127,8 @@ export const h1File = (
         ]),
       },
       {
-        ...{ title: 'Sales', head: REGISTER_HEAD },
+        title: 'Sales',
+        head: REGISTER_HEAD,
         rows: sales.map((row) => registerCells(row, writeDay)),
       },
     ].map(pageOf),
@@ -130,6 +140,7 @@ export const freeGoodsFile = (
   rows: readonly FreeGoodsRow[],
 ): Promise<Response> =>
   fileOf(shop, asked, {
-    ...{ title: 'Free goods received', head: FREE_GOODS_HEAD },
+    title: 'Free goods received',
+    head: FREE_GOODS_HEAD,
     rows: rows.map(freeGoodsCells),
   })

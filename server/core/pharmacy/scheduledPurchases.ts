@@ -58,12 +58,19 @@ export function* scheduledPurchases(
     const { drugSchedule } = item
     if (!wanted.includes(drugSchedule)) continue
     yield {
-      ...{ date: bill.billDate, supplier: bill.vendorName, billNo: bill.billNumber },
+      date: bill.billDate,
+      supplier: bill.vendorName,
+      billNo: bill.billNumber,
       supplierLicenceNo: licenceOf(shop, bill.contactId),
-      ...{ drug: item.name, manufacturer: makerOf(item), schedule: String(drugSchedule) },
-      ...{ batchNo: line.batchNo, expiry: line.batchExpDate },
-      ...{ quantity: signedQuantity(paidMillis), freeQuantity: signedQuantity(freeMillis) },
-      ...{ productId: item.id, millis: paidMillis + freeMillis },
+      drug: item.name,
+      manufacturer: makerOf(item),
+      schedule: String(drugSchedule),
+      batchNo: line.batchNo,
+      expiry: line.batchExpDate,
+      quantity: signedQuantity(paidMillis),
+      freeQuantity: signedQuantity(freeMillis),
+      productId: item.id,
+      millis: paidMillis + freeMillis,
     }
   }
 }
@@ -88,9 +95,11 @@ export function freeGoods(shop: Shop, days: Days): FreeGoodsRow[] {
         signedQuantity(came.reduce((total, one) => total + one[of], 0))
       return [
         {
-          ...{ supplier: first.bill.vendorName, drug: first.item.name },
+          supplier: first.bill.vendorName,
+          drug: first.item.name,
           unit: first.item.unit ?? null,
-          ...{ paidQuantity: sum('paidMillis'), freeQuantity: sum('freeMillis') },
+          paidQuantity: sum('paidMillis'),
+          freeQuantity: sum('freeMillis'),
           bills: new Set(came.map(({ bill }) => bill.id)).size,
           schemeTexts: [...new Set(came.flatMap(({ line }) => line.schemeText?.trim() || []))],
         },

@@ -55,12 +55,15 @@ function headOf(shop: Shop, bill: MedicineBill) {
   const date = indiaDay(bill.invoiceDate)
   const { patientAge } = bill
   return {
-    ...{ invoiceId: bill.id, invoiceNumber: bill.invoiceNumber, date },
+    invoiceId: bill.id,
+    invoiceNumber: bill.invoiceNumber,
+    date,
     patientName: textOf(bill.patientName),
     customerName: textOf(bill.buyerSnapshot['displayName']),
     patientAge: typeof patientAge === 'number' ? patientAge : textOf(patientAge),
     patientAddress: fieldOf(bill, 'patientAddress') || null,
-    ...{ doctorName: textOf(bill.doctorName), doctorRegNo: textOf(bill.doctorRegNo) },
+    doctorName: textOf(bill.doctorName),
+    doctorRegNo: textOf(bill.doctorRegNo),
     buyerLicenceNo: licenceOn(shop, bill.contactId, date),
     pharmacist: fieldOf(bill, 'pharmacistName'),
   }
@@ -96,9 +99,14 @@ export function* scheduledSales(
       const millis = goodsMillis(line)
       yield {
         ...head,
-        ...{ productId: line.productId, drug: line.sourceName, schedule: scheduleOf(line) ?? '' },
-        ...{ manufacturer: item && makerOf(item), batchNo: batchesSold(shop, bill, line) },
-        ...{ millis, quantity: signedQuantity(millis), unit: ownUnit(line, item) },
+        productId: line.productId,
+        drug: line.sourceName,
+        schedule: scheduleOf(line) ?? '',
+        manufacturer: item && makerOf(item),
+        batchNo: batchesSold(shop, bill, line),
+        millis,
+        quantity: signedQuantity(millis),
+        unit: ownUnit(line, item),
       }
     }
   }

@@ -74,8 +74,10 @@ function sent(shop: Shop, which: Which): PortalFiling | null {
 }
 
 export const filingStatus = (shop: Shop, which: Which): FilingStatus => ({
-  ...{ connected: portalIsOpen(shop), registrationLive: registrationsOf(shop).gstfiling },
-  ...{ message: null, session: sent(shop, which) },
+  connected: portalIsOpen(shop),
+  registrationLive: registrationsOf(shop).gstfiling,
+  message: null,
+  session: sent(shop, which),
 })
 
 /** The portal sends its codes to the mobile that the shop is registered with. */
@@ -104,7 +106,11 @@ export function logIn(shop: Shop, which: Which, portalUsername: string): PortalF
   const before = sessionOf(shop, which)
   const stageBefore = before && !WAITING.includes(before.stage) ? before.stage : null
   const next: Session = {
-    ...{ ...which, portalUsername, stage: 'OTP_SENT', lastError: null, loginEndsAt: 0 },
+    ...which,
+    portalUsername,
+    stage: 'OTP_SENT',
+    lastError: null,
+    loginEndsAt: 0,
     stageBefore: stageBefore ?? before?.stageBefore ?? null,
     ...sendOtp(shop, 'Your OTP for the GST portal'),
   }
@@ -139,7 +145,9 @@ export function verify(call: Call, which: Which, otp: string): PortalFiling {
   const { stageBefore } = session
   change(shop, which, {
     stage: stageBefore && stageBefore !== 'ERROR' ? stageBefore : 'AUTHENTICATED',
-    ...{ codeHash: null, lastError: null, loginEndsAt: shop.db.now() + LOGIN_VALID },
+    codeHash: null,
+    lastError: null,
+    loginEndsAt: shop.db.now() + LOGIN_VALID,
   })
   return sent(shop, which)!
 }
@@ -163,7 +171,9 @@ export function submit(shop: Shop, which: Which): PortalFiling {
 export function askToFile(shop: Shop, which: Which): PortalFiling {
   at(shop, which, 'SUBMITTED')
   change(shop, which, {
-    ...{ stage: 'EVC_SENT', stageBefore: 'SUBMITTED', lastError: null },
+    stage: 'EVC_SENT',
+    stageBefore: 'SUBMITTED',
+    lastError: null,
     ...sendOtp(shop, 'Your OTP to file the return'),
   })
   return sent(shop, which)!

@@ -26,7 +26,9 @@ const withPaid = (
   paidPaise: number,
   returnedPaise: number,
 ): PaidBill => ({
-  ...{ ...bill, paidPaise, returnedPaise },
+  ...bill,
+  paidPaise,
+  returnedPaise,
   payablePaise: Math.max(0, bill.totalPaise - paidPaise - returnedPaise),
 })
 
@@ -55,8 +57,19 @@ const summaryOf = (bill: PaidBill): PurchaseBillSummary => {
   const { id, vendorName, vendorGstin, contactId, billNumber, billDate, dueDate } = bill
   const { receivedAt, totalPaise, paidPaise, returnedPaise, payablePaise } = bill
   return {
-    ...{ id, vendorName, vendorGstin, contactId, billNumber, billDate, dueDate, receivedAt },
-    ...{ totalPaise, paidPaise, returnedPaise, payablePaise, itemDescription: itemsOf(bill) },
+    id,
+    vendorName,
+    vendorGstin,
+    contactId,
+    billNumber,
+    billDate,
+    dueDate,
+    receivedAt,
+    totalPaise,
+    paidPaise,
+    returnedPaise,
+    payablePaise,
+    itemDescription: itemsOf(bill),
     stage: stageOf(bill),
   }
 }
@@ -65,7 +78,8 @@ export function sentBill(shop: Shop, bill: Saved<PurchaseBill>): SentBill {
   const paid = withPaid(bill, paidOn(shop, bill.id), returnedOn(shop, bill.id))
   const order = bill.purchaseOrderId ? purchaseOrders(shop).find(bill.purchaseOrderId) : null
   return {
-    ...{ ...bill, ...summaryOf(paid) },
+    ...bill,
+    ...summaryOf(paid),
     purchaseOrderNumber: order?.orderNumber ?? null,
     payments: paymentsOn(shop, bill.id).toReversed(),
   }

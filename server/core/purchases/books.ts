@@ -61,8 +61,14 @@ export const purchaseSource: Source = {
       const { id, contactId, day, vendorName, billNumber, totalPaise } = bill
       const postings = purchasePostings(bill, claim({ ...bill, billDate: day }) === null)
       return {
-        ...{ type: 'purchase', id, day, contactId, number: billNumber, narration: null },
-        ...{ partyName: vendorName, amountPaise: totalPaise },
+        type: 'purchase',
+        id,
+        day,
+        contactId,
+        number: billNumber,
+        narration: null,
+        partyName: vendorName,
+        amountPaise: totalPaise,
         postings: postings.map((amount) => ({ ...amount, day, contactId })),
       }
     })
@@ -73,10 +79,17 @@ export const purchaseSource: Source = {
     return openPurchases(shop)
       .filter(({ billDate }) => isWithin(billDate, days))
       .map((bill: Saved<PurchaseBill>) => ({
-        ...{ type: 'purchase', documentId: bill.id, number: bill.billNumber, day: bill.billDate },
-        ...{ contactId: bill.contactId, partyName: bill.vendorName, gstin: bill.vendorGstin },
-        ...{ reverseCharge: bill.reverseCharge, taxablePaise: taxableOf(bill) },
-        ...{ taxes: bill.taxes, unclaimed: claim(bill) },
+        type: 'purchase',
+        documentId: bill.id,
+        number: bill.billNumber,
+        day: bill.billDate,
+        contactId: bill.contactId,
+        partyName: bill.vendorName,
+        gstin: bill.vendorGstin,
+        reverseCharge: bill.reverseCharge,
+        taxablePaise: taxableOf(bill),
+        taxes: bill.taxes,
+        unclaimed: claim(bill),
       }))
   },
 }
@@ -103,8 +116,14 @@ export const supplierPaymentSource: Source = {
           { account: 'money', paise: tdsPaise - amountPaise, mode, bankAccountId },
         )
         return {
-          ...{ type: 'supplier-payment', id, day, at: paidAt, contactId, number: null },
-          ...{ narration: reference, amountPaise },
+          type: 'supplier-payment',
+          id,
+          day,
+          at: paidAt,
+          contactId,
+          number: null,
+          narration: reference,
+          amountPaise,
           partyName: names.get(billId) ?? purchaseBills(shop).get(billId).vendorName,
           postings: postings.map((amount) => ({ ...amount, day, contactId })),
         }

@@ -45,13 +45,23 @@ function claimOf(
   const outstandingPaise = Math.max(0, totalPaise - receivedPaise)
   const date = indiaDay(note.debitNoteDate)
   return {
-    ...{ debitNoteId, debitNoteNumber, contactId, supplier, date },
+    debitNoteId,
+    debitNoteNumber,
+    contactId,
+    supplier,
+    date,
     expiry: wasExpired(shop, note),
-    ...{ totalPaise, receivedPaise, outstandingPaise },
+    totalPaise,
+    receivedPaise,
+    outstandingPaise,
     status: outstandingPaise === 0 ? 'SETTLED' : receivedPaise > 0 ? 'PART' : 'WAITING',
     daysWaiting: Math.max(0, daysBetween(date, indiaDay(shop.db.now())) ?? 0),
     receipts: received.map(({ id, receivedOn, amountPaise, mode, reference }) => ({
-      ...{ id, receivedOn, amountPaise, mode, reference },
+      id,
+      receivedOn,
+      amountPaise,
+      mode,
+      reference,
     })),
   }
 }
@@ -74,7 +84,8 @@ export function creditClaims(shop: Shop, isOpenOnly: boolean) {
     ]
       .map((claims) => ({
         supplier: claims.at(-1)?.supplier ?? '',
-        ...{ claims: claims.length, outstandingPaise: owed(claims) },
+        claims: claims.length,
+        outstandingPaise: owed(claims),
       }))
       .toSorted((a, b) => b.outstandingPaise - a.outstandingPaise),
     items: isOpenOnly ? waiting : all.toReversed(),

@@ -32,8 +32,12 @@ export function expiryDesk(shop: Shop, days: number, showsCosts: boolean): Expir
       : unknown
     groups.set(supplierId, group)
     const sent: ExpiryRow = {
-      ...{ ...row, productName: item.name, unit: item.unit ?? null },
-      ...{ returnable: isFree && canGoBack(arrivals) > 0, drafted: !isFree, billNumber },
+      ...row,
+      productName: item.name,
+      unit: item.unit ?? null,
+      returnable: isFree && canGoBack(arrivals) > 0,
+      drafted: !isFree,
+      billNumber,
       valuePaise: showsCosts ? costOf(item.id, millis) : null,
     }
     group.rows.push(sent)

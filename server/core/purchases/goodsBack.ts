@@ -118,8 +118,10 @@ function draftGoodsBack(
     const quantity = inBoughtUnit(millisToQtyString(part), arrival.line.unitFactor)
     if (Number(quantity) <= 0) continue
     const note = draftReturn(shop, {
-      ...{ originalPurchaseBillId: arrival.bill.id, purchaseBillLineId: arrival.line.id },
-      ...{ quantity, reason },
+      originalPurchaseBillId: arrival.bill.id,
+      purchaseBillLineId: arrival.line.id,
+      quantity,
+      reason,
     })
     debitNoteId ??= note.id
     left -= part

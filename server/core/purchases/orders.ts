@@ -55,7 +55,11 @@ interface NewOrder extends Pick<PurchaseOrder, 'vendorName' | 'confirmed'> {
 }
 
 const lineOf = ({ productId = null, unit = null, ...line }: NewLine): OrderLine => ({
-  ...{ ...line, productId, unit, hsnCode: null, id: randomUUID() },
+  ...line,
+  productId,
+  unit,
+  hsnCode: null,
+  id: randomUUID(),
 })
 
 export function placeOrder(
@@ -67,9 +71,15 @@ export function placeOrder(
   const orderNumber = giveNumber(shop, { documentType: 'purchase-order', id, date: orderDate })
   return purchaseOrders(shop).add(
     {
-      ...{ ...order, orderNumber, orderDate, contactId, contractProjectId, expectedDate },
+      ...order,
+      orderNumber,
+      orderDate,
+      contactId,
+      contractProjectId,
+      expectedDate,
       vendorGstin: contactId ? (contacts(shop).get(contactId).gstin ?? null) : null,
-      ...{ cancelReason: null, notes: null },
+      cancelReason: null,
+      notes: null,
       lines: lines.map(lineOf),
     },
     id,
@@ -154,7 +164,9 @@ export function orderProgress(shop: Shop, order: Saved<PurchaseOrder>) {
     ),
     receivedQuantity: signedQuantity(millis),
     bills: billsOn(shop, order.id).map(({ id, billNumber, totalPaise }) => ({
-      ...{ id, billNumber, totalPaise },
+      id,
+      billNumber,
+      totalPaise,
     })),
   }
 }

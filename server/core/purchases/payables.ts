@@ -73,16 +73,22 @@ export function payablesBySupplier(shop: Shop): PayablesBySupplier {
     const payablePaise = leftOf(party)
     if (!party.isActive && payablePaise === 0) continue
     rows.set(id, {
-      ...{ contactId: id, vendorName: displayName, payablePaise },
+      contactId: id,
+      vendorName: displayName,
+      payablePaise,
       overduePaise: openingDay(party) < today ? payablePaise : 0,
-      ...{ billCount: 0, paymentTermsDays },
+      billCount: 0,
+      paymentTermsDays,
     })
   }
   for (const bill of paidBills(shop)) {
     const name = bill.contactId ?? nameOf(bill.vendorName)
     const row = rows.get(name) ?? {
-      ...{ contactId: bill.contactId, vendorName: bill.vendorName },
-      ...{ payablePaise: 0, overduePaise: 0, billCount: 0 },
+      contactId: bill.contactId,
+      vendorName: bill.vendorName,
+      payablePaise: 0,
+      overduePaise: 0,
+      billCount: 0,
     }
     rows.set(name, {
       ...row,
@@ -125,8 +131,13 @@ export function msmeDue(shop: Shop): MsmeDueRow[] {
     if (daysLeft > WARN_DAYS) return []
     return [
       {
-        ...{ supplierName: party.displayName, billNumber: bill.billNumber, daysLeft, daysUsed },
-        ...{ payablePaise: bill.payablePaise, level: daysLeft < 0 ? 'late' : 'soon', limitDays },
+        supplierName: party.displayName,
+        billNumber: bill.billNumber,
+        daysLeft,
+        daysUsed,
+        payablePaise: bill.payablePaise,
+        level: daysLeft < 0 ? 'late' : 'soon',
+        limitDays,
         lastDay: addDays(bill.billDate, limitDays) ?? bill.billDate,
       },
     ]

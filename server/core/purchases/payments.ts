@@ -72,8 +72,13 @@ export function paySupplier(
   const paidAt = new Date(shop.madeAt()).toISOString()
   checkYearOpen(shop, paidAt)
   return supplierPayments(shop).add({
-    ...{ ...payment, tdsPaise: payment.tdsPaise ?? 0, billId, contactId, paidAt },
-    ...{ voidedAt: null, voidReason: null },
+    ...payment,
+    tdsPaise: payment.tdsPaise ?? 0,
+    billId,
+    contactId,
+    paidAt,
+    voidedAt: null,
+    voidReason: null,
   })
 }
 

@@ -83,7 +83,11 @@ function priced(shop: Shop, input: PurchaseInput, at: number): PurchaseLine {
   if (sent.productId) products(shop).get(sent.productId)
   const { unitCostPaise, gstRateBps, discountBps, discountPaise } = sent
   const amounts = computeLine({
-    ...{ qtyMillis, unitPricePaise: unitCostPaise, gstRateBps, discountBps, discountPaise },
+    qtyMillis,
+    unitPricePaise: unitCostPaise,
+    gstRateBps,
+    discountBps,
+    discountPaise,
   })
   const taxablePaise =
     input.reverseCharge && input.rcmPriceIncludesGst
@@ -91,7 +95,9 @@ function priced(shop: Shop, input: PurchaseInput, at: number): PurchaseLine {
       : amounts.taxablePaise
   return {
     ...sent,
-    ...{ id: randomUUID(), lineNumber: at + 1, tradeFields: sent.tradeFields ?? null },
+    id: randomUUID(),
+    lineNumber: at + 1,
+    tradeFields: sent.tradeFields ?? null,
     taxablePaise,
     taxPaise:
       taxablePaise === amounts.taxablePaise
@@ -125,7 +131,13 @@ export function pricedPurchase(
   const { vendorName, contactId, vendorGstin, billNumber, billDate, dueDate } = input
   const { rcmCategory, cashDiscountBps, itcDecision, itcClause, purchaseOrderId } = input
   return {
-    ...{ vendorName, contactId, vendorGstin, billNumber, billDate, dueDate, lines },
+    vendorName,
+    contactId,
+    vendorGstin,
+    billNumber,
+    billDate,
+    dueDate,
+    lines,
     subtotalPaise: lines.reduce(
       (sum, one) => sum + one.totalPaise - (reverseCharge ? 0 : one.taxPaise),
       freightPaise,
@@ -133,11 +145,18 @@ export function pricedPurchase(
     inputGstPaise: reverseCharge ? 0 : taxPaise,
     reverseChargeGstPaise: reverseCharge ? taxPaise : 0,
     taxes: taxHeads(shop, supplierState(shop, input), taxes),
-    ...{ freightPaise, freightGstRateBps, tcsPaise, roundOffPaise },
+    freightPaise,
+    freightGstRateBps,
+    tcsPaise,
+    roundOffPaise,
     totalPaise:
       lines.reduce((sum, one) => sum + one.totalPaise, freightPaise + tcsPaise + roundOffPaise) +
       (reverseCharge ? 0 : freightGstPaise),
-    ...{ reverseCharge, rcmCategory, cashDiscountBps, itcDecision, purchaseOrderId },
+    reverseCharge,
+    rcmCategory,
+    cashDiscountBps,
+    itcDecision,
+    purchaseOrderId,
     itcBlockedClause: itcDecision === 'BLOCK' ? (itcClause ?? 'owner') : null,
     contractProjectId: input.contractProjectId,
     tradeFields: input.tradeFields ?? null,

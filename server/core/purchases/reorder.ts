@@ -112,21 +112,22 @@ export function reorderSuggestions(shop: Shop, { leadDays, salesDays }: Asked) {
         const rows = sizes.map((item, at) => {
           const { needed, supplier, onHand: held } = facts(item.id, targets?.[at] ?? null)
           return {
-            ...{
-              productId: item.id,
-              supplier,
-              onHand: held,
-              needed,
-              suggested: signedQuantity(needed),
-            },
-            ...{ size: textOf(item, 'variantSize'), colour: textOf(item, 'variantColour') },
+            productId: item.id,
+            supplier,
+            onHand: held,
+            needed,
+            suggested: signedQuantity(needed),
+            size: textOf(item, 'variantSize'),
+            colour: textOf(item, 'variantColour'),
             target: signedQuantity(targets?.[at] ?? 0),
           }
         })
         const sum = (of: (row: (typeof rows)[number]) => number) =>
           signedQuantity(rows.reduce((all, row) => all + of(row), 0))
         return {
-          ...{ articleId: id, name: products(shop).get(id).name, sizeCurve },
+          articleId: id,
+          name: products(shop).get(id).name,
+          sizeCurve,
           level: level === null ? null : signedQuantity(level),
           ...(level !== null && { curveSource: split.source }),
           onHand: sum(({ productId }) => stock.get(productId) ?? 0),
@@ -191,7 +192,10 @@ export function draftOrders(shop: Shop, wanted: readonly WantedGoods[]): DraftOr
     orders: [...bySupplier].map(([supplier, bySameSupplier]) => {
       const { vendorName, contactId } = bySameSupplier[0]!.bill
       const lines = bySameSupplier.map(({ id, name, unit, quantity, line }) => ({
-        ...{ productId: id, description: name, unit, quantity },
+        productId: id,
+        description: name,
+        unit,
+        quantity,
         unitCostPaise: Math.round(line.unitCostPaise / Number(line.unitFactor ?? 1)),
       }))
       const draft = openDraft(shop, (order) => supplierOf(order) === supplier)

@@ -7,7 +7,11 @@ import { type SupplierReturn, supplierReturns } from './returns'
 
 /** The part of a bill that went back, as if it had been a bill of its own. */
 const partOf = (bill: PurchaseBill, { taxes, totalPaise }: SupplierReturn): PurchaseBill => ({
-  ...{ ...bill, taxes, totalPaise, tcsPaise: 0, roundOffPaise: 0 },
+  ...bill,
+  taxes,
+  totalPaise,
+  tcsPaise: 0,
+  roundOffPaise: 0,
 })
 
 /** What went back undoes its part of the purchase, on the day of the note. */
@@ -23,11 +27,20 @@ export const supplierReturnSource: Source = {
         const day = indiaDay(debitNoteDate)
         const bill = purchaseBills(shop).get(note.originalPurchaseBillId)
         return {
-          ...{ type: 'debit-note', id, day, at: debitNoteDate, contactId, narration: note.reason },
-          ...{ number: debitNoteNumber, partyName: vendorName, amountPaise: totalPaise },
+          type: 'debit-note',
+          id,
+          day,
+          at: debitNoteDate,
+          contactId,
+          narration: note.reason,
+          number: debitNoteNumber,
+          partyName: vendorName,
+          amountPaise: totalPaise,
           postings: purchasePostings(partOf(bill, note), claimOf(shop, bill) === null).map(
             (amount) => ({
-              ...{ ...amount, day, contactId },
+              ...amount,
+              day,
+              contactId,
               paise: 0 - amount.paise,
             }),
           ),
@@ -42,10 +55,15 @@ export const supplierReturnSource: Source = {
         const bill = purchaseBills(shop).get(note.originalPurchaseBillId)
         const { CGST, SGST, UTGST, IGST, CESS } = note.taxes
         return {
-          ...{ type: 'debit-note', documentId: note.id, number: note.debitNoteNumber },
-          ...{ day: indiaDay(note.debitNoteDate), contactId: note.contactId },
-          ...{ partyName: note.vendorName, gstin: bill.vendorGstin },
-          ...{ reverseCharge: bill.reverseCharge, taxablePaise: 0 - note.taxableAmountPaise },
+          type: 'debit-note',
+          documentId: note.id,
+          number: note.debitNoteNumber,
+          day: indiaDay(note.debitNoteDate),
+          contactId: note.contactId,
+          partyName: note.vendorName,
+          gstin: bill.vendorGstin,
+          reverseCharge: bill.reverseCharge,
+          taxablePaise: 0 - note.taxableAmountPaise,
           taxes: {
             CGST: 0 - CGST,
             SGST: 0 - SGST,

@@ -63,8 +63,11 @@ function worthOf(shop: Shop, bill: Saved<PurchaseBill>, line: PurchaseLine, quan
   return {
     taxableAmountPaise,
     taxes: {
-      ...{ CGST: upTo.CGST - less.CGST, SGST: upTo.SGST - less.SGST },
-      ...{ UTGST: upTo.UTGST - less.UTGST, IGST: upTo.IGST - less.IGST, CESS: 0 },
+      CGST: upTo.CGST - less.CGST,
+      SGST: upTo.SGST - less.SGST,
+      UTGST: upTo.UTGST - less.UTGST,
+      IGST: upTo.IGST - less.IGST,
+      CESS: 0,
     },
     // Under reverse charge the supplier charged no tax, and owes none.
     totalTaxPaise: bill.reverseCharge ? 0 : taxPaise,
@@ -82,10 +85,18 @@ export function draftReturn(shop: Shop, sent: SupplierReturnBody): Saved<Supplie
     refuse(409, 'DRAFTED_ALREADY', `The return of ${line.description} is drafted already.`)
   }
   return supplierReturns(shop).add({
-    ...{ originalPurchaseBillId, purchaseBillLineId, quantity, reason },
-    ...{ itemDescription: line.description, unit: line.unit, unitFactor: line.unitFactor },
-    ...{ status: 'DRAFT', debitNoteNumber: null, debitNoteDate: nowText(shop) },
-    ...{ contactId: bill.contactId, vendorName: bill.vendorName },
+    originalPurchaseBillId,
+    purchaseBillLineId,
+    quantity,
+    reason,
+    itemDescription: line.description,
+    unit: line.unit,
+    unitFactor: line.unitFactor,
+    status: 'DRAFT',
+    debitNoteNumber: null,
+    debitNoteDate: nowText(shop),
+    contactId: bill.contactId,
+    vendorName: bill.vendorName,
     serialNumbers: (sent.serialNumbers ?? []).map((number) => number.trim()),
     ...worth,
   })
@@ -137,8 +148,13 @@ function moveOut(shop: Shop, note: Saved<SupplierReturn>, bill: PurchaseBill, li
     shop,
     note.id,
     moves.map((taken, at) => ({
-      ...{ productId, type: 'RETURN_OUT', godownId: taken.godownId, millis: -taken.millis },
-      ...{ movedOn: indiaDay(note.debitNoteDate), batchNo, expDate: batchExpDate },
+      productId,
+      type: 'RETURN_OUT',
+      godownId: taken.godownId,
+      millis: -taken.millis,
+      movedOn: indiaDay(note.debitNoteDate),
+      batchNo,
+      expDate: batchExpDate,
       costPaise: at === 0 ? costPaise : null,
     })),
   )
@@ -158,9 +174,13 @@ export function issueReturn(shop: Shop, id: string): Saved<SupplierReturn> {
   if (!isFromBuyer) moveOut(shop, { ...draft, ...worth, debitNoteDate }, bill, line)
   const debitNoteNumber = giveNumber(shop, { documentType: 'debit-note', id, date: debitNoteDate })
   return supplierReturns(shop).change(id, {
-    ...{ ...worth, status: 'ISSUED', debitNoteNumber, debitNoteDate },
+    ...worth,
+    status: 'ISSUED',
+    debitNoteNumber,
+    debitNoteDate,
     ...(isFromBuyer && { isFromBuyer }),
-    ...{ contactId: bill.contactId, vendorName: bill.vendorName },
+    contactId: bill.contactId,
+    vendorName: bill.vendorName,
   })
 }
 

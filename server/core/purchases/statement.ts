@@ -21,7 +21,9 @@ interface Owed {
 function dueCalendar(owed: readonly Owed[], today: string) {
   const days = [...Map.groupBy(owed, ({ day }) => day)]
     .map(([day, due]) => ({
-      ...{ day, daysFromToday: daysBetween(today, day) ?? 0, bills: due.map(({ bill }) => bill) },
+      day,
+      daysFromToday: daysBetween(today, day) ?? 0,
+      bills: due.map(({ bill }) => bill),
       totalPaise: due.reduce((sum, { paise }) => sum + paise, 0),
     }))
     .toSorted((a, b) => a.daysFromToday - b.daysFromToday)
@@ -45,12 +47,16 @@ export function supplierStatement(shop: Shop, party: Saved<Contact>): SupplierSt
     ...bills
       .filter(({ payablePaise }) => payablePaise > 0)
       .map((bill) => ({
-        ...{ day: dueDayOf(bill), paise: bill.payablePaise, bill: { billNumber: bill.billNumber } },
+        day: dueDayOf(bill),
+        paise: bill.payablePaise,
+        bill: { billNumber: bill.billNumber },
       })),
     ...farmerDues(shop)
       .filter(({ contactId }) => contactId === party.id)
       .map(({ dueDay: day, duePaise: paise, number: billNumber }) => ({
-        ...{ day, paise, bill: { billNumber } },
+        day,
+        paise,
+        bill: { billNumber },
       })),
   ]
   const settled = settledWith(shop, party.id)
@@ -60,22 +66,38 @@ export function supplierStatement(shop: Shop, party: Saved<Contact>): SupplierSt
   })
   const lines = [
     ...bills.map(({ id, billDate, billNumber, totalPaise }) => ({
-      ...{ id, kind: 'bill', date: billDate, reference: billNumber, settledPaise: totalPaise },
+      id,
+      kind: 'bill',
+      date: billDate,
+      reference: billNumber,
+      settledPaise: totalPaise,
     })),
     ...supplierPayments(shop)
       .list({ where: { contactId: party.id, voidedAt: null } })
       .map(({ id, paidAt, reference, amountPaise }) => ({
-        ...{ id, kind: 'payment', date: paidAt, reference, settledPaise: amountPaise },
+        id,
+        kind: 'payment',
+        date: paidAt,
+        reference,
+        settledPaise: amountPaise,
       })),
     ...returns.map(({ id, debitNoteDate: date, debitNoteNumber: reference, totalPaise }) => ({
-      ...{ id, kind: 'debit-note', date, reference, settledPaise: totalPaise },
+      id,
+      kind: 'debit-note',
+      date,
+      reference,
+      settledPaise: totalPaise,
     })),
   ]
   return {
     bills: bills.map((bill) => ({
-      ...{ id: bill.id, billNumber: bill.billNumber, billDate: bill.billDate },
-      ...{ dueDate: bill.dueDate, stage: bill.payablePaise > 0 ? 'READY_TO_PAY' : 'DONE' },
-      ...{ paidPaise: bill.paidPaise, payablePaise: bill.payablePaise },
+      id: bill.id,
+      billNumber: bill.billNumber,
+      billDate: bill.billDate,
+      dueDate: bill.dueDate,
+      stage: bill.payablePaise > 0 ? 'READY_TO_PAY' : 'DONE',
+      paidPaise: bill.paidPaise,
+      payablePaise: bill.payablePaise,
       itemDescription: bill.lines[0]?.description ?? null,
     })),
     lines: lines.toSorted((a, b) => (a.date < b.date ? -1 : a.date > b.date ? 1 : 0)),

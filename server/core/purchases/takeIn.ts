@@ -62,9 +62,17 @@ export function takeIn(
       }
     }
     moves.push({
-      ...{ productId, type: 'PURCHASE', millis: stockMillis(line), movedOn, godownId },
-      ...{ batchNo: line.batchNo, mfgDate: line.batchMfgDate, expDate: line.batchExpDate },
-      ...{ mrpPaise: line.mrpPaise, ptrPaise: line.ptrPaise, ptsPaise: line.ptsPaise },
+      productId,
+      type: 'PURCHASE',
+      millis: stockMillis(line),
+      movedOn,
+      godownId,
+      batchNo: line.batchNo,
+      mfgDate: line.batchMfgDate,
+      expDate: line.batchExpDate,
+      mrpPaise: line.mrpPaise,
+      ptrPaise: line.ptrPaise,
+      ptsPaise: line.ptsPaise,
       costPaise: taxablePaise + (claimed ? 0 : taxPaise),
     })
   }

@@ -22,9 +22,15 @@ export function quotationOnPaper(shop: Shop, id: string): OnPaper {
     bill: {
       ...quotation,
       status: quotation.status === 'CANCELLED' ? 'CANCELLED' : 'DRAFT',
-      ...{ series: '', invoiceNumber: estimateNumber, invoiceDate: estimateDate },
-      ...{ reverseCharge: false, loyaltyPointsRedeemed: null },
-      ...{ paidPaise: 0, creditedPaise: 0, debitedPaise: 0, balanceDuePaise: totalPaise },
+      series: '',
+      invoiceNumber: estimateNumber,
+      invoiceDate: estimateDate,
+      reverseCharge: false,
+      loyaltyPointsRedeemed: null,
+      paidPaise: 0,
+      creditedPaise: 0,
+      debitedPaise: 0,
+      balanceDuePaise: totalPaise,
     },
     own: {
       heading: HEADINGS[kind],

@@ -80,9 +80,24 @@ function pricedFor(shop: Shop, sent: BillInput) {
   const { cgstPaise, sgstPaise, utgstPaise, igstPaise } = draft
   const { documentType, placeOfSupplyStateCode, supplyType, exportType, sellerSnapshot } = draft
   return {
-    ...{ documentType, placeOfSupplyStateCode, supplyType, exportType, sellerSnapshot },
-    ...{ lines, buyerSnapshot, taxableAmountPaise, totalTaxPaise, cessPaise, discountPaise },
-    ...{ roundOffPaise, tcsPaise, totalPaise, cgstPaise, sgstPaise, utgstPaise, igstPaise },
+    documentType,
+    placeOfSupplyStateCode,
+    supplyType,
+    exportType,
+    sellerSnapshot,
+    lines,
+    buyerSnapshot,
+    taxableAmountPaise,
+    totalTaxPaise,
+    cessPaise,
+    discountPaise,
+    roundOffPaise,
+    tcsPaise,
+    totalPaise,
+    cgstPaise,
+    sgstPaise,
+    utgstPaise,
+    igstPaise,
     contactId: sent.contactId,
     sent: { ...sent, lines: withPrices(sent.lines, lines) },
   }
@@ -103,7 +118,12 @@ export function writeQuotation(
   return quotations(shop).add({
     ...pricedFor(shop, sent),
     unpriced: idsOf(sent.lines.filter(hasNoPrice)),
-    ...{ kind, estimateDate, jobOrderId, priceListId, status: 'DRAFT', estimateNumber: null },
+    kind,
+    estimateDate,
+    jobOrderId,
+    priceListId,
+    status: 'DRAFT',
+    estimateNumber: null,
     validUntil: dayIn(given.validUntil),
     notes: given.notes || null,
     terms: given.terms || null,
@@ -121,7 +141,9 @@ export function standing(shop: Shop, quotation: Saved<Quotation>) {
     status === 'CONVERTED' && bills(shop).find(convertedInvoiceId ?? '')?.status === 'CANCELLED'
   const now: EstimateStatus = isOver ? 'EXPIRED' : isFree ? 'ACCEPTED' : status
   return {
-    ...{ ...rest, validUntil, status: now },
+    ...rest,
+    validUntil,
+    status: now,
     lines: rest.lines.map((line) => ({ ...line, isPriceTyped: !unpriced.includes(line.id) })),
     convertedInvoiceId: isFree ? null : convertedInvoiceId,
   }
@@ -191,9 +213,12 @@ export function moveQuotation(shop: Shop, id: string, to: keyof typeof STEPS): S
   const estimateDate = new Date(shop.madeAt()).toISOString()
   const sent = quotations(shop).change(id, {
     ...pricedFor(shop, { ...before.sent, invoiceDate: estimateDate }),
-    ...{ status: to, estimateDate },
+    status: to,
+    estimateDate,
     estimateNumber: giveNumber(shop, {
-      ...{ documentType: NUMBERED_AS[before.kind], id, date: estimateDate },
+      documentType: NUMBERED_AS[before.kind],
+      id,
+      date: estimateDate,
     }),
   })
   announce(shop, 'quotation', sent)
@@ -206,7 +231,12 @@ const withoutId = ({ id: _id, ...line }: LineInput): LineInput => line
 export function repeatQuotation(shop: Shop, id: string): Saved<Quotation> {
   const { kind, sent, notes, terms, tradeFields, priceListId } = quotations(shop).get(id)
   return writeQuotation(shop, {
-    ...{ kind, notes, terms, tradeFields, priceListId, contactId: sent.contactId },
+    kind,
+    notes,
+    terms,
+    tradeFields,
+    priceListId,
+    contactId: sent.contactId,
     lines: sent.lines.map(withoutId),
   })
 }
@@ -223,7 +253,11 @@ export function billQuotation(shop: Shop, id: string) {
   }
   const { contactId, sent, notes, terms, tradeFields, priceListId } = before
   const { id: invoiceId } = makeDraft(shop, 'QUOTATION', {
-    ...{ contactId, notes, terms, tradeFields, priceListId },
+    contactId,
+    notes,
+    terms,
+    tradeFields,
+    priceListId,
     lines: sent.lines.map(withoutId),
   })
   const after = quotations(shop).change(id, { status: 'CONVERTED', convertedInvoiceId: invoiceId })

@@ -37,7 +37,10 @@ function vouchersOf(item: Saved<OldItem>, exchanged: readonly Exchanged[]): Vouc
   const what = item.description || [item.kind, item.purity].join(' ')
   const head = { type: 'second-hand', number, partyName, contactId: null, narration: what } as const
   const paid = item.payouts.map(({ day: paidOn, paise }, at) => ({
-    ...{ ...head, id: `${id} ${at + 1}`, day: paidOn, amountPaise: paise },
+    ...head,
+    id: `${id} ${at + 1}`,
+    day: paidOn,
+    amountPaise: paise,
     postings: dated(
       paidOn,
       amounts({ account: 'advances', paise }, { account: 'money', paise: -paise, mode: 'CASH' }),

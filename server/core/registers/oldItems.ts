@@ -61,8 +61,10 @@ export function sentItem({ resale, payouts, ...item }: Standing): SentItem {
   const isSold = item.status === 'SOLD' && soldForPaise !== null
   return {
     ...item,
-    ...{ fineWeightMg: item.kind === 'ITEM' ? 0 : fineWeightMg(item), soldForPaise },
-    ...{ paidOutPaise: paidOut({ payouts }), soldInvoiceNumber: resale?.invoiceNumber ?? null },
+    fineWeightMg: item.kind === 'ITEM' ? 0 : fineWeightMg(item),
+    soldForPaise,
+    paidOutPaise: paidOut({ payouts }),
+    soldInvoiceNumber: resale?.invoiceNumber ?? null,
     marginPaise: isSold ? soldForPaise - item.valuePaise : null,
   }
 }
@@ -80,7 +82,9 @@ export function summaryOf(items: readonly SentItem[]): OldItemSummary[] {
     if (taken.length === 0) return []
     const held = taken.filter(({ status }) => status === 'HELD' || status === 'MELTED')
     return {
-      ...{ kind, count: taken.length, heldCount: held.length },
+      kind,
+      count: taken.length,
+      heldCount: held.length,
       heldFineWeightMg: sumOf(held, (item) => item.fineWeightMg),
       weightInMg: sumOf(taken, (item) => item.weightInMg),
       meltLossMg: sumOf(taken, (item) => item.meltLossMg ?? 0),

@@ -15,8 +15,13 @@ import { limitExchange } from './limitExchange'
 import { nextVoucherNumber, type OldItem, oldItems, paidOut } from './oldItems'
 
 const UNTOUCHED = {
-  ...{ testPurityBps: null, meltLossMg: null, notes: null, payouts: [] },
-  ...{ status: 'HELD', soldForPaise: null, soldOn: null },
+  testPurityBps: null,
+  meltLossMg: null,
+  notes: null,
+  payouts: [],
+  status: 'HELD',
+  soldForPaise: null,
+  soldOn: null,
 } as const satisfies Partial<OldItem>
 
 /** What a bill says of the old item that its buyer handed in; null for a bill without one. */
@@ -36,8 +41,12 @@ function handedIn(
   }
   if (kind === 'item') {
     return {
-      ...{ ...common, kind: 'ITEM', description: fieldOf(bill, 'oldModel') },
-      ...{ identifier: fieldOf(bill, 'oldImei') || null, purity: '', weightInMg: 0 },
+      ...common,
+      kind: 'ITEM',
+      description: fieldOf(bill, 'oldModel'),
+      identifier: fieldOf(bill, 'oldImei') || null,
+      purity: '',
+      weightInMg: 0,
       allowedLossMg: null,
     }
   }
@@ -46,7 +55,10 @@ function handedIn(
   return {
     ...common,
     kind: OLD_METALS.find((metal) => metal === fieldOf(bill, 'oldMetal').toUpperCase()) ?? 'GOLD',
-    ...{ description: '', identifier: null, purity: fieldOf(bill, 'oldPurity'), weightInMg },
+    description: '',
+    identifier: null,
+    purity: fieldOf(bill, 'oldPurity'),
+    weightInMg,
     allowedLossMg: allowance ? timesOver(weightInMg, hundredthsOf(allowance) ?? 0, 10_000) : null,
   }
 }
@@ -94,7 +106,13 @@ type Bought = Pick<OldItem, 'kind' | 'valuePaise' | 'partyName' | 'purity' | 'we
 export function buyOldItem(shop: Shop, bought: Bought): Saved<OldItem> {
   const entryDate = indiaDay(shop.madeAt())
   return oldItems(shop).add({
-    ...{ ...UNTOUCHED, ...bought, entryDate, excessPaise: 0, source: 'MANUAL' },
-    ...{ voucherNumber: nextVoucherNumber(shop, entryDate), invoiceId: null, invoiceNumber: null },
+    ...UNTOUCHED,
+    ...bought,
+    entryDate,
+    excessPaise: 0,
+    source: 'MANUAL',
+    voucherNumber: nextVoucherNumber(shop, entryDate),
+    invoiceId: null,
+    invoiceNumber: null,
   })
 }

@@ -128,7 +128,12 @@ export const usedVehicleSource: Source = {
       .list()
       .filter(isBookedHere)
       .map(({ id, purchasedOn: day, purchasePaise, sellerName, bankAccountId, ...vehicle }) => ({
-        ...{ type: 'second-hand', id, day, number: null, contactId: null, partyName: sellerName },
+        type: 'second-hand',
+        id,
+        day,
+        number: null,
+        contactId: null,
+        partyName: sellerName,
         narration: [vehicle.make, vehicle.model, vehicle.regNo ?? vehicle.chassisNo]
           .filter(Boolean)
           .join(' '),
@@ -137,8 +142,12 @@ export const usedVehicleSource: Source = {
           { account: 'costOfGoods', paise: purchasePaise, day, contactId: null },
           // Nobody pays for a car out of the till.
           {
-            ...{ account: 'money', mode: 'BANK', paise: -purchasePaise },
-            ...{ bankAccountId, day, contactId: null },
+            account: 'money',
+            mode: 'BANK',
+            paise: -purchasePaise,
+            bankAccountId,
+            day,
+            contactId: null,
           },
         ],
       })),

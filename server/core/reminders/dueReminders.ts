@@ -73,8 +73,11 @@ const notConnected = (shop: Shop, { channel }: ReminderRule): string | null =>
 function textOf(shop: Shop, { bill, rule }: Due): string {
   const { contactId, balanceDuePaise, invoiceNumber, dueDay } = bill
   const facts = factsOf(shop, {
-    ...{ contactId, amountPaise: balanceDuePaise, duePaise: balanceDuePaise },
-    ...{ number: invoiceNumber, dueDay },
+    contactId,
+    amountPaise: balanceDuePaise,
+    duePaise: balanceDuePaise,
+    number: invoiceNumber,
+    dueDay,
   })
   return fillWording(rule.templateBody, rule.channel, facts)
 }
@@ -115,8 +118,13 @@ export function evaluateReminders(shop: Shop) {
     else if (before?.status !== 'QUEUED') queued++
     const { offsetKind, offsetDays, channel } = due.rule
     const reminder: Kept = {
-      ...{ contactId: due.bill.contactId, invoiceId: due.bill.id },
-      ...{ offsetKind, offsetDays, channel, scheduledFor, sentAt: null },
+      contactId: due.bill.contactId,
+      invoiceId: due.bill.id,
+      offsetKind,
+      offsetDays,
+      channel,
+      scheduledFor,
+      sentAt: null,
       status: reason ? 'SKIPPED' : 'QUEUED',
       skipReason: reason ?? notConnected(shop, due.rule),
       renderedBody: textOf(shop, due),
@@ -149,7 +157,9 @@ export function sendDueReminders(shop: Shop) {
     if (reason) {
       notSent.push(reason)
       dueReminders(shop).change(id, {
-        ...{ status: never ? 'SKIPPED' : 'QUEUED', skipReason: reason, renderedBody },
+        status: never ? 'SKIPPED' : 'QUEUED',
+        skipReason: reason,
+        renderedBody,
         ...(reason === 'quiet_hours' && { scheduledFor: new Date(from).toISOString() }),
       })
       return

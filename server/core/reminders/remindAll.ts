@@ -52,7 +52,9 @@ export function remindAllPreview(shop: Shop): RemindAllPreview {
     const { channel, reason } = wayTo(shop, contactId, connected)
     const message = messageText(shop, 'reminder', channel, overdueFacts(shop, dues))
     return {
-      ...{ contactId, message, overduePaise },
+      contactId,
+      message,
+      overduePaise,
       name: contacts(shop).find(contactId)?.displayName ?? '',
       balancePaise: owedPaise,
       invoiceCount: dues.bills.filter(({ daysLate }) => daysLate > 0).length,
@@ -70,7 +72,10 @@ export function remindAllPreview(shop: Shop): RemindAllPreview {
       const facts = quotationFacts(shop, quotation)
       const message = messageText(shop, 'quotation_followup', channel, facts)
       return {
-        ...{ estimateId, number: estimateNumber, totalPaise, message },
+        estimateId,
+        number: estimateNumber,
+        totalPaise,
+        message,
         name: contacts(shop).find(contactId)?.displayName ?? '',
         waLink: reason === 'opted_out' ? null : linkTo(shop, contactId, message),
       }

@@ -108,7 +108,8 @@ export function saveDailyReport(shop: Shop, enabled: boolean, recipientUserIds: 
   kept(shop).put(
     shop.id,
     {
-      ...{ enabled, recipientUserIds: recipientUserIds.filter((id) => able.has(id)) },
+      enabled,
+      recipientUserIds: recipientUserIds.filter((id) => able.has(id)),
       // Switched on in the afternoon, it begins the next morning.
       ...(enabled && !wasOn && isLate && { settledFor: yesterday(shop) }),
     },

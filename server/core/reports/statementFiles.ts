@@ -70,7 +70,10 @@ function trialBalanceTable(shop: Shop, { to }: Days): Table {
       { label: 'Credit', money: true },
     ],
     rows: rows.map(({ code, name, debitPaise, creditPaise }) => [
-      ...[code, name, debitPaise || null, creditPaise || null],
+      code,
+      name,
+      debitPaise || null,
+      creditPaise || null,
     ]),
     totals: ['', 'Total', debitTotalPaise, creditTotalPaise],
   }

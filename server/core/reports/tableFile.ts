@@ -106,7 +106,9 @@ export async function tablesFile({ tables, format, ...page }: Sheaf): Promise<Re
     )
   }
   const rows = tables.flatMap((table) => [
-    ...[[], [table.title], table.columns.map(({ label }) => label)],
+    [],
+    [table.title],
+    table.columns.map(({ label }) => label),
     ...table.rows.map((row) => table.columns.map((column, at) => sheetCell(row[at], column))),
   ])
   const words = [page.title, page.subtitle, page.note].flatMap((text) => (text ? [[text]] : []))

@@ -30,8 +30,11 @@ function add(sum: Sum, { taxablePaise, taxes }: Sum): void {
 
 /** A union territory's tax stands in the place of a state's. */
 const rowOf = ({ taxablePaise, taxes }: Sum) => ({
-  ...{ taxablePaise, igstPaise: taxes.IGST, cgstPaise: taxes.CGST },
-  ...{ sgstPaise: taxes.SGST + taxes.UTGST, cessPaise: taxes.CESS },
+  taxablePaise,
+  igstPaise: taxes.IGST,
+  cgstPaise: taxes.CGST,
+  sgstPaise: taxes.SGST + taxes.UTGST,
+  cessPaise: taxes.CESS,
 })
 
 function total(...sums: Sum[]): Sum {
@@ -43,8 +46,12 @@ function total(...sums: Sum[]): Sum {
 /** Notes of buyers without a GSTIN have no row of their own: they lessen what was sold to them. */
 async function salesOf(shop: Shop, days: Days) {
   const rows = {
-    ...{ unregistered: nothing(), registered: nothing(), exports: nothing(), zones: nothing() },
-    ...{ credited: nothing(), debited: nothing() },
+    unregistered: nothing(),
+    registered: nothing(),
+    exports: nothing(),
+    zones: nothing(),
+    credited: nothing(),
+    debited: nothing(),
   }
   let untaxedPaise = 0
   await inTurns(soldLines(shop, days), (line) => {
@@ -84,7 +91,10 @@ export async function gstr9Of(shop: Shop, year: string): Promise<Gstr9Draft> {
   const { days, label: fyLabel, dueDay } = returnPeriod('GSTR9', year, businessOf(shop).stateCode)
   const sales = await salesOf(shop, days)
   const [reverseCharge, credit, fromUnregistered, fromRegistered] = [
-    ...[nothing(), nothing(), nothing(), nothing()],
+    nothing(),
+    nothing(),
+    nothing(),
+    nothing(),
   ] as const
   for (const line of boughtLines(shop, days)) {
     if (line.reverseCharge) add(reverseCharge, line)
@@ -94,8 +104,12 @@ export async function gstr9Of(shop: Shop, year: string): Promise<Gstr9Draft> {
   }
   const { credited, debited, untaxedPaise } = sales
   const table4 = {
-    ...{ A: rowOf(sales.unregistered), B: rowOf(sales.registered), C: rowOf(sales.exports) },
-    ...{ D: rowOf(sales.zones), G: rowOf(reverseCharge), J: rowOf(debited) },
+    A: rowOf(sales.unregistered),
+    B: rowOf(sales.registered),
+    C: rowOf(sales.exports),
+    D: rowOf(sales.zones),
+    G: rowOf(reverseCharge),
+    J: rowOf(debited),
     // A credit note is below zero in the books; the return subtracts it.
     I: rowOf({
       taxablePaise: 0 - credited.taxablePaise,
@@ -105,13 +119,20 @@ export async function gstr9Of(shop: Shop, year: string): Promise<Gstr9Draft> {
     }),
     N: rowOf(
       total(
-        ...[sales.unregistered, sales.registered, sales.exports, sales.zones, reverseCharge],
-        ...[credited, debited],
+        sales.unregistered,
+        sales.registered,
+        sales.exports,
+        sales.zones,
+        reverseCharge,
+        credited,
+        debited,
       ),
     ),
   }
   const table6 = {
-    ...{ B: rowOf(credit), C: rowOf(fromUnregistered), D: rowOf(fromRegistered) },
+    B: rowOf(credit),
+    C: rowOf(fromUnregistered),
+    D: rowOf(fromRegistered),
     O: rowOf(total(credit, fromUnregistered, fromRegistered)),
   }
   const months = monthsOf(days)
@@ -121,7 +142,12 @@ export async function gstr9Of(shop: Shop, year: string): Promise<Gstr9Draft> {
   if (days.to >= indiaDay(shop.db.now())) notes.push(ANNUAL_NOTES.running)
   if (known < months.length) notes.push(known ? ANNUAL_NOTES.someMonths2b : ANNUAL_NOTES.no2b)
   return {
-    ...{ fyLabel, dueDate: dueDay, table4, table5: { N: untaxedPaise }, table6, notes },
+    fyLabel,
+    dueDate: dueDay,
+    table4,
+    table5: { N: untaxedPaise },
+    table6,
+    notes,
     turnoverPaise: table4.N.taxablePaise + untaxedPaise - table4.G.taxablePaise,
     table8: { A: on2b, D: known ? on2b - headsTax(table6.B) : 0 },
     table9: paidOf(shop, days),
@@ -142,7 +168,9 @@ export function cmp08Of(shop: Shop, quarter: string): Cmp08Draft {
   const { days, label, dueDay } = returnPeriod('CMP08', quarter, business.stateCode)
   const { valuePaise, half, reverseCharge } = quarterOfComposition(shop, days)
   return {
-    ...{ periodLabel: label, dueDate: dueDay, rateBps: compositionBps(business) },
+    periodLabel: label,
+    dueDate: dueDay,
+    rateBps: compositionBps(business),
     outward: { valuePaise, cgstPaise: half, sgstPaise: half },
     inwardReverseCharge: reverseCharge,
     totalTaxPaise: 2 * half + headsTax(reverseCharge),
@@ -159,13 +187,17 @@ export function gstr4Of(shop: Shop, year: string): Gstr4Draft {
     if (gstin && !reverseCharge) registeredPaise += taxablePaise
   }
   return {
-    ...{ fyLabel, dueDate: dueDay },
+    fyLabel,
+    dueDate: dueDay,
     table5: quarters.map((key) => {
       const quarter = returnPeriod('CMP08', key, stateCode)
       const { valuePaise, half, reverseCharge } = quarterOfComposition(shop, quarter.days)
       return {
-        ...{ quarter: quarter.label, outwardValuePaise: valuePaise },
-        ...{ cgstPaise: half, sgstPaise: half, rcmTaxPaise: headsTax(reverseCharge) },
+        quarter: quarter.label,
+        outwardValuePaise: valuePaise,
+        cgstPaise: half,
+        sgstPaise: half,
+        rcmTaxPaise: headsTax(reverseCharge),
       }
     }),
     table4: { A: { taxablePaise: registeredPaise } },

@@ -87,7 +87,12 @@ export function returnCalendar(shop: Shop, from: string, to: string): CalendarEn
     .map(({ form, key, days, label, dueDay, filed }) => {
       const optional = isOptional(shop, form, days)
       return {
-        ...{ key: `${form}-${key}`, form, periodLabel: label, dueDate: dueDay, filed, optional },
+        key: `${form}-${key}`,
+        form,
+        periodLabel: label,
+        dueDate: dueDay,
+        filed,
+        optional,
         overdue: !filed && dueDay < today && (isRecorded(form) || (form === 'GSTR9' && !optional)),
       }
     })

@@ -7,20 +7,25 @@ import { reversedIn } from './reversals'
 import { type Heads, NOTHING, setOff } from './setOff'
 
 export const added = (a: Heads, b: Heads): Heads => ({
-  ...{ igst: a.igst + b.igst, cgst: a.cgst + b.cgst },
-  ...{ sgst: a.sgst + b.sgst, cess: a.cess + b.cess },
+  igst: a.igst + b.igst,
+  cgst: a.cgst + b.cgst,
+  sgst: a.sgst + b.sgst,
+  cess: a.cess + b.cess,
 })
 
 export const sumOf = ({ igst, cgst, sgst, cess }: Heads): number => igst + cgst + sgst + cess
 
 const headsOf = (taxes: Figures['gst'] | Figures['inputGst']): Heads => ({
-  ...{ igst: taxes.igstPaise, cgst: taxes.cgstPaise, sgst: taxes.sgstPaise },
+  igst: taxes.igstPaise,
+  cgst: taxes.cgstPaise,
+  sgst: taxes.sgstPaise,
   cess: 'cessPaise' in taxes ? taxes.cessPaise : 0,
 })
 
 /** What a period's sales owe, and the credit that its purchases bring. */
 export const taxOf = ({ gst, inputGst }: Pick<Figures, 'gst' | 'inputGst'>) => ({
-  ...{ owed: headsOf(gst), credit: headsOf(inputGst) },
+  owed: headsOf(gst),
+  credit: headsOf(inputGst),
 })
 
 /** Credit on goods that were lost goes back: less than nothing. */

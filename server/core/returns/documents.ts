@@ -70,9 +70,19 @@ export function documentsOf(lines: Iterable<Sold>): ReturnDocument[] {
       const { type, documentId, number, day, partyName, gstin, place, interState } = line
       const { reverseCharge, supplyType, billTotalPaise } = line
       document = {
-        ...{ type, documentId, number, day, partyName, gstin, place, interState },
-        ...{ reverseCharge, supplyType, billTotalPaise },
-        ...{ totalPaise: isNote(line) ? 0 : billTotalPaise, rates: [] },
+        type,
+        documentId,
+        number,
+        day,
+        partyName,
+        gstin,
+        place,
+        interState,
+        reverseCharge,
+        supplyType,
+        billTotalPaise,
+        totalPaise: isNote(line) ? 0 : billTotalPaise,
+        rates: [],
       }
       documents.set(name, document)
     }
@@ -116,7 +126,9 @@ export const asWritten = (told: ReturnDocument): ReturnDocument => {
     ...document,
     totalPaise: -document.totalPaise,
     rates: document.rates.map(({ rateBps, taxablePaise, taxes }) => ({
-      ...{ rateBps, taxablePaise: 0 - taxablePaise, taxes: flipped(taxes) },
+      rateBps,
+      taxablePaise: 0 - taxablePaise,
+      taxes: flipped(taxes),
     })),
   }
 }

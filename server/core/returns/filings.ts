@@ -150,7 +150,11 @@ export function gstFilings(shop: Shop): GstFiling[] {
     !known.has(idOf(returnType, period)) && !isFiled(shop, returnType, period)
   const open = periodsToFile(shop).flatMap(([period, payable]) =>
     RETURNS.filter((returnType) => isOpen(returnType, period)).map((returnType): GstFiling => ({
-      ...{ id: idOf(returnType, period), returnType, period, status: 'DRAFT', ...payable },
+      id: idOf(returnType, period),
+      returnType,
+      period,
+      status: 'DRAFT',
+      ...payable,
     })),
   )
   return [...open, ...kept.map(sent)]
@@ -162,7 +166,11 @@ export function prepareFiling(shop: Shop, returnType: GstReturn, period: string)
   checkNotFiled(shop, returnType, period)
   const before = filings(shop).find(id)
   const prepared: Filing = {
-    ...{ returnType, period, status: 'REVIEWED', arn: null, filedAt: null },
+    returnType,
+    period,
+    status: 'REVIEWED',
+    arn: null,
+    filedAt: null,
     ...payableOf(shop, daysOfPeriod(period)),
     preparedAt: shop.db.stamp(),
   }

@@ -58,7 +58,9 @@ type Small = Pick<ReturnDocument, 'place' | 'interState' | 'rates'>
 function incomeOf(shop: Shop, days: Days): Small[] {
   const place = businessOf(shop).stateCode
   return [...taxedIncome(shop, days)].map(({ gstRateBps: rateBps, taxablePaise, taxes }) => ({
-    ...{ place, interState: false, rates: [{ rateBps, taxablePaise, taxes }] },
+    place,
+    interState: false,
+    rates: [{ rateBps, taxablePaise, taxes }],
   }))
 }
 
@@ -108,11 +110,17 @@ export function hsnSummary(
     .filter(({ millis, taxablePaise }) => millis !== 0 || taxablePaise !== 0)
     .toSorted((a, b) => (a.line.hsnCode < b.line.hsnCode ? -1 : 1))
     .map(({ line, millis, taxablePaise, taxes }) => ({
-      ...{ code: line.hsnCode, description: line.name, unit: line.unit ?? '' },
-      ...{ gstRateBps: line.gstRateBps, quantity: signedQuantity(millis) },
+      code: line.hsnCode,
+      description: line.name,
+      unit: line.unit ?? '',
+      gstRateBps: line.gstRateBps,
+      quantity: signedQuantity(millis),
       taxableAmountPaise: taxablePaise,
-      ...{ igstPaise: taxes.IGST, cgstPaise: taxes.CGST, sgstPaise: taxes.SGST },
-      ...{ utgstPaise: taxes.UTGST, cessPaise: taxes.CESS },
+      igstPaise: taxes.IGST,
+      cgstPaise: taxes.CGST,
+      sgstPaise: taxes.SGST,
+      utgstPaise: taxes.UTGST,
+      cessPaise: taxes.CESS,
     }))
 }
 

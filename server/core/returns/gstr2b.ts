@@ -55,7 +55,9 @@ export function import2b(
   if (!alreadyImported)
     imports(shop).put(period, { sourceLabel, digest, bills }, { ...file, digest })
   return {
-    ...{ alreadyImported, period, invoiceCount: bills.length },
+    alreadyImported,
+    period,
+    invoiceCount: bills.length,
     totalItcPaise: sumOf(bills, creditOf),
     replacedPrevious: before !== null && !alreadyImported,
   }
@@ -130,7 +132,12 @@ function booksBills(shop: Shop): BookBill[] {
     const taxPaise = taxOf(taxes)
     return gstin
       ? {
-          ...{ day, partyName, gstin, number: number ?? '', reverseCharge, taxPaise },
+          day,
+          partyName,
+          gstin,
+          number: number ?? '',
+          reverseCharge,
+          taxPaise,
           creditPaise: unclaimed ? 0 : taxPaise,
         }
       : []
@@ -206,8 +213,10 @@ export function itcMatch(shop: Shop, period: string): ItcMatch {
     const { bill } = one
     const book = pairs.get(one)
     const row = {
-      ...{ supplierName: bill.supplierName, supplierGstin: bill.supplierGstin },
-      ...{ billNumber: bill.invoiceNumber, bookItcPaise: book?.creditPaise ?? 0 },
+      supplierName: bill.supplierName,
+      supplierGstin: bill.supplierGstin,
+      billNumber: bill.invoiceNumber,
+      bookItcPaise: book?.creditPaise ?? 0,
       portalItcPaise: creditOf(bill),
     }
     if (!book) missingInBooks.push(row)
@@ -223,18 +232,25 @@ export function itcMatch(shop: Shop, period: string): ItcMatch {
         !book.reverseCharge,
     )
     .map((book) => ({
-      ...{ supplierName: book.partyName, supplierGstin: book.gstin, billNumber: book.number },
-      ...{ bookItcPaise: book.creditPaise, portalItcPaise: 0 },
+      supplierName: book.partyName,
+      supplierGstin: book.gstin,
+      billNumber: book.number,
+      bookItcPaise: book.creditPaise,
+      portalItcPaise: 0,
     }))
   const side = (rows: ItcMatchRow[]) => ({
-    ...{ count: rows.length, rows },
+    count: rows.length,
+    rows,
     bookItcPaise: sumOf(rows, ({ bookItcPaise }) => bookItcPaise),
   })
   const portalOf = (rows: ItcMatchRow[]) => sumOf(rows, ({ portalItcPaise }) => portalItcPaise)
   return {
-    ...{ matched: side(matched), mismatched: side(mismatched), missingIn2b: side(missingIn2b) },
+    matched: side(matched),
+    mismatched: side(mismatched),
+    missingIn2b: side(missingIn2b),
     missingInBooks: {
-      ...{ count: missingInBooks.length, rows: missingInBooks },
+      count: missingInBooks.length,
+      rows: missingInBooks,
       portalItcPaise: portalOf(missingInBooks),
     },
     totals: {

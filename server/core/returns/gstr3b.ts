@@ -22,7 +22,9 @@ function add(sum: Sum, { taxablePaise, taxes }: Sum): void {
 
 /** A union territory's tax stands in the place of a state's. */
 const headsOf = ({ IGST, CGST, SGST, UTGST }: Taxes) => ({
-  ...{ igstPaise: IGST, cgstPaise: CGST, sgstPaise: SGST + UTGST },
+  igstPaise: IGST,
+  cgstPaise: CGST,
+  sgstPaise: SGST + UTGST,
 })
 
 const plain = ({
@@ -31,11 +33,16 @@ const plain = ({
   sgstPaise = 0,
   cessPaise = 0,
 }: Partial<SupplyRow>): Heads => ({
-  ...{ igst: igstPaise, cgst: cgstPaise, sgst: sgstPaise, cess: cessPaise },
+  igst: igstPaise,
+  cgst: cgstPaise,
+  sgst: sgstPaise,
+  cess: cessPaise,
 })
 
 const rowOf = ({ taxablePaise, taxes }: Sum): SupplyRow => ({
-  ...{ taxableAmountPaise: taxablePaise, ...headsOf(taxes), cessPaise: taxes.CESS },
+  taxableAmountPaise: taxablePaise,
+  ...headsOf(taxes),
+  cessPaise: taxes.CESS,
 })
 
 /**

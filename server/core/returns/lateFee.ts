@@ -42,7 +42,8 @@ function feeOf({ form, isNil, turnoverPaise }: Late): Fee {
       }
     case 'GSTR4':
       return {
-        ...{ perDayPaise: isNil ? 20_00 : 50_00, mostPaise: isNil ? 500_00 : 2000_00 },
+        perDayPaise: isNil ? 20_00 : 50_00,
+        mostPaise: isNil ? 500_00 : 2000_00,
         citation: 'CGST Act s.47(1); Notification 21/2021',
       }
     case 'GSTR9': {

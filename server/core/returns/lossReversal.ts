@@ -48,7 +48,12 @@ function suggestion(shop: Shop, { from, to }: Days) {
     const sofar = items.get(key)
     const all = (sofar?.millis ?? 0) + millis
     items.set(key, {
-      ...{ productId, name, reason, unit, millis: all, quantity: signedQuantity(all) },
+      productId,
+      name,
+      reason,
+      unit,
+      millis: all,
+      quantity: signedQuantity(all),
       itcPaise: (sofar?.itcPaise ?? 0) + itcPaise,
     })
   }
@@ -98,7 +103,8 @@ function checkOpen(shop: Shop, days: Days): string {
 
 const writeInBooks = (shop: Shop, day: string, narration: string, paise: number) =>
   writeJournal(shop, {
-    ...{ day, narration },
+    day,
+    narration,
     lines: [
       { account: 'costOfGoods', paise },
       { account: 'inputGst', paise: -paise },
@@ -124,14 +130,19 @@ export function confirmReversal(
   const ruleCode = 'ITC_LOSS_REVERSAL_SKIPPED'
   if (paise < suggestedPaise && !overrideReasonOk(reason)) {
     refuse(409, 'RULE_OVERRIDE_NEEDED', 'Say why less credit is paid back than was lost.', {
-      ...{ ruleCode, redLine: overrideRedLine(ruleCode) },
+      ruleCode,
+      redLine: overrideRedLine(ruleCode),
     })
   }
   const narration = `Input credit on lost stock paid back, ${days.from.slice(0, 7)}`
   const { id: journalId } = writeInBooks(shop, dayIn(shop, days), narration, paise)
   reversals(shop).add(
     {
-      ...{ paise, suggestedPaise, reason, journalId, at: shop.db.stamp() },
+      paise,
+      suggestedPaise,
+      reason,
+      journalId,
+      at: shop.db.stamp(),
       taxes: inHeads(shop, days.to, paise),
     },
     month,

@@ -32,16 +32,22 @@ const kindOf = (document: ReturnDocument): string =>
   isSez(document) ? (hasTax(document) ? 'SEWP' : 'SEWOP') : 'R'
 
 const invoice = (document: ReturnDocument) => ({
-  ...{ inum: document.number, idt: dayOf(document.day), val: rupees(document.totalPaise) },
-  ...{ pos: document.place, rchrg: document.reverseCharge ? 'Y' : 'N' },
+  inum: document.number,
+  idt: dayOf(document.day),
+  val: rupees(document.totalPaise),
+  pos: document.place,
+  rchrg: document.reverseCharge ? 'Y' : 'N',
   inv_typ: kindOf(document),
   itms: items(document.rates, document.interState),
 })
 
 const note = (document: ReturnDocument) => ({
   ntty: document.type === 'credit-note' ? 'C' : 'D',
-  ...{ nt_num: document.number, nt_dt: dayOf(document.day), val: rupees(document.totalPaise) },
-  ...{ pos: document.place, itms: items(document.rates, document.interState) },
+  nt_num: document.number,
+  nt_dt: dayOf(document.day),
+  val: rupees(document.totalPaise),
+  pos: document.place,
+  itms: items(document.rates, document.interState),
 })
 
 const hasTax = ({ rates }: ReturnDocument): boolean => rates.some(({ taxes: { IGST } }) => IGST > 0)
@@ -54,17 +60,27 @@ const grouped = <Row>(
 ): Row[] => [...Map.groupBy(documents, by)].map(([name, group]) => draw(name, group))
 
 const small = ({ place, interState, rateBps, taxablePaise, taxes: paid }: SmallSales) => ({
-  ...{ sply_ty: interState ? 'INTER' : 'INTRA', pos: place, typ: 'OE', rt: rateBps / 100 },
-  ...{ txval: rupees(taxablePaise), ...taxes(paid, interState) },
+  sply_ty: interState ? 'INTER' : 'INTRA',
+  pos: place,
+  typ: 'OE',
+  rt: rateBps / 100,
+  txval: rupees(taxablePaise),
+  ...taxes(paid, interState),
 })
 
 const hsn = (rows: readonly HsnRow[]) =>
   rows.map((row, at) => ({
-    ...{ num: at + 1, hsn_sc: row.code, desc: row.description.slice(0, 30) },
-    ...{ uqc: row.code.startsWith('99') ? 'NA' : row.unit || 'OTH', qty: Number(row.quantity) },
-    ...{ rt: row.gstRateBps / 100, txval: rupees(row.taxableAmountPaise) },
-    ...{ iamt: rupees(row.igstPaise), camt: rupees(row.cgstPaise) },
-    ...{ samt: rupees(row.sgstPaise + row.utgstPaise), csamt: rupees(row.cessPaise) },
+    num: at + 1,
+    hsn_sc: row.code,
+    desc: row.description.slice(0, 30),
+    uqc: row.code.startsWith('99') ? 'NA' : row.unit || 'OTH',
+    qty: Number(row.quantity),
+    rt: row.gstRateBps / 100,
+    txval: rupees(row.taxableAmountPaise),
+    iamt: rupees(row.igstPaise),
+    camt: rupees(row.cgstPaise),
+    samt: rupees(row.sgstPaise + row.utgstPaise),
+    csamt: rupees(row.cessPaise),
   }))
 
 const SERIES_KINDS = [
@@ -78,9 +94,14 @@ const series = (all: readonly DocumentSeries[]) =>
     const mine = all.filter(({ documentType }) => documentType === kind)
     if (mine.length === 0) return []
     return {
-      ...{ doc_num: number, doc_typ: name },
+      doc_num: number,
+      doc_typ: name,
       docs: mine.map(({ from, to, count, cancelled }, at) => ({
-        ...{ num: at + 1, from, to, totnum: count, cancel: cancelled },
+        num: at + 1,
+        from,
+        to,
+        totnum: count,
+        cancel: cancelled,
         net_issue: count - cancelled,
       })),
     }
@@ -97,7 +118,10 @@ function untaxed(lines: readonly Sold[]) {
     row[line.isLiquor ? 'outside' : 'nil'] += line.taxablePaise
   }
   return [...rows].map(([kind, { nil, outside }]) => ({
-    ...{ sply_ty: kind, nil_amt: rupees(nil), expt_amt: 0, ngsup_amt: rupees(outside) },
+    sply_ty: kind,
+    nil_amt: rupees(nil),
+    expt_amt: 0,
+    ngsup_amt: rupees(outside),
   }))
 }
 
@@ -110,7 +134,8 @@ export function gstr1File(shop: Shop, period: string): object {
   const year = yearUpTo(days.to)
   const lastMonth = `${days.to.slice(5, 7)}${days.to.slice(0, 4)}`
   return {
-    ...{ gstin: businessOf(shop).gstin ?? '', fp: lastMonth },
+    gstin: businessOf(shop).gstin ?? '',
+    fp: lastMonth,
     cur_gt: rupees(figuresOf(shop, year).netSalesPaise),
     b2b: grouped(
       b2b,
@@ -135,10 +160,14 @@ export function gstr1File(shop: Shop, period: string): object {
       (exp_typ, group) => ({
         exp_typ,
         inv: group.map((document) => ({
-          ...{ inum: document.number, idt: dayOf(document.day), val: rupees(document.totalPaise) },
+          inum: document.number,
+          idt: dayOf(document.day),
+          val: rupees(document.totalPaise),
           itms: document.rates.map((rate) => ({
-            ...{ txval: rupees(rate.taxablePaise), rt: rate.rateBps / 100 },
-            ...{ iamt: rupees(rate.taxes.IGST), csamt: rupees(rate.taxes.CESS) },
+            txval: rupees(rate.taxablePaise),
+            rt: rate.rateBps / 100,
+            iamt: rupees(rate.taxes.IGST),
+            csamt: rupees(rate.taxes.CESS),
           })),
         })),
       }),
@@ -149,7 +178,8 @@ export function gstr1File(shop: Shop, period: string): object {
       (ctin, group) => ({
         ctin,
         nt: group.map((document) => ({
-          ...{ ...note(document), rchrg: document.reverseCharge ? 'Y' : 'N' },
+          ...note(document),
+          rchrg: document.reverseCharge ? 'Y' : 'N',
           inv_typ: kindOf(document),
         })),
       }),

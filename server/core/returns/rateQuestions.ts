@@ -70,7 +70,10 @@ function questioner(shop: Shop): (bill: Saved<Bill>) => GstFlag[] {
         reason: `HSN ${hsnCode} is taxed at ${rates.map(percent).join(' or ')}, not at ${percent(gstRateBps)}.`,
         engineRateBps: others.length === 0 ? (only ?? null) : null,
         line: {
-          ...{ id: line.id, item: line.sourceName, hsnCode, invoicedRateBps: gstRateBps },
+          id: line.id,
+          item: line.sourceName,
+          hsnCode,
+          invoicedRateBps: gstRateBps,
           taxableAmountPaise,
           currentTaxPaise: line.cgstPaise + line.sgstPaise + line.utgstPaise + line.igstPaise,
         },

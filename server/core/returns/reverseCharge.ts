@@ -38,8 +38,11 @@ function rowOf(shop: Shop, bill: Saved<PurchaseBill>, paidPaise: number): RcmBil
   const { selfInvoice, paymentVoucher } = papersOf(shop, bill.id)
   const unregisteredSupplier = !bill.vendorGstin
   return {
-    ...{ id: bill.id, vendorName: bill.vendorName, billNumber: bill.billNumber },
-    ...{ unregisteredSupplier, rcmTaxPaise: bill.reverseChargeGstPaise },
+    id: bill.id,
+    vendorName: bill.vendorName,
+    billNumber: bill.billNumber,
+    unregisteredSupplier,
+    rcmTaxPaise: bill.reverseChargeGstPaise,
     selfInvoiceNumber: selfInvoice?.number ?? null,
     paymentVoucherNumber: paymentVoucher?.number ?? null,
     needsSelfInvoice: unregisteredSupplier && !selfInvoice,
@@ -116,20 +119,29 @@ export function selfInvoice(shop: Shop, billId: string): SelfInvoiceDoc {
       : { cgstPaise: taxPaise - half, utgstPaise: half }
   }
   const lines = bill.lines.map((line) => ({
-    ...{ lineNumber: line.lineNumber, description: line.description, hsnCode: line.hsnCode },
-    ...{ quantity: line.quantity, taxablePaise: line.taxablePaise, gstRateBps: line.gstRateBps },
+    lineNumber: line.lineNumber,
+    description: line.description,
+    hsnCode: line.hsnCode,
+    quantity: line.quantity,
+    taxablePaise: line.taxablePaise,
+    gstRateBps: line.gstRateBps,
     ...headsOf(line.taxPaise),
   }))
   const freight = {
-    ...{ lineNumber: lines.length + 1, description: SELF_INVOICE_WORDS.freight, quantity: '1' },
-    ...{ taxablePaise: freightPaise, gstRateBps: freightGstRateBps },
+    lineNumber: lines.length + 1,
+    description: SELF_INVOICE_WORDS.freight,
+    quantity: '1',
+    taxablePaise: freightPaise,
+    gstRateBps: freightGstRateBps,
     ...headsOf(estimateTaxPaise(freightPaise, freightGstRateBps)),
   }
   const taxablePaise = taxableOf(bill)
   const taxPaise = bill.reverseChargeGstPaise
   return {
     documentTitle: SELF_INVOICE_WORDS.selfInvoice,
-    ...{ selfInvoiceNumber: number, selfInvoiceDate: day, recipient: recipient(shop) },
+    selfInvoiceNumber: number,
+    selfInvoiceDate: day,
+    recipient: recipient(shop),
     supplier: { name: bill.vendorName, billNumber: bill.billNumber, billDate: bill.billDate },
     lines: freightPaise > 0 ? [...lines, freight] : lines,
     totals: { taxablePaise, taxPaise, totalPaise: taxablePaise + taxPaise },
@@ -141,13 +153,18 @@ export function paymentVoucher(shop: Shop, billId: string): PaymentVoucherDoc {
   const { bill, number, day } = paperOf(shop, billId, 'paymentVoucher')
   return {
     documentTitle: SELF_INVOICE_WORDS.paymentVoucher,
-    ...{ paymentVoucherNumber: number, paymentVoucherDate: day, recipient: recipient(shop) },
+    paymentVoucherNumber: number,
+    paymentVoucherDate: day,
+    recipient: recipient(shop),
     supplier: {
-      ...{ name: bill.vendorName, gstin: bill.vendorGstin, billNumber: bill.billNumber },
+      name: bill.vendorName,
+      gstin: bill.vendorGstin,
+      billNumber: bill.billNumber,
       billDate: bill.billDate,
     },
     totals: {
-      ...{ paidPaise: paidOn(shop, billId), taxableValuePaise: taxableOf(bill) },
+      paidPaise: paidOn(shop, billId),
+      taxableValuePaise: taxableOf(bill),
       taxPayablePaise: bill.reverseChargeGstPaise,
     },
     declaration: SELF_INVOICE_WORDS.voucherDeclaration,

@@ -61,7 +61,8 @@ export function stockCredit(shop: Shop, kind: Form, asOn: string): ItcStock {
       supported.add(productId)
       const name = products(shop).find(productId)?.name ?? line.description
       return {
-        ...{ name, quantity: signedQuantity(millis) },
+        name,
+        quantity: signedQuantity(millis),
         creditPaise: timesOver(line.taxPaise, millis, bought),
       }
     })
@@ -70,7 +71,11 @@ export function stockCredit(shop: Shop, kind: Form, asOn: string): ItcStock {
   const creditPaise = invoices.reduce((sum, invoice) => sum + invoice.creditPaise, 0)
   const deadline = dayAfter(startsOn, DAYS_TO_FILE[kind])
   return {
-    ...{ kind, asOn, deadline, invoices, totals: { creditPaise } },
+    kind,
+    asOn,
+    deadline,
+    invoices,
+    totals: { creditPaise },
     daysLeft: Math.round((Date.parse(deadline) - Date.parse(indiaDay(shop.db.now()))) / DAY_MS),
     needsCaCertificate: kind === 'ITC-01' && creditPaise > CERTIFIED_ABOVE_PAISE,
     itemsWithoutInvoice: [...held].filter((id) => !supported.has(id)).length,
@@ -83,7 +88,11 @@ function invoiceOf(
   taken: readonly { name: string; quantity: string; creditPaise: number }[],
 ): ItcStock['invoices'][number] {
   return {
-    ...{ billId: id, vendorName, vendorGstin, billNumber, billDate },
+    billId: id,
+    vendorName,
+    vendorGstin,
+    billNumber,
+    billDate,
     creditPaise: taken.reduce((sum, item) => sum + item.creditPaise, 0),
     items: taken.map(({ name, quantity }) => ({ name, quantity })),
   }

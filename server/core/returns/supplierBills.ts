@@ -28,8 +28,12 @@ const EFFECT = { ACCEPTED: 'counted', REJECTED: 'lost', PENDING: 'deferred' } as
 const rowOf = (bill: PortalBill, choice: Choice | undefined): ImsRow => {
   const { supplierGstin, supplierName, invoiceNumber } = bill
   return {
-    ...{ supplierGstin, supplierName, invoiceNumber, itcPaise: creditOf(bill) },
-    ...{ action: choice?.action ?? null, pushedAt: choice?.pushedAt ?? null },
+    supplierGstin,
+    supplierName,
+    invoiceNumber,
+    itcPaise: creditOf(bill),
+    action: choice?.action ?? null,
+    pushedAt: choice?.pushedAt ?? null,
     // Whoever does nothing has accepted it once the month's return is filed.
     itcEffect: EFFECT[choice?.action ?? 'ACCEPTED'],
   }
@@ -43,10 +47,13 @@ export function supplierBills(shop: Shop, month: string): ImsMonth {
   const credit = (effect: ImsRow['itcEffect']): number =>
     rows.reduce((sum, row) => sum + (row.itcEffect === effect ? row.itcPaise : 0), 0)
   return {
-    ...{ imported: bills !== null, locked: isFiled(shop, 'GSTR3B', month) },
-    ...{ gspConnected: portalIsOpen(shop), rows },
+    imported: bills !== null,
+    locked: isFiled(shop, 'GSTR3B', month),
+    gspConnected: portalIsOpen(shop),
+    rows,
     totals: {
-      ...{ itcCountedPaise: credit('counted'), itcRejectedPaise: credit('lost') },
+      itcCountedPaise: credit('counted'),
+      itcRejectedPaise: credit('lost'),
       itcDeferredPaise: credit('deferred'),
     },
   }

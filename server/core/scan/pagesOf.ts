@@ -59,7 +59,11 @@ async function pdfPages(bytes: Uint8Array): Promise<ReadPages> {
     const words = wholeWords(
       page.map(({ str: text, x, y, width: w, fontSize: h }) => ({
         // A PDF counts from the foot of its page.
-        ...{ text, x, y: top - y, w, h },
+        text,
+        x,
+        y: top - y,
+        w,
+        h,
       })),
     )
     const width = Math.max(PDF_WIDTH, ...words.map(({ x, w }) => x + w))

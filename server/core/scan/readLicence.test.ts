@@ -10,9 +10,14 @@ Name of Licensee: Mehta   Kirana Store
 Issued by: Designated Officer, Anand
 Date of Issue: 05/04/2024    Valid Upto: 04-Apr-2029`,
     {
-      ...{ category: 'FSSAI', name: 'FSSAI (food)', documentNumber: '10719004000123' },
-      ...{ holderName: 'Mehta Kirana Store', issuingAuthority: 'Designated Officer, Anand' },
-      ...{ issuedOn: '2024-04-05', expiresOn: '2029-04-04', needsReview: [] },
+      category: 'FSSAI',
+      name: 'FSSAI (food)',
+      documentNumber: '10719004000123',
+      holderName: 'Mehta Kirana Store',
+      issuingAuthority: 'Designated Officer, Anand',
+      issuedOn: '2024-04-05',
+      expiresOn: '2029-04-04',
+      needsReview: [],
     },
   ],
   [
@@ -23,8 +28,11 @@ Registration Number : 24AAQFS1190M1ZQ
 Date of registration
 01/07/2017`,
     {
-      ...{ category: 'GST_REGISTRATION', name: 'GST registration', issuedOn: '2017-07-01' },
-      ...{ documentNumber: '24AAQFS1190M1ZQ', holderName: 'SHAKTI AGENCY' },
+      category: 'GST_REGISTRATION',
+      name: 'GST registration',
+      issuedOn: '2017-07-01',
+      documentNumber: '24AAQFS1190M1ZQ',
+      holderName: 'SHAKTI AGENCY',
       needsReview: ['issuingAuthority', 'expiresOn'],
     },
   ],
@@ -33,8 +41,11 @@ Date of registration
 Certificate No. LM/88213
 Valid from 15.12.2025 to 14.12.2026`,
     {
-      ...{ category: 'WEIGHTS_MEASURES', name: 'Weights & measures', documentNumber: 'LM/88213' },
-      ...{ issuedOn: '2025-12-15', expiresOn: '2026-12-14' },
+      category: 'WEIGHTS_MEASURES',
+      name: 'Weights & measures',
+      documentNumber: 'LM/88213',
+      issuedOn: '2025-12-15',
+      expiresOn: '2026-12-14',
       needsReview: ['holderName', 'issuingAuthority'],
     },
   ],

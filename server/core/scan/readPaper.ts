@@ -141,7 +141,9 @@ export function readPaper(
   const lines = read.map(({ addsUp, lineTotalPaise, ...line }): ScanLine => {
     const match = findItem(line.description)
     return {
-      ...{ ...line, lineTotalPaise, gstRateBps: line.gstRateBps ?? billRate },
+      ...line,
+      lineTotalPaise,
+      gstRateBps: line.gstRateBps ?? billRate,
       ...(match && { matchedProductId: match.id, matchConfidence: match.confidence }),
       needsReview: addsUp || lineTotalPaise === null ? [] : ['quantity', 'rate'],
     }
@@ -170,7 +172,12 @@ export function readPaper(
     SPENT.test(supplier.name) && lines.every(({ matchedProductId }) => !matchedProductId)
   const isBill = kind === null || kind === 'PURCHASE_BILL'
   return {
-    ...{ version: 2, lines, totals, supplier, invoiceDate, pages: pages.length },
+    version: 2,
+    lines,
+    totals,
+    supplier,
+    invoiceDate,
+    pages: pages.length,
     documentKind: !isBill ? kind : lines.length > 0 ? 'PURCHASE_BILL' : 'EXPENSE_RECEIPT',
     relevance: lines.length > 0 && !isSpent ? 'BUSINESS' : 'UNCLEAR',
     invoiceNumber: billNumberIn(head) ?? billNumberBelow(pages),

@@ -147,8 +147,15 @@ function lineOf(texts: Texts): ReadLine | null {
   // "5" under "Disc" is five rupees on one bill and five per cent on the next.
   const discountPaise = typed.endsWith('%') || near(percent) ? percent : rupees
   return {
-    ...{ description, hsnCode: hsn, quantity, unit, unitCostPaise: rate, discountPaise },
-    ...{ gstRateBps, lineTotalPaise: amount, addsUp: near(discountPaise) },
+    description,
+    hsnCode: hsn,
+    quantity,
+    unit,
+    unitCostPaise: rate,
+    discountPaise,
+    gstRateBps,
+    lineTotalPaise: amount,
+    addsUp: near(discountPaise),
   }
 }
 

@@ -13,7 +13,10 @@ export const tickets = (shop: Shop): Records<Ticket> =>
 const nowText = (shop: Shop): string => new Date(shop.db.now()).toISOString()
 
 const messageOf = (shop: Shop, authorKind: string, body: string): TicketMessage => ({
-  ...{ id: randomUUID(), authorKind, createdAt: nowText(shop), body },
+  id: randomUUID(),
+  authorKind,
+  createdAt: nowText(shop),
+  body,
 })
 
 export function askSupport(
@@ -22,7 +25,11 @@ export function askSupport(
 ): Saved<Ticket> {
   const reference = `Q${String(tickets(shop).count() + 1).padStart(4, '0')}`
   return tickets(shop).add({
-    ...{ topic, subject, reference, status: 'OPEN', lastMessageAt: nowText(shop) },
+    topic,
+    subject,
+    reference,
+    status: 'OPEN',
+    lastMessageAt: nowText(shop),
     messages: [messageOf(shop, 'CUSTOMER', message)],
   })
 }
@@ -40,7 +47,8 @@ export function addMessage(
   }
   return tickets(shop).change(id, {
     messages: [...messages, messageOf(shop, authorKind, body)],
-    ...{ status: authorKind === 'CUSTOMER' ? 'OPEN' : 'RESOLVED', lastMessageAt: nowText(shop) },
+    status: authorKind === 'CUSTOMER' ? 'OPEN' : 'RESOLVED',
+    lastMessageAt: nowText(shop),
   })
 }
 

@@ -39,8 +39,10 @@ export function branchReport(
     if (booked.length + toDeliver.length + collects.length === 0) return []
     return {
       ...(branch && { branchId: branch.id, name: branch.name, code: branch.code }),
-      ...{ bookedCount: booked.length, bookedPaise: amountOf(booked) },
-      ...{ deliverCount: toDeliver.length, deliverPaise: amountOf(toDeliver) },
+      bookedCount: booked.length,
+      bookedPaise: amountOf(booked),
+      deliverCount: toDeliver.length,
+      deliverPaise: amountOf(toDeliver),
       deliveredCount: toDeliver.filter(({ status }) => status === 'DELIVERED').length,
       toPayPaise: collects.reduce((sum, { id }) => sum + (due.get(id) ?? 0), 0),
     }

@@ -35,7 +35,8 @@ const LONGEST_PLACE = 40
 function linesOf(shop: Shop, lr: Receipt, reverse: boolean): LineInput[] {
   const service = freightService(shop)
   const taxed = {
-    ...{ quantity: '1', priceIncludesTax: false },
+    quantity: '1',
+    priceIncludesTax: false,
     gstRateBps: freightRateBps(shop, service, reverse),
   }
   const tradeFields = {
@@ -98,7 +99,9 @@ function contentsOf(shop: Shop, receipts: readonly Receipt[]) {
   const lines = receipts.flatMap((lr) => linesOf(shop, lr, reverse))
   const reverseCharge = reverse && lines.some(({ gstRateBps }) => gstRateBps)
   return {
-    ...{ contactId: billedPartyOf(first), reverseCharge, lines },
+    contactId: billedPartyOf(first),
+    reverseCharge,
+    lines,
     placeOfSupplyStateCode: placeOfFreight(shop, first),
     terms: reverseCharge ? null : forwardChargeTerms(shop),
   }

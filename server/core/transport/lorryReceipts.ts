@@ -174,8 +174,15 @@ export function writeReceipt(shop: Shop, sent: ReceiptInput): Saved<Receipt> {
   )
   return lorryReceipts(shop).add(
     {
-      ...{ ...receipt, ...workedOut(receipt), number, status: 'BOOKED' },
-      ...{ steps: [], deliveredAt: null, hasPod: false, invoiceId: null, paymentIds: [] },
+      ...receipt,
+      ...workedOut(receipt),
+      number,
+      status: 'BOOKED',
+      steps: [],
+      deliveredAt: null,
+      hasPod: false,
+      invoiceId: null,
+      paymentIds: [],
     },
     id,
   )
@@ -183,8 +190,15 @@ export function writeReceipt(shop: Shop, sent: ReceiptInput): Saved<Receipt> {
 
 /** What stands on the freight bill, or decides who gets it. */
 const BILLED = [
-  ...['consignorContactId', 'consigneeContactId', 'billTo', 'gstPaidBy', 'freightPaise'],
-  ...['paymentBasis', 'paidAtBookingMode', 'advancePaise', ...CHARGE_KEYS],
+  'consignorContactId',
+  'consigneeContactId',
+  'billTo',
+  'gstPaidBy',
+  'freightPaise',
+  'paymentBasis',
+  'paidAtBookingMode',
+  'advancePaise',
+  ...CHARGE_KEYS,
 ] as readonly (keyof ReceiptInput)[]
 
 /** The whole receipt is sent again: what is left out is emptied. */
@@ -218,8 +232,15 @@ export function changeReceipt(shop: Shop, id: string, sent: ReceiptInput): Saved
   }
   if (receipt.deliveryBranchId) lrBranches(shop).get(receipt.deliveryBranchId)
   return lorryReceipts(shop).replace(id, {
-    ...{ ...receipt, ...workedOut(receipt), number, status },
-    ...{ steps, deliveredAt, hasPod, invoiceId, paymentIds },
+    ...receipt,
+    ...workedOut(receipt),
+    number,
+    status,
+    steps,
+    deliveredAt,
+    hasPod,
+    invoiceId,
+    paymentIds,
   })
 }
 

@@ -29,9 +29,12 @@ export function sentReceipts(shop: Shop, receipts: readonly Saved<Receipt>[]): L
       parties.get(id),
     )
     return {
-      ...{ ...lr, invoiceId: liveBillOf(shop, lr) },
-      ...{ consignorName: consignor?.name ?? '', consignorPhone: consignor?.phone ?? null },
-      ...{ consigneeName: consignee?.name ?? '', consigneePhone: consignee?.phone ?? null },
+      ...lr,
+      invoiceId: liveBillOf(shop, lr),
+      consignorName: consignor?.name ?? '',
+      consignorPhone: consignor?.phone ?? null,
+      consigneeName: consignee?.name ?? '',
+      consigneePhone: consignee?.phone ?? null,
     }
   })
 }
@@ -45,7 +48,8 @@ export function sentReceipt(shop: Shop, id: string): LorryReceipt {
   const others = ewayBillNo ? receiptsWith(shop, 'ewayBillNo', ewayBillNo) : []
   return {
     ...sent!,
-    ...{ podPhoto: photo, podSignature: signature },
+    podPhoto: photo,
+    podSignature: signature,
     ewayAlsoOn: others.flatMap((one) =>
       one.id === id || one.status === 'CANCELLED' ? [] : one.number,
     ),

@@ -36,7 +36,10 @@ function sheetOf(shop: Shop, vehicleNo: string, receipts: readonly Lr[]): TruckS
   const valuePaise = sum(judged.map((lr) => goodsValuePaise(lr) ?? 0))
   const withoutEway = judged.filter(({ ewayBillNo }) => !ewayBillNo).map(({ number }) => number)
   return {
-    ...{ vehicleNo, count: receipts.length, valuePaise, withoutEway },
+    vehicleNo,
+    count: receipts.length,
+    valuePaise,
+    withoutEway,
     packages: sum(receipts.map(({ packages = 0 }) => packages)),
     weightKg: millisToQtyString(sum(receipts.map((lr) => Number(milliKg(lr.weightKg) ?? 0n)))),
     valueUnknown: judged.filter((lr) => goodsValuePaise(lr) === null).length,

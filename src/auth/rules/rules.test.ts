@@ -86,8 +86,13 @@ it('names the devices that somebody is signed in on', () => {
     {},
   ]
   expect(rows.map(sessionKind)).toEqual([
-    ...['phone', 'phone', 'desktop', 'browser'],
-    ...['phone', 'desktop', 'unknown'],
+    'phone',
+    'phone',
+    'desktop',
+    'browser',
+    'phone',
+    'desktop',
+    'unknown',
   ])
   expect(tidyCode(' ABcd 12Ef ')).toBe('abcd12ef')
 })

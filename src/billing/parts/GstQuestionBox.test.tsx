@@ -24,7 +24,16 @@ const other = { variant: 'default', label: 'Any other medicine', rateBps: 500, e
 function show(options: GstAnswerOption[], itemName = '', busy = false) {
   const onPick = vi.fn<(option: GstAnswerOption) => void>()
   const question = 'Medicine. Is it one of the life-saving drugs listed in Notification 10/2025?'
-  render(<GstQuestionBox {...{ question, options, chosen: 'packed', onPick, busy, itemName }} />)
+  render(
+    <GstQuestionBox
+      question={question}
+      options={options}
+      chosen={'packed'}
+      onPick={onPick}
+      busy={busy}
+      itemName={itemName}
+    />,
+  )
   return { onPick, user: userEvent.setup() }
 }
 

@@ -26,8 +26,11 @@ export function listLorryReceipts({
   const read = (at: number): Promise<ListPage<LorryReceipt>> =>
     api.get(
       withQuery('/consignment-notes', {
-        ...{ status, search: search?.trim(), ...lrFilterQuery(filters) },
-        ...{ page: at, limit },
+        status,
+        search: search?.trim(),
+        ...lrFilterQuery(filters),
+        page: at,
+        limit,
       }),
     )
   return page ? read(page) : allPages(read)

@@ -79,7 +79,8 @@ export const saveMechanicRate = (
   creditLimitPaise?: number | null,
 ): Promise<unknown> =>
   api.put('/auto/mechanic-rates', {
-    ...{ contactId, rateBps },
+    contactId,
+    rateBps,
     ...(creditLimitPaise !== undefined && { creditLimitPaise }),
   })
 

@@ -61,8 +61,11 @@ export function MakeLabels({ labels }: { labels: Labels }) {
       return Array.from({ length: count }, () => label)
     })
     const pdf = buildLabelPdf(items, {
-      ...{ preset: presetOf(look), symbology: look.symbology, show: look.show },
-      ...{ businessName, blanks: blanksOf(look) },
+      preset: presetOf(look),
+      symbology: look.symbology,
+      show: look.show,
+      businessName,
+      blanks: blanksOf(look),
     })
     const name = `labels-${indiaDay()}.pdf`
     const shared = await exportAndShare(name, latin1Bytes(pdf), 'application/pdf')
@@ -98,7 +101,9 @@ export function MakeLabels({ labels }: { labels: Labels }) {
     const job = labelJob(
       PRINTER_SIZE,
       short.map(({ item, code, pricePaise, count }) => ({
-        ...{ name: item.name, code: code ?? '', copies: count },
+        name: item.name,
+        code: code ?? '',
+        copies: count,
         price: pricePaise === null ? undefined : formatPaise(pricePaise),
       })),
     )

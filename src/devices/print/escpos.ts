@@ -39,6 +39,11 @@ export interface SlipPicture {
 }
 
 export const pictureBytes = ({ width, height, dots }: SlipPicture): number[] => [
-  ...[29, 118, 48, 0, ...lowHigh(width / 8), ...lowHigh(height)],
+  29,
+  118,
+  48,
+  0,
+  ...lowHigh(width / 8),
+  ...lowHigh(height),
   ...dots,
 ]

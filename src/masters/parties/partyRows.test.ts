@@ -3,9 +3,18 @@ import { partyRows, readyToFind } from './partyRows'
 
 const party = (id: string, name: string, more: object = {}) =>
   readyToFind({
-    ...{ id, name, serverId: `s-${id}`, aliases: null, phone: null, gstin: null, tags: [] },
-    ...{ type: 'CUSTOMER', paymentTermsDays: null },
-    ...{ syncState: 'synced', deletedAt: null, ...more },
+    id,
+    name,
+    serverId: `s-${id}`,
+    aliases: null,
+    phone: null,
+    gstin: null,
+    tags: [],
+    type: 'CUSTOMER',
+    paymentTermsDays: null,
+    syncState: 'synced',
+    deletedAt: null,
+    ...more,
   })
 const HERE = [
   party('1', 'Amit', { phone: '+91 98250 10011', tags: ['wholesale'] }),
@@ -14,14 +23,12 @@ const HERE = [
   party('4', 'Walk-in customer', { gstin: null }),
 ]
 const listed = (id: string, displayName: string, tags?: string[]) => ({
-  ...{
-    id,
-    displayName,
-    type: 'CUSTOMER' as const,
-    phone: null,
-    gstin: null,
-    ...(tags && { tags }),
-  },
+  id,
+  displayName,
+  type: 'CUSTOMER' as const,
+  phone: null,
+  gstin: null,
+  ...(tags && { tags }),
 })
 // Bina and Chetan as the server still has them, and two that have not reached this phone.
 const THERE = [

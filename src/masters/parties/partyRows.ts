@@ -34,8 +34,13 @@ export const readyToFind = (party: Party): Found => ({
 })
 
 export const rowOf = (party: Omit<Party, 'aliases' | 'tags' | 'deletedAt'>): PartyRow => ({
-  ...{ id: party.id, serverId: party.serverId, name: partyName(party), type: party.type },
-  ...{ phone: party.phone, gstin: party.gstin, paymentTermsDays: party.paymentTermsDays },
+  id: party.id,
+  serverId: party.serverId,
+  name: partyName(party),
+  type: party.type,
+  phone: party.phone,
+  gstin: party.gstin,
+  paymentTermsDays: party.paymentTermsDays,
   local: party.syncState !== SYNC_SYNCED,
 })
 
@@ -76,7 +81,14 @@ export function partyRows(
     ...fromServer
       .filter(({ id, tags }) => !here.has(id) && (tag === null || !tags || tags.includes(tag)))
       .map(({ id, displayName: name, type, phone, gstin, paymentTermsDays = null }) => ({
-        ...{ id, serverId: id, name, type, phone, gstin, paymentTermsDays, local: false },
+        id,
+        serverId: id,
+        name,
+        type,
+        phone,
+        gstin,
+        paymentTermsDays,
+        local: false,
       })),
   ]
 }

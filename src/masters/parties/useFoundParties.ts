@@ -61,7 +61,14 @@ export function useFoundParties({ isListed, ask }: Asked) {
   )
   const here = useMemo(() => parties?.filter(({ deletedAt }) => deletedAt === null), [parties])
   return {
-    ...{ search, setSearch, sought, tag, setTag, rows, here, online },
+    search,
+    setSearch,
+    sought,
+    tag,
+    setTag,
+    rows,
+    here,
+    online,
     retry,
     error: online ? error : undefined,
     /** Whoever is not in the list yet may still come. */

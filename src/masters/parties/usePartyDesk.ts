@@ -61,11 +61,18 @@ export function usePartyDesk(startsAdding: boolean, openId?: string) {
   }
   const open = shown === ADDING ? null : (shown ?? (isAsked && asked ? rowOf(asked) : null))
   const actions: RowActions = {
-    ...{ notice, onNoticeRead: read, openId: open?.id ?? null, onOpen: show },
+    notice,
+    onNoticeRead: read,
+    openId: open?.id ?? null,
+    onOpen: show,
     onAdd: mayAdd ? add : undefined,
   }
   return {
-    ...{ open, isAdding: shown === ADDING, actions, close, done },
+    open,
+    isAdding: shown === ADDING,
+    actions,
+    close,
+    done,
     added: ({ name }: { name: string }) => {
       void syncNow()
       done(trf('{0} added — they will sync when you are online.', name))

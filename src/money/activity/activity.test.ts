@@ -5,11 +5,17 @@ import { whenLabel } from './whenLabel'
 
 it('tells the newest of both kinds, a bill before its payment', () => {
   const bills = [3, 1].map((at) => ({
-    ...{ id: `b${at}`, number: null, at, totalPaise: 1, partyName: null },
+    id: `b${at}`,
+    number: null,
+    at,
+    totalPaise: 1,
+    partyName: null,
   }))
   const payments = [3, 2].map((at) => ({ id: `p${at}`, at, amountPaise: 1, partyName: null }))
   expect(localActivity(bills, payments, 3).map(({ id }) => id)).toEqual([
-    ...['inv-b3', 'pay-p3', 'pay-p2'],
+    'inv-b3',
+    'pay-p3',
+    'pay-p2',
   ])
 })
 
@@ -30,8 +36,10 @@ it.each([
 ] as const)('says how fast customers pay: %j', ([days, count, before, countBefore], note) => {
   expect(
     collectionNote({
-      ...{ avgCollectionDays: days, collectionSampleCount: count },
-      ...{ priorAvgCollectionDays: before, priorCollectionSampleCount: countBefore },
+      avgCollectionDays: days,
+      collectionSampleCount: count,
+      priorAvgCollectionDays: before,
+      priorCollectionSampleCount: countBefore,
     }),
   ).toBe(note)
 })

@@ -16,8 +16,13 @@ export interface SampleDescription {
 
 export const sampleKey = (sample: SampleDescription): string =>
   [
-    ...['sample', sample.template, sample.documentType, 'png'],
-    ...[sample.width, sample.printFormat, sample.colour ?? '-'],
+    'sample',
+    sample.template,
+    sample.documentType,
+    'png',
+    sample.width,
+    sample.printFormat,
+    sample.colour ?? '-',
   ].join('|')
 
 export interface DocumentDescription {
@@ -35,6 +40,12 @@ export interface DocumentDescription {
 
 export const documentKey = (document: DocumentDescription): string =>
   [
-    ...[document.kind, document.documentType, document.id, document.stamp, document.printFormat],
-    ...[document.template ?? 'shop', document.copies?.join('+') || '-', document.width ?? '-'],
+    document.kind,
+    document.documentType,
+    document.id,
+    document.stamp,
+    document.printFormat,
+    document.template ?? 'shop',
+    document.copies?.join('+') || '-',
+    document.width ?? '-',
   ].join('|')

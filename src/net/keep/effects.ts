@@ -50,8 +50,10 @@ const takesOfLot: Change = ({ body }) => {
       soldQty: millisToQtyString(millisOf(soldQty) + sold),
       bagsLeft: typeof bagsLeft === 'number' ? Math.max(0, bagsLeft - soldBags) : bagsLeft,
       status: left > 0 ? 'PART_SOLD' : 'SOLD',
-      ...{ canSell: left > 0 && canSell, canReturn: left > 0 && canReturn },
-      ...{ canEdit: false, canCancel: false },
+      canSell: left > 0 && canSell,
+      canReturn: left > 0 && canReturn,
+      canEdit: false,
+      canCancel: false,
     }
   }
 }

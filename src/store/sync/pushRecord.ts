@@ -127,7 +127,10 @@ async function settle(
     if (pendingOp && !isLater) return
     record.update({
       ...contentValues(table, twin.raw),
-      ...{ deleted_at, pending_op, sync_status, server_updated_at },
+      deleted_at,
+      pending_op,
+      sync_status,
+      server_updated_at,
     })
   })
 }

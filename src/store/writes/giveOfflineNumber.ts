@@ -78,8 +78,13 @@ const soldByOf = ({
   registrationType,
   gstRegisteredOn = null,
 }: SellerProfile): SoldBy => ({
-  ...{ tradeName, legalName, gstin, stateCode, address },
-  ...{ registrationType, gstRegisteredOn },
+  tradeName,
+  legalName,
+  gstin,
+  stateCode,
+  address,
+  registrationType,
+  gstRegisteredOn,
 })
 
 async function take(id: string, { shop, line, seller, day }: Facts): Promise<string | null> {

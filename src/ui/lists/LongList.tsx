@@ -143,7 +143,9 @@ function RowsInView<T>({ data, keyOf, renderItem, onEndReached, place, ref }: Ro
         <Group
           key={from + i}
           number={from + i}
-          {...{ rows, keyOf, renderItem }}
+          rows={rows}
+          keyOf={keyOf}
+          renderItem={renderItem}
           onHeight={heights.measured}
         />
       ))}

@@ -46,7 +46,9 @@ test('the report goes out once each morning, to those who were chosen and still 
   // The server was off at 8.
   expect(at('2026-12-24T11:30')).toEqual([owner.id])
   expect((await join(shop).send<DailyReport>('GET /insights/daily-report')).data).toMatchObject({
-    ...{ enabled: true, canEdit: true, lastSentOn: '2026-12-23' },
+    enabled: true,
+    canEdit: true,
+    lastSentOn: '2026-12-23',
     members: [{ chosen: false }, { userId: owner.id, chosen: true }, { optedOut: true }],
   })
   expect((await join(shop, 'staff').send('POST /insights/daily-report/sample', {})).status).toBe(

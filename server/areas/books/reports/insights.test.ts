@@ -37,13 +37,18 @@ function open(start: string) {
   const item = async (name: string, rupees: number, gst: number, bought?: number) =>
     (
       await make('/products', {
-        ...{ name, hsnCode: '3924', sellingPricePaise: rupees * 100 },
-        ...{ defaultGstRateBps: gst * 100, purchasePricePaise: bought ? bought * 100 : null },
+        name,
+        hsnCode: '3924',
+        sellingPricePaise: rupees * 100,
+        defaultGstRateBps: gst * 100,
+        purchasePricePaise: bought ? bought * 100 : null,
       })
     ).id
   const sell = async (contactId: string, at: string, line: object, due?: string) => {
     const draft = await make('/invoices', {
-      ...{ contactId, invoiceDate: `${at}:00+05:30`, lines: [line] },
+      contactId,
+      invoiceDate: `${at}:00+05:30`,
+      lines: [line],
       dueDate: due ? `${due}T12:00:00+05:30` : null,
     })
     return (await send<Saved<Bill>>(`POST /invoices/${draft.id}/issue`, {})).data
@@ -87,11 +92,15 @@ test('two months by hand, the same on every screen', async () => {
 
   const march = { from: '2026-03-01', to: '2026-03-31' }
   expect(await ask<DashboardReport>('/billing-reports/dashboard')).toMatchObject({
-    ...{ sales: { currentPaise: 1378_00, priorPaise: 590_00 }, returns: { currentPaise: 295_00 } },
-    ...{ collected: { currentPaise: 1185_00, priorPaise: 0 }, receivablePaise: 783_00 },
+    sales: { currentPaise: 1378_00, priorPaise: 590_00 },
+    returns: { currentPaise: 295_00 },
+    collected: { currentPaise: 1185_00, priorPaise: 0 },
+    receivablePaise: 783_00,
   })
   expect((await ask<ProfitInsight>('/insights/profit', march)).totals).toMatchObject({
-    ...{ salesPaise: 500_00, profitPaise: 180_00, marginBps: 3600 },
+    salesPaise: 500_00,
+    profitPaise: 180_00,
+    marginBps: 3600,
   })
   for (const by of ['item', 'bill', 'party', 'category']) {
     expect(await ask<ProfitInsight>('/insights/profit', { by })).toMatchObject({
@@ -102,7 +111,8 @@ test('two months by hand, the same on every screen', async () => {
   }
   for (const by of ['item', 'bill', 'party']) {
     expect((await ask<DiscountInsight>('/insights/discounts', { by })).totals).toEqual({
-      ...{ discountPaise: 250_00, grossPaise: 1000_00 },
+      discountPaise: 250_00,
+      grossPaise: 1000_00,
     })
   }
   expect(await ask<CashInsight>('/insights/cash-by-mode')).toMatchObject({
@@ -122,11 +132,15 @@ test('two months by hand, the same on every screen', async () => {
     newCustomers: { current: 2, prior: 0 },
   })
   expect(await ask<PartyBalances>('/insights/party-balances')).toMatchObject({
-    ...{ totalPaise: 1283_00, overduePaise: 295_00, advancesPaise: 0, asOf: '2026-04-25' },
+    totalPaise: 1283_00,
+    overduePaise: 295_00,
+    advancesPaise: 0,
+    asOf: '2026-04-25',
     rows: [{ name: 'Kiran', owedPaise: 783_00 }, { owedPaise: 500_00 }],
   })
   expect(await ask<PartyTotals>('/insights/party-totals')).toMatchObject({
-    ...{ totalPaise: 1378_00, rows: [{ label: 'Kiran', count: 2 }] },
+    totalPaise: 1378_00,
+    rows: [{ label: 'Kiran', count: 2 }],
   })
   const { rows, totalPaise } = await ask<SaleBills>('/insights/sale-bills')
   expect(totalPaise).toBe(1378_00)
@@ -136,7 +150,9 @@ test('two months by hand, the same on every screen', async () => {
     ['2026-04-16', 'return', -295_00, null],
   ])
   expect(await ask<CustomerActivity>('/insights/customer-activity', { days: '10' })).toMatchObject({
-    ...{ inactiveCount: 1, activeCount: 0, neverCount: 1 },
+    inactiveCount: 1,
+    activeCount: 0,
+    neverCount: 1,
     rows: [{ name: 'Kiran', lastBillOn: '2026-04-10', daysSince: 15, lifetimePaise: 1968_00 }, {}],
   })
 

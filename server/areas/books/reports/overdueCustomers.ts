@@ -22,8 +22,11 @@ const overdueCustomers = (shop: Shop, limit: number): OverdueCustomer[] =>
     .map(({ contactId, overduePaise, daysLate, bills }) => {
       const party = contacts(shop).find(contactId)
       return {
-        ...{ contactId, name: party?.displayName ?? '', phone: party?.phone ?? null },
-        ...{ overduePaise, daysOverdue: daysLate },
+        contactId,
+        name: party?.displayName ?? '',
+        phone: party?.phone ?? null,
+        overduePaise,
+        daysOverdue: daysLate,
         invoiceCount: bills.filter((bill) => bill.daysLate > 0).length,
       }
     })

@@ -18,13 +18,19 @@ function open() {
     party: (more: object = {}) => make('/contacts', { displayName: 'Kiran', ...more }),
     item: (name: string, more: object = {}) =>
       make('/products', {
-        ...{ name, hsnCode: '7113', sellingPricePaise: 1000_00, defaultGstRateBps: 0 },
-        ...{ negativeStockPolicy: 'ALLOW', ...more },
+        name,
+        hsnCode: '7113',
+        sellingPricePaise: 1000_00,
+        defaultGstRateBps: 0,
+        negativeStockPolicy: 'ALLOW',
+        ...more,
       }),
     sell: async (contactId: string, day: string, line: object, header: object = {}) => {
       const id = await make('/invoices', {
-        ...{ contactId, invoiceDate: `${day}T11:00:00+05:30` },
-        ...{ lines: [{ quantity: '1', ...line }], ...header },
+        contactId,
+        invoiceDate: `${day}T11:00:00+05:30`,
+        lines: [{ quantity: '1', ...line }],
+        ...header,
       })
       return (await send<Saved<Bill>>(`POST /invoices/${id}/issue`, {})).data
     },

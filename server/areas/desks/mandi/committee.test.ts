@@ -22,35 +22,61 @@ async function yard() {
   const shop = testShop('mandi')
   const { make, send } = shop
   await send('PUT /mandi/settings', {
-    ...{ farmerCommissionBps: 200, buyerCommissionBps: 100, marketFeeBps: 100 },
-    ...{ marketFeePaidBy: 'BUYER', farmerHamaliPerBagPaise: 5_00, buyerHamaliPerBagPaise: 0 },
-    ...{ weighingPerBagPaise: 0, commissionRules: [] },
+    farmerCommissionBps: 200,
+    buyerCommissionBps: 100,
+    marketFeeBps: 100,
+    marketFeePaidBy: 'BUYER',
+    farmerHamaliPerBagPaise: 5_00,
+    buyerHamaliPerBagPaise: 0,
+    weighingPerBagPaise: 0,
+    commissionRules: [],
   })
   const farmer = await make('/contacts', {
-    ...{ displayName: 'Ramesh Patel', type: 'VENDOR', billingAddress: { city: 'Sojitra' } },
-    ...{ payoutIfsc: 'SBIN0001234', stateCode: '24' },
+    displayName: 'Ramesh Patel',
+    type: 'VENDOR',
+    billingAddress: { city: 'Sojitra' },
+    payoutIfsc: 'SBIN0001234',
+    stateCode: '24',
   })
   await send(`PUT /contacts/${farmer.id}/payout-account`, { accountNumber: '123456789012' })
   const buyer = await make('/contacts', { displayName: 'Shah Traders', stateCode: '24' })
   const onions = await make('/products', {
-    ...{ name: 'Onions', hsnCode: '0703', defaultGstRateBps: 0, unit: 'KGS' },
+    name: 'Onions',
+    hsnCode: '0703',
+    defaultGstRateBps: 0,
+    unit: 'KGS',
   })
   const lot = (netQty: string, bags: number) =>
     make('/mandi/lots', {
-      ...{ contactId: farmer.id, productId: onions.id, arrivalDate: TODAY, netQty, bags },
-      ...{ moisturePct: '', sampleCut: '', grade: '', tarePerBagGm: 0, driverName: '' },
+      contactId: farmer.id,
+      productId: onions.id,
+      arrivalDate: TODAY,
+      netQty,
+      bags,
+      moisturePct: '',
+      sampleCut: '',
+      grade: '',
+      tarePerBagGm: 0,
+      driverName: '',
       driverPhone: '',
     })
   const first = await lot('1000', 20)
   await lot('500', 10)
   await make(`/mandi/lots/${first.id}/sales`, {
-    ...{ contactId: buyer.id, quantity: '1000', bags: 20, ratePaise: 20_00, saleDate: TODAY },
+    contactId: buyer.id,
+    quantity: '1000',
+    bags: 20,
+    ratePaise: 20_00,
+    saleDate: TODAY,
   })
   const asked = { contactId: buyer.id, day: TODAY }
   const { data } = await send<{ invoiceId: string }>('POST /mandi/buyer-bills', asked)
   await send(`POST /invoices/${data.invoiceId}/issue`, {})
   await make('/mandi/pattis', {
-    ...{ contactId: farmer.id, lotIds: [first.id], pattiDate: TODAY, advanceRecoveredPaise: 0 },
+    contactId: farmer.id,
+    lotIds: [first.id],
+    pattiDate: TODAY,
+    advanceRecoveredPaise: 0,
   })
   const get = async <Data>(path: string) => (await send<Data>(`GET /mandi/${path}`)).data
   return { ...shop, get, invoiceId: data.invoiceId }
@@ -71,22 +97,33 @@ test('the registers agree with what was sold, billed and settled', async () => {
     ['500', '0', '500'],
   ])
   expect(aamad.totals).toEqual({
-    ...{ lots: 2, bags: 30, weightKg: '1500', weightQtl: '15', valuePaise: 20_000_00 },
+    lots: 2,
+    bags: 30,
+    weightKg: '1500',
+    weightQtl: '15',
+    valuePaise: 20_000_00,
   })
   expect(aamad.jins).toMatchObject([{ arrivedQty: '1500', soldQty: '1000', differenceQty: '500' }])
 
   const { bills } = await get<KharidBills>(`forms/kharid-bills?${MONTH}`)
   expect(bills).toMatchObject([
     {
-      ...{ village: 'Sojitra', grossPaise: 20_000_00, netPaise: 19_500_00 },
+      village: 'Sojitra',
+      grossPaise: 20_000_00,
+      netPaise: 19_500_00,
       lines: [{ lot: '1', quantity: '1000', amountPaise: 20_000_00 }],
       deductions: { commissionPaise: 400_00, hamaliPaise: 100_00, marketFeePaise: 0 },
     },
   ])
   expect((await get<HisabPatrak>(`forms/hisab-patrak?${MONTH}`)).rows).toMatchObject([
     {
-      ...{ day: TODAY, salesPaise: 20_000_00, commissionPaise: 600_00, marketFeePaise: 200_00 },
-      ...{ hamaliPaise: 100_00, pattiNetPaise: 19_500_00, paidFarmersPaise: 0 },
+      day: TODAY,
+      salesPaise: 20_000_00,
+      commissionPaise: 600_00,
+      marketFeePaise: 200_00,
+      hamaliPaise: 100_00,
+      pattiNetPaise: 19_500_00,
+      paidFarmersPaise: 0,
     },
   ])
   expect(await get<CollectionList>('collection-list')).toMatchObject({
@@ -108,7 +145,9 @@ test('the market fee is owed until it is paid, and a credit note takes its part 
   expect((await pay(200_01)).error).toBe('Only ₹200.00 of market fee is still owed to the APMC')
   expect((await pay(150_00)).status).toBe(200)
   expect(await account()).toMatchObject({
-    ...{ paidPaise: 150_00, owedPaise: 50_00, payments: [{ source: 'BANK' }] },
+    paidPaise: 150_00,
+    owedPaise: 50_00,
+    payments: [{ source: 'BANK' }],
   })
   const month = await get<FeeReturn>('forms/market-fee-return?month=2026-12')
   expect(month).toMatchObject({
@@ -122,10 +161,13 @@ test('the market fee is owed until it is paid, and a credit note takes its part 
   const lines = bill.lines
     .filter(({ sourceName }) => /^(Onions|Market fee)/.test(sourceName))
     .map((line) => ({
-      ...{ originalInvoiceLineId: line.id, quantity: line.isCharge ? '0.1' : '100' },
+      originalInvoiceLineId: line.id,
+      quantity: line.isCharge ? '0.1' : '100',
     }))
   const note = await make('/credit-notes', {
-    ...{ originalInvoiceId: invoiceId, reason: 'Wet or spoiled', lines },
+    originalInvoiceId: invoiceId,
+    reason: 'Wet or spoiled',
+    lines,
   })
   await send(`POST /credit-notes/${note.id}/issue`, {})
   expect(await account()).toMatchObject({ fromBuyersPaise: 180_00, owedPaise: 30_00 })
@@ -137,7 +179,8 @@ test('the day in a few figures, and the farmers who wait for their money', async
     arrivalsToday: { lots: 2, bags: 30 },
     unbilled: { valuePaise: 0, sales: 0, buyers: 0, earlierSales: 0, oldestDay: null },
     pattisToPay: { duePaise: 19_500_00, count: 1 },
-    ...{ lotsToSell: 1, lotsToSettle: 0 },
+    lotsToSell: 1,
+    lotsToSettle: 0,
   })
   expect(await get<MandiPayouts>('payouts')).toMatchObject({
     rows: [{ method: 'BANK', farmerName: 'Ramesh Patel' }],

@@ -31,14 +31,18 @@ test.each([1, 4, 7])(
     const aSale = () => any(findSales(shop, {}))?.id
     const sell = () =>
       send(`POST /mandi/lots/${one(lots(shop))}/sales`, {
-        ...{ contactId: buyer.id, quantity: `${1 + roll(4)}.${roll(9)}`, bags: roll(5) },
-        ...{ ratePaise: 2000_00 + roll(900), saleDate: DAY },
+        contactId: buyer.id,
+        quantity: `${1 + roll(4)}.${roll(9)}`,
+        bags: roll(5),
+        ratePaise: 2000_00 + roll(900),
+        saleDate: DAY,
       })
     const deeds = [
       async () => {
         if (lots(shop).count() < 3) lot(5 + roll(9))
       },
-      ...[sell, sell],
+      sell,
+      sell,
       () => send(`POST /mandi/sales/${aSale()}/cancel`, why),
       () => send(`PATCH /mandi/sales/${aSale()}/rate`, { ratePaise: 1000_00 + roll(900) }),
       async () => {

@@ -20,9 +20,18 @@ beforeEach(async () => {
 })
 
 const arrival = (changes: object = {}) => ({
-  ...{ contactId: farmer, productId: wheat, bags: 50, netQty: '25', arrivalDate: '2026-04-10' },
-  ...{ moisturePct: '', sampleCut: '', grade: '', tarePerBagGm: 0, driverName: '' },
-  ...{ driverPhone: '', ...changes },
+  contactId: farmer,
+  productId: wheat,
+  bags: 50,
+  netQty: '25',
+  arrivalDate: '2026-04-10',
+  moisturePct: '',
+  sampleCut: '',
+  grade: '',
+  tarePerBagGm: 0,
+  driverName: '',
+  driverPhone: '',
+  ...changes,
 })
 
 async function arrive(changes: object = {}): Promise<MandiLot> {
@@ -35,17 +44,37 @@ const lotNow = async (id: string) => (await mandi.send<MandiLot>(`GET /mandi/lot
 
 const sell = (lotId: string, quantityMilli: number, bags: number, changes: Partial<Sale> = {}) =>
   sales(mandi.shop).add({
-    ...{ lotId, contactId: buyer, quantityMilli, bags, ratePaise: 250_000 },
-    ...{ rateUnit: 'LOT', rateTypedPaise: null, amountPaise: quantityMilli * 250 },
-    ...{ saleDate: '2026-04-10', cancelReason: null, invoiceId: null, ...changes },
+    lotId,
+    contactId: buyer,
+    quantityMilli,
+    bags,
+    ratePaise: 250_000,
+    rateUnit: 'LOT',
+    rateTypedPaise: null,
+    amountPaise: quantityMilli * 250,
+    saleDate: '2026-04-10',
+    cancelReason: null,
+    invoiceId: null,
+    ...changes,
   })
 
 it('takes the empty bags off the gross weight', async () => {
   const lot = await arrive({ netQty: '25.5', grossQty: '25.5', tarePerBagGm: 600 })
   expect(lot).toMatchObject({
-    ...{ lotNo: 1, label: 'Lot 1', farmerName: 'Ramesh', farmerVillage: 'Gondal' },
-    ...{ produce: 'Wheat', unit: 'QTL', netQty: '25.2', grossQty: '25.5', bardanaQty: '0.3' },
-    ...{ status: 'ARRIVED', bagsLeft: 50, canSell: true, canCancel: true, canReturn: false },
+    lotNo: 1,
+    label: 'Lot 1',
+    farmerName: 'Ramesh',
+    farmerVillage: 'Gondal',
+    produce: 'Wheat',
+    unit: 'QTL',
+    netQty: '25.2',
+    grossQty: '25.5',
+    bardanaQty: '0.3',
+    status: 'ARRIVED',
+    bagsLeft: 50,
+    canSell: true,
+    canCancel: true,
+    canReturn: false,
   })
 })
 
@@ -83,8 +112,15 @@ it('follows from the sales how far a lot is', async () => {
   const { id } = await arrive()
   const first = sell(id, 10_000, 20)
   expect(await lotNow(id)).toMatchObject({
-    ...{ status: 'PART_SOLD', soldQty: '10', leftQty: '15', bagsLeft: 30, sales: 1 },
-    ...{ saleValuePaise: 2_500_000, canEdit: false, canCancel: false, canReturn: true },
+    status: 'PART_SOLD',
+    soldQty: '10',
+    leftQty: '15',
+    bagsLeft: 30,
+    sales: 1,
+    saleValuePaise: 2_500_000,
+    canEdit: false,
+    canCancel: false,
+    canReturn: true,
     salesList: [{ buyerName: 'Patel Flour Mill', quantity: '10', canCancel: true }],
   })
   const refused = await mandi.send(`POST /mandi/lots/${id}/cancel`, { reason: 'twice' })
@@ -100,7 +136,11 @@ it('is sold once the farmer has taken the rest home', async () => {
   sell(id, 10_000, 20)
   const { data } = await mandi.send<MandiLot>(`POST /mandi/lots/${id}/return`, { reason: 'price' })
   expect(data).toMatchObject({
-    ...{ status: 'SOLD', leftQty: '0', bagsLeft: 0, returnedQty: '15', returnReason: 'price' },
+    status: 'SOLD',
+    leftQty: '0',
+    bagsLeft: 0,
+    returnedQty: '15',
+    returnReason: 'price',
   })
 })
 
@@ -110,7 +150,11 @@ it('keeps the unsold part on the yard as a lot of its own', async () => {
   const carried = carryOn(mandi.shop, lotWithSales(mandi.shop, id), '2026-04-11')
   expect(await lotNow(id)).toMatchObject({ status: 'SOLD', netQty: '25', leftQty: '0' })
   expect(await lotNow(carried.id)).toMatchObject({
-    ...{ lotNo: 2, netQty: '15', bags: 30, status: 'ARRIVED', carriedFromLotId: id },
+    lotNo: 2,
+    netQty: '15',
+    bags: 30,
+    status: 'ARRIVED',
+    carriedFromLotId: id,
   })
 })
 

@@ -25,9 +25,16 @@ test('a patti takes off what the shop may take, and the farmer is paid the rest 
     ],
   })
   expect(data).toMatchObject({
-    ...{ number: 'PT/26-27/0001', grossPaise: 20_000_00, commissionPaise: 500_00 },
-    ...{ marketFeePaise: 200_00, hamaliPaise: 120_00, otherDeductionsPaise: 110_00 },
-    ...{ netPaise: 19_070_00, duePaise: 19_070_00, hamaliKg: '1000', canCancel: true },
+    number: 'PT/26-27/0001',
+    grossPaise: 20_000_00,
+    commissionPaise: 500_00,
+    marketFeePaise: 200_00,
+    hamaliPaise: 120_00,
+    otherDeductionsPaise: 110_00,
+    netPaise: 19_070_00,
+    duePaise: 19_070_00,
+    hamaliKg: '1000',
+    canCancel: true,
     previousBalancePaise: 500_00,
   })
   expect((await pay(`pattis/${data.id}/pay`, 19_070_01)).status).toBe(409)
@@ -94,10 +101,13 @@ test('what a farmer owed from before comes back on his pattis, and is no income'
   await send(`PATCH /contacts/${farmer.id}`, { openingBalancePaise: -1_200_00 })
   await pay(`farmers/${farmer.id}/advance`, 500_00)
   expect((await patti([lot(1, [1, 1000])], { advanceRecoveredPaise: 953_00 })).data).toMatchObject({
-    ...{ netPaise: 0, previousBalancePaise: -247_00 },
+    netPaise: 0,
+    previousBalancePaise: -247_00,
   })
   expect(await page()).toMatchObject({
-    ...{ earlier: { remainingPaise: -247_00 }, advanceLeftPaise: 500_00, toRecoverPaise: 747_00 },
+    earlier: { remainingPaise: -247_00 },
+    advanceLeftPaise: 500_00,
+    toRecoverPaise: 747_00,
   })
   const second = lot(1, [1, 1000])
   expect((await patti([second], { advanceRecoveredPaise: 747_01 })).status).toBe(422)
@@ -138,8 +148,10 @@ test('a part-sold lot is paid for what was sold, and its bags are charged once',
 test('a farmer’s produce is what the shop owes him, not what it earned', async () => {
   const { lot, patti, pay, send, farmer, shop } = await testYard()
   const bill = {
-    ...{ contactId: farmer.id, invoiceDate: `${DAY}T06:00:00.000Z`, origin: 'MANDI' },
-    lines: [{ ...{ quantity: '10', unitPricePaise: 2_000_00, gstRateBps: 0 }, productId: '' }],
+    contactId: farmer.id,
+    invoiceDate: `${DAY}T06:00:00.000Z`,
+    origin: 'MANDI',
+    lines: [{ quantity: '10', unitPricePaise: 2_000_00, gstRateBps: 0, productId: '' }],
     additionalCharges: [{ name: 'Commission', amountPaise: 400_00, gstRateBps: 0 }],
   }
   bill.lines[0]!.productId = lots(shop).get(lot(1)).productId
@@ -153,12 +165,14 @@ test('a farmer’s produce is what the shop owes him, not what it earned', async
   )
   // The buyer's commission, and the farmer's commission, fee and hamali. What he is paid costs nothing.
   expect(data).toMatchObject({
-    ...{ netProfitPaise: 1_220_00, income: { totalPaise: 1_220_00 } },
+    netProfitPaise: 1_220_00,
+    income: { totalPaise: 1_220_00 },
     farmerProduce: { soldPaise: 20_000_00 },
   })
   expect(trialBalance(shop, DAY).balanced).toBe(true)
   expect(profitOf(shop, { from: DAY, to: DAY }, 'item')).toMatchObject({
-    ...{ totals: { profitPaise: 400_00 }, lines: { missing: 0 } },
+    totals: { profitPaise: 400_00 },
+    lines: { missing: 0 },
   })
 })
 
@@ -167,7 +181,8 @@ test('a farmer bears his part of a buyer’s credit once, on his next patti', as
   const first = lot(10, [10, 1000])
   saveMandiSettings(shop, { ...mandiSettingsOf(shop), buyerCommissionBps: 100 })
   const { data: made } = await send<{ invoiceId: string }>('POST /mandi/buyer-bills', {
-    ...{ contactId: buyer.id, day: DAY },
+    contactId: buyer.id,
+    day: DAY,
   })
   await send(`POST /invoices/${made.invoiceId}/issue`, {})
   await patti([first])
@@ -175,7 +190,8 @@ test('a farmer bears his part of a buyer’s credit once, on his next patti', as
   const [produce, commission] = bill.lines.map(({ id }) => id)
   const returned = [{ originalInvoiceLineId: produce, quantity: '2' }]
   const { data: suggested } = await send<{ lines: CreditLine[] }>('POST /mandi/credit-suggest', {
-    ...{ invoiceId: made.invoiceId, lines: returned },
+    invoiceId: made.invoiceId,
+    lines: returned,
   })
   expect(suggested.lines).toEqual([{ originalInvoiceLineId: commission, quantity: '0.2' }])
 

@@ -21,7 +21,8 @@ test('all reports tell the same of one day', async () => {
   // 4 of 10 quintals are sold and paid for, the rest goes on; 1 more is sold, and 2 wait.
   await patti([lot(10, [4, 1000, 8])])
   const { data: made } = await send<{ invoiceId: string }>('POST /mandi/buyer-bills', {
-    ...{ contactId: buyer.id, day: DAY },
+    contactId: buyer.id,
+    day: DAY,
   })
   await send(`POST /invoices/${made.invoiceId}/issue`, {})
   lot(1, [1, 2000, 2])
@@ -33,15 +34,20 @@ test('all reports tell the same of one day', async () => {
     // 2.5% of the farmer, 1% of the buyer.
     commission: { fromFarmersPaise: 100_00, fromBuyersPaise: 40_00, totalPaise: 140_00 },
     marketFee: {
-      ...{ fromFarmersPaise: 40_00, fromBuyersPaise: 0, billedSaleValuePaise: 4_000_00 },
-      ...{ settledSaleValuePaise: 4_000_00, unbilledSaleValuePaise: 2_000_00 },
+      fromFarmersPaise: 40_00,
+      fromBuyersPaise: 0,
+      billedSaleValuePaise: 4_000_00,
+      settledSaleValuePaise: 4_000_00,
+      unbilledSaleValuePaise: 2_000_00,
     },
     arrivals: [{ day: DAY, unit: 'QTL', lots: 3, bags: 26, netQty: '13' }],
     arrivalTotals: { weightKg: '1300', weightQtl: '13', otherUnits: [] },
     salesByBuyer: [{ buyerName: 'Asha Mills', sales: 2, unbilledPaise: 2_000_00 }],
   })
   expect(await ask(`reports?buyerId=${buyer.id}`)).toMatchObject({
-    ...{ arrivals: [], pattisByFarmer: [], scope: { buyerSide: true, farmerSide: false } },
+    arrivals: [],
+    pattisByFarmer: [],
+    scope: { buyerSide: true, farmerSide: false },
   })
   const ofWheat = await ask<MandiReportFigures>(`reports?productId=${wheat.id}`)
   expect(ofWheat.pattisByFarmer).toEqual(figures.pattisByFarmer)
@@ -57,7 +63,10 @@ test('all reports tell the same of one day', async () => {
     { day: DAY, lots: 3, soldQty: '5', lowRatePaise: 1000_00, avgRatePaise: 1200_00 },
   ])
   expect((await ask<MandiAgeing>('ageing')).totals).toEqual({
-    ...{ lots: 3, soldNotSettledPaise: 2_000_00, unbilledSales: 1, unbilledPaise: 2_000_00 },
+    lots: 3,
+    soldNotSettledPaise: 2_000_00,
+    unbilledSales: 1,
+    unbilledPaise: 2_000_00,
   })
   expect((await ask<CommissionByProduce>('commission-by-produce')).rows).toMatchObject([
     { produce: 'Wheat', saleValuePaise: 4_000_00, totalPaise: 140_00 },
@@ -73,11 +82,14 @@ test('all reports tell the same of one day', async () => {
   await send(`POST /mandi/farmers/${farmer.id}/earlier-payment`, early)
   const december = `statements/farmer/${farmer.id}?from=2026-12-01`
   expect(await ask<FarmerStatement>(december)).toMatchObject({
-    ...{ openingPaise: -100_00, entries: [{ balancePaise: 400_00 }, {}, {}] },
+    openingPaise: -100_00,
+    entries: [{ balancePaise: 400_00 }, {}, {}],
   })
   const ofBuyer = await ask<BuyerStatement>(`statements/buyer/${buyer.id}`)
   expect(ofBuyer.totals).toEqual({
-    ...{ salePaise: 6_000_00, billedPaise: 4_040_00, billsDuePaise: 4_040_00 },
+    salePaise: 6_000_00,
+    billedPaise: 4_040_00,
+    billsDuePaise: 4_040_00,
     dueNowPaise: 4_040_00,
   })
 })
@@ -88,16 +100,19 @@ test('what a credit note gives back is off every report', async () => {
   saveMandiSettings(shop, { ...mandiSettingsOf(shop), ...charged })
   lot(10, [10, 1000, 20])
   const { data: made } = await send<{ invoiceId: string }>('POST /mandi/buyer-bills', {
-    ...{ contactId: buyer.id, day: DAY },
+    contactId: buyer.id,
+    day: DAY,
   })
   await send(`POST /invoices/${made.invoiceId}/issue`, {})
   const { data: bill } = await send<{ lines: { id: string }[] }>(`GET /invoices/${made.invoiceId}`)
   const giveBack = async (...quantities: string[]) => {
     const lines = bill.lines.map(({ id }, at) => ({
-      ...{ originalInvoiceLineId: id, quantity: quantities[at] ?? '0' },
+      originalInvoiceLineId: id,
+      quantity: quantities[at] ?? '0',
     }))
     const { data: draft } = await send<{ id: string }>('POST /credit-notes', {
-      ...{ originalInvoiceId: made.invoiceId, reason: 'Short weight' },
+      originalInvoiceId: made.invoiceId,
+      reason: 'Short weight',
       lines: lines.filter(({ quantity }) => quantity !== '0'),
     })
     expect((await send(`POST /credit-notes/${draft.id}/issue`, {})).error).toBeUndefined()
@@ -133,6 +148,7 @@ test('a patti is due when the farmer has agreed to be paid', async () => {
   clock.now += 12 * 86_400_000
   expect(await due()).toMatchObject({
     rows: [{ dueDay: '2027-01-01', state: 'OVERDUE', overdueDays: 2 }],
-    ...{ days: [{ day: null, pattis: 1 }], totals: { overduePaise: 953_00 } },
+    days: [{ day: null, pattis: 1 }],
+    totals: { overduePaise: 953_00 },
   })
 })

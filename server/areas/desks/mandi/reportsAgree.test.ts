@@ -30,8 +30,11 @@ async function season(seed: number) {
     { upToPaise: null, bps: 123 },
   ]
   saveMandiSettings(shop, {
-    ...{ ...mandiSettingsOf(shop), buyerCommissionBps: 137, marketFeeBps: 97 },
-    ...{ marketFeePaidBy: seed % 2 ? 'BUYER' : 'FARMER', buyerHamaliPerBagPaise: 333 },
+    ...mandiSettingsOf(shop),
+    buyerCommissionBps: 137,
+    marketFeeBps: 97,
+    marketFeePaidBy: seed % 2 ? 'BUYER' : 'FARMER',
+    buyerHamaliPerBagPaise: 333,
     commissionRules: [{ side: 'FARMER', productId: onions.id, slabs }],
   })
   const deeds = [
@@ -66,7 +69,8 @@ async function season(seed: number) {
       const lines = (bill?.lines ?? [])
         .filter(() => roll(2))
         .map(({ id, isCharge }) => ({
-          ...{ originalInvoiceLineId: id, quantity: isCharge ? '0.1' : '0.333' },
+          originalInvoiceLineId: id,
+          quantity: isCharge ? '0.1' : '0.333',
         }))
       const note = { originalInvoiceId: bill?.id, reason: 'Short weight', lines }
       const { data } = await send<{ id: string } | undefined>('POST /credit-notes', note)

@@ -10,9 +10,21 @@ import { onHandOf } from '../../../core/stock'
 const TODAY = '2026-12-22'
 
 const EMPTY = {
-  ...{ grossMilli: null, tarePerBagGm: 0, moisturePct: null, sampleCut: null, grade: null },
-  ...{ notes: null, vehicleNo: 'GJ18X4455', vehicleId: null, driverName: null, driverPhone: null },
-  ...{ cancelReason: null, pattiId: null, returned: null, carriedOn: null, carriedFromLotId: null },
+  grossMilli: null,
+  tarePerBagGm: 0,
+  moisturePct: null,
+  sampleCut: null,
+  grade: null,
+  notes: null,
+  vehicleNo: 'GJ18X4455',
+  vehicleId: null,
+  driverName: null,
+  driverPhone: null,
+  cancelReason: null,
+  pattiId: null,
+  returned: null,
+  carriedOn: null,
+  carriedFromLotId: null,
 } satisfies Partial<Lot>
 
 /** A yard with a farmer, two buyers, exempt onions and taxed cumin. */
@@ -29,12 +41,22 @@ async function yard() {
   const cumin = await item('Cumin', '0909', 500, 'QTL')
   const lot = (productId: string, unit: string, netMilli: number, bags: number) =>
     lots(shop.shop).add({
-      ...{ ...EMPTY, lotNo: lots(shop.shop).count() + 1, contactId: farmer.id, productId, unit },
-      ...{ arrivalDate: TODAY, bags, netMilli },
+      ...EMPTY,
+      lotNo: lots(shop.shop).count() + 1,
+      contactId: farmer.id,
+      productId,
+      unit,
+      arrivalDate: TODAY,
+      bags,
+      netMilli,
     })
   const sell = (lotId: string, sale: object) =>
     shop.send<MandiSale>(`POST /mandi/lots/${lotId}/sales`, {
-      ...{ contactId: buyer.id, quantity: '100', bags: 2, ratePaise: 25_00, saleDate: TODAY },
+      contactId: buyer.id,
+      quantity: '100',
+      bags: 2,
+      ratePaise: 25_00,
+      saleDate: TODAY,
       ...sale,
     })
   return { ...shop, farmer, buyer, other, onions, cumin, lot, sell }
@@ -50,13 +72,13 @@ test('a called rate becomes one for the lot’s own unit, or is refused', async 
   }
   expect(await sold(kgs.id, {})).toEqual([25_00, null, 2500_00])
   expect(await sold(kgs.id, { ratePaise: 490_00, rateUnit: 'KG20' })).toEqual([
-    ...[24_50, 490_00, 2450_00],
+    24_50, 490_00, 2450_00,
   ])
   expect(await sold(kgs.id, { ratePaise: 1250_00, rateUnit: 'BAG' })).toEqual([
-    ...[25_00, 1250_00, 2500_00],
+    25_00, 1250_00, 2500_00,
   ])
   expect(await sold(quintals.id, { quantity: '1.5', ratePaise: 240_00, rateUnit: 'KG' })).toEqual([
-    ...[24_000_00, 240_00, 36_000_00],
+    24_000_00, 240_00, 36_000_00,
   ])
   expect(await sold(kgs.id, { ratePaise: 490_01, rateUnit: 'KG20' })).toMatch(
     /whole number of paise/,
@@ -86,7 +108,9 @@ async function charged() {
   const made = await yard()
   saveMandiSettings(made.shop, {
     ...mandiSettingsOf(made.shop),
-    ...{ buyerCommissionBps: 200, marketFeeBps: 50, buyerHamaliPerBagPaise: 5_00 },
+    buyerCommissionBps: 200,
+    marketFeeBps: 50,
+    buyerHamaliPerBagPaise: 5_00,
     weighingPerBagPaise: 2_00,
   })
   return made
@@ -99,7 +123,11 @@ test('a buyer’s day becomes one bill: taxed as its produce is, and no stock of
   const asked = { contactId: buyer.id, day: TODAY }
   const { data: preview } = await send<BuyerBillPreview>('POST /mandi/buyer-bills/preview', asked)
   expect(preview).toMatchObject({
-    ...{ bags: 24, producePaise: 73_000_00, redLine: false, billDate: TODAY, tds194q: null },
+    bags: 24,
+    producePaise: 73_000_00,
+    redLine: false,
+    billDate: TODAY,
+    tds194q: null,
     charges: {
       commission: { amountPaise: 1460_00, bps: 200 },
       marketFee: { amountPaise: 365_00, bps: 50 },
@@ -112,7 +140,10 @@ test('a buyer’s day becomes one bill: taxed as its produce is, and no stock of
   expect(issued.totalPaise).toBe(preview.totals.totalPaise)
   expect(
     issued.lines.map(({ sourceName, gstRateBps, taxableAmountPaise, hsnCode }) => [
-      ...[sourceName, gstRateBps, taxableAmountPaise, hsnCode],
+      sourceName,
+      gstRateBps,
+      taxableAmountPaise,
+      hsnCode,
     ]),
   ).toEqual([
     ['Onions', 0, 25_000_00, '0703'],
@@ -181,10 +212,8 @@ test('a buyer has the days that were agreed with him, and no bill is late before
     return [data.credit?.overdueCount, data.credit?.oldestOverdueDays]
   }
   expect([await overdue(1), await overdue(15), await overdue(17)]).toEqual([
-    ...[
-      [0, 0],
-      [0, 0],
-      [1, 2],
-    ],
+    [0, 0],
+    [0, 0],
+    [1, 2],
   ])
 })

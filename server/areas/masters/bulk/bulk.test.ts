@@ -12,7 +12,10 @@ function open() {
   const { make, send } = server
   const item = (name: string, more: object = {}) =>
     make('/products', {
-      ...{ name, hsnCode: '3401', sellingPricePaise: 240_00, defaultGstRateBps: 500 },
+      name,
+      hsnCode: '3401',
+      sellingPricePaise: 240_00,
+      defaultGstRateBps: 500,
       ...more,
     })
   const edit = async (ids: string[], changes: object, confirm = false, key?: string) => {
@@ -43,13 +46,15 @@ test('a check changes nothing, and a save that is sent again changes nothing aga
   expect(await read(soap.id)).toMatchObject({ sellingPricePaise: 240_00 })
   for (let press = 0; press < 2; press++) {
     expect((await edit([soap.id], cut, true, 'one press')).data).toMatchObject({
-      ...{ confirmed: true, summary: { ok: 1 } },
+      confirmed: true,
+      summary: { ok: 1 },
       rows: [{ after: { sellingPricePaise: 210_00 } }],
     })
   }
   expect(await read(soap.id)).toMatchObject({ sellingPricePaise: 210_00 })
   expect((await edit([soap.id], { sellingPricePaise: 210_00 })).row).toMatchObject({
-    ...{ status: 'unchanged', after: {} },
+    status: 'unchanged',
+    after: {},
   })
 })
 
@@ -94,7 +99,8 @@ test('whatever else is asked for goes to the items that it fits', async () => {
   const changes = { purity: '22K', reorderLevel: '5', notForSale: true, generateBarcode: true }
   await edit([ring.id, chain.id], changes, true)
   expect(await read(ring.id)).toMatchObject({
-    ...{ barcode: '8900000000011', notForSale: true },
+    barcode: '8900000000011',
+    notForSale: true,
     tradeFields: { grossWt: '5', huid: 'AB12CD', purity: '22K' },
   })
   expect((await read(chain.id))['barcode']).toMatch(/^2\d{12}$/)

@@ -75,7 +75,11 @@ export function editItem(
 
   const { purchasePricePaise, mrpPaise, categoryId, notForSale } = changes
   const ofItem: Partial<Product> & Values = {
-    ...{ sellingPricePaise: price, purchasePricePaise, mrpPaise, categoryId, notForSale },
+    sellingPricePaise: price,
+    purchasePricePaise,
+    mrpPaise,
+    categoryId,
+    notForSale,
     ...gst.changes,
     ...(generateBarcode && !item.barcode && { barcode: confirm ? newBarcode() : NEW_BARCODE }),
   }
@@ -96,7 +100,9 @@ export function editItem(
   return {
     ...row,
     status: changed.length > 0 ? 'ok' : 'unchanged',
-    ...{ before, after, error: null },
+    before,
+    after,
+    error: null,
     notes: [...gst.notes, ...(hasPrice ? priceNotes(shop, { ...item, ...after }) : [])],
   }
 }

@@ -8,7 +8,10 @@ import { onHand } from '../../../core/stock'
 import { testShop } from '../../../demo/testShop'
 
 const soap = {
-  ...{ name: 'Soap', hsnCode: '3401', unit: 'PCS', sellingPricePaise: 100_00 },
+  name: 'Soap',
+  hsnCode: '3401',
+  unit: 'PCS',
+  sellingPricePaise: 100_00,
   defaultGstRateBps: 500,
 }
 
@@ -115,7 +118,9 @@ test('a supplier who is owed 5,000 becomes one with the customer who owes 2,000'
   })
   await merge('party', customer.id, supplier.id)
   expect((await send(`GET /contacts/${customer.id}`)).data).toMatchObject({
-    ...{ type: 'BOTH', openingBalancePaise: -3000_00, aliases: 'RT, Ravi Traders' },
+    type: 'BOTH',
+    openingBalancePaise: -3000_00,
+    aliases: 'RT, Ravi Traders',
   })
 })
 
@@ -138,7 +143,8 @@ test('what only the duplicate knew of somebody stays, whatever an old phone send
   const tradeFields = { rxRightSph: '-2.00' }
   const asha = await party('Asha', { email: 'asha@example.in', tradeFields })
   const old = await party('Asha (old)', {
-    ...{ phone: '9876543210', email: 'old@example.in' },
+    phone: '9876543210',
+    email: 'old@example.in',
     tradeFields: { allergy: 'Penicillin', rxRightSph: '-1.25', rxPd: '62' },
   })
   await merge('party', asha.id, old.id)
@@ -146,7 +152,9 @@ test('what only the duplicate knew of somebody stays, whatever an old phone send
   await phone('phone-2')(`PATCH /contacts/${asha.id}`, late, { 'X-Base-Version': asha.updatedAt })
   const { data } = await send(`GET /contacts/${asha.id}`)
   expect(data).toMatchObject({
-    ...{ displayName: 'Asha Patel', phone: '9876543210', email: 'asha@example.in' },
+    displayName: 'Asha Patel',
+    phone: '9876543210',
+    email: 'asha@example.in',
     tradeFields: { allergy: 'Penicillin', rxRightSph: '-2.00' },
   })
   expect(rxHistoryOf(data['tradeFields'])).toMatchObject([
@@ -179,7 +187,9 @@ test('work of a phone that has not heard of a merge lands on the kept record', a
   const phoneNumber = { ...every, phone: '9876543210' }
   await away(`PATCH /contacts/${asha.id}`, phoneNumber, { 'X-Base-Version': asha.updatedAt })
   expect(contacts(shop).get(asha.id)).toMatchObject({
-    ...{ phone: '9876543210', aliases: 'Asha (old)', openingBalancePaise: 10_00 },
+    phone: '9876543210',
+    aliases: 'Asha (old)',
+    openingBalancePaise: 10_00,
   })
   expect(contacts(shop).get(old.id)).toMatchObject({ isActive: false, openingBalancePaise: 0 })
 

@@ -25,15 +25,21 @@ async function sellingShop() {
   const { make, send } = server
   const asha = await make('/contacts', { displayName: 'Asha', phone: '9800000001' })
   const soap = await make('/products', {
-    ...{ name: 'Soap', hsnCode: '3401', defaultGstRateBps: 1800, sellingPricePaise: 100_00 },
+    name: 'Soap',
+    hsnCode: '3401',
+    defaultGstRateBps: 1800,
+    sellingPricePaise: 100_00,
   })
   const draft = await make('/invoices', {
-    ...{ contactId: asha.id, invoiceDate: '2026-12-22T06:00:00Z' },
+    contactId: asha.id,
+    invoiceDate: '2026-12-22T06:00:00Z',
     lines: [{ productId: soap.id, quantity: '1', unitPricePaise: 100_00 }],
   })
   await make(`/invoices/${draft.id}/issue`, {})
   const paid = await make('/payments', {
-    ...{ source: 'CASH', amountPaise: 150_00, contactId: asha.id },
+    source: 'CASH',
+    amountPaise: 150_00,
+    contactId: asha.id,
   })
   const part = [{ invoiceId: draft.id, amountPaise: 100_00 }]
   expect((await send(`POST /payments/${paid.id}/allocate`, { allocations: part })).status).toBe(200)
@@ -42,7 +48,9 @@ async function sellingShop() {
 
 const withPassword = ({ database, owner }: Server, password = 'right one') =>
   database.run('UPDATE users SET password = :hash, email = :email WHERE id = :id', {
-    ...{ hash: hashPassword(password), email: 'owner@example.in', id: owner.id },
+    hash: hashPassword(password),
+    email: 'owner@example.in',
+    id: owner.id,
   })
 
 test('a restore adds what is missing, once, for whoever knows the password', async () => {
@@ -87,7 +95,8 @@ test('whoever has no password types a code that is sent to them', async () => {
   const server = await sellingShop()
   const { send, owner, database } = server
   database.run('UPDATE users SET email = :email WHERE id = :id', {
-    ...{ email: 'owner@example.in', id: owner.id },
+    email: 'owner@example.in',
+    id: owner.id,
   })
   const sent: string[] = []
   setOutbox((to, text) => void sent.push(`${to} ${text}`))
@@ -118,11 +127,14 @@ test('in another shop a file of the Drive brings back old bills that change no r
   const later = join(next, 'owner', 'later')
   database.run('UPDATE users SET email = NULL WHERE id = :id', { id: server.owner.id })
   database.run('UPDATE users SET email = :email, password = :hash WHERE id = :id', {
-    ...{ email: 'owner@example.in', id: later.id, hash: hashPassword('right one') },
+    email: 'owner@example.in',
+    id: later.id,
+    hash: hashPassword('right one'),
   })
   await connect(later.send)
   const twin = await later.send<{ id: string }>('POST /contacts', {
-    ...{ displayName: 'Asha', phone: '9800000001' },
+    displayName: 'Asha',
+    phone: '9800000001',
   })
   const { files } = (await later.send<{ files: { id: string }[] }>('GET /drive-backup/files')).data
   const brought = await later.send<{ id: string }>(
@@ -143,7 +155,9 @@ test('in another shop a file of the Drive brings back old bills that change no r
 
   const old = await later.send(`GET /invoices/${bill.id}`)
   expect(old.data).toMatchObject({
-    ...{ status: 'ISSUED', contactId: twin.data.id, balanceDuePaise: 18_00 },
+    status: 'ISSUED',
+    contactId: twin.data.id,
+    balanceDuePaise: 18_00,
     editLock: { editable: false },
   })
   expect((await later.send(`POST /invoices/${bill.id}/cancel`, {})).details?.code).toBe('OLD_BILL')
@@ -158,12 +172,15 @@ test('what customers owed is owed in the next shop too, and is paid there', asyn
   const { send, make, asha, soap, bill, shop, database, join } = await sellingShop()
   // ₹50 of the ₹150 that she paid were for this.
   await send(`PATCH /contacts/${asha.id}`, {
-    ...{ openingBalancePaise: 500_00, openingBalanceDate: '2026-04-01' },
+    openingBalancePaise: 500_00,
+    openingBalanceDate: '2026-04-01',
   })
   const ravi = await make('/contacts', { displayName: 'Ravi' })
   const lines = [{ productId: soap.id, quantity: '1', unitPricePaise: 100_00 }]
   const his = await make('/invoices', {
-    ...{ contactId: ravi.id, invoiceDate: '2026-12-22T06:00:00Z', lines },
+    contactId: ravi.id,
+    invoiceDate: '2026-12-22T06:00:00Z',
+    lines,
   })
   await make(`/invoices/${his.id}/issue`, {})
   await send(`DELETE /contacts/${ravi.id}`)
@@ -202,7 +219,8 @@ test('the scheduled backup goes to the owner, also when the server was off at it
   const cashier = join(shop, 'staff')
   expect((await cashier.send('PUT /backup-schedule', weekly)).status).toBe(403)
   expect((await owner()('PUT /backup-schedule', weekly)).data).toMatchObject({
-    ...{ nextRunAt: '2027-01-21T20:30:00.000Z', delivery: 'DEVICE' },
+    nextRunAt: '2027-01-21T20:30:00.000Z',
+    delivery: 'DEVICE',
   })
   const runAt = async (time: string) => {
     clock.now = Date.parse(time)
@@ -212,7 +230,8 @@ test('the scheduled backup goes to the owner, also when the server was off at it
   }
   expect(await runAt('2027-01-22T01:59:00+05:30')).toMatchObject({ lastRunAt: null })
   expect(await runAt('2027-01-25T09:00:00+05:30')).toMatchObject({
-    ...{ lastStatus: 'READY_FOR_DEVICE', devicePending: true },
+    lastStatus: 'READY_FOR_DEVICE',
+    devicePending: true,
     nextRunAt: '2027-01-28T20:30:00.000Z',
   })
   withPassword(server)

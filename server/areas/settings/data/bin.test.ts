@@ -5,7 +5,10 @@ import { runClockwork } from '../../../frame/clockwork'
 import { AREAS } from '../../table'
 
 const soap = {
-  ...{ name: 'Soap', hsnCode: '3401', unit: 'PCS', sellingPricePaise: 100_00 },
+  name: 'Soap',
+  hsnCode: '3401',
+  unit: 'PCS',
+  sellingPricePaise: 100_00,
   defaultGstRateBps: 500,
 }
 
@@ -20,8 +23,12 @@ test('what a bill uses stays in the bin; the rest leaves after 30 days and is er
   await make('/invoices', { contactId: asha.id, invoiceDate: '2026-12-20T06:00:00Z', lines })
   const owner = () => join(shop).send
   for (const path of [
-    ...[`contacts/${asha.id}`, `contacts/${ravi.id}`, `products/${sold.id}`],
-    ...[`products/${spare.id}`, `contact-groups/${group.id}`, `price-lists/${list.id}`],
+    `contacts/${asha.id}`,
+    `contacts/${ravi.id}`,
+    `products/${sold.id}`,
+    `products/${spare.id}`,
+    `contact-groups/${group.id}`,
+    `price-lists/${list.id}`,
   ]) {
     expect((await owner()(`DELETE /${path}`)).status).toBe(200)
     await owner()(`DELETE /${path}`)
@@ -75,7 +82,9 @@ test('the checks find what is amiss in the books, and nothing in good ones', asy
   const cola = await make('/products', { ...soap, name: 'Cola', defaultCessBps: 1200 })
   for (const more of [{}, { reverseCharge: true }, { tcsRateBps: 100, tcsSection: '206C' }]) {
     const bill = await make('/invoices', {
-      ...{ contactId: asha.id, invoiceDate: '2026-12-22T06:00:00Z', ...more },
+      contactId: asha.id,
+      invoiceDate: '2026-12-22T06:00:00Z',
+      ...more,
       lines: [{ productId: cola.id, quantity: '3', unitPricePaise: 33_33 }],
       additionalCharges: [{ name: 'Packing', amountPaise: 10_01, gstRateBps: 1800 }],
     })
@@ -88,11 +97,15 @@ test('the checks find what is amiss in the books, and nothing in good ones', asy
   await make('/products', { ...soap, hsnCode: '34', barcode: '1' })
   await make('/products', { ...soap, barcode: '1', defaultGstRateBps: null })
   await make('/purchases/bills', {
-    ...{ billDate: '2026-12-22', vendorName: 'Mill' },
+    billDate: '2026-12-22',
+    vendorName: 'Mill',
     lines: [{ description: 'Rice', quantity: '1', unitCostPaise: 100_00, gstRateBps: 500 }],
   })
   expect(await findings()).toMatchObject({
-    ...{ billsNotAddingUp: 1, itemsWithoutHsn: 1, itemsWithoutRate: 1, barcodesTwice: 1 },
+    billsNotAddingUp: 1,
+    itemsWithoutHsn: 1,
+    itemsWithoutRate: 1,
+    barcodesTwice: 1,
     suppliersWithoutGstin: 1,
   })
 })

@@ -24,7 +24,8 @@ export const answers = area({
         must(BIN_KINDS[entity].restore)
         takeFromBin(shop, entity, params.id)
         log({
-          ...{ type: 'RECORD_RESTORED', summary: 'brought back something deleted' },
+          type: 'RECORD_RESTORED',
+          summary: 'brought back something deleted',
           subject: displayName ?? name ?? null,
         })
       },

@@ -29,7 +29,9 @@ async function fileWith({ app, owner, send }: Server, text: string): Promise<str
   form.append('entity', 'products')
   form.append('file', new Blob([text]), 'list.csv')
   const answer = await app.request('/api/v1/data/imports', {
-    ...{ method: 'POST', body: form, headers: { Authorization: `Bearer ${owner.token}` } },
+    method: 'POST',
+    body: form,
+    headers: { Authorization: `Bearer ${owner.token}` },
   })
   const { id } = (await answer.json()).data
   const { data } = await send<{ suggestedMapping: object }>(`GET /data/imports/${id}/preview`)
@@ -75,7 +77,9 @@ test.for(Object.entries(STEPS))(
     const server = testShop()
     const { database, owner, send, make } = server
     database.run('UPDATE users SET email = :email, password = :hash WHERE id = :id', {
-      ...{ id: owner.id, email: 'owner@example.in', hash: hashPassword(PASSWORD) },
+      id: owner.id,
+      email: 'owner@example.in',
+      hash: hashPassword(PASSWORD),
     })
     await make('/contacts', { displayName: 'Asha' })
     const [route, body] = await prepare(server)

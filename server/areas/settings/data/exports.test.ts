@@ -14,18 +14,28 @@ test('a copy of the data holds money both ways, and addresses as people write th
   const billingAddress = { line1: '4, Mill Road', city: 'Anand', pincode: '388001' }
   const asha = await make('/contacts', { displayName: 'Asha', billingAddress })
   const paid = await make('/payments', {
-    ...{ source: 'UPI', amountPaise: 500_00, contactId: asha.id, reference: '4411' },
+    source: 'UPI',
+    amountPaise: 500_00,
+    contactId: asha.id,
+    reference: '4411',
   })
   const refund = { amountPaise: 120_00, reason: 'Too much' }
   expect((await send(`POST /payments/${paid.id}/refund`, refund)).status).toBe(200)
   await make('/purchases/bills', {
-    ...{ billDate: '2026-12-22', billNumber: 'M-7', vendorName: 'Mill', paidPaise: 90_00 },
+    billDate: '2026-12-22',
+    billNumber: 'M-7',
+    vendorName: 'Mill',
+    paidPaise: 90_00,
     paymentMode: 'CASH',
     lines: [{ description: 'Rice', quantity: '1', unitCostPaise: 100_00, gstRateBps: 0 }],
   })
   await make('/finance/expenses', {
-    ...{ expenseDate: '2026-12-22', category: 'Rent', paymentSource: 'UPI', vendorName: 'Patel' },
-    ...{ taxablePaise: 100_00, gstRateBps: 1800 },
+    expenseDate: '2026-12-22',
+    category: 'Rent',
+    paymentSource: 'UPI',
+    vendorName: 'Patel',
+    taxablePaise: 100_00,
+    gstRateBps: 1800,
   })
   expect(await file('expenses')).toEqual([
     ['2026-12-22', 'Rent', 'Patel', '', '100.00', '18.00', '118.00', 'UPI'],

@@ -92,9 +92,14 @@ const EXPORTS: Readonly<Record<ExportKind, Export>> = {
       contacts(shop)
         .list()
         .map((party) => [
-          ...[party.displayName, party.type ?? null, party.phone ?? null, party.email ?? null],
-          ...[party.gstin ?? null, party.stateCode ?? null],
-          ...[formatAddress(party.billingAddress), party.isActive ? 'Yes' : 'No'],
+          party.displayName,
+          party.type ?? null,
+          party.phone ?? null,
+          party.email ?? null,
+          party.gstin ?? null,
+          party.stateCode ?? null,
+          formatAddress(party.billingAddress),
+          party.isActive ? 'Yes' : 'No',
         ]),
   },
   products: {
@@ -104,9 +109,14 @@ const EXPORTS: Readonly<Record<ExportKind, Export>> = {
       products(shop)
         .list({ where: { isActive: true } })
         .map((item) => [
-          ...[item.name, item.hsnCode ?? null, item.unit ?? null, money(item.sellingPricePaise)],
-          ...[item.priceIncludesTax ? 'Yes' : 'No', percent(item.defaultGstRateBps)],
-          ...[item.sku ?? null, item.barcode ?? null],
+          item.name,
+          item.hsnCode ?? null,
+          item.unit ?? null,
+          money(item.sellingPricePaise),
+          item.priceIncludesTax ? 'Yes' : 'No',
+          percent(item.defaultGstRateBps),
+          item.sku ?? null,
+          item.barcode ?? null,
         ]),
   },
   service_items: {
@@ -116,22 +126,38 @@ const EXPORTS: Readonly<Record<ExportKind, Export>> = {
       services(shop)
         .list({ where: { isActive: true } })
         .map(({ name, sacCode, sellingPricePaise, defaultGstRateBps }) => [
-          ...[name, sacCode, money(sellingPricePaise), percent(defaultGstRateBps)],
+          name,
+          sacCode,
+          money(sellingPricePaise),
+          percent(defaultGstRateBps),
         ]),
   },
   invoices: {
     box: 'billing.read',
     headings: [
-      ...['Number', 'Date', 'Customer', 'Taxable', 'GST', 'Total', 'Paid', 'Still owed'],
+      'Number',
+      'Date',
+      'Customer',
+      'Taxable',
+      'GST',
+      'Total',
+      'Paid',
+      'Still owed',
       'Status',
     ],
     rows: ({ shop }) =>
       bills(shop)
         .list()
         .map((bill) => [
-          ...[bill.invoiceNumber, indiaDay(bill.invoiceDate), buyer(bill)],
-          ...[money(bill.taxableAmountPaise), money(bill.totalTaxPaise), money(bill.totalPaise)],
-          ...[money(bill.paidPaise), money(bill.balanceDuePaise), bill.status],
+          bill.invoiceNumber,
+          indiaDay(bill.invoiceDate),
+          buyer(bill),
+          money(bill.taxableAmountPaise),
+          money(bill.totalTaxPaise),
+          money(bill.totalPaise),
+          money(bill.paidPaise),
+          money(bill.balanceDuePaise),
+          bill.status,
         ]),
   },
   payments: {
@@ -150,9 +176,15 @@ const EXPORTS: Readonly<Record<ExportKind, Export>> = {
         .list()
         .flatMap((bill) =>
           bill.lines.map((line) => [
-            ...[bill.invoiceNumber, indiaDay(bill.invoiceDate)],
-            ...[line.description || line.sourceName, line.hsnCode, line.quantity, line.unit],
-            ...[money(line.unitPricePaise), percent(line.gstRateBps), money(line.lineTotalPaise)],
+            bill.invoiceNumber,
+            indiaDay(bill.invoiceDate),
+            line.description || line.sourceName,
+            line.hsnCode,
+            line.quantity,
+            line.unit,
+            money(line.unitPricePaise),
+            percent(line.gstRateBps),
+            money(line.lineTotalPaise),
           ]),
         ),
   },
@@ -161,8 +193,13 @@ const EXPORTS: Readonly<Record<ExportKind, Export>> = {
     headings: ['Number', 'Date', 'Supplier', 'GSTIN', 'GST', 'Total', 'Still to pay'],
     rows: ({ shop }) =>
       paidBills(shop).map((bill) => [
-        ...[bill.billNumber, indiaDay(bill.billDate), bill.vendorName, bill.vendorGstin],
-        ...[money(bill.inputGstPaise), money(bill.totalPaise), money(bill.payablePaise)],
+        bill.billNumber,
+        indiaDay(bill.billDate),
+        bill.vendorName,
+        bill.vendorGstin,
+        money(bill.inputGstPaise),
+        money(bill.totalPaise),
+        money(bill.payablePaise),
       ]),
   },
   expenses: {
@@ -172,8 +209,13 @@ const EXPORTS: Readonly<Record<ExportKind, Export>> = {
       counting(expenses(shop))
         .toReversed()
         .map((spent) => [
-          ...[spent.day, spent.category, spent.partyName, spent.vendorGstin],
-          ...[money(spent.taxablePaise), money(spent.gstPaise), money(spent.totalPaise)],
+          spent.day,
+          spent.category,
+          spent.partyName,
+          spent.vendorGstin,
+          money(spent.taxablePaise),
+          money(spent.gstPaise),
+          money(spent.totalPaise),
           spent.mode,
         ]),
   },
@@ -182,7 +224,9 @@ const EXPORTS: Readonly<Record<ExportKind, Export>> = {
     headings: ['Item', 'Quantity', 'Unit', 'Value'],
     rows: ({ shop, can }) =>
       stockWorthRows(stockWorth(shop, { basis: 'purchase', withGst: false }).valued).map((row) => [
-        ...[row.name, row.quantity, row.unit ?? null],
+        row.name,
+        row.quantity,
+        row.unit ?? null,
         can('reports.read') ? money(row.stockValuePaise) : null,
       ]),
   },

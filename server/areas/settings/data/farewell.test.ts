@@ -44,7 +44,8 @@ test('an account goes with its name; what it made stays, and no shop is left wit
     { userId: meena.id, isActive: false, user: { name: 'Deleted User', email: null } },
   ])
   expect(database.row('SELECT name, email FROM users WHERE id = :id', { id: meena.id })).toEqual({
-    ...{ name: 'Deleted User', email: null },
+    name: 'Deleted User',
+    email: null,
   })
   const tables = database.rows<{ name: string }>(
     "SELECT name FROM sqlite_schema WHERE type = 'table'",
@@ -62,7 +63,8 @@ test('a business goes for everybody, and its owner gets the books back into a ne
   const asha = await make('/contacts', { displayName: 'Asha' })
   const soap = await make('/products', { name: 'Soap', hsnCode: '3401', defaultGstRateBps: 500 })
   const bill = await make('/invoices', {
-    ...{ contactId: asha.id, invoiceDate: '2026-12-22T06:00:00Z' },
+    contactId: asha.id,
+    invoiceDate: '2026-12-22T06:00:00Z',
     lines: [{ productId: soap.id, quantity: '1', unitPricePaise: 10_00 }],
   })
   await make(`/invoices/${bill.id}/issue`, {})
@@ -95,14 +97,19 @@ test('a business goes for everybody, and its owner gets the books back into a ne
   nameBy(back.id, EMAIL)
   const [archive] = await mine()
   expect(archive).toMatchObject({
-    ...{ legalName, financialYears: ['2026-27'], expiresAt: '2034-03-31', request: null },
+    legalName,
+    financialYears: ['2026-27'],
+    expiresAt: '2034-03-31',
+    request: null,
   })
   const ask = { targetBusinessId: next.id }
   await back.send(`POST /business-archive/${archive?.id}/restore-request`, ask)
   await back.send(`POST /business-archive/${archive?.id}/restore-request`, ask)
   const approve = (key: string) =>
     app.request(`/support/archives/${archive?.id}`, {
-      ...{ method: 'POST', headers: { 'X-Support': key }, body: '{"reason":null}' },
+      method: 'POST',
+      headers: { 'X-Support': key },
+      body: '{"reason":null}',
     })
   expect((await approve('guess')).status).toBe(403)
   expect((await approve(derivedToken('support', 'for tests'))).status).toBe(200)

@@ -44,7 +44,9 @@ function open(trade: Trade = 'kirana') {
     form.append('entity', entity)
     form.append('file', new Blob([file]), 'list.csv')
     const answer = await app.request('/api/v1/data/imports', {
-      ...{ method: 'POST', body: form, headers: { Authorization: `Bearer ${token}` } },
+      method: 'POST',
+      body: form,
+      headers: { Authorization: `Bearer ${token}` },
     })
     const { data, details } = await answer.json()
     if (answer.status !== 200) return { refused: details.code as string }
@@ -111,7 +113,8 @@ test('a spreadsheet is read as it is shown, and rates are those of the law or of
   const file = new Uint8Array(write(utils.book_new(sheet, 'A'), { type: 'array' }))
   const { check, commit } = await checked('products', file)
   expect(check).toMatchObject({
-    ...{ validRows: 4, committable: true },
+    validRows: 4,
+    committable: true,
     rateReview: {
       corrected: [{ row: 1, name: 'Tea', code: '0902', fromBps: 1800, toBps: 500 }],
       unchecked: [{ row: 3, code: '1234', toBps: 500 }],
@@ -122,7 +125,11 @@ test('a spreadsheet is read as it is shown, and rates are those of the law or of
   const rates = products(shop)
     .list()
     .map(({ name, purchasePricePaise, sellingPricePaise, defaultGstRateBps, gstVariant }) => [
-      ...[name, purchasePricePaise, sellingPricePaise, defaultGstRateBps, gstVariant],
+      name,
+      purchasePricePaise,
+      sellingPricePaise,
+      defaultGstRateBps,
+      gstVariant,
     ])
   expect(rates).toEqual([
     ['Tea', 90_00, 100_00, 500, undefined],
@@ -204,8 +211,13 @@ Salt,2501,20,18,8.90123E+12
 test('the shop’s own sheets come back as they went', async () => {
   const { shop, checked } = open()
   const items = ['Ghee, 1 kg', 'Pipe 1/2"', '=1+1', 'ચા "સ્પેશિયલ"'].map((name, at) => ({
-    ...{ name, hsnCode: '0902', unit: 'PCS', sellingPricePaise: 99_95 + at, gstRateBps: 500 },
-    ...{ variantSize: null, variantColour: null },
+    name,
+    hsnCode: '0902',
+    unit: 'PCS',
+    sellingPricePaise: 99_95 + at,
+    gstRateBps: 500,
+    variantSize: null,
+    variantColour: null,
   }))
   const sheet = await checked('products', forSpreadsheet(itemsToCsv(items)))
   expect(sheet.check.errors).toEqual([])

@@ -64,7 +64,8 @@ export const answers = area({
       const result = commitImport(call.shop, id, call.body(chosenInput))
       const { sourceName } = imports(call.shop).get(id)
       call.log({
-        ...{ type: 'IMPORT_COMMITTED', summary: 'brought in a list from a file' },
+        type: 'IMPORT_COMMITTED',
+        summary: 'brought in a list from a file',
         subject: sourceName,
       })
       return result

@@ -82,18 +82,26 @@ export const answers = area({
     const common = { note: null, reason: null, requestedAt: shop.db.stamp() }
     const expiryAt = expiryFrom(6, shop.db.now()) ?? ''
     const rekha = grants(shop).add({
-      ...{ ...common, expiryAt, professionalId: 'ca-412345' },
-      ...{ status: 'approved', accessLevel: 'review-gst' },
+      ...common,
+      expiryAt,
+      professionalId: 'ca-412345',
+      status: 'approved',
+      accessLevel: 'review-gst',
     })
     grants(shop).add({
-      ...{ ...common, expiryAt, professionalId: 'ca-530217' },
-      ...{ status: 'requested', accessLevel: 'temporary-audit-access' },
+      ...common,
+      expiryAt,
+      professionalId: 'ca-530217',
+      status: 'requested',
+      accessLevel: 'temporary-audit-access',
     })
     writeAsProfessional(shop, rekha, {
-      ...{ body: 'I can see your books now. I will go through them every month.', kind: 'message' },
+      body: 'I can see your books now. I will go through them every month.',
+      kind: 'message',
     })
     writeAsProfessional(shop, rekha, {
-      ...{ body: 'Please send me the bank statement of last month.', kind: 'request' },
+      body: 'Please send me the bank statement of last month.',
+      kind: 'request',
     })
   },
 })

@@ -25,7 +25,9 @@ function openWithOutbox(start?: string) {
   const invite = async (more: object = {}) =>
     (
       await send<CaGrant>('POST /ca-portal/requests', {
-        ...{ ...REKHA, accessLevel: 'review-gst', ...more },
+        ...REKHA,
+        accessLevel: 'review-gst',
+        ...more,
       })
     ).data
   return { ...server, mails, act, invite }
@@ -34,11 +36,15 @@ function openWithOutbox(start?: string) {
 test('a corrected rate is suggested, approved twice, and charged once', async () => {
   const { make, send, act, invite, clock } = openWithOutbox()
   const { id: productId } = await make('/products', {
-    ...{ name: 'Heater', hsnCode: '8516', sellingPricePaise: 6400_00, defaultGstRateBps: 500 },
+    name: 'Heater',
+    hsnCode: '8516',
+    sellingPricePaise: 6400_00,
+    defaultGstRateBps: 500,
   })
   const { id: contactId } = await make('/contacts', { displayName: 'Asha' })
   const { id } = await make('/invoices', {
-    ...{ contactId, invoiceDate: '2026-12-22T06:00:00Z' },
+    contactId,
+    invoiceDate: '2026-12-22T06:00:00Z',
     lines: [{ productId, quantity: '1', gstRateBps: 500 }],
   })
   await send(`POST /invoices/${id}/issue`, {})
@@ -60,8 +66,12 @@ test('a corrected rate is suggested, approved twice, and charged once', async ()
   const [proposal, ...others] = await waiting()
   expect([proposal, others]).toMatchObject([
     {
-      ...{ kind: 'DEBIT', submittedRateBps: 500, correctedRateBps: 1800 },
-      ...{ deltaTotalTaxPaise: 832_00, engineAgreed: true, proposedByName: 'Rekha Iyer' },
+      kind: 'DEBIT',
+      submittedRateBps: 500,
+      correctedRateBps: 1800,
+      deltaTotalTaxPaise: 832_00,
+      engineAgreed: true,
+      proposedByName: 'Rekha Iyer',
     },
     [],
   ])
@@ -107,7 +117,9 @@ test('access is asked for, taken, and ends by itself', async () => {
   expect(await find('icaiMembershipNo=999999')).toEqual({ found: false })
   expect(await find('membershipNo=412345&professionalType=cs')).toEqual({ found: false })
   expect(await find('email=dipti%40accounts.example')).toMatchObject({
-    ...{ found: true, professionalType: 'unlicensed', supervisedBy: null },
+    found: true,
+    professionalType: 'unlicensed',
+    supervisedBy: null,
   })
 
   const { id } = await invite({ expiryAt: '2027-10-20T06:00:00.000Z' })

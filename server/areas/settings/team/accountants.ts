@@ -46,7 +46,12 @@ const invitation = z.object({
 const decision = z.object({ note: text(500).optional() })
 
 const found = ({ name, professionalType, frn, city, supervisedBy }: Professional) => ({
-  ...{ found: true, name, professionalType, frn, city, supervisedBy },
+  found: true,
+  name,
+  professionalType,
+  frn,
+  city,
+  supervisedBy,
 })
 
 const known = (credential: Credential): Professional =>

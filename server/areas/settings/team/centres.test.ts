@@ -58,7 +58,9 @@ test('the security log tells of wrong passwords, changed rights and copies that 
   const { shop, join, send, owner, make } = testShop()
   const meena = join(shop, 'staff', 'meena')
   shop.db.run('UPDATE users SET email = :email, password = :password WHERE id = :id', {
-    ...{ id: meena.id, email: 'meena@shop.example', password: hashPassword('right-one-7') },
+    id: meena.id,
+    email: 'meena@shop.example',
+    password: hashPassword('right-one-7'),
   })
   const signIn = (password: string) =>
     send('POST /auth/login/password', { identifier: 'meena@shop.example', password })
@@ -88,12 +90,18 @@ test('the security log tells of wrong passwords, changed rights and copies that 
   const foundation = await look()
   expect(foundation.status).toBe('locked')
   expect(valuesOf(foundation)).toEqual({
-    ...{ twoStep: '0/1', refused: 5, seen: '2/2', download: 1, people: 1, copies: 1 },
+    twoStep: '0/1',
+    refused: 5,
+    seen: '2/2',
+    download: 1,
+    people: 1,
+    copies: 1,
   })
 
   expect((await meena.send('GET /security-centre/logs')).status).toBe(200)
   await owner.send(`PUT /businesses/team-members/${meena.id}/record-scope`, {
-    ...{ recordScope: 'OWN', billAnyCustomer: false },
+    recordScope: 'OWN',
+    billAnyCustomer: false,
   })
   for (const part of ['foundation', 'logs', 'evidence-export']) {
     expect((await meena.send(`GET /security-centre/${part}`)).status).toBe(403)

@@ -92,13 +92,15 @@ export const answers = area({
 
   seed: (shop) => {
     raiseRequest(shop, {
-      ...{ type: 'data-access', requestedByRole: 'owner' },
+      type: 'data-access',
+      requestedByRole: 'owner',
       subject: 'Ramesh Patel wants to see what we keep about him',
     })
     const { id } = privacyRequests(shop).list()[0]!
     moveRequest(shop, id, 'resolved', 'Printed his khata and gave it to him')
     raiseRequest(shop, {
-      ...{ type: 'data-deletion', requestedByRole: 'staff' },
+      type: 'data-deletion',
+      requestedByRole: 'staff',
       subject: 'Farida Shaikh moved away and wants her phone number deleted',
     })
     const [owner] = shop.rows<{ id: string }>(

@@ -62,10 +62,14 @@ function endLogin(shop: Shop, userId: string): void {
 
 /** The sheet that is shared of the log says nothing but this. */
 const accessDeed = ({ name }: MemberRow): Partial<Deed> => ({
-  ...{ type: 'MEMBER_ACCESS_CHANGED', subject: name, summary: `changed what ${name} can do` },
+  type: 'MEMBER_ACCESS_CHANGED',
+  subject: name,
+  summary: `changed what ${name} can do`,
 })
 const removal = ({ name }: MemberRow): Partial<Deed> => ({
-  ...{ type: 'MEMBER_REMOVED', subject: name, summary: `removed ${name} from the shop` },
+  type: 'MEMBER_REMOVED',
+  subject: name,
+  summary: `removed ${name} from the shop`,
 })
 
 const accessInput = z.object({
@@ -110,7 +114,9 @@ export const answers = area({
       if (role === 'admin' || role === 'owner') call.only('owner')
       setRole(call.shop, member, role)
       call.log({
-        ...{ type: 'MEMBER_ROLE_CHANGED', subject: member.name, role },
+        type: 'MEMBER_ROLE_CHANGED',
+        subject: member.name,
+        role,
         summary: `changed the role of ${member.name}`,
       })
       return sentMember(call.shop, { ...member, role })

@@ -164,7 +164,10 @@ test('a template counts once the owner has approved it', async () => {
 test('with only their own, lists and totals hold what each has sold, and the owner’s hold all', async () => {
   const { shop, make, owner, join } = testShop()
   const { id: productId } = await make('/products', {
-    ...{ name: 'Ghee', hsnCode: '0405', sellingPricePaise: 1_00, defaultGstRateBps: 0 },
+    name: 'Ghee',
+    hsnCode: '0405',
+    sellingPricePaise: 1_00,
+    defaultGstRateBps: 0,
   })
   const { id: contactId } = await make('/contacts', { displayName: 'Walk-in customer' })
   const cashier = (name: string) => {
@@ -209,13 +212,18 @@ test('what was sold while somebody might still sell is taken, and nothing that t
   const { shop, make, owner, join, clock } = testShop()
   const meena = join(shop, 'staff', 'meena')
   const { id: productId } = await make('/products', {
-    ...{ name: 'Ghee', hsnCode: '0405', sellingPricePaise: 500_00, defaultGstRateBps: 0 },
+    name: 'Ghee',
+    hsnCode: '0405',
+    sellingPricePaise: 500_00,
+    defaultGstRateBps: 0,
   })
   const { id: contactId } = await make('/contacts', { displayName: 'Walk-in customer' })
   const sell = async (recordedAt: string) => {
     const at = { 'X-Recorded-At': recordedAt }
     const body = {
-      ...{ contactId, invoiceDate: recordedAt, lines: [{ productId, quantity: '1' }] },
+      contactId,
+      invoiceDate: recordedAt,
+      lines: [{ productId, quantity: '1' }],
     }
     const { data, status } = await meena.send<{ id: string }>('POST /invoices', body, at)
     if (status !== 200) return status

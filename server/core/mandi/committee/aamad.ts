@@ -17,11 +17,19 @@ const isNew = ({ carriedFromLotId }: Lot): boolean => carriedFromLotId === null
 function rowOf({ lot, sold, leftMilli }: SoldLot, at: number, names: Names) {
   const farmer = names.party(lot.contactId)
   return {
-    ...{ sr: at + 1, day: lot.arrivalDate, lot: String(lot.lotNo), carried: !isNew(lot) },
-    ...{ farmerName: farmer.name, village: farmer.village, vehicleNo: lot.vehicleNo },
-    ...{ produce: names.produce(lot.productId), bags: lot.bags, unit: lot.unit },
+    sr: at + 1,
+    day: lot.arrivalDate,
+    lot: String(lot.lotNo),
+    carried: !isNew(lot),
+    farmerName: farmer.name,
+    village: farmer.village,
+    vehicleNo: lot.vehicleNo,
+    produce: names.produce(lot.productId),
+    bags: lot.bags,
+    unit: lot.unit,
     grossQty: lot.grossMilli === null ? null : milliText(lot.grossMilli),
-    ...{ netQty: milliText(lot.netMilli), soldQty: milliText(sold.milli) },
+    netQty: milliText(lot.netMilli),
+    soldQty: milliText(sold.milli),
     balanceQty: milliText(leftMilli),
   }
 }
@@ -36,8 +44,10 @@ function jinsOf(
   const moves = [
     ...arrived.map((lot) => ({ lot, in: lot.netMilli, out: 0, paise: 0 })),
     ...sold.map((sale) => ({
-      ...{ lot: lots(shop).get(sale.lotId), in: 0 },
-      ...{ out: sale.quantityMilli, paise: sale.amountPaise },
+      lot: lots(shop).get(sale.lotId),
+      in: 0,
+      out: sale.quantityMilli,
+      paise: sale.amountPaise,
     })),
   ]
   const groups = Map.groupBy(moves, ({ lot }) => JSON.stringify([lot.productId, lot.unit]))
@@ -50,9 +60,12 @@ function jinsOf(
         total(own, ({ out }) => out),
       ]
       return {
-        ...{ produce: names.produce(productId), unit, lots: came.length },
+        produce: names.produce(productId),
+        unit,
+        lots: came.length,
         bags: total(came, ({ lot }) => lot.bags),
-        ...{ arrivedQty: milliText(arrivedMilli), soldQty: milliText(soldMilli) },
+        arrivedQty: milliText(arrivedMilli),
+        soldQty: milliText(soldMilli),
         valuePaise: total(own, ({ paise }) => paise),
         differenceQty: milliText(arrivedMilli - soldMilli),
       }
@@ -69,10 +82,13 @@ export function aamadForm(shop: Shop, days: Days): AamadForm {
   const arrived = found.filter(isNew)
   const sold = findSales(shop, days).filter(({ cancelReason }) => cancelReason === null)
   return {
-    ...{ header: formHeader(shop), ...days, truncated: found.length > MOST_LOTS },
+    header: formHeader(shop),
+    ...days,
+    truncated: found.length > MOST_LOTS,
     rows: withSales(shop, found.slice(0, MOST_LOTS)).map((one, at) => rowOf(one, at, names)),
     totals: {
-      ...{ lots: arrived.length, bags: total(arrived, ({ bags }) => bags) },
+      lots: arrived.length,
+      bags: total(arrived, ({ bags }) => bags),
       ...weightOf(arrived.map(({ netMilli: milli, unit }) => ({ milli, unit }))),
       valuePaise: total(sold, ({ amountPaise }) => amountPaise),
     },

@@ -23,22 +23,30 @@ export function collectionList(shop: Shop): CollectionList {
     ]
     const owed = (some: typeof own) => total(some, ({ balanceDuePaise }) => balanceDuePaise)
     return {
-      ...{ buyerName: buyer.displayName, phone: buyer.phone || null },
+      buyerName: buyer.displayName,
+      phone: buyer.phone || null,
       collectToday: overdue.length + dueToday.length > 0,
-      ...{ overduePaise: owed(overdue), dueTodayPaise: owed(dueToday), duePaise: owed(own) },
+      overduePaise: owed(overdue),
+      dueTodayPaise: owed(dueToday),
+      duePaise: owed(own),
       interestPaise: total(own, ({ id }) => interest.get(id) ?? 0),
       oldestDays: Math.max(0, ...own.map(({ daysLate }) => daysLate)),
       creditLimitPaise: buyer.creditLimitPaise ?? null,
       rateBps: typeof ownRate === 'number' ? ownRate : defaultRateBps,
       rateSource: typeof ownRate === 'number' ? ('party' as const) : ('shop' as const),
       bills: own.map(({ id, invoiceNumber, dueDay, daysLate, balanceDuePaise }) => ({
-        ...{ number: invoiceNumber, dueDate: dueDay, daysOverdue: Math.max(0, daysLate) },
-        ...{ balanceDuePaise, interestPaise: interest.get(id) ?? 0 },
+        number: invoiceNumber,
+        dueDate: dueDay,
+        daysOverdue: Math.max(0, daysLate),
+        balanceDuePaise,
+        interestPaise: interest.get(id) ?? 0,
       })),
     }
   })
   return {
-    ...{ asOf, defaultRateBps, parties: parties.toSorted((a, b) => b.oldestDays - a.oldestDays) },
+    asOf,
+    defaultRateBps,
+    parties: parties.toSorted((a, b) => b.oldestDays - a.oldestDays),
     totals: {
       overduePaise: total(parties, (party) => party.overduePaise),
       dueTodayPaise: total(parties, (party) => party.dueTodayPaise),

@@ -14,7 +14,8 @@ export function formHeader(shop: Shop): FormHeader {
   })[0]
   return {
     shopName: tradeName || legalName || '',
-    ...{ licence: licence?.documentNumber || null, gstin: gstin ?? null },
+    licence: licence?.documentNumber || null,
+    gstin: gstin ?? null,
   }
 }
 

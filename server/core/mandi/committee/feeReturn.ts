@@ -60,19 +60,26 @@ export function feeReturn(shop: Shop, month: string): FeeReturn {
     const feePaise = total(fees.get(productId) ?? [], ({ paise }) => paise)
     fees.delete(productId)
     return {
-      ...{ produce: names.produce(productId), unit, feePaise },
+      produce: names.produce(productId),
+      unit,
+      feePaise,
       quantity: milliText(total(own, ({ quantityMilli }) => quantityMilli)),
       valuePaise: total(own, ({ amountPaise }) => amountPaise),
     }
   })
   // Sold in another month, and billed or settled in this one.
   const later = [...fees].map(([productId, own]) => ({
-    ...{ produce: names.produce(productId), unit: '', quantity: '0', valuePaise: 0 },
+    produce: names.produce(productId),
+    unit: '',
+    quantity: '0',
+    valuePaise: 0,
     feePaise: total(own, ({ paise }) => paise),
   }))
   const account = marketFeeAccount(shop, days)
   return {
-    ...{ header: formHeader(shop), month, feeBps: mandiSettingsOf(shop).marketFeeBps || null },
+    header: formHeader(shop),
+    month,
+    feeBps: mandiSettingsOf(shop).marketFeeBps || null,
     rows: [...rows, ...later.filter(({ feePaise }) => feePaise !== 0)].toSorted((a, b) =>
       a.produce.localeCompare(b.produce),
     ),
@@ -81,11 +88,12 @@ export function feeReturn(shop: Shop, month: string): FeeReturn {
         .weightQtl,
       valuePaise: total(sold, ({ amountPaise }) => amountPaise),
       chargedPaise: account.chargedPaise,
-      ...{ feeFromBuyersPaise: account.fromBuyersPaise },
+      feeFromBuyersPaise: account.fromBuyersPaise,
       feeFromFarmersPaise: account.fromFarmersPaise,
     },
     account: {
-      ...{ openingOwedPaise: account.openingPaise, paidInMonthPaise: account.paidPaise },
+      openingOwedPaise: account.openingPaise,
+      paidInMonthPaise: account.paidPaise,
       owedAtMonthEndPaise: account.owedPaise,
     },
   }

@@ -13,14 +13,22 @@ type Sums = HisabPatrak['totals']
 type Move = { day: string } & Partial<Sums>
 
 const FIELDS = [
-  ...['salesPaise', 'commissionPaise', 'marketFeePaise', 'hamaliPaise'],
-  ...['pattiNetPaise', 'paidFarmersPaise', 'advancesPaise', 'feePaidPaise'],
+  'salesPaise',
+  'commissionPaise',
+  'marketFeePaise',
+  'hamaliPaise',
+  'pattiNetPaise',
+  'paidFarmersPaise',
+  'advancesPaise',
+  'feePaidPaise',
 ] as (keyof Sums)[]
 
 /** Weighing is paid for like hamali. */
 const HEADS = {
-  ...{ commission: 'commissionPaise', marketFee: 'marketFeePaise' },
-  ...{ hamali: 'hamaliPaise', weighing: 'hamaliPaise' },
+  commission: 'commissionPaise',
+  marketFee: 'marketFeePaise',
+  hamali: 'hamaliPaise',
+  weighing: 'hamaliPaise',
 } as const
 
 function paidOut(shop: Shop): Move[] {
@@ -50,11 +58,9 @@ export function hisabPatrak(shop: Shop, days: Days): HisabPatrak {
       .map((patti) => {
         const earned = earnedOn(patti)
         return {
-          ...{
-            day: patti.pattiDate,
-            pattiNetPaise: patti.netPaise,
-            hamaliPaise: patti.hamaliPaise,
-          },
+          day: patti.pattiDate,
+          pattiNetPaise: patti.netPaise,
+          hamaliPaise: patti.hamaliPaise,
           commissionPaise: total(earned, ({ commissionPaise }) => commissionPaise),
           marketFeePaise: total(earned, ({ marketFeePaise }) => marketFeePaise),
         }
@@ -62,7 +68,9 @@ export function hisabPatrak(shop: Shop, days: Days): HisabPatrak {
     ...paidOut(shop),
   ].filter(({ day }) => isWithin(day, days))
   return {
-    ...{ header: formHeader(shop), ...days, totals: sumsOf(moves) },
+    header: formHeader(shop),
+    ...days,
+    totals: sumsOf(moves),
     rows: [...Map.groupBy(moves, ({ day }) => day)]
       .toSorted(([a], [b]) => (a < b ? -1 : 1))
       .map(([day, own]) => ({ day, ...sumsOf(own) })),

@@ -15,7 +15,11 @@ function kharidBill(shop: Shop, patti: Saved<Patti>, names: Names): KharidBills[
   const found = new Map(lotsWhere(shop, { pattiId: id }).map((lot) => [lot.id, lot]))
   const farmer = names.party(contactId)
   return {
-    ...{ id, number, day, farmerName: farmer.name, village: farmer.village },
+    id,
+    number,
+    day,
+    farmerName: farmer.name,
+    village: farmer.village,
     lines: salesOfLots(shop, [...found.keys()])
       .filter(({ cancelReason }) => cancelReason === null)
       .flatMap(({ lotId, quantityMilli, bags: soldBags, ...sale }) => {
@@ -23,15 +27,25 @@ function kharidBill(shop: Shop, patti: Saved<Patti>, names: Names): KharidBills[
         if (!lot) return []
         const { rateUnit, rateTypedPaise, ratePaise, amountPaise } = sale
         return {
-          ...{ lot: String(lot.lotNo), produce: names.produce(lot.productId), bags: soldBags },
-          ...{ quantity: milliText(quantityMilli), unit: lot.unit },
-          ...{ rateUnit, rateTypedPaise, ratePaise, amountPaise },
+          lot: String(lot.lotNo),
+          produce: names.produce(lot.productId),
+          bags: soldBags,
+          quantity: milliText(quantityMilli),
+          unit: lot.unit,
+          rateUnit,
+          rateTypedPaise,
+          ratePaise,
+          amountPaise,
         }
       }),
-    ...{ grossPaise, bags, netPaise },
+    grossPaise,
+    bags,
+    netPaise,
     deductions: {
-      ...{ commissionBps: patti.commissionBps, commissionPaise: patti.commissionPaise },
-      ...{ hamaliPaise: patti.hamaliPaise, marketFeeBps: patti.marketFeeBps },
+      commissionBps: patti.commissionBps,
+      commissionPaise: patti.commissionPaise,
+      hamaliPaise: patti.hamaliPaise,
+      marketFeeBps: patti.marketFeeBps,
       marketFeePaise: patti.marketFeePaise,
       other: patti.deductionLines.map(({ head, paise }) => ({ head, paise })),
       advanceRecoveredPaise: patti.advanceRecoveredPaise,

@@ -24,7 +24,8 @@ export const billedIn = (shop: Shop, days: Days): Billed[] =>
   [...Map.groupBy(soldLines(shop, days), ({ documentId }) => documentId).values()]
     .filter((lines) => lines.some(isOfYard))
     .map((lines) => ({
-      ...{ contactId: lines[0]!.contactId, lines },
+      contactId: lines[0]!.contactId,
+      lines,
       producePaise: sumOf(lines, (line) => (line.isFarmers ? line.netPaise : 0)),
       charged: (head) => sumOf(lines, (line) => (isCharged(line, head) ? line.netPaise : 0)),
     }))

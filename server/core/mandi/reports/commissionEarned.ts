@@ -7,7 +7,9 @@ import { pattisIn } from './pattisIn'
 import { type Filters, sumOf } from './read'
 
 export const bothSides = (fromFarmersPaise: number, fromBuyersPaise: number) => ({
-  ...{ fromFarmersPaise, fromBuyersPaise, totalPaise: fromFarmersPaise + fromBuyersPaise },
+  fromFarmersPaise,
+  fromBuyersPaise,
+  totalPaise: fromFarmersPaise + fromBuyersPaise,
 })
 
 /** Each patti and each bill shares its commission over the produce in it. */
@@ -18,7 +20,8 @@ export function commissionByProduce(shop: Shop, asked: Filters): CommissionByPro
     const now = found.get(productId) ?? { saleValue: 0, farmers: 0, buyers: 0 }
     found.set(productId, {
       saleValue: now.saleValue + saleValue,
-      ...{ farmers: now.farmers + farmers, buyers: now.buyers + buyers },
+      farmers: now.farmers + farmers,
+      buyers: now.buyers + buyers,
     })
   }
   for (const { earned } of pattisIn(shop, { from: asked.from, to: asked.to })) {
@@ -34,11 +37,14 @@ export function commissionByProduce(shop: Shop, asked: Filters): CommissionByPro
   const rows = [...found]
     .filter(([, { farmers, buyers }]) => farmers !== 0 || buyers !== 0)
     .map(([productId, { saleValue, farmers, buyers }]) => ({
-      ...{ produce: names.produce(productId), saleValuePaise: saleValue },
+      produce: names.produce(productId),
+      saleValuePaise: saleValue,
       ...bothSides(farmers, buyers),
     }))
   return {
-    ...{ from: asked.from, to: asked.to, rows },
+    from: asked.from,
+    to: asked.to,
+    rows,
     totals: {
       saleValuePaise: sumOf(rows, ({ saleValuePaise }) => saleValuePaise),
       ...bothSides(

@@ -33,7 +33,9 @@ function partOf<Row extends Saved<Patti> & { duePaise: number; earned: ProduceSh
   const parts = AMOUNTS.map((field) => [field, sharedBy(values, patti[field])[at] ?? 0])
   return [
     {
-      ...{ ...patti, earned, grossPaise: shares[at]?.valuePaise ?? 0 },
+      ...patti,
+      earned,
+      grossPaise: shares[at]?.valuePaise ?? 0,
       ...Object.fromEntries(parts),
     },
   ]

@@ -97,7 +97,8 @@ export function weighed(some: readonly { unit: string; milli: number }[]): Requi
   }
   const weightKg = grams === null ? null : milliText(grams)
   return {
-    ...{ weightKg, weightQtl: weightKg && qtlFromKg(weightKg) },
+    weightKg,
+    weightQtl: weightKg && qtlFromKg(weightKg),
     otherUnits: [...others].map(([unit, milli]) => ({ quantity: milliText(milli), unit })),
   }
 }

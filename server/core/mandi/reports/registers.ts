@@ -24,13 +24,19 @@ import {
 } from './read'
 
 export const saleRow = (shop: Shop, { sale, lot }: SoldTo, names: Names): SaleRegisterRow => ({
-  ...{ saleDate: sale.saleDate, lotLabel: lotLabel(lot.lotNo) },
+  saleDate: sale.saleDate,
+  lotLabel: lotLabel(lot.lotNo),
   produce: names.produce(lot.productId),
   farmerName: names.party(lot.contactId).name,
   buyerName: names.party(sale.contactId).name,
-  ...{ quantity: milliText(sale.quantityMilli), unit: lot.unit, bags: sale.bags },
-  ...{ ratePaise: sale.ratePaise, rateUnit: sale.rateUnit, rateTypedPaise: sale.rateTypedPaise },
-  ...{ amountPaise: sale.amountPaise, billNumber: billOfSale(shop, sale)?.invoiceNumber ?? null },
+  quantity: milliText(sale.quantityMilli),
+  unit: lot.unit,
+  bags: sale.bags,
+  ratePaise: sale.ratePaise,
+  rateUnit: sale.rateUnit,
+  rateTypedPaise: sale.rateTypedPaise,
+  amountPaise: sale.amountPaise,
+  billNumber: billOfSale(shop, sale)?.invoiceNumber ?? null,
 })
 
 export const weightSold = (sold: readonly SoldTo[]) =>
@@ -41,10 +47,14 @@ export function saleRegister(shop: Shop, asked: Filters): SaleRegister {
   const names = namesFor(shop)
   const { weightKg, weightQtl } = weightSold(sold)
   return {
-    ...{ from: asked.from, to: asked.to, truncated: sold.length > MOST_ROWS },
+    from: asked.from,
+    to: asked.to,
+    truncated: sold.length > MOST_ROWS,
     rows: sold.slice(0, MOST_ROWS).map((one) => saleRow(shop, one, names)),
     totals: {
-      ...{ weightKg, weightQtl, bags: sumOf(sold, ({ sale }) => sale.bags) },
+      weightKg,
+      weightQtl,
+      bags: sumOf(sold, ({ sale }) => sale.bags),
       valuePaise: sumOf(sold, ({ sale }) => sale.amountPaise),
     },
   }
@@ -61,24 +71,37 @@ export function arrivalRegister(shop: Shop, asked: Filters): ArrivalRegister {
   const names = namesFor(shop)
   const bagsOf = (some: readonly SoldLot[]) => sumOf(some, ({ lot }) => lot.bags)
   return {
-    ...{ from: asked.from, to: asked.to, truncated: all.length > MOST_ROWS },
+    from: asked.from,
+    to: asked.to,
+    truncated: all.length > MOST_ROWS,
     rows: all.slice(0, MOST_ROWS).map(({ lot, state }) => {
       const farmer = names.party(lot.contactId)
       return {
-        ...{ day: lot.arrivalDate, label: lotLabel(lot.lotNo) },
+        day: lot.arrivalDate,
+        label: lotLabel(lot.lotNo),
         carried: lot.carriedFromLotId !== null,
-        ...{ farmerName: farmer.name, village: farmer.village, status: state },
-        ...{ produce: names.produce(lot.productId), vehicleNo: lot.vehicleNo, bags: lot.bags },
+        farmerName: farmer.name,
+        village: farmer.village,
+        status: state,
+        produce: names.produce(lot.productId),
+        vehicleNo: lot.vehicleNo,
+        bags: lot.bags,
         grossQty: lot.grossMilli === null ? null : milliText(lot.grossMilli),
-        ...{ netQty: milliText(lot.netMilli), unit: lot.unit },
+        netQty: milliText(lot.netMilli),
+        unit: lot.unit,
       }
     }),
     totals: {
-      ...{ lots: came.length, bags: bagsOf(came), ...weightCame(came) },
+      lots: came.length,
+      bags: bagsOf(came),
+      ...weightCame(came),
       byProduce: [...Map.groupBy(came, produceKey).values()].map((same) => {
         const { productId, unit } = same[0]!.lot
         return {
-          ...{ produce: names.produce(productId), unit, lots: same.length, bags: bagsOf(same) },
+          produce: names.produce(productId),
+          unit,
+          lots: same.length,
+          bags: bagsOf(same),
           quantity: milliText(sumOf(same, ({ lot }) => lot.netMilli)),
         }
       }),
@@ -96,10 +119,14 @@ function produceRow(
   const soldMilli = sumOf(sold, ({ sale }) => sale.quantityMilli)
   const valuePaise = sumOf(sold, ({ sale }) => sale.amountPaise)
   return {
-    ...{ produce: names.produce(productId), unit, lots: came.length },
+    produce: names.produce(productId),
+    unit,
+    lots: came.length,
     arrivedBags: sumOf(came, ({ lot }) => lot.bags),
     arrivedQty: milliText(sumOf(came, ({ lot }) => lot.netMilli)),
-    ...{ sales: sold.length, soldQty: milliText(soldMilli), valuePaise },
+    sales: sold.length,
+    soldQty: milliText(soldMilli),
+    valuePaise,
     lowRatePaise: rates.length > 0 ? Math.min(...rates) : null,
     highRatePaise: rates.length > 0 ? Math.max(...rates) : null,
     avgRatePaise: soldMilli > 0 ? timesOver(valuePaise, 1000, soldMilli) : null,
@@ -120,7 +147,8 @@ export function produceDaily(shop: Shop, asked: Filters): ProduceDaily {
     }))
   }
   return {
-    ...{ from: asked.from, to: asked.to },
+    from: asked.from,
+    to: asked.to,
     rows: grouped({ came: ({ lot }) => lot.arrivalDate, sold: ({ sale }) => sale.saleDate }),
     byProduce: grouped({ came: () => '', sold: () => '' }).map(({ day: _all, ...row }) => row),
   }

@@ -42,17 +42,28 @@ export function farmerStatement(shop: Shop, farmerId: string, asked: Filters): F
     .map((patti) => ({ ...patti, ...toRow(patti) }))
   const names = namesFor(shop)
   return {
-    ...{ name: farmer.displayName, village: villageOf(farmer), from, to, openingPaise, entries },
+    name: farmer.displayName,
+    village: villageOf(farmer),
+    from,
+    to,
+    openingPaise,
+    entries,
     closingPaise: entries.at(-1)?.balancePaise ?? openingPaise,
     pattis: own.map((patti) => ({
-      ...{ number: patti.number, pattiDate: patti.pattiDate },
+      number: patti.number,
+      pattiDate: patti.pattiDate,
       ...moneyOf((field) => patti[field]),
     })),
     pattiTotals: moneyOf((field) => sumOf(own, (patti) => patti[field])),
     lots: arrivalsIn(shop, { from, to, farmerId }).map(({ lot, sold }) => ({
-      ...{ arrivalDate: lot.arrivalDate, lotNo: lot.lotNo, bags: lot.bags, unit: lot.unit },
-      ...{ produce: names.produce(lot.productId), netQty: milliText(lot.netMilli) },
-      ...{ soldQty: milliText(sold.milli), saleValuePaise: sold.paise },
+      arrivalDate: lot.arrivalDate,
+      lotNo: lot.lotNo,
+      bags: lot.bags,
+      unit: lot.unit,
+      produce: names.produce(lot.productId),
+      netQty: milliText(lot.netMilli),
+      soldQty: milliText(sold.milli),
+      saleValuePaise: sold.paise,
     })),
   }
 }
@@ -67,10 +78,16 @@ export function buyerStatement(shop: Shop, buyerId: string, asked: Filters): Buy
     .map((bill) => ({ ...bill, day: indiaDay(bill.invoiceDate) }))
     .filter(({ status, day }) => status !== 'CANCELLED' && isWithin(day, asked))
   return {
-    ...{ name, from, to },
+    name,
+    from,
+    to,
     sales: sold.map((one) => saleRow(shop, one, names)),
     bills: own.map(({ invoiceNumber: number, day: date, status, totalPaise, balanceDuePaise }) => ({
-      ...{ number, date, status, totalPaise, balanceDuePaise },
+      number,
+      date,
+      status,
+      totalPaise,
+      balanceDuePaise,
     })),
     totals: {
       salePaise: sumOf(sold, ({ sale }) => sale.amountPaise),

@@ -37,8 +37,11 @@ function salesPart(shop: Shop, asked: Filters, names: Names) {
     valuePaise: valueOf(sold),
     unbilledPaise: unbilledOf(sold),
     salesByBuyer: [...byBuyer].map(([contactId, own]) => ({
-      ...{ contactId, buyerName: names.party(contactId).name, sales: own.length },
-      ...{ valuePaise: valueOf(own), unbilledPaise: unbilledOf(own) },
+      contactId,
+      buyerName: names.party(contactId).name,
+      sales: own.length,
+      valuePaise: valueOf(own),
+      unbilledPaise: unbilledOf(own),
     })),
     salesByProduce: [...byProduce.values()].map((own) => {
       const { productId, unit } = own[0]!.lot
@@ -55,8 +58,12 @@ function duesPart(shop: Shop, buyerId: string | undefined): MandiReportFigures['
     const buyer = contacts(shop).find(contactId)
     const limitPaise = buyer?.creditLimitPaise || null
     return {
-      ...{ contactId, buyerName: buyer?.displayName ?? null, bills: bills.length, limitPaise },
-      ...{ oldestDays: Math.max(0, daysLate), duePaise: owedPaise },
+      contactId,
+      buyerName: buyer?.displayName ?? null,
+      bills: bills.length,
+      limitPaise,
+      oldestDays: Math.max(0, daysLate),
+      duePaise: owedPaise,
       overLimit: limitPaise !== null && owedPaise > limitPaise,
     }
   })
@@ -84,9 +91,15 @@ export function reportFigures(shop: Shop, asked: Filters): MandiReportFigures {
   const fromBuyers = (...heads: Parameters<(typeof billed)[number]['charged']>[0][]) =>
     sumOf(billed, ({ charged }) => sumOf(heads, charged))
   return {
-    ...{ from, to, scope, ...came, ...sales, buyerDues },
+    from,
+    to,
+    scope,
+    ...came,
+    ...sales,
+    buyerDues,
     totals: {
-      ...{ lots: came.arrivalTotals.lots, saleValuePaise: valuePaise },
+      lots: came.arrivalTotals.lots,
+      saleValuePaise: valuePaise,
       pattiNetPaise: sumOf(settled, ({ netPaise }) => netPaise),
       pattiDuePaise: sumOf(settled, ({ duePaise }) => duePaise),
       buyerDuePaise: sumOf(buyerDues, ({ duePaise }) => duePaise),
@@ -104,7 +117,9 @@ export function reportFigures(shop: Shop, asked: Filters): MandiReportFigures {
     ),
     pattisByFarmer: [...Map.groupBy(settled, ({ contactId }) => contactId)].map(
       ([contactId, own]) => ({
-        ...{ contactId, farmerName: names.party(contactId).name, pattis: own.length },
+        contactId,
+        farmerName: names.party(contactId).name,
+        pattis: own.length,
         grossPaise: sumOf(own, ({ grossPaise }) => grossPaise),
         netPaise: sumOf(own, ({ netPaise }) => netPaise),
         duePaise: sumOf(own, ({ duePaise }) => duePaise),

@@ -26,38 +26,54 @@ export function ageing(shop: Shop): MandiAgeing {
   const age = (since: string): number => Math.max(0, daysBetween(since, asOf) ?? 0)
   const names = namesFor(shop)
   const lots = withSales(shop, lotsWhere(shop, { end: 'OPEN' })).map((one) => ({
-    ...{ ...one, ageDays: age(one.lot.arrivalDate) },
+    ...one,
+    ageDays: age(one.lot.arrivalDate),
   }))
   const unbilled = findSales(shop, { state: 'unbilled' }).map((sale) => ({
-    ...{ ...sale, ageDays: age(sale.saleDate) },
+    ...sale,
+    ageDays: age(sale.saleDate),
   }))
   const soldPaise = (some: typeof lots) => sumOf(some, ({ sold }) => sold.paise)
   const valueOf = (some: typeof unbilled) => sumOf(some, ({ amountPaise }) => amountPaise)
   return {
-    ...{ asOf, truncated: lots.length > MOST_ROWS },
+    asOf,
+    truncated: lots.length > MOST_ROWS,
     bands: BANDS.map(([label], at) => {
       const own = lots.filter(({ ageDays }) => bandOf(ageDays) === at)
       const sold = unbilled.filter(({ ageDays }) => bandOf(ageDays) === at)
       return {
-        ...{ label, lots: own.length, soldPaise: soldPaise(own) },
-        ...{ sales: sold.length, unbilledPaise: valueOf(sold) },
+        label,
+        lots: own.length,
+        soldPaise: soldPaise(own),
+        sales: sold.length,
+        unbilledPaise: valueOf(sold),
       }
     }),
     lots: lots.slice(0, MOST_ROWS).map(({ lot, sold, state, ageDays }) => ({
-      ...{ label: lotLabel(lot.lotNo), arrivalDate: lot.arrivalDate, ageDays, status: state },
+      label: lotLabel(lot.lotNo),
+      arrivalDate: lot.arrivalDate,
+      ageDays,
+      status: state,
       farmerName: names.party(lot.contactId).name,
-      ...{ produce: names.produce(lot.productId), bags: lot.bags, unit: lot.unit },
-      ...{ netQty: milliText(lot.netMilli), soldValuePaise: sold.paise },
+      produce: names.produce(lot.productId),
+      bags: lot.bags,
+      unit: lot.unit,
+      netQty: milliText(lot.netMilli),
+      soldValuePaise: sold.paise,
     })),
     unbilledByBuyer: [...Map.groupBy(unbilled, ({ contactId }) => contactId)].map(
       ([contactId, own]) => ({
-        ...{ buyerName: names.party(contactId).name, sales: own.length },
-        ...{ valuePaise: valueOf(own), oldestDays: Math.max(...own.map((one) => one.ageDays)) },
+        buyerName: names.party(contactId).name,
+        sales: own.length,
+        valuePaise: valueOf(own),
+        oldestDays: Math.max(...own.map((one) => one.ageDays)),
       }),
     ),
     totals: {
-      ...{ lots: lots.length, soldNotSettledPaise: soldPaise(lots) },
-      ...{ unbilledSales: unbilled.length, unbilledPaise: valueOf(unbilled) },
+      lots: lots.length,
+      soldNotSettledPaise: soldPaise(lots),
+      unbilledSales: unbilled.length,
+      unbilledPaise: valueOf(unbilled),
     },
   }
 }
@@ -75,7 +91,8 @@ export function pattisDue(shop: Shop, ahead: number): PattisDue {
   }
   const rows = farmerDues(shop)
     .map((due) => ({
-      ...{ ...due, state: stateOf(due.dueDay) },
+      ...due,
+      state: stateOf(due.dueDay),
       overdueDays: Math.max(0, daysBetween(due.dueDay, today) ?? 0),
     }))
     .toSorted((a, b) => (a.dueDay === b.dueDay ? 0 : a.dueDay < b.dueDay ? -1 : 1))
@@ -89,13 +106,19 @@ export function pattisDue(shop: Shop, ahead: number): PattisDue {
     ({ state, dueDay }) => (state === 'OVERDUE' ? null : dueDay),
   )
   return {
-    ...{ today, ahead, rows },
+    today,
+    ahead,
+    rows,
     totals: {
-      ...{ duePaise: sumOf(rows, ({ duePaise }) => duePaise), overduePaise: due('OVERDUE') },
-      ...{ todayPaise: due('TODAY'), upcomingPaise: due('UPCOMING') },
+      duePaise: sumOf(rows, ({ duePaise }) => duePaise),
+      overduePaise: due('OVERDUE'),
+      todayPaise: due('TODAY'),
+      upcomingPaise: due('UPCOMING'),
     },
     days: [...byDay].map(([day, own]) => ({
-      ...{ day, pattis: own.length, duePaise: sumOf(own, ({ duePaise }) => duePaise) },
+      day,
+      pattis: own.length,
+      duePaise: sumOf(own, ({ duePaise }) => duePaise),
     })),
   }
 }

@@ -23,8 +23,11 @@ export const salesByParty = (shop: Shop, days: Days): PartyTotal[] =>
     [...figuresBy(shop, days, 'contact')].map(([key, { billCount, salesPaise }]) => {
       const party = contacts(shop).find(key)
       return {
-        ...{ key, label: party?.displayName ?? '', phone: party?.phone ?? null },
-        ...{ count: billCount, valuePaise: salesPaise },
+        key,
+        label: party?.displayName ?? '',
+        phone: party?.phone ?? null,
+        count: billCount,
+        valuePaise: salesPaise,
       }
     }),
   )
@@ -37,8 +40,11 @@ export function purchasesByParty(shop: Shop, days: Days): PartyTotal[] {
     // A supplier may be no more than a name on a bill.
     const key = voucher.contactId ?? name.toLowerCase()
     const row = rows.get(key) ?? {
-      ...{ key, label: name || 'Supplier with no name' },
-      ...{ phone: contacts(shop).find(key)?.phone ?? null, count: 0, valuePaise: 0 },
+      key,
+      label: name || 'Supplier with no name',
+      phone: contacts(shop).find(key)?.phone ?? null,
+      count: 0,
+      valuePaise: 0,
     }
     const paise = voucher.postings
       .filter(({ account }) => account === 'payables')

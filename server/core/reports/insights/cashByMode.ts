@@ -23,7 +23,8 @@ export function cashByMode(shop: Shop, days: Days): CashInsight {
     totals: sumOf(moved),
     byMode: most(
       [...Map.groupBy(moved, ({ mode }) => mode ?? 'OTHER')].map(([mode, all]) => ({
-        ...{ mode, ...sumOf(all) },
+        mode,
+        ...sumOf(all),
       })),
     ),
     byAccount: most(

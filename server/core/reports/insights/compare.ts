@@ -11,7 +11,9 @@ const BOUGHT = ['purchase', 'debit-note'] as const
 function figuresFor(shop: Shop, days: Days) {
   const { salesPaise, collectedPaise, expensesPaise } = figuresOf(shop, days)
   return {
-    ...{ salesPaise, expensesPaise, collectionsPaise: collectedPaise },
+    salesPaise,
+    expensesPaise,
+    collectionsPaise: collectedPaise,
     purchasesPaise: creditOn(sumsOf(shop, days, 'all', BOUGHT), { account: 'payables' }),
     newCustomers: newCustomers(shop, days),
   }
@@ -23,7 +25,8 @@ export function compareInsight(shop: Shop, days: Days): CompareInsight {
   const [now, prior] = [figuresFor(shop, days), figuresFor(shop, before)]
   const pair = (name: keyof typeof now) => ({ current: now[name], prior: prior[name] })
   return {
-    ...{ period: days, prior: before },
+    period: days,
+    prior: before,
     salesPaise: pair('salesPaise'),
     collectionsPaise: pair('collectionsPaise'),
     purchasesPaise: pair('purchasesPaise'),

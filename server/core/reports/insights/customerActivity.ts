@@ -30,7 +30,10 @@ export function customerActivity(shop: Shop, days: number): CustomerActivity {
       const lastBillOn = last.get(id) ?? null
       const daysSince = lastBillOn === null ? null : daysBetween(lastBillOn, today)
       return {
-        ...{ id, name: displayName, phone: phone ?? null, lastBillOn },
+        id,
+        name: displayName,
+        phone: phone ?? null,
+        lastBillOn,
         daysSince,
         status: statusOf(daysSince),
         lifetimePaise: figures.get(id)?.salesPaise ?? 0,

@@ -19,8 +19,11 @@ function customerRows(shop: Shop): Row[] {
     // What was paid beyond a bill, since goods came back, is held like an advance.
     const advancePaise = owed.advancesPaise + owedPaise - owed.receivablePaise
     const row = {
-      ...{ name: party?.displayName ?? '', phone: party?.phone ?? null },
-      ...{ owedPaise: owedPaise + owed.openingPaise, overduePaise, advancePaise },
+      name: party?.displayName ?? '',
+      phone: party?.phone ?? null,
+      owedPaise: owedPaise + owed.openingPaise,
+      overduePaise,
+      advancePaise,
     }
     return row.owedPaise === 0 && advancePaise === 0 ? [] : row
   })
@@ -32,7 +35,9 @@ const supplierRows = (shop: Shop): Row[] =>
     .map(({ contactId, vendorName, payablePaise, overduePaise }) => ({
       name: vendorName,
       phone: (contactId && contacts(shop).find(contactId)?.phone) || null,
-      ...{ owedPaise: payablePaise, overduePaise, advancePaise: 0 },
+      owedPaise: payablePaise,
+      overduePaise,
+      advancePaise: 0,
     }))
 
 export function partyBalances(shop: Shop, kind: PartyKind): PartyBalances {
@@ -40,7 +45,9 @@ export function partyBalances(shop: Shop, kind: PartyKind): PartyBalances {
   const rows = found.toSorted((a, b) => b.owedPaise - a.owedPaise)
   const total = (of: (row: Row) => number) => rows.reduce((sum, row) => sum + of(row), 0)
   return {
-    ...{ kind, asOf: indiaDay(shop.db.now()), rows },
+    kind,
+    asOf: indiaDay(shop.db.now()),
+    rows,
     totalPaise: total((row) => row.owedPaise),
     overduePaise: total((row) => row.overduePaise),
     advancesPaise: total((row) => row.advancePaise),

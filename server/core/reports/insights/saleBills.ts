@@ -13,7 +13,10 @@ const MOST = 1000
 export function saleBills(shop: Shop, days: Days): SaleBills {
   const notes = vouchersOfTypes(shop, days, ['credit-note', 'sales-debit-note']).map(
     ({ type, day, number, partyName, amountPaise }) => ({
-      ...{ date: day, number, customer: partyName, balancePaise: null },
+      date: day,
+      number,
+      customer: partyName,
+      balancePaise: null,
       kind: type === 'credit-note' ? ('return' as const) : ('bill' as const),
       totalPaise: type === 'credit-note' ? 0 - amountPaise : amountPaise,
     }),
@@ -21,9 +24,12 @@ export function saleBills(shop: Shop, days: Days): SaleBills {
   const bills = billsOfDays(shop, days)
     .take(MOST + 1)
     .map((bill) => ({
-      ...{ date: indiaDay(bill.invoiceDate), kind: 'bill' as const, number: bill.invoiceNumber },
+      date: indiaDay(bill.invoiceDate),
+      kind: 'bill' as const,
+      number: bill.invoiceNumber,
       customer: textOf(bill.buyerSnapshot['displayName']),
-      ...{ totalPaise: bill.totalPaise, balancePaise: Math.max(0, bill.balanceDuePaise) },
+      totalPaise: bill.totalPaise,
+      balancePaise: Math.max(0, bill.balanceDuePaise),
     }))
   const rows = [...bills, ...notes].toSorted((a, b) =>
     a.date === b.date ? 0 : a.date < b.date ? -1 : 1,

@@ -38,19 +38,27 @@ export function profitTable(by: 'item' | 'bill' | 'party' | 'category', all: Pro
       { label: GROUPS[by] },
       ...(by === 'bill' ? [{ label: 'Customer' }] : []),
       ...(by === 'item' ? [{ label: 'Quantity' }] : []),
-      ...[money('Sales'), money('Cost'), money('Profit'), { label: 'Margin %' }],
+      money('Sales'),
+      money('Cost'),
+      money('Profit'),
+      { label: 'Margin %' },
     ],
     rows: rows.map((row) => [
       row.label,
       ...(by === 'bill' ? [row.sub ?? null] : []),
       ...(by === 'item' ? [row.quantity ?? null] : []),
-      ...[row.salesPaise, row.salesPaise - row.profitPaise, row.profitPaise],
+      row.salesPaise,
+      row.salesPaise - row.profitPaise,
+      row.profitPaise,
       percent(row.marginBps),
     ]),
     totals: [
       'Total',
       ...(by === 'bill' || by === 'item' ? [null] : []),
-      ...[totals.salesPaise, totals.costPaise, totals.profitPaise, percent(totals.marginBps)],
+      totals.salesPaise,
+      totals.costPaise,
+      totals.profitPaise,
+      percent(totals.marginBps),
     ],
   }
 }
@@ -84,8 +92,10 @@ export const topTable = (
     money('Amount'),
   ],
   rows: rows.map((row) => [
-    ...[row.label, (kind === 'items' ? row.quantity : row.sub) ?? null],
-    ...[row.count, row.valuePaise],
+    row.label,
+    (kind === 'items' ? row.quantity : row.sub) ?? null,
+    row.count,
+    row.valuePaise,
   ]),
 })
 
@@ -97,7 +107,10 @@ export const cashTable = ({ totals, byMode, byAccount, period }: CashInsight): T
     ...byMode.map((row) => [row.mode, row.inPaise, row.outPaise, row.netPaise]),
     ['ACCOUNTS', null, null, null],
     ...byAccount.map((row) => [
-      ...[row.name || 'No account chosen', row.inPaise, row.outPaise, row.netPaise],
+      row.name || 'No account chosen',
+      row.inPaise,
+      row.outPaise,
+      row.netPaise,
     ]),
   ],
   totals: ['Total', totals.inPaise, totals.outPaise, totals.netPaise],

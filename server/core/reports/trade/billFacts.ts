@@ -102,7 +102,9 @@ export function* piecesSold(shop: Shop, days: Days): Generator<Piece> {
       if (!line) continue
       const millis = 0 - millisBack(back)
       yield {
-        ...{ line, millis, beforeGstPaise: 0 - beforeGst(back) },
+        line,
+        millis,
+        beforeGstPaise: 0 - beforeGst(back),
         discountPaise: timesOver(line.discountPaise, millis, billedMillis(line)),
       }
     }

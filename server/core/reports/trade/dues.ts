@@ -13,9 +13,12 @@ export const emiOwed: Report = (shop) =>
     rows: billsHaving(shop, 'emiFinancer')
       .filter((bill) => bill.balanceDuePaise > 0 && fieldOf(bill, 'emiFinancer') !== '')
       .map((bill) => ({
-        ...{ ...buyerOf(bill), financer: fieldOf(bill, 'emiFinancer') },
-        ...{ day: indiaDay(bill.invoiceDate), number: bill.invoiceNumber },
-        ...{ approvalNo: fieldOf(bill, 'emiApprovalNo'), owedPaise: bill.balanceDuePaise },
+        ...buyerOf(bill),
+        financer: fieldOf(bill, 'emiFinancer'),
+        day: indiaDay(bill.invoiceDate),
+        number: bill.invoiceNumber,
+        approvalNo: fieldOf(bill, 'emiApprovalNo'),
+        owedPaise: bill.balanceDuePaise,
       })),
     sums: ['owedPaise'],
   })
@@ -30,7 +33,10 @@ export const instalmentsDue: Report = (shop) => {
     instalmentsOf(bill, today)
       .rows.filter(({ leftPaise, dueOn }) => leftPaise > 0 && dueOn <= until)
       .map(({ leftPaise, dueOn }) => ({
-        ...{ ...buyerOf(bill), number: bill.invoiceNumber, dueOn, owedPaise: leftPaise },
+        ...buyerOf(bill),
+        number: bill.invoiceNumber,
+        dueOn,
+        owedPaise: leftPaise,
         daysLate: Math.max(0, daysBetween(dueOn, today) ?? 0),
       })),
   )
@@ -46,7 +52,11 @@ export const garB2cLarge: Report = (shop, { days }) =>
   table({
     columns: ['number', 'day', 'customer', 'state', 'amountPaise'],
     rows: gstr1Of(shop, days).b2cl.map(({ number, day, partyName, place, totalPaise }) => ({
-      ...{ number, day, customer: partyName, state: place, amountPaise: totalPaise },
+      number,
+      day,
+      customer: partyName,
+      state: place,
+      amountPaise: totalPaise,
     })),
     sums: ['amountPaise'],
   })
@@ -57,7 +67,10 @@ export const tdsCerts: Report = (shop, { days }) =>
     columns: ['customer', 'section', 'amountPaise', 'taxPaise'],
     rows: tdsReport(shop, 'receivable', days).sections.flatMap(({ section, parties }) =>
       parties.map(({ partyName, grossPaise, tdsPaise }) => ({
-        ...{ customer: partyName, section, amountPaise: grossPaise, taxPaise: tdsPaise },
+        customer: partyName,
+        section,
+        amountPaise: grossPaise,
+        taxPaise: tdsPaise,
       })),
     ),
     sums: ['amountPaise', 'taxPaise'],

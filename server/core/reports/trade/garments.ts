@@ -57,7 +57,9 @@ function profitBy(
     const { key, label, salesPaise, costPaise, profitPaise } = row
     groups.add({
       [column]: nameOf(products(shop).find(key), label),
-      ...{ beforeGstPaise: salesPaise, costPaise, profitPaise },
+      beforeGstPaise: salesPaise,
+      costPaise,
+      profitPaise,
     })
   }
   return table({

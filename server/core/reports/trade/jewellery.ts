@@ -73,8 +73,11 @@ export const jewOldGold: Report = (shop, { days }) =>
     columns: ['customer', 'day', 'number', 'metal', 'purity', 'grams', 'amountPaise', 'idProof'],
     rows: inQuantities(
       oldMetal(shop, days).map(({ bill, ...metal }) => ({
-        ...{ ...buyerOf(bill), ...metal, idProof: fieldOf(bill, 'buyerIdProof') },
-        ...{ day: indiaDay(bill.invoiceDate), number: bill.invoiceNumber },
+        ...buyerOf(bill),
+        ...metal,
+        idProof: fieldOf(bill, 'buyerIdProof'),
+        day: indiaDay(bill.invoiceDate),
+        number: bill.invoiceNumber,
         amountPaise: oldItemValuePaise(fieldsOf(bill)),
       })),
     ),
@@ -111,7 +114,11 @@ export const jewHuid: Report = (shop) => {
       if (!huid) return []
       const status = (stock.get(item.id) ?? 0) > 0 ? TRADE_WORDS.inStock : TRADE_WORDS.sold
       return {
-        ...{ item: item.name, huid, tagNo: fieldOf(item, 'tagNo'), ...metalOf(item), status },
+        item: item.name,
+        huid,
+        tagNo: fieldOf(item, 'tagNo'),
+        ...metalOf(item),
+        status,
         grams: gramsOf(item, 1000),
       }
     })

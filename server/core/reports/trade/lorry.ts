@@ -40,13 +40,20 @@ function rowsOf(shop: Shop, receipts: readonly Lr[]): Row[] {
       const [consignee, billed] = [party(lr.consigneeContactId), party(billedPartyOf(lr))]
       const billId = liveBillOf(shop, lr)
       return {
-        ...{ lrNo: lr.number, day: lr.lrDate, fromPlace: lr.fromPlace, toPlace: lr.toPlace },
+        lrNo: lr.number,
+        day: lr.lrDate,
+        fromPlace: lr.fromPlace,
+        toPlace: lr.toPlace,
         consignor: party(lr.consignorContactId)?.displayName ?? null,
-        ...{ consignee: consignee?.displayName ?? null, phone: consignee?.phone ?? null },
-        ...{ customer: billed?.displayName ?? null, vehicleNo: lr.vehicleNo ?? null },
-        ...{ goods: lr.goodsDescription, packages: lr.packages ?? null },
+        consignee: consignee?.displayName ?? null,
+        phone: consignee?.phone ?? null,
+        customer: billed?.displayName ?? null,
+        vehicleNo: lr.vehicleNo ?? null,
+        goods: lr.goodsDescription,
+        packages: lr.packages ?? null,
         weightKg: lr.weightKg ? Number(milliKg(lr.weightKg) ?? 0n) : null,
-        ...{ status: TRADE_WORDS[lr.status], days: daysBetween(lr.lrDate, today) ?? 0 },
+        status: TRADE_WORDS[lr.status],
+        days: daysBetween(lr.lrDate, today) ?? 0,
         number: billId ? (bills(shop.whole).get(billId).invoiceNumber ?? null) : null,
         freightPaise: lr.totalPaise,
       }
@@ -130,8 +137,11 @@ export const lrMonthly: Report = (shop, { days, search }) => {
   for (const lr of ofParty(shop, search)) {
     if (!isWithin(lr.lrDate, days)) continue
     months.add({
-      ...{ month: lr.lrDate.slice(0, 7), lrs: 1, packages: lr.packages ?? 0 },
-      ...{ freightPaise: lr.totalPaise, unbilledPaise: isBilled(shop, lr) ? 0 : lr.totalPaise },
+      month: lr.lrDate.slice(0, 7),
+      lrs: 1,
+      packages: lr.packages ?? 0,
+      freightPaise: lr.totalPaise,
+      unbilledPaise: isBilled(shop, lr) ? 0 : lr.totalPaise,
     })
   }
   return table({
@@ -178,9 +188,11 @@ export const gtaInward: Report = (shop, { days }) => {
     if (!bill.reverseCharge || !bill.lines.some(({ hsnCode }) => FREIGHT.test(hsnCode))) continue
     const { cgstPaise, sgstPaise, utgstPaise, igstPaise } = bill
     rows.push({
-      ...{ kind: TRADE_WORDS.freightBill, day: indiaDay(bill.invoiceDate) },
-      ...{ number: bill.invoiceNumber, customer: contacts(shop).find(bill.contactId)?.displayName },
-      ...{ beforeGstPaise: bill.taxableAmountPaise },
+      kind: TRADE_WORDS.freightBill,
+      day: indiaDay(bill.invoiceDate),
+      number: bill.invoiceNumber,
+      customer: contacts(shop).find(bill.contactId)?.displayName,
+      beforeGstPaise: bill.taxableAmountPaise,
       gstPaise: cgstPaise + sgstPaise + utgstPaise + igstPaise,
     })
   }
@@ -188,8 +200,11 @@ export const gtaInward: Report = (shop, { days }) => {
     if (!bill.reverseCharge || bill.rcmCategory !== 'GTA') continue
     if (!isWithin(bill.billDate, days)) continue
     rows.push({
-      ...{ kind: TRADE_WORDS.purchase, day: bill.billDate, number: bill.billNumber },
-      ...{ customer: bill.vendorName, beforeGstPaise: bill.subtotalPaise },
+      kind: TRADE_WORDS.purchase,
+      day: bill.billDate,
+      number: bill.billNumber,
+      customer: bill.vendorName,
+      beforeGstPaise: bill.subtotalPaise,
       gstPaise: bill.reverseChargeGstPaise,
     })
   }

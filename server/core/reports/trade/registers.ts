@@ -13,11 +13,15 @@ const saleRegister =
         if (!codes.some((code) => line.hsnCode.startsWith(code))) continue
         const item = line.productId ? products(shop).find(line.productId) : null
         rows.push({
-          ...{ item: line.sourceName, day: indiaDay(bill.invoiceDate), ...buyerOf(bill) },
-          ...{ number: bill.invoiceNumber, idProof: fieldOf(bill, 'buyerIdProof') },
+          item: line.sourceName,
+          day: indiaDay(bill.invoiceDate),
+          ...buyerOf(bill),
+          number: bill.invoiceNumber,
+          idProof: fieldOf(bill, 'buyerIdProof'),
           manufacturer: item && fieldOf(item, 'manufacturer'),
           licenceNo: item && fieldOf(item, 'licenceNo'),
-          ...{ batchNo: line.batchNo ?? null, expiresOn: line.batchExpDate ?? null },
+          batchNo: line.batchNo ?? null,
+          expiresOn: line.batchExpDate ?? null,
           quantity: line.quantity,
         })
       }

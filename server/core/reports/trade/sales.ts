@@ -18,8 +18,11 @@ function byBill(
   for (const { bill, type, paise } of salesOf(shop, days)) {
     const isReturn = type === 'credit-note'
     groups.add({
-      ...{ [column]: nameOf(bill), bills: type === 'invoice' ? 1 : 0, netPaise: paise },
-      ...{ salesPaise: isReturn ? 0 : paise, returnsPaise: isReturn ? -paise : 0 },
+      [column]: nameOf(bill),
+      bills: type === 'invoice' ? 1 : 0,
+      netPaise: paise,
+      salesPaise: isReturn ? 0 : paise,
+      returnsPaise: isReturn ? -paise : 0,
     })
   }
   return groups.rows('netPaise')
@@ -112,7 +115,9 @@ export const dailyKhata: Report = (shop, { day }) => {
       const { receivablePaise = 0, openingPaise = 0 } = owed.get(contactId) ?? {}
       return {
         customer: contacts(shop).find(contactId)?.displayName ?? '',
-        ...{ salesPaise, collectedPaise, owedPaise: receivablePaise + openingPaise },
+        salesPaise,
+        collectedPaise,
+        owedPaise: receivablePaise + openingPaise,
       }
     },
   )

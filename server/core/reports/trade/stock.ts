@@ -18,7 +18,10 @@ export const batchStock: Report = (shop) => {
         batchesOf(shop, id)
           .filter(({ quantityInStock }) => signedMillis(quantityInStock) !== 0)
           .map(({ batchNo, expDate, quantityInStock }) => ({
-            ...{ item: name, batchNo, expiresOn: expDate, inStock: quantityInStock },
+            item: name,
+            batchNo,
+            expiresOn: expDate,
+            inStock: quantityInStock,
           })),
       ),
   })

@@ -17,8 +17,17 @@ import * as warranties from './warranties'
 
 /** Each by the name under which it is asked for. A desk adds those that tell of its own work. */
 const REPORTS: Partial<Record<TradeReportKey, Report>> = {
-  ...{ ...sales, ...dues, ...stock, ...registers, ...warranties },
-  ...{ ...garments, ...jewellery, ...lorry, ...optical, ...vehicles, ...vehicleDeals },
+  ...sales,
+  ...dues,
+  ...stock,
+  ...registers,
+  ...warranties,
+  ...garments,
+  ...jewellery,
+  ...lorry,
+  ...optical,
+  ...vehicles,
+  ...vehicleDeals,
 }
 
 const isKey = (key: string): key is TradeReportKey => Object.hasOwn(TRADE_REPORTS, key)

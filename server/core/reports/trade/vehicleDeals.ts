@@ -13,8 +13,12 @@ export const vehicleBookings: Report = (shop, { days }) =>
       .list()
       .filter(({ bookedOn }) => isWithin(bookedOn, days))
       .map((deal) => ({
-        ...{ customer: deal.customerName, phone: deal.customerPhone, model: vehicleName(deal) },
-        ...{ day: deal.bookedOn, status: STAGE_WORDS[deal.stage], amountPaise: deal.bookingPaise },
+        customer: deal.customerName,
+        phone: deal.customerPhone,
+        model: vehicleName(deal),
+        day: deal.bookedOn,
+        status: STAGE_WORDS[deal.stage],
+        amountPaise: deal.bookingPaise,
       })),
     sums: ['amountPaise'],
   })
@@ -27,8 +31,11 @@ export const financePending: Report = (shop, { days }) =>
       .list()
       .filter((deal) => financerOwes(deal) > 0 && deal.bookedOn <= days.to)
       .map((deal) => ({
-        ...{ customer: deal.customerName, financer: deal.financer, chassisNo: deal.chassisNo },
-        ...{ day: deal.bookedOn, collectedPaise: deal.disbursedPaise },
+        customer: deal.customerName,
+        financer: deal.financer,
+        chassisNo: deal.chassisNo,
+        day: deal.bookedOn,
+        collectedPaise: deal.disbursedPaise,
         owedPaise: financerOwes(deal),
       })),
     sums: ['collectedPaise', 'owedPaise'],
@@ -43,14 +50,20 @@ export const insuranceRtoDue: Report = (shop, { days }) => {
         stage !== 'CANCELLED' && chassisNo && rtoStep !== 'HANDED_OVER' && bookedOn <= days.to,
     )
     .map((deal) => ({
-      ...{ kind: TRADE_WORDS.registration, customer: deal.customerName, dueOn: deal.expectedOn },
-      ...{ model: vehicleName(deal), chassisNo: deal.chassisNo, phone: deal.customerPhone },
+      kind: TRADE_WORDS.registration,
+      customer: deal.customerName,
+      dueOn: deal.expectedOn,
+      model: vehicleName(deal),
+      chassisNo: deal.chassisNo,
+      phone: deal.customerPhone,
     }))
   const insurances: Row[] = standingVehicles(shop)
     .filter(({ sale, insuranceTill }) => !sale && insuranceTill && insuranceTill <= days.to)
     .map(({ make, model, chassisNo, insuranceTill }) => ({
-      ...{ kind: TRADE_WORDS.insurance, model: [make, model].filter(Boolean).join(' ') },
-      ...{ chassisNo, dueOn: insuranceTill },
+      kind: TRADE_WORDS.insurance,
+      model: [make, model].filter(Boolean).join(' '),
+      chassisNo,
+      dueOn: insuranceTill,
     }))
   return table({
     columns: ['kind', 'customer', 'phone', 'model', 'chassisNo', 'dueOn'],

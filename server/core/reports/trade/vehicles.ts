@@ -38,7 +38,12 @@ export const dealerStock: Report = (shop) => {
     .map(({ serialNo, product, colour, engineNo, keyNo, receivedAt }) => {
       const cameOn = indiaDay(receivedAt)
       return {
-        ...{ chassisNo: serialNo, model: product.name, colour, engineNo, keyNo, cameOn },
+        chassisNo: serialNo,
+        model: product.name,
+        colour,
+        engineNo,
+        keyNo,
+        cameOn,
         days: daysBetween(cameOn, today),
       }
     })
@@ -95,7 +100,12 @@ export const chassisMargin: Report = (shop, { days }) => {
       const costPaise = paid === null ? null : sign * paid
       const beforeGstPaise = sign * beforeGst(line)
       rows.push({
-        ...{ chassisNo, model: line.sourceName, day, number, beforeGstPaise, costPaise },
+        chassisNo,
+        model: line.sourceName,
+        day,
+        number,
+        beforeGstPaise,
+        costPaise,
         profitPaise: costPaise === null ? null : beforeGstPaise - costPaise,
       })
     }
@@ -119,8 +129,11 @@ export const hypothecationRegister: Report = (shop, { days }) => {
     if (kept.length === 0) continue
     const chassis = kept.map((line) => fieldOf(line, 'vChassisNo')).filter(Boolean)
     rows.push({
-      ...{ ...buyerOf(bill), financer, chassisNo: chassis.join(', ') },
-      ...{ day: indiaDay(bill.invoiceDate), number: bill.invoiceNumber },
+      ...buyerOf(bill),
+      financer,
+      chassisNo: chassis.join(', '),
+      day: indiaDay(bill.invoiceDate),
+      number: bill.invoiceNumber,
       amountPaise: bill.totalPaise - bill.creditedPaise,
     })
   }

@@ -37,8 +37,13 @@ export const warrantyRegister: Report = (shop, { search }) => {
       const status = warrantyTill < today ? TRADE_WORDS.warrantyOver : TRADE_WORDS.inWarranty
       return [
         {
-          ...{ item: line.sourceName, serialNo: numbers.join(', '), day, ...buyerOf(bill) },
-          ...{ number: bill.invoiceNumber, warrantyTill, status },
+          item: line.sourceName,
+          serialNo: numbers.join(', '),
+          day,
+          ...buyerOf(bill),
+          number: bill.invoiceNumber,
+          warrantyTill,
+          status,
         },
       ]
     })

@@ -23,7 +23,11 @@ export function truckPaper(shop: Shop, vehicleNo: string): string {
   const rows = sentReceipts(shop, receipts).map((lr) => {
     const value = goodsValuePaise(lr)
     const cells = [
-      ...[lr.number, lr.fromPlace, lr.toPlace, lr.consigneeName, lr.goodsDescription],
+      lr.number,
+      lr.fromPlace,
+      lr.toPlace,
+      lr.consigneeName,
+      lr.goodsDescription,
       [lr.packages, lr.packages && lr.packageUnit].filter(Boolean).join(' '),
       lr.weightKg && `${lr.weightKg} kg`,
       value === null ? '' : formatPaise(value),

@@ -5,8 +5,20 @@ const ANY_SHOP = ['other', 'others', 'something else', 'something', 'else', 'अ
 
 /** Said with almost every kind of shop, so they tell none from another. */
 const FILLERS = [
-  ...['shop', 'shops', 'store', 'stores', 'pump', 'dukan', 'dukaan', 'and', 'the', 'of'],
-  ...['दुकान', 'पंप', 'દુકાન', 'પંપ'],
+  'shop',
+  'shops',
+  'store',
+  'stores',
+  'pump',
+  'dukan',
+  'dukaan',
+  'and',
+  'the',
+  'of',
+  'दुकान',
+  'पंप',
+  'દુકાન',
+  'પંપ',
 ]
 
 const plain = (text: string): string =>

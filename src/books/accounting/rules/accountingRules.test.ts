@@ -14,7 +14,8 @@ test('an entry is ready once every line has an account and an amount, on both si
   ]
   const ready = { ...draft, lines, narration: ' Rent ' }
   expect(journalBody(ready)).toEqual({
-    ...{ entryDate: '2026-08-05', narration: 'Rent' },
+    entryDate: '2026-08-05',
+    narration: 'Rent',
     lines: [
       { accountCode: '6000', debitPaise: 5000_00 },
       { accountCode: '1110', creditPaise: 5000_50 },
@@ -22,7 +23,9 @@ test('an entry is ready once every line has an account and an amount, on both si
   })
   const oneSided = lines.map((line) => ({ ...line, side: 'debit' as const }))
   for (const changes of [
-    ...[{ date: '2026-02-30' }, { narration: '  ' }, { lines: oneSided }],
+    { date: '2026-02-30' },
+    { narration: '  ' },
+    { lines: oneSided },
     ...['0', '-5', '1.234', ''].map((amount) => ({ lines: [lines[0]!, { ...lines[1]!, amount }] })),
   ]) {
     expect(journalBody({ ...ready, ...changes })).toBeNull()

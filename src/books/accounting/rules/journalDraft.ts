@@ -21,7 +21,10 @@ export const FEWEST_LINES = 2
 export const MOST_LINES = 20
 
 export const emptyLine = (key: number, side: JournalLine['side']): JournalLine => ({
-  ...{ key, side, account: null, amount: '' },
+  key,
+  side,
+  account: null,
+  amount: '',
 })
 
 export const newJournal = (today: string): JournalDraft => ({

@@ -47,7 +47,9 @@ export function useYearActions(onChanged: () => void): YearActions {
   }
 
   return {
-    ...{ busy, done, problem },
+    busy,
+    done,
+    problem,
     close: (label) =>
       run(async () => {
         await closeFinancialYear(label)

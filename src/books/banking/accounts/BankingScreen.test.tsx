@@ -14,7 +14,9 @@ async function openDesk(
   const user = showScreen(<BankingScreen onBack={vi.fn<() => void>()} />)
   const form = () => within(screen.getByRole('dialog'))
   return {
-    ...{ ...server, user, form },
+    ...server,
+    user,
+    form,
     fill: async (label: string, text: string) => {
       await user.clear(form().getByLabelText(label))
       await user.type(form().getByLabelText(label), text)

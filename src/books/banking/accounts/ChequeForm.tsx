@@ -35,7 +35,11 @@ const chequeAccounts = (accounts: readonly BankAccount[]): BankAccount[] =>
 function emptyCheque(accounts: readonly BankAccount[]): ChequeDraft {
   const [only, ...others] = chequeAccounts(accounts)
   return {
-    ...{ direction: 'INBOUND', number: '', party: '', amount: '', day: todayIso() },
+    direction: 'INBOUND',
+    number: '',
+    party: '',
+    amount: '',
+    day: todayIso(),
     accountId: only && others.length === 0 ? only.id : '',
   }
 }
@@ -76,8 +80,11 @@ export function ChequeForm({
     const saved = await book((keyed) =>
       createCheque(
         {
-          ...{ direction: draft.direction, chequeNumber: number, chequeDate: day },
-          ...{ amountPaise: paise, ...(party && { partyName: party }) },
+          direction: draft.direction,
+          chequeNumber: number,
+          chequeDate: day,
+          amountPaise: paise,
+          ...(party && { partyName: party }),
           ...(draft.accountId && { bankAccountId: draft.accountId }),
         },
         keyed,

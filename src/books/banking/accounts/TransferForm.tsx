@@ -79,8 +79,11 @@ export function TransferForm({ form: { draft, set, close }, accounts, onDone }: 
     const moved = await book((keyed) =>
       createTransfer(
         {
-          ...{ fromBankAccountId: ready.from.id, toBankAccountId: ready.to.id },
-          ...{ amountPaise: ready.paise, transferredAt: day, ...(reference && { reference }) },
+          fromBankAccountId: ready.from.id,
+          toBankAccountId: ready.to.id,
+          amountPaise: ready.paise,
+          transferredAt: day,
+          ...(reference && { reference }),
           idempotencyKey: keyed.headers['Idempotency-Key'],
         },
         keyed,

@@ -3,7 +3,9 @@ import type { BankAccount } from '../client'
 import { accountBody, accountDraft, type AccountDraft, accountProblem } from './accountDraft'
 
 const typed = (changes: Partial<AccountDraft>): AccountDraft => ({
-  ...{ ...accountDraft(), name: ' HDFC ', ...changes },
+  ...accountDraft(),
+  name: ' HDFC ',
+  ...changes,
 })
 
 it.each<[Partial<AccountDraft>, string | null]>([
@@ -23,10 +25,16 @@ it('sends what the form shows, and of an account that there is only what is new'
   const body = { name: 'HDFC', type: 'BANK', bankName: 'HDFC Bank', ifsc: 'HDFC0001234' }
   expect(accountBody(draft)).toEqual({ ...body, openingBalancePaise: 0 })
   expect(accountBody({ ...draft, type: 'CASH' })).toEqual({
-    ...{ name: 'HDFC', type: 'CASH', openingBalancePaise: 0 },
+    name: 'HDFC',
+    type: 'CASH',
+    openingBalancePaise: 0,
   })
   const existing: BankAccount = {
-    ...{ id: '1', name: 'HDFC', type: 'BANK', balancePaise: 0, unclearedInPaise: 0 },
+    id: '1',
+    name: 'HDFC',
+    type: 'BANK',
+    balancePaise: 0,
+    unclearedInPaise: 0,
     isActive: true,
   }
   expect(accountBody(accountDraft(existing), existing)).toEqual({})

@@ -21,7 +21,10 @@ export const accountDraft = (existing?: BankAccount): AccountDraft => ({
   name: existing?.name ?? '',
   bankName: existing?.bankName ?? '',
   branch: existing?.branch ?? '',
-  ...{ accountNumber: '', ifsc: '', opening: '', openingDay: '' },
+  accountNumber: '',
+  ifsc: '',
+  opening: '',
+  openingDay: '',
 })
 
 /** Trimmed, and without what was typed into fields that the kind has hidden since. */

@@ -9,7 +9,10 @@ export interface LineForm {
 }
 
 export const startLine = ({ contactName, category, narration }: LineDraft): LineForm => ({
-  ...{ name: contactName ?? '', category: category ?? '', note: narration, isAgainstBill: true },
+  name: contactName ?? '',
+  category: category ?? '',
+  note: narration,
+  isAgainstBill: true,
 })
 
 /** Whether it is still for the party of the shop's list. */

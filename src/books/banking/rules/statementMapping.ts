@@ -18,7 +18,10 @@ export const startingMapping = ({
   mapping
     ? { headerRow, date: -1, narration: -1, ...mapping }
     : {
-        ...{ headerRow, date: -1, narration: -1, dateFormat: 'DMY' },
+        headerRow,
+        date: -1,
+        narration: -1,
+        dateFormat: 'DMY',
       }
 
 const isPicked = (column: number | null | undefined): boolean =>

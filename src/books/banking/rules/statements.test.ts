@@ -22,25 +22,41 @@ it('forgets the columns of the other way to write money', () => {
 
 it('keeps the party of a bank line only while its name stands there', () => {
   const draft: LineDraft = {
-    ...{ kind: 'receipt', amountPaise: 500, date: '2026-06-01', narration: 'NEFT' },
-    ...{ contactId: 'kiran', contactName: 'Kiran', invoiceId: 'bill' },
+    kind: 'receipt',
+    amountPaise: 500,
+    date: '2026-06-01',
+    narration: 'NEFT',
+    contactId: 'kiran',
+    contactName: 'Kiran',
+    invoiceId: 'bill',
   }
   const form = startLine(draft)
   const bodyOf = (changes: object, of = draft) => lineDraftBody(of, { ...form, ...changes })
   expect(bodyOf({ name: ' Kiran ' })).toEqual({
-    ...{ kind: 'receipt', contactId: 'kiran', notes: 'NEFT', invoiceId: 'bill' },
+    kind: 'receipt',
+    contactId: 'kiran',
+    notes: 'NEFT',
+    invoiceId: 'bill',
   })
   expect(bodyOf({ name: 'Ravi', note: '', isAgainstBill: false })).toEqual({
-    ...{ kind: 'receipt', payerName: 'Ravi' },
+    kind: 'receipt',
+    payerName: 'Ravi',
   })
   expect(bodyOf({ name: ' ', category: ' Rent ' }, { ...draft, kind: 'expense' })).toEqual({
-    ...{ kind: 'expense', category: 'Rent', notes: 'NEFT' },
+    kind: 'expense',
+    category: 'Rent',
+    notes: 'NEFT',
   })
 })
 
 it('offers for a bank line what can be a part of it, those of its days first', () => {
   const entry = (id: string, date: string, inPaise: number, outPaise = 0) => ({
-    ...{ id, date, inPaise, outPaise, kind: 'payment', description: '' },
+    id,
+    date,
+    inPaise,
+    outPaise,
+    kind: 'payment',
+    description: '',
   })
   const book = [
     entry('late', '2026-06-20', 300),

@@ -50,9 +50,14 @@ export function BrsView({ account: { id, name }, onBack }: BrsViewProps) {
 
 /** What only the bank has, drawn as an entry of the books would be. */
 const asEntry = (line: StatementLine): BookEntry => ({
-  ...{ kind: line.creditPaise > 0 ? 'payment' : 'expense', id: line.id, date: line.txnDate },
-  ...{ description: line.narration, reference: line.reference, attributed: true },
-  ...{ inPaise: line.creditPaise, outPaise: line.debitPaise },
+  kind: line.creditPaise > 0 ? 'payment' : 'expense',
+  id: line.id,
+  date: line.txnDate,
+  description: line.narration,
+  reference: line.reference,
+  attributed: true,
+  inPaise: line.creditPaise,
+  outPaise: line.debitPaise,
 })
 
 function Explained({ brs }: { brs: Brs }) {

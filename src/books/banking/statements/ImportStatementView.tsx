@@ -43,7 +43,8 @@ export function ImportStatementView({ account, onBack, onMatch }: ImportStatemen
   const refused = tr('Your account cannot change bank matching. Ask the owner.')
   const reading = useAsking(refused)
   const importing = useBooking<StatementImport>({
-    ...{ doing: tr('match bank lines'), refused },
+    doing: tr('match bank lines'),
+    refused,
     tell: ({ imported }) => trf('{0} lines added', imported),
   })
   const text = [styles.text, { color: t.textSecondary }]

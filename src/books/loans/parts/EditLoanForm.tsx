@@ -24,7 +24,9 @@ interface Details {
 /** What may change of a loan: not what its repayments were split by. */
 export function EditLoanForm({ loan, onDone, onClose }: EditLoanFormProps) {
   const start = (): Details => ({
-    ...{ lender: loan.lenderName, digits: loan.accountNumberLast4 ?? '', notes: loan.notes ?? '' },
+    lender: loan.lenderName,
+    digits: loan.accountNumberLast4 ?? '',
+    notes: loan.notes ?? '',
   })
   return (
     <FormSheet title={tr('Loan details')} start={start} onClose={onClose}>

@@ -16,8 +16,14 @@ export interface LoanDraft {
 }
 
 export const newLoan = (today: string): LoanDraft => ({
-  ...{ lender: '', loanType: 'TERM', amount: '', rate: '', months: '' },
-  ...{ startDate: today, digits: '', isCash: false },
+  lender: '',
+  loanType: 'TERM',
+  amount: '',
+  rate: '',
+  months: '',
+  startDate: today,
+  digits: '',
+  isCash: false,
 })
 
 export const LONGEST_MONTHS = 480
@@ -35,8 +41,13 @@ export function loanBody(draft: LoanDraft): LoanBody | null {
   if (!principalPaise || annualRateBps === null || tenureMonths === null) return null
   if (digits !== '' && !isLast4(digits)) return null
   return {
-    ...{ lenderName, loanType: draft.loanType, principalPaise, annualRateBps, tenureMonths },
-    ...{ startDate, ...(digits !== '' && { accountNumberLast4: digits }) },
+    lenderName,
+    loanType: draft.loanType,
+    principalPaise,
+    annualRateBps,
+    tenureMonths,
+    startDate,
+    ...(digits !== '' && { accountNumberLast4: digits }),
   }
 }
 
@@ -58,5 +69,7 @@ export const newRepayment = (
   emiPaise: number,
   today: string,
 ): RepaymentDraft => ({
-  ...{ amount: kind === 'EMI' ? typedRupees(emiPaise) : '', date: today, isCash: false },
+  amount: kind === 'EMI' ? typedRupees(emiPaise) : '',
+  date: today,
+  isCash: false,
 })

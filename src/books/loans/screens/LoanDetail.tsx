@@ -73,7 +73,10 @@ export function LoanDetail({ loan: listed, onBack }: LoanDetailProps) {
   }
 
   const formProps = (kind: RepaymentKind) => ({
-    ...{ loan, kind, draft: drafts[kind], isOpen: form === kind },
+    loan,
+    kind,
+    draft: drafts[kind],
+    isOpen: form === kind,
     onChange: (draft: RepaymentDraft) => setDrafts((now) => ({ ...now, [kind]: draft })),
     onOpen: () => {
       setSaid('')

@@ -150,7 +150,9 @@ export function ledgerTable(reply: unknown, tr: Translate): ReportTable {
       }),
     ],
     totals: [
-      ...[null, tr('Closing balance'), null],
+      null,
+      tr('Closing balance'),
+      null,
       figureOf(totals['debitPaise']),
       figureOf(totals['creditPaise']),
       figureOf(all['closingBalancePaise']),

@@ -44,17 +44,27 @@ export function gstr3bTable(
       row(
         tr('3.1(a) Outward taxable supplies'),
         of('outwardTaxableSupplies'),
-        ...['taxableAmountPaise', ...TAXES, 'cessPaise'],
+        'taxableAmountPaise',
+        ...TAXES,
+        'cessPaise',
       ),
       row(
         tr('3.1(b) Zero-rated supplies (exports, SEZ)'),
         of('zeroRatedSupplies'),
-        ...['taxableAmountPaise', 'igstPaise', null, null, 'cessPaise'],
+        'taxableAmountPaise',
+        'igstPaise',
+        null,
+        null,
+        'cessPaise',
       ),
       row(
         tr('3.1(c) Nil-rated and exempt supplies'),
         of('exemptNilSupplies'),
-        ...['taxableAmountPaise', null, null, null, null],
+        'taxableAmountPaise',
+        null,
+        null,
+        null,
+        null,
       ),
       ...(amount(nonGst['taxableAmountPaise']) === 0
         ? []
@@ -62,7 +72,11 @@ export function gstr3bTable(
             row(
               tr('3.1(e) Non-GST outward supplies (liquor)'),
               nonGst,
-              ...['taxableAmountPaise', null, null, null, null],
+              'taxableAmountPaise',
+              null,
+              null,
+              null,
+              null,
             ),
           ]),
       ...(amount(reverse['taxableAmountPaise']) === 0
@@ -71,7 +85,9 @@ export function gstr3bTable(
             row(
               tr('3.1(d) Inward supplies on reverse charge'),
               reverse,
-              ...['taxableAmountPaise', ...TAXES, null],
+              'taxableAmountPaise',
+              ...TAXES,
+              null,
             ),
           ]),
       row(tr('4(A) Eligible input tax credit'), of('eligibleItc'), null, ...TAXES, null),
@@ -179,9 +195,15 @@ export function hsnTable(
       const unit = row.unit ?? 'OTH'
       const hasQuantity = unit !== 'NA' && row.quantity !== null && row.quantity !== undefined
       return [
-        ...[row.code, row.description ?? null, unit, rateText(row.gstRateBps)],
+        row.code,
+        row.description ?? null,
+        unit,
+        rateText(row.gstRateBps),
         hasQuantity ? String(row.quantity) : null,
-        ...[row.taxableAmountPaise, row.igstPaise, row.cgstPaise, row.sgstPaise],
+        row.taxableAmountPaise,
+        row.igstPaise,
+        row.cgstPaise,
+        row.sgstPaise,
         ...(hasUtgst ? [row.utgstPaise ?? 0] : []),
         row.cessPaise,
       ]

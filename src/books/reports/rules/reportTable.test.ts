@@ -56,8 +56,14 @@ test('a return is drawn whatever the server leaves out, and splits what could no
 
 test('HSN codes: rates with their places, and a column for a union territory only where it has tax', () => {
   const code = {
-    ...{ code: '0405', gstRateBps: 250, quantity: '2', taxableAmountPaise: 1 },
-    ...{ igstPaise: 0, cgstPaise: 0, sgstPaise: 0, cessPaise: 0 },
+    code: '0405',
+    gstRateBps: 250,
+    quantity: '2',
+    taxableAmountPaise: 1,
+    igstPaise: 0,
+    cgstPaise: 0,
+    sgstPaise: 0,
+    cessPaise: 0,
   }
   const plain = hsnTable([code, { ...code, unit: 'NA', gstRateBps: 1800 }], undefined, tr)
   expect(plain.rows.map((row) => row.slice(0, 5))).toEqual([
@@ -87,7 +93,8 @@ test('on a phone a table is shown whole, or row by row with its main amount', ()
     title: '',
     columns: [
       ...['Date', 'Entry', 'Number', 'Customer'].map((label) => ({ label })),
-      ...[money('Amount'), money('Balance due')],
+      money('Amount'),
+      money('Balance due'),
     ],
     rows: [['2026-12-20', 'Bill', 'INV/26-27/0003', 'Kiran Patel', 1968_00, 1668_00]],
     totals: [null, 'Total', null, null, 1968_00, null],
@@ -103,7 +110,9 @@ test('on a phone a table is shown whole, or row by row with its main amount', ()
   expect(widths(trial, 326)?.reduce((sum, width) => sum + width, 0)).toBeCloseTo(326)
   expect(fitted(bills, 326)).toBeNull()
   expect(entryOf(bills, bills.rows[0] ?? [])).toEqual({
-    ...{ title: '2026-12-20', amount: '₹1,968.00', amountLabel: 'Amount' },
+    title: '2026-12-20',
+    amount: '₹1,968.00',
+    amountLabel: 'Amount',
     note: 'Bill · INV/26-27/0003 · Kiran Patel · Balance due ₹1,668.00',
   })
   expect(entryOf(bills, bills.totals ?? [])).toMatchObject({ title: 'Total', note: '' })
@@ -128,7 +137,10 @@ test('changes and margins keep their sign', () => {
     [5, 0],
   ] as const
   expect(changes.map(([current, prior]) => changePct({ current, prior }))).toEqual([
-    ...[13, -12, 150, null],
+    13,
+    -12,
+    150,
+    null,
   ])
   expect([1234, -5, -250, null].map(marginText)).toEqual(['12.34%', '-0.05%', '-2.50%', '—'])
 })

@@ -75,7 +75,9 @@ export function turnoverCashTable(
   }
   const line = all['auditLineCrore'] === 10 ? tr('Rs 10 crore') : tr('Rs 1 crore')
   const row = (label: string, paise: unknown, words: string | null = null): Cell[] => [
-    ...[label, figureOf(paise), words],
+    label,
+    figureOf(paise),
+    words,
   ]
   const mandi = blockOf(all['mandi'])
   const jewellery = blockOf(all['jewellery'])

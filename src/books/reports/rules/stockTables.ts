@@ -78,7 +78,8 @@ export function expiryTable(
   const title = tr('Stock Expiry / Near-Expiry')
   if (!Array.isArray(batches)) {
     return {
-      ...{ title, subtitle },
+      title,
+      subtitle,
       columns: [{ label: tr('Item') }, { label: tr('Count') }],
       rows: [
         [tr('Near expiry'), figureOf(nearExpiry)],
@@ -87,7 +88,8 @@ export function expiryTable(
     }
   }
   return {
-    ...{ title, subtitle },
+    title,
+    subtitle,
     note: tr(
       'Days left is below zero once a batch has expired. Value is at cost; a batch with no cost shows a dash.',
     ),

@@ -17,7 +17,8 @@ const REPORT = {
 
 test('a trade report as a table to share: money as money, gaps as gaps', () => {
   expect(tradeReportTable(REPORT, 'April', tr)).toEqual({
-    ...{ title: '«Sales by route»', subtitle: 'April' },
+    title: '«Sales by route»',
+    subtitle: 'April',
     columns: [
       { label: '«Route»' },
       { label: '«Bills»' },
@@ -33,7 +34,11 @@ test('a trade report as a table to share: money as money, gaps as gaps', () => {
 
 test('a trade report as a text for a spreadsheet, which runs nothing in it', () => {
   expect(reportCsv(REPORT, (text) => text, 'Total').split('\r\n')).toEqual([
-    ...['Route,Bills,"Net, less returns"', "'=1+1,2,-123.45", 'North,,', 'Total,,-123.45', ''],
+    'Route,Bills,"Net, less returns"',
+    "'=1+1,2,-123.45",
+    'North,,',
+    'Total,,-123.45',
+    '',
   ])
 })
 

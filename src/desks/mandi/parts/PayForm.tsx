@@ -69,7 +69,8 @@ export function PayForm(props: PayFormProps) {
     problem,
     book,
   } = useBooking<unknown>({
-    ...{ doing, again },
+    doing,
+    again,
     tell: (booked) => formatPaise(amountOf(booked)),
     onFound: onPaid,
   })

@@ -17,8 +17,11 @@ export function buyerDays(sales: readonly MandiSale[]): BuyerDay[] {
     const key = `${contactId}|${day}`
     const { count, valuePaise } = days.get(key) ?? { count: 0, valuePaise: 0 }
     days.set(key, {
-      ...{ contactId, buyerName: buyerName ?? '—', day },
-      ...{ count: count + 1, valuePaise: valuePaise + amountPaise },
+      contactId,
+      buyerName: buyerName ?? '—',
+      day,
+      count: count + 1,
+      valuePaise: valuePaise + amountPaise,
     })
   }
   return [...days.values()]

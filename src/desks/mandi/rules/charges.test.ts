@@ -17,7 +17,8 @@ it('sends commission in slabs, and shows it again as it was typed', () => {
     ok: true,
     rules: [
       {
-        ...{ side: 'FARMER', productId: null },
+        side: 'FARMER',
+        productId: null,
         slabs: [
           { upToPaise: 1_000_000, bps: 300 },
           { upToPaise: null, bps: 250 },

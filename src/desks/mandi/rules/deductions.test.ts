@@ -32,6 +32,10 @@ test('good lines go along with a bad one, and each quick head is there once', ()
   expect(read(own({ rate: 'x' }), own({ amount: '5' })).lines).toHaveLength(1)
   const left = quickLeft([newRow(1, 'KASAR', 'Kasar (quality cut)')])
   expect(left.map(({ key }) => key)).toEqual([
-    ...['DALALI', 'CASH_DISCOUNT', 'BARDANA', 'CARTAGE', 'INTEREST'],
+    'DALALI',
+    'CASH_DISCOUNT',
+    'BARDANA',
+    'CARTAGE',
+    'INTEREST',
   ])
 })

@@ -26,7 +26,11 @@ export interface DeductionRow {
 export const DEDUCTION_MAX_BPS = 2000
 
 export const newRow = (id: number, key: DeductionKey | null, head: string): DeductionRow => ({
-  ...{ id, key, head, rate: '', amount: '' },
+  id,
+  key,
+  head,
+  rate: '',
+  amount: '',
 })
 
 export const quickLeft = (rows: readonly DeductionRow[]) =>

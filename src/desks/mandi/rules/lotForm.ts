@@ -31,8 +31,16 @@ export const newLot = (today: string, start?: ArrivalStart): LotDraft => ({
   day: today,
   bags: start?.bags ?? '',
   net: start?.net ?? '',
-  ...{ gross: '', tare: '', vehicleNo: '', vehicleId: '', driver: '', driverPhone: '' },
-  ...{ moisture: '', sampleCut: '', grade: '', notes: '' },
+  gross: '',
+  tare: '',
+  vehicleNo: '',
+  vehicleId: '',
+  driver: '',
+  driverPhone: '',
+  moisture: '',
+  sampleCut: '',
+  grade: '',
+  notes: '',
 })
 
 const textOf = (value: unknown): string =>
@@ -82,7 +90,10 @@ export function factsOf(draft: LotDraft): LotFacts {
   const taken = netAfterTare(gross, bags, tareGrams, unit)
   const net = taken?.netText ?? draft.net.trim()
   return {
-    ...{ bags, tareGrams, net, bardana: taken?.bardanaText ?? null },
+    bags,
+    tareGrams,
+    net,
+    bardana: taken?.bardanaText ?? null,
     hasUnit: draft.produce === null || unit !== '',
     problems: {
       tare: tareProblem(tareGrams, bags, gross, unit),

@@ -5,8 +5,14 @@ import { isProduceHsn } from './produce'
 import { rateLine, rateUnitsFor } from './rateUnits'
 
 const lot = (id: string, changes: object = {}) => ({
-  ...{ id, status: 'ARRIVED', contactId: 'ramesh', productId: 'wheat', bags: 10 },
-  ...{ netQty: '12.5', unit: 'QTL', ...changes },
+  id,
+  status: 'ARRIVED',
+  contactId: 'ramesh',
+  productId: 'wheat',
+  bags: 10,
+  netQty: '12.5',
+  unit: 'QTL',
+  ...changes,
 })
 
 it('knows an arrival that was entered before', () => {
@@ -24,7 +30,8 @@ it('adds lots up by their units', () => {
     lot('d', { status: 'CANCELLED' }),
   ]
   expect(lotTotals(lots)).toEqual({
-    ...{ lots: 3, bags: 30 },
+    lots: 3,
+    bags: 30,
     byUnit: [
       { unit: 'KGS', netQty: '3.000' },
       { unit: 'QTL', netQty: '2.750' },
@@ -38,10 +45,12 @@ it('says a rate as it was called, and what it comes to', () => {
   const same = (text: string) => text
   const sale = { ratePaise: 2450, unit: 'KGS', rateUnit: 'QTL', rateTypedPaise: 245_000 }
   expect(rateLine(sale, money, same)).toEqual({
-    ...{ main: '₹2450 per quintal (100 kg)', sub: '₹24.5 / KGS' },
+    main: '₹2450 per quintal (100 kg)',
+    sub: '₹24.5 / KGS',
   })
   expect(rateLine({ ...sale, rateTypedPaise: null }, money, same)).toEqual({
-    ...{ main: '₹24.5', sub: null },
+    main: '₹24.5',
+    sub: null,
   })
   expect(rateUnitsFor(' qtl ')).toHaveLength(5)
   expect(rateUnitsFor('BOX')).toEqual(['LOT', 'BAG'])

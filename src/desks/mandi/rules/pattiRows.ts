@@ -56,7 +56,8 @@ function otherRows(p: ShownFigures, { tr }: PaperLanguage): FigureRow[] {
   }
   return paise > 0
     ? deductionLines.map(({ head, bps, paise: own }) => ({
-        ...{ label: withBasis(tr(head), bps !== null && percentOf(bps)), paise: own },
+        label: withBasis(tr(head), bps !== null && percentOf(bps)),
+        paise: own,
       }))
     : []
 }

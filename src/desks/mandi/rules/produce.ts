@@ -1,7 +1,13 @@
 /** Cotton, jute, tobacco and jaggery. */
 const HEADINGS: ReadonlySet<string> = new Set([
-  ...['5201', '5202', '5203', '5301', '5302', '5303'],
-  ...['2401', '1701'],
+  '5201',
+  '5202',
+  '5203',
+  '5301',
+  '5302',
+  '5303',
+  '2401',
+  '1701',
 ])
 
 /** Whether an item can be what a farmer brings; one without a code is taken at its word. */

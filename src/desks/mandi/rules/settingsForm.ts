@@ -86,7 +86,10 @@ export function settingsFacts(saved: MandiSettings, draft: SettingsDraft): Setti
   const { marketFeePaidBy, marketFeePassThrough, billIssuedBy, farmerOnBill, reason } = draft
   const body = isRight && {
     ...(Object.fromEntries(values) as Record<SettingsField, number>),
-    ...{ marketFeePaidBy, marketFeePassThrough, billIssuedBy, farmerOnBill },
+    marketFeePaidBy,
+    marketFeePassThrough,
+    billIssuedBy,
+    farmerOnBill,
     commissionRules: rules.rules,
     chargeGst,
     ...(asksReason && { chargeGstReason: reason.trim() }),
@@ -94,7 +97,8 @@ export function settingsFacts(saved: MandiSettings, draft: SettingsDraft): Setti
   return {
     body: body && (!asksReason || reasonOk(reason)) ? body : null,
     rulesProblem: rules.ok ? null : rules.problem,
-    ...{ chargeGst, asksReason },
+    chargeGst,
+    asksReason,
   }
 }
 

@@ -26,7 +26,8 @@ async function openYard(visit: Visit = {}) {
   const start = {
     farmer: { id: farmer.id, name: 'Ramesh' },
     produce: { id: wheat.id, name: 'Wheat', unit: 'QTL' },
-    ...{ bags: '50', net: '25' },
+    bags: '50',
+    net: '25',
   }
   const onBack = vi.fn<() => void>()
   const user = showScreen(
@@ -91,7 +92,10 @@ it('asks before the same lot is entered twice', async () => {
   const { shop, press, send, start } = await openYard({ start: {} })
   const { farmer, produce } = start
   await send('POST /mandi/lots', {
-    ...{ contactId: farmer.id, productId: produce.id, bags: 50, netQty: '25.0' },
+    contactId: farmer.id,
+    productId: produce.id,
+    bags: 50,
+    netQty: '25.0',
     arrivalDate: indiaDay(),
   })
   await screen.findByLabelText('Grade')
@@ -138,7 +142,10 @@ it('opens an arrival that the server refused with all that was typed of it', asy
 it('opens the lot whose tag a reader reads, and says what is no tag', async () => {
   const { send, start } = await openYard()
   const { data } = await send<{ id: string }>('POST /mandi/lots', {
-    ...{ contactId: start.farmer.id, productId: start.produce.id, bags: 50, netQty: '25' },
+    contactId: start.farmer.id,
+    productId: start.produce.id,
+    bags: 50,
+    netQty: '25',
   })
   act(() => giveCode('8901030865278'))
   await screen.findByText('This is not the code of a lot tag')

@@ -56,7 +56,9 @@ export function MandiScreen(props: MandiScreenProps) {
     else onOpenDraft(serverId)
   }
   const desk: Desk = {
-    ...{ open: modes.open, replace: modes.replace, back: modes.back },
+    open: modes.open,
+    replace: modes.replace,
+    back: modes.back,
     changed: () => setChanges((now) => now + 1),
     openBill: (serverId, isNew) => void openBill(serverId, isNew),
     start: modes.hadStart ? undefined : start,

@@ -40,7 +40,10 @@ export function useModes(visit: object, first: () => MandiMode | null) {
         : now,
     )
   return {
-    ...{ top, isFirst, hadStart, closed },
+    top,
+    isFirst,
+    hadStart,
+    closed,
     open: (next: MandiMode) => go((under) => [...under, ...(top ? [top] : []), next], false),
     replace: (next: MandiMode) => go((under) => [...under, next]),
     back: () => go((under) => under),

@@ -15,7 +15,9 @@ vi.mock(import('#/platform/pickPhoto'), () => ({
 }))
 
 const inv = {
-  ...{ id: 'local', serverId: null, syncState: 'pending' },
+  id: 'local',
+  serverId: null,
+  syncState: 'pending',
   billOptions: JSON.stringify({ patientName: 'Kiran', patientAge: '61' }),
 } as const
 const PHOTO = 'data:image/png;base64,AAAA'

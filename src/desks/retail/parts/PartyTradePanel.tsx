@@ -45,7 +45,9 @@ export function PartyTradePanel({ customer }: PartyTradePanelProps) {
     const shop = business?.tradeName || business?.legalName || tr('our shop')
     const text = trf(
       'Namaste {0}, see your account with {1} and pay by UPI here: {2}',
-      ...[name, shop, url],
+      name,
+      shop,
+      url,
     )
     await openLink(waLink(phone, withPoweredBy(text)))
   }

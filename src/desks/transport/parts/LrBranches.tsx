@@ -111,7 +111,10 @@ function NewBranch({ busy, add }: NewBranchProps) {
     if (isThere) setTyped(EMPTY)
   }
   const box = (field: keyof typeof EMPTY, label: string, maxLength: number) => ({
-    ...{ placeholder: label, value: typed[field], maxLength, editable: !busy },
+    placeholder: label,
+    value: typed[field],
+    maxLength,
+    editable: !busy,
     onChangeText: (text: string) => setTyped((now) => ({ ...now, [field]: text })),
   })
   return (

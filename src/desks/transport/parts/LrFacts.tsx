@@ -51,8 +51,11 @@ export function LrFacts({ lr }: { lr: LorryReceipt }) {
         </View>
         <Words>
           {dotted([
-            ...[lr.number || tr('Not numbered yet'), fmtDay(lr.lrDate.slice(0, 10)), lr.vehicleNo],
-            ...[lr.driverName, lr.driverPhone],
+            lr.number || tr('Not numbered yet'),
+            fmtDay(lr.lrDate.slice(0, 10)),
+            lr.vehicleNo,
+            lr.driverName,
+            lr.driverPhone,
           ])}
         </Words>
         {parties.map(([who, name, phone]) => (

@@ -38,7 +38,10 @@ export function MovePanel({ lr, step, busy, onMove, onClose }: MovePanelProps) {
 
   useTypedForm(
     {
-      ...{ time, remarks, podPhoto: podPhoto ?? '', podSignature: podSignature ?? '' },
+      time,
+      remarks,
+      podPhoto: podPhoto ?? '',
+      podSignature: podSignature ?? '',
       receiverName: receiverName === usualReceiver ? '' : receiverName,
     },
     onClose,

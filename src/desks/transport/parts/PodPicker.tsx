@@ -25,7 +25,9 @@ export function PodPicker({ photo, signature, onPhoto, onSignature, busy }: PodP
   const [isSigning, setSigning] = useState(false)
   const pick = async (source: PhotoSource) => {
     const taken = await captureProductImage(source, {
-      ...{ aspect: [4, 3], quality: 0.3, maxBytes: MOST_BYTES },
+      aspect: [4, 3],
+      quality: 0.3,
+      maxBytes: MOST_BYTES,
     })
     if (taken.ok) return onPhoto(taken.dataUrl)
     if (taken.reason === 'cancelled') return

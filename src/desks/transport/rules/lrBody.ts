@@ -43,11 +43,13 @@ export function lrBody(draft: LrDraft, gstPaidBy: GstPaidBy): LorryReceiptBody {
       fromPin: text(draft.fromPin),
       toPin: text(draft.toPin),
     }),
-    ...{ freightPaise: freightOf(draft).paise ?? 0, paymentBasis },
+    freightPaise: freightOf(draft).paise ?? 0,
+    paymentBasis,
     ...given({
       paidAtBookingMode: paymentBasis === 'PAID' || advancePaise ? paidAtBookingMode : '',
     }),
-    ...{ billTo: draft.billTo, gstPaidBy },
+    billTo: draft.billTo,
+    gstPaidBy,
     ...(isRateBasis(rateBasis) &&
       given({
         rateBasis,

@@ -33,9 +33,23 @@ export interface LrStart {
 }
 
 const TEXTS = [
-  ...['fromPlace', 'toPlace', 'vehicleNo', 'driverName', 'driverPhone', 'goodsDescription'],
-  ...['packageUnit', 'terms', 'weightKg', 'ewayBillNo', 'insurancePolicyNo', 'goodsHsn'],
-  ...['consignorInvoiceNo', 'fromPin', 'toPin', 'otherChargeNote', 'notes'],
+  'fromPlace',
+  'toPlace',
+  'vehicleNo',
+  'driverName',
+  'driverPhone',
+  'goodsDescription',
+  'packageUnit',
+  'terms',
+  'weightKg',
+  'ewayBillNo',
+  'insurancePolicyNo',
+  'goodsHsn',
+  'consignorInvoiceNo',
+  'fromPin',
+  'toPin',
+  'otherChargeNote',
+  'notes',
 ] as const
 export type LrText = (typeof TEXTS)[number] | 'packages' | LrAmount
 
@@ -107,9 +121,13 @@ export function newDraft(start: LrStart, today: string): LrDraft {
   return {
     ...draftOfReceipt({}, { consignor: '', consignee: '' }, today),
     consignor: consignor ? { serverId: consignor.id, name: consignor.name } : null,
-    ...{ fromPlace: start.fromPlace ?? '', toPlace: start.toPlace ?? '' },
-    ...{ vehicleNo: start.vehicleNo ?? '', goodsDescription: goods ?? '' },
-    ...{ packages: packages ?? '', weightKg: start.weightKg ?? '', freight: freight ?? '' },
+    fromPlace: start.fromPlace ?? '',
+    toPlace: start.toPlace ?? '',
+    vehicleNo: start.vehicleNo ?? '',
+    goodsDescription: goods ?? '',
+    packages: packages ?? '',
+    weightKg: start.weightKg ?? '',
+    freight: freight ?? '',
     ...(basis && { paymentBasis: basis }),
   }
 }
@@ -126,7 +144,11 @@ export function freightOf(draft: LrDraft): { paise: number | null; problem: stri
   const packages = wholeNumberOf(draft.packages)
   const minFreightPaise = amountOf(draft.minFreight)
   const { paise = null, problem = null } = rateFreightPaise({
-    ...{ basis, ratePaise, weightKg, packages, minFreightPaise },
+    basis,
+    ratePaise,
+    weightKg,
+    packages,
+    minFreightPaise,
   })
   return { paise, problem }
 }

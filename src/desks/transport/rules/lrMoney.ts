@@ -17,7 +17,10 @@ export function lrTotals(amounts: Sums) {
   const totalPaise = freightPaise + charges
   const advancePaise = above0(amounts.advancePaise)
   return {
-    ...{ freightPaise, chargesPaise: charges, totalPaise, advancePaise },
+    freightPaise,
+    chargesPaise: charges,
+    totalPaise,
+    advancePaise,
     balancePaise: totalPaise - advancePaise,
   }
 }

@@ -50,8 +50,11 @@ function money(draft: LrDraft): Problem | null {
     freight.paise === null
       ? null
       : lrMoneyProblem({
-          ...{ ...chargesOf(draft), freightPaise: freight.paise, paymentBasis },
-          ...{ advancePaise: advanceOf(draft), ...(paidAtBookingMode && { paidAtBookingMode }) },
+          ...chargesOf(draft),
+          freightPaise: freight.paise,
+          paymentBasis,
+          advancePaise: advanceOf(draft),
+          ...(paidAtBookingMode && { paidAtBookingMode }),
         })
   return (
     when(

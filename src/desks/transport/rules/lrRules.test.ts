@@ -40,7 +40,9 @@ it('names what the portal still needs', () => {
     declaredValuePaise: 1,
   }
   expect(ewayPartAMissing(lr)).toEqual([
-    ...["Value on the consignor's invoice", 'Pin code, to', 'Vehicle no.'],
+    "Value on the consignor's invoice",
+    'Pin code, to',
+    'Vehicle no.',
   ])
 })
 
@@ -67,8 +69,11 @@ it('says what a rate still needs, and when it comes to too much', () => {
 it('adds up freight, charges and what was paid at booking', () => {
   const lr = { freightPaise: 100_000, loadingPaise: 5000, detentionPaise: -1, advancePaise: 20_000 }
   expect(lrTotals(lr)).toEqual({
-    ...{ freightPaise: 100_000, chargesPaise: 5000, totalPaise: 105_000 },
-    ...{ advancePaise: 20_000, balancePaise: 85_000 },
+    freightPaise: 100_000,
+    chargesPaise: 5000,
+    totalPaise: 105_000,
+    advancePaise: 20_000,
+    balancePaise: 85_000,
   })
   expect(takenAtBookingPaise(lr)).toBe(20_000)
   expect(takenAtBookingPaise({ ...lr, paymentBasis: 'PAID' })).toBe(105_000)
@@ -81,7 +86,10 @@ it('adds up freight, charges and what was paid at booking', () => {
 
 it('reads amounts with grouping commas, and no others', () => {
   expect([' 1,00,000 ', '1,234,567', '1,0000', '1,00,000.50'].map(plainAmount)).toEqual([
-    ...['100000', '1234567', '1,0000', '100000.50'],
+    '100000',
+    '1234567',
+    '1,0000',
+    '100000.50',
   ])
   expect(['', '12,50', '1,500', '7.5'].map(amountOf)).toEqual([null, null, 150_000, 750])
 })
@@ -94,10 +102,19 @@ it('knows one place and a branch code', () => {
 
 it('counts the days that goods are late, and writes them for a spreadsheet', () => {
   const lr = {
-    ...{ id: '1', number: 'LR/26-27/00001', status: 'IN_TRANSIT', lrDate: '2026-12-01T00:00' },
-    ...{ consignorContactId: 'a', consigneeContactId: 'b', fromPlace: 'Anand', toPlace: 'Pune' },
-    ...{ goodsDescription: 'Cement', freightPaise: 5, paymentBasis: 'TO_PAY' },
-    ...{ billTo: 'CONSIGNOR', gstPaidBy: 'CONSIGNOR' },
+    id: '1',
+    number: 'LR/26-27/00001',
+    status: 'IN_TRANSIT',
+    lrDate: '2026-12-01T00:00',
+    consignorContactId: 'a',
+    consigneeContactId: 'b',
+    fromPlace: 'Anand',
+    toPlace: 'Pune',
+    goodsDescription: 'Cement',
+    freightPaise: 5,
+    paymentBasis: 'TO_PAY',
+    billTo: 'CONSIGNOR',
+    gstPaidBy: 'CONSIGNOR',
   } satisfies LorryReceipt
   expect(['2026-12-08', '2026-12-09'].map((today) => daysOverdue(lr, today))).toEqual([0, 1])
   expect(daysOverdue({ ...lr, status: 'DELIVERED' }, '2027-12-01')).toBe(0)

@@ -17,10 +17,17 @@ async function openDesk() {
   ]
   const write = async (toPlace: string, more: object = {}) =>
     shop.make('/consignment-notes', {
-      ...{ lrDate: indiaDay(), fromPlace: 'Anand', toPlace, freightPaise: 12_000_00 },
-      ...{ consignorContactId: cement.id, consigneeContactId: traders.id },
-      ...{ goodsDescription: '40 bags cement', paymentBasis: 'TO_BE_BILLED' },
-      ...{ billTo: 'CONSIGNOR', gstPaidBy: 'CONSIGNOR', ...more },
+      lrDate: indiaDay(),
+      fromPlace: 'Anand',
+      toPlace,
+      freightPaise: 12_000_00,
+      consignorContactId: cement.id,
+      consigneeContactId: traders.id,
+      goodsDescription: '40 bags cement',
+      paymentBasis: 'TO_BE_BILLED',
+      billTo: 'CONSIGNOR',
+      gstPaidBy: 'CONSIGNOR',
+      ...more,
     })
   const onOpenDraft = vi.fn<(id: string) => void>()
   const none = vi.fn<() => void>()

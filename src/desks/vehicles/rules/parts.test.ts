@@ -47,8 +47,15 @@ test.each([
 test('the letter leaves out what nobody knows', () => {
   expect(kgText(250)).toBe('0.250 kg')
   const nothing = {
-    ...{ shop: 'Mehta', supplier: ' ', item: 'B1', serialNo: 'B1', customerName: null },
-    ...{ soldInvoiceNo: null, soldOn: null, replacementSerialNo: null, note: '' },
+    shop: 'Mehta',
+    supplier: ' ',
+    item: 'B1',
+    serialNo: 'B1',
+    customerName: null,
+    soldInvoiceNo: null,
+    soldOn: null,
+    replacementSerialNo: null,
+    note: '',
   }
   const lines = claimLetterLines({ ...nothing, date: '2026-03-04' })
   expect(lines.slice(0, 2)).toEqual(['Date: 04-03-2026', 'To: The supplier'])

@@ -68,12 +68,20 @@ describe('a sheet of labels', () => {
   const [small, sheet, roll] = [PRESETS[0]!, PRESETS[1]!, PRESETS[3]!]
   const show = { company: true, name: true, code: true, price: true, hsn: true }
   const tea: LabelItem = {
-    ...{ name: 'Tea (green)', code: 'SKU-1', pricePaise: 1234_50, hsn: '0902' },
-    ...{ lead: 'Size: M · Colour: red', extra: ['Batch: 7'] },
+    name: 'Tea (green)',
+    code: 'SKU-1',
+    pricePaise: 1234_50,
+    hsn: '0902',
+    lead: 'Size: M · Colour: red',
+    extra: ['Batch: 7'],
   }
   const draw = (items: LabelItem[], preset = sheet, blanks = 0) =>
     buildLabelPdf(items, {
-      ...{ preset, symbology: 'code128', show, businessName: 'Mehta Kirana', blanks },
+      preset,
+      symbology: 'code128',
+      show,
+      businessName: 'Mehta Kirana',
+      blanks,
     })
 
   it('has each label at its place, and as many pages as it takes', () => {
@@ -135,7 +143,11 @@ describe('a sheet of labels', () => {
   it('has no bars that run together', () => {
     const long = 'WOODEN-TOP-EXTRA-LARGE-2026'
     expect(PRESETS.map((preset) => hasRoomFor(preset, long, 'code128'))).toEqual([
-      ...[false, true, true, true, false],
+      false,
+      true,
+      true,
+      true,
+      false,
     ])
   })
 
@@ -166,12 +178,18 @@ it('sends a label printer texts that it can set, and codes whole or not at all',
     { name: 'चाय', code: '', copies: 1000 },
   ])
   expect(new TextDecoder().decode(job).split('\r\n')).toEqual([
-    ...['SIZE 50 mm,30 mm', 'GAP 2 mm,0 mm', 'DIRECTION 1', 'CLS'],
+    'SIZE 50 mm,30 mm',
+    'GAP 2 mm,0 mm',
+    'DIRECTION 1',
+    'CLS',
     'TEXT 8,8,"3",0,1,1,"TV 32 Rs"',
     'BARCODE 8,44,"128",130,1,0,2,2,"AB 12"',
     'TEXT 8,204,"3",0,1,1,"Rs 1,234.50"',
     'PRINT 2,1',
-    ...['SIZE 50 mm,30 mm', 'GAP 2 mm,0 mm', 'DIRECTION 1', 'CLS'],
+    'SIZE 50 mm,30 mm',
+    'GAP 2 mm,0 mm',
+    'DIRECTION 1',
+    'CLS',
     'TEXT 8,8,"3",0,1,1,"???"',
     'PRINT 500,1',
     '',

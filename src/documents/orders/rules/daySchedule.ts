@@ -36,7 +36,8 @@ export function daySchedule(
   const ofKind = (all: readonly ScheduleEntry[], kind: ScheduleEntry['kind']) =>
     all.filter((entry) => entry.kind === kind)
   const days = Array.from(entries, ([day, all]) => ({
-    ...{ day, late: day < today },
+    day,
+    late: day < today,
     entries: [...ofKind(all, 'DELIVER'), ...ofKind(all, 'FIT')],
   }))
   return { days: days.sort((a, b) => (a.day < b.day ? -1 : 1)), undated }

@@ -17,8 +17,12 @@ it('moves an order forward only', () => {
 
 const order = (id: string, deliver: string | null, fit?: string, more: object = {}) =>
   ({
-    ...{ id, status: 'draft', workStep: 'NEW', deliveryDueDate: deliver },
-    ...{ tradeFields: fit ? { fittingOn: fit } : null, ...more },
+    id,
+    status: 'draft',
+    workStep: 'NEW',
+    deliveryDueDate: deliver,
+    tradeFields: fit ? { fittingOn: fit } : null,
+    ...more,
   }) as SalesOrder
 
 it('lists each day what is delivered before what is fitted', () => {
@@ -49,7 +53,10 @@ it('lists each day what is delivered before what is fitted', () => {
 
 it('prints what was typed as it was typed, and no items on the box', () => {
   const slip = {
-    ...{ shop: 'Asha', orderNumber: 'SO/1', message: 'Happy <3 & "30"', notes: 'No nuts' },
+    shop: 'Asha',
+    orderNumber: 'SO/1',
+    message: 'Happy <3 & "30"',
+    notes: 'No nuts',
     lines: [{ name: 'Cake', qty: '1 KGS' }],
   }
   const [kitchen, box] = [orderSlipHtml(slip, 'kitchen'), orderSlipHtml(slip, 'box')]

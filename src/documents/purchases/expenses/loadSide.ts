@@ -16,8 +16,11 @@ const isText = (text: string | null): text is string => Boolean(text)
 
 const rowOfExpense = (expense: Expense): EntryListRow => ({
   ...expense,
-  ...{ date: expense.expenseDate, party: expense.vendorName, source: expense.paymentSource },
-  ...{ gstPaise: expense.inputGstPaise, gstRateBps: expense.gstRateBps ?? 0 },
+  date: expense.expenseDate,
+  party: expense.vendorName,
+  source: expense.paymentSource,
+  gstPaise: expense.inputGstPaise,
+  gstRateBps: expense.gstRateBps ?? 0,
   tdsPaise: expense.tdsPaise ?? 0,
 })
 
@@ -45,10 +48,19 @@ async function incomePage(limit: number | undefined): Promise<SidePage> {
   return {
     rows: items.map((income) => ({
       ...income,
-      ...{ date: income.incomeDate, party: income.payerName, source: income.receiptSource },
-      ...{ gstPaise: income.outputGstPaise, gstRateBps: income.gstRateBps ?? 0 },
-      ...{ bankAccountId: null, itcDecision: null, itcBlockedClause: null, vendorGstin: null },
-      ...{ contractProjectId: null, vehicleNo: null, tdsPaise: 0, tdsSection: null },
+      date: income.incomeDate,
+      party: income.payerName,
+      source: income.receiptSource,
+      gstPaise: income.outputGstPaise,
+      gstRateBps: income.gstRateBps ?? 0,
+      bankAccountId: null,
+      itcDecision: null,
+      itcBlockedClause: null,
+      vendorGstin: null,
+      contractProjectId: null,
+      vehicleNo: null,
+      tdsPaise: 0,
+      tdsSection: null,
     })),
     summary: { ...summary, gstPaise: summary.outputGstPaise, needsFinishing: 0 },
     count: pagination?.total ?? items.length,

@@ -128,9 +128,23 @@ export function useEntryForm(props: EntryFormProps) {
   }
 
   return {
-    ...{ draft, change, figures, accounts, accountId, offersVehicle, isCorrection, back },
-    ...{ setTds, dropsTds, dropTds: () => setDropsTds(true) },
-    ...{ save, canSave, hasAmount, isSaving: saving.busy, cancel, isCancelling: cancelling.busy },
+    draft,
+    change,
+    figures,
+    accounts,
+    accountId,
+    offersVehicle,
+    isCorrection,
+    back,
+    setTds,
+    dropsTds,
+    dropTds: () => setDropsTds(true),
+    save,
+    canSave,
+    hasAmount,
+    isSaving: saving.busy,
+    cancel,
+    isCancelling: cancelling.busy,
     problem: saving.problem || cancelling.problem,
   }
 }

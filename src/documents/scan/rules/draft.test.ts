@@ -24,7 +24,9 @@ const line = {
   gstRateBps: 1800,
 }
 const draft = (more: Partial<ScanDraftV2> = {}): ScanDraftV2 => ({
-  ...{ version: 2, lines: [line, line, line, line], ...more },
+  version: 2,
+  lines: [line, line, line, line],
+  ...more,
 })
 const packs = (...indexes: number[]) =>
   indexes.map((lineIndex) => ({ code: 'PACK_SIZE', lineIndex }))
@@ -65,18 +67,29 @@ test.each([
 
 it('marks what nobody could read, and keeps remarks', () => {
   const read = formLineOf({
-    ...{ description: ' Soap ', hsnCode: '34.01', quantity: '2.500', discountPaise: 500 },
-    ...{ matchedProductId: 'p1', matchConfidence: 'low', needsReview: ['Rate', 'Smudged here'] },
+    description: ' Soap ',
+    hsnCode: '34.01',
+    quantity: '2.500',
+    discountPaise: 500,
+    matchedProductId: 'p1',
+    matchConfidence: 'low',
+    needsReview: ['Rate', 'Smudged here'],
   })
   expect(read).toMatchObject({
-    ...{ description: 'Soap', hsnCode: '3401', quantity: '2.5', discount: '5', unitCost: '' },
-    ...{ review: ['unitCost', 'gstRate', 'discount', 'item'], notes: ['Smudged here'] },
+    description: 'Soap',
+    hsnCode: '3401',
+    quantity: '2.5',
+    discount: '5',
+    unitCost: '',
+    review: ['unitCost', 'gstRate', 'discount', 'item'],
+    notes: ['Smudged here'],
   })
   expect(qtyText('100')).toBe('100')
   expect(
     headOf(draft({ invoiceDate: '2026-12-01T10:00:00Z', dueDate: '1/12/2026' })),
   ).toMatchObject({
-    ...{ billDate: '2026-12-01', dueDate: '' },
+    billDate: '2026-12-01',
+    dueDate: '',
   })
   expect(['Boxes.', 'ctn', 'kg'].map(packWordOf)).toEqual(['box', 'carton', 'pack'])
 })

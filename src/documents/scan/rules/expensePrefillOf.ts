@@ -15,7 +15,9 @@ export function expensePrefillOf(draft: ScanDraftV2): ExpensePrefill {
   const [rate = null] = rates.size === 1 ? rates : []
   const isSplit = taxable !== null && rate !== null && GST_SLABS_BPS.includes(rate)
   return {
-    ...{ party, date, gstRateBps: rate },
+    party,
+    date,
+    gstRateBps: rate,
     amountPaise: isSplit ? taxable : (total ?? taxable),
     amountIsPrintedTotal: !isSplit && total !== null,
   }

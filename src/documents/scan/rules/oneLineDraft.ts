@@ -54,7 +54,8 @@ export function draftOf({ draft, draftV2, fieldNotes }: Read): ScanDraftV2 | nul
               description: itemDescription ?? null,
               quantity: quantity ?? null,
               unitCostPaise: unitCostPaise ?? null,
-              ...{ gstRateBps: gstRateBps ?? null, hsnCode },
+              gstRateBps: gstRateBps ?? null,
+              hsnCode,
             },
           ],
   }

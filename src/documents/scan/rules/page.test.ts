@@ -68,8 +68,12 @@ function photographed(degrees: number): WordBox[] {
       const [xs, ys] = [corners.map((one) => one.x), corners.map((one) => one.y)]
       const [minX, minY] = [Math.min(...xs), Math.min(...ys)]
       return {
-        ...{ text, line, x: minX, y: minY },
-        ...{ w: Math.max(...xs) - minX, h: Math.max(...ys) - minY },
+        text,
+        line,
+        x: minX,
+        y: minY,
+        w: Math.max(...xs) - minX,
+        h: Math.max(...ys) - minY,
       }
     }),
   )

@@ -44,7 +44,9 @@ function turnedBack({ words, ...page }: PhotoWords, slope: number): PhotoWords {
       const [right, below] = [cx - midX, cy - midY]
       const [w, h] = [word.w * across + word.h * down, word.w * down + word.h * across]
       return {
-        ...{ ...word, w, h },
+        ...word,
+        w,
+        h,
         x: midX + right * cos - below * sin - w / 2,
         y: midY + right * sin + below * cos - h / 2,
       }

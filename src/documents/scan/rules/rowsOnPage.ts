@@ -33,7 +33,9 @@ function placed(word: WordBox, slope: number, toPage: (point: Point) => Point): 
     toPage({ x: cx + right * cos - down * sin, y: cy + right * sin + down * cos })
   const middle = toPage({ x: cx, y: cy })
   return {
-    ...{ text: word.text.trim(), cx: middle.x, cy: middle.y },
+    text: word.text.trim(),
+    cx: middle.x,
+    cy: middle.y,
     w: between(at(-w / 2, 0), at(w / 2, 0)),
     h: between(at(0, -h / 2), at(0, h / 2)),
   }

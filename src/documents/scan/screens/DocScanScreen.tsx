@@ -99,7 +99,10 @@ function Corners({ steps, back }: { steps: DocScanSteps; back: () => void }) {
       <OfflineBar online={online} />
       <DocCorners
         key={uri}
-        {...{ uri, width, height, guess }}
+        uri={uri}
+        width={width}
+        height={height}
+        guess={guess}
         start={corners}
         onSave={steps.saveCorners}
         onRetake={() => void steps.start(source)}

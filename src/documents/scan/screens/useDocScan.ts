@@ -173,7 +173,11 @@ export function useDocScan() {
         (words && pageGuess(words.words, width, height, MARGIN)) ?? defaultCorners(MARGIN)
       return () => {
         setPage({
-          ...{ ...shown, photo, source, guess, corners: guess },
+          ...shown,
+          photo,
+          source,
+          guess,
+          corners: guess,
           words: words?.words ?? null,
         })
         setState('corners')
@@ -195,7 +199,17 @@ export function useDocScan() {
     [page],
   )
   return {
-    ...{ online, state, setState, notice, problem, page, scan, readBy, lines, start, reset },
+    online,
+    state,
+    setState,
+    notice,
+    problem,
+    page,
+    scan,
+    readBy,
+    lines,
+    start,
+    reset,
     saveCorners: (corners: PageCorners) => {
       setPage((now) => now && { ...now, corners })
       setState('text')

@@ -58,7 +58,9 @@ export function NoteRow(props: NoteRowProps) {
           )}
         </Words>
       )}
-      {status === 'DRAFT' && <DraftNoteButtons {...{ busy, disabled, onIssue, onCancel }} />}
+      {status === 'DRAFT' && (
+        <DraftNoteButtons busy={busy} disabled={disabled} onIssue={onIssue} onCancel={onCancel} />
+      )}
       {status === 'ISSUED' && (
         <>
           <Words tone="quiet">{issuedNote}</Words>

@@ -115,7 +115,9 @@ it('spends store credit up to what the bill owes', async () => {
   const [line] = bills(shop).get(returned).lines
   const lines = [{ originalInvoiceLineId: line?.id, quantity: '5' }]
   const note = await make('/credit-notes', {
-    ...{ originalInvoiceId: returned, reason: 'Torn', lines },
+    originalInvoiceId: returned,
+    reason: 'Torn',
+    lines,
   })
   await send(`POST /credit-notes/${note.id}/issue`, {})
   await send(`POST /store-credit/credit-notes/${note.id}/keep`, {})

@@ -71,7 +71,8 @@ export function useChargeMore(billId: string) {
     if (bill && data) setData((now = data) => ({ ...now, bill }))
   }
   const steps = useNoteSteps<SalesDebitNote>({
-    ...{ issue: issueSalesDebitNote, cancel: cancelSalesDebitNote },
+    issue: issueSalesDebitNote,
+    cancel: cancelSalesDebitNote,
     issueWords: ({ totalPaise }) =>
       trf(
         'It adds {0} to what the customer owes on {1}. ',
@@ -145,13 +146,21 @@ export function useChargeMore(billId: string) {
   }
 
   return {
-    ...{ load, rows, reason, setReason, editing, problem: booking.problem },
+    load,
+    rows,
+    reason,
+    setReason,
+    editing,
+    problem: booking.problem,
     working: working ?? steps.working,
     isSaving: booking.busy || working === 'create',
     isBusy: booking.busy || working !== null || steps.working !== null,
     isTyped: reason !== '' || Object.keys(typed).length > 0,
     change: (id: string, changes: Partial<SalesDebitRow>) =>
       setTyped((now) => ({ ...now, [id]: { ...now[id], ...changes } })),
-    ...{ save, edit, askToIssue: steps.askToIssue, cancel: steps.cancel },
+    save,
+    edit,
+    askToIssue: steps.askToIssue,
+    cancel: steps.cancel,
   }
 }

@@ -22,8 +22,13 @@ const khata = khataOf(
     lines: [
       { ...line, date: '2025-05-02', voucherNumber: '1,2', runningBalancePaise: 118_000 },
       {
-        ...{ ...line, date: '2025-05-03', voucherType: '=cmd()', voucherNumber: 'રસીદ "7"' },
-        ...{ debitPaise: 0, creditPaise: 119_250, runningBalancePaise: -1250 },
+        ...line,
+        date: '2025-05-03',
+        voucherType: '=cmd()',
+        voucherNumber: 'રસીદ "7"',
+        debitPaise: 0,
+        creditPaise: 119_250,
+        runningBalancePaise: -1250,
       },
     ],
   },
@@ -35,8 +40,15 @@ test('a spreadsheet reads a statement as it was written', () => {
   const sheet = read(khataCsv(khata, words), { type: 'string', raw: true }).Sheets['Sheet1']
   const cells = ['A2', 'E2', 'B3', 'C3', 'D3', 'B4', 'E4', 'C5', 'E6']
   expect(cells.map((cell) => String(sheet?.[cell]?.v ?? ''))).toEqual([
-    ...['2025-05-02', '0.00', 'Bill 1,2', '1180.00', ''],
-    ...[`'=cmd() રસીદ "7"`, '-12.50', '1180.00', '-12.50'],
+    '2025-05-02',
+    '0.00',
+    'Bill 1,2',
+    '1180.00',
+    '',
+    `'=cmd() રસીદ "7"`,
+    '-12.50',
+    '1180.00',
+    '-12.50',
   ])
 })
 

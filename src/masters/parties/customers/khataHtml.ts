@@ -41,7 +41,10 @@ function pageOf(paper: KhataPaper, khata: KhataStatement, words: KhataWords): Pa
   }
   const height = slipHeightMm(khata, words)
   return {
-    ...{ size: `80mm ${height}mm`, margin: '3mm', font: '10.5px/1.3', width: 227 },
+    size: `80mm ${height}mm`,
+    margin: '3mm',
+    font: '10.5px/1.3',
+    width: 227,
     height: Math.round(height * POINTS_PER_MM),
   }
 }

@@ -39,7 +39,8 @@ it.each<[changes: Partial<PartyDraft>, fault: string | undefined]>([
 
 it('writes amounts in paise, and the state that the tax goes by', () => {
   expect(written({ opening: '-1,500.50' })).toMatchObject({
-    ...{ openingBalancePaise: -150_050, openingBalanceDate: TODAY },
+    openingBalancePaise: -150_050,
+    openingBalanceDate: TODAY,
   })
   expect(written({ openingDate: '2026-04-01' })).toMatchObject({ openingBalanceDate: null })
   const state = (changes: Partial<PartyDraft>) => {
@@ -68,7 +69,10 @@ it('takes the name and address that belong to a GSTIN, and no empty ones', () =>
   expect(withRegistration({ ...draft, billing }, found)).toMatchObject({ name: 'KAVERI', billing })
   const address = { line1: 'Ring Road', city: 'Surat' }
   expect(withRegistration({ ...draft, billing }, { ...found, address }).billing).toEqual({
-    ...{ ...address, line2: '', state: '', pincode: '' },
+    ...address,
+    line2: '',
+    state: '',
+    pincode: '',
   })
 })
 
@@ -99,7 +103,8 @@ it('a corrected name brings back no phone number that another device has changed
   const now = { ...opened, phone: '9825010022', extras: { ...opened.extras, tags: ['VIP'] } }
   const typed = { ...opened, name: 'Asha Mehta', extras: { ...opened.extras, aliases: '' } }
   expect(withNews(typed, opened, now)).toEqual({
-    ...{ ...now, name: 'Asha Mehta' },
+    ...now,
+    name: 'Asha Mehta',
     extras: { ...now.extras, aliases: '' },
   })
 })

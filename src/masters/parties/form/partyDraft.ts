@@ -103,7 +103,10 @@ export const newDraft = (
   { type = 'CUSTOMER', name = '', phone = '', gstin = '', more = {} }: FirstValues,
   today: string,
 ): PartyDraft => ({
-  ...{ type, name, phone, gstin },
+  type,
+  name,
+  phone,
+  gstin,
   pan: '',
   email: more.email ?? '',
   stateCode: more.stateCode ?? '',
@@ -203,7 +206,11 @@ export function inputOf(draft: PartyDraft, plan: PartyPlan, editing?: Customer):
   const openingBalancePaise = signedPaise(draft.opening)
   const hasPlace = Boolean(billing.line1.trim() || billing.city.trim())
   return {
-    ...{ name, type, phone, email, ...extras },
+    name,
+    type,
+    phone,
+    email,
+    ...extras,
     gstin: capitals(draft.gstin),
     pan: capitals(draft.pan),
     stateCode: gstinState(draft.gstin) ?? draft.stateCode,

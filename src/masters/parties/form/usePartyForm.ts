@@ -71,7 +71,8 @@ export function usePartyForm(props: PartyFormProps) {
     (showExtras ? tradeProblem : null)
 
   const quickInput = ({ name, phone }: PartyDraft) => ({
-    ...{ name, phone },
+    name,
+    phone,
     ...(initialType && { type: initialType }),
     ...(asksGstin && draft.gstin.trim() && { gstin: draft.gstin.trim().toUpperCase() }),
   })
@@ -108,8 +109,19 @@ export function usePartyForm(props: PartyFormProps) {
     }
   }
   return {
-    ...{ draft, change, editing, showExtras, asksGstin, rules, defs, faults, plan },
-    ...{ problem, isTyped, isSaving, save: () => void save() },
+    draft,
+    change,
+    editing,
+    showExtras,
+    asksGstin,
+    rules,
+    defs,
+    faults,
+    plan,
+    problem,
+    isTyped,
+    isSaving,
+    save: () => void save(),
     fromContacts: () => void fromContacts(),
     /** A shop can switch these off; what a party already holds is shown all the same. */
     hasDelivery: choices?.['partyShippingAddressEnabled'] !== false || !draft.isSameAddress,

@@ -11,7 +11,10 @@ import { countLayout, sheetRows } from './rules/countRows'
 import { countDiffText } from './rules/countTexts'
 
 const line = (name: string, more: Partial<StockCountLine> = {}): StockCountLine => ({
-  ...{ productId: name, name, countedQty: null, systemQty: '9' },
+  productId: name,
+  name,
+  countedQty: null,
+  systemQty: '9',
   ...more,
 })
 
@@ -37,13 +40,17 @@ it('counts what has batches batch by batch, the soonest first, until it is count
 it('lays an article out by size and colour', () => {
   const shirt = (variantSize: string, variantColour: string) =>
     line(`${variantSize} ${variantColour}`, {
-      ...{ parentProductId: 'shirt', parentName: 'Shirt', variantSize, variantColour },
+      parentProductId: 'shirt',
+      parentName: 'Shirt',
+      variantSize,
+      variantColour,
     })
   const { blocks, plain } = countLayout([shirt('XL', 'Red'), line('Soap'), shirt('S', 'Blue')])
   expect(plain.map(({ name }) => name)).toEqual(['Soap'])
   expect(blocks).toMatchObject([
     {
-      ...{ title: 'Shirt', sizes: ['S', 'XL'] },
+      title: 'Shirt',
+      sizes: ['S', 'XL'],
       rows: [
         { colour: 'Red', cells: [null, { name: 'XL Red' }] },
         { colour: 'Blue', cells: [{ name: 'S Blue' }, null] },

@@ -105,7 +105,9 @@ export function useClosing(id: string, onCancelled: () => void) {
       ],
     )
   return {
-    ...{ askToPost, askToCancel, busy: posting.busy || isCancelling },
+    askToPost,
+    askToCancel,
+    busy: posting.busy || isCancelling,
     problem: refused || posting.problem,
   }
 }

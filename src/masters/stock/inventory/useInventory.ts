@@ -52,8 +52,19 @@ export function useInventory(online: boolean) {
     for (const list of [all, low, value, batches, inView, expiry]) void list.reload()
   }
   return {
-    ...{ tab, setTab, typed, setTyped, search },
-    ...{ all, low, value, batches, view, inView, expiry, reload },
+    tab,
+    setTab,
+    typed,
+    setTyped,
+    search,
+    all,
+    low,
+    value,
+    batches,
+    view,
+    inView,
+    expiry,
+    reload,
   }
 }
 

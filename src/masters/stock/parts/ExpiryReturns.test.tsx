@@ -11,7 +11,9 @@ it('sends back what is picked to whoever brought it, also when the connection go
   const { id: productId } = await make('/products', item)
   const line = { productId, description: 'Tablets', quantity: '20', unitCostPaise: 9_00 }
   const bill = await make('/purchases/bills', {
-    ...{ billDate: '2026-12-20', vendorName: 'Medico', billNumber: 'M/1' },
+    billDate: '2026-12-20',
+    vendorName: 'Medico',
+    billNumber: 'M/1',
     lines: [{ ...line, gstRateBps: 500 }],
   })
   await send(`POST /purchases/bills/${bill.id}/receive`, { serials: [] })

@@ -48,7 +48,10 @@ export function useExpiryReturns(reload: () => Promise<void>, send = draftExpiry
     if (answer) done(answer)
   }
   return {
-    ...{ picked, quantities, busy, draft },
+    picked,
+    quantities,
+    busy,
+    draft,
     outcome: made || problem,
     toggle: (key: string) =>
       setPicked(

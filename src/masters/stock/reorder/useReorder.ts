@@ -81,7 +81,14 @@ export function useReorder() {
 
   const missing = made?.noSupplier.map(({ name }) => name).join(', ')
   return {
-    ...{ load, view, rows, days, setDays, quantityOf, wanted, savePack },
+    load,
+    view,
+    rows,
+    days,
+    setDays,
+    quantityOf,
+    wanted,
+    savePack,
     /** Ticked, and yet on no order: what was typed is no quantity. */
     unread: ticked
       .filter(({ quantity }) => quantity !== '' && !reorderQtyOk(quantity))

@@ -46,7 +46,11 @@ it('tells what is left of the strip that was cut', () => {
     { unit: 'strip', factor: '10' },
   ]
   expect(openedStrip('125.500', 'tab', rates)).toEqual({
-    ...{ pack: 'STRIP', perPack: '10', baseUnit: 'TAB', sealed: 12, left: '5.5' },
+    pack: 'STRIP',
+    perPack: '10',
+    baseUnit: 'TAB',
+    sealed: 12,
+    left: '5.5',
   })
   expect([openedStrip('20', 'TAB', rates), openedStrip('5', 'TAB', rates)]).toEqual([null, null])
 })
@@ -56,13 +60,21 @@ it('reads the week in which a tyre was made', () => {
   const week = { week: 23, year: 2019 }
   expect(codes.map(parseDot)).toEqual([week, week, week, week, null, null, null, null])
   expect(['0120', '2319', '5320', '5319'].map(dotMadeOn)).toEqual([
-    ...['2020-01-01', '2019-06-04', '2020-12-30', '2019-12-31'],
+    '2020-01-01',
+    '2019-06-04',
+    '2020-12-30',
+    '2019-12-31',
   ])
   expect(dotLot('23/19')).toBe('DOT2319')
 })
 
 it('adds one to what is a quantity', () => {
   expect([null, ' ', '2.999', 'two', '0', '1'].map(plusOne)).toEqual([
-    ...['1', '1', '3.999', '1', '1', '2'],
+    '1',
+    '1',
+    '3.999',
+    '1',
+    '1',
+    '2',
   ])
 })

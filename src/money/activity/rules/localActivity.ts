@@ -23,12 +23,20 @@ export const localActivity = (
 ): ActivityEvent[] =>
   [
     ...bills.map(({ id, number, at, totalPaise, partyName }): ActivityEvent => ({
-      ...{ id: `inv-${id}`, kind: 'INVOICE_ISSUED', at: new Date(at).toISOString(), partyName },
-      ...{ amountPaise: totalPaise, invoiceNumber: number },
+      id: `inv-${id}`,
+      kind: 'INVOICE_ISSUED',
+      at: new Date(at).toISOString(),
+      partyName,
+      amountPaise: totalPaise,
+      invoiceNumber: number,
     })),
     ...payments.map(({ id, at, amountPaise, partyName }): ActivityEvent => ({
-      ...{ id: `pay-${id}`, kind: 'PAYMENT_RECEIVED', at: new Date(at).toISOString(), partyName },
-      ...{ amountPaise, invoiceNumber: null },
+      id: `pay-${id}`,
+      kind: 'PAYMENT_RECEIVED',
+      at: new Date(at).toISOString(),
+      partyName,
+      amountPaise,
+      invoiceNumber: null,
     })),
   ]
     // Bills stand before the payments of the same moment.

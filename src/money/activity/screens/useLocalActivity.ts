@@ -45,7 +45,9 @@ export function useLocalActivity(): ActivityEvent[] | undefined {
         partyName: names.get(bill.customerId) ?? null,
       })),
       taken.map(({ id, receivedAt, amountPaise, payerName, contactId }) => ({
-        ...{ id, at: receivedAt, amountPaise },
+        id,
+        at: receivedAt,
+        amountPaise,
         partyName: payerName || (names.get(contactId) ?? null),
       })),
       SHOWN,

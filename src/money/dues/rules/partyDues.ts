@@ -62,7 +62,9 @@ export function duesByParty(
         phone: buyer?.phone || null,
       }
       return {
-        ...{ contactId, name, phone },
+        contactId,
+        name,
+        phone,
         outstandingPaise: own.reduce((sum, { bill }) => sum + bill.balanceDuePaise, 0),
         invoices: own.map(({ bill }) => bill),
         daysOverdue: own[0]?.days ?? 0,

@@ -22,14 +22,18 @@ it('names everybody who owes, the longest overdue first, after any number of pai
   vi.useFakeTimers({ toFake: ['Date'], now: new Date(today) })
   const { shop, goOffline } = await openShop('kirana', today)
   const rice = products(shop).add({
-    ...{ name: 'Rice', hsnCode: '1006', isActive: true },
-    ...{ sellingPricePaise: 100, defaultGstRateBps: 0 },
+    name: 'Rice',
+    hsnCode: '1006',
+    isActive: true,
+    sellingPricePaise: 100,
+    defaultGstRateBps: 0,
   }).id
   const party = (displayName: string) =>
     contacts(shop).add({ displayName, type: 'CUSTOMER', stateCode: '24', isActive: true }).id
   const sell = (contactId: string, rupees: number, paid: number, day: string, due?: string) => {
     const draft = createDraft(shop, {
-      ...{ contactId, invoiceDate: `${day}T10:00:00+05:30` },
+      contactId,
+      invoiceDate: `${day}T10:00:00+05:30`,
       dueDate: due ? `${due}T00:00:00+05:30` : null,
       lines: [{ productId: rice, quantity: String(rupees) }],
     })

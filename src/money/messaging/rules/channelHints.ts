@@ -32,8 +32,13 @@ const MARKETING_HINT = trk(
 )
 
 const UTILITY_KINDS = new Set([
-  ...['invoice', 'credit_note', 'receipt', 'order'],
-  ...['sale_alert', 'payment_alert', 'reminder'],
+  'invoice',
+  'credit_note',
+  'receipt',
+  'order',
+  'sale_alert',
+  'payment_alert',
+  'reminder',
 ])
 
 export function wordingHint(kind: string, channel: string): string | null {

@@ -119,8 +119,14 @@ const howToConnect = (channel: MessageChannel): string =>
 const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', gap: 10, padding: 10, borderRadius: 9 },
   badge: {
-    ...{ width: 30, height: 30, lineHeight: 30, borderRadius: 15, overflow: 'hidden' },
-    ...{ textAlign: 'center', fontFamily: fonts.bold, fontSize: textSize.body },
+    width: 30,
+    height: 30,
+    lineHeight: 30,
+    borderRadius: 15,
+    overflow: 'hidden',
+    textAlign: 'center',
+    fontFamily: fonts.bold,
+    fontSize: textSize.body,
   },
   words: { flex: 1 },
   name: { fontFamily: fonts.semibold, fontSize: textSize.body },

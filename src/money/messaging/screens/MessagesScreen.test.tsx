@@ -42,9 +42,11 @@ it('sends what is switched on for a connected channel, and keeps what was typed 
   await user.click(screen.getByText('Save'))
   await waitFor(() => expect(alert.mock.lastCall?.[0]).toBe('Saved'))
   expect(messagingOf(shop)).toMatchObject({
-    ...{ autoSend: { invoice: ['email'] }, emailReplyTo: 'us@example.com' },
+    autoSend: { invoice: ['email'] },
+    emailReplyTo: 'us@example.com',
     emailCc: ['a@example.com', 'b@example.com', 'c@example.com'],
-    ...{ quietStart: '22:00', quietEnd: '08:00' },
+    quietStart: '22:00',
+    quietEnd: '08:00',
   })
 })
 

@@ -27,7 +27,10 @@ export function startForm(prefill: Readonly<Record<string, unknown>>): PaymentFo
     amount: typeof amountPaise === 'number' && amountPaise > 0 ? paiseToInput(amountPaise) : '',
     payer: textOf(prefill['party']),
     reference: textOf(prefill['reference']),
-    ...{ accountId: '', chequeDate: '', chequeBank: '', note: '' },
+    accountId: '',
+    chequeDate: '',
+    chequeBank: '',
+    note: '',
   }
 }
 
@@ -84,7 +87,8 @@ export function paymentBody(form: PaymentForm, knowsTradeFields: boolean): Payme
   const inNote = knowsTradeFields ? [] : [chequeDate && trf('Cheque dated {0}', chequeDate), bank]
   const notes = [note, ...inNote].filter(Boolean).join(' · ')
   return {
-    ...{ source: form.mode, amountPaise },
+    source: form.mode,
+    amountPaise,
     ...(reference && { reference }),
     ...(payerName && { payerName }),
     ...(knowsTradeFields && chequeDate && { chequeDate }),

@@ -20,21 +20,32 @@ it.each([
 it('sends what is known of a cheque, to a server without its fields in the note', () => {
   const form = {
     ...startForm({ mode: 'CHEQUE', amountPaise: 1250_50, party: ' Asha ', invoiceId: 'x' }),
-    ...{ chequeDate: '2026-07-03', chequeBank: 'SBI ', note: 'advance', reference: '0042' },
+    chequeDate: '2026-07-03',
+    chequeBank: 'SBI ',
+    note: 'advance',
+    reference: '0042',
   }
   const sent = {
-    ...{ source: 'CHEQUE', amountPaise: 1250_50 },
-    ...{ payerName: 'Asha', reference: '0042' },
+    source: 'CHEQUE',
+    amountPaise: 1250_50,
+    payerName: 'Asha',
+    reference: '0042',
   }
   const { chequeDate } = form
   expect(paymentBody(form, true)).toEqual({
-    ...{ ...sent, chequeDate, chequeBank: 'SBI', notes: 'advance' },
+    ...sent,
+    chequeDate,
+    chequeBank: 'SBI',
+    notes: 'advance',
   })
   expect(paymentBody(form, false)).toEqual({
-    ...{ ...sent, notes: 'advance · Cheque dated 2026-07-03 · SBI' },
+    ...sent,
+    notes: 'advance · Cheque dated 2026-07-03 · SBI',
   })
   expect(paymentBody({ ...form, mode: 'CASH' }, true)).toEqual({
-    ...{ ...sent, source: 'CASH', notes: 'advance' },
+    ...sent,
+    source: 'CASH',
+    notes: 'advance',
   })
   expect(paymentBody({ ...form, amount: '500.' }, true)).toBeNull()
 })

@@ -36,7 +36,9 @@ async function shopWithMoney() {
   for (let bill = 0; bill < 2; bill++) {
     const invoiceDate = '2026-12-20T06:00:00.000Z'
     const { id } = await make('/invoices', {
-      ...{ contactId, invoiceDate, lines: [{ productId, quantity: '1' }] },
+      contactId,
+      invoiceDate,
+      lines: [{ productId, quantity: '1' }],
     })
     await send(`POST /invoices/${id}/issue`, {})
   }
@@ -77,11 +79,10 @@ it('splits a payment over bills, and gives back what is typed once though the an
   await agree('Record this refund?')
   await screen.findByText(/^Refunded ₹150.00 on 22 Dec 2026 — Paid twice/)
   expect(await now()).toMatchObject({
-    ...{ unappliedAmountPaise: 0, status: 'MATCHED' },
-    ...{
-      refunds: [{ amountPaise: 150_00 }],
-      allocations: [{ amountPaise: 300_00 }, { amountPaise: 50_00 }],
-    },
+    unappliedAmountPaise: 0,
+    status: 'MATCHED',
+    refunds: [{ amountPaise: 150_00 }],
+    allocations: [{ amountPaise: 300_00 }, { amountPaise: 50_00 }],
   })
 })
 

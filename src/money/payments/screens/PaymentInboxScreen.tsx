@@ -37,7 +37,8 @@ type Status = (typeof PAYMENT_FILTERS)[number]['status']
 export function PaymentInboxScreen({ onBack, paymentId }: PaymentInboxScreenProps) {
   const { online } = useConnection()
   const [asked, setAsked] = useState<{ status: Status; taps: number }>({
-    ...{ status: undefined, taps: 0 },
+    status: undefined,
+    taps: 0,
   })
   const count = useRef(PAYMENTS_PAGE)
   const list = useLoad(() => listPayments(asked.status, count.current), [asked.status, asked.taps])

@@ -34,7 +34,11 @@ async function shopWithBill() {
   await refreshSeller()
   const buyer = await addCustomer({ name: 'Asha Patel', stateCode: '24' })
   const item = await addProduct({
-    ...{ name: 'Soap', hsnCode: '3401', unit: 'PCS', sellingPricePaise: 952_00, gstRateBps: 0 },
+    name: 'Soap',
+    hsnCode: '3401',
+    unit: 'PCS',
+    sellingPricePaise: 952_00,
+    gstRateBps: 0,
   })
   const bill = await createLocalInvoice(buyer, [{ product: item, qty: '1' }])
   const booked = async () =>
@@ -83,7 +87,8 @@ it('puts money that was taken for a bill on that bill, once, though every answer
   const [payment, ...others] = await booked()
   expect(others).toEqual([])
   expect(payment).toMatchObject({
-    ...{ amountPaise: 1200_00, unappliedAmountPaise: 248_00 },
+    amountPaise: 1200_00,
+    unappliedAmountPaise: 248_00,
     allocations: [{ amountPaise: 952_00 }],
   })
   await pushNowAndWait()
@@ -144,7 +149,11 @@ it('says where the money went, and what the customer kept back for the tax offic
   await dialog()
   const [payment] = await booked()
   expect(payment).toMatchObject({
-    ...{ amountPaise: 1_18_000_00, tdsPaise: 2_000_00, tdsSection: '194C', tdsRateBps: 200 },
-    ...{ tdsBasePaise: 1_00_000_00, bankAccountId: wallet.id },
+    amountPaise: 1_18_000_00,
+    tdsPaise: 2_000_00,
+    tdsSection: '194C',
+    tdsRateBps: 200,
+    tdsBasePaise: 1_00_000_00,
+    bankAccountId: wallet.id,
   })
 })

@@ -57,7 +57,11 @@ export function RecordPaymentScreen({
   const accounts: readonly AccountName[] = data?.accounts ?? []
   const bankAccountId = depositAccountFor(mode, accounts, form.accountId)
   const { isSaving, isSaved, problem, save } = useRecordPayment({
-    ...{ form, bankAccountId, tds, invoiceId, onOpenPayment },
+    form,
+    bankAccountId,
+    tds,
+    invoiceId,
+    onOpenPayment,
     onDone: onBack,
   })
   const back = useAskedBack((form !== start || tds !== 'off') && !isSaved, onBack)

@@ -159,7 +159,9 @@ export function useRecordPayment({
     }
     const counterSessionId = await shiftOfTill()
     const payment = {
-      ...{ ...body, ...ofBill, ...tdsBody(tds) },
+      ...body,
+      ...ofBill,
+      ...tdsBody(tds),
       ...(bankAccountId && { bankAccountId }),
       ...(counterSessionId && { counterSessionId }),
     }

@@ -5,7 +5,7 @@ import { reminderLine, sendRunSummary } from './reminderWords'
 it('finds every word of a rule that nothing would fill, once', () => {
   expect(
     badPlaceholders('{{customerName}} {{nobody}} {party} {who} {{nobody}} {{ }} {Party}'),
-  ).toEqual([...['{{nobody}}', '{who}', '{{ }}']])
+  ).toEqual(['{{nobody}}', '{who}', '{{ }}'])
 })
 
 it.each([

@@ -28,8 +28,10 @@ it('changes who hears what, also while the line is gone, and saves it once it is
   await user.click(save)
   await waitFor(() => expect(alert).toHaveBeenLastCalledWith('Saved'))
   expect(preferencesOf(shop)).toMatchObject({
-    ...{ receivableRemindersEnabled: true, channels: ['whatsapp', 'in_app'] },
-    ...{ quietHoursStart: '21:30', quietHoursEnd: null },
+    receivableRemindersEnabled: true,
+    channels: ['whatsapp', 'in_app'],
+    quietHoursStart: '21:30',
+    quietHoursEnd: null,
   })
 })
 

@@ -56,8 +56,12 @@ export function AlertSettingsScreen({ onBack }: { onBack: () => void }) {
     const { receivableRemindersEnabled, customerReminderConsentRequired } = preferences
     run('save', tr('Could not save'), async () => {
       const saved = await putNotificationPreferences({
-        ...{ ownerAlertsEnabled, staffAlertsEnabled, digestCadence, channels },
-        ...{ receivableRemindersEnabled, customerReminderConsentRequired },
+        ownerAlertsEnabled,
+        staffAlertsEnabled,
+        digestCadence,
+        channels,
+        receivableRemindersEnabled,
+        customerReminderConsentRequired,
         quietHoursStart: preferences.quietHoursStart || null,
         quietHoursEnd: preferences.quietHoursEnd || null,
       })
@@ -192,7 +196,9 @@ function CustomerReminders({ value, onChange }: PartProps) {
 
 function QuietHours({ value, onChange }: PartProps) {
   const fieldOf = (time: string | null) => ({
-    ...{ value: time ?? '', maxLength: 5, danger: !fits(time) },
+    value: time ?? '',
+    maxLength: 5,
+    danger: !fits(time),
     keyboardType: 'numbers-and-punctuation' as const,
     hint: fits(time) ? undefined : tr('Use HH:MM'),
   })

@@ -23,7 +23,10 @@ async function openWithDues() {
     customerReminderConsentRequired: false,
   })
   const { id: productId } = await make('/products', {
-    ...{ name: 'Oil', hsnCode: '1507', sellingPricePaise: 100_00, defaultGstRateBps: 0 },
+    name: 'Oil',
+    hsnCode: '1507',
+    sellingPricePaise: 100_00,
+    defaultGstRateBps: 0,
   })
   for (const [displayName, email] of [['Asha', 'asha@example.com'], ['Kiran']]) {
     const { id: contactId } = await make('/contacts', { displayName, email, phone: '9825010011' })

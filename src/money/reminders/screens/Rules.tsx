@@ -26,7 +26,10 @@ import { RuleCard } from './RuleCard'
 const MOST_RULES = 20
 
 const newRule = (): ReminderRule => ({
-  ...{ isEnabled: false, offsetKind: 'AFTER_DUE', offsetDays: 3, channel: 'whatsapp' },
+  isEnabled: false,
+  offsetKind: 'AFTER_DUE',
+  offsetDays: 3,
+  channel: 'whatsapp',
   templateBody: tr(
     'Namaste {{customerName}}, {{amountDue}} on bill {{invoiceNumber}} was due on {{dueDate}}. Please pay when you can.',
   ),

@@ -28,7 +28,8 @@ async function upTo(status: ReminderStatus | undefined, pages: number): Promise<
 export function useQueue() {
   // Pressing the filter that is on reads the list anew, as a refresh does.
   const [asked, setAsked] = useState<{ status: ReminderStatus | undefined; times: number }>({
-    ...{ status: undefined, times: 0 },
+    status: undefined,
+    times: 0,
   })
   const pages = useRef(1)
   const load = useLoad(() => upTo(asked.status, pages.current), [asked.status, asked.times])
@@ -102,6 +103,8 @@ export function useQueue() {
     },
     running: action.running,
     cancelling: cancelling.running,
-    ...{ check, send, cancel },
+    check,
+    send,
+    cancel,
   }
 }

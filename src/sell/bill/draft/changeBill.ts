@@ -147,7 +147,9 @@ export function changeBill(draft: BillDraft, change: BillChange): BillDraft {
       const isKept = priceListId && (draft.isListChosen || draft.bill)
       const next = { customer, options: { ...options, ...(isKept && { priceListId }) } }
       return {
-        ...{ ...draft, ...next, points: '' },
+        ...draft,
+        ...next,
+        points: '',
         rows: rows.map(forgetRemembered).map(offMrp(next)),
       }
     }

@@ -10,7 +10,11 @@ beforeEach(() => database.reset())
 
 async function medicine(name: string, more: object = {}) {
   const item = await addProduct({
-    ...{ name, hsnCode: '3004', unit: 'STRIP', sellingPricePaise: 9_99, gstRateBps: 500 },
+    name,
+    hsnCode: '3004',
+    unit: 'STRIP',
+    sellingPricePaise: 9_99,
+    gstRateBps: 500,
   })
   const fields = { mrp_paise: 9_99, price_includes_tax: true, ...more }
   await database.write(() => item.update(fields))

@@ -41,8 +41,11 @@ it('bills at the customer’s own list, else at the festival’s until its last 
   const shop = await openShop('kirana', new Date().toISOString())
   const { make, send } = shop
   const sweets = await addProduct({
-    ...{ name: 'Sweets', hsnCode: '1704', unit: 'BOX' },
-    ...{ sellingPricePaise: 200_00, gstRateBps: 500 },
+    name: 'Sweets',
+    hsnCode: '1704',
+    unit: 'BOX',
+    sellingPricePaise: 200_00,
+    gstRateBps: 500,
   })
   const [meena] = [await addCustomer({ name: 'Meena' }), await addCustomer({ name: 'Asha' })]
   const lastMonth = Date.now() - 30 * DAY_MS

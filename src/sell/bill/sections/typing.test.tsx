@@ -24,7 +24,7 @@ it('keeps an amount when the next control is touched at once', async () => {
     const { trade } = testBillShop()
     return (
       <>
-        <ExtraCharges charges={shown.charges} itemRates={[]} {...{ trade, change }} hasTax />
+        <ExtraCharges charges={shown.charges} itemRates={[]} trade={trade} change={change} hasTax />
         <PaidNow isPaidNow paid={shown.paid} wrongPaid={[]} change={change} />
       </>
     )

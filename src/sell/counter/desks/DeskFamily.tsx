@@ -35,7 +35,9 @@ export function DeskFamily({ order, sections, trade, onOpen }: DeskInputs) {
           <DeskJob
             key={key}
             job={key}
-            {...{ sections, trade, onOpen }}
+            sections={sections}
+            trade={trade}
+            onOpen={onOpen}
             style={[
               styles.card,
               { backgroundColor: t.surface, borderColor: t.cardBorder },

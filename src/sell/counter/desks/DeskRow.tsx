@@ -33,7 +33,9 @@ export const DeskRow = memo(function DeskRow({ order, sections, trade, onOpen }:
           <DeskJob
             key={key}
             job={key}
-            {...{ sections, trade, onOpen }}
+            sections={sections}
+            trade={trade}
+            onOpen={onOpen}
             style={[styles.chip, { backgroundColor: t.chipBg, borderColor: t.cardBorder }]}
           >
             <Text style={[styles.word, { color: t.textPrimary }]}>

@@ -44,7 +44,13 @@ export function useSale({ config, shop, preview, sessionId, askManager }: SellSc
     bill,
     scanning: useScanning({ shelf, search, bill, readsTags, preview, isReady: ready, setNotice }),
     approved: approved({
-      ...{ bill, shelf, rules, allowedShare, askManager, setNotice, beginAnew },
+      bill,
+      shelf,
+      rules,
+      allowedShare,
+      askManager,
+      setNotice,
+      beginAnew,
     }),
     held,
     holding: holding({

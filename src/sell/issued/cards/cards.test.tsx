@@ -47,8 +47,11 @@ it('sends a payment link, and a new one when the bill owes another amount', asyn
   await user.click(await screen.findByText('Collect online'))
   await screen.findByText('No payment gateway makes links for your shop yet.')
   gateways(shop).add({
-    ...{ provider: 'razorpay', mode: 'test', keyIdMasked: '••' },
-    ...{ isActive: true, lastTestOk: true },
+    provider: 'razorpay',
+    mode: 'test',
+    keyIdMasked: '••',
+    isActive: true,
+    lastTestOk: true,
   })
   await user.click(screen.getByText('Collect online'))
   await screen.findByText('₹900.00 · Waiting for payment')
@@ -102,8 +105,13 @@ it('reminds nobody who has just paid', async () => {
   const { id, pay } = await owed({ tradeFields: { instalments: '3' } })
   const card = (asOf: string, isPaid: boolean) => (
     <InstalmentsOnBill
-      {...{ invoiceId: id, status: 'ISSUED', asOf, isPaid }}
-      {...{ customerName: 'Kiran', phone: null, number: 'INV-1' }}
+      invoiceId={id}
+      status={'ISSUED'}
+      asOf={asOf}
+      isPaid={isPaid}
+      customerName={'Kiran'}
+      phone={null}
+      number={'INV-1'}
     />
   )
   const { rerender } = render(card('900', false))
@@ -138,8 +146,11 @@ it('writes that an order is ready, with what is left to pay', async () => {
 
 it('sets an advance against the bill, and shows none that it could not apply', async () => {
   const advance = {
-    ...{ sourceId: 'o/1', sourceNumber: 'SO-4', availablePaise: 500_00 },
-    ...{ balanceDuePaise: 900_00, stillDuePaise: 400_00 },
+    sourceId: 'o/1',
+    sourceNumber: 'SO-4',
+    availablePaise: 500_00,
+    balanceDuePaise: 900_00,
+    stillDuePaise: 400_00,
   }
   const asked: string[] = []
   vi.stubGlobal('fetch', async (url: string, { method = 'GET' }: RequestInit = {}) => {

@@ -49,7 +49,12 @@ export function useCollect(invoiceId: string, owedPaise: number, isOpen: boolean
     })
 
   return {
-    ...{ online, link, isRead: links !== undefined, action, problem, result },
+    online,
+    link,
+    isRead: links !== undefined,
+    action,
+    problem,
+    result,
     create: () =>
       change('create', async () => {
         // Money that was taken on this phone counts before the server says what is owed.

@@ -62,7 +62,9 @@ export function PaymentsSheet({ bill, payments, onCorrect, onClose }: PaymentsSh
           const isShared = state === null && herePaise !== payment.amountPaise
           const details = [
             isShared && trf('{0} of it on this bill', formatPaise(herePaise)),
-            ...[shortDateTime(payment.receivedAt), reference, state],
+            shortDateTime(payment.receivedAt),
+            reference,
+            state,
           ].filter(Boolean)
           return (
             <View key={id} style={[styles.payment, { borderBottomColor: t.divider }]}>

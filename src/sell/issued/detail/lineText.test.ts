@@ -6,19 +6,31 @@ it('takes off a discount as its price is told, so that the line adds up', async 
   const sold = (values: object) =>
     database.write(() =>
       invoiceLines.create({
-        ...{ name: 'Almonds', hsn_code: '0802', unit: 'PCS', qty: '2', gst_rate_bps: 500 },
+        name: 'Almonds',
+        hsn_code: '0802',
+        unit: 'PCS',
+        qty: '2',
+        gst_rate_bps: 500,
         ...values,
       }),
     )
   // 2 × 105.00 with 5 % in it, less 10 %: 189.00.
   const inclusive = await sold({
-    ...{ unit_price_paise: 10_500, price_includes_tax: true, discount_paise: 2000 },
-    ...{ line_subtotal_paise: 18_000, line_tax_paise: 900, line_total_paise: 18_900 },
+    unit_price_paise: 10_500,
+    price_includes_tax: true,
+    discount_paise: 2000,
+    line_subtotal_paise: 18_000,
+    line_tax_paise: 900,
+    line_total_paise: 18_900,
   })
   expect(lineText(inclusive, 0)).toContain('less ₹21.00 · incl. GST')
   const exclusive = await sold({
-    ...{ unit_price_paise: 10_000, price_includes_tax: false, discount_paise: 2000 },
-    ...{ line_subtotal_paise: 18_000, line_tax_paise: 900, line_total_paise: 18_900 },
+    unit_price_paise: 10_000,
+    price_includes_tax: false,
+    discount_paise: 2000,
+    line_subtotal_paise: 18_000,
+    line_tax_paise: 900,
+    line_total_paise: 18_900,
   })
   expect(lineText(exclusive, 0)).toMatch(/less ₹20\.00$/)
 })

@@ -39,15 +39,13 @@ function Screen() {
 const own = { sync_status: 'synced', created_at: 1, updated_at: 1 }
 const item = (id: string, hsn_code: string) => ({
   ...own,
-  ...{
-    id,
-    server_id: `s-${id}`,
-    name: id,
-    hsn_code,
-    unit: 'PCS',
-    selling_price_paise: 100,
-    gst_rate_bps: 500,
-  },
+  id,
+  server_id: `s-${id}`,
+  name: id,
+  hsn_code,
+  unit: 'PCS',
+  selling_price_paise: 100,
+  gst_rate_bps: 500,
 })
 
 beforeEach(async () => {

@@ -69,8 +69,11 @@ export function usePaidByInvoice(): PaidMap | undefined {
     if (byBill.size === 0) return paid
     const here = paidByInvoice(
       [...byBill].map(([invoiceId, { amount_paise: amountPaise }]) => ({
-        ...{ deletedAt: null, syncState: 'synced', allocations: [] },
-        ...{ invoiceId, amountPaise },
+        deletedAt: null,
+        syncState: 'synced',
+        allocations: [],
+        invoiceId,
+        amountPaise,
       })),
     )
     const both = new Map(paid)

@@ -30,7 +30,11 @@ async function ring(): Promise<Omit<StoredBill, 'board'>> {
   const tradeFields = { metal: 'GOLD', purity: '22K', netWt: '10', making: '500' }
   const invoice = await createLocalInvoice(customer, [{ product, qty: '1', tradeFields }])
   return {
-    ...{ invoice, customer, payments: [], seller: NO_SELLER, mechanic: null },
+    invoice,
+    customer,
+    payments: [],
+    seller: NO_SELLER,
+    mechanic: null,
     lines: await invoiceLines.query(eq('invoice_id', invoice.id)).fetch(),
     trade: tradeView('jewellery', null, {}),
   }

@@ -122,7 +122,7 @@ export const billNumberOf = (invoice: Invoice): string | null =>
 
 function buyerOf({ invoice, customer }: StoredBill): BillBuyer {
   const { billedTo } = decodeOptions(invoice.billOptions)
-  if (billedTo) return { ...{ gstin: null, address: null, phone: null }, ...billedTo }
+  if (billedTo) return { gstin: null, address: null, phone: null, ...billedTo }
   return {
     name: customer?.name ?? 'Customer',
     gstin: customer?.gstin ?? null,
@@ -149,14 +149,15 @@ export function localBillOf(stored: StoredBill): LocalBill {
     // Until the bill has its number, only the shop's registration says what it will be.
     documentType: invoice.documentType ?? offlineDocumentKind(seller, day) ?? 'TAX_INVOICE',
     sellerRegistrationType: invoice.sellerRegistrationType ?? registrationType,
-    seller: { ...{ tradeName, legalName, gstin, stateCode, address }, registrations },
+    seller: { tradeName, legalName, gstin, stateCode, address, registrations },
     buyer: buyerOf(stored),
     placeOfSupply:
       invoice.placeOfSupply ??
       (seller.stateCode
         ? placeOfSupplyFor(customer?.gstin, seller.stateCode, customer?.stateCode)
         : null),
-    ...{ supplyType, exportType },
+    supplyType,
+    exportType,
     reverseCharge: invoice.reverseCharge,
     lines: lines.map((line) => lineOf(line, stored)),
     tradePairs: tradePairsOf(stored),

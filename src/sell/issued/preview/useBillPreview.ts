@@ -25,8 +25,12 @@ export type PreviewAction = 'print' | 'pdf' | 'link' | 'whatsapp' | 'email' | 'r
 function stampOf({ invoice, payments }: StoredBill): string {
   const paidPaise = payments.reduce((sum, payment) => sum + payment.amountPaise, 0)
   return [
-    ...[invoice.invoiceNumber, invoice.updatedAt, invoice.totalPaise],
-    ...[invoice.creditedPaise, invoice.debitedPaise, `${payments.length}:${paidPaise}`],
+    invoice.invoiceNumber,
+    invoice.updatedAt,
+    invoice.totalPaise,
+    invoice.creditedPaise,
+    invoice.debitedPaise,
+    `${payments.length}:${paidPaise}`,
   ].join('|')
 }
 

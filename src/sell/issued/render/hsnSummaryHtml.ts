@@ -13,8 +13,10 @@ export function hsnSummaryHtml(bill: LocalBill): string {
     const key = `${hsnCode} ${gstRateBps}`
     const { taxable, tax } = groups.get(key) ?? { taxable: 0, tax: 0 }
     groups.set(key, {
-      ...{ code: hsnCode, bps: gstRateBps },
-      ...{ taxable: taxable + taxablePaise, tax: tax + taxPaise },
+      code: hsnCode,
+      bps: gstRateBps,
+      taxable: taxable + taxablePaise,
+      tax: tax + taxPaise,
     })
   }
   const rows = [...groups.values()].map(

@@ -182,7 +182,8 @@ export const PAPER_BILLS: readonly PaperBill[] = [
     bill: billOf(
       { lines: [one(10_000, 0)] },
       {
-        ...{ supplyType: 'EXPORT', exportType: 'WITHOUT_IGST_LUT' },
+        supplyType: 'EXPORT',
+        exportType: 'WITHOUT_IGST_LUT',
         dateMs: Date.parse('2026-11-06T00:00:00+05:30'),
       },
       [{ hsnCode: '998599' }],

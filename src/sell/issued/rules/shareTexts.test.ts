@@ -43,7 +43,10 @@ it('tells a customer when the order is ready, what is left to pay, and who says 
 it('says where a lorry is, and what a farmer gets', () => {
   const words = {
     head: (number: string, from: string, to: string) => `${number} ${from}-${to}:`,
-    ...{ booked: 'booked', inTransit: 'on its way', cancelled: 'cancelled', pod: 'proof' },
+    booked: 'booked',
+    inTransit: 'on its way',
+    cancelled: 'cancelled',
+    pod: 'proof',
     delivered: (day: string) => `delivered ${day}`.trim(),
     vehicle: (number: string) => `by ${number}`,
   }

@@ -34,8 +34,15 @@ const LIMIT = 'एक बिल पर ₹2,00,000 या उससे ज़्
 const sent: unknown[] = []
 const payment = (id: string, amount_paise: number, more: object) => ({
   ...made,
-  ...{ id, server_id: '', invoice_id: 'b1', source: 'CASH', status: 'UNMATCHED', amount_paise },
-  ...{ received_at: NOW, sync_status: 'pending', ...more },
+  id,
+  server_id: '',
+  invoice_id: 'b1',
+  source: 'CASH',
+  status: 'UNMATCHED',
+  amount_paise,
+  received_at: NOW,
+  sync_status: 'pending',
+  ...more,
 })
 
 beforeEach(async () => {
@@ -59,8 +66,14 @@ beforeEach(async () => {
     customers.create({ ...synced, id: 'c1', server_id: 'sc1', name: 'Meena', type: 'CUSTOMER' })
     invoices.create({
       ...synced,
-      ...{ id: 'b1', server_id: 's1', customer_id: 'c1', invoice_number: 'INV/7' },
-      ...{ invoice_date: NOW, subtotal_paise: 140_000, tax_paise: 25_200, total_paise: 165_200 },
+      id: 'b1',
+      server_id: 's1',
+      customer_id: 'c1',
+      invoice_number: 'INV/7',
+      invoice_date: NOW,
+      subtotal_paise: 140_000,
+      tax_paise: 25_200,
+      total_paise: 165_200,
       bill_options: JSON.stringify({ tradeFields: { oldWt: 5, oldValuePaise: 50_000 } }),
     })
     const line = { created_at: NOW, invoice_id: 'b1', unit: 'PCS', qty: '1', gst_rate_bps: 1800 }
@@ -89,8 +102,11 @@ it('takes what the bill owes, and an old item once', async () => {
   await user.click(screen.getByRole('button', { name: 'More actions' }))
   await user.click(screen.getByText('Take old gold as payment'))
   expect(ways.onReceivePayment).toHaveBeenCalledWith({
-    ...{ party: 'Meena', invoiceId: 'b1', amountPaise: 50_000 },
-    ...{ mode: 'OTHER', reference: 'Exchange' },
+    party: 'Meena',
+    invoiceId: 'b1',
+    amountPaise: 50_000,
+    mode: 'OTHER',
+    reference: 'Exchange',
   })
   await database.write(() =>
     payments.create(payment('p1', 50_000, { source: 'OTHER', reference: 'Exchange' })),

@@ -61,7 +61,14 @@ function RowSheets({ doc, onEdit, menu = [], open, setOpen }: ActionProps & Open
   const rows: DocMenuRow[] = [{ label: tr('Share'), onPress: () => setOpen('share') }]
   if (hasFile(doc)) rows.push({ label: tr('Print'), onPress: () => void run('print') })
   if (onEdit) rows.push({ label: tr('Edit'), onPress: onEdit })
-  return <Sheets {...{ doc, open, setOpen }} rows={[...rows, ...menu, ...fileRows(doc, run)]} />
+  return (
+    <Sheets
+      doc={doc}
+      open={open}
+      setOpen={setOpen}
+      rows={[...rows, ...menu, ...fileRows(doc, run)]}
+    />
+  )
 }
 
 function ActionBar({ doc, onEdit, menu = [] }: ActionProps) {
@@ -91,7 +98,7 @@ function ActionBar({ doc, onEdit, menu = [] }: ActionProps) {
         {onEdit && button(tr('Edit'), onEdit)}
         {rows.length > 0 && <Dots isInBar onPress={() => setOpen('menu')} />}
       </View>
-      <Sheets {...{ doc, open, setOpen, rows }} />
+      <Sheets doc={doc} open={open} setOpen={setOpen} rows={rows} />
     </>
   )
 }

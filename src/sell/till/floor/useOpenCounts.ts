@@ -96,7 +96,13 @@ export function useOpenCounts(shop: string, online: boolean, productId: string |
 
   const chosen = open?.find(({ id }) => id === chosenId) ?? null
   return {
-    ...{ open, chosen, busy, error, choose, sofar, add },
+    open,
+    chosen,
+    busy,
+    error,
+    choose,
+    sofar,
+    add,
     start: (categoryId: string | null) => void start(categoryId),
   }
 }

@@ -44,7 +44,10 @@ it('opens the bill of an alert at once, however long marking it as read takes', 
   const { send, make } = await openShop('retail')
   const { id: contactId } = await make('/contacts', { displayName: 'Asha' })
   const { id: productId } = await make('/products', {
-    ...{ name: 'Lamp', hsnCode: '9405', sellingPricePaise: 100_00, defaultGstRateBps: 0 },
+    name: 'Lamp',
+    hsnCode: '9405',
+    sellingPricePaise: 100_00,
+    defaultGstRateBps: 0,
   })
   const [invoiceDate, dueDate] = ['2026-12-22T05:00:00Z', '2026-12-24T06:00:00Z']
   const lines = [{ productId, quantity: '1' }]

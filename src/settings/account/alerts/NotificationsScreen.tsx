@@ -128,7 +128,9 @@ export function NotificationsScreen({
             items={[
               { key: ALL, label: tr('All') },
               ...NOTIFICATION_CATEGORIES.map(({ id, label }) => ({
-                ...{ key: id, label: tr(label), count: data?.groups[id] },
+                key: id,
+                label: tr(label),
+                count: data?.groups[id],
               })),
             ]}
             value={category ?? ALL}

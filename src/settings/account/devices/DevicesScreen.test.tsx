@@ -26,7 +26,10 @@ it('puts an earlier price back here too, and signs another phone out there', asy
     theirs,
   )
   const { id, updatedAt } = await make('/products', {
-    ...{ name: 'Tea', hsnCode: '0902', sellingPricePaise: 40_00, defaultGstRateBps: 500 },
+    name: 'Tea',
+    hsnCode: '0902',
+    sellingPricePaise: 40_00,
+    defaultGstRateBps: 500,
   })
   const edit = (device: string, sellingPricePaise: number) =>
     phone(device)(`PATCH /products/${id}`, { sellingPricePaise }, { 'X-Base-Version': updatedAt })

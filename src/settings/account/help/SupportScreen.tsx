@@ -11,7 +11,9 @@ import { TicketThread } from './TicketThread'
 
 const loadHelp = async () => {
   const [{ topics }, { faqs }, { data: tickets }] = await Promise.all([
-    ...([listTopics(), listFaqs(), listTickets()] as const),
+    listTopics(),
+    listFaqs(),
+    listTickets(),
   ])
   return { topics, faqs, tickets }
 }

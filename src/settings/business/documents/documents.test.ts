@@ -44,8 +44,12 @@ test('a scan is known by how it begins, not by its name', () => {
 
 test('days left are counted in one and in many', () => {
   expect([-2, -1, 0, 1, 30, null].map(licenceDaysLine)).toEqual([
-    ...['Expired 2 days ago', 'Expired 1 day ago', 'Expires today'],
-    ...['Expires in 1 day', 'Expires in 30 days', 'Does not expire'],
+    'Expired 2 days ago',
+    'Expired 1 day ago',
+    'Expires today',
+    'Expires in 1 day',
+    'Expires in 30 days',
+    'Does not expire',
   ])
 })
 

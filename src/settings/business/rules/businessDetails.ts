@@ -97,7 +97,11 @@ export function detailsChange(profile: BusinessProfile, typed: BusinessDetails):
     ...(gstin && differs('gstin') && { gstin, ...(stateCode && { stateCode }) }),
     ...(ADDRESS_LINES.some(differs) && {
       address: {
-        ...{ line1, line2, city, state, pincode },
+        line1,
+        line2,
+        city,
+        state,
+        pincode,
         ...(phone && { phone }),
         ...(email && { email }),
       },

@@ -62,7 +62,12 @@ export const layoutsOf = (
 ): readonly TemplateInfo[] =>
   catalogue?.templates ??
   KNOWN.filter(({ value }) => templateAllowed(profile, value)).map(({ value, label }) => ({
-    ...{ id: value, label, description: '', bestFor: '', accent: '', defaultFor: [] },
+    id: value,
+    label,
+    description: '',
+    bestFor: '',
+    accent: '',
+    defaultFor: [],
   }))
 
 /** To be translated; what nobody knows is called by its id. */

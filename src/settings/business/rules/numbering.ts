@@ -127,7 +127,13 @@ export function checkNumbers(
     ...(next !== base.nextNumber && { nextNumber: next }),
   }
   return {
-    ...{ format, next, preview, isLegal, isTooLong, isTaken, reach },
+    format,
+    next,
+    preview,
+    isLegal,
+    isTooLong,
+    isTaken,
+    reach,
     isStandard: defaultFormat !== undefined && format === tidyFormat(defaultFormat, series),
     isOk: isLegal && !isTooLong && !isTaken,
     change:

@@ -34,8 +34,12 @@ it('shows a format in its builder, where it has that shape', () => {
 
 describe('a change of numbers', () => {
   const CARD: NumberingCard = {
-    ...{ documentType: 'invoice', series: 'INV', fiscalYear: YEAR, highWaterMark: 120 },
-    ...{ numberFormat: '{SERIES}/{FYSHORT}/{N:4}', nextNumber: 121 },
+    documentType: 'invoice',
+    series: 'INV',
+    fiscalYear: YEAR,
+    highWaterMark: 120,
+    numberFormat: '{SERIES}/{FYSHORT}/{N:4}',
+    nextNumber: 121,
   }
   const check = (card: NumberingCard, typed: Partial<ReturnType<typeof draftOf>>) =>
     checkNumbers(card, { ...draftOf(card), ...typed }, YEAR, 16)
@@ -46,8 +50,11 @@ describe('a change of numbers', () => {
     const own = check(CARD, { isOwn: true, ownFormat: 'TX-{N:4}', nextNumber: '208' })
     expect(own).toMatchObject({ preview: 'TX-0208', isOk: true })
     expect(own.change).toEqual({
-      ...{ documentType: 'invoice', series: 'INV', fiscalYear: YEAR },
-      ...{ numberFormat: 'TX-{N:4}', nextNumber: 208 },
+      documentType: 'invoice',
+      series: 'INV',
+      fiscalYear: YEAR,
+      numberFormat: 'TX-{N:4}',
+      nextNumber: 208,
     })
   })
 

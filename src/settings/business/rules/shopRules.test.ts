@@ -28,7 +28,8 @@ test('switching one kind of terms off leaves the others on', () => {
   const kinds = ['invoice', 'quotation', 'challan']
   expect(termsAfterToggle(readTermsChoice(null), kinds, 'invoice', false)).toEqual(kinds.slice(1))
   expect(termsAfterToggle(readTermsChoice('["challan",7]'), kinds, 'invoice', true)).toEqual([
-    ...['challan', 'invoice'],
+    'challan',
+    'invoice',
   ])
   expect(readTermsChoice('{broken')).toBeNull()
 })

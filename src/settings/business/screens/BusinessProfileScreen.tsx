@@ -11,7 +11,16 @@ import { useBusinessProfile } from './profile/useBusinessProfile'
 export function BusinessProfileScreen({ onBack }: { onBack: () => void }) {
   const { online } = useConnection()
   const { profile, facts, error, reload, onSaved } = useBusinessProfile()
-  if (profile) return <LoadedBusiness {...{ profile, facts, online, onSaved, onBack }} />
+  if (profile)
+    return (
+      <LoadedBusiness
+        profile={profile}
+        facts={facts}
+        online={online}
+        onSaved={onSaved}
+        onBack={onBack}
+      />
+    )
   return (
     <Page title={tr('Your business')} onBack={onBack}>
       {!online && <Note>{tr('These need a connection.')}</Note>}

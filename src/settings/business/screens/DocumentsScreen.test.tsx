@@ -15,7 +15,8 @@ async function open() {
   forgetBusiness()
   const opened = await openShop('kirana', '2026-12-23T06:00:00Z')
   opened.shop.records<Business>('business').change(opened.shop.id, {
-    ...{ fssaiNumber: '10719004000123', udyamNumber: null },
+    fssaiNumber: '10719004000123',
+    udyamNumber: null,
   })
   const ofServer = async () =>
     (await opened.send<{ items: BusinessDocument[] }>('GET /documents')).data.items

@@ -54,8 +54,12 @@ it('saves what was typed, empty boxes too, and leaves what another device has ch
   await press('Save')
   await screen.findByText('Your next printed or shared bill carries these.')
   expect(saved()).toMatchObject({
-    ...{ bankAccountNumber: '', bankIfsc: 'SBIN0001234', bankUpiId: 'asha@okbank' },
-    ...{ bankName: 'HDFC', signatoryName: 'Asha', showGoogleReview: true },
+    bankAccountNumber: '',
+    bankIfsc: 'SBIN0001234',
+    bankUpiId: 'asha@okbank',
+    bankName: 'HDFC',
+    signatoryName: 'Asha',
+    showGoogleReview: true,
   })
   expect(saved().upiQrDocumentTypes).toBeUndefined()
 })

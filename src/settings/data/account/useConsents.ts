@@ -47,7 +47,10 @@ export function useConsents() {
   }
 
   return {
-    ...{ load, offered, saving, record },
+    load,
+    offered,
+    saving,
+    record,
     rowOf: (code: ConsentCode) => load.data?.state.find((row) => row.code === code),
   }
 }

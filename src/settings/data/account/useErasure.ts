@@ -135,7 +135,8 @@ export function useErasure(scope: ErasureScope) {
     const lost = unsent
       ? trf(
           'This phone holds {0} bill(s) and {1} other record(s) that could not be sent. They will be lost.',
-          ...[unsent.bills, unsent.other],
+          unsent.bills,
+          unsent.other,
         )
       : ''
     alert(title, [message, lost].filter(Boolean).join('\n\n'), [
@@ -145,16 +146,26 @@ export function useErasure(scope: ErasureScope) {
   }
 
   const isReady = erasureReady({
-    ...{ scope, online, busy, sent, phoneCodeRequired, businessName },
+    scope,
+    online,
+    busy,
+    sent,
+    phoneCodeRequired,
+    businessName,
     ...typed,
   })
   return {
-    ...{ online, businessName, sent, phoneCodeRequired, busy, needsSupport, isReady, ...typed },
-    ...{
-      sendCode,
-      ask,
-      type: (changes: Partial<typeof typed>) => setTyped({ ...typed, ...changes }),
-    },
+    online,
+    businessName,
+    sent,
+    phoneCodeRequired,
+    busy,
+    needsSupport,
+    isReady,
+    ...typed,
+    sendCode,
+    ask,
+    type: (changes: Partial<typeof typed>) => setTyped({ ...typed, ...changes }),
   }
 }
 

@@ -18,15 +18,21 @@ export async function deviceCopy(): Promise<{ items: BackupItem[]; customers: Ba
   ])
   return {
     items: items.map((item) => ({
-      ...{ name: item.name, hsnCode: item.hsnCode, unit: item.unit },
+      name: item.name,
+      hsnCode: item.hsnCode,
+      unit: item.unit,
       sellingPricePaise: item.sellingPricePaise,
       priceIncludesTax: item.priceIncludesTax ?? usual?.priceIncludesTaxDefault === true,
       gstRateBps: item.gstRateBps,
-      ...{ variantSize: item.variantSize, variantColour: item.variantColour },
+      variantSize: item.variantSize,
+      variantColour: item.variantColour,
       tracksBatches: item.tracksBatches,
     })),
     customers: parties.map(({ name, phone, gstin, type }) => ({
-      ...{ name, phone, gstin, type: typeOf(type) },
+      name,
+      phone,
+      gstin,
+      type: typeOf(type),
     })),
   }
 }

@@ -21,7 +21,9 @@ export function restoredText({ created, plan, bills }: RestoreResult): string {
     bills && bills.created > 0
       ? trf(
           'Old bills brought back: {0} ({1} in all, {2} still owed).',
-          ...[bills.created, formatPaise(bills.totalPaise), formatPaise(bills.stillOwedPaise)],
+          bills.created,
+          formatPaise(bills.totalPaise),
+          formatPaise(bills.stillOwedPaise),
         )
       : '',
     left.length > 0

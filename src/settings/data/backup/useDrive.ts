@@ -54,7 +54,15 @@ export function useDrive() {
   }
 
   return {
-    ...{ online, data, error, loading, reload, busy, message, snapshot, isWaiting },
+    online,
+    data,
+    error,
+    loading,
+    reload,
+    busy,
+    message,
+    snapshot,
+    isWaiting,
     closeSnapshot: () => setSnapshot(null),
     connect: () =>
       run('connect', async () => {

@@ -44,7 +44,11 @@ async function readFigures(): Promise<Figures> {
     secureStore.get(LAST_EXPORT).catch(() => null),
   ])
   return {
-    ...{ items, customers: parties, invoices: bills, waiting, refused },
+    items,
+    customers: parties,
+    invoices: bills,
+    waiting,
+    refused,
     legalName: business?.legalName ?? null,
     lastExportAt: exported ? Number(exported) || null : null,
   }

@@ -38,7 +38,11 @@ export function useSchedule(notSaved: string) {
   }
 
   return {
-    ...{ schedule, times, busy, run, online: load.online },
+    schedule,
+    times,
+    busy,
+    run,
+    online: load.online,
     problem: problem || (load.error ? notLoaded(load.error) : ''),
     setProblem,
     isChanged: chosen !== null,

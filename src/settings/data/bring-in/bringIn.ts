@@ -67,7 +67,13 @@ export async function bringInItems(
     const { name, hsnCode, unit, sellingPricePaise, gstRateBps, gstVariant } = item
     const { row, parentName, variantSize, variantColour, openingQty } = item
     return {
-      ...{ name, hsnCode, unit, sellingPricePaise, gstRateBps, variantSize, variantColour },
+      name,
+      hsnCode,
+      unit,
+      sellingPricePaise,
+      gstRateBps,
+      variantSize,
+      variantColour,
       parentProductId: parentName === null ? null : (ids.get(nameKey(parentName)) ?? null),
       ...(gstVariant && { gstVariant }),
       // Always told: what a price means must not depend on the rule of the shop that it comes into.

@@ -68,7 +68,10 @@ export function readShopFile(name: string, text: string): ShopFile {
   const columns = (items: Rows, customers: Rows, profile: ImportProfile | null) => {
     const guesses = profile ?? USUAL_GUESSES
     return {
-      ...{ name, profile, items, customers },
+      name,
+      profile,
+      items,
+      customers,
       itemColumns: guessColumns(items[0] ?? [], guesses.items),
       customerColumns: guessColumns(customers[0] ?? [], guesses.customers),
     }

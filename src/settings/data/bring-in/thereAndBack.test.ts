@@ -31,14 +31,22 @@ async function fillShop(): Promise<void> {
   for (let at = 0; at < 40; at++) {
     const priceIncludesTax = pick([true, false, null])
     const main = await addProduct({
-      ...{ name: `${pick(NAMES)} ${at}`, hsnCode: pick(['0405', '3917', '62052000']), unit: 'PCS' },
-      ...{ sellingPricePaise: pick([1, 590_00, 1249_75]), gstRateBps: pick([0, 25, 500, 1800]) },
+      name: `${pick(NAMES)} ${at}`,
+      hsnCode: pick(['0405', '3917', '62052000']),
+      unit: 'PCS',
+      sellingPricePaise: pick([1, 590_00, 1249_75]),
+      gstRateBps: pick([0, 25, 500, 1800]),
       ...(priceIncludesTax !== null && { pricing: { priceIncludesTax } }),
     })
     if (pick([true, false])) {
       await addProduct({
-        ...{ name: `${main.name} · M`, hsnCode: '6205', unit: 'PCS', sellingPricePaise: 899_00 },
-        ...{ gstRateBps: 500, parentProductId: main.id, variantSize: 'M' },
+        name: `${main.name} · M`,
+        hsnCode: '6205',
+        unit: 'PCS',
+        sellingPricePaise: 899_00,
+        gstRateBps: 500,
+        parentProductId: main.id,
+        variantSize: 'M',
       })
     }
     await addCustomer({ name: `${pick(NAMES)} ${at}`, phone: pick(PHONES), type: pick(TYPES) })
@@ -53,8 +61,12 @@ async function shopAsSold() {
   return {
     items: items
       .map((item) => [
-        ...[item.name, item.hsnCode, item.sellingPricePaise, item.gstRateBps],
-        ...[item.priceIncludesTax ?? usual, names.get(item.parentProductId ?? '')],
+        item.name,
+        item.hsnCode,
+        item.sellingPricePaise,
+        item.gstRateBps,
+        item.priceIncludesTax ?? usual,
+        names.get(item.parentProductId ?? ''),
       ])
       .sort(byName),
     parties: (await customers.query().fetch())

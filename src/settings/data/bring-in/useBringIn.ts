@@ -67,9 +67,13 @@ export function useBringIn() {
   const here = names ?? NOTHING_HERE
   const options = useMemo(
     () => ({
-      ...{ existingNames: here.items, existingParents: [...here.mains.keys()] },
-      ...{ defaultHsn: defaults.hsn, defaultGstBps: importGstBps(defaults.gst) },
-      ...{ defaultUnit: defaults.unit.trim(), hsnDigits, questions: questions ?? [] },
+      existingNames: here.items,
+      existingParents: [...here.mains.keys()],
+      defaultHsn: defaults.hsn,
+      defaultGstBps: importGstBps(defaults.gst),
+      defaultUnit: defaults.unit.trim(),
+      hsnDigits,
+      questions: questions ?? [],
     }),
     [here, defaults, hsnDigits, questions],
   )
@@ -183,18 +187,26 @@ export function useBringIn() {
   }
 
   return {
-    ...{ online, rateCheck, compareRates },
-    ...{ file, list, defaults, answers, withTax, setWithTax, done, outcome },
+    online,
+    rateCheck,
+    compareRates,
+    file,
+    list,
+    defaults,
+    answers,
+    withTax,
+    setWithTax,
+    done,
+    outcome,
     saysTax: taxModes.every((mode) => mode !== null),
-    ...{
-      itemPlan,
-      asked: asked.asked,
-      customerPlan,
-      pick,
-      take,
-      bringIn,
-      ...{ isArriving, isReady: names !== undefined && !isArriving },
-    },
+    itemPlan,
+    asked: asked.asked,
+    customerPlan,
+    pick,
+    take,
+    bringIn,
+    isArriving,
+    isReady: names !== undefined && !isArriving,
     chooseList: (chosen: List) => {
       setList(chosen)
       setOutcome(null)

@@ -4,8 +4,14 @@ import { customersToCsv, invoicesToCsv, itemsToCsv } from './sheets'
 
 const NOW = Date.parse('2025-06-01T19:00:00.000Z')
 const ITEM = {
-  ...{ name: 'Tea, "gold"', hsnCode: '0902', unit: 'PCS', sellingPricePaise: 590_00 },
-  ...{ priceIncludesTax: true, gstRateBps: 250, variantSize: null, variantColour: 'લાલ' },
+  name: 'Tea, "gold"',
+  hsnCode: '0902',
+  unit: 'PCS',
+  sellingPricePaise: 590_00,
+  priceIncludesTax: true,
+  gstRateBps: 250,
+  variantSize: null,
+  variantColour: 'લાલ',
   tracksBatches: false,
 }
 const PARTY = { name: '=1+1', phone: '+919800000000', gstin: null, type: 'VENDOR' as const }
@@ -15,11 +21,14 @@ test('a backup comes back as it was, with what a price means and who is a suppli
     buildBackup({
       now: NOW,
       business: { legalName: 'City Kirana', gstin: null, industryType: null },
-      ...{ items: [ITEM, { ...ITEM, gstRateBps: null }], customers: [PARTY], invoices: [] },
+      items: [ITEM, { ...ITEM, gstRateBps: null }],
+      customers: [PARTY],
+      invoices: [],
     }),
   )
   expect(readBackup(text)).toEqual({
-    ...{ ok: true, legalName: 'City Kirana' },
+    ok: true,
+    legalName: 'City Kirana',
     items: [
       ['Item Name', 'HSN', 'Price', 'GST %', 'Unit', 'Size', 'Colour'],
       ['Tea, "gold"', '0902', '590.00', '2.5', 'PCS', '', 'લાલ'],

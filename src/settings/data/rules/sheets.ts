@@ -53,8 +53,16 @@ export const ITEM_HEADERS = [
 export const CUSTOMER_HEADERS = ['Customer Name', 'Phone', 'GSTIN'] as const
 
 const BILL_HEADERS = [
-  ...['Invoice No', 'Date', 'Customer', 'Item', 'HSN'],
-  ...['Qty', 'Rate', 'GST %', 'Invoice Total', 'Status'],
+  'Invoice No',
+  'Date',
+  'Customer',
+  'Item',
+  'HSN',
+  'Qty',
+  'Rate',
+  'GST %',
+  'Invoice Total',
+  'Status',
 ]
 
 const percentText = (bps: number | null): string => (bps === null ? '' : String(bps / 100))
@@ -93,9 +101,16 @@ export const invoicesToCsv = (bills: readonly BackupBill[]): string =>
     BILL_HEADERS,
     ...bills.flatMap(({ number, dateIso, customerName, totalPaise, status, lines }) =>
       lines.map((line) => [
-        ...[number, dateIso.slice(0, 10), customerName ?? '', line.description, line.hsnCode],
-        ...[String(line.qty), paiseToRupeeString(line.unitPricePaise)],
-        ...[percentText(line.gstRateBps), paiseToRupeeString(totalPaise), status],
+        number,
+        dateIso.slice(0, 10),
+        customerName ?? '',
+        line.description,
+        line.hsnCode,
+        String(line.qty),
+        paiseToRupeeString(line.unitPricePaise),
+        percentText(line.gstRateBps),
+        paiseToRupeeString(totalPaise),
+        status,
       ]),
     ),
   ])

@@ -100,7 +100,9 @@ const inWords = <Answer extends Pick<ImportCheck, 'errors' | 'rateReview'>>(
     ...answer,
     errors: errors.map(({ row, error }) => ({ row, error: said(error) })),
     rateReview: review && {
-      ...{ ...review, corrected: told(review.corrected), unchecked: told(review.unchecked) },
+      ...review,
+      corrected: told(review.corrected),
+      unchecked: told(review.unchecked),
     },
   }
 }

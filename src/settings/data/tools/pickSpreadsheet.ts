@@ -1,7 +1,9 @@
 import type { PickedFile } from '#/platform/pickFile.types'
 
 const KINDS = [
-  ...['text/csv', 'text/comma-separated-values', 'text/plain'],
+  'text/csv',
+  'text/comma-separated-values',
+  'text/plain',
   'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet',
   'application/octet-stream',
 ]

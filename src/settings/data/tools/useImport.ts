@@ -126,8 +126,20 @@ export function useImport() {
     })
 
   return {
-    ...{ entity, setEntity, preview, mapping, check, answers, step, problem, done, importCount },
-    ...{ pick, startOver, checkRows, bringIn },
+    entity,
+    setEntity,
+    preview,
+    mapping,
+    check,
+    answers,
+    step,
+    problem,
+    done,
+    importCount,
+    pick,
+    startOver,
+    checkRows,
+    bringIn,
     changeField: (column: string) =>
       preview && show(withNextField(mapping, column, preview.mappableFields)),
     answer: (code: string, variant: string) => setAnswers((now) => ({ ...now, [code]: variant })),

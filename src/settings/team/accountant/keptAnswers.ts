@@ -45,17 +45,23 @@ const seenNow = (list: readonly CaSuggestion[]): SeenSuggestions => ({
 })
 
 export const keptGrants = keptCopy<readonly CaGrant[]>({
-  ...{ key: 'ca_grants_v1', ask: listCaGrants, clean: listOf<CaGrant>(), isGuarded: true },
+  key: 'ca_grants_v1',
+  ask: listCaGrants,
+  clean: listOf<CaGrant>(),
+  isGuarded: true,
 })
 
 /** An empty catalogue says nothing: the one that is kept stays in use. */
 export const keptLevels = keptCopy<readonly CaLevel[]>({
-  ...{ key: 'ca_levels_v1', ask: listCaLevels, isGuarded: true },
+  key: 'ca_levels_v1',
+  ask: listCaLevels,
+  isGuarded: true,
   clean: (value) => (Array.isArray(value) && value.length > 0 ? (value as CaLevel[]) : null),
 })
 
 export const keptSuggestions = keptCopy<SeenSuggestions>({
-  ...{ key: 'ca_suggestions_v1', isGuarded: true },
+  key: 'ca_suggestions_v1',
+  isGuarded: true,
   ask: async () => seenNow(await listCaSuggestions()),
   clean: (value) =>
     isRecord(value) && Array.isArray(value['list']) && typeof value['savedAt'] === 'string'

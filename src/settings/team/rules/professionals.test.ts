@@ -46,14 +46,23 @@ test('an access goes on from its end, and never beyond a year from today', () =>
 })
 
 const SUGGESTION: CaProposal = {
-  ...{ id: '1', kind: 'DEBIT', submittedRateBps: 500, correctedRateBps: 1800 },
-  ...{ engineAgreed: true, deltaTotalTaxPaise: -832_00 },
-  ...{ itemName: 'Bag', taxableAmountPaise: 6400_00, currentTaxPaise: 320_00 },
+  id: '1',
+  kind: 'DEBIT',
+  submittedRateBps: 500,
+  correctedRateBps: 1800,
+  engineAgreed: true,
+  deltaTotalTaxPaise: -832_00,
+  itemName: 'Bag',
+  taxableAmountPaise: 6400_00,
+  currentTaxPaise: 320_00,
 }
 
 test('a suggestion says what it changes, by its kind and not by the sign of its amount', () => {
   expect(describeSuggestion(SUGGESTION)).toMatchObject({
-    ...{ from: '5%', to: '18%', difference: '+₹832.00', bill: 'Bill without a number' },
+    from: '5%',
+    to: '18%',
+    difference: '+₹832.00',
+    bill: 'Bill without a number',
     warning: null,
   })
   expect(
@@ -73,6 +82,8 @@ test('a suggestion says what it changes, by its kind and not by the sign of its 
     { ...SUGGESTION, deltaTotalTaxPaise: 12.5 },
   ]
   expect(unreadable.map((one) => describeSuggestion(one).reason?.split(' ').at(-1))).toEqual([
-    ...['it.', 'know.', 'incomplete.'],
+    'it.',
+    'know.',
+    'incomplete.',
   ])
 })

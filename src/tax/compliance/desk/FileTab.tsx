@@ -32,7 +32,8 @@ export function FileTab() {
   const { typed, setTyped, key } = usePeriodKey(lastMonthKey(), isReturnKey)
   const load = useLoad(key === null ? null : () => getFiling(key, form), [key, form])
   const preview = useLoad(key !== null && form === 'GSTR3B' ? () => getGstr3bPreview(key) : null, [
-    ...[key, form],
+    key,
+    form,
   ])
   const { busy, problem, save, clear } = useSave(tr('file GST returns'))
 

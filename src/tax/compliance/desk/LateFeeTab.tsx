@@ -52,7 +52,8 @@ export function LateFeeTab({ composition }: { composition: boolean }) {
       <Chips
         label={tr('Return')}
         items={(composition ? COMPOSITION_FORMS : REGULAR_FORMS).map((key) => ({
-          ...{ key, label: FORM_LABEL[key] },
+          key,
+          label: FORM_LABEL[key],
         }))}
         value={returnType}
         onChange={choose}

@@ -42,9 +42,13 @@ export function Extend({ id, byRoad, ...form }: ExtendProps) {
         extendEwayBill(
           id,
           {
-            ...{ fromPlace: place, fromStateCode: typed.state, fromPincode: typed.pin },
-            ...{ remainingDistanceKm: Number(typed.km), consignmentStatus: status },
-            ...{ reasonCode, remark },
+            fromPlace: place,
+            fromStateCode: typed.state,
+            fromPincode: typed.pin,
+            remainingDistanceKm: Number(typed.km),
+            consignmentStatus: status,
+            reasonCode,
+            remark,
             ...(needsVehicle && { vehicleNumber: plainCode(typed.vehicle) }),
           },
           keyed,

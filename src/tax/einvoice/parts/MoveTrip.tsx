@@ -41,8 +41,11 @@ export function MoveTrip({ sheet, ...form }: MoveTripProps) {
         regenerateConsolidated(
           sheet.id,
           {
-            ...{ vehicleNumber: plainCode(vehicle), fromPlace: place.trim() },
-            ...{ fromStateCode: state, reasonCode, remark },
+            vehicleNumber: plainCode(vehicle),
+            fromPlace: place.trim(),
+            fromStateCode: state,
+            reasonCode,
+            remark,
           },
           keyed,
         )

@@ -48,8 +48,10 @@ export function NewTripSheet({ rows, ...form }: NewTripSheetProps) {
       onSend={(keyed) =>
         generateConsolidated(
           {
-            ...{ ewayBillIds: chosen, vehicleNumber: plainCode(vehicle) },
-            ...{ fromPlace: place.trim(), fromStateCode: state },
+            ewayBillIds: chosen,
+            vehicleNumber: plainCode(vehicle),
+            fromPlace: place.trim(),
+            fromStateCode: state,
           },
           keyed,
         )

@@ -41,8 +41,14 @@ interface Typed {
 }
 
 const EMPTY: Typed = {
-  ...{ distance: '', mode: 'ROAD', vehicle: '', document: '', documentDay: '' },
-  ...{ transporterId: '', transporterName: '', anyway: false },
+  distance: '',
+  mode: 'ROAD',
+  vehicle: '',
+  document: '',
+  documentDay: '',
+  transporterId: '',
+  transporterName: '',
+  anyway: false,
 }
 
 /** Only what belongs to the chosen way of travelling is sent. */
@@ -51,7 +57,8 @@ function bodyOf(typed: Typed, isSmall: boolean): TransportBody {
   const transporterId = plainCode(typed.transporterId)
   const transporterName = typed.transporterName.trim()
   return {
-    ...{ distanceKm: Number(typed.distance), transportMode: typed.mode },
+    distanceKm: Number(typed.distance),
+    transportMode: typed.mode,
     ...(typed.mode === 'ROAD'
       ? vehicleNumber && { vehicleNumber }
       : {

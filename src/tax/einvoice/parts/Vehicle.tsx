@@ -33,7 +33,9 @@ export function Vehicle({ id, ...form }: VehicleProps) {
         updateEwayVehicle(
           id,
           {
-            ...{ vehicleNumber: plainCode(number), fromPlace: place.trim(), reasonCode },
+            vehicleNumber: plainCode(number),
+            fromPlace: place.trim(),
+            reasonCode,
             ...(remark && { remark }),
           },
           keyed,

@@ -16,12 +16,16 @@ async function showDesk() {
   setRegistered(shop, 'einvoice')
   shop.records<Business>('business').change(shop.id, { gstin: GSTIN, aatoCrore: 12 })
   const item = await make('/products', {
-    ...{ name: 'Pump', hsnCode: '841370', sellingPricePaise: 50_000_00, defaultGstRateBps: 1800 },
+    name: 'Pump',
+    hsnCode: '841370',
+    sellingPricePaise: 50_000_00,
+    defaultGstRateBps: 1800,
   })
   const buyer = { displayName: 'Meher Foods', stateCode: '24', gstin: '24AAACC4175D1Z4' }
   const { id: contactId } = await make('/contacts', buyer)
   const { id } = await make('/invoices', {
-    ...{ contactId, invoiceDate: '2026-12-21T06:30:00Z' },
+    contactId,
+    invoiceDate: '2026-12-21T06:30:00Z',
     lines: [{ productId: item.id, quantity: '1' }],
   })
   await send(`POST /invoices/${id}/issue`, {})

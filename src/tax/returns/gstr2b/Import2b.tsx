@@ -65,7 +65,10 @@ export function Import2b({ period }: { period: string }) {
     setProblem('')
     try {
       const answer = await import2b({
-        ...{ period: month, sourceLabel: name.slice(0, LONGEST_NAME), gstin, invoices: rows },
+        period: month,
+        sourceLabel: name.slice(0, LONGEST_NAME),
+        gstin,
+        invoices: rows,
       })
       setDone(
         answer.alreadyImported

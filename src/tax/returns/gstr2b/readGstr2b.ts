@@ -57,11 +57,16 @@ export function flattenGstr2b(document: unknown): Gstr2bFile {
         return { error: NO_TOTAL, about: [textOf(bill['inum'], '?'), textOf(ctin, '?')] }
       }
       rows.push({
-        ...{ supplierGstin: textOf(ctin), supplierName: textOf(trdnm) || null },
-        ...{ invoiceNumber: textOf(bill['inum']), invoiceDate: dayOf(bill['dt']) },
-        ...{ taxableValue: bill['txval'], itcAvailable: bill['itcavl'] !== 'N' },
-        ...{ igst: bill['igst'] ?? 0, cgst: bill['cgst'] ?? 0 },
-        ...{ sgst: bill['sgst'] ?? 0, cess: bill['cess'] ?? 0 },
+        supplierGstin: textOf(ctin),
+        supplierName: textOf(trdnm) || null,
+        invoiceNumber: textOf(bill['inum']),
+        invoiceDate: dayOf(bill['dt']),
+        taxableValue: bill['txval'],
+        itcAvailable: bill['itcavl'] !== 'N',
+        igst: bill['igst'] ?? 0,
+        cgst: bill['cgst'] ?? 0,
+        sgst: bill['sgst'] ?? 0,
+        cess: bill['cess'] ?? 0,
       })
     }
   }

@@ -8,7 +8,10 @@ import { ResolveFlag } from './ResolveFlag'
 it('books one correction of a rate, though its answer gets lost and another rate is typed', async () => {
   const { make, send } = await openShop('retail', '2026-08-05T06:00:00Z')
   const { id: productId } = await make('/products', {
-    ...{ name: 'Cement', hsnCode: '2523', sellingPricePaise: 1_000_00, defaultGstRateBps: 500 },
+    name: 'Cement',
+    hsnCode: '2523',
+    sellingPricePaise: 1_000_00,
+    defaultGstRateBps: 500,
   })
   const { id: contactId } = await make('/contacts', { displayName: 'Asha', stateCode: '24' })
   const lines = [{ productId, quantity: '1' }]

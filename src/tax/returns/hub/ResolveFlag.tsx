@@ -94,14 +94,17 @@ export function ResolveFlag({ flag, onDone }: ResolveFlagProps) {
     correct: {
       text: trf(
         'Book a correction note against {0}, taking {1} to {2}%? The bill itself is not changed; the note adjusts the tax and what the customer owes.',
-        ...[bill, line.item, rate],
+        bill,
+        line.item,
+        rate,
       ),
       confirmLabel: tr('Book correction'),
     },
     reissue: {
       text: trf(
         'Cancel {0} and make a corrected DRAFT at {1}%? Only works for a bill nothing is linked to yet (no payment, no note, no e-invoice). You then review and issue the draft yourself, on the desktop or web app.',
-        ...[bill, rate],
+        bill,
+        rate,
       ),
       confirmLabel: tr('Cancel & reissue'),
     },

@@ -26,8 +26,11 @@ type Shop = Awaited<ReturnType<typeof openShop>>['shop']
 
 function sell(shop: Shop, rupees: number, at: string): void {
   const productId = products(shop).add({
-    ...{ name: 'Bucket', hsnCode: '3924', sellingPricePaise: rupees * 100 },
-    ...{ defaultGstRateBps: 0, isActive: true },
+    name: 'Bucket',
+    hsnCode: '3924',
+    sellingPricePaise: rupees * 100,
+    defaultGstRateBps: 0,
+    isActive: true,
   }).id
   const contactId = contacts(shop).add({ displayName: 'Kiran', isActive: true }).id
   const invoiceDate = `${at}:00+05:30`

@@ -151,7 +151,8 @@ function Lists({ onStandard, onTrade, onOpenReport, openerOf }: ListsProps) {
       {standard ? (
         <ReportList
           rows={standard.map(({ key, label }) => ({
-            ...{ key, label: tr(label) },
+            key,
+            label: tr(label),
             onPress: () => onStandard(key),
           }))}
         />
@@ -161,7 +162,8 @@ function Lists({ onStandard, onTrade, onOpenReport, openerOf }: ListsProps) {
       <GuideAnchor id="reports.list">
         <ReportList
           rows={insights.map(({ key, label }) => ({
-            ...{ key, label: tr(label) },
+            key,
+            label: tr(label),
             onPress: () => onOpenReport(key),
           }))}
         />
@@ -172,7 +174,8 @@ function Lists({ onStandard, onTrade, onOpenReport, openerOf }: ListsProps) {
           rows={[
             ...opened(trade.pharmacy),
             ...trade.here.filter(isTold).map((key) => ({
-              ...{ key, label: tr(TRADE_REPORTS[key].title) },
+              key,
+              label: tr(TRADE_REPORTS[key].title),
               onPress: () => onTrade(key),
             })),
             ...opened(trade.elsewhere),

@@ -46,15 +46,19 @@ type Shop = Awaited<ReturnType<typeof openShop>>['shop']
 function sellTwoMonths(shop: Shop): void {
   const add = (name: string, rupees: number, gst: number) =>
     products(shop).add({
-      ...{ name, hsnCode: '3924', isActive: true },
-      ...{ sellingPricePaise: rupees * 100, defaultGstRateBps: gst * 100 },
+      name,
+      hsnCode: '3924',
+      isActive: true,
+      sellingPricePaise: rupees * 100,
+      defaultGstRateBps: gst * 100,
     }).id
   const [bucket, oats] = [add('Bucket', 250, 18), add('Oats', 100, 5)]
   const party = { displayName: 'Kiran', type: 'CUSTOMER', stateCode: '24', isActive: true } as const
   const contactId = contacts(shop).add(party).id
   const sell = (at: string, line: object, due?: string) => {
     const draft = createDraft(shop, {
-      ...{ contactId, invoiceDate: `${at}:00+05:30` },
+      contactId,
+      invoiceDate: `${at}:00+05:30`,
       dueDate: due ? `${due}T12:00:00+05:30` : null,
       lines: [line as { quantity: string }],
     })
@@ -78,8 +82,11 @@ const sellOffline = (rupees: number) =>
   act(() =>
     database.write(() => {
       invoices.create({
-        ...{ customer_id: 'somebody', invoice_date: Date.now(), total_paise: rupees * 100 },
-        ...{ is_estimate: true, sync_status: 'pending' },
+        customer_id: 'somebody',
+        invoice_date: Date.now(),
+        total_paise: rupees * 100,
+        is_estimate: true,
+        sync_status: 'pending',
       })
     }),
   )

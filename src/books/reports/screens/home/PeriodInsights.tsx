@@ -49,7 +49,7 @@ function DashboardTopItems({ range, period, online }: PeriodProps) {
 }
 
 const received = ({ byMode }: CashInsight) =>
-  [...byMode.filter(({ inPaise }) => inPaise > 0)].sort((a, b) => b.inPaise - a.inPaise)
+  byMode.filter(({ inPaise }) => inPaise > 0).sort((a, b) => b.inPaise - a.inPaise)
 
 function DashboardMoneyIn({ range, period, online }: PeriodProps) {
   const t = useTheme()

@@ -27,15 +27,22 @@ export function collectionTables(list: CollectionList): KeyedTable[] {
         rows: parties
           .filter(({ collectToday }) => collectToday)
           .map((party) => [
-            ...[party.buyerName ?? '', party.phone ?? ''],
-            ...[party.overduePaise, party.dueTodayPaise, party.interestPaise],
+            party.buyerName ?? '',
+            party.phone ?? '',
+            party.overduePaise,
+            party.dueTodayPaise,
+            party.interestPaise,
             party.oldestDays || null,
-            ...[party.creditLimitPaise ?? null, party.duePaise],
+            party.creditLimitPaise ?? null,
+            party.duePaise,
           ]),
         totals: [
-          ...[tr('Total'), null],
+          tr('Total'),
+          null,
           ...[totals.overduePaise, totals.dueTodayPaise, totals.interestPaise].map(finite),
-          ...[null, null, finite(totals.duePaise)],
+          null,
+          null,
+          finite(totals.duePaise),
         ],
       },
     },
@@ -51,16 +58,25 @@ export function collectionTables(list: CollectionList): KeyedTable[] {
         ],
         rows: parties.flatMap((party) =>
           party.bills.map((bill) => [
-            ...[party.buyerName ?? '', bill.number ?? '', dayText(bill.dueDate)],
-            ...[bill.daysOverdue || null, bill.balanceDuePaise, bill.interestPaise],
+            party.buyerName ?? '',
+            bill.number ?? '',
+            dayText(bill.dueDate),
+            bill.daysOverdue || null,
+            bill.balanceDuePaise,
+            bill.interestPaise,
             party.rateSource === 'party'
               ? trf('{0} his own', percentOf(party.rateBps))
               : trf('{0} shop rate', percentOf(party.rateBps)),
           ]),
         ),
         totals: [
-          ...[tr('Total'), null, null, null],
-          ...[finite(totals.duePaise), finite(totals.interestPaise), null],
+          tr('Total'),
+          null,
+          null,
+          null,
+          finite(totals.duePaise),
+          finite(totals.interestPaise),
+          null,
         ],
       },
     },

@@ -6,17 +6,35 @@ import { kharidTables } from './kharidTables'
 const header = { shopName: 'Mehta Trading', licence: null, gstin: null }
 
 const bill = {
-  ...{ id: 'p1', number: 'PT/1', day: '2026-12-22', farmerName: 'Ramesh', village: 'Sojitra' },
+  id: 'p1',
+  number: 'PT/1',
+  day: '2026-12-22',
+  farmerName: 'Ramesh',
+  village: 'Sojitra',
   lines: [
     {
-      ...{ lot: '3', produce: 'Wheat', bags: 20, quantity: '1000', unit: 'KGS', ratePaise: 27_00 },
-      ...{ rateUnit: 'KG20', rateTypedPaise: 540_00, amountPaise: 27_000_00 },
+      lot: '3',
+      produce: 'Wheat',
+      bags: 20,
+      quantity: '1000',
+      unit: 'KGS',
+      ratePaise: 27_00,
+      rateUnit: 'KG20',
+      rateTypedPaise: 540_00,
+      amountPaise: 27_000_00,
     },
   ],
-  ...{ grossPaise: 27_000_00, bags: 20, netPaise: 27_000_00 },
+  grossPaise: 27_000_00,
+  bags: 20,
+  netPaise: 27_000_00,
   deductions: {
-    ...{ commissionBps: 250, commissionPaise: 0, hamaliPaise: 0, marketFeeBps: 0 },
-    ...{ marketFeePaise: 0, other: [], advanceRecoveredPaise: 0 },
+    commissionBps: 250,
+    commissionPaise: 0,
+    hamaliPaise: 0,
+    marketFeeBps: 0,
+    marketFeePaise: 0,
+    other: [],
+    advanceRecoveredPaise: 0,
   },
 } satisfies KharidBills['bills'][number]
 
@@ -39,18 +57,29 @@ test('a settlement lists what was taken off, and nothing that was not', () => {
 test('the market fee begins with what was owed before', () => {
   const sums = { fromBuyersPaise: 0, fromFarmersPaise: 0, chargedPaise: 0, paidPaise: 0 }
   const { subtitle, rows } = marketFeeTable({
-    ...{ from: '2026-12-01', to: '2026-12-01', ...sums, openingPaise: 50_00, owedPaise: 50_00 },
-    ...{ rows: [], payments: [] },
+    from: '2026-12-01',
+    to: '2026-12-01',
+    ...sums,
+    openingPaise: 50_00,
+    owedPaise: 50_00,
+    rows: [],
+    payments: [],
   })
   expect(subtitle).toBe('2026-12-01 to 2026-12-01')
   expect(rows).toEqual([['Before this period', null, null, null, null, 50_00]])
 
   const month = (feeBps: number | null) =>
     feeReturnTables({
-      ...{ header, month: '2026-12', feeBps, rows: [] },
+      header,
+      month: '2026-12',
+      feeBps,
+      rows: [],
       totals: {
-        ...{ weightQtl: '0', valuePaise: 0, chargedPaise: 0 },
-        ...{ feeFromBuyersPaise: 0, feeFromFarmersPaise: 0 },
+        weightQtl: '0',
+        valuePaise: 0,
+        chargedPaise: 0,
+        feeFromBuyersPaise: 0,
+        feeFromFarmersPaise: 0,
       },
       account: { openingOwedPaise: 0, paidInMonthPaise: 0, owedAtMonthEndPaise: 0 },
     })[0]?.table.note

@@ -23,11 +23,16 @@ export function feeReturnTables(answer: FeeReturn): KeyedTable[] {
           ...sums(tr('Sale value'), tr('Market fee charged')),
         ],
         rows: rows.map((row) => [
-          ...[row.produce, withUnit(row.quantity, row.unit), row.valuePaise, row.feePaise],
+          row.produce,
+          withUnit(row.quantity, row.unit),
+          row.valuePaise,
+          row.feePaise,
         ]),
         totals: [
-          ...[tr('Total'), trf('{0} quintals', totals.weightQtl)],
-          ...[totals.valuePaise, totals.chargedPaise],
+          tr('Total'),
+          trf('{0} quintals', totals.weightQtl),
+          totals.valuePaise,
+          totals.chargedPaise,
         ],
       },
     },
@@ -67,13 +72,21 @@ export function marketFeeTable(account: MarketFeeAccount): ReportTable {
     rows: [
       [tr('Before this period'), null, null, null, null, account.openingPaise],
       ...account.rows.map((row) => [
-        ...[row.month, row.fromBuyersPaise, row.fromFarmersPaise],
-        ...[row.chargedPaise, row.paidPaise, row.balancePaise],
+        row.month,
+        row.fromBuyersPaise,
+        row.fromFarmersPaise,
+        row.chargedPaise,
+        row.paidPaise,
+        row.balancePaise,
       ]),
     ],
     totals: [
-      ...[tr('Total'), account.fromBuyersPaise, account.fromFarmersPaise],
-      ...[account.chargedPaise, account.paidPaise, account.owedPaise],
+      tr('Total'),
+      account.fromBuyersPaise,
+      account.fromFarmersPaise,
+      account.chargedPaise,
+      account.paidPaise,
+      account.owedPaise,
     ],
   }
 }

@@ -7,8 +7,14 @@ import { formHeadline, span, sums, texts } from './common'
 type Sums = HisabPatrak['totals']
 
 const cells = (of: Sums): Cell[] => [
-  ...[of.salesPaise, of.commissionPaise, of.marketFeePaise, of.hamaliPaise],
-  ...[of.pattiNetPaise, of.paidFarmersPaise, of.advancesPaise, of.feePaidPaise],
+  of.salesPaise,
+  of.commissionPaise,
+  of.marketFeePaise,
+  of.hamaliPaise,
+  of.pattiNetPaise,
+  of.paidFarmersPaise,
+  of.advancesPaise,
+  of.feePaidPaise,
 ]
 
 /** The account day by day. */
@@ -24,8 +30,13 @@ export function hisabTable(account: HisabPatrak): KeyedTable {
       columns: [
         ...texts(tr('Day')),
         ...sums(
-          ...[tr('Sale value'), tr('Commission'), tr('Market fee'), tr('Hamali and weighing')],
-          ...[tr('Pattis made (net)'), tr('Paid to farmers'), tr('Advances given')],
+          tr('Sale value'),
+          tr('Commission'),
+          tr('Market fee'),
+          tr('Hamali and weighing'),
+          tr('Pattis made (net)'),
+          tr('Paid to farmers'),
+          tr('Advances given'),
           tr('Market fee paid to the APMC'),
         ),
       ],

@@ -43,8 +43,12 @@ export const kharidTables = ({ header, bills }: KharidBills): KeyedTable[] =>
         ],
         rows: [
           ...bill.lines.map((line) => [
-            ...[line.lot, line.produce, line.bags, withUnit(line.quantity, line.unit)],
-            ...[rateText(line, line.unit, { w: tr, money: formatPaise }), line.amountPaise],
+            line.lot,
+            line.produce,
+            line.bags,
+            withUnit(line.quantity, line.unit),
+            rateText(line, line.unit, { w: tr, money: formatPaise }),
+            line.amountPaise,
           ]),
           ...settlement(bill),
         ],

@@ -34,7 +34,9 @@ export function tableOf<Row>(
   return {
     ...head,
     columns: columns.map(({ label, money, main }): Column => ({
-      ...{ label, ...(money && { money }), ...(main && { main }) },
+      label,
+      ...(money && { money }),
+      ...(main && { main }),
     })),
     rows: rows.map((row) => columns.map(({ cell }) => cell(row))),
     ...(hasTotals && { totals: columns.map(({ total = null }) => total) }),

@@ -35,7 +35,8 @@ export function saleColumns(words: TableWords) {
     bags: { label: tr('Bags'), cell: ({ bags }: SaleLine) => bags },
     rate: { label: tr('Rate'), cell: (sale: SaleLine) => rateText(sale, sale.unit, words) },
     amount: {
-      ...{ label: tr('Amount'), money: true as const },
+      label: tr('Amount'),
+      money: true as const,
       cell: ({ amountPaise }: SaleLine) => amountPaise,
     },
     bill: {
@@ -51,7 +52,8 @@ export function saleRegisterTable(register: SaleRegister, words: TableWords): Re
   const { day, lot, produce, farmer, quantity, bags, rate, amount, bill } = saleColumns(words)
   return tableOf(
     {
-      ...{ title: tr('Sale register'), subtitle: periodText(register, tr) },
+      title: tr('Sale register'),
+      subtitle: periodText(register, tr),
       note: truncated
         ? tr(
             'Only the first 2,000 sales are listed here. Narrow the days or pick a farmer, produce or buyer.',
@@ -60,7 +62,10 @@ export function saleRegisterTable(register: SaleRegister, words: TableWords): Re
     },
     rows,
     [
-      ...[{ ...day, total: tr('Total') }, lot, produce, farmer],
+      { ...day, total: tr('Total') },
+      lot,
+      produce,
+      farmer,
       { label: tr('Buyer'), cell: ({ buyerName }) => buyerName ?? '' },
       { ...quantity, total: weightText(totals, tr) },
       { ...bags, total: totals.bags },
@@ -84,7 +89,8 @@ export function arrivalRegisterTables(
   ]
   const arrivals = tableOf(
     {
-      ...{ title: tr('Arrival register'), subtitle },
+      title: tr('Arrival register'),
+      subtitle,
       note: notes.filter(Boolean).join(' ') || undefined,
     },
     register.rows,
@@ -105,7 +111,8 @@ export function arrivalRegisterTables(
         cell: ({ grossQty, unit }) => (grossQty ? `${grossQty} ${unit}` : ''),
       },
       {
-        ...{ label: tr('Net weight'), cell: ({ netQty, unit }) => `${netQty} ${unit}` },
+        label: tr('Net weight'),
+        cell: ({ netQty, unit }) => `${netQty} ${unit}`,
         total: weightText(totals, tr),
       },
       { label: tr('Status'), cell: ({ status }) => lotStateText(status, tr) },
@@ -144,13 +151,15 @@ export function produceDailyTables(report: ProduceDaily, { w: tr }: TableWords):
         [tr('Average rate'), 'avgRatePaise'],
       ] as const
     ).map(([label, field]) => ({
-      ...{ label, money: true as const },
+      label,
+      money: true as const,
       cell: (row: ProduceDailyRow) => row[field],
     })),
   ]
   const daily = tableOf(
     {
-      ...{ title: tr('Daily rate and arrival by produce'), subtitle },
+      title: tr('Daily rate and arrival by produce'),
+      subtitle,
       note: tr('Rates are per the unit the lot is weighed in.'),
     },
     report.rows,

@@ -26,7 +26,10 @@ export function farmerStatementTables(
   const who = [name, village].filter(Boolean).join(', ')
   const subtitle = `${who} · ${periodText(statement, tr)}`
   const opening = {
-    ...{ date: from, text: tr('Balance before this period'), ref: null, amountPaise: null },
+    date: from,
+    text: tr('Balance before this period'),
+    ref: null,
+    amountPaise: null,
     balancePaise: openingPaise,
   }
   const entries = statement.entries.map((entry) => ({
@@ -35,7 +38,8 @@ export function farmerStatementTables(
   }))
   const account = tableOf(
     {
-      ...{ title: `${tr('Farmer statement')} - ${name}`, subtitle },
+      title: `${tr('Farmer statement')} - ${name}`,
+      subtitle,
       note: tr('Plus means you owe him; minus means he owes you.'),
     },
     [opening, ...entries],
@@ -45,7 +49,9 @@ export function farmerStatementTables(
       { label: tr('Number'), cell: ({ ref }) => ref },
       { label: tr('Amount'), money: true, cell: ({ amountPaise }) => amountPaise },
       {
-        ...{ label: tr('Balance'), money: true, cell: ({ balancePaise }) => balancePaise },
+        label: tr('Balance'),
+        money: true,
+        cell: ({ balancePaise }) => balancePaise,
         total: closingPaise,
       },
     ],
@@ -54,7 +60,10 @@ export function farmerStatementTables(
     { label: tr('Patti'), cell: ({ number }) => number, total: tr('Total') },
     { label: tr('Date'), cell: ({ pattiDate }) => dayText(pattiDate) },
     ...pattiAmounts(tr).map(([label, field]) => ({
-      ...{ label, money: true as const, main: field === 'netPaise', total: pattiTotals[field] },
+      label,
+      money: true as const,
+      main: field === 'netPaise',
+      total: pattiTotals[field],
       cell: (patti: PattiMoney) => patti[field],
     })),
   ])
@@ -79,8 +88,15 @@ export function buyerStatementTables(statement: BuyerStatement, words: TableWord
     { title: `${tr('Buyer statement')} - ${name}`, subtitle },
     statement.sales,
     [
-      ...[{ ...day, total: tr('Total') }, lot, produce, farmer, quantity, bags, rate],
-      ...[{ ...amount, total: totals.salePaise }, bill],
+      { ...day, total: tr('Total') },
+      lot,
+      produce,
+      farmer,
+      quantity,
+      bags,
+      rate,
+      { ...amount, total: totals.salePaise },
+      bill,
     ],
   )
   const owed = `${tr('He owes you in all (his whole account today)')}: ${money(totals.dueNowPaise)}`
@@ -92,11 +108,15 @@ export function buyerStatementTables(statement: BuyerStatement, words: TableWord
       { label: tr('Date'), cell: ({ date }) => dayText(date) },
       { label: tr('Status'), cell: ({ status }) => status },
       {
-        ...{ label: tr('Total'), money: true, cell: ({ totalPaise }) => totalPaise },
+        label: tr('Total'),
+        money: true,
+        cell: ({ totalPaise }) => totalPaise,
         total: totals.billedPaise,
       },
       {
-        ...{ label: tr('Due'), money: true, cell: ({ balanceDuePaise }) => balanceDuePaise },
+        label: tr('Due'),
+        money: true,
+        cell: ({ balanceDuePaise }) => balanceDuePaise,
         total: totals.billsDuePaise,
       },
     ],

@@ -44,15 +44,18 @@ export function mandiReportTables(report: MandiReportFigures, words: TableWords)
       { label: tr('Day'), cell: ({ day }) => dayText(day), ...(arrivalTotals && { total }) },
       { label: tr('Unit'), cell: ({ unit }) => unit },
       {
-        ...{ label: tr('Lots'), cell: ({ lots }) => lots },
+        label: tr('Lots'),
+        cell: ({ lots }) => lots,
         ...(arrivalTotals && { total: arrivalTotals.lots }),
       },
       {
-        ...{ label: tr('Bags'), cell: ({ bags }) => bags },
+        label: tr('Bags'),
+        cell: ({ bags }) => bags,
         ...(arrivalTotals && { total: arrivalTotals.bags }),
       },
       {
-        ...{ label: tr('Net weight'), cell: ({ netQty }) => netQty },
+        label: tr('Net weight'),
+        cell: ({ netQty }) => netQty,
         ...(arrivalTotals && { total: weightText(arrivalTotals, tr) }),
       },
     ],
@@ -61,11 +64,15 @@ export function mandiReportTables(report: MandiReportFigures, words: TableWords)
     { label: tr('Buyer'), cell: ({ buyerName }) => buyerName ?? '', total },
     { label: tr('Sales'), cell: ({ sales }) => sales },
     {
-      ...{ label: tr('Sale value'), money: true, cell: ({ valuePaise }) => valuePaise },
+      label: tr('Sale value'),
+      money: true,
+      cell: ({ valuePaise }) => valuePaise,
       total: sumCell(totals.saleValuePaise),
     },
     {
-      ...{ label: tr('Not billed'), money: true, cell: ({ unbilledPaise }) => unbilledPaise },
+      label: tr('Not billed'),
+      money: true,
+      cell: ({ unbilledPaise }) => unbilledPaise,
       total: sumCell(marketFee.unbilledSaleValuePaise),
     },
   ])
@@ -74,16 +81,20 @@ export function mandiReportTables(report: MandiReportFigures, words: TableWords)
     report.salesByProduce,
     [
       {
-        ...{ label: tr('Produce'), cell: (row) => row.produce ?? '' },
+        label: tr('Produce'),
+        cell: (row) => row.produce ?? '',
         ...(produceTotals && { total }),
       },
       { label: tr('Unit'), cell: ({ unit }) => unit },
       {
-        ...{ label: tr('Quantity'), cell: ({ quantity }) => quantity },
+        label: tr('Quantity'),
+        cell: ({ quantity }) => quantity,
         ...(produceTotals && { total: weightText(produceTotals, tr) }),
       },
       {
-        ...{ label: tr('Sale value'), money: true, cell: ({ valuePaise }) => valuePaise },
+        label: tr('Sale value'),
+        money: true,
+        cell: ({ valuePaise }) => valuePaise,
         ...(produceTotals && { total: produceTotals.valuePaise }),
       },
     ],
@@ -93,11 +104,15 @@ export function mandiReportTables(report: MandiReportFigures, words: TableWords)
     { label: tr('Pattis'), cell: ({ pattis }) => pattis },
     { label: tr('Sale value'), money: true, cell: ({ grossPaise }) => grossPaise },
     {
-      ...{ label: tr('Net to farmer'), money: true, cell: ({ netPaise }) => netPaise },
+      label: tr('Net to farmer'),
+      money: true,
+      cell: ({ netPaise }) => netPaise,
       total: sumCell(totals.pattiNetPaise),
     },
     {
-      ...{ label: tr('Still to pay'), money: true, cell: ({ duePaise }) => duePaise },
+      label: tr('Still to pay'),
+      money: true,
+      cell: ({ duePaise }) => duePaise,
       total: sumCell(totals.pattiDuePaise),
     },
   ])
@@ -108,7 +123,8 @@ export function mandiReportTables(report: MandiReportFigures, words: TableWords)
   ]
   const charges = tableOf(
     {
-      ...{ title: tr('Commission, market fee and hamali'), subtitle },
+      title: tr('Commission, market fee and hamali'),
+      subtitle,
       note: feeNote(report, words),
     },
     charged,
@@ -131,7 +147,9 @@ export function mandiReportTables(report: MandiReportFigures, words: TableWords)
       { label: tr('Credit limit'), money: true, cell: ({ limitPaise }) => limitPaise ?? null },
       { label: tr('Oldest bill (days late)'), cell: ({ oldestDays }) => oldestDays || null },
       {
-        ...{ label: tr('Due'), money: true, cell: ({ duePaise }) => duePaise },
+        label: tr('Due'),
+        money: true,
+        cell: ({ duePaise }) => duePaise,
         total: sumCell(totals.buyerDuePaise),
       },
     ],

@@ -17,15 +17,21 @@ const both = { fromFarmersPaise: 1_00, fromBuyersPaise: 2_00, totalPaise: 3_00 }
 const summary: MandiReportFigures = {
   ...days,
   totals: {
-    ...{ lots: 1, saleValuePaise: 100_00, pattiNetPaise: 90_00, pattiDuePaise: 0 },
+    lots: 1,
+    saleValuePaise: 100_00,
+    pattiNetPaise: 90_00,
+    pattiDuePaise: 0,
     buyerDuePaise: 50_00,
   },
-  ...{ commission: both, marketFee: both, hamali: both },
+  commission: both,
+  marketFee: both,
+  hamali: both,
   arrivals: [{ day: '2026-12-22', unit: 'BOX', lots: 1, bags: 10, netQty: '10' }],
   salesByBuyer: [
     { contactId: 'b', buyerName: null, sales: 1, valuePaise: 100_00, unbilledPaise: 0 },
   ],
-  ...{ salesByProduce: [], pattisByFarmer: [] },
+  salesByProduce: [],
+  pattisByFarmer: [],
   buyerDues: [
     { contactId: 'b', buyerName: 'Asha', bills: 1, oldestDays: 0, duePaise: 1, overLimit: false },
   ],
@@ -55,7 +61,9 @@ test('totals stand only where the answer has them, never as a sum of the rows', 
 test('the fee is told by what it was taken on, once the answer says all of it', () => {
   const marketFee = {
     ...both,
-    ...{ billedSaleValuePaise: 0, settledSaleValuePaise: 5_00, unbilledSaleValuePaise: 7_00 },
+    billedSaleValuePaise: 0,
+    settledSaleValuePaise: 5_00,
+    unbilledSaleValuePaise: 7_00,
   }
   expect(tableOf('charges', { ...summary, marketFee })?.note).toBe(
     'Market fee collected: ₹2 on bills of ₹0, ₹1 on pattis of ₹5. Sales not yet billed: ₹7.',
@@ -76,11 +84,20 @@ test.each([
 test('a register says what it leaves out, and what a lot came from', () => {
   const weight = { bags: 5, weightKg: '250', weightQtl: '2.5' }
   const register: ArrivalRegister = {
-    ...{ ...days, truncated: true },
+    ...days,
+    truncated: true,
     rows: [
       {
-        ...{ day: '2026-12-22', label: 'Lot 7', carried: true, farmerName: null, village: null },
-        ...{ produce: 'Wheat', vehicleNo: null, bags: 5, netQty: '250', unit: 'KGS' },
+        day: '2026-12-22',
+        label: 'Lot 7',
+        carried: true,
+        farmerName: null,
+        village: null,
+        produce: 'Wheat',
+        vehicleNo: null,
+        bags: 5,
+        netQty: '250',
+        unit: 'KGS',
         status: 'PART_SOLD',
       },
     ],
@@ -89,23 +106,49 @@ test('a register says what it leaves out, and what a lot came from', () => {
   const arrivals = arrivalRegisterTables(register, words)[0]?.table
   expect(arrivals?.note).toMatch(/^Only the first 2,000 lots .*\. Counted apart .*: 1 BOX$/)
   expect(arrivals?.rows[0]).toEqual([
-    ...['2026-12-22', 'Lot 7 (carried on)', '', '', 'Wheat', '', 5, '', '250 KGS', 'Part sold'],
+    '2026-12-22',
+    'Lot 7 (carried on)',
+    '',
+    '',
+    'Wheat',
+    '',
+    5,
+    '',
+    '250 KGS',
+    'Part sold',
   ])
   expect(arrivals?.totals?.[8]).toBe('2.5 quintals (250 kg)')
   const sales: SaleRegister = {
-    ...{ ...days, truncated: false, rows: [], totals: { ...weight, valuePaise: 9 } },
+    ...days,
+    truncated: false,
+    rows: [],
+    totals: { ...weight, valuePaise: 9 },
   }
   expect(saleRegisterTable(sales, words).note).toBeUndefined()
 })
 
 test('a farmer’s account begins and ends with its balances, also without entries', () => {
   const money = {
-    ...{ grossPaise: 0, commissionPaise: 0, hamaliPaise: 0, marketFeePaise: 0, netPaise: 0 },
-    ...{ otherDeductionsPaise: 0, advanceRecoveredPaise: 0, paidPaise: 0, duePaise: 0 },
+    grossPaise: 0,
+    commissionPaise: 0,
+    hamaliPaise: 0,
+    marketFeePaise: 0,
+    netPaise: 0,
+    otherDeductionsPaise: 0,
+    advanceRecoveredPaise: 0,
+    paidPaise: 0,
+    duePaise: 0,
   }
   const statement: FarmerStatement = {
-    ...{ ...days, name: 'Ramu', village: null, openingPaise: -5, closingPaise: -5 },
-    ...{ entries: [], pattis: [], pattiTotals: money, lots: [] },
+    ...days,
+    name: 'Ramu',
+    village: null,
+    openingPaise: -5,
+    closingPaise: -5,
+    entries: [],
+    pattis: [],
+    pattiTotals: money,
+    lots: [],
   }
   const account = farmerStatementTables(statement, words)[0]?.table
   expect(account).toMatchObject({

@@ -22,19 +22,24 @@ export function ageingTables(ageing: MandiAgeing, { w: tr }: TableWords): KeyedT
       { label: tr('Age'), cell: ({ label }) => tr(label), total: tr('Total') },
       { label: tr('Lots not in a patti'), cell: ({ lots }) => lots, total: totals.lots },
       {
-        ...{ label: tr('Sold, not settled'), money: true, cell: ({ soldPaise }) => soldPaise },
+        label: tr('Sold, not settled'),
+        money: true,
+        cell: ({ soldPaise }) => soldPaise,
         total: totals.soldNotSettledPaise,
       },
       { label: tr('Sales not billed'), cell: ({ sales }) => sales, total: totals.unbilledSales },
       {
-        ...{ label: tr('Not billed'), money: true, cell: ({ unbilledPaise }) => unbilledPaise },
+        label: tr('Not billed'),
+        money: true,
+        cell: ({ unbilledPaise }) => unbilledPaise,
         total: totals.unbilledPaise,
       },
     ],
   )
   const lots = tableOf(
     {
-      ...{ title: tr('Lots not yet in a patti'), subtitle },
+      title: tr('Lots not yet in a patti'),
+      subtitle,
       note: truncated ? tr('Only the first 2,000 lots are listed here.') : undefined,
     },
     ageing.lots,
@@ -57,7 +62,9 @@ export function ageingTables(ageing: MandiAgeing, { w: tr }: TableWords): KeyedT
       { label: tr('Buyer'), cell: ({ buyerName }) => buyerName ?? '', total: tr('Total') },
       { label: tr('Sales'), cell: ({ sales }) => sales, total: totals.unbilledSales },
       {
-        ...{ label: tr('Not billed'), money: true, cell: ({ valuePaise }) => valuePaise },
+        label: tr('Not billed'),
+        money: true,
+        cell: ({ valuePaise }) => valuePaise,
         total: totals.unbilledPaise,
       },
       { label: tr('Oldest (days)'), cell: ({ oldestDays }) => oldestDays },
@@ -76,7 +83,8 @@ const DUE_STATE_WORDS: Readonly<Record<string, (tr: Translate) => string>> = {
 export function pattisDueTable(due: PattisDue, { w: tr }: TableWords): ReportTable {
   return tableOf(
     {
-      ...{ title: tr('Pattis due'), subtitle: asOn(due.today, tr) },
+      title: tr('Pattis due'),
+      subtitle: asOn(due.today, tr),
       note: tr(
         'A patti falls due on its day plus the payment days saved on the farmer (none = the patti day).',
       ),
@@ -90,7 +98,9 @@ export function pattisDueTable(due: PattisDue, { w: tr }: TableWords): ReportTab
       { label: tr('Status'), cell: ({ state }) => DUE_STATE_WORDS[state]?.(tr) ?? tr(state) },
       { label: tr('Days late'), cell: ({ overdueDays }) => overdueDays || null },
       {
-        ...{ label: tr('Still to pay'), money: true, cell: ({ duePaise }) => duePaise },
+        label: tr('Still to pay'),
+        money: true,
+        cell: ({ duePaise }) => duePaise,
         total: due.totals.duePaise,
       },
     ],
@@ -110,7 +120,8 @@ export function commissionByProduceTable(
   ] as const
   return tableOf(
     {
-      ...{ title: tr('Commission earned by produce'), subtitle: periodText(report, tr) },
+      title: tr('Commission earned by produce'),
+      subtitle: periodText(report, tr),
       note: tr(
         'Each patti and each buyer bill shares its commission over the produce in it, by sale value.',
       ),
@@ -119,7 +130,10 @@ export function commissionByProduceTable(
     [
       { label: tr('Produce'), cell: ({ produce }) => produce, total: tr('Total') },
       ...amounts.map(([label, field]) => ({
-        ...{ label, money: true as const, main: field === 'totalPaise', total: totals[field] },
+        label,
+        money: true as const,
+        main: field === 'totalPaise',
+        total: totals[field],
         cell: (row: typeof totals) => row[field],
       })),
     ],

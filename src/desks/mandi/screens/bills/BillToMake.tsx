@@ -46,7 +46,8 @@ export function BillToMake({ preview, contactId, name, day, onMade }: BillToMake
     const made = await book((keyed) =>
       makeMandiBuyerBill(
         {
-          ...{ contactId, day },
+          contactId,
+          day,
           ...(picked && { billDate: picked }),
           ...(why && { creditOverrideReason: why }),
         },

@@ -41,7 +41,7 @@ export function BuyerRow({ contactId, name, count, day, onMade }: BuyerRowProps)
       <Text style={[styles.name, { color: t.textPrimary }]}>{name}</Text>
       <Words>{trf('{0} sales', count)}</Words>
       {preview ? (
-        <BillToMake {...{ preview, contactId, name, day, onMade }} />
+        <BillToMake preview={preview} contactId={contactId} name={name} day={day} onMade={onMade} />
       ) : (
         <Btn
           label={busy ? tr('Working…') : tr('Preview the bill')}

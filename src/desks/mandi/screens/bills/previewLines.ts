@@ -35,7 +35,8 @@ export function previewLines(preview: BuyerBillPreview): PreviewLine[] {
       const tag = chargeGst[head]?.tag
       const isLater = chargesNotPriced.includes(head)
       const label = dotted([
-        ...[tr(CHARGE_WORDS[head]), basisOf(charge)],
+        tr(CHARGE_WORDS[head]),
+        basisOf(charge),
         isLater && tr('GST added when the bill is made'),
         tag && tr(tag),
       ])
@@ -57,7 +58,9 @@ export function creditWords(credit: BuyerBillPreview['credit'], buyer: string): 
       )
     : trf(
         '{0} has {1} overdue bill(s); the oldest is {2} days late.',
-        ...[buyer, credit.overdueCount, credit.oldestOverdueDays],
+        buyer,
+        credit.overdueCount,
+        credit.oldestOverdueDays,
       )
 }
 

@@ -39,7 +39,10 @@ export function AdvanceVoucher({ a, farmerName, phone }: AdvanceVoucherProps) {
       phone,
       trf(
         'Advance voucher {0} for {1}: {2} on {3}.',
-        ...[reference, farmerName, formatPaise(amountPaise), fmtDay(givenOn)],
+        reference,
+        farmerName,
+        formatPaise(amountPaise),
+        fmtDay(givenOn),
       ),
     )
   return (

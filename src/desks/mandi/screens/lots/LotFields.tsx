@@ -40,9 +40,12 @@ export function LotFields<Saved>({ first, onBack, ...saving }: LotFieldsProps<Sa
 
   const change = (changes: Partial<LotDraft>) => setDraft((now) => ({ ...now, ...changes }))
   const part: LotPart = {
-    ...{ draft, facts, change },
+    draft,
+    facts,
+    change,
     box: (field, keyboardType) => ({
-      ...{ value: draft[field], editable: !busy },
+      value: draft[field],
+      editable: !busy,
       ...(keyboardType && { keyboardType }),
       onChangeText: (text) => change({ [field]: text }),
     }),

@@ -29,7 +29,10 @@ const EMPTY: Draft = { vehicleNo: '', driverName: '', driverPhone: '' }
 const SHORTEST_NUMBER = 4
 
 const draftOf = ({ id, vehicleNo, driverName, driverPhone }: MandiVehicle): Draft => ({
-  ...{ id, vehicleNo, driverName: driverName ?? '', driverPhone: driverPhone ?? '' },
+  id,
+  vehicleNo,
+  driverName: driverName ?? '',
+  driverPhone: driverPhone ?? '',
 })
 
 /** The lorries that bring produce, so that an arrival only picks one. */

@@ -23,7 +23,8 @@ export function LotPicks({ lots, draft: { isTicked, turn, unsold } }: LotPicksPr
       unsold === 'RETURN'
         ? trk('{0} {1} unsold goes back to the farmer')
         : trk('{0} {1} unsold stays on the yard as a new lot'),
-      ...[leftQty, unit],
+      leftQty,
+      unit,
     )
   return lots.map((lot) => (
     <PickRow key={lot.id} on={isTicked(lot.id)} onToggle={() => turn(lot.id)}>

@@ -26,7 +26,9 @@ export function messageOf(patti: MandiPatti, lang: PaperLang, url: string | unde
   const isLive = status !== 'CANCELLED'
   const text = pattiShareText(
     {
-      ...{ number, farmerName, netText: formatPaise(netPaise) },
+      number,
+      farmerName,
+      netText: formatPaise(netPaise),
       dueText: isLive && duePaise > 0 ? formatPaise(duePaise) : null,
       settled: isLive && duePaise <= 0,
     },

@@ -19,19 +19,36 @@ async function openYard() {
   const wheat = await make('/products', { name: 'Wheat', unit: 'QTL', hsnCode: '1001' })
   const day = indiaDay()
   const lot = await make('/mandi/lots', {
-    ...{ contactId: farmer.id, productId: wheat.id, bags: 20, netQty: '10', arrivalDate: day },
-    ...{ moisturePct: '', sampleCut: '', grade: '', tarePerBagGm: 0 },
-    ...{ driverName: '', driverPhone: '' },
+    contactId: farmer.id,
+    productId: wheat.id,
+    bags: 20,
+    netQty: '10',
+    arrivalDate: day,
+    moisturePct: '',
+    sampleCut: '',
+    grade: '',
+    tarePerBagGm: 0,
+    driverName: '',
+    driverPhone: '',
   })
   await make(`/mandi/lots/${lot.id}/sales`, {
-    ...{ contactId: buyer.id, quantity: '10', bags: 20, ratePaise: 2_000_00, saleDate: day },
+    contactId: buyer.id,
+    quantity: '10',
+    bags: 20,
+    ratePaise: 2_000_00,
+    saleDate: day,
   })
   await make(`/mandi/farmers/${farmer.id}/advance`, {
-    ...{ amountPaise: 1_500_00, source: 'CASH', paidOn: day },
+    amountPaise: 1_500_00,
+    source: 'CASH',
+    paidOn: day,
   })
   const patti = async () => {
     const { data } = await send<MandiPatti>('POST /mandi/pattis', {
-      ...{ contactId: farmer.id, lotIds: [lot.id], pattiDate: day, advanceRecoveredPaise: 0 },
+      contactId: farmer.id,
+      lotIds: [lot.id],
+      pattiDate: day,
+      advanceRecoveredPaise: 0,
     })
     return data
   }

@@ -30,15 +30,28 @@ export function usePattiDraft(contactId: string, farmer: MandiFarmer, isSent: bo
     invalid || advancePaise === null || ticked.length === 0
       ? null
       : {
-          ...{ contactId, lotIds: ticked.map(({ id }) => id), pattiDate },
+          contactId,
+          lotIds: ticked.map(({ id }) => id),
+          pattiDate,
           advanceRecoveredPaise: advancePaise,
           ...(deductions.length > 0 && { deductions }),
           ...(unsold === 'RETURN' && { unsoldPart: unsold }),
         }
   const { preview, problem } = usePreview(isSent ? null : body)
   return {
-    ...{ pattiDate, setPattiDate, rows, setRows, invalid, advance, setAdvance, advancePaise },
-    ...{ unsold, setUnsold, body, preview, problem },
+    pattiDate,
+    setPattiDate,
+    rows,
+    setRows,
+    invalid,
+    advance,
+    setAdvance,
+    advancePaise,
+    unsold,
+    setUnsold,
+    body,
+    preview,
+    problem,
     isTyped: rows.length > 0 || advance.trim() !== '',
     isTicked: (id: string) => !unticked.has(id),
     turn: (id: string) =>

@@ -40,8 +40,11 @@ function toldOf({ sale, buyer, quantity }: Saved, lot: MandiLot): string {
     ? trf('Saved on this phone: {0} {1} to {2}', quantity, lot.unit, buyer.name)
     : trf(
         '{0}: {1} {2} to {3} for {4}',
-        ...[trf('Lot {0}', lot.lotNo), sale.quantity, sale.unit],
-        ...[sale.buyerName ?? buyer.name, formatPaise(sale.amountPaise)],
+        trf('Lot {0}', lot.lotNo),
+        sale.quantity,
+        sale.unit,
+        sale.buyerName ?? buyer.name,
+        formatPaise(sale.amountPaise),
       )
 }
 

@@ -35,11 +35,16 @@ function tellSaved({ sale, buyer, quantity }: Saved, unit: string): void {
   const words = isQueued(sale)
     ? trf(
         'Saved on this phone: {0} {1} to {2}. The amount is worked out when it reaches the server.',
-        ...[quantity, unit, buyer.name],
+        quantity,
+        unit,
+        buyer.name,
       )
     : trf(
         'Sold {0} {1} to {2} for {3}.',
-        ...[sale.quantity, sale.unit, sale.buyerName ?? '—', formatPaise(sale.amountPaise)],
+        sale.quantity,
+        sale.unit,
+        sale.buyerName ?? '—',
+        formatPaise(sale.amountPaise),
       )
   alert(tr('Save sale'), words)
 }
@@ -49,7 +54,9 @@ export function SaleForm({ lot, first, again, onSold, onBack }: SaleFormProps) {
   const [saleDate, setSaleDate] = useState(first.saleDate)
   const sale = useSale({
     lot,
-    ...{ start: first.entry, buyer: first.buyer, again },
+    start: first.entry,
+    buyer: first.buyer,
+    again,
     onSaved: (saved) => {
       tellSaved(saved, lot.unit)
       onSold()

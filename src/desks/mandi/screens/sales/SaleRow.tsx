@@ -60,8 +60,12 @@ export function SaleRow({ s, onBill, onChanged, onLot }: SaleRowProps) {
         title={dotted([`${qtyShown(s.quantity)} ${s.unit}`, s.buyerName ?? '—'])}
         right={formatPaise(s.amountPaise)}
         sub={dotted([
-          ...[fmtDay(s.saleDate), trf('Lot {0}', s.lotNo), s.produce, s.farmerName],
-          ...[rate.main, rate.sub],
+          fmtDay(s.saleDate),
+          trf('Lot {0}', s.lotNo),
+          s.produce,
+          s.farmerName,
+          rate.main,
+          rate.sub,
         ])}
         tag={tagOf(s)}
         {...(invoice && { onPress: () => onBill(invoice.id) })}

@@ -21,17 +21,32 @@ async function openYard() {
   const farmer = await make('/contacts', { displayName: 'Ramesh', type: 'VENDOR' })
   const buyer = await make('/contacts', { displayName: 'Shah Traders', creditLimitPaise: 1000_00 })
   const onions = await make('/products', {
-    ...{ name: 'Onions', unit: 'KGS', hsnCode: '0703', defaultGstRateBps: 0 },
+    name: 'Onions',
+    unit: 'KGS',
+    hsnCode: '0703',
+    defaultGstRateBps: 0,
   })
   const day = indiaDay()
   const lot = await make('/mandi/lots', {
-    ...{ contactId: farmer.id, productId: onions.id, bags: 40, netQty: '1000', arrivalDate: day },
-    ...{ moisturePct: '', sampleCut: '', grade: '', tarePerBagGm: 0 },
-    ...{ driverName: '', driverPhone: '' },
+    contactId: farmer.id,
+    productId: onions.id,
+    bags: 40,
+    netQty: '1000',
+    arrivalDate: day,
+    moisturePct: '',
+    sampleCut: '',
+    grade: '',
+    tarePerBagGm: 0,
+    driverName: '',
+    driverPhone: '',
   })
   const sell = (quantity: string) =>
     make(`/mandi/lots/${lot.id}/sales`, {
-      ...{ contactId: buyer.id, quantity, bags: 10, ratePaise: 20_00, saleDate: day },
+      contactId: buyer.id,
+      quantity,
+      bags: 10,
+      ratePaise: 20_00,
+      saleDate: day,
     })
   return { ...yard, buyer, lotId: lot.id, sell, day }
 }
@@ -84,8 +99,12 @@ it('keeps a sale on the phone while the line is down', async () => {
 it('puts a called rate right in the unit in which it was called', async () => {
   const { shop, send, lotId, buyer, day } = await openYard()
   const { data: sale } = await send<MandiSale>(`POST /mandi/lots/${lotId}/sales`, {
-    ...{ contactId: buyer.id, quantity: '100', bags: 4, saleDate: day },
-    ...{ ratePaise: 352_00, rateUnit: 'KG20' },
+    contactId: buyer.id,
+    quantity: '100',
+    bags: 4,
+    saleDate: day,
+    ratePaise: 352_00,
+    rateUnit: 'KG20',
   })
   const user = showScreen(<SaleRow s={sale} onBill={nothing} onChanged={nothing} />)
   await user.click(screen.getByRole('button', { name: 'Change rate' }))

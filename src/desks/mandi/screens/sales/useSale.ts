@@ -66,7 +66,13 @@ export function useSale({ lot, start, buyer: first = null, again, onSaved }: Sal
     onSaved({ sale, buyer, quantity: entry.quantity.trim() })
   }
   return {
-    ...{ buyer, setBuyer, entry, checked, busy, problem, save },
+    buyer,
+    setBuyer,
+    entry,
+    checked,
+    busy,
+    problem,
+    save,
     change: (changes: Partial<SaleEntry>) => {
       clear()
       setEntry((now) => ({ ...now, ...changes }))

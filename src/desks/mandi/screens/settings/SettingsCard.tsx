@@ -71,7 +71,8 @@ function SettingsForm({ saved, reload, onBack }: SettingsFormProps) {
     }
   }
   const part: SettingsPart = {
-    ...{ draft, busy: isLocked },
+    draft,
+    busy: isLocked,
     onChange: (change) => setDraft((now) => ({ ...now, ...change(now) })),
   }
   return (

@@ -13,7 +13,10 @@ export function saleLine(row: SaleRow): LineProps {
   return {
     title: `${drug} · ${schedule}`,
     sub: dotted([
-      ...[saleOf(cells), there(address), prescriberOf(cells), there(maker)],
+      saleOf(cells),
+      there(address),
+      prescriberOf(cells),
+      there(maker),
       there(batch) && trf('Batch {0}', batch),
     ]),
     right: there(unit) ? `${quantity} ${unit}` : quantity,

@@ -2,7 +2,11 @@ import { expect, it } from 'vitest'
 import { groupRefills, joinMedicines, type RefillLine, refillMessageFor } from './refills'
 
 const line = (item: string, dueOn: string, more: Partial<RefillLine> = {}): RefillLine => ({
-  ...{ lineId: `${item} ${dueOn}`, contactId: 'kiran', customerName: 'Kiran', item, dueOn },
+  lineId: `${item} ${dueOn}`,
+  contactId: 'kiran',
+  customerName: 'Kiran',
+  item,
+  dueOn,
   ...more,
 })
 

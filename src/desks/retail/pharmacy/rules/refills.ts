@@ -44,8 +44,12 @@ function groupOf(first: RefillLine, all: readonly RefillLine[]): RefillGroup {
   const open = lines.filter(({ status }) => status !== 'DONE')
   const isReminded = open.every(({ status }) => status === 'REMINDED')
   return {
-    ...{ contactId: first.contactId, name: first.customerName, phone: first.phone ?? null },
-    ...{ lines, open, lang: lines.find(({ lang }) => lang)?.lang ?? null },
+    contactId: first.contactId,
+    name: first.customerName,
+    phone: first.phone ?? null,
+    lines,
+    open,
+    lang: lines.find(({ lang }) => lang)?.lang ?? null,
     status: open.length === 0 ? 'DONE' : isReminded ? 'REMINDED' : 'OPEN',
     firstDue: lines[0]?.dueOn ?? first.dueOn,
   }
@@ -105,6 +109,8 @@ export const refillMessageFor = (
   chosen?: RefillLang | null,
 ): string =>
   refillMessage({
-    ...{ name, shop, lang: chosen ?? lang ?? appLang },
+    name,
+    shop,
+    lang: chosen ?? lang ?? appLang,
     medicines: open.map(({ item }) => item),
   })

@@ -5,7 +5,11 @@ import { freeGoodsCells, ledgerCells, purchaseRegCells, registerCells } from './
 import type { SaleRow } from './registerRows'
 
 const SALE: SaleRow = {
-  ...{ invoiceId: 'b', date: '2026-12-22', drug: 'Alprazolam', schedule: 'H1', quantity: '10' },
+  invoiceId: 'b',
+  date: '2026-12-22',
+  drug: 'Alprazolam',
+  schedule: 'H1',
+  quantity: '10',
 }
 const plain = (day: string | null | undefined) => day ?? '?'
 

@@ -14,7 +14,8 @@ export function sentDoctor({ write, body }: Sent): { id: string | null; start: D
     id: write.method === 'PATCH' ? (write.path.split(/[/?]/).at(-1) ?? null) : null,
     start: doctorFormOf({
       name: textIn(body['name']) ?? '',
-      ...{ regNo: textIn(body['regNo']), clinic: textIn(body['clinic']) },
+      regNo: textIn(body['regNo']),
+      clinic: textIn(body['clinic']),
       phone: textIn(body['phone']),
       commissionBps: typeof commissionBps === 'number' ? commissionBps : null,
     }),

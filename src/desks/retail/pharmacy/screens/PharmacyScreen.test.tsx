@@ -20,7 +20,8 @@ it('shows the register of the period and the schedule that are chosen', async ()
     const item = { name, drugSchedule, hsnCode: '3004', unit: 'TAB', sellingPricePaise: 10_00 }
     const productId = (await make('/products', { ...item, defaultGstRateBps: 0 })).id
     const { id } = await make('/invoices', {
-      ...{ contactId, invoiceDate: `${day}T06:00:00.000Z` },
+      contactId,
+      invoiceDate: `${day}T06:00:00.000Z`,
       lines: [{ productId, quantity: '5' }],
     })
     await send(`POST /invoices/${id}/issue`, {})
@@ -51,14 +52,23 @@ it('shows the register of the period and the schedule that are chosen', async ()
 it('drafts the return of what expires, and opens there for a tab that it does not know', async () => {
   const { make, send, shop } = await openShop('pharmacy', '2026-12-22T06:00Z')
   const { id: productId } = await make('/products', {
-    ...{ name: 'Insulin', hsnCode: '3004', tracksBatches: true },
+    name: 'Insulin',
+    hsnCode: '3004',
+    tracksBatches: true,
   })
   const { id } = await make('/purchases/bills', {
-    ...{ billDate: '2026-12-20', vendorName: 'Medico', billNumber: 'M/1' },
+    billDate: '2026-12-20',
+    vendorName: 'Medico',
+    billNumber: 'M/1',
     lines: [
       {
-        ...{ productId, description: 'Insulin', quantity: '6', unitCostPaise: 90_00 },
-        ...{ gstRateBps: 500, batchNo: 'A1', batchExpDate: '2027-01-31' },
+        productId,
+        description: 'Insulin',
+        quantity: '6',
+        unitCostPaise: 90_00,
+        gstRateBps: 500,
+        batchNo: 'A1',
+        batchExpDate: '2027-01-31',
       },
     ],
   })
@@ -109,8 +119,13 @@ it('opens the form of a refused reading with what was typed, and keeps the hour 
   const { send } = await openShop('pharmacy', '2026-12-22T06:00Z')
   const readAt = '2026-12-21T03:30:00.000Z'
   const write = {
-    ...{ method: 'POST', path: '/pharmacy/fridge-log', key: 'k', at: Date.parse(readAt) },
-    ...{ body: null, label: 'Fridge temperature', reason: 'Your role does not allow this.' },
+    method: 'POST',
+    path: '/pharmacy/fridge-log',
+    key: 'k',
+    at: Date.parse(readAt),
+    body: null,
+    label: 'Fridge temperature',
+    reason: 'Your role does not allow this.',
   }
   const again = { write, body: { tempTenths: 45, fridgeName: 'Vaccines', readAt } }
   const user = showScreen(<PharmacyScreen onBack={vi.fn()} again={again} />)

@@ -21,7 +21,8 @@ it('writes to a customer whose medicine runs out, and knows whom it has written 
   const medicine = { hsnCode: '3004', sellingPricePaise: 100_00, defaultGstRateBps: 500 }
   const { id: productId } = await make('/products', { name: 'Telma 40', ...medicine })
   const { id: contactId } = await make('/contacts', {
-    ...{ displayName: 'Kiran Patel', phone: '9825010011' },
+    displayName: 'Kiran Patel',
+    phone: '9825010011',
   })
   const line = { productId, quantity: '1', refillDays: 15 }
   const { id } = await make('/invoices', { contactId, invoiceDate: dayAgo(12), lines: [line] })
@@ -77,7 +78,9 @@ it('notes what a distributor gave back, and no more than is still to come', asyn
   const { id: productId } = await make('/products', { name: 'Syrup', hsnCode: '3004' })
   const line = { productId, description: 'Syrup', quantity: '5', unitCostPaise: 100_00 }
   const { id } = await make('/purchases/bills', {
-    ...{ billDate: dayAgo(3).slice(0, 10), billNumber: 'M/1', vendorName: 'Medico' },
+    billDate: dayAgo(3).slice(0, 10),
+    billNumber: 'M/1',
+    vendorName: 'Medico',
     lines: [{ ...line, gstRateBps: 0 }],
   })
   const { data: bill } = await send<{ lines: { id: string }[] }>(
@@ -85,8 +88,10 @@ it('notes what a distributor gave back, and no more than is still to come', asyn
     { serials: [] },
   )
   const { data: draft } = await send<{ id: string }>('POST /debit-notes', {
-    ...{ originalPurchaseBillId: id, purchaseBillLineId: bill.lines[0]?.id },
-    ...{ quantity: '2', reason: 'Expired' },
+    originalPurchaseBillId: id,
+    purchaseBillLineId: bill.lines[0]?.id,
+    quantity: '2',
+    reason: 'Expired',
   })
   await send(`POST /debit-notes/${draft.id}/issue`, {})
 

@@ -47,7 +47,9 @@ export function Advances({ sheet, tripId, hasDriver, runner, onChanged }: Advanc
             <Card key={id} gap={6}>
               <Small strong>
                 {dotted([
-                  ...[fmtDay(givenOn), tr(wordIn(FLEET_PAY_MODES, mode)), formatPaise(amountPaise)],
+                  fmtDay(givenOn),
+                  tr(wordIn(FLEET_PAY_MODES, mode)),
+                  formatPaise(amountPaise),
                   voided && tr('Cancelled'),
                 ])}
               </Small>

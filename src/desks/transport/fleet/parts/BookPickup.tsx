@@ -56,7 +56,10 @@ export function BookPickup({ request, onBooked }: BookPickupProps) {
         {
           ...(asksConsignor && consignor && { consignorContactId: consignor.serverId }),
           ...(asksConsignee && consignee && { consigneeContactId: consignee.serverId }),
-          ...{ freightPaise, paymentBasis, billTo, gstPaidBy },
+          freightPaise,
+          paymentBasis,
+          billTo,
+          gstPaidBy,
           ...(paymentBasis === 'PAID' && { paidAtBookingMode: mode }),
         },
         keyed,

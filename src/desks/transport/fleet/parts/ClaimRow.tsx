@@ -110,7 +110,8 @@ function CloseForm({ busy, onClose }: CloseFormProps) {
   const isSettled = outcome === 'SETTLED'
   const save = () =>
     onClose({
-      ...{ outcome, ...(note && { note }) },
+      outcome,
+      ...(note && { note }),
       ...(isSettled && settledPaise && { settledPaise, settleMode, settledOn }),
     })
   return (

@@ -34,8 +34,12 @@ export function CostForm({ tripNo, onAdded }: CostFormProps) {
     const added = await form.book((keyed) =>
       createExpense(
         {
-          ...{ expenseDate: indiaDay(), category, paymentSource: mode },
-          ...{ taxablePaise: paise, gstRateBps: 0, vehicleNo: tripNo },
+          expenseDate: indiaDay(),
+          category,
+          paymentSource: mode,
+          taxablePaise: paise,
+          gstRateBps: 0,
+          vehicleNo: tripNo,
         },
         keyed,
       ),

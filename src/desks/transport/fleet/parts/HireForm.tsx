@@ -31,7 +31,12 @@ import { useTypedForm } from './useTypedForm'
 
 const NO_MONEY = { hire: '', extra: '', advance: '' }
 const NO_OWNER = {
-  ...{ ownerName: '', ownerPan: '', upiId: '', bankName: '', bankAccountNo: '', bankIfsc: '' },
+  ownerName: '',
+  ownerPan: '',
+  upiId: '',
+  bankName: '',
+  bankAccountNo: '',
+  bankIfsc: '',
 }
 const EMPTY = { ...NO_MONEY, ...NO_OWNER }
 
@@ -64,17 +69,23 @@ export function HireForm({ asked, onMade }: HireFormProps) {
     setTripId('')
     setOwnerKind(vehicle.ownerKind)
     set({
-      ...{ ownerName: vehicle.ownerName ?? '', ownerPan: vehicle.ownerPan ?? '' },
-      ...{ upiId: vehicle.upiId ?? '', bankName: vehicle.bankName ?? '' },
-      ...{ bankAccountNo: vehicle.bankAccountNo ?? '', bankIfsc: vehicle.bankIfsc ?? '' },
+      ownerName: vehicle.ownerName ?? '',
+      ownerPan: vehicle.ownerPan ?? '',
+      upiId: vehicle.upiId ?? '',
+      bankName: vehicle.bankName ?? '',
+      bankAccountNo: vehicle.bankAccountNo ?? '',
+      bankIfsc: vehicle.bankIfsc ?? '',
     })
   }
 
   const { hire, extra, advance, ownerName, ownerPan, ...bank } = typed
   const hirePaise = amountOf(hire)
   const figures = {
-    ...{ hirePaise: hirePaise ?? 0, ownerKind, declared194C6 },
-    ...{ extraPaise: amountOf(extra) ?? 0, advancePaise: amountOf(advance) ?? 0 },
+    hirePaise: hirePaise ?? 0,
+    ownerKind,
+    declared194C6,
+    extraPaise: amountOf(extra) ?? 0,
+    advancePaise: amountOf(advance) ?? 0,
     ...filled({ ownerName, ownerPan, vehicleId }),
   }
   // The owner's facts come with the lorry.
@@ -93,7 +104,9 @@ export function HireForm({ asked, onMade }: HireFormProps) {
     await onMade()
   }
   const text = (key: keyof typeof NO_OWNER, label: string, maxLength: number) => ({
-    ...{ placeholder: label, value: typed[key], maxLength },
+    placeholder: label,
+    value: typed[key],
+    maxLength,
     onChangeText: (value: string) => set({ [key]: value }),
   })
   const capitals = (key: keyof typeof NO_OWNER, label: string, maxLength: number) => ({

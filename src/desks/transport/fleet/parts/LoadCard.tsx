@@ -24,8 +24,11 @@ const sheetOf = ({ parties, lrs, packages, freightPaise }: TripLoad, tripNo: str
       title: trk('Loading sheet'),
       columns: COLUMNS,
       rows: parties.map((party) => ({
-        ...{ consignor: party.consignorName ?? '', lrs: party.lrs, packages: party.packages },
-        ...{ weightKg: party.weightKg, freightPaise: party.freightPaise },
+        consignor: party.consignorName ?? '',
+        lrs: party.lrs,
+        packages: party.packages,
+        weightKg: party.weightKg,
+        freightPaise: party.freightPaise,
         share: party.shareBp == null ? '' : percentOfBp(party.shareBp),
       })),
       totals: { lrs, packages, freightPaise },

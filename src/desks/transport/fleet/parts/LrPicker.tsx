@@ -42,7 +42,8 @@ export function LrPicker({ tripId, busy, onAdd }: LrPickerProps) {
               <View style={{ flex: 1 }}>
                 <Small strong>
                   {dotted([
-                    ...[lr.number, formatPaise(lr.totalPaise)],
+                    lr.number,
+                    formatPaise(lr.totalPaise),
                     lr.sameVehicle && tr('same vehicle'),
                   ])}
                 </Small>

@@ -17,8 +17,14 @@ import { Small } from './Small'
 import { useTypedForm } from './useTypedForm'
 
 const EMPTY = {
-  ...{ contactName: '', contactPhone: '', pickupAddress: '', fromPlace: '', toPlace: '' },
-  ...{ goodsDescription: '', packages: '', weightKg: '' },
+  contactName: '',
+  contactPhone: '',
+  pickupAddress: '',
+  fromPlace: '',
+  toPlace: '',
+  goodsDescription: '',
+  packages: '',
+  weightKg: '',
 }
 
 interface PickupFormProps {
@@ -38,7 +44,9 @@ export function PickupForm({ onClose, onSaved }: PickupFormProps) {
   })
   useTypedForm(typed, onClose)
   const text = (key: keyof typeof EMPTY, label: string, maxLength: number) => ({
-    ...{ placeholder: label, value: typed[key], maxLength },
+    placeholder: label,
+    value: typed[key],
+    maxLength,
     onChangeText: (value: string) => {
       form.clear()
       setTyped((now) => ({ ...now, [key]: value }))
@@ -51,7 +59,9 @@ export function PickupForm({ onClose, onSaved }: PickupFormProps) {
     const saved = await form.book((keyed) =>
       addPickup(
         {
-          ...{ source, ...needed, ...filled({ ...others, pickupOn }) },
+          source,
+          ...needed,
+          ...filled({ ...others, pickupOn }),
           ...(Number(packages) > 0 && { packages: Number(packages) }),
           ...(consignor && { consignorContactId: consignor.serverId }),
           ...(consignee && { consigneeContactId: consignee.serverId }),

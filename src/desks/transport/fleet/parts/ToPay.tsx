@@ -40,7 +40,8 @@ export function ToPay({ onOpenLr }: { onOpenLr: (id: string) => void }) {
                 <Small strong>{dotted([lr.number, formatPaise(lr.duePaise)])}</Small>
                 <Small>
                   {dotted([
-                    ...[lr.partyName, lr.toPlace],
+                    lr.partyName,
+                    lr.toPlace,
                     lr.delivered ? tr('Delivered') : tr('Not delivered'),
                     lr.branchName,
                   ])}

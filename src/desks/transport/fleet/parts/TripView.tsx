@@ -65,7 +65,9 @@ export function TripView({ id, onBack, onOpenLr }: TripViewProps) {
             <Card key={billId}>
               <Small strong>
                 {dotted([
-                  ...[number, ownerName, formatPaise(grossPaise)],
+                  number,
+                  ownerName,
+                  formatPaise(grossPaise),
                   status === 'CANCELLED' && tr('Cancelled'),
                 ])}
               </Small>

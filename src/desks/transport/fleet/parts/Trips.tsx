@@ -90,7 +90,9 @@ function NewTrip({ onStarted }: { onStarted: (id: string) => void }) {
     const trip = await form.book((keyed) =>
       addFleetTrip(
         {
-          ...{ vehicleId, fromPlace: fromPlace.trim(), toPlace: toPlace.trim() },
+          vehicleId,
+          fromPlace: fromPlace.trim(),
+          toPlace: toPlace.trim(),
           ...(driverId && { driverId }),
         },
         keyed,

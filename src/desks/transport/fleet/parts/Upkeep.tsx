@@ -113,7 +113,8 @@ function EntryRow({ entry, vehicleNo, runner: { busy, run } }: EntryRowProps) {
     alert(tr('Take this entry off the list?'), '', [
       { text: tr('Cancel'), style: 'cancel' },
       {
-        ...{ text: tr('Remove'), style: 'destructive' },
+        text: tr('Remove'),
+        style: 'destructive',
         onPress: () => void run(`remove ${id}`, () => removeUpkeep(id)),
       },
     ])

@@ -74,7 +74,12 @@ function VehicleCard({ vehicle, runner }: { vehicle: FleetVehicle; runner: Runne
 }
 
 const EMPTY = {
-  ...{ vehicleNo: '', vehicleType: '', capacityKg: '', ownerName: '', ownerPan: '', upiId: '' },
+  vehicleNo: '',
+  vehicleType: '',
+  capacityKg: '',
+  ownerName: '',
+  ownerPan: '',
+  upiId: '',
 }
 const SHORTEST_NUMBER = 4
 
@@ -96,7 +101,10 @@ function NewVehicle({ onAdded }: { onAdded: () => Promise<void> }) {
     const added = await form.book((keyed) =>
       addFleetVehicle(
         {
-          ...{ ...filled(texts), vehicleNo: vehicleNo.trim().toUpperCase(), kind, ownerKind },
+          ...filled(texts),
+          vehicleNo: vehicleNo.trim().toUpperCase(),
+          kind,
+          ownerKind,
           ...(capacityKg && { capacityKg: Number(capacityKg) }),
         },
         keyed,

@@ -4,8 +4,15 @@ import type { ChallanStatus, UpkeepKind } from '../records'
 
 /** The boxes as they are typed. */
 export const EMPTY_UPKEEP = {
-  ...{ title: '', amount: '', odometerKm: '', refNo: '', tyrePosition: '', litres: '' },
-  ...{ nextDueKm: '', nextDueOn: '', paidOn: '' },
+  title: '',
+  amount: '',
+  odometerKm: '',
+  refNo: '',
+  tyrePosition: '',
+  litres: '',
+  nextDueKm: '',
+  nextDueOn: '',
+  paidOn: '',
 }
 
 interface Chosen {
@@ -31,7 +38,8 @@ export function upkeepBody(
   const tyrePosition = typed.tyrePosition.trim()
   const isPaid = challanStatus === 'PAID'
   return {
-    ...{ ...chosen, title: typed.title.trim() },
+    ...chosen,
+    title: typed.title.trim(),
     ...(amountPaise !== null && { amountPaise }),
     ...(odometerKm !== null && { odometerKm }),
     ...(refNo && { refNo }),

@@ -63,7 +63,9 @@ export function BranchAndRisk({ form, numberedBy }: BranchAndRiskProps) {
           />
         </Labelled>
         <LrInput
-          {...{ form, field: 'insurancePolicyNo', label: tr('Insurance policy no.') }}
+          form={form}
+          field={'insurancePolicyNo'}
+          label={tr('Insurance policy no.')}
           placeholder={tr('Optional')}
           maxLength={40}
         />

@@ -15,7 +15,8 @@ function needOf(draft: LrDraft) {
   const { goodsHsn, ewayBillNo, consignorInvoiceValue, declaredValue } = draft
   const [invoiced, declared] = [amountOf(consignorInvoiceValue), amountOf(declaredValue)]
   return ewayNeed({
-    ...{ goodsHsn, ewayBillNo },
+    goodsHsn,
+    ewayBillNo,
     ...(invoiced !== null && { consignorInvoiceValuePaise: invoiced }),
     ...(declared !== null && { declaredValuePaise: declared }),
   })
@@ -37,7 +38,9 @@ export function EwayDetails({ form }: { form: LrFormState }) {
         <Words tone={need === 'NEEDED' ? 'danger' : 'plain'}>{tr(EWAY_WORDS[need])}</Words>
         <Pair>
           <LrInput
-            {...{ form, field: 'consignorInvoiceNo', label: tr("Consignor's invoice no.") }}
+            form={form}
+            field={'consignorInvoiceNo'}
+            label={tr("Consignor's invoice no.")}
             placeholder={optional}
             maxLength={40}
           />
@@ -53,24 +56,35 @@ export function EwayDetails({ form }: { form: LrFormState }) {
           </Labelled>
         </Pair>
         <LrInput
-          {...{ form, field: 'consignorInvoiceValue', keyboardType: 'decimal-pad' }}
+          form={form}
+          field={'consignorInvoiceValue'}
+          keyboardType={'decimal-pad'}
           label={tr("Value on the consignor's invoice (₹, with GST)")}
           placeholder={optional}
         />
         <Words tone="quiet">{tr('The ₹50,000 e-way bill limit is judged on this value.')}</Words>
         <LrInput
-          {...{ form, field: 'goodsHsn', label: tr('HSN of the goods'), maxLength: 8 }}
+          form={form}
+          field={'goodsHsn'}
+          label={tr('HSN of the goods')}
+          maxLength={8}
           placeholder={optional}
           digits
         />
         <Pair>
           <LrInput
-            {...{ form, field: 'fromPin', label: tr('Pin code, from'), maxLength: 6 }}
+            form={form}
+            field={'fromPin'}
+            label={tr('Pin code, from')}
+            maxLength={6}
             placeholder={optional}
             digits
           />
           <LrInput
-            {...{ form, field: 'toPin', label: tr('Pin code, to'), maxLength: 6 }}
+            form={form}
+            field={'toPin'}
+            label={tr('Pin code, to')}
+            maxLength={6}
             placeholder={optional}
             digits
           />

@@ -51,11 +51,16 @@ export function Freight({ form }: { form: LrFormState }) {
         {rateBasis ? (
           <>
             <LrInput
-              {...{ form, field: 'rate', label: tr('Rate per unit'), placeholder: '0' }}
+              form={form}
+              field={'rate'}
+              label={tr('Rate per unit')}
+              placeholder={'0'}
               keyboardType="decimal-pad"
             />
             <LrInput
-              {...{ form, field: 'minFreight', label: tr('Least freight') }}
+              form={form}
+              field={'minFreight'}
+              label={tr('Least freight')}
               placeholder={tr('Optional. The freight is never below this.')}
               keyboardType="decimal-pad"
             />
@@ -63,7 +68,9 @@ export function Freight({ form }: { form: LrFormState }) {
           </>
         ) : (
           <LrInput
-            {...{ form, field: 'freight', label: tr('Freight (₹, before GST)') }}
+            form={form}
+            field={'freight'}
+            label={tr('Freight (₹, before GST)')}
             placeholder="0"
             keyboardType="decimal-pad"
           />
@@ -143,7 +150,9 @@ function PaidAtBooking({ form }: { form: LrFormState }) {
     <>
       {!isPaid && (
         <LrInput
-          {...{ form, field: 'advance', label: tr('Advance paid at booking') }}
+          form={form}
+          field={'advance'}
+          label={tr('Advance paid at booking')}
           placeholder={tr('Optional')}
           keyboardType="decimal-pad"
         />

@@ -33,9 +33,16 @@ async function openForm(business: Partial<Business> = {}) {
 it('works out the freight by a rate, and says what is missing before it sends', async () => {
   const { shop, make, consignor, consignee, type } = await openForm({ gtaForwardCharge: true })
   const first = await make('/consignment-notes', {
-    ...{ lrDate: '2026-12-10', consignorContactId: consignor.id, fromPlace: 'Anand' },
-    ...{ consigneeContactId: consignee.id, toPlace: 'Pune', goodsDescription: 'Cement' },
-    ...{ freightPaise: 1, paymentBasis: 'TO_PAY', billTo: 'CONSIGNOR', gstPaidBy: 'CONSIGNOR' },
+    lrDate: '2026-12-10',
+    consignorContactId: consignor.id,
+    fromPlace: 'Anand',
+    consigneeContactId: consignee.id,
+    toPlace: 'Pune',
+    goodsDescription: 'Cement',
+    freightPaise: 1,
+    paymentBasis: 'TO_PAY',
+    billTo: 'CONSIGNOR',
+    gstPaidBy: 'CONSIGNOR',
     ewayBillNo: '123456789012',
   })
   const onSaved = vi.fn<(lr: LorryReceipt) => void>()
@@ -58,7 +65,9 @@ it('works out the freight by a rate, and says what is missing before it sends', 
   await user.click(screen.getByRole('button', { name: 'Save changes' }))
   await vi.waitFor(() => expect(onSaved).toHaveBeenCalled())
   expect(lorryReceipts(shop).get(first.id)).toMatchObject({
-    ...{ freightPaise: 5_001_25, loadingPaise: 1_250_00, paidAtBookingMode: 'UPI' },
+    freightPaise: 5_001_25,
+    loadingPaise: 1_250_00,
+    paidAtBookingMode: 'UPI',
     // The shop's own way is for new receipts.
     gstPaidBy: 'CONSIGNOR',
   })
@@ -78,9 +87,16 @@ it('starts as the shop charges GST, with the consignee still to be picked', asyn
 it('takes up what was refused, and waits with it for a connection', async () => {
   const { shop, consignor, consignee, goOffline } = await openForm()
   const body = {
-    ...{ lrDate: indiaDay(), consignorContactId: consignor.id, consigneeContactId: consignee.id },
-    ...{ fromPlace: 'Anand', toPlace: 'Pune', goodsDescription: 'Rice', freightPaise: 500_00 },
-    ...{ paymentBasis: 'TO_PAY', billTo: 'CONSIGNEE', gstPaidBy: 'CONSIGNEE' },
+    lrDate: indiaDay(),
+    consignorContactId: consignor.id,
+    consigneeContactId: consignee.id,
+    fromPlace: 'Anand',
+    toPlace: 'Pune',
+    goodsDescription: 'Rice',
+    freightPaise: 500_00,
+    paymentBasis: 'TO_PAY',
+    billTo: 'CONSIGNEE',
+    gstPaidBy: 'CONSIGNEE',
   }
   const write = { key: 'k', at: 0, method: 'POST', path: '/consignment-notes', reason: 'No' }
   const onSaved = vi.fn<(lr: LorryReceipt) => void>()

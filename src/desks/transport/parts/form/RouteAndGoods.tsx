@@ -16,11 +16,17 @@ export function RouteAndGoods({ form }: { form: LrFormState }) {
       <Card gap={10}>
         <Pair>
           <LrInput
-            {...{ form, field: 'fromPlace', label: trc('place', 'From'), maxLength: 80 }}
+            form={form}
+            field={'fromPlace'}
+            label={trc('place', 'From')}
+            maxLength={80}
             placeholder={tr('e.g. Ahmedabad')}
           />
           <LrInput
-            {...{ form, field: 'toPlace', label: trc('place', 'To'), maxLength: 80 }}
+            form={form}
+            field={'toPlace'}
+            label={trc('place', 'To')}
+            maxLength={80}
             placeholder={tr('e.g. Mumbai')}
           />
         </Pair>
@@ -28,17 +34,26 @@ export function RouteAndGoods({ form }: { form: LrFormState }) {
           <Words tone="warning">{tr('From and To are the same place. Check them.')}</Words>
         )}
         <LrInput
-          {...{ form, field: 'vehicleNo', label: tr('Vehicle no.'), maxLength: 20 }}
+          form={form}
+          field={'vehicleNo'}
+          label={tr('Vehicle no.')}
+          maxLength={20}
           placeholder={optional}
           autoCapitalize="characters"
         />
         <Pair>
           <LrInput
-            {...{ form, field: 'driverName', label: tr('Driver'), maxLength: 60 }}
+            form={form}
+            field={'driverName'}
+            label={tr('Driver')}
+            maxLength={60}
             placeholder={optional}
           />
           <LrInput
-            {...{ form, field: 'driverPhone', label: tr("Driver's phone"), maxLength: 16 }}
+            form={form}
+            field={'driverPhone'}
+            label={tr("Driver's phone")}
+            maxLength={16}
             placeholder={optional}
             keyboardType="phone-pad"
           />
@@ -47,37 +62,57 @@ export function RouteAndGoods({ form }: { form: LrFormState }) {
       <Section>{tr('GOODS')}</Section>
       <Card gap={10}>
         <LrInput
-          {...{ form, field: 'goodsDescription', label: tr('What is carried'), maxLength: 300 }}
+          form={form}
+          field={'goodsDescription'}
+          label={tr('What is carried')}
+          maxLength={300}
           placeholder={tr('e.g. 40 bags cement')}
         />
         <Pair>
           <LrInput
-            {...{ form, field: 'packages', label: tr('Packages'), maxLength: 7 }}
+            form={form}
+            field={'packages'}
+            label={tr('Packages')}
+            maxLength={7}
             placeholder={optional}
             keyboardType="number-pad"
           />
           <LrInput
-            {...{ form, field: 'packageUnit', label: tr('Packages are'), maxLength: 20 }}
+            form={form}
+            field={'packageUnit'}
+            label={tr('Packages are')}
+            maxLength={20}
             placeholder={tr('e.g. bags')}
           />
         </Pair>
         <LrInput
-          {...{ form, field: 'terms', label: tr('Terms printed on the LR'), maxLength: 1000 }}
+          form={form}
+          field={'terms'}
+          label={tr('Terms printed on the LR')}
+          maxLength={1000}
           placeholder={tr("Leave blank for the usual terms (carried at owner's risk...)")}
           multiline
         />
         <LrInput
-          {...{ form, field: 'weightKg', label: tr('Weight (kg)'), maxLength: 13 }}
+          form={form}
+          field={'weightKg'}
+          label={tr('Weight (kg)')}
+          maxLength={13}
           placeholder={optional}
           keyboardType="decimal-pad"
         />
         <LrInput
-          {...{ form, field: 'declaredValue', label: tr('Value of the goods (₹)') }}
+          form={form}
+          field={'declaredValue'}
+          label={tr('Value of the goods (₹)')}
           placeholder={tr('Optional - printed, never billed')}
           keyboardType="decimal-pad"
         />
         <LrInput
-          {...{ form, field: 'ewayBillNo', label: tr('E-way bill no.'), maxLength: 12 }}
+          form={form}
+          field={'ewayBillNo'}
+          label={tr('E-way bill no.')}
+          maxLength={12}
           placeholder={tr('Optional - 12 digits')}
           digits
         />

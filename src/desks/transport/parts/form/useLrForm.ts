@@ -116,7 +116,12 @@ export function useLrForm(props: LrFormProps) {
   }
 
   return {
-    ...{ draft, change, gstPaidBy, sameEway, save, today },
+    draft,
+    change,
+    gstPaidBy,
+    sameEway,
+    save,
+    today,
     branches: branches?.items ?? [],
     isBusy: running !== null,
   }

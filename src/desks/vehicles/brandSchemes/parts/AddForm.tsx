@@ -26,7 +26,10 @@ export function AddForm({ onTyped, onDone }: FormEvents) {
     brandName.trim() !== '' && title.trim() !== '' && Boolean(rupeesTextToPaise(expected))
   const save = async () => {
     const scheme = {
-      ...{ brandName: brandName.trim(), title: title.trim(), kind, expectedRs: expected.trim() },
+      brandName: brandName.trim(),
+      title: title.trim(),
+      kind,
+      expectedRs: expected.trim(),
       ...filled({ fromDate, toDate }),
     }
     if (await book((keyed) => createBrandScheme(scheme, keyed))) onDone()

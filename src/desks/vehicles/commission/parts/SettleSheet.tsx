@@ -23,7 +23,9 @@ interface Typed {
 /** Pays a commission, in money or off what the person owes the shop. */
 export function SettleSheet({ row, onClose, ...props }: SheetProps) {
   const start = (): Typed => ({
-    ...{ amount: paiseText(Math.max(0, row.duePaise)), mode: 'PAID', source: 'CASH' },
+    amount: paiseText(Math.max(0, row.duePaise)),
+    mode: 'PAID',
+    source: 'CASH',
   })
   return (
     <FormSheet title={`${tr('Commission due')} · ${row.name}`} start={start} onClose={onClose}>
@@ -48,7 +50,9 @@ function SettleForm({ row, form: { draft, set }, online, onDone }: SettleFormPro
     setAmountMissing(!amountPaise)
     if (!amountPaise) return
     const settlement = {
-      ...{ contactId: row.contactId, amountPaise, mode },
+      contactId: row.contactId,
+      amountPaise,
+      mode,
       ...(mode === 'PAID' && { paymentSource: source }),
     }
     if (!(await book((keyed) => settleCommission(settlement, keyed)))) return

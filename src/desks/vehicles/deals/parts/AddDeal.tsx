@@ -41,7 +41,9 @@ export function AddDeal({ onTyped, onDone }: FormEvents) {
   const hasMoney = texts.bookingRs.trim() !== ''
   const save = async () => {
     const deal = {
-      ...{ customerName: customerName.trim(), bookedOn: bookedOn.trim(), kit: sentKit(kit) },
+      customerName: customerName.trim(),
+      bookedOn: bookedOn.trim(),
+      kit: sentKit(kit),
       ...filled(texts),
       ...(hasMoney && { bookingMode: mode }),
     }

@@ -24,8 +24,13 @@ interface Typed {
 export function AddEnquiry({ onTyped, onDone }: FormEvents) {
   const { values, put } = useTexts<Typed>(
     {
-      ...{ name: '', phone: '', interest: '', source: 'WALK_IN' },
-      ...{ enquiredOn: todayIso(), followUpOn: '', notes: '' },
+      name: '',
+      phone: '',
+      interest: '',
+      source: 'WALK_IN',
+      enquiredOn: todayIso(),
+      followUpOn: '',
+      notes: '',
     },
     onTyped,
   )
@@ -36,7 +41,9 @@ export function AddEnquiry({ onTyped, onDone }: FormEvents) {
   const { name, source, enquiredOn, ...texts } = values
   const save = async () => {
     const enquiry = {
-      ...{ name: name.trim(), source, enquiredOn: enquiredOn.trim() },
+      name: name.trim(),
+      source,
+      enquiredOn: enquiredOn.trim(),
       ...filled(texts),
     }
     if (await book((keyed) => createVehicleEnquiry(enquiry, keyed))) onDone()

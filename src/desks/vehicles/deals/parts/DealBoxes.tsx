@@ -17,8 +17,17 @@ export interface DealTexts {
 }
 
 export const NO_TEXTS: DealTexts = {
-  ...{ customerName: '', customerPhone: '', customerAddress: '', make: '', model: '' },
-  ...{ variant: '', colour: '', expectedOn: '', bookingRs: '', onRoadRs: '', orderNo: '' },
+  customerName: '',
+  customerPhone: '',
+  customerAddress: '',
+  make: '',
+  model: '',
+  variant: '',
+  colour: '',
+  expectedOn: '',
+  bookingRs: '',
+  onRoadRs: '',
+  orderNo: '',
   notes: '',
 }
 

@@ -19,22 +19,33 @@ interface Typed extends DealTexts {
 }
 
 const typedOf = (v: VehicleDeal): Typed => ({
-  ...{ customerName: v.customerName, customerPhone: v.customerPhone ?? '' },
-  ...{ customerAddress: v.customerAddress ?? '', make: v.make ?? '', model: v.model ?? '' },
-  ...{ variant: v.variant ?? '', colour: v.colour ?? '', expectedOn: v.expectedOn ?? '' },
+  customerName: v.customerName,
+  customerPhone: v.customerPhone ?? '',
+  customerAddress: v.customerAddress ?? '',
+  make: v.make ?? '',
+  model: v.model ?? '',
+  variant: v.variant ?? '',
+  colour: v.colour ?? '',
+  expectedOn: v.expectedOn ?? '',
   bookingRs: v.bookingPaise > 0 ? paiseText(v.bookingPaise) : '',
   onRoadRs: v.onRoadPaise === null ? '' : paiseText(v.onRoadPaise),
-  ...{ orderNo: v.orderNo ?? '', invoiceNumber: v.invoiceNumber ?? '', notes: v.notes ?? '' },
+  orderNo: v.orderNo ?? '',
+  invoiceNumber: v.invoiceNumber ?? '',
+  notes: v.notes ?? '',
   mode: 'CASH',
   kit: v.kit.map(({ name, qty, pricePaise, fitted }) => ({
-    ...{ name, qty: String(qty), priceRs: paiseText(pricePaise), fitted },
+    name,
+    qty: String(qty),
+    priceRs: paiseText(pricePaise),
+    fitted,
   })),
 })
 
 function changesOf({ kit, customerName, bookingRs, mode, ...texts }: Typed): DealChanges {
   const orNull = (text: string) => text.trim() || null
   return {
-    ...{ customerName: customerName.trim(), bookingRs: bookingRs.trim() || '0' },
+    customerName: customerName.trim(),
+    bookingRs: bookingRs.trim() || '0',
     bookingMode: mode,
     customerPhone: orNull(texts.customerPhone),
     customerAddress: orNull(texts.customerAddress),

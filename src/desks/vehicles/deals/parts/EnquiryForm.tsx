@@ -41,8 +41,10 @@ function FollowUp({ e, onTyped, onDone }: EnquiryFormProps) {
   const { busy, error, run } = useRun(onDone)
   const { values, put } = useTexts(
     {
-      ...{ followUpOn: e.followUpOn ?? '', testDriveOn: e.testDriveOn ?? '' },
-      ...{ testDriveVehicle: e.testDriveVehicle ?? '', testDriveDone: e.testDriveDone },
+      followUpOn: e.followUpOn ?? '',
+      testDriveOn: e.testDriveOn ?? '',
+      testDriveVehicle: e.testDriveVehicle ?? '',
+      testDriveDone: e.testDriveDone,
       feedback: e.feedback ?? '',
     },
     onTyped,
@@ -110,7 +112,9 @@ function MakeBooking({ e, onTyped, onDone }: EnquiryFormProps) {
   const hasMoney = bookingRs.trim() !== ''
   const save = async () => {
     const deal = {
-      ...{ customerName: e.name, bookedOn: todayIso(), enquiryId: e.id },
+      customerName: e.name,
+      bookedOn: todayIso(),
+      enquiryId: e.id,
       ...filled({ customerPhone: e.phone ?? '', bookingRs, notes: e.interest ?? '' }),
       ...(hasMoney && { bookingMode: mode }),
     }

@@ -2,8 +2,13 @@ import { expect, test } from 'vitest'
 import { type DueVehicle, regNoReady, reminderText } from './reminder'
 
 const car: DueVehicle = {
-  ...{ regNo: 'GJ23AB4521', customerName: 'Asha', dueBy: 'date', overdue: false },
-  ...{ dueAtKm: 20_000, lastKm: 18_000, kmLeft: 2_000 },
+  regNo: 'GJ23AB4521',
+  customerName: 'Asha',
+  dueBy: 'date',
+  overdue: false,
+  dueAtKm: 20_000,
+  lastKm: 18_000,
+  kmLeft: 2_000,
 }
 
 test.each([

@@ -47,7 +47,9 @@ export function DueCard({ row, shop, onMarked, onOpenInvoice }: DueCardProps) {
     setBusy(true)
     try {
       await markServiceDue({
-        ...{ regNo, invoiceId, status },
+        regNo,
+        invoiceId,
+        status,
         ...(status === 'BOOKED' && { bookedOn: day }),
         ...(odometer && status !== 'CLEARED' && { kmNow: Number(odometer) }),
       })

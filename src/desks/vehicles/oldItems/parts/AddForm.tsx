@@ -16,13 +16,20 @@ import type { OldItemKind } from '../rules/kinds'
 const LONGEST_NUMBER = 40
 
 const START = {
-  ...{ purity: '22K', weight: '', deduction: '', testPurity: '' },
-  ...{ description: '', identifier: '', value: '', party: '' },
+  purity: '22K',
+  weight: '',
+  deduction: '',
+  testPurity: '',
+  description: '',
+  identifier: '',
+  value: '',
+  party: '',
 }
 
 function bodyOf(kind: OldItemKind, values: typeof START): NewOldItem {
   const common = {
-    ...{ kind, valueRs: values.value.trim() },
+    kind,
+    valueRs: values.value.trim(),
     ...filled({ partyName: values.party }),
   }
   if (kind === 'ITEM') {
@@ -30,7 +37,9 @@ function bodyOf(kind: OldItemKind, values: typeof START): NewOldItem {
     return { ...common, description: description.trim(), ...filled({ identifier }) }
   }
   return {
-    ...{ ...common, purity: values.purity.trim(), weightG: values.weight.trim() },
+    ...common,
+    purity: values.purity.trim(),
+    weightG: values.weight.trim(),
     ...filled({ deductionPct: values.deduction, testPurityPct: values.testPurity }),
   }
 }

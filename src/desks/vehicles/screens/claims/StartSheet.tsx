@@ -48,7 +48,8 @@ function StartForm({ hit, form: { draft, set }, onStarted }: StartFormProps) {
   const start = async () => {
     const notes = complaint.trim()
     const claim = {
-      ...{ serialNo, productId },
+      serialNo,
+      productId,
       ...(customerName && { customerName }),
       ...(supplier && { supplierContactId: supplier.serverId }),
       ...(notes && { notes }),

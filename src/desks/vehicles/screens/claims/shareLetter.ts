@@ -27,7 +27,11 @@ export async function shareLetter(claim: WarrantyClaim): Promise<void> {
       shop: business?.tradeName || business?.legalName || '',
       supplier: supplier?.displayName ?? null,
       item: hit?.product.name ?? serialNo,
-      ...{ serialNo, customerName, replacementSerialNo, note: notes, date: todayIso() },
+      serialNo,
+      customerName,
+      replacementSerialNo,
+      note: notes,
+      date: todayIso(),
       soldInvoiceNo: hit ? soldOnBill(hit) : null,
       soldOn: hit?.soldAt ? indiaDay(hit.soldAt) : null,
     })

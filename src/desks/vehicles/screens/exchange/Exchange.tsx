@@ -74,7 +74,8 @@ function Ledger({ byParty, totals }: ScrapBook) {
           first={at === 0}
           title={name || '—'}
           sub={dotted([
-            ...[`${tr('Qty')} ${qty}`, kgText(weightGrams)],
+            `${tr('Qty')} ${qty}`,
+            kgText(weightGrams),
             `${tr('Taken off bills')} ${formatPaise(appliedPaise)}`,
           ])}
           right={formatPaise(valuePaise)}
@@ -84,8 +85,10 @@ function Ledger({ byParty, totals }: ScrapBook) {
         <Line
           title={tr('Total')}
           sub={dotted([
-            ...[`${tr('Qty')} ${totals.inQty}`, kgText(totals.inWeightGrams)],
-            ...[`${tr('Sent to recycler')} ${totals.outQty}`, formatPaise(totals.outValuePaise)],
+            `${tr('Qty')} ${totals.inQty}`,
+            kgText(totals.inWeightGrams),
+            `${tr('Sent to recycler')} ${totals.outQty}`,
+            formatPaise(totals.outValuePaise),
           ])}
           right={formatPaise(totals.inValuePaise)}
         />
@@ -135,7 +138,8 @@ function Entries({ items, online, onChanged }: EntriesProps) {
       ...(appliedAt === null
         ? [
             {
-              ...{ text: tr('Delete'), style: 'destructive' as const },
+              text: tr('Delete'),
+              style: 'destructive' as const,
               onPress: () => void run(() => deleteScrap(id)),
             },
           ]
@@ -156,7 +160,8 @@ function Entries({ items, online, onChanged }: EntriesProps) {
           sub={dotted([
             shortDate(entry.entryDate),
             entry.weightGrams !== null && kgText(entry.weightGrams),
-            ...[entry.customerName ?? entry.partyName, entry.invoiceNumber],
+            entry.customerName ?? entry.partyName,
+            entry.invoiceNumber,
             entry.appliedPaise !== null && `${tr('Taken off')} ${formatPaise(entry.appliedPaise)}`,
           ])}
           right={formatPaise(entry.valuePaise)}

@@ -28,7 +28,12 @@ interface Typed {
 }
 
 const START: Typed = {
-  ...{ kind: 'BATTERY', qty: '1', weight: '', value: '', invoiceId: null, party: '' },
+  kind: 'BATTERY',
+  qty: '1',
+  weight: '',
+  value: '',
+  invoiceId: null,
+  party: '',
 }
 
 /** What is sent of a form; null while a number in it cannot be read. */
@@ -39,7 +44,11 @@ function entryOf(direction: NewScrap['direction'], typed: Typed): NewScrap | nul
   if (quantity < 1 || weightGrams === null || valuePaise === null) return null
   const partyName = typed.party.trim()
   return {
-    ...{ direction, kind: typed.kind, quantity, valuePaise, entryDate: todayIso() },
+    direction,
+    kind: typed.kind,
+    quantity,
+    valuePaise,
+    entryDate: todayIso(),
     ...(weightGrams !== undefined && { weightGrams }),
     ...(direction === 'IN' && typed.invoiceId && { invoiceId: typed.invoiceId }),
     ...(partyName && { partyName }),

@@ -34,8 +34,11 @@ export function FittingPart({ first, item, items, busy, onRemove }: FittingPartP
       <Body strong>{item.name}</Body>
       <Body dim>
         {dotted([
-          ...[item.brand, numbersOf(item.autoPart)[0], rack],
-          ...[formatPaise(item.sellingPricePaise ?? 0), stockOf(item)],
+          item.brand,
+          numbersOf(item.autoPart)[0],
+          rack,
+          formatPaise(item.sellingPricePaise ?? 0),
+          stockOf(item),
         ])}
       </Body>
       {newer && <Body dim>{dotted([`${tr('Replaced by')} ${newer.name}`, stockOf(newer)])}</Body>}

@@ -26,8 +26,10 @@ export function NumbersForm({ item, items, onTyped, onDone }: NumbersFormProps) 
   const [search, setSearch] = useState('')
   const { values, put } = useTexts(
     {
-      ...{ partNo: part.partNo ?? '', oemNo: part.oemNo ?? '' },
-      ...{ others: (part.otherNos ?? []).join(', '), newerId: part.replacedById ?? null },
+      partNo: part.partNo ?? '',
+      oemNo: part.oemNo ?? '',
+      others: (part.otherNos ?? []).join(', '),
+      newerId: part.replacedById ?? null,
     },
     onTyped,
   )

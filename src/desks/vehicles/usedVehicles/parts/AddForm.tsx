@@ -34,16 +34,33 @@ interface Typed {
 }
 
 const start = (): Typed => ({
-  ...{ chassisNo: '', regNo: '', engineNo: '', make: '', model: '', year: '', colour: '', km: '' },
-  ...{ source: 'PRIVATE', sellerName: '', sellerPhone: '', idKind: '', idLast4: '' },
-  ...{ price: '', purchasedOn: todayIso(), itcTaken: false, rcReceived: false },
+  chassisNo: '',
+  regNo: '',
+  engineNo: '',
+  make: '',
+  model: '',
+  year: '',
+  colour: '',
+  km: '',
+  source: 'PRIVATE',
+  sellerName: '',
+  sellerPhone: '',
+  idKind: '',
+  idLast4: '',
+  price: '',
+  purchasedOn: todayIso(),
+  itcTaken: false,
+  rcReceived: false,
 })
 
 function bodyOf(typed: Typed): NewUsedVehicle {
   const { regNo, engineNo, make, model, colour, sellerPhone, source, idKind } = typed
   return {
-    ...{ chassisNo: typed.chassisNo.trim(), source, sellerName: typed.sellerName.trim() },
-    ...{ purchaseRs: typed.price.trim(), purchasedOn: typed.purchasedOn },
+    chassisNo: typed.chassisNo.trim(),
+    source,
+    sellerName: typed.sellerName.trim(),
+    purchaseRs: typed.price.trim(),
+    purchasedOn: typed.purchasedOn,
     ...filled({ regNo, engineNo, make, model, colour, sellerPhone }),
     ...(typed.year && { yearOfMfg: Number(typed.year) }),
     ...(typed.km && { kmReading: Number(typed.km) }),

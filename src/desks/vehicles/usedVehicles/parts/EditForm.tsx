@@ -14,10 +14,14 @@ import { RcChips } from './RcChips'
 export function EditForm({ vehicle, onTyped, ...events }: { vehicle: UsedVehicle } & FormEvents) {
   const { values, put } = useTexts(
     {
-      ...{ regNo: vehicle.regNo ?? '', rcReceived: vehicle.rcReceived },
-      ...{ transferStage: vehicle.transferStage, transferOn: vehicle.transferOn ?? '' },
-      ...{ nocStage: vehicle.nocStage, nocNo: vehicle.nocNo ?? '' },
-      ...{ loanBank: vehicle.loanBank ?? '', insuranceTill: vehicle.insuranceTill ?? '' },
+      regNo: vehicle.regNo ?? '',
+      rcReceived: vehicle.rcReceived,
+      transferStage: vehicle.transferStage,
+      transferOn: vehicle.transferOn ?? '',
+      nocStage: vehicle.nocStage,
+      nocNo: vehicle.nocNo ?? '',
+      loanBank: vehicle.loanBank ?? '',
+      insuranceTill: vehicle.insuranceTill ?? '',
       notes: vehicle.notes ?? '',
     },
     onTyped,

@@ -13,7 +13,11 @@ export function usePlanRows(plan: RecurringPlan | undefined): readonly DocLineRo
     if (!plan) return NONE
     if (!names) return undefined
     const lines = plan.invoiceTemplate.lines.map((line, at) => ({
-      ...{ ...line, id: `line ${at}`, sourceName: '', gstRateBps: 0, lineTotalPaise: 0 },
+      ...line,
+      id: `line ${at}`,
+      sourceName: '',
+      gstRateBps: 0,
+      lineTotalPaise: 0,
       // The template keeps a price as it was typed.
       inclusivePricePaise: line.unitPricePaise ?? null,
       tradeFields: null,

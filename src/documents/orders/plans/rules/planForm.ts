@@ -45,7 +45,9 @@ export function planBody(
   const lines = buildDocLines(draft.rows, { rate: true })
   if (!lines.ok) return problemWith.items(lines.error)
   return {
-    ...{ name, cycle: draft.cycle, nextRunAt },
+    name,
+    cycle: draft.cycle,
+    nextRunAt,
     // Whatever else the server keeps there stays.
     invoiceTemplate: present({
       ...existing?.invoiceTemplate,

@@ -12,7 +12,10 @@ it('makes the next draft at once, and changes a plan without losing its items', 
   const { id: productId } = await make('/products', tea)
   const lines = [{ productId, quantity: '2.5', unitPricePaise: 110_00, priceIncludesTax: true }]
   await make('/recurring/plans', {
-    ...{ contactId, name: 'Tea', cycle: 'MONTHLY', nextRunAt: '2027-01-31T00:00:00.000Z' },
+    contactId,
+    name: 'Tea',
+    cycle: 'MONTHLY',
+    nextRunAt: '2027-01-31T00:00:00.000Z',
     invoiceTemplate: { lines },
   })
   const onOpenInvoice = vi.fn<(id: string) => void>()

@@ -47,8 +47,11 @@ export function useOrderMessages(order: SalesOrder, rows: readonly DocLineRow[])
   async function printSlip(kind: 'kitchen' | 'box'): Promise<void> {
     const message = order.tradeFields?.['orderMessage']
     const slip = {
-      ...{ shop, orderNumber: order.orderNumber, customerName: order.customerName },
-      ...{ deliverBy: dayText, notes: order.notes },
+      shop,
+      orderNumber: order.orderNumber,
+      customerName: order.customerName,
+      deliverBy: dayText,
+      notes: order.notes,
       message: typeof message === 'string' ? message : null,
       lines: rows.map((row) => ({ name: row.name, qty: quantityText(row) })),
     }
@@ -62,10 +65,14 @@ export function useOrderMessages(order: SalesOrder, rows: readonly DocLineRow[])
   async function sayReady(): Promise<void> {
     const text = orderReadyText(
       {
-        ...{ customer: customerOf(order), goods: order.itemName, number: order.orderNumber ?? '' },
+        customer: customerOf(order),
+        goods: order.itemName,
+        number: order.orderNumber ?? '',
         balanceText: balancePaise > 0 ? formatPaise(balancePaise) : null,
-        ...{ readyDay: deliveryDueDate?.slice(0, 10), readyDayText: dayText },
-        ...{ today: indiaDay(), shop },
+        readyDay: deliveryDueDate?.slice(0, 10),
+        readyDayText: dayText,
+        today: indiaDay(),
+        shop,
       },
       {
         ready: (customer, goods, number) =>

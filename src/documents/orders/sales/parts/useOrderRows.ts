@@ -13,8 +13,11 @@ export function useOrderRows(order: SalesOrder | undefined): readonly DocLineRow
   return useMemo(() => {
     if (!order || !names) return undefined
     const lines = order.lines.map((line, at) => ({
-      ...{ ...line, id: line.id ?? `line ${at}` },
-      ...{ sourceName: '', gstRateBps: 0, lineTotalPaise: 0 },
+      ...line,
+      id: line.id ?? `line ${at}`,
+      sourceName: '',
+      gstRateBps: 0,
+      lineTotalPaise: 0,
     }))
     const ordered = new Map(
       order.lines.flatMap(({ productId }, at) => {

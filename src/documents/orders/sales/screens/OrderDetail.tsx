@@ -269,7 +269,8 @@ function Facts({ order }: { order: SalesOrder }) {
   const trade = useWordTrade()
   const { notes, terms, deliveryDueDate, tradeFields } = order
   const facts = [
-    ...[notes, terms],
+    notes,
+    terms,
     deliveryDueDate && `${tr('Delivery date')}: ${fmtDay(deliveryDueDate)}`,
     ...(ready ? tradeFacts(profile, 'salesOrder', tradeFields, getLang()) : []),
   ]

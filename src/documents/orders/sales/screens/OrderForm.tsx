@@ -55,7 +55,12 @@ export function OrderForm(props: OrderFormProps) {
 
   async function save(isOver = false): Promise<void> {
     const body = orderBody({
-      ...{ draft, terms, existing, trade, knowsTradeFields, now: Date.now() },
+      draft,
+      terms,
+      existing,
+      trade,
+      knowsTradeFields,
+      now: Date.now(),
     })
     if ('title' in body) return alert(body.title, body.text)
     const refs = { partyId: body.contactId, itemIds: draft.rows.map((row) => row.productId) }

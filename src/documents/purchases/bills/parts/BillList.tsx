@@ -129,8 +129,11 @@ function BillRow({ bill, onOpen }: { bill: PurchaseBillSummary; onOpen: () => vo
         <DocActions
           variant="dots"
           doc={{
-            ...{ kind: 'PURCHASE_BILL', id: bill.id, number: billNumber ?? null },
-            ...{ totalPaise: bill.totalPaise, partyName: vendorName ?? undefined },
+            kind: 'PURCHASE_BILL',
+            id: bill.id,
+            number: billNumber ?? null,
+            totalPaise: bill.totalPaise,
+            partyName: vendorName ?? undefined,
             contactId: bill.contactId ?? undefined,
           }}
         />

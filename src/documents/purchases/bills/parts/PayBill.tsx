@@ -50,7 +50,9 @@ export function PayBill({ bill, online, startPaise, onCancel, onPaid }: PayBillP
       recordSupplierPayment(
         bill.id,
         {
-          ...{ amountPaise: paise, mode, idempotencyKey: keyed.headers['Idempotency-Key'] },
+          amountPaise: paise,
+          mode,
+          idempotencyKey: keyed.headers['Idempotency-Key'],
           ...(account && { bankAccountId: account }),
           ...(reference.trim() && { reference: reference.trim() }),
           ...tdsBody(tds),

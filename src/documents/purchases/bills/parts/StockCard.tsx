@@ -106,7 +106,8 @@ function TakeIn({ bill, onTaken }: Omit<StockCardProps, 'online'>) {
     )
     if (short) return
     const lines = numbered.map((line) => ({
-      ...{ lineNumber: line.lineNumber, serials: given(line) },
+      lineNumber: line.lineNumber,
+      serials: given(line),
       details: unitFactsFor(given(line), facts),
     }))
     const done = await book(async (keyed) => {

@@ -4,9 +4,20 @@ import { correctionBody, startCorrection } from './correction'
 import { linePieces } from './linePieces'
 
 const BILL: PurchaseBill = {
-  ...{ id: '1', vendorName: 'Mill', billNumber: '77', billDate: '2026-11-10', dueDate: null },
-  ...{ stage: 'READY_TO_PAY', totalPaise: 100, paidPaise: 0, payablePaise: 100 },
-  ...{ subtotalPaise: 100, inputGstPaise: 0, reverseCharge: false, lines: [], payments: [] },
+  id: '1',
+  vendorName: 'Mill',
+  billNumber: '77',
+  billDate: '2026-11-10',
+  dueDate: null,
+  stage: 'READY_TO_PAY',
+  totalPaise: 100,
+  paidPaise: 0,
+  payablePaise: 100,
+  subtotalPaise: 100,
+  inputGstPaise: 0,
+  reverseCharge: false,
+  lines: [],
+  payments: [],
 }
 
 test('a correction sends what differs, and a credit decision only when it is one', () => {

@@ -138,8 +138,11 @@ function OpenBill({ bill, online, payPaise, onBack, onChanged }: OpenBillProps) 
       />
       <DocActions
         doc={{
-          ...{ kind: 'PURCHASE_BILL', id, number: billNumber ?? null },
-          ...{ totalPaise: bill.totalPaise, partyName: vendorName ?? undefined },
+          kind: 'PURCHASE_BILL',
+          id,
+          number: billNumber ?? null,
+          totalPaise: bill.totalPaise,
+          partyName: vendorName ?? undefined,
           contactId: bill.contactId ?? undefined,
         }}
         onEdit={online ? () => setCorrecting(true) : undefined}

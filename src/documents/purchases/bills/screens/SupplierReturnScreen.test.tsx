@@ -18,7 +18,8 @@ it('drafts each line once when an answer gets lost, and moves the goods when a d
   const soap = (await make('/products', { name: 'Soap', hsnCode: '3401' })).id
   const line = { quantity: '4', unitCostPaise: 100_00, gstRateBps: 1800 }
   const { data: bill } = await send<PurchaseBill>('POST /purchases/bills', {
-    ...{ billDate: '2026-11-02', vendorName: 'Shakti' },
+    billDate: '2026-11-02',
+    vendorName: 'Shakti',
     lines: [
       { ...line, description: 'Soap', productId: soap },
       { ...line, description: 'Rope', unit: 'DOZ', unitFactor: '12' },

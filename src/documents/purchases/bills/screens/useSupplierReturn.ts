@@ -68,7 +68,9 @@ export function useSupplierReturn(bill: PurchaseBill, onChanged: () => void) {
     onFound: take,
   })
   const steps = useNoteSteps<PurchaseDebitNote>({
-    ...{ issue: issueDebitNote, cancel: cancelDebitNote, issueWords: issueReturnWords },
+    issue: issueDebitNote,
+    cancel: cancelDebitNote,
+    issueWords: issueReturnWords,
     onDone: (note, step) => {
       take(note)
       if (step === 'issue') onChanged()
@@ -89,7 +91,9 @@ export function useSupplierReturn(bill: PurchaseBill, onChanged: () => void) {
       if (!built.ok) return built.error
       const chosen = serials[id] ?? []
       all.push({
-        ...{ originalPurchaseBillId: bill.id, purchaseBillLineId: id, ...built.value },
+        originalPurchaseBillId: bill.id,
+        purchaseBillLineId: id,
+        ...built.value,
         ...(chosen.length > 0 && { serialNumbers: chosen }),
       })
     }
@@ -116,7 +120,16 @@ export function useSupplierReturn(bill: PurchaseBill, onChanged: () => void) {
 
   const { problem } = booking
   return {
-    ...{ load, notes: data, typed, serials, reason, setReason, tracked, picks, bad, missing },
+    load,
+    notes: data,
+    typed,
+    serials,
+    reason,
+    setReason,
+    tracked,
+    picks,
+    bad,
+    missing,
     problem:
       problem && made ? trf('{0} of {1} drafts made. {2}', made.count, made.of, problem) : problem,
     isCreating: booking.busy,
@@ -130,6 +143,7 @@ export function useSupplierReturn(bill: PurchaseBill, onChanged: () => void) {
     type: (id: string, quantity: string) => setTyped((now) => ({ ...now, [id]: quantity })),
     choose: (id: string, chosen: readonly string[]) =>
       setSerials((now) => ({ ...now, [id]: chosen })),
-    ...{ create, steps },
+    create,
+    steps,
   }
 }

@@ -38,10 +38,15 @@ export function entryDraft({ entry, scan, start = {} }: Known): EntryDraft {
   const category = textOf(start['category'])
   if (entry) {
     return {
-      ...{ amount: paiseToInput(entry.taxablePaise), category: entry.category ?? category },
-      ...{ party: entry.party ?? '', source: entry.source, gstRateBps: entry.gstRateBps },
-      ...{ includesGst: false, accountId: entry.bankAccountId ?? '' },
-      ...{ projectId: entry.contractProjectId ?? '', vehicle: entry.vehicleNo ?? '' },
+      amount: paiseToInput(entry.taxablePaise),
+      category: entry.category ?? category,
+      party: entry.party ?? '',
+      source: entry.source,
+      gstRateBps: entry.gstRateBps,
+      includesGst: false,
+      accountId: entry.bankAccountId ?? '',
+      projectId: entry.contractProjectId ?? '',
+      vehicle: entry.vehicleNo ?? '',
       itcDecision: entry.itcDecision,
     }
   }
@@ -51,10 +56,15 @@ export function entryDraft({ entry, scan, start = {} }: Known): EntryDraft {
       typeof scan?.amountPaise === 'number'
         ? paiseToInput(scan.amountPaise)
         : textOf(start['amount']),
-    ...{ category, party: scan?.party || textOf(start['party']), source: 'CASH' },
+    category,
+    party: scan?.party || textOf(start['party']),
+    source: 'CASH',
     gstRateBps: GST_SLABS_BPS.includes(scanned) ? scanned : 0,
-    ...{ includesGst: scan?.amountIsPrintedTotal ?? false, accountId: null, projectId: '' },
-    ...{ vehicle: '', itcDecision: null },
+    includesGst: scan?.amountIsPrintedTotal ?? false,
+    accountId: null,
+    projectId: '',
+    vehicle: '',
+    itcDecision: null,
   }
 }
 
@@ -90,7 +100,9 @@ const words = (typed: string, name: string, isCorrection: boolean) => {
 }
 
 const common = ({ gstRateBps, category }: EntryDraft, { taxablePaise, isCorrection }: Sent) => ({
-  ...{ taxablePaise, gstRateBps, ...words(category, 'category', isCorrection) },
+  taxablePaise,
+  gstRateBps,
+  ...words(category, 'category', isCorrection),
 })
 
 export interface ExpenseSent extends Sent {
@@ -103,7 +115,9 @@ export function expenseBody(draft: EntryDraft, sent: ExpenseSent) {
   const { itcDecision, party, vehicle, source, projectId } = draft
   const { isCorrection, accountId, offersVehicle } = sent
   return {
-    ...{ ...common(draft, sent), paymentSource: source, ...chargeBody(projectId, isCorrection) },
+    ...common(draft, sent),
+    paymentSource: source,
+    ...chargeBody(projectId, isCorrection),
     ...((accountId || isCorrection) && { bankAccountId: accountId || null }),
     ...((itcDecision || isCorrection) && { itcDecision }),
     ...words(party, 'vendorName', isCorrection),
@@ -112,6 +126,7 @@ export function expenseBody(draft: EntryDraft, sent: ExpenseSent) {
 }
 
 export const incomeBody = (draft: EntryDraft, sent: Sent) => ({
-  ...{ ...common(draft, sent), receiptSource: draft.source },
+  ...common(draft, sent),
+  receiptSource: draft.source,
   ...words(draft.party, 'payerName', sent.isCorrection),
 })

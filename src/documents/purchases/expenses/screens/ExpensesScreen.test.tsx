@@ -60,8 +60,11 @@ it('books what was paid once, corrects it, and cancels it with a reason', async 
 it('fills in a receipt once, and keeps what is typed when the connection drops', async () => {
   const { goOffline } = await openShop()
   const scan = {
-    ...{ party: 'Sai Stationery', date: '2026-12-20', amountPaise: 118_00 },
-    ...{ gstRateBps: 1200, amountIsPrintedTotal: true },
+    party: 'Sai Stationery',
+    date: '2026-12-20',
+    amountPaise: 118_00,
+    gstRateBps: 1200,
+    amountIsPrintedTotal: true,
   }
   const user = showScreen(<ExpensesScreen onBack={onBack} scan={scan} />)
   await screen.findByDisplayValue('118')
@@ -78,10 +81,16 @@ it('shows the other side as soon as it is chosen, and no late answer under it', 
   const { make } = await openShop()
   const entry = { taxablePaise: 500_00, gstRateBps: 0 }
   await make('/finance/expenses', {
-    ...{ ...entry, category: 'Rent', expenseDate: '2026-12-22', paymentSource: 'CASH' },
+    ...entry,
+    category: 'Rent',
+    expenseDate: '2026-12-22',
+    paymentSource: 'CASH',
   })
   await make('/finance/other-income', {
-    ...{ ...entry, category: 'Scrap sale', incomeDate: '2026-12-22', receiptSource: 'CASH' },
+    ...entry,
+    category: 'Scrap sale',
+    incomeDate: '2026-12-22',
+    receiptSource: 'CASH',
   })
   const user = showScreen(<ExpensesScreen onBack={onBack} />)
   await screen.findByText('Rent')

@@ -105,7 +105,8 @@ export function ExpensesScreen(props: ExpensesScreenProps) {
           skeletonRows={4}
           isEmpty={rows.length === 0}
           empty={{
-            ...{ title: tr(texts.empty), body: tr(texts.emptyBody) },
+            title: tr(texts.empty),
+            body: tr(texts.emptyBody),
             ...(add && { actionLabel: add.label, onAction: add.onPress }),
           }}
         >

@@ -106,8 +106,13 @@ function scannedRow(line: ScanLine): PurchaseRow {
   // Without a rate a row would count as free of GST, and nobody would be told which one.
   const check = new Set([...read.review, ...(gstBps === null ? (['gstRate'] as const) : [])])
   return newRow({
-    ...{ item: read.description, hsn: read.hsnCode, qty: read.quantity, rate: read.unitCost },
-    ...{ gstBps, discountRs: read.discount, check: [...check] },
+    item: read.description,
+    hsn: read.hsnCode,
+    qty: read.quantity,
+    rate: read.unitCost,
+    gstBps,
+    discountRs: read.discount,
+    check: [...check],
     ...(isPack && { packUnit: read.unit.toUpperCase(), pack: read.packQty }),
   })
 }
@@ -116,8 +121,13 @@ function scannedForm(form: BillForm, scan: ScannedPaper): BillForm {
   const { supplierName, supplierGstin, billNumber, billDate, dueDate } = headOf(scan.draft)
   const rows = scan.draft.lines.map(scannedRow)
   return {
-    ...{ ...form, scan, billNumber, billDate, dueDate },
-    ...{ vendorName: supplierName, vendorGstin: supplierGstin },
+    ...form,
+    scan,
+    billNumber,
+    billDate,
+    dueDate,
+    vendorName: supplierName,
+    vendorGstin: supplierGstin,
     ...(rows.length > 0 && { rows }),
   }
 }

@@ -200,7 +200,8 @@ it('marks what a scanned paper did not tell, until somebody has said it', () => 
   const form = startForm({
     scan: {
       draft: {
-        ...{ version: 2, questions: [{ code: 'BILL_DATE' }] },
+        version: 2,
+        questions: [{ code: 'BILL_DATE' }],
         lines: [1800, 1200].map((gstRateBps) => ({ ...line, gstRateBps })),
       },
     },

@@ -18,8 +18,14 @@ afterEach(async () => {
 const itemHere = (name: string, more: object = {}) =>
   database.write(() =>
     products.create({
-      ...{ sync_status: SYNC_SYNCED, created_at: 1, updated_at: 1, unit: 'PCS' },
-      ...{ name, server_id: `s-${name}`, gst_rate_bps: 1800, gst_rate_slabs: 'null' },
+      sync_status: SYNC_SYNCED,
+      created_at: 1,
+      updated_at: 1,
+      unit: 'PCS',
+      name,
+      server_id: `s-${name}`,
+      gst_rate_bps: 1800,
+      gst_rate_slabs: 'null',
       ...more,
     }),
   )
@@ -93,7 +99,8 @@ it('comes to the total of a scanned paper, to the paisa', async () => {
   const line = { description: 'Tape', hsnCode: '3919', quantity: '3', unitCostPaise: 33_35 }
   const scan = {
     draft: {
-      ...{ version: 2 as const, totals: { totalPaise: 118_00 } },
+      version: 2 as const,
+      totals: { totalPaise: 118_00 },
       lines: [{ ...line, gstRateBps: 1800 }],
     },
   }
@@ -107,7 +114,10 @@ it('knows the items that were ordered, so that they come into stock', async () =
   await openShop()
   await itemHere('Kettle')
   const fromOrder = {
-    ...{ purchaseOrderId: 'o1', orderNumber: 'PO-7', vendorName: 'Patel', contractProjectId: null },
+    purchaseOrderId: 'o1',
+    orderNumber: 'PO-7',
+    vendorName: 'Patel',
+    contractProjectId: null,
     lines: [{ productId: 's-Kettle', description: 'Kettle', quantity: '2', unitCostPaise: 500_00 }],
   }
   showScreen(<NewPurchaseBillScreen onBack={() => {}} fromOrder={fromOrder} />)

@@ -36,7 +36,10 @@ it('cuts tax on what the bill shows without GST, and against that only with a re
     'The bill came without a break-up',
   )
   await isTold({
-    ...{ ...usual, tdsPaise: 2_360_00, tdsBasePaise: 1_18_000_00, netPaise: 1_15_640_00 },
+    ...usual,
+    tdsPaise: 2_360_00,
+    tdsBasePaise: 1_18_000_00,
+    netPaise: 1_15_640_00,
     tdsOverrideCode: 'TDS_BASE_WITH_GST',
     tdsOverrideReason: 'The bill came without a break-up',
   })
@@ -53,7 +56,10 @@ it('takes a carrier’s declaration in place of tax, and a small payer’s own s
   await isTold('waiting')
   await user.type(screen.getByLabelText('PAN FROM THE DECLARATION'), 'f')
   await isTold({
-    ...{ tdsPaise: 0, tdsSection: '194C', tdsDeclaration: '194C6', netPaise: 1_18_000_00 },
+    tdsPaise: 0,
+    tdsSection: '194C',
+    tdsDeclaration: '194C6',
+    netPaise: 1_18_000_00,
     tdsDeclarationPan: 'ABCDE1234F',
   })
   await user.click(screen.getByText('A person or HUF, not under tax audit'))

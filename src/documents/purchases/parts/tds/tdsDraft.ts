@@ -24,8 +24,15 @@ export function ofSection(code: string): Pick<TdsDraft, 'section' | 'rate'> {
 }
 
 export const startTds = (): TdsDraft => ({
-  ...{ isOn: false, payer: 'other', showsOthers: false, ...ofSection('194C') },
-  ...{ base: null, amount: '', isDeclared: false, pan: '', reason: '' },
+  isOn: false,
+  payer: 'other',
+  showsOthers: false,
+  ...ofSection('194C'),
+  base: null,
+  amount: '',
+  isDeclared: false,
+  pan: '',
+  reason: '',
 })
 
 /** Null for nothing typed, undefined for what cannot be read. */

@@ -102,14 +102,20 @@ export function useTds(of: TdsOf) {
       const tdsDeclarationPan = pan.trim().toUpperCase()
       if (!isPan(tdsDeclarationPan)) return 'waiting'
       return {
-        ...{ tdsPaise: 0, tdsSection: '194C', tdsDeclaration: '194C6', tdsDeclarationPan },
+        tdsPaise: 0,
+        tdsSection: '194C',
+        tdsDeclaration: '194C6',
+        tdsDeclarationPan,
         netPaise: grossPaise ?? 0,
       }
     }
     if (!quote) return 'waiting'
     const { tdsPaise, basePaise: tdsBasePaise, netPaise, typed } = quote
     const tds = {
-      ...{ tdsPaise, tdsSection: section, tdsBasePaise, netPaise },
+      tdsPaise,
+      tdsSection: section,
+      tdsBasePaise,
+      netPaise,
       ...(!typed && rateBps !== null && { tdsRateBps: rateBps }),
     }
     if (!broken || tdsPaise === 0) return tds
@@ -118,8 +124,22 @@ export function useTds(of: TdsOf) {
   }
 
   return {
-    ...{ draft, set, online, advice, known, base, isDeclared, rateBps, amountPaise },
-    ...{ baseBreak, isOutside, broken, role, quote, error, value: settledValue() },
+    draft,
+    set,
+    online,
+    advice,
+    known,
+    base,
+    isDeclared,
+    rateBps,
+    amountPaise,
+    baseBreak,
+    isOutside,
+    broken,
+    role,
+    quote,
+    error,
+    value: settledValue(),
     showsQuote: isAsked,
   }
 }

@@ -24,7 +24,9 @@ function buttonText(address: ShipToTexts | null): string {
 /** Where the goods go, unless to the customer's own address. */
 export function ShipToField({ value, onChange, disabled }: ShipToFieldProps) {
   const box = (field: keyof ShipToTexts, placeholder: string) => ({
-    ...{ placeholder, value: value?.[field] ?? '', editable: !disabled },
+    placeholder,
+    value: value?.[field] ?? '',
+    editable: !disabled,
     onChangeText: (text: string) => onChange({ ...EMPTY_ADDRESS, ...value, [field]: text }),
   })
   return (

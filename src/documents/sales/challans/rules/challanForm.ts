@@ -27,7 +27,12 @@ export type ShipToTexts = Record<
 >
 
 export const EMPTY_ADDRESS: ShipToTexts = {
-  ...{ name: '', line1: '', line2: '', city: '', stateCode: '', pincode: '' },
+  name: '',
+  line1: '',
+  line2: '',
+  city: '',
+  stateCode: '',
+  pincode: '',
 }
 
 /** What is typed of a challan. */
@@ -53,9 +58,20 @@ export interface ChallanDraft {
 }
 
 export const EMPTY_CHALLAN: ChallanDraft = {
-  ...{ party: null, reason: null, rows: [], picked: {}, vehicleNumber: '', lrNumber: '' },
-  ...{ ewayBillNumber: '', poNumber: '', poDate: '', deliveryDate: '', notes: null },
-  ...{ projectId: '', shipTo: null, tradeFields: null },
+  party: null,
+  reason: null,
+  rows: [],
+  picked: {},
+  vehicleNumber: '',
+  lrNumber: '',
+  ewayBillNumber: '',
+  poNumber: '',
+  poDate: '',
+  deliveryDate: '',
+  notes: null,
+  projectId: '',
+  shipTo: null,
+  tradeFields: null,
 }
 
 const dayOf = (saved: string | null | undefined): string => saved?.slice(0, 10) ?? ''
@@ -67,8 +83,12 @@ export function draftOfChallan(saved: DeliveryChallan): ChallanDraft {
     reason,
     rows: lines.map((line) =>
       present<DocLineRow>({
-        ...{ lineId: line.id, productId: line.productId, name: line.sourceName },
-        ...{ unit: line.unit ?? '', qty: trimQty(line.quantity), rate: '' },
+        lineId: line.id,
+        productId: line.productId,
+        name: line.sourceName,
+        unit: line.unit ?? '',
+        qty: trimQty(line.quantity),
+        rate: '',
         description: line.description || undefined,
       }),
     ),
@@ -171,7 +191,9 @@ export function challanBody(written: Written): ChallanBody | FormProblem {
       const { quantity, description } = lines.value[at]!
       const { batchId, serials } = pickedOf(draft, row)
       return present({
-        ...{ productId: row.productId, quantity, description },
+        productId: row.productId,
+        quantity,
+        description,
         batchId: tracked.batch.has(row.productId) ? batchId || undefined : undefined,
         serialNumbers: tracked.serial.has(row.productId) ? serials : undefined,
       })

@@ -25,8 +25,12 @@ export function challanPrefillFrom(values: Values): ChallanPrefill {
     party: serverId ? { serverId, name: textOf(party, 'name') } : null,
     // A bill may hold one item twice.
     rows: rows.map((row, at) => ({
-      ...{ lineId: `row ${at}`, productId: textOf(row, 'productId'), name: textOf(row, 'name') },
-      ...{ unit: textOf(row, 'unit'), qty: textOf(row, 'qty'), rate: '' },
+      lineId: `row ${at}`,
+      productId: textOf(row, 'productId'),
+      name: textOf(row, 'name'),
+      unit: textOf(row, 'unit'),
+      qty: textOf(row, 'qty'),
+      rate: '',
     })),
     invoiceId: textOf(values, 'invoiceId') || undefined,
   }

@@ -36,17 +36,24 @@ const draft: ChallanDraft = {
 }
 const bodyOf = (changes: Partial<ChallanDraft>, serial: string[] = [], existing?: object) =>
   challanBody({
-    ...{ draft: { ...draft, ...changes }, reason: 'LINE_SALE', notes: '' },
+    draft: { ...draft, ...changes },
+    reason: 'LINE_SALE',
+    notes: '',
     existing: existing as Parameters<typeof challanBody>[0]['existing'],
     tracked: { serial: new Set(serial), batch: new Set(['p1']) },
-    ...{ trade: tradeView('kirana', null, {}), knowsTradeFields: true },
+    trade: tradeView('kirana', null, {}),
+    knowsTradeFields: true,
   })
 
 it('sends the batch of each row, and null only for what was emptied', () => {
   const existing = { ewayBillNumber: '123456789012', shipTo: {}, challanDate: '2026-12-22' }
   expect(bodyOf({}, [], existing)).toEqual({
-    ...{ contactId: 'c1', reason: 'LINE_SALE', challanDate: '2026-12-22' },
-    ...{ contractProjectId: null, ewayBillNumber: null, shipTo: null },
+    contactId: 'c1',
+    reason: 'LINE_SALE',
+    challanDate: '2026-12-22',
+    contractProjectId: null,
+    ewayBillNumber: null,
+    shipTo: null,
     lines: [
       { productId: 'p1', quantity: '3', batchId: 'b1' },
       { productId: 'p1', quantity: '1', batchId: 'b2' },

@@ -239,7 +239,12 @@ function Facts({ challan }: { challan: DeliveryChallan }) {
   const { shipTo, receivedBackAt, receivedBackNote, cancelReason } = challan
   const due = approvalDue(challan, '')
   const address = shipTo && [
-    ...[shipTo.name, shipTo.line1, shipTo.line2, shipTo.city, shipTo.state, shipTo.pincode],
+    shipTo.name,
+    shipTo.line1,
+    shipTo.line2,
+    shipTo.city,
+    shipTo.state,
+    shipTo.pincode,
   ]
   const facts: readonly (readonly [string, string | null | undefined])[] = [
     [tr('Transporter'), challan.transporterName],

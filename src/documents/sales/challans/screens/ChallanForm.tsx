@@ -78,7 +78,13 @@ export function ChallanForm(props: ChallanFormProps) {
 
   async function save(isOver = false): Promise<void> {
     const body = challanBody({
-      ...{ draft, reason, notes, existing, tracked, trade, knowsTradeFields },
+      draft,
+      reason,
+      notes,
+      existing,
+      tracked,
+      trade,
+      knowsTradeFields,
     })
     if ('title' in body) return alert(body.title, body.text)
     const refs = { partyId: body.contactId, itemIds: draft.rows.map((row) => row.productId) }
@@ -97,7 +103,9 @@ export function ChallanForm(props: ChallanFormProps) {
     if (saved) onSaved(saved)
   }
   const box = (field: 'vehicleNumber' | 'lrNumber' | 'poNumber', maxLength: number) => ({
-    ...{ value: draft[field], maxLength, editable: !isBusy },
+    value: draft[field],
+    maxLength,
+    editable: !isBusy,
     onChangeText: (text: string) => change({ [field]: text }),
   })
   const eway = ewayProblem(draft.ewayBillNumber)

@@ -9,13 +9,18 @@ test('free pieces count as billed', () => {
   const pieces = (quantity: string, freeQuantity?: string) =>
     billedPieces({ quantity, freeQuantity })
   expect([pieces('5', '1'), pieces('5'), pieces('0', '2'), pieces('2.5', 'x')]).toEqual([
-    ...['6', '5', '0', '2.5'],
+    '6',
+    '5',
+    '0',
+    '2.5',
   ])
 })
 
 test('ornaments that come back are old gold of one metal and purity', () => {
   const ring = (purity: string, netWt: number | string, qty: string, more: object = {}) => ({
-    ...{ qty, unit: 'PCS', tradeFields: { metal: 'gold', purity, netWt, ...more } },
+    qty,
+    unit: 'PCS',
+    tradeFields: { metal: 'gold', purity, netWt, ...more },
   })
   const taken = returnedMetal([
     ring('916', 4.125, '2'),
@@ -28,7 +33,8 @@ test('ornaments that come back are old gold of one metal and purity', () => {
   })
   const why = (...lines: Parameters<typeof returnedMetal>[0]) => returnedMetal(lines)
   expect(why(ring('22K', 1, '1'), ring('22K', 1, '1', { metal: 'SILVER' }))).toEqual({
-    ...{ ok: false, why: 'mixed' },
+    ok: false,
+    why: 'mixed',
   })
   expect(why(ring('22K', 1, ''), ring('22K', 1, '1234567'))).toMatchObject({ why: 'none' })
   expect(why(ring('22K', 0, '1'))).toMatchObject({ why: 'noWeight' })
@@ -61,13 +67,19 @@ test('an amount is a number above zero, up to what the line holds', () => {
 test('the tax code tells whether goods can come back', () => {
   const work = { hsnCode: '998719' }
   expect([work, { hsnCode: '9987' }, { sacCode: '9987' }].map(isServiceLine)).toEqual([
-    ...[true, false, true],
+    true,
+    false,
+    true,
   ])
   expect([{ hsnCode: '0902' }, { ...work, sacCode: '99' }, {}].map(codeLabel)).toEqual([
-    ...['HSN 0902', 'SAC 99', undefined],
+    'HSN 0902',
+    'SAC 99',
+    undefined,
   ])
   expect([noGoodsBack([]), noGoodsBack([work]), noGoodsBack([work, { hsnCode: '0902' }])]).toEqual([
-    ...[false, true, false],
+    false,
+    true,
+    false,
   ])
   expect(noGoodsBackFor('restaurant', [])).toBe(true)
 })
@@ -87,7 +99,9 @@ test('charges follow the produce, save those typed by hand', () => {
       ['onions', '9'],
     ]),
   ).toEqual({
-    ...{ onions: '5', fee: '2', commission: '3' },
+    onions: '5',
+    fee: '2',
+    commission: '3',
   })
   expect(merge([])).toEqual({ onions: '5', fee: '2' })
 })

@@ -94,6 +94,8 @@ it('takes one phone back and gives its money back once, though two answers get l
   await agree('Pay it back')
   await screen.findByText('₹500.00 paid back to Asha Patel.')
   expect(bills(shop).get(fromInvoice.serverId)).toMatchObject({
-    ...{ creditedPaise: 500_00, paidPaise: 500_00, balanceDuePaise: 0 },
+    creditedPaise: 500_00,
+    paidPaise: 500_00,
+    balanceDuePaise: 0,
   })
 })

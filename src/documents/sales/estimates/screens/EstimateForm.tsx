@@ -100,7 +100,12 @@ export function EstimateForm(props: EstimateFormProps) {
 
   async function save(isOver = false): Promise<void> {
     const body = estimateBody({
-      ...{ draft, terms, kind, existing, trade, knowsTradeFields },
+      draft,
+      terms,
+      kind,
+      existing,
+      trade,
+      knowsTradeFields,
       jobOrderId: job?.jobOrderId,
     })
     if ('title' in body) return alert(body.title, body.text)

@@ -15,7 +15,9 @@ interface CustomerNotesProps {
 
 export function CustomerNotes({ notes, online, onChanged }: CustomerNotesProps) {
   const steps = useNoteSteps<SalesDebitNote>({
-    ...{ issue: issueSalesDebitNote, cancel: cancelSalesDebitNote, issueWords: issueChargeWords },
+    issue: issueSalesDebitNote,
+    cancel: cancelSalesDebitNote,
+    issueWords: issueChargeWords,
     onDone: onChanged,
   })
   return notes.map((one) => {
@@ -28,12 +30,21 @@ export function CustomerNotes({ notes, online, onChanged }: CustomerNotesProps) 
     return (
       <NoteCard
         key={id}
-        {...{ kind, number, party, date, reason, totalPaise, status }}
+        kind={kind}
+        number={number}
+        party={party}
+        date={date}
+        reason={reason}
+        totalPaise={totalPaise}
+        status={status}
         doc={{
           kind: kind === 'credit' ? 'CREDIT_NOTE' : 'SALES_DEBIT_NOTE',
           // Only an issued one has a paper.
           id: status === 'ISSUED' ? id : null,
-          ...{ number, totalPaise, contactId, partyName: party },
+          number,
+          totalPaise,
+          contactId,
+          partyName: party,
           hold: tr('Issue it first — then the link and PDF.'),
         }}
         onIssue={kind === 'salesDebit' ? () => steps.askToIssue(one.note) : undefined}

@@ -84,7 +84,7 @@ export function NoteCard(props: NoteCardProps) {
       <Words tone="quiet">{statusWords(status, kind)}</Words>
       <DocActions doc={doc} />
       {status === 'DRAFT' && onIssue && onCancel && (
-        <DraftNoteButtons {...{ busy, disabled, onIssue, onCancel }} />
+        <DraftNoteButtons busy={busy} disabled={disabled} onIssue={onIssue} onCancel={onCancel} />
       )}
       {flagged && (
         <Words tone="danger">

@@ -17,7 +17,9 @@ interface SupplierNotesProps {
 
 export function SupplierNotes({ notes, online, onChanged }: SupplierNotesProps) {
   const steps = useNoteSteps<PurchaseDebitNote>({
-    ...{ issue: issueDebitNote, cancel: cancelDebitNote, issueWords: issueReturnWords },
+    issue: issueDebitNote,
+    cancel: cancelDebitNote,
+    issueWords: issueReturnWords,
     onDone: onChanged,
   })
   const drafts = notes.filter(({ status }) => status === 'DRAFT').length
@@ -29,13 +31,18 @@ export function SupplierNotes({ notes, online, onChanged }: SupplierNotesProps) 
           <NoteCard
             key={id}
             kind="debit"
-            {...{ number, totalPaise, status }}
+            number={number}
+            totalPaise={totalPaise}
+            status={status}
             reason={returnWords(note)}
             party={vendorName || tr('Supplier')}
             date={note.debitNoteDate}
             flagged={note.requiresReview}
             doc={{
-              ...{ kind: 'DEBIT_NOTE', id, number, totalPaise },
+              kind: 'DEBIT_NOTE',
+              id,
+              number,
+              totalPaise,
               partyName: vendorName ?? undefined,
             }}
             onIssue={() => steps.askToIssue(note)}

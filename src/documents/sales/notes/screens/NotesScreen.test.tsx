@@ -18,12 +18,14 @@ it('charges a customer by a draft that waits, and shows one side when the other 
   const tea = { name: 'Tea', hsnCode: '0902', sellingPricePaise: 100_00, defaultGstRateBps: 0 }
   const productId = (await make('/products', tea)).id
   const draft = await make('/invoices', {
-    ...{ contactId, invoiceDate: '2026-12-20T06:00:00.000Z' },
+    contactId,
+    invoiceDate: '2026-12-20T06:00:00.000Z',
     lines: [{ productId, quantity: '2' }],
   })
   const { data: bill } = await send<BillForNote>(`POST /invoices/${draft.id}/issue`, {})
   await make('/sales-debit-notes', {
-    ...{ originalInvoiceId: bill.id, reason: 'Interest' },
+    originalInvoiceId: bill.id,
+    reason: 'Interest',
     lines: [{ originalInvoiceLineId: bill.lines[0]?.id, additionalUnitPricePaise: 5_00 }],
   })
   await goOffline()

@@ -30,7 +30,9 @@ export function useNotes() {
     return { notes, total: listed.meta.total }
   }, [])
   return {
-    ...{ customers, suppliers, online: customers.online },
+    customers,
+    suppliers,
+    online: customers.online,
     reload: () => {
       void customers.reload()
       void suppliers.reload()

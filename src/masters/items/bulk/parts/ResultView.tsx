@@ -48,7 +48,9 @@ export function ResultView(props: ResultViewProps) {
           confirmed
             ? '{0} items changed, {1} already like that, {2} could not be changed.'
             : '{0} items will change, {1} are already like that, {2} cannot be changed.',
-          ...[ok, unchanged, error],
+          ok,
+          unchanged,
+          error,
         )}
       </Note>
       <ScrollCard

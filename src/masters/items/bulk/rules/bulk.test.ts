@@ -28,14 +28,22 @@ it('sends only what is to change, and stops at a number that is none', () => {
   expect(read({})).toEqual({ changes: {}, isBad: false })
   expect(read({ purchase: '0', categoryId: null, billing: 'show', percent: '-12.5' })).toEqual({
     changes: {
-      ...{ purchasePricePaise: 0, categoryId: null, notForSale: false },
+      purchasePricePaise: 0,
+      categoryId: null,
+      notForSale: false,
       sellingPriceChangeBps: -1250,
     },
     isBad: false,
   })
   for (const typed of [
-    ...[{ sale: '0' }, { mrp: '0' }, { sale: '45.505' }, { purchase: 'x' }, { hsn: '34011' }],
-    ...[{ reorder: '1.2345' }, { percent: '-96' }, { sale: '45', percent: '5' }],
+    { sale: '0' },
+    { mrp: '0' },
+    { sale: '45.505' },
+    { purchase: 'x' },
+    { hsn: '34011' },
+    { reorder: '1.2345' },
+    { percent: '-96' },
+    { sale: '45', percent: '5' },
   ]) {
     expect([typed, read(typed).isBad]).toEqual([typed, true])
   }

@@ -151,7 +151,13 @@ export function BulkEditForm({ onBack, onOpenSheet }: BulkEditFormProps) {
         />
       </View>
       {found && !isArriving ? (
-        <ChooseItems items={found} of={sought} {...{ chosen, isJeweller }} onToggle={toggle} />
+        <ChooseItems
+          items={found}
+          of={sought}
+          chosen={chosen}
+          isJeweller={isJeweller}
+          onToggle={toggle}
+        />
       ) : (
         <LoadingRows rows={4} />
       )}

@@ -100,7 +100,11 @@ describe('medicine strips', () => {
       price: '50',
       pricing: {
         ...START.pricing,
-        ...{ mrp: '60', purchase: '40', min: '45', discMode: '₹', disc: '5' },
+        mrp: '60',
+        purchase: '40',
+        min: '45',
+        discMode: '₹',
+        disc: '5',
         rates: [{ unit: 'BOX', factor: '12', rate: '550', mrp: '' }],
       },
       stock: { ...START.stock, openingQty: '8', reorderLevel: '3' },
@@ -242,7 +246,11 @@ test('an edit passes on to the sizes what it changed, and nothing else', () => {
     defaultDiscountBps: null,
     defaultDiscountPaise: null,
     priceIncludesTax: true,
-    ...{ brand: 'Anaya', season: null, gender: null, articleNo: 'KU-104', categoryId: null },
+    brand: 'Anaya',
+    season: null,
+    gender: null,
+    articleNo: 'KU-104',
+    categoryId: null,
   }
   const extras = { ...itemExtrasOf(), brand: ' Anaya ', articleNo: 'KU-104' }
   const pricing = { mrpPaise: 700_00, priceIncludesTax: true }

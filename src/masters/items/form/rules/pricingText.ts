@@ -59,7 +59,12 @@ type Priced = Pick<
 export function pricingFrom(item?: Priced): PricingText {
   if (!item) {
     return {
-      ...{ purchase: '', mrp: '', min: '', disc: '', inclusive: '', stock: '' },
+      purchase: '',
+      mrp: '',
+      min: '',
+      disc: '',
+      inclusive: '',
+      stock: '',
       discMode: '%',
       rates: [],
     }

@@ -83,7 +83,7 @@ function Choices({ label, rows, unsynced, online, noun, onChange, exclude }: Pic
             : tr('No customer or supplier saved online to pick yet.')}
         </Words>
       )}
-      {isMissing && <Unsynced {...{ unsynced, online, noun }} />}
+      {isMissing && <Unsynced unsynced={unsynced} online={online} noun={noun} />}
     </>
   )
 }

@@ -10,7 +10,9 @@ const rows = Array.from({ length: 45 }, (_, at) => ({
 it('offers the first thirty, never the other one of the two, and says how many more there are', () => {
   const view = pickView(rows, false, 'id-0')
   expect(view.state === 'rows' && [view.rows.length, view.rows[0]?.id, view.more]).toEqual([
-    ...[30, 'id-1', 14],
+    30,
+    'id-1',
+    14,
   ])
   expect(filterPick(rows, ' old NAME').map(({ id }) => id)).toEqual(['id-40'])
   expect(filterPick(rows, '98765')).toHaveLength(1)

@@ -72,7 +72,8 @@ export function MergeScreen({ onBack }: { onBack: () => void }) {
       kind,
       trf(
         'Merged. {0} now has everything, and "{1}" is one of its other names.',
-        ...[into.name, gone.name],
+        into.name,
+        gone.name,
       ),
     )
     void syncNow()

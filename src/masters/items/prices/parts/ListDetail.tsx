@@ -95,7 +95,10 @@ export function ListDetail({ list, onChanged, onLeave }: ListDetailProps) {
           {rows.slice(0, most).map((row) => (
             <PriceRow
               key={row.id}
-              {...{ list, row, busy, write }}
+              list={list}
+              row={row}
+              busy={busy}
+              write={write}
               isEdited={row.id === editedId}
               onEdit={(isOn) => setEditedId(isOn ? row.id : null)}
               onSaved={replaced}
@@ -110,7 +113,10 @@ export function ListDetail({ list, onChanged, onLeave }: ListDetailProps) {
             />
           )}
           <AddPrice
-            {...{ list, busy, write, onLeave }}
+            list={list}
+            busy={busy}
+            write={write}
+            onLeave={onLeave}
             onAdded={async () => {
               onChanged({ ...list, itemCount: itemCount + 1 })
               await load.reload()

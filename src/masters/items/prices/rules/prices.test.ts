@@ -7,21 +7,41 @@ import { indiaDayOfIso, listForBill, seasonPayload, seasonState } from './season
 it('reads a percent as it is typed, and writes it as short as it can be', () => {
   const read = ['12.5', '12,5', '12.05', '007', '100', '100.01', '12.345', '-1', '12%', '.', '1000']
   expect(read.map(percentToBps)).toEqual([
-    ...[1250, 1250, 1205, 700, 10_000],
-    ...[null, null, null, null, null, null],
+    1250,
+    1250,
+    1205,
+    700,
+    10_000,
+    null,
+    null,
+    null,
+    null,
+    null,
+    null,
   ])
   expect([1250, 1205, 1210, 1200, 5, 10_000].map(bpsToPercent)).toEqual([
-    ...['12.5', '12.05', '12.1', '12', '0.05', '100'],
+    '12.5',
+    '12.05',
+    '12.1',
+    '12',
+    '0.05',
+    '100',
   ])
   expect(['0', '', '1.5', '001', '999999', '1000000'].map((text) => fromQuantity(text))).toEqual([
-    ...[null, null, null, 1, 999_999, null],
+    null,
+    null,
+    null,
+    1,
+    999_999,
+    null,
   ])
 })
 
 it('takes a rate card whose brands are each named once', () => {
   const row = (brand: string, percent: string) => ({ brand, percent })
   expect(rateCardPayload(' ', [row('', ' '), row(' Surya   Pens', '5')])).toEqual({
-    ...{ ok: true, defaultOffBps: null },
+    ok: true,
+    defaultOffBps: null,
     brandOffs: [{ brand: 'Surya Pens', offBps: 500 }],
   })
   const wrong = { ok: false, problem: 'brand' }
@@ -64,8 +84,11 @@ it('starts a bill with the customer’s own list, else with the season that bega
     return { id, name: id, itemCount: 0, isActive: true, ...(season.ok && season.body), ...more }
   }
   const lists = [
-    ...[list('own'), list('off', '', { isActive: false })],
-    ...[list('month', '2026-11-01'), list('week', '2026-11-10'), list('later', '2026-11-20')],
+    list('own'),
+    list('off', '', { isActive: false }),
+    list('month', '2026-11-01'),
+    list('week', '2026-11-10'),
+    list('later', '2026-11-20'),
   ]
   const listOn = (own: string | null, day: string) => listForBill(lists, own, day)?.id
   expect(listOn('own', '2026-11-12')).toBe('own')

@@ -29,7 +29,11 @@ function billsWith(bills: readonly Invoice[], lines: readonly InvoiceLine[]): Bo
   return [...ofBill].map(([id, own]) => ({
     date: dates.get(id) ?? '',
     lines: own.map(({ productId, name, qty, unit, isCharge }) => ({
-      ...{ productId: productId || null, name, quantity: qty, unit: unit || null, isCharge },
+      productId: productId || null,
+      name,
+      quantity: qty,
+      unit: unit || null,
+      isCharge,
     })),
   }))
 }

@@ -3,7 +3,11 @@ import { balancePoints } from './balancePoints'
 import { itemsBought } from './itemsBought'
 
 const line = (productId: string | null, name: string, quantity: string, unit = 'PCS') => ({
-  ...{ productId, name, quantity, unit, isCharge: false },
+  productId,
+  name,
+  quantity,
+  unit,
+  isCharge: false,
 })
 
 test('what a customer bought, the latest first, each unit by itself', () => {
@@ -32,7 +36,11 @@ test('what a customer bought, the latest first, each unit by itself', () => {
 test('a balance that goes above and below nothing owed', () => {
   const at = (...balances: number[]) =>
     balances.map((runningBalancePaise) => ({
-      ...{ date: '', voucherType: 'payment', voucherId: '', debitPaise: 0, creditPaise: 0 },
+      date: '',
+      voucherType: 'payment',
+      voucherId: '',
+      debitPaise: 0,
+      creditPaise: 0,
       runningBalancePaise,
     }))
   expect(balancePoints({ openingBalancePaise: 0, lines: at(500, -500) })).toEqual({

@@ -75,8 +75,12 @@ export function itemsBought(bills: readonly BoughtBill[]): BoughtItem[] {
   }
   return [...sums]
     .map(([key, sum]) => ({
-      ...{ key, name: sum.name, unit: sum.unit, quantity: fromMilli(sum.milli) },
-      ...{ bills: sum.bills.size, lastBought: sum.last },
+      key,
+      name: sum.name,
+      unit: sum.unit,
+      quantity: fromMilli(sum.milli),
+      bills: sum.bills.size,
+      lastBought: sum.last,
     }))
     .sort((a, b) =>
       a.lastBought === b.lastBought

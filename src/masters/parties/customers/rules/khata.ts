@@ -62,7 +62,12 @@ export function khataOf(
   const { lines = [], totals = { debitPaise: 0, creditPaise: 0 } } = ledger
   const { openingBalancePaise, closingBalancePaise } = ledger
   return {
-    ...{ displayName, gstin, openingBalancePaise, closingBalancePaise, totals, lines },
+    displayName,
+    gstin,
+    openingBalancePaise,
+    closingBalancePaise,
+    totals,
+    lines,
     from: ledger.from ?? lines[0]?.date ?? '',
     to: ledger.to ?? lines.at(-1)?.date ?? '',
   }

@@ -64,7 +64,7 @@ export function CustomerDetail({ row, online, onBack, onDone }: CustomerDetailPr
   return (
     <Screen title={name} onBack={onBack} online={online}>
       <View style={styles.column}>
-        <PartyCard {...{ name, phone, gstin, party, groups }} />
+        <PartyCard name={name} phone={phone} gstin={gstin} party={party} groups={groups} />
         <BalanceCard
           state={!seesMoney ? 'denied' : isLooking ? 'loading' : state}
           ledger={ledger}
@@ -93,7 +93,12 @@ export function CustomerDetail({ row, online, onBack, onDone }: CustomerDetailPr
       {!isLooking && !isWalkIn && (
         <View style={styles.section}>
           <Label>{tr('GST FILING & TCS')}</Label>
-          <PartyGstPanel {...{ serverId, gstin, online }} tcsRateBps={party?.tcsRateBps ?? null} />
+          <PartyGstPanel
+            serverId={serverId}
+            gstin={gstin}
+            online={online}
+            tcsRateBps={party?.tcsRateBps ?? null}
+          />
         </View>
       )}
       {!isLooking && !isWalkIn && (

@@ -7,7 +7,12 @@ const entry = (
   rupees: number,
   more: object = {},
 ) => ({
-  ...{ contactId, vendorName, payablePaise: rupees * 100, overduePaise: 0, billCount: 1, ...more },
+  contactId,
+  vendorName,
+  payablePaise: rupees * 100,
+  overduePaise: 0,
+  billCount: 1,
+  ...more,
 })
 const ITEMS = [
   entry('s-1', 'Anything at all', 800, { paymentTermsDays: 30 }),
@@ -17,7 +22,9 @@ const ITEMS = [
   entry('s-9', 'Not on this phone yet', 90),
 ]
 const contact = (serverId: string | null, name: string) => ({
-  ...{ serverId, name, paymentTermsDays: null },
+  serverId,
+  name,
+  paymentTermsDays: null,
 })
 
 test.each([
@@ -28,7 +35,10 @@ test.each([
   [contact('s-2', 'Mills'), 0, 0, 'none', null],
 ])('%o is owed %d, and %d of it is late', (who, owed, late, matchedBy, creditDays) => {
   expect(payableIndex(ITEMS)(who)).toMatchObject({
-    ...{ payablePaise: owed * 100, overduePaise: late * 100, matchedBy, creditDays },
+    payablePaise: owed * 100,
+    overduePaise: late * 100,
+    matchedBy,
+    creditDays,
   })
 })
 

@@ -18,7 +18,9 @@ export const payoutDraft = (record: PayoutFields): PayoutDraft => ({
   upi: record.payoutUpiId ?? '',
   bank: record.payoutBankName ?? '',
   holder: record.payoutAccountName ?? '',
-  ...{ number: '', ifsc: record.payoutIfsc ?? '', removesNumber: false },
+  number: '',
+  ifsc: record.payoutIfsc ?? '',
+  removesNumber: false,
 })
 
 export const hasPayout = (record: SupplierRecord): boolean =>

@@ -58,7 +58,8 @@ export function SupplierDetail({ row, online, money, onBack, onDone }: SupplierD
       <View style={styles.section}>
         <Label>{tr('GST FILING & TCS')}</Label>
         <PartyGstPanel
-          {...{ serverId, online }}
+          serverId={serverId}
+          online={online}
           gstin={contact.gstin}
           tcsRateBps={party?.tcsRateBps ?? null}
           supplier

@@ -19,19 +19,27 @@ it('tells what each supplier is owed, by when, and what is on names alone', asyn
   vi.useFakeTimers({ toFake: ['Date'], now: new Date(today) })
   const { make, goOffline } = await openShop('kirana', today)
   const shakti = await make('/contacts', {
-    ...{ displayName: 'Shakti Soap', type: 'VENDOR', phone: '9825010011' },
-    ...{ openingBalancePaise: 250_00, openingBalanceDate: '2026-03-31' },
+    displayName: 'Shakti Soap',
+    type: 'VENDOR',
+    phone: '9825010011',
+    openingBalancePaise: 250_00,
+    openingBalanceDate: '2026-03-31',
   })
   await make('/contacts', { displayName: 'Asha Patel' })
   await make('/contacts', { displayName: 'Mehta Traders', type: 'BOTH', paymentTermsDays: 30 })
   const buy = (vendorName: string, rupees: number, billDate: string, more: object = {}) =>
     make('/purchases/bills', {
-      ...{ vendorName, billDate, ...more },
+      vendorName,
+      billDate,
+      ...more,
       lines: [{ description: 'Soap', quantity: '1', unitCostPaise: rupees * 100, gstRateBps: 0 }],
     })
   const contactId = shakti.id
   await buy('Shakti Soap', 1000, '2026-10-20', {
-    ...{ contactId, billNumber: 'SS/1', dueDate: '2026-11-15', paidPaise: 400_00 },
+    contactId,
+    billNumber: 'SS/1',
+    dueDate: '2026-11-15',
+    paidPaise: 400_00,
   })
   await buy('Shakti Soap', 500, '2026-11-11', { contactId, billNumber: 'SS/2' })
   await buy('shakti soap ', 70, '2026-11-14')
@@ -94,7 +102,8 @@ it('keeps an account number apart, and shows the owner the whole of it for a mom
   await user.click(screen.getByText('Show number'))
   await screen.findByText('123456789012')
   expect(activityOf(shop)[0]?.deed).toMatchObject({
-    ...{ type: 'PAYOUT_ACCOUNT_SEEN', subject: 'Shakti Soap' },
+    type: 'PAYOUT_ACCOUNT_SEEN',
+    subject: 'Shakti Soap',
   })
   await act(() => vi.advanceTimersByTimeAsync(30_000))
   expect(screen.queryByText('123456789012')).toBeNull()

@@ -18,8 +18,13 @@ export const withPending = (
 }
 
 const NOT_COUNTED = {
-  ...{ countedQty: null, countedAt: null, systemQty: null, systemQtyAtCount: null },
-  ...{ difference: null, differenceValuePaise: null, postedDelta: null },
+  countedQty: null,
+  countedAt: null,
+  systemQty: null,
+  systemQtyAtCount: null,
+  difference: null,
+  differenceValuePaise: null,
+  postedDelta: null,
 }
 
 const bySoonest = (a: StockCountLine, b: StockCountLine): number =>

@@ -87,7 +87,14 @@ export function useStockEntry(again: Again | undefined) {
     )
   }
   return {
-    ...{ draft, change, changeLine, godown, post, busy, done, setDraft },
+    draft,
+    change,
+    changeLine,
+    godown,
+    post,
+    busy,
+    done,
+    setDraft,
     missing: entryProblem(draft),
     failed: problem,
     isTyped: typed.lines.length > 0 || typed.note !== '',

@@ -38,7 +38,11 @@ export interface EntryDraft {
 }
 
 export const EMPTY_ENTRY: EntryDraft = {
-  ...{ direction: 'IN', reason: null, note: '', project: '', lines: [] },
+  direction: 'IN',
+  reason: null,
+  note: '',
+  project: '',
+  lines: [],
 }
 
 /** Kept in lots or shades that do not expire. */

@@ -70,7 +70,9 @@ export function TransferForm({ godowns, initialFrom, onBack, onSent, onFound }: 
     const sent = await book((keyed) =>
       createTransfer(
         {
-          ...{ fromGodownId: from, toGodownId: to, lines },
+          fromGodownId: from,
+          toGodownId: to,
+          lines,
           ...(reference.trim() && { reference: reference.trim() }),
           ...(notes.trim() && { notes: notes.trim() }),
         },

@@ -35,7 +35,11 @@ it('says that a list could not be read, and never that there is nothing', async 
   const { make, send, goOffline, goOnline } = await openShop('pharmacy')
   const { id: productId } = await make('/products', { name: 'Tablets', tracksBatches: true })
   await send('POST /stock-movements', {
-    ...{ productId, type: 'OPENING', quantityDelta: '5', batchNo: 'B7', expDate: '2020-03-31' },
+    productId,
+    type: 'OPENING',
+    quantityDelta: '5',
+    batchNo: 'B7',
+    expDate: '2020-03-31',
   })
   const real = fetch
   vi.stubGlobal('fetch', (url: string, init?: RequestInit) =>

@@ -5,20 +5,35 @@ import { keptLine } from './keptLine'
 import { changesOf, editBlock, editBody, plainEnough, previewBody, rowsOf } from './quickEdit'
 
 const line = (id: string, more: Partial<ServerInvoiceLine>): ServerInvoiceLine => ({
-  ...{ id, isCharge: false, sourceName: id, quantity: '2.000', unitPricePaise: 1250 },
-  ...{ hsnCode: '3004', ...more },
+  id,
+  isCharge: false,
+  sourceName: id,
+  quantity: '2.000',
+  unitPricePaise: 1250,
+  hsnCode: '3004',
+  ...more,
 })
 const phone = line('Phone', { productId: 'p1', serialNumbers: ['S1', 'S2'], discountPaise: 100 })
 const dish = line('Dish', {
-  ...{ productId: 'p2', hsnCode: '996331', description: 'Spicy', quantity: '1' },
-  ...{ priceIncludesTax: true, inclusivePricePaise: 105_00, unitPricePaise: 100_00 },
-  ...{ discountPaise: 500, flatDiscountPaise: 525 },
+  productId: 'p2',
+  hsnCode: '996331',
+  description: 'Spicy',
+  quantity: '1',
+  priceIncludesTax: true,
+  inclusivePricePaise: 105_00,
+  unitPricePaise: 100_00,
+  discountPaise: 500,
+  flatDiscountPaise: 525,
 })
 const fitting = line('Fitting', { serviceItemId: 's1', tradeFields: { hours: 2 } })
 const charge = line('Packing', { isCharge: true })
 const bill: ServerInvoice = {
-  ...{ id: 'b1', status: 'ISSUED', contactId: 'c1', placeOfSupplyStateCode: '24' },
-  ...{ buyerSnapshot: {}, lines: [phone, dish, fitting] },
+  id: 'b1',
+  status: 'ISSUED',
+  contactId: 'c1',
+  placeOfSupplyStateCode: '24',
+  buyerSnapshot: {},
+  lines: [phone, dish, fitting],
 }
 
 it('leaves a line what it is, but for what its row says', () => {
@@ -35,8 +50,14 @@ it('leaves a line what it is, but for what its row says', () => {
   ]
   expect(editedLines(lines, built)).toEqual([
     {
-      ...{ id: 'Dish', productId: 'p2', quantity: '3', unitPricePaise: 105_00 },
-      ...{ discountPaise: 525, discountBps: 0, priceIncludesTax: true, tableService: true },
+      id: 'Dish',
+      productId: 'p2',
+      quantity: '3',
+      unitPricePaise: 105_00,
+      discountPaise: 525,
+      discountBps: 0,
+      priceIncludesTax: true,
+      tableService: true,
     },
     { productId: 'p9', quantity: '1' },
     keptLine(fitting),
@@ -90,7 +111,9 @@ it('sends what was changed in the short form, and tells it in words', () => {
     placeOfSupplyStateCode: '24',
   })
   expect(previewBody(bill, { contactId: 'c2', lines: [] })).toEqual({
-    ...{ contactId: 'c2', lines: [], reverseCharge: false },
+    contactId: 'c2',
+    lines: [],
+    reverseCharge: false,
   })
 
   const problems = [

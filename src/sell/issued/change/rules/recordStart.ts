@@ -85,7 +85,9 @@ export function partyStartOf({ contact }: SaidParty, stateCodeOf = noStateCode) 
 export function itemStartOf({ item }: SaidItem) {
   const { name, sellingPricePaise, unit, hsnCode, purchasePricePaise, mrpPaise } = item
   return present({
-    ...{ name, sellingPricePaise, unit },
+    name,
+    sellingPricePaise,
+    unit,
     hsnCode: hsnCode || undefined,
     purchasePricePaise: purchasePricePaise ?? undefined,
     mrpPaise: mrpPaise ?? undefined,

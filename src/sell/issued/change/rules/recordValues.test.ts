@@ -17,11 +17,16 @@ it('starts the forms with what was said', () => {
   expect([0, 7, 1250, 100_000].map(paiseText)).toEqual(['0', '0.07', '12.50', '1000'])
   const contact = { name: 'Asha', state: 'Gujarat', creditLimitPaise: 25_050, creditDays: 0 }
   expect(partyStartOf({ contact }, codeOf)).toEqual({
-    ...{ name: 'Asha', phone: '', gstin: '', stateCode: '24' },
-    ...{ creditLimit: '250.50', creditDays: '0' },
+    name: 'Asha',
+    phone: '',
+    gstin: '',
+    stateCode: '24',
+    creditLimit: '250.50',
+    creditDays: '0',
   })
   expect(itemStartOf({ item: { name: 'Tea', sellingPricePaise: 500, mrpPaise: null } })).toEqual({
-    ...{ name: 'Tea', sellingPricePaise: 500 },
+    name: 'Tea',
+    sellingPricePaise: 500,
   })
   const match = { productId: 'p1', name: 'Tea 250 g', gstRateBps: 500, invoiceLineId: 'l1' }
   const lines = [
@@ -29,7 +34,8 @@ it('starts the forms with what was said', () => {
     { spokenName: 'sugar', quantity: '1', unit: 'KG' },
   ]
   expect(purchaseStartOf({ spokenSupplier: 'Ravi', lines })).toMatchObject({
-    ...{ vendorName: 'Ravi', contactId: '' },
+    vendorName: 'Ravi',
+    contactId: '',
     lines: [
       { description: 'Tea 250 g', unitCost: '0.50', gstRate: '5' },
       { description: 'sugar', unitCost: '', gstRate: '', productId: '' },
@@ -40,7 +46,9 @@ it('starts the forms with what was said', () => {
     rows: [{ rate: '0.50' }, { productId: null, unit: 'KG', rate: '', price: null }],
   })
   expect(expenseStartOf({ expense: { what: 'Rent', spokenParty: 'Ravi' } })).toEqual({
-    ...{ amount: '', category: 'Rent', party: 'Ravi' },
+    amount: '',
+    category: 'Rent',
+    party: 'Ravi',
   })
   expect(returnStartOf({ lines })).toEqual({ l1: '3' })
 })
@@ -65,7 +73,9 @@ it('changes only what was named of a party and an item', () => {
     billingAddress: { line1: 'Station Road', city: 'Nadiad' },
   })
   expect(itemPatchOf({ name: ' Tea ', unit: ' ', hsnCode: '09024020', mrpPaise: null })).toEqual({
-    ...{ name: 'Tea', hsnCode: '09024020', mrpPaise: null },
+    name: 'Tea',
+    hsnCode: '09024020',
+    mrpPaise: null,
   })
   for (const hsnCode of ['090240201', '9', '09A2']) expect(itemPatchOf({ hsnCode })).toEqual({})
 })

@@ -12,8 +12,15 @@ import {
 it('reads what an old item is worth, and what it is', () => {
   const texts = ['12', '12.5', ' 12.05 ', 7, '1,200', '-5', '12.', '', null]
   expect(texts.map(rupeesTextToPaise)).toEqual([
-    ...[1200, 1250, 1205, 700],
-    ...[null, null, null, null, null],
+    1200,
+    1250,
+    1205,
+    700,
+    null,
+    null,
+    null,
+    null,
+    null,
   ])
   const cases = [
     [{ oldValuePaise: 500, oldItemPaise: 900, oldWt: 0 }, 500, 'gold', 'Exchange'],
@@ -29,7 +36,9 @@ it('reads what an old item is worth, and what it is', () => {
   ] as const
   for (const [fields, value, kind, reference] of cases) {
     expect([oldItemValuePaise(fields), oldItemKind(fields), oldItemReference(fields)]).toEqual([
-      ...[value, kind, reference],
+      value,
+      kind,
+      reference,
     ])
   }
 })
@@ -39,7 +48,7 @@ it('lets it pay what the bill owes, and no more than once', () => {
   const settled = (owed: number, taken?: number) =>
     oldItemSettlement(gold, 700, owed, taken)?.settlePaise
   expect([settled(700), settled(1000), settled(0), settled(300, 500), settled(300, 800)]).toEqual([
-    ...[700, 800, 0, 300, 0],
+    700, 800, 0, 300, 0,
   ])
   expect(oldItemSettlement(gold, 700, 0)?.excessPaise).toBe(100)
   expect(oldItemSettlement({}, 700, 700)).toBeNull()

@@ -164,7 +164,12 @@ export function useLicenceForm({ editing, seed, onSaved }: LicenceFormOptions) {
     )
 
   return {
-    ...{ form, set, file, readNote, isAiOff, remove },
+    form,
+    set,
+    file,
+    readNote,
+    isAiOff,
+    remove,
     problem: problem || adding.problem,
     isTyped: Object.keys(typed).length > 0 || file !== undefined,
     isSaving: doing === 'saving',

@@ -92,7 +92,9 @@ export function OtherRow({ row, presets, online, onSaved }: OtherRowProps) {
               <Note tone="warning">
                 {trf(
                   '{0} has already been issued. Starting at {1} would print a second document with a number a customer already has — pick {2} or higher.',
-                  ...[highWaterMark, next, highWaterMark + 1],
+                  highWaterMark,
+                  next,
+                  highWaterMark + 1,
                 )}
               </Note>
             </View>

@@ -18,7 +18,9 @@ export function useInstantSave() {
     }
   }
   return {
-    ...{ busy, problem, setProblem },
+    busy,
+    problem,
+    setProblem,
     save: (work: () => Promise<unknown>) => void run(work),
   }
 }

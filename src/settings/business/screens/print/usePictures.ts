@@ -126,7 +126,10 @@ export function usePictures({ mine, signatory, reloadFor }: PicturesOptions) {
     ])
 
   return {
-    ...{ storing, signing, choose, remove },
+    storing,
+    signing,
+    choose,
+    remove,
     /** Opens the pad under one row; the other one's closes. */
     sign: setSigning,
     store: (kind: PictureKind, dataUrl: string) => void store(kind, dataUrl),

@@ -53,7 +53,8 @@ export function usePrintForm({ data: settings, reload }: LoadState<PrintSettings
     }
   }
   return {
-    ...{ form, busy },
+    form,
+    busy,
     isTyped: Object.keys(changes).length > 0,
     hasProblem: (['bankIfsc', 'bankUpiId', 'googleReviewUrl'] as const).some((key) =>
       printProblem(form, key),

@@ -63,8 +63,18 @@ export function useStartGst(profile: BusinessProfile, onDone: () => Promise<void
     }
   }
   return {
-    ...{ typed, setTyped, day, setDay, type, setType },
-    ...{ gstinProblem, isDayWrong, isReady, busy, problem, started },
+    typed,
+    setTyped,
+    day,
+    setDay,
+    type,
+    setType,
+    gstinProblem,
+    isDayWrong,
+    isReady,
+    busy,
+    problem,
+    started,
     start: () => void start(),
   }
 }

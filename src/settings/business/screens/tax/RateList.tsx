@@ -25,8 +25,12 @@ interface RateListProps {
 const partsOf = ({ cgstBps, sgstBps, igstBps, cessBps, usedOn }: TaxRate): string =>
   trf(
     'CGST {0} · SGST {1} · IGST {2} · cess {3} · in {4} group{5}',
-    ...[pct(cgstBps), pct(sgstBps), pct(igstBps), pct(cessBps)],
-    ...[usedOn, pluralS(usedOn)],
+    pct(cgstBps),
+    pct(sgstBps),
+    pct(igstBps),
+    pct(cessBps),
+    usedOn,
+    pluralS(usedOn),
   )
 
 export function RateList({ rates, onChanged, onAdd }: RateListProps) {

@@ -40,7 +40,12 @@ export function useRegistration(businessId: string) {
   const isChanged = Object.keys(change).length > 0
   return {
     loaded: {
-      ...{ profile, form, isWrong, note, busy, asked },
+      profile,
+      form,
+      isWrong,
+      note,
+      busy,
+      asked,
       canEdit: runsBusiness(profile) && !busy,
       mayEdit: runsBusiness(profile),
       isChanged,

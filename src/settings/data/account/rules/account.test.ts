@@ -9,13 +9,15 @@ import {
 import { exportFilename } from './exports'
 
 const READY: ErasureInput = {
-  ...{ scope: 'business', online: true, busy: false, sent: true, code: ' 123456 ' },
-  ...{
-    phoneCodeRequired: false,
-    phoneCode: '',
-    businessName: 'City Stores',
-    typedName: 'city  stores ',
-  },
+  scope: 'business',
+  online: true,
+  busy: false,
+  sent: true,
+  code: ' 123456 ',
+  phoneCodeRequired: false,
+  phoneCode: '',
+  businessName: 'City Stores',
+  typedName: 'city  stores ',
 }
 
 test.each<[Partial<ErasureInput>, boolean]>([

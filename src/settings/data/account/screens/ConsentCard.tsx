@@ -39,7 +39,7 @@ export function ConsentCard({ notice, row, ...choice }: ConsentCardProps) {
             </Body>
           )}
         </View>
-        <Choice {...{ notice, row, ...choice }} />
+        <Choice notice={notice} row={row} {...choice} />
       </View>
       <Body style={styles.part}>{pick(CONSENT_SUMMARY[code], lang)}</Body>
       {code === 'TOS' && (

@@ -19,8 +19,11 @@ export interface ScheduleTimes {
 }
 
 export const FIRST_TIMES: ScheduleTimes = {
-  ...{ enabled: false, frequency: DEFAULT_FREQUENCY },
-  ...{ dayOfWeek: 1, dayOfMonth: 1, hour: 2 },
+  enabled: false,
+  frequency: DEFAULT_FREQUENCY,
+  dayOfWeek: 1,
+  dayOfMonth: 1,
+  hour: 2,
 }
 
 export const clamp = (value: number, min: number, max: number): number =>
@@ -32,7 +35,8 @@ export const hourLabel = (hour: number): string =>
 
 /** What is sent of the chosen times: only what the frequency goes by. */
 export const scheduleBody = (times: ScheduleTimes) => ({
-  ...{ enabled: times.enabled, frequency: times.frequency },
+  enabled: times.enabled,
+  frequency: times.frequency,
   ...(times.frequency === 'WEEKLY' && {
     dayOfWeek: clamp(times.dayOfWeek, DAY_OF_WEEK.min, DAY_OF_WEEK.max),
   }),

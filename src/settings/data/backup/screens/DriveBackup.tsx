@@ -35,7 +35,7 @@ export function DriveBackup() {
             onRetry={() => void drive.reload()}
             skeletonRows={2}
           >
-            {data && <Content {...{ drive, isMine, ...data }} />}
+            {data && <Content drive={drive} isMine={isMine} {...data} />}
           </ScreenState>
           <ErrorNote message={drive.message} />
         </>

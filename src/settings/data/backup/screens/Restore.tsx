@@ -106,7 +106,9 @@ function Plan({ plan, expiresAt }: RestorePreview) {
         <Body key={entity}>
           {trf(
             '{0}: {1} to add, {2} already here (left alone)',
-            ...[tr(restoreLabel(entity)), toCreate, alreadyPresent],
+            tr(restoreLabel(entity)),
+            toCreate,
+            alreadyPresent,
           )}
         </Body>
       ))}
@@ -119,7 +121,9 @@ function Plan({ plan, expiresAt }: RestorePreview) {
         <Body style={{ marginTop: 8 }}>
           {trf(
             'Bills that would come back as read-only old bills: {0}, {1} in all, of which {2} was still owed. Each keeps its own number and date, is not counted in GST returns again and cannot be edited.',
-            ...[bills.count, formatPaise(bills.totalPaise), formatPaise(bills.stillOwedPaise)],
+            bills.count,
+            formatPaise(bills.totalPaise),
+            formatPaise(bills.stillOwedPaise),
           )}
         </Body>
       )}

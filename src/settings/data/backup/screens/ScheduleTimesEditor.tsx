@@ -21,8 +21,13 @@ const OFTEN: Readonly<Record<Frequency, string>> = {
 }
 
 const WEEKDAYS = [
-  ...[trk('Sun'), trk('Mon'), trk('Tue'), trk('Wed')],
-  ...[trk('Thu'), trk('Fri'), trk('Sat')],
+  trk('Sun'),
+  trk('Mon'),
+  trk('Tue'),
+  trk('Wed'),
+  trk('Thu'),
+  trk('Fri'),
+  trk('Sat'),
 ]
 
 interface ScheduleTimesEditorProps {

@@ -36,7 +36,9 @@ export function StatusCard({ figures, work, onSynced }: StatusCardProps) {
       <Body style={{ marginTop: 6 }}>
         {trf(
           '{0} items · {1} customers · {2} bills are held on Kelmora servers in Mumbai and come back automatically if you sign in on a new phone. Nothing here needs doing — this is what the app does every time it has signal.',
-          ...[figures.items, figures.customers, figures.invoices],
+          figures.items,
+          figures.customers,
+          figures.invoices,
         )}
       </Body>
       {advice && <Body style={{ marginTop: 8, color: t.danger }}>{advice}</Body>}

@@ -57,11 +57,15 @@ function useDeleted(): Record<'items' | 'parties', Deleted[] | undefined> {
     )
   return {
     items: kept(items, (item) => ({
-      ...{ id: item.id, name: item.name, about: `HSN ${item.hsnCode}` },
+      id: item.id,
+      name: item.name,
+      about: `HSN ${item.hsnCode}`,
       restore: () => restoreProduct(item),
     })),
     parties: kept(parties, (party) => ({
-      ...{ id: party.id, name: party.name, about: tr(PARTY[party.type ?? ''] ?? 'Customer') },
+      id: party.id,
+      name: party.name,
+      about: tr(PARTY[party.type ?? ''] ?? 'Customer'),
       restore: () => restoreCustomer(party),
     })),
   }

@@ -154,7 +154,8 @@ test('a code with two rates is asked about, and the answer sets the rate', () =>
   const plan = (answers: Record<string, string>) => planItems(rows, MAP, { questions, answers })
   expect(plan({}).asked).toMatchObject([{ code: '1006', rows: [2], typedBps: [500] }])
   expect(plan({ '1006': 'loose' })).toMatchObject({
-    ...{ asked: [], changed: [{ fromBps: 500, toBps: 0, reason: 'Loose: 0%' }] },
+    asked: [],
+    changed: [{ fromBps: 500, toBps: 0, reason: 'Loose: 0%' }],
     ready: [{ gstRateBps: 0, gstVariant: 'loose' }],
   })
 })
@@ -200,7 +201,8 @@ test('rates are compared with the law, or not at all', async () => {
   }
   const check = await checkRates(ready, async (code) => book[code])
   expect(check).toMatchObject({
-    ...{ checked: true, corrected: [{ row: 2, fromBps: 1800, toBps: 500 }] },
+    checked: true,
+    corrected: [{ row: 2, fromBps: 1800, toBps: 500 }],
     unchecked: [{ row: 4, toBps: 1800 }],
   })
   const lost = checkRates(ready, async (code) => {

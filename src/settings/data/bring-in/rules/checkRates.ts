@@ -43,7 +43,12 @@ export function compareRates(
       code,
     )
     const unchecked = items.map(({ row, name, gstRateBps }) => ({
-      ...{ row, name, code, fromBps: gstRateBps, toBps: gstRateBps, reason },
+      row,
+      name,
+      code,
+      fromBps: gstRateBps,
+      toBps: gstRateBps,
+      reason,
     }))
     return { corrected: [], unchecked }
   }

@@ -18,7 +18,9 @@ export const withoutUnit = (cell: string): string =>
   cell.trim().replace(/(\d)\s*\/?\s*(-|[a-z]+\.?)$/i, '$1')
 
 const PLAIN: Readonly<Partial<Record<ItemColumn, (cell: string) => string>>> = {
-  ...{ gst: plainRate, price: withoutUnit, stock: withoutUnit },
+  gst: plainRate,
+  price: withoutUnit,
+  stock: withoutUnit,
 }
 
 /** The rows with rates, prices and quantities as a shop would type them. */

@@ -169,8 +169,10 @@ export function planItems(
       const answer = answerOf(hsnCode, options)
       if (answer?.owed) {
         const ask = asked.get(hsnCode) ?? {
-          ...{ code: hsnCode, question: answer.question },
-          ...{ rows: [], typedBps: [] },
+          code: hsnCode,
+          question: answer.question,
+          rows: [],
+          typedBps: [],
         }
         ask.rows.push(row)
         if (!ask.typedBps.includes(typedBps)) ask.typedBps.push(typedBps)
@@ -180,15 +182,26 @@ export function planItems(
       const gstRateBps = chosen ? (chosen.exempt ? 0 : chosen.rateBps) : typedBps
       if (chosen && gstRateBps !== typedBps) {
         changes.push({
-          ...{ row, name, code: hsnCode, fromBps: typedBps, toBps: gstRateBps },
+          row,
+          name,
+          code: hsnCode,
+          fromBps: typedBps,
+          toBps: gstRateBps,
           reason: `${chosen.label}: ${percentOf(gstRateBps)}`,
         })
       }
       taken.add(nameKey(name))
       accepted.push({
-        ...{ row, name, hsnCode, unit: cell('unit') || defaultUnit, openingQty },
-        ...{ sellingPricePaise, gstRateBps, gstVariant: chosen?.variant ?? null },
-        ...{ variantSize: size || null, variantColour: colour || null },
+        row,
+        name,
+        hsnCode,
+        unit: cell('unit') || defaultUnit,
+        openingQty,
+        sellingPricePaise,
+        gstRateBps,
+        gstVariant: chosen?.variant ?? null,
+        variantSize: size || null,
+        variantColour: colour || null,
         parentName: isVariant ? main : null,
       })
     } catch (error) {
@@ -214,7 +227,9 @@ export function planItems(
     skipped.push({ row, name, reason })
   }
   return {
-    ...{ ready, skipped, needHsn },
+    ready,
+    skipped,
+    needHsn,
     asked: [...asked.values()]
       .map((ask) => ({ ...ask, rows: ask.rows.filter((row) => readyRows.has(row)) }))
       .filter((ask) => ask.rows.length > 0),

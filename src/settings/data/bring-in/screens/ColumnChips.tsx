@@ -14,9 +14,16 @@ import {
 import type { BringIn } from '../useBringIn'
 
 const LABELS: Readonly<Record<ItemColumn | CustomerColumn, string>> = {
-  ...{ name: trk('Name'), hsn: trk('HSN code'), price: trk('Selling price'), gst: trk('GST rate') },
-  ...{ unit: trk('Unit'), size: trk('Size'), colour: trk('Colour'), stock: trk('Opening stock') },
-  ...{ phone: trk('Phone'), gstin: trk('GSTIN') },
+  name: trk('Name'),
+  hsn: trk('HSN code'),
+  price: trk('Selling price'),
+  gst: trk('GST rate'),
+  unit: trk('Unit'),
+  size: trk('Size'),
+  colour: trk('Colour'),
+  stock: trk('Opening stock'),
+  phone: trk('Phone'),
+  gstin: trk('GSTIN'),
 }
 
 /** Which column of the file is which field. */
@@ -31,18 +38,19 @@ export function ColumnChips({ work }: { work: BringIn }) {
         ? ITEM_COLUMNS.map((field) => (
             <FieldChips
               key={field}
-              {...{ ...shared, field, map: file.itemColumns, onChange: work.setItemColumns }}
+              {...shared}
+              field={field}
+              map={file.itemColumns}
+              onChange={work.setItemColumns}
             />
           ))
         : CUSTOMER_COLUMNS.map((field) => (
             <FieldChips
               key={field}
-              {...{
-                ...shared,
-                field,
-                map: file.customerColumns,
-                onChange: work.setCustomerColumns,
-              }}
+              {...shared}
+              field={field}
+              map={file.customerColumns}
+              onChange={work.setCustomerColumns}
             />
           ))}
     </Card>

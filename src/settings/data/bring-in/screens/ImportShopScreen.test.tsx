@@ -32,7 +32,11 @@ it('brings nothing in twice, on a new phone neither', async () => {
 
   // The rest of the shop comes, and one of the two is in it.
   await items.addProduct({
-    ...{ name: 'lamp ', hsnCode: '9405', unit: 'PCS', sellingPricePaise: 1, gstRateBps: 1800 },
+    name: 'lamp ',
+    hsnCode: '9405',
+    unit: 'PCS',
+    sellingPricePaise: 1,
+    gstRateBps: 1800,
   })
   await keepCaughtUp(true, database.kv)
   await act(async () => setSyncBusy(true))
@@ -51,7 +55,11 @@ it('opens the backup that this phone kept of this shop, and says why a row did n
   await openShop()
   await database.reset()
   await items.addProduct({
-    ...{ name: 'Lamp', hsnCode: '9405', unit: 'PCS', sellingPricePaise: 1, gstRateBps: 1800 },
+    name: 'Lamp',
+    hsnCode: '9405',
+    unit: 'PCS',
+    sellingPricePaise: 1,
+    gstRateBps: 1800,
   })
   for (const copy of [await scheduledCopy(), await backupOf('Another shop')]) {
     await saveToAppFiles(copy.name, copy.body)

@@ -28,7 +28,9 @@ export function PlanCards({ work }: { work: BringIn }) {
     )
   }
   const questions = asked.map(({ code, question, rows }) => ({
-    ...{ code, rowCount: rows.length, question: question.question ?? '' },
+    code,
+    rowCount: rows.length,
+    question: question.question ?? '',
     options: question.options,
   }))
   const corrected = [...itemPlan.changed, ...(rateCheck?.corrected ?? [])]
@@ -37,8 +39,11 @@ export function PlanCards({ work }: { work: BringIn }) {
     <>
       <RateReviewCard
         review={{
-          ...{ correctedCount: corrected.length, corrected },
-          ...{ uncheckedCount: unchecked.length, unchecked, questions },
+          correctedCount: corrected.length,
+          corrected,
+          uncheckedCount: unchecked.length,
+          unchecked,
+          questions,
         }}
         picks={answers}
         onPick={answer}

@@ -42,7 +42,12 @@ export function RateReviewCard({ review, picks = {}, onPick }: RateReviewCardPro
             )}
           </Body>
           {questions.map((question) => (
-            <Question key={question.code} {...{ question, onPick }} pick={picks[question.code]} />
+            <Question
+              key={question.code}
+              question={question}
+              onPick={onPick}
+              pick={picks[question.code]}
+            />
           ))}
         </>
       )}
@@ -72,8 +77,12 @@ function Corrected(review: RateReview) {
 
   async function download(): Promise<void> {
     const headings = [
-      ...[tr('Row (the first row under the heading is 1)'), tr('Item name'), tr('HSN code')],
-      ...[tr('Rate in your file'), tr('Rate saved'), tr('Why')],
+      tr('Row (the first row under the heading is 1)'),
+      tr('Item name'),
+      tr('HSN code'),
+      tr('Rate in your file'),
+      tr('Rate saved'),
+      tr('Why'),
     ]
     const table = rateReviewTable(review, headings)
     setFailed(!(await shareList(table, 'gst-rates-in-this-import.csv')))
@@ -113,7 +122,8 @@ function Question({ question: asked, pick = '', onPick }: QuestionProps) {
   const choices = [
     { variant: '', label: tr('Decide later (keep the rate in the file)') },
     ...options.map(({ variant, label, rateBps }) => ({
-      ...{ variant, label: `${tr(label)} — ${percentOf(rateBps)}` },
+      variant,
+      label: `${tr(label)} — ${percentOf(rateBps)}`,
     })),
   ]
   return (

@@ -39,7 +39,12 @@ export const rateReviewTable = (
 ): string[][] => [
   [...headings],
   ...[...corrected, ...unchecked].map(({ row, name, code, fromBps, toBps, reason }) => [
-    ...[String(row), name, code ?? '', percentOf(fromBps), percentOf(toBps), reason],
+    String(row),
+    name,
+    code ?? '',
+    percentOf(fromBps),
+    percentOf(toBps),
+    reason,
   ]),
 ]
 

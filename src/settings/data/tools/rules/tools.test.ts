@@ -15,16 +15,21 @@ it('wants a price, in rupees or in paise', () => {
   const missing = (price: string) =>
     missingFields(['name', 'sellingPriceRupees'], { Item: 'name', Rate: price })
   expect(['unit', 'sellingPriceRupees', 'sellingPricePaise'].map(missing)).toEqual([
-    ...[['sellingPriceRupees'], [], []],
+    ['sellingPriceRupees'],
+    [],
+    [],
   ])
 })
 
 it('tells what undoing does, and for how long it can be done', () => {
   const kept = Array.from({ length: 8 }, (_, at) => ({
-    ...{ name: `Item ${at}`, reason: at === 0 ? 'used' : 'changed' },
+    name: `Item ${at}`,
+    reason: at === 0 ? 'used' : 'changed',
   }))
   expect(undoText({ removable: [], kept }).split('\n')).toEqual([
-    ...['0 will go to the recycle bin.', '8 will stay:', '• Item 0 — already on a bill'],
+    '0 will go to the recycle bin.',
+    '8 will stay:',
+    '• Item 0 — already on a bill',
     ...[1, 2, 3, 4, 5].map((at) => `• Item ${at} — changed since`),
     'and 2 more',
   ])
@@ -34,7 +39,9 @@ it('tells what undoing does, and for how long it can be done', () => {
   expect([at('2026-12-08T09:00:00Z'), at('2026-12-08T10:00:00Z')]).toEqual([true, false])
   expect(at('2026-12-01T11:00:00Z', committedAt)).toBe(false)
   expect([0, 1, 2].map(openingNote)).toEqual([
-    ...['', ' Opening stock was recorded for 1 item.', ' Opening stock was recorded for 2 items.'],
+    '',
+    ' Opening stock was recorded for 1 item.',
+    ' Opening stock was recorded for 2 items.',
   ])
 })
 

@@ -45,7 +45,9 @@ export function GrantCard({
   const [isExtending, setExtending] = useState(false)
   const { status, note, staff } = grant
   const inks: Readonly<Record<string, string>> = {
-    ...{ approved: t.success, invited: t.warning, paused: t.warning },
+    approved: t.success,
+    invited: t.warning,
+    paused: t.warning,
   }
   const actions = actionsFor(status)
   const changed = (next: CaGrant) => {

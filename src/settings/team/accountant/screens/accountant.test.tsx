@@ -14,9 +14,13 @@ const back = () => {}
 async function withAccountant() {
   const server = await openShop('retail')
   const grant = grants(server.shop).add({
-    ...{ professionalId: 'own-1', status: 'approved', accessLevel: 'review-gst' },
-    ...{ requestedAt: server.shop.db.stamp(), expiryAt: '2027-06-22T06:00:00.000Z' },
-    ...{ note: null, reason: null },
+    professionalId: 'own-1',
+    status: 'approved',
+    accessLevel: 'review-gst',
+    requestedAt: server.shop.db.stamp(),
+    expiryAt: '2027-06-22T06:00:00.000Z',
+    note: null,
+    reason: null,
   })
   return { ...server, grant }
 }
@@ -93,11 +97,15 @@ it('writes to the accountant once, marks what was asked as done, and shows the l
 it('shows a correction whole before it is approved, and to whoever may not decide, too', async () => {
   const { shop, make, send, grant, join } = await withAccountant()
   const { id: productId } = await make('/products', {
-    ...{ name: 'Heater', hsnCode: '8516', sellingPricePaise: 6400_00, defaultGstRateBps: 500 },
+    name: 'Heater',
+    hsnCode: '8516',
+    sellingPricePaise: 6400_00,
+    defaultGstRateBps: 500,
   })
   const { id: contactId } = await make('/contacts', { displayName: 'Asha' })
   const made = await make('/invoices', {
-    ...{ contactId, invoiceDate: '2026-12-22T06:00:00Z' },
+    contactId,
+    invoiceDate: '2026-12-22T06:00:00Z',
     lines: [{ productId, quantity: '1', gstRateBps: 500 }],
   })
   const { data: bill } = await send<{ id: string; lines: { id: string }[] }>(
@@ -106,8 +114,10 @@ it('shows a correction whole before it is approved, and to whoever may not decid
   )
   const suggest = (correctedRateBps: number) =>
     propose(shop, grant, {
-      ...{ billId: bill.id, lineId: bill.lines[0]!.id },
-      ...{ correctedRateBps, reason: 'A heater is taxed at another rate.' },
+      billId: bill.id,
+      lineId: bill.lines[0]!.id,
+      correctedRateBps,
+      reason: 'A heater is taxed at another rate.',
     })
   suggest(4000)
   const look = async () => {

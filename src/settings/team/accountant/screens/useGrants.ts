@@ -35,7 +35,15 @@ export function useGrants() {
   }
 
   return {
-    ...{ grants: data, levels, error, isRefused, reload, online, notice, setNotice, put },
+    grants: data,
+    levels,
+    error,
+    isRefused,
+    reload,
+    online,
+    notice,
+    setNotice,
+    put,
     threads,
     unreadOf: (grantId: string) =>
       unreadOf(threads.find((thread) => thread.grantId === grantId)?.unread),

@@ -43,7 +43,12 @@ export function useInvite(online: boolean, onInvited: (grant: CaGrant, notice: s
   }
 
   return {
-    ...{ type, typed, credential, chosen, busy, problem },
+    type,
+    typed,
+    credential,
+    chosen,
+    busy,
+    problem,
     choose: (changes: Partial<Chosen>) => setChosen((now) => ({ ...now, ...changes })),
     pickType: (next: ProfessionalType) => {
       if (busy) return

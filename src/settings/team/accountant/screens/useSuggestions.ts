@@ -90,7 +90,14 @@ export function useSuggestions() {
 
   return {
     ...seen,
-    ...{ isReadOnly, open, confirming, deciding, notes, failures, setConfirming, decide },
+    isReadOnly,
+    open,
+    confirming,
+    deciding,
+    notes,
+    failures,
+    setConfirming,
+    decide,
     toggle: (id: string) => {
       setOpen((now) => (now === id ? null : id))
       setConfirming(null)

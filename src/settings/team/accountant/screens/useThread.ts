@@ -59,7 +59,12 @@ export function useThread(grantId: string, online: boolean) {
   }, [count, online, grantId])
 
   return {
-    ...{ messages: data, error, reload, draft, setDraft, busy },
+    messages: data,
+    error,
+    reload,
+    draft,
+    setDraft,
+    busy,
     problem: problem || resolving.problem,
     send: async () => {
       if (!online || busy || !canSend(draft)) return

@@ -141,7 +141,9 @@ it('shows in the log what was done a moment ago, and by whom', async () => {
   const { user, meena, send } = await open()
   await meena.send('POST /contacts', { displayName: 'Asha' })
   await send('POST /businesses/team-role-templates', {
-    ...{ name: 'Night till', baseRole: 'staff', permissions: ['billing.cancel'] },
+    name: 'Night till',
+    baseRole: 'staff',
+    permissions: ['billing.cancel'],
   })
   await user.click(screen.getByText('Templates'))
   await user.click(await screen.findByText('Approve'))

@@ -16,7 +16,9 @@ export function LorryStrip(props: StripProps) {
 }
 
 const tileOf = (label: string, count: number, line: string, isLate = false): Tile => ({
-  ...{ label, line, isLate },
+  label,
+  line,
+  isLate,
   figure: trf(count === 1 ? '{0} lorry receipt' : '{0} lorry receipts', count),
   opens: 'lorryReceipts',
 })

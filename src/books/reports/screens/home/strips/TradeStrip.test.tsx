@@ -20,14 +20,20 @@ const SUMMARIES = {
   mandi: {
     arrivalsToday: { lots: 4, bags: 177 },
     unbilled: {
-      ...{ sales: 3, valuePaise: 12_345_600, buyers: 2 },
-      ...{ earlierSales: 1, oldestDay: '2026-04-20' },
+      sales: 3,
+      valuePaise: 12_345_600,
+      buyers: 2,
+      earlierSales: 1,
+      oldestDay: '2026-04-20',
     },
     pattisToPay: { count: 1, duePaise: 500_000 },
-    ...{ lotsToSell: 2, lotsToSettle: 1 },
+    lotsToSell: 2,
+    lotsToSettle: 1,
   },
   'consignment-notes': {
-    ...{ bookedToday: 1, inTransit: 0, deliveredToday: 3 },
+    bookedToday: 1,
+    inTransit: 0,
+    deliveredToday: 3,
     unbilled: { lrs: 2, oldestDay: null },
   },
 }

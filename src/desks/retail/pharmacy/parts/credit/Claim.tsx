@@ -35,10 +35,12 @@ export function Claim({ claim, isOpen, onOpen, onRemove, ...form }: ClaimProps) 
         first
         title={`${supplier || '—'} · ${debitNoteNumber || '—'}`}
         sub={dotted([
-          ...[shortDate(date), expiry && tr('Expiry return')],
+          shortDate(date),
+          expiry && tr('Expiry return'),
           trf('Return {0}', formatPaise(claim.totalPaise)),
           trf('Received {0}', formatPaise(claim.receivedPaise)),
-          ...[tr(claimWords(status)), !isSettled && trf('{0} days', daysWaiting)],
+          tr(claimWords(status)),
+          !isSettled && trf('{0} days', daysWaiting),
         ])}
         right={formatPaise(claim.outstandingPaise)}
       />

@@ -18,8 +18,12 @@ export function DoctorLine({ doctor, first, onPress }: DoctorLineProps) {
       first={first}
       title={name}
       sub={dotted([
-        ...[regNo, clinic, phone, commissionBps != null && `${cutText(commissionBps)}%`],
-        ...[source === 'bills' && tr('seen on bills'), bills > 0 && trf('Bills: {0}', bills)],
+        regNo,
+        clinic,
+        phone,
+        commissionBps != null && `${cutText(commissionBps)}%`,
+        source === 'bills' && tr('seen on bills'),
+        bills > 0 && trf('Bills: {0}', bills),
       ])}
       right={onPress && (source === 'master' ? tr('Edit') : tr('Add to my list'))}
       onPress={onPress}

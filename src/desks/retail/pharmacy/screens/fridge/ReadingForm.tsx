@@ -54,7 +54,8 @@ export function ReadingForm({ again, onTyped, onAdded }: ReadingFormProps) {
     readAt.current ||= new Date().toISOString()
     const [fridgeName, words] = [fridge.trim(), note.trim()]
     const reading = {
-      ...{ tempTenths: tenths, readAt: readAt.current },
+      tempTenths: tenths,
+      readAt: readAt.current,
       ...(fridgeName && { fridgeName }),
       ...(words && { note: words }),
     }

@@ -49,7 +49,9 @@ function Page({ page }: { page: InspectorAnswer }) {
         <Body strong>{name}</Body>
         <Body dim>
           {dotted([
-            ...[salt, maker, schedule && trf('Schedule {0}', schedule)],
+            salt,
+            maker,
+            schedule && trf('Schedule {0}', schedule),
             hsnCode && `${tr('HSN')} ${hsnCode}`,
             trf('Bought {0} · Sold {1} · In stock {2}', totals.bought, totals.sold, totals.onHand),
           ])}

@@ -50,8 +50,12 @@ function lineOf(row: PurchaseRow): LineProps {
   return {
     title: `${medicine} · ${schedule}`,
     sub: dotted([
-      ...[date, distributor, there(licence), there(billNo)],
-      ...[there(batch) && trf('Batch {0}', batch), there(expiry)],
+      date,
+      distributor,
+      there(licence),
+      there(billNo),
+      there(batch) && trf('Batch {0}', batch),
+      there(expiry),
     ]),
     right: free ? `${quantity} + ${free}` : quantity,
   }
