@@ -94,6 +94,10 @@ export const answers = area({
     }),
   },
 
+  deeds: {
+    'changed the metal rates': ['PUT /metal-rates'],
+  },
+
   seed: (shop) => {
     if (businessOf(shop).industryType !== 'jewellery') return
     for (const [metal, purity, rupees] of [

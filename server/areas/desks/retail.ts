@@ -139,6 +139,16 @@ export const answers = area({
     }),
   },
 
+  deeds: {
+    'changed the offers': [
+      'POST /offers/schemes',
+      'DELETE /offers/schemes/{id}',
+      'POST /offers/coupons',
+      'DELETE /offers/coupons/{id}',
+      'PUT /loyalty/settings',
+    ],
+  },
+
   seed: (shop) => {
     coupons(shop).add({
       code: 'WELCOME10',

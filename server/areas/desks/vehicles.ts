@@ -48,6 +48,10 @@ export const answers = area({
       entries(shop).remove(params.id),
     ),
   },
+
+  deeds: {
+    'changed the list of vehicles': ['POST /auto/vehicle-list', 'DELETE /auto/vehicle-list/{id}'],
+  },
 })
 
 const entries = (shop: Shop) => shop.records<Entry>('vehicleEntry', 'Vehicle')
