@@ -8,6 +8,8 @@ import { products } from '../../core/items'
 import { contacts } from '../../core/parties'
 import { boardOn, rateInput, rates } from '../../core/metalRates'
 import { payments } from '../../core/payments'
+import * as reports from '../../core/reports/trade/jewellery'
+import { tradeReports } from '../../core/reports/trade/tradeReports'
 import { area } from '../../frame/area'
 import { may, only } from '../../frame/rights'
 import { day } from '../../frame/input'
@@ -38,6 +40,8 @@ const billOfTag = (shop: Shop, tagNo: string): string | null =>
 
 export const answers = area({
   answers: {
+    ...tradeReports(reports),
+
     'GET /metal-rates': may('catalog.read', ({ shop, query }) =>
       boardOn(shop, query.on || today(shop)),
     ),

@@ -32,6 +32,8 @@ import { changeProof, moveInput, moveReceipt, podInput } from '../../core/transp
 import { sentReceipt, sentReceipts } from '../../core/transport/sentReceipts'
 import { noteVersion } from '../../core/history'
 import { seedLorryReceipts } from '../../demo/seedLorryReceipts'
+import * as reports from '../../core/reports/trade/lorry'
+import { tradeReports } from '../../core/reports/trade/tradeReports'
 import { area } from '../../frame/area'
 import { may } from '../../frame/rights'
 
@@ -40,6 +42,8 @@ export const answers = area({
   tables: RECEIPT_INDEX,
   seed: seedLorryReceipts,
   answers: {
+    ...tradeReports(reports),
+
     'GET /consignment-notes': may('billing.read', ({ shop, query }) => {
       const { items, pagination } = receiptPage(shop, query)
       return { items: sentReceipts(shop, items), pagination }
