@@ -15,6 +15,7 @@ import { businessOf } from './business'
 import { isModuleOn } from './modules'
 import { announce } from './messages/queue'
 import { contacts } from './parties'
+import { checkMayLower } from './receivedMoney'
 import { paidBackHere, shiftAt } from './shiftRecords'
 
 const CASH_LIMIT_WORDS =
@@ -117,9 +118,31 @@ export interface Payment {
   storeCreditOf?: string
 }
 
-export function payments(shop: Shop): Records<Payment> {
-  return shop.records<Payment>('payment', 'Payment')
+const records = (shop: Shop): Records<Payment> => shop.records<Payment>('payment', 'Payment')
+
+/** What money was received, and what became of it. Only the functions here change that. */
+type Received =
+  | 'amountPaise'
+  | 'source'
+  | 'receivedAt'
+  | 'contactId'
+  | 'counterSessionId'
+  | 'allocations'
+  | 'unappliedAmountPaise'
+
+interface Payments extends Pick<
+  Records<Payment>,
+  'find' | 'get' | 'list' | 'first' | 'count' | 'add'
+> {
+  change(
+    id: string,
+    changes: Partial<Omit<Payment, Received | 'status'>> & {
+      status?: Exclude<Payment['status'], 'CANCELLED' | 'REFUNDED'>
+    },
+  ): Saved<Payment>
 }
+
+export const payments = (shop: Shop): Payments => records(shop)
 
 export function takePayment(shop: Shop, sent: z.output<typeof paymentInput>) {
   const { forInvoices, ...fields } = sent
@@ -139,7 +162,7 @@ export function takePayment(shop: Shop, sent: z.output<typeof paymentInput>) {
   const reached = contactId !== null && todayPaise >= CASH_RECEIPT_LIMIT_PAISE
   if (reached && isJeweller(shop)) refuse(422, 'CASH_LIMIT_DAY', CASH_DAY_WORDS)
 
-  const payment = payments(shop).add({
+  const payment = records(shop).add({
     ...fields,
     contactId,
     receivedAt,
@@ -209,7 +232,7 @@ export function allocate(
       unappliedAmountPaise: payment.unappliedAmountPaise,
     })
   }
-  const applied = payments(shop).change(id, { contactId, allocations, ...after })
+  const applied = records(shop).change(id, { contactId, allocations, ...after })
   // A receipt names the bills that were paid.
   announce(shop, 'receipt', applied)
   return applied
@@ -233,17 +256,34 @@ function countsAt(
   }
 }
 
+/**
+ * For what only counts as money: an old item that pays a bill, a commission off the khata, a cheque that the
+ * bank has not paid. None of it can be taken out of a drawer.
+ */
+interface Worth {
+  isMoney?: boolean
+}
+
+type Correction = Partial<Pick<Payment, 'amountPaise' | 'source' | 'receivedAt'>>
+
+const isLowered = (payment: Payment, { amountPaise, source, receivedAt }: Correction): boolean =>
+  (amountPaise ?? payment.amountPaise) < payment.amountPaise ||
+  (source ?? payment.source) !== payment.source ||
+  indiaDay(receivedAt ?? payment.receivedAt) !== indiaDay(payment.receivedAt)
+
 /** What was typed wrong. The bills that it paid keep as much of it as there is now. */
 export function correctPayment(
   shop: Shop,
   id: string,
-  changes: Partial<Pick<Payment, 'amountPaise' | 'source' | 'receivedAt'>>,
+  changes: Correction,
+  { isMoney = true }: Worth = {},
 ): Saved<Payment> {
   const payment = payments(shop).get(id)
   if (payment.status === 'CANCELLED') {
     return refuse(409, 'PAYMENT_CANCELLED', 'This payment is cancelled.')
   }
   checkNoCredit(payment)
+  if (isMoney && isLowered(payment, changes)) checkMayLower(shop)
   for (const day of [payment.receivedAt, changes.receivedAt]) if (day) checkYearOpen(shop, day)
   const refundedPaise = sumOf(payment.refunds)
   const amountPaise = changes.amountPaise ?? payment.amountPaise
@@ -266,7 +306,7 @@ export function correctPayment(
       ...countsAt(shop, bills(shop).get(invoiceId), { ...payment, receivedAt }),
     })),
   }))
-  payments(shop).change(id, {
+  records(shop).change(id, {
     ...changes,
     refunds,
     allocations: [],
@@ -297,16 +337,22 @@ function checkNoCredit({ storeCreditOf }: Payment): void {
   }
 }
 
-export function cancelPayment(shop: Shop, id: string, cancelReason: string | null): Saved<Payment> {
+export function cancelPayment(
+  shop: Shop,
+  id: string,
+  cancelReason: string | null,
+  { isMoney = true }: Worth = {},
+): Saved<Payment> {
   const payment = payments(shop).get(id)
   if (payment.status === 'CANCELLED') return payment
+  if (isMoney) checkMayLower(shop)
   if (payment.refunds.length > 0) {
     refuse(409, 'PAYMENT_REFUNDED', 'Some of this payment was given back: it cannot be cancelled.')
   }
   checkNoCredit(payment)
   checkYearOpen(shop, payment.receivedAt)
   takeBack(shop, payment.allocations)
-  return payments(shop).change(id, {
+  return records(shop).change(id, {
     status: 'CANCELLED',
     suggestions: [],
     allocations: [],
@@ -320,7 +366,9 @@ export function refundPayment(
   shop: Shop,
   id: string,
   refund: Pick<Refund, 'amountPaise' | 'reason' | 'reference'>,
+  { isMoney = true }: Worth = {},
 ): Saved<Payment> {
+  if (isMoney) checkMayLower(shop)
   const payment = payments(shop).get(id)
   if (payment.status === 'CANCELLED') {
     return refuse(409, 'PAYMENT_CANCELLED', 'This payment is cancelled.')
@@ -349,6 +397,7 @@ export function refundOfBill(
   invoiceId: string,
   { amountPaise, ...refund }: Omit<Refund, 'id' | 'createdAt' | 'fromBills'>,
 ): void {
+  checkMayLower(shop)
   checkYearOpen(shop, shop.madeAt())
   let wanted = amountPaise
   const latestFirst = paymentsOf(shop, invoiceId)
@@ -398,7 +447,7 @@ function giveBack(
     ...payment.refunds,
     { id: randomUUID(), ...refund, ...given, createdAt, fromBills },
   ]
-  return payments(shop).change(payment.id, {
+  return records(shop).change(payment.id, {
     allocations,
     refunds,
     ...standing({ ...payment, allocations, refunds }),
@@ -411,7 +460,7 @@ export function holdCredit(
   held: Pick<Payment, 'amountPaise' | 'contactId' | 'reference' | 'storeCreditOf'>,
 ): Saved<Payment> {
   const nothingUsed = { amountPaise: held.amountPaise, allocations: [], refunds: [] }
-  return payments(shop).add({
+  return records(shop).add({
     ...held,
     ...nothingUsed,
     ...standing(nothingUsed),
@@ -439,9 +488,10 @@ export function takeOffBill(shop: Shop, id: string, invoiceId: string): void {
   const payment = payments(shop).get(id)
   const { fromBills, allocations } = drawn(payment.allocations, payment.amountPaise, invoiceId)
   if (fromBills.length === 0) return
+  checkMayLower(shop)
   checkYearOpen(shop, payment.receivedAt)
   takeBack(shop, fromBills)
-  payments(shop).change(id, { allocations, ...standing({ ...payment, allocations }) })
+  records(shop).change(id, { allocations, ...standing({ ...payment, allocations }) })
 }
 
 /** Takes a bill out of every payment that was applied to it. */
@@ -453,7 +503,7 @@ export function releaseBill(shop: Shop, invoiceId: string): void {
       ...refund,
       fromBills: others(refund.fromBills),
     }))
-    payments(shop).change(payment.id, {
+    records(shop).change(payment.id, {
       allocations,
       refunds,
       ...standing({ ...payment, allocations, refunds }),
@@ -475,7 +525,7 @@ export function moveBill(shop: Shop, invoiceId: string, from: string, to: string
       ...refund,
       fromBills: refund.fromBills.map(moved),
     }))
-    payments(shop).change(payment.id, {
+    records(shop).change(payment.id, {
       contactId,
       allocations,
       refunds,
