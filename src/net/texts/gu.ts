@@ -194,4 +194,9 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Type a percent from 0 to 100, like 7.5.': '0 થી 100 સુધી ટકા લખો, જેમ કે 7.5.',
   'Type the day as year-month-day, like 2026-11-20.':
     'તારીખ વર્ષ-મહિનો-દિવસ પ્રમાણે લખો, જેમ કે 2026-11-20.',
+  'This money was received already. Only someone who may refund can lower or move it: ask the shop owner.':
+    'આ પૈસા મળી ગયા છે. તેને ઓછા કરવા કે બીજે બતાવવા ફક્ત તે જ કરી શકે જેમને પૈસા પાછા આપવાની પરવાનગી છે: દુકાનના માલિકને કહો.',
+  'Only {0} is held.': 'માત્ર {0} જમા છે.',
+  'This money is held for one thing, such as a deposit. Use it or give it back where it was taken.':
+    'આ પૈસા એક જ કામ માટે જમા છે, જેમ કે ડિપોઝિટ. જ્યાં લીધા હતા ત્યાં જ વાપરો અથવા પાછા આપો.',
 }

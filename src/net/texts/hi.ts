@@ -193,4 +193,9 @@ export const fromServer: Readonly<Record<string, string>> = {
     'शून्य से ज़्यादा रकम रुपये में लिखें, जैसे 1500 या 1500.50।',
   'Type a percent from 0 to 100, like 7.5.': '0 से 100 तक प्रतिशत लिखें, जैसे 7.5।',
   'Type the day as year-month-day, like 2026-11-20.': 'तारीख साल-महीना-दिन में लिखें, जैसे 2026-11-20।',
+  'This money was received already. Only someone who may refund can lower or move it: ask the shop owner.':
+    'यह पैसा मिल चुका है। इसे कम करना या कहीं और दिखाना सिर्फ़ वही कर सकते हैं जिन्हें पैसे लौटाने की इजाज़त है: दुकान के मालिक से कहें।',
+  'Only {0} is held.': 'सिर्फ़ {0} जमा है।',
+  'This money is held for one thing, such as a deposit. Use it or give it back where it was taken.':
+    'यह पैसा एक ही काम के लिए जमा है, जैसे डिपॉज़िट। इसे वहीं लगाएँ या लौटाएँ जहाँ यह लिया गया था।',
 }
