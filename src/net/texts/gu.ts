@@ -177,8 +177,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'This item bears that GST already. There is nothing to correct.':
     'આ આઇટમ પર આ જ GST લાગેલો છે. સુધારવા જેવું કંઈ નથી.',
   'Scan not found': 'આ સ્કેન મળ્યો નહીં',
-  Bills: 'બિલ',
-  'Purchase bills': 'ખરીદીનાં બિલ',
+
   'Advance not found': 'એડવાન્સ મળ્યો નહીં',
   'GST notice not found': 'GST સૂચના મળી નથી',
   'That is not in stock any more.': 'એ હવે સ્ટોકમાં નથી.',

@@ -177,8 +177,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'This item bears that GST already. There is nothing to correct.':
     'इस आइटम पर यही GST लगा है। सुधारने को कुछ नहीं है।',
   'Scan not found': 'यह स्कैन नहीं मिला',
-  Bills: 'बिल',
-  'Purchase bills': 'खरीद के बिल',
+
   'Advance not found': 'एडवांस नहीं मिला',
   'GST notice not found': 'GST सूचना नहीं मिली',
   'That is not in stock any more.': 'यह अब स्टॉक में नहीं है।',
