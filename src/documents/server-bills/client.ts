@@ -1,6 +1,6 @@
 import { api } from '#/net/client'
 import { beganWith, type Keyed } from '#/net/requestHeaders'
-import type { DocLineBody } from '#/ui/doc/rules/docLine'
+import type { DocLineBody } from '../rules/docLine'
 import type { TradeValues } from '#/trade/rules/tradeField'
 import type { EstimateLine } from '../sales/client'
 import type { PartySnapshot } from '../sales/rules/partyName'

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { tr } from '#/i18n/tr'
 import { Btn } from '#/ui/doc/Btn'
 import { BtnRow } from '#/ui/doc/BtnRow'
-import { CustomerField } from '#/ui/doc/CustomerField'
+import { CustomerField } from '#/documents/parts/CustomerField'
 import { FormLabel } from '#/ui/form/FormLabel'
 import { ProducePicker } from '#/desks/mandi/parts/ProducePicker'
 

@@ -1,7 +1,7 @@
 import { View } from 'react-native'
 import { redLine } from '#/billing/ruleRefusal'
 import { tr, trf } from '#/i18n/tr'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { Chips } from '#/ui/doc/Chips'
 import { FormLabel } from '#/ui/form/FormLabel'
 import { LabelledInput } from '#/desks/mandi/parts/LabelledInput'

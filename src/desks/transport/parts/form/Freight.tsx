@@ -1,6 +1,6 @@
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { Card } from '#/ui/doc/Card'
 import { Chips } from '#/ui/doc/Chips'
 import { Input } from '#/ui/doc/Input'

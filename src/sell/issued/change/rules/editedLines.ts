@@ -1,6 +1,6 @@
 import { present } from '#/billing/present'
-import type { DocLineBody, DocLineRow } from '#/ui/doc/rules/docLine'
-import { paiseToRupeeText, priceTyped, trimQty } from '#/ui/doc/rules/savedLine'
+import type { DocLineBody, DocLineRow } from '#/documents/rules/docLine'
+import { paiseToRupeeText, priceTyped, trimQty } from '#/documents/rules/savedLine'
 import type { ServerInvoiceLine } from './issuedBill'
 import { type KeptLine, keptLine } from './keptLine'
 
