@@ -301,6 +301,8 @@ export const gu: Readonly<Record<string, string>> = {
   'This server does not know that layout.': 'આ સર્વર તે ડિઝાઇન જાણતો નથી.',
   'That is not a colour for bills.': 'આ રંગ બિલ પર ચાલતો નથી.',
   'This payment is cancelled.': 'આ ચુકવણી રદ છે.',
+  'This money was received already. Only someone who may refund can lower or move it: ask the shop owner.':
+    'આ પૈસા મળી ગયા છે. તેને ઓછા કરવા કે બીજે બતાવવા ફક્ત તે જ કરી શકે જેમને પૈસા પાછા આપવાની પરવાનગી છે: દુકાનના માલિકને કહો.',
   'A receipt names the bills it paid — apply this payment first.':
     'રસીદ પર ચૂકવાયેલાં બિલ લખાય છે — પહેલાં આ ચુકવણી કોઈ બિલ પર લગાવો.',
   'This bill is not issued.': 'આ બિલ હજી પાકું થયું નથી.',
@@ -1029,4 +1031,7 @@ export const gu: Readonly<Record<string, string>> = {
     'એક બિલ માટે આ ઘણું વધારે છે. ઓછું પસંદ કરો અને બે બિલ બનાવો.',
   'This draft is made of auction sales. Change or cancel those, and it follows.':
     'આ ડ્રાફ્ટ હરાજીના વેચાણમાંથી બન્યો છે. તે બદલો કે રદ કરો, આ આપોઆપ બદલાશે.',
+  'Only {0} is held.': 'માત્ર {0} જમા છે.',
+  'This money is held for one thing, such as a deposit. Use it or give it back where it was taken.':
+    'આ પૈસા એક જ કામ માટે જમા છે, જેમ કે ડિપોઝિટ. જ્યાં લીધા હતા ત્યાં જ વાપરો અથવા પાછા આપો.',
 }
