@@ -30,7 +30,7 @@ interface Desk<Data extends object, Asked> {
   keepsDate?: boolean
   /** Why nobody writes on a draft by hand, where that would belie the records. */
   lockedWords?: string
-  /** Pays the bill with what was taken before: see `applyAdvances` and `payFrom`. */
+  /** What follows for the desk, such as a payment that it took before (`payFrom`). Advances have `keepForBills`. */
   issued?: Hook<Data>
   /** Undoes what `issued` has done. The bill may have been a mere draft; its records are free already. */
   cancelled?: Hook<Data>
@@ -84,6 +84,11 @@ export class DeskBills<Data extends object, Asked = void> {
   billOf({ whole }: Shop, record: Saved<Data>): Saved<Bill> | null {
     const bill = bills(whole).find(this.#billIdOf(record) ?? '')
     return bill?.status === 'CANCELLED' ? null : bill
+  }
+
+  /** The records that a bill was made of; none for a bill of another desk. */
+  recordsOn({ whole }: Shop, bill: Saved<Bill>): Saved<Data>[] {
+    return bill.origin === this.#desk.origin ? this.#recordsOn(whole, bill.id) : []
   }
 
   /** Call it after a record has changed: its draft follows. A bill that is issued stays as it is. */
