@@ -16,6 +16,7 @@ import { businessOf } from './business'
 import { isModuleOn } from './modules'
 import { announce } from './messages/queue'
 import { contacts } from './parties'
+import { checkMayLower } from './receivedMoney'
 import { paidBackHere, shiftAt } from './shiftRecords'
 
 const CASH_LIMIT_WORDS =
@@ -139,9 +140,31 @@ export interface Payment {
   heldFor?: HeldFor
 }
 
-export function payments(shop: Shop): Records<Payment> {
-  return shop.records<Payment>('payment', 'Payment')
+const records = (shop: Shop): Records<Payment> => shop.records<Payment>('payment', 'Payment')
+
+/** What money was received, and what became of it. Only the functions here change that. */
+type Received =
+  | 'amountPaise'
+  | 'source'
+  | 'receivedAt'
+  | 'contactId'
+  | 'counterSessionId'
+  | 'allocations'
+  | 'unappliedAmountPaise'
+
+interface Payments extends Pick<
+  Records<Payment>,
+  'find' | 'get' | 'list' | 'first' | 'count' | 'add'
+> {
+  change(
+    id: string,
+    changes: Partial<Omit<Payment, Received | 'status'>> & {
+      status?: Exclude<Payment['status'], 'CANCELLED' | 'REFUNDED'>
+    },
+  ): Saved<Payment>
 }
+
+export const payments = (shop: Shop): Payments => records(shop)
 
 export function takePayment(shop: Shop, sent: z.output<typeof paymentInput>, heldFor?: HeldFor) {
   const { forInvoices, ...fields } = sent
@@ -161,7 +184,7 @@ export function takePayment(shop: Shop, sent: z.output<typeof paymentInput>, hel
   const reached = contactId !== null && todayPaise >= CASH_RECEIPT_LIMIT_PAISE
   if (reached && isJeweller(shop)) refuse(422, 'CASH_LIMIT_DAY', CASH_DAY_WORDS)
 
-  const payment = payments(shop).add({
+  const payment = records(shop).add({
     ...fields,
     contactId,
     receivedAt,
@@ -250,7 +273,7 @@ export function setAgainst(
       unappliedAmountPaise: payment.unappliedAmountPaise,
     })
   }
-  const applied = payments(shop).change(id, { contactId, allocations, ...after })
+  const applied = records(shop).change(id, { contactId, allocations, ...after })
   // A receipt names the bills that were paid.
   announce(shop, 'receipt', applied)
   return applied
@@ -274,17 +297,34 @@ function countsAt(
   }
 }
 
+/**
+ * For what only counts as money: an old item that pays a bill, a commission off the khata, a cheque that the
+ * bank has not paid. None of it can be taken out of a drawer.
+ */
+interface Worth {
+  isMoney?: boolean
+}
+
+type Correction = Partial<Pick<Payment, 'amountPaise' | 'source' | 'receivedAt'>>
+
+const isLowered = (payment: Payment, { amountPaise, source, receivedAt }: Correction): boolean =>
+  (amountPaise ?? payment.amountPaise) < payment.amountPaise ||
+  (source ?? payment.source) !== payment.source ||
+  indiaDay(receivedAt ?? payment.receivedAt) !== indiaDay(payment.receivedAt)
+
 /** What was typed wrong. The bills that it paid keep as much of it as there is now. */
 export function correctPayment(
   shop: Shop,
   id: string,
-  changes: Partial<Pick<Payment, 'amountPaise' | 'source' | 'receivedAt'>>,
+  changes: Correction,
+  { isMoney = true }: Worth = {},
 ): Saved<Payment> {
   const payment = payments(shop).get(id)
   if (payment.status === 'CANCELLED') {
     return refuse(409, 'PAYMENT_CANCELLED', 'This payment is cancelled.')
   }
   checkNoCredit(payment)
+  if (isMoney && isLowered(payment, changes)) checkMayLower(shop)
   for (const day of [payment.receivedAt, changes.receivedAt]) if (day) checkYearOpen(shop, day)
   const refundedPaise = sumOf(payment.refunds)
   const amountPaise = changes.amountPaise ?? payment.amountPaise
@@ -307,7 +347,7 @@ export function correctPayment(
       ...countsAt(shop, bills(shop).get(invoiceId), { ...payment, receivedAt }),
     })),
   }))
-  payments(shop).change(id, {
+  records(shop).change(id, {
     ...changes,
     refunds,
     allocations: [],
@@ -338,16 +378,22 @@ function checkNoCredit({ storeCreditOf }: Payment): void {
   }
 }
 
-export function cancelPayment(shop: Shop, id: string, cancelReason: string | null): Saved<Payment> {
+export function cancelPayment(
+  shop: Shop,
+  id: string,
+  cancelReason: string | null,
+  { isMoney = true }: Worth = {},
+): Saved<Payment> {
   const payment = payments(shop).get(id)
   if (payment.status === 'CANCELLED') return payment
+  if (isMoney) checkMayLower(shop)
   if (payment.refunds.length > 0) {
     refuse(409, 'PAYMENT_REFUNDED', 'Some of this payment was given back: it cannot be cancelled.')
   }
   checkNoCredit(payment)
   checkYearOpen(shop, payment.receivedAt)
   takeBack(shop, payment.allocations)
-  return payments(shop).change(id, {
+  return records(shop).change(id, {
     status: 'CANCELLED',
     suggestions: [],
     allocations: [],
@@ -361,7 +407,9 @@ export function refundPayment(
   shop: Shop,
   id: string,
   refund: Pick<Refund, 'amountPaise' | 'reason' | 'reference'>,
+  { isMoney = true }: Worth = {},
 ): Saved<Payment> {
+  if (isMoney) checkMayLower(shop)
   const payment = payments(shop).get(id)
   if (payment.status === 'CANCELLED') {
     return refuse(409, 'PAYMENT_CANCELLED', 'This payment is cancelled.')
@@ -401,6 +449,7 @@ export function refundOfBill(
   invoiceId: string,
   { amountPaise, ...refund }: Omit<Refund, 'id' | 'createdAt' | 'fromBills'>,
 ): void {
+  checkMayLower(shop)
   checkYearOpen(shop, shop.madeAt())
   let wanted = amountPaise
   const latestFirst = paymentsOf(shop, invoiceId)
@@ -450,7 +499,7 @@ function giveBack(
     ...payment.refunds,
     { id: randomUUID(), ...refund, ...given, createdAt, fromBills },
   ]
-  return payments(shop).change(payment.id, {
+  return records(shop).change(payment.id, {
     allocations,
     refunds,
     ...standing({ ...payment, allocations, refunds }),
@@ -463,7 +512,7 @@ export function holdCredit(
   held: Pick<Payment, 'amountPaise' | 'contactId' | 'reference' | 'storeCreditOf'>,
 ): Saved<Payment> {
   const nothingUsed = { amountPaise: held.amountPaise, allocations: [], refunds: [] }
-  return payments(shop).add({
+  return records(shop).add({
     ...held,
     ...nothingUsed,
     ...standing(nothingUsed),
@@ -491,9 +540,10 @@ export function takeOffBill(shop: Shop, id: string, invoiceId: string): void {
   const payment = payments(shop).get(id)
   const { fromBills, allocations } = drawn(payment.allocations, payment.amountPaise, invoiceId)
   if (fromBills.length === 0) return
+  checkMayLower(shop)
   checkYearOpen(shop, payment.receivedAt)
   takeBack(shop, fromBills)
-  payments(shop).change(id, { allocations, ...standing({ ...payment, allocations }) })
+  records(shop).change(id, { allocations, ...standing({ ...payment, allocations }) })
 }
 
 /** Takes a bill out of every payment that was applied to it. */
@@ -505,7 +555,7 @@ export function releaseBill(shop: Shop, invoiceId: string): void {
       ...refund,
       fromBills: others(refund.fromBills),
     }))
-    payments(shop).change(payment.id, {
+    records(shop).change(payment.id, {
       allocations,
       refunds,
       ...standing({ ...payment, allocations, refunds }),
@@ -527,7 +577,7 @@ export function moveBill(shop: Shop, invoiceId: string, from: string, to: string
       ...refund,
       fromBills: refund.fromBills.map(moved),
     }))
-    payments(shop).change(payment.id, {
+    records(shop).change(payment.id, {
       contactId,
       allocations,
       refunds,

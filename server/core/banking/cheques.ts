@@ -183,11 +183,9 @@ function reverseToday(
   reason: string,
 ): void {
   payments(shop).change(id, { chequeClearedOn: indiaDay(shop.madeAt()) })
-  refundPayment(shop, id, {
-    amountPaise: amountPaise - (tdsPaise ?? 0),
-    reference: null,
-    reason: `Cheque bounced: ${reason}`,
-  })
+  const amount = { amountPaise: amountPaise - (tdsPaise ?? 0), reference: null }
+  const refund = { ...amount, reason: `Cheque bounced: ${reason}` }
+  refundPayment(shop, id, refund, { isMoney: false })
 }
 
 /** The bank has not paid it: the receipt is taken back, and its bills are owed again. */
@@ -207,7 +205,7 @@ export function bounceCheque(shop: Shop, id: string, reason: string) {
   checkWaits(statusOf(payment))
   const reopenedInvoiceIds = [...new Set(payment.allocations.map(({ invoiceId }) => invoiceId))]
   if (isYearClosed(shop, payment.receivedAt)) reverseToday(shop, payment, reason)
-  else cancelPayment(shop, payment.id, `Cheque bounced: ${reason}`)
+  else cancelPayment(shop, payment.id, `Cheque bounced: ${reason}`, { isMoney: false })
   const after = payments(shop).change(payment.id, { chequeBounced: reason })
   return { ...ofPayment(shop, after), reversedPaise: payment.amountPaise, reopenedInvoiceIds }
 }

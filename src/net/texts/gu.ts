@@ -301,6 +301,8 @@ export const gu: Readonly<Record<string, string>> = {
   'This server does not know that layout.': 'આ સર્વર તે ડિઝાઇન જાણતો નથી.',
   'That is not a colour for bills.': 'આ રંગ બિલ પર ચાલતો નથી.',
   'This payment is cancelled.': 'આ ચુકવણી રદ છે.',
+  'This money was received already. Only someone who may refund can lower or move it: ask the shop owner.':
+    'આ પૈસા મળી ગયા છે. તેને ઓછા કરવા કે બીજે બતાવવા ફક્ત તે જ કરી શકે જેમને પૈસા પાછા આપવાની પરવાનગી છે: દુકાનના માલિકને કહો.',
   'A receipt names the bills it paid — apply this payment first.':
     'રસીદ પર ચૂકવાયેલાં બિલ લખાય છે — પહેલાં આ ચુકવણી કોઈ બિલ પર લગાવો.',
   'This bill is not issued.': 'આ બિલ હજી પાકું થયું નથી.',

@@ -300,6 +300,8 @@ export const hi: Readonly<Record<string, string>> = {
   'This server does not know that layout.': 'यह सर्वर उस डिज़ाइन को नहीं जानता।',
   'That is not a colour for bills.': 'यह रंग बिल पर नहीं चलता।',
   'This payment is cancelled.': 'यह भुगतान रद्द है।',
+  'This money was received already. Only someone who may refund can lower or move it: ask the shop owner.':
+    'यह पैसा मिल चुका है। इसे कम करना या कहीं और दिखाना सिर्फ़ वही कर सकते हैं जिन्हें पैसे लौटाने की इजाज़त है: दुकान के मालिक से कहें।',
   'A receipt names the bills it paid — apply this payment first.':
     'रसीद पर वे बिल लिखे होते हैं जो चुकाए गए — पहले यह भुगतान किसी बिल पर लगाएँ।',
   'This bill is not issued.': 'यह बिल अभी पक्का नहीं हुआ है।',
