@@ -1,9 +1,9 @@
 import { z } from 'zod'
-import { checkNotSetOff, takeBackSetOff } from '../core/autoParts/setOffCommission'
 import { joinCheque } from '../core/banking/cheques'
 import { checkTds } from '../core/banking/tds'
 import { keepInBooks } from '../core/books/books'
 import { confirmedReason } from '../core/confirmed'
+import { checkNotSetOff, takeBackSetOff } from '../core/expenses/setOff'
 import { keptDepositSource } from '../core/held/books'
 import { HELD_INDEX } from '../core/held/heldMoney'
 import { noteVersion } from '../core/history'
@@ -89,6 +89,7 @@ export const answers = area({
       const { reference = null, ...refund } = call.body(refundInput)
       const before = payments(call.shop).get(call.params.id)
       checkNotHeld(before)
+      checkNotSetOff(call.shop, { paymentId: before.id })
       const after = refundPayment(call.shop, before.id, { ...refund, reference })
       noteVersion(call, 'payment', 'edit', after, { before, reason: refund.reason })
       return after

@@ -1016,8 +1016,8 @@ export const gu: Readonly<Record<string, string>> = {
   'The LR cannot be dated after the goods have left.': 'બિલ્ટીની તારીખ માલ નીકળ્યા પછીની ન હોઈ શકે.',
   'These goods were handed over in different states. Make a freight bill for each state.':
     'આ માલ અલગ-અલગ રાજ્યોમાં સોંપાયો હતો. દરેક રાજ્યનું ભાડા બિલ અલગ બનાવો.',
-  'This is a commission that was set against the khata. Cancel it here, and pay it again on the commission desk.':
-    'આ કમિશન ખાતામાં એડજસ્ટ કર્યું હતું. તેને અહીં રદ કરો અને કમિશન ડેસ્ક પર ફરી ચૂકવો.',
+  'This was set against the khata, and no money moved. Cancel it here, and enter it again where it was made.':
+    'આ ખાતામાં એડજસ્ટ થયું હતું, પૈસા ક્યાંય ગયા નથી. તેને અહીં રદ કરો અને જ્યાં બન્યું હતું ત્યાં ફરી નાખો.',
   '{0} was paid out for the old item on this bill. Take it back first, and say so in the old items register.':
     'આ બિલની જૂની આઇટમ માટે {0} આપી દીધા છે. પહેલાં તે પાછા લો અને જૂની આઇટમના રજિસ્ટરમાં નોંધો.',
   'Check the km reading.': 'કિલોમીટર રીડિંગ તપાસો.',
@@ -1034,4 +1034,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Only {0} is held.': 'માત્ર {0} જમા છે.',
   'This money is held for one thing, such as a deposit. Use it or give it back where it was taken.':
     'આ પૈસા એક જ કામ માટે જમા છે, જેમ કે ડિપોઝિટ. જ્યાં લીધા હતા ત્યાં જ વાપરો અથવા પાછા આપો.',
+  'Person not found': 'આ વ્યક્તિ મળી નહીં.',
+  'There is somebody of this name already.': 'આ નામની કોઈ વ્યક્તિ પહેલેથી છે.',
 }

@@ -1024,8 +1024,8 @@ export const hi: Readonly<Record<string, string>> = {
     'बिल्टी की तारीख माल निकलने के बाद की नहीं हो सकती।',
   'These goods were handed over in different states. Make a freight bill for each state.':
     'यह माल अलग-अलग राज्यों में सौंपा गया था। हर राज्य का भाड़ा बिल अलग बनाएँ।',
-  'This is a commission that was set against the khata. Cancel it here, and pay it again on the commission desk.':
-    'यह कमीशन खाते में एडजस्ट किया गया था। इसे यहाँ रद्द करें और कमीशन डेस्क पर फिर से चुकाएँ।',
+  'This was set against the khata, and no money moved. Cancel it here, and enter it again where it was made.':
+    'यह खाते में एडजस्ट हुआ था, पैसा कहीं नहीं गया। इसे यहाँ रद्द करें और जहाँ बना था वहीं फिर से डालें।',
   '{0} was paid out for the old item on this bill. Take it back first, and say so in the old items register.':
     'इस बिल के पुराने आइटम के लिए {0} दिए जा चुके हैं। पहले वे वापस लें और पुराने आइटम के रजिस्टर में लिखें।',
   'Check the km reading.': 'किलोमीटर रीडिंग जाँचें।',
@@ -1042,4 +1042,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Only {0} is held.': 'सिर्फ़ {0} जमा है।',
   'This money is held for one thing, such as a deposit. Use it or give it back where it was taken.':
     'यह पैसा एक ही काम के लिए जमा है, जैसे डिपॉज़िट। इसे वहीं लगाएँ या लौटाएँ जहाँ यह लिया गया था।',
+  'Person not found': 'यह व्यक्ति नहीं मिला।',
+  'There is somebody of this name already.': 'इस नाम का कोई पहले से है।',
 }
