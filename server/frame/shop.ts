@@ -73,6 +73,11 @@ export class Shop {
     return Math.min(now, Math.max(said, Date.parse(began?.at ?? '') || now))
   }
 
+  /** The member who asks; null for the server itself, and for whoever opens a link. */
+  get userId(): string | null {
+    return this.#asker.userId ?? null
+  }
+
   /** For what holds on every way to a deed, whichever answer led there; an answer asks its call. */
   can(box: AccessBox): boolean {
     return this.#asker.boxes?.includes(box) ?? true
