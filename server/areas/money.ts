@@ -29,8 +29,6 @@ const refundInput = z.object({
 const CORRECTABLE = { amountPaise: true, source: true, receivedAt: true } as const
 
 export const answers = area({
-  ownKinds: ['payment'],
-
   answers: {
     'GET /payments': may('payments.read', ({ shop, query }) =>
       pageOf(
