@@ -2,12 +2,16 @@ import { z } from 'zod'
 import { checkNotSetOff, takeBackSetOff } from '../core/autoParts/setOffCommission'
 import { joinCheque } from '../core/banking/cheques'
 import { checkTds } from '../core/banking/tds'
+import { keepInBooks } from '../core/books/books'
 import { confirmedReason } from '../core/confirmed'
+import { keptDepositSource } from '../core/held/books'
+import { HELD_INDEX } from '../core/held/heldMoney'
 import { noteVersion } from '../core/history'
 import {
   allocate,
   allocationInput,
   cancelPayment,
+  checkNotHeld,
   correctPayment,
   paymentInput,
   payments,
@@ -20,6 +24,8 @@ import { text } from '../frame/input'
 import { evenLater, may } from '../frame/rights'
 import { pageOf } from '../frame/pages'
 
+keepInBooks(keptDepositSource)
+
 const refundInput = z.object({
   amountPaise: z.int().min(1),
   reason: text(500),
@@ -29,6 +35,8 @@ const refundInput = z.object({
 const CORRECTABLE = { amountPaise: true, source: true, receivedAt: true } as const
 
 export const answers = area({
+  tables: HELD_INDEX,
+
   answers: {
     'GET /payments': may('payments.read', ({ shop, query }) =>
       pageOf(
@@ -76,7 +84,9 @@ export const answers = area({
     ),
     'POST /payments/{id}/refund': may('billing.refund', (call) => {
       const { reference = null, ...refund } = call.body(refundInput)
-      return refundPayment(call.shop, call.params.id, { ...refund, reference })
+      const before = payments(call.shop).get(call.params.id)
+      checkNotHeld(before)
+      return refundPayment(call.shop, before.id, { ...refund, reference })
     }),
     'POST /payments/{id}/cancel': may('billing.refund', (call) => {
       const { reason = null } = call.body(z.object({ reason: z.string().max(500).nullish() }))

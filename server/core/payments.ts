@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto'
 import { z } from 'zod'
 import { CASH_RECEIPT_LIMIT_PAISE } from '#/billing/cashLimits'
 import { indiaDay } from '#/billing/indiaDay'
+import type { HeldKind } from '#/money/dues/rules/moneySources'
 import { day, text } from '../frame/input'
 import type { Records, Saved } from '../frame/records'
 import { refuse } from '../frame/refusal'
@@ -54,7 +55,7 @@ export interface Allocation extends AllocationInput {
   appliedOn?: string
   /** Whose bill it is, when somebody else has paid it. */
   ofContactId?: string
-  /** When store credit was spent on it. */
+  /** When store credit, or what was held for it, was spent on it. */
   spentAt?: string
 }
 
@@ -74,8 +75,17 @@ export interface Refund {
   creditNoteId?: string
   /** Nothing was handed over: it is the customer's store credit now. */
   isKept?: boolean
+  /** Nothing was handed over: the shop keeps it, and has earned it. */
+  isEarned?: boolean
   /** The shift of the till that gave it. */
   counterSessionId?: string
+}
+
+/** The one thing that money is held for: a booking's deposit, a member's scheme. */
+export interface HeldFor {
+  kind: HeldKind
+  /** The booking, the scheme, the wallet. */
+  sourceId: string
 }
 
 /** A bill that a payment may be for. */
@@ -89,11 +99,19 @@ export interface Suggestion {
 }
 
 export interface Payment {
-  status: 'UNMATCHED' | 'SUGGESTED' | 'PARTIALLY_ALLOCATED' | 'MATCHED' | 'REFUNDED' | 'CANCELLED'
+  /** HELD while some of it is held for one thing. */
+  status:
+    | 'UNMATCHED'
+    | 'SUGGESTED'
+    | 'PARTIALLY_ALLOCATED'
+    | 'MATCHED'
+    | 'HELD'
+    | 'REFUNDED'
+    | 'CANCELLED'
   source: z.output<typeof paymentInput>['source']
   amountPaise: number
   unappliedAmountPaise: number
-  /** A part of it counts on another day than it came on, or for another party, or was given back. */
+  /** A part of it counts on another day than it came on, or for another party, or was given back, or is held. */
   countsElsewhere: boolean
   receivedAt: string
   contactId: string | null
@@ -102,6 +120,8 @@ export interface Payment {
   counterSessionId: string | null
   /** Where it was said to have landed; the books know where it counts without that. */
   bankAccountId?: string | null
+  /** Of a cheque or a transfer, where the reference names what it was taken for. */
+  instrumentNo?: string | null
   /** What the customer kept back of it for the tax office. */
   tdsPaise?: number | null
   chequeDate?: string | null
@@ -117,6 +137,8 @@ export interface Payment {
   cancelReason?: string | null
   /** The credit note whose money is held here as store credit. */
   storeCreditOf?: string
+  /** Nothing else is paid with it. Asked for through `held/heldMoney.ts` alone. */
+  heldFor?: HeldFor
 }
 
 const records = (shop: Shop): Records<Payment> => shop.records<Payment>('payment', 'Payment')
@@ -145,7 +167,7 @@ interface Payments extends Pick<
 
 export const payments = (shop: Shop): Payments => records(shop)
 
-export function takePayment(shop: Shop, sent: z.output<typeof paymentInput>) {
+export function takePayment(shop: Shop, sent: z.output<typeof paymentInput>, heldFor?: HeldFor) {
   const { forInvoices, ...fields } = sent
   const contactId = fields.contactId ?? null
   if (contactId) contacts(shop).get(contactId)
@@ -172,7 +194,8 @@ export function takePayment(shop: Shop, sent: z.output<typeof paymentInput>) {
     counterSessionId: fields.counterSessionId ?? shiftAt(shop, receivedAt),
     chequeClearedOn: null,
     chequeBounced: null,
-    ...standing({ amountPaise: fields.amountPaise, allocations: [], refunds: [] }),
+    ...standing({ amountPaise: fields.amountPaise, allocations: [], refunds: [], heldFor }),
+    ...(heldFor && { heldFor }),
     allocations: [],
     refunds: [],
     receipts: [],
@@ -187,11 +210,27 @@ export function takePayment(shop: Shop, sent: z.output<typeof paymentInput>) {
   return { ...payment, cashWarning }
 }
 
+export function checkNotHeld({ heldFor }: Payment): void {
+  if (heldFor) {
+    refuse(
+      409,
+      'MONEY_HELD',
+      'This money is held for one thing, such as a deposit. Use it or give it back where it was taken.',
+    )
+  }
+}
+
+/** Applies money to bills. */
+export function allocate(shop: Shop, id: string, wanted: AllocationInput[]): Saved<Payment> {
+  checkNotHeld(payments(shop).get(id))
+  return setAgainst(shop, id, wanted)
+}
+
 /**
- * Applies money to bills. Neither can end up with more than there is; only what a payment had paid before
- * stands again on a bill of which goods came back since.
+ * The same, for what is held for such a bill, too. Neither money nor bill can end up with more than there is;
+ * only what a payment had paid before stands again on a bill of which goods came back since.
  */
-export function allocate(
+export function setAgainst(
   shop: Shop,
   id: string,
   wanted: AllocationInput[],
@@ -205,8 +244,8 @@ export function allocate(
   let { contactId } = payment
   for (const { invoiceId, amountPaise } of wanted) {
     const bill = bills(shop).get(invoiceId)
-    // Money that came without a name is of whoever's bill it pays.
-    contactId ??= bill.contactId
+    // Money that came without a name is of whoever's bill it pays; a voucher goes from hand to hand.
+    if (!payment.heldFor) contactId ??= bill.contactId
     if (!takesMoney(bill)) refuse(409, 'BILL_NOT_ISSUED', 'This bill is not issued.')
     const stood = sumOf(before.filter((part) => part.invoiceId === invoiceId))
     if (amountPaise > Math.max(bill.balanceDuePaise, stood)) {
@@ -224,7 +263,9 @@ export function allocate(
       amountPaise,
       invoice: { invoiceNumber: bill.invoiceNumber },
       ...countsAt(shop, bill, { ...payment, contactId }),
-      ...(payment.storeCreditOf && { spentAt: new Date(shop.madeAt()).toISOString() }),
+      ...((payment.storeCreditOf || payment.heldFor) && {
+        spentAt: new Date(shop.madeAt()).toISOString(),
+      }),
     })
   }
   const after = standing({ ...payment, allocations })
@@ -332,7 +373,7 @@ export function correctPayment(
     ...changes,
     refunds,
     allocations: [],
-    ...standing({ amountPaise, refunds, allocations: [] }),
+    ...standing({ ...payment, amountPaise, refunds, allocations: [] }),
   })
   // Money that was all for bills still is when there turns out to be more of it.
   const wasAllUsed = payment.unappliedAmountPaise === 0
@@ -344,7 +385,7 @@ export function correctPayment(
     return part > 0 ? [{ invoiceId, amountPaise: part }] : []
   })
   const after =
-    wanted.length > 0 ? allocate(shop, id, wanted, payment.allocations) : payments(shop).get(id)
+    wanted.length > 0 ? setAgainst(shop, id, wanted, payment.allocations) : payments(shop).get(id)
   return noted(shop, 'edit', payment, after, reason)
 }
 
@@ -415,6 +456,18 @@ export function refundPayment(
 const mayBounce = (shop: Shop, { source, chequeClearedOn }: Payment): boolean =>
   source === 'CHEQUE' && !chequeClearedOn && isModuleOn(shop, 'banking')
 
+/** Gives back of what is held for one thing, or lets the shop keep it. What it has paid stays paid. */
+export function releaseHeld(
+  shop: Shop,
+  payment: Saved<Payment>,
+  refund: Omit<Refund, 'id' | 'createdAt' | 'fromBills'>,
+): Saved<Payment> {
+  if (!refund.isKept && !refund.isEarned) checkMayLower(shop)
+  checkYearOpen(shop, shop.madeAt())
+  if (mayBounce(shop, payment)) refuse(409, 'CHEQUE_WAITS', CHEQUE_WAITS_WORDS)
+  return giveBack(shop, payment, refund, { fromBills: [], allocations: payment.allocations })
+}
+
 /** Gives back what one bill was paid with, the latest money first: of a bill whose goods came back. */
 export function refundOfBill(
   shop: Shop,
@@ -466,7 +519,7 @@ function giveBack(
 ): Saved<Payment> {
   takeBack(shop, fromBills)
   const createdAt = new Date(shop.madeAt()).toISOString()
-  const given = refund.isKept ? {} : paidBackHere(shop, payment)
+  const given = refund.isKept || refund.isEarned ? {} : paidBackHere(shop, payment)
   const refunds = [
     ...payment.refunds,
     { id: randomUUID(), ...refund, ...given, createdAt, fromBills },
@@ -558,25 +611,32 @@ export function moveBill(shop: Shop, invoiceId: string, from: string, to: string
   }
 }
 
-type Parts = Pick<Payment, 'amountPaise' | 'allocations' | 'refunds'>
+type Parts = Pick<Payment, 'amountPaise' | 'allocations' | 'refunds' | 'heldFor'>
 
-function standing({ amountPaise, allocations, refunds }: Parts) {
+function standing({ amountPaise, allocations, refunds, heldFor }: Parts) {
   const unappliedAmountPaise = amountPaise - sumOf(allocations) - sumOf(refunds)
   const status =
     unappliedAmountPaise !== 0
-      ? allocations.length > 0
-        ? ('PARTIALLY_ALLOCATED' as const)
-        : ('UNMATCHED' as const)
+      ? heldFor
+        ? ('HELD' as const)
+        : allocations.length > 0
+          ? ('PARTIALLY_ALLOCATED' as const)
+          : ('UNMATCHED' as const)
       : allocations.length > 0
         ? ('MATCHED' as const)
         : ('REFUNDED' as const)
   const countsElsewhere =
-    refunds.length > 0 || allocations.some((part) => part.appliedOn || part.ofContactId)
+    Boolean(heldFor) ||
+    refunds.length > 0 ||
+    allocations.some((part) => part.appliedOn || part.ofContactId)
   return { unappliedAmountPaise, status, countsElsewhere, suggestions: [] }
 }
 
 /** What bills were paid with, before any of it was given back. */
-export const everApplied = ({ allocations, refunds }: Omit<Parts, 'amountPaise'>): Allocation[] => [
+export const everApplied = ({
+  allocations,
+  refunds,
+}: Pick<Parts, 'allocations' | 'refunds'>): Allocation[] => [
   ...allocations,
   ...refunds.flatMap((refund) => refund.fromBills),
 ]
