@@ -798,6 +798,13 @@ export const gu: Readonly<Record<string, string>> = {
   'GST rates change': 'GST દર બદલાય છે',
   'From {0} on, for {1} of your items.': '{0} થી, તમારી {1} આઇટમ પર.',
   '{0} joined your shop': '{0} તમારી દુકાનમાં જોડાયા',
+  '{0} changed bill {1}': '{0} એ બિલ {1} બદલ્યું',
+  '{0} cancelled bill {1}': '{0} એ બિલ {1} રદ કર્યું',
+  '{0} changed a payment of {1}': '{0} એ {1} ની ચુકવણી બદલી',
+  '{0} cancelled a payment of {1}': '{0} એ {1} ની ચુકવણી રદ કરી',
+  '{0} gave back money of a payment of {1}': '{0} એ {1} ની ચુકવણીમાંથી પૈસા પાછા આપ્યા',
+  '{0} used a payment of {1} for another customer’s bill':
+    '{0} એ {1} ની ચુકવણી બીજા ગ્રાહકના બિલમાં વાપરી',
   'You can change what they may do under Team.': 'તેઓ શું કરી શકે, તે ટીમમાં બદલી શકાય છે.',
   'That is not in stock any more.': 'એ હવે સ્ટોકમાં નથી.',
   'Request not found': 'માગણી મળી નહીં',

@@ -802,6 +802,13 @@ export const hi: Readonly<Record<string, string>> = {
   'GST rates change': 'GST रेट बदल रहे हैं',
   'From {0} on, for {1} of your items.': '{0} से, आपके {1} आइटम पर।',
   '{0} joined your shop': '{0} आपकी दुकान से जुड़े',
+  '{0} changed bill {1}': '{0} ने बिल {1} बदला',
+  '{0} cancelled bill {1}': '{0} ने बिल {1} रद्द किया',
+  '{0} changed a payment of {1}': '{0} ने {1} का भुगतान बदला',
+  '{0} cancelled a payment of {1}': '{0} ने {1} का भुगतान रद्द किया',
+  '{0} gave back money of a payment of {1}': '{0} ने {1} के भुगतान में से पैसे लौटाए',
+  '{0} used a payment of {1} for another customer’s bill':
+    '{0} ने {1} का भुगतान किसी और ग्राहक के बिल में लगाया',
   'You can change what they may do under Team.': 'वे क्या कर सकते हैं, यह टीम में बदल सकते हैं।',
   'That is not in stock any more.': 'यह अब स्टॉक में नहीं है।',
   'Request not found': 'माँग नहीं मिली',
