@@ -42,7 +42,7 @@ beforeEach(async () => {
 afterEach(() => void vi.useRealTimers())
 
 const write = (method: string, path: string, body: object = {}, key: string | null = null) =>
-  keepWrite('shop', method, path, JSON.stringify(body), key)
+  keepWrite('shop', { method, path, body: JSON.stringify(body), key })
 const missing = () => new Error('missing')
 const offline = async () => {
   throw new NetworkError()

@@ -1022,4 +1022,10 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} was paid out for the old item on this bill. Take it back first, and say so in the old items register.':
     'આ બિલની જૂની આઇટમ માટે {0} આપી દીધા છે. પહેલાં તે પાછા લો અને જૂની આઇટમના રજિસ્ટરમાં નોંધો.',
   'Check the km reading.': 'કિલોમીટર રીડિંગ તપાસો.',
+  'Nothing was changed: what was saved on this phone has to reach the server first. Try again when the signal is steady.':
+    'કંઈ બદલાયું નથી: આ ફોનમાં સેવ કરેલું કામ પહેલાં સર્વર સુધી પહોંચવું જોઈએ. સિગ્નલ બરાબર હોય ત્યારે ફરી પ્રયાસ કરો.',
+  'Nothing was changed: the server did not take something that was saved on this phone. {0}':
+    'કંઈ બદલાયું નથી: આ ફોનમાં સેવ કરેલી એક એન્ટ્રી સર્વરે લીધી નથી. {0}',
+  'It belongs to something that the server did not take. Enter that again, and this goes along.':
+    'આ જે એન્ટ્રીનું છે, તે સર્વરે લીધી નથી. તે એન્ટ્રી ફરી નાખો, આ તેની સાથે જશે.',
 }

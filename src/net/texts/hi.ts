@@ -1031,4 +1031,10 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} was paid out for the old item on this bill. Take it back first, and say so in the old items register.':
     'इस बिल के पुराने आइटम के लिए {0} दिए जा चुके हैं। पहले वे वापस लें और पुराने आइटम के रजिस्टर में लिखें।',
   'Check the km reading.': 'किलोमीटर रीडिंग जाँचें।',
+  'Nothing was changed: what was saved on this phone has to reach the server first. Try again when the signal is steady.':
+    'कुछ नहीं बदला: इस फ़ोन पर सेव किया काम पहले सर्वर तक पहुँचना चाहिए। सिग्नल ठीक होने पर फिर कोशिश करें।',
+  'Nothing was changed: the server did not take something that was saved on this phone. {0}':
+    'कुछ नहीं बदला: इस फ़ोन पर सेव की हुई एक एंट्री सर्वर ने नहीं ली। {0}',
+  'It belongs to something that the server did not take. Enter that again, and this goes along.':
+    'यह जिस एंट्री का है, उसे सर्वर ने नहीं लिया। वह एंट्री फिर से डालें, यह उसके साथ चली जाएगी।',
 }
