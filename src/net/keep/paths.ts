@@ -82,7 +82,7 @@ type QueuedWriteRoute = readonly [
   creates?: 'creates',
 ]
 
-const QUEUED_WRITE_ROUTES = [
+export const QUEUED_WRITE_ROUTES = [
   ['POST', '/enrolments', trk('New enrolment'), 'creates'],
   ['PATCH', '/enrolments/{id}', trk('Change an enrolment')],
   ['POST', '/enrolments/{id}/renew', trk('Renew an enrolment')],
