@@ -300,6 +300,8 @@ export const hi: Readonly<Record<string, string>> = {
   'This server does not know that layout.': 'यह सर्वर उस डिज़ाइन को नहीं जानता।',
   'That is not a colour for bills.': 'यह रंग बिल पर नहीं चलता।',
   'This payment is cancelled.': 'यह भुगतान रद्द है।',
+  'This money was received already. Only someone who may refund can lower or move it: ask the shop owner.':
+    'यह पैसा मिल चुका है। इसे कम करना या कहीं और दिखाना सिर्फ़ वही कर सकते हैं जिन्हें पैसे लौटाने की इजाज़त है: दुकान के मालिक से कहें।',
   'A receipt names the bills it paid — apply this payment first.':
     'रसीद पर वे बिल लिखे होते हैं जो चुकाए गए — पहले यह भुगतान किसी बिल पर लगाएँ।',
   'This bill is not issued.': 'यह बिल अभी पक्का नहीं हुआ है।',
@@ -1037,4 +1039,7 @@ export const hi: Readonly<Record<string, string>> = {
     'कुछ नहीं बदला: इस फ़ोन पर सेव की हुई एक एंट्री सर्वर ने नहीं ली। {0}',
   'It belongs to something that the server did not take. Enter that again, and this goes along.':
     'यह जिस एंट्री का है, उसे सर्वर ने नहीं लिया। वह एंट्री फिर से डालें, यह उसके साथ चली जाएगी।',
+  'Only {0} is held.': 'सिर्फ़ {0} जमा है।',
+  'This money is held for one thing, such as a deposit. Use it or give it back where it was taken.':
+    'यह पैसा एक ही काम के लिए जमा है, जैसे डिपॉज़िट। इसे वहीं लगाएँ या लौटाएँ जहाँ यह लिया गया था।',
 }
