@@ -1038,6 +1038,12 @@ export const gu: Readonly<Record<string, string>> = {
     'એક બિલ માટે આ ઘણું વધારે છે. ઓછું પસંદ કરો અને બે બિલ બનાવો.',
   'This draft is made of auction sales. Change or cancel those, and it follows.':
     'આ ડ્રાફ્ટ હરાજીના વેચાણમાંથી બન્યો છે. તે બદલો કે રદ કરો, આ આપોઆપ બદલાશે.',
+  'Nothing was changed: what was saved on this phone has to reach the server first. Try again when the signal is steady.':
+    'કંઈ બદલાયું નથી: આ ફોનમાં સેવ કરેલું કામ પહેલાં સર્વર સુધી પહોંચવું જોઈએ. સિગ્નલ બરાબર હોય ત્યારે ફરી પ્રયાસ કરો.',
+  'Nothing was changed: the server did not take something that was saved on this phone. {0}':
+    'કંઈ બદલાયું નથી: આ ફોનમાં સેવ કરેલી એક એન્ટ્રી સર્વરે લીધી નથી. {0}',
+  'It belongs to something that the server did not take. Enter that again, and this goes along.':
+    'આ જે એન્ટ્રીનું છે, તે સર્વરે લીધી નથી. તે એન્ટ્રી ફરી નાખો, આ તેની સાથે જશે.',
   'Only {0} is held.': 'માત્ર {0} જમા છે.',
   'This money is held for one thing, such as a deposit. Use it or give it back where it was taken.':
     'આ પૈસા એક જ કામ માટે જમા છે, જેમ કે ડિપોઝિટ. જ્યાં લીધા હતા ત્યાં જ વાપરો અથવા પાછા આપો.',

@@ -1046,6 +1046,12 @@ export const hi: Readonly<Record<string, string>> = {
     'एक बिल के लिए यह बहुत ज़्यादा है। कम चुनें और दो बिल बनाएँ।',
   'This draft is made of auction sales. Change or cancel those, and it follows.':
     'यह ड्राफ़्ट नीलामी की बिक्री से बना है। उन्हें बदलें या रद्द करें, यह अपने-आप बदल जाएगा।',
+  'Nothing was changed: what was saved on this phone has to reach the server first. Try again when the signal is steady.':
+    'कुछ नहीं बदला: इस फ़ोन पर सेव किया काम पहले सर्वर तक पहुँचना चाहिए। सिग्नल ठीक होने पर फिर कोशिश करें।',
+  'Nothing was changed: the server did not take something that was saved on this phone. {0}':
+    'कुछ नहीं बदला: इस फ़ोन पर सेव की हुई एक एंट्री सर्वर ने नहीं ली। {0}',
+  'It belongs to something that the server did not take. Enter that again, and this goes along.':
+    'यह जिस एंट्री का है, उसे सर्वर ने नहीं लिया। वह एंट्री फिर से डालें, यह उसके साथ चली जाएगी।',
   'Only {0} is held.': 'सिर्फ़ {0} जमा है।',
   'This money is held for one thing, such as a deposit. Use it or give it back where it was taken.':
     'यह पैसा एक ही काम के लिए जमा है, जैसे डिपॉज़िट। इसे वहीं लगाएँ या लौटाएँ जहाँ यह लिया गया था।',
