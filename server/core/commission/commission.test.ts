@@ -21,7 +21,7 @@ function open() {
   const works: Work[] = []
   const book: CommissionBook = {
     rates: 'lrBranch',
-    payouts: 'lrClaim',
+    payouts: 'lrLink',
     category: 'Salesman commission',
     nameOf: (_, personId) => personId,
     work: () => works,
