@@ -180,12 +180,22 @@ export const fromServer: Readonly<Record<string, string>> = {
 
   'Advance not found': 'એડવાન્સ મળ્યો નહીં',
   'GST notice not found': 'GST સૂચના મળી નથી',
+
+  '{0} changed bill {1}': '{0} એ બિલ {1} બદલ્યું',
+  '{0} cancelled bill {1}': '{0} એ બિલ {1} રદ કર્યું',
+  '{0} changed a payment of {1}': '{0} એ {1} ની ચુકવણી બદલી',
+  '{0} cancelled a payment of {1}': '{0} એ {1} ની ચુકવણી રદ કરી',
+  '{0} gave back money of a payment of {1}': '{0} એ {1} ની ચુકવણીમાંથી પૈસા પાછા આપ્યા',
+  '{0} used a payment of {1} for another customer’s bill':
+    '{0} એ {1} ની ચુકવણી બીજા ગ્રાહકના બિલમાં વાપરી',
+
   'That is not in stock any more.': 'એ હવે સ્ટોકમાં નથી.',
   'Request not found': 'માગણી મળી નહીં',
   'Photo not found': 'ફોટો મળ્યો નહીં',
   'Credit not found': 'આ ક્રેડિટ મળી નહીં',
   'Claim not found': 'આ ક્લેમ મળ્યો નહીં',
   'Entry not found': 'આ એન્ટ્રી મળી નહીં',
+
   'Type the weight in grams, like 10.250.': 'વજન ગ્રામમાં લખો, જેમ કે 10.250.',
   'Type the amount in rupees, like 1500 or 1500.50.': 'રકમ રૂપિયામાં લખો, જેમ કે 1500 કે 1500.50.',
   'Type an amount above zero in rupees, like 1500 or 1500.50.':
@@ -193,9 +203,31 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Type a percent from 0 to 100, like 7.5.': '0 થી 100 સુધી ટકા લખો, જેમ કે 7.5.',
   'Type the day as year-month-day, like 2026-11-20.':
     'તારીખ વર્ષ-મહિનો-દિવસ પ્રમાણે લખો, જેમ કે 2026-11-20.',
+
+  'This was set against the khata, and no money moved. Cancel it here, and enter it again where it was made.':
+    'આ ખાતામાં એડજસ્ટ થયું હતું, પૈસા ક્યાંય ગયા નથી. તેને અહીં રદ કરો અને જ્યાં બન્યું હતું ત્યાં ફરી નાખો.',
+
+  '{0} is on a bill already.': '{0} પહેલેથી એક બિલમાં છે.',
+  '{0} is on bill {1}. Cancel the bill first.': '{0} બિલ {1} માં છે. પહેલાં તે બિલ રદ કરો.',
+  'Pick what goes on the bill.': 'બિલમાં શું આવશે તે પસંદ કરો.',
+  'Choose the customer whom this bill is for.': 'આ બિલ કયા ગ્રાહકનું છે તે પસંદ કરો.',
+  'A bill is for one customer. Pick what one of them has to pay.':
+    'બિલ એક જ ગ્રાહકનું હોય છે. એક જ ગ્રાહકનું પસંદ કરો.',
+  'That is too much for one bill. Pick less, and make two of it.':
+    'એક બિલ માટે આ ઘણું વધારે છે. ઓછું પસંદ કરો અને બે બિલ બનાવો.',
+  'This draft is made of auction sales. Change or cancel those, and it follows.':
+    'આ ડ્રાફ્ટ હરાજીના વેચાણમાંથી બન્યો છે. તે બદલો કે રદ કરો, આ આપોઆપ બદલાશે.',
+  'Nothing was changed: what was saved on this phone has to reach the server first. Try again when the signal is steady.':
+    'કંઈ બદલાયું નથી: આ ફોનમાં સેવ કરેલું કામ પહેલાં સર્વર સુધી પહોંચવું જોઈએ. સિગ્નલ બરાબર હોય ત્યારે ફરી પ્રયાસ કરો.',
+  'Nothing was changed: the server did not take something that was saved on this phone. {0}':
+    'કંઈ બદલાયું નથી: આ ફોનમાં સેવ કરેલી એક એન્ટ્રી સર્વરે લીધી નથી. {0}',
+  'It belongs to something that the server did not take. Enter that again, and this goes along.':
+    'આ જે એન્ટ્રીનું છે, તે સર્વરે લીધી નથી. તે એન્ટ્રી ફરી નાખો, આ તેની સાથે જશે.',
   'This money was received already. Only someone who may refund can lower or move it: ask the shop owner.':
     'આ પૈસા મળી ગયા છે. તેને ઓછા કરવા કે બીજે બતાવવા ફક્ત તે જ કરી શકે જેમને પૈસા પાછા આપવાની પરવાનગી છે: દુકાનના માલિકને કહો.',
   'Only {0} is held.': 'માત્ર {0} જમા છે.',
   'This money is held for one thing, such as a deposit. Use it or give it back where it was taken.':
     'આ પૈસા એક જ કામ માટે જમા છે, જેમ કે ડિપોઝિટ. જ્યાં લીધા હતા ત્યાં જ વાપરો અથવા પાછા આપો.',
+  'Person not found': 'આ વ્યક્તિ મળી નહીં.',
+  'There is somebody of this name already.': 'આ નામની કોઈ વ્યક્તિ પહેલેથી છે.',
 }

@@ -180,21 +180,53 @@ export const fromServer: Readonly<Record<string, string>> = {
 
   'Advance not found': 'एडवांस नहीं मिला',
   'GST notice not found': 'GST सूचना नहीं मिली',
+
+  '{0} changed bill {1}': '{0} ने बिल {1} बदला',
+  '{0} cancelled bill {1}': '{0} ने बिल {1} रद्द किया',
+  '{0} changed a payment of {1}': '{0} ने {1} का भुगतान बदला',
+  '{0} cancelled a payment of {1}': '{0} ने {1} का भुगतान रद्द किया',
+  '{0} gave back money of a payment of {1}': '{0} ने {1} के भुगतान में से पैसे लौटाए',
+  '{0} used a payment of {1} for another customer’s bill':
+    '{0} ने {1} का भुगतान किसी और ग्राहक के बिल में लगाया',
+
   'That is not in stock any more.': 'यह अब स्टॉक में नहीं है।',
   'Request not found': 'माँग नहीं मिली',
   'Photo not found': 'फ़ोटो नहीं मिली',
   'Credit not found': 'यह क्रेडिट नहीं मिला',
   'Claim not found': 'यह क्लेम नहीं मिला',
   'Entry not found': 'यह एंट्री नहीं मिली',
+
   'Type the weight in grams, like 10.250.': 'वज़न ग्राम में लिखें, जैसे 10.250।',
   'Type the amount in rupees, like 1500 or 1500.50.': 'रकम रुपये में लिखें, जैसे 1500 या 1500.50।',
   'Type an amount above zero in rupees, like 1500 or 1500.50.':
     'शून्य से ज़्यादा रकम रुपये में लिखें, जैसे 1500 या 1500.50।',
   'Type a percent from 0 to 100, like 7.5.': '0 से 100 तक प्रतिशत लिखें, जैसे 7.5।',
   'Type the day as year-month-day, like 2026-11-20.': 'तारीख साल-महीना-दिन में लिखें, जैसे 2026-11-20।',
+
+  'This was set against the khata, and no money moved. Cancel it here, and enter it again where it was made.':
+    'यह खाते में एडजस्ट हुआ था, पैसा कहीं नहीं गया। इसे यहाँ रद्द करें और जहाँ बना था वहीं फिर से डालें।',
+
+  '{0} is on a bill already.': '{0} पहले से एक बिल में है।',
+  '{0} is on bill {1}. Cancel the bill first.': '{0} बिल {1} में है। पहले वह बिल रद्द करें।',
+  'Pick what goes on the bill.': 'बिल में क्या आएगा, यह चुनें।',
+  'Choose the customer whom this bill is for.': 'यह बिल किस ग्राहक का है, वह चुनें।',
+  'A bill is for one customer. Pick what one of them has to pay.':
+    'बिल एक ही ग्राहक का होता है। एक ही ग्राहक का चुनें।',
+  'That is too much for one bill. Pick less, and make two of it.':
+    'एक बिल के लिए यह बहुत ज़्यादा है। कम चुनें और दो बिल बनाएँ।',
+  'This draft is made of auction sales. Change or cancel those, and it follows.':
+    'यह ड्राफ़्ट नीलामी की बिक्री से बना है। उन्हें बदलें या रद्द करें, यह अपने-आप बदल जाएगा।',
+  'Nothing was changed: what was saved on this phone has to reach the server first. Try again when the signal is steady.':
+    'कुछ नहीं बदला: इस फ़ोन पर सेव किया काम पहले सर्वर तक पहुँचना चाहिए। सिग्नल ठीक होने पर फिर कोशिश करें।',
+  'Nothing was changed: the server did not take something that was saved on this phone. {0}':
+    'कुछ नहीं बदला: इस फ़ोन पर सेव की हुई एक एंट्री सर्वर ने नहीं ली। {0}',
+  'It belongs to something that the server did not take. Enter that again, and this goes along.':
+    'यह जिस एंट्री का है, उसे सर्वर ने नहीं लिया। वह एंट्री फिर से डालें, यह उसके साथ चली जाएगी।',
   'This money was received already. Only someone who may refund can lower or move it: ask the shop owner.':
     'यह पैसा मिल चुका है। इसे कम करना या कहीं और दिखाना सिर्फ़ वही कर सकते हैं जिन्हें पैसे लौटाने की इजाज़त है: दुकान के मालिक से कहें।',
   'Only {0} is held.': 'सिर्फ़ {0} जमा है।',
   'This money is held for one thing, such as a deposit. Use it or give it back where it was taken.':
     'यह पैसा एक ही काम के लिए जमा है, जैसे डिपॉज़िट। इसे वहीं लगाएँ या लौटाएँ जहाँ यह लिया गया था।',
+  'Person not found': 'यह व्यक्ति नहीं मिला।',
+  'There is somebody of this name already.': 'इस नाम का कोई पहले से है।',
 }
