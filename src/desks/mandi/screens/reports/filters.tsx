@@ -36,16 +36,13 @@ export function PartyFilter({
   return (
     <View style={styles.filter}>
       <FormLabel>{label}</FormLabel>
-      {value ? (
-        <Chosen value={value} onChange={onChange} />
-      ) : (
-        <CustomerField
-          side={side}
-          farmer={side === 'VENDOR'}
-          value={null}
-          onChange={({ serverId, name }) => onChange({ id: serverId, name })}
-        />
-      )}
+      <CustomerField
+        side={side}
+        farmer={side === 'VENDOR'}
+        value={value && { serverId: value.id, name: value.name }}
+        onChange={({ serverId, name }) => onChange({ id: serverId, name })}
+        onEmpty={() => onChange(null)}
+      />
     </View>
   )
 }
