@@ -39,6 +39,7 @@ import { gu as assistantActions } from '../assistant/actions/texts/gu'
 import { gu as restaurant } from '../desks/restaurant/texts/gu'
 import { gu as jewellery } from '../desks/jewellery/texts/gu'
 import { gu as retail } from '../desks/retail/texts/gu'
+import { gu as deskKit } from '../desks/kit/texts/gu'
 import { gu as vehicles } from '../desks/vehicles/texts/gu'
 import { gu as jobs } from '../desks/jobs/texts/gu'
 import { gu as transport } from '../desks/transport/texts/gu'
@@ -105,6 +106,7 @@ export const areas = [
   restaurant,
   jewellery,
   retail,
+  deskKit,
   vehicles,
   jobs,
   transport,

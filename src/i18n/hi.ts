@@ -39,6 +39,7 @@ import { hi as assistantActions } from '../assistant/actions/texts/hi'
 import { hi as restaurant } from '../desks/restaurant/texts/hi'
 import { hi as jewellery } from '../desks/jewellery/texts/hi'
 import { hi as retail } from '../desks/retail/texts/hi'
+import { hi as deskKit } from '../desks/kit/texts/hi'
 import { hi as vehicles } from '../desks/vehicles/texts/hi'
 import { hi as jobs } from '../desks/jobs/texts/hi'
 import { hi as transport } from '../desks/transport/texts/hi'
@@ -105,6 +106,7 @@ export const areas = [
   restaurant,
   jewellery,
   retail,
+  deskKit,
   vehicles,
   jobs,
   transport,
