@@ -33,7 +33,6 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
   for (const { tables } of areas) db.script(tables)
   const kept = new KeptAnswers(db)
   const house: House = { db, secret, shop: (id, asker) => new Shop(db, id, asker) }
-  const ownKinds = areas.flatMap((area) => area.ownKinds)
   const app = new Hono()
 
   // Whoever uses the browser or the phone next would find the answers in its cache.
@@ -123,7 +122,7 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
         madeAt: request.madeAt,
         userId: user.id,
         boxes: allowed.boxes,
-        viewer: recordScope === 'OWN' ? { userId: user.id, billAnyCustomer, ownKinds } : null,
+        viewer: recordScope === 'OWN' ? { userId: user.id, billAnyCustomer } : null,
       })
       checkNamed(
         shop,

@@ -84,7 +84,6 @@ export interface Area {
   pages: Record<string, (call: OpenCall) => unknown>
   tables: string
   module?: ModuleKey | undefined
-  ownKinds: readonly string[]
   seed?: ((shop: Shop) => void) | undefined
   everyMinute?: ((shop: Shop) => void) | undefined
 }
@@ -97,7 +96,7 @@ export interface Area {
  *     'POST /rentals': may('billing.write', ({ shop, body }) => {
  *       const booking = body(z.object({ productId: z.string(), from: day, until: day }))
  *       if (booking.until < booking.from) refuse(422, 'ENDS_EARLY', 'It ends before it starts.')
- *       return shop.records<Booking>('rentalBooking').add({ ...booking, status: 'BOOKED' })
+ *       return shop.records<Booking>('vehicleDeal').add({ ...booking, status: 'BOOKED' })
  *     }),
  */
 export function area<
@@ -112,8 +111,6 @@ export function area<
   pages?: { [R in Page]: (call: OpenCall<R>) => Response }
   /** The module that the owner can switch off, and all of this with it. */
   module?: ModuleKey
-  /** Kinds of records that belong to the member who made them: some see only their own. */
-  ownKinds?: readonly string[]
   /** Tables of its own, where sums need them: CREATE … IF NOT EXISTS, each with a business_id. */
   tables?: string
   /** Demo data for a new shop. Runs once, after the items and parties are there. */
@@ -127,7 +124,6 @@ export function area<
     pages: parts.pages ?? {},
     tables: parts.tables ?? '',
     module: parts.module,
-    ownKinds: parts.ownKinds ?? [],
     seed: parts.seed,
     everyMinute: parts.everyMinute,
   }

@@ -36,7 +36,6 @@ import { area } from '../../frame/area'
 import { may } from '../../frame/rights'
 
 export const answers = area({
-  ownKinds: ['consignmentNote'],
   tables: RECEIPT_INDEX,
   seed: seedLorryReceipts,
   answers: {

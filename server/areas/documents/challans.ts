@@ -29,7 +29,6 @@ const reason = z
 putOnPaper('DELIVERY_CHALLAN', challanOnPaper)
 
 export const answers = area({
-  ownKinds: ['deliveryChallan'],
   seed: seedChallans,
   answers: {
     'GET /delivery-challans': may(['billing.read', 'inventory.read'], ({ shop, query }) => {

@@ -1,4 +1,4 @@
-import { checkNotSetOff, takeBackSetOff } from '../../core/autoParts/setOffCommission'
+import { checkNotSetOff, takeBackSetOff } from '../../core/expenses/setOff'
 import { checkTakesMoney } from '../../core/banking/accounts'
 import { checkTdsRule } from '../../core/banking/tds'
 import { keepInBooks } from '../../core/books/books'

@@ -48,8 +48,6 @@ const sent = (shop: Shop, note: Saved<CreditNote>) => ({
 })
 
 export const answers = area({
-  ownKinds: ['creditNote'],
-
   answers: {
     'GET /credit-notes': may('billing.read', ({ shop, query }) => {
       const { status, originalInvoiceId, contactId } = query

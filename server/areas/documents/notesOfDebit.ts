@@ -41,8 +41,6 @@ const sent = (shop: Shop, note: Saved<SalesDebitNote>) => ({
 })
 
 export const answers = area({
-  ownKinds: ['salesDebitNote'],
-
   answers: {
     'GET /sales-debit-notes': may('billing.read', ({ shop, query }) => {
       const { status, originalInvoiceId, contactId } = query

@@ -28,7 +28,6 @@ const advanceInput = z.object({
 })
 
 export const answers = area({
-  ownKinds: ['salesOrder', 'advance'],
   tables: ADVANCE_INDEX,
   seed: seedOrders,
   answers: {

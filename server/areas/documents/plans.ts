@@ -17,7 +17,6 @@ import { newestPage } from '../../frame/pages'
 import { may } from '../../frame/rights'
 
 export const answers = area({
-  ownKinds: ['recurringPlan'],
   everyMinute: runPlans,
   seed: seedPlans,
   answers: {

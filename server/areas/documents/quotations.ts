@@ -22,7 +22,6 @@ import { may } from '../../frame/rights'
 putOnPaper('ESTIMATE', quotationOnPaper)
 
 export const answers = area({
-  ownKinds: ['estimate'],
   seed: seedQuotations,
   answers: {
     'GET /estimates': may('billing.read', ({ shop, query }) =>

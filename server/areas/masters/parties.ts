@@ -14,8 +14,6 @@ const accountNumber = z.string().regex(/^\d{9,18}$/, 'An account number has 9 to
 const byName = (a: Contact, b: Contact): number => a.displayName.localeCompare(b.displayName)
 
 export const answers = area({
-  ownKinds: ['contact'],
-
   answers: {
     'GET /contacts': may('contacts.read', ({ shop, query }) =>
       pageOf(

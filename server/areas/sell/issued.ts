@@ -156,7 +156,12 @@ export const answers = area({
       // Read from the books: a shop has tens of thousands of paid bills, and few that are not.
       if (query.unpaidOnly === 'true') {
         const { items, pagination } = pageOf(query, openBills(shop, query.contactId))
-        return { items: items.map(({ id }) => sentBill(bills(shop).get(id))), pagination }
+        const asked = items.map(({ id, dueDay: dueDate, balanceDuePaise }) => ({
+          ...sentBill(bills(shop).get(id)),
+          dueDate,
+          balanceDuePaise,
+        }))
+        return { items: asked, pagination }
       }
       const { items, pagination } = pageOf(
         query,

@@ -798,6 +798,13 @@ export const gu: Readonly<Record<string, string>> = {
   'GST rates change': 'GST દર બદલાય છે',
   'From {0} on, for {1} of your items.': '{0} થી, તમારી {1} આઇટમ પર.',
   '{0} joined your shop': '{0} તમારી દુકાનમાં જોડાયા',
+  '{0} changed bill {1}': '{0} એ બિલ {1} બદલ્યું',
+  '{0} cancelled bill {1}': '{0} એ બિલ {1} રદ કર્યું',
+  '{0} changed a payment of {1}': '{0} એ {1} ની ચુકવણી બદલી',
+  '{0} cancelled a payment of {1}': '{0} એ {1} ની ચુકવણી રદ કરી',
+  '{0} gave back money of a payment of {1}': '{0} એ {1} ની ચુકવણીમાંથી પૈસા પાછા આપ્યા',
+  '{0} used a payment of {1} for another customer’s bill':
+    '{0} એ {1} ની ચુકવણી બીજા ગ્રાહકના બિલમાં વાપરી',
   'You can change what they may do under Team.': 'તેઓ શું કરી શકે, તે ટીમમાં બદલી શકાય છે.',
   'That is not in stock any more.': 'એ હવે સ્ટોકમાં નથી.',
   'Request not found': 'માગણી મળી નહીં',
@@ -1016,8 +1023,8 @@ export const gu: Readonly<Record<string, string>> = {
   'The LR cannot be dated after the goods have left.': 'બિલ્ટીની તારીખ માલ નીકળ્યા પછીની ન હોઈ શકે.',
   'These goods were handed over in different states. Make a freight bill for each state.':
     'આ માલ અલગ-અલગ રાજ્યોમાં સોંપાયો હતો. દરેક રાજ્યનું ભાડા બિલ અલગ બનાવો.',
-  'This is a commission that was set against the khata. Cancel it here, and pay it again on the commission desk.':
-    'આ કમિશન ખાતામાં એડજસ્ટ કર્યું હતું. તેને અહીં રદ કરો અને કમિશન ડેસ્ક પર ફરી ચૂકવો.',
+  'This was set against the khata, and no money moved. Cancel it here, and enter it again where it was made.':
+    'આ ખાતામાં એડજસ્ટ થયું હતું, પૈસા ક્યાંય ગયા નથી. તેને અહીં રદ કરો અને જ્યાં બન્યું હતું ત્યાં ફરી નાખો.',
   '{0} was paid out for the old item on this bill. Take it back first, and say so in the old items register.':
     'આ બિલની જૂની આઇટમ માટે {0} આપી દીધા છે. પહેલાં તે પાછા લો અને જૂની આઇટમના રજિસ્ટરમાં નોંધો.',
   'Check the km reading.': 'કિલોમીટર રીડિંગ તપાસો.',
@@ -1031,7 +1038,15 @@ export const gu: Readonly<Record<string, string>> = {
     'એક બિલ માટે આ ઘણું વધારે છે. ઓછું પસંદ કરો અને બે બિલ બનાવો.',
   'This draft is made of auction sales. Change or cancel those, and it follows.':
     'આ ડ્રાફ્ટ હરાજીના વેચાણમાંથી બન્યો છે. તે બદલો કે રદ કરો, આ આપોઆપ બદલાશે.',
+  'Nothing was changed: what was saved on this phone has to reach the server first. Try again when the signal is steady.':
+    'કંઈ બદલાયું નથી: આ ફોનમાં સેવ કરેલું કામ પહેલાં સર્વર સુધી પહોંચવું જોઈએ. સિગ્નલ બરાબર હોય ત્યારે ફરી પ્રયાસ કરો.',
+  'Nothing was changed: the server did not take something that was saved on this phone. {0}':
+    'કંઈ બદલાયું નથી: આ ફોનમાં સેવ કરેલી એક એન્ટ્રી સર્વરે લીધી નથી. {0}',
+  'It belongs to something that the server did not take. Enter that again, and this goes along.':
+    'આ જે એન્ટ્રીનું છે, તે સર્વરે લીધી નથી. તે એન્ટ્રી ફરી નાખો, આ તેની સાથે જશે.',
   'Only {0} is held.': 'માત્ર {0} જમા છે.',
   'This money is held for one thing, such as a deposit. Use it or give it back where it was taken.':
     'આ પૈસા એક જ કામ માટે જમા છે, જેમ કે ડિપોઝિટ. જ્યાં લીધા હતા ત્યાં જ વાપરો અથવા પાછા આપો.',
+  'Person not found': 'આ વ્યક્તિ મળી નહીં.',
+  'There is somebody of this name already.': 'આ નામની કોઈ વ્યક્તિ પહેલેથી છે.',
 }

@@ -802,6 +802,13 @@ export const hi: Readonly<Record<string, string>> = {
   'GST rates change': 'GST रेट बदल रहे हैं',
   'From {0} on, for {1} of your items.': '{0} से, आपके {1} आइटम पर।',
   '{0} joined your shop': '{0} आपकी दुकान से जुड़े',
+  '{0} changed bill {1}': '{0} ने बिल {1} बदला',
+  '{0} cancelled bill {1}': '{0} ने बिल {1} रद्द किया',
+  '{0} changed a payment of {1}': '{0} ने {1} का भुगतान बदला',
+  '{0} cancelled a payment of {1}': '{0} ने {1} का भुगतान रद्द किया',
+  '{0} gave back money of a payment of {1}': '{0} ने {1} के भुगतान में से पैसे लौटाए',
+  '{0} used a payment of {1} for another customer’s bill':
+    '{0} ने {1} का भुगतान किसी और ग्राहक के बिल में लगाया',
   'You can change what they may do under Team.': 'वे क्या कर सकते हैं, यह टीम में बदल सकते हैं।',
   'That is not in stock any more.': 'यह अब स्टॉक में नहीं है।',
   'Request not found': 'माँग नहीं मिली',
@@ -1024,8 +1031,8 @@ export const hi: Readonly<Record<string, string>> = {
     'बिल्टी की तारीख माल निकलने के बाद की नहीं हो सकती।',
   'These goods were handed over in different states. Make a freight bill for each state.':
     'यह माल अलग-अलग राज्यों में सौंपा गया था। हर राज्य का भाड़ा बिल अलग बनाएँ।',
-  'This is a commission that was set against the khata. Cancel it here, and pay it again on the commission desk.':
-    'यह कमीशन खाते में एडजस्ट किया गया था। इसे यहाँ रद्द करें और कमीशन डेस्क पर फिर से चुकाएँ।',
+  'This was set against the khata, and no money moved. Cancel it here, and enter it again where it was made.':
+    'यह खाते में एडजस्ट हुआ था, पैसा कहीं नहीं गया। इसे यहाँ रद्द करें और जहाँ बना था वहीं फिर से डालें।',
   '{0} was paid out for the old item on this bill. Take it back first, and say so in the old items register.':
     'इस बिल के पुराने आइटम के लिए {0} दिए जा चुके हैं। पहले वे वापस लें और पुराने आइटम के रजिस्टर में लिखें।',
   'Check the km reading.': 'किलोमीटर रीडिंग जाँचें।',
@@ -1039,7 +1046,15 @@ export const hi: Readonly<Record<string, string>> = {
     'एक बिल के लिए यह बहुत ज़्यादा है। कम चुनें और दो बिल बनाएँ।',
   'This draft is made of auction sales. Change or cancel those, and it follows.':
     'यह ड्राफ़्ट नीलामी की बिक्री से बना है। उन्हें बदलें या रद्द करें, यह अपने-आप बदल जाएगा।',
+  'Nothing was changed: what was saved on this phone has to reach the server first. Try again when the signal is steady.':
+    'कुछ नहीं बदला: इस फ़ोन पर सेव किया काम पहले सर्वर तक पहुँचना चाहिए। सिग्नल ठीक होने पर फिर कोशिश करें।',
+  'Nothing was changed: the server did not take something that was saved on this phone. {0}':
+    'कुछ नहीं बदला: इस फ़ोन पर सेव की हुई एक एंट्री सर्वर ने नहीं ली। {0}',
+  'It belongs to something that the server did not take. Enter that again, and this goes along.':
+    'यह जिस एंट्री का है, उसे सर्वर ने नहीं लिया। वह एंट्री फिर से डालें, यह उसके साथ चली जाएगी।',
   'Only {0} is held.': 'सिर्फ़ {0} जमा है।',
   'This money is held for one thing, such as a deposit. Use it or give it back where it was taken.':
     'यह पैसा एक ही काम के लिए जमा है, जैसे डिपॉज़िट। इसे वहीं लगाएँ या लौटाएँ जहाँ यह लिया गया था।',
+  'Person not found': 'यह व्यक्ति नहीं मिला।',
+  'There is somebody of this name already.': 'इस नाम का कोई पहले से है।',
 }

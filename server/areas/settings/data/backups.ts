@@ -38,8 +38,6 @@ const confirmation = z.object({
 
 export const answers = area({
   tables: SNAPSHOT_TABLES,
-  ownKinds: ['oldPayment'],
-
   answers: {
     'GET /backups': only(['owner', 'admin'], ({ shop, query }) => {
       const wanted = Math.trunc(Number(query.pageSize))

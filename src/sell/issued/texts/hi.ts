@@ -197,6 +197,8 @@ export const hi: Readonly<Record<string, string>> = {
   Someone: 'किसी ने',
   'Version {0} · {1}': '{0} · {1}',
   'Reason: {0}': 'कारण: {0}',
+  'You can put the amount up. To lower money that was received, or to change how or when it came, ask the shop owner.':
+    'रकम बढ़ा सकते हैं। मिला हुआ पैसा कम करना हो, या यह बदलना हो कि वह कैसे या कब आया, तो दुकान के मालिक से कहें।',
   'Bill date': 'बिल की तारीख',
   'Note date': 'नोट की तारीख',
   'Received on': 'मिलने की तारीख',
