@@ -1,3 +1,4 @@
+import { View } from 'react-native'
 import { tr } from '#/i18n/tr'
 import { Foot } from '#/ui/compact/Foot'
 import { Btn } from '#/ui/doc/Btn'
@@ -24,7 +25,11 @@ export function WriteLines(props: WriteLinesProps) {
   return (
     <>
       <LinesEditor rows={rows} onChange={onChange} rate services disabled={saving} />
-      {charges.length > 0 && <ServerLines lines={charges} />}
+      {charges.length > 0 && (
+        <View style={{ marginTop: 10 }}>
+          <ServerLines lines={charges} />
+        </View>
+      )}
       <BtnRow>
         <Btn kind="ghost" flex={1} label={tr('Not now')} disabled={saving} onPress={onLeave} />
         <Btn
