@@ -495,4 +495,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Delivery wallet': 'ડિલિવરી વૉલેટ',
   'Savings scheme': 'બચત સ્કીમ',
   'Cash on delivery': 'ડિલિવરી પર રોકડ',
+  '{0} held: {1}': '{0} જમા: {1}',
+  'Kept {0} on {1} — {2}': '{1} ના રોજ {0} રાખી લીધા — {2}',
 }
