@@ -927,13 +927,10 @@ export const gu: Readonly<Record<string, string>> = {
   'Driver not found': 'આ ડ્રાઇવર મળ્યો નહીં',
   'This vehicle is on your list already.': 'આ ગાડી તમારી યાદીમાં પહેલેથી છે.',
   'Another driver has this phone number.': 'આ ફોન નંબર બીજા ડ્રાઇવરનો છે.',
-  '{0} is on a freight bill already.': '{0} પહેલેથી એક ભાડા બિલમાં છે.',
   'A freight bill is for one party. Pick the lorry receipts of one party.':
     'ભાડા બિલ એક જ પાર્ટીનું હોય છે. એક જ પાર્ટીની બિલ્ટીઓ પસંદ કરો.',
   'On some of these lorry receipts the party pays the GST, on others you do. Make a freight bill for each.':
     'આમાંથી કેટલીક બિલ્ટીઓનો GST પાર્ટી ભરે છે, કેટલીકનો તમે. બંનેનાં જુદાં ભાડા બિલ બનાવો.',
-  'Pick at least one lorry receipt.': 'ઓછામાં ઓછી એક બિલ્ટી પસંદ કરો.',
-  'One freight bill takes at most 150 lorry receipts.': 'એક ભાડા બિલમાં વધુમાં વધુ 150 બિલ્ટીઓ આવે.',
   'No open lorry receipt is on this truck.': 'આ ટ્રક પર કોઈ ખુલ્લી બિલ્ટી નથી.',
   'The last day of the scheme is before its first.': 'સ્કીમનો છેલ્લો દિવસ પહેલા દિવસ કરતાં વહેલો છે.',
   'Money has come in for this scheme, so it stays on record.':
@@ -1024,6 +1021,16 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} was paid out for the old item on this bill. Take it back first, and say so in the old items register.':
     'આ બિલની જૂની આઇટમ માટે {0} આપી દીધા છે. પહેલાં તે પાછા લો અને જૂની આઇટમના રજિસ્ટરમાં નોંધો.',
   'Check the km reading.': 'કિલોમીટર રીડિંગ તપાસો.',
+  '{0} is on a bill already.': '{0} પહેલેથી એક બિલમાં છે.',
+  '{0} is on bill {1}. Cancel the bill first.': '{0} બિલ {1} માં છે. પહેલાં તે બિલ રદ કરો.',
+  'Pick what goes on the bill.': 'બિલમાં શું આવશે તે પસંદ કરો.',
+  'Choose the customer whom this bill is for.': 'આ બિલ કયા ગ્રાહકનું છે તે પસંદ કરો.',
+  'A bill is for one customer. Pick what one of them has to pay.':
+    'બિલ એક જ ગ્રાહકનું હોય છે. એક જ ગ્રાહકનું પસંદ કરો.',
+  'That is too much for one bill. Pick less, and make two of it.':
+    'એક બિલ માટે આ ઘણું વધારે છે. ઓછું પસંદ કરો અને બે બિલ બનાવો.',
+  'This draft is made of auction sales. Change or cancel those, and it follows.':
+    'આ ડ્રાફ્ટ હરાજીના વેચાણમાંથી બન્યો છે. તે બદલો કે રદ કરો, આ આપોઆપ બદલાશે.',
   'Only {0} is held.': 'માત્ર {0} જમા છે.',
   'This money is held for one thing, such as a deposit. Use it or give it back where it was taken.':
     'આ પૈસા એક જ કામ માટે જમા છે, જેમ કે ડિપોઝિટ. જ્યાં લીધા હતા ત્યાં જ વાપરો અથવા પાછા આપો.',

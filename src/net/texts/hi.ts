@@ -933,14 +933,10 @@ export const hi: Readonly<Record<string, string>> = {
   'Driver not found': 'यह ड्राइवर नहीं मिला',
   'This vehicle is on your list already.': 'यह गाड़ी आपकी सूची में पहले से है।',
   'Another driver has this phone number.': 'यह फ़ोन नंबर किसी दूसरे ड्राइवर का है।',
-  '{0} is on a freight bill already.': '{0} पहले से एक भाड़ा बिल में है।',
   'A freight bill is for one party. Pick the lorry receipts of one party.':
     'भाड़ा बिल एक ही पार्टी का होता है। एक ही पार्टी की बिल्टियाँ चुनें।',
   'On some of these lorry receipts the party pays the GST, on others you do. Make a freight bill for each.':
     'इनमें से कुछ बिल्टियों का GST पार्टी भरती है, कुछ का आप। दोनों के अलग भाड़ा बिल बनाएँ।',
-  'Pick at least one lorry receipt.': 'कम से कम एक बिल्टी चुनें।',
-  'One freight bill takes at most 150 lorry receipts.':
-    'एक भाड़ा बिल में ज़्यादा से ज़्यादा 150 बिल्टियाँ आती हैं।',
   'No open lorry receipt is on this truck.': 'इस ट्रक पर कोई खुली बिल्टी नहीं है।',
   'The last day of the scheme is before its first.': 'स्कीम का आखिरी दिन पहले दिन से पहले का है।',
   'Money has come in for this scheme, so it stays on record.':
@@ -1033,6 +1029,16 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} was paid out for the old item on this bill. Take it back first, and say so in the old items register.':
     'इस बिल के पुराने आइटम के लिए {0} दिए जा चुके हैं। पहले वे वापस लें और पुराने आइटम के रजिस्टर में लिखें।',
   'Check the km reading.': 'किलोमीटर रीडिंग जाँचें।',
+  '{0} is on a bill already.': '{0} पहले से एक बिल में है।',
+  '{0} is on bill {1}. Cancel the bill first.': '{0} बिल {1} में है। पहले वह बिल रद्द करें।',
+  'Pick what goes on the bill.': 'बिल में क्या आएगा, यह चुनें।',
+  'Choose the customer whom this bill is for.': 'यह बिल किस ग्राहक का है, वह चुनें।',
+  'A bill is for one customer. Pick what one of them has to pay.':
+    'बिल एक ही ग्राहक का होता है। एक ही ग्राहक का चुनें।',
+  'That is too much for one bill. Pick less, and make two of it.':
+    'एक बिल के लिए यह बहुत ज़्यादा है। कम चुनें और दो बिल बनाएँ।',
+  'This draft is made of auction sales. Change or cancel those, and it follows.':
+    'यह ड्राफ़्ट नीलामी की बिक्री से बना है। उन्हें बदलें या रद्द करें, यह अपने-आप बदल जाएगा।',
   'Only {0} is held.': 'सिर्फ़ {0} जमा है।',
   'This money is held for one thing, such as a deposit. Use it or give it back where it was taken.':
     'यह पैसा एक ही काम के लिए जमा है, जैसे डिपॉज़िट। इसे वहीं लगाएँ या लौटाएँ जहाँ यह लिया गया था।',
