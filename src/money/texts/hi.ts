@@ -498,4 +498,5 @@ export const hi: Readonly<Record<string, string>> = {
   'Cash on delivery': 'डिलीवरी पर नकद',
   '{0} held: {1}': '{0} जमा: {1}',
   'Kept {0} on {1} — {2}': '{1} को {0} रख लिए — {2}',
+  'Use this money or give it back where it was taken.': 'यह पैसा वहीं लगाएँ या लौटाएँ जहाँ लिया था।',
 }

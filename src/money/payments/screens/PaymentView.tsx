@@ -124,7 +124,9 @@ export function PaymentView({ payment, partyName, onBack, onChanged }: PaymentVi
       />
       {!isApplied && (
         <Body dim style={styles.under}>
-          {tr('A receipt names the bills it paid — apply this payment first.')}
+          {payment.heldFor
+            ? tr('Use this money or give it back where it was taken.')
+            : tr('A receipt names the bills it paid — apply this payment first.')}
         </Body>
       )}
       {online && canRefundPayment(payment) && (
