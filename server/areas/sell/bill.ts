@@ -31,8 +31,6 @@ const issueTerms = z.object({
 const previewInput = billInput.extend({ editOfInvoiceId: z.string().nullish() })
 
 export const answers = area({
-  ownKinds: ['invoice'],
-
   answers: {
     'POST /invoices': evenLater('billing.write', ({ shop, body }) =>
       createDraft(shop, body(billInput)),

@@ -1,3 +1,4 @@
+import type { Kind } from '../../frame/kinds'
 import { type RecordRow, type Saved, saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
@@ -40,7 +41,7 @@ export function reissue(
 
 /** Whatever the bill was made from is billed by the new one: else it could be billed a second time. */
 function handOver(shop: Shop, from: string, to: string): void {
-  const sources = shop.rows<RecordRow & { kind: string }>(
+  const sources = shop.rows<RecordRow & { kind: Kind }>(
     `SELECT * FROM records
      WHERE business_id = :business AND instr(data, :from) > 0
        AND kind IN ('estimate', 'salesOrder', 'deliveryChallan', 'recurringPlan')`,

@@ -1,3 +1,4 @@
+import type { Kind } from '../../frame/kinds'
 import type { Shop } from '../../frame/shop'
 
 /** What somebody brought on a day, or what came back of it. */
@@ -35,8 +36,8 @@ export interface Work {
  */
 export interface CommissionBook {
   /** Two kinds of records that nothing else has. */
-  rates: string
-  payouts: string
+  rates: Kind
+  payouts: Kind
   /** The head of the expense that a pay-out is. */
   category: string
   nameOf: (shop: Shop, personId: string) => string

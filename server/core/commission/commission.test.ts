@@ -20,8 +20,8 @@ function open() {
   const { shop, clock } = server
   const works: Work[] = []
   const book: CommissionBook = {
-    rates: 'testRate',
-    payouts: 'testPayout',
+    rates: 'lrBranch',
+    payouts: 'lrLink',
     category: 'Salesman commission',
     nameOf: (_, personId) => personId,
     work: () => works,
@@ -104,8 +104,8 @@ test('a new rate counts for what is not paid yet, and a removed one leaves what 
 
 test('whoever is removed and added again is the same person', () => {
   const { shop, book, sell, due, pay, later } = open()
-  const names = (of: Shop) => peopleNow(of, 'testPerson').map(({ name }) => name)
-  const { id } = addPerson(shop, 'testPerson', { name: 'Dinesh ' })
+  const names = (of: Shop) => peopleNow(of, 'scrapEntry').map(({ name }) => name)
+  const { id } = addPerson(shop, 'scrapEntry', { name: 'Dinesh ' })
   setRate(shop, book, { rateBps: 1_200 })
   setRate(shop, book, { personId: 'by the piece', flatPaise: 15_00 })
   const labour = sell(id, 1_500)
@@ -119,11 +119,11 @@ test('whoever is removed and added again is the same person', () => {
   )
   pay(id, 140)
   later()
-  removePerson(shop, 'testPerson', id)
+  removePerson(shop, 'scrapEntry', id)
   expect(names(shop)).toEqual([])
-  expect(whoIs(shop, 'testPerson')('dinesh', labour.at)).toBe(id)
-  expect(whoIs(shop, 'testPerson')('dinesh', later())).toBeNull()
+  expect(whoIs(shop, 'scrapEntry')('dinesh', labour.at)).toBe(id)
+  expect(whoIs(shop, 'scrapEntry')('dinesh', later())).toBeNull()
   expect(due().find(([personId]) => personId === id)).toEqual([id, 100_00])
-  expect(addPerson(shop, 'testPerson', { name: ' DINESH' }).id).toBe(id)
-  expect(whoIs(shop, 'testPerson')('Dinesh', later())).toBe(id)
+  expect(addPerson(shop, 'scrapEntry', { name: ' DINESH' }).id).toBe(id)
+  expect(whoIs(shop, 'scrapEntry')('Dinesh', later())).toBe(id)
 })

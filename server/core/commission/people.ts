@@ -1,3 +1,4 @@
+import type { Kind } from '../../frame/kinds'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
@@ -17,24 +18,24 @@ export interface Person {
  *     const { id } = addPerson(shop, 'agent', { name: 'Ramesh' })
  *     whoIs(shop, 'agent')(' ramesh', bill.invoiceDate) // id
  */
-export const people = (shop: Shop, kind: string): Records<Person> =>
+export const people = (shop: Shop, kind: Kind): Records<Person> =>
   shop.records<Person>(kind, 'Person')
 
 const plain = (name: string): string => name.trim().toLowerCase()
 
-export const peopleNow = (shop: Shop, kind: string): Saved<Person>[] =>
+export const peopleNow = (shop: Shop, kind: Kind): Saved<Person>[] =>
   people(shop, kind)
     .list({ where: { removedAt: null } })
     .toSorted((a, b) => a.name.localeCompare(b.name))
 
 type Named = Pick<Person, 'name'> & { phone?: string | null | undefined }
 
-const named = (shop: Shop, kind: string, name: string): Saved<Person> | undefined =>
+const named = (shop: Shop, kind: Kind, name: string): Saved<Person> | undefined =>
   people(shop, kind)
     .list()
     .find((person) => plain(person.name) === plain(name))
 
-export function addPerson(shop: Shop, kind: string, { name, phone }: Named): Saved<Person> {
+export function addPerson(shop: Shop, kind: Kind, { name, phone }: Named): Saved<Person> {
   const before = named(shop, kind, name)
   const person = { name: name.trim(), phone: phone ?? before?.phone ?? null, removedAt: null }
   return before ? people(shop, kind).change(before.id, person) : people(shop, kind).add(person)
@@ -42,7 +43,7 @@ export function addPerson(shop: Shop, kind: string, { name, phone }: Named): Sav
 
 export function changePerson(
   shop: Shop,
-  kind: string,
+  kind: Kind,
   id: string,
   { name, phone }: Named,
 ): Saved<Person> {
@@ -52,13 +53,13 @@ export function changePerson(
   return people(shop, kind).change(id, { name: name.trim(), phone })
 }
 
-export function removePerson(shop: Shop, kind: string, id: string): void {
+export function removePerson(shop: Shop, kind: Kind, id: string): void {
   const { removedAt } = people(shop, kind).get(id)
   if (!removedAt) people(shop, kind).change(id, { removedAt: shop.db.stamp() })
 }
 
 /** Tells whom a bill of some moment names; null for a name that was not on the list then. */
-export function whoIs(shop: Shop, kind: string): (name: string, at: string) => string | null {
+export function whoIs(shop: Shop, kind: Kind): (name: string, at: string) => string | null {
   const byName = new Map(
     people(shop, kind)
       .list()

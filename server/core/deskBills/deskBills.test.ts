@@ -20,7 +20,8 @@ interface Job {
   invoiceId: string | null
 }
 
-const jobs = (shop: Shop) => shop.records<Job>('testJob', 'Job')
+// Any kind that the shop of this test has none of.
+const jobs = (shop: Shop) => shop.records<Job>('scrapEntry', 'Job')
 const wasCancelled = vi.fn<(names: string[]) => void>()
 
 const start = {
