@@ -32,7 +32,7 @@ interface Earned extends Work {
 }
 
 /** All that was ever earned, a piece at a time. */
-export function* earned(shop: Shop, book: CommissionBook): Generator<Earned> {
+function* earned(shop: Shop, book: CommissionBook): Generator<Earned> {
   const paid = Map.groupBy(payoutsOf(shop, book).toReversed(), ({ personId }) => personId)
   const paidAfter = (personId: string, at: string) =>
     paid.get(personId)?.find(({ paidAt }) => paidAt > at)?.paidAt
