@@ -10,11 +10,17 @@ import { noteVersion } from '../../core/history'
 import { correctRate } from '../../core/notes/correctRate'
 import { daysAsked } from '../../core/figures/periods'
 import { documentsOf, isNote, noTaxes, addTaxes, taxOf } from '../../core/returns/documents'
-import { gstFilings, payableOfFiling, prepareFiling, recordFiled } from '../../core/returns/filings'
 import { gstr1Of } from '../../core/returns/gstr1'
 import { gstr3bOf } from '../../core/returns/gstr3b'
 import { gstr1File } from '../../core/returns/portalFile'
 import { questionedLine, rateAnswers, rateQuestions } from '../../core/returns/rateQuestions'
+import {
+  gstFilings,
+  keepToldOfOlder,
+  payableOfFiling,
+  prepareFiling,
+  recordFiled,
+} from '../../core/returns/toFile'
 import { warningsOf } from '../../core/returns/warnings'
 import { area } from '../../frame/area'
 import { bps, text, wholeNumber } from '../../frame/input'
@@ -106,6 +112,7 @@ function draft(shop: Shop, days: Days): Gstr1Draft {
 
 export const answers = area({
   module: 'gst-compliance',
+  everyMinute: keepToldOfOlder,
   answers: {
     'GET /billing-reports/tax-summary': may('gst.read', ({ shop, query }) =>
       taxSummary(soldLines(shop, daysOf(shop, query))),

@@ -135,7 +135,7 @@ export interface Sold {
 }
 
 /** Why the tax on something bought is not claimed back. */
-export type Unclaimed = 'NO_GSTIN' | 'LAW' | 'OWNER' | 'SCHEME'
+export type Unclaimed = 'NO_GSTIN' | 'LAW' | 'OWNER' | 'SCHEME' | 'TOO_LATE'
 
 /** What was bought at one rate on one document, or below zero what went back: for input credit. */
 export interface Bought {
@@ -155,7 +155,10 @@ export interface Bought {
 }
 
 /** Tax on money that came in without being a sale: returns tell of it, and no list of what was sold. */
-export type TaxedIncome = Pick<Sold, 'gstRateBps' | 'taxablePaise' | 'taxes'>
+export type TaxedIncome = Pick<
+  Sold,
+  'documentId' | 'day' | 'partyName' | 'name' | 'gstRateBps' | 'taxablePaise' | 'taxes'
+>
 
 /** How the books read one kind of document. Whoever adds a kind writes one of these. */
 export interface Source {

@@ -109,5 +109,12 @@ export const otherIncomeSource: Source = {
       }),
 
   taxedIncome: (shop, days) =>
-    counting(otherIncome(shop)).filter(({ day, gstPaise }) => gstPaise > 0 && isWithin(day, days)),
+    counting(otherIncome(shop))
+      .filter(({ day, gstPaise }) => gstPaise > 0 && isWithin(day, days))
+      .map(({ id, partyName, category, ...income }) => ({
+        ...income,
+        documentId: id,
+        partyName: partyName ?? '',
+        name: category ?? '',
+      })),
 }

@@ -11,10 +11,11 @@ import { figuresOf } from '../figures/figures'
 import { compositionBps, compositionHalfPaise } from '../figures/gstDue'
 import { addTaxes, isNote, isUntaxed, noTaxes, type Taxes, taxOf } from './documents'
 import { returnPeriod } from './dueDays'
-import { filedWith, NO_TAX, payableByPeriod } from './filings'
-import type { Payable } from './gstr3b'
+import { payableByPeriod } from './creditLeft'
+import { filedWith, type Payable } from './filings'
 import { creditIn2b, monthsWith2b } from './gstr2b'
 import { monthsOf } from './periods'
+import { NOTHING_OWED } from './toFile'
 
 interface Sum {
   taxablePaise: number
@@ -75,7 +76,7 @@ function paidOf(shop: Shop, days: Days) {
   for (const { key } of monthsOf(days)) {
     const [filing] = filedWith(shop, 'GSTR3B', key)
     if (filing) filed.set(filing.id, filing)
-    else open.push(payable.get(key) ?? NO_TAX)
+    else open.push(payable.get(key) ?? NOTHING_OWED)
   }
   const all = [...filed.values(), ...open]
   return {

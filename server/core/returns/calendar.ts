@@ -7,8 +7,9 @@ import type { Days } from '../books/voucher'
 import { businessOf, type Registration, wasRegistered } from '../business'
 import { figuresOf } from '../figures/figures'
 import { isPortalReturn, type ReturnForm, returnPeriod } from './dueDays'
-import { gstFilings, isFiled } from './filings'
+import { isFiled } from './filings'
 import { periodOfMonth } from './periods'
+import { gstFilings } from './toFile'
 
 /** The returns that a registration asks for, each with how many months one covers. */
 function formsOf(registration: Registration, isQuarterly: boolean): [ReturnForm, 1 | 3 | 12][] {

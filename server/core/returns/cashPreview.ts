@@ -1,9 +1,10 @@
 import type { Gstr3bPreview } from '#/tax/compliance/client'
 import type { Shop } from '../../frame/shop'
 import { soldLines } from '../books/books'
-import { creditLeft, sumOf } from './creditLeft'
+import { creditLeft } from './creditLeft'
 import { isUntaxed } from './documents'
 import { gstr3bOf } from './gstr3b'
+import { sumOf } from './monthTax'
 import { daysOfPeriod } from './periods'
 
 /** What is paid in cash for a period, as the portal will ask for it. */
