@@ -2,12 +2,16 @@ import { z } from 'zod'
 import { checkNotSetOff, takeBackSetOff } from '../core/autoParts/setOffCommission'
 import { joinCheque } from '../core/banking/cheques'
 import { checkTds } from '../core/banking/tds'
+import { keepInBooks } from '../core/books/books'
 import { confirmedReason } from '../core/confirmed'
+import { keptDepositSource } from '../core/held/books'
+import { HELD_INDEX } from '../core/held/heldMoney'
 import { noteVersion } from '../core/history'
 import {
   allocate,
   allocationInput,
   cancelPayment,
+  checkNotHeld,
   correctPayment,
   paymentInput,
   payments,
@@ -20,6 +24,8 @@ import { text } from '../frame/input'
 import { evenLater, may } from '../frame/rights'
 import { pageOf } from '../frame/pages'
 
+keepInBooks(keptDepositSource)
+
 const refundInput = z.object({
   amountPaise: z.int().min(1),
   reason: text(500),
@@ -30,6 +36,7 @@ const CORRECTABLE = { amountPaise: true, source: true, receivedAt: true } as con
 
 export const answers = area({
   ownKinds: ['payment'],
+  tables: HELD_INDEX,
 
   answers: {
     'GET /payments': may('payments.read', ({ shop, query }) =>
@@ -81,6 +88,7 @@ export const answers = area({
     'POST /payments/{id}/refund': may('billing.refund', (call) => {
       const { reference = null, ...refund } = call.body(refundInput)
       const before = payments(call.shop).get(call.params.id)
+      checkNotHeld(before)
       const after = refundPayment(call.shop, before.id, { ...refund, reference })
       noteVersion(call, 'payment', 'edit', after, { before, reason: refund.reason })
       return after

@@ -20,7 +20,8 @@ const plain = (text: string | null | undefined): string =>
 export function suggestMatches(shop: Shop, id: string): Saved<Payment> {
   const payment = payments(shop).get(id)
   const { contactId, payerName, unappliedAmountPaise, allocations } = payment
-  if (payment.status === 'CANCELLED' || unappliedAmountPaise === 0) return payment
+  const isOver = payment.status === 'CANCELLED' || unappliedAmountPaise === 0
+  if (isOver || payment.heldFor) return payment
   const reference = plain(payment.reference)
   const payer = plain(payerName)
 

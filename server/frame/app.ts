@@ -103,7 +103,8 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
     const held = recordedAt
       ? accessSince(house.shop(business), user.id, access, recordedAt)
       : access
-    checkAccess(c, route, isSentLater(route) ? held : access, house.shop(business))
+    const allowed = isSentLater(route) ? held : access
+    checkAccess(c, route, allowed, house.shop(business))
     const changes = c.req.method !== 'GET'
     const named = { business, user: user.id, route: `${c.req.method} ${c.req.path}` }
     const header = (changes && c.req.header('Idempotency-Key')) || null
@@ -121,6 +122,7 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
         device: request.device,
         madeAt: request.madeAt,
         userId: user.id,
+        boxes: allowed.boxes,
         viewer: recordScope === 'OWN' ? { userId: user.id, billAnyCustomer, ownKinds } : null,
       })
       checkNamed(

@@ -1,3 +1,4 @@
+import type { AccessBox } from '#/settings/team/rules/accessGrid'
 import { type Database, type Values } from './database'
 import { seenBy, type Viewer } from './ownRecords'
 import { Records } from './records'
@@ -27,6 +28,8 @@ export function roleNames(roles: readonly Role[]): string {
 export interface Asker {
   device: string | null
   userId?: string
+  /** What the member may do. The server itself, as when it works by the clock, has none and may do all. */
+  boxes?: readonly AccessBox[]
   /** Set for a member who sees only their own records. */
   viewer?: Viewer | null
   /** For a change that waited on the phone for a connection. */
@@ -68,6 +71,11 @@ export class Shop {
       { id: this.id },
     )
     return Math.min(now, Math.max(said, Date.parse(began?.at ?? '') || now))
+  }
+
+  /** For what holds on every way to a deed, whichever answer led there; an answer asks its call. */
+  can(box: AccessBox): boolean {
+    return this.#asker.boxes?.includes(box) ?? true
   }
 
   /** Whether whoever asks sees only their own records. */

@@ -226,4 +226,5 @@ export const SERVER_SENTENCES: readonly string[] = [
   '{0} is on your doctor list already.',
   'Only {0} is still to come for this return.',
   'Only {0} of commission is due to {1}.',
+  'Only {0} is held.',
 ]

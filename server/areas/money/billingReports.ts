@@ -25,6 +25,8 @@ import {
 import { figuresBy, figuresOf, owedAt } from '../../core/figures/figures'
 import { gstDue } from '../../core/figures/gstDue'
 import { daysAsked, monthOf, periodBefore } from '../../core/figures/periods'
+import { allHeldPaise } from '../../core/held/heldMoney'
+import { takenForEach } from '../../core/orders/advances'
 import { contacts } from '../../core/parties'
 import { payments, type Payment } from '../../core/payments'
 import { newCustomers } from '../../core/reports/insights/newCustomers'
@@ -92,7 +94,7 @@ function dashboard(shop: Shop, days: Days): DashboardReport {
     },
     returns: { currentPaise: now.returnsPaise },
     receivablePaise,
-    advancesHeldPaise: advancesPaise,
+    advancesHeldPaise: advancesPaise + allHeldPaise(shop),
     gstPayable: gstDue(shop, days, now, today),
     monthlySeries: sixMonths(shop, days),
     paymentStatus: billStates(shop, days),
@@ -110,7 +112,7 @@ function customerSummary(shop: Shop): CustomerSummary {
     overduePaise: late.reduce((sum, { overduePaise }) => sum + overduePaise, 0),
     overdueCustomerCount: late.length,
     newThisMonthCount: newCustomers(shop, month),
-    advancesHeldPaise: owedAt(shop).advancesPaise,
+    advancesHeldPaise: owedAt(shop).advancesPaise + allHeldPaise(shop),
     avgCollectionDays: speed.averageDays,
     collectionSampleCount: speed.sampleCount,
     priorAvgCollectionDays: before.averageDays,
@@ -123,10 +125,16 @@ const nameOf = (shop: Shop, contactId: string | null): string | null =>
 
 /** Also what was paid for goods that came back, until it is given back or used. */
 function heldAdvances(shop: Shop): AdvancesHeld {
-  const onAccount = advancesHeld(shop).map(({ paymentId, contactId, heldPaise }) => {
-    const { receivedAt, reference, payerName } = payments(shop).get(paymentId)
+  const held = advancesHeld(shop)
+  const takenFor = takenForEach(
+    shop,
+    held.map(({ paymentId }) => paymentId),
+  )
+  const onAccount = held.map(({ paymentId, contactId, heldPaise }) => {
+    const { receivedAt, reference, payerName, heldFor } = payments(shop).get(paymentId)
     const customer = nameOf(shop, contactId) ?? payerName
-    return { paymentId, customer, source: null, reference, receivedAt, heldPaise }
+    const source = heldFor?.kind ?? takenFor.get(paymentId) ?? null
+    return { paymentId, customer, source, reference, receivedAt, heldPaise }
   })
   const onBills = overpaidBills(shop).map(({ id, invoiceNumber, contactId, day, heldPaise }) => ({
     paymentId: id,

@@ -11,8 +11,7 @@ import { instalmentsOf } from '../../core/bills/instalments'
 import { confirmedReason } from '../../core/confirmed'
 import { checkSeen, isEditedByOthers, noteEdit } from '../../core/edits'
 import { noteVersion, versionsOf } from '../../core/history'
-import { advanceOnBill } from '../../core/orders/advances'
-import { orders } from '../../core/orders/salesOrders'
+import { advanceForBill } from '../../core/orders/moneyForBills'
 import { checkOffersLeft } from '../../core/offers'
 import { isFiled } from '../../core/returns/filings'
 import { periodOfMonth } from '../../core/returns/periods'
@@ -106,17 +105,9 @@ export const answers = area({
       }
     }),
 
-    // Sales orders are the one desk here that takes money before there is a bill.
-    'GET /invoices/{id}/advance': may('billing.read', ({ shop, params }) => {
-      const { id: invoiceId } = bills(shop).get(params.id)
-      const order = orders(shop.whole).first({ invoiceId })
-      const source = order && {
-        kind: 'sales-order',
-        sourceId: order.id,
-        sourceNumber: order.orderNumber,
-      }
-      return { advance: source && advanceOnBill(shop, invoiceId, source) }
-    }),
+    'GET /invoices/{id}/advance': may('billing.read', ({ shop, params }) => ({
+      advance: advanceForBill(shop, params.id),
+    })),
     'GET /instalments/invoice/{id}': may('billing.read', ({ shop, params }) =>
       instalmentsOf(bills(shop).get(params.id), indiaDay(shop.db.now())),
     ),

@@ -25,7 +25,7 @@ export function takeBackSetOff(shop: Shop, half: Half, reason: string): void {
     checkYearOpen(shop, day)
     expenses(shop).change(payout.expenseId, { voidedAt: shop.db.stamp(), voidReason: reason })
   }
-  cancelPayment(shop, payout.paymentId, reason)
+  cancelPayment(shop, payout.paymentId, reason, { isMoney: false })
 }
 
 export function checkNotSetOff(shop: Shop, half: Half): void {

@@ -26,6 +26,7 @@ import {
   takeAdvance,
   waitingOf,
 } from './advances'
+import { keepForBills } from './moneyForBills'
 
 const longText = (longest: number) => z.string().trim().max(longest).nullish()
 
@@ -221,7 +222,8 @@ export function takeOrderAdvance(
 ): Saved<Payment> {
   const order = openOrder(shop, id)
   const { contactId, orderNumber: reference } = order
-  return takeAdvance(shop, { ...money, sourceId: id, reference, contactId }, takenFor(shop, order))
+  const taken = { ...money, kind: 'sales-order', sourceId: id, reference, contactId } as const
+  return takeAdvance(shop, taken, takenFor(shop, order))
 }
 
 export function applyOrderAdvance(shop: Shop, id: string): Saved<Order> {
@@ -231,3 +233,11 @@ export function applyOrderAdvance(shop: Shop, id: string): Saved<Order> {
   applyAdvances(shop, id, invoiceId)
   return order
 }
+
+keepForBills({
+  kind: 'sales-order',
+  sourcesOf: (shop, { id: invoiceId }) =>
+    orders(shop)
+      .list({ where: { invoiceId } })
+      .map(({ id, orderNumber }) => ({ sourceId: id, sourceNumber: orderNumber })),
+})

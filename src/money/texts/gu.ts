@@ -486,4 +486,13 @@ export const gu: Readonly<Record<string, string>> = {
   'Add a bank account in Cash & Bank to keep UPI, card and bank money apart from cash. Until then it is counted in cash.':
     'UPI, કાર્ડ અને બેંકના પૈસા રોકડથી અલગ રાખવા રોકડ અને બેંકમાં બેંક ખાતું ઉમેરો. ત્યાં સુધી તે રોકડમાં ગણાય છે.',
   'Customer deducted TDS': 'ગ્રાહકે TDS કાપ્યો',
+  'Group booking': 'ગ્રુપ બુકિંગ',
+  'Jewellery order': 'દાગીનાનો ઓર્ડર',
+  'Rental deposit': 'ભાડાની ડિપોઝિટ',
+  'Deposit for containers': 'ખાલી ડબા-બોટલની ડિપોઝિટ',
+  'Member’s deposit': 'મેમ્બરની ડિપોઝિટ',
+  'Gift voucher': 'ગિફ્ટ વાઉચર',
+  'Delivery wallet': 'ડિલિવરી વૉલેટ',
+  'Savings scheme': 'બચત સ્કીમ',
+  'Cash on delivery': 'ડિલિવરી પર રોકડ',
 }

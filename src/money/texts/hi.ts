@@ -487,4 +487,13 @@ export const hi: Readonly<Record<string, string>> = {
   'Add a bank account in Cash & Bank to keep UPI, card and bank money apart from cash. Until then it is counted in cash.':
     'UPI, कार्ड और बैंक का पैसा नकद से अलग रखने के लिए नकद और बैंक में बैंक खाता जोड़ें। तब तक वह नकद में गिना जाता है।',
   'Customer deducted TDS': 'ग्राहक ने TDS काटा',
+  'Group booking': 'ग्रुप बुकिंग',
+  'Jewellery order': 'गहनों का ऑर्डर',
+  'Rental deposit': 'किराये का डिपॉज़िट',
+  'Deposit for containers': 'खाली डिब्बों-बोतलों का डिपॉज़िट',
+  'Member’s deposit': 'मेंबर का डिपॉज़िट',
+  'Gift voucher': 'गिफ़्ट वाउचर',
+  'Delivery wallet': 'डिलीवरी वॉलेट',
+  'Savings scheme': 'बचत स्कीम',
+  'Cash on delivery': 'डिलीवरी पर नकद',
 }

@@ -301,6 +301,8 @@ export const gu: Readonly<Record<string, string>> = {
   'This server does not know that layout.': 'આ સર્વર તે ડિઝાઇન જાણતો નથી.',
   'That is not a colour for bills.': 'આ રંગ બિલ પર ચાલતો નથી.',
   'This payment is cancelled.': 'આ ચુકવણી રદ છે.',
+  'This money was received already. Only someone who may refund can lower or move it: ask the shop owner.':
+    'આ પૈસા મળી ગયા છે. તેને ઓછા કરવા કે બીજે બતાવવા ફક્ત તે જ કરી શકે જેમને પૈસા પાછા આપવાની પરવાનગી છે: દુકાનના માલિકને કહો.',
   'A receipt names the bills it paid — apply this payment first.':
     'રસીદ પર ચૂકવાયેલાં બિલ લખાય છે — પહેલાં આ ચુકવણી કોઈ બિલ પર લગાવો.',
   'This bill is not issued.': 'આ બિલ હજી પાકું થયું નથી.',
@@ -1022,4 +1024,7 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} was paid out for the old item on this bill. Take it back first, and say so in the old items register.':
     'આ બિલની જૂની આઇટમ માટે {0} આપી દીધા છે. પહેલાં તે પાછા લો અને જૂની આઇટમના રજિસ્ટરમાં નોંધો.',
   'Check the km reading.': 'કિલોમીટર રીડિંગ તપાસો.',
+  'Only {0} is held.': 'માત્ર {0} જમા છે.',
+  'This money is held for one thing, such as a deposit. Use it or give it back where it was taken.':
+    'આ પૈસા એક જ કામ માટે જમા છે, જેમ કે ડિપોઝિટ. જ્યાં લીધા હતા ત્યાં જ વાપરો અથવા પાછા આપો.',
 }

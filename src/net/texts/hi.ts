@@ -300,6 +300,8 @@ export const hi: Readonly<Record<string, string>> = {
   'This server does not know that layout.': 'यह सर्वर उस डिज़ाइन को नहीं जानता।',
   'That is not a colour for bills.': 'यह रंग बिल पर नहीं चलता।',
   'This payment is cancelled.': 'यह भुगतान रद्द है।',
+  'This money was received already. Only someone who may refund can lower or move it: ask the shop owner.':
+    'यह पैसा मिल चुका है। इसे कम करना या कहीं और दिखाना सिर्फ़ वही कर सकते हैं जिन्हें पैसे लौटाने की इजाज़त है: दुकान के मालिक से कहें।',
   'A receipt names the bills it paid — apply this payment first.':
     'रसीद पर वे बिल लिखे होते हैं जो चुकाए गए — पहले यह भुगतान किसी बिल पर लगाएँ।',
   'This bill is not issued.': 'यह बिल अभी पक्का नहीं हुआ है।',
@@ -1031,4 +1033,7 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} was paid out for the old item on this bill. Take it back first, and say so in the old items register.':
     'इस बिल के पुराने आइटम के लिए {0} दिए जा चुके हैं। पहले वे वापस लें और पुराने आइटम के रजिस्टर में लिखें।',
   'Check the km reading.': 'किलोमीटर रीडिंग जाँचें।',
+  'Only {0} is held.': 'सिर्फ़ {0} जमा है।',
+  'This money is held for one thing, such as a deposit. Use it or give it back where it was taken.':
+    'यह पैसा एक ही काम के लिए जमा है, जैसे डिपॉज़िट। इसे वहीं लगाएँ या लौटाएँ जहाँ यह लिया गया था।',
 }

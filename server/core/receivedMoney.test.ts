@@ -1,0 +1,80 @@
+import { expect, test } from 'vitest'
+import { transporter } from '../demo/testTransporter'
+
+type Id = { id: string }
+
+const cancelled = { status: 'CANCELLED', reason: 'Typed twice' }
+
+/** ₹840 of a bill, ₹500 of a vehicle booking and ₹590 of a lorry receipt, all in a cashier's drawer. */
+async function cashiersAfternoon() {
+  const server = await transporter()
+  const { shop, join, make, body, sender } = server
+  const cashier = join(shop, 'staff', 'cashier')
+  const till = <Data = Id>(route: string, sent?: object) =>
+    cashier.send<Data>(route, sent, { 'X-Device-Id': 'till-1' })
+  await till('POST /pos-counter-sessions', { stationName: 'Till 1', openingFloatPaise: 0 })
+  const service = await make('/service-items', { name: 'Loading', defaultGstRateBps: 0 })
+  const billOf = (contactId: string) => ({
+    contactId,
+    invoiceDate: new Date(server.clock.now).toISOString(),
+    lines: [{ serviceItemId: service.id, quantity: '1', unitPricePaise: 840_00 }],
+  })
+  const bill = (await till('POST /invoices', billOf(sender.id))).data.id
+  await till(`POST /invoices/${bill}/issue`, {})
+  const cash = { source: 'CASH', amountPaise: 840_00, contactId: sender.id }
+  const payment = (await till('POST /payments', cash)).data.id
+  const allocations = [{ invoiceId: bill, amountPaise: 840_00 }]
+  await till(`POST /payments/${payment}/allocate`, { allocations })
+
+  const booking = { customerName: 'Kiran', bookedOn: '2026-12-10', bookingRs: '500' }
+  const deal = (await till('POST /vehicle-deals', booking)).data.id
+
+  const paid = body({ freightPaise: 590_00, paymentBasis: 'PAID', paidAtBookingMode: 'CASH' })
+  const lr = (await till('POST /consignment-notes', paid)).data.id
+  const unbilled = (await till('POST /consignment-notes', paid)).data.id
+  await till('POST /consignment-notes/freight-bill', { ids: [lr] })
+
+  const drawer = async () =>
+    (await till<{ expectedCashPaise: number }[]>('GET /pos-counter-sessions')).data[0]
+      ?.expectedCashPaise
+  return { ...server, till, drawer, bill, payment, deal, lr, unbilled, paid, billOf }
+}
+
+test('a cashier lowers and moves no money that was received, on whatever way', async () => {
+  const { send, till, drawer, bill, payment, deal, lr, unbilled, paid, billOf, sender } =
+    await cashiersAfternoon()
+  const all = 840_00 + 500_00 + 590_00
+  expect(await drawer()).toBe(all)
+  const lowerLines = [{ ...billOf(sender.id).lines[0], unitPricePaise: 1_00 }]
+  const tries: [route: string, sent: object, code: string][] = [
+    [`PATCH /payments/${payment}`, { amountPaise: 1_00 }, 'MONEY_RECEIVED'],
+    [`PATCH /payments/${payment}`, { source: 'UPI' }, 'MONEY_RECEIVED'],
+    [`PATCH /payments/${payment}`, { receivedAt: '2026-11-10T06:00:00Z' }, 'MONEY_RECEIVED'],
+    [`POST /payments/${payment}/cancel`, {}, 'NOT_ALLOWED'],
+    [`POST /payments/${payment}/refund`, { amountPaise: 1_00, reason: 'x' }, 'NOT_ALLOWED'],
+    [`PATCH /invoices/${bill}`, { lines: lowerLines }, 'LESS_THAN_PAID'],
+    [`POST /invoices/${bill}/cancel`, {}, 'NOT_ALLOWED'],
+    [`PATCH /vehicle-deals/${deal}`, { bookingRs: '0' }, 'MONEY_RECEIVED'],
+    [`PATCH /vehicle-deals/${deal}`, { bookingRs: '499' }, 'MONEY_RECEIVED'],
+    ...[lr, unbilled].flatMap((id): typeof tries => [
+      [`PATCH /consignment-notes/${id}`, { ...paid, freightPaise: 1_00 }, 'MONEY_RECEIVED'],
+      [`PATCH /consignment-notes/${id}`, { ...paid, paidAtBookingMode: 'UPI' }, 'MONEY_RECEIVED'],
+      [
+        `PATCH /consignment-notes/${id}`,
+        { ...paid, paymentBasis: 'TO_BE_BILLED', paidAtBookingMode: undefined },
+        'MONEY_RECEIVED',
+      ],
+    ]),
+    [`POST /consignment-notes/${unbilled}/status`, cancelled, 'MONEY_RECEIVED'],
+  ]
+  for (const [route, sent, code] of tries) {
+    expect([route, (await till(route, sent)).details?.code]).toEqual([route, code])
+  }
+  expect(await drawer()).toBe(all)
+
+  // What he typed too low he puts right himself; the owner may do the rest.
+  expect((await till(`PATCH /payments/${payment}`, { amountPaise: 850_00 })).status).toBe(200)
+  expect((await send(`PATCH /payments/${payment}`, { amountPaise: 800_00 })).status).toBe(200)
+  expect((await send(`PATCH /vehicle-deals/${deal}`, { bookingRs: '0' })).status).toBe(200)
+  expect(await drawer()).toBe(800_00 + 590_00)
+})
