@@ -19,6 +19,7 @@ import {
   incomeInput,
   keptBack,
   voidInput,
+  withOwnTax,
   withTax,
 } from '../../core/expenses/input'
 import { openDay } from '../../core/expenses/openDay'
@@ -142,7 +143,7 @@ export const answers = area({
       const sent = body(incomeInput)
       const { category = null, payerName: partyName = null, receiptSource: mode } = sent
       const income = otherIncome(shop).add({
-        ...withTax(shop, sent.taxablePaise, sent.gstRateBps),
+        ...withOwnTax(shop, sent.taxablePaise, sent.gstRateBps),
         day: openDay(shop, sent.incomeDate),
         category,
         partyName,
@@ -156,7 +157,7 @@ export const answers = area({
       const sent = body(incomeInput.omit({ incomeDate: true }).partial())
       const { taxablePaise = before.taxablePaise, gstRateBps = before.gstRateBps } = sent
       const after = otherIncome(shop).change(before.id, {
-        ...withTax(shop, taxablePaise, gstRateBps),
+        ...withOwnTax(shop, taxablePaise, gstRateBps),
         category: sent.category,
         partyName: sent.payerName,
         mode: sent.receiptSource,

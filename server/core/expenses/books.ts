@@ -99,10 +99,11 @@ export const otherIncomeSource: Source = {
     counting(otherIncome(shop))
       .filter(({ day }) => isWithin(day, asked))
       .map((income) => {
-        const { totalPaise, taxablePaise, taxes, mode, bankAccountId } = income
+        const { totalPaise, taxablePaise, gstPaise, taxes, mode, bankAccountId } = income
         const posted = amounts(
           { account: 'money', paise: totalPaise, mode, bankAccountId },
           { account: 'otherIncome', paise: -taxablePaise },
+          { account: 'roundOff', paise: taxablePaise + gstPaise - totalPaise },
           ...HEADS.map((tax) => ({ account: 'gst' as const, paise: -taxes[tax], tax })),
         )
         return voucherOf('other-income', income, posted)
