@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import type { Gstr3bPreview, LateFeeAnswer } from '#/tax/compliance/client'
 import type { Gstr3b, GstFiling } from '#/tax/returns/client'
+import { balancesAt } from '../../core/books/books'
 import { testShop } from '../../demo/testShop'
 
 type Frequency = 'MONTHLY' | 'QUARTERLY'
@@ -25,6 +26,7 @@ async function shopOn(first: string, gstFilingFrequency: Frequency = 'MONTHLY') 
   const contactId = await make('/contacts', { displayName: 'Ram', stateCode: '24' })
   const noon = (day: string) => `${day}T06:00:00Z`
   return {
+    shop,
     ask,
     on: (day: string) => (clock.now = Date.parse(noon(day))),
     sell: async (day: string, quantity: number) => {
@@ -164,4 +166,37 @@ test('a bill of last year has credit until the end of November', async () => {
   expect(itcBlockedClause).toBe('late')
   // The first month that is open is April, and nothing was sold in it: November uses what April got.
   expect(await owed('2027-11')).toEqual([2700])
+})
+
+test('what comes back after November of the next year lowers no tax, and its GST is a cost', async () => {
+  const { on, sell, owed, ask, shop } = await shopOn('2025-09-08')
+  const bill = await sell('2025-09-08', 5)
+  const { lines } = await ask<{ lines: { id: string }[] }>(`GET /invoices/${bill}`)
+  const back = async (quantity: string) => {
+    const { id } = await ask<{ id: string }>('POST /credit-notes', {
+      originalInvoiceId: bill,
+      reason: 'They hum',
+      lines: [{ originalInvoiceLineId: lines[0]?.id, quantity }],
+    })
+    return (await ask<{ totalPaise: number }>(`POST /credit-notes/${id}/issue`, {})).totalPaise
+  }
+  on('2026-11-30')
+  expect(await back('1')).toBe(11_800_00)
+  // What it gives back pays for December.
+  const before = balancesAt(shop, '2026-11-30')
+  on('2026-12-04')
+  expect(await back('3')).toBe(35_400_00)
+  await sell('2026-12-04', 2)
+  expect(await owed('2026-12')).toEqual([1800])
+  const paise = (account: string, balances = balancesAt(shop, '2026-12-04')) =>
+    balances.find((one) => one.account === account)?.paise ?? 0
+  const moved = ['gst', 'salesReturns', 'expenses', 'receivables'].map(
+    (account) => (paise(account) - paise(account, before)) / 100,
+  )
+  expect(moved).toEqual([-3600, 30_000, 5400, 23_600 - 35_400])
+  const file = await ask<{ doc_issue: { doc_det: { doc_num: number }[] }; b2cs: object[] }>(
+    'GET /billing-reports/gstr-1-export?period=122026',
+  )
+  expect(file.doc_issue.doc_det.map(({ doc_num }) => doc_num)).toEqual([1, 5])
+  expect(file.b2cs).toMatchObject([{ txval: 20_000 }])
 })

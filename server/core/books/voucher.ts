@@ -124,6 +124,8 @@ export interface Sold {
   discountPaise: number
   gstRateBps: number
   taxes: Record<TaxHead, number>
+  /** It came back too late to lower the tax: no return tells of it. */
+  taxStays?: true
   /** What was paid for the buyer earns the shop nothing. */
   onBehalf: boolean
   /** Produce that a commission agent has sold for a farmer: taxed on his bill, and no earning of his. */

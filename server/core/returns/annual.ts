@@ -4,7 +4,7 @@ import { headsTax } from '#/tax/compliance/rules/lastPeriods'
 import { indiaDay } from '#/billing/indiaDay'
 import { inTurns } from '../../frame/inTurns'
 import type { Shop } from '../../frame/shop'
-import { boughtLines, soldLines } from '../books/books'
+import { boughtLines } from '../books/books'
 import type { Days } from '../books/voucher'
 import { businessOf } from '../business'
 import { figuresOf } from '../figures/figures'
@@ -16,6 +16,7 @@ import { filedWith, type Payable } from './filings'
 import { creditIn2b, monthsWith2b } from './gstr2b'
 import { monthsOf } from './periods'
 import { NOTHING_OWED } from './toFile'
+import { returnLines } from './returnLines'
 
 interface Sum {
   taxablePaise: number
@@ -55,7 +56,7 @@ async function salesOf(shop: Shop, days: Days) {
     debited: nothing(),
   }
   let untaxedPaise = 0
-  await inTurns(soldLines(shop, days), (line) => {
+  await inTurns(returnLines(shop, days), (line) => {
     if (line.onBehalf) return
     const { gstin, supplyType, netPaise, type } = line
     const isFree = isUntaxed(line) || line.reverseCharge || (supplyType && !taxOf(line.taxes))

@@ -1,8 +1,9 @@
 import type { Shop } from '../../frame/shop'
-import { boughtLines, soldLines, taxedIncome } from '../books/books'
+import { boughtLines, taxedIncome } from '../books/books'
 import type { Bought, Days, Sold, Unclaimed, VoucherType } from '../books/voucher'
 import { addTaxes, isUntaxed, type Taxes, turned } from './documents'
 import { reversalsIn } from './reversals'
+import { returnLines } from './returnLines'
 
 /** The tables of a GSTR-3B, and what it tells beside them. */
 export type ReturnTable =
@@ -67,7 +68,7 @@ function tableOf(line: Sold): ReturnTable {
 /** What the documents of some days have in a return, as the books know them now. */
 export function taxEntries(shop: Shop, days: Days): TaxEntry[] {
   const entries = new Entries()
-  for (const line of soldLines(shop, days)) {
+  for (const line of returnLines(shop, days)) {
     if (!line.onBehalf) entries.add(tableOf(line), line, line)
   }
   for (const income of taxedIncome(shop, days)) {

@@ -1,6 +1,5 @@
 import type { HsnRow } from '#/tax/returns/client'
 import type { Shop } from '../../frame/shop'
-import { soldLines } from '../books/books'
 import type { Sold } from '../books/voucher'
 import { signedQuantity } from '../stock'
 import { yearUpTo } from '../books/years'
@@ -11,6 +10,7 @@ import type { DocumentSeries } from './documentSeries'
 import { gstr1Of, hsnSummary, type SmallSales } from './gstr1'
 import { daysOfPeriod } from './periods'
 import { portalUnit } from './portalUnits'
+import { returnLines } from './returnLines'
 
 /** The portal's own names, in rupees. */
 
@@ -173,7 +173,7 @@ function untaxed(lines: readonly Sold[]) {
 /** The return as the portal and its offline tool take it. */
 export function gstr1File(shop: Shop, period: string): object {
   const days = daysOfPeriod(period)
-  const lines = [...soldLines(shop, days)]
+  const lines = [...returnLines(shop, days)]
   const { b2b, b2cl, b2cs, exp, cdnr, cdnur, docs } = gstr1Of(shop, days, lines)
   const isRegistered = ({ gstin }: Sold): boolean => gstin !== null
   const year = yearUpTo(days.to)
