@@ -25,6 +25,7 @@ import {
 import { openDay } from '../../core/expenses/openDay'
 import { checkFarmerVoid, isSamePayment, STAYS_WORDS } from '../../core/mandi/farmerMoney'
 import { seedExpenses } from '../../demo/seedExpenses'
+import { debtPaid } from '../../core/expenses/taxPaid'
 import { area } from '../../frame/area'
 import { day, readInput, wholeNumber } from '../../frame/input'
 import type { Records, Saved } from '../../frame/records'
@@ -96,6 +97,7 @@ export const answers = area({
         ...keptBack(sent),
         ...NOT_VOIDED,
       }
+      expense.paidDebt = debtPaid(shop, { ...expense, paise: expense.totalPaise })
       checkKept(expense)
       return sentExpense(shop, expenses(shop).add(expense))
     }),
@@ -120,6 +122,9 @@ export const answers = area({
         vehicleNo: sent.vehicleNo,
         ...(sent.tdsPaise !== undefined && keptBack(sent)),
       }
+      const { category = before.category } = changes
+      const paid = { category, day: before.day, paise: changes.totalPaise }
+      const paidDebt = debtPaid(shop, paid, before.paidDebt)
       checkKept({ tdsPaise: before.tdsPaise, ...changes })
       if (changes.totalPaise !== before.totalPaise || (sent.paymentSource ?? 'OTHER') !== 'OTHER') {
         checkNotSetOff(shop, { expenseId: before.id })
@@ -127,7 +132,7 @@ export const answers = area({
       if (before.farmerId && !isSamePayment(before, changes)) {
         refuse(409, 'FARMER_PAYMENT', STAYS_WORDS)
       }
-      return sentExpense(shop, expenses(shop).change(before.id, changes))
+      return sentExpense(shop, expenses(shop).change(before.id, { ...changes, paidDebt }))
     }),
     'POST /finance/expenses/{id}/void': may('finance.write', ({ shop, params, body }) => {
       checkFarmerVoid(shop, expenses(shop).get(params.id))

@@ -40,9 +40,14 @@ function voucherOf(
 function spent(expense: Expense, { unclaimed }: Credit, heldPaise: number): Amount[] {
   const { taxes, totalPaise, tdsPaise, gstPaise, mode, bankAccountId, farmerId } = expense
   const isClaimed = gstPaise > 0 && unclaimed === null
+  const debtPaise = expense.paidDebt?.paise ?? 0
   return amounts(
-    // What his produce cost is in his patti.
-    { account: farmerId ? 'payables' : 'expenses', paise: totalPaise - (isClaimed ? gstPaise : 0) },
+    {
+      // What his produce cost is in his patti.
+      account: farmerId ? 'payables' : 'expenses',
+      paise: totalPaise - debtPaise - (isClaimed ? gstPaise : 0),
+    },
+    { account: expense.paidDebt?.account ?? 'gst', paise: debtPaise },
     ...(isClaimed ? HEADS : []).map((tax) => ({
       account: 'inputGst' as const,
       paise: taxes[tax],
