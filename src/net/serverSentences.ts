@@ -179,6 +179,8 @@ export const SERVER_SENTENCES: readonly string[] = [
   '{0} is running low',
   '{0} return is late',
   '{0} return is due soon',
+  '{0} payment is late',
+  '{0} payment is due soon',
   '{0}: the last day is {1}.',
   'From {0} on, for {1} of your items.',
   '{0} joined your shop',

@@ -1,7 +1,9 @@
+import { indiaDay } from '#/billing/indiaDay'
 import type { GstReturn } from '#/tax/returns/client'
 import { refuse } from '../../frame/refusal'
 import type { Records, Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
+import { DAY_OF_FIRST_BILL } from '../books/heads'
 import { fiscalYearOf } from '../numbers'
 import type { TaxEntry } from './entries'
 import type { MonthTax } from './monthTax'
@@ -76,6 +78,10 @@ export const hasFiledNumbersOf = (shop: Shop, fiscalYear: string): boolean =>
   filings(shop)
     .list({ where: { returnType: 'GSTR1', status: 'FILED' } })
     .some(({ period }) => fiscalYearOf(daysOfPeriod(period).from) === fiscalYear)
+
+/** A shop owes no return for the time before its first bill; until there is one, for none that is over. */
+export const dayOfFirstBill = (shop: Shop): string =>
+  shop.row<{ day: string | null }>(DAY_OF_FIRST_BILL)?.day ?? indiaDay(shop.db.now())
 
 /** When the last of the sales returns was prepared that were filed for the time before a day. */
 export const lastPreparedBefore = (shop: Shop, day: string): string | undefined =>

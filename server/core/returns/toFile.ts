@@ -7,6 +7,7 @@ import { payableByPeriod } from './creditLeft'
 import { taxEntries } from './entries'
 import {
   checkNotFiled,
+  dayOfFirstBill,
   filedEntries,
   type Filing,
   filingId,
@@ -23,7 +24,7 @@ const RETURNS: readonly GstReturn[] = ['GSTR1', 'GSTR3B']
 
 export const NOTHING_OWED: Payable = { outputTaxPaise: 0, eligibleItcPaise: 0, netPayablePaise: 0 }
 
-/** Every period that is over and has documents, and the last one in any case; the newest first. */
+/** Every period that is over and has documents, and the last one if the shop had begun to sell; the newest first. */
 function periodsToFile(shop: Shop): [string, Payable][] {
   const business = businessOf(shop)
   const isQuarterly = business.gstFilingFrequency === 'QUARTERLY'
@@ -34,10 +35,12 @@ function periodsToFile(shop: Shop): [string, Payable][] {
   const lastPeriod = periodOfMonth(last.toISOString().slice(0, 7), isQuarterly)
   const periods = payableByPeriod(shop, isQuarterly)
   if (!periods.has(lastPeriod)) periods.set(lastPeriod, NOTHING_OWED)
+  const first = dayOfFirstBill(shop)
   return [...periods]
-    .filter(
-      ([period]) => isOver(period, now) && wasRegistered(business, 'regular', daysOfPeriod(period)),
-    )
+    .filter(([period]) => {
+      const days = daysOfPeriod(period)
+      return isOver(period, now) && days.to >= first && wasRegistered(business, 'regular', days)
+    })
     .toReversed()
 }
 

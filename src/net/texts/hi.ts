@@ -798,6 +798,8 @@ export const hi: Readonly<Record<string, string>> = {
   'It is below its reorder level.': 'स्टॉक रीऑर्डर लेवल से नीचे है।',
   '{0} return is late': '{0} रिटर्न में देर हो गई',
   '{0} return is due soon': '{0} रिटर्न जल्द भरना है',
+  '{0} payment is late': '{0} के भुगतान में देर हो गई',
+  '{0} payment is due soon': '{0} का भुगतान जल्द करना है',
   '{0}: the last day is {1}.': '{0}: आखिरी दिन {1} है।',
   'GST rates change': 'GST रेट बदल रहे हैं',
   'From {0} on, for {1} of your items.': '{0} से, आपके {1} आइटम पर।',
