@@ -66,7 +66,9 @@ test.each([1, 2])('a random year: every report tells the same (%i)', async (seed
   }
   const make = async (path: string, body: object) =>
     (await send<{ id: string } | undefined>(`POST ${path}`, body))?.id ?? ''
-  const now = () => new Date(clock.now - roll(3) * 86_400_000).toISOString()
+  const first = clock.now
+  // Up to two days late, and never before the days that are compared.
+  const now = () => new Date(Math.max(first, clock.now - roll(3) * 86_400_000)).toISOString()
   const day = () => now().slice(0, 10)
   const why = { 'X-Edit-Reason': 'Typed%20wrongly' }
 
