@@ -1,9 +1,9 @@
 import { z } from 'zod'
-import { checkNotSetOff, takeBackSetOff } from '../core/autoParts/setOffCommission'
 import { joinCheque } from '../core/banking/cheques'
 import { checkTds } from '../core/banking/tds'
 import { keepInBooks } from '../core/books/books'
 import { confirmedReason } from '../core/confirmed'
+import { checkNotSetOff, takeBackSetOff } from '../core/expenses/setOff'
 import { keptDepositSource } from '../core/held/books'
 import { HELD_INDEX } from '../core/held/heldMoney'
 import { noteVersion } from '../core/history'
@@ -35,7 +35,6 @@ const refundInput = z.object({
 const CORRECTABLE = { amountPaise: true, source: true, receivedAt: true } as const
 
 export const answers = area({
-  ownKinds: ['payment'],
   tables: HELD_INDEX,
 
   answers: {
@@ -71,9 +70,7 @@ export const answers = area({
       checkNotSetOff(shop, { paymentId: before.id })
       const reason = confirmedReason(call, 'edit')
       const receivedAt = changes.receivedAt ?? before.receivedAt
-      const after = correctPayment(shop, params.id, { ...changes, receivedAt })
-      noteVersion(call, 'payment', 'edit', after, { before, reason })
-      return after
+      return correctPayment(shop, before.id, { ...changes, receivedAt }, { reason })
     }),
     'POST /payments/{id}/allocate': evenLater('payments.write', (call) => {
       const { allocations } = call.body(z.object({ allocations: z.array(allocationInput).min(1) }))
@@ -89,20 +86,21 @@ export const answers = area({
       const { reference = null, ...refund } = call.body(refundInput)
       const before = payments(call.shop).get(call.params.id)
       checkNotHeld(before)
-      const after = refundPayment(call.shop, before.id, { ...refund, reference })
-      noteVersion(call, 'payment', 'edit', after, { before, reason: refund.reason })
-      return after
+      checkNotSetOff(call.shop, { paymentId: before.id })
+      return refundPayment(call.shop, before.id, { ...refund, reference })
     }),
     'POST /payments/{id}/cancel': may('billing.refund', (call) => {
       const { reason = null } = call.body(z.object({ reason: z.string().max(500).nullish() }))
-      const before = payments(call.shop).get(call.params.id)
-      const after = cancelPayment(call.shop, before.id, reason)
-      takeBackSetOff(call.shop, { paymentId: before.id }, reason ?? 'Payment cancelled')
+      const after = cancelPayment(call.shop, call.params.id, reason)
+      takeBackSetOff(call.shop, { paymentId: after.id }, reason ?? 'Payment cancelled')
       call.log({ type: 'PAYMENT_UPDATED', detail: 'cancelled' })
-      if (before.status !== 'CANCELLED') {
-        noteVersion(call, 'payment', 'void', after, { before, reason })
-      }
       return after
     }),
+  },
+
+  deeds: {
+    'used a payment on bills': ['POST /payments/{id}/allocate'],
+    'checked a payment': ['POST /payments/{id}/reconcile'],
+    'paid a customer back': ['POST /payments/{id}/refund'],
   },
 })

@@ -13,6 +13,7 @@ import { tdsFields } from './banking/tds'
 import { checkYearOpen, wasClosedWith } from './books/closedYears'
 import { valuesOf, WITH_PAYMENTS } from './books/heads'
 import { businessOf } from './business'
+import { noteVersion } from './history'
 import { isModuleOn } from './modules'
 import { announce } from './messages/queue'
 import { contacts } from './parties'
@@ -305,6 +306,27 @@ interface Worth {
   isMoney?: boolean
 }
 
+interface Why extends Worth {
+  /** For the history, and for the owner. */
+  reason?: string | null
+}
+
+/** Whichever desk it is changed from, its history tells of it, and so does the owner's alert. */
+function noted(
+  shop: Shop,
+  action: 'edit' | 'void' | 'refund',
+  before: Saved<Payment>,
+  after: Saved<Payment>,
+  reason: string | null,
+): Saved<Payment> {
+  const told = (payment: Saved<Payment>) => ({
+    ...payment,
+    refundedPaise: sumOf(payment.refunds),
+  })
+  noteVersion({ shop }, 'payment', action, told(after), { before: told(before), reason })
+  return after
+}
+
 type Correction = Partial<Pick<Payment, 'amountPaise' | 'source' | 'receivedAt'>>
 
 const isLowered = (payment: Payment, { amountPaise, source, receivedAt }: Correction): boolean =>
@@ -317,7 +339,7 @@ export function correctPayment(
   shop: Shop,
   id: string,
   changes: Correction,
-  { isMoney = true }: Worth = {},
+  { isMoney = true, reason = null }: Why = {},
 ): Saved<Payment> {
   const payment = payments(shop).get(id)
   if (payment.status === 'CANCELLED') {
@@ -362,9 +384,9 @@ export function correctPayment(
     left -= part
     return part > 0 ? [{ invoiceId, amountPaise: part }] : []
   })
-  return wanted.length > 0
-    ? setAgainst(shop, id, wanted, payment.allocations)
-    : payments(shop).get(id)
+  const after =
+    wanted.length > 0 ? setAgainst(shop, id, wanted, payment.allocations) : payments(shop).get(id)
+  return noted(shop, 'edit', payment, after, reason)
 }
 
 /** Store credit is money that came with another payment. */
@@ -393,13 +415,14 @@ export function cancelPayment(
   checkNoCredit(payment)
   checkYearOpen(shop, payment.receivedAt)
   takeBack(shop, payment.allocations)
-  return records(shop).change(id, {
+  const after = records(shop).change(id, {
     status: 'CANCELLED',
     suggestions: [],
     allocations: [],
     unappliedAmountPaise: 0,
     cancelReason,
   })
+  return noted(shop, 'void', payment, after, cancelReason)
 }
 
 /** Gives money back: first what no bill has used, then what the latest bills were paid with. */
@@ -422,7 +445,8 @@ export function refundPayment(
     refuse(409, 'MORE_THAN_PAID', 'That is more than is left of this payment.', { leftPaise })
   }
   const fromBillsPaise = Math.max(0, refund.amountPaise - payment.unappliedAmountPaise)
-  return giveBack(shop, payment, refund, drawn(payment.allocations, fromBillsPaise))
+  const after = giveBack(shop, payment, refund, drawn(payment.allocations, fromBillsPaise))
+  return noted(shop, 'refund', payment, after, refund.reason)
 }
 
 /**
@@ -438,6 +462,8 @@ export function releaseHeld(
   payment: Saved<Payment>,
   refund: Omit<Refund, 'id' | 'createdAt' | 'fromBills'>,
 ): Saved<Payment> {
+  // What the shop keeps, or holds on as store credit, stays in the drawer.
+  if (!refund.isEarned && !refund.isKept) checkMayLower(shop)
   checkYearOpen(shop, shop.madeAt())
   if (mayBounce(shop, payment)) refuse(409, 'CHEQUE_WAITS', CHEQUE_WAITS_WORDS)
   return giveBack(shop, payment, refund, { fromBills: [], allocations: payment.allocations })

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import type { NotificationPage } from '#/settings/account/alerts/client'
 import { transporter } from '../demo/testTransporter'
 
 type Id = { id: string }
@@ -41,11 +42,17 @@ async function cashiersAfternoon() {
 }
 
 test('a cashier lowers and moves no money that was received, on whatever way', async () => {
-  const { send, till, drawer, bill, payment, deal, lr, unbilled, paid, billOf, sender } =
+  const { shop, owner, join, till, drawer, bill, payment, deal, lr, unbilled, paid, ...server } =
     await cashiersAfternoon()
+  const news = async () => {
+    server.clock.now += 60_000
+    return (await owner.send<NotificationPage>('GET /notifications')).data.notifications
+      .filter(({ category }) => category === 'TEAM')
+      .map(({ title, body }) => [title, body])
+  }
   const all = 840_00 + 500_00 + 590_00
   expect(await drawer()).toBe(all)
-  const lowerLines = [{ ...billOf(sender.id).lines[0], unitPricePaise: 1_00 }]
+  const lowerLines = [{ ...server.billOf(server.sender.id).lines[0], unitPricePaise: 1_00 }]
   const tries: [route: string, sent: object, code: string][] = [
     [`PATCH /payments/${payment}`, { amountPaise: 1_00 }, 'MONEY_RECEIVED'],
     [`PATCH /payments/${payment}`, { source: 'UPI' }, 'MONEY_RECEIVED'],
@@ -72,9 +79,27 @@ test('a cashier lowers and moves no money that was received, on whatever way', a
   }
   expect(await drawer()).toBe(all)
 
-  // What he typed too low he puts right himself; the owner may do the rest.
+  expect(await news()).toEqual([])
+
+  // What he typed too low he puts right himself; an admin may do the rest, and the owner reads of both.
   expect((await till(`PATCH /payments/${payment}`, { amountPaise: 850_00 })).status).toBe(200)
-  expect((await send(`PATCH /payments/${payment}`, { amountPaise: 800_00 })).status).toBe(200)
-  expect((await send(`PATCH /vehicle-deals/${deal}`, { bookingRs: '0' })).status).toBe(200)
+  const meena = join(shop, 'admin', 'meena')
+  const change = async (route: string, sent: object) => {
+    server.clock.now += 60_000
+    expect((await meena.send(route, sent)).status).toBe(200)
+  }
+  await change(`PATCH /payments/${payment}`, { amountPaise: 800_00 })
+  await change(`PATCH /vehicle-deals/${deal}`, { bookingRs: '0' })
+  await change(`PATCH /invoices/${bill}`, { notes: 'Paid in full' })
   expect(await drawer()).toBe(800_00 + 590_00)
+  const about = expect.stringMatching(/^Shree Cement · INV/)
+  expect(await news()).toEqual([
+    [expect.stringMatching(/meena.* changed bill INV/), expect.stringMatching(/Paid in full/)],
+    [expect.stringMatching(/meena.* cancelled a payment of ₹500.00/), expect.anything()],
+    [expect.stringMatching(/meena.* changed a payment of ₹850.00/), about],
+    [expect.stringMatching(/cashier.* changed a payment of ₹840.00/), about],
+  ])
+  await owner.send('PUT /trust/settings', { alertOwnerOnChange: false })
+  await change(`PATCH /payments/${payment}`, { amountPaise: 790_00 })
+  expect(await news()).toHaveLength(4)
 })

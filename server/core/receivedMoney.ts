@@ -11,8 +11,9 @@ import type { Shop } from '../frame/shop'
  */
 export function checkMayLower(shop: Shop): void {
   if (shop.can('billing.refund')) return
+  // Not 403: the member may change the rest of the form, and screens say of that one that he may not.
   refuse(
-    403,
+    409,
     'MONEY_RECEIVED',
     'This money was received already. Only someone who may refund can lower or move it: ask the shop owner.',
   )

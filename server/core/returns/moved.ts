@@ -29,6 +29,8 @@ function nextOpen(month: string, filed: ReadonlySet<string>): string {
 
 /** A filed return stays as it is: what the books have beyond it goes into the next one that is open. */
 export function movedTax(shop: Shop): Moved[] {
+  // Whoever sees a part of the sales would find the rest of them gone from every return.
+  if (shop.isLimited) return []
   const told = new Map<string, MonthTax>()
   const filed = new Set<string>()
   const moved: Moved[] = []

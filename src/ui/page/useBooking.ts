@@ -81,7 +81,7 @@ export function useBooking<T>({
       const answer = await send({ headers: idempotencyKey(key.current) })
       key.current = null
       setIsLost(false)
-      if (again) void enteredAgain(again).catch(() => undefined)
+      if (again) void enteredAgain(again, answer).catch(() => undefined)
       return answer
     } catch (error) {
       setIsLost(isUnanswered(error))

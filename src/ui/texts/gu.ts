@@ -116,8 +116,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Enter how many came back on at least one item.': 'ઓછામાં ઓછી એક આઇટમમાં લખો કે કેટલું પાછું આવ્યું.',
   '{0}: type the amount as a number, like 5460 or 5460.50.':
     '{0}: રકમ આંકડામાં લખો, જેમ કે 5460 કે 5460.50.',
-  '{0}: the quantity returned must be more than 0.': '{0}: પાછો આવેલો જથ્થો 0થી વધુ હોવો જોઈએ.',
-  '{0}: only {1} was billed.': '{0}: બિલમાં ફક્ત {1} હતું.',
+
   'Add at least one item.': 'ઓછામાં ઓછી એક આઇટમ ઉમેરો.',
   '{0}: the quantity must be more than 0 (up to 3 decimals).':
     '{0}: જથ્થો 0થી વધુ હોવો જોઈએ (દશાંશના 3 આંકડા સુધી).',
@@ -135,4 +134,10 @@ export const gu: Readonly<Record<string, string>> = {
   'Leave without saving?': 'સેવ કર્યા વગર બહાર જવું છે?',
   'What you typed here is not saved yet.': 'તમે અહીં જે લખ્યું છે તે હજી સેવ થયું નથી.',
   Leave: 'બહાર જાઓ',
+}
+
+/** What the server says: refusals, and the words of the log. */
+export const fromServer: Readonly<Record<string, string>> = {
+  '{0}: the quantity returned must be more than 0.': '{0}: પાછો આવેલો જથ્થો 0થી વધુ હોવો જોઈએ.',
+  '{0}: only {1} was billed.': '{0}: બિલમાં ફક્ત {1} હતું.',
 }

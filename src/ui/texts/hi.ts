@@ -116,8 +116,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Enter how many came back on at least one item.': 'कम से कम एक आइटम में लिखें कि कितना वापस आया।',
   '{0}: type the amount as a number, like 5460 or 5460.50.':
     '{0}: रकम अंकों में लिखें, जैसे 5460 या 5460.50।',
-  '{0}: the quantity returned must be more than 0.': '{0}: वापस आई मात्रा 0 से ज़्यादा होनी चाहिए।',
-  '{0}: only {1} was billed.': '{0}: बिल में सिर्फ़ {1} था।',
+
   'Add at least one item.': 'कम से कम एक आइटम जोड़ें।',
   '{0}: the quantity must be more than 0 (up to 3 decimals).':
     '{0}: मात्रा 0 से ज़्यादा होनी चाहिए (दशमलव के 3 अंक तक)।',
@@ -135,4 +134,10 @@ export const hi: Readonly<Record<string, string>> = {
   'Leave without saving?': 'सेव किए बिना बाहर जाएँ?',
   'What you typed here is not saved yet.': 'आपने यहाँ जो लिखा है, वह अभी सेव नहीं हुआ है।',
   Leave: 'बाहर जाएँ',
+}
+
+/** What the server says: refusals, and the words of the log. */
+export const fromServer: Readonly<Record<string, string>> = {
+  '{0}: the quantity returned must be more than 0.': '{0}: वापस आई मात्रा 0 से ज़्यादा होनी चाहिए।',
+  '{0}: only {1} was billed.': '{0}: बिल में सिर्फ़ {1} था।',
 }
