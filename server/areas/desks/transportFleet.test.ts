@@ -190,12 +190,13 @@ it('takes to-pay freight once, as money of the party', async () => {
   expect((await send<LrToPaySheet>(`GET /fleet/to-pay/lr/${lr.id}`)).data).toMatchObject({
     toPay: true,
     collectedPaise: 5_000_00,
-    duePaise: 5_000_00,
+    // With the GST of 600 that its bill carries.
+    duePaise: 5_600_00,
   })
   const due = async () => (await send<ToPayDueList>('GET /fleet/to-pay/due')).data
   expect((await due()).undeposited).toMatchObject([{ id: taken.id, amountPaise: 4_000_00 }])
   await send(`POST /fleet/to-pay/collections/${taken.id}/deposit`, {})
-  expect(await due()).toMatchObject({ duePaise: 5_000_00, undeposited: [] })
+  expect(await due()).toMatchObject({ duePaise: 5_600_00, undeposited: [] })
   const made = await send<{ invoiceId: string }>('POST /consignment-notes/freight-bill', {
     ids: [lr.id],
   })
@@ -203,7 +204,7 @@ it('takes to-pay freight once, as money of the party', async () => {
   expect(bill.data).toMatchObject({ totalPaise: 12_600_00, balanceDuePaise: 5_600_00 })
   const { data } = await send<{ items: { contactId: string }[] }>('GET /payments')
   expect(data.items.map(({ contactId }) => contactId)).toEqual(Array(3).fill(sender.id))
-  await collect(5000)
+  await collect(5600)
   expect((await due()).items).toEqual([])
   expect((await collect(1)).error).toBe('Nothing is due on this lorry receipt.')
 })

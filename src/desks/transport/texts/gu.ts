@@ -672,4 +672,5 @@ export const fromServer: Readonly<Record<string, string>> = {
   'The LR cannot be dated after the goods have left.': 'બિલ્ટીની તારીખ માલ નીકળ્યા પછીની ન હોઈ શકે.',
   'These goods were handed over in different states. Make a freight bill for each state.':
     'આ માલ અલગ-અલગ રાજ્યોમાં સોંપાયો હતો. દરેક રાજ્યનું ભાડા બિલ અલગ બનાવો.',
+  'With {0} GST: {1}': '{0} GST સાથે: {1}',
 }

@@ -676,4 +676,5 @@ export const fromServer: Readonly<Record<string, string>> = {
     'बिल्टी की तारीख माल निकलने के बाद की नहीं हो सकती।',
   'These goods were handed over in different states. Make a freight bill for each state.':
     'यह माल अलग-अलग राज्यों में सौंपा गया था। हर राज्य का भाड़ा बिल अलग बनाएँ।',
+  'With {0} GST: {1}': '{0} GST के साथ: {1}',
 }

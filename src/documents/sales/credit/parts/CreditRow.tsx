@@ -39,7 +39,7 @@ function aboutLine(row: CreditLineRow, line: BilledLine): string {
   const batch = line.batchNo ? trf('Batch {0}', line.batchNo) : null
   // Onions of three farmers are three lines, and one of them bears what comes back.
   const lotNo = line.tradeFields?.['lotNo']
-  const lot = lotNo ? trf('Lot {0}', String(lotNo)) : null
+  const lot = typeof lotNo === 'string' && lotNo ? trf('Lot {0}', lotNo) : null
   return [lot, billed, batch, codeLabel(line)].filter(Boolean).join(' · ')
 }
 
