@@ -40,6 +40,7 @@ import * as assistantActions from '../assistant/actions/texts/gu'
 import * as restaurant from '../desks/restaurant/texts/gu'
 import * as jewellery from '../desks/jewellery/texts/gu'
 import * as retail from '../desks/retail/texts/gu'
+import * as deskKit from '../desks/kit/texts/gu'
 import * as vehicles from '../desks/vehicles/texts/gu'
 import * as jobs from '../desks/jobs/texts/gu'
 import * as transport from '../desks/transport/texts/gu'
@@ -106,6 +107,8 @@ const areas: readonly { gu: Texts; fromServer?: Texts }[] = [
   restaurant,
   jewellery,
   retail,
+  deskKit,
+  deskKit,
   vehicles,
   jobs,
   transport,

@@ -40,6 +40,7 @@ import * as assistantActions from '../assistant/actions/texts/hi'
 import * as restaurant from '../desks/restaurant/texts/hi'
 import * as jewellery from '../desks/jewellery/texts/hi'
 import * as retail from '../desks/retail/texts/hi'
+import * as deskKit from '../desks/kit/texts/hi'
 import * as vehicles from '../desks/vehicles/texts/hi'
 import * as jobs from '../desks/jobs/texts/hi'
 import * as transport from '../desks/transport/texts/hi'
@@ -106,6 +107,8 @@ const areas: readonly { hi: Texts; fromServer?: Texts }[] = [
   restaurant,
   jewellery,
   retail,
+  deskKit,
+  deskKit,
   vehicles,
   jobs,
   transport,

@@ -39,7 +39,7 @@ function checkTogether(shop: Shop, receipts: readonly Receipt[]): void {
   }
 }
 
-function write(shop: Shop, receipts: readonly Saved<Receipt>[]): Contents {
+function write(shop: Shop, receipts: readonly [Saved<Receipt>, ...Saved<Receipt>[]]): Contents {
   if (receipts.some(({ status }) => status === 'CANCELLED')) {
     refuse(409, 'LR_CANCELLED', 'This lorry receipt is cancelled')
   }

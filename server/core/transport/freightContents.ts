@@ -52,16 +52,16 @@ function linesOf(shop: Shop, lr: Booked, reverse: boolean): DeskLine[] {
 }
 
 /** What a freight bill says of some receipts of one party. */
-export function freightContents(shop: Shop, receipts: readonly Booked[]): Contents {
+export function freightContents(shop: Shop, receipts: readonly [Booked, ...Booked[]]): Contents {
   const [first] = receipts
-  const reverse = isReverse(shop, first!)
+  const reverse = isReverse(shop, first)
   const lines = receipts.flatMap((lr) => linesOf(shop, lr, reverse))
   const reverseCharge = reverse && lines.some(({ gstRateBps }) => gstRateBps)
   return {
-    contactId: billedPartyOf(first!),
+    contactId: billedPartyOf(first),
     reverseCharge,
     lines,
-    placeOfSupplyStateCode: placeOfFreight(shop, first!),
+    placeOfSupplyStateCode: placeOfFreight(shop, first),
     terms: reverseCharge ? null : forwardChargeTerms(shop),
   }
 }
