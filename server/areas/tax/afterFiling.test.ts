@@ -2,7 +2,10 @@ import { expect, test } from 'vitest'
 import type { Gstr3bPreview, LateFeeAnswer } from '#/tax/compliance/client'
 import type { Gstr3b, GstFiling } from '#/tax/returns/client'
 import { balancesAt } from '../../core/books/books'
+import { filings } from '../../core/returns/filings'
 import { testShop } from '../../demo/testShop'
+import { runClockwork } from '../../frame/clockwork'
+import { AREAS } from '../table'
 
 type Frequency = 'MONTHLY' | 'QUARTERLY'
 
@@ -136,6 +139,19 @@ test('tax that is owed comes late like credit: on sales, on freight, and on a bi
   on('2026-09-05')
   expect(await file('082026')).toBe(1800)
   expect(await owed('2026-09')).toEqual([0])
+})
+
+test('a return that was filed before it was kept what it tells has told what the books have by now', async () => {
+  const { on, sell, buy, file, owed, shop } = await shopOn('2026-07-05')
+  await sell('2026-07-05', 3)
+  on('2026-08-10')
+  await file('072026')
+  const { told: _, cash: _cash, ...older } = filings(shop).get('GSTR3B-072026')
+  filings(shop).replace('GSTR3B-072026', older)
+  for (const _minute of [1, 2]) runClockwork(shop.db, AREAS)
+  await buy('2026-07-30', 8000)
+  await sell('2026-08-10', 1)
+  expect(await owed('2026-08')).toEqual([360, 'Pump Works 2026-07-30 -1440'])
 })
 
 test('in a quarter, months pay for each other, and what comes late goes into the next quarter', async () => {

@@ -12,7 +12,7 @@ import { yearUpTo } from '../books/years'
 import { type Business, businessOf } from '../business'
 import { creditLeft } from '../returns/creditLeft'
 import { added, sumOf, taxOfDays } from '../returns/monthTax'
-import { withMoved } from '../returns/moved'
+import { movedTax, withMoved } from '../returns/moved'
 import { setOff } from '../returns/setOff'
 import { type Figures, netSalesOf } from './figures'
 
@@ -61,9 +61,10 @@ function payable(shop: Shop, business: Business, days: Days, figures: Figures): 
   if (business.registrationType === 'composition') {
     return 2 * compositionHalfPaise(business, figures.netSalesPaise) + figures.reverseChargePaise
   }
+  const moved = movedTax(shop)
   const booked = taxOfDays(shop, days, figures)
-  const { owed, credit, reverseChargePaise } = withMoved(shop, days, booked)
-  const { cash } = setOff(owed, added(credit, creditLeft(shop, days.from)))
+  const { owed, credit, reverseChargePaise } = withMoved(moved, days, booked)
+  const { cash } = setOff(owed, added(credit, creditLeft(shop, days.from, moved)))
   return sumOf(cash) + reverseChargePaise
 }
 

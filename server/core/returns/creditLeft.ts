@@ -4,7 +4,7 @@ import { FIRST_DAY, LAST_DAY } from '../books/voucher'
 import { businessOf } from '../business'
 import { type Filing, filings, type Payable } from './filings'
 import { added, bookedTax, isNothing, type MonthTax, NO_TAX, plus, sumOf } from './monthTax'
-import { movedTax, movesIn } from './moved'
+import { type Moved, movedTax, movesIn } from './moved'
 import { monthNamesOf, periodOfMonth } from './periods'
 import { type Heads, NOTHING, setOff } from './setOff'
 
@@ -31,12 +31,13 @@ export function settledReturns(
   shop: Shop,
   to = LAST_DAY,
   isQuarterly = businessOf(shop).gstFilingFrequency === 'QUARTERLY',
+  moved: readonly Moved[] = movedTax(shop),
 ): Settled[] {
   const days = { from: FIRST_DAY, to }
   const months = bookedTax(shop, days)
   const add = (month: string, tax: MonthTax, sign: 1 | -1): void =>
     void months.set(month, plus(months.get(month) ?? NO_TAX, tax, sign))
-  for (const one of movedTax(shop)) {
+  for (const one of moved) {
     const { leaves, comes } = movesIn(one, days)
     if (leaves) add(one.from, one.tax, -1)
     if (comes) add(one.to, one.tax, 1)
@@ -63,9 +64,12 @@ export function settledReturns(
   })
 }
 
-/** The credit that the periods before a day have left, as far as the books go back. */
-export const creditLeft = (shop: Shop, day: string): Heads =>
-  settledReturns(shop, addDays(day, -1) ?? day).at(-1)?.left ?? NOTHING
+/**
+ * The credit that the periods before a day have left, as far as the books go back.
+ * @param moved who has it saves reading the filed months again
+ */
+export const creditLeft = (shop: Shop, day: string, moved?: readonly Moved[]): Heads =>
+  settledReturns(shop, addDays(day, -1) ?? day, undefined, moved).at(-1)?.left ?? NOTHING
 
 /** What each period comes to that has documents, the oldest first, all in one go. */
 export const payableByPeriod = (shop: Shop, isQuarterly: boolean): Map<string, Payable> =>

@@ -65,8 +65,8 @@ export const movesIn = ({ from, to }: Moved, days: Days): { leaves: boolean; com
 }
 
 /** What some days come to in their returns, of what the books have in them. */
-export const withMoved = (shop: Shop, days: Days, booked: MonthTax): MonthTax =>
-  movedTax(shop).reduce((sum, one) => {
+export const withMoved = (moved: readonly Moved[], days: Days, booked: MonthTax): MonthTax =>
+  moved.reduce((sum, one) => {
     const { leaves, comes } = movesIn(one, days)
     return leaves === comes ? sum : plus(sum, one.tax, comes ? 1 : -1)
   }, booked)
