@@ -36,6 +36,9 @@ export function ChargeGstFields(props: ChargeGstFieldsProps) {
             'The rule decides: commission and hamali on exempt farm produce carry no GST, on other goods 18%. Choose a charge yourself only if your CA says so; you then write why, and your CA sees it.',
           )}
         </Words>
+        <Words tone="quiet">
+          {tr('On a bill of exempt produce, weighing may be exempt too: ask your CA.')}
+        </Words>
       </View>
       {MANDI_CHARGES.map((head) => (
         <View key={head}>

@@ -37,7 +37,10 @@ function aboutLine(row: CreditLineRow, line: BilledLine): string {
     line.gstRateBps / 100,
   )
   const batch = line.batchNo ? trf('Batch {0}', line.batchNo) : null
-  return [billed, batch, codeLabel(line)].filter(Boolean).join(' · ')
+  // Onions of three farmers are three lines, and one of them bears what comes back.
+  const lotNo = line.tradeFields?.['lotNo']
+  const lot = typeof lotNo === 'string' && lotNo ? trf('Lot {0}', lotNo) : null
+  return [lot, billed, batch, codeLabel(line)].filter(Boolean).join(' · ')
 }
 
 /** How much of one line of the bill comes back. */
