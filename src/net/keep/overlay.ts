@@ -1,7 +1,7 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { isRecord } from '../isRecord'
-import { howMuchIs, whoseIs } from './about'
-import { briefOf, idOfNew, type KeptShop, type QueuedWrite, recordIn } from './model'
+import { howMuchIs } from './about'
+import { briefOf, idOfNew, type KeptShop, type QueuedWrite, recordIn, whoseIs } from './model'
 import { idIn, isAt, queuedWriteRoute, recordPathOf, withoutQuery } from './paths'
 import type { Change, KeptList, Query, Written } from './rules/effects'
 
