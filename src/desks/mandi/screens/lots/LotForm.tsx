@@ -1,5 +1,4 @@
 import { indiaDay } from '#/billing/indiaDay'
-import {} from '#/i18n/tr'
 import { isQueued } from '#/net/keep/model'
 import { LoadingRows } from '#/ui/compact/LoadingRows'
 import { dotted } from '#/ui/dotted'
