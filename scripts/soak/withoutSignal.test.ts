@@ -99,7 +99,9 @@ it('an hour at the yard without a signal: two phones show what they did, and the
   const sale = { contactId: buyer.id, quantity: '12', bags: 60, ratePaise: 2100_00, saleDate: '' }
   await mandi.sellMandiLot(anew.id, sale, await keyed(asha))
 
-  expect(await mandi.listMandiLots({ day: YARD_DAY, status: 'open' }).catch(() => null)).toBeNull()
+  // Nobody had chosen this filter before.
+  const toSell = await mandi.listMandiLots({ day: YARD_DAY, status: 'open' })
+  expect(toSell.items.map(({ leftQty }) => leftQty)).toEqual(['8', '52'])
   expect((await mandi.listMandiLots({ day: YARD_DAY })).items).toMatchObject([
     { produce: 'Wheat', status: 'PART_SOLD', leftQty: '8', saleValuePaise: 25_200_00 },
     { id: lotId, netQty: '52', grade: 'FAQ' },
