@@ -97,4 +97,10 @@ export const answers = area({
       return after
     }),
   },
+
+  deeds: {
+    'used a payment on bills': ['POST /payments/{id}/allocate'],
+    'checked a payment': ['POST /payments/{id}/reconcile'],
+    'paid a customer back': ['POST /payments/{id}/refund'],
+  },
 })

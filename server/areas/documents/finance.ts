@@ -167,4 +167,12 @@ export const answers = area({
       cancel(shop, otherIncome(shop), params.id, body(voidInput).reason),
     ),
   },
+
+  deeds: {
+    'changed an expense': ['PATCH /finance/expenses/{id}'],
+    'cancelled an expense': ['POST /finance/expenses/{id}/void'],
+    'recorded other income': ['POST /finance/other-income'],
+    'changed other income': ['PATCH /finance/other-income/{id}'],
+    'cancelled other income': ['POST /finance/other-income/{id}/void'],
+  },
 })
