@@ -1,8 +1,39 @@
 import { formatPaise } from '#/billing/units'
 import { tr } from '#/i18n/tr'
+import { isRecord } from '../isRecord'
 import type { RefusedWrite } from './model'
 
 type Fields = Readonly<Record<string, unknown>>
+
+/** The first that is there counts: a sale is told by who bought, not by whose produce it was. */
+const NAMES = [
+  'name',
+  'customerName',
+  'partyName',
+  'contactName',
+  'displayName',
+  'buyerName',
+  'farmerName',
+  'memberName',
+  'patientName',
+  'consignorName',
+  'consigneeName',
+  'title',
+]
+
+/** The name that a record or the body of a change gives, in it or in the party that it names. */
+export function whoseIs(...records: readonly unknown[]): string | null {
+  for (const record of records) {
+    if (!isRecord(record)) continue
+    const named = NAMES.map((field) => record[field]).find(
+      (value) => typeof value === 'string' && value !== '',
+    )
+    if (typeof named === 'string') return named
+    const within = whoseIs(record['contact'], record['customer'], record['party'])
+    if (within !== null) return within
+  }
+  return null
+}
 
 const QUANTITIES = ['quantity', 'netQty', 'litres', 'carats', 'weightKg']
 

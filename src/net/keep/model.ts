@@ -219,33 +219,3 @@ export const withoutRefusals = (
   withShop(doc, shop, { refused: refusedFor(doc, shop).filter((each) => !seen.includes(each)) })
 
 export const isQueued = (answer: unknown): boolean => isRecord(answer) && answer['queued'] === true
-
-/** The first that is there counts: a sale is told by who bought, not by whose produce it was. */
-const NAMES = [
-  'name',
-  'customerName',
-  'partyName',
-  'contactName',
-  'displayName',
-  'buyerName',
-  'farmerName',
-  'memberName',
-  'patientName',
-  'consignorName',
-  'consigneeName',
-  'title',
-]
-
-/** The name that a record or the body of a change gives, in it or in the party that it names. */
-export function whoseIs(...records: readonly unknown[]): string | null {
-  for (const record of records) {
-    if (!isRecord(record)) continue
-    const named = NAMES.map((field) => record[field]).find(
-      (value) => typeof value === 'string' && value !== '',
-    )
-    if (typeof named === 'string') return named
-    const within = whoseIs(record['contact'], record['customer'], record['party'])
-    if (within !== null) return within
-  }
-  return null
-}

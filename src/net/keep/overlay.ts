@@ -1,7 +1,7 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { isRecord } from '../isRecord'
-import { howMuchIs } from './about'
-import { briefOf, idOfNew, type KeptShop, type QueuedWrite, recordIn, whoseIs } from './model'
+import { howMuchIs, whoseIs } from './about'
+import { briefOf, idOfNew, type KeptShop, type QueuedWrite, recordIn } from './model'
 import { idIn, isAt, queuedWriteRoute, recordPathOf, withoutQuery } from './paths'
 import { type Change, KEPT_LISTS, type KeptList, type Query, type Written } from './rules/effects'
 
