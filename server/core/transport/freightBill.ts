@@ -80,20 +80,22 @@ function checkTogether(shop: Shop, receipts: readonly Receipt[]): void {
   }
 }
 
-function write(shop: Shop, receipts: readonly Saved<Receipt>[]): Contents {
+type Receipts = readonly [Saved<Receipt>, ...Saved<Receipt>[]]
+
+function write(shop: Shop, receipts: Receipts): Contents {
   if (receipts.some(({ status }) => status === 'CANCELLED')) {
     refuse(409, 'LR_CANCELLED', 'This lorry receipt is cancelled')
   }
   checkTogether(shop, receipts)
   const [first] = receipts
-  const reverse = isReverse(shop, first!)
+  const reverse = isReverse(shop, first)
   const lines = receipts.flatMap((lr) => linesOf(shop, lr, reverse))
   const reverseCharge = reverse && lines.some(({ gstRateBps }) => gstRateBps)
   return {
-    contactId: billedPartyOf(first!),
+    contactId: billedPartyOf(first),
     reverseCharge,
     lines,
-    placeOfSupplyStateCode: placeOfFreight(shop, first!),
+    placeOfSupplyStateCode: placeOfFreight(shop, first),
     terms: reverseCharge ? null : forwardChargeTerms(shop),
   }
 }

@@ -16,7 +16,7 @@ import { warrantyMonthsOf } from '#/trade/rules/warranty'
 import { ToggleLine } from '../signin/ToggleLine'
 import { fonts, textSize, useTheme } from '../theme/theme'
 import { Input } from './Input'
-import { type DocLineRow, LINE_DESCRIPTION_MAX } from './rules/docLine'
+import { type DocLineRow, isTextRow, LINE_DESCRIPTION_MAX } from './rules/docLine'
 
 interface LineRowProps {
   row: DocLineRow
@@ -103,7 +103,7 @@ export function LineRow({
           onChangeText={(description) => change({ description })}
         />
       )}
-      {row.description === undefined && !disabled && (
+      {row.description === undefined && !disabled && !isTextRow(row) && (
         <Link label={tr('+ Add description')} onPress={() => change({ description: '' })} />
       )}
       {asksTrade && disabled && (

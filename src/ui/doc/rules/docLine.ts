@@ -13,7 +13,7 @@ export const LINE_DESCRIPTION_MAX = 500
 export interface DocLineRow {
   /** Of the saved line that the row was read from: a bill may hold one item twice. */
   lineId?: string | undefined
-  /** The item's server id, or the key of a service. */
+  /** The item's server id, or the key of a service; empty for a line of mere text, which says its name. */
   productId: string
   name: string
   unit: string
@@ -53,6 +53,9 @@ interface LineOptions {
   tradeFields?: boolean | undefined
 }
 
+/** It has no item below which a description could stand. */
+export const isTextRow = ({ productId }: Pick<DocLineRow, 'productId'>): boolean => !productId
+
 export const typedDescription = (text: string | undefined): string | undefined =>
   text?.trim().slice(0, LINE_DESCRIPTION_MAX) || undefined
 
@@ -89,12 +92,12 @@ function buildLine(row: DocLineRow, { rate, tradeFields }: LineOptions): Built<D
   return {
     ok: true,
     value: present({
-      productId: serviceItemId ? undefined : row.productId,
+      productId: serviceItemId ? undefined : row.productId || undefined,
       serviceItemId,
       quantity: millisToQtyString(quantity),
       unitPricePaise,
       priceIncludesTax: rate ? row.inclusive : undefined,
-      description: typedDescription(row.description),
+      description: isTextRow(row) ? row.name : typedDescription(row.description),
       tradeFields: fields && Object.keys(fields).length > 0 ? fields : undefined,
     }),
   }
