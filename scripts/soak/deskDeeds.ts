@@ -230,7 +230,8 @@ export async function checkDeeds(
     const isRight = booked.length === 1 || (booked.length === 0 && !isSaved)
     if (!isRight) found(`${kind} ${mark} of ${phone} is in the books ${booked.length} times`)
     const last = values.findLastIndex((each) => each.isSaved)
-    const mayBe = values.slice(Math.max(0, last)).map(({ value }) => value)
+    // What the phone died over may have been held up on its way, and arrive after all that came later.
+    const mayBe = values.flatMap((each, at) => (at >= last || !each.isSaved ? each.value : []))
     const [, value] = booked[0] ?? []
     if (value !== undefined && !mayBe.includes(value)) {
       found(`${kind} ${mark} of ${phone} is ${value}, not ${mayBe.join(' or ')}`)
