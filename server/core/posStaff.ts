@@ -18,12 +18,22 @@ export const posStaff = (shop: Shop) => shop.records<PosStaff>('posStaff', 'Staf
 /** Says that there is a PIN, and fits none: four digits are found from their hash within a minute. */
 const HIDDEN_PIN: PinRecord = { algo: 'pbkdf2-sha256', salt: '', hash: '', iterations: 1 }
 
-/** The counters' own phones check PINs themselves; nobody else gets what they check them by. */
-export function sentStaff(shop: Shop) {
-  const isRegistered = deviceNamed(shop, shop.device)?.state === 'active'
+/**
+ * The counters' own phones check PINs themselves; nobody else gets what they check them by. Whoever may not
+ * sell stands at no counter: a waiter's phone checks the floor's people, and asks the server about the others.
+ */
+export function sentStaff(shop: Shop, sessionId: string) {
+  // What a request calls itself says nothing: any phone can read the names of the tills.
+  const session = shop.db.row<{ device: string | null }>(
+    'SELECT device FROM sessions WHERE id = :sessionId',
+    { sessionId },
+  )
+  const isRegistered = deviceNamed(shop, session?.device ?? null)?.state === 'active'
+  const checks = ({ posRole }: PosStaff) =>
+    isRegistered && (posRole === 'floor' || shop.can('billing.write'))
   return posStaff(shop)
     .list()
-    .map((person) => (isRegistered ? person : { ...person, pin: person.pin && HIDDEN_PIN }))
+    .map((person) => (checks(person) ? person : { ...person, pin: person.pin && HIDDEN_PIN }))
 }
 
 const SENTENCES = {

@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { roleCan, POS_ROLES } from '#/sell/till/rules/roleCan'
+import { roleCan, POS_ROLES, SIGN_IN } from '#/sell/till/rules/roleCan'
 import type { Device } from '../../core/devices'
 import { dropPosConfig, posConfigFor, savePosConfig } from '../../core/posConfigs'
 import { changeRole, newPin, posStaff, sentStaff } from '../../core/posStaff'
@@ -66,7 +66,7 @@ export const answers = area({
       return devices.get(device.id)
     }),
 
-    'GET /pos/staff': everyMember(({ shop }) => sentStaff(shop)),
+    'GET /pos/staff': everyMember(({ shop, sessionId }) => sentStaff(shop, sessionId)),
     'POST /pos/staff': only(['owner', 'admin'], ({ shop, body }) => {
       const sent = body(z.object({ name: text(60), posRole, pin: pin.optional() }))
       return posStaff(shop).add({
@@ -114,7 +114,9 @@ export const answers = area({
         return refuse(401, 'PIN_WRONG', 'That PIN is not right.', { triesLeft })
       }
       const approves = person.posRole === 'manager' || person.posRole === 'admin'
-      if (!approves || roleCan(person.posRole, sent.action) !== 'yes') {
+      const isAble = approves && roleCan(person.posRole, sent.action) === 'yes'
+      // Everybody may say who they are.
+      if (sent.action !== SIGN_IN && !isAble) {
         return refuse(403, 'NOT_AN_APPROVER', `${person.name} may not approve this.`)
       }
       keep({ fails: 0, lockedUntil: 0 })
