@@ -1,9 +1,9 @@
 import { z } from 'zod'
-import { checkNotSetOff, takeBackSetOff } from '../core/autoParts/setOffCommission'
 import { joinCheque } from '../core/banking/cheques'
 import { checkTds } from '../core/banking/tds'
 import { keepInBooks } from '../core/books/books'
 import { confirmedReason } from '../core/confirmed'
+import { checkNotSetOff, takeBackSetOff } from '../core/expenses/setOff'
 import { keptDepositSource } from '../core/held/books'
 import { HELD_INDEX } from '../core/held/heldMoney'
 import { noteVersion } from '../core/history'
@@ -86,6 +86,7 @@ export const answers = area({
       const { reference = null, ...refund } = call.body(refundInput)
       const before = payments(call.shop).get(call.params.id)
       checkNotHeld(before)
+      checkNotSetOff(call.shop, { paymentId: before.id })
       return refundPayment(call.shop, before.id, { ...refund, reference })
     }),
     'POST /payments/{id}/cancel': may('billing.refund', (call) => {
@@ -95,5 +96,11 @@ export const answers = area({
       call.log({ type: 'PAYMENT_UPDATED', detail: 'cancelled' })
       return after
     }),
+  },
+
+  deeds: {
+    'used a payment on bills': ['POST /payments/{id}/allocate'],
+    'checked a payment': ['POST /payments/{id}/reconcile'],
+    'paid a customer back': ['POST /payments/{id}/refund'],
   },
 })

@@ -462,7 +462,8 @@ export function releaseHeld(
   payment: Saved<Payment>,
   refund: Omit<Refund, 'id' | 'createdAt' | 'fromBills'>,
 ): Saved<Payment> {
-  if (!refund.isKept && !refund.isEarned) checkMayLower(shop)
+  // What the shop keeps, or holds on as store credit, stays in the drawer.
+  if (!refund.isEarned && !refund.isKept) checkMayLower(shop)
   checkYearOpen(shop, shop.madeAt())
   if (mayBounce(shop, payment)) refuse(409, 'CHEQUE_WAITS', CHEQUE_WAITS_WORDS)
   return giveBack(shop, payment, refund, { fromBills: [], allocations: payment.allocations })

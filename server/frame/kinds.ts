@@ -27,6 +27,7 @@ export const KINDS = {
   advance: 'own',
   // What hangs on a bill, a party or a payment is found by their ids alone.
   invoiceInput: 'shop',
+  billMaking: 'shop',
   documentVersion: 'shop',
   editTrail: 'shop',
   conflict: 'shop',
@@ -77,6 +78,7 @@ export const KINDS = {
   docScan: 'shop',
   expense: 'shop',
   otherIncome: 'shop',
+  setOff: 'shop',
 
   // Its books, bank and taxes.
   journal: 'shop',

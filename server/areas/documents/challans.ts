@@ -76,4 +76,13 @@ export const answers = area({
       billChallan(shop, params.id),
     ),
   },
+
+  deeds: {
+    'made a challan': ['POST /delivery-challans'],
+    'changed a challan': ['PATCH /delivery-challans/{id}'],
+    'sent goods on a challan': ['POST /delivery-challans/{id}/dispatch'],
+    'took back goods of a challan': ['POST /delivery-challans/{id}/receive-back'],
+    'cancelled a challan': ['POST /delivery-challans/{id}/cancel'],
+    'made a bill from a challan': ['POST /delivery-challans/{id}/convert-to-invoice'],
+  },
 })

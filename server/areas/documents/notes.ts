@@ -99,4 +99,12 @@ export const answers = area({
       return payBackOf(shop, note)
     }),
   },
+
+  deeds: {
+    'started a credit note': ['POST /credit-notes'],
+    'changed a credit note': ['PATCH /credit-notes/{id}'],
+    'issued a credit note': ['POST /credit-notes/{id}/issue'],
+    'cancelled a credit note': ['POST /credit-notes/{id}/cancel'],
+    'paid a customer back': ['POST /credit-notes/{id}/pay-back'],
+  },
 })

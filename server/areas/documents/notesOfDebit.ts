@@ -80,4 +80,11 @@ export const answers = area({
       sent(shop, cancelDebitDraft(shop, params.id)),
     ),
   },
+
+  deeds: {
+    'started a debit note': ['POST /sales-debit-notes'],
+    'changed a debit note': ['PATCH /sales-debit-notes/{id}'],
+    'issued a debit note': ['POST /sales-debit-notes/{id}/issue'],
+    'cancelled a debit note': ['POST /sales-debit-notes/{id}/cancel'],
+  },
 })

@@ -74,4 +74,13 @@ export const answers = area({
       ({ shop, params }) => refundVoucherFile(shop, params.id),
     ),
   },
+
+  deeds: {
+    'took an order': ['POST /sales-orders'],
+    'changed an order': ['PATCH /sales-orders/{id}', 'POST /sales-orders/{id}/step'],
+    'cancelled an order': ['POST /sales-orders/{id}/cancel'],
+    'made a bill from an order': ['POST /sales-orders/{id}/convert-to-invoice'],
+    'took an advance': ['POST /sales-orders/{id}/advance'],
+    'used an advance on a bill': ['POST /sales-orders/{id}/apply-advance'],
+  },
 })

@@ -52,4 +52,16 @@ export const answers = area({
       generateDraft(shop, params.id),
     ),
   },
+
+  deeds: {
+    'changed a repeating bill': [
+      'POST /recurring/plans',
+      'PATCH /recurring/plans/{id}',
+      'POST /recurring/plans/{id}/pause',
+      'POST /recurring/plans/{id}/resume',
+      'POST /recurring/plans/{id}/cancel',
+      'POST /recurring/runs/{id}/retry',
+      'POST /recurring/runs/{id}/generate-draft',
+    ],
+  },
 })

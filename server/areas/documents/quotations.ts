@@ -87,4 +87,16 @@ export const answers = area({
       billQuotation(shop, params.id),
     ),
   },
+
+  deeds: {
+    'made an estimate': ['POST /estimates', 'POST /estimates/{id}/repeat'],
+    'changed an estimate': [
+      'PATCH /estimates/{id}',
+      'POST /estimates/{id}/accept',
+      'POST /estimates/{id}/decline',
+    ],
+    'sent an estimate': ['POST /estimates/{id}/send'],
+    'cancelled an estimate': ['POST /estimates/{id}/cancel'],
+    'made a bill from an estimate': ['POST /estimates/{id}/convert-to-invoice'],
+  },
 })

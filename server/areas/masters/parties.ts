@@ -86,4 +86,9 @@ export const answers = area({
       return contacts(shop).get(params.id)
     }),
   },
+
+  deeds: {
+    'changed a supplier’s bank account': ['PUT /contacts/{id}/payout-account'],
+    'brought a customer or supplier back': ['POST /contacts/{id}/restore'],
+  },
 })

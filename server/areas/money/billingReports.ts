@@ -19,6 +19,7 @@ import {
   agingOf,
   billStates,
   duesByParty,
+  notOwedYet,
   openBills,
   overpaidBills,
 } from '../../core/figures/dues'
@@ -79,9 +80,10 @@ function sixMonths(shop: Shop, { to }: Days): DashboardReport['monthlySeries'] {
 function dashboard(shop: Shop, days: Days): DashboardReport {
   const before = periodBefore(days)
   const [now, prior] = [figuresOf(shop, days), figuresOf(shop, before)]
-  const owed = owedAt(shop)
-  const { receivablePaise, advancesPaise } = owed
   const today = indiaDay(shop.db.now())
+  const owed = owedAt(shop)
+  const owedOn = (to: string) => owedAt(shop, to).receivablePaise - notOwedYet(shop, to)
+  const receivablePaise = owed.receivablePaise - notOwedYet(shop)
   return {
     period: days,
     sales: { currentPaise: now.salesPaise, priorPaise: prior.salesPaise },
@@ -89,12 +91,12 @@ function dashboard(shop: Shop, days: Days): DashboardReport {
     expenses: { currentPaise: now.expensesPaise, priorPaise: prior.expensesPaise },
     outstandingAsAt: {
       // While the days still run, that is what is owed now.
-      currentPaise: (days.to < today ? owedAt(shop, days.to) : owed).receivablePaise,
-      priorPaise: owedAt(shop, before.to).receivablePaise,
+      currentPaise: days.to < today ? owedOn(days.to) : receivablePaise,
+      priorPaise: owedOn(before.to),
     },
     returns: { currentPaise: now.returnsPaise },
     receivablePaise,
-    advancesHeldPaise: advancesPaise + allHeldPaise(shop),
+    advancesHeldPaise: owed.advancesPaise + allHeldPaise(shop),
     gstPayable: gstDue(shop, days, now, today),
     monthlySeries: sixMonths(shop, days),
     paymentStatus: billStates(shop, days),

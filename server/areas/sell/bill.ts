@@ -1,6 +1,6 @@
 import { z } from 'zod'
 import { indiaDay } from '#/billing/indiaDay'
-import { bills, changeDraft, createDraft, inputs, issueBill, isWhole } from '../../core/bills/bills'
+import { bills, createDraft, inputs, issueBill, isWhole, writeDraft } from '../../core/bills/bills'
 import { soldBy } from '../../core/bills/asPrinted'
 import { editedInput, editIssued } from '../../core/bills/edit'
 import { goodsToTake, stockChecks } from '../../core/bills/goods'
@@ -41,7 +41,7 @@ export const answers = area({
       const before = bills(shop).get(params.id)
       // A phone that sends a whole bill takes it for a draft: it is told that the bill is issued.
       if (before.status !== 'ISSUED' || isWhole(changes)) {
-        return changeDraft(shop, before.id, changes)
+        return writeDraft(shop, before.id, changes)
       }
       // All its lines are sent: taken from an older reading, they would undo what the other device did.
       if (isEditedByOthers(shop, before.id, header('X-Base-Version'))) {

@@ -2,10 +2,12 @@ import { expect, test } from 'vitest'
 import type { AdvancesHeld, DashboardReport } from '#/money/dues/client'
 import { testShop } from '../../demo/testShop'
 import type { Saved } from '../../frame/records'
+import { Shop } from '../../frame/shop'
 import { type Bill, issueBill } from '../bills/bills'
 import { cancelBill } from '../bills/cancel'
 import { makeDraft } from '../bills/makeDraft'
 import { balancesAt } from '../books/books'
+import { setOff } from '../expenses/setOff'
 import { contactLedger } from '../figures/contactLedger'
 import { profitLoss } from '../figures/statements'
 import { takeAdvance } from '../orders/advances'
@@ -120,6 +122,8 @@ test('a deposit is owed until it is kept, pays its bill, or goes back; an advanc
   // The bill is cancelled: what it was paid with is held again, and goes back the way it came.
   cancelBill(shop, invoiceId, 'Wrong day')
   expect(heldOn(shop, deposit).heldPaise).toBe(1_600_00)
+  const cashier = new Shop(shop.db, shop.id, { device: null, boxes: ['payments.write'] })
+  expect(() => giveBackHeld(cashier, deposit, { reason: 'Mine' })).toThrow('may refund')
   giveBackHeld(shop, deposit, { reason: 'Goods are back' })
   expect(payments(shop).get(paymentId)).toMatchObject({ status: 'REFUNDED', source: 'CASH' })
   expect([balance('deposits'), balance('money'), balanced()]).toEqual([0, 6_400_00, 0])
@@ -144,12 +148,16 @@ test('a wallet pays at issue as far as it goes; a scheme’s rest becomes store 
 
   const scheme = { kind: 'gold-scheme', sourceId: 'scheme-1' } as const
   holdMoney(shop, scheme, { ...money, amountPaise: 4_000_00 })
+  // The shop adds its bonus: an expense, and no money that moved.
+  const bonus = { category: 'Scheme bonus', contactId, amountPaise: 400_00, reference: 'S-1' }
+  setOff(shop, { ...bonus, pays: { heldFor: scheme } })
+  expect([heldOn(shop, scheme).heldPaise, balance('expenses')]).toEqual([4_400_00, 400_00])
   freeHeld(shop, scheme, 'Scheme S-1 redeemed')
   expect((await send(`GET /store-credit/customers/${contactId}`)).data).toMatchObject({
-    balancePaise: 4_000_00,
+    balancePaise: 4_400_00,
   })
   expect([balance('deposits'), balance('advances'), balance('money'), balanced()]).toEqual([
-    0, -4_000_00, 5_500_00, 0,
+    0, -4_400_00, 5_500_00, 0,
   ])
 })
 

@@ -46,8 +46,8 @@ const isAdvance = (one: MoneyForBills<MoneySource>): one is MoneyForBills<Advanc
  *
  *     keepForBills({
  *       kind: 'rental',
- *       sourcesOf: (shop, { id: invoiceId }) =>
- *         rentals(shop).list({ where: { invoiceId } })
+ *       sourcesOf: (shop, bill) =>
+ *         rentalBills.recordsOn(shop, bill)
  *           .map(({ id, number }) => ({ sourceId: id, sourceNumber: number })),
  *       atIssue: true,
  *     })

@@ -8,7 +8,7 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { bills, draftOf } from '../bills/bills'
 import { withTexts } from '../bills/edit'
-import { billInput, type BillInput } from '../bills/input'
+import { type BillInput, goodsInput } from '../bills/input'
 import { makeDraft } from '../bills/makeDraft'
 import type { BillLine } from '../bills/price'
 import { withLineIds } from '../bills/sameLines'
@@ -32,7 +32,7 @@ const longText = (longest: number) => z.string().trim().max(longest).nullish()
 
 export const orderChange = z.object({
   contactId: z.string().optional(),
-  lines: billInput.shape.lines.optional(),
+  lines: goodsInput.optional(),
   notes: longText(1000),
   terms: longText(2000),
   deliveryDueDate: z
@@ -46,7 +46,7 @@ export const orderChange = z.object({
 
 export const orderInput = orderChange.extend({
   contactId: z.string(),
-  lines: billInput.shape.lines,
+  lines: goodsInput,
 })
 
 export interface Order {

@@ -80,6 +80,10 @@ export const answers = area({
     }),
   },
 
+  deeds: {
+    'took a backup': ['POST /backups'],
+  },
+
   // A restore has something to bring back.
   seed: (shop) => {
     const party = contacts(shop).add({
