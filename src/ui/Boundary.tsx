@@ -24,12 +24,12 @@ interface BoundaryState {
 }
 
 /**
- * Keeps what breaks from taking along what stands around it. One odd answer is asked for again without a
- * word, and no kept answer that was on the screen is used for it.
+ * Keeps what breaks from taking along what stands around it. It is built anew once without a word: where one
+ * odd answer did it, the next one is better.
  */
 export class Boundary extends Component<BoundaryProps, BoundaryState> {
   override state: BoundaryState = { is: 'whole', life: 0 }
-  #builtAt = Date.now()
+  readonly #openedAt = Date.now()
   #brokeAt = Number.NEGATIVE_INFINITY
   #isGone = false
 
@@ -48,15 +48,16 @@ export class Boundary extends Component<BoundaryProps, BoundaryState> {
     const isRepeated = msSince(this.#brokeAt) < BREATH_MS
     this.#brokeAt = Date.now()
     if (isRepeated) this.setState({ is: 'broken' })
-    else this.#again()
+    else this.#build()
   }
 
+  #build(): void {
+    if (!this.#isGone) this.setState(({ life }) => ({ is: 'whole', life: life + 1 }))
+  }
+
+  /** No kept answer that was on the screen may break it once more. */
   readonly #again = (): void => {
-    void forgetShownSince(this.#builtAt).then(() => {
-      if (this.#isGone) return
-      this.#builtAt = Date.now()
-      this.setState(({ life }) => ({ is: 'whole', life: life + 1 }))
-    })
+    void forgetShownSince(this.#openedAt).then(() => this.#build())
   }
 
   override render(): ReactNode {
