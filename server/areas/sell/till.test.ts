@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { SIGN_IN } from '#/sell/till/rules/roleCan'
-import type { PosStaff } from '../../core/posStaff'
+import type { StaffRecord } from '#/sell/till/client'
 import { testShop } from '../../demo/testShop'
 import type { Client } from '../../frame/testServer'
 import { answers } from './till'
@@ -35,7 +35,7 @@ test('a PIN can be checked on the phone of a till by who sells there, whatever a
   const checked = async ({ send, signIn }: Client, device: string, named = device) => {
     const Authorization = `Bearer ${signIn(device).accessToken}`
     const headers = { Authorization, 'X-Device-Id': named }
-    const { data } = await send<PosStaff[]>('GET /pos/staff', undefined, headers)
+    const { data } = await send<StaffRecord[]>('GET /pos/staff', undefined, headers)
     return data.flatMap(({ name, pin }) => (pin?.hash ? name : []))
   }
   expect([
@@ -45,7 +45,7 @@ test('a PIN can be checked on the phone of a till by who sells there, whatever a
   ]).toEqual([['Ravi', 'Meena', 'Imran', 'Bina'], [], ['Bina']])
 
   // His phone asks for the others.
-  const { data: staff } = await waiter.send<(PosStaff & { id: string })[]>('GET /pos/staff')
+  const { data: staff } = await waiter.send<StaffRecord[]>('GET /pos/staff')
   const meena = staff.find(({ name }) => name === 'Meena')
   const signIn = (pin: string) =>
     waiter.send(`POST /pos/staff/${meena?.id}/verify`, { pin, action: SIGN_IN })
