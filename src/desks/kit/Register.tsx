@@ -77,55 +77,60 @@ export function Register<Answered extends List>({
   )
   const { first, more } = useFirst<ItemOf<Answered>>(load.data?.items ?? [])
   const isAdding = openId === NEW
-  const close = () => setOpenId(null)
+  // Of several forms under one entry another may hold something: it stays open then.
+  const close = () => {
+    if (!place.isHeld) setOpenId(null)
+  }
   const toggle = (id: string) => place.leave(() => setOpenId(id === openId ? null : id))
 
   return (
-    <Here value={place}>
-      <CloseForm value={close}>
-        <OpenForms
-          value={{
-            openId,
-            toggle,
-            picks: isPicking && bill ? { ...picks, canAdd: bill.canAdd } : null,
-          }}
-        >
-          {!online && offline && load.data && <Note>{offline}</Note>}
-          {top}
-          {add && (
-            <BtnRow>
-              <Btn
-                flex={1}
-                kind={isAdding ? 'ghost' : 'primary'}
-                label={isAdding ? tr('Close') : add.label}
-                onPress={() => toggle(NEW)}
-              />
-            </BtnRow>
-          )}
-          <View style={{ height: 12 }} />
-          {add && isAdding && <Card label={add.label}>{add.form}</Card>}
-          {bill && (
-            <PickBar
-              bill={bill}
-              picks={picks}
-              isOffered={load.data?.items.some(bill.canPick) ?? false}
-              isPicking={isPicking}
-              setPicking={setPicking}
-            />
-          )}
-          <Answer load={load} offline={offline}>
-            {(answer) => (
-              <>
-                {answer.items.length === 0 && <EmptyState {...empty} />}
-                {answer.items.length > 0 && renderSummary?.(answer)}
-                {first.map((item) => renderEntry(item, answer))}
-                {more}
-              </>
+    <>
+      {!online && offline && load.data && <Note>{offline}</Note>}
+      {top}
+      <Here value={place}>
+        <CloseForm value={close}>
+          <OpenForms
+            value={{
+              openId,
+              toggle,
+              picks: isPicking && bill ? { ...picks, canAdd: bill.canAdd } : null,
+            }}
+          >
+            {add && (
+              <BtnRow>
+                <Btn
+                  flex={1}
+                  kind={isAdding ? 'ghost' : 'primary'}
+                  label={isAdding ? tr('Close') : add.label}
+                  onPress={() => toggle(NEW)}
+                />
+              </BtnRow>
             )}
-          </Answer>
-        </OpenForms>
-      </CloseForm>
-    </Here>
+            <View style={{ height: 12 }} />
+            {add && isAdding && <Card label={add.label}>{add.form}</Card>}
+            {bill && (
+              <PickBar
+                bill={bill}
+                picks={picks}
+                isOffered={load.data?.items.some(bill.canPick) ?? false}
+                isPicking={isPicking}
+                setPicking={setPicking}
+              />
+            )}
+            <Answer load={load} offline={offline}>
+              {(answer) => (
+                <>
+                  {answer.items.length === 0 && <EmptyState {...empty} />}
+                  {answer.items.length > 0 && renderSummary?.(answer)}
+                  {first.map((item) => renderEntry(item, answer))}
+                  {more}
+                </>
+              )}
+            </Answer>
+          </OpenForms>
+        </CloseForm>
+      </Here>
+    </>
   )
 }
 

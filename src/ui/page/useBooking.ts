@@ -63,7 +63,13 @@ export interface Booking<T> {
 let formsOpened = 0
 
 /** What every record tells of itself, where a form has no words of its own for it. */
-const tellRecord = (booked: unknown): string => whoseIs(booked) ?? tr('what you typed first')
+export const tellRecord = (booked: unknown): string => whoseIs(booked) ?? tr('what you typed first')
+
+export const tellFirst = (booked: string): string =>
+  trf(
+    'Your first press was booked: {0}. What you changed after it is not in there. Press again only to book this as well.',
+    booked,
+  )
 
 /**
  * Every button that saves. Whatever happens to an answer, and whatever is changed and pressed meanwhile, it
@@ -87,7 +93,7 @@ export function useBooking<T = unknown>({
   const isRunning = useRef(false)
   // The same form for another record has not failed yet.
   if (said.form !== form) setSaid(saidOf(form))
-  useHeld(running !== null || (said.isLost && !said.isOld) ? 'unanswered' : null)
+  const letGo = useHeld(running !== null || (said.isLost && !said.isOld) ? 'unanswered' : null)
 
   /** The sentence for a press that did not book what is typed. */
   function settle(error: unknown, name: string, wasOffline: boolean): string {
@@ -105,10 +111,7 @@ export function useBooking<T = unknown>({
     // This form's own key gives this form's own answer.
     const booked = before.booked as T
     onFound?.(booked)
-    return trf(
-      'Your first press was booked: {0}. What you changed after it is not in there. Press again only to book this as well.',
-      tell(booked),
-    )
+    return tellFirst(tell(booked))
   }
 
   const book: Book<T> = async (send, { step = '', typed, change } = {}) => {
@@ -129,6 +132,7 @@ export function useBooking<T = unknown>({
         return change(before.booked as T, keyed)
       })
       endPress(name)
+      letGo()
       setSaid({ form, problem: '', isLost: false, isOld: false })
       if (again) void enteredAgain(again, answer).catch(() => undefined)
       // An answer of nothing is one, too.
