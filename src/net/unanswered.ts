@@ -14,8 +14,18 @@ const presses = new Map<string, Unanswered>()
 // Another shop's books know nothing of the key.
 forgetWithShop(() => presses.clear())
 
-export const unanswered = (form: string): Unanswered | undefined => presses.get(form)
+/** Of the buttons of a form each has its own. */
+const nameOf = (form: string, step: string): string => `${form} · ${step}`
 
-export const holdPress = (form: string, press: Unanswered): void => void presses.set(form, press)
+export const pressOf = (form: string, step: string): Unanswered | undefined =>
+  presses.get(nameOf(form, step))
 
-export const endPress = (form: string): void => void presses.delete(form)
+/** The first that is open, of whichever button. */
+export const unanswered = (form: string): Unanswered | undefined =>
+  [...presses].find(([name]) => name.startsWith(nameOf(form, '')))?.[1]
+
+export const holdPress = (form: string, step: string, press: Unanswered): void =>
+  void presses.set(nameOf(form, step), press)
+
+export const endPress = (form: string, step: string): void =>
+  void presses.delete(nameOf(form, step))

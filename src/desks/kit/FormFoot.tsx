@@ -42,7 +42,11 @@ export function FormFoot({ form, label = tr('Save'), guide, children }: FormFoot
       <BtnRow>
         <View style={{ flex: 1 }}>
           <Guided guide={guide}>
-            <Btn label={busy ? tr('Saving…') : label} disabled={busy || !mayPress} onPress={save} />
+            <Btn
+              label={busy ? tr('Saving…') : label}
+              disabled={busy || !mayPress}
+              onPress={() => save()}
+            />
           </Guided>
         </View>
         {children}

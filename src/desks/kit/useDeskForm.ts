@@ -35,16 +35,21 @@ interface DeskFormWords<Of extends Fields, Sends extends Write, Saved> extends O
   start?: Start<Of>
   /** The `updatedAt` of the record: what another device saves meanwhile is not undone unseen. */
   began?: string | undefined
-  /** Hands on what it is given: `(body, keyed) => updateRental(id, body, keyed)`. */
-  send: (body: Body<Of, Sends>, keyed: Keyed, values: Values<Of>) => Promise<Saved>
-  /** Of a form that stays open: what the next entry begins with, too. */
+  /**
+   * Hands on what it is given: `(body, keyed) => updateRental(id, body, keyed)`. Of a form with several
+   * buttons, `as` is what the pressed one gave to `save`.
+   */
+  send: (body: Body<Of, Sends>, keyed: Keyed, values: Values<Of>, as: string) => Promise<Saved>
+  /** Each save is an entry of its own, after which the boxes are empty again; so after every `POST`. */
+  isEntry?: boolean
+  /** What the next entry begins with, too. */
   keeps?: readonly (keyof Of & string)[]
 }
 
 export interface DeskForm<Of extends Fields = Fields> extends BoxSource<Of> {
   /** Fills boxes in, as after a scan. */
   put: (values: Start<Of>) => void
-  save: () => void
+  save: (as?: string) => void
   busy: boolean
   /** Why nothing was saved; empty while there is nothing to say. */
   problem: string
@@ -72,11 +77,12 @@ export function useDeskForm<const Of extends Fields, Sends extends Write, Saved>
   began,
   send,
   keeps = [],
+  isEntry = false,
   ...words
 }: DeskFormWords<Of, Sends, Saved> & RecordOf<Sends>): DeskForm<Of> {
   const { sends, record } = words
   const refused = useAgain(sends, record)
-  const isNew = sends.startsWith('POST') || record === 'new'
+  const isNew = isEntry || sends.startsWith('POST') || record === 'new'
   const [blank] = useState(() => rawOf(fields, start))
   const [held, setHeld] = useState<Held>(() => {
     const first = blank
@@ -106,7 +112,7 @@ export function useDeskForm<const Of extends Fields, Sends extends Write, Saved>
     setHeld((now) => ({ ...now, raw: { ...now.raw, ...changes } }))
   }
 
-  async function save(isOver = false): Promise<void> {
+  async function save(as = '', isOver = false): Promise<void> {
     const away = awayNow()
     const filled = { raw, first, away }
     setTried(true)
@@ -116,13 +122,14 @@ export function useDeskForm<const Of extends Fields, Sends extends Write, Saved>
     const call = async (keyed: Keyed, version: string | undefined): Promise<Saved> => {
       const headers = { ...keyed.headers, ...beganWith(version).headers }
       try {
-        return await send(body, { headers }, values)
+        return await send(body, { headers }, values, as)
       } catch (error) {
-        if (tellSavedElsewhere(error, () => void save(true))) tellNews()
+        if (tellSavedElsewhere(error, () => void save(as, true))) tellNews()
         throw error
       }
     }
     await deed.run((keyed) => call(keyed, isOver ? undefined : held.began), {
+      step: as,
       typed: held,
       ...(!isNew && { change: (booked, keyed) => call(keyed, updatedAtOf(booked)) }),
     })
@@ -154,7 +161,7 @@ export function useDeskForm<const Of extends Fields, Sends extends Write, Saved>
       const some = Object.fromEntries(Object.entries(fields).filter(([name]) => name in values))
       type(rawOf(some, values))
     },
-    save: () => void save(),
+    save: (as) => void save(as),
     busy,
     problem: stopper ? `${tr(stopper.label)}: ${tr(stopper.ask)}` : late || deed.problem,
     isKept,

@@ -5,7 +5,7 @@ import { type Again, enteredAgain } from '#/net/keep/again'
 import { whoseIs } from '#/net/keep/about'
 import { bookedBefore, is403, isFinalRefusal, isLost, isModuleOff } from '#/net/refusals'
 import { idempotencyKey, type Keyed, newIdempotencyKey } from '#/net/requestHeaders'
-import { endPress, holdPress, unanswered } from '#/net/unanswered'
+import { endPress, holdPress, pressOf, unanswered } from '#/net/unanswered'
 import { alert } from '#/platform/alert'
 import { useConnection } from '#/store/useConnection'
 import { notConfirmed, whyFailed } from '../compact/whyFailed'
@@ -96,14 +96,14 @@ export function useBooking<T = unknown>({
   const letGo = useHeld(running !== null || (said.isLost && !said.isOld) ? 'unanswered' : null)
 
   /** The sentence for a press that did not book what is typed. */
-  function settle(error: unknown, name: string, wasOffline: boolean): string {
+  function settle(error: unknown, step: string, wasOffline: boolean): string {
     if (isLost(error)) {
       // The key stays: should it have gone out after all, it is still done once.
       return wasOffline && error instanceof NetworkError
         ? tr('Saving needs the internet. What you typed stays here.')
         : notConfirmed()
     }
-    if (isFinalRefusal(error)) endPress(name)
+    if (isFinalRefusal(error)) endPress(form, step)
     const before = bookedBefore(error)
     if (!before) {
       return refused && is403(error) && !isModuleOff(error) ? refused : whyFailed(error, doing)
@@ -119,11 +119,10 @@ export function useBooking<T = unknown>({
     isRunning.current = true
     setRunning(step)
     setSaid({ form, problem: '', isLost: said.isLost, isOld: false })
-    const name = step ? `${form} · ${step}` : form
     let isBooked = false
     try {
-      const key = unanswered(name)?.key ?? (await newIdempotencyKey())
-      holdPress(name, { key, typed })
+      const key = pressOf(form, step)?.key ?? (await newIdempotencyKey())
+      holdPress(form, step, { key, typed })
       const answer = await send({ headers: idempotencyKey(key) }).catch(async (error: unknown) => {
         const before = bookedBefore(error)
         if (!before || !change) throw error
@@ -131,7 +130,7 @@ export function useBooking<T = unknown>({
         const keyed = { headers: idempotencyKey(await newIdempotencyKey()) }
         return change(before.booked as T, keyed)
       })
-      endPress(name)
+      endPress(form, step)
       letGo()
       setSaid({ form, problem: '', isLost: false, isOld: false })
       if (again) void enteredAgain(again, answer).catch(() => undefined)
@@ -139,7 +138,7 @@ export function useBooking<T = unknown>({
       return answer ?? (true as T)
     } catch (error) {
       // A change that is refused leaves what was booked, which the next press must find again.
-      const problem = isBooked ? whyFailed(error, doing) : settle(error, name, !online)
+      const problem = isBooked ? whyFailed(error, doing) : settle(error, step, !online)
       if (failed) alert(failed, problem)
       setSaid({
         form,

@@ -424,4 +424,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Check the km reading.': 'કિલોમીટર રીડિંગ તપાસો.',
   'Last day': 'સ્કીમનો છેલ્લો દિવસ',
   'Paid out so far': 'અત્યાર સુધી આપ્યા',
+  'change this': 'આ બદલવું',
+  'mark services': 'સર્વિસ નોંધવી',
 }

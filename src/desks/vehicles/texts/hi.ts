@@ -425,4 +425,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Check the km reading.': 'किलोमीटर रीडिंग जाँचें।',
   'Last day': 'स्कीम का आखिरी दिन',
   'Paid out so far': 'अब तक दिया',
+  'change this': 'इसे बदलना',
+  'mark services': 'सर्विस दर्ज करना',
 }

@@ -1,8 +1,6 @@
-import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
 import { waLink, waNumber } from '#/money/messages'
-import { ApiError } from '#/net/errors'
 import { alert } from '#/platform/alert'
 import { openLink } from '#/platform/links'
 import { useConnection } from '#/store/useConnection'
@@ -12,9 +10,11 @@ import { Card } from '#/ui/doc/Card'
 import { fmtDay } from '#/ui/doc/fmtDay'
 import { KV } from '#/ui/doc/KV'
 import { Tag } from '#/ui/doc/Tag'
-import { DatePick } from '#/ui/form/DatePick'
 import { Body } from '#/ui/page/Body'
-import { TextBox } from '#/desks/vehicles/parts/register/TextBox'
+import { Boxes } from '#/desks/kit/Boxes'
+import { Err } from '#/desks/kit/Err'
+import { useDeskForm } from '#/desks/kit/useDeskForm'
+import { MARK } from '../rules/boxes'
 import { markServiceDue, type ServiceDueRow, type ServiceMark } from '../client'
 import { km, reminderText } from '../rules/reminder'
 import { openServerBill } from '#/sell/issued/openServerBill'
@@ -31,49 +31,43 @@ function followUpWords({ mark }: ServiceDueRow): string {
 interface DueCardProps {
   row: ServiceDueRow
   shop: string
-  onMarked: () => void
   onOpenInvoice: (id: string) => void
 }
 
-export function DueCard({ row, shop, onMarked, onOpenInvoice }: DueCardProps) {
+export function DueCard({ row, shop, onOpenInvoice }: DueCardProps) {
   const { online } = useConnection()
-  const [odometer, setOdometer] = useState('')
-  const [day, setDay] = useState('')
-  const [busy, setBusy] = useState(false)
   const { regNo, invoiceId, customerPhone, dueAtKm, lastKm, lastKmDay } = row
   const hasPhone = waNumber(customerPhone) !== null
 
-  const mark = async (status: ServiceMark['status']) => {
-    setBusy(true)
-    try {
-      await markServiceDue({
-        regNo,
-        invoiceId,
-        status,
-        ...(status === 'BOOKED' && { bookedOn: day }),
-        ...(odometer && status !== 'CLEARED' && { kmNow: Number(odometer) }),
-      })
-      setOdometer('')
-      setDay('')
-      onMarked()
-    } catch (error) {
-      alert(
-        tr('Could not save'),
-        error instanceof ApiError ? error.message : tr('Something went wrong. Try again.'),
+  const form = useDeskForm({
+    sends: 'PUT /auto/service-due/mark',
+    record: regNo,
+    fields: MARK,
+    isEntry: true,
+    doing: tr('mark services'),
+    send: ({ kmNow, bookedOn }, keyed, _, as) => {
+      const status = as as ServiceMark['status']
+      return markServiceDue(
+        {
+          regNo,
+          invoiceId,
+          status,
+          ...(status === 'BOOKED' && bookedOn && { bookedOn }),
+          ...(status !== 'CLEARED' && kmNow !== null && { kmNow }),
+        },
+        keyed,
       )
-    } finally {
-      setBusy(false)
-    }
-  }
+    },
+  })
   const remind = async () => {
-    void mark('REMINDED')
     try {
       await openLink(waLink(customerPhone, reminderText(row, fmtDay(row.dueOn), shop)))
+      form.save('REMINDED')
     } catch {
       alert(tr('WhatsApp did not open'), tr('Is WhatsApp installed on this phone?'))
     }
   }
-  const locked = busy || !online
+  const locked = form.busy || !online
   const vehicle = [row.make, row.model].filter(Boolean).join(' ')
   return (
     <Card gap={4} label={regNo}>
@@ -98,20 +92,14 @@ export function DueCard({ row, shop, onMarked, onOpenInvoice }: DueCardProps) {
       )}
       <KV label={tr('Last visit')} value={fmtDay(row.lastVisit)} />
       <KV label={tr('Follow-up')} value={followUpWords(row)} />
-      <TextBox
-        kind="whole"
-        label={tr('Odometer now (km)')}
-        max={8}
-        value={odometer}
-        onChange={setOdometer}
-      />
+      <Boxes of={form} names={['kmNow']} />
       <BtnRow>
         <Btn
           flex={1}
           kind="ghost"
           label={tr('Mark reminded')}
           disabled={locked}
-          onPress={() => void mark('REMINDED')}
+          onPress={() => form.save('REMINDED')}
         />
         {row.mark && (
           <Btn
@@ -119,25 +107,18 @@ export function DueCard({ row, shop, onMarked, onOpenInvoice }: DueCardProps) {
             kind="ghost"
             label={tr('Clear')}
             disabled={locked}
-            onPress={() => void mark('CLEARED')}
+            onPress={() => form.save('CLEARED')}
           />
         )}
       </BtnRow>
-      <View style={styles.day}>
-        <DatePick
-          value={day}
-          onChange={setDay}
-          label={tr('Booked in for')}
-          hint={tr('Booked in for')}
-        />
-      </View>
+      <Boxes of={form} names={['bookedOn']} />
       <BtnRow>
         <Btn
           flex={1}
           kind="ghost"
           label={tr('Booked in')}
-          disabled={locked || day === ''}
-          onPress={() => void mark('BOOKED')}
+          disabled={locked || form.values.bookedOn === null}
+          onPress={() => form.save('BOOKED')}
         />
       </BtnRow>
       <BtnRow>
@@ -154,6 +135,7 @@ export function DueCard({ row, shop, onMarked, onOpenInvoice }: DueCardProps) {
           onPress={() => void remind()}
         />
       </BtnRow>
+      <Err text={form.problem} />
       {!hasPhone && (
         <Body dim>
           {tr(
@@ -167,5 +149,4 @@ export function DueCard({ row, shop, onMarked, onOpenInvoice }: DueCardProps) {
 
 const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  day: { marginTop: 8 },
 })

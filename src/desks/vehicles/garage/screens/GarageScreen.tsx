@@ -3,7 +3,6 @@ import { tr } from '#/i18n/tr'
 import { useConnection } from '#/store/useConnection'
 import { Chips } from '#/ui/doc/Chips'
 import { DocFrame } from '#/ui/doc/DocFrame'
-import { Note } from '#/ui/doc/Note'
 import { History } from './History'
 import { ServiceDue } from './ServiceDue'
 
@@ -40,13 +39,6 @@ export function GarageScreen({ tab, regNo, onBack, onOpenInvoice }: GarageScreen
         value={shown}
         onChange={setShown}
       />
-      {!online && (
-        <Note>
-          {tr(
-            'The garage lists are read from the server, so they need the internet. Reconnect to see them.',
-          )}
-        </Note>
-      )}
       {shown === 'service' ? (
         <ServiceDue onOpenInvoice={onOpenInvoice} />
       ) : (

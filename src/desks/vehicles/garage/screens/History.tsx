@@ -1,8 +1,7 @@
 import { useState } from 'react'
 import { tr } from '#/i18n/tr'
-import { is403 } from '#/net/refusals'
 import { useConnection } from '#/store/useConnection'
-import { ScreenState } from '#/ui/compact/ScreenState'
+import { EmptyState } from '#/ui/compact/EmptyState'
 import { Btn } from '#/ui/doc/Btn'
 import { BtnRow } from '#/ui/doc/BtnRow'
 import { Card } from '#/ui/doc/Card'
@@ -13,7 +12,9 @@ import { Body } from '#/ui/page/Body'
 import { useLoad } from '#/ui/page/useLoad'
 import { getVehicleHistory, type VehicleHistory } from '../client'
 import { regNoReady } from '../rules/reminder'
+import { Answer } from '#/desks/kit/Answer'
 import { BillCard } from './BillCard'
+import { offlineWords } from './offlineWords'
 
 interface HistoryProps {
   regNo: string | undefined
@@ -32,7 +33,6 @@ export function History({ regNo = '', onOpenInvoice }: HistoryProps) {
     if (typed.trim() === shown) void history.reload()
     else setShown(typed.trim())
   }
-  const { data, error, loading, reload } = history
   return (
     <>
       <Input
@@ -52,30 +52,16 @@ export function History({ regNo = '', onOpenInvoice }: HistoryProps) {
         <Btn flex={1} label={tr('Show')} disabled={!isReady || !online} onPress={show} />
       </BtnRow>
       {!shown && <Note>{tr('Type a vehicle number to see every bill and job order for it.')}</Note>}
-      {is403(error) ? (
-        <Note>
-          {tr(
-            'Vehicle history is part of the Workshop section. Switch it on in Your business to use it.',
-          )}
-        </Note>
-      ) : (
-        shown !== '' &&
-        (online || data) && (
-          <ScreenState
-            loading={loading && !data}
-            error={data ? undefined : error}
-            onRetry={() => void reload()}
-            skeletonRows={3}
-            isEmpty={data?.bills.length === 0}
-            empty={{
-              title: tr('No bills for this vehicle yet'),
-              body: tr('Bills that name this vehicle number show here.'),
-            }}
-          >
-            {data && <Found history={data} onOpenInvoice={onOpenInvoice} />}
-          </ScreenState>
-        )
-      )}
+      <Answer
+        load={history}
+        rows={3}
+        offline={offlineWords()}
+        refused={tr(
+          'Vehicle history is part of the Workshop section. Switch it on in Your business to use it.',
+        )}
+      >
+        {(found) => <Found history={found} onOpenInvoice={onOpenInvoice} />}
+      </Answer>
     </>
   )
 }
@@ -87,6 +73,14 @@ interface FoundProps {
 
 function Found({ history, onOpenInvoice }: FoundProps) {
   const { regNo, make, model, bills } = history
+  if (bills.length === 0) {
+    return (
+      <EmptyState
+        title={tr('No bills for this vehicle yet')}
+        body={tr('Bills that name this vehicle number show here.')}
+      />
+    )
+  }
   return (
     <>
       <Card gap={4}>
@@ -94,7 +88,6 @@ function Found({ history, onOpenInvoice }: FoundProps) {
         <Body dim>{[make, model].filter(Boolean).join(' ') || tr('Make and model not saved')}</Body>
       </Card>
       <Section>{tr('BILLS')}</Section>
-      {bills.length === 0 && <Note>{tr('No bills for this vehicle yet')}</Note>}
       {bills.map((bill) => (
         <BillCard key={bill.id} bill={bill} onOpenInvoice={onOpenInvoice} />
       ))}
