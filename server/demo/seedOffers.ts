@@ -23,7 +23,7 @@ export function seedQuotations(shop: Shop): void {
       kind: 'QUOTATION',
       contactId: buyer.id,
       validUntil,
-      lines: items.slice(at, at + 2).map(({ id: productId, priceIncludesTax }) => ({
+      lines: items.slice(at % items.length, at + 2).map(({ id: productId, priceIncludesTax }) => ({
         productId,
         quantity: String(6 * (at + 1)),
         priceIncludesTax,
@@ -82,7 +82,7 @@ export function seedOrders(shop: Shop): void {
   for (const [at, buyer] of buyers.slice(0, 2).entries()) {
     const { id } = writeOrder(shop, {
       contactId: buyer.id,
-      lines: items.slice(at, at + 2).map(({ id: productId, priceIncludesTax }) => ({
+      lines: items.slice(at % items.length, at + 2).map(({ id: productId, priceIncludesTax }) => ({
         productId,
         quantity: '10',
         priceIncludesTax,

@@ -40,6 +40,8 @@ interface DeskFormWords<Of extends Fields, Sends extends Write, Saved> extends O
    * buttons, `as` is what the pressed one gave to `save`.
    */
   send: (body: Body<Of, Sends>, keyed: Keyed, values: Values<Of>, as: string) => Promise<Saved>
+  /** What else stops the save, as a whole sentence: it is said as soon as every box can be read. */
+  check?: (values: Values<Of>) => string | null
   /** Each save is an entry of its own, after which the boxes are empty again; so after every `POST`. */
   isEntry?: boolean
   /** What the next entry begins with, too. */
@@ -78,6 +80,7 @@ export function useDeskForm<const Of extends Fields, Sends extends Write, Saved>
   send,
   keeps = [],
   isEntry = false,
+  check = () => null,
   ...words
 }: DeskFormWords<Of, Sends, Saved> & RecordOf<Sends>): DeskForm<Of> {
   const { sends, record } = words
@@ -116,9 +119,9 @@ export function useDeskForm<const Of extends Fields, Sends extends Write, Saved>
     const away = awayNow()
     const filled = { raw, first, away }
     setTried(true)
-    if (stopperOf(fields, { raw, away: hiddenNow() }) !== null) return
-    const body = bodyOf(sends, fields, filled)
     const values = valuesOf(fields, withoutAway(fields, raw, away))
+    if (stopperOf(fields, { raw, away: hiddenNow() }) !== null || check(values) !== null) return
+    const body = bodyOf(sends, fields, filled)
     const call = async (keyed: Keyed, version: string | undefined): Promise<Saved> => {
       const headers = { ...keyed.headers, ...beganWith(version).headers }
       try {
@@ -149,7 +152,13 @@ export function useDeskForm<const Of extends Fields, Sends extends Write, Saved>
     return isWhole
   }
 
-  const stopper = isTried && !busy ? stopperOf(fields, { raw, away: hiddenNow() }) : null
+  const stopper = stopperOf(fields, { raw, away: hiddenNow() })
+  const stopped =
+    stopper === null
+      ? check(valuesOf(fields, withoutAway(fields, raw, awayNow())))
+      : isTried
+        ? `${tr(stopper.label)}: ${tr(stopper.ask)}`
+        : null
   return {
     fields,
     of: (name) => {
@@ -163,7 +172,7 @@ export function useDeskForm<const Of extends Fields, Sends extends Write, Saved>
     },
     save: (as) => void save(as),
     busy,
-    problem: stopper ? `${tr(stopper.label)}: ${tr(stopper.ask)}` : late || deed.problem,
+    problem: (busy ? null : stopped) ?? (late || deed.problem),
     isKept,
     sends,
   }

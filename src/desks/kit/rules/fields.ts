@@ -112,6 +112,11 @@ export const atMost = <Of extends { readonly read: (raw: string) => number | nul
   },
 })
 
+/** A figure that says something only above zero, as what is paid. */
+export const aboveZero = <Of extends { readonly read: (raw: string) => number | null | undefined }>(
+  field: Of,
+): Of => ({ ...field, read: (raw: string) => field.read(raw) || (raw.trim() ? undefined : null) })
+
 /** For a server that reads figures as text: sent as "1500.50". */
 export const asText = <Value, Kind extends string>(
   field: Field<Value, string, Kind>,

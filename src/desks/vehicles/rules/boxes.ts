@@ -1,6 +1,7 @@
 import { trk } from '#/i18n/tr'
-import type { PartyPick } from '#/ui/doc/partyPick'
+import type { PartyPick } from '#/documents/parts/partyPick'
 import {
+  aboveZero,
   asking,
   capitals,
   choice,
@@ -11,29 +12,12 @@ import {
   whole,
   words,
 } from '#/desks/kit/rules/fields'
-import type { PayoutSource, Settlement } from '../client'
 import { CLAIM_STATUSES, CLAIM_WORDS } from './claims'
 import { SCRAP_KINDS, SCRAP_WORDS, weight } from './scrap'
 
 const amount = (label: string) => asking(trk('Enter an amount'), money(label))
 
-export const CREDIT_LIMIT = { creditLimitPaise: needed(amount(trk('Credit limit'))) }
-
-const WAYS: readonly (readonly [Settlement['mode'], string])[] = [
-  ['PAID', trk('Pay commission')],
-  ['ADJUSTED', trk('Adjust in khata')],
-]
-const SOURCES: readonly (readonly [PayoutSource, string])[] = [
-  ['CASH', trk('Cash')],
-  ['UPI', 'UPI'],
-  ['BANK', trk('Bank')],
-]
-
-export const SETTLEMENT = {
-  amountPaise: needed(amount(trk('Amount'))),
-  mode: choice('', WAYS, 'PAID'),
-  paymentSource: choice('', SOURCES, 'CASH'),
-}
+export const CREDIT_LIMIT = { creditLimitPaise: needed(aboveZero(amount(trk('Credit limit')))) }
 
 export const NEW_CLAIM = {
   supplier: other<PartyPick>(trk('Supplier')),
@@ -61,7 +45,7 @@ export const SCRAP = {
     SCRAP_KINDS.map((kind) => [kind, SCRAP_WORDS[kind]] as const),
     'BATTERY',
   ),
-  quantity: needed(whole(trk('Qty'), 6)),
+  quantity: needed(aboveZero(whole(trk('Qty'), 6))),
   weightGrams: weight(trk('Weight (kg)')),
   valuePaise: amount(trk('Value')),
   partyName: words(trk('Party'), 191),

@@ -6,6 +6,7 @@ import {
   type CommissionRow,
   getMechanicCommission,
   listMechanicRates,
+  settleCommission,
 } from '#/desks/vehicles/client'
 import { useConnection } from '#/store/useConnection'
 import { LoadingRows } from '#/ui/compact/LoadingRows'
@@ -14,16 +15,16 @@ import { Card } from '#/ui/page/Card'
 import { Note } from '#/ui/page/Note'
 import { Section } from '#/ui/page/Section'
 import { useLoad } from '#/ui/page/useLoad'
+import { PayCommission } from '#/desks/kit/PayCommission'
 import { CommissionCard } from './CommissionCard'
 import { Leaderboard } from './Leaderboard'
 import { LimitSheet } from './LimitSheet'
 import { RateForm } from './RateForm'
 import { RateList } from './RateList'
-import { SettleSheet } from './SettleSheet'
 import { usePeople } from './usePeople'
 
 interface OpenSheet {
-  Sheet: typeof LimitSheet
+  kind: 'limit' | 'settle'
   row: CommissionRow
 }
 
@@ -35,6 +36,7 @@ export function Commission() {
   const rates = useLoad(listMechanicRates)
   const sheet = useLoad(range && (() => getMechanicCommission(range)), [key])
   const [open, setOpen] = useState<OpenSheet | null>(null)
+  const close = () => setOpen(null)
 
   if (!people) return <LoadingRows rows={4} />
   if (people.length === 0) {
@@ -68,15 +70,27 @@ export function Commission() {
           <>
             <CommissionCard
               sheet={answer}
-              onLimit={(row) => setOpen({ Sheet: LimitSheet, row })}
-              onSettle={(row) => setOpen({ Sheet: SettleSheet, row })}
+              onLimit={(row) => setOpen({ kind: 'limit', row })}
+              onSettle={(row) => setOpen({ kind: 'settle', row })}
             />
             <Section>{isMason ? tr('Mason leaderboard') : tr('Mechanic leaderboard')}</Section>
             <Leaderboard sheet={answer} isMason={isMason} />
           </>
         )}
       </Answer>
-      {open && <open.Sheet row={open.row} onClose={() => setOpen(null)} />}
+      {open?.kind === 'limit' && <LimitSheet row={open.row} onClose={close} />}
+      {open?.kind === 'settle' && (
+        <PayCommission
+          title={tr('Commission due')}
+          record={open.row.contactId}
+          name={open.row.name}
+          duePaise={open.row.duePaise}
+          hasKhata
+          sends="POST /auto/commission/settle"
+          pay={(paid, keyed) => settleCommission(open.row.contactId, paid, keyed)}
+          onClose={close}
+        />
+      )}
     </>
   )
 }

@@ -62,10 +62,11 @@ export function DueCard({ row, shop, onOpenInvoice }: DueCardProps) {
   const remind = async () => {
     try {
       await openLink(waLink(customerPhone, reminderText(row, fmtDay(row.dueOn), shop)))
-      form.save('REMINDED')
     } catch {
       alert(tr('WhatsApp did not open'), tr('Is WhatsApp installed on this phone?'))
+      return
     }
+    form.save('REMINDED')
   }
   const locked = form.busy || !online
   const vehicle = [row.make, row.model].filter(Boolean).join(' ')
