@@ -1,5 +1,6 @@
 import { cleanup, configure } from '@testing-library/react'
 import { afterEach, beforeEach, expect } from 'vitest'
+import { forgetPresses } from '#/net/unanswered'
 import { strayTexts } from './strayTexts'
 
 // All cores are busy when everything is tested at once.
@@ -26,5 +27,6 @@ afterEach(() => {
   note(observer.takeRecords())
   observer.disconnect()
   cleanup()
+  forgetPresses()
   expect([...new Set(strays)], 'texts directly inside a View').toEqual([])
 })

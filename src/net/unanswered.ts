@@ -11,8 +11,10 @@ export interface Unanswered {
 /** By the form: it may be closed before the answer comes, and opened again after it got lost. */
 const presses = new Map<string, Unanswered>()
 
+export const forgetPresses = (): void => presses.clear()
+
 // Another shop's books know nothing of the key.
-forgetWithShop(() => presses.clear())
+forgetWithShop(forgetPresses)
 
 /** Of the buttons of a form each has its own. */
 const nameOf = (form: string, step: string): string => `${form} · ${step}`

@@ -40,7 +40,7 @@ export function FormFoot({ form, label = tr('Save'), guide, children }: FormFoot
         </Words>
       )}
       <BtnRow>
-        <View style={{ flex: 1 }}>
+        <View style={{ flexGrow: 1, flexShrink: 1 }}>
           <Guided guide={guide}>
             <Btn
               label={busy ? tr('Saving…') : label}

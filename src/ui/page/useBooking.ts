@@ -16,7 +16,7 @@ interface BookingWords<T> {
    * The form and its record, as "pay {id}" or "POST /godowns". The form that is opened again for the same one
    * goes on with the key of a press that got no answer.
    */
-  form?: string
+  form: string
   /** What the person tries, as a translated verb phrase: "move money". */
   doing: string
   /** The whole sentence for a role that may not, where the form has one of its own. */
@@ -60,8 +60,6 @@ export interface Booking<T> {
   book: unknown extends T ? <A>(...press: Parameters<Book<A>>) => ReturnType<Book<A>> : Book<T>
 }
 
-let formsOpened = 0
-
 /** What every record tells of itself, where a form has no words of its own for it. */
 export const tellRecord = (booked: unknown): string => whoseIs(booked) ?? tr('what you typed first')
 
@@ -77,7 +75,7 @@ export const tellFirst = (booked: string): string =>
  * that is opened again. Leaving before that asks first.
  */
 export function useBooking<T = unknown>({
-  form: named,
+  form,
   doing,
   refused,
   tell = tellRecord,
@@ -86,8 +84,6 @@ export function useBooking<T = unknown>({
   failed,
 }: BookingWords<T>): Booking<T> {
   const { online } = useConnection()
-  const [own] = useState(() => `form ${++formsOpened}`)
-  const form = named ?? own
   const [running, setRunning] = useState<string | null>(null)
   const [said, setSaid] = useState(() => saidOf(form))
   const isRunning = useRef(false)
