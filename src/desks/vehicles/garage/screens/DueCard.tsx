@@ -17,7 +17,7 @@ import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { MARK } from '../rules/boxes'
 import { markServiceDue, type ServiceDueRow, type ServiceMark } from '../client'
 import { km, reminderText } from '../rules/reminder'
-import { openServerBill } from '#/sell/issued/openServerBill'
+import { useOpenBill } from '#/desks/kit/useOpenBill'
 
 function followUpWords({ mark }: ServiceDueRow): string {
   if (mark?.status === 'REMINDED') {
@@ -31,11 +31,11 @@ function followUpWords({ mark }: ServiceDueRow): string {
 interface DueCardProps {
   row: ServiceDueRow
   shop: string
-  onOpenInvoice: (id: string) => void
 }
 
-export function DueCard({ row, shop, onOpenInvoice }: DueCardProps) {
+export function DueCard({ row, shop }: DueCardProps) {
   const { online } = useConnection()
+  const openBill = useOpenBill()
   const { regNo, invoiceId, customerPhone, dueAtKm, lastKm, lastKmDay } = row
   const hasPhone = waNumber(customerPhone) !== null
 
@@ -127,7 +127,7 @@ export function DueCard({ row, shop, onOpenInvoice }: DueCardProps) {
           flex={1}
           kind="ghost"
           label={trf('Bill {0}', row.invoiceNumber ?? '—')}
-          onPress={() => void openServerBill(invoiceId, onOpenInvoice)}
+          onPress={() => openBill(invoiceId)}
         />
         <Btn
           flex={1}

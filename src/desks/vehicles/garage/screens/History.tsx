@@ -13,19 +13,18 @@ import { useLoad } from '#/ui/page/useLoad'
 import { getVehicleHistory, type VehicleHistory } from '../client'
 import { regNoReady } from '../rules/reminder'
 import { Answer } from '#/desks/kit/Answer'
+import { useInputs } from '#/desks/kit/Desk'
+import { useVisitState } from '#/desks/kit/useVisitState'
+import type { VehiclesInputs } from '#/desks/vehicles/routes'
 import { BillCard } from './BillCard'
 import { offlineWords } from './offlineWords'
 
-interface HistoryProps {
-  regNo: string | undefined
-  onOpenInvoice: (id: string) => void
-}
-
 /** All that was ever done to a vehicle, by its number. */
-export function History({ regNo = '', onOpenInvoice }: HistoryProps) {
+export function History() {
   const { online } = useConnection()
-  const [typed, setTyped] = useState(regNo)
-  const [shown, setShown] = useState(regNoReady(regNo) ? regNo.trim() : '')
+  const { regNo = '' } = useInputs<VehiclesInputs['garage']>()
+  const [shown, setShown] = useVisitState('vehicle', () => (regNoReady(regNo) ? regNo.trim() : ''))
+  const [typed, setTyped] = useState(shown || regNo)
   const history = useLoad(shown ? () => getVehicleHistory(shown) : null, [shown])
   const isReady = regNoReady(typed)
   const show = () => {
@@ -60,18 +59,13 @@ export function History({ regNo = '', onOpenInvoice }: HistoryProps) {
           'Vehicle history is part of the Workshop section. Switch it on in Your business to use it.',
         )}
       >
-        {(found) => <Found history={found} onOpenInvoice={onOpenInvoice} />}
+        {(found) => <Found history={found} />}
       </Answer>
     </>
   )
 }
 
-interface FoundProps {
-  history: VehicleHistory
-  onOpenInvoice: (id: string) => void
-}
-
-function Found({ history, onOpenInvoice }: FoundProps) {
+function Found({ history }: { history: VehicleHistory }) {
   const { regNo, make, model, bills } = history
   if (bills.length === 0) {
     return (
@@ -89,7 +83,7 @@ function Found({ history, onOpenInvoice }: FoundProps) {
       </Card>
       <Section>{tr('BILLS')}</Section>
       {bills.map((bill) => (
-        <BillCard key={bill.id} bill={bill} onOpenInvoice={onOpenInvoice} />
+        <BillCard key={bill.id} bill={bill} />
       ))}
     </>
   )

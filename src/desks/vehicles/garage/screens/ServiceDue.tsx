@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { tr, trf } from '#/i18n/tr'
 import { useBusiness } from '#/settings/business/useBusiness'
 import { EmptyState } from '#/ui/compact/EmptyState'
@@ -7,6 +6,7 @@ import { Body } from '#/ui/page/Body'
 import { useLoad } from '#/ui/page/useLoad'
 import { getServiceDue, type ServiceDueRow } from '../client'
 import { Answer } from '#/desks/kit/Answer'
+import { useVisitState } from '#/desks/kit/useVisitState'
 import { offlineWords } from './offlineWords'
 import { DueCard } from './DueCard'
 
@@ -21,10 +21,10 @@ function isShown({ mark }: ServiceDueRow, filter: Filter): boolean {
 }
 
 /** The vehicles whose next service is near or past, to bring them back. */
-export function ServiceDue({ onOpenInvoice }: { onOpenInvoice: (id: string) => void }) {
+export function ServiceDue() {
   const business = useBusiness()
-  const [window, setWindow] = useState<Window>('7')
-  const [filter, setFilter] = useState<Filter>('all')
+  const [window, setWindow] = useVisitState<Window>('window', () => '7')
+  const [filter, setFilter] = useVisitState<Filter>('filter', () => 'all')
   const due = useLoad(() => getServiceDue(WINDOWS[window]), [window])
   const isOverdue = window === 'overdue'
   return (
@@ -60,7 +60,6 @@ export function ServiceDue({ onOpenInvoice }: { onOpenInvoice: (id: string) => v
                   key={`${row.regNo} ${row.invoiceId}`}
                   row={row}
                   shop={business?.tradeName || business?.legalName || ''}
-                  onOpenInvoice={onOpenInvoice}
                 />
               ))}
               {hiddenInJob > 0 && (
