@@ -2,6 +2,7 @@ import { StyleSheet, type TextInputProps, View } from 'react-native'
 import { ScanButton } from '#/devices/scan/ScanButton'
 import { Words } from '#/ui/Words'
 import { Input } from '#/ui/doc/Input'
+import { FormLabel } from '#/ui/form/FormLabel'
 import { Guided } from '#/ui/page/GuideAnchor'
 import type { TextKind } from './rules/fields'
 
@@ -16,6 +17,8 @@ interface TextBoxProps {
   placeholder?: string | undefined
   /** Takes a scanned code, or gives null for one that is none of these. */
   scan?: ((code: string) => string | null) | undefined
+  /** What may be typed, such as "e.g. 45210": its name stands above the box then. */
+  example?: string | undefined
   /** The name by which the guide finds it. */
   guide?: string | undefined
 }
@@ -40,10 +43,11 @@ export function TextBox({ label, value, onChange, field, problem, scan, ...look 
   return (
     <Guided guide={look.guide}>
       <View style={styles.box}>
+        {look.example !== undefined && <FormLabel>{label}</FormLabel>}
         <View style={styles.row}>
           <Input
-            placeholder={look.placeholder ?? label}
-            name={label}
+            placeholder={look.example ?? look.placeholder ?? label}
+            name={look.example === undefined ? label : ''}
             aria-label={label}
             aria-invalid={problem !== undefined}
             value={value}
