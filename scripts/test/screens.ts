@@ -23,10 +23,10 @@ beforeEach(() => {
   observer.observe(document.body, { childList: true, characterData: true, subtree: true })
 })
 
-afterEach(() => {
+afterEach(async () => {
   note(observer.takeRecords())
   observer.disconnect()
   cleanup()
-  forgetPresses()
+  await forgetPresses()
   expect([...new Set(strays)], 'texts directly inside a View').toEqual([])
 })

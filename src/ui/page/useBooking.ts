@@ -117,7 +117,7 @@ export function useBooking<T = unknown>({
     setSaid({ form, problem: '', isLost: said.isLost, isOld: false })
     let isBooked = false
     try {
-      const key = pressOf(form, step)?.key ?? (await newIdempotencyKey())
+      const key = (await pressOf(form, step))?.key ?? (await newIdempotencyKey())
       holdPress(form, step, { key, typed })
       const answer = await send({ headers: idempotencyKey(key) }).catch(async (error: unknown) => {
         const before = bookedBefore(error)
