@@ -223,6 +223,7 @@ export const KINDS = {
   restaurantOrder: 'shop',
   restaurantDish: 'shop',
   restaurantTicket: 'shop',
+  restaurantApp: 'shop',
 } as const satisfies Record<string, Whose>
 
 export type Kind = keyof typeof KINDS
