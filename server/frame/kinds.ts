@@ -166,6 +166,9 @@ export const KINDS = {
   reminderRules: 'shop',
   dailyReport: 'shop',
 
+  // Jobs.
+  jobOrder: 'own',
+
   // Vehicles, their parts and old items.
   vehicleDeal: 'own',
   vehicleEnquiry: 'own',

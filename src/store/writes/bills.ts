@@ -1,6 +1,7 @@
 import { cachedTcsPrefs } from '#/billing/billingPrefs'
 import { cachedRoundOff } from '#/billing/roundOff'
 import { cachedSeller } from '#/billing/seller'
+import { totalProblem } from '#/billing/totalProblem'
 import { tr } from '#/i18n/tr'
 import { networkState } from '#/platform/network'
 import { randomUuid } from '#/platform/random'
@@ -34,7 +35,11 @@ async function priced(
     cachedRoundOff(),
     cachedTcsPrefs(),
   ])
-  return withLineIds(priceDraft(lines, input, customer, { seller, roundOff, tcs }), input.options)
+  const draft = priceDraft(lines, input, customer, { seller, roundOff, tcs })
+  const { totalPaise, discountPaise } = draft.billSum
+  const problem = totalProblem(totalPaise, discountPaise)
+  if (problem) throw new Error(tr(problem))
+  return withLineIds(draft, input.options)
 }
 
 /** What cannot be known counts as online: the sync gives the number then. */
