@@ -23,6 +23,7 @@ import { refuse } from '../../frame/refusal'
 const issueTerms = z.object({
   godownId: z.string().nullish(),
   roundOffPaise: z.int().nullish(),
+  untilPaid: z.boolean().nullish(),
   offline: z
     .object({ sequence: z.int().min(1), number: z.string(), soldBy: soldBy.nullish() })
     .nullish(),

@@ -45,6 +45,8 @@ export interface Bill extends BillFigures {
   couponCode?: string | null | undefined
   loyaltyPointsRedeemed: number | null
   cancelReason?: string | null
+  /** A till made it to be paid at once: unpaid, it may be taken back without the right to cancel bills. */
+  untilPaid?: boolean
   /** Of one that came back from a backup: what was owed on it then, and the day on which that began to count here. */
   owedWhenBackPaise?: number
   backOn?: string
@@ -106,6 +108,7 @@ export const isWhole = (changes: Partial<BillInput>): changes is BillInput =>
 export interface IssueTerms {
   godownId?: string | null
   roundOffPaise?: number | null
+  untilPaid?: boolean | null | undefined
   /** The number that the bill was printed with, without a connection. */
   offline?: { sequence: number; number: string; soldBy?: SoldBy | null | undefined } | null
 }
@@ -137,6 +140,7 @@ export function issueBill(shop: Shop, id: string, terms: IssueTerms = {}): Saved
     ...issued,
     status: 'ISSUED',
     invoiceNumber,
+    ...(terms.untilPaid ? { untilPaid: true } : {}),
     balanceDuePaise: issued.totalPaise,
   })
   announce(shop, 'invoice', bill)

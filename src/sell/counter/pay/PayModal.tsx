@@ -190,18 +190,7 @@ function mainLabel(pay: Payment): string {
 }
 
 /** What was written for this cart before. */
-function Standing({ pay: { bill, billNumber, earlier, showsQr } }: { pay: Payment }) {
-  if (earlier) {
-    return (
-      <Words tone="danger">
-        {trf(
-          'Bill {0} for {1} was made for this cart before it was changed, and stands unpaid. Going on makes another bill.',
-          earlier.bill.displayNumber,
-          formatPaise(earlier.owedPaise),
-        )}
-      </Words>
-    )
-  }
+function Standing({ pay: { bill, billNumber, showsQr } }: { pay: Payment }) {
   if (!bill) return null
   if (!billNumber) {
     return (
