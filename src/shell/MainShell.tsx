@@ -39,7 +39,12 @@ export function MainShell() {
           <FirstRunHost />
         </>
       )}
-      {APP_MODE === 'counter' && <counterOverlays.TillCover />}
+      {APP_MODE === 'counter' && (
+        <>
+          <counterOverlays.SlipPrinter />
+          <counterOverlays.TillCover />
+        </>
+      )}
       <AiNoticeHost />
     </>
   )

@@ -1,9 +1,11 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { tr } from '#/i18n/tr'
+import { giveNext } from '#/platform/readerCodes'
 import { SyncBlockedNotice } from '#/shell/notices/SyncBlockedNotice'
 import { Btn } from '#/ui/compact/Btn'
 import { LoadingRows } from '#/ui/compact/LoadingRows'
 import { Note } from '#/ui/compact/Note'
+import { useReaderCodes } from '#/ui/reader/useReaderCodes'
 import { FullScreen } from '#/ui/surfaces/FullScreen'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { FloorHub } from '#/sell/till/floor/FloorHub'
@@ -18,6 +20,7 @@ import { RefusedBills } from '../sale/RefusedBills'
 import { SellScreen } from '../sale/SellScreen'
 import { setAtTheTill } from '#/sell/till/staff/atTheTill'
 import { CounterBar } from './CounterBar'
+import { LastSaleNews } from './LastSaleNews'
 import { PrinterSheet } from './PrinterSheet'
 import { useCounterHome } from './useCounterHome'
 import type { MenuEntry } from '#/sell/till/look/MenuEntry'
@@ -91,6 +94,7 @@ export function CounterScreen(props: CounterScreenInputs) {
           {tr('Screen updated from Orvanta')}
         </Text>
       )}
+      {home.body === 'sell' && <LastSaleNews onOpenBill={props.onOpenBill} />}
       {hasBar && home.body === 'sell' && (
         <View style={styles.refused}>
           <RefusedBills />
@@ -136,6 +140,7 @@ function Body({ home, props, tools, menu }: BodyProps) {
     case 'reading':
       return (
         <View style={styles.padded}>
+          <KeepsCodes />
           <LoadingRows rows={4} />
         </View>
       )
@@ -207,6 +212,12 @@ function Body({ home, props, tools, menu }: BodyProps) {
     case 'hub':
       return <Floor home={home} menu={menu} />
   }
+}
+
+/** What is scanned before the sale is there waits for it. */
+function KeepsCodes() {
+  useReaderCodes(giveNext)
+  return null
 }
 
 /** For a member who may not make bills: tables and other jobs stay open. */
