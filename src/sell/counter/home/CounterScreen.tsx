@@ -11,6 +11,7 @@ import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { FloorHub } from '#/sell/till/floor/FloorHub'
 import { useFloorSync } from '#/sell/till/floor/useFloorSync'
 import { SeatGate } from '#/sell/till/seat/SeatGate'
+import { roleCan } from '#/sell/till/rules/roleCan'
 import { ShiftSheet } from '#/sell/till/shift/ShiftSheet'
 import { PinGate } from '#/sell/till/staff/PinGate'
 import { useState } from 'react'
@@ -44,10 +45,17 @@ const MAKES_BILLS = ['newInvoice', 'recordPayment']
 type Home = ReturnType<typeof useCounterHome>
 
 /** The first screen of the counter application: whatever this phone is for whoever stands at it. */
-export function CounterScreen(props: CounterScreenInputs) {
-  const { onSignOut } = props
+export function CounterScreen(given: CounterScreenInputs) {
+  const { onSignOut, isDeskBuilt } = given
   const t = useTheme()
   const home = useCounterHome()
+  // Names and dues of everybody are not for whoever only sells.
+  const seesBills = roleCan(home.role, 'billHistory', home.noPinStaff) === 'yes'
+  const props = {
+    ...given,
+    isDeskBuilt: (target: DeskTarget) =>
+      (target.row !== BILLS.row || seesBills) && isDeskBuilt?.(target) !== false,
+  }
   const [shiftOpen, setShiftOpen] = useState(false)
   const [toolsOpen, setToolsOpen] = useState(false)
   const [printerOpen, setPrinterOpen] = useState(false)
@@ -61,9 +69,7 @@ export function CounterScreen(props: CounterScreenInputs) {
     : []
   // A layout of jobs has its own button for them.
   const opensBills =
-    home.body === 'sell' &&
-    home.view.config?.layout.family !== 'desk' &&
-    props.isDeskBuilt?.(BILLS) === true
+    home.body === 'sell' && home.view.config?.layout.family !== 'desk' && props.isDeskBuilt(BILLS)
   const buttons = [
     ...(opensBills ? [{ label: tr('Bills'), onPress: () => props.onOpenDesk(BILLS) }] : []),
     ...(home.showShift ? [{ label: tr('Shift'), onPress: () => setShiftOpen(true) }] : []),
