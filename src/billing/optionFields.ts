@@ -90,6 +90,7 @@ const holdsExtras = (options: BillOptions): boolean =>
   Boolean(options.offersPaise) ||
   options.roundOffPaise !== undefined ||
   options.offline !== undefined ||
+  options.soldBy !== undefined ||
   options.billedTo !== undefined ||
   Object.values(options.lineDescriptions ?? {}).some(typed) ||
   Object.keys(options.lineBatches ?? {}).length > 0 ||

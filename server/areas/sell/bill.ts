@@ -24,6 +24,7 @@ const issueTerms = z.object({
   godownId: z.string().nullish(),
   roundOffPaise: z.int().nullish(),
   untilPaid: z.boolean().nullish(),
+  soldBy: soldBy.nullish(),
   offline: z
     .object({ sequence: z.int().min(1), number: z.string(), soldBy: soldBy.nullish() })
     .nullish(),

@@ -109,6 +109,8 @@ export interface IssueTerms {
   godownId?: string | null
   roundOffPaise?: number | null
   untilPaid?: boolean | null | undefined
+  /** What the shop was when a till took the money for it. */
+  soldBy?: SoldBy | null | undefined
   /** The number that the bill was printed with, without a connection. */
   offline?: { sequence: number; number: string; soldBy?: SoldBy | null | undefined } | null
 }
@@ -118,7 +120,7 @@ export function issueBill(shop: Shop, id: string, terms: IssueTerms = {}): Saved
   if (draft.status !== 'DRAFT') refuseIssued(draft)
   const input = datedAtIssue(shop, inputs(shop).get(id))
   inputs(shop).replace(id, input)
-  const soldBy = terms.offline?.soldBy
+  const soldBy = terms.offline?.soldBy ?? terms.soldBy
   const issued = withBatches(shop, id, draftOf(shop, input, terms.roundOffPaise, soldBy))
   // What was printed without a connection exists on paper, whatever was closed or used up meanwhile.
   if (!terms.offline) {

@@ -95,7 +95,7 @@ async function beginIssue(
         ...(untilPaid ? { untilPaid } : {}),
         ...(offline
           ? { offline: { sequence: offline.sequence, number: offline.number, soldBy } }
-          : {}),
+          : soldBy && { soldBy }),
       },
       content,
       ...((isNew || offline) && { recordedAt: bill.raw.created_at }),
