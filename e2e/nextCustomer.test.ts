@@ -3,7 +3,6 @@ import { textsOf } from '../scripts/paper/receiptPrinter'
 import { asOwner } from './asOwner'
 import { ReceiptPrinter } from './ReceiptPrinter'
 import { test } from './test'
-import { unlock } from './tillBooks'
 
 const BISCUITS = '8900000100019'
 
@@ -23,7 +22,9 @@ test('nothing of one customer is left for the next', async ({ open, server }) =>
   await ask('PUT', '/pos/config', { config: { ...config, rules }, version })
   const till = await open('counter', { size: 'tablet', signedIn: true })
   const printer = await ReceiptPrinter.at(till.page)
-  await unlock(till)
+  await till.press(/^Ravi/)
+  await till.type('PIN', '730915')
+  await till.press('Unlock')
   await till.press(/^Menu/)
   await till.press('Printer')
   await till.press('Find printers')
@@ -53,15 +54,13 @@ test('nothing of one customer is left for the next', async ({ open, server }) =>
 
   // On the page of a bill a packet begins the next sale.
   await till.press('Clear')
-  await till.type('PIN', '730915')
-  await till.press('Unlock')
   await till.press(/^Menu/)
   await till.press('Bills')
   await till.press(/^INV/)
   for (const _ of [1, 2, 3]) await till.scan(BISCUITS)
   await expect.poll(() => till.page.getByLabel('Quantity').inputValue()).toBe('3')
 
-  // A payment code that nobody paid leaves no bill, whoever stands at the till.
+  // A payment code that nobody paid leaves no bill.
   await till.press(/^Pay/)
   await till.press('UPI')
   await till.press('Show QR')

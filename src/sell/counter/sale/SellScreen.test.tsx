@@ -182,13 +182,14 @@ it('holds the cart in progress when a held bill comes back', async () => {
 
 it('loses no floor basket when the answer to its recall is lost', async () => {
   await database.write(() => soap.update({ server_id: 'soap' }))
-  server.listHeldBills.mockResolvedValueOnce({ heldBills: [basket] })
+  server.listHeldBills.mockResolvedValue({ heldBills: [basket] })
   server.recallHeldBill.mockRejectedValueOnce(new NetworkError())
   await open()
   await press(await screen.findByText('Held (1)').then(() => 'Held (1)'))
   await press('Priya · Walk-in · 2 items')
   await screen.findByText(/^No internet right now/)
   // The server has given it away, and lists it no more.
+  server.listHeldBills.mockResolvedValue({ heldBills: [] })
   act(() => setSyncBusy(true))
   await act(async () => setSyncBusy(false))
   server.recallHeldBill.mockResolvedValueOnce({

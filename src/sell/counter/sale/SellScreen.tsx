@@ -101,7 +101,7 @@ export function SellScreen(screen: SellScreenInputs) {
   // Always the same, so that a scan does not draw the bars again.
   const openMenu = useSteady(() => setPanel('menu'))
   const openHeld = useSteady(() => {
-    sale.held.readHere()
+    sale.held.readAgain()
     setPanel('held')
   })
   const openScan = useSteady(() => {
