@@ -21,7 +21,6 @@ import { RefusedBills } from '../sale/RefusedBills'
 import { SellScreen } from '../sale/SellScreen'
 import { setAtTheTill } from '#/sell/till/staff/atTheTill'
 import { CounterBar } from './CounterBar'
-import { LastSaleNews } from './LastSaleNews'
 import { PrinterSheet } from './PrinterSheet'
 import { useCounterHome } from './useCounterHome'
 import type { MenuEntry } from '#/sell/till/look/MenuEntry'
@@ -100,7 +99,6 @@ export function CounterScreen(given: CounterScreenInputs) {
           {tr('Screen updated from Orvanta')}
         </Text>
       )}
-      {home.body === 'sell' && <LastSaleNews onOpenBill={props.onOpenBill} />}
       {hasBar && home.body === 'sell' && (
         <View style={styles.refused}>
           <RefusedBills />
@@ -211,6 +209,7 @@ function Body({ home, props, tools, menu }: BodyProps) {
             if (invoiceId && open) props.onOpenBill(invoiceId)
           }}
           onRecord={props.onRecord}
+          onOpenBill={props.onOpenBill}
           onBusy={home.setBusy}
           onPaidShown={home.setPaidShown}
         />

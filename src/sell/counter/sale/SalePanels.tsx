@@ -3,7 +3,7 @@ import { DiscountSheet } from '../pay/DiscountSheet'
 import { PayModal } from '../pay/PayModal'
 import { lineBillOptions } from '../rules/cartStop'
 import { rxBillOptions } from '#/sell/till/rules/prescription'
-import { printAfterSale } from '../slip/slips'
+import { forgetUnprinted, printAfterSale } from '../slip/slips'
 import { AmountSheet } from './AmountSheet'
 import { HeldSheet } from './HeldSheet'
 import { PaidBox } from './PaidBox'
@@ -144,12 +144,18 @@ export function SalePanels({ screen, sale, panel, onPanel, onPaid, onScanned }: 
             closePaid(paid, false)
             screen.onRecord(paid)
           }}
-          onPrint={() => closePaid(paid, true)}
+          onPrint={() => {
+            forgetUnprinted()
+            closePaid(paid, true)
+          }}
           onCode={(code) => {
             scanning.take(code)
             closePaid(paid, false)
           }}
-          onClose={() => closePaid(paid, false)}
+          onClose={() => {
+            forgetUnprinted()
+            closePaid(paid, false)
+          }}
         />
       )}
     </>

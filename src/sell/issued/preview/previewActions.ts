@@ -170,16 +170,16 @@ async function printSlip(sent: BillToSend): Promise<string> {
 }
 
 /**
- * For a till that prints after each sale: on the receipt printer where one is saved, else as "Print" does.
- * Gives a sentence when nothing came out. Nothing is handed to another application, which would lie over
- * the next sale.
+ * For a till that prints after each sale: on the receipt printer where one is saved; a shop that prints
+ * whole sheets gets the print dialog. Gives a sentence when nothing came out. Nothing is handed to another
+ * application, which would lie over the next sale.
  */
 export async function printUnasked(sent: BillToSend): Promise<string | null> {
   const slip = await sendSlip(sent)
   const outcome = slip?.outcome
   if (outcome?.ok) return null
   if (outcome && outcome.reason !== 'unavailable') return failureText(outcome)
-  if (isThermal(sent.format) && sent.serverId === null) {
+  if (isThermal(sent.format)) {
     return tr('No receipt printer is connected. Menu → Printer finds one.')
   }
   return (await printPdf(sent)) || null

@@ -12,7 +12,11 @@ const keptWords = ({ number, totalPaise, refusal }: KeptBill): string =>
     : trf('Bill {0} for {1} could not be taken back. {2}', number, formatPaise(totalPaise), refusal)
 
 /** What went otherwise than the till had said, when its customer may still be there. */
-export function LastSaleNews({ onOpenBill }: { onOpenBill: (invoiceId: string) => void }) {
+export function LastSaleNews({
+  onOpenBill,
+}: {
+  onOpenBill: ((invoiceId: string) => void) | undefined
+}) {
   const unprinted = useUnprinted()
   const kept = useKeptBill()
   return (
@@ -23,7 +27,7 @@ export function LastSaleNews({ onOpenBill }: { onOpenBill: (invoiceId: string) =
           action={tr('Print / share')}
           onPress={() => {
             forgetUnprinted()
-            onOpenBill(unprinted.invoiceId)
+            onOpenBill?.(unprinted.invoiceId)
           }}
         />
       )}
@@ -33,7 +37,7 @@ export function LastSaleNews({ onOpenBill }: { onOpenBill: (invoiceId: string) =
           action={tr('View bill')}
           onPress={() => {
             forgetKeptBill()
-            onOpenBill(kept.invoiceId)
+            onOpenBill?.(kept.invoiceId)
           }}
         />
       )}
@@ -59,7 +63,7 @@ function Band({ text, action, onPress }: BandProps) {
       <Text style={[styles.words, { color: t.danger }]} aria-live="polite">
         {text}
       </Text>
-      <Text style={[styles.words, { color: t.accentInk }]}>{action}</Text>
+      <Text style={[styles.words, styles.action, { color: t.accentInk }]}>{action}</Text>
     </Pressable>
   )
 }
@@ -71,11 +75,10 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     gap: 12,
     minHeight: 48,
-    marginHorizontal: 12,
-    marginTop: 8,
     borderRadius: 12,
     paddingHorizontal: 14,
     paddingVertical: 8,
   },
   words: { flexShrink: 1, fontFamily: fonts.semibold, fontSize: 14, lineHeight: 20 },
+  action: { flexShrink: 0 },
 })
