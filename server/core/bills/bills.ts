@@ -48,6 +48,8 @@ export interface Bill extends BillFigures {
   couponCode?: string | null | undefined
   loyaltyPointsRedeemed: number | null
   cancelReason?: string | null
+  /** A till made it to be paid at once: unpaid, it may be taken back without the right to cancel bills. */
+  untilPaid?: boolean
   /** Of one that came back from a backup: what was owed on it then, and the day on which that began to count here. */
   owedWhenBackPaise?: number
   backOn?: string
@@ -109,6 +111,9 @@ export const isWhole = (changes: Partial<BillInput>): changes is BillInput =>
 export interface IssueTerms {
   godownId?: string | null
   roundOffPaise?: number | null
+  untilPaid?: boolean | null | undefined
+  /** What the shop was when a till took the money for it. */
+  soldBy?: SoldBy | null | undefined
   /** The number that the bill was printed with, without a connection. */
   offline?: { sequence: number; number: string; soldBy?: SoldBy | null | undefined } | null
 }
@@ -118,7 +123,7 @@ export function issueBill(shop: Shop, id: string, terms: IssueTerms = {}): Saved
   if (draft.status !== 'DRAFT') refuseIssued(draft)
   const input = datedAtIssue(shop, inputs(shop).get(id))
   inputs(shop).replace(id, input)
-  const soldBy = terms.offline?.soldBy
+  const soldBy = terms.offline?.soldBy ?? terms.soldBy
   const issued = withBatches(shop, id, draftOf(shop, input, terms.roundOffPaise, soldBy))
   // What was printed without a connection exists on paper, whatever was closed or used up meanwhile.
   if (!terms.offline) {
@@ -140,6 +145,7 @@ export function issueBill(shop: Shop, id: string, terms: IssueTerms = {}): Saved
     ...issued,
     status: 'ISSUED',
     invoiceNumber,
+    ...(terms.untilPaid ? { untilPaid: true } : {}),
     balanceDuePaise: issued.totalPaise,
   })
   announce(shop, 'invoice', bill)
