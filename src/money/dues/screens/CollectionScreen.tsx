@@ -126,7 +126,7 @@ export function CollectionScreen({
         )
       }
     >
-      {problem ? <Note>{problem}</Note> : null}
+      {problem ? <Note whole>{problem}</Note> : null}
       {!online && (
         <Note>
           {tr(

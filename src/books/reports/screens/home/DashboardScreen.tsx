@@ -149,7 +149,7 @@ export function DashboardScreen({
   return (
     <View style={[styles.screen, { backgroundColor: t.appBg }]}>
       <Backdrop />
-      <GlassTop onHeight={onTopHeight}>
+      <GlassTop isWide={isWide} onHeight={onTopHeight}>
         <HomeHead now={now} online={online} onAlerts={to('notifications')} />
       </GlassTop>
       <OwnPlace>
