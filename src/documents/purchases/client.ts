@@ -139,6 +139,17 @@ export interface PurchaseTotals {
   readyToReceiveCount: number
 }
 
+/** How many of an item's own units a pack of it held. */
+export interface LastPack {
+  productId: string
+  unit: string
+  factor: string
+}
+
+/** In which pack each item came the last time; none for those that came in their own unit. */
+export const listLastPacks = (): Promise<{ items: readonly LastPack[] }> =>
+  api.get('/purchases/last-packs')
+
 export const createPurchaseBill = (body: PurchaseBillBody, keyed: Keyed): Promise<PurchaseBill> =>
   api.post('/purchases/bills', body, keyed)
 
