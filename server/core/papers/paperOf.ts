@@ -3,7 +3,7 @@ import { indiaDay } from '#/billing/indiaDay'
 import { marginFactsOf } from '#/billing/marginScheme'
 import { shopRegistrations } from '#/billing/shopRegistrations'
 import { pureAgentOfStoredBill, untaxedCostOfStoredBill } from '#/sell/issued/render/storedAmounts'
-import { notesUnderLine, pairsOfBill } from '#/sell/issued/render/tradeOnPaper'
+import { duePairs, notesUnderLine, pairsOfBill } from '#/sell/issued/render/tradeOnPaper'
 import type { LocalBill, PaidPart } from '#/sell/issued/types'
 import { profileFor } from '#/trade/rules/profileFor'
 import type { Saved } from '../../frame/records'
@@ -52,6 +52,8 @@ export function paperOf(shop: Shop, bill: Saved<Bill>, printedBy?: string): Loca
   const margins = bill.lines.flatMap((line) =>
     line.isCharge ? [] : (marginFactsOf(line.tradeFields) ?? []),
   )
+  const paid = paidBy(shop, bill.id)
+  const paidPaise = paid.reduce((sum, { amountPaise }) => sum + amountPaise, 0)
   return {
     number: bill.invoiceNumber ?? '',
     dateMs: Date.parse(bill.invoiceDate),
@@ -108,7 +110,16 @@ export function paperOf(shop: Shop, bill: Saved<Bill>, printedBy?: string): Loca
         ),
       ],
     })),
-    tradePairs: pairsOfBill(profile, bill, (id) => contacts(shop).find(id)?.displayName ?? ''),
+    tradePairs: [
+      ...duePairs(
+        {
+          invoiceDate: Date.parse(bill.invoiceDate),
+          dueDate: Date.parse(bill.dueDate ?? '') || null,
+        },
+        paidPaise >= bill.totalPaise,
+      ),
+      ...pairsOfBill(profile, bill, (id) => contacts(shop).find(id)?.displayName ?? ''),
+    ],
     subtotalPaise: bill.taxableAmountPaise,
     landPaise: untaxedCostOfStoredBill(stored, lines, margins.length > 0),
     onMargin: margins.length > 0,
@@ -119,7 +130,7 @@ export function paperOf(shop: Shop, bill: Saved<Bill>, printedBy?: string): Loca
     tcsPaise: bill.tcsPaise,
     totalPaise: bill.totalPaise,
     terms: textOf(bill.terms),
-    paidBy: paidBy(shop, bill.id),
+    paidBy: paid,
     cancelled: bill.status === 'CANCELLED',
     furniture: {
       ...furnitureOf(shop, bill.totalPaise, printedBy),

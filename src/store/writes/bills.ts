@@ -1,3 +1,4 @@
+import { agreedDueDate } from '#/billing/agreedDueDate'
 import { cachedTcsPrefs } from '#/billing/billingPrefs'
 import { cachedRoundOff } from '#/billing/roundOff'
 import { cachedSeller } from '#/billing/seller'
@@ -79,7 +80,9 @@ export async function createLocalInvoice(
   await claimThisDevice()
   await checkClock()
   const now = Date.now()
-  const dated = { ...input, invoiceDate: input.invoiceDate ?? now }
+  const invoiceDate = input.invoiceDate ?? now
+  const { dueDate = agreedDueDate(invoiceDate, customer.paymentTermsDays) } = input
+  const dated = { ...input, invoiceDate, dueDate }
   const draft = await priced(customer, lines, dated)
   const id = input.id ?? randomUuid()
   await checkSerials(lines, id)
@@ -89,7 +92,7 @@ export async function createLocalInvoice(
       local_number: id,
       customer_id: await partyIdOf(customer),
       invoice_date: dated.invoiceDate,
-      ...headerValues(input, draft),
+      ...headerValues(dated, draft),
       sync_status: SYNC_PENDING,
       created_at: now,
       updated_at: now,
