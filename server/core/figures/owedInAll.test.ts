@@ -12,7 +12,7 @@ const START = '2026-12-20T06:30:00Z'
 
 async function open() {
   const server = testShop('kirana', START)
-  const { make, send, shop, app } = server
+  const { make, send, app } = server
   await send('PATCH /businesses/print-settings', { bankUpiId: 'shop@upi' })
   const party = { displayName: 'Asha', stateCode: '24', openingBalancePaise: 4_200_00 }
   const { id: contactId } = await make('/contacts', party)

@@ -1,7 +1,7 @@
 import { formatPaise } from '#/billing/units'
 import { tr, trc, trk } from '#/i18n/tr'
 import type { Keyed } from '#/net/requestHeaders'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { Boxes } from './Boxes'
 import { FormFoot } from './FormFoot'
 import { FormSheet } from './FormSheet'

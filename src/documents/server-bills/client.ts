@@ -1,7 +1,7 @@
 import type { EditLock } from '#/money/payments/client'
 import { api } from '#/net/client'
 import { beganWith, type Keyed } from '#/net/requestHeaders'
-import type { DocLineBody } from '#/ui/doc/rules/docLine'
+import type { DocLineBody } from '../rules/docLine'
 import type { ServerInvoiceLine } from '#/sell/issued/change/rules/issuedBill'
 import type { TradeValues } from '#/trade/rules/tradeField'
 import type { EstimateLine } from '../sales/client'

@@ -3,9 +3,9 @@ import { tr } from '#/i18n/tr'
 import { Foot } from '#/ui/compact/Foot'
 import { Btn } from '#/ui/doc/Btn'
 import { BtnRow } from '#/ui/doc/BtnRow'
-import { LinesEditor } from '#/ui/doc/LinesEditor'
-import type { DocLineRow } from '#/ui/doc/rules/docLine'
-import { ServerLines } from '#/ui/doc/ServerLines'
+import { LinesEditor } from '#/documents/parts/LinesEditor'
+import type { DocLineRow } from '#/documents/rules/docLine'
+import { ServerLines } from '#/documents/parts/ServerLines'
 import type { ServerBillLine } from '../client'
 
 interface WriteLinesProps {

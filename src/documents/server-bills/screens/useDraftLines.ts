@@ -4,7 +4,7 @@ import { ApiError, codeOf } from '#/net/errors'
 import { alert } from '#/platform/alert'
 import { asEdited, rowOfLine } from '#/sell/issued/change/rules/editedLines'
 import { notSaved } from '#/ui/doc/notSaved'
-import { buildDocLines, type DocLineRow } from '#/ui/doc/rules/docLine'
+import { buildDocLines, type DocLineRow } from '#/documents/rules/docLine'
 import { type ServerInvoice, updateServerInvoice } from '../client'
 
 interface Writing {

@@ -1,6 +1,13 @@
 import { useState } from 'react'
 import { View } from 'react-native'
 import { formatPaise } from '#/billing/units'
+import {
+  TDS_PAYER_ASK,
+  TDS_PAYER_OTHER,
+  TDS_PAYER_SMALL,
+  type TdsPayer,
+} from '#/books/banking/rules/tdsSections'
+import { useTdsPayer } from '#/documents/purchases/parts/tds/useTdsPayer'
 import { tr } from '#/i18n/tr'
 import { Card } from '#/ui/doc/Card'
 import { Chips } from '#/ui/doc/Chips'
@@ -11,6 +18,7 @@ import { useBooking } from '#/ui/page/useBooking'
 import { useLoad } from '#/ui/page/useLoad'
 import { usePaused } from '#/ui/page/usePaused'
 import { ToggleLine } from '#/ui/signin/ToggleLine'
+import { Choice as WrappedChoice } from '#/ui/form/Choice'
 import { filled } from '#/ui/form/filled'
 import { amountOf } from '#/desks/transport/rules/amountOf'
 import {
@@ -21,7 +29,7 @@ import {
   listFleetVehicles,
 } from '../client'
 import type { FleetVehicle, HireBill, HireQuote, OwnerKind } from '../records'
-import { OWNER_KINDS } from '../rules/fleetWords'
+import { type Choices, OWNER_KINDS } from '../rules/fleetWords'
 import { AmountInput } from './AmountInput'
 import { Choice } from './Choice'
 import { FormFoot } from './FormFoot'
@@ -29,6 +37,10 @@ import { Small } from './Small'
 import { labelled } from './TripSums'
 import { useTypedForm } from './useTypedForm'
 
+const PAYERS: Choices<TdsPayer> = [
+  ['other', TDS_PAYER_OTHER],
+  ['small', TDS_PAYER_SMALL],
+]
 const NO_MONEY = { hire: '', extra: '', advance: '' }
 const NO_OWNER = {
   ownerName: '',
@@ -55,6 +67,8 @@ export function HireForm({ asked, onMade }: HireFormProps) {
   const [tripId, setTripId] = useState('')
   const [ownerKind, setOwnerKind] = useState<OwnerKind>('INDIVIDUAL')
   const [declared194C6, setDeclared] = useState(false)
+  const [payer, setPayer] = useState<TdsPayer>('other')
+  const keepPayer = useTdsPayer(() => setPayer('small'))
   const [typed, setTyped] = useState(EMPTY)
   const form = useBooking<HireBill>({
     doing: tr('make a hire bill'),
@@ -82,6 +96,7 @@ export function HireForm({ asked, onMade }: HireFormProps) {
   const hirePaise = amountOf(hire)
   const figures = {
     hirePaise: hirePaise ?? 0,
+    payer,
     ownerKind,
     declared194C6,
     extraPaise: amountOf(extra) ?? 0,
@@ -144,6 +159,15 @@ export function HireForm({ asked, onMade }: HireFormProps) {
       <Input {...text('ownerName', tr('Owner'), 80)} />
       <Input {...capitals('ownerPan', tr('Owner PAN'), 10)} />
       <Choice of={OWNER_KINDS} value={ownerKind} onChange={setOwnerKind} />
+      <WrappedChoice
+        label={tr(TDS_PAYER_ASK)}
+        options={PAYERS.map(([value, label]) => ({ value, label: tr(label) }))}
+        value={payer}
+        onChange={(chosen) => {
+          keepPayer(chosen)
+          setPayer(chosen)
+        }}
+      />
       <AmountInput
         label={tr('Hire agreed (₹)')}
         value={hire}

@@ -1,7 +1,7 @@
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
-import { Link } from '#/sell/bill/line/Link'
-import { Words } from '#/sell/bill/line/Words'
+import { Link } from '#/ui/Link'
+import { Words } from '#/ui/Words'
 import { aboveSellingPrice, type PricedPurchaseRow } from '../rules/priceRow'
 import { optionsOf } from '../rules/purchaseRow'
 

@@ -1,7 +1,7 @@
 import { present } from '#/billing/present'
 import { serviceKey } from '#/billing/serviceItem'
-import type { DocLineBody, DocLineRow } from '#/ui/doc/rules/docLine'
-import { paiseToRupeeText, priceTyped, trimQty } from '#/ui/doc/rules/savedLine'
+import type { DocLineBody, DocLineRow } from '#/documents/rules/docLine'
+import { paiseToRupeeText, priceTyped, trimQty } from '#/documents/rules/savedLine'
 import type { ServerInvoiceLine } from './issuedBill'
 import { keptFields, type KeptLine, keptLine } from './keptLine'
 

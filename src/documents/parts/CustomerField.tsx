@@ -1,9 +1,9 @@
 import { useState } from 'react'
 import { tr } from '#/i18n/tr'
 import { PartyForm } from '#/masters/parties/parts/PartyForm'
-import { Sheet } from '../surfaces/Sheet'
-import { SheetScroll } from '../surfaces/SheetScroll'
-import { ChoiceBox } from './ChoiceBox'
+import { Sheet } from '#/ui/surfaces/Sheet'
+import { SheetScroll } from '#/ui/surfaces/SheetScroll'
+import { ChoiceBox } from '#/ui/doc/ChoiceBox'
 import { FarmerForm } from './FarmerForm'
 import { PartyList } from './PartyList'
 import type { PartyPick } from './partyPick'
@@ -12,6 +12,8 @@ import { usePartyPick } from './usePartyPick'
 interface CustomerFieldProps {
   value: PartyPick | null | undefined
   onChange: (party: PartyPick) => void
+  /** Where a document may be without one. */
+  onEmpty?: (() => void) | undefined
   disabled?: boolean | undefined
   side?: 'CUSTOMER' | 'VENDOR' | undefined
   /** The suppliers are farmers, who are added with the way they are paid. */
@@ -28,6 +30,7 @@ function wordsFor(supplier: boolean, farmer: boolean) {
 export function CustomerField({
   value,
   onChange,
+  onEmpty,
   disabled,
   side = 'CUSTOMER',
   farmer = false,
@@ -56,6 +59,7 @@ export function CustomerField({
         hint={supplier ? tr('Choose supplier') : tr('Choose customer')}
         disabled={disabled}
         onPress={() => setOpen(true)}
+        onEmpty={onEmpty}
       />
       <Sheet visible={open} title={adding ? words.add : words.one} onClose={close}>
         {adding ? (

@@ -6,10 +6,10 @@ import { eq, sortBy } from '#/store/clauses'
 import { customers } from '#/store/database'
 import type { Customer } from '#/store/records/Customer'
 import { useQuery } from '#/store/useQuery'
-import { Avatar } from '../signin/Avatar'
-import { fonts, useTheme } from '../theme/theme'
-import { AddButton } from './AddButton'
-import { SearchList } from './SearchList'
+import { Avatar } from '#/ui/signin/Avatar'
+import { fonts, useTheme } from '#/ui/theme/theme'
+import { AddButton } from '#/ui/doc/AddButton'
+import { SearchList } from '#/ui/doc/SearchList'
 
 interface PartyListProps {
   supplier: boolean

@@ -1,6 +1,6 @@
 import { tr } from '#/i18n/tr'
-import { LoadingRows } from '../compact/LoadingRows'
-import { Chips } from './Chips'
+import { LoadingRows } from '#/ui/compact/LoadingRows'
+import { Chips } from '#/ui/doc/Chips'
 import { usePriceLists } from './usePriceLists'
 
 interface PriceListFieldProps {

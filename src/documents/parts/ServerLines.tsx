@@ -3,11 +3,11 @@ import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import type { DocKind } from '#/trade/rules/tradeProfile'
 import { useTradeView } from '#/trade/useTradeView'
-import { Money } from '../Money'
-import { fonts, textSize, useTheme } from '../theme/theme'
-import { Card } from './Card'
-import { priceTyped, type ServerDocLine, trimQty } from './rules/savedLine'
-import { tradeNotes } from './rules/tradeNotes'
+import { Money } from '#/ui/Money'
+import { fonts, textSize, useTheme } from '#/ui/theme/theme'
+import { Card } from '#/ui/doc/Card'
+import { priceTyped, type ServerDocLine, trimQty } from '../rules/savedLine'
+import { tradeNotes } from '../rules/tradeNotes'
 
 interface ServerLinesProps<Line extends ServerDocLine> {
   lines: readonly Line[]

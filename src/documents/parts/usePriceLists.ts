@@ -1,5 +1,5 @@
 import { listPriceLists, type PriceList } from '#/masters/items/client'
-import { useLoad } from '../page/useLoad'
+import { useLoad } from '#/ui/page/useLoad'
 
 const priceLists = async (): Promise<PriceList[]> => (await listPriceLists()).items
 

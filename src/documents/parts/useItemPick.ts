@@ -4,7 +4,7 @@ import { tr, trf } from '#/i18n/tr'
 import { alert } from '#/platform/alert'
 import { pushed } from '#/sell/issued/pushed'
 import type { Product } from '#/store/records/Product'
-import { type DocLineRow, rowKeyOf } from './rules/docLine'
+import { type DocLineRow, rowKeyOf } from '../rules/docLine'
 
 type Rows = readonly DocLineRow[]
 

@@ -13,10 +13,10 @@ import { fieldsOfService } from '#/trade/rules/fieldsOfService'
 import type { TradeFieldDef } from '#/trade/rules/tradeField'
 import type { TradeView } from '#/trade/rules/tradeView'
 import { warrantyMonthsOf } from '#/trade/rules/warranty'
-import { ToggleLine } from '../signin/ToggleLine'
-import { fonts, textSize, useTheme } from '../theme/theme'
-import { Input } from './Input'
-import { type DocLineRow, isTextRow, LINE_DESCRIPTION_MAX } from './rules/docLine'
+import { ToggleLine } from '#/ui/signin/ToggleLine'
+import { fonts, textSize, useTheme } from '#/ui/theme/theme'
+import { Input } from '#/ui/doc/Input'
+import { type DocLineRow, isTextRow, LINE_DESCRIPTION_MAX } from '../rules/docLine'
 
 interface LineRowProps {
   row: DocLineRow
@@ -50,7 +50,7 @@ export function LineRow({
   const { product, tradeFields } = row
   const qtyLabel = trf('Qty{0}', row.unit ? ` (${row.unit})` : '')
   const fields = serviceIdOfKey(row.productId) === null ? asked : fieldsOfService(asked)
-  const asksTrade = fields.length > 0 && trade !== undefined
+  const asksTrade = trade !== undefined && fields.length > 0
   const resetWarrantyDay = () => {
     if (!trade) return
     const start = lineDefaults(trade, product, billDay, resetWarranty(tradeFields), true)

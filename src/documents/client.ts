@@ -1,4 +1,4 @@
-import { api } from '#/net/client'
+import { api } from '../net/client'
 import type { FarmerBody } from './rules/farmer'
 
 /** Makes the farmer on the server; the phone gets him with its next sync. */

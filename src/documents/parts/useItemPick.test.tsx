@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react'
 import { useState } from 'react'
 import { expect, it } from 'vitest'
-import type { DocLineRow } from './rules/docLine'
+import type { DocLineRow } from '../rules/docLine'
 import { useItemPick } from './useItemPick'
 
 const row = (productId: string): DocLineRow => ({

@@ -10,12 +10,12 @@ import { CustomerField } from './CustomerField'
 import { IssuedInvoiceField } from './IssuedInvoiceField'
 import { setCurrentTrade } from '#/trade/useTrade'
 import { LinesEditor } from './LinesEditor'
-import type { DocLineRow } from './rules/docLine'
+import type { DocLineRow } from '../rules/docLine'
 import { PriceListField } from './PriceListField'
 
 const alert = vi.hoisted(() => vi.fn<(title: string, message: string) => void>())
-vi.mock('../../platform/alert', () => ({ alert }))
-vi.mock('../../sell/issued/pushed', () => ({ pushed: async () => null }))
+vi.mock('#/platform/alert', () => ({ alert }))
+vi.mock('#/sell/issued/pushed', () => ({ pushed: async () => null }))
 
 afterEach(async () => {
   alert.mockClear()

@@ -5,12 +5,12 @@ import { getLang, tr } from '#/i18n/tr'
 import { eq, notEq, sortBy } from '#/store/clauses'
 import { invoices } from '#/store/database'
 import { useQuery } from '#/store/useQuery'
-import { dateText } from '../dates'
-import { Money } from '../Money'
-import { Sheet } from '../surfaces/Sheet'
-import { fonts, useTheme } from '../theme/theme'
-import { ChoiceBox } from './ChoiceBox'
-import { SearchList } from './SearchList'
+import { dateText } from '#/ui/dates'
+import { Money } from '#/ui/Money'
+import { Sheet } from '#/ui/surfaces/Sheet'
+import { fonts, useTheme } from '#/ui/theme/theme'
+import { ChoiceBox } from '#/ui/doc/ChoiceBox'
+import { SearchList } from '#/ui/doc/SearchList'
 
 const MOST_SHOWN = 60
 

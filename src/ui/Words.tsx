@@ -1,6 +1,6 @@
 import { StyleSheet, Text } from 'react-native'
-import { usePlate } from '#/ui/surfaces/plate'
-import { fonts, textSize, type ThemeTokens, useTheme } from '#/ui/theme/theme'
+import { usePlate } from './surfaces/plate'
+import { fonts, textSize, type ThemeTokens, useTheme } from './theme/theme'
 
 type Tone = 'plain' | 'quiet' | 'accent' | 'warning' | 'danger' | 'success'
 

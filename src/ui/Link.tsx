@@ -1,7 +1,7 @@
 import { memo } from 'react'
 import { Pressable, StyleSheet, Text } from 'react-native'
-import { usePlate } from '#/ui/surfaces/plate'
-import { fonts, textSize, useTheme } from '#/ui/theme/theme'
+import { usePlate } from './surfaces/plate'
+import { fonts, textSize, useTheme } from './theme/theme'
 
 interface LinkProps {
   label: string

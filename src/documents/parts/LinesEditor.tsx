@@ -12,10 +12,10 @@ import { useBillingPrefs } from '#/settings/business/useBillingPrefs'
 import type { Product } from '#/store/records/Product'
 import type { DocKind } from '#/trade/rules/tradeProfile'
 import { useTradeView } from '#/trade/useTradeView'
-import { AddButton } from './AddButton'
-import { Card } from './Card'
+import { AddButton } from '#/ui/doc/AddButton'
+import { Card } from '#/ui/doc/Card'
 import { LineRow } from './LineRow'
-import { type DocLineRow, rowKeyOf } from './rules/docLine'
+import { type DocLineRow, rowKeyOf } from '../rules/docLine'
 import { useItemPick } from './useItemPick'
 
 interface LinesEditorProps {
