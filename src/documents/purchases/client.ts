@@ -102,7 +102,9 @@ export interface PurchaseBillLine {
 
 export interface SupplierPayment {
   id: string
+  /** What it settles, with the tax that the shop kept back. */
   amountPaise: number
+  tdsPaise?: number
   paidAt: string
   mode: string
   reference?: string | null
