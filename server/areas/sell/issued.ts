@@ -85,10 +85,10 @@ export const answers = area({
     ),
     'POST /billing-deliveries/documents/{type}/bulk-pdf': may(
       'billing.share',
-      ({ shop, params, body }) => startBulk(shop, params.type, body(bulkInput)),
+      ({ shop, user, params, body }) => startBulk(shop, params.type, body(bulkInput), user.id),
     ),
-    'GET /billing-deliveries/bulk-pdf/{id}': may('billing.share', ({ shop, params }) =>
-      bulkStatus(shop, params.id),
+    'GET /billing-deliveries/bulk-pdf/{id}': may('billing.share', ({ shop, user, params }) =>
+      bulkStatus(shop, params.id, user.id),
     ),
     'GET /billing-deliveries/bulk-pdf/{id}/file': may('billing.share', ({ shop, user, params }) =>
       bulkFile(shop, params.id, user.id),

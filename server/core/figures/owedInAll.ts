@@ -139,5 +139,7 @@ export const owedInAllBy = (shop: Shop, contactId: string): number =>
 /** What a bill asks for where nobody looks up the account beside it: never more than is owed in all. */
 export function toAskOn(shop: Shop, bill: Saved<Bill>): number {
   const paise = toPayOn(shop, bill)
-  return paise === 0 ? 0 : Math.min(paise, owedInAllBy(shop, bill.contactId))
+  // Most customers have paid nothing ahead: all that they owe need not be read then.
+  const isLess = paise > 0 && moneyOnAccount(shop, bill.contactId).size > 0
+  return isLess ? Math.min(paise, owedInAllBy(shop, bill.contactId)) : paise
 }
