@@ -23,7 +23,7 @@ import {
 import { contacts } from '../core/parties'
 import { suggestMatches } from '../core/matches'
 import { area } from '../frame/area'
-import { text } from '../frame/input'
+import { paise, text } from '../frame/input'
 import { evenLater, may } from '../frame/rights'
 import { pageOf } from '../frame/pages'
 import type { Shop } from '../frame/shop'
@@ -31,7 +31,7 @@ import type { Shop } from '../frame/shop'
 keepInBooks(keptDepositSource)
 
 const refundInput = z.object({
-  amountPaise: z.int().min(1),
+  amountPaise: paise.min(1),
   reason: text(500),
   reference: text(120).nullish(),
 })

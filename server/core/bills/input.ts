@@ -38,7 +38,7 @@ const line = z.looseObject({
 const charge = z.looseObject({
   id: z.string().nullish(),
   name: z.string().trim().min(1),
-  amountPaise: z.int().min(1),
+  amountPaise: paise.min(1),
   gstRateBps: bps,
   sacCode: z.string().nullish(),
   pureAgent: z.boolean().nullish(),

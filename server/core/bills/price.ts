@@ -9,6 +9,7 @@ import { billTcsFor } from '#/billing/tcs'
 import { splitLineTax, UTGST_STATES, type DocumentKind } from '#/billing/taxSplit'
 import { isUnderLut } from '#/billing/zeroRated'
 import { businessOf, type Business } from '../business'
+import { checkTotal } from '../checkTotal'
 import { offersPaise } from '../offers'
 import { contacts, type Contact } from '../parties'
 import { preferencesOf } from '../preferences'
@@ -159,6 +160,7 @@ export function priceBill(
     ...charges.map((charge, at) => chargeLine(charge, priced.charges[at]!, heads)),
   ].map((line, at) => ({ ...line, lineNumber: at + 1 }))
   const { bill } = priced
+  checkTotal(bill.totalPaise, bill.discountPaise)
   return {
     documentType: billOfSupply ? 'BILL_OF_SUPPLY' : 'TAX_INVOICE',
     registrationType,

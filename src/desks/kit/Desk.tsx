@@ -7,6 +7,8 @@ interface DeskWays {
   back: () => void
   /** Opens another screen; back leads here again. */
   open: Shell['open']
+  /** Whether a screen can be opened in this application: nothing is offered that leads nowhere. */
+  leads: Shell['isBuilt']
   /** The same for as long as the screen is open, also while a bill lies over it. */
   visit: object
   /** A write that the server refused: its form opens with what was typed. */
@@ -16,6 +18,7 @@ interface DeskWays {
 const Ways = createContext<DeskWays>({
   back: pressBack,
   open: () => undefined,
+  leads: () => false,
   visit: {},
   again: undefined,
 })
@@ -42,11 +45,16 @@ export const deskOf = <Inputs extends { again?: Again }>(
 
 interface DeskProps {
   inputs: { again?: Again }
-  shell: Pick<Shell, 'back' | 'open'>
+  shell: Pick<Shell, 'back' | 'open'> & Partial<Pick<Shell, 'isBuilt'>>
   children: ReactNode
 }
 
 /** What `deskOf` draws around a screen; a test gives it a shell of its own. */
-export const Desk = ({ inputs, shell: { back, open }, children }: DeskProps) => (
-  <Ways value={{ back, open, visit: inputs, again: inputs.again }}>{children}</Ways>
-)
+export const Desk = ({ inputs, shell, children }: DeskProps) => {
+  const { back, open, isBuilt = () => false } = shell
+  return (
+    <Ways value={{ back, open, leads: isBuilt, visit: inputs, again: inputs.again }}>
+      {children}
+    </Ways>
+  )
+}

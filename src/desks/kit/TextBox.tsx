@@ -1,6 +1,7 @@
 import { StyleSheet, type TextInputProps, View } from 'react-native'
 import { Words } from '#/ui/Words'
 import { Input } from '#/ui/doc/Input'
+import { FormLabel } from '#/ui/form/FormLabel'
 import { Guided } from '#/ui/page/GuideAnchor'
 import type { TextKind } from './rules/fields'
 
@@ -13,6 +14,8 @@ interface TextBoxProps {
   problem?: string | undefined
   /** What an empty box says, where that is not its name. */
   placeholder?: string | undefined
+  /** What may be typed, such as "e.g. 45210": its name stands above the box then. */
+  example?: string | undefined
   /** The name by which the guide finds it. */
   guide?: string | undefined
 }
@@ -32,9 +35,10 @@ export function TextBox({ label, value, onChange, field, problem, ...look }: Tex
   return (
     <Guided guide={look.guide}>
       <View style={styles.box}>
+        {look.example !== undefined && <FormLabel>{label}</FormLabel>}
         <Input
-          placeholder={look.placeholder ?? label}
-          name={label}
+          placeholder={look.example ?? look.placeholder ?? label}
+          name={look.example === undefined ? label : ''}
           aria-label={label}
           aria-invalid={problem !== undefined}
           value={value}

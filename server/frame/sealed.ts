@@ -1,8 +1,9 @@
-import { createCipheriv, createDecipheriv, createHash, randomBytes } from 'node:crypto'
+import { createCipheriv, createDecipheriv, createHash, createHmac, randomBytes } from 'node:crypto'
 
 const ALGORITHM = 'aes-256-gcm'
 const IV_BYTES = 12
 const TAG_BYTES = 16
+const SEALED = 'sealed:'
 
 /** Until the server has its own, as in tests, what is sealed opens only as long as it runs. */
 let key = randomBytes(32)
@@ -25,4 +26,25 @@ export function unseal(text: string): Buffer {
   const cipher = createDecipheriv(ALGORITHM, key, iv)
   cipher.setAuthTag(bytes.subarray(IV_BYTES, IV_BYTES + TAG_BYTES))
   return Buffer.concat([cipher.update(bytes.subarray(IV_BYTES + TAG_BYTES)), cipher.final()])
+}
+
+export const isSealed = (text: string): boolean => text.startsWith(SEALED)
+
+export const sealText = (text: string): string => SEALED + seal(Buffer.from(text))
+
+/** Null for what was sealed by a server whose secret is gone. What an earlier version left open is read as it is. */
+export function openText(text: string): string | null {
+  if (!isSealed(text)) return text
+  try {
+    return unseal(text.slice(SEALED.length)).toString()
+  } catch {
+    return null
+  }
+}
+
+/** Tells whether two texts are the same. Four digits are soon found from a plain hash, but not from this. */
+export const fingerprint = (...parts: (string | Uint8Array)[]): string => {
+  const hash = createHmac('sha256', key)
+  for (const part of parts) hash.update(part)
+  return hash.digest('base64url')
 }
