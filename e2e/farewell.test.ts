@@ -26,7 +26,7 @@ test('an old shop comes in from a file, and a business leaves for good', async (
   await phone.sees('The GST rates are those of the law.')
   await phone.press('Bring in 2 items')
   await phone.press('Bring them in')
-  await phone.sees('2 came in.', '3 left out')
+  await phone.sees('2 came in.', '1 left out')
 
   const owner = await asOwner(server.address)
   const ghee = () =>

@@ -164,6 +164,37 @@ test('what is unticked for a manager is gone from their phone with the next sync
   await phone.page.getByLabel(cost).waitFor({ state: 'detached' })
 })
 
+test('a phone that lies open shows no more than its user may see', async ({ open, server }) => {
+  const { id, email } = await member(server.address, 'Nilesh Gohil')
+  const ask = await asOwner(server.address)
+  const { id: contactId } = await ask<{ id: string }>('POST', '/contacts', {
+    displayName: 'Ramila',
+  })
+  const { items } = await ask<{ items: { id: string }[] }>('GET', '/products?limit=1')
+  const bill = await ask<{ id: string }>('POST', '/invoices', {
+    contactId,
+    invoiceDate: new Date().toISOString(),
+    lines: [{ productId: items[0]?.id, quantity: '1' }],
+  })
+  await ask('POST', `/invoices/${bill.id}/issue`, {})
+
+  const phone = await open('full')
+  await signIn(phone, email)
+  await phone.press('Not today')
+  await sell(phone, 'AA cells 2 pcs', '₹34.00')
+  await phone.sees(/^INV/)
+  await phone.press('Back')
+  await phone.press('Invoices')
+  await phone.sees('2 total', 'Ramila')
+
+  await ask('PUT', `/businesses/team-members/${id}/record-scope`, {
+    recordScope: 'OWN',
+    billAnyCustomer: false,
+  })
+  await phone.page.getByText('Ramila').waitFor({ state: 'detached', timeout: 45_000 })
+  await phone.sees('1 total', 'Walk-in customer')
+})
+
 test('no printed bill holds a phone for ever when its maker’s account, or its shop, is deleted', async ({
   open,
   outbox,

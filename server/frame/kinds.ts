@@ -226,6 +226,7 @@ export const KINDS = {
   restaurantOrder: 'shop',
   restaurantDish: 'shop',
   restaurantTicket: 'shop',
+  restaurantApp: 'shop',
 } as const satisfies Record<string, Whose>
 
 export type Kind = keyof typeof KINDS

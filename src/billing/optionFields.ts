@@ -9,6 +9,7 @@ type SentAsTyped = Omit<
   | 'offersPaise'
   | 'godownId'
   | 'noAutoSend'
+  | 'untilPaid'
   | 'roundOffPaise'
   | 'offline'
   | 'soldBy'
@@ -84,10 +85,12 @@ export function optionFields(options: BillOptions = {}): OptionFields {
 const holdsExtras = (options: BillOptions): boolean =>
   Boolean(typed(options.godownId)) ||
   options.noAutoSend === true ||
+  options.untilPaid === true ||
   // Without it a bill that is opened again would lose its offers.
   Boolean(options.offersPaise) ||
   options.roundOffPaise !== undefined ||
   options.offline !== undefined ||
+  options.soldBy !== undefined ||
   options.billedTo !== undefined ||
   Object.values(options.lineDescriptions ?? {}).some(typed) ||
   Object.keys(options.lineBatches ?? {}).length > 0 ||

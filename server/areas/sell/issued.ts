@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { bills, sentBill } from '../../core/bills/bills'
+import { type Bill, bills, sentBill } from '../../core/bills/bills'
 import { cancelBill } from '../../core/bills/cancel'
 import { editLockOf } from '../../core/bills/edit'
 import { engineRatesOf } from '../../core/bills/madeHere'
@@ -36,7 +36,7 @@ import { overrideReasonOk } from '#/billing/ruleRefusal'
 import { invoicesHtml } from '#/sell/issued/render/localInvoiceHtml'
 import { localSlipDocument, localSlipExtras } from '#/sell/issued/render/localSlipDocument'
 import { area } from '../../frame/area'
-import { may, only } from '../../frame/rights'
+import { evenLater, may, only } from '../../frame/rights'
 import { refuse } from '../../frame/refusal'
 import { found, pageOf } from '../../frame/pages'
 import type { Shop } from '../../frame/shop'
@@ -195,6 +195,16 @@ export const answers = area({
       const sent = sentBill(withReturned(shop, bill))
       return { ...sent, editLock: editLockOf(shop, bill), engineRates: engineRatesOf(shop, bill) }
     }),
+    // The till gave up its payment, and makes another bill: no manager is asked for that.
+    'POST /invoices/{id}/withdraw': evenLater('billing.write', (call) => {
+      const before = bills(call.shop).get(call.params.id)
+      if (before.status === 'CANCELLED') return before
+      if (before.status === 'ISSUED') checkWithdrawable(before)
+      const reason = 'The payment was given up at the till'
+      const after = cancelBill(call.shop, before.id, reason)
+      noteVersion(call, 'invoice', 'cancel', after, { before, reason })
+      return after
+    }),
     'POST /invoices/{id}/cancel': may('billing.cancel', (call) => {
       call.only('owner', 'admin')
       const { reason: given, sentOverrideReason: override } = call.body(cancelInput)
@@ -222,6 +232,7 @@ export const answers = area({
   },
 
   deeds: {
+    'took back a bill whose payment was given up': ['POST /invoices/{id}/withdraw'],
     'changed what prints on bills': ['PUT /billing-deliveries/pdf-template-preferences'],
     'sent a document to a customer': [
       'POST /billing-deliveries/documents/{type}/bulk-pdf',
@@ -246,3 +257,11 @@ export const answers = area({
     },
   },
 })
+
+/** Whoever may not cancel bills takes back only what a till made to be paid at once, and nobody paid. */
+function checkWithdrawable({ untilPaid, paidPaise, creditedPaise }: Bill): void {
+  if (paidPaise > 0 || creditedPaise > 0) {
+    refuse(409, 'BILL_PAID', 'This bill has been paid. It stays.')
+  }
+  if (!untilPaid) refuse(409, 'BILL_STANDS', 'This bill stands. Only a cancellation takes it back.')
+}

@@ -18,7 +18,7 @@ import { tellFollowers } from './followers'
 import { challanOf, checkExpiry, sellGoods, withBatches } from './goods'
 import type { BillInput } from './input'
 import { checkCodes, datedAtIssue, madeAs } from './madeHere'
-import { priceBill, type BillFigures, type BillLine } from './price'
+import { isPaidByOthers, priceBill, type BillFigures, type BillLine } from './price'
 import { withLineIds, withUnseen } from './sameLines'
 
 export interface Bill extends BillFigures {
@@ -34,7 +34,10 @@ export interface Bill extends BillFigures {
   placeOfSupplyStateCode: string
   supplyType: ZeroRated['supplyType']
   exportType: ZeroRated['exportType']
+  /** Its tax is not the shop's to pay, and not in the total. */
   reverseCharge: boolean
+  /** Set where an app pays it, and not the buyer. */
+  ecoGstin?: string | null | undefined
   terms?: string | null
   /** The member who made the sale. */
   salespersonUserId?: string | null
@@ -48,6 +51,8 @@ export interface Bill extends BillFigures {
   couponCode?: string | null | undefined
   loyaltyPointsRedeemed: number | null
   cancelReason?: string | null
+  /** A till made it to be paid at once: unpaid, it may be taken back without the right to cancel bills. */
+  untilPaid?: boolean
   /** Of one that came back from a backup: what was owed on it then, and the day on which that began to count here. */
   owedWhenBackPaise?: number
   backOn?: string
@@ -109,6 +114,9 @@ export const isWhole = (changes: Partial<BillInput>): changes is BillInput =>
 export interface IssueTerms {
   godownId?: string | null
   roundOffPaise?: number | null
+  untilPaid?: boolean | null | undefined
+  /** What the shop was when a till took the money for it. */
+  soldBy?: SoldBy | null | undefined
   /** The number that the bill was printed with, without a connection. */
   offline?: { sequence: number; number: string; soldBy?: SoldBy | null | undefined } | null
 }
@@ -118,7 +126,7 @@ export function issueBill(shop: Shop, id: string, terms: IssueTerms = {}): Saved
   if (draft.status !== 'DRAFT') refuseIssued(draft)
   const input = withDueDay(shop, datedAtIssue(shop, inputs(shop).get(id)))
   inputs(shop).replace(id, input)
-  const soldBy = terms.offline?.soldBy
+  const soldBy = terms.offline?.soldBy ?? terms.soldBy
   const issued = withBatches(shop, id, draftOf(shop, input, terms.roundOffPaise, soldBy))
   // What was printed without a connection exists on paper, whatever was closed or used up meanwhile.
   if (!terms.offline) {
@@ -140,6 +148,7 @@ export function issueBill(shop: Shop, id: string, terms: IssueTerms = {}): Saved
     ...issued,
     status: 'ISSUED',
     invoiceNumber,
+    ...(terms.untilPaid ? { untilPaid: true } : {}),
     balanceDuePaise: issued.totalPaise,
   })
   announce(shop, 'invoice', bill)
@@ -202,7 +211,7 @@ export function draftOf(
     placeOfSupplyStateCode: priced.placeOfSupplyStateCode,
     supplyType: input.supplyType ?? null,
     exportType: input.exportType ?? null,
-    reverseCharge: input.reverseCharge ?? false,
+    reverseCharge: isPaidByOthers(input),
     sellerSnapshot: {
       tradeName: seller.tradeName,
       legalName: seller.legalName,

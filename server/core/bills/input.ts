@@ -56,6 +56,8 @@ export const billInput = z.looseObject({
   supplyType: z.enum(['EXPORT', 'SEZ']).nullish(),
   exportType: z.enum(['WITH_IGST', 'WITHOUT_IGST_LUT']).nullish(),
   reverseCharge: z.boolean().nullish(),
+  /** The app through which the order came, where that pays the GST. */
+  ecoGstin: z.string().nullish(),
   billDiscountBps: bps.nullish(),
   billDiscountPaise: paise.nullish(),
   tcsRateBps: z.int().min(0).nullish(),

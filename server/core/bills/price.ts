@@ -97,6 +97,12 @@ export interface PricedBill {
   figures: BillFigures
 }
 
+/** The buyer pays its tax, or the app that brought the order: it stands beside the total. */
+export const isPaidByOthers = ({
+  reverseCharge,
+  ecoGstin,
+}: Pick<BillInput, 'reverseCharge' | 'ecoGstin'>): boolean => Boolean(reverseCharge || ecoGstin)
+
 /**
  * Prices a bill by the same rules as the phone, so that both come to the same paisa. One that was
  * printed already is priced for the seller that its paper names.
@@ -149,7 +155,7 @@ export function priceBill(
       time,
     ),
     !untaxed && intraState,
-    input.reverseCharge ?? false,
+    isPaidByOthers(input),
   )
 
   const heads = (taxPaise: number) => headsOf(taxPaise, intraState, place)

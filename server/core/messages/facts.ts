@@ -49,7 +49,8 @@ export function factsOf(shop: Shop, about: About): Facts {
     balance: amountText(owedPaise),
     pay_link:
       bankUpiId && duePaise > 0
-        ? upiLink(bankUpiId, upiPayeeName || name, duePaise, number ?? '')
+        ? // No chat makes such a link pressable: whoever reads it pays by the ID and the amount.
+          `${bankUpiId} · ${formatPaise(duePaise)} · ${upiLink(bankUpiId, upiPayeeName || name, duePaise, number ?? '')}`
         : null,
     link: about.link,
     shop: name,

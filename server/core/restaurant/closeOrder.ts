@@ -85,6 +85,17 @@ export function ticketsFollow(shop: Shop, ids: Iterable<string>): void {
   }
 }
 
+/** What is on a bill is billed there, also where another phone has meanwhile moved it to a table that is open. */
+function bringBilled(shop: Shop, { id: orderId, billedDishes }: Saved<Order>): void {
+  for (const id of Object.keys(billedDishes ?? {})) {
+    const dish = dishes(shop).find(id)
+    if (!dish || dish.orderId === orderId) continue
+    if (isBilled(orders(shop).get(dish.orderId), id)) continue
+    dishes(shop).change(id, { orderId })
+    tellPhones(shop, [dish.orderId])
+  }
+}
+
 export type Closing =
   | { status: 'BILLED'; billedDishes: Record<string, string>; billedAt: string }
   | { status: 'CANCELLED'; mergedIntoId: string | null }
@@ -94,7 +105,8 @@ export type Closing =
  * another order.
  */
 export function closeOrder(shop: Shop, id: string, closing: Closing): void {
-  const order = orders(shop).change(id, closing)
+  const order = orders(shop).change(id, { mergedIntoId: null, ...closing })
+  bringBilled(shop, order)
   const { billedDishes } = order
   const left: Saved<Dish>[] = []
   for (const dish of dishesOf(shop, id)) {

@@ -28,6 +28,8 @@ export interface Order {
   billedAt: string | null
   mergedIntoId: string | null
   chargedToStayId: string | null
+  /** Kept for the staff: it is on no bill. */
+  tipPaise?: number
   /** How much of each dish is on its bills, by the dish's id. */
   billedDishes: Record<string, string> | null
   /** Where the dishes went that reached this order after it was closed. */

@@ -104,8 +104,10 @@ export function takeOrder(shop: Shop, row: OrderRow, role: string): boolean {
 export function takeClosing(shop: Shop, row: OrderRow): void {
   const { id, status, billedDishes = {}, mergedIntoId = null, billedAt } = row
   const kept = orders(shop).find(id)
-  if (!kept || !isOpen(kept.status)) return
+  // A bill is on paper, whatever another phone has done with the table before it heard of it.
+  if (!kept || kept.status === 'BILLED') return
   if (status === 'BILLED') {
     closeOrder(shop, id, { status, billedDishes, billedAt: notLater(shop, billedAt) })
-  } else if (status === 'CANCELLED') closeOrder(shop, id, { status, mergedIntoId })
+  } else if (status === 'CANCELLED' && isOpen(kept.status))
+    closeOrder(shop, id, { status, mergedIntoId })
 }

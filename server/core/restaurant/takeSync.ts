@@ -56,7 +56,7 @@ export function takeSync(shop: Shop, sent: SentRows, role: string): Outcomes {
   each(sent.orders, orderRow, (row) => {
     const isTaken = takeOrder(shop, row, role)
     told.add(row.id)
-    if (isTaken) closings.push(row)
+    closings.push(row)
     return isTaken
   })
   each(sent.kots, ticketRow, (row) => {

@@ -1,6 +1,7 @@
 import { tr } from '#/i18n/tr'
 import { eq } from '#/store/clauses'
 import { restItems, restKots, restOrders, restTables } from '#/store/database'
+import type { KeyValues } from '#/store/engine/Database'
 import type { Customer } from '#/store/records/Customer'
 import type { Product } from '#/store/records/Product'
 import type { RestItem, RestOrder } from '#/store/records/restaurant'
@@ -13,6 +14,7 @@ import { millisToQty } from '../rules/quantities'
 import type { BillPick } from '../rules/split'
 import { isBillable, isOpen } from '../rules/statuses'
 import { tableBills, type TableBill } from '../rules/tableBill'
+import { isClosingOnServer } from './closeOnServer'
 import { customerFor } from './customerFor'
 import { itemsOfDishes, tableShop } from './tableShop'
 
@@ -30,6 +32,12 @@ function checkOpen({ status, source }: RestOrder, dishes: readonly RestItem[]): 
   if (dishes.some(isWaiting)) {
     throw new Error(tr('A guest QR order is waiting. Accept or decline it first.'))
   }
+}
+
+/** The answer of the server got lost: it may have billed the table. */
+async function checkNotClosing(id: string, kv?: KeyValues): Promise<void> {
+  if (!(await isClosingOnServer(id, kv))) return
+  throw new Error(tr('The server may have billed this table already. Connect, and press again.'))
 }
 
 /** What the bills depend on, to tell whether it changed while they were made. */
@@ -91,6 +99,7 @@ export async function settleLocal(
 ): Promise<string[]> {
   const [order, dishes] = await Promise.all([restOrders.find(id), dishesOf(id)])
   checkOpen(order, dishes)
+  await checkNotClosing(id)
   const hasDishes = dishes.some(isCharged)
   const [{ shop, seller }, itemOf] = await Promise.all([tableShop(), itemsOfDishes(dishes)])
   const bills = hasDishes ? tableBills(order, dishes, plan, itemOf, shop) : []
@@ -106,7 +115,8 @@ export async function settleLocal(
   }
   const written = await createLocalInvoices(
     common ? bills.map((bill) => newBill(bill, order, common)) : [],
-    async (rows) => {
+    async (rows, { kv }) => {
+      await checkNotClosing(id, kv)
       // A sync pass, or a waiter beside the till, may have been here meanwhile.
       const [now, dishesNow] = [await restOrders.find(id), await dishesOf(id)]
       checkOpen(now, dishesNow)

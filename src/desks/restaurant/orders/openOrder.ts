@@ -1,5 +1,5 @@
 import { startOfDay } from '#/billing/indiaDay'
-import { atLeast, notEq } from '#/store/clauses'
+import { atLeast, notEq, sortBy } from '#/store/clauses'
 import { database, restOrders } from '#/store/database'
 import { claimThisDevice } from '#/store/device/claimThisDevice'
 import type { Block } from '#/store/engine/Database'
@@ -28,10 +28,12 @@ export interface NewOrder {
   separateTokens?: boolean
 }
 
-/** Of this day alone: a year of tokens would be read for every new one. */
+/** Of this day alone, and sorted by it: SQLite then reads no other order for a new token. */
 async function tokenFor(type: OrderType, isApart: boolean, now: number): Promise<number> {
   const today = atLeast('opened_at', startOfDay(shopDay(now)))
-  const taken = await restOrders.query(today, notEq('token_number', null)).fetch()
+  const taken = await restOrders
+    .query(today, notEq('token_number', null), sortBy('opened_at'))
+    .fetch()
   const numbers = taken.map((order) => ({
     n: order.tokenNumber ?? 0,
     at: order.openedAt,

@@ -1,6 +1,6 @@
 import { startOfDay } from '#/billing/indiaDay'
 import { trk } from '#/i18n/tr'
-import { atLeast, eq } from '#/store/clauses'
+import { atLeast, eq, sortBy } from '#/store/clauses'
 import { database, restItems, restKots, restOrders } from '#/store/database'
 import type { RestItem, RestKot, RestOrder } from '#/store/records/restaurant'
 import { dishesToSend } from '../rules/courses'
@@ -27,7 +27,10 @@ async function send(order: Order, dishes: readonly RestItem[], now: number): Pro
     dishes.map((item) => ({ item, status: item.status, stationId: item.stationId })),
   )
   if (groups.length === 0) return []
-  const todays = await restKots.query(atLeast('created_at', startOfDay(shopDay(now)))).fetch()
+  // Sorted by it, SQLite reads no ticket of another day.
+  const todays = await restKots
+    .query(atLeast('created_at', startOfDay(shopDay(now))), sortBy('created_at'))
+    .fetch()
   const taken = todays.map(({ kotNumber, createdAt }) => ({ n: kotNumber, at: createdAt }))
   const first = nextDailyNumber(taken, now)
   const sent = groups.map(({ stationId, items }, at) => {

@@ -1,4 +1,4 @@
-import { oneOf } from '#/store/clauses'
+import { eq, oneOf } from '#/store/clauses'
 import {
   products,
   restAreas,
@@ -128,15 +128,16 @@ async function applyOrders(kv: KeyValues, orders: readonly Pulled[], now: number
       restOrders.create({ ...news(undefined, values, now), created_at: now, id: order.id })
       continue
     }
-    // Closed on one phone it is closed on all: else it would be billed a second time.
-    const status = mergeOrderStatus(local.status, values.status)
-    const isClosed = !isOpen(status)
+    // Closed on one phone it is closed on all: else it would be billed a second time. How, the server knows.
+    const isClosed = !isOpen(values.status)
+    const status = isClosed ? values.status : mergeOrderStatus(local.status, values.status)
     const changed = news(
       local,
       { ...values, status, billed_at: local.billedAt ?? values.billed_at },
       now,
     )
-    const closes = isClosed && local.status !== status
+    const isBilledHere = local.status === 'BILLED' && 'status' in readUnsent(local.raw.unsent)
+    const closes = isClosed && local.status !== status && !isBilledHere
     if (changed || closes) local.update({ ...changed, ...(closes && { status }) })
   }
 }
@@ -152,11 +153,19 @@ async function applyKots(kots: readonly Pulled[], now: number): Promise<void> {
   }
 }
 
+/** Dishes on bills that the server has yet to hear of: until then it may have them at another table. */
+async function justBilled(): Promise<ReadonlySet<string>> {
+  const waiting = await restOrders.query(eq('sync_status', SYNC_PENDING)).fetch()
+  return new Set(waiting.flatMap(({ billedDishes }) => Object.keys(billedDishes)))
+}
+
 async function applyDishes(dishes: readonly Pulled[], now: number): Promise<void> {
   const known = byId(await restItems.query(oneOf('id', idsOf(dishes))).fetch())
+  const billed = await justBilled()
   const own = await products.ownIds(dishes.flatMap((dish) => textOf(dish['productId']) ?? []))
   for (const dish of dishes) {
     const local = known.get(dish.id)
+    if (local && billed.has(dish.id)) continue
     const changed = news(
       local,
       dishValues(dish, (id) => own.get(id) ?? id, now),

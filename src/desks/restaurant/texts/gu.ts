@@ -49,6 +49,10 @@ export const gu: Readonly<Record<string, string>> = {
   'A dish on this order is no longer an item on this phone.': 'આ ઓર્ડરની એક વાનગી હવે આ ફોન પર નથી.',
   '{0}: its GST goes by its price — bill it from New Invoice.':
     '{0}: તેનો GST ભાવ પરથી નક્કી થાય છે — તેનું બિલ "નવું બિલ" માંથી બનાવો.',
+  'The server may have billed this table already. Connect, and press again.':
+    'સર્વરે આ ટેબલનું બિલ બનાવી દીધું હોઈ શકે. ઇન્ટરનેટ ચાલુ કરીને ફરી દબાવો.',
+  'This order has not reached the server yet. Try again in a moment.':
+    'આ ઓર્ડર હજી સર્વર સુધી પહોંચ્યો નથી. થોડી વારમાં ફરી પ્રયાસ કરો.',
 }
 
 /** What the server says: refusals, and the words of the log. */
@@ -61,4 +65,10 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Dish not found': 'વાનગી મળી નહીં',
   'Kitchen ticket not found': 'કિચન ટિકિટ મળી નહીં',
   'This dish is no longer an item.': 'આ વાનગી હવે આઇટમમાં નથી.',
+  'There is nothing on this order to charge.': 'આ ઓર્ડરમાં કંઈ નથી.',
+  '{0} has no GSTIN here yet. Type it under Set up tables, Delivery apps.':
+    '{0} નો GSTIN અહીં નથી. ટેબલ સેટ કરો માં, ડિલિવરી ઍપ નીચે લખો.',
+  'Delivery app not found': 'ડિલિવરી ઍપ મળી નહીં',
+  'settled a table': 'એ ટેબલનું બિલ બનાવ્યું',
+  'put a meal on a room': 'એ જમવાનું રૂમના બિલમાં નાખ્યું',
 }

@@ -48,6 +48,10 @@ export const hi: Readonly<Record<string, string>> = {
     'इस ऑर्डर की एक डिश अब इस फ़ोन पर नहीं है।',
   '{0}: its GST goes by its price — bill it from New Invoice.':
     '{0}: इसका GST दाम से तय होता है — इसका बिल "नया बिल" से बनाएँ।',
+  'The server may have billed this table already. Connect, and press again.':
+    'हो सकता है सर्वर ने इस टेबल का बिल बना दिया हो। इंटरनेट चालू करके फिर दबाएँ।',
+  'This order has not reached the server yet. Try again in a moment.':
+    'यह ऑर्डर अभी सर्वर तक नहीं पहुँचा। थोड़ी देर में फिर कोशिश करें।',
 }
 
 /** What the server says: refusals, and the words of the log. */
@@ -60,4 +64,10 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Dish not found': 'डिश मिली नहीं',
   'Kitchen ticket not found': 'किचन टिकट मिला नहीं',
   'This dish is no longer an item.': 'यह डिश अब आइटम में नहीं है।',
+  'There is nothing on this order to charge.': 'इस ऑर्डर में कुछ नहीं है।',
+  '{0} has no GSTIN here yet. Type it under Set up tables, Delivery apps.':
+    '{0} का GSTIN यहाँ नहीं है। टेबल सेट करें में, डिलीवरी ऐप के नीचे लिखें।',
+  'Delivery app not found': 'डिलीवरी ऐप मिला नहीं',
+  'settled a table': 'ने टेबल का बिल बनाया',
+  'put a meal on a room': 'ने खाना कमरे के बिल में डाला',
 }

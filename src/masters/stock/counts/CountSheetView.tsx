@@ -199,7 +199,7 @@ export function CountSheetView({ id, title, counter, onClose }: CountSheetViewPr
           )}
         </View>
       }
-      footer={sheet ? undefined : <Foot>{missing}</Foot>}
+      footer={sheet ? undefined : <Foot whole>{missing}</Foot>}
     />
   )
 }

@@ -119,7 +119,7 @@ export function CollectionScreen({
         )
       }
     >
-      {problem ? <Note>{problem}</Note> : null}
+      {problem ? <Note whole>{problem}</Note> : null}
       {!online && (
         <Note>
           {tr(

@@ -4,6 +4,7 @@ import { noteUse } from '#/platform/lastUse'
 import { hydrate, kv } from '#/sell/till/kv'
 import { finishedSale } from '../pay/standingBill'
 import { type CounterCart, EMPTY_CART } from '#/sell/till/rules/cart'
+import { withdrawBill } from '../pay/withdrawBill'
 import { cartBillState } from '../rules/cartBill'
 import { cartKey, readCart } from '#/sell/till/rules/readCart'
 import type { PaidSale } from '../pay/PaidSale'
@@ -93,6 +94,19 @@ export function useCart(shop: string | null, preview: boolean): CartState {
       gone = true
     }
   }, [key, paidKey, preview, finish])
+
+  const given = restored && !preview && cartBillState(cart) === 'changed' ? cart.bill : undefined
+  const givenUp = given?.invoiceId
+  useEffect(() => {
+    if (!givenUp) return
+    withdrawBill(givenUp).then(
+      () =>
+        change(({ bill, ...now }) => (bill && bill.invoiceId !== givenUp ? { ...now, bill } : now)),
+      () => {
+        // The cart goes on naming it, and the next start tries again.
+      },
+    )
+  }, [givenUp, change])
 
   const closePaid = () => {
     kv.removeItem(paidKey)

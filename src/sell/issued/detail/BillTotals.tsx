@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
+import { marginFactsOf } from '#/billing/marginScheme'
 import { REVERSE_CHARGE_TOTAL_NOTE } from '#/billing/reverseCharge'
 import { formatPaise, formatRoundOff } from '#/billing/units'
 import { tr } from '#/i18n/tr'
@@ -6,6 +7,8 @@ import { Card } from '#/ui/compact/Card'
 import { Money } from '#/ui/Money'
 import { fonts, useTheme } from '#/ui/theme/theme'
 import { liquorTotalPaise } from '#/sell/bill/rules/liquorBand'
+import { pureAgentOfStoredBill, untaxedCostOfStoredBill } from '../render/storedAmounts'
+import { landLabel } from '../render/totalRows'
 import type { IssuedBill } from './useIssuedBill'
 
 type Row = readonly [label: string, amount: string]
@@ -18,6 +21,11 @@ function rowsOf({ bill, lines }: IssuedBill): Row[] {
       taxableAmountPaise: lineSubtotalPaise,
     })),
   )
+  const margins = lines.flatMap((line) =>
+    line.isCharge ? [] : (marginFactsOf(line.tradeFields) ?? []),
+  )
+  const onMargin = margins.length > 0
+  const onMarginGoods = onMargin && margins.every(({ kind }) => kind === 'GOODS')
   const unlessNone = (label: string, paise: number): Row[] =>
     paise > 0 ? [[label, formatPaise(paise)]] : []
   return [
@@ -26,6 +34,11 @@ function rowsOf({ bill, lines }: IssuedBill): Row[] {
     ...unlessNone(tr('Liquor, in the subtotal'), liquor),
     ...unlessNone('GST', bill.taxPaise),
     ...unlessNone(tr('Cess'), bill.cessPaise),
+    ...unlessNone(
+      tr(landLabel({ onMargin, onMarginGoods })),
+      untaxedCostOfStoredBill(bill, lines, onMargin),
+    ),
+    ...unlessNone(tr('Paid to RTO / insurer on your behalf'), pureAgentOfStoredBill(lines)),
     ...unlessNone('TCS', bill.tcsPaise),
     ...(bill.roundOffPaise === 0
       ? []

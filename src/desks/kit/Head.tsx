@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 
-/** What an entry is known by, over its facts. */
+/** What a record is known by, over its facts. */
 export function Head({ name, what }: { name: string; what: string }) {
   const t = useTheme()
   return (
@@ -13,7 +13,14 @@ export function Head({ name, what }: { name: string; what: string }) {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', justifyContent: 'space-between', gap: 10, marginBottom: 2 },
+  row: {
+    flexGrow: 1,
+    flexShrink: 1,
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    gap: 10,
+    marginBottom: 2,
+  },
   name: { flexShrink: 1, fontFamily: fonts.bold, fontSize: textSize.body },
   what: { flexShrink: 1, fontFamily: fonts.semibold, fontSize: textSize.body, textAlign: 'right' },
 })
