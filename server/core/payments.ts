@@ -125,6 +125,7 @@ export interface Payment {
   instrumentNo?: string | null
   /** What the customer kept back of it for the tax office. */
   tdsPaise?: number | null
+  tdsSection?: string | null
   chequeDate?: string | null
   chequeBank?: string | null
   /** The day on which the bank paid the cheque: until then it is in no balance. */

@@ -81,3 +81,26 @@ it('remembers what a distributor gave on an item the last time', async () => {
   })
   expect(await termsOf('somebody')).toEqual({ terms: null })
 })
+
+it('tells in which pack each item came the last time', async () => {
+  const { make, send } = testShop()
+  const bill = (billDate: string, productId: string, unit?: string, unitFactor?: string) => {
+    const line = { description: 'Goods', quantity: '3', unitCostPaise: 455_00, gstRateBps: 0 }
+    const lines = [{ ...line, productId, unit, unitFactor }]
+    return make('/purchases/bills', { billDate, vendorName: 'Patel', lines })
+  }
+  const [elbow, tape] = [
+    await make('/products', { name: 'Elbow' }),
+    await make('/products', { name: 'Tape' }),
+  ]
+  await bill('2026-12-20', elbow.id, 'BOX', '50')
+  // Copied in later, of an older paper.
+  await bill('2026-11-02', elbow.id, 'BAG', '200')
+  await bill('2026-11-02', tape.id, 'BOX', '12')
+  await bill('2026-12-20', tape.id)
+  const wrong = await bill('2026-12-21', elbow.id, 'BOX', '5')
+  await send(`DELETE /purchases/bills/${wrong.id}`, { reason: 'Typed twice' })
+  expect((await send('GET /purchases/last-packs')).data).toEqual({
+    items: [{ productId: elbow.id, unit: 'BOX', factor: '50' }],
+  })
+})
