@@ -10,13 +10,16 @@ const writing = new Map<string, Promise<void>>()
 const unsaved = new Map<string, unknown>()
 
 async function writeLatest(key: string): Promise<void> {
-  // The cashier sees a scanned line first.
-  await new Promise((resolve) => setTimeout(resolve))
+  // A key may be changed while a write block begins, which can take in no other.
+  await Promise.resolve()
   let written: string | null | undefined
   while (memory.has(key) && memory.get(key) !== written) {
     written = memory.get(key)
     try {
-      await (written == null ? database.kv.remove(key) : database.kv.set(key, written))
+      // A line that the cashier has seen must be there after a restart, however much is being synced.
+      await database.writeFirst(({ kv: keys }) =>
+        written == null ? keys.remove(key) : keys.set(key, written),
+      )
       unsaved.delete(key)
     } catch (error) {
       // The counter goes on from memory; whoever has to be sure hears of it from `kvSaved`.
