@@ -12,6 +12,15 @@ export function letOffline(context: BrowserContext): Promise<unknown> {
   })
 }
 
+/**
+ * A grocer is asked each morning for the cash in the drawer, when the first page is ready with it: whatever its
+ * user was about to do, they answer first.
+ */
+export async function answerForDrawer(page: Page): Promise<void> {
+  const question = page.getByRole('dialog', { name: "Today's opening cash" })
+  await page.addLocatorHandler(question, () => question.getByText('Not today').click())
+}
+
 /** One phone or tablet on which the application is open, told what its user does and sees. */
 export class Device {
   /** What went wrong behind the screen; a test that ends with any of it fails. */
@@ -85,6 +94,26 @@ export class Device {
       sessionStorage.removeItem('offline')
       dispatchEvent(new Event('online'))
     })
+  }
+
+  /** Waits until a file of the application says that: a person has paused for that long, too. */
+  async keeps(file: string, text: string): Promise<void> {
+    await this.page.waitForFunction(
+      async ([name, part]) => {
+        try {
+          let folder = await navigator.storage.getDirectory()
+          for (const inner of ['files', 'documents']) {
+            folder = await folder.getDirectoryHandle(inner)
+          }
+          const kept = await (await folder.getFileHandle(name)).getFile()
+          return (await kept.text()).includes(part)
+        } catch {
+          // It is still to be written.
+          return false
+        }
+      },
+      [file, text] as const,
+    )
   }
 
   /** Closes the application and opens it again, as after a power cut. */

@@ -1,5 +1,6 @@
 import { expect } from 'vitest'
 import { signInToDemo } from '../scripts/lib/demo'
+import { DRAFT_FILE } from '../src/sell/bill/rules/invoiceDraft'
 import type { Device } from './Device'
 import { test } from './test'
 
@@ -64,8 +65,7 @@ test('a bill that was open when the power went is there again', async ({ open })
   await chooseCustomer(till, 'Anand Canteen Services')
   await addItem(till, 'almonds', 'Almonds 100 g')
   await till.type('Price for Almonds 100 g', '90')
-  // The copy is written half a second after the last key.
-  await till.page.waitForTimeout(1200)
+  await till.keeps(DRAFT_FILE, '"price":"90"')
   await till.page.evaluate(() => sessionStorage.clear())
   await till.restart()
   await till.sees(/^Picked up where you left off/, 'Anand Canteen Services')

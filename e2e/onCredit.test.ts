@@ -25,7 +25,6 @@ test('goods sold on credit without a connection: phone and books agree on debt a
   await phone.sees('Lemon soap added — it will sync when you are online.')
 
   await phone.press('Dashboard')
-  await phone.press('Not today')
   await phone.press('New Invoice')
   await phone.press('Select or add customer')
   await phone.press('New customer')
