@@ -1,7 +1,7 @@
 import { globSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
-import { areas as gu } from '#/i18n/gu'
-import { areas as hi } from '#/i18n/hi'
+import { texts as gu } from '#/i18n/gu'
+import { texts as hi } from '#/i18n/hi'
 import type { AppName } from '../lib/builds'
 
 const TEXTS = { Hindi: hi, Gujarati: gu }

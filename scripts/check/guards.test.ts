@@ -2,7 +2,7 @@ import { expect, it } from 'vitest'
 import { checkPhone } from './phone'
 import { checkRefusals } from './refusals'
 import { sourceOf } from './sources'
-import { checkTexts } from './texts'
+import { checkTexts, translatedTexts } from './texts'
 
 const hi = sourceOf(
   'src/a/texts/hi.ts',
@@ -45,14 +45,21 @@ it('hears what a shopkeeper would stumble over', () => {
   ])
 })
 
-it('names refusals that would be read in English', () => {
+it('names what the server says that would be read in English', () => {
   const server = sourceOf(
-    'server/a.ts',
-    "refuse(409, 'A', old ? 'Too old.' : `${n} is too old.`); shop.records('tag', 'Tag'); refuse(400, 'B', problem)",
+    'server/areas/desks/mandi/a.ts',
+    `refuse(409, 'A', old ? 'Too old.' : \`\${n} is too old.\`); shop.records('tag', 'Tag'); refuse(400, 'B', problem)
+    area({ answers: {}, deeds: { 'sold a lot': ['POST /lots'], 'took it back': [] } })`,
   )
-  expect(checkRefusals([server], new Set(['Too old.', '{0} is too old.']), [])).toEqual([
-    expect.stringContaining('add “{0} is too old.” to src/net/serverSentences.ts'),
-    expect.stringContaining('add “Tag not found” to src/net/texts'),
+  const texts = sourceOf(
+    'src/a/texts/hi.ts',
+    `export const hi = { 'Too old.': '…', '{0} is too old.': '…' }
+    export const fromServer = { 'sold a lot': '…' }`,
+  )
+  expect(checkRefusals([server], translatedTexts([texts]))).toEqual([
+    expect.stringContaining('add “{0} is too old.” to what is `fromServer` in src/desks/mandi/'),
+    expect.stringContaining('add “Tag not found”'),
+    expect.stringContaining('add “took it back”'),
   ])
 })
 

@@ -50,6 +50,14 @@ module.exports = {
       to: { pathNot: '/rules/|^src/(trade/data|billing|i18n)/', ...atRunTime },
     },
     {
+      name: 'guides-are-light',
+      comment:
+        'the search reads what the areas tell the guide, and the routes draw the search: it imports rules only',
+      severity: 'error',
+      from: { path: '^src/(.+/guide|assistant/areas)[.]ts$', pathNot: '^src/ui/' },
+      to: { pathNot: '/rules/|/guide[.]ts$|^src/(trade/data|billing|i18n)/', ...atRunTime },
+    },
+    {
       name: 'clients-call-the-server',
       comment: 'a client imports net/ and rules only',
       severity: 'error',

@@ -1,7 +1,7 @@
-import { globSync, readFileSync } from 'node:fs'
+import { existsSync, globSync, readFileSync } from 'node:fs'
 import type { Argument, Expression } from 'oxc-parser'
-import { SERVER_SENTENCES } from '#/net/serverSentences'
 import { at, type Source, sourceOf, Visitor } from './sources'
+import type { Translated } from './texts'
 
 export function readServerSources(): Source[] {
   return globSync('server/**/*.ts')
@@ -39,24 +39,46 @@ function refusalsOf(callee: Expression, given: readonly Argument[]): string[] {
   return isRecords && second ? sentencesOf(second).map((name) => `${name} not found`) : []
 }
 
-/** Refusals of the server that a shopkeeper would read in English. */
+/** What the log calls the changes of an area, by the names in its `deeds`. */
+function deedsOf(callee: Expression, given: readonly Argument[]): string[] {
+  const [parts] = given
+  if (callee.type !== 'Identifier' || callee.name !== 'area') return []
+  if (parts?.type !== 'ObjectExpression') return []
+  return parts.properties.flatMap((part) => {
+    if (part.type !== 'Property' || part.key.type !== 'Identifier') return []
+    if (part.key.name !== 'deeds' || part.value.type !== 'ObjectExpression') return []
+    return part.value.properties.flatMap((deed) =>
+      deed.type === 'Property' ? sentencesOf(deed.key as Expression) : [],
+    )
+  })
+}
+
+/** Where the words of a server file belong: a desk's among the desk's own. */
+function textsFor(path: string): string {
+  const desk = /^server\/(?:areas\/desks|core)\/(\w+)/.exec(path)?.[1]
+  return desk && existsSync(`src/desks/${desk}`)
+    ? `src/desks/${desk}/texts/hi.ts and gu.ts`
+    : 'the texts/hi.ts and gu.ts of its area'
+}
+
+/** What the server says that a shopkeeper would read in English: refusals, and the words of the log. */
 export function checkRefusals(
   sources: readonly Source[],
-  translated: ReadonlySet<string>,
-  patterns: readonly string[] = SERVER_SENTENCES,
+  { texts, fromServer }: Translated,
 ): string[] {
   const faults: string[] = []
   for (const source of sources) {
     const visit = (callee: Expression, given: readonly Argument[], start: number) => {
-      for (const text of refusalsOf(callee, given)) {
+      for (const text of [...refusalsOf(callee, given), ...deedsOf(callee, given)]) {
         if (!/\p{L}{2}/u.test(text.replace(/\{\d+\}/g, ''))) continue
         // Such a one is for the application, which has a sentence of its own for it.
         if (/^[A-Z]+_[A-Z_]+:/.test(text)) continue
-        if (!translated.has(text)) {
-          faults.push(`${at(source, start)} add “${text}” to src/net/texts/hi.ts and gu.ts`)
-        }
-        if (text.includes('{0}') && !patterns.includes(text)) {
-          faults.push(`${at(source, start)} add “${text}” to src/net/serverSentences.ts`)
+        // With values in it, it is found again by its fixed words, and only there.
+        const isThere = text.includes('{0}') ? fromServer.has(text) : texts.has(text)
+        if (!isThere) {
+          faults.push(
+            `${at(source, start)} add “${text}” to what is \`fromServer\` in ${textsFor(source.path)}`,
+          )
         }
       }
     }

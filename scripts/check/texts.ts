@@ -40,10 +40,14 @@ function both(a: Expression, b: Expression): string[] | null {
   return first && second && [...first, ...second]
 }
 
-function translationsIn(source: Source): [string, Translation][] {
+function translationsIn(
+  source: Source,
+  within: { start: number; end: number } = source.program,
+): [string, Translation][] {
   const found: [string, Translation][] = []
   new Visitor({
-    Property({ key, value, computed }) {
+    Property({ key, value, computed, start }) {
+      if (start < within.start || start > within.end) return
       const english =
         key.type === 'Identifier' && !computed ? key.name : textsOf(key as Expression)?.[0]
       const text = textsOf(value as Expression)?.[0]
@@ -55,14 +59,28 @@ function translationsIn(source: Source): [string, Translation][] {
   return found
 }
 
+export interface Translated {
+  texts: ReadonlySet<string>
+  /** Those in which the phone looks for a sentence of the server that has values in it. */
+  fromServer: ReadonlySet<string>
+}
+
 /** The English texts that have a translation; the other check sees to it that they have both. */
-export const translatedTexts = (sources: readonly Source[]): ReadonlySet<string> =>
-  new Set(
-    sources
-      .filter(({ path }) => path.endsWith('/texts/hi.ts'))
-      .flatMap(translationsIn)
-      .map(([english]) => english),
-  )
+export function translatedTexts(sources: readonly Source[]): Translated {
+  const tables = sources.filter(({ path }) => path.endsWith('/texts/hi.ts'))
+  const englishIn = (...from: Parameters<typeof translationsIn>) =>
+    translationsIn(...from).map(([english]) => english)
+  const fromServer = new Set<string>()
+  for (const source of tables) {
+    new Visitor({
+      VariableDeclarator({ id, init }) {
+        if (id.type !== 'Identifier' || id.name !== 'fromServer' || !init) return
+        for (const english of englishIn(source, init)) fromServer.add(english)
+      },
+    }).visit(source.program)
+  }
+  return { texts: new Set(tables.flatMap((source) => englishIn(source))), fromServer }
+}
 
 /** What a shopkeeper would stumble over in one translation. */
 function stumbles(lang: Lang, { text, where }: Translation): string[] {

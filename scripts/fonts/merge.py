@@ -15,6 +15,7 @@ from pathlib import Path
 from fontTools.merge import Merger
 from fontTools.subset import Options, Subsetter
 from fontTools.ttLib import TTFont
+from fontTools.ttLib.scaleUpem import scale_upem
 
 WEIGHTS = ["400Regular", "500Medium", "600SemiBold"]
 OUT = Path(__file__).resolve().parents[2] / "src/platform/faces"
@@ -32,6 +33,9 @@ SOURCES = [
     ("noto-sans-devanagari@0.4.1", "NotoSansDevanagari", [*range(0x900, 0x980), *JOINERS, 0x25CC]),
     ("noto-sans-gujarati@0.4.2", "NotoSansGujarati", [*range(0xA80, 0xB00)]),
 ]
+# Indian letters have more in them than Latin ones, and at one size they read as smaller.
+INDIAN_SCALE = 1.1
+ON_CURVE = 1
 UNUSED_FEATURES = {"aalt", "ss01", "ss02", "ss03", "dnom", "numr", "frac", "sinf", "subs", "sups", "ordn"}
 
 
@@ -44,6 +48,19 @@ def unpacked(package: str, folder: Path) -> Path:
     (archive,) = target.glob("*.tgz")
     subprocess.run(["tar", "xzf", archive.name], cwd=target, check=True)
     return target / "package"
+
+
+def enlarge(font: TTFont) -> None:
+    """Draws all letters larger on the same square."""
+    square = font["head"].unitsPerEm
+    scale_upem(font, round(square * INDIAN_SCALE))
+    font["head"].unitsPerEm = square
+    # Browsers refuse a face whose scaled outlines keep the other flags.
+    glyphs = font["glyf"]
+    for name in glyphs.keys():
+        glyph = glyphs[name]
+        if glyph.numberOfContours > 0:
+            glyph.flags = bytearray(flag & ON_CURVE for flag in glyph.flags)
 
 
 def subset(source: Path, letters: list[int], target: Path) -> None:
@@ -61,6 +78,8 @@ def subset(source: Path, letters: list[int], target: Path) -> None:
     subsetter = Subsetter(options)
     subsetter.populate(unicodes=letters)
     subsetter.subset(font)
+    if not source.name.startswith("PlusJakartaSans"):
+        enlarge(font)
     font.save(target)
 
 

@@ -1,5 +1,13 @@
 /** What a simulated phone runs: the application's own code below its screens. */
 export { refreshSeller } from '#/billing/seller'
+export * as mandi from '#/desks/mandi/client'
+export * as pharmacy from '#/desks/retail/pharmacy/client'
+export * as transport from '#/desks/transport/client'
+export { enteredAgain } from '#/net/keep/again'
+export { refusalLine } from '#/net/keep/about'
+export { keptWaitingNow, loadKept } from '#/net/keep/store'
+export { sendKeptWrites } from '#/net/client'
+export { idempotencyKey, newIdempotencyKey } from '#/net/requestHeaders'
 export { setVersionSources } from '#/net/requestHeaders'
 export { clearSession, getRefreshToken, getToken, setSession } from '#/net/session'
 export { customers, database, invoiceLines, invoices, payments, products } from '#/store/database'

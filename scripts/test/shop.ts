@@ -3,7 +3,10 @@ import { onTestFinished, vi } from 'vitest'
 import { testShop } from '../../server/demo/testShop'
 import type { Trade } from '../../server/demo/trades'
 import { API_ORIGIN } from '#/net/address'
+import { KEEP_FILE } from '#/net/keep/file'
+import { forgetKept } from '#/net/keep/store'
 import { clearSession, setSession } from '#/net/session'
+import { documents } from '#/platform/files'
 import { setNetworkState } from '#/platform/network.node'
 import { database } from '#/store/database'
 import { keepCaughtUp } from '#/store/sync/pullState'
@@ -33,6 +36,9 @@ export async function openShop(trade?: Trade, start?: string) {
     vi.unstubAllGlobals()
     setNetworkState({ connected: true, reachable: true })
     await clearSession()
+    // Every shop of a test has the same id: what waits in one is not sent to the next.
+    await forgetKept()
+    await documents.remove(KEEP_FILE)
   })
   const connect = (connected: boolean) =>
     act(async () => setNetworkState({ connected, reachable: connected }))

@@ -1,13 +1,17 @@
 import { z } from 'zod'
-import { checkNotSetOff, takeBackSetOff } from '../core/autoParts/setOffCommission'
 import { joinCheque } from '../core/banking/cheques'
 import { checkTds } from '../core/banking/tds'
+import { keepInBooks } from '../core/books/books'
 import { confirmedReason } from '../core/confirmed'
+import { checkNotSetOff, takeBackSetOff } from '../core/expenses/setOff'
+import { keptDepositSource } from '../core/held/books'
+import { HELD_INDEX } from '../core/held/heldMoney'
 import { noteVersion } from '../core/history'
 import {
   allocate,
   allocationInput,
   cancelPayment,
+  checkNotHeld,
   correctPayment,
   paymentInput,
   payments,
@@ -20,6 +24,8 @@ import { text } from '../frame/input'
 import { evenLater, may } from '../frame/rights'
 import { pageOf } from '../frame/pages'
 
+keepInBooks(keptDepositSource)
+
 const refundInput = z.object({
   amountPaise: z.int().min(1),
   reason: text(500),
@@ -29,7 +35,7 @@ const refundInput = z.object({
 const CORRECTABLE = { amountPaise: true, source: true, receivedAt: true } as const
 
 export const answers = area({
-  ownKinds: ['payment'],
+  tables: HELD_INDEX,
 
   answers: {
     'GET /payments': may('payments.read', ({ shop, query }) =>
@@ -64,9 +70,7 @@ export const answers = area({
       checkNotSetOff(shop, { paymentId: before.id })
       const reason = confirmedReason(call, 'edit')
       const receivedAt = changes.receivedAt ?? before.receivedAt
-      const after = correctPayment(shop, params.id, { ...changes, receivedAt })
-      noteVersion(call, 'payment', 'edit', after, { before, reason })
-      return after
+      return correctPayment(shop, before.id, { ...changes, receivedAt }, { reason })
     }),
     'POST /payments/{id}/allocate': evenLater('payments.write', (call) => {
       const { allocations } = call.body(z.object({ allocations: z.array(allocationInput).min(1) }))
@@ -81,20 +85,22 @@ export const answers = area({
     'POST /payments/{id}/refund': may('billing.refund', (call) => {
       const { reference = null, ...refund } = call.body(refundInput)
       const before = payments(call.shop).get(call.params.id)
-      const after = refundPayment(call.shop, before.id, { ...refund, reference })
-      noteVersion(call, 'payment', 'edit', after, { before, reason: refund.reason })
-      return after
+      checkNotHeld(before)
+      checkNotSetOff(call.shop, { paymentId: before.id })
+      return refundPayment(call.shop, before.id, { ...refund, reference })
     }),
     'POST /payments/{id}/cancel': may('billing.refund', (call) => {
       const { reason = null } = call.body(z.object({ reason: z.string().max(500).nullish() }))
-      const before = payments(call.shop).get(call.params.id)
-      const after = cancelPayment(call.shop, before.id, reason)
-      takeBackSetOff(call.shop, { paymentId: before.id }, reason ?? 'Payment cancelled')
+      const after = cancelPayment(call.shop, call.params.id, reason)
+      takeBackSetOff(call.shop, { paymentId: after.id }, reason ?? 'Payment cancelled')
       call.log({ type: 'PAYMENT_UPDATED', detail: 'cancelled' })
-      if (before.status !== 'CANCELLED') {
-        noteVersion(call, 'payment', 'void', after, { before, reason })
-      }
       return after
     }),
+  },
+
+  deeds: {
+    'used a payment on bills': ['POST /payments/{id}/allocate'],
+    'checked a payment': ['POST /payments/{id}/reconcile'],
+    'paid a customer back': ['POST /payments/{id}/refund'],
   },
 })

@@ -159,6 +159,10 @@ export const answers = area({
     'POST /devices/{id}/sign-out': everyMember((call) => leave(call, 'signedOut')),
     'DELETE /devices/{id}': everyMember((call) => leave(call, 'removed')),
   },
+
+  deeds: {
+    'settled an edit made on two phones': ['POST /sync/conflicts/{id}/resolve'],
+  },
 })
 
 /** A phone reads everything anew when this changes, and forgets what it may no longer have. */

@@ -79,6 +79,19 @@ export const answers = area({
     ),
   },
 
+  deeds: {
+    'wrote down an eye test': [
+      'POST /optical/visits/customer/{id}',
+      'PUT /optical/visits/{id}/invoice',
+      'DELETE /optical/visits/{id}',
+    ],
+    'changed a school kit': [
+      'POST /stationery/kits',
+      'PUT /stationery/kits/{id}',
+      'DELETE /stationery/kits/{id}',
+    ],
+  },
+
   seed: seedTrade,
 })
 

@@ -12,6 +12,8 @@ import { paidBills } from './purchases/answers'
 import { rateNotices } from './rateChanges'
 import { returnCalendar } from './returns/calendar'
 import { lowStock } from './stockLevels'
+import { changesText } from './changesText'
+import { toldChanges } from './tellOwner'
 
 export type AlertCategory = 'PAYMENT' | 'INVENTORY' | 'GST' | 'TEAM' | 'SYSTEM'
 
@@ -167,6 +169,26 @@ const team = (shop: Shop, today: string): Alert[] =>
       body: 'You can change what they may do under Team.',
     }))
 
+/** What others changed of finished bills and received money. */
+const changed = (shop: Shop, today: string, readerId: string): Alert[] =>
+  toldChanges(shop)
+    .list()
+    .filter(
+      ({ createdAt, byUserId }) =>
+        byUserId !== readerId && createdAt >= startOf(addDays(today, -DAYS_BACK) ?? today),
+    )
+    .map((told) => ({
+      id: `changed-${told.id}`,
+      category: 'TEAM',
+      userId: readerId,
+      createdAt: told.createdAt,
+      title: told.title,
+      body: changesText(told),
+      change: { about: told.about, changes: told.changes, reason: told.reason },
+      resourceType: 'invoice',
+      resourceId: told.invoiceId,
+    }))
+
 const timeOf = ({ scheduledFor, createdAt }: Alert): string => scheduledFor ?? createdAt
 
 /** What comes stands first, the soonest on top, and what has been below it, the latest on top. */
@@ -180,13 +202,18 @@ function byUrgency(now: string): (a: Alert, b: Alert) => number {
 }
 
 /** What a member may know of the shop today. */
-export function alertsOf(shop: Shop, can: (box: AccessBox) => boolean, role: Role): Alert[] {
+export function alertsOf(
+  shop: Shop,
+  can: (box: AccessBox) => boolean,
+  { id, role }: { id: string; role: Role },
+): Alert[] {
   const today = indiaDay(shop.db.now())
+  const runsShop = ['owner', 'admin'].includes(role)
   return [
     ...(can('payments.read') ? owedToUs(shop, today) : []),
     ...(can('purchases.read') ? owedByUs(shop, today) : []),
     ...(can('inventory.read') ? stock(shop) : []),
     ...(can('gst.read') ? gst(shop, today) : []),
-    ...(['owner', 'admin'].includes(role) ? team(shop, today) : []),
+    ...(runsShop ? [...team(shop, today), ...changed(shop, today, id)] : []),
   ].toSorted(byUrgency(new Date(shop.db.now()).toISOString()))
 }

@@ -1,8 +1,9 @@
 import { isDeepStrictEqual } from 'node:util'
 import type { Call } from '../frame/area'
 import { deviceNamed } from './devices'
+import { type Changed, tellOwner } from './tellOwner'
 
-interface Change {
+export interface Change {
   /** A line's field says which line, counted from 1: "lines[2].quantity". */
   field: string
   from: unknown
@@ -28,7 +29,7 @@ type DocumentKind =
   | 'credit_note'
   | 'sales_debit_note'
   | 'consignment_note'
-type Action = 'original' | 'edit' | 'cancel' | 'void' | 'allocate'
+type Action = 'original' | 'edit' | 'cancel' | 'void' | 'allocate' | 'refund'
 
 /** What people know a bill, its lines and a payment by; the rest follows from it. */
 const TOLD = [
@@ -44,6 +45,7 @@ const TOLD = [
   'totalTaxPaise',
   'totalPaise',
   'amountPaise',
+  'refundedPaise',
   'source',
   'receivedAt',
   // Of goods on their way.
@@ -105,14 +107,17 @@ function changedLines(before: readonly object[], after: readonly object[]): Chan
 const contentOf = (document: object): unknown =>
   JSON.parse(JSON.stringify({ ...document, updatedAt: null }))
 
-interface Document {
-  id: string
+interface Document extends Changed {
   lines?: readonly object[]
 }
 
-/** Writes down who made a document what it is now. */
+const nameOf = (shop: Call['shop']): string =>
+  shop.db.row<{ name: string }>('SELECT name FROM users WHERE id = :id', { id: shop.userId })
+    ?.name ?? ''
+
+/** Writes down who made a document what it is now, and tells the owner where the shop's rules want that. */
 export function noteVersion(
-  { shop, user }: Pick<Call, 'shop'> & { user: Pick<Call['user'], 'name'> },
+  { shop, user }: Pick<Call, 'shop'> & { user?: Pick<Call['user'], 'name'> },
   kind: DocumentKind,
   action: Action,
   after: Document,
@@ -121,19 +126,26 @@ export function noteVersion(
   // A change whose answer got lost is sent again, and is no second one.
   if (before && isDeepStrictEqual(contentOf(before), contentOf(after))) return
   const documentId = after.id
+  const userName = user?.name ?? nameOf(shop)
+  const changes = before
+    ? [...changed(TOLD, before, after), ...changedLines(before.lines ?? [], after.lines ?? [])]
+    : []
   versions(shop).add({
     kind,
     documentId,
     version: versions(shop).count({ kind, documentId }) + 1,
     action,
     at: new Date(shop.db.now()).toISOString(),
-    userName: user.name,
+    userName,
     deviceLabel: deviceNamed(shop, shop.device)?.label ?? null,
     reason,
-    changes: before
-      ? [...changed(TOLD, before, after), ...changedLines(before.lines ?? [], after.lines ?? [])]
-      : [],
+    changes,
   })
+  if (kind === 'invoice' || kind === 'payment') {
+    // What is taken off a bill is known by the bill that it was on.
+    const document = action === 'allocate' ? after : (before ?? after)
+    tellOwner(shop, { kind, action, userName, reason, changes, document })
+  }
 }
 
 /** The newest first. */

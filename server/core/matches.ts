@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import type { Saved } from '../frame/records'
 import type { Shop } from '../frame/shop'
-import { openBills, type OpenBill } from './figures/dues'
+import { type BillBalance, unpaidBills } from './figures/terms'
 import { contacts } from './parties'
 import { payments, type Payment, type Suggestion } from './payments'
 
@@ -20,16 +20,17 @@ const plain = (text: string | null | undefined): string =>
 export function suggestMatches(shop: Shop, id: string): Saved<Payment> {
   const payment = payments(shop).get(id)
   const { contactId, payerName, unappliedAmountPaise, allocations } = payment
-  if (payment.status === 'CANCELLED' || unappliedAmountPaise === 0) return payment
+  const isOver = payment.status === 'CANCELLED' || unappliedAmountPaise === 0
+  if (isOver || payment.heldFor) return payment
   const reference = plain(payment.reference)
   const payer = plain(payerName)
 
-  const isPayers = (bill: OpenBill): boolean =>
+  const isPayers = (bill: BillBalance): boolean =>
     contactId
       ? bill.contactId === contactId
       : payer !== '' && plain(contacts(shop).find(bill.contactId)?.displayName) === payer
 
-  const suggestions = openBills(shop)
+  const suggestions = unpaidBills(shop)
     .flatMap((bill): Suggestion[] => {
       const { balanceDuePaise, invoiceNumber } = bill
       const isNamed = reference !== '' && reference.includes(plain(invoiceNumber))

@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto'
 import { z } from 'zod'
 import { CASH_RECEIPT_LIMIT_PAISE } from '#/billing/cashLimits'
 import { indiaDay } from '#/billing/indiaDay'
+import type { HeldKind } from '#/money/dues/rules/moneySources'
 import { day, text } from '../frame/input'
 import type { Records, Saved } from '../frame/records'
 import { refuse } from '../frame/refusal'
@@ -12,9 +13,11 @@ import { tdsFields } from './banking/tds'
 import { checkYearOpen, wasClosedWith } from './books/closedYears'
 import { valuesOf, WITH_PAYMENTS } from './books/heads'
 import { businessOf } from './business'
+import { noteVersion } from './history'
 import { isModuleOn } from './modules'
 import { announce } from './messages/queue'
 import { contacts } from './parties'
+import { checkMayLower } from './receivedMoney'
 import { paidBackHere, shiftAt } from './shiftRecords'
 
 const CASH_LIMIT_WORDS =
@@ -52,7 +55,7 @@ export interface Allocation extends AllocationInput {
   appliedOn?: string
   /** Whose bill it is, when somebody else has paid it. */
   ofContactId?: string
-  /** When store credit was spent on it. */
+  /** When store credit, or what was held for it, was spent on it. */
   spentAt?: string
 }
 
@@ -72,8 +75,17 @@ export interface Refund {
   creditNoteId?: string
   /** Nothing was handed over: it is the customer's store credit now. */
   isKept?: boolean
+  /** Nothing was handed over: the shop keeps it, and has earned it. */
+  isEarned?: boolean
   /** The shift of the till that gave it. */
   counterSessionId?: string
+}
+
+/** The one thing that money is held for: a booking's deposit, a member's scheme. */
+export interface HeldFor {
+  kind: HeldKind
+  /** The booking, the scheme, the wallet. */
+  sourceId: string
 }
 
 /** A bill that a payment may be for. */
@@ -87,11 +99,19 @@ export interface Suggestion {
 }
 
 export interface Payment {
-  status: 'UNMATCHED' | 'SUGGESTED' | 'PARTIALLY_ALLOCATED' | 'MATCHED' | 'REFUNDED' | 'CANCELLED'
+  /** HELD while some of it is held for one thing. */
+  status:
+    | 'UNMATCHED'
+    | 'SUGGESTED'
+    | 'PARTIALLY_ALLOCATED'
+    | 'MATCHED'
+    | 'HELD'
+    | 'REFUNDED'
+    | 'CANCELLED'
   source: z.output<typeof paymentInput>['source']
   amountPaise: number
   unappliedAmountPaise: number
-  /** A part of it counts on another day than it came on, or for another party, or was given back. */
+  /** A part of it counts on another day than it came on, or for another party, or was given back, or is held. */
   countsElsewhere: boolean
   receivedAt: string
   contactId: string | null
@@ -100,6 +120,8 @@ export interface Payment {
   counterSessionId: string | null
   /** Where it was said to have landed; the books know where it counts without that. */
   bankAccountId?: string | null
+  /** Of a cheque or a transfer, where the reference names what it was taken for. */
+  instrumentNo?: string | null
   /** What the customer kept back of it for the tax office. */
   tdsPaise?: number | null
   chequeDate?: string | null
@@ -115,13 +137,37 @@ export interface Payment {
   cancelReason?: string | null
   /** The credit note whose money is held here as store credit. */
   storeCreditOf?: string
+  /** Nothing else is paid with it. Asked for through `held/heldMoney.ts` alone. */
+  heldFor?: HeldFor
 }
 
-export function payments(shop: Shop): Records<Payment> {
-  return shop.records<Payment>('payment', 'Payment')
+const records = (shop: Shop): Records<Payment> => shop.records<Payment>('payment', 'Payment')
+
+/** What money was received, and what became of it. Only the functions here change that. */
+type Received =
+  | 'amountPaise'
+  | 'source'
+  | 'receivedAt'
+  | 'contactId'
+  | 'counterSessionId'
+  | 'allocations'
+  | 'unappliedAmountPaise'
+
+interface Payments extends Pick<
+  Records<Payment>,
+  'find' | 'get' | 'list' | 'first' | 'count' | 'add'
+> {
+  change(
+    id: string,
+    changes: Partial<Omit<Payment, Received | 'status'>> & {
+      status?: Exclude<Payment['status'], 'CANCELLED' | 'REFUNDED'>
+    },
+  ): Saved<Payment>
 }
 
-export function takePayment(shop: Shop, sent: z.output<typeof paymentInput>) {
+export const payments = (shop: Shop): Payments => records(shop)
+
+export function takePayment(shop: Shop, sent: z.output<typeof paymentInput>, heldFor?: HeldFor) {
   const { forInvoices, ...fields } = sent
   const contactId = fields.contactId ?? null
   if (contactId) contacts(shop).get(contactId)
@@ -139,7 +185,7 @@ export function takePayment(shop: Shop, sent: z.output<typeof paymentInput>) {
   const reached = contactId !== null && todayPaise >= CASH_RECEIPT_LIMIT_PAISE
   if (reached && isJeweller(shop)) refuse(422, 'CASH_LIMIT_DAY', CASH_DAY_WORDS)
 
-  const payment = payments(shop).add({
+  const payment = records(shop).add({
     ...fields,
     contactId,
     receivedAt,
@@ -148,7 +194,8 @@ export function takePayment(shop: Shop, sent: z.output<typeof paymentInput>) {
     counterSessionId: fields.counterSessionId ?? shiftAt(shop, receivedAt),
     chequeClearedOn: null,
     chequeBounced: null,
-    ...standing({ amountPaise: fields.amountPaise, allocations: [], refunds: [] }),
+    ...standing({ amountPaise: fields.amountPaise, allocations: [], refunds: [], heldFor }),
+    ...(heldFor && { heldFor }),
     allocations: [],
     refunds: [],
     receipts: [],
@@ -163,11 +210,27 @@ export function takePayment(shop: Shop, sent: z.output<typeof paymentInput>) {
   return { ...payment, cashWarning }
 }
 
+export function checkNotHeld({ heldFor }: Payment): void {
+  if (heldFor) {
+    refuse(
+      409,
+      'MONEY_HELD',
+      'This money is held for one thing, such as a deposit. Use it or give it back where it was taken.',
+    )
+  }
+}
+
+/** Applies money to bills. */
+export function allocate(shop: Shop, id: string, wanted: AllocationInput[]): Saved<Payment> {
+  checkNotHeld(payments(shop).get(id))
+  return setAgainst(shop, id, wanted)
+}
+
 /**
- * Applies money to bills. Neither can end up with more than there is; only what a payment had paid before
- * stands again on a bill of which goods came back since.
+ * The same, for what is held for such a bill, too. Neither money nor bill can end up with more than there is;
+ * only what a payment had paid before stands again on a bill of which goods came back since.
  */
-export function allocate(
+export function setAgainst(
   shop: Shop,
   id: string,
   wanted: AllocationInput[],
@@ -181,8 +244,8 @@ export function allocate(
   let { contactId } = payment
   for (const { invoiceId, amountPaise } of wanted) {
     const bill = bills(shop).get(invoiceId)
-    // Money that came without a name is of whoever's bill it pays.
-    contactId ??= bill.contactId
+    // Money that came without a name is of whoever's bill it pays; a voucher goes from hand to hand.
+    if (!payment.heldFor) contactId ??= bill.contactId
     if (!takesMoney(bill)) refuse(409, 'BILL_NOT_ISSUED', 'This bill is not issued.')
     const stood = sumOf(before.filter((part) => part.invoiceId === invoiceId))
     if (amountPaise > Math.max(bill.balanceDuePaise, stood)) {
@@ -200,7 +263,9 @@ export function allocate(
       amountPaise,
       invoice: { invoiceNumber: bill.invoiceNumber },
       ...countsAt(shop, bill, { ...payment, contactId }),
-      ...(payment.storeCreditOf && { spentAt: new Date(shop.madeAt()).toISOString() }),
+      ...((payment.storeCreditOf || payment.heldFor) && {
+        spentAt: new Date(shop.madeAt()).toISOString(),
+      }),
     })
   }
   const after = standing({ ...payment, allocations })
@@ -209,7 +274,7 @@ export function allocate(
       unappliedAmountPaise: payment.unappliedAmountPaise,
     })
   }
-  const applied = payments(shop).change(id, { contactId, allocations, ...after })
+  const applied = records(shop).change(id, { contactId, allocations, ...after })
   // A receipt names the bills that were paid.
   announce(shop, 'receipt', applied)
   return applied
@@ -233,17 +298,55 @@ function countsAt(
   }
 }
 
+/**
+ * For what only counts as money: an old item that pays a bill, a commission off the khata, a cheque that the
+ * bank has not paid. None of it can be taken out of a drawer.
+ */
+interface Worth {
+  isMoney?: boolean
+}
+
+interface Why extends Worth {
+  /** For the history, and for the owner. */
+  reason?: string | null
+}
+
+/** Whichever desk it is changed from, its history tells of it, and so does the owner's alert. */
+function noted(
+  shop: Shop,
+  action: 'edit' | 'void' | 'refund',
+  before: Saved<Payment>,
+  after: Saved<Payment>,
+  reason: string | null,
+): Saved<Payment> {
+  const told = (payment: Saved<Payment>) => ({
+    ...payment,
+    refundedPaise: sumOf(payment.refunds),
+  })
+  noteVersion({ shop }, 'payment', action, told(after), { before: told(before), reason })
+  return after
+}
+
+type Correction = Partial<Pick<Payment, 'amountPaise' | 'source' | 'receivedAt'>>
+
+const isLowered = (payment: Payment, { amountPaise, source, receivedAt }: Correction): boolean =>
+  (amountPaise ?? payment.amountPaise) < payment.amountPaise ||
+  (source ?? payment.source) !== payment.source ||
+  indiaDay(receivedAt ?? payment.receivedAt) !== indiaDay(payment.receivedAt)
+
 /** What was typed wrong. The bills that it paid keep as much of it as there is now. */
 export function correctPayment(
   shop: Shop,
   id: string,
-  changes: Partial<Pick<Payment, 'amountPaise' | 'source' | 'receivedAt'>>,
+  changes: Correction,
+  { isMoney = true, reason = null }: Why = {},
 ): Saved<Payment> {
   const payment = payments(shop).get(id)
   if (payment.status === 'CANCELLED') {
     return refuse(409, 'PAYMENT_CANCELLED', 'This payment is cancelled.')
   }
   checkNoCredit(payment)
+  if (isMoney && isLowered(payment, changes)) checkMayLower(shop)
   for (const day of [payment.receivedAt, changes.receivedAt]) if (day) checkYearOpen(shop, day)
   const refundedPaise = sumOf(payment.refunds)
   const amountPaise = changes.amountPaise ?? payment.amountPaise
@@ -266,11 +369,11 @@ export function correctPayment(
       ...countsAt(shop, bills(shop).get(invoiceId), { ...payment, receivedAt }),
     })),
   }))
-  payments(shop).change(id, {
+  records(shop).change(id, {
     ...changes,
     refunds,
     allocations: [],
-    ...standing({ amountPaise, refunds, allocations: [] }),
+    ...standing({ ...payment, amountPaise, refunds, allocations: [] }),
   })
   // Money that was all for bills still is when there turns out to be more of it.
   const wasAllUsed = payment.unappliedAmountPaise === 0
@@ -281,9 +384,9 @@ export function correctPayment(
     left -= part
     return part > 0 ? [{ invoiceId, amountPaise: part }] : []
   })
-  return wanted.length > 0
-    ? allocate(shop, id, wanted, payment.allocations)
-    : payments(shop).get(id)
+  const after =
+    wanted.length > 0 ? setAgainst(shop, id, wanted, payment.allocations) : payments(shop).get(id)
+  return noted(shop, 'edit', payment, after, reason)
 }
 
 /** Store credit is money that came with another payment. */
@@ -297,22 +400,29 @@ function checkNoCredit({ storeCreditOf }: Payment): void {
   }
 }
 
-export function cancelPayment(shop: Shop, id: string, cancelReason: string | null): Saved<Payment> {
+export function cancelPayment(
+  shop: Shop,
+  id: string,
+  cancelReason: string | null,
+  { isMoney = true }: Worth = {},
+): Saved<Payment> {
   const payment = payments(shop).get(id)
   if (payment.status === 'CANCELLED') return payment
+  if (isMoney) checkMayLower(shop)
   if (payment.refunds.length > 0) {
     refuse(409, 'PAYMENT_REFUNDED', 'Some of this payment was given back: it cannot be cancelled.')
   }
   checkNoCredit(payment)
   checkYearOpen(shop, payment.receivedAt)
   takeBack(shop, payment.allocations)
-  return payments(shop).change(id, {
+  const after = records(shop).change(id, {
     status: 'CANCELLED',
     suggestions: [],
     allocations: [],
     unappliedAmountPaise: 0,
     cancelReason,
   })
+  return noted(shop, 'void', payment, after, cancelReason)
 }
 
 /** Gives money back: first what no bill has used, then what the latest bills were paid with. */
@@ -320,7 +430,9 @@ export function refundPayment(
   shop: Shop,
   id: string,
   refund: Pick<Refund, 'amountPaise' | 'reason' | 'reference'>,
+  { isMoney = true }: Worth = {},
 ): Saved<Payment> {
+  if (isMoney) checkMayLower(shop)
   const payment = payments(shop).get(id)
   if (payment.status === 'CANCELLED') {
     return refuse(409, 'PAYMENT_CANCELLED', 'This payment is cancelled.')
@@ -333,7 +445,8 @@ export function refundPayment(
     refuse(409, 'MORE_THAN_PAID', 'That is more than is left of this payment.', { leftPaise })
   }
   const fromBillsPaise = Math.max(0, refund.amountPaise - payment.unappliedAmountPaise)
-  return giveBack(shop, payment, refund, drawn(payment.allocations, fromBillsPaise))
+  const after = giveBack(shop, payment, refund, drawn(payment.allocations, fromBillsPaise))
+  return noted(shop, 'refund', payment, after, refund.reason)
 }
 
 /**
@@ -343,12 +456,26 @@ export function refundPayment(
 const mayBounce = (shop: Shop, { source, chequeClearedOn }: Payment): boolean =>
   source === 'CHEQUE' && !chequeClearedOn && isModuleOn(shop, 'banking')
 
+/** Gives back of what is held for one thing, or lets the shop keep it. What it has paid stays paid. */
+export function releaseHeld(
+  shop: Shop,
+  payment: Saved<Payment>,
+  refund: Omit<Refund, 'id' | 'createdAt' | 'fromBills'>,
+): Saved<Payment> {
+  // What the shop keeps, or holds on as store credit, stays in the drawer.
+  if (!refund.isEarned && !refund.isKept) checkMayLower(shop)
+  checkYearOpen(shop, shop.madeAt())
+  if (mayBounce(shop, payment)) refuse(409, 'CHEQUE_WAITS', CHEQUE_WAITS_WORDS)
+  return giveBack(shop, payment, refund, { fromBills: [], allocations: payment.allocations })
+}
+
 /** Gives back what one bill was paid with, the latest money first: of a bill whose goods came back. */
 export function refundOfBill(
   shop: Shop,
   invoiceId: string,
   { amountPaise, ...refund }: Omit<Refund, 'id' | 'createdAt' | 'fromBills'>,
 ): void {
+  checkMayLower(shop)
   checkYearOpen(shop, shop.madeAt())
   let wanted = amountPaise
   const latestFirst = paymentsOf(shop, invoiceId)
@@ -393,12 +520,12 @@ function giveBack(
 ): Saved<Payment> {
   takeBack(shop, fromBills)
   const createdAt = new Date(shop.madeAt()).toISOString()
-  const given = refund.isKept ? {} : paidBackHere(shop, payment)
+  const given = refund.isKept || refund.isEarned ? {} : paidBackHere(shop, payment)
   const refunds = [
     ...payment.refunds,
     { id: randomUUID(), ...refund, ...given, createdAt, fromBills },
   ]
-  return payments(shop).change(payment.id, {
+  return records(shop).change(payment.id, {
     allocations,
     refunds,
     ...standing({ ...payment, allocations, refunds }),
@@ -411,7 +538,7 @@ export function holdCredit(
   held: Pick<Payment, 'amountPaise' | 'contactId' | 'reference' | 'storeCreditOf'>,
 ): Saved<Payment> {
   const nothingUsed = { amountPaise: held.amountPaise, allocations: [], refunds: [] }
-  return payments(shop).add({
+  return records(shop).add({
     ...held,
     ...nothingUsed,
     ...standing(nothingUsed),
@@ -439,9 +566,10 @@ export function takeOffBill(shop: Shop, id: string, invoiceId: string): void {
   const payment = payments(shop).get(id)
   const { fromBills, allocations } = drawn(payment.allocations, payment.amountPaise, invoiceId)
   if (fromBills.length === 0) return
+  checkMayLower(shop)
   checkYearOpen(shop, payment.receivedAt)
   takeBack(shop, fromBills)
-  payments(shop).change(id, { allocations, ...standing({ ...payment, allocations }) })
+  records(shop).change(id, { allocations, ...standing({ ...payment, allocations }) })
 }
 
 /** Takes a bill out of every payment that was applied to it. */
@@ -453,7 +581,7 @@ export function releaseBill(shop: Shop, invoiceId: string): void {
       ...refund,
       fromBills: others(refund.fromBills),
     }))
-    payments(shop).change(payment.id, {
+    records(shop).change(payment.id, {
       allocations,
       refunds,
       ...standing({ ...payment, allocations, refunds }),
@@ -475,7 +603,7 @@ export function moveBill(shop: Shop, invoiceId: string, from: string, to: string
       ...refund,
       fromBills: refund.fromBills.map(moved),
     }))
-    payments(shop).change(payment.id, {
+    records(shop).change(payment.id, {
       contactId,
       allocations,
       refunds,
@@ -484,25 +612,32 @@ export function moveBill(shop: Shop, invoiceId: string, from: string, to: string
   }
 }
 
-type Parts = Pick<Payment, 'amountPaise' | 'allocations' | 'refunds'>
+type Parts = Pick<Payment, 'amountPaise' | 'allocations' | 'refunds' | 'heldFor'>
 
-function standing({ amountPaise, allocations, refunds }: Parts) {
+function standing({ amountPaise, allocations, refunds, heldFor }: Parts) {
   const unappliedAmountPaise = amountPaise - sumOf(allocations) - sumOf(refunds)
   const status =
     unappliedAmountPaise !== 0
-      ? allocations.length > 0
-        ? ('PARTIALLY_ALLOCATED' as const)
-        : ('UNMATCHED' as const)
+      ? heldFor
+        ? ('HELD' as const)
+        : allocations.length > 0
+          ? ('PARTIALLY_ALLOCATED' as const)
+          : ('UNMATCHED' as const)
       : allocations.length > 0
         ? ('MATCHED' as const)
         : ('REFUNDED' as const)
   const countsElsewhere =
-    refunds.length > 0 || allocations.some((part) => part.appliedOn || part.ofContactId)
+    Boolean(heldFor) ||
+    refunds.length > 0 ||
+    allocations.some((part) => part.appliedOn || part.ofContactId)
   return { unappliedAmountPaise, status, countsElsewhere, suggestions: [] }
 }
 
 /** What bills were paid with, before any of it was given back. */
-export const everApplied = ({ allocations, refunds }: Omit<Parts, 'amountPaise'>): Allocation[] => [
+export const everApplied = ({
+  allocations,
+  refunds,
+}: Pick<Parts, 'allocations' | 'refunds'>): Allocation[] => [
   ...allocations,
   ...refunds.flatMap((refund) => refund.fromBills),
 ]

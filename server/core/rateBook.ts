@@ -23,6 +23,12 @@ const SLABS = [
   { upToPaise: null, rateBps: 1800 },
 ]
 
+/** A night in a room, by what it is worth. The bill's line says it, since its service has one rate only. */
+export const ROOM_NIGHT_SLABS = [
+  { upToPaise: 750_000, rateBps: 500 },
+  { upToPaise: null, rateBps: 1800 },
+]
+
 export function slabsOf(code: string | null | undefined) {
   return hsnNeedsSlabs(code) ? SLABS : null
 }

@@ -1,6 +1,4 @@
 import { randomUUID } from 'node:crypto'
-import { deedWords } from './deedWords'
-import { BASE } from './routes'
 import type { Shop } from './shop'
 import { fromJson } from './trusted'
 
@@ -110,8 +108,12 @@ function firstOf(answer: object, fields: readonly string[]): unknown {
 const textOr = (value: unknown): string | null =>
   typeof value === 'string' && value ? value : null
 
-/** What a change is called when its answer says nothing more: from its address and what it gave back. */
-export function deedOf(method: string, path: string, answer: unknown): Deed {
+/**
+ * What a change is called when its answer says nothing more: from its address and what it gave back.
+ *
+ * @param ownWords what its area calls it
+ */
+export function deedOf(method: string, path: string, answer: unknown, ownWords?: string): Deed {
   const names = path.split('/').filter((part) => part && !part.startsWith('{'))
   const last = names.at(-1) ?? ''
   const isVerb = names.length > 1 && last in VERBS
@@ -127,9 +129,7 @@ export function deedOf(method: string, path: string, answer: unknown): Deed {
   return {
     type: `${resourceType}_${isGone ? 'deactivated' : done}`.toUpperCase(),
     detail: null,
-    summary:
-      deedWords(method, path.replace(BASE, '')) ??
-      `${done} ${isOneThing ? `the ${words}` : withArticle(words)}`,
+    summary: ownWords ?? `${done} ${isOneThing ? `the ${words}` : withArticle(words)}`,
     subject: textOr(
       firstOf(told, ['invoiceNumber', 'number', 'displayName', 'name', 'label', 'code', 'title']),
     ),

@@ -13,21 +13,21 @@ interface Note {
 
 const notes = area({
   answers: {
-    'GET /notes': may('billing.read', ({ shop }) => shop.records<Note>('note').list()),
+    'GET /notes': may('billing.read', ({ shop }) => shop.records<Note>('shelfLabel').list()),
     'GET /notes/{id}': may('billing.read', ({ shop, params }) =>
-      shop.records<Note>('note', 'Note').get(params.id),
+      shop.records<Note>('shelfLabel', 'Note').get(params.id),
     ),
     'GET /notes/newest': may(
       'billing.read',
-      ({ shop }) => shop.records<Note>('note').list({ newestFirst: true })[0],
+      ({ shop }) => shop.records<Note>('shelfLabel').list({ newestFirst: true })[0],
     ),
     'POST /notes': may('billing.write', ({ shop, body }) => {
-      const note = shop.records<Note>('note').add(body(z.object({ words: text(20) })))
+      const note = shop.records<Note>('shelfLabel').add(body(z.object({ words: text(20) })))
       if (note.words === 'no') refuse(409, 'SAID_NO', 'No.')
       return note
     }),
     'DELETE /notes/{id}': only(['owner', 'admin'], ({ shop, params }) => {
-      shop.records('note').remove(params.id)
+      shop.records('shelfLabel').remove(params.id)
     }),
   },
 })
@@ -143,7 +143,7 @@ test('slow work comes before the transaction, and pages and modules stand where 
       'POST /pictures': may(
         'billing.write',
         async ({ body }) => `read ${body(z.object({ name: text() })).name}`,
-        ({ shop }, read) => shop.records<Note>('note').add({ words: read }),
+        ({ shop }, read) => shop.records<Note>('shelfLabel').add({ words: read }),
       ),
     },
     pages: { 'GET /shops/{name}': ({ params }) => new Response(`Welcome to ${params.name}`) },

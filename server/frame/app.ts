@@ -1,6 +1,7 @@
 import { Hono, type Context } from 'hono'
 import { bodyLimit } from 'hono/body-limit'
 import { cors } from 'hono/cors'
+import type { TradeTaskKey } from '#/assistant/rules/tradeTask'
 import { asMerged } from '../core/merged'
 import { isModuleOn } from '../core/modules'
 import { accessOf, accessSince, type Access, looksOnly } from './access'
@@ -8,7 +9,7 @@ import { ACTIVITY_TABLES, deedOf, keepActivity } from './activity'
 import type { Area, House, Member, OpenCall } from './area'
 import { callOf } from './call'
 import type { Database } from './database'
-import { seesCosts, withoutCosts, withoutEmptyCosts } from './hiddenCosts'
+import { isCostIn, seesCosts, withoutCosts, withoutEmptyCosts } from './hiddenCosts'
 import { KeptAnswers, type AnswerKey } from './keptAnswers'
 import { checkNamed } from './ownRecords'
 import { Refusal, refuse } from './refusal'
@@ -17,6 +18,8 @@ import { isAllowed, whoMay } from './rights'
 import { type MemberRoute, routesOf } from './routes'
 import { Shop, type Role } from './shop'
 import { derivedToken, readToken } from './tokens'
+
+type Replacer = (field: string, value: unknown) => unknown
 
 const LONGEST_BODY = 20 * 1024 * 1024
 
@@ -33,7 +36,6 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
   for (const { tables } of areas) db.script(tables)
   const kept = new KeptAnswers(db)
   const house: House = { db, secret, shop: (id, asker) => new Shop(db, id, asker) }
-  const ownKinds = areas.flatMap((area) => area.ownKinds)
   const app = new Hono()
 
   // Whoever uses the browser or the phone next would find the answers in its cache.
@@ -103,15 +105,17 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
     const held = recordedAt
       ? accessSince(house.shop(business), user.id, access, recordedAt)
       : access
-    checkAccess(c, route, isSentLater(route) ? held : access, house.shop(business))
+    const allowed = isSentLater(route) ? held : access
+    checkAccess(c, route, allowed, house.shop(business))
     const changes = c.req.method !== 'GET'
     const named = { business, user: user.id, route: `${c.req.method} ${c.req.path}` }
     const header = (changes && c.req.header('Idempotency-Key')) || null
     return kept.alone(header ? { ...named, key: header } : null, async () => {
       const later: (() => void)[] = []
       const showsCosts = seesCosts(access, route.answer.right)
+      const isCost = isCostIn(route.costs)
       const arrived = await readSent(c)
-      const body = showsCosts ? arrived.body : withoutEmptyCosts(arrived.body)
+      const body = showsCosts ? arrived.body : withoutEmptyCosts(arrived.body, isCost)
       const sent = { ...arrived, body }
       // What was sent before a merge and comes again after it is still the same request.
       const meant = { ...sent, body: changes ? asMerged(house.shop(business), body) : body }
@@ -121,7 +125,8 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
         device: request.device,
         madeAt: request.madeAt,
         userId: user.id,
-        viewer: recordScope === 'OWN' ? { userId: user.id, billAnyCustomer, ownKinds } : null,
+        boxes: allowed.boxes,
+        viewer: recordScope === 'OWN' ? { userId: user.id, billAnyCustomer } : null,
       })
       checkNamed(
         shop,
@@ -131,7 +136,9 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
       // A change is worked out from all that is there; what is shown is what the member may see.
       const tokenFor = (name: string) => derivedToken(name, secret)
       const seen = changes ? shop : shop.seen
-      const asked = { request, shop: seen, user, sessionId, access, tokenFor }
+      const nameable = (task: TradeTaskKey) =>
+        areas.flatMap(({ nameables }) => nameables[task]?.(seen) ?? [])
+      const asked = { request, shop: seen, user, sessionId, access, tokenFor, nameable }
       const { call, told } = callOf(asked)
       const work = await route.answer.begin(call)
       const workAndLog = () => {
@@ -141,7 +148,7 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
           keepActivity(
             shop,
             user.id,
-            Object.assign(deedOf(c.req.method, route.path, data), ...told),
+            Object.assign(deedOf(c.req.method, route.path, data, route.deed), ...told),
           )
         }
         return data
@@ -149,7 +156,7 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
       const key = (changes && keyIn(sent.body)) || header
       return written(c, later, workAndLog, {
         key: key ? { ...named, key, contents: contentsOf(sent) } : null,
-        showsCosts,
+        replacer: showsCosts ? undefined : withoutCosts(isCost),
       })
     })
   }
@@ -159,7 +166,7 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
     c: Context,
     later: (() => void)[],
     work: () => unknown,
-    { key = null, showsCosts = true }: { key?: AnswerKey | null; showsCosts?: boolean } = {},
+    { key = null, replacer }: { key?: AnswerKey | null; replacer?: Replacer | undefined } = {},
   ): Response {
     try {
       const result = db.transaction(() => {
@@ -170,7 +177,7 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
         if (data instanceof Promise)
           throw new Error('An answer is worked out at once, not awaited.')
         const answer = { success: true, data: data ?? null }
-        const body = JSON.stringify(answer, showsCosts ? undefined : withoutCosts)
+        const body = JSON.stringify(answer, replacer)
         if (key) kept.keep(key, body)
         return body
       })

@@ -1,4 +1,5 @@
 import type { z } from 'zod'
+import type { TradeTaskKey } from '#/assistant/rules/tradeTask'
 import type { AccessBox } from '#/settings/team/rules/accessGrid'
 import type { ModuleKey } from '../core/modules'
 import type { Access } from './access'
@@ -54,6 +55,8 @@ export interface Call<Route extends string = string> extends Request<Route> {
   log: (deed: Partial<Deed>) => void
   /** A secret text that only this server can make, and makes again from the same name. */
   tokenFor: (name: string) => string
+  /** Which records a question to the guide may mean that asks for this task. */
+  nameable: (task: TradeTaskKey) => readonly Nameable[]
   /** Refuses everybody else. */
   only: (...roles: Role[]) => void
 }
@@ -78,13 +81,28 @@ export interface House {
   shop: (id: string, asker?: Asker) => Shop
 }
 
+/** A record as people name it when they ask the guide for something: a job, a plan, a room, a table. */
+export interface Nameable {
+  id: string
+  /** As the guide's card calls it. */
+  label: string
+  /** What people say for it, beside its label and its party: "14", "the blue scooter". */
+  words?: readonly string[]
+  /** Whose it is: "Gita's job" is found by her. */
+  contactId?: string | null
+}
+
+type Nameables = { readonly [Task in TradeTaskKey]?: (shop: Shop) => readonly Nameable[] }
+
 export interface Area {
   answers: Record<string, Answer>
+  deeds: Readonly<Record<string, readonly string[]>>
+  costs: readonly string[]
+  nameables: Nameables
   openAnswers: Record<string, (call: OpenCall) => unknown>
   pages: Record<string, (call: OpenCall) => unknown>
   tables: string
   module?: ModuleKey | undefined
-  ownKinds: readonly string[]
   seed?: ((shop: Shop) => void) | undefined
   everyMinute?: ((shop: Shop) => void) | undefined
 }
@@ -97,7 +115,7 @@ export interface Area {
  *     'POST /rentals': may('billing.write', ({ shop, body }) => {
  *       const booking = body(z.object({ productId: z.string(), from: day, until: day }))
  *       if (booking.until < booking.from) refuse(422, 'ENDS_EARLY', 'It ends before it starts.')
- *       return shop.records<Booking>('rentalBooking').add({ ...booking, status: 'BOOKED' })
+ *       return shop.records<Booking>('vehicleDeal').add({ ...booking, status: 'BOOKED' })
  *     }),
  */
 export function area<
@@ -106,14 +124,29 @@ export function area<
   Page extends string = never,
 >(parts: {
   answers?: { [R in Route]: Answer<R> }
+  /**
+   * What the shop's log calls a change, where its address makes odd words: "created a clear" says nothing
+   * to whoever reads who did what. Each has its Hindi and Gujarati among the area's texts, `fromServer`.
+   */
+  deeds?: Readonly<Record<string, readonly NoInfer<Route>[]>>
+  /**
+   * Money in these answers that tells what the shop pays or earns, and is not for everybody. Only for names
+   * that were given to us: whatever is called cost…Paise, profit…Paise and the like is hidden by itself.
+   */
+  costs?: readonly string[]
+  /**
+   * Which records people may mean who ask the guide for a task of this area. The guide finds them in the
+   * question, in all its languages, and asks where two fit: here stands only what there is to choose from.
+   *
+   *     nameables: { room_checkin: (shop) => freeRooms(shop).map(({ id, number }) => ({ id, label: number })) }
+   */
+  nameables?: Nameables
   /** For people who have not signed in to a business yet. */
   openAnswers?: { [R in Open]: (call: OpenCall<R>) => unknown }
   /** What a browser opens, by its whole path: outside the application's own addresses. */
   pages?: { [R in Page]: (call: OpenCall<R>) => Response }
   /** The module that the owner can switch off, and all of this with it. */
   module?: ModuleKey
-  /** Kinds of records that belong to the member who made them: some see only their own. */
-  ownKinds?: readonly string[]
   /** Tables of its own, where sums need them: CREATE … IF NOT EXISTS, each with a business_id. */
   tables?: string
   /** Demo data for a new shop. Runs once, after the items and parties are there. */
@@ -123,11 +156,13 @@ export function area<
 }): Area {
   return {
     answers: parts.answers ?? {},
+    deeds: parts.deeds ?? {},
+    costs: parts.costs ?? [],
+    nameables: parts.nameables ?? {},
     openAnswers: parts.openAnswers ?? {},
     pages: parts.pages ?? {},
     tables: parts.tables ?? '',
     module: parts.module,
-    ownKinds: parts.ownKinds ?? [],
     seed: parts.seed,
     everyMinute: parts.everyMinute,
   }

@@ -12,6 +12,7 @@ interface Asked {
   sessionId: string
   access: Access
   tokenFor: Call['tokenFor']
+  nameable: Call['nameable']
 }
 
 /** What a member's answer is given, and what it tells of itself for the log. */

@@ -9,17 +9,27 @@ export const seesCosts = ({ boxes }: Access, right: Right): boolean =>
   boxes.includes('reports.read') ||
   (right.to === 'boxes' && right.boxes.some((box) => box.startsWith('purchases.')))
 
+type IsCost = (field: string) => boolean
+
+/** @param others what else the area calls so */
+export const isCostIn =
+  (others: readonly string[]): IsCost =>
+  (field) =>
+    COST.test(field) || others.includes(field)
+
 /** For `JSON.stringify`: a cost is null for those who may not see it, in whatever answer it stands. */
-export const withoutCosts = (field: string, value: unknown): unknown =>
-  COST.test(field) ? null : value
+export const withoutCosts =
+  (isCost: IsCost) =>
+  (field: string, value: unknown): unknown =>
+    isCost(field) ? null : value
 
 /** A form that was not shown a cost sends it back empty: that must not empty it. */
-export function withoutEmptyCosts(sent: unknown): unknown {
+export function withoutEmptyCosts(sent: unknown, isCost: IsCost): unknown {
   if (!sent || typeof sent !== 'object') return sent
-  if (Array.isArray(sent)) return sent.map(withoutEmptyCosts)
+  if (Array.isArray(sent)) return sent.map((one) => withoutEmptyCosts(one, isCost))
   return Object.fromEntries(
     Object.entries(sent)
-      .filter(([field, value]) => value !== null || !COST.test(field))
-      .map(([field, value]) => [field, withoutEmptyCosts(value)]),
+      .filter(([field, value]) => value !== null || !isCost(field))
+      .map(([field, value]) => [field, withoutEmptyCosts(value, isCost)]),
   )
 }

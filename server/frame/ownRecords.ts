@@ -1,4 +1,5 @@
 import type { Values } from './database'
+import { OWN_KINDS } from './kinds'
 import { refuse } from './refusal'
 import type { Shop } from './shop'
 
@@ -7,8 +8,6 @@ export interface Viewer {
   userId: string
   /** Shows the names of other people's customers. */
   billAnyCustomer: boolean
-  /** The kinds of records that are somebody's own. */
-  ownKinds: readonly string[]
 }
 
 const HIS = `(made_by IS :viewer OR json_extract(data, '$.salespersonUserId') IS :viewer)`
@@ -45,7 +44,7 @@ export function seenBy(
     values: {
       ...values,
       viewer: viewer.userId,
-      ownKinds: JSON.stringify(viewer.ownKinds),
+      ownKinds: JSON.stringify(OWN_KINDS),
       billAnyCustomer: Number(viewer.billAnyCustomer),
     },
   }

@@ -9,6 +9,9 @@ export interface MemberRoute extends Address {
   open: false
   answer: Answer
   module: Area['module']
+  /** What the log calls it, where the address says it badly. */
+  deed: string | undefined
+  costs: Area['costs']
 }
 
 export type Route = MemberRoute | (Address & { open: true; answer: (call: OpenCall) => unknown })
@@ -17,11 +20,12 @@ export const BASE = '/api/v1'
 
 /** All routes, fixed names before `{placeholders}`: /invoices/preview is no invoice called preview. */
 export function routesOf(areas: readonly Area[]): Route[] {
-  const routes = areas.flatMap(({ answers, openAnswers, pages, module }): Route[] => [
+  const routes = areas.flatMap(({ answers, openAnswers, pages, module, deeds, costs }): Route[] => [
     ...Object.entries(answers).map(([at, answer]) => {
       // Types say so too, but not to what was put together while running.
       if (!answer.right) throw new Error(`${at} does not say who may ask it`)
-      return { ...address(at, BASE), open: false, answer, module } as const
+      const deed = Object.keys(deeds).find((words) => deeds[words]?.includes(at))
+      return { ...address(at, BASE), open: false, answer, module, deed, costs } as const
     }),
     ...Object.entries(openAnswers).map(
       ([at, answer]) => ({ ...address(at, BASE), open: true, answer }) as const,

@@ -1,4 +1,6 @@
+import type { AccessBox } from '#/settings/team/rules/accessGrid'
 import { type Database, type Values } from './database'
+import type { Kind } from './kinds'
 import { seenBy, type Viewer } from './ownRecords'
 import { Records } from './records'
 
@@ -27,6 +29,8 @@ export function roleNames(roles: readonly Role[]): string {
 export interface Asker {
   device: string | null
   userId?: string
+  /** What the member may do. The server itself, as when it works by the clock, has none and may do all. */
+  boxes?: readonly AccessBox[]
   /** Set for a member who sees only their own records. */
   viewer?: Viewer | null
   /** For a change that waited on the phone for a connection. */
@@ -70,6 +74,16 @@ export class Shop {
     return Math.min(now, Math.max(said, Date.parse(began?.at ?? '') || now))
   }
 
+  /** The member who asks; null for the server itself, and for whoever opens a link. */
+  get userId(): string | null {
+    return this.#asker.userId ?? null
+  }
+
+  /** For what holds on every way to a deed, whichever answer led there; an answer asks its call. */
+  can(box: AccessBox): boolean {
+    return this.#asker.boxes?.includes(box) ?? true
+  }
+
   /** Whether whoever asks sees only their own records. */
   get isLimited(): boolean {
     return Boolean(this.#asker.viewer)
@@ -85,8 +99,11 @@ export class Shop {
     return new Shop(this.db, this.id, this.#asker, this.#asker.viewer)
   }
 
-  /** Simple records: a kind such as 'rentalBooking', and the name that "… not found" uses. */
-  records<Data extends object>(kind: string, name?: string): Records<Data> {
+  /**
+   * Simple records: a kind such as 'vehicleDeal', and the name that "… not found" uses. A new kind is declared
+   * in `kinds.ts`, which says whose its records are.
+   */
+  records<Data extends object>(kind: Kind, name?: string): Records<Data> {
     return new Records<Data>(this.db, this.id, kind, this.#asker, name, this.#viewer)
   }
 

@@ -27,6 +27,12 @@ export interface TrustSettings {
   alertOwnerOnChange: boolean
 }
 
+export interface FieldChange {
+  field: string
+  from: unknown
+  to: unknown
+}
+
 export interface DocumentVersion {
   version: number
   /** "original", "edit", "cancel", "delete", "void", "allocate", "refund", or another. */
@@ -35,7 +41,7 @@ export interface DocumentVersion {
   userName?: string | null
   deviceLabel?: string | null
   reason?: string | null
-  changes: { field: string; from: unknown; to: unknown }[]
+  changes: FieldChange[]
 }
 
 interface UndoneRecord {

@@ -1,13 +1,23 @@
 import { networkState } from '../platform/network'
 import { ownerOf, type TokenOwner } from '../store/ownerOf'
-import { tr } from '../i18n/tr'
-import { NetworkError, TimeoutError } from './errors'
+import { tr, trf } from '../i18n/tr'
+import { ApiError, NetworkError, TimeoutError } from './errors'
+import { refusalLine } from './keep/about'
 import './keep/file'
-import { isKeptRead, isQueuedWrite } from './keep/paths'
-import { recordPathOf } from './keep/model'
-import { flushKept, hasKeptWrites, keepGet, keepWrite } from './keep/store'
+import { namesNew } from './keep/model'
+import { deskOf, isKeptRead, isQueuedWrite } from './keep/paths'
+import type { DeskKeep } from './keep/rules/effects'
+import {
+  flushKept,
+  hasKeptWrites,
+  keepDone,
+  keepGet,
+  keepWrite,
+  keptRefusals,
+  withMadeIds,
+} from './keep/store'
 import { request, type RequestOptions } from './request'
-import { idempotencyKey, madeAt, newIdempotencyKey } from './requestHeaders'
+import { beganWith, idempotencyKey, madeAt, newIdempotencyKey } from './requestHeaders'
 import { getToken } from './session'
 
 type Method = 'POST' | 'PUT' | 'PATCH'
@@ -30,7 +40,9 @@ async function offlineNow(): Promise<boolean> {
   }
 }
 
-async function get(path: string, init: RequestOptions = {}): Promise<unknown> {
+async function get(asked: string, init: RequestOptions = {}): Promise<unknown> {
+  const { businessId } = await currentOwner()
+  const path = await withMadeIds(businessId, asked)
   const live = () => request(path, { ...init, method: 'GET' })
   if (!isKeptRead(path)) return live()
   const missing = () =>
@@ -39,28 +51,27 @@ async function get(path: string, init: RequestOptions = {}): Promise<unknown> {
         'This has not been saved on this phone yet. Open it once with a connection and it will be here next time.',
       ),
     )
-  const { businessId } = await currentOwner()
   return keepGet(businessId, path, live, await offlineNow(), missing)
 }
 
-/** Changes of one record go out one after the other: a newer one may not pass one that is tried again. */
-const underWay = new Map<string, Promise<unknown>>()
+/** Changes of one desk go out one after the other: a newer one may not pass one that is tried again. */
+const underWay = new Map<DeskKeep | undefined, Promise<unknown>>()
 
-async function afterOlder<T>(record: string, work: () => Promise<T>): Promise<T> {
-  const older = underWay.get(record)
+async function afterOlder<T>(desk: DeskKeep | undefined, work: () => Promise<T>): Promise<T> {
+  const older = underWay.get(desk)
   const mine = (async () => {
     await older?.catch(() => undefined)
     return work()
   })()
-  underWay.set(record, mine)
+  underWay.set(desk, mine)
   try {
     return await mine
   } finally {
-    if (underWay.get(record) === mine) underWay.delete(record)
+    if (underWay.get(desk) === mine) underWay.delete(desk)
   }
 }
 
-/** Sends what waits for the record first; true while it still waits. */
+/** Sends what waits in the desk first; true while it still waits. */
 async function mustWait(shop: string | null, path: string): Promise<boolean> {
   const hasOlder = () => hasKeptWrites(shop, path).catch(() => false)
   if (!(await hasOlder())) return false
@@ -68,30 +79,85 @@ async function mustWait(shop: string | null, path: string): Promise<boolean> {
   return hasOlder()
 }
 
+/**
+ * What cannot wait itself, such as a bill, comes after what does: the entries of an hour without a signal
+ * belong on it. It stops where one of them did not get through.
+ */
+async function sendEntriesFirst(shop: string | null, path: string): Promise<void> {
+  if (!shop || !deskOf(path) || (await offlineNow())) return
+  const refusedBefore = new Set(await keptRefusals(shop, path))
+  if (await mustWait(shop, path)) {
+    throw new ApiError(
+      409,
+      tr(
+        'Nothing was changed: what was saved on this phone has to reach the server first. Try again when the signal is steady.',
+      ),
+    )
+  }
+  const refused = (await keptRefusals(shop, path)).find((write) => !refusedBefore.has(write))
+  if (refused) {
+    throw new ApiError(
+      409,
+      trf(
+        'Nothing was changed: the server did not take something that was saved on this phone. {0}',
+        refusalLine(refused),
+      ),
+    )
+  }
+}
+
+/** Sends what only the server can do. */
+async function direct(
+  path: string,
+  init: RequestOptions,
+  manner?: Parameters<typeof request>[2],
+): Promise<unknown> {
+  const { businessId: shop } = await currentOwner()
+  await sendEntriesFirst(shop, path)
+  const { body } = init
+  return request(
+    await withMadeIds(shop, path),
+    typeof body === 'string' ? { ...init, body: await withMadeIds(shop, body) } : init,
+    manner,
+  )
+}
+
 async function write(
   method: Method,
-  path: string,
+  asked: string,
   body: unknown,
   init: RequestOptions = {},
 ): Promise<unknown> {
-  if (!isQueuedWrite(method, path)) return request(path, withBody(method, body, init))
+  if (!isQueuedWrite(method, asked)) return direct(asked, withBody(method, body, init))
   const at = Date.now()
   // Asked for now: another shop may have signed in by the time the line has failed.
   const { businessId: shop } = await currentOwner()
   const headers = { ...init.headers }
   const key = (headers['Idempotency-Key'] ??= await newIdempotencyKey())
-  const keep = () => keepWrite(shop, method, path, textOf(body) ?? null, key, at)
-  return afterOlder(`${shop} ${recordPathOf(path)}`, async () => {
-    if ((await offlineNow()) || (await mustWait(shop, path))) {
-      const queued = await keep()
+  const base = headers['X-Base-Version']
+  return afterOlder(deskOf(asked), async () => {
+    const path = await withMadeIds(shop, asked)
+    const text = textOf(body)
+    const sent = text === undefined ? null : await withMadeIds(shop, text)
+    const kept = { method, path, body: sent, key, at, base }
+    if ((await offlineNow()) || namesNew(path + sent) || (await mustWait(shop, path))) {
+      const queued = await keepWrite(shop, kept)
       if (queued) return queued
     }
+    const triedAt = Date.now()
     try {
-      return await request(path, withBody(method, body, { ...init, headers }))
+      const answer = await request(path, {
+        ...init,
+        method,
+        headers,
+        ...(sent !== null && { body: sent }),
+      })
+      await keepDone(shop, { ...kept, triedAt }, answer).catch(() => undefined)
+      return answer
     } catch (error) {
       // Whether a slow server has done it is not known: under the same key it is done once.
       if (!(error instanceof NetworkError || error instanceof TimeoutError)) throw error
-      const queued = await keep()
+      const queued = await keepWrite(shop, { ...kept, triedAt })
       if (!queued) throw error
       return queued
     }
@@ -107,7 +173,7 @@ export const api = {
   getText: (path: string) => request(path, {}, { kind: 'text' }) as Promise<string>,
   getBytes: (path: string) => request(path, {}, { kind: 'bytes' }) as Promise<Uint8Array>,
   postBytes: (path: string, body?: unknown) =>
-    request(path, withBody('POST', body, {}), { kind: 'bytes' }) as Promise<Uint8Array>,
+    direct(path, withBody('POST', body, {}), { kind: 'bytes' }) as Promise<Uint8Array>,
   post: <T = unknown>(path: string, body?: unknown, init?: RequestOptions) =>
     write('POST', path, body, init) as Promise<T>,
   put: <T = unknown>(path: string, body?: unknown, init?: RequestOptions) =>
@@ -115,7 +181,7 @@ export const api = {
   patch: <T = unknown>(path: string, body?: unknown, init?: RequestOptions) =>
     write('PATCH', path, body, init) as Promise<T>,
   del: <T = unknown>(path: string, init?: RequestOptions) =>
-    request(path, { ...init, method: 'DELETE' }) as Promise<T>,
+    direct(path, { ...init, method: 'DELETE' }) as Promise<T>,
   postForm: <T = unknown>(path: string, form: FormData) =>
     request(path, { method: 'POST', body: form }, { form: true }) as Promise<T>,
   putForm: <T = unknown>(path: string, form: FormData) =>
@@ -144,8 +210,8 @@ export function withQuery(
 /** Sends what waited for a connection; a write that arrives twice carries the same key both times. */
 export async function sendKeptWrites(): Promise<{ sent: number; left: number }> {
   const owner = await currentOwner()
-  return flushKept(owner.businessId, ({ method, path, body, key, at }) => {
-    const headers = { ...madeAt(at), ...(key ? idempotencyKey(key) : {}) }
+  return flushKept(owner.businessId, ({ method, path, body, key, at, base }) => {
+    const headers = { ...madeAt(at), ...(key && idempotencyKey(key)), ...beganWith(base).headers }
     return request(path, { method, ...(body ? { body } : {}), headers }, { owner })
   })
 }

@@ -40,6 +40,16 @@ export class TimeoutError extends Error {
 const isCancelled = (error: unknown): boolean =>
   error instanceof Error && (error.name === 'AbortError' || error.name === 'TimeoutError')
 
+/** Whether a write without an answer may be pressed again, by its failure. A read changes nothing. */
+const openWrites = new WeakMap<object, 'safe' | 'unsafe'>()
+
+export const markOpenWrite = (failure: unknown, again: 'safe' | 'unsafe'): void => {
+  if (typeof failure === 'object' && failure !== null) openWrites.set(failure, again)
+}
+
+export const openWrite = (failure: unknown): 'safe' | 'unsafe' | undefined =>
+  typeof failure === 'object' && failure !== null ? openWrites.get(failure) : undefined
+
 /** Whatever the platform threw for a lost connection, as the one kind that callers know. */
 export const asNetworkError = (error: unknown): unknown =>
   error instanceof ApiError || error instanceof NetworkError || isCancelled(error)

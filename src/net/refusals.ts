@@ -19,6 +19,14 @@ export function isFinalRefusal(error: unknown): error is ApiError {
 export const isUnanswered = (error: unknown): boolean =>
   !(error instanceof ApiError) || error.status >= 500 || error.status === 408 || isUnderWay(error)
 
+const NO_ANSWER = ['NetworkError', 'TimeoutError', 'AbortError']
+
+/** The same, but for failures of this phone, which have a sentence of their own. */
+export const isLost = (error: unknown): boolean =>
+  error instanceof ApiError
+    ? isUnanswered(error)
+    : error instanceof Error && NO_ANSWER.includes(error.name)
+
 /** What the server had booked under the same key, before the contents were changed. */
 export const bookedBefore = (error: unknown): { booked: unknown } | null =>
   error instanceof ApiError && codeOf(error.details) === 'ALREADY_BOOKED'

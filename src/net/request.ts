@@ -2,7 +2,7 @@ import { tr, trf } from '../i18n/tr'
 import { isSameOwner, ownerOf, type TokenOwner } from '../store/ownerOf'
 import { API_BASE } from './address'
 import { currentConfirmer } from './confirm'
-import { ApiError, asNetworkError, codeOf } from './errors'
+import { ApiError, asNetworkError, codeOf, markOpenWrite } from './errors'
 import { fetchWithTimeout, inTime } from './fetchWithTimeout'
 import { gatewaySentence } from './gatewaySentence'
 import { isRecord } from './isRecord'
@@ -53,7 +53,14 @@ export async function request(
     signedPost && !hasKey(init.headers) && (await getToken())
       ? { ...init, headers: { ...init.headers, 'Idempotency-Key': await newIdempotencyKey() } }
       : init
-  return send(path, { ...keyed, method }, { kind, form, owner, renewed: false })
+  try {
+    return await send(path, { ...keyed, method }, { kind, form, owner, renewed: false })
+  } catch (error) {
+    // A key that was drawn here is not known to whoever presses again.
+    const isSafe = method !== 'POST' || hasKey(init.headers)
+    if (method !== 'GET' && !readOnlyPost(path)) markOpenWrite(error, isSafe ? 'safe' : 'unsafe')
+    throw error
+  }
 }
 
 interface Sending {

@@ -1,8 +1,7 @@
 import { expect, it } from 'vitest'
-import { loadDictionary } from '../i18n/dictionary'
+import { loadDictionary, serverTemplates } from '../i18n/dictionary'
 import { tr, trf } from '../i18n/tr'
 import { serverSentence } from './serverSentence'
-import { SERVER_SENTENCES } from './serverSentences'
 
 const [hi, gu] = await Promise.all([loadDictionary('hi'), loadDictionary('gu')])
 
@@ -13,7 +12,7 @@ const say = (text: string) =>
   serverSentence(text, inHindi, (template, ...values) => fill(inHindi(template), ...values))
 
 it('recognises every template, filled, as itself', () => {
-  for (const template of SERVER_SENTENCES) {
+  for (const template of serverTemplates()) {
     const values = ['₹1,200.50 (a.b)', 'Lime? 50% + 2', 'C*']
     expect(say(fill(template, ...values))).toBe(fill(hi.get(template) ?? '', ...values))
     expect(gu.has(template), template).toBe(true)

@@ -1,4 +1,4 @@
-import { SERVER_SENTENCES } from './serverSentences'
+import { serverTemplates } from '#/i18n/dictionary'
 
 type Translate = (text: string) => string
 type Fill = (template: string, ...values: string[]) => string
@@ -9,9 +9,19 @@ const SLOT_VALUE = '((?:(?!; ).)+?)'
 
 const ownWords = (template: string) => template.split(SLOT).join('').length
 
-const templates = SERVER_SENTENCES.filter((sentence) => sentence.includes('{0}')).sort(
-  (a, b) => ownWords(b) - ownWords(a),
-)
+let sorted: readonly string[] = []
+let sortedFrom: readonly string[] = []
+
+/** Of several that fit, the one with the most words of its own recognises a sentence. */
+function templatesByWords(): readonly string[] {
+  const templates = serverTemplates()
+  if (sortedFrom !== templates) {
+    sortedFrom = templates
+    sorted = [...templates].sort((a, b) => ownWords(b) - ownWords(a))
+  }
+  return sorted
+}
+
 const patterns = new Map<string, RegExp>()
 
 function patternOf(template: string): RegExp {
@@ -26,7 +36,7 @@ function patternOf(template: string): RegExp {
 function recognised(sentence: string, tr: Translate, trf: Fill): string | null {
   const whole = tr(sentence)
   if (whole !== sentence) return whole
-  for (const template of templates) {
+  for (const template of templatesByWords()) {
     const found = patternOf(template).exec(sentence)
     if (found) return trf(template, ...found.slice(1))
   }

@@ -26,12 +26,28 @@ export const runBackGuards = (): boolean => guards.toReversed().some((guard) => 
 export const runRecordGuards = (): boolean =>
   guards.toReversed().some((guard) => ofRecord.has(guard) && guard())
 
+let press: () => unknown = runBackGuards
+
+/** The shell says what the phone's back button does. */
+export function setBackPress(next: () => unknown): () => void {
+  press = next
+  return () => {
+    if (press === next) press = runBackGuards
+  }
+}
+
+/** For whoever has held a press up with a question, and may let it through now. */
+export const pressBack = (): void => void press()
+
 export function _resetBackGuards(): void {
   guards = []
 }
 
-/** While active, the back button closes what the screen has open before it leaves the screen. */
-export function useBackGuard(active: boolean, onBack: () => void): void {
+/**
+ * While active, the back button closes what the screen has open before it leaves the screen. False lets
+ * the press through.
+ */
+export function useBackGuard(active: boolean, onBack: () => unknown): void {
   const isOfRecord = useContext(InRecord)
   const latest = useRef(onBack)
   useEffect(() => {
@@ -39,10 +55,7 @@ export function useBackGuard(active: boolean, onBack: () => void): void {
   })
   useEffect(() => {
     if (!active) return undefined
-    const guard = () => {
-      latest.current()
-      return true
-    }
+    const guard = () => latest.current() !== false
     if (isOfRecord) ofRecord.add(guard)
     return addBackGuard(guard)
   }, [active, isOfRecord])

@@ -6,7 +6,7 @@ import { alert } from '../platform/alert'
 import { onBackPress } from '../platform/back'
 import { CHANGE_IN_ORVANTA } from '../sell/counter/rules/changeInOrvanta'
 import { type Route, ROUTES } from './areas'
-import { runBackGuards, runRecordGuards } from './backGuards'
+import { runBackGuards, runRecordGuards, setBackPress } from './backGuards'
 import { routeAllowed } from './counterRoutes'
 import { isTab, popRoute, pushRoute } from './routeStack'
 
@@ -51,16 +51,16 @@ export function useRouteStack() {
   }, [back, open])
 
   const canGoBack = stack.length > 1
-  useEffect(
-    () =>
-      onBackPress(() => {
-        if (runBackGuards()) return true
-        if (canGoBack) back()
-        // On the last screen the press is the phone's, which leaves the application.
-        return canGoBack
-      }),
-    [back, canGoBack],
-  )
+  useEffect(() => {
+    const press = () => {
+      if (runBackGuards()) return true
+      if (canGoBack) back()
+      // On the last screen the press is the phone's, which leaves the application.
+      return canGoBack
+    }
+    const stops = [onBackPress(press), setBackPress(press)]
+    return () => stops.forEach((stop) => stop())
+  }, [back, canGoBack])
 
   return { top: stack.at(-1) ?? START, below: stack.at(-2), open, back, fromList }
 }

@@ -140,4 +140,8 @@ export const answers = area({
       return saveTrustSettings(shop, body(rules))
     }),
   },
+
+  deeds: {
+    'changed the security settings': ['PUT /trust/settings'],
+  },
 })

@@ -189,4 +189,11 @@ export const answers = area({
       return moveMoney(whole, wanted)
     }),
   },
+
+  deeds: {
+    'added a bank account': ['POST /bank-accounts'],
+    'changed a bank account': ['PATCH /bank-accounts/{id}'],
+    'closed a bank account': ['POST /bank-accounts/{id}/deactivate'],
+    'moved money between accounts': ['POST /bank-accounts/transfers'],
+  },
 })

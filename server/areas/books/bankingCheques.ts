@@ -46,4 +46,10 @@ export const answers = area({
       return bounced
     }),
   },
+
+  deeds: {
+    'recorded a cheque': ['POST /cheques'],
+    'marked a cheque as cleared': ['POST /cheques/{id}/clear'],
+    'marked a cheque as bounced': ['POST /cheques/{id}/bounce'],
+  },
 })

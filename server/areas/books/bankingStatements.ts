@@ -145,4 +145,14 @@ export const answers = area({
       ),
     ),
   },
+
+  deeds: {
+    'brought in a bank statement': ['POST /bank-accounts/{id}/statements/import'],
+    'matched the bank statement': [
+      'POST /bank-accounts/{id}/reconciliation/match',
+      'POST /bank-accounts/{id}/reconciliation/unmatch',
+      'POST /bank-accounts/{id}/reconciliation/ignore',
+      'POST /bank-accounts/{id}/reconciliation/lines/{lineId}/post',
+    ],
+  },
 })

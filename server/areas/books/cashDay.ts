@@ -27,4 +27,8 @@ export const answers = area({
       openings(shop).put(counted, { countedPaise }, { countedPaise })
     }),
   },
+
+  deeds: {
+    'set the opening cash': ['PUT /cash-day/opening'],
+  },
 })

@@ -28,4 +28,9 @@ export const answers = area({
       reopenYear(shop, params.id, body(z.object({ reason: text().min(10) })).reason),
     ),
   },
+
+  deeds: {
+    'closed a financial year': ['POST /financial-year/close'],
+    'reopened a financial year': ['POST /financial-year/{id}/reopen'],
+  },
 })

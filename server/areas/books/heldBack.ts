@@ -54,4 +54,10 @@ export const answers = area({
       return { id }
     }),
   },
+
+  deeds: {
+    'changed the shop’s settings': ['PUT /accounting/interest-overdue/settings'],
+    'changed what a customer is charged': ['PUT /accounting/interest-overdue/parties/{id}'],
+    'issued a debit note': ['POST /accounting/interest-overdue/debit-note'],
+  },
 })

@@ -132,4 +132,8 @@ export const answers = area({
       (_, file) => file,
     ),
   },
+
+  deeds: {
+    'wrote a journal entry': ['POST /accounting/journal'],
+  },
 })

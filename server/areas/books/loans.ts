@@ -134,4 +134,11 @@ export const answers = area({
       return sent(shop, closeLoan(shop, loans(shop).get(params.id), today))
     }),
   },
+
+  deeds: {
+    'added a loan': ['POST /loans'],
+    'changed a loan': ['PATCH /loans/{id}'],
+    'paid back part of a loan': ['POST /loans/{id}/payments', 'POST /loans/{id}/prepayment'],
+    'closed a loan': ['POST /loans/{id}/close'],
+  },
 })

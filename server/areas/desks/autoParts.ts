@@ -4,10 +4,11 @@ import { CLAIM_STATUSES } from '#/desks/vehicles/rules/claims'
 import { SCRAP_KINDS } from '#/desks/vehicles/rules/scrap'
 import { claims, draftDebitNote, sentClaim, supplierOf } from '../../core/autoParts/claims'
 import { applyToBill, scrap, scrapBook, scrapSource } from '../../core/autoParts/scrap'
-import { setRate } from '../../core/autoParts/commissionRates'
+import { MECHANICS } from '../../core/autoParts/commission'
 import { bills } from '../../core/bills/bills'
 import { keepInBooks } from '../../core/books/books'
 import { businessOf } from '../../core/business'
+import { setRate } from '../../core/commission/rates'
 import { products } from '../../core/items'
 import { contacts } from '../../core/parties'
 import { area } from '../../frame/area'
@@ -125,7 +126,7 @@ export const answers = area({
       .list()
       .find(({ tags }) => tags?.includes('mechanic'))
     if (!battery || !mechanic) return
-    setRate(shop, mechanic.id, 200, null)
+    setRate(shop, MECHANICS, { personId: mechanic.id, rateBps: 200 })
     scrap(shop).add({
       direction: 'IN',
       kind: 'BATTERY',

@@ -1,25 +1,13 @@
 import { z } from 'zod'
-import {
-  activeRates,
-  type CommissionRate,
-  rateNow,
-  removeRate,
-  setRate,
-} from '../../core/autoParts/commissionRates'
-import { commissionSheet, lastPayout, payouts } from '../../core/autoParts/commission'
-import { payCommission } from '../../core/autoParts/payCommission'
+import { commissionSheet, MECHANICS } from '../../core/autoParts/commission'
+import { payoutsOf } from '../../core/commission/paid'
+import { payCommission } from '../../core/commission/pay'
+import { ratesNow, removeRate, setRate } from '../../core/commission/rates'
 import { contacts } from '../../core/parties'
 import { daysAsked } from '../../core/figures/periods'
 import { area } from '../../frame/area'
 import { bps, paise } from '../../frame/input'
-import type { Saved } from '../../frame/records'
 import { may } from '../../frame/rights'
-
-const sentRate = (rate: Saved<CommissionRate>) => ({
-  id: rate.id,
-  contactId: rate.contactId,
-  rateBps: rateNow(rate),
-})
 
 const settlement = z.object({
   contactId: z.string(),
@@ -31,7 +19,10 @@ const settlement = z.object({
 export const answers = area({
   answers: {
     'GET /auto/mechanic-rates': may('finance.read', ({ shop }) => ({
-      items: activeRates(shop).map(sentRate),
+      items: ratesNow(shop, MECHANICS).map(({ personId: contactId, ...rate }) => ({
+        ...rate,
+        contactId,
+      })),
     })),
 
     'PUT /auto/mechanic-rates': may('finance.write', ({ shop, body, may: needs }) => {
@@ -43,11 +34,12 @@ export const answers = area({
         needs('contacts.edit')
         contacts(shop).change(id, { creditLimitPaise })
       }
-      return sentRate(setRate(shop, id, rateBps, lastPayout(shop, id)?.paidAt ?? null))
+      const rate = setRate(shop, MECHANICS, { personId: id, rateBps })
+      return { id: rate.id, contactId: id, rateBps }
     }),
 
     'DELETE /auto/mechanic-rates/{id}': may('finance.write', ({ shop, params }) =>
-      removeRate(shop, params.id),
+      removeRate(shop, MECHANICS, params.id),
     ),
 
     'GET /auto/commission': may('finance.read', ({ shop, query }) =>
@@ -56,7 +48,9 @@ export const answers = area({
 
     'POST /auto/commission/settle': may('finance.write', ({ shop, body, log }) => {
       const sent = body(settlement)
-      const paid = payCommission(shop, sent)
+      const { contactId: personId, amountPaise, mode, paymentSource = 'CASH' } = sent
+      const source = mode === 'PAID' ? paymentSource : null
+      const paid = payCommission(shop, MECHANICS, { personId, amountPaise, paymentSource: source })
       log({
         summary: 'paid a commission',
         amountPaise: sent.amountPaise,
@@ -66,10 +60,10 @@ export const answers = area({
     }),
 
     'GET /auto/commission/payouts': may('finance.read', ({ shop, query }) => ({
-      items: payouts(shop).list({
-        where: { contactId: query.contactId || undefined },
-        newestFirst: true,
-      }),
+      items: payoutsOf(shop, MECHANICS, query.contactId).map(({ personId: contactId, ...one }) => ({
+        ...one,
+        contactId,
+      })),
     })),
   },
 })

@@ -40,4 +40,15 @@ export const answers = area({
     'POST /auto/credit-claims/{id}/receipts': add,
     'DELETE /auto/credit-claims/receipts/{id}': remove,
   },
+
+  deeds: {
+    'noted a credit from a distributor': [
+      'POST /pharmacy/credit-claims/{id}/receipts',
+      'POST /auto/credit-claims/{id}/receipts',
+    ],
+    'removed a credit from a distributor': [
+      'DELETE /pharmacy/credit-claims/receipts/{id}',
+      'DELETE /auto/credit-claims/receipts/{id}',
+    ],
+  },
 })

@@ -86,7 +86,7 @@ it('bills a receipt once, and only with others of its party', async () => {
   expect((await billFor(one!, untaxed!)).error).toMatch(/for one party/)
   const { invoiceId } = (await billFor(one!, two!, one!)).data
   expect((await receipt(two!)).invoiceId).toBe(invoiceId)
-  expect((await billFor(two!)).error).toMatch(/on a freight bill already/)
+  expect((await billFor(two!)).error).toMatch(/on a bill already/)
   expect((await move(one!, { status: 'CANCELLED', reason: 'x' })).error).toMatch(/Cancel the bill/)
 
   await send(`POST /invoices/${invoiceId}/cancel`, { reason: 'Wrong rate' })
@@ -176,6 +176,8 @@ it('keeps what was written on the draft, and frees a receipt that was taken off 
   const { write, body, billFor, bill, issue, receipt, send } = await biller()
   const [one, two] = [(await write()).data, (await write()).data]
   const { invoiceId } = (await billFor(one.id, two.id)).data
+  const toOther = await send(`PATCH /consignment-notes/${one.id}`, body({ billTo: 'CONSIGNEE' }))
+  expect(toOther.error).toMatch(/Cancel the bill first/)
   const freight = { quantity: '1', gstRateBps: 500, hsnCode: '996511', priceIncludesTax: false }
   const lines = [
     { ...freight, description: 'Freight', unitPricePaise: 1, tradeFields: { lrNo: one.number } },
@@ -188,8 +190,6 @@ it('keeps what was written on the draft, and frees a receipt that was taken off 
   expect(await prices()).toEqual([1, 500_00])
   await send(`PATCH /consignment-notes/${one.id}`, body({ freightPaise: 9_000_00 }))
   expect(await prices()).toEqual([9_000_00, 500_00])
-  const toOther = await send(`PATCH /consignment-notes/${one.id}`, body({ billTo: 'CONSIGNEE' }))
-  expect(toOther.error).toMatch(/Cancel the bill first/)
   await issue(invoiceId)
   expect((await receipt(one.id)).invoiceId).toBe(invoiceId)
   expect((await receipt(two.id)).invoiceId).toBeNull()

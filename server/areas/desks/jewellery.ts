@@ -8,6 +8,8 @@ import { products } from '../../core/items'
 import { contacts } from '../../core/parties'
 import { boardOn, rateInput, rates } from '../../core/metalRates'
 import { payments } from '../../core/payments'
+import * as reports from '../../core/reports/trade/jewellery'
+import { tradeReports } from '../../core/reports/trade/tradeReports'
 import { area } from '../../frame/area'
 import { may, only } from '../../frame/rights'
 import { day } from '../../frame/input'
@@ -38,6 +40,8 @@ const billOfTag = (shop: Shop, tagNo: string): string | null =>
 
 export const answers = area({
   answers: {
+    ...tradeReports(reports),
+
     'GET /metal-rates': may('catalog.read', ({ shop, query }) =>
       boardOn(shop, query.on || today(shop)),
     ),
@@ -92,6 +96,10 @@ export const answers = area({
       const next = idOnFile ? 'Their ID is on file.' : 'Add their PAN before you bill more.'
       return { reached, idOnFile, message: reached ? `${paid} ${next}` : '' }
     }),
+  },
+
+  deeds: {
+    'changed the metal rates': ['PUT /metal-rates'],
   },
 
   seed: (shop) => {

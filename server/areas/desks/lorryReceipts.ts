@@ -32,14 +32,17 @@ import { changeProof, moveInput, moveReceipt, podInput } from '../../core/transp
 import { sentReceipt, sentReceipts } from '../../core/transport/sentReceipts'
 import { noteVersion } from '../../core/history'
 import { seedLorryReceipts } from '../../demo/seedLorryReceipts'
+import * as reports from '../../core/reports/trade/lorry'
+import { tradeReports } from '../../core/reports/trade/tradeReports'
 import { area } from '../../frame/area'
 import { may } from '../../frame/rights'
 
 export const answers = area({
-  ownKinds: ['consignmentNote'],
   tables: RECEIPT_INDEX,
   seed: seedLorryReceipts,
   answers: {
+    ...tradeReports(reports),
+
     'GET /consignment-notes': may('billing.read', ({ shop, query }) => {
       const { items, pagination } = receiptPage(shop, query)
       return { items: sentReceipts(shop, items), pagination }
@@ -122,6 +125,24 @@ export const answers = area({
       items: branchReport(shop, readInput(z.object({ from: day, to: day }).partial(), query)),
     })),
   },
+
+  deeds: {
+    'wrote a lorry receipt': ['POST /consignment-notes'],
+    'changed a lorry receipt': [
+      'PATCH /consignment-notes/{id}',
+      'POST /consignment-notes/{id}/eway',
+    ],
+    'moved a lorry receipt on': ['POST /consignment-notes/{id}/status'],
+    'kept a proof of delivery': ['POST /consignment-notes/{id}/pod'],
+    'made a link to a lorry receipt': ['POST /consignment-notes/{id}/link'],
+    'changed the service of freight bills': ['POST /consignment-notes/freight-service'],
+    'made a freight bill': ['POST /consignment-notes/freight-bill'],
+    'changed the booking branches': [
+      'POST /consignment-notes/branches',
+      'PATCH /consignment-notes/branches/{id}',
+    ],
+  },
+
   pages: {
     'GET /track/{shop}/{id}/{secret}': ({ house, params }) =>
       trackPage(house.shop(params.shop), params.id, params.secret),

@@ -164,4 +164,10 @@ export const answers = area({
     ),
     'POST /pharmacy/fridge-log': may(FRIDGE, ({ shop, body }) => addReading(shop, body(reading))),
   },
+
+  deeds: {
+    'drafted returns of expired goods': ['POST /pharmacy/near-expiry/return-drafts'],
+    'marked a batch to be sold first': ['PUT /pharmacy/batches/{id}/short-expiry'],
+    'wrote down a fridge temperature': ['POST /pharmacy/fridge-log'],
+  },
 })

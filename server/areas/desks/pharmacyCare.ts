@@ -117,4 +117,17 @@ export const answers = area({
       photos(shop).remove(params.id),
     ),
   },
+
+  deeds: {
+    'marked a refill': ['POST /pharmacy/refills/mark'],
+    'changed the doctor list': [
+      'POST /pharmacy/doctor-master',
+      'PATCH /pharmacy/doctor-master/{id}',
+      'DELETE /pharmacy/doctor-master/{id}',
+    ],
+    'changed a prescription': [
+      'PUT /pharmacy/prescriptions/{id}',
+      'DELETE /pharmacy/prescriptions/{id}',
+    ],
+  },
 })

@@ -69,6 +69,10 @@ export const answers = area({
       }
     }),
   },
+
+  deeds: {
+    'sent table orders': ['POST /restaurant/sync'],
+  },
 })
 
 function ordersOf(shop: Shop) {

@@ -16,6 +16,8 @@ import { doctors } from '../../core/pharmacy/doctors'
 import { saltOf } from '../../core/pharmacy/medicines'
 import { onHand, signedQuantity } from '../../core/stock'
 import { seedPharmacy } from '../../demo/seedPharmacy'
+import * as garments from '../../core/reports/trade/garments'
+import { tradeReports } from '../../core/reports/trade/tradeReports'
 import { area } from '../../frame/area'
 import { everyMember, may, only } from '../../frame/rights'
 import { bps, paise, quantity, text } from '../../frame/input'
@@ -64,6 +66,8 @@ const loyaltyInput = z.object({
 
 export const answers = area({
   answers: {
+    ...tradeReports(garments),
+
     'GET /offers/schemes': may('catalog.read', ({ shop }) => ({
       items: schemes(shop)
         .list({ newestFirst: true })
@@ -137,6 +141,16 @@ export const answers = area({
           })),
       }
     }),
+  },
+
+  deeds: {
+    'changed the offers': [
+      'POST /offers/schemes',
+      'DELETE /offers/schemes/{id}',
+      'POST /offers/coupons',
+      'DELETE /offers/coupons/{id}',
+      'PUT /loyalty/settings',
+    ],
   },
 
   seed: (shop) => {

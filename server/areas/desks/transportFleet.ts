@@ -162,4 +162,28 @@ export const answers = area({
       return depositCash(call.shop, call.params.id, note ?? null)
     }),
   },
+
+  deeds: {
+    'changed the lorries or drivers': [
+      'POST /fleet/vehicles',
+      'PATCH /fleet/vehicles/{id}',
+      'POST /fleet/drivers',
+      'PATCH /fleet/drivers/{id}',
+    ],
+    'started a trip': ['POST /fleet/trips'],
+    'changed a trip': [
+      'PATCH /fleet/trips/{id}',
+      'POST /fleet/trips/{id}/reopen',
+      'POST /fleet/trips/{id}/lrs',
+      'POST /fleet/trips/{id}/lrs/remove',
+    ],
+    'closed a trip': ['POST /fleet/trips/{id}/close'],
+    'gave a driver an advance': ['POST /fleet/trips/{id}/advances'],
+    'took back a driver’s advance': ['POST /fleet/trips/{id}/advances/{advanceId}/void'],
+    'settled a trip with its driver': ['POST /fleet/trips/{id}/settle'],
+    'wrote a hire bill': ['POST /fleet/hire-bills'],
+    'paid a truck owner': ['POST /fleet/hire-bills/{id}/pay'],
+    'cancelled a hire bill': ['POST /fleet/hire-bills/{id}/cancel'],
+    'collected to-pay freight': ['POST /fleet/to-pay/collect'],
+  },
 })

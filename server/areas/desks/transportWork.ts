@@ -103,4 +103,8 @@ export const answers = area({
       deliver(shop, user.id, params.id, body(deliveryInput)),
     ),
   },
+
+  deeds: {
+    'delivered a consignment': ['POST /fleet/my-trips/lrs/{id}/deliver'],
+  },
 })

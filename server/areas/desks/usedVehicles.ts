@@ -54,17 +54,19 @@ const newVehicle = z.object({
   rcReceived: z.boolean(),
 })
 
-const papers = z.object({
-  regNo: words(20),
-  rcReceived: z.boolean(),
-  transferStage: z.enum(USED_VEHICLE_PAPER_STAGES),
-  transferOn: typedDay.nullable(),
-  nocStage: z.enum(NOC_STAGES),
-  nocNo: words(40),
-  loanBank: words(80),
-  insuranceTill: typedDay.nullable(),
-  notes: words(500),
-})
+const papers = z
+  .object({
+    regNo: words(20),
+    rcReceived: z.boolean(),
+    transferStage: z.enum(USED_VEHICLE_PAPER_STAGES),
+    transferOn: typedDay.nullable(),
+    nocStage: z.enum(NOC_STAGES),
+    nocNo: words(40),
+    loanBank: words(80),
+    insuranceTill: typedDay.nullable(),
+    notes: words(500),
+  })
+  .partial()
 
 const NO_DETAILS = {
   engineNo: null,
@@ -133,8 +135,11 @@ export const answers = area({
 
     'PATCH /used-vehicles/{id}': may('purchases.write', ({ shop, params, body, header }) => {
       checkSeen(shop, usedVehicles(shop), params.id, header('X-Base-Version'))
-      const sent = body(papers)
-      return usedVehicles(shop).change(params.id, { ...sent, regNo: cleanRegNo(sent.regNo ?? '') })
+      const { regNo, ...sent } = body(papers)
+      return usedVehicles(shop).change(params.id, {
+        ...sent,
+        ...(regNo !== undefined && { regNo: cleanRegNo(regNo ?? '') }),
+      })
     }),
 
     'DELETE /used-vehicles/{id}': may('purchases.write', ({ shop, params }) => {

@@ -1,6 +1,9 @@
 import { createHash } from 'node:crypto'
 import { z } from 'zod'
 import { type VehicleEntry, vehiclesWith } from '#/desks/vehicles/rules/vehicleList'
+import * as deals from '../../core/reports/trade/vehicleDeals'
+import * as vehicles from '../../core/reports/trade/vehicles'
+import { tradeReports } from '../../core/reports/trade/tradeReports'
 import { area } from '../../frame/area'
 import { may } from '../../frame/rights'
 import { text } from '../../frame/input'
@@ -28,6 +31,8 @@ function slugOf(name: string): string {
 
 export const answers = area({
   answers: {
+    ...tradeReports({ ...vehicles, ...deals }),
+
     'GET /auto/vehicle-list': may('catalog.read', ({ shop }) => ({ items: entries(shop).list() })),
 
     'POST /auto/vehicle-list': may(['billing.write', 'catalog.write'], ({ shop, body }) => {
@@ -47,6 +52,10 @@ export const answers = area({
     'DELETE /auto/vehicle-list/{id}': may('catalog.write', ({ shop, params }) =>
       entries(shop).remove(params.id),
     ),
+  },
+
+  deeds: {
+    'changed the list of vehicles': ['POST /auto/vehicle-list', 'DELETE /auto/vehicle-list/{id}'],
   },
 })
 

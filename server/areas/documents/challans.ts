@@ -29,7 +29,6 @@ const reason = z
 putOnPaper('DELIVERY_CHALLAN', challanOnPaper)
 
 export const answers = area({
-  ownKinds: ['deliveryChallan'],
   seed: seedChallans,
   answers: {
     'GET /delivery-challans': may(['billing.read', 'inventory.read'], ({ shop, query }) => {
@@ -76,5 +75,14 @@ export const answers = area({
     'POST /delivery-challans/{id}/convert-to-invoice': may('billing.write', ({ shop, params }) =>
       billChallan(shop, params.id),
     ),
+  },
+
+  deeds: {
+    'made a challan': ['POST /delivery-challans'],
+    'changed a challan': ['PATCH /delivery-challans/{id}'],
+    'sent goods on a challan': ['POST /delivery-challans/{id}/dispatch'],
+    'took back goods of a challan': ['POST /delivery-challans/{id}/receive-back'],
+    'cancelled a challan': ['POST /delivery-challans/{id}/cancel'],
+    'made a bill from a challan': ['POST /delivery-challans/{id}/convert-to-invoice'],
   },
 })

@@ -1,4 +1,4 @@
-import { checkNotSetOff, takeBackSetOff } from '../../core/autoParts/setOffCommission'
+import { checkNotSetOff, takeBackSetOff } from '../../core/expenses/setOff'
 import { checkTakesMoney } from '../../core/banking/accounts'
 import { checkTdsRule } from '../../core/banking/tds'
 import { keepInBooks } from '../../core/books/books'
@@ -166,5 +166,13 @@ export const answers = area({
     'POST /finance/other-income/{id}/void': may('finance.write', ({ shop, params, body }) =>
       cancel(shop, otherIncome(shop), params.id, body(voidInput).reason),
     ),
+  },
+
+  deeds: {
+    'changed an expense': ['PATCH /finance/expenses/{id}'],
+    'cancelled an expense': ['POST /finance/expenses/{id}/void'],
+    'recorded other income': ['POST /finance/other-income'],
+    'changed other income': ['PATCH /finance/other-income/{id}'],
+    'cancelled other income': ['POST /finance/other-income/{id}/void'],
   },
 })

@@ -48,8 +48,6 @@ const sent = (shop: Shop, note: Saved<CreditNote>) => ({
 })
 
 export const answers = area({
-  ownKinds: ['creditNote'],
-
   answers: {
     'GET /credit-notes': may('billing.read', ({ shop, query }) => {
       const { status, originalInvoiceId, contactId } = query
@@ -100,5 +98,13 @@ export const answers = area({
       settle(shop, note, { source: way.source, bankAccountId: way.bankAccountId ?? null })
       return payBackOf(shop, note)
     }),
+  },
+
+  deeds: {
+    'started a credit note': ['POST /credit-notes'],
+    'changed a credit note': ['PATCH /credit-notes/{id}'],
+    'issued a credit note': ['POST /credit-notes/{id}/issue'],
+    'cancelled a credit note': ['POST /credit-notes/{id}/cancel'],
+    'paid a customer back': ['POST /credit-notes/{id}/pay-back'],
   },
 })

@@ -21,4 +21,9 @@ export const answers = area({
       spendCredit(shop, invoiceId, amountPaise)
     }),
   },
+
+  deeds: {
+    'kept money as store credit': ['POST /store-credit/credit-notes/{id}/keep'],
+    'used store credit on a bill': ['POST /store-credit/apply'],
+  },
 })

@@ -41,8 +41,6 @@ const sent = (shop: Shop, note: Saved<SalesDebitNote>) => ({
 })
 
 export const answers = area({
-  ownKinds: ['salesDebitNote'],
-
   answers: {
     'GET /sales-debit-notes': may('billing.read', ({ shop, query }) => {
       const { status, originalInvoiceId, contactId } = query
@@ -81,5 +79,12 @@ export const answers = area({
     'POST /sales-debit-notes/{id}/cancel': may('billing.adjust', ({ shop, params }) =>
       sent(shop, cancelDebitDraft(shop, params.id)),
     ),
+  },
+
+  deeds: {
+    'started a debit note': ['POST /sales-debit-notes'],
+    'changed a debit note': ['PATCH /sales-debit-notes/{id}'],
+    'issued a debit note': ['POST /sales-debit-notes/{id}/issue'],
+    'cancelled a debit note': ['POST /sales-debit-notes/{id}/cancel'],
   },
 })

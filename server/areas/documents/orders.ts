@@ -28,7 +28,6 @@ const advanceInput = z.object({
 })
 
 export const answers = area({
-  ownKinds: ['salesOrder', 'advance'],
   tables: ADVANCE_INDEX,
   seed: seedOrders,
   answers: {
@@ -74,5 +73,14 @@ export const answers = area({
       ['billing.read', 'payments.read'],
       ({ shop, params }) => refundVoucherFile(shop, params.id),
     ),
+  },
+
+  deeds: {
+    'took an order': ['POST /sales-orders'],
+    'changed an order': ['PATCH /sales-orders/{id}', 'POST /sales-orders/{id}/step'],
+    'cancelled an order': ['POST /sales-orders/{id}/cancel'],
+    'made a bill from an order': ['POST /sales-orders/{id}/convert-to-invoice'],
+    'took an advance': ['POST /sales-orders/{id}/advance'],
+    'used an advance on a bill': ['POST /sales-orders/{id}/apply-advance'],
   },
 })

@@ -17,7 +17,6 @@ import { newestPage } from '../../frame/pages'
 import { may } from '../../frame/rights'
 
 export const answers = area({
-  ownKinds: ['recurringPlan'],
   everyMinute: runPlans,
   seed: seedPlans,
   answers: {
@@ -52,5 +51,17 @@ export const answers = area({
     'POST /recurring/runs/{id}/generate-draft': may('billing.write', ({ shop, params }) =>
       generateDraft(shop, params.id),
     ),
+  },
+
+  deeds: {
+    'changed a repeating bill': [
+      'POST /recurring/plans',
+      'PATCH /recurring/plans/{id}',
+      'POST /recurring/plans/{id}/pause',
+      'POST /recurring/plans/{id}/resume',
+      'POST /recurring/plans/{id}/cancel',
+      'POST /recurring/runs/{id}/retry',
+      'POST /recurring/runs/{id}/generate-draft',
+    ],
   },
 })

@@ -258,4 +258,16 @@ export const answers = area({
       cancelOrder(shop, params.id, body(z.object({ reason: text() })).reason),
     ),
   },
+
+  deeds: {
+    'deleted a purchase': ['DELETE /purchases/bills/{id}'],
+    'received purchased goods': ['POST /purchases/bills/{id}/receive'],
+    'paid a supplier': ['POST /purchases/bills/{id}/payments'],
+    'cancelled a payment to a supplier': ['POST /purchases/payments/{id}/void'],
+    'ordered goods from a supplier': [
+      'POST /purchase-orders',
+      'POST /purchase-orders/{id}/confirm',
+    ],
+    'cancelled a purchase order': ['POST /purchase-orders/{id}/cancel'],
+  },
 })

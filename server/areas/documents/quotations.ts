@@ -22,7 +22,6 @@ import { may } from '../../frame/rights'
 putOnPaper('ESTIMATE', quotationOnPaper)
 
 export const answers = area({
-  ownKinds: ['estimate'],
   seed: seedQuotations,
   answers: {
     'GET /estimates': may('billing.read', ({ shop, query }) =>
@@ -87,5 +86,17 @@ export const answers = area({
     'POST /estimates/{id}/convert-to-invoice': may('billing.write', ({ shop, params }) =>
       billQuotation(shop, params.id),
     ),
+  },
+
+  deeds: {
+    'made an estimate': ['POST /estimates', 'POST /estimates/{id}/repeat'],
+    'changed an estimate': [
+      'PATCH /estimates/{id}',
+      'POST /estimates/{id}/accept',
+      'POST /estimates/{id}/decline',
+    ],
+    'sent an estimate': ['POST /estimates/{id}/send'],
+    'cancelled an estimate': ['POST /estimates/{id}/cancel'],
+    'made a bill from an estimate': ['POST /estimates/{id}/convert-to-invoice'],
   },
 })

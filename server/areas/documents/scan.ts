@@ -114,4 +114,12 @@ export const answers = area({
       scans(shop).change(params.id, { discardedAt: shop.db.stamp() })
     }),
   },
+
+  deeds: {
+    'read a supplier’s bill from a picture': [
+      'POST /doc-scan/extract',
+      'POST /doc-scan/extract-text',
+      'POST /doc-scan/{id}/discard',
+    ],
+  },
 })

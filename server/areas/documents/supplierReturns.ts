@@ -40,4 +40,10 @@ export const answers = area({
       sent(cancelReturn(shop, params.id)),
     ),
   },
+
+  deeds: {
+    'started a return to a supplier': ['POST /debit-notes'],
+    'sent goods back to a supplier': ['POST /debit-notes/{id}/issue'],
+    'cancelled a return to a supplier': ['POST /debit-notes/{id}/cancel'],
+  },
 })

@@ -16,6 +16,11 @@ export const answers = area({
     ),
   },
 
+  deeds: {
+    'made a link to a customer’s account': ['POST /contacts/{id}/balance-link'],
+    'stopped the links to a customer’s account': ['DELETE /contacts/{id}/balance-link'],
+  },
+
   pages: {
     'GET /balance/{shop}/{link}/{secret}': ({ house, params }) =>
       balancePage(house.shop(params.shop), params.link, params.secret),

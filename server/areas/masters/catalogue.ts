@@ -67,4 +67,19 @@ export const answers = area({
       makeSizes(shop, params.id, body(z.object({ sizes: axis, colours: axis }))),
     ),
   },
+
+  deeds: {
+    'changed the item categories': [
+      'POST /item-categories',
+      'POST /item-categories/default',
+      'PATCH /item-categories/{id}',
+      'DELETE /item-categories/{id}',
+    ],
+    'changed the shop’s own fields': [
+      'POST /custom-fields',
+      'PATCH /custom-fields/{id}',
+      'DELETE /custom-fields/{id}',
+    ],
+    'added sizes of an item': ['POST /products/{id}/variants/grid'],
+  },
 })

@@ -143,6 +143,17 @@ export const answers = area({
     ),
   },
 
+  deeds: {
+    'changed a godown': ['POST /godowns', 'PATCH /godowns/{id}'],
+    'moved stock between godowns': [
+      'POST /godowns/{id}/place',
+      'POST /godowns/{id}/place-all',
+      'POST /godowns/transfers',
+      'POST /godowns/transfers/{id}/receive',
+      'POST /godowns/transfers/{id}/cancel',
+    ],
+  },
+
   seed: (shop) => {
     if (businessOf(shop).industryType !== 'manufacturing') return
     godowns(shop).add({ name: 'Factory', isDefault: true, isActive: true })

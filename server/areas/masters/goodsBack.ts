@@ -91,4 +91,9 @@ export const answers = area({
       }
     }),
   },
+
+  deeds: {
+    'drafted returns of expired goods': ['POST /expiry-desk/return-drafts'],
+    'sent books back to a publisher': ['POST /stationery/publisher-returns'],
+  },
 })

@@ -103,6 +103,17 @@ export const answers = area({
     }),
   },
 
+  deeds: {
+    'changed the customer groups': [
+      'POST /contact-groups',
+      'PATCH /contact-groups/{id}',
+      'DELETE /contact-groups/{id}',
+      'POST /contact-groups/{id}/members',
+      'DELETE /contact-groups/{id}/members/{contactId}',
+    ],
+    'changed the offers': ['POST /pharmacy/mrp-discount/group/{id}'],
+  },
+
   seed: (shop) => {
     const customers = contacts(shop)
       .list({ where: { type: 'CUSTOMER', isActive: true } })

@@ -121,6 +121,14 @@ export const answers = area({
       return services(shop).get(params.id)
     }),
   },
+
+  deeds: {
+    'brought an item back': ['POST /products/{id}/restore', 'POST /service-items/{id}/restore'],
+    'changed the picture of an item': ['PUT /products/{id}/image'],
+    'added a service': ['POST /service-items'],
+    'changed a service': ['PATCH /service-items/{id}'],
+    'deleted a service': ['DELETE /service-items/{id}'],
+  },
 })
 
 const serviceInput = z.object({

@@ -14,8 +14,6 @@ const accountNumber = z.string().regex(/^\d{9,18}$/, 'An account number has 9 to
 const byName = (a: Contact, b: Contact): number => a.displayName.localeCompare(b.displayName)
 
 export const answers = area({
-  ownKinds: ['contact'],
-
   answers: {
     'GET /contacts': may('contacts.read', ({ shop, query }) =>
       pageOf(
@@ -87,5 +85,10 @@ export const answers = area({
       takeFromBin(shop, 'contacts', params.id)
       return contacts(shop).get(params.id)
     }),
+  },
+
+  deeds: {
+    'changed a supplier’s bank account': ['PUT /contacts/{id}/payout-account'],
+    'brought a customer or supplier back': ['POST /contacts/{id}/restore'],
   },
 })

@@ -151,6 +151,16 @@ export const answers = area({
     }),
   },
 
+  deeds: {
+    'changed a price list': [
+      'POST /price-lists',
+      'PATCH /price-lists/{id}',
+      'POST /price-lists/{id}/restore',
+      'PUT /price-lists/{id}/rate-card',
+    ],
+    'deleted a price list': ['DELETE /price-lists/{id}'],
+  },
+
   tables: PRICE_INDEX,
 
   seed: (shop) => {

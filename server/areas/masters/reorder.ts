@@ -55,4 +55,8 @@ export const answers = area({
       return draftOrders(shop, items)
     }),
   },
+
+  deeds: {
+    'ordered goods from a supplier': ['POST /inventory/reorder/draft-orders'],
+  },
 })

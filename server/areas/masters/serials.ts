@@ -38,4 +38,8 @@ export const answers = area({
       ),
     ),
   },
+
+  deeds: {
+    'changed the stock': ['PATCH /inventory/serials/{id}'],
+  },
 })

@@ -199,6 +199,14 @@ export const answers = area({
       cancelCount(call.shop, call.params.id)
     }),
   },
+
+  deeds: {
+    'changed the stock': ['POST /stock-movements', 'PATCH /inventory-items/{id}'],
+    'started a stock count': ['POST /inventory/counts'],
+    'counted stock': ['PUT /inventory/counts/{id}/lines'],
+    'changed the stock to what was counted': ['POST /inventory/counts/{id}/post'],
+    'cancelled a stock count': ['POST /inventory/counts/{id}/cancel'],
+  },
 })
 
 /** "5 kg" stands before "10 kg". */

@@ -46,4 +46,8 @@ export const answers = area({
       return { id, lines: lines.length }
     }),
   },
+
+  deeds: {
+    'changed the stock': ['POST /inventory/stock-entries'],
+  },
 })

@@ -19,12 +19,15 @@ import {
   agingOf,
   billStates,
   duesByParty,
+  notOwedYet,
   openBills,
   overpaidBills,
 } from '../../core/figures/dues'
 import { figuresBy, figuresOf, owedAt } from '../../core/figures/figures'
 import { gstDue } from '../../core/figures/gstDue'
 import { daysAsked, monthOf, periodBefore } from '../../core/figures/periods'
+import { allHeldPaise } from '../../core/held/heldMoney'
+import { takenForEach } from '../../core/orders/advances'
 import { contacts } from '../../core/parties'
 import { payments, type Payment } from '../../core/payments'
 import { newCustomers } from '../../core/reports/insights/newCustomers'
@@ -77,9 +80,10 @@ function sixMonths(shop: Shop, { to }: Days): DashboardReport['monthlySeries'] {
 function dashboard(shop: Shop, days: Days): DashboardReport {
   const before = periodBefore(days)
   const [now, prior] = [figuresOf(shop, days), figuresOf(shop, before)]
-  const owed = owedAt(shop)
-  const { receivablePaise, advancesPaise } = owed
   const today = indiaDay(shop.db.now())
+  const owed = owedAt(shop)
+  const owedOn = (to: string) => owedAt(shop, to).receivablePaise - notOwedYet(shop, to)
+  const receivablePaise = owed.receivablePaise - notOwedYet(shop)
   return {
     period: days,
     sales: { currentPaise: now.salesPaise, priorPaise: prior.salesPaise },
@@ -87,12 +91,12 @@ function dashboard(shop: Shop, days: Days): DashboardReport {
     expenses: { currentPaise: now.expensesPaise, priorPaise: prior.expensesPaise },
     outstandingAsAt: {
       // While the days still run, that is what is owed now.
-      currentPaise: (days.to < today ? owedAt(shop, days.to) : owed).receivablePaise,
-      priorPaise: owedAt(shop, before.to).receivablePaise,
+      currentPaise: days.to < today ? owedOn(days.to) : receivablePaise,
+      priorPaise: owedOn(before.to),
     },
     returns: { currentPaise: now.returnsPaise },
     receivablePaise,
-    advancesHeldPaise: advancesPaise,
+    advancesHeldPaise: owed.advancesPaise + allHeldPaise(shop),
     gstPayable: gstDue(shop, days, now, today),
     monthlySeries: sixMonths(shop, days),
     paymentStatus: billStates(shop, days),
@@ -110,7 +114,7 @@ function customerSummary(shop: Shop): CustomerSummary {
     overduePaise: late.reduce((sum, { overduePaise }) => sum + overduePaise, 0),
     overdueCustomerCount: late.length,
     newThisMonthCount: newCustomers(shop, month),
-    advancesHeldPaise: owedAt(shop).advancesPaise,
+    advancesHeldPaise: owedAt(shop).advancesPaise + allHeldPaise(shop),
     avgCollectionDays: speed.averageDays,
     collectionSampleCount: speed.sampleCount,
     priorAvgCollectionDays: before.averageDays,
@@ -123,10 +127,16 @@ const nameOf = (shop: Shop, contactId: string | null): string | null =>
 
 /** Also what was paid for goods that came back, until it is given back or used. */
 function heldAdvances(shop: Shop): AdvancesHeld {
-  const onAccount = advancesHeld(shop).map(({ paymentId, contactId, heldPaise }) => {
-    const { receivedAt, reference, payerName } = payments(shop).get(paymentId)
+  const held = advancesHeld(shop)
+  const takenFor = takenForEach(
+    shop,
+    held.map(({ paymentId }) => paymentId),
+  )
+  const onAccount = held.map(({ paymentId, contactId, heldPaise }) => {
+    const { receivedAt, reference, payerName, heldFor } = payments(shop).get(paymentId)
     const customer = nameOf(shop, contactId) ?? payerName
-    return { paymentId, customer, source: null, reference, receivedAt, heldPaise }
+    const source = heldFor?.kind ?? takenFor.get(paymentId) ?? null
+    return { paymentId, customer, source, reference, receivedAt, heldPaise }
   })
   const onBills = overpaidBills(shop).map(({ id, invoiceNumber, contactId, day, heldPaise }) => ({
     paymentId: id,

@@ -57,6 +57,19 @@ export const answers = area({
       stopLink(call.shop, call.params.linkId, originOf(call)),
     ),
   },
+
+  deeds: {
+    'changed the payment gateway': [
+      'POST /payment-gateway/settings/{provider}/test',
+      'POST /payment-gateway/settings/{provider}/activate',
+      'DELETE /payment-gateway/settings/{provider}',
+    ],
+    'changed a payment link': [
+      'POST /payment-links/{linkId}/refresh',
+      'POST /payment-links/{linkId}/cancel',
+    ],
+  },
+
   pages: {
     'GET /pay/{shop}/{link}/{secret}': ({ house, params }) =>
       payPage(openedLink(house.shop(params.shop), params.link, params.secret)),

@@ -87,4 +87,18 @@ export const answers = area({
       return remindLink(shop, body(z.object({ contactId: z.string() })).contactId)
     }),
   },
+
+  deeds: {
+    'changed the messages to customers': [
+      'PUT /messaging/settings',
+      'POST /messaging/test',
+      'PUT /messaging/templates/{kind}/{channel}',
+      'PUT /messaging/parties/{contactId}',
+    ],
+    'stopped a reminder': ['POST /messaging/skip'],
+    'reminded customers who owe money': [
+      'POST /messaging/remind-all',
+      'POST /messaging/remind-all/link',
+    ],
+  },
 })

@@ -57,6 +57,11 @@ export const answers = area({
       },
     ),
   },
+
+  deeds: {
+    'changed the shop’s settings': ['PUT /notification-preferences'],
+  },
+
   pages: {
     'GET /stop-reminders/{shop}/{link}/{secret}': ({ house, params }) => pageOf(house, params),
     'POST /stop-reminders/{shop}/{link}/{secret}': ({ house, params }) => {

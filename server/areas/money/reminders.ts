@@ -64,4 +64,13 @@ export const answers = area({
       cancelReminder(shop, params.id),
     ),
   },
+
+  deeds: {
+    'changed the messages to customers': ['PUT /payment-reminders/rules'],
+    'reminded customers who owe money': [
+      'POST /payment-reminders/evaluate',
+      'POST /payment-reminders/send-due',
+    ],
+    'stopped a reminder': ['POST /payment-reminders/due/{id}/cancel'],
+  },
 })

@@ -1,6 +1,6 @@
 import { z } from 'zod'
 import { indiaDay } from '#/billing/indiaDay'
-import { bills, changeDraft, createDraft, inputs, issueBill, isWhole } from '../../core/bills/bills'
+import { bills, createDraft, inputs, issueBill, isWhole, writeDraft } from '../../core/bills/bills'
 import { soldBy } from '../../core/bills/asPrinted'
 import { editedInput, editIssued } from '../../core/bills/edit'
 import { goodsToTake, stockChecks } from '../../core/bills/goods'
@@ -11,8 +11,7 @@ import { instalmentsOf } from '../../core/bills/instalments'
 import { confirmedReason } from '../../core/confirmed'
 import { checkSeen, isEditedByOthers, noteEdit } from '../../core/edits'
 import { noteVersion, versionsOf } from '../../core/history'
-import { advanceOnBill } from '../../core/orders/advances'
-import { orders } from '../../core/orders/salesOrders'
+import { advanceForBill } from '../../core/orders/moneyForBills'
 import { checkOffersLeft } from '../../core/offers'
 import { isFiled } from '../../core/returns/filings'
 import { periodOfMonth } from '../../core/returns/periods'
@@ -32,8 +31,6 @@ const issueTerms = z.object({
 const previewInput = billInput.extend({ editOfInvoiceId: z.string().nullish() })
 
 export const answers = area({
-  ownKinds: ['invoice'],
-
   answers: {
     'POST /invoices': evenLater('billing.write', ({ shop, body }) =>
       createDraft(shop, body(billInput)),
@@ -44,7 +41,7 @@ export const answers = area({
       const before = bills(shop).get(params.id)
       // A phone that sends a whole bill takes it for a draft: it is told that the bill is issued.
       if (before.status !== 'ISSUED' || isWhole(changes)) {
-        return changeDraft(shop, before.id, changes)
+        return writeDraft(shop, before.id, changes)
       }
       // All its lines are sent: taken from an older reading, they would undo what the other device did.
       if (isEditedByOthers(shop, before.id, header('X-Base-Version'))) {
@@ -106,17 +103,9 @@ export const answers = area({
       }
     }),
 
-    // Sales orders are the one desk here that takes money before there is a bill.
-    'GET /invoices/{id}/advance': may('billing.read', ({ shop, params }) => {
-      const { id: invoiceId } = bills(shop).get(params.id)
-      const order = orders(shop.whole).first({ invoiceId })
-      const source = order && {
-        kind: 'sales-order',
-        sourceId: order.id,
-        sourceNumber: order.orderNumber,
-      }
-      return { advance: source && advanceOnBill(shop, invoiceId, source) }
-    }),
+    'GET /invoices/{id}/advance': may('billing.read', ({ shop, params }) => ({
+      advance: advanceForBill(shop, params.id),
+    })),
     'GET /instalments/invoice/{id}': may('billing.read', ({ shop, params }) =>
       instalmentsOf(bills(shop).get(params.id), indiaDay(shop.db.now())),
     ),

@@ -143,4 +143,10 @@ export const answers = area({
       })
     }),
   },
+
+  deeds: {
+    'put a bill on hold': ['POST /pos/held-bills'],
+    'took up a bill on hold': ['POST /pos/held-bills/{id}/recall'],
+    'changed the labels': ['POST /pos/labels', 'DELETE /pos/labels/{id}'],
+  },
 })

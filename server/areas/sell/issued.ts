@@ -156,7 +156,12 @@ export const answers = area({
       // Read from the books: a shop has tens of thousands of paid bills, and few that are not.
       if (query.unpaidOnly === 'true') {
         const { items, pagination } = pageOf(query, openBills(shop, query.contactId))
-        return { items: items.map(({ id }) => sentBill(bills(shop).get(id))), pagination }
+        const asked = items.map(({ id, dueDay: dueDate, balanceDuePaise }) => ({
+          ...sentBill(bills(shop).get(id)),
+          dueDate,
+          balanceDuePaise,
+        }))
+        return { items: asked, pagination }
       }
       const { items, pagination } = pageOf(
         query,
@@ -201,6 +206,22 @@ export const answers = area({
       return after
     }),
   },
+
+  deeds: {
+    'changed what prints on bills': ['PUT /billing-deliveries/pdf-template-preferences'],
+    'sent a document to a customer': [
+      'POST /billing-deliveries/documents/{type}/bulk-pdf',
+      'POST /billing-deliveries/documents/{type}/{id}/share-link',
+      'POST /billing-deliveries/documents/{type}/{id}/send',
+    ],
+    'sent a receipt': [
+      'POST /payments/{id}/receipt',
+      'POST /payments/receipts/{id}/send',
+      'POST /payments/receipts/{id}/send-whatsapp',
+    ],
+    'ended the link to a document': ['POST /billing-deliveries/{id}/revoke'],
+  },
+
   openAnswers: {
     'GET /billing-deliveries/shared/{shop}/{id}/{secret}': ({ house, params }) => {
       const shop = house.shop(params.shop)

@@ -122,6 +122,14 @@ export const answers = area({
     }),
   },
 
+  deeds: {
+    'changed the counter settings': ['PUT /pos/config', 'DELETE /pos/config'],
+    'changed a store': ['POST /stores', 'PATCH /stores/{id}'],
+    'changed a device': ['PATCH /devices/{id}'],
+    'changed the people at the counter': ['POST /pos/staff', 'PATCH /pos/staff/{id}'],
+    'changed a counter PIN': ['PUT /pos/staff/{id}/pin', 'DELETE /pos/staff/{id}/pin'],
+  },
+
   seed: (shop) => {
     for (const person of COUNTER_STAFF) {
       posStaff(shop).add({

@@ -23,7 +23,7 @@ export const answers = area({
       const { category, unreadOnly, upcoming } = query
       const known = new Set(readIds(shop, user.id))
       const now = new Date(shop.db.now()).toISOString()
-      const all = alertsOf(shop, can, user.role).map((alert) => ({
+      const all = alertsOf(shop, can, user).map((alert) => ({
         ...alert,
         isRead: known.has(alert.id),
       }))
@@ -46,7 +46,7 @@ export const answers = area({
     }),
     'POST /notifications/{id}/read': may(BOXES, ({ shop, user, can, params }) => {
       // What is over is forgotten: the list never grows beyond what is there.
-      const there = new Set(alertsOf(shop, can, user.role).map(({ id }) => id))
+      const there = new Set(alertsOf(shop, can, user).map(({ id }) => id))
       const ids = new Set([...readIds(shop, user.id), params.id])
       keepRead(
         shop,
@@ -58,7 +58,7 @@ export const answers = area({
       keepRead(
         shop,
         user.id,
-        alertsOf(shop, can, user.role).map(({ id }) => id),
+        alertsOf(shop, can, user).map(({ id }) => id),
       ),
     ),
   },

@@ -94,6 +94,13 @@ export const answers = area({
     ),
   },
 
+  deeds: {
+    'changed the units': ['POST /units', 'POST /units/conversions'],
+    'changed the shop’s details': ['PATCH /businesses/{id}'],
+    'switched a module on or off': ['PATCH /module-registry/business/{key}'],
+    'changed the shop’s settings': ['PUT /business-preferences'],
+  },
+
   openAnswers: {
     // Also for somebody without a shop, whose phone may hold bills of one that is gone.
     'GET /businesses/{id}': (call) => {

@@ -80,6 +80,17 @@ export const answers = area({
     ),
   },
 
+  deeds: {
+    'changed a licence': [
+      'POST /documents/alerts/{id}/acknowledge',
+      'POST /documents',
+      'PATCH /documents/{id}',
+      'PUT /documents/{id}/file',
+    ],
+    'read a licence from a picture': ['POST /documents/extract'],
+    'deleted a licence': ['DELETE /documents/{id}'],
+  },
+
   openAnswers: {
     'GET /documents/scans/{shop}/{link}': ({ house, params }) => {
       const { file, content } = scanBehind(house.shop(params.shop), params.link)

@@ -179,4 +179,8 @@ export const answers = area({
       changeSeries(shop, body(seriesChange)),
     ),
   },
+
+  deeds: {
+    'changed the numbers of documents': ['PUT /numbering-series'],
+  },
 })

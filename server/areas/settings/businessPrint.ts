@@ -71,6 +71,18 @@ export const answers = area({
     }),
   },
 
+  deeds: {
+    'changed what prints on bills': [
+      'PATCH /businesses/print-settings',
+      'POST /businesses/print-settings/image',
+      'DELETE /businesses/print-settings/image/{kind}',
+    ],
+    'changed the digital signature': [
+      'POST /businesses/print-settings/dsc',
+      'DELETE /businesses/print-settings/dsc',
+    ],
+  },
+
   seed: (shop) => {
     savePrintSettings(shop, { bankUpiId: 'mehta.store@upi' })
   },

@@ -93,4 +93,8 @@ export const answers = area({
       return groupsOf(shop).add({ ...group, taxRateIds })
     }),
   },
+
+  deeds: {
+    'changed the tax rates': ['POST /tax-rates', 'PATCH /tax-rates/{id}', 'POST /tax-groups'],
+  },
 })

@@ -145,4 +145,21 @@ export const answers = area({
       return moveTrip(shop, params.id, { vehicleNumber, fromPlace, fromStateCode })
     }),
   },
+
+  deeds: {
+    'changed the connection to the GST portal': [
+      'PUT /gsp/connection',
+      'POST /gsp/connection/test',
+      'DELETE /gsp/connection',
+    ],
+    'made an e-invoice': ['POST /e-invoice/{invoiceId}/generate', 'POST /e-invoice/bulk-generate'],
+    'cancelled an e-invoice': ['POST /e-invoice/{invoiceId}/cancel'],
+    'made an e-way bill': [
+      'POST /e-way-bill/{invoiceId}/generate',
+      'POST /e-way-bill/consolidated',
+      'POST /e-way-bill/consolidated/{id}/regenerate',
+    ],
+    'changed an e-way bill': ['PATCH /e-way-bill/{id}/vehicle', 'POST /e-way-bill/{id}/extend'],
+    'cancelled an e-way bill': ['POST /e-way-bill/{id}/cancel'],
+  },
 })

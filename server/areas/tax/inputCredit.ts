@@ -118,4 +118,14 @@ export const answers = area({
       return stockCredit(shop, kind, asOn)
     }),
   },
+
+  deeds: {
+    'worked on a GST return': [
+      'POST /gst-returns/2b/import',
+      'POST /gst-compliance/ims/actions',
+      'POST /gst-compliance/ims/push',
+      'POST /billing-reports/gstr-3b/loss-reversal',
+      'DELETE /billing-reports/gstr-3b/loss-reversal',
+    ],
+  },
 })

@@ -61,4 +61,15 @@ export const answers = area({
       file(call, ofPath(call), call.body(z.object({ otp })).otp),
     ),
   },
+
+  deeds: {
+    'worked on a GST return': [
+      'POST /gst-compliance/filing/otp',
+      'POST /gst-compliance/filing/verify',
+      'POST /gst-compliance/filing/{form}/save',
+      'POST /gst-compliance/filing/{form}/submit',
+      'POST /gst-compliance/filing/{form}/evc',
+    ],
+    'filed a GST return': ['POST /gst-compliance/filing/{form}/file'],
+  },
 })

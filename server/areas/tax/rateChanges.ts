@@ -21,6 +21,11 @@ export const answers = area({
       return { seenAt }
     }),
   },
+
+  deeds: {
+    'read about a change of GST rates': ['POST /gst/rate-changes/{id}/seen'],
+  },
+
   everyMinute: announceRates,
   seed: (shop) => {
     announceRate(shop, {

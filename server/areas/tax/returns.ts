@@ -171,4 +171,14 @@ export const answers = area({
       payableOfFiling(shop, params.id),
     ),
   },
+
+  deeds: {
+    'answered a GST question': [
+      'POST /gst-review/flags/{id}/acknowledge',
+      'POST /gst-review/flags/{id}/correct',
+      'POST /gst-review/flags/{id}/cancel-reissue',
+    ],
+    'worked on a GST return': ['POST /gst-returns/prepare'],
+    'filed a GST return': ['POST /gst-returns/{id}/mark-filed'],
+  },
 })

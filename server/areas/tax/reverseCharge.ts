@@ -26,4 +26,9 @@ export const answers = area({
       paymentVoucher(shop, params.billId),
     ),
   },
+
+  deeds: {
+    'wrote a self-invoice': ['POST /gst-compliance/rcm/{billId}/self-invoice'],
+    'wrote a payment voucher': ['POST /gst-compliance/rcm/{billId}/payment-voucher'],
+  },
 })

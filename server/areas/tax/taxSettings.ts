@@ -59,4 +59,9 @@ export const answers = area({
       })
     }),
   },
+
+  deeds: {
+    'changed the shop’s settings': ['PUT /gst-compliance/tcs/settings'],
+    'changed what a customer is charged': ['PUT /gst-compliance/tcs/party/{id}'],
+  },
 })

@@ -85,7 +85,7 @@ function compare(shop: Shop, kept: readonly KeptRecord[]): Compared {
   const sameAs = new Map<string, string>()
   const gone: Missing<Named>[] = []
   let ofClosedYears = 0
-  const compareKind = (kind: string): OfKind => {
+  const compareKind = (kind: (typeof WHOLE)[number]): OfKind => {
     const now = new Map(
       shop
         .records<Named>(kind)

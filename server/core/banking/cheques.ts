@@ -41,6 +41,8 @@ const statusOf = ({ chequeBounced, chequeClearedOn, status }: Payment): ChequeSt
   return chequeClearedOn ? 'CLEARED' : 'PENDING'
 }
 
+const numberOn = ({ instrumentNo, reference }: Payment): string | null => instrumentNo || reference
+
 function ofPayment(shop: Shop, payment: Saved<Payment>): Row {
   const { id, createdAt, contactId, payerName, bankAccountId, receivedAt } = payment
   const party = contactId ? contacts(shop).find(contactId)?.displayName : null
@@ -51,7 +53,7 @@ function ofPayment(shop: Shop, payment: Saved<Payment>): Row {
     direction: 'INBOUND',
     paymentId: id,
     status: statusOf(payment),
-    chequeNumber: payment.reference ?? '—',
+    chequeNumber: numberOn(payment) ?? '—',
     chequeDate: payment.chequeDate ?? indiaDay(receivedAt),
     amountPaise: payment.amountPaise - (payment.tdsPaise ?? 0),
     partyName: party ?? payerName,
@@ -111,17 +113,16 @@ export function writeCheque(
 }
 
 /** A receipt for a cheque that waited in the register is that cheque, and no second one. */
-export function joinCheque(
-  shop: Shop,
-  { id, source, reference, amountPaise, tdsPaise }: Saved<Payment>,
-): void {
-  if (source !== 'CHEQUE' || !reference) return
+export function joinCheque(shop: Shop, payment: Saved<Payment>): void {
+  const { id, source, amountPaise, tdsPaise } = payment
+  const chequeNumber = numberOn(payment)
+  if (source !== 'CHEQUE' || !chequeNumber) return
   const same = cheques(shop).first({
     direction: 'INBOUND',
     status: 'PENDING',
     paymentId: null,
     // What the customer kept back for the tax office is not on the cheque.
-    chequeNumber: reference,
+    chequeNumber,
     amountPaise: amountPaise - (tdsPaise ?? 0),
   })
   if (same) cheques(shop).change(same.id, { paymentId: id })
@@ -182,11 +183,9 @@ function reverseToday(
   reason: string,
 ): void {
   payments(shop).change(id, { chequeClearedOn: indiaDay(shop.madeAt()) })
-  refundPayment(shop, id, {
-    amountPaise: amountPaise - (tdsPaise ?? 0),
-    reference: null,
-    reason: `Cheque bounced: ${reason}`,
-  })
+  const amount = { amountPaise: amountPaise - (tdsPaise ?? 0), reference: null }
+  const refund = { ...amount, reason: `Cheque bounced: ${reason}` }
+  refundPayment(shop, id, refund, { isMoney: false })
 }
 
 /** The bank has not paid it: the receipt is taken back, and its bills are owed again. */
@@ -206,7 +205,7 @@ export function bounceCheque(shop: Shop, id: string, reason: string) {
   checkWaits(statusOf(payment))
   const reopenedInvoiceIds = [...new Set(payment.allocations.map(({ invoiceId }) => invoiceId))]
   if (isYearClosed(shop, payment.receivedAt)) reverseToday(shop, payment, reason)
-  else cancelPayment(shop, payment.id, `Cheque bounced: ${reason}`)
+  else cancelPayment(shop, payment.id, `Cheque bounced: ${reason}`, { isMoney: false })
   const after = payments(shop).change(payment.id, { chequeBounced: reason })
   return { ...ofPayment(shop, after), reversedPaise: payment.amountPaise, reopenedInvoiceIds }
 }

@@ -6,15 +6,17 @@ import { type Days, FIRST_DAY, LAST_DAY } from '../books/voucher'
 import { countedOn, moneyAccounts } from './accounts'
 import { dayOfNewest, heldAt, isInDrawer, type Movement, movementsOf } from './places'
 
-export function rowOf({ voucher, day, paise, isUncleared }: Movement) {
+/** An account is the whole shop's; of whom its money came is not for a member who sees only their own. */
+export function rowOf({ voucher, day, paise, isUncleared }: Movement, isLimited = false) {
   const { id, type: kind, partyName, narration, number } = voucher
   const title = kind === 'journal' ? narration : partyName
+  const isHidden = isLimited && (kind === 'payment' || kind === 'refund')
   return {
     id,
     kind,
     date: day,
-    description: title || (MOVEMENT_WORDS[kind] ?? kind),
-    reference: number ?? (kind === 'journal' ? null : narration),
+    description: (!isHidden && title) || (MOVEMENT_WORDS[kind] ?? kind),
+    reference: number ?? (kind === 'journal' || isHidden ? null : narration),
     inPaise: Math.max(paise, 0),
     outPaise: Math.max(-paise, 0),
     cleared: !isUncleared,
@@ -31,7 +33,7 @@ export function newestOf(shop: Shop, accountId: string, count: number) {
     rows: movementsOf(shop, days)
       .filter((movement) => movement.accountId === accountId)
       .slice(-count)
-      .map(rowOf),
+      .map((movement) => rowOf(movement, shop.isLimited)),
   }
 }
 
@@ -39,7 +41,7 @@ export function newestOf(shop: Shop, accountId: string, count: number) {
 export function statementOf(shop: Shop, accountId: string, days: Days) {
   const rows = movementsOf(shop, days)
     .filter((movement) => movement.accountId === accountId && !movement.isUncleared)
-    .map(rowOf)
+    .map((movement) => rowOf(movement, shop.isLimited))
   return {
     inPaise: rows.reduce((sum, { inPaise }) => sum + inPaise, 0),
     outPaise: rows.reduce((sum, { outPaise }) => sum + outPaise, 0),
@@ -82,7 +84,7 @@ export function cashSheet(shop: Shop, day: string): CashSheet {
         boxes.has(accountId) && !isUncleared && isInDrawer(isNamed, mode),
     )
     .map((movement) => {
-      const { kind, description, reference, inPaise, outPaise } = rowOf(movement)
+      const { kind, description, reference, inPaise, outPaise } = rowOf(movement, shop.isLimited)
       return { at: movement.voucher.at ?? null, kind, description, reference, inPaise, outPaise }
     })
   const inPaise = rows.reduce((sum, row) => sum + row.inPaise, 0)

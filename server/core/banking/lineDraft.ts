@@ -7,7 +7,7 @@ import { checkYearOpen } from '../books/closedYears'
 import { writeJournal } from '../books/journals'
 import { expenses, otherIncome } from '../expenses/entries'
 import { keptBack, withTax } from '../expenses/input'
-import { openBills } from '../figures/dues'
+import { unpaidBills } from '../figures/terms'
 import { contacts } from '../parties'
 import { allocate, takePayment } from '../payments'
 import { moneyAccounts } from './accounts'
@@ -50,7 +50,7 @@ export function draftOf(shop: Shop, line: Saved<StatementRow>): LineDraft {
   const { narration, reference, txnDate: date, creditPaise, debitPaise } = line
   const text = plain(`${narration} ${reference ?? ''}`)
   const isIn = creditPaise > 0
-  const bill = isIn ? openBills(shop).find((one) => namesIn(text, one.invoiceNumber)) : undefined
+  const bill = isIn ? unpaidBills(shop).find((one) => namesIn(text, one.invoiceNumber)) : undefined
   const category = isIn ? null : (CATEGORIES.find(([words]) => words.test(narration))?.[1] ?? null)
   // Many shops have a customer "Cash", who brought none of their own.
   const isNobodys = isIn
@@ -144,7 +144,7 @@ export function postDraft(
       // At noon, which is the same day everywhere that the shop looks from.
       receivedAt: `${txnDate}T06:30:00.000Z`,
     })
-    const bill = invoiceId && openBills(shop).find((one) => one.id === invoiceId)
+    const bill = invoiceId && unpaidBills(shop).find((one) => one.id === invoiceId)
     if (bill) {
       const amountPaise = Math.min(creditPaise, bill.balanceDuePaise)
       allocate(shop, id, [{ invoiceId: bill.id, amountPaise }])

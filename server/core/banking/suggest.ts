@@ -2,7 +2,7 @@ import type { StatementLine } from '#/books/banking/client'
 import { MATCH_REASONS } from '#/books/banking/rules/matchReasons'
 import { addDays, daysBetween } from '#/billing/lawDays'
 import type { Shop } from '../../frame/shop'
-import { openBills } from '../figures/dues'
+import { unpaidBills } from '../figures/terms'
 import { contacts } from '../parties'
 import type { Movement } from './places'
 import type { BankLine } from './statementFile'
@@ -103,7 +103,7 @@ function batchFor(
 /** Finds the unpaid bill that a line names by its number. */
 export function billNamedIn(shop: Shop): (line: BankLine) => StatementLine['invoiceSuggestion'] {
   // Made plain once: a shop that sells on credit has thousands, and each line looks at all of them.
-  const bills = openBills(shop).flatMap((bill) => {
+  const bills = unpaidBills(shop).flatMap((bill) => {
     const number = plain(bill.invoiceNumber)
     return number.length < SHORTEST_WORD ? [] : { ...bill, number }
   })

@@ -16,9 +16,9 @@ import { checkPrescription } from './checkPrescription'
 import { tellFollowers } from './followers'
 import { challanOf, checkExpiry, sellGoods, withBatches } from './goods'
 import type { BillInput } from './input'
-import { checkCodes, datedAtIssue } from './madeHere'
+import { checkCodes, datedAtIssue, madeAs } from './madeHere'
 import { priceBill, type BillFigures, type BillLine } from './price'
-import { withLineIds } from './sameLines'
+import { withLineIds, withUnseen } from './sameLines'
 
 export interface Bill extends BillFigures {
   /** OLD: it came back from a backup. It can be read and paid; its sale counts in no books and no return. */
@@ -84,6 +84,20 @@ export function changeDraft(shop: Shop, id: string, changes: Partial<BillInput>)
   inputs(shop).replace(id, input)
   const revisions = (bill.revisions ?? 0) + (isSame ? 0 : 1)
   return bills(shop).replace(id, { ...draftOf(shop, input), revisions })
+}
+
+/** What somebody writes on a draft by hand; what he cannot see of its lines stays on them. */
+export function writeDraft(shop: Shop, id: string, changes: Partial<BillInput>): Saved<Bill> {
+  const bill = bills(shop).get(id)
+  const origin = madeAs(bill)
+  if (bill.status === 'DRAFT' && origin?.lockedWords) {
+    refuse(409, 'DRAFT_LOCKED', origin.lockedWords)
+  }
+  const { lines } = isWhole(changes) ? {} : withLineIds(changes, bill.lines)
+  const agreed = lines && { lines: withUnseen(lines, inputs(shop).get(id).lines) }
+  const draft = changeDraft(shop, id, { ...changes, ...agreed })
+  origin?.written?.(shop, draft)
+  return draft
 }
 
 export const isWhole = (changes: Partial<BillInput>): changes is BillInput =>

@@ -13,7 +13,7 @@ import { tellFollowers } from './followers'
 import { checkExpiry, sellGoods, withBatches } from './goods'
 import type { BillInput, LineInput } from './input'
 import type { BillLine } from './price'
-import { withLineIds } from './sameLines'
+import { withLineIds, withUnseen } from './sameLines'
 import { godownOf } from '../stock'
 
 const MANDI_WORDS = 'This bill is made of auction sales. Put it right with a credit note.'
@@ -85,7 +85,8 @@ export function editedInput(
     { ...kept, placeOfSupplyStateCode: place, ...changes, contactId, invoiceDate, series, lines },
     before.lines,
   )
-  return { ...named, lines: named.lines.map((line) => asSold(line, before.lines)) }
+  const sold = named.lines.map((line) => asSold(line, before.lines))
+  return { ...named, lines: withUnseen(sold, kept.lines) }
 }
 
 /** Works a finished bill out anew with what is changed of it. Its number and day stay. */

@@ -1,6 +1,9 @@
 import { z } from 'zod'
 import { bps, paise, quantity } from '../../frame/input'
 
+export const MOST_LINES = 1000
+export const NO_LINES = 'Invoice needs at least one item'
+
 const moment = z.iso.datetime({ offset: true })
 
 const line = z.looseObject({
@@ -11,6 +14,8 @@ const line = z.looseObject({
   quantity,
   unitPricePaise: paise.nullish(),
   gstRateBps: bps.nullish(),
+  /** Where the rate depends on what one piece is worth, as for a night in a hotel. */
+  gstRateSlabs: z.array(z.object({ upToPaise: paise.nullish(), rateBps: bps })).nullish(),
   cessBps: z.int().min(0).nullish(),
   discountBps: bps.nullish(),
   discountPaise: paise.nullish(),
@@ -58,9 +63,13 @@ export const billInput = z.looseObject({
   priceListId: z.string().nullish(),
   couponCode: z.string().nullish(),
   loyaltyPointsRedeem: z.int().min(0).nullish(),
-  lines: z.array(line).min(1, 'Invoice needs at least one item').max(1000),
+  /** None where the bill only passes on what was paid for the customer. */
+  lines: z.array(line).max(MOST_LINES),
   additionalCharges: z.array(charge).nullish(),
 })
+
+/** Of a document that is nothing without them. */
+export const goodsInput = billInput.shape.lines.min(1, NO_LINES)
 
 export type BillInput = z.output<typeof billInput>
 export type LineInput = BillInput['lines'][number]

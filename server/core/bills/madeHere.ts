@@ -1,4 +1,5 @@
 import { hsnDigitsOf } from '#/masters/items/gst/rules/hsnDigitsOf'
+import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { businessOf } from '../business'
@@ -7,31 +8,35 @@ import { slabsOf } from '../rateBook'
 import type { Bill } from './bills'
 import type { BillInput } from './input'
 
-/** What a bill was made from that no phone has written. It is a draft until somebody has looked at it. */
-export type Origin =
-  | 'QUOTATION'
-  | 'CHALLAN'
-  | 'SALES_ORDER'
-  | 'RECURRING'
-  | 'FREIGHT'
-  | 'REISSUED'
-  | 'MANDI'
+/** What the server makes a bill from, and what follows from it. It is a draft until somebody has looked at it. */
+export interface Origin {
+  /** A draft that waited becomes a bill with the day on which it is issued, and that day's tax. */
+  datedAtIssue: boolean
+  /** Why nobody writes on a draft of this kind. */
+  lockedWords?: string | undefined
+  /** Somebody has written on a draft. */
+  written?: ((shop: Shop, draft: Saved<Bill>) => void) | undefined
+  /** A bill was cancelled and made anew as a draft: it bills what the first one did. */
+  madeAnew?: ((shop: Shop, id: string, draft: Saved<Bill>) => void) | undefined
+}
 
-const DATED_AT_ISSUE: readonly unknown[] = [
-  'QUOTATION',
-  'CHALLAN',
-  'SALES_ORDER',
-  'RECURRING',
-  'FREIGHT',
-  'REISSUED',
-] satisfies Origin[]
+const ORIGINS = new Map<unknown, Origin>(
+  ['QUOTATION', 'CHALLAN', 'SALES_ORDER', 'RECURRING', 'REISSUED'].map((name) => [
+    name,
+    { datedAtIssue: true },
+  ]),
+)
 
-/** A commission agent chooses the day of a buyer's bill when he makes it. */
-const ORIGINS: readonly unknown[] = [...DATED_AT_ISSUE, 'MANDI' satisfies Origin]
+export function addOrigin(name: string, origin: Origin): void {
+  if (ORIGINS.has(name)) throw new Error(`Two desks make their bills as ${name}`)
+  ORIGINS.set(name, origin)
+}
 
-/** A draft that waited has the day on which it becomes a bill, and that day's tax. */
+/** Undefined for a bill that a phone has written. */
+export const madeAs = ({ origin }: Pick<Bill, 'origin'>): Origin | undefined => ORIGINS.get(origin)
+
 export const datedAtIssue = (shop: Shop, input: BillInput): BillInput =>
-  DATED_AT_ISSUE.includes(input['origin'])
+  ORIGINS.get(input['origin'])?.datedAtIssue
     ? { ...input, invoiceDate: new Date(shop.madeAt()).toISOString() }
     : input
 
@@ -39,7 +44,7 @@ export const datedAtIssue = (shop: Shop, input: BillInput): BillInput =>
 const FEWEST_DIGITS = 4
 
 export function checkCodes(shop: Shop, bill: Bill): void {
-  if (!ORIGINS.includes(bill.origin) || bill.documentType !== 'TAX_INVOICE') return
+  if (!madeAs(bill) || bill.documentType !== 'TAX_INVOICE') return
   const wanted = Math.max(FEWEST_DIGITS, hsnDigitsOf(businessOf(shop)))
   const lines = bill.lines.filter(
     ({ productId, isLiquor, hsnCode }) =>

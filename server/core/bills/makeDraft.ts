@@ -4,7 +4,6 @@ import { products } from '../items'
 import { preferencesOf } from '../preferences'
 import { type Bill, createDraft, draftOf } from './bills'
 import type { BillInput, LineInput } from './input'
-import type { Origin } from './madeHere'
 import type { BillLine } from './price'
 
 /** The lines as they were sent, each with the price that it got: it stays, whatever the item costs later. */
@@ -19,12 +18,13 @@ export const withPrices = (sent: readonly LineInput[], priced: readonly BillLine
     }
   })
 
-/** For lines that name goods alone: the items' own prices, with GST in them where the shop prices so. */
+/** Where a line does not say it, GST is in its price as it is in the item's own, or in the shop's. */
 export function atOwnPrices(shop: Shop, lines: readonly LineInput[]): LineInput[] {
   const usual = preferencesOf(shop).priceIncludesTaxDefault === true
   return lines.map((line) => ({
     ...line,
-    priceIncludesTax: products(shop).find(line.productId ?? '')?.priceIncludesTax ?? usual,
+    priceIncludesTax:
+      line.priceIncludesTax ?? products(shop).find(line.productId ?? '')?.priceIncludesTax ?? usual,
   }))
 }
 
@@ -36,9 +36,13 @@ type DraftStart = Pick<BillInput, 'contactId' | 'lines' | 'priceListId'> & {
 }
 
 /** The prices are those that whoever issues the draft has seen, and not those of the day after. */
-export function makeDraft(shop: Shop, origin: Origin, start: DraftStart): Saved<Bill> {
+export const asPriced = (shop: Shop, input: BillInput): BillInput => ({
+  ...input,
+  lines: withPrices(input.lines, draftOf(shop, input).lines),
+})
+
+/** `origin` is one that `madeHere.ts` knows. */
+export function makeDraft(shop: Shop, origin: string, start: DraftStart): Saved<Bill> {
   const invoiceDate = start.invoiceDate ?? new Date(shop.madeAt()).toISOString()
-  const input: BillInput = { ...start, invoiceDate, origin }
-  const lines = withPrices(input.lines, draftOf(shop, input).lines)
-  return createDraft(shop, { ...input, lines })
+  return createDraft(shop, asPriced(shop, { ...start, invoiceDate, origin }))
 }

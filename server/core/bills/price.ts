@@ -13,9 +13,10 @@ import { offersPaise } from '../offers'
 import { contacts, type Contact } from '../parties'
 import { preferencesOf } from '../preferences'
 import type { Saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { sellerThen, type SoldBy } from './asPrinted'
-import type { BillInput, ChargeInput } from './input'
+import { type BillInput, type ChargeInput, NO_LINES } from './input'
 import { sell, type SoldLine } from './sell'
 
 /** Every other registration, and none, bills without tax. */
@@ -105,6 +106,9 @@ export function priceBill(
   roundOffPaise?: number | null,
   soldBy?: SoldBy | null,
 ): PricedBill {
+  if (input.lines.length === 0 && !input.additionalCharges?.length) {
+    refuse(400, 'BAD_INPUT', NO_LINES)
+  }
   const seller = sellerThen(businessOf(shop), soldBy)
   const buyer = contacts(shop).get(input.contactId)
   const time = Date.parse(input.invoiceDate)

@@ -1,4 +1,4 @@
-import { isMandiBill } from '#/documents/sales/credit/rules/mandi'
+import type { Kind } from '../../frame/kinds'
 import { type RecordRow, type Saved, saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
@@ -10,6 +10,7 @@ import { type Bill, bills, createDraft } from './bills'
 import { cancelBill } from './cancel'
 import { editedInput } from './edit'
 import type { LineInput } from './input'
+import { madeAs } from './madeHere'
 
 /** Cancels a bill that nothing hangs on yet, and makes it anew as a draft with one line changed. */
 export function reissue(
@@ -31,20 +32,19 @@ export function reissue(
   const input = editedInput(shop, bill, {})
   const lines = input.lines.map((line) => (line.id === lineId ? { ...line, ...change } : line))
   cancelBill(shop, id, reason)
-  // The farmers' produce is no more the shop's than before.
-  const origin = isMandiBill(bill.origin) ? bill.origin : 'REISSUED'
-  const draft = createDraft(shop, { ...input, lines, origin })
+  const maker = madeAs(bill)?.madeAnew
+  const draft = createDraft(shop, { ...input, lines, origin: maker ? bill.origin : 'REISSUED' })
+  maker?.(shop, id, draft)
   handOver(shop, id, draft.id)
   return draft
 }
 
 /** Whatever the bill was made from is billed by the new one: else it could be billed a second time. */
 function handOver(shop: Shop, from: string, to: string): void {
-  const sources = shop.rows<RecordRow & { kind: string }>(
+  const sources = shop.rows<RecordRow & { kind: Kind }>(
     `SELECT * FROM records
      WHERE business_id = :business AND instr(data, :from) > 0
-       AND kind IN ('estimate', 'salesOrder', 'deliveryChallan', 'recurringPlan',
-                    'consignmentNote', 'mandiSale')`,
+       AND kind IN ('estimate', 'salesOrder', 'deliveryChallan', 'recurringPlan')`,
     { from },
   )
   for (const row of sources) {

@@ -61,3 +61,20 @@ export function withLineIds<Input extends Partial<BillInput>>(
     }),
   }
 }
+
+/** No phone shows them, and so none sends them: they stay on a line as they were agreed. */
+const UNSEEN = ['gstRateBps', 'gstRateSlabs', 'hsnCode'] as const
+
+/** Lines that somebody has written on, each with what it was made with and he could not see. */
+export function withUnseen(lines: LineInput[], kept: readonly LineInput[]): LineInput[] {
+  const before = new Map(kept.map((line) => [line.id, line]))
+  return lines.map((line) => {
+    const was = before.get(line.id)
+    const isSame =
+      was &&
+      (was.productId ?? null) === (line.productId ?? null) &&
+      (was.serviceItemId ?? null) === (line.serviceItemId ?? null)
+    if (!isSame) return line
+    return { ...line, ...Object.fromEntries(UNSEEN.map((name) => [name, line[name] ?? was[name]])) }
+  })
+}

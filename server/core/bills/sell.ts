@@ -106,6 +106,14 @@ function sellProduct(shop: Shop, sent: LineInput, id: string, untaxed: boolean):
   }
 }
 
+/** Work, and what is mere text, at the rate that its line names for what one of it is worth. */
+function pricedWork(sent: LineInput, name: string, terms: Terms): PricedInput {
+  const { gstRateSlabs } = sent
+  const gstRateBps = terms.gstRateBps ?? gstRateSlabs?.[0]?.rateBps
+  const priced = pricedLine(sent, name, { ...terms, gstRateBps })
+  return terms.untaxed ? priced : withSlabRate(priced, gstRateSlabs)
+}
+
 function sellService(shop: Shop, sent: LineInput, id: string, untaxed: boolean): SoldLine {
   const service = services(shop).get(id)
   return {
@@ -119,7 +127,7 @@ function sellService(shop: Shop, sent: LineInput, id: string, untaxed: boolean):
     mrpPaise: null,
     drugSchedule: null,
     isLiquor: false,
-    pricing: pricedLine(sent, service.name, {
+    pricing: pricedWork(sent, service.name, {
       price: service.sellingPricePaise,
       gstRateBps: sent.gstRateBps ?? service.defaultGstRateBps,
       cessRateBps: 0,
@@ -154,7 +162,7 @@ function sellText(sent: LineInput, untaxed: boolean): SoldLine {
     mrpPaise: null,
     drugSchedule: null,
     isLiquor: false,
-    pricing: pricedLine(sent, name, {
+    pricing: pricedWork(sent, name, {
       price: null,
       gstRateBps: sent.gstRateBps,
       cessRateBps: sent.cessBps,

@@ -1,5 +1,6 @@
 import type { BinEntity } from '#/settings/data/tools/rules/entityLabel'
 import type { AccessBox } from '#/settings/team/rules/accessGrid'
+import type { Kind } from '../../frame/kinds'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
@@ -13,8 +14,8 @@ export interface Deletable {
   openingBalancePaise?: number | null
 }
 
-interface Kind {
-  kind: string
+interface BinKind {
+  kind: Kind
   name: string
   see: AccessBox
   restore: AccessBox
@@ -25,7 +26,7 @@ interface Kind {
 const PARTY = { see: 'contacts.read', restore: 'contacts.delete' } as const
 const ITEM = { see: 'catalog.read', restore: 'catalog.write' } as const
 
-export const BIN_KINDS: Readonly<Record<BinEntity, Kind>> = {
+export const BIN_KINDS: Readonly<Record<BinEntity, BinKind>> = {
   contacts: { kind: 'contact', name: 'Party', ...PARTY },
   contact_groups: { kind: 'contactGroup', name: 'Group', ...PARTY },
   products: { kind: 'product', name: 'Item', ...ITEM },

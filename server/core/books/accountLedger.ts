@@ -22,6 +22,7 @@ const SOURCES: Record<Account, string> = {
   tcs: 'From tax collected on bills',
   tds: 'From tax kept back from suppliers',
   advances: 'From money received that no bill has used',
+  deposits: 'From money held for one thing: deposits, wallets, vouchers and schemes',
   borrowings: 'From loans taken and repaid',
   equity: 'From opening balances, and what earlier periods earned',
   sales: 'From bills, without their GST',

@@ -19,6 +19,7 @@ export const ACCOUNTS = {
   tcs: { code: '2200', name: 'TCS payable', type: 'liability' },
   tds: { code: '2210', name: 'TDS payable', type: 'liability' },
   advances: { code: '2300', name: 'Customer advances', type: 'liability' },
+  deposits: { code: '2310', name: 'Deposits held', type: 'liability' },
   borrowings: { code: '2400', name: 'Borrowings', type: 'liability' },
   equity: { code: '3000', name: 'Owner equity', type: 'equity' },
   sales: { code: '4000', name: 'Sales income', type: 'income' },

@@ -44,20 +44,24 @@ interface Late {
 
 /** On what is still due of the bill itself, for the days that no note has charged. */
 function interestOn(
-  { balanceDuePaise, dueDay }: OpenBill,
+  { asked }: OpenBill,
   charges: readonly Charge[],
   rateBps: number,
   today: string,
 ): number {
-  const noted = charges
+  let noted = charges
     .filter(({ status }) => status === 'ISSUED')
     .reduce((sum, { totalPaise }) => sum + totalPaise, 0)
-  const from = charges.reduce(
-    (latest, { interestUpTo }) => (interestUpTo > latest ? interestUpTo : latest),
-    dueDay,
-  )
-  const days = Math.max(0, daysBetween(from, today) ?? 0)
-  return timesOver(Math.max(0, balanceDuePaise - noted) * days, rateBps, DAYS_A_YEAR * 10_000)
+  return asked.reduce((sum, { dueDay, paise }) => {
+    const from = charges.reduce(
+      (latest, { interestUpTo }) => (interestUpTo > latest ? interestUpTo : latest),
+      dueDay,
+    )
+    const days = Math.max(0, daysBetween(from, today) ?? 0)
+    const ownPaise = Math.max(0, paise - noted)
+    noted = Math.max(0, noted - paise)
+    return sum + timesOver(ownPaise * days, rateBps, DAYS_A_YEAR * 10_000)
+  }, 0)
 }
 
 const ownRate = (shop: Shop, contactId: string): number | null => {
@@ -83,8 +87,7 @@ function lateBills(shop: Shop, today: string): Late[] {
 export function interestOverdue(shop: Shop): InterestOverdue {
   const asOf = indiaDay(shop.db.now())
   const late = lateBills(shop, asOf)
-  const owed = (some: readonly Late[]) =>
-    some.reduce((sum, { bill }) => sum + bill.balanceDuePaise, 0)
+  const owed = (some: readonly Late[]) => some.reduce((sum, { bill }) => sum + bill.overduePaise, 0)
   const interest = (some: readonly Late[]) =>
     some.reduce((sum, { interestPaise }) => sum + interestPaise, 0)
   return {
@@ -103,7 +106,7 @@ export function interestOverdue(shop: Shop): InterestOverdue {
         invoiceId: bill.id,
         invoiceNumber: bill.invoiceNumber,
         interestPaise,
-        balanceDuePaise: bill.balanceDuePaise,
+        balanceDuePaise: bill.overduePaise,
         daysOverdue: bill.daysLate,
         dueDate: bill.dueDay,
       })),

@@ -26,7 +26,10 @@ import {
 type Money = Pick<
   Payment,
   'amountPaise' | 'unappliedAmountPaise' | 'source' | 'bankAccountId' | 'tdsPaise'
-> & { isUncleared: boolean }
+> & { isUncleared: boolean; heldFor?: Payment['heldFor'] }
+
+/** Where money waits that no bill has used. What is held for one thing lowers nobody's khata. */
+const waitingIn = ({ heldFor }: Pick<Payment, 'heldFor'>) => (heldFor ? 'deposits' : 'advances')
 
 /** A payment, or many of one mode whose amounts are added up. */
 const received = (money: Money): Amount[] => {
@@ -43,7 +46,7 @@ const received = (money: Money): Amount[] => {
     },
     { account: 'tdsPaidForUs', paise: tdsPaise },
     { account: 'receivables', paise: unappliedAmountPaise - amountPaise },
-    { account: 'advances', paise: -unappliedAmountPaise },
+    { account: waitingIn(money), paise: -unappliedAmountPaise },
   )
 }
 
@@ -80,7 +83,7 @@ export function postingsOf(
       contactId,
     })),
     ...moved.flatMap((part): Posting[] => [
-      { account: 'advances', paise: part.paise, day: part.day, contactId },
+      { account: waitingIn(payment), paise: part.paise, day: part.day, contactId },
       { ...part, account: 'receivables', paise: -part.paise },
     ]),
   ]
@@ -113,12 +116,10 @@ function vouchersOf(shop: Shop, some: Iterable<Saved<Payment>>): Voucher[] {
 }
 
 /** What was given back counts on the day on which it was: until then the bills were paid. */
-function refundVoucher(
-  { id, amountPaise, reason, createdAt, fromBills, isKept }: Refund,
-  of: Voucher,
-  { source: mode, bankAccountId }: Pick<Payment, 'source' | 'bankAccountId'>,
-): Voucher {
+function refundVoucher(refund: Refund, of: Voucher, payment: Payment): Voucher {
+  const { id, amountPaise, reason, createdAt, fromBills, isKept } = refund
   const { contactId, partyName } = of
+  const { source: mode, bankAccountId } = wayOf(refund, payment)
   // A payment that was moved to a later day takes along what was given back of it.
   const back = indiaDay(createdAt)
   const day = back > of.day ? back : of.day
@@ -135,9 +136,11 @@ function refundVoucher(
     ...(isKept && { isKept }),
     postings: [
       { account: 'money', paise: -amountPaise, mode, bankAccountId, day, contactId },
-      ...amounts({ account: 'advances', paise: heldIn({ amountPaise, fromBills }) }).map(
-        (held) => ({ ...held, day, contactId }),
-      ),
+      ...amounts({ account: waitingIn(payment), paise: heldIn(refund) }).map((held) => ({
+        ...held,
+        day,
+        contactId,
+      })),
       ...fromBills.map((part): Posting => ({
         account: 'receivables',
         paise: part.amountPaise,
@@ -178,7 +181,9 @@ export const refundSource: Source = {
     ]
     const paid = vouchersOf(shop, some)
     return some.flatMap((payment, at) =>
-      payment.refunds.map((refund) => refundVoucher(refund, paid[at]!, wayOf(refund, payment))),
+      payment.refunds
+        .filter(({ isEarned }) => !isEarned)
+        .map((refund) => refundVoucher(refund, paid[at]!, payment)),
     )
   },
 }

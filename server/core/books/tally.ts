@@ -63,6 +63,7 @@ const GROUPS: Record<Account, string> = {
   tcs: 'Duties & Taxes',
   tds: 'Duties & Taxes',
   advances: 'Sundry Debtors',
+  deposits: 'Current Liabilities',
   borrowings: 'Loans (Liability)',
   equity: 'Capital Account',
   sales: 'Sales Accounts',

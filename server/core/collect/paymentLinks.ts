@@ -5,6 +5,7 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { bills, takesMoney } from '../bills/bills'
 import { businessOf } from '../business'
+import { toPayOn } from '../figures/terms'
 import { noteVersion } from '../history'
 import { allocate, takePayment } from '../payments'
 import { activeGateway, type Gateway } from './gateways'
@@ -29,7 +30,7 @@ const links = (shop: Shop) => shop.records<PaymentLink>('paymentLink', 'Payment 
 function statusNow(shop: Shop, link: PaymentLink): PaymentLink['status'] {
   if (link.status !== 'ACTIVE') return link.status
   const bill = bills(shop).find(link.invoiceId)
-  if (!bill || !takesMoney(bill) || bill.balanceDuePaise !== link.amountPaise) return 'CANCELLED'
+  if (!bill || !takesMoney(bill) || toPayOn(shop, bill) !== link.amountPaise) return 'CANCELLED'
   return Date.parse(link.expiresAt) > shop.db.now() ? 'ACTIVE' : 'EXPIRED'
 }
 
@@ -59,7 +60,8 @@ export function makeLink(shop: Shop, invoiceId: string, origin: string) {
   const { provider } = activeGateway(shop)
   const bill = bills(shop).get(invoiceId)
   if (!takesMoney(bill)) refuse(409, 'BILL_NOT_ISSUED', 'This bill is not issued.')
-  if (bill.balanceDuePaise <= 0) refuse(409, 'NOTHING_DUE', 'Nothing is left to pay on this bill.')
+  const amountPaise = toPayOn(shop, bill)
+  if (amountPaise <= 0) refuse(409, 'NOTHING_DUE', 'Nothing is left to pay on this bill.')
   const before = linksOf(shop, invoiceId)
   const open = before.find((link) => statusNow(shop, link) === 'ACTIVE')
   if (open) return told(shop, open, origin)
@@ -70,7 +72,7 @@ export function makeLink(shop: Shop, invoiceId: string, origin: string) {
     provider,
     status: 'ACTIVE',
     paidPaise: 0,
-    amountPaise: bill.balanceDuePaise,
+    amountPaise,
     expiresAt: new Date(shop.db.now() + LINK_DAYS * DAY_MS).toISOString(),
     secret: randomBytes(18).toString('base64url'),
   })

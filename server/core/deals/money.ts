@@ -63,10 +63,16 @@ export function setBooking(shop: Shop, id: string, bookingPaise: number, mode?: 
   else if (taken && taken.amountPaise !== bookingPaise) {
     correctPayment(shop, taken.paymentId, { amountPaise: bookingPaise })
   } else if (!taken && bookingPaise > 0) {
-    const money = { amountPaise: bookingPaise, source: mode ?? 'CASH', sourceId: id } as const
     takeAdvance(
       shop,
-      { ...money, contactId: customerOf(shop, deal), reference: nameOf(deal) },
+      {
+        kind: 'vehicle-booking',
+        sourceId: id,
+        reference: nameOf(deal),
+        contactId: customerOf(shop, deal),
+        amountPaise: bookingPaise,
+        source: mode ?? 'CASH',
+      },
       FOR_GOODS,
     )
   }
@@ -119,7 +125,8 @@ export function takeLoanMoney(shop: Shop, id: string, amountPaise: number): void
     deals(shop).change(id, { loanPayments: [...(deal.loanPayments ?? []), paymentId] })
   } else {
     const contactId = customerOf(shop, deal)
-    takeAdvance(shop, { ...money, contactId, sourceId: loanOf(id) }, FOR_GOODS)
+    const taken = { ...money, kind: 'vehicle-booking', sourceId: loanOf(id), contactId } as const
+    takeAdvance(shop, taken, FOR_GOODS)
   }
   deals(shop).change(id, { disbursedPaise: deal.disbursedPaise + amountPaise })
 }

@@ -4,9 +4,9 @@ import type { ContactLedger } from '#/masters/parties/client'
 import type { Shop } from '../../frame/shop'
 import { ledgerOf, PARTY_ACCOUNTS } from '../books/ledger'
 import { contacts } from '../parties'
-import { openBills } from './dues'
 import { owedBy } from './figures'
 import { daysAsked } from './periods'
+import { unpaidBills } from './terms'
 
 const A_YEAR = 365
 
@@ -38,7 +38,10 @@ export function contactLedger(
     runningBalancePaise: (runningBalancePaise += paise),
   }))
   const { openingPaise, advancesPaise } = owedBy(shop, contactId)
-  const owedOnBills = openBills(shop, contactId).map((bill) => bill.balanceDuePaise)
+  // What somebody else pays of it, such as an insurer, stands in the khata until it came.
+  const owedOnBills = unpaidBills(shop, contactId).map(
+    ({ balanceDuePaise, laterPaise }) => balanceDuePaise - laterPaise,
+  )
   const duesPaise = total(owedOnBills) + openingPaise
   return {
     displayName,

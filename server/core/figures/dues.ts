@@ -10,18 +10,22 @@ import {
   WITH_OWED_BILLS,
   WITH_PAYMENTS,
 } from '../books/heads'
-import { ALL_DAYS, type Days } from '../books/voucher'
+import { ALL_DAYS, type Days, isWithin } from '../books/voucher'
+import { type BillBalance, unpaidBills } from './terms'
 
-export interface OpenBill {
-  id: string
-  invoiceNumber: string
-  contactId: string
-  day: string
+interface Asked {
   dueDay: string
-  totalPaise: number
+  daysLate: number
+  paise: number
+}
+
+/** A bill of which its customer is asked for something: see `terms.ts` for what that leaves out. */
+export interface OpenBill extends BillBalance {
+  /** What the customer is asked for, by the days on which it falls due: the oldest first. */
+  asked: readonly Asked[]
+  /** All of that. */
   balanceDuePaise: number
-  /** 1 for one that came back from a backup: it can be paid, and nothing else. */
-  isOld: 0 | 1
+  overduePaise: number
   /** Below zero while there is time. */
   daysLate: number
   bucket: AgingBucket
@@ -100,30 +104,47 @@ export function bucketOf(daysLate: number): AgingBucket {
   return daysLate <= 90 ? 'days61To90' : 'days90Plus'
 }
 
-/** The bills on which something is owed today, the longest overdue first. */
+const paiseIn = (parts: readonly Asked[]): number =>
+  parts.reduce((sum, { paise }) => sum + paise, 0)
+
+/** The bills that customers are asked for today, the longest overdue first. */
 export function openBills(shop: Shop, contactId?: string): OpenBill[] {
   const today = indiaDay(shop.db.now())
-  return shop
-    .rows<Omit<OpenBill, 'daysLate' | 'bucket'>>(
-      `${WITH_OWED_BILLS}
-       SELECT id, invoiceNumber, contactId, day, dueDay, totalPaise, balanceDuePaise, isOld FROM bill
-       WHERE balanceDuePaise > 0
-       ORDER BY dueDay, day`,
-      valuesOf({ ...ALL_DAYS, ...(contactId && { contactId }) }),
-    )
-    .map((bill) => {
-      const daysLate = daysBetween(bill.dueDay, today) ?? 0
-      return { ...bill, daysLate, bucket: bucketOf(daysLate) }
+  return unpaidBills(shop, contactId)
+    .flatMap(({ othersPaise: _others, laterPaise: _later, ...bill }): OpenBill | [] => {
+      const asked = bill.asked.map((part) => ({
+        ...part,
+        daysLate: daysBetween(part.dueDay, today) ?? 0,
+      }))
+      const [first] = asked
+      if (!first) return []
+      const { dueDay, daysLate } = first
+      return {
+        ...bill,
+        asked,
+        dueDay,
+        daysLate,
+        balanceDuePaise: paiseIn(asked),
+        overduePaise: paiseIn(asked.filter((part) => part.daysLate > 0)),
+        bucket: bucketOf(daysLate),
+      }
     })
+    .toSorted((a, b) => (a.dueDay === b.dueDay ? 0 : a.dueDay < b.dueDay ? -1 : 1))
 }
 
 export type Aging = Record<AgingBucket, number>
 
 export function agingOf(bills: readonly OpenBill[]): Aging {
   const aging = { current: 0, days1To30: 0, days31To60: 0, days61To90: 0, days90Plus: 0 }
-  for (const { bucket, balanceDuePaise } of bills) aging[bucket] += balanceDuePaise
+  for (const { asked } of bills) {
+    for (const { daysLate, paise } of asked) aging[bucketOf(daysLate)] += paise
+  }
   return aging
 }
+
+/** On the bills of up to a day, what is not owed yet: no receivable until then. */
+export const notOwedYet = (shop: Shop, upTo = ALL_DAYS.to): number =>
+  unpaidBills(shop).reduce((sum, { day, laterPaise }) => sum + (day <= upTo ? laterPaise : 0), 0)
 
 export interface PartyDues {
   contactId: string
@@ -138,23 +159,29 @@ export interface PartyDues {
 export function duesByParty(bills: readonly OpenBill[]): PartyDues[] {
   return [...Map.groupBy(bills, ({ contactId }) => contactId)]
     .map(([contactId, own]) => {
-      const aging = agingOf(own)
-      const owedPaise = Object.values(aging).reduce((sum, paise) => sum + paise, 0)
-      const daysLate = Math.max(...own.map((bill) => bill.daysLate))
-      return { contactId, owedPaise, overduePaise: owedPaise - aging.current, daysLate, bills: own }
+      const total = (of: (bill: OpenBill) => number) => own.reduce((sum, bill) => sum + of(bill), 0)
+      return {
+        contactId,
+        owedPaise: total((bill) => bill.balanceDuePaise),
+        overduePaise: total((bill) => bill.overduePaise),
+        daysLate: Math.max(...own.map((bill) => bill.daysLate)),
+        bills: own,
+      }
     })
     .toSorted((a, b) => b.daysLate - a.daysLate || b.owedPaise - a.owedPaise)
 }
 
 /** How many bills of some days are paid, still have time, or are overdue. */
 export function billStates(shop: Shop, days: Days) {
-  const row = shop.row<{ total: number; paid: number; overdue: number }>(
+  const row = shop.row<{ total: number; paid: number }>(
     `${WITH_BILLS}
-     SELECT count(*) AS total, count(*) FILTER (WHERE balanceDuePaise <= 0) AS paid,
-       count(*) FILTER (WHERE balanceDuePaise > 0 AND dueDay < :today) AS overdue FROM bill`,
-    { ...valuesOf(days), today: indiaDay(shop.db.now()) },
+     SELECT count(*) AS total, count(*) FILTER (WHERE balanceDuePaise <= 0) AS paid FROM bill`,
+    valuesOf(days),
   )
-  const { total = 0, paid = 0, overdue = 0 } = row ?? {}
+  const { total = 0, paid = 0 } = row ?? {}
+  const overdue = openBills(shop).filter(
+    ({ day, daysLate, isOld }) => daysLate > 0 && !isOld && isWithin(day, days),
+  ).length
   return {
     totalCount: total,
     paidCount: paid,

@@ -121,7 +121,7 @@ const noteSource: Source = {
 }
 const notesOf = (shop: Shop, days: Days) =>
   shop
-    .records<Note>('noteOfThisTest')
+    .records<Note>('shelfLabel')
     .list()
     .filter(({ day }) => isWithin(day, days))
 keepInBooks(noteSource)
@@ -155,7 +155,7 @@ test('two months by hand, with nights on which it is another day in London', () 
   )
 
   const back = { netPaise: 250_00, gstPaise: 45_00, pieces: 1 }
-  shop.records<Note>('noteOfThisTest').add({ invoiceId: a, day: '2026-04-16', ...back })
+  shop.records<Note>('shelfLabel').add({ invoiceId: a, day: '2026-04-16', ...back })
   bills(shop).change(a, { creditedPaise: 295_00, balanceDuePaise: 295_00 })
 
   expect(figuresOf(shop, MARCH)).toMatchObject({

@@ -82,7 +82,7 @@ const OWNED: Account[] = [
   'tcsPaid',
   'inputGst',
 ]
-const OWED: Account[] = ['payables', 'gst', 'tcs', 'tds', 'advances', 'borrowings']
+const OWED: Account[] = ['payables', 'gst', 'tcs', 'tds', 'advances', 'deposits', 'borrowings']
 
 export function balanceSheet(shop: Shop, asOf: string): BalanceSheet {
   const days = { from: FIRST_DAY, to: asOf }

@@ -5,7 +5,7 @@ import { gramsPerUnit } from '#/desks/mandi/rules/tare'
 import type { ChargeHead } from '#/desks/mandi/types/settings'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import type { BillInput, ChargeInput, LineInput } from '../bills/input'
+import type { DeskCharge, DeskLine } from '../deskBills/contents'
 import { products } from '../items'
 import { rateOfDay } from '../rateChanges'
 import {
@@ -27,7 +27,7 @@ const COMMISSION_SAC = '996111'
 
 interface BilledSale {
   hsnCode: string | null
-  line: LineInput
+  line: DeskLine
   charged: ChargedSale
 }
 
@@ -46,6 +46,7 @@ function billedSale(
   return {
     hsnCode: item.hsnCode || null,
     line: {
+      of: sale.id,
       productId: lot.productId,
       quantity: millisToQtyString(quantityMilli),
       unit: lot.unit,
@@ -77,7 +78,7 @@ const codeOf = (head: ChargeHead, part: ChargePart, billed: readonly BilledSale[
 const asBilled = (
   charges: Record<ChargeHead, Charge>,
   billed: readonly BilledSale[],
-): ChargeInput[] =>
+): DeskCharge[] =>
   CHARGE_HEADS.flatMap((head) =>
     charges[head].parts.map((part) => ({
       // By this name the bill's market fee is found again.
@@ -96,9 +97,6 @@ export function contentOf(shop: Shop, sold: readonly Saved<Sale>[]) {
     settings,
     billed.map(({ charged }) => charged),
   )
-  const content = {
-    lines: billed.map(({ line }) => line),
-    additionalCharges: asBilled(charges, billed),
-  } satisfies Partial<BillInput>
-  return { charges, content }
+  const lines = billed.map(({ line }) => line)
+  return { charges, content: { lines, additionalCharges: asBilled(charges, billed) } }
 }

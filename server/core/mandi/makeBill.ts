@@ -6,9 +6,8 @@ import { day, text } from '../../frame/input'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { type Bill, bills, changeDraft, draftOf, inputs } from '../bills/bills'
-import { cancelBill } from '../bills/cancel'
-import { makeDraft } from '../bills/makeDraft'
+import type { Bill } from '../bills/bills'
+import { DeskBills } from '../deskBills/DeskBills'
 import { openDay } from '../expenses/openDay'
 import { contacts } from '../parties'
 import { contentOf } from './buyerBill'
@@ -28,6 +27,27 @@ export const billInput = buyerDay.extend({
 })
 
 type BuyerDay = z.output<typeof buyerDay>
+
+export const buyerBills = new DeskBills<Sale, z.output<typeof billInput>>({
+  origin: 'MANDI',
+  records: sales,
+  nameOf: () => 'This sale',
+  // The day of a buyer's bill is chosen when it is made.
+  keepsDate: true,
+  lockedWords: 'This draft is made of auction sales. Change or cancel those, and it follows.',
+  write(shop, sold, { contactId, creditOverrideReason, billDate = todayIn(shop) }) {
+    const due = payBy(shop, contactId, billDate)
+    return {
+      ...contentOf(shop, sold).content,
+      ...(due && { dueDate: new Date(startOfDay(due)).toISOString() }),
+      ...(creditOverrideReason && { creditOverrideReason }),
+      contactId,
+      invoiceDate: momentOf(shop, billDate),
+    }
+  },
+})
+
+const idsOf = (sold: readonly Saved<Sale>[]): string[] => sold.map(({ id }) => id)
 
 /** In the order in which they were sold. */
 function salesToBill(shop: Shop, { contactId, day: on }: BuyerDay): Saved<Sale>[] {
@@ -60,8 +80,8 @@ export function previewBill(shop: Shop, asked: BuyerDay): BuyerBillPreview {
   const { contactId } = asked
   const sold = salesToBill(shop, asked)
   const billDate = todayIn(shop)
-  const { charges, content } = contentOf(shop, sold)
-  const bill = draftOf(shop, { ...content, contactId, invoiceDate: momentOf(shop, billDate) })
+  const { charges } = contentOf(shop, sold)
+  const bill = buyerBills.preview(shop, idsOf(sold), asked)
   const { chargeGst } = mandiSettingsOf(shop)
   const tagOf = (head: (typeof CHARGE_HEADS)[number]) => TAGS[chargeGst[head] ?? 'AUTO']
   return {
@@ -103,15 +123,7 @@ export function makeBill(
   if (billDate < asked.day) {
     refuse(422, 'BEFORE_THE_SALE', 'A bill cannot be dated before the day of its sales')
   }
-  const sold = salesToBill(shop, asked)
-  const due = payBy(shop, contactId, billDate)
-  const draft = makeDraft(shop, 'MANDI', {
-    ...(due && { dueDate: new Date(startOfDay(due)).toISOString() }),
-    ...contentOf(shop, sold).content,
-    contactId,
-    invoiceDate: momentOf(shop, billDate),
-    ...(creditOverrideReason && { creditOverrideReason }),
-  })
+  const draft = buyerBills.make(shop, idsOf(salesToBill(shop, asked)), { ...asked, billDate })
   const { blocked, action } = creditFor(shop, contactId, draft.totalPaise)
   if (blocked && action === 'BLOCK') {
     if (!creditOverrideReason) {
@@ -123,15 +135,5 @@ export function makeBill(
     }
     mayOverride()
   }
-  for (const { id } of sold) sales(shop).change(id, { invoiceId: draft.id })
   return draft
-}
-
-/** Puts a draft right after the rate of one of its sales changed, or one was cancelled. */
-export function followSales(shop: Shop, { invoiceId }: Pick<Sale, 'invoiceId'>): void {
-  const bill = invoiceId ? bills(shop).find(invoiceId) : null
-  if (bill?.status !== 'DRAFT') return
-  const left = sales(shop).list({ where: { invoiceId: bill.id, cancelReason: null } })
-  if (left.length === 0) return void cancelBill(shop, bill.id, 'Its sales were cancelled')
-  changeDraft(shop, bill.id, { ...inputs(shop).get(bill.id), ...contentOf(shop, left).content })
 }

@@ -10,7 +10,7 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { openDay } from '../expenses/openDay'
 import { contacts } from '../parties'
-import { followSales } from './makeBill'
+import { buyerBills } from './makeBill'
 import { type Lot, lotWithSales } from './lots'
 import { ratePerUnit } from './rate'
 import { type Sale, sales } from './sales'
@@ -79,7 +79,7 @@ export function changeRate(shop: Shop, id: string, sent: z.output<typeof rateInp
   const sale = sales(shop).get(id)
   const lot = checkFree(shop, sale)
   const after = sales(shop).change(id, rated(lot, sent, sale))
-  followSales(shop, sale)
+  buyerBills.follow(shop, after)
   return after
 }
 
@@ -88,7 +88,6 @@ export function cancelSale(shop: Shop, id: string, cancelReason: string): Saved<
   // Asked again after a lost answer, it changes nothing.
   if (sale.cancelReason !== null) return sale
   checkFree(shop, sale)
-  const after = sales(shop).change(id, { cancelReason })
-  followSales(shop, sale)
-  return after
+  buyerBills.takeOff(shop, sale, 'Its sales were cancelled')
+  return sales(shop).change(id, { cancelReason })
 }

@@ -7,6 +7,7 @@ import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
 import { businessOf } from '../business'
 import { duesByParty, openBills, type PartyDues } from '../figures/dues'
+import { toPayOn } from '../figures/terms'
 import { shareLink } from '../papers/deliveries'
 import { makeReceipt } from '../papers/receipts'
 import { contacts } from '../parties'
@@ -77,12 +78,13 @@ function billFacts(shop: Shop, { kind, documentId }: Message): Facts | string {
   const bill = bills(shop).find(documentId ?? '')
   const isHeldBack = bill && shop.records('heldBackMessage').find(bill.id)
   if (bill?.status !== 'ISSUED' || isHeldBack) return 'not_sent_for_this_bill'
-  if (kind === 'sale_alert' && bill.balanceDuePaise <= 0) return 'paid_in_full'
+  const duePaise = toPayOn(shop, bill)
+  if (kind === 'sale_alert' && duePaise <= 0) return 'paid_in_full'
   const { shareUrl } = shareLink(shop, 'INVOICE', bill.id)
   return factsOf(shop, {
     contactId: bill.contactId,
     amountPaise: bill.totalPaise,
-    duePaise: bill.balanceDuePaise,
+    duePaise,
     number: bill.invoiceNumber,
     dueDay: openBills(shop, bill.contactId).find(({ id }) => id === bill.id)?.dueDay,
     link: messagingOf(shop).origin + shareUrl,

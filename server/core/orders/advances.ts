@@ -1,12 +1,13 @@
 import { randomUUID } from 'node:crypto'
-import type { InvoiceAdvance } from '#/sell/issued/cards/rules/advance'
 import { splitLineTax } from '#/billing/taxSplit'
+import type { AdvanceKind } from '#/money/dues/rules/moneySources'
 import { type RecordRow, type Records, type Saved, saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
 import { giveNumber } from '../numbers'
-import { allocate, payments, takePayment, type Payment } from '../payments'
+import { type MoneyTaken, takeMoney } from '../held/takeMoney'
+import { allocate, payments, type Payment } from '../payments'
 
 /** What money is taken for before there is a bill. */
 export interface AdvanceFor {
@@ -29,7 +30,9 @@ interface Voucher {
 }
 
 /** The payment is the money; this says what it was taken for. */
-interface Advance {
+export interface Advance {
+  /** Sales orders and vehicle bookings from before there were others have none. */
+  kind?: AdvanceKind
   /** The order, job or booking. */
   sourceId: string
   paymentId: string
@@ -53,26 +56,35 @@ function voucherOf(number: string, amountPaise: number, taken: AdvanceFor): Vouc
   return { number, kind, gstRateBps, reviewText, cgstPaise, sgstPaise, igstPaise }
 }
 
-interface Taken {
+interface Taken extends MoneyTaken {
+  kind: AdvanceKind
   sourceId: string
-  /** The number of what it is taken for, by which the payment is known. */
-  reference: string | null
   contactId: string
-  amountPaise: number
-  source: Payment['source']
 }
 
-/** Takes the money as a payment of the customer, with the receipt voucher that GST asks for. */
+/**
+ * Takes the money as a payment of the customer, with the receipt voucher that GST asks for. It stays the
+ * customer's: any bill of theirs may be paid with it. What is for one thing alone is held (`held/heldMoney.ts`).
+ *
+ *     const payment = takeAdvance(
+ *       shop,
+ *       { kind: 'rental', sourceId: booking.id, reference: booking.number, contactId, amountPaise, source },
+ *       { kind: 'SERVICES', gstRateBps: 1800, intraState: true, reviewText: null },
+ *     )
+ *     noteVersion(call, 'payment', 'original', payment)
+ *
+ * Which bill it waits for is said once, in `orders/moneyForBills.ts`.
+ */
 export function takeAdvance(
   shop: Shop,
-  { sourceId, reference, ...money }: Taken,
+  { kind, sourceId, ...money }: Taken,
   takenFor: AdvanceFor,
 ): Saved<Payment> {
-  const payment = takePayment(shop, { ...money, reference })
+  const payment = takeMoney(shop, money)
   const id = randomUUID()
   const number = giveNumber(shop, { documentType: 'receipt', id, date: payment.receivedAt }, 'RV')
   const voucher = voucherOf(number, money.amountPaise, takenFor)
-  advances(shop).add({ sourceId, paymentId: payment.id, voucher }, id)
+  advances(shop).add({ kind, sourceId, paymentId: payment.id, voucher }, id)
   return payment
 }
 
@@ -115,35 +127,46 @@ export const advanceOn = (shop: Shop, sourceId: string, invoiceId: string): numb
     .flatMap(({ payment }) => payment.allocations)
     .reduce((sum, part) => sum + (part.invoiceId === invoiceId ? part.amountPaise : 0), 0)
 
+/** What each of some payments was taken for, by its id; none for money that was paid on account. */
+export function takenForEach(
+  { whole }: Shop,
+  paymentIds: readonly string[],
+): ReadonlyMap<string, AdvanceKind> {
+  const rows = whole.rows<RecordRow>(
+    `SELECT * FROM records WHERE business_id = :business AND kind = 'advance'
+       AND json_extract(data, '$.paymentId') IN (SELECT value FROM json_each(:ids))`,
+    { ids: JSON.stringify(paymentIds) },
+  )
+  const isOrder = (id: string) => whole.records('salesOrder').find(id) !== null
+  return new Map(
+    rows
+      .map((row) => saved<Advance>(row))
+      .map(({ paymentId, sourceId, kind }) => [
+        paymentId,
+        kind ?? (isOrder(sourceId) ? 'sales-order' : 'vehicle-booking'),
+      ]),
+  )
+}
+
 /** What waits for a bill. */
 export const waitingOf = (parts: readonly { unappliedAmountPaise: number }[]): number =>
   parts.reduce((sum, { unappliedAmountPaise }) => sum + unappliedAmountPaise, 0)
 
-/** Sets what is left of the advances against the bill, as far as it is still owed. */
-export function applyAdvances(shop: Shop, sourceId: string, invoiceId: string): void {
+/** Sets what is left of the advances against the bill, as far as it is still owed, and no more than `mostPaise`. */
+export function applyAdvances(
+  shop: Shop,
+  sourceId: string,
+  invoiceId: string,
+  mostPaise = Infinity,
+): void {
   if (bills(shop).get(invoiceId).status !== 'ISSUED') {
     refuse(409, 'BILL_NOT_ISSUED', 'This bill is not issued.')
   }
+  let left = mostPaise
   for (const { paymentId, unappliedAmountPaise } of advancesOf(shop, sourceId)) {
-    const amountPaise = Math.min(unappliedAmountPaise, bills(shop).get(invoiceId).balanceDuePaise)
+    const { balanceDuePaise } = bills(shop).get(invoiceId)
+    const amountPaise = Math.min(unappliedAmountPaise, balanceDuePaise, left)
     if (amountPaise > 0) allocate(shop, paymentId, [{ invoiceId, amountPaise }])
-  }
-}
-
-/** What a bill can still have of the advances that were taken for it. */
-export function advanceOnBill(
-  shop: Shop,
-  invoiceId: string,
-  { kind, sourceId, sourceNumber }: Pick<InvoiceAdvance, 'kind' | 'sourceId' | 'sourceNumber'>,
-): InvoiceAdvance {
-  const { balanceDuePaise } = bills(shop).get(invoiceId)
-  const availablePaise = Math.min(waitingOf(advancesOf(shop, sourceId)), balanceDuePaise)
-  return {
-    kind,
-    sourceId,
-    availablePaise,
-    balanceDuePaise,
-    sourceNumber: sourceNumber ?? null,
-    stillDuePaise: balanceDuePaise - availablePaise,
+    left -= Math.max(0, amountPaise)
   }
 }

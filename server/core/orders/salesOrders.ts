@@ -8,7 +8,7 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { bills, draftOf } from '../bills/bills'
 import { withTexts } from '../bills/edit'
-import { billInput, type BillInput } from '../bills/input'
+import { type BillInput, goodsInput } from '../bills/input'
 import { makeDraft } from '../bills/makeDraft'
 import type { BillLine } from '../bills/price'
 import { withLineIds } from '../bills/sameLines'
@@ -26,12 +26,13 @@ import {
   takeAdvance,
   waitingOf,
 } from './advances'
+import { keepForBills } from './moneyForBills'
 
 const longText = (longest: number) => z.string().trim().max(longest).nullish()
 
 export const orderChange = z.object({
   contactId: z.string().optional(),
-  lines: billInput.shape.lines.optional(),
+  lines: goodsInput.optional(),
   notes: longText(1000),
   terms: longText(2000),
   deliveryDueDate: z
@@ -45,7 +46,7 @@ export const orderChange = z.object({
 
 export const orderInput = orderChange.extend({
   contactId: z.string(),
-  lines: billInput.shape.lines,
+  lines: goodsInput,
 })
 
 export interface Order {
@@ -221,7 +222,8 @@ export function takeOrderAdvance(
 ): Saved<Payment> {
   const order = openOrder(shop, id)
   const { contactId, orderNumber: reference } = order
-  return takeAdvance(shop, { ...money, sourceId: id, reference, contactId }, takenFor(shop, order))
+  const taken = { ...money, kind: 'sales-order', sourceId: id, reference, contactId } as const
+  return takeAdvance(shop, taken, takenFor(shop, order))
 }
 
 export function applyOrderAdvance(shop: Shop, id: string): Saved<Order> {
@@ -231,3 +233,11 @@ export function applyOrderAdvance(shop: Shop, id: string): Saved<Order> {
   applyAdvances(shop, id, invoiceId)
   return order
 }
+
+keepForBills({
+  kind: 'sales-order',
+  sourcesOf: (shop, { id: invoiceId }) =>
+    orders(shop)
+      .list({ where: { invoiceId } })
+      .map(({ id, orderNumber }) => ({ sourceId: id, sourceNumber: orderNumber })),
+})

@@ -5,6 +5,7 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
 import { businessOf } from '../business'
+import { toPayOn } from '../figures/terms'
 import { hasUpiCode, isPaidFor, type Printed, printSettingsOf } from '../printSettings'
 import { qrCode } from './qrCode'
 
@@ -31,8 +32,8 @@ function payBoxOf(shop: Shop, { duePaise, number, document = 'INVOICE' }: Owed) 
 
 /** What a bill's paper and screen need to be paid by UPI; nothing when nothing is owed. */
 export function upiSlip(shop: Shop, bill: Saved<Bill>) {
-  const { balanceDuePaise, invoiceNumber, status } = bill
-  const duePaise = status === 'ISSUED' ? balanceDuePaise : 0
+  const { invoiceNumber, status } = bill
+  const duePaise = status === 'ISSUED' ? toPayOn(shop, bill) : 0
   return payBoxOf(shop, { duePaise, number: invoiceNumber ?? '' }) ?? { upiBox: null }
 }
 

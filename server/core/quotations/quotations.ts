@@ -6,7 +6,7 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { bills, draftOf, type Bill } from '../bills/bills'
 import { withTexts } from '../bills/edit'
-import { billInput, type BillInput, type LineInput } from '../bills/input'
+import { type BillInput, goodsInput, type LineInput } from '../bills/input'
 import { makeDraft, withPrices } from '../bills/makeDraft'
 import type { BillFigures, BillLine } from '../bills/price'
 import { withLineIds } from '../bills/sameLines'
@@ -21,14 +21,14 @@ export const quotationChange = z.object({
   validUntil: anyDay.nullish(),
   notes: longText,
   terms: longText,
-  lines: billInput.shape.lines.optional(),
+  lines: goodsInput.optional(),
   tradeFields: z.record(z.string(), z.unknown()).nullish(),
   priceListId: z.string().nullish(),
 })
 
 export const quotationInput = quotationChange.extend({
   contactId: z.string(),
-  lines: billInput.shape.lines,
+  lines: goodsInput,
   kind: z.enum(['QUOTATION', 'ESTIMATE', 'PROFORMA']).default('QUOTATION'),
   jobOrderId: z.string().nullish(),
 })

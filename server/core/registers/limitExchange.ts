@@ -18,7 +18,10 @@ export function limitExchange(shop: Shop, invoiceId: string, worthPaise: number)
     const tooMuch = Math.max(0, paidPaise - left)
     left -= paidPaise - tooMuch
     if (tooMuch === 0) continue
-    if (tooMuch === amountPaise) cancelPayment(shop, id, 'The old item was taken off its bill')
-    else correctPayment(shop, id, { amountPaise: amountPaise - tooMuch })
+    if (tooMuch === amountPaise) {
+      cancelPayment(shop, id, 'The old item was taken off its bill', { isMoney: false })
+    } else {
+      correctPayment(shop, id, { amountPaise: amountPaise - tooMuch }, { isMoney: false })
+    }
   }
 }

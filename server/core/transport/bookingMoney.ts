@@ -4,16 +4,27 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { paymentsTakenFor } from '../fleet/toPay'
 import { cancelPayment, correctPayment, type Payment, payments, takePayment } from '../payments'
+import { checkMayLower } from '../receivedMoney'
 import { billedPartyOf } from './freightTax'
 import type { Receipt } from './lorryReceipts'
 
 const recordedOf = (shop: Shop, { paymentIds }: Receipt): Saved<Payment>[] =>
   paymentIds.map((id) => payments(shop).get(id)).filter(({ status }) => status !== 'CANCELLED')
 
-/** Money from the booking, as far as it is not recorded yet: a bill that is made anew takes it over. */
-export function recordTaken(shop: Shop, lr: Receipt): string[] {
+/** Money from the booking that no payment tells of yet. */
+function notRecordedPaise(shop: Shop, lr: Receipt): number {
   const recorded = recordedOf(shop, lr).reduce((sum, { amountPaise }) => sum + amountPaise, 0)
-  const amountPaise = takenAtBookingPaise(lr) - recorded
+  return takenAtBookingPaise(lr) - recorded
+}
+
+/** Only the receipt tells of it: cancelled, it would leave money that nobody asks for. */
+export function checkCancelled(shop: Shop, lr: Receipt): void {
+  if (notRecordedPaise(shop, lr) > 0) checkMayLower(shop)
+}
+
+/** A bill that is made anew takes over what was recorded for the one before. */
+export function recordTaken(shop: Shop, lr: Receipt): string[] {
+  const amountPaise = notRecordedPaise(shop, lr)
   const { paidAtBookingMode: source } = lr
   if (amountPaise <= 0 || !source) return lr.paymentIds
   const contactId = billedPartyOf(lr)
@@ -31,8 +42,11 @@ export function correctTaken(shop: Shop, before: Receipt, lr: Saved<Receipt>): v
     )
   }
   const source = lr.paidAtBookingMode
+  const beforePaise = takenAtBookingPaise(before)
   let left = takenAtBookingPaise(lr)
-  if (left === takenAtBookingPaise(before) && source === before.paidAtBookingMode) return
+  const isMoved = source !== before.paidAtBookingMode
+  if (left === beforePaise && !isMoved) return
+  if (left < beforePaise || (isMoved && beforePaise > 0)) checkMayLower(shop)
   for (const payment of recordedOf(shop, lr)) {
     const amountPaise = Math.min(payment.amountPaise, left)
     left -= amountPaise

@@ -1,4 +1,3 @@
-import { isDeepStrictEqual } from 'node:util'
 import { z } from 'zod'
 import { CHARGE_WORDS } from '#/desks/transport/rules/lrWords'
 import { IN_BILL_WORDS } from '#/desks/transport/rules/lrSteps'
@@ -6,12 +5,10 @@ import { CHARGE_KEYS } from '#/desks/transport/rules/lorryReceipt'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { type Bill, bills, changeDraft, inputs } from '../bills/bills'
-import type { LineInput } from '../bills/input'
-import { makeDraft } from '../bills/makeDraft'
-import { followBills } from '../bills/followers'
+import type { Contents, DeskLine } from '../deskBills/contents'
+import { DeskBills } from '../deskBills/DeskBills'
+import { payFrom } from '../deskBills/payFrom'
 import { paymentsTakenFor } from '../fleet/toPay'
-import { allocate, payments } from '../payments'
 import { correctTaken, recordTaken } from './bookingMoney'
 import { freightService } from './freightService'
 import {
@@ -21,10 +18,7 @@ import {
   isReverse,
   placeOfFreight,
 } from './freightTax'
-import { liveBillOf, lorryReceipts, type Receipt, receiptsWith } from './lorryReceipts'
-
-/** Each can come to six lines, and a bill has at most a thousand. */
-const MOST_RECEIPTS = 150
+import { lorryReceipts, type Receipt, receiptsWith } from './lorryReceipts'
 
 export const freightBillInput = z.object({ ids: z.array(z.string()) })
 
@@ -32,9 +26,10 @@ const FREIGHT_SAC = '996511'
 /** The bill's fields for places are shorter than a receipt's. */
 const LONGEST_PLACE = 40
 
-function linesOf(shop: Shop, lr: Receipt, reverse: boolean): LineInput[] {
+function linesOf(shop: Shop, lr: Saved<Receipt>, reverse: boolean): DeskLine[] {
   const service = freightService(shop)
   const taxed = {
+    of: lr.id,
     quantity: '1',
     priceIncludesTax: false,
     gstRateBps: freightRateBps(shop, service, reverse),
@@ -85,96 +80,56 @@ function checkTogether(shop: Shop, receipts: readonly Receipt[]): void {
   }
 }
 
-function checkFree(shop: Shop, lr: Saved<Receipt>): void {
-  if (lr.status === 'CANCELLED') refuse(409, 'LR_CANCELLED', 'This lorry receipt is cancelled')
-  if (liveBillOf(shop, lr)) {
-    refuse(409, 'LR_BILLED', `${lr.number} is on a freight bill already.`)
+function write(shop: Shop, receipts: readonly Saved<Receipt>[]): Contents {
+  if (receipts.some(({ status }) => status === 'CANCELLED')) {
+    refuse(409, 'LR_CANCELLED', 'This lorry receipt is cancelled')
   }
-}
-
-function contentsOf(shop: Shop, receipts: readonly Receipt[]) {
+  checkTogether(shop, receipts)
   const [first] = receipts
-  if (!first) return refuse(422, 'NOTHING_PICKED', 'Pick at least one lorry receipt.')
-  const reverse = isReverse(shop, first)
+  const reverse = isReverse(shop, first!)
   const lines = receipts.flatMap((lr) => linesOf(shop, lr, reverse))
   const reverseCharge = reverse && lines.some(({ gstRateBps }) => gstRateBps)
   return {
-    contactId: billedPartyOf(first),
+    contactId: billedPartyOf(first!),
     reverseCharge,
     lines,
-    placeOfSupplyStateCode: placeOfFreight(shop, first),
+    placeOfSupplyStateCode: placeOfFreight(shop, first!),
     terms: reverseCharge ? null : forwardChargeTerms(shop),
   }
 }
 
-function bindTo(shop: Shop, invoiceId: string, lr: Saved<Receipt>): void {
-  lorryReceipts(shop).change(lr.id, { invoiceId, paymentIds: recordTaken(shop, lr) })
-}
+const freightBills = new DeskBills<Receipt>({
+  origin: 'FREIGHT',
+  records: lorryReceipts,
+  nameOf: ({ number }) => number,
+  write,
+  // What was paid at booking and at the destination.
+  issued: (shop, { id }, receipts) => {
+    const atBooking = receipts.flatMap(({ paymentIds }) => paymentIds)
+    payFrom(shop, id, [...atBooking, ...paymentsTakenFor(shop, receipts)])
+  },
+})
 
-/** A draft for the party, which somebody looks at and issues. */
+const keepTaken = (shop: Shop, lr: Saved<Receipt>): void =>
+  void lorryReceipts(shop).change(lr.id, { paymentIds: recordTaken(shop, lr) })
+
 export function makeFreightBill(shop: Shop, ids: readonly string[]): { invoiceId: string } {
-  if (ids.length > MOST_RECEIPTS) {
-    refuse(422, 'TOO_MANY', 'One freight bill takes at most 150 lorry receipts.')
-  }
-  const receipts = [...new Set(ids)].map((id) => lorryReceipts(shop).get(id))
-  for (const lr of receipts) checkFree(shop, lr)
-  checkTogether(shop, receipts)
-  const { id: invoiceId } = makeDraft(shop, 'FREIGHT', contentsOf(shop, receipts))
-  for (const lr of receipts) bindTo(shop, invoiceId, lr)
+  const { id: invoiceId } = freightBills.make(shop, ids)
+  for (const lr of receiptsWith(shop, 'invoiceId', invoiceId)) keepTaken(shop, lr)
   return { invoiceId }
 }
 
-const isLineOf =
-  ({ number }: Receipt) =>
-  ({ tradeFields }: Pick<LineInput, 'tradeFields'>): boolean =>
-    tradeFields?.['lrNo'] === number
-
-/** A bill that nobody has issued yet follows the receipts that it is made from; what else was written on it stays. */
+/** A bill that nobody has issued yet follows the receipts that it is made from. */
 export function followChange({ whole: shop }: Shop, before: Receipt, lr: Saved<Receipt>): void {
   correctTaken(shop, before, lr)
-  const bill = lr.invoiceId ? bills(shop).find(lr.invoiceId) : null
+  const bill = freightBills.billOf(shop, lr)
   if (bill?.status !== 'DRAFT') return
-  const receipts = receiptsWith(shop, 'invoiceId', bill.id)
   const billed = new Set(
-    receipts.map((one) =>
+    receiptsWith(shop, 'invoiceId', bill.id).map((one) =>
       [billedPartyOf(one), isReverse(shop, one), placeOfFreight(shop, one)].join(' '),
     ),
   )
   if (billed.size > 1) refuse(409, 'LR_BILLED', IN_BILL_WORDS)
-  const [was, is] = [contentsOf(shop, [before]), contentsOf(shop, [lr])]
-  const { lines } = inputs(shop).get(bill.id)
-  const at = lines.findIndex(isLineOf(lr))
-  if (at >= 0 && !isDeepStrictEqual(was, is)) {
-    const others = lines.filter((line) => !isLineOf(lr)(line))
-    changeDraft(shop, bill.id, { ...is, lines: others.toSpliced(at, 0, ...is.lines) })
-  }
-  bindTo(shop, bill.id, lr)
+  freightBills.follow(shop, lr)
+  keepTaken(shop, lr)
 }
-
-/** A receipt whose lines were taken off the bill still waits for one: nobody would ever be billed for it. */
-function releaseMissing(shop: Shop, { id, lines }: Saved<Bill>): void {
-  const receipts = receiptsWith(shop, 'invoiceId', id)
-  const missing = receipts.filter((lr) => !lines.some(isLineOf(lr)))
-  // Where no line names a receipt, they were written anew for all of them.
-  if (missing.length === receipts.length) return
-  for (const lr of missing) lorryReceipts(shop).change(lr.id, { invoiceId: null })
-}
-
-/** What was paid at booking and at the destination pays the bill as soon as there is one. */
-function applyTaken(shop: Shop, { id: invoiceId }: Saved<Bill>): void {
-  const receipts = receiptsWith(shop, 'invoiceId', invoiceId)
-  const atBooking = receipts.flatMap(({ paymentIds }) => paymentIds)
-  for (const id of [...atBooking, ...paymentsTakenFor(shop, receipts)]) {
-    const { unappliedAmountPaise, status } = payments(shop).get(id)
-    const amountPaise = Math.min(unappliedAmountPaise, bills(shop).get(invoiceId).balanceDuePaise)
-    if (amountPaise > 0 && status !== 'CANCELLED') {
-      allocate(shop, id, [{ invoiceId, amountPaise }])
-    }
-  }
-}
-
-followBills(({ whole: shop }, bill, deed) => {
-  if (bill.origin !== 'FREIGHT' || deed === 'cancelled') return
-  releaseMissing(shop, bill)
-  if (deed === 'issued') applyTaken(shop, bill)
-})

@@ -552,3 +552,31 @@ export const gu: Readonly<Record<string, string>> = {
     '{0} હવે ટીમમાં નથી. તમે આ દુકાનના માલિક છો, તેથી આ મોકલી શકો છો: એમના નંબર એ જ રહેશે.',
   'Send them': 'એમને મોકલો',
 }
+
+/** What the server says: refusals, and the words of the log. */
+export const fromServer: Readonly<Record<string, string>> = {
+  'changed the security settings': 'એ સુરક્ષાની સેટિંગ બદલી',
+  'This account has no email address.': 'આ એકાઉન્ટમાં ઈમેલ નથી.',
+  'No password is set for this account.': 'આ એકાઉન્ટનો પાસવર્ડ હજી બન્યો નથી.',
+  'Current password is incorrect.': 'હાલનો પાસવર્ડ ખોટો છે.',
+  'You are not a member of this business.': 'તમે આ બિઝનેસની ટીમમાં નથી.',
+  'This invitation has run out or was used. Ask for a new one.':
+    'આ આમંત્રણ જૂનું થઈ ગયું કે વપરાઈ ગયું છે. નવું માગો.',
+  'This invitation is for {0}. Sign in with it.': 'આ આમંત્રણ {0} માટે છે. તેનાથી જ સાઇન ઇન કરો.',
+  'Verify your email under Login & security first.':
+    'પહેલાં “લૉગિન અને સુરક્ષા” માં તમારા ઈમેલની ખાતરી કરો.',
+  'Enter your current PIN, or sign in again to set a new one.':
+    'તમારો હાલનો PIN નાખો, અથવા નવો બનાવવા ફરી સાઇન ઇન કરો.',
+  'Google did not confirm this account. Try again.':
+    'Google એ આ એકાઉન્ટની ખાતરી આપી નથી. ફરી પ્રયાસ કરો.',
+  'Verify your email first.': 'પહેલાં તમારા ઈમેલની ખાતરી કરો.',
+  'Ask for a new code and try again.': 'નવો કોડ મગાવો અને ફરી પ્રયાસ કરો.',
+  'The code was for another email address.': 'તે કોડ બીજા ઈમેલ માટે હતો.',
+  'Two-step login is on already.': 'ટુ-સ્ટેપ લૉગિન પહેલેથી ચાલુ છે.',
+  'Your session has ended. Sign in again.': 'તમારું સાઇન ઇન પૂરું થયું છે. ફરી સાઇન ઇન કરો.',
+  'You are no longer a member of this business.': 'તમે હવે આ બિઝનેસની ટીમમાં નથી.',
+  'That is not your password.': 'આ તમારો પાસવર્ડ નથી.',
+  'Add an e-mail address to your account first.': 'પહેલાં તમારા એકાઉન્ટમાં ઈમેલ ઉમેરો.',
+  'Your account has no password, so a code was sent to you. Type the code here instead.':
+    'તમારા એકાઉન્ટનો પાસવર્ડ નથી, તેથી તમને એક કોડ મોકલ્યો છે. એની જગ્યાએ અહીં કોડ નાખો.',
+}

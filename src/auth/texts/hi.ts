@@ -551,3 +551,30 @@ export const hi: Readonly<Record<string, string>> = {
     '{0} अब टीम में नहीं हैं। आप इस दुकान के मालिक हैं, इसलिए इन्हें भेज सकते हैं: इनके नंबर वही रहेंगे।',
   'Send them': 'इन्हें भेजें',
 }
+
+/** What the server says: refusals, and the words of the log. */
+export const fromServer: Readonly<Record<string, string>> = {
+  'changed the security settings': 'ने सुरक्षा की सेटिंग बदली',
+  'This account has no email address.': 'इस अकाउंट में ईमेल नहीं है।',
+  'No password is set for this account.': 'इस अकाउंट का पासवर्ड अभी नहीं बना है।',
+  'Current password is incorrect.': 'अभी का पासवर्ड गलत है।',
+  'You are not a member of this business.': 'आप इस बिज़नेस की टीम में नहीं हैं।',
+  'This invitation has run out or was used. Ask for a new one.':
+    'यह न्योता पुराना हो गया या इस्तेमाल हो चुका है। नया माँगें।',
+  'This invitation is for {0}. Sign in with it.': 'यह न्योता {0} के लिए है। उसी से साइन इन करें।',
+  'Verify your email under Login & security first.': 'पहले “लॉगिन और सुरक्षा” में अपने ईमेल की पुष्टि करें।',
+  'Enter your current PIN, or sign in again to set a new one.':
+    'अपना अभी का PIN डालें, या नया बनाने के लिए फिर साइन इन करें।',
+  'Google did not confirm this account. Try again.':
+    'Google ने इस अकाउंट की पुष्टि नहीं की। फिर कोशिश करें।',
+  'Verify your email first.': 'पहले अपने ईमेल की पुष्टि करें।',
+  'Ask for a new code and try again.': 'नया कोड मँगाएँ और फिर कोशिश करें।',
+  'The code was for another email address.': 'वह कोड किसी दूसरे ईमेल के लिए था।',
+  'Two-step login is on already.': 'टू-स्टेप लॉगिन पहले से चालू है।',
+  'Your session has ended. Sign in again.': 'आपका साइन इन खत्म हो गया है। फिर साइन इन करें।',
+  'You are no longer a member of this business.': 'आप अब इस बिज़नेस की टीम में नहीं हैं।',
+  'That is not your password.': 'यह आपका पासवर्ड नहीं है।',
+  'Add an e-mail address to your account first.': 'पहले अपने अकाउंट में ईमेल जोड़ें।',
+  'Your account has no password, so a code was sent to you. Type the code here instead.':
+    'आपके अकाउंट का पासवर्ड नहीं है, इसलिए आपको एक कोड भेजा है। उसकी जगह यहाँ कोड डालें।',
+}

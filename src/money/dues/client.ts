@@ -1,5 +1,6 @@
 import { api, withQuery } from '#/net/client'
 import type { AgingBucket, PeriodPair } from './rules/aging'
+import type { MoneySource } from './rules/moneySources'
 import type { UnpaidBill } from './rules/partyDues'
 
 /** The shop's figures as the server works them out from its issued bills and payments. */
@@ -60,7 +61,7 @@ export interface AdvancesHeld {
     paymentId: string
     customer: string | null
     /** What it was taken for; null for money paid on account. */
-    source: 'sales-order' | 'job-order' | 'room-stay' | 'rental' | 'project' | null
+    source: MoneySource | null
     reference: string | null
     receivedAt: string
     heldPaise: number

@@ -305,8 +305,7 @@ export const gu: Readonly<Record<string, string>> = {
   'No rules yet. Add one — it starts switched off.': 'હજી કોઈ નિયમ નથી. એક ઉમેરો — તે બંધ જ શરૂ થાય છે.',
   'Nobody is overdue': 'કોઈની તારીખ વીતી નથી',
   'None here': 'અહીં કંઈ નથી',
-  'Not a known word: {0}': 'આ શબ્દ નહીં ચાલે: {0}',
-  'Not allowed: {0}': 'આની મંજૂરી નથી: {0}',
+
   'Not confirmed by the provider — not sent again, check the chat before you resend':
     'પહોંચ્યાની ખાતરી મળી નથી — ફરી મોકલ્યો નથી, ફરી મોકલતા પહેલાં ચેટ જોઈ લો',
   'Not connected yet': 'હજી જોડાયેલું નથી',
@@ -486,4 +485,49 @@ export const gu: Readonly<Record<string, string>> = {
   'Add a bank account in Cash & Bank to keep UPI, card and bank money apart from cash. Until then it is counted in cash.':
     'UPI, કાર્ડ અને બેંકના પૈસા રોકડથી અલગ રાખવા રોકડ અને બેંકમાં બેંક ખાતું ઉમેરો. ત્યાં સુધી તે રોકડમાં ગણાય છે.',
   'Customer deducted TDS': 'ગ્રાહકે TDS કાપ્યો',
+  'Group booking': 'ગ્રુપ બુકિંગ',
+  'Jewellery order': 'દાગીનાનો ઓર્ડર',
+  'Rental deposit': 'ભાડાની ડિપોઝિટ',
+  'Deposit for containers': 'ખાલી ડબા-બોટલની ડિપોઝિટ',
+  'Member’s deposit': 'મેમ્બરની ડિપોઝિટ',
+  'Gift voucher': 'ગિફ્ટ વાઉચર',
+  'Delivery wallet': 'ડિલિવરી વૉલેટ',
+  'Savings scheme': 'બચત સ્કીમ',
+  'Cash on delivery': 'ડિલિવરી પર રોકડ',
+}
+
+/** What the server says: refusals, and the words of the log. */
+export const fromServer: Readonly<Record<string, string>> = {
+  'used a payment on bills': 'એ ચુકવણી બિલ સામે ગોઠવી',
+  'checked a payment': 'એ ચુકવણી મેળવી',
+  'changed a payment link': 'એ પેમેન્ટ લિંક બદલી',
+  'changed the payment gateway': 'એ પેમેન્ટ ગેટવે બદલ્યો',
+  'reminded customers who owe money': 'એ બાકીવાળા ગ્રાહકોને યાદ કરાવ્યું',
+  'stopped a reminder': 'એ રિમાઇન્ડર અટકાવ્યું',
+  'changed the messages to customers': 'એ ગ્રાહકોના મેસેજની સેટિંગ બદલી',
+  'Cancelled payments cannot be refunded': 'રદ કરેલી ચુકવણી પાછી આપી શકાતી નથી',
+  'Your WhatsApp business number is not connected.': 'તમારો WhatsApp બિઝનેસ નંબર જોડાયેલો નથી.',
+  'Bill {0} has less than that still to pay.': 'બિલ {0} પર એટલું બાકી નથી.',
+  'That is more than is left of this payment.': 'આ ચુકવણીમાં એટલી રકમ બચી નથી.',
+  'Gateway not found': 'ગેટવે મળ્યું નહીં',
+  'This payment gateway is not connected.': 'આ પેમેન્ટ ગેટવે જોડાયેલું નથી.',
+  'Test the keys of this gateway first.': 'પહેલાં આ ગેટવેના કોડ તપાસો.',
+  'No payment gateway makes links for your shop yet.':
+    'હજી કોઈ પેમેન્ટ ગેટવે તમારી દુકાનની લિંક બનાવતું નથી.',
+  'Payment link not found': 'પેમેન્ટ લિંક મળી નહીં',
+  'Nothing is left to pay on this bill.': 'આ બિલ પર કંઈ બાકી નથી.',
+  'More than that was already given back of this payment.':
+    'આ ચુકવણીમાંથી આનાથી વધારે રકમ પહેલેથી પાછી અપાઈ છે.',
+  'Some of this payment was given back: it cannot be cancelled.':
+    'આ ચુકવણીની થોડી રકમ પાછી અપાઈ છે, તેથી તે રદ થઈ શકતી નથી.',
+  'This server does not know that provider.': 'આ સર્વર એ સેવાને જાણતું નથી.',
+  'Reminder not found': 'યાદનો મેસેજ મળ્યો નહીં',
+  'This reminder has already gone out.': 'આ યાદ જઈ ચૂકી છે.',
+  'This is store credit from a credit note. It can be spent on a bill or given back, not changed.':
+    'આ ક્રેડિટ નોટની સ્ટોર ક્રેડિટ છે. તેને બિલ પર વાપરી શકાય કે પાછી આપી શકાય, બદલી શકાતી નથી.',
+  'Account number not found': 'એકાઉન્ટ નંબર મળ્યો નથી',
+  'The bank has not paid this cheque yet. Mark it as cleared in Cash & Bank, then give money back.':
+    'બેંકે હજુ આ ચેકના પૈસા ચૂકવ્યા નથી. પહેલાં "રોકડ અને બેંક" માં તેને ક્લિયર કરો, પછી પૈસા પાછા આપો.',
+  'Not a known word: {0}': 'આ શબ્દ નહીં ચાલે: {0}',
+  'Not allowed: {0}': 'આની મંજૂરી નથી: {0}',
 }

@@ -308,8 +308,7 @@ export const hi: Readonly<Record<string, string>> = {
     'अभी कोई नियम नहीं। एक जोड़ें — वह बंद ही शुरू होता है।',
   'Nobody is overdue': 'किसी की तारीख नहीं निकली',
   'None here': 'यहाँ कुछ नहीं',
-  'Not a known word: {0}': 'यह शब्द नहीं चलेगा: {0}',
-  'Not allowed: {0}': 'इसकी इजाज़त नहीं: {0}',
+
   'Not confirmed by the provider — not sent again, check the chat before you resend':
     'पहुँचने की पुष्टि नहीं मिली — फिर से नहीं भेजा, दोबारा भेजने से पहले चैट देख लें',
   'Not connected yet': 'अभी जुड़ा नहीं है',
@@ -487,4 +486,48 @@ export const hi: Readonly<Record<string, string>> = {
   'Add a bank account in Cash & Bank to keep UPI, card and bank money apart from cash. Until then it is counted in cash.':
     'UPI, कार्ड और बैंक का पैसा नकद से अलग रखने के लिए नकद और बैंक में बैंक खाता जोड़ें। तब तक वह नकद में गिना जाता है।',
   'Customer deducted TDS': 'ग्राहक ने TDS काटा',
+  'Group booking': 'ग्रुप बुकिंग',
+  'Jewellery order': 'गहनों का ऑर्डर',
+  'Rental deposit': 'किराये का डिपॉज़िट',
+  'Deposit for containers': 'खाली डिब्बों-बोतलों का डिपॉज़िट',
+  'Member’s deposit': 'मेंबर का डिपॉज़िट',
+  'Gift voucher': 'गिफ़्ट वाउचर',
+  'Delivery wallet': 'डिलीवरी वॉलेट',
+  'Savings scheme': 'बचत स्कीम',
+  'Cash on delivery': 'डिलीवरी पर नकद',
+}
+
+/** What the server says: refusals, and the words of the log. */
+export const fromServer: Readonly<Record<string, string>> = {
+  'used a payment on bills': 'ने भुगतान बिलों पर लगाया',
+  'checked a payment': 'ने भुगतान मिलाया',
+  'changed a payment link': 'ने पेमेंट लिंक बदला',
+  'changed the payment gateway': 'ने पेमेंट गेटवे बदला',
+  'reminded customers who owe money': 'ने बाकी वाले ग्राहकों को याद दिलाया',
+  'stopped a reminder': 'ने याद दिलाना रोका',
+  'changed the messages to customers': 'ने ग्राहकों के मैसेज की सेटिंग बदली',
+  'Cancelled payments cannot be refunded': 'रद्द किए गए भुगतान वापस नहीं किए जा सकते',
+  'Your WhatsApp business number is not connected.': 'आपका WhatsApp बिज़नेस नंबर जुड़ा नहीं है।',
+  'Bill {0} has less than that still to pay.': 'बिल {0} पर इतना बाकी नहीं है।',
+  'That is more than is left of this payment.': 'इस भुगतान में इतनी रकम नहीं बची है।',
+  'Gateway not found': 'गेटवे नहीं मिला',
+  'This payment gateway is not connected.': 'यह पेमेंट गेटवे जुड़ा नहीं है।',
+  'Test the keys of this gateway first.': 'पहले इस गेटवे के कोड जाँचें।',
+  'No payment gateway makes links for your shop yet.': 'अभी कोई पेमेंट गेटवे आपकी दुकान के लिंक नहीं बनाता।',
+  'Payment link not found': 'पेमेंट लिंक नहीं मिला',
+  'Nothing is left to pay on this bill.': 'इस बिल पर कुछ बाकी नहीं है।',
+  'More than that was already given back of this payment.':
+    'इस भुगतान में से इससे ज़्यादा रकम पहले ही लौटाई जा चुकी है।',
+  'Some of this payment was given back: it cannot be cancelled.':
+    'इस भुगतान की कुछ रकम लौटाई जा चुकी है, इसलिए यह रद्द नहीं हो सकता।',
+  'This server does not know that provider.': 'यह सर्वर उस सेवा को नहीं जानता।',
+  'Reminder not found': 'याद का मैसेज नहीं मिला',
+  'This reminder has already gone out.': 'यह याद जा चुकी है।',
+  'This is store credit from a credit note. It can be spent on a bill or given back, not changed.':
+    'यह क्रेडिट नोट का स्टोर क्रेडिट है। इसे बिल पर लगा सकते हैं या वापस दे सकते हैं, बदल नहीं सकते।',
+  'Account number not found': 'अकाउंट नंबर नहीं मिला',
+  'The bank has not paid this cheque yet. Mark it as cleared in Cash & Bank, then give money back.':
+    'बैंक ने अभी इस चेक का भुगतान नहीं किया है। पहले "नकद और बैंक" में इसे क्लियर करें, फिर पैसे लौटाएँ।',
+  'Not a known word: {0}': 'यह शब्द नहीं चलेगा: {0}',
+  'Not allowed: {0}': 'इसकी इजाज़त नहीं: {0}',
 }

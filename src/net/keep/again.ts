@@ -1,8 +1,7 @@
 import { tr } from '#/i18n/tr'
 import { signedInShop } from '../session'
-import { recordIn } from './effects'
-import type { RefusedWrite } from './model'
-import { dismissKeptRefusals, keptBody } from './store'
+import { recordIn, type RefusedWrite } from './model'
+import { dismissKeptRefusals, keptBody, sendAlong } from './store'
 
 /** A write that the server refused, with which its form starts anew. */
 export interface Again {
@@ -32,6 +31,12 @@ export async function enterAgain(write: RefusedWrite): Promise<void> {
   open?.({ write, body: recordIn(text) })
 }
 
-/** The refusal goes once its work is saved: who leaves the form half-way finds it in the list again. */
-export const enteredAgain = async ({ write }: Again): Promise<void> =>
-  dismissKeptRefusals(await signedInShop(), [write])
+/**
+ * The refusal goes once its work is saved: who leaves the form half-way finds it in the list again. By the
+ * answer, what was made on this phone for the same record finds it.
+ */
+export async function enteredAgain({ write }: Again, answer?: unknown): Promise<void> {
+  const shop = await signedInShop()
+  await sendAlong(shop, write, answer)
+  await dismissKeptRefusals(shop, [write])
+}

@@ -1,6 +1,14 @@
-import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { afterEach, beforeEach, expect, it, onTestFinished, vi } from 'vitest'
 import { ApiError, NetworkError } from '../errors'
-import { emptyKeep, enqueue, keepRead, keptRead, readKeep, type QueuedWrite } from './model'
+import {
+  emptyKeep,
+  enqueue,
+  idOfNew,
+  keepRead,
+  keptRead,
+  readKeep,
+  type QueuedWrite,
+} from './model'
 import { isKeptRead, isQueuedWrite, labelOfWrite } from './paths'
 import {
   dismissKeptRefusals,
@@ -10,6 +18,8 @@ import {
   keepWrite,
   keptPendingCount,
   keptWaitingNow,
+  onKeptChange,
+  sendAlong,
   setKeepBackend,
 } from './store'
 
@@ -42,7 +52,7 @@ beforeEach(async () => {
 afterEach(() => void vi.useRealTimers())
 
 const write = (method: string, path: string, body: object = {}, key: string | null = null) =>
-  keepWrite('shop', method, path, JSON.stringify(body), key)
+  keepWrite('shop', { method, path, body: JSON.stringify(body), key })
 const missing = () => new Error('missing')
 const offline = async () => {
   throw new NetworkError()
@@ -88,37 +98,47 @@ it('shows a held record as the waiting writes will leave it', async () => {
       { id: 'R2', status: 'OUT' },
     ],
   }
+  const list = (fetchAnswer = offline) => keepGet('shop', '/rentals', fetchAnswer, false, missing)
   await keepGet('shop', '/rentals', async () => rentals, false, missing)
   await keepGet('shop', '/rentals/R1', async () => rentals.items[0], false, missing)
   const answer = await write('POST', '/rentals/R1/return', {}, 'k1')
   expect(answer).toMatchObject({ id: 'R1', status: 'RETURNED', queued: true })
-  expect(await write('POST', '/rentals', {}, 'k2')).toEqual({ id: 'queued', queued: true })
+  expect(await write('POST', '/rentals', { contactId: 'C1' }, 'k2')).toEqual({
+    id: 'queued',
+    queued: true,
+  })
+  const shown = [{ status: 'BOOKED', queued: true }, { status: 'RETURNED' }, { status: 'OUT' }]
   const never = vi.fn(offline)
-  const list = await keepGet('shop', '/rentals', never, true, missing)
-  expect(list).toMatchObject({ items: [{ status: 'RETURNED' }, { status: 'OUT' }] })
+  expect(await keepGet('shop', '/rentals', never, true, missing)).toMatchObject({ items: shown })
   expect(never).not.toHaveBeenCalled()
+  // The line is back before the changes went out: the next edit begins with them, too.
+  expect(await list(async () => rentals as never)).toMatchObject({ items: shown })
   await expect(keepGet('shop', '/realty/units', offline, true, missing)).rejects.toThrow('missing')
   const gone = async () => {
     throw new ApiError(404, 'gone')
   }
-  await expect(keepGet('shop', '/rentals', gone, false, missing)).rejects.toThrow('gone')
+  await expect(list(gone)).rejects.toThrow('gone')
 })
 
-it('takes a waiting sale off its lot, unless the server has counted it already', async () => {
-  const lot = { id: 'L1', leftQty: '12.5', soldQty: '0', bagsLeft: 25, canSell: true }
+it('takes a waiting sale off its lot, unless the server may have counted it already', async () => {
+  const lot = { id: 'L1', unit: 'QTL', leftQty: '12.5', soldQty: '0', bagsLeft: 25, sales: 0 }
   const read = (answer: () => Promise<unknown>) =>
     keepGet('shop', '/mandi/lots/L1', answer, false, missing)
-  await read(async () => lot)
-  await write('POST', '/mandi/lots/L1/sales', { quantity: '2.25', bags: 5 }, 'k1')
+  await read(async () => ({ ...lot, saleValuePaise: 0 }))
+  const path = '/mandi/lots/L1/sales'
+  const sale = { contactId: 'B1', quantity: '2.25', bags: 5, ratePaise: 100_00 }
+  await write('POST', path, sale, 'k1')
   const sold = { leftQty: '10.25', soldQty: '2.25', bagsLeft: 20, status: 'PART_SOLD' }
-  expect(await read(offline)).toMatchObject(sold)
-  await write('POST', '/mandi/lots/L1/sales', { quantity: '10.25', bags: 20 }, 'k2')
-  expect(await read(offline)).toMatchObject({ leftQty: '0', status: 'SOLD', canSell: false })
+  expect(await read(offline)).toMatchObject({ ...sold, saleValuePaise: 225_00 })
 
-  // It was sold, and only the answer was lost.
+  // The answer to the next one got lost. Then the lot is read as the server has it.
+  const body = JSON.stringify({ ...sale, quantity: '10.25', bags: 20 })
+  await keepWrite('shop', { method: 'POST', path, body, key: 'k2', triedAt: Date.now() })
+  expect(await read(offline)).toMatchObject({ leftQty: '0', status: 'SOLD', canSell: false })
   await vi.advanceTimersByTimeAsync(1000)
-  await read(async () => ({ ...lot, ...sold }))
-  expect(await read(offline)).toMatchObject(sold)
+  const there = { ...lot, leftQty: '2.25', soldQty: '10.25', bagsLeft: 5, saleValuePaise: 1025_00 }
+  await read(async () => there)
+  expect(await read(offline)).toMatchObject({ leftQty: '0', soldQty: '12.5', status: 'SOLD' })
 })
 
 it('saves reads after a quiet time and writes at once', async () => {
@@ -147,6 +167,13 @@ it('counts a write as kept only once the file holds it', async () => {
   expect(keptWaitingNow('shop')?.waiting.map(({ body }) => body)).toEqual(['{"note":"third"}'])
   await forgetKept()
   expect(await keptPendingCount()).toBe(1)
+})
+
+it('tells that a change is kept once it is on file, and not before', async () => {
+  const told: boolean[] = []
+  onTestFinished(onKeptChange(() => told.push(file?.includes('mine') ?? false)))
+  await write('PATCH', '/rentals/R1', { note: 'mine' })
+  expect(told).toEqual([true])
 })
 
 it('sends all that was changed, in the order in which it was, though the clock goes back', async () => {
@@ -242,4 +269,27 @@ it('brings 200 writes of one moment to the server once and in order, whenever th
   const wanted = made.filter(({ key }) => !key.endsWith('3'))
   expect([...booked]).toEqual(wanted.map(({ key, body }) => [key, JSON.stringify(body)]))
   expect(bodies.size).toBe(0)
+})
+
+it('sends what was done with something new under the id that it got, also when it was entered again', async () => {
+  const sale = { contactId: 'B1', quantity: '5', bags: 0, ratePaise: 100 }
+  const arrival = { contactId: 'F1', productId: 'P1', bags: 0, netQty: '20', arrivalDate: '' }
+  await write('POST', '/mandi/lots', arrival, 'k1')
+  const [made] = keptWaitingNow('shop')?.waiting ?? []
+  const id = made && idOfNew(made)
+  await write('POST', `/mandi/lots/${id}/sales`, sale, 'k2')
+  const sent: string[] = []
+  const refusing = async ({ path }: QueuedWrite) => {
+    sent.push(path)
+    throw new ApiError(422, 'Give Wheat a unit first')
+  }
+  await flushKept('shop', refusing)
+  // The server could make nothing of the sale.
+  expect(sent).toEqual(['/mandi/lots'])
+  const refused = keptWaitingNow('shop')?.refused ?? []
+  expect(refused).toMatchObject([{ key: 'k2' }, { key: 'k1' }])
+
+  await sendAlong('shop', refused[1]!, { id: 'L9' })
+  await flushKept('shop', async ({ path }) => void sent.push(path))
+  expect(sent.at(-1)).toBe('/mandi/lots/L9/sales')
 })

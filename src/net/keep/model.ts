@@ -1,6 +1,5 @@
 import { isRecord } from '../isRecord'
-import { effectOf, recordIn } from './effects'
-import { queuedWriteRoute, withoutQuery } from './paths'
+import type { Known } from './rules/effects'
 
 export const READS_KEPT = 150
 /** In characters of JSON text, over all of a shop's answers. */
@@ -24,10 +23,22 @@ export interface QueuedWrite {
   body: string | null
   /** The file that holds the body instead: with photos in it, every save would write them all again. */
   file?: string
+  /** The body in that file, its long texts cut off. */
+  brief?: string
+  /** The version of the record that the form began with: what another device did since is not undone. */
+  base?: string
   label: string
   /** Whose record it changes or makes, as far as it says so. */
   whose?: string | null
+  /** How much of it: "₹500.00", "25 QTL". */
+  howMuch?: string | null
+  /** The parties and items that it names by their ids. */
+  known?: Readonly<Record<string, Known>>
   at: number
+  /** When it was first sent, if it was: the server may have done it, and only the answer was lost. */
+  triedAt?: number
+  /** The id that the server gave to what it makes, once it is done. */
+  madeId?: string
 }
 
 /** With all that was typed, so that it can be entered again. */
@@ -41,6 +52,8 @@ export interface KeptShop {
   queue: readonly QueuedWrite[]
   /** Newest first. */
   refused: readonly RefusedWrite[]
+  /** The server's ids of what was entered here, by those that it had until then. */
+  made?: Readonly<Record<string, string>>
 }
 
 /** What the phone holds of the trade desks, for every shop that was signed in on it. */
@@ -53,10 +66,14 @@ const EMPTY_SHOP: KeptShop = { reads: {}, queue: [], refused: [] }
 
 export const emptyKeep = (): KeepDocument => ({ v: 1, shops: {} })
 
-const shopOf = (doc: KeepDocument, shop: string): KeptShop =>
+export const shopOf = (doc: KeepDocument, shop: string): KeptShop =>
   (Object.hasOwn(doc.shops, shop) && doc.shops[shop]) || EMPTY_SHOP
 
-const withShop = (doc: KeepDocument, shop: string, change: Partial<KeptShop>): KeepDocument => ({
+export const withShop = (
+  doc: KeepDocument,
+  shop: string,
+  change: Partial<KeptShop>,
+): KeepDocument => ({
   v: 1,
   shops: { ...doc.shops, [shop]: { ...shopOf(doc, shop), ...change } },
 })
@@ -113,17 +130,57 @@ export const refusedFor = (doc: KeepDocument, shop: string): readonly RefusedWri
 export const pendingTotal = (doc: KeepDocument): number =>
   Object.values(doc.shops).reduce((sum, { queue }) => sum + queue.length, 0)
 
+/** What a body says; an unreadable one says nothing. */
+export function recordIn(body: string | null): Readonly<Record<string, unknown>> {
+  try {
+    const value: unknown = JSON.parse(body ?? '{}')
+    return isRecord(value) ? value : {}
+  } catch {
+    return {}
+  }
+}
+
+/** The body, without the pictures of one that lies in a file. */
+export const briefOf = ({ body, brief }: QueuedWrite): string | null => body ?? brief ?? null
+
+/** The id that something new has on this phone until the server gives it its own. */
+export const idOfNew = ({ madeId, key, at }: QueuedWrite): string =>
+  madeId ?? `queued--${(key ?? String(at)).replace(/[^\w.-]/g, '_')}--`
+
+/** Nobody types this into a note. */
+const ID_OF_NEW = /queued--[\w.-]+?--/g
+
+/** A path or a body as the server knows it: what was entered here has an id there by now. */
+export const asMade = (text: string, { made = {} }: KeptShop): string =>
+  text.replace(ID_OF_NEW, (id) => (Object.hasOwn(made, id) ? made[id] : null) ?? id)
+
+const LONG_TEXT = 500
+
+/** A body without its pictures, of which only the beginning stays. */
+export const withoutLongTexts = (body: string): string =>
+  JSON.stringify(JSON.parse(body), (_name, value: unknown) =>
+    typeof value === 'string' && value.length > LONG_TEXT ? value.slice(0, 30) : value,
+  )
+
+/** Whether it names something that the server does not have. */
+export const namesNew = (text: string): boolean => text.search(ID_OF_NEW) >= 0
+
 const fieldsIn = (body: string | null): string[] => Object.keys(recordIn(body))
 
-/** A change of other fields has to go out too. */
-function replaces(write: QueuedWrite, old: QueuedWrite): boolean {
+/** A change of other fields has to go out too, and so has one that something else was built on. */
+function replaces(write: QueuedWrite, old: QueuedWrite, queue: readonly QueuedWrite[]): boolean {
   if (write.key !== null && old.key === write.key) return true
   // What lies in a file is not looked into.
   const isSameRecord = [write, old].every(
     ({ method, path, file }) => method === 'PATCH' && path === write.path && file === undefined,
   )
+  if (!isSameRecord) return false
   const fields = new Set(fieldsIn(write.body))
-  return isSameRecord && fieldsIn(old.body).every((field) => fields.has(field))
+  const later = queue.slice(queue.indexOf(old) + 1)
+  return (
+    fieldsIn(old.body).every((field) => fields.has(field)) &&
+    !later.some(({ path }) => path.startsWith(`${old.path}/`))
+  )
 }
 
 /**
@@ -131,44 +188,28 @@ function replaces(write: QueuedWrite, old: QueuedWrite): boolean {
  * when the queue is full: pushing out the oldest would lose somebody's work without a word.
  */
 export function enqueue(doc: KeepDocument, shop: string, write: QueuedWrite): KeepDocument | null {
-  const rest = shopOf(doc, shop).queue.filter((old) => !replaces(write, old))
+  const { queue } = shopOf(doc, shop)
+  const rest = queue.filter((old) => !replaces(write, old, queue))
   return rest.length < QUEUE_MAX ? withShop(doc, shop, { queue: [...rest, write] }) : null
 }
 
-const isSame = (a: QueuedWrite, b: QueuedWrite): boolean =>
+export const isSameWrite = (a: QueuedWrite, b: QueuedWrite): boolean =>
   a.key === b.key &&
   a.at === b.at &&
   a.path === b.path &&
   a.method === b.method &&
   a.body === b.body
 
-export function settleWrite(
+/** Says that a write goes out now: from here on the server may have done it. */
+export const markTried = (
   doc: KeepDocument,
   shop: string,
   write: QueuedWrite,
-  outcome: 'sent' | { refused: string },
-): KeepDocument {
-  const { queue, refused } = shopOf(doc, shop)
-  const rest = queue.filter((old) => !isSame(old, write))
-  if (outcome === 'sent') return withShop(doc, shop, { queue: rest })
-  return withShop(doc, shop, {
-    queue: rest,
-    refused: [{ ...write, reason: outcome.refused }, ...refused],
+  triedAt: number,
+): KeepDocument =>
+  withShop(doc, shop, {
+    queue: waiting(doc, shop).map((old) => (isSameWrite(old, write) ? { triedAt, ...old } : old)),
   })
-}
-
-/** Takes a write out that could not be kept; those that it replaced wait again, each in its place. */
-export function takeOut(
-  doc: KeepDocument,
-  before: KeepDocument,
-  shop: string,
-  write: QueuedWrite,
-): KeepDocument {
-  const [then, now] = [waiting(before, shop), waiting(doc, shop)]
-  const earlier = then.filter((old) => now.includes(old) || replaces(write, old))
-  const later = now.filter((each) => each !== write && !then.includes(each))
-  return withShop(doc, shop, { queue: [...earlier, ...later] })
-}
 
 export const withoutRefusals = (
   doc: KeepDocument,
@@ -176,82 +217,5 @@ export const withoutRefusals = (
   seen: readonly RefusedWrite[],
 ): KeepDocument =>
   withShop(doc, shop, { refused: refusedFor(doc, shop).filter((each) => !seen.includes(each)) })
-
-const NAMES = ['name', 'customerName', 'partyName', 'contactName', 'displayName', 'title']
-
-/** The name that a record or the body of a change gives, in it or in the party that it names. */
-export function whoseIs(...records: readonly unknown[]): string | null {
-  for (const record of records) {
-    if (!isRecord(record)) continue
-    const named = NAMES.map((field) => record[field]).find(
-      (value) => typeof value === 'string' && value !== '',
-    )
-    if (typeof named === 'string') return named
-    const within = whoseIs(record['contact'], record['customer'], record['party'])
-    if (within !== null) return within
-  }
-  return null
-}
-
-/**
- * A held answer as it will read once the waiting writes are through, as far as that is known. One that came
- * after a write may have counted it: the server can have done what it never got to confirm.
- */
-export function overlayWaiting(
-  data: unknown,
-  queue: readonly QueuedWrite[],
-  heldSince = 0,
-): unknown {
-  const effects = queue.flatMap((write) => {
-    const effect = effectOf(write)
-    return effect && (typeof effect.set !== 'function' || write.at >= heldSince) ? effect : []
-  })
-  if (effects.length === 0 || typeof data !== 'object' || data === null) return data
-  const overRecord = (value: unknown): unknown => {
-    if (!isRecord(value)) return value
-    return effects.reduce<Record<string, unknown>>(
-      (record, { id, set }) =>
-        id === record['id']
-          ? { ...record, ...(typeof set === 'function' ? set(record) : set) }
-          : record,
-      value,
-    )
-  }
-  if (Array.isArray(data)) return data.map(overRecord)
-  const fields = Object.entries(overRecord(data) as Record<string, unknown>)
-  return Object.fromEntries(
-    fields.map(([name, value]) => [name, Array.isArray(value) ? value.map(overRecord) : value]),
-  )
-}
-
-const segmentsOf = (path: string): string[] =>
-  withoutQuery(path)
-    .split('/')
-    .filter((part) => part !== '')
-
-/** Where a record's id stands in the paths of its family. */
-const idPlace = (segments: readonly string[]): number => (segments[0] === 'mandi' ? 2 : 1)
-
-/** The path of the record that a write belongs to. */
-export function recordPathOf(path: string): string {
-  const segments = segmentsOf(path)
-  return `/${segments.slice(0, idPlace(segments) + 1).join('/')}`
-}
-
-/** What the screen gets at once for a write that waits. */
-export function queuedAnswer(
-  method: string,
-  path: string,
-  held: unknown,
-  queue: readonly QueuedWrite[],
-): { id: string; queued: true } & Record<string, unknown> {
-  if (queuedWriteRoute(method, path)?.creates) return { id: 'queued', queued: true }
-  const segments = segmentsOf(path)
-  const record = overlayWaiting(held, queue)
-  const base = isRecord(record) ? record : {}
-  const { id } = base
-  const known = typeof id === 'string' || typeof id === 'number' ? String(id) : undefined
-  return { ...base, id: known ?? segments[idPlace(segments)] ?? 'queued', queued: true }
-}
 
 export const isQueued = (answer: unknown): boolean => isRecord(answer) && answer['queued'] === true

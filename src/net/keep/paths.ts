@@ -1,4 +1,6 @@
 import { trk } from '#/i18n/tr'
+import { DESKS } from './desks'
+import type { DeskKeep, Effect } from './rules/effects'
 
 /**
  * What the trade desks may read and write without a connection. In a path `{id}` is one segment, a
@@ -73,9 +75,14 @@ const KEPT_READ_ROUTES = [
 /** These look like a record of their list, but are worked out afresh each time. */
 const NEVER_KEPT = /^\/rentals\/(availability|calendar)$|^\/dairy\/cycles\/sheet$/
 
-type QueuedWriteRoute = [method: string, path: string, label: string, creates?: 'creates']
+type QueuedWriteRoute = readonly [
+  method: 'POST' | 'PUT' | 'PATCH',
+  path: string,
+  label: string,
+  creates?: 'creates',
+]
 
-const QUEUED_WRITE_ROUTES: QueuedWriteRoute[] = [
+export const QUEUED_WRITE_ROUTES = [
   ['POST', '/enrolments', trk('New enrolment'), 'creates'],
   ['PATCH', '/enrolments/{id}', trk('Change an enrolment')],
   ['POST', '/enrolments/{id}/renew', trk('Renew an enrolment')],
@@ -185,7 +192,12 @@ const QUEUED_WRITE_ROUTES: QueuedWriteRoute[] = [
   ['PATCH', '/pharmacy/doctor-master/{id}', trk('Change a doctor')],
   ['POST', '/pharmacy/fridge-log', trk('Fridge temperature'), 'creates'],
   ['PUT', '/pharmacy/batches/{id}/short-expiry', trk('Short expiry tick')],
-]
+] as const satisfies readonly QueuedWriteRoute[]
+
+type RouteOf<One extends QueuedWriteRoute> = One extends One ? `${One[0]} ${One[1]}` : never
+
+/** "PATCH /rentals/{id}": a write that may wait. */
+export type QueuedRoute = RouteOf<(typeof QUEUED_WRITE_ROUTES)[number]>
 
 /** Matches the paths of a route. */
 export const patternOf = (route: string): RegExp =>
@@ -196,13 +208,41 @@ export const patternOf = (route: string): RegExp =>
       .replace(/\{id\}/g, '[^/]+')}$`,
   )
 
-const keptReads = KEPT_READ_ROUTES.map(patternOf)
-const queuedWrites = QUEUED_WRITE_ROUTES.map(([method, path, label, creates]) => ({
-  method,
-  pattern: patternOf(path),
-  label,
-  creates: creates !== undefined,
-}))
+const patterns = new Map<string, RegExp>()
+
+/** Whether a path without its query is one of a route. */
+export function isAt(route: string, plain: string): boolean {
+  let pattern = patterns.get(route)
+  if (!pattern) patterns.set(route, (pattern = patternOf(route)))
+  return pattern.test(plain)
+}
+
+interface WaitingRoute {
+  method: string
+  path: string
+  label: string
+  /** Whether it makes a new record. */
+  creates: boolean
+  effect: Effect | undefined
+}
+
+const MORE_WRITES = DESKS.flatMap(({ more }) => Object.entries(more.writes ?? {}))
+
+const queuedWrites: readonly WaitingRoute[] = [
+  ...QUEUED_WRITE_ROUTES.map(([method, path, label, creates]) => ({
+    method,
+    path,
+    label,
+    creates: creates !== undefined,
+    effect: DESKS.find(({ effects }) => effects[`${method} ${path}`])?.effects[`${method} ${path}`],
+  })),
+  ...MORE_WRITES.map(([route, { label, creates = false, effect }]) => {
+    const [method = '', path = ''] = route.split(' ')
+    return { method, path, label, creates, effect }
+  }),
+]
+
+const keptReads = [...KEPT_READ_ROUTES, ...DESKS.flatMap(({ more }) => more.reads ?? [])]
 
 export const withoutQuery = (path: string): string => path.split('?')[0] ?? ''
 
@@ -214,16 +254,13 @@ export function sends(route: string, { method, path }: { method: string; path: s
 
 export function isKeptRead(path: string): boolean {
   const plain = withoutQuery(path)
-  return !NEVER_KEPT.test(plain) && keptReads.some((pattern) => pattern.test(plain))
+  return !NEVER_KEPT.test(plain) && keptReads.some((route) => isAt(route, plain))
 }
 
-/** How a write that may wait is called, and whether it makes a new record. */
-export function queuedWriteRoute(
-  method: string,
-  path: string,
-): { label: string; creates: boolean } | undefined {
+/** What is known of a write that may wait. */
+export function queuedWriteRoute(method: string, path: string): WaitingRoute | undefined {
   const [verb, plain] = [method.toUpperCase(), withoutQuery(path)]
-  return queuedWrites.find((route) => route.method === verb && route.pattern.test(plain))
+  return queuedWrites.find((route) => route.method === verb && isAt(route.path, plain))
 }
 
 export const isQueuedWrite = (method: string, path: string): boolean =>
@@ -231,3 +268,32 @@ export const isQueuedWrite = (method: string, path: string): boolean =>
 
 export const labelOfWrite = (method: string, path: string): string =>
   queuedWriteRoute(method, path)?.label ?? trk('Change')
+
+const segmentsOf = (path: string): readonly string[] => withoutQuery(path).split('/')
+
+/** Where the record's id stands in a path; below zero for one that names no record. */
+const idPlace = (path: string): number => {
+  const plain = withoutQuery(path)
+  const route = queuedWrites.find((one) => isAt(one.path, plain))
+  return route ? route.path.split('/').indexOf('{id}') : -1
+}
+
+/** The id of the record that a write belongs to. */
+export const idIn = (path: string): string | undefined => segmentsOf(path)[idPlace(path)]
+
+/** The path of that record, however deep it lies: "/lab/orders/7" of "/lab/orders/7/results". */
+export function recordPathOf(path: string): string {
+  const place = idPlace(path)
+  return place < 0
+    ? withoutQuery(path)
+    : segmentsOf(path)
+        .slice(0, place + 1)
+        .join('/')
+}
+
+const isWithin = (start: string, path: string): boolean =>
+  path === start || path.startsWith(`${start}/`)
+
+/** The desk that a path belongs to: its writes go out one after the other. */
+export const deskOf = (path: string): DeskKeep | undefined =>
+  DESKS.find(({ paths }) => paths.some((start) => isWithin(start, withoutQuery(path))))

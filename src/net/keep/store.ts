@@ -1,29 +1,34 @@
-import { tr } from '#/i18n/tr'
+import { tr, trk } from '#/i18n/tr'
 import { inTurn } from '#/platform/inTurn'
 import { ApiError } from '../errors'
 import { isFinalRefusal } from '../refusals'
-import { recordIn } from './effects'
+import { knownIn } from './knownIn'
 import {
+  asMade,
+  briefOf,
   emptyKeep,
   enqueue,
-  keepRead,
-  keptRead,
-  overlayWaiting,
-  pendingTotal,
-  queuedAnswer,
-  readKeep,
-  recordPathOf,
-  refusedFor,
-  settleWrite,
-  takeOut,
-  waiting,
-  whoseIs,
-  withoutRefusals,
+  idOfNew,
+  isQueued,
   type KeepDocument,
+  keepRead,
+  markTried,
+  namesNew,
+  pendingTotal,
   type QueuedWrite,
+  readKeep,
+  recordIn,
   type RefusedWrite,
+  refusedFor,
+  shopOf,
+  waiting,
+  withoutLongTexts,
+  withoutRefusals,
+  withShop,
 } from './model'
-import { labelOfWrite } from './paths'
+import { aboutWrite, keptAnswer, queuedAnswer } from './overlay'
+import { deskOf, labelOfWrite } from './paths'
+import { afterDone, enteredAs, idMade, type Outcome, settleWrite } from './settle'
 
 /** Where the document lives. A save that fails says so. */
 export interface KeepBackend {
@@ -86,12 +91,21 @@ async function ready(): Promise<KeepDocument> {
   return (current ??= doc)
 }
 
-/** One save at a time, each with the document as it is when its turn comes. */
-function saveNow(): Promise<void> {
+/**
+ * One save at a time, each with the document as it is when its turn comes. What the step changes is known
+ * only once it is on file: what somebody reads as saved outlives the application. False for a document
+ * that was forgotten meanwhile.
+ */
+function saveNow(step?: (doc: KeepDocument) => KeepDocument): Promise<boolean> {
   clearTimeout(saveTimer)
   const startedIn = life
   const save = saving.then(async () => {
-    if (startedIn === life && current) await backend?.save(JSON.stringify(current))
+    if (startedIn !== life || !current) return false
+    await backend?.save(JSON.stringify(step ? step(current) : current))
+    if (startedIn !== life || !current) return false
+    // An answer may have been held meanwhile.
+    if (step) change(step(current))
+    return true
   })
   saving = save.catch(() => undefined)
   return save
@@ -146,11 +160,44 @@ export async function dismissKeptRefusals(
   for (const write of gone) await dropBody(write)
 }
 
-/** Whether something older waits for the record that a path names. */
+/**
+ * What was refused along with something new goes out after all, once that was entered again. An answer that
+ * waits itself has no id yet.
+ */
+export async function sendAlong(
+  shop: string | null,
+  write: RefusedWrite,
+  answer: unknown,
+): Promise<void> {
+  if (!shop) return
+  await ready()
+  if (!current) return
+  const before = shopOf(current, shop)
+  const anew = before.queue.findLast(
+    ({ method, path }) => method === write.method && path === write.path,
+  )
+  const id = isQueued(answer) ? anew && idOfNew(anew) : idMade(write, answer)
+  if (id === undefined) return
+  change(withShop(current, shop, enteredAs(before, write, id)))
+  await saveNow()
+}
+
+/** Whether something of the same desk waits, which may be what the path names. */
 export async function hasKeptWrites(shop: string | null, path: string): Promise<boolean> {
   if (!shop) return false
-  const record = recordPathOf(path)
-  return waiting(await ready(), shop).some((write) => recordPathOf(write.path) === record)
+  const desk = deskOf(path)
+  return waiting(await ready(), shop).some((write) => deskOf(write.path) === desk)
+}
+
+/** What the server refused of the desk that a path belongs to. */
+export async function keptRefusals(shop: string, path: string): Promise<readonly RefusedWrite[]> {
+  const desk = deskOf(path)
+  return refusedFor(await ready(), shop).filter((write) => deskOf(write.path) === desk)
+}
+
+/** A path or a body with the server's ids of what was entered on this phone. */
+export async function withMadeIds(shop: string | null, text: string): Promise<string> {
+  return shop && namesNew(text) ? asMade(text, shopOf(await ready(), shop)) : text
 }
 
 /** The body of a write that waits or was refused. */
@@ -162,7 +209,10 @@ async function dropBody({ file }: QueuedWrite): Promise<void> {
   if (file !== undefined) await backend?.removeBody(file).catch(() => undefined)
 }
 
-/** The answer of a read: live when it can be had, else the kept copy. */
+/**
+ * The answer of a read: live when it can be had, else the kept copy. What waits lies over both: a record
+ * that was changed here is changed on from there, whether or not the line is back.
+ */
 export async function keepGet(
   shop: string | null,
   path: string,
@@ -172,13 +222,10 @@ export async function keepGet(
 ): Promise<unknown> {
   await ready().catch(() => undefined)
   const startedIn = life
-  const copy = (): unknown => {
-    const held = current && shop ? keptRead(current, shop, path) : null
-    return current && shop
-      ? overlayWaiting(held?.data, waiting(current, shop), held?.at)
-      : undefined
-  }
-  if (offlineNow) {
+  const copy = (): unknown =>
+    current && shop ? keptAnswer(shopOf(current, shop), path) : undefined
+  // The server does not know what was entered here and still waits.
+  if (offlineNow || namesNew(path)) {
     const held = copy()
     if (held !== undefined) return held
   }
@@ -191,40 +238,63 @@ export async function keepGet(
     if (held === undefined) throw missingError()
     return held
   }
-  if (shop && current && startedIn === life) {
-    change(keepRead(current, shop, path, answer, Date.now()))
-    saveSoon()
-  }
-  return answer
+  if (!shop || !current || startedIn !== life) return answer
+  change(keepRead(current, shop, path, answer, Date.now()))
+  saveSoon()
+  return copy()
 }
 
 /** Writes made in the same moment: each starts from the document that the one before has left. */
 const turn = inTurn()
 
+/** A write as the client hands it over. */
+export interface Kept {
+  method: string
+  path: string
+  body: string | null
+  key: string | null
+  at?: number
+  /** When it was sent, for one whose answer got lost. */
+  triedAt?: number | undefined
+  base?: string | undefined
+}
+
+async function writeOf(sent: Kept): Promise<QueuedWrite> {
+  const { method, path, body, key, at = Date.now(), triedAt, base } = sent
+  return {
+    key,
+    method: method.toUpperCase(),
+    path,
+    body,
+    label: labelOfWrite(method, path),
+    at,
+    known: await knownIn(recordIn(body)).catch(() => ({})),
+    ...(triedAt !== undefined && { triedAt }),
+    ...(base && { base }),
+  }
+}
+
+/** Lays over the held answers what the server has done at once: the next one may come without a signal. */
+export async function keepDone(shop: string | null, sent: Kept, answer: unknown): Promise<void> {
+  if (!shop) return
+  const write = await writeOf(sent)
+  await ready()
+  if (!current) return
+  change(withShop(current, shop, afterDone(shopOf(current, shop), write, answer)))
+  saveSoon()
+}
+
 /** Queues a write and gives what the screen shows meanwhile; null when no shop is known. */
 export async function keepWrite(
   shop: string | null,
-  method: string,
-  path: string,
-  body: string | null,
-  key: string | null,
-  at: number = Date.now(),
+  sent: Kept,
 ): Promise<(Record<string, unknown> & { queued: true }) | null> {
   if (!shop) return null
   return turn(async () => {
-    const before = await ready()
-    const held = keptRead(before, shop, recordPathOf(path))?.data
-    const write: QueuedWrite = {
-      key,
-      method: method.toUpperCase(),
-      path,
-      body,
-      label: labelOfWrite(method, path),
-      whose: whoseIs(recordIn(body), held),
-      at,
-    }
-    const queued = await store(shop, write)
-    return queuedAnswer(method, path, held, waiting(queued, shop))
+    const write = await writeOf(sent)
+    const about = aboutWrite(shopOf(await ready(), shop), write)
+    const queued = await store(shop, { ...write, ...about })
+    return queuedAnswer(shopOf(queued, shop), write)
   })
 }
 
@@ -232,31 +302,25 @@ export async function keepWrite(
 async function store(shop: string, write: QueuedWrite): Promise<KeepDocument> {
   const { body } = write
   const isLarge = body !== null && body.length > BODY_IN_DOCUMENT
-  const kept = isLarge ? { ...write, body: null, file: bodyFileFor(write) } : write
-  try {
-    if (isLarge) await backend?.saveBody(bodyFileFor(write), body)
-  } catch (error) {
-    throw noRoom(error)
-  }
+  const file = bodyFileFor(write)
+  const kept = isLarge ? { ...write, body: null, file, brief: withoutLongTexts(body) } : write
   const before = await ready()
-  const queued = enqueue(before, shop, kept)
-  if (!queued) {
-    await dropBody(kept)
+  if (!enqueue(before, shop, kept)) {
     throw new Error(
       tr(
         '500 changes on this phone are waiting for the internet. Connect once so that they are sent, then save this again.',
       ),
     )
   }
-  change(queued)
   try {
-    await saveNow()
+    if (isLarge) await backend?.saveBody(file, body)
+    const isKept = await saveNow((doc) => enqueue(doc, shop, kept) ?? doc)
+    if (!isKept || !current) throw new Error('The shop has left this phone.')
+    return current
   } catch (error) {
-    if (current) change(takeOut(current, before, shop, kept))
     await dropBody(kept)
     throw noRoom(error)
   }
-  return queued
 }
 
 const bodyFileFor = ({ key, at }: QueuedWrite): string =>
@@ -267,41 +331,66 @@ const noRoom = (cause: unknown): Error =>
     cause,
   })
 
-async function flush(
-  shop: string,
-  sendOne: (write: QueuedWrite) => Promise<unknown>,
-): Promise<{ sent: number; left: number }> {
-  const startedIn = life
-  let sent = 0
-  await ready()
-  // Read anew each time: what is made meanwhile goes out as well, and what was replaced does not.
-  for (;;) {
-    const [write] = current && startedIn === life ? waiting(current, shop) : []
-    if (!write) break
-    let outcome: 'sent' | { refused: string } = 'sent'
-    try {
-      await sendOne({ ...write, body: await keptBody(write) })
-    } catch (error) {
-      if (!isFinalRefusal(error)) break
-      outcome = { refused: error.message || 'Refused' }
-    }
-    if (startedIn !== life || !current) break
-    change(settleWrite(current, shop, write, outcome))
-    if (outcome === 'sent') sent++
-    // Sent again after a failed save, the write carries the same key and is done once.
-    const isSaved = await saveNow().then(
-      () => true,
-      () => false,
-    )
-    if (isSaved && outcome === 'sent') await dropBody(write)
+/** Takes the next write, which the server may have done from here on. */
+function next(shop: string): QueuedWrite | undefined {
+  const [write] = current ? waiting(current, shop) : []
+  if (current && write?.triedAt === undefined && write) {
+    current = markTried(current, shop, write, Date.now())
   }
-  return { sent, left: current ? waiting(current, shop).length : 0 }
+  return current ? waiting(current, shop)[0] : undefined
+}
+
+const isStill = (startedIn: number): boolean => startedIn === life
+
+function settle(shop: string, write: QueuedWrite, outcome: Outcome): void {
+  if (current) change(settleWrite(current, shop, write, outcome))
+}
+
+type Sending = (write: QueuedWrite) => Promise<unknown>
+
+const NOT_THERE = trk(
+  'It belongs to something that the server did not take. Enter that again, and this goes along.',
+)
+
+/** What became of a write; null when the server could not be reached. */
+async function sent(shop: string, write: QueuedWrite, sendOne: Sending): Promise<Outcome | null> {
+  try {
+    const body = await keptBody(write)
+    return { answer: await sendOne({ ...write, body: body && (await withMadeIds(shop, body)) }) }
+  } catch (error) {
+    return isFinalRefusal(error) ? { refused: error.message || 'Refused' } : null
+  }
+}
+
+async function flush(shop: string, sendOne: Sending): Promise<{ sent: number; left: number }> {
+  const startedIn = life
+  let count = 0
+  await ready()
+  let write = next(shop)
+  if (write) await saveNow().catch(() => undefined)
+  // Read anew each time: what is made meanwhile goes out as well, and what was replaced does not.
+  while (write) {
+    const outcome: Outcome | null = namesNew(write.path + briefOf(write))
+      ? { refused: tr(NOT_THERE) }
+      : await sent(shop, write, sendOne)
+    if (!outcome || !isStill(startedIn)) break
+    settle(shop, write, outcome)
+    const done = write
+    write = next(shop)
+    // Sent again after a failed save, the write carries the same key and is done once.
+    const isSaved = await saveNow().catch(() => false)
+    if (!isStill(startedIn)) break
+    if ('refused' in outcome) continue
+    count++
+    if (isSaved) await dropBody(done)
+  }
+  return { sent: count, left: current ? waiting(current, shop).length : 0 }
 }
 
 /** Sends what waits, oldest first, until the server is out of reach. */
 export async function flushKept(
   shop: string | null,
-  sendOne: (write: QueuedWrite) => Promise<unknown>,
+  sendOne: Sending,
 ): Promise<{ sent: number; left: number }> {
   if (!shop) return { sent: 0, left: 0 }
   flushing ??= flush(shop, sendOne).finally(() => {

@@ -110,7 +110,7 @@ export const gu: Readonly<Record<string, string>> = {
   'New auction sale': 'નવું હરાજી વેચાણ',
   'Cancel an auction sale': 'હરાજી વેચાણ રદ',
   'Patti payment': 'પટ્ટીની ચુકવણી',
-  'Farmer advance': 'ખેડૂતને એડવાન્સ',
+
   'Save a recipe': 'રેસિપી સેવ',
   'New production entry': 'નવી ઉત્પાદન એન્ટ્રી',
   'Cancel a production entry': 'ઉત્પાદન એન્ટ્રી રદ',
@@ -119,201 +119,23 @@ export const gu: Readonly<Record<string, string>> = {
   'Change a doctor': 'ડૉક્ટરમાં ફેરફાર',
   'Fridge temperature': 'ફ્રિજનું તાપમાન',
   'Short expiry tick': 'જલ્દી એક્સપાયરીનું નિશાન',
-  'Project code {0} is already used': 'પ્રોજેક્ટ કોડ {0} પહેલેથી વપરાયેલો છે',
-  'Line {0}: that is not a state code': 'લાઇન {0}: આ રાજ્યનો કોડ નથી',
-  'Line {0}: the contract quantity must be more than 0': 'લાઇન {0}: કરારનો જથ્થો 0થી વધારે હોવો જોઈએ',
-  'Line {0}: the rate must be more than ₹0': 'લાઇન {0}: ભાવ ₹0થી વધારે હોવો જોઈએ',
-  'Line {0}: this BOQ line is listed twice': 'લાઇન {0}: આ BOQ લાઇન બે વાર લખી છે',
-  'Line {0}: this BOQ line is not in this project': 'લાઇન {0}: આ BOQ લાઇન આ પ્રોજેક્ટની નથી',
-  'Line {0} repeats line {1}: the same work, unit and rate are listed twice':
-    'લાઇન {0}માં લાઇન {1} ફરી આવી છે: એ જ કામ, યુનિટ અને ભાવ બે વાર લખ્યાં છે',
-  'Line {0}: "{1}" is already billed - its rate and service cannot change (add a new line for the new rate)':
-    'લાઇન {0}: "{1}"નું બિલ બની ગયું છે - તેનો ભાવ અને સર્વિસ બદલી શકાતાં નથી (નવા ભાવ માટે નવી લાઇન ઉમેરો)',
-  'Line {0}: "{1}" is already billed - its site state cannot change (add a new line for the other state)':
-    'લાઇન {0}: "{1}"નું બિલ બની ગયું છે - તેની સાઇટનું રાજ્ય બદલી શકાતું નથી (બીજા રાજ્ય માટે નવી લાઇન ઉમેરો)',
-  'Line {0}: "{1}" is already billed - its unit ({2}) cannot change (add a new line for the new unit)':
-    'લાઇન {0}: "{1}"નું બિલ બની ગયું છે - તેનું યુનિટ ({2}) બદલી શકાતું નથી (નવા યુનિટ માટે નવી લાઇન ઉમેરો)',
-  'Line {0}: the contract quantity cannot be less than the {1} already billed':
-    'લાઇન {0}: કરારનો જથ્થો બિલ થઈ ગયેલા {1}થી ઓછો ન હોઈ શકે',
-  '"{0}" is on an RA bill and cannot be left out of the bill of quantities':
-    '"{0}" એક RA બિલમાં છે, તેને BOQ માંથી કાઢી શકાય નહીં',
-  "Line {0}: not a line of this project's bill of quantities":
-    'લાઇન {0}: આ પ્રોજેક્ટના BOQ ની લાઇન નથી',
-  'Line {0}: "{1}" is listed twice': 'લાઇન {0}: "{1}" બે વાર લખ્યું છે',
-  'Line {0} ({1}): this line is switched off in the bill of quantities':
-    'લાઇન {0} ({1}): આ લાઇન BOQ માં બંધ કરેલી છે',
-  "This measurement has lines for {0} states ({1}). Each state is billed on its own RA bill: measure one state's lines on this bill and the rest on the next":
-    'આ માપમાં {0} રાજ્યો ({1})ની લાઇનો છે. દરેક રાજ્યનું અલગ RA બિલ બને છે: આ બિલમાં એક રાજ્યની લાઇનો માપો, બાકીની પછીના બિલમાં',
-  'Only {0} of the mobilisation advance is left to recover':
-    'મોબિલાઇઝેશન એડવાન્સમાંથી ફક્ત {0} વસૂલવાના બાકી છે',
-  'The advance recovered cannot be more than this bill after retention ({0})':
-    'વસૂલેલો એડવાન્સ રિટેન્શન પછીના આ બિલ ({0})થી વધારે ન હોઈ શકે',
-  'This RA bill comes to {0} before GST, more than one bill can hold ({1}). Measure part of it on this bill and the rest on the next RA bill':
-    'આ RA બિલ GST પહેલાં {0}નું થાય છે, જે એક બિલની મર્યાદા ({1})થી વધારે છે. થોડું કામ આ બિલમાં માપો અને બાકીનું પછીના RA બિલમાં',
-  'Only {0} of retention is held: the release cannot be more':
-    'રિટેન્શનમાં ફક્ત {0} રોકાયેલા છે: તેનાથી વધારે છોડી શકાય નહીં',
-  'Only {0} of retention is held on that RA bill: the release cannot be more':
-    'તે RA બિલ પર રિટેન્શનમાં ફક્ત {0} રોકાયેલા છે: તેનાથી વધારે છોડી શકાય નહીં',
-  'Stage {0}: the work done must be between 1% and 99.99% of the contract value':
-    'તબક્કો {0}: થયેલું કામ કરારની રકમના 1%થી 99.99% વચ્ચે હોવું જોઈએ',
-  'Stage {0}: retention can be up to 20%': 'તબક્કો {0}: રિટેન્શન 20% સુધી હોઈ શકે',
-  'Stage {0}: each stage must end after the one before it':
-    'તબક્કો {0}: દરેક તબક્કો આગલા તબક્કા પછી પૂરો થવો જોઈએ',
-  'The bill of quantities comes to {0} more than the contract value':
-    'BOQ ની રકમ કરારની રકમથી {0} વધારે છે',
-  'This lot is settled in patti {0}: cancel that patti first, then its sales, then the lot':
-    'આ લૉટનો હિસાબ પટ્ટી {0}માં થઈ ગયો છે: પહેલાં તે પટ્ટી રદ કરો, પછી તેનું વેચાણ, પછી લૉટ',
-  'That rate per {0} is more than the most one sale can carry':
-    'દર {0}નો આ ભાવ એક વેચાણની મર્યાદાથી વધારે છે',
-  'This produce is counted in {0}, not by weight: type the rate per {0}':
-    'આ માલ {0}માં ગણાય છે, વજનથી નહીં: દર {0}નો ભાવ લખો',
-  '{0} per {1} does not come to a whole number of paise per {2}. Type the rate in whole rupees, or per {2}.':
-    'દર {1}ના {0} પ્રમાણે દર {2}ના પૂરા પૈસા થતા નથી. ભાવ પૂરા રૂપિયામાં અથવા દર {2}નો લખો.',
-  '{0} bags at {1} a bag do not come to a whole number of paise per {2} for this weight. Type the rate per {2} or per quintal instead.':
-    'એક ગુણીના {1} પ્રમાણે {0} ગુણી પર આ વજનમાં દર {2}ના પૂરા પૈસા થતા નથી. ભાવ દર {2}નો અથવા દર ક્વિન્ટલનો લખો.',
-  'Only {0} of market fee is still owed to the APMC': 'APMC ને માર્કેટ ફીના ફક્ત {0} આપવાના બાકી છે',
-  '{0} (HSN {1}) is not farm produce: pick the produce the farmer brought':
-    '{0} (HSN {1}) ખેતપેદાશ નથી: ખેડૂત જે માલ લાવ્યો તે પસંદ કરો',
-  'Only {0} of his earlier balance is still to pay': 'તેમની જૂની બાકીમાંથી ફક્ત {0} ચૂકવવાના બાકી છે',
-  'At most {0} photos are kept for one project': 'એક પ્રોજેક્ટમાં વધુમાં વધુ {0} ફોટા રખાય છે',
-  'Tender {0} of {1} is already in the register': '{1}નું ટેન્ડર {0} પહેલેથી રજિસ્ટરમાં છે',
-  'Row {0}: the code is empty': 'લાઇન {0}: કોડ ખાલી છે',
-  'Row {0}: the code {1} is listed twice': 'લાઇન {0}: કોડ {1} બે વાર લખ્યો છે',
-  'Row {0} ({1}): the description is empty': 'લાઇન {0} ({1}): વિગત ખાલી છે',
-  'Row {0} ({1}): the unit is empty': 'લાઇન {0} ({1}): યુનિટ ખાલી છે',
-  'Row {0} ({1}): the rate must be more than 0': 'લાઇન {0} ({1}): ભાવ 0થી વધારે હોવો જોઈએ',
-  "Row {0}: not a line of this project's bill of quantities":
-    'લાઇન {0}: આ પ્રોજેક્ટના BOQ ની લાઇન નથી',
-  'Row {0}: "{1}" is switched off in the bill of quantities': 'લાઇન {0}: "{1}" BOQ માં બંધ કરેલું છે',
-  'Row {0}: say where this was measured': 'લાઇન {0}: આ માપ ક્યાંનું છે તે લખો',
-  '"{0}" is no longer in the bill of quantities': '"{0}" હવે BOQ માં નથી',
-  '"{0}" would be left with no quantity: use "leave out" in the bill of quantities instead':
-    '"{0}"નો જથ્થો કંઈ બચશે નહીં: તેના બદલે BOQ માં "છોડી દો" પસંદ કરો',
-  '"{0}": the new quantity {1} is less than the {2} already measured on RA bills':
-    '"{0}": નવો જથ્થો {1} RA બિલોમાં પહેલેથી માપેલા {2}થી ઓછો છે',
-  'Line {0}: "{1}" came from a variation order - its quantity, rate and unit change only by another variation order':
-    'લાઇન {0}: "{1}" ફેરફારના ઓર્ડરથી આવ્યું છે - તેનો જથ્થો, ભાવ અને યુનિટ બીજા ફેરફારના ઓર્ડરથી જ બદલાય છે',
-  'Line {0}: type a quantity (it cannot be 0)': 'લાઇન {0}: જથ્થો લખો (0 ન હોઈ શકે)',
-  'Line {0}: an extra item has a quantity of more than 0':
-    'લાઇન {0}: વધારાની આઇટમનો જથ્થો 0થી વધારે હોય છે',
-  'Line {0}: say what the extra item is': 'લાઇન {0}: વધારાની આઇટમ શું છે તે લખો',
-  'Line {0}: pick the unit': 'લાઇન {0}: યુનિટ પસંદ કરો',
-  'Line {0}: pick the line of the bill of quantities the change is on':
-    'લાઇન {0}: BOQ ની જે લાઇનમાં ફેરફાર છે તે પસંદ કરો',
-  'Line {0}: "{1}" is switched off': 'લાઇન {0}: "{1}" બંધ કરેલું છે',
-  'Part {0}: give it a name': 'ભાગ {0}: તેને નામ આપો',
-  'Part {0}: "{1}" is listed twice': 'ભાગ {0}: "{1}" બે વાર લખ્યું છે',
-  'Part {0}: the share must be between 0 and 100%': 'ભાગ {0}: ટકાવારી 0 અને 100% વચ્ચે હોવી જોઈએ',
-  'Part {0}: the base index must be more than 0': 'ભાગ {0}: મૂળ ઇન્ડેક્સ 0થી વધારે હોવો જોઈએ',
-  'Part {0}: the base rate must be more than 0': 'ભાગ {0}: મૂળ ભાવ 0થી વધારે હોવો જોઈએ',
-  'The fixed part and the shares must add up to 100% (they add up to {0}%)':
-    'નક્કી ભાગ અને બાકીના ભાગ મળીને 100% થવા જોઈએ (હમણાં {0}% થાય છે)',
-  'Type today\'s index for "{0}"': '"{0}"નો આજનો ઇન્ડેક્સ લખો',
-  'Type the quantity of "{0}" used on this bill': 'આ બિલમાં "{0}" કેટલું વપરાયું તે લખો',
-  'Type today\'s rate for "{0}"': '"{0}"નો આજનો ભાવ લખો',
-  '{0}: overtime is at most {1} hours a day': '{0}: ઓવરટાઇમ એક દિવસમાં વધુમાં વધુ {1} કલાક છે',
-  '{0}: overtime needs a day worked': '{0}: ઓવરટાઇમ માટે તે દિવસે કામ કરેલું હોવું જોઈએ',
-  '{0} is already marked {1} day at another project on this day':
-    '{0}ની આ દિવસે બીજા પ્રોજેક્ટ પર {1} દિવસ હાજરી પુરાઈ ગઈ છે',
-  "{0}'s {1} is already on a wage sheet and cannot be changed":
-    '{0}નું {1} મજૂરી શીટમાં આવી ગયું છે અને બદલી શકાતું નથી',
-  '{0} is switched off: switch the worker on to mark a day':
-    '{0} બંધ કરેલ છે: હાજરી પૂરવા પહેલાં ચાલુ કરો',
-  'An advance of {0} is more than the {1} earned this week':
-    '{0}નો એડવાન્સ આ અઠવાડિયાની કમાણી {1}થી વધારે છે',
-  'Project not found': 'પ્રોજેક્ટ મળ્યો નથી',
-  'Make the bill first': 'પહેલાં બિલ બનાવો',
-  'Type the quantity sold': 'વેચાયેલો જથ્થો લખો',
-  'At most 60 commission rules': 'કમિશનના વધુમાં વધુ 60 નિયમ',
-  'Give the days as YYYY-MM-DD': 'તારીખો YYYY-MM-DD પ્રમાણે લખો',
-  'Cancelled payments cannot be refunded': 'રદ કરેલી ચુકવણી પાછી આપી શકાતી નથી',
-  'Only a wage sheet that is not paid can be cancelled. For a paid one, void its expense first.':
-    'ફક્ત એ જ મજૂરી શીટ રદ થઈ શકે જેની ચુકવણી થઈ નથી. ચુકવણી થઈ ગઈ હોય તો પહેલાં તેનો ખર્ચ રદ કરો.',
+
   'The network is too slow to finish that right now. It will be retried.':
     'નેટવર્ક અત્યારે બહુ ધીમું છે, તેથી આ પૂરું થયું નહીં. તે ફરી મોકલાશે.',
   'Session expired — please sign out and sign in again.':
     'તમારું સાઇન ઇન પૂરું થઈ ગયું છે — સાઇન આઉટ કરીને ફરી સાઇન ઇન કરો.',
-  'This account has no email address.': 'આ એકાઉન્ટમાં ઈમેલ નથી.',
-  'No password is set for this account.': 'આ એકાઉન્ટનો પાસવર્ડ હજી બન્યો નથી.',
-  'Current password is incorrect.': 'હાલનો પાસવર્ડ ખોટો છે.',
-  'You are not a member of this business.': 'તમે આ બિઝનેસની ટીમમાં નથી.',
-  'This invitation has run out or was used. Ask for a new one.':
-    'આ આમંત્રણ જૂનું થઈ ગયું કે વપરાઈ ગયું છે. નવું માગો.',
-  'This invitation is for {0}. Sign in with it.': 'આ આમંત્રણ {0} માટે છે. તેનાથી જ સાઇન ઇન કરો.',
-  'Verify your email under Login & security first.':
-    'પહેલાં “લૉગિન અને સુરક્ષા” માં તમારા ઈમેલની ખાતરી કરો.',
-  'Enter your current PIN, or sign in again to set a new one.':
-    'તમારો હાલનો PIN નાખો, અથવા નવો બનાવવા ફરી સાઇન ઇન કરો.',
-  'Google did not confirm this account. Try again.':
-    'Google એ આ એકાઉન્ટની ખાતરી આપી નથી. ફરી પ્રયાસ કરો.',
-  'Verify your email first.': 'પહેલાં તમારા ઈમેલની ખાતરી કરો.',
-  'Ask for a new code and try again.': 'નવો કોડ મગાવો અને ફરી પ્રયાસ કરો.',
-  'The code was for another email address.': 'તે કોડ બીજા ઈમેલ માટે હતો.',
-  'Two-step login is on already.': 'ટુ-સ્ટેપ લૉગિન પહેલેથી ચાલુ છે.',
+}
+
+/** What the server says: refusals, and the words of the log. */
+export const fromServer: Readonly<Record<string, string>> = {
   'The rate book has no rate for this code.': 'આ કોડનો GST દર યાદીમાં નથી.',
-  '{0} {1} was {2} a gram. Check the new rate.': '{0} {1} નો ભાવ {2} પ્રતિ ગ્રામ હતો. નવો ભાવ તપાસો.',
-  'There is a coupon {0} already.': 'કૂપન {0} પહેલેથી છે.',
-  'Choose the make first.': 'પહેલાં કંપની પસંદ કરો.',
-  'Choose the model first.': 'પહેલાં મોડલ પસંદ કરો.',
-  'That file is not a picture the shop can use.': 'આ ફાઇલ અહીં ચાલે એવો ફોટો નથી.',
-  'That picture is too large. Choose a smaller one.': 'આ ફોટો બહુ મોટો છે. નાનો ફોટો પસંદ કરો.',
-  'Type a quantity with at most 3 decimals.': 'જથ્થામાં દશાંશ પછી વધુમાં વધુ 3 આંકડા લખો.',
-  'That basket has been taken already.': 'તે બાસ્કેટ પહેલેથી લેવાઈ ગઈ છે.',
-  'Your WhatsApp business number is not connected.': 'તમારો WhatsApp બિઝનેસ નંબર જોડાયેલો નથી.',
-  'Type the e-mail address to send it to.': 'જે ઈમેલ પર મોકલવું છે તે લખો.',
-  '{0} may not approve this.': '{0} આ મંજૂર કરી શકતા નથી.',
-  'Too many wrong PINs. Wait {0} seconds and try again.':
-    'ઘણી વાર ખોટો PIN નખાયો. {0} સેકન્ડ પછી ફરી પ્રયાસ કરો.',
-  'Number {0} is given already: go on with a higher one.': 'નંબર {0} અપાઈ ગયો છે: તેનાથી મોટો નંબર લો.',
-  '{0} is not a number that GST allows on a bill.': 'GST માં {0} જેવો બિલ નંબર ચાલતો નથી.',
   'Business not found': 'બિઝનેસ મળ્યો નહીં',
-  'A conversion needs two different units.': 'હિસાબ માટે બે જુદા યુનિટ જોઈએ.',
-  'This phone is not one of the shop’s devices.': 'આ ફોન આ દુકાનનાં ડિવાઇસમાં નથી.',
-  'Only the owner or an admin can sign out another device.':
-    'બીજા ડિવાઇસને ફક્ત માલિક કે એડમિન સાઇન આઉટ કરી શકે.',
   'That bill is another customer’s.': 'તે બિલ બીજા ગ્રાહકનું છે.',
-  'This bill is cancelled.': 'આ બિલ રદ છે.',
-  'This bill is already issued as {0}.': 'આ બિલ {0} નંબરથી બની ગયું છે.',
   'The bill would come to less than was already paid on it.':
     'બિલની રકમ તેના પર મળેલી ચુકવણીથી ઓછી થઈ જશે.',
-  '"{0}" is missing an HSN code': '"{0}" નો HSN કોડ નથી',
-  'Invalid quantity for "{0}"': '"{0}" નો જથ્થો સાચો નથી',
-  'Type a price for "{0}"': '"{0}" નો ભાવ લખો',
-  'A maker of ice cream, pan masala or tobacco cannot use the composition scheme.':
-    'આઇસક્રીમ, પાન મસાલા કે તમાકુ બનાવનાર કમ્પોઝિશન સ્કીમ લઈ શકતા નથી.',
-  'Too many codes were sent here. Try again in an hour.':
-    'અહીં ઘણા કોડ મોકલાઈ ગયા છે. એક કલાક પછી ફરી પ્રયાસ કરો.',
   'Your shop asks you to confirm this change.': 'તમારી દુકાનમાં આ ફેરફાર પાકો કરવો પડે છે.',
-  'That stock count is closed already.': 'તે સ્ટોક ગણતરી પહેલેથી પૂરી થઈ ગઈ છે.',
-  'Module not found': 'તે સુવિધા મળી નહીં',
-  'This module is always on.': 'આ સુવિધા હંમેશાં ચાલુ રહે છે.',
-  'The series {0} belongs to a device. Choose another one.':
-    'સિરીઝ {0} કોઈ ડિવાઇસની છે. બીજી પસંદ કરો.',
-  'The next number, {0}, is not one that GST allows on a bill. Change its format.':
-    'આગલો નંબર {0} GST માં ચાલતો નથી. તેનું રૂપ બદલો.',
-  'This phone may no longer use its own bill numbers.': 'આ ફોન હવે પોતાના બિલ નંબર વાપરી શકતો નથી.',
-  '{0} is not a number of this phone.': '{0} આ ફોનનો બિલ નંબર નથી.',
-  'Another bill has the number {0} already.': 'નંબર {0} નું બિલ પહેલેથી છે.',
-  'Bill {0} of this phone has to come first.': 'પહેલાં આ ફોનનું બિલ {0} પહોંચવું જોઈએ.',
-  'This bill has no number yet. Issue it first.': 'આ બિલનો નંબર હજી બન્યો નથી. પહેલાં બિલ પાકું કરો.',
-  'This link no longer opens. Ask the shop for a new one.':
-    'આ લિંક હવે ખૂલતી નથી. દુકાન પાસે નવી લિંક માગો.',
-  'This server does not know that layout.': 'આ સર્વર તે ડિઝાઇન જાણતો નથી.',
-  'That is not a colour for bills.': 'આ રંગ બિલ પર ચાલતો નથી.',
   'This payment is cancelled.': 'આ ચુકવણી રદ છે.',
-  'A receipt names the bills it paid — apply this payment first.':
-    'રસીદ પર ચૂકવાયેલાં બિલ લખાય છે — પહેલાં આ ચુકવણી કોઈ બિલ પર લગાવો.',
   'This bill is not issued.': 'આ બિલ હજી પાકું થયું નથી.',
-  'Bill {0} has less than that still to pay.': 'બિલ {0} પર એટલું બાકી નથી.',
-  'That is more than is left of this payment.': 'આ ચુકવણીમાં એટલી રકમ બચી નથી.',
-  'Somebody else has changed this counter screen.': 'આ કાઉન્ટર સ્ક્રીન બીજા કોઈએ બદલી છે.',
-  'This counter already has a phone: {0}.': 'આ કાઉન્ટરનો ફોન પહેલેથી છે: {0}.',
-  'This shop has all its {0} counters already. The owner can remove one in Orvanta.':
-    'આ દુકાનનાં બધાં {0} કાઉન્ટર બની ગયાં છે. માલિક Orvanta માં એક કાઢી શકે.',
-  'Your session has ended. Sign in again.': 'તમારું સાઇન ઇન પૂરું થયું છે. ફરી સાઇન ઇન કરો.',
-  'You are no longer a member of this business.': 'તમે હવે આ બિઝનેસની ટીમમાં નથી.',
-  'That shift is closed. Send it again once the counter has one.':
-    'તે શિફ્ટ બંધ થઈ ગઈ છે. કાઉન્ટર પર નવી શિફ્ટ ખૂલે ત્યારે ફરી મોકલો.',
   'That is too large to send. Choose a smaller picture or file.':
     'આ મોકલવા માટે બહુ મોટું છે. નાનો ફોટો કે ફાઇલ પસંદ કરો.',
   'Nothing answers {0} {1} here yet.': 'આ કામ સર્વર હજી કરતો નથી ({0} {1}).',
@@ -325,619 +147,55 @@ export const gu: Readonly<Record<string, string>> = {
   'That request did not arrive whole. Try again.': 'પૂરી વિગત સર્વર સુધી પહોંચી નહીં. ફરી પ્રયાસ કરો.',
   'This is being saved right now. Try again in a moment.':
     'આ હમણાં સેવ થાય છે. થોડી વારમાં ફરી પ્રયાસ કરો.',
-  'This file has more than {0} rows. Choose a shorter one.':
-    'આ ફાઇલમાં {0} થી વધુ લાઇન છે. નાની ફાઇલ પસંદ કરો.',
   'Record not found': 'આ રેકોર્ડ મળ્યો નહીં',
   'Device not found': 'ડિવાઇસ મળ્યું નહીં',
-  'Category not found': 'કેટેગરી મળી નહીં',
-  'Prescription photo not found': 'પ્રિસ્ક્રિપ્શનનો ફોટો મળ્યો નહીં',
-  'Tag not found': 'ટેગ મળ્યો નહીં',
   'Store not found': 'સ્ટોર મળ્યો નહીં',
-  'Stock count not found': 'સ્ટોક ગણતરી મળી નહીં',
   'Scheme not found': 'સ્કીમ મળી નહીં',
-  'Coupon not found': 'કૂપન મળી નહીં',
-  'Shift not found': 'શિફ્ટ મળી નહીં',
   'Service not found': 'સર્વિસ મળી નહીં',
-  'Serial not found': 'સીરિયલ નંબર મળ્યો નહીં',
-  'School kit not found': 'સ્કૂલ કિટ મળી નહીં',
-  'Receipt not found': 'રસીદ મળી નહીં',
-  'Item not found': 'આઇટમ મળી નહીં',
-  'Price list not found': 'ભાવ યાદી મળી નહીં',
-  'Staff member not found': 'સ્ટાફની આ વ્યક્તિ મળી નહીં',
   'Payment not found': 'ચુકવણી મળી નહીં',
-  'Order not found': 'ઓર્ડર મળ્યો નહીં',
   'Note not found': 'નોટ મળી નહીં',
-  'Price not found': 'ભાવ મળ્યો નહીં',
-  'File not found': 'ફાઇલ મળી નહીં',
-  'Godown not found': 'ગોડાઉન મળ્યું નહીં',
-  'Eye-test visit not found': 'આંખની તપાસ મળી નહીં',
   'Vehicle not found': 'વાહન મળ્યું નહીં',
-  'Delivery not found': 'ડિલિવરી મળી નહીં',
-  'Party not found': 'પાર્ટી મળી નહીં',
-  'Conflict not found': 'આ ટકરાવ મળ્યો નહીં',
-  'Invoice not found': 'બિલ મળ્યું નહીં',
   '{0} not found': 'મળ્યું નહીં: {0}',
-  'Basket not found': 'બાસ્કેટ મળી નહીં',
-  'Unit not found': 'યુનિટ મળ્યું નહીં',
   'Your role does not allow this. Ask the shop owner.': 'તમને આની પરવાનગી નથી. દુકાનના માલિકને કહો.',
   'This was saved already, before you changed it. Look at what was saved first.':
     'તમે બદલ્યું તે પહેલાં આ સેવ થઈ ગયું હતું. પહેલાં જુઓ કે શું સેવ થયું.',
-  'This file cannot be read. Choose a CSV or an Excel file.':
-    'આ ફાઇલ વાંચી શકાઈ નહીં. CSV કે Excel ફાઇલ પસંદ કરો.',
-  'This file has a password. Save it without one and try again.':
-    'આ ફાઇલ પર પાસવર્ડ છે. પાસવર્ડ વગર સેવ કરીને ફરી પ્રયાસ કરો.',
-  'The owner cannot be restricted.': 'માલિક પર રોક ન લાગી શકે.',
-  'Team member not found': 'ટીમનો આ સભ્ય મળ્યો નથી',
   '{0} is sold already, on bill {1}.': '{0} પહેલેથી વેચાઈ ગયું છે, બિલ {1} માં.',
   '{0} is sold already.': '{0} પહેલેથી વેચાઈ ગયું છે.',
-  '{0} is on this bill twice.': '{0} આ બિલમાં બે વાર છે.',
   '"{0}" needs one serial number for each piece.': '"{0}" ના દરેક નંગ માટે એક સીરિયલ નંબર જોઈએ.',
   'There is not enough stock of "{0}".': '"{0}" નો સ્ટોક ઓછો છે.',
   'This item has no such batch.': 'આ આઇટમની આવી કોઈ બેચ નથી.',
-  'Write what this line is for.': 'આ લાઇન શેની છે તે લખો.',
-  '"{0}" needs its HSN or SAC code: 4, 6 or 8 digits.': '"{0}" નો HSN કે SAC કોડ જોઈએ: 4, 6 કે 8 અંક.',
-  '"{0}" needs its GST rate.': '"{0}" નો GST દર જોઈએ.',
-  '"{0}": there is no such GST rate.': '"{0}": આવો કોઈ GST દર નથી.',
-  '{0} is in {1}, and that year is closed.': '{0} વર્ષ {1} માં છે, અને તે વર્ષ બંધ થઈ ગયું છે.',
-  'This person works in your shop already.': 'આ વ્યક્તિ તમારી દુકાનમાં પહેલેથી છે.',
-  'This invitation was used or cancelled. Invite them again.':
-    'આ આમંત્રણ વપરાઈ ગયું છે કે રદ છે. તેમને ફરી આમંત્રણ આપો.',
-  'Only an admin can be given this.': 'આ ફક્ત એડમિનને આપી શકાય.',
-  'Type a whole e-mail address.': 'આખું ઈ-મેલ સરનામું લખો.',
-  'Financial year not found': 'તે વર્ષ મળ્યું નહીં',
   'That is not a day.': 'આ તારીખ સાચી નથી.',
   'Module is disabled': 'આ સુવિધા બંધ છે',
   'A number up to {0} is needed here.': 'અહીં {0} સુધીનો નંબર જોઈએ.',
-  'Template not found': 'ટેમ્પલેટ મળ્યો નહીં',
-  'Invitation not found': 'આમંત્રણ મળ્યું નહીં',
-  'The customer already has this bill. Say why it is cancelled all the same.':
-    'આ બિલ ગ્રાહક પાસે પહોંચી ગયું છે. છતાં રદ કરવાનું કારણ લખો.',
-  'Gateway not found': 'ગેટવે મળ્યું નહીં',
-  'This payment gateway is not connected.': 'આ પેમેન્ટ ગેટવે જોડાયેલું નથી.',
-  'Test the keys of this gateway first.': 'પહેલાં આ ગેટવેના કોડ તપાસો.',
-  'No payment gateway makes links for your shop yet.':
-    'હજી કોઈ પેમેન્ટ ગેટવે તમારી દુકાનની લિંક બનાવતું નથી.',
-  'Payment link not found': 'પેમેન્ટ લિંક મળી નહીં',
-  'Nothing is left to pay on this bill.': 'આ બિલ પર કંઈ બાકી નથી.',
-  'The server cannot make PDFs now. Choose CSV or Excel, or try again later.':
-    'સર્વર હમણાં PDF બનાવી શકતું નથી. CSV અથવા Excel પસંદ કરો, અથવા પછી ફરી પ્રયાસ કરો.',
-  'Choose somebody with an email address.': 'ઈ-મેલ ધરાવતી કોઈ વ્યક્તિ પસંદ કરો.',
-  'Add an email address to your account first.': 'પહેલાં તમારા એકાઉન્ટમાં ઈ-મેલ ઉમેરો.',
-  'More than that was already given back of this payment.':
-    'આ ચુકવણીમાંથી આનાથી વધારે રકમ પહેલેથી પાછી અપાઈ છે.',
-  'Some of this payment was given back: it cannot be cancelled.':
-    'આ ચુકવણીની થોડી રકમ પાછી અપાઈ છે, તેથી તે રદ થઈ શકતી નથી.',
-  'There is a category of this name already.': 'આ નામની કેટેગરી પહેલેથી છે.',
-  'This category was deleted.': 'આ કેટેગરી કાઢી નાખેલી છે.',
-  'A sub-category cannot have sub-categories of its own.': 'સબ-કેટેગરીની પોતાની સબ-કેટેગરી ન હોઈ શકે.',
-  'Items are still in this category. Move them to another one first.':
-    'આ કેટેગરીમાં હજી આઇટમ છે. પહેલાં તેમને બીજીમાં મૂકો.',
-  'Box not found': 'તે ખાનું ન મળ્યું',
-  'There are 10 boxes already. Delete one to add another.':
-    '10 ખાનાં પહેલેથી છે. નવું ઉમેરવા એક કાઢી નાખો.',
-  'This box was deleted.': 'આ ખાનું કાઢી નાખેલું છે.',
-  'Sizes and colours can be made of a main item only.': 'સાઇઝ અને રંગ ફક્ત મુખ્ય આઇટમના બની શકે.',
-  'These are too many sizes and colours at a time.': 'એક સાથે આટલાં સાઇઝ અને રંગ ન બની શકે.',
   'Message not found': 'મેસેજ મળ્યો નહીં',
-  'This server does not know that provider.': 'આ સર્વર એ સેવાને જાણતું નથી.',
-  'Reminder not found': 'યાદનો મેસેજ મળ્યો નહીં',
-  'This reminder has already gone out.': 'આ યાદ જઈ ચૂકી છે.',
-  'This bill was changed on another device since you opened it. Look at it as it is now, then change it.':
-    'તમે ખોલ્યા પછી આ બિલ બીજા ડિવાઇસ પર બદલાયું છે. પહેલાં જુઓ કે હવે તે કેવું છે, પછી બદલો.',
-  'No business is registered with this GSTIN.': 'આ GSTIN પર કોઈ બિઝનેસ રજિસ્ટર નથી.',
-  'There is no such account.': 'આવું કોઈ ખાતું નથી.',
   'That day is still to come. Choose today or an earlier one.':
     'તે દિવસ હજી આવ્યો નથી. આજનો કે પહેલાંનો દિવસ પસંદ કરો.',
-  'Debits and credits must come to the same amount. Check the amounts.':
-    'ડેબિટ અને ક્રેડિટની રકમ સરખી હોવી જોઈએ. રકમ તપાસો.',
-  'Journal entry not found': 'જર્નલ એન્ટ્રી મળી નથી',
-  'There is no such financial year.': 'આવું કોઈ નાણાકીય વર્ષ નથી.',
-  'This loan is closed.': 'આ લોન બંધ છે.',
-  'That day is before the loan began.': 'તે દિવસ લોન શરૂ થયા પહેલાંનો છે.',
-  'Loan not found': 'લોન મળી નથી',
-  'That is more than the loan still owes: {0}.': 'આ લોનની બાકી રકમ કરતાં વધારે છે: {0}.',
-  'GST question not found': 'GST નો સવાલ મળ્યો નથી',
-  'That is not a period of this return.': 'આ રિટર્નનો સમય નથી.',
-  'GST return not found': 'GST રિટર્ન મળ્યું નથી',
-  'This return is filed already.': 'આ રિટર્ન પહેલેથી ભરાઈ ગયું છે.',
-  'Prepare this return first.': 'પહેલાં આ રિટર્ન તૈયાર કરો.',
-  'This period is not over yet, so its return cannot be filed.':
-    'આ સમય હજી પૂરો થયો નથી, એટલે તેનું રિટર્ન ભરી શકાય નહીં.',
-  'That is not a return period.': 'આ રિટર્નનો સમય નથી.',
-  'Bill {0} of {1} is in your books already.': '{1} નું બિલ {0} તમારા ચોપડામાં પહેલેથી છે.',
   'This bill was taken back.': 'આ બિલ પાછું લઈ લીધું છે.',
-  '{0} is in stock already.': '{0} પહેલેથી સ્ટોકમાં છે.',
-  '{0} is not still in stock, so this bill cannot be withdrawn':
-    '{0} હવે સ્ટોકમાં નથી, એટલે આ બિલ પાછું લઈ શકાય નહીં',
-  'Purchase bill not found': 'ખરીદીનું બિલ મળ્યું નથી',
-  'Purchase order not found': 'ખરીદી ઓર્ડર મળ્યો નથી',
-  'A bill was written on this order, so it cannot be cancelled.':
-    'આ ઓર્ડર પર બિલ બની ગયું છે, એટલે તે રદ થઈ શકે નહીં.',
-  'Only {0} is owed on this bill.': 'આ બિલ પર ફક્ત {0} બાકી છે.',
   'Nothing is owed on this bill any more.': 'આ બિલ પર હવે કંઈ બાકી નથી.',
   'The TDS cannot be more than what is paid.': 'TDS આપેલી રકમ કરતાં વધારે ન હોઈ શકે.',
-  'How much was bought must be more than 0.': 'કેટલું ખરીદ્યું તે 0 કરતાં વધારે હોવું જોઈએ.',
-  'That pack size comes to no quantity.': 'આ પેકથી કોઈ જથ્થો બનતો નથી.',
-  '"{0}" needs {1} serial numbers, each once.': '"{0}" માટે {1} સીરિયલ નંબર જોઈએ, દરેક એક વાર.',
-  'The goods of this bill are in stock already.': 'આ બિલનો માલ પહેલેથી સ્ટોકમાં છે.',
-  'No item on this bill is one of the shop’s own.': 'આ બિલની કોઈ આઇટમ દુકાનની આઇટમ સાથે જોડાયેલી નથી.',
-  'Batch {0} has only {1} in stock': 'બેચ {0} માં ફક્ત {1} સ્ટોકમાં છે',
-  '"{0}" has only {1} still in stock, so this bill cannot be withdrawn':
-    '"{0}" હવે ફક્ત {1} સ્ટોકમાં છે, એટલે આ બિલ પાછું લઈ શકાય નહીં',
-  'Portal filing not found': 'પોર્ટલ પર ભરવાનું મળ્યું નહીં',
-  'The portal did not take that OTP. Look at it again.': 'પોર્ટલે આ OTP ન માન્યો. ફરી એક વાર જુઓ.',
-  'Do the step before this one first.': 'પહેલાં આની આગળનું પગલું પૂરું કરો.',
-  'The portal login has lapsed. Ask for a new OTP.': 'પોર્ટલનું લૉગિન પૂરું થઈ ગયું. નવો OTP મંગાવો.',
-  'GSTR-2B not found': 'GSTR-2B મળ્યું નહીં',
-  'This GSTR-2B is of another GSTIN. Download it for this shop.':
-    'આ GSTR-2B બીજા GSTIN નું છે. આ દુકાનનું ડાઉનલોડ કરો.',
-  'That is not a month.': 'આ કોઈ મહિનો નથી.',
-  'GSTR-3B of this month is filed, so its credit stays as it is.':
-    'આ મહિનાનું GSTR-3B ભરાઈ ગયું છે, એટલે એની ક્રેડિટ એમ જ રહેશે.',
-  'The credit of this month is paid back already.': 'આ મહિનાની ક્રેડિટ પહેલેથી પાછી અપાઈ ગઈ છે.',
-  'Say why less credit is paid back than was lost.':
-    'જેટલી ક્રેડિટ ગઈ એનાથી ઓછી કેમ પાછી આપો છો તે જણાવો.',
-  'The supplier pays the GST on this bill.': 'આ બિલનો GST સપ્લાયર ભરે છે.',
-  'A registered supplier writes the invoice for this bill.':
-    'આ બિલનું ઇન્વૉઇસ રજિસ્ટર્ડ સપ્લાયર પોતે બનાવે છે.',
-  'Nothing was paid on this bill yet.': 'આ બિલ પર હજી કંઈ ચૂકવાયું નથી.',
-  'Document not found': 'દસ્તાવેજ મળ્યો નહીં',
-  'GSTR-3B of this month is filed, so these choices are final.':
-    'આ મહિનાનું GSTR-3B ભરાઈ ગયું છે, એટલે આ નિર્ણયો પાકા છે.',
-  'Supplier bill not found': 'સપ્લાયરનું બિલ મળ્યું નહીં',
-  'Stock entry not found': 'સ્ટોકની એન્ટ્રી મળી નથી',
-  '{0} is not in stock.': '{0} સ્ટોકમાં નથી.',
-  '"{0}" has serial numbers. Correct its stock under Stock in / out, which asks for them.':
-    '"{0}" ના સીરિયલ નંબર છે. તેનો સ્ટોક "સ્ટોક અંદર / બહાર" માં સુધારો, જે નંબર પૂછે છે.',
-  '{0} has only {1} of {2}.': '{0} માં {2} ફક્ત {1} છે.',
-  'Only {0} of {1} is not at any location yet.': '{1} નો ફક્ત {0} જથ્થો હજી કોઈ જગ્યાએ મૂક્યો નથી.',
-  '{0} is switched off. Switch it on first.': '{0} બંધ છે. પહેલાં ચાલુ કરો.',
-  'Load not found': 'માલની ખેપ મળી નથી',
-  'Choose another godown to send the goods to.': 'માલ મોકલવા બીજું ગોડાઉન પસંદ કરો.',
-  'This load has been received already.': 'આ માલ પહેલાં જ મળી ગયો છે.',
-  'This load was cancelled already.': 'આ માલ મોકલવાનું પહેલાં જ રદ થયું છે.',
-  'Account not found': 'ખાતું મળ્યું નથી',
-  '{0} is switched off. Choose another account.': '{0} બંધ છે. બીજું ખાતું પસંદ કરો.',
-  'Cheque not found': 'ચેક મળ્યો નથી',
-  'Cheque {0} is in the register already.': 'ચેક {0} રજિસ્ટરમાં પહેલેથી છે.',
-  'This cheque is not waiting any more. Look at the register again.':
-    'આ ચેક હવે બાકી નથી. રજિસ્ટર ફરી જુઓ.',
-  'Only the owner or an admin can go against this rule. Pick the usual section or base.':
-    'આ નિયમની વિરુદ્ધ ફક્ત માલિક કે એડમિન જઈ શકે. સામાન્ય સેક્શન કે રકમ પસંદ કરો.',
-  'Write why you go against this rule, in at least 10 letters.':
-    'આ નિયમની વિરુદ્ધ કેમ જાઓ છો, ઓછામાં ઓછા 10 અક્ષરમાં લખો.',
-  'Transfer not found': 'ટ્રાન્સફર મળ્યું નથી',
-  'Money moves between two accounts: choose another one.': 'પૈસા બે ખાતાં વચ્ચે જાય છે: બીજું ખાતું પસંદ કરો.',
-  'Choose the statement file first.': 'પહેલા સ્ટેટમેન્ટની ફાઇલ પસંદ કરો.',
-  'Bank line not found': 'બેંકની લાઇન મળી નથી',
-  'This is your own cash, and has only moved. In Cash & Bank press "Add account" and choose "Cash". Then make this entry.':
-    'આ તમારી પોતાની રોકડ છે, જે ફક્ત એક જગ્યાએથી બીજી જગ્યાએ ગઈ છે. રોકડ અને બેંકમાં "ખાતું ઉમેરો" દબાવો અને "રોકડ" પસંદ કરો. પછી આ એન્ટ્રી બનાવો.',
-  'Expense not found': 'ખર્ચ મળ્યો નથી',
-  'This bank line is matched already. Look at the list again.':
-    'બેંકની આ લાઇન પહેલેથી મેળવેલી છે. લિસ્ટ ફરી જુઓ.',
-  'One of these entries is matched or changed. Look at the list again.':
-    'આમાંથી એક એન્ટ્રી મેળવાઈ ગઈ છે કે બદલાઈ છે. લિસ્ટ ફરી જુઓ.',
-  'These entries do not add up to the bank line. Pick others.':
-    'આ એન્ટ્રીનો સરવાળો બેંકની લાઇન જેટલો નથી. બીજી પસંદ કરો.',
-  'A credit or debit note was issued on this bill, so its customer stays as it is.':
-    'આ બિલ પર ક્રેડિટ કે ડેબિટ નોટ બની ગઈ છે, એટલે ગ્રાહક બદલી શકાતો નથી.',
-  'A note was issued on "{0}", so it stays on the bill as it was sold.':
-    '"{0}" પર નોટ બની ગઈ છે, એટલે બિલમાં તે વેચાઈ હતી તેમ જ રહેશે.',
-  'This note is issued. It cannot be cancelled any more.':
-    'આ નોટ જારી થઈ ગઈ છે. હવે તે રદ થઈ શકતી નથી.',
-  'This note is cancelled.': 'આ નોટ રદ છે.',
-  'Credit note not found': 'ક્રેડિટ નોટ મળી નથી',
   'Debit note not found': 'ડેબિટ નોટ મળી નથી',
-  'That line is not on this bill.': 'તે લાઇન આ બિલમાં નથી.',
-  'Nothing is owed back on this credit note any more.': 'આ ક્રેડિટ નોટ પર હવે કંઈ પાછું આપવાનું બાકી નથી.',
-  'Store credit is kept for a customer with a name. Pay this one back.':
-    'સ્ટોર ક્રેડિટ ફક્ત નામવાળા ગ્રાહકની રખાય છે. આમને પૈસા પાછા આપો.',
-  'There is less store credit than that, or less to pay.':
-    'સ્ટોર ક્રેડિટ એટલી નથી, કે બિલ પર એટલું બાકી નથી.',
-  '{0} is not on this line, or came back already.': '{0} આ લાઇનમાં નથી, કે પહેલાં જ પાછું આવી ગયું છે.',
-  '{0}: only {1} is left to credit on this bill.': '{0}: આ બિલ પર ફક્ત {1} ની ક્રેડિટ બાકી છે.',
-  '{0}: only {1} can still come back.': '{0}: હવે ફક્ત {1} વધુ પાછા આવી શકે.',
-  '{0}: all of it came back already.': '{0}: બધું પહેલાં જ પાછું આવી ગયું છે.',
-  'This is store credit from a credit note. It can be spent on a bill or given back, not changed.':
-    'આ ક્રેડિટ નોટની સ્ટોર ક્રેડિટ છે. તેને બિલ પર વાપરી શકાય કે પાછી આપી શકાય, બદલી શકાતી નથી.',
-  'The service charge cannot be refunded on its own.': 'સર્વિસ ચાર્જ એકલો પાછો આપી શકાતો નથી.',
-  'Choose which pieces are coming back — one serial for each.':
-    'કયા નંગ પાછા આવે છે તે પસંદ કરો: દરેકનો એક સીરિયલ.',
-  '"{0}" needs an HSN code of at least {1} digits.': '"{0}" માટે ઓછામાં ઓછા {1} આંકડાનો HSN કોડ જોઈએ.',
-  'Delivery challan not found': 'ડિલિવરી ચલણ મળ્યું નહીં',
-  'Only a draft can be changed. Cancel this challan and make a new one.':
-    'ફક્ત ડ્રાફ્ટ બદલી શકાય. આ ચલણ રદ કરીને નવું બનાવો.',
-  'This challan is cancelled.': 'આ ચલણ રદ છે.',
-  'A bill was made from this challan. Cancel the bill first.':
-    'આ ચલણમાંથી બિલ બની ગયું છે. પહેલાં બિલ રદ કરો.',
-  'The goods of this challan are not out.': 'આ ચલણનો માલ બહાર નથી.',
-  'These goods were not sent to come back. Cancel the challan instead.':
-    'આ માલ પાછો આવવા માટે મોકલ્યો ન હતો. ચલણ રદ કરો.',
-  'Quotation not found': 'ક્વોટેશન મળ્યું નહીં',
-  'The customer has to accept it before it becomes a bill.': 'બિલ બનતાં પહેલાં ગ્રાહકની હા જરૂરી છે.',
-  'This became a bill. Change the bill instead.': 'આનું બિલ બની ગયું છે. બિલમાં ફેરફાર કરો.',
-  'This is cancelled. Make a new one.': 'આ રદ છે. નવું બનાવો.',
-  'Only a draft can be sent.': 'ફક્ત ડ્રાફ્ટ મોકલી શકાય.',
-  'Only what was sent, and has not run out, can be accepted or declined.':
-    'ફક્ત મોકલેલા અને ચાલુ ક્વોટેશન પર ગ્રાહકની હા કે ના લખી શકાય.',
-  'Only what the customer has not answered yet can be cancelled.':
-    'ગ્રાહકનો જવાબ બાકી હોય તે જ રદ થઈ શકે.',
-  'Choose why the goods are going.': 'માલ કેમ જાય છે તે પસંદ કરો.',
-  'Say why the challan is being cancelled (at least 3 letters).':
-    'ચલણ કેમ રદ થાય છે તે લખો (ઓછામાં ઓછા 3 અક્ષર).',
-  'An e-way bill number has 12 digits.': 'ઈ-વે બિલ નંબરમાં 12 આંકડા હોય છે.',
-  'Plan not found': 'પ્લાન મળ્યો નહીં',
-  'Run not found': 'આ બિલ હવે યાદીમાં નથી',
-  'That day is more than a month ago. Choose a later one.':
-    'એ દિવસ એક મહિનાથી વધુ જૂનો છે. પછીનો દિવસ પસંદ કરો.',
-  'This plan has no items. Add them first.': 'આ પ્લાનમાં કોઈ આઇટમ નથી. પહેલાં ઉમેરો.',
-  'This plan is cancelled.': 'આ પ્લાન રદ છે.',
-  'A price is for one item or one service.': 'એક ભાવ એક આઇટમ કે એક સર્વિસનો હોય છે.',
-  '"{0}" has a price from that quantity on this list already.':
-    'આ યાદીમાં "{0}" નો એટલા જથ્થાથી ભાવ પહેલેથી છે.',
-  'Type how many pages.': 'કેટલાં પેજ તે લખો.',
-  'A season needs its first day and its last day.': 'સીઝનનો પહેલો અને છેલ્લો દિવસ બંને જોઈએ.',
-  'Each piece has a HUID of its own.': 'દરેક દાગીનાનો પોતાનો HUID હોય છે.',
-  'This item was deleted.': 'આ આઇટમ કાઢી નાખેલી છે.',
-  'It has no sale price to change.': 'તેનો વેચાણનો કોઈ ભાવ નથી કે બદલી શકાય.',
-  'That leaves nothing of its price.': 'એનાથી તેના ભાવમાં કંઈ બચતું નથી.',
-  'Liquor has no GST.': 'દારૂ પર GST લાગતો નથી.',
-  'HSN {0} has more than one GST rate. Answer its question on the item.':
-    'HSN {0} ના એકથી વધારે GST દર છે. આઇટમમાં જઈને તેના સવાલનો જવાબ આપો.',
-  'Buyers would pay more than the MRP of {0}.': 'ગ્રાહકે {0} ની MRP કરતાં વધારે આપવું પડશે.',
-  'The price of a {0} stays {1}.': '{0} નો ભાવ {1} જ રહેશે.',
-  'GST is {0}% for HSN {1}, so the item gets that.': 'HSN {1} પર GST {0}% છે, તેથી આઇટમ પર એ જ લાગશે.',
-  'Account number not found': 'એકાઉન્ટ નંબર મળ્યો નથી',
-  'Tax rate not found': 'આ ટેક્સ દર મળ્યો નહીં',
-  'The shop has a tax rate with this name already.': 'આ નામનો ટેક્સ દર પહેલેથી છે.',
-  'This rate is switched off. Switch it on first.': 'આ દર બંધ છે. પહેલાં તેને ચાલુ કરો.',
-  'The shop has a tax group with this name already.': 'આ નામનું ટેક્સ ગ્રુપ પહેલેથી છે.',
-  'With a turnover above ₹1.5 crore a shop cannot use the composition scheme.':
-    '₹1.5 કરોડથી વધુ ટર્નઓવર પર દુકાન કમ્પોઝિશન સ્કીમ લઈ શકતી નથી.',
-  'A registered shop needs its GSTIN. Start GST on the page Your business, with the number on the certificate.':
-    'રજિસ્ટર્ડ દુકાનનો GSTIN જોઈએ. તમારો ધંધો પેજ પર સર્ટિફિકેટનો નંબર નાખીને GST શરૂ કરો.',
-  'The GST Council sets the rate of each HSN and SAC code, and every item takes the rate of its own code.':
-    'દરેક HSN અને SAC કોડનો દર GST કાઉન્સિલ નક્કી કરે છે, અને દરેક આઇટમ પોતાના કોડનો દર લે છે.',
-  '{0} has given numbers already, so it keeps its name.':
-    '{0} થી નંબર અપાઈ ગયા છે, એટલે તેનું નામ તે જ રહેશે.',
-  'There is a series {0} already.': '{0} સિરીઝ પહેલેથી છે.',
-  '{0} is over: its numbers stay as they were printed.': '{0} પૂરું થયું: તેના નંબર જેમ છપાયા તેમ જ રહેશે.',
-  'Numbers can be set for this year and the next one.': 'નંબર આ વર્ષના અને આવતા વર્ષના રાખી શકાય.',
-  'A GST return with the numbers of this year is filed. A change can begin on 1 April.':
-    'આ વર્ષના નંબર GST રિટર્નમાં જઈ ચૂક્યા છે. ફેરફાર 1 એપ્રિલથી થઈ શકે.',
-  'That layout is made for another trade.': 'આ ડિઝાઇન બીજા ધંધા માટે છે.',
-  'That is not a picture. Choose a PNG or JPEG.': 'આ ચિત્ર નથી. PNG કે JPEG પસંદ કરો.',
-  'That picture is too large even after shrinking it. Choose a smaller picture.':
-    'નાનું કર્યા પછી પણ આ ચિત્ર બહુ મોટું છે. નાનું ચિત્ર પસંદ કરો.',
-  'Write something first.': 'પહેલાં કંઈક લખો.',
-  'Type a GST rate from 0 to 40.': '0 થી 40 સુધીનો GST દર ટાઇપ કરો.',
-  'Nobody with that number has signed up. Look them up again.':
-    'આ નંબરથી કોઈનું એકાઉન્ટ નથી. ફરી શોધો.',
-  'Access not found': 'આ પરવાનગી મળી નહીં',
-  'They cannot read messages while they have no access.':
-    'જ્યાં સુધી તેમને પરવાનગી નથી, તેઓ મેસેજ વાંચી નથી શકતા.',
-  'This person is on your list already.': 'આ વ્યક્તિ તમારી યાદીમાં પહેલેથી છે.',
-  'The access would be over already.': 'આ પરવાનગી પહેલેથી જ પૂરી થઈ ગઈ હોત.',
-  'This access has changed meanwhile. Look at the list again.':
-    'આ પરવાનગી દરમિયાન બદલાઈ ગઈ છે. યાદી ફરી જુઓ.',
-  'Say why, so that they know.': 'કારણ જણાવો, જેથી તેમને ખબર પડે.',
-  'Suggestion not found': 'સૂચન મળ્યું નહીં',
   'This item bears that GST already. There is nothing to correct.':
     'આ આઇટમ પર આ જ GST લાગેલો છે. સુધારવા જેવું કંઈ નથી.',
-  'This suggestion was decided already.': 'આ સૂચન પહેલેથી નક્કી થઈ ગયું છે.',
-  'This note corrects a GST rate, so it stays as it is.':
-    'આ નોટ GST દર સુધારે છે, એટલે જેવી છે તેવી જ રહેશે.',
-  'This has no number yet. Send it first.': 'આને હજી નંબર મળ્યો નથી. પહેલાં મોકલો.',
-  'This server has no paper for such documents yet.': 'આ સર્વર આવા કાગળ હજી છાપતું નથી.',
-  'E-way bill not found': 'ઈ-વે બિલ મળ્યું નહીં',
-  'Only an issued bill can travel.': 'જારી થયેલું બિલ જ માલ સાથે જઈ શકે.',
-  'This bill has an e-way bill already.': 'આ બિલનું ઈ-વે બિલ પહેલેથી છે.',
-  'Goods cannot move on a cancelled IRN.': 'રદ થયેલા IRN પર માલ જઈ શકે નહીં.',
-  'An e-way bill is for goods, not for services.': 'ઈ-વે બિલ માલનું હોય છે, સેવાનું નહીં.',
-  'Goods worth ₹50,000 or less need no e-way bill.': '₹50,000 કે એનાથી ઓછાના માલને ઈ-વે બિલ ન જોઈએ.',
-  'This e-way bill was cancelled.': 'આ ઈ-વે બિલ રદ થઈ ગયું છે.',
-  'This e-way bill is at the portal. Connect your login first.':
-    'આ ઈ-વે બિલ પોર્ટલ પર છે. પહેલાં તમારું લૉગિન જોડો.',
-  'These goods go by no vehicle.': 'આ માલ ગાડીથી જતો નથી.',
-  'This e-way bill has expired.': 'આ ઈ-વે બિલનો સમય પૂરો થઈ ગયો.',
-  'It can be extended only in the 8 hours before and after its end.':
-    'એનો સમય પૂરો થાય એના 8 કલાક પહેલાંથી 8 કલાક પછી સુધી જ વધારી શકાય.',
-  'An e-way bill can be cancelled only for 24 hours.': 'ઈ-વે બિલ 24 કલાક સુધી જ રદ થઈ શકે.',
-  'Cancel the e-way bill of this bill first.': 'પહેલાં આ બિલનું ઈ-વે બિલ રદ કરો.',
-  'IRN not found': 'IRN મળ્યો નહીં',
-  'Only an issued bill can be reported.': 'જારી થયેલું બિલ જ નોંધાવી શકાય.',
-  'This bill was reported already.': 'આ બિલ પહેલેથી નોંધાઈ ગયું છે.',
-  'This bill does not need an IRN.': 'આ બિલને IRN ન જોઈએ.',
-  'The portal takes a bill only for 30 days from its date.':
-    'પોર્ટલ બિલને એની તારીખથી 30 દિવસ સુધી જ લે છે.',
-  'This IRN is at the portal. Connect your login to cancel it there.':
-    'આ IRN પોર્ટલ પર છે. ત્યાં રદ કરવા તમારું લૉગિન જોડો.',
-  'An IRN can be cancelled only for 24 hours.': 'IRN 24 કલાક સુધી જ રદ થઈ શકે.',
-  'This bill is reported to the government. Cancel its IRN first.':
-    'આ બિલ સરકાર પાસે નોંધાયેલું છે. પહેલાં એનો IRN રદ કરો.',
-  'Trip sheet not found': 'ટ્રિપ શીટ મળી નહીં',
-  'One of these e-way bills is no longer valid.': 'આમાંથી એક ઈ-વે બિલ હવે માન્ય નથી.',
-  'This trip sheet was replaced already.': 'આ ટ્રિપ શીટની જગ્યાએ નવી બની ગઈ છે.',
-  '{0} needs {1}. Switch that on first.': '{0} માટે {1} જોઈએ. પહેલાં તેને ચાલુ કરો.',
-  '{0} needs {1}. Switch {2} off first.': '{0} ને {1} જોઈએ. પહેલાં {2} બંધ કરો.',
-  'That password does not open the certificate. Check both and try again.':
-    'આ પાસવર્ડથી સર્ટિફિકેટ ખૂલતું નથી. બંને જોઈને ફરી પ્રયાસ કરો.',
-  'This certificate has expired. Use the new one.': 'આ સર્ટિફિકેટની તારીખ વીતી ગઈ છે. નવું વાપરો.',
-  'Licence not found': 'આ લાઇસન્સ મળ્યું નહીં',
   'Scan not found': 'આ સ્કેન મળ્યો નહીં',
-  'Choose the file first.': 'પહેલાં ફાઇલ પસંદ કરો.',
-  'This licence has no scan yet.': 'આ લાઇસન્સનો સ્કેન હજી નથી.',
-  'This link no longer opens. Open the scan again.': 'આ લિંક હવે ખૂલતી નથી. સ્કેન ફરી ખોલો.',
-  'Group not found': 'ગ્રુપ મળ્યું નહીં',
-  'Choose two different records.': 'બે અલગ પસંદ કરો.',
-  'One of them was deleted or merged already.': 'તેમાંથી એક પહેલેથી કાઢી નાખેલ કે ભેગું કરેલ છે.',
-  'These items are counted in different units.': 'આ આઇટમોનાં યુનિટ અલગ છે.',
-  'Only one of these items is kept in batches.': 'આમાંથી ફક્ત એક આઇટમ બેચમાં રખાય છે.',
-  'Only one of these items has serial numbers.': 'આમાંથી ફક્ત એક આઇટમના સીરિયલ નંબર છે.',
-  'Only one of these items comes in sizes or colours.': 'આમાંથી ફક્ત એક આઇટમ સાઇઝ કે રંગમાં આવે છે.',
-  'Bills without a name cannot become those of one customer.':
-    'નામ વગરનાં બિલ કોઈ એક ગ્રાહકનાં ન બની શકે.',
-  Bills: 'બિલ',
-  'Purchase bills': 'ખરીદીનાં બિલ',
-  'Payments to suppliers': 'સપ્લાયરને ચુકવણી',
-  'Credit notes': 'ક્રેડિટ નોટ',
-  'Stock entries': 'સ્ટોકની એન્ટ્રી',
-  'Other entries': 'બીજી એન્ટ્રી',
-  'It becomes a customer and a supplier.': 'તે ગ્રાહક અને સપ્લાયર બંને બનશે.',
-  'Opening balances are added together: you owe {0}.': 'શરૂઆતની બાકી સાથે ગણાશે: તમારે {0} આપવાના છે.',
-  'Opening balances are added together: they owe {0}.': 'શરૂઆતની બાકી સાથે ગણાશે: તેમણે {0} આપવાના છે.',
-  'Their GST numbers differ: new bills have {0}.': 'તેમના GST નંબર અલગ છે: નવાં બિલમાં {0} રહેશે.',
-  'Stock is added together: {0}.': 'સ્ટોક સાથે ગણાશે: {0}.',
-  'It sells at {0}, the price of the one you keep.': 'તે {0} માં વેચાશે, જે રાખેલી આઇટમનો ભાવ છે.',
-  'Barcode {0} finds nothing any more: the one you keep has its own.':
-    'બારકોડ {0} થી હવે કંઈ નહીં મળે: રાખેલી આઇટમનો પોતાનો બારકોડ છે.',
-  'This entry was cancelled.': 'આ રદ થઈ ગયું છે.',
-  'Income not found': 'આ આવક મળી નથી',
-  'Allow AI processing first, under Menu, Privacy. Nothing was read.':
-    'પહેલાં મેનુમાં પ્રાઇવસીમાં AI ની પરવાનગી આપો. કંઈ વંચાયું નથી.',
-  'No file arrived. Choose it again.': 'કોઈ ફાઇલ પહોંચી નથી. ફરી પસંદ કરો.',
+
   'Advance not found': 'એડવાન્સ મળ્યો નહીં',
-  'An advance was taken from this customer. Make a new order for the other one.':
-    'આ ગ્રાહક પાસેથી એડવાન્સ લીધો છે. બીજા ગ્રાહક માટે નવો ઓર્ડર બનાવો.',
-  'Sales order not found': 'સેલ્સ ઓર્ડર મળ્યો નહીં',
-  'This order has no bill yet.': 'આ ઓર્ડરનું હજી બિલ બન્યું નથી.',
-  'This order is cancelled.': 'આ ઓર્ડર રદ છે.',
-  'Voucher not found': 'વાઉચર મળ્યું નહીં',
-  'Restore not found': 'આ બેકઅપ વાપસી મળી નહીં',
-  'Look at this snapshot again before you restore it.': 'પાછું લાવતાં પહેલાં આ સ્નેપશૉટ ફરી જુઓ.',
-  'That took too long. Look at this snapshot again.': 'બહુ વાર થઈ ગઈ. આ સ્નેપશૉટ ફરી જુઓ.',
-  'Verify the e-mail address of your account first.': 'પહેલાં તમારા એકાઉન્ટનો ઈમેલ વેરિફાઈ કરો.',
-  'Google Drive is not connected to this shop.': 'આ દુકાન સાથે Google Drive જોડાયેલું નથી.',
-  'Backup file not found': 'બેકઅપ ફાઇલ મળી નહીં',
-  'That file is damaged or is no backup.': 'એ ફાઇલ ખરાબ છે અથવા બેકઅપ નથી.',
-  'Snapshot not found': 'સ્નેપશૉટ મળ્યો નહીં',
-  'That is not your password.': 'આ તમારો પાસવર્ડ નથી.',
-  'Add an e-mail address to your account first.': 'પહેલાં તમારા એકાઉન્ટમાં ઈમેલ ઉમેરો.',
-  'Your account has no password, so a code was sent to you. Type the code here instead.':
-    'તમારા એકાઉન્ટનો પાસવર્ડ નથી, તેથી તમને એક કોડ મોકલ્યો છે. એની જગ્યાએ અહીં કોડ નાખો.',
-  'Export not found': 'ડેટાની ફાઇલ મળી નહીં',
-  'Your account has no e-mail address. Ask customer support.':
-    'તમારા એકાઉન્ટમાં ઈમેલ નથી. કસ્ટમર સપોર્ટને કહો.',
-  'Only support can do this.': 'આ ફક્ત સપોર્ટ કરી શકે છે.',
-  'That is not the name of this business.': 'આ આ બિઝનેસનું નામ નથી.',
-  'Archive not found': 'આર્કાઇવ મળ્યું નહીં',
-  'This business was brought back already.': 'આ બિઝનેસ પહેલેથી પાછો આવી ગયો છે.',
-  'Nobody has asked for this business.': 'આ બિઝનેસ કોઈએ પાછો માગ્યો નથી.',
-  'You are the only owner of a business. Delete its business data first, or make another team member an owner.':
-    'તમે એક બિઝનેસના એકલા માલિક છો. પહેલાં એનો ડેટા કાઢો, કે ટીમમાં બીજા કોઈને માલિક બનાવો.',
-  'This business was deleted.': 'આ બિઝનેસ કાઢી નખાયો છે.',
-  'This bill has {0} debit note(s) raised against it.':
-    'આ બિલ પર માલ પરતની {0} ડેબિટ નોટ બની છે, એટલે તેને પાછું લઈ શકાય નહીં.',
-  'Take the goods of this bill into stock first.': 'પહેલાં આ બિલનો માલ સ્ટોકમાં લો.',
-  'This bill has no such line.': 'આ બિલમાં એવી કોઈ લાઇન નથી.',
-  'Only {0} of "{1}" can still go back.': '"{1}" માંથી હવે ફક્ત {0} પાછું મોકલી શકાય.',
-  'Only {0} of "{1}" is still in stock.': '"{1}" હવે ફક્ત {0} સ્ટોકમાં છે.',
-  'Choose the serial numbers that go back. They must still be in stock, one for each piece.':
-    'જે નંગ પાછા જાય છે તેના સીરિયલ નંબર પસંદ કરો: દરેક નંગનો એક, અને તે સ્ટોકમાં હોય.',
-  'This bill has no interest to charge.': 'આ બિલ પર લગાવવા જેવું વ્યાજ નથી.',
-  'This bill has a payment, a note or an e-invoice. Book a correction instead.':
-    'આ બિલ પર ચુકવણી, નોટ કે ઈ-ઇન્વૉઇસ છે. એને બદલે સુધારાની નોટ બનાવો.',
-  'Two columns are "{0}". Set one of them to Skip.': 'બે કૉલમ "{0}" છે. તેમાંથી એક છોડી દો.',
-  'Still need a column for: {0}': 'આના માટે કૉલમ જોઈએ: {0}',
-  'Choose a file first.': 'પહેલાં ફાઇલ પસંદ કરો.',
-  'This file has no such column. Choose it again.': 'આ ફાઇલમાં એવી કૉલમ નથી. ફાઇલ ફરી પસંદ કરો.',
-  'This file has come in already.': 'આ ફાઇલ આવી ગઈ છે.',
-  'The shop has changed since. Check the rows again.':
-    'ત્યાર પછી દુકાનમાં કંઈક બદલાયું છે. લાઇનો ફરી તપાસો.',
-  'That file has no rows under its headings.': 'તે ફાઇલમાં મથાળા નીચે કોઈ લાઇન નથી.',
-  'Import not found': 'આ યાદી મળી નહીં',
-  'Nothing of this file has come in.': 'આ ફાઇલમાંથી કંઈ આવ્યું નથી.',
-  'An import can be undone for 7 days. This one is older.':
-    'લાવેલી યાદી 7 દિવસ સુધી પાછી લઈ શકાય છે. આ તેનાથી જૂની છે.',
-  'Could not read the amount "{0}"': 'રકમ "{0}" વાંચી શકાઈ નહીં',
-  '"{0}" is not a whole number': '"{0}" પૂરો આંકડો નથી',
-  'Could not read the quantity "{0}"': 'જથ્થો "{0}" વાંચી શકાયો નહીં',
-  '"{0}" is neither yes nor no': '"{0}" હા પણ નથી, ના પણ નથી',
-  'Could not read the expiry date "{0}"': 'એક્સપાયરી તારીખ "{0}" વાંચી શકાઈ નહીં',
-  '"{0}" is none of these: {1}': '"{0}" આમાંથી નથી: {1}',
-  'There is no state "{0}"': '"{0}" નામનું કોઈ રાજ્ય નથી',
-  'GSTIN "{0}" is not valid': 'GSTIN "{0}" સાચો નથી',
-  '"{0}" is not an e-mail address': '"{0}" ઈ-મેઇલ સરનામું નથી',
-  'PAN "{0}" is not valid': 'PAN "{0}" સાચો નથી',
-  'No HSN code': 'HSN કોડ નથી',
-  '"{0}" is neither a customer nor a supplier': '"{0}" ગ્રાહક પણ નથી, સપ્લાયર પણ નથી',
   'GST notice not found': 'GST સૂચના મળી નથી',
-  'This note has no number yet. Issue it first.': 'આ નોટનો નંબર હજી બન્યો નથી. પહેલાં તેને જારી કરો.',
-  'The bank has not paid this cheque yet. Mark it as cleared in Cash & Bank, then give money back.':
-    'બેંકે હજુ આ ચેકના પૈસા ચૂકવ્યા નથી. પહેલાં "રોકડ અને બેંક" માં તેને ક્લિયર કરો, પછી પૈસા પાછા આપો.',
-  'Return {0} from its purchase bill: its serial numbers are chosen there.':
-    '{0} ને તેના ખરીદી બિલમાંથી પાછું મોકલો: સીરિયલ નંબર ત્યાં પસંદ થાય છે.',
-  'The return of {0} is drafted already.': '{0} ના માલ પરતનો ડ્રાફ્ટ પહેલેથી બનેલો છે.',
-  'Only {0} of {1} can still go back on its purchase bills.':
-    '{1} માંથી ફક્ત {0} તેનાં ખરીદી બિલ પર પાછું જઈ શકે.',
-  'No purchase bill is left on which {0} can go back.':
-    '{0} પાછું મોકલવા માટે કોઈ ખરીદી બિલ બાકી નથી.',
-  'The GST rate of this item was corrected after this note, so the note stays as it is.':
-    'આ નોટ પછી આ આઇટમનો GST દર સુધાર્યો છે, એટલે આ નોટ જેવી છે તેવી જ રહેશે.',
-  'This item was sold without GST, so it has no rate to correct.':
-    'આ આઇટમ GST વગર વેચાઈ હતી, એટલે સુધારવા માટે કોઈ દર નથી.',
-  'Your accountant suggests another rate now. Read that first.':
-    'તમારા એકાઉન્ટન્ટે હવે બીજો દર સૂચવ્યો છે. પહેલાં તે વાંચો.',
-  '"{0}" may not be sold below its lowest price. Ask the owner or a manager.':
-    '"{0}" સૌથી ઓછા ભાવથી નીચે વેચી ન શકાય. માલિક કે મેનેજરને પૂછો.',
-  'The shop has no such report.': 'દુકાનનો આવો કોઈ રિપોર્ટ નથી.',
-  'Their phone numbers differ: messages go to {0}, not to {1}.':
-    'તેમના ફોન નંબર અલગ છે: મેસેજ {0} પર જશે, {1} પર નહીં.',
-  'Question not found': 'સવાલ મળ્યો નથી',
-  'This question is closed. Ask a new one.': 'આ સવાલ બંધ છે. નવો પૂછો.',
-  '{0} is to pay {1}': '{0} પાસેથી {1} લેવાના છે',
-  'Bill {0} is due on {1}.': 'બિલ {0} ની તારીખ {1} છે.',
-  'You owe {0} to {1}': '{1} ને {0} આપવાના છે',
-  '{0} is running low': '{0} ઓછું થઈ રહ્યું છે',
-  'It is below its reorder level.': 'સ્ટોક રીઓર્ડર લેવલથી નીચે છે.',
-  '{0} return is late': '{0} રિટર્નમાં મોડું થયું',
-  '{0} return is due soon': '{0} રિટર્ન જલદી ભરવાનું છે',
-  '{0}: the last day is {1}.': '{0}: છેલ્લો દિવસ {1} છે.',
-  'GST rates change': 'GST દર બદલાય છે',
-  'From {0} on, for {1} of your items.': '{0} થી, તમારી {1} આઇટમ પર.',
-  '{0} joined your shop': '{0} તમારી દુકાનમાં જોડાયા',
-  'You can change what they may do under Team.': 'તેઓ શું કરી શકે, તે ટીમમાં બદલી શકાય છે.',
+
+  '{0} changed bill {1}': '{0} એ બિલ {1} બદલ્યું',
+  '{0} cancelled bill {1}': '{0} એ બિલ {1} રદ કર્યું',
+  '{0} changed a payment of {1}': '{0} એ {1} ની ચુકવણી બદલી',
+  '{0} cancelled a payment of {1}': '{0} એ {1} ની ચુકવણી રદ કરી',
+  '{0} gave back money of a payment of {1}': '{0} એ {1} ની ચુકવણીમાંથી પૈસા પાછા આપ્યા',
+  '{0} used a payment of {1} for another customer’s bill':
+    '{0} એ {1} ની ચુકવણી બીજા ગ્રાહકના બિલમાં વાપરી',
+
   'That is not in stock any more.': 'એ હવે સ્ટોકમાં નથી.',
   'Request not found': 'માગણી મળી નહીં',
-  'This request is resolved already.': 'આ માગણી પહેલેથી પૂરી થઈ ગઈ છે.',
-  'Say who it is about, and what they want.': 'લખો કે કોના વિશે છે, અને તેઓ શું ઇચ્છે છે.',
-  'Requests that wait': 'બાકી માગણીઓ',
-  'The oldest was raised on {0}.': 'સૌથી જૂની {0} એ નોંધાઈ.',
-  'Requests that have waited longer than the law allows, 90 days: {0}.':
-    'કાયદાના 90 દિવસથી વધુ સમયથી બાકી માગણીઓ: {0}.',
-  'Requests that wait for an answer: {0}.': 'જવાબ બાકી હોય એવી માગણીઓ: {0}.',
-  'Requests answered': 'પૂરી થયેલી માગણીઓ',
-  'People who agreed to the privacy notice': 'જેમણે પ્રાઇવસી નોટિસ સ્વીકારી',
-  'Version {0} of the notice': 'નોટિસનું વર્ઝન {0}',
-  'Have not agreed to the privacy notice yet, under Menu, Privacy: {0}.':
-    'મેનુ, પ્રાઇવસીમાં નોટિસ હજી સ્વીકારી નથી: {0}.',
-  'People who see every customer': 'જેમને બધા ગ્રાહકો દેખાય છે',
-  'People who can open the shop': 'જે દુકાન ખોલી શકે છે',
-  'Seen in the last 90 days': 'છેલ્લા 90 દિવસમાં દેખાયા',
-  'Not seen for 90 days, but can still open the shop: {0}.':
-    '90 દિવસથી દેખાયા નથી, પણ દુકાન હજી ખોલી શકે છે: {0}.',
-  'Owner and admins with two-step login': 'ટુ-સ્ટેપ લૉગિનવાળા માલિક અને એડમિન',
-  'Can change everything, but have no two-step login: {0}.':
-    'બધું બદલી શકે છે, પણ ટુ-સ્ટેપ લૉગિન બંધ છે: {0}.',
-  'Refused sign-ins': 'ન થયેલાં સાઇન ઇન',
-  'In the last 30 days': 'છેલ્લા 30 દિવસમાં',
-  'Somebody kept trying wrong passwords this week. The log below says on whose account.':
-    'આ અઠવાડિયે કોઈ વારંવાર ખોટો પાસવર્ડ નાખતું રહ્યું. કોના એકાઉન્ટ પર, તે નીચેના લૉગમાં છે.',
-  'People who may download lists': 'જે યાદીઓ ડાઉનલોડ કરી શકે છે',
-  'Changes of people and rights': 'લોકો અને અધિકારના ફેરફાર',
-  'Copies of the data taken': 'ડેટાની લીધેલી કોપીઓ',
-  'This order was cancelled.': 'આ ઓર્ડર રદ થઈ ગયો છે.',
-  'The server cannot read photos now. The paper is not to blame: try again, or write it by hand.':
-    'સર્વર અત્યારે ફોટો વાંચી શકતું નથી. કાગળમાં કોઈ ખામી નથી: ફરી પ્રયાસ કરો, અથવા હાથે લખો.',
-  'This move is recorded already. If there was a second one that day, write a reference of its own.':
-    'આ પૈસા ફેરવવાની નોંધ પહેલેથી છે. એ દિવસે બીજી વાર પણ ફેરવ્યા હોય, તો તેનો અલગ રેફરન્સ લખો.',
-  'This was changed on another device since you opened it. Look at it as it is now.':
-    'તમે ખોલ્યા પછી આ બીજા ડિવાઇસ પર બદલાયું છે. હમણાં જેવું છે તે જોઈ લો.',
-  'The IRN of this bill was cancelled, and the portal takes no number twice. Cancel this bill and make a new one.':
-    'આ બિલનો IRN રદ થયો છે, અને પોર્ટલ એક નંબર બે વાર લેતું નથી. આ બિલ રદ કરીને નવું બનાવો.',
-  'Lot not found': 'લૉટ મળ્યો નહીં',
   'Photo not found': 'ફોટો મળ્યો નહીં',
-  'Sale not found': 'વેચાણ મળ્યું નહીં',
-  'Every sale of this buyer on that day is billed already':
-    'તે દિવસનાં આ ખરીદનારનાં બધાં વેચાણનું બિલ બની ગયું છે',
-  'A bill cannot be dated before the day of its sales': 'બિલની તારીખ વેચાણના દિવસ પહેલાંની ન હોઈ શકે',
-  'This buyer may not take more on credit. Write why you bill him.':
-    'આ ખરીદનાર વધુ ઉધાર ન લઈ શકે. તોય બિલ કેમ બનાવો છો તે લખો.',
-  'This sale is cancelled already': 'આ વેચાણ પહેલેથી રદ છે',
-  'This sale is on bill {0}: put it right with a credit note':
-    'આ વેચાણ બિલ {0} માં છે: તેને ક્રેડિટ નોટથી સુધારો',
-  'Nothing of this lot is left to sell': 'આ લૉટમાં વેચવા માટે કંઈ બાકી નથી',
-  'The sale day cannot be before the day the lot arrived':
-    'વેચાણનો દિવસ લૉટ આવ્યાના દિવસ પહેલાં ન હોઈ શકે',
-  'This bill is made of auction sales. Put it right with a credit note.':
-    'આ બિલ હરાજીનાં વેચાણથી બન્યું છે. તેને ક્રેડિટ નોટથી સુધારો.',
-  'Some of these lots are no longer waiting for a patti. Go back and open it again.':
-    'આમાંથી થોડા લૉટ હવે પટ્ટી માટે બાકી નથી. પાછા જઈને ફરી ખોલો.',
-  'Choose the day of the patti.': 'પટ્ટીની તારીખ પસંદ કરો.',
-  'The day of the patti is still to come.': 'પટ્ટીની તારીખ હજી આવી નથી.',
-  'Some of it was sold after the day of the patti. Choose a later day.':
-    'થોડો માલ પટ્ટીની તારીખ પછી વેચાયો છે. પછીની તારીખ પસંદ કરો.',
-  'The deductions are more than what the lots sold for.': 'કપાત વેચાણની રકમથી વધુ છે.',
-  'Only {0} of advances is left to recover.': 'એડવાન્સના ફક્ત {0} વસૂલવાના બાકી છે.',
-  'This patti leaves only {0} to take an advance from.': 'આ પટ્ટીમાં એડવાન્સ કાપવા ફક્ત {0} બચે છે.',
-  'Choose the day on which it was paid.': 'ચુકવણીની તારીખ પસંદ કરો.',
   'Credit not found': 'આ ક્રેડિટ મળી નહીં',
-  'A patti has taken this advance back, or a part of it. Cancel that patti first.':
-    'આ એડવાન્સ, અથવા તેનો થોડો ભાગ, એક પટ્ટીમાં કપાઈ ગયો છે. પહેલાં તે પટ્ટી રદ કરો.',
-  'Nothing of his earlier balance is still to pay.': 'પહેલાંનું કંઈ આપવાનું બાકી નથી.',
-  'Patti not found': 'આ પટ્ટી મળી નહીં',
-  'The farmer was paid on this patti. Cancel that payment in the expenses first.':
-    'આ પટ્ટી પર ખેડૂતને ચુકવણી થઈ ગઈ છે. પહેલાં ખર્ચમાં તે ચુકવણી રદ કરો.',
-  'This patti is cancelled.': 'આ પટ્ટી રદ છે.',
-  'Only {0} is still to pay on this patti.': 'આ પટ્ટી પર ફક્ત {0} આપવાના બાકી છે.',
-  'This patti is paid in full.': 'આ પટ્ટી પૂરી ચૂકવાઈ ગઈ છે.',
-  'Type the month as YYYY-MM, like 2026-04': 'મહિનો YYYY-MM માં લખો, જેમ કે 2026-04',
-  'No patti is waiting to be paid by bank': 'બેંકથી ચૂકવવા માટે કોઈ પટ્ટી બાકી નથી',
-  'The first day is after the last one.': 'પહેલો દિવસ છેલ્લા દિવસ પછીનો છે.',
-  'Only an issued credit note can be passed on to the farmers.':
-    'ફક્ત જારી કરેલી ક્રેડિટ નોટ ખેડૂતોને આપી શકાય.',
-  'This credit note gives back no produce, so no farmer bears any of it.':
-    'આ ક્રેડિટ નોટમાં કોઈ પાક પાછો નથી, તેથી કોઈ ખેડૂત પર કંઈ આવતું નથી.',
-  'Patti {0} has taken this credit off what a farmer got. Cancel that patti first.':
-    'પટ્ટી {0} માં આ ક્રેડિટ ખેડૂતની રકમમાંથી કપાઈ ગઈ છે. પહેલાં તે પટ્ટી રદ કરો.',
-  'Branch not found': 'આ શાખા મળી નથી',
-  'Another branch has this code.': 'આ કોડ બીજી શાખાનો છે.',
-  'This branch has numbered lorry receipts, so it keeps its code.':
-    'આ શાખાએ બિલ્ટીઓને નંબર આપ્યા છે, એટલે તેનો કોડ એ જ રહેશે.',
-  'Lorry receipt not found': 'આ બિલ્ટી મળી નથી',
-  'The number of this lorry receipt belongs to another financial year. Cancel it and write a new one.':
-    'આ બિલ્ટીનો નંબર બીજા નાણાકીય વર્ષનો છે. તેને રદ કરીને નવી બિલ્ટી બનાવો.',
-  'This lorry receipt is not delivered yet.': 'આ બિલ્ટીનો માલ હજી પહોંચ્યો નથી.',
   'Claim not found': 'આ ક્લેમ મળ્યો નહીં',
-  'This claim is closed already.': 'આ ક્લેમ પહેલેથી પતી ગયો છે.',
-  'Hire bill not found': 'ગાડી ભાડાનું આ બિલ મળ્યું નહીં',
-  'This lorry receipt is not on an open trip of yours.': 'આ બિલ્ટી તમારી કોઈ ચાલુ ટ્રિપ પર નથી.',
-  'This is your own lorry. A hire bill is for a hired one.':
-    'આ તમારી પોતાની ગાડી છે. આ બિલ ભાડાની ગાડીનું હોય છે.',
-  'That trip was run by another vehicle.': 'તે ટ્રિપ બીજી ગાડીની છે.',
-  'This hire bill is cancelled.': 'ગાડી ભાડાનું આ બિલ રદ છે.',
-  'This is paid already.': 'આ પહેલેથી ચૂકવાઈ ગયું છે.',
-  'Pay the advance first.': 'પહેલાં એડવાન્સ ચૂકવો.',
-  'Some of this hire is paid. Cancel its expense first.':
-    'આ ભાડામાંથી કંઈક ચૂકવાઈ ગયું છે. પહેલાં તેનો ખર્ચ રદ કરો.',
-  'A lorry receipt was booked from this request already.': 'આ પિક-અપની બિલ્ટી બની ગઈ છે.',
-  'This request is cancelled.': 'આ પિક-અપ રદ છે.',
-  'Choose who sends the goods and who receives them.': 'માલ મોકલનાર અને મેળવનાર પસંદ કરો.',
-  'The driver of this trip is settled already.': 'આ ટ્રિપના ડ્રાઇવરનો હિસાબ થઈ ગયો છે.',
-  'Choose a driver for this trip first.': 'પહેલાં આ ટ્રિપનો ડ્રાઇવર પસંદ કરો.',
-  'No line names the columns date, vehicle, amount and litres. Paste the statement with its headings.':
-    'કોઈ લાઇનમાં તારીખ, ગાડી, રકમ અને લિટરની કૉલમનાં નામ નથી. સ્ટેટમેન્ટ તેની હેડિંગ સાથે પેસ્ટ કરો.',
-  'No line names the columns date, vehicle and amount. Paste the statement with its headings.':
-    'કોઈ લાઇનમાં તારીખ, ગાડી અને રકમની કૉલમનાં નામ નથી. સ્ટેટમેન્ટ તેની હેડિંગ સાથે પેસ્ટ કરો.',
-  'Collection not found': 'આ રકમ મળી નહીં',
-  'This lorry receipt is not booked "To pay".': 'આ બિલ્ટી "ટુ-પે" નથી.',
-  'Nothing is due on this lorry receipt.': 'આ બિલ્ટી પર કંઈ બાકી નથી.',
-  'Trip not found': 'આ ટ્રિપ મળી નહીં',
-  'This trip is closed. Open it again first.': 'આ ટ્રિપ પૂરી થઈ ગઈ છે. પહેલાં તેને ફરી ચાલુ કરો.',
-  'This driver holds an advance for the trip. Settle him, or cancel the advance first.':
-    'આ ડ્રાઇવર પાસે ટ્રિપનો એડવાન્સ છે. પહેલાં તેનો હિસાબ કરો, કે એડવાન્સ રદ કરો.',
-  'A trip ends between the day on which it began and today.':
-    'ટ્રિપ શરૂ થયાના દિવસથી આજ સુધીમાં જ પૂરી થઈ શકે.',
-  'Lorry receipt {0} is cancelled.': 'બિલ્ટી {0} રદ છે.',
-  'Lorry receipt {0} is on trip {1} already.': 'બિલ્ટી {0} પહેલેથી ટ્રિપ {1} પર છે.',
   'Entry not found': 'આ એન્ટ્રી મળી નહીં',
-  'Write how many litres were filled.': 'કેટલા લિટર ભર્યા તે લખો.',
-  'Driver not found': 'આ ડ્રાઇવર મળ્યો નહીં',
-  'This vehicle is on your list already.': 'આ ગાડી તમારી યાદીમાં પહેલેથી છે.',
-  'Another driver has this phone number.': 'આ ફોન નંબર બીજા ડ્રાઇવરનો છે.',
-  '{0} is on a freight bill already.': '{0} પહેલેથી એક ભાડા બિલમાં છે.',
-  'A freight bill is for one party. Pick the lorry receipts of one party.':
-    'ભાડા બિલ એક જ પાર્ટીનું હોય છે. એક જ પાર્ટીની બિલ્ટીઓ પસંદ કરો.',
-  'On some of these lorry receipts the party pays the GST, on others you do. Make a freight bill for each.':
-    'આમાંથી કેટલીક બિલ્ટીઓનો GST પાર્ટી ભરે છે, કેટલીકનો તમે. બંનેનાં જુદાં ભાડા બિલ બનાવો.',
-  'Pick at least one lorry receipt.': 'ઓછામાં ઓછી એક બિલ્ટી પસંદ કરો.',
-  'One freight bill takes at most 150 lorry receipts.': 'એક ભાડા બિલમાં વધુમાં વધુ 150 બિલ્ટીઓ આવે.',
-  'No open lorry receipt is on this truck.': 'આ ટ્રક પર કોઈ ખુલ્લી બિલ્ટી નથી.',
-  'The last day of the scheme is before its first.': 'સ્કીમનો છેલ્લો દિવસ પહેલા દિવસ કરતાં વહેલો છે.',
-  'Money has come in for this scheme, so it stays on record.':
-    'આ સ્કીમના પૈસા આવી ગયા છે, એટલે એ રેકોર્ડમાં રહેશે.',
-  'Write what the old item is.': 'જૂની આઇટમ શું છે તે લખો.',
-  'Type the purity, like 22K or 916.': 'શુદ્ધતા લખો, જેમ કે 22K કે 916.',
+
   'Type the weight in grams, like 10.250.': 'વજન ગ્રામમાં લખો, જેમ કે 10.250.',
   'Type the amount in rupees, like 1500 or 1500.50.': 'રકમ રૂપિયામાં લખો, જેમ કે 1500 કે 1500.50.',
   'Type an amount above zero in rupees, like 1500 or 1500.50.':
@@ -945,81 +203,31 @@ export const gu: Readonly<Record<string, string>> = {
   'Type a percent from 0 to 100, like 7.5.': '0 થી 100 સુધી ટકા લખો, જેમ કે 7.5.',
   'Type the day as year-month-day, like 2026-11-20.':
     'તારીખ વર્ષ-મહિનો-દિવસ પ્રમાણે લખો, જેમ કે 2026-11-20.',
-  'This entry is void: its bill was cancelled or changed.': 'આ એન્ટ્રી રદ છે: તેનું બિલ રદ થયું કે બદલાયું.',
-  'Only gold, silver and platinum can be melted.': 'ફક્ત સોનું, ચાંદી અને પ્લેટિનમ ગાળી શકાય.',
-  'The melt loss cannot be more than the weight taken in.': 'ગાળવામાં ઘટેલું વજન આવેલા વજનથી વધુ ન હોય.',
-  'That is more than the shop owes for it: {0}.': 'આ દુકાને આપવાના કરતાં વધુ છે: {0}.',
-  'This came with a bill. Change or cancel the bill instead.':
-    'આ બિલ સાથે આવ્યું છે. તેને બદલે બિલ બદલો કે રદ કરો.',
-  'Type the chassis number.': 'ચેસિસ નંબર લખો.',
-  'Type who sold the vehicle.': 'વાહન કોણે વેચ્યું તે લખો.',
-  'That day has not come yet: type the day it was bought.':
-    'એ દિવસ હજી આવ્યો નથી: ખરીદીની તારીખ લખો.',
-  'Check the year in which the vehicle was made.': 'વાહન કયા વર્ષે બન્યું હતું તે તપાસો.',
-  'A vehicle with this chassis number is in stock.': 'આ ચેસિસ નંબરનું વાહન સ્ટોકમાં છે.',
-  'It is sold already, on bill {0}.': 'એ બિલ {0} પર વેચાઈ ગયું છે.',
-  'Old item not found': 'જૂની આઇટમ મળી નથી',
-  'Used vehicle not found': 'જૂનું વાહન મળ્યું નથી',
-  'Discount not found': 'ડિસ્કાઉન્ટ મળ્યું નથી',
-  'The booking day has not come yet.': 'બુકિંગનો દિવસ હજી આવ્યો નથી.',
-  'The delivery is expected before the booking.': 'ડિલિવરીની તારીખ બુકિંગ કરતાં વહેલી છે.',
-  'There is a booking for this enquiry already.': 'આ પૂછપરછનું બુકિંગ થઈ ગયું છે.',
-  'This booking is cancelled: its amount stays as it was.': 'આ બુકિંગ રદ છે: તેની રકમ એમ જ રહેશે.',
-  'The financer has paid more than that already.': 'ફાઇનાન્સર આનાથી વધુ આપી ચૂક્યો છે.',
-  'Write why the booking is cancelled.': 'બુકિંગ કેમ રદ થયું તે લખો.',
-  'This booking is cancelled: no loan is paid out for it.': 'આ બુકિંગ રદ છે: તેની લોન મળતી નથી.',
-  'That is more than the financer still owes. Check the loan.':
-    'આ ફાઇનાન્સરની બાકી રકમથી વધુ છે. લોન તપાસો.',
-  'There is no such paper.': 'એવો કોઈ કાગળ નથી.',
-  'The day of the enquiry has not come yet.': 'પૂછપરછનો દિવસ હજી આવ્યો નથી.',
-  'Write why the enquiry was lost.': 'ગ્રાહકે કેમ ન લીધું તે લખો.',
-  'Booking not found': 'બુકિંગ મળ્યું નથી',
-  'Enquiry not found': 'પૂછપરછ મળી નથી',
-  'There is no bill {0}.': 'બિલ {0} નથી.',
-  'A vehicle can be allotted to a booking that has none yet.':
-    'જે બુકિંગને હજી વાહન ફાળવ્યું નથી તેને જ વાહન ફાળવી શકાય.',
-  '{0} is allotted to {1} already.': '{0} પહેલેથી {1} માટે ફાળવેલું છે.',
-  'This booking has no vehicle that could be released.': 'આ બુકિંગને કોઈ વાહન ફાળવેલું નથી.',
-  'That step comes later: allot a vehicle, inspect it, then deliver.':
-    'આ કામ પછી આવે છે: પહેલાં વાહન ફાળવો, તપાસો, પછી ડિલિવરી આપો.',
-  'Tick everything on the inspection list first.': 'પહેલાં તપાસ યાદીમાં બધે ટિક કરો.',
-  'The vehicle is delivered. Take it back with a credit note.':
-    'વાહનની ડિલિવરી થઈ ગઈ છે. તેને ક્રેડિટ નોટથી પાછું લો.',
-  'Doctor not found': 'ડૉક્ટર મળ્યા નથી',
-  '{0} is on your doctor list already.': '{0} તમારી ડૉક્ટર યાદીમાં પહેલેથી છે.',
-  'Refill not found': 'રિફિલ મળી નથી',
-  'This refill is not due any more: the medicine was bought or returned.':
-    'આ રિફિલ હવે બાકી નથી: દવા ખરીદાઈ ગઈ અથવા પાછી આવી.',
-  'This return was not issued, so no credit is due for it.':
-    'આ માલ પરત જારી થયું નથી, એટલે તેની કોઈ ક્રેડિટ બનતી નથી.',
-  'Only {0} is still to come for this return.': 'આ માલ પરતના ફક્ત {0} આવવાના બાકી છે.',
-  'Payout not found': 'ચુકવણી મળી નથી',
-  'Rate not found': 'દર મળ્યો નથી',
-  'Only {0} of commission is due to {1}.': '{1} નું ફક્ત {0} કમિશન બાકી છે.',
-  'A claim for this serial number is with the company already.':
-    'આ સીરિયલ નંબરનો ક્લેમ કંપની પાસે પહેલેથી છે.',
-  'This value was taken off its bill already.': 'આ કિંમત બિલમાંથી પહેલેથી બાદ થઈ ગઈ છે.',
-  'There is no purchase bill for this part, so no debit note can refer to one.':
-    'આ પાર્ટનું કોઈ ખરીદી બિલ નથી, એટલે ડેબિટ નોટ બની શકતી નથી.',
-  'This entry has no bill, or no value that could be taken off one.':
-    'આ એન્ટ્રીનું બિલ કે કિંમત નથી જે બાદ કરી શકાય.',
-  'The bill names an old item of its own. Take that as payment on the bill.':
-    'બિલમાં જૂની આઇટમ પહેલેથી લખેલી છે. તેને બિલ પર ચુકવણી તરીકે લો.',
-  'This is money to a farmer: his patti and his account count on it. Cancel it here, and record it again on the mandi desk.':
-    'આ ખેડૂતને આપેલા પૈસા છે: તેમની પટ્ટી અને ખાતું તેના પર ચાલે છે. તેને અહીં રદ કરો, અને મંડીમાં ફરી નોંધો.',
-  'The Workshop section is switched off.': 'વર્કશોપ વિભાગ બંધ છે.',
-  'This medicine needs a prescription. Sell it on a new bill, with its patient and doctor.':
-    'આ દવા ડૉક્ટરના પ્રિસ્ક્રિપ્શન પર જ વેચાય છે. તેને દર્દી અને ડૉક્ટરના નામ સાથે નવા બિલ પર વેચો.',
-  'A register needs all bills of the shop, and you see only your own. Ask the shop owner.':
-    'રજિસ્ટરમાં દુકાનનાં બધાં બિલ જોઈએ, અને તમને ફક્ત તમારાં દેખાય છે. દુકાનના માલિકને પૂછો.',
-  'Freight was collected for this lorry receipt at its destination, so it was not paid at booking.':
-    'આ બિલ્ટીનું ભાડું પહોંચવાની જગ્યાએ લેવાયું છે, એટલે તે બુકિંગ વખતે ચૂકવાયેલું ન હોઈ શકે.',
-  'The LR cannot be dated after the goods have left.': 'બિલ્ટીની તારીખ માલ નીકળ્યા પછીની ન હોઈ શકે.',
-  'These goods were handed over in different states. Make a freight bill for each state.':
-    'આ માલ અલગ-અલગ રાજ્યોમાં સોંપાયો હતો. દરેક રાજ્યનું ભાડા બિલ અલગ બનાવો.',
-  'This is a commission that was set against the khata. Cancel it here, and pay it again on the commission desk.':
-    'આ કમિશન ખાતામાં એડજસ્ટ કર્યું હતું. તેને અહીં રદ કરો અને કમિશન ડેસ્ક પર ફરી ચૂકવો.',
-  '{0} was paid out for the old item on this bill. Take it back first, and say so in the old items register.':
-    'આ બિલની જૂની આઇટમ માટે {0} આપી દીધા છે. પહેલાં તે પાછા લો અને જૂની આઇટમના રજિસ્ટરમાં નોંધો.',
-  'Check the km reading.': 'કિલોમીટર રીડિંગ તપાસો.',
+
+  'This was set against the khata, and no money moved. Cancel it here, and enter it again where it was made.':
+    'આ ખાતામાં એડજસ્ટ થયું હતું, પૈસા ક્યાંય ગયા નથી. તેને અહીં રદ કરો અને જ્યાં બન્યું હતું ત્યાં ફરી નાખો.',
+
+  '{0} is on a bill already.': '{0} પહેલેથી એક બિલમાં છે.',
+  '{0} is on bill {1}. Cancel the bill first.': '{0} બિલ {1} માં છે. પહેલાં તે બિલ રદ કરો.',
+  'Pick what goes on the bill.': 'બિલમાં શું આવશે તે પસંદ કરો.',
+  'Choose the customer whom this bill is for.': 'આ બિલ કયા ગ્રાહકનું છે તે પસંદ કરો.',
+  'A bill is for one customer. Pick what one of them has to pay.':
+    'બિલ એક જ ગ્રાહકનું હોય છે. એક જ ગ્રાહકનું પસંદ કરો.',
+  'That is too much for one bill. Pick less, and make two of it.':
+    'એક બિલ માટે આ ઘણું વધારે છે. ઓછું પસંદ કરો અને બે બિલ બનાવો.',
+  'This draft is made of auction sales. Change or cancel those, and it follows.':
+    'આ ડ્રાફ્ટ હરાજીના વેચાણમાંથી બન્યો છે. તે બદલો કે રદ કરો, આ આપોઆપ બદલાશે.',
+  'Nothing was changed: what was saved on this phone has to reach the server first. Try again when the signal is steady.':
+    'કંઈ બદલાયું નથી: આ ફોનમાં સેવ કરેલું કામ પહેલાં સર્વર સુધી પહોંચવું જોઈએ. સિગ્નલ બરાબર હોય ત્યારે ફરી પ્રયાસ કરો.',
+  'Nothing was changed: the server did not take something that was saved on this phone. {0}':
+    'કંઈ બદલાયું નથી: આ ફોનમાં સેવ કરેલી એક એન્ટ્રી સર્વરે લીધી નથી. {0}',
+  'It belongs to something that the server did not take. Enter that again, and this goes along.':
+    'આ જે એન્ટ્રીનું છે, તે સર્વરે લીધી નથી. તે એન્ટ્રી ફરી નાખો, આ તેની સાથે જશે.',
+  'This money was received already. Only someone who may refund can lower or move it: ask the shop owner.':
+    'આ પૈસા મળી ગયા છે. તેને ઓછા કરવા કે બીજે બતાવવા ફક્ત તે જ કરી શકે જેમને પૈસા પાછા આપવાની પરવાનગી છે: દુકાનના માલિકને કહો.',
+  'Only {0} is held.': 'માત્ર {0} જમા છે.',
+  'This money is held for one thing, such as a deposit. Use it or give it back where it was taken.':
+    'આ પૈસા એક જ કામ માટે જમા છે, જેમ કે ડિપોઝિટ. જ્યાં લીધા હતા ત્યાં જ વાપરો અથવા પાછા આપો.',
+  'Person not found': 'આ વ્યક્તિ મળી નહીં.',
+  'There is somebody of this name already.': 'આ નામની કોઈ વ્યક્તિ પહેલેથી છે.',
 }

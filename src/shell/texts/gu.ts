@@ -4,7 +4,7 @@ export const gu: Readonly<Record<string, string>> = {
   'It comes with a later version.': 'તે આગળના વર્ઝનમાં આવશે.',
   'The shop is locked.': 'દુકાન લૉક છે.',
   'Enter your PIN': 'તમારો PIN નાખો',
-  'Too many wrong tries. Try again in {0}.': 'ઘણી વાર ખોટો PIN નખાયો. {0} પછી ફરી પ્રયાસ કરો.',
+
   'Wrong PIN. Try again.': 'ખોટો PIN. ફરી પ્રયાસ કરો.',
   'Unlock with fingerprint': 'ફિંગરપ્રિન્ટથી ખોલો',
   'Forgot PIN?': 'PIN ભૂલી ગયા?',
@@ -152,4 +152,9 @@ export const gu: Readonly<Record<string, string>> = {
   'Locks immediately': 'તરત લૉક',
   'Lock after {0} min': '{0} મિનિટ પછી લૉક',
   '{0} min': '{0} મિનિટ',
+}
+
+/** What the server says: refusals, and the words of the log. */
+export const fromServer: Readonly<Record<string, string>> = {
+  'Too many wrong tries. Try again in {0}.': 'ઘણી વાર ખોટો PIN નખાયો. {0} પછી ફરી પ્રયાસ કરો.',
 }

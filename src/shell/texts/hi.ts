@@ -4,7 +4,7 @@ export const hi: Readonly<Record<string, string>> = {
   'It comes with a later version.': 'यह आगे के वर्शन में आएगी।',
   'The shop is locked.': 'दुकान लॉक है।',
   'Enter your PIN': 'अपना PIN डालें',
-  'Too many wrong tries. Try again in {0}.': 'कई बार गलत PIN डाला गया। {0} बाद फिर कोशिश करें।',
+
   'Wrong PIN. Try again.': 'गलत PIN। फिर कोशिश करें।',
   'Unlock with fingerprint': 'फ़िंगरप्रिंट से खोलें',
   'Forgot PIN?': 'PIN भूल गए?',
@@ -152,4 +152,9 @@ export const hi: Readonly<Record<string, string>> = {
   'Locks immediately': 'तुरंत लॉक',
   'Lock after {0} min': '{0} मिनट बाद लॉक',
   '{0} min': '{0} मिनट',
+}
+
+/** What the server says: refusals, and the words of the log. */
+export const fromServer: Readonly<Record<string, string>> = {
+  'Too many wrong tries. Try again in {0}.': 'कई बार गलत PIN डाला गया। {0} बाद फिर कोशिश करें।',
 }

@@ -48,8 +48,7 @@ export const gu: Readonly<Record<string, string>> = {
   'A party needs a name': 'પાર્ટીનું નામ જરૂરી છે',
   'A payment needs a whole amount in paise': 'ચુકવણીની રકમ પૂરા પૈસામાં હોવી જોઈએ',
   'No GST rate — set it on the item': 'GST દર નથી — આઇટમમાં ભરો',
-  '{0}: no GST rate on the item. Set it under Inventory, then bill it.':
-    '{0}: આઇટમ પર GST દર નથી. સ્ટોકમાં ભરો, પછી બિલ બનાવો.',
+
   'A bill line is one item or one service.': 'બિલની એક લાઇનમાં એક આઇટમ કે એક સેવા હોય.',
   '{0} is missing a SAC code': '{0} નો SAC કોડ નથી',
   '{0} is missing an HSN code': '{0} નો HSN કોડ નથી',
@@ -115,4 +114,10 @@ export const gu: Readonly<Record<string, string>> = {
     'આ ડિવાઇસના રેકોર્ડ ખૂલતા નથી, તેથી કંઈ સેવ થઈ શકશે નહીં. ઍપ બંધ કરીને ફરી ખોલો. તોપણ ન ખૂલે તો ઍપ કાઢી ન નાખો: રેકોર્ડ આ ડિવાઇસમાં જ છે.',
   'The storage of this device has a fault. Nothing was changed: try again.':
     'આ ડિવાઇસના સ્ટોરેજમાં ખામી છે. કશું બદલાયું નથી: ફરી પ્રયાસ કરો.',
+}
+
+/** What the server says: refusals, and the words of the log. */
+export const fromServer: Readonly<Record<string, string>> = {
+  '{0}: no GST rate on the item. Set it under Inventory, then bill it.':
+    '{0}: આઇટમ પર GST દર નથી. સ્ટોકમાં ભરો, પછી બિલ બનાવો.',
 }

@@ -49,8 +49,7 @@ export const hi: Readonly<Record<string, string>> = {
   'A party needs a name': 'पार्टी का नाम ज़रूरी है',
   'A payment needs a whole amount in paise': 'भुगतान की रकम पूरे पैसों में होनी चाहिए',
   'No GST rate — set it on the item': 'GST रेट नहीं है — आइटम में भरें',
-  '{0}: no GST rate on the item. Set it under Inventory, then bill it.':
-    '{0}: आइटम पर GST रेट नहीं है। स्टॉक में भरें, फिर बिल बनाएँ।',
+
   'A bill line is one item or one service.': 'बिल की एक लाइन में एक आइटम या एक सेवा होती है।',
   '{0} is missing a SAC code': '{0} का SAC कोड नहीं है',
   '{0} is missing an HSN code': '{0} का HSN कोड नहीं है',
@@ -116,4 +115,10 @@ export const hi: Readonly<Record<string, string>> = {
     'इस डिवाइस के रिकॉर्ड नहीं खुल रहे, इसलिए कुछ भी सेव नहीं हो सकता। ऐप बंद करके फिर से खोलें। इससे भी न खुले तो ऐप न हटाएँ: रिकॉर्ड इसी डिवाइस में हैं।',
   'The storage of this device has a fault. Nothing was changed: try again.':
     'इस डिवाइस के स्टोरेज में खराबी है। कुछ भी बदला नहीं है: फिर से कोशिश करें।',
+}
+
+/** What the server says: refusals, and the words of the log. */
+export const fromServer: Readonly<Record<string, string>> = {
+  '{0}: no GST rate on the item. Set it under Inventory, then bill it.':
+    '{0}: आइटम पर GST रेट नहीं है। स्टॉक में भरें, फिर बिल बनाएँ।',
 }

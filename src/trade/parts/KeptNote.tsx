@@ -1,12 +1,12 @@
 import { Fragment } from 'react'
 import { StyleSheet, Text } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
+import { refusalLine } from '#/net/keep/about'
 import { canEnterAgain, enterAgain } from '#/net/keep/again'
 import type { RefusedWrite } from '#/net/keep/model'
 import { dismissKeptRefusals } from '#/net/keep/store'
 import { alert } from '#/platform/alert'
 import { Note } from '#/ui/doc/Note'
-import { dotted } from '#/ui/dotted'
 import { fonts, useTheme } from '#/ui/theme/theme'
 import { useKeptWaiting } from './useKeptWaiting'
 
@@ -52,7 +52,7 @@ export function KeptNote({ what, online, serverFigures = false }: KeptNoteProps)
         <Note>
           {shown.map((write) => (
             <Fragment key={[write.at, write.path, write.key].join(' ')}>
-              {`${dotted([tr(write.label), write.whose])}: ${write.reason} `}
+              {`${refusalLine(write)} `}
               {canEnterAgain(write) && (
                 <Link name={tr('Enter it again')} onPress={() => void openForm(write)} />
               )}

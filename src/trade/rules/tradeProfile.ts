@@ -51,80 +51,84 @@ export type SettingKey =
   | 'tcsPanel'
   | 'schoolKits'
 
-export type ReportKey =
-  | 'scheduleRegister'
-  | 'refills'
-  | 'expiryReturns'
-  | 'dailyKhata'
-  | 'doctorSales'
-  | 'clinicFollowUps'
-  | 'waiterSales'
-  | 'variantSales'
-  | 'warrantyRegister'
-  | 'vehicleSales'
-  | 'vehicleStock'
-  | 'dealerStock'
-  | 'vehicleBookings'
-  | 'financePending'
-  | 'insuranceRtoDue'
-  | 'chassisMargin'
-  | 'hypothecationRegister'
-  | 'usedVehicles'
-  | 'bookingBoard'
-  | 'vehicleEnquiries'
-  | 'brandSchemes'
-  | 'batchStock'
-  | 'oldItems'
-  | 'emiOwed'
-  | 'instalmentsDue'
-  | 'stockByPlace'
-  | 'pesticideRegister'
-  | 'fertiliserRegister'
-  | 'seedRegister'
-  | 'readyList'
-  | 'lensStock'
-  | 'lensDue'
-  | 'roomOccupancy'
-  | 'roomRevenue'
-  | 'roomMovements'
-  | 'roomInHouse'
-  | 'masonCommission'
-  | 'garSalesman'
-  | 'garStockAge'
-  | 'garSellThrough'
-  | 'garArticleProfit'
-  | 'garSupplierMargin'
-  | 'garB2cLarge'
-  | 'jewSoldByMetal'
-  | 'jewBoughtByMetal'
-  | 'jewMakingIncome'
-  | 'jewOldGold'
-  | 'jewFineMetal'
-  | 'jewKarigarLoss'
-  | 'jewHuid'
-  | 'lrRegister'
-  | 'lrPending'
-  | 'lrTransit'
-  | 'lrUnbilled'
-  | 'lrStatement'
-  | 'lrMonthly'
-  | 'lrOutstanding'
-  | 'gtaInward'
-  | 'tdsCerts'
-  | 'othSalesman'
-  | 'othRoute'
-  | 'othSlab'
-  | 'whDuesRoute'
-  | 'whDuesSalesman'
+/** All reports that only some trades have, in the order in which they are listed. */
+export const REPORT_KEYS = [
+  'scheduleRegister',
+  'refills',
+  'expiryReturns',
+  'dailyKhata',
+  'doctorSales',
+  'clinicFollowUps',
+  'waiterSales',
+  'variantSales',
+  'warrantyRegister',
+  'vehicleSales',
+  'vehicleStock',
+  'dealerStock',
+  'vehicleBookings',
+  'financePending',
+  'insuranceRtoDue',
+  'chassisMargin',
+  'hypothecationRegister',
+  'usedVehicles',
+  'bookingBoard',
+  'vehicleEnquiries',
+  'brandSchemes',
+  'batchStock',
+  'oldItems',
+  'emiOwed',
+  'instalmentsDue',
+  'stockByPlace',
+  'pesticideRegister',
+  'fertiliserRegister',
+  'seedRegister',
+  'readyList',
+  'lensStock',
+  'lensDue',
+  'roomOccupancy',
+  'roomRevenue',
+  'roomMovements',
+  'roomInHouse',
+  'masonCommission',
+  'garSalesman',
+  'garStockAge',
+  'garSellThrough',
+  'garArticleProfit',
+  'garSupplierMargin',
+  'garB2cLarge',
+  'jewSoldByMetal',
+  'jewBoughtByMetal',
+  'jewMakingIncome',
+  'jewOldGold',
+  'jewFineMetal',
+  'jewKarigarLoss',
+  'jewHuid',
+  'lrRegister',
+  'lrPending',
+  'lrTransit',
+  'lrUnbilled',
+  'lrStatement',
+  'lrMonthly',
+  'lrOutstanding',
+  'gtaInward',
+  'tdsCerts',
+  'othSalesman',
+  'othRoute',
+  'othSlab',
+  'whDuesRoute',
+  'whDuesSalesman',
   // Reports with a screen or a desk of their own.
-  | 'staffSheet'
-  | 'staffSheetAuto'
-  | 'jobWorkGarments'
-  | 'jobWorkContractor'
-  | 'stockExpiry'
-  | 'restaurantReports'
-  | 'garmentsAttributes'
-  | 'garmentsCommission'
+  'staffSheet',
+  'staffSheetAuto',
+  'jobWorkGarments',
+  'jobWorkContractor',
+  'stockExpiry',
+  'restaurantReports',
+  'garmentsAttributes',
+  'garmentsCommission',
+] as const
+
+export type ReportKey = (typeof REPORT_KEYS)[number]
 
 export type UnitCode =
   | 'PCS'

@@ -9,6 +9,7 @@ import { lineDefaults, onlyFields } from '#/sell/bill/rules/lineDefaults'
 import { lineSuggest } from '#/sell/bill/rules/lineSuggest'
 import { resetWarranty } from '#/sell/bill/rules/lineWarranty'
 import { FieldBox } from '#/trade/parts/FieldBox'
+import { fieldsOfService } from '#/trade/rules/fieldsOfService'
 import type { TradeFieldDef } from '#/trade/rules/tradeField'
 import type { TradeView } from '#/trade/rules/tradeView'
 import { warrantyMonthsOf } from '#/trade/rules/warranty'
@@ -40,7 +41,7 @@ export function LineRow({
   usuallyInclusive,
   disabled,
   trade,
-  fields = [],
+  fields: asked = [],
   billDay = '',
   onChange: change,
   onRemove,
@@ -48,7 +49,8 @@ export function LineRow({
   const t = useTheme()
   const { product, tradeFields } = row
   const qtyLabel = trf('Qty{0}', row.unit ? ` (${row.unit})` : '')
-  const asksTrade = fields.length > 0 && trade && serviceIdOfKey(row.productId) === null
+  const fields = serviceIdOfKey(row.productId) === null ? asked : fieldsOfService(asked)
+  const asksTrade = fields.length > 0 && trade !== undefined
   const resetWarrantyDay = () => {
     if (!trade) return
     const start = lineDefaults(trade, product, billDay, resetWarranty(tradeFields), true)

@@ -1,63 +1,103 @@
 import { useRef, useState } from 'react'
 import { tr, trf } from '#/i18n/tr'
+import { NetworkError } from '#/net/errors'
 import { type Again, enteredAgain } from '#/net/keep/again'
-import { bookedBefore, is403, isFinalRefusal, isModuleOff, isUnanswered } from '#/net/refusals'
+import { whoseIs } from '#/net/keep/about'
+import { bookedBefore, is403, isFinalRefusal, isLost, isModuleOff } from '#/net/refusals'
 import { idempotencyKey, type Keyed, newIdempotencyKey } from '#/net/requestHeaders'
-import { whyFailed } from '../compact/whyFailed'
+import { endPress, holdPress, unanswered } from '#/net/unanswered'
+import { alert } from '#/platform/alert'
+import { useConnection } from '#/store/useConnection'
+import { notConfirmed, whyFailed } from '../compact/whyFailed'
+import { useHeld } from './leaving'
 
 interface BookingWords<T> {
+  /**
+   * The form and its record, as "pay {id}" or "POST /godowns". The form that is opened again for the same one
+   * goes on with the key of a press that got no answer.
+   */
+  form?: string
   /** What the person tries, as a translated verb phrase: "move money". */
   doing: string
   /** The whole sentence for a role that may not, where the form has one of its own. */
   refused?: string | undefined
   /** What was booked, translated, with its amount: "₹5,000.00 to HDFC". */
-  tell: (booked: T) => string
+  tell?: ((booked: T) => string) | undefined
   /** For a screen that lists what is booked. */
   onFound?: ((booked: T) => void) | undefined
   /** The refused write that the form began with: once this is booked, it is off the list. */
   again?: Again | undefined
+  /** For buttons with no room for a sentence: the title of the dialog that tells it. */
+  failed?: string | undefined
 }
 
-interface Booking<T> {
+interface Press<T> {
+  /** Of several buttons, the one that is pressed: each has a key of its own. */
+  step?: string
+  /** What the form holds, for whoever opens it again after the answer got lost. */
+  typed?: unknown
+  /**
+   * Changes what an earlier press has booked into what is typed now. Without it the person is told of it,
+   * and decides.
+   */
+  change?: (booked: T, keyed: Keyed) => Promise<T>
+}
+
+/** Gives the answer once what is typed is booked, else null. The call has to send on what it is given. */
+export type Book<T> = (send: (keyed: Keyed) => Promise<T>, press?: Press<T>) => Promise<T | null>
+
+export interface Booking<T> {
   busy: boolean
+  /** The button that is at work. */
+  running: string | null
   /** Why the last press did not book what is typed; empty while there is nothing to say. */
   problem: string
   /** The answer to the last press got lost: pressing again tells what became of it, and must be possible. */
   isLost: boolean
   /** What is asked now has not failed yet. */
   clear: () => void
-  /** Gives the answer once what is typed is booked, else null. The call has to send on what it is given. */
-  book: (send: (keyed: Keyed) => Promise<T>) => Promise<T | null>
+  /** The buttons of a page may each have an answer of their own. */
+  book: unknown extends T ? <A>(...press: Parameters<Book<A>>) => ReturnType<Book<A>> : Book<T>
 }
 
+let formsOpened = 0
+
+/** What every record tells of itself, where a form has no words of its own for it. */
+const tellRecord = (booked: unknown): string => whoseIs(booked) ?? tr('what you typed first')
+
 /**
- * The save button of a form that books money, stock or a document. Whatever happens to an answer, and
- * whatever is changed and pressed meanwhile, it is booked once: until the server has answered, every
- * press carries the same key. It ends with the form: the same amount from the same customer next week is
- * another payment.
+ * Every button that saves. Whatever happens to an answer, and whatever is changed and pressed meanwhile, it
+ * is booked once: until the server has answered, every press carries the same key, also that of the form
+ * that is opened again. Leaving before that asks first.
  */
-export function useBooking<T>({
+export function useBooking<T = unknown>({
+  form: named,
   doing,
   refused,
-  tell,
+  tell = tellRecord,
   onFound,
   again,
+  failed,
 }: BookingWords<T>): Booking<T> {
-  const [busy, setBusy] = useState(false)
-  const [problem, setProblem] = useState('')
-  const [isLost, setIsLost] = useState(false)
+  const { online } = useConnection()
+  const [own] = useState(() => `form ${++formsOpened}`)
+  const form = named ?? own
+  const [running, setRunning] = useState<string | null>(null)
+  const [said, setSaid] = useState(() => saidOf(form))
   const isRunning = useRef(false)
-  /** Until the answer to it is known. */
-  const key = useRef<string | null>(null)
+  // The same form for another record has not failed yet.
+  if (said.form !== form) setSaid(saidOf(form))
+  useHeld(running !== null || (said.isLost && !said.isOld) ? 'unanswered' : null)
 
   /** The sentence for a press that did not book what is typed. */
-  function settle(error: unknown): string {
-    if (isUnanswered(error)) {
-      return tr(
-        'The answer got lost, so this is not confirmed yet. Press again: that is safe, nothing is booked twice.',
-      )
+  function settle(error: unknown, name: string, wasOffline: boolean): string {
+    if (isLost(error)) {
+      // The key stays: should it have gone out after all, it is still done once.
+      return wasOffline && error instanceof NetworkError
+        ? tr('Saving needs the internet. What you typed stays here.')
+        : notConfirmed()
     }
-    if (isFinalRefusal(error)) key.current = null
+    if (isFinalRefusal(error)) endPress(name)
     const before = bookedBefore(error)
     if (!before) {
       return refused && is403(error) && !isModuleOff(error) ? refused : whyFailed(error, doing)
@@ -71,26 +111,66 @@ export function useBooking<T>({
     )
   }
 
-  async function book(send: (keyed: Keyed) => Promise<T>): Promise<T | null> {
+  const book: Book<T> = async (send, { step = '', typed, change } = {}) => {
     if (isRunning.current) return null
     isRunning.current = true
-    setBusy(true)
-    setProblem('')
+    setRunning(step)
+    setSaid({ form, problem: '', isLost: said.isLost, isOld: false })
+    const name = step ? `${form} · ${step}` : form
+    let isBooked = false
     try {
-      key.current ??= await newIdempotencyKey()
-      const answer = await send({ headers: idempotencyKey(key.current) })
-      key.current = null
-      setIsLost(false)
-      if (again) void enteredAgain(again).catch(() => undefined)
-      return answer
+      const key = unanswered(name)?.key ?? (await newIdempotencyKey())
+      holdPress(name, { key, typed })
+      const answer = await send({ headers: idempotencyKey(key) }).catch(async (error: unknown) => {
+        const before = bookedBefore(error)
+        if (!before || !change) throw error
+        isBooked = true
+        const keyed = { headers: idempotencyKey(await newIdempotencyKey()) }
+        return change(before.booked as T, keyed)
+      })
+      endPress(name)
+      setSaid({ form, problem: '', isLost: false, isOld: false })
+      if (again) void enteredAgain(again, answer).catch(() => undefined)
+      // An answer of nothing is one, too.
+      return answer ?? (true as T)
     } catch (error) {
-      setIsLost(isUnanswered(error))
-      setProblem(settle(error))
+      // A change that is refused leaves what was booked, which the next press must find again.
+      const problem = isBooked ? whyFailed(error, doing) : settle(error, name, !online)
+      if (failed) alert(failed, problem)
+      setSaid({
+        form,
+        problem: failed ? '' : problem,
+        isLost: isLost(error) && online,
+        isOld: false,
+      })
       return null
     } finally {
       isRunning.current = false
-      setBusy(false)
+      setRunning(null)
     }
   }
-  return { busy, problem, isLost, clear: () => setProblem(''), book }
+  return {
+    busy: running !== null,
+    running,
+    problem: said.problem,
+    isLost: said.isLost,
+    clear: () => setSaid((now) => ({ ...now, problem: '' })),
+    book: book as Booking<T>['book'],
+  }
+}
+
+/** What a form begins with that was left before its answer came. */
+const saidOf = (form: string) => {
+  const isOpen = unanswered(form) !== undefined
+  return {
+    form,
+    problem: isOpen
+      ? tr(
+          'Your last press here got no answer. Save again to learn what became of it: nothing is booked twice.',
+        )
+      : '',
+    isLost: isOpen,
+    /** Left once already, and not pressed since: nobody is asked again. */
+    isOld: isOpen,
+  }
 }

@@ -3,6 +3,7 @@ import { Animated, Easing, Modal, Platform, Pressable, StyleSheet, Text, View } 
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { seeTouch } from '#/platform/lastUse'
 import { OutsideLists } from '#/platform/outsideLists'
+import { Here, useOwnPlace } from '../page/leaving'
 import { ReaderField } from '../reader/ReaderField'
 import { fonts, useTheme } from '../theme/theme'
 import { KeyboardPad } from './KeyboardPad'
@@ -20,20 +21,24 @@ interface SheetProps {
 
 /** The bottom sheet of pickers, prompts and small forms. Long content brings its own scroll view. */
 export function Sheet({ visible, title, onClose, tall = false, children }: SheetProps) {
+  const place = useOwnPlace(onClose)
+  const close = () => place.leave(onClose)
   return (
     <Modal
       visible={visible}
       transparent
       // The browser's would keep a closed sheet in the page until its animation ends.
       animationType={Platform.OS === 'web' ? 'none' : 'fade'}
-      onRequestClose={onClose}
+      onRequestClose={close}
       statusBarTranslucent
       navigationBarTranslucent
     >
       <OutsideLists>
         <View style={styles.all} onStartShouldSetResponderCapture={seeTouch}>
-          <SheetBody title={title} onClose={onClose} tall={tall}>
-            <OnGround value={false}>{children}</OnGround>
+          <SheetBody title={title} onClose={close} tall={tall}>
+            <Here value={place}>
+              <OnGround value={false}>{children}</OnGround>
+            </Here>
           </SheetBody>
         </View>
       </OutsideLists>

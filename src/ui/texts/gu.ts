@@ -14,8 +14,6 @@ export const gu: Readonly<Record<string, string>> = {
     'એપનો આ ભાગ તમારી દુકાન માટે બંધ છે. માલિક તેને સેટિંગમાં ચાલુ કરી શકે છે.',
   'Your account may not {0}. Ask the owner for access.':
     'તમારા ખાતાથી આ થઈ શકતું નથી: {0}. માલિક પાસે પરવાનગી માગો.',
-  'That needs a connection and the server did not answer. Nothing was changed — try again when you have signal.':
-    'આ માટે ઇન્ટરનેટ જોઈએ અને સર્વરે જવાબ ન આપ્યો. કંઈ બદલાયું નથી — સિગ્નલ આવે ત્યારે ફરી પ્રયાસ કરો.',
   'No network — bills are saved on this phone': 'નેટવર્ક નથી — બિલ આ ફોનમાં સેવ છે',
   'Sending to the server': 'સર્વર પર મોકલાઈ રહ્યું છે',
   Connected: 'જોડાયેલું છે',
@@ -116,8 +114,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Enter how many came back on at least one item.': 'ઓછામાં ઓછી એક આઇટમમાં લખો કે કેટલું પાછું આવ્યું.',
   '{0}: type the amount as a number, like 5460 or 5460.50.':
     '{0}: રકમ આંકડામાં લખો, જેમ કે 5460 કે 5460.50.',
-  '{0}: the quantity returned must be more than 0.': '{0}: પાછો આવેલો જથ્થો 0થી વધુ હોવો જોઈએ.',
-  '{0}: only {1} was billed.': '{0}: બિલમાં ફક્ત {1} હતું.',
+
   'Add at least one item.': 'ઓછામાં ઓછી એક આઇટમ ઉમેરો.',
   '{0}: the quantity must be more than 0 (up to 3 decimals).':
     '{0}: જથ્થો 0થી વધુ હોવો જોઈએ (દશાંશના 3 આંકડા સુધી).',
@@ -135,4 +132,20 @@ export const gu: Readonly<Record<string, string>> = {
   'Leave without saving?': 'સેવ કર્યા વગર બહાર જવું છે?',
   'What you typed here is not saved yet.': 'તમે અહીં જે લખ્યું છે તે હજી સેવ થયું નથી.',
   Leave: 'બહાર જાઓ',
+  'That needs a connection and the server did not answer. Try again when you have signal.':
+    'આ માટે ઇન્ટરનેટ જોઈએ અને સર્વરે જવાબ ન આપ્યો. સિગ્નલ આવે ત્યારે ફરી પ્રયાસ કરો.',
+  'The answer got lost, so this is not confirmed yet. Look whether it is there before you press again.':
+    'જવાબ પહોંચ્યો નથી, એટલે આ હજી પાકું નથી. ફરી દબાવતા પહેલાં જોઈ લો કે આ થઈ ગયું છે કે નહીં.',
+  'Leave before the answer is there?': 'જવાબ આવે તે પહેલાં બહાર જવું છે?',
+  'It may be saved already. Open this form again to find out: it goes on where you left it, and nothing is booked twice.':
+    'કદાચ આ સેવ થઈ ગયું છે. જાણવા માટે આ જ ફોર્મ ફરી ખોલો: તે ત્યાંથી જ આગળ ચાલશે, અને કંઈ બે વાર નોંધાશે નહીં.',
+  'what you typed first': 'જે તમે પહેલાં લખ્યું હતું',
+  'Your last press here got no answer. Save again to learn what became of it: nothing is booked twice.':
+    'છેલ્લી વાર અહીં દબાવ્યું તેનો જવાબ આવ્યો નથી. શું થયું તે જાણવા ફરી સેવ કરો: કંઈ બે વાર નોંધાશે નહીં.',
+}
+
+/** What the server says: refusals, and the words of the log. */
+export const fromServer: Readonly<Record<string, string>> = {
+  '{0}: the quantity returned must be more than 0.': '{0}: પાછો આવેલો જથ્થો 0થી વધુ હોવો જોઈએ.',
+  '{0}: only {1} was billed.': '{0}: બિલમાં ફક્ત {1} હતું.',
 }

@@ -14,8 +14,6 @@ export const hi: Readonly<Record<string, string>> = {
     'ऐप का यह हिस्सा आपकी दुकान के लिए बंद है। मालिक इसे सेटिंग में चालू कर सकते हैं।',
   'Your account may not {0}. Ask the owner for access.':
     'आपके खाते से यह नहीं हो सकता: {0}। मालिक से अनुमति माँगें।',
-  'That needs a connection and the server did not answer. Nothing was changed — try again when you have signal.':
-    'इसके लिए इंटरनेट चाहिए और सर्वर ने जवाब नहीं दिया। कुछ नहीं बदला गया — सिग्नल आने पर फिर कोशिश करें।',
   'No network — bills are saved on this phone': 'नेटवर्क नहीं है — बिल इस फ़ोन पर सेव हैं',
   'Sending to the server': 'सर्वर पर भेजा जा रहा है',
   Connected: 'जुड़ा हुआ है',
@@ -116,8 +114,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Enter how many came back on at least one item.': 'कम से कम एक आइटम में लिखें कि कितना वापस आया।',
   '{0}: type the amount as a number, like 5460 or 5460.50.':
     '{0}: रकम अंकों में लिखें, जैसे 5460 या 5460.50।',
-  '{0}: the quantity returned must be more than 0.': '{0}: वापस आई मात्रा 0 से ज़्यादा होनी चाहिए।',
-  '{0}: only {1} was billed.': '{0}: बिल में सिर्फ़ {1} था।',
+
   'Add at least one item.': 'कम से कम एक आइटम जोड़ें।',
   '{0}: the quantity must be more than 0 (up to 3 decimals).':
     '{0}: मात्रा 0 से ज़्यादा होनी चाहिए (दशमलव के 3 अंक तक)।',
@@ -135,4 +132,20 @@ export const hi: Readonly<Record<string, string>> = {
   'Leave without saving?': 'सेव किए बिना बाहर जाएँ?',
   'What you typed here is not saved yet.': 'आपने यहाँ जो लिखा है, वह अभी सेव नहीं हुआ है।',
   Leave: 'बाहर जाएँ',
+  'That needs a connection and the server did not answer. Try again when you have signal.':
+    'इसके लिए इंटरनेट चाहिए और सर्वर ने जवाब नहीं दिया। सिग्नल आने पर फिर कोशिश करें।',
+  'The answer got lost, so this is not confirmed yet. Look whether it is there before you press again.':
+    'जवाब नहीं पहुँचा, इसलिए यह अभी पक्का नहीं है। फिर से दबाने से पहले देख लें कि यह हो चुका है या नहीं।',
+  'Leave before the answer is there?': 'जवाब आने से पहले बाहर जाएँ?',
+  'It may be saved already. Open this form again to find out: it goes on where you left it, and nothing is booked twice.':
+    'शायद यह सेव हो चुका है। जानने के लिए यही फ़ॉर्म फिर खोलें: वह वहीं से आगे चलेगा, और कुछ भी दो बार दर्ज नहीं होगा।',
+  'what you typed first': 'जो आपने पहले लिखा था',
+  'Your last press here got no answer. Save again to learn what became of it: nothing is booked twice.':
+    'पिछली बार यहाँ दबाने का जवाब नहीं आया। क्या हुआ यह जानने के लिए फिर सेव करें: कुछ भी दो बार दर्ज नहीं होगा।',
+}
+
+/** What the server says: refusals, and the words of the log. */
+export const fromServer: Readonly<Record<string, string>> = {
+  '{0}: the quantity returned must be more than 0.': '{0}: वापस आई मात्रा 0 से ज़्यादा होनी चाहिए।',
+  '{0}: only {1} was billed.': '{0}: बिल में सिर्फ़ {1} था।',
 }

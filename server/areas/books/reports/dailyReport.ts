@@ -31,5 +31,13 @@ export const answers = area({
       sendSample(shop, user.id),
     ),
   },
+
+  deeds: {
+    'changed the shop’s settings': [
+      'PUT /insights/daily-report',
+      'POST /insights/daily-report/sample',
+    ],
+  },
+
   everyMinute: sendWhenDue,
 })

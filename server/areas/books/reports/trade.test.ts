@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import type { TradeReport } from '#/books/reports/client'
-import { deskOf, isRegister, TRADE_REPORT_KEYS } from '#/books/reports/rules/tradeReports'
+import { TRADE_REPORT_KEYS, TRADE_REPORTS } from '#/books/reports/rules/tradeReports'
+import { listRoutes } from '../../../../scripts/lib/routes'
 import type { Bill } from '../../../core/bills/bills'
 import { testShop } from '../../../demo/testShop'
 import type { Saved } from '../../../frame/records'
@@ -48,7 +49,11 @@ function open() {
 
 test('every report that a shop is offered has an answer, also without a single bill', async () => {
   const { read, send } = open()
-  const offered = TRADE_REPORT_KEYS.filter((key) => !deskOf(key) && !isRegister(key))
+  const built = new Set(listRoutes().flatMap(({ name, built }) => (built ? name : [])))
+  const offered = TRADE_REPORT_KEYS.filter((key) => {
+    const { desk, opens, isRegister } = TRADE_REPORTS[key]
+    return !opens && !isRegister && (!desk || built.has(desk.name))
+  })
   const reports = await Promise.all(offered.map((key) => read(key)))
   expect(reports.filter((report) => !report?.columns.length)).toEqual([])
   expect((await send('GET /insights/trade/__proto__')).status).toBe(404)

@@ -1,24 +1,21 @@
-import { z } from 'zod'
-import { isIsoDate } from '#/billing/calendarDay'
-import { indiaDay } from '#/billing/indiaDay'
-import { daysAsked } from '../../../core/figures/periods'
-import { tradeReportOf } from '../../../core/reports/trade/tradeReports'
+import * as dues from '../../../core/reports/trade/dues'
+import * as optical from '../../../core/reports/trade/optical'
+import * as registers from '../../../core/reports/trade/registers'
+import * as sales from '../../../core/reports/trade/sales'
+import * as stock from '../../../core/reports/trade/stock'
+import { tradeReports } from '../../../core/reports/trade/tradeReports'
+import * as warranties from '../../../core/reports/trade/warranties'
 import { area } from '../../../frame/area'
-import { readInput } from '../../../frame/input'
+import { refuse } from '../../../frame/refusal'
 import { may } from '../../../frame/rights'
 
-const view = z.enum(['sales', 'stock', 'out']).default('sales')
-
+/** Those of no single desk: a desk answers its own. */
 export const answers = area({
   answers: {
-    'GET /insights/trade/{key}': may('reports.read', ({ shop, params, query }) => {
-      const now = shop.db.now()
-      return tradeReportOf(shop, params.key, {
-        days: daysAsked(query, now),
-        day: query.date && isIsoDate(query.date) ? query.date : indiaDay(now),
-        search: (query.q ?? '').trim().toUpperCase(),
-        view: readInput(view, query.view),
-      })
-    }),
+    ...tradeReports({ ...sales, ...dues, ...stock, ...registers, ...warranties, ...optical }),
+
+    'GET /insights/trade/{key}': may('reports.read', () =>
+      refuse(404, 'NO_SUCH_REPORT', 'The shop has no such report.'),
+    ),
   },
 })

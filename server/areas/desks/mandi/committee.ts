@@ -47,4 +47,8 @@ export const answers = area({
     // The national market has no link for agents' own programs yet.
     'GET /mandi/enam': may(FORMS, () => ({ available: false })),
   },
+
+  deeds: {
+    'paid the market fee': ['POST /mandi/market-fee/payments'],
+  },
 })

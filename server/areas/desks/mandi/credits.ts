@@ -22,4 +22,8 @@ export const answers = area({
       passCredit(shop, params.id),
     ),
   },
+
+  deeds: {
+    'passed a buyer’s credit on to the farmers': ['POST /mandi/credit-notes/{id}/pass'],
+  },
 })

@@ -75,4 +75,12 @@ export const answers = area({
       saveVehicle(shop, body(vehicleInput), params.id),
     ),
   },
+
+  deeds: {
+    'entered an arrival': ['POST /mandi/lots'],
+    'changed an arrival': ['PATCH /mandi/lots/{id}', 'POST /mandi/lots/{id}/photos'],
+    'cancelled an arrival': ['POST /mandi/lots/{id}/cancel'],
+    'sent unsold produce back to the farmer': ['POST /mandi/lots/{id}/return'],
+    'changed the mandi’s vehicles': ['POST /mandi/vehicles', 'PATCH /mandi/vehicles/{id}'],
+  },
 })

@@ -90,6 +90,12 @@ export const answers = area({
     ),
   },
 
+  deeds: {
+    'paid a farmer': ['POST /mandi/pattis/{id}/pay', 'POST /mandi/farmers/{id}/earlier-payment'],
+    'made a link to a patti': ['POST /mandi/pattis/{id}/link'],
+    'gave a farmer an advance': ['POST /mandi/farmers/{id}/advance'],
+  },
+
   pages: {
     'GET /patti/{shop}/{id}/{secret}': ({ house, params, query }) => {
       const { shop, id, secret } = params

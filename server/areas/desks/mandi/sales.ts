@@ -50,4 +50,11 @@ export const answers = area({
       return { invoiceId }
     }),
   },
+
+  deeds: {
+    'sold a lot at the auction': ['POST /mandi/lots/{id}/sales'],
+    'changed an auction rate': ['PATCH /mandi/sales/{id}/rate'],
+    'cancelled an auction sale': ['POST /mandi/sales/{id}/cancel'],
+    'made a buyer’s bill': ['POST /mandi/buyer-bills'],
+  },
 })

@@ -10,4 +10,8 @@ export const answers = area({
       return sentSettings(shop)
     }),
   },
+
+  deeds: {
+    'changed the mandi charges': ['PUT /mandi/settings'],
+  },
 })

@@ -33,4 +33,8 @@ export const answers = area({
       )
     }),
   },
+
+  deeds: {
+    'changed many items at once': ['POST /products/bulk-edit', 'POST /products/price-sheet'],
+  },
 })

@@ -79,4 +79,8 @@ export const answers = area({
       return { id: keep.id, name: keep.name }
     }),
   },
+
+  deeds: {
+    'joined two records into one': ['POST /merge'],
+  },
 })

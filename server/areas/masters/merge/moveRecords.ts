@@ -1,4 +1,5 @@
 import { withKept } from '../../../core/merged'
+import type { Kind } from '../../../frame/kinds'
 import { saved, type RecordRow } from '../../../frame/records'
 import type { Shop } from '../../../frame/shop'
 
@@ -23,7 +24,7 @@ interface Move {
 
 /** Every record of the shop that names one of them, of whatever kind. */
 const naming = (shop: Shop, ids: readonly string[]) =>
-  shop.rows<RecordRow & { kind: string }>(
+  shop.rows<RecordRow & { kind: Kind }>(
     `SELECT * FROM records
      WHERE business_id = :business AND kind NOT IN (SELECT value FROM json_each(:own))
        AND EXISTS (SELECT 1 FROM json_each(:ids) WHERE instr(data, value) > 0)`,

@@ -38,8 +38,6 @@ const confirmation = z.object({
 
 export const answers = area({
   tables: SNAPSHOT_TABLES,
-  ownKinds: ['oldPayment'],
-
   answers: {
     'GET /backups': only(['owner', 'admin'], ({ shop, query }) => {
       const wanted = Math.trunc(Number(query.pageSize))
@@ -80,6 +78,10 @@ export const answers = area({
       log({ type: 'backup.restore_applied', summary: 'restored a backup' })
       return result
     }),
+  },
+
+  deeds: {
+    'took a backup': ['POST /backups'],
   },
 
   // A restore has something to bring back.

@@ -59,6 +59,12 @@ export const answers = area({
     'DELETE /drive-backup': only(['owner'], ({ shop }) => disconnectDrive(shop)),
   },
 
+  deeds: {
+    'changed the backup settings': ['POST /drive-backup/connect', 'DELETE /drive-backup'],
+    'took a backup': ['POST /drive-backup/backup-now'],
+    'brought in a backup': ['POST /drive-backup/files/{id}/import'],
+  },
+
   pages: {
     'GET /google-drive/{token}': ({ house, params }) => {
       const asked = askedBy(house, params.token)

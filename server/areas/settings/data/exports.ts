@@ -255,4 +255,8 @@ export const answers = area({
       return sheetFile(call.params.id, [headings, ...rows(call)], 'csv')
     }),
   },
+
+  deeds: {
+    'took a copy of the shop’s data': ['POST /data/exports'],
+  },
 })

@@ -88,6 +88,10 @@ export const answers = area({
     }),
   },
 
+  deeds: {
+    'asked for an old business back': ['POST /business-archive/{id}/restore-request'],
+  },
+
   pages: {
     'GET /support/archives': (call) => {
       checkSupport(call)

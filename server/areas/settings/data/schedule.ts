@@ -38,4 +38,9 @@ export const answers = area({
       return toldSchedule(shop, true)
     }),
   },
+
+  deeds: {
+    'changed the backup settings': ['PUT /backup-schedule'],
+    'took a backup': ['POST /backup-schedule/device-saved'],
+  },
 })

@@ -133,4 +133,13 @@ export const answers = area({
       reject(shop, params.id, body(decision).note ?? null)
     }),
   },
+
+  deeds: {
+    'invited an accountant': ['POST /ca-portal/requests'],
+    'changed an accountant’s access': ['POST /ca-portal/requests/{id}/{action}'],
+    'wrote to an accountant': ['POST /ca-chat/threads/{id}/messages'],
+    'did what an accountant had asked for': ['POST /ca-chat/messages/{id}/resolve'],
+    'approved a GST correction': ['POST /gst-review/proposals/{id}/approve'],
+    'rejected a GST correction': ['POST /gst-review/proposals/{id}/reject'],
+  },
 })

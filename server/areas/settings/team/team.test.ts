@@ -2,10 +2,7 @@ import { expect, test } from 'vitest'
 import { activityPhrase } from '#/settings/team/rules/activityWords'
 import { testShop } from '../../../demo/testShop'
 import { chooseAccess } from '../../../frame/access'
-import { ROUTES_BY_WORDS } from '../../../frame/deedWords'
-import { BASE, routesOf } from '../../../frame/routes'
 import { Shop } from '../../../frame/shop'
-import { AREAS } from '../../table'
 
 interface Entry {
   type: string
@@ -52,18 +49,13 @@ test('the log tells each change once, in words, with who made it', async () => {
   expect((await meena.send('GET /businesses/team-activity')).status).toBe(403)
 })
 
-test('the log has words of its own for what an address tells badly, and for no address that is gone', async () => {
+test('the log has words of its own for what an address tells badly', async () => {
   const { make, send } = testShop()
   const { id } = await make('/bank-accounts', { name: 'Old bank', type: 'BANK' })
   await send(`POST /bank-accounts/${id}/deactivate`, {})
   const { data } = await send<Entry[]>('GET /businesses/team-activity')
   const told = data.map(({ type, detail, summary }) => activityPhrase(type, detail) ?? summary)
   expect(told.slice(0, 2)).toEqual(['closed a bank account', 'added a bank account'])
-  const routes = new Set(
-    routesOf(AREAS).map(({ method, path }) => `${method} ${path.replace(BASE, '')}`),
-  )
-  const worded = Object.values(ROUTES_BY_WORDS).flat()
-  expect(worded.filter((route) => !routes.has(route))).toEqual([])
 })
 
 test('nobody restricts the owner, and only the owner makes or changes an admin', async () => {

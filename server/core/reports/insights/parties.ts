@@ -4,6 +4,7 @@ import type { Shop } from '../../../frame/shop'
 import type { Days } from '../../books/voucher'
 import { duesByParty, openBills } from '../../figures/dues'
 import { owedByParty } from '../../figures/figures'
+import { unpaidBills } from '../../figures/terms'
 import { contacts } from '../../parties'
 import { payablesBySupplier } from '../../purchases/payables'
 import { purchasesByParty, salesByParty } from './byParty'
@@ -13,11 +14,13 @@ type Row = PartyBalances['rows'][number]
 /** Unpaid bills and the balance from before the books, as the party's own ledger has them. */
 function customerRows(shop: Shop): Row[] {
   const dues = new Map(duesByParty(openBills(shop)).map((one) => [one.contactId, one]))
+  const unpaid = Map.groupBy(unpaidBills(shop), ({ contactId }) => contactId)
   return [...owedByParty(shop)].flatMap(([id, owed]) => {
     const party = contacts(shop).find(id)
     const { owedPaise = 0, overduePaise = 0 } = dues.get(id) ?? {}
     // What was paid beyond a bill, since goods came back, is held like an advance.
-    const advancePaise = owed.advancesPaise + owedPaise - owed.receivablePaise
+    const openPaise = (unpaid.get(id) ?? []).reduce((sum, bill) => sum + bill.balanceDuePaise, 0)
+    const advancePaise = owed.advancesPaise + openPaise - owed.receivablePaise
     const row = {
       name: party?.displayName ?? '',
       phone: party?.phone ?? null,

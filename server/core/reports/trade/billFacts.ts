@@ -76,10 +76,10 @@ interface Piece {
   discountPaise: number
 }
 
-const billedMillis = (line: BillLine): number => signedMillis(billedPieces(line)) ?? 0
+export const billedMillis = (line: BillLine): number => signedMillis(billedPieces(line)) ?? 0
 
 /** Money back for a scratch brings no piece. */
-const millisBack = ({ amountPaise, quantity }: CreditLine): number =>
+export const millisBack = ({ amountPaise, quantity }: CreditLine): number =>
   amountPaise === null ? (signedMillis(quantity) ?? 0) : 0
 
 /** What was sold, and what came back or was paid back, with what was written on the lines. */

@@ -94,8 +94,7 @@ export const whDuesRoute: Report = (shop) => {
 
 export const whDuesSalesman: Report = (shop) => {
   const groups = new Groups('salesman')
-  for (const { id, balanceDuePaise, daysLate } of openBills(shop)) {
-    const overduePaise = daysLate > 0 ? balanceDuePaise : 0
+  for (const { id, balanceDuePaise, overduePaise } of openBills(shop)) {
     const salesman = salesmanOf(shop, id)
     groups.add({ salesman, bills: 1, owedPaise: balanceDuePaise, overduePaise })
   }

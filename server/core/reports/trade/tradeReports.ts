@@ -1,41 +1,40 @@
+import { z } from 'zod'
+import { isIsoDate } from '#/billing/calendarDay'
+import { indiaDay } from '#/billing/indiaDay'
 import type { TradeReport } from '#/books/reports/client'
 import { TRADE_REPORTS, type TradeReportKey } from '#/books/reports/rules/tradeReports'
-import { refuse } from '../../../frame/refusal'
-import type { Shop } from '../../../frame/shop'
-import * as dues from './dues'
-import * as garments from './garments'
-import * as jewellery from './jewellery'
-import * as lorry from './lorry'
-import * as optical from './optical'
-import * as registers from './registers'
-import * as sales from './sales'
-import * as stock from './stock'
+import type { Answer, Call } from '../../../frame/area'
+import { readInput } from '../../../frame/input'
+import { may } from '../../../frame/rights'
+import { daysAsked } from '../../figures/periods'
 import type { Asked, Report } from './table'
-import * as vehicleDeals from './vehicleDeals'
-import * as vehicles from './vehicles'
-import * as warranties from './warranties'
 
-/** Each by the name under which it is asked for. A desk adds those that tell of its own work. */
-const REPORTS: Partial<Record<TradeReportKey, Report>> = {
-  ...sales,
-  ...dues,
-  ...stock,
-  ...registers,
-  ...warranties,
-  ...garments,
-  ...jewellery,
-  ...lorry,
-  ...optical,
-  ...vehicles,
-  ...vehicleDeals,
-}
+const view = z.enum(['sales', 'stock', 'out']).default('sales')
 
-const isKey = (key: string): key is TradeReportKey => Object.hasOwn(TRADE_REPORTS, key)
+const askedIn = ({ shop, query }: Call): Asked => ({
+  days: daysAsked(query, shop.db.now()),
+  day: query.date && isIsoDate(query.date) ? query.date : indiaDay(shop.db.now()),
+  search: (query.q ?? '').trim().toUpperCase(),
+  view: readInput(view, query.view),
+})
 
-export function tradeReportOf(shop: Shop, key: string, asked: Asked): TradeReport {
-  const report = isKey(key) ? REPORTS[key] : undefined
-  if (!isKey(key) || !report) {
-    return refuse(404, 'NO_SUCH_REPORT', 'The shop has no such report.')
-  }
-  return { title: TRADE_REPORTS[key].title, ...report(shop, asked) }
-}
+type Address<Key extends TradeReportKey> = `GET /insights/trade/${Key}`
+
+/**
+ * The answers of an area's own reports, by the names under which they are asked for:
+ *
+ *     answers: {
+ *       ...tradeReports({ roomRevenue, roomOccupancy }),
+ */
+export const tradeReports = <Key extends TradeReportKey>(reports: {
+  readonly [Name in Key]: Report
+}): { [Route in Address<Key>]: Answer } =>
+  Object.fromEntries(
+    (Object.keys(reports) as Key[]).map((key) => [
+      `GET /insights/trade/${key}`,
+      may('reports.read', (call): TradeReport => ({
+        title: TRADE_REPORTS[key].title,
+        ...reports[key](call.shop, askedIn(call)),
+      })),
+    ]),
+  ) as { [Route in Address<Key>]: Answer }

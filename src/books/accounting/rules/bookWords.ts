@@ -33,6 +33,7 @@ const ACCOUNT_NAMES: Readonly<Record<string, string>> = {
   2200: 'TCS payable',
   2210: 'TDS payable',
   2300: 'Customer advances',
+  2310: 'Deposits held',
   2400: 'Borrowings',
   3000: 'Owner equity',
   4000: 'Sales income',

@@ -206,3 +206,18 @@ export const gu: Readonly<Record<string, string>> = {
   'Write why the entry is made.': 'આ એન્ટ્રી શા માટે છે તે લખો.',
   'Driver advance': 'ડ્રાઇવરને એડવાન્સ',
 }
+
+/** What the server says: refusals, and the words of the log. */
+export const fromServer: Readonly<Record<string, string>> = {
+  'wrote a journal entry': 'એ જર્નલ એન્ટ્રી કરી',
+  'closed a financial year': 'એ નાણાકીય વર્ષ બંધ કર્યું',
+  'reopened a financial year': 'એ નાણાકીય વર્ષ ફરી ખોલ્યું',
+  '{0} is in {1}, and that year is closed.': '{0} વર્ષ {1} માં છે, અને તે વર્ષ બંધ થઈ ગયું છે.',
+  'Financial year not found': 'તે વર્ષ મળ્યું નહીં',
+  'There is no such account.': 'આવું કોઈ ખાતું નથી.',
+  'Debits and credits must come to the same amount. Check the amounts.':
+    'ડેબિટ અને ક્રેડિટની રકમ સરખી હોવી જોઈએ. રકમ તપાસો.',
+  'Journal entry not found': 'જર્નલ એન્ટ્રી મળી નથી',
+  'There is no such financial year.': 'આવું કોઈ નાણાકીય વર્ષ નથી.',
+  'This bill has no interest to charge.': 'આ બિલ પર લગાવવા જેવું વ્યાજ નથી.',
+}

@@ -207,3 +207,18 @@ export const hi: Readonly<Record<string, string>> = {
   'Write why the entry is made.': 'लिखें कि यह एंट्री क्यों है।',
   'Driver advance': 'ड्राइवर को एडवांस',
 }
+
+/** What the server says: refusals, and the words of the log. */
+export const fromServer: Readonly<Record<string, string>> = {
+  'wrote a journal entry': 'ने जर्नल एंट्री की',
+  'closed a financial year': 'ने वित्तीय साल बंद किया',
+  'reopened a financial year': 'ने वित्तीय साल फिर खोला',
+  '{0} is in {1}, and that year is closed.': '{0} साल {1} में है, और वह साल बंद हो चुका है।',
+  'Financial year not found': 'वह साल नहीं मिला',
+  'There is no such account.': 'ऐसा कोई खाता नहीं है।',
+  'Debits and credits must come to the same amount. Check the amounts.':
+    'डेबिट और क्रेडिट की रकम बराबर होनी चाहिए। रकम देखें।',
+  'Journal entry not found': 'जर्नल एंट्री नहीं मिली',
+  'There is no such financial year.': 'ऐसा कोई वित्तीय साल नहीं है।',
+  'This bill has no interest to charge.': 'इस बिल पर लगाने लायक ब्याज नहीं है।',
+}

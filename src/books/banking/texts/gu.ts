@@ -331,3 +331,41 @@ export const gu: Readonly<Record<string, string>> = {
     'પૈસા બે ખાતાં વચ્ચે જાય છે: પહેલાં તમારું બીજું ખાતું ઉમેરો.',
   'Show more': 'વધુ બતાવો',
 }
+
+/** What the server says: refusals, and the words of the log. */
+export const fromServer: Readonly<Record<string, string>> = {
+  'added a bank account': 'એ બેંક ખાતું ઉમેર્યું',
+  'changed a bank account': 'એ બેંક ખાતું બદલ્યું',
+  'closed a bank account': 'એ બેંક ખાતું બંધ કર્યું',
+  'moved money between accounts': 'એ એક ખાતામાંથી બીજામાં પૈસા મૂક્યા',
+  'brought in a bank statement': 'એ બેંક સ્ટેટમેન્ટ મૂક્યું',
+  'matched the bank statement': 'એ બેંક સ્ટેટમેન્ટ મેળવ્યું',
+  'recorded a cheque': 'એ ચેક નોંધ્યો',
+  'marked a cheque as bounced': 'એ ચેક બાઉન્સ નોંધ્યો',
+  'marked a cheque as cleared': 'એ ચેક પાસ નોંધ્યો',
+  'set the opening cash': 'એ શરૂઆતની રોકડ નોંધી',
+  'Account not found': 'ખાતું મળ્યું નથી',
+  '{0} is switched off. Choose another account.': '{0} બંધ છે. બીજું ખાતું પસંદ કરો.',
+  'Cheque not found': 'ચેક મળ્યો નથી',
+  'Cheque {0} is in the register already.': 'ચેક {0} રજિસ્ટરમાં પહેલેથી છે.',
+  'This cheque is not waiting any more. Look at the register again.':
+    'આ ચેક હવે બાકી નથી. રજિસ્ટર ફરી જુઓ.',
+  'Only the owner or an admin can go against this rule. Pick the usual section or base.':
+    'આ નિયમની વિરુદ્ધ ફક્ત માલિક કે એડમિન જઈ શકે. સામાન્ય સેક્શન કે રકમ પસંદ કરો.',
+  'Write why you go against this rule, in at least 10 letters.':
+    'આ નિયમની વિરુદ્ધ કેમ જાઓ છો, ઓછામાં ઓછા 10 અક્ષરમાં લખો.',
+  'Transfer not found': 'ટ્રાન્સફર મળ્યું નથી',
+  'Money moves between two accounts: choose another one.': 'પૈસા બે ખાતાં વચ્ચે જાય છે: બીજું ખાતું પસંદ કરો.',
+  'Choose the statement file first.': 'પહેલા સ્ટેટમેન્ટની ફાઇલ પસંદ કરો.',
+  'Bank line not found': 'બેંકની લાઇન મળી નથી',
+  'This is your own cash, and has only moved. In Cash & Bank press "Add account" and choose "Cash". Then make this entry.':
+    'આ તમારી પોતાની રોકડ છે, જે ફક્ત એક જગ્યાએથી બીજી જગ્યાએ ગઈ છે. રોકડ અને બેંકમાં "ખાતું ઉમેરો" દબાવો અને "રોકડ" પસંદ કરો. પછી આ એન્ટ્રી બનાવો.',
+  'This bank line is matched already. Look at the list again.':
+    'બેંકની આ લાઇન પહેલેથી મેળવેલી છે. લિસ્ટ ફરી જુઓ.',
+  'One of these entries is matched or changed. Look at the list again.':
+    'આમાંથી એક એન્ટ્રી મેળવાઈ ગઈ છે કે બદલાઈ છે. લિસ્ટ ફરી જુઓ.',
+  'These entries do not add up to the bank line. Pick others.':
+    'આ એન્ટ્રીનો સરવાળો બેંકની લાઇન જેટલો નથી. બીજી પસંદ કરો.',
+  'This move is recorded already. If there was a second one that day, write a reference of its own.':
+    'આ પૈસા ફેરવવાની નોંધ પહેલેથી છે. એ દિવસે બીજી વાર પણ ફેરવ્યા હોય, તો તેનો અલગ રેફરન્સ લખો.',
+}

@@ -332,3 +332,42 @@ export const hi: Readonly<Record<string, string>> = {
     'पैसा दो खातों के बीच जाता है: पहले अपना दूसरा खाता जोड़ें।',
   'Show more': 'और दिखाएँ',
 }
+
+/** What the server says: refusals, and the words of the log. */
+export const fromServer: Readonly<Record<string, string>> = {
+  'added a bank account': 'ने बैंक खाता जोड़ा',
+  'changed a bank account': 'ने बैंक खाता बदला',
+  'closed a bank account': 'ने बैंक खाता बंद किया',
+  'moved money between accounts': 'ने एक खाते से दूसरे में पैसे डाले',
+  'brought in a bank statement': 'ने बैंक स्टेटमेंट डाला',
+  'matched the bank statement': 'ने बैंक स्टेटमेंट मिलाया',
+  'recorded a cheque': 'ने चेक दर्ज किया',
+  'marked a cheque as bounced': 'ने चेक बाउंस दर्ज किया',
+  'marked a cheque as cleared': 'ने चेक पास दर्ज किया',
+  'set the opening cash': 'ने शुरू का नकद दर्ज किया',
+  'Account not found': 'खाता नहीं मिला',
+  '{0} is switched off. Choose another account.': '{0} बंद है। दूसरा खाता चुनें।',
+  'Cheque not found': 'चेक नहीं मिला',
+  'Cheque {0} is in the register already.': 'चेक {0} रजिस्टर में पहले से है।',
+  'This cheque is not waiting any more. Look at the register again.':
+    'यह चेक अब बाकी नहीं है। रजिस्टर फिर देखें।',
+  'Only the owner or an admin can go against this rule. Pick the usual section or base.':
+    'इस नियम के खिलाफ सिर्फ मालिक या एडमिन जा सकते हैं। आम सेक्शन या रकम चुनें।',
+  'Write why you go against this rule, in at least 10 letters.':
+    'इस नियम के खिलाफ क्यों जा रहे हैं, कम से कम 10 अक्षर में लिखें।',
+  'Transfer not found': 'ट्रांसफर नहीं मिला',
+  'Money moves between two accounts: choose another one.':
+    'पैसा दो खातों के बीच जाता है: दूसरा खाता चुनें।',
+  'Choose the statement file first.': 'पहले स्टेटमेंट की फ़ाइल चुनें।',
+  'Bank line not found': 'बैंक की लाइन नहीं मिली',
+  'This is your own cash, and has only moved. In Cash & Bank press "Add account" and choose "Cash". Then make this entry.':
+    'यह आपका अपना नकद है, जो सिर्फ़ एक जगह से दूसरी जगह गया है। नकद और बैंक में "खाता जोड़ें" दबाएँ और "नकद" चुनें। फिर यह एंट्री बनाएँ।',
+  'This bank line is matched already. Look at the list again.':
+    'बैंक की यह लाइन पहले से मिली हुई है। लिस्ट फिर देखें।',
+  'One of these entries is matched or changed. Look at the list again.':
+    'इनमें से एक एंट्री मिल चुकी है या बदल गई है। लिस्ट फिर देखें।',
+  'These entries do not add up to the bank line. Pick others.':
+    'इन एंट्री का जोड़ बैंक की लाइन के बराबर नहीं। दूसरी चुनें।',
+  'This move is recorded already. If there was a second one that day, write a reference of its own.':
+    'यह पैसा भेजना पहले से दर्ज है। उस दिन दूसरी बार भी भेजा था, तो उसका अलग रेफ़रेंस लिखें।',
+}

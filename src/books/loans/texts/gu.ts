@@ -103,3 +103,15 @@ export const gu: Readonly<Record<string, string>> = {
     'પહેલા ભરો: કોની પાસેથી લીધી, રકમ, વ્યાજ અને કેટલા મહિના.',
   'Type the amount first.': 'પહેલા રકમ લખો.',
 }
+
+/** What the server says: refusals, and the words of the log. */
+export const fromServer: Readonly<Record<string, string>> = {
+  'added a loan': 'એ લોન ઉમેરી',
+  'changed a loan': 'એ લોન બદલી',
+  'paid back part of a loan': 'એ લોનનો હપ્તો ભર્યો',
+  'closed a loan': 'એ લોન બંધ કરી',
+  'This loan is closed.': 'આ લોન બંધ છે.',
+  'That day is before the loan began.': 'તે દિવસ લોન શરૂ થયા પહેલાંનો છે.',
+  'Loan not found': 'લોન મળી નથી',
+  'That is more than the loan still owes: {0}.': 'આ લોનની બાકી રકમ કરતાં વધારે છે: {0}.',
+}

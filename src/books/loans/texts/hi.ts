@@ -103,3 +103,15 @@ export const hi: Readonly<Record<string, string>> = {
     'पहले भरें: किससे लिया, रकम, ब्याज और कितने महीने।',
   'Type the amount first.': 'पहले रकम लिखें।',
 }
+
+/** What the server says: refusals, and the words of the log. */
+export const fromServer: Readonly<Record<string, string>> = {
+  'added a loan': 'ने लोन जोड़ा',
+  'changed a loan': 'ने लोन बदला',
+  'paid back part of a loan': 'ने लोन की किस्त भरी',
+  'closed a loan': 'ने लोन बंद किया',
+  'This loan is closed.': 'यह लोन बंद है।',
+  'That day is before the loan began.': 'वह दिन लोन शुरू होने से पहले का है।',
+  'Loan not found': 'लोन नहीं मिला',
+  'That is more than the loan still owes: {0}.': 'यह लोन के बाकी से ज़्यादा है: {0}।',
+}

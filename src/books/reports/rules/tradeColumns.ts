@@ -1,10 +1,8 @@
 import { trk } from '#/i18n/tr'
+import type { AreaReports } from './areaReports'
+import { DESK_COLUMNS } from './deskReports'
 
-/** How a value is written: money in paise, a day, a quantity as a text, or as it is. */
-type Kind = 'text' | 'int' | 'qty' | 'paise' | 'date'
-
-/** The columns of all trade reports. The server names them, and they are translated where they are shown. */
-export const TRADE_COLUMNS = {
+const GENERAL = {
   day: { label: trk('Date'), kind: 'date' },
   number: { label: trk('Bill no.'), kind: 'text' },
   lrNo: { label: trk('LR no.'), kind: 'text' },
@@ -89,7 +87,10 @@ export const TRADE_COLUMNS = {
   costPaise: { label: trk('Cost'), kind: 'paise' },
   profitPaise: { label: trk('Profit'), kind: 'paise' },
   makingPaise: { label: trk('Making charge'), kind: 'paise' },
-} as const satisfies Record<string, { label: string; kind: Kind }>
+} as const satisfies AreaReports['columns']
+
+/** The columns of all trade reports. The server names them, and they are translated where they are shown. */
+export const TRADE_COLUMNS = { ...GENERAL, ...DESK_COLUMNS }
 
 export type TradeColumn = keyof typeof TRADE_COLUMNS
 

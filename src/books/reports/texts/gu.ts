@@ -459,3 +459,12 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} medicine to ask about': '{0} દવા વિશે પૂછવાનું',
   '{0} line in the register': 'રજિસ્ટરમાં {0} લાઇન',
 }
+
+/** What the server says: refusals, and the words of the log. */
+export const fromServer: Readonly<Record<string, string>> = {
+  'The server cannot make PDFs now. Choose CSV or Excel, or try again later.':
+    'સર્વર હમણાં PDF બનાવી શકતું નથી. CSV અથવા Excel પસંદ કરો, અથવા પછી ફરી પ્રયાસ કરો.',
+  'Choose somebody with an email address.': 'ઈ-મેલ ધરાવતી કોઈ વ્યક્તિ પસંદ કરો.',
+  'Add an email address to your account first.': 'પહેલાં તમારા એકાઉન્ટમાં ઈ-મેલ ઉમેરો.',
+  'The shop has no such report.': 'દુકાનનો આવો કોઈ રિપોર્ટ નથી.',
+}

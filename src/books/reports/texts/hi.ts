@@ -459,3 +459,12 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} medicine to ask about': '{0} दवा पूछनी है',
   '{0} line in the register': 'रजिस्टर में {0} लाइन',
 }
+
+/** What the server says: refusals, and the words of the log. */
+export const fromServer: Readonly<Record<string, string>> = {
+  'The server cannot make PDFs now. Choose CSV or Excel, or try again later.':
+    'सर्वर अभी PDF नहीं बना सकता। CSV या Excel चुनें, या बाद में फिर कोशिश करें।',
+  'Choose somebody with an email address.': 'ई-मेल वाले किसी व्यक्ति को चुनें।',
+  'Add an email address to your account first.': 'पहले अपने अकाउंट में ई-मेल जोड़ें।',
+  'The shop has no such report.': 'दुकान की ऐसी कोई रिपोर्ट नहीं है।',
+}

@@ -89,3 +89,10 @@ export const gu: Readonly<Record<string, string>> = {
   "Today's rates": 'આજના ભાવ',
   'Old gold register': 'જૂના સોનાનું રજિસ્ટર',
 }
+
+/** What the server says: refusals, and the words of the log. */
+export const fromServer: Readonly<Record<string, string>> = {
+  'changed the metal rates': 'એ સોના-ચાંદીના ભાવ બદલ્યા',
+  '{0} {1} was {2} a gram. Check the new rate.': '{0} {1} નો ભાવ {2} પ્રતિ ગ્રામ હતો. નવો ભાવ તપાસો.',
+  'Tag not found': 'ટેગ મળ્યો નહીં',
+}

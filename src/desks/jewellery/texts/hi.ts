@@ -89,3 +89,10 @@ export const hi: Readonly<Record<string, string>> = {
   "Today's rates": 'आज के भाव',
   'Old gold register': 'पुराने सोने का रजिस्टर',
 }
+
+/** What the server says: refusals, and the words of the log. */
+export const fromServer: Readonly<Record<string, string>> = {
+  'changed the metal rates': 'ने सोने-चाँदी का भाव बदला',
+  '{0} {1} was {2} a gram. Check the new rate.': '{0} {1} का भाव {2} प्रति ग्राम था। नया भाव जाँचें।',
+  'Tag not found': 'टैग नहीं मिला',
+}

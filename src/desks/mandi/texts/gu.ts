@@ -39,8 +39,7 @@ export const gu: Readonly<Record<string, string>> = {
   'What the lot is, in the unit it is weighed and sold in':
     'લૉટમાં શું છે, જે યુનિટમાં તે તોલાય અને વેચાય છે તેમાં',
   'Tare per bag (grams)': 'એક બોરીનું બારદાન (ગ્રામ)',
-  'Give {0} a unit (KGS or QTL) first: the lot is weighed and sold in it.':
-    'પહેલાં {0} ને યુનિટ આપો (KGS કે QTL): લૉટ તેમાં જ તોલાય અને વેચાય છે.',
+
   'Aamad slip (arrival receipt)': 'આમદ ચિઠ્ઠી (આવકની રસીદ)',
   'Gate pass': 'ગેટ પાસ',
   Token: 'ટોકન',
@@ -199,7 +198,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Only the unsold part of a lot that is partly sold goes back.':
     'થોડા વેચાયેલા લૉટનો ન વેચાયેલો ભાગ જ પાછો જાય છે.',
   'This lot is cancelled: it takes no more pictures.': 'આ લૉટ રદ છે: તેમાં વધુ ફોટા ઉમેરાતા નથી.',
-  '{0} is in the list already.': '{0} પહેલેથી યાદીમાં છે.',
+
   'The quantity sold must be more than 0': 'વેચાયેલું વજન 0 થી વધારે હોવું જોઈએ',
   'Type the quantity sold as a number, like 12.5': 'કેટલું વેચાયું તે અંકમાં લખો, જેમ કે 12.5',
   'The quantity sold can have at most 8 digits before the point':
@@ -305,8 +304,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Oldest bill (days late)': 'સૌથી જૂનું બિલ (દિવસ મોડું)',
   'Only the first 2,000 lots are listed here. Narrow the days or pick a farmer or produce.':
     'અહીં ફક્ત પહેલા 2,000 લૉટ છે. દિવસ ઓછા કરો અથવા ખેડૂત કે પાક પસંદ કરો.',
-  'Only {0} bags of this lot are left': 'આ લૉટની ફક્ત {0} બોરી બાકી છે',
-  'Only {0} of this lot is left to sell': 'આ લૉટમાં વેચવા માટે ફક્ત {0} બાકી છે',
+
   'Open a lot from Arrivals and sell it to a buyer at the auction rate.':
     'માલની આવકમાંથી લૉટ ખોલો અને હરાજીના ભાવે ખરીદનારને વેચો.',
   'Other deduction': 'બીજી કપાત',
@@ -616,4 +614,90 @@ export const gu: Readonly<Record<string, string>> = {
   'paid out|Paid by': 'કેવી રીતે આપ્યા',
   'patti|To pay': 'આપવાનું બાકી',
   'Could not save the lot': 'લૉટ સેવ ન થયો',
+}
+
+/** What the server says: refusals, and the words of the log. */
+export const fromServer: Readonly<Record<string, string>> = {
+  'entered an arrival': 'એ આવક લખી',
+  'changed an arrival': 'એ આવક બદલી',
+  'cancelled an arrival': 'એ આવક રદ કરી',
+  'sent unsold produce back to the farmer': 'એ ન વેચાયેલો માલ ખેડૂતને પાછો આપ્યો',
+  'sold a lot at the auction': 'એ હરાજીમાં લૉટ વેચ્યો',
+  'changed an auction rate': 'એ હરાજીનો ભાવ બદલ્યો',
+  'cancelled an auction sale': 'એ હરાજીનું વેચાણ રદ કર્યું',
+  'made a buyer’s bill': 'એ ખરીદનારનું બિલ બનાવ્યું',
+  'passed a buyer’s credit on to the farmers': 'એ ખરીદનારનું ક્રેડિટ ખેડૂતો પર નાખ્યું',
+  'paid a farmer': 'એ ખેડૂતને ચુકવણી કરી',
+  'gave a farmer an advance': 'એ ખેડૂતને એડવાન્સ આપ્યો',
+  'paid the market fee': 'એ બજાર ફી ચૂકવી',
+  'changed the mandi charges': 'એ મંડીના ચાર્જ બદલ્યા',
+  'changed the mandi’s vehicles': 'એ મંડીની ગાડીઓ બદલી',
+  'made a link to a patti': 'એ પટ્ટીની લિંક બનાવી',
+  'Farmer advance': 'ખેડૂતને એડવાન્સ',
+  'Only {0} of the mobilisation advance is left to recover':
+    'મોબિલાઇઝેશન એડવાન્સમાંથી ફક્ત {0} વસૂલવાના બાકી છે',
+  'This lot is settled in patti {0}: cancel that patti first, then its sales, then the lot':
+    'આ લૉટનો હિસાબ પટ્ટી {0}માં થઈ ગયો છે: પહેલાં તે પટ્ટી રદ કરો, પછી તેનું વેચાણ, પછી લૉટ',
+  'That rate per {0} is more than the most one sale can carry':
+    'દર {0}નો આ ભાવ એક વેચાણની મર્યાદાથી વધારે છે',
+  'This produce is counted in {0}, not by weight: type the rate per {0}':
+    'આ માલ {0}માં ગણાય છે, વજનથી નહીં: દર {0}નો ભાવ લખો',
+  '{0} per {1} does not come to a whole number of paise per {2}. Type the rate in whole rupees, or per {2}.':
+    'દર {1}ના {0} પ્રમાણે દર {2}ના પૂરા પૈસા થતા નથી. ભાવ પૂરા રૂપિયામાં અથવા દર {2}નો લખો.',
+  '{0} bags at {1} a bag do not come to a whole number of paise per {2} for this weight. Type the rate per {2} or per quintal instead.':
+    'એક ગુણીના {1} પ્રમાણે {0} ગુણી પર આ વજનમાં દર {2}ના પૂરા પૈસા થતા નથી. ભાવ દર {2}નો અથવા દર ક્વિન્ટલનો લખો.',
+  'Only {0} of market fee is still owed to the APMC': 'APMC ને માર્કેટ ફીના ફક્ત {0} આપવાના બાકી છે',
+  '{0} (HSN {1}) is not farm produce: pick the produce the farmer brought':
+    '{0} (HSN {1}) ખેતપેદાશ નથી: ખેડૂત જે માલ લાવ્યો તે પસંદ કરો',
+  'Only {0} of his earlier balance is still to pay': 'તેમની જૂની બાકીમાંથી ફક્ત {0} ચૂકવવાના બાકી છે',
+  'Type the quantity sold': 'વેચાયેલો જથ્થો લખો',
+  'At most 60 commission rules': 'કમિશનના વધુમાં વધુ 60 નિયમ',
+  'Lot not found': 'લૉટ મળ્યો નહીં',
+  'Sale not found': 'વેચાણ મળ્યું નહીં',
+  'Every sale of this buyer on that day is billed already':
+    'તે દિવસનાં આ ખરીદનારનાં બધાં વેચાણનું બિલ બની ગયું છે',
+  'A bill cannot be dated before the day of its sales': 'બિલની તારીખ વેચાણના દિવસ પહેલાંની ન હોઈ શકે',
+  'This buyer may not take more on credit. Write why you bill him.':
+    'આ ખરીદનાર વધુ ઉધાર ન લઈ શકે. તોય બિલ કેમ બનાવો છો તે લખો.',
+  'This sale is cancelled already': 'આ વેચાણ પહેલેથી રદ છે',
+  'This sale is on bill {0}: put it right with a credit note':
+    'આ વેચાણ બિલ {0} માં છે: તેને ક્રેડિટ નોટથી સુધારો',
+  'Nothing of this lot is left to sell': 'આ લૉટમાં વેચવા માટે કંઈ બાકી નથી',
+  'The sale day cannot be before the day the lot arrived':
+    'વેચાણનો દિવસ લૉટ આવ્યાના દિવસ પહેલાં ન હોઈ શકે',
+  'Some of these lots are no longer waiting for a patti. Go back and open it again.':
+    'આમાંથી થોડા લૉટ હવે પટ્ટી માટે બાકી નથી. પાછા જઈને ફરી ખોલો.',
+  'Choose the day of the patti.': 'પટ્ટીની તારીખ પસંદ કરો.',
+  'The day of the patti is still to come.': 'પટ્ટીની તારીખ હજી આવી નથી.',
+  'Some of it was sold after the day of the patti. Choose a later day.':
+    'થોડો માલ પટ્ટીની તારીખ પછી વેચાયો છે. પછીની તારીખ પસંદ કરો.',
+  'The deductions are more than what the lots sold for.': 'કપાત વેચાણની રકમથી વધુ છે.',
+  'Only {0} of advances is left to recover.': 'એડવાન્સના ફક્ત {0} વસૂલવાના બાકી છે.',
+  'This patti leaves only {0} to take an advance from.': 'આ પટ્ટીમાં એડવાન્સ કાપવા ફક્ત {0} બચે છે.',
+  'Choose the day on which it was paid.': 'ચુકવણીની તારીખ પસંદ કરો.',
+  'A patti has taken this advance back, or a part of it. Cancel that patti first.':
+    'આ એડવાન્સ, અથવા તેનો થોડો ભાગ, એક પટ્ટીમાં કપાઈ ગયો છે. પહેલાં તે પટ્ટી રદ કરો.',
+  'Nothing of his earlier balance is still to pay.': 'પહેલાંનું કંઈ આપવાનું બાકી નથી.',
+  'Patti not found': 'આ પટ્ટી મળી નહીં',
+  'The farmer was paid on this patti. Cancel that payment in the expenses first.':
+    'આ પટ્ટી પર ખેડૂતને ચુકવણી થઈ ગઈ છે. પહેલાં ખર્ચમાં તે ચુકવણી રદ કરો.',
+  'This patti is cancelled.': 'આ પટ્ટી રદ છે.',
+  'Only {0} is still to pay on this patti.': 'આ પટ્ટી પર ફક્ત {0} આપવાના બાકી છે.',
+  'This patti is paid in full.': 'આ પટ્ટી પૂરી ચૂકવાઈ ગઈ છે.',
+  'Type the month as YYYY-MM, like 2026-04': 'મહિનો YYYY-MM માં લખો, જેમ કે 2026-04',
+  'No patti is waiting to be paid by bank': 'બેંકથી ચૂકવવા માટે કોઈ પટ્ટી બાકી નથી',
+  'The first day is after the last one.': 'પહેલો દિવસ છેલ્લા દિવસ પછીનો છે.',
+  'Only an issued credit note can be passed on to the farmers.':
+    'ફક્ત જારી કરેલી ક્રેડિટ નોટ ખેડૂતોને આપી શકાય.',
+  'This credit note gives back no produce, so no farmer bears any of it.':
+    'આ ક્રેડિટ નોટમાં કોઈ પાક પાછો નથી, તેથી કોઈ ખેડૂત પર કંઈ આવતું નથી.',
+  'Patti {0} has taken this credit off what a farmer got. Cancel that patti first.':
+    'પટ્ટી {0} માં આ ક્રેડિટ ખેડૂતની રકમમાંથી કપાઈ ગઈ છે. પહેલાં તે પટ્ટી રદ કરો.',
+  'This is money to a farmer: his patti and his account count on it. Cancel it here, and record it again on the mandi desk.':
+    'આ ખેડૂતને આપેલા પૈસા છે: તેમની પટ્ટી અને ખાતું તેના પર ચાલે છે. તેને અહીં રદ કરો, અને મંડીમાં ફરી નોંધો.',
+  'Give {0} a unit (KGS or QTL) first: the lot is weighed and sold in it.':
+    'પહેલાં {0} ને યુનિટ આપો (KGS કે QTL): લૉટ તેમાં જ તોલાય અને વેચાય છે.',
+  '{0} is in the list already.': '{0} પહેલેથી યાદીમાં છે.',
+  'Only {0} bags of this lot are left': 'આ લૉટની ફક્ત {0} બોરી બાકી છે',
+  'Only {0} of this lot is left to sell': 'આ લૉટમાં વેચવા માટે ફક્ત {0} બાકી છે',
 }

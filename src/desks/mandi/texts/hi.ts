@@ -40,8 +40,7 @@ export const hi: Readonly<Record<string, string>> = {
   'What the lot is, in the unit it is weighed and sold in':
     'लॉट में क्या है, उसी यूनिट में जिसमें वह तुलता और बिकता है',
   'Tare per bag (grams)': 'एक बोरी का बारदाना (ग्राम)',
-  'Give {0} a unit (KGS or QTL) first: the lot is weighed and sold in it.':
-    'पहले {0} को यूनिट दें (KGS या QTL): लॉट उसी में तुलता और बिकता है।',
+
   'Aamad slip (arrival receipt)': 'आमद पर्ची (आवक की रसीद)',
   'Gate pass': 'गेट पास',
   Token: 'टोकन',
@@ -201,7 +200,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Only the unsold part of a lot that is partly sold goes back.':
     'सिर्फ़ कुछ बिके लॉट का न बिका हिस्सा वापस जाता है।',
   'This lot is cancelled: it takes no more pictures.': 'यह लॉट रद्द है: इसमें और फ़ोटो नहीं जुड़तीं।',
-  '{0} is in the list already.': '{0} पहले से सूची में है।',
+
   'The quantity sold must be more than 0': 'बिका वज़न 0 से ज़्यादा होना चाहिए',
   'Type the quantity sold as a number, like 12.5': 'कितना बिका, अंकों में लिखें, जैसे 12.5',
   'The quantity sold can have at most 8 digits before the point':
@@ -306,8 +305,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Oldest bill (days late)': 'सबसे पुराना बिल (दिन लेट)',
   'Only the first 2,000 lots are listed here. Narrow the days or pick a farmer or produce.':
     'यहाँ सिर्फ़ पहले 2,000 लॉट हैं। दिन कम करें या किसान या उपज चुनें।',
-  'Only {0} bags of this lot are left': 'इस लॉट की सिर्फ़ {0} बोरी बची हैं',
-  'Only {0} of this lot is left to sell': 'इस लॉट में बिकने को सिर्फ़ {0} बचा है',
+
   'Open a lot from Arrivals and sell it to a buyer at the auction rate.':
     'आवक से लॉट खोलें और नीलामी के भाव पर खरीदार को बेचें।',
   'Other deduction': 'दूसरी कटौती',
@@ -617,4 +615,92 @@ export const hi: Readonly<Record<string, string>> = {
   'paid out|Paid by': 'कैसे दिया',
   'patti|To pay': 'देनी है',
   'Could not save the lot': 'लॉट सेव नहीं हुआ',
+}
+
+/** What the server says: refusals, and the words of the log. */
+export const fromServer: Readonly<Record<string, string>> = {
+  'entered an arrival': 'ने आवक लिखी',
+  'changed an arrival': 'ने आवक बदली',
+  'cancelled an arrival': 'ने आवक रद्द की',
+  'sent unsold produce back to the farmer': 'ने न बिका माल किसान को लौटाया',
+  'sold a lot at the auction': 'ने नीलामी में लॉट बेचा',
+  'changed an auction rate': 'ने नीलामी का रेट बदला',
+  'cancelled an auction sale': 'ने नीलामी की बिक्री रद्द की',
+  'made a buyer’s bill': 'ने खरीदार का बिल बनाया',
+  'passed a buyer’s credit on to the farmers': 'ने खरीदार का क्रेडिट किसानों पर डाला',
+  'paid a farmer': 'ने किसान को भुगतान किया',
+  'gave a farmer an advance': 'ने किसान को एडवांस दिया',
+  'paid the market fee': 'ने मंडी शुल्क चुकाया',
+  'changed the mandi charges': 'ने मंडी के चार्ज बदले',
+  'changed the mandi’s vehicles': 'ने मंडी की गाड़ियाँ बदलीं',
+  'made a link to a patti': 'ने पट्टी का लिंक बनाया',
+  'Farmer advance': 'किसान को एडवांस',
+  'Only {0} of the mobilisation advance is left to recover':
+    'मोबिलाइज़ेशन एडवांस में से सिर्फ़ {0} वसूलना बाकी है',
+  'This lot is settled in patti {0}: cancel that patti first, then its sales, then the lot':
+    'इस लॉट का हिसाब पट्टी {0} में हो चुका है: पहले वह पट्टी रद्द करें, फिर उसकी बिक्री, फिर लॉट',
+  'That rate per {0} is more than the most one sale can carry':
+    'प्रति {0} यह रेट एक बिक्री की सीमा से ज़्यादा है',
+  'This produce is counted in {0}, not by weight: type the rate per {0}':
+    'यह उपज {0} में गिनी जाती है, तौल से नहीं: प्रति {0} रेट लिखें',
+  '{0} per {1} does not come to a whole number of paise per {2}. Type the rate in whole rupees, or per {2}.':
+    '{0} प्रति {1} से प्रति {2} पूरे पैसे नहीं बनते। रेट पूरे रुपयों में या प्रति {2} लिखें।',
+  '{0} bags at {1} a bag do not come to a whole number of paise per {2} for this weight. Type the rate per {2} or per quintal instead.':
+    '{1} प्रति बोरी से {0} बोरियों पर इस वज़न में प्रति {2} पूरे पैसे नहीं बनते। रेट प्रति {2} या प्रति क्विंटल लिखें।',
+  'Only {0} of market fee is still owed to the APMC': 'APMC को मंडी शुल्क का सिर्फ़ {0} देना बाकी है',
+  '{0} (HSN {1}) is not farm produce: pick the produce the farmer brought':
+    '{0} (HSN {1}) खेत की उपज नहीं है: किसान जो उपज लाया वही चुनें',
+  'Only {0} of his earlier balance is still to pay': 'उनके पुराने बकाया में से सिर्फ़ {0} देना बाकी है',
+  'Type the quantity sold': 'बिकी हुई मात्रा लिखें',
+  'At most 60 commission rules': 'कमीशन के ज़्यादा से ज़्यादा 60 नियम',
+  'Lot not found': 'लॉट नहीं मिला',
+  'Sale not found': 'बिक्री नहीं मिली',
+  'Every sale of this buyer on that day is billed already':
+    'उस दिन की इस खरीदार की हर बिक्री का बिल बन चुका है',
+  'A bill cannot be dated before the day of its sales':
+    'बिल की तारीख बिक्री के दिन से पहले की नहीं हो सकती',
+  'This buyer may not take more on credit. Write why you bill him.':
+    'यह खरीदार और उधार नहीं ले सकता। फिर भी बिल क्यों बना रहे हैं, लिखें।',
+  'This sale is cancelled already': 'यह बिक्री पहले ही रद्द है',
+  'This sale is on bill {0}: put it right with a credit note':
+    'यह बिक्री बिल {0} में है: इसे क्रेडिट नोट से ठीक करें',
+  'Nothing of this lot is left to sell': 'इस लॉट में बेचने को कुछ नहीं बचा',
+  'The sale day cannot be before the day the lot arrived':
+    'बिक्री का दिन लॉट आने के दिन से पहले नहीं हो सकता',
+  'Some of these lots are no longer waiting for a patti. Go back and open it again.':
+    'इनमें से कुछ लॉट अब पट्टी के लिए बाकी नहीं हैं। वापस जाकर फिर खोलें।',
+  'Choose the day of the patti.': 'पट्टी की तारीख चुनें।',
+  'The day of the patti is still to come.': 'पट्टी की तारीख अभी आई नहीं है।',
+  'Some of it was sold after the day of the patti. Choose a later day.':
+    'कुछ माल पट्टी की तारीख के बाद बिका है। बाद की तारीख चुनें।',
+  'The deductions are more than what the lots sold for.': 'कटौती बिक्री की रकम से ज़्यादा है।',
+  'Only {0} of advances is left to recover.': 'एडवांस के सिर्फ़ {0} वसूलना बाकी हैं।',
+  'This patti leaves only {0} to take an advance from.':
+    'इस पट्टी में एडवांस काटने के लिए सिर्फ़ {0} बचते हैं।',
+  'Choose the day on which it was paid.': 'भुगतान की तारीख चुनें।',
+  'A patti has taken this advance back, or a part of it. Cancel that patti first.':
+    'यह एडवांस, या इसका कुछ हिस्सा, एक पट्टी में कट चुका है। पहले वह पट्टी रद्द करें।',
+  'Nothing of his earlier balance is still to pay.': 'पहले का कुछ देना बाकी नहीं है।',
+  'Patti not found': 'यह पट्टी नहीं मिली',
+  'The farmer was paid on this patti. Cancel that payment in the expenses first.':
+    'इस पट्टी पर किसान को भुगतान हो चुका है। पहले खर्च में वह भुगतान रद्द करें।',
+  'This patti is cancelled.': 'यह पट्टी रद्द है।',
+  'Only {0} is still to pay on this patti.': 'इस पट्टी पर सिर्फ़ {0} देना बाकी है।',
+  'This patti is paid in full.': 'इस पट्टी का पूरा भुगतान हो गया है।',
+  'Type the month as YYYY-MM, like 2026-04': 'महीना YYYY-MM में लिखें, जैसे 2026-04',
+  'No patti is waiting to be paid by bank': 'बैंक से चुकाने को कोई पट्टी बाकी नहीं',
+  'The first day is after the last one.': 'पहला दिन आखिरी दिन के बाद है।',
+  'Only an issued credit note can be passed on to the farmers.':
+    'सिर्फ़ जारी किया हुआ क्रेडिट नोट किसानों को दिया जा सकता है।',
+  'This credit note gives back no produce, so no farmer bears any of it.':
+    'इस क्रेडिट नोट में कोई उपज वापस नहीं है, इसलिए किसी किसान पर कुछ नहीं आता।',
+  'Patti {0} has taken this credit off what a farmer got. Cancel that patti first.':
+    'पट्टी {0} में यह क्रेडिट किसान की रकम से कट चुका है। पहले वह पट्टी रद्द करें।',
+  'This is money to a farmer: his patti and his account count on it. Cancel it here, and record it again on the mandi desk.':
+    'यह किसान को दिया पैसा है: उनकी पट्टी और खाता इस पर चलते हैं। इसे यहाँ रद्द करें, और मंडी में फिर लिखें।',
+  'Give {0} a unit (KGS or QTL) first: the lot is weighed and sold in it.':
+    'पहले {0} को यूनिट दें (KGS या QTL): लॉट उसी में तुलता और बिकता है।',
+  '{0} is in the list already.': '{0} पहले से सूची में है।',
+  'Only {0} bags of this lot are left': 'इस लॉट की सिर्फ़ {0} बोरी बची हैं',
+  'Only {0} of this lot is left to sell': 'इस लॉट में बिकने को सिर्फ़ {0} बचा है',
 }

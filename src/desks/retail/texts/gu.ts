@@ -217,3 +217,26 @@ export const gu: Readonly<Record<string, string>> = {
   'Tick the batches that go back to their distributor.':
     'જે બેચ ડિસ્ટ્રિબ્યુટરને પાછી આપવાની છે તે પસંદ કરો.',
 }
+
+/** What the server says: refusals, and the words of the log. */
+export const fromServer: Readonly<Record<string, string>> = {
+  'changed a prescription': 'એ પ્રિસ્ક્રિપ્શન બદલ્યું',
+  'wrote down a fridge temperature': 'એ ફ્રિજનું તાપમાન લખ્યું',
+  'marked a batch to be sold first': 'એ એક બેચ પહેલાં વેચવા માટે પસંદ કરી',
+  'changed the doctor list': 'એ ડૉક્ટરોની યાદી બદલી',
+  'marked a refill': 'એ રિફિલ પર નિશાની કરી',
+  'noted a credit from a distributor': 'એ ડિસ્ટ્રિબ્યુટરની ક્રેડિટ નોંધી',
+  'removed a credit from a distributor': 'એ ડિસ્ટ્રિબ્યુટરની ક્રેડિટ કાઢી નાખી',
+  'There is a coupon {0} already.': 'કૂપન {0} પહેલેથી છે.',
+  'Prescription photo not found': 'પ્રિસ્ક્રિપ્શનનો ફોટો મળ્યો નહીં',
+  'Coupon not found': 'કૂપન મળી નહીં',
+  'School kit not found': 'સ્કૂલ કિટ મળી નહીં',
+  'Eye-test visit not found': 'આંખની તપાસ મળી નહીં',
+  'Doctor not found': 'ડૉક્ટર મળ્યા નથી',
+  '{0} is on your doctor list already.': '{0} તમારી ડૉક્ટર યાદીમાં પહેલેથી છે.',
+  'Refill not found': 'રિફિલ મળી નથી',
+  'This refill is not due any more: the medicine was bought or returned.':
+    'આ રિફિલ હવે બાકી નથી: દવા ખરીદાઈ ગઈ અથવા પાછી આવી.',
+  'A register needs all bills of the shop, and you see only your own. Ask the shop owner.':
+    'રજિસ્ટરમાં દુકાનનાં બધાં બિલ જોઈએ, અને તમને ફક્ત તમારાં દેખાય છે. દુકાનના માલિકને પૂછો.',
+}

@@ -216,3 +216,26 @@ export const hi: Readonly<Record<string, string>> = {
     'आपकी सूची में Schedule X या NDPS की कोई दवा नहीं है। दवा में उसका Schedule चुनें।',
   'Tick the batches that go back to their distributor.': 'जो बैच डिस्ट्रीब्यूटर को लौटाने हैं, उन्हें चुनें।',
 }
+
+/** What the server says: refusals, and the words of the log. */
+export const fromServer: Readonly<Record<string, string>> = {
+  'changed a prescription': 'ने प्रिस्क्रिप्शन बदला',
+  'wrote down a fridge temperature': 'ने फ्रिज का तापमान लिखा',
+  'marked a batch to be sold first': 'ने एक बैच पहले बेचने के लिए चुना',
+  'changed the doctor list': 'ने डॉक्टरों की सूची बदली',
+  'marked a refill': 'ने रिफ़िल पर निशान लगाया',
+  'noted a credit from a distributor': 'ने डिस्ट्रीब्यूटर का क्रेडिट लिखा',
+  'removed a credit from a distributor': 'ने डिस्ट्रीब्यूटर का क्रेडिट हटाया',
+  'There is a coupon {0} already.': 'कूपन {0} पहले से है।',
+  'Prescription photo not found': 'पर्चे की फोटो नहीं मिली',
+  'Coupon not found': 'कूपन नहीं मिला',
+  'School kit not found': 'स्कूल किट नहीं मिली',
+  'Eye-test visit not found': 'आँखों की जाँच नहीं मिली',
+  'Doctor not found': 'डॉक्टर नहीं मिला',
+  '{0} is on your doctor list already.': '{0} आपकी डॉक्टर सूची में पहले से हैं।',
+  'Refill not found': 'रिफ़िल नहीं मिली',
+  'This refill is not due any more: the medicine was bought or returned.':
+    'यह रिफ़िल अब बाकी नहीं है: दवा खरीद ली गई या वापस आ गई।',
+  'A register needs all bills of the shop, and you see only your own. Ask the shop owner.':
+    'रजिस्टर में दुकान के सभी बिल चाहिए, और आपको सिर्फ़ अपने दिखते हैं। दुकान के मालिक से पूछें।',
+}

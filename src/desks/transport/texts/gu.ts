@@ -591,3 +591,85 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} was paid by UPI or bank. It does not count as spent by the driver.':
     '{0} UPI કે બેંકથી ચૂકવ્યા હતા. તે ડ્રાઇવરના ખર્ચમાં ગણાતા નથી.',
 }
+
+/** What the server says: refusals, and the words of the log. */
+export const fromServer: Readonly<Record<string, string>> = {
+  'wrote a lorry receipt': 'એ બિલ્ટી બનાવી',
+  'changed a lorry receipt': 'એ બિલ્ટી બદલી',
+  'moved a lorry receipt on': 'એ બિલ્ટી આગળ વધારી',
+  'kept a proof of delivery': 'એ ડિલિવરીનો પુરાવો રાખ્યો',
+  'made a link to a lorry receipt': 'એ બિલ્ટીની લિંક બનાવી',
+  'made a freight bill': 'એ ભાડા બિલ બનાવ્યું',
+  'changed the service of freight bills': 'એ ભાડા બિલની સર્વિસ બદલી',
+  'changed the booking branches': 'એ બુકિંગ શાખાઓ બદલી',
+  'changed the lorries or drivers': 'એ ગાડીઓ કે ડ્રાઇવર બદલ્યા',
+  'started a trip': 'એ ટ્રિપ શરૂ કરી',
+  'changed a trip': 'એ ટ્રિપ બદલી',
+  'closed a trip': 'એ ટ્રિપ બંધ કરી',
+  'settled a trip with its driver': 'એ ડ્રાઇવર સાથે ટ્રિપનો હિસાબ કર્યો',
+  'gave a driver an advance': 'એ ડ્રાઇવરને એડવાન્સ આપ્યો',
+  'took back a driver’s advance': 'એ ડ્રાઇવરનો એડવાન્સ રદ કર્યો',
+  'collected to-pay freight': 'એ ટુ-પે ભાડું લીધું',
+  'delivered a consignment': 'એ માલ પહોંચાડ્યો',
+  'wrote a hire bill': 'એ ભાડે લીધેલી ગાડીનું બિલ બનાવ્યું',
+  'cancelled a hire bill': 'એ ભાડે લીધેલી ગાડીનું બિલ રદ કર્યું',
+  'paid a truck owner': 'એ ટ્રક માલિકને ચુકવણી કરી',
+  'That picture is too large even after shrinking it. Choose a smaller picture.':
+    'નાનું કર્યા પછી પણ આ ચિત્ર બહુ મોટું છે. નાનું ચિત્ર પસંદ કરો.',
+  'Branch not found': 'આ શાખા મળી નથી',
+  'Another branch has this code.': 'આ કોડ બીજી શાખાનો છે.',
+  'This branch has numbered lorry receipts, so it keeps its code.':
+    'આ શાખાએ બિલ્ટીઓને નંબર આપ્યા છે, એટલે તેનો કોડ એ જ રહેશે.',
+  'Lorry receipt not found': 'આ બિલ્ટી મળી નથી',
+  'The number of this lorry receipt belongs to another financial year. Cancel it and write a new one.':
+    'આ બિલ્ટીનો નંબર બીજા નાણાકીય વર્ષનો છે. તેને રદ કરીને નવી બિલ્ટી બનાવો.',
+  'This lorry receipt is not delivered yet.': 'આ બિલ્ટીનો માલ હજી પહોંચ્યો નથી.',
+  'This claim is closed already.': 'આ ક્લેમ પહેલેથી પતી ગયો છે.',
+  'Hire bill not found': 'ગાડી ભાડાનું આ બિલ મળ્યું નહીં',
+  'This lorry receipt is not on an open trip of yours.': 'આ બિલ્ટી તમારી કોઈ ચાલુ ટ્રિપ પર નથી.',
+  'This is your own lorry. A hire bill is for a hired one.':
+    'આ તમારી પોતાની ગાડી છે. આ બિલ ભાડાની ગાડીનું હોય છે.',
+  'That trip was run by another vehicle.': 'તે ટ્રિપ બીજી ગાડીની છે.',
+  'This hire bill is cancelled.': 'ગાડી ભાડાનું આ બિલ રદ છે.',
+  'This is paid already.': 'આ પહેલેથી ચૂકવાઈ ગયું છે.',
+  'Pay the advance first.': 'પહેલાં એડવાન્સ ચૂકવો.',
+  'Some of this hire is paid. Cancel its expense first.':
+    'આ ભાડામાંથી કંઈક ચૂકવાઈ ગયું છે. પહેલાં તેનો ખર્ચ રદ કરો.',
+  'A lorry receipt was booked from this request already.': 'આ પિક-અપની બિલ્ટી બની ગઈ છે.',
+  'This request is cancelled.': 'આ પિક-અપ રદ છે.',
+  'Choose who sends the goods and who receives them.': 'માલ મોકલનાર અને મેળવનાર પસંદ કરો.',
+  'The driver of this trip is settled already.': 'આ ટ્રિપના ડ્રાઇવરનો હિસાબ થઈ ગયો છે.',
+  'Choose a driver for this trip first.': 'પહેલાં આ ટ્રિપનો ડ્રાઇવર પસંદ કરો.',
+  'No line names the columns date, vehicle, amount and litres. Paste the statement with its headings.':
+    'કોઈ લાઇનમાં તારીખ, ગાડી, રકમ અને લિટરની કૉલમનાં નામ નથી. સ્ટેટમેન્ટ તેની હેડિંગ સાથે પેસ્ટ કરો.',
+  'No line names the columns date, vehicle and amount. Paste the statement with its headings.':
+    'કોઈ લાઇનમાં તારીખ, ગાડી અને રકમની કૉલમનાં નામ નથી. સ્ટેટમેન્ટ તેની હેડિંગ સાથે પેસ્ટ કરો.',
+  'Collection not found': 'આ રકમ મળી નહીં',
+  'This lorry receipt is not booked "To pay".': 'આ બિલ્ટી "ટુ-પે" નથી.',
+  'Nothing is due on this lorry receipt.': 'આ બિલ્ટી પર કંઈ બાકી નથી.',
+  'Trip not found': 'આ ટ્રિપ મળી નહીં',
+  'This trip is closed. Open it again first.': 'આ ટ્રિપ પૂરી થઈ ગઈ છે. પહેલાં તેને ફરી ચાલુ કરો.',
+  'This driver holds an advance for the trip. Settle him, or cancel the advance first.':
+    'આ ડ્રાઇવર પાસે ટ્રિપનો એડવાન્સ છે. પહેલાં તેનો હિસાબ કરો, કે એડવાન્સ રદ કરો.',
+  'A trip ends between the day on which it began and today.':
+    'ટ્રિપ શરૂ થયાના દિવસથી આજ સુધીમાં જ પૂરી થઈ શકે.',
+  'Lorry receipt {0} is cancelled.': 'બિલ્ટી {0} રદ છે.',
+  'Lorry receipt {0} is on trip {1} already.': 'બિલ્ટી {0} પહેલેથી ટ્રિપ {1} પર છે.',
+  'Write how many litres were filled.': 'કેટલા લિટર ભર્યા તે લખો.',
+  'Driver not found': 'આ ડ્રાઇવર મળ્યો નહીં',
+  'This vehicle is on your list already.': 'આ ગાડી તમારી યાદીમાં પહેલેથી છે.',
+  'Another driver has this phone number.': 'આ ફોન નંબર બીજા ડ્રાઇવરનો છે.',
+  '{0} is on a freight bill already.': '{0} પહેલેથી એક ભાડા બિલમાં છે.',
+  'A freight bill is for one party. Pick the lorry receipts of one party.':
+    'ભાડા બિલ એક જ પાર્ટીનું હોય છે. એક જ પાર્ટીની બિલ્ટીઓ પસંદ કરો.',
+  'On some of these lorry receipts the party pays the GST, on others you do. Make a freight bill for each.':
+    'આમાંથી કેટલીક બિલ્ટીઓનો GST પાર્ટી ભરે છે, કેટલીકનો તમે. બંનેનાં જુદાં ભાડા બિલ બનાવો.',
+  'Pick at least one lorry receipt.': 'ઓછામાં ઓછી એક બિલ્ટી પસંદ કરો.',
+  'One freight bill takes at most 150 lorry receipts.': 'એક ભાડા બિલમાં વધુમાં વધુ 150 બિલ્ટીઓ આવે.',
+  'No open lorry receipt is on this truck.': 'આ ટ્રક પર કોઈ ખુલ્લી બિલ્ટી નથી.',
+  'Freight was collected for this lorry receipt at its destination, so it was not paid at booking.':
+    'આ બિલ્ટીનું ભાડું પહોંચવાની જગ્યાએ લેવાયું છે, એટલે તે બુકિંગ વખતે ચૂકવાયેલું ન હોઈ શકે.',
+  'The LR cannot be dated after the goods have left.': 'બિલ્ટીની તારીખ માલ નીકળ્યા પછીની ન હોઈ શકે.',
+  'These goods were handed over in different states. Make a freight bill for each state.':
+    'આ માલ અલગ-અલગ રાજ્યોમાં સોંપાયો હતો. દરેક રાજ્યનું ભાડા બિલ અલગ બનાવો.',
+}

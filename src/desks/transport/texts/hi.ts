@@ -593,3 +593,87 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} was paid by UPI or bank. It does not count as spent by the driver.':
     '{0} UPI या बैंक से दिए गए थे। ये ड्राइवर के खर्च में नहीं गिने जाते।',
 }
+
+/** What the server says: refusals, and the words of the log. */
+export const fromServer: Readonly<Record<string, string>> = {
+  'wrote a lorry receipt': 'ने बिल्टी बनाई',
+  'changed a lorry receipt': 'ने बिल्टी बदली',
+  'moved a lorry receipt on': 'ने बिल्टी आगे बढ़ाई',
+  'kept a proof of delivery': 'ने डिलीवरी का सबूत रखा',
+  'made a link to a lorry receipt': 'ने बिल्टी का लिंक बनाया',
+  'made a freight bill': 'ने भाड़ा बिल बनाया',
+  'changed the service of freight bills': 'ने भाड़ा बिल की सर्विस बदली',
+  'changed the booking branches': 'ने बुकिंग शाखाएँ बदलीं',
+  'changed the lorries or drivers': 'ने गाड़ियाँ या ड्राइवर बदले',
+  'started a trip': 'ने ट्रिप शुरू की',
+  'changed a trip': 'ने ट्रिप बदली',
+  'closed a trip': 'ने ट्रिप बंद की',
+  'settled a trip with its driver': 'ने ड्राइवर से ट्रिप का हिसाब किया',
+  'gave a driver an advance': 'ने ड्राइवर को एडवांस दिया',
+  'took back a driver’s advance': 'ने ड्राइवर का एडवांस रद्द किया',
+  'collected to-pay freight': 'ने टू-पे भाड़ा लिया',
+  'delivered a consignment': 'ने माल पहुँचाया',
+  'wrote a hire bill': 'ने किराए का बिल बनाया',
+  'cancelled a hire bill': 'ने किराए का बिल रद्द किया',
+  'paid a truck owner': 'ने ट्रक मालिक को भुगतान किया',
+  'That picture is too large even after shrinking it. Choose a smaller picture.':
+    'छोटी करने पर भी यह तस्वीर बहुत बड़ी है। छोटी तस्वीर चुनें।',
+  'Branch not found': 'यह शाखा नहीं मिली',
+  'Another branch has this code.': 'यह कोड किसी दूसरी शाखा का है।',
+  'This branch has numbered lorry receipts, so it keeps its code.':
+    'इस शाखा ने बिल्टियों को नंबर दिए हैं, इसलिए इसका कोड वही रहेगा।',
+  'Lorry receipt not found': 'यह बिल्टी नहीं मिली',
+  'The number of this lorry receipt belongs to another financial year. Cancel it and write a new one.':
+    'इस बिल्टी का नंबर दूसरे वित्त वर्ष का है। इसे रद्द करके नई बिल्टी बनाएँ।',
+  'This lorry receipt is not delivered yet.': 'इस बिल्टी का माल अभी पहुँचा नहीं है।',
+  'This claim is closed already.': 'यह क्लेम पहले ही निपट चुका है।',
+  'Hire bill not found': 'गाड़ी भाड़े का यह बिल नहीं मिला',
+  'This lorry receipt is not on an open trip of yours.': 'यह बिल्टी आपकी किसी चालू ट्रिप पर नहीं है।',
+  'This is your own lorry. A hire bill is for a hired one.':
+    'यह आपकी अपनी गाड़ी है। यह बिल भाड़े की गाड़ी का होता है।',
+  'That trip was run by another vehicle.': 'वह ट्रिप किसी दूसरी गाड़ी की है।',
+  'This hire bill is cancelled.': 'गाड़ी भाड़े का यह बिल रद्द है।',
+  'This is paid already.': 'यह पहले ही चुकाया जा चुका है।',
+  'Pay the advance first.': 'पहले एडवांस चुकाएँ।',
+  'Some of this hire is paid. Cancel its expense first.':
+    'इस भाड़े में से कुछ चुकाया जा चुका है। पहले उसका खर्च रद्द करें।',
+  'A lorry receipt was booked from this request already.': 'इस पिक-अप की बिल्टी बन चुकी है।',
+  'This request is cancelled.': 'यह पिक-अप रद्द है।',
+  'Choose who sends the goods and who receives them.': 'माल भेजने वाला और पाने वाला चुनें।',
+  'The driver of this trip is settled already.': 'इस ट्रिप के ड्राइवर का हिसाब हो चुका है।',
+  'Choose a driver for this trip first.': 'पहले इस ट्रिप का ड्राइवर चुनें।',
+  'No line names the columns date, vehicle, amount and litres. Paste the statement with its headings.':
+    'किसी लाइन में तारीख, गाड़ी, रकम और लीटर के कॉलम के नाम नहीं हैं। स्टेटमेंट उसकी हेडिंग के साथ पेस्ट करें।',
+  'No line names the columns date, vehicle and amount. Paste the statement with its headings.':
+    'किसी लाइन में तारीख, गाड़ी और रकम के कॉलम के नाम नहीं हैं। स्टेटमेंट उसकी हेडिंग के साथ पेस्ट करें।',
+  'Collection not found': 'यह रकम नहीं मिली',
+  'This lorry receipt is not booked "To pay".': 'यह बिल्टी "टू-पे" नहीं है।',
+  'Nothing is due on this lorry receipt.': 'इस बिल्टी पर कुछ बाकी नहीं है।',
+  'Trip not found': 'यह ट्रिप नहीं मिली',
+  'This trip is closed. Open it again first.': 'यह ट्रिप पूरी हो चुकी है। पहले इसे फिर चालू करें।',
+  'This driver holds an advance for the trip. Settle him, or cancel the advance first.':
+    'इस ड्राइवर के पास ट्रिप का एडवांस है। पहले उसका हिसाब करें, या एडवांस रद्द करें।',
+  'A trip ends between the day on which it began and today.':
+    'ट्रिप अपने शुरू होने के दिन से आज तक ही पूरी हो सकती है।',
+  'Lorry receipt {0} is cancelled.': 'बिल्टी {0} रद्द है।',
+  'Lorry receipt {0} is on trip {1} already.': 'बिल्टी {0} पहले से ट्रिप {1} पर है।',
+  'Write how many litres were filled.': 'कितने लीटर भरे, यह लिखें।',
+  'Driver not found': 'यह ड्राइवर नहीं मिला',
+  'This vehicle is on your list already.': 'यह गाड़ी आपकी सूची में पहले से है।',
+  'Another driver has this phone number.': 'यह फ़ोन नंबर किसी दूसरे ड्राइवर का है।',
+  '{0} is on a freight bill already.': '{0} पहले से एक भाड़ा बिल में है।',
+  'A freight bill is for one party. Pick the lorry receipts of one party.':
+    'भाड़ा बिल एक ही पार्टी का होता है। एक ही पार्टी की बिल्टियाँ चुनें।',
+  'On some of these lorry receipts the party pays the GST, on others you do. Make a freight bill for each.':
+    'इनमें से कुछ बिल्टियों का GST पार्टी भरती है, कुछ का आप। दोनों के अलग भाड़ा बिल बनाएँ।',
+  'Pick at least one lorry receipt.': 'कम से कम एक बिल्टी चुनें।',
+  'One freight bill takes at most 150 lorry receipts.':
+    'एक भाड़ा बिल में ज़्यादा से ज़्यादा 150 बिल्टियाँ आती हैं।',
+  'No open lorry receipt is on this truck.': 'इस ट्रक पर कोई खुली बिल्टी नहीं है।',
+  'Freight was collected for this lorry receipt at its destination, so it was not paid at booking.':
+    'इस बिल्टी का भाड़ा पहुँचने की जगह पर लिया गया है, इसलिए यह बुकिंग पर चुकाया हुआ नहीं हो सकता।',
+  'The LR cannot be dated after the goods have left.':
+    'बिल्टी की तारीख माल निकलने के बाद की नहीं हो सकती।',
+  'These goods were handed over in different states. Make a freight bill for each state.':
+    'यह माल अलग-अलग राज्यों में सौंपा गया था। हर राज्य का भाड़ा बिल अलग बनाएँ।',
+}

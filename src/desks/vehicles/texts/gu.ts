@@ -349,3 +349,77 @@ export const gu: Readonly<Record<string, string>> = {
   'Give back to the financer': 'ફાઇનાન્સરને પાછા આપવાના',
   '{0} given back to the financer': '{0} ફાઇનાન્સરને પાછા આપ્યા',
 }
+
+/** What the server says: refusals, and the words of the log. */
+export const fromServer: Readonly<Record<string, string>> = {
+  'changed the list of vehicles': 'એ વાહનોની યાદી બદલી',
+  'Choose the make first.': 'પહેલાં કંપની પસંદ કરો.',
+  'Choose the model first.': 'પહેલાં મોડલ પસંદ કરો.',
+  'Serial not found': 'સીરિયલ નંબર મળ્યો નહીં',
+  '{0} is in stock already.': '{0} પહેલેથી સ્ટોકમાં છે.',
+  '{0} is not still in stock, so this bill cannot be withdrawn':
+    '{0} હવે સ્ટોકમાં નથી, એટલે આ બિલ પાછું લઈ શકાય નહીં',
+  'The last day of the scheme is before its first.': 'સ્કીમનો છેલ્લો દિવસ પહેલા દિવસ કરતાં વહેલો છે.',
+  'Money has come in for this scheme, so it stays on record.':
+    'આ સ્કીમના પૈસા આવી ગયા છે, એટલે એ રેકોર્ડમાં રહેશે.',
+  'Write what the old item is.': 'જૂની આઇટમ શું છે તે લખો.',
+  'Type the purity, like 22K or 916.': 'શુદ્ધતા લખો, જેમ કે 22K કે 916.',
+  'This entry is void: its bill was cancelled or changed.': 'આ એન્ટ્રી રદ છે: તેનું બિલ રદ થયું કે બદલાયું.',
+  'Only gold, silver and platinum can be melted.': 'ફક્ત સોનું, ચાંદી અને પ્લેટિનમ ગાળી શકાય.',
+  'The melt loss cannot be more than the weight taken in.': 'ગાળવામાં ઘટેલું વજન આવેલા વજનથી વધુ ન હોય.',
+  'That is more than the shop owes for it: {0}.': 'આ દુકાને આપવાના કરતાં વધુ છે: {0}.',
+  'This came with a bill. Change or cancel the bill instead.':
+    'આ બિલ સાથે આવ્યું છે. તેને બદલે બિલ બદલો કે રદ કરો.',
+  'Type the chassis number.': 'ચેસિસ નંબર લખો.',
+  'Type who sold the vehicle.': 'વાહન કોણે વેચ્યું તે લખો.',
+  'That day has not come yet: type the day it was bought.':
+    'એ દિવસ હજી આવ્યો નથી: ખરીદીની તારીખ લખો.',
+  'Check the year in which the vehicle was made.': 'વાહન કયા વર્ષે બન્યું હતું તે તપાસો.',
+  'A vehicle with this chassis number is in stock.': 'આ ચેસિસ નંબરનું વાહન સ્ટોકમાં છે.',
+  'It is sold already, on bill {0}.': 'એ બિલ {0} પર વેચાઈ ગયું છે.',
+  'Old item not found': 'જૂની આઇટમ મળી નથી',
+  'Used vehicle not found': 'જૂનું વાહન મળ્યું નથી',
+  'Discount not found': 'ડિસ્કાઉન્ટ મળ્યું નથી',
+  'The booking day has not come yet.': 'બુકિંગનો દિવસ હજી આવ્યો નથી.',
+  'The delivery is expected before the booking.': 'ડિલિવરીની તારીખ બુકિંગ કરતાં વહેલી છે.',
+  'There is a booking for this enquiry already.': 'આ પૂછપરછનું બુકિંગ થઈ ગયું છે.',
+  'This booking is cancelled: its amount stays as it was.': 'આ બુકિંગ રદ છે: તેની રકમ એમ જ રહેશે.',
+  'The financer has paid more than that already.': 'ફાઇનાન્સર આનાથી વધુ આપી ચૂક્યો છે.',
+  'Write why the booking is cancelled.': 'બુકિંગ કેમ રદ થયું તે લખો.',
+  'This booking is cancelled: no loan is paid out for it.': 'આ બુકિંગ રદ છે: તેની લોન મળતી નથી.',
+  'That is more than the financer still owes. Check the loan.':
+    'આ ફાઇનાન્સરની બાકી રકમથી વધુ છે. લોન તપાસો.',
+  'There is no such paper.': 'એવો કોઈ કાગળ નથી.',
+  'The day of the enquiry has not come yet.': 'પૂછપરછનો દિવસ હજી આવ્યો નથી.',
+  'Write why the enquiry was lost.': 'ગ્રાહકે કેમ ન લીધું તે લખો.',
+  'Booking not found': 'બુકિંગ મળ્યું નથી',
+  'Enquiry not found': 'પૂછપરછ મળી નથી',
+  'There is no bill {0}.': 'બિલ {0} નથી.',
+  'A vehicle can be allotted to a booking that has none yet.':
+    'જે બુકિંગને હજી વાહન ફાળવ્યું નથી તેને જ વાહન ફાળવી શકાય.',
+  '{0} is allotted to {1} already.': '{0} પહેલેથી {1} માટે ફાળવેલું છે.',
+  'This booking has no vehicle that could be released.': 'આ બુકિંગને કોઈ વાહન ફાળવેલું નથી.',
+  'That step comes later: allot a vehicle, inspect it, then deliver.':
+    'આ કામ પછી આવે છે: પહેલાં વાહન ફાળવો, તપાસો, પછી ડિલિવરી આપો.',
+  'Tick everything on the inspection list first.': 'પહેલાં તપાસ યાદીમાં બધે ટિક કરો.',
+  'The vehicle is delivered. Take it back with a credit note.':
+    'વાહનની ડિલિવરી થઈ ગઈ છે. તેને ક્રેડિટ નોટથી પાછું લો.',
+  'Payout not found': 'ચુકવણી મળી નથી',
+  'Rate not found': 'દર મળ્યો નથી',
+  'Only {0} of commission is due to {1}.': '{1} નું ફક્ત {0} કમિશન બાકી છે.',
+  'A claim for this serial number is with the company already.':
+    'આ સીરિયલ નંબરનો ક્લેમ કંપની પાસે પહેલેથી છે.',
+  'This value was taken off its bill already.': 'આ કિંમત બિલમાંથી પહેલેથી બાદ થઈ ગઈ છે.',
+  'There is no purchase bill for this part, so no debit note can refer to one.':
+    'આ પાર્ટનું કોઈ ખરીદી બિલ નથી, એટલે ડેબિટ નોટ બની શકતી નથી.',
+  'This entry has no bill, or no value that could be taken off one.':
+    'આ એન્ટ્રીનું બિલ કે કિંમત નથી જે બાદ કરી શકાય.',
+  'The bill names an old item of its own. Take that as payment on the bill.':
+    'બિલમાં જૂની આઇટમ પહેલેથી લખેલી છે. તેને બિલ પર ચુકવણી તરીકે લો.',
+  'The Workshop section is switched off.': 'વર્કશોપ વિભાગ બંધ છે.',
+  'This is a commission that was set against the khata. Cancel it here, and pay it again on the commission desk.':
+    'આ કમિશન ખાતામાં એડજસ્ટ કર્યું હતું. તેને અહીં રદ કરો અને કમિશન ડેસ્ક પર ફરી ચૂકવો.',
+  '{0} was paid out for the old item on this bill. Take it back first, and say so in the old items register.':
+    'આ બિલની જૂની આઇટમ માટે {0} આપી દીધા છે. પહેલાં તે પાછા લો અને જૂની આઇટમના રજિસ્ટરમાં નોંધો.',
+  'Check the km reading.': 'કિલોમીટર રીડિંગ તપાસો.',
+}

@@ -348,3 +348,79 @@ export const hi: Readonly<Record<string, string>> = {
   'Give back to the financer': 'फाइनेंसर को लौटाने हैं',
   '{0} given back to the financer': '{0} फाइनेंसर को लौटा दिए',
 }
+
+/** What the server says: refusals, and the words of the log. */
+export const fromServer: Readonly<Record<string, string>> = {
+  'changed the list of vehicles': 'ने गाड़ियों की लिस्ट बदली',
+  'Choose the make first.': 'पहले कंपनी चुनें।',
+  'Choose the model first.': 'पहले मॉडल चुनें।',
+  'Serial not found': 'सीरियल नंबर नहीं मिला',
+  '{0} is in stock already.': '{0} पहले से स्टॉक में है।',
+  '{0} is not still in stock, so this bill cannot be withdrawn':
+    '{0} अब स्टॉक में नहीं है, इसलिए यह बिल वापस नहीं लिया जा सकता',
+  'The last day of the scheme is before its first.': 'स्कीम का आखिरी दिन पहले दिन से पहले का है।',
+  'Money has come in for this scheme, so it stays on record.':
+    'इस स्कीम का पैसा आ चुका है, इसलिए यह रिकॉर्ड में रहेगी।',
+  'Write what the old item is.': 'लिखें कि पुराना आइटम क्या है।',
+  'Type the purity, like 22K or 916.': 'शुद्धता लिखें, जैसे 22K या 916।',
+  'This entry is void: its bill was cancelled or changed.':
+    'यह एंट्री रद्द है: इसका बिल रद्द हुआ या बदला गया।',
+  'Only gold, silver and platinum can be melted.': 'सिर्फ़ सोना, चाँदी और प्लैटिनम गलाए जा सकते हैं।',
+  'The melt loss cannot be more than the weight taken in.':
+    'गलाई में घटा वज़न आए वज़न से ज़्यादा नहीं हो सकता।',
+  'That is more than the shop owes for it: {0}.': 'यह उससे ज़्यादा है जो दुकान को देना है: {0}।',
+  'This came with a bill. Change or cancel the bill instead.':
+    'यह बिल के साथ आया है। इसकी जगह बिल बदलें या रद्द करें।',
+  'Type the chassis number.': 'चेसिस नंबर लिखें।',
+  'Type who sold the vehicle.': 'लिखें कि गाड़ी किसने बेची।',
+  'That day has not come yet: type the day it was bought.':
+    'वह दिन अभी नहीं आया: खरीद की तारीख लिखें।',
+  'Check the year in which the vehicle was made.': 'देखें कि गाड़ी किस साल बनी थी।',
+  'A vehicle with this chassis number is in stock.': 'इस चेसिस नंबर की गाड़ी स्टॉक में है।',
+  'It is sold already, on bill {0}.': 'यह बिल {0} पर बिक चुकी है।',
+  'Old item not found': 'पुराना आइटम नहीं मिला',
+  'Used vehicle not found': 'पुरानी गाड़ी नहीं मिली',
+  'Discount not found': 'छूट नहीं मिली',
+  'The booking day has not come yet.': 'बुकिंग का दिन अभी नहीं आया।',
+  'The delivery is expected before the booking.': 'डिलीवरी की तारीख बुकिंग से पहले की है।',
+  'There is a booking for this enquiry already.': 'इस पूछताछ की बुकिंग हो चुकी है।',
+  'This booking is cancelled: its amount stays as it was.': 'यह बुकिंग रद्द है: इसकी रकम वैसी ही रहेगी।',
+  'The financer has paid more than that already.': 'फाइनेंसर इससे ज़्यादा दे चुका है।',
+  'Write why the booking is cancelled.': 'लिखें कि बुकिंग क्यों रद्द हुई।',
+  'This booking is cancelled: no loan is paid out for it.': 'यह बुकिंग रद्द है: इसका लोन नहीं मिलता।',
+  'That is more than the financer still owes. Check the loan.':
+    'यह फाइनेंसर की बाकी रकम से ज़्यादा है। लोन देखें।',
+  'There is no such paper.': 'ऐसा कोई कागज़ नहीं है।',
+  'The day of the enquiry has not come yet.': 'पूछताछ का दिन अभी नहीं आया।',
+  'Write why the enquiry was lost.': 'लिखें कि ग्राहक ने क्यों नहीं ली।',
+  'Booking not found': 'बुकिंग नहीं मिली',
+  'Enquiry not found': 'पूछताछ नहीं मिली',
+  'There is no bill {0}.': 'बिल {0} नहीं है।',
+  'A vehicle can be allotted to a booking that has none yet.':
+    'गाड़ी उसी बुकिंग को दी जा सकती है जिसकी अभी गाड़ी तय नहीं।',
+  '{0} is allotted to {1} already.': '{0} पहले से {1} के लिए तय है।',
+  'This booking has no vehicle that could be released.': 'इस बुकिंग की कोई गाड़ी तय नहीं है।',
+  'That step comes later: allot a vehicle, inspect it, then deliver.':
+    'यह काम बाद में आता है: पहले गाड़ी तय करें, जाँचें, फिर डिलीवरी दें।',
+  'Tick everything on the inspection list first.': 'पहले जाँच सूची में सब पर टिक करें।',
+  'The vehicle is delivered. Take it back with a credit note.':
+    'गाड़ी की डिलीवरी हो चुकी है। उसे क्रेडिट नोट से वापस लें।',
+  'Payout not found': 'भुगतान नहीं मिला',
+  'Rate not found': 'रेट नहीं मिला',
+  'Only {0} of commission is due to {1}.': '{1} का सिर्फ़ {0} कमीशन बाकी है।',
+  'A claim for this serial number is with the company already.':
+    'इस सीरियल नंबर का क्लेम कंपनी के पास पहले से है।',
+  'This value was taken off its bill already.': 'यह कीमत बिल में से पहले ही घट चुकी है।',
+  'There is no purchase bill for this part, so no debit note can refer to one.':
+    'इस पार्ट का कोई खरीद बिल नहीं है, इसलिए डेबिट नोट नहीं बन सकता।',
+  'This entry has no bill, or no value that could be taken off one.':
+    'इस एंट्री का बिल या कीमत नहीं है जो घटाई जा सके।',
+  'The bill names an old item of its own. Take that as payment on the bill.':
+    'बिल में पुराना आइटम पहले से लिखा है। उसे बिल पर भुगतान की तरह लें।',
+  'The Workshop section is switched off.': 'वर्कशॉप हिस्सा बंद है।',
+  'This is a commission that was set against the khata. Cancel it here, and pay it again on the commission desk.':
+    'यह कमीशन खाते में एडजस्ट किया गया था। इसे यहाँ रद्द करें और कमीशन डेस्क पर फिर से चुकाएँ।',
+  '{0} was paid out for the old item on this bill. Take it back first, and say so in the old items register.':
+    'इस बिल के पुराने आइटम के लिए {0} दिए जा चुके हैं। पहले वे वापस लें और पुराने आइटम के रजिस्टर में लिखें।',
+  'Check the km reading.': 'किलोमीटर रीडिंग जाँचें।',
+}

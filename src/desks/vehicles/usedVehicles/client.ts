@@ -1,6 +1,6 @@
 import type { USED_VEHICLE_PAPER_STAGES, USED_VEHICLE_STATUSES } from '#/billing/marginScheme'
 import { api, withQuery } from '#/net/client'
-import { beganWith, type Keyed } from '#/net/requestHeaders'
+import type { Keyed } from '#/net/requestHeaders'
 import type { NocStage, OpenPaper, SellerId } from './rules/papers'
 
 export type UsedVehicleStatus = (typeof USED_VEHICLE_STATUSES)[number]
@@ -63,17 +63,18 @@ export interface NewUsedVehicle {
   rcReceived: boolean
 }
 
-export interface UsedVehiclePapers {
-  regNo: string
-  rcReceived: boolean
-  transferStage: TransferStage
-  transferOn: string | null
-  nocStage: NocStage
-  nocNo: string
-  loanBank: string
-  insuranceTill: string | null
-  notes: string
-}
+export type UsedVehiclePapers = Pick<
+  UsedVehicle,
+  | 'regNo'
+  | 'rcReceived'
+  | 'transferStage'
+  | 'transferOn'
+  | 'nocStage'
+  | 'nocNo'
+  | 'loanBank'
+  | 'insuranceTill'
+  | 'notes'
+>
 
 export const listUsedVehicles = (status?: UsedVehicleStatus): Promise<UsedVehicleList> =>
   api.get(withQuery('/used-vehicles', { status }))
@@ -81,11 +82,10 @@ export const listUsedVehicles = (status?: UsedVehicleStatus): Promise<UsedVehicl
 export const createUsedVehicle = (vehicle: NewUsedVehicle, keyed?: Keyed): Promise<UsedVehicle> =>
   api.post('/used-vehicles', vehicle, keyed)
 
-/** `began` is the version that the form began with. */
 export const updateUsedVehicle = (
   id: string,
-  papers: UsedVehiclePapers,
-  began?: string,
-): Promise<unknown> => api.patch(`/used-vehicles/${id}`, papers, beganWith(began))
+  changes: Partial<UsedVehiclePapers>,
+  keyed: Keyed,
+): Promise<UsedVehicle> => api.patch(`/used-vehicles/${id}`, changes, keyed)
 
 export const deleteUsedVehicle = (id: string): Promise<unknown> => api.del(`/used-vehicles/${id}`)

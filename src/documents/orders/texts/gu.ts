@@ -152,3 +152,25 @@ export const gu: Readonly<Record<string, string>> = {
   'This order has goods and services. Ask your CA how much of the advance is for the services.':
     'આ ઓર્ડરમાં માલ અને સર્વિસ બંને છે. તમારા CA ને પૂછો કે એડવાન્સમાંથી કેટલું સર્વિસનું છે.',
 }
+
+/** What the server says: refusals, and the words of the log. */
+export const fromServer: Readonly<Record<string, string>> = {
+  'took an order': 'એ ઓર્ડર લીધો',
+  'changed an order': 'એ ઓર્ડર બદલ્યો',
+  'took an advance': 'એ એડવાન્સ લીધું',
+  'used an advance on a bill': 'એ બિલ પર એડવાન્સ વાપર્યું',
+  'cancelled an order': 'એ ઓર્ડર રદ કર્યો',
+  'made a bill from an order': 'એ ઓર્ડર પરથી બિલ બનાવ્યું',
+  'Plan not found': 'પ્લાન મળ્યો નહીં',
+  'Run not found': 'આ બિલ હવે યાદીમાં નથી',
+  'That day is more than a month ago. Choose a later one.':
+    'એ દિવસ એક મહિનાથી વધુ જૂનો છે. પછીનો દિવસ પસંદ કરો.',
+  'This plan has no items. Add them first.': 'આ પ્લાનમાં કોઈ આઇટમ નથી. પહેલાં ઉમેરો.',
+  'This plan is cancelled.': 'આ પ્લાન રદ છે.',
+  'An advance was taken from this customer. Make a new order for the other one.':
+    'આ ગ્રાહક પાસેથી એડવાન્સ લીધો છે. બીજા ગ્રાહક માટે નવો ઓર્ડર બનાવો.',
+  'Sales order not found': 'સેલ્સ ઓર્ડર મળ્યો નહીં',
+  'This order has no bill yet.': 'આ ઓર્ડરનું હજી બિલ બન્યું નથી.',
+  'This order is cancelled.': 'આ ઓર્ડર રદ છે.',
+  'Voucher not found': 'વાઉચર મળ્યું નહીં',
+}

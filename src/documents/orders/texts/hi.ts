@@ -152,3 +152,25 @@ export const hi: Readonly<Record<string, string>> = {
   'This order has goods and services. Ask your CA how much of the advance is for the services.':
     'इस ऑर्डर में माल और सर्विस दोनों हैं। अपने CA से पूछें कि एडवांस में से कितना सर्विस का है।',
 }
+
+/** What the server says: refusals, and the words of the log. */
+export const fromServer: Readonly<Record<string, string>> = {
+  'took an order': 'ने ऑर्डर लिया',
+  'changed an order': 'ने ऑर्डर बदला',
+  'took an advance': 'ने एडवांस लिया',
+  'used an advance on a bill': 'ने बिल पर एडवांस लगाया',
+  'cancelled an order': 'ने ऑर्डर रद्द किया',
+  'made a bill from an order': 'ने ऑर्डर से बिल बनाया',
+  'Plan not found': 'प्लान नहीं मिला',
+  'Run not found': 'यह बिल अब लिस्ट में नहीं है',
+  'That day is more than a month ago. Choose a later one.':
+    'वह दिन एक महीने से ज़्यादा पुराना है। बाद का दिन चुनें।',
+  'This plan has no items. Add them first.': 'इस प्लान में कोई आइटम नहीं है। पहले जोड़ें।',
+  'This plan is cancelled.': 'यह प्लान रद्द है।',
+  'An advance was taken from this customer. Make a new order for the other one.':
+    'इस ग्राहक से एडवांस लिया गया है। दूसरे ग्राहक के लिए नया ऑर्डर बनाएँ।',
+  'Sales order not found': 'सेल्स ऑर्डर नहीं मिला',
+  'This order has no bill yet.': 'इस ऑर्डर का अभी बिल नहीं बना।',
+  'This order is cancelled.': 'यह ऑर्डर रद्द है।',
+  'Voucher not found': 'वाउचर नहीं मिला',
+}

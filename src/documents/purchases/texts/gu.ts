@@ -543,3 +543,56 @@ export const gu: Readonly<Record<string, string>> = {
   'Round off by {0}, as on the paper': 'કાગળ પ્રમાણે {0} રાઉન્ડ ઑફ કરો',
   'Market fee paid to APMC': 'APMC ને ભરેલી બજાર ફી',
 }
+
+/** What the server says: refusals, and the words of the log. */
+export const fromServer: Readonly<Record<string, string>> = {
+  'paid a supplier': 'એ સપ્લાયરને પૈસા આપ્યા',
+  'cancelled a purchase order': 'એ ખરીદીનો ઓર્ડર રદ કર્યો',
+  'deleted a purchase': 'એ ખરીદી કાઢી નાખી',
+  'received purchased goods': 'એ ખરીદેલો માલ લીધો',
+  'cancelled a payment to a supplier': 'એ સપ્લાયરની ચુકવણી રદ કરી',
+  'changed an expense': 'એ ખર્ચ બદલ્યો',
+  'cancelled an expense': 'એ ખર્ચ રદ કર્યો',
+  'recorded other income': 'એ બીજી આવક નોંધી',
+  'changed other income': 'એ બીજી આવક બદલી',
+  'cancelled other income': 'એ બીજી આવક રદ કરી',
+  'started a return to a supplier': 'એ સપ્લાયરને માલ પરત શરૂ કર્યો',
+  'sent goods back to a supplier': 'એ સપ્લાયરને માલ પાછો મોકલ્યો',
+  'cancelled a return to a supplier': 'એ સપ્લાયરને માલ પરત રદ કર્યો',
+  'Bill {0} of {1} is in your books already.': '{1} નું બિલ {0} તમારા ચોપડામાં પહેલેથી છે.',
+  'Purchase bill not found': 'ખરીદીનું બિલ મળ્યું નથી',
+  'Purchase order not found': 'ખરીદી ઓર્ડર મળ્યો નથી',
+  'A bill was written on this order, so it cannot be cancelled.':
+    'આ ઓર્ડર પર બિલ બની ગયું છે, એટલે તે રદ થઈ શકે નહીં.',
+  'Only {0} is owed on this bill.': 'આ બિલ પર ફક્ત {0} બાકી છે.',
+  'How much was bought must be more than 0.': 'કેટલું ખરીદ્યું તે 0 કરતાં વધારે હોવું જોઈએ.',
+  'That pack size comes to no quantity.': 'આ પેકથી કોઈ જથ્થો બનતો નથી.',
+  '"{0}" needs {1} serial numbers, each once.': '"{0}" માટે {1} સીરિયલ નંબર જોઈએ, દરેક એક વાર.',
+  'The goods of this bill are in stock already.': 'આ બિલનો માલ પહેલેથી સ્ટોકમાં છે.',
+  'No item on this bill is one of the shop’s own.': 'આ બિલની કોઈ આઇટમ દુકાનની આઇટમ સાથે જોડાયેલી નથી.',
+  'Batch {0} has only {1} in stock': 'બેચ {0} માં ફક્ત {1} સ્ટોકમાં છે',
+  '"{0}" has only {1} still in stock, so this bill cannot be withdrawn':
+    '"{0}" હવે ફક્ત {1} સ્ટોકમાં છે, એટલે આ બિલ પાછું લઈ શકાય નહીં',
+  'Expense not found': 'ખર્ચ મળ્યો નથી',
+  'This entry was cancelled.': 'આ રદ થઈ ગયું છે.',
+  'Income not found': 'આ આવક મળી નથી',
+  'This bill has {0} debit note(s) raised against it.':
+    'આ બિલ પર માલ પરતની {0} ડેબિટ નોટ બની છે, એટલે તેને પાછું લઈ શકાય નહીં.',
+  'Take the goods of this bill into stock first.': 'પહેલાં આ બિલનો માલ સ્ટોકમાં લો.',
+  'This bill has no such line.': 'આ બિલમાં એવી કોઈ લાઇન નથી.',
+  'Only {0} of "{1}" can still go back.': '"{1}" માંથી હવે ફક્ત {0} પાછું મોકલી શકાય.',
+  'Only {0} of "{1}" is still in stock.': '"{1}" હવે ફક્ત {0} સ્ટોકમાં છે.',
+  'Choose the serial numbers that go back. They must still be in stock, one for each piece.':
+    'જે નંગ પાછા જાય છે તેના સીરિયલ નંબર પસંદ કરો: દરેક નંગનો એક, અને તે સ્ટોકમાં હોય.',
+  'Return {0} from its purchase bill: its serial numbers are chosen there.':
+    '{0} ને તેના ખરીદી બિલમાંથી પાછું મોકલો: સીરિયલ નંબર ત્યાં પસંદ થાય છે.',
+  'The return of {0} is drafted already.': '{0} ના માલ પરતનો ડ્રાફ્ટ પહેલેથી બનેલો છે.',
+  'Only {0} of {1} can still go back on its purchase bills.':
+    '{1} માંથી ફક્ત {0} તેનાં ખરીદી બિલ પર પાછું જઈ શકે.',
+  'No purchase bill is left on which {0} can go back.':
+    '{0} પાછું મોકલવા માટે કોઈ ખરીદી બિલ બાકી નથી.',
+  'This order was cancelled.': 'આ ઓર્ડર રદ થઈ ગયો છે.',
+  'This return was not issued, so no credit is due for it.':
+    'આ માલ પરત જારી થયું નથી, એટલે તેની કોઈ ક્રેડિટ બનતી નથી.',
+  'Only {0} is still to come for this return.': 'આ માલ પરતના ફક્ત {0} આવવાના બાકી છે.',
+}

@@ -543,3 +543,56 @@ export const hi: Readonly<Record<string, string>> = {
   'Round off by {0}, as on the paper': 'कागज़ की तरह {0} राउंड ऑफ़ करें',
   'Market fee paid to APMC': 'APMC को चुकाया मंडी शुल्क',
 }
+
+/** What the server says: refusals, and the words of the log. */
+export const fromServer: Readonly<Record<string, string>> = {
+  'paid a supplier': 'ने सप्लायर को पैसे दिए',
+  'cancelled a purchase order': 'ने खरीद का ऑर्डर रद्द किया',
+  'deleted a purchase': 'ने खरीद हटाई',
+  'received purchased goods': 'ने खरीदा माल लिया',
+  'cancelled a payment to a supplier': 'ने सप्लायर का भुगतान रद्द किया',
+  'changed an expense': 'ने खर्च बदला',
+  'cancelled an expense': 'ने खर्च रद्द किया',
+  'recorded other income': 'ने दूसरी आमदनी दर्ज की',
+  'changed other income': 'ने दूसरी आमदनी बदली',
+  'cancelled other income': 'ने दूसरी आमदनी रद्द की',
+  'started a return to a supplier': 'ने सप्लायर को माल वापसी शुरू की',
+  'sent goods back to a supplier': 'ने सप्लायर को माल लौटाया',
+  'cancelled a return to a supplier': 'ने सप्लायर को माल वापसी रद्द की',
+  'Bill {0} of {1} is in your books already.': '{1} का बिल {0} आपकी बही में पहले से है।',
+  'Purchase bill not found': 'खरीद का बिल नहीं मिला',
+  'Purchase order not found': 'खरीद ऑर्डर नहीं मिला',
+  'A bill was written on this order, so it cannot be cancelled.':
+    'इस ऑर्डर पर बिल बन चुका है, इसलिए यह रद्द नहीं हो सकता।',
+  'Only {0} is owed on this bill.': 'इस बिल पर केवल {0} बाकी है।',
+  'How much was bought must be more than 0.': 'कितना खरीदा, यह 0 से ज़्यादा होना चाहिए।',
+  'That pack size comes to no quantity.': 'इस पैक से कोई मात्रा नहीं बनती।',
+  '"{0}" needs {1} serial numbers, each once.': '"{0}" के लिए {1} सीरियल नंबर चाहिए, हर एक एक बार।',
+  'The goods of this bill are in stock already.': 'इस बिल का माल पहले से स्टॉक में है।',
+  'No item on this bill is one of the shop’s own.': 'इस बिल का कोई आइटम दुकान के आइटम से जुड़ा नहीं है।',
+  'Batch {0} has only {1} in stock': 'बैच {0} में केवल {1} स्टॉक में है',
+  '"{0}" has only {1} still in stock, so this bill cannot be withdrawn':
+    '"{0}" अब केवल {1} स्टॉक में है, इसलिए यह बिल वापस नहीं लिया जा सकता',
+  'Expense not found': 'खर्च नहीं मिला',
+  'This entry was cancelled.': 'यह रद्द हो चुका है।',
+  'Income not found': 'यह आमदनी नहीं मिली',
+  'This bill has {0} debit note(s) raised against it.':
+    'इस बिल पर माल वापसी के {0} डेबिट नोट बने हैं, इसलिए इसे वापस नहीं लिया जा सकता।',
+  'Take the goods of this bill into stock first.': 'पहले इस बिल का माल स्टॉक में लें।',
+  'This bill has no such line.': 'इस बिल में ऐसी कोई लाइन नहीं है।',
+  'Only {0} of "{1}" can still go back.': '"{1}" में से अब केवल {0} वापस भेजा जा सकता है।',
+  'Only {0} of "{1}" is still in stock.': '"{1}" अब केवल {0} स्टॉक में है।',
+  'Choose the serial numbers that go back. They must still be in stock, one for each piece.':
+    'जो पीस वापस जा रहे हैं उनके सीरियल नंबर चुनें: हर पीस का एक, और वह स्टॉक में हो।',
+  'Return {0} from its purchase bill: its serial numbers are chosen there.':
+    '{0} को उसके खरीद बिल से वापस भेजें: सीरियल नंबर वहीं चुने जाते हैं।',
+  'The return of {0} is drafted already.': '{0} की माल वापसी का ड्राफ़्ट पहले से बना है।',
+  'Only {0} of {1} can still go back on its purchase bills.':
+    '{1} में से केवल {0} उसके खरीद बिलों पर वापस जा सकता है।',
+  'No purchase bill is left on which {0} can go back.':
+    '{0} को वापस भेजने के लिए कोई खरीद बिल बाकी नहीं है।',
+  'This order was cancelled.': 'यह ऑर्डर रद्द हो चुका है।',
+  'This return was not issued, so no credit is due for it.':
+    'यह माल वापसी जारी नहीं हुई, इसलिए इस पर कोई क्रेडिट नहीं बनता।',
+  'Only {0} is still to come for this return.': 'इस माल वापसी के सिर्फ़ {0} आने बाकी हैं।',
+}

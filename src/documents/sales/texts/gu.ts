@@ -319,3 +319,79 @@ export const gu: Readonly<Record<string, string>> = {
     'તમે ખોલ્યા પછી કોઈએ આને સેવ કર્યું છે. તમે લખેલું અહીં જ છે. હમણાં સેવ કરશો તો ત્યાંનો ફેરફાર નીકળી જશે.',
   'Save mine': 'મારું સેવ કરો',
 }
+
+/** What the server says: refusals, and the words of the log. */
+export const fromServer: Readonly<Record<string, string>> = {
+  'started a credit note': 'એ ક્રેડિટ નોટ શરૂ કરી',
+  'changed a credit note': 'એ ક્રેડિટ નોટ બદલી',
+  'cancelled a credit note': 'એ ક્રેડિટ નોટ રદ કરી',
+  'issued a credit note': 'એ ક્રેડિટ નોટ બનાવી',
+  'kept money as store credit': 'એ પૈસા સ્ટોર ક્રેડિટમાં રાખ્યા',
+  'used store credit on a bill': 'એ બિલ પર સ્ટોર ક્રેડિટ વાપરી',
+  'started a debit note': 'એ ડેબિટ નોટ શરૂ કરી',
+  'changed a debit note': 'એ ડેબિટ નોટ બદલી',
+  'cancelled a debit note': 'એ ડેબિટ નોટ રદ કરી',
+  'made an estimate': 'એ એસ્ટિમેટ બનાવ્યું',
+  'changed an estimate': 'એ એસ્ટિમેટ બદલ્યું',
+  'sent an estimate': 'એ એસ્ટિમેટ મોકલ્યું',
+  'cancelled an estimate': 'એ એસ્ટિમેટ રદ કર્યું',
+  'made a bill from an estimate': 'એ એસ્ટિમેટ પરથી બિલ બનાવ્યું',
+  'made a challan': 'એ ચલણ બનાવ્યું',
+  'changed a challan': 'એ ચલણ બદલ્યું',
+  'cancelled a challan': 'એ ચલણ રદ કર્યું',
+  'sent goods on a challan': 'એ ચલણ પર માલ મોકલ્યો',
+  'took back goods of a challan': 'એ ચલણનો માલ પાછો લીધો',
+  'made a bill from a challan': 'એ ચલણ પરથી બિલ બનાવ્યું',
+  'changed a repeating bill': 'એ ફરી ફરી બનતું બિલ બદલ્યું',
+  'A credit or debit note was issued on this bill, so its customer stays as it is.':
+    'આ બિલ પર ક્રેડિટ કે ડેબિટ નોટ બની ગઈ છે, એટલે ગ્રાહક બદલી શકાતો નથી.',
+  'A note was issued on "{0}", so it stays on the bill as it was sold.':
+    '"{0}" પર નોટ બની ગઈ છે, એટલે બિલમાં તે વેચાઈ હતી તેમ જ રહેશે.',
+  'This note is issued. It cannot be cancelled any more.':
+    'આ નોટ જારી થઈ ગઈ છે. હવે તે રદ થઈ શકતી નથી.',
+  'This note is cancelled.': 'આ નોટ રદ છે.',
+  'Credit note not found': 'ક્રેડિટ નોટ મળી નથી',
+  'That line is not on this bill.': 'તે લાઇન આ બિલમાં નથી.',
+  'Nothing is owed back on this credit note any more.': 'આ ક્રેડિટ નોટ પર હવે કંઈ પાછું આપવાનું બાકી નથી.',
+  'Store credit is kept for a customer with a name. Pay this one back.':
+    'સ્ટોર ક્રેડિટ ફક્ત નામવાળા ગ્રાહકની રખાય છે. આમને પૈસા પાછા આપો.',
+  'There is less store credit than that, or less to pay.':
+    'સ્ટોર ક્રેડિટ એટલી નથી, કે બિલ પર એટલું બાકી નથી.',
+  '{0} is not on this line, or came back already.': '{0} આ લાઇનમાં નથી, કે પહેલાં જ પાછું આવી ગયું છે.',
+  '{0}: only {1} is left to credit on this bill.': '{0}: આ બિલ પર ફક્ત {1} ની ક્રેડિટ બાકી છે.',
+  '{0}: only {1} can still come back.': '{0}: હવે ફક્ત {1} વધુ પાછા આવી શકે.',
+  '{0}: all of it came back already.': '{0}: બધું પહેલાં જ પાછું આવી ગયું છે.',
+  'The service charge cannot be refunded on its own.': 'સર્વિસ ચાર્જ એકલો પાછો આપી શકાતો નથી.',
+  'Choose which pieces are coming back — one serial for each.':
+    'કયા નંગ પાછા આવે છે તે પસંદ કરો: દરેકનો એક સીરિયલ.',
+  'Delivery challan not found': 'ડિલિવરી ચલણ મળ્યું નહીં',
+  'Only a draft can be changed. Cancel this challan and make a new one.':
+    'ફક્ત ડ્રાફ્ટ બદલી શકાય. આ ચલણ રદ કરીને નવું બનાવો.',
+  'This challan is cancelled.': 'આ ચલણ રદ છે.',
+  'A bill was made from this challan. Cancel the bill first.':
+    'આ ચલણમાંથી બિલ બની ગયું છે. પહેલાં બિલ રદ કરો.',
+  'The goods of this challan are not out.': 'આ ચલણનો માલ બહાર નથી.',
+  'These goods were not sent to come back. Cancel the challan instead.':
+    'આ માલ પાછો આવવા માટે મોકલ્યો ન હતો. ચલણ રદ કરો.',
+  'Quotation not found': 'ક્વોટેશન મળ્યું નહીં',
+  'The customer has to accept it before it becomes a bill.': 'બિલ બનતાં પહેલાં ગ્રાહકની હા જરૂરી છે.',
+  'This became a bill. Change the bill instead.': 'આનું બિલ બની ગયું છે. બિલમાં ફેરફાર કરો.',
+  'This is cancelled. Make a new one.': 'આ રદ છે. નવું બનાવો.',
+  'Only a draft can be sent.': 'ફક્ત ડ્રાફ્ટ મોકલી શકાય.',
+  'Only what was sent, and has not run out, can be accepted or declined.':
+    'ફક્ત મોકલેલા અને ચાલુ ક્વોટેશન પર ગ્રાહકની હા કે ના લખી શકાય.',
+  'Only what the customer has not answered yet can be cancelled.':
+    'ગ્રાહકનો જવાબ બાકી હોય તે જ રદ થઈ શકે.',
+  'Choose why the goods are going.': 'માલ કેમ જાય છે તે પસંદ કરો.',
+  'Say why the challan is being cancelled (at least 3 letters).':
+    'ચલણ કેમ રદ થાય છે તે લખો (ઓછામાં ઓછા 3 અક્ષર).',
+  'An e-way bill number has 12 digits.': 'ઈ-વે બિલ નંબરમાં 12 આંકડા હોય છે.',
+  'This note corrects a GST rate, so it stays as it is.':
+    'આ નોટ GST દર સુધારે છે, એટલે જેવી છે તેવી જ રહેશે.',
+  'This has no number yet. Send it first.': 'આને હજી નંબર મળ્યો નથી. પહેલાં મોકલો.',
+  'This note has no number yet. Issue it first.': 'આ નોટનો નંબર હજી બન્યો નથી. પહેલાં તેને જારી કરો.',
+  'The GST rate of this item was corrected after this note, so the note stays as it is.':
+    'આ નોટ પછી આ આઇટમનો GST દર સુધાર્યો છે, એટલે આ નોટ જેવી છે તેવી જ રહેશે.',
+  'This item was sold without GST, so it has no rate to correct.':
+    'આ આઇટમ GST વગર વેચાઈ હતી, એટલે સુધારવા માટે કોઈ દર નથી.',
+}

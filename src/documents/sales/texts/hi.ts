@@ -318,3 +318,80 @@ export const hi: Readonly<Record<string, string>> = {
     'आपके खोलने के बाद किसी ने इसे सेव किया है। आपका लिखा हुआ यहीं है। अभी सेव करेंगे तो वहाँ का बदलाव हट जाएगा।',
   'Save mine': 'मेरा सेव करें',
 }
+
+/** What the server says: refusals, and the words of the log. */
+export const fromServer: Readonly<Record<string, string>> = {
+  'started a credit note': 'ने क्रेडिट नोट शुरू किया',
+  'changed a credit note': 'ने क्रेडिट नोट बदला',
+  'cancelled a credit note': 'ने क्रेडिट नोट रद्द किया',
+  'issued a credit note': 'ने क्रेडिट नोट बनाया',
+  'kept money as store credit': 'ने पैसे स्टोर क्रेडिट में रखे',
+  'used store credit on a bill': 'ने बिल पर स्टोर क्रेडिट लगाया',
+  'started a debit note': 'ने डेबिट नोट शुरू किया',
+  'changed a debit note': 'ने डेबिट नोट बदला',
+  'cancelled a debit note': 'ने डेबिट नोट रद्द किया',
+  'made an estimate': 'ने एस्टिमेट बनाया',
+  'changed an estimate': 'ने एस्टिमेट बदला',
+  'sent an estimate': 'ने एस्टिमेट भेजा',
+  'cancelled an estimate': 'ने एस्टिमेट रद्द किया',
+  'made a bill from an estimate': 'ने एस्टिमेट से बिल बनाया',
+  'made a challan': 'ने चालान बनाया',
+  'changed a challan': 'ने चालान बदला',
+  'cancelled a challan': 'ने चालान रद्द किया',
+  'sent goods on a challan': 'ने चालान पर माल भेजा',
+  'took back goods of a challan': 'ने चालान का माल वापस लिया',
+  'made a bill from a challan': 'ने चालान से बिल बनाया',
+  'changed a repeating bill': 'ने दोहराने वाला बिल बदला',
+  'A credit or debit note was issued on this bill, so its customer stays as it is.':
+    'इस बिल पर क्रेडिट या डेबिट नोट बन चुका है, इसलिए ग्राहक नहीं बदल सकता।',
+  'A note was issued on "{0}", so it stays on the bill as it was sold.':
+    '"{0}" पर नोट बन चुका है, इसलिए बिल में वह जैसा बिका था वैसा ही रहेगा।',
+  'This note is issued. It cannot be cancelled any more.':
+    'यह नोट जारी हो चुका है। अब यह रद्द नहीं हो सकता।',
+  'This note is cancelled.': 'यह नोट रद्द है।',
+  'Credit note not found': 'क्रेडिट नोट नहीं मिला',
+  'That line is not on this bill.': 'वह लाइन इस बिल में नहीं है।',
+  'Nothing is owed back on this credit note any more.':
+    'इस क्रेडिट नोट पर अब कुछ वापस देना बाकी नहीं है।',
+  'Store credit is kept for a customer with a name. Pay this one back.':
+    'स्टोर क्रेडिट सिर्फ़ नाम वाले ग्राहक का रखा जाता है। इन्हें पैसे वापस दें।',
+  'There is less store credit than that, or less to pay.':
+    'स्टोर क्रेडिट इतना नहीं है, या बिल पर इतना बाकी नहीं है।',
+  '{0} is not on this line, or came back already.': '{0} इस लाइन में नहीं है, या पहले ही वापस आ चुका है।',
+  '{0}: only {1} is left to credit on this bill.': '{0}: इस बिल पर सिर्फ़ {1} का क्रेडिट बाकी है।',
+  '{0}: only {1} can still come back.': '{0}: अब सिर्फ़ {1} और वापस आ सकते हैं।',
+  '{0}: all of it came back already.': '{0}: सब पहले ही वापस आ चुका है।',
+  'The service charge cannot be refunded on its own.': 'सर्विस चार्ज अकेले वापस नहीं हो सकता।',
+  'Choose which pieces are coming back — one serial for each.':
+    'कौन-से पीस वापस आ रहे हैं, चुनें: हर एक का एक सीरियल।',
+  'Delivery challan not found': 'डिलीवरी चालान नहीं मिला',
+  'Only a draft can be changed. Cancel this challan and make a new one.':
+    'सिर्फ़ ड्राफ़्ट बदला जा सकता है। यह चालान रद्द करके नया बनाएँ।',
+  'This challan is cancelled.': 'यह चालान रद्द है।',
+  'A bill was made from this challan. Cancel the bill first.':
+    'इस चालान से बिल बन चुका है। पहले बिल रद्द करें।',
+  'The goods of this challan are not out.': 'इस चालान का माल बाहर नहीं है।',
+  'These goods were not sent to come back. Cancel the challan instead.':
+    'यह माल वापस आने के लिए नहीं भेजा गया था। चालान रद्द करें।',
+  'Quotation not found': 'कोटेशन नहीं मिला',
+  'The customer has to accept it before it becomes a bill.': 'बिल बनने से पहले ग्राहक की हाँ ज़रूरी है।',
+  'This became a bill. Change the bill instead.': 'इसका बिल बन चुका है। बिल में बदलाव करें।',
+  'This is cancelled. Make a new one.': 'यह रद्द है। नया बनाएँ।',
+  'Only a draft can be sent.': 'सिर्फ़ ड्राफ़्ट भेजा जा सकता है।',
+  'Only what was sent, and has not run out, can be accepted or declined.':
+    'सिर्फ़ भेजे गए और चालू कोटेशन पर ग्राहक की हाँ या ना लिखी जा सकती है।',
+  'Only what the customer has not answered yet can be cancelled.':
+    'सिर्फ़ वही रद्द हो सकता है जिस पर ग्राहक का जवाब बाकी है।',
+  'Choose why the goods are going.': 'चुनें कि माल क्यों जा रहा है।',
+  'Say why the challan is being cancelled (at least 3 letters).':
+    'बताएँ कि चालान क्यों रद्द हो रहा है (कम से कम 3 अक्षर)।',
+  'An e-way bill number has 12 digits.': 'ई-वे बिल नंबर में 12 अंक होते हैं।',
+  'This note corrects a GST rate, so it stays as it is.':
+    'यह नोट GST रेट सुधारता है, इसलिए जैसा है वैसा ही रहेगा।',
+  'This has no number yet. Send it first.': 'इसे अभी नंबर नहीं मिला। पहले भेजें।',
+  'This note has no number yet. Issue it first.': 'इस नोट का नंबर अभी नहीं बना। पहले इसे जारी करें।',
+  'The GST rate of this item was corrected after this note, so the note stays as it is.':
+    'इस नोट के बाद इस आइटम का GST रेट सुधारा गया, इसलिए यह नोट जैसा है वैसा ही रहेगा।',
+  'This item was sold without GST, so it has no rate to correct.':
+    'यह आइटम बिना GST के बिका था, इसलिए इसमें सुधारने को कोई रेट नहीं है।',
+}

@@ -6,7 +6,7 @@ import { alert } from '#/platform/alert'
 import { askAiNotice } from '#/shell/consent/aiGate'
 import { aiConsentGranted, type ConsentNotice, getConsent } from '#/shell/consent/client'
 import { useConnection } from '#/store/useConnection'
-import { whyFailed } from '#/ui/compact/whyFailed'
+import { noSignal, whyFailed } from '#/ui/compact/whyFailed'
 import { type DocScan, discardScan, extractDocument, getScan } from '../client'
 import { deviceWords, draftFromRows } from '../deviceWords'
 import { forgetPaper, type PaperSource, showPaper, takePaper } from '../paperFile'
@@ -52,7 +52,8 @@ const isConnection = (error: unknown): boolean =>
   error instanceof NetworkError || error instanceof TimeoutError
 
 function messageOf(error: unknown, otherwise: string): string {
-  if (isConnection(error) || is403(error)) return whyFailed(error, tr('scan bills'))
+  if (isConnection(error)) return noSignal()
+  if (is403(error)) return whyFailed(error, tr('scan bills'))
   return error instanceof Error && error.message ? error.message : otherwise
 }
 

@@ -134,3 +134,11 @@ export const gu: Readonly<Record<string, string>> = {
   'scan bills': 'બિલ સ્કેન કરવું',
   pieces: 'નંગ',
 }
+
+/** What the server says: refusals, and the words of the log. */
+export const fromServer: Readonly<Record<string, string>> = {
+  'read a supplier’s bill from a picture': 'એ ફોટામાંથી સપ્લાયરનું બિલ વાંચ્યું',
+  'No file arrived. Choose it again.': 'કોઈ ફાઇલ પહોંચી નથી. ફરી પસંદ કરો.',
+  'The server cannot read photos now. The paper is not to blame: try again, or write it by hand.':
+    'સર્વર અત્યારે ફોટો વાંચી શકતું નથી. કાગળમાં કોઈ ખામી નથી: ફરી પ્રયાસ કરો, અથવા હાથે લખો.',
+}

@@ -134,3 +134,11 @@ export const hi: Readonly<Record<string, string>> = {
   'scan bills': 'बिल स्कैन करना',
   pieces: 'पीस',
 }
+
+/** What the server says: refusals, and the words of the log. */
+export const fromServer: Readonly<Record<string, string>> = {
+  'read a supplier’s bill from a picture': 'ने फ़ोटो से सप्लायर का बिल पढ़ा',
+  'No file arrived. Choose it again.': 'कोई फ़ाइल नहीं पहुँची। फिर से चुनें।',
+  'The server cannot read photos now. The paper is not to blame: try again, or write it by hand.':
+    'सर्वर अभी फ़ोटो नहीं पढ़ पा रहा। कागज़ में कोई कमी नहीं: फिर कोशिश करें, या हाथ से लिखें।',
+}

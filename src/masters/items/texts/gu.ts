@@ -483,3 +483,48 @@ export const gu: Readonly<Record<string, string>> = {
   'merge records': 'ડુપ્લિકેટ ભેગાં કરવાં',
   '{0}: {1} will move': '{0}: {1} જશે',
 }
+
+/** What the server says: refusals, and the words of the log. */
+export const fromServer: Readonly<Record<string, string>> = {
+  'brought an item back': 'એ આઇટમ પાછી લાવી',
+  'changed many items at once': 'એ એકસાથે ઘણી આઇટમ બદલી',
+  'added sizes of an item': 'એ આઇટમની સાઇઝ ઉમેરી',
+  'changed the picture of an item': 'એ આઇટમનો ફોટો બદલ્યો',
+  'changed the item categories': 'એ આઇટમની કેટેગરી બદલી',
+  'added a service': 'એ સર્વિસ ઉમેરી',
+  'changed a service': 'એ સર્વિસ બદલી',
+  'deleted a service': 'એ સર્વિસ કાઢી નાખી',
+  'changed a price list': 'એ ભાવપત્રક બદલ્યું',
+  'deleted a price list': 'એ ભાવપત્રક કાઢી નાખ્યું',
+  'changed the shop’s own fields': 'એ દુકાનનાં પોતાનાં ખાનાં બદલ્યાં',
+  'That file is not a picture the shop can use.': 'આ ફાઇલ અહીં ચાલે એવો ફોટો નથી.',
+  'That picture is too large. Choose a smaller one.': 'આ ફોટો બહુ મોટો છે. નાનો ફોટો પસંદ કરો.',
+  'Too many codes were sent here. Try again in an hour.':
+    'અહીં ઘણા કોડ મોકલાઈ ગયા છે. એક કલાક પછી ફરી પ્રયાસ કરો.',
+  'Category not found': 'કેટેગરી મળી નહીં',
+  'Item not found': 'આઇટમ મળી નહીં',
+  'Price list not found': 'ભાવ યાદી મળી નહીં',
+  'Price not found': 'ભાવ મળ્યો નહીં',
+  'There is a category of this name already.': 'આ નામની કેટેગરી પહેલેથી છે.',
+  'This category was deleted.': 'આ કેટેગરી કાઢી નાખેલી છે.',
+  'A sub-category cannot have sub-categories of its own.': 'સબ-કેટેગરીની પોતાની સબ-કેટેગરી ન હોઈ શકે.',
+  'Items are still in this category. Move them to another one first.':
+    'આ કેટેગરીમાં હજી આઇટમ છે. પહેલાં તેમને બીજીમાં મૂકો.',
+  'Sizes and colours can be made of a main item only.': 'સાઇઝ અને રંગ ફક્ત મુખ્ય આઇટમના બની શકે.',
+  'These are too many sizes and colours at a time.': 'એક સાથે આટલાં સાઇઝ અને રંગ ન બની શકે.',
+  'A price is for one item or one service.': 'એક ભાવ એક આઇટમ કે એક સર્વિસનો હોય છે.',
+  '"{0}" has a price from that quantity on this list already.':
+    'આ યાદીમાં "{0}" નો એટલા જથ્થાથી ભાવ પહેલેથી છે.',
+  'Type how many pages.': 'કેટલાં પેજ તે લખો.',
+  'A season needs its first day and its last day.': 'સીઝનનો પહેલો અને છેલ્લો દિવસ બંને જોઈએ.',
+  'Each piece has a HUID of its own.': 'દરેક દાગીનાનો પોતાનો HUID હોય છે.',
+  'This item was deleted.': 'આ આઇટમ કાઢી નાખેલી છે.',
+  'It has no sale price to change.': 'તેનો વેચાણનો કોઈ ભાવ નથી કે બદલી શકાય.',
+  'That leaves nothing of its price.': 'એનાથી તેના ભાવમાં કંઈ બચતું નથી.',
+  'Liquor has no GST.': 'દારૂ પર GST લાગતો નથી.',
+  'HSN {0} has more than one GST rate. Answer its question on the item.':
+    'HSN {0} ના એકથી વધારે GST દર છે. આઇટમમાં જઈને તેના સવાલનો જવાબ આપો.',
+  'Buyers would pay more than the MRP of {0}.': 'ગ્રાહકે {0} ની MRP કરતાં વધારે આપવું પડશે.',
+  'The price of a {0} stays {1}.': '{0} નો ભાવ {1} જ રહેશે.',
+  'GST is {0}% for HSN {1}, so the item gets that.': 'HSN {1} પર GST {0}% છે, તેથી આઇટમ પર એ જ લાગશે.',
+}

@@ -482,3 +482,49 @@ export const hi: Readonly<Record<string, string>> = {
   'merge records': 'डुप्लिकेट मिलाना',
   '{0}: {1} will move': '{0}: {1} जाएँगे',
 }
+
+/** What the server says: refusals, and the words of the log. */
+export const fromServer: Readonly<Record<string, string>> = {
+  'brought an item back': 'ने आइटम वापस लाया',
+  'changed many items at once': 'ने एक साथ कई आइटम बदले',
+  'added sizes of an item': 'ने आइटम के साइज़ जोड़े',
+  'changed the picture of an item': 'ने आइटम का फ़ोटो बदला',
+  'changed the item categories': 'ने आइटम की कैटेगरी बदलीं',
+  'added a service': 'ने सर्विस जोड़ी',
+  'changed a service': 'ने सर्विस बदली',
+  'deleted a service': 'ने सर्विस हटाई',
+  'changed a price list': 'ने प्राइस लिस्ट बदली',
+  'deleted a price list': 'ने प्राइस लिस्ट हटाई',
+  'changed the shop’s own fields': 'ने दुकान के अपने खाने बदले',
+  'That file is not a picture the shop can use.': 'यह फ़ाइल ऐसी फोटो नहीं है जो यहाँ चले।',
+  'That picture is too large. Choose a smaller one.': 'यह फोटो बहुत बड़ी है। छोटी फोटो चुनें।',
+  'Too many codes were sent here. Try again in an hour.':
+    'यहाँ बहुत सारे कोड भेजे जा चुके हैं। एक घंटे बाद फिर कोशिश करें।',
+  'Category not found': 'कैटेगरी नहीं मिली',
+  'Item not found': 'आइटम नहीं मिला',
+  'Price list not found': 'रेट लिस्ट नहीं मिली',
+  'Price not found': 'दाम नहीं मिला',
+  'There is a category of this name already.': 'इस नाम की कैटेगरी पहले से है।',
+  'This category was deleted.': 'यह कैटेगरी मिटाई जा चुकी है।',
+  'A sub-category cannot have sub-categories of its own.': 'सब-कैटेगरी की अपनी सब-कैटेगरी नहीं हो सकती।',
+  'Items are still in this category. Move them to another one first.':
+    'इस कैटेगरी में अभी आइटम हैं। पहले उन्हें दूसरी में डालें।',
+  'Sizes and colours can be made of a main item only.': 'साइज़ और रंग सिर्फ़ मुख्य आइटम के बन सकते हैं।',
+  'These are too many sizes and colours at a time.': 'एक बार में इतने साइज़ और रंग नहीं बन सकते।',
+  'A price is for one item or one service.': 'एक दाम एक आइटम या एक सर्विस का होता है।',
+  '"{0}" has a price from that quantity on this list already.':
+    'इस लिस्ट में "{0}" का उतनी मात्रा से दाम पहले से है।',
+  'Type how many pages.': 'लिखें कितने पेज।',
+  'A season needs its first day and its last day.': 'सीज़न का पहला और आखिरी दिन दोनों चाहिए।',
+  'Each piece has a HUID of its own.': 'हर गहने का अपना HUID होता है।',
+  'This item was deleted.': 'यह आइटम हटाया जा चुका है।',
+  'It has no sale price to change.': 'इसका बिक्री का कोई दाम नहीं है, जिसे बदला जाए।',
+  'That leaves nothing of its price.': 'इससे उसका दाम कुछ नहीं बचेगा।',
+  'Liquor has no GST.': 'शराब पर GST नहीं लगता।',
+  'HSN {0} has more than one GST rate. Answer its question on the item.':
+    'HSN {0} के एक से ज़्यादा GST रेट हैं। आइटम में जाकर उसके सवाल का जवाब दें।',
+  'Buyers would pay more than the MRP of {0}.': 'ग्राहक को {0} की MRP से ज़्यादा देना पड़ेगा।',
+  'The price of a {0} stays {1}.': '{0} का दाम {1} ही रहेगा।',
+  'GST is {0}% for HSN {1}, so the item gets that.':
+    'HSN {1} पर GST {0}% है, इसलिए आइटम पर वही लगेगा।',
+}

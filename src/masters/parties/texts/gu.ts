@@ -329,3 +329,39 @@ export const gu: Readonly<Record<string, string>> = {
     'તમારા એકાઉન્ટથી ગ્રાહકોનાં ગ્રુપ દેખાતાં નથી. માલિક પાસેથી પરવાનગી લો.',
   'Old bill': 'જૂનું બિલ',
 }
+
+/** What the server says: refusals, and the words of the log. */
+export const fromServer: Readonly<Record<string, string>> = {
+  'joined two records into one': 'એ બે એન્ટ્રીને એક કરી',
+  'changed the customer groups': 'એ ગ્રાહકોના ગ્રુપ બદલ્યા',
+  'changed a supplier’s bank account': 'એ સપ્લાયરનું બેંક ખાતું બદલ્યું',
+  'brought a customer or supplier back': 'એ ગ્રાહક કે સપ્લાયર પાછા લાવ્યા',
+  'sent books back to a publisher': 'એ પ્રકાશકને પુસ્તકો પાછાં મોકલ્યાં',
+  'made a link to a customer’s account': 'એ ગ્રાહકના હિસાબની લિંક બનાવી',
+  'stopped the links to a customer’s account': 'એ ગ્રાહકના હિસાબની લિંક બંધ કરી',
+  'Party not found': 'પાર્ટી મળી નહીં',
+  'No business is registered with this GSTIN.': 'આ GSTIN પર કોઈ બિઝનેસ રજિસ્ટર નથી.',
+  'Group not found': 'ગ્રુપ મળ્યું નહીં',
+  'Choose two different records.': 'બે અલગ પસંદ કરો.',
+  'One of them was deleted or merged already.': 'તેમાંથી એક પહેલેથી કાઢી નાખેલ કે ભેગું કરેલ છે.',
+  'These items are counted in different units.': 'આ આઇટમોનાં યુનિટ અલગ છે.',
+  'Only one of these items is kept in batches.': 'આમાંથી ફક્ત એક આઇટમ બેચમાં રખાય છે.',
+  'Only one of these items has serial numbers.': 'આમાંથી ફક્ત એક આઇટમના સીરિયલ નંબર છે.',
+  'Only one of these items comes in sizes or colours.': 'આમાંથી ફક્ત એક આઇટમ સાઇઝ કે રંગમાં આવે છે.',
+  'Bills without a name cannot become those of one customer.':
+    'નામ વગરનાં બિલ કોઈ એક ગ્રાહકનાં ન બની શકે.',
+  'Payments to suppliers': 'સપ્લાયરને ચુકવણી',
+  'Credit notes': 'ક્રેડિટ નોટ',
+  'Stock entries': 'સ્ટોકની એન્ટ્રી',
+  'Other entries': 'બીજી એન્ટ્રી',
+  'It becomes a customer and a supplier.': 'તે ગ્રાહક અને સપ્લાયર બંને બનશે.',
+  'Opening balances are added together: you owe {0}.': 'શરૂઆતની બાકી સાથે ગણાશે: તમારે {0} આપવાના છે.',
+  'Opening balances are added together: they owe {0}.': 'શરૂઆતની બાકી સાથે ગણાશે: તેમણે {0} આપવાના છે.',
+  'Their GST numbers differ: new bills have {0}.': 'તેમના GST નંબર અલગ છે: નવાં બિલમાં {0} રહેશે.',
+  'Stock is added together: {0}.': 'સ્ટોક સાથે ગણાશે: {0}.',
+  'It sells at {0}, the price of the one you keep.': 'તે {0} માં વેચાશે, જે રાખેલી આઇટમનો ભાવ છે.',
+  'Barcode {0} finds nothing any more: the one you keep has its own.':
+    'બારકોડ {0} થી હવે કંઈ નહીં મળે: રાખેલી આઇટમનો પોતાનો બારકોડ છે.',
+  'Their phone numbers differ: messages go to {0}, not to {1}.':
+    'તેમના ફોન નંબર અલગ છે: મેસેજ {0} પર જશે, {1} પર નહીં.',
+}

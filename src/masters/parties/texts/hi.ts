@@ -329,3 +329,39 @@ export const hi: Readonly<Record<string, string>> = {
     'आपके अकाउंट से ग्राहकों के ग्रुप नहीं दिखते। मालिक से इजाज़त लें।',
   'Old bill': 'पुराना बिल',
 }
+
+/** What the server says: refusals, and the words of the log. */
+export const fromServer: Readonly<Record<string, string>> = {
+  'joined two records into one': 'ने दो एंट्री को एक किया',
+  'changed the customer groups': 'ने ग्राहकों के ग्रुप बदले',
+  'changed a supplier’s bank account': 'ने सप्लायर का बैंक खाता बदला',
+  'brought a customer or supplier back': 'ने ग्राहक या सप्लायर वापस लाया',
+  'sent books back to a publisher': 'ने प्रकाशक को किताबें लौटाईं',
+  'made a link to a customer’s account': 'ने ग्राहक के हिसाब का लिंक बनाया',
+  'stopped the links to a customer’s account': 'ने ग्राहक के हिसाब के लिंक बंद किए',
+  'Party not found': 'पार्टी नहीं मिली',
+  'No business is registered with this GSTIN.': 'इस GSTIN पर कोई बिज़नेस रजिस्टर नहीं है।',
+  'Group not found': 'ग्रुप नहीं मिला',
+  'Choose two different records.': 'दो अलग-अलग चुनें।',
+  'One of them was deleted or merged already.': 'इनमें से एक पहले ही हटाया या मिलाया जा चुका है।',
+  'These items are counted in different units.': 'इन आइटमों की यूनिट अलग-अलग है।',
+  'Only one of these items is kept in batches.': 'इनमें से सिर्फ़ एक आइटम बैच में रखा जाता है।',
+  'Only one of these items has serial numbers.': 'इनमें से सिर्फ़ एक आइटम के सीरियल नंबर हैं।',
+  'Only one of these items comes in sizes or colours.': 'इनमें से सिर्फ़ एक आइटम साइज़ या रंग में आता है।',
+  'Bills without a name cannot become those of one customer.':
+    'बिना नाम के बिल किसी एक ग्राहक के नहीं बन सकते।',
+  'Payments to suppliers': 'सप्लायर को भुगतान',
+  'Credit notes': 'क्रेडिट नोट',
+  'Stock entries': 'स्टॉक की एंट्री',
+  'Other entries': 'दूसरी एंट्री',
+  'It becomes a customer and a supplier.': 'यह ग्राहक और सप्लायर दोनों बन जाएगा।',
+  'Opening balances are added together: you owe {0}.': 'शुरुआती बाकी जुड़ जाएँगे: आपको {0} देने हैं।',
+  'Opening balances are added together: they owe {0}.': 'शुरुआती बाकी जुड़ जाएँगे: उन्हें {0} देने हैं।',
+  'Their GST numbers differ: new bills have {0}.': 'इनके GST नंबर अलग हैं: नए बिल में {0} रहेगा।',
+  'Stock is added together: {0}.': 'स्टॉक जुड़ जाएगा: {0}।',
+  'It sells at {0}, the price of the one you keep.': 'यह {0} में बिकेगा, जो रखे हुए आइटम का दाम है।',
+  'Barcode {0} finds nothing any more: the one you keep has its own.':
+    'बारकोड {0} से अब कुछ नहीं मिलेगा: रखे हुए आइटम का अपना बारकोड है।',
+  'Their phone numbers differ: messages go to {0}, not to {1}.':
+    'इनके फ़ोन नंबर अलग हैं: मैसेज {0} पर जाएँगे, {1} पर नहीं।',
+}

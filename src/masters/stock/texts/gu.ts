@@ -444,3 +444,29 @@ export const gu: Readonly<Record<string, string>> = {
   'Not ordered: type how many, such as 12 or 2.5, for {0}.':
     'ઓર્ડરમાં નથી આવ્યું: {0} કેટલું જોઈએ તે લખો, જેમ કે 12 કે 2.5.',
 }
+
+/** What the server says: refusals, and the words of the log. */
+export const fromServer: Readonly<Record<string, string>> = {
+  'started a stock count': 'એ સ્ટોકની ગણતરી શરૂ કરી',
+  'counted stock': 'એ સ્ટોક ગણ્યો',
+  'cancelled a stock count': 'એ સ્ટોકની ગણતરી રદ કરી',
+  'changed the stock to what was counted': 'એ ગણતરી પ્રમાણે સ્ટોક બદલ્યો',
+  'changed the stock': 'એ સ્ટોક બદલ્યો',
+  'changed a godown': 'એ ગોડાઉન બદલ્યું',
+  'moved stock between godowns': 'એ એક ગોડાઉનથી બીજામાં માલ મૂક્યો',
+  'Type a quantity with at most 3 decimals.': 'જથ્થામાં દશાંશ પછી વધુમાં વધુ 3 આંકડા લખો.',
+  'That stock count is closed already.': 'તે સ્ટોક ગણતરી પહેલેથી પૂરી થઈ ગઈ છે.',
+  'Stock count not found': 'સ્ટોક ગણતરી મળી નહીં',
+  'Godown not found': 'ગોડાઉન મળ્યું નહીં',
+  'Stock entry not found': 'સ્ટોકની એન્ટ્રી મળી નથી',
+  '{0} is not in stock.': '{0} સ્ટોકમાં નથી.',
+  '"{0}" has serial numbers. Correct its stock under Stock in / out, which asks for them.':
+    '"{0}" ના સીરિયલ નંબર છે. તેનો સ્ટોક "સ્ટોક અંદર / બહાર" માં સુધારો, જે નંબર પૂછે છે.',
+  '{0} has only {1} of {2}.': '{0} માં {2} ફક્ત {1} છે.',
+  'Only {0} of {1} is not at any location yet.': '{1} નો ફક્ત {0} જથ્થો હજી કોઈ જગ્યાએ મૂક્યો નથી.',
+  '{0} is switched off. Switch it on first.': '{0} બંધ છે. પહેલાં ચાલુ કરો.',
+  'Load not found': 'માલની ખેપ મળી નથી',
+  'Choose another godown to send the goods to.': 'માલ મોકલવા બીજું ગોડાઉન પસંદ કરો.',
+  'This load has been received already.': 'આ માલ પહેલાં જ મળી ગયો છે.',
+  'This load was cancelled already.': 'આ માલ મોકલવાનું પહેલાં જ રદ થયું છે.',
+}

@@ -444,3 +444,29 @@ export const hi: Readonly<Record<string, string>> = {
   'Not ordered: type how many, such as 12 or 2.5, for {0}.':
     'ऑर्डर में नहीं आया: {0} कितना चाहिए, लिखें, जैसे 12 या 2.5।',
 }
+
+/** What the server says: refusals, and the words of the log. */
+export const fromServer: Readonly<Record<string, string>> = {
+  'started a stock count': 'ने स्टॉक की गिनती शुरू की',
+  'counted stock': 'ने स्टॉक गिना',
+  'cancelled a stock count': 'ने स्टॉक की गिनती रद्द की',
+  'changed the stock to what was counted': 'ने गिनती के हिसाब से स्टॉक बदला',
+  'changed the stock': 'ने स्टॉक बदला',
+  'changed a godown': 'ने गोदाम बदला',
+  'moved stock between godowns': 'ने एक गोदाम से दूसरे में माल भेजा',
+  'Type a quantity with at most 3 decimals.': 'मात्रा में दशमलव के बाद ज़्यादा से ज़्यादा 3 अंक लिखें।',
+  'That stock count is closed already.': 'वह स्टॉक गिनती पहले ही पूरी हो चुकी है।',
+  'Stock count not found': 'स्टॉक गिनती नहीं मिली',
+  'Godown not found': 'गोदाम नहीं मिला',
+  'Stock entry not found': 'स्टॉक की एंट्री नहीं मिली',
+  '{0} is not in stock.': '{0} स्टॉक में नहीं है।',
+  '"{0}" has serial numbers. Correct its stock under Stock in / out, which asks for them.':
+    '"{0}" के सीरियल नंबर हैं। इसका स्टॉक "स्टॉक अंदर / बाहर" में ठीक करें, जो नंबर पूछता है।',
+  '{0} has only {1} of {2}.': '{0} में {2} सिर्फ़ {1} है।',
+  'Only {0} of {1} is not at any location yet.': '{1} का सिर्फ़ {0} अभी किसी जगह नहीं रखा है।',
+  '{0} is switched off. Switch it on first.': '{0} बंद है। पहले चालू करें।',
+  'Load not found': 'माल की खेप नहीं मिली',
+  'Choose another godown to send the goods to.': 'माल भेजने के लिए दूसरा गोदाम चुनें।',
+  'This load has been received already.': 'यह माल पहले ही मिल चुका है।',
+  'This load was cancelled already.': 'यह माल भेजना पहले ही रद्द हो चुका है।',
+}

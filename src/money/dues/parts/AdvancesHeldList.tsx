@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { tr, trf, trk } from '#/i18n/tr'
+import { tr, trf } from '#/i18n/tr'
 import { useConnection } from '#/store/useConnection'
 import { shortDate } from '#/ui/dates'
 import { Money } from '#/ui/Money'
@@ -9,19 +9,12 @@ import { Row } from '#/ui/page/Row'
 import { useLoad } from '#/ui/page/useLoad'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { type AdvancesHeld, getAdvancesHeld } from '../client'
+import { MONEY_SOURCES } from '../rules/moneySources'
 
 type Advance = AdvancesHeld['items'][number]
 
-const SOURCES: Readonly<Record<NonNullable<Advance['source']>, string>> = {
-  'sales-order': trk('Sales order'),
-  'job-order': trk('Job'),
-  'room-stay': trk('Room stay'),
-  rental: trk('Rental'),
-  project: trk('Project'),
-}
-
 function originOf({ source, reference, receivedAt }: Advance): string {
-  const label = source && SOURCES[source]
+  const label = source && MONEY_SOURCES[source]
   const origin = label
     ? [tr(label), reference].filter(Boolean).join(' ')
     : reference || tr('Paid on account')

@@ -1,10 +1,10 @@
 import { useMemo } from 'react'
-import { MARGIN_KEYS, USED_GOODS_KEYS } from '#/billing/marginScheme'
 import { coloursWith } from '#/desks/vehicles/rules/vehicleList'
 import { isJewelItem } from '#/desks/jewellery/rules/jewelLine'
 import { jewelLockedKeys, makingDiscOver } from '#/desks/jewellery/rules/jewelLocks'
 import { trf } from '#/i18n/tr'
 import { unitRatesOf } from '#/masters/items/rules/unitRates'
+import { fieldsOfService } from '#/trade/rules/fieldsOfService'
 import type { TradeFieldDef, TradeValues } from '#/trade/rules/tradeField'
 import { warrantyMonthsOf } from '#/trade/rules/warranty'
 import { jewelNote } from '../addons/line/jewelNote'
@@ -67,25 +67,18 @@ function ornament({ row, view, setting, clash }: LineProps) {
   }
 }
 
-/** A service was not bought second-hand, and is no part. */
-const OF_GOODS: readonly string[] = [
-  ...Object.values(MARGIN_KEYS),
-  ...Object.values(USED_GOODS_KEYS),
-  'partNo',
-]
-
 function boxesOf({ row, setting, fields }: Boxes): readonly TradeFieldDef[] {
   const { product, tradeFields } = row
   const isOrnament = isJewelItem(product?.tradeFields) || isJewelItem(tradeFields)
-  return lineBoxesFor(
+  const boxes = lineBoxesFor(
     isOrnament ? fields : fields.filter(({ group }) => group !== 'jewel'),
     product,
     tradeFields,
     setting.trade.trade === 'retail',
-  ).filter(({ key }) =>
-    // The numbers of the pieces say it already.
-    product ? !(product.tracksSerials && key === 'vChassisNo') : !OF_GOODS.includes(key),
   )
+  if (!product) return fieldsOfService(boxes)
+  // The numbers of the pieces say it already.
+  return boxes.filter(({ key }) => !(product.tracksSerials && key === 'vChassisNo'))
 }
 
 function TradeBoxes(line: Boxes) {

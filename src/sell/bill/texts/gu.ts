@@ -350,8 +350,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Kept private with this bill. Never printed or shared. It is sent when the bill is sent, even if there is no internet now.':
     'આ બિલ સાથે ખાનગી રહે છે. ક્યારેય પ્રિન્ટ કે શેર થતો નથી. બિલ મોકલાય ત્યારે તે પણ જશે, અત્યારે ઇન્ટરનેટ ન હોય તો પણ.',
   'The camera is not available on this phone.': 'આ ફોનમાં કૅમેરા ઉપલબ્ધ નથી.',
-  'This customer has {0} points.': 'આ ગ્રાહક પાસે {0} પૉઇન્ટ છે.',
-  'Use at least {0} points at a time.': 'એક વખતે ઓછામાં ઓછા {0} પૉઇન્ટ વાપરો.',
+
   'This customer gets {0}% off MRP on medicines. Schedule H / H1 / X medicines are not discounted.':
     'આ ગ્રાહકને દવાઓ પર MRP માં {0}% ડિસ્કાઉન્ટ મળે છે. Schedule H / H1 / X દવાઓ પર ડિસ્કાઉન્ટ નથી.',
   'Advice only, from a short built-in list. It is not a full drug database: the pharmacist decides.':
@@ -366,4 +365,33 @@ export const gu: Readonly<Record<string, string>> = {
     'આ બિલ સેવ કરવા ઉપર ગ્રાહક કે “નામ વગર” પસંદ કરો.',
   'return books': 'પુસ્તકો પરત કરવા',
   'valid till {0}': '{0} સુધી',
+}
+
+/** What the server says: refusals, and the words of the log. */
+export const fromServer: Readonly<Record<string, string>> = {
+  'This customer has {0} points.': 'આ ગ્રાહક પાસે {0} પૉઇન્ટ છે.',
+  'Use at least {0} points at a time.': 'એક વખતે ઓછામાં ઓછા {0} પૉઇન્ટ વાપરો.',
+  'This bill is cancelled.': 'આ બિલ રદ છે.',
+  'This bill is already issued as {0}.': 'આ બિલ {0} નંબરથી બની ગયું છે.',
+  '"{0}" is missing an HSN code': '"{0}" નો HSN કોડ નથી',
+  'Invalid quantity for "{0}"': '"{0}" નો જથ્થો સાચો નથી',
+  'Type a price for "{0}"': '"{0}" નો ભાવ લખો',
+  'Invoice not found': 'બિલ મળ્યું નહીં',
+  '{0} is on this bill twice.': '{0} આ બિલમાં બે વાર છે.',
+  'Write what this line is for.': 'આ લાઇન શેની છે તે લખો.',
+  '"{0}" needs its HSN or SAC code: 4, 6 or 8 digits.': '"{0}" નો HSN કે SAC કોડ જોઈએ: 4, 6 કે 8 અંક.',
+  '"{0}" needs its GST rate.': '"{0}" નો GST દર જોઈએ.',
+  '"{0}": there is no such GST rate.': '"{0}": આવો કોઈ GST દર નથી.',
+  'This bill was changed on another device since you opened it. Look at it as it is now, then change it.':
+    'તમે ખોલ્યા પછી આ બિલ બીજા ડિવાઇસ પર બદલાયું છે. પહેલાં જુઓ કે હવે તે કેવું છે, પછી બદલો.',
+  '"{0}" needs an HSN code of at least {1} digits.': '"{0}" માટે ઓછામાં ઓછા {1} આંકડાનો HSN કોડ જોઈએ.',
+  'This bill has a payment, a note or an e-invoice. Book a correction instead.':
+    'આ બિલ પર ચુકવણી, નોટ કે ઈ-ઇન્વૉઇસ છે. એને બદલે સુધારાની નોટ બનાવો.',
+  '"{0}" may not be sold below its lowest price. Ask the owner or a manager.':
+    '"{0}" સૌથી ઓછા ભાવથી નીચે વેચી ન શકાય. માલિક કે મેનેજરને પૂછો.',
+  'This bill is made of auction sales. Put it right with a credit note.':
+    'આ બિલ હરાજીનાં વેચાણથી બન્યું છે. તેને ક્રેડિટ નોટથી સુધારો.',
+  'This medicine needs a prescription. Sell it on a new bill, with its patient and doctor.':
+    'આ દવા ડૉક્ટરના પ્રિસ્ક્રિપ્શન પર જ વેચાય છે. તેને દર્દી અને ડૉક્ટરના નામ સાથે નવા બિલ પર વેચો.',
+  'Tag {0} is not in the tag register.': 'ટેગ {0} ટેગ રજિસ્ટરમાં નથી.',
 }

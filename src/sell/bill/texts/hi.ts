@@ -350,8 +350,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Kept private with this bill. Never printed or shared. It is sent when the bill is sent, even if there is no internet now.':
     'इस बिल के साथ निजी रखी जाती है। कभी प्रिंट या शेयर नहीं होती। बिल जाने पर यह भी जाएगी, अभी इंटरनेट न हो तब भी।',
   'The camera is not available on this phone.': 'इस फोन पर कैमरा उपलब्ध नहीं है।',
-  'This customer has {0} points.': 'इस ग्राहक के पास {0} पॉइंट हैं।',
-  'Use at least {0} points at a time.': 'एक बार में कम से कम {0} पॉइंट इस्तेमाल करें।',
+
   'This customer gets {0}% off MRP on medicines. Schedule H / H1 / X medicines are not discounted.':
     'इस ग्राहक को दवाओं पर MRP से {0}% छूट मिलती है। Schedule H / H1 / X दवाओं पर छूट नहीं है।',
   'Advice only, from a short built-in list. It is not a full drug database: the pharmacist decides.':
@@ -366,4 +365,35 @@ export const hi: Readonly<Record<string, string>> = {
     'यह बिल सेव करने के लिए ऊपर ग्राहक या “बिना नाम” चुनें।',
   'return books': 'किताबें वापस करना',
   'valid till {0}': '{0} तक',
+}
+
+/** What the server says: refusals, and the words of the log. */
+export const fromServer: Readonly<Record<string, string>> = {
+  'This customer has {0} points.': 'इस ग्राहक के पास {0} पॉइंट हैं।',
+  'Use at least {0} points at a time.': 'एक बार में कम से कम {0} पॉइंट इस्तेमाल करें।',
+  'This bill is cancelled.': 'यह बिल रद्द है।',
+  'This bill is already issued as {0}.': 'यह बिल {0} नंबर से बन चुका है।',
+  '"{0}" is missing an HSN code': '"{0}" का HSN कोड नहीं है',
+  'Invalid quantity for "{0}"': '"{0}" की मात्रा सही नहीं है',
+  'Type a price for "{0}"': '"{0}" का दाम लिखें',
+  'Invoice not found': 'बिल नहीं मिला',
+  '{0} is on this bill twice.': '{0} इस बिल में दो बार है।',
+  'Write what this line is for.': 'लिखें कि यह लाइन किस चीज़ की है।',
+  '"{0}" needs its HSN or SAC code: 4, 6 or 8 digits.':
+    '"{0}" का HSN या SAC कोड चाहिए: 4, 6 या 8 अंक।',
+  '"{0}" needs its GST rate.': '"{0}" का GST रेट चाहिए।',
+  '"{0}": there is no such GST rate.': '"{0}": ऐसा कोई GST रेट नहीं है।',
+  'This bill was changed on another device since you opened it. Look at it as it is now, then change it.':
+    'आपके खोलने के बाद यह बिल किसी दूसरे डिवाइस पर बदला गया। पहले देखें कि अब वह कैसा है, फिर बदलें।',
+  '"{0}" needs an HSN code of at least {1} digits.':
+    '"{0}" के लिए कम से कम {1} अंकों का HSN कोड चाहिए।',
+  'This bill has a payment, a note or an e-invoice. Book a correction instead.':
+    'इस बिल पर भुगतान, नोट या ई-इनवॉइस है। इसकी जगह सुधार का नोट बनाएँ।',
+  '"{0}" may not be sold below its lowest price. Ask the owner or a manager.':
+    '"{0}" को सबसे कम दाम से नीचे नहीं बेच सकते। मालिक या मैनेजर से पूछें।',
+  'This bill is made of auction sales. Put it right with a credit note.':
+    'यह बिल नीलामी की बिक्री से बना है। इसे क्रेडिट नोट से ठीक करें।',
+  'This medicine needs a prescription. Sell it on a new bill, with its patient and doctor.':
+    'यह दवा डॉक्टर के पर्चे पर ही बिकती है। इसे मरीज़ और डॉक्टर के नाम के साथ नए बिल पर बेचें।',
+  'Tag {0} is not in the tag register.': 'टैग {0} टैग रजिस्टर में नहीं है।',
 }

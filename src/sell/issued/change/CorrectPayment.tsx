@@ -6,7 +6,9 @@ import { rupeesToPaise } from '#/billing/units'
 import { tr, trk } from '#/i18n/tr'
 import type { PaymentDetail } from '#/money/payments/client'
 import { alert } from '#/platform/alert'
+import { canDo } from '#/settings/team/rules/canDo'
 import { syncNow } from '#/store/sync/syncNow'
+import { useMyBoxes } from '#/trade/useMyBoxes'
 import { Btn } from '#/ui/doc/Btn'
 import { Chips } from '#/ui/doc/Chips'
 import { errText } from '#/ui/doc/errText'
@@ -71,6 +73,7 @@ function LoadedPayment({ id, onClose }: { id: string; onClose: () => void }) {
 }
 
 function PaymentForm({ payment, onClose }: { payment: PaymentDetail; onClose: () => void }) {
+  const mayLower = canDo(useMyBoxes(), 'billing.refund')
   const [amount, setAmount] = useState(paiseToRupeeText(payment.amountPaise))
   const [source, setSource] = useState(payment.source)
   const [day, setDay] = useState(indiaDay(payment.receivedAt))
@@ -103,6 +106,13 @@ function PaymentForm({ payment, onClose }: { payment: PaymentDetail; onClose: ()
 
   return (
     <View style={{ gap: 12 }}>
+      {!mayLower && (
+        <Note>
+          {tr(
+            'You can put the amount up. To lower money that was received, or to change how or when it came, ask the shop owner.',
+          )}
+        </Note>
+      )}
       <Input
         placeholder={tr('Amount (₹)')}
         keyboardType="decimal-pad"

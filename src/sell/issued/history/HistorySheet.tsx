@@ -2,12 +2,13 @@ import { StyleSheet, Text, View } from 'react-native'
 import { documentHistory, type DocumentVersion } from '#/auth/client'
 import { tr, trf, trk } from '#/i18n/tr'
 import { ScreenState } from '#/ui/compact/ScreenState'
-import { shortDate, shortDateTime } from '#/ui/dates'
+import { shortDateTime } from '#/ui/dates'
 import { useLoad } from '#/ui/page/useLoad'
 import { Sheet } from '#/ui/surfaces/Sheet'
 import { SheetScroll } from '#/ui/surfaces/SheetScroll'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
-import { changeText, type ChangeWords } from './rules/changeText'
+import { CHANGE_WORDS } from './changeWords'
+import { changeText } from './rules/changeText'
 
 const ACTIONS: Readonly<Record<string, string>> = {
   original: trk('As first saved'),
@@ -17,12 +18,6 @@ const ACTIONS: Readonly<Record<string, string>> = {
   void: trk('Payment voided'),
   allocate: trk('Payment matched to bills'),
   refund: trk('Refunded'),
-}
-
-const WORDS: ChangeWords = {
-  line: (line, label) => trf('Line {0} · {1}', line, label),
-  changed: (label) => trf('{0} changed', label),
-  day: shortDate,
 }
 
 interface HistorySheetProps {
@@ -72,7 +67,7 @@ function Version({ version, action, at, userName, deviceLabel, reason, changes }
       ) : null}
       {changes.map(({ field, from, to }) => (
         <Text key={field} style={[styles.line, { color: t.textSecondary }]}>
-          {changeText(field, from, to, WORDS)}
+          {changeText(field, from, to, CHANGE_WORDS)}
         </Text>
       ))}
     </View>

@@ -196,6 +196,8 @@ export const gu: Readonly<Record<string, string>> = {
   Someone: 'કોઈએ',
   'Version {0} · {1}': '{0} · {1}',
   'Reason: {0}': 'કારણ: {0}',
+  'You can put the amount up. To lower money that was received, or to change how or when it came, ask the shop owner.':
+    'રકમ વધારી શકો છો. મળેલા પૈસા ઓછા કરવા હોય, કે તે કેવી રીતે અથવા ક્યારે આવ્યા તે બદલવું હોય, તો દુકાનના માલિકને કહો.',
   'Bill date': 'બિલની તારીખ',
   'Note date': 'નોટની તારીખ',
   'Received on': 'મળ્યાની તારીખ',
@@ -382,4 +384,29 @@ export const gu: Readonly<Record<string, string>> = {
   'Valid until': 'ક્યાં સુધી માન્ય',
   'To change or cancel this bill, lock the till and let a manager unlock it.':
     'આ બિલ બદલવા કે રદ કરવા કાઉન્ટર લૉક કરો અને મેનેજર પાસે ખોલાવો.',
+}
+
+/** What the server says: refusals, and the words of the log. */
+export const fromServer: Readonly<Record<string, string>> = {
+  'sent a receipt': 'એ રસીદ મોકલી',
+  'sent a document to a customer': 'એ ગ્રાહકને બિલ કે કાગળ મોકલ્યો',
+  'ended the link to a document': 'એ બિલની લિંક બંધ કરી',
+  'Type the e-mail address to send it to.': 'જે ઈમેલ પર મોકલવું છે તે લખો.',
+  'This bill has no number yet. Issue it first.': 'આ બિલનો નંબર હજી બન્યો નથી. પહેલાં બિલ પાકું કરો.',
+  'This link no longer opens. Ask the shop for a new one.':
+    'આ લિંક હવે ખૂલતી નથી. દુકાન પાસે નવી લિંક માગો.',
+  'This server does not know that layout.': 'આ સર્વર તે ડિઝાઇન જાણતો નથી.',
+  'That is not a colour for bills.': 'આ રંગ બિલ પર ચાલતો નથી.',
+  'A receipt names the bills it paid — apply this payment first.':
+    'રસીદ પર ચૂકવાયેલાં બિલ લખાય છે — પહેલાં આ ચુકવણી કોઈ બિલ પર લગાવો.',
+  'Receipt not found': 'રસીદ મળી નહીં',
+  'File not found': 'ફાઇલ મળી નહીં',
+  'Delivery not found': 'ડિલિવરી મળી નહીં',
+  'The customer already has this bill. Say why it is cancelled all the same.':
+    'આ બિલ ગ્રાહક પાસે પહોંચી ગયું છે. છતાં રદ કરવાનું કારણ લખો.',
+  'That layout is made for another trade.': 'આ ડિઝાઇન બીજા ધંધા માટે છે.',
+  'This server has no paper for such documents yet.': 'આ સર્વર આવા કાગળ હજી છાપતું નથી.',
+  'That password does not open the certificate. Check both and try again.':
+    'આ પાસવર્ડથી સર્ટિફિકેટ ખૂલતું નથી. બંને જોઈને ફરી પ્રયાસ કરો.',
+  'This certificate has expired. Use the new one.': 'આ સર્ટિફિકેટની તારીખ વીતી ગઈ છે. નવું વાપરો.',
 }

@@ -197,6 +197,8 @@ export const hi: Readonly<Record<string, string>> = {
   Someone: 'किसी ने',
   'Version {0} · {1}': '{0} · {1}',
   'Reason: {0}': 'कारण: {0}',
+  'You can put the amount up. To lower money that was received, or to change how or when it came, ask the shop owner.':
+    'रकम बढ़ा सकते हैं। मिला हुआ पैसा कम करना हो, या यह बदलना हो कि वह कैसे या कब आया, तो दुकान के मालिक से कहें।',
   'Bill date': 'बिल की तारीख',
   'Note date': 'नोट की तारीख',
   'Received on': 'मिलने की तारीख',
@@ -383,4 +385,30 @@ export const hi: Readonly<Record<string, string>> = {
   'Valid until': 'कब तक मान्य',
   'To change or cancel this bill, lock the till and let a manager unlock it.':
     'यह बिल बदलने या रद्द करने के लिए काउंटर लॉक करें और मैनेजर से खुलवाएँ।',
+}
+
+/** What the server says: refusals, and the words of the log. */
+export const fromServer: Readonly<Record<string, string>> = {
+  'sent a receipt': 'ने रसीद भेजी',
+  'sent a document to a customer': 'ने ग्राहक को बिल या कागज़ भेजा',
+  'ended the link to a document': 'ने बिल का लिंक बंद किया',
+  'Type the e-mail address to send it to.': 'जिस ईमेल पर भेजना है वह लिखें।',
+  'This bill has no number yet. Issue it first.': 'इस बिल का नंबर अभी नहीं बना। पहले बिल पक्का करें।',
+  'This link no longer opens. Ask the shop for a new one.':
+    'यह लिंक अब नहीं खुलता। दुकान से नया लिंक माँगें।',
+  'This server does not know that layout.': 'यह सर्वर उस डिज़ाइन को नहीं जानता।',
+  'That is not a colour for bills.': 'यह रंग बिल पर नहीं चलता।',
+  'A receipt names the bills it paid — apply this payment first.':
+    'रसीद पर वे बिल लिखे होते हैं जो चुकाए गए — पहले यह भुगतान किसी बिल पर लगाएँ।',
+  'Receipt not found': 'रसीद नहीं मिली',
+  'File not found': 'फ़ाइल नहीं मिली',
+  'Delivery not found': 'डिलीवरी नहीं मिली',
+  'The customer already has this bill. Say why it is cancelled all the same.':
+    'यह बिल ग्राहक के पास पहुँच चुका है। फिर भी रद्द करने का कारण लिखें।',
+  'That layout is made for another trade.': 'यह डिज़ाइन दूसरे काम के लिए है।',
+  'This server has no paper for such documents yet.': 'यह सर्वर ऐसे कागज़ अभी नहीं छापता।',
+  'That password does not open the certificate. Check both and try again.':
+    'इस पासवर्ड से सर्टिफ़िकेट नहीं खुलता। दोनों देखकर फिर कोशिश करें।',
+  'This certificate has expired. Use the new one.':
+    'इस सर्टिफ़िकेट की तारीख निकल गई है। नया इस्तेमाल करें।',
 }

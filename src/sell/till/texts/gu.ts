@@ -410,3 +410,33 @@ export const gu: Readonly<Record<string, string>> = {
   'close a shift': 'શિફ્ટ બંધ કરવી',
   'Opening cash {0}': 'શરૂઆતની રોકડ {0}',
 }
+
+/** What the server says: refusals, and the words of the log. */
+export const fromServer: Readonly<Record<string, string>> = {
+  'changed the labels': 'એ લેબલ બદલ્યાં',
+  'changed the people at the counter': 'એ કાઉન્ટરના લોકો બદલ્યા',
+  'changed a counter PIN': 'એ કાઉન્ટરનો PIN બદલ્યો',
+  'put a bill on hold': 'એ બિલ હોલ્ડ કર્યું',
+  'took up a bill on hold': 'એ હોલ્ડ કરેલું બિલ ફરી ખોલ્યું',
+  'changed the counter settings': 'એ કાઉન્ટરની સેટિંગ બદલી',
+  'changed a device': 'એ ફોન કે ડિવાઇસ બદલ્યું',
+  'changed a store': 'એ દુકાનની શાખા બદલી',
+  'settled an edit made on two phones': 'એ બે ફોનના અલગ ફેરફાર ઉકેલ્યા',
+  'That basket has been taken already.': 'તે બાસ્કેટ પહેલેથી લેવાઈ ગઈ છે.',
+  '{0} may not approve this.': '{0} આ મંજૂર કરી શકતા નથી.',
+  'Too many wrong PINs. Wait {0} seconds and try again.':
+    'ઘણી વાર ખોટો PIN નખાયો. {0} સેકન્ડ પછી ફરી પ્રયાસ કરો.',
+  'This phone is not one of the shop’s devices.': 'આ ફોન આ દુકાનનાં ડિવાઇસમાં નથી.',
+  'Only the owner or an admin can sign out another device.':
+    'બીજા ડિવાઇસને ફક્ત માલિક કે એડમિન સાઇન આઉટ કરી શકે.',
+  'Somebody else has changed this counter screen.': 'આ કાઉન્ટર સ્ક્રીન બીજા કોઈએ બદલી છે.',
+  'This counter already has a phone: {0}.': 'આ કાઉન્ટરનો ફોન પહેલેથી છે: {0}.',
+  'This shop has all its {0} counters already. The owner can remove one in Orvanta.':
+    'આ દુકાનનાં બધાં {0} કાઉન્ટર બની ગયાં છે. માલિક Orvanta માં એક કાઢી શકે.',
+  'That shift is closed. Send it again once the counter has one.':
+    'તે શિફ્ટ બંધ થઈ ગઈ છે. કાઉન્ટર પર નવી શિફ્ટ ખૂલે ત્યારે ફરી મોકલો.',
+  'Shift not found': 'શિફ્ટ મળી નહીં',
+  'Staff member not found': 'સ્ટાફની આ વ્યક્તિ મળી નહીં',
+  'Conflict not found': 'આ ટકરાવ મળ્યો નહીં',
+  'Basket not found': 'બાસ્કેટ મળી નહીં',
+}

@@ -408,3 +408,33 @@ export const hi: Readonly<Record<string, string>> = {
   'close a shift': 'शिफ्ट बंद करना',
   'Opening cash {0}': 'शुरू का नकद {0}',
 }
+
+/** What the server says: refusals, and the words of the log. */
+export const fromServer: Readonly<Record<string, string>> = {
+  'changed the labels': 'ने लेबल बदले',
+  'changed the people at the counter': 'ने काउंटर के लोग बदले',
+  'changed a counter PIN': 'ने काउंटर का PIN बदला',
+  'put a bill on hold': 'ने बिल होल्ड किया',
+  'took up a bill on hold': 'ने होल्ड किया बिल फिर खोला',
+  'changed the counter settings': 'ने काउंटर की सेटिंग बदली',
+  'changed a device': 'ने फ़ोन या डिवाइस बदला',
+  'changed a store': 'ने दुकान की शाखा बदली',
+  'settled an edit made on two phones': 'ने दो फ़ोन के अलग बदलाव सुलझाए',
+  'That basket has been taken already.': 'वह बास्केट पहले ही ली जा चुकी है।',
+  '{0} may not approve this.': '{0} इसे मंज़ूर नहीं कर सकते।',
+  'Too many wrong PINs. Wait {0} seconds and try again.':
+    'कई बार गलत PIN डाला गया। {0} सेकंड रुककर फिर कोशिश करें।',
+  'This phone is not one of the shop’s devices.': 'यह फ़ोन इस दुकान के डिवाइस में नहीं है।',
+  'Only the owner or an admin can sign out another device.':
+    'दूसरे डिवाइस को सिर्फ़ मालिक या एडमिन साइन आउट कर सकते हैं।',
+  'Somebody else has changed this counter screen.': 'इस काउंटर स्क्रीन को किसी और ने बदल दिया है।',
+  'This counter already has a phone: {0}.': 'इस काउंटर का फ़ोन पहले से है: {0}।',
+  'This shop has all its {0} counters already. The owner can remove one in Orvanta.':
+    'इस दुकान के सभी {0} काउंटर बन चुके हैं। मालिक Orvanta में एक हटा सकते हैं।',
+  'That shift is closed. Send it again once the counter has one.':
+    'वह शिफ्ट बंद हो चुकी है। काउंटर पर नई शिफ्ट खुलने पर फिर भेजें।',
+  'Shift not found': 'शिफ्ट नहीं मिली',
+  'Staff member not found': 'स्टाफ़ का यह व्यक्ति नहीं मिला',
+  'Conflict not found': 'यह टकराव नहीं मिला',
+  'Basket not found': 'बास्केट नहीं मिली',
+}

@@ -3,6 +3,8 @@ import { tr, trf } from '#/i18n/tr'
 import { serverSentence } from '#/net/serverSentence'
 import { Card } from '#/ui/compact/Card'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
+import { CHANGE_WORDS } from '#/sell/issued/history/changeWords'
+import { changeText } from '#/sell/issued/history/rules/changeText'
 import type { ShopNotification } from './client'
 import { categoryLabel } from './rules/categories'
 
@@ -12,9 +14,21 @@ interface AlertRowProps {
   onPress: () => void
 }
 
+function bodyOf({ body, change }: ShopNotification): string {
+  if (!change) return serverSentence(body, tr, trf)
+  const { about, changes, reason } = change
+  return [
+    about,
+    ...changes.map(({ field, from, to }) => changeText(field, from, to, CHANGE_WORDS)),
+    reason && trf('Reason: {0}', reason),
+  ]
+    .filter(Boolean)
+    .join(' · ')
+}
+
 export function AlertRow({ alert, when, onPress }: AlertRowProps) {
   const t = useTheme()
-  const { title, body, category, isRead, userId } = alert
+  const { title, category, isRead, userId } = alert
   const about = [tr(categoryLabel(category)), when, userId === null && tr('whole shop')]
   return (
     <Card flush style={[styles.card, !isRead && { borderColor: t.accent }]}>
@@ -28,9 +42,7 @@ export function AlertRow({ alert, when, onPress }: AlertRowProps) {
           <Text style={[isRead ? styles.read : styles.title, { color: t.textPrimary }]}>
             {serverSentence(title, tr, trf)}
           </Text>
-          <Text style={[styles.body, { color: t.textSecondary }]}>
-            {serverSentence(body, tr, trf)}
-          </Text>
+          <Text style={[styles.body, { color: t.textSecondary }]}>{bodyOf(alert)}</Text>
           <Text style={[styles.about, { color: t.textTertiary }]}>
             {about.filter(Boolean).join(' · ')}
           </Text>

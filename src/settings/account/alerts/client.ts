@@ -1,3 +1,4 @@
+import type { FieldChange } from '#/auth/client'
 import { api, withQuery } from '#/net/client'
 
 export interface ShopNotification {
@@ -14,6 +15,13 @@ export interface ShopNotification {
   /** "invoice", "gst_rate_change", or what opens nothing. */
   resourceType?: string | null
   resourceId?: string | null
+  /** What somebody changed of a bill or payment: its body, in the words of this application. */
+  change?: {
+    /** Whose it is, and which bill. */
+    about: string
+    changes: readonly FieldChange[]
+    reason: string | null
+  }
 }
 
 export interface NotificationPage {

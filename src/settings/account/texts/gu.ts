@@ -295,3 +295,22 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} new': '{0} નવી',
   '{0} · opened {1}': '{0} · {1} ના રોજ પૂછ્યું',
 }
+
+/** What the server says: refusals, and the words of the log. */
+export const fromServer: Readonly<Record<string, string>> = {
+  'Only support can do this.': 'આ ફક્ત સપોર્ટ કરી શકે છે.',
+  'Question not found': 'સવાલ મળ્યો નથી',
+  'This question is closed. Ask a new one.': 'આ સવાલ બંધ છે. નવો પૂછો.',
+  '{0} is to pay {1}': '{0} પાસેથી {1} લેવાના છે',
+  'Bill {0} is due on {1}.': 'બિલ {0} ની તારીખ {1} છે.',
+  'You owe {0} to {1}': '{1} ને {0} આપવાના છે',
+  '{0} is running low': '{0} ઓછું થઈ રહ્યું છે',
+  'It is below its reorder level.': 'સ્ટોક રીઓર્ડર લેવલથી નીચે છે.',
+  '{0} return is late': '{0} રિટર્નમાં મોડું થયું',
+  '{0} return is due soon': '{0} રિટર્ન જલદી ભરવાનું છે',
+  '{0}: the last day is {1}.': '{0}: છેલ્લો દિવસ {1} છે.',
+  'GST rates change': 'GST દર બદલાય છે',
+  'From {0} on, for {1} of your items.': '{0} થી, તમારી {1} આઇટમ પર.',
+  '{0} joined your shop': '{0} તમારી દુકાનમાં જોડાયા',
+  'You can change what they may do under Team.': 'તેઓ શું કરી શકે, તે ટીમમાં બદલી શકાય છે.',
+}

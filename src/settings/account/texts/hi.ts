@@ -294,3 +294,22 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} new': '{0} नई',
   '{0} · opened {1}': '{0} · {1} को पूछा',
 }
+
+/** What the server says: refusals, and the words of the log. */
+export const fromServer: Readonly<Record<string, string>> = {
+  'Only support can do this.': 'यह सिर्फ़ सपोर्ट कर सकता है।',
+  'Question not found': 'सवाल नहीं मिला',
+  'This question is closed. Ask a new one.': 'यह सवाल बंद है। नया पूछें।',
+  '{0} is to pay {1}': '{0} से {1} लेने हैं',
+  'Bill {0} is due on {1}.': 'बिल {0} की तारीख {1} है।',
+  'You owe {0} to {1}': '{1} को {0} देने हैं',
+  '{0} is running low': '{0} कम हो रहा है',
+  'It is below its reorder level.': 'स्टॉक रीऑर्डर लेवल से नीचे है।',
+  '{0} return is late': '{0} रिटर्न में देर हो गई',
+  '{0} return is due soon': '{0} रिटर्न जल्द भरना है',
+  '{0}: the last day is {1}.': '{0}: आखिरी दिन {1} है।',
+  'GST rates change': 'GST रेट बदल रहे हैं',
+  'From {0} on, for {1} of your items.': '{0} से, आपके {1} आइटम पर।',
+  '{0} joined your shop': '{0} आपकी दुकान से जुड़े',
+  'You can change what they may do under Team.': 'वे क्या कर सकते हैं, यह टीम में बदल सकते हैं।',
+}

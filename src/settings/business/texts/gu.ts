@@ -685,3 +685,61 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} removed.': '{0} કાઢી નાખ્યું.',
   'record licences': 'લાઇસન્સ નોંધવું',
 }
+
+/** What the server says: refusals, and the words of the log. */
+export const fromServer: Readonly<Record<string, string>> = {
+  'changed the shop’s details': 'એ દુકાનની વિગતો બદલી',
+  'changed the digital signature': 'એ ડિજિટલ સહી બદલી',
+  'switched a module on or off': 'એ મોડ્યુલ ચાલુ કે બંધ કર્યું',
+  'changed the numbers of documents': 'એ બિલ નંબરની સેટિંગ બદલી',
+  'changed the tax rates': 'એ ટેક્સના દર બદલ્યા',
+  'changed the units': 'એ યુનિટ બદલ્યાં',
+  'changed a licence': 'એ લાઇસન્સ બદલ્યું',
+  'deleted a licence': 'એ લાઇસન્સ કાઢી નાખ્યું',
+  'read a licence from a picture': 'એ ફોટામાંથી લાઇસન્સ વાંચ્યું',
+  'Number {0} is given already: go on with a higher one.': 'નંબર {0} અપાઈ ગયો છે: તેનાથી મોટો નંબર લો.',
+  '{0} is not a number that GST allows on a bill.': 'GST માં {0} જેવો બિલ નંબર ચાલતો નથી.',
+  'A conversion needs two different units.': 'હિસાબ માટે બે જુદા યુનિટ જોઈએ.',
+  'A maker of ice cream, pan masala or tobacco cannot use the composition scheme.':
+    'આઇસક્રીમ, પાન મસાલા કે તમાકુ બનાવનાર કમ્પોઝિશન સ્કીમ લઈ શકતા નથી.',
+  'Module not found': 'તે સુવિધા મળી નહીં',
+  'This module is always on.': 'આ સુવિધા હંમેશાં ચાલુ રહે છે.',
+  'The series {0} belongs to a device. Choose another one.':
+    'સિરીઝ {0} કોઈ ડિવાઇસની છે. બીજી પસંદ કરો.',
+  'The next number, {0}, is not one that GST allows on a bill. Change its format.':
+    'આગલો નંબર {0} GST માં ચાલતો નથી. તેનું રૂપ બદલો.',
+  'This phone may no longer use its own bill numbers.': 'આ ફોન હવે પોતાના બિલ નંબર વાપરી શકતો નથી.',
+  '{0} is not a number of this phone.': '{0} આ ફોનનો બિલ નંબર નથી.',
+  'Another bill has the number {0} already.': 'નંબર {0} નું બિલ પહેલેથી છે.',
+  'Bill {0} of this phone has to come first.': 'પહેલાં આ ફોનનું બિલ {0} પહોંચવું જોઈએ.',
+  'Unit not found': 'યુનિટ મળ્યું નહીં',
+  'Box not found': 'તે ખાનું ન મળ્યું',
+  'There are 10 boxes already. Delete one to add another.':
+    '10 ખાનાં પહેલેથી છે. નવું ઉમેરવા એક કાઢી નાખો.',
+  'This box was deleted.': 'આ ખાનું કાઢી નાખેલું છે.',
+  'Tax rate not found': 'આ ટેક્સ દર મળ્યો નહીં',
+  'The shop has a tax rate with this name already.': 'આ નામનો ટેક્સ દર પહેલેથી છે.',
+  'This rate is switched off. Switch it on first.': 'આ દર બંધ છે. પહેલાં તેને ચાલુ કરો.',
+  'The shop has a tax group with this name already.': 'આ નામનું ટેક્સ ગ્રુપ પહેલેથી છે.',
+  'With a turnover above ₹1.5 crore a shop cannot use the composition scheme.':
+    '₹1.5 કરોડથી વધુ ટર્નઓવર પર દુકાન કમ્પોઝિશન સ્કીમ લઈ શકતી નથી.',
+  'A registered shop needs its GSTIN. Start GST on the page Your business, with the number on the certificate.':
+    'રજિસ્ટર્ડ દુકાનનો GSTIN જોઈએ. તમારો ધંધો પેજ પર સર્ટિફિકેટનો નંબર નાખીને GST શરૂ કરો.',
+  'The GST Council sets the rate of each HSN and SAC code, and every item takes the rate of its own code.':
+    'દરેક HSN અને SAC કોડનો દર GST કાઉન્સિલ નક્કી કરે છે, અને દરેક આઇટમ પોતાના કોડનો દર લે છે.',
+  '{0} has given numbers already, so it keeps its name.':
+    '{0} થી નંબર અપાઈ ગયા છે, એટલે તેનું નામ તે જ રહેશે.',
+  'There is a series {0} already.': '{0} સિરીઝ પહેલેથી છે.',
+  '{0} is over: its numbers stay as they were printed.': '{0} પૂરું થયું: તેના નંબર જેમ છપાયા તેમ જ રહેશે.',
+  'Numbers can be set for this year and the next one.': 'નંબર આ વર્ષના અને આવતા વર્ષના રાખી શકાય.',
+  'A GST return with the numbers of this year is filed. A change can begin on 1 April.':
+    'આ વર્ષના નંબર GST રિટર્નમાં જઈ ચૂક્યા છે. ફેરફાર 1 એપ્રિલથી થઈ શકે.',
+  'That is not a picture. Choose a PNG or JPEG.': 'આ ચિત્ર નથી. PNG કે JPEG પસંદ કરો.',
+  '{0} needs {1}. Switch that on first.': '{0} માટે {1} જોઈએ. પહેલાં તેને ચાલુ કરો.',
+  '{0} needs {1}. Switch {2} off first.': '{0} ને {1} જોઈએ. પહેલાં {2} બંધ કરો.',
+  'Licence not found': 'આ લાઇસન્સ મળ્યું નહીં',
+  'Choose the file first.': 'પહેલાં ફાઇલ પસંદ કરો.',
+  'This licence has no scan yet.': 'આ લાઇસન્સનો સ્કેન હજી નથી.',
+  'This link no longer opens. Open the scan again.': 'આ લિંક હવે ખૂલતી નથી. સ્કેન ફરી ખોલો.',
+  'This business was deleted.': 'આ બિઝનેસ કાઢી નખાયો છે.',
+}

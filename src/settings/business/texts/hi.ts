@@ -690,3 +690,60 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} removed.': '{0} हट गया।',
   'record licences': 'लाइसेंस दर्ज करना',
 }
+
+/** What the server says: refusals, and the words of the log. */
+export const fromServer: Readonly<Record<string, string>> = {
+  'changed the shop’s details': 'ने दुकान की जानकारी बदली',
+  'changed the digital signature': 'ने डिजिटल सही बदली',
+  'switched a module on or off': 'ने मॉड्यूल चालू या बंद किया',
+  'changed the numbers of documents': 'ने बिल नंबर की सेटिंग बदली',
+  'changed the tax rates': 'ने टैक्स रेट बदले',
+  'changed the units': 'ने यूनिट बदलीं',
+  'changed a licence': 'ने लाइसेंस बदला',
+  'deleted a licence': 'ने लाइसेंस हटाया',
+  'read a licence from a picture': 'ने तस्वीर से लाइसेंस पढ़ा',
+  'Number {0} is given already: go on with a higher one.': 'नंबर {0} दिया जा चुका है: इससे बड़ा नंबर लें।',
+  '{0} is not a number that GST allows on a bill.': 'GST में {0} जैसा बिल नंबर नहीं चलता।',
+  'A conversion needs two different units.': 'हिसाब के लिए दो अलग यूनिट चाहिए।',
+  'A maker of ice cream, pan masala or tobacco cannot use the composition scheme.':
+    'आइसक्रीम, पान मसाला या तंबाकू बनाने वाले कंपोज़िशन स्कीम नहीं ले सकते।',
+  'Module not found': 'वह सुविधा नहीं मिली',
+  'This module is always on.': 'यह सुविधा हमेशा चालू रहती है।',
+  'The series {0} belongs to a device. Choose another one.': 'सीरीज़ {0} किसी डिवाइस की है। दूसरी चुनें।',
+  'The next number, {0}, is not one that GST allows on a bill. Change its format.':
+    'अगला नंबर {0} GST में नहीं चलता। उसका रूप बदलें।',
+  'This phone may no longer use its own bill numbers.': 'यह फ़ोन अब अपने बिल नंबर नहीं लगा सकता।',
+  '{0} is not a number of this phone.': '{0} इस फ़ोन का बिल नंबर नहीं है।',
+  'Another bill has the number {0} already.': 'नंबर {0} का बिल पहले से है।',
+  'Bill {0} of this phone has to come first.': 'पहले इस फ़ोन का बिल {0} पहुँचना चाहिए।',
+  'Unit not found': 'यूनिट नहीं मिला',
+  'Box not found': 'वह खाना नहीं मिला',
+  'There are 10 boxes already. Delete one to add another.':
+    '10 खाने पहले से हैं। नया जोड़ने के लिए एक मिटाएँ।',
+  'This box was deleted.': 'यह खाना मिटाया जा चुका है।',
+  'Tax rate not found': 'यह टैक्स रेट नहीं मिला',
+  'The shop has a tax rate with this name already.': 'इस नाम का टैक्स रेट पहले से है।',
+  'This rate is switched off. Switch it on first.': 'यह रेट बंद है। पहले इसे चालू करें।',
+  'The shop has a tax group with this name already.': 'इस नाम का टैक्स ग्रुप पहले से है।',
+  'With a turnover above ₹1.5 crore a shop cannot use the composition scheme.':
+    '₹1.5 करोड़ से ज़्यादा टर्नओवर पर दुकान कंपोज़िशन स्कीम नहीं ले सकती।',
+  'A registered shop needs its GSTIN. Start GST on the page Your business, with the number on the certificate.':
+    'रजिस्टर्ड दुकान का GSTIN चाहिए। आपका कारोबार वाले पेज पर सर्टिफ़िकेट का नंबर डालकर GST शुरू करें।',
+  'The GST Council sets the rate of each HSN and SAC code, and every item takes the rate of its own code.':
+    'हर HSN और SAC कोड का रेट GST काउंसिल तय करती है, और हर आइटम अपने कोड का रेट लेता है।',
+  '{0} has given numbers already, so it keeps its name.':
+    '{0} से नंबर दिए जा चुके हैं, इसलिए इसका नाम वही रहेगा।',
+  'There is a series {0} already.': '{0} सीरीज़ पहले से है।',
+  '{0} is over: its numbers stay as they were printed.': '{0} पूरा हो गया: उसके नंबर जैसे छपे वैसे ही रहेंगे।',
+  'Numbers can be set for this year and the next one.': 'नंबर इस साल और अगले साल के रखे जा सकते हैं।',
+  'A GST return with the numbers of this year is filed. A change can begin on 1 April.':
+    'इस साल के नंबर GST रिटर्न में जा चुके हैं। बदलाव 1 अप्रैल से हो सकता है।',
+  'That is not a picture. Choose a PNG or JPEG.': 'यह तस्वीर नहीं है। PNG या JPEG चुनें।',
+  '{0} needs {1}. Switch that on first.': '{0} के लिए {1} चाहिए। पहले उसे चालू करें।',
+  '{0} needs {1}. Switch {2} off first.': '{0} को {1} चाहिए। पहले {2} बंद करें।',
+  'Licence not found': 'यह लाइसेंस नहीं मिला',
+  'Choose the file first.': 'पहले फ़ाइल चुनें।',
+  'This licence has no scan yet.': 'इस लाइसेंस का स्कैन अभी नहीं है।',
+  'This link no longer opens. Open the scan again.': 'यह लिंक अब नहीं खुलता। स्कैन फिर से खोलें।',
+  'This business was deleted.': 'यह बिज़नेस हटा दिया गया है।',
+}

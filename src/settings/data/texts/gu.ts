@@ -156,21 +156,17 @@ export const gu: Readonly<Record<string, string>> = {
     'Marg/Busy → એક્સપોર્ટ → આઇટમ માસ્ટર / લેજર માસ્ટર → CSV કે Excel.',
   'Tally → Display → List of Accounts → Export → CSV (not XML).':
     'Tally → ડિસ્પ્લે → એકાઉન્ટની લિસ્ટ → એક્સપોર્ટ → CSV (XML નહીં).',
-  'HSN "{0}" is not 4, 6 or 8 digits': 'HSN "{0}" 4, 6 કે 8 આંકડાનો નથી',
+
   'No HSN, and no default set': 'HSN નથી, અને બધા માટે પણ આપ્યો નથી',
-  'HSN "{0}" needs at least 6 digits above ₹5 crore turnover (Notification 78/2020-CT) - type the 6-digit HSN':
-    '₹5 કરોડથી ઉપરના ટર્નઓવર પર HSN "{0}" ઓછામાં ઓછા 6 આંકડાનો જોઈએ (Notification 78/2020-CT) - 6 આંકડાનો HSN નાખો',
-  'Could not read the price "{0}"': 'ભાવ "{0}" સમજાયો નહીં',
+
   'No price': 'ભાવ નથી',
-  'Could not read the stock "{0}"': 'સ્ટોક "{0}" સમજાયો નહીં',
+
   'Stock cannot be below zero - leave it blank or put 0':
     'સ્ટોક શૂન્યથી ઓછો ન હોઈ શકે - ખાલી રાખો કે 0 નાખો',
   'A service keeps no stock - leave the stock blank for this row':
     'સર્વિસનો સ્ટોક હોતો નથી - આ લાઇનમાં સ્ટોક ખાલી રાખો',
   'No GST rate, and no default set': 'GST દર નથી, અને બધા માટે પણ આપ્યો નથી',
-  'GST {0}% ended on 22 Sep 2025 - put the rate now in force on this row and bring it in again':
-    'GST {0}% 22 સપ્ટેમ્બર 2025 ના રોજ પૂરો થયો - આ લાઇનમાં હાલનો દર નાખો અને ફરી લાવો',
-  '"{0}" is not a GST rate in force ({1})': '"{0}" હાલનો GST દર નથી ({1})',
+
   'No item name in this row': 'આ લાઇનમાં આઇટમનું નામ નથી',
   'Already in your shop': 'તમારી દુકાનમાં પહેલેથી છે',
   'Same name as an earlier row': 'ઉપરની કોઈ લાઇન જેવું જ નામ',
@@ -416,9 +412,7 @@ export const gu: Readonly<Record<string, string>> = {
     'તમારું નામ, ફોન નંબર અને ઈમેલ ભૂંસાઈ ગયાં છે. તમે બનાવેલા રેકોર્ડ બિઝનેસમાં રહે છે.',
   'This phone holds {0} bill(s) and {1} other record(s) that could not be sent. They will be lost.':
     'આ ફોન પર {0} બિલ અને {1} બીજા રેકોર્ડ છે જે મોકલી શકાયા નથી. એ જતા રહેશે.',
-  'HSN {0} is not in the GST rate book, so the rate is kept as typed until your CA confirms it':
-    'HSN {0} GST દરની ચોપડીમાં નથી, તેથી તમારા CA કહે ત્યાં સુધી લખેલો દર જ રહેશે',
-  'HSN {0} is {1} by law': 'કાયદા પ્રમાણે HSN {0} પર {1} છે',
+
   'The GST rates are those of the law.': 'GST દર કાયદા પ્રમાણે બરાબર છે.',
   'The GST rates could not be compared. Try again, or go on without it.':
     'GST દર સરખાવી શકાયા નહીં. ફરી પ્રયાસ કરો, કે એના વગર આગળ વધો.',
@@ -515,8 +509,7 @@ export const gu: Readonly<Record<string, string>> = {
   parties: 'પાર્ટીઓ',
   '{0} {1} brought in. They reach this phone on the next sync.':
     '{0} {1} આવી ગઈ. આગલા સિંક વખતે આ ફોનમાં પણ દેખાશે.',
-  'Excel has cut the number "{0}" short. Show its column there as numbers without decimals, save the file and choose it again.':
-    'Excel એ નંબર "{0}" ટૂંકો કરી નાખ્યો છે. ત્યાં એ કૉલમને દશાંશ વગરના નંબરમાં બતાવો, ફાઇલ સેવ કરો અને ફરી પસંદ કરો.',
+
   'This is an Excel file': 'આ Excel ફાઇલ છે',
   'Open it in Excel, save it as CSV and choose that file here. With the internet, Data tools read it as it is.':
     'તેને Excel માં ખોલો, CSV માં સેવ કરો અને એ ફાઇલ અહીં પસંદ કરો. ઇન્ટરનેટ હોય તો ડેટા ટૂલ તેને સીધી વાંચી લે છે.',
@@ -533,4 +526,75 @@ export const gu: Readonly<Record<string, string>> = {
   'Photos of documents': 'કાગળોના ફોટા',
   'Questions to the guide': 'ગાઇડને પૂછેલા સવાલ',
   'Phone number': 'ફોન નંબર',
+}
+
+/** What the server says: refusals, and the words of the log. */
+export const fromServer: Readonly<Record<string, string>> = {
+  'took a backup': 'એ બેકઅપ લીધો',
+  'changed the backup settings': 'એ બેકઅપની સેટિંગ બદલી',
+  'brought in a backup': 'એ બેકઅપ પાછો મૂક્યો',
+  'took a copy of the shop’s data': 'એ દુકાનના ડેટાની કોપી લીધી',
+  'asked for an old business back': 'એ જૂનો બિઝનેસ પાછો માગ્યો',
+  'HSN "{0}" is not 4, 6 or 8 digits': 'HSN "{0}" 4, 6 કે 8 આંકડાનો નથી',
+  'HSN "{0}" needs at least 6 digits above ₹5 crore turnover (Notification 78/2020-CT) - type the 6-digit HSN':
+    '₹5 કરોડથી ઉપરના ટર્નઓવર પર HSN "{0}" ઓછામાં ઓછા 6 આંકડાનો જોઈએ (Notification 78/2020-CT) - 6 આંકડાનો HSN નાખો',
+  'Could not read the price "{0}"': 'ભાવ "{0}" સમજાયો નહીં',
+  'Could not read the stock "{0}"': 'સ્ટોક "{0}" સમજાયો નહીં',
+  'GST {0}% ended on 22 Sep 2025 - put the rate now in force on this row and bring it in again':
+    'GST {0}% 22 સપ્ટેમ્બર 2025 ના રોજ પૂરો થયો - આ લાઇનમાં હાલનો દર નાખો અને ફરી લાવો',
+  '"{0}" is not a GST rate in force ({1})': '"{0}" હાલનો GST દર નથી ({1})',
+  'HSN {0} is not in the GST rate book, so the rate is kept as typed until your CA confirms it':
+    'HSN {0} GST દરની ચોપડીમાં નથી, તેથી તમારા CA કહે ત્યાં સુધી લખેલો દર જ રહેશે',
+  'HSN {0} is {1} by law': 'કાયદા પ્રમાણે HSN {0} પર {1} છે',
+  'Excel has cut the number "{0}" short. Show its column there as numbers without decimals, save the file and choose it again.':
+    'Excel એ નંબર "{0}" ટૂંકો કરી નાખ્યો છે. ત્યાં એ કૉલમને દશાંશ વગરના નંબરમાં બતાવો, ફાઇલ સેવ કરો અને ફરી પસંદ કરો.',
+  'This file has more than {0} rows. Choose a shorter one.':
+    'આ ફાઇલમાં {0} થી વધુ લાઇન છે. નાની ફાઇલ પસંદ કરો.',
+  'This file cannot be read. Choose a CSV or an Excel file.':
+    'આ ફાઇલ વાંચી શકાઈ નહીં. CSV કે Excel ફાઇલ પસંદ કરો.',
+  'This file has a password. Save it without one and try again.':
+    'આ ફાઇલ પર પાસવર્ડ છે. પાસવર્ડ વગર સેવ કરીને ફરી પ્રયાસ કરો.',
+  'Restore not found': 'આ બેકઅપ વાપસી મળી નહીં',
+  'Look at this snapshot again before you restore it.': 'પાછું લાવતાં પહેલાં આ સ્નેપશૉટ ફરી જુઓ.',
+  'That took too long. Look at this snapshot again.': 'બહુ વાર થઈ ગઈ. આ સ્નેપશૉટ ફરી જુઓ.',
+  'Verify the e-mail address of your account first.': 'પહેલાં તમારા એકાઉન્ટનો ઈમેલ વેરિફાઈ કરો.',
+  'Google Drive is not connected to this shop.': 'આ દુકાન સાથે Google Drive જોડાયેલું નથી.',
+  'Backup file not found': 'બેકઅપ ફાઇલ મળી નહીં',
+  'That file is damaged or is no backup.': 'એ ફાઇલ ખરાબ છે અથવા બેકઅપ નથી.',
+  'Snapshot not found': 'સ્નેપશૉટ મળ્યો નહીં',
+  'Export not found': 'ડેટાની ફાઇલ મળી નહીં',
+  'Your account has no e-mail address. Ask customer support.':
+    'તમારા એકાઉન્ટમાં ઈમેલ નથી. કસ્ટમર સપોર્ટને કહો.',
+  'That is not the name of this business.': 'આ આ બિઝનેસનું નામ નથી.',
+  'Archive not found': 'આર્કાઇવ મળ્યું નહીં',
+  'This business was brought back already.': 'આ બિઝનેસ પહેલેથી પાછો આવી ગયો છે.',
+  'Nobody has asked for this business.': 'આ બિઝનેસ કોઈએ પાછો માગ્યો નથી.',
+  'You are the only owner of a business. Delete its business data first, or make another team member an owner.':
+    'તમે એક બિઝનેસના એકલા માલિક છો. પહેલાં એનો ડેટા કાઢો, કે ટીમમાં બીજા કોઈને માલિક બનાવો.',
+  'Two columns are "{0}". Set one of them to Skip.': 'બે કૉલમ "{0}" છે. તેમાંથી એક છોડી દો.',
+  'Still need a column for: {0}': 'આના માટે કૉલમ જોઈએ: {0}',
+  'Choose a file first.': 'પહેલાં ફાઇલ પસંદ કરો.',
+  'This file has no such column. Choose it again.': 'આ ફાઇલમાં એવી કૉલમ નથી. ફાઇલ ફરી પસંદ કરો.',
+  'This file has come in already.': 'આ ફાઇલ આવી ગઈ છે.',
+  'The shop has changed since. Check the rows again.':
+    'ત્યાર પછી દુકાનમાં કંઈક બદલાયું છે. લાઇનો ફરી તપાસો.',
+  'That file has no rows under its headings.': 'તે ફાઇલમાં મથાળા નીચે કોઈ લાઇન નથી.',
+  'Import not found': 'આ યાદી મળી નહીં',
+  'Nothing of this file has come in.': 'આ ફાઇલમાંથી કંઈ આવ્યું નથી.',
+  'An import can be undone for 7 days. This one is older.':
+    'લાવેલી યાદી 7 દિવસ સુધી પાછી લઈ શકાય છે. આ તેનાથી જૂની છે.',
+  'Could not read the amount "{0}"': 'રકમ "{0}" વાંચી શકાઈ નહીં',
+  '"{0}" is not a whole number': '"{0}" પૂરો આંકડો નથી',
+  'Could not read the quantity "{0}"': 'જથ્થો "{0}" વાંચી શકાયો નહીં',
+  '"{0}" is neither yes nor no': '"{0}" હા પણ નથી, ના પણ નથી',
+  'Could not read the expiry date "{0}"': 'એક્સપાયરી તારીખ "{0}" વાંચી શકાઈ નહીં',
+  '"{0}" is none of these: {1}': '"{0}" આમાંથી નથી: {1}',
+  'There is no state "{0}"': '"{0}" નામનું કોઈ રાજ્ય નથી',
+  'GSTIN "{0}" is not valid': 'GSTIN "{0}" સાચો નથી',
+  '"{0}" is not an e-mail address': '"{0}" ઈ-મેઇલ સરનામું નથી',
+  'PAN "{0}" is not valid': 'PAN "{0}" સાચો નથી',
+  'No HSN code': 'HSN કોડ નથી',
+  '"{0}" is neither a customer nor a supplier': '"{0}" ગ્રાહક પણ નથી, સપ્લાયર પણ નથી',
+  'This was changed on another device since you opened it. Look at it as it is now.':
+    'તમે ખોલ્યા પછી આ બીજા ડિવાઇસ પર બદલાયું છે. હમણાં જેવું છે તે જોઈ લો.',
 }

@@ -156,21 +156,17 @@ export const hi: Readonly<Record<string, string>> = {
     'Marg/Busy → एक्सपोर्ट → आइटम मास्टर / लेजर मास्टर → CSV या Excel।',
   'Tally → Display → List of Accounts → Export → CSV (not XML).':
     'Tally → डिस्प्ले → अकाउंट की लिस्ट → एक्सपोर्ट → CSV (XML नहीं)।',
-  'HSN "{0}" is not 4, 6 or 8 digits': 'HSN "{0}" 4, 6 या 8 अंकों का नहीं है',
+
   'No HSN, and no default set': 'HSN नहीं है, और सबके लिए भी नहीं दिया',
-  'HSN "{0}" needs at least 6 digits above ₹5 crore turnover (Notification 78/2020-CT) - type the 6-digit HSN':
-    '₹5 करोड़ से ऊपर टर्नओवर पर HSN "{0}" कम से कम 6 अंकों का चाहिए (Notification 78/2020-CT) - 6 अंकों का HSN डालें',
-  'Could not read the price "{0}"': 'दाम "{0}" समझ में नहीं आया',
+
   'No price': 'दाम नहीं',
-  'Could not read the stock "{0}"': 'स्टॉक "{0}" समझ में नहीं आया',
+
   'Stock cannot be below zero - leave it blank or put 0':
     'स्टॉक शून्य से कम नहीं हो सकता - खाली छोड़ें या 0 डालें',
   'A service keeps no stock - leave the stock blank for this row':
     'सर्विस का स्टॉक नहीं होता - इस लाइन में स्टॉक खाली छोड़ें',
   'No GST rate, and no default set': 'GST रेट नहीं है, और सबके लिए भी नहीं दिया',
-  'GST {0}% ended on 22 Sep 2025 - put the rate now in force on this row and bring it in again':
-    'GST {0}% 22 सितंबर 2025 को खत्म हो गया - इस लाइन में अभी का रेट डालें और फिर लाएँ',
-  '"{0}" is not a GST rate in force ({1})': '"{0}" अभी का GST रेट नहीं है ({1})',
+
   'No item name in this row': 'इस लाइन में आइटम का नाम नहीं है',
   'Already in your shop': 'आपकी दुकान में पहले से है',
   'Same name as an earlier row': 'ऊपर की किसी लाइन जैसा ही नाम',
@@ -416,9 +412,7 @@ export const hi: Readonly<Record<string, string>> = {
     'आपका नाम, फ़ोन नंबर और ईमेल मिट गए हैं। आपके बनाए रिकॉर्ड बिज़नेस में रहते हैं।',
   'This phone holds {0} bill(s) and {1} other record(s) that could not be sent. They will be lost.':
     'इस फ़ोन पर {0} बिल और {1} दूसरे रिकॉर्ड हैं जो भेजे नहीं जा सके। वे चले जाएँगे।',
-  'HSN {0} is not in the GST rate book, so the rate is kept as typed until your CA confirms it':
-    'HSN {0} GST रेट की किताब में नहीं है, इसलिए आपके CA के कहने तक लिखा हुआ रेट ही रहेगा',
-  'HSN {0} is {1} by law': 'कानून से HSN {0} पर {1} है',
+
   'The GST rates are those of the law.': 'GST रेट कानून के हिसाब से सही हैं।',
   'The GST rates could not be compared. Try again, or go on without it.':
     'GST रेट नहीं मिलाए जा सके। फिर कोशिश करें, या बिना मिलाए आगे बढ़ें।',
@@ -516,8 +510,7 @@ export const hi: Readonly<Record<string, string>> = {
   parties: 'पार्टियाँ',
   '{0} {1} brought in. They reach this phone on the next sync.':
     '{0} {1} आ गए। अगले सिंक पर इस फ़ोन में भी दिखेंगे।',
-  'Excel has cut the number "{0}" short. Show its column there as numbers without decimals, save the file and choose it again.':
-    'Excel ने नंबर "{0}" को छोटा कर दिया है। वहाँ उस कॉलम को बिना दशमलव के नंबर में दिखाएँ, फ़ाइल सेव करें और फिर चुनें।',
+
   'This is an Excel file': 'यह Excel फ़ाइल है',
   'Open it in Excel, save it as CSV and choose that file here. With the internet, Data tools read it as it is.':
     'इसे Excel में खोलें, CSV में सेव करें और वह फ़ाइल यहाँ चुनें। इंटरनेट हो तो डेटा टूल इसे सीधे पढ़ लेता है।',
@@ -533,4 +526,74 @@ export const hi: Readonly<Record<string, string>> = {
   'Photos of documents': 'कागज़ों की फ़ोटो',
   'Questions to the guide': 'गाइड से पूछे सवाल',
   'Phone number': 'फ़ोन नंबर',
+}
+
+/** What the server says: refusals, and the words of the log. */
+export const fromServer: Readonly<Record<string, string>> = {
+  'took a backup': 'ने बैकअप लिया',
+  'changed the backup settings': 'ने बैकअप की सेटिंग बदली',
+  'brought in a backup': 'ने बैकअप वापस डाला',
+  'took a copy of the shop’s data': 'ने दुकान के डेटा की कॉपी ली',
+  'asked for an old business back': 'ने पुराना बिज़नेस वापस माँगा',
+  'HSN "{0}" is not 4, 6 or 8 digits': 'HSN "{0}" 4, 6 या 8 अंकों का नहीं है',
+  'HSN "{0}" needs at least 6 digits above ₹5 crore turnover (Notification 78/2020-CT) - type the 6-digit HSN':
+    '₹5 करोड़ से ऊपर टर्नओवर पर HSN "{0}" कम से कम 6 अंकों का चाहिए (Notification 78/2020-CT) - 6 अंकों का HSN डालें',
+  'Could not read the price "{0}"': 'दाम "{0}" समझ में नहीं आया',
+  'Could not read the stock "{0}"': 'स्टॉक "{0}" समझ में नहीं आया',
+  'GST {0}% ended on 22 Sep 2025 - put the rate now in force on this row and bring it in again':
+    'GST {0}% 22 सितंबर 2025 को खत्म हो गया - इस लाइन में अभी का रेट डालें और फिर लाएँ',
+  '"{0}" is not a GST rate in force ({1})': '"{0}" अभी का GST रेट नहीं है ({1})',
+  'HSN {0} is not in the GST rate book, so the rate is kept as typed until your CA confirms it':
+    'HSN {0} GST रेट की किताब में नहीं है, इसलिए आपके CA के कहने तक लिखा हुआ रेट ही रहेगा',
+  'HSN {0} is {1} by law': 'कानून से HSN {0} पर {1} है',
+  'Excel has cut the number "{0}" short. Show its column there as numbers without decimals, save the file and choose it again.':
+    'Excel ने नंबर "{0}" को छोटा कर दिया है। वहाँ उस कॉलम को बिना दशमलव के नंबर में दिखाएँ, फ़ाइल सेव करें और फिर चुनें।',
+  'This file has more than {0} rows. Choose a shorter one.':
+    'इस फ़ाइल में {0} से ज़्यादा लाइनें हैं। छोटी फ़ाइल चुनें।',
+  'This file cannot be read. Choose a CSV or an Excel file.':
+    'यह फ़ाइल नहीं पढ़ी जा सकी। CSV या Excel फ़ाइल चुनें।',
+  'This file has a password. Save it without one and try again.':
+    'इस फ़ाइल पर पासवर्ड है। बिना पासवर्ड के सेव करके फिर कोशिश करें।',
+  'Restore not found': 'यह बैकअप वापसी नहीं मिली',
+  'Look at this snapshot again before you restore it.': 'वापस लाने से पहले इस स्नैपशॉट को फिर देखें।',
+  'That took too long. Look at this snapshot again.': 'बहुत देर हो गई। इस स्नैपशॉट को फिर देखें।',
+  'Verify the e-mail address of your account first.': 'पहले अपने अकाउंट का ईमेल वेरिफ़ाई करें।',
+  'Google Drive is not connected to this shop.': 'इस दुकान से Google Drive जुड़ा नहीं है।',
+  'Backup file not found': 'बैकअप फ़ाइल नहीं मिली',
+  'That file is damaged or is no backup.': 'वह फ़ाइल खराब है या बैकअप नहीं है।',
+  'Snapshot not found': 'स्नैपशॉट नहीं मिला',
+  'Export not found': 'डेटा की फ़ाइल नहीं मिली',
+  'Your account has no e-mail address. Ask customer support.':
+    'आपके अकाउंट में ईमेल नहीं है। कस्टमर सपोर्ट से कहें।',
+  'That is not the name of this business.': 'यह इस बिज़नेस का नाम नहीं है।',
+  'Archive not found': 'आर्काइव नहीं मिला',
+  'This business was brought back already.': 'यह बिज़नेस पहले ही वापस आ चुका है।',
+  'Nobody has asked for this business.': 'यह बिज़नेस किसी ने वापस नहीं माँगा है।',
+  'You are the only owner of a business. Delete its business data first, or make another team member an owner.':
+    'आप एक बिज़नेस के अकेले मालिक हैं। पहले उसका डेटा हटाएँ, या टीम में किसी और को मालिक बनाएँ।',
+  'Two columns are "{0}". Set one of them to Skip.': 'दो कॉलम "{0}" हैं। उनमें से एक छोड़ दें।',
+  'Still need a column for: {0}': 'इनके लिए कॉलम चाहिए: {0}',
+  'Choose a file first.': 'पहले फ़ाइल चुनें।',
+  'This file has no such column. Choose it again.': 'इस फ़ाइल में ऐसा कॉलम नहीं है। फ़ाइल फिर से चुनें।',
+  'This file has come in already.': 'यह फ़ाइल आ चुकी है।',
+  'The shop has changed since. Check the rows again.': 'तब से दुकान में कुछ बदला है। लाइनें फिर जाँचें।',
+  'That file has no rows under its headings.': 'उस फ़ाइल में शीर्षक के नीचे कोई लाइन नहीं है।',
+  'Import not found': 'यह लिस्ट नहीं मिली',
+  'Nothing of this file has come in.': 'इस फ़ाइल से कुछ नहीं आया है।',
+  'An import can be undone for 7 days. This one is older.':
+    'लाई गई लिस्ट 7 दिन तक वापस ली जा सकती है। यह उससे पुरानी है।',
+  'Could not read the amount "{0}"': 'रकम "{0}" पढ़ी नहीं जा सकी',
+  '"{0}" is not a whole number': '"{0}" पूरा अंक नहीं है',
+  'Could not read the quantity "{0}"': 'मात्रा "{0}" पढ़ी नहीं जा सकी',
+  '"{0}" is neither yes nor no': '"{0}" न हाँ है, न नहीं',
+  'Could not read the expiry date "{0}"': 'एक्सपायरी की तारीख "{0}" पढ़ी नहीं जा सकी',
+  '"{0}" is none of these: {1}': '"{0}" इनमें से नहीं है: {1}',
+  'There is no state "{0}"': '"{0}" नाम का कोई राज्य नहीं है',
+  'GSTIN "{0}" is not valid': 'GSTIN "{0}" सही नहीं है',
+  '"{0}" is not an e-mail address': '"{0}" ई-मेल पता नहीं है',
+  'PAN "{0}" is not valid': 'PAN "{0}" सही नहीं है',
+  'No HSN code': 'HSN कोड नहीं है',
+  '"{0}" is neither a customer nor a supplier': '"{0}" न ग्राहक है, न सप्लायर',
+  'This was changed on another device since you opened it. Look at it as it is now.':
+    'आपके खोलने के बाद इसे दूसरे डिवाइस पर बदला गया है। अभी जैसा है, देख लें।',
 }

@@ -248,3 +248,8 @@ export const gu: Readonly<Record<string, string>> = {
   'GST payable on reverse charge': 'રિવર્સ ચાર્જ પર ભરવાનો GST',
   'Paid to the supplier': 'સપ્લાયરને આપ્યા',
 }
+
+/** What the server says: refusals, and the words of the log. */
+export const fromServer: Readonly<Record<string, string>> = {
+  'read about a change of GST rates': 'એ GST દરના ફેરફારની સૂચના વાંચી',
+}

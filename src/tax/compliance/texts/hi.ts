@@ -250,3 +250,8 @@ export const hi: Readonly<Record<string, string>> = {
   'GST payable on reverse charge': 'रिवर्स चार्ज पर भरने का GST',
   'Paid to the supplier': 'सप्लायर को दिया',
 }
+
+/** What the server says: refusals, and the words of the log. */
+export const fromServer: Readonly<Record<string, string>> = {
+  'read about a change of GST rates': 'ने GST रेट के बदलाव की सूचना पढ़ी',
+}

@@ -175,3 +175,44 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} · from {1} · {2} bills: {3}': '{0} · {1} થી · {2} બિલ: {3}',
   'This bill has no GST on it, so it does not need an IRN.': 'આ બિલ પર GST નથી, એટલે IRN ન જોઈએ.',
 }
+
+/** What the server says: refusals, and the words of the log. */
+export const fromServer: Readonly<Record<string, string>> = {
+  'made an e-invoice': 'એ ઇ-ઇન્વોઇસ બનાવ્યું',
+  'cancelled an e-invoice': 'એ ઇ-ઇન્વોઇસ રદ કર્યું',
+  'made an e-way bill': 'એ ઇ-વે બિલ બનાવ્યું',
+  'changed an e-way bill': 'એ ઇ-વે બિલ બદલ્યું',
+  'cancelled an e-way bill': 'એ ઇ-વે બિલ રદ કર્યું',
+  'changed the connection to the GST portal': 'એ GST પોર્ટલનું કનેક્શન બદલ્યું',
+  'E-way bill not found': 'ઈ-વે બિલ મળ્યું નહીં',
+  'Only an issued bill can travel.': 'જારી થયેલું બિલ જ માલ સાથે જઈ શકે.',
+  'This bill has an e-way bill already.': 'આ બિલનું ઈ-વે બિલ પહેલેથી છે.',
+  'Goods cannot move on a cancelled IRN.': 'રદ થયેલા IRN પર માલ જઈ શકે નહીં.',
+  'An e-way bill is for goods, not for services.': 'ઈ-વે બિલ માલનું હોય છે, સેવાનું નહીં.',
+  'Goods worth ₹50,000 or less need no e-way bill.': '₹50,000 કે એનાથી ઓછાના માલને ઈ-વે બિલ ન જોઈએ.',
+  'This e-way bill was cancelled.': 'આ ઈ-વે બિલ રદ થઈ ગયું છે.',
+  'This e-way bill is at the portal. Connect your login first.':
+    'આ ઈ-વે બિલ પોર્ટલ પર છે. પહેલાં તમારું લૉગિન જોડો.',
+  'These goods go by no vehicle.': 'આ માલ ગાડીથી જતો નથી.',
+  'This e-way bill has expired.': 'આ ઈ-વે બિલનો સમય પૂરો થઈ ગયો.',
+  'It can be extended only in the 8 hours before and after its end.':
+    'એનો સમય પૂરો થાય એના 8 કલાક પહેલાંથી 8 કલાક પછી સુધી જ વધારી શકાય.',
+  'An e-way bill can be cancelled only for 24 hours.': 'ઈ-વે બિલ 24 કલાક સુધી જ રદ થઈ શકે.',
+  'Cancel the e-way bill of this bill first.': 'પહેલાં આ બિલનું ઈ-વે બિલ રદ કરો.',
+  'IRN not found': 'IRN મળ્યો નહીં',
+  'Only an issued bill can be reported.': 'જારી થયેલું બિલ જ નોંધાવી શકાય.',
+  'This bill was reported already.': 'આ બિલ પહેલેથી નોંધાઈ ગયું છે.',
+  'This bill does not need an IRN.': 'આ બિલને IRN ન જોઈએ.',
+  'The portal takes a bill only for 30 days from its date.':
+    'પોર્ટલ બિલને એની તારીખથી 30 દિવસ સુધી જ લે છે.',
+  'This IRN is at the portal. Connect your login to cancel it there.':
+    'આ IRN પોર્ટલ પર છે. ત્યાં રદ કરવા તમારું લૉગિન જોડો.',
+  'An IRN can be cancelled only for 24 hours.': 'IRN 24 કલાક સુધી જ રદ થઈ શકે.',
+  'This bill is reported to the government. Cancel its IRN first.':
+    'આ બિલ સરકાર પાસે નોંધાયેલું છે. પહેલાં એનો IRN રદ કરો.',
+  'Trip sheet not found': 'ટ્રિપ શીટ મળી નહીં',
+  'One of these e-way bills is no longer valid.': 'આમાંથી એક ઈ-વે બિલ હવે માન્ય નથી.',
+  'This trip sheet was replaced already.': 'આ ટ્રિપ શીટની જગ્યાએ નવી બની ગઈ છે.',
+  'The IRN of this bill was cancelled, and the portal takes no number twice. Cancel this bill and make a new one.':
+    'આ બિલનો IRN રદ થયો છે, અને પોર્ટલ એક નંબર બે વાર લેતું નથી. આ બિલ રદ કરીને નવું બનાવો.',
+}

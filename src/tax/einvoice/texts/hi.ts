@@ -177,3 +177,45 @@ export const hi: Readonly<Record<string, string>> = {
   'This bill has no GST on it, so it does not need an IRN.':
     'इस बिल पर GST नहीं है, इसलिए IRN नहीं चाहिए।',
 }
+
+/** What the server says: refusals, and the words of the log. */
+export const fromServer: Readonly<Record<string, string>> = {
+  'made an e-invoice': 'ने ई-इनवॉइस बनाया',
+  'cancelled an e-invoice': 'ने ई-इनवॉइस रद्द किया',
+  'made an e-way bill': 'ने ई-वे बिल बनाया',
+  'changed an e-way bill': 'ने ई-वे बिल बदला',
+  'cancelled an e-way bill': 'ने ई-वे बिल रद्द किया',
+  'changed the connection to the GST portal': 'ने GST पोर्टल का कनेक्शन बदला',
+  'E-way bill not found': 'ई-वे बिल नहीं मिला',
+  'Only an issued bill can travel.': 'जारी हुआ बिल ही माल के साथ जा सकता है।',
+  'This bill has an e-way bill already.': 'इस बिल का ई-वे बिल पहले से है।',
+  'Goods cannot move on a cancelled IRN.': 'रद्द IRN पर माल नहीं जा सकता।',
+  'An e-way bill is for goods, not for services.': 'ई-वे बिल माल का होता है, सेवा का नहीं।',
+  'Goods worth ₹50,000 or less need no e-way bill.':
+    '₹50,000 या उससे कम के माल को ई-वे बिल नहीं चाहिए।',
+  'This e-way bill was cancelled.': 'यह ई-वे बिल रद्द हो चुका है।',
+  'This e-way bill is at the portal. Connect your login first.':
+    'यह ई-वे बिल पोर्टल पर है। पहले अपना लॉगिन जोड़ें।',
+  'These goods go by no vehicle.': 'यह माल गाड़ी से नहीं जाता।',
+  'This e-way bill has expired.': 'इस ई-वे बिल का समय खत्म हो गया।',
+  'It can be extended only in the 8 hours before and after its end.':
+    'इसका समय खत्म होने से 8 घंटे पहले से 8 घंटे बाद तक ही बढ़ सकता है।',
+  'An e-way bill can be cancelled only for 24 hours.': 'ई-वे बिल 24 घंटे तक ही रद्द हो सकता है।',
+  'Cancel the e-way bill of this bill first.': 'पहले इस बिल का ई-वे बिल रद्द करें।',
+  'IRN not found': 'IRN नहीं मिला',
+  'Only an issued bill can be reported.': 'जारी हुआ बिल ही दर्ज हो सकता है।',
+  'This bill was reported already.': 'यह बिल पहले ही दर्ज हो चुका है।',
+  'This bill does not need an IRN.': 'इस बिल को IRN नहीं चाहिए।',
+  'The portal takes a bill only for 30 days from its date.':
+    'पोर्टल बिल को उसकी तारीख से 30 दिन तक ही लेता है।',
+  'This IRN is at the portal. Connect your login to cancel it there.':
+    'यह IRN पोर्टल पर है। वहाँ रद्द करने के लिए अपना लॉगिन जोड़ें।',
+  'An IRN can be cancelled only for 24 hours.': 'IRN 24 घंटे तक ही रद्द हो सकता है।',
+  'This bill is reported to the government. Cancel its IRN first.':
+    'यह बिल सरकार के पास दर्ज है। पहले इसका IRN रद्द करें।',
+  'Trip sheet not found': 'ट्रिप शीट नहीं मिली',
+  'One of these e-way bills is no longer valid.': 'इनमें से एक ई-वे बिल अब मान्य नहीं है।',
+  'This trip sheet was replaced already.': 'इस ट्रिप शीट की जगह नई बन चुकी है।',
+  'The IRN of this bill was cancelled, and the portal takes no number twice. Cancel this bill and make a new one.':
+    'इस बिल का IRN रद्द हो चुका है, और पोर्टल एक नंबर दो बार नहीं लेता। यह बिल रद्द करके नया बनाएं।',
+}

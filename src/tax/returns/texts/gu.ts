@@ -190,3 +190,41 @@ export const gu: Readonly<Record<string, string>> = {
   'Enter a valid rate first.': 'પહેલાં સાચો દર લખો.',
   'Cess to pay': 'સેસ ભરવાનો છે',
 }
+
+/** What the server says: refusals, and the words of the log. */
+export const fromServer: Readonly<Record<string, string>> = {
+  'worked on a GST return': 'એ GST રિટર્ન પર કામ કર્યું',
+  'filed a GST return': 'એ GST રિટર્ન ભર્યું',
+  'wrote a self-invoice': 'એ સેલ્ફ-ઇન્વોઇસ બનાવ્યું',
+  'wrote a payment voucher': 'એ પેમેન્ટ વાઉચર બનાવ્યું',
+  'answered a GST question': 'એ GST ના સવાલનો જવાબ આપ્યો',
+  'GST question not found': 'GST નો સવાલ મળ્યો નથી',
+  'That is not a period of this return.': 'આ રિટર્નનો સમય નથી.',
+  'GST return not found': 'GST રિટર્ન મળ્યું નથી',
+  'This return is filed already.': 'આ રિટર્ન પહેલેથી ભરાઈ ગયું છે.',
+  'Prepare this return first.': 'પહેલાં આ રિટર્ન તૈયાર કરો.',
+  'This period is not over yet, so its return cannot be filed.':
+    'આ સમય હજી પૂરો થયો નથી, એટલે તેનું રિટર્ન ભરી શકાય નહીં.',
+  'That is not a return period.': 'આ રિટર્નનો સમય નથી.',
+  'Portal filing not found': 'પોર્ટલ પર ભરવાનું મળ્યું નહીં',
+  'The portal did not take that OTP. Look at it again.': 'પોર્ટલે આ OTP ન માન્યો. ફરી એક વાર જુઓ.',
+  'Do the step before this one first.': 'પહેલાં આની આગળનું પગલું પૂરું કરો.',
+  'The portal login has lapsed. Ask for a new OTP.': 'પોર્ટલનું લૉગિન પૂરું થઈ ગયું. નવો OTP મંગાવો.',
+  'GSTR-2B not found': 'GSTR-2B મળ્યું નહીં',
+  'This GSTR-2B is of another GSTIN. Download it for this shop.':
+    'આ GSTR-2B બીજા GSTIN નું છે. આ દુકાનનું ડાઉનલોડ કરો.',
+  'That is not a month.': 'આ કોઈ મહિનો નથી.',
+  'GSTR-3B of this month is filed, so its credit stays as it is.':
+    'આ મહિનાનું GSTR-3B ભરાઈ ગયું છે, એટલે એની ક્રેડિટ એમ જ રહેશે.',
+  'The credit of this month is paid back already.': 'આ મહિનાની ક્રેડિટ પહેલેથી પાછી અપાઈ ગઈ છે.',
+  'Say why less credit is paid back than was lost.':
+    'જેટલી ક્રેડિટ ગઈ એનાથી ઓછી કેમ પાછી આપો છો તે જણાવો.',
+  'The supplier pays the GST on this bill.': 'આ બિલનો GST સપ્લાયર ભરે છે.',
+  'A registered supplier writes the invoice for this bill.':
+    'આ બિલનું ઇન્વૉઇસ રજિસ્ટર્ડ સપ્લાયર પોતે બનાવે છે.',
+  'Nothing was paid on this bill yet.': 'આ બિલ પર હજી કંઈ ચૂકવાયું નથી.',
+  'Document not found': 'દસ્તાવેજ મળ્યો નહીં',
+  'GSTR-3B of this month is filed, so these choices are final.':
+    'આ મહિનાનું GSTR-3B ભરાઈ ગયું છે, એટલે આ નિર્ણયો પાકા છે.',
+  'Supplier bill not found': 'સપ્લાયરનું બિલ મળ્યું નહીં',
+}

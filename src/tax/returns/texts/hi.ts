@@ -190,3 +190,41 @@ export const hi: Readonly<Record<string, string>> = {
   'Enter a valid rate first.': 'पहले सही रेट लिखें।',
   'Cess to pay': 'सेस भरना है',
 }
+
+/** What the server says: refusals, and the words of the log. */
+export const fromServer: Readonly<Record<string, string>> = {
+  'worked on a GST return': 'ने GST रिटर्न पर काम किया',
+  'filed a GST return': 'ने GST रिटर्न भरा',
+  'wrote a self-invoice': 'ने सेल्फ-इनवॉइस बनाया',
+  'wrote a payment voucher': 'ने पेमेंट वाउचर बनाया',
+  'answered a GST question': 'ने GST के सवाल का जवाब दिया',
+  'GST question not found': 'GST का सवाल नहीं मिला',
+  'That is not a period of this return.': 'यह इस रिटर्न का समय नहीं है।',
+  'GST return not found': 'GST रिटर्न नहीं मिला',
+  'This return is filed already.': 'यह रिटर्न पहले ही भरा जा चुका है।',
+  'Prepare this return first.': 'पहले यह रिटर्न तैयार करें।',
+  'This period is not over yet, so its return cannot be filed.':
+    'यह समय अभी खत्म नहीं हुआ, इसलिए इसका रिटर्न नहीं भर सकते।',
+  'That is not a return period.': 'यह रिटर्न का समय नहीं है।',
+  'Portal filing not found': 'पोर्टल पर भरना नहीं मिला',
+  'The portal did not take that OTP. Look at it again.': 'पोर्टल ने यह OTP नहीं माना। एक बार फिर देखें।',
+  'Do the step before this one first.': 'पहले इससे पिछला कदम पूरा करें।',
+  'The portal login has lapsed. Ask for a new OTP.': 'पोर्टल का लॉगिन खत्म हो गया। नया OTP मँगाएँ।',
+  'GSTR-2B not found': 'GSTR-2B नहीं मिला',
+  'This GSTR-2B is of another GSTIN. Download it for this shop.':
+    'यह GSTR-2B किसी और GSTIN का है। इस दुकान का डाउनलोड करें।',
+  'That is not a month.': 'यह कोई महीना नहीं है।',
+  'GSTR-3B of this month is filed, so its credit stays as it is.':
+    'इस महीने का GSTR-3B भर दिया गया है, इसलिए उसका क्रेडिट वैसा ही रहेगा।',
+  'The credit of this month is paid back already.': 'इस महीने का क्रेडिट पहले ही लौटाया जा चुका है।',
+  'Say why less credit is paid back than was lost.':
+    'बताएँ कि जितना क्रेडिट गया उससे कम क्यों लौटाया जा रहा है।',
+  'The supplier pays the GST on this bill.': 'इस बिल का GST सप्लायर भरता है।',
+  'A registered supplier writes the invoice for this bill.':
+    'इस बिल का इनवॉइस रजिस्टर्ड सप्लायर खुद बनाता है।',
+  'Nothing was paid on this bill yet.': 'इस बिल पर अभी कुछ नहीं चुकाया गया।',
+  'Document not found': 'दस्तावेज़ नहीं मिला',
+  'GSTR-3B of this month is filed, so these choices are final.':
+    'इस महीने का GSTR-3B भर दिया गया है, इसलिए ये फ़ैसले पक्के हैं।',
+  'Supplier bill not found': 'सप्लायर का बिल नहीं मिला',
+}

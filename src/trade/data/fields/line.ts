@@ -45,6 +45,12 @@ export const LINE_FIELDS = {
     docs: SALES_DOCS,
     print: true,
   },
+  /** Whose commission the line counts for; the customer does not read it. */
+  doneBy: {
+    type: 'text',
+    label: ['Done by', 'किसने किया', 'કોણે કર્યું'],
+    max: 60,
+  },
   freeServices: {
     type: 'int',
     label: ['Free services', 'मुफ़्त सर्विस', 'મફત સર્વિસ'],

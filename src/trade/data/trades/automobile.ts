@@ -81,7 +81,7 @@ export const automobile = {
       },
       workshop: {
         header: ['jobCardNo', 'chassisNo', 'engineNo', 'nextServiceDate', 'nextServiceKm'],
-        line: ['partNo'],
+        line: ['partNo', 'doneBy'],
         item: ['autoPart.*'],
         docs: ['jobOrder'],
         templates: { allowed: ['AUTO_WORKSHOP'], defaults: { '*': 'AUTO_WORKSHOP' } },

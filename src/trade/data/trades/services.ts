@@ -13,6 +13,7 @@ export const services = {
     units: ['NOS', 'PCS', 'SET', 'PAIR', 'MTR', 'KGS'],
     gstSlabsBps: [0, 500, 1800],
     defaultGstBps: 1800,
+    line: ['doneBy'],
     item: ['brand'],
     itemBlocks: ['barcode', 'mrp', 'description', 'stockRule'],
     party: ['birthday', 'anniversary'],

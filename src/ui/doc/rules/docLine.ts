@@ -85,7 +85,7 @@ function buildLine(row: DocLineRow, { rate, tradeFields }: LineOptions): Built<D
     return failed(trf('{0}: the rate must be a rupee amount like 45 or 45.50.', row.name))
   }
   const serviceItemId = serviceIdOfKey(row.productId) ?? undefined
-  const fields = tradeFields && !serviceItemId ? row.tradeFields : undefined
+  const fields = tradeFields ? row.tradeFields : undefined
   return {
     ok: true,
     value: present({

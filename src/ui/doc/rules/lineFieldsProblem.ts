@@ -1,4 +1,3 @@
-import { serviceIdOfKey } from '#/billing/serviceItem'
 import { tradeFieldsProblem } from '#/trade/rules/tradeFieldsProblem'
 import type { DocKind } from '#/trade/rules/tradeProfile'
 import type { DocLineRow } from './docLine'
@@ -10,8 +9,8 @@ export function lineFieldsProblem(
   doc: DocKind,
   rows: readonly DocLineRow[],
 ): string | null {
-  for (const { productId, tradeFields } of rows) {
-    if (!tradeFields || serviceIdOfKey(productId)) continue
+  for (const { tradeFields } of rows) {
+    if (!tradeFields) continue
     const problem = tradeFieldsProblem(trade ?? 'other', sections, 'line', doc, tradeFields)
     if (problem) return problem
   }

@@ -23,9 +23,9 @@ it.each<[string, Partial<DocLineRow>, object]>([
   ['a blank text left out', { description: '  ', tradeFields: {} }, body],
   ['fields of the trade', { tradeFields: { shade: 3 } }, { ...body, tradeFields: { shade: 3 } }],
   [
-    'a service',
-    { productId: 'svc:s1', tradeFields: { a: 1 } },
-    { serviceItemId: 's1', quantity: '1' },
+    'a service with who did it',
+    { productId: 'svc:s1', tradeFields: { doneBy: 'Ravi' } },
+    { serviceItemId: 's1', quantity: '1', tradeFields: { doneBy: 'Ravi' } },
   ],
 ])('sends %s', (_what, changes, sent) => {
   expect(buildDocLines([{ ...row, ...changes }], all)).toStrictEqual({ ok: true, value: [sent] })

@@ -28,7 +28,7 @@ import { useToday } from '#/ui/useToday'
 import { monthBefore } from '#/books/reports/rules/dayRange'
 import { periodRange } from '#/books/reports/rules/periodRange'
 import type { StandardReport } from '#/books/reports/rules/standardReports'
-import { deskOf, TRADE_REPORTS, type TradeReportKey } from '#/books/reports/rules/tradeReports'
+import { TRADE_REPORTS, type TradeReportKey } from '#/books/reports/rules/tradeReports'
 import { wholeRange } from '#/books/reports/rules/wholeRange'
 import { StandardReportScreen } from '../standard/StandardReportScreen'
 import { TradeReportScreen } from '../trade/TradeReportScreen'
@@ -137,14 +137,11 @@ type ListsProps = Omit<AllReportsProps, 'month' | 'onMonth' | 'bottomPad'>
 
 function Lists({ onStandard, onTrade, onOpenReport, openerOf }: ListsProps) {
   const { standard, insights, trade } = useReportLists()
-  const opened = (reports: readonly { key: string; title: string; route: Route }[]): ReportRow[] =>
-    reports.flatMap(({ key, title, route }) => {
-      const onPress = openerOf(route)
-      return onPress ? { key, label: tr(title), onPress } : []
-    })
-  const isTold = (key: TradeReportKey): boolean => {
-    const desk = deskOf(key)
-    return !desk || openerOf({ name: desk }) !== undefined
+  const tradeRow = (key: TradeReportKey): ReportRow[] => {
+    const { title, desk, opens } = TRADE_REPORTS[key]
+    const onDesk = opens && openerOf(opens)
+    if (opens ? !onDesk : desk && !openerOf(desk)) return []
+    return [{ key, label: tr(title), onPress: onDesk ?? (() => onTrade(key)) }]
   }
   return (
     <>
@@ -169,18 +166,7 @@ function Lists({ onStandard, onTrade, onOpenReport, openerOf }: ListsProps) {
         />
       </GuideAnchor>
       {trade ? (
-        <ReportList
-          title={tr('Your trade')}
-          rows={[
-            ...opened(trade.pharmacy),
-            ...trade.here.filter(isTold).map((key) => ({
-              key,
-              label: tr(TRADE_REPORTS[key].title),
-              onPress: () => onTrade(key),
-            })),
-            ...opened(trade.elsewhere),
-          ]}
-        />
+        <ReportList title={tr('Your trade')} rows={trade.flatMap(tradeRow)} />
       ) : (
         <LoadingRows rows={1} />
       )}

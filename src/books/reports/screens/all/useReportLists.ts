@@ -6,7 +6,6 @@ import { useTemplate } from '#/trade/useTemplate'
 import { useTradeView } from '#/trade/useTradeView'
 import { insightsFor } from '#/books/reports/rules/insightReports'
 import { STANDARD_REPORTS } from '#/books/reports/rules/standardReports'
-import { OPEN_REPORTS, PHARMACY_REPORTS } from '#/books/reports/rules/openReports'
 import { tradeReportsFor } from '#/books/reports/rules/tradeReports'
 
 /** Which reports the shop has, by its trade and its registration; what is not known yet is undefined. */
@@ -32,11 +31,7 @@ export function useReportLists() {
     standard: business === undefined ? undefined : standard,
     insights: insightsFor(hasStock),
     trade: ready
-      ? {
-          here: tradeReportsFor(reports).filter((key) => key !== 'batchStock' || hasStock),
-          pharmacy: PHARMACY_REPORTS.filter(({ key }) => reports.includes(key)),
-          elsewhere: OPEN_REPORTS.filter(({ key }) => reports.includes(key)),
-        }
+      ? tradeReportsFor(reports).filter((key) => key !== 'batchStock' || hasStock)
       : undefined,
   }
 }

@@ -122,7 +122,8 @@ it('keeps a payment that was refused in its form, and one without a connection o
   await goOffline()
   await user.type(amount, '3000')
   await user.click(record())
-  await waitFor(() => expect(amount).toHaveProperty('value', ''))
+  // Nothing is left to pay, though the server has yet to hear of it.
+  await waitFor(() => expect(screen.queryByLabelText('Amount (₹)')).toBeNull())
   expect(expenses(shop).count({ pattiId: id })).toBe(2)
 })
 

@@ -111,7 +111,7 @@ export function useLrForm(props: LrFormProps) {
       ({ id }) => updateLorryReceipt(id, body),
     )
     if (!saved) return
-    if (again) void enteredAgain(again).catch(() => undefined)
+    if (again) void enteredAgain(again, saved).catch(() => undefined)
     onSaved(saved)
   }
 

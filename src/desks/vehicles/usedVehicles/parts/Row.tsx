@@ -1,29 +1,22 @@
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
-import { Btn } from '#/ui/doc/Btn'
-import { BtnRow } from '#/ui/doc/BtnRow'
-import { Card } from '#/ui/doc/Card'
+import { Entry } from '#/desks/kit/Entry'
 import { fmtDay } from '#/ui/doc/fmtDay'
 import { KV } from '#/ui/doc/KV'
 import { Body } from '#/ui/page/Body'
-import { Head } from '#/desks/vehicles/parts/register/Head'
-import type { FormEvents } from '#/desks/vehicles/parts/register/Register'
 import type { UsedVehicle } from '../client'
 import { paperWord, sourceWord, statusWord } from '../rules/words'
 import { EditForm } from './EditForm'
 
-interface RowProps {
-  vehicle: UsedVehicle
-  toggle: () => void
-  form: FormEvents | null
-}
-
-export function Row({ vehicle, toggle, form }: RowProps) {
+export function Row({ vehicle }: { vehicle: UsedVehicle }) {
   const { make, model, yearOfMfg, papersPending, invoiceNumber, status } = vehicle
-  const name = vehicle.regNo || vehicle.chassisNo
   return (
-    <Card gap={4} label={name}>
-      <Head name={name} what={[make, model, yearOfMfg].filter(Boolean).join(' ')} />
+    <Entry
+      item={vehicle}
+      name={vehicle.regNo || vehicle.chassisNo}
+      what={[make, model, yearOfMfg].filter(Boolean).join(' ')}
+      form={<EditForm vehicle={vehicle} />}
+    >
       <KV label={tr('Bought on')} value={fmtDay(vehicle.purchasedOn)} />
       <KV
         label={tr('Bought from')}
@@ -44,10 +37,6 @@ export function Row({ vehicle, toggle, form }: RowProps) {
           {trf('bill {0}, margin {1}', invoiceNumber, formatPaise(vehicle.marginPaise ?? 0))}
         </Body>
       ) : null}
-      <BtnRow>
-        <Btn flex={1} kind="ghost" label={form ? tr('Close') : tr('Update')} onPress={toggle} />
-      </BtnRow>
-      {form && <EditForm vehicle={vehicle} {...form} />}
-    </Card>
+    </Entry>
   )
 }

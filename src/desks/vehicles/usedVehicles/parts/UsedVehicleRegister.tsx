@@ -2,23 +2,22 @@ import { useState } from 'react'
 import { USED_VEHICLE_MARGIN_NOTE } from '#/billing/marginScheme'
 import { formatPaise } from '#/billing/units'
 import { tr } from '#/i18n/tr'
+import { Register } from '#/desks/kit/Register'
 import { Card } from '#/ui/doc/Card'
 import { Chips } from '#/ui/doc/Chips'
 import { KV } from '#/ui/doc/KV'
 import { Note } from '#/ui/doc/Note'
-import { useLoad } from '#/ui/page/useLoad'
-import { Register } from '#/desks/vehicles/parts/register/Register'
-import { listUsedVehicles, type UsedVehicle, type UsedVehicleList } from '../client'
+import { listUsedVehicles } from '../client'
 import { AddForm } from './AddForm'
 import { Row } from './Row'
 
 /** Used vehicles from purchase to sale, with the papers that are still to come. */
 export function UsedVehicleRegister() {
   const [status, setStatus] = useState<'' | 'IN_STOCK' | 'SOLD'>('')
-  const load = useLoad(() => listUsedVehicles(status || undefined), [status])
   return (
-    <Register<UsedVehicle, UsedVehicleList>
-      load={load}
+    <Register
+      read={() => listUsedVehicles(status || undefined)}
+      question={[status]}
       offline={tr('The used vehicles register needs the internet.')}
       top={
         <>
@@ -34,8 +33,7 @@ export function UsedVehicleRegister() {
           />
         </>
       }
-      addLabel={tr('Buy a used vehicle')}
-      renderForm={(events) => <AddForm {...events} />}
+      add={{ label: tr('Buy a used vehicle'), form: <AddForm /> }}
       empty={{
         title: tr('No used vehicle recorded yet'),
         body: tr('No used vehicle recorded yet. Press Buy a used vehicle when you buy one.'),
@@ -48,7 +46,7 @@ export function UsedVehicleRegister() {
           <KV label={tr('Margin on sold vehicles')} value={formatPaise(summary.soldMarginPaise)} />
         </Card>
       )}
-      renderEntry={(vehicle, open) => <Row key={vehicle.id} vehicle={vehicle} {...open} />}
+      renderEntry={(vehicle) => <Row key={vehicle.id} vehicle={vehicle} />}
     />
   )
 }

@@ -206,7 +206,7 @@ export const gu: Readonly<Record<string, string>> = {
     'કેટલાંક પુસ્તકોનો ભાવ કે GST દર નથી, એટલે કિટનો ભાવ તેમના પર વહેંચાયો નહીં. પહેલાં તે ભરો.',
   "Stitching to measure (customer's cloth)": 'માપ પ્રમાણે સિલાઈ (ગ્રાહકનું કાપડ)',
   'Tag {0} is already sold on bill {1}.': 'ટેગ {0} બિલ {1} પર વેચાઈ ગયો છે.',
-  'Tag {0} is not in the tag register.': 'ટેગ {0} ટેગ રજિસ્ટરમાં નથી.',
+
   'Tag {0}': 'ટેગ {0}',
   'HUID {0}': 'HUID {0}',
   'Tested by': 'કોણે તપાસ કરી',

@@ -206,7 +206,7 @@ export const hi: Readonly<Record<string, string>> = {
     'कुछ किताबों का दाम या GST रेट नहीं है, इसलिए किट का दाम उन पर बँट नहीं सका। पहले वे भरें।',
   "Stitching to measure (customer's cloth)": 'नाप से सिलाई (ग्राहक का कपड़ा)',
   'Tag {0} is already sold on bill {1}.': 'टैग {0} बिल {1} पर बिक चुका है।',
-  'Tag {0} is not in the tag register.': 'टैग {0} टैग रजिस्टर में नहीं है।',
+
   'Tag {0}': 'टैग {0}',
   'HUID {0}': 'HUID {0}',
   'Tested by': 'किसने जाँच की',

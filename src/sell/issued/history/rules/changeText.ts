@@ -47,6 +47,7 @@ const FIELD_LABELS: Readonly<Record<string, string>> = {
   amountPaid: trk('Paid'),
   credited: trk('Credited'),
   debited: trk('Debited'),
+  refunded: trk('Refunded'),
   amount: trk('Amount'),
   unappliedAmount: trk('Not yet against a bill'),
   quantity: trk('Quantity'),

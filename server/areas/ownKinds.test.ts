@@ -1,0 +1,162 @@
+import { expect, test } from 'vitest'
+import { ACCESS_PRESETS } from '#/settings/team/rules/accessPresets'
+import type { Business } from '../core/business'
+import { testShop } from '../demo/testShop'
+import { chooseAccess } from '../frame/access'
+import type { OwnKind } from '../frame/kinds'
+import { routesOf } from '../frame/routes'
+import { ROLES } from '../frame/shop'
+import { AREAS } from './table'
+
+const DAY = '2026-12-22'
+/** A colleague's customer. Whoever sees only their own reads neither anywhere. */
+const NAME = 'Ramila Zaveri'
+const PHONE = '9811122233'
+
+interface Given {
+  contactId: string
+  lines: { productId: string; quantity: string; unitPricePaise: number }[]
+  /** Where a record hangs on one of another kind, that one comes first in the table. */
+  made: Partial<Record<OwnKind, string>>
+  lineId: string
+}
+
+type Example = (given: Given) => [path: string, body: object]
+
+/** How a colleague makes one of each kind, with the customer's name in it where it has one. */
+const EXAMPLES: Record<Exclude<OwnKind, 'contact' | 'invoice' | 'oldPayment'>, Example> = {
+  estimate: ({ contactId, lines }) => ['/estimates', { contactId, estimateDate: DAY, lines }],
+  salesOrder: ({ contactId, lines }) => ['/sales-orders', { contactId, orderDate: DAY, lines }],
+  advance: ({ made }) => [
+    `/sales-orders/${made.salesOrder}/advance`,
+    { amountPaise: 1_00, source: 'CASH' },
+  ],
+  deliveryChallan: ({ contactId, lines }) => [
+    '/delivery-challans',
+    { contactId, reason: 'JOB_WORK', lines },
+  ],
+  recurringPlan: ({ contactId, lines }) => [
+    '/recurring/plans',
+    { contactId, name: NAME, cycle: 'MONTHLY', nextRunAt: DAY, invoiceTemplate: { lines } },
+  ],
+  creditNote: ({ made, lineId }) => [
+    '/credit-notes',
+    {
+      originalInvoiceId: made.invoice,
+      reason: 'Damaged',
+      lines: [{ originalInvoiceLineId: lineId, quantity: '1' }],
+    },
+  ],
+  salesDebitNote: ({ made, lineId }) => [
+    '/sales-debit-notes',
+    {
+      originalInvoiceId: made.invoice,
+      reason: 'Rate',
+      lines: [{ originalInvoiceLineId: lineId, additionalUnitPricePaise: 1_00 }],
+    },
+  ],
+  payment: ({ contactId }) => [
+    '/payments',
+    { contactId, payerName: NAME, source: 'CASH', amountPaise: 1_00 },
+  ],
+  vehicleDeal: () => [
+    '/vehicle-deals',
+    { customerName: NAME, customerPhone: PHONE, bookedOn: DAY },
+  ],
+  vehicleEnquiry: () => [
+    '/vehicle-enquiries',
+    { name: NAME, phone: PHONE, source: 'WALK_IN', enquiredOn: DAY },
+  ],
+  consignmentNote: ({ contactId }) => [
+    '/consignment-notes',
+    {
+      lrDate: DAY,
+      fromPlace: 'Anand',
+      toPlace: 'Pune',
+      consignorContactId: contactId,
+      consigneeContactId: contactId,
+      goodsDescription: 'Cement',
+      freightPaise: 100_00,
+      paymentBasis: 'TO_PAY',
+      billTo: 'CONSIGNOR',
+      gstPaidBy: 'CONSIGNOR',
+    },
+  ],
+  lrClaim: ({ made }) => [
+    '/fleet/claims',
+    {
+      lrId: made.consignmentNote,
+      kind: 'DAMAGE',
+      claimant: 'CONSIGNOR',
+      description: `${NAME} says so`,
+      claimedPaise: 1_00,
+      claimDate: DAY,
+    },
+  ],
+  warrantyClaim: ({ lines }) => [
+    '/auto/claims',
+    { serialNo: 'B-1', productId: lines[0]?.productId, customerName: NAME },
+  ],
+  pickup: () => [
+    '/fleet/pickups',
+    {
+      source: 'PHONE',
+      contactName: NAME,
+      contactPhone: PHONE,
+      fromPlace: 'Anand',
+      toPlace: 'Pune',
+      goodsDescription: 'Cement',
+    },
+  ],
+}
+
+async function colleaguesShop() {
+  const server = testShop('kirana', `${DAY}T06:00:00Z`)
+  const { shop, make, send } = server
+  shop.records<Business>('business').change(shop.id, { hiddenModules: [] })
+  const contactId = (await make('/contacts', { displayName: NAME, phone: PHONE })).id
+  const soap = { name: 'Soap', hsnCode: '3401', defaultGstRateBps: 0 }
+  const productId = (await make('/products', soap)).id
+  const lines = [{ productId, quantity: '1', unitPricePaise: 100_00 }]
+  const bill = { contactId, invoiceDate: `${DAY}T05:00:00Z`, lines }
+  const invoice = (await make('/invoices', bill)).id
+  await make(`/invoices/${invoice}/issue`, {})
+  const issued = await send<{ lines: { id: string }[] }>(`GET /invoices/${invoice}`)
+  const made: Given['made'] = { contact: contactId, invoice }
+  const given = { contactId, lines, made, lineId: issued.data.lines[0]!.id }
+  for (const [kind, example] of Object.entries(EXAMPLES)) {
+    made[kind as OwnKind] = (await make(...example(given))).id
+  }
+  return { ...server, ids: Object.values(made) }
+}
+
+const ROUTES = routesOf(AREAS).flatMap(({ open, method, path }) =>
+  open ? [] : [{ method, path: path.replace('/api/v1', ''), hasId: path.includes('{') }],
+)
+
+test('who sees only their own reads and changes nothing of a colleague’s, whatever their job', async () => {
+  const { shop, join, ids } = await colleaguesShop()
+  const told: string[] = []
+  const people = [
+    ...ROLES.filter((role) => role !== 'owner').map((role) => ({ name: role, role })),
+    ...ACCESS_PRESETS.map(({ id, role, boxes }) => ({ name: id, role, boxes })),
+  ]
+  for (const { name, role, ...access } of people) {
+    const { id: member, send } = join(shop, role, `own-${name}`)
+    chooseAccess(shop, member, { ...access, recordScope: 'OWN' })
+    for (const { method, path, hasId } of ROUTES) {
+      // An admin has every box: what he is not answered, nobody is.
+      if (hasId ? name !== 'admin' : method !== 'GET') continue
+      for (const id of hasId ? ids : ['']) {
+        const at = path.replace(/\{\w+\}/g, id)
+        const { status, data } = await send(`${method} ${at}`, method === 'GET' ? undefined : {})
+        const text = JSON.stringify(data ?? null)
+        const isDone = hasId && method !== 'GET' && status === 200
+        if (isDone || text.includes(NAME) || text.includes(PHONE)) {
+          told.push(`${name}: ${method} ${at}`)
+        }
+      }
+    }
+  }
+  expect(told).toEqual([])
+}, 60_000)

@@ -1,0 +1,73 @@
+import type { Kind } from '../../frame/kinds'
+import type { Records, Saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+
+/** Somebody whom bills know by a name alone, such as an agent, or who did the work. */
+export interface Person {
+  name: string
+  phone: string | null
+  /** What was earned until then stays due. */
+  removedAt: string | null
+}
+
+/**
+ * Such people, as a kind of records that nothing else has. Whoever is removed and added again is the same
+ * person.
+ *
+ *     const { id } = addPerson(shop, 'agent', { name: 'Ramesh' })
+ *     whoIs(shop, 'agent')(' ramesh', bill.invoiceDate) // id
+ */
+export const people = (shop: Shop, kind: Kind): Records<Person> =>
+  shop.records<Person>(kind, 'Person')
+
+const plain = (name: string): string => name.trim().toLowerCase()
+
+export const peopleNow = (shop: Shop, kind: Kind): Saved<Person>[] =>
+  people(shop, kind)
+    .list({ where: { removedAt: null } })
+    .toSorted((a, b) => a.name.localeCompare(b.name))
+
+type Named = Pick<Person, 'name'> & { phone?: string | null | undefined }
+
+const named = (shop: Shop, kind: Kind, name: string): Saved<Person> | undefined =>
+  people(shop, kind)
+    .list()
+    .find((person) => plain(person.name) === plain(name))
+
+export function addPerson(shop: Shop, kind: Kind, { name, phone }: Named): Saved<Person> {
+  const before = named(shop, kind, name)
+  const person = { name: name.trim(), phone: phone ?? before?.phone ?? null, removedAt: null }
+  return before ? people(shop, kind).change(before.id, person) : people(shop, kind).add(person)
+}
+
+export function changePerson(
+  shop: Shop,
+  kind: Kind,
+  id: string,
+  { name, phone }: Named,
+): Saved<Person> {
+  if ((named(shop, kind, name)?.id ?? id) !== id) {
+    refuse(409, 'NAME_TAKEN', 'There is somebody of this name already.')
+  }
+  return people(shop, kind).change(id, { name: name.trim(), phone })
+}
+
+export function removePerson(shop: Shop, kind: Kind, id: string): void {
+  const { removedAt } = people(shop, kind).get(id)
+  if (!removedAt) people(shop, kind).change(id, { removedAt: shop.db.stamp() })
+}
+
+/** Tells whom a bill of some moment names; null for a name that was not on the list then. */
+export function whoIs(shop: Shop, kind: Kind): (name: string, at: string) => string | null {
+  const byName = new Map(
+    people(shop, kind)
+      .list()
+      .map((person) => [plain(person.name), person]),
+  )
+  return (name, at) => {
+    const person = byName.get(plain(name))
+    const isGone = person?.removedAt && Date.parse(at) > Date.parse(person.removedAt)
+    return person && !isGone ? person.id : null
+  }
+}

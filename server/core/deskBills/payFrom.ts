@@ -1,0 +1,14 @@
+import type { Shop } from '../../frame/shop'
+import { bills } from '../bills/bills'
+import { allocate, payments } from '../payments'
+
+/** Pays an issued bill with money that was taken before there was one, as far as both go. */
+export function payFrom(shop: Shop, invoiceId: string, paymentIds: readonly string[]): void {
+  for (const id of paymentIds) {
+    const { unappliedAmountPaise, status } = payments(shop).get(id)
+    const amountPaise = Math.min(unappliedAmountPaise, bills(shop).get(invoiceId).balanceDuePaise)
+    if (amountPaise > 0 && status !== 'CANCELLED') {
+      allocate(shop, id, [{ invoiceId, amountPaise }])
+    }
+  }
+}

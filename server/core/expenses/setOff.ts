@@ -1,0 +1,101 @@
+import { indiaDay } from '#/billing/indiaDay'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { checkYearOpen } from '../books/closedYears'
+import { openBills } from '../figures/dues'
+import { takeMoney } from '../held/takeMoney'
+import { contacts } from '../parties'
+import { allocate, cancelPayment, type HeldFor } from '../payments'
+import { expenses } from './entries'
+import { payOut } from './payOut'
+
+/**
+ * Something that the shop spends pays what somebody owes it, and no money moves: a commission off the khata, the
+ * bonus of a savings scheme, damages that a client keeps. It is an expense and a payment that stand against each
+ * other. One of them alone would be money that nobody has paid, so that they are taken back together, and
+ * neither is changed.
+ */
+interface Pair {
+  expenseId: string
+  paymentId: string | null
+}
+
+const setOffs = (shop: Shop) => shop.records<Pair>('setOff')
+
+interface SetOff {
+  /** The head of the expense. */
+  category: string
+  contactId: string
+  amountPaise: number
+  /** By which the payment is known. */
+  reference: string
+  /** What it pays: one bill, or something that is held for them. Else what they owe, the oldest bill first. */
+  pays?: { invoiceId: string } | { heldFor: HeldFor }
+}
+
+/**
+ *     setOff(shop, {
+ *       category: 'Scheme bonus', contactId, amountPaise, reference: scheme.number,
+ *       pays: { heldFor: { kind: 'gold-scheme', sourceId: scheme.id } },
+ *     })
+ */
+export function setOff(shop: Shop, { category, pays, ...whose }: SetOff): Pair {
+  const { contactId, amountPaise } = whose
+  const { id: expenseId } = payOut(shop, {
+    category,
+    amountPaise,
+    partyName: contacts(shop).get(contactId).displayName,
+    mode: 'OTHER',
+    day: indiaDay(shop.madeAt()),
+  })
+  const heldFor = pays && 'heldFor' in pays ? pays.heldFor : undefined
+  const { id: paymentId } = takeMoney(shop, { ...whose, source: 'OTHER' }, heldFor)
+  const bills = pays && 'invoiceId' in pays ? [pays] : heldFor ? [] : owedBy(shop, whose)
+  if (bills.length > 0)
+    allocate(
+      shop,
+      paymentId,
+      bills.map((one) => ({ amountPaise, ...one })),
+    )
+  setOffs(shop).add({ expenseId, paymentId })
+  return { expenseId, paymentId }
+}
+
+/** What is left of the amount waits for the next bill. */
+function owedBy(shop: Shop, { contactId, amountPaise }: Pick<SetOff, 'contactId' | 'amountPaise'>) {
+  let left = amountPaise
+  return openBills(shop, contactId).flatMap(({ id: invoiceId, balanceDuePaise }) => {
+    const part = Math.min(left, balanceDuePaise)
+    left -= part
+    return part > 0 ? { invoiceId, amountPaise: part } : []
+  })
+}
+
+type Half = { expenseId: string } | { paymentId: string }
+
+/** Of a mechanic's commission the pay-out was once all that said so. */
+function pairOf(shop: Shop, half: Half): Pair | null {
+  const pair = setOffs(shop).first(half) ?? shop.records<Pair>('commissionPayout').first(half)
+  return pair?.paymentId ? pair : null
+}
+
+export function takeBackSetOff(shop: Shop, half: Half, reason: string): void {
+  const pair = pairOf(shop, half)
+  if (!pair?.paymentId) return
+  const { voidedAt, day } = expenses(shop).get(pair.expenseId)
+  if (!voidedAt) {
+    checkYearOpen(shop, day)
+    expenses(shop).change(pair.expenseId, { voidedAt: shop.db.stamp(), voidReason: reason })
+  }
+  cancelPayment(shop, pair.paymentId, reason, { isMoney: false })
+}
+
+export function checkNotSetOff(shop: Shop, half: Half): void {
+  if (pairOf(shop, half)) {
+    refuse(
+      409,
+      'SET_OFF',
+      'This was set against the khata, and no money moved. Cancel it here, and enter it again where it was made.',
+    )
+  }
+}

@@ -1,0 +1,127 @@
+import { indiaDay } from '#/billing/indiaDay'
+import type { Saved } from '../../frame/records'
+import type { Shop } from '../../frame/shop'
+import type { Bill } from '../bills/bills'
+import { ALL_DAYS } from '../books/voucher'
+import { valuesOf, WITH_OWED_BILLS } from '../books/heads'
+
+export interface BillBalance {
+  id: string
+  invoiceNumber: string
+  contactId: string
+  day: string
+  dueDay: string
+  totalPaise: number
+  /** All that is open on it, whoever owes it and whenever. */
+  balanceDuePaise: number
+  /** 1 for one that came back from a backup: it can be paid, and nothing else. */
+  isOld: 0 | 1
+}
+
+/** What a desk says of a bill that is not paid yet. */
+export interface BillTerms {
+  /** The day by which it is to be paid, where that is not the bill's own. */
+  dueDay?: string
+  /** Parts that nobody owes before their day, such as a retention; never without one. */
+  later?: readonly { amountPaise: number; from: string | null }[]
+  /** What somebody else owes of it, such as an insurer. It is still to come, and no customer is asked for it. */
+  othersPaise?: number
+}
+
+type Rule = (shop: Shop, bills: readonly BillBalance[]) => ReadonlyMap<string, BillTerms>
+
+const RULES: Rule[] = []
+
+/**
+ * For a desk whose bills are owed from another day than their own, or by somebody else: once, when it loads.
+ * Dues, ageing, reminders, interest, payment links, the khata and home follow. It is asked for all bills at
+ * once, and often: it answers for those that it knows, without reading each of them.
+ *
+ *     tellTerms((shop, bills) => {
+ *       const held = retentions(shop)
+ *       return new Map(bills.flatMap(({ id }) => {
+ *         const { heldPaise = 0, dueOn = null } = held.get(id) ?? {}
+ *         return heldPaise > 0 ? [[id, { later: [{ amountPaise: heldPaise, from: dueOn }] }]] : []
+ *       }))
+ *     })
+ */
+export const tellTerms = (rule: Rule): void => void RULES.push(rule)
+
+/** A balance by who owes it, and from when. */
+export interface SplitBalance {
+  /** What its customer is asked for, each part with its day: the oldest first. */
+  asked: readonly { dueDay: string; paise: number }[]
+  othersPaise: number
+  /** Owed by nobody yet. */
+  laterPaise: number
+}
+
+/** Money pays what is due first: so a part that is owed later is what stays open longest. */
+function splitOf({ balanceDuePaise, dueDay }: BillBalance, terms: BillTerms, today: string) {
+  const othersPaise = Math.min(balanceDuePaise, terms.othersPaise ?? 0)
+  let left = balanceDuePaise - othersPaise
+  let laterPaise = 0
+  const asked: { dueDay: string; paise: number }[] = []
+  const lastFirst = (terms.later ?? []).toSorted((a, b) => {
+    if (a.from === b.from) return 0
+    return b.from !== null && (a.from === null || a.from > b.from) ? -1 : 1
+  })
+  for (const { amountPaise, from } of lastFirst) {
+    const paise = Math.min(left, amountPaise)
+    left -= paise
+    if (from === null || from > today) laterPaise += paise
+    else if (paise > 0) asked.unshift({ dueDay: from, paise })
+  }
+  if (left > 0) asked.unshift({ dueDay: terms.dueDay ?? dueDay, paise: left })
+  return { asked, othersPaise, laterPaise }
+}
+
+const together = (one: BillTerms | undefined, other: BillTerms): BillTerms => ({
+  ...one,
+  ...other,
+  later: [...(one?.later ?? []), ...(other.later ?? [])],
+  othersPaise: (one?.othersPaise ?? 0) + (other.othersPaise ?? 0),
+})
+
+function splitAll<Balance extends BillBalance>(
+  shop: Shop,
+  bills: readonly Balance[],
+): (Balance & SplitBalance)[] {
+  const today = indiaDay(shop.db.now())
+  const terms = new Map<string, BillTerms>()
+  for (const rule of RULES) {
+    for (const [id, said] of rule(shop.whole, bills)) terms.set(id, together(terms.get(id), said))
+  }
+  return bills.map((bill) => ({ ...bill, ...splitOf(bill, terms.get(bill.id) ?? {}, today) }))
+}
+
+/** Every bill on which anything is open, for whoever matches money with bills. */
+export const unpaidBills = (shop: Shop, contactId?: string): (BillBalance & SplitBalance)[] =>
+  splitAll(
+    shop,
+    shop.rows<BillBalance>(
+      `${WITH_OWED_BILLS}
+       SELECT id, invoiceNumber, contactId, day, dueDay, totalPaise, balanceDuePaise, isOld FROM bill
+       WHERE balanceDuePaise > 0
+       ORDER BY dueDay, day`,
+      valuesOf({ ...ALL_DAYS, ...(contactId && { contactId }) }),
+    ),
+  )
+
+/** What a bill asks of its customer today: on paper, in a reminder, by a payment link or a UPI code. */
+export function toPayOn(shop: Shop, bill: Saved<Bill>): number {
+  const { id, contactId, totalPaise, balanceDuePaise, invoiceDate } = bill
+  const dueDate = 'dueDate' in bill && typeof bill.dueDate === 'string' ? bill.dueDate : null
+  const balance: BillBalance = {
+    id,
+    contactId,
+    totalPaise,
+    balanceDuePaise,
+    invoiceNumber: bill.invoiceNumber ?? '',
+    day: indiaDay(invoiceDate),
+    dueDay: indiaDay(dueDate ?? invoiceDate),
+    isOld: bill.status === 'OLD' ? 1 : 0,
+  }
+  const [split] = balanceDuePaise > 0 ? splitAll(shop, [balance]) : []
+  return split?.asked.reduce((sum, { paise }) => sum + paise, 0) ?? 0
+}

@@ -1,0 +1,35 @@
+import { indiaDay } from '#/billing/indiaDay'
+import { joinCheque } from '../banking/cheques'
+import { openDay } from '../expenses/openDay'
+import { type HeldFor, type Payment, takePayment } from '../payments'
+import type { Saved } from '../../frame/records'
+import type { Shop } from '../../frame/shop'
+
+/** Money that a desk takes before there is a bill. */
+export interface MoneyTaken {
+  /** Null for a stranger, such as who buys a voucher. */
+  contactId: string | null
+  amountPaise: number
+  source: Payment['source']
+  /** The number of what it is taken for, by which the payment is known. */
+  reference: string | null
+  payerName?: string | null | undefined
+  /** The day that somebody typed; without one it is taken now, or when the phone took it. */
+  receivedOn?: string | null | undefined
+  /** Of a cheque or a transfer. */
+  instrumentNo?: string | null | undefined
+  bankAccountId?: string | null | undefined
+}
+
+export function takeMoney(
+  shop: Shop,
+  { receivedOn, ...money }: MoneyTaken,
+  heldFor?: HeldFor,
+): Saved<Payment> {
+  const day = receivedOn ? openDay(shop, receivedOn) : null
+  const isToday = day === null || day === indiaDay(shop.madeAt())
+  const receivedAt = isToday ? null : `${day}T12:00:00+05:30`
+  const payment = takePayment(shop, { ...money, receivedAt }, heldFor)
+  joinCheque(shop, payment)
+  return payment
+}

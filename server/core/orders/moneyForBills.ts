@@ -1,0 +1,118 @@
+import {
+  type AdvanceKind,
+  HELD_SOURCES,
+  type HeldKind,
+  type MoneySource,
+} from '#/money/dues/rules/moneySources'
+import type { InvoiceAdvance } from '#/sell/issued/cards/rules/advance'
+import type { Saved } from '../../frame/records'
+import type { Shop } from '../../frame/shop'
+import { type Bill, bills } from '../bills/bills'
+import { followBills } from '../bills/followers'
+import { payWithHeld } from '../held/heldMoney'
+import { advanceOn, advancesOf, applyAdvances, waitingOf } from './advances'
+
+/** A record whose money a bill may be paid with. */
+export interface BillSource {
+  /** What the call is sent to that applies it. */
+  sourceId: string
+  /** Its number for people. */
+  sourceNumber: string | null
+  /** What the money was taken for, if that is another record: a project, where the bill is of a stage. */
+  takenFor?: string
+  /** Of all that was taken, what this bill is to have. */
+  mostPaise?: number
+}
+
+interface MoneyForBills<Kind extends MoneySource> {
+  kind: Kind
+  /** The records that a bill was made from; none for a bill of another desk. */
+  sourcesOf: (shop: Shop, bill: Saved<Bill>) => readonly BillSource[]
+  /** Issuing the bill applies it: no button does. */
+  atIssue?: true
+}
+
+const ADVANCES: MoneyForBills<AdvanceKind>[] = []
+const HELD: MoneyForBills<HeldKind>[] = []
+
+const isHeld = (one: MoneyForBills<MoneySource>): one is MoneyForBills<HeldKind> =>
+  one.kind in HELD_SOURCES
+const isAdvance = (one: MoneyForBills<MoneySource>): one is MoneyForBills<AdvanceKind> =>
+  !isHeld(one)
+
+/**
+ * For a desk that has money before there is a bill: once, when it loads, it says which bill that money is for.
+ * An issued bill then offers the advance, or is paid with it at once.
+ *
+ *     keepForBills({
+ *       kind: 'rental',
+ *       sourcesOf: (shop, bill) =>
+ *         rentalBills.recordsOn(shop, bill)
+ *           .map(({ id, number }) => ({ sourceId: id, sourceNumber: number })),
+ *       atIssue: true,
+ *     })
+ */
+export function keepForBills(...some: MoneyForBills<MoneySource>[]): void {
+  ADVANCES.push(...some.filter(isAdvance))
+  HELD.push(...some.filter(isHeld))
+}
+
+function* sourcesOf<Kind extends MoneySource>(
+  { whole }: Shop,
+  bill: Saved<Bill>,
+  origins: readonly MoneyForBills<Kind>[],
+) {
+  for (const origin of origins) {
+    for (const source of origin.sourcesOf(whole, bill)) yield { ...source, kind: origin.kind }
+  }
+}
+
+/** What this bill may still have of what its own record had. */
+function mostOf(shop: Shop, invoiceId: string, { sourceId, takenFor, mostPaise }: BillSource) {
+  if (mostPaise === undefined) return Infinity
+  return Math.max(0, mostPaise - advanceOn(shop, takenFor ?? sourceId, invoiceId))
+}
+
+/** The advance that waits for a bill, whichever desk took it; nothing where none does. */
+export function advanceForBill(shop: Shop, invoiceId: string): InvoiceAdvance | null {
+  const bill = bills(shop).get(invoiceId)
+  const { balanceDuePaise } = bill
+  let found: InvoiceAdvance | null = null
+  for (const source of sourcesOf(shop, bill, ADVANCES)) {
+    const { kind, sourceId, sourceNumber, takenFor = sourceId } = source
+    const waiting = Math.min(
+      waitingOf(advancesOf(shop, takenFor)),
+      mostOf(shop, invoiceId, source),
+      balanceDuePaise,
+    )
+    const availablePaise = Math.max(0, waiting)
+    if (found && availablePaise === 0) continue
+    const stillDuePaise = balanceDuePaise - availablePaise
+    found = { kind, sourceId, sourceNumber, availablePaise, balanceDuePaise, stillDuePaise }
+    if (availablePaise > 0) break
+  }
+  return found
+}
+
+/** Applies an advance to the bill of its own record. */
+export const applyToBill = (shop: Shop, invoiceId: string, source: BillSource): void =>
+  applyAdvances(
+    shop,
+    source.takenFor ?? source.sourceId,
+    invoiceId,
+    mostOf(shop, invoiceId, source),
+  )
+
+followBills((shop, bill, deed) => {
+  if (deed !== 'issued') return
+  const atOnce = <Kind extends MoneySource>(origins: readonly MoneyForBills<Kind>[]) =>
+    sourcesOf(
+      shop,
+      bill,
+      origins.filter(({ atIssue }) => atIssue),
+    )
+  for (const source of atOnce(ADVANCES)) applyToBill(shop, bill.id, source)
+  for (const { kind, sourceId, takenFor = sourceId, mostPaise } of atOnce(HELD)) {
+    payWithHeld(shop, { kind, sourceId: takenFor }, bill.id, mostPaise)
+  }
+})

@@ -1,0 +1,93 @@
+import { formatPaise } from '#/billing/units'
+import type { Shop } from '../frame/shop'
+import type { Change } from './history'
+import { deliver } from './outbox'
+import { contacts } from './parties'
+import { changesText } from './changesText'
+import { trustSettingsOf } from './trust'
+
+/** What a bill and a payment are known by. */
+export interface Changed {
+  id: string
+  invoiceNumber?: string | null
+  contactId?: string | null
+  payerName?: string | null
+  amountPaise?: number
+  allocations?: readonly {
+    invoiceId: string
+    invoice: { invoiceNumber: string | null }
+    ofContactId?: string
+  }[]
+}
+
+interface Deed {
+  kind: 'invoice' | 'payment'
+  action: string
+  userName: string
+  reason: string | null
+  changes: readonly Change[]
+  document: Changed
+}
+
+/** One change of a finished bill or of received money, as its alert tells it. */
+export interface ToldChange extends Pick<Deed, 'reason' | 'changes'> {
+  title: string
+  /** Whose money or bill it was, and which bill. */
+  about: string
+  byUserId: string | null
+  invoiceId: string | null
+}
+
+/** The rest stands in the document's history. */
+const MOST_CHANGES = 8
+
+export const toldChanges = (shop: Shop) => shop.records<ToldChange>('toldChange')
+
+function titleOf({ kind, action, userName, document }: Deed): string | null {
+  const who = userName || 'Someone'
+  if (kind === 'invoice') {
+    const number = document.invoiceNumber ?? '—'
+    if (action === 'edit') return `${who} changed bill ${number}`
+    return action === 'cancel' ? `${who} cancelled bill ${number}` : null
+  }
+  const amount = formatPaise(document.amountPaise ?? 0)
+  if (action === 'edit') return `${who} changed a payment of ${amount}`
+  if (action === 'refund') return `${who} gave back money of a payment of ${amount}`
+  // One customer's money that pays for another's goods leaves cash over.
+  const isOthers = document.allocations?.some(({ ofContactId }) => ofContactId)
+  if (action === 'allocate' && isOthers) {
+    return `${who} used a payment of ${amount} for another customer’s bill`
+  }
+  return action === 'void' ? `${who} cancelled a payment of ${amount}` : null
+}
+
+function aboutOf(
+  { whole: shop }: Shop,
+  { contactId, payerName, allocations = [] }: Changed,
+): string {
+  const party = contactId ? contacts(shop).find(contactId)?.displayName : payerName
+  const numbers = allocations.flatMap(({ invoice }) => invoice.invoiceNumber ?? [])
+  return [party, ...new Set(numbers)].filter(Boolean).join(' · ')
+}
+
+/** Who changed which bill or payment, what, and why: under "Notifications", and by e-mail. */
+export function tellOwner(shop: Shop, deed: Deed): void {
+  const title = titleOf(deed)
+  if (!title || !trustSettingsOf(shop).alertOwnerOnChange) return
+  const { kind, document, reason, changes } = deed
+  const told = toldChanges(shop).add({
+    title,
+    reason,
+    changes: changes.slice(0, MOST_CHANGES),
+    about: aboutOf(shop, document),
+    byUserId: shop.userId,
+    invoiceId: kind === 'invoice' ? document.id : (document.allocations?.[0]?.invoiceId ?? null),
+  })
+  const owners = shop.rows<{ email: string }>(
+    `SELECT email FROM users JOIN members ON members.user_id = users.id
+     WHERE members.business_id = :business AND members.role = 'owner'
+       AND email IS NOT NULL AND users.id IS NOT :by`,
+    { by: shop.userId },
+  )
+  for (const { email } of owners) deliver(email, `${title}: ${changesText(told)}`)
+}

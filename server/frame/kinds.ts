@@ -1,0 +1,229 @@
+type Whose = 'own' | 'shop'
+
+/**
+ * Every kind of record, and whose it is. A new kind takes one line here; `shop.records('…')` knows no other.
+ *
+ * - `'own'`: somebody's own. Say this of whatever names a customer: bills, bookings, enquiries, job cards,
+ *   orders, payments. A member who "sees only their own" finds those that they made, or that name them in
+ *   `salespersonUserId`; all others are not there for them, neither in lists and sums nor by their id.
+ * - `'shop'`: the whole shop's, for whoever may open its screen: items, settings, lorries, expenses.
+ *
+ * An `'own'` kind also takes a line in `areas/ownKinds.test.ts`, which says how one is made. Where an answer
+ * must look at all records whoever asks (whether a room is free, the next number), it reads them from
+ * `shop.whole`, and tells of them no more than that.
+ */
+export const KINDS = {
+  // Customers, and what is sold to them.
+  contact: 'own',
+  invoice: 'own',
+  estimate: 'own',
+  salesOrder: 'own',
+  deliveryChallan: 'own',
+  recurringPlan: 'own',
+  creditNote: 'own',
+  salesDebitNote: 'own',
+  payment: 'own',
+  oldPayment: 'own',
+  advance: 'own',
+  // What hangs on a bill, a party or a payment is found by their ids alone.
+  invoiceInput: 'shop',
+  billMaking: 'shop',
+  documentVersion: 'shop',
+  editTrail: 'shop',
+  conflict: 'shop',
+  merged: 'shop',
+  delivery: 'shop',
+  receipt: 'shop',
+  bulkPdf: 'shop',
+  paymentLink: 'shop',
+  balanceLink: 'shop',
+  balanceGone: 'shop',
+  interestTerms: 'shop',
+  contactConsent: 'shop',
+  optOutLink: 'shop',
+  payoutAccount: 'shop',
+  irn: 'shop',
+  ewayBill: 'shop',
+  tripSheet: 'shop',
+
+  // Items and stock.
+  product: 'shop',
+  productImage: 'shop',
+  serviceItem: 'shop',
+  itemCategory: 'shop',
+  contactGroup: 'shop',
+  priceList: 'shop',
+  priceListItem: 'shop',
+  stockLevels: 'shop',
+  stockEntry: 'shop',
+  stockCount: 'shop',
+  stockGone: 'shop',
+  godown: 'shop',
+  stockTransfer: 'shop',
+  serialPiece: 'shop',
+  metalRate: 'shop',
+  coupon: 'shop',
+  deletedCoupon: 'shop',
+  scheme: 'shop',
+  loyaltySettings: 'shop',
+  schoolKit: 'shop',
+  binSweep: 'shop',
+
+  // What the shop buys and spends.
+  purchaseBill: 'shop',
+  purchaseOrder: 'shop',
+  purchaseDebitNote: 'shop',
+  supplierPayment: 'shop',
+  supplierCreditReceipt: 'shop',
+  docScan: 'shop',
+  expense: 'shop',
+  otherIncome: 'shop',
+  setOff: 'shop',
+
+  // Its books, bank and taxes.
+  journal: 'shop',
+  financialYear: 'shop',
+  cashOpening: 'shop',
+  bankAccount: 'shop',
+  bankStatementLine: 'shop',
+  cheque: 'shop',
+  moneyTransfer: 'shop',
+  loan: 'shop',
+  loanRepayment: 'shop',
+  gstFiling: 'shop',
+  portalFiling: 'shop',
+  imsChoices: 'shop',
+  gstr2b: 'shop',
+  creditReversal: 'shop',
+  reverseChargePapers: 'shop',
+  rateAnswer: 'shop',
+  rateNotice: 'shop',
+  rateQuestion: 'shop',
+  rateProposal: 'shop',
+  gspLogin: 'shop',
+
+  // The counter.
+  device: 'shop',
+  counterShift: 'shop',
+  floorBasket: 'shop',
+  shelfLabel: 'shop',
+  posConfig: 'shop',
+  posConfigCount: 'shop',
+  posStaff: 'shop',
+  pinTries: 'shop',
+
+  // How the shop is run, and by whom.
+  business: 'shop',
+  registration: 'shop',
+  preferences: 'shop',
+  trust: 'shop',
+  toldChange: 'shop',
+  alertsRead: 'shop',
+  store: 'shop',
+  unit: 'shop',
+  unitConversion: 'shop',
+  taxRate: 'shop',
+  taxGroup: 'shop',
+  customField: 'shop',
+  numberSeries: 'shop',
+  printSettings: 'shop',
+  printImage: 'shop',
+  ownSignature: 'shop',
+  billLook: 'shop',
+  dsc: 'shop',
+  businessDocument: 'shop',
+  businessDocumentLink: 'shop',
+  businessDocumentScan: 'shop',
+  renewalSeen: 'shop',
+  memberAccess: 'shop',
+  pastMember: 'shop',
+  roleTemplate: 'shop',
+  teamInvitation: 'shop',
+  activityExport: 'shop',
+  caGrant: 'shop',
+  caMessage: 'shop',
+  supportTicket: 'shop',
+  privacyRequest: 'shop',
+  consent: 'shop',
+  dataImport: 'shop',
+  dataImportRows: 'shop',
+  driveBackup: 'shop',
+  backupSchedule: 'shop',
+  restoreJob: 'shop',
+  discardedWork: 'shop',
+
+  // Messages and reports.
+  paymentGateway: 'shop',
+  message: 'shop',
+  heldBackMessage: 'shop',
+  messageSender: 'shop',
+  messageWording: 'shop',
+  messagingSettings: 'shop',
+  notificationPreferences: 'shop',
+  partyAlerts: 'shop',
+  dueReminder: 'shop',
+  reminderRules: 'shop',
+  dailyReport: 'shop',
+
+  // Vehicles, their parts and old items.
+  vehicleDeal: 'own',
+  vehicleEnquiry: 'own',
+  vehicleEntry: 'shop',
+  usedVehicle: 'shop',
+  serviceFollowUp: 'shop',
+  warrantyClaim: 'own',
+  commissionPayout: 'shop',
+  commissionRate: 'shop',
+  scrapEntry: 'shop',
+  brandDiscount: 'shop',
+  brandScheme: 'shop',
+  oldItem: 'shop',
+  oldItemStart: 'shop',
+  oldItemCounter: 'shop',
+  ornamentTag: 'shop',
+
+  // Lorries.
+  consignmentNote: 'own',
+  pickup: 'own',
+  lrBranch: 'shop',
+  lrClaim: 'own',
+  lrLink: 'shop',
+  lrProof: 'shop',
+  freightService: 'shop',
+  toPayCollection: 'shop',
+  fleetVehicle: 'shop',
+  fleetDriver: 'shop',
+  fleetTrip: 'shop',
+  fleetTripLr: 'shop',
+  fleetAdvance: 'shop',
+  fleetHire: 'shop',
+  fleetUpkeep: 'shop',
+
+  // Mandi.
+  mandiLot: 'shop',
+  mandiLotPhoto: 'shop',
+  mandiSale: 'shop',
+  mandiPatti: 'shop',
+  mandiCreditPass: 'shop',
+  mandiVehicle: 'shop',
+  mandiSettings: 'shop',
+
+  // Medicines, glasses and tables.
+  doctor: 'shop',
+  prescription: 'shop',
+  refillMark: 'shop',
+  fridgeReading: 'shop',
+  eyeVisit: 'shop',
+  restaurantOrder: 'shop',
+} as const satisfies Record<string, Whose>
+
+export type Kind = keyof typeof KINDS
+
+export type OwnKind = {
+  [Each in Kind]: (typeof KINDS)[Each] extends 'own' ? Each : never
+}[Kind]
+
+/** Those that a member who sees only their own does not find when somebody else made them. */
+export const OWN_KINDS: readonly string[] = Object.entries(KINDS).flatMap(([kind, whose]) =>
+  whose === 'own' ? kind : [],
+)

@@ -1,0 +1,30 @@
+import type { Route } from '#/shell/areas'
+import type { ReportKey } from '#/trade/rules/tradeProfile'
+
+export type ReportInput = 'period' | 'periodSearch' | 'party' | 'day' | 'search' | 'none'
+
+/** A report that only some trades have. The server makes a table of it, and one screen shows them all. */
+export interface TradeReport {
+  title: string
+  /** What is asked for on its screen: a period, where nothing else is said. */
+  input?: ReportInput
+  /** Until the desk whose work it tells of is built, the report has nothing to tell. */
+  desk?: Route
+  /** The desk's own screen shows it. */
+  opens?: Route
+  /** It is kept by hand, and drawn by what `screens/trade/registers.tsx` has for it. */
+  isRegister?: true
+}
+
+/** How a value is written: money in paise, a day, a quantity as a text, or as it is. */
+export interface ColumnLook {
+  label: string
+  kind: 'text' | 'int' | 'qty' | 'paise' | 'date'
+}
+
+/** What a desk adds to the reports; its server area answers them with `tradeReports({ … })`. */
+export interface AreaReports {
+  reports: { readonly [Key in ReportKey]?: TradeReport }
+  /** Only those that no other report has yet. */
+  columns: Readonly<Record<string, ColumnLook>>
+}

@@ -1,0 +1,4 @@
+import { deskKeep } from '#/net/keep/rules/effects'
+
+/** None of its writes waits for a connection. */
+export const delivery = deskKeep(['/delivery'], {})

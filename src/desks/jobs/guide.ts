@@ -1,0 +1,3 @@
+import type { AreaGuide } from '#/assistant/rules/areaGuide'
+
+export const jobsGuide: AreaGuide = { screens: [], topics: [] }

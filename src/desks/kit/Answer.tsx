@@ -1,0 +1,55 @@
+import type { ReactNode } from 'react'
+import { tr } from '#/i18n/tr'
+import { is403, isLost, isModuleOff } from '#/net/refusals'
+import { useConnection } from '#/store/useConnection'
+import { ErrorState } from '#/ui/compact/ErrorState'
+import { LoadingRows } from '#/ui/compact/LoadingRows'
+import { whyFailed } from '#/ui/compact/whyFailed'
+import { Note } from '#/ui/doc/Note'
+import type { LoadState } from '#/ui/page/useLoad'
+import { useNews } from './news'
+
+interface AnswerProps<T> {
+  load: LoadState<T>
+  /** How many rows stand for what is still to come. */
+  rows?: number
+  /** What is said without a connection, where the desk has a sentence of its own. */
+  offline?: string | undefined
+  /** What is said to whom the server shows nothing. */
+  refused?: string | undefined
+  children: (answer: T) => ReactNode
+}
+
+/** What the server says to a question, or why there is no answer. It is asked again after every save. */
+export function Answer<T>({ load, rows = 4, offline, refused, children }: AnswerProps<T>) {
+  const { online } = useConnection()
+  const { data, error, loading, reload } = load
+  useNews(reload)
+  const again = () => void reload()
+  if (data !== undefined) {
+    return (
+      <>
+        {error !== undefined && online && (
+          <ErrorState title={tr('These may be old')} body={whyFailed(error, '')} onRetry={again} />
+        )}
+        {children(data)}
+      </>
+    )
+  }
+  if (is403(error)) {
+    const sentence = refused ?? tr('Your account cannot see this. Ask the owner.')
+    return <Note>{isModuleOff(error) ? whyFailed(error, '') : sentence}</Note>
+  }
+  if (error !== undefined) {
+    if (!online && isLost(error)) {
+      return (
+        <Note>
+          {offline ?? tr('This needs the internet. It comes from your books on the server.')}
+        </Note>
+      )
+    }
+    return <ErrorState body={whyFailed(error, '')} onRetry={again} />
+  }
+  // Nothing is asked where the screen still waits for a choice.
+  return loading ? <LoadingRows rows={rows} /> : null
+}

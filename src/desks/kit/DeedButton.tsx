@@ -1,0 +1,50 @@
+import { View } from 'react-native'
+import { tr } from '#/i18n/tr'
+import type { Keyed } from '#/net/requestHeaders'
+import { Btn } from '#/ui/doc/Btn'
+import { confirm } from '#/ui/doc/confirm'
+import { Err } from './Err'
+import type { RecordOf } from './rules/form'
+import { type AnyWrite, type DeedWords, useAnyDeed } from './useDeed'
+import { useMayPress } from './useMayPress'
+
+interface DeedButtonProps<Saved, Sends extends AnyWrite> extends Omit<
+  DeedWords<Saved>,
+  'mayClose'
+> {
+  sends: Sends
+  label: string
+  send: (keyed: Keyed) => Promise<Saved>
+  /** What is asked before it is done; what has no way back always asks. */
+  asks?: string | undefined
+  kind?: 'primary' | 'ghost'
+  disabled?: boolean
+}
+
+type Final<Saved, Sends extends AnyWrite> = Omit<DeedButtonProps<Saved, Sends>, 'kind' | 'asks'> & {
+  kind: 'danger'
+  asks: string
+}
+
+/** A button that changes a record by itself, without a form. */
+export function DeedButton<Saved, Sends extends AnyWrite>(
+  props: (DeedButtonProps<Saved, Sends> | Final<Saved, Sends>) & RecordOf<Sends>,
+) {
+  const { label, send, asks, kind = 'ghost', disabled = false, ...words } = props
+  const { busy, problem, run } = useAnyDeed<Saved>(words)
+  const { mayPress } = useMayPress(words.sends)
+  const press = () => void run(send)
+  return (
+    <View style={{ flexGrow: 1, flexShrink: 1, gap: 4 }}>
+      <Btn
+        kind={kind}
+        label={busy ? tr('Working…') : label}
+        disabled={busy || disabled || !mayPress}
+        onPress={() =>
+          asks === undefined ? press() : confirm(label, asks, label, press, kind === 'danger')
+        }
+      />
+      <Err text={problem} />
+    </View>
+  )
+}

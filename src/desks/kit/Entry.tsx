@@ -1,0 +1,90 @@
+import { createContext, type ReactElement, type ReactNode, useContext } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { tr } from '#/i18n/tr'
+import { Btn } from '#/ui/doc/Btn'
+import { BtnRow } from '#/ui/doc/BtnRow'
+import { Card } from '#/ui/doc/Card'
+import { PickRow } from '#/ui/signin/PickRow'
+import { fonts, textSize, useTheme } from '#/ui/theme/theme'
+
+interface Picking {
+  picked: readonly { id: string }[]
+  toggle: (item: never) => void
+  canAdd: (item: never, picked: never) => boolean
+}
+
+/** Which entry's form is open, and what is picked; the register says so. */
+export const OpenForms = createContext<{
+  openId: string | null
+  toggle: (id: string) => void
+  picks: Picking | null
+}>({ openId: null, toggle: () => undefined, picks: null })
+
+interface EntryProps {
+  item: { id: string }
+  /** What it is known by. */
+  name: string
+  what: string
+  /** Its facts, as `KV`s. */
+  children?: ReactNode
+  /** Opens under the facts, one at a time; nothing for what cannot be changed any more. */
+  form?: ReactElement | false | null
+  /** Another word for the button that opens the form than "Update". */
+  label?: string
+}
+
+/** One record of a register, with its form. */
+export function Entry({ item, name, what, children, form, label = tr('Update') }: EntryProps) {
+  const t = useTheme()
+  const { openId, toggle, picks } = useContext(OpenForms)
+  const isOpen = openId === item.id
+  const head = (
+    <View style={styles.head}>
+      <Text style={[styles.name, { color: t.textPrimary }]}>{name}</Text>
+      <Text style={[styles.what, { color: t.textPrimary }]}>{what}</Text>
+    </View>
+  )
+  const canChange = Boolean(form) && picks === null
+  const isPicked = picks?.picked.some(({ id }) => id === item.id) ?? false
+  return (
+    <Card gap={4} label={name}>
+      {picks ? (
+        <PickRow
+          on={isPicked}
+          label={name}
+          disabled={!isPicked && !picks.canAdd(item as never, picks.picked as never)}
+          onToggle={() => picks.toggle(item as never)}
+        >
+          {head}
+        </PickRow>
+      ) : (
+        head
+      )}
+      {children}
+      {canChange && (
+        <BtnRow>
+          <Btn
+            flex={1}
+            kind="ghost"
+            label={isOpen ? tr('Close') : label}
+            onPress={() => toggle(item.id)}
+          />
+        </BtnRow>
+      )}
+      {isOpen && canChange && form}
+    </Card>
+  )
+}
+
+const styles = StyleSheet.create({
+  head: {
+    flexGrow: 1,
+    flexShrink: 1,
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    gap: 10,
+    marginBottom: 2,
+  },
+  name: { flexShrink: 1, fontFamily: fonts.bold, fontSize: textSize.body },
+  what: { flexShrink: 1, fontFamily: fonts.semibold, fontSize: textSize.body, textAlign: 'right' },
+})

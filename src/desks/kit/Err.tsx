@@ -1,0 +1,9 @@
+import { Words } from '#/sell/bill/line/Words'
+
+/** Why something was not done. */
+export const Err = ({ text }: { text?: string | undefined }) =>
+  text ? (
+    <Words tone="danger" alert>
+      {text}
+    </Words>
+  ) : null

@@ -1,0 +1,52 @@
+import type { ReactNode } from 'react'
+import { View } from 'react-native'
+import { tr } from '#/i18n/tr'
+import { Words } from '#/sell/bill/line/Words'
+import { Btn } from '#/ui/doc/Btn'
+import { BtnRow } from '#/ui/doc/BtnRow'
+import { Guided } from '#/ui/page/GuideAnchor'
+import { Err } from './Err'
+import type { DeskForm } from './useDeskForm'
+import { useMayPress } from './useMayPress'
+
+interface FormFootProps {
+  form: Pick<DeskForm, 'busy' | 'problem' | 'isKept' | 'sends' | 'save'>
+  /** Another word for the button than "Save". */
+  label?: string
+  guide?: string
+  /** More to do with the record, beside its Save. */
+  children?: ReactNode
+}
+
+/** The end of a form: what became of the last press, and its buttons. */
+export function FormFoot({ form, label = tr('Save'), guide, children }: FormFootProps) {
+  const { busy, problem, isKept, sends, save } = form
+  const { online, mayPress } = useMayPress(sends)
+  return (
+    <View style={{ marginTop: 8 }}>
+      {mayPress ? (
+        <Err text={problem} />
+      ) : (
+        <Err text={tr('Saving needs the internet. What you typed stays here.')} />
+      )}
+      {isKept && problem === '' && (
+        <Words tone="success" alert>
+          {tr('Kept on this phone. It is sent when the signal returns.')}
+        </Words>
+      )}
+      {!online && mayPress && !isKept && (
+        <Words tone="quiet">
+          {tr('You are offline: this phone keeps it until it can be sent.')}
+        </Words>
+      )}
+      <BtnRow>
+        <View style={{ flex: 1 }}>
+          <Guided guide={guide}>
+            <Btn label={busy ? tr('Saving…') : label} disabled={busy || !mayPress} onPress={save} />
+          </Guided>
+        </View>
+        {children}
+      </BtnRow>
+    </View>
+  )
+}

@@ -1,0 +1,96 @@
+import type { ReactNode } from 'react'
+import { Platform } from 'react-native'
+import { tr } from '#/i18n/tr'
+import { runBackGuards } from '#/shell/backGuards'
+import { useConnection } from '#/store/useConnection'
+import { KeptNote } from '#/trade/parts/KeptNote'
+import { DocFrame } from '#/ui/doc/DocFrame'
+import { ListAndRecord } from '#/ui/panes/ListAndRecord'
+import { useIsWide } from '#/ui/panes/useIsWide'
+import { ReaderField } from '#/ui/reader/ReaderField'
+import { useDesk } from './Desk'
+import { CloseForm } from './useDeed'
+import type { Mode, Modes } from './useModes'
+
+/** How each view is drawn, by its name: it gets what its mode holds. */
+export type Views<View extends Mode> = {
+  readonly [Name in View['mode']]: {
+    /** In English. */
+    readonly title: string
+    readonly draw: (view: Extract<View, { mode: Name }>) => ReactNode
+    /** Making one needs the server: it works the amounts out. */
+    readonly serverFigures?: true
+  }
+}
+
+interface ListAndViewsProps<View extends Mode> {
+  title: string
+  sub?: string
+  /** The desk's records in the plural, translated, for what is told of them while the phone is offline. */
+  what: string
+  modes: Modes<View>
+  views: Views<View>
+  list: ReactNode
+  /** What begins a new record. */
+  action?: { label: string; next: View }
+  /** The list listens to a barcode reader. */
+  hasReader?: boolean
+}
+
+/** A desk's list, with one record beside it, or on a phone over it. */
+export function ListAndViews<View extends Mode>({
+  title,
+  sub,
+  what,
+  modes,
+  views,
+  list,
+  action,
+  hasReader = false,
+}: ListAndViewsProps<View>) {
+  const { online } = useConnection()
+  const { back } = useDesk()
+  const isWide = useIsWide()
+  const { top } = modes
+  const view = top && views[top.mode as View['mode']]
+  const kept = (serverFigures = false) => (
+    <KeptNote what={what} online={online} serverFigures={serverFigures} />
+  )
+  return (
+    <>
+      {/* Inside the list it would scroll that back to its top with every focus. */}
+      {hasReader && Platform.OS !== 'web' && !top && <ReaderField onScreen />}
+      <ListAndRecord
+        list={
+          <DocFrame
+            title={title}
+            sub={sub}
+            onBack={back}
+            online={online}
+            action={action && { label: action.label, onPress: () => modes.choose(action.next) }}
+            actionOffline
+          >
+            {kept()}
+            {list}
+          </DocFrame>
+        }
+        record={
+          view && (
+            <DocFrame
+              key={JSON.stringify(top)}
+              title={tr(view.title)}
+              sub={sub}
+              // A form asks before what was typed is left.
+              onBack={() => void runBackGuards()}
+              online={online}
+            >
+              {(!isWide || view.serverFigures) && kept(view.serverFigures)}
+              <CloseForm value={modes.back}>{view.draw(top as never)}</CloseForm>
+            </DocFrame>
+          )
+        }
+        onClose={modes.back}
+      />
+    </>
+  )
+}

@@ -1,0 +1,56 @@
+import { type ComponentType, useState } from 'react'
+import { tr } from '#/i18n/tr'
+import { sends } from '#/net/keep/paths'
+import { useConnection } from '#/store/useConnection'
+import { KeptNote } from '#/trade/parts/KeptNote'
+import { DocFrame } from '#/ui/doc/DocFrame'
+import { ChipStrip } from '#/ui/page/ChipStrip'
+import { Here, usePlace } from '#/ui/page/leaving'
+import { useDesk } from './Desk'
+
+/** One tab of a desk. */
+export interface Panel {
+  readonly key: string
+  readonly label: string
+  readonly Body: ComponentType
+  /** What its forms send, as far as that may wait for a connection: what is refused opens this tab. */
+  readonly writes?: readonly string[]
+}
+
+/** What `deskOf` is told of a desk of tabs. */
+export const writesOf = (panels: readonly Panel[]): readonly string[] =>
+  panels.flatMap(({ writes = [] }) => writes)
+
+interface PanelsProps {
+  title: string
+  sub?: string
+  panels: readonly Panel[]
+  /** The tab that the route names. One that is not offered leads to the first. */
+  tab?: string | undefined
+  /** What is told to wait while the phone is offline, where that is not the title. */
+  what?: string
+}
+
+/** A desk of tabs. Typed text does not go with another tab, nor with the way back, without a question. */
+export function Panels({ title, sub, panels, tab, what = title }: PanelsProps) {
+  const { online } = useConnection()
+  const { back, again } = useDesk()
+  const place = usePlace()
+  const refused = again && panels.find((one) => one.writes?.some((it) => sends(it, again.write)))
+  const [key, setKey] = useState(refused?.key ?? tab)
+  const shown = panels.find((one) => one.key === key) ?? panels[0]
+  return (
+    <DocFrame title={title} sub={sub} onBack={back} online={online}>
+      <ChipStrip
+        label={title}
+        items={panels.map((one) => ({ key: one.key, label: tr(one.label) }))}
+        value={shown?.key ?? ''}
+        onChange={(next) => {
+          if (next !== shown?.key) place.leave(() => setKey(next))
+        }}
+      />
+      <KeptNote what={what} online={online || writesOf(panels).length === 0} />
+      <Here value={place}>{shown && <shown.Body key={shown.key} />}</Here>
+    </DocFrame>
+  )
+}

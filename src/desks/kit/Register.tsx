@@ -1,0 +1,135 @@
+import { type ReactNode, useState } from 'react'
+import { View } from 'react-native'
+import { useFirst } from '#/books/reports/parts/useFirst'
+import { tr } from '#/i18n/tr'
+import { idIn, sends } from '#/net/keep/paths'
+import { useConnection } from '#/store/useConnection'
+import { EmptyState } from '#/ui/compact/EmptyState'
+import { Btn } from '#/ui/doc/Btn'
+import { BtnRow } from '#/ui/doc/BtnRow'
+import { Card } from '#/ui/doc/Card'
+import { Note } from '#/ui/doc/Note'
+import { Here, usePlace } from '#/ui/page/leaving'
+import { useLoad } from '#/ui/page/useLoad'
+import { Answer } from './Answer'
+import { useDesk } from './Desk'
+import { OpenForms } from './Entry'
+import { PickBar, type PickForBill } from './PickBar'
+import { readWhole } from './rules/readWhole'
+import { CloseForm } from './useDeed'
+import { usePicks } from './usePicks'
+
+/** What the server answers: the rows, and whatever else it says of them. */
+interface List {
+  readonly items: readonly { id: string }[]
+  readonly pagination?: { total: number; totalPages: number } | undefined
+}
+
+type ItemOf<Answered extends List> = Answered['items'][number]
+
+interface RegisterProps<Answered extends List> {
+  /** Hands on the page, where the server gives the list in pages: it is read to its end. */
+  read: (page: number) => Promise<Answered>
+  /** All that the list depends on. */
+  question?: readonly unknown[]
+  /** What its forms send, as far as that may wait for a connection: what is refused opens its form again. */
+  writes?: readonly string[]
+  /** Says that it needs the internet, where the desk has a sentence of its own. */
+  offline?: string
+  /** Above the list: what the law says, and what can be chosen. */
+  top?: ReactNode
+  add?: { label: string; form: ReactNode }
+  empty: { title: string; body: string }
+  renderSummary?: (answer: Answered) => ReactNode
+  /** For records of one customer that go on one bill. */
+  bill?: PickForBill<ItemOf<Answered>>
+  /** Draws an `Entry`. */
+  renderEntry: (item: ItemOf<Answered>, answer: Answered) => ReactNode
+}
+
+const NEW = 'new'
+
+/** A list that the server keeps, with a form for a new record and one under each of the others. */
+export function Register<Answered extends List>({
+  read,
+  question = [],
+  writes = [],
+  offline,
+  top,
+  add,
+  empty,
+  renderSummary,
+  bill,
+  renderEntry,
+}: RegisterProps<Answered>) {
+  const { online } = useConnection()
+  const { again } = useDesk()
+  const load = useLoad(() => readWhole(read), question)
+  const place = usePlace()
+  const [openId, setOpenId] = useState<string | null>(() =>
+    again && writes.some((route) => sends(route, again.write)) ? idOf(again.write.path) : null,
+  )
+  const [isPicking, setPicking] = useState(false)
+  const picks = usePicks<ItemOf<Answered>>(
+    load.data?.items,
+    JSON.stringify(question),
+    bill?.canPick ?? never,
+  )
+  const { first, more } = useFirst<ItemOf<Answered>>(load.data?.items ?? [])
+  const isAdding = openId === NEW
+  const close = () => setOpenId(null)
+  const toggle = (id: string) => place.leave(() => setOpenId(id === openId ? null : id))
+
+  return (
+    <Here value={place}>
+      <CloseForm value={close}>
+        <OpenForms
+          value={{
+            openId,
+            toggle,
+            picks: isPicking && bill ? { ...picks, canAdd: bill.canAdd } : null,
+          }}
+        >
+          {!online && offline && load.data && <Note>{offline}</Note>}
+          {top}
+          {add && (
+            <BtnRow>
+              <Btn
+                flex={1}
+                kind={isAdding ? 'ghost' : 'primary'}
+                label={isAdding ? tr('Close') : add.label}
+                onPress={() => toggle(NEW)}
+              />
+            </BtnRow>
+          )}
+          <View style={{ height: 12 }} />
+          {add && isAdding && <Card label={add.label}>{add.form}</Card>}
+          {bill && (
+            <PickBar
+              bill={bill}
+              picks={picks}
+              isOffered={load.data?.items.some(bill.canPick) ?? false}
+              isPicking={isPicking}
+              setPicking={setPicking}
+            />
+          )}
+          <Answer load={load} offline={offline}>
+            {(answer) => (
+              <>
+                {answer.items.length === 0 && <EmptyState {...empty} />}
+                {answer.items.length > 0 && renderSummary?.(answer)}
+                {first.map((item) => renderEntry(item, answer))}
+                {more}
+              </>
+            )}
+          </Answer>
+        </OpenForms>
+      </CloseForm>
+    </Here>
+  )
+}
+
+const never = () => false
+
+/** A write to the list itself makes a new record. */
+const idOf = (path: string): string => idIn(path) ?? NEW

@@ -1,0 +1,17 @@
+export const hi: Readonly<Record<string, string>> = {
+  'These may be old': 'यह पुराना हो सकता है',
+  'make bills': 'बिल बनाना',
+  'A draft is made. You check it and issue it: nothing is billed until you do.':
+    'ड्राफ़्ट बनेगा। आप उसे जाँचकर जारी करेंगे: तब तक कुछ भी बिल नहीं होता।',
+  'Kept on this phone. It is sent when the signal returns.':
+    'इस फ़ोन पर रख लिया है। सिग्नल आते ही भेजा जाएगा।',
+  'You are offline: this phone keeps it until it can be sent.':
+    'इंटरनेट नहीं है: भेजे जाने तक यह फ़ोन इसे रखेगा।',
+  '{0} picked for one bill': 'एक बिल के लिए {0} चुने',
+  'Type it again.': 'फिर से लिखें।',
+  'Type a whole number, like 26.': 'पूरी संख्या लिखें, जैसे 26।',
+  'Type the quantity, like 10 or 10.250.': 'मात्रा लिखें, जैसे 10 या 10.250।',
+  'Type a percent from 0 to 100, like 12 or 12.5.': '0 से 100 तक प्रतिशत लिखें, जैसे 12 या 12.5।',
+  'Choose a day.': 'तारीख चुनें।',
+  'Fill this in.': 'इसे भरें।',
+}

@@ -1,0 +1,93 @@
+import { createContext, useContext, useState } from 'react'
+import type { Again } from '#/net/keep/again'
+import { isQueued } from '#/net/keep/model'
+import { syncNow } from '#/store/sync/syncNow'
+import { type Book, type Booking, useBooking } from '#/ui/page/useBooking'
+import { useDesk } from './Desk'
+import { tellNews } from './news'
+import type { RecordOf, Write } from './rules/form'
+
+/** Closes the form that the caller stands in, where something can. */
+export const CloseForm = createContext<(() => void) | null>(null)
+
+export type AnyWrite = Write | `DELETE /${string}`
+
+export interface DeedWords<Saved> {
+  /** What is sent, with the id of its record: `POST /mandi/lots`, `PATCH /rentals/${id}`. */
+  sends: AnyWrite
+  /** The record, where the path names none: its id, or "new". */
+  record?: string | undefined
+  /** What the person tries, as a translated verb phrase: "take bookings". */
+  doing: string
+  /** What was booked, translated, with its amount; without it, the name in the record. */
+  tell?: ((booked: Saved) => string) | undefined
+  /**
+   * Where to go from here. Without it the form closes, as it does when the record still waits on this phone
+   * and has nothing to show yet.
+   */
+  onSaved?: ((saved: Saved, close: () => void) => void) | undefined
+  /** False while there is more in the form than what was saved. */
+  mayClose?: (() => boolean) | undefined
+}
+
+export interface Deed<Saved> extends Pick<
+  Booking<Saved>,
+  'busy' | 'running' | 'problem' | 'isLost' | 'clear'
+> {
+  /** It was kept on this phone, and is sent when the signal returns. */
+  isKept: boolean
+  /** Whether it was done. */
+  run: (...press: Parameters<Book<Saved>>) => Promise<boolean>
+}
+
+/** By this the form is known that is opened again. */
+export const formName = (sends: string, record = ''): string => `${sends} ${record}`.trim()
+
+/** What the server refused of this very form. */
+export function useAgain(sends: string, record = 'new'): Again | undefined {
+  const { again } = useDesk()
+  const isMine = again && `${again.write.method} ${again.write.path}` === sends
+  const isOfRecord = record === 'new' || Object.values(again?.body ?? {}).includes(record)
+  return isMine && isOfRecord ? again : undefined
+}
+
+/** One press of a desk that saves something, and all that follows from it. */
+export const useDeed = <Saved, Sends extends AnyWrite>(
+  words: DeedWords<Saved> & { sends: Sends } & RecordOf<Sends>,
+): Deed<Saved> => useAnyDeed(words)
+
+/** The same for the pieces of the kit, which ask for the record themselves. */
+export function useAnyDeed<Saved>({
+  sends,
+  record,
+  doing,
+  tell,
+  onSaved,
+  mayClose = () => true,
+}: DeedWords<Saved>): Deed<Saved> {
+  const again = useAgain(sends, record)
+  const close = useContext(CloseForm)
+  const [isKept, setKept] = useState(false)
+  const { book, ...booking } = useBooking<Saved>({
+    form: formName(sends, record),
+    doing,
+    tell,
+    onFound: tellNews,
+    again,
+  })
+  const run: Deed<Saved>['run'] = async (send, press) => {
+    const saved = await (book as Book<Saved>)(send, press)
+    if (saved === null) return false
+    const isWaiting = isQueued(saved)
+    setKept(isWaiting)
+    tellNews()
+    // Money and stock that were booked there are counted on this phone, too.
+    if (!isWaiting) void syncNow()
+    if (!mayClose()) return true
+    const closes = () => close?.()
+    if (onSaved && !isWaiting) onSaved(saved, closes)
+    else closes()
+    return true
+  }
+  return { ...booking, isKept, run }
+}

@@ -1,0 +1,136 @@
+import { act, cleanup, renderHook, screen } from '@testing-library/react'
+import type userEvent from '@testing-library/user-event'
+import { beforeEach, expect, it, vi } from 'vitest'
+import { showScreen } from '../../../scripts/test/showScreen'
+import { ApiError, NetworkError } from '#/net/errors'
+import type { Keyed } from '#/net/requestHeaders'
+import { pressBack } from '#/shell/backGuards'
+import { forgetShopMemory } from '#/store/owner/shopMemory'
+import { Boxes } from './Boxes'
+import { Desk } from './Desk'
+import { FormFoot } from './FormFoot'
+import { choice, money, needed, whole, words } from './rules/fields'
+import { useDeskForm } from './useDeskForm'
+import { usePicks } from './usePicks'
+
+const FIELDS = {
+  to: needed(words('Paid to')),
+  paise: needed(money('Amount')),
+  mode: choice(
+    'Paid by',
+    [
+      ['CASH', 'Cash'],
+      ['CHEQUE', 'Cheque'],
+    ],
+    'CASH',
+  ),
+  chequeNo: whole('Cheque no.'),
+}
+
+/** Books what it is sent once for each key, and loses its answers while the line is bad. */
+const bank = { booked: new Map<string, object>(), isBad: false }
+
+async function pay(body: object, { headers }: Keyed): Promise<object> {
+  const key = headers['Idempotency-Key']
+  const before = bank.booked.get(key)
+  bank.booked.set(key, before ?? body)
+  if (bank.isBad) throw new NetworkError()
+  if (!before || JSON.stringify(before) === JSON.stringify(body)) return body
+  throw new ApiError(409, 'Booked.', { code: 'ALREADY_BOOKED', booked: before })
+}
+
+function PayForm() {
+  const form = useDeskForm({
+    sends: 'POST /suppliers/pay',
+    record: '7',
+    fields: FIELDS,
+    doing: 'pay suppliers',
+    tell: () => 'the first',
+    send: pay,
+  })
+  return (
+    <>
+      <Boxes of={form} names={['to', 'paise', 'mode']} />
+      {form.values.mode === 'CHEQUE' && <Boxes of={form} names={['chequeNo']} />}
+      <FormFoot form={form} label="Pay" />
+    </>
+  )
+}
+
+beforeEach(async () => {
+  bank.booked.clear()
+  bank.isBad = false
+  await forgetShopMemory()
+})
+
+const press = (user: ReturnType<typeof userEvent.setup>, name: string) =>
+  user.click(screen.getByRole('button', { name }))
+
+it('pays once: the form that is left before its answer came goes on where it was', async () => {
+  const user = showScreen(<PayForm />)
+  await user.type(screen.getByLabelText('Paid to'), 'Exo')
+  await user.type(screen.getByLabelText('Amount'), '1500')
+  bank.isBad = true
+  await press(user, 'Pay')
+  await screen.findByText(/not confirmed yet/)
+
+  act(pressBack)
+  await user.click(await screen.findByText('Not now'))
+  act(pressBack)
+  screen.getByText('Leave before the answer is there?')
+  await user.click(screen.getByText('Leave'))
+  cleanup()
+
+  bank.isBad = false
+  const later = showScreen(<PayForm />)
+  screen.getByText(/^Your last press here got no answer/)
+  expect(screen.getByLabelText('Amount')).toHaveProperty('value', '1500')
+  await press(later, 'Pay')
+  await vi.waitFor(() => expect(screen.getByLabelText('Amount')).toHaveProperty('value', ''))
+  expect([...bank.booked.values()]).toEqual([{ to: 'Exo', paise: 150_000, mode: 'CASH' }])
+})
+
+it('names the box that it cannot read, and leaves out the one that another choice hides', async () => {
+  const user = showScreen(<PayForm />)
+  await press(user, 'Pay')
+  screen.getByText('Paid to: Fill this in.')
+  await user.type(screen.getByLabelText('Paid to'), 'Exo')
+  await user.type(screen.getByLabelText('Amount'), '500')
+  await user.click(screen.getByText('Cheque'))
+  await user.type(screen.getByLabelText('Cheque no.'), '26.5')
+  await press(user, 'Pay')
+  screen.getByText('Cheque no.: Type a whole number, like 26.')
+  expect(bank.booked.size).toBe(0)
+  await user.click(screen.getByText('Cash'))
+  await press(user, 'Pay')
+  await vi.waitFor(() => expect(bank.booked.size).toBe(1))
+  expect([...bank.booked.values()]).toEqual([{ to: 'Exo', paise: 50_000, mode: 'CASH' }])
+})
+
+it('begins with what the server refused of this form', () => {
+  const write = { method: 'POST', path: '/suppliers/pay', key: 'a', label: '', at: 0, body: null }
+  const again = {
+    write: { ...write, reason: 'Too much' },
+    body: { supplierId: '7', to: 'Exo', paise: 99_950 },
+  }
+  const shell = { back: vi.fn<() => void>(), open: vi.fn<() => void>() }
+  showScreen(
+    <Desk inputs={{ again }} shell={shell}>
+      <PayForm />
+    </Desk>,
+  )
+  expect(screen.getByLabelText('Amount')).toHaveProperty('value', '999.50')
+})
+
+it('keeps what is picked through a search, until its row is gone', () => {
+  const [a, b] = [{ id: 'a' }, { id: 'b' }]
+  const { result, rerender } = renderHook(
+    ({ rows, search }) => usePicks(rows, search, () => true),
+    { initialProps: { rows: [a, b], search: '' } },
+  )
+  act(() => result.current.toggle(a))
+  rerender({ rows: [b], search: 'b' })
+  expect(result.current.picked).toEqual([a])
+  rerender({ rows: [b], search: '' })
+  expect(result.current.picked).toEqual([])
+})

@@ -1,0 +1,74 @@
+import { useEffect, useState } from 'react'
+import { runRecordGuards } from '#/shell/backGuards'
+import { useDesk } from './Desk'
+
+/** A view over a desk's list: another list, one record, or the form of a new one. */
+export interface Mode {
+  readonly mode: string
+}
+
+interface Shown<View extends Mode> {
+  modes: readonly View[]
+  /** Nothing was opened or left yet. */
+  isFirst: boolean
+  /** The views that were left, by their names. */
+  left: readonly string[]
+}
+
+/** By the visit of the desk, which is built anew when a bill that was opened above it is closed. */
+const kept = new WeakMap<object, Shown<Mode>>()
+
+export interface Modes<View extends Mode> {
+  /** The view on top; null for the list alone. */
+  top: View | null
+  /** What the route brought counts for the first view alone. */
+  isFirst: boolean
+  /** Whether such a view was left: a form that was closed does not begin with what the route brought again. */
+  had: (mode: View['mode']) => boolean
+  /** Shows another view; back leads here again. */
+  open: (next: View) => void
+  /** The same, and back leads to where this view was opened from. */
+  replace: (next: View) => void
+  back: () => void
+  /** From the list, which stands beside what is open: what was typed there does not go unasked. */
+  choose: (next: View) => void
+}
+
+/** What was opened from a desk's list, over what back leads to. It is still open when a bill above is closed. */
+export function useModes<View extends Mode>(first: () => View | null): Modes<View> {
+  const { visit } = useDesk()
+  const [shown, setShown] = useState<Shown<View>>(() => {
+    const before = kept.get(visit)
+    if (before) return before as Shown<View>
+    const mode = first()
+    return { modes: mode ? [mode] : [], isFirst: true, left: [] }
+  })
+  useEffect(() => void kept.set(visit, shown), [visit, shown])
+  const { modes, isFirst, left } = shown
+  const top = modes.at(-1) ?? null
+
+  /** An answer may come after its view was left: it moves nothing then. */
+  const go = (next: (under: readonly View[]) => readonly View[], leaves = true) =>
+    setShown((now) =>
+      (now.modes.at(-1) ?? null) === top
+        ? {
+            modes: next(now.modes.slice(0, -1)),
+            isFirst: false,
+            left: leaves && top ? [...now.left, top.mode] : now.left,
+          }
+        : now,
+    )
+  return {
+    top,
+    isFirst,
+    had: (mode) => left.includes(mode),
+    open: (next) => go((under) => [...under, ...(top ? [top] : []), next], false),
+    replace: (next) => go((under) => [...under, next]),
+    back: () => go((under) => under),
+    choose: (next) => {
+      // A reader that types into a field is heard twice: there, and over the whole screen.
+      const isOpen = modes.length === 1 && JSON.stringify(top) === JSON.stringify(next)
+      if (!isOpen && !runRecordGuards()) go(() => [next])
+    },
+  }
+}

@@ -1,0 +1,22 @@
+import { getServerInvoice } from '#/documents/server-bills/client'
+import { tr } from '#/i18n/tr'
+import { openServerBill } from '#/sell/issued/openServerBill'
+import { useDesk } from './Desk'
+
+/** Opens the bill of a record by its id on the server, a draft or an issued one. Back leads to the desk. */
+export function useOpenBill(): (invoiceId: string) => void {
+  const { open } = useDesk()
+  const openBill = async (invoiceId: string) => {
+    const bill = await getServerInvoice(invoiceId).catch(() => null)
+    if (bill?.status === 'DRAFT') {
+      open({ name: 'draftInvoice', serverInvoiceId: invoiceId })
+      return
+    }
+    await openServerBill(
+      invoiceId,
+      (id) => open({ name: 'invoice', id }),
+      tr('The bill is ready on the server — it will appear in Bills after sync.'),
+    )
+  }
+  return (invoiceId) => void openBill(invoiceId)
+}

@@ -1,0 +1,111 @@
+import { adds, changes, deskKeep, does, type KeptList, rewrites } from '#/net/keep/rules/effects'
+import { hasWords, isAsked } from '#/net/keep/rules/fits'
+
+interface StorageLotBody {
+  depositorContactId: string
+  commodity: string
+  goodsKind: string
+  season: string
+  ratePerBagPaise: number
+  chamber?: string
+  loanPerBagPaise?: number
+  interestBps: number
+  notes?: string
+}
+
+interface EntryBody {
+  kind: 'IN' | 'OUT' | 'LOAN' | 'REPAY'
+  onDate: string
+  bags?: number
+  amountPaise?: number
+  interestPaise?: number
+  vehicleNo?: string
+  note?: string
+}
+
+interface StorageLot extends StorageLotBody {
+  id: string
+  number: string
+  status: 'OPEN' | 'CLOSED'
+  depositorName: string
+  bagsIn: number
+  bagsOut: number
+  bagsBalance: number
+  principalPaise: number
+  interestDuePaise: number
+  asOn: string
+  rentDelivered: { paise: number; bags: number }
+  rentSeasonEnd: { paise: number; bags: number }
+  gstReview: boolean
+  gstExempt: boolean
+  /** Of one lot alone. */
+  entries?: readonly (EntryBody & { id: string; voidedAt?: string | null })[]
+}
+
+interface StorageSummary {
+  openLots: number
+  bagsInside: number
+  loanPaise: number
+  interestDuePaise: number
+}
+
+const lots: KeptList<StorageLot> = {
+  route: '/warehouse/lots',
+  fits: (lot, { status, search }) =>
+    isAsked(status?.toUpperCase(), lot.status) &&
+    hasWords(search, lot.number, lot.depositorName, lot.commodity, lot.chamber),
+}
+
+/** How an entry moves a lot, and with it the sums of the store. */
+function movedBy({ kind, bags = 0, amountPaise = 0, interestPaise = 0 }: EntryBody) {
+  const [bagsIn, bagsOut] = [kind === 'IN' ? bags : 0, kind === 'OUT' ? bags : 0]
+  return {
+    bagsIn,
+    bagsOut,
+    inside: bagsIn - bagsOut,
+    loanPaise: kind === 'LOAN' ? amountPaise : kind === 'REPAY' ? -amountPaise : 0,
+    interestPaise: kind === 'REPAY' ? -interestPaise : 0,
+  }
+}
+
+/** What a cold store does without a signal. */
+export const storage = deskKeep(['/warehouse'], {
+  'POST /warehouse/lots': does<StorageLotBody>(({ body, day, known }) => [
+    adds(lots, {
+      ...body,
+      number: '',
+      status: 'OPEN',
+      depositorName: known(body.depositorContactId)?.name ?? '',
+      bagsIn: 0,
+      bagsOut: 0,
+      bagsBalance: 0,
+      principalPaise: 0,
+      interestDuePaise: 0,
+      asOn: day,
+      rentDelivered: { paise: 0, bags: 0 },
+      rentSeasonEnd: { paise: 0, bags: 0 },
+      gstReview: false,
+      gstExempt: false,
+      entries: [],
+    }),
+    rewrites<StorageSummary>('/warehouse/summary', ({ openLots }) => ({ openLots: openLots + 1 })),
+  ]),
+  'POST /warehouse/lots/{id}/entries': does<EntryBody>(({ id, newId, body }) => {
+    const moved = movedBy(body)
+    return [
+      changes(lots, id, (lot) => ({
+        bagsIn: lot.bagsIn + moved.bagsIn,
+        bagsOut: lot.bagsOut + moved.bagsOut,
+        bagsBalance: lot.bagsBalance + moved.inside,
+        principalPaise: lot.principalPaise + moved.loanPaise,
+        interestDuePaise: lot.interestDuePaise + moved.interestPaise,
+        ...(lot.entries && { entries: [...lot.entries, { ...body, id: newId }] }),
+      })),
+      rewrites<StorageSummary>('/warehouse/summary', (now) => ({
+        bagsInside: now.bagsInside + moved.inside,
+        loanPaise: now.loanPaise + moved.loanPaise,
+        interestDuePaise: now.interestDuePaise + moved.interestPaise,
+      })),
+    ]
+  }),
+})

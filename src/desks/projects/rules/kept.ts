@@ -1,0 +1,467 @@
+import {
+  adds,
+  changes,
+  deskKeep,
+  does,
+  type KeptList,
+  rewrites,
+  type Written,
+} from '#/net/keep/rules/effects'
+import { hasWords, isAsked } from '#/net/keep/rules/fits'
+
+interface ProjectBody {
+  name: string
+  contactId?: string
+  workOrderNo?: string
+  contractValuePaise?: number
+}
+
+interface BoqLine {
+  id?: string
+  description: string
+  unit: string
+  contractQty: string
+  ratePaise: number
+}
+
+interface Project extends ProjectBody {
+  id: string
+  code: string
+  status: string
+  statusNote?: string | null
+  clientName?: string | null
+  boq?: readonly (BoqLine & { lineNo: number })[]
+  advances?: readonly { id: string; amountPaise: number; receivedAt: string }[]
+  figures?: { advanceReceivedPaise: number; advanceLeftPaise: number }
+  raBills?: readonly object[] | number
+  escalationFormula?: object | null
+  labourCessBps?: number | null
+  gstTdsBps?: number | null
+  completedOn?: string | null
+  completionNote?: string | null
+  defectLiabilityMonths?: number | null
+}
+
+const projects: KeptList<Project> = {
+  route: '/contract-projects',
+  fits: ({ status, name, code, clientName, workOrderNo }, asked) =>
+    (asked['status'] === 'open'
+      ? status === 'ACTIVE' || status === 'ON_HOLD'
+      : isAsked(asked['status'], status)) &&
+    hasWords(asked['search'], name, code, clientName, workOrderNo),
+}
+
+const projectTold = ({ body, known }: Written<ProjectBody>) => {
+  const client = known(body.contactId)
+  return { ...body, ...(client && { clientName: client.name }) }
+}
+
+interface AdvanceBody {
+  amountPaise: number
+  receivedOn?: string
+}
+
+interface RaBody {
+  measuredOn: string
+  certifiedOn?: string
+  lines: readonly { boqLineId: string; cumulativeQty: string }[]
+  notes?: string
+  isFinal?: boolean
+}
+
+interface RaBill extends Omit<RaBody, 'lines'> {
+  id: string
+  projectId: string
+  number: string
+  ra: string
+  status: string
+  lines?: readonly RaBody['lines'][number][]
+}
+
+const raBills: KeptList<RaBill> = {
+  route: '/contract-ra-bills',
+  fits: ({ projectId }, asked) => isAsked(asked['projectId'], projectId),
+}
+
+/** A change sends what was measured to date on the lines that were typed. */
+const remeasured = ({ id, body: { lines, ...sent } }: Written<RaBody>) => [
+  changes(raBills, id, sent),
+  changes(raBills, id, (now) =>
+    now.lines
+      ? {
+          lines: now.lines.map((line) => ({
+            ...line,
+            ...lines.find(({ boqLineId }) => boqLineId === line.boqLineId),
+          })),
+        }
+      : {},
+  ),
+]
+
+/** What belongs to one project stands in a list of its own: "/contract-projects/7/photos". */
+const ownList = <Row extends { id: string }>(projectId: string, name: string): KeptList<Row> => ({
+  route: `/contract-projects/${projectId}/${name}`,
+  one: `/contract-projects/${name}`,
+  fits: () => true,
+})
+
+/** The same records by their ids alone, in whichever project's list they stand. */
+const everywhere = <Row extends { id: string }>(name: string): KeptList<Row> => ({
+  route: `/contract-projects/${name}`,
+  also: [`/contract-projects/{id}/${name}`],
+  fits: () => true,
+})
+
+interface SheetRow {
+  boqLineId: string
+  particulars: string
+  nos?: string
+  length?: string
+  breadth?: string
+  height?: string
+}
+
+interface SheetBody {
+  measuredOn: string
+  notes?: string
+  rows: readonly SheetRow[]
+}
+
+interface Sheet extends SheetBody {
+  id: string
+  number: string
+  status: string
+  editable: boolean
+  rowCount: number
+  signedByName?: string | null
+  signedByRole?: string | null
+  signedOn?: string | null
+  cancelReason?: string | null
+}
+
+const sheets = everywhere<Sheet>('measurements')
+
+const sheetTold = ({ rows, ...sent }: SheetBody) => ({
+  ...sent,
+  rows: rows.map((row, place) => ({ ...row, rowNo: place + 1 })),
+  rowCount: rows.length,
+})
+
+interface VariationBody {
+  orderedOn: string
+  title: string
+  reason?: string
+  clientRef?: string
+  lines: readonly object[]
+}
+
+interface Variation extends VariationBody {
+  id: string
+  number: string
+  status: string
+  valuePaise: number
+  decidedByName?: string | null
+  decisionNote?: string | null
+}
+
+const variations = everywhere<Variation>('variations')
+
+interface WorkerBody {
+  name: string
+  skill?: string
+  phone?: string
+  dailyWagePaise: number
+  otHourPaise?: number | null
+}
+
+interface Worker extends WorkerBody {
+  id: string
+  isActive: boolean
+}
+
+const workers: KeptList<Worker> = {
+  route: '/contract-projects/labour/workers',
+  fits: () => true,
+}
+
+interface Mark {
+  workerId: string
+  halfDays: number
+  otMinutes: number
+}
+
+interface Muster {
+  entries: readonly (Mark & { day: string; onSheet: boolean })[]
+}
+
+interface WageSheet {
+  id: string
+  weekFrom: string
+  status: string
+  workers: number
+  netPaise: number
+  paidOn?: string | null
+  cancelReason?: string | null
+}
+
+const wageSheets = everywhere<WageSheet>('wage-sheets')
+
+interface WastageBody {
+  day: string
+  material: string
+  unit: string
+  issuedQty: string
+  wastedQty: string
+}
+
+interface Wastage extends WastageBody {
+  id: string
+  cancelled: boolean
+}
+
+interface Photo {
+  id: string
+  number: string
+  status: string
+  caption?: string
+  takenAt: string
+  measurementId?: string
+}
+
+const photos = everywhere<Photo>('photos')
+
+interface Cancelled {
+  reason: string
+}
+
+interface Book {
+  id: string
+  name: string
+  kind: string
+  authority?: string
+  itemCount: number
+  isActive: boolean
+}
+
+type BookBody = Pick<Book, 'name' | 'kind' | 'authority'> & { items: readonly object[] }
+
+const bookTold = ({ items, ...book }: BookBody) => ({ ...book, itemCount: items.length })
+
+const GOV = '/contract-projects/gov'
+const books: KeptList<Book> = { route: `${GOV}/rate-books`, fits: () => true }
+
+interface TenderBody {
+  tenderNo: string
+  authority: string
+  workName: string
+}
+
+const tenders: KeptList<TenderBody & { id: string; status: string }> = {
+  route: `${GOV}/tenders`,
+  fits: () => true,
+}
+
+interface SecurityBody {
+  kind: string
+  mode: string
+  amountPaise: number
+  issuedOn: string
+  projectId?: string
+  tenderId?: string
+}
+
+interface Security extends SecurityBody {
+  id: string
+  status: 'HELD' | 'RELEASED' | 'FORFEITED'
+  settledOn?: string
+}
+
+const securities: KeptList<Security> = {
+  route: `${GOV}/securities`,
+  fits: ({ status, projectId, tenderId }, asked) =>
+    (asked['show'] === 'all' || status === 'HELD') &&
+    isAsked(asked['projectId'], projectId) &&
+    isAsked(asked['tenderId'], tenderId),
+}
+
+const held = (paise: number) =>
+  rewrites<{ heldPaise: number }>(`${GOV}/securities`, ({ heldPaise }) => ({
+    heldPaise: heldPaise + paise,
+  }))
+
+export const sites = deskKeep(['/contract-projects', '/contract-ra-bills'], {
+  'POST /contract-projects': does<ProjectBody>((write) =>
+    adds(projects, {
+      ...projectTold(write),
+      code: '',
+      status: 'ACTIVE',
+      boq: [],
+      advances: [],
+    }),
+  ),
+  'PATCH /contract-projects/{id}': does<ProjectBody>((write) =>
+    changes(projects, write.id, projectTold(write)),
+  ),
+  'POST /contract-projects/{id}/status': does<{ status?: string; note?: string }>(
+    ({ id, body: { status, note } }) =>
+      status ? changes(projects, id, { status, ...(note && { statusNote: note }) }) : [],
+  ),
+  'PUT /contract-projects/{id}/boq': does<{ lines: readonly BoqLine[] }>(
+    ({ id, newId, body: { lines } }) =>
+      changes(projects, id, {
+        boq: lines.map((line, place) => ({ id: `${newId}${place}`, ...line, lineNo: place + 1 })),
+      }),
+  ),
+  'POST /contract-projects/{id}/advance': does<AdvanceBody>(({ id, newId, day, body }) => {
+    const { amountPaise, receivedOn: receivedAt = day } = body
+    return changes(projects, id, ({ advances, figures }) => ({
+      ...(advances && { advances: [...advances, { id: newId, amountPaise, receivedAt }] }),
+      ...(figures && {
+        figures: {
+          ...figures,
+          advanceReceivedPaise: figures.advanceReceivedPaise + amountPaise,
+          advanceLeftPaise: figures.advanceLeftPaise + amountPaise,
+        },
+      }),
+    }))
+  }),
+  'PUT /contract-projects/{id}/escalation': does<{ formula: object | null }>(({ id, body }) =>
+    changes(projects, id, { escalationFormula: body.formula }),
+  ),
+  'PUT /contract-projects/{id}/deductions': does<Pick<Project, 'labourCessBps' | 'gstTdsBps'>>(
+    ({ id, body }) => changes(projects, id, body),
+  ),
+  'PUT /contract-projects/{id}/completion': does<{
+    completedOn: string
+    defectLiabilityMonths: number
+    note?: string
+  }>(({ id, body: { note = null, ...sent } }) =>
+    changes(projects, id, { ...sent, completionNote: note }),
+  ),
+
+  'POST /contract-projects/{id}/ra-bills': does<RaBody>(({ id, body }) =>
+    adds(raBills, { ...body, projectId: id, number: '', ra: '', status: 'MEASURED' }),
+  ),
+  'PATCH /contract-ra-bills/{id}': does<RaBody>(remeasured),
+
+  'POST /contract-projects/{id}/measurements': does<SheetBody>(({ id, body }) =>
+    adds(ownList<Sheet>(id, 'measurements'), {
+      ...sheetTold(body),
+      number: '',
+      status: 'DRAFT',
+      editable: true,
+    }),
+  ),
+  'PUT /contract-projects/measurements/{id}': does<SheetBody>(({ id, body }) =>
+    changes(sheets, id, sheetTold(body)),
+  ),
+  'POST /contract-projects/measurements/{id}/sign': does<{
+    signedByName: string
+    signedByRole?: string
+  }>(({ id, day, body: { signedByName, signedByRole } }) =>
+    changes(sheets, id, {
+      status: 'SIGNED',
+      editable: false,
+      signedByName,
+      signedByRole: signedByRole ?? null,
+      signedOn: day,
+    }),
+  ),
+  'POST /contract-projects/measurements/{id}/cancel': does<Cancelled>(({ id, body }) =>
+    changes(sheets, id, { status: 'CANCELLED', editable: false, cancelReason: body.reason }),
+  ),
+
+  'POST /contract-projects/{id}/variations': does<VariationBody>(({ id, body }) =>
+    adds(ownList<Variation>(id, 'variations'), {
+      ...body,
+      number: '',
+      status: 'DRAFT',
+      valuePaise: 0,
+    }),
+  ),
+  'PUT /contract-projects/variations/{id}': does<VariationBody>(({ id, body }) =>
+    changes(variations, id, body),
+  ),
+  'POST /contract-projects/variations/{id}/decide': does<{
+    decision: string
+    decidedByName: string
+    decisionNote?: string
+  }>(({ id, body: { decision, decidedByName, decisionNote = null } }) =>
+    changes(variations, id, { status: decision, decidedByName, decisionNote }),
+  ),
+
+  'POST /contract-projects/labour/workers': does<WorkerBody>(({ body }) =>
+    adds(workers, { ...body, isActive: true }),
+  ),
+  'PATCH /contract-projects/labour/workers/{id}': does<Partial<Worker>>(({ id, body }) =>
+    changes(workers, id, body),
+  ),
+  'PUT /contract-projects/{id}/muster': does<{ day: string; marks: readonly Mark[] }>(
+    ({ id, body: { day, marks } }) =>
+      rewrites<Muster>(`/contract-projects/${id}/muster`, ({ entries }, { from = '', to }) => {
+        if (day < from || (to && day > to)) return {}
+        const marked = new Set(marks.map(({ workerId }) => workerId))
+        const others = entries.filter((one) => one.day !== day || !marked.has(one.workerId))
+        return { entries: [...others, ...marks.map((mark) => ({ ...mark, day, onSheet: false }))] }
+      }),
+  ),
+  'POST /contract-projects/{id}/wage-sheets': does<{ weekFrom: string }>(({ id, body }) =>
+    // Who earned what in the week is reckoned by the server.
+    adds(ownList<WageSheet>(id, 'wage-sheets'), {
+      weekFrom: body.weekFrom,
+      status: 'DRAFT',
+      workers: 0,
+      netPaise: 0,
+    }),
+  ),
+  'POST /contract-projects/wage-sheets/{id}/pay': does<{ paidOn: string }>(({ id, body }) =>
+    changes(wageSheets, id, { status: 'PAID', paidOn: body.paidOn }),
+  ),
+  'POST /contract-projects/wage-sheets/{id}/cancel': does<Cancelled>(({ id, body }) =>
+    changes(wageSheets, id, { status: 'CANCELLED', cancelReason: body.reason }),
+  ),
+
+  'POST /contract-projects/{id}/wastage': does<WastageBody>(({ id, body }) =>
+    adds(ownList<Wastage>(id, 'wastage'), { ...body, cancelled: false }),
+  ),
+  'POST /contract-projects/gov/wastage/{id}/cancel': does(({ id }) =>
+    changes(everywhere<Wastage>('wastage'), id, { cancelled: true }),
+  ),
+  'POST /contract-projects/{id}/photos': does<
+    Omit<Photo, 'id' | 'number' | 'status'> & { image: string }
+  >(({ id, body: { image: _image, ...photo } }) =>
+    adds(ownList<Photo>(id, 'photos'), { ...photo, number: '', status: 'TAKEN' }),
+  ),
+  'POST /contract-projects/gov/photos/{id}/cancel': does(({ id }) =>
+    changes(photos, id, { status: 'CANCELLED' }),
+  ),
+
+  'POST /contract-projects/gov/rate-books': does<BookBody>(({ body }) =>
+    adds(books, { ...bookTold(body), isActive: true }),
+  ),
+  'PUT /contract-projects/gov/rate-books/{id}': does<BookBody>(({ id, body }) =>
+    changes(books, id, bookTold(body)),
+  ),
+  'POST /contract-projects/gov/rate-books/{id}/active': does<{ isActive: boolean }>(
+    ({ id, body: { isActive } }) => changes(books, id, { isActive }),
+  ),
+  'POST /contract-projects/gov/tenders': does<TenderBody>(({ body }) =>
+    adds(tenders, { ...body, status: 'PREPARING' }),
+  ),
+  'PUT /contract-projects/gov/tenders/{id}': does<TenderBody>(({ id, body }) =>
+    changes(tenders, id, body),
+  ),
+  'POST /contract-projects/gov/tenders/{id}/status': does<{ status: string }>(
+    ({ id, body: { status } }) => changes(tenders, id, { status }),
+  ),
+  'POST /contract-projects/gov/securities': does<SecurityBody>(({ body }) => [
+    adds(securities, { ...body, status: 'HELD' }),
+    held(body.amountPaise),
+  ]),
+  'POST /contract-projects/gov/securities/{id}/settle': does<
+    Required<Pick<Security, 'status' | 'settledOn'>>
+  >(({ id, body: { status, settledOn }, find }) => [
+    changes(securities, id, { status, settledOn }),
+    held(-(find(securities, id)?.amountPaise ?? 0)),
+  ]),
+})

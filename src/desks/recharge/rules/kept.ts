@@ -1,0 +1,125 @@
+import {
+  adds,
+  deskKeep,
+  does,
+  type KeptList,
+  rewrites,
+  type Written,
+} from '#/net/keep/rules/effects'
+
+interface JobBody {
+  kind: string
+  provider: string
+  target?: string
+  refNo?: string
+  contactId?: string
+  customerName?: string
+  facePaise: number
+  feePaise: number
+  commissionPaise: number
+  useWallet: boolean
+  payMode: 'CASH' | 'ONLINE'
+}
+
+interface Job extends JobBody {
+  id: string
+  number: string
+  onDate: string
+  status: 'DONE' | 'CANCELLED'
+  feeInvoiceId: string | null
+  commissionInvoiceId: string | null
+}
+
+interface Close {
+  countedCashPaise: number
+  expectedCashPaise: number
+  differencePaise: number
+}
+
+interface RechargeDay {
+  day: string
+  walletPaise: number
+  figures: {
+    jobs: number
+    cashJobsPaise: number
+    cashTopupsPaise: number
+    cashWithdrawnPaise: number
+    expectedCashPaise: number
+    commissionPaise: number
+    feePaise: number
+  }
+  close: Close | null
+}
+
+interface WalletBody {
+  kind: 'TOPUP' | 'WITHDRAW'
+  amountPaise: number
+  cash: boolean
+}
+
+const jobs: KeptList<Job> = {
+  route: '/recharge/day',
+  rows: 'entries',
+  // An old copy stands under its own date.
+  fits: (job, { day = job.onDate }) => job.onDate === day,
+}
+
+type Figures = RechargeDay['figures']
+
+/** The wallet is one for all days; the till's figures belong to the day of the write. */
+const moved = (
+  { day }: Pick<Written<unknown>, 'day'>,
+  walletPaise: number,
+  figures: (now: Figures) => Partial<Figures>,
+) =>
+  rewrites<RechargeDay>('/recharge/day', (now) => ({
+    walletPaise: now.walletPaise + walletPaise,
+    ...(now.day === day && { figures: { ...now.figures, ...figures(now.figures) } }),
+  }))
+
+export const recharge = deskKeep(['/recharge'], {
+  'POST /recharge/jobs': does<JobBody>((write) => {
+    const { body, day } = write
+    const { facePaise, feePaise, commissionPaise, useWallet, payMode } = body
+    const cashPaise = payMode === 'CASH' ? facePaise + feePaise : 0
+    return [
+      adds(jobs, {
+        ...body,
+        number: '',
+        onDate: day,
+        status: 'DONE',
+        feeInvoiceId: null,
+        commissionInvoiceId: null,
+      }),
+      moved(write, useWallet ? commissionPaise - facePaise : 0, (now) => ({
+        jobs: now.jobs + 1,
+        cashJobsPaise: now.cashJobsPaise + cashPaise,
+        expectedCashPaise: now.expectedCashPaise + cashPaise,
+        commissionPaise: now.commissionPaise + commissionPaise,
+        feePaise: now.feePaise + feePaise,
+      })),
+    ]
+  }),
+  'POST /recharge/wallet': does<WalletBody>((write) => {
+    const { kind, amountPaise, cash } = write.body
+    const cashPaise = cash ? amountPaise : 0
+    return kind === 'TOPUP'
+      ? moved(write, amountPaise, (now) => ({
+          cashTopupsPaise: now.cashTopupsPaise + cashPaise,
+          expectedCashPaise: now.expectedCashPaise - cashPaise,
+        }))
+      : moved(write, -amountPaise, (now) => ({
+          cashWithdrawnPaise: now.cashWithdrawnPaise + cashPaise,
+          expectedCashPaise: now.expectedCashPaise + cashPaise,
+        }))
+  }),
+  'PUT /recharge/close': does<{ day: string; countedCashPaise: number }>(
+    ({ body: { day, countedCashPaise } }) =>
+      rewrites<RechargeDay>('/recharge/day', (now) => {
+        if (now.day !== day) return {}
+        const { expectedCashPaise } = now.figures
+        const differencePaise = countedCashPaise - expectedCashPaise
+        return { close: { countedCashPaise, expectedCashPaise, differencePaise } }
+      }),
+  ),
+})

@@ -1,0 +1,77 @@
+import { isRecord } from '../isRecord'
+import {
+  asMade,
+  briefOf,
+  idOfNew,
+  isSameWrite,
+  type KeepDocument,
+  type KeptShop,
+  type QueuedWrite,
+  type RefusedWrite,
+  shopOf,
+  withShop,
+} from './model'
+import { readsAfter } from './overlay'
+import { queuedWriteRoute } from './paths'
+
+/** What the server said to a write: its answer, or why it will not take it. */
+export type Outcome = { answer: unknown } | { refused: string }
+
+/** A screen may stand open on what was entered here; later ones ask by the server's ids. */
+const MADE_KEPT = 200
+
+/** The shop in which what a write has made goes by the server's id. */
+export function withMade(shop: KeptShop, write: QueuedWrite, id: string): KeptShop {
+  const own = idOfNew(write)
+  const before = Object.entries(shop.made ?? {}).map(
+    ([name, known]) => [name, known === own ? id : known] as const,
+  )
+  const made = Object.fromEntries([...before, [own, id] as const].slice(-MADE_KEPT))
+  const known: KeptShop = { ...shop, made }
+  const renamed = <Write extends QueuedWrite>(each: Write): Write => ({
+    ...each,
+    path: asMade(each.path, known),
+    body: each.body && asMade(each.body, known),
+    ...(each.brief && { brief: asMade(each.brief, known) }),
+  })
+  return { ...known, queue: shop.queue.map(renamed), refused: shop.refused.map(renamed) }
+}
+
+/** The id of what a write has made, as its answer gives it. */
+export function idMade({ method, path }: QueuedWrite, answer: unknown): string | undefined {
+  const id = queuedWriteRoute(method, path)?.creates && isRecord(answer) ? answer['id'] : null
+  return typeof id === 'string' || typeof id === 'number' ? String(id) : undefined
+}
+
+/** What was refused because something new was, waits again once that has an id. */
+export function enteredAs(shop: KeptShop, write: RefusedWrite, id: string): KeptShop {
+  const own = idOfNew(write)
+  const [along, others] = [true, false].map((isAlong) =>
+    shop.refused.filter((one) => `${one.path} ${briefOf(one)}`.includes(own) === isAlong),
+  )
+  const waits = (along ?? []).toReversed().map(({ reason: _reason, ...one }) => one)
+  return withMade({ ...shop, queue: [...shop.queue, ...waits], refused: others ?? [] }, write, id)
+}
+
+/** What the phone holds once the server has done a write, whether or not that had to wait. */
+export function afterDone(shop: KeptShop, write: QueuedWrite, answer: unknown): KeptShop {
+  const madeId = idMade(write, answer)
+  const reads = readsAfter(shop, { ...write, ...(madeId && { madeId }) }, answer)
+  return madeId ? withMade({ ...shop, reads }, write, madeId) : { ...shop, reads }
+}
+
+export function settleWrite(
+  doc: KeepDocument,
+  shop: string,
+  write: QueuedWrite,
+  outcome: Outcome,
+): KeepDocument {
+  const before = shopOf(doc, shop)
+  const queue = before.queue.filter((old) => !isSameWrite(old, write))
+  const refused =
+    'refused' in outcome
+      ? [{ ...write, reason: outcome.refused }, ...before.refused]
+      : before.refused
+  const after = { ...before, queue, refused }
+  return withShop(doc, shop, 'refused' in outcome ? after : afterDone(after, write, outcome.answer))
+}

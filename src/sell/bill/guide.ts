@@ -1,0 +1,3 @@
+import type { AreaGuide } from '#/assistant/rules/areaGuide'
+
+export const billGuide: AreaGuide = { screens: [], topics: [] }

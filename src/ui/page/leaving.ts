@@ -1,0 +1,66 @@
+import { createContext, useContext, useEffect, useRef, useState } from 'react'
+import { pressBack, useBackGuard } from '#/shell/backGuards'
+import { askToLeave, type Held, isLeaving } from './useAskedBack'
+
+/** Where forms stand and what is closed with them: a screen, a sheet, a tab, the row above a form. */
+export class Place {
+  readonly #held = new Map<object, Held>()
+  readonly #around: Place | undefined
+  readonly close: () => void
+
+  constructor(around?: Place, close = pressBack) {
+    this.#around = around
+    this.close = close
+  }
+
+  hold(form: object, held: Held): () => void {
+    this.#held.set(form, held)
+    const letGo = this.#around?.hold(form, held)
+    return () => {
+      this.#held.delete(form)
+      letGo?.()
+    }
+  }
+
+  /** Does what closes the place, after a question where a form in it holds something. */
+  readonly leave = (then: () => void): void => {
+    const all = [...this.#held.values()]
+    if (all.length === 0) then()
+    else askToLeave(then, all.includes('unanswered') ? 'unanswered' : 'typed')
+  }
+}
+
+/** The place that the caller is drawn in. */
+export const Here = createContext(new Place())
+
+/**
+ * A form that holds something says so, and need not know who could close it: the arrow, the phone's button,
+ * a sheet, a tab and the list beside it ask by themselves.
+ */
+export function useHeld(held: Held | null): void {
+  const here = useContext(Here)
+  const [form] = useState(() => ({}))
+  useEffect(() => (held ? here.hold(form, held) : undefined), [here, form, held])
+  useBackGuard(held !== null, () => {
+    if (isLeaving()) return false
+    askToLeave(here.close, held ?? 'typed')
+    return true
+  })
+}
+
+/** For what can be closed on its screen, as a tab: `Here` goes around what it holds. */
+export function usePlace(): Place {
+  const around = useContext(Here)
+  const [place] = useState(() => new Place(around))
+  return place
+}
+
+/** The same for what lies over the screen: what the screen holds stays there. */
+export function useOwnPlace(onClose: () => void): Place {
+  const latest = useRef(onClose)
+  useEffect(() => {
+    latest.current = onClose
+  })
+  const [place] = useState(() => new Place(undefined, () => latest.current()))
+  return place
+}
