@@ -44,7 +44,7 @@ test('a cashier makes a bill, with a connection and without one', async ({ open,
   await till.sees('Save Invoice · ₹300.00', 'Total (estimate)', /^PRICED BY THE GST ENGINE/)
   expect(asked).toBe(1)
   await till.press('Save Invoice · ₹300.00')
-  await expect.poll(() => booked(server.address), { timeout: 15_000 }).toContain(30_000)
+  await expect.poll(() => booked(server.address)).toContain(30_000)
 
   const other = await open('full', BILL)
   // The new phone reads the shop before the line goes down.
@@ -57,7 +57,7 @@ test('a cashier makes a bill, with a connection and without one', async ({ open,
   await other.press('Save Invoice · ₹34.00')
   await other.seesNo('Save Invoice · ₹34.00')
   await other.goOnline()
-  await expect.poll(() => booked(server.address), { timeout: 15_000 }).toContain(3400)
+  await expect.poll(() => booked(server.address)).toContain(3400)
 })
 
 test('a bill that was open when the power went is there again', async ({ open }) => {

@@ -35,5 +35,5 @@ test('a phone that goes off while it saves a bill has it once, with its payment'
     const { bills, payments } = await books(server.address)
     return [bills.length - before.bills.length, payments.length - before.payments.length]
   }
-  await expect.poll(added, { timeout: 20_000 }).toEqual([moments.length, moments.length])
+  await expect.poll(added).toEqual([moments.length, moments.length])
 })

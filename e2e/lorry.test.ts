@@ -51,7 +51,7 @@ describe('a transporter', () => {
     await phone.press('Issue')
     // The party pays the GST itself, and has paid a part at booking.
     const billed = async () => read<object>(`/invoices/${(await newest())?.invoiceId}`)
-    await expect.poll(billed, { timeout: 30_000 }).toMatchObject({
+    await expect.poll(billed).toMatchObject({
       status: 'ISSUED',
       reverseCharge: true,
       totalPaise: 4_500_00,

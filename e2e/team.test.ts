@@ -101,7 +101,7 @@ test('a cashier invited by link sells, cancels nothing, and loses no bill when t
   await signIn(phone, ownerOf('kirana').email)
   await phone.press('Send them')
   await expect
-    .poll(() => newestBill(server.address), { timeout: 15_000 })
+    .poll(() => newestBill(server.address))
     .toMatchObject({ invoiceNumber: printed, totalPaise: 34_00 })
 })
 
@@ -123,7 +123,7 @@ test('bills of a phone without a connection are taken, though its user may sell 
   await read('PUT', `/businesses/team-members/${id}/access`, looks)
   await phone.goOnline()
   await expect
-    .poll(() => newestBill(server.address), { timeout: 15_000 })
+    .poll(() => newestBill(server.address))
     .toMatchObject({ invoiceNumber: printed, totalPaise: 34_00 })
 })
 
@@ -196,7 +196,7 @@ test('no printed bill holds a phone for ever when its maker’s account, or its 
   await signIn(phone, ownerOf('kirana').email)
   await phone.press('Send them')
   await expect
-    .poll(() => newestBill(server.address), { timeout: 15_000 })
+    .poll(() => newestBill(server.address))
     .toMatchObject({ invoiceNumber: printed, totalPaise: 34_00 })
 
   await phone.goOffline()

@@ -25,16 +25,17 @@ export type DeviceKind = {
   route?: { name: string }
 }
 
-/** What the devices of a failed test showed at its end. */
-async function takePictures(devices: readonly Device[], test: string): Promise<void> {
-  for (const [i, { page }] of devices.entries()) {
+/** What the devices of a failed test showed at its end, and what they had noted. */
+async function tellOf(devices: readonly Device[], test: string): Promise<void> {
+  for (const [i, { page, notes }] of devices.entries()) {
     const path = join(ROOT, '.cache/pictures', `${test}-${i + 1}.png`)
     // A page that hangs gives none, and the reason why the test failed counts more.
     const isTaken = await page.screenshot({ path, timeout: 5000 }).then(
       () => true,
       () => false,
     )
-    if (isTaken) console.log(`Device ${i + 1} at the end: ${path}`)
+    const picture = isTaken ? `, as in ${path}` : ''
+    console.log([`Device ${i + 1}${picture}`, ...notes.slice(-20)].join('\n'))
   }
 }
 
@@ -68,7 +69,7 @@ export const test = base
     const closing: (() => Promise<unknown>)[] = []
     const devices: Device[] = []
     onCleanup(async () => {
-      if (task.result?.state === 'fail') await takePictures(devices, task.id)
+      if (task.result?.state === 'fail') await tellOf(devices, task.id)
       await Promise.all(closing.map((close) => close()))
       for (const device of devices) device.expectNoFaults()
     })
@@ -82,7 +83,7 @@ export const test = base
         locale: 'en-IN',
         timezoneId: 'Asia/Kolkata',
       })
-      context.setDefaultTimeout(30_000)
+      context.setDefaultTimeout(60_000)
       closing.push(async () => {
         await context.close()
         await site.stop()
