@@ -30,6 +30,23 @@ it('names every text that someone would read in the wrong language', () => {
   ])
 })
 
+it('reads what the guide says of an area', () => {
+  const guide = sourceOf(
+    'src/a/guide.ts',
+    `export const aGuide = {
+      screens: [{ id: 'a', title: 'Rooms', about: 'Save', anchors: [button('a.b', 'Save', 'Keeps it', 'rakho')] }],
+      topics: [{ say: ['Press [[Save]], then [[Print]]', '', '', ''] }],
+    }`,
+  )
+  expect(checkTexts([hi, gu, guide]).filter((fault) => fault.startsWith('src/a/guide.ts'))).toEqual(
+    [
+      expect.stringContaining('“Rooms” has no Hindi'),
+      expect.stringContaining('“Keeps it” has no Hindi'),
+      expect.stringContaining('“Print” has no Hindi'),
+    ],
+  )
+})
+
 it('hears what a shopkeeper would stumble over', () => {
   const table = (lang: string, rows: string) =>
     sourceOf(`src/a/texts/${lang}.ts`, `export const ${lang} = { ${rows} }`)

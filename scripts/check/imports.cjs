@@ -87,10 +87,9 @@ module.exports = {
     },
     {
       name: 'foundation-first',
-      comment:
-        'the foundation does not know the areas: they hand it their functions at start. The document kit stands above them: it is made of their parts',
+      comment: 'the foundation does not know the areas: they hand it their functions at start',
       severity: 'error',
-      from: { path: `^src/(${FOUNDATION})/`, pathNot: '[.]test[.]|^src/ui/doc/' },
+      from: { path: `^src/(${FOUNDATION})/`, pathNot: '[.]test[.]' },
       to: {
         path: '^src/',
         pathNot: `^src/(${FOUNDATION})/|/texts/|/rules/|/routes[.]tsx?$`,

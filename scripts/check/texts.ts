@@ -129,6 +129,30 @@ function sameButtons(known: ReadonlyMap<string, Partial<Record<Lang, Translation
   return faults
 }
 
+/** What an area tells the guide is all read by people: titles, labels, and the “[[Save]]” of an answer. */
+function guideTexts(source: Source): { text: string; start: number }[] {
+  const found: { text: string; start: number }[] = []
+  const read = (node: Expression | Argument | undefined) => {
+    for (const text of (node && textsOf(node)) ?? []) found.push({ text, start: node?.start ?? 0 })
+  }
+  new Visitor({
+    Property({ key, value }) {
+      if (key.type !== 'Identifier' || !['title', 'about', 'label'].includes(key.name)) return
+      read(value as Expression)
+    },
+    CallExpression({ callee, arguments: given }) {
+      if (callee.type !== 'Identifier') return
+      if (callee.name === 'anchor') read(given[1])
+      if (/^(section|field|button)$/.test(callee.name)) given.slice(1, 3).forEach(read)
+    },
+    Literal({ value, start }) {
+      if (typeof value !== 'string') return
+      for (const [, text = ''] of value.matchAll(/\[\[(.+?)\]\]/g)) found.push({ text, start })
+    },
+  }).visit(source.program)
+  return found
+}
+
 /** Faults of the translations, and texts on the screens that have none. */
 export function checkTexts(sources: readonly Source[]): string[] {
   const faults: string[] = []
@@ -162,7 +186,15 @@ export function checkTexts(sources: readonly Source[]): string[] {
   faults.push(...sameButtons(known))
 
   const reported = new Set<string>()
+  const expect = (text: string, source: Source, start: number) => {
+    if (!hasWords(text) || known.has(text) || reported.has(text)) return
+    reported.add(text)
+    faults.push(`${at(source, start)} “${text}” has no Hindi and no Gujarati`)
+  }
   for (const source of sources) {
+    if (/^src\/(?!ui\/).+\/guide\.ts$/.test(source.path)) {
+      for (const { text, start } of guideTexts(source)) expect(text, source, start)
+    }
     if (!/\btr[cfk]?\(/.test(source.text)) continue
     new Visitor({
       CallExpression({ callee, arguments: given, start }) {
@@ -175,11 +207,7 @@ export function checkTexts(sources: readonly Source[]): string[] {
             `${at(source, start)} a text put together before ${callee.name}() is never found: use trf('… {0}', value)`,
           )
         }
-        for (const text of texts ?? []) {
-          if (!hasWords(text) || known.has(text) || reported.has(text)) continue
-          reported.add(text)
-          faults.push(`${at(source, start)} “${text}” has no Hindi and no Gujarati`)
-        }
+        for (const text of texts ?? []) expect(text, source, start)
       },
     }).visit(source.program)
   }

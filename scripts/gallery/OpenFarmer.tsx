@@ -1,5 +1,5 @@
 import { ScrollView } from 'react-native'
-import { FarmerForm } from '#/ui/doc/FarmerForm'
+import { FarmerForm } from '#/documents/parts/FarmerForm'
 import { Sheet } from '#/ui/surfaces/Sheet'
 import { DocPieces } from './DocPieces'
 

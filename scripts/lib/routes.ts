@@ -4,9 +4,9 @@ import { sourceOf, Visitor } from '../check/sources'
 export type ListedRoute = { name: string; built: boolean }
 
 /** Every route by its name, read from the areas' own tables. */
-export function listRoutes(): ListedRoute[] {
+export function listRoutes(tables = 'src/**/routes.tsx'): ListedRoute[] {
   const routes: ListedRoute[] = []
-  for (const path of globSync('src/**/routes.tsx').toSorted()) {
+  for (const path of globSync(tables).toSorted()) {
     new Visitor({
       VariableDeclarator({ id, init }) {
         if (id.type !== 'Identifier' || !id.name.endsWith('Routes')) return

@@ -1,4 +1,6 @@
 import { DatabaseSync, type StatementSync } from 'node:sqlite'
+import { folder } from '#/platform/files.node.js'
+import type { Folder } from '#/platform/folder'
 import type { Driver, SqlRow, SqlValue } from '#/store/engine/driver'
 import type { Application, Surroundings } from './bundle'
 import { dateOf, type Clock } from './Clock'
@@ -6,6 +8,20 @@ import type { Network } from './Network'
 import type { Random } from './random'
 
 const never = new Promise<never>(() => undefined)
+
+type Step = <R>(work: () => R | Promise<R>) => Promise<R>
+
+/** A file is written whole or not at all; the application may end before it or right after. */
+const inSteps = (files: Folder, step: Step): Folder => ({
+  readText: (path) => step(() => files.readText(path)),
+  readBytes: (path, limit) => step(() => files.readBytes(path, limit)),
+  write: (path, content) => step(() => files.write(path, content)),
+  remove: (path) => step(() => files.remove(path)),
+  exists: (path) => step(() => files.exists(path)),
+  size: (path) => step(() => files.size(path)),
+  list: (path) => step(() => files.list(path)),
+  uri: (path) => files.uri(path),
+})
 
 /** A phone: its storage outlives the application, which may end at any step and starts anew. */
 export class Phone {
@@ -25,6 +41,7 @@ export class Phone {
   readonly #disk = new DatabaseSync(':memory:')
   readonly #statements = new Map<string, StatementSync>()
   readonly #secrets = new Map<string, string>()
+  readonly #documents = folder()
   /** The step at which the application ends; never while it is Infinity. */
   #lastStep = Infinity
   #steps = 0
@@ -91,6 +108,7 @@ export class Phone {
           reachable: this.network.isConnected,
         }),
         openApplicationFile: async () => this.#driver(step),
+        documents: inSteps(this.#documents, step),
       },
       setTimeout: timer,
       clearTimeout: (id) => clock.cancel(id),

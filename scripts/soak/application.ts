@@ -30,3 +30,6 @@ export {
   updateCustomer,
 } from '#/store/writes/parties'
 export { createPayment, recordCashPayment } from '#/store/writes/payments'
+
+/** What the phone's own clock says. */
+export const now = (): number => Date.now()

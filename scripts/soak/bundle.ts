@@ -4,6 +4,7 @@ import { build } from 'esbuild'
 import type { Driver } from '#/store/engine/driver'
 import type { secureStore } from '#/platform/secureStore'
 import type * as application from './application'
+import type { Folder } from '#/platform/folder'
 import type { NetworkState } from '#/platform/network'
 
 /** What the platform gives to one start of the application. */
@@ -11,6 +12,7 @@ export interface Host {
   secureStore: typeof secureStore
   networkState: () => Promise<NetworkState>
   openApplicationFile: () => Promise<Driver>
+  documents: Folder
 }
 
 /** The names that the application finds in its surroundings. */
@@ -45,10 +47,11 @@ const STAND_INS: Readonly<Record<string, string>> = {
   'platform/secureStore': 'export const secureStore = host.secureStore',
   'platform/network':
     'export const networkState = host.networkState; export const onNetworkChange = () => () => {}',
+  'platform/files': 'export const { documents } = host; export const cache = documents',
   'drivers/applicationFile': 'export const openApplicationFile = host.openApplicationFile',
   // Nobody reads the screens of these phones.
   dictionary:
-    'export const dictionaryOf = () => undefined; export const loadDictionary = async () => new Map()',
+    'export const dictionaryOf = () => undefined; export const serverTemplates = () => []; export const loadDictionary = async () => new Map()',
   'platform/settings': "export const settings = { apiBaseUrl: 'http://shop.test/api/v1' }",
 }
 
@@ -70,7 +73,7 @@ export async function buildApplication(): Promise<(around: Surroundings) => Appl
       {
         name: 'stand-ins',
         setup(build) {
-          build.onResolve({ filter: /^\.{1,2}\// }, ({ path }) => {
+          build.onResolve({ filter: /^(#|\.{1,2})\// }, ({ path }) => {
             const name = Object.keys(STAND_INS).find((end) => path.endsWith(end))
             return name ? { path: name, namespace: 'stand-in' } : undefined
           })

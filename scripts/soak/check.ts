@@ -10,6 +10,7 @@ import type { Shop } from '../../server/frame/shop'
 import { gstPaiseOf } from '#/billing/taxLines'
 import { eq, notEq, oneOf } from '#/store/clauses'
 import type { Invoice } from '#/store/records/Invoice'
+import { checkDeeds } from './deskDeeds'
 import type { Journal, Typed } from './person'
 import type { Phone } from './Phone'
 
@@ -21,6 +22,9 @@ interface Books {
   /** What the phones know of, by the server's ids. */
   known: Record<'parties' | 'items' | 'bills' | 'payments', Set<string>>
 }
+
+/** What was typed into a record that was deleted a moment later may go with it. */
+const DELETED = { isActive: false }
 
 function compare(what: string, here: object, there: object, found: Found): void {
   const other: Readonly<Record<string, unknown>> = { ...there }
@@ -70,6 +74,7 @@ export async function problemsIn(
   await checkNames(phones, shop, journal, found)
   await checkStock(phones, books, journal, found)
   await checkWritten(phones, books, journal, found)
+  await checkDeeds(phones, shop, journal.deeds, found)
   return problems
 }
 
@@ -131,10 +136,11 @@ async function checkItems({ app }: Phone, { shop, known }: Books, found: Found):
       sku: item.sku,
       // A main item that was deleted before this phone came to know of it is not there.
       parentProductId: serverId.get(item.parentProductId ?? '') ?? item.parentProductId,
-      isActive: deletedAt === null,
+      isActive: true,
     }
     const there = products(shop).get(own)
-    compare(`item ${id}`, here, { sku: null, parentProductId: null, ...there }, found)
+    const told = deletedAt === null ? here : DELETED
+    compare(`item ${id}`, told, { sku: null, parentProductId: null, ...there }, found)
   }
   const count = products(shop).count({ isActive: true })
   if (live.size !== count) found(`has ${live.size} items of ${count}`)

@@ -1,3 +1,4 @@
+import { folder } from '#/platform/files.node.js'
 import type { Driver } from '#/store/engine/driver'
 import type { Surroundings } from './bundle'
 
@@ -13,6 +14,7 @@ export function inRealTime(openApplicationFile: () => Promise<Driver>): Surround
       },
       networkState: async () => ({ connected: true, reachable: true }),
       openApplicationFile,
+      documents: folder(),
     },
     setTimeout: (work, ms) => Number(setTimeout(work, ms)),
     clearTimeout: (timer) => clearTimeout(timer),

@@ -2,6 +2,7 @@ import { eq, notEq } from '#/store/clauses'
 import type { Invoice } from '#/store/records/Invoice'
 import type { LocalLine } from '#/store/writes/localBill'
 import type { Clock } from './Clock'
+import { type Deeds, deskDeeds, isOfYard, type Yard } from './deskDeeds'
 import type { Phone } from './Phone'
 import type { Random } from './random'
 
@@ -35,6 +36,7 @@ export interface Journal {
   moved: Map<string, string>
   /** Whether the owner changed how the shop bills: without a number on paper, the books price a bill anew. */
   isRepriced: boolean
+  deeds: Deeds
 }
 
 export const emptyJournal = (): Journal => ({
@@ -44,6 +46,7 @@ export const emptyJournal = (): Journal => ({
   payments: new Map(),
   moved: new Map(),
   isRepriced: false,
+  deeds: new Map(),
 })
 
 const DAY_MS = 86_400_000
@@ -67,12 +70,13 @@ interface World {
   tidyDrafts: () => void
   /** The owner registers the shop for GST, or ends that. */
   changeShop: () => void
+  yard: Yard
 }
 
 /** Somebody at the till: one thing after another is done, some with a form open for a while. */
 export function actions(
   phone: Phone,
-  { clock, random, journal, say, signIn, tidyDrafts, changeShop }: World,
+  { clock, random, journal, say, signIn, tidyDrafts, changeShop, yard }: World,
 ) {
   const { app } = phone
   const live = eq('deleted_at', null)
@@ -102,11 +106,17 @@ export function actions(
     }
   }
 
-  const anyParty = async () => random.pick(await app.customers.query(live).fetch())
-  const anyItem = async () => random.pick(await app.products.query(live).fetch())
+  const anyParty = async () => {
+    const parties = await app.customers.query(live).fetch()
+    return random.pick(parties.filter((party) => !isOfYard(party)))
+  }
+  const anyItem = async () => {
+    const items = await app.products.query(live).fetch()
+    return random.pick(items.filter((item) => !isOfYard(item)))
+  }
 
   async function linesOfBill() {
-    const items = await app.products.query(live).fetch()
+    const items = (await app.products.query(live).fetch()).filter((item) => !isOfYard(item))
     return Array.from({ length: random.whole(1, 3) }, () => random.pick(items)).flatMap((product) =>
       product
         ? [
@@ -146,6 +156,7 @@ export function actions(
   }
 
   return {
+    ...deskDeeds(phone, { random, deeds: journal.deeds, yard, formIsOpen }),
     async addParty() {
       const name = newName('Party')
       const party = await app.addCustomer({ name, phone: '9825012345' })
@@ -343,4 +354,10 @@ export const HABITS: readonly (keyof ReturnType<typeof actions>)[] = [
   'changeShop',
   'signOut',
   'cancelDrafts',
+  'takeLot',
+  'correctLot',
+  'auction',
+  'writeReceipt',
+  'correctReceipt',
+  'readFridge',
 ]

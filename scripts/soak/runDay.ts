@@ -6,6 +6,7 @@ import { eq } from '#/store/clauses'
 import type { Application, Surroundings } from './bundle'
 import { problemsIn } from './check'
 import { Clock } from './Clock'
+import { openYard } from './deskDeeds'
 import { CALM, Network, type Mishaps } from './Network'
 import { actions, emptyJournal, HABITS } from './person'
 import { Phone } from './Phone'
@@ -44,6 +45,7 @@ export async function runDay(
 ): Promise<Outcome> {
   const random = createRandom(seed)
   const server = testShop('kirana')
+  const yard = await openYard(server.make)
   const clock = new Clock(server.clock.now)
   const openedAt = clock.now
   const journal = emptyJournal()
@@ -118,6 +120,7 @@ export async function runDay(
         signIn,
         tidyDrafts,
         changeShop,
+        yard,
       })
       person[habit]().catch((error: unknown) => {
         const told = error instanceof Error ? error.stack : String(error)

@@ -1,4 +1,6 @@
 import { afterEach, beforeEach, expect, it } from 'vitest'
+import { bills } from '../../server/core/bills/bills'
+import { moveReceipt } from '../../server/core/transport/moveReceipt'
 import { transporter } from '../../server/demo/testTransporter'
 import { testYard, YARD_DAY } from '../../server/demo/testYard'
 import { openSqlite } from '#/store/drivers/sqlite.node'
@@ -97,7 +99,9 @@ it('an hour at the yard without a signal: two phones show what they did, and the
   const sale = { contactId: buyer.id, quantity: '12', bags: 60, ratePaise: 2100_00, saleDate: '' }
   await mandi.sellMandiLot(anew.id, sale, await keyed(asha))
 
-  expect(await mandi.listMandiLots({ day: YARD_DAY, status: 'open' }).catch(() => null)).toBeNull()
+  // Nobody had chosen this filter before.
+  const toSell = await mandi.listMandiLots({ day: YARD_DAY, status: 'open' })
+  expect(toSell.items.map(({ leftQty }) => leftQty)).toEqual(['8', '52'])
   expect((await mandi.listMandiLots({ day: YARD_DAY })).items).toMatchObject([
     { produce: 'Wheat', status: 'PART_SOLD', leftQty: '8', saleValuePaise: 25_200_00 },
     { id: lotId, netQty: '52', grade: 'FAQ' },
@@ -154,6 +158,7 @@ it('a lorry receipt that was corrected offline is billed as it was corrected, or
   await transport.getLorryReceipt(lr.id)
 
   isConnected = false
+  desk.clock.now = Date.parse('2026-12-10T23:50:00+05:30')
   const change = async (more: Parameters<typeof desk.body>[0]) => {
     const { updatedAt } = await transport.getLorryReceipt(lr.id)
     await transport.updateLorryReceipt(lr.id, desk.body(more), await keyed(app), updatedAt)
@@ -176,15 +181,17 @@ it('a lorry receipt that was corrected offline is billed as it was corrected, or
 
   // No sync pass has run when the bill is asked for.
   isConnected = true
+  desk.clock.now = Date.parse('2026-12-11T00:30:00+05:30')
   const { invoiceId } = await transport.makeFreightBill([lr.id], await keyed(app))
-  const { data: bill } = await desk.send(`GET /invoices/${invoiceId}`)
-  expect(bill).toMatchObject({ taxableAmountPaise: 15_500_00 })
+  expect(bills(desk.shop).get(invoiceId)).toMatchObject({ taxableAmountPaise: 15_500_00 })
   expect(app.keptWaitingNow('shop-1')?.waiting).toEqual([])
+  const { deliveredAt } = await transport.getLorryReceipt(lr.id)
+  expect(deliveredAt).toBe('2026-12-10T23:50:00+05:30')
 
   isConnected = false
   const second = (await open()).items.find(({ toPlace }) => toPlace === 'Surat')!
   await transport.updateLorryReceipt(second.id, desk.body({ freightPaise: 20_000_00 }))
-  await desk.move(second.id, { status: 'CANCELLED', reason: 'Not sent' })
+  moveReceipt(desk.shop, second.id, { status: 'CANCELLED', reason: 'Not sent' })
   isConnected = true
   const billed = transport.makeFreightBill([second.id], await keyed(app))
   await expect(billed).rejects.toThrow(

@@ -115,6 +115,9 @@ function stock(shop: Shop): Alert[] {
   })
 }
 
+/** Due by themselves, and not with a return. */
+const PAID: ReadonlySet<string> = new Set(['PMT06', 'TDS', 'TCS'])
+
 function gst(shop: Shop, today: string): Alert[] {
   const until = addDays(today, DAYS_AHEAD) ?? today
   const returns = returnCalendar(shop, today, until)
@@ -123,7 +126,7 @@ function gst(shop: Shop, today: string): Alert[] {
       id: `return-${key}`,
       category: 'GST' as const,
       ...forShop,
-      title: overdue ? `${form} return is late` : `${form} return is due soon`,
+      title: `${form} ${PAID.has(form) ? 'payment' : 'return'} is ${overdue ? 'late' : 'due soon'}`,
       body: `${periodLabel}: the last day is ${dayLabel(dueDate)}.`,
       scheduledFor: startOf(dueDate),
       createdAt: startOf(addDays(dueDate, -DAYS_AHEAD) ?? dueDate),

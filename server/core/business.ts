@@ -64,7 +64,7 @@ export interface Business {
 }
 
 /** What decides whether the GST on purchases comes back. */
-type CreditScheme = Pick<Business, 'registrationType' | 'itcScheme'>
+type CreditScheme = Pick<Business, 'registrationType' | 'itcScheme' | 'gtaForwardCharge'>
 
 export function businessOf(shop: Shop): Saved<Business> {
   return shop.records<Business>('business', 'Business').get(shop.id)

@@ -210,14 +210,19 @@ function checkComposition(business: Business): void {
 const dayBefore = (day: string): string => addDays(day, -1) ?? day
 
 function schemesAfter(shop: Shop, before: Saved<Business>, after: Business) {
-  const { registrationType, itcScheme, formerSchemes = [] } = before
+  const { registrationType, itcScheme, gtaForwardCharge = false, formerSchemes = [] } = before
   const today = indiaDay(shop.db.now())
-  const isOther = registrationType !== after.registrationType || itcScheme !== after.itcScheme
+  const isOther =
+    registrationType !== after.registrationType ||
+    itcScheme !== after.itcScheme ||
+    gtaForwardCharge !== (after.gtaForwardCharge ?? false)
   // On its first day a shop is still being set up.
   const hasChanged = isOther && indiaDay(before.createdAt) < today
   const former = [
     ...formerSchemes,
-    ...(hasChanged ? [{ registrationType, itcScheme, until: dayBefore(today) }] : []),
+    ...(hasChanged
+      ? [{ registrationType, itcScheme, gtaForwardCharge, until: dayBefore(today) }]
+      : []),
   ]
   const since = after.gstRegisteredOn
   // The certificate may have come later than the registration began.

@@ -9,9 +9,9 @@ import { refuse } from '../frame/refusal'
 import type { Shop } from '../frame/shop'
 import { bills } from './bills/bills'
 import { challanOf, checkExpiry, type GoodsSold, sellGoods } from './bills/goods'
-import { atOwnPrices, makeDraft } from './bills/makeDraft'
 import { goodsMillis } from './bills/sell'
 import { checkYearOpen } from './books/closedYears'
+import { DeskBills } from './deskBills/DeskBills'
 import { products } from './items'
 import { giveNumber } from './numbers'
 import { contacts } from './parties'
@@ -105,11 +105,34 @@ export interface Challan extends Omit<ChallanInput, 'lines' | 'invoiceId'> {
 export const challans = (shop: Shop): Records<Challan> =>
   shop.records<Challan>('deliveryChallan', 'Delivery challan')
 
+const challanBills = new DeskBills<Challan>({
+  origin: 'CHALLAN',
+  records: challans,
+  nameOf: ({ challanNumber }) => challanNumber ?? 'This challan',
+  write: (shop, [challan]) => ({
+    contactId: challan.contactId,
+    tradeFields: challan.tradeFields ?? null,
+    vehicleNumber: challan.vehicleNumber ?? null,
+    poNumber: challan.poNumber ?? null,
+    ewayBillNumber: challan.ewayBillNumber ?? null,
+    shipTo: challan.shipTo ?? null,
+    dispatchNumber: challan.challanNumber,
+    priceListId: listOf(shop, challan.contactId),
+    lines: challan.lines.map(({ productId, quantity: sent, ...line }) => ({
+      productId,
+      quantity: sent,
+      description: line.description,
+      batchId: line.batchId,
+      serialNumbers: line.serialNumbers,
+    })),
+  }),
+})
+
 /** The challan with the bill that stands for its goods; a cancelled one stands for nothing. */
-export function sentChallan(shop: Shop, { invoiceId, ...challan }: Saved<Challan>) {
-  const bill = invoiceId ? bills(shop.whole).find(invoiceId) : null
-  const isBilled = bill !== null && bill.status !== 'CANCELLED' && challan.status !== 'DRAFT'
-  return { ...challan, invoice: isBilled ? { id: bill.id, status: bill.status } : null }
+export function sentChallan(shop: Shop, challan: Saved<Challan>) {
+  const { invoiceId: _invoiceId, ...rest } = challan
+  const bill = challan.status === 'DRAFT' ? null : challanBills.billOf(shop, challan)
+  return { ...rest, invoice: bill && { id: bill.id, status: bill.status } }
 }
 
 function goodsOf(shop: Shop, sent: ChallanInput['lines']): Challan['lines'] {
@@ -287,7 +310,7 @@ export function cancelChallan(shop: Shop, id: string, cancelReason: string): Sav
   return challans(shop).change(id, { status: 'CANCELLED', cancelReason })
 }
 
-/** The draft bill of the goods that are out: the one that there is, should it be asked for twice. */
+/** The draft bill of the goods that are out, or the bill that they left with. */
 export function billChallan(shop: Shop, id: string): { invoiceId: string } {
   const challan = challans(shop).get(id)
   const { invoice } = sentChallan(shop, challan)
@@ -295,27 +318,5 @@ export function billChallan(shop: Shop, id: string): { invoiceId: string } {
   if (challan.status !== 'DISPATCHED' || challan.receivedBackAt) {
     refuse(409, 'CHALLAN_NOT_OUT', 'The goods of this challan are not out.')
   }
-  const { contactId, tradeFields, vehicleNumber, poNumber, ewayBillNumber } = challan
-  const { id: invoiceId } = makeDraft(shop, 'CHALLAN', {
-    contactId,
-    tradeFields,
-    vehicleNumber,
-    poNumber,
-    ewayBillNumber,
-    shipTo: challan.shipTo,
-    dispatchNumber: challan.challanNumber,
-    priceListId: listOf(shop, contactId),
-    lines: atOwnPrices(
-      shop,
-      challan.lines.map(({ productId, quantity: sent, description, batchId, serialNumbers }) => ({
-        productId,
-        quantity: sent,
-        description,
-        batchId,
-        serialNumbers,
-      })),
-    ),
-  })
-  challans(shop).change(id, { invoiceId })
-  return { invoiceId }
+  return { invoiceId: challanBills.make(shop, [id]).id }
 }

@@ -54,7 +54,7 @@ const refundedIn = (shop: Shop, shift: Saved<Shift>, mode?: string): number =>
       refunds.map((refund) => ({ source, counterSessionId, ...refund })),
     )
     .filter(({ counterSessionId }) => counterSessionId === shift.id)
-    .filter(({ source, isKept }) => !isKept && (!mode || source === mode))
+    .filter(({ source, isKept, isEarned }) => !isKept && !isEarned && (!mode || source === mode))
     .filter(({ createdAt }) => !shift.closedAt || createdAt <= shift.closedAt)
     .reduce((sum, { amountPaise }) => sum + amountPaise, 0)
 

@@ -9,10 +9,6 @@ import type { Shop } from '../frame/shop'
 
 const DAY_MS = 86_400_000
 
-/** Others for each document, as far as the shop has so many: a transporter sells one thing. */
-const someOf = <Item>(items: readonly Item[], at: number): readonly Item[] =>
-  items.slice(Math.min(at, items.length - 1), at + 2)
-
 /** An offer that waits for an answer, one that was accepted, and a draft. */
 export function seedQuotations(shop: Shop): void {
   const buyers = contacts(shop)
@@ -27,7 +23,7 @@ export function seedQuotations(shop: Shop): void {
       kind: 'QUOTATION',
       contactId: buyer.id,
       validUntil,
-      lines: someOf(items, at).map(({ id: productId, priceIncludesTax }) => ({
+      lines: items.slice(at % items.length, at + 2).map(({ id: productId, priceIncludesTax }) => ({
         productId,
         quantity: String(6 * (at + 1)),
         priceIncludesTax,
@@ -86,7 +82,7 @@ export function seedOrders(shop: Shop): void {
   for (const [at, buyer] of buyers.slice(0, 2).entries()) {
     const { id } = writeOrder(shop, {
       contactId: buyer.id,
-      lines: someOf(items, at).map(({ id: productId, priceIncludesTax }) => ({
+      lines: items.slice(at % items.length, at + 2).map(({ id: productId, priceIncludesTax }) => ({
         productId,
         quantity: '10',
         priceIncludesTax,

@@ -24,7 +24,7 @@ export const SHOP_NAMES: Record<Trade, string> = {
   restaurant: 'Mehta Bhojanalaya',
   pharmacy: 'Mehta Medical Store',
   automobile: 'Mehta Auto Parts',
-  services: 'Mehta Beauty Salon',
+  services: 'Mehta Services',
   transport: 'Mehta Roadlines',
   jewellery: 'Mehta Jewellers',
   contractor: 'Mehta Constructions',
@@ -35,8 +35,34 @@ export const SHOP_NAMES: Record<Trade, string> = {
   other: 'Mehta General Store',
 }
 
-/** What a shop chose when it signed up. A trade that is not here has nothing to choose that matters. */
+/**
+ * What a shop chose when it signed up: all that has a desk of its own, so that each desk is in some shop's
+ * menu. A trade that is not here has nothing to choose that matters.
+ */
 export const SHOP_SECTIONS: Partial<Record<Trade, string[]>> = {
-  retail: ['general', 'electronics', 'stationery', 'optical'],
+  kirana: ['general', 'delivery'],
+  retail: ['general', 'electronics', 'stationery', 'optical', 'empties'],
+  restaurant: ['general', 'rooms'],
   automobile: ['parts', 'workshop', 'vehicles'],
+  services: [
+    'general',
+    'salon',
+    'gym',
+    'coaching',
+    'subscription',
+    'rental',
+    'tailoring',
+    'events',
+    'laundry',
+    'manpower',
+    'amc',
+    'agent',
+    'recharge',
+    'printing',
+  ],
+  transport: ['general', 'courier'],
+  jewellery: ['general', 'diamonds'],
+  mandi: ['general', 'warehouse', 'dairy'],
+  clinic: ['general', 'lab', 'dental', 'physio', 'vet'],
+  manufacturing: ['factory', 'jobwork', 'mill', 'tiles', 'chemicals'],
 }

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { z } from 'zod'
+import { activityOf } from './activity'
 import { type Answer, area } from './area'
 import { text } from './input'
 import { refuse } from './refusal'
@@ -183,4 +184,32 @@ test('a broken request is refused as one, and no cache keeps an answer', async (
   expect([...answers, ok].map(({ headers }) => headers.get('Cache-Control'))).toEqual(
     Array.from({ length: 6 }, () => 'no-store'),
   )
+})
+
+test('an area brings its own costs, words of the log, and records that people name', async () => {
+  const rooms = area({
+    answers: {
+      'POST /rooms': may('billing.write', ({ body }) => {
+        const sent = body(z.object({ name: text(20), ratePaise: z.int().nullish() }))
+        return { ...sent, hasRate: 'ratePaise' in sent }
+      }),
+      'GET /rooms/asked': may('billing.read', ({ nameable }) => nameable('room_checkin')),
+    },
+    deeds: { 'furnished a room': ['POST /rooms'] },
+    costs: ['ratePaise'],
+    nameables: { room_checkin: () => [{ id: 'r1', label: '101', words: ['corner room'] }] },
+  })
+  const { database, join } = testServer([notes, rooms])
+  const shop = new Shop(database, 'one')
+  shop.records('business').add({ countryCode: 'IN' }, 'one')
+  const owner = join(shop)
+  const salesman = join(shop, 'sales')
+  const room = { name: '101', ratePaise: 900_00 }
+  expect((await owner.send('POST /rooms', room)).data).toMatchObject({ ratePaise: 900_00 })
+  expect((await salesman.send('POST /rooms', room)).data).toMatchObject({ ratePaise: null })
+  // A form that was not shown it sends it back empty.
+  const unseen = await salesman.send('POST /rooms', { ...room, ratePaise: null })
+  expect(unseen.data).toMatchObject({ hasRate: false })
+  expect(activityOf(shop)[0]?.deed).toMatchObject({ summary: 'furnished a room', subject: '101' })
+  expect((await owner.send('GET /rooms/asked')).data).toMatchObject([{ id: 'r1' }])
 })

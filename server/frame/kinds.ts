@@ -91,6 +91,7 @@ export const KINDS = {
   loan: 'shop',
   loanRepayment: 'shop',
   gstFiling: 'shop',
+  gstFilingEntries: 'shop',
   portalFiling: 'shop',
   imsChoices: 'shop',
   gstr2b: 'shop',

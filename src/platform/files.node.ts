@@ -4,9 +4,8 @@ const nameOf = (path: string): string => namesIn(path).join('/')
 const under = (path: string): string => (path === '' ? '' : `${path}/`)
 
 /** Held in memory: tests and tools leave nothing behind. */
-function folder(): Folder {
-  const files = new Map<string, Uint8Array<ArrayBuffer>>()
-
+/** Whoever gives the files can open the folder again with what is in it. */
+export function folder(files = new Map<string, Uint8Array<ArrayBuffer>>()): Folder {
   return {
     async readText(path) {
       const bytes = files.get(nameOf(path))

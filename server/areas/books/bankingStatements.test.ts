@@ -55,6 +55,8 @@ async function testBank() {
       })
       return ((await answer.json()) as { data: Answer }).data
     },
+    register: (body: object) => owner.send(`PATCH /businesses/${shop.id}`, body),
+    patch: (of: string, body: object) => owner.send(`PATCH ${of}`, body),
     change: (body: object) => owner.send(`PATCH ${path}`, body),
     reconciliation: () => get<Reconciliation>(`${path}/reconciliation?status=all`),
     brs: (asOf: string) => get<Brs>(`${path}/brs?asOf=${asOf}`),
@@ -420,3 +422,73 @@ test.each([
     { debitPaise: 0, creditPaise: 5_000_00 },
   ])
 })
+
+test.each([
+  // On sales of 50,000 a regular shop has charged 9,000 and owes them; composition tax was never owed.
+  ['regular', 9_000_00, 50_000_00],
+  ['composition', 500_00, 49_500_00],
+] as const)(
+  'GST that a %s shop pays is on the right side, however it is entered',
+  async (registrationType, taxPaise, profitPaise) => {
+    for (const way of ['expense', 'bank line']) {
+      const { get, id, make, patch, post, reconciliation, register, sendFile, waitUntil } =
+        await testBank()
+      await register({ registrationType })
+      const item = { name: 'Fan', sellingPricePaise: 50_000_00, defaultGstRateBps: 1800 }
+      const { id: productId } = await make('/products', { ...item, hsnCode: '8414' })
+      const { id: contactId } = await make('/contacts', { displayName: 'Ram', stateCode: '24' })
+      const lines = [{ productId, quantity: '1' }]
+      const bill = await make('/invoices', {
+        contactId,
+        invoiceDate: '2026-06-01T06:00:00Z',
+        lines,
+      })
+      await post(`/invoices/${bill.id}/issue`)
+      // The shop owes the GST of freight itself, and pays it with the rest.
+      await post('/purchases/bills', {
+        billDate: '2026-06-01',
+        vendorName: 'Raju',
+        reverseCharge: true,
+        itcDecision: 'BLOCK',
+        lines: [{ description: 'Freight', quantity: '1', unitCostPaise: 2000_00, gstRateBps: 500 }],
+      })
+      const paise = taxPaise + 100_00
+      waitUntil('2026-07-20')
+      if (way === 'expense') {
+        const expense = { expenseDate: '2026-07-18', paymentSource: 'BANK', gstRateBps: 0 }
+        const { data } = await post<{ id: string }>('/finance/expenses', {
+          ...expense,
+          category: 'GST payment',
+          taxablePaise: 1_00,
+        })
+        await patch(`/finance/expenses/${data.id}`, { taxablePaise: paise })
+      } else {
+        const mapping = {
+          headerRow: 0,
+          date: 0,
+          narration: 1,
+          amount: 2,
+          drCr: 3,
+          dateFormat: 'YMD',
+        }
+        const row = `2026-07-18,GST PMT CPIN 2407,${paise / 100},DR`
+        await sendFile('import', ['Date,Details,Amount,Type', row], mapping)
+        const line = named((await reconciliation()).lines, 'CPIN')
+        const path = `/bank-accounts/${id}/reconciliation/lines/${line.id}`
+        const { category } = await get<LineDraft>(`${path}/draft`)
+        await post(`${path}/post`, { kind: 'expense', category })
+      }
+      const trial = await get<TrialBalance>('/accounting/trial-balance')
+      const owed = trial.rows.find(({ code }) => code === '2100')
+      const profit = await get<ProfitLoss>(
+        '/accounting/reports/profit-loss?from=2026-04-01&to=2026-07-31',
+      )
+      expect([way, owed?.creditPaise || owed?.debitPaise || 0, profit.netProfitPaise]).toEqual([
+        way,
+        0,
+        // The freight has cost 2,100.
+        profitPaise - 2_100_00,
+      ])
+    }
+  },
+)

@@ -151,6 +151,62 @@ test('the accountant’s program gets every voucher once, and each comes to zero
   }
 })
 
+test('the accountant’s program has a cash book, a ledger for each account, and one for each kind of expense', async () => {
+  const { app, owner, make } = testShop('kirana', '2026-11-14T06:00:00Z')
+  const drawer = await make('/bank-accounts', { name: 'Drawer', type: 'CASH' })
+  const bank = await make('/bank-accounts', {
+    name: 'SBI & Co',
+    type: 'BANK',
+    openingBalancePaise: 50_000_00,
+    openingBalanceDate: '2026-11-01',
+  })
+  // A customer of that name is not the shop's cash.
+  await make('/contacts', { displayName: 'Cash' })
+  await make('/bank-accounts/transfers', {
+    fromBankAccountId: drawer.id,
+    toBankAccountId: bank.id,
+    amountPaise: 7000_00,
+    transferredAt: '2026-11-05',
+  })
+  for (const [category, paymentSource] of [
+    ['Rent', 'CASH'],
+    ['rents', 'UPI'],
+    ['Salaries', 'CASH'],
+  ]) {
+    await make('/finance/expenses', {
+      taxablePaise: 100_00,
+      gstRateBps: 0,
+      expenseDate: '2026-11-06',
+      paymentSource,
+      category,
+    })
+  }
+  const read = async (query: string) => {
+    const answer = await app.request(`/api/v1/accounting/tally-export?${query}`, {
+      headers: { Authorization: `Bearer ${owner.token}` },
+    })
+    return answer.text()
+  }
+  const vouchers = await read('part=vouchers&from=2026-11-01&to=2026-11-30')
+  const entries = [...vouchers.matchAll(/<VOUCHER .*?<\/VOUCHER>/gs)].map(([voucher]) =>
+    [...voucher.matchAll(/<LEDGERNAME>(.*?)<.*?<AMOUNT>(.*?)</g)]
+      .map(([, name, sum]) => `${name} ${sum}`)
+      .toSorted(),
+  )
+  expect(entries).toEqual([
+    ['Drawer 7000.00', 'SBI &amp; Co -7000.00'],
+    ['Drawer 100.00', 'Salaries -100.00'],
+    ['Rent -100.00', 'SBI &amp; Co 100.00'],
+    ['Drawer 100.00', 'Rent -100.00'],
+  ])
+  const masters = await read('part=masters')
+  const ledger = (name: string) => masters.split(`<LEDGER NAME="${name}"`)[1]?.split('</LEDGER>')[0]
+  expect(ledger('SBI &amp; Co')).toMatch(/<PARENT>Bank Accounts<.*<OPENINGBALANCE>-50000.00</)
+  expect(ledger('Drawer')).toContain('<PARENT>Cash-in-Hand<')
+  expect(ledger('Rent')).toContain('<PARENT>Indirect Expenses<')
+  expect(ledger('Cash (2)')).toContain('<PARENT>Sundry Debtors<')
+})
+
 test('what a year earned is the owner’s when the next begins, and a closed year takes nothing', async () => {
   const { clock, shop, join } = await sevenVouchers()
   let { send } = join(shop)

@@ -16,9 +16,11 @@ import { savePreferences } from '../../core/preferences'
 import { purchaseBills } from '../../core/purchases/bills'
 import { supplierPayments } from '../../core/purchases/payments'
 import { payablesBySupplier } from '../../core/purchases/payables'
-import { added as together, creditLeft } from '../../core/returns/creditLeft'
+import { creditLeft } from '../../core/returns/creditLeft'
+import { isFiled } from '../../core/returns/filings'
 import { gstr3bOf } from '../../core/returns/gstr3b'
-import { monthsOf } from '../../core/returns/periods'
+import { added as together } from '../../core/returns/monthTax'
+import { isOver, monthsOf } from '../../core/returns/periods'
 import { NOTHING, setOff } from '../../core/returns/setOff'
 import { testShop } from '../../demo/testShop'
 import { Shop } from '../../frame/shop'
@@ -64,7 +66,9 @@ test.each([1, 2])('a random year: every report tells the same (%i)', async (seed
   }
   const make = async (path: string, body: object) =>
     (await send<{ id: string } | undefined>(`POST ${path}`, body))?.id ?? ''
-  const now = () => new Date(clock.now - roll(3) * 86_400_000).toISOString()
+  const first = clock.now
+  // Up to two days late, and never before the days that are compared.
+  const now = () => new Date(Math.max(first, clock.now - roll(3) * 86_400_000)).toISOString()
   const day = () => now().slice(0, 10)
   const why = { 'X-Edit-Reason': 'Typed%20wrongly' }
 
@@ -195,6 +199,14 @@ test.each([1, 2])('a random year: every report tells the same (%i)', async (seed
           },
         ],
       }),
+    // From then on its return stays as it is, and the next one tells what changes.
+    file: async () => {
+      const months = monthsOf({ from: '2026-04-01', to: '2027-03-31' })
+      const period = months.find(({ key }) => !isFiled(shop, 'GSTR3B', key))?.key
+      if (!period || !isOver(period, clock.now)) return
+      await send('POST /gst-returns/prepare', { returnType: 'GSTR3B', period })
+      await send(`POST /gst-returns/GSTR3B-${period}/mark-filed`, { arn: `AA24${period}1234567` })
+    },
     'take in': () => send(`POST /purchases/bills/${bought()?.id}/receive`, {}),
     'pay supplier': () => {
       const amountPaise = roll(2) ? bought()?.totalPaise : 1 + roll(900_00)
@@ -294,12 +306,19 @@ test.each([1, 2])('a random year: every report tells the same (%i)', async (seed
     ])
     // Credit is carried on from sums, and every month's return is worked out line by line.
     let left = NOTHING
+    const told = { owed: 0, credit: 0 }
     for (const { key, days } of monthsOf({ from: '2026-04-01', to: '2027-03-31' })) {
       expect([key, creditLeft(shop, days.from)]).toEqual([key, left])
       const { outwardTaxableSupplies: out, eligibleItc: credit } = gstr3bOf(shop, days)
       const owed = headsOf(out)
+      told.owed += taxOf(out)
+      told.credit += taxOf(credit)
       left = setOff(owed, together(headsOf(credit), left)).left
     }
+    expect(told).toEqual({
+      owed: taxOf(tax.outwardTaxableSupplies),
+      credit: taxOf(tax.eligibleItc),
+    })
     const vouchers = [...vouchersOf(shop, ALL_DAYS)]
     for (const { number, postings } of vouchers) {
       expect([number, sum(postings.map(({ paise }) => paise))]).toEqual([number, 0])

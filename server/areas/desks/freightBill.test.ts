@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest'
 import type { FreightServiceChoice } from '#/desks/transport/client'
+import type { PickupRequest } from '#/desks/transport/fleet/records'
 import type { LorryReceipt, LorryReceiptBody } from '#/desks/transport/rules/lorryReceipt'
 import type { Business } from '../../core/business'
 import type { Bill } from '../../core/bills/bills'
@@ -122,6 +123,45 @@ it('records what was paid at booking once, and pays the bill with it', async () 
   const issued = (await issue(second)).data
   expect(issued).toMatchObject({ paidPaise: 5_000_00, balanceDuePaise: 7_600_00 })
   expect(await payments()).toEqual([5_000_00])
+})
+
+it('takes the GST with freight that is paid at booking, where the bill carries it', async () => {
+  const { make, send, registered, receiver, billFor, issue, payments, write } = await biller({
+    gtaForwardCharge: true,
+    itcScheme: 'NO_ITC',
+  })
+  const route = {
+    source: 'PHONE',
+    contactName: 'Kiran',
+    fromPlace: 'Anand',
+    toPlace: 'Surat',
+    goodsDescription: 'Rods',
+  }
+  const asked = await make('/fleet/pickups', { ...route, consignorContactId: registered.id })
+  const booked = async (id: string, gstPaidBy: 'TRANSPORTER' | 'CONSIGNOR') => {
+    const { data } = await send<PickupRequest>(`POST /fleet/pickups/${id}/convert`, {
+      consigneeContactId: receiver.id,
+      freightPaise: 3400_00,
+      paymentBasis: 'PAID',
+      paidAtBookingMode: 'CASH',
+      billTo: 'CONSIGNOR',
+      gstPaidBy,
+    })
+    return (await issue((await billFor(data.lrId!)).data.invoiceId)).data
+  }
+  expect(await booked(asked.id, 'TRANSPORTER')).toMatchObject({
+    totalPaise: 3570_00,
+    balanceDuePaise: 0,
+  })
+  expect(await payments()).toEqual([3570_00])
+  // A registered sender who pays the GST himself pays the freight alone.
+  const other = await make('/fleet/pickups', { ...route, consignorContactId: registered.id })
+  expect(await booked(other.id, 'CONSIGNOR')).toMatchObject({
+    totalPaise: 3400_00,
+    balanceDuePaise: 0,
+  })
+  expect(new Set(await payments())).toEqual(new Set([3400_00, 3570_00]))
+  expect((await write({ freightPaise: 0 })).data).toMatchObject({ billedPaise: 0 })
 })
 
 it('uses the service that was chosen, the oldest one, or none', async () => {

@@ -171,7 +171,7 @@ it('reports what each branch has booked, delivers and collects', async () => {
       deliverCount: 1,
       deliverPaise: 12_000_00,
       deliveredCount: 1,
-      toPayPaise: 10_000_00,
+      toPayPaise: 10_600_00,
     },
     { ...nothing, bookedCount: 1, bookedPaise: 12_000_00, deliveredCount: 0, toPayPaise: 0 },
   ])

@@ -372,25 +372,27 @@ test('of two packs with one number, the one that expires goes back on its own bi
   const { make, send, medicine, get, buy } = await pharmacy()
   const productId = await medicine('Insulin', 'H', { tracksBatches: true })
   const medico = (await make('/contacts', { displayName: 'Medico', type: 'VENDOR' })).id
-  for (const [quantity, batchExpDate] of [
-    ['6', '2026-12-31'],
-    ['9', '2028-12-31'],
+  for (const [quantity, freeQuantity, batchExpDate] of [
+    ['6', '1', '2026-12-31'],
+    ['9', null, '2028-12-31'],
   ]) {
-    const line = { productId, quantity, batchNo: 'B1', batchExpDate }
+    const line = { productId, quantity, freeQuantity, batchNo: 'B1', batchExpDate }
     await (await buy(medico, 'Medico', [line])).receive()
   }
   const near = async () =>
     (await get<{ items: ExpiringFromSupplier[] }>('/near-expiry?days=90')).items[0]?.batches ?? []
   const [soon] = await near()
-  expect(soon).toMatchObject({ quantityInStock: '6', billNumber: 'P-1' })
+  expect(soon).toMatchObject({ quantityInStock: '7', billNumber: 'P-1', drafted: false })
   const { data } = await send<{ items: { debitNoteId: string }[] }>(
     'POST /pharmacy/near-expiry/return-drafts',
     { items: [{ batchId: soon?.batchId }] },
   )
+  // A free pack was on no bill: all that can go back does.
+  expect(await near()).toMatchObject([{ returnable: false, drafted: true }])
   await send(`POST /debit-notes/${data.items[0]?.debitNoteId}/issue`, {})
-  expect(await near()).toEqual([])
+  expect(await near()).toMatchObject([{ quantityInStock: '1', returnable: false, drafted: false }])
   const left = await send<{ items: object[] }>(`GET /inventory/batches?productId=${productId}`)
-  expect(left.data.items).toMatchObject([{ quantityInStock: '0' }, { quantityInStock: '9' }])
+  expect(left.data.items).toMatchObject([{ quantityInStock: '1' }, { quantityInStock: '9' }])
 })
 
 test('a fridge reading counts on the day and in the state that it was read in', async () => {

@@ -103,6 +103,26 @@ it('keeps the drawer and the driver apart, whoever paid for the diesel', async (
   expect((await send(`POST ${path}/settle`, { returnedPaise: 0, paidPaise: 0 })).status).toBe(409)
 })
 
+it('takes from a settled driver what he brings later, until nothing is left', async () => {
+  const { clock, join, shop, trip, money, on } = await fleet()
+  const path = `/fleet/trips/${trip.id}`
+  const settle = async (rupees: object) => {
+    const { data, details } = await join(shop).send<AdvanceSheet>(`POST ${path}/settle`, rupees)
+    return details?.['code'] ?? data.settlement.differencePaise
+  }
+  const nothing = { returnedPaise: 0, paidPaise: 0 }
+  await join(shop).send(`POST ${path}/advances`, { amountPaise: 12_000_00, mode: 'CASH' })
+  const spent = { spentPaise: 9500_00, returnedPaise: 1000_00, paidPaise: 0 }
+  expect(await settle(spent)).toBe(1500_00)
+  expect(await settle(nothing)).toBe('TRIP_SETTLED')
+  clock.now += 86_400_000
+  expect(await settle({ ...nothing, returnedPaise: 1500_00 })).toBe(0)
+  expect([money('CASH'), on('advancesGiven'), on('expenses')]).toEqual([-9500, 0, 9500])
+  const days = sumsOf(shop, ALL_DAYS, 'day').filter(({ type }) => type === 'driver-advance')
+  expect(days.map((sum) => paiseOn([sum], { account: 'money' }) / 100)).toEqual([-11_000, 1500])
+  expect(await settle({ ...nothing, returnedPaise: 100 })).toBe('TRIP_SETTLED')
+})
+
 it('owes the driver nothing for what the shop paid from its bank', async () => {
   const { send, trip, spend, money, on } = await fleet()
   const path = `/fleet/trips/${trip.id}`
@@ -146,6 +166,8 @@ it('keeps tax back from the hire as the law says, from the last money that the o
   expect(await tds(40_000, { ownerKind: 'COMPANY' })).toBe(800)
   expect(await tds(40_000, { ownerPan: null })).toBe(8000)
   expect(await tds(40_000, { declared194C6: true })).toBe(0)
+  // A person or HUF not under tax audit has no TAN to pay it with.
+  expect(await tds(42_000, { ownerPan: null, payer: 'small' })).toBe(0)
   expect(await tds(40_000, { declared194C6: true, ownerPan: null })).toMatch(/only with the PAN/)
   expect(await tds(40_000, { advancePaise: 39_700_00 })).toMatch(/more than the owner gets/)
 
@@ -190,12 +212,13 @@ it('takes to-pay freight once, as money of the party', async () => {
   expect((await send<LrToPaySheet>(`GET /fleet/to-pay/lr/${lr.id}`)).data).toMatchObject({
     toPay: true,
     collectedPaise: 5_000_00,
-    duePaise: 5_000_00,
+    // With the GST of 600 that its bill carries.
+    duePaise: 5_600_00,
   })
   const due = async () => (await send<ToPayDueList>('GET /fleet/to-pay/due')).data
   expect((await due()).undeposited).toMatchObject([{ id: taken.id, amountPaise: 4_000_00 }])
   await send(`POST /fleet/to-pay/collections/${taken.id}/deposit`, {})
-  expect(await due()).toMatchObject({ duePaise: 5_000_00, undeposited: [] })
+  expect(await due()).toMatchObject({ duePaise: 5_600_00, undeposited: [] })
   const made = await send<{ invoiceId: string }>('POST /consignment-notes/freight-bill', {
     ids: [lr.id],
   })
@@ -203,7 +226,7 @@ it('takes to-pay freight once, as money of the party', async () => {
   expect(bill.data).toMatchObject({ totalPaise: 12_600_00, balanceDuePaise: 5_600_00 })
   const { data } = await send<{ items: { contactId: string }[] }>('GET /payments')
   expect(data.items.map(({ contactId }) => contactId)).toEqual(Array(3).fill(sender.id))
-  await collect(5000)
+  await collect(5600)
   expect((await due()).items).toEqual([])
   expect((await collect(1)).error).toBe('Nothing is due on this lorry receipt.')
 })

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import type { UsedVehicleList } from '#/desks/vehicles/usedVehicles/client'
 import { balancesAt } from '../../core/books/books'
 import { profitLoss } from '../../core/figures/statements'
+import { onHandOf } from '../../core/stock'
 import { testShop } from '../../demo/testShop'
 
 const DAY = '2026-11-14'
@@ -50,6 +51,9 @@ test('a used car: in stock at its price, then sold with GST on the margin alone'
   // GST at 12 % on the ₹56,000 that the shop earns, on top of the price.
   expect(await make(`/invoices/${bill.id}/issue`, {})).toMatchObject({ totalPaise: 4_62_720_00 })
 
+  // It never was on a shelf, so that none is below zero.
+  const worth = async () => (await send('GET /inventory-items/stock-value')).data
+  expect(await worth()).toMatchObject({ itemsNegative: 0 })
   const { items, summary } = await list()
   expect(items).toMatchObject([{ status: 'SOLD', marginPaise: 56_000_00 }])
   expect(summary).toEqual({
@@ -61,6 +65,20 @@ test('a used car: in stock at its price, then sold with GST on the margin alone'
   expect(profitLoss(shop, days)).toMatchObject({ netProfitPaise: 56_000_00 })
   expect((await send(`DELETE /used-vehicles/${id}`)).status).toBe(409)
   await make(`/invoices/${bill.id}/cancel`, { reason: 'Loan refused' })
+  expect((await list()).items).toMatchObject([{ status: 'IN_STOCK', marginPaise: null }])
+
+  const next = await make('/invoices', {
+    contactId: buyer.id,
+    invoiceDate: `${DAY}T06:00:00Z`,
+    lines: [line],
+  })
+  await make(`/invoices/${next.id}/issue`, {})
+  const { data: sold } = await send<{ lines: { id: string }[] }>(`GET /invoices/${next.id}`)
+  const back = [{ originalInvoiceLineId: sold.lines[0]?.id, quantity: '1' }]
+  const note = { originalInvoiceId: next.id, reason: 'Loan refused', lines: back }
+  const { id: noteId } = await make('/credit-notes', note)
+  await make(`/credit-notes/${noteId}/issue`, {})
+  expect(onHandOf(shop, item.id)).toBe(0)
   expect((await list()).items).toMatchObject([{ status: 'IN_STOCK', marginPaise: null }])
 })
 

@@ -3,11 +3,12 @@ import { cleanRegNo, USED_VEHICLE_PAPER_STAGES } from '#/billing/marginScheme'
 import { indiaDay } from '#/billing/indiaDay'
 import { NOC_STAGES, SELLER_IDS } from '#/desks/vehicles/usedVehicles/rules/papers'
 import { businessOf } from '../../core/business'
-import { guardSales } from '../../core/bills/followers'
+import { guardSales, keepApart } from '../../core/bills/followers'
 import { keepInBooks } from '../../core/books/books'
 import { checkYearOpen } from '../../core/books/closedYears'
 import { checkSeen } from '../../core/edits'
 import { keepAtCost } from '../../core/figures/costs'
+import { countInRegisters } from '../../core/registers/apart'
 import {
   checkInHand,
   sentVehicle,
@@ -27,6 +28,7 @@ import { rupeesAboveZero, typedDay, words } from '../../frame/typedInput'
 keepInBooks(usedVehicleSource)
 keepAtCost(usedVehiclesAtCost)
 guardSales(checkInHand)
+keepApart(countInRegisters)
 
 const OLDEST_YEAR = 1950
 const MOST_KM = 9_999_999

@@ -19,11 +19,13 @@ import {
   incomeInput,
   keptBack,
   voidInput,
+  withOwnTax,
   withTax,
 } from '../../core/expenses/input'
 import { openDay } from '../../core/expenses/openDay'
 import { checkFarmerVoid, isSamePayment, STAYS_WORDS } from '../../core/mandi/farmerMoney'
 import { seedExpenses } from '../../demo/seedExpenses'
+import { debtPaid } from '../../core/expenses/taxPaid'
 import { area } from '../../frame/area'
 import { day, readInput, wholeNumber } from '../../frame/input'
 import type { Records, Saved } from '../../frame/records'
@@ -95,6 +97,7 @@ export const answers = area({
         ...keptBack(sent),
         ...NOT_VOIDED,
       }
+      expense.paidDebt = debtPaid(shop, { ...expense, paise: expense.totalPaise })
       checkKept(expense)
       return sentExpense(shop, expenses(shop).add(expense))
     }),
@@ -119,6 +122,9 @@ export const answers = area({
         vehicleNo: sent.vehicleNo,
         ...(sent.tdsPaise !== undefined && keptBack(sent)),
       }
+      const { category = before.category } = changes
+      const paid = { category, day: before.day, paise: changes.totalPaise }
+      const paidDebt = debtPaid(shop, paid, before.paidDebt)
       checkKept({ tdsPaise: before.tdsPaise, ...changes })
       if (changes.totalPaise !== before.totalPaise || (sent.paymentSource ?? 'OTHER') !== 'OTHER') {
         checkNotSetOff(shop, { expenseId: before.id })
@@ -126,7 +132,7 @@ export const answers = area({
       if (before.farmerId && !isSamePayment(before, changes)) {
         refuse(409, 'FARMER_PAYMENT', STAYS_WORDS)
       }
-      return sentExpense(shop, expenses(shop).change(before.id, changes))
+      return sentExpense(shop, expenses(shop).change(before.id, { ...changes, paidDebt }))
     }),
     'POST /finance/expenses/{id}/void': may('finance.write', ({ shop, params, body }) => {
       checkFarmerVoid(shop, expenses(shop).get(params.id))
@@ -142,7 +148,7 @@ export const answers = area({
       const sent = body(incomeInput)
       const { category = null, payerName: partyName = null, receiptSource: mode } = sent
       const income = otherIncome(shop).add({
-        ...withTax(shop, sent.taxablePaise, sent.gstRateBps),
+        ...withOwnTax(shop, sent.taxablePaise, sent.gstRateBps),
         day: openDay(shop, sent.incomeDate),
         category,
         partyName,
@@ -156,7 +162,7 @@ export const answers = area({
       const sent = body(incomeInput.omit({ incomeDate: true }).partial())
       const { taxablePaise = before.taxablePaise, gstRateBps = before.gstRateBps } = sent
       const after = otherIncome(shop).change(before.id, {
-        ...withTax(shop, taxablePaise, gstRateBps),
+        ...withOwnTax(shop, taxablePaise, gstRateBps),
         category: sent.category,
         partyName: sent.payerName,
         mode: sent.receiptSource,

@@ -82,8 +82,9 @@ function dashboard(shop: Shop, days: Days): DashboardReport {
   const [now, prior] = [figuresOf(shop, days), figuresOf(shop, before)]
   const today = indiaDay(shop.db.now())
   const owed = owedAt(shop)
-  const owedOn = (to: string) => owedAt(shop, to).receivablePaise - notOwedYet(shop, to)
-  const receivablePaise = owed.receivablePaise - notOwedYet(shop)
+  const laterOn = notOwedYet(shop)
+  const owedOn = (to: string) => owedAt(shop, to).receivablePaise - laterOn(to)
+  const receivablePaise = owed.receivablePaise - laterOn()
   return {
     period: days,
     sales: { currentPaise: now.salesPaise, priorPaise: prior.salesPaise },

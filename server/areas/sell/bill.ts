@@ -41,6 +41,9 @@ export const answers = area({
       const before = bills(shop).get(params.id)
       // A phone that sends a whole bill takes it for a draft: it is told that the bill is issued.
       if (before.status !== 'ISSUED' || isWhole(changes)) {
+        if (changes.lines && !isWhole(changes)) {
+          checkSeen(shop, bills(shop), before.id, header('X-Base-Version'))
+        }
         return writeDraft(shop, before.id, changes)
       }
       // All its lines are sent: taken from an older reading, they would undo what the other device did.

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { Bill } from '../../core/bills/bills'
 import { editedLines, rowsOfBill } from '#/sell/issued/change/rules/editedLines'
-import { buildItemLines } from '#/ui/doc/rules/docLine'
+import { buildItemLines } from '#/documents/rules/docLine'
 import { products } from '../../core/items'
 import { onHandOf } from '../../core/stock'
 import { testShop } from '../../demo/testShop'

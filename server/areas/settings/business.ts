@@ -9,6 +9,7 @@ import { lookChangedAt } from '../../core/printSettings'
 import { preferencesInput, preferencesOf, savePreferences } from '../../core/preferences'
 import { isSymbol, LONGEST_SYMBOL, type Unit } from '#/settings/business/rules/units'
 import { accessOf, chosenAccess } from '../../frame/access'
+import { usualFreightBps } from '../../core/transport/freightTax'
 import { area } from '../../frame/area'
 import { everyMember, may, only } from '../../frame/rights'
 import { text } from '../../frame/input'
@@ -65,6 +66,7 @@ export const answers = area({
           return {
             ...record,
             gstProfile: gstProfileOf(record),
+            freightGstBps: usualFreightBps(business),
             role,
             myBoxes: boxes,
             lookChangedAt: lookChangedAt(business),

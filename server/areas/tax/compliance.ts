@@ -7,7 +7,7 @@ import { figuresOf } from '../../core/figures/figures'
 import { returnCalendar } from '../../core/returns/calendar'
 import { cmp08Of, gstr4Of } from '../../core/returns/annual'
 import { isPortalReturn, returnPeriod } from '../../core/returns/dueDays'
-import { filedWith, filingOf } from '../../core/returns/filings'
+import { dayOfFirstBill, filedWith, filingOf } from '../../core/returns/filings'
 import { payableOf } from '../../core/returns/gstr3b'
 import { lateFeeOf } from '../../core/returns/lateFee'
 import { area } from '../../frame/area'
@@ -40,8 +40,10 @@ function lateFee(shop: Shop, { returnType: form, period, filedOn }: z.output<typ
   const filing = filed ?? (isPortalReturn(form) ? filingOf(shop, form, period) : null)
   const filedAt =
     filed?.filedAt ?? (form === 'GSTR9' ? (business.annualReturnFiled?.[label] ?? null) : null)
-  // No return is owed for the time before the shop was registered so.
-  const isOwed = !isPortalReturn(form) || wasRegistered(business, 'regular', days)
+  // No return is owed for the time before the shop was registered so, nor before its first bill.
+  const isOwed =
+    days.to >= dayOfFirstBill(shop) &&
+    (!isPortalReturn(form) || wasRegistered(business, 'regular', days))
   const { outputTaxPaise, netPayablePaise } =
     form === 'CMP08' || form === 'GSTR4'
       ? ofComposition(shop, form, period)

@@ -2,7 +2,6 @@ import { z } from 'zod'
 import { indiaDay } from '#/billing/indiaDay'
 import { isArn } from '#/billing/typedFields'
 import type { ClosePeriodPreview, Gstr1Draft, ReturnRange, TaxSummary } from '#/tax/returns/client'
-import { soldLines } from '../../core/books/books'
 import type { Days, Sold } from '../../core/books/voucher'
 import { bills } from '../../core/bills/bills'
 import { reissue } from '../../core/bills/reissue'
@@ -10,16 +9,23 @@ import { noteVersion } from '../../core/history'
 import { correctRate } from '../../core/notes/correctRate'
 import { daysAsked } from '../../core/figures/periods'
 import { documentsOf, isNote, noTaxes, addTaxes, taxOf } from '../../core/returns/documents'
-import { gstFilings, payableOfFiling, prepareFiling, recordFiled } from '../../core/returns/filings'
 import { gstr1Of } from '../../core/returns/gstr1'
 import { gstr3bOf } from '../../core/returns/gstr3b'
 import { gstr1File } from '../../core/returns/portalFile'
 import { questionedLine, rateAnswers, rateQuestions } from '../../core/returns/rateQuestions'
+import {
+  gstFilings,
+  keepToldOfOlder,
+  payableOfFiling,
+  prepareFiling,
+  recordFiled,
+} from '../../core/returns/toFile'
 import { warningsOf } from '../../core/returns/warnings'
 import { area } from '../../frame/area'
 import { bps, text, wholeNumber } from '../../frame/input'
 import { may, only } from '../../frame/rights'
 import type { Shop } from '../../frame/shop'
+import { returnLines } from '../../core/returns/returnLines'
 
 const ofReturn = z.object({
   returnType: z.enum(['GSTR1', 'GSTR3B']),
@@ -75,7 +81,7 @@ function taxSummary(lines: Iterable<Sold>): TaxSummary {
 }
 
 function preCheck(shop: Shop, days: Days): ClosePeriodPreview {
-  const lines = [...soldLines(shop, days)]
+  const lines = [...returnLines(shop, days)]
   const { b2b, cdnr, cdnur } = gstr1Of(shop, days, lines)
   const { blockers, warnings } = warningsOf(shop, days, lines)
   return {
@@ -88,7 +94,7 @@ function preCheck(shop: Shop, days: Days): ClosePeriodPreview {
 }
 
 function draft(shop: Shop, days: Days): Gstr1Draft {
-  const documents = documentsOf(soldLines(shop, days)).map((document) => ({
+  const documents = documentsOf(returnLines(shop, days)).map((document) => ({
     document,
     documentId: document.documentId,
     number: document.number,
@@ -106,9 +112,10 @@ function draft(shop: Shop, days: Days): Gstr1Draft {
 
 export const answers = area({
   module: 'gst-compliance',
+  everyMinute: keepToldOfOlder,
   answers: {
     'GET /billing-reports/tax-summary': may('gst.read', ({ shop, query }) =>
-      taxSummary(soldLines(shop, daysOf(shop, query))),
+      taxSummary(returnLines(shop, daysOf(shop, query))),
     ),
     'GET /billing-reports/close-period-preview': may('gst.read', ({ shop, query }) =>
       preCheck(shop, daysOf(shop, query)),

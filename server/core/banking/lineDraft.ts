@@ -5,8 +5,10 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { checkYearOpen } from '../books/closedYears'
 import { writeJournal } from '../books/journals'
+import { amounts } from '../books/voucher'
 import { expenses, otherIncome } from '../expenses/entries'
 import { keptBack, withTax } from '../expenses/input'
+import { debtPaid, isTaxPaid } from '../expenses/taxPaid'
 import { unpaidBills } from '../figures/terms'
 import { contacts } from '../parties'
 import { allocate, takePayment } from '../payments'
@@ -15,12 +17,6 @@ import { lineOf, matchEntries } from './reconcile'
 import type { StatementRow } from './statementLines'
 import { namesIn, plain } from './suggest'
 import { moveMoney } from './transfers'
-
-/** Money for the government pays what the shop owes there: as an expense it would count twice. */
-const TAX_PAID = new Map<string, 'gst' | 'tds'>([
-  ['GST payment', 'gst'],
-  ['TDS payment', 'tds'],
-])
 
 const CASH_TAKEN = 'Cash withdrawn'
 const BANK_CHARGES = 'Bank charges'
@@ -55,7 +51,7 @@ export function draftOf(shop: Shop, line: Saved<StatementRow>): LineDraft {
   // Many shops have a customer "Cash", who brought none of their own.
   const isNobodys = isIn
     ? CASH_BROUGHT.test(narration) || INTEREST.test(narration)
-    : category === CASH_TAKEN || category === BANK_CHARGES || TAX_PAID.has(category ?? '')
+    : category === CASH_TAKEN || category === BANK_CHARGES || isTaxPaid(category)
   const party = bill
     ? contacts(shop).find(bill.contactId)
     : isNobodys
@@ -152,14 +148,14 @@ export function postDraft(
     matchEntries(shop, accountId, lineId, [{ kind: 'payment', id }])
     return { id, amountPaise: creditPaise }
   }
-  const tax = TAX_PAID.get(category ?? '')
-  if (tax) {
+  const debt = debtPaid(shop, { category, day: txnDate, paise: debitPaise })
+  if (debt) {
     const { id } = writeJournal(shop, {
       day: txnDate,
       narration: notes ?? line.narration,
       bankAccountId: accountId,
       lines: [
-        { account: tax, paise: debitPaise },
+        ...amounts(debt, { account: 'expenses', paise: debitPaise - debt.paise }),
         { account: 'money', paise: -debitPaise },
       ],
     })

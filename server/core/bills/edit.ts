@@ -12,17 +12,22 @@ import { checkPrescription } from './checkPrescription'
 import { tellFollowers } from './followers'
 import { checkExpiry, sellGoods, withBatches } from './goods'
 import type { BillInput, LineInput } from './input'
+import { madeAs } from './madeHere'
 import type { BillLine } from './price'
 import { withLineIds, withUnseen } from './sameLines'
 import { godownOf } from '../stock'
 
 const MANDI_WORDS = 'This bill is made of auction sales. Put it right with a credit note.'
 
-/** Whether a finished bill may still change, and the sentence for one that may not. */
+/** Whether a bill may still change, and the sentence for one that may not. */
 export function editLockOf(shop: Shop, { id, status, invoiceDate, origin }: Saved<Bill>) {
   if (status === 'CANCELLED') return { editable: false, reason: 'This bill is cancelled.' }
   if (status === 'OLD') return { editable: false, reason: OLD_BILL_WORDS }
   if (status === 'ISSUED' && isMandiBill(origin)) return { editable: false, reason: MANDI_WORDS }
+  if (status === 'DRAFT') {
+    const reason = madeAs({ origin })?.lockedWords
+    return reason ? { editable: false, reason } : { editable: true }
+  }
   const reason = reportedWords(shop, id) ?? yearClosedWords(shop, invoiceDate)
   return reason ? { editable: false, reason } : { editable: true }
 }

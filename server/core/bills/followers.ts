@@ -28,3 +28,12 @@ export const guardSales = (guard: Guard): void => void GUARDS.push(guard)
 export const askGuards: Guard = (shop, billId, lines) => {
   for (const guard of GUARDS) guard(shop, billId, lines)
 }
+
+type CountApart = (shop: Shop) => (line: object) => number
+
+let countApart: CountApart = () => () => 0
+
+/** For a register of goods that never lay on a shelf, such as used cars: how many pieces of a line are of it. */
+export const keepApart = (count: CountApart): void => void (countApart = count)
+
+export const piecesApart: CountApart = (shop) => countApart(shop)

@@ -9,7 +9,7 @@ import { preferencesOf } from '../preferences'
 import { bookStock, onHandOf, signedMillis, signedQuantity, type StockMove } from '../stock'
 import type { Bill, IssueTerms } from './bills'
 import { fromBatches } from './fromBatches'
-import { askGuards } from './followers'
+import { askGuards, piecesApart } from './followers'
 import { notBilled } from './outOnChallan'
 import type { BillLine } from './price'
 import { goodsMillis } from './sell'
@@ -35,6 +35,19 @@ type GoodsLine = GoodsSold & { productId: string }
 const goodsOf = (lines: readonly GoodsSold[]): GoodsLine[] =>
   lines.flatMap((line) => (line.productId ? { ...line, productId: line.productId } : []))
 
+/** What of some goods is taken from the shelves. */
+function onShelves(shop: Shop, lines: readonly GoodsLine[]): GoodsLine[] {
+  const apartOf = piecesApart(shop)
+  return lines.flatMap((line) => {
+    const apart = apartOf(line)
+    if (apart === 0) return line
+    const rest = goodsMillis(line) - 1000 * apart
+    return rest > 0
+      ? { ...line, quantity: signedQuantity(rest), freeQuantity: null, unitFactor: null }
+      : []
+  })
+}
+
 /** How much of each item, or of each batch, leaves the shelf. */
 function wantedBy(lines: readonly GoodsLine[], nameOf: (line: GoodsLine) => string | null) {
   const wanted = new Map<string, number>()
@@ -51,7 +64,8 @@ export function stockChecks(
   { lines }: { lines: readonly GoodsSold[] },
   besides: string | null = null,
 ) {
-  return [...wantedBy(goodsOf(lines), (line) => line.productId)].map(([productId, millis]) => {
+  const taken = onShelves(shop, goodsOf(lines))
+  return [...wantedBy(taken, (line) => line.productId)].map(([productId, millis]) => {
     const onHand = onHandOf(shop, productId, { besides })
     return {
       productId,
@@ -261,7 +275,11 @@ export function sellGoods(
     notes: terms.notes ?? null,
   } satisfies Partial<StockMove>
   bookStock(shop, id, [
-    ...fromBatches(shop, { id, day: moved.movedOn, lines }).map(({ millis, ...goods }) => ({
+    ...fromBatches(shop, {
+      id,
+      day: moved.movedOn,
+      lines: onShelves(shop, lines),
+    }).map(({ millis, ...goods }) => ({
       ...moved,
       ...goods,
       millis: -millis,

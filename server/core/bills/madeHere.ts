@@ -21,10 +21,7 @@ export interface Origin {
 }
 
 const ORIGINS = new Map<unknown, Origin>(
-  ['QUOTATION', 'CHALLAN', 'SALES_ORDER', 'RECURRING', 'REISSUED'].map((name) => [
-    name,
-    { datedAtIssue: true },
-  ]),
+  ['RECURRING', 'REISSUED'].map((name) => [name, { datedAtIssue: true }]),
 )
 
 export function addOrigin(name: string, origin: Origin): void {

@@ -44,7 +44,7 @@ function handOver(shop: Shop, from: string, to: string): void {
   const sources = shop.rows<RecordRow & { kind: Kind }>(
     `SELECT * FROM records
      WHERE business_id = :business AND instr(data, :from) > 0
-       AND kind IN ('estimate', 'salesOrder', 'deliveryChallan', 'recurringPlan')`,
+       AND kind IN ('deliveryChallan', 'recurringPlan')`,
     { from },
   )
   for (const row of sources) {

@@ -120,9 +120,10 @@ const asked = ({ kind, counts, day, ofParty }: Heads): string =>
      AND (:contactId IS NULL OR ${ofParty})`
 
 const columnsOf = ({ day, fields }: Heads): string =>
-  [`${day} AS day, id`, ...Object.entries(fields).map(([name, sql]) => `${sql} AS ${name}`)].join(
-    ', ',
-  )
+  [
+    `${day} AS day, id, created_at AS createdAt`,
+    ...Object.entries(fields).map(([name, sql]) => `${sql} AS ${name}`),
+  ].join(', ')
 
 /** Their rows as a table of its own: grouped in place, SQLite would not take them from the index. */
 const rowsOf = (name: string, heads: Heads): string =>

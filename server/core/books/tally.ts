@@ -4,18 +4,10 @@ import { stateName } from '#/masters/parties/rules/states'
 import { businessOf } from '../business'
 import { products } from '../items'
 import { contacts } from '../parties'
-import { ACCOUNTS, type Account } from './accounts'
 import { vouchersOf, vouchersOfTypes } from './books'
 import { daysInParts } from './dayBook'
-import { PARTY_ACCOUNTS } from './ledger'
-import {
-  ALL_DAYS,
-  isWithin,
-  type Days,
-  type Posting,
-  type Voucher,
-  type VoucherType,
-} from './voucher'
+import { type Ledgers, tallyLedgers } from './tallyLedgers'
+import { ALL_DAYS, isWithin, type Days, type Voucher, type VoucherType } from './voucher'
 
 const ENTITIES: Readonly<Record<string, string>> = {
   '&': '&amp;',
@@ -51,54 +43,6 @@ ${[...messages].map((message) => `<TALLYMESSAGE xmlns:UDF="TallyUDF">${message}<
 </REQUESTDATA></IMPORTDATA></BODY></ENVELOPE>
 `
 
-const GROUPS: Record<Account, string> = {
-  receivables: 'Sundry Debtors',
-  money: 'Bank Accounts',
-  advancesGiven: 'Loans & Advances (Asset)',
-  tdsPaidForUs: 'Loans & Advances (Asset)',
-  tcsPaid: 'Loans & Advances (Asset)',
-  inputGst: 'Duties & Taxes',
-  payables: 'Sundry Creditors',
-  gst: 'Duties & Taxes',
-  tcs: 'Duties & Taxes',
-  tds: 'Duties & Taxes',
-  advances: 'Sundry Debtors',
-  deposits: 'Current Liabilities',
-  borrowings: 'Loans (Liability)',
-  equity: 'Capital Account',
-  sales: 'Sales Accounts',
-  salesReturns: 'Sales Accounts',
-  otherIncome: 'Indirect Incomes',
-  roundOff: 'Indirect Incomes',
-  costOfGoods: 'Purchase Accounts',
-  expenses: 'Indirect Expenses',
-  interest: 'Indirect Expenses',
-}
-
-/** Each party has a ledger of its own there, and no two ledgers may have one name. */
-function partyLedgers(shop: Shop): Map<string, string> {
-  const taken = new Set(Object.values(ACCOUNTS).map(({ name }) => name.toLowerCase()))
-  return new Map(
-    contacts(shop)
-      .list()
-      .map(({ id, displayName }) => {
-        let name = displayName.trim()
-        for (let again = 2; taken.has(name.toLowerCase()); again++) {
-          name = `${displayName.trim()} (${again})`
-        }
-        taken.add(name.toLowerCase())
-        return [id, name]
-      }),
-  )
-}
-
-const taxLedger = ({ account, tax }: Pick<Posting, 'account' | 'tax'>): string =>
-  tax ? `${account === 'gst' ? 'Output' : 'Input'} ${tax}` : ACCOUNTS[account].name
-
-const TAX_LEDGERS = (['gst', 'inputGst'] as const).flatMap((account) =>
-  (['CGST', 'SGST', 'UTGST', 'IGST', 'CESS'] as const).map((tax) => taxLedger({ account, tax })),
-)
-
 const ledger = (name: string, parent: string, ...more: readonly Field[]): string =>
   `<LEDGER NAME="${escapeXml(name)}" ACTION="Create"><NAME.LIST>${tags(['NAME', name])}</NAME.LIST>${tags(
     ['PARENT', parent],
@@ -107,28 +51,27 @@ const ledger = (name: string, parent: string, ...more: readonly Field[]): string
 
 /** Ledgers, parties with what they owed at the start, units and items: imported before any voucher. */
 export function tallyMasters(shop: Shop): string {
-  const ledgers = partyLedgers(shop)
-  const openings = vouchersOfTypes(shop, ALL_DAYS, ['opening-balance']).flatMap(
-    ({ postings }) => postings,
-  )
-  const openingOf = (isMine: (posting: Posting) => boolean): string | null => {
-    const paise = openings.filter(isMine).reduce((sum, posting) => sum + posting.paise, 0)
-    return paise === 0 ? null : amount(paise)
+  const { own, parties: partyNames, nameOf } = tallyLedgers(shop)
+  const openings = new Map<string, number>()
+  for (const voucher of vouchersOfTypes(shop, ALL_DAYS, ['opening-balance'])) {
+    for (const posting of voucher.postings) {
+      const name = nameOf(posting, voucher)
+      openings.set(name, (openings.get(name) ?? 0) + posting.paise)
+    }
   }
-  const ofParty = ({ account }: Posting): boolean => PARTY_ACCOUNTS.includes(account)
-  const accounts = (Object.keys(ACCOUNTS) as Account[]).map((account) =>
-    ledger(ACCOUNTS[account].name, GROUPS[account], [
-      'OPENINGBALANCE',
-      openingOf(
-        (posting) => posting.account === account && !(ofParty(posting) && posting.contactId),
-      ),
-    ]),
+  const openingOf = (name: string): Field => {
+    const paise = openings.get(name) ?? 0
+    return ['OPENINGBALANCE', paise === 0 ? null : amount(paise)]
+  }
+  const accounts = own.map(({ name, parent, gstHead }) =>
+    ledger(name, parent, ['TAXTYPE', gstHead && 'GST'], ['GSTDUTYHEAD', gstHead], openingOf(name)),
   )
   const parties = contacts(shop)
     .list()
-    .map(({ id, type, gstin, stateCode, phone, email }) =>
-      ledger(
-        ledgers.get(id)!,
+    .map(({ id, type, gstin, stateCode, phone, email }) => {
+      const name = partyNames.get(id)!
+      return ledger(
+        name,
         type === 'VENDOR' ? 'Sundry Creditors' : 'Sundry Debtors',
         ['ISBILLWISEON', 'No'],
         ['PARTYGSTIN', gstin],
@@ -136,9 +79,9 @@ export function tallyMasters(shop: Shop): string {
         ['LEDSTATENAME', stateName(stateCode)],
         ['LEDGERPHONE', phone],
         ['EMAIL', email],
-        ['OPENINGBALANCE', openingOf((one) => ofParty(one) && one.contactId === id)],
-      ),
-    )
+        openingOf(name),
+      )
+    })
   const items = products(shop)
     .list()
     .map(({ name, sku, unit, hsnCode, defaultGstRateBps }) => ({
@@ -164,16 +107,7 @@ export function tallyMasters(shop: Shop): string {
         ['GSTRATE', typeof rate === 'number' ? rate / 100 : null],
       )}</STOCKITEM>`,
   )
-  const taxes = TAX_LEDGERS.map((name) =>
-    ledger(name, GROUPS.gst, ['TAXTYPE', 'GST'], ['GSTDUTYHEAD', name.split(' ')[1]]),
-  )
-  return envelope(companyOf(shop), 'All Masters', [
-    ...accounts,
-    ...taxes,
-    ...parties,
-    ...units,
-    ...stock,
-  ])
+  return envelope(companyOf(shop), 'All Masters', [...accounts, ...parties, ...units, ...stock])
 }
 
 const companyOf = (shop: Shop): string => {
@@ -209,7 +143,7 @@ const AT_A_TIME = 1500
 
 /** The documents of some days. A part that counts on another day stands there by itself, as a journal. */
 export async function tallyVouchers(shop: Shop, days: Days): Promise<string> {
-  const ledgers = partyLedgers(shop)
+  const ledgers = tallyLedgers(shop)
   const messages: string[] = []
   await inTurns([...daysInParts(shop, days, AT_A_TIME)].toReversed(), (part) => {
     for (const voucher of vouchersOf(shop, part)) {
@@ -221,12 +155,7 @@ export async function tallyVouchers(shop: Shop, days: Days): Promise<string> {
 }
 
 /** What a document posts on some days, each day by itself. */
-function messagesOf(voucher: Voucher, days: Days, ledgers: Map<string, string>): string[] {
-  const nameOf = (posting: Posting): string =>
-    (PARTY_ACCOUNTS.includes(posting.account) &&
-      posting.contactId &&
-      ledgers.get(posting.contactId)) ||
-    taxLedger(posting)
+function messagesOf(voucher: Voucher, days: Days, ledgers: Ledgers): string[] {
   const byDay = Map.groupBy(
     voucher.postings.filter(({ day }) => isWithin(day, days)),
     ({ day }) => day,
@@ -234,14 +163,14 @@ function messagesOf(voucher: Voucher, days: Days, ledgers: Map<string, string>):
   return [...byDay].flatMap(([day, postings]) => {
     const sums = new Map<string, number>()
     for (const posting of postings) {
-      const name = nameOf(posting)
+      const name = ledgers.nameOf(posting, voucher)
       sums.set(name, (sums.get(name) ?? 0) + posting.paise)
     }
     const entries = [...sums].filter(([, paise]) => paise !== 0)
     if (entries.length === 0) return []
     const isOwnDay = day === voucher.day
     const kind = isOwnDay ? KINDS[voucher.type] : 'Journal'
-    const party = voucher.contactId && ledgers.get(voucher.contactId)
+    const party = voucher.contactId && ledgers.parties.get(voucher.contactId)
     const id = `${voucher.type}-${voucher.id}${isOwnDay ? '' : `-${day}`}`
     return `<VOUCHER REMOTEID="${escapeXml(id)}" VCHTYPE="${kind}" ACTION="Create">${tags(
       ['DATE', day.replace(/-/g, '')],

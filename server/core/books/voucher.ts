@@ -124,6 +124,8 @@ export interface Sold {
   discountPaise: number
   gstRateBps: number
   taxes: Record<TaxHead, number>
+  /** It came back too late to lower the tax: no return tells of it. */
+  taxStays?: true
   /** What was paid for the buyer earns the shop nothing. */
   onBehalf: boolean
   /** Produce that a commission agent has sold for a farmer: taxed on his bill, and no earning of his. */
@@ -135,7 +137,7 @@ export interface Sold {
 }
 
 /** Why the tax on something bought is not claimed back. */
-export type Unclaimed = 'NO_GSTIN' | 'LAW' | 'OWNER' | 'SCHEME'
+export type Unclaimed = 'NO_GSTIN' | 'LAW' | 'OWNER' | 'SCHEME' | 'TOO_LATE'
 
 /** What was bought at one rate on one document, or below zero what went back: for input credit. */
 export interface Bought {
@@ -155,7 +157,10 @@ export interface Bought {
 }
 
 /** Tax on money that came in without being a sale: returns tell of it, and no list of what was sold. */
-export type TaxedIncome = Pick<Sold, 'gstRateBps' | 'taxablePaise' | 'taxes'>
+export type TaxedIncome = Pick<
+  Sold,
+  'documentId' | 'day' | 'partyName' | 'name' | 'gstRateBps' | 'taxablePaise' | 'taxes'
+>
 
 /** How the books read one kind of document. Whoever adds a kind writes one of these. */
 export interface Source {

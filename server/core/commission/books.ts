@@ -25,7 +25,7 @@ export interface Work {
  *       rates: 'salesmanRate',
  *       payouts: 'salesmanPayout',
  *       category: 'Salesman commission',
- *       nameOf: (shop, userId) => memberName(shop, userId),
+ *       nameOf: ({ db }, userId) => userWithId(db, userId).name,
  *       work: (shop) => workOn(shop, billsOfDays(shop, ALL_DAYS), ({ salespersonUserId }) =>
  *         salespersonUserId ? { personId: salespersonUserId } : null),
  *     }

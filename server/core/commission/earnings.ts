@@ -1,4 +1,4 @@
-import { timesOver } from '#/billing/rounding'
+import { nearestOver } from '#/billing/rounding'
 import type { Shop } from '../../frame/shop'
 import { type Days, isWithin } from '../books/voucher'
 import type { CommissionBook, Work } from './books'
@@ -19,49 +19,51 @@ export interface Earnings {
   duePaise: number
 }
 
+/** In ten-thousandths of a paisa: rounded line by line, 2 % of a month would not be 2 % of its total. */
 const commissionOn = ({ paise, millis = 0 }: Work, rate: Rate | null): number => {
   if (!rate) return 0
-  return 'rateBps' in rate
-    ? timesOver(paise, rate.rateBps, 10_000)
-    : timesOver(millis, rate.flatPaise, 1000)
+  return 'rateBps' in rate ? paise * rate.rateBps : millis * rate.flatPaise * 10
 }
 
+const rounded = (commission: number): number => nearestOver(commission, 10_000)
+
 interface Earned extends Work {
-  commissionPaise: number
+  commission: number
 }
 
 /** All that was ever earned, a piece at a time. */
-export function* earned(shop: Shop, book: CommissionBook): Generator<Earned> {
+function* earned(shop: Shop, book: CommissionBook): Generator<Earned> {
   const paid = Map.groupBy(payoutsOf(shop, book).toReversed(), ({ personId }) => personId)
   const paidAfter = (personId: string, at: string) =>
     paid.get(personId)?.find(({ paidAt }) => paidAt > at)?.paidAt
   const rateOf = rateFinder(shop, book, paidAfter)
   for (const work of book.work(shop.whole)) {
-    yield { ...work, commissionPaise: commissionOn(work, rateOf(work)) }
+    yield { ...work, commission: commissionOn(work, rateOf(work)) }
   }
 }
 
-const NOTHING = { lines: 0, salesPaise: 0, returnsPaise: 0, commissionPaise: 0 }
+const NOTHING = { salesPaise: 0, returnsPaise: 0 }
 
 /** Everybody who brought something on these days, or to whom something is due, by name. */
 export function earningsOf(shop: Shop, book: CommissionBook, days: Days): Earnings[] {
-  const sums = new Map<string, typeof NOTHING & { beforePaise: number; allPaise: number }>()
+  const none = { ...NOTHING, lines: 0, before: 0, during: 0, ever: 0 }
+  const sums = new Map<string, typeof none>()
   const sumOf = (personId: string) => {
-    const sum = sums.get(personId) ?? { ...NOTHING, beforePaise: 0, allPaise: 0 }
+    const sum = sums.get(personId) ?? { ...none }
     sums.set(personId, sum)
     return sum
   }
-  for (const { personId, day, paise, commissionPaise } of earned(shop, book)) {
+  for (const { personId, day, paise, commission } of earned(shop, book)) {
     const sum = sumOf(personId)
-    sum.allPaise += commissionPaise
-    if (day < days.from) sum.beforePaise += commissionPaise
+    sum.ever += commission
+    if (day < days.from) sum.before += commission
     if (!isWithin(day, days)) continue
     if (paise < 0) sum.returnsPaise -= paise
     else {
       sum.lines++
       sum.salesPaise += paise
     }
-    sum.commissionPaise += commissionPaise
+    sum.during += commission
   }
   const paid = new Map<string, number>()
   for (const { personId, amountPaise } of payoutsOf(shop, book)) {
@@ -69,38 +71,44 @@ export function earningsOf(shop: Shop, book: CommissionBook, days: Days): Earnin
     paid.set(personId, (paid.get(personId) ?? 0) + amountPaise)
   }
   return [...sums]
-    .map(([personId, { beforePaise, allPaise, ...sum }]) => {
+    .map(([personId, { before, during, ever, ...sum }]) => {
       const paidPaise = paid.get(personId) ?? 0
-      const openAt = (earnedPaise: number) => Math.max(0, earnedPaise - paidPaise)
+      const openAt = (commission: number) => Math.max(0, rounded(commission) - paidPaise)
       return {
         personId,
         name: book.nameOf(shop.whole, personId),
         ...sum,
-        unpaidPaise: openAt(beforePaise + sum.commissionPaise) - openAt(beforePaise),
-        duePaise: allPaise - paidPaise,
+        commissionPaise: rounded(during),
+        unpaidPaise: openAt(before + during) - openAt(before),
+        duePaise: rounded(ever) - paidPaise,
       }
     })
     .filter((row) => row.salesPaise !== 0 || row.returnsPaise !== 0 || row.duePaise !== 0)
     .toSorted((a, b) => a.name.localeCompare(b.name))
 }
 
-export interface BillEarnings extends Omit<typeof NOTHING, 'lines'> {
+export interface BillEarnings {
   invoiceId: string
   personId: string
+  salesPaise: number
+  returnsPaise: number
+  commissionPaise: number
 }
 
 /** The same by bill, for those days. */
 export function earningsByBill(shop: Shop, book: CommissionBook, days: Days): BillEarnings[] {
-  const sums = new Map<string, BillEarnings>()
-  for (const { personId, invoiceId, day, paise, commissionPaise } of earned(shop, book)) {
+  const sums = new Map<string, Omit<BillEarnings, 'commissionPaise'> & { earned: number }>()
+  for (const { personId, invoiceId, day, paise, commission } of earned(shop, book)) {
     if (!invoiceId || !isWithin(day, days)) continue
     const name = `${invoiceId} ${personId}`
-    const { lines: _lines, ...nothing } = NOTHING
-    const sum = sums.get(name) ?? { invoiceId, personId, ...nothing }
+    const sum = sums.get(name) ?? { invoiceId, personId, ...NOTHING, earned: 0 }
     sums.set(name, sum)
     sum.salesPaise += Math.max(0, paise)
     sum.returnsPaise += Math.max(0, -paise)
-    sum.commissionPaise += commissionPaise
+    sum.earned += commission
   }
-  return [...sums.values()]
+  return Array.from(sums.values(), ({ earned: commission, ...sum }) => ({
+    ...sum,
+    commissionPaise: rounded(commission),
+  }))
 }

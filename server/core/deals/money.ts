@@ -3,16 +3,10 @@ import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
+import { payFrom } from '../deskBills/payFrom'
 import { advancesOf, applyAdvances, takeAdvance } from '../orders/advances'
 import { contacts } from '../parties'
-import {
-  allocate,
-  cancelPayment,
-  correctPayment,
-  payments,
-  takeOffBill,
-  takePayment,
-} from '../payments'
+import { cancelPayment, correctPayment, takeOffBill, takePayment } from '../payments'
 import { type Deal, deals, loanOf } from './deals'
 
 /** Goods bear their GST on the bill: none is due on money that comes before. */
@@ -97,16 +91,7 @@ export function setBill(shop: Shop, id: string, invoiceNumber: string | null): v
   deals(shop).change(id, { invoiceNumber })
   if (!bill) return
   for (const source of sources) applyAdvances(shop, source, bill.id)
-  for (const paymentId of loanPayments) payWith(shop, paymentId, bill.id)
-}
-
-/** As far as the bill is still owed. */
-function payWith(shop: Shop, paymentId: string, invoiceId: string): void {
-  const { status, unappliedAmountPaise } = payments(shop).get(paymentId)
-  const part = Math.min(unappliedAmountPaise, bills(shop).get(invoiceId).balanceDuePaise)
-  if (status !== 'CANCELLED' && part > 0) {
-    allocate(shop, paymentId, [{ invoiceId, amountPaise: part }])
-  }
+  payFrom(shop, bill.id, loanPayments)
 }
 
 /** What the financer has paid into the shop's bank: it pays the bill, or waits for it. */
@@ -121,7 +106,7 @@ export function takeLoanMoney(shop: Shop, id: string, amountPaise: number): void
   if (bill) {
     const contactId = deal.contactId ?? bill.contactId
     const { id: paymentId } = takePayment(shop, { ...money, contactId })
-    payWith(shop, paymentId, bill.id)
+    payFrom(shop, bill.id, [paymentId])
     deals(shop).change(id, { loanPayments: [...(deal.loanPayments ?? []), paymentId] })
   } else {
     const contactId = customerOf(shop, deal)

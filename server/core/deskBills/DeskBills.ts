@@ -1,4 +1,4 @@
-import type { Records, Saved } from '../../frame/records'
+import type { Records, Saved, Search } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { type Bill, bills, draftOf } from '../bills/bills'
@@ -7,6 +7,9 @@ import { type Deed, followBills } from '../bills/followers'
 import { addOrigin } from '../bills/madeHere'
 import { billInputOf, type Contents } from './contents'
 import { draftFrom, moved, type Own, redraft } from './making'
+
+/** At least one. */
+type Some<Each> = readonly [Each, ...Each[]]
 
 type Hook<Data> = (shop: Shop, bill: Saved<Bill>, records: readonly Saved<Data>[]) => void
 
@@ -25,7 +28,7 @@ interface Desk<Data extends object, Asked> {
    * What the bill says of these records; it refuses what cannot be billed. It is asked again with the same `asked`
    * whenever one of them has changed while the bill is a draft.
    */
-  write: (shop: Shop, records: readonly Saved<Data>[], asked: Asked) => Contents
+  write: (shop: Shop, records: Some<Saved<Data>>, asked: Asked) => Contents
   /** A draft keeps the day that it was made with. Others have the day on which they are issued. */
   keepsDate?: boolean
   /** Why nobody writes on a draft by hand, where that would belie the records. */
@@ -82,7 +85,8 @@ export class DeskBills<Data extends object, Asked = void> {
 
   /** The bill that a record is on, unless that is cancelled. */
   billOf({ whole }: Shop, record: Saved<Data>): Saved<Bill> | null {
-    const bill = bills(whole).find(this.#billIdOf(record) ?? '')
+    const id = this.#billIdOf(record)
+    const bill = id === null ? null : bills(whole).find(id)
     return bill?.status === 'CANCELLED' ? null : bill
   }
 
@@ -109,12 +113,13 @@ export class DeskBills<Data extends object, Asked = void> {
     this.#redraft(whole, bill.id, reason)
   }
 
-  #picked(shop: Shop, ids: readonly string[]): Saved<Data>[] {
-    if (ids.length === 0) refuse(422, 'NOTHING_PICKED', 'Pick what goes on the bill.')
-    return [...new Set(ids)].map((id) => this.#desk.records(shop).get(id))
+  #picked(shop: Shop, ids: readonly string[]): Some<Saved<Data>> {
+    const [first, ...others] = [...new Set(ids)].map((id) => this.#desk.records(shop).get(id))
+    if (!first) return refuse(422, 'NOTHING_PICKED', 'Pick what goes on the bill.')
+    return [first, ...others]
   }
 
-  #write(shop: Shop, records: readonly Saved<Data>[], asked: Asked): Contents {
+  #write(shop: Shop, records: Some<Saved<Data>>, asked: Asked): Contents {
     const { customerOf, write } = this.#desk
     if (customerOf && new Set(records.map(customerOf)).size > 1) {
       refuse(409, 'TWO_CUSTOMERS', 'A bill is for one customer. Pick what one of them has to pay.')
@@ -156,19 +161,23 @@ export class DeskBills<Data extends object, Asked = void> {
   }
 
   #recordsOn(shop: Shop, invoiceId: string): Saved<Data>[] {
-    const { recordIds = [] } = this.#makings(shop).find(invoiceId) ?? {}
-    return recordIds
-      .flatMap((id) => this.#desk.records(shop).find(id) ?? [])
+    const records = this.#desk.records(shop)
+    const making = this.#makings(shop).find(invoiceId)
+    if (!making) {
+      // The bill is older than what tells this.
+      const where = { [this.#field]: invoiceId } as Search<Data>['where']
+      return records.list({ where })
+    }
+    return making.recordIds
+      .flatMap((id) => records.find(id) ?? [])
       .filter((record) => this.#billIdOf(record) === invoiceId)
   }
 
   #redraft(shop: Shop, invoiceId: string, reason: string): void {
     const making = this.#makings(shop).find(invoiceId)
-    const records = this.#recordsOn(shop, invoiceId)
-    if (!making) return
-    const own =
-      records.length > 0 &&
-      redraft(shop, invoiceId, making, this.#write(shop, records, making.asked))
+    const [first, ...others] = this.#recordsOn(shop, invoiceId)
+    const contents = making && first && this.#write(shop, [first, ...others], making.asked)
+    const own = contents && redraft(shop, invoiceId, making, contents)
     if (own) this.#makings(shop).change(invoiceId, own)
     else cancelBill(shop, invoiceId, reason)
   }
@@ -197,7 +206,9 @@ export class DeskBills<Data extends object, Asked = void> {
     if (deed !== 'cancelled') return
     const records = this.#recordsOn(shop, bill.id)
     // It may be made anew.
-    if (records.length > 0) this.#makings(shop).change(bill.id, { recordIds: idsOf(records) })
+    if (this.#makings(shop).find(bill.id)) {
+      this.#makings(shop).change(bill.id, { recordIds: idsOf(records) })
+    }
     cancelled?.(shop, bill, this.#bind(shop, records, null))
   }
 

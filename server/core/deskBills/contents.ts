@@ -54,3 +54,10 @@ export function billInputOf(shop: Shop, origin: string, contents: Contents): Bil
     additionalCharges: additionalCharges.map(withoutOf),
   })
 }
+
+/** The lines of a document that was priced already: the bill comes to the same. */
+export const asPricedBefore = (lines: readonly LineInput[]): DeskLine[] =>
+  lines.map(({ id: _id, priceIncludesTax, ...line }) => ({
+    ...line,
+    priceIncludesTax: priceIncludesTax ?? false,
+  }))

@@ -34,7 +34,7 @@ const jobBills = new DeskBills<Job, { notes: string } | void>({
   ...start,
   origin: 'TEST_JOB',
   write: (_shop, records, asked) => ({
-    contactId: records[0]?.contactId,
+    contactId: records[0].contactId,
     notes: asked?.notes ?? null,
     lines: records.flatMap(({ id, lines }) => lines.map((line) => ({ ...line, of: id }))),
     additionalCharges: records.flatMap(({ id, charges = [] }) =>
@@ -56,8 +56,8 @@ const monthBills = new DeskBills<Job, string>({
   keepsDate: true,
   lockedWords: 'Change the marks.',
   write: (_shop, [month], invoiceDate) => ({
-    contactId: month?.contactId,
-    lines: month?.lines ?? [],
+    contactId: month.contactId,
+    lines: month.lines,
     invoiceDate,
   }),
 })

@@ -40,9 +40,14 @@ function voucherOf(
 function spent(expense: Expense, { unclaimed }: Credit, heldPaise: number): Amount[] {
   const { taxes, totalPaise, tdsPaise, gstPaise, mode, bankAccountId, farmerId } = expense
   const isClaimed = gstPaise > 0 && unclaimed === null
+  const debtPaise = expense.paidDebt?.paise ?? 0
   return amounts(
-    // What his produce cost is in his patti.
-    { account: farmerId ? 'payables' : 'expenses', paise: totalPaise - (isClaimed ? gstPaise : 0) },
+    {
+      // What his produce cost is in his patti.
+      account: farmerId ? 'payables' : 'expenses',
+      paise: totalPaise - debtPaise - (isClaimed ? gstPaise : 0),
+    },
+    { account: expense.paidDebt?.account ?? 'gst', paise: debtPaise },
     ...(isClaimed ? HEADS : []).map((tax) => ({
       account: 'inputGst' as const,
       paise: taxes[tax],
@@ -99,15 +104,23 @@ export const otherIncomeSource: Source = {
     counting(otherIncome(shop))
       .filter(({ day }) => isWithin(day, asked))
       .map((income) => {
-        const { totalPaise, taxablePaise, taxes, mode, bankAccountId } = income
+        const { totalPaise, taxablePaise, gstPaise, taxes, mode, bankAccountId } = income
         const posted = amounts(
           { account: 'money', paise: totalPaise, mode, bankAccountId },
           { account: 'otherIncome', paise: -taxablePaise },
+          { account: 'roundOff', paise: taxablePaise + gstPaise - totalPaise },
           ...HEADS.map((tax) => ({ account: 'gst' as const, paise: -taxes[tax], tax })),
         )
         return voucherOf('other-income', income, posted)
       }),
 
   taxedIncome: (shop, days) =>
-    counting(otherIncome(shop)).filter(({ day, gstPaise }) => gstPaise > 0 && isWithin(day, days)),
+    counting(otherIncome(shop))
+      .filter(({ day, gstPaise }) => gstPaise > 0 && isWithin(day, days))
+      .map(({ id, partyName, category, ...income }) => ({
+        ...income,
+        documentId: id,
+        partyName: partyName ?? '',
+        name: category ?? '',
+      })),
 }

@@ -1,11 +1,15 @@
+import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Unclaimed } from '../books/voucher'
-import { claimsOf } from '../purchases/credit'
+import { businessOf } from '../business'
+import { CLAUSES, claimsOf } from '../purchases/credit'
 import type { Expense } from './entries'
+
+const VEHICLES = '17(5)(a)'
 
 /** What the law gives no credit for, by what people call it. */
 const BLOCKED: readonly (readonly [clause: string, words: RegExp])[] = [
-  ['17(5)(a)', /\b(vehicles?|cars?|bikes?|scooters?|tyres?)\b/i],
+  [VEHICLES, /\b(vehicles?|cars?|bikes?|scooters?|tyres?)\b/i],
   [
     '17(5)(b)(i)',
     /\b(tea|snacks?|food|meals?|lunch|dinner|breakfast|drinks?|beverages?|catering|restaurant|beauty|life insurance|health insurance|medical insurance)\b/i,
@@ -17,34 +21,41 @@ const BLOCKED: readonly (readonly [clause: string, words: RegExp])[] = [
   ['17(5)(h)', /\b(gifts?|free samples?)\b/i],
 ]
 
-const blockedByLaw = (category: string | null): string | null =>
-  BLOCKED.find(([, words]) => words.test(category ?? ''))?.[0] ?? null
+const blockedByLaw = (category: string | null, isOfLorry: boolean): string | null =>
+  BLOCKED.find(
+    ([clause, words]) => !(isOfLorry && clause === VEHICLES) && words.test(category ?? ''),
+  )?.[0] ?? null
 
 export interface Credit {
   unclaimed: Unclaimed | null
-  /** As the application words it: "scheme", "owner", or a clause of the law. */
+  /** As the application words it: "scheme", "late", "owner", or a clause of the law. */
   clause: string | null
 }
 
 /** Whether the GST on an expense comes back: by the shop's own word, else by what it was for. */
-export const creditOf = (shop: Shop, expense: Expense): Credit => creditsOf(shop)(expense)
+export const creditOf = (shop: Shop, expense: Saved<Expense>): Credit => creditsOf(shop)(expense)
 
 /** The same for many, with the shop's registration read once. */
-export function creditsOf(shop: Shop): (expense: Expense) => Credit {
+export function creditsOf(shop: Shop): (expense: Saved<Expense>) => Credit {
   const claim = claimsOf(shop)
-  return ({ day: billDate, gstPaise, itcDecision, category, vendorGstin }) => {
+  // The law has cars in mind: what carries goods, and what keeps it on the road, is like any other purchase.
+  const hasLorries = businessOf(shop).industryType === 'transport'
+  return (expense) => {
+    const { day: billDate, gstPaise, itcDecision, category, vendorGstin, createdAt } = expense
     if (gstPaise === 0) return { unclaimed: null, clause: null }
     const clause =
       itcDecision === 'ALLOW'
         ? null
-        : (blockedByLaw(category) ?? (itcDecision === 'BLOCK' ? 'owner' : null))
+        : (blockedByLaw(category, hasLorries || Boolean(expense.vehicleNo)) ??
+          (itcDecision === 'BLOCK' ? 'owner' : null))
     const unclaimed = claim({
       billDate,
+      createdAt,
       vendorGstin,
       reverseCharge: false,
       itcBlockedClause: clause,
       itcDecision: clause ? 'BLOCK' : itcDecision,
     })
-    return { unclaimed, clause: unclaimed === 'SCHEME' ? 'scheme' : clause }
+    return { unclaimed, clause: (unclaimed && CLAUSES[unclaimed]) ?? clause }
   }
 }

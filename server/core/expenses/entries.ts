@@ -2,6 +2,7 @@ import type { PayMode } from '#/documents/purchases/rules/payModes'
 import type { Records, Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { TaxHead } from '../books/voucher'
+import type { PaidDebt } from './taxPaid'
 
 /** What both kinds have. A cancelled one stays on record with its reason, and counts nowhere. */
 export interface Entry {
@@ -40,6 +41,8 @@ export interface Expense extends Entry, KeptBack {
   itcDecision: 'ALLOW' | 'BLOCK' | null
   contractProjectId: string | null
   vehicleNo: string | null
+  /** Of a payment to the government: the part that was owed there, and costs nothing by itself. */
+  paidDebt?: PaidDebt | null
   /** Money to a farmer, which settles what he is owed and costs nothing by itself. */
   farmerId?: string
   farmerPays?: 'PATTI' | 'ADVANCE' | 'EARLIER'

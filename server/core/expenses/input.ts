@@ -75,6 +75,16 @@ export function withTax(
   }
 }
 
+/**
+ * The same of what the shop has earned: as on its bills, CGST is the same as SGST, and an odd paisa of what was
+ * paid is rounding.
+ */
+export function withOwnTax(shop: Shop, taxablePaise: number, gstRateBps: number) {
+  const amounts = withTax(shop, taxablePaise, gstRateBps)
+  const gstPaise = amounts.gstPaise - (amounts.gstPaise % 2)
+  return { ...amounts, gstPaise, taxes: taxHeads(shop, businessOf(shop).stateCode, [gstPaise]) }
+}
+
 /** Of the shop's own supplier of that name: nobody types a GSTIN for tea. */
 export function gstinOf(shop: Shop, vendorName: string | null): string | null {
   const name = vendorName?.toLowerCase()

@@ -142,9 +142,12 @@ export function agingOf(bills: readonly OpenBill[]): Aging {
   return aging
 }
 
-/** On the bills of up to a day, what is not owed yet: no receivable until then. */
-export const notOwedYet = (shop: Shop, upTo = ALL_DAYS.to): number =>
-  unpaidBills(shop).reduce((sum, { day, laterPaise }) => sum + (day <= upTo ? laterPaise : 0), 0)
+/** Tells what nobody owes yet on the bills of up to a day, such as retentions: it is no receivable. */
+export function notOwedYet(shop: Shop): (upTo?: string) => number {
+  const later = unpaidBills(shop).filter(({ laterPaise }) => laterPaise > 0)
+  return (upTo = ALL_DAYS.to) =>
+    later.reduce((sum, { day, laterPaise }) => sum + (day <= upTo ? laterPaise : 0), 0)
+}
 
 export interface PartyDues {
   contactId: string

@@ -1,7 +1,14 @@
 import type { Shop } from '../../frame/shop'
 import { creditOn, paiseOn, sumsOf } from '../books/books'
 import { owedBack, owedBackAt } from './dues'
-import { ALL_DAYS, type Days, type GroupBy, type Sum, type VoucherType } from '../books/voucher'
+import {
+  ALL_DAYS,
+  type Days,
+  type GroupBy,
+  type Sum,
+  type TaxHead,
+  type VoucherType,
+} from '../books/voucher'
 
 /**
  * What a shop's screens and reports say of a period. Every figure is read from the books, so that no two
@@ -43,6 +50,8 @@ const MONEY_OUT: VoucherType[] = [
   'driver-advance',
 ]
 
+const HEADS: readonly TaxHead[] = ['CGST', 'SGST', 'UTGST', 'IGST', 'CESS']
+
 function figuresIn(sums: readonly Sum[]): Figures {
   const taxed = (...taxes: ('CGST' | 'SGST' | 'UTGST' | 'IGST' | 'CESS')[]): number =>
     taxes.reduce((sum, tax) => sum + creditOn(sums, { types: TAXED, account: 'gst', tax }), 0)
@@ -78,7 +87,11 @@ function figuresIn(sums: readonly Sum[]): Figures {
       sgstPaise: claimed('SGST', 'UTGST'),
       igstPaise: claimed('IGST'),
     },
-    reverseChargePaise: creditOn(sums, { types: BOUGHT, account: 'gst' }),
+    // What was paid to the government for it names none of its taxes.
+    reverseChargePaise: HEADS.reduce(
+      (sum, tax) => sum + creditOn(sums, { types: BOUGHT, account: 'gst', tax }),
+      0,
+    ),
     paidOutPaise: creditOn(sums, { types: MONEY_OUT, account: 'money' }),
     paidOutInCashPaise: creditOn(sums, { types: MONEY_OUT, account: 'money', mode: 'CASH' }),
   }

@@ -10,7 +10,9 @@ import type { Shop } from '../../frame/shop'
 import type { Days } from '../books/voucher'
 import { yearUpTo } from '../books/years'
 import { type Business, businessOf } from '../business'
-import { added, creditLeft, sumOf, taxOf } from '../returns/creditLeft'
+import { creditLeft } from '../returns/creditLeft'
+import { added, sumOf, taxOfDays } from '../returns/monthTax'
+import { movedTax, withMoved } from '../returns/moved'
 import { setOff } from '../returns/setOff'
 import { type Figures, netSalesOf } from './figures'
 
@@ -55,13 +57,14 @@ export function returnOf(
 }
 
 /** What the months before have left of their credit pays for this one, too. */
-function payable(shop: Shop, business: Business, { from }: Days, figures: Figures): number {
-  const { netSalesPaise, reverseChargePaise } = figures
+function payable(shop: Shop, business: Business, days: Days, figures: Figures): number {
   if (business.registrationType === 'composition') {
-    return 2 * compositionHalfPaise(business, netSalesPaise) + reverseChargePaise
+    return 2 * compositionHalfPaise(business, figures.netSalesPaise) + figures.reverseChargePaise
   }
-  const { owed, credit } = taxOf(figures)
-  const { cash } = setOff(owed, added(credit, creditLeft(shop, from)))
+  const moved = movedTax(shop)
+  const booked = taxOfDays(shop, days, figures)
+  const { owed, credit, reverseChargePaise } = withMoved(moved, days, booked)
+  const { cash } = setOff(owed, added(credit, creditLeft(shop, days.from, moved)))
   return sumOf(cash) + reverseChargePaise
 }
 

@@ -20,6 +20,8 @@ export interface Settlement {
   spentPaise: number
   returnedPaise: number
   paidPaise: number
+  /** What he brought or got on later days, until nothing was left. */
+  later?: { id: string; on: string; returnedPaise: number; paidPaise: number }[]
 }
 
 export const advances = (shop: Shop): Records<Advance> =>

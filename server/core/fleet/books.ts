@@ -57,9 +57,17 @@ function vouchersOf(shop: Shop, purse: Purse): Voucher[] {
     ]),
   )
   const settled = settledBy(purse)
+  const later = (settlement?.later ?? []).map(({ id, on, returnedPaise, paidPaise }) =>
+    voucher(
+      id,
+      on,
+      'Driver settled',
+      amounts(cash(returnedPaise - paidPaise), held(paidPaise - returnedPaise)),
+    ),
+  )
   return settlement && settled.length > 0
-    ? [...given, voucher(tripId, settlement.on, 'Driver settled', settled)]
-    : given
+    ? [...given, voucher(tripId, settlement.on, 'Driver settled', settled), ...later]
+    : [...given, ...later]
 }
 
 export const driverAdvanceSource: Source = {

@@ -1,6 +1,7 @@
 import { timesOver } from '#/billing/rounding'
 import type { HireBill, HireQuote, OwnerKind } from '#/desks/transport/fleet/records'
 import { HIRE_NOTES, HIRE_PROBLEMS } from '#/desks/transport/fleet/rules/hireTds'
+import type { TdsPayer } from '#/books/banking/rules/tdsSections'
 import { isPan } from '#/settings/business/rules/panOfGstin'
 import type { Records, Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
@@ -17,6 +18,8 @@ interface Owner {
 }
 
 export interface HireFigures extends Owner {
+  /** Who hires: "small" is a person or HUF not under tax audit. */
+  payer?: TdsPayer | undefined
   hirePaise: number
   extraPaise: number
   advancePaise: number
@@ -62,8 +65,10 @@ interface Tds {
 }
 
 /** Contracts below both limits bear no tax. Once the year's limit is passed, what had none before is taxed too. */
-function tdsOn(shop: Shop, owner: Owner, grossPaise: number): Tds {
+function tdsOn(shop: Shop, { payer, ...owner }: HireFigures, grossPaise: number): Tds {
   const none = { tdsPaise: 0, tdsBasePaise: 0, tdsRateBps: 0 }
+  // Such a shop has no TAN, with which it could pay the tax.
+  if (payer === 'small') return { ...none, tdsNote: HIRE_NOTES.payer }
   if (owner.declared194C6) return { ...none, tdsNote: HIRE_NOTES.declared }
   const year = fiscalYearOf(shop.madeAt())
   const earlier = hireBills(shop)

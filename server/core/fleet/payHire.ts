@@ -21,6 +21,7 @@ export const quoteInput = z.object({
   extraPaise: paise,
   advancePaise: paise,
   ownerKind,
+  payer: z.enum(['small', 'other']).optional(),
   declared194C6: z.boolean(),
   ownerName: text(80).nullish(),
   ownerPan: text(10).nullish(),

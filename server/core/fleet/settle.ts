@@ -1,3 +1,4 @@
+import { randomUUID } from 'node:crypto'
 import type { z } from 'zod'
 import { indiaDay } from '#/billing/indiaDay'
 import type { AdvanceSheet } from '#/desks/transport/fleet/records'
@@ -39,7 +40,28 @@ export function voidAdvance(shop: Shop, tripId: string, id: string): Saved<Advan
   return advances(shop).change(id, { voided: true })
 }
 
+/** The driver brings the rest on another day, or gets it: its cash moves then. */
+function settleRest(
+  shop: Shop,
+  { id, settlement }: Saved<Trip>,
+  { returnedPaise, paidPaise }: z.output<typeof settleInput>,
+): void {
+  const sheet = advanceSheet(shop, id).settlement
+  const isSquare = sheet.settled && sheet.differencePaise === 0
+  if (!settlement || isSquare || returnedPaise + paidPaise === 0) {
+    return refuse(409, 'TRIP_SETTLED', 'The driver of this trip is settled already.')
+  }
+  const on = indiaDay(shop.madeAt())
+  const later = [...(settlement.later ?? []), { id: randomUUID(), on, returnedPaise, paidPaise }]
+  trips(shop).change(id, { settlement: { ...settlement, later } })
+}
+
 export function settleDriver(shop: Shop, id: string, sent: z.output<typeof settleInput>): void {
+  const settled = trips(shop).get(id)
+  if (settled.settlement) {
+    checkYearOpen(shop, shop.madeAt())
+    return settleRest(shop, settled, sent)
+  }
   const trip = unsettled(shop, id)
   checkYearOpen(shop, shop.madeAt())
   const settlement = {
@@ -69,7 +91,10 @@ export function advanceSheet(shop: Shop, tripId: string): AdvanceSheet {
   const costs = costsOf(shop, trip)
   const { settlement } = trip
   if (!settlement) return { items, advancesPaise, ...costs, settlement: { settled: false } }
-  const { spentPaise, returnedPaise, paidPaise } = settlement
+  const { spentPaise, later = [] } = settlement
+  const parts = [settlement, ...later]
+  const returnedPaise = parts.reduce((sum, part) => sum + part.returnedPaise, 0)
+  const paidPaise = parts.reduce((sum, part) => sum + part.paidPaise, 0)
   const differencePaise = advancesPaise + paidPaise - spentPaise - returnedPaise
   return {
     items,

@@ -65,7 +65,8 @@ const sumOf = (taken: readonly Taken[]): number => taken.reduce((sum, one) => su
 
 /** A bill that is paid owes nothing more, however its money came. */
 function dueOf(shop: Shop, lr: Saved<Receipt>, collectedPaise: number): number {
-  const due = Math.max(0, lr.totalPaise - (lr.advancePaise ?? 0) - collectedPaise)
+  const { totalPaise, billedPaise = totalPaise, advancePaise = 0 } = lr
+  const due = Math.max(0, billedPaise - advancePaise - collectedPaise)
   const billId = liveBillOf(shop, lr)
   const bill = billId ? bills(shop.whole).get(billId) : null
   return bill?.status === 'ISSUED' ? Math.min(due, Math.max(0, bill.balanceDuePaise)) : due
@@ -93,6 +94,7 @@ export function toPaySheet(shop: Shop, lrId: string): LrToPaySheet {
   return {
     toPay: lr.paymentBasis === 'TO_PAY',
     totalPaise: lr.totalPaise,
+    billedPaise: lr.billedPaise ?? lr.totalPaise,
     collectedPaise,
     advancePaise: lr.advancePaise ?? 0,
     items: taken.map((one) => sent(shop, one)),

@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest'
 import type { AdvancesHeld, DashboardReport } from '#/money/dues/client'
+import { dice } from '../../demo/dice'
 import { testShop } from '../../demo/testShop'
+import { Refusal } from '../../frame/refusal'
 import type { Saved } from '../../frame/records'
 import { Shop } from '../../frame/shop'
 import { type Bill, issueBill } from '../bills/bills'
@@ -12,11 +14,19 @@ import { contactLedger } from '../figures/contactLedger'
 import { profitLoss } from '../figures/statements'
 import { takeAdvance } from '../orders/advances'
 import { keepForBills } from '../orders/moneyForBills'
-import { payments } from '../payments'
-import { freeHeld, giveBackHeld, heldOn, holdMoney, keepHeld, payWithHeld } from './heldMoney'
+import { correctPayment, payments } from '../payments'
+import {
+  freeHeld,
+  giveBackHeld,
+  type Held,
+  heldOn,
+  holdMoney,
+  keepHeld,
+  payWithHeld,
+} from './heldMoney'
 
 const DAY = '2026-11-27'
-const LATER = '2027-03-31'
+const LATER = '2028-03-31'
 
 /** What the desks of this test had made bills from. */
 const BILLED_FROM = new Map<string, string>()
@@ -184,3 +194,51 @@ test('a bill offers the advance of whichever desk it came from, and no more than
     unappliedAmountPaise: 1_000_00,
   })
 })
+
+test.each([1, 2, 3])(
+  'whatever is done in whatever order, held money adds up (%i)',
+  async (seed) => {
+    const { shop, clock, contactId, bill, balance, balanced } = await open()
+    const roll = dice(seed)
+    const wallets = ['wallet-1', 'wallet-2'].map((sourceId) => ({
+      kind: 'delivery-wallet' as const,
+      sourceId,
+    }))
+    const made: string[] = []
+    let refused = 0
+    for (let deed = 0; deed < 150; deed++) {
+      clock.now += roll(40) * 3_600_000
+      const wallet = wallets[roll(2)]!
+      const amountPaise = 1 + roll(900_00)
+      const reason = 'Any'
+      const deeds = [
+        () => holdMoney(shop, wallet, { contactId, amountPaise, source: 'UPI', reference: null }),
+        () => made.push(bill(1 + roll(800), wallet.sourceId).id),
+        () => cancelBill(shop, made[roll(made.length)] ?? '', reason),
+        () => giveBackHeld(shop, wallet, { amountPaise, reason }),
+        () => keepHeld(shop, wallet, { amountPaise, reason }),
+        () => freeHeld(shop, wallet, reason),
+        () => correctPayment(shop, payments(shop).list()[roll(10)]?.id ?? '', { amountPaise }),
+      ]
+      try {
+        // In one step or not at all, as an answer is.
+        shop.db.transaction(() => deeds[roll(deeds.length)]!())
+      } catch (error) {
+        expect(error).toBeInstanceOf(Refusal)
+        refused++
+      }
+    }
+    expect(refused).toBeLessThan(100)
+    const held = wallets.map((wallet) => heldOn(shop, wallet))
+    for (const one of held) {
+      const outPaise = one.usedPaise + one.givenBackPaise + one.keptPaise + one.freedPaise
+      expect(one.heldPaise).toBe(one.takenPaise - outPaise)
+      expect(one.heldPaise).toBeGreaterThanOrEqual(0)
+    }
+    const total = (of: (one: Held) => number) => held.reduce((sum, one) => sum + of(one), 0)
+    expect(balance('deposits')).toBe(0 - total((one) => one.heldPaise))
+    expect(balance('otherIncome')).toBe(0 - total((one) => one.keptPaise))
+    expect(balance('money')).toBe(total((one) => one.takenPaise - one.givenBackPaise))
+    expect(balanced()).toBe(0)
+  },
+)

@@ -34,13 +34,24 @@ export const HELD_INDEX = `
     WHERE kind = 'payment' AND json_extract(data, '$.heldFor.sourceId') IS NOT NULL;
 `
 
-/** All that the shop holds for single things. */
+/** All that the shop holds for single things, by whose it is: a customer's id, or null for strangers. */
+export const heldByParty = (shop: Shop): ReadonlyMap<string | null, number> =>
+  new Map(
+    shop
+      .rows<{ contactId: string | null; paise: number }>(
+        `SELECT json_extract(data, '$.contactId') AS contactId,
+           sum(json_extract(data, '$.unappliedAmountPaise')) AS paise FROM records
+         WHERE business_id = :business AND kind = 'payment'
+           AND json_extract(data, '$.heldFor.sourceId') IS NOT NULL
+         GROUP BY contactId`,
+      )
+      .map(({ contactId, paise }) => [contactId, paise]),
+  )
+
 export const allHeldPaise = (shop: Shop): number =>
-  shop.row<{ paise: number }>(
-    `SELECT coalesce(sum(json_extract(data, '$.unappliedAmountPaise')), 0) AS paise FROM records
-     WHERE business_id = :business AND kind = 'payment'
-       AND json_extract(data, '$.heldFor.sourceId') IS NOT NULL`,
-  )?.paise ?? 0
+  heldByParty(shop)
+    .values()
+    .reduce((sum, paise) => sum + paise, 0)
 
 /** The payments, the oldest first; one that was cancelled was never taken. Whoever sees the booking sees them. */
 function paymentsFor({ whole }: Shop, { kind, sourceId }: HeldFor): Saved<Payment>[] {

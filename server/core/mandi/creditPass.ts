@@ -1,9 +1,7 @@
 import { timesOver } from '#/billing/rounding'
-import { estimateTaxPaise, millisToQtyString, qtyToMillis } from '#/billing/units'
-import { CHARGE_WORDS } from '#/desks/mandi/rules/chargeWords'
-import type { CreditLine, MandiCreditPass } from '#/desks/mandi/types/bills'
+import { estimateTaxPaise } from '#/billing/units'
+import type { MandiCreditPass } from '#/desks/mandi/types/bills'
 import type { Shop } from '../../frame/shop'
-import { bills } from '../bills/bills'
 import { creditNotes } from '../notes/creditNotes'
 import { commissionOn } from './commission'
 import { type Producer, producersOf } from './creditedProduce'
@@ -102,28 +100,4 @@ export function passCredit(shop: Shop, creditNoteId: string): MandiCreditPass {
     passedCredits(shop).add({ creditNoteId, contactId, amountPaise, producePaise, givenBack })
   }
   return creditPass(shop, creditNoteId)
-}
-
-const FOLLOWS: readonly string[] = [CHARGE_WORDS.commission, CHARGE_WORDS.marketFee]
-
-/** How much of commission and fee goes back with some produce. What was carried and weighed stays done. */
-export function suggestCredit(
-  shop: Shop,
-  invoiceId: string,
-  returned: readonly CreditLine[],
-): CreditLine[] {
-  const { lines } = bills(shop).get(invoiceId)
-  const produce = lines.filter(({ isCharge }) => !isCharge)
-  const allPaise = produce.reduce((sum, line) => sum + line.taxableAmountPaise, 0)
-  const backPaise = produce.reduce((sum, { id, quantity, taxableAmountPaise }) => {
-    const back = returned.find((line) => line.originalInvoiceLineId === id)
-    const [soldMillis, backMillis] = [quantity, back?.quantity ?? ''].map(qtyToMillis)
-    if (!soldMillis || !backMillis) return sum
-    return sum + timesOver(taxableAmountPaise, Math.min(backMillis, soldMillis), soldMillis)
-  }, 0)
-  return lines.flatMap(({ id, isCharge, sourceName, quantity }) => {
-    if (!isCharge || !FOLLOWS.includes(sourceName) || allPaise === 0) return []
-    const millis = timesOver(qtyToMillis(quantity) ?? 0, backPaise, allPaise)
-    return millis > 0 ? [{ originalInvoiceLineId: id, quantity: millisToQtyString(millis) }] : []
-  })
 }

@@ -111,6 +111,17 @@ export function previewBill(shop: Shop, asked: BuyerDay): BuyerBillPreview {
   }
 }
 
+/** The draft of that day, where all is billed: two phones may ask for it one after the other. */
+function draftThere(shop: Shop, { contactId, day: on }: BuyerDay): Saved<Bill> | null {
+  const of = { contactId, from: on, to: on }
+  if (findSales(shop, { ...of, state: 'unbilled' }).length > 0) return null
+  const drafts = findSales(shop, { ...of, state: 'billed' }).flatMap((sale) => {
+    const bill = buyerBills.billOf(shop, sale)
+    return bill?.status === 'DRAFT' ? bill : []
+  })
+  return drafts[0] ?? null
+}
+
 /** A draft among the shop's own bills. Its sales are billed from now on, until it is cancelled. */
 export function makeBill(
   shop: Shop,
@@ -123,6 +134,8 @@ export function makeBill(
   if (billDate < asked.day) {
     refuse(422, 'BEFORE_THE_SALE', 'A bill cannot be dated before the day of its sales')
   }
+  const made = draftThere(shop, asked)
+  if (made) return made
   const draft = buyerBills.make(shop, idsOf(salesToBill(shop, asked)), { ...asked, billDate })
   const { blocked, action } = creditFor(shop, contactId, draft.totalPaise)
   if (blocked && action === 'BLOCK') {

@@ -1,10 +1,12 @@
 import { indiaDay } from '#/billing/indiaDay'
+import { creditNotePastDeadline, filedDayFor } from '#/billing/lawDays'
 import { timesOver } from '#/billing/rounding'
 import type { Records, Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
 import type { Heads } from '../bills/price'
 import { goodsMillis } from '../bills/sell'
+import { businessOf } from '../business'
 import { linesOf, textOf } from '../books/bills'
 import {
   type Amount,
@@ -37,25 +39,41 @@ const taxesOf = (one: Taxed, sign: 1 | -1): Record<TaxHead, number> => ({
 
 const HEADS = ['CGST', 'SGST', 'UTGST', 'IGST', 'CESS'] as const
 
+/** Whether a credit note comes too late to lower the tax of its bill. */
+function taxStays(
+  shop: Shop,
+  { invoiceDate }: { invoiceDate: string },
+  { noteDate }: Pick<Note, 'noteDate'>,
+): boolean {
+  const billDay = indiaDay(invoiceDate)
+  const filedDay = filedDayFor(businessOf(shop).annualReturnFiled, billDay)
+  return creditNotePastDeadline(billDay, indiaDay(noteDate), filedDay)
+}
+
 const issued = <Kind extends Note>(records: Records<Kind>, days: Days, contactId?: string) =>
   records
     .list({ where: { status: 'ISSUED', contactId } as Partial<Record<keyof Kind, string>> })
     .filter(({ noteDate }) => isWithin(indiaDay(noteDate), days))
 
-/** The tax of a note on reverse charge is the buyer's, as that of its bill is. */
+/**
+ * The tax of a note on reverse charge is the buyer's, as that of its bill is. The buyer gets it back even where the
+ * tax office gives the shop none, and then it is a cost.
+ */
 function postingsOf(shop: Shop, note: Note, sign: 1 | -1): Amount[] {
-  const bill = shop.row<{ reverseCharge: 0 | 1 }>(
-    `SELECT json_extract(data, '$.reverseCharge') AS reverseCharge FROM records
+  const bill = shop.row<{ reverseCharge: 0 | 1; invoiceDate: string }>(
+    `SELECT json_extract(data, '$.reverseCharge') AS reverseCharge,
+       json_extract(data, '$.invoiceDate') AS invoiceDate FROM records
      WHERE business_id = :business AND kind = 'invoice' AND id = :id`,
     { id: note.originalInvoiceId },
   )
   const taxes = taxesOf(note, sign)
+  const isCost = sign > 0 && bill && taxStays(shop, bill, note)
   const apart: Amount[] = [
-    ...(bill?.reverseCharge ? [] : HEADS).map((tax) => ({
-      account: 'gst' as const,
-      paise: taxes[tax],
-      tax,
-    })),
+    ...(bill?.reverseCharge ? [] : HEADS).map((tax) =>
+      isCost
+        ? { account: 'expenses' as const, paise: taxes[tax] }
+        : { account: 'gst' as const, paise: taxes[tax], tax },
+    ),
     ...('tcsPaise' in note
       ? [
           { account: 'tcs' as const, paise: sign * note.tcsPaise },
@@ -139,6 +157,7 @@ function asSold(
 
 const returned = (shop: Shop, note: Saved<CreditNote>): Sold[] =>
   linesSold(shop, note).flatMap(({ line, billed, was, bill }) => {
+    const stays = taxStays(shop, bill, note)
     const { taxableAmountPaise, untaxedPaise, quantity, gstRateBps } = line
     const { unitFactor } = billed
     const sold: Sold = {
@@ -158,6 +177,7 @@ const returned = (shop: Shop, note: Saved<CreditNote>): Sold[] =>
         ? 0 - timesOver(was.discountPaise, taxableAmountPaise, was.taxablePaise)
         : 0,
       taxes: taxesOf(line, -1),
+      ...(stays && { taxStays: true }),
     }
     return asSold(line, { was, sold, sign: -1 })
   })

@@ -7,6 +7,7 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
 import { backToBatches } from '../bills/fromBatches'
+import { piecesApart } from '../bills/followers'
 import { challanOf } from '../bills/goods'
 import { goodsMillis } from '../bills/sell'
 import { businessOf } from '../business'
@@ -38,6 +39,7 @@ export function bookBack(shop: Shop, note: Saved<CreditNote>, bill: Saved<Bill>)
   const challans = challanOf(shop, bill.id, bill)
   const godownId = godownOf(shop, challans[0] ?? bill.id)
   const others = issuedCredits(shop, bill.id).filter(({ id }) => id !== note.id)
+  const apartOf = piecesApart(shop)
   const batchesOfLine = backToBatches(shop, [bill.id, ...challans, ...others.map(({ id }) => id)])
   bookStock(
     shop,
@@ -50,7 +52,8 @@ export function bookBack(shop: Shop, note: Saved<CreditNote>, bill: Saved<Bill>)
       const away = gone.filter(
         (piece) => piece.productId === productId && serialNumbers?.includes(piece.serialNo),
       )
-      const all = goodsMillis({ quantity, freeQuantity: null, unitFactor }) - 1000 * away.length
+      const apart = apartOf({ ...line, serialNumbers }) + away.length
+      const all = goodsMillis({ quantity, freeQuantity: null, unitFactor }) - 1000 * apart
       if (all <= 0) return []
       return batchesOfLine({ productId, batchNo, batchId }, all).map((part) => ({
         productId,

@@ -6,13 +6,14 @@ import { day } from '../../frame/input'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { bills, draftOf } from '../bills/bills'
+import { draftOf } from '../bills/bills'
 import { withTexts } from '../bills/edit'
 import { type BillInput, goodsInput } from '../bills/input'
-import { makeDraft } from '../bills/makeDraft'
 import type { BillLine } from '../bills/price'
 import { withLineIds } from '../bills/sameLines'
 import { businessOf } from '../business'
+import { asPricedBefore } from '../deskBills/contents'
+import { DeskBills } from '../deskBills/DeskBills'
 import { announce } from '../messages/queue'
 import { giveNumber } from '../numbers'
 import { contacts } from '../parties'
@@ -57,6 +58,7 @@ export interface Order {
   itemName: string
   deliveryDueDate: string | null
   deliveryAddress: string | null
+  /** "converted" was kept, too, before the bill itself told it. */
   status: 'draft' | 'converted' | 'cancelled'
   workStep: string
   /** As they were sent: what was typed stays, the rest is priced on the day of the bill. */
@@ -92,17 +94,31 @@ function pricedFor(shop: Shop, { contactId, lines }: Pick<BillInput, 'contactId'
   }
 }
 
+const orderBills = new DeskBills<Order>({
+  origin: 'SALES_ORDER',
+  records: orders,
+  nameOf: ({ orderNumber }) => orderNumber,
+  write: (shop, [{ contactId, notes, terms, tradeFields, lines }]) => ({
+    contactId,
+    notes,
+    terms,
+    tradeFields,
+    priceListId: listOf(shop, contactId),
+    lines: asPricedBefore(lines),
+  }),
+})
+
 /** The order as it stands: one whose bill was cancelled can be billed again. */
 export function sentOrder(shop: Shop, order: Saved<Order>) {
-  const made = order.invoiceId ? bills(shop.whole).find(order.invoiceId) : null
-  const bill = made?.status === 'CANCELLED' ? null : made
-  const isFree = order.status === 'converted' && made !== null && !bill
+  const bill = orderBills.billOf(shop, order)
+  const status = bill ? 'converted' : order.status === 'cancelled' ? 'cancelled' : 'draft'
   const taken = advancesOf(shop, order.id)
   const waitingPaise = waitingOf(taken)
   const duePaise = bill?.status === 'ISSUED' ? bill.balanceDuePaise : (bill ?? order).totalPaise
   return {
     ...order,
-    ...(isFree && { status: 'draft' as const, invoiceId: null }),
+    status,
+    invoiceId: bill?.id ?? null,
     advances: taken,
     advancePaise: waitingPaise + (bill ? advanceOn(shop, order.id, bill.id) : 0),
     balancePaise: Math.max(0, duePaise - waitingPaise),
@@ -181,21 +197,10 @@ export function cancelOrder(shop: Shop, id: string, cancelReason: string | null)
   return orders(shop).change(id, { status: 'cancelled', cancelReason })
 }
 
-/** The draft bill of an order: the one that there is, should it be asked for twice. */
+/** The draft bill of an order. */
 export function billOrder(shop: Shop, id: string): { invoiceId: string } {
-  const { status, invoiceId: made } = sentOrder(shop, orders(shop).get(id))
-  if (status === 'converted' && made) return { invoiceId: made }
-  const { contactId, notes, terms, tradeFields, lines } = openOrder(shop, id)
-  const { id: invoiceId } = makeDraft(shop, 'SALES_ORDER', {
-    contactId,
-    notes,
-    terms,
-    tradeFields,
-    priceListId: listOf(shop, contactId),
-    lines: lines.map(({ id: _id, ...line }) => line),
-  })
-  orders(shop).change(id, { status: 'converted', invoiceId })
-  return { invoiceId }
+  if (orders(shop).get(id).status === 'cancelled') openOrder(shop, id)
+  return { invoiceId: orderBills.make(shop, [id]).id }
 }
 
 /** An advance for goods bears no tax, one for a service has it inside. */
@@ -236,8 +241,8 @@ export function applyOrderAdvance(shop: Shop, id: string): Saved<Order> {
 
 keepForBills({
   kind: 'sales-order',
-  sourcesOf: (shop, { id: invoiceId }) =>
-    orders(shop)
-      .list({ where: { invoiceId } })
+  sourcesOf: (shop, bill) =>
+    orderBills
+      .recordsOn(shop, bill)
       .map(({ id, orderNumber }) => ({ sourceId: id, sourceNumber: orderNumber })),
 })

@@ -72,21 +72,26 @@ export function receiptVoucherFile(shop: Shop, id: string): Response {
 }
 
 export function refundVoucherFile(shop: Shop, refundId: string): Response {
-  for (const { sourceId } of advances(shop).list()) {
-    for (const { refundVouchers, paymentId } of advancesOf(shop, sourceId)) {
-      const voucher = refundVouchers.find(({ id }) => id === refundId)
-      const payment = payments(shop).get(paymentId)
-      const refund = payment.refunds.find(({ id }) => id === refundId)
-      if (!voucher || !refund) continue
-      return fileOf(shop, {
-        title: 'REFUND VOUCHER',
-        number: voucher.number,
-        at: refund.createdAt,
-        party: nameOf(shop, payment.contactId),
-        amountPaise: refund.amountPaise,
-        rows: refund.reason ? [['Reason', refund.reason]] : [],
-      })
-    }
-  }
-  return refuse(404, 'NOT_FOUND', 'Voucher not found')
+  const [found] = shop.rows<{ id: string }>(
+    `SELECT id FROM records
+     WHERE business_id = :business AND kind = 'payment' AND instr(data, :refundId) > 0`,
+    { refundId },
+  )
+  const payment = found && payments(shop).get(found.id)
+  const refund = payment?.refunds.find(({ id }) => id === refundId)
+  const advance = payment && advances(shop).first({ paymentId: payment.id })
+  const voucher =
+    advance &&
+    advancesOf(shop, advance.sourceId)
+      .flatMap(({ refundVouchers }) => refundVouchers)
+      .find(({ id }) => id === refundId)
+  if (!payment || !refund || !voucher) return refuse(404, 'NOT_FOUND', 'Voucher not found')
+  return fileOf(shop, {
+    title: 'REFUND VOUCHER',
+    number: voucher.number,
+    at: refund.createdAt,
+    party: nameOf(shop, payment.contactId),
+    amountPaise: refund.amountPaise,
+    rows: refund.reason ? [['Reason', refund.reason]] : [],
+  })
 }

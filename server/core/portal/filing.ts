@@ -10,8 +10,9 @@ import { businessOf } from '../business'
 import { checkGuess } from '../guesses'
 import { deliver } from '../outbox'
 import { needsRegistration, registrationsOf } from '../registrations'
-import { checkNotFiled, filedWith, isFiled, prepareFiling, recordFiled } from '../returns/filings'
+import { checkNotFiled, filedWith, isFiled } from '../returns/filings'
 import { isOver } from '../returns/periods'
+import { prepareFiling, recordFiled } from '../returns/toFile'
 import { portalIsOpen } from './portal'
 
 type Stage = NonNullable<PortalFiling['stage']>

@@ -8,6 +8,7 @@ import { addDays } from '#/billing/lawDays'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { openPurchases, type PurchaseBill } from './bills'
+import { claimOf, CLAUSES } from './credit'
 import { purchaseOrders } from './orders'
 import { paidByBill, paidOn, paymentsOn } from './payments'
 import { returnedByBill, returnedOn } from './returns'
@@ -76,10 +77,12 @@ const summaryOf = (bill: PaidBill): PurchaseBillSummary => {
 
 export function sentBill(shop: Shop, bill: Saved<PurchaseBill>): SentBill {
   const paid = withPaid(bill, paidOn(shop, bill.id), returnedOn(shop, bill.id))
+  const claim = claimOf(shop, bill)
   const order = bill.purchaseOrderId ? purchaseOrders(shop).find(bill.purchaseOrderId) : null
   return {
     ...bill,
     ...summaryOf(paid),
+    itcBlockedClause: (claim && CLAUSES[claim]) ?? bill.itcBlockedClause,
     purchaseOrderNumber: order?.orderNumber ?? null,
     payments: paymentsOn(shop, bill.id).toReversed(),
   }

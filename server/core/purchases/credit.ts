@@ -1,12 +1,20 @@
+import { indiaDay } from '#/billing/indiaDay'
+import { creditNotePastDeadline } from '#/billing/lawDays'
+import { schemeInForce } from '#/settings/business/rules/itcScheme'
 import type { Shop } from '../../frame/shop'
 import type { Unclaimed } from '../books/voucher'
 import { businessOf, schemeOn } from '../business'
 import type { PurchaseBill } from './bills'
 
-type Claimed = Pick<
+interface Claimed extends Pick<
   PurchaseBill,
   'billDate' | 'vendorGstin' | 'reverseCharge' | 'itcDecision' | 'itcBlockedClause'
->
+> {
+  createdAt: string
+}
+
+/** As the application words it, of what is not by the shop's own hand; a clause of the law stands as it is. */
+export const CLAUSES: Partial<Record<Unclaimed, string>> = { SCHEME: 'scheme', TOO_LATE: 'late' }
 
 /** Why the GST on something bought is a cost of the shop; null when it is claimed back. */
 export const claimOf = (shop: Shop, bought: Claimed): Unclaimed | null => claimsOf(shop)(bought)
@@ -15,13 +23,20 @@ export const claimOf = (shop: Shop, bought: Claimed): Unclaimed | null => claims
 export function claimsOf(shop: Shop): (bought: Claimed) => Unclaimed | null {
   const business = businessOf(shop)
   return (bought) => {
-    const { registrationType, itcScheme } = schemeOn(business, bought.billDate)
+    const scheme = schemeOn(business, bought.billDate)
+    const { registrationType, itcScheme } = scheme
     // Whoever charges no GST, or a reduced one, gets none back.
     if (registrationType === 'composition' || registrationType === 'unregistered') return 'SCHEME'
-    const { itcDecision, itcBlockedClause, vendorGstin, reverseCharge } = bought
+    const { itcDecision, itcBlockedClause, vendorGstin, reverseCharge, billDate, createdAt } =
+      bought
     if (itcDecision === 'BLOCK') return itcBlockedClause === 'owner' ? 'OWNER' : 'LAW'
-    if (itcScheme === 'NO_ITC' && itcDecision !== 'ALLOW') return 'SCHEME'
+    const { gtaForwardCharge = business.gtaForwardCharge } = scheme
+    const inForce = schemeInForce(business.industryType, itcScheme, gtaForwardCharge === true)
+    if (inForce === 'NO_ITC' && itcDecision !== 'ALLOW') return 'SCHEME'
     // Tax that the shop has paid itself needs no supplier's number.
-    return vendorGstin || reverseCharge ? null : 'NO_GSTIN'
+    if (reverseCharge) return null
+    if (!vendorGstin) return 'NO_GSTIN'
+    // The law ends a bill's credit on the day on which it ends a credit note's.
+    return creditNotePastDeadline(billDate, indiaDay(createdAt), null) ? 'TOO_LATE' : null
   }
 }

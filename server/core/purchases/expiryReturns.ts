@@ -24,7 +24,10 @@ export function expiryDesk(shop: Shop, days: number, showsCosts: boolean): Expir
     const arrivals = cameOn(batch)
     const arrival = arrivals.find(({ leftMillis }) => leftMillis > 0) ?? arrivals[0]
     const millis = signedMillis(row.quantityInStock) ?? 0
-    const isFree = drafted(batch) < millis
+    const waiting = drafted(batch)
+    const canGo = canGoBack(arrivals) > 0
+    // Free pieces came without a price, and no bill takes them back.
+    const isDrafted = waiting > 0 && (waiting >= millis || !canGo)
     const { contactId, vendorName: supplierName = '', billNumber = null } = arrival?.bill ?? {}
     const supplierId = contactId ?? supplierName
     const group = supplierId
@@ -35,8 +38,8 @@ export function expiryDesk(shop: Shop, days: number, showsCosts: boolean): Expir
       ...row,
       productName: item.name,
       unit: item.unit ?? null,
-      returnable: isFree && canGoBack(arrivals) > 0,
-      drafted: !isFree,
+      returnable: canGo && !isDrafted,
+      drafted: isDrafted,
       billNumber,
       valuePaise: showsCosts ? costOf(item.id, millis) : null,
     }

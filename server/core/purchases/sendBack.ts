@@ -115,7 +115,12 @@ const isBackInStock = (
   )
 
 /** Takes the goods out of stock, where they are. */
-function moveOut(shop: Shop, note: Saved<SupplierReturn>, bill: PurchaseBill, line: PurchaseLine) {
+function moveOut(
+  shop: Shop,
+  note: Saved<SupplierReturn>,
+  bill: Saved<PurchaseBill>,
+  line: PurchaseLine,
+) {
   const { productId, batchNo, batchExpDate, description } = line
   if (!productId) return
   const millis = goodsMillis(note.quantity, line.unitFactor)

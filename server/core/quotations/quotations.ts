@@ -4,12 +4,14 @@ import type { EstimateKind, EstimateStatus } from '#/documents/sales/client'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { bills, draftOf, type Bill } from '../bills/bills'
+import { type Bill, draftOf } from '../bills/bills'
 import { withTexts } from '../bills/edit'
 import { type BillInput, goodsInput, type LineInput } from '../bills/input'
-import { makeDraft, withPrices } from '../bills/makeDraft'
+import { withPrices } from '../bills/makeDraft'
 import type { BillFigures, BillLine } from '../bills/price'
 import { withLineIds } from '../bills/sameLines'
+import { asPricedBefore } from '../deskBills/contents'
+import { DeskBills } from '../deskBills/DeskBills'
 import { announce } from '../messages/queue'
 import { giveNumber, type NumberedKind } from '../numbers'
 
@@ -132,20 +134,35 @@ export function writeQuotation(
   })
 }
 
+const quotationBills = new DeskBills<Quotation>({
+  origin: 'QUOTATION',
+  records: quotations,
+  field: 'convertedInvoiceId',
+  nameOf: ({ estimateNumber }) => estimateNumber ?? 'This quotation',
+  write: (_shop, [{ contactId, notes, terms, tradeFields, priceListId, sent }]) => ({
+    contactId,
+    notes,
+    terms,
+    tradeFields,
+    priceListId,
+    lines: asPricedBefore(sent.lines),
+  }),
+})
+
 /** The quotation as it stands today. Its last day ends when the day ends in India. */
 export function standing(shop: Shop, quotation: Saved<Quotation>) {
-  const { sent: _sent, unpriced = [], status, validUntil, convertedInvoiceId, ...rest } = quotation
+  const { sent: _sent, unpriced = [], status, validUntil, ...rest } = quotation
   const isOver = status === 'SENT' && validUntil !== null && validUntil < indiaDay(shop.db.now())
+  const bill = quotationBills.billOf(shop, quotation)
   // Whoever cancels its bill may bill the customer again.
-  const isFree =
-    status === 'CONVERTED' && bills(shop).find(convertedInvoiceId ?? '')?.status === 'CANCELLED'
-  const now: EstimateStatus = isOver ? 'EXPIRED' : isFree ? 'ACCEPTED' : status
+  const isFree = status === 'CONVERTED' && !bill
+  const now: EstimateStatus = bill ? 'CONVERTED' : isOver ? 'EXPIRED' : isFree ? 'ACCEPTED' : status
   return {
     ...rest,
     validUntil,
     status: now,
     lines: rest.lines.map((line) => ({ ...line, isPriceTyped: !unpriced.includes(line.id) })),
-    convertedInvoiceId: isFree ? null : convertedInvoiceId,
+    convertedInvoiceId: bill?.id ?? null,
   }
 }
 
@@ -241,25 +258,12 @@ export function repeatQuotation(shop: Shop, id: string): Saved<Quotation> {
   })
 }
 
-/** The draft bill of an accepted quotation: the one that there is, should it be asked for twice. */
+/** The draft bill of an accepted quotation. */
 export function billQuotation(shop: Shop, id: string) {
-  const before = quotations(shop).get(id)
-  const { status, convertedInvoiceId } = standing(shop, before)
-  if (status === 'CONVERTED' && convertedInvoiceId) {
-    return { estimate: standing(shop, before), invoiceId: convertedInvoiceId }
-  }
-  if (status !== 'ACCEPTED') {
+  const { status } = standing(shop, quotations(shop).get(id))
+  if (status !== 'ACCEPTED' && status !== 'CONVERTED') {
     refuse(409, 'QUOTATION_STATE', 'The customer has to accept it before it becomes a bill.')
   }
-  const { contactId, sent, notes, terms, tradeFields, priceListId } = before
-  const { id: invoiceId } = makeDraft(shop, 'QUOTATION', {
-    contactId,
-    notes,
-    terms,
-    tradeFields,
-    priceListId,
-    lines: sent.lines.map(withoutId),
-  })
-  const after = quotations(shop).change(id, { status: 'CONVERTED', convertedInvoiceId: invoiceId })
-  return { estimate: standing(shop, after), invoiceId }
+  const { id: invoiceId } = quotationBills.make(shop, [id])
+  return { estimate: standing(shop, quotations(shop).get(id)), invoiceId }
 }

@@ -4,17 +4,19 @@ import { headsTax } from '#/tax/compliance/rules/lastPeriods'
 import { indiaDay } from '#/billing/indiaDay'
 import { inTurns } from '../../frame/inTurns'
 import type { Shop } from '../../frame/shop'
-import { boughtLines, soldLines } from '../books/books'
+import { boughtLines } from '../books/books'
 import type { Days } from '../books/voucher'
 import { businessOf } from '../business'
 import { figuresOf } from '../figures/figures'
 import { compositionBps, compositionHalfPaise } from '../figures/gstDue'
 import { addTaxes, isNote, isUntaxed, noTaxes, type Taxes, taxOf } from './documents'
 import { returnPeriod } from './dueDays'
-import { filedWith, NO_TAX, payableByPeriod } from './filings'
-import type { Payable } from './gstr3b'
+import { payableByPeriod } from './creditLeft'
+import { filedWith, type Payable } from './filings'
 import { creditIn2b, monthsWith2b } from './gstr2b'
 import { monthsOf } from './periods'
+import { NOTHING_OWED } from './toFile'
+import { returnLines } from './returnLines'
 
 interface Sum {
   taxablePaise: number
@@ -54,7 +56,7 @@ async function salesOf(shop: Shop, days: Days) {
     debited: nothing(),
   }
   let untaxedPaise = 0
-  await inTurns(soldLines(shop, days), (line) => {
+  await inTurns(returnLines(shop, days), (line) => {
     if (line.onBehalf) return
     const { gstin, supplyType, netPaise, type } = line
     const isFree = isUntaxed(line) || line.reverseCharge || (supplyType && !taxOf(line.taxes))
@@ -75,7 +77,7 @@ function paidOf(shop: Shop, days: Days) {
   for (const { key } of monthsOf(days)) {
     const [filing] = filedWith(shop, 'GSTR3B', key)
     if (filing) filed.set(filing.id, filing)
-    else open.push(payable.get(key) ?? NO_TAX)
+    else open.push(payable.get(key) ?? NOTHING_OWED)
   }
   const all = [...filed.values(), ...open]
   return {

@@ -2,13 +2,14 @@ import { indiaDay } from '#/billing/indiaDay'
 import { addDays, fyStartYear } from '#/billing/lawDays'
 import type { CalendarEntry } from '#/tax/compliance/client'
 import type { Shop } from '../../frame/shop'
-import { DAY_OF_FIRST_BILL } from '../books/heads'
 import type { Days } from '../books/voucher'
 import { businessOf, type Registration, wasRegistered } from '../business'
 import { figuresOf } from '../figures/figures'
 import { isPortalReturn, type ReturnForm, returnPeriod } from './dueDays'
-import { gstFilings, isFiled } from './filings'
+import { dayOfFirstBill, isFiled } from './filings'
+import { paymentsDue } from './paymentsDue'
 import { periodOfMonth } from './periods'
+import { gstFilings } from './toFile'
 
 /** The returns that a registration asks for, each with how many months one covers. */
 function formsOf(registration: Registration, isQuarterly: boolean): [ReturnForm, 1 | 3 | 12][] {
@@ -55,7 +56,7 @@ export function returnCalendar(shop: Shop, from: string, to: string): CalendarEn
   const today = indiaDay(shop.db.now())
   const inSight = addDays(from, -DAYS_IN_SIGHT) ?? from
   const open = new Set(gstFilings(shop).flatMap(({ id, status }) => (status === 'FILED' ? [] : id)))
-  const first = shop.row<{ day: string | null }>(DAY_OF_FIRST_BILL)?.day ?? today
+  const first = dayOfFirstBill(shop)
   /** Whether the shop can say here that it has filed such a return. */
   const isRecorded = (form: ReturnForm): boolean =>
     isPortalReturn(form) && registrationType === 'regular'
@@ -68,7 +69,7 @@ export function returnCalendar(shop: Shop, from: string, to: string): CalendarEn
     registrationType,
     ...formerSchemes.map((one) => one.registrationType),
   ])
-  return [...registrations]
+  const returns = [...registrations]
     .flatMap((registration) =>
       formsOf(registration, gstFilingFrequency === 'QUARTERLY').flatMap(([form, months]) =>
         periodKeys(today, months)
@@ -79,11 +80,9 @@ export function returnCalendar(shop: Shop, from: string, to: string): CalendarEn
     .map((one) => ({ ...one, filed: isDone(one.form, one.key, one.label) }))
     .filter(({ form, key, days, dueDay, filed }) => {
       if (dueDay >= from) return dueDay <= to && days.from <= today
-      // A shop owes no return for the time before its first bill.
       if (filed || days.to < first) return false
       return isRecorded(form) ? open.has(`${form}-${key}`) : dueDay >= inSight
     })
-    .toSorted((a, b) => (a.dueDay < b.dueDay ? -1 : a.dueDay > b.dueDay ? 1 : 0))
     .map(({ form, key, days, label, dueDay, filed }) => {
       const optional = isOptional(shop, form, days)
       return {
@@ -96,4 +95,6 @@ export function returnCalendar(shop: Shop, from: string, to: string): CalendarEn
         overdue: !filed && dueDay < today && (isRecorded(form) || (form === 'GSTR9' && !optional)),
       }
     })
+  const payments = paymentsDue(shop).filter(({ dueDate }) => dueDate >= inSight && dueDate <= to)
+  return [...returns, ...payments].toSorted((a, b) => a.dueDate.localeCompare(b.dueDate))
 }

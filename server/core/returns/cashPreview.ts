@@ -1,10 +1,11 @@
 import type { Gstr3bPreview } from '#/tax/compliance/client'
 import type { Shop } from '../../frame/shop'
-import { soldLines } from '../books/books'
-import { creditLeft, sumOf } from './creditLeft'
+import { creditLeft } from './creditLeft'
 import { isUntaxed } from './documents'
 import { gstr3bOf } from './gstr3b'
+import { sumOf } from './monthTax'
 import { daysOfPeriod } from './periods'
+import { returnLines } from './returnLines'
 
 /** What is paid in cash for a period, as the portal will ask for it. */
 export function cashPreview(shop: Shop, period: string): Gstr3bPreview {
@@ -23,7 +24,7 @@ export function cashPreview(shop: Shop, period: string): Gstr3bPreview {
     cess: due(cessPayablePaise, reverseCharge?.cessPaise),
   }
   const warnings: Gstr3bPreview['warnings'][number][] = []
-  for (const line of soldLines(shop, days)) {
+  for (const line of returnLines(shop, days)) {
     if (!line.interState || line.gstin || isUntaxed(line)) continue
     warnings.push('INTER_STATE_TABLE_EMPTY')
     break

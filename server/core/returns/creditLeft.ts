@@ -1,55 +1,85 @@
 import { addDays } from '#/billing/lawDays'
 import type { Shop } from '../../frame/shop'
-import { type Days, FIRST_DAY } from '../books/voucher'
-import { type Figures, figuresBy, WITH_GST } from '../figures/figures'
-import { daysOfPeriod, periodOfMonth } from './periods'
-import { reversedIn } from './reversals'
+import { FIRST_DAY, LAST_DAY } from '../books/voucher'
+import { businessOf } from '../business'
+import { type Filing, filings, type Payable } from './filings'
+import { added, bookedTax, isNothing, type MonthTax, NO_TAX, plus, sumOf } from './monthTax'
+import { type Moved, movedTax, movesIn } from './moved'
+import { monthNamesOf, periodOfMonth } from './periods'
 import { type Heads, NOTHING, setOff } from './setOff'
 
-export const added = (a: Heads, b: Heads): Heads => ({
-  igst: a.igst + b.igst,
-  cgst: a.cgst + b.cgst,
-  sgst: a.sgst + b.sgst,
-  cess: a.cess + b.cess,
-})
+interface Settled {
+  period: string
+  tax: MonthTax
+  /** All credit that there is for it, from the periods before too. */
+  available: Heads
+  cash: Heads
+  left: Heads
+}
 
-export const sumOf = ({ igst, cgst, sgst, cess }: Heads): number => igst + cgst + sgst + cess
-
-const headsOf = (taxes: Figures['gst'] | Figures['inputGst']): Heads => ({
-  igst: taxes.igstPaise,
-  cgst: taxes.cgstPaise,
-  sgst: taxes.sgstPaise,
-  cess: 'cessPaise' in taxes ? taxes.cessPaise : 0,
-})
-
-/** What a period's sales owe, and the credit that its purchases bring. */
-export const taxOf = ({ gst, inputGst }: Pick<Figures, 'gst' | 'inputGst'>) => ({
-  owed: headsOf(gst),
-  credit: headsOf(inputGst),
-})
-
-/** Credit on goods that were lost goes back: less than nothing. */
-export function paidBack(shop: Shop, days: Days): Heads {
-  const { IGST, CGST, SGST } = reversedIn(shop, days)
-  return { ...NOTHING, igst: 0 - IGST, cgst: 0 - CGST, sgst: 0 - SGST }
+/** The rest of the credit of a return that was filed: what was paid in money then is not paid again. */
+function leftOf(owed: Heads, available: Heads, paid: Heads): Heads {
+  const { cash, left } = setOff(added(owed, paid, -1), available)
+  return added(left, cash, -1)
 }
 
 /**
- * The credit that the months before a day have left, as far as the books go back: goods are bought before they
- * are sold, and what is not used in one month pays for the next.
+ * Every return with documents up to a day, the oldest first. Each leaves its credit to the next: goods are bought
+ * before they are sold.
  */
-export function creditLeft(shop: Shop, day: string): Heads {
-  const months = figuresBy(
-    shop,
-    { from: FIRST_DAY, to: addDays(day, -1) ?? day },
-    'month',
-    WITH_GST,
-  )
-  let left = NOTHING
-  for (const [month, figures] of [...months].toSorted(([a], [b]) => (a < b ? -1 : 1))) {
-    const { owed, credit } = taxOf(figures)
-    const back = paidBack(shop, daysOfPeriod(periodOfMonth(month, false)))
-    left = setOff(owed, added(added(credit, back), left)).left
+export function settledReturns(
+  shop: Shop,
+  to = LAST_DAY,
+  isQuarterly = businessOf(shop).gstFilingFrequency === 'QUARTERLY',
+  moved: readonly Moved[] = movedTax(shop),
+): Settled[] {
+  const days = { from: FIRST_DAY, to }
+  const months = bookedTax(shop, days)
+  const add = (month: string, tax: MonthTax, sign: 1 | -1): void =>
+    void months.set(month, plus(months.get(month) ?? NO_TAX, tax, sign))
+  for (const one of moved) {
+    const { leaves, comes } = movesIn(one, days)
+    if (leaves) add(one.from, one.tax, -1)
+    if (comes) add(one.to, one.tax, 1)
   }
-  return left
+
+  const filed = new Map<string, Filing>()
+  for (const filing of filings(shop).list({ where: { returnType: 'GSTR3B', status: 'FILED' } })) {
+    for (const month of monthNamesOf(filing.period)) filed.set(month, filing)
+  }
+  const returns = new Map<string, { tax: MonthTax; paid: Heads | undefined }>()
+  for (const [month, tax] of [...months].toSorted(([a], [b]) => (a < b ? -1 : 1))) {
+    if (isNothing(tax)) continue
+    const filing = filed.get(month)
+    const period = filing?.period ?? periodOfMonth(month, isQuarterly)
+    const sofar = returns.get(period)?.tax ?? NO_TAX
+    returns.set(period, { tax: plus(sofar, tax), paid: filing?.cash })
+  }
+  let left = NOTHING
+  return Array.from(returns, ([period, { tax, paid }]) => {
+    const available = added(tax.credit, left)
+    const after = setOff(tax.owed, available)
+    left = paid ? leftOf(tax.owed, available, paid) : after.left
+    return { period, tax, available, cash: paid ?? after.cash, left }
+  })
 }
+
+/**
+ * The credit that the periods before a day have left, as far as the books go back.
+ * @param moved who has it saves reading the filed months again
+ */
+export const creditLeft = (shop: Shop, day: string, moved?: readonly Moved[]): Heads =>
+  settledReturns(shop, addDays(day, -1) ?? day, undefined, moved).at(-1)?.left ?? NOTHING
+
+/** What each period comes to that has documents, the oldest first, all in one go. */
+export const payableByPeriod = (shop: Shop, isQuarterly: boolean): Map<string, Payable> =>
+  new Map(
+    settledReturns(shop, LAST_DAY, isQuarterly).map(({ period, tax, available, cash }) => [
+      period,
+      {
+        outputTaxPaise: sumOf(tax.owed) + tax.reverseChargePaise,
+        eligibleItcPaise: sumOf(available),
+        netPayablePaise: sumOf(cash) + tax.reverseChargePaise,
+      },
+    ]),
+  )

@@ -17,27 +17,48 @@ interface Row extends Omit<DocumentSeries, 'from' | 'to'> {
   year: string
 }
 
-const KINDS = {
-  invoice: { kind: 'invoice', date: 'invoiceDate' },
-  'credit-note': { kind: 'creditNote', date: 'noteDate' },
-  'sales-debit-note': { kind: 'salesDebitNote', date: 'noteDate' },
+const issued = (kind: string, date: string): string =>
+  `SELECT id, date(json_extract(data, '$.${date}'), '+330 minutes') AS day,
+     json_extract(data, '$.status') = 'CANCELLED' AS isCancelled
+   FROM records WHERE business_id = :business AND kind = '${kind}'`
+
+/** What the shop writes for a purchase on which it pays the tax itself counts as long as that does. */
+const forPurchase = (paper: string): string =>
+  `SELECT paper.id, json_extract(paper.data, '$.${paper}.day') AS day,
+     json_extract(bill.data, '$.status') = 'WITHDRAWN' AS isCancelled
+   FROM records AS paper JOIN records AS bill ON bill.business_id = :business
+     AND bill.kind = 'purchaseBill' AND bill.id = paper.id
+   WHERE paper.business_id = :business AND paper.kind = 'reverseChargePapers'`
+
+/** Each kind of numbered document that a return lists, with its day and whether it still counts. */
+const DOCUMENTS = {
+  invoice: issued('invoice', 'invoiceDate'),
+  'credit-note': issued('creditNote', 'noteDate'),
+  'sales-debit-note': issued('salesDebitNote', 'noteDate'),
+  'self-invoice': forPurchase('selfInvoice'),
+  'payment-voucher': forPurchase('paymentVoucher'),
+  // Of an advance: the receipts that customers get for their payments are no documents of GST.
+  receipt: `SELECT advance.id, date(json_extract(payment.data, '$.receivedAt'), '+330 minutes') AS day,
+       json_extract(payment.data, '$.status') = 'CANCELLED' AS isCancelled
+     FROM records AS advance JOIN records AS payment ON payment.business_id = :business
+       AND payment.kind = 'payment' AND payment.id = json_extract(advance.data, '$.paymentId')
+     WHERE advance.business_id = :business AND advance.kind = 'advance'`,
 } as const
 
 /** Every number has to be accounted for, those of cancelled documents too. */
 export function documentSeries(shop: Shop, { from, to }: Days): DocumentSeries[] {
-  return Object.entries(KINDS).flatMap(([documentType, { kind, date }]) =>
+  return Object.entries(DOCUMENTS).flatMap(([documentType, documents]) =>
     shop
       .rows<Row>(
         `SELECT number.document_type AS documentType, number.series, number.fiscal_year AS year,
            min(number.sequence) AS first, max(number.sequence) AS last, count(*) AS count,
-           sum(json_extract(record.data, '$.status') = 'CANCELLED') AS cancelled
+           sum(document.isCancelled) AS cancelled
          FROM document_numbers AS number
-         JOIN records AS record ON record.business_id = :business AND record.kind = :kind
-           AND record.id = number.document_id
+         JOIN (${documents}) AS document ON document.id = number.document_id
          WHERE number.business_id = :business AND number.document_type = :documentType
-           AND date(json_extract(record.data, '$.${date}'), '+330 minutes') BETWEEN :from AND :to
+           AND document.day BETWEEN :from AND :to
          GROUP BY number.series, number.fiscal_year`,
-        { documentType, kind, from, to },
+        { documentType, from, to },
       )
       .map(({ first, last, series, year, ...row }) => ({
         ...row,

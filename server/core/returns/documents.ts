@@ -40,6 +40,13 @@ export function addTaxes(to: Taxes, more: Taxes): void {
   for (const head of HEADS) to[head] += more[head]
 }
 
+/** Below zero what was above it. */
+export function turned(taxes: Taxes): Taxes {
+  const after = noTaxes()
+  for (const head of HEADS) after[head] = 0 - taxes[head]
+  return after
+}
+
 export const taxOf = (taxes: Taxes): number => HEADS.reduce((sum, head) => sum + taxes[head], 0)
 
 /** Nothing is charged on it: the rate is nil, or GST does not know it at all. */
@@ -117,18 +124,13 @@ function inOneRow(document: ReturnDocument): ReturnDocument {
 export const asWritten = (told: ReturnDocument): ReturnDocument => {
   const document = inOneRow(told)
   if (document.totalPaise >= 0) return document
-  const flipped = (taxes: Taxes): Taxes => {
-    const after = noTaxes()
-    for (const head of HEADS) after[head] = 0 - taxes[head]
-    return after
-  }
   return {
     ...document,
     totalPaise: -document.totalPaise,
     rates: document.rates.map(({ rateBps, taxablePaise, taxes }) => ({
       rateBps,
       taxablePaise: 0 - taxablePaise,
-      taxes: flipped(taxes),
+      taxes: turned(taxes),
     })),
   }
 }

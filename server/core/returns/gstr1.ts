@@ -1,7 +1,7 @@
 import type { HsnRow } from '#/tax/returns/client'
 import { signedQuantity } from '../stock'
 import type { Shop } from '../../frame/shop'
-import { soldLines, taxedIncome } from '../books/books'
+import { taxedIncome } from '../books/books'
 import type { Days, Sold } from '../books/voucher'
 import { businessOf } from '../business'
 import {
@@ -15,6 +15,7 @@ import {
   type Taxes,
 } from './documents'
 import { documentSeries, type DocumentSeries } from './documentSeries'
+import { returnLines } from './returnLines'
 
 /** From this on, a sale to an unregistered buyer in another state is told by itself. */
 const LARGE_PAISE = 1_00_000_00
@@ -131,7 +132,7 @@ export function hsnSummary(
 export function gstr1Of(
   shop: Shop,
   days: Days,
-  lines: readonly Sold[] = [...soldLines(shop, days)],
+  lines: readonly Sold[] = [...returnLines(shop, days)],
 ): Gstr1 {
   const sections = Map.groupBy(documentsOf(lines), sectionOf)
   const taxed = (section: Section): ReturnDocument[] =>

@@ -1,24 +1,15 @@
 import type { Gstr3b, SupplyRow } from '#/tax/returns/client'
 import { COMMON_CREDIT_NOTE } from '#/tax/returns/rules/commonCredit'
 import type { Shop } from '../../frame/shop'
-import { boughtLines, soldLines, taxedIncome } from '../books/books'
 import type { Days, Unclaimed } from '../books/voucher'
-import { reversedIn } from './reversals'
-import { addTaxes, isUntaxed, noTaxes, type Taxes, taxOf } from './documents'
-import { added, creditLeft, sumOf } from './creditLeft'
-import { type Heads, setOff } from './setOff'
-
-interface Sum {
-  taxablePaise: number
-  taxes: Taxes
-}
-
-const nothing = (): Sum => ({ taxablePaise: 0, taxes: noTaxes() })
-
-function add(sum: Sum, { taxablePaise, taxes }: Sum): void {
-  sum.taxablePaise += taxablePaise
-  addTaxes(sum.taxes, taxes)
-}
+import { creditLeft } from './creditLeft'
+import { addTaxes, noTaxes, type Taxes, taxOf } from './documents'
+import type { ReturnTable, TableSum, TaxEntry } from './entries'
+import { filedWith, type Payable } from './filings'
+import { added, sumOf } from './monthTax'
+import { toldEntries } from './moved'
+import { daysOfPeriod, isInside, monthNamesOf, monthsOf } from './periods'
+import { type Heads, NOTHING, setOff } from './setOff'
 
 /** A union territory's tax stands in the place of a state's. */
 const headsOf = ({ IGST, CGST, SGST, UTGST }: Taxes) => ({
@@ -39,11 +30,59 @@ const plain = ({
   cess: cessPaise,
 })
 
-const rowOf = ({ taxablePaise, taxes }: Sum): SupplyRow => ({
+const rowOf = ({ taxablePaise, taxes }: TableSum): SupplyRow => ({
   taxableAmountPaise: taxablePaise,
   ...headsOf(taxes),
   cessPaise: taxes.CESS,
 })
+
+const sumOfTable = (entries: readonly TaxEntry[], table: ReturnTable): TableSum => {
+  const sum: TableSum = { taxablePaise: 0, taxes: noTaxes() }
+  for (const entry of entries) {
+    if (entry.table !== table) continue
+    sum.taxablePaise += entry.taxablePaise
+    addTaxes(sum.taxes, entry.taxes)
+  }
+  return sum
+}
+
+/** The documents that came after the return of their own month was filed, with what they change in this one. */
+function fromFiled(late: readonly TaxEntry[]): Gstr3b['fromFiled'] {
+  const documents = Map.groupBy(late, ({ type, documentId }) => `${type} ${documentId}`)
+  return [...documents.values()]
+    .map((entries) => {
+      const { type, documentId, number, day, partyName } = entries[0]!
+      const taxIn = (...tables: ReturnTable[]): number =>
+        tables.reduce((sum, table) => sum + taxOf(sumOfTable(entries, table).taxes), 0)
+      return {
+        type,
+        documentId,
+        number,
+        day,
+        partyName,
+        taxPaise: taxIn('taxed', 'zeroRated', 'reverseCharge'),
+        creditPaise: sumOf(plain(headsOf(sumOfTable(entries, 'credit').taxes))),
+      }
+    })
+    .toSorted((a, b) => a.day.localeCompare(b.day))
+}
+
+/** What was paid in money for the returns of some days, once all of them are filed. */
+function paidFor(shop: Shop, days: Days): Heads | null {
+  const months = monthsOf(days)
+  const returns = new Map(
+    months
+      .flatMap(({ key }) => filedWith(shop, 'GSTR3B', key))
+      .map((filing) => [filing.id, filing]),
+  )
+  const all = [...returns.values()]
+  const isWhole =
+    all.flatMap(({ period }) => monthNamesOf(period)).length === months.length &&
+    all.every(({ period }) => isInside(daysOfPeriod(period), days))
+  return isWhole && all.every(({ cash }) => cash)
+    ? all.reduce((sum, { cash = NOTHING }) => added(sum, cash), NOTHING)
+    : null
+}
 
 /**
  * What a shop owes for a period, and what of it is left to pay in money once all credit is used.
@@ -54,71 +93,54 @@ export function gstr3bOf(
   days: Days,
   before: Heads = creditLeft(shop, days.from),
 ): Gstr3b {
-  const [taxed, zeroRated, exempt, liquor] = [nothing(), nothing(), nothing(), nothing()]
-  for (const line of soldLines(shop, days)) {
-    // On reverse charge the buyer tells of it, and pays.
-    if (line.onBehalf || line.reverseCharge) continue
-    if (line.isLiquor) add(liquor, line)
-    else if (line.supplyType) add(zeroRated, line)
-    else add(isUntaxed(line) ? exempt : taxed, line)
-  }
-
-  for (const income of taxedIncome(shop, days)) add(taxed, income)
-
-  const [reverseCharge, credit] = [nothing(), nothing()]
-  const unclaimed: Record<Unclaimed, number> = { NO_GSTIN: 0, LAW: 0, OWNER: 0, SCHEME: 0 }
-  for (const line of boughtLines(shop, days)) {
-    if (line.reverseCharge) add(reverseCharge, line)
-    if (line.unclaimed) unclaimed[line.unclaimed] += taxOf(line.taxes)
-    else add(credit, line)
-  }
-
-  // Credit on goods that were lost goes back.
-  const lost = reversedIn(shop, days)
-  credit.taxes.IGST -= lost.IGST
-  credit.taxes.CGST -= lost.CGST
-  credit.taxes.SGST -= lost.SGST
-  const claimed = headsOf(credit.taxes)
+  const { entries, late } = toldEntries(shop, days)
+  const table = (name: ReturnTable): TableSum => sumOfTable(entries, name)
+  const unclaimed = (name: Unclaimed): number => taxOf(table(name).taxes)
+  const [taxed, zeroRated, exempt] = [table('taxed'), table('zeroRated'), table('exempt')]
+  const [reverseCharge, scheme, owner] = [
+    table('reverseCharge'),
+    unclaimed('SCHEME'),
+    unclaimed('OWNER'),
+  ]
+  const claimed = headsOf(table('credit').taxes)
   const owed = added(plain(rowOf(taxed)), plain(rowOf(zeroRated)))
-  const { cash } = setOff(owed, added(plain(claimed), before))
+  const cash = paidFor(shop, days) ?? setOff(owed, added(plain(claimed), before)).cash
+  const untaxedPaise = exempt.taxablePaise + table('paidByBuyer').taxablePaise
   return {
     outwardTaxableSupplies: rowOf(taxed),
     zeroRatedSupplies: rowOf(zeroRated),
     exemptNilSupplies: rowOf(exempt),
-    nonGstSupplies: rowOf(liquor),
+    nonGstSupplies: rowOf(table('liquor')),
     inwardReverseCharge: rowOf(reverseCharge),
     rcmCashPayablePaise: taxOf(reverseCharge.taxes),
     eligibleItc: claimed,
     netPayable: { igstPaise: cash.igst, cgstPaise: cash.cgst, sgstPaise: cash.sgst },
     cessPayablePaise: cash.cess,
-    itcIneligiblePaise: unclaimed.NO_GSTIN,
+    itcIneligiblePaise: unclaimed('NO_GSTIN'),
+    itcTooLatePaise: unclaimed('TOO_LATE'),
     itcBlocked: {
-      paise: unclaimed.LAW + unclaimed.OWNER + unclaimed.SCHEME,
-      byClause: { scheme: unclaimed.SCHEME, owner: unclaimed.OWNER },
+      paise: unclaimed('LAW') + owner + scheme,
+      byClause: { scheme, owner },
     },
-    commonItcReviewNote:
-      exempt.taxablePaise > 0 && taxOf(credit.taxes) > 0 ? COMMON_CREDIT_NOTE : null,
+    // The law counts what is sold on reverse charge among the exempt sales.
+    commonItcReviewNote: untaxedPaise > 0 && sumOf(plain(claimed)) > 0 ? COMMON_CREDIT_NOTE : null,
+    fromFiled: fromFiled(late),
   }
-}
-
-export interface Payable {
-  outputTaxPaise: number
-  eligibleItcPaise: number
-  netPayablePaise: number
 }
 
 /**
  * A return in three figures. The credit is all that there is for it, also from the months before. What is owed on
  * reverse charge cannot be paid with credit.
  */
-export function payableOf(shop: Shop, days: Days): Payable {
+export function payableOf(shop: Shop, days: Days): Payable & { cash: Heads } {
   const before = creditLeft(shop, days.from)
   const return3b = gstr3bOf(shop, days, before)
   const { outwardTaxableSupplies: out, zeroRatedSupplies: zero, ...rest } = return3b
+  const cash = { ...plain(rest.netPayable), cess: rest.cessPayablePaise }
   return {
     outputTaxPaise: sumOf(plain(out)) + sumOf(plain(zero)) + rest.rcmCashPayablePaise,
     eligibleItcPaise: sumOf(plain(rest.eligibleItc)) + sumOf(before),
-    netPayablePaise:
-      sumOf(plain(rest.netPayable)) + rest.cessPayablePaise + rest.rcmCashPayablePaise,
+    netPayablePaise: sumOf(cash) + rest.rcmCashPayablePaise,
+    cash,
   }
 }

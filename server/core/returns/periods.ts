@@ -19,6 +19,9 @@ export function periodOfMonth(month: string, isQuarterly: boolean): string {
   return isQuarterly ? `Q${quarterOf(Number(number))}${year}` : `${number}${year}`
 }
 
+export const isInside = (part: Days, whole: Days): boolean =>
+  part.from >= whole.from && part.to <= whole.to
+
 export const isOver = (period: string, now: number): boolean =>
   daysOfPeriod(period).to < indiaDay(now)
 
@@ -35,6 +38,12 @@ export function monthsOf({ from, to }: Days): { key: string; days: Days }[] {
   }
   return months
 }
+
+/** The same months as the books name them: "2026-05". */
+export const monthNamesOf = (period: string): string[] =>
+  monthsOf(daysOfPeriod(period)).map(({ days }) => days.from.slice(0, 7))
+
+export const daysOfMonth = (month: string): Days => daysOfPeriod(periodOfMonth(month, false))
 
 /** The quarter that a month such as "052026" is filed in by whoever files quarterly. */
 export const quarterOfMonth = (key: string): string =>

@@ -1,7 +1,7 @@
 import type { HsnRow } from '#/tax/returns/client'
 import type { Shop } from '../../frame/shop'
-import { soldLines } from '../books/books'
 import type { Sold } from '../books/voucher'
+import { signedQuantity } from '../stock'
 import { yearUpTo } from '../books/years'
 import { businessOf } from '../business'
 import { figuresOf } from '../figures/figures'
@@ -9,6 +9,8 @@ import { type AtRate, isUntaxed, type ReturnDocument, type Taxes } from './docum
 import type { DocumentSeries } from './documentSeries'
 import { gstr1Of, hsnSummary, type SmallSales } from './gstr1'
 import { daysOfPeriod } from './periods'
+import { portalUnit } from './portalUnits'
+import { returnLines } from './returnLines'
 
 /** The portal's own names, in rupees. */
 
@@ -68,12 +70,39 @@ const small = ({ place, interState, rateBps, taxablePaise, taxes: paid }: SmallS
   ...taxes(paid, interState),
 })
 
+const SUMS = [
+  'taxableAmountPaise',
+  'igstPaise',
+  'cgstPaise',
+  'sgstPaise',
+  'utgstPaise',
+  'cessPaise',
+] as const satisfies (keyof HsnRow)[]
+
+/** Units that the portal does not tell apart stand in one row: it takes no two that are alike. */
+function inPortalUnits(rows: readonly HsnRow[]): HsnRow[] {
+  const known = new Map<string, HsnRow>()
+  for (const row of rows) {
+    const unit = row.code.startsWith('99') ? 'NA' : portalUnit(row.unit)
+    const name = `${row.code} ${unit} ${row.gstRateBps}`
+    const sum = known.get(name)
+    if (!sum) {
+      known.set(name, { ...row, unit })
+      continue
+    }
+    for (const field of SUMS) sum[field] += row[field]
+    const millis = [sum, row].map(({ quantity }) => Math.round(Number(quantity) * 1000))
+    sum.quantity = signedQuantity(millis.reduce((all, one) => all + one, 0))
+  }
+  return [...known.values()]
+}
+
 const hsn = (rows: readonly HsnRow[]) =>
-  rows.map((row, at) => ({
+  inPortalUnits(rows).map((row, at) => ({
     num: at + 1,
     hsn_sc: row.code,
     desc: row.description.slice(0, 30),
-    uqc: row.code.startsWith('99') ? 'NA' : row.unit || 'OTH',
+    uqc: row.unit,
     qty: Number(row.quantity),
     rt: row.gstRateBps / 100,
     txval: rupees(row.taxableAmountPaise),
@@ -85,8 +114,11 @@ const hsn = (rows: readonly HsnRow[]) =>
 
 const SERIES_KINDS = [
   ['invoice', 1, 'Invoices for outward supply'],
+  ['self-invoice', 2, 'Invoices for inward supply from unregistered person'],
   ['sales-debit-note', 4, 'Debit Note'],
   ['credit-note', 5, 'Credit Note'],
+  ['receipt', 6, 'Receipt Voucher'],
+  ['payment-voucher', 7, 'Payment Voucher'],
 ] as const
 
 const series = (all: readonly DocumentSeries[]) =>
@@ -106,6 +138,19 @@ const series = (all: readonly DocumentSeries[]) =>
       })),
     }
   })
+
+interface ShippingBill {
+  shippingBillNumber?: string
+  shippingBillDate?: string
+  portCode?: string
+}
+
+/** Customs tell of it too: only an export that is found there gets its tax back. */
+function shippingBill(shop: Shop, { documentId }: ReturnDocument) {
+  const bill = shop.records<ShippingBill>('invoice').find(documentId)
+  const { shippingBillNumber: sbnum, shippingBillDate: day, portCode: sbpcode } = bill ?? {}
+  return { ...(sbpcode && { sbpcode }), ...(sbnum && { sbnum }), ...(day && { sbdt: dayOf(day) }) }
+}
 
 /** Sales without tax, in one sum for each kind of buyer. */
 function untaxed(lines: readonly Sold[]) {
@@ -128,7 +173,7 @@ function untaxed(lines: readonly Sold[]) {
 /** The return as the portal and its offline tool take it. */
 export function gstr1File(shop: Shop, period: string): object {
   const days = daysOfPeriod(period)
-  const lines = [...soldLines(shop, days)]
+  const lines = [...returnLines(shop, days)]
   const { b2b, b2cl, b2cs, exp, cdnr, cdnur, docs } = gstr1Of(shop, days, lines)
   const isRegistered = ({ gstin }: Sold): boolean => gstin !== null
   const year = yearUpTo(days.to)
@@ -163,6 +208,7 @@ export function gstr1File(shop: Shop, period: string): object {
           inum: document.number,
           idt: dayOf(document.day),
           val: rupees(document.totalPaise),
+          ...shippingBill(shop, document),
           itms: document.rates.map((rate) => ({
             txval: rupees(rate.taxablePaise),
             rt: rate.rateBps / 100,

@@ -1,7 +1,8 @@
 import type { Records } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Days, TaxHead } from '../books/voucher'
-import { monthsOf } from './periods'
+import { noTaxes, type Taxes } from './documents'
+import { daysOfPeriod, isInside } from './periods'
 
 export interface Reversal {
   paise: number
@@ -15,17 +16,11 @@ export interface Reversal {
 /** By month; one that was taken back is gone. */
 export const reversals = (shop: Shop): Records<Reversal> => shop.records<Reversal>('creditReversal')
 
-/** What the returns of these days pay back, by its taxes. */
-export function reversedIn(shop: Shop, days: Days): Record<'IGST' | 'CGST' | 'SGST', number> {
-  const sum = { IGST: 0, CGST: 0, SGST: 0 }
-  const whole = new Set(
-    monthsOf(days).flatMap((month) =>
-      month.days.from >= days.from && month.days.to <= days.to ? month.key : [],
-    ),
-  )
-  for (const { id, taxes } of reversals(shop).list()) {
-    if (!whole.has(id)) continue
-    for (const head of ['IGST', 'CGST', 'SGST'] as const) sum[head] += taxes[head] ?? 0
-  }
-  return sum
-}
+/** The credit that goes back with the returns of these days, on the last day of its month. */
+export const reversalsIn = (shop: Shop, days: Days): { id: string; day: string; taxes: Taxes }[] =>
+  reversals(shop)
+    .list()
+    .flatMap(({ id, taxes }) => {
+      const month = daysOfPeriod(id)
+      return isInside(month, days) ? { id, day: month.to, taxes: { ...noTaxes(), ...taxes } } : []
+    })

@@ -1,6 +1,8 @@
 import { gstinProblem } from '#/billing/gstin'
 import { addDays } from '#/billing/lawDays'
+import { formatPaise } from '#/billing/units'
 import type { Shop } from '../../frame/shop'
+import { taxedIncome } from '../books/books'
 import { type Days, FIRST_DAY, type Sold } from '../books/voucher'
 import { businessOf } from '../business'
 import { documentsOf } from './documents'
@@ -37,6 +39,15 @@ export function warningsOf(
     if (!hsnCode && !onBehalf && !isLiquor) codeless.add(name)
   }
   if (codeless.size > 0) blockers.push(`No HSN code for ${named([...codeless])}.`)
+
+  const income = [...taxedIncome(shop, days)].map(
+    ({ name, taxablePaise }) => `${name || 'Other income'} (${formatPaise(taxablePaise)})`,
+  )
+  if (income.length > 0) {
+    warnings.push(
+      `No HSN code, so missing in the HSN summary: ${named(income)}. Add them to it on the portal.`,
+    )
+  }
 
   const period = periodOfMonth(days.from.slice(0, 7), gstFilingFrequency === 'QUARTERLY')
   const own = newsSince(shop, days, filingOf(shop, 'GSTR1', period)?.preparedAt)

@@ -1,59 +1,18 @@
 import { z } from 'zod'
-import { CHARGE_WORDS } from '#/desks/transport/rules/lrWords'
 import { IN_BILL_WORDS } from '#/desks/transport/rules/lrSteps'
-import { CHARGE_KEYS } from '#/desks/transport/rules/lorryReceipt'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import type { Contents, DeskLine } from '../deskBills/contents'
+import type { Contents } from '../deskBills/contents'
 import { DeskBills } from '../deskBills/DeskBills'
 import { payFrom } from '../deskBills/payFrom'
 import { paymentsTakenFor } from '../fleet/toPay'
 import { correctTaken, recordTaken } from './bookingMoney'
-import { freightService } from './freightService'
-import {
-  billedPartyOf,
-  forwardChargeTerms,
-  freightRateBps,
-  isReverse,
-  placeOfFreight,
-} from './freightTax'
+import { freightContents, ORIGIN } from './freightContents'
+import { billedPartyOf, isReverse, placeOfFreight } from './freightTax'
 import { lorryReceipts, type Receipt, receiptsWith } from './lorryReceipts'
 
 export const freightBillInput = z.object({ ids: z.array(z.string()) })
-
-const FREIGHT_SAC = '996511'
-/** The bill's fields for places are shorter than a receipt's. */
-const LONGEST_PLACE = 40
-
-function linesOf(shop: Shop, lr: Saved<Receipt>, reverse: boolean): DeskLine[] {
-  const service = freightService(shop)
-  const taxed = {
-    of: lr.id,
-    quantity: '1',
-    priceIncludesTax: false,
-    gstRateBps: freightRateBps(shop, service, reverse),
-  }
-  const tradeFields = {
-    lrNo: lr.number,
-    ...(lr.weightKg && { loadWeight: `${lr.weightKg} kg` }),
-    fromPlace: lr.fromPlace.slice(0, LONGEST_PLACE),
-    toPlace: lr.toPlace.slice(0, LONGEST_PLACE),
-  }
-  const freight = service
-    ? { serviceItemId: service.id, description: lr.goodsDescription }
-    : { description: 'Freight', hsnCode: FREIGHT_SAC }
-  const sac = service?.sacCode ?? FREIGHT_SAC
-  // They are part of carrying the goods, and taxed as that is.
-  const charges = CHARGE_KEYS.flatMap((key) => {
-    const unitPricePaise = lr[key]
-    if (!unitPricePaise) return []
-    const note = key === 'otherChargePaise' && lr.otherChargeNote
-    const description = note || CHARGE_WORDS[key]
-    return { ...taxed, unitPricePaise, description, hsnCode: sac, tradeFields: { lrNo: lr.number } }
-  })
-  return [{ ...taxed, ...freight, unitPricePaise: lr.freightPaise, tradeFields }, ...charges]
-}
 
 /** One bill names one party and one place, and either the party pays the GST on all of it or the transporter does. */
 function checkTogether(shop: Shop, receipts: readonly Receipt[]): void {
@@ -80,26 +39,16 @@ function checkTogether(shop: Shop, receipts: readonly Receipt[]): void {
   }
 }
 
-function write(shop: Shop, receipts: readonly Saved<Receipt>[]): Contents {
+function write(shop: Shop, receipts: readonly [Saved<Receipt>, ...Saved<Receipt>[]]): Contents {
   if (receipts.some(({ status }) => status === 'CANCELLED')) {
     refuse(409, 'LR_CANCELLED', 'This lorry receipt is cancelled')
   }
   checkTogether(shop, receipts)
-  const [first] = receipts
-  const reverse = isReverse(shop, first!)
-  const lines = receipts.flatMap((lr) => linesOf(shop, lr, reverse))
-  const reverseCharge = reverse && lines.some(({ gstRateBps }) => gstRateBps)
-  return {
-    contactId: billedPartyOf(first!),
-    reverseCharge,
-    lines,
-    placeOfSupplyStateCode: placeOfFreight(shop, first!),
-    terms: reverseCharge ? null : forwardChargeTerms(shop),
-  }
+  return freightContents(shop, receipts)
 }
 
 const freightBills = new DeskBills<Receipt>({
-  origin: 'FREIGHT',
+  origin: ORIGIN,
   records: lorryReceipts,
   nameOf: ({ number }) => number,
   write,

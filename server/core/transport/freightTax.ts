@@ -1,35 +1,38 @@
 import { indiaDay } from '#/billing/indiaDay'
+import { paysGstItself } from '#/desks/transport/rules/freightGst'
 import type { Shop } from '../../frame/shop'
 import { businessOf } from '../business'
 import type { ServiceItem } from '../items'
 import { fiscalYearOf } from '../numbers'
 import { contacts } from '../parties'
-import type { Receipt } from './lorryReceipts'
+import { freightService } from './freightService'
+import type { ReceiptInput } from './lorryReceipts'
 
 /** What a transport agency's freight bears where it takes no credit, and whenever the party pays the tax. */
 const WITHOUT_CREDIT_BPS = 500
 const WITH_CREDIT_BPS = 1800
 
+type Parties = Pick<
+  ReceiptInput,
+  'billTo' | 'gstPaidBy' | 'consignorContactId' | 'consigneeContactId'
+>
+
 const hasGstin = (shop: Shop, id: string): boolean => Boolean(contacts(shop).get(id).gstin?.trim())
 
-export const billedPartyOf = (lr: Receipt): string =>
+export const billedPartyOf = (lr: Parties): string =>
   lr.billTo === 'CONSIGNOR' ? lr.consignorContactId : lr.consigneeContactId
 
-/**
- * The party pays the tax itself only when it is registered. So has to be whoever the bill names: in the
- * return a reverse charge stands under a GSTIN, and without one the transporter would owe the tax.
- */
-export function isReverse(shop: Shop, lr: Receipt): boolean {
-  if (lr.gstPaidBy === 'TRANSPORTER') return false
-  const payer = lr.gstPaidBy === 'CONSIGNOR' ? lr.consignorContactId : lr.consigneeContactId
-  return hasGstin(shop, payer) && hasGstin(shop, billedPartyOf(lr))
-}
+/** Whether the party pays the tax to the government itself. */
+export const isReverse = (shop: Shop, lr: Parties): boolean =>
+  paysGstItself(lr, (party) =>
+    hasGstin(shop, party === 'CONSIGNOR' ? lr.consignorContactId : lr.consigneeContactId),
+  )
 
 /**
  * Carrying goods is supplied to a registered party where that is registered, as every service; to any other
  * where the goods were handed over, wherever the party lives.
  */
-export function placeOfFreight(shop: Shop, lr: Receipt): string | null {
+export function placeOfFreight(shop: Shop, lr: Parties): string | null {
   if (hasGstin(shop, billedPartyOf(lr))) return null
   return contacts(shop).get(lr.consignorContactId).stateCode || businessOf(shop).stateCode || null
 }
@@ -49,4 +52,12 @@ export function forwardChargeTerms(shop: Shop): string | null {
   if (!businessOf(shop).gtaForwardCharge) return null
   const year = fiscalYearOf(indiaDay(shop.madeAt()))
   return `Declaration (Annexure III): I/we have taken registration under the CGST Act, 2017 and have exercised the option to pay tax on services of GTA in relation to transport of goods supplied by us during the Financial Year ${year} under forward charge.`
+}
+
+/** What a bill carries that a party does not pay the tax of; for the phone, which tells it before there is one. */
+export function usualFreightBps(shop: Shop): number {
+  const { registrationType, industryType } = businessOf(shop)
+  return industryType === 'transport' && registrationType === 'regular'
+    ? freightRateBps(shop, freightService(shop), false)
+    : 0
 }

@@ -20,6 +20,7 @@ import { bills } from '../bills/bills'
 import { fiscalYearOf, giveNumber, NUMBERED } from '../numbers'
 import { contacts } from '../parties'
 import { lrBranches } from './branches'
+import { billedPaise } from './freightContents'
 
 const amount = paise.max(LR_MAX_PAISE).optional()
 const anyDay = z
@@ -94,6 +95,8 @@ export interface Receipt extends ReceiptInput {
   status: LrStatus
   /** Freight and charges, before GST. */
   totalPaise: number
+  /** What its bill comes to, with the GST that it carries. Receipts of before do not tell. */
+  billedPaise?: number
   /** The vehicle's number without blanks, by which its goods are found. */
   truck: string | null
   steps: LrStep[]
@@ -156,8 +159,9 @@ function checked(shop: Shop, sent: ReceiptInput): ReceiptInput {
   return receipt
 }
 
-const workedOut = (receipt: ReceiptInput) => ({
+const workedOut = (shop: Shop, receipt: ReceiptInput & { id: string; number: string }) => ({
   totalPaise: lrTotals(receipt).totalPaise,
+  billedPaise: billedPaise(shop, receipt),
   truck: receipt.vehicleNo ? normVehicleNo(receipt.vehicleNo) : null,
 })
 
@@ -175,7 +179,7 @@ export function writeReceipt(shop: Shop, sent: ReceiptInput): Saved<Receipt> {
   return lorryReceipts(shop).add(
     {
       ...receipt,
-      ...workedOut(receipt),
+      ...workedOut(shop, { ...receipt, id, number }),
       number,
       status: 'BOOKED',
       steps: [],
@@ -233,7 +237,7 @@ export function changeReceipt(shop: Shop, id: string, sent: ReceiptInput): Saved
   if (receipt.deliveryBranchId) lrBranches(shop).get(receipt.deliveryBranchId)
   return lorryReceipts(shop).replace(id, {
     ...receipt,
-    ...workedOut(receipt),
+    ...workedOut(shop, { ...receipt, id, number }),
     number,
     status,
     steps,

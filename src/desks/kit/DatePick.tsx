@@ -1,5 +1,5 @@
 import { View } from 'react-native'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { DatePick as Calendar } from '#/ui/form/DatePick'
 import { Guided } from '#/ui/page/GuideAnchor'
 

@@ -1,4 +1,4 @@
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 
 /** Why something was not done. */
 export const Err = ({ text }: { text?: string | undefined }) =>

@@ -1,5 +1,5 @@
 import { StyleSheet, type TextInputProps, View } from 'react-native'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { Input } from '#/ui/doc/Input'
 import { Guided } from '#/ui/page/GuideAnchor'
 import type { TextKind } from './rules/fields'

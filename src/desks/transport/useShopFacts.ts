@@ -8,14 +8,17 @@ interface ShopFacts {
   roomsCount: number | null
   /** Whether a transporter charges the GST on its freight itself. */
   gtaForwardCharge: boolean
+  /** The GST on a transporter's freight where its party does not pay that itself. */
+  freightGstBps: number
 }
 
 function shopFactsIn(value: unknown): ShopFacts | null {
   if (!isRecord(value)) return null
-  const { roomsCount, gtaForwardCharge } = value
+  const { roomsCount, gtaForwardCharge, freightGstBps } = value
   return {
     roomsCount: typeof roomsCount === 'number' ? roomsCount : null,
     gtaForwardCharge: gtaForwardCharge === true,
+    freightGstBps: typeof freightGstBps === 'number' ? freightGstBps : 0,
   }
 }
 

@@ -1,3 +1,4 @@
+import type { PaidCommission } from '#/desks/kit/rules/paidCommission'
 import { api, withQuery } from '#/net/client'
 import type { Keyed } from '#/net/requestHeaders'
 import type { ClaimStatus } from './rules/claims'
@@ -59,16 +60,6 @@ export interface CommissionSheet {
   }[]
 }
 
-export interface Settlement {
-  contactId: string
-  amountPaise: number
-  mode: 'PAID' | 'ADJUSTED'
-  /** Where the money came from, if any went out. */
-  paymentSource?: PayoutSource
-}
-
-export type PayoutSource = 'CASH' | 'UPI' | 'BANK'
-
 export const listMechanicRates = (): Promise<{ items: readonly MechanicRate[] }> =>
   api.get('/auto/mechanic-rates')
 
@@ -92,8 +83,20 @@ export const getMechanicCommission = (days: {
   to?: string | undefined
 }): Promise<CommissionSheet> => api.get(withQuery('/auto/commission', { ...days }))
 
-export const settleCommission = (settlement: Settlement, keyed?: Keyed): Promise<Settlement> =>
-  api.post('/auto/commission/settle', settlement, keyed)
+export const settleCommission = (
+  contactId: string,
+  { amountPaise, paymentSource }: PaidCommission,
+  keyed: Keyed,
+): Promise<{ amountPaise: number }> =>
+  api.post(
+    '/auto/commission/settle',
+    {
+      contactId,
+      amountPaise,
+      ...(paymentSource ? { mode: 'PAID', paymentSource } : { mode: 'ADJUSTED' }),
+    },
+    keyed,
+  )
 
 export interface WarrantyClaim {
   id: string

@@ -105,6 +105,39 @@ it('tags a part to a vehicle on this phone, without a connection too', async () 
   expect(item?.autoPart).toMatchObject({ partNo: 'BS-77', fits: ['maruti/swift@2018-'] })
 })
 
+it('pays a mechanic what is due, never more, and once', async () => {
+  const { shop, make, send } = await openShop('automobile', NOW)
+  setCurrentTrade('automobile')
+  const mechanic = { displayName: 'Yusuf Vohra', type: 'CUSTOMER', isActive: true } as const
+  const { id } = contacts(shop).add({ ...mechanic, tags: ['mechanic'] })
+  const shoe = { name: 'Brake shoe', hsnCode: '8708', sellingPricePaise: 1_000_00 }
+  const item = { ...shoe, defaultGstRateBps: 1800, negativeStockPolicy: 'ALLOW' }
+  const { id: productId } = await make('/products', item)
+  const lines = [{ productId, quantity: '2' }]
+  const tradeFields = { mechanicContactId: id }
+  const bill = await make('/invoices', { contactId: id, invoiceDate: NOW, lines, tradeFields })
+  await make(`/invoices/${bill.id}/issue`, {})
+  await send('PUT /auto/mechanic-rates', { contactId: id, rateBps: 1200 })
+  await syncNow()
+  const user = showScreen(<Commission />)
+
+  const pay = async (rupees: string) => {
+    await user.clear(await screen.findByLabelText('Amount'))
+    await user.type(screen.getByLabelText('Amount'), rupees)
+    await user.click(screen.getAllByRole('button', { name: 'Pay commission' }).at(-1)!)
+  }
+  await user.click(await screen.findByRole('button', { name: /Yusuf Vohra.*240/ }))
+  await user.click(await screen.findByRole('button', { name: 'Pay commission' }))
+  await pay('240.01')
+  await screen.findByText('That is more than the commission still due')
+  await pay('140')
+  await screen.findByRole('button', { name: /Yusuf Vohra.*₹100\.00/ })
+  expect(screen.queryByLabelText('Amount')).toBeNull()
+  expect((await send('GET /auto/commission/payouts')).data).toMatchObject({
+    items: [{ contactId: id, amountPaise: 140_00, paymentSource: 'CASH' }],
+  })
+})
+
 it('knows a mechanic by the tag, however it was typed, and never a supplier', async () => {
   const { shop } = await openShop('automobile', NOW)
   setCurrentTrade('automobile')

@@ -2,7 +2,7 @@ import { allPages, type ListPage } from '#/net/allPages'
 import { api, withQuery } from '#/net/client'
 import { downloadSource } from '#/net/downloadSource'
 import { beganWith, type Keyed, reasonInit } from '#/net/requestHeaders'
-import type { DocLineBody } from '#/ui/doc/rules/docLine'
+import type { DocLineBody } from '../rules/docLine'
 import type { TradeValues } from '#/trade/rules/tradeField'
 import type { PLAN_CYCLES } from './plans/rules/planCycles'
 

@@ -1,8 +1,8 @@
 import { api, withQuery } from '#/net/client'
 import { allPages, type ListPage } from '#/net/allPages'
 import { beganWith, type Keyed, reasonInit } from '#/net/requestHeaders'
-import type { CreditLineBody } from '#/ui/doc/rules/creditLine'
-import type { DocLineBody } from '#/ui/doc/rules/docLine'
+import type { CreditLineBody } from '../rules/creditLine'
+import type { DocLineBody } from '../rules/docLine'
 import type { TradeValues as TradeFields } from '#/trade/rules/tradeField'
 import type { PartySnapshot } from './rules/partyName'
 

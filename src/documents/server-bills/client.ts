@@ -1,6 +1,8 @@
+import type { EditLock } from '#/money/payments/client'
 import { api } from '#/net/client'
 import { beganWith, type Keyed } from '#/net/requestHeaders'
-import type { DocLineBody } from '#/ui/doc/rules/docLine'
+import type { DocLineBody } from '../rules/docLine'
+import type { ServerInvoiceLine } from '#/sell/issued/change/rules/issuedBill'
 import type { TradeValues } from '#/trade/rules/tradeField'
 import type { EstimateLine } from '../sales/client'
 import type { PartySnapshot } from '../sales/rules/partyName'
@@ -31,8 +33,13 @@ export interface ServerInvoice {
   balanceDuePaise: number
   /** "MANDI" for a commission agent's bill to a buyer. */
   origin?: string | null
-  lines: readonly EstimateLine[]
+  lines: readonly ServerBillLine[]
+  /** Why nobody writes on it, where it is made of records that it has to agree with. */
+  editLock?: EditLock | null
 }
+
+/** A line to be read, and all that it has to keep when others are written on. */
+export type ServerBillLine = EstimateLine & ServerInvoiceLine
 
 export interface ServerInvoiceBody {
   contactId?: string
@@ -51,10 +58,12 @@ export const createServerInvoice = (
   keyed: Keyed,
 ): Promise<ServerInvoice> => api.post('/invoices', { series: 'INV', ...body }, keyed)
 
+/** `began` is the version that was written on: another device may have changed the draft since. */
 export const updateServerInvoice = (
   id: string,
   body: Partial<ServerInvoiceBody>,
-): Promise<ServerInvoice> => api.patch(`/invoices/${id}`, body)
+  began?: string,
+): Promise<ServerInvoice> => api.patch(`/invoices/${id}`, body, beganWith(began))
 
 export const setServerInvoiceLines = (
   id: string,

@@ -1,4 +1,5 @@
 import type { TdsBody } from '#/documents/purchases/rules/tdsValue'
+import type { HeldKind } from '#/money/dues/rules/moneySources'
 import { api, withQuery } from '#/net/client'
 import type { Keyed } from '#/net/requestHeaders'
 
@@ -30,6 +31,8 @@ export interface PaymentSuggestion {
 
 export interface PaymentRefund {
   id: string
+  /** Nothing was given back: the shop keeps it. */
+  isEarned?: boolean
   amountPaise: number
   reason: string
   createdAt: string
@@ -71,6 +74,8 @@ export interface PaymentDetail {
   status: PaymentStatus
   amountPaise: number
   unappliedAmountPaise: number
+  /** What it is held for, where nothing else is paid with it. */
+  heldFor?: { kind: HeldKind } | null
   /** What the payer kept back of it for the tax office. */
   tdsPaise?: number | null
   source: string

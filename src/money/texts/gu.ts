@@ -494,6 +494,10 @@ export const gu: Readonly<Record<string, string>> = {
   'Delivery wallet': 'ડિલિવરી વૉલેટ',
   'Savings scheme': 'બચત સ્કીમ',
   'Cash on delivery': 'ડિલિવરી પર રોકડ',
+  '{0} held: {1}': '{0} જમા: {1}',
+  'Kept {0} on {1} — {2}': '{1} ના રોજ {0} રાખી લીધા — {2}',
+  'Use this money or give it back where it was taken.':
+    'આ પૈસા જ્યાં લીધા હતા ત્યાં જ વાપરો અથવા પાછા આપો.',
 }
 
 /** What the server says: refusals, and the words of the log. */

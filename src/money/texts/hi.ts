@@ -495,6 +495,9 @@ export const hi: Readonly<Record<string, string>> = {
   'Delivery wallet': 'डिलीवरी वॉलेट',
   'Savings scheme': 'बचत स्कीम',
   'Cash on delivery': 'डिलीवरी पर नकद',
+  '{0} held: {1}': '{0} जमा: {1}',
+  'Kept {0} on {1} — {2}': '{1} को {0} रख लिए — {2}',
+  'Use this money or give it back where it was taken.': 'यह पैसा वहीं लगाएँ या लौटाएँ जहाँ लिया था।',
 }
 
 /** What the server says: refusals, and the words of the log. */

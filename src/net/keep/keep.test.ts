@@ -182,12 +182,18 @@ it('sends all that was changed, in the order in which it was, though the clock g
   await write('PATCH', '/rentals/R1', { note: 'b' })
   await write('PATCH', '/rentals/R1', { note: 'c' })
   await write('POST', '/rentals/R1/return', {}, 'k1')
+  // Its first try may still be on its way: under its key the server knows it, whenever that arrives.
+  const late = { method: 'PATCH', path: '/rentals/R2', body: '{"note":"late"}', triedAt: 1 }
+  await keepWrite('shop', { ...late, key: 'k2' })
+  await write('PATCH', '/rentals/R2', { note: 'newer' }, 'k3')
   const sent: unknown[] = []
   await flushKept('shop', async ({ path, body }) => sent.push([path, body]))
   expect(sent).toEqual([
     ['/rentals/R1', '{"note":"a","days":2}'],
     ['/rentals/R1', '{"note":"c"}'],
     ['/rentals/R1/return', '{}'],
+    ['/rentals/R2', '{"note":"late"}'],
+    ['/rentals/R2', '{"note":"newer"}'],
   ])
 })
 

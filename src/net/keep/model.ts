@@ -167,14 +167,17 @@ export const namesNew = (text: string): boolean => text.search(ID_OF_NEW) >= 0
 
 const fieldsIn = (body: string | null): string[] => Object.keys(recordIn(body))
 
-/** A change of other fields has to go out too, and so has one that something else was built on. */
+/**
+ * A change of other fields has to go out too, and so has one that something else was built on, or that may be
+ * on its way: arriving late, it would undo the newer one, unless the server knows its key by then.
+ */
 function replaces(write: QueuedWrite, old: QueuedWrite, queue: readonly QueuedWrite[]): boolean {
   if (write.key !== null && old.key === write.key) return true
   // What lies in a file is not looked into.
   const isSameRecord = [write, old].every(
     ({ method, path, file }) => method === 'PATCH' && path === write.path && file === undefined,
   )
-  if (!isSameRecord) return false
+  if (!isSameRecord || old.triedAt !== undefined) return false
   const fields = new Set(fieldsIn(write.body))
   const later = queue.slice(queue.indexOf(old) + 1)
   return (

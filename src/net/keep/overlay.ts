@@ -3,7 +3,7 @@ import { isRecord } from '../isRecord'
 import { howMuchIs, whoseIs } from './about'
 import { briefOf, idOfNew, type KeptShop, type QueuedWrite, recordIn } from './model'
 import { idIn, isAt, queuedWriteRoute, recordPathOf, withoutQuery } from './paths'
-import type { Change, KeptList, Query, Written } from './rules/effects'
+import { type Change, KEPT_LISTS, type KeptList, type Query, type Written } from './rules/effects'
 
 type Fields = Readonly<Record<string, unknown>>
 type List = KeptList<object>
@@ -218,7 +218,33 @@ function laidOver(shop: KeptShop, all: readonly Step[], path: string, held: Held
 export const overlayWaiting = (shop: KeptShop, path: string, held: Held): unknown =>
   laidOver(shop, waitingSteps(shop), path, held)
 
-/** What the phone knows of a path: the held answer, or the record that was entered here. */
+const filtersOf = (path: string): [name: string, asked: string][] =>
+  Object.entries(queryOf(path)).flatMap(([name, asked]) =>
+    asked === undefined || name === 'page' || name === 'limit' ? [] : [[name, asked]],
+  )
+
+/** What a filter shows, from a held answer that has all of it and more. */
+function filtered(shop: KeptShop, path: string): unknown {
+  const plain = withoutQuery(path)
+  const list = KEPT_LISTS.find(({ route, givesAll }) => givesAll && route === plain)
+  const query = queryOf(path)
+  if (!list || Number(query['page'] ?? 1) !== 1) return undefined
+  const asked = new Map(filtersOf(path))
+  const held = Object.entries(shop.reads).find(
+    ([other, { data }]) =>
+      withoutQuery(other) === plain &&
+      filtersOf(other).every(([name, value]) => asked.get(name) === value) &&
+      isRecord(data) &&
+      isRecord(data['pagination']) &&
+      Number(data['pagination']['totalPages']) <= 1,
+  )
+  const data = held && overlayWaiting(shop, ...held)
+  if (!isRecord(data)) return undefined
+  const items = rowsIn(list, data).filter((row) => isRecord(row) && list.fits(row, query))
+  return { ...data, items, pagination: { total: items.length, totalPages: 1 } }
+}
+
+/** What the phone knows of a path: the held answer, or what follows from others and from what was entered. */
 export function keptAnswer(shop: KeptShop, path: string): unknown {
   const held = Object.hasOwn(shop.reads, path) ? shop.reads[path] : undefined
   if (held) return overlayWaiting(shop, path, held)
@@ -229,7 +255,7 @@ export function keptAnswer(shop: KeptShop, path: string): unknown {
       change.kind === 'new' && plain === pathOfOne(change.list, idOfNew(write)),
   )
   const list = made && listOf(made)
-  return list ? recordOf(shop, steps, list, idOfNew(made.write))?.record : undefined
+  return list ? recordOf(shop, steps, list, idOfNew(made.write))?.record : filtered(shop, path)
 }
 
 /** The fields of the server's answer that a copy has as well. */

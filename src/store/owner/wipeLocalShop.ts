@@ -1,5 +1,5 @@
 import { clearDeviceCache } from '#/net/cache/deviceCache'
-import { forgetKept } from '#/net/keep/store'
+import { forgetKept, keptPendingCount } from '#/net/keep/store'
 import { store } from '#/net/session'
 import { documents } from '#/platform/files'
 import { database } from '../database'
@@ -38,6 +38,8 @@ async function removeFiles(): Promise<void> {
  * back: a wipe that is cut short leaves nothing for the next owner.
  */
 async function wipe(isSent: boolean): Promise<boolean> {
+  // Saved at a desk since somebody looked.
+  if (isSent && (await keptPendingCount().catch(() => 0)) > 0) return false
   await attempt(forgetKept)
   await forgetShopMemory()
   await attempt(removeFiles)

@@ -166,6 +166,17 @@ export interface SupplyRow {
 
 type HeadTotals = Record<'igstPaise' | 'cgstPaise' | 'sgstPaise', number>
 
+/** What a document changes in a return that is not that of its own month; below zero it was taken back. */
+export interface LateDocument {
+  type: string
+  documentId: string
+  number: string | null
+  day: string
+  partyName: string
+  taxPaise: number
+  creditPaise: number
+}
+
 export interface Gstr3b {
   outwardTaxableSupplies: SupplyRow
   zeroRatedSupplies: SupplyRow
@@ -178,8 +189,12 @@ export interface Gstr3b {
   /** No credit pays for it. */
   cessPayablePaise: number
   itcIneligiblePaise: number
+  /** On bills that were entered after the last day on which the law gives it. */
+  itcTooLatePaise?: number
   itcBlocked: { paise: number; byClause: { scheme?: number; owner?: number } }
   commonItcReviewNote?: string | null
+  /** What came, or changed, after the return of its own month was filed, and counts in this one. */
+  fromFiled?: readonly LateDocument[]
 }
 
 export const getGstr3b = (range: ReturnRange) => report<Gstr3b>('gstr-3b', range)

@@ -1,5 +1,6 @@
 import { z } from 'zod'
-import { creditPass, passCredit, suggestCredit } from '../../../core/mandi/creditPass'
+import { creditPass, passCredit } from '../../../core/mandi/creditPass'
+import { suggestCredit } from '../../../core/mandi/suggestCredit'
 import { area } from '../../../frame/area'
 import { quantity } from '../../../frame/input'
 import { may } from '../../../frame/rights'

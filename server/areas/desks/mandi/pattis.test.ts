@@ -2,10 +2,12 @@ import { expect, test } from 'vitest'
 import type { CreditLine, MandiCreditPass } from '#/desks/mandi/types/bills'
 import type { FeeReturn } from '#/desks/mandi/types/committee'
 import type { MandiReportFigures } from '#/desks/mandi/types/reports'
+import type { CommissionRule } from '#/desks/mandi/types/settings'
 import type { MandiPatti, PattiPreview, PattiRow } from '#/desks/mandi/types/pattis'
 import type { ContactLedger } from '#/masters/parties/client'
 import type { ProfitLoss } from '#/books/accounting/client'
 import type { Bill } from '../../../core/bills/bills'
+import type { CreditNote } from '../../../core/notes/creditNotes'
 import { trialBalance } from '../../../core/books/trialBalance'
 import { profitOf } from '../../../core/figures/profit'
 import { lots } from '../../../core/mandi/lots'
@@ -237,4 +239,53 @@ test('a farmer bears his part of a buyer’s credit once, on his next patti', as
   )
   const all = earned.totalPaise + marketFee.totalPaise + (hamali.totalPaise ?? 0)
   expect(books.netProfitPaise).toBe(all)
+})
+
+test('a buyer gets back the commission on what he returns, with the GST that stood on it', async () => {
+  const { send, make, lot, buyer, shop } = await testYard()
+  // Onions have no GST, nor has the commission on them; cumin has both.
+  const cumin = await make('/products', {
+    name: 'Cumin',
+    hsnCode: '0909',
+    unit: 'QTL',
+    defaultGstRateBps: 500,
+  })
+  const settings = { buyerCommissionBps: 200, buyerHamaliPerBagPaise: 0, weighingPerBagPaise: 0 }
+  saveMandiSettings(shop, { ...mandiSettingsOf(shop), ...settings })
+  const sold = async (commissionRules: CommissionRule[] = []) => {
+    saveMandiSettings(shop, { ...mandiSettingsOf(shop), commissionRules })
+    lot(20, [20, 2500])
+    const spice = lot(4, [4, 25_000])
+    lots(shop).change(spice, { productId: cumin.id })
+    const { data: made } = await send<{ invoiceId: string }>('POST /mandi/buyer-bills', {
+      contactId: buyer.id,
+      day: DAY,
+    })
+    await send(`POST /invoices/${made.invoiceId}/issue`, {})
+    const { data: bill } = await send<Saved<Bill>>(`GET /invoices/${made.invoiceId}`)
+    return async (name: string, quantity: string) => {
+      const produce = bill.lines.find((line) => line.sourceName === name && !line.isCharge)
+      const returned = [{ originalInvoiceLineId: produce?.id, quantity }]
+      const { data: suggested } = await send<{ lines: CreditLine[] }>(
+        'POST /mandi/credit-suggest',
+        { invoiceId: bill.id, lines: returned },
+      )
+      const note = await make('/credit-notes', {
+        originalInvoiceId: bill.id,
+        reason: 'Rotten',
+        lines: [...returned, ...suggested.lines],
+      })
+      const { data } = await send<CreditNote>(`POST /credit-notes/${note.id}/issue`, {})
+      return [data.totalPaise / 100, data.totalTaxPaise / 100]
+    }
+  }
+  const back = await sold()
+  expect(await back('Wheat', '5')).toEqual([12_750, 0])
+  // 25,000 with 5 %, and 500 of commission with 18 %.
+  expect(await back('Cumin', '1')).toEqual([26_840, 1340])
+
+  // Wheat has a commission of its own.
+  const { productId } = lots(shop).list()[0]!
+  const own = await sold([{ productId, side: 'BUYER', slabs: [{ upToPaise: null, bps: 600 }] }])
+  expect(await own('Wheat', '5')).toEqual([13_250, 0])
 })

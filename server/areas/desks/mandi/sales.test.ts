@@ -172,7 +172,9 @@ test('a sale is billed once, and is free again when its bill is cancelled', asyn
     return [invoice?.status ?? null, canEditRate, canCancel]
   }
   const { data: first } = await bill()
-  expect((await bill()).status).toBe(409)
+  expect((await bill()).data).toEqual(first)
+  const byHand = await send(`PATCH /invoices/${first.invoiceId}`, { notes: 'Pays tonight' })
+  expect(byHand.error).toMatch(/made of auction sales/)
 
   // Until it is issued, the draft follows its sale.
   expect(await stateOf()).toEqual(['DRAFT', true, true])

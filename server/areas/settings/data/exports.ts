@@ -51,18 +51,21 @@ function moneyIn(shop: Shop): MoneyRow[] {
         at,
         cells: [party, money(payment.amountPaise), null, source, reference, on, status],
       }
-      const given = refunds.map((refund) => ({
-        at: refund.createdAt,
-        cells: [
-          party,
-          null,
-          money(refund.amountPaise),
-          refund.source ?? source,
-          refund.reference,
-          on,
-          'REFUND',
-        ],
-      }))
+      // What the shop kept of a deposit was not given.
+      const given = refunds
+        .filter(({ isEarned }) => !isEarned)
+        .map((refund) => ({
+          at: refund.createdAt,
+          cells: [
+            party,
+            null,
+            money(refund.amountPaise),
+            refund.source ?? source,
+            refund.reference,
+            on,
+            'REFUND',
+          ],
+        }))
       return [row, ...given]
     })
 }

@@ -4,6 +4,7 @@ import type { Shop } from '../../../frame/shop'
 import type { Days } from '../../books/voucher'
 import { duesByParty, openBills } from '../../figures/dues'
 import { owedByParty } from '../../figures/figures'
+import { heldByParty } from '../../held/heldMoney'
 import { unpaidBills } from '../../figures/terms'
 import { contacts } from '../../parties'
 import { payablesBySupplier } from '../../purchases/payables'
@@ -15,12 +16,14 @@ type Row = PartyBalances['rows'][number]
 function customerRows(shop: Shop): Row[] {
   const dues = new Map(duesByParty(openBills(shop)).map((one) => [one.contactId, one]))
   const unpaid = Map.groupBy(unpaidBills(shop), ({ contactId }) => contactId)
+  const held = heldByParty(shop)
   return [...owedByParty(shop)].flatMap(([id, owed]) => {
     const party = contacts(shop).find(id)
     const { owedPaise = 0, overduePaise = 0 } = dues.get(id) ?? {}
     // What was paid beyond a bill, since goods came back, is held like an advance.
     const openPaise = (unpaid.get(id) ?? []).reduce((sum, bill) => sum + bill.balanceDuePaise, 0)
-    const advancePaise = owed.advancesPaise + openPaise - owed.receivablePaise
+    const advancePaise =
+      owed.advancesPaise + (held.get(id || null) ?? 0) + openPaise - owed.receivablePaise
     const row = {
       name: party?.displayName ?? '',
       phone: party?.phone ?? null,

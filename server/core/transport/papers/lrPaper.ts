@@ -62,7 +62,8 @@ function gstPayer(shop: Shop, lr: Lr): string | null {
 }
 
 function moneyRows(shop: Shop, lr: Lr): Row[] {
-  const { freightPaise, totalPaise, advancePaise, balancePaise } = lrTotals(lr)
+  const { freightPaise, totalPaise, advancePaise } = lrTotals(lr)
+  const { billedPaise = totalPaise } = lr
   const isPaid = lr.paymentBasis === 'PAID'
   return [
     ['Freight', formatPaise(freightPaise)],
@@ -71,8 +72,9 @@ function moneyRows(shop: Shop, lr: Lr): Row[] {
       return [note || CHARGE_WORDS[key], lr[key] ? formatPaise(lr[key]) : null]
     }),
     ['Total before GST', formatPaise(totalPaise)],
+    ['Bill total', billedPaise === totalPaise ? null : formatPaise(billedPaise)],
     ['Advance', !isPaid && advancePaise > 0 ? formatPaise(advancePaise) : null],
-    ['Balance', !isPaid && advancePaise > 0 ? formatPaise(balancePaise) : null],
+    ['Balance', !isPaid && advancePaise > 0 ? formatPaise(billedPaise - advancePaise) : null],
     ['Payment', PAYMENT_BASIS_WORDS[lr.paymentBasis]],
     ['GST payable by', gstPayer(shop, lr)],
   ]

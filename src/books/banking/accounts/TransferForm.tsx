@@ -53,12 +53,12 @@ interface TransferFormProps {
 export function TransferForm({ form: { draft, set, close }, accounts, onDone }: TransferFormProps) {
   const [asking, setAsking] = useState(false)
   const nameOf = (id: string): string => accounts.find((one) => one.id === id)?.name ?? ''
-  const told = ({ amountPaise, fromId, toId }: MovedMoney): string =>
-    trf('Moved {0} from {1} to {2}.', formatPaise(amountPaise), nameOf(fromId), nameOf(toId))
+  const wordsOf = ({ amountPaise, fromId, toId }: MovedMoney) =>
+    [formatPaise(amountPaise), nameOf(fromId), nameOf(toId)] as const
   const { busy, problem, book } = useBooking<MovedMoney>({
     doing: tr('move money'),
     refused: tr('Your account cannot move money between accounts. Ask the owner.'),
-    tell: told,
+    tell: (moved) => trf('{0} from {1} to {2}', ...wordsOf(moved)),
   })
   const active = accounts.filter(({ isActive }) => isActive)
   const from = active.find(({ id }) => id === draft.fromId)
@@ -90,7 +90,7 @@ export function TransferForm({ form: { draft, set, close }, accounts, onDone }: 
       ),
     )
     setAsking(false)
-    if (moved) onDone(told(moved))
+    if (moved) onDone(trf('Moved {0} from {1} to {2}.', ...wordsOf(moved)))
   }
 
   return (

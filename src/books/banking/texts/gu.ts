@@ -65,6 +65,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Move money out': 'પૈસા બહાર મોકલો',
   'Move {0} from {1} to {2}, dated {3}? Sending this twice by mistake is ignored.':
     '{1} માંથી {2} માં {0} ફેરવવા, તારીખ {3}? ભૂલથી બે વાર મોકલો તો બીજું ગણાતું નથી.',
+  '{0} from {1} to {2}': '{1} માંથી {2} માં {0}',
   'Moved {0} from {1} to {2}.': '{1} માંથી {2} માં {0} ગયા.',
   NAME: 'નામ',
   'NEW ACCOUNT NUMBER (LEAVE BLANK TO KEEP)': 'નવો ખાતા નંબર (એ જ રાખવો હોય તો ખાલી છોડો)',

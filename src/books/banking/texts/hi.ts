@@ -65,6 +65,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Move money out': 'पैसा बाहर भेजें',
   'Move {0} from {1} to {2}, dated {3}? Sending this twice by mistake is ignored.':
     '{1} से {2} में {0} भेजें, तारीख {3}? गलती से दो बार भेजा तो दूसरा नहीं गिना जाता।',
+  '{0} from {1} to {2}': '{1} से {2} में {0}',
   'Moved {0} from {1} to {2}.': '{1} से {2} में {0} गया।',
   NAME: 'नाम',
   'NEW ACCOUNT NUMBER (LEAVE BLANK TO KEEP)': 'नया खाता नंबर (वही रखना हो तो खाली छोड़ें)',

@@ -22,9 +22,32 @@ export interface ColumnLook {
   kind: 'text' | 'int' | 'qty' | 'paise' | 'date'
 }
 
-/** What a desk adds to the reports; its server area answers them with `tradeReports({ … })`. */
-export interface AreaReports {
-  reports: { readonly [Key in ReportKey]?: TradeReport }
+type Known = { readonly [Key in ReportKey]?: TradeReport }
+/** Shown wherever the shop has the desk in its menu. */
+type Own = Readonly<Record<string, TradeReport & { desk: Route }>>
+type Columns = Readonly<Record<string, ColumnLook>>
+// oxlint-disable-next-line typescript/no-generated-empty-object-type -- what is left out adds no key
+type None = Readonly<Record<never, never>>
+
+/**
+ * What a desk adds to the reports; its server area answers them with `tradeReports({ … })`.
+ *
+ *     export const rentalsReports = areaReports({
+ *       own: { goodsOut: { title: trk('Goods out'), input: 'none', desk: { name: 'rentals' } } },
+ *     })
+ */
+export const areaReports = <
+  const Reports extends Known = None,
+  const More extends Own = None,
+  const Added extends Columns = None,
+>(parts: {
+  /** Those that the trades' own lists name. */
+  reports?: Reports & { readonly [Key in Exclude<keyof Reports, ReportKey>]: never }
+  own?: More
   /** Only those that no other report has yet. */
-  columns: Readonly<Record<string, ColumnLook>>
-}
+  columns?: Added
+}) => ({
+  reports: (parts.reports ?? {}) as Reports,
+  own: (parts.own ?? {}) as More,
+  columns: (parts.columns ?? {}) as Added,
+})

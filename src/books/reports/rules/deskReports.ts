@@ -83,3 +83,33 @@ export const DESK_COLUMNS = {
   ...travelReports.columns,
   ...vehiclesReports.columns,
 }
+
+/** Reports that no trade's own list names: a shop has them with the desk. */
+export const OWN_REPORTS = {
+  ...careReports.own,
+  ...deliveryReports.own,
+  ...emptiesReports.own,
+  ...factoryReports.own,
+  ...jewelleryReports.own,
+  ...jobsReports.own,
+  ...jobworkReports.own,
+  ...labReports.own,
+  ...laundryReports.own,
+  ...loadsReports.own,
+  ...maintenanceReports.own,
+  ...mandiReports.own,
+  ...manpowerReports.own,
+  ...membershipsReports.own,
+  ...millReports.own,
+  ...projectsReports.own,
+  ...realtyReports.own,
+  ...rechargeReports.own,
+  ...rentalsReports.own,
+  ...restaurantReports.own,
+  ...retailReports.own,
+  ...roomsReports.own,
+  ...salonReports.own,
+  ...transportReports.own,
+  ...travelReports.own,
+  ...vehiclesReports.own,
+}

@@ -1,4 +1,4 @@
-import { type Block, blockOf, figureOf, textOr } from './replyFields'
+import { type Block, blockOf, blocksOf, dayOr, figureOf, textOr } from './replyFields'
 import type { Cell, ReportTable, Translate } from './reportTable'
 
 const amount = (value: unknown): number => figureOf(value) ?? 0
@@ -25,6 +25,9 @@ export function gstr3bTable(
   const blocked = amount(of('itcBlocked')['paise']) - scheme - owner
   const unclaimed = amount(all['itcIneligiblePaise'])
   const review = textOr(all['commonItcReviewNote'], '')
+  const late = blocksOf(all['fromFiled']).map((one) =>
+    [one['partyName'], one['number'], dayOr(one['day'], '')].filter(Boolean).join(' '),
+  )
   const note = tr(
     'Indicative: how IGST credit is set off against CGST and SGST is decided when filing, with your CA.',
   )
@@ -33,7 +36,16 @@ export function gstr3bTable(
     status: 'return',
     title: 'GSTR-3B',
     subtitle,
-    note: review ? `${note} ${tr(review)}` : note,
+    note: [
+      note,
+      review && tr(review),
+      late.length > 0 &&
+        tr('Of earlier months, whose returns were filed before: {0}.').replace('{0}', () =>
+          late.join(', '),
+        ),
+    ]
+      .filter(Boolean)
+      .join(' '),
     columns: [
       { label: tr('Table') },
       { label: tr('Taxable value'), money: true },
@@ -93,6 +105,7 @@ export function gstr3bTable(
       row(tr('4(A) Eligible input tax credit'), of('eligibleItc'), null, ...TAXES, null),
       ...[
         inAll(tr('Not claimable (supplier has no GSTIN)'), unclaimed),
+        inAll(tr('Entered after the last day to claim its credit'), amount(all['itcTooLatePaise'])),
         inAll(tr('Credit blocked by law (s.17(5))'), blocked),
         inAll(tr('Credit not claimed (your choice)'), owner),
         inAll(tr('Credit not claimed (5% scheme)'), scheme),

@@ -1,5 +1,5 @@
 import { addDays } from '#/billing/lawDays'
-import { adds, changes, deskKeep, does, type KeptList, rewrites } from '#/net/keep/rules/effects'
+import { adds, changes, deskKeep, does, keptList, rewrites } from '#/net/keep/rules/effects'
 import { hasWords, isAsked } from '#/net/keep/rules/fits'
 
 interface VisitBody {
@@ -53,7 +53,7 @@ interface RepeatBody extends Omit<VisitBody, 'plannedOn'> {
   times: number
 }
 
-const plans: KeptList<Plan> = {
+const plans = keptList<Plan>({
   route: '/care/plans',
   fits: (plan, { section, status, search }) =>
     isAsked(section, plan.section) &&
@@ -61,14 +61,14 @@ const plans: KeptList<Plan> = {
       ? plan.unbilled > 0
       : !status || status === 'all' || status.toUpperCase() === plan.status) &&
     hasWords(search, plan.number, plan.patientName, plan.animalName, plan.phone),
-}
+})
 
 /** They stand on their plan, and come there under its id. */
-const visits: KeptList<Visit> = {
+const visits = keptList<Visit>({
   route: '/care/visits',
   also: ['/care/plans/{id}'],
   fits: () => true,
-}
+})
 
 const planned = (newId: string, some: readonly VisitBody[], before = 0): readonly Visit[] =>
   some.map((visit, place) => ({

@@ -1,9 +1,8 @@
-import type { AreaReports } from '#/books/reports/rules/areaReports'
+import { areaReports } from '#/books/reports/rules/areaReports'
 import { trk } from '#/i18n/tr'
 
-export const careReports = {
+export const careReports = areaReports({
   reports: {
     clinicFollowUps: { title: trk('Follow-ups due'), input: 'none', desk: { name: 'dental' } },
   },
-  columns: {},
-} as const satisfies AreaReports
+})

@@ -1,4 +1,4 @@
-import { adds, changes, deskKeep, does, type KeptList, rewrites } from '#/net/keep/rules/effects'
+import { adds, changes, deskKeep, does, keptList, rewrites } from '#/net/keep/rules/effects'
 import { isAsked } from '#/net/keep/rules/fits'
 
 interface MoveBody {
@@ -32,10 +32,10 @@ interface Summary {
   depositHeldPaise: number
 }
 
-const moves: KeptList<Move> = {
+const moves = keptList<Move>({
   route: '/empties/moves',
   fits: (move, { contactId }) => isAsked(contactId, move.contactId) && !move.voidedAt,
-}
+})
 
 /** What is out with a customer after a move: an exchange leaves it as it was. */
 function moved(move: Move, times: 1 | -1) {

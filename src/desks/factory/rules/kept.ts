@@ -1,4 +1,4 @@
-import { adds, changes, deskKeep, does, type KeptList, rewrites } from '#/net/keep/rules/effects'
+import { adds, changes, deskKeep, does, keptList, rewrites } from '#/net/keep/rules/effects'
 
 interface Line {
   productId: string
@@ -39,7 +39,7 @@ interface Production extends ProductionBody {
   cancelReason?: string | null
 }
 
-const production: KeptList<Production> = { route: '/manufacturing/production', fits: () => true }
+const production = keptList<Production>({ route: '/manufacturing/production', fits: () => true })
 
 export const factory = deskKeep(
   ['/manufacturing/boms', '/manufacturing/production', '/manufacturing/work-orders'],

@@ -1,4 +1,4 @@
-import { adds, changes, deskKeep, does, type KeptList, rewrites } from '#/net/keep/rules/effects'
+import { adds, changes, deskKeep, does, keptList, rewrites } from '#/net/keep/rules/effects'
 import { hasWords } from '#/net/keep/rules/fits'
 
 interface ParcelBody {
@@ -63,14 +63,14 @@ interface Summary {
   jobs: { amountPaise: number }
 }
 
-const parcels: KeptList<Parcel> = {
+const parcels = keptList<Parcel>({
   route: '/diamonds/parcels',
   fits: (parcel, { status, q }) =>
     (status === 'all' || !status || status === (parcel.leftPoints > 0 ? 'instock' : 'sold')) &&
     hasWords(q, parcel.number, parcel.certificateNo, parcel.sizeLabel, parcel.supplierName),
-}
+})
 
-const jobs: KeptList<Job> = { route: '/diamonds/jobs', fits: () => true }
+const jobs = keptList<Job>({ route: '/diamonds/jobs', fits: () => true })
 
 /** The server's own rounding may differ by a paisa. */
 const valueOf = ({ points, ratePerCaratPaise }: SaleBody): number =>

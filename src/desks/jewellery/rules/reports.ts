@@ -1,7 +1,7 @@
-import type { AreaReports } from '#/books/reports/rules/areaReports'
+import { areaReports } from '#/books/reports/rules/areaReports'
 import { trk } from '#/i18n/tr'
 
-export const jewelleryReports = {
+export const jewelleryReports = areaReports({
   reports: {
     jewSoldByMetal: { title: trk('Grams sold by metal') },
     jewBoughtByMetal: { title: trk('Grams bought by metal') },
@@ -11,5 +11,4 @@ export const jewelleryReports = {
     jewKarigarLoss: { title: trk('Loss per karigar'), desk: { name: 'diamonds' } },
     jewHuid: { title: trk('HUID register'), input: 'none' },
   },
-  columns: {},
-} as const satisfies AreaReports
+})

@@ -1,10 +1,9 @@
-import type { AreaReports } from '#/books/reports/rules/areaReports'
+import { areaReports } from '#/books/reports/rules/areaReports'
 import { trk } from '#/i18n/tr'
 
-export const jobsReports = {
+export const jobsReports = areaReports({
   reports: {
     readyList: { title: trk('Glasses due and ready'), input: 'none', desk: { name: 'jobOrders' } },
     staffSheet: { title: trk('Staff commission'), opens: { name: 'serviceItems' } },
   },
-  columns: {},
-} as const satisfies AreaReports
+})

@@ -13,4 +13,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Type a percent from 0 to 100, like 12 or 12.5.': '0 થી 100 સુધી ટકા લખો, જેમ કે 12 અથવા 12.5.',
   'Choose a day.': 'તારીખ પસંદ કરો.',
   'Fill this in.': 'આ ભરો.',
+  'That is more than the commission still due': 'બાકી કમિશન એટલું નથી',
+  'commission|Still due': 'આપવાના બાકી',
 }

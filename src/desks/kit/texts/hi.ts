@@ -14,4 +14,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Type a percent from 0 to 100, like 12 or 12.5.': '0 से 100 तक प्रतिशत लिखें, जैसे 12 या 12.5।',
   'Choose a day.': 'तारीख चुनें।',
   'Fill this in.': 'इसे भरें।',
+  'That is more than the commission still due': 'बाकी कमीशन इतना नहीं है',
+  'commission|Still due': 'देना बाकी',
 }

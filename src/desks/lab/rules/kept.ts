@@ -1,4 +1,4 @@
-import { adds, changes, deskKeep, does, type KeptList, rewrites } from '#/net/keep/rules/effects'
+import { adds, changes, deskKeep, does, keptList, rewrites } from '#/net/keep/rules/effects'
 import { hasWords } from '#/net/keep/rules/fits'
 
 interface LabTest {
@@ -44,12 +44,12 @@ const FILTERS: Readonly<Record<string, (order: LabOrder) => boolean>> = {
   unbilled: ({ status, invoiceId }) => status !== 'CANCELLED' && !invoiceId,
 }
 
-const orders: KeptList<LabOrder> = {
+const orders = keptList<LabOrder>({
   route: '/lab/orders',
   fits: (order, { status = '', search }) =>
     (FILTERS[status]?.(order) ?? true) &&
     hasWords(search, order.sampleNo, order.patientName, order.phone, order.reportNo),
-}
+})
 
 export const lab = deskKeep(['/lab'], {
   'POST /lab/orders': does<SampleBody>(({ body, at, answer }) => {

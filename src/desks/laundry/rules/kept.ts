@@ -1,4 +1,4 @@
-import { adds, changes, deskKeep, does, type KeptList, rewrites } from '#/net/keep/rules/effects'
+import { adds, changes, deskKeep, does, keptList, rewrites } from '#/net/keep/rules/effects'
 import { hasWords, isAsked } from '#/net/keep/rules/fits'
 
 interface BagBody {
@@ -35,7 +35,7 @@ interface Bag extends Omit<BagBody, 'lines'> {
 
 const isInShop = ({ status }: Bag): boolean => status === 'RECEIVED' || status === 'READY'
 
-const bags: KeptList<Bag> = {
+const bags = keptList<Bag>({
   route: '/laundry/tickets',
   fits: (bag, { status, search }) => {
     const isShown =
@@ -46,7 +46,7 @@ const bags: KeptList<Bag> = {
           : status === 'all' || isAsked(status, bag.status)
     return isShown && hasWords(search, bag.number, bag.tagNo, bag.customerName, bag.customerPhone)
   },
-}
+})
 
 export const laundry = deskKeep(['/laundry'], {
   'POST /laundry/tickets': does<BagBody>(({ body, day, answer }) => {

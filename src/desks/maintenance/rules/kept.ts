@@ -1,4 +1,4 @@
-import { changes, deskKeep, does, type KeptList } from '#/net/keep/rules/effects'
+import { changes, deskKeep, does, keptList } from '#/net/keep/rules/effects'
 
 interface VisitPart {
   name: string
@@ -23,11 +23,11 @@ interface VisitBody {
 }
 
 /** The list holds those that are still to be made. */
-const visits: KeptList<AmcVisit> = {
+const visits = keptList<AmcVisit>({
   route: '/amc/visits',
   also: ['/amc/contracts/{id}'],
   fits: ({ status }) => status === 'DUE',
-}
+})
 
 export const maintenance = deskKeep(['/amc'], {
   'POST /amc/visits/{id}/(done|skip)': does<VisitBody>(({ id, action, day, body }) => {

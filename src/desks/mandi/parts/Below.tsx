@@ -1,5 +1,5 @@
 import { View } from 'react-native'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 
 /** What is said of the button or the list above it, with room to what comes next. */
 export const Below = ({ children }: { children: string }) => (

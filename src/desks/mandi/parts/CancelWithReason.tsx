@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { tr } from '#/i18n/tr'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { Btn } from '#/ui/doc/Btn'
 import { Card } from '#/ui/doc/Card'
 import { confirm } from '#/ui/doc/confirm'

@@ -1,6 +1,6 @@
 import type { TextInputProps } from 'react-native'
 import { View } from 'react-native'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { Input } from '#/ui/doc/Input'
 import { FormLabel } from '#/ui/form/FormLabel'
 import { Guided } from '#/ui/page/GuideAnchor'

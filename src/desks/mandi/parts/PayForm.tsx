@@ -16,7 +16,7 @@ import { useBooking } from '#/ui/page/useBooking'
 import type { FarmerPayBody } from '../types/pattis'
 import { PAY_SOURCES } from '../rules/paySources'
 import { FormLabel } from '#/ui/form/FormLabel'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 
 interface PayFormProps {
   title: string

@@ -1,12 +1,5 @@
 import { lineSubtotalPaise } from '#/billing/units'
-import {
-  adds,
-  changes,
-  deskKeep,
-  does,
-  type KeptList,
-  type Written,
-} from '#/net/keep/rules/effects'
+import { adds, changes, deskKeep, does, keptList, type Written } from '#/net/keep/rules/effects'
 import { hasWords, isAsked } from '#/net/keep/rules/fits'
 import type { MandiLot, MandiLotBody } from '../types/lots'
 import type {
@@ -27,8 +20,9 @@ const TO_DO: Readonly<Record<string, (lot: MandiLot) => boolean>> = {
 }
 
 /** One lot alone tells its sales, too. */
-const lots: KeptList<MandiLot> = {
+const lots = keptList<MandiLot>({
   route: '/mandi/lots',
+  givesAll: true,
   also: ['/mandi/farmers/{id}'],
   fits: (lot, { day, contactId, status = '', search }) =>
     isAsked(day, lot.arrivalDate) &&
@@ -36,28 +30,30 @@ const lots: KeptList<MandiLot> = {
     (TO_DO[status]?.(lot) ?? isAsked(status, lot.status)) &&
     hasWords(search, lot.farmerName, lot.farmerVillage, lot.produce, lot.vehicleNo, lot.label),
   newLast: ({ status = '' }) => status in TO_DO,
-}
+})
 
 const saleState = ({ status, invoice }: MandiSale): string =>
   status === 'CANCELLED' ? 'cancelled' : invoice ? 'billed' : 'unbilled'
 
-const sales: KeptList<MandiSale> = {
+const sales = keptList<MandiSale>({
   route: '/mandi/sales',
+  givesAll: true,
   also: ['/mandi/lots/{id}'],
   fits: (sale, { day, status }) => isAsked(day, sale.saleDate) && isAsked(status, saleState(sale)),
-}
+})
 
 const pattiState = ({ status, duePaise }: PattiRow): string =>
   status === 'CANCELLED' ? 'cancelled' : duePaise > 0 ? 'due' : 'paid'
 
-const pattis: KeptList<MandiPatti> = {
+const pattis = keptList<MandiPatti>({
   route: '/mandi/pattis',
+  givesAll: true,
   also: ['/mandi/farmers/{id}'],
   fits: (patti, { status }) => isAsked(status, pattiState(patti)),
-}
+})
 
 /** Only one farmer at a time is read. */
-const farmers: KeptList<MandiFarmer> = { route: '/mandi/farmers', fits: () => true }
+const farmers = keptList<MandiFarmer>({ route: '/mandi/farmers', fits: () => true })
 
 /** What was typed of a lot, as the server tells it. */
 function lotTold({ body, known }: Written<MandiLotBody>) {

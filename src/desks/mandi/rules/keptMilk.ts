@@ -3,7 +3,7 @@ import {
   changes,
   deskKeep,
   does,
-  type KeptList,
+  keptList,
   type Query,
   rewrites,
 } from '#/net/keep/rules/effects'
@@ -58,16 +58,16 @@ interface Due extends DueBody {
   voidedAt?: string | null
 }
 
-const milk: KeptList<MilkEntry> = {
+const milk = keptList<MilkEntry>({
   route: '/dairy/collections',
   fits: (entry, { date, status }) =>
     isAsked(date, entry.collectedOn) && (status === 'all' || !entry.voidedAt),
-}
+})
 
-const dues: KeptList<Due> = {
+const dues = keptList<Due>({
   route: '/dairy/entries',
   fits: ({ voidedAt }, { status }) => status !== 'open' || !voidedAt,
-}
+})
 
 const amountOf = ({ litresMl, ratePaise }: Pick<MilkBody, 'litresMl' | 'ratePaise'>) =>
   ratePaise === undefined ? null : Math.round((litresMl * ratePaise) / 1000)

@@ -1,4 +1,4 @@
-import { adds, changes, deskKeep, does, type KeptList, rewrites } from '#/net/keep/rules/effects'
+import { adds, changes, deskKeep, does, keptList, rewrites } from '#/net/keep/rules/effects'
 import { hasWords, isAsked } from '#/net/keep/rules/fits'
 
 interface StorageLotBody {
@@ -49,12 +49,12 @@ interface StorageSummary {
   interestDuePaise: number
 }
 
-const lots: KeptList<StorageLot> = {
+const lots = keptList<StorageLot>({
   route: '/warehouse/lots',
   fits: (lot, { status, search }) =>
     isAsked(status?.toUpperCase(), lot.status) &&
     hasWords(search, lot.number, lot.depositorName, lot.commodity, lot.chamber),
-}
+})
 
 /** How an entry moves a lot, and with it the sums of the store. */
 function movedBy({ kind, bags = 0, amountPaise = 0, interestPaise = 0 }: EntryBody) {

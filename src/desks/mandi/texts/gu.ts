@@ -700,4 +700,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   '{0} is in the list already.': '{0} પહેલેથી યાદીમાં છે.',
   'Only {0} bags of this lot are left': 'આ લૉટની ફક્ત {0} બોરી બાકી છે',
   'Only {0} of this lot is left to sell': 'આ લૉટમાં વેચવા માટે ફક્ત {0} બાકી છે',
+  'On a bill of exempt produce, weighing may be exempt too: ask your CA.':
+    'GST મુક્ત જણસના બિલ પર તોલાઈ પણ GST મુક્ત હોઈ શકે: તમારા CA ને પૂછો.',
 }

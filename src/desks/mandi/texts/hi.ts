@@ -703,4 +703,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   '{0} is in the list already.': '{0} पहले से सूची में है।',
   'Only {0} bags of this lot are left': 'इस लॉट की सिर्फ़ {0} बोरी बची हैं',
   'Only {0} of this lot is left to sell': 'इस लॉट में बिकने को सिर्फ़ {0} बचा है',
+  'On a bill of exempt produce, weighing may be exempt too: ask your CA.':
+    'GST-मुक्त उपज के बिल पर तुलाई भी GST-मुक्त हो सकती है: अपने CA से पूछें।',
 }

@@ -69,6 +69,8 @@ export interface MandiLot {
   canSell: boolean
   canCancel: boolean
   canReturn: boolean
+  /** It waits on this phone: the server knows nothing of it yet. */
+  queued?: boolean
   /** Of one lot alone. */
   salesList?: readonly MandiSale[]
 }

@@ -4,7 +4,7 @@ import {
   changes,
   deskKeep,
   does,
-  type KeptList,
+  keptList,
   rewrites,
   type Written,
 } from '#/net/keep/rules/effects'
@@ -58,9 +58,9 @@ interface Enrolment extends EnrolBody {
   payments?: readonly Payment[]
 }
 
-const plans: KeptList<FeePlan> = { route: '/fee-plans', fits: () => true }
+const plans = keptList<FeePlan>({ route: '/fee-plans', fits: () => true })
 
-const enrolments: KeptList<Enrolment> = {
+const enrolments = keptList<Enrolment>({
   route: '/enrolments',
   also: ['/enrolments/due'],
   fits: ({ status, tradeFields, customerName, customerPhone, planName }, asked) =>
@@ -73,7 +73,7 @@ const enrolments: KeptList<Enrolment> = {
       planName,
       ...Object.values(tradeFields ?? {}),
     ),
-}
+})
 
 interface Seen {
   enrolmentId: string
@@ -138,7 +138,7 @@ interface CollectionSheet {
   areas: readonly { rows: readonly CollectionRow[] }[]
 }
 
-const books: KeptList<ReceiptBook> = { route: '/member-desk/cable/books', fits: () => true }
+const books = keptList<ReceiptBook>({ route: '/member-desk/cable/books', fits: () => true })
 
 const ofDay = (write: Written<unknown>, day: string, change: (one: Collector) => Collector) =>
   rewrites<CollectorDay>('/member-desk/cable/day', ({ collectors }, asked) =>
@@ -217,12 +217,12 @@ interface Complaint extends ComplaintBody {
   resolution: string | null
 }
 
-const complaints: KeptList<Complaint> = {
+const complaints = keptList<Complaint>({
   route: '/member-desk/cable/complaints',
   fits: ({ status, enrolmentId }, asked) =>
     isAsked(asked['enrolmentId'], enrolmentId) &&
     (asked['status'] === 'live' ? status !== 'CLOSED' : isAsked(asked['status'], status)),
-}
+})
 
 /** Members, students and subscribers, and the rounds from door to door. */
 export const memberships = deskKeep(

@@ -3,6 +3,7 @@ import {
   changes,
   deskKeep,
   does,
+  keptList,
   type KeptList,
   rewrites,
   type Written,
@@ -42,14 +43,14 @@ interface Project extends ProjectBody {
   defectLiabilityMonths?: number | null
 }
 
-const projects: KeptList<Project> = {
+const projects = keptList<Project>({
   route: '/contract-projects',
   fits: ({ status, name, code, clientName, workOrderNo }, asked) =>
     (asked['status'] === 'open'
       ? status === 'ACTIVE' || status === 'ON_HOLD'
       : isAsked(asked['status'], status)) &&
     hasWords(asked['search'], name, code, clientName, workOrderNo),
-}
+})
 
 const projectTold = ({ body, known }: Written<ProjectBody>) => {
   const client = known(body.contactId)
@@ -78,10 +79,10 @@ interface RaBill extends Omit<RaBody, 'lines'> {
   lines?: readonly RaBody['lines'][number][]
 }
 
-const raBills: KeptList<RaBill> = {
+const raBills = keptList<RaBill>({
   route: '/contract-ra-bills',
   fits: ({ projectId }, asked) => isAsked(asked['projectId'], projectId),
-}
+})
 
 /** A change sends what was measured to date on the lines that were typed. */
 const remeasured = ({ id, body: { lines, ...sent } }: Written<RaBody>) => [
@@ -179,10 +180,10 @@ interface Worker extends WorkerBody {
   isActive: boolean
 }
 
-const workers: KeptList<Worker> = {
+const workers = keptList<Worker>({
   route: '/contract-projects/labour/workers',
   fits: () => true,
-}
+})
 
 interface Mark {
   workerId: string
@@ -248,7 +249,7 @@ type BookBody = Pick<Book, 'name' | 'kind' | 'authority'> & { items: readonly ob
 const bookTold = ({ items, ...book }: BookBody) => ({ ...book, itemCount: items.length })
 
 const GOV = '/contract-projects/gov'
-const books: KeptList<Book> = { route: `${GOV}/rate-books`, fits: () => true }
+const books = keptList<Book>({ route: `${GOV}/rate-books`, fits: () => true })
 
 interface TenderBody {
   tenderNo: string
@@ -256,10 +257,10 @@ interface TenderBody {
   workName: string
 }
 
-const tenders: KeptList<TenderBody & { id: string; status: string }> = {
+const tenders = keptList<TenderBody & { id: string; status: string }>({
   route: `${GOV}/tenders`,
   fits: () => true,
-}
+})
 
 interface SecurityBody {
   kind: string
@@ -276,13 +277,13 @@ interface Security extends SecurityBody {
   settledOn?: string
 }
 
-const securities: KeptList<Security> = {
+const securities = keptList<Security>({
   route: `${GOV}/securities`,
   fits: ({ status, projectId, tenderId }, asked) =>
     (asked['show'] === 'all' || status === 'HELD') &&
     isAsked(asked['projectId'], projectId) &&
     isAsked(asked['tenderId'], tenderId),
-}
+})
 
 const held = (paise: number) =>
   rewrites<{ heldPaise: number }>(`${GOV}/securities`, ({ heldPaise }) => ({

@@ -1,9 +1,8 @@
-import type { AreaReports } from '#/books/reports/rules/areaReports'
+import { areaReports } from '#/books/reports/rules/areaReports'
 import { trk } from '#/i18n/tr'
 
-export const projectsReports = {
+export const projectsReports = areaReports({
   reports: {
     jobWorkContractor: { title: trk('Sub-contractor jobs'), opens: { name: 'projects' } },
   },
-  columns: {},
-} as const satisfies AreaReports
+})

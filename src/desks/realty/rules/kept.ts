@@ -3,7 +3,7 @@ import {
   changes,
   deskKeep,
   does,
-  type KeptList,
+  keptList,
   rewrites,
   type Written,
 } from '#/net/keep/rules/effects'
@@ -57,12 +57,12 @@ interface StepBody {
   on?: string
 }
 
-const units: KeptList<Unit> = {
+const units = keptList<Unit>({
   route: '/realty/units',
   fits: (unit, { status, search }) =>
     isAsked(status, unit.status) &&
     hasWords(search, unit.projectName, unit.block, unit.unitNo, unit.buyerName),
-}
+})
 
 /** The schedule as it was typed. Tax and the exact shares are the server's. */
 const stagesOf = (

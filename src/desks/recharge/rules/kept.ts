@@ -1,11 +1,4 @@
-import {
-  adds,
-  deskKeep,
-  does,
-  type KeptList,
-  rewrites,
-  type Written,
-} from '#/net/keep/rules/effects'
+import { adds, deskKeep, does, keptList, rewrites, type Written } from '#/net/keep/rules/effects'
 
 interface JobBody {
   kind: string
@@ -57,12 +50,12 @@ interface WalletBody {
   cash: boolean
 }
 
-const jobs: KeptList<Job> = {
+const jobs = keptList<Job>({
   route: '/recharge/day',
   rows: 'entries',
   // An old copy stands under its own date.
   fits: (job, { day = job.onDate }) => job.onDate === day,
-}
+})
 
 type Figures = RechargeDay['figures']
 

@@ -1,3 +1,3 @@
-import type { AreaReports } from '#/books/reports/rules/areaReports'
+import { areaReports } from '#/books/reports/rules/areaReports'
 
-export const rechargeReports = { reports: {}, columns: {} } as const satisfies AreaReports
+export const rechargeReports = areaReports({})

@@ -1,11 +1,4 @@
-import {
-  adds,
-  changes,
-  deskKeep,
-  does,
-  type KeptList,
-  type Written,
-} from '#/net/keep/rules/effects'
+import { adds, changes, deskKeep, does, keptList, type Written } from '#/net/keep/rules/effects'
 import { hasWords, isAsked } from '#/net/keep/rules/fits'
 
 interface Counted {
@@ -38,12 +31,12 @@ interface ReturnBody {
   damageRecoveryPaise?: number
 }
 
-const bookings: KeptList<Booking> = {
+const bookings = keptList<Booking>({
   route: '/rentals',
   also: ['/rentals/due-back'],
   fits: (booking, { status, search }) =>
     isAsked(status, booking.status) && hasWords(search, booking.number, booking.customerName),
-}
+})
 
 const told = ({ body, known }: Written<BookingBody>) => {
   const customer = known(body.contactId)

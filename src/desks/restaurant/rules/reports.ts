@@ -1,9 +1,8 @@
-import type { AreaReports } from '#/books/reports/rules/areaReports'
+import { areaReports } from '#/books/reports/rules/areaReports'
 import { trk } from '#/i18n/tr'
 
-export const restaurantReports = {
+export const restaurantReports = areaReports({
   reports: {
     waiterSales: { title: trk('Waiter-wise sales'), desk: { name: 'tables' } },
   },
-  columns: {},
-} as const satisfies AreaReports
+})

@@ -54,6 +54,38 @@ it.each([
   expect(found(salts, allergies)).toEqual(warnings)
 })
 
+it.each([
+  ['allergic to Penicillin', 'Amoxycillin Trihydrate', 'Azithromycin', 'penicillin'],
+  ['penicillin allergy', 'Ampicillin 500 mg', 'Cefixime', 'penicillin'],
+  ['Pencillin - rash as a child', 'Piperacillin', 'Paracetamol', 'pencillin'],
+  ['NSAIDs', 'Diclofenac Sodium', 'Paracetamol', 'nsaids'],
+  ['no pain killers please', 'Ibuprofen', 'Paracetamol', 'pain killers'],
+  ['reaction to sulpha drugs', 'Sulphamethoxazole', 'Salbutamol Sulfate', 'sulpha'],
+  ['Sulfa drugs', 'Silver Sulphadiazine', 'Salbutamol Sulphate', 'sulfa'],
+  ['Allergic to ibuprofen', 'Ibuprofen 400 mg', 'Cetirizine', 'ibuprofen'],
+  ['Severe reaction to diclofenac sodium', 'Diclofenac', 'Valproate Sodium', 'diclofenac'],
+  ['diabetic; allergic to amoxicillin', 'Amoxycillin', 'Metformin', 'amoxicillin'],
+  ['swelling after potassium chloride', 'Potassium Chloride', 'Pantoprazole', 'potassium'],
+])('"%s" warns of %s and not of %s', (note, wrong, right, word) => {
+  expect(found([wrong, right], note)).toEqual([
+    ['high', 'be an allergy for this patient', wrong, word],
+  ])
+  // A medicine of which only the name is known.
+  const named = drugWarnings([{ name: `${wrong} tablet` }, { name: right }], note)
+  expect(named.map(({ items }) => items)).toEqual([[`${wrong} tablet`, word]])
+})
+
+it.each([
+  [['Ciprofloxacin', 'Spironolactone'], []],
+  [['Ciprofloxacin', 'Atorvastatin Calcium'], []],
+  [['Ciprofloxacin', 'Carbonyl Iron 100mg'], ['be absorbed poorly, so give them 2 hours apart']],
+  [['Paracetamol I.P.', 'Paracetamol 650 mg'], ['give the same salt twice']],
+  [['Paracetamol (I.P.) 500 mg', 'Paracetamol U.S.P'], ['give the same salt twice']],
+  [['Amoxicillin', 'Amoxycillin'], ['give the same salt twice']],
+])('%j on one bill', (salts, effects) => {
+  expect(found(salts).map(([, effect]) => effect)).toEqual(effects)
+})
+
 it('puts names that look like a pattern into its sentence as they are', () => {
   const [warning] = drugWarnings([medicine('Warfarin'), { name: '$& {2}', salt: 'Aspirin' }], null)
   expect(warning && warningSentence(warning, (text) => text)).toBe(

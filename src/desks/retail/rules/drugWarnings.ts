@@ -1,4 +1,6 @@
 import { trk } from '#/i18n/tr'
+import { allergenIn, allergiesIn, type Allergy } from './allergies'
+import { holds, list, oneSpelling, PAIN_KILLERS, type Words } from './drugWords'
 
 export interface DrugWarning {
   kind: 'interaction' | 'duplicate' | 'allergy'
@@ -14,13 +16,6 @@ interface Medicine {
   salt?: string | null | undefined
 }
 
-type Words = readonly string[]
-
-const list = (text: string): Words => text.split(', ')
-
-const PAIN_KILLERS = list(
-  'ibuprofen, diclofenac, naproxen, ketorolac, aceclofenac, etoricoxib, piroxicam, mefenamic, nimesulide, indomethacin, aspirin',
-)
 const PRESSURE = list(
   'enalapril, ramipril, lisinopril, perindopril, losartan, telmisartan, olmesartan, valsartan, irbesartan, candesartan',
 )
@@ -47,7 +42,7 @@ const INTERACTIONS: readonly Interaction[] = [
   },
   {
     one: ['methotrexate'],
-    other: list('trimethoprim, cotrimoxazole, sulfamethoxazole, sulphamethoxazole'),
+    other: list('trimethoprim, cotrimoxazole, sulfamethoxazole'),
     level: 'high',
     effect: trk('harm the blood cells'),
   },
@@ -106,21 +101,6 @@ const INTERACTIONS: readonly Interaction[] = [
 const SAME_SALT = trk('give the same salt twice')
 const SAME_KIND = trk('give two pain-killers of the same kind')
 
-const ALLERGIES: ReadonlyMap<string, Words> = new Map([
-  [
-    'penicillin',
-    list(
-      'penicillin, amoxicillin, amoxycillin, ampicillin, cloxacillin, flucloxacillin, piperacillin',
-    ),
-  ],
-  [
-    'sulfa',
-    list('sulfa, sulpha, sulfamethoxazole, sulphamethoxazole, cotrimoxazole, sulfasalazine'),
-  ],
-  ['nsaid', PAIN_KILLERS],
-  ['aspirin', ['aspirin']],
-])
-
 const SENTENCES = {
   allergy: trk(
     'Allergy noted for this patient: {1}. {0} may not suit them. Ask the pharmacist before you sell it.',
@@ -131,7 +111,7 @@ const SENTENCES = {
 
 const STRENGTH = /\b\d+(?:\.\d+)?\s*(?:(?:mg|mcg|µg|g|gm|ml|iu|units?)\b|%)/g
 const FORM =
-  /\b(?:tablets?|tabs?|capsules?|caps?|syrup|injection|ip|bp|usp|sr|er|xl|cr|forte|plus)\b/g
+  /\b(?:tablets?|tabs?|capsules?|caps?|syrup|injection|i\.? ?p|b\.? ?p|u\.? ?s\.? ?p|sr|er|xl|cr|forte|plus)\b/g
 
 /** The salts in a composition, without their strengths. */
 export const saltNames = (salt: string | null | undefined): string[] =>
@@ -148,8 +128,8 @@ export const saltNames = (salt: string | null | undefined): string[] =>
     )
     .filter((name) => name.length >= 3)
 
-const holds = (salts: Words, group: Words): boolean =>
-  salts.some((salt) => group.some((word) => salt.includes(word)))
+/** Atorvastatin calcium is atorvastatin, and hardly any calcium. */
+const CARRIER = /(statin|prazole) (?:calcium|magnesium|sodium)$/
 
 interface Known {
   name: string
@@ -160,7 +140,7 @@ interface Known {
 }
 
 function knownOf({ name, salt }: Medicine): Known {
-  const salts = saltNames(salt)
+  const salts = saltNames(salt).map((one) => oneSpelling(one).replace(CARRIER, '$1'))
   return {
     name: name.trim(),
     salts,
@@ -187,15 +167,19 @@ function* pairWarnings(one: Known, other: Known): Generator<DrugWarning> {
   }
 }
 
-function* allWarnings(medicines: readonly Known[], allergies: Words): Generator<DrugWarning> {
+function* allWarnings(
+  medicines: readonly Known[],
+  allergies: readonly Allergy[],
+): Generator<DrugWarning> {
   for (const [i, one] of medicines.entries()) {
     for (const other of medicines.slice(i + 1)) yield* pairWarnings(one, other)
   }
   for (const { name, salts } of medicines) {
-    for (const word of allergies) {
-      if (!holds(salts, ALLERGIES.get(word) ?? [word]) && !name.toLowerCase().includes(word)) {
-        continue
-      }
+    // Many an item has its salt in its name alone.
+    const names = [...salts, oneSpelling(name)]
+    for (const allergy of allergies) {
+      const word = allergenIn(allergy, names)
+      if (!word) continue
       const effect = 'be an allergy for this patient'
       yield { kind: 'allergy', level: 'high', items: [name, word], effect }
     }
@@ -207,14 +191,9 @@ export function drugWarnings(
   medicines: readonly Medicine[],
   allergies: string | null | undefined,
 ): DrugWarning[] {
-  const known = medicines.map(knownOf).filter(({ name, salts }) => name !== '' && salts.length > 0)
-  const words = (allergies ?? '')
-    .toLowerCase()
-    .split(/[,;/\r\n]+|\band\b/)
-    .map((word) => word.trim())
-    .filter((word) => word.length >= 3)
+  const known = medicines.map(knownOf).filter(({ name }) => name !== '')
   const found = new Map<string, DrugWarning>()
-  for (const warning of allWarnings(known, words)) {
+  for (const warning of allWarnings(known, allergiesIn(allergies))) {
     const key = [warning.kind, warning.effect, ...[...warning.items].sort()].join('|')
     if (!found.has(key)) found.set(key, warning)
   }

@@ -1,7 +1,7 @@
-import type { AreaReports } from '#/books/reports/rules/areaReports'
+import { areaReports } from '#/books/reports/rules/areaReports'
 import { trk } from '#/i18n/tr'
 
-export const retailReports = {
+export const retailReports = areaReports({
   reports: {
     scheduleRegister: {
       title: trk('Schedule H register'),
@@ -22,5 +22,4 @@ export const retailReports = {
       opens: { name: 'garments', tab: 'jobwork' },
     },
   },
-  columns: {},
-} as const satisfies AreaReports
+})

@@ -1,3 +1,4 @@
+import type { TdsPayer } from '#/books/banking/rules/tdsSections'
 import { api, withQuery } from '#/net/client'
 import type { Keyed } from '#/net/requestHeaders'
 import type {
@@ -130,6 +131,8 @@ export interface HireFigures {
   hirePaise: number
   extraPaise: number
   advancePaise: number
+  /** Who hires the lorry. */
+  payer: TdsPayer
   ownerKind: OwnerKind
   /** Up to ten lorries, and the PAN is known: no tax is kept back. */
   declared194C6: boolean

@@ -219,6 +219,8 @@ export interface LrToPaySheet {
   /** Whether the receipt is booked "To pay" at all. */
   toPay: boolean
   totalPaise: number
+  /** With the GST that its bill carries. */
+  billedPaise: number
   advancePaise: number
   collectedPaise: number
   duePaise: number

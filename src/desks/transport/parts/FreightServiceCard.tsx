@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { tr } from '#/i18n/tr'
 import { alert } from '#/platform/alert'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { Card } from '#/ui/doc/Card'
 import { Chips } from '#/ui/doc/Chips'
 import { errText } from '#/ui/doc/errText'

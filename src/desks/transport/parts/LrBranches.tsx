@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { tr, trf } from '#/i18n/tr'
 import { alert } from '#/platform/alert'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { Card as FlushCard } from '#/ui/compact/Card'
 import { ErrorState } from '#/ui/compact/ErrorState'
 import { LoadingRows } from '#/ui/compact/LoadingRows'

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { tr } from '#/i18n/tr'
+import { namesNew } from '#/net/keep/model'
 import { alert } from '#/platform/alert'
 import { HistoryButton } from '#/sell/issued/history/HistoryButton'
 import { ErrorState } from '#/ui/compact/ErrorState'
@@ -162,34 +163,39 @@ function Loaded({ lr, onEdit, onTaken, onBilled, ...openers }: LoadedProps) {
           />
         )}
       </View>
-      <ToPayCard lrId={id} />
+      {/* The server knows nothing yet of what waits on this phone. */}
+      {!namesNew(id) && (
+        <>
+          <ToPayCard lrId={id} />
 
-      <Section>{tr('SEND AND PRINT')}</Section>
-      <View style={styles.pair}>
-        <Btn
-          kind="ghost"
-          flex={1}
-          label={tr('WhatsApp the consignee')}
-          disabled={busy}
-          onPress={() => void tell(lr.consigneePhone)}
-        />
-        <Btn
-          kind="ghost"
-          flex={1}
-          label={tr('WhatsApp the consignor')}
-          disabled={busy}
-          onPress={() => void tell(lr.consignorPhone)}
-        />
-      </View>
-      <LrPapers lr={lr} />
-      <EwayCard
-        key={`eway ${id}`}
-        lr={lr}
-        busy={busy}
-        run={(change, failed) => void run(change, failed)}
-      />
-      <ClaimsCard lrId={id} />
-      <HistoryButton type="consignment_note" id={id} />
+          <Section>{tr('SEND AND PRINT')}</Section>
+          <View style={styles.pair}>
+            <Btn
+              kind="ghost"
+              flex={1}
+              label={tr('WhatsApp the consignee')}
+              disabled={busy}
+              onPress={() => void tell(lr.consigneePhone)}
+            />
+            <Btn
+              kind="ghost"
+              flex={1}
+              label={tr('WhatsApp the consignor')}
+              disabled={busy}
+              onPress={() => void tell(lr.consignorPhone)}
+            />
+          </View>
+          <LrPapers lr={lr} />
+          <EwayCard
+            key={`eway ${id}`}
+            lr={lr}
+            busy={busy}
+            run={(change, failed) => void run(change, failed)}
+          />
+          <ClaimsCard lrId={id} />
+          <HistoryButton type="consignment_note" id={id} />
+        </>
+      )}
     </>
   )
 }

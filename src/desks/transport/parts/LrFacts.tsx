@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { Card } from '#/ui/doc/Card'
 import { fmtDay } from '#/ui/doc/fmtDay'
 import { KV } from '#/ui/doc/KV'
@@ -88,7 +88,7 @@ export function LrFacts({ lr }: { lr: LorryReceipt }) {
 
 function Freight({ lr }: { lr: LorryReceipt }) {
   const totalPaise = lrAmountPaise(lr)
-  const { advancePaise = 0 } = lr
+  const { advancePaise = 0, billedPaise = totalPaise } = lr
   const paidBy = lr.paidAtBookingMode && tr(BOOKING_MODE_WORDS[lr.paidAtBookingMode])
   return (
     <Card gap={5}>
@@ -99,13 +99,16 @@ function Freight({ lr }: { lr: LorryReceipt }) {
         ) : null,
       )}
       <KV strong label={tr('Total before GST')} value={formatPaise(totalPaise)} />
+      {billedPaise !== totalPaise && (
+        <KV strong label={tr('Bill total')} value={formatPaise(billedPaise)} />
+      )}
       {advancePaise > 0 && (
         <>
           <KV
             label={tr('Advance paid at booking')}
             value={dotted([formatPaise(advancePaise), paidBy])}
           />
-          <KV strong label={tr('Balance')} value={formatPaise(totalPaise - advancePaise)} />
+          <KV strong label={tr('Balance')} value={formatPaise(billedPaise - advancePaise)} />
         </>
       )}
       <Words>

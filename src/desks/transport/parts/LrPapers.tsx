@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { tr, trf } from '#/i18n/tr'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { pdfName } from '#/sell/issued/files/pdfName'
 import { PdfButtons } from '#/sell/issued/share/PdfButtons'
 import { useServerPdf } from '#/sell/issued/share/useServerPdf'

@@ -1,7 +1,7 @@
 import { StyleSheet, Text } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { ErrorState } from '#/ui/compact/ErrorState'
 import { LoadingRows } from '#/ui/compact/LoadingRows'
 import { pdfName } from '#/sell/issued/files/pdfName'

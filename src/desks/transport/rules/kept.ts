@@ -1,11 +1,4 @@
-import {
-  adds,
-  changes,
-  deskKeep,
-  does,
-  type KeptList,
-  type Written,
-} from '#/net/keep/rules/effects'
+import { adds, changes, deskKeep, does, keptList, type Written } from '#/net/keep/rules/effects'
 import { hasWords, isAsked } from '#/net/keep/rules/fits'
 import { normVehicleNo } from '#/settings/business/documents/rules/categories'
 import { indiaDay } from '#/billing/indiaDay'
@@ -16,8 +9,9 @@ import { lrTotals } from './lrMoney'
 
 const plain = (text: string | undefined): string => (text ?? '').toLowerCase()
 
-const receipts: KeptList<LorryReceipt> = {
+const receipts = keptList<LorryReceipt>({
   route: '/consignment-notes',
+  givesAll: true,
   fits: (
     lr,
     { status, search, from = '', to, vehicleNo, fromPlace, toPlace, invoiceId, overdue },
@@ -46,7 +40,7 @@ const receipts: KeptList<LorryReceipt> = {
     )
   },
   newLast: ({ overdue }) => overdue === 'true',
-}
+})
 
 type LeftOut = {
   [Field in keyof LorryReceiptBody]-?: undefined extends LorryReceiptBody[Field] ? Field : never

@@ -1,4 +1,4 @@
-import { adds, changes, deskKeep, does, type KeptList, rewrites } from '#/net/keep/rules/effects'
+import { adds, changes, deskKeep, does, keptList, rewrites } from '#/net/keep/rules/effects'
 import { hasWords, isAsked } from '#/net/keep/rules/fits'
 
 interface CourierParcel {
@@ -25,12 +25,12 @@ const PARCEL_FILTERS: Readonly<Record<string, (parcel: CourierParcel) => boolean
   all: () => true,
 }
 
-const parcels: KeptList<CourierParcel> = {
+const parcels = keptList<CourierParcel>({
   route: '/courier/consignments',
   fits: (parcel, { status = '', search }) =>
     (PARCEL_FILTERS[status]?.(parcel) ?? isAsked(status, parcel.status)) &&
     hasWords(search, parcel.number, parcel.partnerAwb, parcel.consignorName, parcel.consigneeName),
-}
+})
 
 /** What a courier's counter does without a signal. */
 export const courier = deskKeep(['/courier'], {

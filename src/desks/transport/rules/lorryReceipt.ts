@@ -78,6 +78,8 @@ export interface LorryReceipt extends LorryReceiptBody {
   consigneePhone?: string | null
   /** Freight and charges. */
   totalPaise?: number
+  /** With the GST that its bill carries. */
+  billedPaise?: number
   /** Other receipts with the same e-way bill number. */
   ewayAlsoOn?: string[]
   /** The freight bill that it is on. */

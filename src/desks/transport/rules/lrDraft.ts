@@ -1,5 +1,5 @@
-import type { PartyPick } from '#/ui/doc/partyPick'
-import { paiseToRupeeText } from '#/ui/doc/rules/savedLine'
+import type { PartyPick } from '#/documents/parts/partyPick'
+import { paiseToRupeeText } from '#/documents/rules/savedLine'
 import { amountOf } from './amountOf'
 import { rateFreightPaise } from './freight'
 import {

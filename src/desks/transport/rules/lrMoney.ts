@@ -47,8 +47,13 @@ export function lrMoneyProblem(lr: Sums & Terms): string | null {
   return advancePaise > 0 && !lr.paidAtBookingMode ? trk('Say how the advance was paid') : null
 }
 
+interface Billed {
+  /** With the GST that the bill carries, where that is known. */
+  billedPaise?: number | undefined
+}
+
 /** What was paid when the goods were booked. */
-export function takenAtBookingPaise(lr: Sums & Terms): number {
+export function takenAtBookingPaise(lr: Sums & Terms & Billed): number {
   const { totalPaise, advancePaise } = lrTotals(lr)
-  return lr.paymentBasis === 'PAID' ? totalPaise : advancePaise
+  return lr.paymentBasis === 'PAID' ? (lr.billedPaise ?? totalPaise) : advancePaise
 }

@@ -1,7 +1,7 @@
-import type { AreaReports } from '#/books/reports/rules/areaReports'
+import { areaReports } from '#/books/reports/rules/areaReports'
 import { trk } from '#/i18n/tr'
 
-export const transportReports = {
+export const transportReports = areaReports({
   reports: {
     lrRegister: {
       title: trk('LR register'),
@@ -24,5 +24,4 @@ export const transportReports = {
     },
     gtaInward: { title: trk('Freight under reverse charge'), desk: { name: 'lorryReceipts' } },
   },
-  columns: {},
-} as const satisfies AreaReports
+})

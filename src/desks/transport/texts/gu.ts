@@ -672,4 +672,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'The LR cannot be dated after the goods have left.': 'બિલ્ટીની તારીખ માલ નીકળ્યા પછીની ન હોઈ શકે.',
   'These goods were handed over in different states. Make a freight bill for each state.':
     'આ માલ અલગ-અલગ રાજ્યોમાં સોંપાયો હતો. દરેક રાજ્યનું ભાડા બિલ અલગ બનાવો.',
+  'With {0} GST: {1}': '{0} GST સાથે: {1}',
+  'No TDS: a person or HUF not under tax audit keeps back none on hire. Above ₹50 lakh a year to one owner, ask your CA (194M).':
+    'TDS નહીં: જે વ્યક્તિ કે HUF નું ટેક્સ ઑડિટ નથી, તે ભાડા પર TDS કાપતા નથી. એક માલિકને વર્ષે ₹50 લાખથી ઉપર હોય તો CA ને પૂછો (194M).',
 }

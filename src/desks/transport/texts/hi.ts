@@ -676,4 +676,7 @@ export const fromServer: Readonly<Record<string, string>> = {
     'बिल्टी की तारीख माल निकलने के बाद की नहीं हो सकती।',
   'These goods were handed over in different states. Make a freight bill for each state.':
     'यह माल अलग-अलग राज्यों में सौंपा गया था। हर राज्य का भाड़ा बिल अलग बनाएँ।',
+  'With {0} GST: {1}': '{0} GST के साथ: {1}',
+  'No TDS: a person or HUF not under tax audit keeps back none on hire. Above ₹50 lakh a year to one owner, ask your CA (194M).':
+    'TDS नहीं: जिस व्यक्ति या HUF का टैक्स ऑडिट नहीं, वह भाड़े पर TDS नहीं काटता। एक मालिक को साल में ₹50 लाख से ऊपर हो तो CA से पूछें (194M)।',
 }

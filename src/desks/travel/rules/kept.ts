@@ -1,4 +1,4 @@
-import { adds, deskKeep, does, type KeptList } from '#/net/keep/rules/effects'
+import { adds, deskKeep, does, keptList } from '#/net/keep/rules/effects'
 import { hasWords } from '#/net/keep/rules/fits'
 
 interface BookingBody {
@@ -27,7 +27,7 @@ interface TravelBooking extends BookingBody {
   commissionInvoiceId: string | null
 }
 
-const bookings: KeptList<TravelBooking> = {
+const bookings = keptList<TravelBooking>({
   route: '/travel/bookings',
   fits: (booking, { status, search }) => {
     const isLive = booking.status === 'BOOKED'
@@ -39,7 +39,7 @@ const bookings: KeptList<TravelBooking> = {
     const { number, customerName, pnr, supplier } = booking
     return isShown && hasWords(search, number, customerName, pnr, supplier)
   },
-}
+})
 
 export const travel = deskKeep(['/travel'], {
   'POST /travel/bookings': does<BookingBody>(({ body }) =>

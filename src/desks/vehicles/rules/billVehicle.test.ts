@@ -15,6 +15,11 @@ it.each([
   // Each holds the name of another maker's model.
   ['Hero', 'Pleasure', '', { makes: ['hero'], model: null, year: null }],
   ['Renault', 'Duster', '', { makes: ['renault'], model: null, year: null }],
+  ['TVS', 'Star City', '', { makes: ['tvs'], model: null, year: null }],
+  ['Piaggio', 'Ape City', '', { makes: ['piaggio'], model: 'ape', year: null }],
+  ['Maruti', 'New Swift', '', { makes: ['maruti'], model: 'swift', year: null }],
+  ['Activa 6G', '', '', { makes: ['honda-2w'], model: 'activa', year: null }],
+  ['', 'Star City', '', null],
   ['Ford', 'EcoSport', '', null],
   ['', ' ', '', null],
 ])('finds the vehicle named by "%s" and "%s" of %s', (make, model, year, found) => {

@@ -26,20 +26,21 @@ const SHORT_KEY = 2
  * It begins where a word begins, and a very short one is a word: a Pleasure or a Renault is no "RE".
  */
 const isNamed = (words: readonly string[], key: string): boolean =>
-  key !== '' &&
-  words.some((word, at) =>
-    key.length > SHORT_KEY ? words.slice(at).join('').startsWith(key) : word === key,
-  )
+  words.some((_, at) => beginsWith(words.slice(at), key))
+
+const beginsWith = (words: readonly string[], key: string): boolean =>
+  key !== '' && (key.length > SHORT_KEY ? words.join('').startsWith(key) : words[0] === key)
 
 function longestModel(
   all: readonly VehicleMake[],
   words: readonly string[],
+  isThere: typeof isNamed,
 ): { make: string; slug: string } | null {
   let best: { make: string; slug: string; length: number } | null = null
   for (const { id, models } of all) {
     for (const [slug, name] of models) {
       for (const key of [nameKey(name), nameKey(slug)]) {
-        if (key.length > (best?.length ?? 0) && isNamed(words, key)) {
+        if (key.length > (best?.length ?? 0) && isThere(words, key)) {
           best = { make: id, slug, length: key.length }
         }
       }
@@ -60,10 +61,13 @@ export function billVehicle(
   year = '',
 ): BillVehicle | null {
   const words = wordsOf(`${make} ${model}`)
-  const best = longestModel(all, words)
   const named = all.filter(({ id, name }) =>
     [nameKey(name), nameKey(id)].some((key) => isNamed(words, key)),
   )
+  // A TVS Star City is no Honda City: another maker's model has to be what somebody began with.
+  const best =
+    longestModel(named, words, isNamed) ??
+    longestModel(all, wordsOf(model.trim() ? model : make), beginsWith)
   const fitting = best
     ? named.filter(({ models }) => models.some(([slug]) => slug === best.slug))
     : named

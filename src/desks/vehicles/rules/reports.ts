@@ -1,7 +1,7 @@
-import type { AreaReports } from '#/books/reports/rules/areaReports'
+import { areaReports } from '#/books/reports/rules/areaReports'
 import { trk } from '#/i18n/tr'
 
-export const vehiclesReports = {
+export const vehiclesReports = areaReports({
   reports: {
     vehicleSales: { title: trk('Vehicle-wise sales') },
     vehicleStock: { title: trk('Vehicle stock by colour') },
@@ -18,5 +18,4 @@ export const vehiclesReports = {
     oldItems: { title: trk('Old items register'), isRegister: true },
     masonCommission: { title: trk('Mason commission'), isRegister: true },
   },
-  columns: {},
-} as const satisfies AreaReports
+})

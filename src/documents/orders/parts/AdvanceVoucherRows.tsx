@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { pdfName } from '#/sell/issued/files/pdfName'
 import { useServerPdf } from '#/sell/issued/share/useServerPdf'
 import { Btn } from '#/ui/doc/Btn'

@@ -9,7 +9,7 @@ import { TradeSkeleton } from '#/trade/parts/TradeSkeleton'
 import type { DocKind } from '#/trade/rules/tradeProfile'
 import type { FieldValues } from '#/trade/rules/withField'
 import { useTradeView } from '#/trade/useTradeView'
-import type { PartyPick } from '#/ui/doc/partyPick'
+import type { PartyPick } from '#/documents/parts/partyPick'
 import { useLoad } from '#/ui/page/useLoad'
 
 interface TradeHeaderProps {

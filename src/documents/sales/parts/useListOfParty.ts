@@ -2,7 +2,7 @@ import { indiaDay } from '#/billing/indiaDay'
 import { listPriceListRecords } from '#/masters/items/prices/client'
 import { listForBill } from '#/masters/items/prices/rules/season'
 import { findLocalCustomer } from '#/sell/bill/localFinders'
-import type { PartyPick } from '#/ui/doc/partyPick'
+import type { PartyPick } from '#/documents/parts/partyPick'
 import { useLoad } from '#/ui/page/useLoad'
 
 async function listOf(serverId: string, isForToday: boolean): Promise<string> {

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { tr, trf, trk } from '#/i18n/tr'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { Card } from '#/ui/doc/Card'
 import { bpsText } from '../rules/formLine'
 import type { FieldNotes } from '../rules/oneLineDraft'

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { tr, trf } from '#/i18n/tr'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { Btn } from '#/ui/doc/Btn'
 import { Card } from '#/ui/doc/Card'
 import type { ExpensePrefill } from '#/documents/purchases/expenses/rules/expensePrefill'

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { getLang, tr } from '#/i18n/tr'
 import { hasTextReader } from '#/platform/textReader'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { dateText } from '#/ui/dates'
 import { Btn } from '#/ui/doc/Btn'
 import { DocRow } from '#/ui/doc/DocRow'

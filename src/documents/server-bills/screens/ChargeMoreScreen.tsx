@@ -1,6 +1,6 @@
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { ErrorState } from '#/ui/compact/ErrorState'
 import { LoadingRows } from '#/ui/compact/LoadingRows'
 import { Btn } from '#/ui/doc/Btn'

@@ -49,3 +49,57 @@ it('leads from a code with too few digits to its item', async () => {
   expect(onEditItem).toHaveBeenCalledWith(productId)
   expect(bills(shop).get(draft.id).status).toBe('DRAFT')
 })
+
+it('changes items and prices, and leaves each line its own rate', async () => {
+  const { make, shop, phone } = await openShop()
+  const { id: contactId } = await make('/contacts', { displayName: 'Hotel Sagar', stateCode: '24' })
+  const service = { name: 'Room', sacCode: '996311', defaultGstRateBps: 500 }
+  const { id: serviceItemId } = await make('/service-items', { ...service, sellingPricePaise: 1 })
+  const text = { description: 'Laundry', hsnCode: '999712', gstRateBps: 1800, quantity: '1' }
+  const draft = makeDraft(shop, 'RECURRING', {
+    contactId,
+    lines: [
+      { serviceItemId, quantity: '1', unitPricePaise: 8_000_00, gstRateBps: 1800 },
+      { ...text, unitPricePaise: 100_00 },
+      { ...text, description: 'Tea', unitPricePaise: 50_00 },
+    ],
+    additionalCharges: [{ name: 'Taxi', amountPaise: 400_00, gstRateBps: 0, pureAgent: true }],
+  })
+  const onBack = vi.fn<() => void>()
+  const user = showScreen(
+    <DraftInvoiceScreen
+      serverInvoiceId={draft.id}
+      onBack={onBack}
+      onIssued={vi.fn<() => void>()}
+    />,
+  )
+  await user.click(await screen.findByRole('button', { name: 'Change items or prices' }))
+  const write = async () => {
+    const price = screen.getByLabelText('Rate ₹ (list price) Laundry')
+    await user.clear(price)
+    await user.type(price, '300')
+    await user.click(screen.getByRole('button', { name: 'Remove Tea' }))
+  }
+  await write()
+  await user.click(screen.getByRole('button', { name: 'Not now' }))
+  // What was typed does not go without a question.
+  await user.click((await screen.findAllByRole('button', { name: 'Not now' })).at(-1)!)
+
+  await phone('phone-2')(`PATCH /invoices/${draft.id}`, { notes: 'Seat 12' })
+  await user.click(await screen.findByRole('button', { name: 'Save changes' }))
+  await user.click(await screen.findByRole('button', { name: 'Show it as it is now' }))
+  await user.click(await screen.findByRole('button', { name: 'Change items or prices' }))
+  await write()
+  await user.click(screen.getByRole('button', { name: 'Save changes' }))
+  await screen.findByRole('button', { name: 'Issue bill' })
+  expect(onBack).not.toHaveBeenCalled()
+  const bill = bills(shop).get(draft.id)
+  expect(bill).toMatchObject({ notes: 'Seat 12' })
+  expect(bill.lines.map((line) => [line.sourceName, line.gstRateBps, line.lineTotalPaise])).toEqual(
+    [
+      ['Room', 1800, 9_440_00],
+      ['Laundry', 1800, 354_00],
+      ['Taxi', 0, 400_00],
+    ],
+  )
+})

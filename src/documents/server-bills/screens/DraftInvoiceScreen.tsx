@@ -5,10 +5,13 @@ import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { GodownPicker } from '#/masters/stock/parts/GodownPicker'
 import { useGodownChoice } from '#/masters/stock/useGodownChoice'
+import { serverSentence } from '#/net/serverSentence'
 import { alert } from '#/platform/alert'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { findLocalInvoice } from '#/sell/bill/localFinders'
 import { billPairs } from '#/sell/bill/rules/printedTrade'
+import { lockReason } from '#/sell/issued/change/rules/lockReason'
+import { useBackGuard } from '#/shell/backGuards'
 import { syncNow } from '#/store/sync/syncNow'
 import { keepsStock } from '#/trade/rules/keepsStock'
 import { useTradeView } from '#/trade/useTradeView'
@@ -22,10 +25,11 @@ import { errText } from '#/ui/doc/errText'
 import { Note } from '#/ui/doc/Note'
 import { notSaved } from '#/ui/doc/notSaved'
 import { Section } from '#/ui/doc/Section'
-import { ServerLines } from '#/ui/doc/ServerLines'
+import { ServerLines } from '#/documents/parts/ServerLines'
 import { type DocTag, Tag } from '#/ui/doc/Tag'
 import { Totals } from '#/ui/doc/Totals'
-import { usePriceLists } from '#/ui/doc/usePriceLists'
+import { usePriceLists } from '#/documents/parts/usePriceLists'
+import { useAskedBack } from '#/ui/page/useAskedBack'
 import { useLoadOnline } from '#/ui/page/useLoadOnline'
 import { fonts, useTheme } from '#/ui/theme/theme'
 import { isMandiBill } from '#/documents/sales/credit/rules/mandi'
@@ -33,6 +37,8 @@ import { buyerName } from '#/documents/sales/rules/partyName'
 import { getServerInvoice, issueServerInvoice, type ServerInvoice } from '../client'
 import { CancelDraft } from '../parts/CancelDraft'
 import { hsnShortItems } from '../parts/hsnShortItems'
+import { WriteLines } from '../parts/WriteLines'
+import { useDraftLines } from './useDraftLines'
 
 interface DraftInvoiceScreenProps {
   serverInvoiceId: string
@@ -48,11 +54,15 @@ export function DraftInvoiceScreen(props: DraftInvoiceScreenProps) {
   const { serverInvoiceId, onBack } = props
   const load = useLoadOnline(() => getServerInvoice(serverInvoiceId), [serverInvoiceId])
   const { data: bill, error, reload, setData, online } = load
+  const lines = useDraftLines(setData, reload)
+  const { writing, leave } = lines
+  const back = useAskedBack(writing?.isTyped === true, writing ? leave : onBack)
+  useBackGuard(writing?.isTyped === false, leave)
   return (
     <DocFrame
       title={!bill || bill.status === 'DRAFT' ? tr('Draft bill') : tr('Bill')}
       sub={bill?.invoiceNumber ?? tr('Review before you issue')}
-      onBack={onBack}
+      onBack={back}
       online={online}
     >
       {!online && (
@@ -71,6 +81,8 @@ export function DraftInvoiceScreen(props: DraftInvoiceScreenProps) {
           {...props}
           bill={bill}
           online={online}
+          lines={lines}
+          onLeaveLines={back}
           onBill={setData}
           onUnsure={() => void reload()}
         />
@@ -82,6 +94,9 @@ export function DraftInvoiceScreen(props: DraftInvoiceScreenProps) {
 interface ServerBillProps extends DraftInvoiceScreenProps {
   bill: ServerInvoice
   online: boolean
+  lines: ReturnType<typeof useDraftLines>
+  /** Asks first when something is typed. */
+  onLeaveLines: () => void
   onBill: (bill: ServerInvoice) => void
   /** The bill may be another one by now. */
   onUnsure: () => void
@@ -101,7 +116,8 @@ async function onThisPhone(serverInvoiceId: string): Promise<string | null> {
 }
 
 function ServerBill(props: ServerBillProps) {
-  const { serverInvoiceId, bill, online, onBack, onBill, onUnsure, onIssued, onEditItem } = props
+  const { serverInvoiceId, bill, online, lines, onBack, onBill, onUnsure, onIssued, onEditItem } =
+    props
   const { trade } = useTradeView()
   const godown = useGodownChoice()
   const [busy, setBusy] = useState(false)
@@ -158,6 +174,24 @@ function ServerBill(props: ServerBillProps) {
 
   const { taxableAmountPaise, totalTaxPaise, cessPaise, roundOffPaise, totalPaise } = bill
   const replaced = bill.engineRates?.length ?? 0
+  const locked = lockReason(bill)
+  if (lines.writing) {
+    return (
+      <>
+        <AboutBill bill={bill} />
+        <Section>{tr('ITEMS')}</Section>
+        <WriteLines
+          rows={lines.writing.rows}
+          charges={bill.lines.filter(({ isCharge }) => isCharge)}
+          saving={lines.saving}
+          online={online}
+          onChange={lines.change}
+          onSave={() => void lines.save()}
+          onLeave={props.onLeaveLines}
+        />
+      </>
+    )
+  }
   return (
     <>
       <AboutBill bill={bill} />
@@ -195,11 +229,19 @@ function ServerBill(props: ServerBillProps) {
             disabled={busy || !online || bill.lines.length === 0}
             onPress={ask}
           />
+          {!locked && (
+            <Btn
+              kind="ghost"
+              label={tr('Change items or prices')}
+              disabled={busy || !online}
+              onPress={() => lines.begin(bill)}
+            />
+          )}
           <CancelDraft id={serverInvoiceId} disabled={busy || !online} onCancelled={onBack} />
           <Words tone="quiet">
-            {tr(
-              'Prices and GST were worked out by the server today. To change items or prices, edit the draft on the desktop — or leave it, and issue it when you are ready.',
-            )}
+            {locked
+              ? serverSentence(locked, tr, trf)
+              : tr('Prices and GST were worked out by the server. Issue it when you are ready.')}
           </Words>
         </View>
       )}

@@ -3,7 +3,7 @@ import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { alert } from '#/platform/alert'
 import { syncNow } from '#/store/sync/syncNow'
-import { paiseToRupeeText, trimQty } from '#/ui/doc/rules/savedLine'
+import { paiseToRupeeText, trimQty } from '#/documents/rules/savedLine'
 import { useBooking } from '#/ui/page/useBooking'
 import { useLoadOnline } from '#/ui/page/useLoadOnline'
 import {

@@ -35,8 +35,6 @@ export const gu: Readonly<Record<string, string>> = {
   Issue: 'જારી કરો',
   'Issuing…': 'જારી કરીએ છીએ…',
   'Issue bill': 'બિલ જારી કરો',
-  'Prices and GST were worked out by the server today. To change items or prices, edit the draft on the desktop — or leave it, and issue it when you are ready.':
-    'ભાવ અને GST સર્વરે આજે ગણ્યા છે. આઇટમ કે ભાવ બદલવા હોય તો ડ્રાફ્ટ કમ્પ્યુટર પર બદલો; કે તેને રહેવા દો અને તૈયાર હો ત્યારે જારી કરો.',
   'Opening…': 'ખૂલે છે…',
   'Open in Invoices': 'બિલોમાં ખોલો',
   'Not on the phone yet': 'હજી ફોન પર આવ્યું નથી',
@@ -73,4 +71,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Nothing was billed. What the draft was made from can be billed again.':
     'કોઈ બિલ બન્યું નથી. જેમાંથી આ ડ્રાફ્ટ બન્યો હતો, તેનું બિલ ફરી બની શકે.',
   'Cancel this draft': 'ડ્રાફ્ટ રદ કરો',
+  'Change items or prices': 'આઇટમ કે ભાવ બદલો',
+  'Prices and GST were worked out by the server. Issue it when you are ready.':
+    'ભાવ અને GST સર્વરે ગણ્યાં છે. તૈયાર હો ત્યારે આને જારી કરો.',
+  'The server works out GST and the new total again.': 'GST અને નવું કુલ સર્વર ફરી ગણે છે.',
 }

@@ -36,8 +36,6 @@ export const hi: Readonly<Record<string, string>> = {
   Issue: 'जारी करें',
   'Issuing…': 'जारी कर रहे हैं…',
   'Issue bill': 'बिल जारी करें',
-  'Prices and GST were worked out by the server today. To change items or prices, edit the draft on the desktop — or leave it, and issue it when you are ready.':
-    'दाम और GST सर्वर ने आज निकाले हैं। आइटम या दाम बदलने हों तो ड्राफ़्ट को कंप्यूटर पर बदलें; या इसे रहने दें और तैयार होने पर जारी करें।',
   'Opening…': 'खुल रहा है…',
   'Open in Invoices': 'बिलों में खोलें',
   'Not on the phone yet': 'अभी फ़ोन पर नहीं आया',
@@ -75,4 +73,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Nothing was billed. What the draft was made from can be billed again.':
     'कोई बिल नहीं बना है। जिससे यह ड्राफ़्ट बना था, उसका बिल फिर बन सकता है।',
   'Cancel this draft': 'ड्राफ़्ट रद्द करें',
+  'Change items or prices': 'आइटम या दाम बदलें',
+  'Prices and GST were worked out by the server. Issue it when you are ready.':
+    'दाम और GST सर्वर ने निकाले हैं। तैयार होने पर इसे जारी करें।',
+  'The server works out GST and the new total again.': 'GST और नया कुल सर्वर फिर से निकालता है।',
 }

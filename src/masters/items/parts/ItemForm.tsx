@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { RecipeCard } from '#/desks/restaurant/parts/RecipeCard'
 import { tr, trf } from '#/i18n/tr'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { useTemplate } from '#/trade/useTemplate'
 import { Btn } from '#/ui/doc/Btn'
 import { GuideAnchor } from '#/ui/page/GuideAnchor'

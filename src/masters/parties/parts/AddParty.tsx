@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { tr } from '#/i18n/tr'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import type { FirstValues } from '#/shell/areaRoutes'
 import type { Customer } from '#/store/records/Customer'
 import { useConnection } from '#/store/useConnection'

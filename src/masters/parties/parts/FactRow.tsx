@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { Money } from '#/ui/Money'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { tr } from '#/i18n/tr'
 import { phoneContactsAvailable } from '#/platform/contacts'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { tradeWordsOf } from '#/trade/rules/tradeWordsFor'
 import { useMyBoxes } from '#/trade/useMyBoxes'
 import { useTrade } from '#/trade/useTrade'

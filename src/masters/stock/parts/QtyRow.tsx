@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { tr } from '#/i18n/tr'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { Input } from '#/ui/doc/Input'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { RowPlate } from './RowPlate'

@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { Card } from '#/ui/compact/Card'
 import { Label } from '#/ui/compact/Label'
 import { Money } from '#/ui/Money'

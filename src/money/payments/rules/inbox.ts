@@ -1,4 +1,6 @@
-import { trk } from '#/i18n/tr'
+import { formatPaise } from '#/billing/units'
+import { tr, trf, trk } from '#/i18n/tr'
+import { type HeldKind, HELD_SOURCES } from '#/money/dues/rules/moneySources'
 import type { PaymentDetail } from '../client'
 
 interface Payment {
@@ -8,6 +10,7 @@ interface Payment {
   allocations: readonly unknown[]
   refunds: readonly { amountPaise: number }[]
   tdsPaise?: number | null | undefined
+  heldFor?: { kind: HeldKind } | null | undefined
 }
 
 /** The first page, and by how many the list grows. */
@@ -38,11 +41,21 @@ const isOver = (status: string): boolean => status === 'REFUNDED' || status === 
 export const canApplyPayment = ({ status, unappliedAmountPaise }: Payment): boolean =>
   !isOver(status) && status !== 'HELD' && unappliedAmountPaise > 0
 
-export const canRefundPayment = ({ status }: Payment): boolean => !isOver(status)
+/** What is held for one thing is given back where it was taken. */
+export const canRefundPayment = ({ status, heldFor }: Payment): boolean =>
+  !isOver(status) && !heldFor
+
+/** What of a payment waits, and for what. */
+export const waitingWords = ({ unappliedAmountPaise, heldFor }: Payment): string => {
+  const amount = formatPaise(unappliedAmountPaise)
+  return heldFor
+    ? trf('{0} held: {1}', amount, tr(HELD_SOURCES[heldFor.kind]))
+    : trf('{0} not applied', amount)
+}
 
 /** Only what was never used can have been a mistake. */
 export const canCancelPayment = (payment: Payment): boolean =>
-  (payment.status === 'UNMATCHED' || payment.status === 'SUGGESTED') &&
+  (payment.status === 'UNMATCHED' || payment.status === 'SUGGESTED' || Boolean(payment.heldFor)) &&
   payment.allocations.length === 0 &&
   payment.refunds.length === 0 &&
   payment.unappliedAmountPaise === payment.amountPaise

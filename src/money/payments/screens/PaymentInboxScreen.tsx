@@ -1,6 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { formatPaise } from '#/billing/units'
 import { getLang, tr, trf } from '#/i18n/tr'
 import { useConnection } from '#/store/useConnection'
 import { EmptyState } from '#/ui/compact/EmptyState'
@@ -21,7 +20,7 @@ import { useLoad } from '#/ui/page/useLoad'
 import { ListAndRecord } from '#/ui/panes/ListAndRecord'
 import { fonts, useTheme } from '#/ui/theme/theme'
 import { getPaymentDetail, listPayments, type PaymentDetail } from '../client'
-import { PAYMENT_FILTERS, PAYMENT_STATUS_TEXT, PAYMENTS_PAGE } from '../rules/inbox'
+import { PAYMENT_FILTERS, PAYMENT_STATUS_TEXT, PAYMENTS_PAGE, waitingWords } from '../rules/inbox'
 import { PaymentView } from './PaymentView'
 import { usePayerNames } from './usePayerNames'
 
@@ -205,7 +204,7 @@ function PaymentRow({ payment, partyName, first, onPress }: PaymentRowProps) {
         <Money paise={payment.amountPaise} style={[styles.amount, { color: t.textPrimary }]} />
         {unappliedAmountPaise > 0 && (
           <Body dim style={{ color: t.warning }}>
-            {trf('{0} not applied', formatPaise(unappliedAmountPaise))}
+            {waitingWords(payment)}
           </Body>
         )}
       </View>

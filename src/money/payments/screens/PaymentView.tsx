@@ -23,6 +23,7 @@ import {
   canCancelPayment,
   canRefundPayment,
   PAYMENT_STATUS_TEXT,
+  waitingWords,
 } from '../rules/inbox'
 import { Matches } from './Matches'
 import { usePaymentActions } from './usePaymentActions'
@@ -73,7 +74,9 @@ export function PaymentView({ payment, partyName, onBack, onChanged }: PaymentVi
         </Body>
         {unappliedAmountPaise > 0 && (
           <Body style={{ color: t.warning }}>
-            {trf('{0} not applied to any bill yet', formatPaise(unappliedAmountPaise))}
+            {payment.heldFor
+              ? waitingWords(payment)
+              : trf('{0} not applied to any bill yet', formatPaise(unappliedAmountPaise))}
           </Body>
         )}
         {unappliedAmountPaise === 0 && isApplied && <Body>{tr('Fully applied')}</Body>}
@@ -121,7 +124,9 @@ export function PaymentView({ payment, partyName, onBack, onChanged }: PaymentVi
       />
       {!isApplied && (
         <Body dim style={styles.under}>
-          {tr('A receipt names the bills it paid — apply this payment first.')}
+          {payment.heldFor
+            ? tr('Use this money or give it back where it was taken.')
+            : tr('A receipt names the bills it paid — apply this payment first.')}
         </Body>
       )}
       {online && canRefundPayment(payment) && (
@@ -136,9 +141,11 @@ export function PaymentView({ payment, partyName, onBack, onChanged }: PaymentVi
       {online && canCancelPayment(payment) && (
         <Btn ghost danger label={tr('Cancel this receipt')} disabled={!isStill} onPress={cancel} />
       )}
-      {refunds.map(({ id, amountPaise: back, createdAt, reason }) => (
+      {refunds.map(({ id, amountPaise: back, createdAt, reason, isEarned }) => (
         <Body key={id} style={styles.under}>
-          {trf('Refunded {0} on {1} — {2}', formatPaise(back), dayOf(createdAt), reason)}
+          {isEarned
+            ? trf('Kept {0} on {1} — {2}', formatPaise(back), dayOf(createdAt), reason)
+            : trf('Refunded {0} on {1} — {2}', formatPaise(back), dayOf(createdAt), reason)}
         </Body>
       ))}
 

@@ -58,6 +58,18 @@ export interface KeptList<Row extends object> {
   readonly rows?: string
   /** Whether what is new stands at the end. */
   readonly newLast?: (query: Query) => boolean
+  /**
+   * Without a filter the server gives every record: a filter that was never chosen with a signal can then
+   * be answered from what is kept.
+   */
+  readonly givesAll?: true
+}
+
+export const KEPT_LISTS: KeptList<object>[] = []
+
+export function keptList<Row extends object>(list: KeptList<Row>): KeptList<Row> {
+  KEPT_LISTS.push(any(list))
+  return list
 }
 
 /** Any record of any list: what is inside is only handed back to the list that it came from. */

@@ -13,8 +13,8 @@ import { Btn } from '#/ui/doc/Btn'
 import { Input } from '#/ui/doc/Input'
 import { changeItem } from './changeItem'
 import type { LineProps } from './LineProps'
-import { Link } from './Link'
-import { Words } from './Words'
+import { Link } from '#/ui/Link'
+import { Words } from '#/ui/Words'
 
 /** The items asked about since the application was opened: their lines come and go. */
 const asked = new Set<string>()

@@ -2,7 +2,7 @@ import { trf } from '#/i18n/tr'
 import { BatchPicker } from '../pickers/batches/BatchPicker'
 import { expiryState, formatExpiry } from '../rules/batchExpiry'
 import type { LineProps } from './LineProps'
-import { Words } from './Words'
+import { Words } from '#/ui/Words'
 
 /** The batch that the line sells from, and in a pharmacy the others. */
 export function BatchBlock({ row, view, setting, batches, pickedBatch, change }: LineProps) {

@@ -8,7 +8,7 @@ import { nameOf, unitOf } from '../draft/billRow'
 import { billLine, percentOff, rupeesOff } from '../estimate/billLine'
 import type { LineProps } from './LineProps'
 import { NumberBox } from './NumberBox'
-import { Words } from './Words'
+import { Words } from '#/ui/Words'
 
 /** What a quantity of the line costs; null while it has no price. */
 function totalOf({ row, view, setting }: LineProps, qtyMillis: number): number | null {

@@ -1,10 +1,10 @@
 import { StyleSheet } from 'react-native'
 import { tr } from '#/i18n/tr'
 import { Input } from '#/ui/doc/Input'
-import { LINE_DESCRIPTION_MAX } from '#/ui/doc/rules/docLine'
+import { LINE_DESCRIPTION_MAX } from '#/documents/rules/docLine'
 import { itemKeyOf } from '../draft/billRow'
 import type { LineProps } from './LineProps'
-import { Link } from './Link'
+import { Link } from '#/ui/Link'
 
 export function Description({ row, description, change }: LineProps) {
   const describe = (text: string) => change({ do: 'describe', key: itemKeyOf(row), text })

@@ -14,7 +14,7 @@ import type { BillRow } from '../draft/BillDraft'
 import { unitOf } from '../draft/billRow'
 import type { ChangeBill } from '../draft/changeBill'
 import { localPriceHistory, type PastPrice } from '../localFinders'
-import { Words } from './Words'
+import { Words } from '#/ui/Words'
 
 interface LastPricesProps {
   customer: Customer

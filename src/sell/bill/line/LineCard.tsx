@@ -24,7 +24,7 @@ import { sameValues } from './sameValues'
 import { SerialChip } from './SerialChip'
 import { TradeBlock } from './TradeBlock'
 import { msSince } from '#/platform/msSince'
-import { Words } from './Words'
+import { Words } from '#/ui/Words'
 
 function totalText({ row, view }: LineProps): string {
   const isPriced = qtyToMillis(row.qty) !== null && view.pricePaise !== null

@@ -5,7 +5,7 @@ import { rowMrp } from '#/masters/items/rules/unitRates'
 import { mrpPerWord } from '#/trade/rules/mrpPerWord'
 import { nameOf } from '../draft/billRow'
 import type { LineProps } from './LineProps'
-import { Words } from './Words'
+import { Words } from '#/ui/Words'
 
 const joined = (parts: readonly (string | false | null)[]): string =>
   parts.filter(Boolean).join(' · ')

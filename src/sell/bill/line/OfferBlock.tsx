@@ -3,7 +3,7 @@ import { tr, trf } from '#/i18n/tr'
 import { Chip } from '#/ui/doc/Chip'
 import type { LineProps } from './LineProps'
 import { SameSalt } from './SameSalt'
-import { Words } from './Words'
+import { Words } from '#/ui/Words'
 
 const REFILLS = [null, 7, 15, 30]
 

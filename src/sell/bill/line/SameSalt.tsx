@@ -14,7 +14,7 @@ import { newRow } from '../draft/billRow'
 import { findLocalProduct } from '../localFinders'
 import { Chip } from '#/ui/doc/Chip'
 import type { LineProps } from './LineProps'
-import { Words } from './Words'
+import { Words } from '#/ui/Words'
 
 /** Medicines with the same salt, to put one in place of the line's. */
 export function SameSalt({ row, setting, short, change }: LineProps) {

@@ -20,7 +20,7 @@ import { Avatar } from '#/ui/signin/Avatar'
 import { Sheet } from '#/ui/surfaces/Sheet'
 import { SheetScroll } from '#/ui/surfaces/SheetScroll'
 import { fonts, useTheme } from '#/ui/theme/theme'
-import { Link } from '../line/Link'
+import { Link } from '#/ui/Link'
 
 interface CustomerPickerProps {
   visible: boolean

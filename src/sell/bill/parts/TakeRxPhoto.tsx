@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { tr } from '#/i18n/tr'
 import { captureProductImage, type PhotoSource } from '#/masters/items/captureProductImage'
 import { FilePickButton } from '#/ui/filePick/FilePickButton'
-import { Words } from '../line/Words'
+import { Words } from '#/ui/Words'
 import { Tick } from '../sections/Tick'
 
 const PHOTO = { maxBytes: 1_500_000, aspect: [3, 4] as [number, number] }

@@ -1,5 +1,7 @@
 import { wholeStock } from '#/masters/stock/client'
 import { keptCopy } from '#/store/keptCopy'
+import { keepsStock } from '#/trade/rules/keepsStock'
+import { useTrade } from '#/trade/useTrade'
 
 /** Quantities on hand by the server's ids of the items. */
 type Stock = ReadonlyMap<string, string>
@@ -15,5 +17,9 @@ const stock = keptCopy<Stock>({
   freshMs: 120_000,
 })
 
-/** What the shop has of each item; null until it has been read. */
-export const usePickerStock = (): Stock | null => stock.useCopy() ?? null
+/** What the shop has of each item; null until it has been read, and where the goods are others'. */
+export function usePickerStock(): Stock | null {
+  const trade = useTrade()
+  const copy = stock.useCopy()
+  return (keepsStock(trade) && copy) || null
+}

@@ -1,7 +1,7 @@
 import { type Dispatch, type SetStateAction, useCallback, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { tr } from '#/i18n/tr'
-import { Link } from '../line/Link'
+import { Link } from '#/ui/Link'
 import { AddItems } from './AddItems'
 import { DetailsPanel } from './DetailsPanel'
 import { OffersSection } from './OffersSection'

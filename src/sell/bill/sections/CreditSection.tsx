@@ -4,7 +4,7 @@ import { Card } from '#/ui/doc/Card'
 import { Input } from '#/ui/doc/Input'
 import { ToggleLine } from '#/ui/signin/ToggleLine'
 import { canBillAnyway } from '../checks/creditProblem'
-import { Words } from '../line/Words'
+import { Words } from '#/ui/Words'
 import type { SectionProps } from './SectionProps'
 
 /** The customer owes more than the shop allows, or pays late. */

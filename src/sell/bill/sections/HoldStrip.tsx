@@ -11,8 +11,8 @@ import { fonts, useTheme } from '#/ui/theme/theme'
 import { type HeldBill, heldParts } from '#/sell/till/rules/heldBills'
 import type { BillDraft } from '../draft/BillDraft'
 import { useHeldBills } from '../hooks/useHeldBills'
-import { Link } from '../line/Link'
-import { Words } from '../line/Words'
+import { Link } from '#/ui/Link'
+import { Words } from '#/ui/Words'
 
 interface HoldStripProps {
   canHold: boolean

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { drugWarnings, warningSentence } from '#/desks/retail/rules/drugWarnings'
 import { mrpDiscountPct } from '#/desks/retail/rules/mrpDiscount'
 import { tr, trf } from '#/i18n/tr'
-import { Words } from '../line/Words'
+import { Words } from '#/ui/Words'
 import type { SectionProps } from './SectionProps'
 
 /** The customer's price on medicines, and medicines that do not go together. */

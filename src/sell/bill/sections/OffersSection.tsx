@@ -4,7 +4,7 @@ import { Card } from '#/ui/doc/Card'
 import { Input } from '#/ui/doc/Input'
 import { Section } from '#/ui/doc/Section'
 import type { CouponState } from '../estimate/BillShop'
-import { Words } from '../line/Words'
+import { Words } from '#/ui/Words'
 import type { SectionProps } from './SectionProps'
 
 function CouponNote({ valid, reason, discountPaise }: CouponState) {

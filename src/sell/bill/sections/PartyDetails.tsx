@@ -13,7 +13,7 @@ import { Input } from '#/ui/doc/Input'
 import { ToggleLine } from '#/ui/signin/ToggleLine'
 import { fonts, useTheme } from '#/ui/theme/theme'
 import type { ChangeBill } from '../draft/changeBill'
-import { Words } from '../line/Words'
+import { Words } from '#/ui/Words'
 import { type AddressForm, type PartyForm, partyChanges, partyFormOf } from '../rules/partyDetails'
 
 interface PartyDetailsProps {

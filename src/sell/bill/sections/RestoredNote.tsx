@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
 import { Card } from '#/ui/doc/Card'
-import { Link } from '../line/Link'
-import { Words } from '../line/Words'
+import { Link } from '#/ui/Link'
+import { Words } from '#/ui/Words'
 import { CloseCross } from './CloseCross'
 
 interface RestoredNoteProps {

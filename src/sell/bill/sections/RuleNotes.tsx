@@ -6,7 +6,7 @@ import { tr, trf } from '#/i18n/tr'
 import { useRuleFacts } from '#/settings/business/useRuleFacts'
 import { noGstReason } from '#/store/numbers/documentKind'
 import { shortDate } from '#/ui/dates'
-import { Words } from '../line/Words'
+import { Words } from '#/ui/Words'
 import type { SectionProps } from './SectionProps'
 
 /** What the law asks of the shop's registration. */

@@ -5,7 +5,7 @@ import { kitRows } from '../addons/kits/kitRows'
 import { SchoolKitSheet } from '../addons/kits/SchoolKitSheet'
 import { withItemFields } from '../addons/line/withItemFields'
 import { Chip } from '#/ui/doc/Chip'
-import { Words } from '../line/Words'
+import { Words } from '#/ui/Words'
 import type { SchoolKit } from '../rules/kitDiscounts'
 import type { SectionProps } from './SectionProps'
 

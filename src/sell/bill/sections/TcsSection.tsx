@@ -4,7 +4,7 @@ import { tr } from '#/i18n/tr'
 import { Card } from '#/ui/doc/Card'
 import { Input } from '#/ui/doc/Input'
 import { bpsToInput } from '../draft/billRow'
-import { Words } from '../line/Words'
+import { Words } from '#/ui/Words'
 import type { SectionProps } from './SectionProps'
 
 const MOST_BPS = 1000

@@ -2,7 +2,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
 import { Card } from '#/ui/doc/Card'
 import { fonts, useTheme } from '#/ui/theme/theme'
-import { Words } from '../line/Words'
+import { Words } from '#/ui/Words'
 import type { SpokenItem } from '../rules/handOver'
 import { CloseCross } from './CloseCross'
 

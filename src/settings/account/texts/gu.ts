@@ -307,6 +307,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   '{0} is running low': '{0} ઓછું થઈ રહ્યું છે',
   'It is below its reorder level.': 'સ્ટોક રીઓર્ડર લેવલથી નીચે છે.',
   '{0} return is late': '{0} રિટર્નમાં મોડું થયું',
+  '{0} payment is late': '{0} ની ચુકવણીમાં મોડું થયું',
+  '{0} payment is due soon': '{0} ની ચુકવણી જલદી કરવાની છે',
   '{0} return is due soon': '{0} રિટર્ન જલદી ભરવાનું છે',
   '{0}: the last day is {1}.': '{0}: છેલ્લો દિવસ {1} છે.',
   'GST rates change': 'GST દર બદલાય છે',

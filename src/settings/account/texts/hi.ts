@@ -306,6 +306,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   '{0} is running low': '{0} कम हो रहा है',
   'It is below its reorder level.': 'स्टॉक रीऑर्डर लेवल से नीचे है।',
   '{0} return is late': '{0} रिटर्न में देर हो गई',
+  '{0} payment is late': '{0} के भुगतान में देर हो गई',
+  '{0} payment is due soon': '{0} का भुगतान जल्द करना है',
   '{0} return is due soon': '{0} रिटर्न जल्द भरना है',
   '{0}: the last day is {1}.': '{0}: आखिरी दिन {1} है।',
   'GST rates change': 'GST रेट बदल रहे हैं',

@@ -70,8 +70,10 @@ it.each([
   ['restaurant', 'WITH_ITC', 'WITH_ITC'],
   ['transport', null, 'WITH_ITC'],
   ['transport', 'NO_ITC', 'NO_ITC'],
-])('a %s that chose %s is on %s', (trade, chosen, inForce) => {
-  expect(schemeInForce(trade, chosen)).toBe(inForce)
+  ['transport', null, 'NO_ITC', false],
+  ['transport', 'WITH_ITC', 'WITH_ITC', false],
+] as const)('a %s that chose %s is on %s', (trade, chosen, inForce, chargesGst?: boolean) => {
+  expect(schemeInForce(trade, chosen, chargesGst)).toBe(inForce)
 })
 
 it('caps what a hotel and a transporter have, and clears what they empty', () => {

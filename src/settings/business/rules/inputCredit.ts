@@ -11,7 +11,7 @@ const PAY_WITHIN_DAYS = 180
 /** What a purchase says about the GST paid on it. */
 export interface CreditFacts {
   inputGstPaise?: number | null
-  /** "scheme", "owner", or a clause of the law. */
+  /** "scheme", "late", "owner", or a clause of the law. */
   itcBlockedClause?: string | null
   vendorGstin?: string | null
   billDate: string
@@ -46,6 +46,7 @@ export function creditKind(facts: CreditFacts): CreditKind {
 export function blockedWords(clause: string | null | undefined, tr: Translate): string {
   if (clause === 'scheme') return tr(trk('Your shop is on the 5% scheme without input credit'))
   if (clause === 'owner') return tr(trk('You marked this credit as not claimable'))
+  if (clause === 'late') return tr(trk('Entered after the last day to claim its credit'))
   const words = tr(trk('Credit blocked by law (s.17(5))'))
   return clause ? `${words} · ${clause}` : words
 }

@@ -45,9 +45,13 @@ const RESTAURANT: readonly SchemeChoice[] = [
 export const schemeIsChoice = (trade: Text): boolean =>
   trade === 'restaurant' || trade === 'transport'
 
-/** Who never chose: a restaurant is without credit, everybody else with it. */
-export function schemeInForce(trade: Text, stored: Text): ItcScheme {
-  if (trade === 'restaurant') return stored === 'WITH_ITC' ? 'WITH_ITC' : 'NO_ITC'
+/**
+ * Who never chose: a restaurant is without credit, everybody else with it.
+ * @param chargesGst whether a transporter does: where its customers pay the GST, its sales count as exempt
+ */
+export function schemeInForce(trade: Text, stored: Text, chargesGst = true): ItcScheme {
+  const isWithout = trade === 'restaurant' || (trade === 'transport' && !chargesGst)
+  if (isWithout) return stored === 'WITH_ITC' ? 'WITH_ITC' : 'NO_ITC'
   return stored === 'NO_ITC' ? 'NO_ITC' : 'WITH_ITC'
 }
 

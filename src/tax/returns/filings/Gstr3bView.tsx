@@ -2,15 +2,17 @@ import { StyleSheet, Text } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { TableShare } from '#/books/reports/parts/TableShare'
 import { gstr3bTable } from '#/books/reports/rules/gstTables'
-import { tr, trf } from '#/i18n/tr'
+import { getLang, tr, trf } from '#/i18n/tr'
 import { getDashboardReport } from '#/money/dues/client'
 import { Foot } from '#/ui/compact/Foot'
+import { dateText } from '#/ui/dates'
 import { Row } from '#/ui/form/Row'
 import { useLoad } from '#/ui/page/useLoad'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
-import { getGstr3b, type Gstr3b } from '../client'
+import { getGstr3b, type Gstr3b, type LateDocument } from '../client'
 import { Figures } from '../parts/Figures'
 import { boundsOf } from '../rules/boundsOf'
+import { lateEffect, lateName } from '../rules/lateDocuments'
 import { turnoverLine } from '../rules/limitLines'
 
 const HEADS_LABEL = '   IGST · CGST · SGST/UTGST'
@@ -58,6 +60,7 @@ function Tables({ answer }: { answer: Gstr3b }) {
   const { scheme = 0, owner = 0 } = itcBlocked?.byClause ?? {}
   const unclaimed = [
     [tr('Not claimable (supplier has no GSTIN)'), itcIneligiblePaise],
+    [tr('Entered after the last day to claim its credit'), answer.itcTooLatePaise ?? 0],
     [tr('Credit blocked by law (s.17(5))'), (itcBlocked?.paise ?? 0) - scheme - owner],
     [tr('Credit not claimed (your choice)'), owner],
     [tr('Credit not claimed (5% scheme)'), scheme],
@@ -103,6 +106,7 @@ function Tables({ answer }: { answer: Gstr3b }) {
         ([label, paise]) =>
           paise > 0 && <Row key={label} label={label} value={formatPaise(paise)} tone="warning" />,
       )}
+      <FromFiled documents={answer.fromFiled ?? []} />
       <Row
         strong
         label={tr('To pay IGST · CGST · SGST/UTGST')}
@@ -111,6 +115,26 @@ function Tables({ answer }: { answer: Gstr3b }) {
       {answer.cessPayablePaise > 0 && (
         <Row strong label={tr('Cess to pay')} value={formatPaise(answer.cessPayablePaise)} />
       )}
+    </>
+  )
+}
+
+/** A return that is with the tax office stays as it is, so that what comes later is told here. */
+function FromFiled({ documents }: { documents: readonly LateDocument[] }) {
+  const t = useTheme()
+  if (documents.length === 0) return null
+  return (
+    <>
+      <Text style={[styles.note, { color: t.warning }]}>
+        {tr('Came or changed after the return of its own month was filed, so it counts here:')}
+      </Text>
+      {documents.map((document) => (
+        <Row
+          key={`${document.type} ${document.documentId}`}
+          label={`   ${lateName(document, (day) => dateText(day, getLang()), tr)}`}
+          value={lateEffect(document, formatPaise, trf)}
+        />
+      ))}
     </>
   )
 }

@@ -189,6 +189,14 @@ export const gu: Readonly<Record<string, string>> = {
   'NOTE (OPTIONAL)': 'નોંધ (જરૂરી નથી)',
   'Enter a valid rate first.': 'પહેલાં સાચો દર લખો.',
   'Cess to pay': 'સેસ ભરવાનો છે',
+  'Came or changed after the return of its own month was filed, so it counts here:':
+    'પોતાના મહિનાનું રિટર્ન ભરાયા પછી આવ્યું કે બદલાયું, એટલે અહીં ગણાયું:',
+  'Credit on lost stock': 'ખોવાયેલા સ્ટોકની ક્રેડિટ',
+  '{0} tax': '{0} ટેક્સ',
+  '{0} credit': '{0} ક્રેડિટ',
+  'Entered after the last day to claim its credit': 'ક્રેડિટ લેવાની છેલ્લી તારીખ પછી લખાયું',
+  'Of earlier months, whose returns were filed before: {0}.':
+    'પાછલા મહિનાનાં, જેનાં રિટર્ન પહેલાં ભરાઈ ગયાં હતાં: {0}.',
 }
 
 /** What the server says: refusals, and the words of the log. */

@@ -31,7 +31,7 @@ export function useReportLists() {
     standard: business === undefined ? undefined : standard,
     insights: insightsFor(hasStock),
     trade: ready
-      ? tradeReportsFor(reports).filter((key) => key !== 'batchStock' || hasStock)
+      ? tradeReportsFor(reports, template.rows).filter((key) => key !== 'batchStock' || hasStock)
       : undefined,
   }
 }

@@ -3,7 +3,7 @@ import { tr } from '#/i18n/tr'
 import { Card } from '#/ui/doc/Card'
 import { KV } from '#/ui/doc/KV'
 import type { MandiFarmer } from '#/desks/mandi/types/pattis'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 
 const joined = (parts: readonly (string | null | undefined | false)[]): string =>
   parts.filter(Boolean).join(' · ')

@@ -101,7 +101,7 @@ function LoadedLot({ lot, desk, reload }: LoadedLotProps) {
         </Note>
       )}
       <LotSales lot={lot} desk={desk} onChanged={reload} />
-      <LotExtras lot={lot} onChanged={reload} />
+      {!lot.queued && <LotExtras lot={lot} onChanged={reload} />}
       <View style={{ gap: 10, marginTop: 14 }}>
         {lot.canReturn && (
           <CancelWithReason

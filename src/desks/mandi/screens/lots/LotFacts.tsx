@@ -9,6 +9,7 @@ import { dotted } from '#/ui/dotted'
 import { LOT_STATE_TAGS } from '#/desks/mandi/rules/lotTags'
 import { qtyShown } from '#/desks/mandi/rules/quantities'
 import type { MandiLot } from '#/desks/mandi/types/lots'
+import { lotWord } from '#/desks/mandi/rules/lotWord'
 
 /** What is known of a lot; a line that would be empty is left out. */
 export function LotFacts({ lot }: { lot: MandiLot }) {
@@ -38,11 +39,7 @@ export function LotFacts({ lot }: { lot: MandiLot }) {
   ]
   return (
     <Card gap={6}>
-      <KV
-        strong
-        label={tr('Lot')}
-        value={dotted([trf('Lot {0}', lot.lotNo), fmtDay(lot.arrivalDate)])}
-      />
+      <KV strong label={tr('Lot')} value={dotted([lotWord(lot.lotNo), fmtDay(lot.arrivalDate)])} />
       {facts.map(([name, value]) => (value ? <KV key={name} label={name} value={value} /> : null))}
       <View style={{ alignItems: 'flex-start' }}>
         <Tag label={tr(label)} tone={tone} />

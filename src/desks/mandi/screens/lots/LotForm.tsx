@@ -1,5 +1,4 @@
 import { indiaDay } from '#/billing/indiaDay'
-import { trf } from '#/i18n/tr'
 import { isQueued } from '#/net/keep/model'
 import { LoadingRows } from '#/ui/compact/LoadingRows'
 import { dotted } from '#/ui/dotted'
@@ -9,6 +8,7 @@ import { newLot } from '#/desks/mandi/rules/lotForm'
 import type { Desk } from '../desk'
 import { LotFields } from './LotFields'
 import { lotAgain } from './lotAgain'
+import { lotWord } from '#/desks/mandi/rules/lotWord'
 
 /** A new arrival, empty or with what is known of it already. */
 export function LotForm({ desk }: { desk: Desk }) {
@@ -23,7 +23,7 @@ export function LotForm({ desk }: { desk: Desk }) {
       again={again}
       onBack={desk.back}
       send={(lot, keyed, day) => createMandiLot({ ...lot, arrivalDate: day }, keyed)}
-      tell={({ lotNo, produce }) => dotted([trf('Lot {0}', lotNo), produce])}
+      tell={({ lotNo, produce }) => dotted([lotWord(lotNo), produce])}
       onSaved={(lot) => (isQueued(lot) ? desk.back() : desk.replace({ mode: 'lot', id: lot.id }))}
     />
   )

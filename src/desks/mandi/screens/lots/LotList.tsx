@@ -3,7 +3,7 @@ import { indiaDay } from '#/billing/indiaDay'
 import { formatPaise } from '#/billing/units'
 import { useFirst } from '#/books/reports/parts/useFirst'
 import { tr, trf, trk } from '#/i18n/tr'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { ScreenState } from '#/ui/compact/ScreenState'
 import { Btn } from '#/ui/doc/Btn'
 import { Chips } from '#/ui/doc/Chips'
@@ -23,6 +23,7 @@ import { lotTotals } from '#/desks/mandi/rules/lots'
 import { qtyShown } from '#/desks/mandi/rules/quantities'
 import type { LotFilter, MandiLot } from '#/desks/mandi/types/lots'
 import { DeskButtons } from './DeskButtons'
+import { lotWord } from '#/desks/mandi/rules/lotWord'
 
 type Filter = LotFilter | 'all'
 
@@ -123,7 +124,7 @@ function LotLine({ lot, onPress }: { lot: MandiLot; onPress: () => void }) {
   const { label, tone } = LOT_STATE_TAGS[lot.status]
   return (
     <Line
-      title={dotted([trf('Lot {0}', lot.lotNo), lot.produce])}
+      title={dotted([lotWord(lot.lotNo), lot.produce])}
       sub={dotted([
         lot.farmerName,
         lot.farmerVillage,

@@ -9,6 +9,7 @@ import { listMandiLots } from '#/desks/mandi/client'
 import { factsOf, firstProblem, lotBody, type LotDraft } from '#/desks/mandi/rules/lotForm'
 import { sameArrival } from '#/desks/mandi/rules/lots'
 import type { MandiLot, MandiLotBody } from '#/desks/mandi/types/lots'
+import { lotWord } from '#/desks/mandi/rules/lotWord'
 
 export type LotSent = Omit<MandiLotBody, 'arrivalDate'>
 
@@ -73,7 +74,7 @@ export function useLotSave<Saved>({
           tr('Same lot again?'),
           trf(
             '{0} of this farmer already has the same produce, bags and weight on this day. Is this the same lot entered twice?',
-            trf('Lot {0}', twin.lotNo),
+            lotWord(twin.lotNo),
           ),
           tr('Save it anyway'),
           () => {

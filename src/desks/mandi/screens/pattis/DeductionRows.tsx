@@ -5,7 +5,7 @@ import { tr } from '#/i18n/tr'
 import { Btn } from '#/ui/doc/Btn'
 import { Input } from '#/ui/doc/Input'
 import { FormLabel } from '#/ui/form/FormLabel'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { type DeductionRow, newRow, quickLeft } from '#/desks/mandi/rules/deductions'
 
 interface DeductionRowsProps {

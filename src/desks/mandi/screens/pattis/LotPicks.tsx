@@ -7,6 +7,7 @@ import { PickRow } from '#/ui/signin/PickRow'
 import type { MandiLot } from '#/desks/mandi/types/lots'
 import { Line } from '#/desks/mandi/parts/Line'
 import type { usePattiDraft } from './usePattiDraft'
+import { lotWord } from '#/desks/mandi/rules/lotWord'
 
 interface LotPicksProps {
   lots: readonly MandiLot[]
@@ -14,7 +15,7 @@ interface LotPicksProps {
 }
 
 export const lotTitle = ({ lotNo, produce }: Pick<MandiLot, 'lotNo' | 'produce'>): string =>
-  `${trf('Lot {0}', lotNo)} · ${produce}`
+  `${lotWord(lotNo)} · ${produce}`
 
 export function LotPicks({ lots, draft: { isTicked, turn, unsold } }: LotPicksProps) {
   const restOf = ({ status, leftQty, unit }: MandiLot): string | false =>

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { tr } from '#/i18n/tr'
 import { Btn } from '#/ui/doc/Btn'
 import { BtnRow } from '#/ui/doc/BtnRow'
-import { CustomerField } from '#/ui/doc/CustomerField'
+import { CustomerField } from '#/documents/parts/CustomerField'
 import { FormLabel } from '#/ui/form/FormLabel'
 import { ProducePicker } from '#/desks/mandi/parts/ProducePicker'
 
@@ -36,16 +36,13 @@ export function PartyFilter({
   return (
     <View style={styles.filter}>
       <FormLabel>{label}</FormLabel>
-      {value ? (
-        <Chosen value={value} onChange={onChange} />
-      ) : (
-        <CustomerField
-          side={side}
-          farmer={side === 'VENDOR'}
-          value={null}
-          onChange={({ serverId, name }) => onChange({ id: serverId, name })}
-        />
-      )}
+      <CustomerField
+        side={side}
+        farmer={side === 'VENDOR'}
+        value={value && { serverId: value.id, name: value.name }}
+        onChange={({ serverId, name }) => onChange({ id: serverId, name })}
+        onEmpty={() => onChange(null)}
+      />
     </View>
   )
 }

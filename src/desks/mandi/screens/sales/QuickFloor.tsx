@@ -4,10 +4,10 @@ import { todayIso } from '#/billing/calendarDay'
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { isQueued } from '#/net/keep/model'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { Btn } from '#/ui/doc/Btn'
 import { Card } from '#/ui/doc/Card'
-import { CustomerField } from '#/ui/doc/CustomerField'
+import { CustomerField } from '#/documents/parts/CustomerField'
 import { Note } from '#/ui/doc/Note'
 import { Section } from '#/ui/doc/Section'
 import { dotted } from '#/ui/dotted'
@@ -26,6 +26,7 @@ import type { MandiLot } from '#/desks/mandi/types/lots'
 import { SaleFields } from './SaleFields'
 import { SaleProblem } from './SaleProblem'
 import { isTyped, type Saved, startOf, useSale } from './useSale'
+import { lotWord } from '#/desks/mandi/rules/lotWord'
 
 const RECENT = 6
 
@@ -40,7 +41,7 @@ function toldOf({ sale, buyer, quantity }: Saved, lot: MandiLot): string {
     ? trf('Saved on this phone: {0} {1} to {2}', quantity, lot.unit, buyer.name)
     : trf(
         '{0}: {1} {2} to {3} for {4}',
-        trf('Lot {0}', lot.lotNo),
+        lotWord(lot.lotNo),
         sale.quantity,
         sale.unit,
         sale.buyerName ?? buyer.name,
@@ -89,7 +90,7 @@ export function QuickFloor({ onBack, onSold }: QuickFloorProps) {
             open.map((one) => (
               <Line
                 key={one.id}
-                title={dotted([trf('Lot {0}', one.lotNo), one.produce])}
+                title={dotted([lotWord(one.lotNo), one.produce])}
                 sub={dotted([one.farmerName, `${qtyShown(one.leftQty)} ${one.unit}`])}
                 {...(one.id === calledId && { tag: { label: tr('Selected'), tone: 'done' } })}
                 onPress={() => setCalledId(one.id)}

@@ -1,5 +1,5 @@
 import { tr } from '#/i18n/tr'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 
 /** Why a sale was not saved; it stays while the form is put right. */
 export const SaleProblem = ({ problem }: { problem: string }) =>

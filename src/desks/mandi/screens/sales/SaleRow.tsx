@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
-import { tr, trf } from '#/i18n/tr'
+import { tr } from '#/i18n/tr'
 import { alert } from '#/platform/alert'
 import { Btn } from '#/ui/doc/Btn'
 import { errText } from '#/ui/doc/errText'
@@ -15,6 +15,7 @@ import { qtyShown } from '#/desks/mandi/rules/quantities'
 import { rateLine } from '#/desks/mandi/rules/rateUnits'
 import type { MandiSale } from '#/desks/mandi/types/sales'
 import { RateEditor } from './RateEditor'
+import { lotWord } from '#/desks/mandi/rules/lotWord'
 
 interface SaleRowProps {
   s: MandiSale
@@ -61,7 +62,7 @@ export function SaleRow({ s, onBill, onChanged, onLot }: SaleRowProps) {
         right={formatPaise(s.amountPaise)}
         sub={dotted([
           fmtDay(s.saleDate),
-          trf('Lot {0}', s.lotNo),
+          lotWord(s.lotNo),
           s.produce,
           s.farmerName,
           rate.main,
@@ -72,7 +73,7 @@ export function SaleRow({ s, onBill, onChanged, onLot }: SaleRowProps) {
       />
       {!isChanging && !isCancelling && (
         <View style={styles.actions}>
-          {onLot && <Btn flex={1} kind="ghost" label={trf('Lot {0}', s.lotNo)} onPress={onLot} />}
+          {onLot && <Btn flex={1} kind="ghost" label={lotWord(s.lotNo)} onPress={onLot} />}
           {s.canEditRate && (
             <Btn
               flex={1}

@@ -2,7 +2,7 @@ import { todayIso } from '#/billing/calendarDay'
 import { paiseToInput } from '#/billing/units'
 import type { Again } from '#/net/keep/again'
 import { findLocalCustomer } from '#/sell/bill/localFinders'
-import type { PartyPick } from '#/ui/doc/partyPick'
+import type { PartyPick } from '#/documents/parts/partyPick'
 import { RATE_UNITS } from '#/desks/mandi/rules/rateUnits'
 import type { SaleEntry } from '#/desks/mandi/rules/saleEntry'
 

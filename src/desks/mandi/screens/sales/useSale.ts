@@ -3,7 +3,7 @@ import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import type { Again } from '#/net/keep/again'
 import { alert } from '#/platform/alert'
-import type { PartyPick } from '#/ui/doc/partyPick'
+import type { PartyPick } from '#/documents/parts/partyPick'
 import { useBooking } from '#/ui/page/useBooking'
 import { sellMandiLot } from '#/desks/mandi/client'
 import {

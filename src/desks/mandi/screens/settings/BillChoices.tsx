@@ -1,6 +1,6 @@
 import { View } from 'react-native'
 import { tr } from '#/i18n/tr'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { Chips } from '#/ui/doc/Chips'
 import { FormLabel } from '#/ui/form/FormLabel'
 import type { SettingsPart } from './SettingsCard'

@@ -1,7 +1,7 @@
 import { View } from 'react-native'
 import { redLine } from '#/billing/ruleRefusal'
 import { tr, trf } from '#/i18n/tr'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { Chips } from '#/ui/doc/Chips'
 import { FormLabel } from '#/ui/form/FormLabel'
 import { LabelledInput } from '#/desks/mandi/parts/LabelledInput'
@@ -35,6 +35,9 @@ export function ChargeGstFields(props: ChargeGstFieldsProps) {
           {tr(
             'The rule decides: commission and hamali on exempt farm produce carry no GST, on other goods 18%. Choose a charge yourself only if your CA says so; you then write why, and your CA sees it.',
           )}
+        </Words>
+        <Words tone="quiet">
+          {tr('On a bill of exempt produce, weighing may be exempt too: ask your CA.')}
         </Words>
       </View>
       {MANDI_CHARGES.map((head) => (

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { View } from 'react-native'
 import { tr } from '#/i18n/tr'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { Btn } from '#/ui/doc/Btn'
 import { FormLabel } from '#/ui/form/FormLabel'
 import { ProducePicker } from '#/desks/mandi/parts/ProducePicker'

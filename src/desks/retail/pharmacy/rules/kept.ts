@@ -1,5 +1,5 @@
 import { indiaDay } from '#/billing/indiaDay'
-import { adds, changes, deskKeep, does, type KeptList, rewrites } from '#/net/keep/rules/effects'
+import { adds, changes, deskKeep, does, keptList, rewrites } from '#/net/keep/rules/effects'
 import { isShortExpiry } from '#/sell/till/rules/batches'
 import type { DoctorOnList } from '../../client'
 import type { ExpiringFromSupplier, FridgeReading, NewFridgeReading } from '../client'
@@ -7,17 +7,17 @@ import { fridgeState } from './fridge'
 
 type Doctor = DoctorOnList & { id: string }
 
-const doctors: KeptList<Doctor> = { route: '/pharmacy/doctors', fits: () => true }
+const doctors = keptList<Doctor>({ route: '/pharmacy/doctors', fits: () => true })
 
 const isWithin = (readAt: string, { from = '', to }: Readonly<Partial<Record<string, string>>>) => {
   const day = indiaDay(readAt)
   return day >= from && (!to || day <= to)
 }
 
-const readings: KeptList<FridgeReading> = {
+const readings = keptList<FridgeReading>({
   route: '/pharmacy/fridge-log',
   fits: ({ readAt }, days) => isWithin(readAt, days),
-}
+})
 
 export const pharmacy = deskKeep(['/pharmacy'], {
   'POST /pharmacy/doctor-master': does<Omit<Doctor, 'id'>>(({ body }) =>

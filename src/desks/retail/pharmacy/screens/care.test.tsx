@@ -1,4 +1,4 @@
-import { screen, within } from '@testing-library/react'
+import { screen, waitFor, within } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
 import { openShop } from '../../../../../scripts/test/shop'
 import { showScreen } from '../../../../../scripts/test/showScreen'
@@ -59,6 +59,7 @@ it('keeps a new doctor on the phone until there is a connection, and asks before
   await screen.findByText(
     'Saved on this phone. It joins the shop list when the connection is back.',
   )
+  await screen.findByText(/^mmc-7/i)
   await goOnline()
   const doctor = { name: 'Dr. Rao', regNo: 'R-1', clinic: null, phone: null, commissionBps: 750 }
   await send('POST /pharmacy/doctor-master', doctor)
@@ -70,7 +71,9 @@ it('keeps a new doctor on the phone until there is a connection, and asks before
   const question = within(await screen.findByRole('alertdialog'))
   question.getByText('Bills already made keep the name they carry.')
   await user.click(question.getByText('Remove'))
-  await screen.findByText('No doctors yet. Add one, or they appear here as bills carry them.')
+  await waitFor(() => expect(screen.queryByText(/^R-1/)).toBeNull())
+  // Whoever waited went to the list first, and stays there.
+  screen.getByText(/^mmc-7/i)
 })
 
 it('notes what a distributor gave back, and no more than is still to come', async () => {

@@ -17,6 +17,7 @@ import { FLEET_PAY_MODES, wordIn } from '../rules/fleetWords'
 import { AmountInput } from './AmountInput'
 import { Choice } from './Choice'
 import { FormFoot } from './FormFoot'
+import { SettleRest } from './SettleRest'
 import { Small } from './Small'
 import { labelled } from './TripSums'
 import type { Runner } from './useRunner'
@@ -74,7 +75,7 @@ export function Advances({ sheet, tripId, hasDriver, runner, onChanged }: Advanc
             </Small>
           </Card>
           {data.settlement.settled ? (
-            <Settled settlement={data.settlement} />
+            <Settled settlement={data.settlement} tripId={tripId} onChanged={onChanged} />
           ) : (
             hasDriver && (
               <>
@@ -227,7 +228,7 @@ function differenceWords(paise: number): string {
     : trf('You owe the driver {0}.', formatPaise(-paise))
 }
 
-function Settled({ settlement }: { settlement: DriverSettlement }) {
+function Settled({ settlement, ...rest }: FormProps & { settlement: DriverSettlement }) {
   const { spentPaise = 0, returnedPaise = 0, paidPaise = 0, differencePaise = 0 } = settlement
   return (
     <Card gap={4}>
@@ -240,6 +241,7 @@ function Settled({ settlement }: { settlement: DriverSettlement }) {
         ])}
       </Small>
       <Small bad={differencePaise !== 0}>{differenceWords(differencePaise)}</Small>
+      {differencePaise !== 0 && <SettleRest differencePaise={differencePaise} {...rest} />}
     </Card>
   )
 }

@@ -1,9 +1,11 @@
 import { useState } from 'react'
 import { tr, trk } from '#/i18n/tr'
-import { CustomerField } from '#/ui/doc/CustomerField'
-import type { PartyPick } from '#/ui/doc/partyPick'
+import { CustomerField } from '#/documents/parts/CustomerField'
+import type { PartyPick } from '#/documents/parts/partyPick'
 import { useBooking } from '#/ui/page/useBooking'
+import { FreightWithGst } from '#/desks/transport/parts/FreightWithGst'
 import { amountOf } from '#/desks/transport/rules/amountOf'
+import { useShopFacts } from '#/desks/transport/useShopFacts'
 import { type ConvertBody, convertPickup } from '../client'
 import type { PayMode, PickupRequest } from '../records'
 import { type Choices, FLEET_PAY_MODES } from '../rules/fleetWords'
@@ -40,7 +42,9 @@ export function BookPickup({ request, onBooked }: BookPickupProps) {
   const [paymentBasis, setBasis] = useState<ConvertBody['paymentBasis']>('TO_BE_BILLED')
   const [mode, setMode] = useState<PayMode>('CASH')
   const [billTo, setBillTo] = useState<ConvertBody['billTo']>('CONSIGNOR')
-  const [gstPaidBy, setGstPaidBy] = useState<ConvertBody['gstPaidBy']>('CONSIGNOR')
+  const [chosenPayer, setGstPaidBy] = useState<ConvertBody['gstPaidBy'] | null>(null)
+  const isOurs = useShopFacts()?.gtaForwardCharge
+  const gstPaidBy = chosenPayer ?? (isOurs ? 'TRANSPORTER' : 'CONSIGNOR')
   const form = useBooking<PickupRequest>({
     doing: tr('book a lorry receipt'),
     tell: ({ number, lrNumber }) => lrNumber ?? number,
@@ -95,6 +99,15 @@ export function BookPickup({ request, onBooked }: BookPickupProps) {
       <Choice of={BILL_TO} value={billTo} onChange={setBillTo} />
       <Small>{tr('GST on the freight paid by')}</Small>
       <Choice of={GST_PAID_BY} value={gstPaidBy} onChange={setGstPaidBy} />
+      {freightPaise !== null && (
+        <FreightWithGst
+          billTo={billTo}
+          gstPaidBy={gstPaidBy}
+          consignorId={request.consignorContactId ?? consignor?.serverId}
+          consigneeId={request.consigneeContactId ?? consignee?.serverId}
+          amounts={[freightPaise]}
+        />
+      )}
       <FormFoot
         label={tr('Book the LR')}
         form={form}

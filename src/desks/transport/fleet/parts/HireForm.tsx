@@ -1,6 +1,13 @@
 import { useState } from 'react'
 import { View } from 'react-native'
 import { formatPaise } from '#/billing/units'
+import {
+  TDS_PAYER_ASK,
+  TDS_PAYER_OTHER,
+  TDS_PAYER_SMALL,
+  type TdsPayer,
+} from '#/books/banking/rules/tdsSections'
+import { useTdsPayer } from '#/documents/purchases/parts/tds/useTdsPayer'
 import { tr } from '#/i18n/tr'
 import { Card } from '#/ui/doc/Card'
 import { Chips } from '#/ui/doc/Chips'
@@ -21,7 +28,7 @@ import {
   listFleetVehicles,
 } from '../client'
 import type { FleetVehicle, HireBill, HireQuote, OwnerKind } from '../records'
-import { OWNER_KINDS } from '../rules/fleetWords'
+import { type Choices, OWNER_KINDS } from '../rules/fleetWords'
 import { AmountInput } from './AmountInput'
 import { Choice } from './Choice'
 import { FormFoot } from './FormFoot'
@@ -29,6 +36,10 @@ import { Small } from './Small'
 import { labelled } from './TripSums'
 import { useTypedForm } from './useTypedForm'
 
+const PAYERS: Choices<TdsPayer> = [
+  ['other', TDS_PAYER_OTHER],
+  ['small', TDS_PAYER_SMALL],
+]
 const NO_MONEY = { hire: '', extra: '', advance: '' }
 const NO_OWNER = {
   ownerName: '',
@@ -55,6 +66,8 @@ export function HireForm({ asked, onMade }: HireFormProps) {
   const [tripId, setTripId] = useState('')
   const [ownerKind, setOwnerKind] = useState<OwnerKind>('INDIVIDUAL')
   const [declared194C6, setDeclared] = useState(false)
+  const [payer, setPayer] = useState<TdsPayer>('other')
+  const keepPayer = useTdsPayer(() => setPayer('small'))
   const [typed, setTyped] = useState(EMPTY)
   const form = useBooking<HireBill>({
     doing: tr('make a hire bill'),
@@ -82,6 +95,7 @@ export function HireForm({ asked, onMade }: HireFormProps) {
   const hirePaise = amountOf(hire)
   const figures = {
     hirePaise: hirePaise ?? 0,
+    payer,
     ownerKind,
     declared194C6,
     extraPaise: amountOf(extra) ?? 0,
@@ -144,6 +158,15 @@ export function HireForm({ asked, onMade }: HireFormProps) {
       <Input {...text('ownerName', tr('Owner'), 80)} />
       <Input {...capitals('ownerPan', tr('Owner PAN'), 10)} />
       <Choice of={OWNER_KINDS} value={ownerKind} onChange={setOwnerKind} />
+      <Small>{tr(TDS_PAYER_ASK)}</Small>
+      <Choice
+        of={PAYERS}
+        value={payer}
+        onChange={(chosen) => {
+          keepPayer(chosen)
+          setPayer(chosen)
+        }}
+      />
       <AmountInput
         label={tr('Hire agreed (₹)')}
         value={hire}

@@ -39,6 +39,8 @@ export function ToPayCard({ lrId }: { lrId: string }) {
             <Small strong>
               {dotted([
                 labelled(tr('Freight and charges'), data.totalPaise),
+                data.billedPaise !== data.totalPaise &&
+                  labelled(tr('Bill total'), data.billedPaise),
                 labelled(tr('Advance taken'), data.advancePaise),
               ])}
             </Small>

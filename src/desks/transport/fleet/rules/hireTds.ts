@@ -3,6 +3,9 @@ import { trk } from '#/i18n/tr'
 /** What the server says of the tax on a lorry's hire; the screen translates it. */
 export const HIRE_NOTES = {
   declared: trk('No TDS: the owner gave a 194C(6) declaration with his PAN.'),
+  payer: trk(
+    'No TDS: a person or HUF not under tax audit keeps back none on hire. Above ₹50 lakh a year to one owner, ask your CA (194M).',
+  ),
   small: trk('No TDS: not above ₹30,000 for this hire, nor ₹1,00,000 in the year.'),
   noPan: trk('TDS is 20%: the owner gave no PAN.'),
   person: trk('TDS is 1%: the owner is a person or HUF.'),

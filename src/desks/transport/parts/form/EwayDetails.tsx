@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native'
 import { tr } from '#/i18n/tr'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { Card } from '#/ui/doc/Card'
 import { Section } from '#/ui/doc/Section'
 import { DatePick } from '#/ui/form/DatePick'

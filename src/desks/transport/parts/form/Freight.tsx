@@ -1,13 +1,13 @@
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { Card } from '#/ui/doc/Card'
 import { Chips } from '#/ui/doc/Chips'
 import { Input } from '#/ui/doc/Input'
 import { Section } from '#/ui/doc/Section'
 import { amountOf } from '#/desks/transport/rules/amountOf'
 import { CHARGE_KEYS, RATE_BASES } from '#/desks/transport/rules/lorryReceipt'
-import { freightOf, type LrDraft, totalsOf } from '#/desks/transport/rules/lrDraft'
+import { chargesOf, freightOf, type LrDraft, totalsOf } from '#/desks/transport/rules/lrDraft'
 import {
   BILL_TO_WORDS,
   BOOKING_MODE_WORDS,
@@ -16,6 +16,7 @@ import {
   PAYMENT_BASIS_WORDS,
   RATE_BASIS_WORDS,
 } from '#/desks/transport/rules/lrWords'
+import { FreightWithGst } from '../FreightWithGst'
 import { Labelled, Pair } from './Labelled'
 import { LrInput } from './LrInput'
 import type { LrFormState } from './useLrForm'
@@ -168,6 +169,15 @@ function PaidAtBooking({ form }: { form: LrFormState }) {
               )
             : trf('Total {0}', formatPaise(totals.totalPaise))}
         </Words>
+      )}
+      {totals && (
+        <FreightWithGst
+          billTo={draft.billTo}
+          gstPaidBy={form.gstPaidBy}
+          consignorId={draft.consignor?.serverId}
+          consigneeId={draft.consignee?.serverId}
+          amounts={[totals.freightPaise, ...Object.values(chargesOf(draft))]}
+        />
       )}
       {(isPaid || hasAdvance) && (
         <Labelled

@@ -57,6 +57,8 @@ it('works out the freight by a rate, and says what is missing before it sends', 
   )
   await type(user, { 'Weight (kg)': '2000.5' })
   screen.getByText('Freight worked out: ₹5,001.25')
+  // Neither party has a GSTIN, so the bill carries the GST.
+  await screen.findByText('With ₹250.06 GST: ₹5,251.00')
   await user.click(screen.getByRole('button', { name: 'Save changes' }))
   expect(alert).toHaveBeenLastCalledWith('Loading charges', 'Type the amount in rupees, like 500')
   await type(user, { 'Loading charges': '1,250', 'Advance paid at booking': '2000' })

@@ -1,5 +1,5 @@
 import { tr, trc, trf } from '#/i18n/tr'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { Card } from '#/ui/doc/Card'
 import { Section } from '#/ui/doc/Section'
 import { sameRoute } from '#/desks/transport/rules/sameRoute'

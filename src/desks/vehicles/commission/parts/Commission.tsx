@@ -7,19 +7,21 @@ import { Card } from '#/ui/page/Card'
 import { Note } from '#/ui/page/Note'
 import { Section } from '#/ui/page/Section'
 import { useLoad } from '#/ui/page/useLoad'
+import { useNews } from '#/desks/kit/news'
+import { PayCommission } from '#/desks/kit/PayCommission'
 import { Loaded } from '#/desks/retail/parts/Loaded'
 import { usePeriod } from '#/desks/retail/parts/usePeriod'
 import {
   type CommissionRow,
   getMechanicCommission,
   listMechanicRates,
+  settleCommission,
 } from '#/desks/vehicles/client'
 import { CommissionCard } from './CommissionCard'
 import { Leaderboard } from './Leaderboard'
 import { LimitSheet } from './LimitSheet'
 import { RateForm } from './RateForm'
 import { RateList } from './RateList'
-import { SettleSheet } from './SettleSheet'
 import { usePeople } from './usePeople'
 
 interface OpenSheet {
@@ -34,6 +36,7 @@ export function Commission() {
   const { range, key, picker } = usePeriod()
   const rates = useLoad(listMechanicRates)
   const sheet = useLoad(range && (() => getMechanicCommission(range)), [key])
+  useNews(sheet.reload)
   const [open, setOpen] = useState<OpenSheet | null>(null)
   const close = () => setOpen(null)
   const afterSheet = () => {
@@ -57,7 +60,6 @@ export function Commission() {
       </Card>
     )
   }
-  const opened = open && { row: open.row, online, onClose: close, onDone: afterSheet }
   return (
     <>
       {!online && <Note tone="warning">{tr('You are offline — this needs the internet.')}</Note>}
@@ -87,7 +89,21 @@ export function Commission() {
       </Loaded>
       <Section>{isMason ? tr('Mason leaderboard') : tr('Mechanic leaderboard')}</Section>
       <Loaded load={sheet}>{(answer) => <Leaderboard sheet={answer} isMason={isMason} />}</Loaded>
-      {opened && (open.kind === 'limit' ? <LimitSheet {...opened} /> : <SettleSheet {...opened} />)}
+      {open?.kind === 'limit' && (
+        <LimitSheet row={open.row} online={online} onClose={close} onDone={afterSheet} />
+      )}
+      {open?.kind === 'settle' && (
+        <PayCommission
+          title={tr('Commission due')}
+          record={open.row.contactId}
+          name={open.row.name}
+          duePaise={open.row.duePaise}
+          hasKhata
+          sends="POST /auto/commission/settle"
+          pay={(paid, keyed) => settleCommission(open.row.contactId, paid, keyed)}
+          onClose={close}
+        />
+      )}
     </>
   )
 }

@@ -66,12 +66,13 @@ export function DueCard({ row, shop, onMarked, onOpenInvoice }: DueCardProps) {
     }
   }
   const remind = async () => {
-    void mark('REMINDED')
     try {
       await openLink(waLink(customerPhone, reminderText(row, fmtDay(row.dueOn), shop)))
     } catch {
       alert(tr('WhatsApp did not open'), tr('Is WhatsApp installed on this phone?'))
+      return
     }
+    await mark('REMINDED')
   }
   const locked = busy || !online
   const vehicle = [row.make, row.model].filter(Boolean).join(' ')

@@ -1,8 +1,8 @@
 import { present } from '#/billing/present'
 import { tr } from '#/i18n/tr'
-import type { PartyPick } from '#/ui/doc/partyPick'
-import { dateInputToIso } from '#/ui/doc/rules/dateInput'
-import { buildDocLines, type DocLineRow } from '#/ui/doc/rules/docLine'
+import type { PartyPick } from '#/documents/parts/partyPick'
+import { dateInputToIso } from '#/documents/rules/dateInput'
+import { buildDocLines, type DocLineRow } from '#/documents/rules/docLine'
 import { type FormProblem, problemWith } from '#/documents/sales/rules/formProblem'
 import type { PlanBody, RecurringPlan } from '#/documents/orders/client'
 

@@ -1,5 +1,5 @@
 import { tr, trc } from '#/i18n/tr'
-import { planState } from '#/ui/doc/rules/documentStates'
+import { planState } from '#/documents/rules/documentStates'
 import type { DocTag } from '#/ui/doc/Tag'
 import type { RecurringRun, RecurringPlan } from '#/documents/orders/client'
 

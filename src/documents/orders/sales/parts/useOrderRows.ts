@@ -1,7 +1,7 @@
 import { useMemo } from 'react'
-import type { DocLineRow } from '#/ui/doc/rules/docLine'
-import { rowsFromLines } from '#/ui/doc/rules/savedLine'
-import { useProductNames } from '#/ui/doc/useProductNames'
+import type { DocLineRow } from '#/documents/rules/docLine'
+import { rowsFromLines } from '#/documents/rules/savedLine'
+import { useProductNames } from '#/documents/parts/useProductNames'
 import type { SalesOrder } from '#/documents/orders/client'
 
 /**

@@ -1,28 +1,21 @@
-import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { getLang, tr } from '#/i18n/tr'
-import { alert } from '#/platform/alert'
-import { Words } from '#/sell/bill/line/Words'
-import { useRecordFix } from '#/sell/issued/fix/useRecordFix'
+import { Words } from '#/ui/Words'
 import { startingTerms } from '#/settings/business/suggestedTerms'
-import { useTradeView } from '#/trade/useTradeView'
-import { Btn } from '#/ui/doc/Btn'
 import { Card } from '#/ui/doc/Card'
-import { CustomerField } from '#/ui/doc/CustomerField'
+import { CustomerField } from '#/documents/parts/CustomerField'
 import { DocFrame } from '#/ui/doc/DocFrame'
 import { Input } from '#/ui/doc/Input'
-import { LinesEditor } from '#/ui/doc/LinesEditor'
-import type { DocLineRow } from '#/ui/doc/rules/docLine'
+import { LinesEditor } from '#/documents/parts/LinesEditor'
+import { SaveDocument } from '#/documents/parts/SaveDocument'
+import { useDocForm } from '#/documents/parts/useDocForm'
+import type { DocLineRow } from '#/documents/rules/docLine'
 import { Section } from '#/ui/doc/Section'
 import { DatePick } from '#/ui/form/DatePick'
-import { useAskedBack } from '#/ui/page/useAskedBack'
 import { useLoad } from '#/ui/page/useLoad'
-import { useTradeFieldsKnown } from '#/documents/purchases/tradeFieldsKnown'
-import { tellSavedElsewhere } from '#/documents/sales/parts/savedElsewhere'
 import { TradeHeader } from '#/documents/sales/parts/TradeHeader'
-import { useSteps } from '#/documents/sales/parts/useSteps'
 import { createSalesOrder, type SalesOrder, updateSalesOrder } from '#/documents/orders/client'
-import { draftOfOrder, orderBody, type OrderDraft } from '../rules/orderForm'
+import { draftOfOrder, orderBody } from '../rules/orderForm'
 
 interface OrderFormProps {
   title: string
@@ -36,49 +29,27 @@ interface OrderFormProps {
 
 export function OrderForm(props: OrderFormProps) {
   const { title, existing, existingRows = [], online, onBack, onSaved } = props
-  const trade = useTradeView()
-  const knowsTradeFields = useTradeFieldsKnown()
-  const [first] = useState(() => draftOfOrder(existing, existingRows))
-  const [began] = useState(existing?.updatedAt)
-  const [draft, setDraft] = useState(first)
-  const change = (changes: Partial<OrderDraft>) => setDraft((now) => ({ ...now, ...changes }))
+  const form = useDocForm({
+    existing,
+    first: () => draftOfOrder(existing, existingRows),
+    onBack,
+    onSaved,
+  })
+  const { draft, change, isBusy, trade, knowsTradeFields } = form
   const isNew = existing === undefined
   const { data: suggested = '' } = useLoad(
     isNew && trade.ready ? () => startingTerms('salesOrder', trade, getLang()) : null,
     [isNew, trade],
   )
   const terms = draft.terms ?? suggested
-  const back = useAskedBack(draft !== first, onBack)
-  const { running, take } = useSteps()
-  const fix = useRecordFix()
-  const isBusy = running !== null
-
-  async function save(isOver = false): Promise<void> {
-    const body = orderBody({
-      draft,
-      terms,
-      existing,
-      trade,
-      knowsTradeFields,
-      now: Date.now(),
+  const save = () =>
+    form.save({
+      body: orderBody({ draft, terms, existing, trade, knowsTradeFields, now: Date.now() }),
+      create: createSalesOrder,
+      update: updateSalesOrder,
     })
-    if ('title' in body) return alert(body.title, body.text)
-    const refs = { partyId: body.contactId, itemIds: draft.rows.map((row) => row.productId) }
-    const saved = await take(
-      'save',
-      (keyed) =>
-        existing
-          ? updateSalesOrder(existing.id, body, isOver ? undefined : began)
-          : createSalesOrder(body, keyed),
-      (sentence, error) =>
-        tellSavedElsewhere(error, () => void save(true)) ||
-        fix.refuse(tr('Could not save it'), sentence, refs, () => void save(isOver)),
-      ({ id }) => updateSalesOrder(id, body),
-    )
-    if (saved) onSaved(saved)
-  }
   return (
-    <DocFrame title={title} sub={tr('Ordered, not billed yet')} onBack={back} online={online}>
+    <DocFrame title={title} sub={tr('Ordered, not billed yet')} onBack={form.back} online={online}>
       <Section>{tr('CUSTOMER')}</Section>
       <CustomerField
         value={draft.party}
@@ -93,18 +64,7 @@ export function OrderForm(props: OrderFormProps) {
         services
         disabled={isBusy}
       />
-      <TradeHeader
-        doc="salesOrder"
-        party={draft.party}
-        value={draft.tradeFields}
-        onChange={(next) =>
-          setDraft((now) => {
-            const tradeFields = next(now.tradeFields)
-            return tradeFields === now.tradeFields ? now : { ...now, tradeFields }
-          })
-        }
-        isSaved={!isNew}
-      />
+      <TradeHeader doc="salesOrder" {...form.header} />
       <Section>{tr('DETAILS')}</Section>
       <Card gap={8}>
         <DatePick
@@ -131,14 +91,10 @@ export function OrderForm(props: OrderFormProps) {
         />
       </Card>
       <View style={styles.foot}>
-        {!online && (
-          <Words>
-            {tr('Saving needs a connection. What you typed stays here until it is back.')}
-          </Words>
-        )}
-        <Btn
-          label={isBusy ? tr('Saving…') : isNew ? tr('Save order') : tr('Save changes')}
-          disabled={isBusy || !online}
+        <SaveDocument
+          label={isNew ? tr('Save order') : tr('Save changes')}
+          isBusy={isBusy}
+          online={online}
           onPress={() => void save()}
         />
         <Words tone="quiet">
@@ -152,7 +108,7 @@ export function OrderForm(props: OrderFormProps) {
           )}
         </Words>
       </View>
-      {fix.sheet}
+      {form.sheet}
     </DocFrame>
   )
 }

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native'
 import { todayIso } from '#/billing/calendarDay'
 import { formatPaise } from '#/billing/units'
 import { getLang, tr, trf } from '#/i18n/tr'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import {
   blockedWords,
   claimChips,

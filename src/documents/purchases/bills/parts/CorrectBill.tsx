@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { tr } from '#/i18n/tr'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { S17_5_CHOICES } from '#/settings/business/rules/inputCredit'
 import { humanBillError } from '#/store/sync/refusalWords'
 import { Btn } from '#/ui/doc/Btn'

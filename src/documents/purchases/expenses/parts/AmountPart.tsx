@@ -1,7 +1,7 @@
 import { View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { GST_SLABS_BPS } from '#/trade/data/templates'
 import { Chips } from '#/ui/doc/Chips'
 import { Input } from '#/ui/doc/Input'

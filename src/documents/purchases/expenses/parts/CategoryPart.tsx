@@ -1,6 +1,6 @@
 import { tr } from '#/i18n/tr'
 import { ChipWrap } from '#/masters/items/parts/ChipWrap'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { useTemplate } from '#/trade/useTemplate'
 import { Btn } from '#/ui/doc/Btn'
 import { Chip } from '#/ui/doc/Chip'

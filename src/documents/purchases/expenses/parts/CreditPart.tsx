@@ -1,5 +1,5 @@
 import { tr } from '#/i18n/tr'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { blockedWords } from '#/settings/business/rules/inputCredit'
 import { Chips } from '#/ui/doc/Chips'
 import { Section } from '#/ui/doc/Section'

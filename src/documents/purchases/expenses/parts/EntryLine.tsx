@@ -1,6 +1,6 @@
 import { formatPaise } from '#/billing/units'
 import { getLang, tr, trf } from '#/i18n/tr'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { blockedWords, creditKind } from '#/settings/business/rules/inputCredit'
 import { creditState } from '#/tax/returns/rules/limitLines'
 import { dateText } from '#/ui/dates'

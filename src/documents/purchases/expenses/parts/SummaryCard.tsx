@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { Card } from '#/ui/doc/Card'
 import { Money } from '#/ui/Money'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'

@@ -1,6 +1,6 @@
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { Chip } from '#/ui/doc/Chip'
 import { TdsBlock } from '#/documents/purchases/parts/tds/TdsBlock'
 import type { EntryListRow } from '../rules/entryRow'

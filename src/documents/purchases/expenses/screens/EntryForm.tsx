@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { ProjectCharge } from '#/desks/projects/parts/ProjectCharge'
 import { getLang, tr, trf } from '#/i18n/tr'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { GST_SLABS_BPS } from '#/trade/data/templates'
 import { dateText } from '#/ui/dates'
 import { Btn } from '#/ui/doc/Btn'

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react'
 import { tr } from '#/i18n/tr'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { ScreenState } from '#/ui/compact/ScreenState'
 import { Btn } from '#/ui/doc/Btn'
 import { Chips } from '#/ui/doc/Chips'

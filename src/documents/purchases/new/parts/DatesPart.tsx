@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { getLang, tr, trf } from '#/i18n/tr'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { dateText } from '#/ui/dates'
 import { Chips } from '#/ui/doc/Chips'
 import { Input } from '#/ui/doc/Input'

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { S17_5_CHOICES } from '#/settings/business/rules/inputCredit'
 import { Chips } from '#/ui/doc/Chips'
 import { PickBox } from '#/ui/form/PickBox'

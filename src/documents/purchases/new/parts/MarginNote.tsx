@@ -1,6 +1,6 @@
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { mrpMargin } from '#/documents/purchases/rules/packPrices'
 
 interface MarginNoteProps {

@@ -1,5 +1,5 @@
 import { tr, trf } from '#/i18n/tr'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 
 /** Goods that are only words on the paper never reach the shelf: said before the bill is saved, and after. */
 export function NoStock({ rows }: { rows: number }) {

@@ -3,7 +3,7 @@ import { purchaseDiscount, purchaseStockQty } from '#/billing/purchaseLine'
 import { formatPaise, millisToQtyString } from '#/billing/units'
 import { landedPerUnitPaise } from '#/desks/care/rules/distributorTerms'
 import { trf } from '#/i18n/tr'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import type { PricedPurchaseRow } from '../rules/priceRow'
 import { optionsOf } from '../rules/purchaseRow'
 

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { getLang, tr, trf, trk } from '#/i18n/tr'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { creditKind, creditLine } from '#/settings/business/rules/inputCredit'
 import { dateText } from '#/ui/dates'
 import { Btn } from '#/ui/doc/Btn'

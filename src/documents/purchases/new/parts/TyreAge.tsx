@@ -1,6 +1,6 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { trf } from '#/i18n/tr'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { ageMonths, tyreIsOld } from '#/documents/purchases/rules/tyreAge'
 
 /** How old a tyre is by the day on which it was made. */

@@ -1,5 +1,5 @@
 import { getLang, tr, trf } from '#/i18n/tr'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { ScreenState } from '#/ui/compact/ScreenState'
 import { whyFailed } from '#/ui/compact/whyFailed'
 import { dateText } from '#/ui/dates'

@@ -6,7 +6,7 @@ import type { useTrackedItems } from '#/masters/stock/useTrackedItems'
 import { SerialPicker } from '#/sell/bill/pickers/serials/SerialPicker'
 import { wholePieces } from '#/sell/bill/rules/imei'
 import { Card } from '#/ui/doc/Card'
-import { type DocLineRow, rowKeyOf } from '#/ui/doc/rules/docLine'
+import { type DocLineRow, rowKeyOf } from '#/documents/rules/docLine'
 import { fonts, useTheme } from '#/ui/theme/theme'
 import { NOT_PICKED, type Picked } from '../rules/challanForm'
 

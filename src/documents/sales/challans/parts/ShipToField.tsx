@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { Btn } from '#/ui/doc/Btn'
 import { Card } from '#/ui/doc/Card'
 import { Input } from '#/ui/doc/Input'

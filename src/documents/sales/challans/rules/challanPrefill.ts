@@ -1,6 +1,6 @@
 import { isValueObject } from '#/trade/rules/cleanTradeFields'
-import type { PartyPick } from '#/ui/doc/partyPick'
-import type { DocLineRow } from '#/ui/doc/rules/docLine'
+import type { PartyPick } from '#/documents/parts/partyPick'
+import type { DocLineRow } from '#/documents/rules/docLine'
 
 /** What a new challan begins with. */
 export interface ChallanPrefill {

@@ -1,30 +1,23 @@
-import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { ProjectCharge } from '#/desks/projects/parts/ProjectCharge'
 import { getLang, tr } from '#/i18n/tr'
 import { useTrackedItems } from '#/masters/stock/useTrackedItems'
-import { alert } from '#/platform/alert'
-import { Words } from '#/sell/bill/line/Words'
-import { useRecordFix } from '#/sell/issued/fix/useRecordFix'
+import { Words } from '#/ui/Words'
 import { startingTerms } from '#/settings/business/suggestedTerms'
-import { useTradeView } from '#/trade/useTradeView'
-import { Btn } from '#/ui/doc/Btn'
 import { Card } from '#/ui/doc/Card'
 import { Chips } from '#/ui/doc/Chips'
-import { CustomerField } from '#/ui/doc/CustomerField'
+import { CustomerField } from '#/documents/parts/CustomerField'
 import { DocFrame } from '#/ui/doc/DocFrame'
 import { Input } from '#/ui/doc/Input'
-import { LinesEditor } from '#/ui/doc/LinesEditor'
+import { LinesEditor } from '#/documents/parts/LinesEditor'
+import { SaveDocument } from '#/documents/parts/SaveDocument'
+import { useDocForm } from '#/documents/parts/useDocForm'
 import { Note } from '#/ui/doc/Note'
 import { Section } from '#/ui/doc/Section'
 import { DatePick } from '#/ui/form/DatePick'
-import { useAskedBack } from '#/ui/page/useAskedBack'
 import { useLoad } from '#/ui/page/useLoad'
-import { useTradeFieldsKnown } from '#/documents/purchases/tradeFieldsKnown'
 import { createChallan, type DeliveryChallan, updateChallan } from '#/documents/sales/client'
-import { tellSavedElsewhere } from '#/documents/sales/parts/savedElsewhere'
 import { TradeHeader } from '#/documents/sales/parts/TradeHeader'
-import { useSteps } from '#/documents/sales/parts/useSteps'
 import { PickPieces } from '../parts/PickPieces'
 import { ShipToField } from '../parts/ShipToField'
 import {
@@ -50,17 +43,17 @@ interface ChallanFormProps {
 
 export function ChallanForm(props: ChallanFormProps) {
   const { title, existing, prefill, online, onBack, onSaved } = props
-  const trade = useTradeView()
   const tracked = useTrackedItems()
-  const knowsTradeFields = useTradeFieldsKnown()
-  const [first] = useState<ChallanDraft>(() =>
-    existing
-      ? draftOfChallan(existing)
-      : { ...EMPTY_CHALLAN, party: prefill?.party ?? null, rows: prefill?.rows ?? [] },
-  )
-  const [began] = useState(existing?.updatedAt)
-  const [draft, setDraft] = useState(first)
-  const change = (changes: Partial<ChallanDraft>) => setDraft((now) => ({ ...now, ...changes }))
+  const form = useDocForm({
+    existing,
+    first: (): ChallanDraft =>
+      existing
+        ? draftOfChallan(existing)
+        : { ...EMPTY_CHALLAN, party: prefill?.party ?? null, rows: prefill?.rows ?? [] },
+    onBack,
+    onSaved,
+  })
+  const { draft, change, setDraft, isBusy, trade, knowsTradeFields } = form
   const isNew = existing === undefined
   const { data: terms = '' } = useLoad(
     isNew && trade.ready ? () => startingTerms('challan', trade, getLang()) : null,
@@ -71,37 +64,13 @@ export function ChallanForm(props: ChallanFormProps) {
   const codes = reasonCodes(trade)
   const reasons = codes.includes(reason) ? codes : [...codes, reason]
 
-  const back = useAskedBack(draft !== first, onBack)
-  const { running, take } = useSteps()
-  const fix = useRecordFix()
-  const isBusy = running !== null
-
-  async function save(isOver = false): Promise<void> {
-    const body = challanBody({
-      draft,
-      reason,
-      notes,
-      existing,
-      tracked,
-      trade,
-      knowsTradeFields,
+  const { invoiceId } = prefill ?? {}
+  const save = () =>
+    form.save({
+      body: challanBody({ draft, reason, notes, existing, tracked, trade, knowsTradeFields }),
+      create: (body, keyed) => createChallan({ ...body, ...(invoiceId && { invoiceId }) }, keyed),
+      update: updateChallan,
     })
-    if ('title' in body) return alert(body.title, body.text)
-    const refs = { partyId: body.contactId, itemIds: draft.rows.map((row) => row.productId) }
-    const { invoiceId } = prefill ?? {}
-    const saved = await take(
-      'save',
-      (keyed) =>
-        existing
-          ? updateChallan(existing.id, body, isOver ? undefined : began)
-          : createChallan({ ...body, ...(invoiceId && { invoiceId }) }, keyed),
-      (sentence, error) =>
-        tellSavedElsewhere(error, () => void save(true)) ||
-        fix.refuse(tr('Could not save it'), sentence, refs, () => void save(isOver)),
-      ({ id }) => updateChallan(id, body),
-    )
-    if (saved) onSaved(saved)
-  }
   const box = (field: 'vehicleNumber' | 'lrNumber' | 'poNumber', maxLength: number) => ({
     value: draft[field],
     maxLength,
@@ -110,7 +79,7 @@ export function ChallanForm(props: ChallanFormProps) {
   })
   const eway = ewayProblem(draft.ewayBillNumber)
   return (
-    <DocFrame title={title} sub={tr('Goods out without a bill')} onBack={back} online={online}>
+    <DocFrame title={title} sub={tr('Goods out without a bill')} onBack={form.back} online={online}>
       <Section>{tr('CUSTOMER')}</Section>
       <CustomerField
         value={draft.party}
@@ -135,18 +104,7 @@ export function ChallanForm(props: ChallanFormProps) {
         chassis={reason === 'VEHICLE_DELIVERY'}
         disabled={isBusy}
       />
-      <TradeHeader
-        doc="challan"
-        party={draft.party}
-        value={draft.tradeFields}
-        onChange={(next) =>
-          setDraft((now) => {
-            const tradeFields = next(now.tradeFields)
-            return tradeFields === now.tradeFields ? now : { ...now, tradeFields }
-          })
-        }
-        isSaved={!isNew}
-      />
+      <TradeHeader doc="challan" {...form.header} />
       <Section>{tr('DETAILS')}</Section>
       <Card gap={8}>
         <Input
@@ -208,21 +166,17 @@ export function ChallanForm(props: ChallanFormProps) {
         />
       )}
       <View style={styles.foot}>
-        {!online && (
-          <Words>
-            {tr('Saving needs a connection. What you typed stays here until it is back.')}
-          </Words>
-        )}
-        <Btn
-          label={isBusy ? tr('Saving…') : isNew ? tr('Save draft') : tr('Save changes')}
-          disabled={isBusy || !online}
+        <SaveDocument
+          label={isNew ? tr('Save draft') : tr('Save changes')}
+          isBusy={isBusy}
+          online={online}
           onPress={() => void save()}
         />
       </View>
       <Note>
         {tr('Saving moves no stock. The goods leave your stock when you dispatch the challan.')}
       </Note>
-      {fix.sheet}
+      {form.sheet}
     </DocFrame>
   )
 }

@@ -4,7 +4,7 @@ import { ErrorState } from '#/ui/compact/ErrorState'
 import { LoadingRows } from '#/ui/compact/LoadingRows'
 import { Card } from '#/ui/doc/Card'
 import { errText } from '#/ui/doc/errText'
-import { IssuedInvoiceField, type IssuedBillPick } from '#/ui/doc/IssuedInvoiceField'
+import { IssuedInvoiceField, type IssuedBillPick } from '#/documents/parts/IssuedInvoiceField'
 import { Section } from '#/ui/doc/Section'
 import { useAskedBack } from '#/ui/page/useAskedBack'
 import { useLoadOnline } from '#/ui/page/useLoadOnline'
@@ -13,7 +13,7 @@ import { getInvoiceForNote } from '#/documents/sales/notes/client'
 import type { OldGold } from '../rules/oldGold'
 import { CreditEditor } from './CreditEditor'
 import { CreditFrame } from './CreditFrame'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 
 export interface Exchange {
   contactId: string

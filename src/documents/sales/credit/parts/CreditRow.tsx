@@ -2,11 +2,11 @@ import { StyleSheet, Text, View } from 'react-native'
 import { formatPaise, qtyToMillis, rupeesToPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { jewelWeightsLine } from '#/sell/bill/rules/jewelBlock'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { Chip } from '#/ui/doc/Chip'
 import { Input } from '#/ui/doc/Input'
-import type { CreditLineRow } from '#/ui/doc/rules/creditLine'
-import { trimQty } from '#/ui/doc/rules/savedLine'
+import type { CreditLineRow } from '#/documents/rules/creditLine'
+import { trimQty } from '#/documents/rules/savedLine'
 import { fonts, useTheme } from '#/ui/theme/theme'
 import type { BilledLine } from '#/documents/sales/notes/client'
 import { returnPieces } from '#/documents/sales/notes/rules/supplierReturn'
@@ -37,7 +37,10 @@ function aboutLine(row: CreditLineRow, line: BilledLine): string {
     line.gstRateBps / 100,
   )
   const batch = line.batchNo ? trf('Batch {0}', line.batchNo) : null
-  return [billed, batch, codeLabel(line)].filter(Boolean).join(' · ')
+  // Onions of three farmers are three lines, and one of them bears what comes back.
+  const lotNo = line.tradeFields?.['lotNo']
+  const lot = typeof lotNo === 'string' && lotNo ? trf('Lot {0}', lotNo) : null
+  return [lot, billed, batch, codeLabel(line)].filter(Boolean).join(' · ')
 }
 
 /** How much of one line of the bill comes back. */

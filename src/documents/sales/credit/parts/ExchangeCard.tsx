@@ -1,10 +1,10 @@
 import { tr, trf, trk } from '#/i18n/tr'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { Btn } from '#/ui/doc/Btn'
 import { BtnRow } from '#/ui/doc/BtnRow'
 import { Chips } from '#/ui/doc/Chips'
 import { Note } from '#/ui/doc/Note'
-import type { CreditLineRow } from '#/ui/doc/rules/creditLine'
+import type { CreditLineRow } from '#/documents/rules/creditLine'
 import { Section } from '#/ui/doc/Section'
 import type { BillForNote } from '#/documents/sales/notes/client'
 import {

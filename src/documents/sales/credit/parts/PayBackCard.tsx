@@ -4,7 +4,7 @@ import { type AccountName, type BankAccount, listAccounts } from '#/books/bankin
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { keepStoreCredit } from '#/masters/parties/credit/client'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import {
   type CreditNotePayBack,
   creditNotePayBack,

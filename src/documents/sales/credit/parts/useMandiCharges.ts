@@ -1,6 +1,6 @@
 import { type Dispatch, type SetStateAction, useEffect, useRef, useState } from 'react'
 import { mandiCreditSuggest } from '#/desks/mandi/client'
-import type { CreditLineRow } from '#/ui/doc/rules/creditLine'
+import type { CreditLineRow } from '#/documents/rules/creditLine'
 import type { BillForNote } from '#/documents/sales/notes/client'
 import { isMandiBill, mergeSuggested } from '../rules/mandi'
 

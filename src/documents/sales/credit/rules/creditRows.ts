@@ -1,6 +1,6 @@
 import { rupeesToPaise, qtyToMillis } from '#/billing/units'
-import type { CreditLineRow } from '#/ui/doc/rules/creditLine'
-import { paiseToRupeeText, trimQty } from '#/ui/doc/rules/savedLine'
+import type { CreditLineRow } from '#/documents/rules/creditLine'
+import { paiseToRupeeText, trimQty } from '#/documents/rules/savedLine'
 import type { CreditNote } from '#/documents/sales/client'
 import type { BilledLine } from '#/documents/sales/notes/client'
 import { returnPieces } from '#/documents/sales/notes/rules/supplierReturn'

@@ -1,8 +1,8 @@
 import { isValueObject } from '#/trade/rules/cleanTradeFields'
 import type { TradeValues } from '#/trade/rules/tradeField'
-import type { PartyPick } from '#/ui/doc/partyPick'
-import type { DocLineRow } from '#/ui/doc/rules/docLine'
-import type { ServerDocLine } from '#/ui/doc/rules/savedLine'
+import type { PartyPick } from '#/documents/parts/partyPick'
+import type { DocLineRow } from '#/documents/rules/docLine'
+import type { ServerDocLine } from '#/documents/rules/savedLine'
 
 /** The job that an estimate prices. */
 export interface EstimateJob {

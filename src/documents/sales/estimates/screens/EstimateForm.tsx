@@ -1,26 +1,20 @@
-import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { tr } from '#/i18n/tr'
-import { alert } from '#/platform/alert'
-import { Words } from '#/sell/bill/line/Words'
-import { useRecordFix } from '#/sell/issued/fix/useRecordFix'
+import { Words } from '#/ui/Words'
 import { useTemplate } from '#/trade/useTemplate'
-import { useTradeView } from '#/trade/useTradeView'
 import { LoadingRows } from '#/ui/compact/LoadingRows'
-import { Btn } from '#/ui/doc/Btn'
 import { Card } from '#/ui/doc/Card'
-import { CustomerField } from '#/ui/doc/CustomerField'
+import { CustomerField } from '#/documents/parts/CustomerField'
 import { DocFrame } from '#/ui/doc/DocFrame'
 import { Input } from '#/ui/doc/Input'
-import { LinesEditor } from '#/ui/doc/LinesEditor'
+import { LinesEditor } from '#/documents/parts/LinesEditor'
+import { SaveDocument } from '#/documents/parts/SaveDocument'
+import { useDocForm } from '#/documents/parts/useDocForm'
 import { Note } from '#/ui/doc/Note'
-import { PriceListField } from '#/ui/doc/PriceListField'
-import { rowsFromLines } from '#/ui/doc/rules/savedLine'
+import { PriceListField } from '#/documents/parts/PriceListField'
+import { rowsFromLines } from '#/documents/rules/savedLine'
 import { Section } from '#/ui/doc/Section'
-import { useProductNames } from '#/ui/doc/useProductNames'
-import { GuideAnchor } from '#/ui/page/GuideAnchor'
-import { useAskedBack } from '#/ui/page/useAskedBack'
-import { useTradeFieldsKnown } from '#/documents/purchases/tradeFieldsKnown'
+import { useProductNames } from '#/documents/parts/useProductNames'
 import {
   createEstimate,
   type Estimate,
@@ -28,10 +22,8 @@ import {
   type EstimateKind,
   updateEstimate,
 } from '#/documents/sales/client'
-import { tellSavedElsewhere } from '#/documents/sales/parts/savedElsewhere'
 import { TradeHeader } from '#/documents/sales/parts/TradeHeader'
 import { useListOfParty } from '#/documents/sales/parts/useListOfParty'
-import { useSteps } from '#/documents/sales/parts/useSteps'
 import { useSuggestedTerms } from '../parts/useSuggestedTerms'
 import {
   draftOfEstimate,
@@ -72,18 +64,13 @@ function firstDraft({ existing, start, job }: EstimateFormProps): EstimateDraft 
 export function EstimateForm(props: EstimateFormProps) {
   const { kind, existing, start, job, online, onBack, onSaved } = props
   const words = kindWords(kind, useTemplate().words.estimateAbout)
-  const trade = useTradeView()
-  const knowsTradeFields = useTradeFieldsKnown()
-  const [first] = useState(() => firstDraft(props))
-  // Read again meanwhile, the record is newer than what was typed over.
-  const [began] = useState(existing?.updatedAt)
-  const [typed, setTyped] = useState(first)
-  const change = (changes: Partial<EstimateDraft>) => setTyped((now) => ({ ...now, ...changes }))
+  const form = useDocForm({ existing, first: () => firstDraft(props), onBack, onSaved })
+  const { draft: typed, change, isBusy, trade, knowsTradeFields } = form
 
   // The lines of a job are named once the phone's items are read, unless somebody has begun already.
   const names = useProductNames()
   const waits = Boolean(job?.lines.length) && !existing && !names
-  const isUntouched = typed.rows === first.rows
+  const isUntouched = typed.rows === form.first.rows
   const rows =
     job && names && isUntouched && !existing
       ? rowsFromLines(job.lines, (key) => names.get(key))
@@ -93,41 +80,27 @@ export function EstimateForm(props: EstimateFormProps) {
 
   const suggested = useSuggestedTerms(kind, draft.validUntil)
   const terms = draft.terms ?? (existing ? '' : suggested)
-  const back = useAskedBack(typed !== first, onBack)
-  const { running, take } = useSteps()
-  const fix = useRecordFix()
-  const isBusy = running !== null
-
-  async function save(isOver = false): Promise<void> {
-    const body = estimateBody({
-      draft,
-      terms,
-      kind,
-      existing,
-      trade,
-      knowsTradeFields,
-      jobOrderId: job?.jobOrderId,
+  const save = () =>
+    form.save({
+      body: estimateBody({
+        draft,
+        terms,
+        kind,
+        existing,
+        trade,
+        knowsTradeFields,
+        jobOrderId: job?.jobOrderId,
+      }),
+      rows,
+      create: createEstimate,
+      update: updateEstimate,
+      asChange,
     })
-    if ('title' in body) return alert(body.title, body.text)
-    const refs = { partyId: body.contactId, itemIds: rows.map(({ productId }) => productId) }
-    const saved = await take(
-      'save',
-      (keyed) =>
-        existing
-          ? updateEstimate(existing.id, body, isOver ? undefined : began)
-          : createEstimate(body, keyed),
-      (sentence, error) =>
-        tellSavedElsewhere(error, () => void save(true)) ||
-        fix.refuse(tr('Could not save it'), sentence, refs, () => void save(isOver)),
-      ({ id }) => updateEstimate(id, asChange(body)),
-    )
-    if (saved) onSaved(saved)
-  }
   return (
     <DocFrame
       title={existing ? words.one : words.newTitle}
       sub={words.sub}
-      onBack={back}
+      onBack={form.back}
       online={online}
     >
       {start && !existing && (
@@ -152,22 +125,11 @@ export function EstimateForm(props: EstimateFormProps) {
           disabled={isBusy}
         />
       )}
-      <TradeHeader
-        doc={docKeyOf(kind)}
-        party={draft.party}
-        value={draft.tradeFields}
-        onChange={(next) =>
-          setTyped((now) => {
-            const tradeFields = next(now.tradeFields)
-            return tradeFields === now.tradeFields ? now : { ...now, tradeFields }
-          })
-        }
-        isSaved={existing !== undefined}
-      />
+      <TradeHeader doc={docKeyOf(kind)} {...form.header} />
       <Section>{tr('PRICE LIST')}</Section>
       <PriceListField
         value={draft.priceListId}
-        onChange={(id) => setTyped((now) => withPriceList({ ...now, rows }, id, existing))}
+        onChange={(id) => form.setDraft((now) => withPriceList({ ...now, rows }, id, existing))}
       />
       <Section>{tr('DETAILS')}</Section>
       <Card gap={8}>
@@ -202,20 +164,16 @@ export function EstimateForm(props: EstimateFormProps) {
         </Words>
       </Card>
       <View style={styles.foot}>
-        {!online && (
-          <Words>
-            {tr('Saving needs a connection. What you typed stays here until it is back.')}
-          </Words>
-        )}
-        <GuideAnchor id="newEstimate.save">
-          <Btn
-            label={isBusy ? tr('Saving…') : existing ? tr('Save changes') : tr('Save draft')}
-            disabled={isBusy || !online || waits}
-            onPress={() => void save()}
-          />
-        </GuideAnchor>
+        <SaveDocument
+          label={existing ? tr('Save changes') : tr('Save draft')}
+          isBusy={isBusy}
+          online={online}
+          isWaiting={waits}
+          guide="newEstimate.save"
+          onPress={() => void save()}
+        />
       </View>
-      {fix.sheet}
+      {form.sheet}
     </DocFrame>
   )
 }

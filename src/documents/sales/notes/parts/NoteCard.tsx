@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { getLang, tr, trk } from '#/i18n/tr'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { DocActions } from '#/sell/issued/share/DocActions'
 import type { DocRef } from '#/sell/issued/types'
 import { dateText } from '#/ui/dates'

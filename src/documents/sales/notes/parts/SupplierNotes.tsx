@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { tr, trf } from '#/i18n/tr'
 import { PublisherReturnSheet } from '#/sell/bill/addons/kits/PublisherReturnSheet'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { useTradeView } from '#/trade/useTradeView'
 import { Btn } from '#/ui/doc/Btn'
 import { cancelDebitNote, issueDebitNote, type PurchaseDebitNote } from '../client'

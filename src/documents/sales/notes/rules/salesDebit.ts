@@ -1,8 +1,8 @@
 import { present } from '#/billing/present'
 import { lineSubtotalPaise, millisToQtyString, qtyToMillis, rupeesToPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
-import { type Built, failed } from '#/ui/doc/rules/built'
-import { typedDescription } from '#/ui/doc/rules/docLine'
+import { type Built, failed } from '#/documents/rules/built'
+import { typedDescription } from '#/documents/rules/docLine'
 
 /** One line of a bill on which the customer is charged more. */
 export interface SalesDebitRow {

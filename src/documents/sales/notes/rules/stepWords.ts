@@ -1,7 +1,7 @@
 import { formatPaise } from '#/billing/units'
 import { getLang, tr, trf } from '#/i18n/tr'
 import { returnReasonWords } from '#/trade/rules/reasons'
-import { trimQty } from '#/ui/doc/rules/savedLine'
+import { trimQty } from '#/documents/rules/savedLine'
 import { buyerName } from '#/documents/sales/rules/partyName'
 import type { PurchaseDebitNote, SalesDebitNote } from '../client'
 import { returnPieces } from './supplierReturn'

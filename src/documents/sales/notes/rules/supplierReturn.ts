@@ -1,6 +1,6 @@
 import { millisToQtyString, qtyToMillis } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
-import { type Built, failed } from '#/ui/doc/rules/built'
+import { type Built, failed } from '#/documents/rules/built'
 
 export interface PurchasedLine {
   id: string

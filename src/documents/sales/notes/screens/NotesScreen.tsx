@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { tr, trf } from '#/i18n/tr'
 import { is403, isModuleOff } from '#/net/refusals'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { useTradeView } from '#/trade/useTradeView'
 import { ScreenState } from '#/ui/compact/ScreenState'
 import { Chips } from '#/ui/doc/Chips'

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
 import { serverSentence } from '#/net/serverSentence'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { useConnection } from '#/store/useConnection'
 import { Btn } from '#/ui/compact/Btn'
 import { Foot } from '#/ui/compact/Foot'

@@ -3,7 +3,7 @@ import { tr, trf } from '#/i18n/tr'
 import type { CustomFieldDef } from '#/store/records/CustomFieldDef'
 import { Input } from '#/ui/doc/Input'
 import { Section } from '#/ui/doc/Section'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { fieldKind, isDateText } from '../rules/fieldTypes'
 
 interface CustomFieldInputsProps {

@@ -1,6 +1,6 @@
 import { percentToBps } from '#/billing/typedFields'
 import { tr } from '#/i18n/tr'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import type { ItemPlan } from '#/sell/bill/rules/itemPlan'
 import { TradeSkeleton } from '#/trade/parts/TradeSkeleton'
 import { Input } from '#/ui/doc/Input'

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
-import { Link } from '#/sell/bill/line/Link'
+import { Link } from '#/ui/Link'
 import { cachedUnits, listUnits } from '#/settings/business/listUnits'
 import { Chip } from '#/ui/doc/Chip'
 import { Input } from '#/ui/doc/Input'

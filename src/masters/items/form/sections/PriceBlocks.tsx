@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { isJewelItem } from '#/desks/jewellery/rules/jewelLine'
 import { tr } from '#/i18n/tr'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { Chips } from '#/ui/doc/Chips'
 import { Section } from '#/ui/doc/Section'
 import { isShown } from '../rules/moreBlocks'

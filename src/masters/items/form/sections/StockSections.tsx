@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { serialWord, switchWords } from '#/sell/bill/rules/itemWords'
 import { Input } from '#/ui/doc/Input'
 import { Section } from '#/ui/doc/Section'

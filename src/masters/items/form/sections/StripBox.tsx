@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { Chip } from '#/ui/doc/Chip'
 import { Input } from '#/ui/doc/Input'
 import { STRIP_UNIT, stripPresetOn, tabletsPerStripOk } from '../rules/strips'

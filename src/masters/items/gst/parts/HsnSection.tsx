@@ -1,6 +1,6 @@
 import { hsnTooShort } from '#/billing/gstQuestions'
 import { tr } from '#/i18n/tr'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { useBusiness } from '#/settings/business/useBusiness'
 import { Input } from '#/ui/doc/Input'
 import { GuideAnchor } from '#/ui/page/GuideAnchor'

@@ -1,6 +1,6 @@
 import { StyleSheet, Text } from 'react-native'
 import { tr } from '#/i18n/tr'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { ToggleLine } from '#/ui/signin/ToggleLine'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import type { ItemFormState } from '#/masters/items/form/useItemForm'

@@ -1,7 +1,7 @@
 import { GstQuestionBox } from '#/billing/parts/GstQuestionBox'
 import { tr, trf } from '#/i18n/tr'
-import { Link } from '#/sell/bill/line/Link'
-import { Words } from '#/sell/bill/line/Words'
+import { Link } from '#/ui/Link'
+import { Words } from '#/ui/Words'
 import type { ItemFormState } from '#/masters/items/form/useItemForm'
 import { optionRate } from '../rules/gstOfDraft'
 

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { Chip } from '#/ui/doc/Chip'
 import { useTheme } from '#/ui/theme/theme'
 import { type DraftGst, otherScheduleRate } from '../rules/gstOfDraft'

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
-import { Link } from '#/sell/bill/line/Link'
-import { Words } from '#/sell/bill/line/Words'
+import { Link } from '#/ui/Link'
+import { Words } from '#/ui/Words'
 import { useTheme } from '#/ui/theme/theme'
 import type { ItemFormState } from '#/masters/items/form/useItemForm'
 

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import type { Product } from '#/store/records/Product'
 import { syncNow } from '#/store/sync/syncNow'
 import { useConnection } from '#/store/useConnection'

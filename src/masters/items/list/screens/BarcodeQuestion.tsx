@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { tr } from '#/i18n/tr'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { Btn } from '#/ui/compact/Btn'
 import { Card } from '#/ui/compact/Card'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'

@@ -11,7 +11,7 @@ import { KV } from '#/ui/doc/KV'
 import { Note } from '#/ui/doc/Note'
 import { Section } from '#/ui/doc/Section'
 import { useLoad } from '#/ui/page/useLoad'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import {
   deletePriceList,
   listPriceListItems,

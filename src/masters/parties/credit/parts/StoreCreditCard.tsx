@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { getLang, tr, trf } from '#/i18n/tr'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { syncNow } from '#/store/sync/syncNow'
 import { dateText } from '#/ui/dates'
 import { Btn } from '#/ui/doc/Btn'

@@ -13,7 +13,7 @@ import {
 } from '#/money/reminders/client'
 import { alert } from '#/platform/alert'
 import { shareText } from '#/platform/share'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { Btn } from '#/ui/compact/Btn'
 import { Card } from '#/ui/compact/Card'
 import { shortDate } from '#/ui/dates'

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
 import { alert } from '#/platform/alert'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { canDo } from '#/settings/team/rules/canDo'
 import type { Customer } from '#/store/records/Customer'
 import { syncNow } from '#/store/sync/syncNow'

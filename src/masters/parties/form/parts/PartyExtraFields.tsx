@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { tr, trk } from '#/i18n/tr'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { cleanTags, MSME_TYPES } from '#/store/catalogue'
 import type { CustomFieldDef } from '#/store/records/CustomFieldDef'
 import type { ContactPerson } from '#/store/writes/parties'

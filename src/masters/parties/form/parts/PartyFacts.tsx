@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { aliasList } from '#/store/catalogue'
 import type { Customer } from '#/store/records/Customer'
 import { Card } from '#/ui/compact/Card'

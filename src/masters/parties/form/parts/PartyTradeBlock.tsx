@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { getLang, tr, trf } from '#/i18n/tr'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { useConnection } from '#/store/useConnection'
 import { FieldBox } from '#/trade/parts/FieldBox'
 import { type RxHistoryEntry, rxEyeText, rxHistoryOf } from '#/trade/rules/eyePrescription'

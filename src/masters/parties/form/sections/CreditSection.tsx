@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { tr } from '#/i18n/tr'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { Input } from '#/ui/doc/Input'
 import { Section } from '#/ui/doc/Section'
 import type { PartyFormState } from '../usePartyForm'

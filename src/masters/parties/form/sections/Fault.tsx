@@ -1,5 +1,5 @@
 import { tr } from '#/i18n/tr'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 
 /** What is wrong with the field above it. */
 export const Fault = ({ children }: { children: string | undefined }) =>

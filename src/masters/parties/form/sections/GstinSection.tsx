@@ -1,6 +1,6 @@
 import { taxIdProblem } from '#/billing/taxId'
 import { tr, trf } from '#/i18n/tr'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { Input } from '#/ui/doc/Input'
 import { GuideAnchor } from '#/ui/page/GuideAnchor'
 import { GstinFetch } from '../parts/GstinFetch'

@@ -1,5 +1,5 @@
 import { tr, trk } from '#/i18n/tr'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { tradeWordsOf } from '#/trade/rules/tradeWordsFor'
 import { useTrade } from '#/trade/useTrade'
 import { Chips } from '#/ui/doc/Chips'

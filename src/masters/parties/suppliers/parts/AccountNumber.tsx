@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { tr, trf } from '#/i18n/tr'
 import { is403 } from '#/net/refusals'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { Btn } from '#/ui/compact/Btn'
 import { whyFailed } from '#/ui/compact/whyFailed'
 import { Confirm } from '#/ui/form/Confirm'

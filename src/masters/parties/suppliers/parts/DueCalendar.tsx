@@ -4,7 +4,7 @@ import { DUE_BUCKET_LABEL, DUE_BUCKETS } from '#/documents/purchases/rules/dueBu
 import type { SupplierStatement } from '#/documents/purchases/suppliers/client'
 import { tr } from '#/i18n/tr'
 import { shareText } from '#/platform/share'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { Btn } from '#/ui/compact/Btn'
 import { Card } from '#/ui/compact/Card'
 import { Label } from '#/ui/compact/Label'

@@ -1,6 +1,6 @@
 import { StyleSheet, Text } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { Card } from '#/ui/compact/Card'
 import { Avatar } from '#/ui/signin/Avatar'
 import { fonts, useTheme } from '#/ui/theme/theme'

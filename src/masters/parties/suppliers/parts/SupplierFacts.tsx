@@ -1,6 +1,6 @@
 import { formatAddress } from '#/billing/address'
 import { tr, trf } from '#/i18n/tr'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { Card } from '#/ui/compact/Card'
 import type { SupplierRecord } from '../client'
 import { ShareableFact } from './ShareableFact'

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react'
 import { View } from 'react-native'
 import { tr } from '#/i18n/tr'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { Btn } from '#/ui/compact/Btn'
 import { Card } from '#/ui/compact/Card'
 import { Label } from '#/ui/compact/Label'

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { tr } from '#/i18n/tr'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { useMember } from '#/settings/business/useMember'
 import { useBackGuard } from '#/shell/backGuards'
 import { PartyGstPanel } from '#/tax/compliance/party/PartyGstPanel'

@@ -1,7 +1,7 @@
 import { memo, useCallback } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { tr } from '#/i18n/tr'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { DoneNote } from '#/ui/compact/DoneNote'
 import { EmptyState } from '#/ui/compact/EmptyState'
 import { ErrorState } from '#/ui/compact/ErrorState'

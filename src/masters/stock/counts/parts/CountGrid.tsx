@@ -1,7 +1,7 @@
 import { memo } from 'react'
 import { ScrollView, StyleSheet, Text, View } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { Card } from '#/ui/compact/Card'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { lineKey, qtyText, type StockCountLine } from '#/masters/stock/rules/countSheets'

@@ -1,6 +1,6 @@
 import { memo } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { dotted } from '#/ui/dotted'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { RowPlate } from '#/masters/stock/parts/RowPlate'

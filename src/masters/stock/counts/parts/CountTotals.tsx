@@ -1,7 +1,7 @@
 import { StyleSheet, Text } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { trf } from '#/i18n/tr'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { Card } from '#/ui/compact/Card'
 import { fonts, useTheme } from '#/ui/theme/theme'
 import type { StockCountSheet } from '#/masters/stock/rules/countSheets'

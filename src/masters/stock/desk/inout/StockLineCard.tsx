@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
 import { wholePieces } from '#/sell/bill/rules/imei'
-import { Link } from '#/sell/bill/line/Link'
+import { Link } from '#/ui/Link'
 import { Card } from '#/ui/compact/Card'
 import { Input } from '#/ui/doc/Input'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'

@@ -1,6 +1,6 @@
 import { StyleSheet, Text } from 'react-native'
 import { getLang, tr, trf, trk } from '#/i18n/tr'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { Card } from '#/ui/compact/Card'
 import { dateText } from '#/ui/dates'
 import { dotted } from '#/ui/dotted'

@@ -5,7 +5,7 @@ import { dotted } from '#/ui/dotted'
 import { Card } from '#/ui/page/Card'
 import { Field } from '#/ui/page/Field'
 import { fonts, useTheme } from '#/ui/theme/theme'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import { isBookQuantity } from './bookQuantity'
 import type { PublisherBook } from './client'
 

@@ -8,7 +8,7 @@ import { problemText } from '#/ui/page/failures'
 import { Note } from '#/ui/page/Note'
 import { Section } from '#/ui/page/Section'
 import { useLoad } from '#/ui/page/useLoad'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import {
   deleteEyeVisit,
   type EyeVisit,

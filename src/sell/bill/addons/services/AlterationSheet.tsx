@@ -8,7 +8,7 @@ import { problemText } from '#/ui/page/failures'
 import { Note } from '#/ui/page/Note'
 import { Sheet } from '#/ui/surfaces/Sheet'
 import { SheetScroll } from '#/ui/surfaces/SheetScroll'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import {
   alterationChoices,
   type GarmentService,

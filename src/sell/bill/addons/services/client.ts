@@ -30,7 +30,7 @@ export interface ServiceBody {
   askCa?: { reason: string; rateBps?: number }
 }
 
-/** The first hundred. */
+/** The first hundred, for a list of them. `useServices` has all to choose from, offline too. */
 export const listServiceItems = (
   isActive: boolean,
   search?: string,

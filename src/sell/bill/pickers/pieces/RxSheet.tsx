@@ -4,7 +4,7 @@ import { Field } from '#/ui/form/Field'
 import { Btn } from '#/ui/page/Btn'
 import { Section } from '#/ui/page/Section'
 import type { CounterRx } from '#/sell/till/rules/prescription'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 
 interface RxSheetProps {
   rx: CounterRx

@@ -1,7 +1,7 @@
 import { tr } from '#/i18n/tr'
 import type { StockSerial } from '#/masters/stock/client'
 import { Section } from '#/ui/doc/Section'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 
 interface StockHeadingProps {
   /** What the server has in stock; null while it is not known. */

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
-import { Words } from '#/sell/bill/line/Words'
+import { Words } from '#/ui/Words'
 import {
   runProblem,
   runSetPieces,

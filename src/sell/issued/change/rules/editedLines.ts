@@ -1,8 +1,9 @@
 import { present } from '#/billing/present'
-import type { DocLineBody, DocLineRow } from '#/ui/doc/rules/docLine'
-import { paiseToRupeeText, priceTyped, trimQty } from '#/ui/doc/rules/savedLine'
+import { serviceKey } from '#/billing/serviceItem'
+import type { DocLineBody, DocLineRow } from '#/documents/rules/docLine'
+import { paiseToRupeeText, priceTyped, trimQty } from '#/documents/rules/savedLine'
 import type { ServerInvoiceLine } from './issuedBill'
-import { type KeptLine, keptLine } from './keptLine'
+import { keptFields, type KeptLine, keptLine } from './keptLine'
 
 type ItemLine = ServerInvoiceLine & { productId: string }
 
@@ -16,23 +17,30 @@ const isService = (line: ServerInvoiceLine): boolean =>
 export const hiddenLineCount = (lines: readonly ServerInvoiceLine[]): number =>
   lines.filter(isService).length
 
+export const rowOfLine = (line: ServerInvoiceLine): DocLineRow =>
+  present<DocLineRow>({
+    lineId: line.id,
+    productId: line.productId || (line.serviceItemId ? serviceKey(line.serviceItemId) : ''),
+    name: line.sourceName,
+    unit: line.unit ?? '',
+    qty: trimQty(String(line.quantity)),
+    rate: paiseToRupeeText(priceTyped(line) ?? 0),
+    inclusive: line.priceIncludesTax ?? undefined,
+    description: line.description || undefined,
+  })
+
 /** The items of a bill, to be written on. */
 export const rowsOfBill = (lines: readonly ServerInvoiceLine[]): DocLineRow[] =>
-  lines.filter(isItem).map((line) =>
-    present<DocLineRow>({
-      lineId: line.id,
-      productId: line.productId,
-      name: line.sourceName,
-      unit: line.unit ?? '',
-      qty: trimQty(String(line.quantity)),
-      rate: paiseToRupeeText(priceTyped(line) ?? 0),
-      inclusive: line.priceIncludesTax ?? undefined,
-      description: line.description || undefined,
-    }),
-  )
+  lines.filter(isItem).map(rowOfLine)
 
 /** A line as it was built from its row, with the id of the bill's line that the row came from. */
 export type BuiltLine = DocLineBody & { id?: string | undefined }
+
+/** What a row does not show stays with the line that it came from. */
+export function asEdited(line: BuiltLine, was: ServerInvoiceLine | undefined): BuiltLine {
+  const { description: _before, ...kept } = (was && (keptLine(was) ?? keptFields(was))) ?? {}
+  return { ...kept, ...line }
+}
 
 /**
  * The lines that the bill is to have. What a row does not show, such as its batch, its discount and its
@@ -44,10 +52,6 @@ export function editedLines(
   built: readonly BuiltLine[],
 ): (BuiltLine | KeptLine)[] {
   const before = new Map(billLines.filter(isItem).map((line) => [line.id, line]))
-  const edited = built.map((line) => {
-    const was = before.get(line.id ?? '')
-    const { description: _before, ...kept } = (was && keptLine(was)) ?? {}
-    return { ...kept, ...line }
-  })
+  const edited = built.map((line) => asEdited(line, before.get(line.id ?? '')))
   return [...edited, ...billLines.filter(isService).flatMap((line) => keptLine(line) ?? [])]
 }

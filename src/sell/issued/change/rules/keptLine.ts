@@ -32,14 +32,10 @@ function typedDiscount(line: ServerInvoiceLine): number | undefined {
   return (holdsMore ? line.flatDiscountPaise : line.discountPaise) ?? undefined
 }
 
-/** Null for a line that is neither one item nor one service. */
-export function keptLine(line: ServerInvoiceLine): KeptLine | null {
-  const { productId, serviceItemId } = line
-  if (Boolean(productId) === Boolean(serviceItemId)) return null
-  return present<KeptLine>({
+/** Of a line of any kind, but for what it sells. */
+export const keptFields = (line: ServerInvoiceLine): KeptLine =>
+  present<KeptLine>({
     id: line.id,
-    productId: productId || undefined,
-    serviceItemId: serviceItemId || undefined,
     quantity: String(line.quantity),
     unitPricePaise: line.inclusivePricePaise ?? line.unitPricePaise,
     discountPaise: typedDiscount(line),
@@ -55,6 +51,16 @@ export function keptLine(line: ServerInvoiceLine): KeptLine | null {
     serialNumbers: line.serialNumbers?.length ? line.serialNumbers : undefined,
     expiredOverrideReason: line.expiredOverrideReason || undefined,
     tradeFields: line.tradeFields ?? undefined,
+  })
+
+/** Null for a line that is neither one item nor one service. */
+export function keptLine(line: ServerInvoiceLine): KeptLine | null {
+  const { productId, serviceItemId } = line
+  if (Boolean(productId) === Boolean(serviceItemId)) return null
+  return present<KeptLine>({
+    productId: productId || undefined,
+    serviceItemId: serviceItemId || undefined,
+    ...keptFields(line),
     tableService: productId && line.hsnCode === TABLE_SERVICE_SAC ? true : undefined,
   })
 }

@@ -18,7 +18,8 @@ export function ItcSchemeCard({ profile, canManage, online, onSaved }: CardProps
   const { busy, send } = useBusinessChange(profile.id, onSaved)
   const { industryType: trade, registrationType, itcScheme, itcSchemeEffective } = profile
   if (!schemeIsChoice(trade) || registrationType === 'composition') return null
-  const inForce = itcSchemeEffective ?? schemeInForce(trade, itcScheme)
+  const inForce =
+    itcSchemeEffective ?? schemeInForce(trade, itcScheme, profile.gtaForwardCharge === true)
   return (
     <>
       <Section>{schemeTitle(trade, tr)}</Section>

@@ -1,0 +1,218 @@
+import { expect, test } from 'vitest'
+import type { Gstr3bPreview, LateFeeAnswer } from '#/tax/compliance/client'
+import type { Gstr3b, GstFiling } from '#/tax/returns/client'
+import { balancesAt } from '../../core/books/books'
+import { filings } from '../../core/returns/filings'
+import { testShop } from '../../demo/testShop'
+import { runClockwork } from '../../frame/clockwork'
+import { AREAS } from '../table'
+
+type Frequency = 'MONTHLY' | 'QUARTERLY'
+
+/** A shop whose deeds each have their day, with one item at ₹10,000 and 18 %. */
+async function shopOn(first: string, gstFilingFrequency: Frequency = 'MONTHLY') {
+  const { shop, clock, join } = testShop('retail', `${first}T06:00:00Z`)
+  const ask = async <Answer>(route: string, body?: object) => {
+    const { data, error } = await join(shop).send<Answer>(route, body)
+    expect([route, error]).toEqual([route, undefined])
+    return data
+  }
+  const make = async (path: string, body: object) =>
+    (await ask<{ id: string }>(`POST ${path}`, body)).id
+  await ask(`PATCH /businesses/${shop.id}`, { gstFilingFrequency })
+  const productId = await make('/products', {
+    name: 'Pump',
+    hsnCode: '8413',
+    sellingPricePaise: 10_000_00,
+    defaultGstRateBps: 1800,
+  })
+  const contactId = await make('/contacts', { displayName: 'Ram', stateCode: '24' })
+  const noon = (day: string) => `${day}T06:00:00Z`
+  return {
+    shop,
+    ask,
+    on: (day: string) => (clock.now = Date.parse(noon(day))),
+    sell: async (day: string, quantity: number) => {
+      const lines = [{ productId, quantity: `${quantity}` }]
+      const id = await make('/invoices', { contactId, invoiceDate: noon(day), lines })
+      await ask(`POST /invoices/${id}/issue`, {})
+      return id
+    },
+    buy: (billDate: string, rupees: number, more: object = {}) =>
+      make('/purchases/bills', {
+        billDate,
+        vendorName: 'Pump Works',
+        vendorGstin: '24AAACC4175D1Z4',
+        lines: [
+          { description: 'Pumps', quantity: '1', unitCostPaise: rupees * 100, gstRateBps: 1800 },
+        ],
+        ...more,
+      }),
+    file: async (period: string) => {
+      const which = { returnType: 'GSTR3B', period }
+      const { id, netPayablePaise } = await ask<GstFiling>('POST /gst-returns/prepare', which)
+      await ask(`POST /gst-returns/${id}/mark-filed`, { arn: 'AA2408260012345' })
+      return netPayablePaise / 100
+    },
+    /** What a month asks for in rupees, wherever the shop looks, and the documents that it names. */
+    owed: async (month: string) => {
+      const last = new Date(Date.UTC(+month.slice(0, 4), +month.slice(5), 0)).toISOString()
+      const days = `from=${month}-01&to=${last.slice(0, 10)}`
+      const period = month.slice(5) + month.slice(0, 4)
+      const view = await ask<Gstr3b>(`GET /billing-reports/gstr-3b?${days}`)
+      const { igstPaise, cgstPaise, sgstPaise } = view.netPayable
+      const paise = igstPaise + cgstPaise + sgstPaise + view.rcmCashPayablePaise
+      const preview = await ask<Gstr3bPreview>(
+        `GET /gst-compliance/filing/gstr-3b/preview?period=${period}`,
+      )
+      const home = await ask<{ gstPayable: { currentPaise: number } }>(
+        `GET /billing-reports/dashboard?${days}`,
+      )
+      const late = await ask<LateFeeAnswer>(
+        `GET /gst-compliance/late-fee?returnType=GSTR3B&period=${period}`,
+      )
+      const { filings } = await ask<{ filings: GstFiling[] }>('GET /gst-returns')
+      const listed = filings.find(({ id }) => id === `GSTR3B-${period}`)?.netPayablePaise
+      const all = [
+        Object.values(preview.offset).reduce((sum, { cashPaise }) => sum + cashPaise, 0),
+        home.gstPayable.currentPaise,
+        late.interest.cashTaxPaise,
+        listed ?? paise,
+      ]
+      expect([month, ...all]).toEqual([month, ...all.map(() => paise)])
+      const names = (view.fromFiled ?? []).map(
+        ({ partyName, day, taxPaise, creditPaise }) =>
+          `${partyName} ${day} ${(taxPaise - creditPaise) / 100}`,
+      )
+      return [paise / 100, ...names]
+    },
+  }
+}
+
+test('a bill that comes after its return was filed counts in the next one, and is named there', async () => {
+  const { on, sell, buy, file, owed, ask } = await shopOn('2026-07-05')
+  await sell('2026-07-05', 3)
+  const bought = await buy('2026-07-05', 10_000)
+  on('2026-08-10')
+  expect(await file('072026')).toBe(3600)
+  await sell('2026-08-10', 3)
+  expect(await owed('2026-08')).toEqual([5400])
+
+  on('2026-08-21')
+  await buy('2026-07-30', 8000)
+  expect(await owed('2026-08')).toEqual([3960, 'Pump Works 2026-07-30 -1440'])
+  await ask(`DELETE /purchases/bills/${bought}`)
+  const named = ['Pump Works 2026-07-05 1800', 'Pump Works 2026-07-30 -1440']
+  expect(await owed('2026-08')).toEqual([5760, ...named])
+  expect(await owed('2026-07')).toEqual([3600])
+
+  on('2026-09-08')
+  expect(await file('082026')).toBe(5760)
+  await sell('2026-09-08', 1)
+  expect(await owed('2026-08')).toEqual([5760, ...named])
+  expect(await owed('2026-09')).toEqual([1800])
+})
+
+test('tax that is owed comes late like credit: on sales, on freight, and on a bill that changed while its return was filed', async () => {
+  const { on, sell, buy, file, owed, ask } = await shopOn('2026-07-05')
+  const wrong = await sell('2026-07-05', 2)
+  await ask('POST /gst-returns/prepare', { returnType: 'GSTR3B', period: '072026' })
+  // Whoever prepared the return has not seen it any more.
+  on('2026-07-31')
+  await sell('2026-07-31', 1)
+  on('2026-08-03')
+  await ask('POST /gst-returns/GSTR3B-072026/mark-filed', { arn: 'AA2408260012345' })
+  expect(await owed('2026-07')).toEqual([3600])
+  expect(await owed('2026-08')).toEqual([1800, 'Ram 2026-07-31 1800'])
+
+  const freight = [
+    { description: 'Freight', quantity: '1', unitCostPaise: 4000_00, gstRateBps: 500 },
+  ]
+  const carrier = { vendorName: 'Raju', vendorGstin: null, reverseCharge: true, lines: freight }
+  await buy('2026-07-20', 0, carrier)
+  await ask(`POST /invoices/${wrong}/cancel`, { reason: 'Billed twice' })
+  // 200 are paid in money and come back as credit; of the 3,600 that went out wrongly 1,800 are left.
+  const named = ['Ram 2026-07-05 -3600', 'Raju 2026-07-20 0', 'Ram 2026-07-31 1800']
+  expect(await owed('2026-08')).toEqual([200, ...named])
+  await sell('2026-08-03', 2)
+  expect(await owed('2026-08')).toEqual([1800, ...named])
+  on('2026-09-05')
+  expect(await file('082026')).toBe(1800)
+  expect(await owed('2026-09')).toEqual([0])
+})
+
+test('a return that was filed before it was kept what it tells has told what the books have by now', async () => {
+  const { on, sell, buy, file, owed, shop } = await shopOn('2026-07-05')
+  await sell('2026-07-05', 3)
+  on('2026-08-10')
+  await file('072026')
+  const { told: _, cash: _cash, ...older } = filings(shop).get('GSTR3B-072026')
+  filings(shop).replace('GSTR3B-072026', older)
+  for (const _minute of [1, 2]) runClockwork(shop.db, AREAS)
+  await buy('2026-07-30', 8000)
+  await sell('2026-08-10', 1)
+  expect(await owed('2026-08')).toEqual([360, 'Pump Works 2026-07-30 -1440'])
+})
+
+test('in a quarter, months pay for each other, and what comes late goes into the next quarter', async () => {
+  const { on, sell, buy, file, owed } = await shopOn('2026-04-05', 'QUARTERLY')
+  await sell('2026-04-05', 3)
+  on('2026-06-20')
+  await buy('2026-06-20', 20_000)
+  on('2026-07-05')
+  expect(await file('Q12026')).toBe(1800)
+  await sell('2026-07-05', 3)
+  expect(await owed('2026-07')).toEqual([5400])
+  await buy('2026-05-05', 10_000)
+  expect(await owed('2026-07')).toEqual([3600, 'Pump Works 2026-05-05 -1800'])
+})
+
+test('a bill of last year has credit until the end of November', async () => {
+  const { on, sell, buy, file, owed, ask } = await shopOn('2027-03-05')
+  await sell('2027-03-05', 1)
+  on('2027-11-29')
+  await file('032027')
+  await sell('2027-11-29', 2)
+  await buy('2027-03-20', 5000)
+  on('2027-12-01')
+  const late = await buy('2027-03-20', 5000)
+  const { itcBlockedClause } = await ask<{ itcBlockedClause: string }>(
+    `GET /purchases/bills/${late}`,
+  )
+  expect(itcBlockedClause).toBe('late')
+  // The first month that is open is April, and nothing was sold in it: November uses what April got.
+  expect(await owed('2027-11')).toEqual([2700])
+})
+
+test('what comes back after November of the next year lowers no tax, and its GST is a cost', async () => {
+  const { on, sell, owed, ask, shop } = await shopOn('2025-09-08')
+  const bill = await sell('2025-09-08', 5)
+  const { lines } = await ask<{ lines: { id: string }[] }>(`GET /invoices/${bill}`)
+  const back = async (quantity: string) => {
+    const { id } = await ask<{ id: string }>('POST /credit-notes', {
+      originalInvoiceId: bill,
+      reason: 'They hum',
+      lines: [{ originalInvoiceLineId: lines[0]?.id, quantity }],
+    })
+    return (await ask<{ totalPaise: number }>(`POST /credit-notes/${id}/issue`, {})).totalPaise
+  }
+  on('2026-11-30')
+  expect(await back('1')).toBe(11_800_00)
+  // What it gives back pays for December.
+  const before = balancesAt(shop, '2026-11-30')
+  on('2026-12-04')
+  expect(await back('3')).toBe(35_400_00)
+  await sell('2026-12-04', 2)
+  expect(await owed('2026-12')).toEqual([1800])
+  const paise = (account: string, balances = balancesAt(shop, '2026-12-04')) =>
+    balances.find((one) => one.account === account)?.paise ?? 0
+  const moved = ['gst', 'salesReturns', 'expenses', 'receivables'].map(
+    (account) => (paise(account) - paise(account, before)) / 100,
+  )
+  expect(moved).toEqual([-3600, 30_000, 5400, 23_600 - 35_400])
+  const file = await ask<{ doc_issue: { doc_det: { doc_num: number }[] }; b2cs: object[] }>(
+    'GET /billing-reports/gstr-1-export?period=122026',
+  )
+  expect(file.doc_issue.doc_det.map(({ doc_num }) => doc_num)).toEqual([1, 5])
+  expect(file.b2cs).toMatchObject([{ txval: 20_000 }])
+})

@@ -1,0 +1,67 @@
+import { expect, test } from 'vitest'
+import type { Gstr3b } from '#/tax/returns/client'
+import { testShop } from '../../demo/testShop'
+
+const NOTHING = { taken: 0, scheme: 0, law: 0, hasNote: false }
+
+test.each([
+  ['a transporter whose customers pay the GST', 'transport', {}, { scheme: 10_800 }],
+  [
+    'the same, who has chosen the scheme with credit',
+    'transport',
+    { itcScheme: 'WITH_ITC' },
+    { taken: 10_800, hasNote: true },
+  ],
+  [
+    'a transporter who charges 18 % itself',
+    'transport',
+    { gtaForwardCharge: true, itcScheme: 'WITH_ITC' },
+    { taken: 10_800, hasNote: true },
+  ],
+  ['a restaurant that never chose', 'restaurant', {}, { scheme: 9000, law: 1800 }],
+  ['a shop', 'retail', {}, { taken: 9000, law: 1800, hasNote: true }],
+] as const)('%s', async (_, trade, facts, expected) => {
+  const { send, make, shop } = testShop(trade, '2026-07-05T06:00:00Z')
+  await send(`PATCH /businesses/${shop.id}`, facts)
+  const customer = { displayName: 'Mill', stateCode: '24', gstin: '24AAACC4175D1Z4' }
+  const { id: contactId } = await make('/contacts', customer)
+  const { id: productId } = await make('/products', {
+    name: 'Freight',
+    hsnCode: '996511',
+    sellingPricePaise: 80_000_00,
+    defaultGstRateBps: 500,
+  })
+  const lines = [{ productId, quantity: '1' }]
+  const bill = { contactId, invoiceDate: '2026-07-05T06:00:00Z', lines, reverseCharge: true }
+  const { id } = await make('/invoices', bill)
+  await make(`/invoices/${id}/issue`, {})
+  await make('/purchases/bills', {
+    vendorName: 'Tyre House',
+    vendorGstin: '24AAACC1206D1ZM',
+    billDate: '2026-07-05',
+    lines: [{ description: 'Tyres', quantity: '4', unitCostPaise: 12_500_00, gstRateBps: 1800 }],
+  })
+  await make('/contacts', {
+    displayName: 'Tyre House',
+    type: 'VENDOR',
+    stateCode: '24',
+    gstin: '24AAACC1206D1ZM',
+  })
+  await make('/finance/expenses', {
+    taxablePaise: 10_000_00,
+    gstRateBps: 1800,
+    expenseDate: '2026-07-05',
+    paymentSource: 'CASH',
+    category: 'Tyres',
+    vendorName: 'Tyre House',
+  })
+  const { data } = await send<Gstr3b>('GET /billing-reports/gstr-3b?from=2026-07-01&to=2026-07-31')
+  const { eligibleItc: taken, itcBlocked, commonItcReviewNote } = data
+  const { scheme = 0, owner = 0 } = itcBlocked.byClause
+  expect({
+    taken: (taken.cgstPaise + taken.sgstPaise) / 100,
+    scheme: scheme / 100,
+    law: (itcBlocked.paise - scheme - owner) / 100,
+    hasNote: Boolean(commonItcReviewNote),
+  }).toEqual({ ...NOTHING, ...expected })
+})

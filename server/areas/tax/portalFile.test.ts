@@ -1,0 +1,112 @@
+import { expect, test } from 'vitest'
+import { UNITS } from '#/masters/items/form/rules/units'
+import type { ClosePeriodPreview } from '#/tax/returns/client'
+import { testShop } from '../../demo/testShop'
+
+interface HsnLine {
+  hsn_sc: string
+  uqc: string
+  qty: number
+  txval: number
+}
+
+interface PortalFile {
+  b2cs: { txval: number; camt: number; samt: number }[]
+  exp: { inv: object[] }[]
+  hsn: { hsn_b2c: HsnLine[] }
+  doc_issue: { doc_det: { doc_num: number; docs: { totnum: number; cancel: number }[] }[] }
+}
+
+/** As the portal lists them. */
+const PORTAL_UNITS =
+  'BAG BAL BDL BKL BOU BOX BTL BUN CAN CBM CCM CMS CTN DOZ DRM GGK GMS GRS GYD KGS KLR KME LTR MLT MTR MTS NOS OTH PAC PCS PRS QTL ROL SET SQF SQM SQY TBS TGM THD TON TUB UGS UNT YDS'
+
+test('the portal knows every word of its file', async () => {
+  const { make, ask } = await shop()
+  const party = { displayName: 'Kiran', stateCode: '24' }
+  const { id: contactId } = await make('/contacts', party)
+  const products = await Promise.all(
+    UNITS.map((unit) =>
+      make('/products', {
+        name: unit,
+        unit,
+        // One code for what is sold by length, another for the rest.
+        hsnCode: ['FEET', 'INCH', 'MTR', 'RMT'].includes(unit)
+          ? '7214'
+          : `39${UNITS.indexOf(unit) + 10}`,
+        sellingPricePaise: 100_00,
+        defaultGstRateBps: 1800,
+      }),
+    ),
+  )
+  const invoiceDate = '2026-07-05T06:00:00Z'
+  const lines = products.map(({ id: productId }, at) => ({ productId, quantity: `${at + 1}` }))
+  const { id } = await make('/invoices', { contactId, invoiceDate, lines })
+  await make(`/invoices/${id}/issue`, {})
+
+  await make('/finance/other-income', {
+    taxablePaise: 250_15,
+    gstRateBps: 1800,
+    incomeDate: '2026-07-05',
+    receiptSource: 'CASH',
+    category: 'Scrap',
+  })
+
+  const bought = await make('/purchases/bills', {
+    vendorName: 'Raju Transport',
+    billDate: '2026-07-05',
+    reverseCharge: true,
+    paidPaise: 100_00,
+    lines: [{ description: 'Freight', quantity: '1', unitCostPaise: 2000_00, gstRateBps: 500 }],
+  })
+  await make(`/gst-compliance/rcm/${bought.id}/self-invoice`, {})
+  await make(`/gst-compliance/rcm/${bought.id}/payment-voucher`, {})
+
+  const order = { kind: 'SALE_ORDER', contactId, customerName: 'Kiran', lines: lines.slice(0, 1) }
+  const { id: orderId } = await make('/sales-orders', order)
+  await make(`/sales-orders/${orderId}/advance`, { amountPaise: 50_00, source: 'CASH' })
+
+  const abroad = await make('/invoices', {
+    contactId: (await make('/contacts', { displayName: 'Al Noor', stateCode: '96' })).id,
+    invoiceDate,
+    supplyType: 'EXPORT',
+    exportType: 'WITH_IGST',
+    shippingBillNumber: '4512345',
+    shippingBillDate: '2026-07-06',
+    portCode: 'INMUN1',
+    lines: lines.slice(0, 1),
+  })
+  await make(`/invoices/${abroad.id}/issue`, {})
+
+  const { b2cs, exp, hsn, doc_issue } = await ask<PortalFile>(
+    '/billing-reports/gstr-1-export?period=072026',
+  )
+  const rows = hsn.hsn_b2c
+  expect(rows.filter(({ uqc }) => !PORTAL_UNITS.split(' ').includes(uqc))).toEqual([])
+  expect(new Set(rows.map(({ hsn_sc, uqc }) => `${hsn_sc} ${uqc}`)).size).toBe(rows.length)
+  const at = (unit: string) => UNITS.indexOf(unit) + 1
+  expect(rows.filter(({ hsn_sc }) => hsn_sc === '7214')).toMatchObject([
+    { uqc: 'MTR', qty: at('MTR') + at('RMT') },
+    { uqc: 'OTH', qty: at('FEET') + at('INCH'), txval: (at('FEET') + at('INCH')) * 100 },
+  ])
+  expect(b2cs.map(({ camt, samt }) => camt - samt)).toEqual([0])
+  expect(exp[0]?.inv).toMatchObject([{ sbnum: '4512345', sbdt: '06-07-2026', sbpcode: 'INMUN1' }])
+  expect(doc_issue.doc_det.map(({ doc_num, docs }) => [doc_num, docs[0]?.totnum])).toEqual([
+    [1, 2],
+    [2, 1],
+    [6, 1],
+    [7, 1],
+  ])
+
+  const days = 'from=2026-07-01&to=2026-07-31'
+  const { warnings } = await ask<ClosePeriodPreview>(
+    `/billing-reports/close-period-preview?${days}`,
+  )
+  expect(warnings).toEqual([expect.stringContaining('Scrap (₹250.15)')])
+})
+
+async function shop() {
+  const { send, make, shop: own } = testShop('retail', '2026-07-05T06:00:00Z')
+  await send(`PATCH /businesses/${own.id}`, { gstin: '24AAACC1206D1ZM' })
+  return { make, ask: async <Answer>(path: string) => (await send<Answer>(`GET ${path}`)).data }
+}

@@ -1,0 +1,128 @@
+import { isBankMode } from '#/books/banking/rules/depositAccount'
+import { categoryKey } from '#/documents/purchases/expenses/rules/categories'
+import type { Shop } from '../../frame/shop'
+import { type MoneyAccount, moneyAccounts } from '../banking/accounts'
+import { placeAt } from '../banking/places'
+import { counting, expenses } from '../expenses/entries'
+import { contacts } from '../parties'
+import { ACCOUNTS, type Account } from './accounts'
+import { PARTY_ACCOUNTS } from './ledger'
+import type { Posting, Voucher } from './voucher'
+
+/** The groups that the accountant's program has from the start. */
+const GROUPS: Record<Account, string> = {
+  receivables: 'Sundry Debtors',
+  money: 'Bank Accounts',
+  advancesGiven: 'Loans & Advances (Asset)',
+  tdsPaidForUs: 'Loans & Advances (Asset)',
+  tcsPaid: 'Loans & Advances (Asset)',
+  inputGst: 'Duties & Taxes',
+  payables: 'Sundry Creditors',
+  gst: 'Duties & Taxes',
+  tcs: 'Duties & Taxes',
+  tds: 'Duties & Taxes',
+  advances: 'Sundry Debtors',
+  deposits: 'Current Liabilities',
+  borrowings: 'Loans (Liability)',
+  equity: 'Capital Account',
+  sales: 'Sales Accounts',
+  salesReturns: 'Sales Accounts',
+  otherIncome: 'Indirect Incomes',
+  roundOff: 'Indirect Incomes',
+  costOfGoods: 'Purchase Accounts',
+  expenses: 'Indirect Expenses',
+  interest: 'Indirect Expenses',
+}
+
+const CASH_GROUP = 'Cash-in-Hand'
+
+const MONEY_GROUPS: Record<MoneyAccount['type'], string> = {
+  CASH: CASH_GROUP,
+  BANK: 'Bank Accounts',
+  WALLET: 'Bank Accounts',
+  CREDIT_CARD: 'Bank OD A/c',
+}
+
+/** That program has this ledger by itself: money of no account counts there, and no party may be called so. */
+const CASH = 'Cash'
+
+const taxLedger = ({ account, tax }: Pick<Posting, 'account' | 'tax'>): string =>
+  tax ? `${account === 'gst' ? 'Output' : 'Input'} ${tax}` : ACCOUNTS[account].name
+
+const TAX_LEDGERS = (['gst', 'inputGst'] as const).flatMap((account) =>
+  (['CGST', 'SGST', 'UTGST', 'IGST', 'CESS'] as const).map((tax) => ({
+    name: taxLedger({ account, tax }),
+    parent: GROUPS[account],
+    gstHead: tax,
+  })),
+)
+
+interface Ledger {
+  name: string
+  parent: string
+  gstHead?: string
+}
+
+export interface Ledgers {
+  /** All but those of the parties. */
+  own: Ledger[]
+  /** By the party's id. */
+  parties: ReadonlyMap<string, string>
+  nameOf: (posting: Posting, voucher: Pick<Voucher, 'type' | 'id'>) => string
+}
+
+/**
+ * What each posting is called there. Every account of money, every category of expenses and every party has a
+ * ledger of its own, and no two ledgers may have one name.
+ */
+export function tallyLedgers(shop: Shop): Ledgers {
+  const fixed = (Object.keys(ACCOUNTS) as Account[]).map((account) => ({
+    name: ACCOUNTS[account].name,
+    parent: GROUPS[account],
+  }))
+  const own: Ledger[] = [...fixed, ...TAX_LEDGERS]
+  const taken = new Set([...own.map(({ name }) => name.toLowerCase()), CASH.toLowerCase()])
+  const named = (wanted: string): string => {
+    let name = wanted.trim()
+    for (let again = 2; taken.has(name.toLowerCase()); again++) name = `${wanted.trim()} (${again})`
+    taken.add(name.toLowerCase())
+    return name
+  }
+
+  const accounts = new Map<string, string>()
+  for (const { id, name, type } of moneyAccounts(shop).list()) {
+    const isCash = type === 'CASH' && name.trim().toLowerCase() === CASH.toLowerCase()
+    accounts.set(id, isCash ? CASH : named(name))
+    if (!isCash) own.push({ name: accounts.get(id)!, parent: MONEY_GROUPS[type] })
+  }
+  own.push({ name: CASH, parent: CASH_GROUP })
+  const parties = new Map(
+    contacts(shop)
+      .list()
+      .map(({ id, displayName }) => [id, named(displayName)]),
+  )
+  const categories = new Map<string, string>()
+  const categoryOf = new Map<string, string>()
+  for (const { id, category } of counting(expenses(shop)).toReversed()) {
+    const key = categoryKey(category ?? '')
+    if (!category || !key) continue
+    if (!categories.has(key)) {
+      categories.set(key, named(category))
+      own.push({ name: categories.get(key)!, parent: GROUPS.expenses })
+    }
+    categoryOf.set(id, categories.get(key)!)
+  }
+
+  const placeOf = placeAt(shop)
+  const nameOf: Ledgers['nameOf'] = (posting, { type, id }) => {
+    const { account, contactId, mode = '', day } = posting
+    if (account === 'money') {
+      const place = placeOf(posting, day)
+      return (place && accounts.get(place)) ?? (isBankMode(mode) ? ACCOUNTS.money.name : CASH)
+    }
+    const party = PARTY_ACCOUNTS.includes(account) && contactId && parties.get(contactId)
+    const category = account === 'expenses' && type === 'expense' && categoryOf.get(id)
+    return party || category || taxLedger(posting)
+  }
+  return { own, parties, nameOf }
+}

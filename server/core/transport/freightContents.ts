@@ -1,0 +1,71 @@
+import { CHARGE_KEYS } from '#/desks/transport/rules/lorryReceipt'
+import { CHARGE_WORDS } from '#/desks/transport/rules/lrWords'
+import type { Shop } from '../../frame/shop'
+import { draftOf } from '../bills/bills'
+import { billInputOf, type Contents, type DeskLine } from '../deskBills/contents'
+import { freightService } from './freightService'
+import {
+  billedPartyOf,
+  forwardChargeTerms,
+  freightRateBps,
+  isReverse,
+  placeOfFreight,
+} from './freightTax'
+import type { ReceiptInput } from './lorryReceipts'
+
+export const ORIGIN = 'FREIGHT'
+
+const FREIGHT_SAC = '996511'
+/** The bill's fields for places are shorter than a receipt's. */
+const LONGEST_PLACE = 40
+
+/** Also one that is just being written. */
+type Booked = ReceiptInput & { id: string; number: string }
+
+function linesOf(shop: Shop, lr: Booked, reverse: boolean): DeskLine[] {
+  const service = freightService(shop)
+  const taxed = {
+    of: lr.id,
+    quantity: '1',
+    priceIncludesTax: false,
+    gstRateBps: freightRateBps(shop, service, reverse),
+  }
+  const tradeFields = {
+    lrNo: lr.number,
+    ...(lr.weightKg && { loadWeight: `${lr.weightKg} kg` }),
+    fromPlace: lr.fromPlace.slice(0, LONGEST_PLACE),
+    toPlace: lr.toPlace.slice(0, LONGEST_PLACE),
+  }
+  const freight = service
+    ? { serviceItemId: service.id, description: lr.goodsDescription }
+    : { description: 'Freight', hsnCode: FREIGHT_SAC }
+  const sac = service?.sacCode ?? FREIGHT_SAC
+  // They are part of carrying the goods, and taxed as that is.
+  const charges = CHARGE_KEYS.flatMap((key) => {
+    const unitPricePaise = lr[key]
+    if (!unitPricePaise) return []
+    const note = key === 'otherChargePaise' && lr.otherChargeNote
+    const description = note || CHARGE_WORDS[key]
+    return { ...taxed, unitPricePaise, description, hsnCode: sac, tradeFields: { lrNo: lr.number } }
+  })
+  return [{ ...taxed, ...freight, unitPricePaise: lr.freightPaise, tradeFields }, ...charges]
+}
+
+/** What a freight bill says of some receipts of one party. */
+export function freightContents(shop: Shop, receipts: readonly [Booked, ...Booked[]]): Contents {
+  const [first] = receipts
+  const reverse = isReverse(shop, first)
+  const lines = receipts.flatMap((lr) => linesOf(shop, lr, reverse))
+  const reverseCharge = reverse && lines.some(({ gstRateBps }) => gstRateBps)
+  return {
+    contactId: billedPartyOf(first),
+    reverseCharge,
+    lines,
+    placeOfSupplyStateCode: placeOfFreight(shop, first),
+    terms: reverseCharge ? null : forwardChargeTerms(shop),
+  }
+}
+
+/** What the bill of one receipt comes to: whoever pays at booking pays that, with the GST on it. */
+export const billedPaise = (shop: Shop, lr: Booked): number =>
+  draftOf(shop, billInputOf(shop, ORIGIN, freightContents(shop, [lr]))).totalPaise

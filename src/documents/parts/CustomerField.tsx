@@ -1,0 +1,95 @@
+import { useState } from 'react'
+import { tr } from '#/i18n/tr'
+import { PartyForm } from '#/masters/parties/parts/PartyForm'
+import { Sheet } from '#/ui/surfaces/Sheet'
+import { SheetScroll } from '#/ui/surfaces/SheetScroll'
+import { ChoiceBox } from '#/ui/doc/ChoiceBox'
+import { FarmerForm } from './FarmerForm'
+import { PartyList } from './PartyList'
+import type { PartyPick } from './partyPick'
+import { usePartyPick } from './usePartyPick'
+
+interface CustomerFieldProps {
+  value: PartyPick | null | undefined
+  onChange: (party: PartyPick) => void
+  /** Where a document may be without one. */
+  onEmpty?: (() => void) | undefined
+  disabled?: boolean | undefined
+  side?: 'CUSTOMER' | 'VENDOR' | undefined
+  /** The suppliers are farmers, who are added with the way they are paid. */
+  farmer?: boolean | undefined
+}
+
+function wordsFor(supplier: boolean, farmer: boolean) {
+  if (farmer) return { one: tr('Farmer'), add: tr('New farmer') }
+  if (supplier) return { one: tr('Supplier'), add: tr('New supplier') }
+  return { one: tr('Customer'), add: tr('New customer') }
+}
+
+/** The party of a document, chosen from those on the phone or added on the spot. */
+export function CustomerField({
+  value,
+  onChange,
+  onEmpty,
+  disabled,
+  side = 'CUSTOMER',
+  farmer = false,
+}: CustomerFieldProps) {
+  const [open, setOpen] = useState(false)
+  const [adding, setAdding] = useState(false)
+  const [search, setSearch] = useState('')
+  const supplier = side === 'VENDOR'
+  const words = wordsFor(supplier, farmer)
+
+  const close = () => {
+    setOpen(false)
+    setAdding(false)
+  }
+  const take = (party: PartyPick) => {
+    onChange(party)
+    close()
+  }
+  const { sending, pick } = usePartyPick(open, take)
+  const typedName = search.trim() || undefined
+
+  return (
+    <>
+      <ChoiceBox
+        text={value?.name}
+        hint={supplier ? tr('Choose supplier') : tr('Choose customer')}
+        disabled={disabled}
+        onPress={() => setOpen(true)}
+        onEmpty={onEmpty}
+      />
+      <Sheet visible={open} title={adding ? words.add : words.one} onClose={close}>
+        {adding ? (
+          <SheetScroll>
+            {farmer ? (
+              <FarmerForm initialName={typedName} onSaved={take} />
+            ) : (
+              <PartyForm
+                initialName={typedName}
+                initialType={supplier ? 'VENDOR' : undefined}
+                onSaved={(party) => {
+                  // Should it not reach the server now, it is in the list to be picked later.
+                  setAdding(false)
+                  void pick(party)
+                }}
+              />
+            )}
+          </SheetScroll>
+        ) : (
+          <PartyList
+            supplier={supplier}
+            addLabel={words.add}
+            search={search}
+            onSearch={setSearch}
+            sending={sending}
+            onPick={(party) => void pick(party)}
+            onAdd={() => setAdding(true)}
+          />
+        )}
+      </Sheet>
+    </>
+  )
+}

@@ -1,0 +1,174 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { NO_GST_RATE } from '#/billing/noGstRate'
+import { serviceIdOfKey } from '#/billing/serviceItem'
+import { isJewelItem } from '#/desks/jewellery/rules/jewelLine'
+import { tr, trf } from '#/i18n/tr'
+import { TradeLine } from '#/sell/bill/addons/line/TradeLine'
+import { isGiven } from '#/sell/bill/rules/given'
+import { lineDefaults, onlyFields } from '#/sell/bill/rules/lineDefaults'
+import { lineSuggest } from '#/sell/bill/rules/lineSuggest'
+import { resetWarranty } from '#/sell/bill/rules/lineWarranty'
+import { FieldBox } from '#/trade/parts/FieldBox'
+import { fieldsOfService } from '#/trade/rules/fieldsOfService'
+import type { TradeFieldDef } from '#/trade/rules/tradeField'
+import type { TradeView } from '#/trade/rules/tradeView'
+import { warrantyMonthsOf } from '#/trade/rules/warranty'
+import { ToggleLine } from '#/ui/signin/ToggleLine'
+import { fonts, textSize, useTheme } from '#/ui/theme/theme'
+import { Input } from '#/ui/doc/Input'
+import { type DocLineRow, isTextRow, LINE_DESCRIPTION_MAX } from '../rules/docLine'
+
+interface LineRowProps {
+  row: DocLineRow
+  first: boolean
+  rate: boolean
+  /** What the shop's prices are, where the row does not say. */
+  usuallyInclusive: boolean
+  disabled: boolean
+  trade?: TradeView | undefined
+  /** What the trade asks on this document's lines. */
+  fields?: readonly TradeFieldDef[] | undefined
+  billDay?: string | undefined
+  /** Given what changed alone. */
+  onChange: (values: Partial<DocLineRow>) => void
+  onRemove: () => void
+}
+
+export function LineRow({
+  row,
+  first,
+  rate,
+  usuallyInclusive,
+  disabled,
+  trade,
+  fields: asked = [],
+  billDay = '',
+  onChange: change,
+  onRemove,
+}: LineRowProps) {
+  const t = useTheme()
+  const { product, tradeFields } = row
+  const qtyLabel = trf('Qty{0}', row.unit ? ` (${row.unit})` : '')
+  const fields = serviceIdOfKey(row.productId) === null ? asked : fieldsOfService(asked)
+  const asksTrade = trade !== undefined && fields.length > 0
+  const resetWarrantyDay = () => {
+    if (!trade) return
+    const start = lineDefaults(trade, product, billDay, resetWarranty(tradeFields), true)
+    change({ tradeFields: onlyFields(start, fields) ?? undefined })
+  }
+  return (
+    <View style={[styles.line, !first && [styles.rule, { borderTopColor: t.divider }]]}>
+      <View style={styles.row}>
+        <Text style={[styles.name, { color: t.textPrimary }]} numberOfLines={1}>
+          {row.name}
+        </Text>
+        {!disabled && (
+          <Link
+            label={tr('Remove')}
+            spoken={`${tr('Remove')} ${row.name}`}
+            danger
+            onPress={onRemove}
+          />
+        )}
+      </View>
+      {row.noRate && <Text style={[styles.noRate, { color: t.danger }]}>{tr(NO_GST_RATE)}</Text>}
+      <View style={styles.row}>
+        <Input
+          placeholder={qtyLabel}
+          aria-label={`${qtyLabel} ${row.name}`}
+          keyboardType="decimal-pad"
+          editable={!disabled}
+          value={row.qty}
+          onChangeText={(qty) => change({ qty })}
+          style={styles.qty}
+        />
+        {rate && (
+          <Input
+            placeholder={tr('Rate ₹ (list price)')}
+            aria-label={`${tr('Rate ₹ (list price)')} ${row.name}`}
+            keyboardType="decimal-pad"
+            editable={!disabled}
+            value={row.rate}
+            onChangeText={(typed) => change({ rate: typed })}
+            style={styles.rate}
+          />
+        )}
+      </View>
+      {row.description !== undefined && (
+        <Input
+          placeholder={tr('Description printed under the item')}
+          maxLength={LINE_DESCRIPTION_MAX}
+          editable={!disabled}
+          value={row.description}
+          onChangeText={(description) => change({ description })}
+        />
+      )}
+      {row.description === undefined && !disabled && !isTextRow(row) && (
+        <Link label={tr('+ Add description')} onPress={() => change({ description: '' })} />
+      )}
+      {asksTrade && disabled && (
+        <FieldBox
+          fields={fields
+            .filter(({ key }) => isGiven(tradeFields?.[key]))
+            .map((field) => ({ ...field, readOnly: true }))}
+          value={tradeFields}
+          onChange={() => {}}
+        />
+      )}
+      {asksTrade && !disabled && (
+        <TradeLine
+          fields={fields}
+          value={tradeFields}
+          onChange={(values) => change({ tradeFields: values ?? undefined })}
+          billDay={billDay}
+          suggest={{ ...lineSuggest(null, product?.tradeFields['finish']) }}
+          canReset={warrantyMonthsOf(product) !== null}
+          onReset={resetWarrantyDay}
+        />
+      )}
+      {rate && !isJewelItem(product?.tradeFields) && (
+        <ToggleLine
+          value={row.inclusive ?? usuallyInclusive}
+          onChange={(inclusive) => change({ inclusive })}
+          disabled={disabled}
+          style={styles.toggle}
+        >
+          <Text style={[styles.toggleLabel, { color: t.textSecondary }]}>
+            {tr('Price includes GST')}
+          </Text>
+        </ToggleLine>
+      )}
+    </View>
+  )
+}
+
+interface LinkProps {
+  label: string
+  spoken?: string
+  danger?: boolean
+  onPress: () => void
+}
+
+function Link({ label, spoken = label, danger = false, onPress }: LinkProps) {
+  const t = useTheme()
+  return (
+    <Pressable role="button" aria-label={spoken} hitSlop={12} onPress={onPress} style={styles.link}>
+      <Text style={[styles.linkLabel, { color: danger ? t.danger : t.accentInk }]}>{label}</Text>
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  line: { gap: 8, paddingVertical: 10 },
+  rule: { borderTopWidth: StyleSheet.hairlineWidth },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  name: { flex: 1, fontFamily: fonts.semibold, fontSize: 13 },
+  noRate: { fontFamily: fonts.semibold, fontSize: 11.5, marginTop: -4 },
+  // A text field of the browser has a width of its own, which must give way.
+  qty: { flex: 2, minWidth: 0 },
+  rate: { flex: 3, minWidth: 0 },
+  link: { alignSelf: 'flex-start' },
+  linkLabel: { fontFamily: fonts.semibold, fontSize: textSize.label },
+  toggle: { minHeight: 40 },
+  toggleLabel: { flex: 1, fontFamily: fonts.medium, fontSize: 12.5 },
+})

@@ -1,0 +1,98 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { tr } from '#/i18n/tr'
+import { initialsOf } from '#/masters/parties/rules/initialsOf'
+import { matchesName } from '#/store/catalogue'
+import { eq, sortBy } from '#/store/clauses'
+import { customers } from '#/store/database'
+import type { Customer } from '#/store/records/Customer'
+import { useQuery } from '#/store/useQuery'
+import { Avatar } from '#/ui/signin/Avatar'
+import { fonts, useTheme } from '#/ui/theme/theme'
+import { AddButton } from '#/ui/doc/AddButton'
+import { SearchList } from '#/ui/doc/SearchList'
+
+interface PartyListProps {
+  supplier: boolean
+  addLabel: string
+  search: string
+  onSearch: (text: string) => void
+  /** A chosen party is on its way to the server. */
+  sending: boolean
+  onPick: (party: Customer) => void
+  onAdd: () => void
+}
+
+const liveParties = () => customers.query(eq('deleted_at', null), sortBy('name'))
+
+/** The parties of one side that fit the search; those of both sides, or of none, stand in both. */
+export function PartyList({
+  supplier,
+  addLabel,
+  search,
+  onSearch,
+  sending,
+  onPick,
+  onAdd,
+}: PartyListProps) {
+  const t = useTheme()
+  const parties = useQuery(liveParties, [], ['name', 'phone', 'gstin', 'type', 'server_id'])
+  const otherSide = supplier ? 'CUSTOMER' : 'VENDOR'
+  const fitting = parties?.filter(
+    ({ type, name, aliases }) => type !== otherSide && matchesName(search, name, aliases),
+  )
+  return (
+    <SearchList
+      placeholder={supplier ? tr('Search suppliers…') : tr('Search customers…')}
+      search={search}
+      onSearch={onSearch}
+      items={fitting}
+      nothing={
+        supplier
+          ? tr('No suppliers match — add one with New supplier.')
+          : tr('No customers match — add one with New customer.')
+      }
+      renderRow={(party, at) => (
+        <Pressable
+          role="button"
+          aria-disabled={sending}
+          disabled={sending}
+          onPress={() => onPick(party)}
+          style={[styles.row, { borderBottomColor: t.divider }, sending && styles.faded]}
+        >
+          <Avatar initials={initialsOf(party.name)} index={at} />
+          <View style={styles.words}>
+            <Text style={[styles.name, { color: t.textPrimary }]}>{party.name}</Text>
+            <Text style={[styles.detail, { color: t.textTertiary }]}>{detailOf(party)}</Text>
+          </View>
+        </Pressable>
+      )}
+    >
+      <AddButton label={addLabel} onPress={onAdd} />
+      {sending && (
+        <Text role="status" style={[styles.sending, { color: t.textSecondary }]}>
+          {tr('Sending to the server…')}
+        </Text>
+      )}
+    </SearchList>
+  )
+}
+
+function detailOf({ serverId, phone, gstin }: Customer): string {
+  if (!serverId) return tr('Not synced yet')
+  return [phone, gstin].filter(Boolean).join(' · ') || tr('No phone or GSTIN saved')
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    minHeight: 54,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+  },
+  faded: { opacity: 0.5 },
+  words: { flex: 1, gap: 2 },
+  name: { fontFamily: fonts.semibold, fontSize: 13 },
+  detail: { fontFamily: fonts.medium, fontSize: 11 },
+  sending: { fontFamily: fonts.medium, fontSize: 12.5, marginTop: 10 },
+})

@@ -1,0 +1,228 @@
+import { act, screen, waitFor } from '@testing-library/react'
+import { useState } from 'react'
+import { afterEach, expect, it, vi } from 'vitest'
+import { openShop } from '../../../scripts/test/shop'
+import { showScreen } from '../../../scripts/test/showScreen'
+import { customers, database, invoices, products } from '#/store/database'
+import { SYNC_SYNCED } from '#/store/schema'
+import { clearQueryCache } from '#/store/useQuery'
+import { CustomerField } from './CustomerField'
+import { IssuedInvoiceField } from './IssuedInvoiceField'
+import { setCurrentTrade } from '#/trade/useTrade'
+import { LinesEditor } from './LinesEditor'
+import type { DocLineRow } from '../rules/docLine'
+import { PriceListField } from './PriceListField'
+
+const alert = vi.hoisted(() => vi.fn<(title: string, message: string) => void>())
+vi.mock('#/platform/alert', () => ({ alert }))
+vi.mock('#/sell/issued/pushed', () => ({ pushed: async () => null }))
+
+afterEach(async () => {
+  alert.mockClear()
+  clearQueryCache()
+  await database.write((block) => block.reset())
+})
+
+const synced = { sync_status: SYNC_SYNCED, created_at: 1, updated_at: 1 }
+
+function party(name: string, type: string, server_id: string | null = `s-${name}`) {
+  return database.write(() => customers.create({ ...synced, name, type, server_id }))
+}
+
+it('offers the suppliers of the phone, and hands over only whom the server knows', async () => {
+  await party('Asha Traders', 'VENDOR')
+  await party('Both & Sons', 'BOTH')
+  await party('Chetan', 'CUSTOMER')
+  await party('Dinesh', 'VENDOR', null)
+  const onChange = vi.fn<(party: object) => void>()
+  const user = showScreen(<CustomerField side="VENDOR" value={null} onChange={onChange} />)
+  await user.click(screen.getByText('Choose supplier'))
+  await screen.findByText('Asha Traders')
+  screen.getByText('Both & Sons')
+  expect(screen.queryByText('Chetan')).toBeNull()
+
+  await user.click(screen.getByText('Dinesh'))
+  await waitFor(() => expect(alert).toHaveBeenCalledWith('Not synced yet', expect.any(String)))
+  expect(onChange).not.toHaveBeenCalled()
+
+  await user.type(screen.getByPlaceholderText('Search suppliers…'), 'asha')
+  expect(screen.queryByText('Both & Sons')).toBeNull()
+  await user.click(screen.getByText('Asha Traders'))
+  expect(onChange).toHaveBeenCalledWith({ serverId: 's-Asha Traders', name: 'Asha Traders' })
+  expect(screen.queryByText('Asha Traders')).toBeNull()
+})
+
+it('adds a farmer on the server, and says so when his account number was refused', async () => {
+  const { send } = await openShop('mandi')
+  const onChange = vi.fn<(party: object) => void>()
+  const user = showScreen(<CustomerField side="VENDOR" farmer value={null} onChange={onChange} />)
+  await user.click(screen.getByText('Choose supplier'))
+  await user.type(await screen.findByPlaceholderText('Search suppliers…'), 'Ramji')
+  await user.click(screen.getByText('New farmer'))
+  const fill = (label: string, text: string) => user.type(screen.getByLabelText(label), text)
+  await fill('Balance you owe him from before (₹)', '12,000')
+  await fill('IFSC', 'sbin0001234')
+  await fill('Account number', '12345678')
+  const save = screen.getByRole('button', { name: 'Save' })
+  expect(save.getAttribute('aria-disabled')).toBe('true')
+  await fill('Account number', '9')
+
+  const toServer = fetch
+  vi.stubGlobal('fetch', (url: string, init?: RequestInit) =>
+    url.endsWith('/payout-account')
+      ? Promise.resolve(Response.json({ error: 'No' }, { status: 400 }))
+      : toServer(url, init),
+  )
+  await user.click(save)
+  await waitFor(() => expect(onChange).toHaveBeenCalled())
+  expect(alert).toHaveBeenCalledWith('Ramji', expect.stringMatching(/account number was not/))
+  const { data } = await send<{ items: object[] }>('GET /contacts')
+  expect(data.items).toMatchObject([
+    { displayName: 'Ramji', openingBalancePaise: 12_000_00, payoutIfsc: 'SBIN0001234' },
+  ])
+  expect(JSON.stringify(data)).not.toContain('123456789')
+})
+
+it('finds the issued bill by its number', async () => {
+  const bill = (number: string | null, at: number, server_id: string | null = 'b') =>
+    invoices.create({
+      ...synced,
+      local_number: 'L1',
+      invoice_number: number,
+      customer_id: '',
+      invoice_date: Date.parse('2026-03-05T20:00:00Z') + at,
+      subtotal_paise: 0,
+      tax_paise: 0,
+      total_paise: 1180_00,
+      reverse_charge: false,
+      is_estimate: false,
+      server_id,
+    })
+  await database.write(() => {
+    for (let n = 100; n < 175; n++) bill(`INV/${n}`, n)
+    bill(null, 0)
+    bill('INV/999', 0, null)
+  })
+  const onChange = vi.fn<(bill: object) => void>()
+  const user = showScreen(<IssuedInvoiceField value={null} onChange={onChange} />)
+  await user.click(screen.getByText('Choose the bill the goods came back from'))
+  await screen.findByText('INV/174')
+  expect(screen.queryByText('INV/999')).toBeNull()
+  await user.type(screen.getByPlaceholderText('Search bill number…'), 'inv/100')
+  await user.click(await screen.findByText('INV/100'))
+  expect(onChange).toHaveBeenCalledWith({ serverId: 'b', label: 'INV/100 · ₹1,180.00' })
+})
+
+it.each([
+  ['', ['Catalogue prices', 'Wholesale']],
+  ['off', ['Catalogue prices', 'Wholesale', 'Diwali']],
+  ['gone', ['Catalogue prices', 'Wholesale', 'Chosen price list']],
+])('keeps the price list "%s" of a document in the choice', async (value, shown) => {
+  const items = [
+    { id: 'on', name: 'Wholesale', isActive: true },
+    { id: 'off', name: 'Diwali', isActive: false },
+  ]
+  vi.stubGlobal('fetch', async () => Response.json({ success: true, data: { items } }))
+  showScreen(<PriceListField value={value} onChange={() => {}} />)
+  await screen.findByText('Wholesale')
+  expect(screen.getAllByRole('radio').map((chip) => chip.textContent)).toEqual(shown)
+  vi.unstubAllGlobals()
+})
+
+it('writes lines: an item once, its price and what is printed under it', async () => {
+  await openShop('contractor')
+  const item = { ...synced, hsn_code: '2523', unit: 'BAG', selling_price_paise: 380_00 }
+  await database.write(() => {
+    products.create({ ...item, name: 'Cement', server_id: 'p1', gst_rate_bps: 1800 })
+    products.create({ ...item, name: 'Sand', server_id: 'p2', gst_rate_bps: null })
+    products.create({ ...item, name: 'Grit', server_id: null, gst_rate_bps: 500 })
+  })
+  let rows: readonly DocLineRow[] = []
+  function Document() {
+    const [lines, setLines] = useState<readonly DocLineRow[]>([])
+    rows = lines
+    return <LinesEditor rate rows={lines} onChange={setLines} />
+  }
+  const user = showScreen(<Document />)
+  const pick = async (name: string) => {
+    await user.click(screen.getByRole('button', { name: 'Add item' }))
+    await user.click(await screen.findByRole('button', { name: new RegExp(`^${name}`) }))
+    await act(async () => {})
+  }
+  await pick('Cement')
+  await user.type(screen.getByPlaceholderText('Rate ₹ (list price)'), '400')
+  await pick('Cement')
+  await user.click(screen.getByText('+ Add description'))
+  await user.type(screen.getByLabelText('Description printed under the item'), 'OPC 53')
+  await user.click(screen.getByRole('switch', { name: 'Price includes GST' }))
+  await pick('Sand')
+  await pick('Grit')
+  expect(alert).toHaveBeenCalledWith('Not synced yet', expect.stringMatching(/^Grit has not/))
+  const cement = { productId: 'p1', name: 'Cement', unit: 'BAG', qty: '1', rate: '400' }
+  expect(rows).toMatchObject([
+    { ...cement, inclusive: true, description: 'OPC 53' },
+    { productId: 'p2', noRate: true },
+  ])
+  await user.click(screen.getByRole('button', { name: 'Remove Sand' }))
+  expect(rows).toHaveLength(1)
+})
+
+it('keeps two lines of one item apart', async () => {
+  const phone = { productId: 'p1', name: 'Phone', unit: 'PCS', rate: '' }
+  let rows: readonly DocLineRow[] = []
+  function Document() {
+    const [lines, setLines] = useState<readonly DocLineRow[]>([
+      { ...phone, lineId: 'l1', qty: '1', description: 'IMEI 1' },
+      { ...phone, lineId: 'l2', qty: '1', description: 'IMEI 2' },
+    ])
+    rows = lines
+    return <LinesEditor rows={lines} onChange={setLines} />
+  }
+  const user = showScreen(<Document />)
+  await user.type(screen.getAllByLabelText('Qty (PCS) Phone')[1]!, '0')
+  expect(rows.map(({ qty }) => qty)).toEqual(['1', '10'])
+  await user.click(screen.getAllByRole('button', { name: 'Remove Phone' })[0]!)
+  expect(rows).toMatchObject([{ qty: '10', description: 'IMEI 2' }])
+})
+
+it('puts sizes and colours on a document, and counts one that is there anew', async () => {
+  const item = (name: string, more: object = {}) =>
+    database.write(() =>
+      products.create({
+        ...synced,
+        name,
+        server_id: `s-${name}`,
+        unit: 'PCS',
+        hsn_code: '6205',
+        gst_rate_bps: 500,
+        selling_price_paise: 100,
+        ...more,
+      }),
+    )
+  const shirt = await item('Shirt')
+  const variant = { parent_product_id: shirt.id, variant_colour: 'Red' }
+  await item('Red S', { ...variant, variant_size: 'S' })
+  await item('Red M', { ...variant, variant_size: 'M' })
+  setCurrentTrade('garments')
+  await openShop('garments')
+  let rows: readonly DocLineRow[] = []
+  function Document() {
+    const [lines, setLines] = useState<readonly DocLineRow[]>([
+      { productId: 's-Red S', name: 'Red S', unit: 'PCS', qty: '1', rate: '90' },
+    ])
+    rows = lines
+    return <LinesEditor rate doc="quotation" rows={lines} onChange={setLines} />
+  }
+  const user = showScreen(<Document />)
+  await user.click(screen.getByRole('button', { name: 'Add item' }))
+  await user.click(await screen.findByRole('button', { name: /^Shirt/ }))
+  await user.type(await screen.findByLabelText('Quantity of S Red'), '4')
+  await user.type(screen.getByLabelText('Quantity of M Red'), '2')
+  await user.click(screen.getByText('Add 2 line(s)'))
+  await waitFor(() => expect(rows).toHaveLength(2))
+  expect(rows).toMatchObject([
+    { name: 'Red S', qty: '4', rate: '90' },
+    { name: 'Red M', qty: '2', rate: '' },
+  ])
+  setCurrentTrade(null)
+})

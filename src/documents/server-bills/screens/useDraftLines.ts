@@ -1,0 +1,73 @@
+import { useState } from 'react'
+import { tr } from '#/i18n/tr'
+import { ApiError, codeOf } from '#/net/errors'
+import { alert } from '#/platform/alert'
+import { asEdited, rowOfLine } from '#/sell/issued/change/rules/editedLines'
+import { notSaved } from '#/ui/doc/notSaved'
+import { buildDocLines, type DocLineRow } from '#/documents/rules/docLine'
+import { type ServerInvoice, updateServerInvoice } from '../client'
+
+interface Writing {
+  /** As it was when writing began: a later reading would mix with what was typed. */
+  bill: ServerInvoice
+  rows: readonly DocLineRow[]
+  isTyped: boolean
+}
+
+/** The lines of a draft while somebody writes on them. Its charges stay what they are. */
+export function useDraftLines(onBill: (bill: ServerInvoice) => void, reload: () => Promise<void>) {
+  const [writing, setWriting] = useState<Writing | null>(null)
+  const [saving, setSaving] = useState(false)
+
+  const begin = (bill: ServerInvoice) => {
+    const rows = bill.lines.filter(({ isCharge }) => !isCharge).map(rowOfLine)
+    setWriting({ bill, rows, isTyped: false })
+  }
+  const change = (rows: readonly DocLineRow[]) =>
+    setWriting((last) => last && { ...last, rows, isTyped: true })
+  const leave = () => setWriting(null)
+
+  async function save(): Promise<void> {
+    if (!writing || saving) return
+    const { bill, rows } = writing
+    const isAllCharges = rows.length === 0 && bill.lines.some(({ isCharge }) => isCharge)
+    const built = isAllCharges
+      ? ({ ok: true, value: [] } as const)
+      : buildDocLines(rows, { rate: true })
+    if (!built.ok) return alert(tr('Check the items'), built.error)
+    const before = new Map(bill.lines.map((line) => [line.id, line]))
+    const lines = built.value.map((line, at) => {
+      const id = rows[at]?.lineId
+      return asEdited({ ...line, id }, before.get(id ?? ''))
+    })
+    setSaving(true)
+    try {
+      const saved = await updateServerInvoice(bill.id, { lines }, bill.updatedAt)
+      onBill({ ...saved, editLock: bill.editLock ?? null })
+      leave()
+      void reload()
+    } catch (failure) {
+      refused(failure)
+    } finally {
+      setSaving(false)
+    }
+  }
+
+  function refused(failure: unknown): void {
+    const [title, why] = [tr('Could not save it'), notSaved(failure)]
+    const isOld = failure instanceof ApiError && codeOf(failure.details) === 'CHANGED_MEANWHILE'
+    if (!isOld) return alert(title, why)
+    alert(title, why, [
+      { text: tr('Not now'), style: 'cancel' },
+      {
+        text: tr('Show it as it is now'),
+        onPress: () => {
+          leave()
+          void reload()
+        },
+      },
+    ])
+  }
+
+  return { writing, saving, begin, change, leave, save }
+}
