@@ -27,8 +27,8 @@ import {
 } from '#/masters/stock/godowns/rules/godownDraft'
 import type { ServiceRecord } from '#/sell/bill/addons/services/client'
 import { tradeView } from '#/trade/rules/tradeView'
-import type { DocLineRow } from '#/ui/doc/rules/docLine'
-import { rowsFromLines } from '#/ui/doc/rules/savedLine'
+import type { DocLineRow } from '#/documents/rules/docLine'
+import { rowsFromLines } from '#/documents/rules/savedLine'
 import { testShop } from '../demo/testShop'
 
 interface Form<Draft extends object, Kept> {
