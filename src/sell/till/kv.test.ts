@@ -28,13 +28,13 @@ test('a scanned line is kept before whatever else waits for the database', async
       return block.kv.get(KEY)
     })
   const found = [sync(), sync(), sync()]
-  kv.setItem(KEY, 'soap')
+  kv.setFirst(KEY, 'soap')
   expect(await Promise.all(found)).toEqual([null, 'soap', 'soap'])
 })
 
 test('a refusal of the disk is told, and tried again', async () => {
   const full = vi.spyOn(database, 'writeFirst').mockRejectedValue(new Error('no space left'))
-  kv.setItem(KEY, 'soap')
+  kv.setFirst(KEY, 'soap')
   await expect(kvSaved()).rejects.toThrow('Free some space')
   full.mockRestore()
   await kvSaved()

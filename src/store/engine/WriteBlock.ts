@@ -33,7 +33,7 @@ const chunks = <X>(items: readonly X[]): X[][] =>
 /** Up to so many values are bound one by one, which saves a bill twice as fast as one text of them all. */
 const BOUND_AT_ONCE = 1000
 
-const KEEP_KEYS = `INSERT OR REPLACE INTO key_values (key, value)
+export const KEEP_KEYS = `INSERT OR REPLACE INTO key_values (key, value)
   SELECT value->>0, value->>1 FROM json_each(?)`
 const REMOVE_KEYS = 'DELETE FROM key_values WHERE key IN (SELECT value FROM json_each(?))'
 
