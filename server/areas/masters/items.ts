@@ -164,10 +164,10 @@ const serviceInput = z.object({
   sellingPricePaise: paise.nullish(),
   defaultGstRateBps: bps.nullish(),
   isGstExempt: z.boolean().optional(),
-  gstVariant: z.string().optional(),
-  sku: z.string().optional(),
-  unit: z.string().optional(),
-  description: text().optional(),
+  gstVariant: z.string().nullish(),
+  sku: z.string().nullish(),
+  unit: z.string().nullish(),
+  description: text().nullish(),
   askCa: z.object({ reason: text(500), rateBps: bps.nullish() }).nullish(),
 })
 

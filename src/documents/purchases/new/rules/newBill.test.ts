@@ -68,6 +68,8 @@ const CHARGES = { freight: '120', tcs: '18', roundOff: '0.10' }
 it('adds up a bill as its paper does, with and without reverse charge', () => {
   const paper = read(CHARGES, PAPER)
   expect([paper.figures.totalPaise, paper.problem]).toEqual([443_200, null])
+  // Three rows and the freight, each with its GST.
+  expect(paper.figures).toMatchObject({ taxablePaise: 381_845, taxPaise: 59_545 })
   const reverseCharge = { isOn: true, category: 'GTA', priceIncludesGst: false }
   const own = read({ ...CHARGES, reverseCharge, itcDecision: 'BLOCK' }, PAPER)
   expect([own.figures.totalPaise, own.problem]).toEqual([383_655, null])
