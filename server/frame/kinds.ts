@@ -216,6 +216,11 @@ export const KINDS = {
   fridgeReading: 'shop',
   eyeVisit: 'shop',
   restaurantOrder: 'shop',
+
+  // A lodge.
+  room: 'shop',
+  roomStay: 'own',
+  roomGroup: 'own',
 } as const satisfies Record<string, Whose>
 
 export type Kind = keyof typeof KINDS
