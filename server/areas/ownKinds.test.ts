@@ -63,6 +63,10 @@ const EXAMPLES: Record<
     '/payments',
     { contactId, payerName: NAME, source: 'CASH', amountPaise: 1_00 },
   ],
+  jobOrder: ({ contactId }) => [
+    '/job-orders',
+    { contactId, itemName: 'Scooter', problem: `${NAME} says that it pulls` },
+  ],
   vehicleDeal: () => [
     '/vehicle-deals',
     { customerName: NAME, customerPhone: PHONE, bookedOn: DAY },

@@ -166,6 +166,9 @@ export const KINDS = {
   reminderRules: 'shop',
   dailyReport: 'shop',
 
+  // Jobs.
+  jobOrder: 'own',
+
   // Vehicles, their parts and old items.
   vehicleDeal: 'own',
   vehicleEnquiry: 'own',
@@ -209,18 +212,26 @@ export const KINDS = {
   mandiVehicle: 'shop',
   mandiSettings: 'shop',
 
-  // Medicines, glasses and tables.
+  // Medicines and glasses.
   doctor: 'shop',
   prescription: 'shop',
   refillMark: 'shop',
   fridgeReading: 'shop',
   eyeVisit: 'shop',
+
+  // The restaurant.
+  restaurantArea: 'shop',
+  restaurantTable: 'shop',
+  restaurantStation: 'shop',
   restaurantOrder: 'shop',
 
   // A lodge.
   room: 'shop',
   roomStay: 'own',
   roomGroup: 'own',
+  restaurantDish: 'shop',
+  restaurantTicket: 'shop',
+  restaurantApp: 'shop',
 } as const satisfies Record<string, Whose>
 
 export type Kind = keyof typeof KINDS

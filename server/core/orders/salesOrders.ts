@@ -1,8 +1,7 @@
 import { z } from 'zod'
-import { isIntraStateSupply } from '#/billing/placeOfSupply'
 import { orderStepOf, orderStepProblem } from '#/documents/orders/rules/orderSteps'
 import { billGoodsText } from '#/sell/issued/rules/orderReady'
-import { day } from '../../frame/input'
+import { anyDay } from '../../frame/input'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
@@ -11,7 +10,6 @@ import { withTexts } from '../bills/edit'
 import { type BillInput, goodsInput } from '../bills/input'
 import type { BillLine } from '../bills/price'
 import { withLineIds } from '../bills/sameLines'
-import { businessOf } from '../business'
 import { asPricedBefore } from '../deskBills/contents'
 import { DeskBills } from '../deskBills/DeskBills'
 import { announce } from '../messages/queue'
@@ -19,15 +17,9 @@ import { giveNumber } from '../numbers'
 import { contacts } from '../parties'
 import type { Payment } from '../payments'
 import { listOf } from '../priceLists'
-import {
-  type AdvanceFor,
-  advanceOn,
-  advancesOf,
-  applyAdvances,
-  takeAdvance,
-  waitingOf,
-} from './advances'
+import { advanceOn, advancesOf, applyAdvances, takeAdvance, waitingOf } from './advances'
 import { keepForBills } from './moneyForBills'
+import { takenForLines } from './takenFor'
 
 const longText = (longest: number) => z.string().trim().max(longest).nullish()
 
@@ -36,11 +28,7 @@ export const orderChange = z.object({
   lines: goodsInput.optional(),
   notes: longText(1000),
   terms: longText(2000),
-  deliveryDueDate: z
-    .string()
-    .transform((sent) => sent.slice(0, 10))
-    .pipe(day)
-    .nullish(),
+  deliveryDueDate: anyDay.nullish(),
   deliveryAddress: longText(500),
   tradeFields: z.record(z.string(), z.unknown()).nullish(),
 })
@@ -203,23 +191,6 @@ export function billOrder(shop: Shop, id: string): { invoiceId: string } {
   return { invoiceId: orderBills.make(shop, [id]).id }
 }
 
-/** An advance for goods bears no tax, one for a service has it inside. */
-function takenFor(shop: Shop, { contactId, pricedLines }: Order): AdvanceFor {
-  const services = pricedLines.filter(({ serviceItemId }) => serviceItemId)
-  const isAllService = services.length === pricedLines.length
-  const buyer = contacts(shop).get(contactId)
-  const { stateCode } = businessOf(shop)
-  return {
-    kind: isAllService ? 'SERVICES' : 'GOODS',
-    gstRateBps: Math.max(0, ...services.map(({ gstRateBps }) => gstRateBps)),
-    intraState: isIntraStateSupply(stateCode, buyer.stateCode ?? stateCode, null),
-    reviewText:
-      services.length > 0 && !isAllService
-        ? 'This order has goods and services. Ask your CA how much of the advance is for the services.'
-        : null,
-  }
-}
-
 export function takeOrderAdvance(
   shop: Shop,
   id: string,
@@ -228,7 +199,7 @@ export function takeOrderAdvance(
   const order = openOrder(shop, id)
   const { contactId, orderNumber: reference } = order
   const taken = { ...money, kind: 'sales-order', sourceId: id, reference, contactId } as const
-  return takeAdvance(shop, taken, takenFor(shop, order))
+  return takeAdvance(shop, taken, takenForLines(shop, contactId, order.pricedLines))
 }
 
 export function applyOrderAdvance(shop: Shop, id: string): Saved<Order> {

@@ -17,6 +17,9 @@ interface BillButtonProps {
   make: (keyed: Keyed) => Promise<MadeBill>
   label?: string
   disabled?: boolean
+  /** Other words for the question than those that hold for every draft. */
+  title?: string
+  asks?: string
 }
 
 /** Makes the draft bill of a record and opens it, or opens the one that there is. */
@@ -26,6 +29,8 @@ export function BillButton({
   make,
   label,
   disabled,
+  title,
+  asks = draftWords(),
 }: BillButtonProps) {
   const openBill = useOpenBill()
   if (invoiceId) {
@@ -37,7 +42,8 @@ export function BillButton({
     <DeedButton
       kind="primary"
       label={label ?? tr('Make draft bill')}
-      asks={draftWords()}
+      title={title}
+      asks={asks}
       sends={sends}
       record={id}
       doing={tr('make bills')}

@@ -8,15 +8,14 @@ import type { RecordOf } from './rules/form'
 import { type AnyWrite, type DeedWords, useAnyDeed } from './useDeed'
 import { useMayPress } from './useMayPress'
 
-interface DeedButtonProps<Saved, Sends extends AnyWrite> extends Omit<
-  DeedWords<Saved>,
-  'mayClose'
-> {
+interface DeedButtonProps<Saved, Sends extends AnyWrite> extends Omit<DeedWords<Saved>, 'settle'> {
   sends: Sends
   label: string
   send: (keyed: Keyed) => Promise<Saved>
   /** What is asked before it is done; what has no way back always asks. */
   asks?: string | undefined
+  /** Above that, where the button's own words are no question. */
+  title?: string | undefined
   kind?: 'primary' | 'ghost'
   disabled?: boolean
 }
@@ -30,7 +29,7 @@ type Final<Saved, Sends extends AnyWrite> = Omit<DeedButtonProps<Saved, Sends>, 
 export function DeedButton<Saved, Sends extends AnyWrite>(
   props: (DeedButtonProps<Saved, Sends> | Final<Saved, Sends>) & RecordOf<Sends>,
 ) {
-  const { label, send, asks, kind = 'ghost', disabled = false, ...words } = props
+  const { label, send, asks, title = label, kind = 'ghost', disabled = false, ...words } = props
   const { busy, problem, run } = useAnyDeed<Saved>(words)
   const { mayPress } = useMayPress(words.sends)
   const press = () => void run(send)
@@ -41,7 +40,7 @@ export function DeedButton<Saved, Sends extends AnyWrite>(
         label={busy ? tr('Working…') : label}
         disabled={busy || disabled || !mayPress}
         onPress={() =>
-          asks === undefined ? press() : confirm(label, asks, label, press, kind === 'danger')
+          asks === undefined ? press() : confirm(title, asks, label, press, kind === 'danger')
         }
       />
       <Err text={problem} />

@@ -5,6 +5,7 @@ import { runBackGuards } from '#/shell/backGuards'
 import { useConnection } from '#/store/useConnection'
 import { KeptNote } from '#/trade/parts/KeptNote'
 import { DocFrame } from '#/ui/doc/DocFrame'
+import { Note } from '#/ui/doc/Note'
 import { ListAndRecord } from '#/ui/panes/ListAndRecord'
 import { useIsWide } from '#/ui/panes/useIsWide'
 import { ReaderField } from '#/ui/reader/ReaderField'
@@ -18,6 +19,8 @@ export type Views<View extends Mode> = {
     /** In English. */
     readonly title: string
     readonly draw: (view: Extract<View, { mode: Name }>) => ReactNode
+    /** It closes once it is saved; the page of a record stays, and is read again. */
+    readonly isForm?: true
     /** Making one needs the server: it works the amounts out. */
     readonly serverFigures?: true
   }
@@ -35,6 +38,8 @@ interface ListAndViewsProps<View extends Mode> {
   action?: { label: string; next: View }
   /** The list listens to a barcode reader. */
   hasReader?: boolean
+  /** Of records that are on the server alone: what is said while it cannot be reached. */
+  offline?: string
 }
 
 /** A desk's list, with one record beside it, or on a phone over it. */
@@ -47,15 +52,19 @@ export function ListAndViews<View extends Mode>({
   list,
   action,
   hasReader = false,
+  offline,
 }: ListAndViewsProps<View>) {
   const { online } = useConnection()
   const { back } = useDesk()
   const isWide = useIsWide()
   const { top } = modes
   const view = top && views[top.mode as View['mode']]
-  const kept = (serverFigures = false) => (
-    <KeptNote what={what} online={online} serverFigures={serverFigures} />
-  )
+  const kept = (serverFigures = false) =>
+    offline === undefined ? (
+      <KeptNote what={what} online={online} serverFigures={serverFigures} />
+    ) : (
+      !online && <Note>{offline}</Note>
+    )
   return (
     <>
       {/* Inside the list it would scroll that back to its top with every focus. */}
@@ -68,7 +77,7 @@ export function ListAndViews<View extends Mode>({
             onBack={back}
             online={online}
             action={action && { label: action.label, onPress: () => modes.choose(action.next) }}
-            actionOffline
+            actionOffline={offline === undefined}
           >
             {kept()}
             {list}
@@ -85,7 +94,9 @@ export function ListAndViews<View extends Mode>({
               online={online}
             >
               {(!isWide || view.serverFigures) && kept(view.serverFigures)}
-              <CloseForm value={modes.back}>{view.draw(top as never)}</CloseForm>
+              <CloseForm value={view.isForm ? modes.back : null}>
+                {view.draw(top as never)}
+              </CloseForm>
             </DocFrame>
           )
         }

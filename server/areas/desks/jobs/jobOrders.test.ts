@@ -1,0 +1,124 @@
+import { expect, test } from 'vitest'
+import type { JobOrder } from '#/desks/jobs/rules/jobOrder'
+import type { Bill } from '../../../core/bills/bills'
+import type { Business } from '../../../core/business'
+import type { Trade } from '../../../demo/trades'
+import { testShop } from '../../../demo/testShop'
+import type { Saved } from '../../../frame/records'
+
+const START = '2026-12-24T05:00:00Z'
+
+async function open(trade: Trade = 'automobile') {
+  const server = testShop(trade, START)
+  const { make, send } = server
+  const contactId = (await make('/contacts', { displayName: 'Kiran', stateCode: '24' })).id
+  const rated = { defaultGstRateBps: 1800, openingStock: '20' }
+  const oil = { ...rated, name: 'Oil', hsnCode: '2710', unit: 'LTR', sellingPricePaise: 380_00 }
+  const oilId = (await make('/products', oil)).id
+  const work = { name: 'Labour', sacCode: '998714', sellingPricePaise: 900_00 }
+  const workId = (await make('/service-items', { ...work, defaultGstRateBps: 1800 })).id
+  const ask = async <Data = JobOrder>(route: string, body?: object): Promise<Data> => {
+    const { data, error } = await send<Data>(route, body)
+    if (error) throw new Error(error)
+    return data
+  }
+  const job = (body: object = {}) =>
+    ask('POST /job-orders', { contactId, itemName: 'Swift', problem: 'It pulls', ...body })
+  return { ...server, ask, job, contactId, oilId, workId }
+}
+
+test('a lock code is for the screen alone', async () => {
+  const { ask, send, contactId, database } = await open('retail')
+  const { data } = await send<JobOrder>(
+    'POST /job-orders',
+    { contactId, itemName: 'Phone', problem: 'Dead', lockCode: 'swipe-7391', dataWaiver: true },
+    { 'Idempotency-Key': 'press-1' },
+  )
+  const { id, lockCode, hasLockCode } = data
+  expect([lockCode, hasLockCode]).toEqual([undefined, true])
+  const opened = await ask(`GET /job-orders/${id}`)
+  expect(opened.lockCode).toBe('swipe-7391')
+  await ask(`PATCH /job-orders/${id}`, { lockCode: 'swipe-7391', notes: 'Called' })
+  const later = await ask(`GET /job-orders/${id}`)
+  expect(later.dataWaiverAt).toBe(opened.dataWaiverAt)
+  const tables = database.rows<{ name: string }>(
+    "SELECT name FROM sqlite_master WHERE type = 'table'",
+  )
+  const all = tables.map(({ name }) => JSON.stringify(database.rows(`SELECT * FROM "${name}"`)))
+  expect(all.join()).not.toContain('swipe-7391')
+})
+
+test('a job becomes one bill, which the next service is reckoned from, and is free when that goes', async () => {
+  const { ask, job, oilId, workId, send } = await open()
+  const { id, number, lines } = await job({
+    serialNo: 'GJ06KD2270',
+    technician: 'Ravi',
+    kmReading: 33_900,
+    nextAfterKm: 6000,
+    nextAfterMonths: 7,
+    lines: [
+      { serviceItemId: workId, quantity: '1' },
+      { productId: oilId, quantity: '4.5', unitPricePaise: 400_00, priceIncludesTax: false },
+    ],
+  })
+  expect(lines.map(({ unitPricePaise }) => unitPricePaise)).toEqual([null, 400_00])
+  await ask(`PATCH /service-items/${workId}`, { sellingPricePaise: 1000_00 })
+  const path = `POST /job-orders/${id}/convert-to-invoice`
+  const { invoiceId } = await ask<{ invoiceId: string }>(path, {})
+  expect(await ask(path, {})).toEqual({ invoiceId })
+  const bill = await ask<Saved<Bill>>(`GET /invoices/${invoiceId}`)
+  expect(bill).toMatchObject({
+    taxableAmountPaise: 2800_00,
+    tradeFields: {
+      jobCardNo: number,
+      vehicleRegNo: 'GJ06KD2270',
+      nextServiceKm: 39_900,
+      nextServiceDate: '2027-07-24',
+    },
+  })
+  expect(bill.lines.map(({ tradeFields }) => tradeFields?.['doneBy'])).toEqual(['Ravi', undefined])
+
+  const locked = await send(`PATCH /job-orders/${id}`, { lines: [] })
+  expect(locked.details?.code).toBe('JOB_BILLED')
+  const cancel = { status: 'CANCELLED', reason: 'Sold the car' }
+  expect((await send(`POST /job-orders/${id}/status`, cancel)).details?.code).toBe('JOB_STEP')
+  await ask(`POST /invoices/${invoiceId}/cancel`, { reason: 'Typed wrong' })
+  expect(await ask(`GET /job-orders/${id}`)).toMatchObject({ invoiceId: null, toPayPaise: null })
+})
+
+test.each([
+  ['regular', 2000_00, 360_00],
+  ['composition', 2360_00, 0],
+] as const)('what was told is what a %s shop bills', async (registrationType, taxable, tax) => {
+  const { ask, job, workId, send, shop } = await open('retail')
+  shop.records<Business>('business').change(shop.id, { registrationType })
+  const { id } = await job({ estimatePaise: 2360_00 })
+  const path = `POST /job-orders/${id}/convert-to-invoice`
+  expect((await send(path, {})).details?.code).toBe('JOB_NO_LINES')
+  const { invoiceId } = await ask<{ invoiceId: string }>(path, { estimateServiceItemId: workId })
+  expect(await ask(`GET /invoices/${invoiceId}`)).toMatchObject({
+    taxableAmountPaise: taxable,
+    totalTaxPaise: tax,
+    totalPaise: 2360_00,
+  })
+})
+
+test('lists find a vehicle however its number is typed, and put first what is due', async () => {
+  const { ask, job } = await open()
+  const late = await job({ serialNo: 'GJ06KD2270', dueDate: '2026-12-20' })
+  const next = await job({ serialNo: 'GJ-06 KD 2271', dueDate: '2026-12-28' })
+  const any = await job({ itemName: 'Bullet' })
+  const over = await job({ dueDate: '2026-12-01' })
+  await ask(`POST /job-orders/${over.id}/status`, { status: 'DELIVERED' })
+  const ids = async (query: string) => {
+    const { items } = await ask<{ items: { id: string }[] }>(`GET /job-orders?${query}`)
+    return items.map(({ id }) => id)
+  }
+  expect(await ids('sort=due')).toEqual([late.id, next.id, any.id, over.id])
+  expect(await ids('search=gj-06%20kd%20227')).toEqual([next.id, late.id])
+  expect(await ids('search=kiran%20bull&status=working')).toEqual([any.id])
+  expect(await ask('GET /job-orders')).toMatchObject({
+    openCounts: { RECEIVED: 3 },
+    pagination: { total: 4 },
+  })
+})

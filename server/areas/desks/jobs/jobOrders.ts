@@ -1,0 +1,64 @@
+import { z } from 'zod'
+import { JOB_STEPS } from '#/desks/jobs/rules/jobSteps'
+import { checkSeen } from '../../../core/edits'
+import { noteVersion } from '../../../core/history'
+import { jobBills } from '../../../core/jobs/jobBills'
+import { applyJobAdvance, takeJobAdvance } from '../../../core/jobs/jobMoney'
+import { jobChange, jobInput, jobs } from '../../../core/jobs/jobs'
+import { jobPage } from '../../../core/jobs/listJobs'
+import { lockCodeOf } from '../../../core/jobs/repair'
+import { sentJob } from '../../../core/jobs/sentJob'
+import { changeJob, moveJob, writeJob } from '../../../core/jobs/writeJob'
+import { area } from '../../../frame/area'
+import { may } from '../../../frame/rights'
+
+const moveInput = z.object({
+  status: z.enum([...JOB_STEPS, 'CANCELLED']),
+  reason: z.string().trim().max(300).optional(),
+})
+
+const advanceInput = z.object({
+  amountPaise: z.int().min(1),
+  source: z.enum(['CASH', 'UPI', 'CARD', 'BANK', 'CHEQUE']),
+})
+
+export const answers = area({
+  answers: {
+    'GET /job-orders': may('billing.read', ({ shop, query }) => jobPage(shop, query)),
+    'POST /job-orders': may('billing.write', ({ shop, body }) =>
+      sentJob(shop, writeJob(shop, body(jobInput))),
+    ),
+    'GET /job-orders/{id}': may('billing.read', ({ shop, params }) => {
+      const job = jobs(shop).get(params.id)
+      return { ...sentJob(shop, job), lockCode: lockCodeOf(job) }
+    }),
+    'PATCH /job-orders/{id}': may('billing.write', ({ shop, params, body, header }) => {
+      checkSeen(shop, jobs(shop), params.id, header('X-Base-Version'))
+      return sentJob(shop, changeJob(shop, params.id, body(jobChange)))
+    }),
+    'POST /job-orders/{id}/status': may('billing.write', ({ shop, params, body }) =>
+      sentJob(shop, moveJob(shop, params.id, body(moveInput))),
+    ),
+    'POST /job-orders/{id}/advance': may('payments.write', (call) => {
+      const { shop, params, body } = call
+      const payment = takeJobAdvance(shop, params.id, body(advanceInput))
+      noteVersion(call, 'payment', 'original', payment)
+      return sentJob(shop, jobs(shop).get(params.id))
+    }),
+    'POST /job-orders/{id}/apply-advance': may('payments.write', ({ shop, params }) =>
+      sentJob(shop, applyJobAdvance(shop, params.id)),
+    ),
+    'POST /job-orders/{id}/convert-to-invoice': may('billing.write', ({ shop, params, body }) => {
+      const asked = body(z.object({ estimateServiceItemId: z.string().optional() }))
+      return { invoiceId: jobBills.make(shop, [params.id], asked).id }
+    }),
+  },
+
+  deeds: {
+    'took a job': ['POST /job-orders'],
+    'changed a job': ['PATCH /job-orders/{id}', 'POST /job-orders/{id}/status'],
+    'took an advance': ['POST /job-orders/{id}/advance'],
+    'used an advance on a bill': ['POST /job-orders/{id}/apply-advance'],
+    'made a bill from a job': ['POST /job-orders/{id}/convert-to-invoice'],
+  },
+})

@@ -1,0 +1,92 @@
+import { indiaDay } from '#/billing/indiaDay'
+import { nextServiceDayOf, nextServiceKmOf } from '#/desks/jobs/garage/rules/nextService'
+import type { Saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { businessOf } from '../business'
+import type { Contents, DeskLine } from '../deskBills/contents'
+import { DeskBills } from '../deskBills/DeskBills'
+import { keepForBills } from '../orders/moneyForBills'
+import { listOf } from '../priceLists'
+import { type Job, jobs } from './jobs'
+
+interface Asked {
+  /** What the customer was told is billed as this service. */
+  estimateServiceItemId?: string | undefined
+}
+
+const LONGEST_MODEL = 40
+
+/** Without these no vehicle would ever be due for its next service. */
+function vehicleFields(shop: Shop, job: Saved<Job>): Record<string, unknown> {
+  const { serialNo, vehicleMake, itemName, kmReading, nextAfterKm, nextAfterMonths } = job
+  const day = indiaDay(job.deliveredAt ?? shop.madeAt())
+  return {
+    vehicleRegNo: serialNo,
+    vehicleMake,
+    vehicleModel: itemName.slice(0, LONGEST_MODEL),
+    kmReading,
+    nextServiceDate: nextServiceDayOf(day, nextAfterMonths),
+    nextServiceKm: nextServiceKmOf(kmReading, nextAfterKm),
+  }
+}
+
+const filled = (fields: Record<string, unknown>) =>
+  Object.fromEntries(Object.entries(fields).filter(([, value]) => value != null && value !== ''))
+
+/** He who did the work earns on it, and not on the oil. */
+const doneBy = (line: DeskLine, technician: string | null | undefined): DeskLine =>
+  line.serviceItemId && technician
+    ? { ...line, tradeFields: { doneBy: technician, ...line.tradeFields } }
+    : line
+
+/** What was said is what is billed: the GST is inside it, where the bill has any. */
+function estimateLine({ estimatePaise }: Job, serviceItemId: string): DeskLine {
+  if (!estimatePaise) {
+    return refuse(422, 'NO_ESTIMATE', 'Nothing was told to the customer. Write the estimate first.')
+  }
+  return { serviceItemId, quantity: '1', unitPricePaise: estimatePaise, priceIncludesTax: true }
+}
+
+function write(
+  shop: Shop,
+  [job]: readonly [Saved<Job>, ...Saved<Job>[]],
+  { estimateServiceItemId }: Asked,
+): Contents {
+  if (job.status === 'CANCELLED') refuse(409, 'JOB_CANCELLED', 'This job is cancelled')
+  const lines = [
+    ...job.lines.map(({ id: _id, ...line }) => doneBy(line, job.technician)),
+    ...(estimateServiceItemId
+      ? [doneBy(estimateLine(job, estimateServiceItemId), job.technician)]
+      : []),
+  ]
+  if (lines.length === 0) {
+    refuse(
+      422,
+      'JOB_NO_LINES',
+      'This job has no parts or labour yet. Add them, or choose the service that the estimate is billed as.',
+    )
+  }
+  const isGarage = businessOf(shop).industryType === 'automobile'
+  return {
+    contactId: job.contactId,
+    priceListId: listOf(shop, job.contactId),
+    lines,
+    tradeFields: filled({ jobCardNo: job.number, ...(isGarage && vehicleFields(shop, job)) }),
+  }
+}
+
+export const jobBills = new DeskBills<Job, Asked>({
+  origin: 'JOB_ORDER',
+  records: jobs,
+  nameOf: ({ number }) => number,
+  write,
+})
+
+keepForBills({
+  kind: 'job-order',
+  sourcesOf: (shop, bill) =>
+    jobBills
+      .recordsOn(shop, bill)
+      .map(({ id, number }) => ({ sourceId: id, sourceNumber: number })),
+})

@@ -1,0 +1,12 @@
+import { z } from 'zod'
+
+/** Text that may be emptied. */
+export const optionalText = (longest: number) =>
+  z
+    .string()
+    .trim()
+    .max(longest)
+    .transform((typed) => typed || null)
+    .nullish()
+
+export const upTo = (most: number) => z.int().min(0).max(most).nullish()

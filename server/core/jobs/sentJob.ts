@@ -1,0 +1,52 @@
+import type { JobOrder } from '#/desks/jobs/rules/jobOrder'
+import type { TradeValues } from '#/trade/rules/tradeField'
+import type { Saved } from '../../frame/records'
+import type { Shop } from '../../frame/shop'
+import { toPayOn } from '../figures/terms'
+import { advancesOf, waitingOf } from '../orders/advances'
+import { contacts } from '../parties'
+import { jobBills } from './jobBills'
+import { JOB_PARTS } from './jobParts'
+import type { Job } from './jobs'
+
+/** A rate that nobody typed is the item's own on the day of the bill: no form may send it back as typed. */
+const sentLines = ({ lines, pricedLines }: Job): JobOrder['lines'] =>
+  pricedLines.map((line, at) => ({
+    ...line,
+    // As a phone has written them.
+    tradeFields: line.tradeFields as TradeValues | null,
+    ...(lines[at]?.unitPricePaise == null && { unitPricePaise: null, inclusivePricePaise: null }),
+  }))
+
+/** The job as it stands, for its screen. Its lock code is not in there: see `lockCodeOf`. */
+export function sentJob(shop: Shop, job: Saved<Job>): JobOrder {
+  const { pricedLines: _priced, sealedLockCode: _sealed, lines: _lines, ...fields } = job
+  const customer = contacts(shop.whole).find(job.contactId)
+  const bill = jobBills.billOf(shop, job)
+  const advances = advancesOf(shop, job.id)
+  const advancePaise = advances.reduce((sum, { amountPaise }) => sum + amountPaise, 0)
+  return {
+    ...fields,
+    serialNo: job.serialNo ?? null,
+    dueDate: job.dueDate ?? null,
+    estimatePaise: job.estimatePaise ?? null,
+    accessories: job.accessories ?? null,
+    technician: job.technician ?? null,
+    notes: job.notes ?? null,
+    customerName: customer?.displayName ?? null,
+    customerPhone: customer?.phone ?? null,
+    lines: sentLines(job),
+    advances,
+    advancePaise,
+    invoiceId: bill?.id ?? null,
+    invoice: bill && {
+      id: bill.id,
+      status: bill.status,
+      invoiceNumber: bill.invoiceNumber,
+      totalPaise: bill.totalPaise,
+      balanceDuePaise: bill.balanceDuePaise,
+    },
+    toPayPaise: bill && Math.max(0, toPayOn(shop, bill) - waitingOf(advances)),
+    ...Object.assign({}, ...JOB_PARTS.map(({ told }) => told?.(shop, job))),
+  }
+}

@@ -1,0 +1,32 @@
+import { isIntraStateSupply } from '#/billing/placeOfSupply'
+import type { Shop } from '../../frame/shop'
+import type { BillLine } from '../bills/price'
+import { businessOf } from '../business'
+import { contacts } from '../parties'
+import type { AdvanceFor } from './advances'
+
+/** Whether the seller and this customer are in one state. */
+export function isInState(shop: Shop, contactId: string): boolean {
+  const buyer = contacts(shop).get(contactId)
+  const { stateCode } = businessOf(shop)
+  return isIntraStateSupply(stateCode, buyer.stateCode ?? stateCode, null)
+}
+
+/** An advance for goods bears no tax, one for a service has it inside. */
+export function takenForLines(
+  shop: Shop,
+  contactId: string,
+  lines: readonly Pick<BillLine, 'serviceItemId' | 'gstRateBps'>[],
+): AdvanceFor {
+  const services = lines.filter(({ serviceItemId }) => serviceItemId)
+  const isAllService = services.length === lines.length
+  return {
+    kind: isAllService ? 'SERVICES' : 'GOODS',
+    gstRateBps: Math.max(0, ...services.map(({ gstRateBps }) => gstRateBps)),
+    intraState: isInState(shop, contactId),
+    reviewText:
+      services.length > 0 && !isAllService
+        ? 'This order has goods and services. Ask your CA how much of the advance is for the services.'
+        : null,
+  }
+}

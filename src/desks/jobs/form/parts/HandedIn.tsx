@@ -1,0 +1,111 @@
+import { StyleSheet, Text, View } from 'react-native'
+import { Boxes } from '#/desks/kit/Boxes'
+import { TextBox } from '#/desks/kit/TextBox'
+import { ScanButton } from '#/devices/scan/ScanButton'
+import { tr } from '#/i18n/tr'
+import { scanValue } from '#/trade/rules/fieldScan'
+import { Card } from '#/ui/doc/Card'
+import { Section } from '#/ui/doc/Section'
+import { ToggleLine } from '#/ui/signin/ToggleLine'
+import { fonts, useTheme } from '#/ui/theme/theme'
+import { DamageMarksEditor } from '../../garage/parts/DamageMarksEditor'
+import { GarageExtrasFields } from '../../garage/parts/GarageExtrasFields'
+import { LabourFields } from '../../garage/parts/LabourFields'
+import type { JobFormState } from './useJobForm'
+
+interface HandedInProps {
+  state: JobFormState
+}
+
+const LONGEST_SERIAL = 64
+
+/** The thing that the customer leaves, and what is to be done with it. */
+export function HandedIn({ state }: HandedInProps) {
+  const { form, boxes, words } = state
+  const serial = form.of('serialNo')
+  return (
+    <>
+      <Section>{tr('WHAT WAS HANDED IN')}</Section>
+      <Card>
+        <TextBox {...form.of('itemName')} label={words.item} example={words.itemHint} />
+        <View style={styles.row}>
+          <View style={styles.grow}>
+            <TextBox {...serial} label={words.serial} example={tr('Optional')} />
+          </View>
+          {!form.busy && (
+            <ScanButton
+              compact
+              onCode={(code) => {
+                const scanned = scanValue(code, { max: LONGEST_SERIAL, upper: true })
+                if (scanned) serial.onChange(scanned)
+                return scanned || null
+              }}
+            />
+          )}
+        </View>
+        <TextBox
+          {...form.of('problem')}
+          label={words.problem}
+          example={tr('e.g. screen broken, does not charge')}
+        />
+        <TextBox
+          {...form.of('accessories')}
+          label={words.accessories}
+          example={tr('e.g. charger, back cover (optional)')}
+        />
+        <TextBox
+          {...form.of('technician')}
+          label={words.technician}
+          example={tr('Who is doing the work')}
+        />
+        {boxes.isRepair && <Repair state={state} />}
+        {boxes.isGarage && <Garage state={state} />}
+      </Card>
+    </>
+  )
+}
+
+function Repair({ state: { form } }: HandedInProps) {
+  const t = useTheme()
+  const waiver = form.of('dataWaiver')
+  return (
+    <>
+      <TextBox {...form.of('lockCode')} example={tr('Kept on the screen only, never printed')} />
+      <TextBox
+        {...form.of('warrantyDays')}
+        example={tr('e.g. 30, counted from the day it is handed back')}
+      />
+      <ToggleLine value={waiver.value ?? false} onChange={waiver.onChange} disabled={form.busy}>
+        <Text style={[styles.waiver, { color: t.textSecondary }]}>
+          {tr('The customer agrees that data on the device may be lost during the repair')}
+        </Text>
+      </ToggleLine>
+    </>
+  )
+}
+
+function Garage({ state: { form } }: HandedInProps) {
+  const { busy } = form
+  const [garage, labour, marks] = [form.of('garage'), form.of('labour'), form.of('damageMarks')]
+  return (
+    <>
+      <TextBox {...form.of('kmReading')} example={tr('e.g. 45210')} />
+      <Boxes of={form} names={['fuelLevel']} />
+      <TextBox {...form.of('insurerName')} example={tr('Only for an insurance job')} />
+      <Boxes of={form} names={['insuranceClaimNo']} />
+      {garage.value && (
+        <GarageExtrasFields value={garage.value} onChange={garage.onChange} disabled={busy} />
+      )}
+      {labour.value && (
+        <LabourFields value={labour.value} onChange={labour.onChange} disabled={busy} />
+      )}
+      <DamageMarksEditor value={marks.value ?? []} onChange={marks.onChange} disabled={busy} />
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'flex-end', gap: 8 },
+  grow: { flex: 1, minWidth: 0 },
+  waiver: { flex: 1, fontFamily: fonts.medium, fontSize: 12.5 },
+})

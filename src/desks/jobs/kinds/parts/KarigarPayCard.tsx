@@ -1,0 +1,2 @@
+/** What the shop owes its karigars for the orders that were delivered. */
+export const KarigarPayCard = () => null

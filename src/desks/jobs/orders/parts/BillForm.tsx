@@ -1,0 +1,123 @@
+import { useState } from 'react'
+import { formatPaise } from '#/billing/units'
+import { useServices } from '#/billing/services'
+import { Choices } from '#/desks/kit/Choices'
+import { FormFoot } from '#/desks/kit/FormFoot'
+import { Line } from '#/desks/kit/Line'
+import { choice, other } from '#/desks/kit/rules/fields'
+import { useDeskForm } from '#/desks/kit/useDeskForm'
+import { useOpenBill } from '#/desks/kit/useOpenBill'
+import { tr, trf, trk } from '#/i18n/tr'
+import { Words } from '#/ui/Words'
+import { SearchList } from '#/ui/doc/SearchList'
+import { PickBox } from '#/ui/form/PickBox'
+import { convertJobOrder } from '../../client'
+import { estimateBillNote, estimateOnBillDefault } from '../../garage/rules/estimateOnBill'
+import type { JobOrder } from '../../rules/jobOrder'
+
+interface BillFormProps {
+  job: JobOrder
+}
+
+const FIELDS = {
+  isTold: choice(
+    '',
+    [
+      [true, trk('Bill the estimate')],
+      [false, trk('Only parts and labour')],
+    ],
+    true,
+  ),
+  serviceItemId: other<string>(trk('Bill it as')),
+}
+
+const NOTES = {
+  billed: trk('The bill has one line: what you told the customer, with the GST inside it.'),
+  twice: trk(
+    'The estimate comes on top of the parts and labour of this job. Is that what you told?',
+  ),
+  off: trk('The bill has the parts and labour of this job. The estimate is not on it.'),
+} as const
+
+/** Makes the bill of a job whose customer was told an amount. */
+export function BillForm({ job }: BillFormProps) {
+  const openBill = useOpenBill()
+  const services = useServices() ?? []
+  const { id, lines, estimatePaise } = job
+  const form = useDeskForm({
+    sends: `POST /job-orders/${id}/convert-to-invoice`,
+    fields: FIELDS,
+    start: {
+      isTold: estimateOnBillDefault(lines),
+      serviceItemId: services.length === 1 ? services[0]?.id : null,
+    },
+    doing: tr('make bills'),
+    send: ({ isTold, serviceItemId }, keyed) =>
+      convertJobOrder(id, isTold ? serviceItemId : undefined, keyed),
+    onSaved: ({ invoiceId }, close) => {
+      close()
+      openBill(invoiceId)
+    },
+  })
+  const { isTold, serviceItemId } = form.values
+  const service = form.of('serviceItemId')
+  const stopped =
+    isTold && !serviceItemId
+      ? tr('Choose the service that the estimate is billed as.')
+      : !isTold && lines.length === 0
+        ? tr('This job has no parts or labour: bill the estimate.')
+        : null
+  return (
+    <>
+      <Words>{trf('Estimate told to the customer: {0}', formatPaise(estimatePaise ?? 0))}</Words>
+      <Choices {...form.of('isTold')} />
+      <Words tone={isTold && lines.length > 0 ? 'warning' : 'quiet'}>
+        {tr(NOTES[estimateBillNote(lines, isTold)])}
+      </Words>
+      {isTold && (
+        <PickBox
+          label={service.label}
+          hint={tr('Choose a service')}
+          text={services.find((one) => one.id === service.value)?.name ?? ''}
+          style={{ marginTop: 8 }}
+        >
+          {(close) => (
+            <ServiceList
+              services={services}
+              onPick={(chosen) => {
+                service.onChange(chosen)
+                close()
+              }}
+            />
+          )}
+        </PickBox>
+      )}
+      <FormFoot
+        form={stopped === null ? form : { ...form, problem: stopped, save: () => undefined }}
+        label={tr('Make draft bill')}
+      />
+    </>
+  )
+}
+
+interface ServiceListProps {
+  services: readonly { id: string; name: string }[]
+  onPick: (id: string) => void
+}
+
+function ServiceList({ services, onPick }: ServiceListProps) {
+  const [search, setSearch] = useState('')
+  const typed = search.trim().toLowerCase()
+  return (
+    <SearchList
+      placeholder={tr('Search')}
+      search={search}
+      onSearch={setSearch}
+      items={services.filter(({ name }) => name.toLowerCase().includes(typed))}
+      nothing={tr('No service like that. Add it under Services first.')}
+      renderRow={({ id, name }, at) => (
+        <Line first={at === 0} title={name} onPress={() => onPick(id)} />
+      )}
+    />
+  )
+}

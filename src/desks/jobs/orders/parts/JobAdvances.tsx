@@ -1,0 +1,120 @@
+import { Fragment, useState } from 'react'
+import { formatPaise } from '#/billing/units'
+import { Boxes } from '#/desks/kit/Boxes'
+import { DeedButton } from '#/desks/kit/DeedButton'
+import { FormFoot } from '#/desks/kit/FormFoot'
+import { FormSheet } from '#/desks/kit/FormSheet'
+import { asking, choice, money, needed } from '#/desks/kit/rules/fields'
+import { useDeskForm } from '#/desks/kit/useDeskForm'
+import { AdvanceVoucherRows } from '#/documents/orders/parts/AdvanceVoucherRows'
+import { ADVANCE_SOURCES } from '#/documents/orders/sales/parts/TakeAdvance'
+import { tr, trf, trk } from '#/i18n/tr'
+import { Words } from '#/ui/Words'
+import { Btn } from '#/ui/doc/Btn'
+import { Card } from '#/ui/doc/Card'
+import { fmtDay } from '#/ui/doc/fmtDay'
+import { KV } from '#/ui/doc/KV'
+import { Section } from '#/ui/doc/Section'
+import { dotted } from '#/ui/dotted'
+import { applyJobAdvance, takeJobAdvance } from '../../client'
+import type { JobOrder } from '../../rules/jobOrder'
+
+interface JobAdvancesProps {
+  job: JobOrder
+}
+
+const FIELDS = {
+  amountPaise: needed(
+    asking(trk('Write a rupee amount like 500 or 500.50.'), money(trk('Amount ₹'))),
+  ),
+  source: choice('', ADVANCE_SOURCES, 'CASH'),
+}
+
+const sourceText = (source: string): string =>
+  tr(ADVANCE_SOURCES.find(([code]) => code === source)?.[1] ?? source)
+
+/** What the customer has paid on a job before its bill. */
+export function JobAdvances({ job }: JobAdvancesProps) {
+  const { id, status, invoice, advances = [] } = job
+  const [isTaking, setTaking] = useState(false)
+  const isLeft = advances.some(({ unappliedAmountPaise }) => unappliedAmountPaise > 0)
+  if (status === 'CANCELLED' && advances.length === 0) return null
+  return (
+    <>
+      <Section>{tr('ADVANCE')}</Section>
+      <Card gap={8}>
+        {advances.length === 0 && <Words>{tr('No advance taken.')}</Words>}
+        {advances.map((advance) => (
+          <Fragment key={advance.id}>
+            <KV
+              label={dotted([fmtDay(advance.receivedAt), sourceText(advance.source)])}
+              value={formatPaise(advance.amountPaise)}
+            />
+            <AdvanceVoucherRows voucher={advance.voucher} refundVouchers={advance.refundVouchers} />
+            {invoice && advance.unappliedAmountPaise > 0 && (
+              <Words tone="warning">
+                {trf('{0} not yet set against a bill', formatPaise(advance.unappliedAmountPaise))}
+              </Words>
+            )}
+          </Fragment>
+        ))}
+        {invoice?.status === 'ISSUED' && isLeft && (
+          <DeedButton
+            kind="primary"
+            label={tr('Apply')}
+            title={tr('Set the advance against the bill?')}
+            asks={tr(
+              'The advance taken on this job is set against its bill, so the customer owes that much less. The amounts are worked out by the server.',
+            )}
+            sends={`POST /job-orders/${id}/apply-advance`}
+            doing={tr('use advances')}
+            send={(keyed) => applyJobAdvance(id, keyed)}
+            onSaved={() => undefined}
+          />
+        )}
+        {status !== 'CANCELLED' && (
+          <Btn kind="ghost" label={tr('Take advance')} onPress={() => setTaking(true)} />
+        )}
+      </Card>
+      {isTaking && (
+        <FormSheet title={tr('Take advance')} onClose={() => setTaking(false)}>
+          <AdvanceForm jobId={id} />
+        </FormSheet>
+      )}
+    </>
+  )
+}
+
+function AdvanceForm({ jobId }: { jobId: string }) {
+  const form = useDeskForm({
+    sends: `POST /job-orders/${jobId}/advance`,
+    fields: FIELDS,
+    doing: tr('take advances'),
+    send: ({ amountPaise, source }, keyed) => takeJobAdvance(jobId, amountPaise, source, keyed),
+    tell: ({ advances }) => formatPaise(advances?.at(-1)?.amountPaise ?? 0),
+  })
+  const isNothing = form.values.amountPaise === 0
+  return (
+    <>
+      <Boxes of={form} names={['amountPaise', 'source']} />
+      <Words>
+        {tr('Recorded as a payment from this customer, with the job number as its reference.')}
+      </Words>
+      <Words tone="quiet">
+        {tr('An advance for a service may need GST when you receive it. Ask your CA.')}
+      </Words>
+      <FormFoot
+        form={
+          isNothing
+            ? {
+                ...form,
+                problem: tr('Write a rupee amount like 500 or 500.50.'),
+                save: () => undefined,
+              }
+            : form
+        }
+        label={tr('Save advance')}
+      />
+    </>
+  )
+}

@@ -1,0 +1,71 @@
+import { useState } from 'react'
+import { formatPaise } from '#/billing/units'
+import { BillButton } from '#/desks/kit/BillButton'
+import { FormSheet } from '#/desks/kit/FormSheet'
+import { tr } from '#/i18n/tr'
+import { Words } from '#/ui/Words'
+import { Btn } from '#/ui/doc/Btn'
+import { Card } from '#/ui/doc/Card'
+import { KV } from '#/ui/doc/KV'
+import { Section } from '#/ui/doc/Section'
+import { convertJobOrder } from '../../client'
+import type { JobOrder } from '../../rules/jobOrder'
+import { BillForm } from './BillForm'
+
+interface JobBillProps {
+  job: JobOrder
+}
+
+/** What the customer owes for the job, or the way to its bill. */
+export function JobBill({ job }: JobBillProps) {
+  const { id, status, invoice, estimatePaise, lines, toPayPaise } = job
+  const [isMaking, setMaking] = useState(false)
+  if (status === 'CANCELLED') return null
+  const sends = `POST /job-orders/${id}/convert-to-invoice` as const
+  return (
+    <>
+      <Section>{tr('BILL')}</Section>
+      <Card gap={6}>
+        {invoice && (
+          <>
+            <KV
+              label={invoice.invoiceNumber ?? tr('(draft)')}
+              value={formatPaise(invoice.totalPaise)}
+            />
+            <KV
+              strong
+              label={tr('Balance to pay')}
+              value={formatPaise(toPayPaise ?? invoice.balanceDuePaise)}
+            />
+          </>
+        )}
+        {!invoice && estimatePaise !== null && (
+          <Btn label={tr('Make the bill')} onPress={() => setMaking(true)} />
+        )}
+        {!invoice && estimatePaise === null && lines.length === 0 && (
+          <Words>
+            {tr(
+              'Nothing can be billed yet: write down the parts and labour, or the estimate that you told the customer.',
+            )}
+          </Words>
+        )}
+        {(invoice || (estimatePaise === null && lines.length > 0)) && (
+          <BillButton
+            item={job}
+            sends={sends}
+            make={(keyed) => convertJobOrder(id, undefined, keyed)}
+            title={tr('Make the bill from this job?')}
+            asks={tr(
+              'A DRAFT invoice is made with these parts and labour, priced by the GST engine today. You check it and issue it — nothing is billed until you do.',
+            )}
+          />
+        )}
+      </Card>
+      {isMaking && (
+        <FormSheet title={tr('Make the bill')} onClose={() => setMaking(false)}>
+          <BillForm job={job} />
+        </FormSheet>
+      )}
+    </>
+  )
+}

@@ -1,0 +1,54 @@
+import { CancelWithReason } from '#/desks/kit/CancelWithReason'
+import { DeedButton } from '#/desks/kit/DeedButton'
+import { tr } from '#/i18n/tr'
+import { BtnRow } from '#/ui/doc/BtnRow'
+import { setJobStatus } from '../../client'
+import { hasBill, type JobOrder } from '../../rules/jobOrder'
+import { nextJobSteps } from '../../rules/jobSteps'
+import { STEP_BUTTONS } from '../rules/stepWords'
+
+interface JobStepsProps {
+  job: JobOrder
+}
+
+/** Moves a job on. It never goes back. */
+export function JobSteps({ job }: JobStepsProps) {
+  const { id, status, number } = job
+  const steps = nextJobSteps(status, hasBill(job))
+  const sends = `POST /job-orders/${id}/status` as const
+  const shared = { sends, doing: tr('change jobs'), tell: () => number, onSaved: () => undefined }
+  return (
+    <>
+      <BtnRow>
+        {steps
+          .filter((step) => step !== 'CANCELLED')
+          .map((step, at) => (
+            <DeedButton
+              key={step}
+              {...shared}
+              record={step}
+              kind={at === 0 ? 'primary' : 'ghost'}
+              label={tr(STEP_BUTTONS[step] ?? step)}
+              asks={
+                step === 'DELIVERED' && status !== 'READY'
+                  ? tr(
+                      'This job is not marked ready yet. Once it is delivered, that cannot be taken back.',
+                    )
+                  : undefined
+              }
+              send={(keyed) => setJobStatus(id, step, undefined, keyed)}
+            />
+          ))}
+      </BtnRow>
+      {steps.includes('CANCELLED') && (
+        <CancelWithReason
+          {...shared}
+          record="CANCELLED"
+          label={tr('Cancel job')}
+          question={tr('Say why the job is cancelled. It stays on record.')}
+          send={(reason, keyed) => setJobStatus(id, 'CANCELLED', reason, keyed)}
+        />
+      )}
+    </>
+  )
+}

@@ -1,0 +1,59 @@
+import { useDesk } from '#/desks/kit/Desk'
+import { ListAndViews, type Views } from '#/desks/kit/ListAndViews'
+import { type Modes, useModes } from '#/desks/kit/useModes'
+import { tr, trk } from '#/i18n/tr'
+import { JobForm } from '../../form/parts/JobForm'
+import { EditJob } from '../parts/EditJob'
+import { JobDetail } from '../parts/JobDetail'
+import { JobList } from '../parts/JobList'
+
+type JobMode = { mode: 'new' } | { mode: 'open'; id: string } | { mode: 'edit'; id: string }
+
+const viewsOf = ({ open, replace, back }: Modes<JobMode>): Views<JobMode> => ({
+  new: {
+    title: trk('New job order'),
+    draw: () => <JobForm onSaved={({ id }) => replace({ mode: 'open', id })} />,
+  },
+  open: {
+    title: trk('Job order'),
+    draw: ({ id }) => <JobDetail id={id} onEdit={() => open({ mode: 'edit', id })} />,
+  },
+  edit: {
+    title: trk('Job order'),
+    draw: ({ id }) => <EditJob id={id} onSaved={back} />,
+  },
+})
+
+interface JobOrdersScreenProps {
+  /** The job to show at once. */
+  openId: string | undefined
+}
+
+/** The work that customers leave with the shop, from the first look to the bill. */
+export function JobOrdersScreen({ openId }: JobOrdersScreenProps) {
+  const desk = useDesk()
+  const modes = useModes<JobMode>(() => (openId ? { mode: 'open', id: openId } : null))
+  const { top, choose } = modes
+  // Whoever came from a bill or a vehicle goes back there, and not to a list that they have not seen.
+  const isDirect = top?.mode === 'open' && top.id === openId && !modes.had('open')
+  const ways: Modes<JobMode> = isDirect ? { ...modes, back: desk.back } : modes
+  return (
+    <ListAndViews<JobMode>
+      title={tr('Job orders')}
+      sub={tr('Repairs and jobs taken in')}
+      what={tr('Job orders')}
+      offline={tr(
+        'Job orders are kept on the server, so they can only be made and read online. Reconnect to see them.',
+      )}
+      modes={ways}
+      action={{ label: tr('New'), next: { mode: 'new' } }}
+      views={viewsOf(modes)}
+      list={
+        <JobList
+          onOpen={(id) => choose({ mode: 'open', id })}
+          onNew={() => choose({ mode: 'new' })}
+        />
+      }
+    />
+  )
+}
