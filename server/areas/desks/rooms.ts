@@ -3,6 +3,8 @@ import { GUESTS_MAX, isStayDay, type StayStatus } from '#/desks/rooms/rules/stay
 import { ADVANCE_SOURCES } from '#/desks/rooms/rules/words'
 import { checkSeen } from '../../core/edits'
 import { noteVersion } from '../../core/history'
+import { tradeReports } from '../../core/reports/trade/tradeReports'
+import * as reports from '../../core/rooms/reports'
 import { boardOn } from '../../core/rooms/board'
 import { bookStay, changeStay, newStay, stayChange } from '../../core/rooms/bookStay'
 import { moveStay } from '../../core/rooms/moveStay'
@@ -17,6 +19,7 @@ import {
 } from '../../core/rooms/stayBills'
 import { roomStays, STAY_INDEXES, todayIn } from '../../core/rooms/stays'
 import { contacts } from '../../core/parties'
+import { seedLodge } from '../../demo/seedLodge'
 import { area } from '../../frame/area'
 import { text } from '../../frame/input'
 import { refuse } from '../../frame/refusal'
@@ -55,6 +58,8 @@ const money = z.object({
 
 export const answers = area({
   answers: {
+    ...tradeReports(reports),
+
     'GET /rooms': may('billing.read', ({ shop }) => ({
       items: roomsInOrder(shop).map((room) => sentRoom(shop, room)),
     })),
@@ -153,4 +158,5 @@ export const answers = area({
   },
 
   tables: STAY_INDEXES,
+  seed: seedLodge,
 })

@@ -13,6 +13,7 @@ import { applyToBill, keepForBills } from '../orders/moneyForBills'
 import type { Payment } from '../payments'
 import { preferencesOf } from '../preferences'
 import { ROOM_NIGHT_SLABS } from '../rateBook'
+import { dishLines } from './dishLines'
 import { checkStep } from './moveStay'
 import { rooms, tariffOf } from './rooms'
 import { roomStays, type Stay } from './stays'
@@ -52,14 +53,8 @@ function linesOf(shop: Shop, stay: Saved<Stay>): DeskLine[] {
       priceIncludesTax: isInclusive(shop),
       gstRateSlabs: ROOM_NIGHT_SLABS,
     })),
-    ...stay.restaurantOrders.flatMap(({ items }) =>
-      items.map(({ productId, quantity, unitPricePaise: dishPaise }) => ({
-        of,
-        productId,
-        quantity,
-        unitPricePaise: dishPaise,
-        tableService: true,
-      })),
+    ...stay.restaurantOrders.flatMap((order) =>
+      dishLines(shop, order).map((line) => ({ ...line, of })),
     ),
   ]
 }
