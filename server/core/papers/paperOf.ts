@@ -75,6 +75,7 @@ export function paperOf(shop: Shop, bill: Saved<Bill>, printedBy?: string): Loca
     supplyType: bill.supplyType,
     exportType: bill.exportType,
     reverseCharge: bill.reverseCharge,
+    ecoGstin: bill.ecoGstin ?? undefined,
     lines: bill.lines.map((line) => ({
       name: line.sourceName,
       hsnCode: line.hsnCode,
