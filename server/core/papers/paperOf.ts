@@ -91,6 +91,7 @@ export function paperOf(
     supplyType: bill.supplyType,
     exportType: bill.exportType,
     reverseCharge: bill.reverseCharge,
+    ecoGstin: bill.ecoGstin ?? undefined,
     lines: bill.lines.map((line) => ({
       name: line.sourceName,
       hsnCode: line.hsnCode,

@@ -139,7 +139,7 @@ export function localBillOf(stored: StoredBill): LocalBill {
     line.isCharge ? [] : (marginFactsOf(line.tradeFields) ?? []),
   )
   const onMargin = margins.length > 0
-  const { supplyType = null, exportType = null } = decodeOptions(invoice.billOptions)
+  const { supplyType = null, exportType = null, ecoGstin } = decodeOptions(invoice.billOptions)
   const day = indiaDay(invoice.invoiceDate)
   const { gstin, registrationType } = registrationOn(seller, day)
   const { tradeName, legalName, stateCode, address, registrations } = seller
@@ -161,6 +161,7 @@ export function localBillOf(stored: StoredBill): LocalBill {
     supplyType,
     exportType,
     reverseCharge: invoice.reverseCharge,
+    ecoGstin,
     lines: lines.map((line) => lineOf(line, stored)),
     tradePairs: [...duePairs(invoice, paidPaise >= invoice.totalPaise), ...tradePairsOf(stored)],
     subtotalPaise: invoice.subtotalPaise,
