@@ -232,6 +232,16 @@ export const KINDS = {
   restaurantDish: 'shop',
   restaurantTicket: 'shop',
   restaurantApp: 'shop',
+  restaurantTableCode: 'shop',
+  restaurantFloor: 'shop',
+  // Whoever stands at the door looks for every guest, whoever wrote the name down.
+  tableBooking: 'shop',
+  waitingParty: 'shop',
+  billCall: 'shop',
+  recipe: 'shop',
+  combo: 'shop',
+  recipeUse: 'shop',
+  supplierChallan: 'shop',
 } as const satisfies Record<string, Whose>
 
 export type Kind = keyof typeof KINDS
