@@ -53,6 +53,7 @@ export const gu: Readonly<Record<string, string>> = {
     'સર્વરે આ ટેબલનું બિલ બનાવી દીધું હોઈ શકે. ઇન્ટરનેટ ચાલુ કરીને ફરી દબાવો.',
   'This order has not reached the server yet. Try again in a moment.':
     'આ ઓર્ડર હજી સર્વર સુધી પહોંચ્યો નથી. થોડી વારમાં ફરી પ્રયાસ કરો.',
+  Waiter: 'વેઇટર',
 }
 
 /** What the server says: refusals, and the words of the log. */
@@ -71,4 +72,45 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Delivery app not found': 'ડિલિવરી ઍપ મળી નહીં',
   'settled a table': 'એ ટેબલનું બિલ બનાવ્યું',
   'put a meal on a room': 'એ જમવાનું રૂમના બિલમાં નાખ્યું',
+  'changed a delivery app': 'એ ડિલિવરી ઍપ બદલી',
+  'wrote down the payout of a delivery app': 'એ ડિલિવરી ઍપના પૈસા નોંધ્યા',
+  'changed table alerts or price rules': 'એ ટેબલ અલર્ટ કે ભાવના નિયમ બદલ્યા',
+  'changed which dishes are finished today': 'એ આજે ખલાસ વાનગીઓની યાદી બદલી',
+  'booked a table': 'એ ટેબલ બુક કર્યું',
+  'changed the booking of a table': 'એ ટેબલનું બુકિંગ બદલ્યું',
+  'gave guests a table': 'એ મહેમાનોને ટેબલ આપ્યું',
+  'changed the waiting list': 'એ વેઇટિંગ લિસ્ટ બદલ્યું',
+  'changed a recipe': 'એ રેસિપી બદલી',
+  'wrote down wastage': 'એ બગાડ નોંધ્યો',
+  'took in goods by challan': 'એ ચલણથી માલ લીધો',
+  'changed the areas': 'એ વિસ્તાર બદલ્યા',
+  'changed the tables': 'એ ટેબલ બદલ્યાં',
+  'gave a table a new QR code': 'એ ટેબલને નવો QR કોડ આપ્યો',
+  'changed the kitchen stations': 'એ કિચન સ્ટેશન બદલ્યાં',
+  'Waiting party not found': 'વેઇટિંગમાં આ નામ મળ્યું નહીં',
+  'Table {0} is booked for {1} at {2}. Pick another table or time.':
+    'ટેબલ {0} {2} વાગ્યે {1} માટે બુક છે. બીજું ટેબલ કે સમય પસંદ કરો.',
+  '{0} has a table already.': '{0} ને ટેબલ મળી ગયું છે.',
+  '{0} is no longer on the list.': '{0} હવે યાદીમાં નથી.',
+  'At most {0} dishes can be finished at once.': 'એક સાથે વધુમાં વધુ {0} વાનગી ખલાસ થઈ શકે.',
+  'Choose at least one dish.': 'ઓછામાં ઓછી એક વાનગી પસંદ કરો.',
+  'Your last order is still waiting. Please call a waiter.':
+    'તમારો છેલ્લો ઓર્ડર હજી બાકી છે. વેઇટરને બોલાવો.',
+  'Please call a waiter.': 'વેઇટરને બોલાવો.',
+  'Challan {0} is in stock already.': 'ચલણ {0} નો માલ પહેલેથી સ્ટોકમાં છે.',
+  'Type what the app has paid.': 'ઍપે જે આપ્યું તે લખો.',
+  '"{0}" cannot be in its own recipe.': '"{0}" પોતાની જ રેસિપીમાં આવી શકે નહીં.',
+  '"{0}" is kept by batch or piece, and cannot be in a recipe.':
+    '"{0}" બેચ કે નંગથી રખાય છે, રેસિપીમાં આવી શકે નહીં.',
+  '"{0}" has no recipe yet. Give it one first.': '"{0}" ની રેસિપી હજી નથી. પહેલાં તેની રેસિપી લખો.',
+  'A dish is on two rows.': 'એક વાનગી બે વાર છે.',
+  'Delivery-app orders need a regular GST registration (not composition).':
+    'ડિલિવરી ઍપના ઓર્ડર માટે રેગ્યુલર GST રજિસ્ટ્રેશન જોઈએ (કમ્પોઝિશન નહીં).',
+  'Type the GSTIN of the app first: it pays the GST on these orders.':
+    'પહેલાં ઍપનો GSTIN લખો: આ ઓર્ડરનો GST તે જ ભરે છે.',
+  '"{0}" is there already.': '"{0}" પહેલેથી છે.',
+  '"{0}" was removed.': '"{0}" કાઢી નાખેલું છે.',
+  'Table {0} has an order open. Bill it or move it first.':
+    'ટેબલ {0} પર ઓર્ડર ચાલુ છે. પહેલાં તેનું બિલ બનાવો અથવા તેને બીજા ટેબલ પર લઈ જાઓ.',
+  'Type the time like 17:30.': 'સમય 17:30 ની જેમ લખો.',
 }

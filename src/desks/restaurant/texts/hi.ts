@@ -52,6 +52,7 @@ export const hi: Readonly<Record<string, string>> = {
     'हो सकता है सर्वर ने इस टेबल का बिल बना दिया हो। इंटरनेट चालू करके फिर दबाएँ।',
   'This order has not reached the server yet. Try again in a moment.':
     'यह ऑर्डर अभी सर्वर तक नहीं पहुँचा। थोड़ी देर में फिर कोशिश करें।',
+  Waiter: 'वेटर',
 }
 
 /** What the server says: refusals, and the words of the log. */
@@ -70,4 +71,45 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Delivery app not found': 'डिलीवरी ऐप मिला नहीं',
   'settled a table': 'ने टेबल का बिल बनाया',
   'put a meal on a room': 'ने खाना कमरे के बिल में डाला',
+  'changed a delivery app': 'ने डिलीवरी ऐप बदला',
+  'wrote down the payout of a delivery app': 'ने डिलीवरी ऐप का पैसा लिखा',
+  'changed table alerts or price rules': 'ने टेबल अलर्ट या दाम के नियम बदले',
+  'changed which dishes are finished today': 'ने आज खत्म डिश की लिस्ट बदली',
+  'booked a table': 'ने टेबल बुक की',
+  'changed the booking of a table': 'ने टेबल की बुकिंग बदली',
+  'gave guests a table': 'ने मेहमानों को टेबल दी',
+  'changed the waiting list': 'ने वेटिंग लिस्ट बदली',
+  'changed a recipe': 'ने रेसिपी बदली',
+  'wrote down wastage': 'ने बर्बादी लिखी',
+  'took in goods by challan': 'ने चालान से माल लिया',
+  'changed the areas': 'ने एरिया बदले',
+  'changed the tables': 'ने टेबल बदलीं',
+  'gave a table a new QR code': 'ने टेबल को नया QR कोड दिया',
+  'changed the kitchen stations': 'ने किचन स्टेशन बदले',
+  'Waiting party not found': 'वेटिंग में यह नाम नहीं मिला',
+  'Table {0} is booked for {1} at {2}. Pick another table or time.':
+    'टेबल {0} {2} बजे {1} के लिए बुक है। दूसरी टेबल या समय चुनें।',
+  '{0} has a table already.': '{0} को टेबल मिल चुकी है।',
+  '{0} is no longer on the list.': '{0} अब लिस्ट में नहीं है।',
+  'At most {0} dishes can be finished at once.': 'एक साथ ज़्यादा से ज़्यादा {0} डिश खत्म हो सकती हैं।',
+  'Choose at least one dish.': 'कम से कम एक डिश चुनें।',
+  'Your last order is still waiting. Please call a waiter.':
+    'आपका पिछला ऑर्डर अभी रुका है। वेटर को बुलाएँ।',
+  'Please call a waiter.': 'वेटर को बुलाएँ।',
+  'Challan {0} is in stock already.': 'चालान {0} का माल पहले ही स्टॉक में है।',
+  'Type what the app has paid.': 'ऐप ने जो दिया वह लिखें।',
+  '"{0}" cannot be in its own recipe.': '"{0}" अपनी ही रेसिपी में नहीं आ सकता।',
+  '"{0}" is kept by batch or piece, and cannot be in a recipe.':
+    '"{0}" बैच या पीस से रखा जाता है, रेसिपी में नहीं आ सकता।',
+  '"{0}" has no recipe yet. Give it one first.': '"{0}" की रेसिपी अभी नहीं है। पहले उसकी रेसिपी लिखें।',
+  'A dish is on two rows.': 'एक डिश दो बार है।',
+  'Delivery-app orders need a regular GST registration (not composition).':
+    'डिलीवरी ऐप के ऑर्डर के लिए रेगुलर GST रजिस्ट्रेशन चाहिए (कंपोज़िशन नहीं)।',
+  'Type the GSTIN of the app first: it pays the GST on these orders.':
+    'पहले ऐप का GSTIN लिखें: इन ऑर्डर का GST वही भरता है।',
+  '"{0}" is there already.': '"{0}" पहले से है।',
+  '"{0}" was removed.': '"{0}" हटाया जा चुका है।',
+  'Table {0} has an order open. Bill it or move it first.':
+    'टेबल {0} पर ऑर्डर चालू है। पहले उसका बिल बनाएँ या उसे दूसरी टेबल पर ले जाएँ।',
+  'Type the time like 17:30.': 'समय 17:30 की तरह लिखें।',
 }
