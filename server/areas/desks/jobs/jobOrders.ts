@@ -9,6 +9,7 @@ import { jobPage } from '../../../core/jobs/listJobs'
 import { lockCodeOf } from '../../../core/jobs/repair'
 import { sentJob } from '../../../core/jobs/sentJob'
 import { changeJob, moveJob, writeJob } from '../../../core/jobs/writeJob'
+import { seedJobs } from '../../../demo/seedJobs'
 import { area } from '../../../frame/area'
 import { may } from '../../../frame/rights'
 
@@ -23,6 +24,7 @@ const advanceInput = z.object({
 })
 
 export const answers = area({
+  seed: seedJobs,
   answers: {
     'GET /job-orders': may('billing.read', ({ shop, query }) => jobPage(shop, query)),
     'POST /job-orders': may('billing.write', ({ shop, body }) =>

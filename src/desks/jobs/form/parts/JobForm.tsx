@@ -1,6 +1,7 @@
 import type { ServicePackage } from '../../client'
 import { View } from 'react-native'
 import { Boxes } from '#/desks/kit/Boxes'
+import { DatePick } from '#/desks/kit/DatePick'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import { CustomerField } from '#/documents/parts/CustomerField'
 import { tr, trk } from '#/i18n/tr'
@@ -11,6 +12,7 @@ import { Note } from '#/ui/doc/Note'
 import { Section } from '#/ui/doc/Section'
 import { PackageBar } from '../../garage/parts/PackageBar'
 import { MaterialsBox } from '../../kinds/parts/MaterialsBox'
+import { eventChanged } from '../../kinds/rules/event'
 import { hasBill, type JobOrder } from '../../rules/jobOrder'
 import type { JobKind } from '../../rules/kindsFor'
 import { linesOfParts, withPackage } from '../rules/jobParts'
@@ -36,6 +38,7 @@ export function JobForm({ existing, onSaved }: JobFormProps) {
   const state = useJobForm(existing, onSaved)
   const { form, boxes, kinds, parts, nameOf } = state
   const { values, busy } = form
+  const { event } = values
   const isBilled = existing !== undefined && hasBill(existing)
   const kind = form.of('kind')
   const customer = form.of('customer')
@@ -89,7 +92,16 @@ export function JobForm({ existing, onSaved }: JobFormProps) {
       )}
       <Section>{tr('ESTIMATE AND PROMISED DATE')}</Section>
       <Card>
-        <Boxes of={form} names={['estimatePaise', 'dueDate']} />
+        <Boxes of={form} names={['estimatePaise']} />
+        <DatePick
+          {...form.of('dueDate')}
+          onChange={(dueDate) =>
+            form.put({
+              dueDate,
+              ...(boxes.isEvent && event && { event: eventChanged(event, event, true) }),
+            })
+          }
+        />
       </Card>
       {boxes.isGarage && !isBilled && (
         <PackageBar lines={linesNow} onApply={applyPackage} disabled={busy} />
