@@ -42,7 +42,10 @@ describe('a transporter', () => {
 
     await phone.goOnline()
     await phone.sees('Anand → Indore', '₹4,500.00')
-    expect(await newest()).toMatchObject({ freightPaise: 4_500_00, advancePaise: 1_000_00 })
+    // The list shows what waits, too: it is sent a moment later.
+    await expect
+      .poll(newest, { timeout: 30_000 })
+      .toMatchObject({ freightPaise: 4_500_00, advancePaise: 1_000_00 })
     await phone.press('Anand → Indore')
     await phone.press('Make freight bill')
     await phone.press('Make draft bill')

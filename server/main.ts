@@ -5,7 +5,7 @@ import { AREAS } from './areas/table'
 import { renewTables } from './core/olderTables'
 import { foldersOnDisk, setFolders } from './core/folders'
 import { outboxFile, setOutbox } from './core/outbox'
-import { setSealKey } from './core/sealed'
+import { sealOlder } from './core/sealOlder'
 import { archiveOldShop } from './demo/archiveOldShop'
 import { deliverGoogleTokens } from './demo/googleTokens'
 import { lockOwner } from './demo/lockOwner'
@@ -15,6 +15,7 @@ import { TRADES } from './demo/trades'
 import { createApp } from './frame/app'
 import { runClockwork } from './frame/clockwork'
 import { Database } from './frame/database'
+import { setSealKey } from './frame/sealed'
 import { keptSecret } from './frame/tokens'
 
 const { values: given } = parseArgs({
@@ -42,6 +43,7 @@ const app = createApp({
   database,
   origins: given.origins.split(',').filter(Boolean),
 })
+sealOlder(database)
 const wanted = given.trades.split(',')
 const trades = TRADES.filter((trade) => wanted.includes(trade) || wanted.includes('all'))
 for (const trade of trades) {

@@ -24,7 +24,7 @@ const ROUNDS = 3
 const HOUR = 3_600_000
 
 /** A good line, a bad one, or one on which hardly anything gets through. */
-function lineOfDay(random: Random): Mishaps {
+export function lineOfDay(random: Random): Mishaps {
   const share = (most: number) => random.next() * most * badness
   const badness = random.pick([0, 1, 1, 1, 3]) ?? 1
   return {

@@ -20,14 +20,14 @@ import {
 } from '../core/payments'
 import { suggestMatches } from '../core/matches'
 import { area } from '../frame/area'
-import { text } from '../frame/input'
+import { paise, text } from '../frame/input'
 import { evenLater, may } from '../frame/rights'
 import { pageOf } from '../frame/pages'
 
 keepInBooks(keptDepositSource)
 
 const refundInput = z.object({
-  amountPaise: z.int().min(1),
+  amountPaise: paise.min(1),
   reason: text(500),
   reference: text(120).nullish(),
 })

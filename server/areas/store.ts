@@ -9,6 +9,7 @@ import { products, type Product } from '../core/items'
 import { sentProduct } from '../core/sentProduct'
 import { offlineLineOf } from '../core/numbers'
 import { withReturned } from '../core/pieces'
+import { sentOrder, type Order } from '../core/restaurant/orders'
 import { takeSeat } from '../core/seats'
 import type { Access } from '../frame/access'
 import { area, type Call } from '../frame/area'
@@ -238,6 +239,8 @@ function changedRecord(shop: Shop, row: ChangedRow) {
       return sentProduct(shop, saved<Product>(row))
     case 'invoice':
       return sentBill(withReturned(shop, saved<Bill>(row)))
+    case 'restaurantOrder':
+      return sentOrder(shop, saved<Order>(row))
     default:
       return saved<object>(row)
   }

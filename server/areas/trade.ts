@@ -69,10 +69,10 @@ export const answers = area({
     })),
 
     'POST /stationery/kits': may('catalog.write', ({ shop, body }) =>
-      schoolKits(shop).add(kitOf(body(kitInput))),
+      schoolKits(shop).add(kitOf(shop, body(kitInput))),
     ),
     'PUT /stationery/kits/{id}': may('catalog.write', ({ shop, params, body }) =>
-      schoolKits(shop).replace(params.id, kitOf(body(kitInput))),
+      schoolKits(shop).replace(params.id, kitOf(shop, body(kitInput))),
     ),
     'DELETE /stationery/kits/{id}': may('catalog.write', ({ shop, params }) =>
       schoolKits(shop).remove(params.id),
@@ -100,11 +100,13 @@ function sentVisit(shop: Shop, visit: Saved<EyeVisit>) {
   return { ...visit, invoiceNumber: bill?.invoiceNumber ?? null }
 }
 
-const kitOf = ({ classLabel = null, kitPricePaise, ...kit }: z.output<typeof kitInput>) => ({
-  ...kit,
-  classLabel,
-  kitPricePaise: kitPricePaise || null,
-})
+function kitOf(
+  shop: Shop,
+  { classLabel = null, kitPricePaise, ...kit }: z.output<typeof kitInput>,
+) {
+  for (const { productId } of kit.lines) products(shop).get(productId)
+  return { ...kit, classLabel, kitPricePaise: kitPricePaise || null }
+}
 
 function sentKit(shop: Shop, kit: Saved<SchoolKit>) {
   const stock = onHand(shop)

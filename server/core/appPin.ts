@@ -1,6 +1,6 @@
 import type { Request } from '../frame/area'
 import type { Database } from '../frame/database'
-import { hashPassword, passwordMatches } from '../frame/hashes'
+import { codeMatches, hashCode } from '../frame/hashes'
 import { Refusal } from '../frame/refusal'
 import { checkGuess } from './guesses'
 
@@ -26,7 +26,7 @@ export const appPinOf = (db: Database, userId: string): AppPin | undefined =>
 export function saveAppPin(db: Database, userId: string, pin: string): void {
   db.run('INSERT OR REPLACE INTO app_pins VALUES (:userId, :hash, :length, :at)', {
     userId,
-    hash: hashPassword(pin),
+    hash: hashCode(pin),
     length: pin.length,
     at: db.stamp(),
   })
@@ -45,7 +45,7 @@ export function checkAppPin(
 ): void {
   checkGuess(db, call, {
     secret: `pin:${userId}`,
-    isRight: () => passwordMatches(pin, appPinOf(db, userId)?.hash ?? null),
+    isRight: () => codeMatches(pin, appPinOf(db, userId)?.hash ?? null),
     wrong: new Refusal(status, 'PIN_WRONG', 'That PIN is not right. Try again.'),
     tooMany: { status: 429, code: 'PIN_LOCKED' },
   })

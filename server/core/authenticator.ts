@@ -2,6 +2,7 @@ import { createHmac, randomBytes } from 'node:crypto'
 import { generate } from 'lean-qr'
 import { toPngDataURL } from 'lean-qr/extras/node_export'
 import type { Database } from '../frame/database'
+import { openText, sealText } from '../frame/sealed'
 import { tokenHash } from '../frame/tokens'
 
 export const TWO_STEP_TABLES = `
@@ -51,7 +52,7 @@ export function enrol(db: Database, userId: string, account: string) {
   const secret = randomLetters(32).toUpperCase()
   db.run('INSERT OR REPLACE INTO authenticators (user_id, secret) VALUES (:userId, :secret)', {
     userId,
-    secret,
+    secret: sealText(secret),
   })
   const otpauthUri = `otpauth://totp/Orvanta:${encodeURIComponent(account)}?secret=${secret}&issuer=Orvanta`
   return { secret, otpauthUri, qrDataUrl: toPngDataURL(generate(otpauthUri), { scale: 6 }) }
@@ -63,10 +64,11 @@ export function takeAppCode(db: Database, userId: string, code: string): boolean
     'SELECT secret, last_step FROM authenticators WHERE user_id = :userId',
     { userId },
   )
-  if (!kept) return false
+  const secret = kept && openText(kept.secret)
+  if (!secret) return false
   const now = stepOf(db.now())
   const step = [now - 1, now, now + 1].find(
-    (at) => at > kept.last_step && codeAt(kept.secret, at) === code,
+    (at) => at > kept.last_step && codeAt(secret, at) === code,
   )
   if (step === undefined) return false
   db.run('UPDATE authenticators SET last_step = :step WHERE user_id = :userId', { userId, step })

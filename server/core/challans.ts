@@ -1,9 +1,10 @@
 import { randomUUID } from 'node:crypto'
 import { z } from 'zod'
 import { indiaDay } from '#/billing/indiaDay'
+import { lineSubtotalPaise, qtyToMillis } from '#/billing/units'
 import type { DeliveryChallan } from '#/documents/sales/client'
 import { CHALLAN_GENERAL, CHALLAN_REASON_TABLE, CHALLAN_RETURNABLE } from '#/trade/data/reasons'
-import { day, quantity, text } from '../frame/input'
+import { anyDay, quantity, text } from '../frame/input'
 import type { Records, Saved } from '../frame/records'
 import { refuse } from '../frame/refusal'
 import type { Shop } from '../frame/shop'
@@ -11,6 +12,7 @@ import { bills } from './bills/bills'
 import { challanOf, checkExpiry, type GoodsSold, sellGoods } from './bills/goods'
 import { goodsMillis } from './bills/sell'
 import { checkYearOpen } from './books/closedYears'
+import { checkTotal } from './checkTotal'
 import { DeskBills } from './deskBills/DeskBills'
 import { products } from './items'
 import { giveNumber } from './numbers'
@@ -20,12 +22,6 @@ import { listOf } from './priceLists'
 import { moveStock, signedMillis } from './stock'
 
 const words = (longest: number) => z.string().trim().max(longest).nullish()
-const anyDay = z
-  .string()
-  .transform((sent) => sent.slice(0, 10))
-  .pipe(day)
-  .nullish()
-
 const REASONS = [...CHALLAN_GENERAL, CHALLAN_REASON_TABLE.vehicle].map(([code]) => code)
 
 const shipTo = z.object({
@@ -53,8 +49,8 @@ const header = {
     'An e-way bill number has 12 digits.',
   ),
   poNumber: words(40),
-  poDate: anyDay,
-  deliveryDate: anyDay,
+  poDate: anyDay.nullish(),
+  deliveryDate: anyDay.nullish(),
   shipTo: shipTo.nullish(),
   tradeFields: z.record(z.string(), z.unknown()).nullish(),
 }
@@ -138,6 +134,7 @@ export function sentChallan(shop: Shop, challan: Saved<Challan>) {
 function goodsOf(shop: Shop, sent: ChallanInput['lines']): Challan['lines'] {
   return sent.map(({ serialNumbers, ...line }) => {
     const { name, hsnCode, unit, sellingPricePaise } = products(shop).get(line.productId)
+    checkTotal(lineSubtotalPaise(qtyToMillis(line.quantity) ?? 0, sellingPricePaise ?? 0))
     return {
       id: randomUUID(),
       productId: line.productId,

@@ -1,7 +1,7 @@
 import { randomInt } from 'node:crypto'
 import type { Request } from '../frame/area'
 import type { Database } from '../frame/database'
-import { hashPassword, passwordMatches } from '../frame/hashes'
+import { codeMatches, hashCode } from '../frame/hashes'
 import { Refusal, refuse } from '../frame/refusal'
 import { checkGuess } from './guesses'
 import { deliver } from './outbox'
@@ -51,7 +51,7 @@ export function sendCode(db: Database, address: string, purpose: Purpose): void 
     {
       address,
       purpose,
-      hash: hashPassword(code),
+      hash: hashCode(code),
       endsAt: now + VALID,
       sent: (sameHour?.sent ?? 0) + 1,
       since: sameHour?.since ?? now,
@@ -85,7 +85,7 @@ export function takeCode(
     secret: `code:${purpose}:${address}`,
     isRight: () => {
       const sent = sentTo(db, address, purpose)
-      return passwordMatches(code, sent && sent.ends_at > db.now() ? sent.hash : null)
+      return codeMatches(code, sent && sent.ends_at > db.now() ? sent.hash : null)
     },
     wrong: new Refusal(status, 'WRONG_CODE', 'That code did not match. Try again.'),
     tooMany: { status, code: 'TOO_MANY_TRIES' },

@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { text } from '../frame/input'
+import { paise, text } from '../frame/input'
 import type { Shop } from '../frame/shop'
 
 /** What a gram of metal costs, day by day. */
@@ -9,7 +9,7 @@ const capitals = text(20).transform((name) => name.toUpperCase())
 export const rateInput = z.object({
   metal: capitals,
   purity: capitals,
-  ratePerGramPaise: z.int().min(1),
+  ratePerGramPaise: paise.min(1),
   kind: z.enum(['SELL', 'BUY', 'BULLION']),
 })
 

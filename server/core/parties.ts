@@ -1,6 +1,7 @@
 import { z } from 'zod'
 import { gstinProblem } from '#/billing/gstin'
-import { paise, text } from '../frame/input'
+import { MOST_PAISE } from '#/billing/mostPaise'
+import { anyDay, paise, text } from '../frame/input'
 import type { Records } from '../frame/records'
 import type { Shop } from '../frame/shop'
 
@@ -26,8 +27,9 @@ export const contactInput = z.looseObject({
   paymentTermsDays: z.int().min(0).nullish(),
   billingAddress: address,
   shippingAddress: address,
-  openingBalancePaise: z.int().nullish(),
-  openingBalanceDate: z.string().nullish(),
+  openingBalancePaise: z.int().min(-MOST_PAISE).max(MOST_PAISE).nullish(),
+  /** Forms send an empty text for none. */
+  openingBalanceDate: anyDay.or(z.literal('')).nullish(),
   tags: z.array(z.string()).optional(),
   priceListId: z.string().nullish(),
 })

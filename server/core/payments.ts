@@ -3,7 +3,7 @@ import { z } from 'zod'
 import { CASH_RECEIPT_LIMIT_PAISE } from '#/billing/cashLimits'
 import { indiaDay } from '#/billing/indiaDay'
 import type { HeldKind } from '#/money/dues/rules/moneySources'
-import { day, text } from '../frame/input'
+import { day, paise, text } from '../frame/input'
 import type { Records, Saved } from '../frame/records'
 import { refuse } from '../frame/refusal'
 import type { Shop } from '../frame/shop'
@@ -13,6 +13,7 @@ import { tdsFields } from './banking/tds'
 import { checkYearOpen, wasClosedWith } from './books/closedYears'
 import { valuesOf, WITH_PAYMENTS } from './books/heads'
 import { businessOf } from './business'
+import { checkTotal } from './checkTotal'
 import { noteVersion } from './history'
 import { isModuleOn } from './modules'
 import { announce } from './messages/queue'
@@ -29,14 +30,14 @@ const CHEQUE_WAITS_WORDS =
 
 export const allocationInput = z.object({
   invoiceId: z.string(),
-  amountPaise: z.int().min(1),
+  amountPaise: paise.min(1),
 })
 type AllocationInput = z.output<typeof allocationInput>
 
 export const paymentInput = z.looseObject({
   ...tdsFields.shape,
   source: z.enum(['CASH', 'UPI', 'BANK', 'CHEQUE', 'CARD', 'OTHER']),
-  amountPaise: z.int().min(1),
+  amountPaise: paise.min(1),
   contactId: z.string().nullish(),
   receivedAt: z.iso.datetime({ offset: true }).nullish(),
   reference: text(100).nullish(),
@@ -169,6 +170,7 @@ export const payments = (shop: Shop): Payments => records(shop)
 
 export function takePayment(shop: Shop, sent: z.output<typeof paymentInput>, heldFor?: HeldFor) {
   const { forInvoices, ...fields } = sent
+  checkTotal(fields.amountPaise)
   const contactId = fields.contactId ?? null
   if (contactId) contacts(shop).get(contactId)
   // Only a phone that took money without a connection names the time: that money is in the till.

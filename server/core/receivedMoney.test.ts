@@ -6,7 +6,7 @@ type Id = { id: string }
 
 const cancelled = { status: 'CANCELLED', reason: 'Typed twice' }
 
-/** ₹840 of a bill, ₹500 of a vehicle booking and ₹590 of a lorry receipt, all in a cashier's drawer. */
+/** ₹840 of a bill, ₹500 of a vehicle booking and ₹620 of a lorry receipt (₹590 and its GST), all in a cashier's drawer. */
 async function cashiersAfternoon() {
   const server = await transporter()
   const { shop, join, make, body, sender } = server
@@ -50,7 +50,7 @@ test('a cashier lowers and moves no money that was received, on whatever way', a
       .filter(({ category }) => category === 'TEAM')
       .map(({ title, body }) => [title, body])
   }
-  const all = 840_00 + 500_00 + 590_00
+  const all = 840_00 + 500_00 + 620_00
   expect(await drawer()).toBe(all)
   const lowerLines = [{ ...server.billOf(server.sender.id).lines[0], unitPricePaise: 1_00 }]
   const tries: [route: string, sent: object, code: string][] = [
@@ -91,7 +91,7 @@ test('a cashier lowers and moves no money that was received, on whatever way', a
   await change(`PATCH /payments/${payment}`, { amountPaise: 800_00 })
   await change(`PATCH /vehicle-deals/${deal}`, { bookingRs: '0' })
   await change(`PATCH /invoices/${bill}`, { notes: 'Paid in full' })
-  expect(await drawer()).toBe(800_00 + 590_00)
+  expect(await drawer()).toBe(800_00 + 620_00)
   const about = expect.stringMatching(/^Shree Cement · INV/)
   expect(await news()).toEqual([
     [expect.stringMatching(/meena.* changed bill INV/), expect.stringMatching(/Paid in full/)],

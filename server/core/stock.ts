@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto'
+import { MOST_MILLIS } from '#/billing/mostPaise'
 import { millisToQtyString, qtyToMillis } from '#/billing/units'
 import { refuse } from '../frame/refusal'
 import type { Shop } from '../frame/shop'
@@ -82,6 +83,13 @@ export interface StockMove extends BatchNamed {
 }
 
 export function moveStock(shop: Shop, move: StockMove, documentId: string | null = null): string {
+  if (Math.abs(move.millis) > MOST_MILLIS) {
+    refuse(
+      422,
+      'QUANTITY_TOO_LARGE',
+      'That is more than any shop has of an item. Check the quantity.',
+    )
+  }
   const id = randomUUID()
   shop.run(
     `INSERT INTO stock_moves (id, business_id, product_id, type, millis, moved_on, moved_at,

@@ -178,7 +178,7 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
           throw new Error('An answer is worked out at once, not awaited.')
         const answer = { success: true, data: data ?? null }
         const body = JSON.stringify(answer, replacer)
-        if (key) kept.keep(key, body)
+        if (key) kept.keep(key, c.req.header('X-Device-Id') ?? null, body)
         return body
       })
       if (result instanceof Response) return result

@@ -26,6 +26,7 @@ const TABLES = `
     answered_at TEXT NOT NULL,
     body TEXT NOT NULL,
     contents TEXT,
+    device TEXT,
     PRIMARY KEY (business_id, user_id, route, key)
   ) STRICT, WITHOUT ROWID;
 
@@ -63,6 +64,7 @@ const TABLES = `
 const ADDED_COLUMNS = [
   ['records', 'made_by'],
   ['kept_answers', 'contents'],
+  ['kept_answers', 'device'],
 ] as const
 
 /** One SQLite file. Every call is synchronous, so that one request is one transaction. */
@@ -79,6 +81,8 @@ export class Database {
     // Two servers on one file would give two changes the same moment, and a phone would miss one.
     this.#file.exec('PRAGMA locking_mode = EXCLUSIVE')
     this.#file.exec('PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL;')
+    // What is deleted or replaced would stay readable in the file until its room is needed.
+    this.#file.exec('PRAGMA secure_delete = ON')
     this.#file.exec(TABLES)
     this.#addMissingColumns()
     const last = this.row<{ at: string | null }>('SELECT max(updated_at) AS at FROM records')

@@ -1,4 +1,5 @@
 import { pbkdf2Sync, randomBytes, scryptSync, timingSafeEqual } from 'node:crypto'
+import { openText, sealText } from './sealed'
 
 export function hashPassword(password: string): string {
   const salt = randomBytes(16).toString('hex')
@@ -14,6 +15,12 @@ export function passwordMatches(password: string, kept: string | null): boolean 
 function passwordHash(password: string, salt: string): Buffer {
   return scryptSync(password, Buffer.from(salt, 'hex'), 32)
 }
+
+/** For what is a few digits long: its hash lies sealed, since all that there are can be tried within minutes. */
+export const hashCode = (code: string): string => sealText(hashPassword(code))
+
+export const codeMatches = (code: string, kept: string | null): boolean =>
+  passwordMatches(code, kept && openText(kept))
 
 /** The counter gets this record, so that it can check a PIN without a connection. */
 export interface PinRecord {
@@ -37,6 +44,7 @@ export function hashPin(pin: string): PinRecord {
 }
 
 export function pinMatches(pin: string, kept: PinRecord): boolean {
+  if (kept.hash === '') return false
   return timingSafeEqual(pinHash(pin, kept.salt, kept.iterations), Buffer.from(kept.hash, 'hex'))
 }
 

@@ -1,14 +1,23 @@
 import { z } from 'zod'
+import { MOST_PAISE } from '#/billing/mostPaise'
 import { refuse } from './refusal'
 
 /** Money as the application sends it: whole paise. */
-export const paise = z.int().min(0)
+export const paise = z.int().min(0).max(MOST_PAISE)
 /** A rate in hundredths of a per cent. */
 export const bps = z.int().min(0).max(10_000)
 export const text = (longest = 500) => z.string().trim().min(1).max(longest)
 export const day = z.iso.date()
-/** A quantity travels as decimal text with at most three decimals. */
-export const quantity = z.string().regex(/^\d{1,12}(\.\d{1,3})?$/, 'is not a quantity')
+/** The application sends days as moments, too. */
+export const anyDay = z
+  .string()
+  .transform((sent) => sent.slice(0, 10))
+  .pipe(day)
+/** A quantity travels as decimal text with at most three decimals; no shop has as much as ten digits say. */
+export const quantity = z
+  .string()
+  .regex(/^\d+(\.\d{1,3})?$/, 'is not a quantity')
+  .regex(/^\d{1,9}(\.|$)/, 'is too large')
 
 /** A number in an address, such as ?days=30. Nothing there can be reckoned with one that is out of reach. */
 export function wholeNumber(sent: string | undefined, usual: number, most: number): number {

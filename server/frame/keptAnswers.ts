@@ -1,5 +1,6 @@
 import type { Database } from './database'
 import { refuse } from './refusal'
+import { openText, sealText } from './sealed'
 import { fromJson } from './trusted'
 
 export interface AnswerKey {
@@ -11,9 +12,16 @@ export interface AnswerKey {
   contents: string
 }
 
+/** As long as a phone still talks to the server, whatever it had left to ask again is asked by then. */
+const TALKED_DAYS = 180
+const DAY_MS = 86_400_000
+
 /**
- * Answers by Idempotency-Key, kept for good: a phone may send a bill again months later, and it must
- * not be there twice. A refusal is never kept, since what it names can be put right.
+ * Answers by Idempotency-Key: a phone may send a bill again months later, and it must not be there twice. One
+ * ends when the phone that got it has talked to the server for half a year since; that of a phone that fell
+ * silent stays. A refusal is never kept, since what it names can be put right.
+ *
+ * Some answers hold a link that opens by itself, or a new code: all of them lie sealed.
  */
 export class KeptAnswers {
   readonly #db: Database
@@ -54,9 +62,10 @@ export class KeptAnswers {
       key,
     )
     if (!before) return null
+    const body = openText(before.body)
     // Answers of an earlier version do not tell what had been sent.
-    if (before.contents === null || before.contents === contents) return before.body
-    const { data: booked } = fromJson<{ data: unknown }>(before.body)
+    if (body !== null && (before.contents === null || before.contents === contents)) return body
+    const booked = body === null ? null : fromJson<{ data: unknown }>(body).data
     return refuse(
       409,
       'ALREADY_BOOKED',
@@ -65,11 +74,28 @@ export class KeptAnswers {
     )
   }
 
-  keep(key: AnswerKey, body: string): void {
+  keep(key: AnswerKey, device: string | null, body: string): void {
     this.#db.run(
-      `INSERT INTO kept_answers (business_id, user_id, route, key, contents, answered_at, body)
-       VALUES (:business, :user, :route, :key, :contents, :at, :body)`,
-      { ...key, at: new Date(this.#db.now()).toISOString(), body },
+      `INSERT INTO kept_answers
+         (business_id, user_id, route, key, contents, answered_at, device, body)
+       VALUES (:business, :user, :route, :key, :contents, :at, :device, :body)`,
+      { ...key, device, at: new Date(this.#db.now()).toISOString(), body: sealText(body) },
     )
   }
+}
+
+/** Ends the answers that no phone of the shop can ask for again. */
+export function endAnswers(db: Database, business: string): void {
+  db.run(
+    `DELETE FROM kept_answers WHERE business_id = :business AND answered_at < :before
+       AND device IN (
+         SELECT json_extract(data, '$.deviceId') FROM records
+         WHERE business_id = :business AND kind = 'device'
+           AND julianday(json_extract(data, '$.lastSeenAt')) - julianday(answered_at) > :days)`,
+    {
+      business,
+      days: TALKED_DAYS,
+      before: new Date(db.now() - TALKED_DAYS * DAY_MS).toISOString(),
+    },
+  )
 }

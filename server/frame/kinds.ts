@@ -214,13 +214,21 @@ export const KINDS = {
   mandiVehicle: 'shop',
   mandiSettings: 'shop',
 
-  // Medicines, glasses and tables.
+  // Medicines and glasses.
   doctor: 'shop',
   prescription: 'shop',
   refillMark: 'shop',
   fridgeReading: 'shop',
   eyeVisit: 'shop',
+
+  // The restaurant.
+  restaurantArea: 'shop',
+  restaurantTable: 'shop',
+  restaurantStation: 'shop',
   restaurantOrder: 'shop',
+  restaurantDish: 'shop',
+  restaurantTicket: 'shop',
+  restaurantApp: 'shop',
 } as const satisfies Record<string, Whose>
 
 export type Kind = keyof typeof KINDS

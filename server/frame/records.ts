@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto'
 import type { Database, Values } from './database'
 import { seenBy, type Viewer } from './ownRecords'
 import { refuse } from './refusal'
+import { openText, sealText } from './sealed'
 import type { Asker } from './shop'
 import { fromJson } from './trusted'
 
@@ -157,14 +158,24 @@ export class Records<Data extends object> {
 
 const OF_KIND = 'business_id = :business AND kind = :kind'
 
-/** The id and the times have their own columns; kept twice, they could come to differ. */
+/**
+ * The id and the times have their own columns; kept twice, they could come to differ. A field called `secret`,
+ * such as that of a link which opens by it alone, lies sealed.
+ */
 function toText(data: object): string {
-  return JSON.stringify({ ...data, id: undefined, createdAt: undefined, updatedAt: undefined })
+  const own = { ...data, id: undefined, createdAt: undefined, updatedAt: undefined }
+  if (!('secret' in data) || typeof data.secret !== 'string') return JSON.stringify(own)
+  return JSON.stringify({ ...own, secret: sealText(data.secret) })
 }
 
+/** One that does not open any more fits nothing. */
+const opened = (secret: string): string => openText(secret) ?? randomUUID()
+
 export function saved<Data>(row: RecordRow): Saved<Data> {
+  const data = fromJson<Data & { secret?: unknown }>(row.data)
   return {
-    ...fromJson<Data>(row.data),
+    ...data,
+    ...(typeof data.secret === 'string' && { secret: opened(data.secret) }),
     id: row.id,
     createdAt: row.created_at,
     updatedAt: row.updated_at,

@@ -1,8 +1,8 @@
 import type { Context } from 'hono'
-import { createHash } from 'node:crypto'
 import type { Request, UploadedFile } from './area'
 import { readInput } from './input'
 import { refuse } from './refusal'
+import { fingerprint } from './sealed'
 
 /** No form is nested any deeper, and what reads or writes it would run out of stack. */
 const DEEPEST = 100
@@ -39,11 +39,11 @@ export async function readSent(c: Context): Promise<Sent> {
 }
 
 /** Tells whether two requests say the same, in whatever order they name their fields. */
-export function contentsOf({ body, files }: Sent): string {
-  const hash = createHash('sha256').update(JSON.stringify(body, inOrder))
-  for (const [name, { bytes }] of Object.entries(files)) hash.update(name).update(bytes)
-  return hash.digest('base64url')
-}
+export const contentsOf = ({ body, files }: Sent): string =>
+  fingerprint(
+    JSON.stringify(body, inOrder),
+    ...Object.entries(files).flatMap(([name, { bytes }]) => [name, bytes]),
+  )
 
 async function readForm(c: Context): Promise<Sent> {
   const form = await c.req.formData().catch(() => notWhole())

@@ -1,6 +1,7 @@
 import { z } from 'zod'
 import { isIsoDate } from '#/billing/calendarDay'
 import { gramsToMg } from '#/billing/jewelleryPrice'
+import { MOST_PAISE } from '#/billing/mostPaise'
 import { percentToBps } from '#/billing/typedFields'
 import { rupeesToPaise } from '#/billing/units'
 
@@ -12,8 +13,6 @@ const typed = <Value>(read: (text: string) => Value | null, sentence: string) =>
     ctx.addIssue({ code: 'custom', message: sentence })
     return z.NEVER
   })
-
-const MOST_PAISE = 99_999_999_999
 
 const paiseIn = (text: string): number | null => {
   const paise = rupeesToPaise(text)

@@ -107,6 +107,7 @@ describe('a stored line', () => {
   const stored: StoredLine = {
     id: 'l1',
     productId: 'local',
+    hsnCode: '3401',
     qty: '1',
     unitPricePaise: 900,
     gstRateBps: 500,

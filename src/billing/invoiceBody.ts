@@ -23,6 +23,8 @@ export interface BodyLineInput {
   expiredOverrideReason?: string | null
   description?: string | null
   tradeFields?: Record<string, unknown> | null
+  /** Served at a table: billed as a service, whatever the item is. */
+  tableService?: boolean | null
   /** Decides whether the price list prices the line; never sent. */
   cataloguePricePaise?: number | null
 }
@@ -45,6 +47,7 @@ export interface BodyLine {
   expiredOverrideReason?: string
   description?: string
   tradeFields?: Record<string, unknown>
+  tableService?: true
 }
 
 export interface BodyCharge {
@@ -115,6 +118,7 @@ function bodyLine(line: BodyLineInput, hasPriceList: boolean): BodyLine {
       : {}),
     description: typed(line.description)?.slice(0, 500),
     tradeFields: filledFields(line.tradeFields),
+    tableService: line.tableService ? true : undefined,
   })
 }
 

@@ -10,7 +10,8 @@ import {
 export const preferences = keptCopy<BusinessPreferences>({
   key: 'business_preferences_v1',
   ask: () => getBusinessPreferences(),
-  clean: (value) => (isRecord(value) ? value : null),
+  // No choice at all is no answer: the shop's own would be gone from its bills.
+  clean: (value) => (isRecord(value) && Object.keys(value).length > 0 ? value : null),
   freshMs: 60_000,
 })
 

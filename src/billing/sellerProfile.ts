@@ -22,6 +22,7 @@ export interface SellerRecord {
   ruleOverrides?: unknown
   barMode?: unknown
   gstRegisteredOn?: Text
+  itcScheme?: Text
 }
 
 /** The phone's own copy of who sells, by which bills are made without a connection. */
@@ -41,6 +42,8 @@ export interface SellerProfile {
   tableRateOverridden?: boolean
   barMode?: boolean
   gstRegisteredOn?: Text
+  /** With or without credit on purchases, as far as the shop has chosen: a restaurant's rate goes by it. */
+  itcScheme?: Text
 }
 
 export const NO_SELLER: SellerProfile = {
@@ -72,6 +75,7 @@ export function sellerOf(business: SellerRecord, kept: SellerProfile): SellerPro
       overrides?.includes('TABLE_GOODS_RATE') ?? kept.tableRateOverridden ?? false,
     barMode: typeof business.barMode === 'boolean' ? business.barMode : (kept.barMode ?? false),
     gstRegisteredOn: ('gstRegisteredOn' in business ? business : kept).gstRegisteredOn ?? null,
+    itcScheme: ('itcScheme' in business ? business : kept).itcScheme ?? null,
   }
 }
 

@@ -1,10 +1,12 @@
 import type { BillOptions } from './billOptions'
 import type { BodyLineInput } from './invoiceBody'
+import { TABLE_SERVICE_SAC } from './tableService'
 
 /** A bill line as the phone keeps it. */
 export interface StoredLine {
   id: string
   productId: string
+  hsnCode: string
   qty: string
   unitPricePaise: number
   gstRateBps: number
@@ -70,5 +72,7 @@ export function storedLinePayload(
     batchId: batch?.batchId ?? null,
     expiredOverrideReason: batch?.reason ?? null,
     description: options.lineDescriptions?.[product.id] ?? null,
+    // Its own code may be that of a cola, which has a cess and another rate.
+    tableService: line.hsnCode === TABLE_SERVICE_SAC,
   }
 }

@@ -6,6 +6,7 @@ import { onBusinessChange } from '../store/sync/business'
 import { startSyncListener } from '../store/sync/startSyncListener'
 import { syncNow } from '../store/sync/syncNow'
 import { loadIndustry } from '../trade/loadIndustry'
+import { Boundary } from '../ui/Boundary'
 import { KeyboardPad } from '../ui/surfaces/KeyboardPad'
 import { AiNoticeHost } from './consent/AiNoticeHost'
 import { MainShellScreens } from './MainShellScreens'
@@ -34,10 +35,11 @@ export function MainShell() {
         <MainShellScreens onCounter={setOnCounter} />
       </KeyboardPad>
       {APP_MODE !== 'counter' && (
-        <>
+        // What only helps is left out where it breaks. The till's cover, which keeps people out, is not.
+        <Boundary broken={null}>
           <Guide />
           <FirstRunHost />
-        </>
+        </Boundary>
       )}
       {APP_MODE === 'counter' && <counterOverlays.TillCover />}
       <AiNoticeHost />

@@ -1,8 +1,9 @@
-import { Fragment } from 'react'
 import { APP_MODE } from '../app/mode'
 import type { DrawScreen, Shell } from './areaRoutes'
 import { notBuilt } from './areaRoutes'
 import { type Route, type RouteInputs, type RouteName, ROUTES } from './areas'
+import { Boundary } from '../ui/Boundary'
+import { BrokenScreen } from './BrokenScreen'
 import { routeAllowed } from './counterRoutes'
 import { NotBuiltScreen } from './NotBuiltScreen'
 import { inTabs } from './routeStack'
@@ -33,8 +34,12 @@ export function isRecordOf(list: Route | undefined, record: Route): boolean {
 export function Screen({ route, shell }: { route: Route; shell: Shell }) {
   // The table has a drawing function for each name with just that name's inputs.
   const draw = ROUTES[route.name] as DrawScreen<RouteInputs[RouteName]> | typeof notBuilt
+  const hasBelow = !inTabs(route.name) && route.name !== 'counter'
   return (
-    <Fragment key={visitOf(route)}>
+    <Boundary
+      key={visitOf(route)}
+      broken={<BrokenScreen onBack={hasBelow ? shell.back : undefined} />}
+    >
       {draw === notBuilt ? (
         <NotBuiltScreen
           {...(!inTabs(route.name) && { onBack: shell.back })}
@@ -43,6 +48,6 @@ export function Screen({ route, shell }: { route: Route; shell: Shell }) {
       ) : (
         draw({ inputs: route, shell })
       )}
-    </Fragment>
+    </Boundary>
   )
 }

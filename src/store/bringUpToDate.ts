@@ -33,12 +33,14 @@ function* indexes(): Generator<string> {
 }
 
 /**
- * The home screen asks for a day's sales out of fifty thousand. No version of the file depends on these, so
+ * The home screen asks for a day's sales out of fifty thousand, a kitchen ticket for the day's numbers. No version of the file depends on these, so
  * a file that has been up to date for long gets them, too.
  */
 const BY_DAY = [
   'CREATE INDEX IF NOT EXISTS invoices_invoice_date ON invoices (invoice_date)',
   'CREATE INDEX IF NOT EXISTS payments_received_at ON payments (received_at)',
+  'CREATE INDEX IF NOT EXISTS rest_orders_opened_at ON rest_orders (opened_at)',
+  'CREATE INDEX IF NOT EXISTS rest_kots_created_at ON rest_kots (created_at)',
 ]
 
 const whole = (table: TableName): Step => ({

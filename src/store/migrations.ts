@@ -20,6 +20,13 @@ const create = <T extends TableName>(table: T, ...columns: ColumnName<T>[]): Ste
   columns: columns.length > 0 ? columns : Object.keys(columnsOf(table)),
 })
 
+/** The table as it was before it got these columns. */
+const createWithout = <T extends TableName>(table: T, ...later: ColumnName<T>[]): Step => ({
+  table,
+  isNew: true,
+  columns: Object.keys(columnsOf(table)).filter((name) => !later.some((one) => one === name)),
+})
+
 /** What each version added to the one before; version 1 had the first four tables. */
 export const migrations: readonly { to: number; steps: readonly Step[] }[] = [
   { to: 2, steps: [add('customers', 'sync_error'), add('products', 'sync_error')] },
@@ -134,9 +141,9 @@ export const migrations: readonly { to: number; steps: readonly Step[] }[] = [
       create('rest_areas'),
       create('rest_tables'),
       create('rest_stations'),
-      create('rest_orders'),
-      create('rest_items'),
-      create('rest_kots'),
+      createWithout('rest_orders', 'billed_dishes', 'unsent'),
+      createWithout('rest_items', 'unsent'),
+      createWithout('rest_kots', 'unsent'),
       add(
         'products',
         'salt_composition',
@@ -162,4 +169,12 @@ export const migrations: readonly { to: number; steps: readonly Step[] }[] = [
   },
   { to: 26, steps: [add('products', 'is_liquor'), add('invoice_lines', 'is_liquor')] },
   { to: 27, steps: [add('invoice_lines', 'returned_serials')] },
+  {
+    to: 28,
+    steps: [
+      add('rest_orders', 'billed_dishes', 'unsent'),
+      add('rest_items', 'unsent'),
+      add('rest_kots', 'unsent'),
+    ],
+  },
 ]

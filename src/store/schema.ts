@@ -236,6 +236,8 @@ const tables = {
     billed_at: 'number?',
     invoice_ids: 'text?',
     merged_into_id: 'text?',
+    billed_dishes: 'text?',
+    unsent: 'text?',
     sync_status: 'text indexed',
     sync_error: 'text?',
     created_at: 'number',
@@ -257,6 +259,7 @@ const tables = {
     sent_at: 'number?',
     ready_at: 'number?',
     voided_at: 'number?',
+    unsent: 'text?',
     sync_status: 'text indexed',
     sync_error: 'text?',
     created_at: 'number',
@@ -268,6 +271,7 @@ const tables = {
     station_id: 'text?',
     status: 'text indexed',
     ready_at: 'number?',
+    unsent: 'text?',
     sync_status: 'text indexed',
     sync_error: 'text?',
     created_at: 'number',
@@ -275,7 +279,7 @@ const tables = {
   },
 } as const satisfies Record<string, Columns>
 
-export const schema = { version: 27, tables }
+export const schema = { version: 28, tables }
 
 export type TableName = keyof typeof tables
 export type ColumnName<T extends TableName> = keyof (typeof tables)[T] & string

@@ -1,5 +1,5 @@
 import { StyleSheet, Text } from 'react-native'
-import { fonts, useTheme } from './theme/theme'
+import { fonts, textSize, useTheme } from './theme/theme'
 
 interface FieldNameProps {
   /** Where what was typed begins. */
@@ -24,14 +24,14 @@ export function FieldName({ left = 12, children }: FieldNameProps) {
 const styles = StyleSheet.create({
   name: {
     position: 'absolute',
-    top: 4,
+    top: 3,
     right: 12,
     pointerEvents: 'none',
     fontFamily: fonts.medium,
-    fontSize: 10,
-    lineHeight: 14,
+    fontSize: textSize.small,
+    lineHeight: 15,
   },
-  under: { paddingTop: 17, paddingBottom: 3 },
+  under: { paddingTop: 18, paddingBottom: 2 },
 })
 
 /** Makes room for the name above what is typed. */

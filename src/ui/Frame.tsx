@@ -17,6 +17,7 @@ import { ScrollAround } from './surfaces/ScrollAround'
 import { OnGround } from './surfaces/plate'
 import { useTopInset } from './surfaces/useTopInset'
 import { useTheme } from './theme/theme'
+import { column } from './column'
 
 export interface FrameBody {
   /** Beside the rest where there is room, as a bill's totals and its Save; on a phone under it. */
@@ -48,7 +49,9 @@ export function Frame({ top, onScroll, side, children }: FrameProps) {
   return (
     <View style={[styles.screen, { backgroundColor: t.appBg }]}>
       <Backdrop />
-      <GlassTop onHeight={onTopHeight}>{top}</GlassTop>
+      <GlassTop isWide={isBeside} onHeight={onTopHeight}>
+        {top}
+      </GlassTop>
       <OnGround value>
         <Panes
           narrow="right"
@@ -70,5 +73,5 @@ export function Frame({ top, onScroll, side, children }: FrameProps) {
 const styles = StyleSheet.create({
   screen: { flex: 1 },
   // On a tablet, lines of a whole screen's width are hard to read.
-  body: { width: '100%', maxWidth: 840, alignSelf: 'center', padding: 16 },
+  body: { ...column, padding: 16 },
 })

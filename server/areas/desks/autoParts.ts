@@ -28,9 +28,9 @@ const newClaim = z.object({
 })
 
 const claimChanges = z.object({
-  status: z.enum(CLAIM_STATUSES),
+  status: z.enum(CLAIM_STATUSES).optional(),
   replacementSerialNo: words(64).optional(),
-  creditPaise: paise.optional(),
+  creditPaise: paise.nullish(),
   supplierNoteRef: words(64).optional(),
   notes: words(500).optional(),
 })
@@ -39,7 +39,7 @@ const newScrap = z.object({
   direction: z.enum(['IN', 'OUT']),
   kind: z.enum(SCRAP_KINDS),
   quantity: z.int().min(1).max(999_999),
-  valuePaise: paise.max(99_999_999_999),
+  valuePaise: paise,
   entryDate: day,
   weightGrams: z.int().min(0).max(999_999_999).optional(),
   invoiceId: z.string().optional(),

@@ -6,10 +6,11 @@ import {
   removeCreditReceipt,
 } from '../../core/purchases/creditClaims'
 import { area } from '../../frame/area'
+import { paise } from '../../frame/input'
 import { may } from '../../frame/rights'
 
 const receipt = z.object({
-  amountPaise: z.int().min(1),
+  amountPaise: paise.min(1),
   mode: z.enum(CREDIT_MODES),
   reference: z
     .string()

@@ -76,6 +76,17 @@ it('adds up what a trip brought and cost, and how full the truck is', async () =
   ])
 })
 
+it('shows what a lorry owner is paid by to whoever pays him alone', async () => {
+  const { make, shop, join } = await transporter()
+  const lorry = { vehicleNo: 'GJ 06 XX 1234', kind: 'MARKET', ownerKind: 'INDIVIDUAL' }
+  const owner = { ownerPan: 'ABCPE1234F', bankAccountNo: '50200012348821' }
+  await make('/fleet/vehicles', { ...lorry, ...owner })
+  const seenBy = async (role: 'staff' | 'accountant') =>
+    (await join(shop, role).send<{ items: object[] }>('GET /fleet/vehicles')).data.items[0]
+  expect(await seenBy('accountant')).toMatchObject(owner)
+  expect(await seenBy('staff')).toMatchObject({ ownerPan: null, bankAccountNo: null })
+})
+
 it('keeps the drawer and the driver apart, whoever paid for the diesel', async () => {
   const { send, shop, trip, spend, money, on } = await fleet()
   const path = `/fleet/trips/${trip.id}`

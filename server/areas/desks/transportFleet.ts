@@ -45,6 +45,7 @@ import {
   addVehicle,
   driverInput,
   drivers,
+  sentVehicle,
   switchDriver,
   vehicleChange,
   vehicleInput,
@@ -71,12 +72,16 @@ export const answers = area({
   // The consignments that it carries are there by then.
   seed: seedFleet,
   answers: {
-    'GET /fleet/vehicles': may('billing.read', ({ shop }) => ({ items: vehicles(shop).list() })),
+    'GET /fleet/vehicles': may('billing.read', ({ shop }) => ({
+      items: vehicles(shop)
+        .list()
+        .map((one) => sentVehicle(shop, one)),
+    })),
     'POST /fleet/vehicles': may('billing.write', ({ shop, body }) =>
-      addVehicle(shop, body(vehicleInput)),
+      sentVehicle(shop, addVehicle(shop, body(vehicleInput))),
     ),
     'PATCH /fleet/vehicles/{id}': may('billing.write', ({ shop, params, body }) =>
-      vehicles(shop).change(params.id, body(vehicleChange)),
+      sentVehicle(shop, vehicles(shop).change(params.id, body(vehicleChange))),
     ),
     'GET /fleet/drivers': may('billing.read', ({ shop }) => ({ items: drivers(shop).list() })),
     'POST /fleet/drivers': may('billing.write', ({ shop, body }) =>

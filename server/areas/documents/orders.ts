@@ -19,11 +19,12 @@ import {
 import { receiptVoucherFile, refundVoucherFile } from '../../core/orders/voucherFile'
 import { seedOrders } from '../../demo/seedOffers'
 import { area } from '../../frame/area'
+import { paise } from '../../frame/input'
 import { newestPage } from '../../frame/pages'
 import { may } from '../../frame/rights'
 
 const advanceInput = z.object({
-  amountPaise: z.int().min(1),
+  amountPaise: paise.min(1),
   source: z.enum(['CASH', 'UPI', 'CARD', 'BANK', 'CHEQUE']),
 })
 

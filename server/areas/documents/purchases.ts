@@ -30,17 +30,12 @@ import { supplierStatement } from '../../core/purchases/statement'
 import { takeIn, takeOut } from '../../core/purchases/takeIn'
 import { seedPurchases } from '../../demo/seedPurchases'
 import { area } from '../../frame/area'
-import { day, paise, quantity, text, wholeNumber } from '../../frame/input'
+import { anyDay, paise, quantity, text, wholeNumber } from '../../frame/input'
 import { refuse } from '../../frame/refusal'
 import { may } from '../../frame/rights'
 import type { Shop } from '../../frame/shop'
 
 keepInBooks(purchaseSource, supplierPaymentSource)
-
-const anyDay = z
-  .string()
-  .transform((sent) => sent.slice(0, 10))
-  .pipe(day)
 
 const changes = z.object({
   vendorName: text(200).optional(),

@@ -26,7 +26,7 @@ import {
 import { levelsOf, lowStock } from '../../core/stockLevels'
 import { area, type Call, type Member } from '../../frame/area'
 import { may, only } from '../../frame/rights'
-import { quantity, text } from '../../frame/input'
+import { anyDay, quantity, text } from '../../frame/input'
 import { found, pageOf } from '../../frame/pages'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
@@ -42,15 +42,17 @@ interface MoveRow {
 }
 
 const optionalText = z.string().trim().max(500).nullish()
+/** Forms send an empty text for none. */
+const dayIfAny = anyDay.or(z.literal('')).nullish()
 const movement = z.object({
   productId: z.string(),
   type: z.enum(['OPENING', 'ADJUSTMENT']),
   quantityDelta: z.string(),
-  movementDate: optionalText,
+  movementDate: dayIfAny,
   batchId: optionalText,
   batchNo: optionalText,
-  mfgDate: optionalText,
-  expDate: optionalText,
+  mfgDate: dayIfAny,
+  expDate: dayIfAny,
   reason: optionalText,
   notes: optionalText,
 })

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { millisToQtyString } from '#/billing/units'
+import { MOST_PAISE } from '#/billing/mostPaise'
 import { WORKED_BILLS } from '#/billing/workedBills'
 import { offlineNumberFor, type OfflineLine } from '#/store/numbers/offlineNumber'
 import type { Bill } from '../../core/bills/bills'
@@ -25,7 +26,10 @@ async function open() {
   return { ...server, item, party }
 }
 
-const PRICED_BY_HAND = WORKED_BILLS.filter(({ lines }) => !lines.some((line) => line.landDeduction))
+const PRICED_BY_HAND = WORKED_BILLS.filter(
+  ({ lines, bill }) =>
+    !lines.some((line) => line.landDeduction) && (bill.totalPaise ?? 0) <= MOST_PAISE,
+)
 
 test.each(PRICED_BY_HAND)('the server agrees with pen and paper: $name', async (worked) => {
   const { item, make, send } = await open()

@@ -22,7 +22,7 @@ import { refuse } from '../../frame/refusal'
 
 const issueTerms = z.object({
   godownId: z.string().nullish(),
-  roundOffPaise: z.int().nullish(),
+  roundOffPaise: z.int().min(-99).max(99).nullish(),
   offline: z
     .object({ sequence: z.int().min(1), number: z.string(), soldBy: soldBy.nullish() })
     .nullish(),

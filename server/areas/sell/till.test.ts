@@ -1,5 +1,8 @@
 import { expect, test } from 'vitest'
+import { SIGN_IN } from '#/sell/till/rules/roleCan'
+import type { StaffRecord } from '#/sell/till/client'
 import { testShop } from '../../demo/testShop'
+import type { Client } from '../../frame/testServer'
 import { answers } from './till'
 
 test('five wrong PINs lock a person for half a minute, whatever is typed then', async () => {
@@ -23,18 +26,30 @@ test('five wrong PINs lock a person for half a minute, whatever is typed then', 
   expect(await check('Ravi', '730915')).toEqual({ approved: true })
 })
 
-test('only a phone of the shop gets what PINs are checked by', async () => {
-  const { shop, phone } = testShop()
+test('a PIN can be checked on the phone of a till by who sells there, whatever a request calls itself', async () => {
+  const { shop, phone, owner, join } = testShop()
   answers.seed?.(shop)
-  const hashes = async (device: string) =>
-    (await phone(device)<{ pin: { hash: string } }[]>('GET /pos/staff')).data.map(({ pin }) =>
-      Boolean(pin.hash),
-    )
+  await owner.send('POST /pos/staff', { name: 'Bina', posRole: 'floor', pin: '5831' })
   await phone('till-1')('POST /devices/register', { deviceId: 'till-1', platform: 'MOB' })
-  expect([await hashes('till-1'), await hashes('else')]).toEqual([
-    [true, true, true],
-    [false, false, false],
-  ])
+  const [cashier, waiter] = [join(shop, 'staff'), join(shop, 'captain')]
+  const checked = async ({ send, signIn }: Client, device: string, named = device) => {
+    const Authorization = `Bearer ${signIn(device).accessToken}`
+    const headers = { Authorization, 'X-Device-Id': named }
+    const { data } = await send<StaffRecord[]>('GET /pos/staff', undefined, headers)
+    return data.flatMap(({ name, pin }) => (pin?.hash ? name : []))
+  }
+  expect([
+    await checked(cashier, 'till-1'),
+    await checked(cashier, 'his own', 'till-1'),
+    await checked(waiter, 'till-1'),
+  ]).toEqual([['Ravi', 'Meena', 'Imran', 'Bina'], [], ['Bina']])
+
+  // His phone asks for the others.
+  const { data: staff } = await waiter.send<StaffRecord[]>('GET /pos/staff')
+  const meena = staff.find(({ name }) => name === 'Meena')
+  const signIn = (pin: string) =>
+    waiter.send(`POST /pos/staff/${meena?.id}/verify`, { pin, action: SIGN_IN })
+  expect([(await signIn('4826')).status, (await signIn('4827')).status]).toEqual([200, 401])
 })
 
 test('a counter goes by its own screen, else its store’s, and nobody overwrites what he has not seen', async () => {

@@ -1,15 +1,15 @@
 import { z } from 'zod'
-import { roleCan, POS_ROLES } from '#/sell/till/rules/roleCan'
+import { roleCan, POS_ROLES, SIGN_IN } from '#/sell/till/rules/roleCan'
 import type { Device } from '../../core/devices'
 import { dropPosConfig, posConfigFor, savePosConfig } from '../../core/posConfigs'
-import { changeRole, newPin, posStaff, sentStaff } from '../../core/posStaff'
+import { changeRole, newPin, pinOf, posStaff, sentPerson, sentStaff } from '../../core/posStaff'
 import { freePhone, joinPhone } from '../../core/seats'
 import { renameStation } from '../../core/shifts'
 import { addStore, changeStore, storesOf } from '../../core/stores'
 import { COUNTER_STAFF } from '../../demo/signIn'
 import { area } from '../../frame/area'
 import { everyMember, only } from '../../frame/rights'
-import { hashPin, pinMatches } from '../../frame/hashes'
+import { pinMatches } from '../../frame/hashes'
 import { text } from '../../frame/input'
 import { refuse } from '../../frame/refusal'
 
@@ -66,29 +66,28 @@ export const answers = area({
       return devices.get(device.id)
     }),
 
-    'GET /pos/staff': everyMember(({ shop }) => sentStaff(shop)),
+    'GET /pos/staff': everyMember(({ shop, sessionId }) => sentStaff(shop, sessionId)),
     'POST /pos/staff': only(['owner', 'admin'], ({ shop, body }) => {
       const sent = body(z.object({ name: text(60), posRole, pin: pin.optional() }))
-      return posStaff(shop).add({
+      const person = posStaff(shop).add({
         name: sent.name,
         posRole: sent.posRole,
         pin: sent.pin ? newPin(sent.pin, sent.posRole) : null,
         isActive: true,
       })
+      return sentPerson(person)
     }),
     'PATCH /pos/staff/{id}': only(['owner', 'admin'], ({ shop, params, body }) => {
       const change = body(
         z.object({ posRole: posRole.optional(), isActive: z.boolean().optional() }),
       )
       if (change.posRole) changeRole(shop, params.id, change.posRole)
-      return posStaff(shop).change(params.id, { isActive: change.isActive })
+      return sentPerson(posStaff(shop).change(params.id, { isActive: change.isActive }))
     }),
     'PUT /pos/staff/{id}/pin': only(['owner', 'admin'], ({ shop, params, body }) => {
       const sent = body(z.object({ pin, posRole }))
-      return posStaff(shop).change(params.id, {
-        posRole: sent.posRole,
-        pin: newPin(sent.pin, sent.posRole),
-      })
+      const changes = { posRole: sent.posRole, pin: newPin(sent.pin, sent.posRole) }
+      return sentPerson(posStaff(shop).change(params.id, changes))
     }),
     'DELETE /pos/staff/{id}/pin': only(['owner', 'admin'], ({ shop, params }) => {
       posStaff(shop).change(params.id, { pin: null })
@@ -103,7 +102,8 @@ export const answers = area({
 
       const now = shop.db.now()
       if (tries.lockedUntil > now) return refuseLocked(tries.lockedUntil - now)
-      if (!person.isActive || !person.pin || !pinMatches(sent.pin, person.pin)) {
+      const kept = pinOf(person)
+      if (!person.isActive || !kept || !pinMatches(sent.pin, kept)) {
         const fails = tries.fails + 1
         const locked = fails >= MOST_TRIES
         evenIfRefused(() => {
@@ -114,7 +114,9 @@ export const answers = area({
         return refuse(401, 'PIN_WRONG', 'That PIN is not right.', { triesLeft })
       }
       const approves = person.posRole === 'manager' || person.posRole === 'admin'
-      if (!approves || roleCan(person.posRole, sent.action) !== 'yes') {
+      const isAble = approves && roleCan(person.posRole, sent.action) === 'yes'
+      // Everybody may say who they are.
+      if (sent.action !== SIGN_IN && !isAble) {
         return refuse(403, 'NOT_AN_APPROVER', `${person.name} may not approve this.`)
       }
       keep({ fails: 0, lockedUntil: 0 })
@@ -135,7 +137,7 @@ export const answers = area({
       posStaff(shop).add({
         name: person.name,
         posRole: person.posRole,
-        pin: hashPin(person.pin),
+        pin: newPin(person.pin, person.posRole),
         isActive: true,
       })
     }

@@ -17,7 +17,7 @@ import { tellFollowers } from './followers'
 import { challanOf, checkExpiry, sellGoods, withBatches } from './goods'
 import type { BillInput } from './input'
 import { checkCodes, datedAtIssue, madeAs } from './madeHere'
-import { priceBill, type BillFigures, type BillLine } from './price'
+import { isPaidByOthers, priceBill, type BillFigures, type BillLine } from './price'
 import { withLineIds, withUnseen } from './sameLines'
 
 export interface Bill extends BillFigures {
@@ -31,7 +31,10 @@ export interface Bill extends BillFigures {
   placeOfSupplyStateCode: string
   supplyType: ZeroRated['supplyType']
   exportType: ZeroRated['exportType']
+  /** Its tax is not the shop's to pay, and not in the total. */
   reverseCharge: boolean
+  /** Set where an app pays it, and not the buyer. */
+  ecoGstin?: string | null | undefined
   terms?: string | null
   /** The member who made the sale. */
   salespersonUserId?: string | null
@@ -199,7 +202,7 @@ export function draftOf(
     placeOfSupplyStateCode: priced.placeOfSupplyStateCode,
     supplyType: input.supplyType ?? null,
     exportType: input.exportType ?? null,
-    reverseCharge: input.reverseCharge ?? false,
+    reverseCharge: isPaidByOthers(input),
     sellerSnapshot: {
       tradeName: seller.tradeName,
       legalName: seller.legalName,

@@ -38,7 +38,7 @@ const line = z.looseObject({
 const charge = z.looseObject({
   id: z.string().nullish(),
   name: z.string().trim().min(1),
-  amountPaise: z.int().min(1),
+  amountPaise: paise.min(1),
   gstRateBps: bps,
   sacCode: z.string().nullish(),
   pureAgent: z.boolean().nullish(),
@@ -56,6 +56,8 @@ export const billInput = z.looseObject({
   supplyType: z.enum(['EXPORT', 'SEZ']).nullish(),
   exportType: z.enum(['WITH_IGST', 'WITHOUT_IGST_LUT']).nullish(),
   reverseCharge: z.boolean().nullish(),
+  /** The app through which the order came, where that pays the GST. */
+  ecoGstin: z.string().nullish(),
   billDiscountBps: bps.nullish(),
   billDiscountPaise: paise.nullish(),
   tcsRateBps: z.int().min(0).nullish(),

@@ -9,6 +9,7 @@ import { billTcsFor } from '#/billing/tcs'
 import { splitLineTax, UTGST_STATES, type DocumentKind } from '#/billing/taxSplit'
 import { isUnderLut } from '#/billing/zeroRated'
 import { businessOf, type Business } from '../business'
+import { checkTotal } from '../checkTotal'
 import { offersPaise } from '../offers'
 import { contacts, type Contact } from '../parties'
 import { preferencesOf } from '../preferences'
@@ -96,6 +97,12 @@ export interface PricedBill {
   figures: BillFigures
 }
 
+/** The buyer pays its tax, or the app that brought the order: it stands beside the total. */
+export const isPaidByOthers = ({
+  reverseCharge,
+  ecoGstin,
+}: Pick<BillInput, 'reverseCharge' | 'ecoGstin'>): boolean => Boolean(reverseCharge || ecoGstin)
+
 /**
  * Prices a bill by the same rules as the phone, so that both come to the same paisa. One that was
  * printed already is priced for the seller that its paper names.
@@ -148,7 +155,7 @@ export function priceBill(
       time,
     ),
     !untaxed && intraState,
-    input.reverseCharge ?? false,
+    isPaidByOthers(input),
   )
 
   const heads = (taxPaise: number) => headsOf(taxPaise, intraState, place)
@@ -159,6 +166,7 @@ export function priceBill(
     ...charges.map((charge, at) => chargeLine(charge, priced.charges[at]!, heads)),
   ].map((line, at) => ({ ...line, lineNumber: at + 1 }))
   const { bill } = priced
+  checkTotal(bill.totalPaise, bill.discountPaise)
   return {
     documentType: billOfSupply ? 'BILL_OF_SUPPLY' : 'TAX_INVOICE',
     registrationType,

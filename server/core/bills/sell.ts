@@ -82,7 +82,8 @@ function sellProduct(shop: Shop, sent: LineInput, id: string, untaxed: boolean):
     price: pack?.ratePaise ?? product.sellingPricePaise,
     // The rate of the day of sale, which the bill may carry on paper already.
     gstRateBps: sent.gstRateBps ?? rateBps,
-    cessRateBps: sent.cessBps ?? product.defaultCessBps,
+    // What is served with a meal is no goods: a cola takes its rate, and no cess.
+    cessRateBps: sent.tableService ? 0 : (sent.cessBps ?? product.defaultCessBps),
     untaxed: untaxed || isLiquor,
     land: landPart(
       { product: { hsnCode: code, gstVariant }, tradeFields: sent.tradeFields },

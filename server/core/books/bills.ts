@@ -80,6 +80,7 @@ export const linesOf = (bill: Saved<Bill>): Sold[] => {
     place,
     interState: !isIntraStateSupply(textOf(seller['stateCode']) ?? '', place, bill.supplyType),
     reverseCharge: bill.reverseCharge,
+    ...(bill.ecoGstin && { ecoGstin: bill.ecoGstin }),
     supplyType: bill.supplyType ?? null,
     billTotalPaise: bill.totalPaise,
   }

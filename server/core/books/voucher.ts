@@ -109,6 +109,8 @@ export interface Sold {
   place: string
   interState: boolean
   reverseCharge: boolean
+  /** Of the app that pays its tax. */
+  ecoGstin?: string
   supplyType: 'EXPORT' | 'SEZ' | null
   productId: string | null
   serviceItemId: string | null

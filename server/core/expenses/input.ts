@@ -1,6 +1,6 @@
 import { z } from 'zod'
 import { estimateTaxPaise } from '#/billing/units'
-import { bps, day, paise, text } from '../../frame/input'
+import { anyDay, bps, paise, text } from '../../frame/input'
 import type { Shop } from '../../frame/shop'
 import { businessOf } from '../business'
 import { contacts } from '../parties'
@@ -8,11 +8,6 @@ import { taxHeads } from '../taxHeads'
 import type { KeptBack } from './entries'
 
 /** A moment or a day; of either the day counts. */
-const anyDay = z
-  .string()
-  .transform((sent) => sent.slice(0, 10))
-  .pipe(day)
-
 /** Null or an empty text takes away what was there; what is not sent stays as it is. */
 const words = (longest: number) =>
   z
@@ -23,7 +18,7 @@ const words = (longest: number) =>
     .transform((sent) => (sent === undefined ? undefined : sent || null))
 
 const money = {
-  taxablePaise: paise.max(99_999_999_999),
+  taxablePaise: paise,
   gstRateBps: bps,
   category: words(80),
 }

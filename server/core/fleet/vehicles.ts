@@ -38,6 +38,12 @@ export const vehicleInput = z.object({
   ...payTo,
 })
 
+const OWNERS = { ownerPan: null, upiId: null, bankName: null, bankAccountNo: null, bankIfsc: null }
+
+/** Whoever hires and pays lorries sees what their owners are paid by; who books goods on them does not. */
+export const sentVehicle = (shop: Shop, vehicle: Saved<Vehicle>): Saved<Vehicle> =>
+  shop.can('finance.read') ? vehicle : { ...vehicle, ...OWNERS }
+
 export const vehicleChange = vehicleInput
   .omit({ vehicleNo: true })
   .extend({ isActive: z.boolean() })

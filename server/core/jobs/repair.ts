@@ -1,7 +1,7 @@
 import { z } from 'zod'
 import { repairWarrantyTill } from '#/desks/jobs/garage/rules/nextService'
 import { indiaDay } from '#/billing/indiaDay'
-import { seal, unseal } from '../sealed'
+import { seal, unseal } from '../../frame/sealed'
 import type { Saved } from '../../frame/records'
 import type { Job } from './jobs'
 import type { JobPart } from './JobPart'

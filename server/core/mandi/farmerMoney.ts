@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto'
 import { z } from 'zod'
 import { isoDay } from '#/billing/isoDay'
 import type { FarmerPayBody } from '#/desks/mandi/types/pattis'
-import { text } from '../../frame/input'
+import { paise, text } from '../../frame/input'
 import { type RecordRow, type Saved, saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
@@ -14,7 +14,7 @@ import { contacts } from '../parties'
 import { advanceRecovered } from './pattiRecords'
 
 export const farmerPayInput = z.object({
-  amountPaise: z.int().min(1).max(99_999_999_999),
+  amountPaise: paise.min(1),
   source: z.enum(['CASH', 'BANK', 'UPI', 'CHEQUE', 'CARD', 'OTHER']),
   paidOn: z
     .string()

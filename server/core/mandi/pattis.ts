@@ -6,7 +6,7 @@ import { formatPaise } from '#/billing/units'
 import { milliText, qtlFromKg } from '#/desks/mandi/rules/quantities'
 import type { MandiPatti, PattiPreview, PattiRow } from '#/desks/mandi/types/pattis'
 import { DEDUCTION_MAX_BPS, DEDUCTION_QUICK } from '#/desks/mandi/rules/deductions'
-import { text } from '../../frame/input'
+import { paise, text } from '../../frame/input'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
@@ -32,7 +32,7 @@ const head = text(40)
 const key = z.enum(DEDUCTION_QUICK.map((quick) => quick.key))
 const deduction = z.union([
   z.object({ head, key: key.optional(), bps: z.int().min(1).max(DEDUCTION_MAX_BPS) }),
-  z.object({ head, key: key.optional(), paise: z.int().min(1).max(99_999_999_999) }),
+  z.object({ head, key: key.optional(), paise: paise.min(1) }),
 ]) satisfies z.ZodType<unknown>
 
 export const pattiInput = z.object({
@@ -40,7 +40,7 @@ export const pattiInput = z.object({
   lotIds: z.array(z.string()).min(1).max(500),
   /** Empty once its day was cleared: the preview says what is missing. */
   pattiDate: z.string(),
-  advanceRecoveredPaise: z.int().min(0),
+  advanceRecoveredPaise: paise,
   deductions: z.array(deduction).max(50).optional(),
   unsoldPart: z.literal('RETURN').optional(),
 })

@@ -4,10 +4,11 @@ import { lineSubtotalPaise } from '#/billing/units'
 import { BAGS_MAX, canSellLot, saleProblem } from '#/desks/mandi/rules/lotRules'
 import { qtyMilli } from '#/desks/mandi/rules/quantities'
 import { RATE_UNITS } from '#/desks/mandi/rules/rateUnits'
-import { day, text } from '../../frame/input'
+import { day, paise, text } from '../../frame/input'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
+import { checkTotal } from '../checkTotal'
 import { openDay } from '../expenses/openDay'
 import { contacts } from '../parties'
 import { buyerBills } from './makeBill'
@@ -17,7 +18,7 @@ import { type Sale, sales } from './sales'
 import { checkFree } from './saleState'
 
 const calledRate = {
-  ratePaise: z.int().min(1),
+  ratePaise: paise.min(1),
   rateUnit: z.enum(RATE_UNITS).default('LOT'),
 }
 
@@ -42,13 +43,10 @@ function rated(
   { quantityMilli, bags }: Pick<Sale, 'quantityMilli' | 'bags'>,
 ) {
   const ratePaise = ratePerUnit({ ratePaise: called, rateUnit }, { unit, quantityMilli, bags })
-  return {
-    ratePaise,
-    rateUnit,
-    rateTypedPaise: rateUnit === 'LOT' ? null : called,
-    // As the line of a bill comes to.
-    amountPaise: lineSubtotalPaise(quantityMilli, ratePaise),
-  }
+  // As the line of a bill comes to.
+  const amountPaise = lineSubtotalPaise(quantityMilli, ratePaise)
+  checkTotal(amountPaise)
+  return { ratePaise, rateUnit, rateTypedPaise: rateUnit === 'LOT' ? null : called, amountPaise }
 }
 
 export function sellLot(shop: Shop, lotId: string, sent: z.output<typeof saleInput>): Saved<Sale> {

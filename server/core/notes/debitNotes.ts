@@ -7,6 +7,7 @@ import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
 import { type BillFigures, type BillLine, headsOf, type Heads, sumOfHeads } from '../bills/price'
 import { textOf } from '../books/bills'
+import { checkTotal } from '../checkTotal'
 import type { Corrects } from './common'
 
 export interface DebitLine extends Heads {
@@ -75,6 +76,7 @@ function debitOf(bill: Bill, line: BillLine, extra: ExtraLine): DebitLine {
     gstRateBps: line.gstRateBps,
     cessRateBps: line.cessBps,
   })
+  checkTotal(taxablePaise + taxPaise)
   return {
     ...headsOf(taxPaise, isInState, place),
     id: line.id,

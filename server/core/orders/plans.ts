@@ -4,10 +4,11 @@ import { indiaDay } from '#/billing/indiaDay'
 import type { RecurringRun } from '#/documents/orders/client'
 import { PLAN_CYCLES } from '#/documents/orders/plans/rules/planCycles'
 import { addMonths } from '#/sell/bill/rules/instalments'
-import { day, text } from '../../frame/input'
+import { anyDay, text } from '../../frame/input'
 import type { Records, Saved } from '../../frame/records'
 import { Refusal, refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
+import { draftOf } from '../bills/bills'
 import { withTexts } from '../bills/edit'
 import { billInput } from '../bills/input'
 import { makeDraft } from '../bills/makeDraft'
@@ -16,10 +17,7 @@ import { contacts } from '../parties'
 export const planChange = z.object({
   name: text(200),
   cycle: z.enum(PLAN_CYCLES),
-  nextRunAt: z
-    .string()
-    .transform((sent) => sent.slice(0, 10))
-    .pipe(day),
+  nextRunAt: anyDay,
   invoiceTemplate: z.looseObject({
     lines: z.array(billInput.shape.lines.element).max(500),
     notes: z.string().trim().max(500).nullish(),
@@ -83,8 +81,20 @@ function checkFirst(shop: Shop, date: string): void {
   }
 }
 
+/** Its bills are made by the clock, when nobody is there to hear why one cannot be. */
+function checkBill(
+  shop: Shop,
+  { contactId, invoiceTemplate }: Pick<Plan, 'contactId' | 'invoiceTemplate'>,
+): void {
+  const invoiceDate = new Date(shop.madeAt()).toISOString()
+  const { lines, priceListId } = invoiceTemplate
+  // Its items may be added later.
+  if (lines.length > 0) draftOf(shop, { contactId, invoiceDate, lines, priceListId })
+  else contacts(shop).get(contactId)
+}
+
 export function writePlan(shop: Shop, sent: PlanInput): Saved<Plan> {
-  contacts(shop).get(sent.contactId)
+  checkBill(shop, sent)
   checkFirst(shop, sent.nextRunAt)
   return plans(shop).add({
     ...sent,
@@ -118,9 +128,11 @@ export function changePlan(
   const { lines: kept } = before.invoiceTemplate
   const isMoved = nextRunAt !== before.nextRunAt
   if (isMoved) checkFirst(shop, nextRunAt)
+  const invoiceTemplate = template && { ...template, lines: withTexts(template.lines, kept) }
+  if (invoiceTemplate) checkBill(shop, { ...before, invoiceTemplate })
   return plans(shop).change(id, {
     ...changes,
-    ...(template && { invoiceTemplate: { ...template, lines: withTexts(template.lines, kept) } }),
+    ...(invoiceTemplate && { invoiceTemplate }),
     ...((isMoved || DAYS[before.cycle]) && { anchor: nextRunAt }),
     ...withNext(before, nextRunAt),
   })

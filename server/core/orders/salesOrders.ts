@@ -1,7 +1,7 @@
 import { z } from 'zod'
 import { orderStepOf, orderStepProblem } from '#/documents/orders/rules/orderSteps'
 import { billGoodsText } from '#/sell/issued/rules/orderReady'
-import { day } from '../../frame/input'
+import { anyDay } from '../../frame/input'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
@@ -28,11 +28,7 @@ export const orderChange = z.object({
   lines: goodsInput.optional(),
   notes: longText(1000),
   terms: longText(2000),
-  deliveryDueDate: z
-    .string()
-    .transform((sent) => sent.slice(0, 10))
-    .pipe(day)
-    .nullish(),
+  deliveryDueDate: anyDay.nullish(),
   deliveryAddress: longText(500),
   tradeFields: z.record(z.string(), z.unknown()).nullish(),
 })

@@ -5,7 +5,7 @@ import { z } from 'zod'
 import { MAX_DSC_BYTES } from '#/settings/business/rules/printSettings'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { seal, unseal } from '../sealed'
+import { seal, unseal } from '../../frame/sealed'
 import { withSignaturePlace } from './signaturePlace'
 
 export const certificateInput = z.object({

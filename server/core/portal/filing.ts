@@ -2,7 +2,7 @@ import { randomInt } from 'node:crypto'
 import type { FilingStatus, PortalFiling } from '#/tax/compliance/client'
 import type { GstReturn } from '#/tax/returns/client'
 import type { Call } from '../../frame/area'
-import { hashPassword, passwordMatches } from '../../frame/hashes'
+import { codeMatches, hashCode } from '../../frame/hashes'
 import { Refusal, refuse } from '../../frame/refusal'
 import type { Records, Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
@@ -86,13 +86,13 @@ function sendOtp(shop: Shop, what: string): Pick<Session, 'codeHash' | 'codeEnds
   const code = String(randomInt(1_000_000)).padStart(6, '0')
   const { phone, gstin } = businessOf(shop)
   deliver(phone ?? gstin ?? shop.id, `${what}: ${code}. It counts for 10 minutes.`)
-  return { codeHash: hashPassword(code), codeEndsAt: shop.db.now() + CODE_VALID }
+  return { codeHash: hashCode(code), codeEndsAt: shop.db.now() + CODE_VALID }
 }
 
 function checkOtp(call: Call, session: Saved<Session>, otp: string): void {
   checkGuess(call.shop.db, call, {
     secret: `portal:${call.shop.id}:${session.id}`,
-    isRight: () => passwordMatches(otp, session.codeHash),
+    isRight: () => codeMatches(otp, session.codeHash),
     wrong: new Refusal(422, 'WRONG_OTP', 'The portal did not take that OTP. Look at it again.'),
   })
 }

@@ -6,6 +6,8 @@ import { lineSubtotalPaise, qtyToMillis } from '#/billing/units'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
+import { checkTotal } from '../checkTotal'
+import { products } from '../items'
 import { giveNumber } from '../numbers'
 import { contacts } from '../parties'
 import { signedQuantity } from '../stock'
@@ -54,13 +56,22 @@ interface NewOrder extends Pick<PurchaseOrder, 'vendorName' | 'confirmed'> {
   lines: readonly NewLine[]
 }
 
-const lineOf = ({ productId = null, unit = null, ...line }: NewLine): OrderLine => ({
-  ...line,
-  productId,
-  unit,
-  hsnCode: null,
-  id: randomUUID(),
-})
+function lineOf(shop: Shop, { productId = null, unit = null, ...line }: NewLine): OrderLine {
+  if (productId) products(shop).get(productId)
+  return { ...line, productId, unit, hsnCode: null, id: randomUUID() }
+}
+
+const costOf = (lines: readonly Pick<OrderLine, 'quantity' | 'unitCostPaise'>[]): number =>
+  lines.reduce(
+    (sum, { quantity, unitCostPaise }) =>
+      sum + lineSubtotalPaise(millisOf(quantity), unitCostPaise),
+    0,
+  )
+
+function linesOf(shop: Shop, sent: readonly NewLine[]): OrderLine[] {
+  checkTotal(costOf(sent))
+  return sent.map((line) => lineOf(shop, line))
+}
 
 export function placeOrder(
   shop: Shop,
@@ -80,7 +91,7 @@ export function placeOrder(
       vendorGstin: contactId ? (contacts(shop).get(contactId).gstin ?? null) : null,
       cancelReason: null,
       notes: null,
-      lines: lines.map(lineOf),
+      lines: linesOf(shop, lines),
     },
     id,
   )
@@ -94,7 +105,7 @@ export function orderAgain(
 ): Saved<PurchaseOrder> {
   const asked = new Set(lines.map(({ productId }) => productId))
   const others = draft.lines.filter(({ productId }) => !productId || !asked.has(productId))
-  return purchaseOrders(shop).change(draft.id, { lines: [...others, ...lines.map(lineOf)] })
+  return purchaseOrders(shop).change(draft.id, { lines: [...others, ...linesOf(shop, lines)] })
 }
 
 export function confirmOrder(shop: Shop, id: string): SentOrder {
@@ -157,11 +168,7 @@ export function orderProgress(shop: Shop, order: Saved<PurchaseOrder>) {
       ...line,
       receivedQuantity: signedQuantity(received.get(line.id) ?? 0),
     })),
-    committedPaise: order.lines.reduce(
-      (sum, { quantity, unitCostPaise }) =>
-        sum + lineSubtotalPaise(millisOf(quantity), unitCostPaise),
-      0,
-    ),
+    committedPaise: costOf(order.lines),
     receivedQuantity: signedQuantity(millis),
     bills: billsOn(shop, order.id).map(({ id, billNumber, totalPaise }) => ({
       id,

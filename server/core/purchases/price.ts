@@ -3,21 +3,17 @@ import { z } from 'zod'
 import { computeLine } from '#/billing/computeLine'
 import { timesOver } from '#/billing/rounding'
 import { estimateTaxPaise, qtyToMillis } from '#/billing/units'
-import { bps, day, paise, quantity, text } from '../../frame/input'
+import { anyDay, bps, paise, quantity, text } from '../../frame/input'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { businessOf } from '../business'
+import { checkTotal } from '../checkTotal'
 import { contacts } from '../parties'
 import { products } from '../items'
 import { taxHeads } from '../taxHeads'
 import type { PurchaseBill, PurchaseLine } from './bills'
 
 const tradeFields = z.record(z.string(), z.unknown()).nullish()
-/** The application sends days as moments, too. */
-const anyDay = z
-  .string()
-  .transform((sent) => sent.slice(0, 10))
-  .pipe(day)
 const orNull = <Shape extends z.ZodType>(shape: Shape) =>
   shape.nullish().transform((given) => given ?? null)
 
@@ -128,6 +124,10 @@ export function pricedPurchase(
   const freightGstPaise = estimateTaxPaise(freightPaise, freightGstRateBps)
   const taxes = [...lines.map(({ taxPaise }) => taxPaise), freightGstPaise]
   const taxPaise = taxes.reduce((sum, tax) => sum + tax, 0)
+  const totalPaise =
+    lines.reduce((sum, one) => sum + one.totalPaise, freightPaise + tcsPaise + roundOffPaise) +
+    (reverseCharge ? 0 : freightGstPaise)
+  checkTotal(totalPaise)
   const { vendorName, contactId, vendorGstin, billNumber, billDate, dueDate } = input
   const { rcmCategory, cashDiscountBps, itcDecision, itcClause, purchaseOrderId } = input
   return {
@@ -149,9 +149,7 @@ export function pricedPurchase(
     freightGstRateBps,
     tcsPaise,
     roundOffPaise,
-    totalPaise:
-      lines.reduce((sum, one) => sum + one.totalPaise, freightPaise + tcsPaise + roundOffPaise) +
-      (reverseCharge ? 0 : freightGstPaise),
+    totalPaise,
     reverseCharge,
     rcmCategory,
     cashDiscountBps,

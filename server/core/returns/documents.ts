@@ -20,6 +20,7 @@ type Head = Pick<
   | 'place'
   | 'interState'
   | 'reverseCharge'
+  | 'ecoGstin'
   | 'supplyType'
   | 'billTotalPaise'
 >
@@ -86,6 +87,7 @@ export function documentsOf(lines: Iterable<Sold>): ReturnDocument[] {
         place,
         interState,
         reverseCharge,
+        ...(line.ecoGstin && { ecoGstin: line.ecoGstin }),
         supplyType,
         billTotalPaise,
         totalPaise: isNote(line) ? 0 : billTotalPaise,

@@ -33,6 +33,8 @@ export interface Gstr1 {
   exp: ReturnDocument[]
   cdnr: ReturnDocument[]
   cdnur: ReturnDocument[]
+  /** Orders of apps that pay their GST, less what was given back. */
+  supeco: AppSales[]
   hsn: HsnRow[]
   docs: DocumentSeries[]
 }
@@ -40,10 +42,18 @@ export interface Gstr1 {
 const isLarge = ({ interState, billTotalPaise }: ReturnDocument): boolean =>
   interState && billTotalPaise > LARGE_PAISE
 
-type Section = 'b2b' | 'b2cl' | 'b2cs' | 'exp' | 'cdnr' | 'cdnur'
+/** What was sold through one app. */
+export interface AppSales {
+  etin: string
+  taxablePaise: number
+  taxes: Taxes
+}
+
+type Section = 'supeco' | 'b2b' | 'b2cl' | 'b2cs' | 'exp' | 'cdnr' | 'cdnur'
 
 function sectionOf(document: ReturnDocument): Section {
-  const { gstin, supplyType } = document
+  const { gstin, supplyType, ecoGstin } = document
+  if (ecoGstin) return 'supeco'
   if (isNote(document)) {
     if (gstin) return 'cdnr'
     return supplyType === 'EXPORT' || isLarge(document) ? 'cdnur' : 'b2cs'
@@ -81,6 +91,16 @@ function smallSales(documents: readonly Small[]): SmallSales[] {
   }
   return [...groups.values()].filter(({ taxablePaise }) => taxablePaise !== 0)
 }
+
+const appSales = (documents: readonly ReturnDocument[]): AppSales[] =>
+  [...Map.groupBy(documents, ({ ecoGstin = '' }) => ecoGstin)].map(([etin, group]) => {
+    const sum: AppSales = { etin, taxablePaise: 0, taxes: noTaxes() }
+    for (const { taxablePaise, taxes } of group.flatMap(({ rates }) => rates)) {
+      sum.taxablePaise += taxablePaise
+      addTaxes(sum.taxes, taxes)
+    }
+    return sum
+  })
 
 interface HsnSum {
   line: Sold
@@ -144,6 +164,7 @@ export function gstr1Of(
     exp: taxed('exp'),
     cdnr: taxed('cdnr'),
     cdnur: taxed('cdnur'),
+    supeco: appSales(sections.get('supeco') ?? []),
     hsn: hsnSummary(lines),
     docs: documentSeries(shop, days),
   }

@@ -7,7 +7,7 @@ import { businessOf } from '../business'
 import { figuresOf } from '../figures/figures'
 import { type AtRate, isUntaxed, type ReturnDocument, type Taxes } from './documents'
 import type { DocumentSeries } from './documentSeries'
-import { gstr1Of, hsnSummary, type SmallSales } from './gstr1'
+import { type AppSales, gstr1Of, hsnSummary, type SmallSales } from './gstr1'
 import { daysOfPeriod } from './periods'
 import { portalUnit } from './portalUnits'
 import { returnLines } from './returnLines'
@@ -50,6 +50,16 @@ const note = (document: ReturnDocument) => ({
   val: rupees(document.totalPaise),
   pos: document.place,
   itms: items(document.rates, document.interState),
+})
+
+const throughApp = ({ etin, taxablePaise, taxes: paid }: AppSales) => ({
+  etin,
+  suppval: rupees(taxablePaise),
+  igst: rupees(paid.IGST),
+  cgst: rupees(paid.CGST),
+  sgst: rupees(paid.SGST + paid.UTGST),
+  cess: rupees(paid.CESS),
+  flag: 'N',
 })
 
 const hasTax = ({ rates }: ReturnDocument): boolean => rates.some(({ taxes: { IGST } }) => IGST > 0)
@@ -174,7 +184,7 @@ function untaxed(lines: readonly Sold[]) {
 export function gstr1File(shop: Shop, period: string): object {
   const days = daysOfPeriod(period)
   const lines = [...returnLines(shop, days)]
-  const { b2b, b2cl, b2cs, exp, cdnr, cdnur, docs } = gstr1Of(shop, days, lines)
+  const { b2b, b2cl, b2cs, exp, cdnr, cdnur, supeco, docs } = gstr1Of(shop, days, lines)
   const isRegistered = ({ gstin }: Sold): boolean => gstin !== null
   const year = yearUpTo(days.to)
   const lastMonth = `${days.to.slice(5, 7)}${days.to.slice(0, 4)}`
@@ -237,6 +247,7 @@ export function gstr1File(shop: Shop, period: string): object {
       ...(document.supplyType === 'EXPORT' && { pos: undefined }),
     })),
     nil: { inv: untaxed(lines) },
+    ...(supeco.length > 0 && { supeco: { paytx: supeco.map(throughApp) } }),
     hsn: {
       hsn_b2b: hsn(hsnSummary(lines, isRegistered)),
       hsn_b2c: hsn(hsnSummary(lines, (line) => !isRegistered(line))),

@@ -12,7 +12,7 @@ import { lrMoneyProblem, lrTotals } from '#/desks/transport/rules/lrMoney'
 import { IN_BILL_WORDS } from '#/desks/transport/rules/lrSteps'
 import { branchSeries } from '#/desks/transport/rules/branchCode'
 import { normVehicleNo } from '#/settings/business/documents/rules/categories'
-import { day, paise, text } from '../../frame/input'
+import { anyDay, paise, text } from '../../frame/input'
 import { type RecordRow, type Records, type Saved, saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
@@ -23,11 +23,6 @@ import { lrBranches } from './branches'
 import { billedPaise } from './freightContents'
 
 const amount = paise.max(LR_MAX_PAISE).optional()
-const anyDay = z
-  .string()
-  .transform((sent) => sent.slice(0, 10))
-  .pipe(day)
-
 export const ewayNumber = z.string().regex(/^\d{12}$/, 'An e-way bill number is 12 digits.')
 
 const charges = Object.fromEntries(CHARGE_KEYS.map((key) => [key, amount])) as Record<
@@ -61,7 +56,7 @@ export const receiptInput = z.object({
   toPin: text(6).refine(pinOk, 'A pin code is 6 digits').optional(),
   freightPaise: paise.max(LR_MAX_PAISE),
   rateBasis: z.enum(RATE_BASES).optional(),
-  ratePaise: z.int().min(1).optional(),
+  ratePaise: paise.min(1).optional(),
   minFreightPaise: amount,
   ...charges,
   otherChargeNote: text(60).optional(),

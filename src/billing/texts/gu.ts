@@ -1,4 +1,6 @@
 export const gu: Readonly<Record<string, string>> = {
+  'This comes to far too much for one document. Check the quantities and the prices.':
+    'એક દસ્તાવેજ માટે આ રકમ ઘણી વધારે છે. જથ્થો અને ભાવ તપાસો.',
   Freight: 'ભાડું',
   Packing: 'પેકિંગ',
   Delivery: 'ડિલિવરી',

@@ -1,4 +1,6 @@
 export const hi: Readonly<Record<string, string>> = {
+  'This comes to far too much for one document. Check the quantities and the prices.':
+    'एक दस्तावेज़ के लिए यह रकम बहुत ज़्यादा है। मात्रा और दाम जाँचें।',
   Freight: 'भाड़ा',
   Packing: 'पैकिंग',
   Delivery: 'डिलीवरी',

@@ -1,4 +1,10 @@
 import { notBuilt, type AreaRoutes, type NoInputs } from '#/shell/areaRoutes'
+import { addSyncSteps } from '#/store/sync/deskSteps'
+import { applyRestaurant } from './sync/applyRestaurant'
+import { pushRestaurant } from './sync/pushRestaurant'
+
+// The shell reads every area's routes when the application starts, so that no order waits for a screen.
+addSyncSteps({ pushRestaurant, applyRestaurant })
 
 export interface QueuedDish {
   productId: string

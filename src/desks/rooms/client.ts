@@ -1,10 +1,27 @@
+import type { MadeBill } from '#/desks/kit/BillButton'
 import type { ListPage } from '#/net/allPages'
 import { api, withQuery } from '#/net/client'
+import type { Keyed } from '#/net/requestHeaders'
+import type { Room, RoomBoard, RoomBody, RoomStay, RoomStayBody } from './rules/records'
 import type { RoomStayRow, StayStatus } from './rules/stay'
+import type { AdvanceSource } from './rules/words'
+
+export const listRooms = (): Promise<{ items: Room[] }> => api.get('/rooms')
+
+/** Of today, where no day is named. */
+export const roomBoard = (day?: string): Promise<RoomBoard> =>
+  api.get(withQuery('/rooms/board', { day }))
+
+export const createRoom = (room: RoomBody, keyed?: Keyed): Promise<Room> =>
+  api.post('/rooms', room, keyed)
+
+export const updateRoom = (id: string, room: Partial<RoomBody>, keyed?: Keyed): Promise<Room> =>
+  api.patch(`/rooms/${id}`, room, keyed)
 
 interface StayQuery {
-  status?: StayStatus
-  search?: string
+  /** "open": booked, or in the house. */
+  status?: StayStatus | 'open' | undefined
+  search?: string | undefined
   page?: number
 }
 
@@ -12,3 +29,58 @@ interface StayQuery {
 export const listRoomStays = ({ status, search, page = 1 }: StayQuery = {}): Promise<
   ListPage<RoomStayRow>
 > => api.get(withQuery('/room-stays', { page, limit: 50, status, search: search?.trim() }))
+
+export const getRoomStay = (id: string): Promise<RoomStay> => api.get(`/room-stays/${id}`)
+
+export const createRoomStay = (stay: RoomStayBody, keyed?: Keyed): Promise<RoomStay> =>
+  api.post('/room-stays', stay, keyed)
+
+export const updateRoomStay = (
+  id: string,
+  stay: Partial<RoomStayBody>,
+  keyed?: Keyed,
+): Promise<RoomStay> => api.patch(`/room-stays/${id}`, stay, keyed)
+
+/** What the person was asked, and has said yes to. */
+interface Confirmed {
+  /** The guest comes before the booked day. */
+  confirmEarly?: boolean
+  confirmWarnings?: boolean
+}
+
+export const setRoomStayStatus = (
+  id: string,
+  status: StayStatus,
+  {
+    reason,
+    confirmEarly = false,
+    confirmWarnings = false,
+  }: Confirmed & { reason?: string | undefined } = {},
+  keyed?: Keyed,
+): Promise<RoomStay> =>
+  api.post(
+    `/room-stays/${id}/status`,
+    {
+      status,
+      ...(reason && { reason }),
+      ...(confirmEarly && { confirmEarly }),
+      ...(confirmWarnings && { confirmWarnings }),
+    },
+    keyed,
+  )
+
+export const addRoomStayAdvance = (
+  id: string,
+  amountPaise: number,
+  source: AdvanceSource,
+  keyed?: Keyed,
+): Promise<RoomStay> => api.post(`/room-stays/${id}/advance`, { amountPaise, source }, keyed)
+
+export const applyRoomStayAdvance = (id: string, keyed?: Keyed): Promise<RoomStay> =>
+  api.post(`/room-stays/${id}/apply-advance`, {}, keyed)
+
+export const applyRoomGroupAdvance = (groupId: string, keyed?: Keyed): Promise<unknown> =>
+  api.post(`/room-groups/${groupId}/apply-advance`, {}, keyed)
+
+export const convertRoomStay = (id: string, keyed?: Keyed): Promise<MadeBill> =>
+  api.post(`/room-stays/${id}/convert-to-invoice`, {}, keyed)

@@ -64,8 +64,9 @@ async function read(productServerId: string): Promise<readonly StockBatch[] | un
   await keptBatches(productServerId)
   try {
     const { items } = await batchesForProduct(productServerId)
+    const found = { items, readAt: Date.now() }
+    if (!isKept(found)) return cachedBatches(productServerId)
     if (asked === turn) {
-      const found = { items, readAt: Date.now() }
       kept.set(productServerId, found)
       await database.kv.set(KEPT_KEY + productServerId, JSON.stringify(found)).catch(() => {
         // It is in memory until the next start.

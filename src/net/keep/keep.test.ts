@@ -142,16 +142,24 @@ it('takes a waiting sale off its lot, unless the server may have counted it alre
 })
 
 it('saves reads after a quiet time and writes at once', async () => {
-  await keepGet('shop', '/rentals', async () => 1, false, missing)
+  const read = (path: string, answer: object = { id: 'R1' }) =>
+    keepGet('shop', path, async () => answer, false, missing)
+  await read('/rentals')
   await vi.advanceTimersByTimeAsync(1000)
-  await keepGet('shop', '/rentals/R1', async () => 1, false, missing)
+  await read('/rentals/R1')
+  // Some network's answer, and none of the server's.
+  await read('/rentals/R2', {})
   await vi.advanceTimersByTimeAsync(2400)
   expect(saves).toBe(0)
   await write('POST', '/rentals')
-  expect([saves, file?.includes('/rentals/R1')]).toEqual([1, true])
+  expect([saves, file?.includes('/rentals/R1'), file?.includes('/rentals/R2')]).toEqual([
+    1,
+    true,
+    false,
+  ])
   await vi.advanceTimersByTimeAsync(5000)
   expect(saves).toBe(1)
-  await keepGet('shop', '/fee-plans', async () => 1, false, missing)
+  await read('/fee-plans')
   await forgetKept()
   await vi.advanceTimersByTimeAsync(5000)
   expect(saves).toBe(1)

@@ -116,6 +116,11 @@ export function keepRead(
   return withShop(doc, shop, { reads: Object.fromEntries(kept) })
 }
 
+export function withoutRead(doc: KeepDocument, shop: string, path: string): KeepDocument {
+  const others = Object.entries(shopOf(doc, shop).reads).filter(([kept]) => kept !== path)
+  return withShop(doc, shop, { reads: Object.fromEntries(others) })
+}
+
 export function keptRead(doc: KeepDocument, shop: string, path: string): KeptReadEntry | null {
   const { reads } = shopOf(doc, shop)
   return (Object.hasOwn(reads, path) && reads[path]) || null

@@ -1,6 +1,8 @@
 import { tr, trk } from '#/i18n/tr'
 import { inTurn } from '#/platform/inTurn'
+import { noteShown } from '../cache/shownAnswers'
 import { ApiError } from '../errors'
+import { isRecord } from '../isRecord'
 import { isFinalRefusal } from '../refusals'
 import { knownIn } from './knownIn'
 import {
@@ -23,6 +25,7 @@ import {
   shopOf,
   waiting,
   withoutLongTexts,
+  withoutRead,
   withoutRefusals,
   withShop,
 } from './model'
@@ -224,6 +227,7 @@ export async function keepGet(
   const startedIn = life
   const copy = (): unknown =>
     current && shop ? keptAnswer(shopOf(current, shop), path) : undefined
+  if (shop) noteShown(`${shop} ${path}`, () => forgetRead(shop, path))
   // The server does not know what was entered here and still waits.
   if (offlineNow || namesNew(path)) {
     const held = copy()
@@ -238,10 +242,22 @@ export async function keepGet(
     if (held === undefined) throw missingError()
     return held
   }
-  if (!shop || !current || startedIn !== life) return answer
+  if (!shop || !current || startedIn !== life || !isWorthKeeping(answer)) return answer
   change(keepRead(current, shop, path, answer, Date.now()))
   saveSoon()
   return copy()
+}
+
+/** What says nothing is none of a desk's: kept, it would stand there whenever the line is down. */
+const isWorthKeeping = (answer: unknown): boolean =>
+  Array.isArray(answer) || (isRecord(answer) && Object.keys(answer).length > 0)
+
+/** For a screen that such an answer broke. What waits to be sent stays. */
+async function forgetRead(shop: string, path: string): Promise<void> {
+  await ready()
+  if (!current) return
+  change(withoutRead(current, shop, path))
+  saveSoon()
 }
 
 /** Writes made in the same moment: each starts from the document that the one before has left. */

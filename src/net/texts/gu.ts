@@ -164,6 +164,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   '"{0}" needs one serial number for each piece.': '"{0}" ના દરેક નંગ માટે એક સીરિયલ નંબર જોઈએ.',
   'There is not enough stock of "{0}".': '"{0}" નો સ્ટોક ઓછો છે.',
   'This item has no such batch.': 'આ આઇટમની આવી કોઈ બેચ નથી.',
+  'That is more than any shop has of an item. Check the quantity.':
+    'કોઈ દુકાનમાં એક આઇટમ આટલી નથી હોતી. જથ્થો તપાસો.',
   'That is not a day.': 'આ તારીખ સાચી નથી.',
   'Module is disabled': 'આ સુવિધા બંધ છે',
   'A number up to {0} is needed here.': 'અહીં {0} સુધીનો નંબર જોઈએ.',

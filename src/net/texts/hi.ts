@@ -164,6 +164,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   '"{0}" needs one serial number for each piece.': '"{0}" के हर पीस का एक सीरियल नंबर चाहिए।',
   'There is not enough stock of "{0}".': '"{0}" का स्टॉक कम है।',
   'This item has no such batch.': 'इस आइटम का ऐसा कोई बैच नहीं है।',
+  'That is more than any shop has of an item. Check the quantity.':
+    'किसी दुकान में एक आइटम इतना नहीं होता। मात्रा जाँचें।',
   'That is not a day.': 'यह तारीख सही नहीं है।',
   'Module is disabled': 'यह सुविधा बंद है',
   'A number up to {0} is needed here.': 'यहाँ {0} तक का नंबर चाहिए।',

@@ -1,7 +1,7 @@
 import { api, withQuery } from '#/net/client'
 import { idempotencyKey, type Keyed } from '#/net/requestHeaders'
 import type { PosConfig } from './rules/posConfig'
-import type { PosAction, PosRole } from './rules/roleCan'
+import type { PosAction, PosRole, SIGN_IN } from './rules/roleCan'
 import type { closeShiftBody, openShiftBody } from './rules/shiftBodies'
 import type { HeldBillBody } from './rules/baskets'
 import type { LabelLine } from './rules/labels'
@@ -132,7 +132,7 @@ export const setPosPin = (id: string, body: { pin: string; posRole: PosRole }) =
   api.put(`/pos/staff/${at(id)}/pin`, body)
 export const clearPosPin = (id: string) => api.del(`/pos/staff/${at(id)}/pin`)
 /** Fulfilled when this person approves the action with this PIN. */
-export const verifyPosPin = (id: string, pin: string, action: PosAction) =>
+export const verifyPosPin = (id: string, pin: string, action: PosAction | typeof SIGN_IN) =>
   api.post(`/pos/staff/${at(id)}/verify`, { pin, action })
 
 export const listLabels = () => api.get<{ items: LabelEntry[] }>('/pos/labels')

@@ -1,5 +1,5 @@
 import { StoredRecord } from '../engine/StoredRecord'
-import { jsonList, strOpt } from '../fields/reading'
+import { jsonList, jsonObject, strOpt } from '../fields/reading'
 
 export class RestArea extends StoredRecord<'rest_areas'> {
   get name(): string {
@@ -106,6 +106,10 @@ export class RestOrder extends StoredRecord<'rest_orders'> {
   }
   get invoiceIds(): string[] {
     return jsonList(this.raw.invoice_ids)
+  }
+  /** How much of each dish is on the bills that this phone has made, by the dish's id. */
+  get billedDishes(): Record<string, unknown> {
+    return jsonObject(this.raw.billed_dishes)
   }
 }
 

@@ -115,6 +115,7 @@ export async function billToSend(bill: Invoice): Promise<BillToSend> {
 const asStored = (line: InvoiceLine) => ({
   id: line.id,
   productId: line.productId,
+  hsnCode: line.hsnCode,
   qty: line.qty,
   unitPricePaise: line.unitPricePaise,
   gstRateBps: line.gstRateBps,

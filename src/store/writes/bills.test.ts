@@ -89,6 +89,7 @@ it('refuses what cannot be billed, and writes nothing', async () => {
     [[], 'Invoice needs at least one item'],
     [[{ qty: '1' }], 'A bill line is one item or one service.'],
     [[{ product: soap, qty: '0' }], 'Invalid quantity for "Soap"'],
+    [[{ product: soap, qty: '180000000000' }], 'far too much for one document'],
     [[{ product: unrated, qty: '1' }], 'Odd: no GST rate on the item.'],
     [[{ product: shirt, qty: '1' }], 'Shirt: connect once'],
   ]

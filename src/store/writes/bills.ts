@@ -1,12 +1,14 @@
 import { cachedTcsPrefs } from '#/billing/billingPrefs'
 import { cachedRoundOff } from '#/billing/roundOff'
 import { cachedSeller } from '#/billing/seller'
+import { totalProblem } from '#/billing/totalProblem'
 import { tr } from '#/i18n/tr'
 import { networkState } from '#/platform/network'
 import { randomUuid } from '#/platform/random'
 import { eq } from '../clauses'
 import { customers, database, invoiceLines, invoices } from '../database'
 import { claimThisDevice } from '../device/claimThisDevice'
+import type { Block } from '../engine/Database'
 import type { Customer } from '../records/Customer'
 import type { Invoice } from '../records/Invoice'
 import { SYNC_PENDING, SYNC_SYNCED } from '../schema'
@@ -33,7 +35,11 @@ async function priced(
     cachedRoundOff(),
     cachedTcsPrefs(),
   ])
-  return withLineIds(priceDraft(lines, input, customer, { seller, roundOff, tcs }), input.options)
+  const draft = priceDraft(lines, input, customer, { seller, roundOff, tcs })
+  const { totalPaise, discountPaise } = draft.billSum
+  const problem = totalProblem(totalPaise, discountPaise)
+  if (problem) throw new Error(tr(problem))
+  return withLineIds(draft, input.options)
 }
 
 /** What cannot be known counts as online: the sync gives the number then. */
@@ -70,35 +76,67 @@ async function checkClock(): Promise<void> {
   if (problem) throw new Error(problem)
 }
 
+export interface NewBill {
+  customer: Customer
+  lines: readonly LocalLine[]
+  input?: LocalBillInput
+}
+
+async function prepared({ customer, lines, input = {} }: NewBill, now: number) {
+  const invoiceDate = input.invoiceDate ?? now
+  const draft = await priced(customer, lines, { ...input, invoiceDate })
+  const id = input.id ?? randomUuid()
+  await checkSerials(lines, id)
+  return { id, customer, input, invoiceDate, draft }
+}
+
+/**
+ * Several new bills, all of them or none: the guests of one table pay apart.
+ * @param alongside what is saved together with them, in the same write block; it may still refuse them
+ */
+export async function createLocalInvoices(
+  bills: readonly NewBill[],
+  alongside?: (bills: readonly Invoice[], block: Block) => Promise<void> | void,
+): Promise<Invoice[]> {
+  await claimThisDevice()
+  await checkClock()
+  const now = Date.now()
+  const drafts = await Promise.all(bills.map((bill) => prepared(bill, now)))
+  const written = await database.write(async (block) => {
+    const rows: Invoice[] = []
+    for (const { id, customer, input, invoiceDate, draft } of drafts) {
+      const row = invoices.create({
+        id,
+        local_number: id,
+        customer_id: await partyIdOf(customer),
+        invoice_date: invoiceDate,
+        ...headerValues(input, draft),
+        sync_status: SYNC_PENDING,
+        created_at: now,
+        updated_at: now,
+      })
+      createRows(id, draft, now)
+      input.alongside?.(row)
+      rows.push(row)
+    }
+    await alongside?.(rows, block)
+    return rows
+  })
+  const numbered: Invoice[] = []
+  // One after the other, so that they are numbered in their order.
+  for (const bill of written) numbered.push(await numberedOffline(bill))
+  return numbered
+}
+
 /** A new bill with all its lines, or nothing and a sentence that says why. */
 export async function createLocalInvoice(
   customer: Customer,
   lines: readonly LocalLine[],
   input: LocalBillInput = {},
 ): Promise<Invoice> {
-  await claimThisDevice()
-  await checkClock()
-  const now = Date.now()
-  const dated = { ...input, invoiceDate: input.invoiceDate ?? now }
-  const draft = await priced(customer, lines, dated)
-  const id = input.id ?? randomUuid()
-  await checkSerials(lines, id)
-  const bill = await database.write(async () => {
-    const row = invoices.create({
-      id,
-      local_number: id,
-      customer_id: await partyIdOf(customer),
-      invoice_date: dated.invoiceDate,
-      ...headerValues(input, draft),
-      sync_status: SYNC_PENDING,
-      created_at: now,
-      updated_at: now,
-    })
-    createRows(id, draft, now)
-    input.alongside?.(row)
-    return row
-  })
-  return numberedOffline(bill)
+  const [bill] = await createLocalInvoices([{ customer, lines, input }])
+  if (!bill) throw new Error(tr('That did not work. Try again.'))
+  return bill
 }
 
 async function checkChangeable(bill: Invoice): Promise<void> {

@@ -91,7 +91,8 @@ function taxInputOf(line: LocalLine, billOfSupply: boolean, day: string): TaxInp
     return billOfSupply ? UNTAXED : { ...UNTAXED, gstRateBps: line.tableService.gstRateBps }
   }
   if (line.product) {
-    if (billOfSupply) return UNTAXED
+    // Liquor is outside GST, whatever else is said of the item.
+    if (billOfSupply || line.product.isLiquor) return UNTAXED
     return itemTaxOn(day, line.product) ?? (hasMarginRate(line) ? UNTAXED : null)
   }
   return line.service ? serviceTaxInput(line.service, billOfSupply, day) : null

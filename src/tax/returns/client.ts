@@ -50,6 +50,7 @@ export const GSTR1_SECTIONS = [
   { key: 'exp', label: trk('Exports') },
   { key: 'cdnr', label: trk('Credit / debit notes — registered') },
   { key: 'cdnur', label: trk('Credit / debit notes — unregistered') },
+  { key: 'supeco', label: trk('Table 14 — sales through apps that pay the GST') },
   { key: 'hsn', label: trk('HSN summary rows') },
   { key: 'docs', label: trk('Document series') },
 ] as const

@@ -11,6 +11,7 @@ import { Header } from './Header'
 import { Note } from './Note'
 import { OfflineBar } from './OfflineBar'
 import { flung } from '../lists/flung'
+import { column } from '../column'
 
 type ListProps<Row> = Pick<
   FlatListProps<Row>,
@@ -89,5 +90,5 @@ export function ListScreen<Row>({
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  body: { width: '100%', maxWidth: 840, alignSelf: 'center', paddingHorizontal: 16 },
+  body: { ...column, paddingHorizontal: 16 },
 })

@@ -23,7 +23,7 @@ interface DocRowProps {
 export function DocRow({
   title,
   sub,
-  subLines = 1,
+  subLines = 2,
   amount,
   tag,
   onPress,

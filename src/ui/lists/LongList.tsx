@@ -10,7 +10,13 @@ import {
   type Ref,
   type RefObject,
 } from 'react'
-import { ScrollView, View, type LayoutChangeEvent, type ScrollViewProps } from 'react-native'
+import {
+  ScrollView,
+  StyleSheet,
+  View,
+  type LayoutChangeEvent,
+  type ScrollViewProps,
+} from 'react-native'
 import { groupHeights } from './groupHeights'
 import { isSameRow } from './isSameRow'
 import { nextWindow, type Window } from './nextWindow'
@@ -28,6 +34,8 @@ interface LongListProps<T> extends Pick<ScrollViewProps, 'contentContainerStyle'
   keyOf: (item: T) => string
   renderItem: (row: { item: T; index: number }) => ReactElement
   onEndReached?: (() => void) | undefined
+  /** The rows touch each other and are one card, round at its corners. */
+  isCard?: boolean
   /** Above, in place of and under the rows. */
   header?: ReactNode
   empty?: ReactNode
@@ -55,7 +63,7 @@ interface Place {
 
 interface RowsProps<T> extends Pick<
   LongListProps<T>,
-  'data' | 'keyOf' | 'renderItem' | 'onEndReached'
+  'data' | 'keyOf' | 'renderItem' | 'onEndReached' | 'isCard'
 > {
   place: Readonly<RefObject<Place>>
   /** Called when the user looks at another place. */
@@ -91,7 +99,8 @@ export function LongList<T>(props: LongListProps<T>) {
 }
 
 /** Apart from the list itself, which need not be drawn again for each row that comes into view. */
-function RowsInView<T>({ data, keyOf, renderItem, onEndReached, place, ref }: RowsProps<T>) {
+function RowsInView<T>(props: RowsProps<T>) {
+  const { data, keyOf, renderItem, onEndReached, isCard, place, ref } = props
   const [last, setLast] = useState<Numbered<T>>({ data, first: 0 })
   const rows = last.data === data ? last : numbered(data, keyOf, last)
   if (rows !== last) setLast(rows)
@@ -146,6 +155,7 @@ function RowsInView<T>({ data, keyOf, renderItem, onEndReached, place, ref }: Ro
           rows={rows}
           keyOf={keyOf}
           renderItem={renderItem}
+          isCard={isCard}
           onHeight={heights.measured}
         />
       ))}
@@ -157,7 +167,7 @@ function groupsOf<T>({ data, first }: Numbered<T>): Window {
   return { from: Math.floor(first / GROUP), to: Math.ceil((first + data.length) / GROUP) }
 }
 
-interface GroupProps<T> extends Pick<LongListProps<T>, 'keyOf' | 'renderItem'> {
+interface GroupProps<T> extends Pick<LongListProps<T>, 'keyOf' | 'renderItem' | 'isCard'> {
   number: number
   rows: Numbered<T>
   onHeight: (group: number, height: number) => void
@@ -165,19 +175,28 @@ interface GroupProps<T> extends Pick<LongListProps<T>, 'keyOf' | 'renderItem'> {
 
 function itemsOf<T>({ number, rows: { data, first } }: GroupProps<T>) {
   const start = Math.max(0, number * GROUP - first)
-  return { start, items: data.slice(start, (number + 1) * GROUP - first) }
+  const items = data.slice(start, (number + 1) * GROUP - first)
+  return { start, items, isEnd: start + items.length === data.length }
 }
 
 function RowGroup<T>(props: GroupProps<T>) {
-  const { number, keyOf, renderItem, onHeight } = props
-  const { start, items } = itemsOf(props)
+  const { number, keyOf, renderItem, isCard = false, onHeight } = props
+  const { start, items, isEnd } = itemsOf(props)
   const onLayout = ({ nativeEvent }: LayoutChangeEvent) =>
     onHeight(number, nativeEvent.layout.height)
   return (
     <View onLayout={onLayout}>
-      {items.map((item, i) => (
-        <Row key={keyOf(item)}>{renderItem({ item, index: start + i })}</Row>
-      ))}
+      {items.map((item, i) => {
+        const row = <Row key={keyOf(item)}>{renderItem({ item, index: start + i })}</Row>
+        const isFirst = isCard && start + i === 0
+        const isLast = isCard && isEnd && i === items.length - 1
+        if (!isFirst && !isLast) return row
+        return (
+          <View key={keyOf(item)} style={[isFirst && styles.first, isLast && styles.last]}>
+            {row}
+          </View>
+        )
+      })}
     </View>
   )
 }
@@ -187,6 +206,7 @@ function isSameGroup<T>(a: GroupProps<T>, b: GroupProps<T>): boolean {
   return (
     a.renderItem === b.renderItem &&
     before.start === now.start &&
+    before.isEnd === now.isEnd &&
     before.items.length === now.items.length &&
     before.items.every((item, i) => item === now.items[i])
   )
@@ -199,3 +219,8 @@ const Row = memo(
   ({ children }: { children: ReactElement }) => children,
   (a, b) => isSameRow(a.children, b.children),
 )
+
+const styles = StyleSheet.create({
+  first: { borderTopLeftRadius: 13, borderTopRightRadius: 13, overflow: 'hidden' },
+  last: { borderBottomLeftRadius: 13, borderBottomRightRadius: 13, overflow: 'hidden' },
+})

@@ -1,5 +1,6 @@
 import { type ReactNode, createContext, useContext } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { column } from '../column'
 import { alpha, useTheme } from '../theme/theme'
 import { Fade } from './Fade'
 
@@ -9,13 +10,15 @@ const InGlass = createContext(false)
 export const useInGlass = (): boolean => useContext(InGlass)
 
 interface GlassTopProps {
+  /** Over a body that lies in panes or columns: as wide as the window. */
+  isWide?: boolean
   /** Told the header's height on every layout, so that the content below can make room. */
   onHeight?: (height: number) => void
   children: ReactNode
 }
 
 /** The header layer: content that scrolls up shows faintly through it. A blur would cost frames. */
-export function GlassTop({ onHeight, children }: GlassTopProps) {
+export function GlassTop({ isWide = false, onHeight, children }: GlassTopProps) {
   const t = useTheme()
   return (
     <View style={styles.layer}>
@@ -23,7 +26,9 @@ export function GlassTop({ onHeight, children }: GlassTopProps) {
         style={{ backgroundColor: alpha(t.surface, 0.96) }}
         onLayout={(event) => onHeight?.(event.nativeEvent.layout.height)}
       >
-        <InGlass value>{children}</InGlass>
+        <View style={!isWide && column}>
+          <InGlass value>{children}</InGlass>
+        </View>
       </View>
       <Fade from="top" height={22} color={t.surface} strength={0.9} flow />
     </View>

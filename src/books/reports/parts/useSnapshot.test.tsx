@@ -1,7 +1,7 @@
 import { act, renderHook, waitFor } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { clearDeviceCache, keepText, peekText } from '#/net/cache/deviceCache'
-import { ApiError } from '#/net/errors'
+import { ApiError, NetworkError } from '#/net/errors'
 import { setSession } from '#/net/session'
 import { useSnapshot } from './useSnapshot'
 
@@ -22,7 +22,7 @@ function open(start: { question: string; online: boolean }) {
           new Promise<string>((give, fail) => {
             asked.push({ question, give, fail })
           }),
-        { online },
+        { online, example: '' },
       ),
     { initialProps: start },
   )
@@ -60,4 +60,17 @@ test('offline the copy stands with its time; who is refused the figures loses it
   await act(async () => asked[0]!.fail(new ApiError(403, 'No')))
   await waitFor(() => expect(result.current.data).toBeUndefined())
   expect(await peekText('april', 1000)).toBeNull()
+})
+
+test('an answer that does not fit counts as none, whether it comes or was kept', async () => {
+  await keepText('april', '{}')
+  const { asked, result } = open({ question: 'april', online: true })
+  await waitFor(() => expect(asked).toHaveLength(1))
+  expect(result.current.data).toBeUndefined()
+  await act(async () => asked[0]!.give({} as string))
+  expect(result.current).toMatchObject({ data: undefined, error: expect.any(NetworkError) })
+  act(() => result.current.reload())
+  await waitFor(() => expect(asked).toHaveLength(2))
+  await act(async () => asked[1]!.give('April'))
+  await waitFor(async () => expect((await peekText('april', 1000))?.text).toBe('"April"'))
 })

@@ -1,6 +1,9 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { forgetText, keepText, peekText } from '#/net/cache/deviceCache'
 import { TTL } from '#/net/cache/keys'
+import { noteShown } from '#/net/cache/shownAnswers'
+import { NetworkError } from '#/net/errors'
+import { type Example, fits } from '#/net/fits'
 import { is403 } from '#/net/refusals'
 import { signedInShop } from '#/net/session'
 
@@ -20,8 +23,10 @@ export interface Snapshot<T> extends Shown<T> {
   reload: () => void
 }
 
-interface Options {
+export interface SnapshotOptions<T> {
   online: boolean
+  /** What does not fit it is neither shown nor kept. */
+  example: NonNullable<Example<T>>
   /** Lets what is more urgent go first. */
   delayMs?: number
   freshMs?: number
@@ -29,11 +34,11 @@ interface Options {
 
 const NOTHING = { data: undefined, asOf: null, reading: true, error: null, refreshing: false }
 
-/** A damaged copy counts as none. */
-function readCopy<T>(text: string): { data: T } | null {
+/** A damaged copy counts as none, and so does one of an earlier version that held other fields. */
+function readCopy<T>(text: string, example: Example<T>): { data: T } | null {
   try {
-    // It was written below, from an answer to the same question.
-    return { data: JSON.parse(text) as T }
+    const data: unknown = JSON.parse(text)
+    return fits<T>(example, data) ? { data } : null
   } catch {
     return null
   }
@@ -46,7 +51,7 @@ function readCopy<T>(text: string): { data: T } | null {
 export function useSnapshot<T>(
   key: string | null,
   load: () => Promise<T>,
-  { online, delayMs = 0, freshMs = TTL.card }: Options,
+  { online, example, delayMs = 0, freshMs = TTL.card }: SnapshotOptions<T>,
 ): Snapshot<T> {
   const [shown, setShown] = useState<Shown<T>>(NOTHING)
   const [reloads, setReloads] = useState(0)
@@ -57,9 +62,9 @@ export function useSnapshot<T>(
     setShown(NOTHING)
   }
 
-  const latest = useRef(load)
+  const latest = useRef({ load, example })
   useEffect(() => {
-    latest.current = load
+    latest.current = { load, example }
   })
 
   useEffect(() => {
@@ -74,8 +79,9 @@ export function useSnapshot<T>(
       const isWanted = async () =>
         isCurrent && shop === (await signedInShop().catch(() => null)) && isCurrent
       try {
-        const data = await latest.current()
+        const data = await latest.current.load()
         if (!(await isWanted())) return
+        if (!fits<T>(latest.current.example, data)) throw new NetworkError()
         show({ data, asOf: null, error: null, refreshing: false })
         if (key !== null) await keepText(key, JSON.stringify(data))
       } catch (error) {
@@ -92,7 +98,8 @@ export function useSnapshot<T>(
       setShown((now) => ({ ...now, reading: true, error: is403(now.error) ? now.error : null }))
       const kept = key === null ? null : await peekText(key, freshMs)
       if (!isCurrent) return
-      const copy = kept && readCopy<T>(kept.text)
+      const copy = kept && readCopy<T>(kept.text, latest.current.example)
+      if (key !== null) noteShown(key, () => forgetText(key))
       if (kept && copy) show({ data: copy.data, asOf: kept.at })
       const isEnough = copy !== null && kept?.fresh === true && reloads === 0
       const asks = online && !isEnough

@@ -16,10 +16,9 @@ export function useFiledReturnNote(day: string | null | undefined): string | nul
     const take = (found: string | null) => {
       if (!isOver) setFiledDay(found)
     }
-    invoiceDateCheck(day).then(
-      ({ warning }) => take(warning ? day : null),
-      () => take(null),
-    )
+    invoiceDateCheck(day)
+      .then(({ warning }) => take(warning ? day : null))
+      .catch(() => take(null))
     return () => {
       isOver = true
     }

@@ -1,19 +1,23 @@
 import { TABLE_SERVICE_SAC } from '#/billing/tableService'
+import { restaurantRateBps } from './restaurantRate'
 
-const DISH_GST_BPS = 500
+/** The code that a new dish starts with: it is a service. */
+export const DISH_SAC = TABLE_SERVICE_SAC
 
 interface NewItem {
   editing: boolean
   variant: boolean
   /** The code that whoever opens the form knows already. */
   givenHsn: string | null | undefined
+  /** With or without credit on purchases, as far as the shop has chosen. */
+  itcScheme?: string | null | undefined
 }
 
-/** What a new dish starts with: it is a service, at the restaurants' rate. */
+/** What a new dish starts with: it is a service, at the restaurant's own rate. */
 export const dishStart = (
   trade: string | null,
-  { editing, variant, givenHsn }: NewItem,
+  { editing, variant, givenHsn, itcScheme }: NewItem,
 ): { hsn: string; gstBps: number } | null =>
   trade === 'restaurant' && !editing && !variant && !givenHsn?.trim()
-    ? { hsn: TABLE_SERVICE_SAC, gstBps: DISH_GST_BPS }
+    ? { hsn: DISH_SAC, gstBps: restaurantRateBps(itcScheme) }
     : null

@@ -2,7 +2,7 @@ import { useCallback, useEffect, useMemo, useState } from 'react'
 import { indiaDay } from '#/billing/indiaDay'
 import { preferences } from '#/billing/preferences'
 import { useGstQuestions } from '#/billing/useGstQuestions'
-import { useBarMode } from '#/billing/useSeller'
+import { useBarMode, useKeptSeller } from '#/billing/useSeller'
 import { ornamentProblem } from '#/desks/jewellery/rules/ornamentProblem'
 import { dishStart } from '#/desks/restaurant/rules/dishStart'
 import { tr, trf } from '#/i18n/tr'
@@ -69,6 +69,7 @@ export function useItemForm(props: ItemFormProps) {
   const { trade, profile, prefOn } = view
   const hasBarcodes = useBarcodeAnswer()
   const barMode = useBarMode() ?? false
+  const itcScheme = useKeptSeller()?.itcScheme
   const member = useMember()
   const choices = preferences.useCopy()
   const questions = useGstQuestions(online)
@@ -81,6 +82,7 @@ export function useItemForm(props: ItemFormProps) {
       editing: editing !== undefined,
       variant: variantOf !== undefined,
       givenHsn: props.initialHsn,
+      itcScheme,
     }),
     isJeweller: trade === 'jewellery',
   }

@@ -2,6 +2,7 @@ import type { ComponentProps } from 'react'
 import { StyleSheet } from 'react-native'
 import { LongList } from '#/ui/lists/LongList'
 import type { PartyRow } from '../PartyRow'
+import { column } from '#/ui/column'
 
 interface PartyRowsProps extends Pick<
   ComponentProps<typeof LongList<PartyRow>>,
@@ -20,6 +21,7 @@ export function PartyRows({ rows = NONE, topHeight, ...parts }: PartyRowsProps) 
       {...parts}
       data={rows}
       keyOf={idOf}
+      isCard
       contentContainerStyle={[styles.body, { paddingTop: topHeight + 14 }]}
     />
   )
@@ -27,9 +29,7 @@ export function PartyRows({ rows = NONE, topHeight, ...parts }: PartyRowsProps) 
 
 const styles = StyleSheet.create({
   body: {
-    width: '100%',
-    maxWidth: 840,
-    alignSelf: 'center',
+    ...column,
     paddingHorizontal: 16,
     paddingBottom: 90,
   },

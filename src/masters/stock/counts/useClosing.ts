@@ -55,6 +55,7 @@ export function useClosing(id: string, onCancelled: () => void) {
   const [refused, setRefused] = useState('')
   const [isCancelling, setCancelling] = useState(false)
   const posting = useBooking<PostedCount>({
+    form: `post count ${id}`,
     doing: tr('post a stock count'),
     refused: ownerOnly(),
     tell: ({ count }) => count.name,

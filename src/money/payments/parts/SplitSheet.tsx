@@ -33,6 +33,7 @@ interface SplitSheetProps {
 export function SplitSheet({ visible, payment, onClose, onDone, onFound }: SplitSheetProps) {
   // Not in the form, which is built anew at each opening: an answer may still be missing.
   const booking = useBooking<PaymentDetail>({
+    form: `split ${payment.id}`,
     doing: tr('record payments'),
     tell: (after) => formatPaise(newlyApplied(payment, after)),
     onFound,

@@ -19,12 +19,14 @@ import { pointsProblem } from './pointsProblem'
 import { registrationProblem } from './registrationProblem'
 import { serialProblem } from './serialProblem'
 import { stockProblem } from './stockProblem'
+import { sumProblem } from './sumProblem'
 import { tradeProblem } from './tradeProblem'
 
 /** What is asked first is what the user mends first: the lines, then what they come to, then the law. */
 const CHECKS: readonly BillCheck[] = [
   clockProblem,
   lineProblem,
+  sumProblem,
   gstAnswerProblem,
   serialProblem,
   discountProblem,

@@ -39,6 +39,8 @@ export interface BillRow {
   /** A reminder after so many days. */
   readonly refill: number | null
   readonly tradeFields: TradeValues | null
+  /** Of a drink that was served with a meal: the rate of the meal. */
+  readonly tableService: { readonly gstRateBps: number } | null
   /** "Sugar for fifty rupees". */
   readonly byAmount: string
   /** The price is what this customer paid last and goes when the customer does; here is what was before. */

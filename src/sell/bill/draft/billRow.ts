@@ -21,6 +21,7 @@ const BLANK: Omit<BillRow, 'rowId'> = {
   serials: [],
   refill: null,
   tradeFields: null,
+  tableService: null,
   byAmount: '',
   remembered: null,
   stored: null,

@@ -2,6 +2,7 @@ import { decodeOptions, type BillOptions } from '#/billing/billOptions'
 import { indiaDay } from '#/billing/indiaDay'
 import type { ServiceItem } from '#/billing/serviceItem'
 import { cachedServices } from '#/billing/services'
+import { TABLE_SERVICE_SAC } from '#/billing/tableService'
 import { paiseToInput } from '#/billing/units'
 import { eq } from '#/store/clauses'
 import { invoiceLines, products } from '#/store/database'
@@ -86,6 +87,10 @@ async function rowOf(
     refill: line.refillDays,
     tradeFields:
       Object.keys(line.tradeFields).length > 0 ? (line.tradeFields as TradeValues) : null,
+    tableService:
+      made.product && line.hsnCode === TABLE_SERVICE_SAC && made.product.hsnCode !== line.hsnCode
+        ? { gstRateBps: line.gstRateBps }
+        : null,
     stored: {
       pricePaise: line.unitPricePaise,
       schemeId,

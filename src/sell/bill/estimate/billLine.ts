@@ -28,5 +28,6 @@ export function billLine(row: BillRow, pricePaise: number | null, offer: LineOff
     refillDays: row.refill,
     schemeId: offer.schemeId,
     tradeFields: row.tradeFields,
+    tableService: row.tableService,
   }
 }

@@ -61,6 +61,7 @@ export function previewBody(
         unit: row.unit,
         refillDays: row.refill,
         schemeId: line.schemeId ?? null,
+        tableService: row.tableService !== null,
         ...(bill.modes.pharmacy && batchFields(row, draft, shop)),
         ...(knowsTradeFields &&
           marginCalcOf(row.tradeFields) !== null && { tradeFields: row.tradeFields }),

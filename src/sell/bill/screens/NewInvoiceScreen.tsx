@@ -28,6 +28,7 @@ import { BillFooter } from '../sections/BillFooter'
 import type { Picking, SectionProps } from '../sections/SectionProps'
 import { Sums } from '../sections/Sums'
 import { BillPickers } from './BillPickers'
+import { column } from '#/ui/column'
 
 interface NewInvoiceScreenProps extends BillStart {
   onBack: () => void
@@ -86,6 +87,7 @@ export function NewInvoiceScreen({
         title={bill.modes.billOfSupply ? tr('Bill of Supply') : tr('New Invoice')}
         sub={sub}
         onBack={onBack}
+        isWide={isWide}
         onHeight={onTopHeight}
       />
       <KeyboardPad childKeepsInset>
@@ -148,15 +150,16 @@ export function NewInvoiceScreen({
 }
 
 interface TopProps {
+  isWide: boolean
   title: string
   sub: string
   onBack: () => void
   onHeight: (height: number) => void
 }
 
-const Top = memo(function Top({ onHeight, ...header }: TopProps) {
+const Top = memo(function Top({ isWide, onHeight, ...header }: TopProps) {
   return (
-    <GlassTop onHeight={onHeight}>
+    <GlassTop isWide={isWide} onHeight={onHeight}>
       <Header {...header} />
     </GlassTop>
   )
@@ -164,5 +167,5 @@ const Top = memo(function Top({ onHeight, ...header }: TopProps) {
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  body: { width: '100%', maxWidth: 840, alignSelf: 'center', paddingHorizontal: 16 },
+  body: { ...column, paddingHorizontal: 16 },
 })

@@ -22,10 +22,12 @@ export const loadStaff = async (): Promise<StaffSummary[]> =>
     hasPin: Boolean(pin),
   }))
 
+const STAFF = [{ id: '', name: '', posRole: null, isActive: true, hasPin: true }] as const
+
 export const useStaffRead = (
   shop: string | null,
 ): [read: ServerRead<StaffSummary[]>, again: () => void] =>
-  useServer(loadStaff, shop && `ql.pos.kept.staff.${shop}`)
+  useServer(loadStaff, { key: shop && `ql.pos.kept.staff.${shop}`, example: STAFF })
 
 /** Whether somebody in this role may approve what others may not do alone. */
 export const approver = (role: PosRole | null | undefined): boolean =>

@@ -1,4 +1,5 @@
 import { tr } from '#/i18n/tr'
+import type { Example } from '#/net/fits'
 import { listDevices, type ShopDevice } from '#/store/device/client'
 import { installId } from '#/store/installId'
 import { listPosStores, type PosStore } from '#/sell/till/client'
@@ -23,10 +24,27 @@ export const loadShopDevices = async (): Promise<ShopDevices> => ({
   me: await installId(),
 })
 
+const DEVICES: Example<ShopDevices> = {
+  stores: [{ id: '', name: '', code: '', isDefault: true, isActive: true }],
+  devices: [
+    {
+      id: '',
+      deviceId: '',
+      label: null,
+      platform: '',
+      userName: null,
+      lastSeenAt: null,
+      isActive: true,
+      isThisInstall: true,
+    },
+  ],
+  me: '',
+}
+
 export const useShopDevices = (
   shop: string | null,
 ): [read: ServerRead<ShopDevices>, again: () => void] =>
-  useServer(loadShopDevices, shop && `ql.pos.kept.devices.${shop}`)
+  useServer(loadShopDevices, { key: shop && `ql.pos.kept.devices.${shop}`, example: DEVICES })
 
 /** A server from before there were counters says of no device which application it is. */
 export const seatsKnown = (devices: readonly ShopDevice[]): boolean =>

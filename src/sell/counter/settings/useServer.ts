@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useState } from 'react'
 import { tr } from '#/i18n/tr'
-import { ApiError } from '#/net/errors'
+import { ApiError, NetworkError } from '#/net/errors'
+import { type Example, fits } from '#/net/fits'
 import { useConnection } from '#/store/useConnection'
 import { hydrate, kv } from '#/sell/till/kv'
 
@@ -10,11 +11,16 @@ export type ServerRead<Data> =
   | { s: 'ok'; data: Data; kept: boolean }
   | { s: 'error'; msg: string }
 
-function keptCopy<Data>(key: string): ServerRead<Data> | null {
+export interface Keep<Data> {
+  key: string | null
+  /** What does not fit it is neither shown nor kept. */
+  example: Example<Data>
+}
+
+function keptCopy<Data>({ key, example }: Keep<Data>): ServerRead<Data> | null {
   try {
-    const text = kv.getItem(key)
-    // Written below alone, from the same loader.
-    return text ? { s: 'ok', data: JSON.parse(text) as Data, kept: true } : null
+    const data: unknown = JSON.parse((key && kv.getItem(key)) || 'null')
+    return data !== null && fits(example, data) ? { s: 'ok', data, kept: true } : null
   } catch {
     return null
   }
@@ -27,13 +33,15 @@ function failed<Data>(error: unknown, kept: ServerRead<Data> | null): ServerRead
   return { s: 'error', msg: (error instanceof Error && error.message) || tr('Could not load this') }
 }
 
+const NOT_KEPT = { key: null, example: null }
+
 /**
- * Reads something of the server's, and again when the connection comes or goes. `load` must stay the
- * same function. With a key the last good answer is kept on the phone.
+ * Reads something of the server's, and again when the connection comes or goes. `load` and the example must
+ * stay the same. With a key the last good answer is kept on the phone.
  */
 export function useServer<Data>(
   load: () => Promise<Data>,
-  key: string | null = null,
+  { key, example }: Keep<Data> = NOT_KEPT as Keep<Data>,
 ): [read: ServerRead<Data>, again: () => void] {
   const { online } = useConnection()
   const [read, setRead] = useState<ServerRead<Data>>({ s: 'loading' })
@@ -43,11 +51,12 @@ export function useServer<Data>(
     let gone = false
     const run = async (): Promise<ServerRead<Data> | null> => {
       if (key) await hydrate([key])
-      const kept = key ? keptCopy<Data>(key) : null
+      const kept = keptCopy<Data>({ key, example })
       if (gone) return null
       if (!online) return kept ?? { s: 'offline' }
       try {
         const data = await load()
+        if (!fits<Data>(example, data)) throw new NetworkError()
         if (key) kv.setItem(key, JSON.stringify(data))
         return { s: 'ok', data, kept: false }
       } catch (error) {
@@ -62,7 +71,7 @@ export function useServer<Data>(
     return () => {
       gone = true
     }
-  }, [load, key, online, asked])
+  }, [load, key, example, online, asked])
 
   return [read, useCallback(() => setAsked((count) => count + 1), [])]
 }

@@ -9,6 +9,7 @@ import { TextField } from '#/ui/signin/TextField'
 import { useTheme } from '#/ui/theme/theme'
 import { SelectionBar } from './SelectionBar'
 import type { Selection } from './useSelection'
+import { column } from '#/ui/column'
 
 /** There the shell's own bar stands above: it has the title, and keeps clear of the phone's bar. */
 const IS_COUNTER = APP_MODE === 'counter'
@@ -68,7 +69,7 @@ export function ListHead({
 }
 
 const styles = StyleSheet.create({
-  head: { width: '100%', maxWidth: 840, alignSelf: 'center', paddingHorizontal: 16 },
+  head: { ...column, paddingHorizontal: 16 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8, marginBottom: 10 },
   search: { minHeight: 48 },
 })

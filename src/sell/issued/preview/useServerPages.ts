@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { documentKey, TTL } from '#/net/cache/keys'
 import { keepText, peekText } from '#/net/cache/deviceCache'
-import { isRecord } from '#/net/isRecord'
+import { fits } from '#/net/fits'
 import { documentPages, type DocumentPages } from '../delivery/client'
 
 const DOTS_ACROSS = 1000
@@ -14,13 +14,13 @@ export interface PagesWanted {
   copies: readonly string[]
 }
 
+const arePages = (answer: unknown): answer is DocumentPages =>
+  fits<DocumentPages>({ pages: [{ ratio: 1, image: '' }] }, answer)
+
 function pagesIn(text: string): DocumentPages | null {
   try {
     const kept: unknown = JSON.parse(text)
-    // This phone kept what the server had answered.
-    return isRecord(kept) && Array.isArray(kept['pages'])
-      ? (kept as unknown as DocumentPages)
-      : null
+    return arePages(kept) ? kept : null
   } catch {
     return null
   }
@@ -45,7 +45,15 @@ export function useServerPages(wanted: PagesWanted | null, online: boolean): Doc
       const pages = kept && pagesIn(kept.text)
       show(pages)
       if (gone || !online || (pages && kept.fresh)) return
-      const fetched = await documentPages('INVOICE', id, printFormat, template, copies, DOTS_ACROSS)
+      const fetched: unknown = await documentPages(
+        'INVOICE',
+        id,
+        printFormat,
+        template,
+        copies,
+        DOTS_ACROSS,
+      )
+      if (!arePages(fetched)) return
       show(fetched)
       await keepText(key, JSON.stringify(fetched))
     }

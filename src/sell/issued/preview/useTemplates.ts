@@ -1,20 +1,21 @@
 import { useEffect, useState } from 'react'
 import { keepText, peekText } from '#/net/cache/deviceCache'
 import { TTL } from '#/net/cache/keys'
-import { isRecord } from '#/net/isRecord'
+import { fits } from '#/net/fits'
 import { templateCatalogue } from '../delivery/client'
-import type { TemplateCatalogue } from '../delivery/rules/billLook'
+import { CATALOGUE_EXAMPLE, type TemplateCatalogue } from '../delivery/rules/billLook'
 
 const KEY = 'catalogue|templates'
 /** The bill itself comes first. */
 const PATIENCE_MS = 300
 
+const isCatalogue = (answer: unknown): answer is TemplateCatalogue =>
+  fits<TemplateCatalogue>(CATALOGUE_EXAMPLE, answer)
+
 function catalogueIn(text: string): TemplateCatalogue | null {
   try {
     const kept: unknown = JSON.parse(text)
-    return isRecord(kept) && Array.isArray(kept['templates'])
-      ? (kept as unknown as TemplateCatalogue)
-      : null
+    return isCatalogue(kept) ? kept : null
   } catch {
     return null
   }
@@ -32,7 +33,8 @@ export function useTemplates(wanted: boolean): TemplateCatalogue | null {
       if (gone) return
       if (known) setCatalogue(known)
       if (known && kept.fresh) return
-      const fetched = await templateCatalogue()
+      const fetched: unknown = await templateCatalogue()
+      if (!isCatalogue(fetched)) return
       if (!gone) setCatalogue(fetched)
       await keepText(KEY, JSON.stringify(fetched))
     }

@@ -20,6 +20,7 @@ import { StrandedPayments } from '../list/StrandedPayments'
 import { canMerge, useBillList } from '../list/useBillList'
 import { useSelection } from '../list/useSelection'
 import { LongList } from '#/ui/lists/LongList'
+import { column } from '#/ui/column'
 
 interface InvoiceListScreenProps {
   /** Told the bill's id on this phone. */
@@ -154,6 +155,6 @@ function NoneFound({ sought }: { sought: string }) {
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  body: { width: '100%', maxWidth: 840, alignSelf: 'center', paddingHorizontal: 16 },
+  body: { ...column, paddingHorizontal: 16 },
   none: { fontFamily: fonts.medium, fontSize: 14, lineHeight: 20, marginTop: 20 },
 })

@@ -39,6 +39,9 @@ const RIGHTS = {
 
 export type PosAction = keyof typeof RIGHTS
 
+/** Asked of the server where a phone cannot check a PIN itself. */
+export const SIGN_IN = 'signIn'
+
 export const POS_ACTIONS = Object.keys(RIGHTS) as readonly PosAction[]
 
 /**

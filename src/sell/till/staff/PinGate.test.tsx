@@ -92,6 +92,18 @@ it('lets the server decide an approval, and the phone only when that cannot say'
   await waitFor(() => expect(onDone).toHaveBeenCalledWith(staff[0]))
 })
 
+it('asks the server about a PIN that this phone is not given to check', async () => {
+  const hidden = person('Ravi', 'manager', { pin: { ...pin, salt: '', hash: '' } })
+  await open({ staff: [hidden], online: false })
+  await unlock('730915')
+  expect(await screen.findByText(/needs the internet to check this PIN/)).toBeTruthy()
+  cleanup()
+  await open({ staff: [hidden] })
+  await unlock('730915')
+  await waitFor(() => expect(onDone).toHaveBeenCalledWith(hidden))
+  expect(verifyPosPin).toHaveBeenCalledWith('Ravi', '730915', 'signIn')
+})
+
 it('stays locked when the phone’s list of people is damaged', async () => {
   await store.set('ql.pos.staff.shop', '["Ravi","Om"]')
   await store.set('ql.pos.staff.shop.Ravi', JSON.stringify(staff[0]).slice(0, 40))

@@ -18,6 +18,9 @@ export interface PosStaff {
   isActive: boolean
 }
 
+/** There is a PIN, and this phone is not given what it could be checked by. */
+export const isHidden = ({ pin }: PosStaff): boolean => pin?.hash === ''
+
 function cleanPin(value: unknown): PinRecord | null {
   if (!isRecord(value)) return null
   const { algo, salt, hash, iterations } = value

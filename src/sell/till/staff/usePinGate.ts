@@ -7,8 +7,9 @@ import { isRecord } from '#/net/isRecord'
 import { store } from '#/net/session'
 import { verifyPosPin } from '../client'
 import { pinAnswer, type PinVerdict } from '../rules/pinAnswer'
+import { SIGN_IN } from '../rules/roleCan'
 import { approvers, withPin } from './approvals'
-import type { PosStaff } from './cleanStaff'
+import { isHidden, type PosStaff } from './cleanStaff'
 import { isLost } from './keptStaff'
 import { afterTry, lockedMs, type PinTries } from './pinTries'
 import { verifyPin } from './verifyPin'
@@ -93,9 +94,9 @@ export function usePinGate({ shop, staff, approve, online, onDone }: PinGateInpu
 
   /** Null when the server leaves it to the phone. */
   async function askServer(person: PosStaff): Promise<boolean | null> {
-    if (!approve || !online) return null
+    if (!online || !(approve || isHidden(person))) return null
     try {
-      await verifyPosPin(person.id, pin, approve)
+      await verifyPosPin(person.id, pin, approve ?? SIGN_IN)
       return true
     } catch (error) {
       const verdict = pinAnswer(error)
@@ -110,6 +111,10 @@ export function usePinGate({ shop, staff, approve, online, onDone }: PinGateInpu
   }
 
   async function askPhone(person: PosStaff): Promise<boolean> {
+    if (isHidden(person)) {
+      setMessage(tr('This phone needs the internet to check this PIN. Connect, then try again.'))
+      return false
+    }
     const right = person.pin !== null && (await verifyPin(pin, person.pin))
     writeTries(person.id, afterTry(tries?.[person.id], right, Date.now()))
     if (!right) setMessage(tr('That PIN is not right.'))

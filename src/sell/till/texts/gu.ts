@@ -70,6 +70,8 @@ export const gu: Readonly<Record<string, string>> = {
   'This person cannot approve that. Ask a manager or the owner.':
     'આ વ્યક્તિ તેની મંજૂરી આપી શકતી નથી. મેનેજર કે માલિકને કહો.',
   'That PIN is not right.': 'આ PIN સાચો નથી.',
+  'This phone needs the internet to check this PIN. Connect, then try again.':
+    'આ PIN તપાસવા આ ફોનને ઇન્ટરનેટ જોઈએ. ઇન્ટરનેટ ચાલુ કરી ફરી પ્રયાસ કરો.',
   'That PIN is not right. Tries left: {0}': 'આ PIN સાચો નથી. બાકી પ્રયાસ: {0}',
   'Basket for the counter': 'કાઉન્ટર માટે બાસ્કેટ',
   'The basket is empty. Scan an item and press Add to basket.':

@@ -70,6 +70,8 @@ export const hi: Readonly<Record<string, string>> = {
   'This person cannot approve that. Ask a manager or the owner.':
     'यह व्यक्ति इसकी मंज़ूरी नहीं दे सकता। मैनेजर या मालिक से कहें।',
   'That PIN is not right.': 'यह PIN सही नहीं है।',
+  'This phone needs the internet to check this PIN. Connect, then try again.':
+    'यह PIN जाँचने के लिए इस फ़ोन को इंटरनेट चाहिए। इंटरनेट चालू करके फिर कोशिश करें।',
   'That PIN is not right. Tries left: {0}': 'यह PIN सही नहीं है। बाकी मौके: {0}',
   'Basket for the counter': 'काउंटर के लिए बास्केट',
   'The basket is empty. Scan an item and press Add to basket.':

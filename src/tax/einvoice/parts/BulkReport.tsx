@@ -23,6 +23,7 @@ function toldOf({ generated, failed, results }: BulkReported): string {
 export function BulkReport({ ticked, sample, onDone }: BulkReportProps) {
   const [message, setMessage] = useState('')
   const { busy, problem, book } = useBooking<BulkReported>({
+    form: 'report many bills',
     doing: tr('file e-invoices'),
     tell: toldOf,
     onFound: onDone,

@@ -5,6 +5,7 @@ export const gu: Readonly<Record<string, string>> = {
   Exports: 'એક્સપોર્ટ',
   'Credit / debit notes — registered': 'ક્રેડિટ / ડેબિટ નોટ — રજિસ્ટર્ડ',
   'Credit / debit notes — unregistered': 'ક્રેડિટ / ડેબિટ નોટ — રજિસ્ટ્રેશન વગર',
+  'Table 14 — sales through apps that pay the GST': 'ટેબલ 14 — GST ભરતી ઍપથી વેચાણ',
   'HSN summary rows': 'HSN પ્રમાણે સરવાળો',
   'Document series': 'ડોક્યુમેન્ટ નંબરોની સિરીઝ',
   'GST registration limit (Rs 10 lakh)': 'GST રજિસ્ટ્રેશનની મર્યાદા (₹10 લાખ)',

@@ -5,6 +5,7 @@ export const hi: Readonly<Record<string, string>> = {
   Exports: 'एक्सपोर्ट',
   'Credit / debit notes — registered': 'क्रेडिट / डेबिट नोट — रजिस्टर्ड',
   'Credit / debit notes — unregistered': 'क्रेडिट / डेबिट नोट — बिना रजिस्ट्रेशन',
+  'Table 14 — sales through apps that pay the GST': 'टेबल 14 — उन ऐप से बिक्री जो GST भरते हैं',
   'HSN summary rows': 'HSN के हिसाब से जोड़',
   'Document series': 'डॉक्यूमेंट नंबरों की सीरीज़',
   'GST registration limit (Rs 10 lakh)': 'GST रजिस्ट्रेशन की सीमा (₹10 लाख)',

@@ -46,6 +46,14 @@ export const HEADER_FIELDS = {
     readOnly: true,
     print: true,
   },
+  /** The order that the bill was made from: reports and recipes find it by this. */
+  tableOrderId: {
+    type: 'text',
+    label: ['Table order', 'टेबल का ऑर्डर', 'ટેબલનો ઓર્ડર'],
+    max: 60,
+    group: 'restaurant',
+    hidden: true,
+  },
 
   agentName: {
     type: 'text',

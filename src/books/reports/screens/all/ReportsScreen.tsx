@@ -90,7 +90,7 @@ function AllReports({ month, onMonth, bottomPad = 0, ...open }: AllReportsProps)
   return (
     <View style={[styles.screen, { backgroundColor: t.appBg }]}>
       <Backdrop />
-      <GlassTop onHeight={onTopHeight}>
+      <GlassTop isWide={isWide} onHeight={onTopHeight}>
         <View style={[styles.head, { paddingTop: safe.top + 10 }]}>
           <Headline
             title={tr('Reports')}
@@ -98,6 +98,16 @@ function AllReports({ month, onMonth, bottomPad = 0, ...open }: AllReportsProps)
               '{0} · from your books, not this phone',
               `${monthText(days.from, getLang())} ${days.from.slice(0, 4)}`,
             )}
+          />
+        </View>
+        <View style={styles.months}>
+          <Segment<Month>
+            items={[
+              ['month', tr('This month')],
+              ['lastMonth', tr('Last month')],
+            ]}
+            value={month}
+            onChange={onMonth}
           />
         </View>
         <OfflineBar online={online} />
@@ -111,21 +121,11 @@ function AllReports({ month, onMonth, bottomPad = 0, ...open }: AllReportsProps)
           ]}
         >
           <View style={isWide && styles.column}>
-            <Lists {...open} />
-          </View>
-          <View style={isWide && styles.column}>
-            <View style={styles.months}>
-              <Segment<Month>
-                items={[
-                  ['month', tr('This month')],
-                  ['lastMonth', tr('Last month')],
-                ]}
-                value={month}
-                onChange={onMonth}
-              />
-            </View>
             <Figures month={month} now={now} onOpenExpenses={open.openerOf({ name: 'expenses' })} />
             {hasStock && <CategorySummaryCard from={days.from} to={days.to} />}
+          </View>
+          <View style={isWide && styles.column}>
+            <Lists {...open} />
           </View>
         </ScrollView>
       </OnGround>
@@ -229,5 +229,11 @@ const styles = StyleSheet.create({
   body: { width: '100%', maxWidth: 640, alignSelf: 'center', paddingHorizontal: 16 },
   columns: { maxWidth: 1180, flexDirection: 'row', gap: 20 },
   column: { flex: 1 },
-  months: { marginBottom: 14 },
+  months: {
+    width: '100%',
+    maxWidth: 1180,
+    alignSelf: 'center',
+    paddingHorizontal: 16,
+    paddingBottom: 10,
+  },
 })

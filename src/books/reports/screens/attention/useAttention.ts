@@ -10,7 +10,7 @@ import { useMyBoxes } from '#/trade/useMyBoxes'
 import { useTrade } from '#/trade/useTrade'
 import { type CalendarEntry, getCalendar } from '#/tax/compliance/client'
 import { getOverdueCustomers } from '#/books/reports/client'
-import { useSnapshot, type Snapshot } from '#/books/reports/parts/useSnapshot'
+import { type Snapshot, type SnapshotOptions, useSnapshot } from '#/books/reports/parts/useSnapshot'
 import { useMandiSummary } from '../home/strips/useMandiSummary'
 
 const SHOWN = 3
@@ -24,9 +24,9 @@ interface Source<T> extends Snapshot<T> {
 function useSource<T>(
   key: string,
   load: () => Promise<T>,
-  { isWanted, online, delayMs }: { isWanted: boolean; online: boolean; delayMs: number },
+  { isWanted, online, ...options }: SnapshotOptions<T> & { isWanted: boolean },
 ): Source<T> {
-  const read = useSnapshot(isWanted ? key : null, load, { online: online && isWanted, delayMs })
+  const read = useSnapshot(isWanted ? key : null, load, { online: online && isWanted, ...options })
   return asSource(read, isWanted)
 }
 
@@ -51,21 +51,47 @@ export function useAttention(online: boolean, canOpen: (key: DashboardKey) => bo
   const overdue = useSource('card|needs|overdue', () => getOverdueCustomers(SHOWN), {
     isWanted: canDo(boxes, 'reports.read'),
     online,
+    example: {
+      rows: [
+        { contactId: '', name: '', phone: null, daysOverdue: 0, invoiceCount: 0, overduePaise: 0 },
+      ],
+    },
     delayMs: 600,
   })
   const licences = useSource('card|needs|licences', expiringDocuments, {
     isWanted: canOpen('documents'),
     online,
+    example: [
+      {
+        id: null,
+        category: null,
+        name: '',
+        remindDaysBefore: null,
+        status: null,
+        daysUntilExpiry: null,
+      },
+    ],
     delayMs: 800,
   })
   const belowZero = useSource(
     'card|needs|negstock',
     async () => (await stockValue()).itemsNegative,
-    { isWanted: canOpen('inventory') && keepsStock(trade), online, delayMs: 900 },
+    { isWanted: canOpen('inventory') && keepsStock(trade), online, example: 0, delayMs: 900 },
   )
   const taxDates = useSource('card|needs|calendar', () => openTaxDates(indiaDay()), {
     isWanted: canOpen('gstCompliance'),
     online,
+    example: [
+      {
+        key: '',
+        form: 'GSTR1',
+        periodLabel: '',
+        dueDate: '',
+        filed: false,
+        overdue: false,
+        optional: false,
+      },
+    ],
     delayMs: 700,
   })
   const sellsForFarmers = trade === 'mandi' && canOpen('mandi')

@@ -20,6 +20,7 @@ import { FigureCharts } from './FigureCharts'
 import { FigureStrip } from './FigureStrip'
 import { HomeHead } from './HomeHead'
 import { OpeningCash } from './OpeningCash'
+import { OwnPlace } from './OwnPlace'
 import { PeriodChips } from './PeriodChips'
 import { PeriodInsights } from './PeriodInsights'
 import { PeriodNote } from './PeriodNote'
@@ -74,13 +75,15 @@ export function DashboardScreen({
 
   const sales = (
     <>
-      <TodayCard
-        todayPaise={sold?.salesPaise ?? 0}
-        count={sold?.count ?? 0}
-        loading={!sold || (isArriving && sold.count === 0)}
-        own={own}
-        days={days}
-      />
+      <OwnPlace>
+        <TodayCard
+          todayPaise={sold?.salesPaise ?? 0}
+          count={sold?.count ?? 0}
+          loading={!sold || (isArriving && sold.count === 0)}
+          own={own}
+          days={days}
+        />
+      </OwnPlace>
       <QuickActions
         onNewInvoice={onNewInvoice}
         onScanDocument={onScanDocument}
@@ -88,54 +91,70 @@ export function DashboardScreen({
       />
       {!figures.denied && (
         <>
-          <PeriodChips preset={figures.preset} onPreset={figures.setPreset} />
-          <PeriodNote figures={figures} online={online} />
-          <FigureStrip
-            figures={figures}
-            onDues={to('collection')}
-            onReorder={sellsOwnGoods ? to('stockPro') : undefined}
-          />
+          <OwnPlace>
+            <PeriodChips preset={figures.preset} onPreset={figures.setPreset} />
+            <PeriodNote figures={figures} online={online} />
+            <FigureStrip
+              figures={figures}
+              onDues={to('collection')}
+              onReorder={sellsOwnGoods ? to('stockPro') : undefined}
+            />
+          </OwnPlace>
         </>
       )}
-      <TradeStrip online={online} canOpen={canOpen} onSelect={onSelect} />
+      <OwnPlace>
+        <TradeStrip online={online} canOpen={canOpen} onSelect={onSelect} />
+      </OwnPlace>
     </>
   )
   const toOldBusiness = to('oldBusiness')
   const toRateChanges = to('gstRateChanges')
   const work = (
     <>
-      {toRateChanges && <GstRateCard onOpen={toRateChanges} />}
-      {toOldBusiness && <ArchiveCard onOpen={toOldBusiness} />}
-      <NeedsAttention
-        online={online}
-        unsent={unsent && { review: unsent.refused.length, waiting: unsent.waiting }}
-        canOpen={canOpen}
-        onSelect={onSelect}
-      />
-      {!figures.denied && <WeekCard days={days} synced={!isArriving} own={own} />}
-      <RecentBills
-        own={own}
-        isArriving={isArriving}
-        onNew={onNewInvoice}
-        onOpen={onOpenInvoice}
-        onAll={onOpenInvoices}
-      />
+      <OwnPlace>{toRateChanges && <GstRateCard onOpen={toRateChanges} />}</OwnPlace>
+      <OwnPlace>{toOldBusiness && <ArchiveCard onOpen={toOldBusiness} />}</OwnPlace>
+      <OwnPlace>
+        <NeedsAttention
+          online={online}
+          unsent={unsent && { review: unsent.refused.length, waiting: unsent.waiting }}
+          canOpen={canOpen}
+          onSelect={onSelect}
+        />
+      </OwnPlace>
+      <OwnPlace>
+        {!figures.denied && <WeekCard days={days} synced={!isArriving} own={own} />}
+      </OwnPlace>
+      <OwnPlace>
+        <RecentBills
+          own={own}
+          isArriving={isArriving}
+          onNew={onNewInvoice}
+          onOpen={onOpenInvoice}
+          onAll={onOpenInvoices}
+        />
+      </OwnPlace>
     </>
   )
   const charts = !figures.denied && (
     <>
-      <FigureCharts figures={figures} />
-      <PeriodInsights key={figures.preset} preset={figures.preset} now={now} online={online} />
+      <OwnPlace>
+        <FigureCharts figures={figures} />
+      </OwnPlace>
+      <OwnPlace>
+        <PeriodInsights key={figures.preset} preset={figures.preset} now={now} online={online} />
+      </OwnPlace>
     </>
   )
 
   return (
     <View style={[styles.screen, { backgroundColor: t.appBg }]}>
       <Backdrop />
-      <GlassTop onHeight={onTopHeight}>
+      <GlassTop isWide={isWide} onHeight={onTopHeight}>
         <HomeHead now={now} online={online} onAlerts={to('notifications')} />
       </GlassTop>
-      <OpeningCash today={today} online={online} />
+      <OwnPlace>
+        <OpeningCash today={today} online={online} />
+      </OwnPlace>
       <OnGround value>
         <ScrollView
           contentContainerStyle={[

@@ -13,6 +13,7 @@ import { DashCard } from './DashCard'
 import type { FigurePeriod } from './useBusinessFigures'
 
 const ITEMS = 5
+const SUMS = { inPaise: 0, outPaise: 0, netPaise: 0 }
 /** The shop's own figures go first. */
 const DELAY_MS = { items: 1000, money: 1400 }
 
@@ -27,6 +28,7 @@ function DashboardTopItems({ range, period, online }: PeriodProps) {
   const t = useTheme()
   const load = useSnapshot(`card|top-items|${period}`, () => getTop('items', ITEMS, range), {
     online,
+    example: { period: null, rows: [{ key: '', label: '', valuePaise: 0, count: 0 }] },
     delayMs: DELAY_MS.items,
   })
   return (
@@ -55,6 +57,12 @@ function DashboardMoneyIn({ range, period, online }: PeriodProps) {
   const t = useTheme()
   const load = useSnapshot(`card|money-in|${period}`, () => getCashByMode(range), {
     online,
+    example: {
+      period: null,
+      totals: SUMS,
+      byMode: [{ ...SUMS, mode: '' }],
+      byAccount: null,
+    },
     delayMs: DELAY_MS.money,
   })
   const total = load.data?.totals.inPaise

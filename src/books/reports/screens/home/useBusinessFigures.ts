@@ -9,6 +9,19 @@ import { periodRange } from '#/books/reports/rules/periodRange'
 
 export type FigurePeriod = 'month' | 'lastMonth' | 'last7'
 
+const PAIR = { currentPaise: 0, priorPaise: 0 }
+const REPORT = {
+  period: null,
+  sales: PAIR,
+  collected: PAIR,
+  expenses: PAIR,
+  outstandingAsAt: PAIR,
+  receivablePaise: 0,
+  gstPayable: { currentPaise: 0, returnLabel: '', dueDate: '' },
+  monthlySeries: [{ month: '', salesPaise: 0 }],
+  paymentStatus: { totalCount: 0, paidCount: 0, pendingCount: 0, overdueCount: 0 },
+} as const
+
 export interface BusinessFigures {
   preset: FigurePeriod
   setPreset: (preset: FigurePeriod) => void
@@ -31,7 +44,7 @@ export function useBusinessFigures(online: boolean, now: number): BusinessFigure
   const { data, asOf, error, refreshing, reload } = useSnapshot(
     mayAsk ? `card|figures|${periodName(range, now)}` : null,
     () => getDashboardReport(range.from, range.to),
-    { online: online && mayAsk },
+    { online: online && mayAsk, example: REPORT },
   )
 
   const shownOn = useRef(now)

@@ -7,14 +7,13 @@ export function useUnreadAlerts(isAsking: boolean): boolean {
   useEffect(() => {
     if (!isAsking) return undefined
     let isCurrent = true
-    listNotifications({ limit: 1 }).then(
-      ({ unreadCount }) => {
+    listNotifications({ limit: 1 })
+      .then(({ unreadCount }) => {
         if (isCurrent) setUnread(unreadCount > 0)
-      },
-      () => {
+      })
+      .catch(() => {
         // What was known stays.
-      },
-    )
+      })
     return () => {
       isCurrent = false
     }

@@ -55,6 +55,7 @@ export function PattiForm(props: PattiFormProps) {
 function Draft({ farmerId, farmer, onSaved, onBack }: PattiFormProps & { farmer: MandiFarmer }) {
   const [isSaved, setIsSaved] = useState(false)
   const booking = useBooking<MandiPatti>({
+    form: `patti of ${farmerId}`,
     doing: tr('make the patti'),
     tell: ({ number, netPaise }) => `${number} · ${formatPaise(netPaise)}`,
     onFound: onSaved,

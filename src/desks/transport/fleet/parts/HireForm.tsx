@@ -18,6 +18,7 @@ import { useBooking } from '#/ui/page/useBooking'
 import { useLoad } from '#/ui/page/useLoad'
 import { usePaused } from '#/ui/page/usePaused'
 import { ToggleLine } from '#/ui/signin/ToggleLine'
+import { Choice as WrappedChoice } from '#/ui/form/Choice'
 import { filled } from '#/ui/form/filled'
 import { amountOf } from '#/desks/transport/rules/amountOf'
 import {
@@ -70,6 +71,7 @@ export function HireForm({ asked, onMade }: HireFormProps) {
   const keepPayer = useTdsPayer(() => setPayer('small'))
   const [typed, setTyped] = useState(EMPTY)
   const form = useBooking<HireBill>({
+    form: 'new hire bill',
     doing: tr('make a hire bill'),
     tell: ({ number }) => number,
   })
@@ -158,9 +160,9 @@ export function HireForm({ asked, onMade }: HireFormProps) {
       <Input {...text('ownerName', tr('Owner'), 80)} />
       <Input {...capitals('ownerPan', tr('Owner PAN'), 10)} />
       <Choice of={OWNER_KINDS} value={ownerKind} onChange={setOwnerKind} />
-      <Small>{tr(TDS_PAYER_ASK)}</Small>
-      <Choice
-        of={PAYERS}
+      <WrappedChoice
+        label={tr(TDS_PAYER_ASK)}
+        options={PAYERS.map(([value, label]) => ({ value, label: tr(label) }))}
         value={payer}
         onChange={(chosen) => {
           keepPayer(chosen)

@@ -44,6 +44,7 @@ function Payment({ payment, online, onChanged }: PaymentProps) {
   const amount = formatPaise(amountPaise)
   const day = dateText(paidAt, getLang())
   const { busy, problem, book } = useBooking<true>({
+    form: `undo payment ${id}`,
     doing: tr('undo payments to suppliers'),
     tell: () => amount,
   })

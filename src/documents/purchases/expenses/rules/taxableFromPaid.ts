@@ -1,7 +1,7 @@
+import { MOST_PAISE } from '#/billing/mostPaise'
 import { timesOver } from '#/billing/rounding'
 
 const WHOLE_BPS = 10_000
-const MOST_PAISE = 99_999_999_999
 
 const isAmount = (value: number): boolean => Number.isInteger(value) && value >= 0
 

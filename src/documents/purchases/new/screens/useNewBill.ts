@@ -89,6 +89,7 @@ export function useNewBill({ fromOrder, guide, scan, scrap = false }: NewBillInp
   const problem = billProblem(form, rows, figures, billDate)
 
   const booking = useBooking<PurchaseBill>({
+    form: 'new purchase',
     doing: tr('save this bill'),
     tell: (bill) => trf('a purchase bill of {0}', formatPaise(bill.totalPaise)),
     onFound: (bill) => {

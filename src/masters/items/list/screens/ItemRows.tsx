@@ -19,6 +19,7 @@ import { ItemRow } from './ItemRow'
 import { OwedAnswers } from './OwedAnswers'
 import { useOwedAnswers } from './useOwedAnswers'
 import { LongList } from '#/ui/lists/LongList'
+import { column } from '#/ui/column'
 
 export interface ListActions {
   items: readonly Product[] | undefined
@@ -76,6 +77,7 @@ export const ItemRows = memo(function ItemRows(props: ItemRowsProps) {
     <LongList
       data={found ?? NONE}
       keyOf={idOf}
+      isCard
       renderItem={renderItem}
       onEndReached={props.onMore}
       contentContainerStyle={[
@@ -118,5 +120,5 @@ function NoRows({ items, found, sought, mayChange, onAdd }: ItemRowsProps) {
 }
 
 const styles = StyleSheet.create({
-  body: { width: '100%', maxWidth: 840, alignSelf: 'center', paddingHorizontal: 16 },
+  body: { ...column, paddingHorizontal: 16 },
 })

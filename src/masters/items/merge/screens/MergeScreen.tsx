@@ -45,7 +45,11 @@ export function MergeScreen({ onBack }: { onBack: () => void }) {
   const picks = usePickRows(kind)
   const doing = tr('merge records')
   const asking = useSave(doing)
-  const merging = useBooking<{ name: string }>({ doing, tell: ({ name }) => name })
+  const merging = useBooking<{ name: string }>({
+    form: `merge ${kind}`,
+    doing,
+    tell: ({ name }) => name,
+  })
 
   /** A merge follows a look at the same two records, also when the answer came after another pick. */
   const isOfPicks = checked?.keep === keep && checked?.remove === remove

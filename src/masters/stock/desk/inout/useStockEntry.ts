@@ -32,6 +32,7 @@ export function useStockEntry(again: Again | undefined) {
   const [done, setDone] = useState('')
   const godown = useGodownChoice('stock')
   const { busy, problem, book } = useBooking<Answer>({
+    form: 'stock entry',
     doing: tr('change stock'),
     tell: recorded,
     again,

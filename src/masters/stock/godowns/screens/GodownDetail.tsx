@@ -36,6 +36,7 @@ export function GodownDetail(props: GodownDetailProps) {
   const stock = useLoadOnline(async () => (await godownStock(id)).items, [id])
   const [done, setDone] = useState('')
   const placing = useBooking<{ placedItems: number }>({
+    form: `stock of godown ${id}`,
     doing: tr('move stock'),
     tell: ({ placedItems }) => placedWords(placedItems, name),
   })

@@ -19,10 +19,9 @@ export function usePublisherBooks(publisher: string, online: boolean, round: num
     let isWanted = true
     setRead(READING)
     const ask = async () => {
-      const answer = await getPublisherStock(publisher).then(
-        ({ items }): BooksRead => ({ books: items, error: null }),
-        (error: unknown): BooksRead => ({ books: [], error }),
-      )
+      const answer = await getPublisherStock(publisher)
+        .then(({ items }): BooksRead => ({ books: items, error: null }))
+        .catch((error: unknown): BooksRead => ({ books: [], error }))
       if (isWanted) setRead(answer)
     }
     const timer = setTimeout(() => void ask(), PAUSE_MS)

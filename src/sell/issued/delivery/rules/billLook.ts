@@ -22,6 +22,10 @@ export interface TemplateCatalogue {
   themeColours?: ByDocument<string>
 }
 
+export const CATALOGUE_EXAMPLE = {
+  templates: [{ id: '', label: '', description: '', bestFor: '', accent: '', defaultFor: [''] }],
+} as const
+
 const PLAINEST = 'CLASSICAL'
 
 export function defaultFor(

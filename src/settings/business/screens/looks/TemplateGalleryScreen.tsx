@@ -15,7 +15,7 @@ import {
   setTemplatePreference,
   templateCatalogue,
 } from '#/sell/issued/delivery/client'
-import { defaultColourFor } from '#/sell/issued/delivery/rules/billLook'
+import { CATALOGUE_EXAMPLE, defaultColourFor } from '#/sell/issued/delivery/rules/billLook'
 import { useBackGuard } from '#/shell/backGuards'
 import { useConnection } from '#/store/useConnection'
 import { useTradeView } from '#/trade/useTradeView'
@@ -59,7 +59,10 @@ const useFallback = (shown: GalleryDoc, online: boolean, choice: unknown) =>
 export function TemplateGalleryScreen({ onBack }: { onBack: () => void }) {
   const { online } = useConnection()
   const { profile } = useTradeView()
-  const snapshot = useSnapshot('catalogue|templates', templateCatalogue, { online })
+  const snapshot = useSnapshot('catalogue|templates', templateCatalogue, {
+    online,
+    example: CATALOGUE_EXAMPLE,
+  })
   const { data: catalogue, asOf, reading, error, refreshing, reload } = snapshot
   const [tab, setTab] = useState<GalleryDoc['key']>('invoice')
   const [opened, setOpened] = useState<TemplateInfo>()

@@ -20,6 +20,7 @@ import { Bubble } from './Bubble'
 import { Say } from './Say'
 import { useThread } from './useThread'
 import { whyNotLoaded } from '#/settings/team/whyNotLoaded'
+import { column } from '#/ui/column'
 
 interface CaThreadProps {
   grantId: string
@@ -143,7 +144,7 @@ const styles = StyleSheet.create({
   },
   title: { flex: 1 },
   list: { flex: 1 },
-  column: { width: '100%', maxWidth: 840, alignSelf: 'center', paddingHorizontal: 16 },
+  column: { ...column, paddingHorizontal: 16 },
   day: { textAlign: 'center', marginVertical: 12 },
   foot: { paddingTop: 8 },
   composer: { flexDirection: 'row', alignItems: 'flex-end', gap: 10 },

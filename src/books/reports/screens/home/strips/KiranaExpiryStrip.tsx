@@ -13,6 +13,7 @@ export function KiranaExpiryStrip({ online, onSelect }: StripProps) {
   const t = useTheme()
   const { data } = useSnapshot('card|kirana|expiry', () => getExpiryDesk(DAYS), {
     online,
+    example: { counts: { expired: 0, soon: 0 }, items: null },
     delayMs: DELAY_MS,
   })
   const { expired = 0, soon = 0 } = data?.counts ?? {}

@@ -10,6 +10,7 @@ const DELAY_MS = 300
 export function LorryStrip(props: StripProps) {
   const summary = useSnapshot('card|lorry|summary', lrSummary, {
     online: props.online,
+    example: { bookedToday: 0, inTransit: 0, deliveredToday: 0, unbilled: { lrs: 0 } },
     delayMs: DELAY_MS,
   })
   return <TileStrip {...props} summary={summary} tilesOf={tilesOf} />

@@ -9,6 +9,11 @@ const DELAY_MS = 300
 export function PharmacyStrip(props: StripProps) {
   const summary = useSnapshot('card|pharmacy|summary', pharmacySummary, {
     online: props.online,
+    example: {
+      nearExpiry: { batches: 0, expired: 0, days: 0 },
+      refills: { patients: 0, lines: 0 },
+      schedule: { bills: 0, lines: 0 },
+    },
     delayMs: DELAY_MS,
   })
   return <TileStrip {...props} summary={summary} tilesOf={tilesOf} />

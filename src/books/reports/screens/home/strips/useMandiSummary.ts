@@ -12,5 +12,12 @@ export const useMandiSummary = (
 ): Snapshot<MandiSummary> =>
   useSnapshot(enabled ? 'card|mandi|summary' : null, mandiSummary, {
     online: online && enabled,
+    example: {
+      arrivalsToday: { lots: 0, bags: 0 },
+      unbilled: { valuePaise: 0, sales: 0, buyers: 0, earlierSales: 0, oldestDay: null },
+      pattisToPay: { duePaise: 0, count: 0 },
+      lotsToSell: 0,
+      lotsToSettle: 0,
+    },
     delayMs,
   })

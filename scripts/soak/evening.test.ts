@@ -1,0 +1,108 @@
+import { beforeAll, expect, it } from 'vitest'
+import { dishes, orders } from '../../server/core/restaurant/orders'
+import { testShop } from '../../server/demo/testShop'
+import { openSqlite } from '#/store/drivers/sqlite.node.js'
+import { buildApplication, type Application, type Surroundings } from './bundle'
+import { dateOf } from './Clock'
+import { inRealTime } from './inRealTime'
+import { runEvening } from './runEvening'
+
+let start: (around: Surroundings) => Application
+
+beforeAll(async () => {
+  start = await buildApplication()
+})
+
+it('bills each dish once, whatever three phones at the same tables do', async () => {
+  const failed: string[] = []
+  for (let seed = 1; seed <= 40; seed++) {
+    const { problems } = await runEvening(seed, start)
+    // `npm run soak -- table SEED` shows it in full.
+    if (problems.length > 0) failed.push(`${seed}: ${problems.join('\n')}`)
+  }
+  expect(failed).toEqual([])
+}, 300_000)
+
+type Line = 'good' | 'none' | 'answers get lost'
+
+/** A restaurant and a phone there, whose line can fail. */
+async function restaurant() {
+  const server = testShop('restaurant')
+  await server.make('/products', {
+    name: 'Thali',
+    hsnCode: '996331',
+    unit: 'PLT',
+    defaultGstRateBps: 500,
+    sellingPricePaise: 220_00,
+  })
+  async function phone(name: string) {
+    const line = { is: 'good' as Line }
+    const around = inRealTime(() => openSqlite(':memory:'))
+    const app = start({
+      ...around,
+      Date: dateOf(() => server.clock.now),
+      host: {
+        ...around.host,
+        networkState: async () => ({
+          connected: line.is !== 'none',
+          reachable: line.is !== 'none',
+        }),
+      },
+      async fetch(url, init = {}) {
+        if (line.is === 'none') throw new TypeError('Network request failed')
+        const { signal: _, ...sent } = init
+        const answer = await server.app.request(url.replace('http://shop.test', ''), sent)
+        if (line.is === 'good' || sent.method === 'GET') return answer
+        throw new TypeError('Network request failed')
+      },
+    })
+    app.setVersionSources(app.baseVersionFor, async () => name)
+    const session = server.owner.signIn(name)
+    await app.setSession(session.accessToken, session.refreshToken)
+    await app.refreshSeller()
+    expect(await app.pushNowAndWait()).toBe(true)
+    return { app, line }
+  }
+  return { ...server, phone }
+}
+
+const NO_CHARGE = { serviceChargeBps: 0, discountBps: 0 }
+
+it('repeats a change whose answer got lost, and undoes nothing that came after it', async () => {
+  const { phone, shop } = await restaurant()
+  const [till, waiter] = [await phone('till'), await phone('waiter')]
+  const order = await till.app.opening.openOrder({ orderType: 'DINE_IN', tableId: 't1' })
+  await till.app.pushNowAndWait()
+  await waiter.app.pushNowAndWait()
+
+  till.line.is = 'answers get lost'
+  await till.app.facts.setBillOptions(order, { ...NO_CHARGE, discountPaise: 100_00 })
+  await till.app.facts.setGuests(order, 4)
+  expect(await till.app.pushNowAndWait()).toBe(false)
+  await waiter.app.facts.setBillOptions(order, { ...NO_CHARGE, discountPaise: 50_00 })
+  await waiter.app.pushNowAndWait()
+  await till.app.facts.moveOrder(order, 't2')
+  till.line.is = 'good'
+  for (const { app } of [till, waiter]) expect(await app.pushNowAndWait()).toBe(true)
+  const told = { discountPaise: 50_00, guests: 4, tableId: 't2' }
+  expect(orders(shop).get(order.id)).toMatchObject(told)
+  for (const { app } of [till, waiter]) {
+    expect(await app.restOrders.find(order.id)).toMatchObject({ ...told, syncState: 'synced' })
+  }
+})
+
+it('sends all of a busy evening without a signal', async () => {
+  const { phone, shop } = await restaurant()
+  const { app, line } = await phone('till')
+  const [thali] = await app.products.query().fetch()
+  line.is = 'none'
+  for (let made = 0; made < 300; made++) {
+    const order = await app.opening.openOrder({ orderType: 'TAKEAWAY' })
+    for (const qty of ['1', '2']) if (thali) await app.dishes.addDish(order, thali, qty)
+    await app.kitchen.sendKot(order)
+  }
+  line.is = 'good'
+  for (let passes = 0; passes < 3; passes++) await app.pushNowAndWait()
+  const left = await app.deviceUnsynced()
+  expect([left.other, orders(shop).count(), dishes(shop).count()]).toEqual([0, 300, 600])
+})

@@ -1,0 +1,150 @@
+import { expect, test } from 'vitest'
+import type { SettleResult } from '#/desks/restaurant/types/settle'
+import { bills } from '../../../core/bills/bills'
+import { deliveryApps } from '../../../core/restaurant/deliveryApps'
+import { orders } from '../../../core/restaurant/orders'
+import { gstr1Of } from '../../../core/returns/gstr1'
+import { testShop } from '../../../demo/testShop'
+
+const OPENED = '2026-12-22T05:30:00.000Z'
+
+const MENU = {
+  kolhapuri: ['996331', 500],
+  naan: ['996331', 500],
+  soup: ['996331', 500],
+  soda: ['2202', 4000],
+  beer: [null, 0],
+  biryani: ['996331', 500],
+} as const
+type Name = keyof typeof MENU
+
+/** A restaurant, and a table of it with what was ordered there. */
+async function restaurant() {
+  const server = testShop('restaurant')
+  await server.send('PATCH /businesses/shop-1', { barMode: true })
+  const ids = new Map<string, string>()
+  for (const [name, [hsnCode, defaultGstRateBps]] of Object.entries(MENU)) {
+    const isLiquor = name === 'beer'
+    const item = { name, hsnCode, defaultGstRateBps, isLiquor, sellingPricePaise: 1_00 }
+    ids.set(name, (await server.make('/products', item)).id)
+  }
+  async function order(
+    id: string,
+    dishes: Partial<Record<Name, [quantity: string, unitPricePaise: number]>>,
+    more: object = {},
+  ) {
+    const { data } = await server.send('POST /restaurant/sync', {
+      orders: [{ id, orderType: 'DINE_IN', tableId: 't1', openedAt: OPENED, ...more }],
+      kots: [],
+      items: Object.entries(dishes).map(([name, [quantity, unitPricePaise]]) => ({
+        id: `${id}-${name}`,
+        orderId: id,
+        productId: ids.get(name),
+        quantity,
+        unitPricePaise,
+        status: 'SENT',
+      })),
+    })
+    expect(data).toMatchObject({ rejected: [] })
+  }
+  const settle = (id: string, how: object = {}, key = id + JSON.stringify(how)) =>
+    server.send<SettleResult>(
+      `POST /restaurant/orders/${id}/settle`,
+      { split: 'NONE', ...how },
+      { 'Idempotency-Key': key },
+    )
+  const totals = ({ invoices = [] }: Partial<SettleResult>) =>
+    invoices.map(({ id }) => bills(server.shop).get(id).totalPaise)
+  return { ...server, order, settle, totals }
+}
+
+test('a table comes to the same on the server as by hand, whole and split', async () => {
+  const { order, settle, totals } = await restaurant()
+  const half = { kolhapuri: '1', naan: '2' }
+  const on = (id: string, dishes: object) => ({
+    lines: Object.entries(dishes).map(([name, quantity]) => ({
+      itemId: `${id}-${name}`,
+      quantity,
+    })),
+  })
+  const ways: [id: string, how: object, expected: number[]][] = [
+    ['o1', {}, [1170_00]],
+    ['o2', { split: 'EQUAL', parts: 3 }, [390_00, 390_00, 390_00]],
+    ['o3', { split: 'AMOUNT', amountsPaise: [600_00, 400_00, 200_00] }, [585_00, 390_00, 195_00]],
+    [
+      'o4',
+      {
+        split: 'ITEMS',
+        bills: [on('o4', { ...half, beer: '1' }), on('o4', { ...half, soup: '1', soda: '2' })],
+      },
+      [625_00, 545_00],
+    ],
+  ]
+  for (const [id, how, expected] of ways) {
+    await order(
+      id,
+      {
+        kolhapuri: ['2', 210_00],
+        naan: ['4', 45_00],
+        soup: ['1', 169_15],
+        soda: ['2', 30_00],
+        beer: ['1', 320_00],
+      },
+      { serviceChargeBps: 750, discountPaise: 100_00, discountReason: 'Late' },
+    )
+    const { data, error } = await settle(id, how)
+    expect([id, error, totals(data)]).toEqual([id, undefined, expected])
+  }
+  await order('o5', { naan: ['1', 45_00] })
+  expect(await settle('o5', { split: 'EQUAL', parts: 21 })).toMatchObject({
+    status: 422,
+    error: 'Split into 2 to 20 bills',
+  })
+})
+
+test('a tip is no sale, and a lost answer makes no second bill', async () => {
+  const { order, settle, totals, shop } = await restaurant()
+  await order('o1', { naan: ['2', 100_00] })
+  const cash = { payments: [{ mode: 'CASH' }], cashTenderedPaise: 250_00 }
+  const first = await settle('o1', { ...cash, tipPaise: 20_00 }, 'one press')
+  expect([totals(first.data), first.data.changePaise]).toEqual([[210_00], 20_00])
+  // Pressed again without the tip, and then by somebody who knows nothing of it.
+  expect(await settle('o1', cash, 'one press')).toMatchObject({
+    status: 409,
+    details: { code: 'ALREADY_BOOKED', booked: { invoices: first.data.invoices } },
+  })
+  expect(await settle('o1', {}, 'another')).toMatchObject({
+    status: 409,
+    error: 'This order is already closed.',
+  })
+  expect(bills(shop).list()).toMatchObject([{ totalPaise: 210_00, balanceDuePaise: 0 }])
+  expect(orders(shop).get('o1')).toMatchObject({ status: 'BILLED', tipPaise: 20_00 })
+
+  await order('o2', { naan: ['2', 100_00] })
+  const short = await settle('o2', { ...cash, cashTenderedPaise: 100_00 })
+  const [bill] = short.data.invoices
+  expect(bills(shop).get(bill?.id ?? '')).toMatchObject({ paidPaise: 100_00, totalPaise: 210_00 })
+})
+
+test('an app pays the GST of its orders: it stands beside the total, and in a table of its own', async () => {
+  const { order, settle, totals, shop, make } = await restaurant()
+  await order('o1', { biryani: ['2', 320_00] }, { orderType: 'DELIVERY', source: 'SWIGGY' })
+  expect(await settle('o1', {}, 'too early')).toMatchObject({
+    error: 'Swiggy has no GSTIN here yet. Type it under Set up tables, Delivery apps.',
+  })
+  const { id: contactId } = await make('/contacts', { displayName: 'Swiggy' })
+  const gstin = '24AAFCB7707D1ZQ'
+  deliveryApps(shop).add(
+    { platform: 'SWIGGY', displayName: null, gstin, isActive: true, contactId },
+    'SWIGGY',
+  )
+  const { data } = await settle('o1')
+  expect(totals(data)).toEqual([640_00])
+  const bill = bills(shop).get(data.invoices[0]?.id ?? '')
+  expect(bill).toMatchObject({ contactId, ecoGstin: gstin, totalTaxPaise: 32_00 })
+  const { b2cs, supeco } = gstr1Of(shop, { from: '2026-12-01', to: '2026-12-31' })
+  expect([b2cs, supeco]).toMatchObject([
+    [],
+    [{ etin: gstin, taxablePaise: 640_00, taxes: { CGST: 16_00, SGST: 16_00 } }],
+  ])
+})

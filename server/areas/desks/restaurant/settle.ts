@@ -1,0 +1,24 @@
+import { z } from 'zod'
+import { chargeToRoom } from '../../../core/restaurant/chargeToRoom'
+import { settleInput, settleOrder } from '../../../core/restaurant/settleOrder'
+import { area } from '../../../frame/area'
+import { may } from '../../../frame/rights'
+
+export const answers = area({
+  answers: {
+    'POST /restaurant/orders/{id}/settle': may('billing.write', ({ shop, params, body }) =>
+      settleOrder(shop, params.id, body(settleInput)),
+    ),
+    'POST /restaurant/orders/{id}/charge-to-room': may(
+      'billing.write',
+      ({ shop, params, body }) => ({
+        stayNumber: chargeToRoom(shop, params.id, body(z.object({ stayId: z.string() })).stayId),
+      }),
+    ),
+  },
+
+  deeds: {
+    'settled a table': ['POST /restaurant/orders/{id}/settle'],
+    'put a meal on a room': ['POST /restaurant/orders/{id}/charge-to-room'],
+  },
+})

@@ -1,0 +1,22 @@
+import { z } from 'zod'
+import { ORDER_INDEXES } from '../../../core/restaurant/orders'
+import { takeSync } from '../../../core/restaurant/takeSync'
+import { area } from '../../../frame/area'
+import { text } from '../../../frame/input'
+import { may } from '../../../frame/rights'
+
+const rows = z.array(z.looseObject({ id: text(60) }))
+
+export const answers = area({
+  tables: ORDER_INDEXES,
+  answers: {
+    'POST /restaurant/sync': may('catalog.read', ({ shop, user, body, log }) => {
+      log({ type: 'TABLE_ORDERS_SENT', summary: 'sent table orders' })
+      return takeSync(shop, body(z.object({ orders: rows, kots: rows, items: rows })), user.role)
+    }),
+  },
+
+  deeds: {
+    'sent table orders': ['POST /restaurant/sync'],
+  },
+})

@@ -1,0 +1,26 @@
+import { WALK_IN } from '#/desks/restaurant/rules/walkIn'
+import type { Shop } from '../../frame/shop'
+import { contacts } from '../parties'
+import type { Order } from './orders'
+
+const FEWEST_DIGITS = 6
+
+const digitsOf = (text: string | null | undefined): string => (text ?? '').replace(/\D/g, '')
+
+/** Whom an order is billed to where nobody was picked; the phones find him in the same way. */
+export function billedTo(shop: Shop, { customerName, customerPhone }: Order): string {
+  const digits = digitsOf(customerPhone).slice(-10)
+  const isKnown = digits.length >= FEWEST_DIGITS
+  const found = contacts(shop)
+    .list({ where: { isActive: true } })
+    .find(({ displayName, phone }) =>
+      isKnown
+        ? digitsOf(phone).endsWith(digits)
+        : displayName.trim().toLowerCase() === WALK_IN.toLowerCase(),
+    )
+  if (found) return found.id
+  const party = isKnown
+    ? { displayName: customerName ?? `Customer ${digits}`, phone: customerPhone }
+    : { displayName: WALK_IN }
+  return contacts(shop).add({ ...party, type: 'CUSTOMER', isActive: true }).id
+}

@@ -1,0 +1,138 @@
+import { mergeItemStatus } from '#/desks/restaurant/rules/statuses'
+import type { Saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { products } from '../items'
+import { billTheRest, homeOf, isBilled } from './closeOrder'
+import { dishes, orders, tickets, type Dish } from './orders'
+import type { DishRow, TicketRow } from './syncInput'
+import { mayBill } from './takeOrder'
+
+const timeOf = (shop: Shop, said?: string): string => {
+  const now = shop.db.now()
+  return new Date(Math.min(Date.parse(said ?? '') || now, now)).toISOString()
+}
+
+export function takeTicket(shop: Shop, { id, ...row }: TicketRow): boolean {
+  const kept = tickets(shop).find(id)
+  if (!kept) {
+    const { orderId, kotNumber } = row
+    if (!kotNumber || !orders(shop).find(orderId ?? '')) {
+      return refuse(404, 'NOT_FOUND', 'Order not found')
+    }
+    const status = row.status ?? 'OPEN'
+    tickets(shop).add(
+      {
+        orderId: orderId ?? '',
+        kotNumber,
+        stationId: row.stationId ?? null,
+        status,
+        madeAt: timeOf(shop, row.createdAt),
+        readyAt: status === 'READY' ? timeOf(shop) : null,
+      },
+      id,
+    )
+    return true
+  }
+  // Its table follows its dishes; all that a phone says of a ticket is that it is cooked.
+  if (row.status !== 'READY' || kept.status === 'READY') return row.orderId !== undefined
+  tickets(shop).change(id, { status: 'READY', readyAt: timeOf(shop) })
+  return true
+}
+
+function addDish(shop: Shop, { id, ...row }: DishRow): Saved<Dish> {
+  const named = orders(shop).find(row.orderId ?? '')
+  if (!named || row.quantity === undefined || row.unitPricePaise === undefined) {
+    return refuse(404, 'NOT_FOUND', 'Order not found')
+  }
+  const product = products(shop).find(row.productId ?? '')
+  if (!product) return refuse(422, 'ITEM_GONE', 'This dish is no longer an item.')
+  const order = isBilled(named, id) ? named : homeOf(shop, named)
+  const { status = 'NEW' } = row
+  return dishes(shop).add(
+    {
+      orderId: order.id,
+      productId: product.id,
+      name: product.name,
+      quantity: row.quantity,
+      unitPricePaise: row.unitPricePaise,
+      note: row.note ?? null,
+      status,
+      kotId: row.kotId ?? null,
+      stationId: row.stationId ?? null,
+      source: 'STAFF',
+      voidReason: row.voidReason ?? null,
+      orderedAt: timeOf(shop, row.createdAt),
+      ...timesOf(shop, status),
+    },
+    id,
+  )
+}
+
+const timesOf = (shop: Shop, status: Dish['status']) => ({
+  sentAt: status === 'SENT' || status === 'READY' ? timeOf(shop) : null,
+  readyAt: status === 'READY' ? timeOf(shop) : null,
+  voidedAt: status === 'VOID' ? timeOf(shop) : null,
+})
+
+/** On a bill it stays what it is there. It can still be cooked, and what is wanted beyond it is billed apart. */
+function takeBilled(shop: Shop, kept: Saved<Dish>, row: DishRow): void {
+  if (row.quantity !== undefined) {
+    billTheRest(shop, orders(shop).get(kept.orderId), kept, row.quantity)
+  }
+  if (row.status !== 'READY' || kept.status !== 'SENT') return
+  dishes(shop).change(kept.id, { status: 'READY', readyAt: timeOf(shop) })
+}
+
+export interface TakenDish {
+  applied: boolean
+  /** Whose phones have to hear of it. */
+  orderIds: string[]
+  /** Its ticket, and the one that it was also put on elsewhere: it is cooked once. */
+  kotIds: string[]
+}
+
+export function takeDish(shop: Shop, row: DishRow, role: string): TakenDish {
+  const kept = dishes(shop).find(row.id)
+  if (!kept) {
+    const added = addDish(shop, row)
+    return {
+      applied: true,
+      orderIds: [added.orderId, row.orderId ?? added.orderId],
+      kotIds: added.kotId ? [added.kotId] : [],
+    }
+  }
+  const about = {
+    orderIds: [kept.orderId, row.orderId ?? kept.orderId],
+    kotIds: [kept.kotId, row.kotId].filter((id) => typeof id === 'string'),
+  }
+  const at = orders(shop).get(kept.orderId)
+  if (isBilled(at, kept.id)) {
+    takeBilled(shop, kept, row)
+    return { ...about, applied: false }
+  }
+  const isSent = kept.status === 'SENT' || kept.status === 'READY'
+  // Who only takes orders can take back what the kitchen has not got yet.
+  const isForbidden = !mayBill(role) && isSent && row.status === 'VOID'
+  if (kept.status === 'VOID' || isForbidden) return { ...about, applied: false }
+
+  const { orderId, status = kept.status, quantity, note, stationId, voidReason } = row
+  const target = orderId === undefined ? at : orders(shop).find(orderId)
+  const home = homeOf(shop, target ?? at)
+  const next = mergeItemStatus(kept.status, status)
+  const isNow = (wanted: Dish['status']) => next === wanted && kept.status !== wanted
+  dishes(shop).change(kept.id, {
+    orderId: home.id,
+    quantity,
+    note,
+    stationId,
+    voidReason,
+    status: next,
+    // The first ticket is the one that is cooked by.
+    kotId: kept.kotId ?? row.kotId,
+    ...(isNow('SENT') && { sentAt: timeOf(shop) }),
+    ...(isNow('READY') && { readyAt: timeOf(shop) }),
+    ...(isNow('VOID') && { voidedAt: timeOf(shop) }),
+  })
+  return { ...about, orderIds: [...about.orderIds, home.id], applied: next === status }
+}

@@ -1,0 +1,2 @@
+/** The delivery apps that the shop works with. */
+export const DeliveryAppsCard = () => null

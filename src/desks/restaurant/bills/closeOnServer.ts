@@ -1,0 +1,77 @@
+import { tr } from '#/i18n/tr'
+import { NetworkError } from '#/net/errors'
+import { bookedBefore, isLost } from '#/net/refusals'
+import { idempotencyKey, newIdempotencyKey, type Keyed } from '#/net/requestHeaders'
+import { networkState } from '#/platform/network'
+import { oneOf } from '#/store/clauses'
+import { database, invoices } from '#/store/database'
+import type { KeyValues } from '#/store/engine/Database'
+import { pushNowAndWait } from '#/store/sync/syncNow'
+import { chargeOrderToRoom, settleOnServer } from '../client'
+import { orderOnServer } from '../orders/orderOnServer'
+import type { SettleRequest, SettleResult } from '../types/settle'
+
+const closingKey = (orderId: string): string => `rest_closing_v1:${orderId}`
+
+/**
+ * Whether the server was asked to close this order and has not answered yet. Until it does, the order may be
+ * billed already, and only asking it again can tell.
+ */
+export const isClosingOnServer = async (
+  orderId: string,
+  kv: KeyValues = database.kv,
+): Promise<boolean> => (await kv.get(closingKey(orderId))) !== null
+
+/** Asks under one key until there is an answer, also after a restart: the server does it once. */
+async function closing<Answer>(
+  orderId: string,
+  ask: (keyed: Keyed) => Promise<Answer>,
+): Promise<Answer> {
+  await pushNowAndWait()
+  if (!(await orderOnServer(orderId))) {
+    throw new Error(tr('This order has not reached the server yet. Try again in a moment.'))
+  }
+  const name = closingKey(orderId)
+  const asked = await database.kv.get(name)
+  // What certainly does not leave the phone keeps nobody from billing the table here.
+  if (asked === null && (await networkState()).connected === false) throw new NetworkError()
+  const key = asked ?? (await newIdempotencyKey())
+  await database.kv.set(name, key)
+  let answer: Answer
+  try {
+    answer = await ask({ headers: idempotencyKey(key) })
+  } catch (error) {
+    if (isLost(error)) throw error
+    await database.kv.remove(name)
+    // Settled the first time, before the form was changed: those bills are what the table has paid.
+    const before = bookedBefore(error)
+    if (!before) throw error
+    answer = before.booked as Answer
+  }
+  await database.kv.remove(name)
+  await pushNowAndWait()
+  return answer
+}
+
+export interface SettledOnServer extends Omit<SettleResult, 'invoices'> {
+  /** On this phone, as far as they have reached it. */
+  billIds: string[]
+}
+
+/** Lets the server make the bills: for tips, charges, coupons, points, payments, and the orders of apps. */
+export async function settleThroughServer(
+  orderId: string,
+  terms: string,
+  how: Partial<SettleRequest>,
+): Promise<SettledOnServer> {
+  const { invoices: made, ...rest } = await closing(orderId, (keyed) =>
+    settleOnServer(orderId, terms, how, keyed),
+  )
+  const ids = made.map(({ id }) => id)
+  const bills = await invoices.query(oneOf('server_id', ids)).fetch()
+  return { ...rest, billIds: bills.map(({ id }) => id) }
+}
+
+/** Puts the dishes on a hotel guest's bill, and gives the number of his stay. */
+export const chargeToRoom = async (orderId: string, stayId: string): Promise<string> =>
+  (await closing(orderId, (keyed) => chargeOrderToRoom(orderId, stayId, keyed))).stayNumber

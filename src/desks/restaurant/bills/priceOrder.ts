@@ -1,0 +1,29 @@
+import type { Product } from '#/store/records/Product'
+import type { RestItem, RestOrder } from '#/store/records/restaurant'
+import type { PricedTable } from '../rules/priceTable'
+import type { BillPick } from '../rules/split'
+import { dishLines, wholeTable, type DishLine } from '../rules/tableBill'
+import { itemsOfDishes, tableShop } from './tableShop'
+
+export interface PricedOrder extends PricedTable {
+  dishes: DishLine<Product>[]
+}
+
+/** The lines of one bill of an order, of the whole order without picks. */
+export async function dishesFor(
+  order: RestOrder,
+  items: readonly RestItem[],
+  picks?: readonly BillPick[],
+): Promise<DishLine<Product>[]> {
+  const [{ shop }, itemOf] = await Promise.all([tableShop(), itemsOfDishes(items)])
+  return dishLines(order, items, itemOf, shop, picks)
+}
+
+/** What a running order comes to now, or a sentence that says why it cannot be billed. */
+export async function priceOrder(
+  order: RestOrder,
+  items: readonly RestItem[],
+): Promise<PricedOrder> {
+  const [dishes, { shop }] = await Promise.all([dishesFor(order, items), tableShop()])
+  return { dishes, ...wholeTable(dishes, order, shop) }
+}

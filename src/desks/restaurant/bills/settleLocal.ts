@@ -1,0 +1,153 @@
+import { tr } from '#/i18n/tr'
+import { eq } from '#/store/clauses'
+import { restItems, restKots, restOrders, restTables } from '#/store/database'
+import type { KeyValues } from '#/store/engine/Database'
+import type { Customer } from '#/store/records/Customer'
+import type { Product } from '#/store/records/Product'
+import type { RestItem, RestOrder } from '#/store/records/restaurant'
+import { createLocalInvoices, type NewBill } from '#/store/writes/bills'
+import { stamp } from '../orders/stamp'
+import { ticketsFollow } from '../orders/ticketsFollow'
+import { billHeader } from '../rules/billHeader'
+import { isAppSource } from '../rules/deliveryApps'
+import { millisToQty } from '../rules/quantities'
+import type { BillPick } from '../rules/split'
+import { isBillable, isOpen } from '../rules/statuses'
+import { tableBills, type TableBill } from '../rules/tableBill'
+import { isClosingOnServer } from './closeOnServer'
+import { customerFor } from './customerFor'
+import { itemsOfDishes, tableShop } from './tableShop'
+
+const dishesOf = (orderId: string): Promise<RestItem[]> =>
+  restItems.query(eq('order_id', orderId)).fetch()
+
+const isWaiting = ({ status }: RestItem): boolean => status === 'PENDING'
+const isCharged = ({ status }: RestItem): boolean => isBillable(status)
+
+function checkOpen({ status, source }: RestOrder, dishes: readonly RestItem[]): void {
+  if (!isOpen(status)) throw new Error(tr('This order is already closed.'))
+  if (isAppSource(source) && dishes.some(isCharged)) {
+    throw new Error(tr("A delivery app's order is settled online."))
+  }
+  if (dishes.some(isWaiting)) {
+    throw new Error(tr('A guest QR order is waiting. Accept or decline it first.'))
+  }
+}
+
+/** The answer of the server got lost: it may have billed the table. */
+async function checkNotClosing(id: string, kv?: KeyValues): Promise<void> {
+  if (!(await isClosingOnServer(id, kv))) return
+  throw new Error(tr('The server may have billed this table already. Connect, and press again.'))
+}
+
+/** What the bills depend on, to tell whether it changed while they were made. */
+const billedAs = (order: RestOrder, dishes: readonly RestItem[]): string =>
+  JSON.stringify([
+    [order.serviceChargeBps, order.discountBps, order.discountPaise, order.orderType],
+    dishes
+      .filter(isCharged)
+      .map(({ id, productId, qty, unitPricePaise }) => [id, productId, qty, unitPricePaise]),
+  ])
+
+async function headerOf(order: RestOrder): Promise<Record<string, unknown>> {
+  const [[table], tickets] = await Promise.all([
+    order.tableId ? restTables.query(eq('id', order.tableId)).fetch() : [],
+    restKots.query(eq('order_id', order.id)).fetch(),
+  ])
+  return billHeader(
+    order,
+    table?.name,
+    tickets.map(({ kotNumber }) => kotNumber),
+  )
+}
+
+const newBill = (
+  { lines, discountPaise, serviceCharge, roundOffPaise }: TableBill<Product>,
+  order: RestOrder,
+  common: Pick<NewBill, 'customer'> & { input: NewBill['input'] },
+): NewBill => ({
+  customer: common.customer,
+  lines: lines.map(({ product, qtyMillis, unitPricePaise, priceIncludesTax, tableService }) => ({
+    product,
+    qty: millisToQty(qtyMillis),
+    unitPricePaise,
+    priceIncludesTax,
+    tableService: tableService ?? null,
+  })),
+  input: {
+    ...common.input,
+    charges: serviceCharge ? [serviceCharge] : [],
+    options: {
+      ...common.input?.options,
+      ...(order.discountBps && { billDiscountBps: order.discountBps }),
+      ...(discountPaise && { billDiscountPaise: discountPaise }),
+      ...(roundOffPaise !== null && { roundOffPaise }),
+    },
+  },
+})
+
+/**
+ * Closes an order on this phone: with its bills, which are saved together with it, or without any where
+ * nothing was ordered. Gives the bills' ids in the order of the plan.
+ * @param customer whom they are made out to; without one the order tells
+ */
+export async function settleLocal(
+  { id }: Pick<RestOrder, 'id'>,
+  plan: readonly (readonly BillPick[])[],
+  customer?: Customer | null,
+  terms?: string | null,
+): Promise<string[]> {
+  const [order, dishes] = await Promise.all([restOrders.find(id), dishesOf(id)])
+  checkOpen(order, dishes)
+  await checkNotClosing(id)
+  const hasDishes = dishes.some(isCharged)
+  const [{ shop, seller }, itemOf] = await Promise.all([tableShop(), itemsOfDishes(dishes)])
+  const bills = hasDishes ? tableBills(order, dishes, plan, itemOf, shop) : []
+  const common = bills.length > 0 && {
+    customer: customer ?? (await customerFor(order)),
+    input: {
+      notes: order.tokenNumber === null ? null : `Token ${order.tokenNumber}`,
+      terms: terms?.trim() || null,
+      // A meal is taxed where it is eaten, wherever the guest lives.
+      placeOfSupply: seller.stateCode,
+      options: { tradeFields: await headerOf(order) },
+    },
+  }
+  const written = await createLocalInvoices(
+    common ? bills.map((bill) => newBill(bill, order, common)) : [],
+    async (rows, { kv }) => {
+      await checkNotClosing(id, kv)
+      // A sync pass, or a waiter beside the till, may have been here meanwhile.
+      const [now, dishesNow] = [await restOrders.find(id), await dishesOf(id)]
+      checkOpen(now, dishesNow)
+      if (billedAs(now, dishesNow) !== billedAs(order, dishes)) {
+        throw new Error(tr('This order has just changed. Look at it again, then settle it.'))
+      }
+      close(now, dishesNow, rows)
+      const tickets = await restKots.query(eq('order_id', id), eq('status', 'OPEN')).fetch()
+      await ticketsFollow(
+        tickets.map((ticket) => ticket.id),
+        Date.now(),
+      )
+    },
+  )
+  return written.map((bill) => bill.id)
+}
+
+/** With what is on the bills: a dish of another phone that arrives later is not. */
+function close(order: RestOrder, dishes: readonly RestItem[], bills: readonly { id: string }[]) {
+  const billed = dishes.filter(isCharged).map(({ id, qty }) => [id, qty])
+  const now = Date.now()
+  stamp(
+    order,
+    bills.length > 0
+      ? {
+          status: 'BILLED',
+          billed_at: now,
+          billed_dishes: JSON.stringify(Object.fromEntries(billed)),
+          invoice_ids: JSON.stringify(bills.map(({ id }) => id)),
+        }
+      : { status: 'CANCELLED' },
+    now,
+  )
+}

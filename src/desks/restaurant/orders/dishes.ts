@@ -1,0 +1,158 @@
+import { tr, trf } from '#/i18n/tr'
+import { eq } from '#/store/clauses'
+import {
+  database,
+  itemCategories,
+  restItems,
+  restOrders,
+  restStations,
+  restTables,
+} from '#/store/database'
+import { claimThisDevice } from '#/store/device/claimThisDevice'
+import type { Product } from '#/store/records/Product'
+import type { RestItem, RestOrder } from '#/store/records/restaurant'
+import { notDeleted } from '#/store/writes/bills'
+import { trimmedOrNull } from '#/store/writes/values'
+import { finishedReason } from '../rules/floorSettings'
+import { stationFor } from '../rules/kitchen'
+import { adjustedPricePaise } from '../rules/priceRules'
+import { qtyMillis } from '../rules/quantities'
+import { cachedFloor, finishedToday } from './floor'
+import { liveOrders, openOne } from './liveOrders'
+import { createOrder } from './openOrder'
+import { newRow, stamp } from './stamp'
+import { ticketsFollow } from './ticketsFollow'
+
+export interface NewDish {
+  product: Product
+  qty: string
+  note?: string | null
+}
+
+/** Where the kitchen makes it. */
+async function stationOf({ categoryId }: Product): Promise<string | null> {
+  const stations = await restStations.query(notDeleted).fetch()
+  if (stations.length === 0) return null
+  const [category] = categoryId ? await itemCategories.query(eq('id', categoryId)).fetch() : []
+  return stationFor(categoryId, category?.raw.parent_id ?? null, stations)
+}
+
+/** Nothing of a dish blocks the bill of the whole table. */
+function checkQuantity(name: string, qty: string): void {
+  if (qtyMillis(qty) === 0) throw new Error(trf('Invalid quantity for {0}', `"${name}"`))
+}
+
+/** Adds a dish with what comes on it, or none of them: extra cheese alone is nothing to bill. */
+export async function addDishes(
+  { id }: Pick<RestOrder, 'id'>,
+  dishes: readonly NewDish[],
+): Promise<void> {
+  await claimThisDevice()
+  const floor = await cachedFloor()
+  await database.write(async () => {
+    const now = Date.now()
+    const order = await openOne(id)
+    const finished = finishedToday(floor, now)
+    for (const { product, qty } of dishes) {
+      checkQuantity(product.name, qty)
+      if (product.serverId && finished.has(product.serverId)) {
+        throw new Error(finishedReason(product.name))
+      }
+    }
+    const [table] = order.tableId ? await restTables.query(eq('id', order.tableId)).fetch() : []
+    const rules = floor?.settings.priceRules ?? []
+    for (const { product, qty, note } of dishes) {
+      const values = {
+        order_id: id,
+        product_id: product.id,
+        name: product.name,
+        qty: qty.trim(),
+        unit_price_paise: adjustedPricePaise(
+          product.sellingPricePaise,
+          rules,
+          table?.areaId ?? null,
+          now,
+        ),
+        note: trimmedOrNull(note),
+        status: 'NEW',
+        station_id: await stationOf(product),
+        source: 'STAFF',
+      }
+      restItems.create(newRow(values, now))
+    }
+    // The bill that was printed no longer tells what is owed.
+    stamp(order, { status: 'OPEN' }, now)
+  })
+}
+
+export const addDish = (
+  order: Pick<RestOrder, 'id'>,
+  product: Product,
+  qty: string,
+  note?: string | null,
+): Promise<void> => addDishes(order, [{ product, qty, note: note ?? null }])
+
+/** The dish as it is now, of an order that is still open. */
+async function openDish({ id }: Pick<RestItem, 'id'>): Promise<RestItem> {
+  const dish = await restItems.find(id)
+  await openOne(dish.orderId)
+  return dish
+}
+
+type Dish = Pick<RestItem, 'id'>
+
+export const changeDish = (dish: Dish, qty: string, note?: string | null): Promise<void> =>
+  database.write(async () => {
+    const now = await openDish(dish)
+    if (now.status !== 'NEW') {
+      throw new Error(tr('Already sent to the kitchen — cancel it instead.'))
+    }
+    checkQuantity(now.name, qty)
+    stamp(now, { qty: qty.trim(), note: trimmedOrNull(note) }, Date.now())
+  })
+
+export const voidDish = (dish: Dish, reason: string): Promise<void> =>
+  database.write(async () => {
+    if (!reason.trim()) throw new Error(tr('Say why this dish is cancelled.'))
+    const at = Date.now()
+    const now = await openDish(dish)
+    if (now.status === 'VOID') return
+    stamp(now, { status: 'VOID', void_reason: reason.trim(), voided_at: at }, at)
+    if (now.kotId) await ticketsFollow([now.kotId], at)
+  })
+
+export const reduceDish = (dish: Dish, qty: string, reason: string): Promise<void> =>
+  database.write(async () => {
+    const now = await openDish(dish)
+    if (now.status !== 'SENT' && now.status !== 'READY') {
+      throw new Error(tr('Only a dish already sent can be reduced.'))
+    }
+    if (!reason.trim()) throw new Error(tr('Say why the quantity is reduced'))
+    const millis = qtyMillis(qty)
+    if (millis === 0 || millis >= qtyMillis(now.qty)) {
+      throw new Error(tr('Type a smaller quantity than the kitchen has.'))
+    }
+    stamp(now, { qty: qty.trim(), void_reason: reason.trim() }, Date.now())
+  })
+
+/** To the order at that table, or a new one. */
+export async function moveDish(dish: Dish, tableId: string): Promise<void> {
+  await claimThisDevice()
+  await database.write(async (block) => {
+    const at = Date.now()
+    const now = await openDish(dish)
+    const [there] = await restOrders.query(eq('table_id', tableId), liveOrders).fetch()
+    const target = there ?? (await createOrder(block, { orderType: 'DINE_IN', tableId }, at))
+    if (target.id === now.orderId) return
+    stamp(now, { order_id: target.id }, at)
+    stamp(target, { status: 'OPEN' }, at)
+    if (now.kotId) await ticketsFollow([now.kotId], at)
+  })
+}
+
+export const markDishReady = ({ id }: Dish): Promise<void> =>
+  database.write(async () => {
+    const dish = await restItems.find(id)
+    const at = Date.now()
+    if (dish.status === 'SENT') stamp(dish, { status: 'READY', ready_at: at }, at)
+  })

@@ -1,0 +1,22 @@
+import { store } from '#/net/session'
+import { vibrate } from '#/platform/vibrate'
+
+/** This phone's own choice: it outlives a change of session. */
+const KEY = 'kelmora.kitchenSound'
+
+/** On until somebody says otherwise. */
+export const kitchenSoundOn = async (): Promise<boolean> =>
+  (await store.get(KEY).catch(() => null)) !== '0'
+
+/** A phone that cannot keep it asks again after the next start. */
+export const setKitchenSound = (on: boolean): Promise<void> =>
+  store.set(KEY, on ? '1' : '0').catch(() => undefined)
+
+/** Calls the cook to a new ticket. The sentence is for a phone that can speak, which none can yet. */
+export function newTicketAlert(_sentence: string): void {
+  try {
+    vibrate(300, 150, 300)
+  } catch {
+    // A phone that cannot buzz shows the ticket all the same.
+  }
+}

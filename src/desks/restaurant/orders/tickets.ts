@@ -1,0 +1,86 @@
+import { startOfDay } from '#/billing/indiaDay'
+import { trk } from '#/i18n/tr'
+import { atLeast, eq, sortBy } from '#/store/clauses'
+import { database, restItems, restKots, restOrders } from '#/store/database'
+import type { RestItem, RestKot, RestOrder } from '#/store/records/restaurant'
+import { dishesToSend } from '../rules/courses'
+import { nextDailyNumber } from '../rules/dailyNumbers'
+import { kotDelta } from '../rules/kitchen'
+import { shopDay } from '../rules/shopClock'
+import { readCourseMarks } from './courseMarks'
+import { newRow, stamp } from './stamp'
+
+/** A ticket that has just been made, with what is on it: it is printed at its station. */
+export interface SentKot {
+  kot: RestKot
+  stationId: string | null
+  items: RestItem[]
+}
+
+type Order = Pick<RestOrder, 'id'>
+
+const dishesOf = ({ id }: Order): Promise<RestItem[]> => restItems.query(eq('order_id', id)).fetch()
+
+/** Inside a write block: one ticket for each station, numbered on from the day's last one. */
+async function send(order: Order, dishes: readonly RestItem[], now: number): Promise<SentKot[]> {
+  const groups = kotDelta(
+    dishes.map((item) => ({ item, status: item.status, stationId: item.stationId })),
+  )
+  if (groups.length === 0) return []
+  // Sorted by it, SQLite reads no ticket of another day.
+  const todays = await restKots
+    .query(atLeast('created_at', startOfDay(shopDay(now))), sortBy('created_at'))
+    .fetch()
+  const taken = todays.map(({ kotNumber, createdAt }) => ({ n: kotNumber, at: createdAt }))
+  const first = nextDailyNumber(taken, now)
+  const sent = groups.map(({ stationId, items }, at) => {
+    const values = {
+      order_id: order.id,
+      kot_number: first + at,
+      station_id: stationId,
+      status: 'OPEN',
+    }
+    const kot = restKots.create(newRow(values, now))
+    for (const dish of items) stamp(dish, { status: 'SENT', kot_id: kot.id, sent_at: now }, now)
+    return { kot, stationId, items }
+  })
+  stamp(await restOrders.find(order.id), {}, now)
+  return sent
+}
+
+/** @param ids only these dishes; without them all that have not gone yet */
+export const sendKot = (order: Order, ids?: ReadonlySet<string>): Promise<SentKot[]> =>
+  database.write(async () => {
+    const dishes = await dishesOf(order)
+    return send(order, ids ? dishes.filter(({ id }) => ids.has(id)) : dishes, Date.now())
+  })
+
+/** Takes in what the guests have ordered by themselves, and sends it with whatever else is not held back. */
+export const acceptGuestOrder = (order: Order): Promise<SentKot[]> =>
+  database.write(async ({ kv }) => {
+    const now = Date.now()
+    const dishes = await dishesOf(order)
+    for (const dish of dishes) if (dish.status === 'PENDING') stamp(dish, { status: 'NEW' }, now)
+    return send(order, dishesToSend(dishes, await readCourseMarks(kv)), now)
+  })
+
+const DECLINED = trk('Guest order declined')
+
+export const declineGuestOrder = (order: Order, reason: string): Promise<void> =>
+  database.write(async () => {
+    const now = Date.now()
+    for (const dish of await dishesOf(order)) {
+      if (dish.status !== 'PENDING') continue
+      stamp(dish, { status: 'VOID', void_reason: reason.trim() || DECLINED, voided_at: now }, now)
+    }
+  })
+
+export const markKotReady = ({ id }: Pick<RestKot, 'id'>): Promise<void> =>
+  database.write(async () => {
+    const now = Date.now()
+    for (const dish of await restItems.query(eq('kot_id', id)).fetch()) {
+      if (dish.status === 'SENT') stamp(dish, { status: 'READY', ready_at: now }, now)
+    }
+    const ticket = await restKots.find(id)
+    if (ticket.status !== 'READY') stamp(ticket, { status: 'READY', ready_at: now }, now)
+  })

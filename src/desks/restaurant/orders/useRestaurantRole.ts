@@ -1,0 +1,23 @@
+import { useEffect, useState } from 'react'
+import { getToken } from '#/net/session'
+import { roleOf } from '#/store/roleOf'
+import { takesOrdersOnly } from '../rules/whoBills'
+
+/** Who stands at this phone. Until that is read he counts as one who may bill: the till must not wait. */
+export function useRestaurantRole(): {
+  role: string | null
+  captain: boolean
+  canBill: boolean
+} {
+  const [role, setRole] = useState<string | null>(null)
+  useEffect(() => {
+    let gone = false
+    void getToken().then((token) => {
+      if (!gone) setRole(roleOf(token))
+    })
+    return () => {
+      gone = true
+    }
+  }, [])
+  return { role, captain: role === 'captain', canBill: !takesOrdersOnly(role) }
+}

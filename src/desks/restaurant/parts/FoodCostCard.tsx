@@ -1,0 +1,2 @@
+/** What the ingredients of each dish cost. */
+export const FoodCostCard = () => null

@@ -1,0 +1,22 @@
+interface BilledOrder {
+  id: string
+  orderType: string
+  guests: number | null
+}
+
+const LONGEST_TABLE = 20
+
+/** What a bill tells of the order that it was made from, as trade fields. */
+export const billHeader = (
+  { id, orderType, guests }: BilledOrder,
+  tableName: string | null | undefined,
+  kotNumbers: readonly number[],
+): Record<string, unknown> => ({
+  tableOrderId: id,
+  orderType,
+  ...(tableName && { tableName: tableName.slice(0, LONGEST_TABLE) }),
+  ...(guests && { covers: guests }),
+  ...(kotNumbers.length > 0 && {
+    kotNumbers: [...new Set(kotNumbers)].sort((a, b) => a - b).map(String),
+  }),
+})

@@ -1,0 +1,6 @@
+export interface BarModeCardProps {
+  online: boolean
+}
+
+/** Whether the shop sells liquor. */
+export const BarModeCard = (_props: BarModeCardProps) => null

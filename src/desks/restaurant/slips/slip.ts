@@ -1,0 +1,28 @@
+/** What a kitchen ticket says. */
+export interface KotTicket {
+  /** 0 on a slip that cancels. */
+  kotNumber: number
+  stationName: string | null
+  /** "Table 4", as the caller has translated it. */
+  where: string
+  at: number
+  by?: string | null
+  /** What the kitchen has to know of the guests. */
+  flag?: string | null
+  cancelled?: boolean
+  items: { qty: string; name: string; note: string | null }[]
+}
+
+/** What the guests' bill says. Amounts are without GST, which stands by itself. */
+export interface GuestBillSlip {
+  shopName: string
+  where: string
+  at: number
+  lines: { name: string; qty: string; amountPaise: number }[]
+  subtotalPaise: number
+  discountPaise: number
+  serviceChargePaise: number
+  taxPaise: number
+  roundOffPaise: number
+  totalPaise: number
+}
