@@ -3,6 +3,7 @@ import { View } from 'react-native'
 import { Boxes } from '#/desks/kit/Boxes'
 import { DatePick } from '#/desks/kit/DatePick'
 import { FormFoot } from '#/desks/kit/FormFoot'
+import { TextBox } from '#/desks/kit/TextBox'
 import { CustomerField } from '#/documents/parts/CustomerField'
 import { tr, trk } from '#/i18n/tr'
 import { Words } from '#/ui/Words'
@@ -15,6 +16,7 @@ import { MaterialsBox } from '../../kinds/parts/MaterialsBox'
 import { eventChanged } from '../../kinds/rules/event'
 import { hasBill, type JobOrder } from '../../rules/jobOrder'
 import type { JobKind } from '../../rules/kindsFor'
+import type { JobStart } from '../rules/fields'
 import { linesOfParts, withPackage } from '../rules/jobParts'
 import { EventBoxes, PrintBoxes, TailoringBoxes } from './KindBoxes'
 import { HandedIn } from './HandedIn'
@@ -30,12 +32,14 @@ const KIND_WORDS: Readonly<Record<JobKind, string>> = {
 interface JobFormProps {
   /** The job to change. */
   existing?: JobOrder | undefined
+  /** What was said of a new one. */
+  start?: JobStart | undefined
   onSaved: (job: JobOrder) => void
 }
 
 /** The ticket of a job: what was handed in, what is to be done, and what the customer was told. */
-export function JobForm({ existing, onSaved }: JobFormProps) {
-  const state = useJobForm(existing, onSaved)
+export function JobForm({ existing, start, onSaved }: JobFormProps) {
+  const state = useJobForm(existing, start, onSaved)
   const { form, boxes, kinds, parts, nameOf } = state
   const { values, busy } = form
   const { event } = values
@@ -92,7 +96,7 @@ export function JobForm({ existing, onSaved }: JobFormProps) {
       )}
       <Section>{tr('ESTIMATE AND PROMISED DATE')}</Section>
       <Card>
-        <Boxes of={form} names={['estimatePaise']} />
+        <TextBox {...form.of('estimatePaise')} example={tr('Optional')} />
         <DatePick
           {...form.of('dueDate')}
           onChange={(dueDate) =>

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native'
-import { tr } from '#/i18n/tr'
+import { tr, trc } from '#/i18n/tr'
 import { Btn } from '#/ui/doc/Btn'
 import { Card } from '#/ui/doc/Card'
 import { Chip } from '#/ui/doc/Chip'
@@ -56,7 +56,7 @@ export function MeasurementsBox({ customerId, rows, onChange, garment }: Measure
               <FormLabel>{tr('Measurement')}</FormLabel>
             </View>
             <View style={styles.value}>
-              <FormLabel>{tr('Value')}</FormLabel>
+              <FormLabel>{trc('measure', 'Value')}</FormLabel>
             </View>
             <View style={styles.cross} />
           </View>
@@ -74,7 +74,7 @@ export function MeasurementsBox({ customerId, rows, onChange, garment }: Measure
             />
             <Input
               placeholder={tr('e.g. 40')}
-              aria-label={row.label || tr('Value')}
+              aria-label={row.label || trc('measure', 'Value')}
               name=""
               value={row.value}
               onChangeText={(value) => put(at, { value })}
