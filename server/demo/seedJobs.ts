@@ -186,6 +186,7 @@ const EXAMPLES: Readonly<Partial<Record<string, readonly Example[]>>> = {
 export function seedJobs(shop: Shop): void {
   const examples = EXAMPLES[businessOf(shop).industryType ?? ''] ?? []
   if (jobs(shop).count() > 0) return
+  const isRepair = examples === GARAGE || examples === REPAIRS
   const customers = contacts(shop)
     .list()
     .filter(({ type, phone }) => type !== 'VENDOR' && phone)
@@ -197,7 +198,7 @@ export function seedJobs(shop: Shop): void {
     const { dueIn, step, stage, advancePaise, ...sent } = example
     const customer = customers[at % customers.length]
     if (!customer) return
-    const hasLines = at % 2 === 0 && sent.kind !== 'EVENT'
+    const hasLines = at % 2 === 0 && isRepair
     const { id } = writeJob(shop, {
       ...sent,
       contactId: customer.id,

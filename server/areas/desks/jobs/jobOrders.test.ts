@@ -181,3 +181,21 @@ test('an advance on a service whose rate nobody knows yet has the usual GST insi
   await ask(`POST /job-orders/${id}/status`, { status: 'CANCELLED', reason: 'Went elsewhere' })
   expect(contactLedger(shop, contactId, {}).closingBalancePaise).toBe(-1180_00)
 })
+
+test('the list of what is due has orders and jobs by their day, until they are handed over', async () => {
+  const { ask, job, make, contactId, oilId } = await open('retail')
+  const lines = [{ productId: oilId, quantity: '1' }]
+  await make('/sales-orders', { contactId, lines, deliveryDueDate: '2026-12-27' })
+  const frame = await job({ itemName: 'Frame', dueDate: '2026-12-25' })
+  const rows = async () => {
+    const path = 'GET /insights/trade/readyList'
+    const { rows: told } = await ask<{ rows: { item: string; status: string }[] }>(path)
+    return told.map(({ item, status }) => [item, status])
+  }
+  expect(await rows()).toEqual([
+    ['Frame', 'Received'],
+    ['Oil', 'New'],
+  ])
+  await ask(`POST /job-orders/${frame.id}/status`, { status: 'DELIVERED' })
+  expect(await rows()).toEqual([['Oil', 'New']])
+})

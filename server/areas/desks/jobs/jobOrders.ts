@@ -11,6 +11,8 @@ import { jobPage } from '../../../core/jobs/listJobs'
 import { lockCodeOf } from '../../../core/jobs/repair'
 import { sentJob } from '../../../core/jobs/sentJob'
 import { changeJob, moveJob, writeJob } from '../../../core/jobs/writeJob'
+import { readyList } from '../../../core/reports/trade/readyList'
+import { tradeReports } from '../../../core/reports/trade/tradeReports'
 import { seedJobs } from '../../../demo/seedJobs'
 import { area } from '../../../frame/area'
 import { may } from '../../../frame/rights'
@@ -29,6 +31,8 @@ export const answers = area({
   tables: INSURED_INDEX,
   seed: seedJobs,
   answers: {
+    ...tradeReports({ readyList }),
+
     'GET /job-orders': may('billing.read', ({ shop, query }) => jobPage(shop, query)),
     'POST /job-orders': may('billing.write', ({ shop, body }) =>
       sentJob(shop, writeJob(shop, body(jobInput))),

@@ -21,6 +21,8 @@ const LONGEST_SERIAL = 64
 /** The thing that the customer leaves, and what is to be done with it. */
 export function HandedIn({ state }: HandedInProps) {
   const { form, boxes, words } = state
+  // Nobody leaves a charger with the cloth for a shirt.
+  const isThing = !boxes.isTailoring && !boxes.isEvent && !boxes.usesMaterials
   return (
     <>
       <Section>{tr('WHAT WAS HANDED IN')}</Section>
@@ -35,12 +37,12 @@ export function HandedIn({ state }: HandedInProps) {
         <TextBox
           {...form.of('problem')}
           label={words.problem}
-          example={tr('e.g. screen broken, does not charge')}
+          example={isThing ? tr('e.g. screen broken, does not charge') : ''}
         />
         <TextBox
           {...form.of('accessories')}
           label={words.accessories}
-          example={tr('e.g. charger, back cover (optional)')}
+          example={isThing ? tr('e.g. charger, back cover (optional)') : tr('Optional')}
         />
         <TextBox
           {...form.of('technician')}
