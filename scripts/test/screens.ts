@@ -1,5 +1,6 @@
 import { cleanup, configure } from '@testing-library/react'
 import { afterEach, beforeEach, expect } from 'vitest'
+import { forgetPresses } from '#/net/unanswered'
 import { strayTexts } from './strayTexts'
 
 // All cores are busy when everything is tested at once.
@@ -22,9 +23,10 @@ beforeEach(() => {
   observer.observe(document.body, { childList: true, characterData: true, subtree: true })
 })
 
-afterEach(() => {
+afterEach(async () => {
   note(observer.takeRecords())
   observer.disconnect()
   cleanup()
+  await forgetPresses()
   expect([...new Set(strays)], 'texts directly inside a View').toEqual([])
 })

@@ -19,12 +19,16 @@ interface Given {
   /** Where a record hangs on one of another kind, that one comes first in the table. */
   made: Partial<Record<OwnKind, string>>
   lineId: string
+  roomId: string
 }
 
 type Example = (given: Given) => [path: string, body: object]
 
 /** How a colleague makes one of each kind, with the customer's name in it where it has one. */
-const EXAMPLES: Record<Exclude<OwnKind, 'contact' | 'invoice' | 'oldPayment'>, Example> = {
+const EXAMPLES: Record<
+  Exclude<OwnKind, 'contact' | 'invoice' | 'oldPayment' | 'roomGroup'>,
+  Example
+> = {
   estimate: ({ contactId, lines }) => ['/estimates', { contactId, estimateDate: DAY, lines }],
   salesOrder: ({ contactId, lines }) => ['/sales-orders', { contactId, orderDate: DAY, lines }],
   advance: ({ made }) => [
@@ -101,6 +105,10 @@ const EXAMPLES: Record<Exclude<OwnKind, 'contact' | 'invoice' | 'oldPayment'>, E
     '/auto/claims',
     { serialNo: 'B-1', productId: lines[0]?.productId, customerName: NAME },
   ],
+  roomStay: ({ contactId, roomId }) => [
+    '/room-stays',
+    { contactId, roomId, guests: 1, checkInOn: DAY, checkOutOn: DAY },
+  ],
   pickup: () => [
     '/fleet/pickups',
     {
@@ -127,7 +135,10 @@ async function colleaguesShop() {
   await make(`/invoices/${invoice}/issue`, {})
   const issued = await send<{ lines: { id: string }[] }>(`GET /invoices/${invoice}`)
   const made: Given['made'] = { contact: contactId, invoice }
-  const given = { contactId, lines, made, lineId: issued.data.lines[0]!.id }
+  const night = { name: 'Room', sacCode: '996311', sellingPricePaise: 900_00 }
+  const serviceItemId = (await make('/service-items', night)).id
+  const roomId = (await make('/rooms', { number: '7', serviceItemId, maxGuests: 2 })).id
+  const given = { contactId, lines, made, lineId: issued.data.lines[0]!.id, roomId }
   for (const [kind, example] of Object.entries(EXAMPLES)) {
     made[kind as OwnKind] = (await make(...example(given))).id
   }

@@ -224,6 +224,11 @@ export const KINDS = {
   restaurantTable: 'shop',
   restaurantStation: 'shop',
   restaurantOrder: 'shop',
+
+  // A lodge.
+  room: 'shop',
+  roomStay: 'own',
+  roomGroup: 'own',
   restaurantDish: 'shop',
   restaurantTicket: 'shop',
   restaurantApp: 'shop',

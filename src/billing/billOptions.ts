@@ -83,6 +83,8 @@ export interface BillOptions {
   ecoGstin?: string
   godownId?: string
   noAutoSend?: boolean
+  /** Made at a till that has yet to take its money: unpaid, it goes again when its cart is changed. */
+  untilPaid?: boolean
   /** A typed round-off, which wins over the automatic one. */
   roundOffPaise?: number
   offline?: OfflineNumber

@@ -10,6 +10,7 @@ type SentAsTyped = Omit<
   | 'ecoGstin'
   | 'godownId'
   | 'noAutoSend'
+  | 'untilPaid'
   | 'roundOffPaise'
   | 'offline'
   | 'soldBy'
@@ -86,10 +87,12 @@ const holdsExtras = (options: BillOptions): boolean =>
   Boolean(typed(options.godownId)) ||
   Boolean(options.ecoGstin) ||
   options.noAutoSend === true ||
+  options.untilPaid === true ||
   // Without it a bill that is opened again would lose its offers.
   Boolean(options.offersPaise) ||
   options.roundOffPaise !== undefined ||
   options.offline !== undefined ||
+  options.soldBy !== undefined ||
   options.billedTo !== undefined ||
   Object.values(options.lineDescriptions ?? {}).some(typed) ||
   Object.keys(options.lineBatches ?? {}).length > 0 ||

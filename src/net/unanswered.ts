@@ -1,4 +1,6 @@
+import { documents } from '../platform/files'
 import { forgetWithShop } from '../store/owner/shopMemory'
+import { isRecord } from './isRecord'
 
 /** A press of which nobody knows yet what became of it. */
 export interface Unanswered {
@@ -8,14 +10,61 @@ export interface Unanswered {
   typed?: unknown
 }
 
+const FILE = 'unanswered.json'
+
 /** By the form: it may be closed before the answer comes, and opened again after it got lost. */
 const presses = new Map<string, Unanswered>()
 
+/** Of the buttons of a form each has its own. */
+const nameOf = (form: string, step: string): string => `${form} · ${step}`
+
+const isPress = (value: unknown): value is [string, Unanswered] =>
+  Array.isArray(value) &&
+  typeof value[0] === 'string' &&
+  isRecord(value[1]) &&
+  typeof value[1]['key'] === 'string'
+
+async function read(): Promise<void> {
+  const kept: unknown = JSON.parse((await documents.readText(FILE)) ?? '[]')
+  for (const [name, press] of Array.isArray(kept) ? kept.filter(isPress) : []) {
+    if (!presses.has(name)) presses.set(name, press)
+  }
+}
+
+/** A phone ends an application that waits for an answer, as when somebody looks into his bank's meanwhile. */
+const reading = read().catch(() => {
+  // Then only this start's presses are known.
+})
+
+const save = (): Promise<void> =>
+  documents.write(FILE, JSON.stringify([...presses])).catch(() => {
+    // The key still holds for as long as the application runs.
+  })
+
+export async function forgetPresses(): Promise<void> {
+  presses.clear()
+  await documents.remove(FILE)
+}
+
 // Another shop's books know nothing of the key.
-forgetWithShop(() => presses.clear())
+forgetWithShop(forgetPresses)
 
-export const unanswered = (form: string): Unanswered | undefined => presses.get(form)
+export async function pressOf(form: string, step: string): Promise<Unanswered | undefined> {
+  await reading
+  return presses.get(nameOf(form, step))
+}
 
-export const holdPress = (form: string, press: Unanswered): void => void presses.set(form, press)
+/** The first that is open, of whichever button. */
+export const unanswered = (form: string): Unanswered | undefined =>
+  [...presses].find(([name]) => name.startsWith(nameOf(form, '')))?.[1]
 
-export const endPress = (form: string): void => void presses.delete(form)
+/** From now on; it does not hold up the press. */
+export function holdPress(form: string, step: string, press: Unanswered): void {
+  presses.set(nameOf(form, step), press)
+  void save()
+}
+
+export function endPress(form: string, step: string): void {
+  presses.delete(nameOf(form, step))
+  void save()
+}

@@ -28,9 +28,9 @@ const newClaim = z.object({
 })
 
 const claimChanges = z.object({
-  status: z.enum(CLAIM_STATUSES),
+  status: z.enum(CLAIM_STATUSES).optional(),
   replacementSerialNo: words(64).optional(),
-  creditPaise: paise.optional(),
+  creditPaise: paise.nullish(),
   supplierNoteRef: words(64).optional(),
   notes: words(500).optional(),
 })

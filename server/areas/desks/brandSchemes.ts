@@ -41,7 +41,7 @@ const newScheme = z.object({
 })
 
 const changes = z.object({
-  receivedRs: rupees.optional(),
+  receivedRs: rupees.nullish(),
   notes: words(500).optional(),
   status: z.enum(['CLAIMED', 'LAPSED']).optional(),
 })
@@ -101,8 +101,10 @@ export const answers = area({
 
     'PATCH /brand-schemes/{id}': may('purchases.write', ({ shop, params, body, header }) => {
       checkSeen(shop, schemes(shop), params.id, header('X-Base-Version'))
-      const { receivedRs: receivedPaise, status: claim, notes } = body(changes)
-      return schemes(shop).change(params.id, { receivedPaise, claim, notes })
+      const { receivedRs, status: claim, notes } = body(changes)
+      const receivedPaise = receivedRs === null ? 0 : receivedRs
+      const today = indiaDay(shop.db.now())
+      return sentScheme(schemes(shop).change(params.id, { receivedPaise, claim, notes }), today)
     }),
 
     'DELETE /brand-schemes/{id}': may('purchases.write', ({ shop, params }) => {

@@ -47,10 +47,10 @@ const newItem = z.discriminatedUnion('kind', [metal.extend(common), article.exte
 const changes = z.object({
   testPurityPct: percent.nullish(),
   meltLossG: grams.nullish(),
-  status: z.enum(['HELD', 'MELTED', 'SOLD']),
-  soldForRs: rupees.optional(),
-  paidOutRs: rupees.optional(),
-  notes: words(500),
+  status: z.enum(['HELD', 'MELTED', 'SOLD']).optional(),
+  soldForRs: rupees.nullish(),
+  paidOutRs: rupees.nullish(),
+  notes: words(500).optional(),
 })
 
 export const answers = area({
@@ -108,7 +108,7 @@ export const answers = area({
       checkSeen(shop, oldItems(shop), params.id, header('X-Base-Version'))
       const item = oldItems(shop).get(params.id)
       const sent = body(changes)
-      const { status, soldForRs, paidOutRs, notes } = sent
+      const { status = item.status, soldForRs, paidOutRs, notes } = sent
       if (item.status === 'VOID') {
         refuse(409, 'OLD_ITEM_VOID', 'This entry is void: its bill was cancelled or changed.')
       }
@@ -123,9 +123,9 @@ export const answers = area({
       if (item.soldOn && status !== 'SOLD') checkYearOpen(shop, item.soldOn)
       const today = indiaDay(shop.madeAt())
       const payouts = [...item.payouts]
-      const morePaise = paidOutRs === undefined ? 0 : paidOutRs - paidOut(item)
+      const morePaise = paidOutRs === undefined ? 0 : (paidOutRs ?? 0) - paidOut(item)
       if (morePaise !== 0) {
-        if (paidOutRs !== undefined && paidOutRs > item.excessPaise) {
+        if (paidOutRs && paidOutRs > item.excessPaise) {
           const owed = formatPaise(item.excessPaise)
           refuse(422, 'MORE_THAN_OWED', `That is more than the shop owes for it: ${owed}.`)
         }

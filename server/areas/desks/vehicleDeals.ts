@@ -56,17 +56,20 @@ const newDeal = z.object({
   enquiryId: z.string().optional(),
 })
 
+/** Emptied, there is none. */
+const noRupees = rupees.nullable().transform((paise) => paise ?? 0)
+
 const changes = z.object({
   ...facts,
   customerName: text(191).optional(),
-  bookingRs: rupees.optional(),
+  bookingRs: noRupees.optional(),
   bookingMode: z.enum(BOOKING_MODES).optional(),
   invoiceNumber: words(40).optional(),
   kit: kit.optional(),
   pdi: z.array(z.enum(PDI_CHECKS)).optional(),
   rtoStep: z.enum(RTO_STEPS).optional(),
   financer: words(80).optional(),
-  loanRs: rupees.optional(),
+  loanRs: noRupees.optional(),
 })
 
 const NOTHING = {

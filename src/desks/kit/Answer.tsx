@@ -37,8 +37,10 @@ export function Answer<T>({ load, rows = 4, offline, refused, children }: Answer
     )
   }
   if (is403(error)) {
-    const sentence = refused ?? tr('Your account cannot see this. Ask the owner.')
-    return <Note>{isModuleOff(error) ? whyFailed(error, '') : sentence}</Note>
+    const sentence = isModuleOff(error)
+      ? whyFailed(error, '')
+      : tr('Your account cannot see this. Ask the owner.')
+    return <Note whole>{refused ?? sentence}</Note>
   }
   if (error !== undefined) {
     if (!online && isLost(error)) {

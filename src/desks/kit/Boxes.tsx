@@ -4,7 +4,7 @@ import { DatePick } from './DatePick'
 import type { TextKind } from './rules/fields'
 import type { Fields } from './rules/form'
 import { TextBox } from './TextBox'
-import type { Box, DeskForm } from './useDeskForm'
+import type { Box, BoxSource } from './boxOf'
 
 interface Drawable {
   kind: TextKind | 'day' | 'choice'
@@ -15,7 +15,8 @@ type PlainIn<Of extends Fields> = {
 }[keyof Of & string]
 
 interface BoxesProps<Of extends Fields> {
-  of: DeskForm<Of>
+  /** A form, or one of its rows. */
+  of: BoxSource<Of>
   names: readonly PlainIn<Of>[]
 }
 

@@ -15,7 +15,7 @@ import { useMayPress } from './useMayPress'
 
 interface CancelWithReasonProps<Saved, Sends extends AnyWrite> extends Omit<
   DeedWords<Saved>,
-  'mayClose'
+  'settle'
 > {
   sends: Sends
   /** What the button does, translated: "Cancel lot". */

@@ -8,10 +8,7 @@ import type { RecordOf } from './rules/form'
 import { type AnyWrite, type DeedWords, useAnyDeed } from './useDeed'
 import { useMayPress } from './useMayPress'
 
-interface DeedButtonProps<Saved, Sends extends AnyWrite> extends Omit<
-  DeedWords<Saved>,
-  'mayClose'
-> {
+interface DeedButtonProps<Saved, Sends extends AnyWrite> extends Omit<DeedWords<Saved>, 'settle'> {
   sends: Sends
   label: string
   send: (keyed: Keyed) => Promise<Saved>

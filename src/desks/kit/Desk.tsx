@@ -1,6 +1,6 @@
 import { createContext, type ReactNode, useContext } from 'react'
 import type { Again } from '#/net/keep/again'
-import { type DrawScreen, formOf, type Shell } from '#/shell/areaRoutes'
+import type { DrawScreen, Shell } from '#/shell/areaRoutes'
 import { pressBack } from '#/shell/backGuards'
 
 interface DeskWays {
@@ -9,8 +9,8 @@ interface DeskWays {
   open: Shell['open']
   /** Whether a screen can be opened in this application: nothing is offered that leads nowhere. */
   leads: Shell['isBuilt']
-  /** The same for as long as the screen is open, also while a bill lies over it. */
-  visit: object
+  /** What the route brought: the same for as long as the screen is open, also while a bill lies over it. */
+  visit: object | null
   /** A write that the server refused: its form opens with what was typed. */
   again: Again | undefined
 }
@@ -19,12 +19,15 @@ const Ways = createContext<DeskWays>({
   back: pressBack,
   open: () => undefined,
   leads: () => false,
-  visit: {},
+  visit: null,
   again: undefined,
 })
 
 /** The ways out of the desk that the caller stands in. */
 export const useDesk = (): DeskWays => useContext(Ways)
+
+/** What the route brought: `useInputs<VehiclesInputs['garage']>()`. */
+export const useInputs = <Inputs extends object>(): Partial<Inputs> => useDesk().visit ?? {}
 
 /**
  * The route of a desk. Its parts find the ways to bills, and what has to be entered again, by themselves.
@@ -33,18 +36,23 @@ export const useDesk = (): DeskWays => useContext(Ways)
  *
  * @param writes what its forms send, as far as that may wait for a connection
  */
-export const deskOf = <Inputs extends { again?: Again }>(
+export const deskOf = <Inputs extends object>(
   writes: readonly string[],
   draw: (inputs: Readonly<Inputs>) => ReactNode,
 ): DrawScreen<Inputs> =>
-  formOf(writes, ({ inputs, shell }) => (
-    <Desk key={inputs.again?.write.key} inputs={inputs} shell={shell}>
-      {draw(inputs)}
-    </Desk>
-  ))
+  Object.assign(
+    ({ inputs, shell }: { inputs: Readonly<Inputs>; shell: Shell }) => (
+      <Desk key={againIn(inputs)?.write.key} inputs={inputs} shell={shell}>
+        {draw(inputs)}
+      </Desk>
+    ),
+    { writes },
+  )
+
+const againIn = (inputs: { again?: Again }): Again | undefined => inputs.again
 
 interface DeskProps {
-  inputs: { again?: Again }
+  inputs: object
   shell: Pick<Shell, 'back' | 'open'> & Partial<Pick<Shell, 'isBuilt'>>
   children: ReactNode
 }
@@ -53,7 +61,7 @@ interface DeskProps {
 export const Desk = ({ inputs, shell, children }: DeskProps) => {
   const { back, open, isBuilt = () => false } = shell
   return (
-    <Ways value={{ back, open, leads: isBuilt, visit: inputs, again: inputs.again }}>
+    <Ways value={{ back, open, leads: isBuilt, visit: inputs, again: againIn(inputs) }}>
       {children}
     </Ways>
   )

@@ -1,11 +1,10 @@
 import { createContext, type ReactElement, type ReactNode, useContext } from 'react'
-import { StyleSheet, Text, View } from 'react-native'
 import { tr } from '#/i18n/tr'
 import { Btn } from '#/ui/doc/Btn'
 import { BtnRow } from '#/ui/doc/BtnRow'
 import { Card } from '#/ui/doc/Card'
 import { PickRow } from '#/ui/signin/PickRow'
-import { fonts, textSize, useTheme } from '#/ui/theme/theme'
+import { Head } from './Head'
 
 interface Picking {
   picked: readonly { id: string }[]
@@ -35,15 +34,9 @@ interface EntryProps {
 
 /** One record of a register, with its form. */
 export function Entry({ item, name, what, children, form, label = tr('Update') }: EntryProps) {
-  const t = useTheme()
   const { openId, toggle, picks } = useContext(OpenForms)
   const isOpen = openId === item.id
-  const head = (
-    <View style={styles.head}>
-      <Text style={[styles.name, { color: t.textPrimary }]}>{name}</Text>
-      <Text style={[styles.what, { color: t.textPrimary }]}>{what}</Text>
-    </View>
-  )
+  const head = <Head name={name} what={what} />
   const canChange = Boolean(form) && picks === null
   const isPicked = picks?.picked.some(({ id }) => id === item.id) ?? false
   return (
@@ -75,16 +68,3 @@ export function Entry({ item, name, what, children, form, label = tr('Update') }
     </Card>
   )
 }
-
-const styles = StyleSheet.create({
-  head: {
-    flexGrow: 1,
-    flexShrink: 1,
-    flexDirection: 'row',
-    justifyContent: 'space-between',
-    gap: 10,
-    marginBottom: 2,
-  },
-  name: { flexShrink: 1, fontFamily: fonts.bold, fontSize: textSize.body },
-  what: { flexShrink: 1, fontFamily: fonts.semibold, fontSize: textSize.body, textAlign: 'right' },
-})

@@ -40,9 +40,13 @@ export function FormFoot({ form, label = tr('Save'), guide, children }: FormFoot
         </Words>
       )}
       <BtnRow>
-        <View style={{ flex: 1 }}>
+        <View style={{ flexGrow: 1, flexShrink: 1 }}>
           <Guided guide={guide}>
-            <Btn label={busy ? tr('Saving…') : label} disabled={busy || !mayPress} onPress={save} />
+            <Btn
+              label={busy ? tr('Saving…') : label}
+              disabled={busy || !mayPress}
+              onPress={() => save()}
+            />
           </Guided>
         </View>
         {children}

@@ -19,6 +19,8 @@ export type Views<View extends Mode> = {
     /** In English. */
     readonly title: string
     readonly draw: (view: Extract<View, { mode: Name }>) => ReactNode
+    /** It closes once it is saved; the page of a record stays, and is read again. */
+    readonly isForm?: true
     /** Making one needs the server: it works the amounts out. */
     readonly serverFigures?: true
   }
@@ -92,7 +94,9 @@ export function ListAndViews<View extends Mode>({
               online={online}
             >
               {(!isWide || view.serverFigures) && kept(view.serverFigures)}
-              <CloseForm value={modes.back}>{view.draw(top as never)}</CloseForm>
+              <CloseForm value={view.isForm ? modes.back : null}>
+                {view.draw(top as never)}
+              </CloseForm>
             </DocFrame>
           )
         }

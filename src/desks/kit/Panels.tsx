@@ -1,4 +1,4 @@
-import { type ComponentType, useState } from 'react'
+import type { ComponentType } from 'react'
 import { tr } from '#/i18n/tr'
 import { sends } from '#/net/keep/paths'
 import { useConnection } from '#/store/useConnection'
@@ -7,6 +7,7 @@ import { DocFrame } from '#/ui/doc/DocFrame'
 import { ChipStrip } from '#/ui/page/ChipStrip'
 import { Here, usePlace } from '#/ui/page/leaving'
 import { useDesk } from './Desk'
+import { useVisitState } from './useVisitState'
 
 /** One tab of a desk. */
 export interface Panel {
@@ -37,7 +38,7 @@ export function Panels({ title, sub, panels, tab, what = title }: PanelsProps) {
   const { back, again } = useDesk()
   const place = usePlace()
   const refused = again && panels.find((one) => one.writes?.some((it) => sends(it, again.write)))
-  const [key, setKey] = useState(refused?.key ?? tab)
+  const [key, setKey] = useVisitState('tab', () => refused?.key ?? tab)
   const shown = panels.find((one) => one.key === key) ?? panels[0]
   return (
     <DocFrame title={title} sub={sub} onBack={back} online={online}>

@@ -82,17 +82,17 @@ function PayForm({
     fields: FIELDS,
     start: { amountPaise: Math.max(0, duePaise) },
     doing: tr('pay commission'),
+    check: ({ amountPaise: paise }) =>
+      paise === 0
+        ? tr('Enter an amount')
+        : (paise ?? 0) > duePaise
+          ? tr('That is more than the commission still due')
+          : null,
     send: ({ amountPaise, mode, paymentSource }, keyed) =>
       pay({ amountPaise, paymentSource: mode === 'PAID' ? paymentSource : null }, keyed),
     tell: (paid) => formatPaise(paid.amountPaise),
   })
-  const { amountPaise, mode } = form.values
-  const stopped =
-    amountPaise === 0
-      ? tr('Enter an amount')
-      : (amountPaise ?? 0) > duePaise
-        ? tr('That is more than the commission still due')
-        : null
+  const { mode } = form.values
   return (
     <>
       <Words>{`${trc('commission', 'Still due')}: ${formatPaise(duePaise)}`}</Words>
@@ -100,7 +100,7 @@ function PayForm({
       {mode === 'PAID' && <Boxes of={form} names={['paymentSource']} />}
       {note !== undefined && <Words tone="quiet">{note}</Words>}
       <FormFoot
-        form={stopped === null ? form : { ...form, problem: stopped, save: () => undefined }}
+        form={form}
         label={mode === 'PAID' ? tr('Pay commission') : tr('Adjust in khata')}
       />
     </>

@@ -9,7 +9,7 @@ import { Btn } from '#/ui/doc/Btn'
 import { BtnRow } from '#/ui/doc/BtnRow'
 import { Card } from '#/ui/doc/Card'
 import { Note } from '#/ui/doc/Note'
-import { Here, usePlace } from '#/ui/page/leaving'
+import { Here } from '#/ui/page/leaving'
 import { useLoad } from '#/ui/page/useLoad'
 import { Answer } from './Answer'
 import { useDesk } from './Desk'
@@ -17,6 +17,7 @@ import { OpenForms } from './Entry'
 import { PickBar, type PickForBill } from './PickBar'
 import { readWhole } from './rules/readWhole'
 import { CloseForm } from './useDeed'
+import { useOpenForm } from './useOpenForm'
 import { usePicks } from './usePicks'
 
 /** What the server answers: the rows, and whatever else it says of them. */
@@ -65,8 +66,7 @@ export function Register<Answered extends List>({
   const { online } = useConnection()
   const { again } = useDesk()
   const load = useLoad(() => readWhole(read), question)
-  const place = usePlace()
-  const [openId, setOpenId] = useState<string | null>(() =>
+  const { place, openId, toggle, close } = useOpenForm(
     again && writes.some((route) => sends(route, again.write)) ? idOf(again.write.path) : null,
   )
   const [isPicking, setPicking] = useState(false)
@@ -77,55 +77,55 @@ export function Register<Answered extends List>({
   )
   const { first, more } = useFirst<ItemOf<Answered>>(load.data?.items ?? [])
   const isAdding = openId === NEW
-  const close = () => setOpenId(null)
-  const toggle = (id: string) => place.leave(() => setOpenId(id === openId ? null : id))
 
   return (
-    <Here value={place}>
-      <CloseForm value={close}>
-        <OpenForms
-          value={{
-            openId,
-            toggle,
-            picks: isPicking && bill ? { ...picks, canAdd: bill.canAdd } : null,
-          }}
-        >
-          {!online && offline && load.data && <Note>{offline}</Note>}
-          {top}
-          {add && (
-            <BtnRow>
-              <Btn
-                flex={1}
-                kind={isAdding ? 'ghost' : 'primary'}
-                label={isAdding ? tr('Close') : add.label}
-                onPress={() => toggle(NEW)}
-              />
-            </BtnRow>
-          )}
-          <View style={{ height: 12 }} />
-          {add && isAdding && <Card label={add.label}>{add.form}</Card>}
-          {bill && (
-            <PickBar
-              bill={bill}
-              picks={picks}
-              isOffered={load.data?.items.some(bill.canPick) ?? false}
-              isPicking={isPicking}
-              setPicking={setPicking}
-            />
-          )}
-          <Answer load={load} offline={offline}>
-            {(answer) => (
-              <>
-                {answer.items.length === 0 && <EmptyState {...empty} />}
-                {answer.items.length > 0 && renderSummary?.(answer)}
-                {first.map((item) => renderEntry(item, answer))}
-                {more}
-              </>
+    <>
+      {!online && offline && load.data && <Note>{offline}</Note>}
+      {top}
+      <Here value={place}>
+        <CloseForm value={close}>
+          <OpenForms
+            value={{
+              openId,
+              toggle,
+              picks: isPicking && bill ? { ...picks, canAdd: bill.canAdd } : null,
+            }}
+          >
+            {add && (
+              <BtnRow>
+                <Btn
+                  flex={1}
+                  kind={isAdding ? 'ghost' : 'primary'}
+                  label={isAdding ? tr('Close') : add.label}
+                  onPress={() => toggle(NEW)}
+                />
+              </BtnRow>
             )}
-          </Answer>
-        </OpenForms>
-      </CloseForm>
-    </Here>
+            <View style={{ height: 12 }} />
+            {add && isAdding && <Card label={add.label}>{add.form}</Card>}
+            {bill && (
+              <PickBar
+                bill={bill}
+                picks={picks}
+                isOffered={load.data?.items.some(bill.canPick) ?? false}
+                isPicking={isPicking}
+                setPicking={setPicking}
+              />
+            )}
+            <Answer load={load} offline={offline}>
+              {(answer) => (
+                <>
+                  {answer.items.length === 0 && <EmptyState {...empty} />}
+                  {answer.items.length > 0 && renderSummary?.(answer)}
+                  {first.map((item) => renderEntry(item, answer))}
+                  {more}
+                </>
+              )}
+            </Answer>
+          </OpenForms>
+        </CloseForm>
+      </Here>
+    </>
   )
 }
 

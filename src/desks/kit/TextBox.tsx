@@ -1,4 +1,5 @@
 import { StyleSheet, type TextInputProps, View } from 'react-native'
+import { ScanButton } from '#/devices/scan/ScanButton'
 import { Words } from '#/ui/Words'
 import { Input } from '#/ui/doc/Input'
 import { FormLabel } from '#/ui/form/FormLabel'
@@ -14,6 +15,8 @@ interface TextBoxProps {
   problem?: string | undefined
   /** What an empty box says, where that is not its name. */
   placeholder?: string | undefined
+  /** Takes a scanned code, or gives null for one that is none of these. */
+  scan?: ((code: string) => string | null) | undefined
   /** What may be typed, such as "e.g. 45210": its name stands above the box then. */
   example?: string | undefined
   /** The name by which the guide finds it. */
@@ -30,26 +33,39 @@ const KEYBOARD: Readonly<Record<TextKind, TextInputProps>> = {
 }
 
 /** One box of a form, under its own name. What is typed stays as it is typed, and is read when it is saved. */
-export function TextBox({ label, value, onChange, field, problem, ...look }: TextBoxProps) {
+export function TextBox({ label, value, onChange, field, problem, scan, ...look }: TextBoxProps) {
   const { kind, most } = field
+  const take = (code: string): string | null => {
+    const text = scan?.(code) || null
+    if (text !== null) onChange(text)
+    return text
+  }
   return (
     <Guided guide={look.guide}>
       <View style={styles.box}>
         {look.example !== undefined && <FormLabel>{label}</FormLabel>}
-        <Input
-          placeholder={look.example ?? look.placeholder ?? label}
-          name={look.example === undefined ? label : ''}
-          aria-label={label}
-          aria-invalid={problem !== undefined}
-          value={value}
-          onChangeText={(text) => onChange(kind === 'capitals' ? text.toUpperCase() : text)}
-          {...(most !== undefined && { maxLength: most })}
-          {...KEYBOARD[kind]}
-        />
+        <View style={styles.row}>
+          <Input
+            placeholder={look.example ?? look.placeholder ?? label}
+            name={look.example === undefined ? label : ''}
+            aria-label={label}
+            aria-invalid={problem !== undefined}
+            value={value}
+            onChangeText={(text) => onChange(kind === 'capitals' ? text.toUpperCase() : text)}
+            {...(most !== undefined && { maxLength: most })}
+            {...KEYBOARD[kind]}
+            style={styles.input}
+          />
+          {scan && <ScanButton compact onCode={take} />}
+        </View>
         {problem !== undefined && <Words tone="danger">{problem}</Words>}
       </View>
     </Guided>
   )
 }
 
-const styles = StyleSheet.create({ box: { marginTop: 4, marginBottom: 6, gap: 3 } })
+const styles = StyleSheet.create({
+  box: { marginTop: 4, marginBottom: 6, gap: 3 },
+  row: { flexDirection: 'row', gap: 8 },
+  input: { flex: 1, minWidth: 0 },
+})

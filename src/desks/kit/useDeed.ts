@@ -26,8 +26,8 @@ export interface DeedWords<Saved> {
    * and has nothing to show yet.
    */
   onSaved?: ((saved: Saved, close: () => void) => void) | undefined
-  /** False while there is more in the form than what was saved. */
-  mayClose?: (() => boolean) | undefined
+  /** Before the form closes. False where there is more in it by now than what was saved. */
+  settle?: ((saved: Saved) => boolean) | undefined
 }
 
 export interface Deed<Saved> extends Pick<
@@ -53,7 +53,7 @@ export function useAgain(sends: string, record = 'new'): Again | undefined {
 
 /** One press of a desk that saves something, and all that follows from it. */
 export const useDeed = <Saved, Sends extends AnyWrite>(
-  words: DeedWords<Saved> & { sends: Sends } & RecordOf<Sends>,
+  words: Omit<DeedWords<Saved>, 'sends'> & { sends: Sends } & RecordOf<Sends>,
 ): Deed<Saved> => useAnyDeed(words)
 
 /** The same for the pieces of the kit, which ask for the record themselves. */
@@ -63,7 +63,7 @@ export function useAnyDeed<Saved>({
   doing,
   tell,
   onSaved,
-  mayClose = () => true,
+  settle = () => true,
 }: DeedWords<Saved>): Deed<Saved> {
   const again = useAgain(sends, record)
   const close = useContext(CloseForm)
@@ -83,7 +83,7 @@ export function useAnyDeed<Saved>({
     tellNews()
     // Money and stock that were booked there are counted on this phone, too.
     if (!isWaiting) void syncNow()
-    if (!mayClose()) return true
+    if (!settle(saved)) return true
     const closes = () => close?.()
     if (onSaved && !isWaiting) onSaved(saved, closes)
     else closes()

@@ -5,7 +5,6 @@ import { showScreen } from '../../../scripts/test/showScreen'
 import { ApiError, NetworkError } from '#/net/errors'
 import type { Keyed } from '#/net/requestHeaders'
 import { pressBack } from '#/shell/backGuards'
-import { forgetShopMemory } from '#/store/owner/shopMemory'
 import { Boxes } from './Boxes'
 import { Desk } from './Desk'
 import { FormFoot } from './FormFoot'
@@ -57,10 +56,9 @@ function PayForm() {
   )
 }
 
-beforeEach(async () => {
+beforeEach(() => {
   bank.booked.clear()
   bank.isBad = false
-  await forgetShopMemory()
 })
 
 const press = (user: ReturnType<typeof userEvent.setup>, name: string) =>

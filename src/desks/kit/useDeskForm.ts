@@ -1,17 +1,18 @@
 import { useEffect, useRef, useState } from 'react'
 import { tellSavedElsewhere } from '#/documents/sales/parts/savedElsewhere'
-import { tr, trf } from '#/i18n/tr'
+import { tr } from '#/i18n/tr'
 import { isRecord } from '#/net/isRecord'
 import { beganWith, type Keyed } from '#/net/requestHeaders'
 import { unanswered } from '#/net/unanswered'
 import { useHeld } from '#/ui/page/leaving'
+import { tellFirst, tellRecord } from '#/ui/page/useBooking'
+import { boxOf, type BoxSource } from './boxOf'
 import { tellNews } from './news'
 import {
   type Body,
   bodyOf,
   type Fields,
   isChanged,
-  problemOf,
   type Raw,
   rawOf,
   type RecordOf,
@@ -21,21 +22,12 @@ import {
   valuesOf,
   type Write,
 } from './rules/form'
+import { useDrawn } from './useDrawn'
 import { type DeedWords, formName, useAgain, useAnyDeed } from './useDeed'
-
-/** What a box of the kit is drawn from. */
-export interface Box<Of extends Fields[string]> {
-  field: Of
-  label: string
-  value: ReturnType<Of['write']>
-  onChange: (value: ReturnType<Of['write']>) => void
-  /** What is wrong with it. */
-  problem: string | undefined
-}
 
 interface DeskFormWords<Of extends Fields, Sends extends Write, Saved> extends Omit<
   DeedWords<Saved>,
-  'mayClose'
+  'settle'
 > {
   sends: Sends
   fields: Of
@@ -43,20 +35,23 @@ interface DeskFormWords<Of extends Fields, Sends extends Write, Saved> extends O
   start?: Start<Of>
   /** The `updatedAt` of the record: what another device saves meanwhile is not undone unseen. */
   began?: string | undefined
-  /** Hands on what it is given: `(body, keyed) => updateRental(id, body, keyed)`. */
-  send: (body: Body<Of, Sends>, keyed: Keyed, values: Values<Of>) => Promise<Saved>
-  /** Of a form that stays open: what the next entry begins with, too. */
+  /**
+   * Hands on what it is given: `(body, keyed) => updateRental(id, body, keyed)`. Of a form with several
+   * buttons, `as` is what the pressed one gave to `save`.
+   */
+  send: (body: Body<Of, Sends>, keyed: Keyed, values: Values<Of>, as: string) => Promise<Saved>
+  /** What else stops the save, as a whole sentence: it is said as soon as every box can be read. */
+  check?: (values: Values<Of>) => string | null
+  /** Each save is an entry of its own, after which the boxes are empty again; so after every `POST`. */
+  isEntry?: boolean
+  /** What the next entry begins with, too. */
   keeps?: readonly (keyof Of & string)[]
 }
 
-export interface DeskForm<Of extends Fields = Fields> {
-  /** For a box: `<TextBox {...form.of('name')} />`. What is not drawn for another choice counts as empty. */
-  of: <Name extends keyof Of & string>(name: Name) => Box<Of[Name]>
-  /** What the boxes say now. */
-  values: Values<Of>
+export interface DeskForm<Of extends Fields = Fields> extends BoxSource<Of> {
   /** Fills boxes in, as after a scan. */
   put: (values: Start<Of>) => void
-  save: () => void
+  save: (as?: string) => void
   busy: boolean
   /** Why nothing was saved; empty while there is nothing to say. */
   problem: string
@@ -84,12 +79,16 @@ export function useDeskForm<const Of extends Fields, Sends extends Write, Saved>
   began,
   send,
   keeps = [],
+  isEntry = false,
+  check = () => null,
   ...words
 }: DeskFormWords<Of, Sends, Saved> & RecordOf<Sends>): DeskForm<Of> {
   const { sends, record } = words
   const refused = useAgain(sends, record)
+  const isNew = isEntry || sends.startsWith('POST') || record === 'new'
+  const [blank] = useState(() => rawOf(fields, start))
   const [held, setHeld] = useState<Held>(() => {
-    const first = rawOf(fields, start)
+    const first = blank
     const lost = unanswered(formName(sends, record))?.typed
     if (isRecord(lost)) return lost as unknown as Held
     const sent = Object.fromEntries(
@@ -104,11 +103,11 @@ export function useDeskForm<const Of extends Fields, Sends extends Write, Saved>
     latest.current = held
   })
   const { raw, first } = held
-  const { drawn, awayNow } = useAway(raw)
+  const { drawn, awayNow, hiddenNow } = useAway(fields, raw)
 
-  const deed = useAnyDeed<Saved>({ ...words, mayClose: () => latest.current.raw === raw })
+  const deed = useAnyDeed<Saved>({ ...words, settle })
   const { busy, isKept } = deed
-  useHeld(isChanged(fields, raw, first) ? 'typed' : null)
+  const letGo = useHeld(isChanged(fields, raw, first) ? 'typed' : null)
 
   const type = (changes: Raw) => {
     deed.clear()
@@ -116,115 +115,99 @@ export function useDeskForm<const Of extends Fields, Sends extends Write, Saved>
     setHeld((now) => ({ ...now, raw: { ...now.raw, ...changes } }))
   }
 
-  async function save(isOver = false): Promise<void> {
+  async function save(as = '', isOver = false): Promise<void> {
     const away = awayNow()
     const filled = { raw, first, away }
     setTried(true)
-    if (stopperOf(fields, filled) !== null) return
-    const body = bodyOf(sends, fields, filled)
     const values = valuesOf(fields, withoutAway(fields, raw, away))
+    if (stopperOf(fields, { raw, away: hiddenNow() }) !== null || check(values) !== null) return
+    const body = bodyOf(sends, fields, filled)
     const call = async (keyed: Keyed, version: string | undefined): Promise<Saved> => {
       const headers = { ...keyed.headers, ...beganWith(version).headers }
       try {
-        return await send(body, { headers }, values)
+        return await send(body, { headers }, values, as)
       } catch (error) {
-        if (tellSavedElsewhere(error, () => void save(true))) tellNews()
+        if (tellSavedElsewhere(error, () => void save(as, true))) tellNews()
         throw error
       }
     }
-    let saved: Saved | undefined
-    const isDone = await deed.run(
-      async (keyed) => (saved = await call(keyed, isOver ? undefined : held.began)),
-      {
-        typed: held,
-        ...(!sends.startsWith('POST') && {
-          change: (booked, keyed) => call(keyed, updatedAtOf(booked)),
-        }),
-      },
-    )
-    if (isDone) afterSave(saved)
+    await deed.run((keyed) => call(keyed, isOver ? undefined : held.began), {
+      step: as,
+      typed: held,
+      ...(!isNew && { change: (booked, keyed) => call(keyed, updatedAtOf(booked)) }),
+    })
   }
 
-  /** The form may still be open, and may hold what was typed while the answer was on its way. */
-  function afterSave(saved: Saved | undefined): void {
+  /** What was typed while the answer was on its way is not in what was saved, and stays. */
+  function settle(saved: Saved): boolean {
     setTried(false)
-    const isNew = sends.startsWith('POST')
-    const isLate = latest.current.raw !== raw
-    if (isNew && isLate) {
-      setLate(
-        trf(
-          'Your first press was booked: {0}. What you changed after it is not in there. Press again only to book this as well.',
-          saved === undefined ? '' : (words.tell?.(saved) ?? ''),
-        ),
-      )
-      return
-    }
-    const kept = Object.fromEntries(keeps.map((name) => [name, raw[name]]))
-    setHeld((now) =>
-      isNew
-        ? { ...now, raw: { ...first, ...kept }, first: { ...first, ...kept } }
-        : { raw: now.raw, first: raw, began: updatedAtOf(saved) ?? now.began },
-    )
+    const isWhole = latest.current.raw === raw
+    if (isWhole) letGo()
+    if (!isNew) {
+      setHeld((now) => ({ raw: now.raw, first: raw, began: updatedAtOf(saved) ?? now.began }))
+    } else if (isWhole) {
+      const next = { ...blank, ...Object.fromEntries(keeps.map((name) => [name, raw[name]])) }
+      setHeld((now) => ({ ...now, raw: next, first: next }))
+    } else setLate(tellFirst((words.tell ?? tellRecord)(saved)))
+    return isWhole
   }
 
-  const stopper = isTried && !busy ? stopperOf(fields, { raw, first, away: awayNow() }) : null
-  const stopped = stopper === null ? undefined : fields[stopper]
+  const stopper = stopperOf(fields, { raw, away: hiddenNow() })
+  const stopped =
+    stopper === null
+      ? check(valuesOf(fields, withoutAway(fields, raw, awayNow())))
+      : isTried
+        ? `${tr(stopper.label)}: ${tr(stopper.ask)}`
+        : null
   return {
+    fields,
     of: (name) => {
       drawn.add(name)
-      const field = fields[name]!
-      const value = raw[name] as ReturnType<Of[typeof name]['write']>
-      const wrong = problemOf(field, value)
-      const isSaid = isTried || (wrong === field.ask && !isOnItsWay(value))
-      return {
-        field,
-        label: tr(field.label),
-        value,
-        onChange: (next) => type({ [name]: next }),
-        problem: wrong !== null && isSaid ? tr(wrong) : undefined,
-      }
+      return boxOf(fields, name, { raw, isTried, type })
     },
     values: valuesOf(fields, raw),
     put: (values) => {
       const some = Object.fromEntries(Object.entries(fields).filter(([name]) => name in values))
       type(rawOf(some, values))
     },
-    save: () => void save(),
+    save: (as) => void save(as),
     busy,
-    problem: stopped
-      ? `${tr(stopped.label)}: ${tr(problemOf(stopped, raw[stopper ?? '']) ?? '')}`
-      : late || deed.problem,
+    problem: (busy ? null : stopped) ?? (late || deed.problem),
     isKept,
     sends,
   }
 }
-
-/** "12." becomes "12.50". */
-const isOnItsWay = (value: unknown): boolean => typeof value === 'string' && value.endsWith('.')
 
 const withoutAway = (fields: Fields, raw: Raw, away: ReadonlySet<string>): Raw => ({
   ...raw,
   ...Object.fromEntries([...away].map((name) => [name, fields[name]?.empty])),
 })
 
-/**
- * The boxes that a choice has taken away: they were drawn until something else in the form was changed. One
- * that is only folded away, with nothing changed, keeps what it holds.
- */
-function useAway(raw: Raw) {
-  const drawn = new Set<string>()
-  const last = useRef({ raw, drawn, away: new Set<string>() })
-  useEffect(() => {
-    const { raw: before, drawn: shown, away } = last.current
+/** The boxes that are not there: taken away by a choice, or never drawn. */
+function useAway(fields: Fields, raw: Raw) {
+  const seen = useRef({ away: new Set<string>(), ever: new Set<string>() })
+  const drawn = useDrawn(raw, (shown, gone) => {
+    const { away, ever } = seen.current
     for (const name of shown) {
-      if (before !== raw && !drawn.has(name)) away.add(name)
-      else away.delete(name)
+      ever.add(name)
+      away.delete(name)
     }
-    last.current = { raw, drawn, away }
+    for (const name of gone) away.add(name)
   })
-  const awayNow = (): ReadonlySet<string> => {
-    const { drawn: shown, away } = last.current
-    return new Set([...away].filter((name) => !shown.has(name)))
+  const latest = useRef(drawn)
+  useEffect(() => {
+    latest.current = drawn
+  })
+  const isThere = (name: string) => latest.current.has(name)
+  return {
+    drawn,
+    awayNow: (): ReadonlySet<string> =>
+      new Set([...seen.current.away].filter((name) => !isThere(name))),
+    /** Nobody can fill in what is not there. */
+    hiddenNow: (): ReadonlySet<string> => {
+      const { away, ever } = seen.current
+      const isHidden = (name: string) => !isThere(name) && (away.has(name) || !ever.has(name))
+      return new Set(Object.keys(fields).filter(isHidden))
+    },
   }
-  return { drawn, awayNow }
 }

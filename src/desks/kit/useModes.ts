@@ -1,6 +1,5 @@
-import { useEffect, useState } from 'react'
 import { runRecordGuards } from '#/shell/backGuards'
-import { useDesk } from './Desk'
+import { useVisitState } from './useVisitState'
 
 /** A view over a desk's list: another list, one record, or the form of a new one. */
 export interface Mode {
@@ -14,9 +13,6 @@ interface Shown<View extends Mode> {
   /** The views that were left, by their names. */
   left: readonly string[]
 }
-
-/** By the visit of the desk, which is built anew when a bill that was opened above it is closed. */
-const kept = new WeakMap<object, Shown<Mode>>()
 
 export interface Modes<View extends Mode> {
   /** The view on top; null for the list alone. */
@@ -36,14 +32,10 @@ export interface Modes<View extends Mode> {
 
 /** What was opened from a desk's list, over what back leads to. It is still open when a bill above is closed. */
 export function useModes<View extends Mode>(first: () => View | null): Modes<View> {
-  const { visit } = useDesk()
-  const [shown, setShown] = useState<Shown<View>>(() => {
-    const before = kept.get(visit)
-    if (before) return before as Shown<View>
+  const [shown, setShown] = useVisitState<Shown<View>>('views', () => {
     const mode = first()
     return { modes: mode ? [mode] : [], isFirst: true, left: [] }
   })
-  useEffect(() => void kept.set(visit, shown), [visit, shown])
   const { modes, isFirst, left } = shown
   const top = modes.at(-1) ?? null
 

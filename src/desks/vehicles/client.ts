@@ -67,13 +67,14 @@ export const listMechanicRates = (): Promise<{ items: readonly MechanicRate[] }>
 export const saveMechanicRate = (
   contactId: string,
   rateBps: number,
-  creditLimitPaise?: number | null,
+  creditLimitPaise: number | null | undefined,
+  keyed: Keyed,
 ): Promise<unknown> =>
-  api.put('/auto/mechanic-rates', {
-    contactId,
-    rateBps,
-    ...(creditLimitPaise !== undefined && { creditLimitPaise }),
-  })
+  api.put(
+    '/auto/mechanic-rates',
+    { contactId, rateBps, ...(creditLimitPaise !== undefined && { creditLimitPaise }) },
+    keyed,
+  )
 
 export const deleteMechanicRate = (id: string): Promise<unknown> =>
   api.del(`/auto/mechanic-rates/${id}`)
@@ -122,27 +123,30 @@ export interface NewClaim {
   notes?: string
 }
 
-export interface ClaimChanges {
-  status: ClaimStatus
-  replacementSerialNo?: string
-  creditPaise?: number
-  supplierNoteRef?: string
-  notes?: string
-}
+/** Null empties a field; what is not there stays as it is. */
+export type ClaimChanges = Partial<
+  Pick<
+    WarrantyClaim,
+    'status' | 'replacementSerialNo' | 'creditPaise' | 'supplierNoteRef' | 'notes'
+  >
+>
 
 export const listClaims = (status?: ClaimStatus): Promise<{ items: readonly WarrantyClaim[] }> =>
   api.get(withQuery('/auto/claims', { status }))
 
-export const createClaim = (claim: NewClaim, keyed?: Keyed): Promise<WarrantyClaim> =>
+export const createClaim = (claim: NewClaim, keyed: Keyed): Promise<WarrantyClaim> =>
   api.post('/auto/claims', claim, keyed)
 
-export const updateClaim = (id: string, changes: ClaimChanges): Promise<unknown> =>
-  api.patch(`/auto/claims/${id}`, changes)
+export const updateClaim = (
+  id: string,
+  changes: ClaimChanges,
+  keyed: Keyed,
+): Promise<WarrantyClaim> => api.patch(`/auto/claims/${id}`, changes, keyed)
 
 export const deleteClaim = (id: string): Promise<unknown> => api.del(`/auto/claims/${id}`)
 
-export const raiseClaimDebitNote = (id: string): Promise<{ debitNoteId: string }> =>
-  api.post(`/auto/claims/${id}/debit-note`, {})
+export const raiseClaimDebitNote = (id: string, keyed: Keyed): Promise<{ debitNoteId: string }> =>
+  api.post(`/auto/claims/${id}/debit-note`, {}, keyed)
 
 export interface ScrapEntry {
   id: string
@@ -196,11 +200,11 @@ export interface NewScrap {
 
 export const listScrap = (): Promise<ScrapBook> => api.get('/auto/scrap')
 
-export const createScrap = (entry: NewScrap, keyed?: Keyed): Promise<ScrapEntry> =>
+export const createScrap = (entry: NewScrap, keyed: Keyed): Promise<ScrapEntry> =>
   api.post('/auto/scrap', entry, keyed)
 
 export const deleteScrap = (id: string): Promise<unknown> => api.del(`/auto/scrap/${id}`)
 
 /** Puts the value of an old item against its bill, as a payment. */
-export const applyScrapToBill = (id: string): Promise<unknown> =>
-  api.post(`/auto/scrap/${id}/apply-to-bill`, {})
+export const applyScrapToBill = (id: string, keyed: Keyed): Promise<unknown> =>
+  api.post(`/auto/scrap/${id}/apply-to-bill`, {}, keyed)

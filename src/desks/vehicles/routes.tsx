@@ -1,3 +1,4 @@
+import { deskOf } from '#/desks/kit/Desk'
 import type { AreaRoutes } from '#/shell/areaRoutes'
 import { GarageScreen } from './garage/screens/GarageScreen'
 import { AutoPartsScreen } from './screens/AutoPartsScreen'
@@ -19,12 +20,5 @@ export const vehiclesRoutes: AreaRoutes<VehiclesInputs> = {
       }
     />
   ),
-  garage: ({ inputs, shell }) => (
-    <GarageScreen
-      tab={inputs.tab}
-      regNo={inputs.regNo}
-      onBack={shell.back}
-      onOpenInvoice={(id) => shell.open({ name: 'invoice', id })}
-    />
-  ),
+  garage: deskOf([], () => <GarageScreen />),
 }

@@ -61,7 +61,9 @@ it('opens the form of what was refused, and lists it until it is saved', async (
   const [again] = opened
   expect(again?.body).toEqual({ kg: '45' })
 
-  const form = renderHook(() => useBooking({ doing: 'book it', tell: String, again })).result
+  const form = renderHook(() =>
+    useBooking({ form: 'parcel', doing: 'book it', tell: String, again }),
+  ).result
   const save = (answer: () => Promise<unknown>) => act(async () => form.current.book(answer))
   await save(() => Promise.reject(new Error('no line')))
   expect(screen.queryByText(/Too heavy/)).not.toBeNull()

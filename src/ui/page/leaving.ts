@@ -22,6 +22,14 @@ export class Place {
     }
   }
 
+  get isHeld(): boolean {
+    return this.#held.size > 0
+  }
+
+  isHeldBy(form: object): boolean {
+    return this.#held.has(form)
+  }
+
   /** Does what closes the place, after a question where a form in it holds something. */
   readonly leave = (then: () => void): void => {
     const all = [...this.#held.values()]
@@ -35,17 +43,23 @@ export const Here = createContext(new Place())
 
 /**
  * A form that holds something says so, and need not know who could close it: the arrow, the phone's button,
- * a sheet, a tab and the list beside it ask by themselves.
+ * a sheet, a tab and the list beside it ask by themselves. Gives what lets go at once, for a form that is
+ * saved and closed before it is drawn again.
  */
-export function useHeld(held: Held | null): void {
+export function useHeld(held: Held | null): () => void {
   const here = useContext(Here)
   const [form] = useState(() => ({}))
-  useEffect(() => (held ? here.hold(form, held) : undefined), [here, form, held])
+  const letGo = useRef<() => void>(undefined)
+  useEffect(() => {
+    letGo.current = held ? here.hold(form, held) : undefined
+    return letGo.current
+  }, [here, form, held])
   useBackGuard(held !== null, () => {
-    if (isLeaving()) return false
+    if (isLeaving() || !here.isHeldBy(form)) return false
     askToLeave(here.close, held ?? 'typed')
     return true
   })
+  return () => letGo.current?.()
 }
 
 /** For what can be closed on its screen, as a tab: `Here` goes around what it holds. */

@@ -22,8 +22,8 @@ function bank() {
   return { line, move, moved: () => [...booked.values()] }
 }
 
-const openForm = () =>
-  renderHook(() => useBooking<number>({ doing: 'move money', tell: (n) => `₹${n}` })).result
+const openForm = (form = 'move money') =>
+  renderHook(() => useBooking<number>({ form, doing: 'move money', tell: (n) => `₹${n}` })).result
 
 it('books once, however often and with what the button is pressed after a lost answer', async () => {
   const { line, move, moved } = bank()
@@ -41,13 +41,26 @@ it('books once, however often and with what the button is pressed after a lost a
   expect([moved(), form.current.problem]).toEqual([[5000, 500], ''])
 })
 
+it('goes on with its key when the same form is opened again, and says so', async () => {
+  const { line, move, moved } = bank()
+  line.bad = true
+  const left = openForm('pay Exo')
+  await act(async () => left.current.book(move(900)))
+  line.bad = false
+  const again = openForm('pay Exo')
+  expect(again.current.problem).toContain('got no answer')
+  expect(await act(async () => again.current.book(move(900)))).toBe(900)
+  expect(moved()).toEqual([900])
+  expect(openForm('pay Exo').current.problem).toBe('')
+})
+
 it('books the same again on the next form and after a refusal, and a double press once', async () => {
   const { line, move, moved } = bank()
   line.bad = true
-  const first = openForm()
+  const first = openForm('pay Ravi')
   await act(async () => first.current.book(move(700)))
   line.bad = false
-  const second = openForm()
+  const second = openForm('pay Meena')
   await act(async () => second.current.book(move(0)))
   expect(second.current.problem).toBe('Type an amount.')
   const [one, other] = await act(async () =>

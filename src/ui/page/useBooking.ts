@@ -5,7 +5,7 @@ import { type Again, enteredAgain } from '#/net/keep/again'
 import { whoseIs } from '#/net/keep/about'
 import { bookedBefore, is403, isFinalRefusal, isLost, isModuleOff } from '#/net/refusals'
 import { idempotencyKey, type Keyed, newIdempotencyKey } from '#/net/requestHeaders'
-import { endPress, holdPress, unanswered } from '#/net/unanswered'
+import { endPress, holdPress, pressOf, unanswered } from '#/net/unanswered'
 import { alert } from '#/platform/alert'
 import { useConnection } from '#/store/useConnection'
 import { notConfirmed, whyFailed } from '../compact/whyFailed'
@@ -16,7 +16,7 @@ interface BookingWords<T> {
    * The form and its record, as "pay {id}" or "POST /godowns". The form that is opened again for the same one
    * goes on with the key of a press that got no answer.
    */
-  form?: string
+  form: string
   /** What the person tries, as a translated verb phrase: "move money". */
   doing: string
   /** The whole sentence for a role that may not, where the form has one of its own. */
@@ -60,10 +60,14 @@ export interface Booking<T> {
   book: unknown extends T ? <A>(...press: Parameters<Book<A>>) => ReturnType<Book<A>> : Book<T>
 }
 
-let formsOpened = 0
-
 /** What every record tells of itself, where a form has no words of its own for it. */
-const tellRecord = (booked: unknown): string => whoseIs(booked) ?? tr('what you typed first')
+export const tellRecord = (booked: unknown): string => whoseIs(booked) ?? tr('what you typed first')
+
+export const tellFirst = (booked: string): string =>
+  trf(
+    'Your first press was booked: {0}. What you changed after it is not in there. Press again only to book this as well.',
+    booked,
+  )
 
 /**
  * Every button that saves. Whatever happens to an answer, and whatever is changed and pressed meanwhile, it
@@ -71,7 +75,7 @@ const tellRecord = (booked: unknown): string => whoseIs(booked) ?? tr('what you 
  * that is opened again. Leaving before that asks first.
  */
 export function useBooking<T = unknown>({
-  form: named,
+  form,
   doing,
   refused,
   tell = tellRecord,
@@ -80,24 +84,22 @@ export function useBooking<T = unknown>({
   failed,
 }: BookingWords<T>): Booking<T> {
   const { online } = useConnection()
-  const [own] = useState(() => `form ${++formsOpened}`)
-  const form = named ?? own
   const [running, setRunning] = useState<string | null>(null)
   const [said, setSaid] = useState(() => saidOf(form))
   const isRunning = useRef(false)
   // The same form for another record has not failed yet.
   if (said.form !== form) setSaid(saidOf(form))
-  useHeld(running !== null || (said.isLost && !said.isOld) ? 'unanswered' : null)
+  const letGo = useHeld(running !== null || (said.isLost && !said.isOld) ? 'unanswered' : null)
 
   /** The sentence for a press that did not book what is typed. */
-  function settle(error: unknown, name: string, wasOffline: boolean): string {
+  function settle(error: unknown, step: string, wasOffline: boolean): string {
     if (isLost(error)) {
       // The key stays: should it have gone out after all, it is still done once.
       return wasOffline && error instanceof NetworkError
         ? tr('Saving needs the internet. What you typed stays here.')
         : notConfirmed()
     }
-    if (isFinalRefusal(error)) endPress(name)
+    if (isFinalRefusal(error)) endPress(form, step)
     const before = bookedBefore(error)
     if (!before) {
       return refused && is403(error) && !isModuleOff(error) ? refused : whyFailed(error, doing)
@@ -105,10 +107,7 @@ export function useBooking<T = unknown>({
     // This form's own key gives this form's own answer.
     const booked = before.booked as T
     onFound?.(booked)
-    return trf(
-      'Your first press was booked: {0}. What you changed after it is not in there. Press again only to book this as well.',
-      tell(booked),
-    )
+    return tellFirst(tell(booked))
   }
 
   const book: Book<T> = async (send, { step = '', typed, change } = {}) => {
@@ -116,11 +115,10 @@ export function useBooking<T = unknown>({
     isRunning.current = true
     setRunning(step)
     setSaid({ form, problem: '', isLost: said.isLost, isOld: false })
-    const name = step ? `${form} · ${step}` : form
     let isBooked = false
     try {
-      const key = unanswered(name)?.key ?? (await newIdempotencyKey())
-      holdPress(name, { key, typed })
+      const key = (await pressOf(form, step))?.key ?? (await newIdempotencyKey())
+      holdPress(form, step, { key, typed })
       const answer = await send({ headers: idempotencyKey(key) }).catch(async (error: unknown) => {
         const before = bookedBefore(error)
         if (!before || !change) throw error
@@ -128,14 +126,15 @@ export function useBooking<T = unknown>({
         const keyed = { headers: idempotencyKey(await newIdempotencyKey()) }
         return change(before.booked as T, keyed)
       })
-      endPress(name)
+      endPress(form, step)
+      letGo()
       setSaid({ form, problem: '', isLost: false, isOld: false })
       if (again) void enteredAgain(again, answer).catch(() => undefined)
       // An answer of nothing is one, too.
       return answer ?? (true as T)
     } catch (error) {
       // A change that is refused leaves what was booked, which the next press must find again.
-      const problem = isBooked ? whyFailed(error, doing) : settle(error, name, !online)
+      const problem = isBooked ? whyFailed(error, doing) : settle(error, step, !online)
       if (failed) alert(failed, problem)
       setSaid({
         form,

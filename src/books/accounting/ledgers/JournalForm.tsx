@@ -36,6 +36,7 @@ export function JournalForm({ draft, onChange, onDone, onCancel }: JournalFormPr
   const [open, setOpen] = useState<number | null>(draft.lines[0]?.key ?? null)
   const [confirming, setConfirming] = useState(false)
   const booking = useBooking<{ voucherNumber: string; totalDebitPaise: number }>({
+    form: 'new journal entry',
     doing: tr('post journal entries'),
     tell: (posted) => `${posted.voucherNumber} · ${formatPaise(posted.totalDebitPaise)}`,
   })
@@ -130,7 +131,7 @@ export function JournalForm({ draft, onChange, onDone, onCancel }: JournalFormPr
         />
       ) : (
         <>
-          {missing && <Foot>{missing}</Foot>}
+          {missing && <Foot whole>{missing}</Foot>}
           <Button label={tr('Post entry')} disabled={!body} onPress={() => setConfirming(true)} />
           <Button label={tr('Cancel')} kind="ghost" onPress={onCancel} />
         </>

@@ -100,6 +100,7 @@ function LateBill({
 }: InterestPartyProps & { invoice: Invoice }) {
   const { invoiceId, invoiceNumber, balanceDuePaise, daysOverdue, dueDate, interestPaise } = invoice
   const { busy, problem, book } = useBooking<true>({
+    form: `interest ${invoiceId}`,
     doing: tr('charge interest'),
     refused: tr('Your account cannot change this. Ask the owner or your accountant.'),
     tell: () => invoiceNumber,

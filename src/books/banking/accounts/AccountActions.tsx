@@ -35,6 +35,7 @@ export function AccountActions({
   const { isOwner } = useMember()
   const [asking, setAsking] = useState<'reveal' | 'deactivate' | null>(null)
   const switching = useBooking<BankAccount>({
+    form: `switch account ${account.id}`,
     doing: tr('add accounts'),
     refused: tr('Your account cannot change this. Ask the owner.'),
     tell: (account) => account.name,

@@ -30,6 +30,7 @@ export function AccountForm({ form, existing, onDone }: AccountFormProps) {
   const { draft, set, close } = form
   const [asking, setAsking] = useState(false)
   const { busy, problem, book } = useBooking<BankAccount>({
+    form: `account ${existing?.id ?? 'new'}`,
     doing: tr('add accounts'),
     refused: tr('Your account cannot add or change cash and bank accounts. Ask the owner.'),
     tell: ({ name }) => name,

@@ -89,8 +89,9 @@ interface MarkProps extends Pick<ChequeCardProps, 'cheque' | 'onChanged'> {
   onCancel: () => void
 }
 
-const useMark = <T,>(tell: (marked: T) => string) =>
+const useMark = <T,>(form: string, tell: (marked: T) => string) =>
   useBooking<T>({
+    form,
     doing: tr('change cheques'),
     refused: tr('Your account cannot change the cheque register. Ask the owner.'),
     tell,
@@ -104,7 +105,7 @@ function Clear({ cheque, onCancel, onChanged }: MarkProps) {
       chequeNumber,
       direction === 'INBOUND' ? tr(' — the money now counts in your balance') : '',
     )
-  const { busy, problem, book } = useMark<ChequeRecord>(told)
+  const { busy, problem, book } = useMark<ChequeRecord>(`clear cheque ${id}`, told)
 
   async function clear(): Promise<void> {
     if (!(await book((keyed) => clearCheque(id, keyed)))) return
@@ -150,7 +151,7 @@ function Bounce({ cheque, onCancel, onChanged }: MarkProps) {
         )
       : trf('Cheque {0} marked bounced.', chequeNumber)
   }
-  const { busy, problem, book } = useMark<Bounced>(told)
+  const { busy, problem, book } = useMark<Bounced>(`bounce cheque ${cheque.id}`, told)
 
   async function bounce(): Promise<void> {
     if (why.length < SHORTEST_REASON) return

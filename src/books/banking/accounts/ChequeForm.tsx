@@ -70,6 +70,7 @@ export function ChequeForm({
   const isReady = isChequeNumber(number) && isDay && Boolean(paise)
   const choices = chequeAccounts(accounts)
   const { busy, problem, book } = useBooking<ChequeRecord>({
+    form: 'new cheque',
     doing: tr('change cheques'),
     refused: tr('Your account cannot change the cheque register. Ask the owner.'),
     tell: (cheque) => `${cheque.chequeNumber} · ${formatPaise(cheque.amountPaise)}`,

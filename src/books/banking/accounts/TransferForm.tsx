@@ -56,6 +56,7 @@ export function TransferForm({ form: { draft, set, close }, accounts, onDone }: 
   const wordsOf = ({ amountPaise, fromId, toId }: MovedMoney) =>
     [formatPaise(amountPaise), nameOf(fromId), nameOf(toId)] as const
   const { busy, problem, book } = useBooking<MovedMoney>({
+    form: 'move money',
     doing: tr('move money'),
     refused: tr('Your account cannot move money between accounts. Ask the owner.'),
     tell: (moved) => trf('{0} from {1} to {2}', ...wordsOf(moved)),

@@ -65,6 +65,7 @@ export function DraftForm({ ids, draft, form, onChange, onDone, onClose }: Draft
   const { kind, amountPaise, date, reference, invoiceId, invoiceNumber } = draft
   const isReceipt = kind === 'receipt'
   const { busy, problem, book } = useBooking<{ amountPaise: number }>({
+    form: `bank line ${ids.join(' ')}`,
     doing: tr('match bank lines'),
     refused: tr('Your account cannot change bank matching. Ask the owner.'),
     tell: (saved) => formatPaise(saved.amountPaise),

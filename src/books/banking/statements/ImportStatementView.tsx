@@ -43,6 +43,7 @@ export function ImportStatementView({ account, onBack, onMatch }: ImportStatemen
   const refused = tr('Your account cannot change bank matching. Ask the owner.')
   const reading = useAsking(refused)
   const importing = useBooking<StatementImport>({
+    form: `bank statement ${account.id}`,
     doing: tr('match bank lines'),
     refused,
     tell: ({ imported }) => trf('{0} lines added', imported),

@@ -54,6 +54,7 @@ export function LineCard({ accountId, line, book, onDone, onWrite }: LineCardPro
     problem,
     book: send,
   } = useBooking<ChangedLine>({
+    form: `bank line ${line.id}`,
     doing: tr('match bank lines'),
     refused: tr('Your account cannot change bank matching. Ask the owner.'),
     tell: ({ creditPaise, debitPaise }) => formatPaise(creditPaise + debitPaise),

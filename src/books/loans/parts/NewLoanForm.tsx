@@ -29,6 +29,7 @@ interface NewLoanFormProps {
 export function NewLoanForm({ draft, onChange, onDone, onCancel }: NewLoanFormProps) {
   const [asking, setAsking] = useState(false)
   const { busy, problem, book } = useBooking<Loan>({
+    form: 'new loan',
     doing: tr('add loans'),
     tell: ({ lenderName, principalPaise }) => `${lenderName} · ${formatPaise(principalPaise)}`,
   })

@@ -51,6 +51,7 @@ export function RecordEmi(props: RecordEmiProps) {
   const t = useTheme()
   const { amount, date, isCash } = draft
   const { busy, problem, book } = useBooking<RepaymentResult>({
+    form: `${kind} of loan ${loan.id}`,
     doing: tr('record loan payments'),
     tell: ({ repayment }) => formatPaise(repayment.principalPaise + repayment.interestPaise),
   })

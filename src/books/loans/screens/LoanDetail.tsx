@@ -196,6 +196,7 @@ interface CloseLoanProps {
 
 function CloseLoan({ loan: { id, lenderName }, owedPaise, onCancel, onClosed }: CloseLoanProps) {
   const { busy, problem, book } = useBooking<Partial<Loan>>({
+    form: `close loan ${id}`,
     doing: tr('close loans'),
     tell: () => lenderName,
   })

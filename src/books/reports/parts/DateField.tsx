@@ -4,7 +4,7 @@ import { Field } from '#/ui/page/Field'
 
 const DAY_LENGTH = 10
 
-interface DateFieldProps {
+export interface DateFieldProps {
   label: string
   placeholder: string
   value: string

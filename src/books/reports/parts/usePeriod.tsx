@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react'
+import { type ComponentType, type ReactNode, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { isIsoDate } from '#/billing/calendarDay'
 import { tr, trk } from '#/i18n/tr'
@@ -6,7 +6,7 @@ import { Body } from '#/ui/page/Body'
 import { Chip } from '#/ui/page/Chip'
 import { Chips } from '#/ui/page/Chips'
 import { type DayRange, rangeKey } from '../rules/dayRange'
-import { DateField } from './DateField'
+import { DateField, type DateFieldProps } from './DateField'
 import { insightRange, type PeriodChoice } from '../rules/insightRange'
 
 const CHOICES: readonly [PeriodChoice, string][] = [
@@ -25,6 +25,7 @@ const CHOICES: readonly [PeriodChoice, string][] = [
 export function usePeriod(
   initial: PeriodChoice = 'month',
   offered: readonly PeriodChoice[] = CHOICES.map(([key]) => key),
+  Day: ComponentType<DateFieldProps> = DateField,
 ): {
   range: DayRange | null
   key: string
@@ -49,15 +50,10 @@ export function usePeriod(
       {choice === 'custom' && (
         <View style={styles.days}>
           <View style={styles.day}>
-            <DateField
-              label={tr('From')}
-              placeholder="2026-09-01"
-              value={from}
-              onChange={setFrom}
-            />
+            <Day label={tr('From')} placeholder="2026-09-01" value={from} onChange={setFrom} />
           </View>
           <View style={styles.day}>
-            <DateField
+            <Day
               label={tr('To')}
               placeholder="2026-09-30"
               value={to}

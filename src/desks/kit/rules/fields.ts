@@ -72,20 +72,12 @@ export const whole = typed(
   (value: number) => String(value),
 )
 
-const AMOUNT = trk('Type the amount in rupees, like 1500 or 1500.50.')
-
 /** Sent in paise. */
-export const money = typed('decimal', AMOUNT, rupeesToPaise, paiseToInput)
-
-/** For servers that read rupees as text. */
-export const rupees = typed(
+export const money = typed(
   'decimal',
-  AMOUNT,
-  (text) => {
-    const paise = rupeesToPaise(text)
-    return paise === null ? undefined : paiseToInput(paise)
-  },
-  asIs,
+  trk('Type the amount in rupees, like 1500 or 1500.50.'),
+  rupeesToPaise,
+  paiseToInput,
 )
 
 /** A weight, a length or a count with at most three decimals, sent as text: "12.5". */
@@ -96,6 +88,10 @@ export const quantity = typed(
   asIs,
 )
 
+/** Sent as text: "10.25". */
+export const grams = (label: string) =>
+  asking(trk('Type the weight in grams, like 10.250.'), quantity(label))
+
 /** Sent in basis points. */
 export const percent = typed(
   'decimal',
@@ -103,6 +99,40 @@ export const percent = typed(
   percentToBps,
   (bps: number) => String(bps / 100),
 )
+
+/** A figure that may be so much and no more. */
+export const atMost = <Of extends { readonly read: (raw: string) => number | null | undefined }>(
+  most: number,
+  field: Of,
+): Of => ({
+  ...field,
+  read: (raw: string) => {
+    const value = field.read(raw)
+    return typeof value === 'number' && value > most ? undefined : value
+  },
+})
+
+/** A figure that says something only above zero, as what is paid. */
+export const aboveZero = <Of extends { readonly read: (raw: string) => number | null | undefined }>(
+  field: Of,
+): Of => ({ ...field, read: (raw: string) => field.read(raw) || (raw.trim() ? undefined : null) })
+
+/** For a server that reads figures as text: sent as "1500.50". */
+export const asText = <Value, Kind extends string>(
+  field: Field<Value, string, Kind>,
+): Field<string, string, Kind> & { readonly isNeeded: false } => ({
+  ...field,
+  isNeeded: false,
+  read: (raw) => {
+    const value = field.read(raw)
+    if (value === undefined) return undefined
+    return value === null ? null : field.write(value)
+  },
+  write: asIs,
+})
+
+/** Sent as text, in rupees. */
+export const rupees = (label: string) => asText(money(label))
 
 /** With another sentence for what cannot be read. */
 export const asking = <Of extends { readonly ask: string }>(ask: string, field: Of): Of => ({

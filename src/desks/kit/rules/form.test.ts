@@ -63,10 +63,10 @@ it('sends all of a new record that is filled in, and of a changed one what was c
 
 it('stops at the first box that it cannot read, unless another choice has taken it away', () => {
   const raw = { ...rawOf(FIELDS, { name: 'Ravi' }), paise: '500/-' }
-  expect(stopperOf(FIELDS, { raw, first: raw, away: NO_FIELD })).toBe('paise')
-  expect(stopperOf(FIELDS, { raw, first: raw, away: new Set(['paise']) })).toBeNull()
+  expect(stopperOf(FIELDS, { raw, away: NO_FIELD })?.label).toBe('Amount')
+  expect(stopperOf(FIELDS, { raw, away: new Set(['paise']) })).toBeNull()
   const empty = rawOf(FIELDS, {})
-  expect(stopperOf(FIELDS, { raw: empty, first: empty, away: NO_FIELD })).toBe('name')
+  expect(stopperOf(FIELDS, { raw: empty, away: NO_FIELD })?.label).toBe('Name')
 })
 
 it('reads a list to its end, and never shows a part of it as the whole', async () => {

@@ -7,6 +7,14 @@ interface AnyField {
   readonly isNeeded: boolean
   readonly empty: unknown
   readonly ask: string
+  /** Of a field made of boxes, the one that is wrong. */
+  readonly faultIn?: (raw: never) => Fault | null
+}
+
+/** A box that stops the save, and what to do about it. In English. */
+export interface Fault {
+  label: string
+  ask: string
 }
 
 interface Reads {
@@ -23,7 +31,7 @@ type ValueIn<Of extends Reads> = Exclude<ReturnType<Of['read']>, null | undefine
 export type Values<Of extends Fields> = {
   readonly [Name in keyof Of]:
     | ValueIn<Of[Name]>
-    | (Of[Name] extends { kind: 'choice' } ? never : null)
+    | (Of[Name] extends { kind: 'choice' | 'rows' } ? never : null)
 }
 
 /** What is known before anybody types. */
@@ -88,11 +96,12 @@ const same = (a: unknown, b: unknown): boolean => a === b || JSON.stringify(a) =
 export const isChanged = (fields: Fields, raw: Raw, first: Raw): boolean =>
   Object.keys(fields).some((name) => !same(raw[name], first[name]))
 
-/** Why a box stops the save, in English; null where nothing is wrong with it. */
-export function problemOf(field: AnyField & Reads, raw: unknown): string | null {
+export function faultOf(field: AnyField & Reads, raw: unknown): Fault | null {
+  const { label, ask, isNeeded, faultIn } = field
+  if (faultIn) return faultIn(raw as never)
   const value = read(field, raw)
-  if (value === undefined) return field.ask
-  return value === null && field.isNeeded ? trk('Fill this in.') : null
+  if (value === undefined) return { label, ask }
+  return value === null && isNeeded ? { label, ask: trk('Fill this in.') } : null
 }
 
 interface Filled {
@@ -103,11 +112,14 @@ interface Filled {
   away: ReadonlySet<string>
 }
 
-/** The first box that stops the save, by its name. */
-export const stopperOf = (fields: Fields, { raw, away }: Filled): string | null =>
-  Object.entries(fields).find(
-    ([name, field]) => !away.has(name) && problemOf(field, raw[name]) !== null,
-  )?.[0] ?? null
+/** The first box that stops the save. */
+export function stopperOf(fields: Fields, { raw, away }: Omit<Filled, 'first'>): Fault | null {
+  for (const [name, field] of Object.entries(fields)) {
+    const fault = away.has(name) ? null : faultOf(field, raw[name])
+    if (fault) return fault
+  }
+  return null
+}
 
 /** What is sent of boxes that can all be read. */
 export function bodyOf<Of extends Fields, Sends extends Write>(

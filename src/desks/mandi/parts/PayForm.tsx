@@ -19,6 +19,8 @@ import { FormLabel } from '#/ui/form/FormLabel'
 import { Words } from '#/ui/Words'
 
 interface PayFormProps {
+  /** What is paid to whom: "patti {id}". */
+  form: string
   title: string
   /** The button. */
   cta: string
@@ -57,7 +59,7 @@ const amountOf = (booked: unknown): number =>
 
 /** The one form for money that goes from the agent to somebody. */
 export function PayForm(props: PayFormProps) {
-  const { title, cta, dueText, busy: isLocked = false, doing, failed, again } = props
+  const { form, title, cta, dueText, busy: isLocked = false, doing, failed, again } = props
   const { onPay, onPaid, onLeave = () => undefined } = props
   const [start] = useState(() => startOf(again, dueText))
   const [amount, setAmount] = useState(start.amount)
@@ -69,6 +71,7 @@ export function PayForm(props: PayFormProps) {
     problem,
     book,
   } = useBooking<unknown>({
+    form,
     doing,
     again,
     tell: (booked) => formatPaise(amountOf(booked)),

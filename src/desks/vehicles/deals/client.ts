@@ -1,6 +1,6 @@
 import { api, withQuery } from '#/net/client'
 import { downloadSource } from '#/net/downloadSource'
-import { beganWith, type Keyed } from '#/net/requestHeaders'
+import type { Keyed } from '#/net/requestHeaders'
 import type {
   BookingMode,
   DealPaper,
@@ -105,7 +105,7 @@ export interface DealChanges {
   variant?: string | null
   colour?: string | null
   expectedOn?: string | null
-  bookingRs?: string
+  bookingRs?: string | null
   /** How it was paid, when there was none before. */
   bookingMode?: BookingMode
   onRoadRs?: string | null
@@ -116,7 +116,7 @@ export interface DealChanges {
   pdi?: readonly PdiCheck[]
   rtoStep?: RtoStep
   financer?: string | null
-  loanRs?: string
+  loanRs?: string | null
 }
 
 const pathOf = (id: string): string => `/vehicle-deals/${id}`
@@ -127,29 +127,31 @@ export const listVehicleDeals = (stage?: DealStage): Promise<VehicleDealList> =>
 export const createVehicleDeal = (deal: NewVehicleDeal, keyed?: Keyed): Promise<VehicleDeal> =>
   api.post('/vehicle-deals', deal, keyed)
 
-/** `began` is the version that a form began with. */
 export const updateVehicleDeal = (
   id: string,
   changes: DealChanges,
-  began?: string,
-): Promise<unknown> => api.patch(pathOf(id), changes, beganWith(began))
+  keyed: Keyed,
+): Promise<VehicleDeal> => api.patch(pathOf(id), changes, keyed)
 
-export const allotVehicleDeal = (id: string, chassisNo: string): Promise<unknown> =>
-  api.post(`${pathOf(id)}/allot`, { chassisNo })
+export const allotVehicleDeal = (
+  id: string,
+  chassisNo: string,
+  keyed: Keyed,
+): Promise<VehicleDeal> => api.post(`${pathOf(id)}/allot`, { chassisNo }, keyed)
 
-export const releaseVehicleDeal = (id: string): Promise<unknown> =>
-  api.post(`${pathOf(id)}/release`, {})
+export const releaseVehicleDeal = (id: string, keyed: Keyed): Promise<VehicleDeal> =>
+  api.post(`${pathOf(id)}/release`, {}, keyed)
 
-export const moveVehicleDeal = (id: string, to: DealStage): Promise<unknown> =>
-  api.post(`${pathOf(id)}/stage`, { to })
+export const moveVehicleDeal = (id: string, to: DealStage, keyed: Keyed): Promise<VehicleDeal> =>
+  api.post(`${pathOf(id)}/stage`, { to }, keyed)
 
-export const cancelVehicleDeal = (id: string, reason: string): Promise<unknown> =>
-  api.post(`${pathOf(id)}/cancel`, { reason })
+export const cancelVehicleDeal = (id: string, reason: string, keyed: Keyed): Promise<VehicleDeal> =>
+  api.post(`${pathOf(id)}/cancel`, { reason }, keyed)
 
 export const disburseVehicleDeal = (
   id: string,
   amountRs: string,
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<VehicleDeal> => api.post(`${pathOf(id)}/disbursal`, { amountRs }, keyed)
 
 /** Where a paper of the deal can be fetched, and by whom. */
@@ -205,5 +207,8 @@ export const createVehicleEnquiry = (
   keyed?: Keyed,
 ): Promise<VehicleEnquiry> => api.post('/vehicle-enquiries', enquiry, keyed)
 
-export const updateVehicleEnquiry = (id: string, changes: EnquiryChanges): Promise<unknown> =>
-  api.patch(`/vehicle-enquiries/${id}`, changes)
+export const updateVehicleEnquiry = (
+  id: string,
+  changes: EnquiryChanges,
+  keyed: Keyed,
+): Promise<VehicleEnquiry> => api.patch(`/vehicle-enquiries/${id}`, changes, keyed)

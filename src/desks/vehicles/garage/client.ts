@@ -1,4 +1,5 @@
 import { api } from '#/net/client'
+import type { Keyed } from '#/net/requestHeaders'
 
 export interface ServiceDueRow {
   regNo: string
@@ -59,8 +60,8 @@ export interface VehicleHistory {
 export const getServiceDue = (days: number): Promise<ServiceDueReply> =>
   api.get(`/auto/service-due?days=${days}`)
 
-export const markServiceDue = (mark: ServiceMark): Promise<unknown> =>
-  api.put('/auto/service-due/mark', mark)
+export const markServiceDue = (mark: ServiceMark, keyed: Keyed): Promise<unknown> =>
+  api.put('/auto/service-due/mark', mark, keyed)
 
 /** Refused where the shop has no workshop. */
 export const getVehicleHistory = (regNo: string): Promise<VehicleHistory> =>

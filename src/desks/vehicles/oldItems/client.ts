@@ -1,5 +1,5 @@
 import { api, withQuery } from '#/net/client'
-import { beganWith, type Keyed } from '#/net/requestHeaders'
+import type { Keyed } from '#/net/requestHeaders'
 import type { OldItemKind, OldItemStatus } from './rules/kinds'
 
 export interface OldItem {
@@ -62,13 +62,14 @@ export interface NewOldItem {
   identifier?: string
 }
 
+/** Null empties a field; what is not there stays as it is. */
 export interface OldItemChanges {
   testPurityPct?: string | null
   meltLossG?: string | null
-  status: Exclude<OldItemStatus, 'VOID'>
-  soldForRs?: string
-  paidOutRs?: string
-  notes: string
+  status?: Exclude<OldItemStatus, 'VOID'>
+  soldForRs?: string | null
+  paidOutRs?: string | null
+  notes?: string | null
 }
 
 export const listOldItems = (filter: {
@@ -80,11 +81,10 @@ export const listOldItems = (filter: {
 export const createOldItem = (item: NewOldItem, keyed?: Keyed): Promise<OldItem> =>
   api.post('/old-items', item, keyed)
 
-/** `began` is the version that the form began with. */
 export const updateOldItem = (
   id: string,
   changes: OldItemChanges,
-  began?: string,
-): Promise<unknown> => api.patch(`/old-items/${id}`, changes, beganWith(began))
+  keyed: Keyed,
+): Promise<OldItem> => api.patch(`/old-items/${id}`, changes, keyed)
 
 export const deleteOldItem = (id: string): Promise<unknown> => api.del(`/old-items/${id}`)

@@ -1,4 +1,5 @@
 import { trk } from '#/i18n/tr'
+import { type Field, quantity } from '#/desks/kit/rules/fields'
 
 export const SCRAP_KINDS = ['BATTERY', 'TYRE', 'OTHER'] as const
 export type ScrapKind = (typeof SCRAP_KINDS)[number]
@@ -18,3 +19,10 @@ export function kgToGrams(text: string): number | null {
 /** "12.500 kg" */
 export const kgText = (grams: number): string =>
   `${Math.floor(grams / 1000)}.${String(grams % 1000).padStart(3, '0')} kg`
+
+/** Typed in kilograms, sent in grams. */
+export const weight = (label: string): Field<number, string, 'decimal'> & { isNeeded: false } => ({
+  ...quantity(label),
+  read: (raw) => (raw.trim() === '' ? null : (kgToGrams(raw) ?? undefined)),
+  write: (grams) => String(grams / 1000),
+})

@@ -422,4 +422,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   '{0} was paid out for the old item on this bill. Take it back first, and say so in the old items register.':
     'આ બિલની જૂની આઇટમ માટે {0} આપી દીધા છે. પહેલાં તે પાછા લો અને જૂની આઇટમના રજિસ્ટરમાં નોંધો.',
   'Check the km reading.': 'કિલોમીટર રીડિંગ તપાસો.',
+  'Last day': 'સ્કીમનો છેલ્લો દિવસ',
+  'Paid out so far': 'અત્યાર સુધી આપ્યા',
+  'change this': 'આ બદલવું',
+  'mark services': 'સર્વિસ નોંધવી',
 }

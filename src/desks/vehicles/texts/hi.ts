@@ -423,4 +423,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   '{0} was paid out for the old item on this bill. Take it back first, and say so in the old items register.':
     'इस बिल के पुराने आइटम के लिए {0} दिए जा चुके हैं। पहले वे वापस लें और पुराने आइटम के रजिस्टर में लिखें।',
   'Check the km reading.': 'किलोमीटर रीडिंग जाँचें।',
+  'Last day': 'स्कीम का आखिरी दिन',
+  'Paid out so far': 'अब तक दिया',
+  'change this': 'इसे बदलना',
+  'mark services': 'सर्विस दर्ज करना',
 }

@@ -84,6 +84,7 @@ export function useEntryForm(props: EntryFormProps) {
   const [dropsTds, setDropsTds] = useState(false)
   const back = useAskedBack(isTyped || dropsTds || tds !== 'off', onBack)
   const saving = useBooking<Booked>({
+    form: `money ${side} ${entry?.id ?? 'new'}`,
     doing: isOut ? tr('record expenses') : tr('record other income'),
     tell: amountOf,
     onFound: onBooked,
@@ -115,6 +116,7 @@ export function useEntryForm(props: EntryFormProps) {
   }
 
   const cancelling = useBooking<true>({
+    form: `cancel money ${side} ${entry?.id ?? ''}`,
     doing: isOut ? tr('cancel expenses') : tr('cancel other income'),
     tell: () => (entry ? amountOf(entry) : ''),
   })

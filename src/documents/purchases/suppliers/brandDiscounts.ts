@@ -1,3 +1,4 @@
+import type { Keyed } from '#/net/requestHeaders'
 import { forgetWithShop } from '#/store/owner/shopMemory'
 import { type BrandDiscount, listBrandDiscounts, setBrandDiscount } from './client'
 
@@ -18,7 +19,11 @@ export async function readBrandDiscounts(): Promise<readonly BrandDiscount[]> {
   return items
 }
 
-export async function changeBrandDiscount(brandName: string, discountBps: number): Promise<void> {
-  await setBrandDiscount(brandName, discountBps)
+export async function changeBrandDiscount(
+  brandName: string,
+  discountBps: number,
+  keyed: Keyed,
+): Promise<void> {
+  await setBrandDiscount(brandName, discountBps, keyed)
   kept = null
 }

@@ -1,5 +1,5 @@
 import { api, withQuery } from '#/net/client'
-import { beganWith, type Keyed } from '#/net/requestHeaders'
+import type { Keyed } from '#/net/requestHeaders'
 import type { ContactListItem } from '#/masters/parties/client'
 import type { PurchaseBillSummary } from '../client'
 import type { DueBucket } from '../rules/dueBuckets'
@@ -152,10 +152,9 @@ export const createBrandScheme = (
 
 export const updateBrandScheme = (
   id: string,
-  changes: { receivedRs?: string; notes: string } | { status: 'CLAIMED' | 'LAPSED' },
-  /** The version that the form began with. */
-  began?: string,
-): Promise<unknown> => api.patch(`/brand-schemes/${id}`, changes, beganWith(began))
+  changes: { receivedRs?: string | null; notes?: string | null; status?: 'CLAIMED' | 'LAPSED' },
+  keyed: Keyed,
+): Promise<BrandScheme> => api.patch(`/brand-schemes/${id}`, changes, keyed)
 
 export const deleteBrandScheme = (id: string): Promise<unknown> => api.del(`/brand-schemes/${id}`)
 
@@ -169,8 +168,11 @@ export const listBrandDiscounts = (): Promise<{ items: readonly BrandDiscount[] 
   api.get('/brand-schemes/discounts')
 
 /** 0 takes the brand's discount away. */
-export const setBrandDiscount = (brandName: string, discountBps: number): Promise<unknown> =>
-  api.put('/brand-schemes/discounts', { brandName, discountBps })
+export const setBrandDiscount = (
+  brandName: string,
+  discountBps: number,
+  keyed: Keyed,
+): Promise<unknown> => api.put('/brand-schemes/discounts', { brandName, discountBps }, keyed)
 
 /** What a distributor gave on an item the last time. */
 export interface DistributorTerms {

@@ -56,6 +56,7 @@ export function useChargeMore(billId: string) {
   const [editing, setEditing] = useState<SalesDebitNote | null>(null)
   const [working, setWorking] = useState<string | null>(null)
   const booking = useBooking<SalesDebitNote>({
+    form: `charge more on ${billId}`,
     doing: tr('charge more'),
     tell: ({ totalPaise }) => formatPaise(totalPaise),
     onFound: take,

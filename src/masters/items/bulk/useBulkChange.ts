@@ -19,6 +19,7 @@ export function useBulkChange(onSaved: () => void) {
   const [send, setSend] = useState<Send | null>(null)
   const asking = useSave(doing)
   const saving = useBooking<BulkEditResult>({
+    form: 'change of many items',
     doing,
     tell: ({ summary }) => trf('{0} items changed', summary.ok),
     onFound: () => void syncNow(),

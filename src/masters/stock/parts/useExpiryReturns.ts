@@ -30,6 +30,7 @@ export function useExpiryReturns(reload: () => Promise<void>, send = draftExpiry
     void reload()
   }
   const { busy, problem, book } = useBooking<Answer>({
+    form: 'returns of expired goods',
     doing: tr('make the returns'),
     tell: outcomeOf,
     onFound: done,

@@ -47,6 +47,7 @@ export function useReorder() {
 
   const [made, setMade] = useState<DraftOrders | null>(null)
   const booking = useBooking<DraftOrders>({
+    form: 'reorder',
     doing: tr('make purchase orders'),
     tell: namesOf,
     onFound: setMade,

@@ -28,6 +28,7 @@ export function RefundSheet({ visible, payment, onClose, onDone, onFound }: Refu
   const [typed, setTyped] = useState(EMPTY)
   const change = (changes: Partial<typeof EMPTY>) => setTyped((now) => ({ ...now, ...changes }))
   const { busy, problem, book } = useBooking<PaymentDetail>({
+    form: `refund ${payment.id}`,
     doing: tr('record refunds'),
     tell: ({ refunds }) => formatPaise(refunds.at(-1)?.amountPaise ?? 0),
     onFound,

@@ -28,6 +28,7 @@ interface PaymentActionsProps {
 export function usePaymentActions({ payment, onChanged, onReceipt }: PaymentActionsProps) {
   const [busy, setBusy] = useState<PaymentAction | null>(null)
   const { problem, book } = useBooking<PaymentDetail>({
+    form: `apply ${payment.id}`,
     doing: tr('record payments'),
     tell: (after) => formatPaise(newlyApplied(payment, after)),
     onFound: onChanged,

@@ -55,6 +55,7 @@ export function useRecordPayment({
   const tell = (payment: PaymentDetail): string =>
     [formatPaise(payment.amountPaise), payment.payerName].filter(Boolean).join(' · ')
   const creating = useBooking<PaymentDetail>({
+    form: `payment for ${invoiceId ?? 'anybody'}`,
     doing: tr('record payments'),
     tell,
     // The first press was for the same bill.
@@ -62,7 +63,11 @@ export function useRecordPayment({
       placing.current = putOnBill(payment).then(() => void syncNow())
     },
   })
-  const applying = useBooking<PaymentDetail>({ doing: tr('record payments'), tell })
+  const applying = useBooking<PaymentDetail>({
+    form: `payment onto ${invoiceId ?? 'a bill'}`,
+    doing: tr('record payments'),
+    tell,
+  })
 
   async function putOnBill(payment: PaymentDetail): Promise<OnBill> {
     const bill = billPaid.current

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { decodeOptions } from '#/billing/billOptions'
+import { marginFactsOf } from '#/billing/marginScheme'
 import { othersPayNote } from '#/billing/reverseCharge'
 import { formatPaise, formatRoundOff } from '#/billing/units'
 import { tr } from '#/i18n/tr'
@@ -7,6 +8,8 @@ import { Card } from '#/ui/compact/Card'
 import { Money } from '#/ui/Money'
 import { fonts, useTheme } from '#/ui/theme/theme'
 import { liquorTotalPaise } from '#/sell/bill/rules/liquorBand'
+import { pureAgentOfStoredBill, untaxedCostOfStoredBill } from '../render/storedAmounts'
+import { landLabel } from '../render/totalRows'
 import type { IssuedBill } from './useIssuedBill'
 
 type Row = readonly [label: string, amount: string]
@@ -19,6 +22,11 @@ function rowsOf({ bill, lines }: IssuedBill): Row[] {
       taxableAmountPaise: lineSubtotalPaise,
     })),
   )
+  const margins = lines.flatMap((line) =>
+    line.isCharge ? [] : (marginFactsOf(line.tradeFields) ?? []),
+  )
+  const onMargin = margins.length > 0
+  const onMarginGoods = onMargin && margins.every(({ kind }) => kind === 'GOODS')
   const unlessNone = (label: string, paise: number): Row[] =>
     paise > 0 ? [[label, formatPaise(paise)]] : []
   return [
@@ -27,6 +35,11 @@ function rowsOf({ bill, lines }: IssuedBill): Row[] {
     ...unlessNone(tr('Liquor, in the subtotal'), liquor),
     ...unlessNone('GST', bill.taxPaise),
     ...unlessNone(tr('Cess'), bill.cessPaise),
+    ...unlessNone(
+      tr(landLabel({ onMargin, onMarginGoods })),
+      untaxedCostOfStoredBill(bill, lines, onMargin),
+    ),
+    ...unlessNone(tr('Paid to RTO / insurer on your behalf'), pureAgentOfStoredBill(lines)),
     ...unlessNone('TCS', bill.tcsPaise),
     ...(bill.roundOffPaise === 0
       ? []

@@ -17,7 +17,10 @@ const row = (label: string, value: string, strong = false): TotalRow => ({ label
 const above0 = (label: string, paise: number): TotalRow[] =>
   paise > 0 ? [row(label, amount(paise))] : []
 
-function landLabel({ onMargin, onMarginGoods }: LocalBill): string {
+export function landLabel({
+  onMargin,
+  onMarginGoods,
+}: Pick<LocalBill, 'onMargin' | 'onMarginGoods'>): string {
   if (!onMargin) return 'Land value (one-third, not taxed)'
   return `Purchase price of used ${onMarginGoods ? 'item' : 'vehicle'} (not taxed)`
 }

@@ -93,6 +93,7 @@ export function useShiftSheet({ rules, shop, counterName, online, onShift }: Shi
     setCash('')
   }
   const opening = useBooking<CounterSession>({
+    form: `open shift ${shop}`,
     doing: tr('open a shift'),
     tell: ({ openingFloatPaise }) => trf('Opening cash {0}', formatPaise(openingFloatPaise ?? 0)),
     onFound: showOpened,
@@ -105,6 +106,7 @@ export function useShiftSheet({ rules, shop, counterName, online, onShift }: Shi
     setClosed({ shift: ended, report })
   }
   const closing = useBooking<CounterSession>({
+    form: `close shift ${shift && typeof shift === 'object' ? shift.id : ''}`,
     doing: tr('close a shift'),
     tell: ({ closingCashPaise }) => trf('Counted: {0}', formatPaise(closingCashPaise ?? 0)),
     onFound: (ended) => void showClosed(ended),

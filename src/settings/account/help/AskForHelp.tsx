@@ -39,6 +39,7 @@ export function AskForHelp({ topics, question, onChange, onBack, onSent }: AskFo
   const subject = question.subject.trim()
   const message = question.message.trim()
   const { busy, problem, book } = useBooking<SupportTicket>({
+    form: 'ask support',
     doing: tr('ask support'),
     tell: ({ reference }) => reference,
     onFound: onSent,

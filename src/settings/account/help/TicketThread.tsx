@@ -93,6 +93,7 @@ interface ReplyProps {
 
 function Reply({ ticket: { id }, text, onText, onAnswer }: ReplyProps) {
   const reply = useBooking<SupportTicket>({
+    form: `answer ticket ${id}`,
     doing: tr('answer support'),
     tell: ({ reference }) => reference,
     onFound: onAnswer,

@@ -23,6 +23,7 @@ function toldOf({ generated, failed, results }: BulkReported): string {
 export function BulkReport({ ticked, sample, onDone }: BulkReportProps) {
   const [message, setMessage] = useState('')
   const { busy, problem, book } = useBooking<BulkReported>({
+    form: 'report many bills',
     doing: tr('file e-invoices'),
     tell: toldOf,
     onFound: onDone,
@@ -55,7 +56,7 @@ export function BulkReport({ ticked, sample, onDone }: BulkReportProps) {
         />
       </GuideAnchor>
       <View style={styles.told}>
-        {message !== '' && <Note>{message}</Note>}
+        {message !== '' && <Note whole>{message}</Note>}
         {problem !== '' && <Note tone="danger">{problem}</Note>}
       </View>
     </>

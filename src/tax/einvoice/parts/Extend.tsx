@@ -34,6 +34,7 @@ export function Extend({ id, byRoad, ...form }: ExtendProps) {
   return (
     <FormCard
       {...form}
+      record={id}
       title={tr('Extend the e-way bill')}
       doing={tr('change e-way bills')}
       action={tr('Extend')}

@@ -19,6 +19,8 @@ export interface FormEnds {
 }
 
 interface FormCardProps<T> extends FormEnds {
+  /** The bill, the e-way bill or the trip, by its id. */
+  record: string
   title: string
   text?: string | undefined
   /** What is tried, as a translated verb phrase. */
@@ -36,8 +38,18 @@ interface FormCardProps<T> extends FormEnds {
 
 /** One step at the portal: it closes once that is done, and stays with its reason when it failed. */
 export function FormCard<T>(props: FormCardProps<T>) {
-  const { title, text, doing, action, danger = false, disabled = false, tell, children } = props
-  const { busy, problem, book } = useBooking<T>({ doing, tell })
+  const {
+    record,
+    title,
+    text,
+    doing,
+    action,
+    danger = false,
+    disabled = false,
+    tell,
+    children,
+  } = props
+  const { busy, problem, book } = useBooking<T>({ form: `${title} ${record}`, doing, tell })
 
   async function send(): Promise<void> {
     if (await book(props.onSend)) props.onDone(props.said)

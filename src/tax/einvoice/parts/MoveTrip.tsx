@@ -30,6 +30,7 @@ export function MoveTrip({ sheet, ...form }: MoveTripProps) {
   return (
     <FormCard
       {...form}
+      record={sheet.id}
       title={tr('Change the vehicle')}
       text={tr(
         'The portal gives the trip a new number; this one is kept as replaced. Every bill on it moves to the new vehicle.',

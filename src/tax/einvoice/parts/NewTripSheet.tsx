@@ -30,6 +30,7 @@ export function NewTripSheet({ rows, ...form }: NewTripSheetProps) {
   return (
     <FormCard
       {...form}
+      record="new"
       title={
         isSample
           ? tr('Sample trip sheet — pick the bills on this vehicle')

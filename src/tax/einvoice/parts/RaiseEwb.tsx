@@ -85,6 +85,7 @@ export function RaiseEwb({ row, sample, ...form }: RaiseEwbProps) {
   return (
     <FormCard
       {...form}
+      record={invoiceId}
       title={trf('{0} for', sample ? tr('Sample e-way bill') : tr('E-way bill')).concat(
         ` ${invoiceNumber ?? ''}`,
       )}

@@ -28,6 +28,7 @@ export function Reasoned<T>({ reasons, number, onSend, ...form }: ReasonedProps<
   return (
     <FormCard
       {...form}
+      record={number}
       danger
       doing={tr('file e-invoices')}
       disabled={remark.length < SHORTEST_REMARK}

@@ -25,6 +25,7 @@ export function Vehicle({ id, ...form }: VehicleProps) {
   return (
     <FormCard
       {...form}
+      record={id}
       title={tr('Change the vehicle')}
       doing={tr('change e-way bills')}
       action={tr('Change vehicle')}

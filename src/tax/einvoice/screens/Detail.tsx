@@ -91,6 +91,7 @@ function ConfirmIrn({ row, sample, ...form }: IrnFormProps & { sample: boolean }
   return (
     <FormCard
       {...form}
+      record={row.invoiceId}
       title={
         sample ? trf('Create a sample IRN for {0}?', number) : trf('Report {0} to the IRP?', number)
       }

@@ -45,6 +45,7 @@ export function ResolveFlag({ flag, onDone }: ResolveFlagProps) {
   const [noteText, setNote] = useState('')
   const bill = invoice?.invoiceNumber ?? tr('this bill')
   const { busy, problem, book } = useBooking<Settled>({
+    form: `GST flag ${id}`,
     doing: tr('correct a GST rate'),
     refused: tr('Only the owner can resolve a GST flag.'),
     tell: ({ correction }) => correction?.number ?? bill,

@@ -36,6 +36,7 @@ export function BillToMake({ preview, contactId, name, day, onMade }: BillToMake
   const owes = creditWords(credit, name)
   const tds = tds194qNote(preview.tds194q)
   const { busy, problem, book } = useBooking<{ invoiceId: string }>({
+    form: `mandi bill ${contactId} ${day}`,
     doing: tr('make this bill'),
     tell: () => name,
     onFound: ({ invoiceId }) => onMade(invoiceId),

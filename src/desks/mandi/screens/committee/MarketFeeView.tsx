@@ -70,6 +70,7 @@ function Account({ account, onPay }: AccountProps) {
         <PayForm
           // What is owed now begins the form anew.
           key={owedPaise}
+          form="market fee"
           title={tr('Pay the market committee')}
           cta={tr('Record the payment')}
           dueText={paiseToInput(owedPaise)}

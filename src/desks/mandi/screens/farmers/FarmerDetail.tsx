@@ -48,6 +48,7 @@ export function FarmerDetail(props: FarmerDetailProps) {
       <FarmerAdvances farmer={farmer} />
       <GuideAnchor id="mandi.advance">
         <PayForm
+          form={`advance to ${id}`}
           title={tr('Give an advance')}
           cta={tr('Record the advance')}
           dueText=""
@@ -66,6 +67,7 @@ export function FarmerDetail(props: FarmerDetailProps) {
       </GuideAnchor>
       {earlier?.canPay && (
         <PayForm
+          form={`earlier balance of ${id}`}
           title={tr('Pay his earlier balance')}
           cta={tr('Record the payment')}
           dueText={paiseToInput(earlier.remainingPaise)}

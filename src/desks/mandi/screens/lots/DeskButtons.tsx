@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { ScanButton } from '#/devices/scan/ScanButton'
 import { tr } from '#/i18n/tr'
 import { SHORTEST_CODE } from '#/platform/readerCodes'
@@ -12,10 +12,7 @@ import { lotIdFromScan } from '#/desks/mandi/rules/lotQr'
 import { type MandiMode, MODE_TITLES } from '#/desks/mandi/rules/modes'
 import { VehiclesPanel } from './VehiclesPanel'
 
-const ROWS = [
-  ['sales', 'bills', 'pattis'],
-  ['reports', 'settings'],
-] as const
+const VIEWS = ['sales', 'bills', 'pattis', 'reports', 'settings'] as const
 
 /** From the list to the desk's other views, or straight to the lot whose tag is scanned. */
 export function DeskButtons({ onOpen }: { onOpen: (next: MandiMode) => void }) {
@@ -31,39 +28,37 @@ export function DeskButtons({ onOpen }: { onOpen: (next: MandiMode) => void }) {
   useReaderCodes(take)
   return (
     <>
-      {ROWS.map((modes) => (
-        <BtnRow key={modes[0]}>
-          {modes.map((mode) => (
-            <Btn
-              key={mode}
-              kind="ghost"
-              flex={1}
-              label={tr(MODE_TITLES[mode])}
-              onPress={() => onOpen({ mode })}
-            />
-          ))}
-        </BtnRow>
-      ))}
       <BtnRow>
+        {VIEWS.map((mode) => (
+          <Btn
+            key={mode}
+            kind="ghost"
+            label={tr(MODE_TITLES[mode])}
+            onPress={() => onOpen({ mode })}
+          />
+        ))}
         <Btn
           kind="ghost"
-          flex={1}
           label={tr('Vehicles & drivers')}
           onPress={() => setHasVehicles((now) => !now)}
         />
-        <ScanButton
-          compact
-          onCode={(code) => (openScanned(code) ? code : null)}
-          miss={() => tr('This is not the code of a lot tag')}
-        />
       </BtnRow>
-      <View style={{ marginVertical: 10 }}>
-        <Input
-          placeholder={tr('Scan a lot tag (QR)')}
-          autoCapitalize="none"
-          value={scanned}
-          onChangeText={take}
-        />
+      <View style={styles.scan}>
+        <View style={styles.tag}>
+          <View style={styles.typed}>
+            <Input
+              placeholder={tr('Scan a lot tag (QR)')}
+              autoCapitalize="none"
+              value={scanned}
+              onChangeText={take}
+            />
+          </View>
+          <ScanButton
+            compact
+            onCode={(code) => (openScanned(code) ? code : null)}
+            miss={() => tr('This is not the code of a lot tag')}
+          />
+        </View>
         {scanned.length >= SHORTEST_CODE && (
           <Words tone="danger">{tr('This is not the code of a lot tag')}</Words>
         )}
@@ -72,3 +67,9 @@ export function DeskButtons({ onOpen }: { onOpen: (next: MandiMode) => void }) {
     </>
   )
 }
+
+const styles = StyleSheet.create({
+  scan: { marginTop: 2, marginBottom: 10 },
+  tag: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  typed: { flex: 1 },
+})

@@ -42,6 +42,7 @@ export function useLotSave<Saved>({
   onSaved,
 }: LotSave<Saved>) {
   const booking = useBooking<Saved>({
+    form: `lot ${lotId ?? 'new'}`,
     doing: tr('save the lot'),
     tell,
     again,

@@ -79,6 +79,7 @@ export function PattiDetail({ id, onFarmer, onBack, onCancelled, again }: PattiD
       {patti.canPay && (
         <GuideAnchor id="mandi.pay">
           <PayForm
+            form={`pay patti ${id}`}
             title={tr('Pay the farmer')}
             cta={tr('Record the payment')}
             dueText={paiseToInput(duePaise)}

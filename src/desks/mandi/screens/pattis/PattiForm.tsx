@@ -55,6 +55,7 @@ export function PattiForm(props: PattiFormProps) {
 function Draft({ farmerId, farmer, onSaved, onBack }: PattiFormProps & { farmer: MandiFarmer }) {
   const [isSaved, setIsSaved] = useState(false)
   const booking = useBooking<MandiPatti>({
+    form: `patti of ${farmerId}`,
     doing: tr('make the patti'),
     tell: ({ number, netPaise }) => `${number} · ${formatPaise(netPaise)}`,
     onFound: onSaved,
@@ -133,7 +134,7 @@ function Draft({ farmerId, farmer, onSaved, onBack }: PattiFormProps & { farmer:
       <GuideAnchor id="mandi.patti">
         <Section>{tr('The patti')}</Section>
         {body && !preview && !problem && !isLost && <LoadingRows rows={3} />}
-        {problem !== '' && <Note>{problem}</Note>}
+        {problem !== '' && <Note whole>{problem}</Note>}
         {preview && <PattiPreviewCard preview={preview} />}
       </GuideAnchor>
       <GuideAnchor id="mandi.makePatti">

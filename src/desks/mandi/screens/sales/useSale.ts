@@ -46,6 +46,7 @@ export function useSale({ lot, start, buyer: first = null, again, onSaved }: Sal
   const [entry, setEntry] = useState(start)
   const checked = checkSale(lot, entry)
   const { busy, problem, clear, book } = useBooking<MandiSale>({
+    form: `sale of lot ${lot?.id ?? ''}`,
     doing: tr('save this sale'),
     tell: ({ quantity, unit, buyerName, amountPaise }) =>
       trf('{0} {1} to {2} for {3}', quantity, unit, buyerName ?? '—', formatPaise(amountPaise)),

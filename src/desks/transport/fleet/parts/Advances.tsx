@@ -100,6 +100,7 @@ function NewAdvance({ tripId, onChanged }: FormProps) {
   const [mode, setMode] = useState<PayMode>('CASH')
   const [note, setNote] = useState('')
   const form = useBooking<DriverAdvance>({
+    form: `advance of trip ${tripId}`,
     doing: tr('give an advance'),
     tell: ({ amountPaise }) => formatPaise(amountPaise),
   })
@@ -146,6 +147,7 @@ const NOTHING = { spent: '', returned: '', paid: '' }
 function Settle({ tripId, sheet, onChanged }: FormProps & { sheet: AdvanceSheet }) {
   const [typed, setTyped] = useState(NOTHING)
   const form = useBooking<AdvanceSheet>({
+    form: `settle trip ${tripId}`,
     doing: tr('settle the driver'),
     tell: ({ advancesPaise }) => formatPaise(advancesPaise),
   })

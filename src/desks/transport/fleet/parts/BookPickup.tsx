@@ -46,6 +46,7 @@ export function BookPickup({ request, onBooked }: BookPickupProps) {
   const isOurs = useShopFacts()?.gtaForwardCharge
   const gstPaidBy = chosenPayer ?? (isOurs ? 'TRANSPORTER' : 'CONSIGNOR')
   const form = useBooking<PickupRequest>({
+    form: `book pick-up ${request.id}`,
     doing: tr('book a lorry receipt'),
     tell: ({ number, lrNumber }) => lrNumber ?? number,
   })

@@ -28,7 +28,11 @@ export function ClaimForm({ lrId, onClose, onSaved }: ClaimFormProps) {
   const [amount, setAmount] = useState('')
   const [claimDate, setClaimDate] = useState(() => indiaDay())
   const [description, setDescription] = useState('')
-  const form = useBooking<LrClaim>({ doing: tr('record a claim'), tell: ({ claimNo }) => claimNo })
+  const form = useBooking<LrClaim>({
+    form: `claim of ${lrId}`,
+    doing: tr('record a claim'),
+    tell: ({ claimNo }) => claimNo,
+  })
   useTypedForm({ amount, description }, onClose)
   const claimedPaise = amountOf(amount)
   const text = description.trim()

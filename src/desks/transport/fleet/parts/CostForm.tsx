@@ -24,6 +24,7 @@ export function CostForm({ tripNo, onAdded }: CostFormProps) {
   const [amount, setAmount] = useState('')
   const [mode, setMode] = useState<PayMode>('CASH')
   const form = useBooking<Expense>({
+    form: `cost of trip ${tripNo}`,
     doing: tr('record an expense'),
     tell: ({ totalPaise }) => formatPaise(totalPaise),
   })

@@ -50,7 +50,11 @@ const EMPTY = { name: '', phone: '', licenceNo: '' }
 
 function NewDriver({ onAdded }: { onAdded: () => Promise<void> }) {
   const [typed, setTyped] = useState(EMPTY)
-  const form = useBooking<FleetDriver>({ doing: tr('add a driver'), tell: ({ name }) => name })
+  const form = useBooking<FleetDriver>({
+    form: 'new driver',
+    doing: tr('add a driver'),
+    tell: ({ name }) => name,
+  })
   const set = (change: Partial<typeof EMPTY>) => {
     form.clear()
     setTyped((now) => ({ ...now, ...change }))

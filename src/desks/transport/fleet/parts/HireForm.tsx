@@ -71,6 +71,7 @@ export function HireForm({ asked, onMade }: HireFormProps) {
   const keepPayer = useTdsPayer(() => setPayer('small'))
   const [typed, setTyped] = useState(EMPTY)
   const form = useBooking<HireBill>({
+    form: 'new hire bill',
     doing: tr('make a hire bill'),
     tell: ({ number }) => number,
   })

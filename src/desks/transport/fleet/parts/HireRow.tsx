@@ -51,7 +51,11 @@ export function HireRow({ bill, runner, onPaid }: HireRowProps) {
 /** The advance first, then the balance. */
 function PayHire({ bill, onPaid }: Pick<HireRowProps, 'bill' | 'onPaid'>) {
   const [mode, setMode] = useState<PayMode>('CASH')
-  const form = useBooking<HireBill>({ doing: tr('pay the hire'), tell: ({ number }) => number })
+  const form = useBooking<HireBill>({
+    form: `pay hire ${bill.id}`,
+    doing: tr('pay the hire'),
+    tell: ({ number }) => number,
+  })
   const isAdvance = bill.advancePaise > 0 && !bill.advancePaid
   const pay = async () => {
     const part = isAdvance ? 'ADVANCE' : 'BALANCE'

@@ -39,6 +39,7 @@ export function PickupForm({ onClose, onSaved }: PickupFormProps) {
   const [consignor, setConsignor] = useState<PartyPick | null>(null)
   const [consignee, setConsignee] = useState<PartyPick | null>(null)
   const form = useBooking<PickupRequest>({
+    form: 'new pick-up',
     doing: tr('note a pick-up'),
     tell: ({ number }) => number,
   })

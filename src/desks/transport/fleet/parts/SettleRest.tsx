@@ -20,6 +20,7 @@ interface SettleRestProps {
 export function SettleRest({ tripId, differencePaise, onChanged }: SettleRestProps) {
   const [amount, setAmount] = useState('')
   const form = useBooking<AdvanceSheet>({
+    form: `rest of trip ${tripId}`,
     doing: tr('settle the driver'),
     tell: ({ advancesPaise }) => formatPaise(advancesPaise),
   })

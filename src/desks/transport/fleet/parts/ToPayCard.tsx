@@ -84,6 +84,7 @@ function CollectForm({ lrId, duePaise, onTaken }: CollectFormProps) {
   const [collectedByName, setTakenBy] = useState('')
   const [receivedFrom, setFrom] = useState('')
   const form = useBooking<ToPayCollection & { cashWarning: boolean }>({
+    form: `freight of ${lrId}`,
     doing: tr('take this freight'),
     tell: ({ amountPaise }) => formatPaise(amountPaise),
   })

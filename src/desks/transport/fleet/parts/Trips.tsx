@@ -81,7 +81,11 @@ function NewTrip({ onStarted }: { onStarted: (id: string) => void }) {
   const [driverId, setDriverId] = useState('')
   const [fromPlace, setFromPlace] = useState('')
   const [toPlace, setToPlace] = useState('')
-  const form = useBooking<FleetTrip>({ doing: tr('start a trip'), tell: ({ tripNo }) => tripNo })
+  const form = useBooking<FleetTrip>({
+    form: 'new trip',
+    doing: tr('start a trip'),
+    tell: ({ tripNo }) => tripNo,
+  })
   useTypedForm({ fromPlace, toPlace }, () => {
     setFromPlace('')
     setToPlace('')

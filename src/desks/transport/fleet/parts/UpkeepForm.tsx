@@ -31,7 +31,11 @@ export function UpkeepForm({ vehicles, onKept }: UpkeepFormProps) {
   const [onDate, setOnDate] = useState(() => indiaDay())
   const [challanStatus, setChallanStatus] = useState<ChallanStatus>('OPEN')
   const [typed, setTyped] = useState(EMPTY_UPKEEP)
-  const form = useBooking<UpkeepEntry>({ doing: tr('add an entry'), tell: ({ title }) => title })
+  const form = useBooking<UpkeepEntry>({
+    form: 'new upkeep',
+    doing: tr('add an entry'),
+    tell: ({ title }) => title,
+  })
   const vehicleId = chosenId || (vehicles[0]?.id ?? '')
   const words = UPKEEP_KINDS[kind]
   const set = (change: Partial<typeof EMPTY_UPKEEP>) => {

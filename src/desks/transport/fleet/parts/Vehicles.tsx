@@ -88,6 +88,7 @@ function NewVehicle({ onAdded }: { onAdded: () => Promise<void> }) {
   const [kind, setKind] = useState<FleetVehicle['kind']>('OWN')
   const [ownerKind, setOwnerKind] = useState<OwnerKind>('INDIVIDUAL')
   const form = useBooking<FleetVehicle>({
+    form: 'new vehicle',
     doing: tr('add a vehicle'),
     tell: ({ vehicleNo }) => vehicleNo,
   })

@@ -9,8 +9,7 @@ import { tr } from '#/i18n/tr'
 import { Card } from '#/ui/doc/Card'
 import { Chips } from '#/ui/doc/Chips'
 import { KV } from '#/ui/doc/KV'
-import { useLoad } from '#/ui/page/useLoad'
-import { Register } from '#/desks/vehicles/parts/register/Register'
+import { Register } from '#/desks/kit/Register'
 import { AddForm } from './AddForm'
 import { BrandDiscounts } from './BrandDiscounts'
 import { Row } from './Row'
@@ -34,10 +33,10 @@ function Summary({ summary }: Pick<SchemeList, 'summary'>) {
 /** What brands have promised the shop beyond their invoices, and what they always take off. */
 export function BrandSchemes() {
   const [status, setStatus] = useState<BrandScheme['status'] | ''>('')
-  const load = useLoad(() => listBrandSchemes(status || undefined), [status])
   return (
-    <Register<BrandScheme, SchemeList>
-      load={load}
+    <Register
+      read={() => listBrandSchemes(status || undefined)}
+      question={[status]}
       offline={tr('Brand schemes need the internet.')}
       top={
         <>
@@ -55,8 +54,7 @@ export function BrandSchemes() {
           <BrandDiscounts />
         </>
       }
-      addLabel={tr('Add a scheme')}
-      renderForm={(events) => <AddForm {...events} />}
+      add={{ label: tr('Add a scheme'), form: <AddForm /> }}
       empty={{
         title: tr('No scheme recorded yet'),
         body: tr(
@@ -64,7 +62,7 @@ export function BrandSchemes() {
         ),
       }}
       renderSummary={({ summary }) => <Summary summary={summary} />}
-      renderEntry={(scheme, open) => <Row key={scheme.id} scheme={scheme} {...open} />}
+      renderEntry={(scheme) => <Row key={scheme.id} scheme={scheme} />}
     />
   )
 }

@@ -1,7 +1,11 @@
 import { trk } from '#/i18n/tr'
 
+export const KIND_WORDS: readonly (readonly ['SCHEME' | 'CASHBACK', string])[] = [
+  ['SCHEME', trk('Dealer scheme')],
+  ['CASHBACK', trk('Cashback')],
+]
 export const kindWord = (kind: string): string =>
-  kind === 'CASHBACK' ? trk('Cashback') : trk('Dealer scheme')
+  KIND_WORDS.find(([one]) => one === kind)?.[1] ?? ''
 
 const STATUSES: Readonly<Record<string, string>> = {
   OPEN: trk('Not claimed yet'),

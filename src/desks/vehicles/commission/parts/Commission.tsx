@@ -1,5 +1,13 @@
 import { useState } from 'react'
 import { tr } from '#/i18n/tr'
+import { Answer } from '#/desks/kit/Answer'
+import { usePeriod } from '#/desks/kit/usePeriod'
+import {
+  type CommissionRow,
+  getMechanicCommission,
+  listMechanicRates,
+  settleCommission,
+} from '#/desks/vehicles/client'
 import { useConnection } from '#/store/useConnection'
 import { LoadingRows } from '#/ui/compact/LoadingRows'
 import { Body } from '#/ui/page/Body'
@@ -7,16 +15,7 @@ import { Card } from '#/ui/page/Card'
 import { Note } from '#/ui/page/Note'
 import { Section } from '#/ui/page/Section'
 import { useLoad } from '#/ui/page/useLoad'
-import { useNews } from '#/desks/kit/news'
 import { PayCommission } from '#/desks/kit/PayCommission'
-import { Loaded } from '#/desks/retail/parts/Loaded'
-import { usePeriod } from '#/desks/retail/parts/usePeriod'
-import {
-  type CommissionRow,
-  getMechanicCommission,
-  listMechanicRates,
-  settleCommission,
-} from '#/desks/vehicles/client'
 import { CommissionCard } from './CommissionCard'
 import { Leaderboard } from './Leaderboard'
 import { LimitSheet } from './LimitSheet'
@@ -36,17 +35,8 @@ export function Commission() {
   const { range, key, picker } = usePeriod()
   const rates = useLoad(listMechanicRates)
   const sheet = useLoad(range && (() => getMechanicCommission(range)), [key])
-  useNews(sheet.reload)
   const [open, setOpen] = useState<OpenSheet | null>(null)
   const close = () => setOpen(null)
-  const afterSheet = () => {
-    close()
-    void sheet.reload()
-  }
-  const afterRate = () => {
-    void rates.reload()
-    void sheet.reload()
-  }
 
   if (!people) return <LoadingRows rows={4} />
   if (people.length === 0) {
@@ -64,34 +54,31 @@ export function Commission() {
     <>
       {!online && <Note tone="warning">{tr('You are offline — this needs the internet.')}</Note>}
       <Section>{tr('Commission')}</Section>
-      <RateForm people={people} online={online} onSaved={afterRate} />
-      <Loaded load={rates}>
+      <RateForm people={people} />
+      <Answer load={rates}>
         {({ items }) => (
           <RateList
             rates={items}
             people={people}
             unknown={isMason ? tr('Mason / contractor') : tr('Mechanic')}
-            online={online}
-            onRemoved={afterRate}
           />
         )}
-      </Loaded>
+      </Answer>
       {picker}
-      <Loaded load={sheet}>
+      <Answer load={sheet}>
         {(answer) => (
-          <CommissionCard
-            sheet={answer}
-            online={online}
-            onLimit={(row) => setOpen({ kind: 'limit', row })}
-            onSettle={(row) => setOpen({ kind: 'settle', row })}
-          />
+          <>
+            <CommissionCard
+              sheet={answer}
+              onLimit={(row) => setOpen({ kind: 'limit', row })}
+              onSettle={(row) => setOpen({ kind: 'settle', row })}
+            />
+            <Section>{isMason ? tr('Mason leaderboard') : tr('Mechanic leaderboard')}</Section>
+            <Leaderboard sheet={answer} isMason={isMason} />
+          </>
         )}
-      </Loaded>
-      <Section>{isMason ? tr('Mason leaderboard') : tr('Mechanic leaderboard')}</Section>
-      <Loaded load={sheet}>{(answer) => <Leaderboard sheet={answer} isMason={isMason} />}</Loaded>
-      {open?.kind === 'limit' && (
-        <LimitSheet row={open.row} online={online} onClose={close} onDone={afterSheet} />
-      )}
+      </Answer>
+      {open?.kind === 'limit' && <LimitSheet row={open.row} onClose={close} />}
       {open?.kind === 'settle' && (
         <PayCommission
           title={tr('Commission due')}

@@ -1,14 +1,14 @@
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { alert } from '#/platform/alert'
+import { useConnection } from '#/store/useConnection'
 import { Body } from '#/ui/page/Body'
 import { Card } from '#/ui/page/Card'
-import { Line } from '#/desks/retail/parts/Line'
+import { Line } from '#/desks/kit/Line'
 import type { CommissionRow, CommissionSheet } from '#/desks/vehicles/client'
 
 interface CommissionCardProps {
   sheet: CommissionSheet
-  online: boolean
   onLimit: (row: CommissionRow) => void
   onSettle: (row: CommissionRow) => void
 }
@@ -28,7 +28,8 @@ const earnedWords = (row: CommissionRow): string =>
     `${tr('Commission still to pay (all time)')} ${formatPaise(row.duePaise)}`,
   ].join(' · ')
 
-export function CommissionCard({ sheet, online, onLimit, onSettle }: CommissionCardProps) {
+export function CommissionCard({ sheet, onLimit, onSettle }: CommissionCardProps) {
+  const { online } = useConnection()
   const ask = (row: CommissionRow) =>
     alert(row.name, undefined, [
       { text: tr('Keep'), style: 'cancel' },

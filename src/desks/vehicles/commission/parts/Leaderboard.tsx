@@ -2,7 +2,7 @@ import { formatPaise } from '#/billing/units'
 import { tr } from '#/i18n/tr'
 import { Body } from '#/ui/page/Body'
 import { Card } from '#/ui/page/Card'
-import { Line } from '#/desks/retail/parts/Line'
+import { Line } from '#/desks/kit/Line'
 import type { CommissionSheet } from '#/desks/vehicles/client'
 
 interface LeaderboardProps {

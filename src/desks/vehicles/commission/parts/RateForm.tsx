@@ -1,42 +1,35 @@
 import { useState } from 'react'
 import { tr } from '#/i18n/tr'
+import { Err } from '#/desks/kit/Err'
+import { useDeed } from '#/desks/kit/useDeed'
+import { saveMechanicRate } from '#/desks/vehicles/client'
 import { alert } from '#/platform/alert'
 import { percentToBps } from '#/settings/business/rules/percent'
+import { useConnection } from '#/store/useConnection'
 import { Btn } from '#/ui/page/Btn'
 import { Card } from '#/ui/page/Card'
 import { Chip } from '#/ui/page/Chip'
 import { Chips } from '#/ui/page/Chips'
-import { problemText } from '#/ui/page/failures'
 import { Field } from '#/ui/page/Field'
-import { saveMechanicRate } from '#/desks/vehicles/client'
 import type { Person } from './usePeople'
 
-interface RateFormProps {
-  people: readonly Person[]
-  online: boolean
-  onSaved: () => void
-}
-
-export function RateForm({ people, online, onSaved }: RateFormProps) {
+export function RateForm({ people }: { people: readonly Person[] }) {
+  const { online } = useConnection()
   const [picked, setPicked] = useState<string | null>(null)
   const [percent, setPercent] = useState('')
-  const [busy, setBusy] = useState(false)
+  const { busy, problem, run } = useDeed({
+    sends: 'PUT /auto/mechanic-rates',
+    record: 'rate',
+    doing: tr('change this'),
+  })
   const save = async () => {
     const rateBps = percentToBps(percent)
     if (rateBps === null || !picked) {
       alert(tr('Pick a person or a category, and the %'))
       return
     }
-    setBusy(true)
-    try {
-      await saveMechanicRate(picked, rateBps)
-      setPercent('')
-      onSaved()
-    } catch (error) {
-      alert(tr('Could not save'), problemText(error))
-    } finally {
-      setBusy(false)
-    }
+    const send = saveMechanicRate.bind(null, picked, rateBps, undefined)
+    if (await run(send, { step: picked })) setPercent('')
   }
   return (
     <Card>
@@ -52,6 +45,7 @@ export function RateForm({ people, online, onSaved }: RateFormProps) {
         value={percent}
         onChangeText={setPercent}
       />
+      <Err text={problem} />
       <Btn label={tr('Save')} busy={busy} disabled={!online} onPress={() => void save()} />
     </Card>
   )

@@ -1,11 +1,13 @@
 import { tr } from '#/i18n/tr'
+import { Line } from '#/desks/kit/Line'
+import { useDeed } from '#/desks/kit/useDeed'
+import { deleteMechanicRate, type MechanicRate } from '#/desks/vehicles/client'
 import { alert } from '#/platform/alert'
 import { pct } from '#/settings/business/rules/percent'
+import { useConnection } from '#/store/useConnection'
 import { Body } from '#/ui/page/Body'
 import { Card } from '#/ui/page/Card'
-import { problemText } from '#/ui/page/failures'
-import { Line } from '#/desks/retail/parts/Line'
-import { deleteMechanicRate, type MechanicRate } from '#/desks/vehicles/client'
+import { Err } from '#/desks/kit/Err'
 import type { Person } from './usePeople'
 
 interface RateListProps {
@@ -13,23 +15,23 @@ interface RateListProps {
   people: readonly Person[]
   /** For somebody who is not among the people any more. */
   unknown: string
-  online: boolean
-  onRemoved: () => void
 }
 
-export function RateList({ rates, people, unknown, online, onRemoved }: RateListProps) {
-  const remove = async (id: string) => {
-    try {
-      await deleteMechanicRate(id)
-      onRemoved()
-    } catch (error) {
-      alert(problemText(error))
-    }
-  }
+export function RateList({ rates, people, unknown }: RateListProps) {
+  const { online } = useConnection()
+  const { problem, run } = useDeed({
+    sends: 'DELETE /auto/mechanic-rates',
+    record: 'one',
+    doing: tr('change this'),
+  })
   const ask = (id: string) =>
     alert(tr('Remove this rate?'), undefined, [
       { text: tr('Keep'), style: 'cancel' },
-      { text: tr('Remove'), style: 'destructive', onPress: () => void remove(id) },
+      {
+        text: tr('Remove'),
+        style: 'destructive',
+        onPress: () => void run(() => deleteMechanicRate(id), { step: id }),
+      },
     ])
   return (
     <Card>
@@ -43,6 +45,7 @@ export function RateList({ rates, people, unknown, online, onRemoved }: RateList
           onPress={online ? () => ask(id) : undefined}
         />
       ))}
+      <Err text={problem} />
     </Card>
   )
 }

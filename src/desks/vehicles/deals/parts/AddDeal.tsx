@@ -1,76 +1,33 @@
 import { todayIso } from '#/billing/calendarDay'
-import { formatPaise } from '#/billing/units'
 import { tr } from '#/i18n/tr'
-import { useBooking } from '#/ui/page/useBooking'
-import { filled } from '#/ui/form/filled'
-import { FormFoot } from '#/desks/vehicles/parts/register/FormFoot'
-import type { FormEvents } from '#/desks/vehicles/parts/register/Register'
-import { TextBox } from '#/desks/vehicles/parts/register/TextBox'
-import { useTexts } from '#/desks/vehicles/parts/register/useTexts'
-import { createVehicleDeal, type VehicleDeal } from '../client'
-import type { BookingMode } from '../rules/deal'
-import { type KitRow, sentKit } from '../rules/kit'
-import {
-  BookingBox,
-  type DealTexts,
-  ExpectedBox,
-  NO_TEXTS,
-  OrderBoxes,
-  VehicleBoxes,
-} from './DealBoxes'
-import { KitEditor } from './KitEditor'
-import { ModeChips } from './ModeChips'
-
-interface Typed extends DealTexts {
-  bookedOn: string
-  mode: BookingMode
-  kit: readonly KitRow[]
-}
+import { Boxes } from '#/desks/kit/Boxes'
+import { FormFoot } from '#/desks/kit/FormFoot'
+import { useDeskForm } from '#/desks/kit/useDeskForm'
+import { createVehicleDeal } from '../client'
+import { NEW_DEAL } from '../rules/boxes'
+import { sentKit } from '../rules/kit'
+import { dealWords } from './dealWords'
+import { DealBoxes } from './DealBoxes'
 
 /** A customer books a vehicle, and pays something on it. */
-export function AddDeal({ onTyped, onDone }: FormEvents) {
-  const { values, put } = useTexts<Typed>(
-    { ...NO_TEXTS, bookedOn: todayIso(), mode: 'CASH', kit: [] },
-    onTyped,
-  )
-  const { busy, problem, book } = useBooking<VehicleDeal>({
+export function AddDeal() {
+  const form = useDeskForm({
+    sends: 'POST /vehicle-deals',
+    record: 'new',
+    fields: NEW_DEAL,
+    start: { bookedOn: todayIso() },
     doing: tr('take bookings'),
-    tell: ({ customerName, bookingPaise }) => `${customerName}, ${formatPaise(bookingPaise)}`,
+    send: (deal, keyed) => createVehicleDeal({ ...deal, kit: sentKit(deal.kit) }, keyed),
+    tell: dealWords,
   })
-  const { bookedOn, mode, kit, customerName, ...texts } = values
-  const hasMoney = texts.bookingRs.trim() !== ''
-  const save = async () => {
-    const deal = {
-      customerName: customerName.trim(),
-      bookedOn: bookedOn.trim(),
-      kit: sentKit(kit),
-      ...filled(texts),
-      ...(hasMoney && { bookingMode: mode }),
-    }
-    if (await book((keyed) => createVehicleDeal(deal, keyed))) onDone()
-  }
   return (
     <>
-      <VehicleBoxes values={values} put={put} />
-      <TextBox
-        kind="day"
-        label={tr('Booked on')}
-        example="2026-11-06"
-        value={bookedOn}
-        onChange={(text) => put({ bookedOn: text })}
+      <DealBoxes
+        of={form}
+        hasNewMoney={form.values.bookingRs !== null}
+        bookedOn={<Boxes of={form} names={['bookedOn']} />}
       />
-      <ExpectedBox values={values} put={put} />
-      <BookingBox values={values} put={put} />
-      {hasMoney && <ModeChips value={mode} onChange={(next) => put({ mode: next })} />}
-      <OrderBoxes values={values} put={put} />
-      <KitEditor rows={kit} onChange={(rows) => put({ kit: rows })} />
-      <FormFoot
-        label={tr('Save booking')}
-        busy={busy}
-        problem={problem}
-        disabled={customerName.trim() === ''}
-        onSave={() => void save()}
-      />
+      <FormFoot form={form} label={tr('Save booking')} />
     </>
   )
 }

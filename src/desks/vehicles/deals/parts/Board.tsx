@@ -4,14 +4,8 @@ import { tr, trc } from '#/i18n/tr'
 import { Card } from '#/ui/doc/Card'
 import { Chips } from '#/ui/doc/Chips'
 import { KV } from '#/ui/doc/KV'
-import { useLoad } from '#/ui/page/useLoad'
-import { Register } from '#/desks/vehicles/parts/register/Register'
-import {
-  type DealSummary,
-  listVehicleDeals,
-  type VehicleDeal,
-  type VehicleDealList,
-} from '../client'
+import { Register } from '#/desks/kit/Register'
+import { type DealSummary, listVehicleDeals } from '../client'
 import { DEAL_STAGES, type DealStage } from '../rules/deal'
 import { STAGE_WORDS } from '../rules/words'
 import { AddDeal } from './AddDeal'
@@ -35,10 +29,10 @@ function Summary({ stages, rtoPending, financerOwesPaise, financers }: DealSumma
 
 export function Board() {
   const [stage, setStage] = useState<DealStage | ''>('')
-  const load = useLoad(() => listVehicleDeals(stage || undefined), [stage])
   return (
-    <Register<VehicleDeal, VehicleDealList>
-      load={load}
+    <Register
+      read={() => listVehicleDeals(stage || undefined)}
+      question={[stage]}
       offline={tr('The booking board needs the internet.')}
       top={
         <Chips<DealStage | ''>
@@ -50,14 +44,13 @@ export function Board() {
           onChange={setStage}
         />
       }
-      addLabel={tr('Take a booking')}
-      renderForm={(events) => <AddDeal {...events} />}
+      add={{ label: tr('Take a booking'), form: <AddDeal /> }}
       empty={{
         title: tr('No booking yet'),
         body: tr('No booking yet. Press Take a booking when a customer books a vehicle.'),
       }}
       renderSummary={({ summary }) => <Summary {...summary} />}
-      renderEntry={(deal, open) => <DealCard key={deal.id} deal={deal} {...open} />}
+      renderEntry={(deal) => <DealCard key={deal.id} deal={deal} />}
     />
   )
 }

@@ -3,7 +3,6 @@ import { View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { tr, trf, trk } from '#/i18n/tr'
 import { Chips } from '#/ui/doc/Chips'
-import type { FormEvents } from '#/desks/vehicles/parts/register/Register'
 import type { VehicleDeal } from '../client'
 import { CancelDeal } from './CancelDeal'
 import { DealPapers } from './DealPapers'
@@ -13,7 +12,7 @@ import { NextStep } from './NextStep'
 import { RefundForm } from './RefundForm'
 import { RtoForm } from './RtoForm'
 
-export interface PanelProps extends FormEvents {
+export interface PanelProps {
   v: VehicleDeal
 }
 
@@ -35,8 +34,7 @@ const sectionsOf = ({ stage }: VehicleDeal): readonly Section[] => {
 }
 
 /** All that can be done with a booking, one thing at a time. */
-export function DealPanel(props: PanelProps) {
-  const { v } = props
+export function DealPanel({ v }: PanelProps) {
   const sections = sectionsOf(v)
   const [shown, setShown] = useState<Section>(sections[0] ?? 'papers')
   return (
@@ -46,7 +44,6 @@ export function DealPanel(props: PanelProps) {
           label={tr('Booking amount given back')}
           paymentId={v.refundOf}
           amountPaise={v.refundDuePaise}
-          onDone={props.onDone}
         />
       )}
       {v.loanBack.map(({ paymentId, amountPaise }) => (
@@ -55,7 +52,6 @@ export function DealPanel(props: PanelProps) {
           label={trf('{0} given back to the financer', formatPaise(amountPaise))}
           paymentId={paymentId}
           amountPaise={amountPaise}
-          onDone={props.onDone}
         />
       ))}
       <Chips<Section>
@@ -68,7 +64,7 @@ export function DealPanel(props: PanelProps) {
         // What was typed in one of them is still there after a look at another.
         return (
           <View key={key} style={{ display: key === shown ? 'flex' : 'none' }}>
-            <Form {...props} />
+            <Form v={v} />
           </View>
         )
       })}

@@ -1,9 +1,8 @@
 import { tr, trc } from '#/i18n/tr'
 import { Card } from '#/ui/doc/Card'
 import { KV } from '#/ui/doc/KV'
-import { useLoad } from '#/ui/page/useLoad'
-import { Register } from '#/desks/vehicles/parts/register/Register'
-import { listVehicleEnquiries, type VehicleEnquiry, type VehicleEnquiryList } from '../client'
+import { Register } from '#/desks/kit/Register'
+import { listVehicleEnquiries, type VehicleEnquiryList } from '../client'
 import { ENQUIRY_WORDS } from '../rules/words'
 import { AddEnquiry } from './AddEnquiry'
 import { EnquiryCard } from './EnquiryCard'
@@ -22,16 +21,15 @@ function Summary({ summary }: Pick<VehicleEnquiryList, 'summary'>) {
 
 /** People who have asked about a vehicle, and when to call them again. */
 export const Enquiries = () => (
-  <Register<VehicleEnquiry, VehicleEnquiryList>
-    load={useLoad(listVehicleEnquiries)}
+  <Register
+    read={listVehicleEnquiries}
     offline={tr('The enquiry list needs the internet.')}
-    addLabel={tr('Log an enquiry')}
-    renderForm={(events) => <AddEnquiry {...events} />}
+    add={{ label: tr('Log an enquiry'), form: <AddEnquiry /> }}
     empty={{
       title: tr('No enquiry yet'),
       body: tr('No enquiry yet. Press Log an enquiry when someone asks about a vehicle.'),
     }}
     renderSummary={({ summary }) => <Summary summary={summary} />}
-    renderEntry={(enquiry, open) => <EnquiryCard key={enquiry.id} enquiry={enquiry} {...open} />}
+    renderEntry={(enquiry) => <EnquiryCard key={enquiry.id} enquiry={enquiry} />}
   />
 )

@@ -1,29 +1,23 @@
 import { tr, trc } from '#/i18n/tr'
-import { Btn } from '#/ui/doc/Btn'
-import { BtnRow } from '#/ui/doc/BtnRow'
-import { Card } from '#/ui/doc/Card'
 import { fmtDay } from '#/ui/doc/fmtDay'
 import { KV } from '#/ui/doc/KV'
-import { Head } from '#/desks/vehicles/parts/register/Head'
-import type { FormEvents } from '#/desks/vehicles/parts/register/Register'
+import { Entry } from '#/desks/kit/Entry'
 import type { VehicleEnquiry } from '../client'
 import { ENQUIRY_WORDS, SOURCE_WORDS } from '../rules/words'
 import { EnquiryForm } from './EnquiryForm'
 
-interface EnquiryCardProps {
-  enquiry: VehicleEnquiry
-  toggle: () => void
-  form: FormEvents | null
-}
-
 const dayAnd = (day: string, more: string | false): string =>
   [fmtDay(day), more].filter(Boolean).join(' · ')
 
-export function EnquiryCard({ enquiry, toggle, form }: EnquiryCardProps) {
+export function EnquiryCard({ enquiry }: { enquiry: VehicleEnquiry }) {
   const { name, followUpOn, testDriveOn, lostReason, status } = enquiry
   return (
-    <Card gap={4} label={name}>
-      <Head name={name} what={enquiry.interest ?? '-'} />
+    <Entry
+      item={enquiry}
+      name={name}
+      what={enquiry.interest ?? '-'}
+      form={status !== 'BOOKED' && <EnquiryForm e={enquiry} />}
+    >
       {enquiry.phone && <KV label={tr('Phone')} value={enquiry.phone} />}
       <KV
         label={tr('Asked on')}
@@ -43,12 +37,6 @@ export function EnquiryCard({ enquiry, toggle, form }: EnquiryCardProps) {
         />
       )}
       {lostReason && <KV label={tr('Why lost')} value={lostReason} />}
-      {status !== 'BOOKED' && (
-        <BtnRow>
-          <Btn flex={1} kind="ghost" label={form ? tr('Close') : tr('Update')} onPress={toggle} />
-        </BtnRow>
-      )}
-      {form && <EnquiryForm e={enquiry} {...form} />}
-    </Card>
+    </Entry>
   )
 }

@@ -1,84 +1,46 @@
-import { useState } from 'react'
-import { formatPaise } from '#/billing/units'
+import { formatPaise, paiseToInput } from '#/billing/units'
 import { tr } from '#/i18n/tr'
-import { paiseText } from '#/sell/issued/change/rules/recordStart'
+import { Boxes } from '#/desks/kit/Boxes'
+import { FormFoot } from '#/desks/kit/FormFoot'
+import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { KV } from '#/ui/doc/KV'
-import { useBooking } from '#/ui/page/useBooking'
-import { FormFoot } from '#/desks/vehicles/parts/register/FormFoot'
-import { TextBox } from '#/desks/vehicles/parts/register/TextBox'
-import { useEdit } from '#/desks/vehicles/parts/register/useEdit'
-import { useTexts } from '#/desks/vehicles/parts/register/useTexts'
-import { disburseVehicleDeal, updateVehicleDeal, type VehicleDeal } from '../client'
+import { disburseVehicleDeal, updateVehicleDeal } from '../client'
+import { DISBURSAL, LOAN } from '../rules/boxes'
 import type { PanelProps } from './DealPanel'
 
 /** Who lends the customer how much, and what of it has come. */
-export function FinanceForm(props: PanelProps) {
-  const { v, onTyped } = props
-  const { values, put } = useTexts(
-    { financer: v.financer ?? '', loan: v.loanPaise > 0 ? paiseText(v.loanPaise) : '' },
-    onTyped,
-  )
-  const { busy, error, save } = useEdit(v, props)
+export function FinanceForm({ v }: PanelProps) {
+  const form = useDeskForm({
+    sends: `PATCH /vehicle-deals/${v.id}`,
+    record: 'loan',
+    fields: LOAN,
+    start: { financer: v.financer, loanRs: v.loanPaise > 0 ? paiseToInput(v.loanPaise) : null },
+    began: v.updatedAt,
+    doing: tr('take bookings'),
+    send: (loan, keyed) => updateVehicleDeal(v.id, loan, keyed),
+  })
   return (
     <>
-      <TextBox
-        label={tr('Financer')}
-        max={80}
-        value={values.financer}
-        onChange={(financer) => put({ financer })}
-      />
-      <TextBox
-        kind="money"
-        label={tr('Loan amount (Rs)')}
-        value={values.loan}
-        onChange={(loan) => put({ loan })}
-      />
-      <FormFoot
-        busy={busy}
-        problem={error}
-        onSave={() =>
-          save((began) =>
-            updateVehicleDeal(
-              v.id,
-              { financer: values.financer.trim() || null, loanRs: values.loan.trim() || '0' },
-              began,
-            ),
-          )
-        }
-      />
-      {v.financerOwesPaise > 0 && <Disbursal {...props} />}
+      <Boxes of={form} names={['financer', 'loanRs']} />
+      <FormFoot form={form} />
+      {v.financerOwesPaise > 0 && <Disbursal v={v} />}
     </>
   )
 }
 
-function Disbursal({ v, onTyped, onDone }: PanelProps) {
-  const [amount, setAmount] = useState('')
-  const { busy, problem, book } = useBooking<VehicleDeal>({
+function Disbursal({ v }: PanelProps) {
+  const form = useDeskForm({
+    sends: `POST /vehicle-deals/${v.id}/disbursal`,
+    fields: DISBURSAL,
     doing: tr('record payments'),
+    send: ({ amountRs }, keyed) => disburseVehicleDeal(v.id, amountRs, keyed),
     tell: ({ financerOwesPaise }) => `${tr('Financer owes')} ${formatPaise(financerOwesPaise)}`,
   })
-  const save = async () => {
-    if (await book((keyed) => disburseVehicleDeal(v.id, amount.trim(), keyed))) onDone()
-  }
   return (
     <>
       <KV strong label={tr('Financer owes')} value={formatPaise(v.financerOwesPaise)} />
-      <TextBox
-        kind="money"
-        label={tr('Received in the bank (Rs)')}
-        value={amount}
-        onChange={(text) => {
-          setAmount(text)
-          onTyped()
-        }}
-      />
-      <FormFoot
-        label={tr('Record loan money')}
-        busy={busy}
-        problem={problem}
-        disabled={amount.trim() === ''}
-        onSave={() => void save()}
-      />
+      <Boxes of={form} names={['amountRs']} />
+      <FormFoot form={form} label={tr('Record loan money')} />
     </>
   )
 }

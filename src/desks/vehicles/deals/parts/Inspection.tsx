@@ -1,30 +1,32 @@
-import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { tr } from '#/i18n/tr'
-import { useConnection } from '#/store/useConnection'
-import { Btn } from '#/ui/doc/Btn'
+import { DeedButton } from '#/desks/kit/DeedButton'
+import { FormFoot } from '#/desks/kit/FormFoot'
+import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { Chip } from '#/ui/doc/Chip'
-import { FormFoot } from '#/desks/vehicles/parts/register/FormFoot'
-import { useRun } from '#/desks/vehicles/parts/register/useRun'
 import { moveVehicleDeal, releaseVehicleDeal, updateVehicleDeal } from '../client'
-import { PDI_CHECKS, type PdiCheck } from '../rules/deal'
+import { INSPECTION } from '../rules/boxes'
+import { PDI_CHECKS } from '../rules/deal'
 import { PDI_WORDS } from '../rules/words'
 import type { PanelProps } from './DealPanel'
 
+const isWhole = (done: readonly unknown[] | null) => done?.length === PDI_CHECKS.length
+
 /** The list that is gone through before a vehicle is handed over. */
-export function Inspection({ v, onTyped, onDone }: PanelProps) {
-  const { online } = useConnection()
-  const [done, setDone] = useState<readonly PdiCheck[]>(v.pdi)
-  const { busy, error, run } = useRun(onDone)
-  const isWhole = done.length === PDI_CHECKS.length
-  const tick = (check: PdiCheck) => {
-    setDone(done.includes(check) ? done.filter((one) => one !== check) : [...done, check])
-    onTyped()
-  }
-  const save = async () => {
-    await updateVehicleDeal(v.id, { pdi: done })
-    if (isWhole) await moveVehicleDeal(v.id, 'PDI')
-  }
+export function Inspection({ v }: PanelProps) {
+  const form = useDeskForm({
+    sends: `PATCH /vehicle-deals/${v.id}`,
+    record: 'inspection',
+    fields: INSPECTION,
+    start: v,
+    doing: tr('take bookings'),
+    send: async (_, keyed, { pdi }) => {
+      const saved = await updateVehicleDeal(v.id, { pdi: pdi ?? [] }, keyed)
+      return isWhole(pdi) ? moveVehicleDeal(v.id, 'PDI', keyed) : saved
+    },
+  })
+  const { value, onChange } = form.of('pdi')
+  const done = value ?? []
   return (
     <>
       <View style={styles.checks}>
@@ -34,22 +36,20 @@ export function Inspection({ v, onTyped, onDone }: PanelProps) {
             role="switch"
             label={tr(PDI_WORDS[check])}
             isOn={done.includes(check)}
-            onPress={() => tick(check)}
+            onPress={() =>
+              onChange(
+                done.includes(check) ? done.filter((one) => one !== check) : [...done, check],
+              )
+            }
           />
         ))}
       </View>
-      <FormFoot
-        label={isWhole ? tr('Inspection done') : tr('Save')}
-        busy={busy}
-        problem={error}
-        onSave={() => run(save)}
-      >
-        <Btn
-          flex={1}
-          kind="ghost"
+      <FormFoot form={form} label={isWhole(done) ? tr('Inspection done') : tr('Save')}>
+        <DeedButton
           label={tr('Release the vehicle')}
-          disabled={busy || !online}
-          onPress={() => run(() => releaseVehicleDeal(v.id))}
+          sends={`POST /vehicle-deals/${v.id}/release`}
+          doing={tr('take bookings')}
+          send={(keyed) => releaseVehicleDeal(v.id, keyed)}
         />
       </FormFoot>
     </>

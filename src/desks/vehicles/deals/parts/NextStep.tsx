@@ -1,21 +1,18 @@
 import { tr, trf } from '#/i18n/tr'
+import { DeedButton } from '#/desks/kit/DeedButton'
 import { Body } from '#/ui/page/Body'
-import { FormFoot } from '#/desks/vehicles/parts/register/FormFoot'
-import { useRun } from '#/desks/vehicles/parts/register/useRun'
 import { moveVehicleDeal } from '../client'
 import { AllotForm } from './AllotForm'
 import type { PanelProps } from './DealPanel'
 import { Inspection } from './Inspection'
 
 /** What comes next for the vehicle: it is allotted, looked over, and handed over. */
-export function NextStep(props: PanelProps) {
-  const { stage } = props.v
-  if (stage === 'BOOKED') return <AllotForm {...props} />
-  return stage === 'ALLOTTED' ? <Inspection {...props} /> : <Delivery {...props} />
+export function NextStep({ v }: PanelProps) {
+  if (v.stage === 'BOOKED') return <AllotForm v={v} />
+  return v.stage === 'ALLOTTED' ? <Inspection v={v} /> : <Delivery v={v} />
 }
 
-function Delivery({ v, onDone }: PanelProps) {
-  const { busy, error, run } = useRun(onDone)
+function Delivery({ v }: PanelProps) {
   const isDelivered = v.stage === 'DELIVERED'
   return (
     <>
@@ -28,11 +25,12 @@ function Delivery({ v, onDone }: PanelProps) {
                 'No sale bill yet: write its number under Change, so that the money counts for it.',
               )}
       </Body>
-      <FormFoot
+      <DeedButton
+        kind="primary"
         label={isDelivered ? tr('Not delivered yet') : tr('Mark delivered')}
-        busy={busy}
-        problem={error}
-        onSave={() => run(() => moveVehicleDeal(v.id, isDelivered ? 'PDI' : 'DELIVERED'))}
+        sends={`POST /vehicle-deals/${v.id}/stage`}
+        doing={tr('take bookings')}
+        send={(keyed) => moveVehicleDeal(v.id, isDelivered ? 'PDI' : 'DELIVERED', keyed)}
       />
     </>
   )

@@ -1,18 +1,22 @@
 import { StyleSheet, View } from 'react-native'
-import { trc } from '#/i18n/tr'
+import { tr, trc } from '#/i18n/tr'
+import { Err } from '#/desks/kit/Err'
+import { useDeed } from '#/desks/kit/useDeed'
 import { useConnection } from '#/store/useConnection'
 import { Chip } from '#/ui/doc/Chip'
-import { Err } from '#/desks/vehicles/parts/register/Err'
-import { useRun } from '#/desks/vehicles/parts/register/useRun'
 import { updateVehicleDeal } from '../client'
 import { RTO_STEPS } from '../rules/deal'
 import { RTO_WORDS } from '../rules/words'
 import type { PanelProps } from './DealPanel'
 
 /** How far the transport office is with the vehicle. */
-export function RtoForm({ v, onDone }: PanelProps) {
+export function RtoForm({ v }: PanelProps) {
   const { online } = useConnection()
-  const { busy, error, run } = useRun(onDone)
+  const { busy, problem, run } = useDeed({
+    sends: `PATCH /vehicle-deals/${v.id}`,
+    record: 'rto',
+    doing: tr('take bookings'),
+  })
   return (
     <>
       <View style={styles.steps}>
@@ -23,11 +27,13 @@ export function RtoForm({ v, onDone }: PanelProps) {
             label={trc('rto', RTO_WORDS[step])}
             isOn={step === v.rtoStep}
             disabled={busy || !online}
-            onPress={() => run(() => updateVehicleDeal(v.id, { rtoStep: step }))}
+            onPress={() =>
+              void run((keyed) => updateVehicleDeal(v.id, { rtoStep: step }, keyed), { step })
+            }
           />
         ))}
       </View>
-      <Err text={error} />
+      <Err text={problem} />
     </>
   )
 }

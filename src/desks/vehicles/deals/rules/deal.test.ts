@@ -1,12 +1,21 @@
 import { expect, test } from 'vitest'
-import { NEW_KIT_ROW, sentKit } from './kit'
+import { ACCESSORIES, sentKit } from './kit'
 import { paperName } from './paperName'
 
 test('rows of the kit that nobody filled in are not sent, and an empty number is one', () => {
-  const row = { ...NEW_KIT_ROW, name: ' Helmet ' }
-  const rows = [NEW_KIT_ROW, { ...row, qty: '' }, { ...row, qty: '0' }, { ...row, priceRs: '900 ' }]
+  const row = { ...ACCESSORIES.blank, name: ' Helmet ' }
+  const rows = [
+    ACCESSORIES.blank,
+    { ...row, qty: '' },
+    { ...row, qty: '0' },
+    { ...row, priceRs: '900 ' },
+  ]
   const helmet = { name: 'Helmet', qty: 1, priceRs: '0', fitted: false }
-  expect(sentKit(rows)).toEqual([helmet, helmet, { ...helmet, priceRs: '900' }])
+  expect(sentKit(ACCESSORIES.read(rows) ?? [])).toEqual([
+    helmet,
+    helmet,
+    { ...helmet, priceRs: '900' },
+  ])
 })
 
 test.each([

@@ -1,20 +1,28 @@
-/** One accessory as it is typed. */
-export interface KitRow {
-  name: string
-  qty: string
-  priceRs: string
-  fitted: boolean
-}
+import { trk } from '#/i18n/tr'
+import { choice, needed, rupees, whole, words } from '#/desks/kit/rules/fields'
+import { rows } from '#/desks/kit/rules/rows'
 
-export const NEW_KIT_ROW: KitRow = { name: '', qty: '1', priceRs: '', fitted: false }
+/** What is fitted to a vehicle before its buyer gets it. */
+export const ACCESSORIES = rows(
+  trk('Accessories kit'),
+  {
+    name: needed(words(trk('Accessory'), 60)),
+    qty: whole(trk('Quantity'), 4),
+    priceRs: rupees(trk('Price (Rs)')),
+    fitted: choice(
+      '',
+      [
+        [false, trk('Not fitted')],
+        [true, trk('Fitted')],
+      ],
+      false,
+    ),
+  },
+  { qty: 1 },
+)
 
-/** What is sent of the rows: one without a name was never filled in. */
-export const sentKit = (rows: readonly KitRow[]) =>
-  rows
-    .filter(({ name }) => name.trim() !== '')
-    .map(({ name, qty, priceRs, fitted }) => ({
-      name: name.trim(),
-      qty: Math.max(1, Number(qty) || 0),
-      priceRs: priceRs.trim() || '0',
-      fitted,
-    }))
+type KitRow = NonNullable<ReturnType<typeof ACCESSORIES.read>>[number]
+
+/** An accessory without a number is one, and without a price it is free. */
+export const sentKit = (kit: readonly KitRow[]) =>
+  kit.map(({ qty, priceRs = '0', ...row }) => ({ ...row, qty: qty || 1, priceRs }))

@@ -4,20 +4,20 @@ import { Card } from '#/ui/doc/Card'
 import { fmtDay } from '#/ui/doc/fmtDay'
 import { KV } from '#/ui/doc/KV'
 import { Body } from '#/ui/page/Body'
-import { Head } from '#/desks/vehicles/parts/register/Head'
+import { Head } from '#/desks/kit/Head'
 import type { VehicleHistory } from '../client'
 import { km } from '../rules/reminder'
-import { openServerBill } from '#/sell/issued/openServerBill'
+import { useOpenBill } from '#/desks/kit/useOpenBill'
 
 interface BillCardProps {
   bill: VehicleHistory['bills'][number]
-  onOpenInvoice: (id: string) => void
 }
 
-export function BillCard({ bill, onOpenInvoice }: BillCardProps) {
+export function BillCard({ bill }: BillCardProps) {
+  const openBill = useOpenBill()
   const { kmReading, jobCardNo, nextServiceDate, customerName, lines } = bill
   return (
-    <Card gap={4} onPress={() => void openServerBill(bill.id, onOpenInvoice)}>
+    <Card gap={4} onPress={() => openBill(bill.id)}>
       <Head
         name={bill.invoiceNumber ?? tr('Draft — not issued yet')}
         what={formatPaise(bill.totalPaise)}

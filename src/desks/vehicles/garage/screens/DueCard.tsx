@@ -1,8 +1,6 @@
-import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
 import { waLink, waNumber } from '#/money/messages'
-import { ApiError } from '#/net/errors'
 import { alert } from '#/platform/alert'
 import { openLink } from '#/platform/links'
 import { useConnection } from '#/store/useConnection'
@@ -12,12 +10,14 @@ import { Card } from '#/ui/doc/Card'
 import { fmtDay } from '#/ui/doc/fmtDay'
 import { KV } from '#/ui/doc/KV'
 import { Tag } from '#/ui/doc/Tag'
-import { DatePick } from '#/ui/form/DatePick'
 import { Body } from '#/ui/page/Body'
-import { TextBox } from '#/desks/vehicles/parts/register/TextBox'
+import { Boxes } from '#/desks/kit/Boxes'
+import { Err } from '#/desks/kit/Err'
+import { useDeskForm } from '#/desks/kit/useDeskForm'
+import { MARK } from '../rules/boxes'
 import { markServiceDue, type ServiceDueRow, type ServiceMark } from '../client'
 import { km, reminderText } from '../rules/reminder'
-import { openServerBill } from '#/sell/issued/openServerBill'
+import { useOpenBill } from '#/desks/kit/useOpenBill'
 
 function followUpWords({ mark }: ServiceDueRow): string {
   if (mark?.status === 'REMINDED') {
@@ -31,40 +31,34 @@ function followUpWords({ mark }: ServiceDueRow): string {
 interface DueCardProps {
   row: ServiceDueRow
   shop: string
-  onMarked: () => void
-  onOpenInvoice: (id: string) => void
 }
 
-export function DueCard({ row, shop, onMarked, onOpenInvoice }: DueCardProps) {
+export function DueCard({ row, shop }: DueCardProps) {
   const { online } = useConnection()
-  const [odometer, setOdometer] = useState('')
-  const [day, setDay] = useState('')
-  const [busy, setBusy] = useState(false)
+  const openBill = useOpenBill()
   const { regNo, invoiceId, customerPhone, dueAtKm, lastKm, lastKmDay } = row
   const hasPhone = waNumber(customerPhone) !== null
 
-  const mark = async (status: ServiceMark['status']) => {
-    setBusy(true)
-    try {
-      await markServiceDue({
-        regNo,
-        invoiceId,
-        status,
-        ...(status === 'BOOKED' && { bookedOn: day }),
-        ...(odometer && status !== 'CLEARED' && { kmNow: Number(odometer) }),
-      })
-      setOdometer('')
-      setDay('')
-      onMarked()
-    } catch (error) {
-      alert(
-        tr('Could not save'),
-        error instanceof ApiError ? error.message : tr('Something went wrong. Try again.'),
+  const form = useDeskForm({
+    sends: 'PUT /auto/service-due/mark',
+    record: regNo,
+    fields: MARK,
+    isEntry: true,
+    doing: tr('mark services'),
+    send: ({ kmNow, bookedOn }, keyed, _, as) => {
+      const status = as as ServiceMark['status']
+      return markServiceDue(
+        {
+          regNo,
+          invoiceId,
+          status,
+          ...(status === 'BOOKED' && bookedOn && { bookedOn }),
+          ...(status !== 'CLEARED' && kmNow !== null && { kmNow }),
+        },
+        keyed,
       )
-    } finally {
-      setBusy(false)
-    }
-  }
+    },
+  })
   const remind = async () => {
     try {
       await openLink(waLink(customerPhone, reminderText(row, fmtDay(row.dueOn), shop)))
@@ -72,9 +66,9 @@ export function DueCard({ row, shop, onMarked, onOpenInvoice }: DueCardProps) {
       alert(tr('WhatsApp did not open'), tr('Is WhatsApp installed on this phone?'))
       return
     }
-    await mark('REMINDED')
+    form.save('REMINDED')
   }
-  const locked = busy || !online
+  const locked = form.busy || !online
   const vehicle = [row.make, row.model].filter(Boolean).join(' ')
   return (
     <Card gap={4} label={regNo}>
@@ -99,20 +93,14 @@ export function DueCard({ row, shop, onMarked, onOpenInvoice }: DueCardProps) {
       )}
       <KV label={tr('Last visit')} value={fmtDay(row.lastVisit)} />
       <KV label={tr('Follow-up')} value={followUpWords(row)} />
-      <TextBox
-        kind="whole"
-        label={tr('Odometer now (km)')}
-        max={8}
-        value={odometer}
-        onChange={setOdometer}
-      />
+      <Boxes of={form} names={['kmNow']} />
       <BtnRow>
         <Btn
           flex={1}
           kind="ghost"
           label={tr('Mark reminded')}
           disabled={locked}
-          onPress={() => void mark('REMINDED')}
+          onPress={() => form.save('REMINDED')}
         />
         {row.mark && (
           <Btn
@@ -120,25 +108,18 @@ export function DueCard({ row, shop, onMarked, onOpenInvoice }: DueCardProps) {
             kind="ghost"
             label={tr('Clear')}
             disabled={locked}
-            onPress={() => void mark('CLEARED')}
+            onPress={() => form.save('CLEARED')}
           />
         )}
       </BtnRow>
-      <View style={styles.day}>
-        <DatePick
-          value={day}
-          onChange={setDay}
-          label={tr('Booked in for')}
-          hint={tr('Booked in for')}
-        />
-      </View>
+      <Boxes of={form} names={['bookedOn']} />
       <BtnRow>
         <Btn
           flex={1}
           kind="ghost"
           label={tr('Booked in')}
-          disabled={locked || day === ''}
-          onPress={() => void mark('BOOKED')}
+          disabled={locked || form.values.bookedOn === null}
+          onPress={() => form.save('BOOKED')}
         />
       </BtnRow>
       <BtnRow>
@@ -146,7 +127,7 @@ export function DueCard({ row, shop, onMarked, onOpenInvoice }: DueCardProps) {
           flex={1}
           kind="ghost"
           label={trf('Bill {0}', row.invoiceNumber ?? '—')}
-          onPress={() => void openServerBill(invoiceId, onOpenInvoice)}
+          onPress={() => openBill(invoiceId)}
         />
         <Btn
           flex={1}
@@ -155,6 +136,7 @@ export function DueCard({ row, shop, onMarked, onOpenInvoice }: DueCardProps) {
           onPress={() => void remind()}
         />
       </BtnRow>
+      <Err text={form.problem} />
       {!hasPhone && (
         <Body dim>
           {tr(
@@ -168,5 +150,4 @@ export function DueCard({ row, shop, onMarked, onOpenInvoice }: DueCardProps) {
 
 const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  day: { marginTop: 8 },
 })

@@ -1,57 +1,24 @@
-import { useState } from 'react'
-import { tr } from '#/i18n/tr'
-import { useConnection } from '#/store/useConnection'
-import { Chips } from '#/ui/doc/Chips'
-import { DocFrame } from '#/ui/doc/DocFrame'
-import { Note } from '#/ui/doc/Note'
+import { tr, trk } from '#/i18n/tr'
+import { useInputs } from '#/desks/kit/Desk'
+import { type Panel, Panels } from '#/desks/kit/Panels'
+import type { VehiclesInputs } from '#/desks/vehicles/routes'
 import { History } from './History'
 import { ServiceDue } from './ServiceDue'
 
-export type GarageTab = 'service' | 'history'
-
-const TABS: readonly string[] = ['service', 'history'] satisfies GarageTab[]
-const isTab = (tab: string | undefined): tab is GarageTab => tab !== undefined && TABS.includes(tab)
-
-interface GarageScreenProps {
-  tab?: string | undefined
-  /** The vehicle whose history is shown at once. */
-  regNo?: string | undefined
-  onBack: () => void
-  /** Given the bill's id on this phone. */
-  onOpenInvoice: (id: string) => void
-}
+const PANELS: readonly Panel[] = [
+  { key: 'service', label: trk('Service due'), Body: ServiceDue },
+  { key: 'history', label: trk('Vehicle history'), Body: History },
+]
 
 /** The garage's vehicles: which are due for a service, and all that was done to each. */
-export function GarageScreen({ tab, regNo, onBack, onOpenInvoice }: GarageScreenProps) {
-  const { online } = useConnection()
-  const [shown, setShown] = useState<GarageTab>(isTab(tab) ? tab : regNo ? 'history' : 'service')
+export function GarageScreen() {
+  const { tab, regNo } = useInputs<VehiclesInputs['garage']>()
   return (
-    <DocFrame
+    <Panels
       title={tr('Garage')}
       sub={tr('Service due and vehicle history')}
-      onBack={onBack}
-      online={online}
-    >
-      <Chips<GarageTab>
-        options={[
-          ['service', tr('Service due')],
-          ['history', tr('Vehicle history')],
-        ]}
-        value={shown}
-        onChange={setShown}
-      />
-      {!online && (
-        <Note>
-          {tr(
-            'The garage lists are read from the server, so they need the internet. Reconnect to see them.',
-          )}
-        </Note>
-      )}
-      {shown === 'service' ? (
-        <ServiceDue onOpenInvoice={onOpenInvoice} />
-      ) : (
-        <History regNo={regNo} onOpenInvoice={onOpenInvoice} />
-      )}
-    </DocFrame>
+      panels={PANELS}
+      tab={tab ?? (regNo && 'history')}
+    />
   )
 }

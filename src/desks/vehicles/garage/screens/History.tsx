@@ -1,8 +1,7 @@
 import { useState } from 'react'
 import { tr } from '#/i18n/tr'
-import { is403 } from '#/net/refusals'
 import { useConnection } from '#/store/useConnection'
-import { ScreenState } from '#/ui/compact/ScreenState'
+import { EmptyState } from '#/ui/compact/EmptyState'
 import { Btn } from '#/ui/doc/Btn'
 import { BtnRow } from '#/ui/doc/BtnRow'
 import { Card } from '#/ui/doc/Card'
@@ -13,18 +12,19 @@ import { Body } from '#/ui/page/Body'
 import { useLoad } from '#/ui/page/useLoad'
 import { getVehicleHistory, type VehicleHistory } from '../client'
 import { regNoReady } from '../rules/reminder'
+import { Answer } from '#/desks/kit/Answer'
+import { useInputs } from '#/desks/kit/Desk'
+import { useVisitState } from '#/desks/kit/useVisitState'
+import type { VehiclesInputs } from '#/desks/vehicles/routes'
 import { BillCard } from './BillCard'
-
-interface HistoryProps {
-  regNo: string | undefined
-  onOpenInvoice: (id: string) => void
-}
+import { offlineWords } from './offlineWords'
 
 /** All that was ever done to a vehicle, by its number. */
-export function History({ regNo = '', onOpenInvoice }: HistoryProps) {
+export function History() {
   const { online } = useConnection()
-  const [typed, setTyped] = useState(regNo)
-  const [shown, setShown] = useState(regNoReady(regNo) ? regNo.trim() : '')
+  const { regNo = '' } = useInputs<VehiclesInputs['garage']>()
+  const [shown, setShown] = useVisitState('vehicle', () => (regNoReady(regNo) ? regNo.trim() : ''))
+  const [typed, setTyped] = useState(shown || regNo)
   const history = useLoad(shown ? () => getVehicleHistory(shown) : null, [shown])
   const isReady = regNoReady(typed)
   const show = () => {
@@ -32,7 +32,6 @@ export function History({ regNo = '', onOpenInvoice }: HistoryProps) {
     if (typed.trim() === shown) void history.reload()
     else setShown(typed.trim())
   }
-  const { data, error, loading, reload } = history
   return (
     <>
       <Input
@@ -52,41 +51,30 @@ export function History({ regNo = '', onOpenInvoice }: HistoryProps) {
         <Btn flex={1} label={tr('Show')} disabled={!isReady || !online} onPress={show} />
       </BtnRow>
       {!shown && <Note>{tr('Type a vehicle number to see every bill and job order for it.')}</Note>}
-      {is403(error) ? (
-        <Note>
-          {tr(
-            'Vehicle history is part of the Workshop section. Switch it on in Your business to use it.',
-          )}
-        </Note>
-      ) : (
-        shown !== '' &&
-        (online || data) && (
-          <ScreenState
-            loading={loading && !data}
-            error={data ? undefined : error}
-            onRetry={() => void reload()}
-            skeletonRows={3}
-            isEmpty={data?.bills.length === 0}
-            empty={{
-              title: tr('No bills for this vehicle yet'),
-              body: tr('Bills that name this vehicle number show here.'),
-            }}
-          >
-            {data && <Found history={data} onOpenInvoice={onOpenInvoice} />}
-          </ScreenState>
-        )
-      )}
+      <Answer
+        load={history}
+        rows={3}
+        offline={offlineWords()}
+        refused={tr(
+          'Vehicle history is part of the Workshop section. Switch it on in Your business to use it.',
+        )}
+      >
+        {(found) => <Found history={found} />}
+      </Answer>
     </>
   )
 }
 
-interface FoundProps {
-  history: VehicleHistory
-  onOpenInvoice: (id: string) => void
-}
-
-function Found({ history, onOpenInvoice }: FoundProps) {
+function Found({ history }: { history: VehicleHistory }) {
   const { regNo, make, model, bills } = history
+  if (bills.length === 0) {
+    return (
+      <EmptyState
+        title={tr('No bills for this vehicle yet')}
+        body={tr('Bills that name this vehicle number show here.')}
+      />
+    )
+  }
   return (
     <>
       <Card gap={4}>
@@ -94,9 +82,8 @@ function Found({ history, onOpenInvoice }: FoundProps) {
         <Body dim>{[make, model].filter(Boolean).join(' ') || tr('Make and model not saved')}</Body>
       </Card>
       <Section>{tr('BILLS')}</Section>
-      {bills.length === 0 && <Note>{tr('No bills for this vehicle yet')}</Note>}
       {bills.map((bill) => (
-        <BillCard key={bill.id} bill={bill} onOpenInvoice={onOpenInvoice} />
+        <BillCard key={bill.id} bill={bill} />
       ))}
     </>
   )

@@ -1,12 +1,13 @@
-import { useState } from 'react'
 import { tr, trf } from '#/i18n/tr'
 import { useBusiness } from '#/settings/business/useBusiness'
-import { useConnection } from '#/store/useConnection'
-import { ScreenState } from '#/ui/compact/ScreenState'
+import { EmptyState } from '#/ui/compact/EmptyState'
 import { Chips } from '#/ui/doc/Chips'
 import { Body } from '#/ui/page/Body'
 import { useLoad } from '#/ui/page/useLoad'
 import { getServiceDue, type ServiceDueRow } from '../client'
+import { Answer } from '#/desks/kit/Answer'
+import { useVisitState } from '#/desks/kit/useVisitState'
+import { offlineWords } from './offlineWords'
 import { DueCard } from './DueCard'
 
 const WINDOWS = { overdue: 0, '7': 7, '30': 30, '60': 60 } as const
@@ -20,19 +21,12 @@ function isShown({ mark }: ServiceDueRow, filter: Filter): boolean {
 }
 
 /** The vehicles whose next service is near or past, to bring them back. */
-export function ServiceDue({ onOpenInvoice }: { onOpenInvoice: (id: string) => void }) {
-  const { online } = useConnection()
+export function ServiceDue() {
   const business = useBusiness()
-  const [window, setWindow] = useState<Window>('7')
-  const [filter, setFilter] = useState<Filter>('all')
+  const [window, setWindow] = useVisitState<Window>('window', () => '7')
+  const [filter, setFilter] = useVisitState<Filter>('filter', () => 'all')
   const due = useLoad(() => getServiceDue(WINDOWS[window]), [window])
-  const { data, error, loading, reload } = due
   const isOverdue = window === 'overdue'
-  const rows = (data?.items ?? []).filter(
-    (row) => (!isOverdue || row.overdue) && isShown(row, filter),
-  )
-  // The note above says why nothing is there.
-  if (!online && !data) return null
   return (
     <>
       <Chips<Window>
@@ -55,45 +49,47 @@ export function ServiceDue({ onOpenInvoice }: { onOpenInvoice: (id: string) => v
         value={filter}
         onChange={setFilter}
       />
-      <ScreenState
-        loading={loading && !data}
-        error={data ? undefined : error}
-        onRetry={() => void reload()}
-        skeletonRows={4}
-        isEmpty={rows.length === 0}
-        empty={
-          isOverdue
-            ? {
-                title: tr('No vehicle is overdue'),
-                body: tr('Every vehicle with a next service date is on time.'),
-              }
-            : {
-                title: tr('No service due'),
-                body: tr(
-                  'Put the next service date on a workshop bill and the vehicle shows here when it is due.',
-                ),
-              }
-        }
-      >
-        {rows.map((row) => (
-          <DueCard
-            key={`${row.regNo} ${row.invoiceId}`}
-            row={row}
-            shop={business?.tradeName || business?.legalName || ''}
-            onMarked={() => void reload()}
-            onOpenInvoice={onOpenInvoice}
-          />
-        ))}
-        {data && data.hiddenInJob > 0 && (
-          <Body dim>
-            {trf(
-              'Not listed because the vehicle is already in for a job: {0}',
-              String(data.hiddenInJob),
-            )}
-          </Body>
-        )}
-        <Body dim>{tr('WhatsApp opens with the message written — you press Send.')}</Body>
-      </ScreenState>
+      <Answer load={due} offline={offlineWords()}>
+        {({ items, hiddenInJob }) => {
+          const rows = items.filter((row) => (!isOverdue || row.overdue) && isShown(row, filter))
+          return (
+            <>
+              {rows.length === 0 && <EmptyState {...nothingDue(isOverdue)} />}
+              {rows.map((row) => (
+                <DueCard
+                  key={`${row.regNo} ${row.invoiceId}`}
+                  row={row}
+                  shop={business?.tradeName || business?.legalName || ''}
+                />
+              ))}
+              {hiddenInJob > 0 && (
+                <Body dim>
+                  {trf(
+                    'Not listed because the vehicle is already in for a job: {0}',
+                    String(hiddenInJob),
+                  )}
+                </Body>
+              )}
+              {rows.length > 0 && (
+                <Body dim>{tr('WhatsApp opens with the message written — you press Send.')}</Body>
+              )}
+            </>
+          )
+        }}
+      </Answer>
     </>
   )
 }
+
+const nothingDue = (isOverdue: boolean) =>
+  isOverdue
+    ? {
+        title: tr('No vehicle is overdue'),
+        body: tr('Every vehicle with a next service date is on time.'),
+      }
+    : {
+        title: tr('No service due'),
+        body: tr(
+          'Put the next service date on a workshop bill and the vehicle shows here when it is due.',
+        ),
+      }

@@ -1,71 +1,40 @@
-import { formatPaise } from '#/billing/units'
+import { formatPaise, paiseToInput } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { bpsText, mgText } from '#/sell/issued/detail/rules/oldItem'
-import { Btn } from '#/ui/doc/Btn'
-import { Chips } from '#/ui/doc/Chips'
+import { Boxes } from '#/desks/kit/Boxes'
+import { Choices } from '#/desks/kit/Choices'
+import { DeedButton } from '#/desks/kit/DeedButton'
+import { FormFoot } from '#/desks/kit/FormFoot'
+import { TextBox } from '#/desks/kit/TextBox'
+import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { Body } from '#/ui/page/Body'
-import { FormFoot } from '#/desks/vehicles/parts/register/FormFoot'
-import type { FormEvents } from '#/desks/vehicles/parts/register/Register'
-import { TextBox } from '#/desks/vehicles/parts/register/TextBox'
-import { useEdit } from '#/desks/vehicles/parts/register/useEdit'
-import { useTexts } from '#/desks/vehicles/parts/register/useTexts'
-import { deleteOldItem, type OldItem, type OldItemChanges, updateOldItem } from '../client'
+import { deleteOldItem, type OldItem, updateOldItem } from '../client'
+import { CHANGED } from '../rules/boxes'
 
-const plainRupees = (paise: number | null): string => (paise === null ? '' : String(paise / 100))
+const startOf = (item: OldItem) => ({
+  testPurityPct: item.testPurityBps === null ? null : bpsText(item.testPurityBps),
+  meltLossG: item.meltLossMg === null ? null : mgText(item.meltLossMg),
+  status: item.status === 'VOID' ? null : item.status,
+  soldForRs: item.soldForPaise === null ? null : paiseToInput(item.soldForPaise),
+  paidOutRs: item.paidOutPaise > 0 ? paiseToInput(item.paidOutPaise) : null,
+  notes: item.notes,
+})
 
-export function EditForm({ item, onTyped, ...events }: { item: OldItem } & FormEvents) {
+export function EditForm({ item }: { item: OldItem }) {
+  const { id, updatedAt, excessPaise, voucherNumber } = item
   const isMetal = item.kind !== 'ITEM'
-  const owesMore = item.excessPaise > 0
-  const { values, put } = useTexts(
-    {
-      testPurity: item.testPurityBps === null ? '' : bpsText(item.testPurityBps),
-      meltLoss: item.meltLossMg === null ? '' : mgText(item.meltLossMg),
-      status: item.status === 'VOID' ? 'HELD' : item.status,
-      soldFor: plainRupees(item.soldForPaise),
-      paidOut: item.paidOutPaise > 0 ? plainRupees(item.paidOutPaise) : '',
-      notes: item.notes ?? '',
-    },
-    onTyped,
-  )
-  const { busy, error, run, save } = useEdit(item, events)
-  const changes = (): OldItemChanges => ({
-    ...(isMetal && {
-      testPurityPct: values.testPurity.trim() || null,
-      meltLossG: values.meltLoss.trim() || null,
-    }),
-    status: values.status,
-    ...(values.soldFor.trim() && { soldForRs: values.soldFor.trim() }),
-    ...(owesMore && values.paidOut.trim() && { paidOutRs: values.paidOut.trim() }),
-    notes: values.notes,
+  const form = useDeskForm({
+    sends: `PATCH /old-items/${id}`,
+    fields: CHANGED,
+    start: startOf(item),
+    began: updatedAt,
+    doing: tr('buy old items'),
+    send: (changes, keyed) => updateOldItem(id, changes, keyed),
   })
-
   return (
     <>
-      {isMetal && (
-        <>
-          <TextBox
-            kind="money"
-            label={tr('Purity test (%)')}
-            value={values.testPurity}
-            onChange={(testPurity) => put({ testPurity })}
-          />
-          <TextBox
-            kind="money"
-            label={tr('Melt loss (g)')}
-            value={values.meltLoss}
-            onChange={(meltLoss) => put({ meltLoss })}
-          />
-        </>
-      )}
-      <Chips
-        options={[
-          ['HELD', tr('In hand')],
-          ...(isMetal ? [['MELTED', tr('Melted')] as const] : []),
-          ['SOLD', tr('Sold')],
-        ]}
-        value={values.status}
-        onChange={(status) => put({ status })}
-      />
+      {isMetal && <Boxes of={form} names={['testPurityPct', 'meltLossG']} />}
+      <Choices {...form.of('status')} {...(!isMetal && { only: ['HELD', 'SOLD'] })} />
       {item.soldInvoiceNumber ? (
         <Body dim>
           {trf(
@@ -75,28 +44,14 @@ export function EditForm({ item, onTyped, ...events }: { item: OldItem } & FormE
           )}
         </Body>
       ) : null}
-      {values.status === 'SOLD' && (
+      {form.values.status === 'SOLD' && <Boxes of={form} names={['soldForRs']} />}
+      {excessPaise > 0 && (
         <TextBox
-          kind="money"
-          label={tr('Sold for')}
-          value={values.soldFor}
-          onChange={(soldFor) => put({ soldFor })}
+          {...form.of('paidOutRs')}
+          label={trf('Paid out so far (owed {0})', formatPaise(excessPaise))}
         />
       )}
-      {owesMore && (
-        <TextBox
-          kind="money"
-          label={trf('Paid out so far (owed {0})', formatPaise(item.excessPaise))}
-          value={values.paidOut}
-          onChange={(paidOut) => put({ paidOut })}
-        />
-      )}
-      <TextBox
-        label={tr('Notes')}
-        max={500}
-        value={values.notes}
-        onChange={(notes) => put({ notes })}
-      />
+      <Boxes of={form} names={['notes']} />
       {isMetal && (
         <Body dim>
           {tr(
@@ -104,18 +59,15 @@ export function EditForm({ item, onTyped, ...events }: { item: OldItem } & FormE
           )}
         </Body>
       )}
-      <FormFoot
-        busy={busy}
-        problem={error}
-        onSave={() => save((began) => updateOldItem(item.id, changes(), began))}
-      >
+      <FormFoot form={form}>
         {item.source === 'MANUAL' && (
-          <Btn
-            flex={1}
+          <DeedButton
             kind="danger"
             label={tr('Delete')}
-            disabled={busy}
-            onPress={() => run(() => deleteOldItem(item.id))}
+            asks={voucherNumber}
+            sends={`DELETE /old-items/${id}`}
+            doing={tr('buy old items')}
+            send={() => deleteOldItem(id)}
           />
         )}
       </FormFoot>

@@ -2,9 +2,8 @@ import { useState } from 'react'
 import { tr } from '#/i18n/tr'
 import { Chips } from '#/ui/doc/Chips'
 import { Note } from '#/ui/doc/Note'
-import { useLoad } from '#/ui/page/useLoad'
-import { Register } from '#/desks/vehicles/parts/register/Register'
-import { listOldItems, type OldItem, type OldItemList } from '../client'
+import { Register } from '#/desks/kit/Register'
+import { listOldItems } from '../client'
 import type { OldItemStatus } from '../rules/kinds'
 import { AddForm } from './AddForm'
 import { OldItemSummaries } from './OldItemSummaries'
@@ -18,13 +17,12 @@ interface OldItemsRegisterProps {
 /** What the shop took from customers against a sale, or bought from them, and what became of it. */
 export function OldItemsRegister({ metalOnly = false }: OldItemsRegisterProps) {
   const [status, setStatus] = useState<OldItemStatus | ''>('')
-  const load = useLoad(
-    () => listOldItems({ kind: metalOnly ? 'METAL' : undefined, status: status || undefined }),
-    [metalOnly, status],
-  )
   return (
-    <Register<OldItem, OldItemList>
-      load={load}
+    <Register
+      read={() =>
+        listOldItems({ kind: metalOnly ? 'METAL' : undefined, status: status || undefined })
+      }
+      question={[metalOnly, status]}
       offline={tr('The old items register needs the internet.')}
       top={
         <>
@@ -46,14 +44,13 @@ export function OldItemsRegister({ metalOnly = false }: OldItemsRegisterProps) {
           />
         </>
       }
-      addLabel={tr('Buy an old item')}
-      renderForm={(events) => <AddForm metalOnly={metalOnly} {...events} />}
+      add={{ label: tr('Buy an old item'), form: <AddForm metalOnly={metalOnly} /> }}
       empty={{
         title: tr('No old item taken yet'),
         body: tr('Type the value allowed for it on a bill, or press Buy an old item.'),
       }}
       renderSummary={({ summary }) => <OldItemSummaries summary={summary} />}
-      renderEntry={(item, open) => <Row key={item.id} item={item} {...open} />}
+      renderEntry={(item) => <Row key={item.id} item={item} />}
     />
   )
 }

@@ -1,13 +1,9 @@
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { bpsText, mgText } from '#/sell/issued/detail/rules/oldItem'
-import { Btn } from '#/ui/doc/Btn'
-import { BtnRow } from '#/ui/doc/BtnRow'
-import { Card } from '#/ui/doc/Card'
 import { fmtDay } from '#/ui/doc/fmtDay'
 import { KV } from '#/ui/doc/KV'
-import { Head } from '#/desks/vehicles/parts/register/Head'
-import type { FormEvents } from '#/desks/vehicles/parts/register/Register'
+import { Entry } from '#/desks/kit/Entry'
 import type { OldItem } from '../client'
 import { kindWord, statusWord } from '../rules/words'
 import { EditForm } from './EditForm'
@@ -17,18 +13,16 @@ const nameOf = ({ kind, purity, description, identifier }: OldItem): string => {
   return [description, identifier].filter(Boolean).join(' · ') || tr(kindWord(kind))
 }
 
-interface RowProps {
-  item: OldItem
-  toggle: () => void
-  form: FormEvents | null
-}
-
-export function Row({ item, toggle, form }: RowProps) {
+export function Row({ item }: { item: OldItem }) {
   const isMetal = item.kind !== 'ITEM'
   const { allowedLossMg, excessPaise, invoiceNumber } = item
   return (
-    <Card gap={4} label={item.voucherNumber}>
-      <Head name={item.voucherNumber} what={nameOf(item)} />
+    <Entry
+      item={item}
+      name={item.voucherNumber}
+      what={nameOf(item)}
+      form={item.status !== 'VOID' && <EditForm item={item} />}
+    >
       <KV
         label={tr('Date')}
         value={[
@@ -59,12 +53,6 @@ export function Row({ item, toggle, form }: RowProps) {
         />
       )}
       <KV label={tr('Status')} value={tr(statusWord(item.status))} />
-      {item.status !== 'VOID' && (
-        <BtnRow>
-          <Btn flex={1} kind="ghost" label={form ? tr('Close') : tr('Update')} onPress={toggle} />
-        </BtnRow>
-      )}
-      {form && <EditForm item={item} {...form} />}
-    </Card>
+    </Entry>
   )
 }

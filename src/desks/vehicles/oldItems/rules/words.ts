@@ -1,15 +1,19 @@
 import { trk } from '#/i18n/tr'
+import type { OldItemKind, OldItemStatus } from './kinds'
 
-const KINDS: Readonly<Record<string, string>> = {
-  GOLD: trk('Gold'),
-  SILVER: trk('Silver'),
-  PLATINUM: trk('Platinum'),
-}
-export const kindWord = (kind: string): string => KINDS[kind] ?? trk('Other item')
+export const KIND_WORDS: readonly (readonly [OldItemKind, string])[] = [
+  ['GOLD', trk('Gold')],
+  ['SILVER', trk('Silver')],
+  ['PLATINUM', trk('Platinum')],
+  ['ITEM', trk('Other item')],
+]
+export const kindWord = (kind: string): string =>
+  KIND_WORDS.find(([one]) => one === kind)?.[1] ?? trk('Other item')
 
-const STATUSES: Readonly<Record<string, string>> = {
-  HELD: trk('In hand'),
-  MELTED: trk('Melted'),
-  SOLD: trk('Sold'),
-}
-export const statusWord = (status: string): string => STATUSES[status] ?? trk('Void')
+export const STATUS_WORDS: readonly (readonly [Exclude<OldItemStatus, 'VOID'>, string])[] = [
+  ['HELD', trk('In hand')],
+  ['MELTED', trk('Melted')],
+  ['SOLD', trk('Sold')],
+]
+export const statusWord = (status: string): string =>
+  STATUS_WORDS.find(([one]) => one === status)?.[1] ?? trk('Void')

@@ -1,6 +1,13 @@
 import { useState } from 'react'
 import { formatPaise } from '#/billing/units'
 import { tr, trc } from '#/i18n/tr'
+import { Answer } from '#/desks/kit/Answer'
+import { Err } from '#/desks/kit/Err'
+import { Line } from '#/desks/kit/Line'
+import { useDeed } from '#/desks/kit/useDeed'
+import { SupplierCredit } from '#/desks/retail/pharmacy/parts/credit/SupplierCredit'
+import { deleteClaim, listClaims, type WarrantyClaim } from '#/desks/vehicles/client'
+import { CLAIM_STATUSES, CLAIM_WORDS, type ClaimStatus } from '#/desks/vehicles/rules/claims'
 import { type FoundSerial, lookupSerial } from '#/masters/stock/inventory/client'
 import { alert } from '#/platform/alert'
 import { useConnection } from '#/store/useConnection'
@@ -9,15 +16,9 @@ import { Body } from '#/ui/page/Body'
 import { Btn } from '#/ui/page/Btn'
 import { Card } from '#/ui/page/Card'
 import { ChipStrip } from '#/ui/page/ChipStrip'
-import { problemText } from '#/ui/page/failures'
 import { Field } from '#/ui/page/Field'
 import { Note } from '#/ui/page/Note'
 import { useLoad } from '#/ui/page/useLoad'
-import { Line } from '#/desks/retail/parts/Line'
-import { Loaded } from '#/desks/retail/parts/Loaded'
-import { SupplierCredit } from '#/desks/retail/pharmacy/parts/credit/SupplierCredit'
-import { deleteClaim, listClaims, type WarrantyClaim } from '#/desks/vehicles/client'
-import { CLAIM_STATUSES, CLAIM_WORDS, type ClaimStatus } from '#/desks/vehicles/rules/claims'
 import { ClaimSheet } from './ClaimSheet'
 import { HitLine } from './HitLine'
 import { shareLetter } from './shareLetter'
@@ -27,41 +28,16 @@ import { StartSheet } from './StartSheet'
 export function Claims() {
   const { online } = useConnection()
   const [serial, setSerial] = useState('')
-  const [hits, setHits] = useState<readonly FoundSerial[] | null>(null)
-  const [busy, setBusy] = useState(false)
+  const [asked, setAsked] = useState('')
   const [status, setStatus] = useState<ClaimStatus | ''>('')
   const [starting, setStarting] = useState<FoundSerial | null>(null)
   const [editing, setEditing] = useState<WarrantyClaim | null>(null)
+  const hits = useLoad(asked ? () => lookupSerial(asked) : null, [asked])
   const claims = useLoad(() => listClaims(status || undefined), [status])
-
-  const find = async () => {
-    setBusy(true)
-    try {
-      setHits((await lookupSerial(serial.trim())).items)
-    } catch (error) {
-      alert(problemText(error))
-    } finally {
-      setBusy(false)
-    }
-  }
-  const remove = async (id: string) => {
-    try {
-      await deleteClaim(id)
-      void claims.reload()
-    } catch (error) {
-      alert(problemText(error))
-    }
-  }
-  const askToDelete = (id: string) =>
-    alert(tr('Delete this claim?'), undefined, [
-      { text: tr('Keep'), style: 'cancel' },
-      { text: tr('Delete'), style: 'destructive', onPress: () => void remove(id) },
-    ])
   const started = () => {
     setStarting(null)
-    setHits(null)
+    setAsked('')
     setSerial('')
-    void claims.reload()
   }
   return (
     <>
@@ -76,18 +52,24 @@ export function Claims() {
         />
         <Btn
           label={tr('Find')}
-          busy={busy}
+          busy={hits.loading}
           disabled={!online || serial.trim() === ''}
-          onPress={() => void find()}
+          onPress={() => (serial.trim() === asked ? void hits.reload() : setAsked(serial.trim()))}
         />
-        {hits?.length === 0 && <Body dim>{tr('Nothing found.')}</Body>}
-        {hits?.map((hit) => (
-          <HitLine
-            key={hit.id}
-            hit={hit}
-            onPress={online && !busy ? () => setStarting(hit) : undefined}
-          />
-        ))}
+        <Answer load={hits} rows={1}>
+          {({ items }) => (
+            <>
+              {items.length === 0 && <Body dim>{tr('Nothing found.')}</Body>}
+              {items.map((hit) => (
+                <HitLine
+                  key={hit.id}
+                  hit={hit}
+                  onPress={online ? () => setStarting(hit) : undefined}
+                />
+              ))}
+            </>
+          )}
+        </Answer>
       </Card>
       <ChipStrip<ClaimStatus | ''>
         label={tr('Warranty & claims')}
@@ -98,71 +80,65 @@ export function Claims() {
         value={status}
         onChange={setStatus}
       />
-      <Loaded load={claims}>
-        {({ items }) => (
-          <Card>
-            {items.length === 0 && <Body dim>{tr('No claims yet')}</Body>}
-            {items.map((claim, at) => (
-              <ClaimLine
-                key={claim.id}
-                first={at === 0}
-                claim={claim}
-                online={online}
-                onEdit={() => setEditing(claim)}
-                onDelete={() => askToDelete(claim.id)}
-              />
-            ))}
-          </Card>
-        )}
-      </Loaded>
+      <Answer load={claims}>
+        {({ items }) => <ClaimList items={items} onEdit={setEditing} />}
+      </Answer>
       <SupplierCredit base="auto" />
       {starting && (
         <StartSheet hit={starting} onClose={() => setStarting(null)} onStarted={started} />
       )}
-      {editing && (
-        <ClaimSheet
-          claim={editing}
-          online={online}
-          onClose={() => setEditing(null)}
-          onDone={() => {
-            setEditing(null)
-            void claims.reload()
-          }}
-        />
-      )}
+      {editing && <ClaimSheet claim={editing} onClose={() => setEditing(null)} />}
     </>
   )
 }
 
-interface ClaimLineProps {
-  first: boolean
-  claim: WarrantyClaim
-  online: boolean
-  onEdit: () => void
-  onDelete: () => void
+interface ClaimListProps {
+  items: readonly WarrantyClaim[]
+  onEdit: (claim: WarrantyClaim) => void
 }
 
-function ClaimLine({ first, claim, online, onEdit, onDelete }: ClaimLineProps) {
-  const { serialNo, customerName, status, sentAt, creditPaise } = claim
-  const ask = () =>
+function ClaimList({ items, onEdit }: ClaimListProps) {
+  const { online } = useConnection()
+  const { problem, run } = useDeed({
+    sends: 'DELETE /auto/claims',
+    record: 'one',
+    doing: tr('start claims'),
+  })
+  const askToDelete = (id: string) =>
+    alert(tr('Delete this claim?'), undefined, [
+      { text: tr('Keep'), style: 'cancel' },
+      {
+        text: tr('Delete'),
+        style: 'destructive',
+        onPress: () => void run(() => deleteClaim(id), { step: id }),
+      },
+    ])
+  const ask = (claim: WarrantyClaim) =>
     // Android shows three buttons and drops a fourth: a press beside the dialog closes it.
     alert(
-      serialNo,
+      claim.serialNo,
       undefined,
       [
-        { text: tr('Edit'), onPress: onEdit },
+        { text: tr('Edit'), onPress: () => onEdit(claim) },
         { text: tr('Claim letter'), onPress: () => void shareLetter(claim) },
-        { text: tr('Delete'), style: 'destructive', onPress: onDelete },
+        { text: tr('Delete'), style: 'destructive', onPress: () => askToDelete(claim.id) },
       ],
       { cancelable: true },
     )
   return (
-    <Line
-      first={first}
-      title={[serialNo, customerName].filter(Boolean).join(' · ')}
-      sub={`${trc('claim', CLAIM_WORDS[status])} · ${shortDate(sentAt)}`}
-      right={creditPaise === null ? undefined : formatPaise(creditPaise)}
-      onPress={online ? ask : undefined}
-    />
+    <Card>
+      {items.length === 0 && <Body dim>{tr('No claims yet')}</Body>}
+      {items.map((claim, at) => (
+        <Line
+          key={claim.id}
+          first={at === 0}
+          title={[claim.serialNo, claim.customerName].filter(Boolean).join(' · ')}
+          sub={`${trc('claim', CLAIM_WORDS[claim.status])} · ${shortDate(claim.sentAt)}`}
+          right={claim.creditPaise === null ? undefined : formatPaise(claim.creditPaise)}
+          onPress={online ? () => ask(claim) : undefined}
+        />
+      ))}
+      <Err text={problem} />
+    </Card>
   )
 }

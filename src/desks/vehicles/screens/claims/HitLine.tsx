@@ -4,7 +4,7 @@ import { tr, trf } from '#/i18n/tr'
 import type { FoundSerial } from '#/masters/stock/inventory/client'
 import { shortDate } from '#/ui/dates'
 import { dotted } from '#/ui/dotted'
-import { Line } from '#/desks/retail/parts/Line'
+import { Line } from '#/desks/kit/Line'
 import { warrantyDaysLeft } from '#/desks/vehicles/rules/warrantyLeft'
 
 function warrantyWords({ soldAt, line, product }: FoundSerial): string | null {

@@ -2,18 +2,18 @@ import { StyleSheet, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { tr } from '#/i18n/tr'
 import { alert } from '#/platform/alert'
-import { syncNow } from '#/store/sync/syncNow'
 import { useConnection } from '#/store/useConnection'
 import { shortDate } from '#/ui/dates'
 import { dotted } from '#/ui/dotted'
 import { Body } from '#/ui/page/Body'
 import { Card } from '#/ui/page/Card'
-import { problemText } from '#/ui/page/failures'
 import { Note } from '#/ui/page/Note'
 import { Section } from '#/ui/page/Section'
 import { useLoad } from '#/ui/page/useLoad'
-import { Line } from '#/desks/retail/parts/Line'
-import { Loaded } from '#/desks/retail/parts/Loaded'
+import { Answer } from '#/desks/kit/Answer'
+import { Err } from '#/desks/kit/Err'
+import { Line } from '#/desks/kit/Line'
+import { useDeed } from '#/desks/kit/useDeed'
 import {
   applyScrapToBill,
   deleteScrap,
@@ -28,19 +28,20 @@ import { ScrapForm } from './ScrapForm'
 export function Exchange() {
   const { online } = useConnection()
   const book = useLoad(listScrap)
-  const reload = () => void book.reload()
   return (
     <>
       {!online && <Note tone="warning">{tr('You are offline — this needs the internet.')}</Note>}
       <Section>{tr('Scrap in hand')}</Section>
-      <Loaded load={book}>{({ onHand }) => <InHand onHand={onHand} />}</Loaded>
-      <ScrapForm direction="IN" online={online} onDone={reload} />
-      <ScrapForm direction="OUT" online={online} onDone={reload} />
+      <Answer load={book} rows={1}>
+        {({ onHand }) => <InHand onHand={onHand} />}
+      </Answer>
+      <ScrapForm direction="IN" />
+      <ScrapForm direction="OUT" />
       <Section>{tr('Old battery and tyre buy-back ledger')}</Section>
       {book.data && (
         <>
           <Ledger {...book.data} />
-          <Entries items={book.data.items} online={online} onChanged={reload} />
+          <Entries items={book.data.items} />
         </>
       )}
     </>
@@ -104,26 +105,13 @@ const canComeOff = (entry: ScrapEntry): boolean =>
   entry.valuePaise > 0 &&
   (entry.billBalancePaise ?? 0) > 0
 
-interface EntriesProps {
-  items: readonly ScrapEntry[]
-  online: boolean
-  onChanged: () => void
-}
-
-function Entries({ items, online, onChanged }: EntriesProps) {
-  const run = async (work: () => Promise<unknown>) => {
-    try {
-      await work()
-      onChanged()
-    } catch (error) {
-      alert(problemText(error))
-    }
-  }
-  const takeOff = async (id: string) => {
-    await applyScrapToBill(id)
-    // The bill on this phone is paid by so much, too.
-    void syncNow()
-  }
+function Entries({ items }: Pick<ScrapBook, 'items'>) {
+  const { online } = useConnection()
+  const { problem, run } = useDeed({
+    sends: 'POST /auto/scrap',
+    record: 'one',
+    doing: tr('write down scrap'),
+  })
   const ask = (entry: ScrapEntry) => {
     const { id, kind, quantity, appliedAt } = entry
     const isOff = canComeOff(entry)
@@ -133,14 +121,19 @@ function Entries({ items, online, onChanged }: EntriesProps) {
     alert(`${tr(SCRAP_WORDS[kind])} × ${quantity}`, isOff ? words : undefined, [
       { text: tr('Keep'), style: 'cancel' },
       ...(isOff
-        ? [{ text: tr('Take off the bill'), onPress: () => void run(() => takeOff(id)) }]
+        ? [
+            {
+              text: tr('Take off the bill'),
+              onPress: () => void run((keyed) => applyScrapToBill(id, keyed), { step: id }),
+            },
+          ]
         : []),
       ...(appliedAt === null
         ? [
             {
               text: tr('Delete'),
               style: 'destructive' as const,
-              onPress: () => void run(() => deleteScrap(id)),
+              onPress: () => void run(() => deleteScrap(id), { step: `${id} gone` }),
             },
           ]
         : []),
@@ -168,6 +161,7 @@ function Entries({ items, online, onChanged }: EntriesProps) {
           onPress={online ? () => ask(entry) : undefined}
         />
       ))}
+      <Err text={problem} />
     </Card>
   )
 }

@@ -4,10 +4,9 @@ import { tr } from '#/i18n/tr'
 import type { Product } from '#/store/records/Product'
 import { Btn } from '#/ui/page/Btn'
 import { Field } from '#/ui/page/Field'
-import { Line } from '#/desks/retail/parts/Line'
+import { useHeld } from '#/ui/page/leaving'
+import { Line } from '#/desks/kit/Line'
 import { partOf } from '#/desks/vehicles/parts/partOf'
-import type { FormEvents } from '#/desks/vehicles/parts/register/Register'
-import { useTexts } from '#/desks/vehicles/parts/register/useTexts'
 import { isFound, isSearch } from '#/desks/vehicles/parts/useItems'
 import { numbersOf, splitNos } from '#/desks/vehicles/rules/partNumbers'
 import { useItemWrite } from '../useItemWrite'
@@ -15,24 +14,26 @@ import { useItemWrite } from '../useItemWrite'
 const LONGEST_NUMBER = 40
 const MOST_FOUND = 6
 
-interface NumbersFormProps extends Omit<FormEvents, 'onStale'> {
+interface NumbersFormProps {
   item: Product
   items: readonly Product[]
+  onDone: () => void
 }
 
-export function NumbersForm({ item, items, onTyped, onDone }: NumbersFormProps) {
+/** It is written on this phone, and needs no connection. */
+export function NumbersForm({ item, items, onDone }: NumbersFormProps) {
   const { writing, write } = useItemWrite()
   const part = partOf(item)
   const [search, setSearch] = useState('')
-  const { values, put } = useTexts(
-    {
-      partNo: part.partNo ?? '',
-      oemNo: part.oemNo ?? '',
-      others: (part.otherNos ?? []).join(', '),
-      newerId: part.replacedById ?? null,
-    },
-    onTyped,
-  )
+  const [first] = useState(() => ({
+    partNo: part.partNo ?? '',
+    oemNo: part.oemNo ?? '',
+    others: (part.otherNos ?? []).join(', '),
+    newerId: part.replacedById ?? null,
+  }))
+  const [values, setValues] = useState(first)
+  const put = (changes: Partial<typeof first>) => setValues((now) => ({ ...now, ...changes }))
+  const letGo = useHeld(values === first ? null : 'typed')
   const newer = items.find(({ serverId }) => serverId !== null && serverId === values.newerId)
   const found = isSearch(search)
     ? items
@@ -47,7 +48,9 @@ export function NumbersForm({ item, items, onTyped, onDone }: NumbersFormProps) 
       otherNos: splitNos(values.others),
       replacedById: values.newerId,
     })
-    if (isSaved) onDone()
+    if (!isSaved) return
+    letGo()
+    onDone()
   }
   return (
     <View style={styles.form}>

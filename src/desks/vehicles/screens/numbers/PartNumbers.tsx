@@ -6,9 +6,10 @@ import { LoadingRows } from '#/ui/compact/LoadingRows'
 import { Btn } from '#/ui/page/Btn'
 import { Card } from '#/ui/page/Card'
 import { Field } from '#/ui/page/Field'
+import { Here } from '#/ui/page/leaving'
 import { Note } from '#/ui/page/Note'
-import { Line } from '#/desks/retail/parts/Line'
-import { useOneOpen } from '#/desks/vehicles/parts/register/useOneOpen'
+import { Line } from '#/desks/kit/Line'
+import { useOpenForm } from '#/desks/kit/useOpenForm'
 import { partOf } from '#/desks/vehicles/parts/partOf'
 import { isFound, useItems } from '#/desks/vehicles/parts/useItems'
 import { numbersOf } from '#/desks/vehicles/rules/partNumbers'
@@ -24,7 +25,7 @@ interface PartNumbersProps {
 export function PartNumbers({ onImport }: PartNumbersProps) {
   const items = useItems()
   const [search, setSearch] = useState('')
-  const editing = useOneOpen()
+  const editing = useOpenForm()
   const found = items?.filter((item) => search.trim() === '' || isFound(item, search))
   const newerOf = (item: Product) => {
     const { replacedById } = partOf(item)
@@ -59,12 +60,9 @@ export function PartNumbers({ onImport }: PartNumbersProps) {
                   onPress={() => editing.toggle(item.id)}
                 />
                 {editing.openId === item.id && (
-                  <NumbersForm
-                    item={item}
-                    items={items ?? []}
-                    onTyped={editing.onTyped}
-                    onDone={editing.close}
-                  />
+                  <Here value={editing.place}>
+                    <NumbersForm item={item} items={items ?? []} onDone={editing.close} />
+                  </Here>
                 )}
               </View>
             )

@@ -37,6 +37,7 @@ export function PayBill({ bill, online, startPaise, onCancel, onPaid }: PayBillP
   const { data } = useLoadOnline(() => listAccounts(), [])
   const accounts = data?.accounts.filter(({ isActive }) => isActive) ?? []
   const { busy, problem, book } = useBooking<Awaited<ReturnType<typeof recordSupplierPayment>>>({
+    form: `pay purchase ${bill.id}`,
     doing: tr('pay suppliers'),
     tell: ({ bill: { payments } }) => formatPaise(payments[0]?.amountPaise ?? 0),
     onFound: onPaid,

@@ -39,11 +39,12 @@ interface PaymentProps extends Omit<PaymentsProps, 'payments'> {
 }
 
 function Payment({ payment, online, onChanged }: PaymentProps) {
-  const { id, amountPaise, paidAt, mode, reference } = payment
+  const { id, amountPaise, tdsPaise = 0, paidAt, mode, reference } = payment
   const [isUndone, setUndone] = useState(false)
   const amount = formatPaise(amountPaise)
   const day = dateText(paidAt, getLang())
   const { busy, problem, book } = useBooking<true>({
+    form: `undo payment ${id}`,
     doing: tr('undo payments to suppliers'),
     tell: () => amount,
   })
@@ -72,6 +73,15 @@ function Payment({ payment, online, onChanged }: PaymentProps) {
   return (
     <View>
       <KV label={[day, modeName(mode), reference].filter(Boolean).join(' · ')} value={amount} />
+      {tdsPaise > 0 && (
+        <Words>
+          {trf(
+            '{0} paid, {1} kept as TDS',
+            formatPaise(amountPaise - tdsPaise),
+            formatPaise(tdsPaise),
+          )}
+        </Words>
+      )}
       {problem !== '' && (
         <Words tone="danger" alert>
           {problem}

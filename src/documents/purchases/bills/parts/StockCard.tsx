@@ -84,6 +84,7 @@ function TakeIn({ bill, onTaken }: Omit<StockCardProps, 'online'>) {
   const [open, setOpen] = useState<PurchaseBillLine | null>(null)
   const [missing, setMissing] = useState('')
   const { busy, problem, book } = useBooking<true>({
+    form: `take in purchase ${bill.id}`,
     doing: tr('take these goods into stock'),
     tell: () => tr('these goods are in stock'),
     onFound: onTaken,

@@ -63,6 +63,7 @@ export function useSupplierReturn(bill: PurchaseBill, onChanged: () => void) {
         : [note, ...notes],
     )
   const booking = useBooking<PurchaseDebitNote>({
+    form: `return of purchase ${bill.id}`,
     doing: tr('return goods'),
     tell: ({ reason: why, totalPaise }) => `${formatPaise(totalPaise)} · ${why}`,
     onFound: take,

@@ -38,6 +38,7 @@ export function TakeIn({ bill, rows, facts, online, onSerials, onTaken }: TakeIn
     void syncNow()
   }
   const { busy, problem, book } = useBooking<PurchaseBill>({
+    form: `take in purchase ${bill.id}`,
     doing: tr('take these goods into stock'),
     tell: () => tr('these goods are in stock'),
     onFound: taken,

@@ -40,6 +40,7 @@ export function NewOrder({ online, onBack, onSaved }: NewOrderProps) {
     supplier.name !== '' || rows.some(({ item, qty, rate }) => `${item}${qty}${rate}` !== '')
   const back = useAskedBack(isTyped, onBack)
   const { busy, problem, book } = useBooking<PurchaseOrder>({
+    form: 'new purchase order',
     doing: tr('raise this order'),
     tell: ({ orderNumber }) => trf('order {0}', orderNumber),
   })

@@ -84,6 +84,7 @@ export function CreditEditor(props: CreditEditorProps) {
   const [isSaving, setSaving] = useState(false)
   const noteTyped = useMandiCharges({ bill, rows, setRows })
   const booking = useBooking<CreditNote>({
+    form: `return of bill ${bill.id}`,
     doing: tr('save this return'),
     tell: ({ reason: given }) => given,
     onFound: onSaved,

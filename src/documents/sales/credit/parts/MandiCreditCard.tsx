@@ -32,6 +32,7 @@ export function MandiCreditCard({ creditNoteId }: { creditNoteId: string }) {
     [creditNoteId],
   )
   const { busy, problem, book } = useBooking<MandiCreditPass>({
+    form: `pass on credit ${creditNoteId}`,
     doing: tr('pass this credit on'),
     tell: ({ farmers }) =>
       formatPaise(farmers.reduce((sum, { amountPaise }) => sum + amountPaise, 0)),

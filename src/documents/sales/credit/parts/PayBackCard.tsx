@@ -76,8 +76,12 @@ function Owed({ noteId, customer, state, online, onState }: OwedProps) {
   const accounts: readonly (AccountName & Partial<BankAccount>)[] =
     useLoadOnline(listAccounts, []).data?.accounts ?? NO_ACCOUNTS
   const words = { doing: tr('pay this back'), tell: () => formatPaise(state.owedPaise) }
-  const paying = useBooking<CreditNotePayBack>({ ...words, onFound: onState })
-  const keeping = useBooking<unknown>(words)
+  const paying = useBooking<CreditNotePayBack>({
+    ...words,
+    form: `pay back ${noteId}`,
+    onFound: onState,
+  })
+  const keeping = useBooking<unknown>({ ...words, form: `keep credit ${noteId}` })
   const owed = formatPaise(state.owedPaise)
   const source = payBackSource(way)
   const choices = source ? depositChoices(source, accounts) : []

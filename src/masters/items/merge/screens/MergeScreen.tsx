@@ -45,7 +45,11 @@ export function MergeScreen({ onBack }: { onBack: () => void }) {
   const picks = usePickRows(kind)
   const doing = tr('merge records')
   const asking = useSave(doing)
-  const merging = useBooking<{ name: string }>({ doing, tell: ({ name }) => name })
+  const merging = useBooking<{ name: string }>({
+    form: `merge ${kind}`,
+    doing,
+    tell: ({ name }) => name,
+  })
 
   /** A merge follows a look at the same two records, also when the answer came after another pick. */
   const isOfPicks = checked?.keep === keep && checked?.remove === remove
@@ -113,7 +117,7 @@ export function MergeScreen({ onBack }: { onBack: () => void }) {
           {tr('Merging needs a connection — bills, payments and stock move on the server.')}
         </Note>
       )}
-      {message ? <Note>{message}</Note> : null}
+      {message ? <Note whole>{message}</Note> : null}
       <WhatMergingDoes />
       <Card style={{ flexDirection: 'row', flexWrap: 'wrap', columnGap: 24, marginBottom: 14 }}>
         <PickOne

@@ -22,7 +22,11 @@ export function ListForm({ existing, onSaved, onLeave }: ListFormProps) {
   const [description, setDescription] = useState(existing?.description ?? '')
   const isTyped = name !== (existing?.name ?? '') || description !== (existing?.description ?? '')
   const doing = tr('change price lists')
-  const { busy, problem, book } = useBooking<PriceListRecord>({ doing, tell: (list) => list.name })
+  const { busy, problem, book } = useBooking<PriceListRecord>({
+    form: `price list ${existing?.id ?? 'new'}`,
+    doing,
+    tell: (list) => list.name,
+  })
   useAskedBack(isTyped, onLeave)
 
   async function save(): Promise<void> {

@@ -37,6 +37,7 @@ function Credit({ credit, onKept }: { credit: StoreCreditSummary; onKept: () => 
   const t = useTheme()
   const { name, isWalkIn, balancePaise, keepable, vouchers, spent } = credit
   const { busy, problem, book } = useBooking<unknown>({
+    form: `keep credit of ${name}`,
     doing: tr('keep this as store credit'),
     tell: () => tr('Store credit'),
   })

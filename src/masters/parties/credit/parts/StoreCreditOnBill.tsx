@@ -35,6 +35,7 @@ export function StoreCreditOnBill({ invoiceId, asOf, onApplied }: StoreCreditOnB
   const [isOpen, setOpen] = useState(false)
   const [typed, setTyped] = useState('')
   const { busy, problem, book } = useBooking<unknown>({
+    form: `use credit on ${invoiceId}`,
     doing: tr('use the store credit'),
     tell: () => tr('Store credit'),
   })

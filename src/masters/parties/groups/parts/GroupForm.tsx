@@ -19,6 +19,7 @@ export function GroupForm({ group, onDone, onLeave }: GroupFormProps) {
   const [name, setName] = useState(group?.name ?? '')
   const [note, setNote] = useState(group?.description ?? '')
   const { busy, problem, book } = useBooking<ContactGroup>({
+    form: `customer group ${group?.id ?? 'new'}`,
     doing: group ? tr('rename groups') : tr('create groups'),
     tell: (made) => made.name,
   })

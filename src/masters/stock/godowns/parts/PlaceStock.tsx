@@ -23,6 +23,7 @@ interface PlaceStockProps {
 export function PlaceStock({ godown, onDone }: PlaceStockProps) {
   const [rows, setRows] = useState<readonly PlaceRow[]>([])
   const { busy, problem, book } = useBooking<{ placedItems: number }>({
+    form: `stock into godown ${godown.id}`,
     doing: tr('put stock in a godown'),
     tell: ({ placedItems }) => placedWords(placedItems, godown.name),
   })

@@ -40,8 +40,16 @@ export function TransitCard(props: TransitCardProps) {
   const [isAsking, setAsking] = useState(false)
   const [isRefused, setRefused] = useState(false)
   const tell = ({ lines: sent }: StockTransfer) => trf('{0} items', sent.length)
-  const receiving = useBooking<StockTransfer>({ doing: tr('receive loads'), tell })
-  const cancelling = useBooking<StockTransfer>({ doing: tr('cancel loads'), tell })
+  const receiving = useBooking<StockTransfer>({
+    form: `receive load ${id}`,
+    doing: tr('receive loads'),
+    tell,
+  })
+  const cancelling = useBooking<StockTransfer>({
+    form: `cancel load ${id}`,
+    doing: tr('cancel loads'),
+    tell,
+  })
   const busy = receiving.busy || cancelling.busy
 
   const receive = async () => {

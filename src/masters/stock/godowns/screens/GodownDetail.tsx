@@ -36,6 +36,7 @@ export function GodownDetail(props: GodownDetailProps) {
   const stock = useLoadOnline(async () => (await godownStock(id)).items, [id])
   const [done, setDone] = useState('')
   const placing = useBooking<{ placedItems: number }>({
+    form: `stock of godown ${id}`,
     doing: tr('move stock'),
     tell: ({ placedItems }) => placedWords(placedItems, name),
   })
@@ -122,7 +123,7 @@ export function GodownDetail(props: GodownDetailProps) {
           {!isActive && (
             <Note>{tr('This godown is switched off — it is not offered when stock is sent.')}</Note>
           )}
-          {done !== '' && problem === '' && <Note>{done}</Note>}
+          {done !== '' && problem === '' && <Note whole>{done}</Note>}
           {problem !== '' && (
             <Words tone="danger" alert>
               {problem}

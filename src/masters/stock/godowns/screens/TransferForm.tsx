@@ -51,6 +51,7 @@ export function TransferForm({ godowns, initialFrom, onBack, onSent, onFound }: 
   const [notes, setNotes] = useState('')
   const stock = useLoadOnline(from ? async () => (await godownStock(from)).items : null, [from])
   const { busy, problem, book } = useBooking<StockTransfer>({
+    form: 'new load',
     doing: tr('send stock between godowns'),
     onFound,
     tell: ({ fromGodownName, toGodownName, lines: sent }) =>

@@ -45,6 +45,7 @@ export function AdjustStock(props: AdjustStockProps) {
   const [{ quantity, note, batchId }, setTyped] = useState(EMPTY)
   const change = (changes: Partial<typeof EMPTY>) => setTyped((now) => ({ ...now, ...changes }))
   const { busy, problem, book } = useBooking<StockMovement>({
+    form: `adjust ${row.productId}`,
     doing: tr('adjust stock'),
     onFound: onPosted,
     tell: ({ quantityDelta }) => `${quantityDelta}${unitSuffix(unit)}`,
@@ -115,7 +116,7 @@ export function AdjustStock(props: AdjustStockProps) {
           disabled={!online}
           onPress={() => setOpen(true)}
         />
-        {!online && <Foot>{needsConnection}</Foot>}
+        {!online && <Foot whole>{needsConnection}</Foot>}
       </View>
     )
   }

@@ -60,6 +60,7 @@ export function PublisherReturnSheet({ onClose, onMade }: PublisherReturnSheetPr
     setRound((last) => last + 1)
   }
   const { busy, problem, book } = useBooking({
+    form: 'return to publisher',
     doing: tr('return books'),
     tell: ({ items }: { items: PublisherReturn[] }) =>
       items.map(({ productId, returned }) => `${nameOf(productId)} × ${returned ?? 0}`).join(', '),

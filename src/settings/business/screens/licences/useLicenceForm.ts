@@ -48,6 +48,7 @@ export function useLicenceForm({ editing, seed, onSaved }: LicenceFormOptions) {
 
   // Without it, a licence whose answer got lost would be there twice.
   const adding = useBooking<BusinessDocument>({
+    form: 'new licence',
     doing: tr('record licences'),
     tell: ({ name }) => name,
   })

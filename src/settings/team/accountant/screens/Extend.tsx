@@ -21,6 +21,7 @@ export function Extend({ grant, online, onDone, onClose }: ExtendProps) {
   const { id, accessLevel, expiryAt } = grant
   const [months, setMonths] = useState(3)
   const { busy, problem, book } = useBooking<CaGrant>({
+    form: `extend access ${id}`,
     doing: tr('change this access'),
     tell: (changed) => dayText(changed.expiryAt),
     onFound: onDone,

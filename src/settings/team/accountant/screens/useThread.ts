@@ -42,6 +42,7 @@ export function useThread(grantId: string, online: boolean) {
   const { data, error, reload } = useLoadOnline(() => caChatMessages(grantId), [grantId])
   const [draft, setDraft] = useState('')
   const { busy, problem, book } = useBooking<CaChatMessage>({
+    form: `message on ${grantId}`,
     doing: tr('write to your accountant'),
     tell: ({ body }) => body,
   })

@@ -40,6 +40,7 @@ export function CreditForm({
   const [amount, setAmount] = useState('')
   const [reference, setReference] = useState('')
   const { busy, problem, clear, book } = useBooking<{ amountPaise: number }>({
+    form: `supplier credit ${claim.debitNoteId}`,
     doing: tr('note this credit'),
     tell: ({ amountPaise }) => formatPaise(amountPaise),
     onFound: onChanged,

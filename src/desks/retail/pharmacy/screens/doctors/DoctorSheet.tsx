@@ -51,6 +51,7 @@ interface FieldsProps extends Omit<DoctorSheetProps, 'start' | 'onClose'> {
 
 function Fields({ form: { draft, set, close }, id, again, onSaved, onRemove }: FieldsProps) {
   const { busy, problem, clear, book } = useBooking<DoctorEntry | Queued>({
+    form: `doctor ${id ?? 'new'}`,
     doing: tr('change the doctors'),
     tell: nameOf,
     again,

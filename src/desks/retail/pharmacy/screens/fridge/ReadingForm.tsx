@@ -33,6 +33,7 @@ export function ReadingForm({ again, onTyped, onAdded }: ReadingFormProps) {
   const readAt = useRef(textIn(again?.body['readAt']))
   const { fridge, temperature, note } = form
   const { busy, problem, clear, book } = useBooking<Awaited<ReturnType<typeof addFridgeReading>>>({
+    form: 'fridge reading',
     doing: tr('add this reading'),
     tell: (answer) => ('tempTenths' in answer ? `${tenthsText(answer.tempTenths)} °C` : ''),
     onFound: onAdded,

@@ -1,0 +1,64 @@
+import { cleanup, screen } from '@testing-library/react'
+import { expect, it, vi } from 'vitest'
+import { showScreen } from '../../../scripts/test/showScreen'
+import type { Again } from '#/net/keep/again'
+import { Boxes } from './Boxes'
+import { Desk } from './Desk'
+import { FormFoot } from './FormFoot'
+import { type Panel, Panels } from './Panels'
+import { needed, words } from './rules/fields'
+import { useDeskForm } from './useDeskForm'
+
+const FIELDS = { name: needed(words('Doctor')) }
+
+function AddDoctor() {
+  const form = useDeskForm({
+    sends: 'POST /doctors',
+    record: 'new',
+    fields: FIELDS,
+    doing: 'add doctors',
+    send: async (doctor) => doctor,
+  })
+  return (
+    <>
+      <Boxes of={form} names={['name']} />
+      <FormFoot form={form} />
+    </>
+  )
+}
+
+const PANELS: readonly Panel[] = [
+  { key: 'list', label: 'Patients', Body: () => null },
+  { key: 'doctors', label: 'Doctors', Body: AddDoctor, writes: ['POST /doctors'] },
+]
+
+const shell = { back: vi.fn<() => void>(), open: vi.fn<() => void>() }
+const show = (inputs: { again?: Again }) =>
+  showScreen(
+    <Desk inputs={inputs} shell={shell}>
+      <Panels title="Pharmacy" panels={PANELS} />
+    </Desk>,
+  )
+
+it('asks before typed text goes with its tab, and is still on it after a look at a bill', async () => {
+  const visit = {}
+  const user = show(visit)
+  await user.click(screen.getByRole('radio', { name: 'Doctors' }))
+  await user.type(screen.getByLabelText('Doctor'), 'Rao')
+  await user.click(screen.getByRole('radio', { name: 'Patients' }))
+  await user.click(await screen.findByText('Not now'))
+  expect(screen.getByLabelText('Doctor')).toHaveProperty('value', 'Rao')
+  await user.click(screen.getByRole('button', { name: 'Back' }))
+  await user.click(await screen.findByText('Leave'))
+  expect(shell.back).toHaveBeenCalledOnce()
+
+  cleanup()
+  show(visit)
+  screen.getByLabelText('Doctor')
+})
+
+it('opens the tab and the form of what the server refused', () => {
+  const write = { method: 'POST', path: '/doctors', key: 'a', label: '', at: 0, body: null }
+  show({ again: { write: { ...write, reason: 'No number' }, body: { name: 'Rao' } } })
+  expect(screen.getByLabelText('Doctor')).toHaveProperty('value', 'Rao')
+})

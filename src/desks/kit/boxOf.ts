@@ -1,0 +1,49 @@
+import { tr } from '#/i18n/tr'
+import { faultOf, type Fields, type Raw, type Values } from './rules/form'
+
+/** What a box of the kit is drawn from. */
+export interface Box<Of extends Fields[string]> {
+  field: Of
+  label: string
+  value: ReturnType<Of['write']>
+  onChange: (value: ReturnType<Of['write']>) => void
+  /** What is wrong with it. */
+  problem: string | undefined
+}
+
+/** What boxes come from: a form, or one row of it. */
+export interface BoxSource<Of extends Fields> {
+  fields: Of
+  /** For a box: `<TextBox {...form.of('name')} />`. What is not drawn for another choice counts as empty. */
+  of: <Name extends keyof Of & string>(name: Name) => Box<Of[Name]>
+  /** What the boxes say now. */
+  values: Values<Of>
+}
+
+interface Held {
+  raw: Raw
+  /** The save was pressed: what is missing is said, too. */
+  isTried: boolean
+  type: (changes: Raw) => void
+}
+
+export function boxOf<Of extends Fields, Name extends keyof Of & string>(
+  fields: Of,
+  name: Name,
+  { raw, isTried, type }: Held,
+): Box<Of[Name]> {
+  const field = fields[name]!
+  const value = raw[name] as ReturnType<Of[Name]['write']>
+  const fault = faultOf(field, value)
+  const isSaid = isTried || (fault?.ask === field.ask && !isOnItsWay(value))
+  return {
+    field,
+    label: tr(field.label),
+    value,
+    onChange: (next) => type({ [name]: next }),
+    problem: fault && isSaid ? tr(fault.ask) : undefined,
+  }
+}
+
+/** "12." becomes "12.50". */
+const isOnItsWay = (value: unknown): boolean => typeof value === 'string' && value.endsWith('.')

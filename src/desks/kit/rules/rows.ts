@@ -1,0 +1,58 @@
+import { trk } from '#/i18n/tr'
+import type { Field } from './fields'
+import {
+  type Body,
+  bodyOf,
+  type Fields,
+  isChanged,
+  type Raw,
+  rawOf,
+  type Start,
+  stopperOf,
+} from './form'
+
+export interface RowsField<Of extends Fields> extends Field<
+  readonly Body<Of, 'POST /'>[],
+  readonly Raw[],
+  'rows'
+> {
+  readonly isNeeded: true
+  /** The boxes of one row. */
+  readonly fields: Of
+  /** A row as it begins. */
+  readonly blank: Raw
+}
+
+const NOTHING: ReadonlySet<string> = new Set()
+
+/** Rows that are all alike, as the accessories of a vehicle. One that nobody has filled in is not sent. */
+export function rows<const Of extends Fields>(
+  label: string,
+  fields: Of,
+  first: Start<Of> = {},
+): RowsField<Of> {
+  const blank = rawOf(fields, first)
+  const isFilled = (row: Raw) => isChanged(fields, row, blank)
+  const faultIn = (all: readonly Raw[]) =>
+    all
+      .filter(isFilled)
+      .map((raw) => stopperOf(fields, { raw, away: NOTHING }))
+      .find((fault) => fault !== null) ?? null
+  return {
+    kind: 'rows',
+    label,
+    fields,
+    blank,
+    isNeeded: true,
+    empty: [],
+    ask: trk('Type it again.'),
+    read: (all) =>
+      faultIn(all)
+        ? undefined
+        : all
+            .filter(isFilled)
+            .map((raw) => bodyOf('POST /', fields, { raw, first: blank, away: NOTHING })),
+    write: (all) => all.map((row) => rawOf(fields, row)),
+    faultIn,
+  } as RowsField<Of>
+}
