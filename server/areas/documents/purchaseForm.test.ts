@@ -98,6 +98,7 @@ describe('everything that is typed on a bill is in the books', () => {
       hsn: '3004',
       qty: '4',
       rate: '450',
+      // Answers the form's own question, and is not sent.
       rightRate: '450',
       gstBps: 500,
       product,
