@@ -291,12 +291,7 @@ export function actions(
             ])) {
               for (const { id, serverId } of rows) if (serverId) journal.moved.set(id, serverId)
             }
-            // Its records go before it says that they are gone.
-            const wasEmptied = phone.wasEmptied
-            phone.wasEmptied = true
-            const isEmptied = await app.wipeSentShop()
-            phone.wasEmptied = wasEmptied || isEmptied
-            return isEmptied
+            return app.wipeSentShop()
           },
         },
         {},
