@@ -26,13 +26,13 @@ test('an old shop comes in from a file, and a business leaves for good', async (
   await phone.sees('The GST rates are those of the law.')
   await phone.press('Bring in 2 items')
   await phone.press('Bring them in')
-  await phone.sees('2 came in.', '3 left out')
+  await phone.sees('2 came in.', '1 left out')
 
   const owner = await asOwner(server.address)
   const ghee = () =>
     owner<{ items: object[] }>('GET', '/products?search=Ghee, 1 kg').then(({ items }) => items)
   await expect
-    .poll(ghee, { timeout: 15_000 })
+    .poll(ghee)
     .toMatchObject([{ hsnCode: '0405', sellingPricePaise: 1249_75, priceIncludesTax: false }])
 
   const leaving = await open('full', { signedIn: true, route: { name: 'deleteBusiness' } })

@@ -19,7 +19,7 @@ import { isModuleOn } from './modules'
 import { announce } from './messages/queue'
 import { contacts } from './parties'
 import { checkMayLower } from './receivedMoney'
-import { paidBackHere, shiftAt } from './shiftRecords'
+import { paidBackHere, shiftAt, shifts } from './shiftRecords'
 
 const CASH_LIMIT_WORDS =
   'Cash of ₹2,00,000 or more on one bill is not allowed (Income-tax section 269ST). Take the rest by UPI, card, cheque or bank transfer.'
@@ -125,6 +125,7 @@ export interface Payment {
   instrumentNo?: string | null
   /** What the customer kept back of it for the tax office. */
   tdsPaise?: number | null
+  tdsSection?: string | null
   chequeDate?: string | null
   chequeBank?: string | null
   /** The day on which the bank paid the cheque: until then it is in no balance. */
@@ -193,7 +194,9 @@ export function takePayment(shop: Shop, sent: z.output<typeof paymentInput>, hel
     receivedAt,
     reference: fields.reference ?? null,
     payerName: fields.payerName ?? null,
-    counterSessionId: fields.counterSessionId ?? shiftAt(shop, receivedAt),
+    // Cash of a shift that nobody opened would be in no drawer.
+    counterSessionId:
+      shifts(shop).find(fields.counterSessionId ?? '')?.id ?? shiftAt(shop, receivedAt),
     chequeClearedOn: null,
     chequeBounced: null,
     ...standing({ amountPaise: fields.amountPaise, allocations: [], refunds: [], heldFor }),

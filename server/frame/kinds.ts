@@ -168,6 +168,8 @@ export const KINDS = {
 
   // Jobs.
   jobOrder: 'own',
+  // Of a customer, who has to be the member's own to be asked for.
+  measurements: 'shop',
 
   // Vehicles, their parts and old items.
   vehicleDeal: 'own',

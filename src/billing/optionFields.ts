@@ -7,8 +7,10 @@ type SentAsTyped = Omit<
   | 'series'
   | 'patientAge'
   | 'offersPaise'
+  | 'ecoGstin'
   | 'godownId'
   | 'noAutoSend'
+  | 'untilPaid'
   | 'roundOffPaise'
   | 'offline'
   | 'soldBy'
@@ -83,11 +85,14 @@ export function optionFields(options: BillOptions = {}): OptionFields {
 
 const holdsExtras = (options: BillOptions): boolean =>
   Boolean(typed(options.godownId)) ||
+  Boolean(options.ecoGstin) ||
   options.noAutoSend === true ||
+  options.untilPaid === true ||
   // Without it a bill that is opened again would lose its offers.
   Boolean(options.offersPaise) ||
   options.roundOffPaise !== undefined ||
   options.offline !== undefined ||
+  options.soldBy !== undefined ||
   options.billedTo !== undefined ||
   Object.values(options.lineDescriptions ?? {}).some(typed) ||
   Object.keys(options.lineBatches ?? {}).length > 0 ||

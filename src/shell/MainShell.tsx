@@ -41,7 +41,12 @@ export function MainShell() {
           <FirstRunHost />
         </Boundary>
       )}
-      {APP_MODE === 'counter' && <counterOverlays.TillCover />}
+      {APP_MODE === 'counter' && (
+        <>
+          <counterOverlays.SlipPrinter />
+          <counterOverlays.TillCover />
+        </>
+      )}
       <AiNoticeHost />
     </>
   )

@@ -1,4 +1,4 @@
-import { useEffect, useMemo } from 'react'
+import { useEffect, useMemo, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { APP_MODE } from '../app/mode'
@@ -6,12 +6,14 @@ import { UpdateNotice } from '../app/updates/UpdateNotice'
 import { updateOffer } from '../app/updates/updateOffer'
 import { useUpdateCheck } from '../app/updates/useUpdateCheck'
 import { assistantOverlays } from '../assistant/routes'
+import { counterOverlays } from '../sell/counter/routes'
 import { JoinTeamSheet } from '../auth/parts/JoinTeamSheet'
 import { useInvitation } from '../auth/parts/useInvitation'
 import { setFirstRunGo } from '../auth/setup/firstRun'
 import { useAuth } from '../auth/useAuth'
 import { setFindForm } from '../net/keep/again'
 import { seeTouch } from '../platform/lastUse'
+import { syncNow } from '../store/sync/syncNow'
 import { useLang } from '../i18n/useLang'
 import { ASK_CLEARANCE } from '../ui/page/askRoom'
 import { Panes } from '../ui/panes/Panes'
@@ -56,6 +58,17 @@ function useQuietWhileBilling(top: Route): void {
   }, [billing])
 }
 
+/** Home sets this phone's sales beside the shop's figures: whoever comes back to it sees both as of now. */
+function useSyncAtHome(top: Route): void {
+  // The shell itself syncs when it opens.
+  const shown = useRef(top)
+  useEffect(() => {
+    if (shown.current === top) return
+    shown.current = top
+    if (top.name === 'home') void syncNow()
+  }, [top])
+}
+
 interface MainShellScreensProps {
   /** Told whether the counter screen is on top. */
   onCounter: (isCounter: boolean) => void
@@ -63,7 +76,7 @@ interface MainShellScreensProps {
 
 /** Draws the screen of the top route; the ones below are built again when they come back. */
 export function MainShellScreens({ onCounter }: MainShellScreensProps) {
-  const { top, below, open, back, fromList } = useRouteStack()
+  const { top, below, open, back, toStart, fromList } = useRouteStack()
   const release = useUpdateCheck()
   const lang = useLang()
   const { setPendingInvite } = useAuth()
@@ -77,6 +90,7 @@ export function MainShellScreens({ onCounter }: MainShellScreensProps) {
   )
   useHelpers(open, top)
   useQuietWhileBilling(top)
+  useSyncAtHome(top)
   // A change that is still to be confirmed belongs to the screen that is being left.
   useEffect(() => dismissConfirmChange, [top])
   useEffect(() => onCounter(top.name === 'counter'), [onCounter, top])
@@ -84,6 +98,7 @@ export function MainShellScreens({ onCounter }: MainShellScreensProps) {
   return (
     <>
       <UpdateNotice check={release} />
+      {APP_MODE === 'counter' && <counterOverlays.ScansElsewhere top={top} toStart={toStart} />}
       {/* Whatever a screen has translated and kept goes with the language. */}
       <View key={lang} style={styles.all} onStartShouldSetResponderCapture={seeTouch}>
         <Panes

@@ -29,6 +29,7 @@ export function useRouteStack() {
   const [stack, setStack] = useState(firstStack)
 
   const back = useCallback(() => setStack(popRoute), [])
+  const toStart = useCallback(() => setStack([START]), [])
   const open = useCallback((route: Route) => {
     if (routeAllowed(APP_MODE, route.name)) setStack((now) => opened(now, route))
     else if (APP_MODE === 'counter') {
@@ -62,5 +63,5 @@ export function useRouteStack() {
     return () => stops.forEach((stop) => stop())
   }, [back, canGoBack])
 
-  return { top: stack.at(-1) ?? START, below: stack.at(-2), open, back, fromList }
+  return { top: stack.at(-1) ?? START, below: stack.at(-2), open, back, toStart, fromList }
 }

@@ -18,7 +18,7 @@ import {
 } from '../../core/figures/statements'
 import { daysAsked } from '../../core/figures/periods'
 import { STATEMENTS, statementTable } from '../../core/reports/statementFiles'
-import { tableFile } from '../../core/reports/tableFile'
+import { ofShop, tableFile } from '../../core/reports/tableFile'
 import { area } from '../../frame/area'
 import { day, paise, readInput, text, wholeNumber } from '../../frame/input'
 import { refuse } from '../../frame/refusal'
@@ -127,7 +127,7 @@ export const answers = area({
       'accounting.reports',
       ({ shop, query }) => {
         const { report, format } = readInput(exported, query)
-        return tableFile(statementTable(shop, report, daysOr(shop, query), format))
+        return tableFile(ofShop(shop, statementTable(shop, report, daysOr(shop, query), format)))
       },
       (_, file) => file,
     ),

@@ -304,8 +304,10 @@ test('a register is shared with the rows of the screen, and says whose it is', a
     '2',
     'TAB',
   ])
-  expect(sales.flat()).toContain(
-    'Mehta Medical Store · Drug licence GJ-AND-104233 · 1 Dec 2026 to 31 Dec 2026',
+  expect(sales.flat()).toContainEqual(
+    expect.stringMatching(
+      /^Mehta Medical Store · GSTIN \w{15} · Drug licence GJ-AND-104233 · 1 Dec/,
+    ),
   )
   for (const path of [
     'controlled-register/export?schedule=X',

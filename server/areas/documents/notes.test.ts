@@ -100,6 +100,13 @@ test('the last return takes the round-off along, and no return is worth more tha
   expect(first.note).toMatchObject({ totalPaise: 10_00, roundOffPaise: -19 })
   const last = await credit(bill, [{ originalInvoiceLineId: bill.lines[1]?.id, quantity: '1' }])
   expect(last.note).toMatchObject({ totalPaise: 0, roundOffPaise: -30 })
+
+  // Cash that a drawer can pay.
+  const untaxed = { defaultGstRateBps: 0 }
+  const goods = [await item(639_01, untaxed), await item(60_00, untaxed)]
+  const cashBill = await sell(goods.map((productId) => ({ productId, quantity: '1' })))
+  const back = await credit(cashBill, [{ quantity: '1' }])
+  expect([cashBill.totalPaise, back.note.totalPaise]).toEqual([699_00, 639_00])
 })
 
 test('a refunded dish is gone, and the last one takes the service charge along', async () => {

@@ -12,6 +12,7 @@ import {
 import { postCount, settleCounts } from '../../core/counts/post'
 import { countSheet, type CountViewer, sentCounts } from '../../core/counts/sheet'
 import { categories } from '../../core/categories'
+import { openingStock } from '../../core/figures/costs'
 import { godownInUse } from '../../core/godowns'
 import { products, stockedItems, type Product } from '../../core/items'
 import { batchesOf, serialsInStock } from '../../core/pieces'
@@ -97,8 +98,9 @@ export const answers = area({
       if (!millis) return refuse(422, 'BAD_QUANTITY', 'Type a quantity with at most 3 decimals.')
       const movedOn = movementDate?.slice(0, 10) || indiaDay(shop.madeAt())
       checkYearOpen(shop, movedOn)
+      const move = { ...sent, millis, movedOn }
       return {
-        id: moveStock(shop, { ...sent, millis, movedOn }),
+        id: moveStock(shop, sent.type === 'OPENING' ? openingStock(shop, move) : move),
         ...sent,
         quantityDelta: signedQuantity(millis),
         balanceAfter: signedQuantity(onHandOf(shop, sent.productId)),

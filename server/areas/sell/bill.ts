@@ -23,6 +23,8 @@ import { refuse } from '../../frame/refusal'
 const issueTerms = z.object({
   godownId: z.string().nullish(),
   roundOffPaise: z.int().min(-99).max(99).nullish(),
+  untilPaid: z.boolean().nullish(),
+  soldBy: soldBy.nullish(),
   offline: z
     .object({ sequence: z.int().min(1), number: z.string(), soldBy: soldBy.nullish() })
     .nullish(),

@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { bills, sentBill } from '../../core/bills/bills'
+import { type Bill, bills, sentBill } from '../../core/bills/bills'
 import { cancelBill } from '../../core/bills/cancel'
 import { editLockOf } from '../../core/bills/edit'
 import { engineRatesOf } from '../../core/bills/madeHere'
@@ -31,13 +31,15 @@ import { emailReceipt, makeReceipt, receiptFile, whatsappReceipt } from '../../c
 import { billFile, billPages } from '../../core/papers/renderings'
 import { sampleBill } from '../../core/papers/sample'
 import { upiSlip } from '../../core/papers/upiSlip'
+import { contacts } from '../../core/parties'
 import { overrideReasonOk } from '#/billing/ruleRefusal'
 import { invoicesHtml } from '#/sell/issued/render/localInvoiceHtml'
 import { localSlipDocument, localSlipExtras } from '#/sell/issued/render/localSlipDocument'
 import { area } from '../../frame/area'
-import { may, only } from '../../frame/rights'
+import { evenLater, may, only } from '../../frame/rights'
 import { refuse } from '../../frame/refusal'
 import { found, pageOf } from '../../frame/pages'
+import type { Shop } from '../../frame/shop'
 
 const cancelInput = z.object({
   reason: z.string().trim().max(300).nullish(),
@@ -48,6 +50,17 @@ const sending = z.object({
   channel: z.enum(['EMAIL', 'WHATSAPP']),
   recipientEmail: z.email().nullish(),
 })
+
+/** By its number or its customer. The names are looked up at once: few are sought among thousands of bills. */
+function openBillsFound(shop: Shop, contactId?: string, search?: string) {
+  const open = openBills(shop, contactId)
+  if (!search?.trim()) return open
+  const named = contacts(shop.whole)
+    .list()
+    .filter(({ displayName }) => found(search, displayName))
+  const ids = new Set(named.map(({ id }) => id))
+  return open.filter((bill) => ids.has(bill.contactId) || found(search, bill.invoiceNumber))
+}
 
 export const answers = area({
   answers: {
@@ -72,10 +85,10 @@ export const answers = area({
     ),
     'POST /billing-deliveries/documents/{type}/bulk-pdf': may(
       'billing.share',
-      ({ shop, params, body }) => startBulk(shop, params.type, body(bulkInput)),
+      ({ shop, user, params, body }) => startBulk(shop, params.type, body(bulkInput), user.id),
     ),
-    'GET /billing-deliveries/bulk-pdf/{id}': may('billing.share', ({ shop, params }) =>
-      bulkStatus(shop, params.id),
+    'GET /billing-deliveries/bulk-pdf/{id}': may('billing.share', ({ shop, user, params }) =>
+      bulkStatus(shop, params.id, user.id),
     ),
     'GET /billing-deliveries/bulk-pdf/{id}/file': may('billing.share', ({ shop, user, params }) =>
       bulkFile(shop, params.id, user.id),
@@ -155,7 +168,8 @@ export const answers = area({
     'GET /invoices': may('billing.read', ({ shop, query }) => {
       // Read from the books: a shop has tens of thousands of paid bills, and few that are not.
       if (query.unpaidOnly === 'true') {
-        const { items, pagination } = pageOf(query, openBills(shop, query.contactId))
+        const open = openBillsFound(shop, query.contactId, query.search)
+        const { items, pagination } = pageOf(query, open)
         const asked = items.map(({ id, dueDay: dueDate, balanceDuePaise }) => ({
           ...sentBill(bills(shop).get(id)),
           dueDate,
@@ -180,6 +194,16 @@ export const answers = area({
       const bill = bills(shop).get(params.id)
       const sent = sentBill(withReturned(shop, bill))
       return { ...sent, editLock: editLockOf(shop, bill), engineRates: engineRatesOf(shop, bill) }
+    }),
+    // The till gave up its payment, and makes another bill: no manager is asked for that.
+    'POST /invoices/{id}/withdraw': evenLater('billing.write', (call) => {
+      const before = bills(call.shop).get(call.params.id)
+      if (before.status === 'CANCELLED') return before
+      if (before.status === 'ISSUED') checkWithdrawable(before)
+      const reason = 'The payment was given up at the till'
+      const after = cancelBill(call.shop, before.id, reason)
+      noteVersion(call, 'invoice', 'cancel', after, { before, reason })
+      return after
     }),
     'POST /invoices/{id}/cancel': may('billing.cancel', (call) => {
       call.only('owner', 'admin')
@@ -208,6 +232,7 @@ export const answers = area({
   },
 
   deeds: {
+    'took back a bill whose payment was given up': ['POST /invoices/{id}/withdraw'],
     'changed what prints on bills': ['PUT /billing-deliveries/pdf-template-preferences'],
     'sent a document to a customer': [
       'POST /billing-deliveries/documents/{type}/bulk-pdf',
@@ -232,3 +257,11 @@ export const answers = area({
     },
   },
 })
+
+/** Whoever may not cancel bills takes back only what a till made to be paid at once, and nobody paid. */
+function checkWithdrawable({ untilPaid, paidPaise, creditedPaise }: Bill): void {
+  if (paidPaise > 0 || creditedPaise > 0) {
+    refuse(409, 'BILL_PAID', 'This bill has been paid. It stays.')
+  }
+  if (!untilPaid) refuse(409, 'BILL_STANDS', 'This bill stands. Only a cancellation takes it back.')
+}

@@ -61,7 +61,7 @@ export const answers = area({
         .map(({ business_id, role }) => {
           const business = new Shop(shop.db, business_id)
           const { formerGst: _, ...record } = businessOf(business)
-          const { boxes } = accessOf(business, user.id, role)
+          const { boxes, recordScope, billAnyCustomer } = accessOf(business, user.id, role)
           const { canDeleteBusiness = false } = chosenAccess(business, user.id)
           return {
             ...record,
@@ -69,6 +69,9 @@ export const answers = area({
             freightGstBps: usualFreightBps(business),
             role,
             myBoxes: boxes,
+            // A phone that asks only this hears of it, and drops what it may no longer show.
+            recordScope,
+            billAnyCustomer,
             lookChangedAt: lookChangedAt(business),
             // An owner always may: for them the question does not arise.
             ...(role !== 'owner' && { canDeleteBusiness: role === 'admin' && canDeleteBusiness }),

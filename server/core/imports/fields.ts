@@ -101,7 +101,15 @@ const HEADINGS: Readonly<Partial<Record<ImportField, readonly string[]>>> = {
     'price',
     'rate',
   ],
-  purchasePriceRupees: ['purchase rate', 'cost price', 'buying price', 'landing cost', 'cost'],
+  purchasePriceRupees: [
+    'purchase rate',
+    'pur rate',
+    'pur price',
+    'cost price',
+    'buying price',
+    'landing cost',
+    'cost',
+  ],
   gstRatePercent: ['gst %', 'gst', 'tax rate', 'taxrate', 'tax %', 'tax', 'igst'],
   priceIncludesTax: [
     'inclusive of tax',
@@ -123,6 +131,7 @@ const HEADINGS: Readonly<Partial<Record<ImportField, readonly string[]>>> = {
     'stock quantity',
     'closing quantity',
     'opening quantity',
+    'opening qty',
     'stock',
     'quantity',
     'qty',
@@ -141,7 +150,7 @@ const plain = (heading: string): string =>
     .trim()
 
 /** What the shop pays for its goods: taken for the price, it would sell at cost. */
-const COST = /purchase|cost|buying/
+const COST = /purchase|\bpur\b|cost|buying/
 
 /** Words by which a heading that looks like a field's is another's: "GST type" is no kind of party. */
 const NOT: Readonly<Partial<Record<string, RegExp>>> = {

@@ -5,6 +5,7 @@ import { checkYearOpen } from '../books/closedYears'
 import { businessOf } from '../business'
 import { checkNotTakenOff } from '../mandi/credits'
 import { giveNumber } from '../numbers'
+import { preferencesOf } from '../preferences'
 import {
   billOfNote,
   checkNotCancelled,
@@ -28,7 +29,10 @@ function creditFor(
 ) {
   const others = issuedCredits(shop, bill.id).filter(({ id }) => id !== besides)
   const isRestaurant = businessOf(shop).industryType === 'restaurant'
-  const credit = creditOn(asCorrected(shop, bill), others, lines, { isRestaurant })
+  const credit = creditOn(asCorrected(shop, bill), others, lines, {
+    isRestaurant,
+    isRounded: preferencesOf(shop).invoiceRoundOffEnabled !== false,
+  })
   return { ...credit.figures, lines: credit.lines }
 }
 

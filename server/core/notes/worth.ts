@@ -183,7 +183,7 @@ export function creditOn(
   bill: Bill,
   notes: readonly Credited[],
   wanted: readonly WantedLine[],
-  { isRestaurant }: { isRestaurant: boolean },
+  { isRestaurant, isRounded }: { isRestaurant: boolean; isRounded: boolean },
 ) {
   const byId = new Map(bill.lines.map((line) => [line.id, line]))
   const lines: CreditLine[] = []
@@ -216,7 +216,7 @@ export function creditOn(
     )
     lines.push(...last)
   }
-  return { lines, figures: figuresOf(bill, notes, lines, open().length === 0) }
+  return { lines, figures: figuresOf(bill, notes, lines, open().length === 0, isRounded) }
 }
 
 function figuresOf(
@@ -224,6 +224,7 @@ function figuresOf(
   notes: readonly Credited[],
   lines: readonly CreditLine[],
   isLast: boolean,
+  isRounded: boolean,
 ) {
   const {
     cgstPaise,
@@ -240,7 +241,10 @@ function figuresOf(
   const worth = taxableAmountPaise + untaxedPaise + taxes
   const tcsPaise = isLast ? bill.tcsPaise : 0
   const leftPaise = bill.totalPaise - sum(notes.map((note) => note.totalPaise))
-  const totalPaise = isLast ? leftPaise : Math.min(worth, leftPaise - bill.tcsPaise)
+  // No drawer can pay 639 rupees and one paisa. An amount that was typed stays.
+  const isTyped = lines.some((line) => line.amountPaise !== null)
+  const paid = isRounded && !isTyped ? timesOver(worth, 1, 100) * 100 : worth
+  const totalPaise = isLast ? leftPaise : Math.min(paid, leftPaise - bill.tcsPaise)
   return {
     cgstPaise,
     sgstPaise,

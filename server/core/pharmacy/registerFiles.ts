@@ -30,9 +30,10 @@ export const writeDay = (day: string | null | undefined): string => (day ? dayLa
 
 /** Whose register it is, under which licence, and of which days: a page by itself has to say so. */
 export function subtitleOf(shop: Shop, { from, to }: Days): string {
-  const { tradeName, legalName, drugLicenseNumber } = businessOf(shop)
+  const { tradeName, legalName, gstin, drugLicenseNumber } = businessOf(shop)
   return [
     tradeName || legalName,
+    gstin && `GSTIN ${gstin}`,
     drugLicenseNumber && `Drug licence ${drugLicenseNumber}`,
     `${dayLabel(from)} to ${dayLabel(to)}`,
   ]

@@ -2,6 +2,8 @@ import type { Cell, Column, RenderBody } from '#/books/reports/rules/reportTable
 import { cellText, columnLooks, isSectionRow } from '#/books/reports/rules/tableLook'
 import { escapeHtml } from '#/sell/issued/render/escapeHtml'
 import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { businessOf } from '../business'
 import { browserPdf } from '../papers/browserPaper'
 import { type SheetCell, type SheetFormat, sheetFile } from '../sheets/writeSheet'
 
@@ -85,6 +87,13 @@ async function paper(html: string): Promise<Response> {
     )
   })
   return new Response(new Uint8Array(pdf), { headers: { 'Content-Type': 'application/pdf' } })
+}
+
+/** Whoever gets the file has to see whose figures they are. */
+export function ofShop(shop: Shop, table: RenderBody): RenderBody {
+  const { tradeName, legalName, gstin } = businessOf(shop)
+  const words = [tradeName || legalName, gstin && `GSTIN ${gstin}`, table.subtitle]
+  return { ...table, subtitle: words.filter(Boolean).join(' · ') }
 }
 
 export const tableFile = async (table: RenderBody): Promise<Response> =>

@@ -40,7 +40,7 @@ export function Answer<T>({ load, rows = 4, offline, refused, children }: Answer
     const sentence = isModuleOff(error)
       ? whyFailed(error, '')
       : tr('Your account cannot see this. Ask the owner.')
-    return <Note>{refused ?? sentence}</Note>
+    return <Note whole>{refused ?? sentence}</Note>
   }
   if (error !== undefined) {
     if (!online && isLost(error)) {

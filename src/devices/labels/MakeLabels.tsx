@@ -150,7 +150,7 @@ export function MakeLabels({ labels }: { labels: Labels }) {
           {trf('This label is too narrow for the code of {0}. Pick a wider one.', namesOf(tooWide))}
         </Note>
       )}
-      {message !== '' && <Note>{message}</Note>}
+      {message !== '' && <Note whole>{message}</Note>}
       <Btn
         label={
           total === 0

@@ -60,7 +60,7 @@ export function PurchaseBills({ items, onCounts }: PurchaseBillsProps) {
         onPress={() => (bills ? setBills(null) : void ask())}
         style={styles.button}
       />
-      {message !== '' && <Note>{message}</Note>}
+      {message !== '' && <Note whole>{message}</Note>}
       {bills && bills.length > 0 && (
         <Card flush style={styles.card}>
           {bills.map((bill, at) => (

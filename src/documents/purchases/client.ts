@@ -102,7 +102,9 @@ export interface PurchaseBillLine {
 
 export interface SupplierPayment {
   id: string
+  /** What it settles, with the tax that the shop kept back. */
   amountPaise: number
+  tdsPaise?: number
   paidAt: string
   mode: string
   reference?: string | null
@@ -138,6 +140,17 @@ export interface PurchaseTotals {
   readyToPayCount: number
   readyToReceiveCount: number
 }
+
+/** How many of an item's own units a pack of it held. */
+export interface LastPack {
+  productId: string
+  unit: string
+  factor: string
+}
+
+/** In which pack each item came the last time; none for those that came in their own unit. */
+export const listLastPacks = (): Promise<{ items: readonly LastPack[] }> =>
+  api.get('/purchases/last-packs')
 
 export const createPurchaseBill = (body: PurchaseBillBody, keyed: Keyed): Promise<PurchaseBill> =>
   api.post('/purchases/bills', body, keyed)

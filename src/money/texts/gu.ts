@@ -1,4 +1,10 @@
 export const gu: Readonly<Record<string, string>> = {
+  'Old balance': 'જૂની બાકી',
+  'Find a bill': 'બિલ શોધો',
+  'Customer or bill number': 'ગ્રાહક કે બિલ નંબર',
+  'No unpaid bill found': 'કોઈ બાકી બિલ મળ્યું નહીં',
+  'Choose the customer, so that it comes off what they owe.':
+    'ગ્રાહક પસંદ કરો, જેથી આ રકમ તેમની બાકીમાંથી ઓછી થાય.',
   'Not due yet': 'હજી બાકી નથી',
   '1–30 days': '1–30 દિવસ',
   '31–60 days': '31–60 દિવસ',

@@ -1,4 +1,10 @@
 export const hi: Readonly<Record<string, string>> = {
+  'Old balance': 'पुराना बाकी',
+  'Find a bill': 'बिल खोजें',
+  'Customer or bill number': 'ग्राहक या बिल नंबर',
+  'No unpaid bill found': 'कोई बाकी बिल नहीं मिला',
+  'Choose the customer, so that it comes off what they owe.':
+    'ग्राहक चुनें, ताकि यह रकम उनके बाकी से घटे।',
   'Not due yet': 'अभी बाकी नहीं',
   '1–30 days': '1–30 दिन',
   '31–60 days': '31–60 दिन',

@@ -1,12 +1,18 @@
 import type { AreaRoutes, NoInputs } from '#/shell/areaRoutes'
+import { addSyncSteps } from '#/store/sync/deskSteps'
 import { CounterRoute } from './home/CounterRoute'
+import { ScansElsewhere } from './home/ScansElsewhere'
 import { TillCover } from '../till/staff/TillCover'
+import { withdrawBills } from './pay/withdrawBill'
+import { SlipPrinter } from './slip/SlipPrinter'
 import { PosSettingsScreen } from './settings/PosSettingsScreen'
 
 export interface CounterInputs {
   counter: NoInputs
   posSettings: NoInputs
 }
+
+addSyncSteps({ withdrawBills })
 
 export const counterRoutes: AreaRoutes<CounterInputs> = {
   counter: ({ shell }) => <CounterRoute shell={shell} />,
@@ -15,5 +21,5 @@ export const counterRoutes: AreaRoutes<CounterInputs> = {
   ),
 }
 
-/** What the counter lays over whatever screen is open. */
-export const counterOverlays = { TillCover }
+/** What the counter has beside whatever screen is open. */
+export const counterOverlays = { TillCover, SlipPrinter, ScansElsewhere }

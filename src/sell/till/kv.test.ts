@@ -21,9 +21,20 @@ test('the last change is what lasts, however fast the changes come', async () =>
   expect(await database.kv.get(KEY)).toBeNull()
 })
 
+test('a scanned line is kept before whatever else waits for the database', async () => {
+  const sync = () =>
+    database.write(async (block) => {
+      await block.kv.get('cursor')
+      return block.kv.get(KEY)
+    })
+  const found = [sync(), sync(), sync()]
+  kv.setFirst(KEY, 'soap')
+  expect(await Promise.all(found)).toEqual([null, 'soap', 'soap'])
+})
+
 test('a refusal of the disk is told, and tried again', async () => {
-  const full = vi.spyOn(database.kv, 'set').mockRejectedValue(new Error('no space left'))
-  kv.setItem(KEY, 'soap')
+  const full = vi.spyOn(database, 'writeFirst').mockRejectedValue(new Error('no space left'))
+  kv.setFirst(KEY, 'soap')
   await expect(kvSaved()).rejects.toThrow('Free some space')
   full.mockRestore()
   await kvSaved()

@@ -1,22 +1,27 @@
 import { tr } from '#/i18n/tr'
 import { database } from '#/store/database'
+import type { Block } from '#/store/engine/Database'
 import { forgetWithShop } from '#/store/owner/shopMemory'
 
 /** Null for a key that was removed: what the database still says of it must not come back. */
 const memory = new Map<string, string | null>()
 /** The key's writes, one after the other: a cart that was paid must not be followed by its older self. */
 const writing = new Map<string, Promise<void>>()
+/** Keys that go before all else that waits for the database. */
+const first = new Set<string>()
 /** Why the last change of a key is not in the database. */
 const unsaved = new Map<string, unknown>()
 
 async function writeLatest(key: string): Promise<void> {
-  // The cashier sees a scanned line first.
-  await new Promise((resolve) => setTimeout(resolve))
+  // A key may be changed while a write block begins, which can take in no other.
+  await Promise.resolve()
   let written: string | null | undefined
   while (memory.has(key) && memory.get(key) !== written) {
     written = memory.get(key)
     try {
-      await (written == null ? database.kv.remove(key) : database.kv.set(key, written))
+      const work = ({ kv: keys }: Block) =>
+        written == null ? keys.remove(key) : keys.set(key, written)
+      await (first.has(key) ? database.writeFirst(work) : database.write(work))
       unsaved.delete(key)
     } catch (error) {
       // The counter goes on from memory; whoever has to be sure hears of it from `kvSaved`.
@@ -38,10 +43,15 @@ function change(key: string, value: string | null): void {
 export const kv = {
   getItem: (key: string): string | null => memory.get(key) ?? null,
   setItem: (key: string, text: string): void => change(key, text),
+  /** For what a cashier has seen and must find after a restart, however much is being synced. */
+  setFirst(key: string, text: string): void {
+    first.add(key)
+    change(key, text)
+  },
   removeItem: (key: string): void => change(key, null),
 }
 
-export type Kv = typeof kv
+export type Kv = Omit<typeof kv, 'setFirst'>
 
 export async function hydrate(keys: readonly string[]): Promise<void> {
   for (const key of keys) {

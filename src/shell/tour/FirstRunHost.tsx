@@ -54,7 +54,7 @@ export function FirstRunHost() {
       onBill={startBilling}
       onBringData={() => {
         close()
-        firstRunGo({ name: 'dataTools' })
+        firstRunGo({ name: 'importShop' })
       }}
       onTour={() => {
         firstRunGo({ name: 'home' })

@@ -4,6 +4,8 @@ export interface DeskSteps {
   pushRestaurant: () => Promise<unknown>
   /** Writes the restaurant's lists of a pulled page. */
   applyRestaurant: (changes: Readonly<Record<string, unknown>>) => Promise<unknown>
+  /** Takes back bills that a till made for a payment which was given up, after all bills and payments. */
+  withdrawBills: () => Promise<unknown>
   pushDeliveryMarks: () => Promise<unknown>
   pushRxPhotos: () => Promise<unknown>
 }

@@ -81,7 +81,9 @@ async function beginIssue(
     const current = await invoices.find(bill.id)
     const lines = await invoiceLines.query(eq('invoice_id', bill.id)).fetch()
     if (billContent(current, lines) !== content || current.deletedAt !== null) return null
-    const { godownId, roundOffPaise, offline, soldBy } = decodeOptions(current.billOptions)
+    const { godownId, roundOffPaise, untilPaid, offline, soldBy } = decodeOptions(
+      current.billOptions,
+    )
     const request: SentRequest = {
       op: 'issue',
       method: 'POST',
@@ -90,9 +92,10 @@ async function beginIssue(
       body: {
         ...(godownId ? { godownId } : {}),
         ...(typeof roundOffPaise === 'number' ? { roundOffPaise } : {}),
+        ...(untilPaid ? { untilPaid } : {}),
         ...(offline
           ? { offline: { sequence: offline.sequence, number: offline.number, soldBy } }
-          : {}),
+          : soldBy && { soldBy }),
       },
       content,
       ...((isNew || offline) && { recordedAt: bill.raw.created_at }),

@@ -8,12 +8,13 @@ afterEach(() => {
   setActive(true)
 })
 
-it('syncs with the network, at the front after a minute, and at a counter all day', () => {
+it('syncs with the network, at the front after a minute, and for as long as it stays there', () => {
   vi.useFakeTimers()
   const sync = vi.fn<() => void>()
-  const count = () => {
-    const { length } = sync.mock.calls
-    sync.mockClear()
+  const ask = vi.fn<() => void>()
+  const count = (calls = sync) => {
+    const { length } = calls.mock.calls
+    calls.mockClear()
     return length
   }
   const toFrontAfter = (ms: number) => {
@@ -22,24 +23,19 @@ it('syncs with the network, at the front after a minute, and at a counter all da
     setActive(true)
     return count()
   }
-  const stop = startSyncListener(sync, 'full')
+  const stop = startSyncListener(sync, ask)
   expect([toFrontAfter(59_999), toFrontAfter(1), toFrontAfter(59_999)]).toEqual([0, 1, 0])
   vi.setSystemTime(Date.now() - 86_400_000)
   expect(toFrontAfter(0)).toBe(1)
   setNetworkState({ connected: false, reachable: false })
   expect(count()).toBe(0)
   setNetworkState({ connected: true, reachable: null })
-  expect(count()).toBe(1)
+  expect([count(), count(ask)]).toEqual([1, 0])
   vi.advanceTimersByTime(360_000)
-  expect(count()).toBe(0)
-  stop()
-
-  const stopCounter = startSyncListener(sync, 'counter')
-  vi.advanceTimersByTime(360_000)
-  expect(count()).toBe(2)
+  expect([count(), count(ask)]).toEqual([2, 12])
   setActive(false)
   vi.advanceTimersByTime(180_000)
-  expect(count()).toBe(0)
-  stopCounter()
+  expect([count(), count(ask)]).toEqual([0, 0])
+  stop()
   expect([toFrontAfter(360_000), vi.getTimerCount()]).toEqual([0, 0])
 })

@@ -1,35 +1,46 @@
-import { APP_MODE } from '#/app/mode'
 import { isActive, onActiveChange } from '#/platform/appState'
 import { onNetworkChange } from '#/platform/network'
-import { syncNow } from './syncNow'
 import { msSince } from '#/platform/msSince'
+import { onBusinessChange, refreshBusiness } from './business'
+import { isSyncBusy } from './busy'
+import { syncNow } from './syncNow'
 
 const FOREGROUND_GAP_MS = 60_000
-const COUNTER_EVERY_MS = 180_000
+const SYNC_EVERY_MS = 180_000
+/** So soon does a phone that lies open know that its user may see less, or that the shop has changed. */
+const ASK_EVERY_MS = 30_000
 
 /**
- * Syncs when the network comes back, when the application returns to the front, and at a counter,
- * which stays in front all day, every few minutes. Gives back what ends it.
+ * Syncs when the network comes back, when the application returns to the front, every few minutes while
+ * it stays there, and as soon as the business or the rights of whoever is signed in have changed. Gives
+ * back what ends it.
  */
-export function startSyncListener(sync: () => unknown = syncNow, mode = APP_MODE): () => void {
+export function startSyncListener(
+  sync: () => unknown = syncNow,
+  askBusiness: () => unknown = refreshBusiness,
+): () => void {
   let last = Date.now()
-  const stopNetwork = onNetworkChange(({ connected }) => {
-    if (connected) void sync()
-  })
-  const stopActive = onActiveChange((active) => {
-    if (!active || msSince(last) < FOREGROUND_GAP_MS) return
-    last = Date.now()
-    void sync()
-  })
-  const timer =
-    mode === 'counter'
-      ? setInterval(() => {
-          if (isActive()) void sync()
-        }, COUNTER_EVERY_MS)
-      : undefined
-  return () => {
-    stopNetwork()
-    stopActive()
-    clearInterval(timer)
+  const every = (ms: number, work: () => unknown) => {
+    const timer = setInterval(() => {
+      if (isActive()) void work()
+    }, ms)
+    return () => clearInterval(timer)
   }
+  const stops = [
+    onNetworkChange(({ connected }) => {
+      if (connected) void sync()
+    }),
+    onActiveChange((active) => {
+      if (!active || msSince(last) < FOREGROUND_GAP_MS) return
+      last = Date.now()
+      void sync()
+    }),
+    // A pass that runs has read it itself.
+    onBusinessChange(() => {
+      if (!isSyncBusy()) void sync()
+    }),
+    every(SYNC_EVERY_MS, sync),
+    every(ASK_EVERY_MS, askBusiness),
+  ]
+  return () => stops.forEach((stop) => stop())
 }

@@ -3,7 +3,7 @@ import { onServerDay } from '../../../scripts/test/onServerDay'
 import type { Business } from '../../../server/core/business'
 import { setOutbox } from '../../../server/core/outbox'
 import { testShop } from '../../../server/demo/testShop'
-import { refreshSeller } from '#/billing/seller'
+import { cachedSeller, refreshSeller } from '#/billing/seller'
 import { ApiError } from '#/net/errors'
 import { setDeviceSource } from '#/net/requestHeaders'
 import { clearSession, setSession } from '#/net/session'
@@ -17,6 +17,7 @@ import { createLocalInvoice, updateLocalInvoice } from '../writes/bills'
 import { installId } from '../installId'
 import { deviceUnsynced } from '../owner/unsynced'
 import { wipeLocalShop } from '../owner/wipeLocalShop'
+import { soldByOf } from '../writes/giveOfflineNumber'
 import { addProduct, deleteProduct, updateProduct, type ItemInput } from '../writes/items'
 import { addCustomer, deleteCustomer, updateCustomer } from '../writes/parties'
 import { recordCashPayment } from '../writes/payments'
@@ -457,6 +458,21 @@ describe('when the owner changes the shop while its till runs', () => {
     await syncNow()
     expect((await invoices.find(sold.id)).totalPaise).toBe(2000)
     expect(await payments.find(cash.id)).toMatchObject({ syncState: 'synced', unappliedPaise: 400 })
+
+    // A till says as what it took the money.
+    const options = { soldBy: soldByOf(await cachedSeller()) }
+    const paid = await createLocalInvoice(buyer, [{ product: item, qty: '1' }], { options })
+    await recordCashPayment(paid, 2000)
+    change({ registrationType: 'regular' })
+    await syncNow()
+    const { data: kept } = await server.phone('x')(
+      `GET /invoices/${(await invoices.find(paid.id)).serverId}`,
+    )
+    expect(kept).toMatchObject({
+      documentType: 'BILL_OF_SUPPLY',
+      totalPaise: 2000,
+      balanceDuePaise: 0,
+    })
   })
 
   it('sends the bills again that were refused for what the shop lacked', async () => {

@@ -95,6 +95,7 @@ async function pass(): Promise<void> {
   if (businessStateCode()) await pushInvoices()
   else warn('pushInvoices SKIPPED — no businessStateCode (GET /businesses/me gave none)')
   await pushPayments()
+  await besides('withdrawn bills', deskSteps.withdrawBills)
   // After the bills that may still name them.
   await pushDeletedProducts()
   await pushDeletedCustomers()

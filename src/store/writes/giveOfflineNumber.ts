@@ -69,7 +69,8 @@ async function numbersOnBills(): Promise<UsedNumber[]> {
   return numbered.flatMap(({ offlineNumber }) => offlineNumber ?? [])
 }
 
-const soldByOf = ({
+/** The shop as a bill's paper names it. */
+export const soldByOf = ({
   tradeName,
   legalName,
   gstin,

@@ -1,12 +1,21 @@
 import type { ReactNode } from 'react'
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
+import { Folded } from '../Folded'
 import { fonts, textSize, useTheme } from '../theme/theme'
 
-export function Note({ children }: { children: ReactNode }) {
+interface NoteProps {
+  /** It answers a press, or refuses: nothing of it is folded away. */
+  whole?: boolean
+  children: ReactNode
+}
+
+export function Note({ whole = false, children }: NoteProps) {
   const t = useTheme()
   return (
     <View style={[styles.box, { backgroundColor: t.chipBg, borderColor: t.cardBorder }]}>
-      <Text style={[styles.text, { color: t.textSecondary }]}>{children}</Text>
+      <Folded lineHeight={17} whole={whole} style={[styles.text, { color: t.textSecondary }]}>
+        {children}
+      </Folded>
     </View>
   )
 }

@@ -1,11 +1,14 @@
 import type { ReactNode } from 'react'
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
+import { Folded } from '../Folded'
 import { type ThemeTokens, fonts, textSize, useTheme } from '../theme/theme'
 
 type Tone = 'accent' | 'warning'
 
 interface NoteProps {
   tone?: Tone | undefined
+  /** It answers a press, or refuses: nothing of it is folded away. */
+  whole?: boolean
   children?: ReactNode
 }
 
@@ -16,11 +19,17 @@ function coloursOf(t: ThemeTokens, tone: Tone | undefined) {
 }
 
 /** A boxed remark. */
-export function Note({ tone, children }: NoteProps) {
+export function Note({ tone, whole = false, children }: NoteProps) {
   const { fill, border, ink } = coloursOf(useTheme(), tone)
   return (
     <View style={[styles.box, { backgroundColor: fill, borderColor: border }]}>
-      <Text style={[styles.text, { color: ink }]}>{children}</Text>
+      <Folded
+        lineHeight={17}
+        whole={whole || tone !== undefined}
+        style={[styles.text, { color: ink }]}
+      >
+        {children}
+      </Folded>
     </View>
   )
 }

@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { tableFile } from '../../../core/reports/tableFile'
+import { ofShop, tableFile } from '../../../core/reports/tableFile'
 import { area } from '../../../frame/area'
 import { everyMember } from '../../../frame/rights'
 
@@ -25,7 +25,7 @@ export const answers = area({
   answers: {
     // It tells nothing that was not sent, so whoever may see a table may have it as a file.
     'POST /insights/render': everyMember(
-      ({ body }) => tableFile(body(table)),
+      ({ shop, body }) => tableFile(ofShop(shop, body(table))),
       (_, file) => file,
     ),
   },

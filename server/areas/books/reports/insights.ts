@@ -17,7 +17,7 @@ import {
   topTable,
 } from '../../../core/reports/insights/tables'
 import { topInsight } from '../../../core/reports/insights/top'
-import { tableFile } from '../../../core/reports/tableFile'
+import { ofShop, tableFile } from '../../../core/reports/tableFile'
 import { area } from '../../../frame/area'
 import { readInput, wholeNumber } from '../../../frame/input'
 import { may } from '../../../frame/rights'
@@ -95,10 +95,12 @@ export const answers = area({
     'GET /insights/export': may(
       'reports.read',
       ({ shop, query }) =>
-        tableFile({
-          ...VIEWS[readInput(view, query.report)](shop, query),
-          format: readInput(format, query.format),
-        }),
+        tableFile(
+          ofShop(shop, {
+            ...VIEWS[readInput(view, query.report)](shop, query),
+            format: readInput(format, query.format),
+          }),
+        ),
       (_, file) => file,
     ),
   },

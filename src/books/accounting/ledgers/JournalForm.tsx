@@ -131,7 +131,7 @@ export function JournalForm({ draft, onChange, onDone, onCancel }: JournalFormPr
         />
       ) : (
         <>
-          {missing && <Foot>{missing}</Foot>}
+          {missing && <Foot whole>{missing}</Foot>}
           <Button label={tr('Post entry')} disabled={!body} onPress={() => setConfirming(true)} />
           <Button label={tr('Cancel')} kind="ghost" onPress={onCancel} />
         </>

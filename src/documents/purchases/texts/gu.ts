@@ -1,4 +1,8 @@
 export const gu: Readonly<Record<string, string>> = {
+  '{0} paid, {1} kept as TDS': '{0} ચૂકવ્યા, {1} TDS રાખ્યો',
+  '1 {0} costs {1} here, and you sell it for {2}. Is this the rate of a box?':
+    '1 {0} અહીં {1} માં પડે છે, અને તમે તેને {2} માં વેચો છો. શું આ આખા બોક્સનો દર છે?',
+  'No, the rate is right': 'ના, દર બરાબર છે',
   'Freight ₹': 'ભાડું ₹',
   'TCS ₹': 'TCS ₹',
   'Round-off, such as -0.40': 'રાઉન્ડ ઑફ, જેમ કે -0.40',

@@ -1,4 +1,8 @@
 export const hi: Readonly<Record<string, string>> = {
+  '{0} paid, {1} kept as TDS': '{0} दिए, {1} TDS रखा',
+  '1 {0} costs {1} here, and you sell it for {2}. Is this the rate of a box?':
+    '1 {0} यहाँ {1} का पड़ता है, और आप उसे {2} में बेचते हैं। क्या यह पूरे बॉक्स का रेट है?',
+  'No, the rate is right': 'नहीं, रेट सही है',
   'Freight ₹': 'भाड़ा ₹',
   'TCS ₹': 'TCS ₹',
   'Round-off, such as -0.40': 'राउंड ऑफ़, जैसे -0.40',

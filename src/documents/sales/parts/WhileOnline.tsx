@@ -15,7 +15,7 @@ interface WhileOnlineProps {
 export function WhileOnline({ online, note, children }: WhileOnlineProps) {
   return (
     <>
-      {!online && <Note>{note}</Note>}
+      {!online && <Note whole>{note}</Note>}
       <Activity mode={online ? 'visible' : 'hidden'}>{children}</Activity>
     </>
   )

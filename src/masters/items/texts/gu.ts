@@ -486,6 +486,9 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  '"{0}" has stock, which lies in no batch. Bring it to none first.':
+    '"{0}" નો સ્ટોક છે, જે કોઈ બેચમાં નથી. પહેલાં સ્ટોક શૂન્ય કરો.',
+  '"{0}" has stock in batches. Bring it to none first.': '"{0}" નો સ્ટોક બેચમાં છે. પહેલાં સ્ટોક શૂન્ય કરો.',
   'brought an item back': 'એ આઇટમ પાછી લાવી',
   'changed many items at once': 'એ એકસાથે ઘણી આઇટમ બદલી',
   'added sizes of an item': 'એ આઇટમની સાઇઝ ઉમેરી',

@@ -485,6 +485,9 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  '"{0}" has stock, which lies in no batch. Bring it to none first.':
+    '"{0}" का स्टॉक है, जो किसी बैच में नहीं है। पहले स्टॉक शून्य करें।',
+  '"{0}" has stock in batches. Bring it to none first.': '"{0}" का स्टॉक बैच में है। पहले स्टॉक शून्य करें।',
   'brought an item back': 'ने आइटम वापस लाया',
   'changed many items at once': 'ने एक साथ कई आइटम बदले',
   'added sizes of an item': 'ने आइटम के साइज़ जोड़े',

@@ -1,4 +1,5 @@
 export const gu: Readonly<Record<string, string>> = {
+  'Advance held for an order': 'ઓર્ડર માટે રાખેલો એડવાન્સ',
   'Could not save the party': 'પાર્ટી સેવ ન થઈ શકી',
   'Something went wrong': 'કંઈક ગરબડ થઈ',
   'Supplier name *': 'સપ્લાયરનું નામ *',

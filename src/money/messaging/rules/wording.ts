@@ -22,7 +22,7 @@ export const SAMPLE_VALUES: Readonly<Record<MessageVariable, string>> = {
   invoice_no: 'INV/0042',
   due_date: '05/10/2026',
   balance: '3,540.00',
-  pay_link: 'upi://pay?pa=shop@upi&am=1180.00',
+  pay_link: 'shop@upi · ₹1,180.00 · upi://pay?pa=shop@upi&am=1180.00',
   link: 'https://kelmora.example/share/billing/…',
   shop: 'Shree Stores',
   review_link: 'https://g.page/r/shree-stores/review',

@@ -60,7 +60,7 @@ function Result({
   }
   return (
     <>
-      <Note>{notSent(reason)}</Note>
+      <Note whole>{notSent(reason)}</Note>
       {waLink && (
         <Btn
           small

@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import {
   marginCalcOf,
@@ -13,6 +14,7 @@ import { KV } from '#/ui/doc/KV'
 import { Money } from '#/ui/Money'
 import { fonts, useTheme } from '#/ui/theme/theme'
 import { nameOf } from '../draft/billRow'
+import { Link } from '#/ui/Link'
 import { Words } from '#/ui/Words'
 import { EnginePricing } from '../parts/EnginePricing'
 import { Instalments } from './Instalments'
@@ -61,6 +63,7 @@ function billOffNote({ bill }: SectionProps): string {
 export function TotalsSection(section: SectionProps) {
   const { draft, shop, bill, preview } = section
   const { totals, modes, charges } = bill
+  const [asksServer, setAsksServer] = useState(false)
   if (draft.rows.length === 0 || shop.roundOff === undefined) return null
   const warning = marginWarning(section)
   return (
@@ -118,7 +121,9 @@ export function TotalsSection(section: SectionProps) {
             {tr('GST is confirmed by the Orvanta GST engine when this bill syncs.')}
           </Words>
         )}
-        {preview ? (
+        {preview && preview.totals.totalPaise === totals.totalPaise && !asksServer ? (
+          <Link label={tr('Same total on the server ›')} onPress={() => setAsksServer(true)} />
+        ) : preview ? (
           <EnginePricing
             priced={preview}
             names={[...draft.rows.map(nameOf), ...charges.map(({ charge }) => charge.name)]}

@@ -2,6 +2,7 @@ import { gu as addons } from '../addons/texts/gu'
 
 export const gu: Readonly<Record<string, string>> = {
   ...addons,
+  'Same total on the server ›': 'સર્વર પર પણ કુલ આટલું જ ›',
   'Add item': 'આઇટમ ઉમેરો',
   'Search items…': 'આઇટમ શોધો…',
   'No items yet — add your first one.': 'હજી કોઈ આઇટમ નથી — પહેલી ઉમેરો.',

@@ -2,6 +2,7 @@ import { hi as addons } from '../addons/texts/hi'
 
 export const hi: Readonly<Record<string, string>> = {
   ...addons,
+  'Same total on the server ›': 'सर्वर पर भी कुल इतना ही ›',
   'Add item': 'आइटम जोड़ें',
   'Search items…': 'आइटम खोजें…',
   'No items yet — add your first one.': 'अभी कोई आइटम नहीं — पहला जोड़ें।',

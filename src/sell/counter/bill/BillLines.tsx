@@ -54,6 +54,8 @@ export function BillLines({ top, ...bill }: BillViewInputs & { top: number }) {
   })
   useEffect(showTyped, [keyboard, showTyped])
 
+  /** What of the list is in sight. */
+  const sight = useRef({ from: 0, height: 0 })
   const heightOf = ({ key }: CartLine) => places.current.get(key)?.height ?? CARD_HEIGHT
 
   // What was just added is what the cashier looks for, with the sums below it where there is room.
@@ -70,6 +72,27 @@ export function BillLines({ top, ...bill }: BillViewInputs & { top: number }) {
     }
     count.current = lines.length
   }, [lines.length, showLast])
+
+  // A packet that is scanned again raises a line that may be far away.
+  const counted = useRef(lines)
+  const showRaised = useSteady((i: number) => {
+    const above = lines.slice(0, i).reduce((sum, line) => sum + heightOf(line) + GAP, 0)
+    const { from: offset, height } = sight.current
+    const line = lines[i]
+    if (!line || line.key === typing.current) return
+    if (above >= offset && above + heightOf(line) + top <= offset + height) return
+    setFirst(Math.max(0, i - AROUND))
+    list.current?.scrollTo({ y: above, animated: false })
+  })
+  useEffect(() => {
+    const before = counted.current
+    counted.current = lines
+    if (before.length !== lines.length) return
+    const raised = lines.findIndex(
+      ({ key, qty }, i) => key === before[i]?.key && qty !== before[i].qty,
+    )
+    if (raised >= 0) showRaised(raised)
+  }, [lines, showRaised])
 
   const drawn = Math.ceil(useWindowDimensions().height / CARD_HEIGHT) + 2 * AROUND
   const within = (i: number) => Math.max(0, Math.min(i, lines.length - drawn))
@@ -107,7 +130,13 @@ export function BillLines({ top, ...bill }: BillViewInputs & { top: number }) {
       contentContainerStyle={[styles.list, { paddingTop: top, paddingBottom: keyboard + 12 }]}
       keyboardShouldPersistTaps="handled"
       scrollEventThrottle={1}
-      onScroll={({ nativeEvent }) => drawNear(nativeEvent.contentOffset.y)}
+      onLayout={({ nativeEvent }) => {
+        sight.current.height = nativeEvent.layout.height
+      }}
+      onScroll={({ nativeEvent }) => {
+        sight.current.from = nativeEvent.contentOffset.y
+        drawNear(nativeEvent.contentOffset.y)
+      }}
     >
       {lines.length === 0 && (
         <Text style={[styles.empty, { color: t.textSecondary }]}>

@@ -1,14 +1,17 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { tr } from '#/i18n/tr'
+import { giveNext } from '#/platform/readerCodes'
 import { SyncBlockedNotice } from '#/shell/notices/SyncBlockedNotice'
 import { Btn } from '#/ui/compact/Btn'
 import { LoadingRows } from '#/ui/compact/LoadingRows'
 import { Note } from '#/ui/compact/Note'
+import { useReaderCodes } from '#/ui/reader/useReaderCodes'
 import { FullScreen } from '#/ui/surfaces/FullScreen'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { FloorHub } from '#/sell/till/floor/FloorHub'
 import { useFloorSync } from '#/sell/till/floor/useFloorSync'
 import { SeatGate } from '#/sell/till/seat/SeatGate'
+import { roleCan } from '#/sell/till/rules/roleCan'
 import { ShiftSheet } from '#/sell/till/shift/ShiftSheet'
 import { PinGate } from '#/sell/till/staff/PinGate'
 import { useState } from 'react'
@@ -41,10 +44,17 @@ const MAKES_BILLS = ['newInvoice', 'recordPayment']
 type Home = ReturnType<typeof useCounterHome>
 
 /** The first screen of the counter application: whatever this phone is for whoever stands at it. */
-export function CounterScreen(props: CounterScreenInputs) {
-  const { onSignOut } = props
+export function CounterScreen(given: CounterScreenInputs) {
+  const { onSignOut, isDeskBuilt } = given
   const t = useTheme()
   const home = useCounterHome()
+  // Names and dues of everybody are not for whoever only sells.
+  const seesBills = roleCan(home.role, 'billHistory', home.noPinStaff) === 'yes'
+  const props = {
+    ...given,
+    isDeskBuilt: (target: DeskTarget) =>
+      (target.row !== BILLS.row || seesBills) && isDeskBuilt?.(target) !== false,
+  }
   const [shiftOpen, setShiftOpen] = useState(false)
   const [toolsOpen, setToolsOpen] = useState(false)
   const [printerOpen, setPrinterOpen] = useState(false)
@@ -58,9 +68,7 @@ export function CounterScreen(props: CounterScreenInputs) {
     : []
   // A layout of jobs has its own button for them.
   const opensBills =
-    home.body === 'sell' &&
-    home.view.config?.layout.family !== 'desk' &&
-    props.isDeskBuilt?.(BILLS) === true
+    home.body === 'sell' && home.view.config?.layout.family !== 'desk' && props.isDeskBuilt(BILLS)
   const buttons = [
     ...(opensBills ? [{ label: tr('Bills'), onPress: () => props.onOpenDesk(BILLS) }] : []),
     ...(home.showShift ? [{ label: tr('Shift'), onPress: () => setShiftOpen(true) }] : []),
@@ -136,6 +144,7 @@ function Body({ home, props, tools, menu }: BodyProps) {
     case 'reading':
       return (
         <View style={styles.padded}>
+          <KeepsCodes />
           <LoadingRows rows={4} />
         </View>
       )
@@ -200,6 +209,7 @@ function Body({ home, props, tools, menu }: BodyProps) {
             if (invoiceId && open) props.onOpenBill(invoiceId)
           }}
           onRecord={props.onRecord}
+          onOpenBill={props.onOpenBill}
           onBusy={home.setBusy}
           onPaidShown={home.setPaidShown}
         />
@@ -207,6 +217,12 @@ function Body({ home, props, tools, menu }: BodyProps) {
     case 'hub':
       return <Floor home={home} menu={menu} />
   }
+}
+
+/** What is scanned before the sale is there waits for it. */
+function KeepsCodes() {
+  useReaderCodes(giveNext)
+  return null
 }
 
 /** For a member who may not make bills: tables and other jobs stay open. */

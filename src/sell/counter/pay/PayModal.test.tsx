@@ -219,24 +219,6 @@ it('goes on with the bill of a QR code after the till went off, for the same cus
   expect((await payments.query().fetch())[0]?.contactId).toBe(meena.id)
 })
 
-it('says that the first bill stands unpaid when the cart was changed since', async () => {
-  await open()
-  await choose('UPI')
-  await press('Show QR')
-  await screen.findByText(/until you press Received\.$/)
-  cleanup()
-  const { bill } = readCart(JSON.parse(kv.getItem(KEY) ?? '')) ?? EMPTY_CART
-  keep({ lines: [{ key: 'k', productId: soap.id, qty: '1' }], ...(bill ? { bill } : {}) })
-  await open({}, 2400)
-  expect(
-    await screen.findByText(/for ₹118\.00 was made for this cart before it was changed/),
-  ).toBeTruthy()
-  await press('Exact')
-  await press('Save sale ₹24.00')
-  await waitFor(() => expect(sale).toMatchObject({ totalPaise: 2400 }))
-  expect([await billCount(), await taken()]).toEqual([2, [['CASH', 2400]]])
-})
-
 it('sells on credit to a named customer only', async () => {
   await open({ askCustomer: 'never' })
   expect(screen.queryByText('Customer: Walk-in')).toBeNull()

@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import {
   ScrollView,
   type ScrollViewInstance,
@@ -54,8 +54,15 @@ export interface PayModalInputs {
 }
 
 /** Takes the money for a cart and writes its bill. */
-export function PayModal(props: PayModalInputs) {
+export function PayModal(given: PayModalInputs) {
   const t = useTheme()
+  // As the customer was told them: a new price that arrives meanwhile is for the next one.
+  const [told] = useState(() => ({
+    products: given.products,
+    inclusiveDefault: given.inclusiveDefault,
+    totalPaise: given.totalPaise,
+  }))
+  const props = { ...given, ...told }
   const { pay, missed } = useScansMeanwhile(props)
   const { rules } = props
   const scroll = useRef<ScrollViewInstance>(null)
@@ -190,18 +197,7 @@ function mainLabel(pay: Payment): string {
 }
 
 /** What was written for this cart before. */
-function Standing({ pay: { bill, billNumber, earlier, showsQr } }: { pay: Payment }) {
-  if (earlier) {
-    return (
-      <Words tone="danger">
-        {trf(
-          'Bill {0} for {1} was made for this cart before it was changed, and stands unpaid. Going on makes another bill.',
-          earlier.bill.displayNumber,
-          formatPaise(earlier.owedPaise),
-        )}
-      </Words>
-    )
-  }
+function Standing({ pay: { bill, billNumber, showsQr } }: { pay: Payment }) {
   if (!bill) return null
   if (!billNumber) {
     return (

@@ -166,7 +166,12 @@ export function usePayment(props: PayModalInputs) {
     if (refusal) throw new Error(tr(refusal))
     const id = randomUuid()
     await keep(id, end)
-    const extra = { ...props.extra, ...(reason ? { creditOverrideReason: reason } : {}) }
+    const extra = {
+      ...props.extra,
+      ...(reason ? { creditOverrideReason: reason } : {}),
+      // On credit it stands, whatever becomes of the cart.
+      ...(end?.duePaise ? {} : { untilPaid: true }),
+    }
     const written = await writeBill({ ...props, extra }, customer, parties ?? [], {
       id,
       totalPaise,
@@ -240,8 +245,6 @@ export function usePayment(props: PayModalInputs) {
     duePaise,
     bill: bill?.bill ?? null,
     billNumber,
-    /** Made for this cart before it was changed, and still unpaid. */
-    earlier: state === 'changed' && standing && standing.owedPaise > 0 ? standing : null,
     qrWay,
     qr,
     readQrAgain: readAgain,

@@ -1,10 +1,12 @@
 import type { BillOptions } from '#/billing/billOptions'
+import { cachedSeller } from '#/billing/seller'
 import { tr } from '#/i18n/tr'
 import { database } from '#/store/database'
 import { claimThisDevice } from '#/store/device/claimThisDevice'
 import type { Customer } from '#/store/records/Customer'
 import type { Invoice } from '#/store/records/Invoice'
 import { createLocalInvoice } from '#/store/writes/bills'
+import { soldByOf } from '#/store/writes/giveOfflineNumber'
 import type { LocalLine } from '#/store/writes/localBill'
 import { addCustomer } from '#/store/writes/parties'
 import { createPayment } from '#/store/writes/payments'
@@ -80,7 +82,8 @@ export async function writeBill(
   await refuseExpired(sale)
   return createLocalInvoice(customer ?? (await walkIn(customers)), linesOf(sale), {
     id,
-    options: optionsOf(sale),
+    // The customer pays this sum, whatever the shop is by the time the books hear of it.
+    options: { ...optionsOf(sale), soldBy: soldByOf(await cachedSeller()) },
     alongside: (bill) => {
       if (bill.totalPaise === totalPaise) takePayments(bill, parts, sale.sessionId)
     },

@@ -6,6 +6,8 @@ import { Check } from '#/ui/icons/Check'
 import { ReaderField } from '#/ui/reader/ReaderField'
 import { useReaderCodes } from '#/ui/reader/useReaderCodes'
 import { fonts, useTheme } from '#/ui/theme/theme'
+import { Words } from '#/sell/till/parts/Words'
+import { useUnprinted } from '../slip/slips'
 import { modeWord } from '../pay/modeWord'
 import { useBillNumber } from '../pay/useBillNumber'
 import type { PosRules } from '#/sell/till/rules/posConfig'
@@ -27,6 +29,7 @@ export function PaidBox({ sale, printAfterPay, onRecord, onPrint, onCode, onClos
   useReaderCodes(onCode)
   const { invoiceId, mode, duePaise } = sale
   const number = useBillNumber(invoiceId) ?? sale.number
+  const unprinted = useUnprinted()
   const isOwed = invoiceId !== null && duePaise > 0 && mode !== 'CASH' && mode !== 'CREDIT'
   return (
     <Modal
@@ -64,6 +67,9 @@ export function PaidBox({ sale, printAfterPay, onRecord, onPrint, onCode, onClos
           <Text style={[styles.words, { color: t.textSecondary }]}>
             {numberText(invoiceId, number)}
           </Text>
+          {unprinted?.invoiceId === invoiceId && (
+            <Words tone="danger">{trf('The bill was not printed. {0}', unprinted.why)}</Words>
+          )}
           {isOwed && (
             <Btn
               kind="ghost"

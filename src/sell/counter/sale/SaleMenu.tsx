@@ -10,6 +10,7 @@ import {
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { tr } from '#/i18n/tr'
 import { Btn } from '#/ui/compact/Btn'
+import { ReaderField } from '#/ui/reader/ReaderField'
 import { fonts, useTheme } from '#/ui/theme/theme'
 import { OnlineDot, onlineWord } from '#/sell/till/parts/MenuGlyph'
 import { WIDE } from '#/sell/till/look/wide'
@@ -50,6 +51,7 @@ export function SaleMenu({ menu, counterName, online, onClose }: SaleMenuProps) 
           focusable={false}
         />
         <View style={[styles.card, { backgroundColor: t.surface, borderColor: t.cardBorder }]}>
+          <ReaderField />
           {!isWide && counterName !== '' && (
             <Text style={[styles.title, { color: t.textPrimary }]} role="heading">
               {counterName}

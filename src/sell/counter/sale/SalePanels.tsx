@@ -3,6 +3,7 @@ import { DiscountSheet } from '../pay/DiscountSheet'
 import { PayModal } from '../pay/PayModal'
 import { lineBillOptions } from '../rules/cartStop'
 import { rxBillOptions } from '#/sell/till/rules/prescription'
+import { forgetUnprinted, printAfterSale } from '../slip/slips'
 import { AmountSheet } from './AmountSheet'
 import { HeldSheet } from './HeldSheet'
 import { PaidBox } from './PaidBox'
@@ -126,6 +127,7 @@ export function SalePanels({ screen, sale, panel, onPanel, onPaid, onScanned }: 
             close()
             onPaid()
             sale.finish(done)
+            if (done.invoiceId && rules.printAfterPay === 'always') printAfterSale(done.invoiceId)
           }}
           onCode={(code) => {
             close()
@@ -142,12 +144,18 @@ export function SalePanels({ screen, sale, panel, onPanel, onPaid, onScanned }: 
             closePaid(paid, false)
             screen.onRecord(paid)
           }}
-          onPrint={() => closePaid(paid, true)}
+          onPrint={() => {
+            forgetUnprinted()
+            closePaid(paid, true)
+          }}
           onCode={(code) => {
             scanning.take(code)
-            closePaid(paid, rules.printAfterPay === 'always')
+            closePaid(paid, false)
           }}
-          onClose={() => closePaid(paid, rules.printAfterPay === 'always')}
+          onClose={() => {
+            forgetUnprinted()
+            closePaid(paid, false)
+          }}
         />
       )}
     </>

@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { fonts, themed } from '#/ui/theme/theme'
 import { CounterScanButton } from '#/sell/till/scan/CounterScanButton'
 import { SearchRow } from '#/sell/till/parts/SearchRow'
+import { LastSaleNews } from './LastSaleNews'
 import { RefusedBills } from './RefusedBills'
 import type { ItemSearch } from './useItemSearch'
 
@@ -15,10 +16,12 @@ export interface SearchHeadProps {
   onEnter: (text: string) => boolean
   /** Where the camera can scan. */
   onScan: (() => void) | undefined
+  onOpenBill: ((invoiceId: string) => void) | undefined
 }
 
 /** The search of the sale screen, and what came of it. */
-export function SearchHead({ search, notice, isPhone, preview, onEnter, onScan }: SearchHeadProps) {
+export function SearchHead({ search, notice, isPhone, preview, ...on }: SearchHeadProps) {
+  const { onEnter, onScan, onOpenBill } = on
   const styles = useStyles()
   return (
     <>
@@ -33,6 +36,7 @@ export function SearchHead({ search, notice, isPhone, preview, onEnter, onScan }
         {!isPhone && !preview && onScan && <CounterScanButton onPress={onScan} />}
       </View>
       {!preview && <RefusedBills />}
+      {!preview && <LastSaleNews onOpenBill={onOpenBill} />}
       {notice && (
         <View style={styles.notice} aria-live="polite">
           <Text style={styles.noticeText}>{notice}</Text>

@@ -182,13 +182,14 @@ it('holds the cart in progress when a held bill comes back', async () => {
 
 it('loses no floor basket when the answer to its recall is lost', async () => {
   await database.write(() => soap.update({ server_id: 'soap' }))
-  server.listHeldBills.mockResolvedValueOnce({ heldBills: [basket] })
+  server.listHeldBills.mockResolvedValue({ heldBills: [basket] })
   server.recallHeldBill.mockRejectedValueOnce(new NetworkError())
   await open()
   await press(await screen.findByText('Held (1)').then(() => 'Held (1)'))
   await press('Priya · Walk-in · 2 items')
   await screen.findByText(/^No internet right now/)
   // The server has given it away, and lists it no more.
+  server.listHeldBills.mockResolvedValue({ heldBills: [] })
   act(() => setSyncBusy(true))
   await act(async () => setSyncBusy(false))
   server.recallHeldBill.mockResolvedValueOnce({
@@ -220,7 +221,7 @@ it('tells that a sale is done once its box is closed', async () => {
   // The next customer's goods are read already.
   await readerTypes(userEvent, '8901')
   const [bill] = await invoices.query().fetch()
-  expect(onSaved).toHaveBeenCalledWith(bill?.id, true)
+  expect(onSaved).toHaveBeenCalledWith(bill?.id, false)
   expect([onBill(), screen.queryByText(/^Change to give/)]).toEqual([1, null])
 })
 
@@ -260,6 +261,22 @@ it('asks again when the goods that a discount was given on have left the cart', 
   await press(/^Pay/)
   await screen.findByText('A manager’s PIN is needed for this much discount.')
   expect(screen.queryByText('Take payment')).toBeNull()
+})
+
+it('gives the next customer nothing of one whose last item was taken off again', async () => {
+  await open({ payModes: ['CASH', 'UPI'] })
+  await enter('soap')
+  await press('Discount')
+  await userEvent.type(screen.getByRole('textbox', { name: 'Discount (%)' }), '30')
+  await press('Apply')
+  await press('Pay ₹17.00')
+  await press('Cancel')
+  await press('Remove')
+  await waitFor(() => expect(onBill()).toBe(0))
+  askManager.mockResolvedValue(false)
+  await enter('tea')
+  await press('Pay ₹59.00')
+  expect(await screen.findByText('Take payment')).toBeTruthy()
 })
 
 it('adds what is scanned while it is asked how much, once that is answered', async () => {

@@ -52,6 +52,8 @@ export interface SellScreenInputs {
    */
   onSaved: (invoiceId: string | null, open: boolean) => void
   onRecord: (sale: PaidSale) => void
+  /** Opens the bill of an earlier sale. */
+  onOpenBill?: ((invoiceId: string) => void) | undefined
   /** Told whether there is a cart or a payment under way. */
   onBusy?: (busy: boolean) => void
   /** Told whether the end of a sale is shown, with the change to give. */
@@ -101,7 +103,7 @@ export function SellScreen(screen: SellScreenInputs) {
   // Always the same, so that a scan does not draw the bars again.
   const openMenu = useSteady(() => setPanel('menu'))
   const openHeld = useSteady(() => {
-    sale.held.readHere()
+    sale.held.readAgain()
     setPanel('held')
   })
   const openScan = useSteady(() => {
@@ -135,6 +137,7 @@ export function SellScreen(screen: SellScreenInputs) {
     isPhone,
     onEnter: sale.scanning.steadyEnter,
     onScan: canScan ? openScan : undefined,
+    onOpenBill: screen.onOpenBill,
   }
   const hasDesks = !preview && deskList(order, sections, trade).length > 0
   const column = isWide && (

@@ -1,13 +1,11 @@
-import { formatPaise } from '#/billing/units'
-import { tr, trf, trk } from '#/i18n/tr'
-import { type CartDiscount, discountOf, EMPTY_CART } from '#/sell/till/rules/cart'
+import { tr, trk } from '#/i18n/tr'
+import { type CartDiscount, discountOf, emptied } from '#/sell/till/rules/cart'
 import { cartTotals, discountOverCap } from '#/sell/till/rules/cartTotals'
 import type { PosRules } from '#/sell/till/rules/posConfig'
 import type { PosAction } from '#/sell/till/rules/roleCan'
 import type { Shelf } from '#/sell/till/shelf/useShelf'
 import { needsManager, OVER_ANY_CAP_BPS } from '#/sell/till/staff/approvals'
 import type { AskManager } from '#/sell/till/staff/useAskManager'
-import { standingBill } from '../pay/standingBill'
 import type { SaleCart } from './useSaleCart'
 
 const TOO_MUCH_OFF = trk('A manager’s PIN is needed for this much discount.')
@@ -55,23 +53,19 @@ export function approved({
 
   async function removeLine(key: string): Promise<void> {
     if (!(await allowed('deleteLine'))) return
-    change((now) => ({ ...now, lines: now.lines.filter((line) => line.key !== key) }))
+    let isEmptied = false
+    change((now) => {
+      const lines = now.lines.filter((line) => line.key !== key)
+      isEmptied = lines.length === 0
+      return isEmptied ? emptied(now) : { ...now, lines }
+    })
+    if (isEmptied) beginAnew()
   }
 
   async function clear(): Promise<boolean> {
     if (!(await allowed('void'))) return false
-    const standing = cart.bill ? await standingBill(cart.bill) : null
-    change(() => EMPTY_CART)
+    change(emptied)
     beginAnew()
-    setNotice(
-      standing && standing.owedPaise > 0
-        ? trf(
-            'Bill {0} for {1} stays among your bills, unpaid.',
-            standing.bill.displayNumber,
-            formatPaise(standing.owedPaise),
-          )
-        : null,
-    )
     return true
   }
 

@@ -12,8 +12,8 @@ import type { HeldBills } from './useHeldBills'
 
 interface SaleToHold {
   cart: CounterCart
-  /** What it comes to; null while it cannot be priced. */
-  totalPaise: number | null
+  /** What it comes to when it is recalled: without a discount, unless its bill says one. Null while unknown. */
+  worthWhenBack: (cart: CounterCart) => number | null
   change: ChangeCart
   held: HeldBills
   /** This counter's open shift. */
@@ -25,7 +25,7 @@ interface SaleToHold {
 
 /** Puts the cart aside, and brings another back. */
 export function holding(sale: SaleToHold) {
-  const { cart, totalPaise, change, held, sessionId, setNotice, beginAnew } = sale
+  const { cart, worthWhenBack, change, held, sessionId, setNotice, beginAnew } = sale
   /** The cart as a held bill; null when there is nothing in it. */
   async function asHeld(): Promise<HeldBill | null> {
     if (cart.lines.length === 0) return null
@@ -33,6 +33,7 @@ export function holding(sale: SaleToHold) {
       ? await customers.query(eq('id', cart.customerId)).fetch()
       : []
     const now = Date.now()
+    const totalPaise = worthWhenBack(cart)
     return {
       id: `h${now}`,
       heldAt: new Date(now).toISOString(),

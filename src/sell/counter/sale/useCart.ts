@@ -4,6 +4,7 @@ import { noteUse } from '#/platform/lastUse'
 import { hydrate, kv } from '#/sell/till/kv'
 import { finishedSale } from '../pay/standingBill'
 import { type CounterCart, EMPTY_CART } from '#/sell/till/rules/cart'
+import { withdrawBill } from '../pay/withdrawBill'
 import { cartBillState } from '../rules/cartBill'
 import { cartKey, readCart } from '#/sell/till/rules/readCart'
 import type { PaidSale } from '../pay/PaidSale'
@@ -54,7 +55,7 @@ export function useCart(shop: string | null, preview: boolean): CartState {
       noteUse()
       latest.current = next(latest.current)
       // At once, not after drawing: a bill is written only when the cart that names it is kept.
-      kv.setItem(key, JSON.stringify(latest.current))
+      kv.setFirst(key, JSON.stringify(latest.current))
       setCart(latest.current)
     },
     [key],
@@ -62,7 +63,7 @@ export function useCart(shop: string | null, preview: boolean): CartState {
 
   const finish = useCallback(
     (sale: PaidSale) => {
-      kv.setItem(paidKey, JSON.stringify(sale))
+      kv.setFirst(paidKey, JSON.stringify(sale))
       setPaid(sale)
       change(() => EMPTY_CART)
     },
@@ -93,6 +94,19 @@ export function useCart(shop: string | null, preview: boolean): CartState {
       gone = true
     }
   }, [key, paidKey, preview, finish])
+
+  const given = restored && !preview && cartBillState(cart) === 'changed' ? cart.bill : undefined
+  const givenUp = given?.invoiceId
+  useEffect(() => {
+    if (!givenUp) return
+    withdrawBill(givenUp).then(
+      () =>
+        change(({ bill, ...now }) => (bill && bill.invoiceId !== givenUp ? { ...now, bill } : now)),
+      () => {
+        // The cart goes on naming it, and the next start tries again.
+      },
+    )
+  }, [givenUp, change])
 
   const closePaid = () => {
     kv.removeItem(paidKey)

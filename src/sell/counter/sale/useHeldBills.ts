@@ -9,7 +9,8 @@ export interface HeldBills {
   /** On this phone, the newest first. */
   here: readonly HeldBill[]
   setHere: (held: readonly HeldBill[]) => void
-  readHere: () => void
+  /** Reads both lists anew: the sheet with them opens. */
+  readAgain: () => void
   /** Baskets that floor phones sent to this shift. */
   sent: readonly ServerHeldBill[]
   /**
@@ -79,7 +80,10 @@ export function useHeldBills(
   return {
     here,
     setHere,
-    readHere,
+    readAgain: () => {
+      readHere()
+      setPasses((count) => count + 1)
+    },
     sent,
     keepSent: (bill) => kv.setItem(key, JSON.stringify({ sessionId, bill })),
     dropSent: (id) => {

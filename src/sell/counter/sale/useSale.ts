@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 import { useConnection } from '#/store/useConnection'
+import { cartTotals } from '#/sell/till/rules/cartTotals'
 import { takeOffShelf } from '#/sell/till/shelf/shelfStock'
 import { useShelf } from '#/sell/till/shelf/useShelf'
 import type { PaidSale } from '../pay/PaidSale'
@@ -55,7 +56,12 @@ export function useSale({ config, shop, preview, sessionId, askManager }: SellSc
     held,
     holding: holding({
       ...bill,
-      totalPaise: bill.priced?.bill.totalPaise ?? null,
+      worthWhenBack: ({ lines, bill: written }) => {
+        if (written) return bill.priced?.bill.totalPaise ?? null
+        return (
+          shelf.pricing && (cartTotals(lines, shelf.byId, shelf.pricing)?.bill.totalPaise ?? null)
+        )
+      },
       held,
       sessionId,
       setNotice,

@@ -59,7 +59,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Reading your shop settings…': 'દુકાનનાં સેટિંગ લોડ થાય છે…',
   'No item with that code.': 'આ કોડની કોઈ આઇટમ નથી.',
   'A manager’s PIN is needed for this much discount.': 'આટલા ડિસ્કાઉન્ટ માટે મેનેજરનો PIN જોઈએ.',
-  'Bill {0} for {1} stays among your bills, unpaid.': '{1}નું બિલ {0} તમારાં બિલમાં બાકી રહેશે.',
   'This counter is already holding the most bills it can. Finish or recall one first.':
     'આ કાઉન્ટર આનાથી વધુ બિલ હોલ્ડ કરી શકતું નથી. પહેલાં એક પૂરું કરો કે પાછું લો.',
   'This phone cannot keep a held bill. Finish this bill first.':
@@ -132,8 +131,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Choose a customer or Walk-in first.': 'પહેલાં ગ્રાહક કે “નામ વગર” પસંદ કરો.',
   'Show QR': 'QR બતાવો',
   'Save sale {0}': 'વેચાણ સેવ કરો {0}',
-  'Bill {0} for {1} was made for this cart before it was changed, and stands unpaid. Going on makes another bill.':
-    'આ કાર્ટ બદલતા પહેલાં {1}નું બિલ {0} બન્યું હતું અને તેની ચુકવણી બાકી છે. આગળ વધશો તો બીજું બિલ બનશે.',
   'Bill {0} is saved and unpaid until you press Received.':
     'બિલ {0} સેવ છે; “મળી ગયા” દબાવો ત્યાં સુધી તેની ચુકવણી બાકી છે.',
   'Bill {0} is saved and unpaid. This payment goes on it.':
@@ -229,4 +226,9 @@ export const gu: Readonly<Record<string, string>> = {
   '{0}: only {1} in stock.': '{0}: સ્ટોકમાં ફક્ત {1} છે.',
   'No bill is refused any more. What waits goes out by itself.':
     'હવે કોઈ બિલ અટક્યું નથી. જે બાકી છે તે આપોઆપ મોકલાશે.',
+  'The bill has no number yet.': 'બિલનો નંબર હજી આવ્યો નથી.',
+  'The last bill was not printed. {0}': 'છેલ્લું બિલ પ્રિન્ટ થયું નથી. {0}',
+  'The bill was not printed. {0}': 'બિલ પ્રિન્ટ થયું નથી. {0}',
+  'Bill {0} for {1} was paid after all, and stays.': 'બિલ {0} ({1}) ના પૈસા આવી ગયા છે, એટલે તે રહેશે.',
+  'Bill {0} for {1} could not be taken back. {2}': 'બિલ {0} ({1}) રદ થયું નથી. {2}',
 }

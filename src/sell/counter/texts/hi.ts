@@ -59,7 +59,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Reading your shop settings…': 'दुकान की सेटिंग लोड हो रही है…',
   'No item with that code.': 'इस कोड का कोई आइटम नहीं है।',
   'A manager’s PIN is needed for this much discount.': 'इतनी छूट के लिए मैनेजर का PIN चाहिए।',
-  'Bill {0} for {1} stays among your bills, unpaid.': '{1} का बिल {0} आपके बिलों में बाकी रहेगा।',
   'This counter is already holding the most bills it can. Finish or recall one first.':
     'यह काउंटर इससे ज़्यादा बिल होल्ड नहीं कर सकता। पहले कोई एक पूरा करें या वापस लें।',
   'This phone cannot keep a held bill. Finish this bill first.':
@@ -132,8 +131,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Choose a customer or Walk-in first.': 'पहले ग्राहक या “बिना नाम” चुनें।',
   'Show QR': 'QR दिखाएँ',
   'Save sale {0}': 'बिक्री सेव करें {0}',
-  'Bill {0} for {1} was made for this cart before it was changed, and stands unpaid. Going on makes another bill.':
-    'इस कार्ट को बदलने से पहले {1} का बिल {0} बना था और उसका भुगतान बाकी है। आगे बढ़ने पर दूसरा बिल बनेगा।',
   'Bill {0} is saved and unpaid until you press Received.':
     'बिल {0} सेव है; “मिल गए” दबाने तक उसका भुगतान बाकी है।',
   'Bill {0} is saved and unpaid. This payment goes on it.':
@@ -227,4 +224,10 @@ export const hi: Readonly<Record<string, string>> = {
   '{0}: only {1} in stock.': '{0}: स्टॉक में सिर्फ़ {1} है।',
   'No bill is refused any more. What waits goes out by itself.':
     'अब कोई बिल अटका नहीं है। जो बाकी है, वह अपने आप भेजा जाएगा।',
+  'The bill has no number yet.': 'बिल का नंबर अभी नहीं आया।',
+  'The last bill was not printed. {0}': 'पिछला बिल प्रिंट नहीं हुआ। {0}',
+  'The bill was not printed. {0}': 'बिल प्रिंट नहीं हुआ। {0}',
+  'Bill {0} for {1} was paid after all, and stays.':
+    'बिल {0} ({1}) का पैसा आ गया है, इसलिए वह बना रहेगा।',
+  'Bill {0} for {1} could not be taken back. {2}': 'बिल {0} ({1}) रद्द नहीं हुआ। {2}',
 }

@@ -66,7 +66,7 @@ function LoadedPayment({ id, onClose }: { id: string; onClose: () => void }) {
   }
   const { editLock } = data
   return editLock && !editLock.editable ? (
-    <Note>{editLock.reason || tr('This payment can no longer be changed.')}</Note>
+    <Note whole>{editLock.reason || tr('This payment can no longer be changed.')}</Note>
   ) : (
     <PaymentForm payment={data} onClose={onClose} />
   )

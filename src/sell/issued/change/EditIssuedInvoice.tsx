@@ -59,7 +59,7 @@ export function EditIssuedInvoice({ serverInvoiceId, onBack, onDone }: EditIssue
         <ErrorState body={errText(edit.error)} onRetry={() => void edit.reload()} />
       )}
       {online && !draft && edit.error === undefined && <LoadingRows rows={3} />}
-      {online && locked && <Note>{locked}</Note>}
+      {online && locked && <Note whole>{locked}</Note>}
       {isOpen && (
         <>
           <Note>{tr('Edit this bill — its number and date stay. You will be asked why.')}</Note>

@@ -1,11 +1,15 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { REVERSE_CHARGE_TOTAL_NOTE } from '#/billing/reverseCharge'
+import { decodeOptions } from '#/billing/billOptions'
+import { marginFactsOf } from '#/billing/marginScheme'
+import { othersPayNote } from '#/billing/reverseCharge'
 import { formatPaise, formatRoundOff } from '#/billing/units'
 import { tr } from '#/i18n/tr'
 import { Card } from '#/ui/compact/Card'
 import { Money } from '#/ui/Money'
 import { fonts, useTheme } from '#/ui/theme/theme'
 import { liquorTotalPaise } from '#/sell/bill/rules/liquorBand'
+import { pureAgentOfStoredBill, untaxedCostOfStoredBill } from '../render/storedAmounts'
+import { landLabel } from '../render/totalRows'
 import type { IssuedBill } from './useIssuedBill'
 
 type Row = readonly [label: string, amount: string]
@@ -18,6 +22,11 @@ function rowsOf({ bill, lines }: IssuedBill): Row[] {
       taxableAmountPaise: lineSubtotalPaise,
     })),
   )
+  const margins = lines.flatMap((line) =>
+    line.isCharge ? [] : (marginFactsOf(line.tradeFields) ?? []),
+  )
+  const onMargin = margins.length > 0
+  const onMarginGoods = onMargin && margins.every(({ kind }) => kind === 'GOODS')
   const unlessNone = (label: string, paise: number): Row[] =>
     paise > 0 ? [[label, formatPaise(paise)]] : []
   return [
@@ -26,6 +35,11 @@ function rowsOf({ bill, lines }: IssuedBill): Row[] {
     ...unlessNone(tr('Liquor, in the subtotal'), liquor),
     ...unlessNone('GST', bill.taxPaise),
     ...unlessNone(tr('Cess'), bill.cessPaise),
+    ...unlessNone(
+      tr(landLabel({ onMargin, onMarginGoods })),
+      untaxedCostOfStoredBill(bill, lines, onMargin),
+    ),
+    ...unlessNone(tr('Paid to RTO / insurer on your behalf'), pureAgentOfStoredBill(lines)),
     ...unlessNone('TCS', bill.tcsPaise),
     ...(bill.roundOffPaise === 0
       ? []
@@ -60,7 +74,7 @@ export function BillTotals({ issued }: { issued: IssuedBill }) {
       {/* Else the sum above would look wrong. */}
       {bill.reverseCharge && bill.taxPaise > 0 && (
         <Text style={[styles.text, { color: t.textSecondary }]}>
-          {tr(REVERSE_CHARGE_TOTAL_NOTE)}
+          {tr(othersPayNote(decodeOptions(bill.billOptions)))}
         </Text>
       )}
       {bill.debitedPaise > 0 && row([tr('Debited'), formatPaise(bill.debitedPaise)])}

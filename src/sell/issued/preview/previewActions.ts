@@ -3,7 +3,6 @@ import { drawnSlipJob } from '#/devices/print/drawnSlipJob'
 import { cashDrawerOn, savedPrinter } from '#/devices/print/printerSettings'
 import { printBytes } from '#/devices/print/printers'
 import type { PrintOutcome } from '#/devices/print/printOutcome'
-import type { SavedPrinter } from '#/devices/print/savedPrinter'
 import { tr, trf } from '#/i18n/tr'
 import { documentKey, TTL } from '#/net/cache/keys'
 import { inTime } from '#/net/fetchWithTimeout'
@@ -135,18 +134,25 @@ async function slipOf({ bill, serverId, format }: BillToSend) {
   )
 }
 
-async function printSlip(sent: BillToSend): Promise<string> {
-  const { format, copies } = sent
+async function slipJob(sent: BillToSend, width: number): Promise<Uint8Array> {
   const { document, slip } = await slipOf(sent)
   const drawerOnCash = await cashDrawerOn()
-  const slipFor = (width: number) =>
-    drawnSlipJob(document, width, { slip, copies: copies.map(copyPrinted), drawerOnCash })
-  const name = fileNameOf('slip', sent.displayNumber, 'bin')
+  return drawnSlipJob(document, width, { slip, copies: sent.copies.map(copyPrinted), drawerOnCash })
+}
 
-  const printer: SavedPrinter | null = await savedPrinter()
-  if (printer) {
-    const bytes = await slipFor(printer.width)
-    const outcome = await printBytes(bytes, printer)
+/** Sends the slip to the receipt printer; null where none is saved. */
+async function sendSlip(sent: BillToSend) {
+  const printer = await savedPrinter()
+  if (!printer) return null
+  const bytes = await slipJob(sent, printer.width)
+  return { printer, bytes, outcome: await printBytes(bytes, printer) }
+}
+
+async function printSlip(sent: BillToSend): Promise<string> {
+  const name = fileNameOf('slip', sent.displayNumber, 'bin')
+  const sentTo = await sendSlip(sent)
+  if (sentTo) {
+    const { printer, bytes, outcome } = sentTo
     if (outcome.ok) return trf('Slip sent to {0}.', printer.name)
     if (outcome.reason !== 'unavailable') {
       const failure = failureText(outcome)
@@ -154,12 +160,29 @@ async function printSlip(sent: BillToSend): Promise<string> {
       return shared.ok ? trf('{0} Sent to your printer app instead.', failure) : failure
     }
   }
-  const shared = await shareBytes(await slipFor(format === 'THERMAL_80' ? 80 : 58), name)
+  const width = sent.format === 'THERMAL_80' ? 80 : 58
+  const shared = await shareBytes(await slipJob(sent, width), name)
   return shared.ok
     ? tr(
         'Slip sent to your printer app. Pair a Bluetooth printer in Print settings to print directly.',
       )
     : tr('Could not make the slip.')
+}
+
+/**
+ * For a till that prints after each sale: on the receipt printer where one is saved; a shop that prints
+ * whole sheets gets the print dialog. Gives a sentence when nothing came out. Nothing is handed to another
+ * application, which would lie over the next sale.
+ */
+export async function printUnasked(sent: BillToSend): Promise<string | null> {
+  const slip = await sendSlip(sent)
+  const outcome = slip?.outcome
+  if (outcome?.ok) return null
+  if (outcome && outcome.reason !== 'unavailable') return failureText(outcome)
+  if (isThermal(sent.format)) {
+    return tr('No receipt printer is connected. Menu → Printer finds one.')
+  }
+  return (await printPdf(sent)) || null
 }
 
 export const printBill = (sent: BillToSend): Promise<string> =>

@@ -1,8 +1,6 @@
 import { useState } from 'react'
 import { deliveryAddressIfDifferent } from '#/billing/address'
 import { tr } from '#/i18n/tr'
-import { SYNC_PENDING, SYNC_SYNCED } from '#/store/schema'
-import { useConnection } from '#/store/useConnection'
 import { useLoad } from '#/ui/page/useLoad'
 import {
   emailDocument,
@@ -11,70 +9,31 @@ import {
   revokeDelivery,
 } from '../delivery/client'
 import { whatsappDocument } from '../messages/whatsappDocument'
-import { billNumberOf, localBillOf, type StoredBill } from './localBillOf'
 import { printBill, shareLink, sharePdf, type BillToSend } from './previewActions'
+import { useBillToSend } from './useBillToSend'
 import { useNumberNote } from './useNumberNote'
-import { usePrintChoices } from './usePrintChoices'
 import { useServerPages } from './useServerPages'
-import { useStoredBill } from './useStoredBill'
 import { useTemplates } from './useTemplates'
 
 export type PreviewAction = 'print' | 'pdf' | 'link' | 'whatsapp' | 'email' | 'revoke'
-
-/** A change of the bill or of what was paid makes every kept rendering an old one. */
-function stampOf({ invoice, payments }: StoredBill): string {
-  const paidPaise = payments.reduce((sum, payment) => sum + payment.amountPaise, 0)
-  return [
-    invoice.invoiceNumber,
-    invoice.updatedAt,
-    invoice.totalPaise,
-    invoice.creditedPaise,
-    invoice.debitedPaise,
-    `${payments.length}:${paidPaise}`,
-  ].join('|')
-}
-
-/**
- * Whether the server knows all of it. Money reaches the books a moment after its bill: paper drawn
- * there in between would say that nothing was paid, and no cash drawer would open.
- */
-const isOnServer = ({ invoice, payments }: StoredBill): boolean =>
-  Boolean(invoice.serverId) &&
-  invoice.syncState === SYNC_SYNCED &&
-  payments.every(({ syncState }) => syncState !== SYNC_PENDING)
 
 const failureOf = (error: unknown): string =>
   (error instanceof Error && error.message) ||
   tr('That did not work. Check your connection and try again.')
 
 export function useBillPreview(invoiceId: string) {
-  const stored = useStoredBill(invoiceId)
-  const { online } = useConnection()
-  const choices = usePrintChoices()
+  const { stored, bill, toSend, choices, online, synced } = useBillToSend(invoiceId)
   const [running, setRunning] = useState<PreviewAction | null>(null)
   const [message, setMessage] = useState('')
 
   const invoice = stored?.invoice
   const numberNote = useNumberNote(invoice, online)
-  const synced = stored !== undefined && isOnServer(stored)
   const serverId = synced && online ? (invoice?.serverId ?? null) : null
   const knownAs = invoice?.serverId
   const furniture = useLoad(knownAs ? () => fetchPrintFurniture(knownAs) : null, [knownAs])
   const deliveries = useLoad(knownAs ? () => listDeliveries('INVOICE', knownAs) : null, [knownAs])
 
   const templates = useTemplates(serverId !== null)
-
-  const bill = stored && localBillOf(stored)
-  const toSend: BillToSend | null =
-    stored && bill && billNumberOf(stored.invoice) !== null
-      ? {
-          bill,
-          displayNumber: stored.invoice.displayNumber,
-          serverId,
-          stamp: synced && stored.invoice.invoiceNumber ? stampOf(stored) : null,
-          ...choices,
-        }
-      : null
 
   const stamp = toSend?.stamp ?? null
   const isSheet = !choices.format.startsWith('THERMAL')

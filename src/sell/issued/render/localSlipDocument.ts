@@ -10,6 +10,7 @@ import type {
   SlipLine,
 } from '../types'
 import { isBillOfSupply, termsText, titleOf, zeroRatedText } from './billHead'
+import { shownDiscount } from '../rules/shownDiscount'
 import { billSplit } from './billSplit'
 import { COMPOSITION_DECLARATION, showsCompositionDeclaration } from './documentTitle'
 
@@ -53,7 +54,7 @@ export function localSlipDocument(bill: LocalBill): SlipDocument {
     },
     buyerSnapshot: { displayName: bill.buyer.name, gstin: bill.buyer.gstin },
     lines: bill.lines.map(slipLine),
-    discountPaise: bill.lines.reduce((sum, line) => sum + line.discountPaise, 0),
+    discountPaise: bill.lines.reduce((sum, line) => sum + shownDiscount(line, bill.cessPaise), 0),
     taxableAmountPaise: bill.subtotalPaise,
     interState: (split && !split.intraState && split.totals.igstPaise === 0) || undefined,
     cgstPaise: split?.totals.cgstPaise ?? 0,
@@ -65,6 +66,7 @@ export function localSlipDocument(bill: LocalBill): SlipDocument {
     landLabel: landLabel(bill),
     pureAgentPaise: bill.pureAgentPaise || undefined,
     reverseCharge: bill.reverseCharge,
+    ecoGstin: bill.ecoGstin,
     roundOffPaise: bill.roundOffPaise,
     tcsPaise: bill.tcsPaise || undefined,
     totalPaise: bill.totalPaise,

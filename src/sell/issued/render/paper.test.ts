@@ -223,6 +223,8 @@ it('tells a discount as the price beside it is told', () => {
     )
   const inside = { priceIncludesTax: true, taxablePaise: 9000, taxPaise: 450, totalPaise: 9450 }
   expect(under(inside)).toBe('Less discount 10.50')
+  const slip = localSlipDocument({ ...BILL, cessPaise: 0, lines: [{ ...line, ...inside }] })
+  expect(slip.discountPaise).toBe(1050)
   expect(under({ taxablePaise: 9500, taxPaise: 475, totalPaise: 9975 })).toBe('Less discount 10.00')
   // 28 per cent and 12 of cess: 140.00 less 14.00.
   const withCess = {

@@ -1,5 +1,5 @@
 import { ODD_PAISA_NOTE, showsOddPaisaNote } from '#/billing/registrationWords'
-import { REVERSE_CHARGE_TOTAL_NOTE } from '#/billing/reverseCharge'
+import { othersPayNote } from '#/billing/reverseCharge'
 import { amount } from '#/devices/print/amount'
 import type { LocalBill } from '../types'
 import { isBillOfSupply, liquorPaiseOf } from './billHead'
@@ -17,7 +17,10 @@ const row = (label: string, value: string, strong = false): TotalRow => ({ label
 const above0 = (label: string, paise: number): TotalRow[] =>
   paise > 0 ? [row(label, amount(paise))] : []
 
-function landLabel({ onMargin, onMarginGoods }: LocalBill): string {
+export function landLabel({
+  onMargin,
+  onMarginGoods,
+}: Pick<LocalBill, 'onMargin' | 'onMarginGoods'>): string {
   if (!onMargin) return 'Land value (one-third, not taxed)'
   return `Purchase price of used ${onMarginGoods ? 'item' : 'vehicle'} (not taxed)`
 }
@@ -55,7 +58,7 @@ export function totalRows(bill: LocalBill): TotalRow[] {
     ...above0(landLabel(bill), bill.landPaise),
     ...above0('Paid to RTO / insurer on your behalf', bill.pureAgentPaise),
     ...(bill.reverseCharge && (taxPaise > 0 || bill.cessPaise > 0)
-      ? [row(REVERSE_CHARGE_TOTAL_NOTE, '')]
+      ? [row(othersPayNote(bill), '')]
       : []),
     ...(roundOff === 0 ? [] : [row('Round off', amount(roundOff))]),
     ...(oddPaisa ? [row(ODD_PAISA_NOTE, '')] : []),

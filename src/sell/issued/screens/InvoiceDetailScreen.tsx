@@ -162,7 +162,7 @@ export function InvoiceDetailScreen({
           {tr('To change or cancel this bill, lock the till and let a manager unlock it.')}
         </Note>
       )}
-      {isLocked && editLock.reason ? <Note>{editLock.reason}</Note> : null}
+      {isLocked && editLock.reason ? <Note whole>{editLock.reason}</Note> : null}
       {issued.isSynced && bill.serverId && (
         <View style={styles.actions}>
           <HistoryButton type="invoice" id={bill.serverId} />

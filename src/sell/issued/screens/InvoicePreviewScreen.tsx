@@ -44,7 +44,7 @@ export function InvoicePreviewScreen({ invoiceId, onBack }: InvoicePreviewScreen
           <Note tone="accent">{message}</Note>
         </View>
       )}
-      {localNote !== null && <Note>{localNote}</Note>}
+      {localNote !== null && <Note whole>{localNote}</Note>}
       {preview.furnitureFailed && (
         <Note>{tr('Could not load your bank and signature details.')}</Note>
       )}

@@ -409,4 +409,9 @@ export const fromServer: Readonly<Record<string, string>> = {
   'That password does not open the certificate. Check both and try again.':
     'આ પાસવર્ડથી સર્ટિફિકેટ ખૂલતું નથી. બંને જોઈને ફરી પ્રયાસ કરો.',
   'This certificate has expired. Use the new one.': 'આ સર્ટિફિકેટની તારીખ વીતી ગઈ છે. નવું વાપરો.',
+  'No receipt printer is connected. Menu → Printer finds one.':
+    'કોઈ રસીદ પ્રિન્ટર જોડાયેલું નથી. મેનુ → પ્રિન્ટર માં શોધો.',
+  'This bill has been paid. It stays.': 'આ બિલના પૈસા આવી ગયા છે. તે રહેશે.',
+  'This bill stands. Only a cancellation takes it back.': 'આ બિલ પાકું છે. તેને ફક્ત રદ કરી શકાય.',
+  'took back a bill whose payment was given up': 'એ જેની ચુકવણી ન થઈ તે બિલ પાછું લીધું',
 }

@@ -411,4 +411,10 @@ export const fromServer: Readonly<Record<string, string>> = {
     'इस पासवर्ड से सर्टिफ़िकेट नहीं खुलता। दोनों देखकर फिर कोशिश करें।',
   'This certificate has expired. Use the new one.':
     'इस सर्टिफ़िकेट की तारीख निकल गई है। नया इस्तेमाल करें।',
+  'No receipt printer is connected. Menu → Printer finds one.':
+    'कोई रसीद प्रिंटर जुड़ा नहीं है। मेनू → प्रिंटर में खोजें।',
+  'This bill has been paid. It stays.': 'इस बिल का पैसा आ चुका है। यह बना रहेगा।',
+  'This bill stands. Only a cancellation takes it back.':
+    'यह बिल पक्का है। इसे सिर्फ़ रद्द किया जा सकता है।',
+  'took back a bill whose payment was given up': 'ने वह बिल वापस लिया जिसका भुगतान नहीं हुआ',
 }

@@ -58,6 +58,15 @@ export interface CartDiscount {
 
 export const EMPTY_CART: CounterCart = { lines: [], customerId: null }
 
+/**
+ * A cart whose customer has gone: the next one begins without their name and their discount. Only its bill
+ * is named until that is taken back.
+ */
+export const emptied = ({ bill }: CounterCart): CounterCart => ({
+  ...EMPTY_CART,
+  ...(bill ? { bill } : {}),
+})
+
 export function discountOf({ discountBps, discountPaise }: CounterCart): CartDiscount {
   if (discountBps) return { bps: discountBps }
   return discountPaise ? { paise: discountPaise } : {}

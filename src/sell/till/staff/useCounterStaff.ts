@@ -7,7 +7,7 @@ import { keep, readCached } from './keptStaff'
 /** Undefined while it is read; null when no list is known. */
 export type CounterStaff = readonly PosStaff[] | null | undefined
 
-/** So long may an offline counter wait for its own store before it opens as one without PINs. */
+/** So long may an offline counter wait for its own store before it says that it cannot know. */
 const NOTHING_KEPT_MS = 1500
 
 interface CounterPeople {
@@ -53,7 +53,7 @@ export function useCounterStaff(
 
   useEffect(() => {
     if (!shop || online || registration === 'failed') return
-    const timer = setTimeout(() => setStaff((held) => held ?? null), NOTHING_KEPT_MS)
+    const timer = setTimeout(() => setUnknown(true), NOTHING_KEPT_MS)
     return () => clearTimeout(timer)
   }, [shop, online, registration])
 

@@ -1,13 +1,15 @@
 import { useEffect, useState } from 'react'
 import { isRecord } from '#/net/isRecord'
 import { database } from '#/store/database'
+import { MANAGE_GROUPS } from '../rules/manageGroups'
 
 const KEY = 'manage_open_groups'
 
 type OpenGroups = Readonly<Record<string, boolean>>
 
-/** The counter's and the jeweller's groups, where a shop has them. */
-const AT_FIRST: OpenGroups = { 0: true, 1: true }
+const AT_FIRST: OpenGroups = Object.fromEntries(
+  MANAGE_GROUPS.flatMap(({ startsOpen }, place) => (startsOpen ? [[place, true]] : [])),
+)
 
 /** Outlives the tab, so that coming back to it finds it as it was. */
 let held: OpenGroups | null = null

@@ -15,13 +15,23 @@ export interface ManageRow {
 export interface ManageGroup {
   readonly title: string
   readonly word?: keyof TradeWords
+  /** What people look for first is there without a touch. */
+  readonly startsOpen?: boolean
   readonly rows: readonly ManageRow[]
 }
 
 /** A group is remembered as open by its place in this list: new ones go to the end. */
 export const MANAGE_GROUPS: readonly ManageGroup[] = [
-  { title: trk('Pellmark'), rows: [{ key: 'posSettings', label: trk('POS settings') }] },
-  { title: trk('Jewellery'), rows: [{ key: 'metalRates', label: trk('Rate board') }] },
+  {
+    title: trk('Pellmark'),
+    startsOpen: true,
+    rows: [{ key: 'posSettings', label: trk('POS settings') }],
+  },
+  {
+    title: trk('Jewellery'),
+    startsOpen: true,
+    rows: [{ key: 'metalRates', label: trk('Rate board') }],
+  },
   { title: trk('Memberships'), rows: [{ key: 'memberships', label: trk('Members') }] },
   { title: trk('Daily delivery'), rows: [{ key: 'delivery', label: trk("Today's delivery") }] },
   { title: trk('Diamonds'), rows: [{ key: 'diamonds', label: trk('Diamond parcels') }] },
@@ -81,6 +91,7 @@ export const MANAGE_GROUPS: readonly ManageGroup[] = [
   },
   {
     title: trk('Every day'),
+    startsOpen: true,
     rows: [
       { key: 'search', label: trk('Search everything') },
       { key: 'docScan', label: trk('Scan a supplier bill') },
@@ -118,6 +129,7 @@ export const MANAGE_GROUPS: readonly ManageGroup[] = [
   },
   {
     title: trk('Money in and out'),
+    startsOpen: true,
     rows: [
       { key: 'purchases', label: trk('Purchases') },
       { key: 'purchaseOrders', label: trk('Purchase orders') },

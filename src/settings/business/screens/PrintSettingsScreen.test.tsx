@@ -52,7 +52,7 @@ it('saves what was typed, empty boxes too, and leaves what another device has ch
   await tick('Google review QR')
   savePrintSettings(shop, { bankName: 'HDFC', signatoryName: 'Asha' })
   await press('Save')
-  await screen.findByText('Your next printed or shared bill carries these.')
+  await screen.findByText(/carries these\.\s*Bills do not show the bank details/)
   expect(saved()).toMatchObject({
     bankAccountNumber: '',
     bankIfsc: 'SBIN0001234',

@@ -684,6 +684,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Could not remove it.': 'ન નીકળ્યું.',
   '{0} removed.': '{0} કાઢી નાખ્યું.',
   'record licences': 'લાઇસન્સ નોંધવું',
+  'Bills do not show the bank details: “Print bank details on bills” is off.':
+    'બિલ પર બેંકની વિગત છપાશે નહીં: “બિલ પર બેંકની વિગતો છાપો” બંધ છે.',
 }
 
 /** What the server says: refusals, and the words of the log. */

@@ -689,6 +689,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Could not remove it.': 'नहीं हटा।',
   '{0} removed.': '{0} हट गया।',
   'record licences': 'लाइसेंस दर्ज करना',
+  'Bills do not show the bank details: “Print bank details on bills” is off.':
+    'बिल पर बैंक की जानकारी नहीं छपेगी: “बिल पर बैंक की जानकारी छापें” बंद है।',
 }
 
 /** What the server says: refusals, and the words of the log. */

@@ -17,7 +17,7 @@ import { importGstBps, nameKey } from './rules/cells'
 import { checkRates, type RateCheck } from './rules/checkRates'
 import { plainRows } from './rules/plainCells'
 import { planCustomers } from './rules/planCustomers'
-import { type ItemPlan, planItems, type ReadyItem } from './rules/planItems'
+import { type ItemPlan, planItems, type ReadyItem, type SkippedRow } from './rules/planItems'
 import type { ColumnMap, CustomerColumn, ItemColumn } from './rules/profiles'
 import { pricesWithTax } from './rules/withTax'
 import { readShopNames, type ShopNames } from './shopNames'
@@ -47,6 +47,8 @@ export function useBringIn() {
   /** So many rows are saved, while that runs. */
   const [done, setDone] = useState<number | null>(null)
   const [outcome, setOutcome] = useState<BroughtIn | null>(null)
+  /** The rows that came in: by now the shop has them, which is no news. */
+  const [came, setCame] = useState<ReadonlySet<number>>(new Set())
   const isBusy = useRef(false)
 
   // On a new phone the shop is still on its way: brought in now, all of it would be there twice.
@@ -127,6 +129,7 @@ export function useBringIn() {
     try {
       const read = readShopFile(name, text)
       setFile(read)
+      setCame(new Set())
       setAnswers({})
       setOutcome(null)
       // A backup holds both lists, a spreadsheet the one that was chosen.
@@ -152,8 +155,10 @@ export function useBringIn() {
     if (isBusy.current || !names) return
     isBusy.current = true
     setDone(0)
+    const ready = list === 'items' ? itemPlan.ready : customerPlan.ready
     try {
       setOutcome(await saveRows())
+      setCame(new Set(ready.map(({ row }) => row)))
       setNames(await readShopNames())
     } finally {
       setDone(null)
@@ -199,9 +204,9 @@ export function useBringIn() {
     done,
     outcome,
     saysTax: taxModes.every((mode) => mode !== null),
-    itemPlan,
+    itemPlan: withoutRows(itemPlan, came),
     asked: asked.asked,
-    customerPlan,
+    customerPlan: withoutRows(customerPlan, came),
     pick,
     take,
     bringIn,
@@ -210,6 +215,7 @@ export function useBringIn() {
     chooseList: (chosen: List) => {
       setList(chosen)
       setOutcome(null)
+      setCame(new Set())
     },
     setItemColumns: (itemColumns: ColumnMap<ItemColumn>) =>
       file && setFile({ ...file, itemColumns }),
@@ -219,5 +225,10 @@ export function useBringIn() {
     answer: (code: string, variant: string) => setAnswers({ ...answers, [code]: variant }),
   }
 }
+
+const withoutRows = <Plan extends { skipped: readonly SkippedRow[] }>(
+  plan: Plan,
+  rows: ReadonlySet<number>,
+): Plan => ({ ...plan, skipped: plan.skipped.filter(({ row }) => !rows.has(row)) })
 
 export type BringIn = ReturnType<typeof useBringIn>

@@ -526,6 +526,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Photos of documents': 'કાગળોના ફોટા',
   'Questions to the guide': 'ગાઇડને પૂછેલા સવાલ',
   'Phone number': 'ફોન નંબર',
+  'Your role may not download the shop’s lists. The owner can allow it in Team & roles.':
+    'તમારો રોલ દુકાનની યાદી ડાઉનલોડ કરી શકતો નથી. માલિક “ટીમ અને ભૂમિકાઓ” માં મંજૂરી આપી શકે છે.',
 }
 
 /** What the server says: refusals, and the words of the log. */

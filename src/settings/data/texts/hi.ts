@@ -526,6 +526,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Photos of documents': 'कागज़ों की फ़ोटो',
   'Questions to the guide': 'गाइड से पूछे सवाल',
   'Phone number': 'फ़ोन नंबर',
+  'Your role may not download the shop’s lists. The owner can allow it in Team & roles.':
+    'आपका रोल दुकान की लिस्ट डाउनलोड नहीं कर सकता। मालिक “टीम और भूमिकाएँ” में इजाज़त दे सकते हैं।',
 }
 
 /** What the server says: refusals, and the words of the log. */

@@ -135,7 +135,7 @@ function Month({ period, month, onChange, onSent }: MonthProps) {
         </View>
       )}
       {!locked && isIdle && <Foot>{tr('Tick the bills that you mean first.')}</Foot>}
-      {note !== '' && <Note>{note}</Note>}
+      {note !== '' && <Note whole>{note}</Note>}
       {problem !== '' && <Note tone="danger">{problem}</Note>}
       <TabCard>
         {rows.map((row) => (

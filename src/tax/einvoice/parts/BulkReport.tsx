@@ -56,7 +56,7 @@ export function BulkReport({ ticked, sample, onDone }: BulkReportProps) {
         />
       </GuideAnchor>
       <View style={styles.told}>
-        {message !== '' && <Note>{message}</Note>}
+        {message !== '' && <Note whole>{message}</Note>}
         {problem !== '' && <Note tone="danger">{problem}</Note>}
       </View>
     </>

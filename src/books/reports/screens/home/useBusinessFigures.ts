@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react'
 import { type DashboardReport, getDashboardReport } from '#/money/dues/client'
 import { is403 } from '#/net/refusals'
 import { canDo } from '#/settings/team/rules/canDo'
+import { onSyncBusyChange } from '#/store/sync/busy'
 import { useMyBoxes } from '#/trade/useMyBoxes'
 import { useSnapshot } from '#/books/reports/parts/useSnapshot'
 import { periodName } from '#/books/reports/rules/dayRange'
@@ -53,6 +54,14 @@ export function useBusinessFigures(online: boolean, now: number): BusinessFigure
     shownOn.current = now
     reload()
   }, [now, reload])
+  // The sales of today above them are this phone's, and grow with each sync.
+  useEffect(
+    () =>
+      onSyncBusyChange((busy) => {
+        if (!busy) reload()
+      }),
+    [reload],
+  )
 
   return {
     preset,

@@ -57,7 +57,7 @@ export function PeriodReport<Answer extends { period?: Required<DayRange> }>({
     <>
       {children}
       {picker}
-      {note ? <Note>{note}</Note> : null}
+      {note ? <Note whole>{note}</Note> : null}
       <Loaded load={load}>
         {(answer) => {
           const other = renderInstead?.(answer)

@@ -134,7 +134,7 @@ function Draft({ farmerId, farmer, onSaved, onBack }: PattiFormProps & { farmer:
       <GuideAnchor id="mandi.patti">
         <Section>{tr('The patti')}</Section>
         {body && !preview && !problem && !isLost && <LoadingRows rows={3} />}
-        {problem !== '' && <Note>{problem}</Note>}
+        {problem !== '' && <Note whole>{problem}</Note>}
         {preview && <PattiPreviewCard preview={preview} />}
       </GuideAnchor>
       <GuideAnchor id="mandi.makePatti">

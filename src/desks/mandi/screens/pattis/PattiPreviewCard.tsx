@@ -12,7 +12,7 @@ export function PattiPreviewCard({ preview }: { preview: PattiPreview }) {
     <>
       <PattiFigures p={{ ...bases, ...figures }} />
       {problems.length > 0 && (
-        <Note>{problems.map((problem) => serverSentence(problem, tr, trf)).join(' · ')}</Note>
+        <Note whole>{problems.map((problem) => serverSentence(problem, tr, trf)).join(' · ')}</Note>
       )}
       {creditPass && creditPass.totalPaise > 0 && (
         <Note>

@@ -53,7 +53,7 @@ export function NewPurchaseBillScreen({ onBack, ...inputs }: NewPurchaseBillScre
       >
         {saved ? (
           <>
-            {bill.note !== '' && <Note>{bill.note}</Note>}
+            {bill.note !== '' && <Note whole>{bill.note}</Note>}
             {bill.inStock && bill.note === '' && (
               <TakeIn
                 bill={saved}

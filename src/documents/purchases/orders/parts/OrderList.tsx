@@ -26,7 +26,7 @@ function aboutOrder({ orderNumber, lines, expectedDate }: PurchaseOrder): string
 /** The shop's orders to its suppliers, newest first. */
 export function OrderList({ orders, onOpen }: OrderListProps) {
   const { data, error, loading, reload } = orders
-  if (isForbidden(error)) return <Note>{whyFailed(error, tr('see purchase orders'))}</Note>
+  if (isForbidden(error)) return <Note whole>{whyFailed(error, tr('see purchase orders'))}</Note>
   const items = data?.items ?? []
   return (
     <ScreenState

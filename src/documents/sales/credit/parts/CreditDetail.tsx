@@ -188,7 +188,7 @@ function CreditView({ note, bill, online, onEdit, onNote }: CreditViewProps) {
         day={indiaDay(isDraft ? Date.now() : note.creditNoteDate)}
       />
       {status === 'ISSUED' && editLock?.editable === false && editLock.reason ? (
-        <Note>{editLock.reason}</Note>
+        <Note whole>{editLock.reason}</Note>
       ) : null}
       <View style={styles.actions}>
         <DocActions

@@ -49,7 +49,7 @@ export function NotesScreen({ initialTab = 'credit', onBack }: NotesScreenProps)
           )}
         </Note>
       ) : is403(error) ? (
-        <Note>{refusedWords(tab, isModuleOff(error))}</Note>
+        <Note whole>{refusedWords(tab, isModuleOff(error))}</Note>
       ) : (
         <ScreenState
           loading={!data && !error}

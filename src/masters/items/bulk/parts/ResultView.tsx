@@ -80,7 +80,7 @@ export function ResultView(props: ResultViewProps) {
           <Btn kind="ghost" label={tr('Go back')} disabled={change.busy} onPress={onBack} />
         </View>
       )}
-      {foot !== undefined && <Foot>{foot}</Foot>}
+      {foot !== undefined && <Foot whole>{foot}</Foot>}
     </Screen>
   )
 }

@@ -32,7 +32,7 @@ export function CategoriesScreen({ onBack }: { onBack: () => void }) {
           )}
         </Note>
       )}
-      {message ? <Note>{message}</Note> : null}
+      {message ? <Note whole>{message}</Note> : null}
       <Card style={{ marginBottom: 14 }}>
         <Field
           label={tr('New category')}

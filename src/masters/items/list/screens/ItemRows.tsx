@@ -86,7 +86,7 @@ export const ItemRows = memo(function ItemRows(props: ItemRowsProps) {
       ]}
       header={
         <>
-          {notice ? <Note>{notice}</Note> : null}
+          {notice ? <Note whole>{notice}</Note> : null}
           <RefusedRows collection={products} noun="item" nameOf={nameOf} />
           {mayChange && <OwedAnswers owed={owed} />}
           {mayChange && plan.barcode && <BarcodeQuestion />}

@@ -33,7 +33,7 @@ export function SizesPanel({ parent, plan, bottomPad, onClose, onAdded }: SizesP
   const back = useAskedBack(isTyped, onClose)
   return (
     <Screen title={tr(title)} sub={parent.name} onBack={back} online={online}>
-      {notice ? <Note>{notice}</Note> : null}
+      {notice ? <Note whole>{notice}</Note> : null}
       <VariantGrid parent={parent} onMade={setNotice} />
       <Card style={{ marginTop: 14 }}>
         <ItemForm

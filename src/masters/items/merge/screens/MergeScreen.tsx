@@ -117,7 +117,7 @@ export function MergeScreen({ onBack }: { onBack: () => void }) {
           {tr('Merging needs a connection — bills, payments and stock move on the server.')}
         </Note>
       )}
-      {message ? <Note>{message}</Note> : null}
+      {message ? <Note whole>{message}</Note> : null}
       <WhatMergingDoes />
       <Card style={{ flexDirection: 'row', flexWrap: 'wrap', columnGap: 24, marginBottom: 14 }}>
         <PickOne

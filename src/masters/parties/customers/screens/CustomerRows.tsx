@@ -43,7 +43,7 @@ export const CustomerRows = memo(function CustomerRows(props: RowsProps) {
           )}
           {notice ? (
             <Pressable role="button" onPress={props.onNoticeRead}>
-              <Note>{notice}</Note>
+              <Note whole>{notice}</Note>
             </Pressable>
           ) : null}
           {error ? <ErrorState onRetry={props.onRetry} /> : null}

@@ -50,7 +50,7 @@ export function GroupMrpDiscount({ groupId }: { groupId: string }) {
           'Put 0 to clear it. Schedule H / H1 / X medicines never take it. A customer can still be changed on their own page.',
         )}
       </Foot>
-      {done || problem ? <Note>{done || problem}</Note> : null}
+      {done || problem ? <Note whole>{done || problem}</Note> : null}
     </Card>
   )
 }

@@ -1,10 +1,11 @@
-import { useEffect, useMemo, useState } from 'react'
+import { useEffect, useMemo, useRef, useState } from 'react'
 import { tr, trf } from '#/i18n/tr'
 import type { Again } from '#/net/keep/again'
 import { isQueued } from '#/net/keep/model'
 import { oneOf } from '#/store/clauses'
 import { products } from '#/store/database'
 import { useQuery } from '#/store/useQuery'
+import { useKeptWaiting } from '#/trade/parts/useKeptWaiting'
 import { useBooking } from '#/ui/page/useBooking'
 import { postStockEntry } from '#/masters/stock/inventory/client'
 import { useGodownChoice } from '#/masters/stock/useGodownChoice'
@@ -40,6 +41,14 @@ export function useStockEntry(again: Again | undefined) {
   useEffect(() => {
     if (again) void entryAgain(again.body).then(setDraft)
   }, [again])
+
+  // What was said of an entry that waited ends with its answer, which may be a refusal.
+  const waiting = useKeptWaiting().kept?.waiting.length ?? 0
+  const waited = useRef(waiting)
+  useEffect(() => {
+    if (waiting < waited.current) setDone('')
+    waited.current = waiting
+  }, [waiting])
 
   // An item that was made a moment ago gets its id from the server while the entry is typed.
   const ids = typed.lines.map(({ product }) => product.id)

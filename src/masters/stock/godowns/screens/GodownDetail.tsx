@@ -123,7 +123,7 @@ export function GodownDetail(props: GodownDetailProps) {
           {!isActive && (
             <Note>{tr('This godown is switched off — it is not offered when stock is sent.')}</Note>
           )}
-          {done !== '' && problem === '' && <Note>{done}</Note>}
+          {done !== '' && problem === '' && <Note whole>{done}</Note>}
           {problem !== '' && (
             <Words tone="danger" alert>
               {problem}

@@ -186,7 +186,7 @@ export function GodownsScreen({ onBack }: { onBack: () => void }) {
       list={
         <Screen title={tr('Godowns')} onBack={onBack} online={online}>
           {note ? (
-            <Note>{note}</Note>
+            <Note whole>{note}</Note>
           ) : (
             <View>
               <Chips

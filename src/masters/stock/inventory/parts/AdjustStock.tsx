@@ -116,7 +116,7 @@ export function AdjustStock(props: AdjustStockProps) {
           disabled={!online}
           onPress={() => setOpen(true)}
         />
-        {!online && <Foot>{needsConnection}</Foot>}
+        {!online && <Foot whole>{needsConnection}</Foot>}
       </View>
     )
   }

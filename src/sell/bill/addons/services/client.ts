@@ -22,10 +22,10 @@ export interface ServiceBody {
   sellingPricePaise?: number
   defaultGstRateBps?: number
   isGstExempt?: boolean
-  gstVariant?: string
-  sku?: string
-  unit?: string
-  description?: string
+  gstVariant?: string | null
+  sku?: string | null
+  unit?: string | null
+  description?: string | null
   /** A question to the shop's accountant about the rate. */
   askCa?: { reason: string; rateBps?: number }
 }

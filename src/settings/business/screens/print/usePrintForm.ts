@@ -15,6 +15,7 @@ import {
   printFormOf,
   printProblem,
   QR_DOCS,
+  BANK_FIELDS,
 } from '#/settings/business/rules/printForm'
 import type { PrintSettings } from '#/settings/business/rules/printSettings'
 import { stillTyped } from '#/settings/business/rules/stillTyped'
@@ -45,7 +46,17 @@ export function usePrintForm({ data: settings, reload }: LoadState<PrintSettings
       await savePrintSettings(changes)
       await reload()
       setTyped((now) => stillTyped(now, typed))
-      alert(tr('Saved'), tr('Your next printed or shared bill carries these.'))
+      const isBank = (key: string) => BANK_FIELDS.some((field) => field.key === key)
+      const hidesBank = !form.showBankOnInvoice && Object.keys(changes).some(isBank)
+      const words = [
+        ...(hidesBank && Object.keys(changes).every(isBank)
+          ? []
+          : [tr('Your next printed or shared bill carries these.')]),
+        ...(hidesBank
+          ? [tr('Bills do not show the bank details: “Print bank details on bills” is off.')]
+          : []),
+      ]
+      alert(tr('Saved'), words.join('\n'))
     } catch (error) {
       alert(tr('Could not save'), problemText(error, tr('print settings')))
     } finally {

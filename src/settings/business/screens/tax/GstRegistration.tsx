@@ -104,7 +104,7 @@ function RegistrationFields(registration: Registration) {
         onChange={(exemptClass) => choose({ exemptClass })}
       />
       {profile.gstProfile && <GstFacts gst={profile.gstProfile} />}
-      {note ? <Note>{note}</Note> : null}
+      {note ? <Note whole>{note}</Note> : null}
       {asked && <OverrideForm {...asked} busy={busy} />}
       {!asked && mayEdit && (
         <Btn label={tr('Save registration')} busy={busy} disabled={!canSave} onPress={save} />

@@ -78,7 +78,7 @@ interface PartProps {
 const Part = ({ title, note, label, danger, onPress }: PartProps) => (
   <>
     <Section>{title}</Section>
-    <Note>{note}</Note>
+    <Note whole>{note}</Note>
     <View style={{ marginTop: -14, marginBottom: 14 }}>
       <Btn ghost danger={danger} label={label} onPress={onPress} />
     </View>

@@ -3,6 +3,8 @@ import { saveToAppFiles } from '#/books/reports/files/appFiles'
 import { tr, trf } from '#/i18n/tr'
 import { alert } from '#/platform/alert'
 import { Button } from '#/ui/form/Button'
+import { canDo } from '#/settings/team/rules/canDo'
+import { useMyBoxes } from '#/trade/useMyBoxes'
 import { Body } from '#/ui/page/Body'
 import { Card } from '#/ui/page/Card'
 import { GuideAnchor } from '#/ui/page/GuideAnchor'
@@ -25,6 +27,7 @@ export function BackupScheduleCard({ makeCopy }: BackupScheduleCardProps) {
   const t = useTheme()
   const form = useSchedule(tr('Could not save the schedule'))
   const { schedule, times, busy, online, problem, mayEdit } = form
+  const mayExport = canDo(useMyBoxes(), 'data.export')
   const isShut = !mayEdit || busy
 
   const keepHere = () =>
@@ -64,7 +67,7 @@ export function BackupScheduleCard({ makeCopy }: BackupScheduleCardProps) {
           </Body>
         )}
         {problem ? <Body style={{ marginTop: 6, color: t.danger }}>{problem}</Body> : null}
-        {schedule?.devicePending && (
+        {schedule?.devicePending && mayExport && (
           <View style={{ marginTop: 10 }}>
             <Body strong>{tr('Your backup is ready to keep on this phone.')}</Body>
             <Button label={tr('Save it now')} disabled={busy} onPress={() => void keepHere()} />

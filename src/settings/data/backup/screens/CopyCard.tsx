@@ -1,5 +1,7 @@
 import { View } from 'react-native'
 import { tr } from '#/i18n/tr'
+import { canDo } from '#/settings/team/rules/canDo'
+import { useMyBoxes } from '#/trade/useMyBoxes'
 import { Body } from '#/ui/page/Body'
 import { Card } from '#/ui/page/Card'
 import { Button } from '#/ui/form/Button'
@@ -22,7 +24,20 @@ interface CopyCardProps {
 export function CopyCard({ legalName, lastExportAt, work, onShared }: CopyCardProps) {
   const t = useTheme()
   const { busy, run } = work
+  const mayExport = canDo(useMyBoxes(), 'data.export')
   const last = lastCopy(lastExportAt, Date.now())
+
+  if (!mayExport) {
+    return (
+      <Card>
+        <Body>
+          {tr(
+            'Your role may not download the shop’s lists. The owner can allow it in Team & roles.',
+          )}
+        </Body>
+      </Card>
+    )
+  }
 
   const share = async (name: string, body: string, type: string) => {
     if (await shareCopy(name, body, type)) await onShared()

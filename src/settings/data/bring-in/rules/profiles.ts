@@ -29,7 +29,7 @@ export interface ImportProfile {
   howTo: string
 }
 
-const SHELF = ['opening stock', 'current stock', 'stock quantity', 'stock']
+const SHELF = ['opening stock', 'opening qty', 'current stock', 'stock quantity', 'stock']
 
 /** In this order: a file may fit more than one. */
 export const PROFILES: readonly ImportProfile[] = [
@@ -161,7 +161,7 @@ export function detectProfile(heading: readonly string[]): ImportProfile | null 
 }
 
 /** What the shop pays for its goods: taken for the price, it would sell at cost. */
-const COST = /purchase|cost|buying/
+const COST = /purchase|\bpur\b|cost|buying/
 
 export function guessColumns<Field extends string>(
   heading: readonly string[],

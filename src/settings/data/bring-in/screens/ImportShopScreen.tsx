@@ -31,8 +31,8 @@ export function ImportShopScreen({ onBack }: { onBack: () => void }) {
       side={
         file && (
           <>
-            <PlanCards work={work} />
             {outcome && <Outcome {...outcome} />}
+            <PlanCards work={work} />
             {work.isArriving && (
               <Note>
                 {tr(

@@ -34,7 +34,7 @@ export function CaAccessScreen({ onBack }: { onBack: () => void }) {
         </Note>
       ) : (
         <>
-          {notice ? <Note>{notice}</Note> : null}
+          {notice ? <Note whole>{notice}</Note> : null}
           <Invite {...state} />
           <Label>{tr('WHO HAS ACCESS')}</Label>
           <Grants {...state} onMessages={setOpen} />

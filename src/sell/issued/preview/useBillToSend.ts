@@ -1,0 +1,48 @@
+import { SYNC_PENDING, SYNC_SYNCED } from '#/store/schema'
+import { useConnection } from '#/store/useConnection'
+import { billNumberOf, localBillOf, type StoredBill } from './localBillOf'
+import type { BillToSend } from './previewActions'
+import { usePrintChoices } from './usePrintChoices'
+import { useStoredBill } from './useStoredBill'
+
+/** A change of the bill or of what was paid makes every kept rendering an old one. */
+function stampOf({ invoice, payments }: StoredBill): string {
+  const paidPaise = payments.reduce((sum, payment) => sum + payment.amountPaise, 0)
+  return [
+    invoice.invoiceNumber,
+    invoice.updatedAt,
+    invoice.totalPaise,
+    invoice.creditedPaise,
+    invoice.debitedPaise,
+    `${payments.length}:${paidPaise}`,
+  ].join('|')
+}
+
+/**
+ * Whether the server knows all of it. Money reaches the books a moment after its bill: paper drawn
+ * there in between would say that nothing was paid, and no cash drawer would open.
+ */
+const isOnServer = ({ invoice, payments }: StoredBill): boolean =>
+  Boolean(invoice.serverId) &&
+  invoice.syncState === SYNC_SYNCED &&
+  payments.every(({ syncState }) => syncState !== SYNC_PENDING)
+
+/** A bill of this phone as it leaves it: on paper, as a file or by message. */
+export function useBillToSend(invoiceId: string) {
+  const stored = useStoredBill(invoiceId)
+  const { online } = useConnection()
+  const choices = usePrintChoices()
+  const synced = stored !== undefined && isOnServer(stored)
+  const bill = stored && localBillOf(stored)
+  const toSend: BillToSend | null =
+    stored && bill && billNumberOf(stored.invoice) !== null
+      ? {
+          bill,
+          displayNumber: stored.invoice.displayNumber,
+          serverId: synced && online ? (stored.invoice.serverId ?? null) : null,
+          stamp: synced && stored.invoice.invoiceNumber ? stampOf(stored) : null,
+          ...choices,
+        }
+      : null
+  return { stored, bill, toSend, choices, online, synced }
+}
