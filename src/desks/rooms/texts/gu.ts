@@ -138,8 +138,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Leaves on': 'જવાની તારીખ',
   'Room rent': 'રૂમનું ભાડું',
   'Food and others': 'જમવાનું અને બીજું',
-  'This needs the internet. Nothing was saved.': 'આ માટે ઇન્ટરનેટ જોઈએ. કંઈ સેવ થયું નથી.',
-  'Say who it is for.': 'કોના માટે છે તે જણાવો.',
   'Say which room.': 'કયો રૂમ તે જણાવો.',
   'Choose the ID proof and type its last 4 characters.': 'ID પસંદ કરો અને તેના છેલ્લા 4 અક્ષર લખો.',
   'Say the check-out day or the nights.': 'ચેક-આઉટનો દિવસ અથવા કેટલી રાત, તે જણાવો.',

@@ -138,8 +138,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Leaves on': 'जाने की तारीख',
   'Room rent': 'रूम का किराया',
   'Food and others': 'खाना और दूसरा',
-  'This needs the internet. Nothing was saved.': 'इसके लिए इंटरनेट चाहिए। कुछ सेव नहीं हुआ।',
-  'Say who it is for.': 'बताएँ किसके लिए है।',
   'Say which room.': 'बताएँ कौन सा रूम।',
   'Choose the ID proof and type its last 4 characters.': 'आईडी चुनें और उसके आखिरी 4 अक्षर लिखें।',
   'Say the check-out day or the nights.': 'चेक-आउट का दिन या कितनी रातें, बताएँ।',
