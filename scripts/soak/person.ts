@@ -291,8 +291,11 @@ export function actions(
             ])) {
               for (const { id, serverId } of rows) if (serverId) journal.moved.set(id, serverId)
             }
+            // Its records go before it says that they are gone.
+            const wasEmptied = phone.wasEmptied
+            phone.wasEmptied = true
             const isEmptied = await app.wipeSentShop()
-            phone.wasEmptied ||= isEmptied
+            phone.wasEmptied = wasEmptied || isEmptied
             return isEmptied
           },
         },
