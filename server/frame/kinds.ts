@@ -168,6 +168,8 @@ export const KINDS = {
 
   // Jobs.
   jobOrder: 'own',
+  // Of a customer, who has to be the member's own to be asked for.
+  measurements: 'shop',
 
   // Vehicles, their parts and old items.
   vehicleDeal: 'own',
@@ -242,6 +244,9 @@ export const KINDS = {
   combo: 'shop',
   recipeUse: 'shop',
   supplierChallan: 'shop',
+
+  // Containers that go out on a deposit.
+  emptiesMove: 'own',
 } as const satisfies Record<string, Whose>
 
 export type Kind = keyof typeof KINDS

@@ -231,6 +231,34 @@ export const gu: Readonly<Record<string, string>> = {
   'use advances': 'એડવાન્સ વાપરવા',
   '{0} labour / service line(s) are kept as they were saved.':
     'મજૂરી / સર્વિસની {0} લાઇન જેવી સેવ હતી તેવી રહેશે.',
+  'Replace the measurements?': 'માપ બદલી નાખવાં છે?',
+  'What was measured so far is taken off this order.': 'અત્યાર સુધી લીધેલાં માપ આ ઓર્ડરમાંથી નીકળી જશે.',
+  Replace: 'બદલી નાખો',
+  Measurement: 'માપ',
+  'measure|Value': 'કેટલું',
+  'e.g. 40': 'જેમ કે 40',
+  '+ Add a measurement': '+ માપ ઉમેરો',
+  'save measurements': 'માપ સેવ કરવા',
+  'Say which garment these measurements are for': 'આ માપ કયા કપડાનાં છે તે લખો',
+  'Add at least one measurement': 'ઓછામાં ઓછું એક માપ લખો',
+  'Remove this saved set?': 'સેવ કરેલાં આ માપ કાઢી નાખવાં છે?',
+  'Saved for this customer': 'આ ગ્રાહકનાં સેવ માપ',
+  'Garment name': 'કપડાનું નામ',
+  'Save to this customer': 'આ ગ્રાહક માટે સેવ કરો',
+  'Saved measurements need the internet.': 'સેવ કરેલાં માપ માટે ઇન્ટરનેટ જોઈએ.',
+  'The insurer still owes': 'વીમા કંપની પાસે બાકી',
+  'Write down the claim number first: by it the insurer’s money is known.':
+    'પહેલાં ક્લેમ નંબર લખો: એનાથી વીમાના પૈસા ઓળખાય છે.',
+  'Insurer pays': 'વીમા કંપની આપશે',
+  'Say who it is for.': 'કોના માટે છે તે કહો.',
+  'Say what was handed in and what is wrong.': 'શું આપ્યું અને શું ખરાબી છે તે કહો.',
+  'Choose the kind of job on the form.': 'ફોર્મમાં કામનો પ્રકાર પસંદ કરો.',
+  'Say which job.': 'કયો જોબ તે કહો.',
+  'This job cannot move to that step. Open the job to see where it stands.':
+    'આ જોબ ત્યાં સુધી ન જઈ શકે. જોબ ખોલીને જુઓ ક્યાં સુધી થયું.',
+  'This needs the internet. Nothing was saved.': 'આ માટે ઇન્ટરનેટ જોઈએ. કંઈ સેવ થયું નથી.',
+  'Work that customers leave with you: take it in, follow it and make its bill.':
+    'ગ્રાહક જે કામ મૂકી જાય છે: લખો, ક્યાં સુધી થયું જુઓ અને બિલ બનાવો.',
 }
 
 export const fromServer: Readonly<Record<string, string>> = {
@@ -255,4 +283,7 @@ export const fromServer: Readonly<Record<string, string>> = {
     'તમારી દુકાન આવાં કામ લેતી નથી. પહેલાં દુકાનના સેક્શન પસંદ કરો.',
   'An advance was taken from this customer. Write a new job for the other one.':
     'આ ગ્રાહક પાસેથી એડવાન્સ લીધો છે. બીજા માટે નવો જોબ લખો.',
+  'saved measurements': 'એ માપ સેવ કર્યાં',
+  'removed saved measurements': 'એ સેવ માપ કાઢ્યાં',
+  'Saved set not found': 'સેવ કરેલાં આ માપ ન મળ્યાં',
 }

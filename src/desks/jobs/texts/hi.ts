@@ -231,6 +231,34 @@ export const hi: Readonly<Record<string, string>> = {
   'use advances': 'एडवांस लगाना',
   '{0} labour / service line(s) are kept as they were saved.':
     'मज़दूरी / सर्विस की {0} लाइनें जैसी सेव थीं वैसी रहेंगी।',
+  'Replace the measurements?': 'नाप बदल दें?',
+  'What was measured so far is taken off this order.': 'अब तक लिए नाप इस ऑर्डर से हट जाएँगे।',
+  Replace: 'बदल दें',
+  Measurement: 'नाप',
+  'measure|Value': 'कितना',
+  'e.g. 40': 'जैसे 40',
+  '+ Add a measurement': '+ नाप जोड़ें',
+  'save measurements': 'नाप सेव करना',
+  'Say which garment these measurements are for': 'ये नाप किस कपड़े के हैं, लिखें',
+  'Add at least one measurement': 'कम से कम एक नाप लिखें',
+  'Remove this saved set?': 'सेव किए ये नाप हटाएँ?',
+  'Saved for this customer': 'इस ग्राहक के सेव नाप',
+  'Garment name': 'कपड़े का नाम',
+  'Save to this customer': 'इस ग्राहक के लिए सेव करें',
+  'Saved measurements need the internet.': 'सेव किए नाप के लिए इंटरनेट चाहिए।',
+  'The insurer still owes': 'बीमा कंपनी से बाकी',
+  'Write down the claim number first: by it the insurer’s money is known.':
+    'पहले क्लेम नंबर लिखें: उसी से बीमा का पैसा पहचाना जाता है।',
+  'Insurer pays': 'बीमा कंपनी देगी',
+  'Say who it is for.': 'किसके लिए है, बताएँ।',
+  'Say what was handed in and what is wrong.': 'क्या दिया और क्या खराबी है, बताएँ।',
+  'Choose the kind of job on the form.': 'फ़ॉर्म में काम का प्रकार चुनें।',
+  'Say which job.': 'कौन सा जॉब, बताएँ।',
+  'This job cannot move to that step. Open the job to see where it stands.':
+    'यह जॉब उस काम पर नहीं जा सकता। जॉब खोलकर देखें कि कहाँ तक हुआ।',
+  'This needs the internet. Nothing was saved.': 'इसके लिए इंटरनेट चाहिए। कुछ सेव नहीं हुआ।',
+  'Work that customers leave with you: take it in, follow it and make its bill.':
+    'ग्राहक जो काम छोड़ते हैं: लिखें, देखें कहाँ तक हुआ, और बिल बनाएँ।',
 }
 
 export const fromServer: Readonly<Record<string, string>> = {
@@ -255,4 +283,7 @@ export const fromServer: Readonly<Record<string, string>> = {
     'आपकी दुकान ऐसे काम नहीं लेती। पहले दुकान के सेक्शन चुनें।',
   'An advance was taken from this customer. Write a new job for the other one.':
     'इस ग्राहक से एडवांस लिया है। दूसरे के लिए नया जॉब लिखें।',
+  'saved measurements': 'ने नाप सेव किए',
+  'removed saved measurements': 'ने सेव नाप हटाए',
+  'Saved set not found': 'सेव किए ये नाप नहीं मिले',
 }
