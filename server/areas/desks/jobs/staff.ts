@@ -1,6 +1,5 @@
 import { z } from 'zod'
 import type { StaffRate, StaffRule } from '#/desks/jobs/people/client'
-import { businessOf } from '../../../core/business'
 import type { Days } from '../../../core/books/voucher'
 import { payCommission } from '../../../core/commission/pay'
 import { addPerson, people, peopleNow, removePerson } from '../../../core/commission/people'
@@ -8,6 +7,7 @@ import { type Rate, ratesNow, removeRate, setRate } from '../../../core/commissi
 import { monthOf } from '../../../core/figures/periods'
 import { STAFF, staffSheet } from '../../../core/jobs/staff/staffSheet'
 import { staffSheetFile } from '../../../core/jobs/staff/staffSheetFile'
+import { seedStaff } from '../../../demo/seedStaff'
 import { area } from '../../../frame/area'
 import { bps, paise, readInput, text } from '../../../frame/input'
 import { may } from '../../../frame/rights'
@@ -39,6 +39,7 @@ const sentRule = (rate: Rate & { id: string; personId: string | null }): StaffRu
 })
 
 export const answers = area({
+  seed: seedStaff,
   answers: {
     'GET /staff': may('finance.read', ({ shop }) => ({
       items: peopleNow(shop, 'staffMember').map(({ id, name }) => ({ id, name })),
@@ -93,14 +94,5 @@ export const answers = area({
     'added somebody to the staff': ['PUT /staff'],
     'took somebody off the staff': ['DELETE /staff/{id}'],
     'changed a commission rule': ['PUT /staff/rates', 'DELETE /staff/rates/{id}'],
-  },
-
-  seed: (shop) => {
-    const names = { automobile: ['Ravi', 'Imran'], services: ['Nilesh', 'Rafik'] }
-    const { industryType } = businessOf(shop)
-    if (industryType !== 'automobile' && industryType !== 'services') return
-    const [first] = names[industryType].map((name) => addPerson(shop, 'staffMember', { name }))
-    setRate(shop, STAFF, { rateBps: 800 })
-    if (first) setRate(shop, STAFF, { personId: first.id, rateBps: 1200 })
   },
 })

@@ -263,6 +263,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Give material to a worker': 'કારીગરને માલ આપો',
   'No jobs here yet.': 'અહીં હજી કોઈ કામ નથી.',
   'Worker ledger': 'કારીગરોનું ખાતું',
+  'staff|Everyone': 'બધા',
   'Nothing yet.': 'હજી કંઈ નથી.',
   'Material held': 'પાસે માલ',
   'No bill lines with a "Done by" name in this month.':
@@ -329,7 +330,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Start job': 'કામ આપો',
   'take back job work': 'કારીગર પાસેથી માલ પાછો લેવો',
   'Goods came back': 'માલ પાછો આવ્યો',
-  open: 'ચાલે છે',
+  open: 'કામ બાકી',
   closed: 'બંધ',
   cancelled: 'રદ',
   Used: 'વપરાયો',

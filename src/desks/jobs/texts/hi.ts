@@ -330,7 +330,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Start job': 'काम दें',
   'take back job work': 'कारीगर से माल वापस लेना',
   'Goods came back': 'माल वापस आया',
-  open: 'जारी',
+  open: 'काम बाकी',
   closed: 'बंद',
   cancelled: 'रद्द',
   Used: 'लगा',

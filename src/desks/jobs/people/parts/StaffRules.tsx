@@ -1,3 +1,4 @@
+import { View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { Boxes } from '#/desks/kit/Boxes'
 import { FormFoot } from '#/desks/kit/FormFoot'
@@ -50,11 +51,13 @@ export function StaffRules({ staff, rules }: StaffRulesProps) {
           "A person's own rule wins over the everyone rule. A % is of the value before GST; an amount is paid for each unit sold.",
         )}
       </Body>
-      <Chips
-        options={[['', everyone()], ...staff.map(({ id, name }) => [id, name] as const)]}
-        value={whose.value ?? ''}
-        onChange={(id) => whose.onChange(id || null)}
-      />
+      <View style={{ marginTop: 12 }}>
+        <Chips
+          options={[['', everyone()], ...staff.map(({ id, name }) => [id, name] as const)]}
+          value={whose.value ?? ''}
+          onChange={(id) => whose.onChange(id || null)}
+        />
+      </View>
       <Boxes of={form} names={['mode', form.values.mode === 'PERCENT' ? 'rateBps' : 'flatPaise']} />
       <FormFoot form={form} label={tr('Save rule')} />
       {rules.length === 0 && <Body dim>{tr('No rules yet: nobody earns commission.')}</Body>}

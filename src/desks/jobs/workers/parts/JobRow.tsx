@@ -57,11 +57,13 @@ export function JobRow({ job, first }: { job: JobWork; first: boolean }) {
         onPress={toggle}
       />
       {job.overOneYear && (
-        <Words tone="warning">
-          {tr(
-            'Material has been out for more than a year. The GST law (s.143) treats goods not back in a year as supplied: ask your CA.',
-          )}
-        </Words>
+        <View style={{ paddingBottom: 10 }}>
+          <Words tone="warning">
+            {tr(
+              'Material has been out for more than a year. The GST law (s.143) treats goods not back in a year as supplied: ask your CA.',
+            )}
+          </Words>
+        </View>
       )}
       {/* What was typed under a row is still there after it was closed for a look at another. */}
       {wasOpened && (
