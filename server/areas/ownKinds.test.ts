@@ -109,6 +109,17 @@ const EXAMPLES: Record<
     '/room-stays',
     { contactId, roomId, guests: 1, checkInOn: DAY, checkOutOn: DAY },
   ],
+  emptiesMove: ({ contactId }) => [
+    '/empties/moves',
+    {
+      contactId,
+      kind: 'GIVE',
+      containerName: 'Cylinder',
+      qty: 1,
+      depositPaise: 1_00,
+      onDate: DAY,
+    },
+  ],
   pickup: () => [
     '/fleet/pickups',
     {
