@@ -109,6 +109,20 @@ const EXAMPLES: Record<
     '/room-stays',
     { contactId, roomId, guests: 1, checkInOn: DAY, checkOutOn: DAY },
   ],
+  travelBooking: ({ contactId }) => [
+    '/travel/bookings',
+    {
+      contactId,
+      customerName: NAME,
+      kind: 'BUS',
+      description: 'Anand',
+      passengers: 1,
+      farePaise: 1_00,
+      serviceFeePaise: 0,
+      commissionPaise: 0,
+      passThrough: false,
+    },
+  ],
   emptiesMove: ({ contactId }) => [
     '/empties/moves',
     {

@@ -237,6 +237,7 @@ export const KINDS = {
 
   // Containers that go out on a deposit.
   emptiesMove: 'own',
+  travelBooking: 'own',
 } as const satisfies Record<string, Whose>
 
 export type Kind = keyof typeof KINDS
