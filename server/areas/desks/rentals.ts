@@ -4,7 +4,13 @@ import { checkSeen } from '../../core/edits'
 import { noteVersion } from '../../core/history'
 import { giveBackHeld } from '../../core/held/heldMoney'
 import type { Payment } from '../../core/payments'
-import { bookRental, changeRental, newRental, rentalChange, rentalQty } from '../../core/rentals/bookRental'
+import {
+  bookRental,
+  changeRental,
+  newRental,
+  rentalChange,
+  rentalQty,
+} from '../../core/rentals/bookRental'
 import {
   moveRental,
   penaltyOf,
@@ -87,7 +93,7 @@ export const answers = area({
     }),
 
     'GET /rentals/calendar': may('billing.read', ({ shop, query: { month = '' } }) =>
-      MONTH.test(month) ? calendarOf(shop, month) : refuse(400, 'BAD_INPUT', 'Choose a month.'),
+      MONTH.test(month) ? calendarOf(shop, month) : refuse(400, 'BAD_INPUT', 'Pick a month.'),
     ),
 
     'PUT /rentals/stock/{id}': may('catalog.write', ({ shop, params, body }) =>

@@ -90,11 +90,7 @@ function priced(shop: Shop, { lines, outAt }: Sent, before?: Before): GoodsOut[]
     services(shop).get(serviceItemId)
     const vendorName = line.vendorName ?? null
     if (!vendorName && line.vendorCostPaise != null) {
-      refuse(
-        422,
-        'NO_VENDOR',
-        'Say which vendor charges that cost, or leave the cost out',
-      )
+      refuse(422, 'NO_VENDOR', 'Say which vendor charges that cost, or leave the cost out')
     }
     const told = before?.lines.find((one) => one.serviceItemId === serviceItemId)
     const now = rateOn(shop, serviceItemId, outAt)

@@ -22,7 +22,10 @@ const photos = (shop: Shop) => shop.records<Photo>('rentalPhoto')
 
 /** As a phone's camera makes them. */
 export const photoInput = z.object({
-  imageDataUrl: pictureUpTo(6_000_000, 'This photo is too large. Take it again, from further away.'),
+  imageDataUrl: pictureUpTo(
+    6_000_000,
+    'This photo is too large. Take it again, from further away.',
+  ),
   note: words(200).nullish(),
 })
 
@@ -45,11 +48,7 @@ export function addPhoto(
 ): { id: string } {
   const { id: owner } = rentals(shop).get(rentalId)
   if (photos(shop).count({ rentalId: owner }) >= RENTAL_PHOTOS_MAX) {
-    refuse(
-      409,
-      'TOO_MANY_PHOTOS',
-      `At most ${RENTAL_PHOTOS_MAX} photos are kept for one booking.`,
-    )
+    refuse(409, 'TOO_MANY_PHOTOS', `At most ${RENTAL_PHOTOS_MAX} photos are kept for one booking.`)
   }
   const { id } = photos(shop).add({ rentalId: owner, dataUrl: imageDataUrl, note })
   return { id }

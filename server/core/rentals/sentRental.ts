@@ -1,13 +1,19 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { addDays } from '#/billing/lawDays'
 import type {
+  ChargeLine,
   RentalBooking,
   RentalCalendar,
   RentalDueBack,
   RentalPage,
   RentalRow,
 } from '#/desks/rentals/rules/booking'
-import { RENTAL_OPEN, rentalIndiaDay, rentalOverdue } from '#/desks/rentals/rules/rental'
+import {
+  RENTAL_OPEN,
+  rentalIndiaDay,
+  rentalOverdue,
+  rentalQtyMilli,
+} from '#/desks/rentals/rules/rental'
 import { placeIn } from '../../frame/pages'
 import { type RecordRow, saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
@@ -17,7 +23,7 @@ import { advancesOf } from '../orders/advances'
 import { contacts } from '../parties'
 import { billedOf, depositOf, rentalBills } from './rentalBills'
 import { heldFor, type Rental, rentals, type SavedRental } from './rentals'
-import { rateOn, rentalsIn } from './stock'
+import { rateOn, rentalsIn, stockOf } from './stock'
 
 const isLate = (shop: Shop, { status, dueBackAt }: Rental): boolean =>
   rentalOverdue(status, dueBackAt, new Date(shop.db.now()).toISOString())
@@ -25,24 +31,30 @@ const isLate = (shop: Shop, { status, dueBackAt }: Rental): boolean =>
 const nameOf = (shop: Shop, serviceItemId: string): string | null =>
   services(shop).find(serviceItemId)?.name ?? null
 
+const depositAsked = (shop: Shop, { lines }: Rental): number =>
+  lines.reduce((sum, { serviceItemId, quantity, vendorName }) => {
+    const { depositPaise } = stockOf(shop, serviceItemId)
+    const milli = vendorName ? 0 : (rentalQtyMilli(quantity) ?? 0)
+    return sum + Math.round(((depositPaise ?? 0) * milli) / 1000)
+  }, 0)
+
 /** A booking with all that its page shows. */
 export function sentRental(shop: Shop, id: string): RentalBooking & { createdAt: string } {
-  const { returnCharges, allowOverbook: _allowed, ...rental } = rentals(shop).get(id)
-  const whole = { ...rental, returnCharges, allowOverbook: _allowed }
+  const whole = rentals(shop).get(id)
+  const { returnCharges, chargeLines, allowOverbook: _said, ...rental } = whole
+  const named = (charge: ChargeLine) => {
+    const service = services(shop).find(charge.serviceItemId)
+    const pricePaise = charge.unitPricePaise ?? service?.sellingPricePaise ?? null
+    return { ...charge, name: service?.name ?? null, pricePaise }
+  }
   const customer = contacts(shop).find(rental.contactId)
   const bill = rentalBills.billOf(shop, whole)
   const advances = advancesOf(shop, id)
   const deposit = heldOn(shop, depositOf(id))
   return {
     ...rental,
-    returnCharges: returnCharges.map((charge) => ({
-      ...charge,
-      name: nameOf(shop, charge.serviceItemId),
-    })),
-    chargeLines: rental.chargeLines.map((charge) => ({
-      ...charge,
-      name: nameOf(shop, charge.serviceItemId),
-    })),
+    returnCharges: returnCharges.map(named),
+    chargeLines: chargeLines.map(named),
     customerName: customer?.displayName ?? null,
     customerPhone: customer?.phone ?? null,
     overdue: isLate(shop, whole),
@@ -53,6 +65,7 @@ export function sentRental(shop: Shop, id: string): RentalBooking & { createdAt:
       billedQuantity: rental.status === 'RETURNED' ? billedOf(whole, line) : null,
     })),
     depositHeldPaise: deposit.heldPaise,
+    depositAskedPaise: depositAsked(shop, whole),
     deposits: deposit.entries.map(({ id: entryId, kind, at, amountPaise, source }) => ({
       id: entryId,
       kind,

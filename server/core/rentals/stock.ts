@@ -122,7 +122,7 @@ function mostOut(
   return new Map([...byItem].map(([id, spans]) => [id, mostAtOnce(spans)]))
 }
 
-/** Every service that may be hired out, and how much of it is free all through the span. */
+/** Every service that may be hired out, what is counted first, and how much of it is free all through the span. */
 export function availability(shop: Shop, span: Span, excludeId?: string): RentalStockItem[] {
   const others = rentalsIn(shop, span).filter(({ id }) => id !== excludeId)
   const out = mostOut(shop, others, span)
@@ -146,6 +146,7 @@ export function availability(shop: Shop, span: Span, excludeId?: string): Rental
         seasons,
       }
     })
+    .toSorted((one, other) => Number(one.ownedQty === null) - Number(other.ownedQty === null))
 }
 
 interface Wanted extends Span {

@@ -30,8 +30,9 @@ export interface ChargeLine {
   quantity: string
   unitPricePaise?: number | null
   description?: string | null
-  /** As the server tells it. */
+  /** As the server tells it, with what a unit costs: what was typed, else the service's own price. */
   name?: string | null
+  pricePaise?: number | null
 }
 
 /** A booking as its form sends it, when it is made and when it is changed. */
@@ -104,6 +105,8 @@ export interface RentalBooking extends Omit<RentalBody, 'lines' | 'allowOverbook
   cancelReason?: string | null
   /** What is left of the deposit, and can be given back. */
   depositHeldPaise: number
+  /** What the shop asks for these goods. */
+  depositAskedPaise?: number
   deposits?: readonly DepositEntry[]
   advancePaidPaise: number
   advances?: readonly TakenMoney[]
