@@ -20,10 +20,11 @@ export function firstRental(
   const { clock } = boxesOf(hour)
   const at = (day: string | null | undefined, usual: number) =>
     timeIn(day, clock) ?? new Date(usual).toISOString()
+  const outAt = at(start.outDay, hour)
   return {
     graceHours: 0,
-    outAt: at(start.outDay, hour),
-    dueBackAt: at(start.backDay, hour + DAY_MS),
+    outAt,
+    dueBackAt: at(start.backDay, Date.parse(outAt) + DAY_MS),
     ...(start.customer && { contactId: start.customer.id }),
     ...(start.lines && { lines: start.lines }),
   }

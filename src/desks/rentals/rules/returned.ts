@@ -28,7 +28,7 @@ export const RETURN = {
       (counts) => counts,
     ),
   ),
-  returnedAt: moment(trk('Came back')),
+  returnedAt: moment(trk('Came back at')),
   damageRecoveryPaise: money(trk('Amount ₹'), 12),
   extraLines: own<readonly ChargeLine[], ChargeRow | null>(
     trk('Late fee or damage charge'),

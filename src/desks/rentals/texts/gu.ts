@@ -62,6 +62,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Record the refund': 'પાછી આપેલી રકમ સેવ કરો',
   'Goes out': 'બહાર જશે',
   'Went out': 'બહાર ગયું',
+  'Came back at': 'પાછું આવ્યાનો સમય',
   'Came back': 'પાછું મળ્યું',
   Venue: 'માલની જગ્યા',
   'Return: {0}': 'વાપસી: {0}',
@@ -217,6 +218,15 @@ export const gu: Readonly<Record<string, string>> = {
   'per hour': 'કલાક દીઠ',
   'for the booking': 'આખા બુકિંગનું',
   'Bookings out and back, deposits and the rent': 'બહાર ગયેલો અને પાછો આવેલો માલ, ડિપોઝિટ અને ભાડું',
+  'What you hire out: bookings, deposits, what is due back, and the rent.':
+    'જે માલ ભાડે આપો છો: બુકિંગ, ડિપોઝિટ, શું પાછું આવવાનું છે અને ભાડું.',
+  'Say what goes out on rent.': 'કહો કે ભાડે શું જશે.',
+  'Say how many of each.': 'કહો કે દરેક વસ્તુ કેટલી.',
+  'An item was said twice. Open the form to put it on one line.':
+    'એક આઇટમ બે વાર કહેવાઈ. ફોર્મ ખોલીને તેને એક જ લાઇનમાં લખો.',
+  'It must come back after it goes out. Open the form to set the times.':
+    'વાપસી માલ નીકળ્યા પછીની હોવી જોઈએ. ફોર્મ ખોલીને સમય લખો.',
+  'Say which booking.': 'કહો કે કયું બુકિંગ.',
 }
 
 export const fromServer: Readonly<Record<string, string>> = {

@@ -62,6 +62,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Record the refund': 'वापसी सेव करें',
   'Goes out': 'बाहर जाएगा',
   'Went out': 'बाहर गया',
+  'Came back at': 'वापस आने का समय',
   'Came back': 'वापस मिला',
   Venue: 'माल की जगह',
   'Return: {0}': 'वापसी: {0}',
@@ -217,6 +218,15 @@ export const hi: Readonly<Record<string, string>> = {
   'per hour': 'प्रति घंटा',
   'for the booking': 'पूरी बुकिंग का',
   'Bookings out and back, deposits and the rent': 'बाहर गया और वापस आया माल, डिपॉज़िट और किराया',
+  'What you hire out: bookings, deposits, what is due back, and the rent.':
+    'जो माल किराये पर देते हैं: बुकिंग, डिपॉज़िट, क्या वापस आना है और किराया।',
+  'Say what goes out on rent.': 'बताएँ कि किराये पर क्या जाएगा।',
+  'Say how many of each.': 'बताएँ कि हर चीज़ कितनी।',
+  'An item was said twice. Open the form to put it on one line.':
+    'एक आइटम दो बार बोला गया। फ़ॉर्म खोलकर उसे एक ही लाइन में लिखें।',
+  'It must come back after it goes out. Open the form to set the times.':
+    'वापसी माल निकलने के बाद की होनी चाहिए। फ़ॉर्म खोलकर समय लिखें।',
+  'Say which booking.': 'बताएँ कि कौन सी बुकिंग।',
 }
 
 export const fromServer: Readonly<Record<string, string>> = {
