@@ -120,6 +120,15 @@ const EXAMPLES: Record<
       dueBackAt: `${DAY}T18:00:00+05:30`,
       lines: [{ serviceItemId, quantity: '1' }],
       siteAddress: `${NAME}, Anand`,
+  emptiesMove: ({ contactId }) => [
+    '/empties/moves',
+    {
+      contactId,
+      kind: 'GIVE',
+      containerName: 'Cylinder',
+      qty: 1,
+      depositPaise: 1_00,
+      onDate: DAY,
     },
   ],
   pickup: () => [

@@ -239,6 +239,9 @@ export const KINDS = {
   restaurantDish: 'shop',
   restaurantTicket: 'shop',
   restaurantApp: 'shop',
+
+  // Containers that go out on a deposit.
+  emptiesMove: 'own',
 } as const satisfies Record<string, Whose>
 
 export type Kind = keyof typeof KINDS
