@@ -20,6 +20,7 @@ interface Given {
   made: Partial<Record<OwnKind, string>>
   lineId: string
   roomId: string
+  serviceItemId: string
 }
 
 type Example = (given: Given) => [path: string, body: object]
@@ -123,6 +124,16 @@ const EXAMPLES: Record<
       passThrough: false,
     },
   ],
+  rental: ({ contactId, serviceItemId }) => [
+    '/rentals',
+    {
+      contactId,
+      rateBasis: 'DAY',
+      graceHours: 0,
+      outAt: `${DAY}T10:00:00+05:30`,
+      dueBackAt: `${DAY}T18:00:00+05:30`,
+      lines: [{ serviceItemId, quantity: '1' }],
+      siteAddress: `${NAME}, Anand`,
   emptiesMove: ({ contactId }) => [
     '/empties/moves',
     {
@@ -163,7 +174,7 @@ async function colleaguesShop() {
   const night = { name: 'Room', sacCode: '996311', sellingPricePaise: 900_00 }
   const serviceItemId = (await make('/service-items', night)).id
   const roomId = (await make('/rooms', { number: '7', serviceItemId, maxGuests: 2 })).id
-  const given = { contactId, lines, made, lineId: issued.data.lines[0]!.id, roomId }
+  const given = { contactId, lines, made, lineId: issued.data.lines[0]!.id, roomId, serviceItemId }
   for (const [kind, example] of Object.entries(EXAMPLES)) {
     made[kind as OwnKind] = (await make(...example(given))).id
   }

@@ -227,6 +227,11 @@ export const KINDS = {
   restaurantStation: 'shop',
   restaurantOrder: 'shop',
 
+  // What is hired out.
+  rental: 'own',
+  rentalPhoto: 'shop',
+  rentalStock: 'shop',
+
   // A lodge.
   room: 'shop',
   roomStay: 'own',
