@@ -42,7 +42,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Lab samples': 'લેબ સેમ્પલ',
   'New bill': 'નવું બિલ',
   'All bills': 'બધાં બિલ',
-  'Record payment': 'પેમેન્ટ નોંધો',
+  'Record payment': 'ચુકવણી નોંધો',
   'Dental plans': 'દાંતના પ્લાન',
   'Therapy plans': 'થેરાપી પ્લાન',
   'Animal plans': 'પશુ સારવારના પ્લાન',

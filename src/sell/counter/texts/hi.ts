@@ -42,7 +42,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Lab samples': 'लैब सैंपल',
   'New bill': 'नया बिल',
   'All bills': 'सभी बिल',
-  'Record payment': 'पेमेंट दर्ज करें',
+  'Record payment': 'भुगतान दर्ज करें',
   'Dental plans': 'दाँतों के प्लान',
   'Therapy plans': 'थेरेपी प्लान',
   'Animal plans': 'पशु इलाज के प्लान',
