@@ -1,4 +1,7 @@
 export const gu: Readonly<Record<string, string>> = {
+  'FSSAI number (14 digits)': 'FSSAI નંબર (14 અંક)',
+  'A food shop prints it on every bill. You can add it later in Business profile.':
+    'ખાણીપીણીની દુકાન તેને દરેક બિલ પર છાપે છે. તેને પછી બિઝનેસ પ્રોફાઇલમાં પણ ઉમેરી શકો.',
   'Create account': 'ખાતું બનાવો',
   'Sign in': 'સાઇન ઇન',
   'Create your business': 'તમારો ધંધો બનાવો',

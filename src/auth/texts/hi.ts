@@ -1,4 +1,7 @@
 export const hi: Readonly<Record<string, string>> = {
+  'FSSAI number (14 digits)': 'FSSAI नंबर (14 अंक)',
+  'A food shop prints it on every bill. You can add it later in Business profile.':
+    'खाने-पीने की दुकान इसे हर बिल पर छापती है। इसे बाद में बिज़नेस प्रोफ़ाइल में भी जोड़ सकते हैं।',
   'Create account': 'खाता बनाएँ',
   'Sign in': 'साइन इन',
   'Create your business': 'अपना कारोबार बनाएँ',
