@@ -1,4 +1,5 @@
 export const gu: Readonly<Record<string, string>> = {
+  'The customer pays {0}, {1} of it GST.': 'ગ્રાહક {0} આપશે, તેમાં {1} GST છે.',
   'Answer the GST question above to save — this HSN has more than one rate.':
     'આઇટમ સેવ કરવા ઉપરના GST સવાલનો જવાબ આપો — આ HSN ના એકથી વધુ દર છે.',
   'Not an ornament': 'દાગીનો નથી',

@@ -1,4 +1,5 @@
 export const hi: Readonly<Record<string, string>> = {
+  'The customer pays {0}, {1} of it GST.': 'ग्राहक {0} देगा, इसमें {1} GST है।',
   'Answer the GST question above to save — this HSN has more than one rate.':
     'सेव करने के लिए ऊपर के GST सवाल का जवाब दें — इस HSN की एक से ज़्यादा दरें हैं।',
   'Not an ornament': 'गहना नहीं',
