@@ -1,4 +1,5 @@
 export const gu: Readonly<Record<string, string>> = {
+  'Type the amount above to record this payment.': 'ચુકવણી નોંધવા ઉપર રકમ લખો.',
   'payer|From': 'કોની પાસેથી',
   'Old balance': 'જૂની બાકી',
   'Find a bill': 'બિલ શોધો',

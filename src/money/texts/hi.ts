@@ -1,4 +1,5 @@
 export const hi: Readonly<Record<string, string>> = {
+  'Type the amount above to record this payment.': 'भुगतान दर्ज करने के लिए ऊपर रकम लिखें।',
   'payer|From': 'किससे',
   'Old balance': 'पुराना बाकी',
   'Find a bill': 'बिल खोजें',

@@ -1,6 +1,8 @@
 import { gu as addons } from '../addons/texts/gu'
 
 export const gu: Readonly<Record<string, string>> = {
+  'Add an item to save this bill.': 'બિલ સેવ કરવા આઇટમ ઉમેરો.',
+  'On credit: {0} will owe {1}.': 'ઉધાર: {0} પાસે {1} બાકી રહેશે.',
   ...addons,
   'Same total on the server ›': 'સર્વર પર પણ કુલ આટલું જ ›',
   'Add item': 'આઇટમ ઉમેરો',

@@ -1,6 +1,8 @@
 import { hi as addons } from '../addons/texts/hi'
 
 export const hi: Readonly<Record<string, string>> = {
+  'Add an item to save this bill.': 'बिल सेव करने के लिए आइटम जोड़ें।',
+  'On credit: {0} will owe {1}.': 'उधार: {0} पर {1} बाकी रहेंगे।',
   ...addons,
   'Same total on the server ›': 'सर्वर पर भी कुल इतना ही ›',
   'Add item': 'आइटम जोड़ें',
