@@ -1,4 +1,7 @@
 export const gu: Readonly<Record<string, string>> = {
+  'You add items in Orvanta, under Items.': 'આઇટમ Orvanta માં “માલ” માં ઉમેરાય છે.',
+  'Discount: {0} %': 'ડિસ્કાઉન્ટ: {0} %',
+  'Discount: {0}': 'ડિસ્કાઉન્ટ: {0}',
   Printer: 'પ્રિન્ટર',
   'Scan items': 'આઇટમ સ્કેન કરો',
   'Scan area': 'સ્કેનની જગ્યા',
