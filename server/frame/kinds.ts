@@ -187,6 +187,9 @@ export const KINDS = {
   oldItemStart: 'shop',
   oldItemCounter: 'shop',
   ornamentTag: 'shop',
+  ornamentStart: 'shop',
+  // Who holds a rate counts at every till, whoever sells.
+  rateLock: 'shop',
 
   // Lorries.
   consignmentNote: 'own',
