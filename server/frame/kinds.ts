@@ -188,6 +188,11 @@ export const KINDS = {
   oldItemCounter: 'shop',
   ornamentTag: 'shop',
   ornamentStart: 'shop',
+  ornamentCounter: 'shop',
+  approvalMemo: 'own',
+  hallmarkBatch: 'shop',
+  looseStone: 'shop',
+  stockTake: 'shop',
   // Who holds a rate counts at every till, whoever sells.
   rateLock: 'shop',
 

@@ -116,6 +116,17 @@ export function checkPiecesInHand(
   }
 }
 
+interface Follower {
+  /** A piece that was out with a memo or a batch is on an issued bill. */
+  sold: (shop: Shop, from: Place, tagId: string, bill: Saved<Bill>) => void
+  back: (shop: Shop, billId: string, tagId: string) => void
+}
+
+const FOLLOWERS: Follower[] = []
+
+/** For a register that pieces go out with: it is told when a bill sells one, and when one comes back from a bill. */
+export const followPieces = (follower: Follower): void => void FOLLOWERS.push(follower)
+
 const soldOn = (shop: Shop, documentId: string): string[] =>
   shop
     .rows<Placed>(`${PLACED} AND document_id = :documentId`, { documentId })
@@ -131,12 +142,15 @@ export function sellPieces({ whole: shop }: Shop, bill: Saved<Bill>): void {
   for (const id of before) {
     if (sold.includes(id)) continue
     bringBack(shop, id, bill.id)
+    for (const { back } of FOLLOWERS) back(shop, bill.id, id)
     const tag = tags(shop).find(id)
     if (tag) checkHuid(shop, tag.huid, id)
   }
   for (const id of sold) {
     if (before.includes(id)) continue
     // Wherever it was, it is the buyer's now.
+    const was = placeOf(shop, id)
+    for (const { sold: tell } of was ? FOLLOWERS : []) tell(shop, was!, id, bill)
     shop.run(
       `DELETE FROM ornament_places
        WHERE business_id = :business AND tag_id = :id AND place <> 'SOLD'`,

@@ -9,7 +9,7 @@ import { products } from '../items'
 import { fieldOf, fieldsOf } from '../reports/trade/billFacts'
 import { checkHuid, type Place, placeOf, placesOf } from './places'
 import { isByGram } from './stockByMetal'
-import { codeOf, type Tag, tags, tagsWith } from './tags'
+import { codeOf, HUID, type Tag, tags, tagsWith } from './tags'
 
 function sentTag(shop: Shop, tag: Saved<Tag>, place: Place | null): RegisterTag {
   const item = products(shop).find(tag.productId)
@@ -113,8 +113,6 @@ function weightsOf({ tagNo, ...typed }: NewTag): Pick<Tag, 'netWt' | 'grossWt' |
     stoneWt: stones ? mgToGrams(stones) : null,
   }
 }
-
-const HUID = /^[A-Z0-9]{6}$/
 
 export function addTags(shop: Shop, productId: string, sent: readonly NewTag[]): number {
   const item = products(shop).get(productId)

@@ -11,6 +11,9 @@ export type Tag = Pick<
 
 export const tags = (shop: Shop): Records<Tag> => shop.records<Tag>('ornamentTag', 'Tag')
 
+/** Six letters or digits. */
+export const HUID = /^[A-Z0-9]{6}$/
+
 export const codeOf = (code: string | null | undefined): string => (code ?? '').trim().toUpperCase()
 
 const codeIn = (field: 'tagNo' | 'huid'): string => `upper(trim(json_extract(data, '$.${field}')))`

@@ -1,5 +1,12 @@
 import { expect, test } from 'vitest'
 import type { Bill } from '../../../core/bills/bills'
+import type {
+  HallmarkBatch,
+  HuidCheck,
+  HuidRegister,
+  Memo,
+  StockTakeCheck,
+} from '#/desks/jewellery/pieces/client'
 import type { MetalStock, RateLock } from '#/desks/jewellery/rates/client'
 import type { TagList } from '#/desks/jewellery/tags/client'
 import { testShop } from '../../../demo/testShop'
@@ -159,4 +166,134 @@ test('the history tells each change of a rate, and what stood there before', asy
     { ratePerGramPaise: 12_750_00, previousRatePerGramPaise: 12_100_00 },
     { ratePerGramPaise: 12_100_00, previousRatePerGramPaise: null },
   ])
+})
+
+test('a ring goes out on approval, is sold by its tag, and comes back with a credit note', async () => {
+  const { draft, make, meena, register, send, weights } = await openShop()
+  const [ring] = (await register('?search=R102')).items
+  const pieces = [{ tagId: ring?.id }]
+  const { data: memo } = await send<Memo>('POST /jewellery/memos', { contactId: meena.id, pieces })
+  // It is still the shop's, but not in its tray.
+  expect(await weights()).toEqual(['4.120', '8.470', 2])
+  const again = [
+    await send('POST /jewellery/memos', { contactId: meena.id, pieces }),
+    await send('POST /jewellery/hallmark-batches', { centre: 'Anand', pieces }),
+    await send(`DELETE /jewellery/tags/${ring?.id}`),
+  ]
+  const out = `Tag R102 is out on approval, with memo ${memo.number}.`
+  expect(again.map(({ error }) => error)).toEqual([out, out, out])
+  const settle = `POST /jewellery/memos/${memo.id}/lines/${memo.lines[0]?.id}/settle`
+  expect((await send(settle, { outcome: 'BILLED' })).error).toMatch(/is on no issued bill yet/)
+
+  const { id: bill } = await draft('R102')
+  await make(`/invoices/${bill}/issue`, {})
+  const memoNow = async () => (await send<{ items: Memo[] }>('GET /jewellery/memos')).data.items[0]
+  const huids = async () => {
+    const { data } = await send<HuidRegister>('GET /jewellery/huid-register')
+    return [data.inStock, data.sold]
+  }
+  expect(await memoNow()).toMatchObject({
+    status: 'CLOSED',
+    counts: { out: 0, billed: 1 },
+    lines: [{ status: 'BILLED', invoiceNumber: expect.stringMatching(/\d/) }],
+  })
+  expect([await weights(), await huids()]).toEqual([
+    ['4.120', '4.120', 1],
+    [1, 1],
+  ])
+
+  const { lines } = (await send<Bill>(`GET /invoices/${bill}`)).data
+  const back = [{ originalInvoiceLineId: lines[0]?.id, quantity: '1' }]
+  const note = await make('/credit-notes', { originalInvoiceId: bill, reason: 'Back', lines: back })
+  await make(`/credit-notes/${note.id}/issue`, {})
+  expect((await memoNow())?.lines).toMatchObject([{ status: 'RETURNED', invoiceNumber: null }])
+  expect([await weights(), await huids()]).toEqual([
+    ['8.470', '8.470', 2],
+    [2, 0],
+  ])
+})
+
+test('hallmark results come a few at a time, and give the tags their HUIDs', async () => {
+  const { add, register, send, weights } = await openShop()
+  await add([{ tagNo: 'R7', netWt: '5', tray: 'Tray 1' }])
+  const [r7] = (await register('?search=R7')).items
+  const { data: batch } = await send<HallmarkBatch>('POST /jewellery/hallmark-batches', {
+    centre: 'Anand Hallmark',
+    chargePerPieceRs: '45',
+    pieces: [{ tagId: r7?.id }, { description: 'Bangle', purity: '22k', netG: '12.5' }],
+  })
+  expect(batch).toMatchObject({ chargePaise: 90_00, status: 'SENT' })
+  expect(await weights()).toEqual(['8.470', '13.470', 3])
+
+  const receive = (results: object[]) =>
+    send<HallmarkBatch>(`POST /jewellery/hallmark-batches/${batch.id}/receive`, { results })
+  const [ring, bangle] = batch.pieces
+  const passed = (piece: typeof ring, huid: string) => ({
+    pieceId: piece?.id,
+    outcome: 'PASSED',
+    huid,
+  })
+  expect((await receive([passed(ring, 'A7K2M9')])).error).toBe(
+    'HUID A7K2M9 is in stock already, as tag R101.',
+  )
+  expect((await receive([passed(ring, 'k4d8q2'), passed(bangle, 'K4D8Q2')])).error).toBe(
+    'HUID K4D8Q2 is on two pieces.',
+  )
+  expect((await receive([passed(ring, 'k4d8q2')])).data).toMatchObject({
+    status: 'SENT',
+    counts: { pending: 1, passed: 1 },
+  })
+  expect(await weights()).toEqual(['13.470', '13.470', 3])
+  const { data: check } = await send<HuidCheck>('GET /jewellery/huid/k4d8q2/check')
+  expect(check).toMatchObject({ formatOk: true, inRegister: { tagNo: 'R7', status: 'IN_STOCK' } })
+  const rejected = { pieceId: bangle?.id, outcome: 'REJECTED', rejectReason: 'Solder' }
+  expect((await receive([rejected])).data.status).toBe('RECEIVED')
+})
+
+test('a tray is weighed against what lies in it', async () => {
+  const { meena, register, send, join, shop } = await openShop()
+  const weigh = async (weighedG: string, trayG = '150') => {
+    const tray = { tray: 'Tray 1', weighedG, trayG }
+    return (await send<StockTakeCheck>('POST /jewellery/stock-takes/check', tray)).data
+  }
+  // 4.240 with its stones, and 4.350 that nobody weighed with any.
+  expect(await weigh('158.600')).toMatchObject({
+    verdict: 'MATCH',
+    bookGrams: '8.590',
+    diffGrams: '0.010',
+    noGrossWeight: 1,
+  })
+  expect((await weigh('158.5')).verdict).toBe('SHORT')
+  const [ring] = (await register('?search=R102')).items
+  await send('POST /jewellery/memos', { contactId: meena.id, pieces: [{ tagId: ring?.id }] })
+  expect(await weigh('158.600')).toMatchObject({ verdict: 'EXCESS', onApproval: 1 })
+  // Who only looks at the shop may compare, and saves nothing.
+  const viewer = join(shop, 'viewer')
+  expect((await viewer.send('POST /jewellery/stock-takes/check', { weighedG: '1' })).status).toBe(
+    200,
+  )
+  expect((await viewer.send('POST /jewellery/stock-takes', { weighedG: '1' })).status).toBe(403)
+})
+
+test('one certificate is one stone, which is moved once', async () => {
+  const { send, sell } = await openShop()
+  const stone = {
+    kind: 'DIAMOND',
+    carats: '0.52',
+    pieces: 1,
+    lab: 'IGI',
+    certNo: 'LG5',
+    costRs: '9000',
+  }
+  const { data } = await send<{ id: string; carats: string }>('POST /jewellery/stones', stone)
+  expect((await send('POST /jewellery/stones', stone)).status).toBe(409)
+  const move = (to: object) => send(`POST /jewellery/stones/${data.id}/status`, to)
+  expect((await move({ status: 'SOLD', invoiceNumber: 'X1' })).error).toBe('There is no bill X1.')
+  const number = (await send<Bill>(`GET /invoices/${await sell('R101')}`)).data.invoiceNumber
+  expect((await move({ status: 'SOLD', invoiceNumber: number })).status).toBe(200)
+  expect((await move({ status: 'RETURNED' })).status).toBe(409)
+  expect((await send('GET /jewellery/stones')).data).toMatchObject({
+    items: [{ carats: '0.52', costPaise: 9_000_00, invoiceNumber: number }],
+    summary: { inStock: 0, inStockCostPaise: 0 },
+  })
 })
