@@ -76,6 +76,10 @@ const EXAMPLES: Record<
     '/vehicle-enquiries',
     { name: NAME, phone: PHONE, source: 'WALK_IN', enquiredOn: DAY },
   ],
+  approvalMemo: ({ contactId }) => [
+    '/jewellery/memos',
+    { contactId, pieces: [{ description: 'Ring', netG: '4' }] },
+  ],
   consignmentNote: ({ contactId }) => [
     '/consignment-notes',
     {

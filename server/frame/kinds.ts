@@ -187,6 +187,14 @@ export const KINDS = {
   oldItemStart: 'shop',
   oldItemCounter: 'shop',
   ornamentTag: 'shop',
+  ornamentStart: 'shop',
+  ornamentCounter: 'shop',
+  approvalMemo: 'own',
+  hallmarkBatch: 'shop',
+  looseStone: 'shop',
+  stockTake: 'shop',
+  // Who holds a rate counts at every till, whoever sells.
+  rateLock: 'shop',
 
   // Lorries.
   consignmentNote: 'own',

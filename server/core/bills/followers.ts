@@ -8,6 +8,17 @@ type Follow = (shop: Shop, bill: Saved<Bill>, deed: Deed) => void
 
 const FOLLOWERS: Follow[] = []
 
+type FollowNotes = (shop: Shop, bill: Saved<Bill>) => void
+
+const NOTE_FOLLOWERS: FollowNotes[] = []
+
+/** Told of a bill once a credit or debit note on it has been issued or changed: goods came back, or are worth less. */
+export const followNotes = (follow: FollowNotes): void => void NOTE_FOLLOWERS.push(follow)
+
+export const tellNoteFollowers: FollowNotes = (shop, bill) => {
+  for (const follow of NOTE_FOLLOWERS) follow(shop, bill)
+}
+
 type Guard = (shop: Shop, billId: string, lines: readonly object[]) => void
 
 const GUARDS: Guard[] = []

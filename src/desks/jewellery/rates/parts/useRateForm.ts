@@ -1,9 +1,10 @@
 import { useEffect, useState } from 'react'
 import { tr } from '#/i18n/tr'
 import { ApiError, codeOf } from '#/net/errors'
-import { getBoardOn, setMetalRates } from '#/desks/jewellery/client'
+import { getBoardOn, getRateBoard, setMetalRates } from '#/desks/jewellery/rates/client'
+import { useHeld } from '#/ui/page/leaving'
 import { type KeptBoard, keptBoard, refreshBoard, takeBoard } from '#/desks/jewellery/rateBoard'
-import { rateChanges, type RateRow, rowsOfBoard } from '#/desks/jewellery/rules/rateRows'
+import { rateChanges, type RateRow, rowsOfBoard, typedOver } from '#/desks/jewellery/rules/rateRows'
 
 const wordsOf = (error: unknown, otherwise: string): string =>
   error instanceof Error && error.message ? error.message : otherwise
@@ -16,7 +17,8 @@ const boardOn = async (day: string): Promise<KeptBoard> => ({
 /** The rates of one day: as they stand, as they are typed, and their way to the server. */
 export function useRateForm(day: string, isToday: boolean, online: boolean) {
   const [board, setBoard] = useState<KeptBoard | null>()
-  const [typed, setTyped] = useState<readonly RateRow[] | null>(null)
+  /** The rows as they are typed, and as they were shown before. */
+  const [typed, setTyped] = useState<Record<'rows' | 'shown', readonly RateRow[]> | null>(null)
   const [isSaving, setSaving] = useState(false)
   const [isSaved, setSaved] = useState(false)
   const [error, setError] = useState<string | null>(null)
@@ -42,27 +44,32 @@ export function useRateForm(day: string, isToday: boolean, online: boolean) {
     }
   }, [day, isToday, online])
 
-  const rows = typed ?? rowsOfBoard(board?.board ?? null)
+  const shown = typed?.shown ?? rowsOfBoard(board?.board ?? null)
+  const rows = typed?.rows ?? shown
   const changes = rateChanges(rows)
 
   function change(next: readonly RateRow[]): void {
-    setTyped(next)
+    setTyped({ rows: next, shown })
     setSaved(false)
   }
+
+  const letGo = useHeld(typed ? 'typed' : null)
 
   async function save(confirmBigChange = false): Promise<void> {
     if (!changes) return
     setSaving(true)
     setError(null)
     setBigChange(null)
-    const sent = {
-      rates: changes,
-      ...(isToday ? {} : { day }),
-      ...(confirmBigChange ? { confirmBigChange } : {}),
-    }
     try {
+      const fresh = isToday ? await getRateBoard() : await getBoardOn(day)
+      const sent = {
+        rates: rateChanges(typedOver(fresh, rows, shown)) ?? changes,
+        ...(isToday ? {} : { day }),
+        ...(confirmBigChange ? { confirmBigChange } : {}),
+      }
       const put = () => setMetalRates(sent)
       setBoard(isToday ? await takeBoard(put) : { board: await put(), at: Date.now() })
+      letGo()
       setTyped(null)
       setSaved(true)
     } catch (failure) {

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { getLang, tr, trf } from '#/i18n/tr'
+import { useConnection } from '#/store/useConnection'
 import { LoadingRows } from '#/ui/compact/LoadingRows'
 import { dateTimeText, indiaDayOf } from '#/ui/dates'
 import { Btn } from '#/ui/doc/Btn'
@@ -13,11 +14,12 @@ import { Body } from '#/ui/page/Body'
 import { useTheme } from '#/ui/theme/theme'
 import { useAtTheTill } from '#/sell/till/staff/atTheTill'
 import { BOARD_METALS, isStandard, metalWord } from '#/desks/jewellery/rules/rateRows'
-import { RateCard } from './RateCard'
+import { RateRowCard } from './RateRowCard'
 import { useRateForm } from './useRateForm'
 
 /** Sets what a gram of each metal costs, today or on an earlier day. */
-export function Board({ online }: { online: boolean }) {
+export function Board() {
+  const { online } = useConnection()
   const [today] = useState(() => indiaDayOf(Date.now()))
   const [day, setDay] = useState(today)
   const label = tr('Rates for the day')
@@ -92,7 +94,7 @@ function DayRates({ day, today, online }: DayRatesProps) {
         </Note>
       )}
       {rows.map((row, at) => (
-        <RateCard
+        <RateRowCard
           // Rows are only ever added at the end.
           key={at}
           row={row}

@@ -15,7 +15,7 @@ import {
   type RateRow,
 } from '#/desks/jewellery/rules/rateRows'
 
-interface RateCardProps {
+interface RateRowCardProps {
   row: RateRow
   /** The purity is one that the board or the trade has; any other is typed. */
   isKnown: boolean
@@ -24,7 +24,7 @@ interface RateCardProps {
 }
 
 /** What a gram of one metal and purity costs. */
-export function RateCard({ row, isKnown, online, onChange }: RateCardProps) {
+export function RateRowCard({ row, isKnown, online, onChange }: RateRowCardProps) {
   const t = useTheme()
   const { purity } = row
   const metal = tr(metalWord(row.metal))
