@@ -168,6 +168,10 @@ export const KINDS = {
 
   // Jobs.
   jobOrder: 'own',
+  jobWork: 'shop',
+  staffMember: 'shop',
+  staffRate: 'shop',
+  staffPayout: 'shop',
   // Of a customer, who has to be the member's own to be asked for.
   measurements: 'shop',
 
