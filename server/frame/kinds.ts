@@ -251,6 +251,16 @@ export const KINDS = {
   restaurantDish: 'shop',
   restaurantTicket: 'shop',
   restaurantApp: 'shop',
+  restaurantTableCode: 'shop',
+  restaurantFloor: 'shop',
+  // Whoever stands at the door looks for every guest, whoever wrote the name down.
+  tableBooking: 'shop',
+  waitingParty: 'shop',
+  billCall: 'shop',
+  recipe: 'shop',
+  combo: 'shop',
+  recipeUse: 'shop',
+  supplierChallan: 'shop',
 
   // Containers that go out on a deposit.
   emptiesMove: 'own',
