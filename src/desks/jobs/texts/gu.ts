@@ -263,7 +263,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Give material to a worker': 'કારીગરને માલ આપો',
   'No jobs here yet.': 'અહીં હજી કોઈ કામ નથી.',
   'Worker ledger': 'કારીગરોનું ખાતું',
-  'staff|Everyone': 'બધા',
   'Nothing yet.': 'હજી કંઈ નથી.',
   'Material held': 'પાસે માલ',
   'No bill lines with a "Done by" name in this month.':

@@ -263,7 +263,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Give material to a worker': 'कारीगर को माल दें',
   'No jobs here yet.': 'यहाँ अभी कोई काम नहीं।',
   'Worker ledger': 'कारीगरों का खाता',
-  'staff|Everyone': 'सब',
   'Nothing yet.': 'अभी कुछ नहीं।',
   'Material held': 'पास में माल',
   'No bill lines with a "Done by" name in this month.':
