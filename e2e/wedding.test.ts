@@ -78,7 +78,7 @@ describe('a tent house', () => {
     const camera = phone.page.waitForEvent('filechooser')
     await phone.press('Photo of damage')
     await (await camera).setFiles({ name: 'seat.png', mimeType: 'image/png', buffer: PHOTO })
-    await phone.page.locator('img[alt="Photo of damage"]').waitFor({ state: 'attached' })
+    await phone.page.getByRole('img', { name: 'Photo of damage' }).waitFor()
     await phone.press('Save the return')
     await phone.sees('Returned', 'Deposit held', '₹1,600.00')
     expect((await booking())?.status).toBe('OUT')

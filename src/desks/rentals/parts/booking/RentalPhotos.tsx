@@ -44,7 +44,8 @@ export function RentalPhotos({ id }: { id: string }) {
           <Image
             key={photo.id}
             source={{ uri: photo.imageUrl }}
-            alt={photo.note ?? tr('Photo of the goods')}
+            role="img"
+            aria-label={photo.note ?? tr('Photo of the goods')}
             style={styles.photo}
           />
         ))}
