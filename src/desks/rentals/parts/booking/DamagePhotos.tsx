@@ -39,7 +39,6 @@ export function DamagePhotos({ photos, onChange, busy }: DamagePhotosProps) {
             <Image
               key={key}
               source={{ uri: dataUrl }}
-              role="img"
               aria-label={tr('Photo of damage')}
               style={styles.photo}
             />

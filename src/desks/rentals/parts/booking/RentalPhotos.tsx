@@ -44,7 +44,6 @@ export function RentalPhotos({ id }: { id: string }) {
           <Image
             key={photo.id}
             source={{ uri: photo.imageUrl }}
-            role="img"
             aria-label={photo.note ?? tr('Photo of the goods')}
             style={styles.photo}
           />
