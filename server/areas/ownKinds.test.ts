@@ -76,6 +76,10 @@ const EXAMPLES: Record<
     '/vehicle-enquiries',
     { name: NAME, phone: PHONE, source: 'WALK_IN', enquiredOn: DAY },
   ],
+  approvalMemo: ({ contactId }) => [
+    '/jewellery/memos',
+    { contactId, pieces: [{ description: 'Ring', netG: '4' }] },
+  ],
   consignmentNote: ({ contactId }) => [
     '/consignment-notes',
     {
@@ -109,6 +113,20 @@ const EXAMPLES: Record<
   roomStay: ({ contactId, roomId }) => [
     '/room-stays',
     { contactId, roomId, guests: 1, checkInOn: DAY, checkOutOn: DAY },
+  ],
+  travelBooking: ({ contactId }) => [
+    '/travel/bookings',
+    {
+      contactId,
+      customerName: NAME,
+      kind: 'BUS',
+      description: 'Anand',
+      passengers: 1,
+      farePaise: 1_00,
+      serviceFeePaise: 0,
+      commissionPaise: 0,
+      passThrough: false,
+    },
   ],
   rental: ({ contactId, serviceItemId }) => [
     '/rentals',
