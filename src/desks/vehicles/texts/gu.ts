@@ -348,6 +348,12 @@ export const gu: Readonly<Record<string, string>> = {
   'enquiry|Open': 'ચાલુ',
   'Give back to the financer': 'ફાઇનાન્સરને પાછા આપવાના',
   '{0} given back to the financer': '{0} ફાઇનાન્સરને પાછા આપ્યા',
+  '{0} given back to the customer': '{0} ગ્રાહકને પાછા આપ્યા',
+  'Say why the booking amount is higher: did more money come, or was it typed wrongly?':
+    'બુકિંગની રકમ કેમ વધી તે જણાવો: વધુ પૈસા આવ્યા, કે પહેલાં ખોટી લખાઈ હતી?',
+  'Why is the booking amount higher?': 'બુકિંગની રકમ કેમ વધી?',
+  'More money came': 'વધુ પૈસા આવ્યા',
+  'It was typed wrongly': 'ખોટી લખાઈ હતી',
 }
 
 /** What the server says: refusals, and the words of the log. */
@@ -426,4 +432,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Paid out so far': 'અત્યાર સુધી આપ્યા',
   'change this': 'આ બદલવું',
   'mark services': 'સર્વિસ નોંધવી',
+  'The booking amount is higher than before. Say whether more money came, or it was typed wrongly.':
+    'બુકિંગની રકમ પહેલાં કરતાં વધુ છે. જણાવો કે વધુ પૈસા આવ્યા, કે પહેલાં ખોટી લખાઈ હતી.',
 }

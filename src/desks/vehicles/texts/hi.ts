@@ -347,6 +347,12 @@ export const hi: Readonly<Record<string, string>> = {
   'enquiry|Open': 'चालू',
   'Give back to the financer': 'फाइनेंसर को लौटाने हैं',
   '{0} given back to the financer': '{0} फाइनेंसर को लौटा दिए',
+  '{0} given back to the customer': '{0} ग्राहक को वापस दिए',
+  'Say why the booking amount is higher: did more money come, or was it typed wrongly?':
+    'बुकिंग की रकम क्यों बढ़ी, बताएँ: और पैसे आए, या पहले गलत लिखी थी?',
+  'Why is the booking amount higher?': 'बुकिंग की रकम क्यों बढ़ी?',
+  'More money came': 'और पैसे आए',
+  'It was typed wrongly': 'गलत लिखी थी',
 }
 
 /** What the server says: refusals, and the words of the log. */
@@ -427,4 +433,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Paid out so far': 'अब तक दिया',
   'change this': 'इसे बदलना',
   'mark services': 'सर्विस दर्ज करना',
+  'The booking amount is higher than before. Say whether more money came, or it was typed wrongly.':
+    'बुकिंग की रकम पहले से ज़्यादा है। बताएँ कि और पैसे आए, या पहले गलत लिखी थी।',
 }
