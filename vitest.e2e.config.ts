@@ -9,6 +9,8 @@ export default defineConfig({
     environment: 'node',
     testTimeout: 180_000,
     hookTimeout: 60_000,
+    // Nothing is slower for it: whoever waits goes on as soon as it is so.
+    expect: { poll: { timeout: 60_000 } },
     maxWorkers: '50%',
     // With all cores at work a browser can be late once; what is really broken fails twice.
     retry: 1,

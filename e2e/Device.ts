@@ -12,10 +12,21 @@ export function letOffline(context: BrowserContext): Promise<unknown> {
   })
 }
 
+/**
+ * A grocer is asked each morning for the cash in the drawer, when the first page is ready with it: whatever its
+ * user was about to do, they answer first.
+ */
+export async function answerForDrawer(page: Page): Promise<void> {
+  const question = page.getByRole('dialog', { name: "Today's opening cash" })
+  await page.addLocatorHandler(question, () => question.getByText('Not today').click())
+}
+
 /** One phone or tablet on which the application is open, told what its user does and sees. */
 export class Device {
   /** What went wrong behind the screen; a test that ends with any of it fails. */
   readonly faults: string[] = []
+  /** What the application noted of its work, with the seconds since it was opened: it tells why a test failed. */
+  readonly notes: string[] = []
   readonly page: Page
   readonly #context: BrowserContext
 
@@ -23,7 +34,9 @@ export class Device {
     this.page = page
     this.#context = page.context()
     page.on('pageerror', (error) => this.faults.push(String(error.stack ?? error)))
+    const openedAt = Date.now()
     page.on('console', (message) => {
+      this.notes.push(`${((Date.now() - openedAt) / 1000).toFixed(1)} ${message.text()}`)
       if (message.type() !== 'error') return
       // The browser itself reports every refused or lost request; the screens answer for those.
       if (message.text().startsWith('Failed to load resource')) return
@@ -85,6 +98,21 @@ export class Device {
       sessionStorage.removeItem('offline')
       dispatchEvent(new Event('online'))
     })
+  }
+
+  /** Waits until a file of the application says that: a person has paused for that long, too. */
+  async keeps(file: string, text: string): Promise<void> {
+    const read = async (name: string) => {
+      try {
+        let folder = await navigator.storage.getDirectory()
+        for (const inner of ['files', 'documents']) folder = await folder.getDirectoryHandle(inner)
+        return await (await (await folder.getFileHandle(name)).getFile()).text()
+      } catch {
+        // It is still to be written.
+        return ''
+      }
+    }
+    await expect.poll(() => this.page.evaluate(read, file)).toContain(text)
   }
 
   /** Closes the application and opens it again, as after a power cut. */

@@ -1,5 +1,6 @@
 import { expect } from 'vitest'
 import { signInToDemo } from '../scripts/lib/demo'
+import { DRAFT_FILE } from '../src/sell/bill/rules/invoiceDraft'
 import type { Device } from './Device'
 import { test } from './test'
 
@@ -30,7 +31,7 @@ test('a cashier makes a bill, with a connection and without one', async ({ open,
   const till = await open('full', BILL)
   await chooseCustomer(till, 'Anand Canteen Services')
   await addItem(till, 'almonds', 'Almonds 100 g')
-  await till.sees(/^PRICED BY THE GST ENGINE/)
+  await till.sees('Same total on the server ›')
   let asked = 0
   till.page.on('request', (request) => {
     if (request.url().endsWith('/invoices/preview')) asked += 1
@@ -40,10 +41,12 @@ test('a cashier makes a bill, with a connection and without one', async ({ open,
   await till.type('Price for Almonds 100 g', '')
   await till.page.keyboard.type('100', { delay: 50 })
   // The server comes to the same total, a moment after the last key and not at every one.
-  await till.sees('Save Invoice · ₹300.00', 'Total (estimate)', /^PRICED BY THE GST ENGINE/)
+  await till.sees('Save Invoice · ₹300.00', 'Total (estimate)', 'Same total on the server ›')
   expect(asked).toBe(1)
+  await till.press('Same total on the server ›')
+  await till.sees(/^PRICED BY THE GST ENGINE/)
   await till.press('Save Invoice · ₹300.00')
-  await expect.poll(() => booked(server.address), { timeout: 15_000 }).toContain(30_000)
+  await expect.poll(() => booked(server.address)).toContain(30_000)
 
   const other = await open('full', BILL)
   // The new phone reads the shop before the line goes down.
@@ -56,7 +59,7 @@ test('a cashier makes a bill, with a connection and without one', async ({ open,
   await other.press('Save Invoice · ₹34.00')
   await other.seesNo('Save Invoice · ₹34.00')
   await other.goOnline()
-  await expect.poll(() => booked(server.address), { timeout: 15_000 }).toContain(3400)
+  await expect.poll(() => booked(server.address)).toContain(3400)
 })
 
 test('a bill that was open when the power went is there again', async ({ open }) => {
@@ -64,8 +67,7 @@ test('a bill that was open when the power went is there again', async ({ open })
   await chooseCustomer(till, 'Anand Canteen Services')
   await addItem(till, 'almonds', 'Almonds 100 g')
   await till.type('Price for Almonds 100 g', '90')
-  // The copy is written half a second after the last key.
-  await till.page.waitForTimeout(1200)
+  await till.keeps(DRAFT_FILE, '"price":"90"')
   await till.page.evaluate(() => sessionStorage.clear())
   await till.restart()
   await till.sees(/^Picked up where you left off/, 'Anand Canteen Services')

@@ -1,4 +1,5 @@
 import { expect } from 'vitest'
+import { DRAFT_FILE } from '../src/sell/bill/rules/invoiceDraft'
 import { test } from './test'
 import { books } from './tillBooks'
 
@@ -15,8 +16,7 @@ test('a phone that goes off while it saves a bill has it once, with its payment'
     await phone.press('Add item')
     await phone.press('Almonds 100 g')
     await phone.press('Paid now')
-    // The copy of an open bill is written half a second after the last change.
-    await phone.page.waitForTimeout(700)
+    await phone.keeps(DRAFT_FILE, '"isPaidNow":true')
     await phone.press('Save Invoice · ₹105.00')
     await phone.page.waitForTimeout(moment)
     await phone.page.evaluate(() => sessionStorage.clear())
@@ -35,5 +35,5 @@ test('a phone that goes off while it saves a bill has it once, with its payment'
     const { bills, payments } = await books(server.address)
     return [bills.length - before.bills.length, payments.length - before.payments.length]
   }
-  await expect.poll(added, { timeout: 20_000 }).toEqual([moments.length, moments.length])
+  await expect.poll(added).toEqual([moments.length, moments.length])
 })

@@ -40,7 +40,7 @@ test('a day of green tea: whatever is done with it on four phones, the shelf and
   await ask('POST', '/stock-movements', { productId, type: 'OPENING', quantityDelta: '12' })
   const isLeft = (quantity: string) =>
     expect
-      .poll(() => ask('GET', `/inventory-items/by-product/${productId}`), { timeout: 15_000 })
+      .poll(() => ask('GET', `/inventory-items/by-product/${productId}`))
       .toMatchObject({ quantityOnHand: quantity })
 
   const store = await open('full', { signedIn: true, route: { name: 'godowns' } })

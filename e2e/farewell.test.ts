@@ -32,7 +32,7 @@ test('an old shop comes in from a file, and a business leaves for good', async (
   const ghee = () =>
     owner<{ items: object[] }>('GET', '/products?search=Ghee, 1 kg').then(({ items }) => items)
   await expect
-    .poll(ghee, { timeout: 15_000 })
+    .poll(ghee)
     .toMatchObject([{ hsnCode: '0405', sellingPricePaise: 1249_75, priceIncludesTax: false }])
 
   const leaving = await open('full', { signedIn: true, route: { name: 'deleteBusiness' } })

@@ -24,9 +24,7 @@ test('a finished bill is paid in part through its link, then changed, and rememb
   const newest = async () =>
     (await read<{ items: { id: string; invoiceNumber: string }[] }>('/invoices?limit=1')).items[0]
   // It has its number once it is issued.
-  await expect
-    .poll(async () => (await newest())?.invoiceNumber, { timeout: 15_000 })
-    .toMatch(/^INV/)
+  await expect.poll(async () => (await newest())?.invoiceNumber).toMatch(/^INV/)
   const bill = (await newest())!
 
   // Another phone, which has the bill from the server.

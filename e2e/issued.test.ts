@@ -38,7 +38,7 @@ test('a bill is found again, paid, and another one cancelled', async ({ open, se
   await phone.press(`${rupees(first)} paid in cash`)
   await phone.press('Yes, paid in cash')
   await phone.sees('Paid')
-  await expect.poll(async () => (await booked())[0]?.balanceDuePaise, { timeout: 15_000 }).toBe(0)
+  await expect.poll(async () => (await booked())[0]?.balanceDuePaise).toBe(0)
 
   await phone.press('Back')
   await phone.press(rupees(second))

@@ -7,7 +7,6 @@ test('an item added without a connection arrives on the server once, with its st
   open,
 }) => {
   const phone = await open('full', { signedIn: true })
-  await phone.press('Not today')
   await phone.press('Items')
   await phone.sees(/^AA cells 2 pcs/)
   await phone.scan('8900000102709')

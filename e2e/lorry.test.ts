@@ -41,11 +41,11 @@ describe('a transporter', () => {
     expect(await newest()).toBeUndefined()
 
     await phone.goOnline()
-    await phone.sees('Anand → Indore', '₹4,500.00')
-    // The list shows what waits, too: it is sent a moment later.
     await expect
       .poll(newest, { timeout: 30_000 })
       .toMatchObject({ freightPaise: 4_500_00, advancePaise: 1_000_00 })
+    // The phone has shown it all along, and can bill it now.
+    await phone.sees(new RegExp(`^${(await newest())?.number}`), '₹4,500.00')
     await phone.press('Anand → Indore')
     await phone.press('Make freight bill')
     await phone.press('Make draft bill')
@@ -54,7 +54,7 @@ describe('a transporter', () => {
     await phone.press('Issue')
     // The party pays the GST itself, and has paid a part at booking.
     const billed = async () => read<object>(`/invoices/${(await newest())?.invoiceId}`)
-    await expect.poll(billed, { timeout: 30_000 }).toMatchObject({
+    await expect.poll(billed).toMatchObject({
       status: 'ISSUED',
       reverseCharge: true,
       totalPaise: 4_500_00,

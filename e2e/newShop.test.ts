@@ -77,8 +77,6 @@ test('a new person makes one pharmacy, though the answer was lost, and leaves no
   await phone.press('Dark')
   await phone.goOffline()
   await leaveUnsentWork(phone)
-  // A new shop writes much at first. Nobody is told when a chosen look is kept: it waits its turn.
-  await phone.page.waitForTimeout(3000)
   await phone.restart()
   await phone.page.getByRole('tab', { name: 'Menu' }).click()
   await phone.page.getByRole('checkbox', { name: 'Dark', checked: true }).waitFor()

@@ -25,7 +25,6 @@ test('goods sold on credit without a connection: phone and books agree on debt a
   await phone.sees('Lemon soap added — it will sync when you are online.')
 
   await phone.press('Dashboard')
-  await phone.press('Not today')
   await phone.press('New Invoice')
   await phone.press('Select or add customer')
   await phone.press('New customer')
@@ -41,9 +40,7 @@ test('goods sold on credit without a connection: phone and books agree on debt a
   await phone.goOnline()
   const ask = await asOwner(server.address)
   const soldTo = async () => (await ask<Bills>('GET', '/invoices?limit=5')).items
-  await expect
-    .poll(soldTo, { timeout: 15_000 })
-    .toMatchObject([{ totalPaise: 21_000, status: 'ISSUED' }])
+  await expect.poll(soldTo).toMatchObject([{ totalPaise: 21_000, status: 'ISSUED' }])
   const [bill] = await soldTo()
 
   const { id, contactId } = bill!

@@ -39,10 +39,8 @@ test('the owner’s numbers hold from the next bill on, and leave a till alone t
   }
   const saved = async () =>
     JSON.stringify(await ask('GET', '/numbering-series')).includes('"next":"TX-0208"')
-  await expect.poll(saved, { timeout: 15_000 }).toBe(true)
+  await expect.poll(saved).toBe(true)
   await till.goOnline()
   await sellSoap(till)
-  await expect
-    .poll(numbers, { timeout: 20_000 })
-    .toEqual([expect.stringMatching(/^INVM\d\/26\/0001$/), 'TX-0208'])
+  await expect.poll(numbers).toEqual([expect.stringMatching(/^INVM\d\/26\/0001$/), 'TX-0208'])
 })

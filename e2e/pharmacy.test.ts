@@ -58,9 +58,7 @@ describe('a pharmacy', () => {
         bill && (await read<{ imageDataUrl: string }>(`/pharmacy/prescriptions/${bill.id}`))
       return [bill?.totalPaise, kept?.imageDataUrl]
     }
-    await expect
-      .poll(photo, { timeout: 15_000 })
-      .toEqual([216_00, `data:image/png;base64,${PHOTO.toString('base64')}`])
+    await expect.poll(photo).toEqual([216_00, `data:image/png;base64,${PHOTO.toString('base64')}`])
 
     // What a drug inspector asks for was written with the bill.
     const desk = await open('full', { signedIn: true, route: { name: 'pharmacy' } })

@@ -37,6 +37,6 @@ test('a till that goes off while it saves has the sale once, or still the cart',
     return [bills.slice(before.bills.length), payments.slice(before.payments.length)]
   }
   await expect
-    .poll(added, { timeout: 20_000 })
+    .poll(added)
     .toEqual([moments.map(() => [2400, 0]), moments.map(() => ['CASH', 2400, 0])])
 })

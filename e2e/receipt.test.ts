@@ -53,7 +53,7 @@ test('a bill of another counter is printed and shared, with and without a connec
   await till.page.route('**/api/**', (route) => route.abort('connectionfailed'))
   await till.press('A5')
   await till.press('Print')
-  await expect.poll(printed, { timeout: 10_000 }).toHaveLength(1)
+  await expect.poll(printed).toHaveLength(1)
 
   await till.goOffline()
   await till.sees(/^Sharing a link, WhatsApp and email need a connection/)
@@ -159,7 +159,7 @@ test('a sale ends with its slip, with and without a network', async ({ open, ser
   expect(await printer.slips(58)).toHaveLength(1)
 
   await till.goOnline()
-  await expect.poll(paid, { timeout: 15_000 }).toEqual([
+  await expect.poll(paid).toEqual([
     [2400, 0],
     [2400, 0],
   ])

@@ -96,7 +96,7 @@ test(
     await till.press('Close')
 
     await sellAll(till, true)
-    await expect.poll(added, { timeout: 15_000 }).toEqual({ bills: BILLS, payments: PAYMENTS })
+    await expect.poll(added).toEqual({ bills: BILLS, payments: PAYMENTS })
 
     await till.goOffline()
     await sellAll(till, false)
@@ -105,7 +105,7 @@ test(
     await unlock(till)
     await till.sees('Pay ₹118.00')
     await till.goOnline()
-    await expect.poll(added, { timeout: 20_000 }).toEqual({
+    await expect.poll(added).toEqual({
       bills: [...BILLS, ...BILLS],
       payments: [...PAYMENTS, ...PAYMENTS],
     })

@@ -36,7 +36,10 @@ test('two-step login asks for a code of the app, then for another one', async ({
   const secret = (await key.innerText()).replaceAll(' ', '')
   await phone.type('6-digit code from the app', codeAt(secret, stepOf(Date.now())))
   await phone.press('Turn on two-step login')
-  const [recoveryCode = ''] = await phone.page.getByText(/^\w{5}-\w{5}$/).allInnerTexts()
+  const recoveryCode = await phone.page
+    .getByText(/^\w{5}-\w{5}$/)
+    .first()
+    .innerText()
   await phone.press('I have saved them')
   await phone.sees('Two-step login is on')
 

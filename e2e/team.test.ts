@@ -73,6 +73,9 @@ test('a cashier invited by link sells, cancels nothing, and loses no bill when t
   await signIn(phone, email)
   await phone.press('Open invitation')
   await phone.press('Join Mehta Kirana Store')
+  // The page of the other shop stays until the phone is in this one.
+  await phone.seesNo('Join a team')
+  await phone.sees('Mehta Kirana Store')
   await sell(phone, 'Almonds 100 g', '₹105.00')
   await phone.sees(/^INV/)
   await phone.press('Wrong item')
@@ -81,12 +84,10 @@ test('a cashier invited by link sells, cancels nothing, and loses no bill when t
   await phone.sees('Could not cancel', 'Your role does not allow this. Ask the shop owner.')
   await phone.press('OK')
   await phone.press('Back')
-  await phone.press('Not today')
   await phone.goOffline()
   await sell(phone, 'AA cells 2 pcs', '₹34.00')
   const printed = await phone.page.getByText(/^INV/).first().innerText()
   await office.press('Back')
-  await office.press('Not today')
   await office.press('Menu')
   await office.press('Settings')
   await office.press('Team & roles')
@@ -100,7 +101,7 @@ test('a cashier invited by link sells, cancels nothing, and loses no bill when t
   await signIn(phone, ownerOf('kirana').email)
   await phone.press('Send them')
   await expect
-    .poll(() => newestBill(server.address), { timeout: 15_000 })
+    .poll(() => newestBill(server.address))
     .toMatchObject({ invoiceNumber: printed, totalPaise: 34_00 })
 })
 
@@ -111,7 +112,6 @@ test('bills of a phone without a connection are taken, though its user may sell 
   const { id, email } = await member(server.address, 'Nilesh Gohil')
   const phone = await open('full')
   await signIn(phone, email)
-  await phone.press('Not today')
   await phone.press('Items')
   await phone.sees(/^AA cells 2 pcs/)
   await phone.press('Dashboard')
@@ -123,7 +123,7 @@ test('bills of a phone without a connection are taken, though its user may sell 
   await read('PUT', `/businesses/team-members/${id}/access`, looks)
   await phone.goOnline()
   await expect
-    .poll(() => newestBill(server.address), { timeout: 15_000 })
+    .poll(() => newestBill(server.address))
     .toMatchObject({ invoiceNumber: printed, totalPaise: 34_00 })
 })
 
@@ -137,7 +137,6 @@ test('what is unticked for a manager is gone from their phone with the next sync
   await read('PUT', `/businesses/team-members/${id}/access`, { preset: 'manager', role, boxes })
   const phone = await open('full')
   await signIn(phone, email)
-  await phone.press('Not today')
   await phone.press('Items')
   await phone.press(/^AA cells 2 pcs\s*HSN/)
   const cost = 'Purchase price (₹) — only owners and accountants see it'
@@ -180,7 +179,6 @@ test('a phone that lies open shows no more than its user may see', async ({ open
 
   const phone = await open('full')
   await signIn(phone, email)
-  await phone.press('Not today')
   await sell(phone, 'AA cells 2 pcs', '₹34.00')
   await phone.sees(/^INV/)
   await phone.press('Back')
@@ -216,7 +214,6 @@ test('no printed bill holds a phone for ever when its maker’s account, or its 
   const cashier = await member(server.address, 'Nilesh Gohil')
   const phone = await open('full')
   await signIn(phone, cashier.email)
-  await phone.press('Not today')
   await phone.press('Items')
   await phone.sees(/^AA cells 2 pcs/)
   await phone.press('Dashboard')
@@ -229,7 +226,7 @@ test('no printed bill holds a phone for ever when its maker’s account, or its 
   await signIn(phone, ownerOf('kirana').email)
   await phone.press('Send them')
   await expect
-    .poll(() => newestBill(server.address), { timeout: 15_000 })
+    .poll(() => newestBill(server.address))
     .toMatchObject({ invoiceNumber: printed, totalPaise: 34_00 })
 
   await phone.goOffline()

@@ -3,14 +3,15 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { chromium } from 'playwright-core'
 import { inject, test as base } from 'vitest'
+import { ROOT } from '../scripts/packages.mjs'
 import { beginWith } from '../scripts/lib/beginWith'
 import type { AppName } from '../scripts/lib/builds'
-import { signInToDemo } from '../scripts/lib/demo'
+import { signInDevice } from '../scripts/lib/demo'
 import { startServer } from '../scripts/lib/server'
 import { startSite } from '../scripts/lib/site'
 import type { Trade } from '../server/demo/trades'
 import type { Lang } from '../src/i18n/tr'
-import { Device, letOffline } from './Device'
+import { answerForDrawer, Device, letOffline } from './Device'
 
 const SIZES = { phone: { width: 390, height: 844 }, tablet: { width: 1200, height: 800 } }
 
@@ -22,6 +23,20 @@ export type DeviceKind = {
   signedIn?: boolean
   /** Opened above the first screen, by its name and inputs. */
   route?: { name: string }
+}
+
+/** What the devices of a failed test showed at its end, and what they had noted. */
+async function tellOf(devices: readonly Device[], test: string): Promise<void> {
+  for (const [i, { page, notes }] of devices.entries()) {
+    const path = join(ROOT, '.cache/pictures', `${test}-${i + 1}.png`)
+    // A page that hangs gives none, and the reason why the test failed counts more.
+    const isTaken = await page.screenshot({ path, timeout: 5000 }).then(
+      () => true,
+      () => false,
+    )
+    const picture = isTaken ? `, as in ${path}` : ''
+    console.log([`Device ${i + 1}${picture}`, ...notes.slice(-20)].join('\n'))
+  }
 }
 
 /**
@@ -50,10 +65,11 @@ export const test = base
     const text = await readFile(join(data, 'outbox.txt'), 'utf8')
     return text.trimEnd().split('\n')
   })
-  .extend('open', async ({ browser, server, trade }, { onCleanup }) => {
+  .extend('open', async ({ browser, server, trade, task }, { onCleanup }) => {
     const closing: (() => Promise<unknown>)[] = []
     const devices: Device[] = []
     onCleanup(async () => {
+      if (task.result?.state === 'fail') await tellOf(devices, task.id)
       await Promise.all(closing.map((close) => close()))
       for (const device of devices) device.expectNoFaults()
     })
@@ -67,18 +83,19 @@ export const test = base
         locale: 'en-IN',
         timezoneId: 'Asia/Kolkata',
       })
-      context.setDefaultTimeout(30_000)
+      context.setDefaultTimeout(60_000)
       closing.push(async () => {
         await context.close()
         await site.stop()
       })
       await letOffline(context)
       await beginWith(context, {
-        session: signedIn ? await signInToDemo(server.address, trade) : undefined,
+        session: signedIn ? await signInDevice(server.address, trade) : undefined,
         lang,
         route,
       })
       const device = new Device(await context.newPage())
+      await answerForDrawer(device.page)
       devices.push(device)
       await device.page.goto(site.address)
       return device

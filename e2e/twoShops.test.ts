@@ -52,7 +52,5 @@ test('bills of one shop are sent although its owner was last in another', async 
   await till.type('Password', PASSWORD)
   await till.press('Sign In')
   await till.sees('Mehta Kirana Store')
-  await expect
-    .poll(async () => (await books(server.address)).bills.length, { timeout: 15_000 })
-    .toBe(before + 1)
+  await expect.poll(async () => (await books(server.address)).bills.length).toBe(before + 1)
 })

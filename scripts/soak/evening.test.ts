@@ -1,4 +1,5 @@
 import { beforeAll, expect, it } from 'vitest'
+import { bills } from '../../server/core/bills/bills'
 import { dishes, orders } from '../../server/core/restaurant/orders'
 import { testShop } from '../../server/demo/testShop'
 import { openSqlite } from '#/store/drivers/sqlite.node.js'
@@ -89,6 +90,27 @@ it('repeats a change whose answer got lost, and undoes nothing that came after i
   for (const { app } of [till, waiter]) {
     expect(await app.restOrders.find(order.id)).toMatchObject({ ...told, syncState: 'synced' })
   }
+})
+
+it('bills a table once when the answer gets lost, and then the line', async () => {
+  const { phone, shop } = await restaurant()
+  const { app, line } = await phone('till')
+  const [thali] = await app.products.query().fetch()
+  const order = await app.opening.openOrder({ orderType: 'DINE_IN', tableId: 't1' })
+  if (thali) await app.dishes.addDish(order, thali, '2')
+  await app.kitchen.sendKot(order)
+  await app.pushNowAndWait()
+
+  const settle = (how: object) => app.server.settleThroughServer(order.id, '', how)
+  line.is = 'answers get lost'
+  await expect(settle({ tipPaise: 20_00 })).rejects.toThrow('No internet')
+  line.is = 'none'
+  await expect(app.bills.settleLocal(order, [])).rejects.toThrow('may have billed this table')
+  line.is = 'good'
+  const { billIds } = await settle({})
+  expect(bills(shop).list()).toMatchObject([{ status: 'ISSUED', totalPaise: 462_00 }])
+  const [bill] = await app.invoices.query().fetch()
+  expect([billIds, (await app.restOrders.find(order.id)).status]).toEqual([[bill?.id], 'BILLED'])
 })
 
 it('sends all of a busy evening without a signal', async () => {

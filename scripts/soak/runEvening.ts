@@ -1,3 +1,5 @@
+import { products } from '../../server/core/items'
+import { dishes, openOrders, tellPhones } from '../../server/core/restaurant/orders'
 import { testShop } from '../../server/demo/testShop'
 import type { Application, Surroundings } from './bundle'
 import { problemsOfEvening } from './checkEvening'
@@ -94,6 +96,39 @@ export async function runEvening(
     }
   }
 
+  /** Guests order from their table's code, whoever else is busy there. */
+  async function guests(): Promise<void> {
+    while (restaurant.isOpen) {
+      await clock.sleep(random.whole(1000, 60_000))
+      const [order, item] = [
+        random.pick(openOrders(server.shop)),
+        random.pick(products(server.shop).list()),
+      ]
+      if (!restaurant.isOpen || !order || !item) continue
+      server.clock.now = clock.now
+      const now = new Date(clock.now).toISOString()
+      dishes(server.shop).add({
+        orderId: order.id,
+        productId: item.id,
+        name: item.name,
+        quantity: '1',
+        unitPricePaise: item.sellingPricePaise ?? 0,
+        note: random.uuid(),
+        status: 'PENDING',
+        kotId: null,
+        stationId: null,
+        source: 'QR',
+        voidReason: null,
+        orderedAt: now,
+        sentAt: null,
+        readyAt: null,
+        voidedAt: null,
+      })
+      tellPhones(server.shop, [order.id])
+      say(`a guest orders ${item.name} at ${order.id}`)
+    }
+  }
+
   function begin(phone: Phone): void {
     phone.start(restaurant.isOpen && random.chance(0.8) ? random.whole(50, 900) : Infinity)
     void signIn(phone)
@@ -118,6 +153,7 @@ export async function runEvening(
     }
     begin(phone)
   }
+  void guests()
   await clock.until(clock.sleep(random.whole(60_000, 400_000)), HOUR)
 
   say('CLOSED')
@@ -155,4 +191,5 @@ const HONEST = [
   'Type a smaller quantity',
   'Every dish must be on exactly one bill',
   'Too few dishes',
+  'A guest QR order is waiting.',
 ]

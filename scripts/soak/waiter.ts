@@ -20,6 +20,7 @@ export const WAITER_HABITS = [
   'send',
   'change',
   'ready',
+  'accept',
   'reduce',
   'cancel',
   'moveDish',
@@ -96,6 +97,11 @@ export function waiter(phone: Phone, random: Random, ordered: Ordered) {
       const dish = await aDish('SENT')
       if (dish) await app.dishes.markDishReady(dish)
     },
+    async accept() {
+      const order = await anOrder()
+      if (order && random.chance(0.9)) await app.kitchen.acceptGuestOrder(order)
+      else if (order) await app.kitchen.declineGuestOrder(order, '')
+    },
     async reduce() {
       const dish = await aDish('SENT', 'READY')
       if (dish && dish.qty !== '1') await app.dishes.reduceDish(dish, '1', 'Too much')
@@ -144,6 +150,7 @@ export function waiter(phone: Phone, random: Random, ordered: Ordered) {
   async function billAll(): Promise<number> {
     const open = (await openOrders()).filter(({ status }) => isOpen(status))
     for (const order of open) {
+      await app.kitchen.acceptGuestOrder(order)
       const dishes = await dishesOf(order)
       await app.bills.settleLocal(order, [wholeBill(dishes)])
     }

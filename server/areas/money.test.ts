@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import type { Bill } from '../core/bills/bills'
+import type { Receipt } from '../core/papers/receipts'
 import type { Payment } from '../core/payments'
 import { testShop } from '../demo/testShop'
 import type { Trade } from '../demo/trades'
@@ -148,4 +149,19 @@ test('a payment finds the bills that it may be for', async () => {
 
   await apply((await pay(10_000)).data.id, 10_000)
   expect(await suggested({ amountPaise: 10_000 })).toEqual(['UNMATCHED'])
+})
+
+test('a receipt tells what came in, and what the customer kept for the tax office', async () => {
+  const { make, send, bill, apply } = await open('services', 43_700_00)
+  const { data: owed } = await send<Saved<Bill>>(`GET /invoices/${bill.id}`)
+  const paid = { source: 'BANK', amountPaise: 43_700_00, contactId: owed.contactId }
+  const { id } = await make('/payments', { ...paid, tdsPaise: 37_00, tdsSection: '194C' })
+  await apply(id, 43_700_00)
+  const { data } = await send<Receipt>(`POST /payments/${id}/receipt`, {})
+  expect(data.documentSnapshot).toMatchObject({
+    amountPaise: 43_700_00,
+    cashPaise: 43_663_00,
+    tdsPaise: 37_00,
+    tdsSection: '194C',
+  })
 })

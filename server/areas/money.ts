@@ -1,10 +1,12 @@
 import { z } from 'zod'
+import { onlyNamed } from '#/masters/rules/onlyNamed'
 import { joinCheque } from '../core/banking/cheques'
 import { checkTds } from '../core/banking/tds'
 import { keepInBooks } from '../core/books/books'
 import { confirmedReason } from '../core/confirmed'
 import { checkNotSetOff, takeBackSetOff } from '../core/expenses/setOff'
 import { keptDepositSource } from '../core/held/books'
+import { WAITING_INDEX } from '../core/figures/owedInAll'
 import { HELD_INDEX } from '../core/held/heldMoney'
 import { noteVersion } from '../core/history'
 import {
@@ -18,11 +20,13 @@ import {
   refundPayment,
   takePayment,
 } from '../core/payments'
+import { contacts } from '../core/parties'
 import { suggestMatches } from '../core/matches'
 import { area } from '../frame/area'
 import { paise, text } from '../frame/input'
 import { evenLater, may } from '../frame/rights'
 import { pageOf } from '../frame/pages'
+import type { Shop } from '../frame/shop'
 
 keepInBooks(keptDepositSource)
 
@@ -32,10 +36,19 @@ const refundInput = z.object({
   reference: text(120).nullish(),
 })
 
+/** Without its customer, money would never come off what they owe. */
+function payerOf(shop: Shop, payerName: string | null | undefined): string | null {
+  if (!payerName) return null
+  const customers = contacts(shop.whole)
+    .list({ where: { isActive: true } })
+    .filter(({ type }) => type !== 'VENDOR')
+  return onlyNamed(customers, payerName, ({ displayName }) => displayName)?.id ?? null
+}
+
 const CORRECTABLE = { amountPaise: true, source: true, receivedAt: true } as const
 
 export const answers = area({
-  tables: HELD_INDEX,
+  tables: HELD_INDEX + WAITING_INDEX,
 
   answers: {
     'GET /payments': may('payments.read', ({ shop, query }) =>
@@ -58,7 +71,10 @@ export const answers = area({
     'POST /payments': evenLater('payments.write', (call) => {
       const sent = call.body(paymentInput)
       checkTds(call, sent)
-      const payment = takePayment(call.shop, sent)
+      const payment = takePayment(call.shop, {
+        ...sent,
+        contactId: sent.contactId ?? payerOf(call.shop, sent.payerName),
+      })
       joinCheque(call.shop, payment)
       noteVersion(call, 'payment', 'original', payment)
       return payment

@@ -19,12 +19,17 @@ interface Given {
   /** Where a record hangs on one of another kind, that one comes first in the table. */
   made: Partial<Record<OwnKind, string>>
   lineId: string
+  roomId: string
+  serviceItemId: string
 }
 
 type Example = (given: Given) => [path: string, body: object]
 
 /** How a colleague makes one of each kind, with the customer's name in it where it has one. */
-const EXAMPLES: Record<Exclude<OwnKind, 'contact' | 'invoice' | 'oldPayment'>, Example> = {
+const EXAMPLES: Record<
+  Exclude<OwnKind, 'contact' | 'invoice' | 'oldPayment' | 'roomGroup'>,
+  Example
+> = {
   estimate: ({ contactId, lines }) => ['/estimates', { contactId, estimateDate: DAY, lines }],
   salesOrder: ({ contactId, lines }) => ['/sales-orders', { contactId, orderDate: DAY, lines }],
   advance: ({ made }) => [
@@ -71,6 +76,10 @@ const EXAMPLES: Record<Exclude<OwnKind, 'contact' | 'invoice' | 'oldPayment'>, E
     '/vehicle-enquiries',
     { name: NAME, phone: PHONE, source: 'WALK_IN', enquiredOn: DAY },
   ],
+  approvalMemo: ({ contactId }) => [
+    '/jewellery/memos',
+    { contactId, pieces: [{ description: 'Ring', netG: '4' }] },
+  ],
   consignmentNote: ({ contactId }) => [
     '/consignment-notes',
     {
@@ -101,6 +110,45 @@ const EXAMPLES: Record<Exclude<OwnKind, 'contact' | 'invoice' | 'oldPayment'>, E
     '/auto/claims',
     { serialNo: 'B-1', productId: lines[0]?.productId, customerName: NAME },
   ],
+  roomStay: ({ contactId, roomId }) => [
+    '/room-stays',
+    { contactId, roomId, guests: 1, checkInOn: DAY, checkOutOn: DAY },
+  ],
+  travelBooking: ({ contactId }) => [
+    '/travel/bookings',
+    {
+      contactId,
+      customerName: NAME,
+      kind: 'BUS',
+      description: 'Anand',
+      passengers: 1,
+      farePaise: 1_00,
+      serviceFeePaise: 0,
+      commissionPaise: 0,
+      passThrough: false,
+    },
+  ],
+  rental: ({ contactId, serviceItemId }) => [
+    '/rentals',
+    {
+      contactId,
+      rateBasis: 'DAY',
+      graceHours: 0,
+      outAt: `${DAY}T10:00:00+05:30`,
+      dueBackAt: `${DAY}T18:00:00+05:30`,
+      lines: [{ serviceItemId, quantity: '1' }],
+      siteAddress: `${NAME}, Anand`,
+  emptiesMove: ({ contactId }) => [
+    '/empties/moves',
+    {
+      contactId,
+      kind: 'GIVE',
+      containerName: 'Cylinder',
+      qty: 1,
+      depositPaise: 1_00,
+      onDate: DAY,
+    },
+  ],
   pickup: () => [
     '/fleet/pickups',
     {
@@ -127,7 +175,10 @@ async function colleaguesShop() {
   await make(`/invoices/${invoice}/issue`, {})
   const issued = await send<{ lines: { id: string }[] }>(`GET /invoices/${invoice}`)
   const made: Given['made'] = { contact: contactId, invoice }
-  const given = { contactId, lines, made, lineId: issued.data.lines[0]!.id }
+  const night = { name: 'Room', sacCode: '996311', sellingPricePaise: 900_00 }
+  const serviceItemId = (await make('/service-items', night)).id
+  const roomId = (await make('/rooms', { number: '7', serviceItemId, maxGuests: 2 })).id
+  const given = { contactId, lines, made, lineId: issued.data.lines[0]!.id, roomId, serviceItemId }
   for (const [kind, example] of Object.entries(EXAMPLES)) {
     made[kind as OwnKind] = (await make(...example(given))).id
   }

@@ -5,7 +5,7 @@ import { addDays } from '#/billing/lawDays'
 import type { ShopNotification } from '#/settings/account/alerts/client'
 import type { AccessBox } from '#/settings/team/rules/accessGrid'
 import type { Role, Shop } from '../frame/shop'
-import { openBills } from './figures/dues'
+import { owedInAll } from './figures/owedInAll'
 import { type Contact, contacts } from './parties'
 import { stockedItems } from './items'
 import { paidBills } from './purchases/answers'
@@ -55,7 +55,8 @@ const asAlert = ({ id, title, body, day, resource: [resourceType, resourceId] }:
 
 /** What customers are to pay; goods sold for cash are due on no other day. */
 const owedToUs = (shop: Shop, today: string): Alert[] =>
-  openBills(shop)
+  owedInAll(shop)
+    .flatMap(({ bills }) => bills)
     .filter(({ day, dueDay }) => dueDay > day && isNear(dueDay, today))
     .map(({ id, invoiceNumber, contactId, dueDay, balanceDuePaise }) =>
       asAlert({

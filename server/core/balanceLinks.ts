@@ -1,12 +1,13 @@
 import { randomBytes, timingSafeEqual } from 'node:crypto'
 import { formatPaise } from '#/billing/units'
+import { owedNow } from '#/masters/parties/rules/owedNow'
 import { escapeHtml } from '#/sell/issued/render/escapeHtml'
 import { upiLink } from '#/sell/till/rules/upiLink'
 import type { Shop } from '../frame/shop'
 import { businessOf } from './business'
 import { customerPage } from './customerPage'
 import { contactLedger } from './figures/contactLedger'
-import { openBills } from './figures/dues'
+import { owedInAll } from './figures/owedInAll'
 import { contacts } from './parties'
 import { printSettingsOf } from './printSettings'
 
@@ -74,16 +75,21 @@ export function balancePage(shop: Shop, id: string, secret: string): Response {
   }
   const { tradeName, legalName } = businessOf(shop)
   const shopName = tradeName || legalName
-  const { duesPaise = 0, advancesHeldPaise = 0, lines } = contactLedger(shop, party.id, {})
+  const ledger = contactLedger(shop, party.id, {})
+  const { heldPaise } = owedNow(ledger)
+  const { owedPaise = 0, openingPaise = 0, bills: open = [] } = owedInAll(shop, party.id)[0] ?? {}
   const { bankUpiId, upiPayeeName } = printSettingsOf(shop)
   const upi =
-    bankUpiId && duesPaise > 0
-      ? upiLink(bankUpiId, upiPayeeName || shopName, duesPaise, party.displayName)
+    bankUpiId && owedPaise > 0
+      ? upiLink(bankUpiId, upiPayeeName || shopName, owedPaise, party.displayName)
       : null
-  const due = openBills(shop, party.id).map((bill) =>
-    row(bill.invoiceNumber, `due ${dayText(bill.dueDay)}`, bill.balanceDuePaise),
-  )
-  const bills = lines
+  const due = [
+    ...(openingPaise > 0 ? [row('Old balance', '', openingPaise)] : []),
+    ...open.map((bill) =>
+      row(bill.invoiceNumber, `due ${dayText(bill.dueDay)}`, bill.balanceDuePaise),
+    ),
+  ]
+  const bills = ledger.lines
     .filter(({ voucherType }) => voucherType === 'invoice')
     .slice(-MOST_LINES)
     .toReversed()
@@ -91,8 +97,8 @@ export function balancePage(shop: Shop, id: string, secret: string): Response {
   return customerPage(
     title,
     `<h1>${escapeHtml(shopName)}</h1>${escapeHtml(party.displayName)}
-<strong>${formatPaise(duesPaise)}</strong>${duesPaise > 0 ? 'To pay' : 'Nothing to pay. Thank you.'}
-${advancesHeldPaise > 0 ? `<p>The shop holds ${formatPaise(advancesHeldPaise)} of yours in advance.</p>` : ''}
+<strong>${formatPaise(owedPaise)}</strong>${owedPaise > 0 ? 'To pay' : 'Nothing to pay. Thank you.'}
+${heldPaise > 0 ? `<p>The shop holds ${formatPaise(heldPaise)} of yours in advance.</p>` : ''}
 ${upi ? `<p><a href="${escapeHtml(upi)}">Pay by UPI</a></p>` : ''}
 ${table('To pay', due)}${table('Your bills', bills)}`,
   )

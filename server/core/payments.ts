@@ -19,7 +19,7 @@ import { isModuleOn } from './modules'
 import { announce } from './messages/queue'
 import { contacts } from './parties'
 import { checkMayLower } from './receivedMoney'
-import { paidBackHere, shiftAt } from './shiftRecords'
+import { paidBackHere, shiftAt, shifts } from './shiftRecords'
 
 const CASH_LIMIT_WORDS =
   'Cash of ₹2,00,000 or more on one bill is not allowed (Income-tax section 269ST). Take the rest by UPI, card, cheque or bank transfer.'
@@ -125,6 +125,7 @@ export interface Payment {
   instrumentNo?: string | null
   /** What the customer kept back of it for the tax office. */
   tdsPaise?: number | null
+  tdsSection?: string | null
   chequeDate?: string | null
   chequeBank?: string | null
   /** The day on which the bank paid the cheque: until then it is in no balance. */
@@ -193,7 +194,9 @@ export function takePayment(shop: Shop, sent: z.output<typeof paymentInput>, hel
     receivedAt,
     reference: fields.reference ?? null,
     payerName: fields.payerName ?? null,
-    counterSessionId: fields.counterSessionId ?? shiftAt(shop, receivedAt),
+    // Cash of a shift that nobody opened would be in no drawer.
+    counterSessionId:
+      shifts(shop).find(fields.counterSessionId ?? '')?.id ?? shiftAt(shop, receivedAt),
     chequeClearedOn: null,
     chequeBounced: null,
     ...standing({ amountPaise: fields.amountPaise, allocations: [], refunds: [], heldFor }),
@@ -469,6 +472,26 @@ export function releaseHeld(
   checkYearOpen(shop, shop.madeAt())
   if (mayBounce(shop, payment)) refuse(409, 'CHEQUE_WAITS', CHEQUE_WAITS_WORDS)
   return giveBack(shop, payment, refund, { fromBills: [], allocations: payment.allocations })
+}
+
+/**
+ * Such a release was noted by mistake: the money is held again. Store credit that came of it ends, unless some of
+ * it was spent.
+ */
+export function undoRelease(shop: Shop, id: string, refundId: string): Saved<Payment> {
+  const payment = payments(shop).get(id)
+  const refund = payment.refunds.find((one) => one.id === refundId)
+  if (!refund) return payment
+  checkYearOpen(shop, refund.createdAt)
+  const credit = refund.isKept && records(shop).first({ storeCreditOf: refundId })
+  if (credit) {
+    if (credit.unappliedAmountPaise !== credit.amountPaise) {
+      refuse(409, 'CREDIT_SPENT', 'The customer has used this money on a bill already.')
+    }
+    records(shop).change(credit.id, { status: 'CANCELLED', unappliedAmountPaise: 0 })
+  }
+  const refunds = payment.refunds.filter((one) => one !== refund)
+  return records(shop).change(id, { refunds, ...standing({ ...payment, refunds }) })
 }
 
 /** Gives back what one bill was paid with, the latest money first: of a bill whose goods came back. */

@@ -22,7 +22,8 @@ async function cashiersAfternoon() {
   })
   const bill = (await till('POST /invoices', billOf(sender.id))).data.id
   await till(`POST /invoices/${bill}/issue`, {})
-  const cash = { source: 'CASH', amountPaise: 840_00, contactId: sender.id }
+  // A hand-made request names a shift that nobody opened: the cash is in this drawer all the same.
+  const cash = { source: 'CASH', amountPaise: 840_00, contactId: sender.id, counterSessionId: 'x' }
   const payment = (await till('POST /payments', cash)).data.id
   const allocations = [{ invoiceId: bill, amountPaise: 840_00 }]
   await till(`POST /payments/${payment}/allocate`, { allocations })

@@ -2,6 +2,7 @@ import { indiaDay } from '#/billing/indiaDay'
 import { luhnOk } from '#/trade/rules/luhnOk'
 import { businessOf } from '../core/business'
 import { eyeVisits } from '../core/eyeVisits'
+import { openingStock } from '../core/figures/costs'
 import { products } from '../core/items'
 import { contacts } from '../core/parties'
 import { serials } from '../core/pieces'
@@ -95,13 +96,10 @@ const stockUp = (
   pieces: number,
   batch?: { batchNo: string; expDate: string },
 ) =>
-  moveStock(shop, {
-    productId,
-    type: 'OPENING',
-    millis: pieces * 1000,
-    movedOn: openedOn(shop),
-    ...batch,
-  })
+  moveStock(
+    shop,
+    openingStock(shop, { productId, millis: pieces * 1000, movedOn: openedOn(shop), ...batch }),
+  )
 
 const imeiOf = (first14: string): string =>
   Array.from('0123456789', (digit) => first14 + digit).find(luhnOk) ?? ''

@@ -1,5 +1,6 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { timesOver } from '#/billing/rounding'
+import { openingStock } from '../core/figures/costs'
 import { products, services, type Product } from '../core/items'
 import { contacts } from '../core/parties'
 import { questionOf } from '../core/rateBook'
@@ -55,7 +56,8 @@ export function addItem(shop: Shop, item: Partial<Product>): void {
   const { id } = products(shop).add({ name: '', isActive: true, ...item })
   const movedOn = openedOn(shop)
   const millis = item.unit === 'KGS' ? 100_000 : 48_000
-  moveStock(shop, { productId: id, type: 'OPENING', millis, movedOn, notes: 'Opening stock' })
+  const opening = { productId: id, millis, movedOn, notes: 'Opening stock' }
+  moveStock(shop, openingStock(shop, opening))
 }
 
 /** The answer to the question that the item's code asks, as the rate on its shelf tells it. */

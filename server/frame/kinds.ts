@@ -168,6 +168,12 @@ export const KINDS = {
 
   // Jobs.
   jobOrder: 'own',
+  jobWork: 'shop',
+  staffMember: 'shop',
+  staffRate: 'shop',
+  staffPayout: 'shop',
+  // Of a customer, who has to be the member's own to be asked for.
+  measurements: 'shop',
 
   // Vehicles, their parts and old items.
   vehicleDeal: 'own',
@@ -185,6 +191,14 @@ export const KINDS = {
   oldItemStart: 'shop',
   oldItemCounter: 'shop',
   ornamentTag: 'shop',
+  ornamentStart: 'shop',
+  ornamentCounter: 'shop',
+  approvalMemo: 'own',
+  hallmarkBatch: 'shop',
+  looseStone: 'shop',
+  stockTake: 'shop',
+  // Who holds a rate counts at every till, whoever sells.
+  rateLock: 'shop',
 
   // Lorries.
   consignmentNote: 'own',
@@ -224,9 +238,33 @@ export const KINDS = {
   restaurantTable: 'shop',
   restaurantStation: 'shop',
   restaurantOrder: 'shop',
+
+  // What is hired out.
+  rental: 'own',
+  rentalPhoto: 'shop',
+  rentalStock: 'shop',
+
+  // A lodge.
+  room: 'shop',
+  roomStay: 'own',
+  roomGroup: 'own',
   restaurantDish: 'shop',
   restaurantTicket: 'shop',
   restaurantApp: 'shop',
+  restaurantTableCode: 'shop',
+  restaurantFloor: 'shop',
+  // Whoever stands at the door looks for every guest, whoever wrote the name down.
+  tableBooking: 'shop',
+  waitingParty: 'shop',
+  billCall: 'shop',
+  recipe: 'shop',
+  combo: 'shop',
+  recipeUse: 'shop',
+  supplierChallan: 'shop',
+
+  // Containers that go out on a deposit.
+  emptiesMove: 'own',
+  travelBooking: 'own',
 } as const satisfies Record<string, Whose>
 
 export type Kind = keyof typeof KINDS

@@ -79,6 +79,8 @@ export interface BillOptions {
   couponCode?: string
   loyaltyPointsRedeem?: number
   tradeFields?: Record<string, unknown>
+  /** Of the app that pays the GST of an issued bill. */
+  ecoGstin?: string
   godownId?: string
   noAutoSend?: boolean
   /** Made at a till that has yet to take its money: unpaid, it goes again when its cart is changed. */

@@ -7,6 +7,7 @@ type SentAsTyped = Omit<
   | 'series'
   | 'patientAge'
   | 'offersPaise'
+  | 'ecoGstin'
   | 'godownId'
   | 'noAutoSend'
   | 'untilPaid'
@@ -84,6 +85,7 @@ export function optionFields(options: BillOptions = {}): OptionFields {
 
 const holdsExtras = (options: BillOptions): boolean =>
   Boolean(typed(options.godownId)) ||
+  Boolean(options.ecoGstin) ||
   options.noAutoSend === true ||
   options.untilPaid === true ||
   // Without it a bill that is opened again would lose its offers.

@@ -7,6 +7,10 @@ export const ECO_TAX_TOTAL_NOTE = trk(
   'GST payable by the e-commerce operator u/s 9(5) of the CGST Act. The GST shown is not included in the total.',
 )
 
+/** Why the tax of a bill that somebody else pays stands beside its total. */
+export const othersPayNote = ({ ecoGstin }: Pick<TaxedBill, 'ecoGstin'>): string =>
+  ecoGstin ? ECO_TAX_TOTAL_NOTE : REVERSE_CHARGE_TOTAL_NOTE
+
 export interface TaxedBill {
   reverseCharge?: boolean | null | undefined
   /** The e-commerce operator through whom the sale went. */

@@ -7,6 +7,7 @@ import {
 } from '../shell/areaRoutes'
 import type { Route } from '../shell/areas'
 import { ActivityScreen } from './activity/screens/ActivityScreen'
+import type { PartyDues } from './dues/client'
 import { CollectionScreen } from './dues/screens/CollectionScreen'
 import { CustomerSummaryScreen } from './dues/screens/CustomerSummaryScreen'
 import { MessagesScreen } from './messaging/screens/MessagesScreen'
@@ -32,6 +33,13 @@ export interface MoneyInputs {
 const openerOf = (shell: Shell, route: Route): (() => void) | undefined =>
   shell.isBuilt(route) ? () => shell.open(route) : undefined
 
+/** Money of one customer, who pays what they owe unless they say otherwise. */
+const paymentOf = ({ contactId, name, owedPaise }: PartyDues): Route => ({
+  name: 'recordPayment',
+  direction: 'in',
+  prefill: { contactId, party: name, amountPaise: owedPaise },
+})
+
 export const moneyRoutes: AreaRoutes<MoneyInputs> = {
   recordPayment: ({ inputs, shell }) => (
     <RecordPaymentScreen
@@ -51,7 +59,11 @@ export const moneyRoutes: AreaRoutes<MoneyInputs> = {
   collection: ({ shell }) => (
     <CollectionScreen
       onBack={shell.back}
-      onRecordPayment={openerOf(shell, { name: 'recordPayment' })}
+      onRecordPayment={
+        shell.isBuilt({ name: 'recordPayment' })
+          ? (party) => shell.open(paymentOf(party))
+          : undefined
+      }
       onOpenPayments={openerOf(shell, { name: 'paymentInbox' })}
     />
   ),

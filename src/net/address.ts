@@ -1,3 +1,4 @@
+import { pageOrigin } from '../platform/pageOrigin'
 import { settings } from '../platform/settings'
 import { homeCountry } from './country'
 
@@ -9,5 +10,5 @@ function baseOf(configured: string | undefined): string {
 /** Where every request goes; the paths of `api` come after it. */
 export const API_BASE = baseOf(settings.apiBaseUrl)
 
-/** Stands before the links that the server gives without a host. */
-export const API_ORIGIN = API_BASE.slice(0, -'/api/v1'.length)
+/** Stands before the links that the server gives without a host: whoever gets one has to reach it. */
+export const API_ORIGIN = API_BASE.slice(0, -'/api/v1'.length) || pageOrigin()

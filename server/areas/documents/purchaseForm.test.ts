@@ -1,10 +1,21 @@
-import { expect, it } from 'vitest'
-import type { PurchaseBill } from '#/documents/purchases/client'
+import { describe, expect, it } from 'vitest'
+import type {
+  PurchaseBill,
+  PurchaseBillBody,
+  PurchaseBillLineBody,
+} from '#/documents/purchases/client'
 import { billBody } from '#/documents/purchases/new/rules/billBody'
-import { billFigures } from '#/documents/purchases/new/rules/billFigures'
+import { billFigures, billProblem } from '#/documents/purchases/new/rules/billFigures'
 import { type BillForm, startForm } from '#/documents/purchases/new/rules/billForm'
 import { priceRow } from '#/documents/purchases/new/rules/priceRow'
-import { newRow, type RowChange } from '#/documents/purchases/new/rules/purchaseRow'
+import {
+  newRow,
+  type PurchaseRow,
+  type RowChange,
+} from '#/documents/purchases/new/rules/purchaseRow'
+import type { Product } from '#/store/records/Product'
+import { purchaseBills } from '../../core/purchases/bills'
+import { supplierPayments } from '../../core/purchases/payments'
 import { testShop } from '../../demo/testShop'
 
 const billDate = '2026-12-20'
@@ -50,6 +61,158 @@ it.each<[string, Partial<BillForm>, number]>([
   expect([figures.totalPaise, data.totalPaise]).toEqual([totalPaise, totalPaise])
 })
 
+type Body = Required<PurchaseBillBody>
+/** What the form sends of a reverse charge, and of a decision on the credit, which rules it out. */
+type OfCharge = 'reverseCharge' | 'rcmCategory' | 'rcmPriceIncludesGst'
+type OfCredit = 'itcDecision' | 'itcClause'
+
+describe('everything that is typed on a bill is in the books', () => {
+  const charge: Pick<Body, OfCharge> = {
+    reverseCharge: true,
+    rcmCategory: 'GTA',
+    rcmPriceIncludesGst: true,
+  }
+  const credit: Pick<Body, OfCredit> = { itcDecision: 'BLOCK', itcClause: '17(5)(a)' }
+
+  it.each([charge, credit])('with %o', async (decided) => {
+    const { make, shop, send } = testShop('pharmacy')
+    const { id: productId } = await make('/products', { name: 'Syrup', unit: 'BTL' })
+    const { id: contactId } = await make('/contacts', { displayName: 'Patel', type: 'VENDOR' })
+    const account = { name: 'Current account', type: 'BANK' }
+    const { id: payAccount } = await make('/bank-accounts', account)
+    const { id: orderId } = await make('/purchase-orders', {
+      vendorName: 'Patel',
+      orderDate: billDate,
+      lines: [{ description: 'Syrup', quantity: '9', unitCostPaise: 450_00 }],
+    })
+    const product = {
+      serverId: productId,
+      tracksBatches: true,
+      unitRates: [],
+      tradeFields: {},
+    } as unknown as Product
+
+    // Written out, so that a box which the form gets later has to be thought of here, too.
+    const row: Required<Omit<PurchaseRow, 'key'>> = {
+      item: 'Syrup 100 ml',
+      hsn: '3004',
+      qty: '4',
+      rate: '450',
+      // Answers the form's own question, and is not sent.
+      rightRate: '450',
+      gstBps: 500,
+      product,
+      batchNo: 'B-7',
+      expiry: '03/2028',
+      mfg: '2026-04-01',
+      serials: [],
+      buyUnit: 'BOX',
+      packUnit: 'BOX',
+      pack: '12',
+      discountPct: '2.5',
+      discountRs: '10',
+      free: '1',
+      mrp: '60',
+      ptr: '48',
+      pts: '44',
+      scheme: '10+1',
+      tradeFields: { rack: 'A' },
+      check: [],
+      filled: {},
+    }
+    const form: BillForm = {
+      vendorName: 'Patel Pharma',
+      vendorGstin: '24AAACC4175D1Z4',
+      supplier: { id: contactId, name: 'Patel Pharma', gstin: '' },
+      billNumber: 'PP/7',
+      daysBack: 0,
+      billDate,
+      dueDate: '2027-01-19',
+      dueIn: null,
+      rows: [newRow(row)],
+      paidNow: '500',
+      payMode: 'UPI',
+      payAccount,
+      reverseCharge: { isOn: 'reverseCharge' in decided, category: 'GTA', priceIncludesGst: true },
+      tcs: '18',
+      itcDecision: 'BLOCK',
+      itcClause: '17(5)(a)',
+      freight: '120',
+      freightBps: 1200,
+      roundOff: '-0.10',
+      cashDiscount: '2',
+      tradeFields: { transport: 'Own van' },
+      project: 'site-1',
+      facts: {},
+      order: { id: orderId, number: 'PO-1' },
+      scan: null,
+    }
+    const line: Required<PurchaseBillLineBody> = {
+      description: 'Syrup 100 ml',
+      hsnCode: '3004',
+      quantity: '4',
+      unit: 'BOX',
+      unitFactor: '12',
+      unitCostPaise: 450_00,
+      gstRateBps: 500,
+      productId,
+      batchNo: 'B-7',
+      batchExpDate: '2028-03-31',
+      discountBps: 250,
+      discountPaise: 10_00,
+      freeQuantity: '1',
+      mrpPaise: 60_00,
+      ptrPaise: 48_00,
+      ptsPaise: 44_00,
+      schemeText: '10+1',
+      batchMfgDate: '2026-04-01',
+      tradeFields: { rack: 'A' },
+    }
+    const typed: Omit<Body, OfCharge | OfCredit> = {
+      billDate,
+      vendorName: 'Patel Pharma',
+      contactId,
+      vendorGstin: '24AAACC4175D1Z4',
+      billNumber: 'PP/7',
+      lines: [line],
+      paidPaise: 500_00,
+      paymentMode: 'UPI',
+      paymentBankAccountId: payAccount,
+      dueDate: '2027-01-19',
+      purchaseOrderId: orderId,
+      contractProjectId: 'site-1',
+      tcsPaise: 18_00,
+      freightPaise: 120_00,
+      freightGstRateBps: 1200,
+      roundOffPaise: -10,
+      cashDiscountBps: 200,
+      tradeFields: { transport: 'Own van' },
+    }
+
+    const rules = { billDate, knowsTrade: true, countsFree: true }
+    const rows = form.rows.map((one) => priceRow(one, rules))
+    const ofShop = { isPharmacy: true, isScrap: false, gstSlabsBps: [], defaultGstBps: 1800 }
+    const figures = billFigures(form, rows, { ...rules, ...ofShop })
+    expect(billProblem(form, rows, figures, billDate)).toBeNull()
+    const asked = { trade: 'pharmacy', hasLineFields: true, hasHeaderFields: true }
+    const body = billBody(form, rows, figures, { ...rules, ...asked, dueDate: form.dueDate })
+    const { data, error } = await send<PurchaseBill>('POST /purchases/bills', body)
+    expect(error).toBeUndefined()
+
+    const { itcBlockedClause: itcClause, ...bill } = purchaseBills(shop).get(data.id)
+    const [paid] = supplierPayments(shop).list()
+    expect({
+      ...bill,
+      itcClause,
+      // Seen in what it makes of the price.
+      rcmPriceIncludesGst: bill.lines[0]!.taxablePaise < bill.lines[0]!.totalPaise,
+      paidPaise: paid?.amountPaise,
+      paymentMode: paid?.mode,
+      paymentBankAccountId: paid?.bankAccountId,
+    }).toMatchObject({ ...typed, ...decided })
+  })
+})
+
 it('remembers what a distributor gave on an item the last time', async () => {
   const { make, send } = testShop('pharmacy')
   const { id: productId } = await make('/products', { name: 'Syrup', unit: 'BTL' })
@@ -80,4 +243,27 @@ it('remembers what a distributor gave on an item the last time', async () => {
     terms: { fromDate: '2026-12-20', schemeText: '10+1', ptrPaise: 4800, cashDiscountBps: 200 },
   })
   expect(await termsOf('somebody')).toEqual({ terms: null })
+})
+
+it('tells in which pack each item came the last time', async () => {
+  const { make, send } = testShop()
+  const bill = (billDate: string, productId: string, unit?: string, unitFactor?: string) => {
+    const line = { description: 'Goods', quantity: '3', unitCostPaise: 455_00, gstRateBps: 0 }
+    const lines = [{ ...line, productId, unit, unitFactor }]
+    return make('/purchases/bills', { billDate, vendorName: 'Patel', lines })
+  }
+  const [elbow, tape] = [
+    await make('/products', { name: 'Elbow' }),
+    await make('/products', { name: 'Tape' }),
+  ]
+  await bill('2026-12-20', elbow.id, 'BOX', '50')
+  // Copied in later, of an older paper.
+  await bill('2026-11-02', elbow.id, 'BAG', '200')
+  await bill('2026-11-02', tape.id, 'BOX', '12')
+  await bill('2026-12-20', tape.id)
+  const wrong = await bill('2026-12-21', elbow.id, 'BOX', '5')
+  await send(`DELETE /purchases/bills/${wrong.id}`, { reason: 'Typed twice' })
+  expect((await send('GET /purchases/last-packs')).data).toEqual({
+    items: [{ productId: elbow.id, unit: 'BOX', factor: '50' }],
+  })
 })

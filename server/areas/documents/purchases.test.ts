@@ -13,6 +13,7 @@ import type {
   SupplierStatement,
 } from '#/documents/purchases/suppliers/client'
 import { balancesAt } from '../../core/books/books'
+import { balanceSheet } from '../../core/figures/statements'
 import { purchaseBills } from '../../core/purchases/bills'
 import { paidByBill } from '../../core/purchases/payments'
 import { returnedByBill, supplierReturns } from '../../core/purchases/returns'
@@ -58,6 +59,10 @@ test('a bill by hand comes to what its paper says, also when the shop pays the t
   const sides = balancesAt(shop, '2026-12-31')
   expect(sides.reduce((sum, { paise }) => sum + paise, 0)).toBe(0)
   expect(sides.find(({ account }) => account === 'gst')?.paise).toBe(-595_45)
+  // What the supplier collected of the shop's own income tax comes back: no part of what the goods cost.
+  expect(balanceSheet(shop, '2026-12-31').assets.lines).toContainEqual(
+    expect.objectContaining({ name: 'TCS paid to suppliers', amountPaise: 36_00 }),
+  )
 })
 
 test('a delivery is taken in once, paid in parts, and taken back whole', async () => {

@@ -6,7 +6,7 @@ import { checkYearOpen } from '../../core/books/closedYears'
 import { confirmedReason } from '../../core/confirmed'
 import { contacts } from '../../core/parties'
 import { purchaseList, sentBill } from '../../core/purchases/answers'
-import { purchaseBills } from '../../core/purchases/bills'
+import { lastPacks, purchaseBills } from '../../core/purchases/bills'
 import { purchaseSource, supplierPaymentSource } from '../../core/purchases/books'
 import {
   cancelOrder,
@@ -129,6 +129,7 @@ export const answers = area({
         limit: Math.min(Math.max(wholeNumber(query.limit, 50, 1_000_000), 1), 200),
       }),
     ),
+    'GET /purchases/last-packs': may('purchases.read', ({ shop }) => ({ items: lastPacks(shop) })),
     'POST /purchases/bills': may('purchases.write', ({ shop, body }) => {
       const input = body(purchaseInput)
       const bill = pricedPurchase(shop, input)

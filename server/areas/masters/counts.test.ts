@@ -60,6 +60,30 @@ test('a count is held against what there was at its moment, whenever the tills t
   expect(stock(tea)).toBe(58)
 })
 
+test('a bag that is found after a sale is added to what is left, and a smaller number is the shelf as it is', async () => {
+  const { make, send, iso, goTo, item, sell, count, stock } = await open()
+  const [rice, dal] = [await item('Rice', '60'), await item('Dal', '60')]
+  const { id } = await make('/inventory/counts', { scope: 'ALL' })
+  goTo('16:30')
+  const line = (productId: string, time: string, countedQty: string, from: string | null) => ({
+    productId,
+    countedQty,
+    countedAt: iso(time),
+    entry: { id: `${productId} ${time}`, from },
+  })
+  const first = [line(rice, '16:00', '60', null), line(dal, '16:00', '60', null)]
+  await count(id, first)
+  await sell(rice, '8', '16:05')
+  await sell(dal, '8', '16:05')
+  const second = [line(rice, '16:10', '62', '60'), line(dal, '16:10', '51', '60')]
+  await count(id, second)
+  // The answers were lost, and a till tells late of what it sold in between.
+  await count(id, [...first, ...second])
+  await sell(rice, '3', '16:07')
+  await send(`POST /inventory/counts/${id}/post`, {})
+  expect([stock(rice), stock(dal)]).toEqual([51, 51])
+})
+
 test('what was counted of one of two items says nothing once they are one', async () => {
   const { make, send, iso, goTo, item, count, stock } = await open()
   const [tea, twin] = [await item('Tea', '10'), await item('Tea 1 kg', '4')]

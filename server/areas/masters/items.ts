@@ -1,9 +1,10 @@
 import { z } from 'zod'
 import { moveToBin, takeFromBin } from '../../core/bin/move'
 import { takeEdit } from '../../core/edits'
-import { productInput, products, services, stockedItems } from '../../core/items'
+import { type Product, productInput, products, services, stockedItems } from '../../core/items'
+import { batchesOf } from '../../core/pieces'
 import { sentProduct } from '../../core/sentProduct'
-import { onHand } from '../../core/stock'
+import { onHand, onHandOf } from '../../core/stock'
 import { rateOf } from '../../core/rateBook'
 import { rateNotices } from '../../core/rateChanges'
 import { askAboutRate } from '../../core/ratesAsked'
@@ -11,9 +12,30 @@ import { area } from '../../frame/area'
 import { may } from '../../frame/rights'
 import { bps, paise, text } from '../../frame/input'
 import { found, pageOf } from '../../frame/pages'
+import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
 
 const LONGEST_PICTURE = 5_000_000
+
+/** Stock that lies in no batch could not be sold by batch, and batches of an item without them would be forgotten. */
+function checkBatchSwitch(
+  shop: Shop,
+  { id, name, tracksBatches = false }: Saved<Product>,
+  wanted: boolean | undefined,
+): void {
+  if (wanted === undefined || wanted === tracksBatches) return
+  if (wanted && onHandOf(shop.whole, id) !== 0) {
+    refuse(
+      409,
+      'STOCK_WITHOUT_BATCH',
+      `"${name}" has stock, which lies in no batch. Bring it to none first.`,
+    )
+  }
+  if (!wanted && batchesOf(shop.whole, id).some((batch) => Number(batch.quantityInStock) !== 0)) {
+    refuse(409, 'STOCK_IN_BATCHES', `"${name}" has stock in batches. Bring it to none first.`)
+  }
+}
 
 export const answers = area({
   answers: {
@@ -47,17 +69,19 @@ export const answers = area({
       return sentProduct(shop, products(shop).add({ unit: 'PCS', ...sent, isActive: true }))
     }),
 
-    'PATCH /products/{id}': may('catalog.write', ({ shop, params, body, header }) =>
-      sentProduct(
+    'PATCH /products/{id}': may('catalog.write', ({ shop, params, body, header }) => {
+      const changes = body(productInput.partial())
+      checkBatchSwitch(shop, products(shop).get(params.id), changes.tracksBatches)
+      return sentProduct(
         shop,
         takeEdit(shop, products(shop), (item) => item.name, {
           kind: 'product',
           id: params.id,
-          changes: body(productInput.partial()),
+          changes,
           base: header('X-Base-Version'),
         }),
-      ),
-    ),
+      )
+    }),
 
     // Deleted items stay for the bills that name them, so that both of these can be repeated.
     'DELETE /products/{id}': may('catalog.write', ({ shop, params }) => {
@@ -140,10 +164,10 @@ const serviceInput = z.object({
   sellingPricePaise: paise.nullish(),
   defaultGstRateBps: bps.nullish(),
   isGstExempt: z.boolean().optional(),
-  gstVariant: z.string().optional(),
-  sku: z.string().optional(),
-  unit: z.string().optional(),
-  description: text().optional(),
+  gstVariant: z.string().nullish(),
+  sku: z.string().nullish(),
+  unit: z.string().nullish(),
+  description: text().nullish(),
   askCa: z.object({ reason: text(500), rateBps: bps.nullish() }).nullish(),
 })
 

@@ -85,3 +85,23 @@ test('a sale from before a count that comes in late is not taken off twice', asy
   const { data } = await send<{ lines: object[] }>(`POST /inventory/counts/${id}/post`, {})
   expect(data.lines).toMatchObject([{ systemQty: '35', postedDelta: '-1' }])
 })
+
+test('an item is kept in batches from the day on which it has no stock, and until no batch has any', async () => {
+  const { make, send } = testShop('pharmacy')
+  const { id: productId } = await make('/products', { name: 'Syrup' })
+  const move = (quantityDelta: string, more: object = {}) =>
+    make('/stock-movements', { productId, type: 'ADJUSTMENT', quantityDelta, ...more })
+  const byBatch = async (tracksBatches: boolean) => {
+    const { status, details } = await send(`PATCH /products/${productId}`, { tracksBatches })
+    return details?.code ?? status
+  }
+  await move('151')
+  expect([await byBatch(true), await byBatch(false)]).toEqual(['STOCK_WITHOUT_BATCH', 200])
+  await move('-151')
+  expect(await byBatch(true)).toBe(200)
+  const batch = { batchNo: 'B1', expDate: '2028-03-31' }
+  await move('10', batch)
+  expect([await byBatch(false), await byBatch(true)]).toEqual(['STOCK_IN_BATCHES', 200])
+  await move('-10', batch)
+  expect(await byBatch(false)).toBe(200)
+})

@@ -12,6 +12,7 @@ import {
 import { postCount, settleCounts } from '../../core/counts/post'
 import { countSheet, type CountViewer, sentCounts } from '../../core/counts/sheet'
 import { categories } from '../../core/categories'
+import { openingStock } from '../../core/figures/costs'
 import { godownInUse } from '../../core/godowns'
 import { products, stockedItems, type Product } from '../../core/items'
 import { batchesOf, serialsInStock } from '../../core/pieces'
@@ -97,8 +98,9 @@ export const answers = area({
       if (!millis) return refuse(422, 'BAD_QUANTITY', 'Type a quantity with at most 3 decimals.')
       const movedOn = movementDate?.slice(0, 10) || indiaDay(shop.madeAt())
       checkYearOpen(shop, movedOn)
+      const move = { ...sent, millis, movedOn }
       return {
-        id: moveStock(shop, { ...sent, millis, movedOn }),
+        id: moveStock(shop, sent.type === 'OPENING' ? openingStock(shop, move) : move),
         ...sent,
         quantityDelta: signedQuantity(millis),
         balanceAfter: signedQuantity(onHandOf(shop, sent.productId)),
@@ -215,6 +217,14 @@ export const answers = area({
 const byName = new Intl.Collator('en-IN', { numeric: true })
 
 /** One item has one stock record, which goes by the item's id. */
+/** Of an item that the shop has never entered, nobody knows how much there is. */
+const cameIn = (shop: Shop, productId: string): boolean =>
+  shop.row(
+    `SELECT 1 FROM stock_moves
+     WHERE business_id = :business AND product_id = :productId AND millis > 0 LIMIT 1`,
+    { productId },
+  ) !== undefined
+
 function inventoryItem(shop: Shop, product: Saved<Product>, millis: number) {
   const levels = levelsOf(shop).find(product.id)
   const { id, name, sku, barcode, unit, isActive } = product
@@ -223,6 +233,7 @@ function inventoryItem(shop: Shop, product: Saved<Product>, millis: number) {
     productId: id,
     product: { id, name, sku, barcode, unit, isActive },
     quantityOnHand: signedQuantity(millis),
+    hasComeIn: millis > 0 || cameIn(shop, id),
     reorderLevel: levels?.reorderLevel ?? null,
     overstockLevel: levels?.overstockLevel ?? null,
   }

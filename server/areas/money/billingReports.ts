@@ -23,6 +23,7 @@ import {
   openBills,
   overpaidBills,
 } from '../../core/figures/dues'
+import { duesOf, shopDues } from '../../core/figures/duesList'
 import { figuresBy, figuresOf, owedAt } from '../../core/figures/figures'
 import { gstDue } from '../../core/figures/gstDue'
 import { daysAsked, monthOf, periodBefore } from '../../core/figures/periods'
@@ -46,6 +47,10 @@ export const answers = area({
     ),
     'GET /billing-reports/receivables-aging': may('reports.read', ({ shop }): ReceivablesAging =>
       agingOf(openBills(shop)),
+    ),
+    'GET /billing-reports/dues': may('billing.read', ({ shop }) => shopDues(shop)),
+    'GET /billing-reports/dues/{id}': may('billing.read', ({ shop, params }) =>
+      duesOf(shop, params.id),
     ),
     'GET /billing-reports/customer-summary': may('reports.read', ({ shop }) =>
       customerSummary(shop),

@@ -31,6 +31,7 @@ import { emailReceipt, makeReceipt, receiptFile, whatsappReceipt } from '../../c
 import { billFile, billPages } from '../../core/papers/renderings'
 import { sampleBill } from '../../core/papers/sample'
 import { upiSlip } from '../../core/papers/upiSlip'
+import { contacts } from '../../core/parties'
 import { overrideReasonOk } from '#/billing/ruleRefusal'
 import { invoicesHtml } from '#/sell/issued/render/localInvoiceHtml'
 import { localSlipDocument, localSlipExtras } from '#/sell/issued/render/localSlipDocument'
@@ -38,6 +39,7 @@ import { area } from '../../frame/area'
 import { evenLater, may, only } from '../../frame/rights'
 import { refuse } from '../../frame/refusal'
 import { found, pageOf } from '../../frame/pages'
+import type { Shop } from '../../frame/shop'
 
 const cancelInput = z.object({
   reason: z.string().trim().max(300).nullish(),
@@ -48,6 +50,17 @@ const sending = z.object({
   channel: z.enum(['EMAIL', 'WHATSAPP']),
   recipientEmail: z.email().nullish(),
 })
+
+/** By its number or its customer. The names are looked up at once: few are sought among thousands of bills. */
+function openBillsFound(shop: Shop, contactId?: string, search?: string) {
+  const open = openBills(shop, contactId)
+  if (!search?.trim()) return open
+  const named = contacts(shop.whole)
+    .list()
+    .filter(({ displayName }) => found(search, displayName))
+  const ids = new Set(named.map(({ id }) => id))
+  return open.filter((bill) => ids.has(bill.contactId) || found(search, bill.invoiceNumber))
+}
 
 export const answers = area({
   answers: {
@@ -72,10 +85,10 @@ export const answers = area({
     ),
     'POST /billing-deliveries/documents/{type}/bulk-pdf': may(
       'billing.share',
-      ({ shop, params, body }) => startBulk(shop, params.type, body(bulkInput)),
+      ({ shop, user, params, body }) => startBulk(shop, params.type, body(bulkInput), user.id),
     ),
-    'GET /billing-deliveries/bulk-pdf/{id}': may('billing.share', ({ shop, params }) =>
-      bulkStatus(shop, params.id),
+    'GET /billing-deliveries/bulk-pdf/{id}': may('billing.share', ({ shop, user, params }) =>
+      bulkStatus(shop, params.id, user.id),
     ),
     'GET /billing-deliveries/bulk-pdf/{id}/file': may('billing.share', ({ shop, user, params }) =>
       bulkFile(shop, params.id, user.id),
@@ -155,7 +168,8 @@ export const answers = area({
     'GET /invoices': may('billing.read', ({ shop, query }) => {
       // Read from the books: a shop has tens of thousands of paid bills, and few that are not.
       if (query.unpaidOnly === 'true') {
-        const { items, pagination } = pageOf(query, openBills(shop, query.contactId))
+        const open = openBillsFound(shop, query.contactId, query.search)
+        const { items, pagination } = pageOf(query, open)
         const asked = items.map(({ id, dueDay: dueDate, balanceDuePaise }) => ({
           ...sentBill(bills(shop).get(id)),
           dueDate,

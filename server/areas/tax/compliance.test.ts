@@ -267,15 +267,18 @@ test('the papers of reverse charge are raised once, and the credit on lost goods
     items: [{ quantity: '10', itcPaise: 90_00 }],
   })
   const month = { from: '2026-08-01', to: '2026-08-31' }
-  const credit = async () =>
-    (await ask<Gstr3b>(`/billing-reports/gstr-3b?${august}`)).eligibleItc.cgstPaise
+  const credit = async () => {
+    const { eligibleItc } = await ask<Gstr3b>(`/billing-reports/gstr-3b?${august}`)
+    return [eligibleItc.cgstPaise, eligibleItc.sgstPaise, eligibleItc.igstPaise]
+  }
   const before = await credit()
+  const [cgst = 0, sgst = 0, igst] = before
   expect(await refusal(lost, { ...month, amountPaise: 50_00 })).toBe('RULE_OVERRIDE_NEEDED')
   await ask(lost, month)
   expect(await refusal(lost, month)).toBe('CONFIRMED')
-  expect(before - (await credit())).toBe(45_00)
+  expect(await credit()).toEqual([cgst - 45_00, sgst - 45_00, igst])
   await send(`DELETE ${lost}?${august}`)
-  expect(await credit()).toBe(before)
+  expect(await credit()).toEqual(before)
 
   // 90 of the 100 pieces are there still, and what they carry can be claimed for a year.
   expect(

@@ -13,6 +13,7 @@ import { giveNumber, takeOfflineNumber } from '../numbers'
 import { checkYearOpen } from '../books/closedYears'
 import { tellOfChange, type SoldBy } from './asPrinted'
 import { checkPrescription } from './checkPrescription'
+import { withDueDay } from './dueDay'
 import { tellFollowers } from './followers'
 import { challanOf, checkExpiry, sellGoods, withBatches } from './goods'
 import type { BillInput } from './input'
@@ -26,6 +27,8 @@ export interface Bill extends BillFigures {
   series: string
   invoiceNumber: string | null
   invoiceDate: string
+  /** Without one it is due on its own day. */
+  dueDate?: string | null | undefined
   contactId: string
   documentType: DocumentKind
   placeOfSupplyStateCode: string
@@ -70,7 +73,7 @@ export const inputs = (shop: Shop) => shop.records<BillInput>('invoiceInput', 'I
 
 export function createDraft(shop: Shop, sent: BillInput): Saved<Bill> {
   const input = withLineIds(sent)
-  const bill = bills(shop).add(draftOf(shop, input))
+  const bill = bills(shop).add(draftOf(shop, withDueDay(shop, input)))
   inputs(shop).add(input, bill.id)
   return bill
 }
@@ -88,7 +91,7 @@ export function changeDraft(shop: Shop, id: string, changes: Partial<BillInput>)
   const isSame = isDeepStrictEqual(contentOf(inputs(shop).get(id)), contentOf(input))
   inputs(shop).replace(id, input)
   const revisions = (bill.revisions ?? 0) + (isSame ? 0 : 1)
-  return bills(shop).replace(id, { ...draftOf(shop, input), revisions })
+  return bills(shop).replace(id, { ...draftOf(shop, withDueDay(shop, input)), revisions })
 }
 
 /** What somebody writes on a draft by hand; what he cannot see of its lines stays on them. */
@@ -121,7 +124,7 @@ export interface IssueTerms {
 export function issueBill(shop: Shop, id: string, terms: IssueTerms = {}): Saved<Bill> {
   const draft = bills(shop).get(id)
   if (draft.status !== 'DRAFT') refuseIssued(draft)
-  const input = datedAtIssue(shop, inputs(shop).get(id))
+  const input = withDueDay(shop, datedAtIssue(shop, inputs(shop).get(id)))
   inputs(shop).replace(id, input)
   const soldBy = terms.offline?.soldBy ?? terms.soldBy
   const issued = withBatches(shop, id, draftOf(shop, input, terms.roundOffPaise, soldBy))

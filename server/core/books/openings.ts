@@ -55,27 +55,29 @@ export function checkJoinedOpenings(shop: Shop, ...parties: readonly Saved<Conta
   for (const day of days) checkYearOpen(shop, day)
 }
 
+export const partiesWithOpening = (shop: Shop): Saved<Contact>[] =>
+  shop
+    .rows<RecordRow>(
+      `SELECT * FROM records WHERE business_id = :business AND kind = 'contact' AND ${AMOUNT} <> 0`,
+    )
+    .map((row) => saved<Contact>(row))
+
 export const openingSource: Source = {
   type: 'opening-balance',
 
   vouchers: (shop) =>
-    shop
-      .rows<RecordRow>(
-        `SELECT * FROM records WHERE business_id = :business AND kind = 'contact' AND ${AMOUNT} <> 0`,
-      )
-      .map((row) => saved<Contact>(row))
-      .map((party) => {
-        const [day, contactId] = [openingDay(party), party.id]
-        return {
-          type: 'opening-balance',
-          id: party.id,
-          number: null,
-          day,
-          contactId,
-          partyName: party.displayName,
-          narration: 'Opening balance',
-          amountPaise: Math.abs(party.openingBalancePaise ?? 0),
-          postings: postingsOf(party).map((amount) => ({ ...amount, day, contactId })),
-        }
-      }),
+    partiesWithOpening(shop).map((party) => {
+      const [day, contactId] = [openingDay(party), party.id]
+      return {
+        type: 'opening-balance',
+        id: party.id,
+        number: null,
+        day,
+        contactId,
+        partyName: party.displayName,
+        narration: 'Opening balance',
+        amountPaise: Math.abs(party.openingBalancePaise ?? 0),
+        postings: postingsOf(party).map((amount) => ({ ...amount, day, contactId })),
+      }
+    }),
 }

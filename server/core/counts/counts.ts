@@ -67,16 +67,28 @@ export interface SentLine {
 /** Long enough for every phone of a shop; an older entry has had its answer. */
 const ENTRIES_KEPT = 30
 
-/** Several phones count the same item on different shelves: what each of them found is added up. */
-function addedUp(before: Counted | undefined, { countedQty, entry }: SentLine) {
+/**
+ * Several phones count the same item on different shelves: what each of them found is added up. Whoever finds
+ * more has not counted the rest again, of which some was sold meanwhile: so all of it stands for the moment of the
+ * first count. A smaller number is the shelf as it is now.
+ */
+function addedUp(
+  before: Counted | undefined,
+  { countedQty, entry }: SentLine,
+  at: number,
+): Counted {
   const total = signedMillis(countedQty ?? '') ?? 0
-  if (!entry) return { millis: total, entries: {} }
-  const { [entry.id]: sofar = 0, ...others } = before?.entries ?? {}
+  const countedAt = new Date(at).toISOString()
+  if (!entry) return { countedQty: millisToQtyString(total), countedAt, entries: {} }
+  const { [entry.id]: known, ...others } = before?.entries ?? {}
+  const sofar = known ?? 0
   const found = total - (signedMillis(entry.from ?? '') ?? 0)
   const all = (signedMillis(before?.countedQty ?? '') ?? 0) - sofar + found
   const kept = Object.entries(others).slice(1 - ENTRIES_KEPT)
+  const isOnTop = before && (found > sofar || found === known || before.countedAt > countedAt)
   return {
-    millis: Math.max(0, all),
+    countedQty: millisToQtyString(Math.max(0, all)),
+    countedAt: isOnTop ? before.countedAt : countedAt,
     entries: { ...Object.fromEntries(kept), [entry.id]: found },
   }
 }
@@ -97,15 +109,10 @@ export function saveCounted(shop: Shop, id: string, lines: readonly SentLine[]):
       delete counted[key]
       continue
     }
-    const { millis, entries } = addedUp(counted[key], line)
     // A phone's clock may be ahead: nothing was counted later than now.
     const at = Math.min(now, Date.parse(line.countedAt ?? '') || now)
     if (wasJoinedAfter(shop, line.productId, at)) continue
-    counted[key] = {
-      countedQty: millisToQtyString(millis),
-      countedAt: new Date(at).toISOString(),
-      entries,
-    }
+    counted[key] = addedUp(counted[key], line, at)
   }
   counts(shop).change(id, { counted })
 }

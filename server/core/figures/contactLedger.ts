@@ -5,6 +5,7 @@ import type { Shop } from '../../frame/shop'
 import { ledgerOf, PARTY_ACCOUNTS } from '../books/ledger'
 import { contacts } from '../parties'
 import { owedBy } from './figures'
+import { owedInAllBy } from './owedInAll'
 import { daysAsked } from './periods'
 import { unpaidBills } from './terms'
 
@@ -39,16 +40,18 @@ export function contactLedger(
   }))
   const { openingPaise, advancesPaise } = owedBy(shop, contactId)
   // What somebody else pays of it, such as an insurer, stands in the khata until it came.
-  const owedOnBills = unpaidBills(shop, contactId).map(
-    ({ balanceDuePaise, laterPaise }) => balanceDuePaise - laterPaise,
-  )
+  const unpaid = unpaidBills(shop, contactId)
+  const owedOnBills = unpaid.map(({ balanceDuePaise, laterPaise }) => balanceDuePaise - laterPaise)
   const duesPaise = total(owedOnBills) + openingPaise
+  const othersPaise = total(unpaid.map((bill) => bill.othersPaise))
+  const isNow = days.to >= indiaDay(shop.db.now())
   return {
     displayName,
     ...days,
     openingBalancePaise,
     lines,
     duesPaise,
+    ...(isNow && { owedPaise: owedInAllBy(shop, contactId) + othersPaise }),
     closingBalancePaise: ledger.closingPaise,
     totals: {
       debitPaise: total(lines.map(({ debitPaise }) => debitPaise)),

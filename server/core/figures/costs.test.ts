@@ -3,6 +3,8 @@ import { testShop } from '../../demo/testShop'
 import { products } from '../items'
 import { moveStock } from '../stock'
 import { costsOf, stockAtCost } from './costs'
+import { profitOf } from './profit'
+import { profitLoss } from './statements'
 
 test('goods cost what was paid for them up to that day, and no later purchase changes it', () => {
   const { shop } = testShop()
@@ -34,4 +36,31 @@ test('goods cost what was paid for them up to that day, and no later purchase ch
   expect([stockAtCost(shop, '2026-04-30'), stockAtCost(shop, '2026-05-31')]).toEqual([
     400_00, 2100_00,
   ])
+})
+
+test('opening stock counts at the price that its item had, and one purchase does not revalue it', async () => {
+  const { make, send, shop } = testShop('kirana', '2026-08-05T06:30:00Z')
+  const tape = { name: 'Tape', hsnCode: '3919', defaultGstRateBps: 0 }
+  const prices = { sellingPricePaise: 70_00, purchasePricePaise: 50_00 }
+  const { id: productId } = await make('/products', { ...tape, ...prices })
+  await make('/stock-movements', { productId, type: 'OPENING', quantityDelta: '80' })
+  await send(`PATCH /products/${productId}`, { purchasePricePaise: 40_00 })
+  const bought = { productId, type: 'PURCHASE', movedOn: '2026-08-05' } as const
+  moveStock(shop, { ...bought, millis: 20_000, costPaise: 800_00 })
+  expect(stockAtCost(shop, '2026-08-05')).toBe(4_800_00)
+
+  const contactId = (await make('/contacts', { displayName: 'Asha', stateCode: '24' })).id
+  const lines = [{ productId, quantity: '10' }]
+  const bill = await make('/invoices', { contactId, invoiceDate: '2026-08-05T06:30:00Z', lines })
+  await make(`/invoices/${bill.id}/issue`, {})
+  const days = { from: '2026-08-01', to: '2026-08-31' }
+  expect(profitOf(shop, days, 'item')).toMatchObject({
+    totals: { salesPaise: 700_00, profitPaise: 220_00 },
+  })
+  // Nothing was paid through the books for those 20, so that they only stand among what is left.
+  const { costOfGoodsSold } = profitLoss(shop, days)
+  expect(costOfGoodsSold).toMatchObject({
+    openingStockPaise: 4_000_00,
+    closingStockPaise: 4_320_00,
+  })
 })

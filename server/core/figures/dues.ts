@@ -13,7 +13,8 @@ import {
 import { ALL_DAYS, type Days, isWithin } from '../books/voucher'
 import { type BillBalance, unpaidBills } from './terms'
 
-interface Asked {
+/** A part of a bill that falls due on a day of its own. */
+export interface Asked {
   dueDay: string
   daysLate: number
   paise: number
@@ -40,7 +41,7 @@ export const owedBack = (shop: Shop, contactId?: string): number =>
   )?.paise ?? 0
 
 /** The bills behind it, the oldest first. */
-export const overpaidBills = (shop: Shop) =>
+export const overpaidBills = (shop: Shop, contactId?: string) =>
   shop.rows<{
     id: string
     invoiceNumber: string
@@ -51,7 +52,7 @@ export const overpaidBills = (shop: Shop) =>
     `${WITH_OWED_BILLS}
      SELECT id, invoiceNumber, contactId, day, -balanceDuePaise AS heldPaise FROM bill
      WHERE balanceDuePaise < 0 ORDER BY day`,
-    valuesOf(ALL_DAYS),
+    valuesOf({ ...ALL_DAYS, ...(contactId && { contactId }) }),
   )
 
 interface Balance {
@@ -107,28 +108,35 @@ export function bucketOf(daysLate: number): AgingBucket {
 const paiseIn = (parts: readonly Asked[]): number =>
   parts.reduce((sum, { paise }) => sum + paise, 0)
 
+/** The bill with these parts of it still asked for; none when nothing is. */
+export function asking<Balance extends BillBalance>(
+  bill: Balance,
+  asked: readonly Asked[],
+): (Balance & OpenBill) | [] {
+  const [first] = asked
+  if (!first) return []
+  const { dueDay, daysLate } = first
+  return {
+    ...bill,
+    asked,
+    dueDay,
+    daysLate,
+    balanceDuePaise: paiseIn(asked),
+    overduePaise: paiseIn(asked.filter((part) => part.daysLate > 0)),
+    bucket: bucketOf(daysLate),
+  }
+}
+
 /** The bills that customers are asked for today, the longest overdue first. */
 export function openBills(shop: Shop, contactId?: string): OpenBill[] {
   const today = indiaDay(shop.db.now())
   return unpaidBills(shop, contactId)
-    .flatMap(({ othersPaise: _others, laterPaise: _later, ...bill }): OpenBill | [] => {
-      const asked = bill.asked.map((part) => ({
-        ...part,
-        daysLate: daysBetween(part.dueDay, today) ?? 0,
-      }))
-      const [first] = asked
-      if (!first) return []
-      const { dueDay, daysLate } = first
-      return {
-        ...bill,
-        asked,
-        dueDay,
-        daysLate,
-        balanceDuePaise: paiseIn(asked),
-        overduePaise: paiseIn(asked.filter((part) => part.daysLate > 0)),
-        bucket: bucketOf(daysLate),
-      }
-    })
+    .flatMap(({ othersPaise: _others, laterPaise: _later, asked, ...bill }): OpenBill | [] =>
+      asking(
+        bill,
+        asked.map((part) => ({ ...part, daysLate: daysBetween(part.dueDay, today) ?? 0 })),
+      ),
+    )
     .toSorted((a, b) => (a.dueDay === b.dueDay ? 0 : a.dueDay < b.dueDay ? -1 : 1))
 }
 

@@ -110,8 +110,7 @@ export const unpaidBills = (shop: Shop, contactId?: string): (BillBalance & Spli
 
 /** What a bill asks of its customer today: on paper, in a reminder, by a payment link or a UPI code. */
 export function toPayOn(shop: Shop, bill: Saved<Bill>): number {
-  const { id, contactId, totalPaise, balanceDuePaise, invoiceDate } = bill
-  const dueDate = 'dueDate' in bill && typeof bill.dueDate === 'string' ? bill.dueDate : null
+  const { id, contactId, totalPaise, balanceDuePaise, invoiceDate, dueDate } = bill
   const balance: BillBalance = {
     id,
     contactId,

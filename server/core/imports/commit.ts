@@ -5,9 +5,9 @@ import type { Shop } from '../../frame/shop'
 import { bookOpening } from '../bin/move'
 import { checkYearOpen } from '../books/closedYears'
 import { addCategory, liveCategories } from '../categories'
+import { openingStock } from '../figures/costs'
 import { products } from '../items'
 import { type Contact, contacts } from '../parties'
-import type { StockMove } from '../stock'
 import { levelsOf } from '../stockLevels'
 import { askAboutRate } from '../ratesAsked'
 import { planOf } from './check'
@@ -41,7 +41,7 @@ function addItems(shop: Shop, ready: readonly NewItem[]): Made[] {
     })
     if (reorderLevel) levelsOf(shop).add({ reorderLevel, overstockLevel: null }, id)
     if (!opening) return { id, updatedAt, opening: null }
-    const move: StockMove = { ...opening, productId: id, type: 'OPENING', movedOn }
+    const move = openingStock(shop, { ...opening, productId: id, movedOn })
     bookOpening(shop, move)
     return { id, updatedAt, opening: move }
   })

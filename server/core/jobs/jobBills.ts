@@ -8,6 +8,7 @@ import type { Contents, DeskLine } from '../deskBills/contents'
 import { DeskBills } from '../deskBills/DeskBills'
 import { keepForBills } from '../orders/moneyForBills'
 import { listOf } from '../priceLists'
+import { insurerLine } from './insurerShare'
 import { type Job, jobs } from './jobs'
 
 interface Asked {
@@ -28,6 +29,7 @@ function vehicleFields(shop: Shop, job: Saved<Job>): Record<string, unknown> {
     kmReading,
     nextServiceDate: nextServiceDayOf(day, nextAfterMonths),
     nextServiceKm: nextServiceKmOf(kmReading, nextAfterKm),
+    insurerPays: insurerLine(job),
   }
 }
 

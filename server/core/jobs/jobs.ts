@@ -18,6 +18,10 @@ import { tailorInput } from './tailor'
 
 const measure = text(MEASURE_TEXT_MAX)
 
+export const measurementsInput = z
+  .record(measure, measure)
+  .refine((sent) => Object.keys(sent).length <= MEASURE_MAX, 'Too many measurements')
+
 /** What is written on a job card; each field may be sent alone, and null empties it. */
 const facts = z.object({
   contactId: z.string().optional(),
@@ -30,10 +34,7 @@ const facts = z.object({
   dueDate: day.nullish(),
   estimatePaise: paise.nullish(),
   kind: z.enum(JOB_KINDS).nullish(),
-  measurements: z
-    .record(measure, measure)
-    .refine((sent) => Object.keys(sent).length <= MEASURE_MAX, 'Too many measurements')
-    .nullish(),
+  measurements: measurementsInput.nullish(),
   ...garageInput,
   ...tailorInput,
   ...eventInput,

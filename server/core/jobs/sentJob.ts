@@ -22,7 +22,10 @@ const sentLines = ({ lines, pricedLines }: Job): JobOrder['lines'] =>
 export function sentJob(shop: Shop, job: Saved<Job>): JobOrder {
   const { pricedLines: _priced, sealedLockCode: _sealed, lines: _lines, ...fields } = job
   const customer = contacts(shop.whole).find(job.contactId)
-  const bill = jobBills.billOf(shop, job)
+  const made = jobBills.billOf(shop, job)
+  // Nobody owes anything on a draft; the customer asks for it all the same.
+  const bill = made?.status === 'DRAFT' ? { ...made, balanceDuePaise: made.totalPaise } : made
+  const askedPaise = bill ? toPayOn(shop, bill) : 0
   const advances = advancesOf(shop, job.id)
   const advancePaise = advances.reduce((sum, { amountPaise }) => sum + amountPaise, 0)
   return {
@@ -46,7 +49,8 @@ export function sentJob(shop: Shop, job: Saved<Job>): JobOrder {
       totalPaise: bill.totalPaise,
       balanceDuePaise: bill.balanceDuePaise,
     },
-    toPayPaise: bill && Math.max(0, toPayOn(shop, bill) - waitingOf(advances)),
+    toPayPaise: bill && Math.max(0, askedPaise - waitingOf(advances)),
+    insurerDuePaise: bill && Math.max(0, bill.balanceDuePaise - askedPaise),
     ...Object.assign({}, ...JOB_PARTS.map(({ told }) => told?.(shop, job))),
   }
 }

@@ -1,17 +1,12 @@
 import { indiaDay } from '#/billing/indiaDay'
-import { addDays, daysBetween } from '#/billing/lawDays'
+import { daysBetween } from '#/billing/lawDays'
 import type { BuyerBillPreview } from '#/desks/mandi/types/bills'
 import type { Shop } from '../../frame/shop'
 import { inputs } from '../bills/bills'
+import { payBy } from '../bills/dueDay'
 import { type OpenBill, openBills } from '../figures/dues'
 import { contacts } from '../parties'
 import { preferencesOf } from '../preferences'
-
-/** The day by which a buyer pays a bill of this day; null when nothing was agreed with him. */
-export function payBy(shop: Shop, contactId: string, day: string): string | null {
-  const { paymentTermsDays } = contacts(shop.whole).get(contactId)
-  return paymentTermsDays == null ? null : addDays(day, paymentTermsDays)
-}
 
 /** Where a buyer stands with one more bill, by the same rule as at the counter. */
 export function creditFor(
@@ -22,7 +17,8 @@ export function creditFor(
   const today = indiaDay(shop.db.now())
   // A bill without a day to be paid by is due on its own for the books, and late for nobody.
   const daysLate = ({ id, day, dueDay }: OpenBill): number => {
-    const due = inputs(shop.whole).find(id)?.dueDate ? dueDay : payBy(shop, contactId, day)
+    const agreed = payBy(shop, contactId, day)
+    const due = inputs(shop.whole).find(id)?.dueDate ? dueDay : agreed && indiaDay(agreed)
     return due ? (daysBetween(due, today) ?? 0) : 0
   }
   const open = openBills(shop.whole, contactId)

@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { indiaDay, startOfDay } from '#/billing/indiaDay'
+import { indiaDay } from '#/billing/indiaDay'
 import type { BuyerBillPreview } from '#/desks/mandi/types/bills'
 import type { ChargeGstChoice } from '#/desks/mandi/types/settings'
 import { day, text } from '../../frame/input'
@@ -12,7 +12,7 @@ import { openDay } from '../expenses/openDay'
 import { contacts } from '../parties'
 import { contentOf } from './buyerBill'
 import { CHARGE_HEADS } from './charges'
-import { creditFor, payBy } from './credit'
+import { creditFor } from './credit'
 import { saleAnswers } from './saleAnswers'
 import { findSales } from './saleList'
 import { type Sale, sales } from './sales'
@@ -36,10 +36,8 @@ export const buyerBills = new DeskBills<Sale, z.output<typeof billInput>>({
   keepsDate: true,
   lockedWords: 'This draft is made of auction sales. Change or cancel those, and it follows.',
   write(shop, sold, { contactId, creditOverrideReason, billDate = todayIn(shop) }) {
-    const due = payBy(shop, contactId, billDate)
     return {
       ...contentOf(shop, sold).content,
-      ...(due && { dueDate: new Date(startOfDay(due)).toISOString() }),
       ...(creditOverrideReason && { creditOverrideReason }),
       contactId,
       invoiceDate: momentOf(shop, billDate),

@@ -6,8 +6,8 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
 import { businessOf } from '../business'
-import { duesByParty, openBills, type PartyDues } from '../figures/dues'
-import { toPayOn } from '../figures/terms'
+import { openBills, type PartyDues } from '../figures/dues'
+import { owedInAll, owedInAllBy, toAskOn } from '../figures/owedInAll'
 import { shareLink } from '../papers/deliveries'
 import { makeReceipt } from '../papers/receipts'
 import { contacts } from '../parties'
@@ -40,7 +40,7 @@ export function factsOf(shop: Shop, about: About): Facts {
   const { bankUpiId, upiPayeeName, googleReviewUrl } = printSettingsOf(shop)
   const name = tradeName || legalName
   const { contactId, amountPaise, duePaise, number } = about
-  const owedPaise = about.owedPaise ?? duesOf(shop, contactId)?.owedPaise ?? 0
+  const owedPaise = about.owedPaise ?? owedInAllBy(shop, contactId)
   const values: MessageValues = {
     party: contacts(shop).find(contactId)?.displayName,
     amount: amountText(amountPaise),
@@ -59,9 +59,6 @@ export function factsOf(shop: Shop, about: About): Facts {
   return { values, duePaise }
 }
 
-const duesOf = (shop: Shop, contactId: string): PartyDues | undefined =>
-  duesByParty(openBills(shop, contactId))[0]
-
 /** Of all bills past their day: whoever owes on three reads one message. */
 export function overdueFacts(shop: Shop, { contactId, bills: open, ...dues }: PartyDues): Facts {
   const late = open.filter(({ daysLate }) => daysLate > 0)
@@ -79,7 +76,7 @@ function billFacts(shop: Shop, { kind, documentId }: Message): Facts | string {
   const bill = bills(shop).find(documentId ?? '')
   const isHeldBack = bill && shop.records('heldBackMessage').find(bill.id)
   if (bill?.status !== 'ISSUED' || isHeldBack) return 'not_sent_for_this_bill'
-  const duePaise = toPayOn(shop, bill)
+  const duePaise = toAskOn(shop, bill)
   if (kind === 'sale_alert' && duePaise <= 0) return 'paid_in_full'
   const { shareUrl } = shareLink(shop, 'INVOICE', bill.id)
   return factsOf(shop, {
@@ -102,7 +99,7 @@ function paymentFacts(shop: Shop, { kind, documentId, contactId }: Message): Fac
   return factsOf(shop, {
     contactId,
     amountPaise,
-    duePaise: duesOf(shop, contactId)?.owedPaise ?? 0,
+    duePaise: owedInAllBy(shop, contactId),
     number: kind === 'receipt' ? makeReceipt(shop, payment.id).receiptNumber : numbers,
     dueDay: indiaDay(receivedAt),
   })
@@ -154,7 +151,7 @@ export function factsNow(shop: Shop, message: Saved<Message>): Facts | string {
     case 'order':
       return orderFacts(shop, message)
     default: {
-      const dues = duesOf(shop, message.contactId)
+      const [dues] = owedInAll(shop, message.contactId)
       return dues && dues.overduePaise > 0 ? overdueFacts(shop, dues) : 'nothing_overdue_now'
     }
   }

@@ -23,6 +23,7 @@ interface Page {
   at: string
   party: string | undefined
   amountPaise: number
+  note?: string
   rows: readonly (readonly [string, string])[]
 }
 
@@ -40,7 +41,7 @@ function fileOf(shop: Shop, page: Page): Response {
 <html><head><meta charset="utf-8"><style>${STYLE}</style></head>
 <body><b>${escapeHtml(tradeName || legalName)}</b><h1>${page.title}</h1>
 ${texts.flatMap((text) => (text ? `<p>${escapeHtml(text)}</p>` : [])).join('\n')}
-<table>${rowsHtml(rows)}</table></body></html>`
+<table>${rowsHtml(rows)}</table>${page.note ? `<p>${escapeHtml(page.note)}</p>` : ''}</body></html>`
   return pdfOf(html)
 }
 
@@ -62,12 +63,10 @@ export function receiptVoucherFile(shop: Shop, id: string): Response {
     at: receivedAt,
     amountPaise,
     party: nameOf(shop, contactId),
-    rows:
-      voucher.kind === 'GOODS'
-        ? [[NIL, '']]
-        : taxes.flatMap(([head, paise]) =>
-            paise > 0 ? [[`${head} inside`, formatPaise(paise)] as const] : [],
-          ),
+    ...(voucher.kind === 'GOODS' && { note: NIL }),
+    rows: taxes.flatMap(([head, paise]) =>
+      paise > 0 ? [[`${head} inside`, formatPaise(paise)] as const] : [],
+    ),
   })
 }
 

@@ -5,7 +5,7 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { bills, type Bill } from '../bills/bills'
 import { styleOf } from './looks'
-import { paperOf } from './paperOf'
+import { type paidOn, paperOf } from './paperOf'
 
 /** What is on a document's paper: it is drawn as bills are, with what is its own besides. */
 export interface OnPaper {
@@ -59,8 +59,13 @@ export const lookOf = (
   template?: string,
 ): string => styleOf(shop, documentType, template, own?.estimateKind)
 
-export function drawn(shop: Shop, { bill, own }: OnPaper, printedBy?: string): LocalBill {
-  const paper = paperOf(shop, bill, printedBy)
+export function drawn(
+  shop: Shop,
+  { bill, own }: OnPaper,
+  printedBy?: string,
+  paid?: ReturnType<typeof paidOn>,
+): LocalBill {
+  const paper = paperOf(shop, bill, printedBy, paid)
   if (!own) return paper
   const { heading, facts = [], payBox = null } = own
   return {

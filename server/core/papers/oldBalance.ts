@@ -2,8 +2,7 @@ import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { type Bill, bills } from '../bills/bills'
-import { openBills } from '../figures/dues'
-import { owedBy } from '../figures/figures'
+import { owedInAll } from '../figures/owedInAll'
 import { contacts } from '../parties'
 import { preferencesOf } from '../preferences'
 
@@ -17,8 +16,8 @@ export function oldBalanceOf(shop: Shop, bill: Saved<Bill>): number | null {
   if (isWalkInParty({ name, gstin })) return null
   const isEarlier = (id: string) =>
     id !== bill.id && Date.parse(bills(shop).get(id).invoiceDate) < Date.parse(bill.invoiceDate)
-  const onBills = openBills(shop, customer.id)
-    .filter(({ id }) => isEarlier(id))
-    .reduce((sum, { balanceDuePaise }) => sum + balanceDuePaise, 0)
-  return onBills + Math.max(0, owedBy(shop, customer.id).openingPaise) || null
+  const [owed] = owedInAll(shop, customer.id)
+  if (!owed) return null
+  const earlier = owed.bills.filter(({ id }) => isEarlier(id))
+  return earlier.reduce((sum, one) => sum + one.balanceDuePaise, owed.openingPaise) || null
 }

@@ -3,7 +3,7 @@ import { indiaDay } from '#/billing/indiaDay'
 import { marginFactsOf } from '#/billing/marginScheme'
 import { shopRegistrations } from '#/billing/shopRegistrations'
 import { pureAgentOfStoredBill, untaxedCostOfStoredBill } from '#/sell/issued/render/storedAmounts'
-import { notesUnderLine, pairsOfBill } from '#/sell/issued/render/tradeOnPaper'
+import { duePairs, notesUnderLine, pairsOfBill } from '#/sell/issued/render/tradeOnPaper'
 import type { LocalBill, PaidPart } from '#/sell/issued/types'
 import { profileFor } from '#/trade/rules/profileFor'
 import type { Saved } from '../../frame/records'
@@ -12,7 +12,6 @@ import type { Bill } from '../bills/bills'
 import { businessOf } from '../business'
 import { boardOn } from '../metalRates'
 import { contacts } from '../parties'
-import { payments } from '../payments'
 import { irnBox } from './irnBox'
 import { extrasOf, furnitureOf } from './furniture'
 import { oldBalanceOf } from './oldBalance'
@@ -20,21 +19,33 @@ import { upiSlip } from './upiSlip'
 
 const textOf = (value: unknown): string | null => (typeof value === 'string' && value) || null
 
-function paidBy(shop: Shop, invoiceId: string): PaidPart[] {
-  const sums = new Map<string, number>()
-  for (const { source, allocations } of payments(shop).list()) {
-    for (const { invoiceId: paid, amountPaise } of allocations) {
-      if (paid === invoiceId) sums.set(source, (sums.get(source) ?? 0) + amountPaise)
-    }
-  }
-  return Array.from(sums, ([source, amountPaise]) => ({ source, amountPaise }))
+type PaidParts = ReadonlyMap<string, readonly PaidPart[]>
+
+/** How bills were paid. All payments are gone through: whoever draws many bills asks once for all of them. */
+export function paidOn(shop: Shop, invoiceIds: readonly string[]): PaidParts {
+  const [only, ...others] = invoiceIds
+  const rows = shop.rows<PaidPart & { invoiceId: string }>(
+    `SELECT part.value ->> 'invoiceId' AS invoiceId, data ->> 'source' AS source,
+       sum(part.value ->> 'amountPaise') AS amountPaise
+     FROM records, json_each(data, '$.allocations') AS part
+     WHERE business_id = :business AND kind = 'payment' AND (:only IS NULL OR instr(data, :only) > 0)
+       AND part.value ->> 'invoiceId' IN (SELECT value FROM json_each(:ids))
+     GROUP BY invoiceId, source ORDER BY min(created_at)`,
+    { ids: JSON.stringify(invoiceIds), only: others.length === 0 ? (only ?? '') : null },
+  )
+  return Map.groupBy(rows, ({ invoiceId }) => invoiceId)
 }
 
 /**
  * The bill as the phones put it on paper: one set of rules draws it here and there. What a member prints
  * bears that member's own signature, if there is one.
  */
-export function paperOf(shop: Shop, bill: Saved<Bill>, printedBy?: string): LocalBill {
+export function paperOf(
+  shop: Shop,
+  bill: Saved<Bill>,
+  printedBy?: string,
+  paidParts: PaidParts = paidOn(shop, bill.paidPaise === 0 ? [] : [bill.id]),
+): LocalBill {
   const { sellerSnapshot: seller, buyerSnapshot: buyer } = bill
   const business = businessOf(shop)
   const profile = profileFor(business.industryType, business.tradeSections)
@@ -52,6 +63,11 @@ export function paperOf(shop: Shop, bill: Saved<Bill>, printedBy?: string): Loca
   const margins = bill.lines.flatMap((line) =>
     line.isCharge ? [] : (marginFactsOf(line.tradeFields) ?? []),
   )
+  const paid = (paidParts.get(bill.id) ?? []).map(({ source, amountPaise }) => ({
+    source,
+    amountPaise,
+  }))
+  const paidPaise = paid.reduce((sum, { amountPaise }) => sum + amountPaise, 0)
   return {
     number: bill.invoiceNumber ?? '',
     dateMs: Date.parse(bill.invoiceDate),
@@ -75,6 +91,7 @@ export function paperOf(shop: Shop, bill: Saved<Bill>, printedBy?: string): Loca
     supplyType: bill.supplyType,
     exportType: bill.exportType,
     reverseCharge: bill.reverseCharge,
+    ecoGstin: bill.ecoGstin ?? undefined,
     lines: bill.lines.map((line) => ({
       name: line.sourceName,
       hsnCode: line.hsnCode,
@@ -108,7 +125,16 @@ export function paperOf(shop: Shop, bill: Saved<Bill>, printedBy?: string): Loca
         ),
       ],
     })),
-    tradePairs: pairsOfBill(profile, bill, (id) => contacts(shop).find(id)?.displayName ?? ''),
+    tradePairs: [
+      ...duePairs(
+        {
+          invoiceDate: Date.parse(bill.invoiceDate),
+          dueDate: Date.parse(bill.dueDate ?? '') || null,
+        },
+        paidPaise >= bill.totalPaise,
+      ),
+      ...pairsOfBill(profile, bill, (id) => contacts(shop).find(id)?.displayName ?? ''),
+    ],
     subtotalPaise: bill.taxableAmountPaise,
     landPaise: untaxedCostOfStoredBill(stored, lines, margins.length > 0),
     onMargin: margins.length > 0,
@@ -119,7 +145,7 @@ export function paperOf(shop: Shop, bill: Saved<Bill>, printedBy?: string): Loca
     tcsPaise: bill.tcsPaise,
     totalPaise: bill.totalPaise,
     terms: textOf(bill.terms),
-    paidBy: paidBy(shop, bill.id),
+    paidBy: paid,
     cancelled: bill.status === 'CANCELLED',
     furniture: {
       ...furnitureOf(shop, bill.totalPaise, printedBy),

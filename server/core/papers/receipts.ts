@@ -14,6 +14,7 @@ import { contacts } from '../parties'
 import { payments } from '../payments'
 import { pdfOf, type Sheet } from './browserPaper'
 import { inWords } from './inWords'
+import { rowsHtml } from './rowsHtml'
 
 export interface Receipt {
   paymentId: string
@@ -24,7 +25,12 @@ export interface Receipt {
     source: string
     reference: string | null
     payerName: string | null
+    /** What was set against bills. */
     amountPaise: number
+    /** What came in, where the payer has kept some of it for the tax office. */
+    cashPaise?: number
+    tdsPaise?: number
+    tdsSection?: string | null
     allocations: { invoiceId: string; invoiceNumber: string | null; amountPaise: number }[]
   }
 }
@@ -47,7 +53,7 @@ export function makeReceipt(shop: Shop, paymentId: string): Saved<Receipt> {
   const last = receipts(shop).list({ where: { paymentId }, newestFirst: true, limit: 1 })[0]
   if (last && isReceiptOf(last, payment)) return last
 
-  const { receivedAt, source, reference, payerName, contactId } = payment
+  const { receivedAt, source, reference, payerName, contactId, tdsPaise, tdsSection } = payment
   const payer = contactId ? contacts(shop).find(contactId)?.displayName : null
   const id = crypto.randomUUID()
   const document = { documentType: 'receipt', id, date: receivedAt } as const
@@ -60,6 +66,7 @@ export function makeReceipt(shop: Shop, paymentId: string): Saved<Receipt> {
         source,
         reference,
         amountPaise,
+        ...(tdsPaise && { cashPaise: payment.amountPaise - tdsPaise, tdsPaise, tdsSection }),
         allocations,
         payerName: payerName ?? payer ?? null,
       },
@@ -89,6 +96,7 @@ h1 { font-size: 1.4em; letter-spacing: 1px; } td { padding: 4px 12px 4px 0; }
 function pageOf(shop: Shop, { receiptNumber, documentSnapshot }: Receipt, sheet: Sheet): string {
   const { tradeName, legalName, gstin, address } = businessOf(shop)
   const { receivedAt, source, reference, payerName, amountPaise, allocations } = documentSnapshot
+  const { cashPaise, tdsPaise, tdsSection } = documentSnapshot
   const rows = allocations.map(
     (part) =>
       `<tr><td>Invoice ${escapeHtml(part.invoiceNumber ?? '')}</td>` +
@@ -100,13 +108,19 @@ function pageOf(shop: Shop, { receiptNumber, documentSnapshot }: Receipt, sheet:
     `Receipt no. ${receiptNumber} · ${dayDigits(indiaDay(receivedAt))}`,
     payerName && `Received from ${payerName}`,
     [`Paid by ${source === 'CASH' ? 'Cash' : source}`, reference].filter(Boolean).join(' · '),
-    inWords(amountPaise),
+    inWords(cashPaise ?? amountPaise),
   ]
+  const kept = tdsPaise
+    ? rowsHtml([
+        [`TDS kept by the payer${tdsSection ? ` (s.${tdsSection})` : ''}`, formatPaise(tdsPaise)],
+        ['Received', formatPaise(cashPaise ?? amountPaise)],
+      ])
+    : ''
   return `<!doctype html>
 <html><head><meta charset="utf-8"><style>@page { size: ${sheet}; margin: 12mm; } ${STYLE}</style></head>
 <body><b>${escapeHtml(tradeName || legalName)}</b><h1>RECEIPT</h1>
 ${texts.flatMap((text) => (text ? [`<p>${escapeHtml(text)}</p>`] : [])).join('\n')}
-<table>${rows.join('')}<tr class="total"><td>Total</td><td class="n">${formatPaise(amountPaise)}</td></tr></table>
+<table>${rows.join('')}<tr class="total"><td>Total</td><td class="n">${formatPaise(amountPaise)}</td></tr>${kept}</table>
 </body></html>`
 }
 

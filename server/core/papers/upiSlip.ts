@@ -5,7 +5,7 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
 import { businessOf } from '../business'
-import { toPayOn } from '../figures/terms'
+import { toAskOn } from '../figures/owedInAll'
 import { hasUpiCode, isPaidFor, type Printed, printSettingsOf } from '../printSettings'
 import { qrCode } from './qrCode'
 
@@ -33,7 +33,7 @@ function payBoxOf(shop: Shop, { duePaise, number, document = 'INVOICE' }: Owed) 
 /** What a bill's paper and screen need to be paid by UPI; nothing when nothing is owed. */
 export function upiSlip(shop: Shop, bill: Saved<Bill>) {
   const { invoiceNumber, status } = bill
-  const duePaise = status === 'ISSUED' ? toPayOn(shop, bill) : 0
+  const duePaise = status === 'ISSUED' ? toAskOn(shop, bill) : 0
   return payBoxOf(shop, { duePaise, number: invoiceNumber ?? '' }) ?? { upiBox: null }
 }
 

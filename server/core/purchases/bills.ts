@@ -1,3 +1,4 @@
+import type { LastPack } from '#/documents/purchases/client'
 import type { Records, Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { TaxHead } from '../books/voucher'
@@ -70,6 +71,20 @@ export interface PurchaseBill {
 /** All of them, those that were taken back too. */
 export const purchaseBills = (shop: Shop): Records<PurchaseBill> =>
   shop.records<PurchaseBill>('purchaseBill', 'Purchase bill')
+
+/** The pack in which each item was bought the last time; none for what came in its own unit. */
+export const lastPacks = (shop: Shop): LastPack[] =>
+  shop
+    .rows<LastPack & { newest: string }>(
+      // With max() alone SQLite takes the other columns from the row that has it.
+      `SELECT line.value ->> 'productId' AS productId, line.value ->> 'unit' AS unit,
+         line.value ->> 'unitFactor' AS factor, max(data ->> 'billDate' || created_at) AS newest
+       FROM records, json_each(data, '$.lines') AS line
+       WHERE business_id = :business AND kind = 'purchaseBill' AND data ->> 'status' = 'OPEN'
+         AND line.value ->> 'productId' IS NOT NULL
+       GROUP BY line.value ->> 'productId'`,
+    )
+    .flatMap(({ productId, unit, factor }) => (unit && factor ? { productId, unit, factor } : []))
 
 /** Those that count, the newest paper first. */
 export const openPurchases = (shop: Shop): Saved<PurchaseBill>[] =>

@@ -4,7 +4,8 @@ import type { DueReminder, ReminderRule } from '#/money/reminders/client'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { type OpenBill, openBills } from '../figures/dues'
+import type { OpenBill } from '../figures/dues'
+import { owedInAll } from '../figures/owedInAll'
 import { factsOf } from '../messages/facts'
 import { mayGoFrom, preferencesOf } from '../messages/preferences'
 import { addressOf, whyNotTo } from '../messages/reach'
@@ -42,7 +43,7 @@ function askedNow(shop: Shop): Map<string, Due> {
   const today = indiaDay(shop.db.now())
   const rules = rulesOf(shop).filter(({ isEnabled }) => isEnabled)
   const asked = new Map<string, Due>()
-  for (const bill of openBills(shop)) {
+  for (const bill of owedInAll(shop).flatMap(({ bills }) => bills)) {
     const begun = rules
       .filter((rule) => startOf(rule, bill.dueDay) <= today)
       .toSorted((a, b) => (startOf(a, bill.dueDay) < startOf(b, bill.dueDay) ? -1 : 1))

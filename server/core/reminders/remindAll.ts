@@ -3,7 +3,8 @@ import type { MessageChannel, RemindAllPreview } from '#/money/messaging/client'
 import { MESSAGE_CHANNELS } from '#/money/messaging/rules/messageKinds'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { duesByParty, openBills, type PartyDues } from '../figures/dues'
+import type { PartyDues } from '../figures/dues'
+import { owedInAll } from '../figures/owedInAll'
 import { chatLink } from '../messages/chatLink'
 import { overdueFacts, quotationFacts } from '../messages/facts'
 import { preferencesOf } from '../messages/preferences'
@@ -17,7 +18,7 @@ import { followUpId, quotationsToFollow } from '../quotations/followUps'
 import { remindedToday } from './remindedToday'
 
 const overdue = (shop: Shop, contactId?: string): PartyDues[] =>
-  duesByParty(openBills(shop, contactId)).filter(({ overduePaise }) => overduePaise > 0)
+  owedInAll(shop, contactId).filter(({ overduePaise }) => overduePaise > 0)
 
 interface Way {
   channel: MessageChannel

@@ -1,11 +1,14 @@
 import { extractTextItems } from 'unpdf'
 import { type LayoutPage, rowsFromWords } from '#/documents/scan/rules/layoutRows'
 import { defaultCorners, type PageCorners, validCorners } from '#/documents/scan/rules/pageCorners'
+import type { PhotoWords } from '#/documents/scan/rules/readerTable'
 import { rowsOnPage } from '#/documents/scan/rules/rowsOnPage'
 import { FAILURE_REASONS } from '#/documents/scan/rules/failureReasons'
 import { mimeOf } from '#/documents/scan/rules/scanTypes'
 import { refuse } from '../../frame/refusal'
 import { photoWords } from './photoWords'
+import { rowsIn } from './rowsIn'
+import { columnsIn } from './tableRow'
 
 export interface ReadPages {
   pages: LayoutPage[]
@@ -83,7 +86,12 @@ export async function pagesOf(bytes: Uint8Array, corners: PageCorners | null): P
     )
   }
   if (type === 'application/pdf') return pdfPages(bytes)
-  const { words, width, height, confidence } = await photoWords(bytes).catch((failure: unknown) => {
+  const outline = corners && validCorners(corners) ? corners : defaultCorners()
+  const rowsOf = ({ words, width, height }: PhotoWords) =>
+    rowsOnPage(words, outline, width, height, LONGEST_SIDE)
+  const hasTable = (read: PhotoWords) =>
+    rowsIn([{ rows: rowsOf(read) }]).some((row) => columnsIn(row) !== null)
+  const read = await photoWords(bytes, hasTable).catch((failure: unknown) => {
     console.error(failure)
     return refuse(
       503,
@@ -91,7 +99,6 @@ export async function pagesOf(bytes: Uint8Array, corners: PageCorners | null): P
       'The server cannot read photos now. The paper is not to blame: try again, or write it by hand.',
     )
   })
-  const outline = corners && validCorners(corners) ? corners : defaultCorners()
-  const rows = rowsOnPage(words, outline, width, height, LONGEST_SIDE)
-  return { pages: rows.length > 0 ? [{ rows }] : [], confidence }
+  const rows = rowsOf(read)
+  return { pages: rows.length > 0 ? [{ rows }] : [], confidence: read.confidence }
 }

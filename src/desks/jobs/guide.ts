@@ -1,3 +1,17 @@
 import type { AreaGuide } from '#/assistant/rules/areaGuide'
+import { trk } from '#/i18n/tr'
 
-export const jobsGuide: AreaGuide = { screens: [], topics: [] }
+export const jobsGuide: AreaGuide = {
+  screens: [
+    {
+      id: 'jobOrders',
+      route: { name: 'jobOrders' },
+      title: trk('Job orders'),
+      about: trk('Work that customers leave with you: take it in, follow it and make its bill.'),
+      words:
+        'job^5 repair^5 ticket card workshop tailoring stitch event booking print जॉब^5 रिपेयर^5 मरम्मत सिलाई पर्ची જોબ^5 રિપેર^5 સિલાઈ સ્લિપ',
+      related: ['garage', 'serviceItems'],
+    },
+  ],
+  topics: [],
+}

@@ -1,7 +1,83 @@
+import { GuideSaveError, type SaveContext } from '#/assistant/rules/guideSave'
 import type { GuideTasks } from '#/assistant/rules/guideTask'
-import { notBuilt } from '#/shell/areaRoutes'
+import type { PreparedTask } from '#/assistant/rules/preparedAction'
+import { tr } from '#/i18n/tr'
+import { currentSections } from '#/trade/useSections'
+import { currentTrade } from '#/trade/useTrade'
+import { createJobOrder, getJobOrder, setJobStatus } from './client'
+import type { JobStart } from './form/rules/fields'
+import { hasBill } from './rules/jobOrder'
+import { jobStepProblem, nextJobSteps } from './rules/jobSteps'
+import { kindsFor, onlyKind } from './rules/kindsFor'
+
+function checkOnline({ online }: SaveContext): void {
+  if (!online) throw new GuideSaveError(tr('This needs the internet. Nothing was saved.'))
+}
+
+const textOf = (value: string | number | null | undefined): string => String(value ?? '').trim()
+
+/** What was said of a new job, as far as it can be read. */
+function startOf({ party, values }: PreparedTask<'job_new'>): JobStart {
+  const { estimate } = values
+  return {
+    customer: party ? { serverId: party.contactId, name: party.name } : null,
+    itemName: textOf(values.item) || null,
+    problem: textOf(values.problem) || null,
+    serialNo: textOf(values.serial) || null,
+    estimatePaise: typeof estimate === 'number' ? estimate : null,
+    dueDate: textOf(values.due) || null,
+  }
+}
 
 export const jobsTasks: GuideTasks<'job_new' | 'job_status'> = {
-  job_new: notBuilt,
-  job_status: notBuilt,
+  job_new: {
+    async save(prepared, context) {
+      checkOnline(context)
+      const { customer, itemName, problem, serialNo, ...told } = startOf(prepared)
+      if (!customer) throw new GuideSaveError(tr('Say who it is for.'))
+      if (!itemName || !problem) {
+        throw new GuideSaveError(tr('Say what was handed in and what is wrong.'), {
+          needsForm: true,
+        })
+      }
+      const [trade, sections] = [currentTrade(), currentSections()]
+      const kind = onlyKind(trade, sections)
+      if (trade === 'services' && !kind && kindsFor(trade, sections).length > 0) {
+        throw new GuideSaveError(tr('Choose the kind of job on the form.'), { needsForm: true })
+      }
+      const job = {
+        contactId: customer.serverId,
+        itemName,
+        problem,
+        ...told,
+        lines: [],
+        ...(serialNo && { serialNo }),
+        ...(kind && { kind }),
+      }
+      const { number } = await createJobOrder(job, context.keyed)
+      return { name: number || customer.name, queued: false }
+    },
+    screen: () => ({ name: 'jobOrders' }),
+    form: (prepared) => ({ name: 'jobOrders', start: startOf(prepared) }),
+  },
+
+  job_status: {
+    async save({ target, values }, context) {
+      checkOnline(context)
+      if (!target) throw new GuideSaveError(tr('Say which job.'))
+      const job = await getJobOrder(target.id)
+      const facts = { hasBill: hasBill(job) }
+      const step = nextJobSteps(job.status, facts.hasBill).find((one) => one === values.status)
+      // Why a job is cancelled is asked on its own page.
+      if (!step || step === 'CANCELLED' || jobStepProblem(job.status, step, facts)) {
+        throw new GuideSaveError(
+          tr('This job cannot move to that step. Open the job to see where it stands.'),
+          { needsForm: true },
+        )
+      }
+      const { number } = await setJobStatus(target.id, step, undefined, context.keyed)
+      return { name: number || target.label, queued: false }
+    },
+    screen: ({ target }) => ({ name: 'jobOrders', ...(target && { id: target.id }) }),
+  },
 }

@@ -1,5 +1,8 @@
-import { notBuilt, recordOf, type AreaRoutes, type NoInputs } from '#/shell/areaRoutes'
+import { deskOf } from '#/desks/kit/Desk'
+import { recordOf, type AreaRoutes, type NoInputs } from '#/shell/areaRoutes'
 import { addSyncSteps } from '#/store/sync/deskSteps'
+import { RestaurantReportsScreen } from './reports/RestaurantReportsScreen'
+import { RestaurantSetupScreen } from './setup/RestaurantSetupScreen'
 import { applyRestaurant } from './sync/applyRestaurant'
 import { KitchenScreen } from './screens/KitchenScreen'
 import { RunningOrderScreen } from './screens/RunningOrderScreen'
@@ -51,6 +54,6 @@ export const restaurantRoutes: AreaRoutes<RestaurantInputs> = {
       }}
     />
   )),
-  restaurantSetup: notBuilt,
-  restaurantReports: notBuilt,
+  restaurantSetup: deskOf([], () => <RestaurantSetupScreen />),
+  restaurantReports: deskOf([], () => <RestaurantReportsScreen />),
 }

@@ -1,7 +1,7 @@
 import { formatAddress } from '#/billing/address'
 import { typed } from '#/billing/present'
 import { ODD_PAISA_NOTE, showsOddPaisaNote } from '#/billing/registrationWords'
-import { REVERSE_CHARGE_TOTAL_NOTE } from '#/billing/reverseCharge'
+import { othersPayNote } from '#/billing/reverseCharge'
 import { LIQUOR_BAND, splitLiquor } from '#/sell/bill/rules/liquorBand'
 import type { LabelledField, SlipDocument, SlipExtras, SlipLine } from '#/sell/issued/types'
 import { amount } from './amount'
@@ -175,7 +175,7 @@ function writeTotals(receipt: Receipt): void {
   above0('Paid to RTO/insurer', document.pureAgentPaise)
   const headsPaise = cgstPaise + sgstPaise + utgstPaise + igstPaise
   if (document.reverseCharge && headsPaise + headlessTaxPaise(document) + cessPaise > 0) {
-    writer.text(REVERSE_CHARGE_TOTAL_NOTE)
+    writer.text(othersPayNote(document))
   }
   const roundOff = document.roundOffPaise ?? 0
   if (roundOff !== 0) writer.pair('Round off', amount(roundOff))

@@ -1,3 +1,4 @@
+import { trk } from '#/i18n/tr'
 import { allPages, type ListPage } from '#/net/allPages'
 import { api, withQuery } from '#/net/client'
 import { type Keyed, reasonInit } from '#/net/requestHeaders'
@@ -7,10 +8,10 @@ import type { SerialFacts } from './rules/unitFacts'
 import type { TdsBody } from './rules/tdsValue'
 
 export const ORDER_STATUS_LABEL = {
-  OPEN: 'Nothing arrived yet',
-  PARTIALLY_RECEIVED: 'Part of it arrived',
-  CLOSED: 'All of it arrived',
-  CANCELLED: 'Cancelled',
+  OPEN: trk('Nothing arrived yet'),
+  PARTIALLY_RECEIVED: trk('Part of it arrived'),
+  CLOSED: trk('All of it arrived'),
+  CANCELLED: trk('Cancelled'),
 } as const
 
 type TradeFields = Readonly<Record<string, unknown>>
@@ -102,7 +103,9 @@ export interface PurchaseBillLine {
 
 export interface SupplierPayment {
   id: string
+  /** What it settles, with the tax that the shop kept back. */
   amountPaise: number
+  tdsPaise?: number
   paidAt: string
   mode: string
   reference?: string | null
@@ -138,6 +141,17 @@ export interface PurchaseTotals {
   readyToPayCount: number
   readyToReceiveCount: number
 }
+
+/** How many of an item's own units a pack of it held. */
+export interface LastPack {
+  productId: string
+  unit: string
+  factor: string
+}
+
+/** In which pack each item came the last time; none for those that came in their own unit. */
+export const listLastPacks = (): Promise<{ items: readonly LastPack[] }> =>
+  api.get('/purchases/last-packs')
 
 export const createPurchaseBill = (body: PurchaseBillBody, keyed: Keyed): Promise<PurchaseBill> =>
   api.post('/purchases/bills', body, keyed)

@@ -36,6 +36,8 @@ export interface ContactLedger {
   totals: { debitPaise: number; creditPaise: number }
   /** Oldest first. */
   lines: readonly LedgerLine[]
+  /** What they are asked for: money on account is off it. None for a period that is over. */
+  owedPaise?: number
   /** Open bills and the opening balance. */
   duesPaise?: number
   /** The same figure, from a server that has no `duesPaise`. */

@@ -19,6 +19,11 @@ export const partiesRoutes: AreaRoutes<PartiesInputs> = {
       {...inputs}
       onBack={shell.back}
       onOpenGroups={shell.isBuilt(GROUPS) ? () => shell.open(GROUPS) : undefined}
+      onReceivePayment={
+        shell.isBuilt({ name: 'recordPayment' })
+          ? (prefill) => shell.open({ name: 'recordPayment', direction: 'in', prefill })
+          : undefined
+      }
     />
   ),
   suppliers: ({ inputs, shell }) => (

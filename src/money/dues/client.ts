@@ -1,7 +1,6 @@
 import { api, withQuery } from '#/net/client'
 import type { AgingBucket, PeriodPair } from './rules/aging'
 import type { MoneySource } from './rules/moneySources'
-import type { UnpaidBill } from './rules/partyDues'
 
 /** The shop's figures as the server works them out from its issued bills and payments. */
 
@@ -130,20 +129,41 @@ export const getTurnoverCash = ({
   to: string
 }): Promise<TurnoverCash> => api.get(`${REPORTS}/turnover-cash?from=${from}&to=${to}`)
 
-const INVOICE_PAGE = 100
-
-/** Every issued bill that still owes something. */
-export async function listUnpaidBills(): Promise<readonly UnpaidBill[]> {
-  const bills = new Map<string, UnpaidBill>()
-  for (let page = 1, pages = 1; page <= pages; page++) {
-    const query = { status: 'ISSUED', unpaidOnly: true, limit: INVOICE_PAGE, page }
-    const { items, pagination } = await api.get<{
-      items: readonly UnpaidBill[]
-      pagination: { totalPages: number }
-    }>(withQuery('/invoices', query))
-    // A bill that is issued meanwhile moves another one to the next page.
-    for (const bill of items) bills.set(bill.id, bill)
-    pages = pagination.totalPages
-  }
-  return [...bills.values()]
+/** What a customer owes in all: money that they paid on account is off it. */
+export interface PartyDues {
+  /** The server's id. */
+  contactId: string
+  name: string
+  phone: string | null
+  owedPaise: number
+  /** Of the bill that is longest overdue; below zero while none is. */
+  daysOverdue: number
+  billCount: number
 }
+
+export interface ShopDues {
+  /** The longest overdue first. */
+  items: readonly PartyDues[]
+  owedPaise: number
+  overduePaise: number
+}
+
+export interface DueBill {
+  id: string
+  invoiceNumber: string | null
+  /** What is still asked for it. */
+  balanceDuePaise: number
+  amountPaidPaise: number
+  daysOverdue: number
+}
+
+export interface PartyDuesBills {
+  /** What is left of it from before the shop billed here. */
+  openingPaise: number
+  bills: readonly DueBill[]
+}
+
+export const getShopDues = (): Promise<ShopDues> => api.get(`${REPORTS}/dues`)
+
+export const getPartyDues = (contactId: string): Promise<PartyDuesBills> =>
+  api.get(`${REPORTS}/dues/${contactId}`)

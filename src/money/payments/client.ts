@@ -187,3 +187,23 @@ export const refundPayment = (
 
 export const generateReceipt = (id: string): Promise<PaymentReceipt> =>
   api.post(`/payments/${id}/receipt`, {})
+
+/** An issued bill that still takes money. */
+export interface OpenBill {
+  id: string
+  invoiceNumber: string | null
+  balanceDuePaise: number
+  /** The buyer as the bill names them. */
+  buyerSnapshot?: { displayName?: string | null } | null
+}
+
+const MOST_OPEN = 100
+
+/** The longest due first. */
+export async function findOpenBills(asked: {
+  contactId?: string | undefined
+  search?: string | undefined
+}): Promise<readonly OpenBill[]> {
+  const query = { ...asked, status: 'ISSUED', unpaidOnly: true, limit: MOST_OPEN }
+  return (await api.get<{ items: readonly OpenBill[] }>(withQuery('/invoices', query))).items
+}

@@ -306,4 +306,6 @@ it('sends what was done with something new under the id that it got, also when i
   await sendAlong('shop', refused[1]!, { id: 'L9' })
   await flushKept('shop', async ({ path }) => void sent.push(path))
   expect(sent.at(-1)).toBe('/mandi/lots/L9/sales')
+  await dismissKeptRefusals('shop', refused)
+  expect(keptWaitingNow('shop')?.refused).toEqual([])
 })

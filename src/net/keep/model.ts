@@ -224,6 +224,14 @@ export const withoutRefusals = (
   shop: string,
   seen: readonly RefusedWrite[],
 ): KeepDocument =>
-  withShop(doc, shop, { refused: refusedFor(doc, shop).filter((each) => !seen.includes(each)) })
+  withShop(doc, shop, {
+    refused: refusedFor(doc, shop).filter(
+      // Its path and body may have got the server's ids since it was seen.
+      (each) =>
+        !seen.some(
+          ({ key, at, method }) => key === each.key && at === each.at && method === each.method,
+        ),
+    ),
+  })
 
 export const isQueued = (answer: unknown): boolean => isRecord(answer) && answer['queued'] === true

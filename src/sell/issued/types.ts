@@ -102,6 +102,8 @@ export interface LocalBill extends ZeroRated {
   /** Two-digit state code. */
   placeOfSupply: string | null
   reverseCharge: boolean
+  /** Set where an app pays the tax, and not the buyer. */
+  ecoGstin?: string | undefined
   lines: readonly LocalBillLine[]
   tradePairs: readonly LabelledText[]
   /** The taxable value of the whole bill, liquor included. */
@@ -201,6 +203,7 @@ export interface SlipDocument {
   landLabel?: string | undefined
   pureAgentPaise?: number | undefined
   reverseCharge?: boolean | undefined
+  ecoGstin?: string | undefined
   roundOffPaise?: number | undefined
   /** Income tax collected at source. */
   tcsPaise?: number | undefined

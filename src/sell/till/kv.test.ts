@@ -1,4 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
+import { quickNote } from '#/platform/quickNote'
 import { database } from '#/store/database'
 import { wipeLocalShop } from '#/store/owner/wipeLocalShop'
 import { hydrate, kv, kvSaved } from './kv'
@@ -21,9 +22,32 @@ test('the last change is what lasts, however fast the changes come', async () =>
   expect(await database.kv.get(KEY)).toBeNull()
 })
 
+test('a scanned line is kept before whatever else waits for the database', async () => {
+  const sync = () =>
+    database.write(async (block) => {
+      await block.kv.get('cursor')
+      return block.kv.get(KEY)
+    })
+  const found = [sync(), sync(), sync()]
+  kv.setFirst(KEY, 'soap')
+  expect(await Promise.all(found)).toEqual([null, 'soap', 'soap'])
+})
+
+test('what the database did not get any more is there after the start', async () => {
+  await database.kv.set(KEY, 'soap')
+  await database.kv.set('ql.pos.paid.shop', 'a sale')
+  quickNote.write(JSON.stringify({ [KEY]: 'soap, rice', 'ql.pos.paid.shop': null }))
+  await hydrate([KEY, 'ql.pos.paid.shop', 'ql.pos.upi'])
+  expect([kv.getItem(KEY), kv.getItem('ql.pos.paid.shop')]).toEqual(['soap, rice', null])
+  await kvSaved()
+  expect(await database.kv.get(KEY)).toBe('soap, rice')
+  await wipeLocalShop()
+  expect(await quickNote.read()).toBeNull()
+})
+
 test('a refusal of the disk is told, and tried again', async () => {
-  const full = vi.spyOn(database.kv, 'set').mockRejectedValue(new Error('no space left'))
-  kv.setItem(KEY, 'soap')
+  const full = vi.spyOn(database, 'writeFirst').mockRejectedValue(new Error('no space left'))
+  kv.setFirst(KEY, 'soap')
   await expect(kvSaved()).rejects.toThrow('Free some space')
   full.mockRestore()
   await kvSaved()

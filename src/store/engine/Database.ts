@@ -69,7 +69,7 @@ export class Database implements Writer {
       newId,
       read: (table, sql, values) => this.#read(table, sql, values),
       readSaved: (sql, values, patient) =>
-        this.#take(async () => (await this.#driver).all(sql, values), patient),
+        this.#take(async () => (await this.#driver).all(sql, values), { patient }),
       block: () => {
         if (!this.#block) throw new Error('Records change inside a write block only')
         return this.#block
@@ -98,6 +98,12 @@ export class Database implements Writer {
   async write<R>(work: (block: Block) => R | Promise<R>): Promise<R> {
     if (this.#isEntering) throw stuck()
     return this.#take(() => this.#run(work))
+  }
+
+  /** As `write`, but before all that waits: for the little that a person would miss first. */
+  async writeFirst<R>(work: (block: Block) => R | Promise<R>): Promise<R> {
+    if (this.#isEntering) throw stuck()
+    return this.#take(() => this.#run(work), { urgent: true })
   }
 
   /** Removes every record of every table and every key. */
@@ -210,8 +216,8 @@ export class Database implements Writer {
     return typeof value === 'string' ? value : null
   }
 
-  #take<R>(work: () => Promise<R>, patient?: boolean): Promise<R> {
-    const result = this.#turns.take(work, patient)
+  #take<R>(work: () => Promise<R>, manners?: Parameters<Turns['take']>[1]): Promise<R> {
+    const result = this.#turns.take(work, manners)
     if (this.#turns.isWaitedFor) this.#watch()
     return result
   }

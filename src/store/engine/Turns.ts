@@ -2,6 +2,14 @@ interface Waiting {
   start: () => void
   refuse: ((error: Error) => void) | null
   asked: number
+  urgent: boolean
+}
+
+interface Manners {
+  /** Never refused: it is known to stand outside whatever runs. */
+  patient?: boolean
+  /** Goes before all that waits and is not urgent. */
+  urgent?: boolean
 }
 
 /** Runs one piece of work at a time, in the order asked. */
@@ -15,8 +23,7 @@ export class Turns {
     return this.#waiting.length > 0
   }
 
-  /** Patient work is never refused: it is known to stand outside whatever runs. */
-  take<R>(work: () => Promise<R>, patient = false): Promise<R> {
+  take<R>(work: () => Promise<R>, { patient, urgent = false }: Manners = {}): Promise<R> {
     return new Promise<R>((resolve, reject) => {
       const start = () => {
         this.#busy = true
@@ -28,9 +35,11 @@ export class Turns {
             this.#waiting.shift()?.start()
           })
       }
-      if (this.#busy)
-        this.#waiting.push({ start, refuse: patient ? null : reject, asked: this.#turn })
-      else start()
+      if (!this.#busy) return start()
+      const refuse = patient ? null : reject
+      const before = urgent ? this.#waiting.findIndex((each) => !each.urgent) : -1
+      const at = before < 0 ? this.#waiting.length : before
+      this.#waiting.splice(at, 0, { start, refuse, asked: this.#turn, urgent })
     })
   }
 

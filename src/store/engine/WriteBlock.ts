@@ -33,6 +33,10 @@ const chunks = <X>(items: readonly X[]): X[][] =>
 /** Up to so many values are bound one by one, which saves a bill twice as fast as one text of them all. */
 const BOUND_AT_ONCE = 1000
 
+export const KEEP_KEYS = `INSERT OR REPLACE INTO key_values (key, value)
+  SELECT value->>0, value->>1 FROM json_each(?)`
+const REMOVE_KEYS = 'DELETE FROM key_values WHERE key IN (SELECT value FROM json_each(?))'
+
 /** The rows of a JSON list of lists, bound as one value: a call costs far more than a row. */
 const GIVEN = 'WITH given AS MATERIALIZED (SELECT jsonb(value) AS v FROM json_each(?))'
 
@@ -122,7 +126,7 @@ export class WriteBlock {
 
   async commit(): Promise<void> {
     for (const table of this.#pending.keys()) void this.send(table)
-    if (this.#pendingKeys.size > 0) this.#send(() => this.#sendKeys())
+    if (this.#pendingKeys.size > 0) this.#sendKeys()
     await this.#sending
     if (this.#failure) throw this.#failure.error
     if (this.#begun) await this.#driver.run('COMMIT')
@@ -142,12 +146,15 @@ export class WriteBlock {
     return rows
   }
 
-  #send(work: () => Promise<void>): void {
+  /** A block of one statement needs no transaction around it. */
+  #send(work: () => Promise<void>, isWholeBlock = false): void {
     this.#sending = this.#sending.then(async () => {
       if (this.#failure) return
       try {
-        if (!this.#begun) await this.#driver.run('BEGIN IMMEDIATE')
-        this.#begun = true
+        if (!this.#begun && !isWholeBlock) {
+          await this.#driver.run('BEGIN IMMEDIATE')
+          this.#begun = true
+        }
         await work()
       } catch (error) {
         this.fail(error)
@@ -254,23 +261,16 @@ export class WriteBlock {
     }
   }
 
-  async #sendKeys(): Promise<void> {
+  /** The last of a block. */
+  #sendKeys(): void {
     const entries = [...this.#pendingKeys]
     const kept = entries.filter(([, value]) => value !== null)
     const removed = entries.filter(([, value]) => value === null).map(([key]) => key)
-    if (removed.length > 0) {
-      await this.#driver.run(
-        'DELETE FROM key_values WHERE key IN (SELECT value FROM json_each(?))',
-        [JSON.stringify(removed)],
-      )
-    }
-    if (kept.length > 0) {
-      await this.#driver.run(
-        `INSERT OR REPLACE INTO key_values (key, value)
-         SELECT value->>0, value->>1 FROM json_each(?)`,
-        [JSON.stringify(kept)],
-      )
-    }
+    const isOne = kept.length === 0 || removed.length === 0
+    if (removed.length > 0)
+      this.#send(() => this.#driver.run(REMOVE_KEYS, [JSON.stringify(removed)]), isOne)
+    if (kept.length > 0)
+      this.#send(() => this.#driver.run(KEEP_KEYS, [JSON.stringify(kept)]), isOne)
   }
 }
 

@@ -40,6 +40,7 @@ const LATER_HEADERS = [
   'counterStaffId',
   'tcsRateBps',
   'tcsSection',
+  'ecoGstin',
 ]
 
 const EXPORT_TEXTS = ['exportType', 'destinationCountryCode', 'shippingBillNumber', 'portCode']

@@ -1,3 +1,4 @@
+import { agreedDueDate } from '#/billing/agreedDueDate'
 import { cachedTcsPrefs } from '#/billing/billingPrefs'
 import { cachedRoundOff } from '#/billing/roundOff'
 import { cachedSeller } from '#/billing/seller'
@@ -84,10 +85,12 @@ export interface NewBill {
 
 async function prepared({ customer, lines, input = {} }: NewBill, now: number) {
   const invoiceDate = input.invoiceDate ?? now
-  const draft = await priced(customer, lines, { ...input, invoiceDate })
+  const { dueDate = agreedDueDate(invoiceDate, customer.paymentTermsDays) } = input
+  const dated = { ...input, invoiceDate, dueDate }
+  const draft = await priced(customer, lines, dated)
   const id = input.id ?? randomUuid()
   await checkSerials(lines, id)
-  return { id, customer, input, invoiceDate, draft }
+  return { id, customer, input: dated, invoiceDate, draft }
 }
 
 /**

@@ -2,6 +2,9 @@ import { expect, test } from 'vitest'
 import type { JobOrder } from '#/desks/jobs/rules/jobOrder'
 import type { Bill } from '../../../core/bills/bills'
 import type { Business } from '../../../core/business'
+import { contactLedger } from '../../../core/figures/contactLedger'
+import { openBills } from '../../../core/figures/dues'
+import { onHandOf } from '../../../core/stock'
 import type { Trade } from '../../../demo/trades'
 import { testShop } from '../../../demo/testShop'
 import type { Saved } from '../../../frame/records'
@@ -12,7 +15,7 @@ async function open(trade: Trade = 'automobile') {
   const server = testShop(trade, START)
   const { make, send } = server
   const contactId = (await make('/contacts', { displayName: 'Kiran', stateCode: '24' })).id
-  const rated = { defaultGstRateBps: 1800, openingStock: '20' }
+  const rated = { defaultGstRateBps: 1800 }
   const oil = { ...rated, name: 'Oil', hsnCode: '2710', unit: 'LTR', sellingPricePaise: 380_00 }
   const oilId = (await make('/products', oil)).id
   const work = { name: 'Labour', sacCode: '998714', sellingPricePaise: 900_00 }
@@ -121,4 +124,78 @@ test('lists find a vehicle however its number is typed, and put first what is du
     openCounts: { RECEIVED: 3 },
     pagination: { total: 4 },
   })
+})
+
+test('a cashless insurer owes its own part, whoever pays first, and a cancelled bill frees all of it', async () => {
+  const { ask, job, make, oilId, workId, contactId, shop } = await open()
+  const wiper = { name: 'Wiper', hsnCode: '8512', unit: 'PCS', sellingPricePaise: 245_00 }
+  const wiperId = (await make('/products', { ...wiper, defaultGstRateBps: 1800 })).id
+  const { id } = await job({
+    estimatePaise: 3400_00,
+    claimType: 'CASHLESS',
+    insurerName: 'New India',
+    insuranceClaimNo: 'CLM1',
+    insurerSharePaise: 1250_00,
+    lines: [
+      { serviceItemId: workId, quantity: '1' },
+      { productId: oilId, quantity: '4.5' },
+      { productId: wiperId, quantity: '2' },
+    ],
+  })
+  await ask(`POST /job-orders/${id}/advance`, { amountPaise: 800_00, source: 'UPI' })
+  const bill = () =>
+    ask<{ invoiceId: string }>(`POST /job-orders/${id}/convert-to-invoice`, {}).then(
+      ({ invoiceId }) => invoiceId,
+    )
+  const invoiceId = await bill()
+  const toPay = async () => {
+    const { toPayPaise, invoice } = await ask(`GET /job-orders/${id}`)
+    const [due] = openBills(shop, contactId)
+    return [toPayPaise, invoice?.balanceDuePaise, due?.balanceDuePaise]
+  }
+  expect(await toPay()).toEqual([1608_00, 3658_00, undefined])
+  await ask(`POST /invoices/${invoiceId}/issue`, {})
+  await ask(`POST /job-orders/${id}/apply-advance`, {})
+  expect(await toPay()).toEqual([1608_00, 2858_00, 1608_00])
+  const pay = { contactId, source: 'BANK', amountPaise: 1250_00, reference: 'CLM1' }
+  const { id: paymentId } = await ask<{ id: string }>('POST /payments', pay)
+  const allocations = [{ invoiceId, amountPaise: 1250_00 }]
+  await ask(`POST /payments/${paymentId}/allocate`, { allocations })
+  expect(await toPay()).toEqual([1608_00, 1608_00, 1608_00])
+  const left = () => [oilId, wiperId].map((item) => onHandOf(shop, item) / 1000)
+  expect(left()).toEqual([-4.5, -2])
+
+  await ask(`POST /invoices/${invoiceId}/cancel`, { reason: 'Typed wrong' })
+  expect(left()).toEqual([0, 0])
+  expect(await bill()).not.toBe(invoiceId)
+})
+
+test('an advance on a service whose rate nobody knows yet has the usual GST inside', async () => {
+  const { ask, job, contactId, shop } = await open()
+  const { id } = await job()
+  const { advances } = await ask(`POST /job-orders/${id}/advance`, {
+    amountPaise: 1180_00,
+    source: 'CASH',
+  })
+  expect(advances?.[0]?.voucher).toMatchObject({ gstRateBps: 1800, cgstPaise: 90_00 })
+  await ask(`POST /job-orders/${id}/status`, { status: 'CANCELLED', reason: 'Went elsewhere' })
+  expect(contactLedger(shop, contactId, {}).closingBalancePaise).toBe(-1180_00)
+})
+
+test('the list of what is due has orders and jobs by their day, until they are handed over', async () => {
+  const { ask, job, make, contactId, oilId } = await open('retail')
+  const lines = [{ productId: oilId, quantity: '1' }]
+  await make('/sales-orders', { contactId, lines, deliveryDueDate: '2026-12-27' })
+  const frame = await job({ itemName: 'Frame', dueDate: '2026-12-25' })
+  const rows = async () => {
+    const path = 'GET /insights/trade/readyList'
+    const { rows: told } = await ask<{ rows: { item: string; status: string }[] }>(path)
+    return told.map(({ item, status }) => [item, status])
+  }
+  expect(await rows()).toEqual([
+    ['Frame', 'Received'],
+    ['Oil', 'New'],
+  ])
+  await ask(`POST /job-orders/${frame.id}/status`, { status: 'DELIVERED' })
+  expect(await rows()).toEqual([['Oil', 'New']])
 })

@@ -1,14 +1,19 @@
 import { z } from 'zod'
-import { JOB_STEPS } from '#/desks/jobs/rules/jobSteps'
+import { isJobOpen, JOB_STEPS } from '#/desks/jobs/rules/jobSteps'
 import { checkSeen } from '../../../core/edits'
 import { noteVersion } from '../../../core/history'
+import { INSURED_INDEX } from '../../../core/jobs/insurerShare'
 import { jobBills } from '../../../core/jobs/jobBills'
 import { applyJobAdvance, takeJobAdvance } from '../../../core/jobs/jobMoney'
+import { jobPaper } from '../../../core/jobs/jobPaper'
 import { jobChange, jobInput, jobs } from '../../../core/jobs/jobs'
 import { jobPage } from '../../../core/jobs/listJobs'
 import { lockCodeOf } from '../../../core/jobs/repair'
 import { sentJob } from '../../../core/jobs/sentJob'
 import { changeJob, moveJob, writeJob } from '../../../core/jobs/writeJob'
+import { readyList } from '../../../core/reports/trade/readyList'
+import { tradeReports } from '../../../core/reports/trade/tradeReports'
+import { seedJobs } from '../../../demo/seedJobs'
 import { area } from '../../../frame/area'
 import { may } from '../../../frame/rights'
 
@@ -23,7 +28,11 @@ const advanceInput = z.object({
 })
 
 export const answers = area({
+  tables: INSURED_INDEX,
+  seed: seedJobs,
   answers: {
+    ...tradeReports({ readyList }),
+
     'GET /job-orders': may('billing.read', ({ shop, query }) => jobPage(shop, query)),
     'POST /job-orders': may('billing.write', ({ shop, body }) =>
       sentJob(shop, writeJob(shop, body(jobInput))),
@@ -32,6 +41,12 @@ export const answers = area({
       const job = jobs(shop).get(params.id)
       return { ...sentJob(shop, job), lockCode: lockCodeOf(job) }
     }),
+    'GET /job-orders/{id}/pdf': may('billing.read', ({ shop, params }) =>
+      jobPaper(shop, jobs(shop).get(params.id), 'card'),
+    ),
+    'GET /job-orders/{id}/challan': may('billing.read', ({ shop, params }) =>
+      jobPaper(shop, jobs(shop).get(params.id), 'challan'),
+    ),
     'PATCH /job-orders/{id}': may('billing.write', ({ shop, params, body, header }) => {
       checkSeen(shop, jobs(shop), params.id, header('X-Base-Version'))
       return sentJob(shop, changeJob(shop, params.id, body(jobChange)))
@@ -52,6 +67,20 @@ export const answers = area({
       const asked = body(z.object({ estimateServiceItemId: z.string().optional() }))
       return { invoiceId: jobBills.make(shop, [params.id], asked).id }
     }),
+  },
+
+  nameables: {
+    // Those that can still be moved on.
+    job_status: (shop) =>
+      jobs(shop)
+        .list({ newestFirst: true })
+        .filter(({ status }) => isJobOpen(status))
+        .map(({ id, number, itemName, serialNo, contactId }) => ({
+          id,
+          label: [number, itemName].join(' · '),
+          words: [number, itemName, ...(serialNo ? [serialNo] : [])],
+          contactId,
+        })),
   },
 
   deeds: {

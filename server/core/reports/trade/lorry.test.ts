@@ -50,10 +50,15 @@ it('tells of lorry receipts what the desk knows', async () => {
   expect((await read('gtaInward')).rows).toEqual([])
   await send(`PATCH /contacts/${sender.id}`, { gstin: '24AAACC1206D1ZM' })
   const reverse = await send<{ invoiceId: string }>('POST /consignment-notes/freight-bill', {
-    ids: [second.id],
+    ids: [second.id, (await write()).data.id],
   })
   await send(`POST /invoices/${reverse.data.invoiceId}/issue`, {})
   expect((await read('gtaInward')).rows).toMatchObject([
-    { kind: 'Your freight bill', beforeGstPaise: 12_000_00, gstPaise: 600_00 },
+    { kind: 'Your freight bill', beforeGstPaise: 24_000_00, gstPaise: 1_200_00 },
   ])
+  // One bill for two receipts is owed once.
+  expect((await read('lrOutstanding')).totals).toMatchObject({
+    owedPaise: 10_600_00 + 24_000_00,
+    unbilledPaise: 12_000_00,
+  })
 })

@@ -192,6 +192,8 @@ export interface JobOrder extends JobListItem, Repair, Garage, Tailoring, Event,
   advances?: readonly JobAdvance[]
   /** What the customer has to pay; null while there is no bill. */
   toPayPaise: number | null
+  /** What a cashless insurer still owes of the bill. */
+  insurerDuePaise?: number | null
 }
 
 export const hasBill = ({ invoiceId }: Pick<JobOrder, 'invoiceId'>): boolean => Boolean(invoiceId)

@@ -68,7 +68,9 @@ it('sends a service once it is whole', () => {
     defaultGstRateBps: 500,
     isGstExempt: false,
     gstVariant: 'home',
+    sku: null,
     unit: 'HRS',
+    description: null,
   })
   const doubt = { ...draft, askCa: { reason: 'A school pays less', rate: '5' } }
   expect(serviceBody(doubt, true)?.askCa).toEqual({ reason: 'A school pays less', rateBps: 500 })

@@ -94,10 +94,11 @@ export function serviceBody(draft: ServiceDraft, hasLegalRate: boolean): Service
     sellingPricePaise,
     defaultGstRateBps: draft.exempt ? 0 : draft.rateBps,
     isGstExempt: draft.exempt,
-    ...(draft.variant && { gstVariant: draft.variant }),
-    ...(sku && { sku }),
-    ...(unit && { unit: unit.toUpperCase() }),
-    ...(description && { description }),
+    // What was emptied is sent as emptied.
+    gstVariant: draft.variant,
+    sku: sku || null,
+    unit: unit?.toUpperCase() || null,
+    description: description || null,
     ...(hasLegalRate && askCaBody(draft.askCa, percentToBps)),
   }
 }

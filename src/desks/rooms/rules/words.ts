@@ -41,3 +41,6 @@ export type AdvanceSource = (typeof ADVANCE_SOURCES)[number][0]
 /** What a newer server says that this phone has no word for is shown as it is. */
 export const wordOf = (words: Readonly<Record<string, Word>>, value: string): Word =>
   words[value] ?? [value, 'off']
+
+/** Of a guest, on a day. */
+export const MOVES = { comes: trk('Arrives'), goes: trk('Leaves') } as const

@@ -10,6 +10,7 @@ export interface OrderBillStart {
     productId?: string | null | undefined
     description: string
     quantity: string
+    unit?: string | null | undefined
     unitCostPaise: number
     hsnCode?: string | null | undefined
   }[]

@@ -110,6 +110,7 @@ export function khataHtml(
     `<tr class="sum">${wide(4, words.opening)}${figure(money(khata.openingBalancePaise))}</tr>`,
     ...rows,
     `<tr class="sum">${wide(2, words.total)}${figure(money(debitPaise))}${figure(money(creditPaise))}<td></td></tr>`,
+    khata.heldPaise > 0 ? `<tr>${wide(4, words.held)}${figure(money(khata.heldPaise))}</tr>` : '',
     `<tr class="sum">${wide(4, words.closing)}${figure(money(khata.closingBalancePaise))}</tr>`,
     '</tbody></table>',
     khata.lines.length === 0 ? `<p>${escapeHtml(words.noEntries)}</p>` : '',

@@ -1,4 +1,5 @@
 export const gu: Readonly<Record<string, string>> = {
+  'Advance held for an order': 'ઓર્ડર માટે રાખેલો એડવાન્સ',
   'Could not save the party': 'પાર્ટી સેવ ન થઈ શકી',
   'Something went wrong': 'કંઈક ગરબડ થઈ',
   'Supplier name *': 'સપ્લાયરનું નામ *',
@@ -35,7 +36,7 @@ export const gu: Readonly<Record<string, string>> = {
   HISTORY: 'હિસાબ',
   'A4 page': 'A4 પાનું',
   'A5 page': 'A5 પાનું',
-  '80 mm slip': '80 મિમી પહોંચ',
+  '80 mm slip': '80 મિમી સ્લિપ',
   'Could not print.': 'પ્રિન્ટ ન થયું.',
   'Share it instead.': 'એના બદલે શેર કરો.',
   'Print khata': 'ખાતું પ્રિન્ટ કરો',
@@ -89,9 +90,9 @@ export const gu: Readonly<Record<string, string>> = {
   'Use these details': 'આ વિગતો લો',
   'This party has not reached this phone yet — it can be changed here after the next sync.':
     'આ પાર્ટી હજી આ ફોન પર આવી નથી — હવે પછીના સિંક બાદ અહીં બદલી શકાશે.',
-  '{0} deleted — they are in the recycle bin.': '{0} કાઢી નાખ્યા — રિસાઇકલ બિનમાં છે.',
+  '{0} deleted — they are in the recycle bin.': '{0} કાઢી નાખ્યા — રિસાયકલ બિનમાં છે.',
   'They leave your lists and the bill picker. Their old bills stay exactly as they are, and you can bring them back from Manage › Recycle bin.':
-    'એ તમારી યાદીઓ અને બિલમાં પસંદ કરવાની યાદીમાંથી નીકળી જશે. એમનાં જૂનાં બિલ જેમ છે તેમ રહેશે, અને મેનેજ › રિસાઇકલ બિનમાંથી પાછા લાવી શકાશે.',
+    'એ તમારી યાદીઓ અને બિલમાં પસંદ કરવાની યાદીમાંથી નીકળી જશે. એમનાં જૂનાં બિલ જેમ છે તેમ રહેશે, અને મેનુ › રિસાયકલ બિનમાંથી પાછા લાવી શકાશે.',
   '{0} updated — it will sync when you are online.': '{0} બદલાયું — ઑનલાઇન થતાં સિંક થશે.',
   'Not MSME': 'MSME નથી',
   'PEOPLE TO CALL': 'કોની સાથે વાત કરવી',
@@ -100,8 +101,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Udyam number, like UDYAM-GJ-01-0012345': 'ઉદ્યમ નંબર, જેમ કે UDYAM-GJ-01-0012345',
   'Udyam number': 'ઉદ્યમ નંબર',
   TAGS: 'ટૅગ',
-  'Add a tag, like wholesale — press enter': 'ટૅગ ઉમેરો, જેમ કે જથ્થાબંધ — પછી એન્ટર દબાવો',
-  'Role (munim, owner…)': 'કામ (મુનીમ, માલિક…)',
+  'Add a tag, like wholesale — press enter': 'ટૅગ ઉમેરો, જેમ કે હોલસેલ — પછી એન્ટર દબાવો',
+  'Role (munim, owner…)': 'રોલ (મુનીમ, માલિક…)',
   'Also called: {0}': 'બીજાં નામ: {0}',
   'MSME: {0}': 'MSME: {0}',
   'Price level set': 'ભાવ લેવલ પસંદ કરેલું છે',
@@ -304,9 +305,9 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} goes. The customers in it are not touched.': '{0} નીકળી જશે. તેના ગ્રાહકો એમ જ રહેશે.',
   '{0} stays a customer — only their place in {1} goes.': '{0} ગ્રાહક રહેશે, ફક્ત {1} માંથી નીકળી જશે.',
   'Create group': 'ગ્રુપ બનાવો',
-  'Gets trade prices': 'જથ્થાબંધ ભાવ મળે છે',
+  'Gets trade prices': 'હોલસેલ ભાવ મળે છે',
   'Group name': 'ગ્રુપનું નામ',
-  'Wholesale customers': 'જથ્થાબંધ ગ્રાહકો',
+  'Wholesale customers': 'હોલસેલ ગ્રાહકો',
   'create groups': 'ગ્રુપ બનાવવું',
   'rename groups': 'ગ્રુપનું નામ બદલવું',
   'Apply to the group': 'આખા ગ્રુપ પર લગાવો',
@@ -324,7 +325,7 @@ export const gu: Readonly<Record<string, string>> = {
     'ગ્રુપ દુકાનના દરેક કાઉન્ટર માટે એક જ છે, તેથી સર્વર પર રહે છે. તેને જોવા કે બદલવા ઇન્ટરનેટ જોઈએ. તમારા ગ્રાહકો આ ફોન પર જ છે.',
   'No groups yet': 'હજી કોઈ ગ્રુપ નથી',
   'Sort customers into groups you name — wholesale buyers, hotel accounts — for statements and price lists.':
-    'ગ્રાહકોને તમે નામ આપો તે ગ્રુપમાં રાખો, જેમ કે જથ્થાબંધ ખરીદનાર કે હોટેલ, જેથી હિસાબ અને ભાવ યાદી સહેલાં થાય.',
+    'ગ્રાહકોને તમે નામ આપો તે ગ્રુપમાં રાખો, જેમ કે હોલસેલ ખરીદનાર કે હોટેલ, જેથી હિસાબ અને ભાવ યાદી સહેલાં થાય.',
   'Your account may not see customer groups. Ask the owner for access.':
     'તમારા એકાઉન્ટથી ગ્રાહકોનાં ગ્રુપ દેખાતાં નથી. માલિક પાસેથી પરવાનગી લો.',
   'Old bill': 'જૂનું બિલ',

@@ -157,7 +157,7 @@ export function CountSheetView({ id, title, counter, onClose }: CountSheetViewPr
                       label={tr('Post adjustments')}
                       busy={closing.busy}
                       disabled={!online || waitingCount > 0}
-                      onPress={() => closing.askToPost(sheet)}
+                      onPress={() => void closing.askToPost()}
                       style={styles.end}
                     />
                   )}

@@ -70,10 +70,13 @@ it.each([
 
 it('corrects the stock to what was typed, once it is all on the server', async () => {
   await documents.remove(COUNTS_FILE)
-  const { shop, make } = await openShop()
-  const { id: soap } = await make('/products', { name: 'Soap', purchasePricePaise: 20_00 })
-  await make('/products', { name: 'Salt' })
-  await make('/stock-movements', { productId: soap, type: 'OPENING', quantityDelta: '10' })
+  const { shop, make, send } = await openShop()
+  const item = async (name: string, purchasePricePaise: number, quantityDelta: string) => {
+    const { id: productId } = await make('/products', { name, purchasePricePaise })
+    await make('/stock-movements', { productId, type: 'OPENING', quantityDelta })
+    return productId
+  }
+  const [soap, cement] = [await item('Soap', 20_00, '10'), await item('Cement', 330_00, '40')]
   const user = showScreen(<StockProScreen initialTab="count" onBack={vi.fn<() => void>()} />)
   await user.click(await screen.findByText('Start count'))
   const box = await screen.findByLabelText('Counted Soap')
@@ -88,12 +91,16 @@ it('corrects the stock to what was typed, once it is all on the server', async (
   // The first time the server was busy.
   await screen.findByText('Difference -1.5 (-₹30.00)', {}, { timeout: 10_000 })
   await screen.findByText('1 of 2 counted · 1 differ')
+  // Another phone is in the godown meanwhile.
+  const { data } = await send<{ items: { id: string }[] }>('GET /inventory/counts')
+  const lines = [{ productId: cement, countedQty: '35' }]
+  await send(`PUT /inventory/counts/${data.items[0]?.id}/lines`, { lines })
   await user.click(screen.getByText('Post adjustments'))
   const asked = await screen.findByRole('alertdialog')
-  within(asked).getByText(/^1 of 2 items counted, 1 differ. Short ₹30\.00, extra ₹0\.00/)
+  within(asked).getByText(/^2 of 2 items counted, 2 differ. Short ₹1,680\.00, extra ₹0\.00/)
   await user.click(within(asked).getByText('Post adjustments'))
-  await screen.findByText('1 item adjusted.')
-  expect(onHandOf(shop, soap)).toBe(8500)
+  await screen.findByText('2 items adjusted.')
+  expect([onHandOf(shop, soap), onHandOf(shop, cement)]).toEqual([8500, 35_000])
 })
 
 it('counts every packet that is scanned, on top of what the sheet says', async () => {

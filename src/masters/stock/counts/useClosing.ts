@@ -8,7 +8,7 @@ import { whyFailed } from '#/ui/compact/whyFailed'
 import { keepSheet } from '../countSheetStore'
 import { cancelCount, postCount, type PostedCount } from '../inventory/client'
 import type { StockCountSheet } from '../rules/countSheets'
-import { forgetCount } from '../syncCount'
+import { forgetCount, syncCount } from '../syncCount'
 
 const ownerOnly = (): string =>
   tr(
@@ -53,7 +53,7 @@ export function postedText({ adjusted = 0, skipped = [] }: PostedCount): string 
 /** Ends a count: the stock is corrected by it, or nothing comes of it. */
 export function useClosing(id: string, onCancelled: () => void) {
   const [refused, setRefused] = useState('')
-  const [isCancelling, setCancelling] = useState(false)
+  const [isWaiting, setWaiting] = useState(false)
   const posting = useBooking<PostedCount>({
     form: `post count ${id}`,
     doing: tr('post a stock count'),
@@ -70,7 +70,7 @@ export function useClosing(id: string, onCancelled: () => void) {
   }
   const cancel = async () => {
     setRefused('')
-    setCancelling(true)
+    setWaiting(true)
     try {
       await cancelCount(id)
       await forgetCount(id)
@@ -78,9 +78,21 @@ export function useClosing(id: string, onCancelled: () => void) {
     } catch (error) {
       setRefused(is403(error) ? ownerOnly() : whyFailed(error, tr('count stock')))
     }
-    setCancelling(false)
+    setWaiting(false)
   }
-  const askToPost = ({ totals }: StockCountSheet) =>
+  /** Other phones count, too: what they have found since this one last heard of it is posted with the rest. */
+  const askToPost = async () => {
+    setRefused('')
+    setWaiting(true)
+    try {
+      const { sheet } = await syncCount(id)
+      if (sheet.count.status === 'OPEN') ask(sheet)
+    } catch (error) {
+      setRefused(is403(error) ? ownerOnly() : whyFailed(error, tr('post a stock count')))
+    }
+    setWaiting(false)
+  }
+  const ask = ({ totals }: StockCountSheet) =>
     alert(
       tr('Post adjustments?'),
       trf(
@@ -108,7 +120,7 @@ export function useClosing(id: string, onCancelled: () => void) {
   return {
     askToPost,
     askToCancel,
-    busy: posting.busy || isCancelling,
+    busy: posting.busy || isWaiting,
     problem: refused || posting.problem,
   }
 }

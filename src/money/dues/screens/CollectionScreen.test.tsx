@@ -9,6 +9,7 @@ import { showScreen } from '../../../../scripts/test/showScreen'
 import { database } from '#/store/database'
 import { syncNow } from '#/store/sync/syncNow'
 import { clearQueryCache } from '#/store/useQuery'
+import type { PartyDues } from '../client'
 import { CollectionScreen } from './CollectionScreen'
 
 afterEach(async () => {
@@ -52,7 +53,8 @@ it('names everybody who owes, the longest overdue first, after any number of pai
   expect(bills(shop).count()).toBe(154)
   await syncNow()
 
-  const user = showScreen(<CollectionScreen onBack={() => {}} />)
+  const onPaid = vi.fn<(party: PartyDues) => void>()
+  const user = showScreen(<CollectionScreen onBack={() => {}} onRecordPayment={onPaid} />)
   await screen.findByText('PENDING FROM 3 CUSTOMERS')
   screen.getByText('₹5,422.00')
   screen.getByText('₹4,582.00 is past its due date')
@@ -65,9 +67,13 @@ it('names everybody who owes, the longest overdue first, after any number of pai
       'APAsha Patel15 days overdue · 2 bills₹1,792.00',
     ]),
   )
+  await user.type(screen.getByLabelText('Search customers'), 'asha')
+  expect(owing()).toHaveLength(1)
   await user.click(screen.getByText('Asha Patel'))
-  screen.getByText('15 days overdue · ₹700.00 paid')
+  await screen.findByText('15 days overdue · ₹700.00 paid')
   screen.getByText('Due in 10 days')
+  await user.click(screen.getByText('They paid — record it'))
+  expect(onPaid.mock.lastCall?.[0]).toMatchObject({ name: 'Asha Patel', owedPaise: 1792_00 })
 
   await goOffline()
   screen.getByText(/Reconnect to see it/)

@@ -1,4 +1,4 @@
-import { useCallback, useState } from 'react'
+import { useCallback, useMemo, useState } from 'react'
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native'
 import { tr } from '#/i18n/tr'
 import { useConnection } from '#/store/useConnection'
@@ -9,26 +9,20 @@ import { ErrorState } from '#/ui/compact/ErrorState'
 import { LoadingRows } from '#/ui/compact/LoadingRows'
 import { Body } from '#/ui/page/Body'
 import { Btn } from '#/ui/page/Btn'
+import { Field } from '#/ui/page/Field'
 import { isForbidden, problemText } from '#/ui/page/failures'
 import { Note } from '#/ui/page/Note'
 import { Page } from '#/ui/page/Page'
 import { useLoad } from '#/ui/page/useLoad'
 import { useGrowing } from '#/ui/useGrowing'
-import { getCustomerSummary, getDashboardReport } from '../client'
-import { loadPartyDues } from '../loadPartyDues'
+import { getShopDues, type PartyDues } from '../client'
 import { AdvancesHeldList } from '../parts/AdvancesHeldList'
-import type { PartyDues } from '../rules/partyDues'
-import { useOldDebts } from '../useOldDebts'
+import { duesFound } from '../rules/duesFound'
 import { PartyCard } from './PartyCard'
-import { type DuesFigures, PendingCard } from './PendingCard'
+import { PendingCard } from './PendingCard'
 import { useReminder } from './useReminder'
 
 const FIRST_PARTIES = 40
-
-async function readFigures(): Promise<DuesFigures> {
-  const [report, summary] = await Promise.all([getDashboardReport(), getCustomerSummary()])
-  return { report, summary }
-}
 
 const isNearEnd = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>): boolean => {
   const { contentOffset, contentSize, layoutMeasurement } = nativeEvent
@@ -37,7 +31,7 @@ const isNearEnd = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>): bo
 
 interface CollectionScreenProps {
   onBack: () => void
-  onRecordPayment?: (() => void) | undefined
+  onRecordPayment?: ((party: PartyDues) => void) | undefined
   onOpenPayments?: (() => void) | undefined
 }
 
@@ -49,12 +43,12 @@ export function CollectionScreen({
 }: CollectionScreenProps) {
   const { online } = useConnection()
   const title = tr(tradeWordsOf(useTrade()).collection)
-  const dues = useLoad(loadPartyDues)
-  const figures = useLoad(readFigures)
-  const hasOldDebts = useOldDebts()
+  const dues = useLoad(getShopDues)
   const { billId, problem, remind } = useReminder()
   const [openParty, setOpenParty] = useState<string | null>()
-  const [most, showMore] = useGrowing('', FIRST_PARTIES)
+  const [search, setSearch] = useState('')
+  const [most, showMore] = useGrowing(search, FIRST_PARTIES)
+  const found = useMemo(() => duesFound(dues.data?.items ?? [], search), [dues.data, search])
   const toggle = useCallback(
     ({ contactId }: PartyDues) =>
       setOpenParty((now) => (now === contactId ? undefined : contactId)),
@@ -66,22 +60,14 @@ export function CollectionScreen({
     if (online && loading && !data) return <LoadingRows />
     if (online && error) {
       const why = isForbidden(error) ? problemText(error, tr('what customers owe')) : undefined
-      return (
-        <ErrorState
-          body={why}
-          onRetry={() => {
-            void dues.reload()
-            void figures.reload()
-          }}
-        />
-      )
+      return <ErrorState body={why} onRetry={() => void dues.reload()} />
     }
     // Nothing was read: that is not the same as nothing owed.
     if (!data) return null
-    if (data.length === 0) {
+    if (data.items.length === 0) {
       return (
         <EmptyState
-          title={hasOldDebts ? tr('No unpaid bills') : tr('Nobody owes you anything')}
+          title={tr('Nobody owes you anything')}
           body={tr(
             'Every bill you have issued is paid up. This list fills in as soon as one is not.',
           )}
@@ -90,9 +76,16 @@ export function CollectionScreen({
     }
     return (
       <>
-        <PendingCard figures={figures.error ? undefined : figures.data} />
+        <PendingCard dues={data} />
         <AdvancesHeldList />
-        {data.slice(0, most).map((party) => (
+        <Field
+          label={tr('Search customers')}
+          placeholder={tr('Name or phone')}
+          value={search}
+          onChangeText={setSearch}
+        />
+        {found.length === 0 && <Body dim>{tr('No customer found')}</Body>}
+        {found.slice(0, most).map((party) => (
           <PartyCard
             key={party.contactId}
             party={party}
@@ -118,7 +111,7 @@ export function CollectionScreen({
       onBack={onBack}
       online={online}
       onScroll={(event) => {
-        if (isNearEnd(event) && dues.data && dues.data.length > most) showMore()
+        if (isNearEnd(event) && found.length > most) showMore()
       }}
       right={
         onOpenPayments && (

@@ -4,14 +4,18 @@ import { formatPaise } from '#/billing/units'
 import { pluralS } from '#/i18n/pluralS'
 import { tr, trf } from '#/i18n/tr'
 import { initialsOf } from '#/masters/parties/rules/initialsOf'
+import { ErrorState } from '#/ui/compact/ErrorState'
+import { LoadingRows } from '#/ui/compact/LoadingRows'
 import { Money } from '#/ui/Money'
 import { Body } from '#/ui/page/Body'
 import { Btn } from '#/ui/page/Btn'
 import { Card } from '#/ui/page/Card'
 import { Row } from '#/ui/page/Row'
+import { useLoad } from '#/ui/page/useLoad'
 import { Avatar } from '#/ui/signin/Avatar'
 import { alpha, fonts, useTheme } from '#/ui/theme/theme'
-import { dueWords, overdueDays, type PartyDues, type UnpaidBill } from '../rules/partyDues'
+import { type DueBill, getPartyDues, type PartyDues } from '../client'
+import { dueWords } from '../rules/dueWords'
 
 interface PartyCardProps {
   party: PartyDues
@@ -19,8 +23,8 @@ interface PartyCardProps {
   onToggle: (party: PartyDues) => void
   /** The bill whose reminder is being written. */
   reminding: string | null
-  onRemind: (name: string, bill: UnpaidBill) => void
-  onPaid?: (() => void) | undefined
+  onRemind: (name: string, bill: DueBill) => void
+  onPaid?: ((party: PartyDues) => void) | undefined
 }
 
 /** What one customer owes; opened, bill by bill. */
@@ -33,9 +37,8 @@ export const PartyCard = memo(function PartyCard({
   onPaid,
 }: PartyCardProps) {
   const t = useTheme()
-  const { name, invoices, daysOverdue, outstandingPaise } = party
+  const { name, billCount, daysOverdue, owedPaise } = party
   const isLate = daysOverdue > 0
-  const count = invoices.length
   return (
     <Card style={[styles.card, isLate && { borderColor: alpha(t.danger, 0.35) }]}>
       <Row first onPress={() => onToggle(party)}>
@@ -43,37 +46,67 @@ export const PartyCard = memo(function PartyCard({
         <View style={styles.words}>
           <Body strong>{name}</Body>
           <Body dim style={isLate && { color: t.danger }}>
-            {trf('{0} · {1} bill{2}', dueWords(daysOverdue), count, pluralS(count))}
+            {billCount === 0
+              ? tr('Old balance')
+              : trf('{0} · {1} bill{2}', dueWords(daysOverdue), billCount, pluralS(billCount))}
           </Body>
         </View>
-        <Money paise={outstandingPaise} style={[styles.owed, { color: t.textPrimary }]} />
+        <Money paise={owedPaise} style={[styles.owed, { color: t.textPrimary }]} />
       </Row>
-      {isOpen &&
-        invoices.map((bill) => (
-          <Row key={bill.id}>
-            <View style={styles.words}>
-              <Body strong>{bill.invoiceNumber ?? tr('Draft number')}</Body>
-              <Body dim>
-                {dueWords(overdueDays(bill, Date.now()))}
-                {bill.amountPaidPaise > 0
-                  ? trf(' · {0} paid', formatPaise(bill.amountPaidPaise))
-                  : ''}
-              </Body>
-            </View>
-            <Money paise={bill.balanceDuePaise} style={[styles.due, { color: t.textPrimary }]} />
-            <Btn
-              small
-              ghost
-              label={reminding === bill.id ? '…' : tr('Remind')}
-              disabled={reminding === bill.id}
-              onPress={() => onRemind(name, bill)}
-            />
-          </Row>
-        ))}
-      {isOpen && onPaid && <Btn ghost label={tr('They paid — record it')} onPress={onPaid} />}
+      {isOpen && <Bills party={party} reminding={reminding} onRemind={onRemind} />}
+      {isOpen && onPaid && (
+        <Btn ghost label={tr('They paid — record it')} onPress={() => onPaid(party)} />
+      )}
     </Card>
   )
 })
+
+type BillsProps = Pick<PartyCardProps, 'party' | 'reminding' | 'onRemind'>
+
+function Bills({ party, reminding, onRemind }: BillsProps) {
+  const t = useTheme()
+  const { contactId, name, owedPaise } = party
+  // Once they owe another sum, its bills are others, too.
+  const { data, error, reload } = useLoad(() => getPartyDues(contactId), [contactId, owedPaise])
+  if (error && !data) return <ErrorState onRetry={() => void reload()} />
+  if (!data) return <LoadingRows rows={1} />
+  const money = (paise: number) => (
+    <Money paise={paise} style={[styles.due, { color: t.textPrimary }]} />
+  )
+  return (
+    <>
+      {data.openingPaise > 0 && party.billCount > 0 && (
+        <Row>
+          <View style={styles.words}>
+            <Body strong>{tr('Old balance')}</Body>
+          </View>
+          {money(data.openingPaise)}
+        </Row>
+      )}
+      {data.bills.map((bill) => (
+        <Row key={bill.id}>
+          <View style={styles.words}>
+            <Body strong>{bill.invoiceNumber ?? tr('Draft number')}</Body>
+            <Body dim>
+              {dueWords(bill.daysOverdue)}
+              {bill.amountPaidPaise > 0
+                ? trf(' · {0} paid', formatPaise(bill.amountPaidPaise))
+                : ''}
+            </Body>
+          </View>
+          {money(bill.balanceDuePaise)}
+          <Btn
+            small
+            ghost
+            label={reminding === bill.id ? '…' : tr('Remind')}
+            disabled={reminding === bill.id}
+            onPress={() => onRemind(name, bill)}
+          />
+        </Row>
+      ))}
+    </>
+  )
+}
 
 const styles = StyleSheet.create({
   card: { paddingVertical: 6, marginBottom: 10 },

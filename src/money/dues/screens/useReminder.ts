@@ -3,7 +3,7 @@ import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { shareText } from '#/platform/share'
 import { createShareLink } from '#/sell/issued/delivery/client'
-import type { UnpaidBill } from '../rules/partyDues'
+import type { DueBill } from '../client'
 
 /** Writes the message for one bill and hands it to the application that the person picks. */
 export function useReminder() {
@@ -12,7 +12,7 @@ export function useReminder() {
   const [problem, setProblem] = useState('')
   const isRunning = useRef(false)
 
-  const write = useCallback(async (name: string, bill: UnpaidBill): Promise<void> => {
+  const write = useCallback(async (name: string, bill: DueBill): Promise<void> => {
     if (isRunning.current) return
     isRunning.current = true
     setBillId(bill.id)
@@ -37,9 +37,6 @@ export function useReminder() {
       setBillId(null)
     }
   }, [])
-  const remind = useCallback(
-    (name: string, bill: UnpaidBill): void => void write(name, bill),
-    [write],
-  )
+  const remind = useCallback((name: string, bill: DueBill): void => void write(name, bill), [write])
   return { billId, problem, remind }
 }

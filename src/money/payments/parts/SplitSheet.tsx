@@ -1,5 +1,11 @@
 import { useState } from 'react'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import {
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  ScrollView,
+  StyleSheet,
+  View,
+} from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { pluralS } from '#/i18n/pluralS'
 import { tr, trf } from '#/i18n/tr'
@@ -13,9 +19,9 @@ import { useBooking } from '#/ui/page/useBooking'
 import { useLoad } from '#/ui/page/useLoad'
 import { Sheet } from '#/ui/surfaces/Sheet'
 import { useTheme } from '#/ui/theme/theme'
+import { useGrowing } from '#/ui/useGrowing'
 import { alert } from '#/platform/alert'
-import { loadPartyDues } from '#/money/dues/loadPartyDues'
-import { type PaymentDetail, splitPayment } from '../client'
+import { findOpenBills, type OpenBill, type PaymentDetail, splitPayment } from '../client'
 import { newlyApplied } from '../rules/inbox'
 import { splitAllocations } from '../rules/splitAllocations'
 import { Trouble } from './Trouble'
@@ -49,11 +55,23 @@ export function SplitSheet({ visible, payment, onClose, onDone, onFound }: Split
   )
 }
 
-async function billsFor(contactId: string | null | undefined) {
-  const dues = await loadPartyDues()
-  return dues
-    .filter((party) => !contactId || party.contactId === contactId)
-    .flatMap(({ name, invoices }) => invoices.map((bill) => ({ ...bill, name })))
+const FIRST_BILLS = 12
+
+/** Those of whoever paid; with a search, anybody's. */
+async function billsFor(contactId: string | null | undefined, search: string) {
+  const own = contactId && !search ? await findOpenBills({ contactId }) : []
+  return own.length > 0 ? own : findOpenBills({ search: search || undefined })
+}
+
+const isNearEnd = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>): boolean => {
+  const { contentOffset, contentSize, layoutMeasurement } = nativeEvent
+  return contentOffset.y + 2 * layoutMeasurement.height > contentSize.height
+}
+
+interface Given {
+  bill: OpenBill
+  /** As typed. */
+  amount: string
 }
 
 interface SplitFormProps
@@ -64,16 +82,23 @@ interface SplitFormProps
 function SplitForm({ payment, onDone, busy, problem, book }: SplitFormProps) {
   const t = useTheme()
   const { contactId, unappliedAmountPaise } = payment
+  const [typed, setTyped] = useState('')
+  const search = typed.trim()
   // What was applied meanwhile is owed no more.
   const { data, error, reload } = useLoad(
-    () => billsFor(contactId),
-    [contactId, unappliedAmountPaise],
+    () => billsFor(contactId, search),
+    [contactId, unappliedAmountPaise, search],
   )
-  const [amounts, setAmounts] = useState<Readonly<Record<string, string>>>({})
+  const [given, setGiven] = useState<readonly Given[]>([])
+  const [most, showMore] = useGrowing(search, FIRST_BILLS)
+  const give = (bill: OpenBill, amount: string) =>
+    setGiven((now) =>
+      now.some((one) => one.bill.id === bill.id)
+        ? now.map((one) => (one.bill.id === bill.id ? { bill, amount } : one))
+        : [...now, { bill, amount }],
+    )
 
-  if (error && !data) return <ErrorState onRetry={() => void reload()} />
-  if (!data) return <LoadingRows rows={3} />
-  if (data.length === 0) {
+  if (data?.length === 0 && search === '' && given.length === 0) {
     return (
       <EmptyState
         title={tr('No unpaid bills')}
@@ -82,8 +107,17 @@ function SplitForm({ payment, onDone, busy, problem, book }: SplitFormProps) {
     )
   }
 
-  const owed = new Map(data.map((bill) => [bill.id, bill.balanceDuePaise]))
-  const rows = data.map(({ id }) => ({ invoiceId: id, amount: amounts[id] ?? '' }))
+  const found = new Map(data?.map((bill) => [bill.id, bill]))
+  const rows = given.map(({ bill, amount }) => ({ invoiceId: bill.id, amount }))
+  const amounts = new Map(given.map(({ bill, amount }) => [bill.id, amount]))
+  const owed = new Map(
+    given.map(({ bill }) => [bill.id, (found.get(bill.id) ?? bill).balanceDuePaise]),
+  )
+  // What was given to a bill stays in sight, whatever is looked for next.
+  const elsewhere = given.flatMap(({ bill, amount }) =>
+    amount.trim() && !found.has(bill.id) ? bill : [],
+  )
+  const shown = [...elsewhere, ...[...found.values()].slice(0, most)]
   const split = splitAllocations(rows, (id) => owed.get(id) ?? 0, unappliedAmountPaise)
   const { allocations, allocatedPaise, leftPaise } = split
 
@@ -103,24 +137,52 @@ function SplitForm({ payment, onDone, busy, problem, book }: SplitFormProps) {
 
   return (
     <>
-      <ScrollView style={styles.bills} keyboardShouldPersistTaps="handled">
-        {data.map(({ id, invoiceNumber, name, balanceDuePaise }) => (
-          <View key={id} style={styles.bill}>
+      <Input
+        name=""
+        aria-label={tr('Find a bill')}
+        placeholder={tr('Customer or bill number')}
+        value={typed}
+        onChangeText={setTyped}
+        style={styles.search}
+      />
+      <ScrollView
+        style={styles.bills}
+        keyboardShouldPersistTaps="handled"
+        scrollEventThrottle={100}
+        onScroll={(event) => {
+          if (isNearEnd(event) && found.size > most) showMore()
+        }}
+      >
+        {shown.map((bill) => (
+          <View key={bill.id} style={styles.bill}>
             <View style={styles.words}>
-              <Body strong>{invoiceNumber ?? tr('Bill')}</Body>
-              <Body dim>{trf('{0} · owes {1}', name, formatPaise(balanceDuePaise))}</Body>
+              <Body strong>{bill.invoiceNumber ?? tr('Bill')}</Body>
+              <Body dim>
+                {trf(
+                  '{0} · owes {1}',
+                  bill.buyerSnapshot?.displayName || tr('Customer'),
+                  formatPaise(bill.balanceDuePaise),
+                )}
+              </Body>
             </View>
             <Input
               name=""
-              aria-label={trf('Amount for {0}', invoiceNumber ?? tr('Bill'))}
+              aria-label={trf('Amount for {0}', bill.invoiceNumber ?? tr('Bill'))}
               placeholder="₹ 0"
               keyboardType="decimal-pad"
-              value={amounts[id] ?? ''}
-              onChangeText={(text) => setAmounts((now) => ({ ...now, [id]: text }))}
+              value={amounts.get(bill.id) ?? ''}
+              onChangeText={(text) => give(bill, text)}
               style={styles.amount}
             />
           </View>
         ))}
+        {error && !data ? (
+          <ErrorState onRetry={() => void reload()} />
+        ) : !data ? (
+          <LoadingRows rows={3} />
+        ) : (
+          data.length === 0 && <Body dim>{tr('No unpaid bill found')}</Body>
+        )}
       </ScrollView>
       <Body style={split.problem && allocations.length > 0 ? { color: t.danger } : null}>
         {split.problem ??
@@ -139,6 +201,7 @@ function SplitForm({ payment, onDone, busy, problem, book }: SplitFormProps) {
 }
 
 const styles = StyleSheet.create({
+  search: { marginBottom: 8 },
   bills: { maxHeight: 320, marginBottom: 10 },
   bill: { flexDirection: 'row', alignItems: 'center', gap: 10, paddingVertical: 6 },
   words: { flex: 1 },

@@ -9,6 +9,8 @@ export interface PaymentForm {
   mode: PaymentMode
   amount: string
   payer: string
+  /** The customer that was picked, by the server's id, or empty. */
+  contactId: string
   /** Chosen for the money to go into, or empty. */
   accountId: string
   reference: string
@@ -26,6 +28,7 @@ export function startForm(prefill: Readonly<Record<string, unknown>>): PaymentFo
     mode: PAYMENT_MODES.find(({ id }) => id === prefill['mode'])?.id ?? 'UPI',
     amount: typeof amountPaise === 'number' && amountPaise > 0 ? paiseToInput(amountPaise) : '',
     payer: textOf(prefill['party']),
+    contactId: textOf(prefill['contactId']),
     reference: textOf(prefill['reference']),
     accountId: '',
     chequeDate: '',
@@ -67,6 +70,7 @@ interface PaymentBody {
   amountPaise: number
   reference?: string
   payerName?: string
+  contactId?: string
   chequeDate?: string
   chequeBank?: string
   notes?: string
@@ -91,6 +95,7 @@ export function paymentBody(form: PaymentForm, knowsTradeFields: boolean): Payme
     amountPaise,
     ...(reference && { reference }),
     ...(payerName && { payerName }),
+    ...(form.contactId && { contactId: form.contactId }),
     ...(knowsTradeFields && chequeDate && { chequeDate }),
     ...(knowsTradeFields && bank && { chequeBank: bank }),
     ...(notes && { notes }),

@@ -23,6 +23,7 @@ import { useAskedBack } from '#/ui/page/useAskedBack'
 import { useLoadOnline } from '#/ui/page/useLoadOnline'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { DepositInto } from '../parts/DepositInto'
+import { PayerField } from '../parts/PayerField'
 import { Trouble } from '../parts/Trouble'
 import { modeNeeds } from '../rules/modes'
 import { cashLine, modesOffered, type PaymentForm, startForm } from '../rules/paymentForm'
@@ -139,14 +140,7 @@ export function RecordPaymentScreen({
         </Body>
       )}
 
-      <Field
-        label={tr('From')}
-        placeholder={tr('Customer name (optional)')}
-        value={form.payer}
-        maxLength={200}
-        onChangeText={(payer) => change({ payer })}
-        guide="recordPayment.party"
-      />
+      <PayerField form={form} change={change} />
       <DepositInto
         mode={mode}
         accounts={data && accounts}
@@ -198,6 +192,9 @@ export function RecordPaymentScreen({
         onChangeText={(note) => change({ note })}
       />
 
+      {isIn && amount.trim() === '' && (
+        <Body style={styles.under}>{tr('Type the amount above to record this payment.')}</Body>
+      )}
       <Btn
         label={paise ? trf('Record {0}', formatPaise(paise)) : tr('Record payment')}
         busy={isSaving}

@@ -110,7 +110,7 @@ export interface BillDraft {
   readonly charges: readonly ChargeRow[]
   /** Null when the goods go to the customer's own address. */
   readonly shipTo: ShipToForm | null
-  /** A picked day wins over a number of days; neither means on receipt. */
+  /** A picked day wins over a number of days, of which 0 is on receipt; neither leaves it to the customer's terms. */
   readonly dueDays: number | null
   readonly dueDay: string
   readonly notes: string

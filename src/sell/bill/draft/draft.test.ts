@@ -95,6 +95,22 @@ it('keeps the offer of a bill that is opened again, and works it out anew once a
   ])
 })
 
+it('keeps the rate of the meal on what was served with it', async () => {
+  const cola = await addProduct({
+    name: 'Cola',
+    hsnCode: '2202',
+    unit: 'PCS',
+    sellingPricePaise: 3000,
+    gstRateBps: 4000,
+  })
+  const served = { product: cola, qty: '2', tableService: { gstRateBps: 500 } }
+  const bill = await createLocalInvoice(meena, [served])
+  const again = deriveBill(await loadBill(bill), testBillShop())
+  expect([bill.totalPaise, again.totals.totalPaise, again.totals.taxPaise]).toEqual([
+    6300, 6300, 300,
+  ])
+})
+
 it('keeps a line whose item has left the phone', async () => {
   const made = deriveBill(draftOf(newRow(soap, '3', false)), testBillShop())
   const bill = await createLocalInvoice(meena, made.lines, made.input)

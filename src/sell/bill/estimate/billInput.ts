@@ -1,6 +1,7 @@
 import type { BillOptions } from '#/billing/billOptions'
 import { isValueObject } from '#/trade/rules/cleanTradeFields'
-import { indiaDay } from '#/billing/indiaDay'
+import { indiaDay, startOfDay } from '#/billing/indiaDay'
+import { addDays } from '#/billing/lawDays'
 import { percentToBps } from '#/billing/typedFields'
 import { rupeesToPaise } from '#/billing/units'
 import { stateName } from '#/masters/parties/rules/states'
@@ -42,10 +43,23 @@ function shipToOf(form: ShipToForm | null, bill: Invoice | null): Address | null
   }
 }
 
-/** The day that is picked, or the harvest by which a farmer pays; empty for neither. */
-export function dueDayOf({ bill, dueDay, dueDays, options }: BillDraft, now: number): string {
+/** What was agreed with the customer, as long as nobody says otherwise on a new bill. */
+export function agreedDaysOf(
+  { bill, customer, dueDay, dueDays, options }: BillDraft,
+  now: number,
+): number | null {
+  if (dueDay || dueDays !== null || bill) return null
+  return seasonDue(options.tradeFields, indiaDay(now)) ? null : (customer?.paymentTermsDays ?? null)
+}
+
+/** The day that is picked, the harvest by which a farmer pays, or the one that was agreed; empty for none. */
+export function dueDayOf(draft: BillDraft, now: number): string {
+  const { bill, dueDay, dueDays, options } = draft
   if (dueDay || dueDays !== null || bill) return dueDay
-  return seasonDue(options.tradeFields, indiaDay(now)) ?? ''
+  const agreed = agreedDaysOf(draft, now)
+  return (
+    (agreed ? addDays(indiaDay(now), agreed) : seasonDue(options.tradeFields, indiaDay(now))) ?? ''
+  )
 }
 
 function dueDateOf(draft: BillDraft, now: number): number | null {
@@ -53,7 +67,9 @@ function dueDateOf(draft: BillDraft, now: number): number | null {
   const day = dueDayOf(draft, now)
   const stored = bill?.dueDate
   if (stored != null && day === indiaDay(stored)) return stored
-  if (day) return Date.parse(`${day}T00:00:00+05:30`)
+  if (day) return startOfDay(day)
+  // Said by nobody, the customer's terms would count again.
+  if (dueDays === 0) return draft.customer?.paymentTermsDays ? startOfDay(indiaDay(now)) : null
   return dueDays === null ? null : now + dueDays * DAY_MS
 }
 

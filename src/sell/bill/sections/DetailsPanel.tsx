@@ -8,31 +8,35 @@ import { DatePick } from '#/ui/form/DatePick'
 import { StatePick } from '#/ui/form/StatePick'
 import { EMPTY_SHIP_TO } from '../draft/shipTo'
 import type { ShipToForm } from '../draft/BillDraft'
-import { dueDayOf, shipComplete } from '../estimate/billInput'
+import { agreedDaysOf, dueDayOf, shipComplete } from '../estimate/billInput'
 import { Words } from '#/ui/Words'
 import { Boxes } from './Boxes'
 import type { SectionProps } from './SectionProps'
 import { TextChips } from './TextChips'
 import { Tick } from './Tick'
 
+const DAYS = [7, 15, 30, 45]
+
 /** When the bill is due, where the goods go, notes, terms and reverse charge. */
 export function DetailsPanel(section: SectionProps) {
   const { draft, shop, bill, change } = section
   const { dueDays, notes, terms, reverseCharge } = draft
-  const dueDay = dueDayOf(draft, shop.now)
+  const agreed = agreedDaysOf(draft, shop.now)
+  const days = dueDays ?? (DAYS.find((one) => one === agreed) || 0)
+  const dueDay = days === 0 ? dueDayOf(draft, shop.now) : ''
   return (
     <Card gap={10}>
       <Section>{tr('PAYMENT DUE')}</Section>
       <TextChips
         options={[
-          [null, tr('On receipt')],
+          [0, tr('On receipt')],
           [7, tr('7 days')],
           [15, tr('15 days')],
           [30, tr('30 days')],
           [45, tr('45 days')],
         ]}
-        value={dueDay ? undefined : dueDays}
-        onChange={(days) => change({ do: 'set', values: { dueDays: days, dueDay: '' } })}
+        value={dueDay ? undefined : days}
+        onChange={(chosen) => change({ do: 'set', values: { dueDays: chosen, dueDay: '' } })}
       />
       <DatePick
         style={styles.pick}
@@ -40,7 +44,7 @@ export function DetailsPanel(section: SectionProps) {
         hint={tr('Or pick the due date')}
         min={bill.day}
         value={dueDay}
-        onChange={(day) => change({ do: 'set', values: { dueDay: day, dueDays: null } })}
+        onChange={(day) => change({ do: 'set', values: { dueDay: day, dueDays: day ? null : 0 } })}
       />
       {bill.sections.shipTo && <Delivery {...section} />}
       <Section>{tr('NOTES')}</Section>

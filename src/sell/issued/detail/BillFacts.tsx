@@ -1,7 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { tr } from '#/i18n/tr'
+import { indiaDay } from '#/billing/indiaDay'
+import { getLang, tr } from '#/i18n/tr'
 import { useTeamNames } from '#/settings/team/useTeamNames'
 import { Card } from '#/ui/compact/Card'
+import { dateText } from '#/ui/dates'
 import { fonts, useTheme } from '#/ui/theme/theme'
 import type { IssuedBill } from './useIssuedBill'
 
@@ -11,7 +13,9 @@ export function BillFacts({ issued }: { issued: IssuedBill }) {
   const { team } = useTeamNames()
   const { options, bill } = issued
   const seller = options.salespersonUserId
+  const isLater = bill.dueDate !== null && indiaDay(bill.dueDate) > indiaDay(bill.invoiceDate)
   const facts = [
+    [tr('Due date'), isLater ? dateText(bill.dueDate, getLang()) : null],
     [tr('PO number'), options.poNumber],
     [tr('PO date'), options.poDate],
     [tr('Vehicle'), options.vehicleNumber],

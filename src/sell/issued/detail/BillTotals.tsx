@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
+import { decodeOptions } from '#/billing/billOptions'
 import { marginFactsOf } from '#/billing/marginScheme'
-import { REVERSE_CHARGE_TOTAL_NOTE } from '#/billing/reverseCharge'
+import { othersPayNote } from '#/billing/reverseCharge'
 import { formatPaise, formatRoundOff } from '#/billing/units'
 import { tr } from '#/i18n/tr'
 import { Card } from '#/ui/compact/Card'
@@ -73,7 +74,7 @@ export function BillTotals({ issued }: { issued: IssuedBill }) {
       {/* Else the sum above would look wrong. */}
       {bill.reverseCharge && bill.taxPaise > 0 && (
         <Text style={[styles.text, { color: t.textSecondary }]}>
-          {tr(REVERSE_CHARGE_TOTAL_NOTE)}
+          {tr(othersPayNote(decodeOptions(bill.billOptions)))}
         </Text>
       )}
       {bill.debitedPaise > 0 && row([tr('Debited'), formatPaise(bill.debitedPaise)])}

@@ -16,7 +16,7 @@ import type { Payment } from '#/store/records/Payment'
 import type { RateBoard } from '#/desks/jewellery/rules/jewelLine'
 import type { TradeView } from '#/trade/rules/tradeView'
 import { pureAgentOfStoredBill, untaxedCostOfStoredBill } from '../render/storedAmounts'
-import { notesUnderLine, pairsOfBill } from '../render/tradeOnPaper'
+import { duePairs, notesUnderLine, pairsOfBill } from '../render/tradeOnPaper'
 import type { BillBuyer, LabelledText, LocalBill, LocalBillLine, PaidPart } from '../types'
 
 /** A bill of this phone with all that its paper says. */
@@ -139,10 +139,12 @@ export function localBillOf(stored: StoredBill): LocalBill {
     line.isCharge ? [] : (marginFactsOf(line.tradeFields) ?? []),
   )
   const onMargin = margins.length > 0
-  const { supplyType = null, exportType = null } = decodeOptions(invoice.billOptions)
+  const { supplyType = null, exportType = null, ecoGstin } = decodeOptions(invoice.billOptions)
   const day = indiaDay(invoice.invoiceDate)
   const { gstin, registrationType } = registrationOn(seller, day)
   const { tradeName, legalName, stateCode, address, registrations } = seller
+  const paid = paidBy(stored)
+  const paidPaise = paid.reduce((sum, { amountPaise }) => sum + amountPaise, 0)
   return {
     number: billNumberOf(invoice) ?? '',
     dateMs: invoice.invoiceDate,
@@ -159,8 +161,9 @@ export function localBillOf(stored: StoredBill): LocalBill {
     supplyType,
     exportType,
     reverseCharge: invoice.reverseCharge,
+    ecoGstin,
     lines: lines.map((line) => lineOf(line, stored)),
-    tradePairs: tradePairsOf(stored),
+    tradePairs: [...duePairs(invoice, paidPaise >= invoice.totalPaise), ...tradePairsOf(stored)],
     subtotalPaise: invoice.subtotalPaise,
     landPaise: untaxedCostOfStoredBill(invoice, lines, onMargin),
     onMargin,
@@ -171,7 +174,7 @@ export function localBillOf(stored: StoredBill): LocalBill {
     tcsPaise: invoice.tcsPaise,
     totalPaise: invoice.totalPaise,
     terms: invoice.terms,
-    paidBy: paidBy(stored),
+    paidBy: paid,
     cancelled: invoice.deletedAt !== null,
   }
 }

@@ -49,8 +49,8 @@ export function placeOfSupplyText({ placeOfSupply, seller, supplyType }: LocalBi
   return `Place of supply ${placeOfSupply} (${where})`
 }
 
-export const reverseChargeText = ({ reverseCharge }: LocalBill): string =>
-  `Reverse charge: ${reverseCharge ? 'Yes' : 'No'}`
+export const reverseChargeText = ({ reverseCharge, ecoGstin }: LocalBill): string =>
+  `Reverse charge: ${reverseCharge && !ecoGstin ? 'Yes' : 'No'}`
 
 export const zeroRatedText = (bill: LocalBill): string =>
   isBillOfSupply(bill) ? '' : zeroRatedWords(bill)

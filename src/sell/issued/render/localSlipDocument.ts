@@ -66,6 +66,7 @@ export function localSlipDocument(bill: LocalBill): SlipDocument {
     landLabel: landLabel(bill),
     pureAgentPaise: bill.pureAgentPaise || undefined,
     reverseCharge: bill.reverseCharge,
+    ecoGstin: bill.ecoGstin,
     roundOffPaise: bill.roundOffPaise,
     tcsPaise: bill.tcsPaise || undefined,
     totalPaise: bill.totalPaise,

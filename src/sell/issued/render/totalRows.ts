@@ -1,5 +1,5 @@
 import { ODD_PAISA_NOTE, showsOddPaisaNote } from '#/billing/registrationWords'
-import { REVERSE_CHARGE_TOTAL_NOTE } from '#/billing/reverseCharge'
+import { othersPayNote } from '#/billing/reverseCharge'
 import { amount } from '#/devices/print/amount'
 import type { LocalBill } from '../types'
 import { isBillOfSupply, liquorPaiseOf } from './billHead'
@@ -58,7 +58,7 @@ export function totalRows(bill: LocalBill): TotalRow[] {
     ...above0(landLabel(bill), bill.landPaise),
     ...above0('Paid to RTO / insurer on your behalf', bill.pureAgentPaise),
     ...(bill.reverseCharge && (taxPaise > 0 || bill.cessPaise > 0)
-      ? [row(REVERSE_CHARGE_TOTAL_NOTE, '')]
+      ? [row(othersPayNote(bill), '')]
       : []),
     ...(roundOff === 0 ? [] : [row('Round off', amount(roundOff))]),
     ...(oddPaisa ? [row(ODD_PAISA_NOTE, '')] : []),

@@ -1,4 +1,5 @@
 import { dayDigits } from '#/billing/dayDigits'
+import { indiaDay } from '#/billing/indiaDay'
 import { formatPaise } from '#/billing/units'
 import { jewelLineEstimate, type RateBoard } from '#/desks/jewellery/rules/jewelLine'
 import { cleanTradeFields } from '#/trade/rules/cleanTradeFields'
@@ -19,6 +20,15 @@ interface TradeLine {
   batchNo: string | null | undefined
   batchExpiry: number | null
   serials: readonly unknown[] | null
+}
+
+/** By when the customer pays, unless that is at once. */
+export function duePairs(
+  { invoiceDate, dueDate }: { invoiceDate: number; dueDate: number | null },
+  isPaid: boolean,
+): LabelledText[] {
+  if (isPaid || dueDate === null || indiaDay(dueDate) <= indiaDay(invoiceDate)) return []
+  return [['Due date', dayDigits(indiaDay(dueDate))]]
 }
 
 const dayMonthYear = (day: string): string => dayDigits(day.slice(0, 10))

@@ -14,6 +14,7 @@ it.each([
   ['memberships', 'services', ['coaching', 'subscription'], 'Students'],
   ['jobOrders', 'services', ['tailoring', 'events'], 'Job orders'],
   ['jobOrders', 'services', ['events'], 'Event bookings'],
+  ['jobOrders', 'services', ['printing'], 'Job orders'],
   ['creditNotes', 'pharmacy', [], 'Medicine returns'],
   ['salesOrders', 'retail', [], 'Sales orders'],
 ])('calls %s in a %s shop with %j what its people call it', (key, trade, sections, label) =>

@@ -1,3 +1,4 @@
+import { kindsFor } from '#/desks/jobs/rules/kindsFor'
 import { posOffered } from '#/sell/till/rules/counterOffer'
 import { TRADE_WORDS } from '#/trade/data/words'
 import type { ScreenTemplate } from '#/trade/rules/screenTemplate'
@@ -30,11 +31,11 @@ const isClosed = (key: string, role: Role): boolean =>
   (key === 'oldBusiness' && role !== null && !mayRestoreArchive(role)) ||
   (ADMIN_ROWS.includes(key) && !mayManageCa(role))
 
+/** After the only kind of jobs that a shop takes; the row's own words for several. */
 function jobOrdersLabel(template: ScreenTemplate, sections: readonly string[]): string | null {
-  if (template.key === 'garments') return 'Tailoring orders'
-  if (template.key !== 'services') return null
-  if (!sections.includes('events')) return 'Tailoring orders'
-  return sections.includes('tailoring') ? 'Job orders' : 'Event bookings'
+  const [kind, ...others] = kindsFor(template.key, sections)
+  if (others.length > 0) return null
+  return kind === 'TAILOR' ? 'Tailoring orders' : kind === 'EVENT' ? 'Event bookings' : null
 }
 
 function labelOf(

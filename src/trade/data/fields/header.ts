@@ -191,6 +191,13 @@ export const HEADER_FIELDS = {
     more: true,
     print: true,
   },
+  insurerPays: {
+    type: 'text',
+    label: ['Insurer pays', 'बीमा कंपनी देगी', 'વીમા કંપની આપશે'],
+    max: 200,
+    readOnly: true,
+    print: true,
+  },
   hypothecation: {
     type: 'text',
     label: ['Hypothecated to', 'किसके नाम गिरवी (HP)', 'કોના નામે ગીરો (HP)'],

@@ -80,7 +80,14 @@ export const automobile = {
         rolePresets: ['parts_counter'],
       },
       workshop: {
-        header: ['jobCardNo', 'chassisNo', 'engineNo', 'nextServiceDate', 'nextServiceKm'],
+        header: [
+          'jobCardNo',
+          'chassisNo',
+          'engineNo',
+          'nextServiceDate',
+          'nextServiceKm',
+          'insurerPays',
+        ],
         line: ['partNo', 'doneBy'],
         item: ['autoPart.*'],
         docs: ['jobOrder'],

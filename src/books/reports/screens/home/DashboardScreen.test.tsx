@@ -10,6 +10,7 @@ import { showScreen } from '../../../../../scripts/test/showScreen'
 import { clearDeviceCache } from '#/net/cache/deviceCache'
 import { setSession } from '#/net/session'
 import { setActive } from '#/platform/appState.node'
+import { noteUse } from '#/platform/lastUse'
 import { database, invoices } from '#/store/database'
 import { syncNow } from '#/store/sync/syncNow'
 import { clearQueryCache } from '#/store/useQuery'
@@ -153,6 +154,13 @@ it('asks a grocer once a day for the cash in the drawer, and brings it to the se
   const { goOffline, goOnline, send } = await openShop('kirana', NOW)
   setCurrentTrade('kirana')
   await goOffline()
+  showHome()
+  // A hand is on "New Invoice" already.
+  noteUse()
+  await act(async () => {})
+  await database.write(() => {})
+  expect(screen.queryByLabelText('Cash in the drawer')).toBeNull()
+  cleanup()
   const user = showHome()
   await user.type(await screen.findByLabelText('Cash in the drawer'), '2,500')
   await user.click(screen.getByText('Save'))

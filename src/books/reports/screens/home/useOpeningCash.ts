@@ -4,6 +4,7 @@ import { indiaDay } from '#/billing/indiaDay'
 import { tr } from '#/i18n/tr'
 import { isFinalRefusal } from '#/net/refusals'
 import { signedInShop } from '#/net/session'
+import { onUse } from '#/platform/lastUse'
 import { canDo } from '#/settings/team/rules/canDo'
 import { database } from '#/store/database'
 import { useMyBoxes } from '#/trade/useMyBoxes'
@@ -71,6 +72,8 @@ export function useOpeningCash(today: string, online: boolean) {
   const [problem, setProblem] = useState('')
   const isBusy = useRef(false)
   const [madeOn] = useState(dayIfNew)
+  const hasBegunWork = useRef(false)
+  useEffect(() => onUse(() => void (hasBegunWork.current = true)), [])
 
   useEffect(() => {
     if (!allowed) return undefined
@@ -78,7 +81,8 @@ export function useOpeningCash(today: string, online: boolean) {
     const run = async () => settle(today, online, (await madeOn) === today)
     run().then(
       (kept) => {
-        if (isCurrent) setState(kept)
+        // Nobody is interrupted: the question then waits until the page is shown again.
+        if (isCurrent) setState((now) => (now || !hasBegunWork.current ? kept : now))
       },
       (error: unknown) => console.error('The opening cash could not be read', error),
     )

@@ -1,7 +1,6 @@
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, Text } from 'react-native'
 import { Boxes } from '#/desks/kit/Boxes'
 import { TextBox } from '#/desks/kit/TextBox'
-import { ScanButton } from '#/devices/scan/ScanButton'
 import { tr } from '#/i18n/tr'
 import { scanValue } from '#/trade/rules/fieldScan'
 import { Card } from '#/ui/doc/Card'
@@ -22,36 +21,28 @@ const LONGEST_SERIAL = 64
 /** The thing that the customer leaves, and what is to be done with it. */
 export function HandedIn({ state }: HandedInProps) {
   const { form, boxes, words } = state
-  const serial = form.of('serialNo')
+  // Nobody leaves a charger with the cloth for a shirt.
+  const isThing = !boxes.isTailoring && !boxes.isEvent && !boxes.usesMaterials
   return (
     <>
       <Section>{tr('WHAT WAS HANDED IN')}</Section>
       <Card>
         <TextBox {...form.of('itemName')} label={words.item} example={words.itemHint} />
-        <View style={styles.row}>
-          <View style={styles.grow}>
-            <TextBox {...serial} label={words.serial} example={tr('Optional')} />
-          </View>
-          {!form.busy && (
-            <ScanButton
-              compact
-              onCode={(code) => {
-                const scanned = scanValue(code, { max: LONGEST_SERIAL, upper: true })
-                if (scanned) serial.onChange(scanned)
-                return scanned || null
-              }}
-            />
-          )}
-        </View>
+        <TextBox
+          {...form.of('serialNo')}
+          label={words.serial}
+          example={tr('Optional')}
+          scan={(code) => scanValue(code, { max: LONGEST_SERIAL, upper: true }) || null}
+        />
         <TextBox
           {...form.of('problem')}
           label={words.problem}
-          example={tr('e.g. screen broken, does not charge')}
+          example={isThing ? tr('e.g. screen broken, does not charge') : ''}
         />
         <TextBox
           {...form.of('accessories')}
           label={words.accessories}
-          example={tr('e.g. charger, back cover (optional)')}
+          example={isThing ? tr('e.g. charger, back cover (optional)') : tr('Optional')}
         />
         <TextBox
           {...form.of('technician')}
@@ -92,7 +83,7 @@ function Garage({ state: { form } }: HandedInProps) {
       <TextBox {...form.of('kmReading')} example={tr('e.g. 45210')} />
       <Boxes of={form} names={['fuelLevel']} />
       <TextBox {...form.of('insurerName')} example={tr('Only for an insurance job')} />
-      <Boxes of={form} names={['insuranceClaimNo']} />
+      <TextBox {...form.of('insuranceClaimNo')} example="" />
       {garage.value && (
         <GarageExtrasFields value={garage.value} onChange={garage.onChange} disabled={busy} />
       )}
@@ -105,7 +96,5 @@ function Garage({ state: { form } }: HandedInProps) {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'flex-end', gap: 8 },
-  grow: { flex: 1, minWidth: 0 },
   waiver: { flex: 1, fontFamily: fonts.medium, fontSize: 12.5 },
 })

@@ -1,7 +1,9 @@
 import type { ServicePackage } from '../../client'
 import { View } from 'react-native'
 import { Boxes } from '#/desks/kit/Boxes'
+import { DatePick } from '#/desks/kit/DatePick'
 import { FormFoot } from '#/desks/kit/FormFoot'
+import { TextBox } from '#/desks/kit/TextBox'
 import { CustomerField } from '#/documents/parts/CustomerField'
 import { tr, trk } from '#/i18n/tr'
 import { Words } from '#/ui/Words'
@@ -11,8 +13,10 @@ import { Note } from '#/ui/doc/Note'
 import { Section } from '#/ui/doc/Section'
 import { PackageBar } from '../../garage/parts/PackageBar'
 import { MaterialsBox } from '../../kinds/parts/MaterialsBox'
+import { eventChanged } from '../../kinds/rules/event'
 import { hasBill, type JobOrder } from '../../rules/jobOrder'
 import type { JobKind } from '../../rules/kindsFor'
+import type { JobStart } from '../rules/fields'
 import { linesOfParts, withPackage } from '../rules/jobParts'
 import { EventBoxes, PrintBoxes, TailoringBoxes } from './KindBoxes'
 import { HandedIn } from './HandedIn'
@@ -28,14 +32,17 @@ const KIND_WORDS: Readonly<Record<JobKind, string>> = {
 interface JobFormProps {
   /** The job to change. */
   existing?: JobOrder | undefined
+  /** What was said of a new one. */
+  start?: JobStart | undefined
   onSaved: (job: JobOrder) => void
 }
 
 /** The ticket of a job: what was handed in, what is to be done, and what the customer was told. */
-export function JobForm({ existing, onSaved }: JobFormProps) {
-  const state = useJobForm(existing, onSaved)
+export function JobForm({ existing, start, onSaved }: JobFormProps) {
+  const state = useJobForm(existing, start, onSaved)
   const { form, boxes, kinds, parts, nameOf } = state
   const { values, busy } = form
+  const { event } = values
   const isBilled = existing !== undefined && hasBill(existing)
   const kind = form.of('kind')
   const customer = form.of('customer')
@@ -89,7 +96,16 @@ export function JobForm({ existing, onSaved }: JobFormProps) {
       )}
       <Section>{tr('ESTIMATE AND PROMISED DATE')}</Section>
       <Card>
-        <Boxes of={form} names={['estimatePaise', 'dueDate']} />
+        <TextBox {...form.of('estimatePaise')} example={tr('Optional')} />
+        <DatePick
+          {...form.of('dueDate')}
+          onChange={(dueDate) =>
+            form.put({
+              dueDate,
+              ...(boxes.isEvent && event && { event: eventChanged(event, event, true) }),
+            })
+          }
+        />
       </Card>
       {boxes.isGarage && !isBilled && (
         <PackageBar lines={linesNow} onApply={applyPackage} disabled={busy} />

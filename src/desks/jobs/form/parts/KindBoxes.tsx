@@ -2,7 +2,7 @@ import { tr } from '#/i18n/tr'
 import { EventFields } from '../../kinds/parts/EventFields'
 import { PrintFields } from '../../kinds/parts/PrintFields'
 import { TailorFields } from '../../kinds/parts/TailorFields'
-import { eventBody } from '../../kinds/rules/event'
+import { eventBody, eventChanged } from '../../kinds/rules/event'
 import { printBody } from '../../kinds/rules/print'
 import { tailorBody } from '../../kinds/rules/tailor'
 import { MeasurementsBox } from './MeasurementsBox'
@@ -57,7 +57,7 @@ export function EventBoxes({ state: { form, clash } }: KindBoxesProps) {
     value && (
       <EventFields
         value={value}
-        onChange={onChange}
+        onChange={(next) => onChange(eventChanged(value, next))}
         problem={said(eventBody(value, form.values.dueDate ?? '').problem)}
         clash={clash}
         hall={value.deposit.trim() !== ''}

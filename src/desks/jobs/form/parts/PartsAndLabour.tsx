@@ -1,4 +1,5 @@
 import { memo, useState } from 'react'
+import { View } from 'react-native'
 import { previewInvoice } from '#/billing/client'
 import type { PricedPreview } from '#/billing/pricedPreview'
 import { LinesEditor } from '#/documents/parts/LinesEditor'
@@ -88,12 +89,14 @@ function PartsEditor({ parts, contactId, disabled, onChange }: PartsAndLabourPro
           <EnginePricing priced={shown.answer} names={names} />
         </Card>
       )}
-      <Btn
-        kind="ghost"
-        label={isAsking ? tr('Working…') : tr('Check the price')}
-        disabled={isAsking || names.length === 0}
-        onPress={() => void ask()}
-      />
+      <View style={{ marginTop: 8, marginBottom: 12 }}>
+        <Btn
+          kind="ghost"
+          label={isAsking ? tr('Working…') : tr('Check the price')}
+          disabled={isAsking || names.length === 0}
+          onPress={() => void ask()}
+        />
+      </View>
     </>
   )
 }

@@ -12,7 +12,7 @@ import { useJobWords } from '../../parts/useJobWords'
 import { type JobBoxes, jobBoxesOf } from '../../rules/jobBoxes'
 import type { JobOrder } from '../../rules/jobOrder'
 import { type JobKind, kindsFor, onlyKind } from '../../rules/kindsFor'
-import { JOB_FIELDS, type JobFields, startOfJob } from '../rules/fields'
+import { JOB_FIELDS, type JobFields, type JobStart, startOfJob } from '../rules/fields'
 import { bodyOfJob, newJobOf } from '../rules/jobBody'
 import { type JobParts, NO_PARTS, partsOf } from '../rules/jobParts'
 import { jobProblem } from '../rules/jobProblem'
@@ -35,6 +35,7 @@ type NameOf = (key: string) => { name: string; unit: string } | undefined
 /** One job that is written or changed, whatever the trade. */
 export function useJobForm(
   existing: JobOrder | undefined,
+  said: JobStart | undefined,
   onSaved: (job: JobOrder) => void,
 ): JobFormState {
   const trade = useTrade()
@@ -42,15 +43,16 @@ export function useJobForm(
   const kinds = trade === 'services' ? kindsFor(trade, sections) : []
   const names = useProductNames()
   const [clash, setClash] = useState<string | null>(null)
-  const [start] = useState(() =>
-    startOfJob(existing, {
+  const [start] = useState(() => ({
+    ...startOfJob(existing, {
       kind: existing ? (existing.kind ?? null) : onlyKind(trade, sections),
       materials: materialRowsOf(
         existing?.materials,
         (id) => existing?.materialsUsed?.find(({ productId }) => productId === id)?.name,
       ),
     }),
-  )
+    ...said,
+  }))
 
   async function sending(save: () => Promise<JobOrder>): Promise<JobOrder> {
     try {

@@ -73,6 +73,12 @@ export const JOB_FIELDS = {
 
 export type JobFields = typeof JOB_FIELDS
 
+/** What is known of a new job before anybody types. */
+export type JobStart = Pick<
+  Start<JobFields>,
+  'customer' | 'itemName' | 'problem' | 'serialNo' | 'estimatePaise' | 'dueDate'
+>
+
 /** What the form begins with. */
 export function startOfJob(
   job: JobOrder | undefined,

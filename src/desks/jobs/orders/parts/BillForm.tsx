@@ -52,6 +52,12 @@ export function BillForm({ job }: BillFormProps) {
       serviceItemId: services.length === 1 ? services[0]?.id : null,
     },
     doing: tr('make bills'),
+    check: ({ isTold, serviceItemId }) =>
+      isTold && !serviceItemId
+        ? tr('Choose the service that the estimate is billed as.')
+        : !isTold && lines.length === 0
+          ? tr('This job has no parts or labour: bill the estimate.')
+          : null,
     send: ({ isTold, serviceItemId }, keyed) =>
       convertJobOrder(id, isTold ? serviceItemId : undefined, keyed),
     onSaved: ({ invoiceId }, close) => {
@@ -59,14 +65,8 @@ export function BillForm({ job }: BillFormProps) {
       openBill(invoiceId)
     },
   })
-  const { isTold, serviceItemId } = form.values
+  const { isTold } = form.values
   const service = form.of('serviceItemId')
-  const stopped =
-    isTold && !serviceItemId
-      ? tr('Choose the service that the estimate is billed as.')
-      : !isTold && lines.length === 0
-        ? tr('This job has no parts or labour: bill the estimate.')
-        : null
   return (
     <>
       <Words>{trf('Estimate told to the customer: {0}', formatPaise(estimatePaise ?? 0))}</Words>
@@ -92,10 +92,7 @@ export function BillForm({ job }: BillFormProps) {
           )}
         </PickBox>
       )}
-      <FormFoot
-        form={stopped === null ? form : { ...form, problem: stopped, save: () => undefined }}
-        label={tr('Make draft bill')}
-      />
+      <FormFoot form={form} label={tr('Make draft bill')} />
     </>
   )
 }

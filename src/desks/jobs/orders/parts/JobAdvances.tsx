@@ -90,10 +90,11 @@ function AdvanceForm({ jobId }: { jobId: string }) {
     sends: `POST /job-orders/${jobId}/advance`,
     fields: FIELDS,
     doing: tr('take advances'),
+    check: ({ amountPaise }) =>
+      amountPaise === 0 ? tr('Write a rupee amount like 500 or 500.50.') : null,
     send: ({ amountPaise, source }, keyed) => takeJobAdvance(jobId, amountPaise, source, keyed),
     tell: ({ advances }) => formatPaise(advances?.at(-1)?.amountPaise ?? 0),
   })
-  const isNothing = form.values.amountPaise === 0
   return (
     <>
       <Boxes of={form} names={['amountPaise', 'source']} />
@@ -103,18 +104,7 @@ function AdvanceForm({ jobId }: { jobId: string }) {
       <Words tone="quiet">
         {tr('An advance for a service may need GST when you receive it. Ask your CA.')}
       </Words>
-      <FormFoot
-        form={
-          isNothing
-            ? {
-                ...form,
-                problem: tr('Write a rupee amount like 500 or 500.50.'),
-                save: () => undefined,
-              }
-            : form
-        }
-        label={tr('Save advance')}
-      />
+      <FormFoot form={form} label={tr('Save advance')} />
     </>
   )
 }

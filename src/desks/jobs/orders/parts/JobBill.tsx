@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { formatPaise } from '#/billing/units'
 import { BillButton } from '#/desks/kit/BillButton'
+import { useDesk } from '#/desks/kit/Desk'
 import { FormSheet } from '#/desks/kit/FormSheet'
 import { tr } from '#/i18n/tr'
 import { Words } from '#/ui/Words'
@@ -39,6 +40,7 @@ export function JobBill({ job }: JobBillProps) {
             />
           </>
         )}
+        {invoice?.status === 'ISSUED' && <InsurerPart job={job} invoiceId={invoice.id} />}
         {!invoice && estimatePaise !== null && (
           <Btn label={tr('Make the bill')} onPress={() => setMaking(true)} />
         )}
@@ -65,6 +67,41 @@ export function JobBill({ job }: JobBillProps) {
         <FormSheet title={tr('Make the bill')} onClose={() => setMaking(false)}>
           <BillForm job={job} />
         </FormSheet>
+      )}
+    </>
+  )
+}
+
+interface InsurerPartProps extends JobBillProps {
+  invoiceId: string
+}
+
+/** Money that comes with the number of the claim is the insurer's, whichever comes first. */
+function InsurerPart({ job, invoiceId }: InsurerPartProps) {
+  const { open, leads } = useDesk()
+  const { insurerDuePaise, insuranceClaimNo: reference, insurerName } = job
+  if (!insurerDuePaise) return null
+  const payment = {
+    name: 'recordPayment',
+    direction: 'in',
+    prefill: {
+      invoiceId,
+      reference,
+      amountPaise: insurerDuePaise,
+      party: insurerName,
+      mode: 'BANK',
+    },
+  } as const
+  return (
+    <>
+      <KV label={tr('The insurer still owes')} value={formatPaise(insurerDuePaise)} />
+      {!reference && (
+        <Words tone="warning">
+          {tr('Write down the claim number first: by it the insurer’s money is known.')}
+        </Words>
+      )}
+      {reference && leads(payment) && (
+        <Btn kind="ghost" label={tr('Insurer pays')} onPress={() => open(payment)} />
       )}
     </>
   )

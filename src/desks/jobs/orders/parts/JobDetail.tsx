@@ -60,6 +60,19 @@ function Job({ job, onChange, onEdit }: JobProps) {
         {boxes.isPrint && <PrintFacts job={job} />}
       </JobFacts>
       <JobSteps job={job} />
+      <BtnRow>
+        {job.status !== 'CANCELLED' && (
+          <Btn flex={1} kind="ghost" label={tr('Edit')} onPress={onEdit} />
+        )}
+        {boxes.isGarage && regNo && (
+          <Btn
+            flex={1}
+            kind="ghost"
+            label={tr('Vehicle history')}
+            onPress={() => open({ name: 'garage', tab: 'history', regNo })}
+          />
+        )}
+      </BtnRow>
       {boxes.isGarage && (
         <GarageJobPanel
           job={job}
@@ -74,19 +87,6 @@ function Job({ job, onChange, onEdit }: JobProps) {
       {boxes.usesMaterials && <ArtworkCard job={job} onChange={onChange} />}
       <JobMessages job={job} />
       <JobPapers job={job} />
-      <BtnRow>
-        {job.status !== 'CANCELLED' && (
-          <Btn flex={1} kind="ghost" label={tr('Edit')} onPress={onEdit} />
-        )}
-        {boxes.isGarage && regNo && (
-          <Btn
-            flex={1}
-            kind="ghost"
-            label={tr('Vehicle history')}
-            onPress={() => open({ name: 'garage', tab: 'history', regNo })}
-          />
-        )}
-      </BtnRow>
     </>
   )
 }

@@ -1,3 +1,4 @@
+import { View } from 'react-native'
 import { CancelWithReason } from '#/desks/kit/CancelWithReason'
 import { DeedButton } from '#/desks/kit/DeedButton'
 import { tr } from '#/i18n/tr'
@@ -18,7 +19,7 @@ export function JobSteps({ job }: JobStepsProps) {
   const sends = `POST /job-orders/${id}/status` as const
   const shared = { sends, doing: tr('change jobs'), tell: () => number, onSaved: () => undefined }
   return (
-    <>
+    <View style={{ gap: 8, marginBottom: 8 }}>
       <BtnRow>
         {steps
           .filter((step) => step !== 'CANCELLED')
@@ -49,6 +50,6 @@ export function JobSteps({ job }: JobStepsProps) {
           send={(reason, keyed) => setJobStatus(id, 'CANCELLED', reason, keyed)}
         />
       )}
-    </>
+    </View>
   )
 }

@@ -3,16 +3,25 @@ import { ListAndViews, type Views } from '#/desks/kit/ListAndViews'
 import { type Modes, useModes } from '#/desks/kit/useModes'
 import { tr, trk } from '#/i18n/tr'
 import { JobForm } from '../../form/parts/JobForm'
+import type { JobStart } from '../../form/rules/fields'
 import { EditJob } from '../parts/EditJob'
 import { JobDetail } from '../parts/JobDetail'
 import { JobList } from '../parts/JobList'
 
 type JobMode = { mode: 'new' } | { mode: 'open'; id: string } | { mode: 'edit'; id: string }
 
-const viewsOf = ({ open, replace, back }: Modes<JobMode>): Views<JobMode> => ({
+const viewsOf = (
+  { open, replace, back, had }: Modes<JobMode>,
+  start: JobStart | undefined,
+): Views<JobMode> => ({
   new: {
     title: trk('New job order'),
-    draw: () => <JobForm onSaved={({ id }) => replace({ mode: 'open', id })} />,
+    draw: () => (
+      <JobForm
+        start={had('new') ? undefined : start}
+        onSaved={({ id }) => replace({ mode: 'open', id })}
+      />
+    ),
   },
   open: {
     title: trk('Job order'),
@@ -27,12 +36,16 @@ const viewsOf = ({ open, replace, back }: Modes<JobMode>): Views<JobMode> => ({
 interface JobOrdersScreenProps {
   /** The job to show at once. */
   openId: string | undefined
+  /** What is known of a new one, to be written at once. */
+  start: JobStart | undefined
 }
 
 /** The work that customers leave with the shop, from the first look to the bill. */
-export function JobOrdersScreen({ openId }: JobOrdersScreenProps) {
+export function JobOrdersScreen({ openId, start }: JobOrdersScreenProps) {
   const desk = useDesk()
-  const modes = useModes<JobMode>(() => (openId ? { mode: 'open', id: openId } : null))
+  const modes = useModes<JobMode>(() =>
+    openId ? { mode: 'open', id: openId } : start ? { mode: 'new' } : null,
+  )
   const { top, choose } = modes
   // Whoever came from a bill or a vehicle goes back there, and not to a list that they have not seen.
   const isDirect = top?.mode === 'open' && top.id === openId && !modes.had('open')
@@ -47,7 +60,7 @@ export function JobOrdersScreen({ openId }: JobOrdersScreenProps) {
       )}
       modes={ways}
       action={{ label: tr('New'), next: { mode: 'new' } }}
-      views={viewsOf(modes)}
+      views={viewsOf(modes, start)}
       list={
         <JobList
           onOpen={(id) => choose({ mode: 'open', id })}

@@ -39,7 +39,7 @@ interface PaymentProps extends Omit<PaymentsProps, 'payments'> {
 }
 
 function Payment({ payment, online, onChanged }: PaymentProps) {
-  const { id, amountPaise, paidAt, mode, reference } = payment
+  const { id, amountPaise, tdsPaise = 0, paidAt, mode, reference } = payment
   const [isUndone, setUndone] = useState(false)
   const amount = formatPaise(amountPaise)
   const day = dateText(paidAt, getLang())
@@ -73,6 +73,15 @@ function Payment({ payment, online, onChanged }: PaymentProps) {
   return (
     <View>
       <KV label={[day, modeName(mode), reference].filter(Boolean).join(' · ')} value={amount} />
+      {tdsPaise > 0 && (
+        <Words>
+          {trf(
+            '{0} paid, {1} kept as TDS',
+            formatPaise(amountPaise - tdsPaise),
+            formatPaise(tdsPaise),
+          )}
+        </Words>
+      )}
       {problem !== '' && (
         <Words tone="danger" alert>
           {problem}

@@ -2,7 +2,10 @@ import { payableBadge, type StatusBadge } from '#/billing/paymentState'
 import type { DocTag } from '#/ui/doc/Tag'
 import type { PurchaseBillSummary } from '#/documents/purchases/client'
 
-type Paid = Pick<PurchaseBillSummary, 'stage' | 'totalPaise' | 'paidPaise' | 'dueDate'>
+type Paid = Pick<
+  PurchaseBillSummary,
+  'stage' | 'totalPaise' | 'returnedPaise' | 'paidPaise' | 'dueDate'
+>
 
 const TONES: Record<StatusBadge['tone'], DocTag['tone']> = {
   success: 'done',
@@ -12,11 +15,15 @@ const TONES: Record<StatusBadge['tone'], DocTag['tone']> = {
 }
 
 /** How far a supplier's bill is paid. */
-export function billTag({ stage, totalPaise, paidPaise, dueDate }: Paid, amount = false): DocTag {
+export function billTag(
+  { stage, totalPaise, returnedPaise = 0, paidPaise, dueDate }: Paid,
+  amount = false,
+): DocTag {
   const badge = payableBadge(
     {
       isDraft: stage === 'DRAFT',
-      totalPaise,
+      // Goods that went back are not to be paid.
+      totalPaise: totalPaise - returnedPaise,
       paidPaise,
       dueDate: dueDate ? Date.parse(dueDate) : null,
     },

@@ -9,7 +9,7 @@ import { Chips } from '#/ui/doc/Chips'
 import { Input } from '#/ui/doc/Input'
 import { fonts, useTheme } from '#/ui/theme/theme'
 import { CHECK_NAMES } from '../rules/checkNames'
-import type { PricedPurchaseRow, RowProblem } from '../rules/priceRow'
+import { aboveSellingPrice, type PricedPurchaseRow, type RowProblem } from '../rules/priceRow'
 import {
   isBlankRow,
   optionsOf,
@@ -22,6 +22,7 @@ import { piecesOf, tracksSerials } from '../rules/serialsToTake'
 import { DoneRow } from './DoneRow'
 import { GstChips } from './GstChips'
 import { PackRow } from './PackRow'
+import { RateQuestion } from './RateQuestion'
 import type { RowDesk } from './RowDesk'
 import { RowItem } from './RowItem'
 import { RowMore } from './RowMore'
@@ -49,6 +50,7 @@ export function RowCard(row: RowCardProps) {
     isLeft &&
     priced.problem === null &&
     priced.row.product !== null &&
+    aboveSellingPrice(priced) === null &&
     toCheck(priced.row).length === 0
   return isDone ? (
     <DoneRow number={number} priced={priced} onOpen={desk.open} />
@@ -83,7 +85,7 @@ const OpenRow = memo(function OpenRow({ number, priced, desk, focusTurn, isLeft 
   const red = (box: string) => (told?.box === box ? { borderColor: t.warning } : null)
   const onward = { submitBehavior: 'submit', enterKeyHint: 'next' } as const
   const figure = { keyboardType: 'decimal-pad', ...onward } as const
-  const needsRate = !product || gstBps === null || row.gstBps !== null
+  const needsRate = !product || desk.isUntaxed || gstBps === null || row.gstBps !== null
 
   return (
     <Card gap={8}>
@@ -208,6 +210,7 @@ const OpenRow = memo(function OpenRow({ number, priced, desk, focusTurn, isLeft 
         </View>
       )}
       <RowSum priced={priced} inStock={desk.keepsStock} />
+      <RateQuestion priced={priced} onRight={(rightRate) => change({ rightRate })} />
       {told && <Words tone="warning">{tr(told.text)}</Words>}
       {doubtful.length > 0 && (
         <Words tone="warning">

@@ -15,6 +15,8 @@ export interface RowDesk {
   items: readonly Product[] | undefined
   /** The distributor, as far as the server knows it. */
   supplierId: string | null
+  /** The supplier has no GSTIN: an item's own rate says nothing of what was charged. */
+  isUntaxed: boolean
   change: (key: number, changes: RowChange) => void
   pick: (key: number, item: Product) => void
   /** As the distributor gave them the last time. */

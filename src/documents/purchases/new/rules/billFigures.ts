@@ -16,6 +16,7 @@ import {
 } from '#/documents/purchases/rules/reverseCharge'
 import type { BillForm, ReverseCharge } from './billForm'
 import type { PricedPurchaseRow } from './priceRow'
+import type { PurchaseRow } from './purchaseRow'
 
 export interface BillRules {
   billDate: string
@@ -25,6 +26,8 @@ export interface BillRules {
   isScrap: boolean
   gstSlabsBps: readonly number[]
   defaultGstBps: number
+  /** The supplier has no GSTIN, and charges no GST. */
+  isUntaxed?: boolean
 }
 
 export interface BillFigures {
@@ -47,14 +50,14 @@ const STANDARD_BPS = 1800
 const paiseOf = (text: string): number | null => (text.trim() === '' ? 0 : rupeesToPaise(text))
 
 /** As somebody has set it; until then scrap from a seller without a GSTIN is under reverse charge. */
-function reverseChargeOf(
+export function reverseChargeOf(
   form: BillForm,
-  rows: readonly PricedPurchaseRow[],
-  { isScrap, billDate }: BillRules,
+  rows: readonly PurchaseRow[],
+  { isScrap, billDate }: Pick<BillRules, 'isScrap' | 'billDate'>,
 ): ReverseCharge {
   if (form.reverseCharge) return form.reverseCharge
   if (!isScrap) return NO_REVERSE_CHARGE
-  const codes = rows.map(({ row }) => (row.hsn.trim() || row.product?.hsnCode || '').trim())
+  const codes = rows.map((row) => (row.hsn.trim() || row.product?.hsnCode || '').trim())
   const scrap = codes.find((code) => scrapRcmCode(code, billDate) !== null) ?? ''
   if (!scrapStartsReverseCharge(form.vendorGstin, scrap, billDate)) return NO_REVERSE_CHARGE
   return { isOn: true, category: scrapRcmCode(scrap, billDate) ?? '', priceIncludesGst: false }
@@ -67,11 +70,12 @@ export function billFigures(
 ): BillFigures {
   const slabs = rules.gstSlabsBps.length > 0 ? rules.gstSlabsBps : GST_SLABS_BPS
   const usualBps = slabs.includes(STANDARD_BPS) ? STANDARD_BPS : rules.defaultGstBps
-  const freightBps = form.freightBps ?? usualBps
+  const freightBps = form.freightBps ?? (rules.isUntaxed ? 0 : usualBps)
   const freight = purchaseFreight(rules.knowsTrade ? form.freight : '', freightBps)
   const roundOffPaise = purchaseRoundOff(rules.knowsTrade ? form.roundOff : '')
   const tcsPaise = paiseOf(form.tcs)
-  const reverseCharge = reverseChargeOf(form, rows, rules)
+  const typed = rows.map(({ row }) => row)
+  const reverseCharge = reverseChargeOf(form, typed, rules)
   let taxablePaise = freight?.freightPaise ?? 0
   let taxPaise = freight?.gstPaise ?? 0
   for (const { amounts } of rows) {

@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest'
+import { packStockQuantity } from '#/billing/packUnits'
 import type { Product } from '#/store/records/Product'
 import { billBody } from './billBody'
 import { billFigures, billProblem } from './billFigures'
@@ -11,7 +12,7 @@ import {
   withVendorName,
 } from './billForm'
 import { withItem, withScanned, withVariants } from './pickItem'
-import { priceRow } from './priceRow'
+import { aboveSellingPrice, priceRow } from './priceRow'
 import { newRow, type RowChange } from './purchaseRow'
 import { missesSerials, piecesOf, serialLines } from './serialsToTake'
 
@@ -67,6 +68,8 @@ const CHARGES = { freight: '120', tcs: '18', roundOff: '0.10' }
 it('adds up a bill as its paper does, with and without reverse charge', () => {
   const paper = read(CHARGES, PAPER)
   expect([paper.figures.totalPaise, paper.problem]).toEqual([443_200, null])
+  // Three rows and the freight, each with its GST.
+  expect(paper.figures).toMatchObject({ taxablePaise: 381_845, taxPaise: 59_545 })
   const reverseCharge = { isOn: true, category: 'GTA', priceIncludesGst: false }
   const own = read({ ...CHARGES, reverseCharge, itcDecision: 'BLOCK' }, PAPER)
   expect([own.figures.totalPaise, own.problem]).toEqual([383_655, null])
@@ -128,6 +131,37 @@ it('counts boxes as the paper does, and asks how many pieces they hold', () => {
   expect(read({ product: soap, buyUnit: 'PCS' })).toBeUndefined()
 })
 
+it('starts in the pack of the last bill, medicine in strips, and doubts a rate above the selling price', () => {
+  const packs = new Map([['s-elbow', { unit: 'BOX', factor: '24' }]])
+  const bought = (product: Product, row: RowChange = {}) =>
+    price(withItem(newRow({ qty: '5', rate: '360', ...row }), product, { discounts: null, packs }))
+  const stockOf = ({ pack, row }: ReturnType<typeof price>) =>
+    packStockQuantity(row.qty, pack?.factor ?? '1')
+  const elbow = item('elbow', { sellingPricePaise: 22_00 })
+  const boxes = bought(elbow)
+  expect([stockOf(boxes), aboveSellingPrice(boxes)]).toEqual(['120', null])
+  const rates = [{ unit: 'STRIP', factor: '10' }]
+  expect(stockOf(bought(item('pills', { unitRates: rates })))).toBe('50')
+  // The next item is not bought in the boxes of the one that was picked by mistake.
+  expect(stockOf(price(withItem(boxes.row, item('soap'), { discounts: null, packs })))).toBe('5')
+
+  const singles = { buyUnit: 'PCS' }
+  const pieces = price({ ...boxes.row, ...singles })
+  expect(aboveSellingPrice(pieces)).toEqual({ costPaise: 360_00, pricePaise: 22_00 })
+  expect(aboveSellingPrice(price({ ...pieces.row, rightRate: '360' }))).toBeNull()
+  expect(aboveSellingPrice(price({ ...pieces.row, rate: '361', rightRate: '360' }))).not.toBeNull()
+})
+
+it('owes no GST to a trader without a GSTIN, unless a rate is chosen', () => {
+  const rules = { billDate: DAY, knowsTrade: true, countsFree: true, isUntaxed: true }
+  const row = newRow({ item: 'Dal', product: item('dal'), qty: '25', rate: '32' })
+  const totals = [row, { ...row, gstBps: 500 }].map((one) => {
+    const { taxablePaise = 0, taxPaise = 0 } = priceRow(one, rules).amounts ?? {}
+    return taxablePaise + taxPaise
+  })
+  expect(totals).toEqual([800_00, 840_00])
+})
+
 it('starts scrap from a seller without a GSTIN under reverse charge, until somebody decides', () => {
   const scrap = [{ qty: '10', rate: '30', hsn: '7204' }]
   const chargeOf = (changes: Partial<BillForm>) =>
@@ -154,7 +188,8 @@ it('asks a number for every piece that comes in, the free ones too', () => {
 })
 
 it('replaces what an earlier pick filled in, and keeps what was typed', () => {
-  const brands = [{ brandKey: 'exo', brandName: 'Exo', discountBps: 1250 }]
+  const discounts = [{ brandKey: 'exo', brandName: 'Exo', discountBps: 1250 }]
+  const brands = { discounts, packs: new Map() }
   const wrong = withItem(newRow({ qty: '3' }), item('tube', { brand: 'Exo' }), brands)
   expect(wrong).toMatchObject({ item: 'tube', hsn: '3401', discountPct: '12.5' })
   const right = withItem(wrong, item('tyre', { hsnCode: '4011' }), brands)
@@ -171,7 +206,7 @@ it('counts one scan after the other, each batch on its own row', () => {
     '8901234567894',
   ]
   const rows = codes.reduce(
-    (all, code) => withScanned(all, { item: pills }, code, null),
+    (all, code) => withScanned(all, { item: pills }, code, { discounts: null, packs: new Map() }),
     [newRow()],
   )
   expect(rows.map(({ qty, batchNo, expiry }) => [qty, batchNo, expiry])).toEqual([

@@ -7,13 +7,24 @@ import type { Product } from '#/store/records/Product'
 import type { BrandDiscount, DistributorTerms } from '#/documents/purchases/suppliers/client'
 import type { BillForm } from './billForm'
 import { type FromItem, isBlankRow, newRow, type PurchaseRow, type RowChange } from './purchaseRow'
+import { type PacksBought, startPack } from './startPack'
 
-type Discounts = readonly BrandDiscount[] | null
+/** How the shop buys. */
+export interface Customs {
+  discounts: readonly BrandDiscount[] | null
+  packs: PacksBought
+}
 
 /** The row with its item. What was typed stays; what an earlier pick filled in is the new item's now. */
-export function withItem(row: PurchaseRow, item: Product, discounts: Discounts): PurchaseRow {
+export function withItem(
+  row: PurchaseRow,
+  item: Product,
+  { discounts, packs }: Customs,
+): PurchaseRow {
   const isOpen = (box: keyof FromItem) => row[box].trim() === '' || row[box] === row.filled?.[box]
+  const { buyUnit, packUnit = '', pack = '' } = isOpen('packUnit') ? startPack(item, packs) : {}
   const filled: FromItem = {
+    ...(isOpen('packUnit') && { packUnit, pack }),
     ...(isOpen('item') && { item: item.name }),
     ...(isOpen('hsn') && { hsn: item.hsnCode }),
     ...(isOpen('discountPct') &&
@@ -24,7 +35,7 @@ export function withItem(row: PurchaseRow, item: Product, discounts: Discounts):
   const { buyUnit: _, ...rest } = row
   // Pieces of the item that was picked before are none of this one.
   const serials = row.product && row.product.id !== item.id ? [] : row.serials
-  return { ...rest, ...filled, serials, product: item, filled }
+  return { ...rest, ...(buyUnit && { buyUnit }), ...filled, serials, product: item, filled }
 }
 
 const rupeesOf = (paise: number | null | undefined): string => (paise ? paiseToInput(paise) : '')
@@ -59,7 +70,7 @@ export function withScanned(
   rows: readonly PurchaseRow[],
   { item, qty: weighed }: ScannedItem,
   code: string,
-  discounts: Discounts,
+  customs: Customs,
 ): PurchaseRow[] {
   const read = item.tracksBatches ? parseGs1(code) : null
   const batch = read?.batch
@@ -83,7 +94,10 @@ export function withScanned(
     return rows.map((row) => (row === same ? next : row))
   }
   const free = rows.find((row) => !row.product && row.item.trim() === '')
-  const start = { ...withItem(free ?? newRow(), item, discounts), qty: weighed ?? '1', ...carried }
+  // A scale counts in the item's own unit.
+  const packs: PacksBought = weighed ? new Map() : customs.packs
+  const picked = withItem(free ?? newRow(), item, { ...customs, packs })
+  const start = { ...picked, qty: weighed ?? '1', ...carried }
   return free ? rows.map((row) => (row === free ? start : row)) : [...rows, start]
 }
 

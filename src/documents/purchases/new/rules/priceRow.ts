@@ -1,7 +1,8 @@
 import type { LineAmounts } from '#/billing/computeLine'
-import { factorMillis, type PackOption, packOk } from '#/billing/packUnits'
+import { factorMillis, type PackOption, packOk, packStockQuantity } from '#/billing/packUnits'
 import { purchaseLineAmounts, purchaseLineRateBps } from '#/billing/purchaseLine'
-import { qtyToMillis, rupeesToPaise } from '#/billing/units'
+import { timesOver } from '#/billing/rounding'
+import { millisToQtyString, qtyToMillis, rupeesToPaise } from '#/billing/units'
 import { trk } from '#/i18n/tr'
 import { parseExpiry } from '#/sell/bill/rules/batchExpiry'
 import { lacksPack, packOf, type PurchaseRow } from './purchaseRow'
@@ -12,6 +13,8 @@ export interface RowRules {
   knowsTrade: boolean
   /** The shop writes free pieces on its bills. */
   countsFree: boolean
+  /** Who has no GSTIN charges no GST: a row begins without, whatever its item says. */
+  isUntaxed?: boolean
 }
 
 /** What keeps a row from being saved: the box to look at, and why in English. */
@@ -58,7 +61,7 @@ export function priceRow(row: PurchaseRow, rules: RowRules): PricedPurchaseRow {
     free: rules.knowsTrade && rules.countsFree ? row.free : '',
   }
   const gstBps = purchaseLineRateBps(
-    row.gstBps,
+    row.gstBps ?? (rules.isUntaxed ? 0 : null),
     product,
     qtyMillis,
     unitCostPaise,
@@ -85,6 +88,22 @@ export function priceRow(row: PurchaseRow, rules: RowRules): PricedPurchaseRow {
     ...typed,
   }
   return { ...priced, problem: problemOf(priced) }
+}
+
+/** What one of the item's own units costs where it sells for less, both without GST; null where all is well. */
+export function aboveSellingPrice(
+  priced: PricedPurchaseRow,
+): { costPaise: number; pricePaise: number } | null {
+  const { row, pack, qtyMillis, amounts, gstBps } = priced
+  const { sellingPricePaise = 0, priceIncludesTax = false } = row.product ?? {}
+  const millis = qtyMillis && packStockQuantity(millisToQtyString(qtyMillis), pack?.factor ?? '1')
+  const inStock = millis ? qtyToMillis(millis) : null
+  if (!sellingPricePaise || !inStock || !amounts || row.rightRate === row.rate) return null
+  const costPaise = timesOver(amounts.taxablePaise, 1000, inStock)
+  const pricePaise = priceIncludesTax
+    ? timesOver(sellingPricePaise, 10_000, 10_000 + (gstBps ?? 0))
+    : sellingPricePaise
+  return costPaise > pricePaise ? { costPaise, pricePaise } : null
 }
 
 /** Prices a row once for as long as it stays as it is: a key costs one row, not thirty. */

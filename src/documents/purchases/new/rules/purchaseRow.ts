@@ -33,13 +33,17 @@ export interface PurchaseRow {
   pts: string
   scheme: string
   tradeFields: TradeValues | null
+  /** A rate above the selling price that somebody has said is right. */
+  rightRate?: string
   /** Boxes that a reader was not sure of, until somebody has changed them. */
   check: readonly ReviewField[]
   /** What the picked item put into these boxes: another pick puts its own there instead. */
   filled?: FromItem
 }
 
-export type FromItem = Partial<Pick<PurchaseRow, 'item' | 'hsn' | 'discountPct'>>
+export type FromItem = Partial<
+  Pick<PurchaseRow, 'item' | 'hsn' | 'discountPct' | 'packUnit' | 'pack'>
+>
 export type RowChange = Partial<Omit<PurchaseRow, 'key'>>
 
 let lastKey = 0

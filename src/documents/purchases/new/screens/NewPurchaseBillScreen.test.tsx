@@ -75,6 +75,9 @@ it('saves a bill as its paper has it, once, and takes the goods in', async () =>
   await user.click(screen.getByLabelText('What was bought, row 1'))
   await enter(user, 'Pho')
   await user.click(screen.getByRole('button', { name: 'Phone' }))
+  // Without a GSTIN a supplier charges none, unless the paper says so.
+  await user.click(await screen.findByText('GST 18%'))
+  await user.click(screen.getByLabelText('Quantity, row 1'))
   await enter(user, '2', '8500', '')
   await enter(user, '')
   await user.click(screen.getByRole('button', { name: 'Save this bill' }))
@@ -113,15 +116,22 @@ it('comes to the total of a scanned paper, to the paisa', async () => {
 it('knows the items that were ordered, so that they come into stock', async () => {
   await openShop()
   await itemHere('Kettle')
+  await itemHere('Pan')
   const fromOrder = {
     purchaseOrderId: 'o1',
     orderNumber: 'PO-7',
     vendorName: 'Patel',
+    vendorGstin: '24AAAAA0000A1Z5',
     contractProjectId: null,
-    lines: [{ productId: 's-Kettle', description: 'Kettle', quantity: '2', unitCostPaise: 500_00 }],
+    lines: [
+      { productId: 's-Kettle', description: 'Kettle', quantity: '2', unitCostPaise: 500_00 },
+      // Typed by hand, it names no item.
+      { description: 'pan ', quantity: '10', unitCostPaise: 100_00 },
+    ],
   }
   showScreen(<NewPurchaseBillScreen onBack={() => {}} fromOrder={fromOrder} />)
   await screen.findByText('Item: Kettle')
-  // 1,000 and the item's 18 %
-  screen.getByText('₹1,180.00')
+  await screen.findByText('Item: Pan')
+  // 2,000 and the items' 18 %
+  screen.getByText('₹2,360.00')
 })

@@ -2,6 +2,9 @@ import { useCallback, useEffect, useMemo, useRef, useState } from 'react'
 import { findLocalProduct } from '#/sell/bill/localFinders'
 import type { VariantLine } from '#/sell/bill/pickers/variants/variantGrid'
 import { hasVariants } from '#/sell/bill/pickers/variants/variantQuery'
+import { onlyNamed } from '#/masters/rules/onlyNamed'
+import { eq } from '#/store/clauses'
+import { products } from '#/store/database'
 import type { Product } from '#/store/records/Product'
 import { syncNow } from '#/store/sync/syncNow'
 import { useTemplate } from '#/trade/useTemplate'
@@ -11,7 +14,8 @@ import {
 } from '#/documents/purchases/suppliers/brandDiscounts'
 import type { DistributorTerms } from '#/documents/purchases/suppliers/client'
 import type { BillForm, BillStart } from '../rules/billForm'
-import { withItem, withScanned, withTerms, withVariants } from '../rules/pickItem'
+import { cachedLastPacks, readLastPacks } from '../lastPacks'
+import { type Customs, withItem, withScanned, withTerms, withVariants } from '../rules/pickItem'
 import {
   changedRow,
   isBlankRow,
@@ -19,6 +23,7 @@ import {
   type PurchaseRow,
   type RowChange,
 } from '../rules/purchaseRow'
+import { namedPack, startPack } from '../rules/startPack'
 import { useShopItems } from './useShopItems'
 
 /** What lies over the form. A row goes by its key; null stands for none in particular. */
@@ -35,41 +40,65 @@ interface RowFocus {
 
 type Update = (change: (form: BillForm) => BillForm) => void
 
-function useBrandDiscounts() {
+function useCustoms(): Customs {
   const isDealer = useTemplate().key === 'automobile'
   const [discounts, setDiscounts] = useState(cachedBrandDiscounts)
+  const [packs, setPacks] = useState(cachedLastPacks)
   useEffect(() => {
-    if (!isDealer) return
-    // Without them the discount is typed by hand.
-    readBrandDiscounts().then(setDiscounts, () => undefined)
+    // Without them the unit is chosen by hand, and the discount typed.
+    readLastPacks().then(setPacks, () => undefined)
+    if (isDealer) readBrandDiscounts().then(setDiscounts, () => undefined)
   }, [isDealer])
-  return discounts
+  return useMemo(() => ({ discounts, packs }), [discounts, packs])
 }
 
-/** The items that an order, the assistant or a scan has named, once they are found on this phone. */
-function useNamedItems(form: BillForm, { fromOrder, guide, scan }: BillStart, update: Update) {
-  const [named] = useState(() =>
-    form.rows.flatMap(({ key }, at) => {
-      const id = scan
-        ? scan.draft.lines[at]?.matchedProductId
-        : (fromOrder ?? guide)?.lines[at]?.productId
-      return id ? [{ key, id }] : []
-    }),
-  )
+/** A line of an order, of the assistant or of a scan. */
+interface NamedLine {
+  key: number
+  productId: string | null
+  /** What stands there, of an order that names no item. */
+  name: string
+  /** Null where it is to be the one of the last bill. */
+  unit: string | null
+}
+
+function namedLines({ rows }: BillForm, { fromOrder, guide, scan }: BillStart): NamedLine[] {
+  return rows.flatMap(({ key, item }, at) => {
+    const read = scan?.draft.lines[at]
+    const ordered = fromOrder?.lines[at]
+    const productId = read?.matchedProductId ?? (ordered ?? guide?.lines[at])?.productId ?? null
+    const name = ordered ? item : ''
+    const unit = read ? read.unit?.trim() || null : (ordered?.unit ?? '')
+    return productId || name ? [{ key, productId, name, unit }] : []
+  })
+}
+
+/** Finds them on this phone. */
+function useNamedItems(form: BillForm, start: BillStart, update: Update) {
+  const [named] = useState(() => namedLines(form, start))
   useEffect(() => {
-    for (const { key, id } of named) {
-      const link = async () => {
-        const product = await findLocalProduct(id)
-        if (!product) return
+    const link = async () => {
+      const isNameless = named.some(({ productId }) => !productId)
+      const items = isNameless ? await products.query(eq('deleted_at', null)).fetch() : []
+      const isUnsaid = named.some(({ unit }) => unit === null)
+      const packs = isUnsaid ? await readLastPacks().catch(cachedLastPacks) : new Map()
+      for (const { key, productId, name, unit } of named) {
+        const product = productId
+          ? await findLocalProduct(productId)
+          : onlyNamed(items, name, (item) => item.name)
+        if (!product) continue
+        const units = unit === null ? startPack(product, packs) : namedPack(product, unit)
         update((now) => ({
           ...now,
           rows: now.rows.map((row) =>
-            row.key === key && !row.product ? { ...row, product } : row,
+            row.key === key && !row.product
+              ? { ...row, ...(row.packUnit === '' && units), product }
+              : row,
           ),
         }))
       }
-      link().catch(() => undefined)
     }
+    link().catch(() => undefined)
   }, [named, update])
 }
 
@@ -77,7 +106,7 @@ function useNamedItems(form: BillForm, { fromOrder, guide, scan }: BillStart, up
 export function useBillRows(form: BillForm, start: BillStart, update: Update) {
   const isGarments = useTemplate().key === 'garments'
   const items = useShopItems()
-  const discounts = useBrandDiscounts()
+  const customs = useCustoms()
   const [sheet, setSheet] = useState<OpenSheet | null>(null)
   const [focus, setFocus] = useState<RowFocus>({ key: null, turn: 0 })
   /** Rows that were left for another one, and take a single line once nothing is missing on them. */
@@ -133,21 +162,21 @@ export function useBillRows(form: BillForm, start: BillStart, update: Update) {
           // What found the item was the beginning of its name. An order knows its lines by their words.
           const isName = isSearched && !now.order
           const rows = now.rows.map((row) =>
-            row.key === key ? withItem(isName ? { ...row, item: '' } : row, item, discounts) : row,
+            row.key === key ? withItem(isName ? { ...row, item: '' } : row, item, customs) : row,
           )
           return { ...now, rows }
         })
         goTo(key)
         return
       }
-      const added = withItem(newRow(), item, discounts)
+      const added = withItem(newRow(), item, customs)
       setRows((rows) => {
         const free = rows.find(isBlankRow)
         return free ? rows.map((row) => (row === free ? added : row)) : [...rows, added]
       })
       goTo(added.key)
     },
-    [isGarments, discounts, setRows, update, goTo],
+    [isGarments, customs, setRows, update, goTo],
   )
 
   const scanned = async (hit: { item: Product; qty?: string }, code: string) => {
@@ -155,7 +184,7 @@ export function useBillRows(form: BillForm, start: BillStart, update: Update) {
       setSheet({ is: 'variants', parent: hit.item, key: null })
       return
     }
-    setRows((rows) => withScanned(rows, hit, code, discounts))
+    setRows((rows) => withScanned(rows, hit, code, customs))
     if (!hit.item.serverId) void syncNow()
   }
 

@@ -14,7 +14,7 @@ import { createPurchaseBill, type PurchaseBill } from '#/documents/purchases/cli
 import { useTradeFieldsKnown } from '#/documents/purchases/tradeFieldsKnown'
 import type { RowDesk } from '../parts/RowDesk'
 import { billBody } from '../rules/billBody'
-import { billFigures, billProblem } from '../rules/billFigures'
+import { billFigures, billProblem, reverseChargeOf } from '../rules/billFigures'
 import {
   type BillForm,
   billDateOf,
@@ -72,9 +72,12 @@ export function useNewBill({ fromOrder, guide, scan, scrap = false }: NewBillInp
 
   const billDate = billDateOf(form, now)
   const { countsFree } = asks
+  const isUntaxed =
+    form.vendorGstin.trim() === '' &&
+    !reverseChargeOf(form, form.rows, { isScrap: scrap, billDate }).isOn
   const priceOf = useMemo(
-    () => rowPricer({ billDate, knowsTrade, countsFree }),
-    [billDate, knowsTrade, countsFree],
+    () => rowPricer({ billDate, knowsTrade, countsFree, isUntaxed }),
+    [billDate, knowsTrade, countsFree, isUntaxed],
   )
   const rows = form.rows.map(priceOf)
   const isPharmacy = asks.trade === 'pharmacy'
@@ -85,6 +88,7 @@ export function useNewBill({ fromOrder, guide, scan, scrap = false }: NewBillInp
     isScrap: scrap,
     gstSlabsBps: asks.gstSlabsBps,
     defaultGstBps: asks.defaultGstBps,
+    isUntaxed,
   })
   const problem = billProblem(form, rows, figures, billDate)
 
@@ -132,8 +136,9 @@ export function useNewBill({ fromOrder, guide, scan, scrap = false }: NewBillInp
       keepsStock: inStock,
       items,
       supplierId,
+      isUntaxed,
     }),
-    [rowActions, asks, knowsTrade, inStock, items, supplierId],
+    [rowActions, asks, knowsTrade, inStock, items, supplierId, isUntaxed],
   )
 
   return {

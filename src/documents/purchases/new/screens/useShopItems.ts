@@ -14,6 +14,8 @@ const READ = [
   'hsn_code',
   'unit',
   'unit_rates',
+  'selling_price_paise',
+  'price_includes_tax',
   'gst_rate_bps',
   'gst_rate_changes',
   'gst_rate_slabs',

@@ -21,8 +21,9 @@ export function billOfOrder(
 ): OrderBillStart {
   const lines = (progress ?? order).lines.flatMap((line) => {
     const quantity = openQuantity(line)
-    const { productId, description, unitCostPaise, hsnCode } = line
-    return quantity === null ? [] : [{ productId, description, quantity, unitCostPaise, hsnCode }]
+    const { productId, description, unit, unitCostPaise, hsnCode } = line
+    if (quantity === null) return []
+    return [{ productId, description, quantity, unit, unitCostPaise, hsnCode }]
   })
   return {
     purchaseOrderId: order.id,

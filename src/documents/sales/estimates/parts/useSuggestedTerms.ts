@@ -4,6 +4,7 @@ import { useBillingPrefs } from '#/settings/business/useBillingPrefs'
 import { labelOf } from '#/trade/rules/triLabel'
 import { useTradeView } from '#/trade/useTradeView'
 import type { EstimateKind } from '#/documents/sales/client'
+import type { DocLineRow } from '#/documents/rules/docLine'
 import { docKeyOf } from '../rules/kindWords'
 
 function usualTerms(kind: EstimateKind): string {
@@ -18,13 +19,18 @@ function usualTerms(kind: EstimateKind): string {
 }
 
 /** What a new document says in its terms until somebody types in them; they name its last day. */
-export function useSuggestedTerms(kind: EstimateKind, validUntil: string): string {
+export function useSuggestedTerms(
+  kind: EstimateKind,
+  validUntil: string,
+  rows: readonly Pick<DocLineRow, 'inclusive'>[],
+): string {
   const { ready, profile } = useTradeView()
   const prefs = useBillingPrefs()
   if (!ready || !prefs) return ''
   const own = profile.terms[docKeyOf(kind)]
-  const terms = own
-    ? termsForPriceMode(labelOf(own, getLang()), prefs.priceIncludesTaxDefault)
-    : usualTerms(kind)
+  const usual = prefs.priceIncludesTaxDefault
+  // They speak for every line: one price with GST inside, and they may not say that there is none.
+  const isInclusive = rows.some(({ inclusive = usual }) => inclusive)
+  const terms = own ? termsForPriceMode(labelOf(own, getLang()), isInclusive) : usualTerms(kind)
   return termsForValidity(terms, validUntil)
 }

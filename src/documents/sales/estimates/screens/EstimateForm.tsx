@@ -78,7 +78,7 @@ export function EstimateForm(props: EstimateFormProps) {
   const ownList = useListOfParty(existing ? null : typed.party, true)
   const draft = { ...typed, rows, priceListId: typed.priceListId ?? ownList }
 
-  const suggested = useSuggestedTerms(kind, draft.validUntil)
+  const suggested = useSuggestedTerms(kind, draft.validUntil, rows)
   const terms = draft.terms ?? (existing ? '' : suggested)
   const save = () =>
     form.save({

@@ -38,7 +38,7 @@ function readPrices(items: readonly Product[], prices: Prices) {
   })
   return {
     rows,
-    isWrong: typed.some(({ id }) => !rupeesToPaise(prices[id] ?? '')),
+    wrong: typed.filter(({ id }) => !rupeesToPaise(prices[id] ?? '')),
     unsent: typed.filter((item) => changeableId(item) === null),
   }
 }
@@ -48,7 +48,7 @@ export function RateSheetScreen({ onBack }: { onBack: () => void }) {
   const { online } = useConnection()
   const { items, isArriving, found, search, sought, setSearch, chips } = useBulkItems()
   const [prices, setPrices] = useState(NO_PRICES)
-  const { rows, isWrong, unsent } = useMemo(() => readPrices(items ?? [], prices), [items, prices])
+  const { rows, wrong, unsent } = useMemo(() => readPrices(items ?? [], prices), [items, prices])
   const change = useBulkChange(() => setPrices(NO_PRICES))
   const { result, busy, closeResult } = change
   /** A failure is about the prices that were checked. */
@@ -74,7 +74,7 @@ export function RateSheetScreen({ onBack }: { onBack: () => void }) {
       />
     )
   }
-  const isReady = online && rows.length > 0 && !isWrong && unsent.length === 0 && !busy
+  const isReady = online && rows.length > 0 && wrong.length === 0 && unsent.length === 0 && !busy
   return (
     <Screen
       title={tr('Rate-change sheet')}
@@ -107,8 +107,13 @@ export function RateSheetScreen({ onBack }: { onBack: () => void }) {
           renderRow={(item) => <PriceRow item={item} price={prices[item.id] ?? ''} onType={type} />}
         />
       )}
-      {isWrong && (
-        <Note tone="danger">{tr('A price looks wrong — use rupees like 45 or 45.50.')}</Note>
+      {wrong[0] && (
+        <Note tone="danger">
+          {[
+            tr('A price looks wrong — use rupees like 45 or 45.50.'),
+            wrong.map(({ name }) => name).join(', '),
+          ].join('\n')}
+        </Note>
       )}
       {unsent[0] && (
         <Note tone="danger">

@@ -5,6 +5,7 @@ import { Words } from '#/ui/Words'
 import { Card } from '#/ui/compact/Card'
 import { Money } from '#/ui/Money'
 import { fonts, useTheme } from '#/ui/theme/theme'
+import { owedNow } from '#/masters/parties/rules/owedNow'
 import type { ContactLedger } from '#/masters/parties/client'
 import type { LedgerState } from '../useLedger'
 
@@ -52,8 +53,8 @@ export function BalanceCard({ state, ledger, hasSynced, owedHerePaise }: Balance
 }
 
 function Owed({ ledger }: { ledger: ContactLedger }) {
-  const { closingBalancePaise: closing, advancesHeldPaise: held = 0 } = ledger
-  const owed = ledger.duesPaise ?? ledger.outstandingPaise
+  const { closingBalancePaise: closing } = ledger
+  const { owedPaise: owed, heldPaise: held } = owedNow(ledger)
   return (
     <Card style={styles.card}>
       <Amount paise={owed} />

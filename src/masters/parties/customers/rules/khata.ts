@@ -2,12 +2,17 @@ import { tr, trk } from '#/i18n/tr'
 import { paiseToRupeeString } from '#/settings/data/rules/csvCell'
 import { csvOf } from '#/settings/data/rules/csvOf'
 import type { ContactLedger } from '#/masters/parties/client'
+import { owedNow } from '#/masters/parties/rules/owedNow'
 
 /** A party's account for a period, as the shop hands it over. All sums are the server's. */
 export type KhataStatement = Pick<
   ContactLedger,
   'from' | 'to' | 'openingBalancePaise' | 'closingBalancePaise' | 'totals' | 'lines' | 'displayName'
-> & { gstin: string | null }
+> & {
+  gstin: string | null
+  /** Paid for an order that is still to come: it is in the balance, and pays nothing else. */
+  heldPaise: number
+}
 
 type KhataLine = KhataStatement['lines'][number]
 
@@ -34,6 +39,7 @@ export const khataWords = (kirana: boolean) => ({
   credit: tr('Received'),
   balance: tr('They owe after'),
   opening: tr('Opening balance'),
+  held: tr('Advance held for an order'),
   closing: tr('They owe now'),
   total: tr('Total'),
   noEntries: tr('Nothing billed or received in this period.'),
@@ -61,11 +67,14 @@ export function khataOf(
 ): KhataStatement {
   const { lines = [], totals = { debitPaise: 0, creditPaise: 0 } } = ledger
   const { openingBalancePaise, closingBalancePaise } = ledger
+  const now = owedNow(ledger)
+  const heldPaise = now.owedPaise > 0 ? now.heldPaise : 0
   return {
     displayName,
     gstin,
     openingBalancePaise,
-    closingBalancePaise,
+    heldPaise,
+    closingBalancePaise: closingBalancePaise + heldPaise,
     totals,
     lines,
     from: ledger.from ?? lines[0]?.date ?? '',
@@ -97,6 +106,7 @@ export function khataCsv(khata: KhataStatement, words: KhataWords): string {
       plainAmount(khata.totals.creditPaise),
       '',
     ],
+    ...(khata.heldPaise > 0 ? [[khata.to, words.held, '', '', plainAmount(khata.heldPaise)]] : []),
     [khata.to, words.closing, '', '', plainAmount(khata.closingBalancePaise)],
   ]
   return csvOf(rows)
@@ -118,6 +128,7 @@ export function khataText(
       const moved = line.debitPaise ? `+${money(line.debitPaise)}` : `-${money(line.creditPaise)}`
       return `${date(line.date)} ${entryText(line, words)} ${moved} = ${money(line.runningBalancePaise)}`
     }),
+    ...(khata.heldPaise > 0 ? [`${words.held}: ${money(khata.heldPaise)}`] : []),
     `${words.closing}: ${money(khata.closingBalancePaise)}`,
   ].join('\n')
 }

@@ -7,6 +7,8 @@ import { canDo } from '#/settings/team/rules/canDo'
 import { useBackGuard } from '#/shell/backGuards'
 import { useMyBoxes } from '#/trade/useMyBoxes'
 import { PartyGstPanel } from '#/tax/compliance/party/PartyGstPanel'
+import type { FirstValues } from '#/shell/areaRoutes'
+import { Btn } from '#/ui/compact/Btn'
 import { Card } from '#/ui/compact/Card'
 import { Label } from '#/ui/compact/Label'
 import { Screen } from '#/ui/compact/Screen'
@@ -15,6 +17,7 @@ import { PartyEditView } from '#/masters/parties/form/parts/PartyEditView'
 import { useLocalParty } from '#/masters/parties/form/useLocalParty'
 import { useGroupsOf } from '#/masters/parties/groups/useGroupsOf'
 import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
+import { owedNow } from '#/masters/parties/rules/owedNow'
 import { partyName } from '#/masters/parties/rules/partyName'
 import type { PartyRow } from '#/masters/parties/PartyRow'
 import { BalanceCard } from '../parts/BalanceCard'
@@ -35,12 +38,20 @@ interface CustomerDetailProps {
   row: PartyRow
   online: boolean
   onBack: () => void
+  /** Missing where no payment can be taken. */
+  onReceivePayment?: ((prefill: FirstValues) => void) | undefined
   /** The party was changed or deleted; the message says so. */
   onDone: (message: string) => void
 }
 
 /** All that the shop knows of a customer, what they owe before anything else. */
-export function CustomerDetail({ row, online, onBack, onDone }: CustomerDetailProps) {
+export function CustomerDetail({
+  row,
+  online,
+  onBack,
+  onReceivePayment,
+  onDone,
+}: CustomerDetailProps) {
   const party = useLocalParty(row.id)
   const boxes = useMyBoxes()
   const seesMoney = canDo(boxes, 'payments.read') || canDo(boxes, 'accounting.read')
@@ -71,6 +82,15 @@ export function CustomerDetail({ row, online, onBack, onDone }: CustomerDetailPr
           hasSynced={serverId !== null}
           owedHerePaise={seesMoney ? owedHerePaise : null}
         />
+        {onReceivePayment && ledger && !isWalkIn && canDo(boxes, 'payments.write') && (
+          <Btn
+            label={tr('Receive payment')}
+            onPress={() => {
+              const { owedPaise: amountPaise } = owedNow(ledger)
+              onReceivePayment({ contactId: serverId, party: name, amountPaise })
+            }}
+          />
+        )}
         <PartyActions party={party} onEdit={() => setEditing(true)} onDeleted={onDone} />
       </View>
       {ledger && (

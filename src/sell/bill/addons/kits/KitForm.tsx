@@ -16,6 +16,7 @@ import { ProductPicker } from '#/sell/bill/parts/ProductPicker'
 import type { SchoolKit, SchoolKitLine } from '#/sell/bill/rules/kitDiscounts'
 import { isBookQuantity } from './bookQuantity'
 import { createSchoolKit, deleteSchoolKit, type KitBody, updateSchoolKit } from './client'
+import { sentLines } from './sentLines'
 
 interface KitFormProps {
   /** Null for a new one. */
@@ -59,13 +60,15 @@ export function KitForm({ kit, onClose, onDone }: KitFormProps) {
     }
   }
   const save = () => {
-    const body: KitBody = {
-      name: name.trim(),
-      ...(classLabel.trim() && { classLabel: classLabel.trim() }),
-      ...(pricePaise && { kitPricePaise: pricePaise }),
-      lines: lines.map(({ productId, quantity }) => ({ productId, quantity: quantity.trim() })),
-    }
-    void run(() => (kit ? updateSchoolKit(kit.id, body) : createSchoolKit(body)))
+    void run(async () => {
+      const body: KitBody = {
+        name: name.trim(),
+        ...(classLabel.trim() && { classLabel: classLabel.trim() }),
+        ...(pricePaise && { kitPricePaise: pricePaise }),
+        lines: await sentLines(lines),
+      }
+      await (kit ? updateSchoolKit(kit.id, body) : createSchoolKit(body))
+    })
   }
   return (
     <>

@@ -1,0 +1,270 @@
+import { expect, it, test } from 'vitest'
+import { addDays } from '#/billing/lawDays'
+import type { TradeReport } from '#/books/reports/client'
+import type { Room, RoomBoard, RoomStay } from '#/desks/rooms/rules/records'
+import { stayNightDays } from '#/desks/rooms/rules/stay'
+import { type Bill, issueBill } from '../../core/bills/bills'
+import { cancelBill } from '../../core/bills/cancel'
+import { advances } from '../../core/orders/advances'
+import { payments } from '../../core/payments'
+import { savePreferences } from '../../core/preferences'
+import { chargeStay } from '../../core/rooms/chargeStay'
+import { bookStay } from '../../core/rooms/bookStay'
+import { roomGroups } from '../../core/rooms/stayBills'
+import { roomStays } from '../../core/rooms/stays'
+import { dice } from '../../demo/dice'
+import { testShop } from '../../demo/testShop'
+import type { Saved } from '../../frame/records'
+import type { Client } from '../../frame/testServer'
+
+const NOON = 'T12:00:00+05:30'
+
+async function lodge(today: string) {
+  const server = testShop('restaurant', `${today}${NOON}`)
+  const { make, shop, clock, join } = server
+  // A phone signs in again on another day.
+  const send: Client['send'] = (...request) => join(shop).send(...request)
+  const { id: contactId } = await make('/contacts', { displayName: 'Asha Rao', stateCode: '27' })
+  const room = async (number: string, sellingPricePaise: number | null, more = {}) => {
+    const night = { name: `Room ${number} a night`, sacCode: '996311', sellingPricePaise }
+    const service = await make('/service-items', { ...night, defaultGstRateBps: 500 })
+    return make('/rooms', { number, serviceItemId: service.id, maxGuests: 2, ...more })
+  }
+  const book = (roomId: string, checkInOn: string, checkOutOn: string) =>
+    send<RoomStay>('POST /room-stays', {
+      contactId,
+      roomId,
+      guests: 1,
+      checkInOn,
+      checkOutOn,
+      confirmWarnings: true,
+    })
+  const move = (id: string, status: string, more = {}) =>
+    send<RoomStay>(`POST /room-stays/${id}/status`, { status, confirmWarnings: true, ...more })
+  const on = (day: string) => void (clock.now = Date.parse(`${day}${NOON}`))
+  const stay = async (id: string) => (await send<RoomStay>(`GET /room-stays/${id}`)).data
+  const draftOf = async (id: string) => {
+    const made = await send<{ invoiceId: string }>(`POST /room-stays/${id}/convert-to-invoice`, {})
+    if (made.error) throw new Error(made.error)
+    return (await send<Saved<Bill>>(`GET /invoices/${made.data.invoiceId}`)).data
+  }
+  return { ...server, send, contactId, room, book, move, on, stay, draftOf }
+}
+
+const taxOf = ({ cgstPaise, sgstPaise, igstPaise }: Bill) => [cgstPaise + sgstPaise, igstPaise]
+
+test.each([
+  [false, 980_00, 980_00, 49_00],
+  [false, 7_500_00, 7_500_00, 375_00],
+  [false, 7_501_00, 7_501_00, 1_350_18],
+  [true, 7_875_00, 7_500_00, 375_00],
+  [true, 8_200_00, 6_949_16, 1_250_84],
+])(
+  'a night bears the rate of its value (GST inside: %s, tariff %i), and so does an advance for it',
+  async (isInclusive, tariff, taxable, tax) => {
+    const { shop, send, room, book, move, draftOf } = await lodge('2027-03-08')
+    savePreferences(shop, { tradePrefs: { 'room.inclusive': isInclusive } })
+    const { id: roomId } = await room('101', tariff)
+    const { id } = (await book(roomId, '2027-03-08', '2027-03-08')).data
+    const paid = taxable + tax
+    await send(`POST /room-stays/${id}/advance`, { amountPaise: paid, source: 'UPI' })
+    const rate = tax * 10 > taxable ? 1800 : 500
+    expect(advances(shop).list()[0]?.voucher).toMatchObject({ gstRateBps: rate, igstPaise: 0 })
+    await move(id, 'CHECKED_IN')
+    await move(id, 'CHECKED_OUT')
+    const draft = await draftOf(id)
+    expect([draft.taxableAmountPaise, ...taxOf(draft)]).toEqual([taxable, tax, 0])
+
+    // The night is given at another price by hand, as the draft's form sends it.
+    const [line] = draft.lines
+    const cheap = { ...line, unitPricePaise: 1_000_00, priceIncludesTax: false, gstRateBps: null }
+    const { data, error } = await send<Bill>(`PATCH /invoices/${draft.id}`, { lines: [cheap] })
+    expect(error).toBeUndefined()
+    expect(data.totalPaise).toBe(1_050_00)
+  },
+)
+
+it('bills a guest who came early and left early for the nights in the house, with what was eaten', async () => {
+  const { shop, make, send, room, book, move, on, stay, draftOf } = await lodge('2027-03-01')
+  const thali = { name: 'Thali', hsnCode: '996331', defaultGstRateBps: 500 }
+  const { id: productId } = await make('/products', thali)
+  const { id: roomId } = await room('101', 1_240_00)
+  const { id } = (await book(roomId, '2027-03-08', '2027-03-11')).data
+  expect((await stay(id)).nights).toEqual({ count: 3 })
+  // What the room costs from now on is not what this guest was told.
+  const [{ serviceItemId }] = (await send<{ items: [Room] }>('GET /rooms')).data.items
+  await send(`PATCH /service-items/${serviceItemId}`, { sellingPricePaise: 1_600_00 })
+  await send(`POST /room-stays/${id}/advance`, { amountPaise: 1_500_00, source: 'CASH' })
+
+  on('2027-03-06')
+  expect((await move(id, 'CHECKED_IN')).error).toContain('The booking starts on 8 Mar 2027')
+  await move(id, 'CHECKED_IN', { confirmEarly: true })
+  const meal = {
+    id: 'order-1',
+    openedAt: '2027-03-07T14:00:00Z',
+    menuValuePaise: 560_00,
+    items: [{ productId, name: 'Thali', quantity: '2', unitPricePaise: 280_00 }],
+  }
+  expect([chargeStay(shop, id, meal), chargeStay(shop, id, meal)]).toEqual([
+    (await stay(id)).number,
+    (await stay(id)).number,
+  ])
+  await expect(draftOf(id)).rejects.toThrow('Check the guest out first')
+
+  on('2027-03-10')
+  await move(id, 'CHECKED_OUT')
+  expect(() => chargeStay(shop, id, { ...meal, id: 'order-2' })).toThrow('not in a room now')
+  expect((await stay(id)).nights).toEqual({ count: 4 })
+  const owed = async () => {
+    const draft = await draftOf(id)
+    expect((await draftOf(id)).id).toBe(draft.id)
+    expect(draft.totalPaise).toBe(5_796_00)
+    expect((await send(`POST /room-stays/${id}/apply-advance`, {})).error).toContain('no issued')
+    issueBill(shop, draft.id)
+    const applied = await send<RoomStay>(`POST /room-stays/${id}/apply-advance`, {})
+    return applied.data.invoice
+  }
+  const first = await owed()
+  expect(first?.balanceDuePaise).toBe(4_296_00)
+  cancelBill(shop, first?.id ?? '', 'Wrong name')
+  expect((await stay(id)).advances[0]?.unappliedAmountPaise).toBe(1_500_00)
+  const second = await owed()
+  expect(second?.balanceDuePaise).toBe(4_296_00)
+  expect(second?.id).not.toBe(first?.id)
+})
+
+it('gives a room to one guest a night, whatever way leads there', async () => {
+  const { send, room, book, move, on } = await lodge('2027-03-08')
+  const one = (await room('101', 900_00)).id
+  const other = (await room('102', 900_00)).id
+  const first = (await book(one, '2027-03-08', '2027-03-10')).data
+  const refused = async (answer: Promise<{ status: number }>) =>
+    expect((await answer).status).toBe(409)
+  await refused(book(one, '2027-03-09', '2027-03-12'))
+  const next = (await book(one, '2027-03-10', '2027-03-12')).data
+  const beside = (await book(other, '2027-03-08', '2027-03-11')).data
+  const patch = (id: string, body: object) =>
+    send(`PATCH /room-stays/${id}`, { ...body, confirmWarnings: true })
+  await refused(patch(beside.id, { roomId: one }))
+  await refused(patch(next.id, { checkInOn: '2027-03-09' }))
+  await refused(move(next.id, 'CHECKED_IN', { confirmEarly: true }))
+  await move(first.id, 'CHECKED_IN')
+  await refused(patch(first.id, { checkOutOn: '2027-03-11' }))
+  await refused(send(`PATCH /rooms/${one}`, { isActive: false }))
+  // The first guest stays on without a word, and the next one is at the door.
+  on('2027-03-10')
+  await refused(move(next.id, 'CHECKED_IN'))
+  await move(first.id, 'CHECKED_OUT')
+  expect((await move(next.id, 'CHECKED_IN')).data.status).toBe('CHECKED_IN')
+  // What comes late changes nothing.
+  await refused(move(first.id, 'CHECKED_OUT'))
+  await refused(patch(first.id, { notes: 'x' }))
+  expect((await patch(next.id, { notes: 'Late supper', guests: 2 })).status).toBe(200)
+})
+
+it.each([1, 2, 3])('has no room with two guests in a random month (%i)', async (seed) => {
+  const { shop, send, room, book, move, on } = await lodge('2027-03-01')
+  const roll = dice(seed)
+  const rooms = [(await room('1', 900_00)).id, (await room('2', 900_00)).id]
+  const any = <Row>(rows: readonly Row[]) => rows[roll(rows.length)]!
+  for (let day = '2027-03-01'; day < '2027-04-05'; day = addDays(day, 1)!) {
+    on(day)
+    for (let turn = 0; turn < 4; turn++) {
+      const stays = roomStays(shop).list()
+      const from = addDays(day, roll(6) - 1)!
+      const until = addDays(from, roll(4))!
+      const { id } = stays.length ? any(stays) : { id: '' }
+      const deed = roll(5)
+      if (deed === 0 || !id) await book(any(rooms), from, until)
+      else if (deed === 1) await move(id, 'CHECKED_IN', { confirmEarly: true })
+      else if (deed === 2) await move(id, 'CHECKED_OUT')
+      else if (deed === 3) await send(`PATCH /room-stays/${id}`, { roomId: any(rooms) })
+      else await send(`PATCH /room-stays/${id}`, { checkInOn: from, checkOutOn: until })
+    }
+  }
+  const slept = roomStays(shop)
+    .list()
+    .flatMap(({ roomId, cameOn, leftOn }) =>
+      cameOn
+        ? stayNightDays(cameOn, leftOn ?? '2027-04-04')!.map((night) => `${roomId} ${night}`)
+        : [],
+    )
+  expect(slept.length).toBeGreaterThan(15)
+  expect(new Set(slept).size).toBe(slept.length)
+})
+
+it('leaves the advance of who never came with the guest, and frees the room', async () => {
+  const { shop, send, contactId, room, book, move, on } = await lodge('2027-03-08')
+  const { id: roomId } = await room('101', 900_00)
+  const { id } = (await book(roomId, '2027-03-08', '2027-03-12')).data
+  await send(`POST /room-stays/${id}/advance`, { amountPaise: 500_00, source: 'UPI' })
+  on('2027-03-09')
+  const state = async () => (await send<RoomBoard>('GET /rooms/board')).data.items[0]?.state
+  expect(await state()).toBe('ARRIVING')
+  await move(id, 'NO_SHOW')
+  expect(await state()).toBe('FREE')
+  expect(payments(shop).list()[0]).toMatchObject({ contactId, unappliedAmountPaise: 500_00 })
+  expect((await book(roomId, '2027-03-09', '2027-03-10')).status).toBe(200)
+})
+
+it('counts the nights of a stay that is written down late by its own days', async () => {
+  const { room, book, move, stay } = await lodge('2027-03-20')
+  const { id: roomId } = await room('101', 900_00)
+  const over = (await book(roomId, '2027-03-10', '2027-03-12')).data.id
+  const here = (await book(roomId, '2027-03-18', '2027-03-22')).data.id
+  for (const id of [over, here]) await move(id, 'CHECKED_IN')
+  for (const id of [over, here]) expect((await move(id, 'CHECKED_OUT')).error).toBeUndefined()
+  expect([(await stay(over)).nights.count, (await stay(here)).nights.count]).toEqual([2, 2])
+})
+
+it('bills the rooms of a group together, and pays with the advance of the group', async () => {
+  const { shop, send, contactId, room, move, draftOf } = await lodge('2027-03-08')
+  const group = roomGroups(shop).add({ number: 'Wedding', contactId })
+  const [first, second] = await Promise.all(
+    ['101', '102'].map(async (number) => {
+      const { id: roomId } = await room(number, 1_000_00)
+      const days = { checkInOn: '2027-03-08', checkOutOn: '2027-03-09' }
+      return bookStay(shop, { contactId, roomId, guests: 1, ...days }, group.id)
+    }),
+  )
+  for (const id of [first!.id, second!.id]) await move(id, 'CHECKED_IN')
+  await move(first!.id, 'CHECKED_OUT')
+  await expect(draftOf(first!.id)).rejects.toThrow('Check the guest out first')
+  await move(second!.id, 'CHECKED_OUT')
+  const draft = await draftOf(first!.id)
+  expect(draft.totalPaise).toBe(2_100_00)
+  expect((await draftOf(second!.id)).id).toBe(draft.id)
+  expect((await send(`POST /room-groups/${group.id}/apply-advance`, {})).status).toBe(409)
+})
+
+it('reports the nights that were slept, and what the bills of the rooms say', async () => {
+  const { shop, send, room, book, move, on, draftOf } = await lodge('2027-03-01')
+  const [one, two] = [(await room('101', 1_000_00)).id, (await room('102', 8_000_00)).id]
+  const gone = (await book(one, '2027-03-01', '2027-03-04')).data.id
+  await move(gone, 'CHECKED_IN')
+  on('2027-03-04')
+  await move(gone, 'CHECKED_OUT')
+  issueBill(shop, (await draftOf(gone)).id)
+  const here = (await book(two, '2027-03-04', '2027-03-09')).data.id
+  await move(here, 'CHECKED_IN')
+  on('2027-03-05')
+  const report = async (key: string) =>
+    (await send<TradeReport>(`GET /insights/trade/${key}?from=2027-03-01&to=2027-03-31`)).data
+  expect((await report('roomOccupancy')).rows).toMatchObject([
+    { room: '101', nightsLet: 3, nightsFree: 2, letShare: '60.00%' },
+    { room: '102', nightsLet: 2, nightsFree: 3 },
+  ])
+  expect((await report('roomRevenue')).totals).toMatchObject({
+    nights: 3,
+    roomPaise: 3_000_00,
+    besidePaise: 0,
+    gstPaise: 150_00,
+  })
+  expect((await report('roomInHouse')).rows).toMatchObject([{ room: '102', customer: 'Asha Rao' }])
+  expect((await report('roomMovements')).rows.map(({ day, kind }) => [day, kind])).toEqual([
+    ['2027-03-01', 'Arrives'],
+    ['2027-03-04', 'Leaves'],
+    ['2027-03-04', 'Arrives'],
+    ['2027-03-09', 'Leaves'],
+  ])
+})

@@ -1,0 +1,14 @@
+import { agreedDueDate } from '#/billing/agreedDueDate'
+import type { Shop } from '../../frame/shop'
+import { contacts } from '../parties'
+import type { BillInput } from './input'
+
+/** When a customer pays a bill of this moment; null when nothing was agreed with them. */
+export const payBy = (shop: Shop, contactId: string, invoiceDate: string): number | null =>
+  agreedDueDate(Date.parse(invoiceDate), contacts(shop.whole).find(contactId)?.paymentTermsDays)
+
+/** Whoever writes a bill may name the day by which it is to be paid; else it is the one that was agreed. */
+export function withDueDay(shop: Shop, input: BillInput): BillInput {
+  const due = input.dueDate ? null : payBy(shop, input.contactId, input.invoiceDate)
+  return due === null ? input : { ...input, dueDate: new Date(due).toISOString() }
+}

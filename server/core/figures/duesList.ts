@@ -1,0 +1,42 @@
+import type { PartyDues, PartyDuesBills, ShopDues } from '#/money/dues/client'
+import type { Shop } from '../../frame/shop'
+import { bills } from '../bills/bills'
+import { contacts } from '../parties'
+import { owedInAll, type OwedInAll } from './owedInAll'
+
+function rowOf(shop: Shop, { contactId, bills: open, ...owed }: OwedInAll): PartyDues {
+  const party = contacts(shop.whole).find(contactId)
+  return {
+    contactId,
+    name: party?.displayName ?? '',
+    phone: party?.phone || null,
+    owedPaise: owed.owedPaise,
+    daysOverdue: owed.daysLate,
+    billCount: open.length,
+  }
+}
+
+/** Who owes the shop money, without their bills: those of all customers are more than a phone wants to read. */
+export function shopDues(shop: Shop): ShopDues {
+  const all = owedInAll(shop)
+  return {
+    items: all.map((owed) => rowOf(shop, owed)),
+    owedPaise: all.reduce((sum, { owedPaise }) => sum + owedPaise, 0),
+    overduePaise: all.reduce((sum, { overduePaise }) => sum + overduePaise, 0),
+  }
+}
+
+/** What one customer's sum is made of. */
+export function duesOf(shop: Shop, contactId: string): PartyDuesBills {
+  const [owed] = owedInAll(shop, contacts(shop.whole).get(contactId).id)
+  return {
+    openingPaise: owed?.openingPaise ?? 0,
+    bills: (owed?.bills ?? []).map(({ id, invoiceNumber, daysLate, balanceDuePaise }) => ({
+      id,
+      invoiceNumber,
+      balanceDuePaise,
+      daysOverdue: daysLate,
+      amountPaidPaise: bills(shop).get(id).paidPaise,
+    })),
+  }
+}

@@ -1,0 +1,77 @@
+import { expect, test } from 'vitest'
+import type { ShopDues } from '#/money/dues/client'
+import { khataOf } from '#/masters/parties/customers/rules/khata'
+import type { ContactLedger } from '#/masters/parties/client'
+import { owedNow } from '#/masters/parties/rules/owedNow'
+import { testShop } from '../../demo/testShop'
+import { bills } from '../bills/bills'
+import { payments } from '../payments'
+import { toAskOn } from './owedInAll'
+
+const START = '2026-12-20T06:30:00Z'
+
+async function open() {
+  const server = testShop('kirana', START)
+  const { make, send, app } = server
+  await send('PATCH /businesses/print-settings', { bankUpiId: 'shop@upi' })
+  const party = { displayName: 'Asha', stateCode: '24', openingBalancePaise: 4_200_00 }
+  const { id: contactId } = await make('/contacts', party)
+  const bucket = { name: 'Bucket', hsnCode: '3924', defaultGstRateBps: 1800, sellingPricePaise: 1 }
+  const { id: productId } = await make('/products', bucket)
+  const sell = async (rupees: number, day: string) => {
+    const lines = [{ productId, quantity: '1', unitPricePaise: rupees * 100 }]
+    const invoiceDate = `${day}T06:00:00Z`
+    const { id } = await make('/invoices', { contactId, invoiceDate, lines })
+    await make(`/invoices/${id}/issue`, {})
+    return id
+  }
+  const { url } = (await send<{ url: string }>(`POST /contacts/${contactId}/balance-link`, {})).data
+  /** What each place says that the customer owes. */
+  const told = async () => {
+    const { data: ledger } = await send<ContactLedger>(`GET /contacts/${contactId}/ledger`)
+    const { data: dues } = await send<ShopDues>('GET /billing-reports/dues')
+    const page = await (await app.request(new URL(url).pathname)).text()
+    return {
+      khata: owedNow(ledger).owedPaise,
+      statement: khataOf(ledger, 'Asha', null).closingBalancePaise,
+      dues: dues.items.find((one) => one.contactId === contactId)?.owedPaise ?? 0,
+      link: /<strong>₹([\d,.]+)/.exec(page)?.[1],
+      upi: /[?&;]am=([\d.]+)/.exec(page)?.[1],
+    }
+  }
+  return { ...server, contactId, productId, sell, told }
+}
+
+test('money on account comes off what a customer owes, wherever that is told', async () => {
+  const { send, shop, sell, told, contactId } = await open()
+  const first = await sell(1_000, '2026-12-18')
+  // Whoever types the name means the one customer who bears it.
+  const paid = { source: 'CASH', amountPaise: 5_000_00, payerName: ' asha' }
+  await send('POST /payments', paid)
+  expect(payments(shop).first({ contactId })?.unappliedAmountPaise).toBe(5_000_00)
+  const sum = { khata: 380_00, statement: 380_00, dues: 380_00 }
+  expect(await told()).toEqual({ ...sum, link: '380.00', upi: '380' })
+  expect(toAskOn(shop, bills(shop).get(first))).toBe(380_00)
+
+  // The old balance is paid first, then the older bill: only the newer one is left.
+  await send('POST /payments', { source: 'UPI', amountPaise: 380_00, contactId })
+  const second = await sell(500, '2026-12-19')
+  const { data } = await send(`GET /billing-reports/dues/${contactId}`)
+  expect(data).toMatchObject({ openingPaise: 0, bills: [{ id: second, balanceDuePaise: 590_00 }] })
+})
+
+test('what is held for an order, or came from another one of the name, pays no old balance', async () => {
+  const { make, send, told, contactId, productId } = await open()
+  const order = { contactId, lines: [{ productId, quantity: '1', unitPricePaise: 900_00 }] }
+  const { id } = await make('/sales-orders', order)
+  await make(`/sales-orders/${id}/advance`, { amountPaise: 200_00, source: 'CASH' })
+  await make('/contacts', { displayName: 'Asha' })
+  await send('POST /payments', { source: 'CASH', amountPaise: 700_00, payerName: 'Asha' })
+  const whole = { khata: 4_200_00, statement: 4_200_00, dues: 4_200_00 }
+  expect(await told()).toEqual({ ...whole, link: '4,200.00', upi: '4200' })
+
+  // Once there will be no bill for it, the advance is money like any other.
+  await make(`/sales-orders/${id}/cancel`, { reason: 'Not wanted' })
+  const left = { khata: 4_000_00, statement: 4_000_00, dues: 4_000_00 }
+  expect(await told()).toEqual({ ...left, link: '4,000.00', upi: '4000' })
+})

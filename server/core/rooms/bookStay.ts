@@ -1,0 +1,134 @@
+import { z } from 'zod'
+import { GUESTS_MAX, ID_PROOF_TYPES, NIGHTS_MAX, stayNights } from '#/desks/rooms/rules/stay'
+import { day, text } from '../../frame/input'
+import type { Saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { words } from '../../frame/typedInput'
+import { giveNumber } from '../numbers'
+import { advancesOf } from '../orders/advances'
+import { contacts } from '../parties'
+import { checkStep } from './moveStay'
+import { rooms, type RoomRecord, tariffOf } from './rooms'
+import { checkFree, roomStays, type Stay, todayIn } from './stays'
+
+const guestPaper = {
+  idProofType: z.enum(ID_PROOF_TYPES).nullish(),
+  idProofLast4: z
+    .string()
+    .regex(/^[0-9A-Z]{4}$/, 'Only the last 4 characters of the ID are kept.')
+    .nullish(),
+  notes: words(1000).nullish(),
+  /** What the form warned of is meant. It never puts two guests into a room. */
+  confirmWarnings: z.boolean().nullish(),
+}
+
+export const newStay = z.object({
+  contactId: text(100),
+  roomId: text(100),
+  guests: z.int().min(1).max(GUESTS_MAX),
+  checkInOn: day,
+  checkOutOn: day,
+  ...guestPaper,
+})
+export const stayChange = newStay.partial()
+
+type StayInput = z.output<typeof newStay>
+
+function checkNights({ checkInOn, checkOutOn }: Pick<StayInput, 'checkInOn' | 'checkOutOn'>): void {
+  const nights = stayNights(checkInOn, checkOutOn)
+  if (nights === null) {
+    refuse(422, 'BAD_DAYS', 'The check-out day must be on or after the check-in day')
+  } else if (nights > NIGHTS_MAX) {
+    refuse(422, 'TOO_LONG', `A stay has ${NIGHTS_MAX} nights at most. Book the rest by itself.`)
+  }
+}
+
+function checkGuests(room: RoomRecord, { guests, confirmWarnings }: Partial<StayInput>): void {
+  if (!confirmWarnings && (guests ?? 0) > room.maxGuests) {
+    refuse(409, 'ROOM_SMALL', `Room ${room.number} takes ${room.maxGuests} guests.`)
+  }
+}
+
+/** The room that a guest is to have from now on. */
+function roomToLet(shop: Shop, id: string): Saved<RoomRecord> {
+  const room = rooms(shop).get(id)
+  if (!room.isActive) refuse(409, 'ROOM_OFF', `Room ${room.number} is not in use.`)
+  return room
+}
+
+export function bookStay(shop: Shop, sent: StayInput, groupId: string | null = null): Saved<Stay> {
+  const { confirmWarnings: _seen, ...stay } = sent
+  const { contactId, roomId, checkInOn, checkOutOn, idProofType = null } = stay
+  contacts(shop).get(contactId)
+  const room = roomToLet(shop, roomId)
+  checkNights(stay)
+  checkGuests(room, sent)
+  checkFree(shop, { roomId, from: checkInOn, until: checkOutOn })
+  const { id } = roomStays(shop).add({
+    ...stay,
+    number: '',
+    status: 'BOOKED',
+    tariffPaise: tariffOf(shop, room),
+    idProofType,
+    idProofLast4: (idProofType && stay.idProofLast4) ?? null,
+    notes: stay.notes ?? null,
+    cameOn: null,
+    leftOn: null,
+    checkedInAt: null,
+    checkedOutAt: null,
+    cancelReason: null,
+    restaurantOrders: [],
+    groupId,
+    invoiceId: null,
+  })
+  const date = new Date(shop.madeAt()).toISOString()
+  const number = giveNumber(shop, { documentType: 'room-stay', id, date })
+  return roomStays(shop).change(id, { number })
+}
+
+export function changeStay(
+  shop: Shop,
+  id: string,
+  { confirmWarnings, ...changes }: z.output<typeof stayChange>,
+): Saved<Stay> {
+  const before = roomStays(shop).get(id)
+  checkStep(before, before.status === 'BOOKED' ? 'CHECKED_IN' : 'CHECKED_OUT')
+  if (before.invoiceId) {
+    refuse(409, 'STAY_BILLED', 'This stay has a bill. Cancel the bill first')
+  }
+  const { contactId, roomId, checkInOn, checkOutOn } = { ...before, ...changes }
+  if (contactId !== before.contactId) {
+    contacts(shop).get(contactId)
+    if (advancesOf(shop, id).length > 0) {
+      refuse(
+        409,
+        'STAY_HAS_ADVANCE',
+        'An advance was taken from this guest. Make a new booking for the other one.',
+      )
+    }
+  }
+  const isMoved = roomId !== before.roomId
+  const room = isMoved ? roomToLet(shop, roomId) : rooms(shop).get(roomId)
+  const isOtherDay = checkInOn !== before.checkInOn
+  const isIn = before.status === 'CHECKED_IN'
+  if (isIn && isOtherDay) {
+    refuse(409, 'GUEST_IN', 'The guest is in: the nights count from the day on which they came.')
+  }
+  if (isMoved || changes.guests !== undefined) {
+    checkGuests(room, { guests: before.guests, ...changes, confirmWarnings })
+  }
+  if (isMoved || isOtherDay || checkOutOn !== before.checkOutOn) {
+    const from = before.cameOn ?? checkInOn
+    checkNights({ checkInOn: from, checkOutOn })
+    checkFree(shop, { id, roomId, from, until: checkOutOn, entersNow: isIn && isMoved })
+  }
+  const idProofType = changes.idProofType === undefined ? before.idProofType : changes.idProofType
+  const isOver = before.leftOn !== null && checkOutOn <= todayIn(shop)
+  return roomStays(shop).change(id, {
+    ...changes,
+    leftOn: isOver ? checkOutOn : null,
+    ...(isMoved && { tariffPaise: tariffOf(shop, room) }),
+    ...(!idProofType && { idProofLast4: null }),
+  })
+}

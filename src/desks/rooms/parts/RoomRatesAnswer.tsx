@@ -1,0 +1,50 @@
+import { useState } from 'react'
+import { tr } from '#/i18n/tr'
+import { alert } from '#/platform/alert'
+import { useBusiness } from '#/settings/business/useBusiness'
+import { changeTradePrefs } from '#/trade/tradePrefs'
+import { LoadingRows } from '#/ui/compact/LoadingRows'
+import { Card } from '#/ui/doc/Card'
+import { errText } from '#/ui/doc/errText'
+import { ToggleRow } from '#/ui/page/ToggleRow'
+import { Words } from '#/ui/Words'
+
+/** Whether the typed tariff holds the GST; null until that is known. */
+export function RoomRatesAnswer({ on }: { on: boolean | null }) {
+  const role = useBusiness()?.role
+  const [busy, setBusy] = useState(false)
+  const isAllowed = role === 'owner' || role === 'admin'
+  const change = async (next: boolean) => {
+    setBusy(true)
+    try {
+      await changeTradePrefs({ 'room.inclusive': next })
+    } catch (error) {
+      alert(tr('Could not save that setting'), errText(error))
+    }
+    setBusy(false)
+  }
+  if (on === null) return <LoadingRows rows={1} />
+  return (
+    <Card>
+      <ToggleRow
+        first
+        label={tr('Room rates include GST')}
+        value={on}
+        onChange={(next) => void change(next)}
+        disabled={busy || !isAllowed}
+      />
+      <Words>
+        {on
+          ? tr(
+              'The rate you type for a room already holds the GST; the bill takes it out of each night.',
+            )
+          : tr(
+              'The rate you type for a room is before GST; the bill adds the GST on top of each night.',
+            )}
+      </Words>
+      {!isAllowed && (
+        <Words tone="quiet">{tr('Only the owner or an admin can change this.')}</Words>
+      )}
+    </Card>
+  )
+}

@@ -1,0 +1,79 @@
+import { View } from 'react-native'
+import { CancelWithReason } from '#/desks/kit/CancelWithReason'
+import { DeedButton } from '#/desks/kit/DeedButton'
+import { tr } from '#/i18n/tr'
+import { BtnRow } from '#/ui/doc/BtnRow'
+import { Section } from '#/ui/doc/Section'
+import { setRoomStayStatus } from '../client'
+import type { RoomStay } from '../rules/records'
+import { nextStaySteps } from '../rules/stay'
+import { checkInWarnings, isEarly } from './warnings'
+
+interface StayStepsProps {
+  stay: RoomStay
+  today: string
+}
+
+/** Moves a stay on. It never goes back, so each step asks. */
+export function StaySteps({ stay, today }: StayStepsProps) {
+  const { id, status, number } = stay
+  const steps = nextStaySteps(status, Boolean(stay.invoiceId))
+  if (steps.length === 0) return null
+  const sends = `POST /room-stays/${id}/status` as const
+  const shared = { sends, doing: tr('change stays'), tell: () => number, onSaved: () => undefined }
+  const warnings = checkInWarnings(stay, today).join(' ')
+  return (
+    <View style={{ gap: 8 }}>
+      <Section>{tr('NEXT STEP')}</Section>
+      <BtnRow>
+        {steps.includes('CHECKED_IN') && (
+          <DeedButton
+            {...shared}
+            record="CHECKED_IN"
+            kind="primary"
+            label={tr('Check in')}
+            asks={warnings || tr('A stay only moves forward')}
+            send={(keyed) =>
+              setRoomStayStatus(
+                id,
+                'CHECKED_IN',
+                { confirmEarly: isEarly(stay, today), confirmWarnings: true },
+                keyed,
+              )
+            }
+          />
+        )}
+        {steps.includes('CHECKED_OUT') && (
+          <DeedButton
+            {...shared}
+            record="CHECKED_OUT"
+            kind="primary"
+            label={tr('Check out')}
+            asks={tr('A stay only moves forward')}
+            send={(keyed) => setRoomStayStatus(id, 'CHECKED_OUT', { confirmWarnings: true }, keyed)}
+          />
+        )}
+        {steps.includes('NO_SHOW') && (
+          <DeedButton
+            {...shared}
+            record="NO_SHOW"
+            label={tr('Mark no-show')}
+            asks={tr(
+              'The guest did not come. The room becomes free again. Mark this booking as no-show?',
+            )}
+            send={(keyed) => setRoomStayStatus(id, 'NO_SHOW', {}, keyed)}
+          />
+        )}
+      </BtnRow>
+      {steps.includes('CANCELLED') && (
+        <CancelWithReason
+          {...shared}
+          record="CANCELLED"
+          label={tr('Cancel booking')}
+          question={tr('Why is the booking cancelled?')}
+          send={(reason, keyed) => setRoomStayStatus(id, 'CANCELLED', { reason }, keyed)}
+        />
+      )}
+    </View>
+  )
+}
