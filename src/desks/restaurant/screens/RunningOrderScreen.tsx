@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { tr, trf } from '#/i18n/tr'
+import { tr, trc, trf } from '#/i18n/tr'
 import type { Product } from '#/store/records/Product'
 import type { RestItem, RestOrder } from '#/store/records/restaurant'
 import { useConnection } from '#/store/useConnection'
@@ -251,7 +251,7 @@ function Heard({ dishes, busy, onAdd, onClear }: HeardProps) {
             onPress={() => onAdd(dish)}
           />
         ))}
-        <Chip label={tr('Clear')} onPress={onClear} />
+        <Chip label={trc('list', 'Clear')} onPress={onClear} />
       </Chips>
     </Card>
   )

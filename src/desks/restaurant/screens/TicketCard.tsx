@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { tr, trf } from '#/i18n/tr'
+import { tr, trc, trf } from '#/i18n/tr'
 import type { RestItem } from '#/store/records/restaurant'
 import { Btn } from '#/ui/page/Btn'
 import { Card } from '#/ui/page/Card'
@@ -51,7 +51,7 @@ export function TicketCard(props: TicketCardProps) {
       {dishes.map((dish) => (
         <DishLine key={dish.id} dish={dish} onReady={() => onDishReady(dish)} />
       ))}
-      <Btn ghost={isStopped} label={isStopped ? tr('Clear') : tr('All ready')} onPress={onReady} />
+      <Btn ghost={isStopped} label={isStopped ? trc('ticket', 'Clear') : tr('All ready')} onPress={onReady} />
     </Card>
   )
 }

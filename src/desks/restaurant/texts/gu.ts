@@ -71,7 +71,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Asked for the bill': 'બિલ માંગ્યું છે',
   'Bill printed': 'બિલ પ્રિન્ટ થયું',
   'Bill {0} amount in rupees': 'બિલ {0} ની રકમ, રૂપિયામાં',
-  'Bookings and waiting list': 'બુકિંગ અને રાહ જોનારા',
+  'Bookings and waiting list': 'બુકિંગ અને વેઇટિંગ લિસ્ટ',
   'By amount': 'રકમથી',
   'By dishes': 'વાનગીથી',
   'Cancel dish': 'વાનગી રદ કરો',
@@ -93,7 +93,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Could not settle': 'બિલ બન્યું નહીં',
   'Could not start the order': 'ઓર્ડર શરૂ થયો નહીં',
   Course: 'કોર્સ',
-  Covers: 'કેટલા લોકો',
+  Covers: 'કેટલા મહેમાન',
   'Decline the guest order': 'મહેમાનના ઓર્ડરની ના પાડો',
   Decline: 'ના પાડો',
   'Delivery charge in rupees (before GST)': 'ડિલિવરી ચાર્જ, રૂપિયામાં (GST પહેલાં)',
@@ -133,7 +133,7 @@ export const gu: Readonly<Record<string, string>> = {
   'No dish by that name.': 'આ નામની કોઈ વાનગી નથી.',
   'No dishes yet — pick from the menu below.': 'હજી કોઈ વાનગી નથી — નીચે મેનુમાંથી પસંદ કરો.',
   'No free table.': 'કોઈ ટેબલ ખાલી નથી.',
-  'No items yet — add your menu under Items.': 'હજી કોઈ આઇટમ નથી — આઇટમમાં તમારું મેનુ ઉમેરો.',
+  'No items yet — add your menu under Items.': 'હજી કોઈ વાનગી નથી — માલમાં તમારું મેનુ ઉમેરો.',
   'No printer. Pair one in Print settings.': 'કોઈ પ્રિન્ટર નથી. પ્રિન્ટ સેટિંગમાં જોડો.',
   'No tables yet': 'હજી કોઈ ટેબલ નથી',
   'Non-veg': 'નોન-વેજ',
@@ -287,13 +287,11 @@ export const gu: Readonly<Record<string, string>> = {
   'Guest arrived': 'મહેમાન આવી ગયા',
   'Did not show up': 'મહેમાન ન આવ્યા',
   'change what is finished': 'ખલાસ વાનગી બદલવી',
-  'Finished today': 'આજે ખલાસ',
   'Switch a dish on when the kitchen has run out. It cannot be added to a table or ordered from the QR menu today, and comes back tomorrow by itself.':
     'કિચનમાં વાનગી ખલાસ થાય ત્યારે તેને ચાલુ કરો. આજે તે ટેબલ પર કે QR મેનુથી મંગાવી નહીં શકાય, અને કાલે આપોઆપ પાછી આવશે.',
   'Find a dish': 'વાનગી શોધો',
   'Bring all {0} back': 'બધી {0} પાછી લાવો',
   'Seat {0} ({1} people)': '{0} ને બેસાડો ({1} લોકો)',
-  'Bookings and waiting list': 'બુકિંગ અને વેઇટિંગ લિસ્ટ',
   'No connection: you see the last list this phone heard. Booking, seating and the waiting list need the internet.':
     'ઇન્ટરનેટ નથી: આ ફોનની છેલ્લી યાદી છે. બુકિંગ, ટેબલ આપવા અને વેઇટિંગ લિસ્ટ માટે ઇન્ટરનેટ જોઈએ.',
   'Could not reach the server just now. This is the last list this phone heard.':
@@ -308,7 +306,6 @@ export const gu: Readonly<Record<string, string>> = {
     'નિયમથી નવી વાનગીનો ભાવ બદલાય છે: સમયથી, ટેબલના વિસ્તારથી (AC કે નોન-AC), અથવા બંનેથી. બનેલું બિલ ક્યારેય બદલાતું નથી.',
   'Happy-hour and area prices': 'સમય અને વિસ્તારના ભાવ',
   'Rule name': 'નિયમનું નામ',
-  Area: 'વિસ્તાર',
   'From time': 'કેટલા વાગ્યાથી',
   'To time': 'કેટલા વાગ્યા સુધી',
   'Change in percent': 'કેટલા ટકા ફેરફાર',
@@ -395,12 +392,10 @@ export const gu: Readonly<Record<string, string>> = {
   'Cancelled bills are left out and credit notes are taken off.':
     'કેન્સલ બિલ ગણાતાં નથી અને ક્રેડિટ નોટ બાદ થાય છે.',
   'Dine-in': 'અહીં જમવું',
-  Takeaway: 'પાર્સલ',
   'No settled tables in this period.': 'આ દિવસોમાં કોઈ ટેબલનું બિલ બન્યું નથી.',
   'Best-selling dishes': 'સૌથી વધુ વેચાયેલી વાનગીઓ',
   'Sales by hour': 'કલાક પ્રમાણે વેચાણ',
   'By order type': 'ઓર્ડરના પ્રકાર પ્રમાણે',
-  '{0} orders': '{0} ઓર્ડર',
   'Area name': 'વિસ્તારનું નામ',
   Areas: 'વિસ્તાર',
   'New area (AC hall, garden…)': 'નવો વિસ્તાર (AC હૉલ, ગાર્ડન…)',
@@ -414,7 +409,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Guests scan the code on their table, see your menu and send an order. It waits on the table until your staff accept it — nothing reaches the kitchen by itself.':
     'મહેમાન ટેબલનો કોડ સ્કેન કરીને તમારું મેનુ જુએ છે અને ઓર્ડર મોકલે છે. સ્ટાફ સ્વીકારે ત્યાં સુધી તે ટેબલ પર રહે છે — આપોઆપ કિચનમાં કંઈ જતું નથી.',
   'Print table QR codes': 'ટેબલના QR કોડ પ્રિન્ટ કરો',
-  'Set up tables': 'ટેબલ સેટ કરો',
   'Areas, tables, kitchen stations and QR codes': 'વિસ્તાર, ટેબલ, કિચન સ્ટેશન અને QR કોડ',
   'Changing the setup needs the internet. Taking orders does not.':
     'આ બદલવા ઇન્ટરનેટ જોઈએ. ઓર્ડર લેવા માટે નહીં.',
@@ -458,7 +452,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Stock in by challan': 'ચલણથી માલ',
   'Daily consumption': 'રોજનો વપરાશ',
   'Food cost': 'વાનગીનો ખર્ચ',
-  'Kitchen stock': 'કિચનનો સ્ટોક',
   'Stock entries and the sheets need the internet.': 'સ્ટોક નોંધવા અને જોવા માટે ઇન્ટરનેટ જોઈએ.',
   'Pick an item': 'આઇટમ પસંદ કરો',
   '+ Add an item': '+ આઇટમ ઉમેરો',
@@ -476,6 +469,8 @@ export const gu: Readonly<Record<string, string>> = {
     'આ દુકાન ઇનપુટ ટેક્સ ક્રેડિટ લે છે. ફેંકેલા માલની ક્રેડિટ પાછી કરવી પડે છે: આ એન્ટ્રી તમારા CA ને બતાવો.',
   'Add an item first.': 'પહેલાં એક આઇટમ ઉમેરો.',
   'Pick an item and type its quantity on every row.': 'દરેક લાઇન પર આઇટમ પસંદ કરો અને માત્રા લખો.',
+  'list|Clear': 'યાદી કાઢી નાખો',
+  'ticket|Clear': 'ટિકિટ કાઢી નાખો',
 }
 
 /** What the server says: refusals, and the words of the log. */

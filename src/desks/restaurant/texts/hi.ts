@@ -70,7 +70,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Asked for the bill': 'बिल माँगा है',
   'Bill printed': 'बिल प्रिंट हुआ',
   'Bill {0} amount in rupees': 'बिल {0} की रकम, रुपये में',
-  'Bookings and waiting list': 'बुकिंग और इंतज़ार',
+  'Bookings and waiting list': 'बुकिंग और वेटिंग लिस्ट',
   'By amount': 'रकम से',
   'By dishes': 'डिश से',
   'Cancel dish': 'डिश रद्द करें',
@@ -92,7 +92,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Could not settle': 'बिल नहीं बना',
   'Could not start the order': 'ऑर्डर शुरू नहीं हुआ',
   Course: 'कोर्स',
-  Covers: 'कितने लोग',
+  Covers: 'कितने मेहमान',
   'Decline the guest order': 'मेहमान का ऑर्डर मना करें',
   Decline: 'मना करें',
   'Delivery charge in rupees (before GST)': 'डिलीवरी चार्ज, रुपये में (GST से पहले)',
@@ -132,7 +132,7 @@ export const hi: Readonly<Record<string, string>> = {
   'No dish by that name.': 'इस नाम की कोई डिश नहीं।',
   'No dishes yet — pick from the menu below.': 'अभी कोई डिश नहीं — नीचे मेनू से चुनें।',
   'No free table.': 'कोई टेबल खाली नहीं।',
-  'No items yet — add your menu under Items.': 'अभी कोई आइटम नहीं — आइटम में अपना मेनू जोड़ें।',
+  'No items yet — add your menu under Items.': 'अभी कोई डिश नहीं — सामान में अपना मेनू जोड़ें।',
   'No printer. Pair one in Print settings.': 'कोई प्रिंटर नहीं। प्रिंट सेटिंग में जोड़ें।',
   'No tables yet': 'अभी कोई टेबल नहीं',
   'Non-veg': 'नॉन-वेज',
@@ -286,13 +286,11 @@ export const hi: Readonly<Record<string, string>> = {
   'Guest arrived': 'मेहमान आ गए',
   'Did not show up': 'मेहमान नहीं आए',
   'change what is finished': 'खत्म डिश बदलना',
-  'Finished today': 'आज खत्म',
   'Switch a dish on when the kitchen has run out. It cannot be added to a table or ordered from the QR menu today, and comes back tomorrow by itself.':
     'किचन में डिश खत्म हो जाए तो उसे चालू करें। आज वह टेबल पर या QR मेनू से नहीं मँगाई जा सकेगी, और कल अपने आप वापस आ जाएगी।',
   'Find a dish': 'डिश खोजें',
   'Bring all {0} back': 'सभी {0} वापस लाएँ',
   'Seat {0} ({1} people)': '{0} को बिठाएँ ({1} लोग)',
-  'Bookings and waiting list': 'बुकिंग और वेटिंग लिस्ट',
   'No connection: you see the last list this phone heard. Booking, seating and the waiting list need the internet.':
     'इंटरनेट नहीं है: यह इस फ़ोन की आखिरी लिस्ट है। बुकिंग, टेबल देने और वेटिंग लिस्ट के लिए इंटरनेट चाहिए।',
   'Could not reach the server just now. This is the last list this phone heard.':
@@ -307,7 +305,6 @@ export const hi: Readonly<Record<string, string>> = {
     'नियम से नई डिश का दाम बदलता है: समय से, टेबल के एरिया से (AC या नॉन-AC), या दोनों से। बना हुआ बिल कभी नहीं बदलता।',
   'Happy-hour and area prices': 'समय और एरिया के दाम',
   'Rule name': 'नियम का नाम',
-  Area: 'एरिया',
   'From time': 'कितने बजे से',
   'To time': 'कितने बजे तक',
   'Change in percent': 'कितने प्रतिशत बदलाव',
@@ -393,12 +390,10 @@ export const hi: Readonly<Record<string, string>> = {
   'Cancelled bills are left out and credit notes are taken off.':
     'कैंसल बिल नहीं गिने जाते और क्रेडिट नोट घटाए जाते हैं।',
   'Dine-in': 'यहीं खाना',
-  Takeaway: 'पार्सल',
   'No settled tables in this period.': 'इन दिनों में किसी टेबल का बिल नहीं बना।',
   'Best-selling dishes': 'सबसे ज़्यादा बिकी डिश',
   'Sales by hour': 'घंटे के हिसाब से बिक्री',
   'By order type': 'ऑर्डर के प्रकार से',
-  '{0} orders': '{0} ऑर्डर',
   'Area name': 'एरिया का नाम',
   Areas: 'एरिया',
   'New area (AC hall, garden…)': 'नया एरिया (AC हॉल, गार्डन…)',
@@ -412,7 +407,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Guests scan the code on their table, see your menu and send an order. It waits on the table until your staff accept it — nothing reaches the kitchen by itself.':
     'मेहमान टेबल का कोड स्कैन करके आपका मेनू देखते हैं और ऑर्डर भेजते हैं। स्टाफ़ के लेने तक वह टेबल पर रुका रहता है — अपने आप किचन में कुछ नहीं जाता।',
   'Print table QR codes': 'टेबल के QR कोड प्रिंट करें',
-  'Set up tables': 'टेबल सेट करें',
   'Areas, tables, kitchen stations and QR codes': 'एरिया, टेबल, किचन स्टेशन और QR कोड',
   'Changing the setup needs the internet. Taking orders does not.':
     'यह बदलने के लिए इंटरनेट चाहिए। ऑर्डर लेने के लिए नहीं।',
@@ -456,7 +450,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Stock in by challan': 'चालान से माल',
   'Daily consumption': 'रोज़ की खपत',
   'Food cost': 'डिश का खर्च',
-  'Kitchen stock': 'किचन का स्टॉक',
   'Stock entries and the sheets need the internet.': 'स्टॉक लिखने और देखने के लिए इंटरनेट चाहिए।',
   'Pick an item': 'आइटम चुनें',
   '+ Add an item': '+ आइटम जोड़ें',
@@ -474,6 +467,8 @@ export const hi: Readonly<Record<string, string>> = {
     'यह दुकान इनपुट टैक्स क्रेडिट लेती है। फेंके हुए माल का क्रेडिट वापस करना होता है: यह एंट्री अपने CA को दिखाएँ।',
   'Add an item first.': 'पहले एक आइटम जोड़ें।',
   'Pick an item and type its quantity on every row.': 'हर लाइन पर आइटम चुनें और मात्रा लिखें।',
+  'list|Clear': 'सूची हटाएँ',
+  'ticket|Clear': 'टिकट हटाएँ',
 }
 
 /** What the server says: refusals, and the words of the log. */
