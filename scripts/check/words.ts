@@ -63,7 +63,9 @@ export const SAME_WORDS: readonly (readonly string[])[] = [
   ['Price', 'Rate'],
   ['Remarks', 'Note'],
   ['Manage', 'Menu'],
-  ['In hand {0}', '{0} in hand'],
+  ['In hand {0}', '{0} in hand', 'In stock {0}'],
+  ['Lapsed', 'Ran out'],
+  ['Booking', 'The booking'],
   ['In hand', 'Stock on hand'],
   ['Cash & Bank', 'Cash and bank'],
   ['Rack / shelf', 'Rack / bin'],
@@ -176,10 +178,11 @@ export const LOOKED_AT_PLAIN: Readonly<Record<string, string>> = {
   Delivered: 'desks/jobs desks/transport documents/orders money/messaging',
   Due: 'desks/mandi desks/vehicles documents/purchases',
   Entries: 'books/reports',
+  Everyone: 'sell/issued',
   Everything: 'settings/account settings/team',
   Export: 'sell/bill',
   Free: 'desks/retail sell/bill',
-  From: 'books/reports desks/mandi desks/transport money/messaging money/reminders',
+  From: 'books/reports desks/mandi desks/rentals desks/transport money/messaging money/reminders',
   Import: 'tax/returns',
   Open: 'books/accounting desks/rooms desks/transport documents/orders masters/stock sell/counter',
   'Paid by': 'money/payments',
@@ -238,4 +241,4 @@ export const LOOKED_AT_NOUNS: ReadonlySet<string> = new Set([
 ])
 
 export const ABOUT_FOOD =
-  /food|meal|\beat|drink|catering|dish|edible|restaurant|dinner|what they like/i
+  /food|meal|\beat|drink|catering|dish|edible|restaurant|dinner|\bdine|what they like/i

@@ -138,6 +138,8 @@ const EXAMPLES: Record<
       dueBackAt: `${DAY}T18:00:00+05:30`,
       lines: [{ serviceItemId, quantity: '1' }],
       siteAddress: `${NAME}, Anand`,
+    },
+  ],
   emptiesMove: ({ contactId }) => [
     '/empties/moves',
     {

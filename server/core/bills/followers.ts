@@ -64,11 +64,11 @@ export const madeWhenSold: IsMade = (shop, documentId) => {
 
 type FollowNote = (shop: Shop, note: Saved<CreditNote>, bill: Saved<Bill>) => void
 
-const NOTE_FOLLOWERS: FollowNote[] = []
+const CREDIT_FOLLOWERS: FollowNote[] = []
 
 /** The same of a bill's credit notes: each that is issued, changed or withdrawn. */
-export const followNotes = (follow: FollowNote): void => void NOTE_FOLLOWERS.push(follow)
+export const followCreditNotes = (follow: FollowNote): void => void CREDIT_FOLLOWERS.push(follow)
 
 export const tellOfNote: FollowNote = (shop, note, bill) => {
-  for (const follow of NOTE_FOLLOWERS) follow(shop, note, bill)
+  for (const follow of CREDIT_FOLLOWERS) follow(shop, note, bill)
 }

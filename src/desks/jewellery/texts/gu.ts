@@ -1,4 +1,5 @@
 export const gu: Readonly<Record<string, string>> = {
+  'stone|Return': 'પાછું આપો',
   'No ornament matches. Scan a tag or type a name or HUID.':
     'કોઈ દાગીનો મળ્યો નથી. ટેગ સ્કેન કરો, અથવા નામ કે HUID લખો.',
   'Making charge': 'ઘડામણ',
@@ -241,7 +242,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Pieces out': 'બહાર ગયેલા નંગ',
   'Weight out (g)': 'બહાર ગયેલું વજન (ગ્રામ)',
   'Bill no. of {0}': '{0} નો બિલ નંબર',
-  'Came back': 'નંગ પાછો આવ્યો',
+  'Came back': 'પાછું મળ્યું',
   'Send pieces to a customer on approval. Take them back, or mark them billed once the bill is made. Nothing here changes your stock or makes a bill.':
     'ગ્રાહકને નંગ જાંગડ પર આપો. પાછા લો, અથવા બિલ બની જાય તો બિલ થયું લખો. અહીંથી સ્ટોક બદલાતો નથી કે બિલ બનતું નથી.',
   'Send on approval': 'જાંગડ પર મોકલો',

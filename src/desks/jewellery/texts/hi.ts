@@ -1,4 +1,5 @@
 export const hi: Readonly<Record<string, string>> = {
+  'stone|Return': 'वापस करें',
   'No ornament matches. Scan a tag or type a name or HUID.':
     'कोई गहना नहीं मिला। टैग स्कैन करें, या नाम या HUID लिखें।',
   'Making charge': 'मेकिंग चार्ज',
@@ -241,7 +242,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Pieces out': 'बाहर गए पीस',
   'Weight out (g)': 'बाहर गया वज़न (ग्राम)',
   'Bill no. of {0}': '{0} का बिल नंबर',
-  'Came back': 'पीस वापस आया',
+  'Came back': 'वापस मिला',
   'Send pieces to a customer on approval. Take them back, or mark them billed once the bill is made. Nothing here changes your stock or makes a bill.':
     'ग्राहक को पीस जांगड़ पर दें। वापस लें, या बिल बन जाए तो बिल हुआ लिखें। यहाँ से न स्टॉक बदलता है, न बिल बनता है।',
   'Send on approval': 'जांगड़ पर भेजें',

@@ -267,7 +267,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Nothing yet.': 'હજી કંઈ નથી.',
   'Material held': 'પાસે માલ',
   'No bill lines with a "Done by" name in this month.':
-    'આ મહિને બિલની કોઈ લાઇન પર "કોણે કર્યું" નું નામ નથી.',
+    'આ મહિને બિલની કોઈ લાઇન પર "કામ કોણે કર્યું" નું નામ નથી.',
   'Lines {0} · sales {1}': '{0} લાઇન · વેચાણ {1}',
   'Names on bills that are not on the staff list yet:': 'બિલ પર આ નામ છે, પણ સ્ટાફમાં હજી નથી:',
   'change staff commission': 'સ્ટાફનું કમિશન બદલવું',

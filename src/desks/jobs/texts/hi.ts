@@ -267,7 +267,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Nothing yet.': 'अभी कुछ नहीं।',
   'Material held': 'पास में माल',
   'No bill lines with a "Done by" name in this month.':
-    'इस महीने किसी बिल लाइन पर "किसने किया" का नाम नहीं है।',
+    'इस महीने किसी बिल लाइन पर "काम किसने किया" का नाम नहीं है।',
   'Lines {0} · sales {1}': '{0} लाइन · बिक्री {1}',
   'Names on bills that are not on the staff list yet:': 'बिल पर ये नाम हैं, पर स्टाफ़ में अभी नहीं:',
   'change staff commission': 'स्टाफ़ का कमीशन बदलना',

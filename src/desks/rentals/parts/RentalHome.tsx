@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { Answer } from '#/desks/kit/Answer'
 import { ScanButton } from '#/devices/scan/ScanButton'
-import { tr, trf, trk } from '#/i18n/tr'
+import { tr, trc, trf, trk } from '#/i18n/tr'
 import { isLost } from '#/net/refusals'
 import { alert } from '#/platform/alert'
 import { EmptyState } from '#/ui/compact/EmptyState'
@@ -35,7 +35,7 @@ const counted = (word: string, template: string, count = 0): string =>
 const filtersOf = (
   counts: Partial<RentalPage['openCounts']>,
 ): readonly (readonly [Filter, string])[] => [
-  ['open', tr('Open')],
+  ['open', trc('enquiry', 'Open')],
   ['due', tr('Due back')],
   ['calendar', tr('Calendar')],
   ['stock', tr('What you own')],

@@ -1,4 +1,5 @@
 export const gu: Readonly<Record<string, string>> = {
+  'stock|Free': 'ખાલી',
   'This booking is already returned': 'આ બુકિંગનો માલ પાછો આવી ગયો છે',
   'This booking is cancelled': 'આ બુકિંગ રદ છે',
   'The goods are out: record the return instead': 'માલ બહાર છે: તેની વાપસી લખો',
@@ -68,7 +69,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Return: {0}': 'વાપસી: {0}',
   'price today {0}': 'આજનો ભાવ {0}',
   'Hired from {0}': '{0} પાસેથી ભાડે લીધું',
-  'Hired from {0} at {1} per unit': '{0} પાસેથી નંગ દીઠ {1} માં ભાડે લીધું',
+  'Hired from {0} at {1} per unit': '{0} પાસેથી યુનિટ દીઠ {1} માં ભાડે લીધું',
   'Billed qty: {0}': 'બિલમાં જથ્થો: {0}',
   'Back / damaged / missing': 'પાછું / તૂટેલું / ગુમ',
   'What goes out': 'શું બહાર જશે',
@@ -138,7 +139,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Free on these dates: {0} of {1}': 'આ તારીખોએ ફાજલ: {1} માંથી {0}',
   'Details (colour, size…)': 'વિગત (રંગ, સાઇઝ…)',
   'Hired from an outside vendor (name, optional)': 'બહારથી ભાડે લીધું (સપ્લાયરનું નામ, જરૂરી નથી)',
-  'Vendor charges per unit (₹)': 'સપ્લાયર એક નંગના લે છે (₹)',
+  'Vendor charges per unit (₹)': 'સપ્લાયર એક યુનિટના લે છે (₹)',
   'Optional. Say when each part of the advance is asked. The money is taken as a deposit on the booking; the booking shows what is paid and what is overdue. GST on an advance for a service falls due when it is received: ask your CA.':
     'જરૂરી નથી. લખો કે એડવાન્સનો કયો ભાગ ક્યારે માગવાનો છે. પૈસા બુકિંગ પર ડિપોઝિટ તરીકે લેવાય છે; બુકિંગમાં દેખાય છે શું મળ્યું અને શું મોડું છે. સર્વિસના એડવાન્સ પર GST મળતાં જ ભરવાનો થાય છે: તમારા CA ને પૂછો.',
   '+ Add an instalment': '+ હપ્તો ઉમેરો',
@@ -187,8 +188,8 @@ export const gu: Readonly<Record<string, string>> = {
   'You own': 'તમારી પાસે છે',
   'Not counted': 'ગણાતું નથી',
   'Type an amount in rupees, like 500 or 500.50': 'રકમ રૂપિયામાં લખો, જેમ કે 500 કે 500.50',
-  'Deposit asked per unit (₹)': 'એક નંગની ડિપોઝિટ (₹)',
-  'Penalty per damaged or missing unit (₹)': 'તૂટેલા કે ગુમ એક નંગનો દંડ (₹)',
+  'Deposit asked per unit (₹)': 'એક યુનિટની ડિપોઝિટ (₹)',
+  'Penalty per damaged or missing unit (₹)': 'તૂટેલા કે ગુમ એક યુનિટનો દંડ (₹)',
   'Pick who takes the goods.': 'પસંદ કરો કે માલ કોણ લઈ જાય છે.',
   'Rent is counted': 'ભાડું ગણો',
   'Grace hours on the last day': 'છેલ્લા દિવસે છૂટના કલાક',
@@ -201,7 +202,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Check the grace hours': 'છૂટના કલાક જુઓ',
   'Write 0 to {0}.': '0 થી {0} સુધી લખો.',
   'Nothing goes out yet': 'હજી કંઈ બહાર જતું નથી',
-  'Pick an item': 'કોઈ આઇટમ પસંદ કરો',
+  'Pick an item': 'આઇટમ પસંદ કરો',
   'Check the instalments': 'હપ્તા જુઓ',
   'Check the ID proof': 'ID પુરાવો જુઓ',
   'Give the ID proof type and its last 4 characters, or neither':

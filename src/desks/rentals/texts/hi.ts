@@ -1,4 +1,5 @@
 export const hi: Readonly<Record<string, string>> = {
+  'stock|Free': 'खाली',
   'This booking is already returned': 'इस बुकिंग का माल वापस आ चुका है',
   'This booking is cancelled': 'यह बुकिंग रद्द है',
   'The goods are out: record the return instead': 'माल बाहर है: उसकी वापसी लिखें',
@@ -68,7 +69,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Return: {0}': 'वापसी: {0}',
   'price today {0}': 'आज का दाम {0}',
   'Hired from {0}': '{0} से किराये पर लिया',
-  'Hired from {0} at {1} per unit': '{0} से {1} प्रति नग किराये पर लिया',
+  'Hired from {0} at {1} per unit': '{0} से {1} प्रति यूनिट किराये पर लिया',
   'Billed qty: {0}': 'बिल की मात्रा: {0}',
   'Back / damaged / missing': 'वापस / टूटा / गुम',
   'What goes out': 'क्या बाहर जाएगा',
@@ -138,7 +139,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Free on these dates: {0} of {1}': 'इन तारीखों पर खाली: {1} में से {0}',
   'Details (colour, size…)': 'ब्योरा (रंग, साइज़…)',
   'Hired from an outside vendor (name, optional)': 'बाहर से किराये पर लिया (सप्लायर का नाम, ज़रूरी नहीं)',
-  'Vendor charges per unit (₹)': 'सप्लायर एक नग का लेता है (₹)',
+  'Vendor charges per unit (₹)': 'सप्लायर एक यूनिट का लेता है (₹)',
   'Optional. Say when each part of the advance is asked. The money is taken as a deposit on the booking; the booking shows what is paid and what is overdue. GST on an advance for a service falls due when it is received: ask your CA.':
     'ज़रूरी नहीं। लिखें कि एडवांस का कौन सा हिस्सा कब माँगना है। पैसा बुकिंग पर डिपॉज़िट के रूप में लिया जाता है; बुकिंग में दिखता है क्या मिला और क्या देर से है। सर्विस के एडवांस पर GST मिलते ही देना होता है: अपने CA से पूछें।',
   '+ Add an instalment': '+ किस्त जोड़ें',
@@ -187,8 +188,8 @@ export const hi: Readonly<Record<string, string>> = {
   'You own': 'आपके पास हैं',
   'Not counted': 'गिना नहीं जाता',
   'Type an amount in rupees, like 500 or 500.50': 'रकम रुपये में लिखें, जैसे 500 या 500.50',
-  'Deposit asked per unit (₹)': 'एक नग का डिपॉज़िट (₹)',
-  'Penalty per damaged or missing unit (₹)': 'टूटे या गुम एक नग का जुर्माना (₹)',
+  'Deposit asked per unit (₹)': 'एक यूनिट का डिपॉज़िट (₹)',
+  'Penalty per damaged or missing unit (₹)': 'टूटे या गुम एक यूनिट का जुर्माना (₹)',
   'Pick who takes the goods.': 'चुनें कि माल कौन ले जाता है।',
   'Rent is counted': 'किराया गिनें',
   'Grace hours on the last day': 'आखिरी दिन छूट के घंटे',
@@ -201,7 +202,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Check the grace hours': 'छूट के घंटे देखें',
   'Write 0 to {0}.': '0 से {0} तक लिखें।',
   'Nothing goes out yet': 'अभी कुछ बाहर नहीं जा रहा',
-  'Pick an item': 'कोई आइटम चुनें',
+  'Pick an item': 'आइटम चुनें',
   'Check the instalments': 'किस्तें देखें',
   'Check the ID proof': 'ID प्रूफ़ देखें',
   'Give the ID proof type and its last 4 characters, or neither':

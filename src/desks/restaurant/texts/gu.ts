@@ -419,7 +419,7 @@ export const gu: Readonly<Record<string, string>> = {
   'No categories': 'કોઈ કેટેગરી નથી',
   'New station (Kitchen, Bar, Tandoor…)': 'નવું સ્ટેશન (કિચન, બાર, તંદૂર…)',
   'Add item categories (Manage → Item categories) to route dishes to stations.':
-    'વાનગીઓ સ્ટેશન પર મોકલવા આઇટમ કેટેગરી ઉમેરો (મેનુ → આઇટમ કેટેગરી).',
+    'વાનગીઓ સ્ટેશન પર મોકલવા આઇટમ કેટેગરી ઉમેરો (મેનુ → માલની કેટેગરી).',
   'Add station': 'સ્ટેશન ઉમેરો',
   'Drinks and water on a table bill': 'ટેબલના બિલ પર ડ્રિંક અને પાણી',
   'A cold drink or a bottle of water served at a table is part of the restaurant service, so the whole table bill takes the dish rate. A bottle sold over the counter on its own is a separate sale.':

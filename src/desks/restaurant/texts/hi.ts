@@ -417,7 +417,7 @@ export const hi: Readonly<Record<string, string>> = {
   'No categories': 'कोई कैटेगरी नहीं',
   'New station (Kitchen, Bar, Tandoor…)': 'नया स्टेशन (किचन, बार, तंदूर…)',
   'Add item categories (Manage → Item categories) to route dishes to stations.':
-    'डिश स्टेशनों पर भेजने के लिए आइटम कैटेगरी जोड़ें (मेनू → आइटम कैटेगरी)।',
+    'डिश स्टेशनों पर भेजने के लिए आइटम कैटेगरी जोड़ें (मेनू → माल की कैटेगरी)।',
   'Add station': 'स्टेशन जोड़ें',
   'Drinks and water on a table bill': 'टेबल के बिल पर ड्रिंक और पानी',
   'A cold drink or a bottle of water served at a table is part of the restaurant service, so the whole table bill takes the dish rate. A bottle sold over the counter on its own is a separate sale.':

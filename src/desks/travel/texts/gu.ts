@@ -19,7 +19,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Add the supplier as a customer first if it is not in your list. The bill is a draft: you issue it on the next screen.':
     'સપ્લાયર તમારી યાદીમાં ન હોય, તો પહેલાં તેને ગ્રાહક તરીકે ઉમેરો. બિલ ડ્રાફ્ટ છે: આગળની સ્ક્રીન પર જારી કરો.',
   'Bill the commission of {0} bookings': '{0} બુકિંગના કમિશનનું બિલ બનાવો',
-  'The booking': 'બુકિંગની વિગત',
   "The fare is paid to the supplier on the customer's behalf (pure agent)":
     'ભાડું ગ્રાહક વતી સપ્લાયરને આપ્યું (પ્યોર એજન્ટ)',
   "The fare is left out of the bill's value and shown on its own line with the receipt number. Tick this only if you hold the supplier's receipt and charge the customer exactly that amount (CGST Rule 33). Your CA will see it.":

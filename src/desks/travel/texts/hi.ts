@@ -19,7 +19,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Add the supplier as a customer first if it is not in your list. The bill is a draft: you issue it on the next screen.':
     'सप्लायर आपकी लिस्ट में न हो, तो पहले उसे ग्राहक के रूप में जोड़ें। बिल ड्राफ़्ट है: अगली स्क्रीन पर जारी करें।',
   'Bill the commission of {0} bookings': '{0} बुकिंग के कमीशन का बिल बनाएँ',
-  'The booking': 'बुकिंग की जानकारी',
   "The fare is paid to the supplier on the customer's behalf (pure agent)":
     'किराया ग्राहक की ओर से सप्लायर को दिया (प्योर एजेंट)',
   "The fare is left out of the bill's value and shown on its own line with the receipt number. Tick this only if you hold the supplier's receipt and charge the customer exactly that amount (CGST Rule 33). Your CA will see it.":

@@ -3,7 +3,7 @@ import { View } from 'react-native'
 import { CancelWithReason } from '#/desks/kit/CancelWithReason'
 import { DeedButton } from '#/desks/kit/DeedButton'
 import { Entry } from '#/desks/kit/Entry'
-import { tr, trf } from '#/i18n/tr'
+import { tr, trc, trf } from '#/i18n/tr'
 import { BtnRow } from '#/ui/doc/BtnRow'
 import { fmtDay } from '#/ui/doc/fmtDay'
 import { Input } from '#/ui/doc/Input'
@@ -109,7 +109,7 @@ function Line({ memoId, line, maySettle }: LineProps) {
   const [bill, setBill] = useState('')
   const sends = `POST /jewellery/memos/${memoId}/lines/${id}/settle` as const
   const settled = [
-    status === 'RETURNED' ? tr('Returned') : tr('Billed'),
+    status === 'RETURNED' ? tr('Returned') : trc('sale', 'Billed'),
     invoiceNumber,
     settledOn && fmtDay(settledOn),
   ]
@@ -141,7 +141,7 @@ function Line({ memoId, line, maySettle }: LineProps) {
             />
             <DeedButton
               kind="primary"
-              label={tr('Billed')}
+              label={trc('sale', 'Billed')}
               disabled={tagId === null && bill.trim() === ''}
               sends={sends}
               doing={tr('send pieces on approval')}

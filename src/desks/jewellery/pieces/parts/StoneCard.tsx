@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { formatPaise } from '#/billing/units'
 import { DeedButton } from '#/desks/kit/DeedButton'
 import { Entry } from '#/desks/kit/Entry'
-import { tr, trk } from '#/i18n/tr'
+import { tr, trc, trk } from '#/i18n/tr'
 import { BtnRow } from '#/ui/doc/BtnRow'
 import { Chips } from '#/ui/doc/Chips'
 import { Input } from '#/ui/doc/Input'
@@ -100,7 +100,7 @@ function MoveStone({ stone: { id } }: { stone: Stone }) {
       </BtnRow>
       <BtnRow>
         <DeedButton
-          label={tr('Return')}
+          label={trc('stone', 'Return')}
           asks={tr('Return this stone to the supplier?')}
           sends={sends}
           doing={doing}

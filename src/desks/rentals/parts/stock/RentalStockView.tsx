@@ -3,7 +3,7 @@ import { indiaDay, startOfDay } from '#/billing/indiaDay'
 import { addDays } from '#/billing/lawDays'
 import { formatPaise } from '#/billing/units'
 import { Answer } from '#/desks/kit/Answer'
-import { tr } from '#/i18n/tr'
+import { tr, trc } from '#/i18n/tr'
 import { Card } from '#/ui/doc/Card'
 import { Note } from '#/ui/doc/Note'
 import { dotted } from '#/ui/dotted'
@@ -80,7 +80,7 @@ const StockCard = ({ item }: { item: RentalStockItem }) => (
       <Words>
         {dotted([
           `${tr('Out on these dates')}: ${item.bookedQty ?? '—'}`,
-          `${tr('Free')}: ${item.freeQty ?? '—'}`,
+          `${trc('stock', 'Free')}: ${item.freeQty ?? '—'}`,
         ])}
       </Words>
     )}
