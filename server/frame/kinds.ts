@@ -168,6 +168,10 @@ export const KINDS = {
 
   // Jobs.
   jobOrder: 'own',
+  // Found by the id of their job alone.
+  jobPhoto: 'shop',
+  jobArtwork: 'shop',
+  servicePackage: 'shop',
   // Of a customer, who has to be the member's own to be asked for.
   measurements: 'shop',
 

@@ -348,6 +348,7 @@ export const gu: Readonly<Record<string, string>> = {
   'enquiry|Open': 'ચાલુ',
   'Give back to the financer': 'ફાઇનાન્સરને પાછા આપવાના',
   '{0} given back to the financer': '{0} ફાઇનાન્સરને પાછા આપ્યા',
+  'No job orders for this vehicle.': 'આ વાહનનો કોઈ જોબ ઑર્ડર નથી.',
 }
 
 /** What the server says: refusals, and the words of the log. */

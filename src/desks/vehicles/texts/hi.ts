@@ -347,6 +347,7 @@ export const hi: Readonly<Record<string, string>> = {
   'enquiry|Open': 'चालू',
   'Give back to the financer': 'फाइनेंसर को लौटाने हैं',
   '{0} given back to the financer': '{0} फाइनेंसर को लौटा दिए',
+  'No job orders for this vehicle.': 'इस गाड़ी का कोई जॉब ऑर्डर नहीं।',
 }
 
 /** What the server says: refusals, and the words of the log. */
