@@ -104,7 +104,7 @@ function NewApproval({ job: { id, customerName }, onChange }: ApprovalsCardProps
           <TextBox {...form.of('amountPaise')} label={trf(APPROVAL.amountPaise.label, rs())} />
         </>
       )}
-      <FormFoot form={form} label={tr('Write it down')} />
+      <FormFoot form={form} label={tr('Write it down')} kind="ghost" />
     </>
   )
 }

@@ -17,11 +17,13 @@ export function GarageExtrasFields({ value, onChange }: GarageExtrasFieldsProps)
     <>
       <TextBox {...extras.of('make')} example={tr('e.g. Maruti Suzuki')} />
       <TextBox {...extras.of('year')} example={trf('e.g. {0}', 2019)} />
-      <Boxes of={extras} names={['claimType', 'policy']} />
+      <Boxes of={extras} names={['claimType']} />
+      <TextBox {...extras.of('policy')} example="" />
       <TextBox {...extras.of('surveyor')} example={tr("The insurer's surveyor")} />
       <TextBox {...extras.of('share')} example={tr('Its share of the bill')} />
       <Words tone="quiet">{tr('Shown and printed. The customer pays the rest of the bill.')}</Words>
-      <Boxes of={extras} names={['pickupDrop', 'pickupAddress']} />
+      <Boxes of={extras} names={['pickupDrop']} />
+      <TextBox {...extras.of('pickupAddress')} example="" />
     </>
   )
 }

@@ -99,7 +99,7 @@ function Minutes({ job, onChange }: OfJob) {
     <>
       <TextBox {...form.of('minutes')} example={tr('Minutes, e.g. 95')} />
       {labourMinutes != null && <Words>{minutesText(labourMinutes)}</Words>}
-      <FormFoot form={form} label={tr('Save time')} />
+      <FormFoot form={form} label={tr('Save time')} kind="ghost" />
     </>
   )
 }

@@ -91,7 +91,7 @@ function NewPackage({ lines, labour }: Pick<PackageBarProps, 'lines' | 'labour'>
   return (
     <>
       <Boxes of={form} names={['name']} />
-      <FormFoot form={form} label={tr('Save package')} />
+      <FormFoot form={form} label={tr('Save package')} kind="ghost" />
     </>
   )
 }

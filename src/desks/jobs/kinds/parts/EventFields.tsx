@@ -59,38 +59,42 @@ export function EventFields(props: EventFieldsProps) {
           example={tr('A hall: refundable, not part of the bill')}
         />
       </Card>
-      <Rows
-        {...event.of('steps')}
-        addLabel={tr('+ Add an instalment')}
-        most={STEPS_MAX}
-        disabled={disabled}
-      >
-        {(step) => (
-          <>
-            <Boxes of={step} names={['dueOn']} />
-            <TextBox {...step.of('amount')} label={trf('Instalment amount ({0})', rs())} />
-            <Boxes of={step} names={['note']} />
-          </>
-        )}
-      </Rows>
-      <Words tone="quiet">
-        {tr('Each advance you take is recorded on the job; the page lays it against these days.')}
-      </Words>
-      <Rows
-        {...event.of('vendors')}
-        addLabel={tr('+ Add a vendor')}
-        most={VENDORS_MAX}
-        disabled={disabled}
-      >
-        {(vendor) => (
-          <>
-            <Boxes of={vendor} names={['vendor', 'what']} />
-            <TextBox {...vendor.of('amount')} label={trf('Vendor charges ({0})', rs())} />
-            <TextBox {...vendor.of('paid')} label={trf('Paid so far ({0})', rs())} />
-          </>
-        )}
-      </Rows>
-      <GroupProblem of={EVENT} value={value} problem={problem} />
+      <Card>
+        <Rows
+          {...event.of('steps')}
+          addLabel={tr('+ Add an instalment')}
+          most={STEPS_MAX}
+          disabled={disabled}
+        >
+          {(step) => (
+            <>
+              <Boxes of={step} names={['dueOn']} />
+              <TextBox {...step.of('amount')} label={trf('Instalment amount ({0})', rs())} />
+              <Boxes of={step} names={['note']} />
+            </>
+          )}
+        </Rows>
+        <Words tone="quiet">
+          {tr('Each advance you take is recorded on the job; the page lays it against these days.')}
+        </Words>
+      </Card>
+      <Card>
+        <Rows
+          {...event.of('vendors')}
+          addLabel={tr('+ Add a vendor')}
+          most={VENDORS_MAX}
+          disabled={disabled}
+        >
+          {(vendor) => (
+            <>
+              <Boxes of={vendor} names={['vendor', 'what']} />
+              <TextBox {...vendor.of('amount')} label={trf('Vendor charges ({0})', rs())} />
+              <TextBox {...vendor.of('paid')} label={trf('Paid so far ({0})', rs())} />
+            </>
+          )}
+        </Rows>
+        <GroupProblem of={EVENT} value={value} problem={problem} />
+      </Card>
       {clash !== null && (
         <Card gap={8}>
           <Words tone="danger" alert>
