@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { beginWith } from '../scripts/lib/beginWith'
-import { signInToDemo } from '../scripts/lib/demo'
+import { signInDevice } from '../scripts/lib/demo'
 import { openShop } from './lib/openShop'
 
 // How long a key takes to be drawn in a bill of 100 lines, in a shop with 10,000 items, on a processor
@@ -44,7 +44,7 @@ async function measure(what: string, page: Page, type: () => Promise<void>): Pro
 const shop = await openShop('full')
 const { browser, server, site } = shop
 try {
-  const session = await signInToDemo(server.address)
+  const session = await signInDevice(server.address)
   const headers = {
     authorization: `Bearer ${session.accessToken}`,
     'content-type': 'application/json',

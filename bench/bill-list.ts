@@ -1,6 +1,6 @@
 import type { Response } from 'playwright-core'
 import { beginWith } from '../scripts/lib/beginWith'
-import { signInToDemo } from '../scripts/lib/demo'
+import { signInDevice } from '../scripts/lib/demo'
 import { bigShop } from './lib/bigShop'
 import { median } from './lib/median'
 import { openShop } from './lib/openShop'
@@ -30,7 +30,7 @@ try {
     deviceScaleFactor: 2,
   })
   await bigShop(context, { items: 1, bills: BILLS, payments: PAYMENTS })
-  const session = await signInToDemo(server.address)
+  const session = await signInDevice(server.address)
   await beginWith(context, { session, route: { name: 'invoices' } })
   await context.addInitScript('globalThis.__name = (made) => made')
   const [list, bare] = [await context.newPage(), await context.newPage()]

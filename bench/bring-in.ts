@@ -1,5 +1,5 @@
 import { beginWith } from '../scripts/lib/beginWith'
-import { signInToDemo } from '../scripts/lib/demo'
+import { signInDevice } from '../scripts/lib/demo'
 import { median } from './lib/median'
 import { openShop } from './lib/openShop'
 import { scanning } from './lib/scanning'
@@ -22,7 +22,7 @@ const { browser, server, site } = shop
 async function phone(begins: 'importShop' | 'newInvoice') {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 } })
   context.setDefaultTimeout(120_000)
-  const session = await signInToDemo(server.address)
+  const session = await signInDevice(server.address)
   await beginWith(context, { session, route: { name: begins } })
   // What runs in the page is compiled with it.
   await context.addInitScript('globalThis.__name = (made) => made')

@@ -1,5 +1,5 @@
 import { beginWith } from '../scripts/lib/beginWith'
-import { signInToDemo } from '../scripts/lib/demo'
+import { signInDevice } from '../scripts/lib/demo'
 import { fillShop } from './lib/fillShop'
 import { median } from './lib/median'
 import { openShop } from './lib/openShop'
@@ -25,7 +25,7 @@ onkeydown = ({ key }) => {
 const shop = await openShop('full')
 const { browser, server, site } = shop
 try {
-  const session = await signInToDemo(server.address)
+  const session = await signInDevice(server.address)
   await fillShop(server.address, session.accessToken, ITEMS)
   const context = await browser.newContext({ viewport: { width: 390, height: 844 } })
   context.setDefaultTimeout(120_000)

@@ -1,5 +1,5 @@
 import { beginWith } from '../scripts/lib/beginWith'
-import { signInToDemo } from '../scripts/lib/demo'
+import { signInDevice } from '../scripts/lib/demo'
 import { COUNTER_STAFF } from '../server/demo/signIn'
 import { answering } from './lib/answering'
 import { fillShop } from './lib/fillShop'
@@ -25,7 +25,7 @@ const BARE = `<!doctype html><body style="margin:0"><input><ul></ul>
 const shop = await openShop('counter')
 const { browser, server, site } = shop
 try {
-  const session = await signInToDemo(server.address)
+  const session = await signInDevice(server.address)
   await fillShop(server.address, session.accessToken, ITEMS)
   const context = await browser.newContext({ viewport: { width: 1200, height: 800 } })
   await beginWith(context, { session })

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { beginWith } from '../scripts/lib/beginWith'
-import { signInToDemo } from '../scripts/lib/demo'
+import { signInDevice } from '../scripts/lib/demo'
 import { COUNTER_STAFF } from '../server/demo/signIn'
 import { bigShop } from './lib/bigShop'
 import { median } from './lib/median'
@@ -47,7 +47,7 @@ async function copyLook(till: Page, bare: Page): Promise<void> {
 const shop = await openShop('counter')
 const { browser, server, site } = shop
 try {
-  const session = await signInToDemo(server.address)
+  const session = await signInDevice(server.address)
   const context = await browser.newContext({ viewport: { width: 1200, height: 800 } })
   await beginWith(context, { session })
   await bigShop(context, { items: ITEMS })

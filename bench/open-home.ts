@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { beginWith } from '../scripts/lib/beginWith'
-import { signInToDemo } from '../scripts/lib/demo'
+import { signInDevice } from '../scripts/lib/demo'
 import { bigShop } from './lib/bigShop'
 import { median } from './lib/median'
 import { openShop } from './lib/openShop'
@@ -29,7 +29,7 @@ const { browser, server, site } = shop
 async function phone(bills: number): Promise<Page> {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 } })
   context.setDefaultTimeout(900_000)
-  await beginWith(context, { session: await signInToDemo(server.address) })
+  await beginWith(context, { session: await signInDevice(server.address) })
   await bigShop(context, { items: 1, bills, parties: 500, payments: bills })
   const page = await context.newPage()
   await page.addInitScript(() => {

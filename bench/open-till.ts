@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { beginWith } from '../scripts/lib/beginWith'
-import { signInToDemo } from '../scripts/lib/demo'
+import { signInDevice } from '../scripts/lib/demo'
 import { COUNTER_STAFF } from '../server/demo/signIn'
 import { bigShop } from './lib/bigShop'
 import { median } from './lib/median'
@@ -33,7 +33,7 @@ const { browser, server, site } = shop
 async function tablet(bills: number): Promise<Page> {
   const context = await browser.newContext({ viewport: { width: 1200, height: 800 } })
   context.setDefaultTimeout(300_000)
-  await beginWith(context, { session: await signInToDemo(server.address) })
+  await beginWith(context, { session: await signInDevice(server.address) })
   await bigShop(context, { items: ITEMS, bills })
   const page = await context.newPage()
   await page.goto(site.address)

@@ -5,7 +5,7 @@ import { chromium, type Page } from 'playwright-core'
 import { beginWith } from '../scripts/lib/beginWith'
 import { ensureBrowser } from '../scripts/lib/browser'
 import { type AppName, build } from '../scripts/lib/builds'
-import { signInToDemo } from '../scripts/lib/demo'
+import { signInDevice } from '../scripts/lib/demo'
 import { startServer } from '../scripts/lib/server'
 import { startSite } from '../scripts/lib/site'
 import { COUNTER_STAFF } from '../server/demo/signIn'
@@ -64,7 +64,7 @@ const sites = {
 }
 const browser = await chromium.launch({ executablePath })
 try {
-  const session = await signInToDemo(server.address)
+  const session = await signInDevice(server.address)
   const measured: Record<string, number> = {}
   for (const [name, { app, route, box, press, brings }] of Object.entries(SEARCHES)) {
     const context = await browser.newContext({ viewport: { width: 390, height: 844 } })

@@ -179,7 +179,6 @@ test('a phone that lies open shows no more than its user may see', async ({ open
 
   const phone = await open('full')
   await signIn(phone, email)
-  await phone.press('Not today')
   await sell(phone, 'AA cells 2 pcs', '₹34.00')
   await phone.sees(/^INV/)
   await phone.press('Back')

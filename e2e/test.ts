@@ -6,7 +6,7 @@ import { inject, test as base } from 'vitest'
 import { ROOT } from '../scripts/packages.mjs'
 import { beginWith } from '../scripts/lib/beginWith'
 import type { AppName } from '../scripts/lib/builds'
-import { signInToDemo } from '../scripts/lib/demo'
+import { signInDevice } from '../scripts/lib/demo'
 import { startServer } from '../scripts/lib/server'
 import { startSite } from '../scripts/lib/site'
 import type { Trade } from '../server/demo/trades'
@@ -90,7 +90,7 @@ export const test = base
       })
       await letOffline(context)
       await beginWith(context, {
-        session: signedIn ? await signInToDemo(server.address, trade) : undefined,
+        session: signedIn ? await signInDevice(server.address, trade) : undefined,
         lang,
         route,
       })

@@ -7,7 +7,7 @@ import { LANGUAGES } from '../src/i18n/tr'
 import { beginWith } from './lib/beginWith'
 import { ensureBrowser } from './lib/browser'
 import { type AppName, build } from './lib/builds'
-import { signInToDemo } from './lib/demo'
+import { signInDevice } from './lib/demo'
 import { onEnd } from './lib/onEnd'
 import { listRoutes } from './lib/routes'
 import { startServer } from './lib/server'
@@ -70,7 +70,7 @@ async function look(app: AppName): Promise<void> {
   try {
     const session = given['signed-out']
       ? undefined
-      : await signInToDemo(server.address, given.trade)
+      : await signInDevice(server.address, given.trade)
     const beginning = {
       session,
       lang: LANGUAGES.find(({ code }) => code === given.lang)?.code,

@@ -31,8 +31,6 @@ export class Phone {
   /** Counts the starts of the application. */
   starts = 0
   warnings: string[] = []
-  /** Whether its records were taken off it, so that an open form may hold one that is gone. */
-  wasEmptied = false
   /** How far the phone's own clock is ahead. */
   clockErrorMs = 0
   readonly #clock: Clock

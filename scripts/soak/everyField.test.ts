@@ -247,6 +247,7 @@ const OPTIONS = {
 it('a bill and its payment stand on the next phone as they were made', async () => {
   const [first, second] = phones
   server.shop.records('priceList').add({ name: 'Wholesale', isActive: true }, 'list-1')
+  server.shop.records('counterShift').add({ status: 'CLOSED' }, 'session-1')
   await sync()
   const buyer = await first.addCustomer({ name: 'Meena', stateCode: '24' })
   const item = await first.addProduct({

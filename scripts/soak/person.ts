@@ -291,9 +291,7 @@ export function actions(
             ])) {
               for (const { id, serverId } of rows) if (serverId) journal.moved.set(id, serverId)
             }
-            const isEmptied = await app.wipeSentShop()
-            phone.wasEmptied ||= isEmptied
-            return isEmptied
+            return app.wipeSentShop()
           },
         },
         {},

@@ -124,8 +124,9 @@ export async function runDay(
       })
       person[habit]().catch((error: unknown) => {
         const told = error instanceof Error ? error.stack : String(error)
-        // Saved from a form that was open when the phone was emptied: whoever typed it is told.
-        if (phone.wasEmptied && /has no record|no longer on this/.test(told ?? '')) return
+        // Saved from a form whose record went while it was open, as when the phone was emptied: whoever typed
+        // it is told. Whether anything is gone that was saved is looked at in the end.
+        if (/has no record|no longer on this/.test(told ?? '')) return
         // Whoever is told that the phone's date is wrong puts it right; nothing was saved.
         if (told?.includes('This phone says that today is')) {
           phone.clockErrorMs = 0

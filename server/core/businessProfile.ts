@@ -85,6 +85,10 @@ export const businessChange = z
       code: z.enum(RULE_CODES),
       reason: words(MAX_OVERRIDE_REASON).min(MIN_OVERRIDE_REASON),
     }),
+    /** The rule that is followed again. */
+    clearRuleOverride: z.enum(RULE_CODES),
+    /** The shop sells liquor, which is outside GST. */
+    barMode: z.boolean(),
   })
   .partial()
 
@@ -167,10 +171,12 @@ function turnoverAfter(business: Business, change: BusinessChange): Partial<Busi
 }
 
 function overridesAfter(business: Business, change: BusinessChange): Partial<Business> {
-  const { ruleOverride, restrictedMaker, registrationType = business.registrationType } = change
+  const { ruleOverride, clearRuleOverride, restrictedMaker } = change
+  const { registrationType = business.registrationType } = change
   const kept = business.ruleOverrides.filter(
     // Who makes none of it any more, or has left the scheme, follows the rule again.
     (code) =>
+      code !== clearRuleOverride &&
       !(code === 'COMPOSITION_EXCLUDED_MAKER' && restrictedMaker === null) &&
       !(code === 'COMPOSITION_LAPSED' && registrationType !== 'composition'),
   )
@@ -239,6 +245,7 @@ const WORKED_OUT: ReadonlySet<string> = new Set([
   'pincode',
   'annualReturnFiled',
   'ruleOverride',
+  'clearRuleOverride',
 ] satisfies (keyof BusinessChange)[])
 
 export function changeBusiness(shop: Shop, change: BusinessChange) {

@@ -474,6 +474,26 @@ export function releaseHeld(
   return giveBack(shop, payment, refund, { fromBills: [], allocations: payment.allocations })
 }
 
+/**
+ * Such a release was noted by mistake: the money is held again. Store credit that came of it ends, unless some of
+ * it was spent.
+ */
+export function undoRelease(shop: Shop, id: string, refundId: string): Saved<Payment> {
+  const payment = payments(shop).get(id)
+  const refund = payment.refunds.find((one) => one.id === refundId)
+  if (!refund) return payment
+  checkYearOpen(shop, refund.createdAt)
+  const credit = refund.isKept && records(shop).first({ storeCreditOf: refundId })
+  if (credit) {
+    if (credit.unappliedAmountPaise !== credit.amountPaise) {
+      refuse(409, 'CREDIT_SPENT', 'The customer has used this money on a bill already.')
+    }
+    records(shop).change(credit.id, { status: 'CANCELLED', unappliedAmountPaise: 0 })
+  }
+  const refunds = payment.refunds.filter((one) => one !== refund)
+  return records(shop).change(id, { refunds, ...standing({ ...payment, refunds }) })
+}
+
 /** Gives back what one bill was paid with, the latest money first: of a bill whose goods came back. */
 export function refundOfBill(
   shop: Shop,

@@ -58,8 +58,15 @@ function leavingOrder(batches: readonly Batch[], isExpired: boolean, today: stri
   return isExpired ? [...expired, ...good] : [...good, ...expired]
 }
 
-/** Books all lines of an entry; a refusal of one of them takes back the others. */
-export function bookEntry(shop: Shop, entry: StockEntry): Saved<StockEntry> {
+/**
+ * Books all lines of an entry; a refusal of one of them takes back the others.
+ * @param isGone it went whatever the books say, as what a kitchen has thrown away
+ */
+export function bookEntry(
+  shop: Shop,
+  entry: StockEntry,
+  { isGone = false } = {},
+): Saved<StockEntry> {
   const { direction, reason, godownId, notes, lines } = entry
   const today = indiaDay(shop.madeAt())
   checkYearOpen(shop, today)
@@ -90,7 +97,7 @@ export function bookEntry(shop: Shop, entry: StockEntry): Saved<StockEntry> {
     if (chosen?.length === 0) refuse(404, 'NO_BATCH', 'This item has no such batch.')
     const inBatch = chosen?.[0] ? signedMillis(chosen[0].quantityInStock) : null
     const there = inBatch ?? onHandOf(shop, productId)
-    if (millis > there) {
+    if (millis > there && !isGone) {
       refuse(409, 'NO_STOCK', `There is not enough stock of "${item.name}".`, { productId })
     }
     const inStock = new Set(serialsInStock(shop.whole, productId).map(({ serialNo }) => serialNo))

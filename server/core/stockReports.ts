@@ -6,6 +6,7 @@ import type { Shop } from '../frame/shop'
 import type { Days } from './books/voucher'
 import { businessOf } from './business'
 import { products } from './items'
+import { ON_CHALLAN } from './purchases/supplierChallans'
 import { signedMillis, signedQuantity } from './stock'
 import { levelsOf } from './stockLevels'
 import { costsToday, gstOn, heldItems } from './stockWorth'
@@ -41,7 +42,7 @@ export function lossReport(shop: Shop, { from, to }: Partial<Days>) {
     `SELECT product_id AS productId, reason, coalesce(document_id, id) AS entry, -sum(millis) AS millis
      FROM stock_moves
      WHERE business_id = :business AND type = 'ADJUSTMENT' AND millis < 0
-       AND moved_on BETWEEN :from AND :to
+       AND reason IS NOT '${ON_CHALLAN}' AND moved_on BETWEEN :from AND :to
      GROUP BY product_id, reason, entry`,
     { from: from ?? dayBefore(shop, 30), to: to ?? indiaDay(shop.db.now()) },
   )

@@ -172,6 +172,10 @@ export const KINDS = {
   jobPhoto: 'shop',
   jobArtwork: 'shop',
   servicePackage: 'shop',
+  jobWork: 'shop',
+  staffMember: 'shop',
+  staffRate: 'shop',
+  staffPayout: 'shop',
   // Of a customer, who has to be the member's own to be asked for.
   measurements: 'shop',
 
@@ -191,6 +195,14 @@ export const KINDS = {
   oldItemStart: 'shop',
   oldItemCounter: 'shop',
   ornamentTag: 'shop',
+  ornamentStart: 'shop',
+  ornamentCounter: 'shop',
+  approvalMemo: 'own',
+  hallmarkBatch: 'shop',
+  looseStone: 'shop',
+  stockTake: 'shop',
+  // Who holds a rate counts at every till, whoever sells.
+  rateLock: 'shop',
 
   // Lorries.
   consignmentNote: 'own',
@@ -231,6 +243,11 @@ export const KINDS = {
   restaurantStation: 'shop',
   restaurantOrder: 'shop',
 
+  // What is hired out.
+  rental: 'own',
+  rentalPhoto: 'shop',
+  rentalStock: 'shop',
+
   // A lodge.
   room: 'shop',
   roomStay: 'own',
@@ -238,6 +255,20 @@ export const KINDS = {
   restaurantDish: 'shop',
   restaurantTicket: 'shop',
   restaurantApp: 'shop',
+  restaurantTableCode: 'shop',
+  restaurantFloor: 'shop',
+  // Whoever stands at the door looks for every guest, whoever wrote the name down.
+  tableBooking: 'shop',
+  waitingParty: 'shop',
+  billCall: 'shop',
+  recipe: 'shop',
+  combo: 'shop',
+  recipeUse: 'shop',
+  supplierChallan: 'shop',
+
+  // Containers that go out on a deposit.
+  emptiesMove: 'own',
+  travelBooking: 'own',
 } as const satisfies Record<string, Whose>
 
 export type Kind = keyof typeof KINDS

@@ -1,9 +1,11 @@
 import { type Lang, setLang } from '../i18n/tr'
-import { setSession } from '../net/session'
+import { setSession, store } from '../net/session'
+import { INSTALL_ID_KEY } from '../store/installId'
 import { languageIsRead } from './keepLanguage'
 
 export type Beginning = {
-  session?: { accessToken: string; refreshToken: string }
+  /** With the name by which the device has signed in. */
+  session?: { accessToken: string; refreshToken: string; installId: string }
   lang?: Lang
   /** Opened above the first screen. */
   route?: { name: string }
@@ -20,7 +22,10 @@ export const beginning: Beginning | undefined = process.env.EXPO_PUBLIC_TRY_OUT
   : undefined
 
 async function begin({ session, lang }: Beginning): Promise<void> {
-  if (session) await setSession(session.accessToken, session.refreshToken)
+  if (session) {
+    await store.set(INSTALL_ID_KEY, session.installId)
+    await setSession(session.accessToken, session.refreshToken)
+  }
   await languageIsRead()
   if (lang) await setLang(lang)
 }

@@ -1,13 +1,13 @@
 import { store } from '../net/session'
 import { randomUuid } from '../platform/random'
 
-const KEY = 'kelmora.installId'
+export const INSTALL_ID_KEY = 'kelmora.installId'
 
 async function readOrMake(): Promise<string> {
-  const kept = await store.get(KEY)
+  const kept = await store.get(INSTALL_ID_KEY)
   if (kept) return kept
   const made = `mob-${randomUuid()}`
-  await store.set(KEY, made)
+  await store.set(INSTALL_ID_KEY, made)
   return made
 }
 

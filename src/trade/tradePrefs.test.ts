@@ -31,7 +31,7 @@ it('keeps the server’s answer, and what is there while it gives none', async (
   expect(await refreshTradePrefs()).toEqual({ 'bill.hold': true })
   server.mockResolvedValueOnce({ tradePrefs: { 'bill.hold': false } })
   expect(await refreshTradePrefs()).toEqual({ 'bill.hold': false })
-  server.mockResolvedValueOnce({})
+  server.mockResolvedValueOnce({ tradePrefs: {} })
   expect([await refreshTradePrefs(), await cachedTradePrefs()]).toEqual([{}, {}])
 })
 

@@ -42,6 +42,17 @@ class FileSystemFile extends FileSystemPath {
   async bytes() {
     return files.get(this.uri)
   }
+  open() {
+    const { uri } = this
+    return {
+      offset: 0,
+      writeBytesSync(bytes: Uint8Array) {
+        const text = String.fromCharCode(...bytes)
+        files.set(uri, text + (files.get(uri) ?? '').slice(text.length))
+      },
+      close() {},
+    }
+  }
 }
 
 class FileSystemDirectory extends FileSystemPath {

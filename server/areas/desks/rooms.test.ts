@@ -1,5 +1,6 @@
 import { expect, it, test } from 'vitest'
 import { addDays } from '#/billing/lawDays'
+import type { TradeReport } from '#/books/reports/client'
 import type { Room, RoomBoard, RoomStay } from '#/desks/rooms/rules/records'
 import { stayNightDays } from '#/desks/rooms/rules/stay'
 import { type Bill, issueBill } from '../../core/bills/bills'
@@ -234,4 +235,36 @@ it('bills the rooms of a group together, and pays with the advance of the group'
   expect(draft.totalPaise).toBe(2_100_00)
   expect((await draftOf(second!.id)).id).toBe(draft.id)
   expect((await send(`POST /room-groups/${group.id}/apply-advance`, {})).status).toBe(409)
+})
+
+it('reports the nights that were slept, and what the bills of the rooms say', async () => {
+  const { shop, send, room, book, move, on, draftOf } = await lodge('2027-03-01')
+  const [one, two] = [(await room('101', 1_000_00)).id, (await room('102', 8_000_00)).id]
+  const gone = (await book(one, '2027-03-01', '2027-03-04')).data.id
+  await move(gone, 'CHECKED_IN')
+  on('2027-03-04')
+  await move(gone, 'CHECKED_OUT')
+  issueBill(shop, (await draftOf(gone)).id)
+  const here = (await book(two, '2027-03-04', '2027-03-09')).data.id
+  await move(here, 'CHECKED_IN')
+  on('2027-03-05')
+  const report = async (key: string) =>
+    (await send<TradeReport>(`GET /insights/trade/${key}?from=2027-03-01&to=2027-03-31`)).data
+  expect((await report('roomOccupancy')).rows).toMatchObject([
+    { room: '101', nightsLet: 3, nightsFree: 2, letShare: '60.00%' },
+    { room: '102', nightsLet: 2, nightsFree: 3 },
+  ])
+  expect((await report('roomRevenue')).totals).toMatchObject({
+    nights: 3,
+    roomPaise: 3_000_00,
+    besidePaise: 0,
+    gstPaise: 150_00,
+  })
+  expect((await report('roomInHouse')).rows).toMatchObject([{ room: '102', customer: 'Asha Rao' }])
+  expect((await report('roomMovements')).rows.map(({ day, kind }) => [day, kind])).toEqual([
+    ['2027-03-01', 'Arrives'],
+    ['2027-03-04', 'Leaves'],
+    ['2027-03-04', 'Arrives'],
+    ['2027-03-09', 'Leaves'],
+  ])
 })

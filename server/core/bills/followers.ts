@@ -1,5 +1,6 @@
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
+import type { CreditNote } from '../notes/creditNotes'
 import type { Bill } from './bills'
 
 /** "cancelling" while the bill still has its payments: once it is cancelled, their money waits for others. */
@@ -7,6 +8,17 @@ export type Deed = 'issued' | 'changed' | 'cancelling' | 'cancelled'
 type Follow = (shop: Shop, bill: Saved<Bill>, deed: Deed) => void
 
 const FOLLOWERS: Follow[] = []
+
+type FollowNotes = (shop: Shop, bill: Saved<Bill>) => void
+
+const NOTE_FOLLOWERS: FollowNotes[] = []
+
+/** Told of a bill once a credit or debit note on it has been issued or changed: goods came back, or are worth less. */
+export const followNotes = (follow: FollowNotes): void => void NOTE_FOLLOWERS.push(follow)
+
+export const tellNoteFollowers: FollowNotes = (shop, bill) => {
+  for (const follow of NOTE_FOLLOWERS) follow(shop, bill)
+}
 
 type Guard = (shop: Shop, billId: string, lines: readonly object[]) => void
 
@@ -37,3 +49,26 @@ let countApart: CountApart = () => () => 0
 export const keepApart = (count: CountApart): void => void (countApart = count)
 
 export const piecesApart: CountApart = (shop) => countApart(shop)
+
+type IsMade = (shop: Shop, documentId: string | null) => (line: { productId: string }) => boolean
+
+const MAKERS: IsMade[] = []
+
+/** For a desk that makes what it sells, such as a kitchen: what a line was made of leaves the shelf, and not itself. */
+export const makeWhenSold = (isMade: IsMade): void => void MAKERS.push(isMade)
+
+export const madeWhenSold: IsMade = (shop, documentId) => {
+  const makers = MAKERS.map((isMade) => isMade(shop, documentId))
+  return (line) => makers.some((isMade) => isMade(line))
+}
+
+type FollowNote = (shop: Shop, note: Saved<CreditNote>, bill: Saved<Bill>) => void
+
+const CREDIT_FOLLOWERS: FollowNote[] = []
+
+/** The same of a bill's credit notes: each that is issued, changed or withdrawn. */
+export const followCreditNotes = (follow: FollowNote): void => void CREDIT_FOLLOWERS.push(follow)
+
+export const tellOfNote: FollowNote = (shop, note, bill) => {
+  for (const follow of CREDIT_FOLLOWERS) follow(shop, note, bill)
+}

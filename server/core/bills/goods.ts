@@ -9,7 +9,7 @@ import { preferencesOf } from '../preferences'
 import { bookStock, onHandOf, signedMillis, signedQuantity, type StockMove } from '../stock'
 import type { Bill, IssueTerms } from './bills'
 import { fromBatches } from './fromBatches'
-import { askGuards, piecesApart } from './followers'
+import { askGuards, madeWhenSold, piecesApart } from './followers'
 import { notBilled } from './outOnChallan'
 import type { BillLine } from './price'
 import { goodsMillis } from './sell'
@@ -36,9 +36,15 @@ const goodsOf = (lines: readonly GoodsSold[]): GoodsLine[] =>
   lines.flatMap((line) => (line.productId ? { ...line, productId: line.productId } : []))
 
 /** What of some goods is taken from the shelves. */
-function onShelves(shop: Shop, lines: readonly GoodsLine[]): GoodsLine[] {
+function onShelves(
+  shop: Shop,
+  documentId: string | null,
+  lines: readonly GoodsLine[],
+): GoodsLine[] {
   const apartOf = piecesApart(shop)
+  const isMade = madeWhenSold(shop, documentId)
   return lines.flatMap((line) => {
+    if (isMade(line)) return []
     const apart = apartOf(line)
     if (apart === 0) return line
     const rest = goodsMillis(line) - 1000 * apart
@@ -64,7 +70,7 @@ export function stockChecks(
   { lines }: { lines: readonly GoodsSold[] },
   besides: string | null = null,
 ) {
-  const taken = onShelves(shop, goodsOf(lines))
+  const taken = onShelves(shop, besides, goodsOf(lines))
   return [...wantedBy(taken, (line) => line.productId)].map(([productId, millis]) => {
     const onHand = onHandOf(shop, productId, { besides })
     return {
@@ -278,7 +284,7 @@ export function sellGoods(
     ...fromBatches(shop, {
       id,
       day: moved.movedOn,
-      lines: onShelves(shop, lines),
+      lines: onShelves(shop, id, lines),
     }).map(({ millis, ...goods }) => ({
       ...moved,
       ...goods,

@@ -1,3 +1,4 @@
+import { stateOfGstin } from '#/billing/placeOfSupply'
 import type { PayMode } from '#/documents/purchases/rules/payModes'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
@@ -13,20 +14,35 @@ interface PaidOut {
   mode: PayMode
   day: string
   notes?: string | null | undefined
+  /** Of somebody who charges it. */
+  gst?: GstInside | undefined
 }
 
-/** Money that a desk paid to somebody, as an expense without GST. */
+/** An amount that has GST in it: what it was before, and who is paid the tax. */
+export interface GstInside {
+  taxablePaise: number
+  gstRateBps: number
+  vendorGstin: string
+}
+
+/** Money that a desk paid to somebody, as an expense. */
 export function payOut(
   shop: Shop,
-  { amountPaise, mode, day, notes, ...whose }: PaidOut,
+  { amountPaise, mode, day, notes, gst, ...whose }: PaidOut,
 ): Saved<Expense> {
+  const { taxablePaise, gstRateBps, vendorGstin } = gst ?? {
+    taxablePaise: amountPaise,
+    gstRateBps: 0,
+    vendorGstin: null,
+  }
+  const state = stateOfGstin(vendorGstin ?? '') ?? undefined
   return expenses(shop).add({
-    ...withTax(shop, amountPaise, 0),
+    ...withTax(shop, taxablePaise, gstRateBps, state),
     ...whose,
     day: openDay(shop, day),
     mode,
     notes: notes ?? null,
-    vendorGstin: null,
+    vendorGstin,
     bankAccountId: null,
     itcDecision: null,
     contractProjectId: null,

@@ -7,7 +7,7 @@ import { takeMoney } from '../held/takeMoney'
 import { contacts } from '../parties'
 import { allocate, cancelPayment, type HeldFor } from '../payments'
 import { expenses } from './entries'
-import { payOut } from './payOut'
+import { type GstInside, payOut } from './payOut'
 
 /**
  * Something that the shop spends pays what somebody owes it, and no money moves: a commission off the khata, the
@@ -31,6 +31,10 @@ interface SetOff {
   reference: string
   /** What it pays: one bill, or something that is held for them. Else what they owe, the oldest bill first. */
   pays?: { invoiceId: string } | { heldFor: HeldFor }
+  /** The day that somebody typed; without one it is today. */
+  day?: string
+  /** What GST is in the amount. */
+  gst?: GstInside | undefined
 }
 
 /**
@@ -39,18 +43,19 @@ interface SetOff {
  *       pays: { heldFor: { kind: 'gold-scheme', sourceId: scheme.id } },
  *     })
  */
-export function setOff(shop: Shop, { category, pays, ...whose }: SetOff): Pair {
+export function setOff(shop: Shop, { category, pays, day, gst, ...whose }: SetOff): Pair {
   const { contactId, amountPaise } = whose
   const { id: expenseId } = payOut(shop, {
     category,
     amountPaise,
     partyName: contacts(shop).get(contactId).displayName,
     mode: 'OTHER',
-    day: indiaDay(shop.madeAt()),
+    day: day ?? indiaDay(shop.madeAt()),
+    gst,
   })
   const heldFor = pays && 'heldFor' in pays ? pays.heldFor : undefined
-  const { id: paymentId } = takeMoney(shop, { ...whose, source: 'OTHER' }, heldFor)
-  const bills = pays && 'invoiceId' in pays ? [pays] : heldFor ? [] : owedBy(shop, whose)
+  const { id: paymentId } = takeMoney(shop, { ...whose, source: 'OTHER', receivedOn: day }, heldFor)
+  const bills = pays && 'invoiceId' in pays ? [pays] : heldFor ? [] : oldestDue(shop, whose)
   if (bills.length > 0)
     allocate(
       shop,
@@ -61,8 +66,11 @@ export function setOff(shop: Shop, { category, pays, ...whose }: SetOff): Pair {
   return { expenseId, paymentId }
 }
 
-/** What is left of the amount waits for the next bill. */
-function owedBy(shop: Shop, { contactId, amountPaise }: Pick<SetOff, 'contactId' | 'amountPaise'>) {
+/** Which bills an amount pays, the oldest first. What is left of it waits for the next one. */
+export function oldestDue(
+  shop: Shop,
+  { contactId, amountPaise }: Pick<SetOff, 'contactId' | 'amountPaise'>,
+) {
   let left = amountPaise
   return openBills(shop, contactId).flatMap(({ id: invoiceId, balanceDuePaise }) => {
     const part = Math.min(left, balanceDuePaise)

@@ -48,6 +48,22 @@ export const heldByParty = (shop: Shop): ReadonlyMap<string | null, number> =>
       .map(({ contactId, paise }) => [contactId, paise]),
   )
 
+/** What is held of one kind, by the thing that it is held for. */
+export const heldBySource = (shop: Shop, kind: HeldFor['kind']): ReadonlyMap<string, number> =>
+  new Map(
+    shop
+      .rows<{ sourceId: string; paise: number }>(
+        `SELECT json_extract(data, '$.heldFor.sourceId') AS sourceId,
+           sum(json_extract(data, '$.unappliedAmountPaise')) AS paise FROM records
+         WHERE business_id = :business AND kind = 'payment'
+           AND json_extract(data, '$.heldFor.sourceId') IS NOT NULL
+           AND json_extract(data, '$.heldFor.kind') = :kind
+         GROUP BY sourceId`,
+        { kind },
+      )
+      .map(({ sourceId, paise }) => [sourceId, paise]),
+  )
+
 export const allHeldPaise = (shop: Shop): number =>
   heldByParty(shop)
     .values()
@@ -230,8 +246,13 @@ export function payWithHeld(
 }
 
 /** What is over when its purpose is reached stays the customer's: store credit, for any bill of theirs. */
-export function freeHeld(shop: Shop, heldFor: HeldFor, reason: string): void {
-  for (const { payment, amountPaise } of cut(shop, heldFor, null)) {
+export function freeHeld(
+  shop: Shop,
+  heldFor: HeldFor,
+  reason: string,
+  wantedPaise: number | null = null,
+): void {
+  for (const { payment, amountPaise } of cut(shop, heldFor, wantedPaise)) {
     const released = {
       amountPaise,
       reason,

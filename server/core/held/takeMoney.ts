@@ -19,6 +19,9 @@ export interface MoneyTaken {
   /** Of a cheque or a transfer. */
   instrumentNo?: string | null | undefined
   bankAccountId?: string | null | undefined
+  /** What of it went to the tax office instead. */
+  tdsPaise?: number | undefined
+  tdsSection?: string | undefined
 }
 
 export function takeMoney(

@@ -7,7 +7,7 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
 import { backToBatches } from '../bills/fromBatches'
-import { piecesApart } from '../bills/followers'
+import { piecesApart, tellOfNote } from '../bills/followers'
 import { challanOf } from '../bills/goods'
 import { goodsMillis } from '../bills/sell'
 import { businessOf } from '../business'
@@ -64,6 +64,7 @@ export function bookBack(shop: Shop, note: Saved<CreditNote>, bill: Saved<Bill>)
       }))
     }),
   )
+  tellOfNote(shop, note, bill)
 }
 
 /** A piece that came back, and was sold to somebody else since, did come back. */

@@ -12,6 +12,7 @@ import { batchesOf, returnPieces, takeInPieces } from '../pieces'
 import { bookStock, onHandOf, signedMillis, type StockMove } from '../stock'
 import { type PurchaseBill, purchaseBills, type PurchaseLine } from './bills'
 import { claimOf } from './credit'
+import { hereAlready } from './supplierChallans'
 
 /** In thousandths of the item's own unit, free goods too. */
 const stockMillis = ({ quantity, freeQuantity, unitFactor }: PurchaseLine): number => {
@@ -79,7 +80,7 @@ export function takeIn(
   if (moves.length === 0) {
     refuse(422, 'NOTHING_TO_TAKE_IN', 'No item on this bill is one of the shop’s own.')
   }
-  bookStock(shop, bill.id, moves)
+  bookStock(shop, bill.id, [...moves, ...hereAlready(shop, bill, moves)])
   takeInPieces(shop, bill.id, pieces)
   return purchaseBills(shop).change(bill.id, {
     receivedAt: new Date(shop.madeAt()).toISOString(),

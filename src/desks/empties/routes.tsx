@@ -1,9 +1,12 @@
-import { notBuilt, type AreaRoutes, type NoInputs } from '#/shell/areaRoutes'
+import { deskOf } from '#/desks/kit/Desk'
+import { writesOf } from '#/desks/kit/Panels'
+import type { AreaRoutes, NoInputs } from '#/shell/areaRoutes'
+import { EmptiesScreen, PANELS } from './screens/EmptiesScreen'
 
 export interface EmptiesInputs {
   empties: NoInputs
 }
 
 export const emptiesRoutes: AreaRoutes<EmptiesInputs> = {
-  empties: notBuilt,
+  empties: deskOf(writesOf(PANELS), () => <EmptiesScreen />),
 }

@@ -10,15 +10,14 @@ import { BtnRow } from '#/ui/doc/BtnRow'
 import { Card } from '#/ui/doc/Card'
 import { Note } from '#/ui/doc/Note'
 import { Here } from '#/ui/page/leaving'
-import { useLoad } from '#/ui/page/useLoad'
 import { Answer } from './Answer'
 import { useDesk } from './Desk'
 import { OpenForms } from './Entry'
 import { PickBar, type PickForBill } from './PickBar'
-import { readWhole } from './rules/readWhole'
 import { CloseForm } from './useDeed'
 import { useOpenForm } from './useOpenForm'
 import { usePicks } from './usePicks'
+import { useWhole } from './useWhole'
 
 /** What the server answers: the rows, and whatever else it says of them. */
 interface List {
@@ -65,7 +64,7 @@ export function Register<Answered extends List>({
 }: RegisterProps<Answered>) {
   const { online } = useConnection()
   const { again } = useDesk()
-  const load = useLoad(() => readWhole(read), question)
+  const load = useWhole(read, question)
   const { place, openId, toggle, close } = useOpenForm(
     again && writes.some((route) => sends(route, again.write)) ? idOf(again.write.path) : null,
   )

@@ -30,6 +30,8 @@ const KEYBOARD: Readonly<Record<TextKind, TextInputProps>> = {
   phone: { keyboardType: 'phone-pad' },
   whole: { keyboardType: 'number-pad' },
   decimal: { keyboardType: 'decimal-pad' },
+  // A phone's decimal keyboard has no minus.
+  signed: { keyboardType: 'numeric' },
 }
 
 /** One box of a form, under its own name. What is typed stays as it is typed, and is read when it is saved. */

@@ -107,7 +107,8 @@ export function useDeskForm<const Of extends Fields, Sends extends Write, Saved>
 
   const deed = useAnyDeed<Saved>({ ...words, settle })
   const { busy, isKept } = deed
-  const letGo = useHeld(isChanged(fields, raw, first) ? 'typed' : null)
+  const isTyped = isChanged(fields, raw, first)
+  const letGo = useHeld(isTyped ? 'typed' : null)
 
   const type = (changes: Raw) => {
     deed.clear()
@@ -155,7 +156,10 @@ export function useDeskForm<const Of extends Fields, Sends extends Write, Saved>
   const stopper = stopperOf(fields, { raw, away: hiddenNow() })
   const stopped =
     stopper === null
-      ? check(valuesOf(fields, withoutAway(fields, raw, awayNow())))
+      ? // A form that was only opened has done nothing wrong.
+        isTyped || isTried
+        ? check(valuesOf(fields, withoutAway(fields, raw, awayNow())))
+        : null
       : isTried
         ? `${tr(stopper.label)}: ${tr(stopper.ask)}`
         : null

@@ -41,30 +41,36 @@ interface Items<Row> {
 export const createArea = (area: AreaBody, keyed?: Keyed): Promise<unknown> =>
   api.post('/restaurant/areas', area, keyed)
 
-export const updateArea = (id: string, area: Pick<AreaBody, 'name'>): Promise<unknown> =>
-  api.patch(`/restaurant/areas/${id}`, area)
+export const updateArea = (
+  id: string,
+  area: Partial<Pick<AreaBody, 'name'>>,
+  keyed?: Keyed,
+): Promise<unknown> => api.patch(`/restaurant/areas/${id}`, area, keyed)
 
-export const deleteArea = (id: string): Promise<unknown> => api.del(`/restaurant/areas/${id}`)
+export const deleteArea = (id: string, keyed?: Keyed): Promise<unknown> =>
+  api.del(`/restaurant/areas/${id}`, keyed)
 
 export const createTable = (table: TableBody, keyed?: Keyed): Promise<unknown> =>
   api.post('/restaurant/tables', table, keyed)
 
-export const updateTable = (id: string, table: TableBody): Promise<unknown> =>
-  api.patch(`/restaurant/tables/${id}`, table)
+export const updateTable = (id: string, table: TableBody, keyed?: Keyed): Promise<unknown> =>
+  api.patch(`/restaurant/tables/${id}`, table, keyed)
 
-export const deleteTable = (id: string): Promise<unknown> => api.del(`/restaurant/tables/${id}`)
+export const deleteTable = (id: string, keyed?: Keyed): Promise<unknown> =>
+  api.del(`/restaurant/tables/${id}`, keyed)
 
 /** The code that is printed already stops working. */
-export const newTableQr = (id: string): Promise<unknown> =>
-  api.post(`/restaurant/tables/${id}/new-qr`, {})
+export const newTableQr = (id: string, keyed?: Keyed): Promise<unknown> =>
+  api.post(`/restaurant/tables/${id}/new-qr`, {}, keyed)
 
 export const createStation = (station: StationBody, keyed?: Keyed): Promise<unknown> =>
   api.post('/restaurant/stations', station, keyed)
 
-export const updateStation = (id: string, station: StationBody): Promise<unknown> =>
-  api.patch(`/restaurant/stations/${id}`, station)
+export const updateStation = (id: string, station: StationBody, keyed?: Keyed): Promise<unknown> =>
+  api.patch(`/restaurant/stations/${id}`, station, keyed)
 
-export const deleteStation = (id: string): Promise<unknown> => api.del(`/restaurant/stations/${id}`)
+export const deleteStation = (id: string, keyed?: Keyed): Promise<unknown> =>
+  api.del(`/restaurant/stations/${id}`, keyed)
 
 export const qrSheetSource = () => downloadSource('/restaurant/tables/qr.pdf')
 
@@ -79,8 +85,8 @@ export interface RestaurantSettings {
 
 export const restaurantSettings = (): Promise<RestaurantSettings> => api.get('/restaurant/settings')
 
-export const saveFloorSettings = (settings: FloorSettingsBody): Promise<unknown> =>
-  api.put('/restaurant/floor/settings', settings)
+export const saveFloorSettings = (settings: FloorSettingsBody, keyed?: Keyed): Promise<unknown> =>
+  api.put('/restaurant/floor/settings', settings, keyed)
 
 /** The whole list of what is finished today, by the server's ids. */
 export const saveSoldOut = (productIds: readonly string[]): Promise<unknown> =>
@@ -92,7 +98,8 @@ export const createReservation = (booking: ReservationBody, keyed?: Keyed): Prom
 export const patchReservation = (
   id: string,
   change: { status: 'NO_SHOW' | 'CANCELLED' },
-): Promise<unknown> => api.patch(`/restaurant/reservations/${id}`, change)
+  keyed?: Keyed,
+): Promise<unknown> => api.patch(`/restaurant/reservations/${id}`, change, keyed)
 
 export const seatReservation = (id: string, seat: SeatBody, keyed?: Keyed): Promise<unknown> =>
   api.post(`/restaurant/reservations/${id}/seat`, seat, keyed)
@@ -100,8 +107,8 @@ export const seatReservation = (id: string, seat: SeatBody, keyed?: Keyed): Prom
 export const createWaiting = (party: WaitingBody, keyed?: Keyed): Promise<unknown> =>
   api.post('/restaurant/waiting', party, keyed)
 
-export const waitingLeft = (id: string): Promise<unknown> =>
-  api.patch(`/restaurant/waiting/${id}`, { status: 'LEFT' })
+export const waitingLeft = (id: string, keyed?: Keyed): Promise<unknown> =>
+  api.patch(`/restaurant/waiting/${id}`, { status: 'LEFT' }, keyed)
 
 export const seatWaiting = (id: string, seat: SeatBody, keyed?: Keyed): Promise<unknown> =>
   api.post(`/restaurant/waiting/${id}/seat`, seat, keyed)
@@ -111,8 +118,11 @@ export const seatWaiting = (id: string, seat: SeatBody, keyed?: Keyed): Promise<
 export const restaurantAggregators = (): Promise<Items<RestaurantAggregator>> =>
   api.get('/restaurant/aggregators')
 
-export const saveRestaurantAggregator = (platform: string, app: AggregatorBody): Promise<unknown> =>
-  api.put(`/restaurant/aggregators/${platform}`, app)
+export const saveRestaurantAggregator = (
+  platform: string,
+  app: AggregatorBody,
+  keyed?: Keyed,
+): Promise<unknown> => api.put(`/restaurant/aggregators/${platform}`, app, keyed)
 
 export const recordAggregatorPayout = (
   payout: AggregatorPayout,
@@ -127,12 +137,16 @@ export const dishRecipe = (dish: string): Promise<DishRecipe> =>
 export const saveDishRecipe = (
   dish: string,
   lines: readonly RecipeLineBody[],
-): Promise<DishRecipe> => api.put(`/restaurant/recipes/${dish}`, { lines })
+  keyed?: Keyed,
+): Promise<DishRecipe> => api.put(`/restaurant/recipes/${dish}`, { lines }, keyed)
 
 export const getCombo = (dish: string): Promise<ComboParts> => api.get(`/restaurant/combos/${dish}`)
 
-export const saveCombo = (dish: string, parts: readonly ComboPartBody[]): Promise<unknown> =>
-  api.put(`/restaurant/combos/${dish}`, { parts })
+export const saveCombo = (
+  dish: string,
+  parts: readonly ComboPartBody[],
+  keyed?: Keyed,
+): Promise<unknown> => api.put(`/restaurant/combos/${dish}`, { parts }, keyed)
 
 export const recordWastage = (wastage: WastageBody, keyed: Keyed): Promise<WastageEntry> =>
   api.post('/restaurant/wastage', wastage, keyed)

@@ -1,5 +1,8 @@
+import { deskOf } from '#/desks/kit/Desk'
 import { notBuilt, type AreaRoutes, type NoInputs } from '#/shell/areaRoutes'
 import { addSyncSteps } from '#/store/sync/deskSteps'
+import { RestaurantReportsScreen } from './reports/RestaurantReportsScreen'
+import { RestaurantSetupScreen } from './setup/RestaurantSetupScreen'
 import { applyRestaurant } from './sync/applyRestaurant'
 import { pushRestaurant } from './sync/pushRestaurant'
 
@@ -24,6 +27,6 @@ export const restaurantRoutes: AreaRoutes<RestaurantInputs> = {
   tables: notBuilt,
   kitchen: notBuilt,
   runningOrder: notBuilt,
-  restaurantSetup: notBuilt,
-  restaurantReports: notBuilt,
+  restaurantSetup: deskOf([], () => <RestaurantSetupScreen />),
+  restaurantReports: deskOf([], () => <RestaurantReportsScreen />),
 }

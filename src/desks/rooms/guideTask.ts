@@ -1,7 +1,96 @@
-import type { GuideTasks } from '#/assistant/rules/guideTask'
-import { notBuilt } from '#/shell/areaRoutes'
+import { GuideSaveError } from '#/assistant/rules/guideSave'
+import type { GuideTasks, SaveTask } from '#/assistant/rules/guideTask'
+import { indiaDay } from '#/billing/indiaDay'
+import { tr, trf } from '#/i18n/tr'
+import { idempotencyKey, type Keyed } from '#/net/requestHeaders'
+import { createRoomStay, getRoomStay, listRooms, setRoomStayStatus } from './client'
+import type { Room } from './rules/records'
+import {
+  GUESTS_MAX,
+  ID_PROOF_TYPES,
+  nextStaySteps,
+  stayNights,
+  stayStepProblem,
+} from './rules/stay'
+import { stayStartOf } from './rules/stayStart'
+
+const refuse = (sentence: string, needsForm = false): never => {
+  throw new GuideSaveError(sentence, { needsForm })
+}
+
+function checkOnline(online: boolean): void {
+  if (!online) refuse(tr('This needs the internet. Nothing was saved.'))
+}
+
+/** Of the two writes of one press each has its own key, and the same one when Save is pressed again. */
+const second = ({ headers }: Keyed): Keyed => ({
+  headers: idempotencyKey(`${headers['Idempotency-Key']}.in`),
+})
+
+/** Books the guest from today on, and gives out the key. */
+const checkIn: SaveTask<'room_checkin'> = async (prepared, { type, last4 }, { online, keyed }) => {
+  checkOnline(online)
+  const { party, values } = prepared
+  if (!party) return refuse(tr('Say who it is for.'))
+  const roomId = String(values.roomId ?? '')
+  if (roomId === '') return refuse(tr('Say which room.'), true)
+  const idProofType = ID_PROOF_TYPES.find((one) => one === type)
+  const idProofLast4 = last4.trim().toUpperCase()
+  if (!idProofType || !/^[0-9A-Z]{4}$/.test(idProofLast4)) {
+    return refuse(tr('Choose the ID proof and type its last 4 characters.'))
+  }
+  const today = indiaDay()
+  const { outDay, guests: said } = stayStartOf(prepared, today)
+  if (outDay === null || stayNights(today, outDay) === null) {
+    return refuse(tr('Say the check-out day or the nights.'), true)
+  }
+  const guests = said === '' && values.guests == null ? 1 : Number(said)
+  if (!Number.isInteger(guests) || guests < 1 || guests > GUESTS_MAX) {
+    return refuse(tr('Say how many guests.'), true)
+  }
+  const room = (await listRooms()).items.find(({ id, isActive }) => id === roomId && isActive)
+  if (!room) return refuse(tr('Say which room.'), true)
+  checkFits(room, guests)
+  const stay = { contactId: party.contactId, roomId, guests, checkInOn: today, checkOutOn: outDay }
+  const { id, number } = await createRoomStay({ ...stay, idProofType, idProofLast4 }, keyed)
+  try {
+    await setRoomStayStatus(id, 'CHECKED_IN', {}, second(keyed))
+  } catch (error) {
+    const why = error instanceof Error ? error.message : ''
+    const name = trf('{0} is booked but not checked in: {1} Open Rooms to check in.', number, why)
+    return { name, queued: false }
+  }
+  return { name: number, queued: false }
+}
+
+function checkFits({ number, maxGuests }: Room, guests: number): void {
+  if (guests <= maxGuests) return
+  const full = trf('Room {0} takes {1} guests; {2} are booked.', number, maxGuests, guests)
+  refuse(`${full} ${tr('Open the form to book anyway.')}`, true)
+}
+
+const checkOut: SaveTask<'room_checkout'> = async ({ target }, { online, keyed }) => {
+  checkOnline(online)
+  if (!target) return refuse(tr('Say which room or guest.'))
+  const { status, invoiceId, customerName } = await getRoomStay(target.id)
+  const hasBill = Boolean(invoiceId)
+  const canLeave = nextStaySteps(status, hasBill).includes('CHECKED_OUT')
+  if (!canLeave || stayStepProblem(status, 'CHECKED_OUT', { hasBill }) !== null) {
+    return refuse(tr('This stay cannot be checked out now. Open it to see why.'), true)
+  }
+  await setRoomStayStatus(target.id, 'CHECKED_OUT', { confirmWarnings: true }, keyed)
+  return { name: customerName || target.label, queued: false }
+}
 
 export const roomsTasks: GuideTasks<'room_checkin' | 'room_checkout'> = {
-  room_checkin: notBuilt,
-  room_checkout: notBuilt,
+  room_checkin: {
+    save: checkIn,
+    screen: () => ({ name: 'rooms' }),
+    form: (prepared, { today }) => {
+      const { roomId } = prepared.values
+      const start = stayStartOf(prepared, today)
+      return { name: 'rooms', start, ...(typeof roomId === 'string' && roomId && { roomId }) }
+    },
+  },
+  room_checkout: { save: checkOut, screen: () => ({ name: 'rooms' }) },
 }

@@ -1,4 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
+import { quickNote } from '#/platform/quickNote'
 import { database } from '#/store/database'
 import { wipeLocalShop } from '#/store/owner/wipeLocalShop'
 import { hydrate, kv, kvSaved } from './kv'
@@ -30,6 +31,18 @@ test('a scanned line is kept before whatever else waits for the database', async
   const found = [sync(), sync(), sync()]
   kv.setFirst(KEY, 'soap')
   expect(await Promise.all(found)).toEqual([null, 'soap', 'soap'])
+})
+
+test('what the database did not get any more is there after the start', async () => {
+  await database.kv.set(KEY, 'soap')
+  await database.kv.set('ql.pos.paid.shop', 'a sale')
+  quickNote.write(JSON.stringify({ [KEY]: 'soap, rice', 'ql.pos.paid.shop': null }))
+  await hydrate([KEY, 'ql.pos.paid.shop', 'ql.pos.upi'])
+  expect([kv.getItem(KEY), kv.getItem('ql.pos.paid.shop')]).toEqual(['soap, rice', null])
+  await kvSaved()
+  expect(await database.kv.get(KEY)).toBe('soap, rice')
+  await wipeLocalShop()
+  expect(await quickNote.read()).toBeNull()
 })
 
 test('a refusal of the disk is told, and tried again', async () => {

@@ -1,4 +1,6 @@
 import { tr } from '#/i18n/tr'
+import { isRecord } from '#/net/isRecord'
+import { quickNote } from '#/platform/quickNote'
 import { database } from '#/store/database'
 import type { Block } from '#/store/engine/Database'
 import { forgetWithShop } from '#/store/owner/shopMemory'
@@ -7,8 +9,9 @@ import { forgetWithShop } from '#/store/owner/shopMemory'
 const memory = new Map<string, string | null>()
 /** The key's writes, one after the other: a cart that was paid must not be followed by its older self. */
 const writing = new Map<string, Promise<void>>()
-/** Keys that go before all else that waits for the database. */
+/** Keys that go before all else that waits for the database, and are noted until they are in it. */
 const first = new Set<string>()
+let tookUpNote: Promise<void> | null = null
 /** Why the last change of a key is not in the database. */
 const unsaved = new Map<string, unknown>()
 
@@ -31,8 +34,37 @@ async function writeLatest(key: string): Promise<void> {
   writing.delete(key)
 }
 
+/** A busy phone's database can take a second: the till may be closed before. */
+function noteFirst(): void {
+  try {
+    quickNote.write(
+      JSON.stringify(Object.fromEntries([...first].map((key) => [key, memory.get(key)]))),
+    )
+  } catch (error) {
+    // An older one would bring back a cart that was paid; the database has the new one in a moment.
+    quickNote.clear()
+    console.warn('The cart could not be noted', error)
+  }
+}
+
+/** Takes up what the database had not got when the application was closed. */
+async function takeUpNote(): Promise<void> {
+  try {
+    const note: unknown = JSON.parse((await quickNote.read()) ?? '{}')
+    const left = Object.entries(isRecord(note) ? note : {}).filter(([key]) => !memory.has(key))
+    for (const [key, value] of left) {
+      first.add(key)
+      memory.set(key, typeof value === 'string' ? value : null)
+    }
+    for (const [key] of left) change(key, memory.get(key) ?? null)
+  } catch (error) {
+    console.warn('What was noted last cannot be read', error)
+  }
+}
+
 function change(key: string, value: string | null): void {
   memory.set(key, value)
+  if (first.has(key)) noteFirst()
   if (!writing.has(key)) writing.set(key, writeLatest(key))
 }
 
@@ -54,6 +86,7 @@ export const kv = {
 export type Kv = Omit<typeof kv, 'setFirst'>
 
 export async function hydrate(keys: readonly string[]): Promise<void> {
+  await (tookUpNote ??= takeUpNote())
   for (const key of keys) {
     if (memory.has(key)) continue
     const kept = await database.kv.get(key).catch(() => null)
@@ -83,4 +116,7 @@ forgetWithShop(async () => {
   await written()
   memory.clear()
   unsaved.clear()
+  first.clear()
+  tookUpNote = null
+  quickNote.clear()
 })

@@ -50,7 +50,7 @@ it('opens the form of what was refused, and lists it until it is saved', async (
   const { files } = await phoneWith({
     refused: [
       { ...parcel, body: null, file: 'photos.json', reason: 'Too heavy' },
-      { ...parcel, path: '/parcels/7/status', body: '{}', reason: 'Gone' },
+      { ...parcel, key: 'k2', path: '/parcels/7/status', body: '{}', reason: 'Gone' },
     ],
   })
   files.set('photos.json', '{"kg":"45"}')

@@ -8,6 +8,7 @@ import { User } from '#/ui/icons/User'
 import { TextField } from '#/ui/signin/TextField'
 import { fonts, useTheme } from '#/ui/theme/theme'
 import { Consents } from '#/auth/parts/business/Consents'
+import { FssaiField } from '#/auth/parts/business/FssaiField'
 import { GstinField } from '#/auth/parts/business/GstinField'
 import { ModuleRows } from '#/auth/parts/business/ModuleRows'
 import { NameField, TradeFields } from '#/auth/parts/business/TradeFields'
@@ -80,6 +81,7 @@ export function DetailsStep({ flow }: StepProps) {
   return (
     <>
       <GstinField {...business} />
+      <FssaiField {...business} />
       <ModuleRows {...business} />
       <Consents {...business} />
     </>

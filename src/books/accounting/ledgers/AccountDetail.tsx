@@ -32,7 +32,7 @@ export function AccountDetail({ account, onBack }: AccountDetailProps) {
   const small = [styles.small, { color: t.textSecondary }]
   return (
     <Screen
-      title={name}
+      title={tr(name)}
       sub={trf('{0} · code {1}', accountTypeWord(type), code)}
       onBack={onBack}
       online={online}

@@ -1,56 +1,31 @@
 import { adds, changes, deskKeep, does, keptList, rewrites } from '#/net/keep/rules/effects'
 import { isAsked } from '#/net/keep/rules/fits'
+import type { EmptiesHolding, EmptiesMove, EmptiesMoveBody, EmptiesSummary } from './move'
 
-interface MoveBody {
-  contactId: string
-  kind: 'GIVE' | 'EXCHANGE' | 'RETURN' | 'KEEP'
-  containerName: string
-  qty: number
-  depositPaise: number
-  onDate: string
-  keepAs?: 'SALE' | 'PENALTY'
-  billRef?: string
-  note?: string
-}
-
-interface Move extends MoveBody {
-  id: string
-  contactName?: string | undefined
+interface Listed extends EmptiesMove {
   voidedAt?: string | null
 }
 
-interface Holding {
-  contactId: string
-  contactName?: string | undefined
-  containerName: string
-  qty: number
-  depositPaise: number
-}
-
-interface Summary {
-  containersHeld: number
-  depositHeldPaise: number
-}
-
-const moves = keptList<Move>({
+const moves = keptList<Listed>({
   route: '/empties/moves',
   fits: (move, { contactId }) => isAsked(contactId, move.contactId) && !move.voidedAt,
 })
 
 /** What is out with a customer after a move: an exchange leaves it as it was. */
-function moved(move: Move, times: 1 | -1) {
+function moved(move: EmptiesMove, times: 1 | -1) {
   const way = { GIVE: 1, EXCHANGE: 0, RETURN: -1, KEEP: -1 }[move.kind] * times
   const [qty, depositPaise] = [way * move.qty, way * move.depositPaise]
-  const isHis = (one: Holding) =>
+  const isHis = (one: EmptiesHolding) =>
     one.contactId === move.contactId && one.containerName === move.containerName
   return [
-    rewrites<Summary>('/empties/summary', (now) => ({
+    rewrites<EmptiesSummary>('/empties/summary', (now) => ({
       containersHeld: now.containersHeld + qty,
       depositHeldPaise: now.depositHeldPaise + depositPaise,
     })),
-    rewrites<{ items: readonly Holding[] }>('/empties/holdings', ({ items }) => {
+    rewrites<{ items: readonly EmptiesHolding[] }>('/empties/holdings', ({ items }) => {
       const { contactId, contactName, containerName } = move
       const before = items.find(isHis) ?? {
+        id: `${contactId} ${containerName}`,
         contactId,
         contactName,
         containerName,
@@ -69,7 +44,7 @@ function moved(move: Move, times: 1 | -1) {
 }
 
 export const empties = deskKeep(['/empties'], {
-  'POST /empties/moves': does<MoveBody>(({ body, newId, known }) => {
+  'POST /empties/moves': does<EmptiesMoveBody>(({ body, newId, known }) => {
     const move = { ...body, id: newId, contactName: known(body.contactId)?.name }
     return [adds(moves, move), ...moved(move, 1)]
   }),

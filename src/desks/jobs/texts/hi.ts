@@ -508,6 +508,103 @@ export const hi: Readonly<Record<string, string>> = {
   'This needs the internet. Nothing was saved.': 'इसके लिए इंटरनेट चाहिए। कुछ सेव नहीं हुआ।',
   'Work that customers leave with you: take it in, follow it and make its bill.':
     'ग्राहक जो काम छोड़ते हैं: लिखें, देखें कहाँ तक हुआ, और बिल बनाएँ।',
+  'New sub-contract job': 'नया सब-कॉन्ट्रैक्ट काम',
+  'Give material to a worker': 'कारीगर को माल दें',
+  'No jobs here yet.': 'यहाँ अभी कोई काम नहीं।',
+  'Worker ledger': 'कारीगरों का खाता',
+  'staff|Everyone': 'सब',
+  'Nothing yet.': 'अभी कुछ नहीं।',
+  'Material held': 'पास में माल',
+  'No bill lines with a "Done by" name in this month.':
+    'इस महीने किसी बिल लाइन पर "काम किसने किया" का नाम नहीं है।',
+  'Lines {0} · sales {1}': '{0} लाइन · बिक्री {1}',
+  'Names on bills that are not on the staff list yet:': 'बिल पर ये नाम हैं, पर स्टाफ़ में अभी नहीं:',
+  'change staff commission': 'स्टाफ़ का कमीशन बदलना',
+  'Month (like 2026-11)': 'महीना (जैसे 2026-11)',
+  'Until you have typed it, this is {0}.': 'पूरा लिखने तक नीचे {0} का हिसाब है।',
+  'Commission rules': 'कमीशन के नियम',
+  'This is due for all months together; the oldest is paid first. It is written down as an expense: Staff commission.':
+    'यह सब महीनों का मिलाकर बाकी है; सबसे पुराना पहले चुकता है। यह खर्च में स्टाफ़ के कमीशन के नाम से लिखा जाता है।',
+  'Add to staff': 'स्टाफ़ में जोड़ें',
+  'Take {0} off the staff list?': '{0} को स्टाफ़ से हटाएँ?',
+  'What was earned until now stays due.': 'अब तक की कमाई बाकी रहेगी।',
+  'for each unit': 'हर यूनिट पर',
+  "A person's own rule wins over the everyone rule. A % is of the value before GST; an amount is paid for each unit sold.":
+    'किसी का अपना नियम हो तो वही चलता है, सबका नियम नहीं। % GST से पहले की रकम पर लगता है; रकम हर बिकी यूनिट पर मिलती है।',
+  'Save rule': 'नियम सेव करें',
+  'No rules yet: nobody earns commission.': 'अभी कोई नियम नहीं: किसी को कमीशन नहीं मिलता।',
+  'Remove this rule?': 'यह नियम हटाएँ?',
+  'Name, like Ravi': 'नाम, जैसे रवि',
+  'Give the commission percent, like 10 or 7.5': 'कमीशन का % लिखें, जैसे 10 या 7.5',
+  'Give the amount in rupees for each unit': 'हर यूनिट की रकम रुपये में लिखें',
+  'Percent of the value': 'रकम का %',
+  'Amount for each unit': 'हर यूनिट पर रकम',
+  'Photocopy (per page)': 'फोटोकॉपी (एक पेज)',
+  'Print-out (per page)': 'प्रिंट (एक पेज)',
+  Lamination: 'लैमिनेशन',
+  'Spiral binding': 'स्पाइरल बाइंडिंग',
+  'Your list of services is kept on the server, so seeing or changing it needs a connection. Billing keeps working meanwhile.':
+    'आपकी सर्विस की लिस्ट सर्वर पर रहती है, इसलिए देखने या बदलने के लिए इंटरनेट चाहिए। तब तक बिल बनते रहेंगे।',
+  "Your account may not see the shop's services. Ask the owner for access.":
+    'आपका अकाउंट दुकान की सर्विस नहीं देख सकता। मालिक से अनुमति माँगें।',
+  Offered: 'मौजूदा',
+  Deleted: 'हटाई हुई',
+  'Search name, code or SAC': 'नाम, कोड या SAC खोजें',
+  'Deleting stops a service being offered on new bills. Bills already raised are never changed.':
+    'हटाने पर सर्विस नए बिल में नहीं दिखती। बने हुए बिल कभी नहीं बदलते।',
+  'Services you delete land here and can be restored.':
+    'हटाई हुई सर्विस यहाँ आती हैं और वापस लाई जा सकती हैं।',
+  'Nothing matched that name, code or SAC.': 'इस नाम, कोड या SAC की कोई सर्विस नहीं मिली।',
+  'No services yet': 'अभी कोई सर्विस नहीं',
+  'Add a service': 'सर्विस जोड़ें',
+  exempt: 'GST-मुक्त',
+  'no SAC yet': 'SAC अभी नहीं',
+  'Sell it at the counter as a service line: pages x price.':
+    'काउंटर पर सर्विस की लाइन की तरह बेचें: पेज x दाम।',
+  'Do you alter or stitch clothes? Add it as a service — it goes on the bill as its own line, never as stock.':
+    'कपड़े सिलते या ठीक करते हैं? इसे सर्विस में जोड़ें: बिल में इसकी अपनी लाइन होगी, स्टॉक में कभी नहीं आएगी।',
+  'delete services': 'सर्विस हटाना',
+  'restore services': 'सर्विस वापस लाना',
+  'Delete this service?': 'यह सर्विस हटाएँ?',
+  '{0} will stop being offered on new bills. Bills already raised keep it. You can restore it from Deleted.':
+    '{0} नए बिल में नहीं दिखेगी। बने हुए बिल में रहेगी। इसे "हटाई हुई" से वापस ला सकते हैं।',
+  'close job work': 'कारीगर का काम बंद करना',
+  'Close the job': 'काम बंद करें',
+  'The worker still holds material. Why are you closing the job?':
+    'कारीगर के पास अभी माल है। काम क्यों बंद कर रहे हैं?',
+  'Written off': 'माल छोड़ दिया',
+  'Settled in cash': 'नकद में हिसाब हुआ',
+  'give out job work': 'कारीगर को काम देना',
+  'Give the quantity as a number with up to 3 decimals':
+    'मात्रा अंकों में लिखें, दशमलव के बाद ज़्यादा से ज़्यादा 3 अंक',
+  'Start job': 'काम दें',
+  'take back job work': 'कारीगर से माल वापस लेना',
+  'Goods came back': 'माल वापस आया',
+  open: 'काम बाकी',
+  closed: 'बंद',
+  cancelled: 'रद्द',
+  Used: 'लगा',
+  'Handed back': 'लौटाया',
+  'Still held': 'अभी पास में',
+  'Worker holds: {0} · finished {1} · labour {2} · paid {3} · due {4}':
+    'कारीगर के पास: {0} · तैयार {1} · मज़दूरी {2} · दिया {3} · बाकी {4}',
+  'Material has been out for more than a year. The GST law (s.143) treats goods not back in a year as supplied: ask your CA.':
+    'माल एक साल से ज़्यादा समय से बाहर है। GST कानून (धारा 143) में एक साल में न लौटा माल बिका हुआ माना जाता है: अपने CA से पूछें।',
+  'pay workers': 'कारीगर को पैसे देना',
+  '{0} paid so far': 'अब तक {0} दिए',
+  'Find the worker': 'कारीगर खोजें',
+  Worker: 'कारीगर',
+  'Pick the worker (a supplier in your parties)': 'कारीगर चुनें (आपकी पार्टियों में एक सप्लायर)',
+  'Say what the job is': 'काम क्या है, लिखें',
+  'Material given, like Georgette': 'दिया हुआ माल, जैसे जॉर्जेट',
+  'Give quantities as numbers with up to 3 decimals':
+    'मात्राएँ अंकों में लिखें, दशमलव के बाद ज़्यादा से ज़्यादा 3 अंक',
+  'Finished goods': 'तैयार माल',
+  'Material used': 'लगा हुआ माल',
+  'Material handed back': 'लौटाया हुआ माल',
+  'Type the labour charge in rupees': 'मज़दूरी रुपये में लिखें',
+  'Labour charge in rupees': 'मज़दूरी (रुपये)',
+  'Pay the worker': 'कारीगर को दें',
 }
 
 export const fromServer: Readonly<Record<string, string>> = {
@@ -552,4 +649,19 @@ export const fromServer: Readonly<Record<string, string>> = {
   'saved measurements': 'ने नाप सेव किए',
   'removed saved measurements': 'ने सेव नाप हटाए',
   'Saved set not found': 'सेव किए ये नाप नहीं मिले',
+  'gave material to a worker': 'ने कारीगर को माल दिया',
+  'took back work from a worker': 'ने कारीगर से माल वापस लिया',
+  'paid a worker': 'ने कारीगर को पैसे दिए',
+  'closed job work': 'ने कारीगर का काम बंद किया',
+  'added somebody to the staff': 'ने स्टाफ़ में नाम जोड़ा',
+  'took somebody off the staff': 'ने स्टाफ़ से नाम हटाया',
+  'changed a commission rule': 'ने कमीशन का नियम बदला',
+  'Job not found': 'यह काम नहीं मिला',
+  'This job is closed already.': 'यह काम पहले ही बंद है।',
+  'The worker holds {0} {1} of this job. More cannot come back.':
+    'कारीगर के पास इस काम का {0} {1} है। उससे ज़्यादा वापस नहीं आ सकता।',
+  'Write what came back, or the labour charge.': 'क्या वापस आया या मज़दूरी कितनी है, लिखें।',
+  'The worker still holds material. Say why the job is closed.':
+    'कारीगर के पास अभी माल है। काम क्यों बंद है, लिखें।',
+  'Only {0} is due to {1} for this job.': 'इस काम के लिए {1} का सिर्फ़ {0} बाकी है।',
 }

@@ -4,7 +4,7 @@ import { paiseToInput, rupeesToPaise } from '#/billing/units'
 import { trk } from '#/i18n/tr'
 
 /** How a box is typed into. */
-export type TextKind = 'words' | 'lines' | 'capitals' | 'phone' | 'whole' | 'decimal'
+export type TextKind = 'words' | 'lines' | 'capitals' | 'phone' | 'whole' | 'decimal' | 'signed'
 
 /**
  * One box of a form: its name, how it is typed, and what is read from it. `Value` is what is sent, `Raw` what
@@ -24,12 +24,19 @@ export interface Field<Value, Raw = string, Kind extends string = string> {
   readonly most?: number
 }
 
-type Needed<Of> = Omit<Of, 'isNeeded'> & { readonly isNeeded: true }
+type Needed<Of> = Omit<Of, 'isNeeded'> & { readonly isNeeded: true; readonly missing?: string }
 
-/** Nothing is saved without it: its value is never null. */
-export const needed = <Of extends { readonly isNeeded: boolean }>(field: Of): Needed<Of> => ({
+/**
+ * Nothing is saved without it: its value is never null.
+ * @param missing what an empty box asks for, where "Fill this in." says too little
+ */
+export const needed = <Of extends { readonly isNeeded: boolean }>(
+  field: Of,
+  missing?: string,
+): Needed<Of> => ({
   ...field,
   isNeeded: true,
+  ...(missing !== undefined && { missing }),
 })
 
 const typed =
@@ -98,6 +105,25 @@ export const percent = typed(
   trk('Type a percent from 0 to 100, like 12 or 12.5.'),
   percentToBps,
   (bps: number) => String(bps / 100),
+)
+
+/** By how much a price goes up, or down: "-20" is sent as −2000 basis points. */
+export const change = typed(
+  'signed',
+  trk('Type a percent, like 10 or -20.'),
+  (text) => {
+    const size = percentToBps(text.replace(/^[-+]/, ''))
+    return size === null ? undefined : text.startsWith('-') ? 0 - size : size
+  },
+  (bps: number) => String(bps / 100),
+)
+
+/** A time of the day, sent as it is typed: "17:30". */
+export const time = typed(
+  'words',
+  trk('Type the time like 17:30.'),
+  (text) => (/^([01]?\d|2[0-3]):[0-5]\d$/.test(text) ? text : undefined),
+  asIs,
 )
 
 /** A figure that may be so much and no more. */

@@ -1,3 +1,4 @@
+import { View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { Answer } from '#/desks/kit/Answer'
 import { tr, trc, trf, trk } from '#/i18n/tr'
@@ -50,6 +51,7 @@ export function Board({ onStay, onBook, onSetup }: BoardProps) {
               {dotted(COUNTED.map(([state, word]) => `${trc('room', word)} ${counts[state] ?? 0}`))}
             </Words>
           )}
+          <View style={{ height: 10 }} />
           {items.map((item) => (
             <RoomRow key={item.room.id} item={item} onStay={onStay} onBook={onBook} />
           ))}

@@ -2,10 +2,10 @@ import { formatPaise } from '#/billing/units'
 import { Answer } from '#/desks/kit/Answer'
 import { tr, trf } from '#/i18n/tr'
 import { Words } from '#/ui/Words'
-import { Chips } from '#/ui/doc/Chips'
 import { Note } from '#/ui/doc/Note'
 import { dotted } from '#/ui/dotted'
 import { FormLabel } from '#/ui/form/FormLabel'
+import { ChipStrip } from '#/ui/page/ChipStrip'
 import type { LoadState } from '#/ui/page/useLoad'
 import type { Room } from '../rules/records'
 
@@ -26,8 +26,12 @@ export const RoomChips = ({ load, value, onChange }: RoomChipsProps) => (
         if (rooms.length === 0) return <Note>{tr('No rooms yet. Add the first one.')}</Note>
         return (
           <>
-            <Chips
-              options={rooms.map(({ id, number, roomType }) => [id, dotted([number, roomType])])}
+            <ChipStrip
+              label={tr('Room')}
+              items={rooms.map(({ id, number, roomType }) => ({
+                key: id,
+                label: dotted([number, roomType]),
+              }))}
               value={value ?? ''}
               onChange={onChange}
             />

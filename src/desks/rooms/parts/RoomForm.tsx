@@ -5,10 +5,10 @@ import { FormFoot } from '#/desks/kit/FormFoot'
 import { type DeskForm, useDeskForm } from '#/desks/kit/useDeskForm'
 import { tr } from '#/i18n/tr'
 import { listServiceItems } from '#/sell/bill/addons/services/client'
-import { Chips } from '#/ui/doc/Chips'
 import { Note } from '#/ui/doc/Note'
 import { dotted } from '#/ui/dotted'
 import { FormLabel } from '#/ui/form/FormLabel'
+import { ChipStrip } from '#/ui/page/ChipStrip'
 import { ToggleRow } from '#/ui/page/ToggleRow'
 import { useLoad } from '#/ui/page/useLoad'
 import { Words } from '#/ui/Words'
@@ -81,11 +81,12 @@ function TariffChips({ label, value, onChange, problem }: TariffChipsProps) {
               )}
             </Note>
           ) : (
-            <Chips
-              options={items.map(({ id, name, sellingPricePaise: paise }) => [
-                id,
-                dotted([name, paise !== null && formatPaise(paise)]),
-              ])}
+            <ChipStrip
+              label={label}
+              items={items.map(({ id, name, sellingPricePaise: paise }) => ({
+                key: id,
+                label: dotted([name, paise !== null && formatPaise(paise)]),
+              }))}
               value={value ?? ''}
               onChange={onChange}
             />

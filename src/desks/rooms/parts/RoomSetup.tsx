@@ -1,4 +1,5 @@
 import { formatPaise } from '#/billing/units'
+import { View } from 'react-native'
 import { roomsLeftToAdd } from '#/auth/setup/rules/setupFacts'
 import { Entry } from '#/desks/kit/Entry'
 import { Register } from '#/desks/kit/Register'
@@ -27,6 +28,7 @@ export function RoomSetup() {
               'Each room and its tariff a night. A tariff is a service (SAC 996311) with its price. The GST follows the value of the room a night: up to ₹7,500 5%, above ₹7,500 18%.',
             )}
           </Words>
+          <View style={{ height: 10 }} />
           <RoomRatesAnswer on={isInclusive} />
         </>
       }

@@ -1,4 +1,3 @@
-import { StyleSheet, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { Card } from '#/ui/doc/Card'
@@ -22,7 +21,7 @@ function proofText({ idProofType, idProofLast4 }: RoomStay): string {
 export function StayFacts({ stay }: { stay: RoomStay }) {
   const { status, room, nights, notes, checkedInAt, checkedOutAt, cancelReason } = stay
   return (
-    <View style={styles.facts}>
+    <>
       <DocRow
         title={guestText(stay.customerName)}
         sub={dotted([trf('Stay {0}', stay.number), roomText(room?.number)])}
@@ -47,8 +46,6 @@ export function StayFacts({ stay }: { stay: RoomStay }) {
           <Words tone="danger">{trf('Cancelled: {0}', cancelReason)}</Words>
         ) : null}
       </Card>
-    </View>
+    </>
   )
 }
-
-const styles = StyleSheet.create({ facts: { gap: 0 } })

@@ -1,3 +1,4 @@
+import { View } from 'react-native'
 import { tr } from '#/i18n/tr'
 import { waLink, waNumber, withPoweredBy } from '#/money/messages'
 import { alert } from '#/platform/alert'
@@ -26,12 +27,12 @@ export function StayMessage({ stay }: { stay: RoomStay }) {
           {tr('This guest has no phone number — add one on the customer to send on WhatsApp.')}
         </Note>
       ) : (
-        <>
+        <View style={{ gap: 8, marginBottom: 12 }}>
           <Btn kind="ghost" label={tr('WhatsApp: booking confirmed')} onPress={tell} />
           <Words tone="quiet">
             {tr('WhatsApp opens with the message written — you press Send.')}
           </Words>
-        </>
+        </View>
       )}
     </>
   )

@@ -1,3 +1,4 @@
+import { View } from 'react-native'
 import { CancelWithReason } from '#/desks/kit/CancelWithReason'
 import { DeedButton } from '#/desks/kit/DeedButton'
 import { tr } from '#/i18n/tr'
@@ -22,7 +23,7 @@ export function StaySteps({ stay, today }: StayStepsProps) {
   const shared = { sends, doing: tr('change stays'), tell: () => number, onSaved: () => undefined }
   const warnings = checkInWarnings(stay, today).join(' ')
   return (
-    <>
+    <View style={{ gap: 8 }}>
       <Section>{tr('NEXT STEP')}</Section>
       <BtnRow>
         {steps.includes('CHECKED_IN') && (
@@ -73,6 +74,6 @@ export function StaySteps({ stay, today }: StayStepsProps) {
           send={(reason, keyed) => setRoomStayStatus(id, 'CANCELLED', { reason }, keyed)}
         />
       )}
-    </>
+    </View>
   )
 }

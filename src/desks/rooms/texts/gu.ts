@@ -138,6 +138,16 @@ export const gu: Readonly<Record<string, string>> = {
   'Leaves on': 'જવાની તારીખ',
   'Room rent': 'રૂમનું ભાડું',
   'Food and others': 'જમવાનું અને બીજું',
+  'Say which room.': 'કયો રૂમ તે જણાવો.',
+  'Choose the ID proof and type its last 4 characters.': 'ID પસંદ કરો અને તેના છેલ્લા 4 અક્ષર લખો.',
+  'Say the check-out day or the nights.': 'ચેક-આઉટનો દિવસ અથવા કેટલી રાત, તે જણાવો.',
+  'Say how many guests.': 'કેટલા મહેમાન છે તે જણાવો.',
+  'Open the form to book anyway.': 'તો પણ બુક કરવું હોય તો ફોર્મ ખોલો.',
+  '{0} is booked but not checked in: {1} Open Rooms to check in.':
+    '{0} બુક છે પણ ચેક-ઇન થયું નથી: {1} ચેક-ઇન માટે રૂમ ખોલો.',
+  'Say which room or guest.': 'કયો રૂમ અથવા કયા મહેમાન તે જણાવો.',
+  'This stay cannot be checked out now. Open it to see why.':
+    'આનું ચેક-આઉટ હાલ થઈ શકતું નથી. કારણ જોવા તેને ખોલો.',
 }
 
 /** What the server says: refusals, and the words of the log. */

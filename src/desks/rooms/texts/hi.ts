@@ -138,6 +138,16 @@ export const hi: Readonly<Record<string, string>> = {
   'Leaves on': 'जाने की तारीख',
   'Room rent': 'रूम का किराया',
   'Food and others': 'खाना और दूसरा',
+  'Say which room.': 'बताएँ कौन सा रूम।',
+  'Choose the ID proof and type its last 4 characters.': 'आईडी चुनें और उसके आखिरी 4 अक्षर लिखें।',
+  'Say the check-out day or the nights.': 'चेक-आउट का दिन या कितनी रातें, बताएँ।',
+  'Say how many guests.': 'बताएँ कितने मेहमान हैं।',
+  'Open the form to book anyway.': 'फिर भी बुक करना हो तो फ़ॉर्म खोलें।',
+  '{0} is booked but not checked in: {1} Open Rooms to check in.':
+    '{0} बुक है पर चेक-इन नहीं हुआ: {1} चेक-इन के लिए रूम खोलें।',
+  'Say which room or guest.': 'बताएँ कौन सा रूम या कौन सा मेहमान।',
+  'This stay cannot be checked out now. Open it to see why.':
+    'इसका चेक-आउट अभी नहीं हो सकता। कारण देखने के लिए इसे खोलें।',
 }
 
 /** What the server says: refusals, and the words of the log. */

@@ -97,8 +97,9 @@ it('puts money that was taken for a bill on that bill, once, though every answer
 })
 
 it('books a changed amount as another payment, and both go on the bill and into the drawer', async () => {
-  const { bill, booked, lose, shop } = await shopWithBill()
-  keepShift(shop.id, 'shift-1')
+  const { bill, booked, lose, shop, make } = await shopWithBill()
+  const shift = await make('/pos-counter-sessions', { stationName: 'Counter 1' })
+  keepShift(shop.id, shift.id)
   onTestFinished(() => keepShift(shop.id, null))
   const prefill = { invoiceId: bill.id, amountPaise: 500_00, mode: 'CASH' }
   const user = showScreen(<RecordPaymentScreen prefill={prefill} onBack={() => {}} />)
@@ -114,7 +115,7 @@ it('books a changed amount as another payment, and both go on the bill and into 
   await user.click(screen.getByText('Record ₹400.00'))
   await dialog()
   expect(alert.mock.lastCall?.[1]).toMatch(/^₹400.00 saved and put on bill/)
-  const inDrawer = { status: 'MATCHED', counterSessionId: 'shift-1' }
+  const inDrawer = { status: 'MATCHED', counterSessionId: shift.id }
   expect(await booked()).toMatchObject([
     { amountPaise: 400_00, ...inDrawer },
     { amountPaise: 500_00, ...inDrawer },

@@ -1,3 +1,4 @@
+import { StationPrinters } from '#/desks/restaurant/parts/StationPrinters'
 import { ThermalPrinterCard } from '#/devices/print/ThermalPrinterCard'
 import { tr } from '#/i18n/tr'
 import { Btn } from '#/ui/compact/Btn'
@@ -10,6 +11,7 @@ export function PrinterSheet({ onClose }: { onClose: () => void }) {
     <Sheet visible title={tr('Printer')} onClose={onClose}>
       <SheetScroll>
         <ThermalPrinterCard />
+        <StationPrinters />
       </SheetScroll>
       <Btn kind="ghost" label={tr('Close')} onPress={onClose} style={{ marginTop: 12 }} />
     </Sheet>

@@ -73,4 +73,7 @@ export interface BusinessChange {
   eInvoiceExemptClass?: EinvoiceExemptClass | null
   annualReturnFiled?: { fy: string; date: string | null }
   ruleOverride?: { code: string; reason: string }
+  /** The rule that is followed again. */
+  clearRuleOverride?: string
+  barMode?: boolean
 }

@@ -39,13 +39,14 @@ export function DealPanel({ v }: PanelProps) {
   const [shown, setShown] = useState<Section>(sections[0] ?? 'papers')
   return (
     <View style={{ marginTop: 10 }}>
-      {v.refundOf && (
+      {v.bookingBack.map(({ paymentId, amountPaise }) => (
         <RefundForm
-          label={tr('Booking amount given back')}
-          paymentId={v.refundOf}
-          amountPaise={v.refundDuePaise}
+          key={paymentId}
+          label={trf('{0} given back to the customer', formatPaise(amountPaise))}
+          paymentId={paymentId}
+          amountPaise={amountPaise}
         />
-      )}
+      ))}
       {v.loanBack.map(({ paymentId, amountPaise }) => (
         <RefundForm
           key={paymentId}

@@ -6,8 +6,8 @@ import { tr, trf } from '#/i18n/tr'
 import { Btn } from '#/ui/page/Btn'
 import { Note } from '#/ui/page/Note'
 import type { CardProps } from './CardProps'
-import { DangerText } from '../change/DangerText'
-import { OverrideForm } from '../change/OverrideForm'
+import { DangerText } from '#/settings/business/parts/DangerText'
+import { OverrideForm } from '#/settings/business/parts/OverrideForm'
 import { useBusinessChange } from '../change/useBusinessChange'
 
 interface FssaiRuleCardProps extends Omit<CardProps, 'profile'> {

@@ -14,8 +14,8 @@ import { itc01LastDay, itc01Note } from '#/settings/business/rules/itcScheme'
 import type { RuleFacts } from '#/settings/business/rules/ruleFacts'
 import { AnnualReturn } from './AnnualReturn'
 import type { CardProps } from './CardProps'
-import { DangerText } from '../change/DangerText'
-import { OverrideForm } from '../change/OverrideForm'
+import { DangerText } from '#/settings/business/parts/DangerText'
+import { OverrideForm } from '#/settings/business/parts/OverrideForm'
 import { useRuledChange } from '../change/useRuledChange'
 
 const SET_ASIDE = ['COMPOSITION_EXCLUDED_MAKER', 'COMPOSITION_LAPSED'] as const

@@ -14,7 +14,7 @@ import { k } from '#/ui/compact/k'
 import { useTheme } from '#/ui/theme/theme'
 import { EINVOICE_EXEMPT_CLASSES } from '#/settings/business/rules/gstProfile'
 import { useBusiness } from '#/settings/business/useBusiness'
-import { OverrideForm } from '../change/OverrideForm'
+import { OverrideForm } from '#/settings/business/parts/OverrideForm'
 import { GstFacts } from './GstFacts'
 import { type Registration, useRegistration } from './useRegistration'
 

@@ -1,0 +1,60 @@
+import { expect, test } from 'vitest'
+import type { EmptiesHolding, EmptiesMove, EmptiesSummary } from '#/desks/empties/rules/move'
+import { balancesAt } from '../../core/books/books'
+import { testShop } from '../../demo/testShop'
+
+test('containers and their deposits: who holds what, and what a wrong entry takes back', async () => {
+  const { make, send, shop } = testShop('retail', '2026-12-22T06:00:00Z')
+  const { id: contactId } = await make('/contacts', { displayName: 'Kavita Tea Stall' })
+  const gas = { contactId, containerName: '19 kg cylinder', onDate: '2026-12-22' }
+  const move = (kind: string, qty: number, rupees: number, more = {}) =>
+    send<EmptiesMove>('POST /empties/moves', {
+      ...gas,
+      kind,
+      qty,
+      depositPaise: rupees * 100,
+      ...more,
+    })
+  const held = async () => {
+    const { data: summary } = await send<EmptiesSummary>('GET /empties/summary')
+    const { data } = await send<{ items: EmptiesHolding[] }>('GET /empties/holdings')
+    return [summary.containersHeld, summary.depositHeldPaise / 100, data.items.length]
+  }
+  const balance = (account: string) =>
+    (balancesAt(shop, '2026-12-31').find((one) => one.account === account)?.paise ?? 0) / 100
+
+  expect((await move('GIVE', 1, 0)).status).toBe(422)
+  const { data: given } = await move('GIVE', 3, 6_600)
+  // Typed another way it is still the same container.
+  await move('EXCHANGE', 2, 999, { containerName: '19  KG Cylinder', billRef: 'G-7' })
+  expect(await held()).toEqual([3, 6_600, 1])
+
+  expect((await move('RETURN', 4, 0)).details?.code).toBe('MORE_THAN_OUT')
+  expect((await move('RETURN', 1, 6_600.01)).details?.code).toBe('MORE_THAN_HELD')
+  const { data: back } = await move('RETURN', 1, 2_200)
+  const { data: lost } = await move('KEEP', 1, 2_200, { keepAs: 'PENALTY' })
+  expect(lost.review).toMatch(/no GST/)
+  expect([balance('deposits'), balance('otherIncome'), balance('money')]).toEqual([
+    -2_200, -2_200, 4_400,
+  ])
+
+  // Sold: the money waits for the bill of the container.
+  const { data: sold } = await move('KEEP', 1, 2_200)
+  expect(sold.review).toMatch(/₹2,200.00 waits/)
+  const credit = () => send<{ balancePaise: number }>(`GET /store-credit/customers/${contactId}`)
+  expect((await credit()).data.balancePaise).toBe(2_200_00)
+  expect(await held()).toEqual([0, 0, 0])
+
+  const voids = (id: string) => send(`POST /empties/moves/${id}/void`, { reason: 'Wrong customer' })
+  expect((await voids(given.id)).details?.code).toBe('CONTAINERS_BACK')
+  for (const { id } of [sold, lost, back]) await voids(id)
+  await voids(back.id)
+  expect([await held(), balance('deposits'), balance('otherIncome')]).toEqual([
+    [3, 6_600, 1],
+    -6_600,
+    0,
+  ])
+  expect((await credit()).data.balancePaise).toBe(0)
+  await voids(given.id)
+  expect([await held(), balance('money')]).toEqual([[0, 0, 0], 0])
+})

@@ -1,0 +1,146 @@
+import { expect, test } from 'vitest'
+import type { RestaurantFloor } from '#/desks/restaurant/types/floor'
+import { finishedNow } from '../../../core/restaurant/floorSettings'
+import { dishesOf, openOrders } from '../../../core/restaurant/orders'
+import { menuPath } from '../../../core/restaurant/tableCodes'
+import { testShop } from '../../../demo/testShop'
+
+const NOW = '2026-12-22T14:30:00Z' // 20:00 in the shop
+
+async function restaurant() {
+  const server = testShop('restaurant', NOW)
+  const { make, send } = server
+  const hall = (await make('/restaurant/areas', { name: 'Hall', sortOrder: 0 })).id
+  const table = async (name: string, seats = 4, areaId: string | null = hall) =>
+    (await make('/restaurant/tables', { name, seats, areaId })).id
+  const floor = async () => (await send<RestaurantFloor>('GET /restaurant/floor')).data
+  const open = (id: string, tableId: string) =>
+    send('POST /restaurant/sync', {
+      orders: [{ id, orderType: 'DINE_IN', tableId, openedAt: NOW }],
+      kots: [],
+      items: [],
+    })
+  return { ...server, hall, table, floor, open }
+}
+
+test('a table stays while guests sit at it, and its area can go', async () => {
+  const { table, send, open, hall } = await restaurant()
+  const t1 = await table('T1')
+  expect(
+    await send('POST /restaurant/tables', { name: 't1 ', seats: 2, areaId: hall }),
+  ).toMatchObject({ status: 409, error: '"T1" is there already.' })
+  await open('o1', t1)
+  expect(await send(`DELETE /restaurant/tables/${t1}`)).toMatchObject({
+    error: 'Table T1 has an order open. Bill it or move it first.',
+  })
+  await send(`DELETE /restaurant/areas/${hall}`)
+  const { data } = await send<{ changes: { restaurantTables: object[] } }>('GET /sync/changes')
+  expect(data.changes.restaurantTables).toMatchObject([{ name: 'T1', areaId: null }])
+  expect(JSON.stringify(data)).not.toContain('secret')
+})
+
+test('bookings keep the rules that the sheet does not look at', async () => {
+  const { table, floor, join, shop } = await restaurant()
+  const [small, large] = [await table('T1', 2), await table('T2', 8)]
+  const waiter = join(shop, 'captain')
+  const book = async (at: string, more: object = {}) => {
+    const { status, error } = await waiter.send('POST /restaurant/reservations', {
+      guestName: 'Mehul',
+      phone: null,
+      partySize: 4,
+      reservedFor: `2026-12-22T${at}:00+05:30`,
+      tableId: large,
+      note: null,
+      ...more,
+    })
+    return error ?? status
+  }
+  expect([
+    await book('21:00'),
+    await book('22:00', { guestName: 'Rina' }),
+    await book('22:30', { guestName: 'Rina' }),
+    await book('19:00'),
+    await book('21:00', { tableId: small }),
+    await book('21:00', { tableId: null, partySize: 201 }),
+    await book('9pm'),
+  ]).toEqual([
+    200,
+    'Table T2 is booked for Mehul at 21:00. Pick another table or time.',
+    200,
+    'That time has already passed',
+    'That table has 2 seats and the party is 4. Pick a bigger table or join tables on the day.',
+    'The party must be 1 to 200 people',
+    'Pick the date and time',
+  ])
+  const [first] = (await floor()).reservations
+  const seat = (orderId: string) =>
+    waiter.send(`POST /restaurant/reservations/${first?.id}/seat`, { tableId: large, orderId })
+  // Its order has not reached the server yet, and the first answer got lost.
+  expect([(await seat('o9')).status, (await seat('o9')).status]).toEqual([200, 200])
+  expect(await seat('o10')).toMatchObject({ error: 'Mehul has a table already.' })
+  expect((await floor()).reservations.map(({ guestName }) => guestName)).toEqual(['Rina'])
+  expect(
+    await waiter.send('PUT /restaurant/floor/settings', { waitAlertMinutes: 5 }),
+  ).toMatchObject({ status: 403 })
+})
+
+test('a happy hour needs times that can be read, and what is finished comes back tomorrow', async () => {
+  const { send, floor, clock, hall, shop } = await restaurant()
+  const rule = { name: 'Late', areaId: hall, adjustBps: -1500 }
+  const save = (times: object) =>
+    send('PUT /restaurant/floor/settings', { priceRules: [{ ...rule, ...times }] })
+  expect(await save({ from: '5pm', to: '7pm' })).toMatchObject({
+    error: 'Type the time like 17:30.',
+  })
+  await save({ from: '22:00', to: '2:00' })
+  await send('PUT /restaurant/floor/settings', { waitAlertMinutes: 0 })
+  await send('PUT /restaurant/sold-out', { productIds: ['fish'] })
+  expect((await floor()).settings).toMatchObject({
+    waitAlertMinutes: 0,
+    priceRules: [{ fromMin: 1320, toMin: 120 }],
+    soldOutProductIds: ['fish'],
+  })
+  clock.now += 5 * 3_600_000
+  expect(finishedNow(shop)).toEqual([])
+})
+
+test('guests order from their table once, at its price, until it gets a new code', async () => {
+  const { make, send, table, hall, shop, app, floor } = await restaurant()
+  const t1 = await table('T1')
+  const dish = async (name: string, more: object = {}) =>
+    (await make('/products', { name, hsnCode: '996331', sellingPricePaise: 200_00, ...more })).id
+  const [lassi, fish] = [await dish('Lassi'), await dish('Fish <fry>')]
+  await dish('Paneer block', { notForSale: true })
+  await send('PUT /restaurant/floor/settings', {
+    priceRules: [{ name: 'Evening', areaId: hall, from: '19:00', to: '23:00', adjustBps: -1000 }],
+  })
+  const path = menuPath(shop, t1)
+  const menu = async () => (await app.request(path)).text()
+  const post = async (fields: Record<string, string>) => {
+    const body = new FormData()
+    for (const [name, value] of Object.entries(fields)) body.set(name, value)
+    return (await app.request(path, { method: 'POST', body })).text()
+  }
+  const shown = await menu()
+  expect(shown).toContain('₹180.00')
+  expect(shown).toContain('Fish &lt;fry&gt;')
+  expect(shown).not.toContain('Paneer block')
+  const press = /name="press" value="([^"]+)"/.exec(shown)?.[1] ?? ''
+
+  await send('PUT /restaurant/sold-out', { productIds: [fish] })
+  expect(await post({ press, [lassi]: '2', [fish]: '1' })).toContain('is finished for today')
+  expect(openOrders(shop)).toEqual([])
+  await post({ press, [lassi]: '2' })
+  expect(await post({ press, [lassi]: '2' })).toContain('Your order is with the staff')
+  const [order] = openOrders(shop)
+  expect(order).toMatchObject({ tableId: t1, orderType: 'DINE_IN' })
+  expect(dishesOf(shop, order?.id ?? '')).toMatchObject([
+    { name: 'Lassi', quantity: '2', unitPricePaise: 180_00, status: 'PENDING', source: 'QR' },
+  ])
+  await post({ bill: '1' })
+  expect((await floor()).billRequests).toEqual([{ orderId: order?.id }])
+
+  await send(`POST /restaurant/tables/${t1}/new-qr`, {})
+  expect(await menu()).toContain('This code does not open anything.')
+  expect(await post({ press: 'another-one1', [lassi]: '1' })).toContain('does not open')
+})

@@ -1,0 +1,53 @@
+import { z } from 'zod'
+import { askForBill } from '../../../core/restaurant/billCalls'
+import { orderAsGuest, orderAt } from '../../../core/restaurant/guestMenu'
+import { closedMenu, guestMenuPage, guestThanks } from '../../../core/restaurant/guestPage'
+import { opensTable } from '../../../core/restaurant/tableCodes'
+import { area } from '../../../frame/area'
+import { Refusal } from '../../../frame/refusal'
+
+const sent = z
+  .object({
+    bill: z.string().optional(),
+    press: z
+      .string()
+      .regex(/^[\w-]{12}$/)
+      .optional(),
+    note: z.string().trim().max(200).optional(),
+  })
+  .catchall(z.string().regex(/^\d{1,2}$/))
+
+/** Whoever holds the code of a table reads the menu and orders there. */
+export const answers = area({
+  pages: {
+    'GET /menu/{shop}/{table}/{secret}': ({ house, params }) => {
+      const shop = house.shop(params.shop)
+      const { table, secret } = params
+      return opensTable(shop, table, secret) ? guestMenuPage(shop, table) : closedMenu()
+    },
+    'POST /menu/{shop}/{table}/{secret}': ({ house, params, body }) => {
+      const shop = house.shop(params.shop)
+      const { table, secret } = params
+      if (!opensTable(shop, table, secret)) return closedMenu()
+      const { bill, press, note = '', ...counts } = body(sent)
+      if (bill) {
+        const order = orderAt(shop, table)
+        if (order) askForBill(shop, order.id)
+        return guestThanks(shop, table, 'The staff will bring your bill.')
+      }
+      if (!press) return guestMenuPage(shop, table)
+      const chosen = new Map(
+        Object.entries(counts).flatMap(([id, count]): [string, number][] =>
+          Number(count) > 0 ? [[id, Number(count)]] : [],
+        ),
+      )
+      try {
+        orderAsGuest(shop, table, { chosen, note: note || null, press })
+      } catch (error) {
+        if (!(error instanceof Refusal)) throw error
+        return guestMenuPage(shop, table, { chosen, note, problem: error.message })
+      }
+      return guestThanks(shop, table, 'Your order is with the staff. They confirm it in a moment.')
+    },
+  },
+})

@@ -1,0 +1,172 @@
+import { expect, test } from 'vitest'
+import type { ConsumptionRow } from '#/desks/restaurant/types/stock'
+import { savePreferences } from '../../../core/preferences'
+import { moveStock, onHandOf } from '../../../core/stock'
+import { testShop } from '../../../demo/testShop'
+
+const DAY = '2026-12-22'
+const WHY = { 'X-Edit-Reason': 'Typed%20wrongly' }
+
+async function kitchen() {
+  const server = testShop('restaurant')
+  const { make, send, shop } = server
+  savePreferences(shop, { tradePrefs: { 'stock.recipes': true } })
+  const item = async (name: string, more: object = {}) =>
+    (await make('/products', { name, hsnCode: '996331', defaultGstRateBps: 500, ...more })).id
+  const bring = (productId: string, kilos: number) =>
+    moveStock(shop, {
+      productId,
+      type: 'OPENING',
+      millis: kilos * 1000,
+      movedOn: '2026-12-21',
+    })
+  const [rice, dal] = [
+    await item('Rice', { unit: 'KGS', purchasePricePaise: 60_00 }),
+    await item('Dal', { unit: 'KGS', purchasePricePaise: 120_00 }),
+  ]
+  bring(rice, 10)
+  bring(dal, 5)
+  const thali = await item('Thali', { sellingPricePaise: 200_00 })
+  const cook = (dish: string, ...lines: [id: string, quantity: string][]) =>
+    send(`PUT /restaurant/recipes/${dish}`, {
+      lines: lines.map(([ingredientProductId, quantity]) => ({ ingredientProductId, quantity })),
+    })
+  const contactId = (await make('/contacts', { displayName: 'Asha', stateCode: '24' })).id
+  const sell = async (quantity: string, productId = thali) => {
+    const lines = [{ productId, quantity }]
+    const { id } = await make('/invoices', { contactId, invoiceDate: `${DAY}T06:00:00Z`, lines })
+    const { data } = await send<{ lines: { id: string }[] }>(`POST /invoices/${id}/issue`, {})
+    return { id, lineId: data.lines[0]?.id ?? '' }
+  }
+  const left = () => [rice, dal, thali].map((id) => onHandOf(shop, id) / 1000)
+  const sheet = async () => {
+    const { data } = await send<{ items: ConsumptionRow[] }>('GET /restaurant/reports/consumption')
+    return data.items.map(({ name, opening, received, used, wasted, otherOut, closing }) =>
+      [name, opening, received, used, wasted, otherOut, closing].join(' '),
+    )
+  }
+  return { ...server, item, rice, dal, thali, cook, sell, left, sheet }
+}
+
+test('a bill takes the ingredients, and brings back what left for it, whatever the recipe says by then', async () => {
+  const { cook, thali, rice, dal, sell, left, send, make } = await kitchen()
+  const before = await sell('1')
+  expect(left()).toEqual([10, 5, -1])
+  await cook(thali, [rice, '0.150'], [dal, '0.100'])
+  const { id, lineId } = await sell('4')
+  expect(left()).toEqual([9.4, 4.6, -1])
+
+  await cook(thali, [rice, '0.500'])
+  await send(
+    `PATCH /invoices/${id}`,
+    { lines: [{ id: lineId, productId: thali, quantity: '3' }] },
+    WHY,
+  )
+  expect(left()).toEqual([9.55, 4.7, -1])
+  const { id: noteId } = await make('/credit-notes', {
+    originalInvoiceId: id,
+    reason: 'SALES_RETURN',
+    lines: [{ originalInvoiceLineId: lineId, quantity: '1' }],
+  })
+  await make(`/credit-notes/${noteId}/issue`, {})
+  expect(left()).toEqual([9.7, 4.8, -1])
+  await send(`POST /invoices/${id}/cancel`, {}, WHY)
+  expect(left()).toEqual([10, 5, -1])
+  // It left as itself, and comes back as that.
+  await send(`POST /invoices/${before.id}/cancel`, {}, WHY)
+  expect(left()).toEqual([10, 5, 0])
+})
+
+test('opening, received, used, wasted and other come to what is left', async () => {
+  const { cook, thali, rice, dal, sell, send, sheet } = await kitchen()
+  await cook(thali, [rice, '0.150'], [dal, '0.100'])
+  await sell('2')
+  const waste = { kind: 'COOKED_DISH', lines: [{ productId: thali, quantity: '1' }], note: null }
+  const press = { 'Idempotency-Key': 'one press' }
+  const first = await send('POST /restaurant/wastage', waste, press)
+  expect(first.data).toEqual({
+    items: [
+      { name: 'Rice', quantity: '0.15' },
+      { name: 'Dal', quantity: '0.1' },
+    ],
+    itcReview: false,
+  })
+  expect((await send('POST /restaurant/wastage', waste, press)).data).toEqual(first.data)
+  const challan = {
+    challanNumber: 'C-7',
+    supplierName: 'Anand Traders',
+    lines: [{ productId: rice, quantity: '5' }],
+  }
+  await send('POST /restaurant/challans', challan)
+  expect(await send('POST /restaurant/challans', challan)).toMatchObject({
+    error: 'Challan C-7 is in stock already.',
+  })
+  const out = { direction: 'OUT', reason: 'OWN_USE', lines: [{ productId: dal, quantity: '1' }] }
+  await send('POST /inventory/stock-entries', out)
+  expect(await sheet()).toEqual(['Dal 5 0 0.2 0.1 1 3.7', 'Rice 10 5 0.3 0.15 0 14.55'])
+
+  const { data } = await send('GET /restaurant/reports/ingredients?from=2026-12-22&to=2026-12-22')
+  expect(data).toMatchObject({
+    items: [
+      { name: 'Dal', usedQuantity: '0.2', onHandQuantity: '3.7' },
+      { name: 'Rice', usedQuantity: '0.3' },
+    ],
+  })
+})
+
+test('goods that came by challan do not come in again with their bill', async () => {
+  const { rice, send, make, left } = await kitchen()
+  await send('POST /restaurant/challans', {
+    challanNumber: 'C-7',
+    supplierName: 'anand traders',
+    lines: [{ productId: rice, quantity: '5' }],
+  })
+  const bill = async (vendorName: string, billNumber: string) => {
+    const line = { productId: rice, description: 'Rice', quantity: '8', unitCostPaise: 60_00 }
+    const { id } = await make('/purchases/bills', {
+      vendorName,
+      billNumber,
+      billDate: DAY,
+      lines: [{ ...line, hsnCode: '1006', gstRateBps: 500 }],
+    })
+    return make(`/purchases/bills/${id}/receive`, {})
+  }
+  await bill('Somebody else', '1')
+  expect(left()[0]).toBe(23)
+  await bill('Anand Traders', '2')
+  await bill('Anand Traders', '3')
+  expect(left()[0]).toBe(34)
+})
+
+test('a combo is cooked of what its dishes are cooked of, and each dish tells what it costs', async () => {
+  const { cook, thali, rice, dal, item, send } = await kitchen()
+  await cook(thali, [rice, '0.150'], [dal, '0.100'])
+  const [bowl, family] = [await item('Dal bowl'), await item('Family meal')]
+  const parts = [
+    { dishProductId: thali, quantity: '2' },
+    { dishProductId: bowl, quantity: '1' },
+  ]
+  expect(await send(`PUT /restaurant/combos/${family}`, { parts })).toMatchObject({
+    error: '"Dal bowl" has no recipe yet. Give it one first.',
+  })
+  await cook(bowl, [dal, '0.200'])
+  await send(`PUT /restaurant/combos/${family}`, { parts })
+  expect((await send(`GET /restaurant/recipes/${family}`)).data).toMatchObject({
+    lines: [
+      { name: 'Rice', quantity: '0.3' },
+      { name: 'Dal', quantity: '0.4' },
+    ],
+  })
+  expect(await cook(thali, [thali, '1'])).toMatchObject({
+    error: '"Thali" cannot be in its own recipe.',
+  })
+  const { data } = await send('GET /restaurant/reports/food-cost')
+  // 0.15 × 60 + 0.1 × 120 of 200
+  expect(data).toMatchObject({
+    items: [
+      { name: 'Thali', costPaise: 21_00, foodCostBps: 1050, complete: true },
+      { costPaise: 24_00, foodCostBps: null },
+      { costPaise: 66_00, foodCostBps: null },
+    ],
+  })
+})

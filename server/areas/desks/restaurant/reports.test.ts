@@ -1,0 +1,155 @@
+import { expect, test } from 'vitest'
+import type { RestaurantReport } from '#/desks/restaurant/types/reports'
+import { deliveryApps } from '../../../core/restaurant/deliveryApps'
+import type { SettleResult } from '#/desks/restaurant/types/settle'
+import { bills } from '../../../core/bills/bills'
+import { expenses } from '../../../core/expenses/entries'
+import { testShop } from '../../../demo/testShop'
+
+const OPENED = '2026-12-22T05:30:00.000Z'
+const WHY = { 'X-Edit-Reason': 'Typed%20wrongly' }
+const APP = '24AAFCB7707D1CB'
+
+async function restaurant() {
+  const server = testShop('restaurant')
+  const { make, send } = server
+  const dish = async (name: string, sellingPricePaise: number) => {
+    const item = { name, hsnCode: '996331', defaultGstRateBps: 500, sellingPricePaise }
+    return { productId: (await make('/products', item)).id, unitPricePaise: sellingPricePaise }
+  }
+  const [thali, lassi] = [await dish('Thali', 230_00), await dish('Lassi', 70_00)]
+  const order = (id: string, dishes: [typeof thali, quantity: string][], more: object = {}) =>
+    send('POST /restaurant/sync', {
+      orders: [{ id, orderType: 'DINE_IN', tableId: 't1', openedAt: OPENED, ...more }],
+      kots: [],
+      items: dishes.map(([what, quantity], at) => ({
+        ...what,
+        quantity,
+        id: `${id}-${at}`,
+        orderId: id,
+        status: 'SENT',
+      })),
+    })
+  const settle = async (id: string, how: object = {}) => {
+    const { data } = await send<SettleResult>(`POST /restaurant/orders/${id}/settle`, {
+      split: 'NONE',
+      ...how,
+    })
+    return data.invoices.map((bill) => bill.id)
+  }
+  return { ...server, thali, lassi, order, settle }
+}
+
+test('the owner reads what was eaten: no cancelled bill, and what was refunded is taken off', async () => {
+  const { order, settle, send, make, thali, lassi, shop, join } = await restaurant()
+  await order('o1', [[thali, '3']])
+  await order(
+    'o2',
+    [
+      [thali, '1'],
+      [lassi, '2'],
+    ],
+    { orderType: 'TAKEAWAY', tableId: null, tokenNumber: 1 },
+  )
+  await order('o3', [[thali, '2']], { tableId: 't2' })
+  // A dish that is split in three is still one dish.
+  const [first] = await settle('o1', { split: 'EQUAL', parts: 3 })
+  await settle('o2')
+  const [wrong] = await settle('o3')
+  await send(`POST /invoices/${wrong}/cancel`, {}, WHY)
+  const [line] = bills(shop).get(first ?? '').lines
+  const note = await make('/credit-notes', {
+    originalInvoiceId: first,
+    reason: 'SALES_RETURN',
+    lines: [{ originalInvoiceLineId: line?.id, quantity: '1' }],
+  })
+  await make(`/credit-notes/${note.id}/issue`, {})
+  await send('POST /restaurant/sync', {
+    orders: [{ id: 'o4', orderType: 'DINE_IN', tableId: 't4', openedAt: OPENED }],
+    kots: [],
+    items: [
+      {
+        ...lassi,
+        id: 'void',
+        orderId: 'o4',
+        quantity: '1',
+        status: 'VOID',
+        voidReason: 'Spilled',
+      },
+    ],
+  })
+
+  const { data } = await send<RestaurantReport>(
+    'GET /restaurant/reports?from=2026-12-22&to=2026-12-22',
+  )
+  expect(data).toMatchObject({
+    bestSellers: [
+      { name: 'Thali', quantity: '3', valuePaise: 690_00 },
+      { name: 'Lassi', quantity: '2', valuePaise: 140_00 },
+    ],
+    byHour: [{ hour: 11, orders: 2, valuePaise: 830_00 }],
+    byOrderType: [
+      { orderType: 'DINE_IN', orders: 1, valuePaise: 460_00 },
+      { orderType: 'TAKEAWAY', orders: 1, valuePaise: 370_00 },
+    ],
+    voids: [{ name: 'Lassi', quantity: '1', reason: 'Spilled' }],
+  })
+  const waiters = await send('GET /insights/trade/waiterSales?from=2026-12-22&to=2026-12-22')
+  expect(waiters.data).toMatchObject({ rows: [{ bills: 4 }] })
+  const csv = await send('GET /restaurant/reports/export?format=csv&from=2026-12-22&to=2026-12-22')
+  expect([csv.status, csv.headers.get('Content-Type')]).toEqual([
+    200,
+    expect.stringContaining('text/csv'),
+  ])
+  expect(await join(shop, 'captain').send('GET /restaurant/reports')).toMatchObject({ status: 403 })
+})
+
+test('an app’s payout pays its bills with what reached the bank, its commission and its TDS', async () => {
+  const { order, settle, send, shop, thali } = await restaurant()
+  const put = (body: object) => send('PUT /restaurant/aggregators/SWIGGY', body)
+  expect(await put({ isActive: true })).toMatchObject({
+    error: 'Type the GSTIN of the app first: it pays the GST on these orders.',
+  })
+  expect(await put({ gstin: `${APP.slice(0, 14)}A`, isActive: true })).toMatchObject({
+    status: 400,
+  })
+  await put({ isActive: true, gstin: APP.toLowerCase(), displayName: 'Swiggy' })
+  expect((await send('GET /restaurant/aggregators')).data).toEqual({
+    items: [
+      {
+        platform: 'SWIGGY',
+        displayName: 'Swiggy',
+        gstin: APP,
+        isActive: true,
+        contactName: 'Swiggy',
+      },
+    ],
+  })
+  await order('o1', [[{ ...thali, unitPricePaise: 320_00 }, '2']], {
+    orderType: 'DELIVERY',
+    source: 'SWIGGY',
+  })
+  const [billId] = await settle('o1')
+  expect(bills(shop).get(billId ?? '').totalPaise).toBe(640_00)
+  const payout = {
+    platform: 'SWIGGY',
+    payoutDate: '2026-12-22',
+    netPaise: 488_32,
+    commissionPaise: 128_00,
+    commissionGstRateBps: 1800,
+    tdsPaise: 64,
+    reference: 'UTR 1',
+  }
+  const press = { 'Idempotency-Key': 'one press' }
+  const settled = { settlesPaise: 640_00, billsSettled: 1, advancePaise: 0 }
+  expect((await send('POST /restaurant/aggregator-payouts', payout, press)).data).toEqual(settled)
+  expect((await send('POST /restaurant/aggregator-payouts', payout, press)).data).toEqual(settled)
+  expect(bills(shop).get(billId ?? '').balanceDuePaise).toBe(0)
+  expect(expenses(shop).list()).toMatchObject([
+    { category: 'Aggregator commission', totalPaise: 151_04, gstPaise: 23_04, vendorGstin: APP },
+  ])
+  const contactId = deliveryApps(shop).get('SWIGGY').contactId
+  expect((await send(`GET /contacts/${contactId}/ledger`)).data).toMatchObject({
+    closingBalancePaise: 0,
+  })
+})

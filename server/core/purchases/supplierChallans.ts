@@ -1,0 +1,69 @@
+import { indiaDay } from '#/billing/indiaDay'
+import type { Saved } from '../../frame/records'
+import type { Shop } from '../../frame/shop'
+import type { StockMove } from '../stock'
+import { type PurchaseBill, purchaseBills } from './bills'
+
+interface Part {
+  productId: string
+  millis: number
+}
+
+/** Goods that came with the supplier's own paper, and whose bill comes later. */
+export interface SupplierChallan {
+  challanNumber: string
+  supplierName: string | null
+  /** The stock entry that took them in. */
+  entryId: string
+  day: string
+  goods: Part[]
+  /** What bills have named of them since. */
+  billed: (Part & { billId: string })[]
+}
+
+export const supplierChallans = (shop: Shop) => shop.records<SupplierChallan>('supplierChallan')
+
+/** They are no loss: the bill has brought them once more. */
+export const ON_CHALLAN = 'ON_CHALLAN'
+
+const bare = (name: string): string => name.trim().toLowerCase()
+
+function stillOpen(shop: Shop, { goods, billed }: SupplierChallan, productId: string): number {
+  const sumOf = (parts: readonly Part[]) =>
+    parts.reduce((sum, part) => sum + (part.productId === productId ? part.millis : 0), 0)
+  const holds = billed.filter(({ billId }) => purchaseBills(shop).find(billId)?.status === 'OPEN')
+  return sumOf(goods) - sumOf(holds)
+}
+
+/** Of the goods of a bill those that are on the shelf already, since they came with a challan: they come in once. */
+export function hereAlready(
+  shop: Shop,
+  { id: billId, vendorName }: Saved<PurchaseBill>,
+  moves: readonly StockMove[],
+): StockMove[] {
+  const challans = supplierChallans(shop)
+    .list()
+    .filter(({ supplierName }) => !supplierName || bare(supplierName) === bare(vendorName))
+  const again: StockMove[] = []
+  for (const { productId, millis, movedOn, godownId = null } of moves) {
+    let wanted = millis
+    for (const { id } of challans) {
+      const challan = supplierChallans(shop).get(id)
+      const part = Math.min(wanted, stillOpen(shop, challan, productId))
+      if (part <= 0) continue
+      wanted -= part
+      const billed = [...challan.billed, { billId, productId, millis: part }]
+      supplierChallans(shop).change(id, { billed })
+      again.push({
+        productId,
+        type: 'ADJUSTMENT',
+        millis: -part,
+        movedOn: movedOn > challan.day ? movedOn : indiaDay(shop.madeAt()),
+        godownId,
+        reason: ON_CHALLAN,
+        notes: `Came on challan ${challan.challanNumber}`,
+      })
+    }
+  }
+  return again
+}

@@ -1,0 +1,85 @@
+import { randomBytes } from 'node:crypto'
+import { formatPaise } from '#/billing/units'
+import { escapeHtml } from '#/sell/issued/render/escapeHtml'
+import type { Shop } from '../../frame/shop'
+import { businessOf } from '../business'
+import { customerPage } from '../customerPage'
+import { fieldOf } from '../reports/trade/billFacts'
+import { tables } from './floorPlan'
+import { type Chosen, type MenuDish, menuOf, orderAt } from './guestMenu'
+
+const MOST_OF_ONE = 20
+
+const STYLE = `<style>
+main { max-width: 480px; }
+summary { padding: 12px 0; font-weight: 600; }
+label.dish { display: flex; align-items: center; gap: 10px; padding: 8px 0; border-top: 1px solid #e5e7eb; }
+label.dish span { flex: 1; }
+label.dish small { color: #4b5563; }
+select { min-width: 64px; min-height: 44px; font: inherit; }
+i { display: inline-block; width: 10px; height: 10px; margin-right: 6px; border: 2px solid; border-radius: 50%; }
+i.veg { color: #15803d; background: #15803d; } i.nonveg { color: #991b1b; background: #991b1b; } i.egg { color: #b45309; }
+button { position: sticky; bottom: 8px; }
+</style>`
+
+/** What is said once, and then read out by nobody. */
+const MARKS: Readonly<Record<string, string>> = { veg: 'Veg', nonveg: 'Non-veg', egg: 'Egg' }
+
+function dishRow({ item, pricePaise }: MenuDish, count: number): string {
+  const mark = fieldOf(item, 'foodMark')
+  const dot = MARKS[mark] ? `<i class="${mark}" role="img" aria-label="${MARKS[mark]}"></i>` : ''
+  const counts = Array.from({ length: MOST_OF_ONE + 1 }, (_, n) => n)
+    .map((n) => `<option${n === count ? ' selected' : ''}>${n}</option>`)
+    .join('')
+  return `<label class="dish"><span>${dot}${escapeHtml(item.name)}<br><small>${formatPaise(pricePaise)}</small></span>
+    <select name="${escapeHtml(item.id)}">${counts}</select></label>`
+}
+
+function sections(menu: readonly MenuDish[], chosen: Chosen): string {
+  const byCategory = Map.groupBy(menu, ({ category }) => category)
+  return [...byCategory]
+    .map(([name, dishes]) => {
+      const rows = dishes.map((dish) => dishRow(dish, chosen.get(dish.item.id) ?? 0)).join('')
+      return `<details open><summary>${escapeHtml(name || 'More')}</summary>${rows}</details>`
+    })
+    .join('')
+}
+
+interface Typed {
+  chosen: Chosen
+  note: string | null
+  problem: string
+}
+
+const page = (body: string): Response => customerPage('Menu', STYLE + body)
+
+const headOf = (shop: Shop, tableId: string): string => {
+  const { tradeName, legalName } = businessOf(shop)
+  return `<h1>${escapeHtml(tradeName || legalName)}</h1>Table ${escapeHtml(tables(shop).get(tableId).name)}`
+}
+
+export const closedMenu = (): Response =>
+  page('<h1>This code does not open anything.</h1><p>Ask the staff for the menu.</p>')
+
+/** The menu on a guest's own phone, with what was chosen already. */
+export function guestMenuPage(shop: Shop, tableId: string, typed?: Typed): Response {
+  const menu = menuOf(shop, tableId)
+  const note = escapeHtml(typed?.note ?? '')
+  const press = randomBytes(9).toString('base64url')
+  const order = `<form method="post" enctype="multipart/form-data">
+    <input type="hidden" name="press" value="${press}">
+    ${sections(menu, typed?.chosen ?? new Map())}
+    <label>Note for the kitchen<input name="note" maxlength="200" value="${note}"></label>
+    <button>Send the order</button></form>`
+  return page(`${headOf(shop, tableId)}
+    ${typed ? `<p role="alert">${escapeHtml(typed.problem)}</p>` : ''}
+    ${menu.length > 0 ? order : '<p>Nothing can be ordered here now. Ask the staff.</p>'}
+    ${orderAt(shop, tableId) ? askForm : ''}`)
+}
+
+const askForm = `<form method="post" enctype="multipart/form-data">
+  <button name="bill" value="1">Ask for the bill</button></form>`
+
+/** After a press: it tells what happens next, and leads back. */
+export const guestThanks = (shop: Shop, tableId: string, words: string): Response =>
+  page(`${headOf(shop, tableId)}<p>${words}</p><p><a href="">Back to the menu</a></p>`)

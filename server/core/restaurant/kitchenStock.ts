@@ -1,0 +1,155 @@
+import { z } from 'zod'
+import { indiaDay } from '#/billing/indiaDay'
+import { registrationOn } from '#/billing/sellerProfile'
+import { timesOver } from '#/billing/rounding'
+import { millisToQty, qtyMillis } from '#/desks/restaurant/rules/quantities'
+import {
+  WASTAGE_KINDS,
+  wastageNeedsItcReview,
+  type WastageKind,
+} from '#/desks/restaurant/rules/wastage'
+import type { ChallanOfDay, ReceivedChallan, WastageEntry } from '#/desks/restaurant/types/stock'
+import type { StockReason } from '#/masters/stock/rules/stockReason'
+import { schemeInForce } from '#/settings/business/rules/itcScheme'
+import { text } from '../../frame/input'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { words } from '../../frame/typedInput'
+import { businessOf } from '../business'
+import { products } from '../items'
+import { supplierChallans } from '../purchases/supplierChallans'
+import { preferencesOf } from '../preferences'
+import { bookEntry } from '../stockEntries'
+import { type Ingredient, recipeOf } from './recipes'
+
+const MOST_LINES = 50
+
+const lines = z
+  .array(
+    z.object({
+      productId: text(60),
+      quantity: z.string().regex(/^(?=.*[1-9])\d{1,7}(\.\d{1,3})?$/, 'is not a quantity'),
+    }),
+  )
+  .min(1)
+  .max(MOST_LINES)
+
+type Lines = z.output<typeof lines>
+
+export const wastageInput = z.object({ kind: z.enum(WASTAGE_KINDS), lines, note: words(300) })
+
+export const challanInput = z.object({
+  challanNumber: text(60),
+  supplierName: words(191),
+  lines,
+})
+
+const REASONS: Readonly<Record<WastageKind, StockReason>> = {
+  COOKED_DISH: 'WASTAGE',
+  SPOILED: 'WASTAGE',
+  SPILLED: 'DAMAGED',
+  EXPIRED: 'EXPIRED',
+  OTHER: 'WASTAGE',
+}
+
+const told = (shop: Shop, parts: readonly Ingredient[]) =>
+  parts.map(({ productId, millis }) => ({
+    name: products(shop).get(productId).name,
+    quantity: millisToQty(millis),
+  }))
+
+/** The same item on two rows is one. */
+function together(parts: readonly Ingredient[]): Ingredient[] {
+  const sums = new Map<string, number>()
+  for (const { productId, millis } of parts) {
+    sums.set(productId, (sums.get(productId) ?? 0) + millis)
+  }
+  return [...sums].map(([productId, millis]) => ({ productId, millis }))
+}
+
+const partsOf = (sent: Lines): Ingredient[] =>
+  together(sent.map(({ productId, quantity }) => ({ productId, millis: qtyMillis(quantity) })))
+
+/** What a dish was cooked of; a bottle is itself. */
+const cookedOf = (shop: Shop, { productId, millis }: Ingredient): Ingredient[] => {
+  const recipe = recipeOf(shop, productId)
+  if (recipe.length === 0) return [{ productId, millis }]
+  return recipe.map((one) => ({ ...one, millis: timesOver(millis, one.millis, 1000) }))
+}
+
+const takesCredit = (shop: Shop): boolean => {
+  const business = businessOf(shop)
+  const { registrationType } = registrationOn(business, indiaDay(shop.madeAt()))
+  const scheme = schemeInForce(business.industryType, business.itcScheme)
+  return registrationType === 'regular' && scheme === 'WITH_ITC'
+}
+
+const entry = (shop: Shop, parts: readonly Ingredient[]) => ({
+  godownId: null,
+  contractProjectId: null,
+  lines: told(shop, parts).map(({ quantity }, at) => ({
+    productId: parts[at]?.productId ?? '',
+    quantity,
+  })),
+})
+
+export function recordWastage(
+  shop: Shop,
+  { kind, lines: sent, note }: z.output<typeof wastageInput>,
+): WastageEntry {
+  const thrown = partsOf(sent)
+  const isCooked = kind === 'COOKED_DISH'
+  const gone = isCooked ? together(thrown.flatMap((dish) => cookedOf(shop, dish))) : thrown
+  const dishes = told(shop, thrown).map(({ name, quantity }) => `${name} ${quantity}`)
+  bookEntry(
+    shop,
+    {
+      ...entry(shop, gone),
+      direction: 'OUT',
+      reason: REASONS[kind],
+      notes: [isCooked && dishes.join(', '), note].filter(Boolean).join(' · ') || null,
+    },
+    // A kitchen's counts are never exact, and what lies in the bin is gone.
+    { isGone: preferencesOf(shop).negativeStockPolicy !== 'BLOCK' },
+  )
+  return { items: told(shop, gone), itcReview: wastageNeedsItcReview(takesCredit(shop)) }
+}
+
+const bare = (name: string | null): string => (name ?? '').trim().toLowerCase()
+
+export function receiveChallan(
+  shop: Shop,
+  { challanNumber, supplierName, lines: sent }: z.output<typeof challanInput>,
+): ReceivedChallan {
+  const twin = supplierChallans(shop)
+    .list({ where: { challanNumber } })
+    .find((one) => bare(one.supplierName) === bare(supplierName))
+  if (twin) refuse(409, 'CHALLAN_TWICE', `Challan ${challanNumber} is in stock already.`)
+  const goods = partsOf(sent)
+  const { id: entryId } = bookEntry(shop, {
+    ...entry(shop, goods),
+    direction: 'IN',
+    reason: null,
+    notes: labelOf({ challanNumber, supplierName }),
+  })
+  const day = indiaDay(shop.madeAt())
+  supplierChallans(shop).add({ challanNumber, supplierName, entryId, day, goods, billed: [] })
+  return { challanNumber, items: told(shop, goods) }
+}
+
+const labelOf = ({
+  challanNumber,
+  supplierName,
+}: {
+  challanNumber: string
+  supplierName: string | null
+}) => [`Challan ${challanNumber}`, supplierName].filter(Boolean).join(' · ')
+
+export const challansOn = (shop: Shop, day: string): ChallanOfDay[] =>
+  supplierChallans(shop)
+    .list({ where: { day }, newestFirst: true })
+    .map((challan) => ({
+      entryId: challan.entryId,
+      label: labelOf(challan),
+      items: told(shop, challan.goods),
+    }))

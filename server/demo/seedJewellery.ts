@@ -1,0 +1,155 @@
+import { indiaDay } from '#/billing/indiaDay'
+import { jewelLineEstimate, jewelLineStart, soldFields } from '#/desks/jewellery/rules/jewelLine'
+import { createDraft, issueBill } from '../core/bills/bills'
+import { products } from '../core/items'
+import { rateLocks } from '../core/jewellery/heldRates'
+import { addTags } from '../core/jewellery/tagRegister'
+import { tagsWith } from '../core/jewellery/tags'
+import { boardOn, rates } from '../core/metalRates'
+import { contacts } from '../core/parties'
+import { allocate, takePayment } from '../core/payments'
+import type { Shop } from '../frame/shop'
+
+const DAY_MS = 86_400_000
+
+/** Metal, purity, and what a gram cost in rupees: last week, and today. */
+const RATES = [
+  ['GOLD', '24K', 13_050, 13_200],
+  ['GOLD', '22K', 11_960, 12_100],
+  ['GOLD', '18K', 9_790, 9_900],
+  ['SILVER', '999', 158, 162],
+] as const
+
+function setRates(shop: Shop): void {
+  const days = [-7, 0].map((ago) => indiaDay(shop.db.now() + ago * DAY_MS))
+  for (const [metal, purity, ...each] of RATES) {
+    for (const [at, rupees] of each.entries()) {
+      const [before] = at === 0 ? [] : each
+      const rate = { metal, purity, rateDay: days[at] ?? '' }
+      for (const [kind, paise] of [
+        ['SELL', 100],
+        ['BUY', 97],
+      ] as const) {
+        rates(shop).add({
+          ...rate,
+          kind,
+          ratePerGramPaise: rupees * paise,
+          previousRatePerGramPaise: before ? before * paise : null,
+        })
+      }
+    }
+  }
+}
+
+/** A week of a jeweller: a board that moved, tagged pieces, some of them sold, and a promised rate. */
+export function seedJewellery(shop: Shop): void {
+  setRates(shop)
+  for (const { id, name } of products(shop).list()) {
+    const known = ORNAMENTS.find(({ of }) => name.startsWith(of))
+    if (!known) continue
+    const { metal, purity, making, pieces } = known
+    products(shop).change(id, {
+      // The day's rate makes the price, and GST comes on top.
+      priceIncludesTax: false,
+      mrpPaise: null,
+      tradeFields: { metal, purity, netWt: pieces[0].netWt, makingMode: 'PERCENT', making },
+    })
+    addTags(shop, id, pieces)
+  }
+  for (const sale of SALES) sellPiece(shop, sale)
+  const contactId = contacts(shop).first({ displayName: 'Sunita Shah' })?.id
+  if (!contactId) return
+  rateLocks(shop).add({
+    contactId,
+    metal: 'GOLD',
+    purity: '22K',
+    ratePerGramPaise: 11_960_00,
+    validTill: indiaDay(shop.db.now() + 12 * DAY_MS),
+    isLetGo: false,
+    invoiceId: null,
+  })
+}
+
+interface Sale {
+  tagNo: string
+  customer: string
+  daysAgo: number
+}
+
+const SALES: readonly Sale[] = [
+  { tagNo: 'R100', customer: 'Lata Joshi', daysAgo: 6 },
+  { tagNo: 'S300', customer: 'Mahesh Desai', daysAgo: 3 },
+]
+
+function sellPiece(shop: Shop, { tagNo, customer, daysAgo }: Sale): void {
+  const [tag] = tagsWith(shop, 'tagNo', [tagNo])
+  const party = contacts(shop).first({ displayName: customer })
+  const item = tag && products(shop).find(tag.productId)
+  if (!item || !party) return
+  const receivedAt = new Date(shop.db.now() - daysAgo * DAY_MS).toISOString()
+  const { grossWt, netWt, huid } = tag
+  const fields = {
+    ...jewelLineStart(item['tradeFields'] as Record<string, unknown>),
+    tagNo,
+    netWt,
+    ...(grossWt && { grossWt }),
+    ...(huid && { huid }),
+  }
+  const estimate = jewelLineEstimate(null, fields, item.unit, boardOn(shop, indiaDay(receivedAt)))
+  if (!estimate?.ok) return
+  const { id } = createDraft(shop, {
+    contactId: party.id,
+    invoiceDate: receivedAt,
+    lines: [
+      {
+        productId: item.id,
+        quantity: '1',
+        unitPricePaise: estimate.price.unitPricePaise,
+        priceIncludesTax: false,
+        tradeFields: soldFields(fields, estimate),
+      },
+    ],
+  })
+  const { totalPaise: amountPaise } = issueBill(shop, id)
+  const money = { source: 'UPI', amountPaise, contactId: party.id, receivedAt } as const
+  allocate(shop, takePayment(shop, money).id, [{ invoiceId: id, amountPaise }])
+}
+
+/** The demo's ornaments, with the tag of each piece. */
+const ORNAMENTS = [
+  {
+    of: 'Gold ring',
+    metal: 'GOLD',
+    purity: '22K',
+    making: '12',
+    pieces: [
+      {
+        tagNo: 'R101',
+        tray: 'Tray 1',
+        grossWt: '4.120',
+        stoneWt: '0.120',
+        netWt: '4.000',
+        huid: 'A7K2M9',
+      },
+      { tagNo: 'R100', tray: 'Tray 1', grossWt: '3.860', netWt: '3.860', huid: 'G8N4V2' },
+      { tagNo: 'R102', tray: 'Tray 1', grossWt: '4.350', netWt: '4.350', huid: 'B3P8T4' },
+    ],
+  },
+  {
+    of: 'Gold chain',
+    metal: 'GOLD',
+    purity: '22K',
+    making: '9',
+    pieces: [{ tagNo: 'C201', tray: 'Tray 2', grossWt: '10.040', netWt: '10.040', huid: 'D5R1W6' }],
+  },
+  {
+    of: 'Silver anklets',
+    metal: 'SILVER',
+    purity: '999',
+    making: '15',
+    pieces: [
+      { tagNo: 'S301', tray: 'Tray 3', grossWt: '60.500', netWt: '60.500' },
+      { tagNo: 'S300', tray: 'Tray 3', grossWt: '58.200', netWt: '58.200' },
+    ],
+  },
+] as const

@@ -1,0 +1,52 @@
+import { todayIso } from '#/billing/calendarDay'
+import { Boxes } from '#/desks/kit/Boxes'
+import { FormFoot } from '#/desks/kit/FormFoot'
+import { useDeskForm } from '#/desks/kit/useDeskForm'
+import { tr } from '#/i18n/tr'
+import { createEmptiesMove } from '../client'
+import { HELD_MOVE } from '../rules/boxes'
+import { depositProblem } from '../rules/depositProblem'
+import type { EmptiesHolding } from '../rules/move'
+import { MoveBoxes } from './MoveBoxes'
+
+interface HeldMoveProps {
+  holding: EmptiesHolding
+  onReview: (review: string | null) => void
+}
+
+/** What happens to containers that a customer has. */
+export function HeldMove({ holding, onReview }: HeldMoveProps) {
+  const { id, contactId, containerName, qty, depositPaise: heldPaise } = holding
+  const form = useDeskForm({
+    sends: 'POST /empties/moves',
+    record: id,
+    fields: HELD_MOVE,
+    // Of several containers nobody knows how much of the deposit is meant.
+    start: { qty: 1, ...(qty === 1 && { depositPaise: heldPaise }) },
+    doing: tr('record containers'),
+    check: depositProblem,
+    send: ({ keepAs, depositPaise = 0, ...move }, keyed) =>
+      createEmptiesMove(
+        {
+          ...move,
+          contactId,
+          containerName,
+          depositPaise: move.kind === 'EXCHANGE' ? 0 : depositPaise,
+          onDate: todayIso(),
+          ...(move.kind === 'KEEP' && { keepAs }),
+        },
+        keyed,
+      ),
+    onSaved: ({ review = null }, close) => {
+      onReview(review)
+      close()
+    },
+  })
+  return (
+    <>
+      <Boxes of={form} names={['kind']} />
+      <MoveBoxes form={form} kind={form.values.kind} />
+      <FormFoot form={form} label={tr('Save the entry')} />
+    </>
+  )
+}

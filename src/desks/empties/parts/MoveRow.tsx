@@ -1,0 +1,43 @@
+import { formatPaise } from '#/billing/units'
+import { CancelWithReason } from '#/desks/kit/CancelWithReason'
+import { Entry } from '#/desks/kit/Entry'
+import { tr, trf } from '#/i18n/tr'
+import { serverSentence } from '#/net/serverSentence'
+import { fmtDay } from '#/ui/doc/fmtDay'
+import { KV } from '#/ui/doc/KV'
+import { Note } from '#/ui/doc/Note'
+import { dotted } from '#/ui/dotted'
+import { Words } from '#/ui/Words'
+import { voidEmptiesMove } from '../client'
+import { type EmptiesMove, KEEP_AS, MOVE_KINDS } from '../rules/move'
+
+const wordOf = (words: readonly (readonly [string, string])[], key: string): string =>
+  tr(words.find(([one]) => one === key)?.[1] ?? key)
+
+export function MoveRow({ move }: { move: EmptiesMove }) {
+  const { id, contactName, containerName, kind, keepAs, billRef, qty, depositPaise, note } = move
+  return (
+    <Entry item={move} name={dotted([contactName, containerName])} what={`× ${qty}`}>
+      <Words tone="quiet">
+        {dotted([
+          fmtDay(move.onDate),
+          wordOf(MOVE_KINDS, kind),
+          keepAs && wordOf(KEEP_AS, keepAs),
+          billRef && trf('bill {0}', billRef),
+          note,
+        ])}
+      </Words>
+      {depositPaise > 0 && <KV label={tr('Deposit')} value={formatPaise(depositPaise)} />}
+      {move.review && <Note>{serverSentence(move.review, tr, trf)}</Note>}
+      <CancelWithReason
+        label={tr('Void')}
+        question={tr('Why is this entry wrong?')}
+        least={3}
+        most={120}
+        sends={`POST /empties/moves/${id}/void`}
+        doing={tr('record containers')}
+        send={(reason, keyed) => voidEmptiesMove(id, reason, keyed)}
+      />
+    </Entry>
+  )
+}

@@ -1,0 +1,45 @@
+import { todayIso } from '#/billing/calendarDay'
+import { Boxes } from '#/desks/kit/Boxes'
+import { FormFoot } from '#/desks/kit/FormFoot'
+import { useDeskForm } from '#/desks/kit/useDeskForm'
+import { CustomerField } from '#/documents/parts/CustomerField'
+import { tr } from '#/i18n/tr'
+import { createEmptiesMove } from '../client'
+import { NEW_MOVE } from '../rules/boxes'
+import { depositProblem } from '../rules/depositProblem'
+import { MoveBoxes } from './MoveBoxes'
+
+/** A round brings many entries: the form stays open, with the customer and the container of the last one. */
+export function NewMove({ onReview }: { onReview: (review: string | null) => void }) {
+  const form = useDeskForm({
+    sends: 'POST /empties/moves',
+    record: 'new',
+    fields: NEW_MOVE,
+    start: { qty: 1 },
+    keeps: ['kind', 'customer', 'containerName', 'keepAs'],
+    doing: tr('record containers'),
+    check: depositProblem,
+    send: ({ customer, keepAs, depositPaise = 0, ...move }, keyed) =>
+      createEmptiesMove(
+        {
+          ...move,
+          depositPaise: move.kind === 'EXCHANGE' ? 0 : depositPaise,
+          contactId: customer.serverId,
+          onDate: todayIso(),
+          ...(move.kind === 'KEEP' && { keepAs }),
+        },
+        keyed,
+      ),
+    onSaved: ({ review = null }) => onReview(review),
+  })
+  const customer = form.of('customer')
+  return (
+    <>
+      <Boxes of={form} names={['kind']} />
+      <CustomerField value={customer.value} onChange={customer.onChange} disabled={form.busy} />
+      <Boxes of={form} names={['containerName']} />
+      <MoveBoxes form={form} kind={form.values.kind} />
+      <FormFoot form={form} label={tr('Save the entry')} />
+    </>
+  )
+}

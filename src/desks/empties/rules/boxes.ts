@@ -1,0 +1,50 @@
+import {
+  aboveZero,
+  atMost,
+  choice,
+  money,
+  needed,
+  other,
+  whole,
+  words,
+} from '#/desks/kit/rules/fields'
+import type { PartyPick } from '#/documents/parts/partyPick'
+import { trk } from '#/i18n/tr'
+import { KEEP_AS, MOST_CONTAINERS, MOST_DEPOSIT_PAISE, MOVE_KINDS, type MoveKind } from './move'
+
+const MOVE = {
+  qty: needed(atMost(MOST_CONTAINERS, aboveZero(whole(trk('How many'))))),
+  depositPaise: atMost(MOST_DEPOSIT_PAISE, money(trk('Deposit (Rs)'))),
+  keepAs: choice('', KEEP_AS, 'SALE'),
+  billRef: words(trk('Gas bill number'), 40),
+  note: words(trk('Note'), 120),
+}
+
+/** Anything that happens to a container. */
+export const NEW_MOVE = {
+  kind: choice('', MOVE_KINDS, 'GIVE'),
+  customer: needed(other<PartyPick>(trk('Customer'))),
+  containerName: needed(words(trk('Container, e.g. 14.2 kg cylinder'), 60)),
+  ...MOVE,
+}
+
+/** What can happen to one that is out. */
+export const HELD_MOVE = {
+  kind: choice(
+    '',
+    [
+      ['EXCHANGE', trk('Exchange')],
+      ['RETURN', trk('Take back')],
+      ['KEEP', trk('Keep deposit')],
+    ],
+    'EXCHANGE',
+  ),
+  ...MOVE,
+}
+
+/** The name of the deposit's box; an exchange has none. */
+export const DEPOSIT_WORDS: Readonly<Partial<Record<MoveKind, string>>> = {
+  GIVE: trk('Deposit taken (Rs)'),
+  RETURN: trk('Deposit refunded (Rs)'),
+  KEEP: trk('Deposit kept (Rs)'),
+}

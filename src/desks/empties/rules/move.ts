@@ -1,0 +1,59 @@
+import { trk } from '#/i18n/tr'
+
+export const MOVE_KINDS = [
+  ['GIVE', trk('Given on deposit')],
+  ['EXCHANGE', trk('Exchanged empty for full')],
+  ['RETURN', trk('Taken back, deposit refunded')],
+  ['KEEP', trk('Not returned, deposit kept')],
+] as const
+
+export type MoveKind = (typeof MOVE_KINDS)[number][0]
+
+/** What the money is, once the container stays with the customer. */
+export const KEEP_AS = [
+  ['SALE', trk('The price of the container (a sale)')],
+  ['PENALTY', trk('A penalty for not returning it')],
+] as const
+
+export type KeepAs = (typeof KEEP_AS)[number][0]
+
+export interface EmptiesMoveBody {
+  contactId: string
+  kind: MoveKind
+  containerName: string
+  qty: number
+  depositPaise: number
+  onDate: string
+  keepAs?: KeepAs
+  billRef?: string
+  note?: string
+}
+
+export interface EmptiesMove extends Omit<EmptiesMoveBody, 'keepAs' | 'billRef' | 'note'> {
+  id: string
+  contactName?: string | null
+  keepAs?: KeepAs | null
+  billRef?: string | null
+  note?: string | null
+  /** What the shop has to do about it, in the server's words. */
+  review?: string | null
+}
+
+export interface EmptiesSummary {
+  customersHolding: number
+  containersHeld: number
+  depositHeldPaise: number
+}
+
+export interface EmptiesHolding {
+  /** Of the customer and the container together. */
+  id: string
+  contactId: string
+  contactName?: string | null
+  containerName: string
+  qty: number
+  depositPaise: number
+}
+
+export const MOST_CONTAINERS = 10_000_000
+export const MOST_DEPOSIT_PAISE = 2_000_000_000

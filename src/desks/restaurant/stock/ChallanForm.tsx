@@ -1,0 +1,90 @@
+import { useState } from 'react'
+import { Answer } from '#/desks/kit/Answer'
+import { Boxes } from '#/desks/kit/Boxes'
+import { FormFoot } from '#/desks/kit/FormFoot'
+import { Lines } from '#/desks/kit/Lines'
+import { needed, words } from '#/desks/kit/rules/fields'
+import { useDeskForm } from '#/desks/kit/useDeskForm'
+import { tr, trf, trk } from '#/i18n/tr'
+import { Section } from '#/ui/doc/Section'
+import { Body } from '#/ui/page/Body'
+import { useLoadOnline } from '#/ui/page/useLoadOnline'
+import { receiveChallan, restaurantChallans } from '../client'
+import { type KnownItem, useKnownItems } from '../parts/useItems'
+import { shopDay } from '../rules/shopClock'
+import type { ReceivedChallan } from '../types/stock'
+import { StockLines } from './StockLines'
+import type { StockRows } from './useStockRows'
+import { listed } from './WastageForm'
+
+const CHALLAN = {
+  challanNumber: needed(words(trk('Challan number'), 60)),
+  supplierName: words(trk('Supplier (optional)'), 191),
+}
+
+/** Dishes are cooked; what is bought is not for sale, or counted. */
+const isBought = ({ notForSale, tradeFields }: KnownItem): boolean =>
+  notForSale || tradeFields?.['tracksStock'] === true
+
+/** Goods that came before their bill. */
+export function ChallanForm({ rows, setRows, problem, lines }: StockRows) {
+  const products = useKnownItems().filter(isBought)
+  const [received, setReceived] = useState<ReceivedChallan | null>(null)
+  const form = useDeskForm({
+    sends: 'POST /restaurant/challans',
+    record: 'new',
+    fields: CHALLAN,
+    doing: tr('put goods into stock'),
+    check: () => problem,
+    send: ({ challanNumber, supplierName = null }, keyed) => {
+      setReceived(null)
+      return receiveChallan({ challanNumber, supplierName, lines }, keyed)
+    },
+    tell: ({ challanNumber }) => challanNumber,
+    onSaved: (saved) => {
+      setRows([])
+      setReceived(saved)
+    },
+  })
+  return (
+    <>
+      <Body>
+        {tr(
+          'Goods that came on the supplier’s challan before the bill. They go into stock now; enter the bill later as usual.',
+        )}
+      </Body>
+      <Boxes of={form} names={['challanNumber', 'supplierName']} />
+      <StockLines rows={rows} setRows={setRows} products={products} />
+      <FormFoot form={form} label={tr('Put into stock')} />
+      {received && (
+        <Body strong>
+          {trf(
+            'Challan {0} received: {1} items in stock.',
+            received.challanNumber,
+            received.items.length,
+          )}
+        </Body>
+      )}
+      <ReceivedToday />
+    </>
+  )
+}
+
+function ReceivedToday() {
+  const today = shopDay(Date.now())
+  const load = useLoadOnline(() => restaurantChallans(today), [today])
+  return (
+    <>
+      <Section>{tr('Received today')}</Section>
+      <Answer load={load} rows={2}>
+        {({ items }) => (
+          <Lines
+            items={items}
+            none={tr('No challans today.')}
+            lineOf={(challan) => ({ title: challan.label, sub: listed(challan.items) })}
+          />
+        )}
+      </Answer>
+    </>
+  )
+}
