@@ -31,7 +31,7 @@ test('a cashier makes a bill, with a connection and without one', async ({ open,
   const till = await open('full', BILL)
   await chooseCustomer(till, 'Anand Canteen Services')
   await addItem(till, 'almonds', 'Almonds 100 g')
-  await till.sees(/^PRICED BY THE GST ENGINE/)
+  await till.sees('Same total on the server ›')
   let asked = 0
   till.page.on('request', (request) => {
     if (request.url().endsWith('/invoices/preview')) asked += 1
@@ -41,8 +41,10 @@ test('a cashier makes a bill, with a connection and without one', async ({ open,
   await till.type('Price for Almonds 100 g', '')
   await till.page.keyboard.type('100', { delay: 50 })
   // The server comes to the same total, a moment after the last key and not at every one.
-  await till.sees('Save Invoice · ₹300.00', 'Total (estimate)', /^PRICED BY THE GST ENGINE/)
+  await till.sees('Save Invoice · ₹300.00', 'Total (estimate)', 'Same total on the server ›')
   expect(asked).toBe(1)
+  await till.press('Same total on the server ›')
+  await till.sees(/^PRICED BY THE GST ENGINE/)
   await till.press('Save Invoice · ₹300.00')
   await expect.poll(() => booked(server.address)).toContain(30_000)
 

@@ -1,3 +1,5 @@
+import { expect } from 'vitest'
+import { signInToDemo } from '../scripts/lib/demo'
 import { test as anyShop } from './test'
 
 const test = anyShop.override('trade', 'jewellery')
@@ -31,4 +33,66 @@ test('a jeweller sells a tagged piece and a weighed one at the day’s rate', as
   // 63,523 and 3 per cent.
   await till.press('Pay ₹65,429.00')
   await till.press('UPI')
+})
+
+test('a rate that is held for a customer counts at the till and on the bill', async ({
+  open,
+  server,
+}) => {
+  const { accessToken } = await signInToDemo(server.address, 'jewellery')
+  const ask = async <Data>(method: string, path: string, body?: object): Promise<Data> => {
+    const reply = await fetch(`${server.address}/api/v1${path}`, {
+      method,
+      headers: { authorization: `Bearer ${accessToken}`, 'content-type': 'application/json' },
+      ...(body && { body: JSON.stringify(body) }),
+    })
+    return ((await reply.json()) as { data: Data }).data
+  }
+  const setRate = (rupees: number) =>
+    ask('PUT', '/metal-rates', {
+      rates: [{ metal: 'GOLD', purity: '22K', kind: 'SELL', ratePerGramPaise: rupees * 100 }],
+    })
+  const parties = await ask<{ items: { id: string; displayName: string }[] }>(
+    'GET',
+    '/contacts?limit=100',
+  )
+  const anand = parties.items.find(({ displayName }) => displayName === 'Anand Canteen Services')
+  const hold = { metal: 'GOLD', purity: '22K', validTill: '2099-12-31' }
+  await ask('POST', '/jewellery/rate-locks', { ...hold, contactId: anand?.id })
+  const holds = async () => {
+    const { items } = await ask<{ items: { customerName: string; status: string }[] }>(
+      'GET',
+      '/jewellery/rate-locks',
+    )
+    return items.find(({ customerName }) => customerName === 'Anand Canteen Services')?.status
+  }
+  await setRate(12_750)
+
+  const bill = await open('full', { signedIn: true, route: { name: 'newInvoice' } })
+  await bill.press('Select or add customer')
+  await bill.press('Anand Canteen Services')
+  await bill.press('Add item')
+  await bill.press(/^Gold chain/)
+  // 10.040 g at ₹12,100, 9 % making and 3 % GST.
+  await bill.sees('Save Invoice · ₹1,36,390.00')
+
+  const till = await open('counter', { signedIn: true, size: 'tablet' })
+  await till.press(/^Meena/)
+  await till.type('PIN', '4826')
+  await till.press('Unlock')
+  await till.sees('New sale', /^Rate as of/)
+  await till.page.getByLabel('Scan or search').focus()
+  await till.scan('C201')
+  await till.press('Add to bill')
+  await till.press('Pay ₹1,43,717.00')
+  await till.type('Find a customer by name or phone', 'Anand Can')
+  await till.press(/^Anand Canteen Services/)
+  await till.sees('₹1,36,390.00')
+  await till.press('Walk-in')
+  await till.sees('₹1,43,717.00')
+  await till.type('Find a customer by name or phone', 'Anand Can')
+  await till.press(/^Anand Canteen Services/)
+  await till.type('Cash given', '136390')
+  await till.press('Save sale ₹1,36,390.00')
+  await expect.poll(holds).toBe('USED')
 })

@@ -111,3 +111,40 @@ it.each([
   expect(checkPhone(sources('.ts'), new Map())).toEqual([expect.stringMatching(fault)])
   expect(checkPhone(sources('.web.ts'), new Map())).toEqual([])
 })
+
+it.each([
+  {
+    fault: 'a plain word with a second meaning',
+    rows: [`Billed: 'रकम', 'sale|Billed': 'बिल बना'`, `Billed: 'રકમ', 'sale|Billed': 'બિલ બન્યું'`],
+    screen: "tr('Billed')",
+    says: ["src/a/A.ts:1:1 “Billed” has a second meaning: say trc('…', 'Billed')"],
+  },
+  {
+    fault: 'guidance to a button that is called something else',
+    rows: [
+      `Pay: 'दें', 'Open Purchases → Pay now': 'खरीद → भुगतान'`,
+      `Pay: 'આપો', 'Open Purchases → Pay now': 'ખરીદી → આપો'`,
+    ],
+    says: ['sends to “Pay”, which is called “दें”'],
+  },
+  {
+    fault: 'a second word for one noun',
+    rows: [`'New price list': 'नई दाम सूची'`, `'New price list': 'નવી ભાવ યાદી'`],
+    says: ['here people say रेट लिस्ट'],
+  },
+  {
+    fault: 'a meal for a box',
+    rows: [
+      `'Empty box': 'खाली खाना', 'Food bill': 'खाने का बिल'`,
+      `'Empty box': 'ખાલી ખાનું', 'Food bill': 'જમવાનું બિલ'`,
+    ],
+    says: ['“खाली खाना”: a box is a फ़ील्ड'],
+  },
+])('catches $fault', ({ rows, screen = '', says }) => {
+  const tables = ['hi', 'gu'].map((lang, i) =>
+    sourceOf(`src/a/texts/${lang}.ts`, `export const ${lang} = { ${rows[i]} }`),
+  )
+  expect(checkTexts([...tables, sourceOf('src/a/A.ts', screen)])).toEqual(
+    says.map((fault) => expect.stringContaining(fault)),
+  )
+})

@@ -1,4 +1,5 @@
 import type { Argument, Expression } from 'oxc-parser'
+import { mealsForBoxes, otherNouns, plainWordFault, secondMeanings, wrongNames } from './meanings'
 import { at, type Source, Visitor } from './sources'
 import { LATIN_WORDS, SAME_WORDS, WRONG_WORDS } from './words'
 
@@ -183,7 +184,13 @@ export function checkTexts(sources: readonly Source[]): string[] {
     if (!gu && hi) faults.push(`${hi.where} “${english}” has no Gujarati`)
   }
 
-  faults.push(...sameButtons(known))
+  faults.push(
+    ...sameButtons(known),
+    ...wrongNames(known),
+    ...otherNouns(known),
+    ...mealsForBoxes(known),
+  )
+  const twoMeanings = secondMeanings(known)
 
   const reported = new Set<string>()
   const expect = (text: string, source: Source, start: number) => {
@@ -207,7 +214,13 @@ export function checkTexts(sources: readonly Source[]): string[] {
             `${at(source, start)} a text put together before ${callee.name}() is never found: use trf('… {0}', value)`,
           )
         }
-        for (const text of texts ?? []) expect(text, source, start)
+        const context = callee.name === 'trc' && given[0] ? textsOf(given[0])?.[0] : undefined
+        for (const text of texts ?? []) {
+          if (!known.has(`${context}|${text}`)) expect(text, source, start)
+          const fault =
+            callee.name === 'tr' && twoMeanings.has(text) && plainWordFault(text, source.path)
+          if (fault) faults.push(`${at(source, start)} ${fault}`)
+        }
       },
     }).visit(source.program)
   }

@@ -60,6 +60,19 @@ export const SAME_WORDS: readonly (readonly string[])[] = [
   ['Weekly', 'Every week'],
   ["Driver's phone", 'Driver phone'],
   ['OK', 'Looks good'],
+  ['Price', 'Rate'],
+  ['Remarks', 'Note'],
+  ['Manage', 'Menu'],
+  ['In hand {0}', '{0} in hand', 'In stock {0}'],
+  ['Lapsed', 'Ran out'],
+  ['Booking', 'The booking'],
+  ['In hand', 'Stock on hand'],
+  ['Cash & Bank', 'Cash and bank'],
+  ['Rack / shelf', 'Rack / bin'],
+  ['Restore', 'Bring back'],
+  ['Round off', 'Round-off'],
+  ['Loans taken', 'Borrowings'],
+  ['Everyone', 'All'],
   ['Expiry', 'Exp'],
   ['Expired {0}', 'Expired on {0}'],
   ['Correct it', 'Correct'],
@@ -97,7 +110,7 @@ export const SAME_WORDS: readonly (readonly string[])[] = [
   ['Medical store', 'Pharmacy'],
   ['Exempt', 'Exempt from GST'],
   ['Unpaid', 'Due', 'Outstanding', 'PENDING', 'Owed'],
-  ['Forget', 'Remove', 'Clear', 'Delete', 'Discard', 'Take off'],
+  ['Forget', 'Remove', 'Clear', 'Delete', 'Discard', 'Take off', 'Undo'],
   ['Invoice', 'Bill'],
   ["Driver's phone", 'Driver phone'],
   ['Item', 'Material', 'Goods'],
@@ -152,3 +165,80 @@ export const SAME_WORDS: readonly (readonly string[])[] = [
   ['Price (₹)', 'Price (Rs)'],
   ['Tyre', 'Tyres'],
 ]
+
+/** Where a word with a second meaning was looked at, and its plain translation is the right one. */
+export const LOOKED_AT_PLAIN: Readonly<Record<string, string>> = {
+  Accepted: 'documents/sales',
+  Age: 'desks/mandi',
+  Billed: 'masters/parties',
+  Clear:
+    'auth/parts desks/mandi desks/vehicles devices/labels masters/items sell/till settings/business ui/doc ui/form',
+  Confirmed: 'documents/orders masters/stock',
+  Credited: 'billing/paymentState.ts sell/issued',
+  Delivered: 'desks/jobs desks/transport documents/orders money/messaging',
+  Due: 'desks/mandi desks/vehicles documents/purchases',
+  Entries: 'books/reports',
+  Everyone: 'sell/issued',
+  Everything: 'settings/account settings/team',
+  Export: 'sell/bill',
+  Free: 'desks/retail sell/bill',
+  From: 'books/reports desks/mandi desks/rentals desks/transport money/messaging money/reminders',
+  Import: 'tax/returns',
+  Open: 'books/accounting desks/rooms desks/transport documents/orders masters/stock sell/counter',
+  'Paid by': 'money/payments',
+  Rate: 'desks/mandi',
+  Replaced: 'tax/einvoice',
+  'Still due': 'desks/transport',
+  To: 'books/reports desks/mandi desks/transport money/messaging',
+  Value: 'books/reports documents/orders documents/purchases documents/server-bills ui/doc',
+  'Walk-in': 'sell/bill sell/counter sell/till',
+}
+
+/** Their menus have their own names. */
+export const OTHER_PROGRAMS = /Tally|myBillBook/
+
+/** "NAME in TEXT", where the words only look like the name of something here. */
+export const LOOKED_AT_NAMES: ReadonlySet<string> = new Set([
+  'Stock in in "{0}" has serial numbers. Correct its stock under Stock in / out, which asks for the numbers.',
+])
+
+/** One noun, one word: English, Hindi, Gujarati; where a word has forms or a verb, "|" stands between them. */
+export const NOUNS: readonly (readonly [string, string, string])[] = [
+  ['price lists?', 'रेट लिस्ट', 'ભાવ યાદી'],
+  ['slips?', 'पर्ची|पर्चि', 'સ્લિપ'],
+  ['reminders?', 'रिमाइंडर|याद दिला', 'રિમાઇન્ડર|યાદ અપાવ|યાદ કરાવ'],
+  ['reorder levels?', 'री-ऑर्डर लेवल', 'રી-ઓર્ડર લેવલ'],
+  ['roles?', 'रोल', 'રોલ'],
+  ['wholesale', 'होलसेल', 'હોલસેલ'],
+  ['suppliers?', 'सप्लायर', 'સપ્લાયર'],
+  ['godowns?', 'गोदाम', 'ગોડાઉન'],
+  ['challans?', 'चालान', 'ચલણ'],
+  ['batch(es)?', 'बैच', 'બેચ'],
+  ['quotations?', 'कोटेशन', 'ક્વોટેશન'],
+  ['discounts?', 'छूट', 'ડિસ્કાઉન્ટ'],
+  ['e-invoices?', 'ई-इनवॉइस', 'ઈ-ઇન્વોઇસ'],
+  ['lorry receipts?', 'बिल्टी|बिल्टि', 'બિલ્ટી'],
+  ['on approval', 'जांगड़', 'જાંગડ'],
+  ['advances?', 'एडवांस', 'એડવાન્સ'],
+  ['making charges?', 'मेकिंग चार्ज', 'ઘડામણ'],
+  ['subtotal', 'सब-टोटल', 'સબ-ટોટલ'],
+  ['units?', 'यूनिट', 'યુનિટ'],
+  ['expiry', 'एक्सपायर', 'એક્સપાયર'],
+]
+
+/** Texts that say it without the noun, or mean another thing by it. */
+export const LOOKED_AT_NOUNS: ReadonlySet<string> = new Set([
+  'Samples, results and report slips',
+  'Your purchase bills live on the server — none of this is kept on the phone, because a payable saved here would be wrong the moment a supplier is paid from the desktop. Reconnect to see them. Billing keeps working meanwhile.',
+  'No units here.',
+  'Every unit in stock',
+  'Could not prepare the reminder. Check your connection and try again.',
+  'Skipped — this customer has not agreed to reminders yet',
+  'Your role cannot see the reminder queue. Ask the owner.',
+  'Your role does not allow this. Ask the shop owner.',
+  'No expiry',
+  'Paste the invitation link a shop owner sent you. You join with the role they chose, and the app switches to that business.',
+])
+
+export const ABOUT_FOOD =
+  /food|meal|\beat|drink|catering|dish|edible|restaurant|dinner|\bdine|what they like/i

@@ -20,6 +20,7 @@ interface Given {
   made: Partial<Record<OwnKind, string>>
   lineId: string
   roomId: string
+  serviceItemId: string
 }
 
 type Example = (given: Given) => [path: string, body: object]
@@ -75,6 +76,10 @@ const EXAMPLES: Record<
     '/vehicle-enquiries',
     { name: NAME, phone: PHONE, source: 'WALK_IN', enquiredOn: DAY },
   ],
+  approvalMemo: ({ contactId }) => [
+    '/jewellery/memos',
+    { contactId, pieces: [{ description: 'Ring', netG: '4' }] },
+  ],
   consignmentNote: ({ contactId }) => [
     '/consignment-notes',
     {
@@ -108,6 +113,32 @@ const EXAMPLES: Record<
   roomStay: ({ contactId, roomId }) => [
     '/room-stays',
     { contactId, roomId, guests: 1, checkInOn: DAY, checkOutOn: DAY },
+  ],
+  travelBooking: ({ contactId }) => [
+    '/travel/bookings',
+    {
+      contactId,
+      customerName: NAME,
+      kind: 'BUS',
+      description: 'Anand',
+      passengers: 1,
+      farePaise: 1_00,
+      serviceFeePaise: 0,
+      commissionPaise: 0,
+      passThrough: false,
+    },
+  ],
+  rental: ({ contactId, serviceItemId }) => [
+    '/rentals',
+    {
+      contactId,
+      rateBasis: 'DAY',
+      graceHours: 0,
+      outAt: `${DAY}T10:00:00+05:30`,
+      dueBackAt: `${DAY}T18:00:00+05:30`,
+      lines: [{ serviceItemId, quantity: '1' }],
+      siteAddress: `${NAME}, Anand`,
+    },
   ],
   emptiesMove: ({ contactId }) => [
     '/empties/moves',
@@ -149,7 +180,7 @@ async function colleaguesShop() {
   const night = { name: 'Room', sacCode: '996311', sellingPricePaise: 900_00 }
   const serviceItemId = (await make('/service-items', night)).id
   const roomId = (await make('/rooms', { number: '7', serviceItemId, maxGuests: 2 })).id
-  const given = { contactId, lines, made, lineId: issued.data.lines[0]!.id, roomId }
+  const given = { contactId, lines, made, lineId: issued.data.lines[0]!.id, roomId, serviceItemId }
   for (const [kind, example] of Object.entries(EXAMPLES)) {
     made[kind as OwnKind] = (await make(...example(given))).id
   }
@@ -185,4 +216,4 @@ test('who sees only their own reads and changes nothing of a colleague’s, what
     }
   }
   expect(told).toEqual([])
-}, 60_000)
+}, 300_000)

@@ -31,6 +31,7 @@ export const NUMBERED = {
   'delivery-challan': 'DC',
   'purchase-order': 'PO',
   'job-order': 'JO',
+  'job-work': 'JW',
   'consignment-note': 'LR',
   rental: 'RB',
   'room-stay': 'RS',

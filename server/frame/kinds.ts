@@ -168,6 +168,14 @@ export const KINDS = {
 
   // Jobs.
   jobOrder: 'own',
+  // Found by the id of their job alone.
+  jobPhoto: 'shop',
+  jobArtwork: 'shop',
+  servicePackage: 'shop',
+  jobWork: 'shop',
+  staffMember: 'shop',
+  staffRate: 'shop',
+  staffPayout: 'shop',
   // Of a customer, who has to be the member's own to be asked for.
   measurements: 'shop',
 
@@ -187,6 +195,14 @@ export const KINDS = {
   oldItemStart: 'shop',
   oldItemCounter: 'shop',
   ornamentTag: 'shop',
+  ornamentStart: 'shop',
+  ornamentCounter: 'shop',
+  approvalMemo: 'own',
+  hallmarkBatch: 'shop',
+  looseStone: 'shop',
+  stockTake: 'shop',
+  // Who holds a rate counts at every till, whoever sells.
+  rateLock: 'shop',
 
   // Lorries.
   consignmentNote: 'own',
@@ -227,6 +243,11 @@ export const KINDS = {
   restaurantStation: 'shop',
   restaurantOrder: 'shop',
 
+  // What is hired out.
+  rental: 'own',
+  rentalPhoto: 'shop',
+  rentalStock: 'shop',
+
   // A lodge.
   room: 'shop',
   roomStay: 'own',
@@ -247,6 +268,7 @@ export const KINDS = {
 
   // Containers that go out on a deposit.
   emptiesMove: 'own',
+  travelBooking: 'own',
 } as const satisfies Record<string, Whose>
 
 export type Kind = keyof typeof KINDS

@@ -45,12 +45,14 @@ it('speaks the language that was chosen last, whichever texts come first', async
 })
 
 it.each([
-  ['gu', 'gu'],
-  ['a language of a later version', 'en'],
-  [null, 'en'],
-])('starts in the language that was kept (%s), and keeps the next', async (stored, expected) => {
+  ['gu', 'hi', 'gu'],
+  ['a language of a later version', 'hi', 'en'],
+  [null, 'gu', 'gu'],
+  [null, 'ta', 'en'],
+])('starts in the language kept (%s) or the phone’s (%s)', async (stored, phone, expected) => {
+  await setLang('en')
   const set = vi.fn<(key: string, value: string) => Promise<void>>(() => Promise.resolve())
-  await keepLanguage({ get: () => Promise.resolve(stored), set })
+  await keepLanguage({ get: () => Promise.resolve(stored), set }, () => phone)
   expect([getLang(), set.mock.calls]).toEqual([expected, []])
   await setLang('hi')
   expect(set.mock.calls).toEqual([['kelmora.language', 'hi']])

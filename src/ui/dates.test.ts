@@ -57,14 +57,14 @@ it('gives the dash for a moment that is missing or cannot be read', () => {
   )
 })
 
-it('speaks the current language in short dates, and English in long ones', async () => {
+it('speaks the current language in short dates and in long ones', async () => {
   await setLang('gu')
   expect(shortDate(afternoon)).toBe('5 એપ્રિલ 2025')
   expect(istDate(afternoon, { day: '2-digit', month: 'short' })).toBe('05 એપ્રિલ')
-  expect(istDate(afternoon, { month: 'long', year: 'numeric' })).toBe('April 2025')
+  expect(istDate(afternoon, { month: 'long', year: 'numeric' })).toBe('એપ્રિલ 2025')
   expect(
     istDate(afternoon, { weekday: 'short', day: 'numeric', month: 'long', year: 'numeric' }),
-  ).toBe('Sat, 5 April 2025')
+  ).toBe('શનિવાર, 5 એપ્રિલ 2025')
 })
 
 it('reads only real days in the strict form', () => {

@@ -1,5 +1,5 @@
 import { indiaDay } from '../billing/indiaDay'
-import { getLang, trk } from '../i18n/tr'
+import { getLang, tr, trk } from '../i18n/tr'
 
 /** An ISO text, milliseconds since 1970, or a date object. */
 export type Moment = string | number | Date
@@ -59,7 +59,15 @@ export const MONTHS_LONG = [
   trk('December'),
 ]
 
-const WEEKDAYS = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday']
+const WEEKDAYS = [
+  trk('Sunday'),
+  trk('Monday'),
+  trk('Tuesday'),
+  trk('Wednesday'),
+  trk('Thursday'),
+  trk('Friday'),
+  trk('Saturday'),
+]
 
 const twoDigits = (n: number): string => String(n).padStart(2, '0')
 
@@ -132,8 +140,7 @@ export function dateTimeText(
 }
 
 /**
- * A day with its short month in the current language; any other combination in English, as in
- * "April 2025" or "Saturday, 5 April 2025".
+ * A day in the current language, as in "5 Apr 2025", "April 2025" or "Saturday, 5 April 2025".
  */
 export function istDate(moment: Moment | null | undefined, options: IstDateOptions): string {
   const parts = istParts(moment)
@@ -145,9 +152,9 @@ export function istDate(moment: Moment | null | undefined, options: IstDateOptio
   }
 
   const dayDigits = pad ? twoDigits(parts.day) : String(parts.day)
-  const longMonth = MONTHS_LONG[parts.month] ?? ''
+  const longMonth = tr(MONTHS_LONG[parts.month] ?? '')
   const monthTexts = {
-    short: longMonth.slice(0, 3),
+    short: monthName(parts.month, getLang()),
     long: longMonth,
     numeric: String(parts.month + 1),
   }
@@ -155,8 +162,9 @@ export function istDate(moment: Moment | null | undefined, options: IstDateOptio
     .filter(Boolean)
     .join(month === 'numeric' ? '/' : ' ')
   if (!weekday) return date
-  const dayName = WEEKDAYS[new Date(parts.dayNumber * DAY_MS).getUTCDay()] ?? ''
-  return `${weekday === 'short' ? dayName.slice(0, 3) : dayName}, ${date}`
+  const dayName = tr(WEEKDAYS[new Date(parts.dayNumber * DAY_MS).getUTCDay()] ?? '')
+  const isCut = weekday === 'short' && getLang() === 'en'
+  return `${isCut ? dayName.slice(0, 3) : dayName}, ${date}`
 }
 
 /** The date in the current language; 0 counts as no date, since records hold it for "never". */

@@ -52,7 +52,7 @@ test('old gold on a bill: register, books, stock and the bill say the same', asy
       partyName: 'Meena Shah',
       weightInMg: 10_000,
       allowedLossMg: 200,
-      fineWeightMg: 9167,
+      fineWeightMg: 9160,
       valuePaise: 1_00_000_00,
       excessPaise: 20_000_00,
       paidOutPaise: 0,

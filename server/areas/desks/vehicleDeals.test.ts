@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest'
+import { indiaDay } from '#/billing/indiaDay'
 import type { VehicleDeal, VehicleDealList } from '#/desks/vehicles/deals/client'
 import { PDI_CHECKS } from '#/desks/vehicles/deals/rules/deal'
 import type { Bill } from '../../core/bills/bills'
 import { balancesAt } from '../../core/books/books'
+import { correctPayment, payments } from '../../core/payments'
 import { serials } from '../../core/pieces'
 import { testShop } from '../../demo/testShop'
 import type { Saved } from '../../frame/records'
@@ -128,7 +130,11 @@ test('a booking is not changed over what another device has saved', async () => 
   const { book, phone, clock } = openShop()
   const { id, updatedAt = '' } = await book()
   const change = (device: string, bookingRs: string) =>
-    phone(device)(`PATCH /vehicle-deals/${id}`, { bookingRs }, { 'X-Base-Version': updatedAt })
+    phone(device)(
+      `PATCH /vehicle-deals/${id}`,
+      { bookingRs, bookingWhy: 'TYPED_WRONG' },
+      { 'X-Base-Version': updatedAt },
+    )
   clock.now += 60_000
   expect((await change('phone-2', '10000')).status).toBe(200)
   expect((await change('phone-1', '5000')).error).toMatch(/changed on another device/)
@@ -137,7 +143,8 @@ test('a booking is not changed over what another device has saved', async () => 
 test('a cancelled booking frees its vehicle and is owed until the money is back', async () => {
   const { book, send, make, list, balance } = openShop()
   const { id } = await book()
-  await send(`PATCH /vehicle-deals/${id}`, { bookingRs: '6000', customerPhone: null })
+  const typedWrong = { bookingRs: '6000', bookingWhy: 'TYPED_WRONG' }
+  await send(`PATCH /vehicle-deals/${id}`, { ...typedWrong, customerPhone: null })
   expect(balance('money')).toBe(6_000_00)
   await make(`/vehicle-deals/${id}/allot`, { chassisNo: 'MBLHA10' })
   await send(`PATCH /vehicle-deals/${id}`, { financer: 'Bajaj Finance', loanRs: '70000' })
@@ -149,11 +156,44 @@ test('a cancelled booking frees its vehicle and is owed until the money is back'
   expect(deal?.loanBack).toMatchObject([{ amountPaise: 30_000_00 }])
   const loan = { amountPaise: 30_000_00, reason: 'Cancelled' }
   await make(`/payments/${deal?.loanBack[0]?.paymentId}/refund`, loan)
-  await make(`/payments/${deal?.refundOf}/refund`, { amountPaise: 6_000_00, reason: 'Cancelled' })
-  expect((await list()).items).toMatchObject([{ refundDuePaise: 0, refundOf: null, loanBack: [] }])
+  const booked = deal?.bookingBack[0]
+  await make(`/payments/${booked?.paymentId}/refund`, {
+    amountPaise: 6_000_00,
+    reason: 'Cancelled',
+  })
+  expect((await list()).items).toMatchObject([{ refundDuePaise: 0, bookingBack: [], loanBack: [] }])
   expect(balance('money')).toBe(0)
   const next = await book({ customerName: 'Other', bookingRs: '0' })
   expect((await make(`/vehicle-deals/${next.id}/allot`, { chassisNo: 'MBLHA10' })).id).toBe(next.id)
+})
+
+test('money that comes later is a payment of its own, on its day, and goes back by itself', async () => {
+  const { book, send, make, list, shop } = openShop()
+  const { id } = await book({ bookingRs: '11000' })
+  const change = (more: object) => send<VehicleDeal>(`PATCH /vehicle-deals/${id}`, more)
+  const [taken] = payments(shop).list()
+  if (taken) correctPayment(shop, taken.id, { receivedAt: '2026-11-02T06:00:00Z' })
+  expect((await change({ bookingRs: '36000' })).details?.code).toBe('WHY_MORE')
+  await change({ bookingRs: '36000', bookingWhy: 'MORE_CAME', bookingMode: 'CASH' })
+  const paid = () =>
+    payments(shop)
+      .list()
+      .map((one) => [one.source, one.amountPaise, indiaDay(one.receivedAt)])
+  const first = ['UPI', 11_000_00, '2026-11-02']
+  expect(paid()).toEqual([first, ['CASH', 25_000_00, DAY]])
+
+  // Of two payments the later one was typed wrongly.
+  await change({ bookingRs: '31000' })
+  expect(paid()).toEqual([first, ['CASH', 20_000_00, DAY]])
+  await change({ bookingRs: '36000', bookingWhy: 'TYPED_WRONG' })
+  await make(`/vehicle-deals/${id}/cancel`, { reason: 'Loan refused' })
+  const [deal] = (await list()).items
+  expect(deal?.refundDuePaise).toBe(36_000_00)
+  for (const { paymentId, amountPaise } of deal?.bookingBack ?? []) {
+    await make(`/payments/${paymentId}/refund`, { amountPaise, reason: 'Cancelled' })
+  }
+  expect(deal?.bookingBack.map(({ amountPaise }) => amountPaise)).toEqual([11_000_00, 25_000_00])
+  expect((await list()).items).toMatchObject([{ refundDuePaise: 0, bookingBack: [] }])
 })
 
 test('an enquiry is followed up until it is booked, once', async () => {

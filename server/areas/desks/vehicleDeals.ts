@@ -2,6 +2,7 @@ import { z } from 'zod'
 import { indiaDay } from '#/billing/indiaDay'
 import {
   BOOKING_MODES,
+  BOOKING_WHYS,
   DEAL_PAPERS,
   DEAL_STAGES,
   PDI_CHECKS,
@@ -64,6 +65,7 @@ const changes = z.object({
   customerName: text(191).optional(),
   bookingRs: noRupees.optional(),
   bookingMode: z.enum(BOOKING_MODES).optional(),
+  bookingWhy: z.enum(BOOKING_WHYS).optional(),
   invoiceNumber: words(40).optional(),
   kit: kit.optional(),
   pdi: z.array(z.enum(PDI_CHECKS)).optional(),
@@ -128,8 +130,7 @@ export const answers = area({
       })
       if (bookingRs > 0) {
         needs('payments.write')
-        checkYearOpen(shop, shop.madeAt())
-        setBooking(shop, id, bookingRs, bookingMode)
+        setBooking(shop, id, { bookingPaise: bookingRs, mode: bookingMode })
       }
       if (enquiry) enquiries(shop).change(enquiry.id, { status: 'BOOKED' })
       log({ summary: 'took a vehicle booking', subject: sent.customerName, amountPaise: bookingRs })
@@ -140,13 +141,14 @@ export const answers = area({
       const { shop, params, body, header, may: needs } = call
       checkSeen(shop, deals(shop), params.id, header('X-Base-Version'))
       const { id, stage, ...deal } = deals(shop).get(params.id)
-      const { bookingRs, bookingMode, invoiceNumber, onRoadRs, loanRs, ...sent } = body(changes)
+      const { bookingRs, bookingMode, bookingWhy, invoiceNumber, onRoadRs, loanRs, ...sent } =
+        body(changes)
       if (bookingRs !== undefined && bookingRs !== bookedPaise(shop, id)) {
         if (stage === 'CANCELLED') {
           refuse(409, 'BOOKING_CANCELLED', 'This booking is cancelled: its amount stays as it was.')
         }
         needs('payments.write')
-        setBooking(shop, id, bookingRs, bookingMode)
+        setBooking(shop, id, { bookingPaise: bookingRs, mode: bookingMode, why: bookingWhy })
       }
       if (loanRs !== undefined && loanRs < deal.disbursedPaise) {
         refuse(409, 'MORE_DISBURSED', 'The financer has paid more than that already.')
@@ -219,7 +221,7 @@ export const answers = area({
       stage: 'BOOKED',
       rtoStep: 'NOT_STARTED',
     }
-    setBooking(shop, deals(shop).add(deal).id, 5_000_00, 'UPI')
+    setBooking(shop, deals(shop).add(deal).id, { bookingPaise: 5_000_00, mode: 'UPI' })
     deals(shop).add({
       ...deal,
       customerName: 'Kiran Desai',

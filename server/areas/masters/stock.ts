@@ -217,6 +217,14 @@ export const answers = area({
 const byName = new Intl.Collator('en-IN', { numeric: true })
 
 /** One item has one stock record, which goes by the item's id. */
+/** Of an item that the shop has never entered, nobody knows how much there is. */
+const cameIn = (shop: Shop, productId: string): boolean =>
+  shop.row(
+    `SELECT 1 FROM stock_moves
+     WHERE business_id = :business AND product_id = :productId AND millis > 0 LIMIT 1`,
+    { productId },
+  ) !== undefined
+
 function inventoryItem(shop: Shop, product: Saved<Product>, millis: number) {
   const levels = levelsOf(shop).find(product.id)
   const { id, name, sku, barcode, unit, isActive } = product
@@ -225,6 +233,7 @@ function inventoryItem(shop: Shop, product: Saved<Product>, millis: number) {
     productId: id,
     product: { id, name, sku, barcode, unit, isActive },
     quantityOnHand: signedQuantity(millis),
+    hasComeIn: millis > 0 || cameIn(shop, id),
     reorderLevel: levels?.reorderLevel ?? null,
     overstockLevel: levels?.overstockLevel ?? null,
   }

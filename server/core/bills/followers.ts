@@ -9,6 +9,17 @@ type Follow = (shop: Shop, bill: Saved<Bill>, deed: Deed) => void
 
 const FOLLOWERS: Follow[] = []
 
+type FollowNotes = (shop: Shop, bill: Saved<Bill>) => void
+
+const NOTE_FOLLOWERS: FollowNotes[] = []
+
+/** Told of a bill once a credit or debit note on it has been issued or changed: goods came back, or are worth less. */
+export const followNotes = (follow: FollowNotes): void => void NOTE_FOLLOWERS.push(follow)
+
+export const tellNoteFollowers: FollowNotes = (shop, bill) => {
+  for (const follow of NOTE_FOLLOWERS) follow(shop, bill)
+}
+
 type Guard = (shop: Shop, billId: string, lines: readonly object[]) => void
 
 const GUARDS: Guard[] = []
@@ -53,11 +64,11 @@ export const madeWhenSold: IsMade = (shop, documentId) => {
 
 type FollowNote = (shop: Shop, note: Saved<CreditNote>, bill: Saved<Bill>) => void
 
-const NOTE_FOLLOWERS: FollowNote[] = []
+const CREDIT_FOLLOWERS: FollowNote[] = []
 
 /** The same of a bill's credit notes: each that is issued, changed or withdrawn. */
-export const followNotes = (follow: FollowNote): void => void NOTE_FOLLOWERS.push(follow)
+export const followCreditNotes = (follow: FollowNote): void => void CREDIT_FOLLOWERS.push(follow)
 
 export const tellOfNote: FollowNote = (shop, note, bill) => {
-  for (const follow of NOTE_FOLLOWERS) follow(shop, note, bill)
+  for (const follow of CREDIT_FOLLOWERS) follow(shop, note, bill)
 }

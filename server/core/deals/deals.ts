@@ -1,4 +1,4 @@
-import type { DealSummary, LoanBack, VehicleDeal as SentDeal } from '#/desks/vehicles/deals/client'
+import type { DealSummary, MoneyBack, VehicleDeal as SentDeal } from '#/desks/vehicles/deals/client'
 import type { DealStage } from '#/desks/vehicles/deals/rules/deal'
 import type { Records, Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
@@ -6,7 +6,7 @@ import { advancesOf } from '../orders/advances'
 import { payments } from '../payments'
 
 /** What is worked out anew for each answer. */
-type Told = 'id' | 'updatedAt' | 'financerOwesPaise' | 'refundDuePaise' | 'refundOf' | 'loanBack'
+type Told = 'id' | 'updatedAt' | 'financerOwesPaise' | 'refundDuePaise' | 'bookingBack' | 'loanBack'
 
 export interface Deal extends Omit<SentDeal, Told> {
   /** In the shop's list of customers, once money was taken. */
@@ -31,25 +31,28 @@ export const bookedPaise = (shop: Shop, id: string): number =>
 /** The financer's money is no booking amount: a customer who cancels does not get it. */
 export const loanOf = (id: string): string => `${id} loan`
 
-function loanBackOf(shop: Shop, { id, loanPayments = [] }: Saved<Deal>): LoanBack[] {
+function loanBackOf(shop: Shop, { id, loanPayments = [] }: Saved<Deal>): MoneyBack[] {
   const early = advancesOf(shop, loanOf(id)).map(({ paymentId }) => paymentId)
   return [...early, ...loanPayments].flatMap((paymentId) => {
-    const { unappliedAmountPaise: amountPaise } = payments(shop.whole).get(paymentId)
-    return amountPaise > 0 ? { paymentId, amountPaise } : []
+    const { unappliedAmountPaise: amountPaise, source } = payments(shop.whole).get(paymentId)
+    return amountPaise > 0 ? { paymentId, source, amountPaise } : []
   })
 }
 
 export function sentDeal(shop: Shop, deal: Saved<Deal>): SentDeal {
-  // What is left of the booking amount goes back to whoever cancelled.
-  const left = isOpen(deal)
+  // What is left of the booking amount goes back to whoever cancelled, each payment the way that it came.
+  const bookingBack = isOpen(deal)
     ? []
-    : advancesOf(shop, deal.id).filter(({ unappliedAmountPaise }) => unappliedAmountPaise > 0)
+    : advancesOf(shop, deal.id).flatMap(
+        ({ paymentId, source, unappliedAmountPaise: amountPaise }) =>
+          amountPaise > 0 ? { paymentId, source, amountPaise } : [],
+      )
   return {
     ...deal,
     bookingPaise: bookedPaise(shop, deal.id),
     financerOwesPaise: financerOwes(deal),
-    refundDuePaise: left.reduce((sum, { unappliedAmountPaise }) => sum + unappliedAmountPaise, 0),
-    refundOf: left[0]?.paymentId ?? null,
+    refundDuePaise: bookingBack.reduce((sum, { amountPaise }) => sum + amountPaise, 0),
+    bookingBack,
     loanBack: isOpen(deal) ? [] : loanBackOf(shop, deal),
   }
 }

@@ -1,13 +1,14 @@
-import type { BookingMode } from '#/desks/vehicles/deals/rules/deal'
+import type { BookingMode, BookingWhy } from '#/desks/vehicles/deals/rules/deal'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
+import { checkYearOpen } from '../books/closedYears'
 import { payFrom } from '../deskBills/payFrom'
 import { advancesOf, applyAdvances, takeAdvance } from '../orders/advances'
 import { contacts } from '../parties'
 import { cancelPayment, correctPayment, takeOffBill, takePayment } from '../payments'
-import { type Deal, deals, loanOf } from './deals'
+import { bookedPaise, type Deal, deals, loanOf } from './deals'
 
 /** Goods bear their GST on the bill: none is due on money that comes before. */
 const FOR_GOODS = { kind: 'GOODS', gstRateBps: 0, intraState: true, reviewText: null } as const
@@ -42,34 +43,72 @@ function customerOf(shop: Shop, deal: Saved<Deal>): string {
 
 const nameOf = ({ orderNo, customerName }: Deal): string => `Booking ${orderNo ?? customerName}`
 
+const issuedBill = (shop: Shop, invoiceNumber: string | null) =>
+  invoiceNumber ? bills(shop).first({ invoiceNumber, status: 'ISSUED' }) : null
+
 /** The sale bill by its number; null while the vehicle has none. */
-function billOf(shop: Shop, invoiceNumber: string | null) {
-  if (!invoiceNumber) return null
-  const bill = bills(shop).first({ invoiceNumber, status: 'ISSUED' })
-  return bill ?? refuse(422, 'NO_SUCH_BILL', `There is no bill ${invoiceNumber}.`)
+const billOf = (shop: Shop, invoiceNumber: string | null) =>
+  issuedBill(shop, invoiceNumber) ??
+  (invoiceNumber ? refuse(422, 'NO_SUCH_BILL', `There is no bill ${invoiceNumber}.`) : null)
+
+/** More money of the customer on a booking: a payment of its own, on its own day. */
+function takeBooking(shop: Shop, id: string, amountPaise: number, source: BookingMode): void {
+  const deal = deals(shop).get(id)
+  checkYearOpen(shop, shop.madeAt())
+  takeAdvance(
+    shop,
+    {
+      kind: 'vehicle-booking',
+      sourceId: id,
+      reference: nameOf(deal),
+      contactId: customerOf(shop, deal),
+      amountPaise,
+      source,
+    },
+    FOR_GOODS,
+  )
+  const bill = issuedBill(shop, deal.invoiceNumber)
+  if (bill) applyAdvances(shop, id, bill.id)
 }
 
-/** Makes the booking amount what it is to be: money that was typed wrongly never came. */
-export function setBooking(shop: Shop, id: string, bookingPaise: number, mode?: BookingMode): void {
-  const deal = deals(shop).get(id)
-  const [taken] = advancesOf(shop, id)
-  if (taken && bookingPaise === 0) cancelPayment(shop, taken.paymentId, 'No booking amount')
-  else if (taken && taken.amountPaise !== bookingPaise) {
-    correctPayment(shop, taken.paymentId, { amountPaise: bookingPaise })
-  } else if (!taken && bookingPaise > 0) {
-    takeAdvance(
-      shop,
-      {
-        kind: 'vehicle-booking',
-        sourceId: id,
-        reference: nameOf(deal),
-        contactId: customerOf(shop, deal),
-        amountPaise: bookingPaise,
-        source: mode ?? 'CASH',
-      },
-      FOR_GOODS,
+/** Money that was typed wrongly never came: the latest payment is put right first. */
+function correctBooking(shop: Shop, id: string, bookingPaise: number): void {
+  let gapPaise = bookingPaise - bookedPaise(shop, id)
+  for (const { paymentId, amountPaise } of advancesOf(shop, id).toReversed()) {
+    if (gapPaise === 0) return
+    const rightPaise = Math.max(0, amountPaise + gapPaise)
+    if (rightPaise === 0) cancelPayment(shop, paymentId, 'No booking amount')
+    else correctPayment(shop, paymentId, { amountPaise: rightPaise })
+    gapPaise += amountPaise - rightPaise
+  }
+}
+
+/** What a changed booking amount means. */
+interface BookingChange {
+  bookingPaise: number
+  mode?: BookingMode | undefined
+  /** Of a higher amount: whether more money came, or the first was typed wrongly. */
+  why?: BookingWhy | undefined
+}
+
+/** Makes the booking amount what it is to be. */
+export function setBooking(
+  shop: Shop,
+  id: string,
+  { bookingPaise, mode = 'CASH', why }: BookingChange,
+): void {
+  const beforePaise = bookedPaise(shop, id)
+  const isHigher = beforePaise > 0 && bookingPaise > beforePaise
+  if (isHigher && !why) {
+    refuse(
+      422,
+      'WHY_MORE',
+      'The booking amount is higher than before. Say whether more money came, or it was typed wrongly.',
     )
   }
+  if (beforePaise === 0 || (isHigher && why === 'MORE_CAME')) {
+    if (bookingPaise > 0) takeBooking(shop, id, bookingPaise - beforePaise, mode)
+  } else correctBooking(shop, id, bookingPaise)
   deals(shop).change(id, { bookingPaise })
 }
 
@@ -80,7 +119,7 @@ export function setBooking(shop: Shop, id: string, bookingPaise: number, mode?: 
 export function setBill(shop: Shop, id: string, invoiceNumber: string | null): void {
   const bill = billOf(shop, invoiceNumber)
   const { invoiceNumber: before, loanPayments = [] } = deals(shop).get(id)
-  const former = before ? bills(shop).first({ invoiceNumber: before, status: 'ISSUED' }) : null
+  const former = issuedBill(shop, before)
   const sources = [id, loanOf(id)]
   if (former) {
     const early = sources.flatMap((source) => advancesOf(shop, source))

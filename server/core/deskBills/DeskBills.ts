@@ -209,7 +209,9 @@ export class DeskBills<Data extends object, Asked = void> {
     if (this.#makings(shop).find(bill.id)) {
       this.#makings(shop).change(bill.id, { recordIds: idsOf(records) })
     }
-    cancelled?.(shop, bill, this.#bind(shop, records, null))
+    // Also for a desk that wants to hear nothing of it.
+    const freed = this.#bind(shop, records, null)
+    cancelled?.(shop, bill, freed)
   }
 
   /** The bill was cancelled only to be made anew: else its records could be billed a second time. */

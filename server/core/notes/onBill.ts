@@ -1,6 +1,7 @@
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { bills, type Bill } from '../bills/bills'
+import { tellNoteFollowers } from '../bills/followers'
 import { issuedCredits } from './creditNotes'
 import { issuedDebits } from './debitNotes'
 
@@ -16,5 +17,7 @@ export function countNotes(shop: Shop, billId: string): Saved<Bill> {
   const creditedPaise = totalOf(issuedCredits(shop, billId))
   const debitedPaise = totalOf(issuedDebits(shop, billId))
   const balanceDuePaise = totalPaise + debitedPaise - creditedPaise - paidPaise
-  return bills(shop.whole).change(billId, { creditedPaise, debitedPaise, balanceDuePaise })
+  const bill = bills(shop.whole).change(billId, { creditedPaise, debitedPaise, balanceDuePaise })
+  tellNoteFollowers(shop.whole, bill)
+  return bill
 }

@@ -6,6 +6,7 @@ import { alert } from '#/platform/alert'
 import { BackButton } from '#/ui/BackButton'
 import { fonts } from '#/ui/theme/theme'
 import { Consents } from '../parts/business/Consents'
+import { FssaiField } from '../parts/business/FssaiField'
 import { GstinField } from '../parts/business/GstinField'
 import { ModuleRows } from '../parts/business/ModuleRows'
 import { NameField, TradeFields } from '../parts/business/TradeFields'
@@ -75,6 +76,7 @@ export function CreateBusinessScreen({ mode = 'onboarding', onBack }: CreateBusi
       <NameField form={form} onChange={change} />
       <TradeFields form={form} onChange={change} />
       <GstinField form={form} onChange={change} />
+      <FssaiField form={form} onChange={change} />
       <ModuleRows form={form} onChange={change} />
       <Consents form={form} onChange={change} />
       <View style={styles.button}>

@@ -1,10 +1,13 @@
 export const gu: Readonly<Record<string, string>> = {
+  'FSSAI number (14 digits)': 'FSSAI નંબર (14 અંક)',
+  'A food shop prints it on every bill. You can add it later in Business profile.':
+    'ખાણીપીણીની દુકાન તેને દરેક બિલ પર છાપે છે. તેને પછી બિઝનેસ પ્રોફાઇલમાં પણ ઉમેરી શકો.',
   'Create account': 'ખાતું બનાવો',
   'Sign in': 'સાઇન ઇન',
   'Create your business': 'તમારો ધંધો બનાવો',
   '100% GST Compliant': '100% GST મુજબ',
   '100% GST compliant with E-Invoice, E-Way Bill & HSN/SAC support':
-    '100% GST મુજબ, E-Invoice, E-Way Bill અને HSN/SAC સાથે',
+    '100% GST મુજબ, ઈ-ઇન્વોઇસ, E-Way Bill અને HSN/SAC સાથે',
   '6-digit code': '6 અંકનો કોડ',
   '6-digit code from the app': 'ઍપમાંથી 6 અંકનો કોડ',
   'A 6-digit code from an authenticator app, after your password.':
@@ -50,7 +53,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Discard and sign out': 'કાઢી નાખીને સાઇન આઉટ કરો',
   'Discard them (shop owner only)': 'એને કાઢી નાખો (ફક્ત દુકાનના માલિક)',
   'Discard unsent work?': 'ન મોકલેલું કામ કાઢી નાખવું છે?',
-  'E-Invoicing & E-Way Bill Ready': 'E-Invoice અને E-Way Bill માટે તૈયાર',
+  'E-Invoicing & E-Way Bill Ready': 'ઈ-ઇન્વોઇસ અને ઈ-વે બિલ માટે તૈયાર',
   'Each one lets you in once if you lose your phone. They will not be shown again.':
     'ફોન ખોવાઈ જાય તો દરેક કોડથી એક વાર સાઇન ઇન થઈ શકે. આ ફરી નહીં દેખાય.',
   Email: 'ઈમેલ',
@@ -80,7 +83,7 @@ export const gu: Readonly<Record<string, string>> = {
   'It is signed out within 15 minutes. Anything it has not synced stays on it until someone signs in there again.':
     'એ 15 મિનિટમાં સાઇન આઉટ થશે. જે સિંક થયું નથી તે એના પર જ રહેશે, જ્યાં સુધી કોઈ ત્યાં ફરી સાઇન ઇન ન કરે.',
   'Join a team': 'ટીમમાં જોડાઓ',
-  'Join {0}': '{0} માં જોડાઓ',
+  'Join {0}': '{0} સાથે જોડો',
   'Last seen {0} · signed in {1}': 'છેલ્લે {0} · સાઇન ઇન {1}',
   'Lock after': 'લૉક થશે',
   'Log out': 'લૉગ આઉટ',
@@ -92,7 +95,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Looks good': 'બરાબર છે',
   'Made for India': 'ભારત માટે બનેલું',
   'Make new codes': 'નવા કોડ બનાવો',
-  'Multi-user access with granular roles & permissions': 'ઘણા લોકો, દરેકની પોતાની ભૂમિકા અને પરવાનગી',
+  'Multi-user access with granular roles & permissions': 'ઘણા લોકો, દરેકનો પોતાનો રોલ અને પરવાનગી',
   'Needs internet to verify your email. Reconnect and try again.':
     'ઈમેલની ખાતરી માટે ઇન્ટરનેટ જોઈએ. જોડાઈને ફરી પ્રયાસ કરો.',
   'New password': 'નવો પાસવર્ડ',
@@ -165,7 +168,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Staff and what each may do': 'સ્ટાફ અને કોણ શું કરી શકે',
   'Staff enter their app-lock PIN. Checked by the server, not just the app.':
     'સ્ટાફ પોતાનો ઍપ લૉક PIN નાખે છે. ફક્ત ઍપ નહીં, સર્વર પણ તપાસે છે.',
-  'Team & Roles': 'ટીમ અને ભૂમિકાઓ',
+  'Team & Roles': 'ટીમ અને રોલ',
   'Tell me when someone changes a finished bill': 'કોઈ પાકું બિલ બદલે તો મને જણાવો',
   'That code did not match. Try again.': 'કોડ મળતો નથી. ફરી પ્રયાસ કરો.',
   'That current password is wrong': 'હાલનો પાસવર્ડ ખોટો છે',

@@ -1,10 +1,13 @@
 export const hi: Readonly<Record<string, string>> = {
+  'FSSAI number (14 digits)': 'FSSAI नंबर (14 अंक)',
+  'A food shop prints it on every bill. You can add it later in Business profile.':
+    'खाने-पीने की दुकान इसे हर बिल पर छापती है। इसे बाद में बिज़नेस प्रोफ़ाइल में भी जोड़ सकते हैं।',
   'Create account': 'खाता बनाएँ',
   'Sign in': 'साइन इन',
   'Create your business': 'अपना कारोबार बनाएँ',
   '100% GST Compliant': '100% GST के मुताबिक',
   '100% GST compliant with E-Invoice, E-Way Bill & HSN/SAC support':
-    '100% GST के मुताबिक, E-Invoice, E-Way Bill और HSN/SAC के साथ',
+    '100% GST के मुताबिक, ई-इनवॉइस, E-Way Bill और HSN/SAC के साथ',
   '6-digit code': '6 अंकों का कोड',
   '6-digit code from the app': 'ऐप से 6 अंकों का कोड',
   'A 6-digit code from an authenticator app, after your password.':
@@ -48,7 +51,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Discard and sign out': 'हटाकर साइन आउट करें',
   'Discard them (shop owner only)': 'इन्हें हटा दें (सिर्फ़ दुकान के मालिक)',
   'Discard unsent work?': 'न भेजा गया काम हटा दें?',
-  'E-Invoicing & E-Way Bill Ready': 'E-Invoice और E-Way Bill के लिए तैयार',
+  'E-Invoicing & E-Way Bill Ready': 'ई-इनवॉइस और ई-वे बिल के लिए तैयार',
   'Each one lets you in once if you lose your phone. They will not be shown again.':
     'फ़ोन खो जाए तो हर कोड से एक बार साइन इन हो सकता है। ये दोबारा नहीं दिखेंगे।',
   Email: 'ईमेल',
@@ -78,7 +81,7 @@ export const hi: Readonly<Record<string, string>> = {
   'It is signed out within 15 minutes. Anything it has not synced stays on it until someone signs in there again.':
     'यह 15 मिनट में साइन आउट हो जाएगा। जो सिंक नहीं हुआ, वह उसी पर रहेगा, जब तक कोई वहाँ फिर साइन इन न करे।',
   'Join a team': 'टीम में शामिल हों',
-  'Join {0}': '{0} में शामिल हों',
+  'Join {0}': '{0} से जोड़ें',
   'Last seen {0} · signed in {1}': 'आखिरी बार {0} · साइन इन {1}',
   'Lock after': 'लॉक होगा',
   'Log out': 'लॉग आउट',
@@ -90,7 +93,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Looks good': 'ठीक है',
   'Made for India': 'भारत के लिए बना',
   'Make new codes': 'नए कोड बनाएँ',
-  'Multi-user access with granular roles & permissions': 'कई लोग, हर एक की अपनी भूमिका और अनुमति',
+  'Multi-user access with granular roles & permissions': 'कई लोग, हर एक का अपना रोल और अनुमति',
   'Needs internet to verify your email. Reconnect and try again.':
     'ईमेल की पुष्टि के लिए इंटरनेट चाहिए। जुड़कर फिर कोशिश करें।',
   'New password': 'नया पासवर्ड',
@@ -163,7 +166,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Staff and what each may do': 'स्टाफ़ और कौन क्या कर सकता है',
   'Staff enter their app-lock PIN. Checked by the server, not just the app.':
     'स्टाफ़ अपना ऐप लॉक PIN डालते हैं। सिर्फ़ ऐप नहीं, सर्वर भी जाँचता है।',
-  'Team & Roles': 'टीम और भूमिकाएँ',
+  'Team & Roles': 'टीम और रोल',
   'Tell me when someone changes a finished bill': 'कोई पक्का बिल बदले तो मुझे बताएँ',
   'That code did not match. Try again.': 'कोड मेल नहीं खाया। फिर कोशिश करें।',
   'That current password is wrong': 'अभी का पासवर्ड गलत है',
@@ -228,7 +231,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Your account has no business yet — sign in with Google to finish setup.':
     'आपके खाते में अभी कोई कारोबार नहीं है — सेटअप पूरा करने के लिए Google से साइन इन करें।',
   'Your business has been deleted. Your books are safe in a private archive.':
-    'आपका कारोबार हटा दिया गया है। आपकी बहियाँ एक निजी आर्काइव में सुरक्षित हैं।',
+    'आपका कारोबार हटा दिया गया है। आपका हिसाब एक निजी आर्काइव में सुरक्षित है।',
   'Your data is encrypted and always protected': 'आपका डेटा एन्क्रिप्टेड और हमेशा सुरक्षित है',
   'Your data is secured with enterprise-grade encryption': 'आपका डेटा मज़बूत एन्क्रिप्शन से सुरक्षित है',
   'Your email, your password and the PIN that locks this app.':
@@ -449,8 +452,8 @@ export const hi: Readonly<Record<string, string>> = {
   'GSTR filing': 'GSTR फ़ाइलिंग',
   'Drug licence - Form 20 (retail)': 'ड्रग लाइसेंस - Form 20 (रिटेल)',
   'Drug licence - Form 21 (retail)': 'ड्रग लाइसेंस - Form 21 (रिटेल)',
-  'Drug licence - Form 20B (wholesale)': 'ड्रग लाइसेंस - Form 20B (थोक)',
-  'Drug licence - Form 21B (wholesale)': 'ड्रग लाइसेंस - Form 21B (थोक)',
+  'Drug licence - Form 20B (wholesale)': 'ड्रग लाइसेंस - Form 20B (होलसेल)',
+  'Drug licence - Form 21B (wholesale)': 'ड्रग लाइसेंस - Form 21B (होलसेल)',
   Empty: 'खाली',
   '1/4 tank': '1/4 टंकी',
   '1/2 tank': '1/2 टंकी',

@@ -7,7 +7,7 @@ export const gu: Readonly<Record<string, string>> = {
   Fitting: 'ફિટિંગ',
   Handling: 'ચડાવ-ઉતાર',
   AMC: 'AMC',
-  Other: 'અન્ય',
+  Other: 'બીજું',
   'Cash taken from this customer today is now {0}. Cash of {1} or more in a day from one person is not allowed (Income-tax s.269ST). Take the rest by bank, UPI or cheque.':
     'આ ગ્રાહક પાસેથી આજે લીધેલી રોકડ હવે {0} છે. એક દિવસમાં એક વ્યક્તિ પાસેથી {1} કે તેથી વધુ રોકડ લેવાની મનાઈ છે (Income-tax s.269ST). બાકીની રકમ બેંક, UPI કે ચેકથી લો.',
   'Cash paid to this supplier today is now {0}. Above {1} in a day, the expense can be disallowed (Income-tax s.40A(3)).':
@@ -98,7 +98,7 @@ export const gu: Readonly<Record<string, string>> = {
   'the rule that a person or HUF not under tax audit deducts only under 194-IB and 194M':
     'જે વ્યક્તિ કે HUF નું ટેક્સ ઑડિટ થતું નથી તે ફક્ત 194-IB અને 194M માં TDS કાપે છે',
   "the rule that a commission agent's commission and hamali on exempt farm produce carry no GST, that they are taxed on other goods, and that the market fee is part of the value unless every pure-agent condition is met":
-    'મુક્તિવાળી ખેતપેદાશ પર આડતિયાના કમિશન અને હમાલી પર GST લાગતો નથી, બીજા માલ પર લાગે છે, અને પ્યોર એજન્ટની દરેક શરત પૂરી ન થાય ત્યાં સુધી માર્કેટ ફી કિંમતમાં ગણાય છે',
+    'મુક્તિવાળી જણસ પર આડતિયાના કમિશન અને હમાલી પર GST લાગતો નથી, બીજા માલ પર લાગે છે, અને પ્યોર એજન્ટની દરેક શરત પૂરી ન થાય ત્યાં સુધી માર્કેટ ફી કિંમતમાં ગણાય છે',
   'the rule that a packaged drink or bottle of water served with a meal is part of the restaurant service and is billed at the restaurant rate':
     'જમવા સાથે આપેલું પેક પીણું કે પાણીની બોટલ રેસ્ટોરન્ટ સેવાનો ભાગ છે અને તેનું બિલ રેસ્ટોરન્ટના દરે બને છે',
   'the rule that a used vehicle is sold on the margin (GST only on selling price less purchase price) only when no input tax credit was taken on it':

@@ -7,7 +7,7 @@ export const hi: Readonly<Record<string, string>> = {
   Fitting: 'फ़िटिंग',
   Handling: 'लदाई-उतराई',
   AMC: 'AMC',
-  Other: 'अन्य',
+  Other: 'दूसरा',
   'Cash taken from this customer today is now {0}. Cash of {1} or more in a day from one person is not allowed (Income-tax s.269ST). Take the rest by bank, UPI or cheque.':
     'इस ग्राहक से आज लिया नकद अब {0} है। एक दिन में एक व्यक्ति से {1} या ज़्यादा नकद लेना मना है (Income-tax s.269ST)। बाकी रकम बैंक, UPI या चेक से लें।',
   'Cash paid to this supplier today is now {0}. Above {1} in a day, the expense can be disallowed (Income-tax s.40A(3)).':

@@ -1,6 +1,6 @@
 import { keptCopy } from '#/store/keptCopy'
 import { isValueObject } from '#/trade/rules/cleanTradeFields'
-import { getRateBoard } from './client'
+import { getRateBoard } from './rates/client'
 import type { RateBoard } from './rules/jewelLine'
 
 /** The day's rates, and when this phone read them. */

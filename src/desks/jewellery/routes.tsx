@@ -1,3 +1,4 @@
+import { deskOf } from '#/desks/kit/Desk'
 import { notBuilt, type AreaRoutes, type NoInputs } from '#/shell/areaRoutes'
 import { MetalRatesScreen } from './screens/MetalRatesScreen'
 
@@ -7,6 +8,6 @@ export interface JewelleryInputs {
 }
 
 export const jewelleryRoutes: AreaRoutes<JewelleryInputs> = {
-  metalRates: ({ shell }) => <MetalRatesScreen onBack={shell.back} />,
+  metalRates: deskOf([], () => <MetalRatesScreen />),
   diamonds: notBuilt,
 }

@@ -4,21 +4,20 @@ import { useFirst } from '#/books/reports/parts/useFirst'
 import { tr } from '#/i18n/tr'
 import { idIn, sends } from '#/net/keep/paths'
 import { useConnection } from '#/store/useConnection'
-import { EmptyState } from '#/ui/compact/EmptyState'
+import { EmptyState, type EmptyStateProps } from '#/ui/compact/EmptyState'
 import { Btn } from '#/ui/doc/Btn'
 import { BtnRow } from '#/ui/doc/BtnRow'
 import { Card } from '#/ui/doc/Card'
 import { Note } from '#/ui/doc/Note'
 import { Here } from '#/ui/page/leaving'
-import { useLoad } from '#/ui/page/useLoad'
 import { Answer } from './Answer'
 import { useDesk } from './Desk'
 import { OpenForms } from './Entry'
 import { PickBar, type PickForBill } from './PickBar'
-import { readWhole } from './rules/readWhole'
 import { CloseForm } from './useDeed'
 import { useOpenForm } from './useOpenForm'
 import { usePicks } from './usePicks'
+import { useWhole } from './useWhole'
 
 /** What the server answers: the rows, and whatever else it says of them. */
 interface List {
@@ -40,7 +39,7 @@ interface RegisterProps<Answered extends List> {
   /** Above the list: what the law says, and what can be chosen. */
   top?: ReactNode
   add?: { label: string; form: ReactNode }
-  empty: { title: string; body: string }
+  empty: Pick<EmptyStateProps, 'title' | 'body' | 'of'>
   renderSummary?: (answer: Answered) => ReactNode
   /** For records of one customer that go on one bill. */
   bill?: PickForBill<ItemOf<Answered>>
@@ -65,7 +64,7 @@ export function Register<Answered extends List>({
 }: RegisterProps<Answered>) {
   const { online } = useConnection()
   const { again } = useDesk()
-  const load = useLoad(() => readWhole(read), question)
+  const load = useWhole(read, question)
   const { place, openId, toggle, close } = useOpenForm(
     again && writes.some((route) => sends(route, again.write)) ? idOf(again.write.path) : null,
   )

@@ -35,7 +35,9 @@ export function boxOf<Of extends Fields, Name extends keyof Of & string>(
   const field = fields[name]!
   const value = raw[name] as ReturnType<Of[Name]['write']>
   const fault = faultOf(field, value)
-  const isSaid = isTried || (fault?.ask === field.ask && !isOnItsWay(value))
+  // What was typed is said to be wrong at once, what is missing after a press.
+  const isWrong = fault?.ask === field.ask && field.read(value as never) !== null
+  const isSaid = isTried || (isWrong && !isOnItsWay(value))
   return {
     field,
     label: tr(field.label),

@@ -1,9 +1,11 @@
-import { notBuilt, type AreaRoutes, type NoInputs } from '#/shell/areaRoutes'
+import { deskOf } from '#/desks/kit/Desk'
+import type { AreaRoutes, NoInputs } from '#/shell/areaRoutes'
+import { TravelScreen } from './screens/TravelScreen'
 
 export interface TravelInputs {
   travel: NoInputs
 }
 
 export const travelRoutes: AreaRoutes<TravelInputs> = {
-  travel: notBuilt,
+  travel: deskOf(['POST /travel/bookings'], () => <TravelScreen />),
 }

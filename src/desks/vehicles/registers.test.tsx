@@ -45,7 +45,7 @@ it('keeps a typed purchase through a refusal and without a connection, and books
 
   const entry = within(await screen.findByRole('group', { name: 'OI/2026-27/0001' }))
   entry.getByText('Gold 22K')
-  entry.getByText('7.792')
+  entry.getByText('7.786')
   expect(screen.queryByRole('group', { name: 'Buy an old item' })).toBeNull()
 })
 

@@ -48,7 +48,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Nothing matched that name, SKU or barcode.': 'તે નામ, SKU કે બારકોડથી કંઈ મળ્યું નથી.',
   'Nothing to label': 'લેબલ માટે કંઈ નથી',
   'Add an item with a barcode or a SKU under Items and it will show up here, ready to print.':
-    'આઇટમમાં બારકોડ કે SKU વાળી આઇટમ ઉમેરો, તે અહીં પ્રિન્ટ માટે તૈયાર દેખાશે.',
+    '“માલ” માં બારકોડ કે SKU વાળી આઇટમ ઉમેરો, તે અહીં પ્રિન્ટ માટે તૈયાર દેખાશે.',
   'no valid EAN-13': 'સાચો EAN-13 નથી',
   'no barcode or SKU': 'બારકોડ કે SKU નથી',
   'no barcode, prints the SKU': 'બારકોડ નથી, SKU છપાશે',

@@ -48,7 +48,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Nothing matched that name, SKU or barcode.': 'उस नाम, SKU या बारकोड से कुछ नहीं मिला।',
   'Nothing to label': 'लेबल के लिए कुछ नहीं',
   'Add an item with a barcode or a SKU under Items and it will show up here, ready to print.':
-    'आइटम में बारकोड या SKU वाला आइटम जोड़ें, वह यहाँ प्रिंट के लिए तैयार दिखेगा।',
+    '“सामान” में बारकोड या SKU वाला आइटम जोड़ें, वह यहाँ प्रिंट के लिए तैयार दिखेगा।',
   'no valid EAN-13': 'सही EAN-13 नहीं',
   'no barcode or SKU': 'बारकोड या SKU नहीं',
   'no barcode, prints the SKU': 'बारकोड नहीं, SKU छपेगा',
@@ -94,7 +94,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Make PDF · {0} labels': 'PDF बनाएँ · {0} लेबल',
   'Print on Bluetooth label printer': 'ब्लूटूथ लेबल प्रिंटर पर छापें',
   'Print the PDF at 100% (actual size) — "fit to page" shrinks every label off the die-cut edges. On a thermal printer each label is its own page.':
-    'PDF को 100% (असली साइज़) पर छापें — "पेज में फ़िट करें" से हर लेबल अपने खाने से खिसक जाता है। थर्मल प्रिंटर पर हर लेबल अपना पेज होता है।',
+    'PDF को 100% (असली साइज़) पर छापें — "पेज में फ़िट करें" से हर लेबल अपनी जगह से खिसक जाता है। थर्मल प्रिंटर पर हर लेबल अपना पेज होता है।',
   'Purchase bills need the internet.': 'खरीद बिल के लिए इंटरनेट चाहिए।',
   'None of the items on that bill can be labelled.': 'उस बिल के किसी आइटम का लेबल नहीं बन सकता।',
   'Could not read that purchase bill.': 'वह खरीद बिल पढ़ नहीं पाए।',

@@ -1,3 +1,4 @@
+import { trk } from '#/i18n/tr'
 import { allPages, type ListPage } from '#/net/allPages'
 import { api, withQuery } from '#/net/client'
 import { type Keyed, reasonInit } from '#/net/requestHeaders'
@@ -7,10 +8,10 @@ import type { SerialFacts } from './rules/unitFacts'
 import type { TdsBody } from './rules/tdsValue'
 
 export const ORDER_STATUS_LABEL = {
-  OPEN: 'Nothing arrived yet',
-  PARTIALLY_RECEIVED: 'Part of it arrived',
-  CLOSED: 'All of it arrived',
-  CANCELLED: 'Cancelled',
+  OPEN: trk('Nothing arrived yet'),
+  PARTIALLY_RECEIVED: trk('Part of it arrived'),
+  CLOSED: trk('All of it arrived'),
+  CANCELLED: trk('Cancelled'),
 } as const
 
 type TradeFields = Readonly<Record<string, unknown>>

@@ -25,6 +25,8 @@ export interface StockRow {
   }
   /** Below zero when more was sold than ever came in. */
   quantityOnHand: string
+  /** False where stock was never entered: then nothing is out of stock. */
+  hasComeIn?: boolean
   /** Below this it is time to buy more. */
   reorderLevel: string | null
   /** Above this there is too much. */

@@ -1,4 +1,6 @@
 export const gu: Readonly<Record<string, string>> = {
+  'Type the amount above to record this payment.': 'ચુકવણી નોંધવા ઉપર રકમ લખો.',
+  'payer|From': 'કોની પાસેથી',
   'Old balance': 'જૂની બાકી',
   'Find a bill': 'બિલ શોધો',
   'Customer or bill number': 'ગ્રાહક કે બિલ નંબર',
@@ -75,7 +77,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Could not load': 'લોડ ન થયું',
   'Loading…': 'લોડ થાય છે…',
   'Owed to you': 'તમારું બાકી',
-  'Across {0} customer{1}': '{0} ગ્રાહકો{1} પાસે',
+  'Across {0} customer{1}': '{0} ગ્રાહક{1} પાસે',
   'Who owes you, and how fast they pay': 'કોની પાસે બાકી છે, અને કેટલી ઝડપથી ચૂકવે છે',
   'The server did not answer, so the money cards are blank rather than guessed.':
     'સર્વર તરફથી જવાબ ન મળ્યો, તેથી રકમનાં કાર્ડ ખાલી છે, અંદાજથી ભર્યાં નથી.',
@@ -86,7 +88,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Total receivables': 'કુલ બાકી',
   'Paid ahead — not taken off receivables': 'પહેલેથી મળ્યું — બાકીમાંથી બાદ નથી કર્યું',
   'Overdue balance': 'તારીખ વીતેલું બાકી',
-  '{0} customer{1} past due': '{0} ગ્રાહકો{1} ની તારીખ વીતી ગઈ',
+  '{0} customer{1} past due': '{0} ગ્રાહક{1} ની તારીખ વીતી ગઈ',
   'Avg. collection': 'સરેરાશ વસૂલી',
   'Overdue counts customers, not bills — one buyer three bills behind is one phone call. The average is whole days from bill to payment, and it only compares with last period when both have at least three payments behind them.':
     'અહીં ગ્રાહકો ગણાય છે, બિલ નહીં — ત્રણ બિલ બાકી હોય તે એક ગ્રાહક એટલે એક ફોન કૉલ. સરેરાશ બિલથી ચુકવણી સુધીના પૂરા દિવસોની છે, અને ગયા સમય સાથે સરખામણી ત્યારે જ થાય જ્યારે બંનેમાં ઓછામાં ઓછી ત્રણ ચુકવણી હોય.',
@@ -98,7 +100,7 @@ export const gu: Readonly<Record<string, string>> = {
   Remind: 'યાદ અપાવો',
   'They paid — record it': 'પૈસા મળી ગયા — નોંધો',
   PENDING: 'બાકી',
-  'PENDING FROM {0} CUSTOMER{1}': '{0} ગ્રાહકો{1} પાસે બાકી',
+  'PENDING FROM {0} CUSTOMER{1}': '{0} ગ્રાહક{1}નું બાકી',
   '{0} is past its due date': '{0} ની છેલ્લી તારીખ વીતી ગઈ છે',
   'Nothing is overdue yet': 'હજી કોઈની તારીખ વીતી નથી',
   'All time, to today': 'શરૂઆતથી આજ સુધી',
@@ -234,7 +236,7 @@ export const gu: Readonly<Record<string, string>> = {
   '1 day before due': 'તારીખના 1 દિવસ પહેલાં',
   'A customer who has not said yes is never contacted.': 'જે ગ્રાહકે હા નથી પાડી તેને કદી મેસેજ જતો નથી.',
   'A follow-up or offer can be counted as the dearer “marketing” kind by Meta, and is not free outside the 24-hour window. Meta decides. (Approximate.)':
-    'કોટેશનની યાદ કે ઑફરને Meta મોંઘા “માર્કેટિંગ” મેસેજમાં ગણી શકે, અને 24 કલાકની બહાર તે મફત નથી. એ Meta નક્કી કરે છે. (અંદાજે.)',
+    'ક્વોટેશનનું રિમાઇન્ડર કે ઑફરને Meta મોંઘા “માર્કેટિંગ” મેસેજમાં ગણી શકે, અને 24 કલાકની બહાર તે મફત નથી. એ Meta નક્કી કરે છે. (અંદાજે.)',
   'A message may only use {0}.': 'મેસેજમાં ફક્ત આ શબ્દો ચાલશે: {0}',
   'A new number can start chats with about 250 customers a day until Meta verifies the business. (Approximate; Meta can change it.)':
     'Meta બિઝનેસની ચકાસણી ન કરે ત્યાં સુધી નવા નંબરથી દિવસમાં આશરે 250 ગ્રાહકોને જ પહેલો મેસેજ જઈ શકે. (અંદાજે; Meta તે બદલી શકે.)',
@@ -253,9 +255,9 @@ export const gu: Readonly<Record<string, string>> = {
   'Back to the standard wording.': 'મૂળ મેસેજ પાછો આવી ગયો.',
   'Before due': 'તારીખ પહેલાં',
   'Bills, receipts and reminders are usually the cheaper “utility” kind on WhatsApp, and free in the 24 hours after the customer last wrote to you. Meta decides the kind and can change it. (Approximate.)':
-    'બિલ, રસીદ અને યાદના મેસેજ WhatsApp પર સામાન્ય રીતે સસ્તા “યુટિલિટી” મેસેજ હોય છે, અને ગ્રાહકના છેલ્લા મેસેજ પછી 24 કલાક મફત. એ Meta નક્કી કરે છે અને બદલી શકે. (અંદાજે.)',
+    'બિલ, રસીદ અને રિમાઇન્ડર WhatsApp પર સામાન્ય રીતે સસ્તા “યુટિલિટી” મેસેજ હોય છે, અને ગ્રાહકના છેલ્લા મેસેજ પછી 24 કલાક મફત. એ Meta નક્કી કરે છે અને બદલી શકે. (અંદાજે.)',
   'Cancel it': 'હા, ન મોકલો',
-  'Cancel this reminder?': 'આ યાદ રદ કરવી?',
+  'Cancel this reminder?': 'આ રિમાઇન્ડર રદ કરવું?',
   'Cancelled — will not be sent': 'રદ — મોકલાશે નહીં',
   'Change in Notifications': 'સૂચનાઓમાં બદલો',
   'Check who is due': 'કોનું બાકી છે જુઓ',
@@ -266,7 +268,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Credit sale alert': 'ઉધાર વેચાણનો અલર્ટ',
   'Credit sale and payment alerts': 'ઉધાર વેચાણ અને ચુકવણીના અલર્ટ',
   'Customer asked not to get messages': 'ગ્રાહકે મેસેજ મોકલવાની ના પાડી છે',
-  'Customer has not agreed to reminders': 'ગ્રાહકે યાદના મેસેજ માટે હા નથી પાડી',
+  'Customer has not agreed to reminders': 'ગ્રાહકે રિમાઇન્ડર માટે હા નથી પાડી',
   'Customers abroad': 'વિદેશના ગ્રાહકો',
   'Customers are contacted without asking first.': 'ગ્રાહકોને પૂછ્યા વગર મેસેજ જાય છે.',
   'Customers who agreed': 'જે ગ્રાહકોએ હા પાડી',
@@ -295,7 +297,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Messages to this customer are stopped': 'આ ગ્રાહકને મેસેજ બંધ છે',
   Message: 'મેસેજ',
   'Meta charges for each WhatsApp message sent from your own business number. The amount depends on the kind of message; see Meta’s price list for your number. (Approximate.)':
-    'તમારા પોતાના બિઝનેસ નંબરથી જતા દરેક WhatsApp મેસેજનો Meta ચાર્જ લે છે. રકમ મેસેજ પર આધાર રાખે છે; તમારા નંબર માટે Meta નું ભાવપત્રક જુઓ. (અંદાજે.)',
+    'તમારા પોતાના બિઝનેસ નંબરથી જતા દરેક WhatsApp મેસેજનો Meta ચાર્જ લે છે. રકમ મેસેજ પર આધાર રાખે છે; તમારા નંબર માટે Meta ની ભાવ યાદી જુઓ. (અંદાજે.)',
   'Namaste {{customerName}}, {{amountDue}} on bill {{invoiceNumber}} was due on {{dueDate}}. Please pay when you can.':
     'નમસ્તે {{customerName}}, બિલ {{invoiceNumber}} ના {{amountDue}} ની છેલ્લી તારીખ {{dueDate}} હતી. અનુકૂળતાએ ચુકવણી કરશો.',
   'Needs a connected sender — set it up under Integrations': 'પહેલાં મોકલનાર સેવા જોડો — ઇન્ટિગ્રેશનમાં',
@@ -307,7 +309,7 @@ export const gu: Readonly<Record<string, string>> = {
     'રાત્રે કોઈ મેસેજ જતો નથી. આ સમયનો મેસેજ થોભે છે અને સમય પૂરો થતાં જાય છે. ભારતનો સમય.',
   'No messages yet': 'હજી કોઈ મેસેજ નથી',
   'No mobile number on the party': 'પાર્ટીનો મોબાઇલ નંબર નથી',
-  'No quiet hours.': 'કોઈ શાંત સમય નથી.',
+  'No quiet hours.': 'મેસેજ કોઈ સમયે બંધ નથી.',
   'No rules yet. Add one — it starts switched off.': 'હજી કોઈ નિયમ નથી. એક ઉમેરો — તે બંધ જ શરૂ થાય છે.',
   'Nobody is overdue': 'કોઈની તારીખ વીતી નથી',
   'None here': 'અહીં કંઈ નથી',
@@ -320,7 +322,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Not connected, so nothing was sent.': 'જોડાયેલું નથી, તેથી કંઈ મોકલ્યું નથી.',
   'Not delivered': 'પહોંચ્યો નહીં',
   'Not sent — WhatsApp/SMS is not connected (Manage → Integrations)':
-    'મોકલ્યો નથી — WhatsApp/SMS જોડાયેલું નથી (સંભાળો → ઇન્ટિગ્રેશન)',
+    'મોકલ્યો નથી — WhatsApp/SMS જોડાયેલું નથી (મેનુ → ઇન્ટિગ્રેશન)',
   'Not sent — email is not set up on the server': 'મોકલ્યો નથી — સર્વર પર ઈમેલ ચાલુ નથી',
   'Not sent — {0}': 'મોકલ્યો નથી — {0}',
   'Not switched on yet — share the link instead': 'હજી ચાલુ નથી — લિંક શેર કરો',
@@ -334,11 +336,11 @@ export const gu: Readonly<Record<string, string>> = {
     'મોકલવા જેવું નવું કંઈ નથી — આમને આજે યાદ અપાવી દીધું છે.',
   'Nothing queued': 'મોકલવાનું કંઈ નથી',
   'Nothing was due to send.': 'હમણાં કોઈને મોકલવાનું નહોતું.',
-  'Nudges to customers who owe you': 'જેમનું બાકી છે તેમને યાદ',
+  'Nudges to customers who owe you': 'જેમનું બાકી છે તેમને રિમાઇન્ડર',
   'Off means nothing is ever queued for a customer, whatever the rules say.':
-    'બંધ હોય તો નિયમ ગમે તે કહે, ગ્રાહકને યાદનો મેસેજ કદી જતો નથી.',
+    'બંધ હોય તો નિયમ ગમે તે કહે, ગ્રાહકને રિમાઇન્ડર કદી જતું નથી.',
   'Off: it waits in Payment reminders → Remind all for you to send.':
-    'બંધ: તે ચુકવણીની યાદ → બધાને યાદ અપાવો માં રહે છે, તમે મોકલો.',
+    'બંધ: તે ચુકવણીના રિમાઇન્ડર → બધાને યાદ અપાવો માં રહે છે, તમે મોકલો.',
   'Off: only Indian mobile numbers are messaged. On: a number typed with + and the country code, like +1 415 555 2671, is messaged too.':
     'બંધ: ફક્ત ભારતના મોબાઇલ નંબરને મેસેજ જાય છે. ચાલુ: + અને દેશના કોડ સાથે લખેલા નંબરને પણ, જેમ કે +1 415 555 2671.',
   'On the due day': 'છેલ્લી તારીખે',
@@ -350,15 +352,15 @@ export const gu: Readonly<Record<string, string>> = {
   'Paid in full — no alert needed': 'પૂરી ચુકવણી થઈ ગઈ — અલર્ટની જરૂર નથી',
   'Payment receipt': 'ચુકવણીની રસીદ',
   'Payment received alert': 'ચુકવણી મળ્યાનો અલર્ટ',
-  'Payment reminders to customers': 'ગ્રાહકોને ચુકવણીની યાદ',
-  'Payment reminder': 'ચુકવણીની યાદ',
+  'Payment reminders to customers': 'ગ્રાહકોને ચુકવણીના રિમાઇન્ડર',
+  'Payment reminder': 'ચુકવણીનું રિમાઇન્ડર',
   Preview: 'પ્રીવ્યૂ',
   Queued: 'મોકલવામાં મુકાયું',
   Queue: 'મોકલવાની યાદી',
-  'Quiet from {0} to {1}.': '{0} થી {1} સુધી શાંત સમય.',
-  'Quiet hours': 'શાંત સમય',
-  'Quotation follow-up': 'કોટેશનની યાદ',
-  'Quotations to follow up': 'આ કોટેશનની યાદ અપાવો',
+  'Quiet from {0} to {1}.': '{0} થી {1} સુધી મેસેજ બંધ.',
+  'Quiet hours': 'મેસેજ બંધનો સમય',
+  'Quotation follow-up': 'ક્વોટેશનનું રિમાઇન્ડર',
+  'Quotations to follow up': 'આ ક્વોટેશનની યાદ અપાવો',
   Read: 'વાંચી લીધો',
   'Remind all': 'બધાને યાદ અપાવો',
   'Remind customers who owe money': 'જે ગ્રાહકોનું બાકી છે તેમને યાદ અપાવો',
@@ -367,7 +369,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Reminders are ON': 'યાદ અપાવવાનું ચાલુ છે',
   'Reminders are switched off': 'યાદ અપાવવાનું બંધ છે',
   'Reminders go out now to customers who agreed — email, and WhatsApp/SMS where they are connected in Integrations. The rest stay waiting.':
-    'હા પાડનાર ગ્રાહકોને હમણાં યાદ જશે — ઈમેલથી, અને ઇન્ટિગ્રેશનમાં જોડાયેલું હોય તો WhatsApp/SMS થી. બાકીના યાદીમાં રહેશે.',
+    'હા પાડનાર ગ્રાહકોને હમણાં રિમાઇન્ડર જશે — ઈમેલથી, અને ઇન્ટિગ્રેશનમાં જોડાયેલું હોય તો WhatsApp/SMS થી. બાકીના યાદીમાં રહેશે.',
   'Remove rule': 'નિયમ કાઢી નાખો',
   'Replies go to': 'જવાબ અહીં આવે',
   Rules: 'નિયમ',
@@ -384,10 +386,10 @@ export const gu: Readonly<Record<string, string>> = {
   'Send on its own when saved': 'સેવ થતાં જ જાતે મોકલો',
   'Send on my WhatsApp': 'મારા WhatsApp થી મોકલો',
   'Send run finished': 'મોકલવાનું કામ પૂરું',
-  'Send the follow-up on its own': 'આ યાદ જાતે મોકલો',
-  'Send the reminders that are due?': 'જેમનો વારો છે તેમને યાદ મોકલવી?',
-  'Send {0} reminders?': '{0} જણને યાદ મોકલવી?',
-  'Send {0} reminders': '{0} જણને યાદ મોકલો',
+  'Send the follow-up on its own': 'આ રિમાઇન્ડર જાતે મોકલો',
+  'Send the reminders that are due?': 'જેમનો વારો છે તેમને રિમાઇન્ડર મોકલવા?',
+  'Send {0} reminders?': '{0} રિમાઇન્ડર મોકલવા?',
+  'Send {0} reminders': '{0} રિમાઇન્ડર મોકલો',
   'Sender name customers see': 'ગ્રાહકને દેખાતું નામ',
   'Sending the test…': 'ટેસ્ટ મોકલીએ છીએ…',
   'Sending was interrupted — it will go again': 'મોકલતાં અટકી ગયો — ફરી જશે',
@@ -425,7 +427,7 @@ export const gu: Readonly<Record<string, string>> = {
   Weekly: 'દર અઠવાડિયે',
   'What goes out on its own, and what it says': 'જાતે શું જાય છે, અને તેમાં શું લખ્યું છે',
   'WhatsApp and SMS work once connected in Manage → Integrations.':
-    'WhatsApp અને SMS સંભાળો → ઇન્ટિગ્રેશનમાં જોડ્યા પછી ચાલે છે.',
+    'WhatsApp અને SMS મેનુ → ઇન્ટિગ્રેશનમાં જોડ્યા પછી ચાલે છે.',
   'WhatsApp failed — will retry': 'WhatsApp ન ગયો — ફરી પ્રયાસ થશે',
   'WhatsApp is not connected': 'WhatsApp જોડાયેલું નથી',
   'WhatsApp only sends wording that Meta (or Interakt / Wati) has approved. Submit this text as a template, then type its approved name below.':
@@ -460,10 +462,10 @@ export const gu: Readonly<Record<string, string>> = {
   'for {0}': '{0} માટે',
   'message settings': 'મેસેજનાં સેટિંગ',
   'on the due day': 'છેલ્લી તારીખે',
-  'quiet hours': 'શાંત સમય',
+  'quiet hours': 'મેસેજ બંધનો સમય',
   'reminder rules': 'યાદ અપાવવાના નિયમ',
   'reminders off': 'યાદ અપાવવાનું બંધ છે',
-  reminders: 'યાદના મેસેજ',
+  reminders: 'રિમાઇન્ડર',
   'sent {0}': '{0} એ મોકલ્યો',
   'the test message': 'ટેસ્ટ મેસેજ',
   'the wording': 'મેસેજના શબ્દો',
@@ -483,7 +485,7 @@ export const gu: Readonly<Record<string, string>> = {
   '{review_link} is the Google review link you saved in Invoice & Print. Until you save one it reads “-”.':
     '{review_link} એ Google રિવ્યૂ લિંક છે જે તમે ઇન્વોઇસ અને પ્રિન્ટમાં સેવ કરી. સેવ કરો ત્યાં સુધી અહીં “-” દેખાશે.',
   'None of these customers can be reminded. Each one says why.':
-    'આમાંથી કોઈ ગ્રાહકને યાદ જઈ શકે એમ નથી. કારણ દરેક પર લખ્યું છે.',
+    'આમાંથી કોઈ ગ્રાહકને રિમાઇન્ડર જઈ શકે એમ નથી. કારણ દરેક પર લખ્યું છે.',
   "the whole shop's activity": 'આખી દુકાનની પ્રવૃત્તિ',
   'The answer got lost, so this is not confirmed yet. Press again: that is safe.':
     'જવાબ આવ્યો નથી, તેથી આ હજી પાકું નથી. ફરી દબાવો: ફરી દબાવવાથી કોઈ ગરબડ નહીં થાય.',
@@ -531,8 +533,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Some of this payment was given back: it cannot be cancelled.':
     'આ ચુકવણીની થોડી રકમ પાછી અપાઈ છે, તેથી તે રદ થઈ શકતી નથી.',
   'This server does not know that provider.': 'આ સર્વર એ સેવાને જાણતું નથી.',
-  'Reminder not found': 'યાદનો મેસેજ મળ્યો નહીં',
-  'This reminder has already gone out.': 'આ યાદ જઈ ચૂકી છે.',
+  'Reminder not found': 'રિમાઇન્ડર મળ્યું નહીં',
+  'This reminder has already gone out.': 'આ રિમાઇન્ડર જઈ ચૂક્યું છે.',
   'This is store credit from a credit note. It can be spent on a bill or given back, not changed.':
     'આ ક્રેડિટ નોટની સ્ટોર ક્રેડિટ છે. તેને બિલ પર વાપરી શકાય કે પાછી આપી શકાય, બદલી શકાતી નથી.',
   'Account number not found': 'એકાઉન્ટ નંબર મળ્યો નથી',

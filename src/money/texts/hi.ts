@@ -1,4 +1,6 @@
 export const hi: Readonly<Record<string, string>> = {
+  'Type the amount above to record this payment.': 'भुगतान दर्ज करने के लिए ऊपर रकम लिखें।',
+  'payer|From': 'किससे',
   'Old balance': 'पुराना बाकी',
   'Find a bill': 'बिल खोजें',
   'Customer or bill number': 'ग्राहक या बिल नंबर',
@@ -54,7 +56,7 @@ export const hi: Readonly<Record<string, string>> = {
     'सेवा के एडवांस पर रकम मिलते ही GST लग सकता है। अपने CA से पूछें।',
   '{0} needs a connection.': '{0}: इंटरनेट चाहिए।',
   'No advances or deposits held.': 'कोई एडवांस या डिपॉज़िट जमा नहीं है।',
-  'No payments in this period yet': 'इस अवधि में अभी कोई भुगतान नहीं',
+  'No payments in this period yet': 'इन दिनों में अभी कोई भुगतान नहीं',
   'Over {0} payment{1} — too few to compare': '{0} भुगतान{1} — तुलना के लिए कम',
   '{0} day{1} faster than last period': 'पिछली अवधि से {0} दिन{1} जल्दी',
   '{0} day{1} slower than last period': 'पिछली अवधि से {0} दिन{1} देर से',
@@ -70,12 +72,12 @@ export const hi: Readonly<Record<string, string>> = {
   'Remind writes the message and opens WhatsApp — you read it, change it if you like, and send it yourself.':
     '“याद दिलाएँ” मैसेज लिखकर WhatsApp खोलता है — आप पढ़ें, चाहें तो बदलें, और खुद भेजें।',
   'What each customer owes is worked out from your books on the server. Reconnect to see it.':
-    'हर ग्राहक का बाकी सर्वर पर आपके बहीखाते से निकलता है। देखने के लिए इंटरनेट चालू करें।',
+    'हर ग्राहक का बाकी सर्वर पर आपके हिसाब-किताब से निकलता है। देखने के लिए इंटरनेट चालू करें।',
   'Needs a connection': 'इंटरनेट चाहिए',
   'Could not load': 'लोड नहीं हुआ',
   'Loading…': 'लोड हो रहा है…',
   'Owed to you': 'आपका बाकी',
-  'Across {0} customer{1}': '{0} ग्राहकों{1} पर',
+  'Across {0} customer{1}': '{0} ग्राहक{1} पर',
   'Who owes you, and how fast they pay': 'किस पर बाकी है, और कितनी जल्दी चुकाते हैं',
   'The server did not answer, so the money cards are blank rather than guessed.':
     'सर्वर से जवाब नहीं मिला, इसलिए रकम वाले कार्ड खाली हैं, अंदाज़े से नहीं भरे।',
@@ -86,7 +88,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Total receivables': 'कुल बाकी',
   'Paid ahead — not taken off receivables': 'पहले से मिला — बाकी में से नहीं घटाया',
   'Overdue balance': 'तारीख निकला बाकी',
-  '{0} customer{1} past due': '{0} ग्राहकों{1} की तारीख निकल गई',
+  '{0} customer{1} past due': '{0} ग्राहक{1} की तारीख निकल गई',
   'Avg. collection': 'औसत वसूली',
   'Overdue counts customers, not bills — one buyer three bills behind is one phone call. The average is whole days from bill to payment, and it only compares with last period when both have at least three payments behind them.':
     'यहाँ ग्राहक गिने जाते हैं, बिल नहीं — तीन बिल बाकी वाला एक ग्राहक यानी एक फ़ोन कॉल। औसत बिल से भुगतान तक के पूरे दिनों का है, और पिछली अवधि से तुलना तभी होती है जब दोनों में कम से कम तीन भुगतान हों।',
@@ -98,7 +100,7 @@ export const hi: Readonly<Record<string, string>> = {
   Remind: 'याद दिलाएँ',
   'They paid — record it': 'पैसा मिल गया — दर्ज करें',
   PENDING: 'बाकी',
-  'PENDING FROM {0} CUSTOMER{1}': '{0} ग्राहकों{1} पर बाकी',
+  'PENDING FROM {0} CUSTOMER{1}': '{0} ग्राहक{1} का बाकी',
   '{0} is past its due date': '{0} की आखिरी तारीख निकल चुकी है',
   'Nothing is overdue yet': 'अभी किसी की तारीख नहीं निकली',
   'All time, to today': 'शुरू से आज तक',
@@ -118,7 +120,7 @@ export const hi: Readonly<Record<string, string>> = {
   'record refunds': 'लौटाई रकम दर्ज करना',
   'Record this refund?': 'यह वापसी दर्ज करें?',
   '{0} given back — "{1}". This is written to your books and cannot be undone.':
-    '{0} लौटाए — "{1}"। यह आपके बहीखाते में लिखा जाएगा और वापस नहीं होगा।',
+    '{0} लौटाए — "{1}"। यह आपके हिसाब में लिखा जाएगा और वापस नहीं होगा।',
   'Record refund': 'वापसी दर्ज करें',
   'Record a refund': 'लौटाई रकम दर्ज करें',
   'Amount (₹), up to {0} *': 'रकम (₹), {0} तक *',
@@ -170,11 +172,11 @@ export const hi: Readonly<Record<string, string>> = {
   payments: 'भुगतान',
   'No payments here': 'यहाँ कोई भुगतान नहीं',
   'Payments you record, and ones taken at the counter, show up here once they reach your books.':
-    'आपके दर्ज किए और काउंटर पर लिए भुगतान बहीखाते में पहुँचने पर यहाँ दिखते हैं।',
+    'आपके दर्ज किए और काउंटर पर लिए भुगतान हिसाब में पहुँचने पर यहाँ दिखते हैं।',
   'Show more ({0} of {1})': 'और दिखाएँ ({1} में से {0})',
   'Apply, match, refund, receipt': 'बिल पर लगाएँ, लौटाएँ, रसीद दें',
   'Payments are applied and refunded in your books on the server. Reconnect to see them. Cash taken against a bill with Mark paid still saves on this phone.':
-    'भुगतान सर्वर पर आपके बहीखाते में लगते और लौटते हैं। देखने के लिए इंटरनेट चालू करें। बिल पर “पैसा मिला” से लिया नकद इस फ़ोन पर फिर भी सेव होता है।',
+    'भुगतान सर्वर पर आपके हिसाब में लगते और लौटते हैं। देखने के लिए इंटरनेट चालू करें। बिल पर “पैसा मिला” से लिया नकद इस फ़ोन पर फिर भी सेव होता है।',
   '{0} not applied': '{0} बिल पर नहीं लगा',
   'Payer not named': 'देने वाले का नाम नहीं',
   '{0} not applied to any bill yet': '{0} अभी किसी बिल पर नहीं लगा',
@@ -190,7 +192,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Money received': 'पैसा मिला',
   'Money paid out': 'पैसा दिया',
   'Money paid out is recorded as an expense, not a receipt — a different part of the books. Record it under Expenses; this screen records money received.':
-    'दिया हुआ पैसा खर्च में दर्ज होता है, यहाँ नहीं। उसे खर्च में लिखें; यहाँ सिर्फ़ मिला हुआ पैसा दर्ज होता है।',
+    'दिया हुआ पैसा खर्च में दर्ज होता है, यहाँ नहीं। उसे “खर्चे” में लिखें; यहाँ सिर्फ़ मिला हुआ पैसा दर्ज होता है।',
   'Enter an amount like 500 or 500.50 — up to two decimal places.':
     'रकम ऐसे लिखें: 500 या 500.50 — दशमलव के बाद दो अंक तक।',
   'Paid by': 'कैसे मिला',
@@ -228,7 +230,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Apply to bills': 'बिलों पर लगाएँ',
   'Payment recorded': 'भुगतान दर्ज हो गया',
   'This bill has not reached your books yet, so no money can be put on it. Nothing was saved: try again once it has synced.':
-    'यह बिल अभी आपके बहीखाते में नहीं पहुँचा, इसलिए इस पर पैसा नहीं लग सकता। कुछ सेव नहीं हुआ: सिंक होने के बाद फिर कोशिश करें।',
+    'यह बिल अभी आपके हिसाब में नहीं पहुँचा, इसलिए इस पर पैसा नहीं लग सकता। कुछ सेव नहीं हुआ: सिंक होने के बाद फिर कोशिश करें।',
   '+ Add a rule': '+ नियम जोड़ें',
   '1 bill overdue': '1 बिल की तारीख निकल गई',
   '1 day after due': 'तारीख के 1 दिन बाद',
@@ -236,7 +238,7 @@ export const hi: Readonly<Record<string, string>> = {
   'A customer who has not said yes is never contacted.':
     'जिस ग्राहक ने हाँ नहीं कहा, उसे कभी मैसेज नहीं जाता।',
   'A follow-up or offer can be counted as the dearer “marketing” kind by Meta, and is not free outside the 24-hour window. Meta decides. (Approximate.)':
-    'कोटेशन की याद या ऑफ़र को Meta महँगे “मार्केटिंग” मैसेज में गिन सकता है, और 24 घंटे के बाहर यह मुफ़्त नहीं है। यह Meta तय करता है। (अंदाज़न।)',
+    'कोटेशन के रिमाइंडर या ऑफ़र को Meta महँगे “मार्केटिंग” मैसेज में गिन सकता है, और 24 घंटे के बाहर यह मुफ़्त नहीं है। यह Meta तय करता है। (अंदाज़न।)',
   'A message may only use {0}.': 'मैसेज में सिर्फ़ ये शब्द चलेंगे: {0}',
   'A new number can start chats with about 250 customers a day until Meta verifies the business. (Approximate; Meta can change it.)':
     'जब तक Meta बिज़नेस की जाँच न कर ले, नए नंबर से दिन में करीब 250 ग्राहकों को ही पहला मैसेज जा सकता है। (अंदाज़न; Meta इसे बदल सकता है।)',
@@ -255,9 +257,9 @@ export const hi: Readonly<Record<string, string>> = {
   'Back to the standard wording.': 'पहले वाला मैसेज वापस आ गया।',
   'Before due': 'तारीख से पहले',
   'Bills, receipts and reminders are usually the cheaper “utility” kind on WhatsApp, and free in the 24 hours after the customer last wrote to you. Meta decides the kind and can change it. (Approximate.)':
-    'बिल, रसीद और याद के मैसेज WhatsApp पर आम तौर पर सस्ते “यूटिलिटी” मैसेज होते हैं, और ग्राहक के आखिरी मैसेज के 24 घंटे तक मुफ़्त। यह Meta तय करता है और बदल सकता है। (अंदाज़न।)',
+    'बिल, रसीद और रिमाइंडर WhatsApp पर आम तौर पर सस्ते “यूटिलिटी” मैसेज होते हैं, और ग्राहक के आखिरी मैसेज के 24 घंटे तक मुफ़्त। यह Meta तय करता है और बदल सकता है। (अंदाज़न।)',
   'Cancel it': 'हाँ, मत भेजें',
-  'Cancel this reminder?': 'यह याद रद्द करें?',
+  'Cancel this reminder?': 'यह रिमाइंडर रद्द करें?',
   'Cancelled — will not be sent': 'रद्द — नहीं भेजा जाएगा',
   'Change in Notifications': 'सूचनाएँ में बदलें',
   'Check who is due': 'किसका बाकी है देखें',
@@ -268,7 +270,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Credit sale alert': 'उधार बिक्री का अलर्ट',
   'Credit sale and payment alerts': 'उधार बिक्री और भुगतान के अलर्ट',
   'Customer asked not to get messages': 'ग्राहक ने मैसेज भेजने से मना किया है',
-  'Customer has not agreed to reminders': 'ग्राहक ने याद के मैसेज के लिए हाँ नहीं कहा',
+  'Customer has not agreed to reminders': 'ग्राहक ने रिमाइंडर के लिए हाँ नहीं कहा',
   'Customers abroad': 'विदेश के ग्राहक',
   'Customers are contacted without asking first.': 'ग्राहकों को बिना पूछे मैसेज जाता है।',
   'Customers who agreed': 'जिन ग्राहकों ने हाँ कहा',
@@ -309,7 +311,7 @@ export const hi: Readonly<Record<string, string>> = {
     'रात में कोई मैसेज नहीं जाता। इस समय का मैसेज रुकता है और समय खत्म होने पर जाता है। भारत का समय।',
   'No messages yet': 'अभी कोई मैसेज नहीं',
   'No mobile number on the party': 'पार्टी का मोबाइल नंबर नहीं है',
-  'No quiet hours.': 'कोई शांत समय नहीं।',
+  'No quiet hours.': 'मैसेज किसी समय बंद नहीं।',
   'No rules yet. Add one — it starts switched off.':
     'अभी कोई नियम नहीं। एक जोड़ें — वह बंद ही शुरू होता है।',
   'Nobody is overdue': 'किसी की तारीख नहीं निकली',
@@ -323,7 +325,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Not connected, so nothing was sent.': 'जुड़ा नहीं है, इसलिए कुछ नहीं भेजा।',
   'Not delivered': 'नहीं पहुँचा',
   'Not sent — WhatsApp/SMS is not connected (Manage → Integrations)':
-    'नहीं भेजा — WhatsApp/SMS जुड़ा नहीं है (संभालें → इंटीग्रेशन)',
+    'नहीं भेजा — WhatsApp/SMS जुड़ा नहीं है (मेनू → इंटीग्रेशन)',
   'Not sent — email is not set up on the server': 'नहीं भेजा — सर्वर पर ईमेल चालू नहीं है',
   'Not sent — {0}': 'नहीं भेजा — {0}',
   'Not switched on yet — share the link instead': 'अभी चालू नहीं — लिंक शेयर करें',
@@ -336,11 +338,11 @@ export const hi: Readonly<Record<string, string>> = {
     'भेजने को कुछ नया नहीं — इन्हें आज याद दिला चुके हैं।',
   'Nothing queued': 'भेजने को कुछ नहीं',
   'Nothing was due to send.': 'अभी किसी को भेजना नहीं था।',
-  'Nudges to customers who owe you': 'जिनका बाकी है, उन्हें याद',
+  'Nudges to customers who owe you': 'जिनका बाकी है, उन्हें रिमाइंडर',
   'Off means nothing is ever queued for a customer, whatever the rules say.':
-    'बंद हो तो नियम कुछ भी कहें, ग्राहक को याद का मैसेज कभी नहीं जाता।',
+    'बंद हो तो नियम कुछ भी कहें, ग्राहक को रिमाइंडर कभी नहीं जाता।',
   'Off: it waits in Payment reminders → Remind all for you to send.':
-    'बंद: यह भुगतान की याद → सबको याद दिलाएँ में रहता है, आप भेजें।',
+    'बंद: यह भुगतान के रिमाइंडर → सबको याद दिलाएँ में रहता है, आप भेजें।',
   'Off: only Indian mobile numbers are messaged. On: a number typed with + and the country code, like +1 415 555 2671, is messaged too.':
     'बंद: सिर्फ़ भारत के मोबाइल नंबरों को मैसेज जाता है। चालू: + और देश के कोड के साथ लिखे नंबर को भी, जैसे +1 415 555 2671।',
   'On the due day': 'आखिरी तारीख को',
@@ -352,14 +354,14 @@ export const hi: Readonly<Record<string, string>> = {
   'Paid in full — no alert needed': 'पूरा भुगतान हो गया — अलर्ट की ज़रूरत नहीं',
   'Payment receipt': 'भुगतान की रसीद',
   'Payment received alert': 'भुगतान मिलने का अलर्ट',
-  'Payment reminders to customers': 'ग्राहकों को भुगतान की याद',
-  'Payment reminder': 'भुगतान की याद',
+  'Payment reminders to customers': 'ग्राहकों को भुगतान के रिमाइंडर',
+  'Payment reminder': 'भुगतान का रिमाइंडर',
   Preview: 'प्रीव्यू',
   Queued: 'भेजने में लग गया',
   Queue: 'भेजने की सूची',
-  'Quiet from {0} to {1}.': '{0} से {1} तक शांत समय।',
-  'Quiet hours': 'शांत समय',
-  'Quotation follow-up': 'कोटेशन की याद',
+  'Quiet from {0} to {1}.': '{0} से {1} तक मैसेज बंद।',
+  'Quiet hours': 'मैसेज बंद का समय',
+  'Quotation follow-up': 'कोटेशन का रिमाइंडर',
   'Quotations to follow up': 'इन कोटेशन की याद दिलाएँ',
   Read: 'पढ़ लिया',
   'Remind all': 'सबको याद दिलाएँ',
@@ -369,7 +371,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Reminders are ON': 'याद दिलाना चालू है',
   'Reminders are switched off': 'याद दिलाना बंद है',
   'Reminders go out now to customers who agreed — email, and WhatsApp/SMS where they are connected in Integrations. The rest stay waiting.':
-    'हाँ कहने वाले ग्राहकों को अभी याद जाएगी — ईमेल से, और इंटीग्रेशन में जुड़ा हो तो WhatsApp/SMS से। बाकी सूची में रहेंगे।',
+    'हाँ कहने वाले ग्राहकों को अभी रिमाइंडर जाएगा — ईमेल से, और इंटीग्रेशन में जुड़ा हो तो WhatsApp/SMS से। बाकी सूची में रहेंगे।',
   'Remove rule': 'नियम हटाएँ',
   'Replies go to': 'जवाब इस पर आएँ',
   Rules: 'नियम',
@@ -386,10 +388,10 @@ export const hi: Readonly<Record<string, string>> = {
   'Send on its own when saved': 'सेव होते ही अपने आप भेजें',
   'Send on my WhatsApp': 'मेरे WhatsApp से भेजें',
   'Send run finished': 'भेजने का काम पूरा',
-  'Send the follow-up on its own': 'यह याद अपने आप भेजें',
-  'Send the reminders that are due?': 'जिनकी बारी है उन्हें याद भेजें?',
-  'Send {0} reminders?': '{0} लोगों को याद भेजें?',
-  'Send {0} reminders': '{0} लोगों को याद भेजें',
+  'Send the follow-up on its own': 'यह रिमाइंडर अपने आप भेजें',
+  'Send the reminders that are due?': 'जिनकी बारी है उन्हें रिमाइंडर भेजें?',
+  'Send {0} reminders?': '{0} रिमाइंडर भेजें?',
+  'Send {0} reminders': '{0} रिमाइंडर भेजें',
   'Sender name customers see': 'ग्राहक को दिखने वाला नाम',
   'Sending the test…': 'टेस्ट भेज रहे हैं…',
   'Sending was interrupted — it will go again': 'भेजते समय रुक गया — फिर जाएगा',
@@ -426,7 +428,7 @@ export const hi: Readonly<Record<string, string>> = {
   Weekly: 'हर हफ़्ते',
   'What goes out on its own, and what it says': 'अपने आप क्या जाता है, और उसमें क्या लिखा है',
   'WhatsApp and SMS work once connected in Manage → Integrations.':
-    'WhatsApp और SMS संभालें → इंटीग्रेशन में जोड़ने के बाद चलते हैं।',
+    'WhatsApp और SMS मेनू → इंटीग्रेशन में जोड़ने के बाद चलते हैं।',
   'WhatsApp failed — will retry': 'WhatsApp नहीं गया — फिर कोशिश होगी',
   'WhatsApp is not connected': 'WhatsApp जुड़ा नहीं है',
   'WhatsApp only sends wording that Meta (or Interakt / Wati) has approved. Submit this text as a template, then type its approved name below.':
@@ -461,10 +463,10 @@ export const hi: Readonly<Record<string, string>> = {
   'for {0}': '{0} के लिए',
   'message settings': 'मैसेज की सेटिंग',
   'on the due day': 'आखिरी तारीख को',
-  'quiet hours': 'शांत समय',
+  'quiet hours': 'मैसेज बंद का समय',
   'reminder rules': 'याद दिलाने के नियम',
   'reminders off': 'याद दिलाना बंद है',
-  reminders: 'याद के मैसेज',
+  reminders: 'रिमाइंडर',
   'sent {0}': '{0} को भेजा',
   'the test message': 'टेस्ट मैसेज',
   'the wording': 'मैसेज के शब्द',
@@ -484,7 +486,7 @@ export const hi: Readonly<Record<string, string>> = {
   '{review_link} is the Google review link you saved in Invoice & Print. Until you save one it reads “-”.':
     '{review_link} वह Google रिव्यू लिंक है जो आपने इनवॉइस और प्रिंट में सेव किया। सेव करने तक यहाँ “-” दिखेगा।',
   'None of these customers can be reminded. Each one says why.':
-    'इनमें से किसी ग्राहक को याद नहीं जा सकती। कारण हर एक पर लिखा है।',
+    'इनमें से किसी ग्राहक को रिमाइंडर नहीं जा सकता। कारण हर एक पर लिखा है।',
   "the whole shop's activity": 'पूरी दुकान की गतिविधि',
   'The answer got lost, so this is not confirmed yet. Press again: that is safe.':
     'जवाब नहीं आया, इसलिए यह अभी पक्का नहीं है। फिर दबाएँ: दोबारा दबाने से कोई गड़बड़ नहीं होगी।',
@@ -530,8 +532,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Some of this payment was given back: it cannot be cancelled.':
     'इस भुगतान की कुछ रकम लौटाई जा चुकी है, इसलिए यह रद्द नहीं हो सकता।',
   'This server does not know that provider.': 'यह सर्वर उस सेवा को नहीं जानता।',
-  'Reminder not found': 'याद का मैसेज नहीं मिला',
-  'This reminder has already gone out.': 'यह याद जा चुकी है।',
+  'Reminder not found': 'रिमाइंडर नहीं मिला',
+  'This reminder has already gone out.': 'यह रिमाइंडर जा चुका है।',
   'This is store credit from a credit note. It can be spent on a bill or given back, not changed.':
     'यह क्रेडिट नोट का स्टोर क्रेडिट है। इसे बिल पर लगा सकते हैं या वापस दे सकते हैं, बदल नहीं सकते।',
   'Account number not found': 'अकाउंट नंबर नहीं मिला',

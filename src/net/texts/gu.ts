@@ -38,7 +38,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Recharge day cash-out': 'રિચાર્જનો દિવસનો હિસાબ',
   'New laundry bag': 'નવી લોન્ડ્રી બેગ',
   'Laundry bag moved': 'લોન્ડ્રી બેગ આગળ વધી',
-  'Laundry rate list': 'લોન્ડ્રીનું ભાવપત્રક',
+  'Laundry rate list': 'લોન્ડ્રીની ભાવ યાદી',
   'Manpower attendance': 'કામદારોની હાજરી',
   'AMC visit closed': 'AMC મુલાકાત પૂરી',
   'New courier parcel': 'નવું કુરિયર પાર્સલ',

@@ -119,5 +119,5 @@ export const gu: Readonly<Record<string, string>> = {
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
   '{0}: no GST rate on the item. Set it under Inventory, then bill it.':
-    '{0}: આઇટમ પર GST દર નથી. સ્ટોકમાં ભરો, પછી બિલ બનાવો.',
+    '{0}: આઇટમ પર GST દર નથી. “સ્ટોકનો હિસાબ” માં ભરો, પછી બિલ બનાવો.',
 }

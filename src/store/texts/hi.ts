@@ -120,5 +120,5 @@ export const hi: Readonly<Record<string, string>> = {
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
   '{0}: no GST rate on the item. Set it under Inventory, then bill it.':
-    '{0}: आइटम पर GST रेट नहीं है। स्टॉक में भरें, फिर बिल बनाएँ।',
+    '{0}: आइटम पर GST रेट नहीं है। “स्टॉक का हिसाब” में भरें, फिर बिल बनाएँ।',
 }

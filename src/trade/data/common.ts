@@ -18,7 +18,7 @@ export const GENERAL_EXPENSE_CATEGORIES: readonly TriLabel[] = [
   ['Repairs', 'मरम्मत', 'રિપેરિંગ'],
   ['Tea & snacks', 'चाय-नाश्ता', 'ચા-નાસ્તો'],
   ['Phone & internet', 'फ़ोन और इंटरनेट', 'ફોન અને ઇન્ટરનેટ'],
-  ['Other', 'अन्य', 'અન્ય'],
+  ['Other', 'दूसरा', 'બીજું'],
 ]
 
 /** What more than one trade spends on. */

@@ -8,11 +8,12 @@ export const STOCK_OUT_REASON_TABLE = {
   wastage: ['WASTAGE', ['Wastage', 'बर्बादी', 'બગાડ']],
   ownUse: ['OWN_USE', ['Own use', 'अपना इस्तेमाल', 'પોતાનો વપરાશ']],
   sample: ['SAMPLE', ['Sample', 'सैंपल', 'સેમ્પલ']],
-  other: ['OTHER', ['Other', 'अन्य', 'અન્ય']],
+  other: ['OTHER', ['Other', 'दूसरा', 'બીજું']],
   karigar: ['KARIGAR', ['Given to karigar', 'कारीगर को दिया', 'કારીગરને આપ્યું']],
   hallmark: ['HALLMARK', ['Sent for hallmarking', 'हॉलमार्किंग के लिए भेजा', 'હૉલમાર્કિંગ માટે મોકલ્યું']],
   melted: ['MELTED', ['Melted / remade', 'गलाया / दोबारा बनाया', 'ગાળ્યું / ફરી બનાવ્યું']],
   onApproval: ['ON_APPROVAL', ['Given on approval', 'जांगड़ पर दिया', 'જાંગડ પર આપ્યું']],
+  job: ['USED_IN_JOB', ['Used in a job', 'जॉब में लगा', 'જોબમાં વપરાયું']],
   site: ['ISSUED_SITE', ['Issued to site', 'साइट को दिया', 'સાઇટને આપ્યું']],
 } as const satisfies Record<string, CodedReason>
 
@@ -36,6 +37,7 @@ export const STOCK_OUT_NOT_LOSS: readonly string[] = [
   'MELTED',
   'ON_APPROVAL',
   'ISSUED_SITE',
+  'USED_IN_JOB',
 ]
 
 export const CHALLAN_REASON_TABLE = {
@@ -44,7 +46,7 @@ export const CHALLAN_REASON_TABLE = {
   karigarJob: ['JOB_WORK', ['Job work', 'जॉब वर्क', 'જોબ વર્ક']],
   exhibition: ['EXHIBITION', ['Exhibition', 'प्रदर्शनी', 'પ્રદર્શન']],
   ownUse: ['OWN_USE', ['Own use', 'अपना इस्तेमाल', 'પોતાનો વપરાશ']],
-  other: ['OTHER', ['Other', 'अन्य', 'અન્ય']],
+  other: ['OTHER', ['Other', 'दूसरा', 'બીજું']],
   vehicle: [
     'VEHICLE_DELIVERY',
     [

@@ -464,7 +464,7 @@ export const gu: Readonly<Record<string, string>> = {
     'ભાડા સિવાય જેના પૈસા લો છો તે ઉમેરો — પેકિંગ, લોડિંગ, ગોડાઉન. GST રિટર્ન માટે દરેકનો SAC કોડ (4 કે 6 આંકડા) જોઈએ.',
   'Truck owners & suppliers': 'ટ્રક માલિક અને સપ્લાયર',
   'Add a consignor or consignee once, and every lorry receipt fills in by itself.':
-    'મોકલનાર કે મેળવનારને એક વાર ઉમેરો, પછી દરેક લોરી રસીદ આપોઆપ ભરાય છે.',
+    'મોકલનાર કે મેળવનારને એક વાર ઉમેરો, પછી દરેક બિલ્ટી આપોઆપ ભરાય છે.',
   'Search name, tag or HUID': 'નામ, ટેગ કે HUID થી શોધો',
   "Add each ornament with its purity and net weight, and it is priced from the day's rate.":
     'દરેક દાગીનો શુદ્ધતા અને નેટ વજન સાથે ઉમેરો, કિંમત દિવસના ભાવથી નીકળશે.',
@@ -498,7 +498,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Material & Stock': 'સામાન અને સ્ટોક',
   'No material or work yet': 'હજી કોઈ સામાન કે કામ નથી',
   'Add the work you bill and the material you use, each with its unit and rate.':
-    'જે કામનું બિલ બનાવો છો અને જે સામાન વપરાય છે તે ઉમેરો, એકમ અને ભાવ સાથે.',
+    'જે કામનું બિલ બનાવો છો અને જે સામાન વપરાય છે તે ઉમેરો, યુનિટ અને ભાવ સાથે.',
   'Work by sq ft, metre or lump sum, and the material on your sites.':
     'Sq ft, મીટર કે ઉચ્ચક કામ, અને તમારી સાઇટનો સામાન.',
   'e.g. Wall putty and paint · SAC 995473 · ₹22 a sq ft':
@@ -531,9 +531,9 @@ export const gu: Readonly<Record<string, string>> = {
   'Add a client to keep their sites, bills and what is still due.':
     'ક્લાયન્ટ ઉમેરો, જેથી એમની સાઇટ, બિલ અને બાકી એક જગ્યાએ રહે.',
   'Add each crop you sell once, with its unit, and every lot picks it from the list.':
-    'જે પાક વેચો છો તેને એક વાર એકમ સાથે ઉમેરો, દરેક લૉટ તેને યાદીમાંથી લેશે.',
+    'જે પાક વેચો છો તેને એક વાર યુનિટ સાથે ઉમેરો, દરેક લૉટ તેને યાદીમાંથી લેશે.',
   'The crops that come to your yard, with their unit and GST.':
-    'તમારા યાર્ડમાં આવતા પાક, એકમ અને GST સાથે.',
+    'તમારા યાર્ડમાં આવતા પાક, યુનિટ અને GST સાથે.',
   'e.g. Wheat, Lok-1 · HSN 1001 · ₹2,600 a quintal': 'જેમ કે ઘઉં, લોક-1 · HSN 1001 · ₹2,600 ક્વિન્ટલ',
   'gehu, ghau': 'ઘઉં, ગેહૂં',
   'What farmers and buyers also call it — "gehu" for wheat. Search and voice find it by these too.':
@@ -705,7 +705,7 @@ export const gu: Readonly<Record<string, string>> = {
   Goods: 'માલ',
   'Kirana store': 'કરિયાણા દુકાન',
   'Retail shop': 'રિટેલ દુકાન',
-  'Healthcare / Pharmacy': 'દવાખાનું / મેડિકલ સ્ટોર',
+  'Healthcare / Pharmacy': 'મેડિકલ સ્ટોર',
   'Restaurant / F&B': 'રેસ્ટોરન્ટ / ખાણીપીણી',
   'Garments / Cloth': 'કપડાં / ગારમેન્ટ',
   Automobile: 'ઓટોમોબાઇલ',
@@ -717,7 +717,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Clinic / doctor': 'ક્લિનિક / ડૉક્ટર',
   'Manufacturer / factory': 'ઉત્પાદક / ફેક્ટરી',
   'Builder / real estate developer': 'બિલ્ડર / રિયલ એસ્ટેટ ડેવલપર',
-  'Other — general shop': 'અન્ય — જનરલ દુકાન',
+  'Other — general shop': 'બીજું — જનરલ દુકાન',
   Kirana: 'કરિયાણું',
   Retail: 'રિટેલ',
   Pharmacy: 'મેડિકલ સ્ટોર',
@@ -733,7 +733,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Sell parts, tyres, batteries and oil': 'પાર્ટ્સ, ટાયર, બેટરી અને ઓઇલ વેચો',
   Workshop: 'વર્કશોપ',
   'Repair and service: job cards, vehicle history, service reminders':
-    'રિપેરિંગ અને સર્વિસ: જોબ કાર્ડ, વાહનનો ઇતિહાસ, સર્વિસની યાદ',
+    'રિપેરિંગ અને સર્વિસ: જોબ કાર્ડ, વાહનનો ઇતિહાસ, સર્વિસના રિમાઇન્ડર',
   'Sell new vehicles: chassis and engine no., booking, finance':
     'નવાં વાહન વેચો: ચેસિસ અને એન્જિન નં., બુકિંગ, ફાઇનાન્સ',
   'Everyday kirana': 'રોજનું કરિયાણું',
@@ -821,7 +821,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Clothes by size and colour, over the counter': 'સાઇઝ અને રંગથી કપડાં, કાઉન્ટર પર',
   'Cloth trader (textile)': 'કાપડના વેપારી (ટેક્સટાઇલ)',
   'Design number and quality, payment terms of 30, 45 or 60 days with a discount for paying early; cloth rolls, agents and job work':
-    'ડિઝાઇન નંબર અને ક્વોલિટી, 30, 45 કે 60 દિવસની ચુકવણી અને વહેલી આપવા પર છૂટ; તાકા, એજન્ટ અને જોબ વર્ક',
+    'ડિઝાઇન નંબર અને ક્વોલિટી, 30, 45 કે 60 દિવસની ચુકવણી અને વહેલી આપવા પર ડિસ્કાઉન્ટ; તાકા, એજન્ટ અને જોબ વર્ક',
   'Jewellery shop': 'જ્વેલરીની દુકાન',
   'Gold, silver and platinum ornaments from the daily metal rate':
     'રોજના ભાવથી સોના, ચાંદી અને પ્લેટિનમના દાગીના',
@@ -833,7 +833,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Lodge or guest house: room board, check-in and check-out, one bill a stay':
     'લોજ કે ગેસ્ટ હાઉસ: રૂમ બોર્ડ, ચેક-ઇન અને ચેક-આઉટ, એક રોકાણનું એક બિલ',
   'Goods transport': 'માલ પરિવહન',
-  'Lorry receipts, freight bills and the fleet': 'લોરી રસીદ (LR), ભાડાનાં બિલ અને ગાડીઓ',
+  'Lorry receipts, freight bills and the fleet': 'બિલ્ટી (LR), ભાડાનાં બિલ અને ગાડીઓ',
   'Courier & cargo': 'કુરિયર અને કાર્ગો',
   'Parcels with a weight-slab rate chart, cash on delivery and its remittance, franchise commission':
     'વજનના સ્લેબથી ભાવવાળાં પાર્સલ, કેશ ઓન ડિલિવરી અને તેની રકમ, ફ્રેન્ચાઇઝી કમિશન',
@@ -867,7 +867,7 @@ export const gu: Readonly<Record<string, string>> = {
     'જોબ વર્કરને મોકલેલો કે કામ માટે આવેલો માલ: જવા અને આવવાનું ચલણ, વાપસી પર નજર, પાછા આવવાના દિવસ અને ITC-04નો ડેટા',
   'Mill & processing': 'મિલ અને પ્રોસેસિંગ',
   'Weighbridge slip, yield and recovery, by-products, grinding for the customer':
-    'કાંટાની ચિઠ્ઠી, ઉપજ અને રિકવરી, બાય-પ્રોડક્ટ, ગ્રાહક માટે દળામણ',
+    'કાંટાની સ્લિપ, ઉપજ અને રિકવરી, બાય-પ્રોડક્ટ, ગ્રાહક માટે દળામણ',
   'Tiles & ceramics': 'ટાઇલ અને સિરામિક',
   'Shade, calibre and grade; cartons and pallets on each truck; the broker or agent commission; truck-wise loading':
     'શેડ, કેલિબર અને ગ્રેડ; દરેક ટ્રક પર કાર્ટન અને પેલેટ; દલાલ કે એજન્ટનું કમિશન; ટ્રક પ્રમાણે લોડિંગ',

@@ -463,7 +463,7 @@ export const hi: Readonly<Record<string, string>> = {
     'भाड़े के अलावा जिसके पैसे लेते हैं वह जोड़ें — पैकिंग, लोडिंग, गोदाम। GST रिटर्न के लिए हर एक का SAC कोड (4 या 6 अंक) चाहिए।',
   'Truck owners & suppliers': 'ट्रक मालिक और सप्लायर',
   'Add a consignor or consignee once, and every lorry receipt fills in by itself.':
-    'भेजने या पाने वाले को एक बार जोड़ें, फिर हर लॉरी रसीद अपने आप भर जाती है।',
+    'भेजने या पाने वाले को एक बार जोड़ें, फिर हर बिल्टी अपने आप भर जाती है।',
   'Search name, tag or HUID': 'नाम, टैग या HUID से खोजें',
   "Add each ornament with its purity and net weight, and it is priced from the day's rate.":
     'हर गहना शुद्धता और नेट वज़न के साथ जोड़ें, कीमत दिन के भाव से निकलेगी।',
@@ -703,7 +703,7 @@ export const hi: Readonly<Record<string, string>> = {
   Goods: 'माल',
   'Kirana store': 'किराना दुकान',
   'Retail shop': 'रिटेल दुकान',
-  'Healthcare / Pharmacy': 'दवाखाना / मेडिकल स्टोर',
+  'Healthcare / Pharmacy': 'मेडिकल स्टोर',
   'Restaurant / F&B': 'रेस्टोरेंट / खानपान',
   'Garments / Cloth': 'कपड़े / गारमेंट',
   Automobile: 'ऑटोमोबाइल',
@@ -715,7 +715,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Clinic / doctor': 'क्लिनिक / डॉक्टर',
   'Manufacturer / factory': 'निर्माता / फ़ैक्टरी',
   'Builder / real estate developer': 'बिल्डर / रियल एस्टेट डेवलपर',
-  'Other — general shop': 'अन्य — जनरल दुकान',
+  'Other — general shop': 'दूसरा — जनरल दुकान',
   Kirana: 'किराना',
   Retail: 'रिटेल',
   Pharmacy: 'मेडिकल स्टोर',
@@ -731,7 +731,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Sell parts, tyres, batteries and oil': 'पार्ट्स, टायर, बैटरी और ऑयल बेचें',
   Workshop: 'वर्कशॉप',
   'Repair and service: job cards, vehicle history, service reminders':
-    'मरम्मत और सर्विस: जॉब कार्ड, गाड़ी का इतिहास, सर्विस की याद',
+    'मरम्मत और सर्विस: जॉब कार्ड, गाड़ी का इतिहास, सर्विस के रिमाइंडर',
   'Sell new vehicles: chassis and engine no., booking, finance':
     'नई गाड़ियाँ बेचें: चेसिस और इंजन नं., बुकिंग, फ़ाइनेंस',
   'Everyday kirana': 'रोज़ का किराना',
@@ -831,7 +831,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Lodge or guest house: room board, check-in and check-out, one bill a stay':
     'लॉज या गेस्ट हाउस: कमरों का बोर्ड, चेक-इन और चेक-आउट, एक ठहराव का एक बिल',
   'Goods transport': 'माल ढुलाई',
-  'Lorry receipts, freight bills and the fleet': 'लॉरी रसीद (LR), भाड़े के बिल और गाड़ियाँ',
+  'Lorry receipts, freight bills and the fleet': 'बिल्टी (LR), भाड़े के बिल और गाड़ियाँ',
   'Courier & cargo': 'कूरियर और कार्गो',
   'Parcels with a weight-slab rate chart, cash on delivery and its remittance, franchise commission':
     'वज़न के स्लैब से रेट वाले पार्सल, कैश ऑन डिलीवरी और उसकी रकम, फ़्रैंचाइज़ी कमीशन',
@@ -848,7 +848,7 @@ export const hi: Readonly<Record<string, string>> = {
     'मरीज़, विज़िट, कंसल्टेशन और प्रोसीजर के बिल, फ़ॉलो-अप',
   'Pathology / diagnostic lab': 'पैथोलॉजी / डायग्नोस्टिक लैब',
   'A test list with sample and report numbers, results and a report slip':
-    'टेस्ट की सूची, सैंपल और रिपोर्ट नंबर, नतीजे और रिपोर्ट स्लिप',
+    'टेस्ट की सूची, सैंपल और रिपोर्ट नंबर, नतीजे और रिपोर्ट की पर्ची',
   'Dental clinic': 'डेंटल क्लिनिक',
   'Treatment plans of visits with a procedure list, a tooth and a note for each visit':
     'विज़िट के साथ इलाज की योजना, प्रोसीजर की सूची, हर विज़िट का दाँत और नोट',

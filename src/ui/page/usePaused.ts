@@ -4,11 +4,11 @@ import { SEARCH_DEBOUNCE_MS } from '#/net/requestPolicy'
 const PAUSE_MS = Math.max(350, SEARCH_DEBOUNCE_MS)
 
 /** A typed text, once somebody has stopped typing. */
-export function usePaused(text: string): string {
+export function usePaused(text: string, pauseMs = PAUSE_MS): string {
   const [paused, setPaused] = useState(text)
   useEffect(() => {
-    const timer = setTimeout(() => setPaused(text), text === '' ? 0 : PAUSE_MS)
+    const timer = setTimeout(() => setPaused(text), text === '' ? 0 : pauseMs)
     return () => clearTimeout(timer)
-  }, [text])
+  }, [text, pauseMs])
   return paused
 }

@@ -1,4 +1,11 @@
 export const gu: Readonly<Record<string, string>> = {
+  Sunday: 'રવિવાર',
+  Monday: 'સોમવાર',
+  Tuesday: 'મંગળવાર',
+  Wednesday: 'બુધવાર',
+  Thursday: 'ગુરુવાર',
+  Friday: 'શુક્રવાર',
+  Saturday: 'શનિવાર',
   'Say it. Check it. Bill it.': 'બોલો. ચકાસો. બિલ બનાવો.',
   Hide: 'છુપાવો',
   Show: 'બતાવો',
@@ -26,7 +33,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Tap to switch. Press and hold to follow your phone again.':
     'બદલવા દબાવો. ફરી ફોન પ્રમાણે રાખવા દબાવી રાખો.',
   'Your role cannot see {0}. Ask the shop owner.':
-    '{0} જોવાની તમારી ભૂમિકાને છૂટ નથી. દુકાનના માલિકને પૂછો.',
+    '{0} જોવાની તમારા રોલને છૂટ નથી. દુકાનના માલિકને પૂછો.',
   this: 'આ',
   'That did not work. Try again.': 'આ ન થઈ શક્યું. ફરી પ્રયાસ કરો.',
   'GST ready': 'GST તૈયાર',
@@ -102,10 +109,10 @@ export const gu: Readonly<Record<string, string>> = {
   'Not synced yet': 'હજી સિંક થયું નથી',
   'No phone or GSTIN saved': 'ફોન કે GSTIN સેવ નથી',
   'Catalogue prices': 'આઇટમના પોતાના ભાવ',
-  'Chosen price list': 'પસંદ કરેલી ભાવ-યાદી',
+  'Chosen price list': 'પસંદ કરેલી ભાવ યાદી',
   '{0}{1} × {2} · GST {3}%': '{0}{1} × {2} · GST {3}%',
   'incl. GST': 'GST સાથે',
-  Value: 'કિંમત',
+  Value: 'માલની રકમ',
   GST: 'GST',
   'Round off': 'રાઉન્ડ ઑફ',
   'This is not switched on for your account yet, or it was removed.':

@@ -1,4 +1,11 @@
 export const hi: Readonly<Record<string, string>> = {
+  Sunday: 'रविवार',
+  Monday: 'सोमवार',
+  Tuesday: 'मंगलवार',
+  Wednesday: 'बुधवार',
+  Thursday: 'गुरुवार',
+  Friday: 'शुक्रवार',
+  Saturday: 'शनिवार',
   'Say it. Check it. Bill it.': 'बोलें। जाँचें। बिल बनाएँ।',
   Hide: 'छिपाएँ',
   Show: 'दिखाएँ',
@@ -26,7 +33,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Tap to switch. Press and hold to follow your phone again.':
     'बदलने के लिए दबाएँ। फिर से फ़ोन के अनुसार रखने के लिए दबाकर रखें।',
   'Your role cannot see {0}. Ask the shop owner.':
-    'आपकी भूमिका में {0} देखना शामिल नहीं है। दुकान के मालिक से पूछें।',
+    'आपके रोल में {0} देखना शामिल नहीं है। दुकान के मालिक से पूछें।',
   this: 'यह',
   'That did not work. Try again.': 'यह नहीं हो पाया। फिर से कोशिश करें।',
   'GST ready': 'GST तैयार',
@@ -105,7 +112,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Chosen price list': 'चुनी हुई रेट लिस्ट',
   '{0}{1} × {2} · GST {3}%': '{0}{1} × {2} · GST {3}%',
   'incl. GST': 'GST सहित',
-  Value: 'मूल्य',
+  Value: 'माल की रकम',
   GST: 'GST',
   'Round off': 'राउंड ऑफ़',
   'This is not switched on for your account yet, or it was removed.':

@@ -1,6 +1,6 @@
 import { isIsoDate } from '#/billing/calendarDay'
 import { shopDay } from '#/desks/restaurant/rules/shopClock'
-import { followBills, followNotes, makeWhenSold } from '../../../core/bills/followers'
+import { followBills, followCreditNotes, makeWhenSold } from '../../../core/bills/followers'
 import { daysAsked } from '../../../core/figures/periods'
 import { consumptionOn, ingredientsUsed } from '../../../core/restaurant/consumption'
 import { foodCosts } from '../../../core/restaurant/foodCost'
@@ -25,7 +25,7 @@ import { may } from '../../../frame/rights'
 
 makeWhenSold(isCooked)
 followBills(takeIngredients)
-followNotes(bringIngredients)
+followCreditNotes(bringIngredients)
 
 const dayIn = ({ shop, query }: Pick<Call, 'shop' | 'query'>): string =>
   query.day && isIsoDate(query.day) ? query.day : shopDay(shop.db.now())

@@ -6,8 +6,9 @@ import { oldItemValuePaise } from '#/sell/issued/detail/rules/oldItem'
 import type { Shop } from '../../../frame/shop'
 import { type Days, isWithin } from '../../books/voucher'
 import { products } from '../../items'
+import { huidRows } from '../../jewellery/huids'
 import { openPurchases } from '../../purchases/bills'
-import { onHand, signedMillis } from '../../stock'
+import { signedMillis } from '../../stock'
 import { billsHaving, buyerOf, fieldOf, fieldsOf, piecesSold, type TradeBill } from './billFacts'
 import { Groups, inQuantities, type Report, type Row, table } from './table'
 
@@ -104,26 +105,19 @@ export const jewBoughtByMetal: Report = (shop, { days }) => {
   })
 }
 
-/** Every ornament that has its hallmark number. */
-export const jewHuid: Report = (shop) => {
-  const stock = onHand(shop)
-  const rows = products(shop)
-    .list({ where: { isActive: true } })
-    .flatMap((item) => {
-      const huid = fieldOf(item, 'huid')
-      if (!huid) return []
-      const status = (stock.get(item.id) ?? 0) > 0 ? TRADE_WORDS.inStock : TRADE_WORDS.sold
-      return {
-        item: item.name,
-        huid,
-        tagNo: fieldOf(item, 'tagNo'),
-        ...metalOf(item),
-        status,
-        grams: gramsOf(item, 1000),
-      }
-    })
-  return table({
+/** The register of the hallmarking desk: every HUID once. */
+export const jewHuid: Report = (shop) =>
+  table({
     columns: ['huid', 'item', 'tagNo', 'metal', 'purity', 'grams', 'status'],
-    rows: inQuantities(rows),
+    rows: inQuantities(
+      huidRows(shop).map(({ huid, description, tagNo, metal, purity, netGrams, status }) => ({
+        item: description,
+        huid,
+        tagNo: tagNo ?? '',
+        metal: metalNamed(metal),
+        purity,
+        status: status === 'SOLD' ? TRADE_WORDS.sold : TRADE_WORDS.inStock,
+        grams: gramsToMg(netGrams) ?? 0,
+      })),
+    ),
   })
-}

@@ -10,11 +10,11 @@ import type { FormProps } from './FormProps'
 
 /** Why the button under the form is still grey; the GSTIN's own field says what is wrong in it. */
 function missingFrom(form: FormProps['form']): string | null {
-  const { isAgreed, gstRequired, gstinProblem } = checkBusiness(form)
+  const { isAgreed, gstRequired, gstinProblem, fssaiProblem } = checkBusiness(form)
   if (!form.consents.tos || !form.consents.adult) {
     return tr('Tick the terms and confirm you are 18 or older to continue')
   }
-  if (isAgreed || gstinProblem) return null
+  if (isAgreed || gstinProblem || fssaiProblem) return null
   return gstRequired
     ? trf(
         'Type all 15 characters of the GSTIN to continue. No GSTIN? Under “{0}” choose “{1}”.',

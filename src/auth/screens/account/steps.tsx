@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { StyleSheet, Text } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
 import { Lock } from '#/ui/icons/Lock'
@@ -8,13 +8,14 @@ import { User } from '#/ui/icons/User'
 import { TextField } from '#/ui/signin/TextField'
 import { fonts, useTheme } from '#/ui/theme/theme'
 import { Consents } from '#/auth/parts/business/Consents'
+import { FssaiField } from '#/auth/parts/business/FssaiField'
 import { GstinField } from '#/auth/parts/business/GstinField'
 import { ModuleRows } from '#/auth/parts/business/ModuleRows'
 import { NameField, TradeFields } from '#/auth/parts/business/TradeFields'
 import { TextLink } from '#/auth/parts/TextLink'
 import { newPasswordError } from '#/auth/rules/newPasswordError'
 import { CodeBoxes } from './CodeBoxes'
-import type { CreateAccount } from './useCreateAccount'
+import { type CreateAccount, OTP_LENGTH } from './useCreateAccount'
 
 interface StepProps {
   flow: CreateAccount
@@ -42,6 +43,12 @@ export function EmailStep({ flow, onSubmit }: StepProps) {
 
 export function CodeStep({ flow, onSubmit }: StepProps) {
   const t = useTheme()
+  const code = flow.code.join('')
+  const submit = useEffectEvent(onSubmit)
+  // The last digit says all: nobody has to press a button for it.
+  useEffect(() => {
+    if (code.length === OTP_LENGTH) submit()
+  }, [code])
   return (
     <>
       <CodeBoxes boxes={flow.code} onChange={flow.setCode} onSubmit={onSubmit} />
@@ -80,6 +87,7 @@ export function DetailsStep({ flow }: StepProps) {
   return (
     <>
       <GstinField {...business} />
+      <FssaiField {...business} />
       <ModuleRows {...business} />
       <Consents {...business} />
     </>

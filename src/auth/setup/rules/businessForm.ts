@@ -1,7 +1,9 @@
+import { FOOD_TRADES, fssaiNumberOk } from '#/billing/fssai'
 import { taxIdProblem } from '#/billing/taxId'
+import { trk } from '#/i18n/tr'
 import type { BizType } from './bizTypes'
 import { type BusinessConsents, businessPayload, offeredSections, sectionsFor } from './newBusiness'
-import { type SetupAnswers, setupFactsPatch } from './setupFacts'
+import { fssaiFact, type SetupAnswers, setupFactsPatch, setupQuestionShown } from './setupFacts'
 
 /** What a person has answered so far about a new business. */
 export interface BusinessForm {
@@ -27,35 +29,43 @@ export const EMPTY_FORM: BusinessForm = {
 
 const WHOLE_GSTIN = 15
 
-export function checkBusiness({ name, gstin, type, picked, consents }: BusinessForm) {
+export function checkBusiness({ name, gstin, type, picked, answers, consents }: BusinessForm) {
   const gstRequired = type?.gstRequired ?? true
   const isWhole = gstin.trim().length === WHOLE_GSTIN
   const problem = taxIdProblem(gstin)
   const trade = type?.industry
+  const asksFssai =
+    FOOD_TRADES.includes(trade ?? '') &&
+    setupQuestionShown('fssai', sectionsFor(trade, picked), answers)
+  const fssai = asksFssai ? answers['fssai'] : ''
+  const fssaiProblem =
+    typeof fssai === 'string' && fssai !== '' && !fssaiNumberOk(fssai)
+      ? trk('An FSSAI number has 14 digits.')
+      : null
   const hasSections = offeredSections(trade).length === 0 || sectionsFor(trade, picked).length > 0
   return {
     gstRequired,
     /** Told once the number is as long as it should be. */
     gstinProblem: isWhole ? problem : null,
+    asksFssai,
+    fssaiProblem,
     isNamed: name.trim() !== '' && type !== null && hasSections,
-    isAgreed: !problem && (isWhole || !gstRequired) && consents.tos && consents.adult,
+    isAgreed:
+      !problem && !fssaiProblem && (isWhole || !gstRequired) && consents.tos && consents.adult,
   }
 }
 
 /** What the server is told of the business, once the form is whole. */
-export function newBusinessOf({
-  name,
-  gstin,
-  type,
-  consents,
-  picked,
-  answers,
-  modulesOff,
-}: BusinessForm) {
+export function newBusinessOf(form: BusinessForm) {
+  const { name, gstin, type, consents, picked, answers, modulesOff } = form
   const trade = type?.industry
+  const { asksFssai } = checkBusiness(form)
   return {
     payload: businessPayload(name, gstin, type?.label ?? '', consents, picked),
-    facts: setupFactsPatch(trade, sectionsFor(trade, picked), answers),
+    facts: {
+      ...setupFactsPatch(trade, sectionsFor(trade, picked), answers),
+      ...(asksFssai && fssaiFact(answers)),
+    },
     modulesOff,
   }
 }

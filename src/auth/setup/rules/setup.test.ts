@@ -4,7 +4,7 @@ import { LANGUAGES, setLang } from '#/i18n/tr'
 import { TRADE_LABELS } from '#/trade/data/labels'
 import { SECTION_WORDS } from '#/trade/data/sections'
 import { BIZ_TYPES, bizTypeForShop, findBizType, shopTypeRows } from './bizTypes'
-import { checkBusiness, EMPTY_FORM } from './businessForm'
+import { checkBusiness, EMPTY_FORM, newBusinessOf } from './businessForm'
 import { businessPayload, offeredSections, sectionsFor } from './newBusiness'
 import { SECTION_SETUP } from './sectionSetup'
 import { drugLicenceDocs, parseKm, setupFactsPatch } from './setupFacts'
@@ -139,6 +139,22 @@ it('lets a shop be made once all that its kind needs is there', () => {
     return isNamed && isAgreed
   })
   expect(states).toEqual([true, false, false, true, false, false, false])
+})
+
+it('takes the number that a food shop prints, whole or not at all', () => {
+  const type = findBizType('Kirana store') ?? null
+  const told = ['', '1071900', '10719004000123'].map((fssai) => {
+    const form = { ...EMPTY_FORM, type, answers: { fssai } }
+    return [checkBusiness(form).fssaiProblem === null, newBusinessOf(form).facts]
+  })
+  expect(told).toEqual([
+    [true, {}],
+    [false, {}],
+    [true, { fssaiNumber: '10719004000123' }],
+  ])
+  expect(checkBusiness({ ...EMPTY_FORM, type: findBizType('Jewellery') ?? null }).asksFssai).toBe(
+    false,
+  )
 })
 
 it('speaks of the trade in the language of its people', () => {

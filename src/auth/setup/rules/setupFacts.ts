@@ -1,5 +1,6 @@
 import { trk } from '#/i18n/tr'
 import { isIsoDate } from '#/billing/calendarDay'
+import { fssaiNumberOk } from '#/billing/fssai'
 
 /** What was answered to the setup questions; a question that was left alone counts as no. */
 export type SetupAnswers = Readonly<Record<string, string | boolean>>
@@ -12,6 +13,7 @@ export interface SetupFacts {
   /** The transporter charges GST on its own freight bills. */
   gtaForwardCharge?: true
   itcScheme?: 'WITH_ITC' | 'NO_ITC'
+  fssaiNumber?: string
 }
 
 type Sections = readonly string[]
@@ -26,6 +28,10 @@ function countOf(answer: Answer, most: number): number | undefined {
   const typed = textOf(answer)
   return /^\d{1,5}$/.test(typed) ? Math.min(Number(typed), most) : undefined
 }
+
+/** Told with the first facts, so that the first bill of a food shop has it to print. */
+export const fssaiFact = ({ fssai }: SetupAnswers): Pick<SetupFacts, 'fssaiNumber'> =>
+  typeof fssai === 'string' && fssaiNumberOk(fssai) ? { fssaiNumber: fssai } : {}
 
 export function setupFactsPatch(
   trade: string | null | undefined,

@@ -1,4 +1,4 @@
-import { tr } from '#/i18n/tr'
+import { tr, trf } from '#/i18n/tr'
 import { Card } from '#/ui/compact/Card'
 import { Foot } from '#/ui/compact/Foot'
 import type { LoadState } from '#/ui/page/useLoad'
@@ -25,8 +25,8 @@ export function AccountsTab({ load, onOpen }: AccountsTabProps) {
               <EntryRow
                 key={account.accountId}
                 first={at === 0}
-                title={account.name}
-                note={`${accountTypeWord(account.type)} · ${account.entryCount} ${account.entryCount === 1 ? 'entry' : 'entries'}`}
+                title={tr(account.name)}
+                note={`${accountTypeWord(account.type)} · ${trf(account.entryCount === 1 ? '{0} entry' : '{0} entries', account.entryCount)}`}
                 paise={account.balancePaise}
                 rightNote={sideWord(account.normalBalance)}
                 onPress={() => onOpen(account)}

@@ -30,7 +30,11 @@ export function BalanceCheckTab({ load }: { load: LoadState<TrialBalance> }) {
             {trial.rows.map((row) => {
               const { paise, side } = sideOf(row)
               return (
-                <Row key={row.accountId} label={row.name} value={`${formatPaise(paise)} ${side}`} />
+                <Row
+                  key={row.accountId}
+                  label={tr(row.name)}
+                  value={`${formatPaise(paise)} ${side}`}
+                />
               )
             })}
           </Card>

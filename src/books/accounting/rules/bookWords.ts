@@ -1,48 +1,50 @@
+import { tr, trf, trk } from '#/i18n/tr'
+
 const VOUCHER_LABEL: Readonly<Record<string, string>> = {
-  invoice: 'Sale',
-  'credit-note': 'Credit note',
-  payment: 'Receipt',
-  purchase: 'Purchase',
-  'debit-note': 'Debit note',
-  'loan-drawdown': 'Loan taken',
-  'loan-repayment': 'Loan repaid',
-  expense: 'Expense',
-  patti: 'Patti',
-  'farmer-produce': 'Farmer produce sold',
-  'driver-advance': 'Driver advance',
-  'other-income': 'Other income',
-  journal: 'Journal',
-  'supplier-payment': 'Payment',
-  refund: 'Refund',
-  'sales-debit-note': 'Debit note',
-  transfer: 'Transfer',
-  'second-hand': 'Old goods bought',
-  'opening-balance': 'Opening balance',
-  'old-bill': 'Old bill',
+  invoice: trk('Sale'),
+  'credit-note': trk('Credit note'),
+  payment: trk('Receipt'),
+  purchase: trk('Purchase'),
+  'debit-note': trk('Debit note'),
+  'loan-drawdown': trk('Loan taken'),
+  'loan-repayment': trk('Loan repaid'),
+  expense: trk('Expense'),
+  patti: trk('Patti'),
+  'farmer-produce': trk('Farmer produce sold'),
+  'driver-advance': trk('Driver advance'),
+  'other-income': trk('Other income'),
+  journal: trk('Journal'),
+  'supplier-payment': trk('Payment'),
+  refund: trk('Refund'),
+  'sales-debit-note': trk('Debit note'),
+  transfer: trk('Transfer'),
+  'second-hand': trk('Old goods bought'),
+  'opening-balance': trk('Opening balance'),
+  'old-bill': trk('Old bill'),
 }
 
 const ACCOUNT_NAMES: Readonly<Record<string, string>> = {
-  1100: 'Trade receivables',
-  1110: 'Cash and bank',
-  1120: 'Advances given',
-  1200: 'TDS receivable',
-  1210: 'TCS paid to suppliers',
-  1300: 'Input GST credit',
-  2000: 'Trade payables',
-  2100: 'GST payable',
-  2200: 'TCS payable',
-  2210: 'TDS payable',
-  2300: 'Customer advances',
-  2310: 'Deposits held',
-  2400: 'Borrowings',
-  3000: 'Owner equity',
-  4000: 'Sales income',
-  4100: 'Sales returns',
-  4200: 'Other income',
-  4900: 'Round-off',
-  5000: 'Cost of goods sold',
-  6000: 'Operating expenses',
-  6100: 'Interest on borrowings',
+  1100: trk('Trade receivables'),
+  1110: trk('Cash and bank'),
+  1120: trk('Advances given'),
+  1200: trk('TDS receivable'),
+  1210: trk('TCS paid to suppliers'),
+  1300: trk('Input GST credit'),
+  2000: trk('Trade payables'),
+  2100: trk('GST payable'),
+  2200: trk('TCS payable'),
+  2210: trk('TDS payable'),
+  2300: trk('Customer advances'),
+  2310: trk('Deposits held'),
+  2400: trk('Borrowings'),
+  3000: trk('Owner equity'),
+  4000: trk('Sales income'),
+  4100: trk('Sales returns'),
+  4200: trk('Other income'),
+  4900: trk('Round-off'),
+  5000: trk('Cost of goods sold'),
+  6000: trk('Operating expenses'),
+  6100: trk('Interest on borrowings'),
 }
 
 /** Where tax lies that was kept back or collected, until a journal entry pays it to the government. */
@@ -54,10 +56,10 @@ export const JOURNAL_ACCOUNTS = [
   ...HELD_TAX,
 ]
 
-export const voucherLabel = (kind: string): string => VOUCHER_LABEL[kind] ?? kind
+export const voucherLabel = (kind: string): string => tr(VOUCHER_LABEL[kind] ?? kind)
 
 export const accountName = (code: string | number): string =>
-  ACCOUNT_NAMES[code] ?? `Account ${code}`
+  ACCOUNT_NAMES[code] ? tr(ACCOUNT_NAMES[code]) : trf('Account {0}', code)
 
 /** "2026-27" follows "2025-26". */
 export function previousFyLabel(label: string): string {

@@ -1,4 +1,5 @@
 import { formatPaise } from '#/billing/units'
+import { tr } from '#/i18n/tr'
 import { Row } from '#/ui/form/Row'
 import type { FinancialLine } from '../client'
 
@@ -7,5 +8,5 @@ export const Lines = ({ lines }: { lines: readonly FinancialLine[] }) =>
   lines
     .filter(({ amountPaise }) => amountPaise !== 0)
     .map(({ code, name, amountPaise }) => (
-      <Row key={`${code} ${name}`} label={name} value={formatPaise(amountPaise)} />
+      <Row key={`${code} ${name}`} label={tr(name)} value={formatPaise(amountPaise)} />
     ))

@@ -26,7 +26,7 @@ export const hi: Readonly<Record<string, string>> = {
   'BANK OR APP': 'बैंक या ऐप',
   'BRANCH (OPTIONAL)': 'शाखा (ज़रूरी नहीं)',
   'Balances are worked out from your books each time you look, so they need a connection. There is no stored figure to show you offline.':
-    'बैलेंस हर बार आपके हिसाब से बनता है, इसलिए इंटरनेट चाहिए। ऑफ़लाइन दिखाने को कोई रकम रखी नहीं है।',
+    'बैलेंस हर बार आपके हिसाब-किताब से बनता है, इसलिए इंटरनेट चाहिए। ऑफ़लाइन दिखाने को कोई रकम रखी नहीं है।',
   'Bank statement all matched': 'बैंक स्टेटमेंट पूरा मिल गया',
   'Between your own accounts': 'आपके अपने खातों के बीच',
   'Bounced ({0})': 'बाउंस ({0})',
@@ -60,7 +60,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Mark cleared': 'क्लियर करें',
   'Money given back': 'पैसा वापस दिया',
   'Money moved': 'इधर-उधर किया पैसा',
-  'Move money': 'पैसा भेजें',
+  'Move money': 'दूसरे खाते में डालें',
   'Move money between your accounts': 'अपने खातों के बीच पैसा भेजें',
   'Move money out': 'पैसा बाहर भेजें',
   'Move {0} from {1} to {2}, dated {3}? Sending this twice by mistake is ignored.':
@@ -251,7 +251,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Money in at the bank, not in your books': 'बैंक में आया, आपके हिसाब में नहीं',
   'Money in your books, not yet in the bank': 'आपके हिसाब में आया, बैंक में अभी नहीं',
   'Money out at the bank, not in your books': 'बैंक से गया, आपके हिसाब में नहीं',
-  'Money out in your books, not yet from the bank': 'आपके हिसाब से गया, बैंक से अभी नहीं',
+  'Money out in your books, not yet from the bank': 'आपके हिसाब-किताब से गया, बैंक से अभी नहीं',
   'Money went out of the bank. Save it as an expense:': 'बैंक से पैसा गया। इसे खर्च में सेव करें:',
   'Month / Day / Year': 'महीना / दिन / साल',
   NOTE: 'नोट',

@@ -1,4 +1,4 @@
-import { trk } from '#/i18n/tr'
+import { trf, trk } from '#/i18n/tr'
 import { indiaClock } from './indiaClock'
 import { type Block, blockOf, blocksOf, dayOr, figureOf, textOr } from './replyFields'
 import type { Cell, ReportTable, Translate } from './reportTable'
@@ -129,7 +129,7 @@ export function ledgerTable(reply: unknown, tr: Translate): ReportTable {
   const totals = blockOf(all['totals'])
   return {
     title: `${tr('Party Statement')} - ${textOr(all['displayName'], '')}`,
-    subtitle: `${dayOr(all['from'], '')} ${tr('to')} ${dayOr(all['to'], '')}`,
+    subtitle: trf('{0} to {1}', dayOr(all['from'], ''), dayOr(all['to'], '')),
     columns: [
       ...[tr('Date'), tr('Entry'), tr('Number')].map((label) => ({ label })),
       ...[tr('Debit'), tr('Credit')].map((label) => ({ label, money: true as const })),

@@ -1,3 +1,4 @@
+import { trc } from '#/i18n/tr'
 import { type Block, blockOf, blocksOf, dayOr, figureOf, textOr } from './replyFields'
 import type { Cell, ReportTable, Translate } from './reportTable'
 
@@ -198,7 +199,7 @@ export function hsnTable(
       { label: 'HSN / SAC' },
       { label: tr('Description') },
       { label: 'UQC' },
-      { label: tr('Rate') },
+      { label: trc('gst', 'Rate') },
       { label: tr('Total quantity') },
       { label: tr('Taxable value'), money: true },
       ...taxes.map((label) => ({ label, money: true as const })),

@@ -1,3 +1,4 @@
+import { trf } from '#/i18n/tr'
 export type Translate = (text: string) => string
 
 /** A number is an amount in paise where its column says so, else a count. Quantities are texts. */
@@ -66,6 +67,6 @@ export function periodSubtitle(
   tr: Translate,
 ): string {
   return from && to
-    ? `${from.slice(0, 10)} ${tr('to')} ${to.slice(0, 10)}`
+    ? trf('{0} to {1}', from.slice(0, 10), to.slice(0, 10))
     : tr('This month so far')
 }

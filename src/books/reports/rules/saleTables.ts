@@ -1,3 +1,4 @@
+import { trc } from '#/i18n/tr'
 import { marginText } from './insightWords'
 import { blockOf, blocksOf, dayOr, figureOf, textOr } from './replyFields'
 import type { Cell, ReportTable, Translate } from './reportTable'
@@ -20,7 +21,7 @@ export function saleTable(
       [tr('Sales returns'), now('returns'), null],
       [tr('Invoices'), null, figureOf(bills['totalCount'])],
       [tr('Paid'), null, figureOf(bills['paidCount'])],
-      [tr('Pending'), null, figureOf(bills['pendingCount'])],
+      [trc('bill', 'Pending'), null, figureOf(bills['pendingCount'])],
       [tr('Overdue'), null, figureOf(bills['overdueCount'])],
       [tr('GST Payable'), now('gstPayable'), null],
       [tr('Collected'), now('collected'), null],
@@ -51,7 +52,7 @@ export function saleBillsTable(
     ],
     rows: blocksOf(rows).map((row) => [
       dayOr(row['date'], ''),
-      row['kind'] === 'return' ? tr('Return') : tr('Bill'),
+      row['kind'] === 'return' ? trc('goods', 'Return') : tr('Bill'),
       textOr(row['number'], ''),
       textOr(row['customer'], ''),
       figureOf(row['totalPaise']),

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { formatPaise } from '#/billing/units'
 import { Entry } from '#/desks/kit/Entry'
 import { Register } from '#/desks/kit/Register'
-import { tr, trf } from '#/i18n/tr'
+import { tr, trc, trf } from '#/i18n/tr'
 import { serverSentence } from '#/net/serverSentence'
 import { Input } from '#/ui/doc/Input'
 import { KV } from '#/ui/doc/KV'
@@ -49,7 +49,7 @@ export function Holdings() {
           label={tr('Exchange, take back or keep')}
           form={<HeldMove holding={holding} onReview={setReview} />}
         >
-          <KV label={tr('Held')} value={String(holding.qty)} />
+          <KV label={trc('container', 'Held')} value={String(holding.qty)} />
           <KV label={tr('Deposit held')} value={formatPaise(holding.depositPaise)} />
         </Entry>
       )}

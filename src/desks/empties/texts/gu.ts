@@ -7,8 +7,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Record a container given on deposit and it shows here with the customer, the count and the deposit held.':
     'ડિપોઝિટ પર આપેલું કન્ટેનર લખો: અહીં ગ્રાહક, ગણતરી અને રાખેલી ડિપોઝિટ દેખાશે.',
   'Exchange, take back or keep': 'બદલો, પાછું લો કે રાખો',
-  Held: 'ગ્રાહક પાસે',
-  'Deposit held': 'રાખેલી ડિપોઝિટ',
+  'container|Held': 'ગ્રાહક પાસે',
+  'Deposit held': 'જમા ડિપોઝિટ',
   Deposit: 'ડિપોઝિટ',
   'Why is this entry wrong?': 'આ એન્ટ્રી ખોટી કેમ છે?',
   'Every container given, exchanged, taken back or kept is listed here.':

@@ -7,8 +7,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Record a container given on deposit and it shows here with the customer, the count and the deposit held.':
     'डिपॉज़िट पर दिया कंटेनर लिखें: यहाँ ग्राहक, गिनती और रखा हुआ डिपॉज़िट दिखेगा।',
   'Exchange, take back or keep': 'बदलें, वापस लें या रखें',
-  Held: 'ग्राहक के पास',
-  'Deposit held': 'रखा हुआ डिपॉज़िट',
+  'container|Held': 'ग्राहक के पास',
+  'Deposit held': 'जमा डिपॉज़िट',
   Deposit: 'डिपॉज़िट',
   'Why is this entry wrong?': 'यह एंट्री गलत क्यों है?',
   'Every container given, exchanged, taken back or kept is listed here.':

@@ -1,18 +1,24 @@
 import { StyleSheet, Text } from 'react-native'
+import { useSettled } from '#/sell/till/parts/useSettled'
 import { useLoad } from '#/ui/page/useLoad'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
-import { getKycFacts } from '../client'
+import { getKycFacts } from '../rates/client'
 
 interface KycNoticeProps {
   /** The customer's id on the server. */
   contactId: string | null
+  /** What the bill in hand comes to: it may be the one that crosses the limit. */
+  billPaise: number
 }
 
+const PAUSE_MS = 400
+
 /** What a jeweller has to know of a customer who buys much, in the server's words. */
-export function KycNotice({ contactId }: KycNoticeProps) {
+export function KycNotice({ contactId, billPaise }: KycNoticeProps) {
   const t = useTheme()
-  const ask = contactId === null ? null : () => getKycFacts(contactId)
-  const { data: facts } = useLoad(ask, [contactId])
+  const plusPaise = Number(useSettled(String(billPaise), PAUSE_MS))
+  const ask = contactId === null ? null : () => getKycFacts(contactId, plusPaise)
+  const { data: facts } = useLoad(ask, [contactId, plusPaise])
   if (!facts?.reached) return null
   const { idOnFile, message } = facts
   return (

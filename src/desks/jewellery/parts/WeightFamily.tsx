@@ -4,6 +4,7 @@ import { FloatTop } from '#/sell/till/look/FloatTop'
 import type { Product } from '#/store/records/Product'
 import { fonts, useTheme } from '#/ui/theme/theme'
 import { findOrnaments, type PricedPiece, type SoldLine } from '../rules/counterPiece'
+import type { HeldRate } from '../rules/jewelLine'
 import { OrnamentList } from './OrnamentList'
 import { PieceForm } from './PieceForm'
 import { RateStrip } from './RateStrip'
@@ -14,6 +15,8 @@ interface WeightFamilyProps {
   online: boolean
   /** What is on the bill already. */
   lines: readonly SoldLine[]
+  /** What was promised to the customer of the bill. */
+  heldRates: readonly HeldRate[]
   search: string
   tagCode: EnteredTag | null
   /** The entered code was a piece's. */

@@ -6,7 +6,7 @@ import { qtyToMillis } from '#/billing/units'
 import type { Product } from '#/store/records/Product'
 import { useTradeView } from '#/trade/useTradeView'
 import { useSteady } from '#/sell/till/look/useSteady'
-import { getOrnamentTagByNo } from '../client'
+import { getOrnamentTagByNo } from '../tags/client'
 import type { KeptBoard } from '../rateBoard'
 import {
   isOnBill,
@@ -18,7 +18,7 @@ import {
   type SoldLine,
   tagFields,
 } from '../rules/counterPiece'
-import { isJewelItem, jewelLineEstimate } from '../rules/jewelLine'
+import { type HeldRate, isJewelItem, jewelLineEstimate } from '../rules/jewelLine'
 import { jewelLockedKeys } from '../rules/jewelLocks'
 import type { OrnamentTag } from '../rules/ornamentTag'
 import { tagFailure } from '../tagFailure'
@@ -33,6 +33,8 @@ interface PieceInputs {
   items: readonly Product[]
   online: boolean
   lines: readonly SoldLine[]
+  /** What was promised to the customer of the bill. */
+  heldRates: readonly HeldRate[]
   tagCode: EnteredTag | null
   /** The entered code was a piece's. */
   onTagFound: () => void
@@ -65,7 +67,15 @@ function useStaffRules() {
 }
 
 /** The piece on the salesman's scale: which ornament it is, what was typed of it, and its price today. */
-export function usePiece({ items, online, lines, tagCode, onTagFound, onAdd }: PieceInputs) {
+export function usePiece({
+  items,
+  online,
+  lines,
+  heldRates,
+  tagCode,
+  onTagFound,
+  onAdd,
+}: PieceInputs) {
   const ornaments = useMemo(
     () => items.filter(({ tradeFields }) => isJewelItem(tradeFields)),
     [items],
@@ -125,7 +135,7 @@ export function usePiece({ items, online, lines, tagCode, onTagFound, onAdd }: P
   const fields = picked ? pieceFields(picked.tradeFields, typed) : {}
   // Only the boxes count: an emptied one must not take the ornament's usual value.
   const estimate =
-    picked && board ? jewelLineEstimate(null, fields, picked.unit, board.board) : null
+    picked && board ? jewelLineEstimate(null, fields, picked.unit, board.board, heldRates) : null
   const problem = picked ? pieceProblem({ fields, estimate, board, lines, ...staff }) : null
   const byGram = estimate?.ok === true && estimate.byGram
   const price = !problem && estimate?.ok ? estimate : null
@@ -146,7 +156,7 @@ export function usePiece({ items, online, lines, tagCode, onTagFound, onAdd }: P
     add:
       picked && price && (!byGram || qtyToMillis(grams) !== null)
         ? () => {
-            const piece = pricedPiece(fields, price.price.unitPricePaise)
+            const piece = pricedPiece(fields, price, board?.board ?? null)
             if (onAdd(picked, piece, byGram ? grams.trim() : '1')) pick(null)
           }
         : undefined,

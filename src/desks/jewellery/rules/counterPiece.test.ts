@@ -30,7 +30,17 @@ test('a piece is priced by its own boxes, and an emptied one counts for nothing'
   expect(paiseOf(pieceFields(ring, { stoneValue: '' }))).toBe(44_000_00)
   // The tag says no stones and no HUID: those of the ornament are another piece's.
   const tagged = pieceFields(ring, tagFields(tag))
-  expect(pricedPiece(tagged, 1).tradeFields).toEqual({
+  const estimate = estimateOf(tagged)
+  if (!estimate?.ok) throw new Error('It has a price')
+  const piece = pricedPiece(tagged, estimate, board)
+  // How the price came about goes on the bill with it: 3 g, and 10 % of that.
+  expect(piece.tradeFields).toEqual({
+    ratePaise: 10_000_00,
+    metalPaise: 30_000_00,
+    makingPaise: 3_000_00,
+    stonePaise: 1_500_00,
+    wastagePaise: 0,
+    makingDiscPaise: 0,
     metal: 'GOLD',
     purity: '22K',
     netWt: '3.000',
@@ -39,7 +49,7 @@ test('a piece is priced by its own boxes, and an emptied one counts for nothing'
     makingMode: 'PERCENT',
     stoneValue: '1500',
   })
-  expect(pricedPiece(tagged, 1).detail).toBe('GOLD 22K 3.000 g')
+  expect(piece.detail).toBe('GOLD 22K 3.000 g')
 })
 
 test('says why a piece cannot be sold', () => {

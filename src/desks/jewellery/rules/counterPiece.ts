@@ -1,7 +1,13 @@
 import { tr, trf } from '#/i18n/tr'
 import { huidClash } from './huidClash'
 import { jewelBoxWords } from './jewelBoxWords'
-import { type JewelEstimate, jewelLineStart } from './jewelLine'
+import {
+  boardRowOf,
+  type JewelEstimate,
+  jewelLineStart,
+  type RateBoard,
+  soldFields,
+} from './jewelLine'
 import { capText, makingDiscOver } from './jewelLocks'
 import { ornamentProblem } from './ornamentProblem'
 import { type OrnamentTag, tagFill } from './ornamentTag'
@@ -17,8 +23,10 @@ export interface SoldLine {
 /** A piece with its price, as the bill takes it. */
 export interface PricedPiece {
   unitPricePaise: number
-  tradeFields: PieceFields
+  tradeFields: Record<string, string | number>
   detail: string
+  /** The day's rate, where a lower one is held for the customer. */
+  dayRatePaise?: number
 }
 
 /** The ornament's own values under those typed for this piece. An emptied box stays empty. */
@@ -105,12 +113,20 @@ export function pieceProblem(piece: PieceFacts): string | null {
   }
 }
 
-export function pricedPiece(fields: PieceFields, unitPricePaise: number): PricedPiece {
+export function pricedPiece(
+  fields: PieceFields,
+  estimate: Extract<JewelEstimate, { ok: true }>,
+  board: RateBoard | null,
+): PricedPiece {
   const { metal, purity, netWt } = fields
+  const { price, heldRateId } = estimate
+  const day = heldRateId === null ? null : boardRowOf(board, estimate.metal, estimate.purity)
+  const filled = Object.fromEntries(Object.entries(fields).filter(([, value]) => value !== ''))
   return {
-    unitPricePaise,
-    tradeFields: Object.fromEntries(Object.entries(fields).filter(([, value]) => value !== '')),
+    unitPricePaise: price.unitPricePaise,
+    tradeFields: soldFields(filled, estimate),
     detail: [metal, purity, netWt && trf('{0} g', netWt)].filter(Boolean).join(' '),
+    ...(day && { dayRatePaise: day.ratePerGramPaise }),
   }
 }
 

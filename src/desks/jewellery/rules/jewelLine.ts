@@ -33,6 +33,9 @@ export const JEWEL_BREAKUP = [
   'makingDiscPaise',
 ] as const
 
+/** Names the held rate by which a sold line was priced, where one was. */
+export const RATE_LOCK = 'rateLockId'
+
 export interface BoardRow {
   metal: string
   purity: string
@@ -48,6 +51,14 @@ export interface RateBoard {
   /** For bars and coins. */
   bullionItems?: readonly BoardRow[]
   day?: string
+}
+
+/** A day's rate that was promised to the customer of the bill. */
+export interface HeldRate {
+  id: string
+  metal: string
+  purity: string
+  ratePerGramPaise: number
 }
 
 export interface JewelPrice extends BasePrice {
@@ -66,7 +77,14 @@ interface Ornament {
 }
 
 export type JewelEstimate =
-  | (Ornament & { ok: true; price: JewelPrice; byGram: boolean; rateDay: string | null })
+  | (Ornament & {
+      ok: true
+      price: JewelPrice
+      byGram: boolean
+      /** Null for a held rate. */
+      rateDay: string | null
+      heldRateId: string | null
+    })
   | (Ornament & { ok: false; why: 'noPurity' | 'noRate' })
   | (Ornament & { ok: false; why: 'cannotPrice'; bad: JewelBoxFault | null })
 
@@ -112,6 +130,18 @@ export function boardRowOf(
   return rowFor(capitals(purity)) ?? rowFor(purityAlias(metal, purity)) ?? null
 }
 
+/** The lowest that the customer was promised for this metal; one for 22K serves 916. */
+function heldRateOf(
+  held: readonly HeldRate[],
+  metal: string,
+  purity: string,
+): HeldRate | undefined {
+  const names = [capitals(purity), purityAlias(metal, purity)]
+  return held
+    .filter((one) => one.metal === capitals(metal) && names.includes(one.purity))
+    .sort((a, b) => a.ratePerGramPaise - b.ratePerGramPaise)[0]
+}
+
 const percentOf = (value: unknown): number | null => {
   const bps = hundredthsOf(value)
   return bps !== null && bps <= JEWEL_MAX_BPS ? bps : null
@@ -153,12 +183,16 @@ export function jewelBadBox(boxes: Boxes): JewelBoxFault | null {
   return null
 }
 
-/** The price of an ornament by the rate board; null for a line that is none. */
+/**
+ * The price of an ornament by the rate board, or by a rate that is held for the customer where that is lower;
+ * null for a line that is none.
+ */
 export function jewelLineEstimate(
   item: Fields,
   line: Fields,
   unit: string | null | undefined,
   board: RateBoard | null | undefined,
+  held: readonly HeldRate[] = [],
 ): JewelEstimate | null {
   const field = (key: string): string | number | null => {
     const value = [line?.[key], item?.[key]].find(given)
@@ -168,7 +202,10 @@ export function jewelLineEstimate(
   if (!metal) return null
   if (!purity) return { ok: false, why: 'noPurity', metal, purity }
   const row = boardRowOf(board, metal, purity)
+  const promised = heldRateOf(held, metal, purity)
   if (!row) return { ok: false, why: 'noRate', metal, purity }
+  const isHeld = promised && promised.ratePerGramPaise < row.ratePerGramPaise
+  const rate = isHeld ? promised : row
 
   const byGram = capitals(unit) === 'GMS' && field('netWt') === null
   const boxes: Boxes = {
@@ -179,10 +216,31 @@ export function jewelLineEstimate(
     wastage: field('wastage'),
     makingDisc: field('makingDisc'),
   }
-  const price = jewelleryPriceFull({ ...boxes, ratePaise: row.ratePerGramPaise })
+  const price = jewelleryPriceFull({ ...boxes, ratePaise: rate.ratePerGramPaise })
   return price
-    ? { ok: true, price, metal, purity, byGram, rateDay: row.rateDay }
+    ? {
+        ok: true,
+        price,
+        metal,
+        purity,
+        byGram,
+        rateDay: isHeld ? null : row.rateDay,
+        heldRateId: isHeld ? promised.id : null,
+      }
     : { ok: false, why: 'cannotPrice', metal, purity, bad: jewelBadBox(boxes) }
+}
+
+/** A sold line keeps how its price came about: tomorrow's board could not tell any more. */
+export function soldFields<Value>(
+  fields: Readonly<Record<string, Value>> | null | undefined,
+  { price, heldRateId }: Extract<JewelEstimate, { ok: true }>,
+): Record<string, Value | string | number> {
+  const { [RATE_LOCK]: _, ...own } = fields ?? {}
+  return {
+    ...(own as Record<string, Value>),
+    ...Object.fromEntries(JEWEL_BREAKUP.map((key) => [key, price[key]])),
+    ...(heldRateId !== null && { [RATE_LOCK]: heldRateId }),
+  }
 }
 
 /** What a new line of an ornament starts with. */

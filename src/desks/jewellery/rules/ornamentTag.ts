@@ -8,6 +8,8 @@ export interface OrnamentTag {
   productId: string
   status: 'IN_STOCK' | 'SOLD'
   soldOnBill?: string | null
+  /** Where a piece in stock is, when it is not in its tray. */
+  away?: 'ON_APPROVAL' | 'AT_CENTRE' | null
   tray?: string | null
   netWt: string
   grossWt?: string | null

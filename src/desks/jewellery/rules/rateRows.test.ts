@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { rateChanges, type RateRow, rowsOfBoard } from './rateRows'
+import { rateChanges, type RateRow, rowsOfBoard, typedOver } from './rateRows'
 
 const empty = (metal: string, purity: string): RateRow => ({
   metal,
@@ -38,4 +38,21 @@ it.each([
     ratePerGramPaise,
   ])
   expect(facts ?? null).toEqual(sent)
+})
+
+it('keeps what a partner has set since the board was opened, but for the boxes that were typed', () => {
+  const rate = { metal: 'GOLD', purity: '22K', ratePerGramPaise: 12_100_00, rateDay: '2026-12-23' }
+  const silver = { ...rate, metal: 'SILVER', purity: '999', ratePerGramPaise: 160_00 }
+  const shown = rowsOfBoard({ items: [rate, silver], buyingItems: [rate] })
+  const typed = shown.map((row) => (row.purity === '999' ? { ...row, SELL: '165' } : row))
+  const fresh = {
+    items: [silver, { ...rate, ratePerGramPaise: 12_750_00 }],
+    buyingItems: [rate],
+  }
+  const sent = rateChanges(typedOver(fresh, typed, shown))
+  expect(sent?.map((one) => [one.purity, one.kind, one.ratePerGramPaise])).toEqual([
+    ['22K', 'SELL', 12_750_00],
+    ['22K', 'BUY', 12_100_00],
+    ['999', 'SELL', 165_00],
+  ])
 })

@@ -61,6 +61,29 @@ export function rowsOfBoard(board: RateBoard | null): RateRow[] {
   return [...sold, ...usual.filter((row) => !isSold(row))]
 }
 
+/**
+ * What was typed, over the board as it stands by now: a partner may have set other rates since this one was
+ * opened.
+ * @param shown the rows as they were before anybody typed
+ */
+export function typedOver(
+  fresh: RateBoard,
+  typed: readonly RateRow[],
+  shown: readonly RateRow[],
+): RateRow[] {
+  const now = rowsOfBoard(fresh)
+  return typed.map((row, at) => {
+    const before = shown[at]
+    const there = now.find((one) => one.metal === row.metal && one.purity === row.purity)
+    if (!before || !there) return row
+    const rates = RATE_KINDS.map((kind) => [
+      kind,
+      row[kind] === before[kind] ? there[kind] : row[kind],
+    ])
+    return { ...row, ...Object.fromEntries(rates) }
+  })
+}
+
 /** An empty box sets no rate, and zero is none. */
 export const isGoodRate = (text: string): boolean => text.trim() === '' || Boolean(rateOf(text))
 

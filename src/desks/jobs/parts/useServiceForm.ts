@@ -2,14 +2,16 @@ import { useEffect, useState } from 'react'
 import { lookupRate, resolveRate } from '#/billing/rateClient'
 import type { RateLookup } from '#/billing/rateBook'
 import { useGstQuestions } from '#/billing/useGstQuestions'
+import { formName, useDeed } from '#/desks/kit/useDeed'
 import { tr } from '#/i18n/tr'
+import { unanswered } from '#/net/unanswered'
 import {
   createServiceItem,
   type ServiceRecord,
   updateServiceItem,
 } from '#/sell/bill/addons/services/client'
 import { SAC_RE } from '#/sell/bill/rules/garmentServices'
-import { useSave } from '#/ui/compact/useSave'
+import { useHeld } from '#/ui/page/leaving'
 import { legalRateBps, taxedByLaw } from '#/billing/legalRate'
 import { choiceOf, type ServiceDraft, serviceBody, withLookup } from '../rules/serviceDraft'
 
@@ -34,10 +36,24 @@ export function useServiceForm(
   online: boolean,
   onSaved: (service: ServiceRecord) => void,
 ) {
-  const [draft, setDraft] = useState(start)
+  const sends = item ? (`PATCH /service-items/${item.id}` as const) : 'POST /service-items'
+  const record = item?.id ?? 'new'
+  const [draft, setDraft] = useState(
+    () => (unanswered(formName(sends, record))?.typed as ServiceDraft | undefined) ?? start,
+  )
+  const [isTyped, setTyped] = useState(false)
   const [found, setFound] = useState<Found | null>(null)
   const questions = useGstQuestions(online) ?? []
-  const { busy, problem, save } = useSave(item ? tr('change services') : tr('add services'))
+  const letGo = useHeld(isTyped ? 'typed' : null)
+  const { busy, problem, run, clear } = useDeed<ServiceRecord, typeof sends>({
+    sends,
+    record,
+    doing: item ? tr('change services') : tr('add services'),
+    onSaved: (service) => {
+      letGo()
+      onSaved(service)
+    },
+  })
 
   const { sac } = draft
   const isNew = item === null
@@ -65,12 +81,20 @@ export function useServiceForm(
   const legalBps = legalRateBps(lookup, draft.variant)
   const body = owesAnswer ? null : serviceBody(draft, legalBps !== null)
 
-  const send = async () => {
-    if (body) onSaved(await (item ? updateServiceItem(item.id, body) : createServiceItem(body)))
+  const save = () => {
+    if (!body) return
+    void run(
+      (keyed) => (item ? updateServiceItem(item.id, body, keyed) : createServiceItem(body, keyed)),
+      { typed: draft },
+    )
   }
   return {
     draft,
-    change: (changes: Partial<ServiceDraft>) => setDraft((typed) => ({ ...typed, ...changes })),
+    change: (changes: Partial<ServiceDraft>) => {
+      clear()
+      setTyped(true)
+      setDraft((typed) => ({ ...typed, ...changes }))
+    },
     lookup,
     /** The rate book has been asked and lacks the code. */
     isUnknown: known !== null && lookup === null,
@@ -82,6 +106,6 @@ export function useServiceForm(
     canSave: online && body !== null,
     busy,
     problem,
-    save: () => save(send),
+    save,
   }
 }

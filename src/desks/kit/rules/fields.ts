@@ -24,12 +24,19 @@ export interface Field<Value, Raw = string, Kind extends string = string> {
   readonly most?: number
 }
 
-type Needed<Of> = Omit<Of, 'isNeeded'> & { readonly isNeeded: true }
+type Needed<Of> = Omit<Of, 'isNeeded'> & { readonly isNeeded: true; readonly missing?: string }
 
-/** Nothing is saved without it: its value is never null. */
-export const needed = <Of extends { readonly isNeeded: boolean }>(field: Of): Needed<Of> => ({
+/**
+ * Nothing is saved without it: its value is never null.
+ * @param missing what an empty box asks for, where "Fill this in." says too little
+ */
+export const needed = <Of extends { readonly isNeeded: boolean }>(
+  field: Of,
+  missing?: string,
+): Needed<Of> => ({
   ...field,
   isNeeded: true,
+  ...(missing !== undefined && { missing }),
 })
 
 const typed =

@@ -7,6 +7,8 @@ interface AnyField {
   readonly isNeeded: boolean
   readonly empty: unknown
   readonly ask: string
+  /** What an empty one asks for. */
+  readonly missing?: string
   /** Of a field made of boxes, the one that is wrong. */
   readonly faultIn?: (raw: never) => Fault | null
 }
@@ -97,11 +99,11 @@ export const isChanged = (fields: Fields, raw: Raw, first: Raw): boolean =>
   Object.keys(fields).some((name) => !same(raw[name], first[name]))
 
 export function faultOf(field: AnyField & Reads, raw: unknown): Fault | null {
-  const { label, ask, isNeeded, faultIn } = field
+  const { label, ask, isNeeded, missing = trk('Fill this in.'), faultIn } = field
   if (faultIn) return faultIn(raw as never)
   const value = read(field, raw)
   if (value === undefined) return { label, ask }
-  return value === null && isNeeded ? { label, ask: trk('Fill this in.') } : null
+  return value === null && isNeeded ? { label, ask: missing } : null
 }
 
 interface Filled {

@@ -1,4 +1,5 @@
 import type { IdProofType } from '#/desks/rooms/rules/stay'
+import type { AdvanceVoucher, RefundVoucher } from '#/documents/orders/client'
 import type { AdvanceSource } from '#/desks/rooms/rules/words'
 import type { RateBasis, RentalStatus } from './rental'
 
@@ -29,6 +30,9 @@ export interface ChargeLine {
   quantity: string
   unitPricePaise?: number | null
   description?: string | null
+  /** As the server tells it, with what a unit costs: what was typed, else the service's own price. */
+  name?: string | null
+  pricePaise?: number | null
 }
 
 /** A booking as its form sends it, when it is made and when it is changed. */
@@ -70,6 +74,17 @@ interface TakenMoney {
   source: RentalPaySource | (string & {})
   amountPaise: number
   unappliedAmountPaise: number
+  voucher?: AdvanceVoucher
+  refundVouchers?: readonly RefundVoucher[]
+}
+
+/** What became of a deposit: KEPT is the shop's, for what was damaged. */
+interface DepositEntry {
+  id: string
+  kind: 'TAKEN' | 'PAID_BILL' | 'GIVEN_BACK' | 'KEPT' | 'FREED'
+  at: string
+  source: string
+  amountPaise: number
 }
 
 export interface RentalBooking extends Omit<RentalBody, 'lines' | 'allowOverbook'> {
@@ -85,9 +100,14 @@ export interface RentalBooking extends Omit<RentalBody, 'lines' | 'allowOverbook
   /** When they really came back. */
   returnedAt?: string | null
   returnNote?: string | null
+  /** What the return costs beside the rent. */
+  returnCharges?: readonly ChargeLine[]
   cancelReason?: string | null
   /** What is left of the deposit, and can be given back. */
   depositHeldPaise: number
+  /** What the shop asks for these goods. */
+  depositAskedPaise?: number
+  deposits?: readonly DepositEntry[]
   advancePaidPaise: number
   advances?: readonly TakenMoney[]
   invoiceId?: string | null
@@ -168,6 +188,12 @@ export interface RentalReturnBody {
   /** What the shop keeps of the deposit. */
   damageRecoveryPaise?: number
 }
+
+export const RENTAL_PHOTOS_MAX = 40
+
+/** A tag for the goods, and the papers that go with them out and back. */
+export const RENTAL_SLIP_KINDS = ['tag', 'dispatch', 'return'] as const
+export type RentalSlipKind = (typeof RENTAL_SLIP_KINDS)[number]
 
 export interface RentalPhoto {
   id: string

@@ -35,7 +35,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Patient / buyer': 'मरीज़ / खरीदार',
   'Doctor / licence': 'डॉक्टर / लाइसेंस',
   'This needs the internet. It comes from your books on the server.':
-    'इसके लिए इंटरनेट चाहिए। यह सर्वर पर रखे आपके हिसाब से आता है।',
+    'इसके लिए इंटरनेट चाहिए। यह सर्वर पर रखे आपके हिसाब-किताब से आता है।',
   'In range': 'सही तापमान',
   'Too cold': 'बहुत ठंडा',
   'Too warm': 'बहुत गरम',
@@ -58,7 +58,7 @@ export const hi: Readonly<Record<string, string>> = {
     'Schedule रजिस्टर, रिफ़िल, एक्सपायरी वापसी, डॉक्टर',
   'Schedule H': 'Schedule H',
   'Fridge log': 'फ्रिज का तापमान',
-  'No scheduled medicine was sold in this period.': 'इस दौरान Schedule की कोई दवा नहीं बिकी।',
+  'No scheduled medicine was sold in this period.': 'इन दिनों में Schedule की कोई दवा नहीं बिकी।',
   'Credit awaited': 'क्रेडिट आना बाकी',
   'Part credit received': 'कुछ क्रेडिट मिला',
   'Credit received': 'क्रेडिट मिल गया',
@@ -95,7 +95,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Take {0} off your doctor list?': '{0} को डॉक्टर सूची से हटाएँ?',
   'Bills already made keep the name they carry.': 'बने हुए बिलों पर नाम वैसा ही रहेगा।',
   'The doctors you add here are offered first in the doctor box on a bill. Doctors only seen on bills are listed below them.':
-    'यहाँ जोड़े गए डॉक्टर बिल के डॉक्टर वाले खाने में पहले दिखते हैं। जो सिर्फ़ बिलों में हैं, वे उनके नीचे दिखते हैं।',
+    'यहाँ जोड़े गए डॉक्टर बिल के डॉक्टर वाले फ़ील्ड में पहले दिखते हैं। जो सिर्फ़ बिलों में हैं, वे उनके नीचे दिखते हैं।',
   'Only the owner can add or change doctors.': 'डॉक्टर सिर्फ़ मालिक जोड़ या बदल सकते हैं।',
   'Add a doctor': 'डॉक्टर जोड़ें',
   'No doctors yet. Add one, or they appear here as bills carry them.':
@@ -123,10 +123,10 @@ export const hi: Readonly<Record<string, string>> = {
   'Bought {0} · Sold {1} · In stock {2}': 'खरीदी {0} · बिकी {1} · स्टॉक में {2}',
   Batches: 'बैच',
   'No batch is kept for this medicine.': 'इस दवा का कोई बैच नहीं रखा गया है।',
-  'Bought in this period': 'इस समय में खरीदी',
-  'Nothing was bought in this period.': 'इस समय में कुछ नहीं खरीदा गया।',
-  'Sold in this period': 'इस समय में बिकी',
-  'Nothing was sold in this period.': 'इस समय में कुछ नहीं बिका।',
+  'Bought in this period': 'इन दिनों में खरीदी',
+  'Nothing was bought in this period.': 'इन दिनों में कुछ नहीं खरीदा गया।',
+  'Sold in this period': 'इन दिनों में बिकी',
+  'Nothing was sold in this period.': 'इन दिनों में कुछ नहीं बिका।',
   'person|Age': 'उम्र',
   Allergies: 'एलर्जी',
   'Regular medicines': 'रोज़ की दवाएँ',
@@ -178,7 +178,7 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} reading outside 2 to 8 degrees': '{0} बार तापमान 2 से 8 डिग्री के बाहर था',
   '{0} readings outside 2 to 8 degrees': '{0} बार तापमान 2 से 8 डिग्री के बाहर रहा',
   Readings: 'लिखे गए तापमान',
-  'No reading in this period.': 'इस दौरान कोई तापमान नहीं लिखा गया।',
+  'No reading in this period.': 'इन दिनों में कोई तापमान नहीं लिखा गया।',
   'add this reading': 'यह तापमान लिखना',
   'Saved on this phone. It joins the log when the connection is back.':
     'इस फोन में सेव हो गया। इंटरनेट आने पर सूची में जुड़ जाएगा।',
@@ -190,9 +190,9 @@ export const hi: Readonly<Record<string, string>> = {
     '-40 से 60 के बीच का तापमान लिखें, दशमलव के बाद एक ही अंक।',
   'Add reading': 'तापमान लिखें',
   'The free quantity each distributor gave on the purchase bills of the period, with the scheme it came under.':
-    'इस दौरान के खरीद बिलों पर हर डिस्ट्रीब्यूटर ने कितना माल मुफ़्त दिया, और किस स्कीम में।',
+    'इन दिनों के खरीद बिलों पर हर डिस्ट्रीब्यूटर ने कितना माल मुफ़्त दिया, और किस स्कीम में।',
   'Free goods received': 'मुफ़्त मिला माल',
-  'No free goods came in during this period.': 'इस दौरान मुफ़्त माल नहीं आया।',
+  'No free goods came in during this period.': 'इन दिनों में मुफ़्त माल नहीं आया।',
   Month: 'महीना',
   'Every Schedule H1 sale of the month with the patient, the doctor and the batch, and the total of each medicine sold and bought. Print or save it for your records or the drug inspector.':
     'महीने की हर Schedule H1 बिक्री, मरीज़, डॉक्टर और बैच के साथ, और हर दवा की कुल बिक्री और खरीद। अपने रिकॉर्ड या ड्रग इंस्पेक्टर के लिए इसे प्रिंट करें या सेव करें।',
@@ -202,11 +202,11 @@ export const hi: Readonly<Record<string, string>> = {
     'इस महीने Schedule H1 की कोई दवा न बिकी, न खरीदी गई।',
   'Pharmacist-wise record': 'फार्मासिस्ट के हिसाब से',
   'Schedule H1, X and NDPS sales of the period, by the registered pharmacist named on the bill. A bill that names none is counted as Not recorded.':
-    'इस दौरान Schedule H1, X और NDPS की बिक्री, बिल पर लिखे रजिस्टर्ड फार्मासिस्ट के हिसाब से। जिस बिल पर नाम नहीं, वह "दर्ज नहीं" में गिना जाता है।',
-  'No controlled sale in this period.': 'इस दौरान ऐसी कोई दवा नहीं बिकी।',
+    'इन दिनों में Schedule H1, X और NDPS की बिक्री, बिल पर लिखे रजिस्टर्ड फार्मासिस्ट के हिसाब से। जिस बिल पर नाम नहीं, वह "दर्ज नहीं" में गिना जाता है।',
+  'No controlled sale in this period.': 'इन दिनों में ऐसी कोई दवा नहीं बिकी।',
   'Schedule H1 / X / NDPS purchase register': 'Schedule H1 / X / NDPS खरीद रजिस्टर',
   'No H1, X or NDPS medicine came in during this period.':
-    'इस दौरान H1, X या NDPS की कोई दवा नहीं आई।',
+    'इन दिनों में H1, X या NDPS की कोई दवा नहीं आई।',
   'Schedule X / NDPS stock': 'Schedule X / NDPS स्टॉक',
   'H1 / X purchases': 'H1 / X खरीद',
   'Free goods': 'मुफ़्त माल',

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { indiaDay } from '#/billing/indiaDay'
 import { formatPaise } from '#/billing/units'
-import { tr, trf } from '#/i18n/tr'
+import { tr, trc, trf } from '#/i18n/tr'
 import { fmtDay } from '#/ui/doc/fmtDay'
 import { Tag } from '#/ui/doc/Tag'
 import { dotted } from '#/ui/dotted'
@@ -46,7 +46,7 @@ export function LrRowBody({ lr }: { lr: LorryReceipt }) {
             {daysLate === 1 ? tr('1 day late') : trf('{0} days late', daysLate)}
           </Text>
         )}
-        {lr.invoiceId ? <Tag label={tr('Billed')} tone="done" /> : null}
+        {lr.invoiceId ? <Tag label={trc('sale', 'Billed')} tone="done" /> : null}
       </View>
     </View>
   )

@@ -56,7 +56,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Cash he gave back (₹)': 'उसने लौटाया नकद (₹)',
   'Paid to him now (₹)': 'उसे अभी दिए (₹)',
   'Leave "Spent" empty to use the costs recorded on the trip. Orvanta shows what is left after you settle.':
-    'ट्रिप पर लिखे खर्च ही लेने हों तो "खर्च किए" खाली छोड़ें। हिसाब करने के बाद Orvanta बताएगा कि क्या बाकी है।',
+    'ट्रिप पर लिखे खर्च ही लेने हों तो "खर्च किया" खाली छोड़ें। हिसाब करने के बाद Orvanta बताएगा कि क्या बाकी है।',
   Settle: 'हिसाब करें',
   'Square: nothing is left with the driver or owed to him.':
     'हिसाब बराबर: न ड्राइवर के पास कुछ बचा है, न उसे कुछ देना है।',
@@ -104,7 +104,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Vehicle {0}': 'गाड़ी {0}',
   '{0} packages': '{0} पैकेज',
   'Received by': 'किसने लिया',
-  Remarks: 'टिप्पणी',
+  Remarks: 'नोट',
   'Save delivery': 'डिलीवरी सेव करें',
   'No drivers yet.': 'अभी कोई ड्राइवर नहीं।',
   '{0} in use': '{0} चालू है',
@@ -156,9 +156,10 @@ export const hi: Readonly<Record<string, string>> = {
   'Part load: {0} consignors on this truck': 'पार्ट लोड: इस ट्रक में {0} भेजने वालों का माल',
   'One consignor on this truck': 'इस ट्रक में एक ही भेजने वाले का माल',
   '{0} kg · {1} packages': '{0} किलो · {1} पैकेज',
-  'capacity {0} kg': 'क्षमता {0} किलो',
+  'capacity {0} kg': '{0} किलो माल तक',
   '{0} full': '{0} भरा',
-  'The goods on this truck weigh more than its capacity.': 'इस ट्रक का माल उसकी क्षमता से भारी है।',
+  'The goods on this truck weigh more than its capacity.':
+    'इस ट्रक में जितना माल आता है, उससे ज़्यादा वज़न है।',
   '{0} LRs have no weight typed, so the weight above may be short.':
     '{0} बिल्टियों में वज़न नहीं लिखा, इसलिए ऊपर का वज़न कम हो सकता है।',
   'Every live LR is on a trip already.': 'हर चालू बिल्टी पहले से किसी ट्रिप पर है।',
@@ -195,7 +196,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Fuel card': 'फ्यूल कार्ड',
   'Import a FASTag or fuel-card statement': 'FASTag या फ्यूल कार्ड का स्टेटमेंट लाएँ',
   'Paste the statement (CSV) from your FASTag or fuel-card account. Each line needs a date, the vehicle number and the amount (and the litres for fuel). The same statement can be imported again without doubling anything.':
-    'अपने FASTag या फ्यूल कार्ड अकाउंट का स्टेटमेंट (CSV) यहाँ पेस्ट करें। हर लाइन में तारीख, गाड़ी नंबर और रकम चाहिए (ईंधन में लीटर भी)। वही स्टेटमेंट दोबारा लाने पर कुछ दो बार नहीं जुड़ता।',
+    'अपने FASTag या फ्यूल कार्ड अकाउंट का स्टेटमेंट (CSV) यहाँ पेस्ट करें। हर लाइन में तारीख, गाड़ी नंबर और रकम चाहिए (डीज़ल-पेट्रोल में लीटर भी)। वही स्टेटमेंट दोबारा लाने पर कुछ दो बार नहीं जुड़ता।',
   'Statement text': 'स्टेटमेंट का टेक्स्ट',
   'Check the statement': 'स्टेटमेंट जाँचें',
   '{0} lines can come in, {1}': '{0} लाइनें आ सकती हैं, {1}',
@@ -251,7 +252,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Add a vehicle first (the Vehicles tab).': 'पहले "गाड़ियाँ" में एक गाड़ी जोड़ें।',
   'Start trip': 'ट्रिप शुरू करें',
   "Keep each vehicle's tyres, services, fuel, challans and tolls. This is a register: it does not add to your expenses, so record the cost in Expenses as before.":
-    'हर गाड़ी के टायर, सर्विस, ईंधन, चालान और टोल यहाँ रखें। यह सिर्फ रजिस्टर है: इससे आपके खर्च में कुछ नहीं जुड़ता, इसलिए खर्च पहले की तरह खर्च में लिखें।',
+    'हर गाड़ी के टायर, सर्विस, डीज़ल-पेट्रोल, चालान और टोल यहाँ रखें। यह सिर्फ रजिस्टर है: इससे आपके खर्च में कुछ नहीं जुड़ता, इसलिए खर्च पहले की तरह खर्च में लिखें।',
   'Add an entry': 'नई एंट्री',
   'All vehicles': 'सारी गाड़ियाँ',
   'All kinds': 'सब तरह के',
@@ -290,7 +291,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Mark as own': 'अपनी बताएँ',
   'add a vehicle': 'गाड़ी जोड़ना',
   Type: 'किस तरह की',
-  'Capacity (kg)': 'क्षमता (किलो)',
+  'Capacity (kg)': 'कितना माल (किलो)',
   Diesel: 'डीज़ल',
   Toll: 'टोल',
   'Driver allowance': 'ड्राइवर भत्ता',
@@ -316,7 +317,7 @@ export const hi: Readonly<Record<string, string>> = {
   'e.g. MRF 10.00R20, new': 'जैसे MRF 10.00R20, नया',
   'Tyre serial no.': 'टायर का सीरियल नंबर',
   'e.g. Engine oil and filter': 'जैसे इंजन ऑयल और फिल्टर',
-  Fuel: 'ईंधन',
+  Fuel: 'डीज़ल-पेट्रोल',
   'e.g. Diesel, full tank': 'जैसे डीज़ल, फुल टैंक',
   'Challan or fine': 'चालान या जुर्माना',
   'e.g. Over-speed, Vadodara': 'जैसे ओवर-स्पीड, वडोदरा',

@@ -3,6 +3,7 @@ import { downloadSource } from '#/net/downloadSource'
 import type { Keyed } from '#/net/requestHeaders'
 import type {
   BookingMode,
+  BookingWhy,
   DealPaper,
   DealStage,
   EnquirySource,
@@ -18,8 +19,11 @@ export interface KitItem {
   fitted: boolean
 }
 
-export interface LoanBack {
+/** A payment of which some has to be given back. */
+export interface MoneyBack {
   paymentId: string
+  /** How it came, and goes back: "UPI". */
+  source: string
   amountPaise: number
 }
 
@@ -50,10 +54,10 @@ export interface VehicleDeal {
   loanPaise: number
   financerOwesPaise: number
   refundDuePaise: number
-  /** The payment of the booking amount, while some of it has to be given back. */
-  refundOf: string | null
+  /** The booking amount of a cancelled booking: it is the customer's. */
+  bookingBack: readonly MoneyBack[]
   /** Money of a loan that came for a cancelled booking: it is the financer's. */
-  loanBack: readonly LoanBack[]
+  loanBack: readonly MoneyBack[]
 }
 
 export interface DealSummary {
@@ -106,8 +110,10 @@ export interface DealChanges {
   colour?: string | null
   expectedOn?: string | null
   bookingRs?: string | null
-  /** How it was paid, when there was none before. */
+  /** How it was paid, when there was none before, or more came. */
   bookingMode?: BookingMode
+  /** Why there is more of it than before. */
+  bookingWhy?: BookingWhy
   onRoadRs?: string | null
   orderNo?: string | null
   invoiceNumber?: string | null

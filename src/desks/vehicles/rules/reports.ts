@@ -16,6 +16,10 @@ export const vehiclesReports = areaReports({
     vehicleEnquiries: { title: trk('Enquiries and test drives'), isRegister: true },
     brandSchemes: { title: trk('Brand schemes and cashback'), isRegister: true },
     oldItems: { title: trk('Old items register'), isRegister: true },
+    staffSheetAuto: {
+      title: trk('Mechanic commission'),
+      opens: { name: 'garage', tab: 'staff' },
+    },
     masonCommission: { title: trk('Mason commission'), isRegister: true },
   },
 })

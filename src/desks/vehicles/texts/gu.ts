@@ -16,7 +16,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Brand schemes need the internet.': 'બ્રાન્ડ સ્કીમ માટે ઇન્ટરનેટ જોઈએ.',
   'Not claimed yet': 'હજી ક્લેમ નથી કર્યો',
   Claimed: 'ક્લેમ કર્યો',
-  Lapsed: 'જતી રહી',
+  Lapsed: 'તારીખ નીકળી ગઈ',
   'Add a scheme': 'સ્કીમ ઉમેરો',
   'No scheme recorded yet': 'હજી કોઈ સ્કીમ લખી નથી',
   'No scheme recorded yet. Press Add a scheme when a brand promises you a scheme or cashback.':
@@ -38,7 +38,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Purity test (%)': 'શુદ્ધતા તપાસ (%)',
   'Paid for': 'કેટલામાં લીધું',
   'Melt loss (g)': 'ગાળવામાં ઘટ્યું (ગ્રામ)',
-  'In hand': 'હાથમાં',
+  'In hand': 'હાલ સ્ટોકમાં',
   Melted: 'ગાળી નાખ્યું',
   'Sold on bill {0}, margin {1}': 'બિલ {0} પર વેચાયું, માર્જિન {1}',
   'Sold for': 'કેટલામાં વેચાયું',
@@ -46,7 +46,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Fine weight = (weight in - melt loss) x purity. It is worked out for you, from the test if there is one, else from the purity on the bill.':
     'શુદ્ધ વજન = (આવેલું વજન - ગાળવામાં ઘટ્યું) x શુદ્ધતા. એ આપોઆપ ગણાય છે: તપાસ થઈ હોય તો તેમાંથી, નહીં તો બિલની શુદ્ધતામાંથી.',
   '{0} taken': '{0} લીધાં',
-  '{0} g fine in hand': '{0} ગ્રામ શુદ્ધ હાથમાં',
+  '{0} g fine in hand': 'હાલ {0} ગ્રામ શુદ્ધ',
   'You owe customers': 'ગ્રાહકોને આપવાના',
   'The old items register needs the internet.': 'જૂની આઇટમના રજિસ્ટર માટે ઇન્ટરનેટ જોઈએ.',
   'Bought from the customer: no GST and no reverse charge on this purchase. The bill it came with is taxed on the full sale value.':
@@ -114,7 +114,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Follow up on': 'ફરી ક્યારે પૂછવું',
   'A full chassis number has 17 characters, without I, O and Q.':
     'આખા ચેસિસ નંબરમાં 17 અક્ષર હોય છે, I, O અને Q નહીં.',
-  'Allot this vehicle': 'આ વાહન ફાળવો',
+  'Allot this vehicle': 'આ વાહન નક્કી કરો',
   'Registration to hand over': 'રજિસ્ટ્રેશન આપવાનું બાકી',
   'Financers owe you': 'ફાઇનાન્સર પાસેથી લેવાના',
   'The booking board needs the internet.': 'બુકિંગ બોર્ડ માટે ઇન્ટરનેટ જોઈએ.',
@@ -177,7 +177,7 @@ export const gu: Readonly<Record<string, string>> = {
   'PDI done': 'PDI પૂરી',
   Battery: 'બેટરી',
   'Tyres and air': 'ટાયર અને હવા',
-  Fuel: 'ઇંધણ',
+  Fuel: 'ડીઝલ-પેટ્રોલ',
   'Toolkit and jack': 'ટૂલકિટ અને જેક',
   'Both keys': 'બંને ચાવી',
   'Manual and service book': 'મેન્યુઅલ અને સર્વિસ બુક',
@@ -186,7 +186,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Temporary number': 'ટેમ્પરરી નંબર',
   Registered: 'રજિસ્ટર થયું',
   'RC handed over': 'RC આપી દીધી',
-  'Booking slip': 'બુકિંગ પરચી',
+  'Booking slip': 'બુકિંગ સ્લિપ',
   'Inspection list': 'તપાસ યાદી',
   'Delivery note': 'ડિલિવરી નોટ',
   'Walked in': 'દુકાને આવ્યા',
@@ -255,7 +255,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Sold on bill {0}': 'બિલ {0} પર વેચાયું',
   'The supplier it was bought from': 'જે સપ્લાયર પાસેથી ખરીદ્યું હતું',
   'What is wrong with it': 'શું ખરાબી છે',
-  'Scrap in hand': 'હાથમાં ભંગાર',
+  'Scrap in hand': 'હાલ કેટલો ભંગાર',
   'Old battery and tyre buy-back ledger': 'જૂની બેટરી-ટાયર પાછાં લેવાનું ખાતું',
   'Taken off bills': 'બિલોમાં બાદ કર્યા',
   'Sent to recycler': 'ભંગારવાળાને મોકલ્યું',
@@ -348,6 +348,14 @@ export const gu: Readonly<Record<string, string>> = {
   'enquiry|Open': 'ચાલુ',
   'Give back to the financer': 'ફાઇનાન્સરને પાછા આપવાના',
   '{0} given back to the financer': '{0} ફાઇનાન્સરને પાછા આપ્યા',
+  '{0} given back to the customer ({1})': '{0} ગ્રાહકને પાછા આપ્યા ({1})',
+  'No job orders for this vehicle.': 'આ વાહનનો કોઈ જોબ ઑર્ડર નથી.',
+  '{0} given back to the customer': '{0} ગ્રાહકને પાછા આપ્યા',
+  'Say why the booking amount is higher: did more money come, or was it typed wrongly?':
+    'બુકિંગની રકમ કેમ વધી તે જણાવો: વધુ પૈસા આવ્યા, કે પહેલાં ખોટી લખાઈ હતી?',
+  'Why is the booking amount higher?': 'બુકિંગની રકમ કેમ વધી?',
+  'More money came': 'વધુ પૈસા આવ્યા',
+  'It was typed wrongly': 'ખોટી લખાઈ હતી',
 }
 
 /** What the server says: refusals, and the words of the log. */
@@ -426,4 +434,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Paid out so far': 'અત્યાર સુધી આપ્યા',
   'change this': 'આ બદલવું',
   'mark services': 'સર્વિસ નોંધવી',
+  'The booking amount is higher than before. Say whether more money came, or it was typed wrongly.':
+    'બુકિંગની રકમ પહેલાં કરતાં વધુ છે. જણાવો કે વધુ પૈસા આવ્યા, કે પહેલાં ખોટી લખાઈ હતી.',
 }

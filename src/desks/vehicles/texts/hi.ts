@@ -16,7 +16,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Brand schemes need the internet.': 'ब्रांड स्कीम के लिए इंटरनेट चाहिए।',
   'Not claimed yet': 'अभी क्लेम नहीं किया',
   Claimed: 'क्लेम किया',
-  Lapsed: 'छूट गई',
+  Lapsed: 'तारीख निकल गई',
   'Add a scheme': 'स्कीम जोड़ें',
   'No scheme recorded yet': 'अभी कोई स्कीम नहीं लिखी',
   'No scheme recorded yet. Press Add a scheme when a brand promises you a scheme or cashback.':
@@ -38,7 +38,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Purity test (%)': 'शुद्धता जाँच (%)',
   'Paid for': 'कितने में लिया',
   'Melt loss (g)': 'गलाई में घटा (ग्राम)',
-  'In hand': 'हाथ में',
+  'In hand': 'अभी स्टॉक में',
   Melted: 'गला दिया',
   'Sold on bill {0}, margin {1}': 'बिल {0} पर बिका, मार्जिन {1}',
   'Sold for': 'कितने में बिका',
@@ -46,7 +46,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Fine weight = (weight in - melt loss) x purity. It is worked out for you, from the test if there is one, else from the purity on the bill.':
     'शुद्ध वज़न = (आया वज़न - गलाई में घटा) x शुद्धता। यह अपने आप निकलता है: जाँच हुई हो तो उससे, नहीं तो बिल की शुद्धता से।',
   '{0} taken': '{0} लिए',
-  '{0} g fine in hand': '{0} ग्राम शुद्ध हाथ में',
+  '{0} g fine in hand': 'अभी {0} ग्राम शुद्ध',
   'You owe customers': 'ग्राहकों को देने हैं',
   'The old items register needs the internet.': 'पुराने आइटम के रजिस्टर के लिए इंटरनेट चाहिए।',
   'Bought from the customer: no GST and no reverse charge on this purchase. The bill it came with is taxed on the full sale value.':
@@ -114,7 +114,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Follow up on': 'फिर कब पूछें',
   'A full chassis number has 17 characters, without I, O and Q.':
     'पूरे चेसिस नंबर में 17 अक्षर होते हैं, I, O और Q नहीं।',
-  'Allot this vehicle': 'यह गाड़ी दें',
+  'Allot this vehicle': 'यह गाड़ी तय करें',
   'Registration to hand over': 'रजिस्ट्रेशन देना बाकी',
   'Financers owe you': 'फाइनेंसर से लेने हैं',
   'The booking board needs the internet.': 'बुकिंग बोर्ड के लिए इंटरनेट चाहिए।',
@@ -177,7 +177,7 @@ export const hi: Readonly<Record<string, string>> = {
   'PDI done': 'PDI पूरी',
   Battery: 'बैटरी',
   'Tyres and air': 'टायर और हवा',
-  Fuel: 'ईंधन',
+  Fuel: 'डीज़ल-पेट्रोल',
   'Toolkit and jack': 'टूलकिट और जैक',
   'Both keys': 'दोनों चाबी',
   'Manual and service book': 'मैनुअल और सर्विस बुक',
@@ -205,17 +205,17 @@ export const hi: Readonly<Record<string, string>> = {
   'No limit': 'कोई सीमा नहीं',
   'Sales {0} · returns {1}': 'बिक्री {0} · माल वापसी {1}',
   'Owes the shop now': 'दुकान को अभी देने हैं',
-  'Commission in this period': 'इस समय का कमीशन',
+  'Commission in this period': 'इन दिनों का कमीशन',
   'Commission still to pay (all time)': 'कुल बाकी कमीशन',
   'Pay commission': 'कमीशन दें',
   'No commission rates yet.': 'अभी कोई कमीशन रेट नहीं।',
   'Total commission': 'कुल कमीशन',
   'Commission in this period follows the dates picked above. Commission still to pay counts every sale so far, less what you have already paid. The rows stay in name order when you pay.':
-    'इस समय का कमीशन ऊपर चुनी तारीखों का है। कुल बाकी कमीशन में अब तक की हर बिक्री है, जो आप दे चुके वह घटाकर। देने पर भी सूची नाम से ही रहती है।',
+    'इन दिनों का कमीशन ऊपर चुनी तारीखों का है। कुल बाकी कमीशन में अब तक की हर बिक्री है, जो आप दे चुके वह घटाकर। देने पर भी सूची नाम से ही रहती है।',
   'Commission is a shop expense and is not printed on the bill.':
     'कमीशन दुकान का खर्च है और बिल पर नहीं छपता।',
-  'No sales through a mason in this period.': 'इस समय मिस्त्री से कोई बिक्री नहीं हुई।',
-  'No sales through a mechanic in this period.': 'इस समय मैकेनिक से कोई बिक्री नहीं हुई।',
+  'No sales through a mason in this period.': 'इन दिनों में मिस्त्री से कोई बिक्री नहीं हुई।',
+  'No sales through a mechanic in this period.': 'इन दिनों में मैकेनिक से कोई बिक्री नहीं हुई।',
   'Ranked by sales after returns, before GST.': 'क्रम: माल वापसी के बाद और GST से पहले की बिक्री से।',
   'Bills to this mechanic are checked against this limit by the credit rule in Billing rules.':
     'बिलिंग नियमों का उधार नियम इनके बिल इसी सीमा से जाँचता है।',
@@ -255,7 +255,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Sold on bill {0}': 'बिल {0} पर बिका',
   'The supplier it was bought from': 'जिस सप्लायर से खरीदा था',
   'What is wrong with it': 'क्या खराबी है',
-  'Scrap in hand': 'हाथ में कबाड़',
+  'Scrap in hand': 'अभी कितना कबाड़',
   'Old battery and tyre buy-back ledger': 'पुरानी बैटरी-टायर वापस लेने का खाता',
   'Taken off bills': 'बिलों में घटाए',
   'Sent to recycler': 'कबाड़ी को भेजा',
@@ -347,6 +347,14 @@ export const hi: Readonly<Record<string, string>> = {
   'enquiry|Open': 'चालू',
   'Give back to the financer': 'फाइनेंसर को लौटाने हैं',
   '{0} given back to the financer': '{0} फाइनेंसर को लौटा दिए',
+  '{0} given back to the customer ({1})': '{0} ग्राहक को वापस दिए ({1})',
+  'No job orders for this vehicle.': 'इस गाड़ी का कोई जॉब ऑर्डर नहीं।',
+  '{0} given back to the customer': '{0} ग्राहक को वापस दिए',
+  'Say why the booking amount is higher: did more money come, or was it typed wrongly?':
+    'बुकिंग की रकम क्यों बढ़ी, बताएँ: और पैसे आए, या पहले गलत लिखी थी?',
+  'Why is the booking amount higher?': 'बुकिंग की रकम क्यों बढ़ी?',
+  'More money came': 'और पैसे आए',
+  'It was typed wrongly': 'गलत लिखी थी',
 }
 
 /** What the server says: refusals, and the words of the log. */
@@ -427,4 +435,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Paid out so far': 'अब तक दिया',
   'change this': 'इसे बदलना',
   'mark services': 'सर्विस दर्ज करना',
+  'The booking amount is higher than before. Say whether more money came, or it was typed wrongly.':
+    'बुकिंग की रकम पहले से ज़्यादा है। बताएँ कि और पैसे आए, या पहले गलत लिखी थी।',
 }

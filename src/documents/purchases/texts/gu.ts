@@ -1,4 +1,7 @@
 export const gu: Readonly<Record<string, string>> = {
+  'Nothing arrived yet': 'હજી કંઈ આવ્યું નથી',
+  'Part of it arrived': 'થોડો માલ આવ્યો',
+  'All of it arrived': 'બધો માલ આવી ગયો',
   '{0} paid, {1} kept as TDS': '{0} ચૂકવ્યા, {1} TDS રાખ્યો',
   '1 {0} costs {1} here, and you sell it for {2}. Is this the rate of a box?':
     '1 {0} અહીં {1} માં પડે છે, અને તમે તેને {2} માં વેચો છો. શું આ આખા બોક્સનો દર છે?',
@@ -60,7 +63,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Orvanta worked the tax and total out from the rate you copied off the bill. The GST you paid a supplier is credit you claim back — your CA files it.':
     'ટેક્સ અને કુલ રકમ Orvanta એ તમે બિલમાંથી ઉતારેલા દર પરથી ગણી છે. સપ્લાયરને આપેલો GST ક્રેડિટ છે, જે તમે પાછો લો છો — તમારા CA તે ફાઇલ કરે છે.',
   'Pay the rest later from Purchases → this bill → Pay supplier.':
-    'બાકીના પછી આપો: ખરીદી → આ બિલ → સપ્લાયરને ચુકવણી.',
+    'બાકીના પછી આપો: ખરીદી → આ બિલ → સપ્લાયરને આપો.',
   'Record another bill': 'બીજું બિલ લખો',
   'Back to Purchases': 'ખરીદી પર પાછા',
   'Supplier *': 'સપ્લાયર *',
@@ -310,10 +313,10 @@ export const gu: Readonly<Record<string, string>> = {
   'The bill will be withdrawn. Nothing has been added to your stock from it. Any payments recorded on it are undone with it. Your supplier still has to be told separately.':
     'બિલ પાછું લેવાશે. તેનાથી સ્ટોકમાં કંઈ ઉમેરાયું ન હતું. તેના પર નોંધેલી ચુકવણી પણ નીકળી જશે. સપ્લાયરને અલગથી જણાવવું પડશે.',
   'The goods on this bill have been added to your stock. Counts are under Inventory.':
-    'આ બિલનો માલ સ્ટોકમાં ઉમેરાઈ ગયો છે. ગણતરી સ્ટોકમાં જુઓ.',
+    'આ બિલનો માલ સ્ટોકમાં ઉમેરાઈ ગયો છે. ગણતરી “સ્ટોકનો હિસાબ” માં જુઓ.',
   'The goods on this bill will be taken OUT of your stock again, and the bill will be withdrawn. Any payments recorded on it are undone with it. Your supplier still has to be told separately.':
     'આ બિલનો માલ સ્ટોકમાંથી ફરી નીકળી જશે અને બિલ પાછું લેવાશે. તેના પર નોંધેલી ચુકવણી પણ નીકળી જશે. સપ્લાયરને અલગથી જણાવવું પડશે.',
-  Undo: 'પાછું કરો',
+  Undo: 'કાઢી નાખો',
   'Undo payment': 'ચુકવણી કાઢી નાખો',
   'Undo this payment?': 'આ ચુકવણી કાઢી નાખવી?',
   'Write a purchase bill here with the supplier’s paper in front of you, take its goods into stock, and pay the supplier from the bill itself. Open a bill for all three.':

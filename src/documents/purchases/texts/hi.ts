@@ -1,4 +1,7 @@
 export const hi: Readonly<Record<string, string>> = {
+  'Nothing arrived yet': 'अभी कुछ नहीं आया',
+  'Part of it arrived': 'कुछ माल आया',
+  'All of it arrived': 'सारा माल आ गया',
   '{0} paid, {1} kept as TDS': '{0} दिए, {1} TDS रखा',
   '1 {0} costs {1} here, and you sell it for {2}. Is this the rate of a box?':
     '1 {0} यहाँ {1} का पड़ता है, और आप उसे {2} में बेचते हैं। क्या यह पूरे बॉक्स का रेट है?',
@@ -60,7 +63,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Orvanta worked the tax and total out from the rate you copied off the bill. The GST you paid a supplier is credit you claim back — your CA files it.':
     'टैक्स और कुल रकम Orvanta ने आपके बिल से उतारे रेट से निकाली है। सप्लायर को दिया GST क्रेडिट है, जो आप वापस लेते हैं — आपके CA उसे फ़ाइल करते हैं।',
   'Pay the rest later from Purchases → this bill → Pay supplier.':
-    'बाकी बाद में दें: खरीद → यह बिल → सप्लायर को भुगतान।',
+    'बाकी बाद में दें: खरीद → यह बिल → सप्लायर को दें।',
   'Record another bill': 'अगला बिल लिखें',
   'Back to Purchases': 'खरीद पर वापस',
   'Supplier *': 'सप्लायर *',
@@ -219,7 +222,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Used cooking oil, plastic, tyre or e-waste scrap from an unregistered seller':
     'बिना GST वाले से इस्तेमाल हुआ तेल, प्लास्टिक, टायर या ई-कचरा',
   'Added by notification 04/2026-CT(Rate), from 1 Nov 2026.':
-    'अधिसूचना 04/2026-CT(Rate) से जुड़ा, 1 नवंबर 2026 से।',
+    'सरकारी नोटिस 04/2026-CT(Rate) से जुड़ा, 1 नवंबर 2026 से।',
   'Choose what is bought under reverse charge. Reverse charge applies only to the items the government has notified.':
     'चुनें कि रिवर्स चार्ज में क्या खरीदा। रिवर्स चार्ज सिर्फ़ सरकार की बताई चीज़ों पर लगता है।',
   'That is not a reverse-charge item. Choose one from the list.':
@@ -291,7 +294,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Past its due date': 'आखिरी तारीख निकल गई',
   'Pay supplier': 'सप्लायर को दें',
   'Paying, correcting or taking back a bill needs a connection — all are decided on the server, which is what keeps your stock, your books and this bill agreeing.':
-    'भुगतान, सुधार या बिल वापस लेने के लिए इंटरनेट चाहिए — सब सर्वर पर तय होता है, ताकि स्टॉक, बही और यह बिल मेल खाएँ।',
+    'भुगतान, सुधार या बिल वापस लेने के लिए इंटरनेट चाहिए — सब सर्वर पर तय होता है, ताकि स्टॉक, हिसाब और यह बिल मेल खाएँ।',
   'Payments to small suppliers': 'छोटे सप्लायर का भुगतान',
   'Purchases is switched off for this shop. The owner can turn it on in Settings on the desktop.':
     'इस दुकान के लिए खरीद बंद है। मालिक इसे डेस्कटॉप की सेटिंग से चालू कर सकते हैं।',
@@ -310,10 +313,10 @@ export const hi: Readonly<Record<string, string>> = {
   'The bill will be withdrawn. Nothing has been added to your stock from it. Any payments recorded on it are undone with it. Your supplier still has to be told separately.':
     'बिल वापस ले लिया जाएगा। इससे स्टॉक में कुछ नहीं जुड़ा था। इस पर दर्ज भुगतान भी हट जाएँगे। सप्लायर को अलग से बताना होगा।',
   'The goods on this bill have been added to your stock. Counts are under Inventory.':
-    'इस बिल का माल स्टॉक में जुड़ चुका है। गिनती स्टॉक में देखें।',
+    'इस बिल का माल स्टॉक में जुड़ चुका है। गिनती “स्टॉक का हिसाब” में देखें।',
   'The goods on this bill will be taken OUT of your stock again, and the bill will be withdrawn. Any payments recorded on it are undone with it. Your supplier still has to be told separately.':
     'इस बिल का माल स्टॉक से फिर निकल जाएगा और बिल वापस ले लिया जाएगा। इस पर दर्ज भुगतान भी हट जाएँगे। सप्लायर को अलग से बताना होगा।',
-  Undo: 'वापस करें',
+  Undo: 'हटाएँ',
   'Undo payment': 'भुगतान हटाएँ',
   'Undo this payment?': 'यह भुगतान हटाएँ?',
   'Write a purchase bill here with the supplier’s paper in front of you, take its goods into stock, and pay the supplier from the bill itself. Open a bill for all three.':
@@ -330,7 +333,7 @@ export const hi: Readonly<Record<string, string>> = {
   'undo payments to suppliers': 'सप्लायर का भुगतान हटाना',
   '{0} ITEMS': '{0} आइटम',
   '{0} on {1} will be marked as not paid, and the bill will owe it again. The record stays in your books.':
-    '{1} के {0} को "नहीं दिया" माना जाएगा और बिल पर फिर बाकी होगा। रिकॉर्ड बही में रहेगा।',
+    '{1} के {0} को "नहीं दिया" माना जाएगा और बिल पर फिर बाकी होगा। रिकॉर्ड हिसाब में रहेगा।',
   '{0} suppliers': '{0} सप्लायर',
   '{0} × {1} · GST {2}%{3}': '{0} × {1} · GST {2}%{3}',
   '{0} — serial / IMEI: {1} of {2}, tap to add':
@@ -430,7 +433,7 @@ export const hi: Readonly<Record<string, string>> = {
   'The amount is the total printed on the receipt, GST included. If it shows GST, pick the rate: the box works the GST out of the amount. Nothing is saved until you tap Save.':
     'रकम रसीद पर छपा कुल है, GST के साथ। रसीद पर GST हो तो रेट चुनें: GST रकम में से अलग हो जाएगा। सेव दबाने तक कुछ सेव नहीं होता।',
   'Check every box against the receipt. Nothing is saved until you tap Save.':
-    'हर खाना रसीद से मिला लें। सेव दबाने तक कुछ सेव नहीं होता।',
+    'हर फ़ील्ड रसीद से मिला लें। सेव दबाने तक कुछ सेव नहीं होता।',
   'The receipt is dated {0}; an expense is recorded on the day you save it.':
     'रसीद {0} की है; खर्च उस दिन का लिखा जाता है जिस दिन आप सेव करते हैं।',
   'The receipt shows {0}% GST — pick the nearest rate.': 'रसीद पर {0}% GST है — सबसे पास का रेट चुनें।',
@@ -563,7 +566,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'started a return to a supplier': 'ने सप्लायर को माल वापसी शुरू की',
   'sent goods back to a supplier': 'ने सप्लायर को माल लौटाया',
   'cancelled a return to a supplier': 'ने सप्लायर को माल वापसी रद्द की',
-  'Bill {0} of {1} is in your books already.': '{1} का बिल {0} आपकी बही में पहले से है।',
+  'Bill {0} of {1} is in your books already.': '{1} का बिल {0} आपके हिसाब में पहले से है।',
   'Purchase bill not found': 'खरीद का बिल नहीं मिला',
   'Purchase order not found': 'खरीद ऑर्डर नहीं मिला',
   'A bill was written on this order, so it cannot be cancelled.':

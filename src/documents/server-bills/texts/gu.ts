@@ -45,7 +45,7 @@ export const gu: Readonly<Record<string, string>> = {
     'આ ડ્રાફ્ટ સર્વર પર છે અને જારી થાય ત્યાં સુધી ફોન પર આવતો નથી. જોવા માટે ઇન્ટરનેટ ચાલુ કરો.',
   'This draft has no items yet.': 'આ ડ્રાફ્ટમાં હજી કોઈ આઇટમ નથી.',
   '{0} item(s) carry a GST rate the law does not allow for their HSN. This bill uses the statutory rate — correct the item under Items.':
-    '{0} આઇટમનો GST દર તેમના HSN માટે કાયદામાં નથી. આ બિલમાં કાયદાનો દર લાગ્યો છે — આઇટમમાં દર સુધારો.',
+    '{0} આઇટમનો GST દર તેમના HSN માટે કાયદામાં નથી. આ બિલમાં કાયદાનો દર લાગ્યો છે — “માલ” માં દર સુધારો.',
   "it cannot be edited after — a mistake is fixed with a credit note. The farmers' goods are not your stock, so nothing comes out of inventory.":
     'અને પછી તેને બદલી શકાતું નથી — ભૂલ ક્રેડિટ નોટથી સુધરે છે. ખેડૂતોનો માલ તમારો સ્ટોક નથી, એટલે સ્ટોકમાંથી કંઈ નીકળતું નથી.',
   'stock goes out, and it cannot be edited after — a mistake is fixed with a credit note.':

@@ -46,7 +46,7 @@ export const hi: Readonly<Record<string, string>> = {
     'यह ड्राफ़्ट सर्वर पर है और जारी होने तक फ़ोन पर नहीं आता। देखने के लिए इंटरनेट चालू करें।',
   'This draft has no items yet.': 'इस ड्राफ़्ट में अभी कोई आइटम नहीं है।',
   '{0} item(s) carry a GST rate the law does not allow for their HSN. This bill uses the statutory rate — correct the item under Items.':
-    '{0} आइटम का GST रेट उनके HSN के लिए कानून में नहीं है। इस बिल में कानून वाला रेट लगा है — आइटम में रेट ठीक करें।',
+    '{0} आइटम का GST रेट उनके HSN के लिए कानून में नहीं है। इस बिल में कानून वाला रेट लगा है — “सामान” में रेट ठीक करें।',
   "it cannot be edited after — a mistake is fixed with a credit note. The farmers' goods are not your stock, so nothing comes out of inventory.":
     'और बाद में इसे बदला नहीं जा सकता — गलती क्रेडिट नोट से सुधरती है। किसानों का माल आपका स्टॉक नहीं है, इसलिए स्टॉक से कुछ नहीं निकलता।',
   'stock goes out, and it cannot be edited after — a mistake is fixed with a credit note.':
@@ -57,7 +57,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Revision {0}': '{0} बार बदला',
   'This draft was changed after it was first saved. Once it is issued, only a credit or debit note can change it.':
     'यह ड्राफ़्ट पहली बार सेव होने के बाद बदला गया है। जारी होने के बाद इसे सिर्फ़ क्रेडिट या डेबिट नोट से बदला जा सकता है।',
-  'Price list: {0}': 'दाम सूची: {0}',
+  'Price list: {0}': 'रेट लिस्ट: {0}',
   'charge more': 'और रकम लेने',
   'Check the amounts': 'रकम जाँचें',
   'Say why the customer owes more — it prints on the note.':

@@ -20,6 +20,7 @@ import { gstOfDraft } from '../gst/rules/gstOfDraft'
 import { secondItemOf } from '../gst/rules/secondItem'
 import { useRateRecord } from '../gst/useRateRecord'
 import type { ItemFormProps } from './ItemFormProps'
+import { keepIncludesGst } from './keepIncludesGst'
 import {
   type ChangeDraft,
   type ItemDraft,
@@ -94,9 +95,7 @@ export function useItemForm(props: ItemFormProps) {
   const [isSaving, setSaving] = useState(false)
 
   // Until somebody chooses the unit, it follows what the item is.
-  const unit = typed.isUnitPicked
-    ? typed.unit
-    : defaultItemUnit(trade, { name: typed.name, hsn: typed.hsn }) || typed.unit
+  const unit = typed.isUnitPicked ? typed.unit : defaultItemUnit(trade, typed) || typed.unit
   const draft = useMemo(() => (unit === typed.unit ? typed : { ...typed, unit }), [typed, unit])
   const change: ChangeDraft = useCallback((changes) => {
     setTyped((before) => ({ ...before, ...changes }))
@@ -180,7 +179,10 @@ export function useItemForm(props: ItemFormProps) {
         )
       }
       if (editing) onSaved(saved)
-      else goOn(saved)
+      else {
+        void keepIncludesGst(saved)
+        goOn(saved)
+      }
     } catch (error) {
       alert(tr('Could not save item'), failure(error))
     } finally {
@@ -206,6 +208,7 @@ export function useItemForm(props: ItemFormProps) {
     dish: shop.dish,
     /** A shop can switch these off; what an item already holds is shown all the same. */
     hasCategory: choices?.['itemCategoryEnabled'] !== false,
+    includesByDefault: choices?.['priceIncludesTaxDefault'] === true,
     hasDiscount: choices?.['itemDiscountEnabled'] !== false,
     seesCost: !hideCost && member.seesCost,
     opened,

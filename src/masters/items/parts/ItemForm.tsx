@@ -11,6 +11,7 @@ import type { ItemFormProps } from '../form/ItemFormProps'
 import { CodesSection } from '../form/sections/CodesSection'
 import { DetailsSection } from '../form/sections/DetailsSection'
 import { Fold } from '../form/sections/Fold'
+import { IncludesGst } from '../form/sections/IncludesGst'
 import { MoneyField } from '../form/sections/MoneyField'
 import { NameSection } from '../form/sections/NameSection'
 import { StockSection, tracksPieces, TrackingSection } from '../form/sections/StockSections'
@@ -47,6 +48,7 @@ export function ItemForm(props: ItemFormProps) {
           onChange={(price) => change({ price })}
         />
       </GuideAnchor>
+      <IncludesGst form={form} />
       {trade === 'jewellery' && <OrnamentChips form={form} />}
       <Fold
         title={tr('More about this item')}

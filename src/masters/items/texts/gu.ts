@@ -1,4 +1,5 @@
 export const gu: Readonly<Record<string, string>> = {
+  'The customer pays {0}, {1} of it GST.': 'ગ્રાહક {0} આપશે, તેમાં {1} GST છે.',
   'Answer the GST question above to save — this HSN has more than one rate.':
     'આઇટમ સેવ કરવા ઉપરના GST સવાલનો જવાબ આપો — આ HSN ના એકથી વધુ દર છે.',
   'Not an ornament': 'દાગીનો નથી',
@@ -47,7 +48,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Make one above, then pick it on each item. Bills and reports can then show one group at a time.':
     'ઉપર એક બનાવો, પછી દરેક આઇટમ પર પસંદ કરો. પછી બિલ અને રિપોર્ટ એક-એક કેટેગરી બતાવી શકશે.',
   'Two levels only: a category and its sub-categories. Choosing a category in a list also shows its sub-categories.':
-    'ફક્ત બે સ્તર: કેટેગરી અને તેની સબ-કેટેગરી. યાદીમાં કેટેગરી પસંદ કરો તો તેની સબ-કેટેગરી પણ દેખાય.',
+    'ફક્ત બે લેવલ: કેટેગરી અને તેની સબ-કેટેગરી. યાદીમાં કેટેગરી પસંદ કરો તો તેની સબ-કેટેગરી પણ દેખાય.',
   'Sub-category name': 'સબ-કેટેગરીનું નામ',
   'New name': 'નવું નામ',
   '+ Sub-category': '+ સબ-કેટેગરી',
@@ -184,7 +185,7 @@ export const gu: Readonly<Record<string, string>> = {
     'ખરીદ ભાવ (₹) — ફક્ત માલિક અને એકાઉન્ટન્ટ જુએ છે',
   'Quantities take up to 3 decimals (like 2.5), dates are YYYY-MM-DD.':
     'જથ્થામાં 3 દશાંશ સુધી (જેમ કે 2.5), તારીખ YYYY-MM-DD.',
-  'Rack / bin': 'રેક / ખાનું',
+  'Rack / bin': 'રેક / શેલ્ફ',
   'Rate from GST provider — awaiting CA check': 'દર GST સેવા તરફથી — CA નું પાકું કરવાનું બાકી',
   'Rate ₹': 'ભાવ ₹',
   'Rupees off': 'કેટલા ₹ ડિસ્કાઉન્ટ',
@@ -225,7 +226,7 @@ export const gu: Readonly<Record<string, string>> = {
     'ઉપરનો ભાવ એક ગોળીનો છે. પત્તાનો ભાવ STRIP ની લાઇનમાં લખો — આપમેળે નથી ગણાતો.',
   'This item is liquor (outside GST)': 'આ આઇટમ દારૂ છે (GST ની બહાર)',
   'To correct the count, use Adjust stock under Inventory.':
-    'ગણતરી સુધારવી હોય તો ઇન્વેન્ટરીમાં સ્ટોક સુધારો.',
+    'ગણતરી સુધારવી હોય તો “સ્ટોકનો હિસાબ” માં સ્ટોક સુધારો.',
   'Track serial numbers': 'સીરિયલ નંબર રાખો',
   'Two rows have the same unit. Take one out.': 'બે લાઇનમાં એક જ યુનિટ છે. એક કાઢી નાખો.',
   'Type how many tablets are in one strip, 2 to 1000.': 'લખો એક પત્તામાં કેટલી ગોળી છે, 2 થી 1000.',
@@ -240,11 +241,11 @@ export const gu: Readonly<Record<string, string>> = {
   Unit: 'યુનિટ',
   'Use a percentage like 12 or 12.5.': '% માં લખો, જેમ કે 12 કે 12.5.',
   'Warn me': 'મને જણાવો',
-  'Warn me below this quantity (reorder level)': 'આનાથી ઓછું થાય ત્યારે જણાવો (રી-ઓર્ડર)',
+  'Warn me below this quantity (reorder level)': 'આનાથી ઓછું થાય ત્યારે જણાવો (રી-ઓર્ડર લેવલ)',
   'Warranty (months)': 'વોરંટી (મહિના)',
   'What is already on the shelf. Leave blank for a new item you have not received yet.':
     'જે અત્યારે દુકાનમાં છે. નવી આઇટમ હજી આવી ન હોય તો ખાલી રાખો.',
-  'What is on the shelf, batch, reorder level': 'અત્યારનો માલ, બેચ, રી-ઓર્ડર',
+  'What is on the shelf, batch, reorder level': 'અત્યારનો માલ, બેચ, રી-ઓર્ડર લેવલ',
   'When stock runs out': 'સ્ટોક પૂરો થાય ત્યારે',
   Women: 'મહિલા',
   'Yes (MRP billing)': 'હા (MRP પર બિલ)',
@@ -289,12 +290,12 @@ export const gu: Readonly<Record<string, string>> = {
   'Do your items have barcodes?': 'તમારી આઇટમો પર બારકોડ છે?',
   'Without them the barcode fields stay out of your way. You can change this in Settings.':
     'ન હોય તો બારકોડનાં ખાનાં નહીં દેખાય. આ સેટિંગમાં બદલી શકાય.',
-  '{0} deleted — it is in the recycle bin.': '{0} કાઢી નાખી — રિસાઇકલ બિનમાં છે.',
+  '{0} deleted — it is in the recycle bin.': '{0} કાઢી નાખી — રિસાયકલ બિનમાં છે.',
   'Could not delete': 'કાઢી ન શકાઈ',
   'It has {0} size or colour: it is deleted with it.': 'તેની {0} સાઇઝ કે રંગ છે: તે પણ નીકળી જશે.',
   'It has {0} sizes and colours: they are deleted with it.': 'તેની {0} સાઇઝ અને રંગ છે: તે પણ નીકળી જશે.',
   'It leaves your item list and the bill picker. Old bills keep it, and you can bring it back from Manage › Recycle bin.':
-    'આ આઇટમની યાદી અને બિલમાંથી નીકળી જશે. જૂનાં બિલોમાં રહેશે, અને મેનેજ › રિસાઇકલ બિનમાંથી પાછી લાવી શકાય.',
+    'આ આઇટમની યાદી અને બિલમાંથી નીકળી જશે. જૂનાં બિલોમાં રહેશે, અને મેનુ › રિસાયકલ બિનમાંથી પાછી લાવી શકાય.',
   '{0} saved.': '{0} સેવ થઈ.',
   'by rate board': 'આજના ભાવે',
   'Nothing found': 'કંઈ ન મળ્યું',
@@ -308,7 +309,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Price on this list ₹': 'આ યાદી પર ભાવ ₹',
   'From quantity (pages)': 'કેટલા જથ્થાથી (પેજ)',
   'The quantity this price starts from — 1 for every sale, higher for a bulk rate. For a copy shop it is the number of pages: add one row per slab.':
-    'આ ભાવ આટલા જથ્થાથી લાગુ થશે: દરેક વેચાણ માટે 1, જથ્થાબંધ ભાવ માટે વધારે. ઝેરોક્ષની દુકાનમાં આ પેજની સંખ્યા છે: દરેક સ્લેબ માટે એક લાઇન ઉમેરો.',
+    'આ ભાવ આટલા જથ્થાથી લાગુ થશે: દરેક વેચાણ માટે 1, હોલસેલ ભાવ માટે વધારે. ઝેરોક્ષની દુકાનમાં આ પેજની સંખ્યા છે: દરેક સ્લેબ માટે એક લાઇન ઉમેરો.',
   'Adding…': 'ઉમેરાય છે…',
   'Add price': 'ભાવ ઉમેરો',
   'PRICES IN THIS LIST': 'આ યાદીના ભાવ',
@@ -322,12 +323,12 @@ export const gu: Readonly<Record<string, string>> = {
   'Switch on': 'ચાલુ કરો',
   'change price lists': 'ભાવ યાદી બદલવી',
   'Name the list': 'યાદીનું નામ લખો',
-  'For example "Wholesale" or "Hotel rate".': 'જેમ કે "જથ્થાબંધ" કે "હોટેલ ભાવ".',
+  'For example "Wholesale" or "Hotel rate".': 'જેમ કે "હોલસેલ" કે "હોટેલ ભાવ".',
   'Create list': 'યાદી બનાવો',
-  'Name (e.g. Wholesale)': 'નામ (જેમ કે જથ્થાબંધ)',
+  'Name (e.g. Wholesale)': 'નામ (જેમ કે હોલસેલ)',
   'No price lists yet': 'હજી કોઈ ભાવ યાદી નથી',
   'Make one for wholesale buyers or regular customers, then set the price of each item in it.':
-    'જથ્થાબંધ ખરીદનાર કે કાયમી ગ્રાહકો માટે એક બનાવો, પછી તેમાં દરેક આઇટમનો ભાવ લખો.',
+    'હોલસેલ ખરીદનાર કે કાયમી ગ્રાહકો માટે એક બનાવો, પછી તેમાં દરેક આઇટમનો ભાવ લખો.',
   '+ New price list': '+ નવી ભાવ યાદી',
   'Check the price': 'ભાવ તપાસો',
   'Enter the price in rupees, like 45 or 45.50.': 'ભાવ રૂપિયામાં લખો, જેમ કે 45 કે 45.50.',
@@ -394,7 +395,7 @@ export const gu: Readonly<Record<string, string>> = {
     'એકસાથે ઘણી આઇટમ બદલવા ઇન્ટરનેટ જોઈએ. સેવ થતાં પહેલાં સર્વર દરેક લાઇન તપાસે છે.',
   'Check before saving': 'સેવ કરતાં પહેલાં જુઓ',
   'Check the numbers: prices in rupees, HSN of 4, 6 or 8 digits, reorder level as a number.':
-    'નંબર તપાસો: ભાવ રૂપિયામાં, HSN 4, 6 કે 8 અંકનો, અને ફરી મંગાવવાનો જથ્થો એક સંખ્યા.',
+    'નંબર તપાસો: ભાવ રૂપિયામાં, HSN 4, 6 કે 8 અંકનો, અને રી-ઓર્ડર લેવલ એક સંખ્યા.',
   'Check {0} items': '{0} આઇટમ તપાસો',
   'For sale': 'વેચાણ માટે',
   'GST type': 'GST નો પ્રકાર',
@@ -417,7 +418,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Purchase price': 'ખરીદીનો ભાવ',
   Purity: 'શુદ્ધતા',
   'Rate-change sheet': 'ભાવ બદલવાની શીટ',
-  'Reorder level': 'ફરી મંગાવવાનો જથ્થો',
+  'Reorder level': 'રી-ઓર્ડર લેવલ',
   'Sale price (₹)': 'વેચાણનો ભાવ (₹)',
   'Sale price': 'વેચાણનો ભાવ',
   'Save {0} items': '{0} આઇટમ સેવ કરો',
@@ -497,8 +498,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'added a service': 'એ સર્વિસ ઉમેરી',
   'changed a service': 'એ સર્વિસ બદલી',
   'deleted a service': 'એ સર્વિસ કાઢી નાખી',
-  'changed a price list': 'એ ભાવપત્રક બદલ્યું',
-  'deleted a price list': 'એ ભાવપત્રક કાઢી નાખ્યું',
+  'changed a price list': 'એ ભાવ યાદી બદલી',
+  'deleted a price list': 'એ ભાવ યાદી કાઢી નાખી',
   'changed the shop’s own fields': 'એ દુકાનનાં પોતાનાં ખાનાં બદલ્યાં',
   'That file is not a picture the shop can use.': 'આ ફાઇલ અહીં ચાલે એવો ફોટો નથી.',
   'That picture is too large. Choose a smaller one.': 'આ ફોટો બહુ મોટો છે. નાનો ફોટો પસંદ કરો.',

@@ -1,4 +1,5 @@
 export const hi: Readonly<Record<string, string>> = {
+  'The customer pays {0}, {1} of it GST.': 'ग्राहक {0} देगा, इसमें {1} GST है।',
   'Answer the GST question above to save — this HSN has more than one rate.':
     'सेव करने के लिए ऊपर के GST सवाल का जवाब दें — इस HSN की एक से ज़्यादा दरें हैं।',
   'Not an ornament': 'गहना नहीं',
@@ -12,17 +13,17 @@ export const hi: Readonly<Record<string, string>> = {
   Rename: 'नाम बदलें',
   'Adding or renaming a category needs a connection.': 'कैटेगरी जोड़ने या नाम बदलने के लिए इंटरनेट चाहिए।',
   'Needs a connection — it comes from your books on the server.':
-    'इंटरनेट चाहिए — यह सर्वर पर रखे आपके हिसाब से आता है।',
+    'इंटरनेट चाहिए — यह सर्वर पर रखे आपके हिसाब-किताब से आता है।',
   'Your account cannot see profit figures. Ask the owner.':
     'आपका अकाउंट मुनाफ़ा नहीं देख सकता। मालिक से कहें।',
   "That didn't load. Pull back and try again.": 'यह लोड नहीं हुआ। वापस जाकर फिर कोशिश करें।',
-  'No items or sales in this period.': 'इस समय में कोई आइटम या बिक्री नहीं।',
+  'No items or sales in this period.': 'इन दिनों में कोई आइटम या बिक्री नहीं।',
   'CATEGORY-WISE SALES & STOCK': 'कैटेगरी के हिसाब से बिक्री और स्टॉक',
   'Stock value': 'स्टॉक की कीमत',
   'Sales are before GST, from issued bills. Stock value is what is on hand at purchase price.':
     'बिक्री GST से पहले की है, जारी बिलों से। स्टॉक की कीमत खरीद के दाम से है।',
   'No category': 'बिना कैटेगरी',
-  'EXTRA DETAILS': 'अपने खाने',
+  'EXTRA DETAILS': 'अपने फ़ील्ड',
   '{0} (YYYY-MM-DD)': '{0} (YYYY-MM-DD)',
   'Type the date as YYYY-MM-DD.': 'तारीख YYYY-MM-DD की तरह लिखें।',
   'Could not make a barcode': 'बारकोड नहीं बना',
@@ -47,36 +48,36 @@ export const hi: Readonly<Record<string, string>> = {
   'Make one above, then pick it on each item. Bills and reports can then show one group at a time.':
     'ऊपर एक बनाएँ, फिर हर आइटम पर चुनें। तब बिल और रिपोर्ट एक-एक कैटेगरी दिखा सकेंगे।',
   'Two levels only: a category and its sub-categories. Choosing a category in a list also shows its sub-categories.':
-    'सिर्फ़ दो स्तर: कैटेगरी और उसकी सब-कैटेगरी। सूची में कैटेगरी चुनने पर उसकी सब-कैटेगरी भी दिखती हैं।',
+    'सिर्फ़ दो लेवल: कैटेगरी और उसकी सब-कैटेगरी। सूची में कैटेगरी चुनने पर उसकी सब-कैटेगरी भी दिखती हैं।',
   'Sub-category name': 'सब-कैटेगरी का नाम',
   'New name': 'नया नाम',
   '+ Sub-category': '+ सब-कैटेगरी',
-  'Extra details': 'अपने खाने',
-  'Your own boxes on the item and party forms': 'आइटम और पार्टी के फ़ॉर्म पर आपके अपने खाने',
+  'Extra details': 'अपने फ़ील्ड',
+  'Your own boxes on the item and party forms': 'आइटम और पार्टी के फ़ॉर्म पर आपके अपने फ़ील्ड',
   'Adding or changing these boxes needs a connection. Filling them in on a form works offline.':
-    'ये खाने जोड़ने या बदलने के लिए इंटरनेट चाहिए। फ़ॉर्म पर भरना ऑफ़लाइन भी चलता है।',
+    'ये फ़ील्ड जोड़ने या बदलने के लिए इंटरनेट चाहिए। फ़ॉर्म पर भरना ऑफ़लाइन भी चलता है।',
   '10 is the most': '10 से ज़्यादा नहीं',
-  '+ Add a box': '+ खाना जोड़ें',
-  'No extra boxes yet': 'अभी कोई अपना खाना नहीं',
+  '+ Add a box': '+ फ़ील्ड जोड़ें',
+  'No extra boxes yet': 'अभी कोई अपना फ़ील्ड नहीं',
   'Add up to 10 — like Brand or Shelf — and every item form gets them.':
     '10 तक जोड़ें — जैसे ब्रांड या शेल्फ़ — वे हर आइटम के फ़ॉर्म पर आएँगे।',
   'Add up to 10 — like Birthday or Area — and every party form gets them.':
     '10 तक जोड़ें — जैसे जन्मदिन या इलाका — वे हर पार्टी के फ़ॉर्म पर आएँगे।',
   ' · on bill': ' · बिल पर',
-  'change extra details': 'अपने खाने बदलना',
+  'change extra details': 'अपने फ़ील्ड बदलना',
   'Delete {0}?': '{0} मिटाएँ?',
   'The box leaves every form. Values already typed stay in your books but are no longer shown.':
-    'यह खाना हर फ़ॉर्म से हट जाएगा। लिखी हुई बातें हिसाब में रहेंगी पर दिखेंगी नहीं।',
+    'यह फ़ील्ड हर फ़ॉर्म से हट जाएगा। लिखी हुई बातें हिसाब में रहेंगी पर दिखेंगी नहीं।',
   'Keep it': 'रहने दें',
-  'Name of the box': 'खाने का नाम',
+  'Name of the box': 'फ़ील्ड का नाम',
   'Brand, size, shelf…': 'ब्रांड, साइज़, शेल्फ़…',
   'Birthday, area, salesman…': 'जन्मदिन, इलाका, सेल्समैन…',
   'What goes in it': 'इसमें क्या लिखेंगे',
   'Print on bill': 'बिल पर छापें',
   'Shown on the printed bill when it has a value.': 'भरा हो तो छपे बिल पर दिखता है।',
-  'What are custom fields?': 'अपने खाने क्या हैं?',
+  'What are custom fields?': 'अपने फ़ील्ड क्या हैं?',
   'Extra boxes for things Orvanta does not ask by default. Add up to 10 for items and 10 for customers or suppliers. Each one is Text, Number or Date. Tick “Print on bill” and it shows on the customer’s bill. They only hold information: they are never added up and never taxed.':
-    'जो Orvanta अपने आप नहीं पूछता, उसके लिए अपने खाने। आइटम के लिए 10 और ग्राहक या सप्लायर के लिए 10 तक। हर खाना शब्द, नंबर या तारीख का होता है। “बिल पर छापें” चुनें तो ग्राहक के बिल पर दिखेगा। इनमें सिर्फ़ जानकारी रहती है: न जोड़ी जाती है, न उस पर टैक्स लगता है।',
+    'जो Orvanta अपने आप नहीं पूछता, उसके लिए अपने फ़ील्ड। आइटम के लिए 10 और ग्राहक या सप्लायर के लिए 10 तक। हर फ़ील्ड शब्द, नंबर या तारीख का होता है। “बिल पर छापें” चुनें तो ग्राहक के बिल पर दिखेगा। इनमें सिर्फ़ जानकारी रहती है: न जोड़ी जाती है, न उस पर टैक्स लगता है।',
   'Example:': 'जैसे:',
   'A medical shop adds “Rack no.” to its items, so at the counter the staff see “Rack B-3” and find the strip fast. It also adds “Doctor’s clinic” to regular customers, and that one prints on their bill.':
     'दवा की दुकान आइटमों में “रैक नं.” जोड़ती है, तो काउंटर पर “रैक B-3” दिखता है और पत्ता जल्दी मिलता है। पक्के ग्राहकों में “डॉक्टर का क्लिनिक” जोड़ती है, जो उनके बिल पर छपता है।',
@@ -184,7 +185,7 @@ export const hi: Readonly<Record<string, string>> = {
     'खरीद का दाम (₹) — सिर्फ़ मालिक और अकाउंटेंट देखते हैं',
   'Quantities take up to 3 decimals (like 2.5), dates are YYYY-MM-DD.':
     'मात्रा में 3 दशमलव तक (जैसे 2.5), तारीख YYYY-MM-DD।',
-  'Rack / bin': 'रैक / खाना',
+  'Rack / bin': 'रैक / शेल्फ़',
   'Rate from GST provider — awaiting CA check': 'रेट GST सेवा से — CA का पक्का करना बाकी',
   'Rate ₹': 'दाम ₹',
   'Rupees off': 'कितने ₹ छूट',
@@ -226,7 +227,7 @@ export const hi: Readonly<Record<string, string>> = {
     'ऊपर का दाम एक गोली का है। पत्ते का दाम STRIP की लाइन में लिखें — अपने आप नहीं निकाला जाता।',
   'This item is liquor (outside GST)': 'यह आइटम शराब है (GST से बाहर)',
   'To correct the count, use Adjust stock under Inventory.':
-    'गिनती ठीक करनी हो तो इन्वेंटरी में स्टॉक ठीक करें।',
+    'गिनती ठीक करनी हो तो “स्टॉक का हिसाब” में स्टॉक ठीक करें।',
   'Track serial numbers': 'सीरियल नंबर रखें',
   'Two rows have the same unit. Take one out.': 'दो लाइनों में एक ही यूनिट है। एक हटाएँ।',
   'Type how many tablets are in one strip, 2 to 1000.': 'लिखें एक पत्ते में कितनी गोलियाँ हैं, 2 से 1000।',
@@ -240,11 +241,11 @@ export const hi: Readonly<Record<string, string>> = {
   Unit: 'यूनिट',
   'Use a percentage like 12 or 12.5.': '% में लिखें, जैसे 12 या 12.5।',
   'Warn me': 'मुझे बताएँ',
-  'Warn me below this quantity (reorder level)': 'इससे कम होने पर बताएँ (री-ऑर्डर)',
+  'Warn me below this quantity (reorder level)': 'इससे कम होने पर बताएँ (री-ऑर्डर लेवल)',
   'Warranty (months)': 'वारंटी (महीने)',
   'What is already on the shelf. Leave blank for a new item you have not received yet.':
     'जो अभी दुकान में है। नया आइटम अभी आया न हो तो खाली छोड़ें।',
-  'What is on the shelf, batch, reorder level': 'अभी का माल, बैच, री-ऑर्डर',
+  'What is on the shelf, batch, reorder level': 'अभी का माल, बैच, री-ऑर्डर लेवल',
   'When stock runs out': 'स्टॉक खत्म होने पर',
   Women: 'महिला',
   'Yes (MRP billing)': 'हाँ (MRP पर बिल)',
@@ -288,13 +289,13 @@ export const hi: Readonly<Record<string, string>> = {
   ' · not for sale': ' · बेचने के लिए नहीं',
   'Do your items have barcodes?': 'क्या आपके आइटमों पर बारकोड हैं?',
   'Without them the barcode fields stay out of your way. You can change this in Settings.':
-    'न हों तो बारकोड के खाने नहीं दिखेंगे। इसे सेटिंग में बदल सकते हैं।',
+    'न हों तो बारकोड के फ़ील्ड नहीं दिखेंगे। इसे सेटिंग में बदल सकते हैं।',
   '{0} deleted — it is in the recycle bin.': '{0} मिटाया गया — रीसायकल बिन में है।',
   'Could not delete': 'नहीं मिटा',
   'It has {0} size or colour: it is deleted with it.': 'इसका {0} साइज़ या रंग है: वह भी मिट जाएगा।',
   'It has {0} sizes and colours: they are deleted with it.': 'इसके {0} साइज़ और रंग हैं: वे भी मिट जाएँगे।',
   'It leaves your item list and the bill picker. Old bills keep it, and you can bring it back from Manage › Recycle bin.':
-    'यह आइटम की सूची और बिल से हट जाएगा। पुराने बिलों में रहेगा, और मैनेज › रीसायकल बिन से वापस ला सकते हैं।',
+    'यह आइटम की सूची और बिल से हट जाएगा। पुराने बिलों में रहेगा, और मेनू › रीसायकल बिन से वापस ला सकते हैं।',
   '{0} saved.': '{0} सेव हो गया।',
   'by rate board': 'आज के भाव से',
   'Nothing found': 'कुछ नहीं मिला',
@@ -308,7 +309,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Price on this list ₹': 'इस लिस्ट पर दाम ₹',
   'From quantity (pages)': 'कितनी मात्रा से (पेज)',
   'The quantity this price starts from — 1 for every sale, higher for a bulk rate. For a copy shop it is the number of pages: add one row per slab.':
-    'यह दाम इतनी मात्रा से लागू होगा: हर बिक्री के लिए 1, थोक दाम के लिए ज़्यादा। फ़ोटोकॉपी की दुकान में यह पेज की संख्या है: हर स्लैब के लिए एक लाइन जोड़ें।',
+    'यह दाम इतनी मात्रा से लागू होगा: हर बिक्री के लिए 1, होलसेल दाम के लिए ज़्यादा। फ़ोटोकॉपी की दुकान में यह पेज की संख्या है: हर स्लैब के लिए एक लाइन जोड़ें।',
   'Adding…': 'जोड़ रहे हैं…',
   'Add price': 'दाम जोड़ें',
   'PRICES IN THIS LIST': 'इस लिस्ट के दाम',
@@ -322,12 +323,12 @@ export const hi: Readonly<Record<string, string>> = {
   'Switch on': 'चालू करें',
   'change price lists': 'रेट लिस्ट बदलना',
   'Name the list': 'लिस्ट का नाम लिखें',
-  'For example "Wholesale" or "Hotel rate".': 'जैसे "थोक" या "होटल रेट"।',
+  'For example "Wholesale" or "Hotel rate".': 'जैसे "होलसेल" या "होटल रेट"।',
   'Create list': 'लिस्ट बनाएँ',
-  'Name (e.g. Wholesale)': 'नाम (जैसे थोक)',
+  'Name (e.g. Wholesale)': 'नाम (जैसे होलसेल)',
   'No price lists yet': 'अभी कोई रेट लिस्ट नहीं',
   'Make one for wholesale buyers or regular customers, then set the price of each item in it.':
-    'थोक खरीदारों या पक्के ग्राहकों के लिए एक बनाएँ, फिर उसमें हर आइटम का दाम लिखें।',
+    'होलसेल खरीदारों या पक्के ग्राहकों के लिए एक बनाएँ, फिर उसमें हर आइटम का दाम लिखें।',
   '+ New price list': '+ नई रेट लिस्ट',
   'Check the price': 'दाम देखें',
   'Enter the price in rupees, like 45 or 45.50.': 'दाम रुपये में लिखें, जैसे 45 या 45.50।',
@@ -393,7 +394,7 @@ export const hi: Readonly<Record<string, string>> = {
     'एक साथ कई आइटम बदलने के लिए इंटरनेट चाहिए। सेव होने से पहले सर्वर हर लाइन देखता है।',
   'Check before saving': 'सेव करने से पहले देखें',
   'Check the numbers: prices in rupees, HSN of 4, 6 or 8 digits, reorder level as a number.':
-    'नंबर देखें: दाम रुपये में, HSN 4, 6 या 8 अंक का, और दोबारा मँगाने की मात्रा एक संख्या।',
+    'नंबर देखें: दाम रुपये में, HSN 4, 6 या 8 अंक का, और री-ऑर्डर लेवल एक संख्या।',
   'Check {0} items': '{0} आइटम देखें',
   'For sale': 'बिक्री के लिए',
   'GST type': 'GST का प्रकार',
@@ -416,7 +417,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Purchase price': 'खरीद का दाम',
   Purity: 'शुद्धता',
   'Rate-change sheet': 'दाम बदलने की शीट',
-  'Reorder level': 'दोबारा मँगाने की मात्रा',
+  'Reorder level': 'री-ऑर्डर लेवल',
   'Sale price (₹)': 'बिक्री का दाम (₹)',
   'Sale price': 'बिक्री का दाम',
   'Save {0} items': '{0} आइटम सेव करें',
@@ -433,7 +434,7 @@ export const hi: Readonly<Record<string, string>> = {
   'will change': 'बदलेगा',
   '{0} chosen': '{0} चुने',
   '{0} has changes that are not synced yet. Sync first, or empty its box.':
-    '{0} के कुछ बदलाव अभी सिंक नहीं हुए। पहले सिंक करें, या उसका खाना खाली करें।',
+    '{0} के कुछ बदलाव अभी सिंक नहीं हुए। पहले सिंक करें, या उसका फ़ील्ड खाली करें।',
   '{0} items changed, {1} already like that, {2} could not be changed.':
     '{0} आइटम बदले, {1} पहले से ऐसे थे, {2} नहीं बदले जा सके।',
   '{0} items changed': '{0} आइटम बदले',
@@ -496,9 +497,9 @@ export const fromServer: Readonly<Record<string, string>> = {
   'added a service': 'ने सर्विस जोड़ी',
   'changed a service': 'ने सर्विस बदली',
   'deleted a service': 'ने सर्विस हटाई',
-  'changed a price list': 'ने प्राइस लिस्ट बदली',
-  'deleted a price list': 'ने प्राइस लिस्ट हटाई',
-  'changed the shop’s own fields': 'ने दुकान के अपने खाने बदले',
+  'changed a price list': 'ने रेट लिस्ट बदली',
+  'deleted a price list': 'ने रेट लिस्ट हटाई',
+  'changed the shop’s own fields': 'ने दुकान के अपने फ़ील्ड बदले',
   'That file is not a picture the shop can use.': 'यह फ़ाइल ऐसी फोटो नहीं है जो यहाँ चले।',
   'That picture is too large. Choose a smaller one.': 'यह फोटो बहुत बड़ी है। छोटी फोटो चुनें।',
   'Too many codes were sent here. Try again in an hour.':

@@ -59,7 +59,7 @@ export const hi: Readonly<Record<string, string>> = {
   Billed: 'बिल की रकम',
   'They owe after': 'इसके बाद बाकी',
   'They owe now': 'अब बाकी',
-  'Nothing billed or received in this period.': 'इस अवधि में न कोई बिल, न कोई भुगतान।',
+  'Nothing billed or received in this period.': 'इन दिनों में न कोई बिल, न कोई भुगतान।',
   'Saved on this phone first and sent up when you are online — you can add parties with no network.':
     'पहले इस फ़ोन पर सेव होता है और ऑनलाइन होने पर भेजा जाता है — नेटवर्क के बिना भी पार्टी जोड़ सकते हैं।',
   'No phone on file': 'फ़ोन नंबर नहीं है',
@@ -92,7 +92,7 @@ export const hi: Readonly<Record<string, string>> = {
     'यह पार्टी अभी इस फ़ोन पर नहीं आई है — अगले सिंक के बाद यहाँ बदल सकते हैं।',
   '{0} deleted — they are in the recycle bin.': '{0} मिटा दिए गए — रीसायकल बिन में हैं।',
   'They leave your lists and the bill picker. Their old bills stay exactly as they are, and you can bring them back from Manage › Recycle bin.':
-    'ये आपकी सूचियों और बिल में चुनने वाली सूची से हट जाएँगे। इनके पुराने बिल वैसे ही रहेंगे, और मैनेज › रीसायकल बिन से इन्हें वापस ला सकते हैं।',
+    'ये आपकी सूचियों और बिल में चुनने वाली सूची से हट जाएँगे। इनके पुराने बिल वैसे ही रहेंगे, और मेनू › रीसायकल बिन से इन्हें वापस ला सकते हैं।',
   '{0} updated — it will sync when you are online.': '{0} बदल गया — ऑनलाइन होने पर सिंक हो जाएगा।',
   'Not MSME': 'MSME नहीं',
   'PEOPLE TO CALL': 'किनसे बात करें',
@@ -101,8 +101,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Udyam number, like UDYAM-GJ-01-0012345': 'उद्यम नंबर, जैसे UDYAM-GJ-01-0012345',
   'Udyam number': 'उद्यम नंबर',
   TAGS: 'टैग',
-  'Add a tag, like wholesale — press enter': 'टैग जोड़ें, जैसे थोक — फिर एंटर दबाएँ',
-  'Role (munim, owner…)': 'काम (मुनीम, मालिक…)',
+  'Add a tag, like wholesale — press enter': 'टैग जोड़ें, जैसे होलसेल — फिर एंटर दबाएँ',
+  'Role (munim, owner…)': 'रोल (मुनीम, मालिक…)',
   'Also called: {0}': 'और नाम: {0}',
   'MSME: {0}': 'MSME: {0}',
   'Price level set': 'दाम लेवल चुना हुआ है',
@@ -130,7 +130,7 @@ export const hi: Readonly<Record<string, string>> = {
   'You already owe them (₹)': 'आपको पहले से देना है (₹)',
   'They already owe you (₹)': 'उनसे पहले से लेना है (₹)',
   'Leave blank if nothing is outstanding. It goes into their ledger, so check it against your book.':
-    'कुछ बाकी न हो तो खाली छोड़ें। यह उनके खाते में जाता है, इसलिए अपनी बही से मिला लें।',
+    'कुछ बाकी न हो तो खाली छोड़ें। यह उनके खाते में जाता है, इसलिए अपने हिसाब-किताब से मिला लें।',
   'GSTIN — required': 'GSTIN — ज़रूरी है',
   'The GSTIN saved on this party has a problem: {0}': 'इस पार्टी के सेव GSTIN में गड़बड़ है: {0}',
   'Needed on a bill to another business, so they can claim the tax back. Leave it blank for walk-in customers.':
@@ -305,9 +305,9 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} goes. The customers in it are not touched.': '{0} हट जाएगा। उसके ग्राहक वैसे ही रहेंगे।',
   '{0} stays a customer — only their place in {1} goes.': '{0} ग्राहक बने रहेंगे, बस {1} से हट जाएँगे।',
   'Create group': 'ग्रुप बनाएँ',
-  'Gets trade prices': 'थोक दाम मिलते हैं',
+  'Gets trade prices': 'होलसेल दाम मिलते हैं',
   'Group name': 'ग्रुप का नाम',
-  'Wholesale customers': 'थोक ग्राहक',
+  'Wholesale customers': 'होलसेल ग्राहक',
   'create groups': 'ग्रुप बनाना',
   'rename groups': 'ग्रुप का नाम बदलना',
   'Apply to the group': 'पूरे ग्रुप पर लगाएँ',
@@ -325,7 +325,7 @@ export const hi: Readonly<Record<string, string>> = {
     'ग्रुप दुकान के हर काउंटर के लिए एक ही हैं, इसलिए सर्वर पर रहते हैं। इन्हें देखने या बदलने के लिए इंटरनेट चाहिए। आपके ग्राहक इस फ़ोन पर ही हैं।',
   'No groups yet': 'अभी कोई ग्रुप नहीं',
   'Sort customers into groups you name — wholesale buyers, hotel accounts — for statements and price lists.':
-    'ग्राहकों को अपने नाम के ग्रुप में रखें, जैसे थोक खरीदार या होटल, ताकि हिसाब और रेट लिस्ट आसान हों।',
+    'ग्राहकों को अपने नाम के ग्रुप में रखें, जैसे होलसेल खरीदार या होटल, ताकि हिसाब और रेट लिस्ट आसान हों।',
   'Your account may not see customer groups. Ask the owner for access.':
     'आपके अकाउंट से ग्राहकों के ग्रुप नहीं दिखते। मालिक से इजाज़त लें।',
   'Old bill': 'पुराना बिल',

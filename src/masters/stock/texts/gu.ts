@@ -1,4 +1,5 @@
 export const gu: Readonly<Record<string, string>> = {
+  'stock|To': 'ક્યાં',
   'Near expiry': 'એક્સપાયરી નજીક',
   'Reading…': 'લોડ થાય છે…',
   'see stock': 'સ્ટોક જોવો',
@@ -86,7 +87,7 @@ export const gu: Readonly<Record<string, string>> = {
   'None left': 'ખલાસ',
   'Below zero': 'શૂન્યથી નીચે',
   'reorder at {0}': '{0} પર મંગાવો',
-  'no reorder level set': 'રી-ઓર્ડર નક્કી નથી',
+  'no reorder level set': 'રી-ઓર્ડર લેવલ નક્કી નથી',
   'no longer sold': 'હવે વેચાતી નથી',
   'Batch {0} · {1}': 'બેચ {0} · {1}',
   'Your account can see stock levels but not the history behind them — that sits with the people who can change stock. Ask the owner if you need it.':
@@ -125,7 +126,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Nothing matched that name or code.': 'આ નામ કે કોડનું કંઈ મળ્યું નથી.',
   'Nothing in stock yet': 'હજી સ્ટોકમાં કંઈ નથી',
   'An item appears here once its first stock has been recorded — an opening stock entry or a purchase, both on the desktop. Items you have added but never stocked are under Items.':
-    'આઇટમ અહીં ત્યારે દેખાય જ્યારે તેનો પહેલો સ્ટોક નોંધાય — શરૂઆતનો સ્ટોક કે ખરીદી, બંને ડેસ્કટૉપ પર. જે આઇટમનો સ્ટોક ક્યારેય નાખ્યો નથી તે "આઇટમ" માં છે.',
+    'આઇટમ અહીં ત્યારે દેખાય જ્યારે તેનો પહેલો સ્ટોક નોંધાય — શરૂઆતનો સ્ટોક કે ખરીદી, બંને ડેસ્કટૉપ પર. જે આઇટમનો સ્ટોક ક્યારેય નાખ્યો નથી તે "માલ" માં છે.',
   'Nothing is running low': 'કંઈ ઓછું બચ્યું નથી',
   'Anything that drops below its reorder level shows up here. If you have never set reorder levels, nothing can be flagged — open an item under In stock to set one.':
     'જે આઇટમ પોતાના રી-ઓર્ડર લેવલથી નીચે જાય તે અહીં દેખાય છે. લેવલ ક્યારેય નક્કી નથી કર્યું તો કંઈ નહીં દેખાય — "સ્ટોકમાં" થી આઇટમ ખોલીને નક્કી કરો.',
@@ -188,10 +189,10 @@ export const gu: Readonly<Record<string, string>> = {
   'last sold {0}': 'છેલ્લે {0} એ વેચાયું',
   'never sold': 'ક્યારેય વેચાયું નથી',
   'FASTEST TO SLOWEST': 'સૌથી ઝડપીથી સૌથી ધીમું',
-  '{0} in hand': '{0} હાથમાં',
+  '{0} in hand': 'હાલ સ્ટોકમાં {0}',
   'Nothing is above its overstock level. Set a level on an item under Inventory.':
-    'કંઈ પોતાના વધારે-સ્ટોક લેવલથી ઉપર નથી. લેવલ સ્ટોકમાં આઇટમ ખોલીને નક્કી કરો.',
-  '{0} in hand · limit {1} · {2} extra': '{0} હાથમાં · હદ {1} · {2} વધારે',
+    'કંઈ પોતાના વધારે-સ્ટોક લેવલથી ઉપર નથી. લેવલ “સ્ટોકનો હિસાબ” માં આઇટમ ખોલીને નક્કી કરો.',
+  '{0} in hand · limit {1} · {2} extra': 'હાલ સ્ટોકમાં {0} · હદ {1} · {2} વધારે',
   Bought: 'ખરીદ્યું',
   'Stock in': 'સ્ટોક આવ્યો',
   Returned: 'પાછું આવ્યું',
@@ -218,7 +219,7 @@ export const gu: Readonly<Record<string, string>> = {
     'ગોડાઉન એટલે તમે માલ રાખો તે જગ્યા — દુકાન, પાછળનો રૂમ, વેરહાઉસ. કોઈ ગોડાઉન ન ઉમેરો ત્યાં સુધી બધો માલ એક જ જગ્યાએ ગણાય છે.',
   'Add a godown': 'ગોડાઉન ઉમેરો',
   'These numbers say where your stock is sitting, not how much you have. Every location plus everything on the road adds up to the shop total under Inventory — that is the figure your bills and reports use.':
-    'આ આંકડા બતાવે છે કે માલ ક્યાં છે, કુલ કેટલો છે તે નહીં. દરેક જગ્યાનો અને રસ્તામાંનો માલ મળીને સ્ટોકનો કુલ બને છે — બિલ અને રિપોર્ટ એ જ લે છે.',
+    'આ આંકડા બતાવે છે કે માલ ક્યાં છે, કુલ કેટલો છે તે નહીં. દરેક જગ્યાનો અને રસ્તામાંનો માલ મળીને “સ્ટોકનો હિસાબ” નો કુલ બને છે — બિલ અને રિપોર્ટ એ જ લે છે.',
   'put stock in a godown': 'ગોડાઉનમાં માલ મૂકવો',
   'PUT STOCK HERE': 'અહીં માલ મૂકો',
   'Stock already on hand but not yet at any location — your opening stock and what you bought.':
@@ -297,7 +298,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Every load you have sent between godowns has been received at the other end. Stock that has been sent but not yet received sits here, counted in neither godown, until someone at the destination receives it.':
     'ગોડાઉન વચ્ચે મોકલેલો દરેક માલ સામે મળી ગયો છે. જે મોકલ્યો છે પણ મળ્યો નથી તે અહીં દેખાય છે અને કોઈ ગોડાઉનમાં ગણાતો નથી, જ્યાં સુધી ત્યાં કોઈ તેને લે નહીં.',
   'These goods are counted in neither godown until they are received. Your shop total under Inventory already includes them — they have not left the business, only the shelf.':
-    'આ માલ મળે ત્યાં સુધી કોઈ ગોડાઉનમાં ગણાતો નથી. સ્ટોકના કુલમાં તે છે જ — માલ ધંધામાંથી નહીં, ફક્ત શેલ્ફમાંથી ગયો છે.',
+    'આ માલ મળે ત્યાં સુધી કોઈ ગોડાઉનમાં ગણાતો નથી. “સ્ટોકનો હિસાબ” ના કુલમાં તે છે જ — માલ ધંધામાંથી નહીં, ફક્ત શેલ્ફમાંથી ગયો છે.',
   'On the road': 'રસ્તામાં',
   Locations: 'જગ્યાઓ',
   'Sending stock needs two godowns in use; you pick from what the sending godown actually holds. A send cannot go out twice — a double tap or a retry returns the same load. Raising a bill from a challan is on the desktop.':
@@ -318,7 +319,7 @@ export const gu: Readonly<Record<string, string>> = {
   'WHAT {0} HOLDS': '{0} માં શું છે',
   'This godown holds no stock, so there is nothing to send from it.':
     'આ ગોડાઉનમાં કોઈ માલ નથી, એટલે અહીંથી મોકલવા કંઈ નથી.',
-  'Reference (optional) — a truck number, a slip': 'રેફરન્સ (જરૂરી નથી) — ટ્રક નંબર, ચિઠ્ઠી',
+  'Reference (optional) — a truck number, a slip': 'રેફરન્સ (જરૂરી નથી) — ટ્રક નંબર, સ્લિપ',
   'Send {0} item{1}': '{0} આઇટમ{1} મોકલો',
   'The load sits on the road — counted in neither godown — until someone at the other end receives it. Sending more than a godown holds is refused.':
     'સામે કોઈ માલ લે ત્યાં સુધી તે રસ્તામાં રહે છે — કોઈ ગોડાઉનમાં ગણાતો નથી. ગોડાઉનમાં હોય તેનાથી વધારે મોકલી શકાતું નથી.',
@@ -340,30 +341,30 @@ export const gu: Readonly<Record<string, string>> = {
   'They wait under + › Debit Note › From suppliers, for you to check and issue.':
     'તે + › ડેબિટ નોટ › સપ્લાયરના માં છે: તપાસીને જારી કરો.',
   Reorder: 'ફરી મંગાવો',
-  'Hide article levels': 'આર્ટિકલનું સ્તર છુપાવો',
-  'Article levels and size curves ({0})': 'આર્ટિકલનું સ્તર અને સાઇઝનો ભાગ ({0})',
+  'Hide article levels': 'આર્ટિકલનું લેવલ છુપાવો',
+  'Article levels and size curves ({0})': 'આર્ટિકલનું લેવલ અને સાઇઝનો ભાગ ({0})',
   'Set the level for the whole article, not for each size. The size curve says how it is shared: S:1, M:2, L:2, XL:1 means of every 6 pieces 1 is S, 2 are M, 2 are L and 1 is XL. Leave the curve empty and the sizes are split by what each sold.':
-    'સ્તર આખા આર્ટિકલનું લખો, દરેક સાઇઝનું નહીં. સાઇઝનો ભાગ કહે છે કે તે કેવી રીતે વહેંચાય: S:1, M:2, L:2, XL:1 એટલે દર 6 નંગમાં 1 S, 2 M, 2 L અને 1 XL. ખાલી છોડો તો સાઇઝ વેચાણ પ્રમાણે વહેંચાય છે.',
-  'set a reorder level': 'ફરી મંગાવવાનું સ્તર લખવું',
-  'Level (all sizes)': 'સ્તર (બધી સાઇઝ)',
+    'લેવલ આખા આર્ટિકલનું લખો, દરેક સાઇઝનું નહીં. સાઇઝનો ભાગ કહે છે કે તે કેવી રીતે વહેંચાય: S:1, M:2, L:2, XL:1 એટલે દર 6 નંગમાં 1 S, 2 M, 2 L અને 1 XL. ખાલી છોડો તો સાઇઝ વેચાણ પ્રમાણે વહેંચાય છે.',
+  'set a reorder level': 'રી-ઓર્ડર લેવલ લખવું',
+  'Level (all sizes)': 'લેવલ (બધી સાઇઝ)',
   'Reorder suggestions need a connection — they are worked out from every sale on every device.':
     'ફરી શું મંગાવવું, તે દરેક ડિવાઇસના વેચાણ પરથી નીકળે છે, એટલે ઇન્ટરનેટ જોઈએ.',
   'Suggested order = average daily sales × days the supplier takes + your reorder level − stock in hand.':
-    'કેટલું મંગાવવું = રોજનું સરેરાશ વેચાણ × સપ્લાયરના દિવસ + ફરી મંગાવવાનું સ્તર − હાથનો સ્ટોક.',
+    'કેટલું મંગાવવું = રોજનું સરેરાશ વેચાણ × સપ્લાયરના દિવસ + રી-ઓર્ડર લેવલ − હાલનો સ્ટોક.',
   'An item with no reorder level of its own is planned with a week of its average sales.':
-    'જે આઇટમનું સ્તર લખ્યું નથી, તેના માટે એક અઠવાડિયાનું સરેરાશ વેચાણ ગણાય છે.',
+    'જે આઇટમનું રી-ઓર્ડર લેવલ લખ્યું નથી, તેના માટે એક અઠવાડિયાનું સરેરાશ વેચાણ ગણાય છે.',
   'Supplier takes (days)': 'સપ્લાયર કેટલા દિવસ લે છે',
   'Nothing needs ordering right now.': 'હમણાં કંઈ મંગાવવાની જરૂર નથી.',
-  'In hand {0} · sells {1}/day · {2}': 'હાથમાં {0} · રોજ {1} વેચાય છે · {2}',
+  'In hand {0} · sells {1}/day · {2}': 'હાલ સ્ટોકમાં {0} · રોજ {1} વેચાય છે · {2}',
   'Also running low, but never bought on a purchase bill, so there is no supplier to order from: {0}. Buy them once with a purchase bill and they join this list.':
     'આ પણ ઓછાં છે, પણ ક્યારેય ખરીદીના બિલ પર આવ્યાં નથી, એટલે સપ્લાયર ખબર નથી: {0}. એક વાર ખરીદીનું બિલ લખો, પછી તે યાદીમાં આવશે.',
   'Make draft purchase orders': 'પર્ચેઝ ઓર્ડરના ડ્રાફ્ટ બનાવો',
   'size curve as you set it': 'સાઇઝનો ભાગ તમે લખેલો',
   'sizes split by what sold': 'સાઇઝ વેચાણ પ્રમાણે',
   'sizes split equally': 'બધી સાઇઝ સરખી',
-  'In hand {0}': 'હાથમાં {0}',
-  'Level {0}': 'સ્તર {0}',
-  'Share of level {0}': 'સ્તરમાં ભાગ {0}',
+  'In hand {0}': 'હાલ સ્ટોકમાં {0}',
+  'Level {0}': 'લેવલ {0}',
+  'Share of level {0}': 'લેવલમાં ભાગ {0}',
   'no supplier yet': 'સપ્લાયર હજી ખબર નથી',
   'DRAFT ORDERS — CHECK, THEN CONFIRM': 'ઓર્ડરના ડ્રાફ્ટ: તપાસીને પાકા કરો',
   'Drafts are never sent to anyone. Open them under Purchases → Orders to change them; confirm when they are right.':

@@ -1,4 +1,5 @@
 export const hi: Readonly<Record<string, string>> = {
+  'stock|To': 'कहाँ',
   'Near expiry': 'एक्सपायरी के पास',
   'Reading…': 'लोड हो रहा है…',
   'see stock': 'स्टॉक देखना',
@@ -86,7 +87,7 @@ export const hi: Readonly<Record<string, string>> = {
   'None left': 'खत्म',
   'Below zero': 'शून्य से नीचे',
   'reorder at {0}': '{0} पर मँगाएँ',
-  'no reorder level set': 'री-ऑर्डर तय नहीं',
+  'no reorder level set': 'री-ऑर्डर लेवल तय नहीं',
   'no longer sold': 'अब नहीं बिकता',
   'Batch {0} · {1}': 'बैच {0} · {1}',
   'Your account can see stock levels but not the history behind them — that sits with the people who can change stock. Ask the owner if you need it.':
@@ -125,7 +126,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Nothing matched that name or code.': 'इस नाम या कोड का कुछ नहीं मिला।',
   'Nothing in stock yet': 'अभी स्टॉक में कुछ नहीं',
   'An item appears here once its first stock has been recorded — an opening stock entry or a purchase, both on the desktop. Items you have added but never stocked are under Items.':
-    'आइटम यहाँ तब दिखता है जब उसका पहला स्टॉक दर्ज हो — शुरुआती स्टॉक या खरीद, दोनों डेस्कटॉप पर। जिन आइटम का स्टॉक कभी नहीं डाला, वे "आइटम" में हैं।',
+    'आइटम यहाँ तब दिखता है जब उसका पहला स्टॉक दर्ज हो — शुरुआती स्टॉक या खरीद, दोनों डेस्कटॉप पर। जिन आइटम का स्टॉक कभी नहीं डाला, वे "सामान" में हैं।',
   'Nothing is running low': 'कुछ कम नहीं बचा',
   'Anything that drops below its reorder level shows up here. If you have never set reorder levels, nothing can be flagged — open an item under In stock to set one.':
     'जो आइटम अपने री-ऑर्डर लेवल से नीचे जाए, वह यहाँ दिखता है। लेवल कभी तय नहीं किया तो कुछ नहीं दिखेगा — "स्टॉक में" से आइटम खोलकर तय करें।',
@@ -188,10 +189,10 @@ export const hi: Readonly<Record<string, string>> = {
   'last sold {0}': 'आखिरी बार {0} को बिका',
   'never sold': 'कभी नहीं बिका',
   'FASTEST TO SLOWEST': 'सबसे तेज़ से सबसे धीमा',
-  '{0} in hand': '{0} हाथ में',
+  '{0} in hand': 'अभी स्टॉक में {0}',
   'Nothing is above its overstock level. Set a level on an item under Inventory.':
-    'कुछ भी अपने ज़्यादा-स्टॉक लेवल से ऊपर नहीं है। लेवल स्टॉक में आइटम खोलकर तय करें।',
-  '{0} in hand · limit {1} · {2} extra': '{0} हाथ में · हद {1} · {2} ज़्यादा',
+    'कुछ भी अपने ज़्यादा-स्टॉक लेवल से ऊपर नहीं है। लेवल “स्टॉक का हिसाब” में आइटम खोलकर तय करें।',
+  '{0} in hand · limit {1} · {2} extra': 'अभी स्टॉक में {0} · हद {1} · {2} ज़्यादा',
   Bought: 'खरीदा',
   'Stock in': 'स्टॉक आया',
   Returned: 'वापस आया',
@@ -218,7 +219,7 @@ export const hi: Readonly<Record<string, string>> = {
     'गोदाम वह जगह है जहाँ आप माल रखते हैं — दुकान, पीछे का कमरा, वेयरहाउस। जब तक कोई गोदाम न जोड़ें, सारा माल एक ही जगह गिना जाता है।',
   'Add a godown': 'गोदाम जोड़ें',
   'These numbers say where your stock is sitting, not how much you have. Every location plus everything on the road adds up to the shop total under Inventory — that is the figure your bills and reports use.':
-    'ये संख्याएँ बताती हैं कि माल कहाँ रखा है, कुल कितना है यह नहीं। हर जगह का और रास्ते का माल मिलाकर स्टॉक का कुल बनता है — बिल और रिपोर्ट वही लेते हैं।',
+    'ये संख्याएँ बताती हैं कि माल कहाँ रखा है, कुल कितना है यह नहीं। हर जगह का और रास्ते का माल मिलाकर “स्टॉक का हिसाब” का कुल बनता है — बिल और रिपोर्ट वही लेते हैं।',
   'put stock in a godown': 'गोदाम में माल रखना',
   'PUT STOCK HERE': 'यहाँ माल रखें',
   'Stock already on hand but not yet at any location — your opening stock and what you bought.':
@@ -297,7 +298,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Every load you have sent between godowns has been received at the other end. Stock that has been sent but not yet received sits here, counted in neither godown, until someone at the destination receives it.':
     'गोदामों के बीच भेजा हर माल दूसरी तरफ़ मिल चुका है। जो भेजा है पर मिला नहीं, वह यहाँ दिखता है और किसी गोदाम में नहीं गिना जाता, जब तक वहाँ कोई उसे ले न ले।',
   'These goods are counted in neither godown until they are received. Your shop total under Inventory already includes them — they have not left the business, only the shelf.':
-    'यह माल मिलने तक किसी गोदाम में नहीं गिना जाता। स्टॉक के कुल में यह शामिल है — माल दुकान से नहीं, सिर्फ़ शेल्फ़ से गया है।',
+    'यह माल मिलने तक किसी गोदाम में नहीं गिना जाता। “स्टॉक का हिसाब” के कुल में यह शामिल है — माल दुकान से नहीं, सिर्फ़ शेल्फ़ से गया है।',
   'On the road': 'रास्ते में',
   Locations: 'जगहें',
   'Sending stock needs two godowns in use; you pick from what the sending godown actually holds. A send cannot go out twice — a double tap or a retry returns the same load. Raising a bill from a challan is on the desktop.':
@@ -340,30 +341,30 @@ export const hi: Readonly<Record<string, string>> = {
   'They wait under + › Debit Note › From suppliers, for you to check and issue.':
     'वे + › डेबिट नोट › सप्लायर के में हैं: जाँचकर जारी करें।',
   Reorder: 'फिर मंगाएँ',
-  'Hide article levels': 'आर्टिकल का स्तर छिपाएँ',
-  'Article levels and size curves ({0})': 'आर्टिकल का स्तर और साइज़ का हिस्सा ({0})',
+  'Hide article levels': 'आर्टिकल का लेवल छिपाएँ',
+  'Article levels and size curves ({0})': 'आर्टिकल का लेवल और साइज़ का हिस्सा ({0})',
   'Set the level for the whole article, not for each size. The size curve says how it is shared: S:1, M:2, L:2, XL:1 means of every 6 pieces 1 is S, 2 are M, 2 are L and 1 is XL. Leave the curve empty and the sizes are split by what each sold.':
-    'स्तर पूरे आर्टिकल का लिखें, हर साइज़ का नहीं। साइज़ का हिस्सा बताता है कि वह कैसे बँटे: S:1, M:2, L:2, XL:1 यानी हर 6 पीस में 1 S, 2 M, 2 L और 1 XL। खाली छोड़ने पर साइज़ बिक्री के हिसाब से बँटते हैं।',
-  'set a reorder level': 'फिर मंगाने का स्तर लिखना',
-  'Level (all sizes)': 'स्तर (सब साइज़)',
+    'लेवल पूरे आर्टिकल का लिखें, हर साइज़ का नहीं। साइज़ का हिस्सा बताता है कि वह कैसे बँटे: S:1, M:2, L:2, XL:1 यानी हर 6 पीस में 1 S, 2 M, 2 L और 1 XL। खाली छोड़ने पर साइज़ बिक्री के हिसाब से बँटते हैं।',
+  'set a reorder level': 'री-ऑर्डर लेवल लिखना',
+  'Level (all sizes)': 'लेवल (सब साइज़)',
   'Reorder suggestions need a connection — they are worked out from every sale on every device.':
     'फिर क्या मंगाना है, यह हर डिवाइस की बिक्री से निकलता है, इसलिए इंटरनेट चाहिए।',
   'Suggested order = average daily sales × days the supplier takes + your reorder level − stock in hand.':
-    'कितना मंगाएँ = रोज़ की औसत बिक्री × सप्लायर के दिन + फिर मंगाने का स्तर − हाथ का स्टॉक।',
+    'कितना मंगाएँ = रोज़ की औसत बिक्री × सप्लायर के दिन + री-ऑर्डर लेवल − अभी का स्टॉक।',
   'An item with no reorder level of its own is planned with a week of its average sales.':
-    'जिस आइटम का स्तर नहीं लिखा, उसके लिए एक हफ़्ते की औसत बिक्री गिनी जाती है।',
+    'जिस आइटम का री-ऑर्डर लेवल नहीं लिखा, उसके लिए एक हफ़्ते की औसत बिक्री गिनी जाती है।',
   'Supplier takes (days)': 'सप्लायर कितने दिन लेता है',
   'Nothing needs ordering right now.': 'अभी कुछ मंगाने की ज़रूरत नहीं।',
-  'In hand {0} · sells {1}/day · {2}': 'हाथ में {0} · रोज़ {1} बिकता है · {2}',
+  'In hand {0} · sells {1}/day · {2}': 'अभी स्टॉक में {0} · रोज़ {1} बिकता है · {2}',
   'Also running low, but never bought on a purchase bill, so there is no supplier to order from: {0}. Buy them once with a purchase bill and they join this list.':
     'ये भी कम हैं, पर कभी खरीद के बिल पर नहीं आए, इसलिए सप्लायर पता नहीं: {0}। एक बार खरीद का बिल लिखें, फिर ये सूची में आ जाएँगे।',
   'Make draft purchase orders': 'परचेज़ ऑर्डर के ड्राफ़्ट बनाएँ',
   'size curve as you set it': 'साइज़ का हिस्सा आपका लिखा',
   'sizes split by what sold': 'साइज़ बिक्री के हिसाब से',
   'sizes split equally': 'सब साइज़ बराबर',
-  'In hand {0}': 'हाथ में {0}',
-  'Level {0}': 'स्तर {0}',
-  'Share of level {0}': 'स्तर में हिस्सा {0}',
+  'In hand {0}': 'अभी स्टॉक में {0}',
+  'Level {0}': 'लेवल {0}',
+  'Share of level {0}': 'लेवल में हिस्सा {0}',
   'no supplier yet': 'सप्लायर अभी पता नहीं',
   'DRAFT ORDERS — CHECK, THEN CONFIRM': 'ऑर्डर के ड्राफ़्ट: जाँचकर पक्का करें',
   'Drafts are never sent to anyone. Open them under Purchases → Orders to change them; confirm when they are right.':
@@ -430,7 +431,7 @@ export const hi: Readonly<Record<string, string>> = {
   'System when counted {0}': 'गिनते समय हिसाब में {0}',
   'Difference {0}': 'फ़र्क {0}',
   'Type what you counted in each box. An empty box is not counted yet.':
-    'हर खाने में वही लिखें जो गिना। खाली खाना यानी अभी नहीं गिना।',
+    'हर फ़ील्ड में वही लिखें जो गिना। खाली फ़ील्ड यानी अभी नहीं गिना।',
   'Counted against the system, by size and colour.': 'हिसाब के सामने गिनती, साइज़ और रंग से।',
   'system {0}': 'हिसाब {0}',
   'when counted {0}': 'गिनते समय {0}',

@@ -1,4 +1,4 @@
-import { tr } from '#/i18n/tr'
+import { tr, trc } from '#/i18n/tr'
 import { onlyNamed } from '#/masters/rules/onlyNamed'
 import { matchesName } from '#/store/catalogue'
 import { eq, sortBy } from '#/store/clauses'
@@ -32,7 +32,7 @@ export function PayerField({ form, change }: PayerFieldProps) {
   return (
     <>
       <Field
-        label={tr('From')}
+        label={trc('payer', 'From')}
         placeholder={tr('Customer name (optional)')}
         value={payer}
         maxLength={200}

@@ -192,6 +192,9 @@ export function RecordPaymentScreen({
         onChangeText={(note) => change({ note })}
       />
 
+      {isIn && amount.trim() === '' && (
+        <Body style={styles.under}>{tr('Type the amount above to record this payment.')}</Body>
+      )}
       <Btn
         label={paise ? trf('Record {0}', formatPaise(paise)) : tr('Record payment')}
         busy={isSaving}

@@ -2,7 +2,7 @@ import type { GstQuestion } from '#/billing/gstQuestions'
 import type { PaidMap } from '#/billing/paymentState'
 import type { ServiceItem } from '#/billing/serviceItem'
 import type { SellerProfile } from '#/billing/sellerProfile'
-import type { RateBoard } from '#/desks/jewellery/rules/jewelLine'
+import type { HeldRate, RateBoard } from '#/desks/jewellery/rules/jewelLine'
 import type { CustomerPoints } from '#/desks/retail/client'
 import type { OffersCache } from '#/desks/retail/rules/offers'
 import type { GodownChoice } from '#/masters/stock/useGodownChoice'
@@ -50,6 +50,8 @@ export interface BillShop {
   readonly questions: readonly GstQuestion[]
   readonly offers: OffersCache | null
   readonly rateBoard: RateBoard | null
+  /** What a jeweller has promised to the customer; null while nobody can tell. */
+  readonly heldRates: readonly HeldRate[] | null
   /** By the item's id on this phone. */
   readonly batches: ReadonlyMap<string, readonly StockBatch[]>
   /** By the items' ids on the server; null until the server has looked at a bill. */

@@ -9,6 +9,7 @@ import { offersBase } from '#/billing/offersBase'
 import { rateOn } from '#/billing/taxInput'
 import { qtyToMillis, rupeesToPaise } from '#/billing/units'
 import { firstProblem } from '../checks/firstProblem'
+import { type JewelEstimate, soldFields } from '#/desks/jewellery/rules/jewelLine'
 import type { BillDraft, BillRow } from '../draft/BillDraft'
 import { factorMillisOf } from '../draft/billRow'
 import { billLeaks } from '../rules/billLeaks'
@@ -152,6 +153,10 @@ function rateToday({ product, service }: BillRow, billOfSupply: boolean, day: st
   return product ? rateOn(product, day).rateBps : service && serviceRateOn(service, day).rateBps
 }
 
+/** A line that nobody touched keeps what it was sold by, as it keeps its price. */
+const pricedFields = (row: BillRow, jewel: JewelEstimate | null) =>
+  jewel?.ok && !row.stored ? { tradeFields: soldFields(row.tradeFields, jewel) } : {}
+
 const isRead = (shop: BillShop): boolean => shop.seller !== undefined && shop.roundOff !== undefined
 
 /** Works out the whole bill. Pure, and quick enough to run at every key. */
@@ -159,7 +164,9 @@ export function deriveBill(draft: BillDraft, shop: BillShop): Bill {
   const modes: BillModes = billModes(draft, shop)
   const day = indiaDay(billTimeOf(draft, shop))
   const { rows } = draft
-  const jewels = rows.map((row) => (modes.jewellery ? jewelOf(row, shop.rateBoard) : null))
+  const jewels = rows.map((row) =>
+    modes.jewellery ? jewelOf(row, shop.rateBoard, shop.heldRates ?? []) : null,
+  )
   const listed = rows.map((row, i) => listPriceOf(row, Boolean(jewels[i]), draft, shop.listPrices))
   const inclusive = rows.map((row, i) => listed[i]?.inclusive ?? row.inclusive)
   const prices = rows.map((row, i) => listed[i]?.pricePaise ?? priceOf(row, jewels[i] ?? null))
@@ -169,6 +176,7 @@ export function deriveBill(draft: BillDraft, shop: BillShop): Bill {
   const lines = rows.map((row, i) => ({
     ...billLine(row, prices[i] ?? null, offerOf(row)),
     priceIncludesTax: inclusive[i] ?? false,
+    ...pricedFields(row, jewels[i] ?? null),
   }))
   const input = billInput(draft, shop)
   const estimate = estimateBill(draft, shop, lines, input, {

@@ -1,5 +1,6 @@
 import { rupeesToPaise } from '#/billing/units'
 import {
+  type HeldRate,
   type JewelEstimate,
   jewelLineEstimate,
   type RateBoard,
@@ -14,9 +15,13 @@ export function cataloguePriceOf({ product, service, unit }: BillRow): number | 
   return rate?.ratePaise ?? product.sellingPricePaise
 }
 
-export const jewelOf = (row: BillRow, board: RateBoard | null): JewelEstimate | null =>
+export const jewelOf = (
+  row: BillRow,
+  board: RateBoard | null,
+  held: readonly HeldRate[],
+): JewelEstimate | null =>
   row.product &&
-  jewelLineEstimate(row.product.tradeFields, row.tradeFields, row.product.unit, board)
+  jewelLineEstimate(row.product.tradeFields, row.tradeFields, row.product.unit, board, held)
 
 /** Null for a line without a price. */
 export function priceOf(row: BillRow, jewel: JewelEstimate | null): number | null {

@@ -30,6 +30,7 @@ export const testBillShop = (trade = 'kirana', changes: Partial<BillShop> = {}):
   questions: [],
   offers: null,
   rateBoard: null,
+  heldRates: [],
   batches: new Map(),
   stock: null,
   debts: null,

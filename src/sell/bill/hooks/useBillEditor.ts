@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react'
 import type { PricedPreview } from '#/billing/pricedPreview'
+import { heldRatesOf } from '#/desks/jewellery/heldRates'
 import { randomUuid } from '#/platform/random'
 import { useConnection } from '#/store/useConnection'
 import type { StockMap } from '#/sell/till/shelf/shelfStock'
@@ -7,7 +8,7 @@ import { takeAsideBill } from '../draft/asideBill'
 import { type BillDraft, EMPTY_DRAFT } from '../draft/BillDraft'
 import { type BillChange, changeBill } from '../draft/changeBill'
 import { type BillStart, startBill } from '../draft/startBill'
-import type { CouponState } from '../estimate/BillShop'
+import type { BillShop, CouponState } from '../estimate/BillShop'
 import { deriveBill } from '../estimate/deriveBill'
 import { listPricesFrom } from '../estimate/listPrices'
 import { useBillShop } from './useBillShop'
@@ -40,6 +41,16 @@ const shelfOf = ({ checks }: PricedPreview): StockMap =>
       { onHand, reorderLevel: null },
     ]),
   )
+
+/** What is held for the customer of a jeweller's bill, who may have been chosen a moment ago. */
+async function settledRates({ customer, bill }: BillDraft, shown: BillDraft, shop: BillShop) {
+  const contactId = customer?.serverId
+  const isKnown = shop.heldRates !== null && customer === shown.customer
+  if (isKnown || !contactId || !shop.online || shop.trade.trade !== 'jewellery') {
+    return shop.heldRates
+  }
+  return heldRatesOf(contactId, bill?.serverId).catch(() => null)
+}
 
 /** The bill while it is written: what is typed, what follows from it, and the effects of both. */
 export function useBillEditor(start: BillStart, onRefused: () => void) {
@@ -105,10 +116,14 @@ export function useBillEditor(start: BillStart, onRefused: () => void) {
     const typed = latest()
     const isPriced = preview !== null && typed === draft && !isWaiting
     const now = isPriced ? { draft, listPrices } : await askListPrices(typed, shop)
-    const isShown = now.draft === draft && now.listPrices === listPrices
+    const heldRates = await settledRates(now.draft, draft, shop)
+    const isShown =
+      now.draft === draft && now.listPrices === listPrices && heldRates === shop.heldRates
     return {
       draft: now.draft,
-      bill: isShown ? bill : deriveBill(now.draft, { ...shop, listPrices: now.listPrices }),
+      bill: isShown
+        ? bill
+        : deriveBill(now.draft, { ...shop, listPrices: now.listPrices, heldRates }),
     }
   }
 

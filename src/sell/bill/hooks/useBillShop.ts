@@ -3,6 +3,7 @@ import type { GstQuestion } from '#/billing/gstQuestions'
 import { useGstQuestions } from '#/billing/useGstQuestions'
 import { useRoundOff } from '#/billing/roundOff'
 import { useServices } from '#/billing/services'
+import { useHeldRates } from '#/desks/jewellery/heldRates'
 import { useRateBoard } from '#/desks/jewellery/rateBoard'
 import { useOffers } from '#/desks/retail/useOffers'
 import { useGodownChoice } from '#/masters/stock/useGodownChoice'
@@ -51,7 +52,12 @@ export function useBillShop(
   const hasOffers = moduleOn(template, 'loyalty')
   const offers = useOffers(hasOffers) ?? null
   const points = usePoints(hasOffers ? (draft.customer?.serverId ?? null) : null, online)
-  const rateBoard = useRateBoard(trade.trade === 'jewellery')?.board ?? null
+  const isJeweller = trade.trade === 'jewellery'
+  const rateBoard = useRateBoard(isJeweller)?.board ?? null
+  const { rates: heldRates = null } = useHeldRates(
+    isJeweller ? (draft.customer?.serverId ?? null) : null,
+    draft.bill?.serverId ?? null,
+  )
   return useMemo(
     () => ({
       now,
@@ -69,6 +75,7 @@ export function useBillShop(
       questions,
       offers,
       rateBoard,
+      heldRates,
       godown,
       batches,
       stock,
@@ -93,6 +100,7 @@ export function useBillShop(
       questions,
       offers,
       rateBoard,
+      heldRates,
       godown,
       batches,
       stock,

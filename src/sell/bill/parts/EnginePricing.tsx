@@ -45,7 +45,7 @@ export function EnginePricing({ priced, names }: EnginePricingProps) {
           value={formatPaise(lineTotalPaise)}
         />
       ))}
-      <KV label="Taxable" value={formatPaise(totals.taxableAmountPaise)} />
+      <KV label={tr('Taxable')} value={formatPaise(totals.taxableAmountPaise)} />
       {heads.map(([name, paise]) => (
         <KV key={name} label={name} value={formatPaise(paise)} />
       ))}

@@ -1,4 +1,4 @@
-import { memo, useEffect, useMemo, useState } from 'react'
+import { memo, useEffect, useEffectEvent, useMemo, useState } from 'react'
 import type { ServiceItem } from '#/billing/serviceItem'
 import { tr } from '#/i18n/tr'
 import { beep } from '#/platform/beep'
@@ -10,6 +10,7 @@ import { eq, sortBy } from '#/store/clauses'
 import { products } from '#/store/database'
 import type { Product } from '#/store/records/Product'
 import { useQuery } from '#/store/useQuery'
+import { useArriving } from '#/store/useArriving'
 import { useTemplate } from '#/trade/useTemplate'
 import { useAskedBack } from '#/ui/page/useAskedBack'
 import { Sheet } from '#/ui/surfaces/Sheet'
@@ -97,6 +98,15 @@ export const ProductPicker = memo(function ProductPicker({
   useEffect(() => {
     if (visible && prefill) setAdding(true)
   }, [visible, prefill])
+  const isArriving = useArriving()
+  // The first item of a shop is a new one.
+  const begin = useEffectEvent(() => {
+    const hasServices = services !== undefined && services?.length !== 0
+    if (items?.length === 0 && !isArriving && !hasServices) setAdding(true)
+  })
+  useEffect(() => {
+    if (visible && !isArriving) begin()
+  }, [visible, isArriving])
   useEffect(() => {
     if (visible) void loadScaleLayout()
   }, [visible])

@@ -3,6 +3,7 @@ import {
   JEWEL_BREAKUP,
   JEWEL_KEYS,
   jewelLineStart,
+  RATE_LOCK,
 } from '#/desks/jewellery/rules/jewelLine'
 import type { Product } from '#/store/records/Product'
 import type { TradeFieldDef, TradeValue, TradeValues } from '#/trade/rules/tradeField'
@@ -31,6 +32,7 @@ const FROM_ITEM: readonly string[] = [
   'tintColorants',
   ...JEWEL_KEYS,
   ...JEWEL_BREAKUP,
+  RATE_LOCK,
 ]
 
 export type LineItem = Pick<Product, 'tradeFields' | 'autoPart'>

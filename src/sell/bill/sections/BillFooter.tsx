@@ -64,6 +64,7 @@ function Warnings(section: BillFooterProps) {
           )}
         </Words>
       )}
+      {!hasLines && <Words>{tr('Add an item to save this bill.')}</Words>}
       {hasLines && bill.problem !== null && (
         <Words tone="danger" alert>
           {bill.problem}

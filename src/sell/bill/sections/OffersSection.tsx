@@ -1,5 +1,6 @@
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
+import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
 import { Card } from '#/ui/doc/Card'
 import { Input } from '#/ui/doc/Input'
 import { Section } from '#/ui/doc/Section'
@@ -26,6 +27,11 @@ function CouponNote({ valid, reason, discountPaise }: CouponState) {
 export function OffersSection({ draft, shop, change }: SectionProps) {
   const { customer, coupon, points } = draft
   const balance = shop.points
+  // Where nobody can tell, the customer may have some.
+  const mayHavePoints =
+    customer !== null &&
+    !isWalkInParty(customer) &&
+    (balance === null || (balance !== undefined && balance.balance > 0))
   return (
     <>
       <Section>{tr('COUPON AND POINTS')}</Section>
@@ -38,7 +44,7 @@ export function OffersSection({ draft, shop, change }: SectionProps) {
           onChangeText={(text) => change({ do: 'set', values: { coupon: text.toUpperCase() } })}
         />
         {shop.coupon && <CouponNote {...shop.coupon} />}
-        {customer && (
+        {(mayHavePoints || points !== '') && (
           <>
             <Input
               placeholder={tr('Points to use')}

@@ -1,6 +1,7 @@
 import { memo, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { tr, trk } from '#/i18n/tr'
+import { formatPaise } from '#/billing/units'
+import { tr, trf, trk } from '#/i18n/tr'
 import { Btn } from '#/ui/doc/Btn'
 import { ToggleLine } from '#/ui/signin/ToggleLine'
 import { Sheet } from '#/ui/surfaces/Sheet'
@@ -8,6 +9,7 @@ import { control, fonts, useTheme } from '#/ui/theme/theme'
 import type { PaidEntry, PaymentSource } from '../draft/BillDraft'
 import { Chip } from '#/ui/doc/Chip'
 import { Link } from '#/ui/Link'
+import { Words } from '#/ui/Words'
 import { NumberBox } from '../line/NumberBox'
 import { sameValues } from '../line/sameValues'
 import type { SectionProps } from './SectionProps'
@@ -28,9 +30,11 @@ interface PaidNowProps extends Pick<SectionProps, 'change'> {
   paid: readonly PaidEntry[]
   /** By the entries. */
   wrongPaid: readonly boolean[]
+  /** What is left to pay, and by whom. */
+  owed?: { paise: number; by: string } | undefined
 }
 
-function Paid({ isPaidNow, paid, wrongPaid, change }: PaidNowProps) {
+function Paid({ isPaidNow, paid, wrongPaid, owed, change }: PaidNowProps) {
   const t = useTheme()
   const [isOpen, setOpen] = useState(false)
   const isWrong = wrongPaid.includes(true)
@@ -54,6 +58,9 @@ function Paid({ isPaidNow, paid, wrongPaid, change }: PaidNowProps) {
             {`${paid.map(({ source }) => sourceLabel(source)).join(' + ')} ▾`}
           </Text>
         </Pressable>
+      )}
+      {owed && owed.paise > 0 && (
+        <Words>{trf('On credit: {0} will owe {1}.', owed.by, formatPaise(owed.paise))}</Words>
       )}
       <Sheet visible={isPaidNow && isOpen} title={tr('Paid now')} onClose={() => setOpen(false)}>
         {paid.map((entry, at) => (

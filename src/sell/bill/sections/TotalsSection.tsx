@@ -19,6 +19,7 @@ import { Words } from '#/ui/Words'
 import { EnginePricing } from '../parts/EnginePricing'
 import { Instalments } from './Instalments'
 import { PaidNow } from './PaidNow'
+import { paidNowPaise } from '../rules/paidNow'
 import type { SectionProps } from './SectionProps'
 
 const marginFacts = ({ rows }: SectionProps['draft']) =>
@@ -140,6 +141,14 @@ export function TotalsSection(section: SectionProps) {
             isPaidNow={draft.isPaidNow}
             paid={draft.paid}
             wrongPaid={bill.wrongPaid}
+            owed={
+              draft.customer
+                ? {
+                    paise: totals.totalPaise - paidNowPaise(draft, totals.totalPaise),
+                    by: draft.customer.name,
+                  }
+                : undefined
+            }
             change={section.change}
           />
         )}

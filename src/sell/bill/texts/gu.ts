@@ -1,6 +1,8 @@
 import { gu as addons } from '../addons/texts/gu'
 
 export const gu: Readonly<Record<string, string>> = {
+  'Add an item to save this bill.': 'બિલ સેવ કરવા આઇટમ ઉમેરો.',
+  'On credit: {0} will owe {1}.': 'ઉધાર: {0} પાસે {1} બાકી રહેશે.',
   ...addons,
   'Same total on the server ›': 'સર્વર પર પણ કુલ આટલું જ ›',
   'Add item': 'આઇટમ ઉમેરો',
@@ -275,7 +277,7 @@ export const gu: Readonly<Record<string, string>> = {
   'EXTRA CHARGES': 'બીજા ચાર્જ',
   'The items on this bill are at different GST rates, so choose the GST for each charge yourself.':
     'આ બિલની આઇટમ અલગ અલગ GST દરની છે, તેથી દરેક ખર્ચનો GST જાતે પસંદ કરો.',
-  'Charge name': 'ખર્ચનું નામ',
+  'Charge name': 'ચાર્જનું નામ',
   'Amount for {0}': '{0} ની રકમ',
   'GST percent on {0}': '{0} પર GST ટકા',
   "Paid to the RTO / insurer on the customer's behalf (left out of the bill's value)":
@@ -387,7 +389,7 @@ export const fromServer: Readonly<Record<string, string>> = {
     'તમે ખોલ્યા પછી આ બિલ બીજા ડિવાઇસ પર બદલાયું છે. પહેલાં જુઓ કે હવે તે કેવું છે, પછી બદલો.',
   '"{0}" needs an HSN code of at least {1} digits.': '"{0}" માટે ઓછામાં ઓછા {1} આંકડાનો HSN કોડ જોઈએ.',
   'This bill has a payment, a note or an e-invoice. Book a correction instead.':
-    'આ બિલ પર ચુકવણી, નોટ કે ઈ-ઇન્વૉઇસ છે. એને બદલે સુધારાની નોટ બનાવો.',
+    'આ બિલ પર ચુકવણી, નોટ કે ઈ-ઇન્વોઇસ છે. એને બદલે સુધારાની નોટ બનાવો.',
   '"{0}" may not be sold below its lowest price. Ask the owner or a manager.':
     '"{0}" સૌથી ઓછા ભાવથી નીચે વેચી ન શકાય. માલિક કે મેનેજરને પૂછો.',
   'This bill is made of auction sales. Put it right with a credit note.':

@@ -1,6 +1,8 @@
 import { hi as addons } from '../addons/texts/hi'
 
 export const hi: Readonly<Record<string, string>> = {
+  'Add an item to save this bill.': 'बिल सेव करने के लिए आइटम जोड़ें।',
+  'On credit: {0} will owe {1}.': 'उधार: {0} पर {1} बाकी रहेंगे।',
   ...addons,
   'Same total on the server ›': 'सर्वर पर भी कुल इतना ही ›',
   'Add item': 'आइटम जोड़ें',
@@ -54,7 +56,7 @@ export const hi: Readonly<Record<string, string>> = {
   'This rate looks wrong — ask my CA': 'यह दर गलत लगती है — मेरे CA से पूछें',
   'Waiting for CA': 'CA के जवाब का इंतज़ार',
   'Why do you think it is different?': 'आपको यह अलग क्यों लगती है?',
-  'Rate you believe, in percent': 'आपके हिसाब से दर, प्रतिशत में',
+  'Rate you believe, in percent': 'आपके हिसाब-किताब से दर, प्रतिशत में',
   'Send to my CA': 'मेरे CA को भेजें',
   'This bill still uses the legal rate until your CA answers.':
     'CA का जवाब आने तक इस बिल में कानूनी दर ही लगेगी।',
@@ -275,7 +277,7 @@ export const hi: Readonly<Record<string, string>> = {
   'EXTRA CHARGES': 'दूसरे चार्ज',
   'The items on this bill are at different GST rates, so choose the GST for each charge yourself.':
     'इस बिल के आइटम अलग-अलग GST रेट पर हैं, इसलिए हर खर्च का GST खुद चुनें।',
-  'Charge name': 'खर्च का नाम',
+  'Charge name': 'चार्ज का नाम',
   'Amount for {0}': '{0} की रकम',
   'GST percent on {0}': '{0} पर GST प्रतिशत',
   "Paid to the RTO / insurer on the customer's behalf (left out of the bill's value)":

@@ -18,6 +18,7 @@ import { useState } from 'react'
 import { DeskFamily } from '../desks/DeskFamily'
 import { deskScreen } from '../desks/deskScreen'
 import { RefusedBills } from '../sale/RefusedBills'
+import { actionWord } from '../settings/actionWord'
 import { SellScreen } from '../sale/SellScreen'
 import { setAtTheTill } from '#/sell/till/staff/atTheTill'
 import { CounterBar } from './CounterBar'
@@ -286,6 +287,7 @@ function Approval({ home: { approval, settle, view, staff, online } }: { home: H
         approve={approval.action}
         online={online}
         title={tr('A manager’s PIN is needed for this')}
+        about={approval.about ?? actionWord(approval.action)}
         onDone={() => settle(true)}
         onCancel={() => settle(false)}
       />

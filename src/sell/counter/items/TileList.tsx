@@ -80,7 +80,9 @@ export const TileList = memo(function TileList({
       columnWrapperStyle={styles.row}
       ListEmptyComponent={
         <Text style={[styles.none, { color: t.textSecondary }]}>
-          {isArriving ? tr('Getting your items…') : tr('No items here.')}
+          {isArriving
+            ? tr('Getting your items…')
+            : `${tr('No items here.')}\n${tr('You add items in Orvanta, under Items.')}`}
         </Text>
       }
     />

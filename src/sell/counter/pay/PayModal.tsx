@@ -26,6 +26,7 @@ import { useScansMeanwhile } from './useScansMeanwhile'
 import { Words } from '#/sell/till/parts/Words'
 import type { CounterCart, CartBill } from '#/sell/till/rules/cart'
 import type { BillOptions } from '#/billing/billOptions'
+import type { HeldPrices } from '../sale/useHeldPrices'
 import type { PaidSale } from './PaidSale'
 import type { PosRules } from '#/sell/till/rules/posConfig'
 import type { ItemsById } from '#/sell/till/shelf/useShelf'
@@ -36,6 +37,8 @@ export interface PayModalInputs {
   products: ItemsById
   inclusiveDefault: boolean
   totalPaise: number
+  /** Whether the customer's held metal rates are in the total. */
+  held?: Pick<HeldPrices, 'isWaiting' | 'isUnchecked'>
   rules: PosRules
   storeId: string | null
   staffId: string | null
@@ -53,16 +56,19 @@ export interface PayModalInputs {
   onClose: () => void
 }
 
+const toldIn = ({ cart, products, inclusiveDefault, totalPaise }: PayModalInputs) => ({
+  lines: cart.lines,
+  prices: { products, inclusiveDefault, totalPaise },
+})
+
 /** Takes the money for a cart and writes its bill. */
 export function PayModal(given: PayModalInputs) {
   const t = useTheme()
   // As the customer was told them: a new price that arrives meanwhile is for the next one.
-  const [told] = useState(() => ({
-    products: given.products,
-    inclusiveDefault: given.inclusiveDefault,
-    totalPaise: given.totalPaise,
-  }))
-  const props = { ...given, ...told }
+  const [told, tell] = useState(() => toldIn(given))
+  // A rate that is held for whoever is chosen here makes another bill of it.
+  if (told.lines !== given.cart.lines) tell(toldIn(given))
+  const props = { ...given, ...told.prices }
   const { pay, missed } = useScansMeanwhile(props)
   const { rules } = props
   const scroll = useRef<ScrollViewInstance>(null)
@@ -116,6 +122,12 @@ export function PayModal(given: PayModalInputs) {
               pay.choseCustomer()
             }}
           />
+        )}
+        {props.held?.isWaiting && <Words>{tr('Looking for a held metal rate…')}</Words>}
+        {props.held?.isUnchecked && (
+          <Words tone="danger">
+            {tr('A rate held for this customer cannot be checked now. The day’s rate counts.')}
+          </Words>
         )}
         {pay.splitModes.length > 1 && (
           <TickRow

@@ -40,10 +40,12 @@ const partyList = () => customers.query(notDeleted, sortBy('name'))
 const messageOf = (error: unknown): string => errorText(error, tr('Something went wrong'))
 
 /** What the cashier has chosen and typed so far. */
-function useChoices({ rules, cart }: PayModalInputs) {
+function useChoices({ rules, cart, totalPaise }: PayModalInputs) {
   const [mode, setMode] = useState<PosPayMode>(rules.payModes[0] ?? 'CASH')
   const [cash, setCash] = useState('')
-  const [received, setReceived] = useState(false)
+  /** The total that was received: another one is asked for again. */
+  const [receivedPaise, setReceivedPaise] = useState<number | null>(null)
+  const setReceived = (isReceived: boolean) => setReceivedPaise(isReceived ? totalPaise : null)
   const [split, setSplit] = useState(false)
   const [partTexts, setPartTexts] = useState<Partial<Record<PosPayMode, string>>>({})
   const [restOnCredit, setRestOnCredit] = useState(false)
@@ -65,7 +67,7 @@ function useChoices({ rules, cart }: PayModalInputs) {
     cash,
     setCash,
     tenderedPaise: cash.trim() ? rupeesToPaise(cash) : null,
-    received,
+    received: receivedPaise === totalPaise,
     setReceived,
     split,
     switchSplit: (on: boolean) => {
@@ -126,7 +128,8 @@ export function usePayment(props: PayModalInputs) {
     bill?.bill.id ?? null,
     unpaidPaise,
   )
-  const canStart = doing === null && parties !== undefined && choices.customerChosen
+  const canStart =
+    doing === null && parties !== undefined && choices.customerChosen && !props.held?.isWaiting
   const isCovered = split ? !problem && (restOnCredit || received) : !blocked
   const reason = creditStop?.mayGoOn ? choices.creditReason?.trim() : undefined
   const isAllowed =

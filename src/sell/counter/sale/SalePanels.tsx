@@ -114,6 +114,7 @@ export function SalePanels({ screen, sale, panel, onPanel, onPaid, onScanned }: 
           products={shelf.byId}
           inclusiveDefault={shelf.pricing.inclusiveDefault}
           totalPaise={priced.bill.totalPaise}
+          held={bill.held}
           rules={rules}
           storeId={screen.storeId}
           staffId={screen.staffId}

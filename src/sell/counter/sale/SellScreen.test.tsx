@@ -238,7 +238,13 @@ it('asks a manager before it throws a cart away or gives too much off', async ()
   await userEvent.type(screen.getByRole('textbox', { name: 'Discount (%)' }), '10')
   await press('Apply')
   await waitFor(() => expect(screen.queryByText('Bill discount')).toBeNull())
-  expect([onBill(), askManager.mock.calls]).toEqual([1, [['void'], ['discountOverCap']]])
+  expect([onBill(), askManager.mock.calls]).toEqual([
+    1,
+    [
+      ['void', undefined],
+      ['discountOverCap', 'Discount: 12 %'],
+    ],
+  ])
   expect(screen.getByRole('button', { name: 'Discount 10%' })).toBeTruthy()
 })
 

@@ -23,6 +23,7 @@ export function WeighingArea({ sale, isPhone, children }: WeighingAreaProps) {
           items={sale.shelf.items}
           online={sale.online}
           lines={sale.bill.lines}
+          heldRates={sale.bill.held.rates}
           search={sale.search.text}
           tagCode={sale.scanning.tag}
           onTagFound={sale.search.clear}

@@ -1,4 +1,5 @@
-import { tr, trk } from '#/i18n/tr'
+import { formatPaise } from '#/billing/units'
+import { tr, trf, trk } from '#/i18n/tr'
 import { type CartDiscount, discountOf, emptied } from '#/sell/till/rules/cart'
 import { cartTotals, discountOverCap } from '#/sell/till/rules/cartTotals'
 import type { PosRules } from '#/sell/till/rules/posConfig'
@@ -21,6 +22,9 @@ interface ApprovedInputs {
   beginAnew: () => void
 }
 
+const discountWords = ({ bps, paise }: CartDiscount): string =>
+  bps ? trf('Discount: {0} %', String(bps / 100)) : trf('Discount: {0}', formatPaise(paise ?? 0))
+
 /** What a cashier may need a manager for. */
 export function approved({
   bill,
@@ -34,15 +38,15 @@ export function approved({
   const { cart, lines, change } = bill
   const { pricing, byId } = shelf
 
-  async function allowed(action: PosAction, isOverCap = false): Promise<boolean> {
+  async function allowed(action: PosAction, isOverCap = false, about?: string): Promise<boolean> {
     const asks = needsManager(action, rules, isOverCap ? OVER_ANY_CAP_BPS : 0)
-    return !asks || askManager(action)
+    return !asks || askManager(action, about)
   }
 
   /** Asks for a discount that is more than the cashier may give alone. */
   async function mayGive(discount: CartDiscount, capBps: number): Promise<boolean> {
     const isOver = pricing !== null && discountOverCap(lines, byId, pricing, discount, capBps)
-    if (!(await allowed('discountOverCap', isOver))) return false
+    if (!(await allowed('discountOverCap', isOver, discountWords(discount)))) return false
     if (isOver) {
       const goods = cartTotals(lines, byId, pricing, 10_000)?.billDiscountPaise ?? 0
       const share = goods > 0 ? Math.ceil(((discount.paise ?? 0) * 10_000) / goods) : 0

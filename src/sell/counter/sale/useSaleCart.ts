@@ -11,6 +11,7 @@ import { useBatchRows } from '../desks/useBatchRows'
 import { batchFaults } from '../rules/batchFaults'
 import { cartSchedules, cartStop, needsRx, stopWords } from '../rules/cartStop'
 import { useCart } from './useCart'
+import { useHeldPrices, withCustomer } from './useHeldPrices'
 import { useClockStop } from '#/store/useClockStop'
 import { useLawStop } from './useLawStop'
 import { useShelfStop } from './useShelfStop'
@@ -31,6 +32,7 @@ export function useSaleCart(
   const [expiredKeys, setExpiredKeys] = useState<ReadonlySet<string>>(new Set())
   const added = useRef(0)
   const { cart, change, ...kept } = useCart(shop, preview)
+  const held = useHeldPrices(cart, change, byId, preview)
 
   const sample = useMemo(
     () =>
@@ -98,7 +100,9 @@ export function useSaleCart(
     asksRx: !preview && needsRx(schedules, scheduleH),
     change,
     setLines: (next: CartLine[]) => change((now) => ({ ...now, lines: next })),
-    setCustomer: (customerId: string | null) => change((now) => ({ ...now, customerId })),
+    held,
+    setCustomer: (customerId: string | null) =>
+      change((now) => withCustomer(now, customerId, byId)),
     add: (item: Product, qty?: string, extras?: LineExtras) =>
       change((now) => ({
         ...now,

@@ -1,4 +1,7 @@
 export const gu: Readonly<Record<string, string>> = {
+  'You add items in Orvanta, under Items.': 'આઇટમ Orvanta માં “માલ” માં ઉમેરાય છે.',
+  'Discount: {0} %': 'ડિસ્કાઉન્ટ: {0} %',
+  'Discount: {0}': 'ડિસ્કાઉન્ટ: {0}',
   Printer: 'પ્રિન્ટર',
   'Scan items': 'આઇટમ સ્કેન કરો',
   'Scan area': 'સ્કેનની જગ્યા',
@@ -42,7 +45,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Lab samples': 'લેબ સેમ્પલ',
   'New bill': 'નવું બિલ',
   'All bills': 'બધાં બિલ',
-  'Record payment': 'પેમેન્ટ નોંધો',
+  'Record payment': 'ચુકવણી નોંધો',
   'Dental plans': 'દાંતના પ્લાન',
   'Therapy plans': 'થેરાપી પ્લાન',
   'Animal plans': 'પશુ સારવારના પ્લાન',

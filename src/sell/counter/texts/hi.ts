@@ -1,4 +1,7 @@
 export const hi: Readonly<Record<string, string>> = {
+  'You add items in Orvanta, under Items.': 'आइटम Orvanta में “सामान” में जोड़े जाते हैं।',
+  'Discount: {0} %': 'छूट: {0} %',
+  'Discount: {0}': 'छूट: {0}',
   Printer: 'प्रिंटर',
   'Scan items': 'आइटम स्कैन करें',
   'Scan area': 'स्कैन की जगह',
@@ -42,7 +45,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Lab samples': 'लैब सैंपल',
   'New bill': 'नया बिल',
   'All bills': 'सभी बिल',
-  'Record payment': 'पेमेंट दर्ज करें',
+  'Record payment': 'भुगतान दर्ज करें',
   'Dental plans': 'दाँतों के प्लान',
   'Therapy plans': 'थेरेपी प्लान',
   'Animal plans': 'पशु इलाज के प्लान',

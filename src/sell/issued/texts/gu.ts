@@ -138,7 +138,7 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} total': 'કુલ {0}',
   bill: 'બિલ',
   Salesperson: 'સેલ્સમેન',
-  Everyone: 'દરેક',
+  Everyone: 'બધા',
   Me: 'હું',
   'No invoices yet': 'હજી કોઈ બિલ નથી',
   'Create your first bill — it works even without internet.':
@@ -275,7 +275,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Take old gold as payment': 'જૂનું સોનું ચુકવણીમાં લો',
   'Take old item as payment': 'જૂનો સામાન ચુકવણીમાં લો',
   'Return (credit note)': 'માલ પરત (ક્રેડિટ નોટ)',
-  'Copies & slip printing': 'કૉપિ અને પરચી છાપો',
+  'Copies & slip printing': 'કૉપિ અને સ્લિપ છાપો',
   ' · less {0}': ' · ડિસ્કાઉન્ટ {0}',
   'SAC {0} · {1} · GST {2}%': 'SAC {0} · {1} · GST {2}%',
   'HSN {0} · {1} · GST {2}%': 'HSN {0} · {1} · GST {2}%',

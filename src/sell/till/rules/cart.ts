@@ -11,6 +11,8 @@ export interface CartLine {
   qty: string
   /** A price of the line's own, as an ornament has by its weight; the item then needs none. */
   unitPricePaise?: number
+  /** What a gram of an ornament costs today, while its price is by a lower rate that is held for the customer. */
+  dayRatePaise?: number
   /** Of a price that a scale printed; else the item says it. */
   priceIncludesTax?: boolean
   tradeFields?: Record<string, unknown>

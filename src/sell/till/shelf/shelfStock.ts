@@ -1,6 +1,6 @@
 import { isRecord } from '#/net/isRecord'
 import { stockLevelsOf } from '#/masters/items/client'
-import { wholeStock } from '#/masters/stock/client'
+import { type StockRow, wholeStock } from '#/masters/stock/client'
 import { msSince } from '#/platform/msSince'
 import { eq } from '#/store/clauses'
 import { invoices } from '#/store/database'
@@ -10,7 +10,9 @@ import { isSyncBusy } from '#/store/sync/busy'
 import { hydrate, kv } from '../kv'
 
 /** What is on the shelf, by the items' ids on the server. */
-export type StockMap = Readonly<Record<string, { onHand: string; reorderLevel: string | null }>>
+export type StockMap = Readonly<
+  Record<string, { onHand: string; reorderLevel: string | null; hasComeIn?: boolean }>
+>
 
 export interface SoldItem {
   /** The server's id. */
@@ -39,6 +41,16 @@ forgetWithShop(() => {
   held = null
   reading = null
   soldMeanwhile = []
+})
+
+const entryOf = ({
+  quantityOnHand: onHand,
+  reorderLevel,
+  hasComeIn = true,
+}: Pick<StockRow, 'quantityOnHand' | 'reorderLevel' | 'hasComeIn'>): StockMap[string] => ({
+  onHand,
+  reorderLevel,
+  hasComeIn,
 })
 
 const isEntry = (value: unknown): value is StockMap[string] =>
@@ -79,10 +91,7 @@ async function read(key: string): Promise<void> {
   const { items } = await wholeStock()
   if (reading?.key !== key) return
   const stock = Object.fromEntries(
-    items.map(({ productId, quantityOnHand: onHand, reorderLevel }) => [
-      productId,
-      { onHand, reorderLevel },
-    ]),
+    items.map(({ productId, ...level }) => [productId, entryOf(level)]),
   )
   hold({ key, stock: without(stock, soldMeanwhile), readAt: Date.now() })
 }
@@ -131,6 +140,5 @@ export async function recount(shop: string | null, productId: string): Promise<v
   const key = keyOf(shop)
   const found = await stockLevelsOf(productId).catch(() => null)
   if (!found || held?.key !== key) return
-  const { quantityOnHand: onHand, reorderLevel } = found
-  hold({ ...held, stock: { ...held.stock, [productId]: { onHand, reorderLevel } } })
+  hold({ ...held, stock: { ...held.stock, [productId]: entryOf(found) } })
 }

@@ -12,7 +12,8 @@ const shortQty = (text: string): string =>
 
 /** What a tile says about the shelf; null where nothing sensible is known. */
 export function stockBadge(entry: StockMap[string] | null | undefined): StockBadge | null {
-  if (!entry) return null
+  // A shop that has entered no stock yet sells all the same.
+  if (!entry || entry.hasComeIn === false) return null
   const onHand = Number(entry.onHand)
   if (Number.isNaN(onHand)) return null
   if (onHand <= 0) return { kind: 'out', text: tr('Out of stock') }

@@ -16,6 +16,8 @@ export interface PinGateInputs {
   approve?: PosAction
   online: boolean
   title: string
+  /** What the approval is for. */
+  about?: string
   onDone: (person: PosStaff) => void
   onCancel?: () => void
 }
@@ -40,6 +42,9 @@ export function PinGate(props: PinGateInputs) {
         <Text style={[styles.title, { color: t.textPrimary }]} role="heading">
           {props.title}
         </Text>
+        {props.about !== undefined && (
+          <Text style={[styles.about, { color: t.textPrimary }]}>{props.about}</Text>
+        )}
         {gate.candidates.length === 0 && (
           <Text style={[styles.words, { color: t.textSecondary }]}>
             {gate.unreadable
@@ -154,6 +159,7 @@ function PinEntry({ chosen, gate, action }: PinEntryProps) {
 const styles = StyleSheet.create({
   page: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 20 },
   title: { fontFamily: fonts.heading, fontSize: 22, textAlign: 'center', marginBottom: 20 },
+  about: { fontFamily: fonts.heading, fontSize: 28, textAlign: 'center', marginBottom: 20 },
   words: { fontFamily: fonts.medium, fontSize: textSize.body, textAlign: 'center' },
   people: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 12 },
   tile: {

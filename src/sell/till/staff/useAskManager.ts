@@ -6,11 +6,15 @@ import type { PosRules } from '../rules/posConfig'
 import { roleCan, type PosAction } from '../rules/roleCan'
 import type { CounterStaff } from './useCounterStaff'
 
-/** Whether the person at the counter may go ahead, perhaps after a manager has typed a PIN. */
-export type AskManager = (action: PosAction) => Promise<boolean>
+/**
+ * Whether the person at the counter may go ahead, perhaps after a manager has typed a PIN. The manager, who does
+ * not see the cart, is told what the action is `about`.
+ */
+export type AskManager = (action: PosAction, about?: string) => Promise<boolean>
 
 interface Approval {
   action: PosAction
+  about: string | undefined
   answer: (allowed: boolean) => void
 }
 
@@ -23,7 +27,7 @@ export function useAskManager(
 ): { askManager: AskManager; approval: Approval | null; settle: (allowed: boolean) => void } {
   const [approval, setApproval] = useState<Approval | null>(null)
 
-  const askManager: AskManager = async (action) => {
+  const askManager: AskManager = async (action, about) => {
     const right = roleCan(role, action, noPinStaff)
     if (right !== 'pin') return right === 'yes'
     const bps = action === 'discountOverCap' ? OVER_ANY_CAP_BPS : 0
@@ -37,7 +41,7 @@ export function useAskManager(
       )
       return false
     }
-    return new Promise((answer) => setApproval({ action, answer }))
+    return new Promise((answer) => setApproval({ action, about, answer }))
   }
 
   const settle = (allowed: boolean) => {

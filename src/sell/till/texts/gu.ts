@@ -136,7 +136,7 @@ export const gu: Readonly<Record<string, string>> = {
     'આ ફોન પર કોઈ આઇટમની એક્સપાયરી તારીખ આગલા 90 દિવસમાં નથી.',
   'Type the amount to show the QR.': 'QR બતાવવા રકમ લખો.',
   'No UPI ID is set for this shop. The owner sets it in Orvanta, under Invoice & print.':
-    'આ દુકાનનું UPI ID સેટ નથી. માલિક તેને Orvanta માં ‘ઇનવૉઇસ અને પ્રિન્ટ’ માં સેટ કરે છે.',
+    'આ દુકાનનું UPI ID સેટ નથી. માલિક તેને Orvanta માં ‘ઇન્વોઇસ અને પ્રિન્ટ’ માં સેટ કરે છે.',
   'Ask the customer to scan. Check your payment app, then tell the counter.':
     'ગ્રાહકને સ્કેન કરવા કહો. તમારી પેમેન્ટ એપમાં જુઓ, પછી કાઉન્ટરને જણાવો.',
   'Price now: {0}': 'હાલનો ભાવ: {0}',
@@ -144,7 +144,7 @@ export const gu: Readonly<Record<string, string>> = {
   'This is more than the MRP {0}.': 'આ MRP {0} કરતાં વધારે છે.',
   'Save price': 'ભાવ સાચવો',
   'There is nothing for you to do on the floor here. Ask the owner about your role in Orvanta › POS › Staff & PINs.':
-    'અહીં તમારા માટે દુકાનનું કોઈ કામ નથી. Orvanta › POS › સ્ટાફ અને PIN માં તમારી ભૂમિકા વિશે માલિકને પૂછો.',
+    'અહીં તમારા માટે દુકાનનું કોઈ કામ નથી. Orvanta › POS › સ્ટાફ અને PIN માં તમારા રોલ વિશે માલિકને પૂછો.',
   'This phone could not keep it. Try again.': 'આ ફોન તેને સાચવી શક્યો નહીં. ફરી પ્રયત્ન કરો.',
   'It is in this counter’s Held bills.': 'તે આ કાઉન્ટરનાં હોલ્ડ બિલમાં છે.',
   'Sent. The counter finds it under Held bills.': 'મોકલી દીધું. કાઉન્ટરને તે હોલ્ડ બિલમાં મળશે.',
@@ -166,7 +166,7 @@ export const gu: Readonly<Record<string, string>> = {
   '{0}: with a manager’s PIN': '{0}: મેનેજરના PIN થી',
   'Who can do what': 'કોણ શું કરી શકે',
   'The cashier follows your switches in Counter rules. Roles guide honest staff. They do not stop a person who tampers with the device itself.':
-    'કેશિયરને ‘કાઉન્ટરના નિયમો’ માંની તમારી સ્વિચ લાગુ પડે છે. ભૂમિકાઓ પ્રામાણિક સ્ટાફ માટે છે. જે ડિવાઇસ સાથે જ ચેડાં કરે તેને તે રોકતી નથી.',
+    'કેશિયરને ‘કાઉન્ટરના નિયમો’ માંની તમારી સ્વિચ લાગુ પડે છે. રોલ પ્રામાણિક સ્ટાફ માટે છે. જે ડિવાઇસ સાથે જ ચેડાં કરે તેને તે રોકતા નથી.',
   'Category colours': 'શ્રેણીઓના રંગ',
   Automatic: 'આપોઆપ',
   'Last seen {0}': 'છેલ્લે દેખાયું {0}',
@@ -220,7 +220,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Move {0} up': '{0} ઉપર લો',
   'Move {0} down': '{0} નીચે લો',
   'Add a counter person': 'કાઉન્ટરની વ્યક્તિ ઉમેરો',
-  Role: 'ભૂમિકા',
+  Role: 'રોલ',
   'PIN (6 digits)': 'PIN (6 અંક)',
   'PIN (4 to 6 digits)': 'PIN (4 થી 6 અંક)',
   '{0} works at the counter': '{0} કાઉન્ટર પર કામ કરે છે',
@@ -317,13 +317,13 @@ export const gu: Readonly<Record<string, string>> = {
   Report: 'રિપોર્ટ',
   'Staff & PINs': 'સ્ટાફ અને PIN',
   'Each person signs in to the counter with a PIN. The role says what they may do there.':
-    'દરેક વ્યક્તિ PIN થી કાઉન્ટર પર સાઇન ઇન કરે છે. ભૂમિકા કહે છે કે તે ત્યાં શું કરી શકે.',
+    'દરેક વ્યક્તિ PIN થી કાઉન્ટર પર સાઇન ઇન કરે છે. રોલ કહે છે કે તે ત્યાં શું કરી શકે.',
   'No counter staff yet. Add the first person below.':
     'હજી કાઉન્ટરનો કોઈ સ્ટાફ નથી. નીચે પહેલી વ્યક્તિ ઉમેરો.',
   'No counter staff yet.': 'હજી કાઉન્ટરનો કોઈ સ્ટાફ નથી.',
   'A PIN is never shown again after you set it. A person with no PIN cannot sign in to the counter.':
     'PIN સેટ કર્યા પછી ફરી ક્યારેય દેખાતો નથી. PIN વગરની વ્યક્તિ કાઉન્ટર પર સાઇન ઇન કરી શકતી નથી.',
-  'No counter role': 'કાઉન્ટરની કોઈ ભૂમિકા નથી',
+  'No counter role': 'કાઉન્ટરનો કોઈ રોલ નથી',
   'PIN set': 'PIN સેટ છે',
   'No PIN': 'PIN નથી',
   'Switched off': 'બંધ કરેલ',
@@ -439,6 +439,6 @@ export const fromServer: Readonly<Record<string, string>> = {
     'તે શિફ્ટ બંધ થઈ ગઈ છે. કાઉન્ટર પર નવી શિફ્ટ ખૂલે ત્યારે ફરી મોકલો.',
   'Shift not found': 'શિફ્ટ મળી નહીં',
   'Staff member not found': 'સ્ટાફની આ વ્યક્તિ મળી નહીં',
-  'Conflict not found': 'આ ટકરાવ મળ્યો નહીં',
+  'Conflict not found': 'આ ફેરફાર હવે નથી',
   'Basket not found': 'બાસ્કેટ મળી નહીં',
 }

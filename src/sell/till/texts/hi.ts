@@ -142,7 +142,7 @@ export const hi: Readonly<Record<string, string>> = {
   'This is more than the MRP {0}.': 'यह MRP {0} से ज़्यादा है।',
   'Save price': 'दाम सेव करें',
   'There is nothing for you to do on the floor here. Ask the owner about your role in Orvanta › POS › Staff & PINs.':
-    'यहाँ आपके लिए दुकान का कोई काम नहीं है। Orvanta › POS › स्टाफ़ और PIN में अपनी भूमिका के बारे में मालिक से पूछें।',
+    'यहाँ आपके लिए दुकान का कोई काम नहीं है। Orvanta › POS › स्टाफ़ और PIN में अपने रोल के बारे में मालिक से पूछें।',
   'This phone could not keep it. Try again.': 'यह फ़ोन इसे रख नहीं पाया। फिर कोशिश करें।',
   'It is in this counter’s Held bills.': 'यह इस काउंटर के होल्ड बिलों में है।',
   'Sent. The counter finds it under Held bills.': 'भेज दिया। काउंटर को यह होल्ड बिलों में मिलेगा।',
@@ -164,7 +164,7 @@ export const hi: Readonly<Record<string, string>> = {
   '{0}: with a manager’s PIN': '{0}: मैनेजर के PIN से',
   'Who can do what': 'कौन क्या कर सकता है',
   'The cashier follows your switches in Counter rules. Roles guide honest staff. They do not stop a person who tampers with the device itself.':
-    'कैशियर पर ‘काउंटर के नियम’ में आपके स्विच लागू होते हैं। भूमिकाएँ ईमानदार स्टाफ़ के लिए हैं। वे उसे नहीं रोकतीं जो डिवाइस से ही छेड़छाड़ करे।',
+    'कैशियर पर ‘काउंटर के नियम’ में आपके स्विच लागू होते हैं। रोल ईमानदार स्टाफ़ के लिए हैं। वे उसे नहीं रोकते जो डिवाइस से ही छेड़छाड़ करे।',
   'Category colours': 'श्रेणियों के रंग',
   Automatic: 'अपने आप',
   'Last seen {0}': 'आखिरी बार दिखा {0}',
@@ -218,7 +218,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Move {0} up': '{0} ऊपर करें',
   'Move {0} down': '{0} नीचे करें',
   'Add a counter person': 'काउंटर का व्यक्ति जोड़ें',
-  Role: 'भूमिका',
+  Role: 'रोल',
   'PIN (6 digits)': 'PIN (6 अंक)',
   'PIN (4 to 6 digits)': 'PIN (4 से 6 अंक)',
   '{0} works at the counter': '{0} काउंटर पर काम करते हैं',
@@ -315,13 +315,13 @@ export const hi: Readonly<Record<string, string>> = {
   Report: 'रिपोर्ट',
   'Staff & PINs': 'स्टाफ़ और PIN',
   'Each person signs in to the counter with a PIN. The role says what they may do there.':
-    'हर व्यक्ति PIN से काउंटर पर साइन इन करता है। भूमिका बताती है कि वह वहाँ क्या कर सकता है।',
+    'हर व्यक्ति PIN से काउंटर पर साइन इन करता है। रोल बताता है कि वह वहाँ क्या कर सकता है।',
   'No counter staff yet. Add the first person below.':
     'अभी काउंटर का कोई स्टाफ़ नहीं। नीचे पहला व्यक्ति जोड़ें।',
   'No counter staff yet.': 'अभी काउंटर का कोई स्टाफ़ नहीं।',
   'A PIN is never shown again after you set it. A person with no PIN cannot sign in to the counter.':
     'PIN सेट करने के बाद फिर कभी नहीं दिखता। बिना PIN वाला व्यक्ति काउंटर पर साइन इन नहीं कर सकता।',
-  'No counter role': 'काउंटर की कोई भूमिका नहीं',
+  'No counter role': 'काउंटर का कोई रोल नहीं',
   'PIN set': 'PIN सेट है',
   'No PIN': 'PIN नहीं है',
   'Switched off': 'बंद किया हुआ',
@@ -437,6 +437,6 @@ export const fromServer: Readonly<Record<string, string>> = {
     'वह शिफ्ट बंद हो चुकी है। काउंटर पर नई शिफ्ट खुलने पर फिर भेजें।',
   'Shift not found': 'शिफ्ट नहीं मिली',
   'Staff member not found': 'स्टाफ़ का यह व्यक्ति नहीं मिला',
-  'Conflict not found': 'यह टकराव नहीं मिला',
+  'Conflict not found': 'यह बदलाव अब नहीं है',
   'Basket not found': 'बास्केट नहीं मिली',
 }

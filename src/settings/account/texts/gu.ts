@@ -67,7 +67,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Billing activity': 'બિલિંગ પ્રવૃત્તિ',
   'Payments received': 'મળેલી ચુકવણી',
   'Connect payments': 'પેમેન્ટ જોડો',
-  'Payment reminders': 'ચુકવણીની યાદ',
+  'Payment reminders': 'ચુકવણીના રિમાઇન્ડર',
   'Your trade': 'તમારો ધંધો',
   'Pharmacy · Schedule H, refills, expiry': 'ફાર્મસી · Schedule H, રિફિલ, એક્સપાયરી',
   'Garments · commission, brands': 'કપડાં · કમિશન, બ્રાન્ડ',
@@ -84,12 +84,12 @@ export const gu: Readonly<Record<string, string>> = {
   'Licences & Documents': 'લાઇસન્સ અને દસ્તાવેજ',
   'Compliance centre': 'કમ્પ્લાયન્સ સેન્ટર',
   'Security centre': 'સુરક્ષા સેન્ટર',
-  'E-Invoice & E-Way Bill': 'E-Invoice અને E-Way Bill',
+  'E-Invoice & E-Way Bill': 'ઈ-ઇન્વોઇસ અને ઈ-વે બિલ',
   Business: 'બિઝનેસ',
   'Loan Accounts': 'લોન ખાતાં',
   Plans: 'પ્લાન',
   'Online Store': 'ઑનલાઇન સ્ટોર',
-  'Team & roles': 'ટીમ અને ભૂમિકાઓ',
+  'Team & roles': 'ટીમ અને રોલ',
   Modules: 'મોડ્યુલ',
   'Invoice & print': 'ઇન્વોઇસ અને પ્રિન્ટ',
   Integrations: 'ઇન્ટિગ્રેશન',
@@ -152,7 +152,7 @@ export const gu: Readonly<Record<string, string>> = {
   'No devices registered yet — this phone registers itself on its next sync.':
     'હજી કોઈ ડિવાઇસ નોંધાયું નથી — આ ફોન આગલા સિંકમાં જાતે નોંધાઈ જશે.',
   "Only the owner or an admin can sign out someone else's device. To sign this phone out, use Sign out in Manage.":
-    'બીજાનું ડિવાઇસ ફક્ત માલિક કે એડમિન સાઇન આઉટ કરી શકે છે. આ ફોન સાઇન આઉટ કરવા મેનેજમાં સાઇન આઉટ દબાવો.',
+    'બીજાનું ડિવાઇસ ફક્ત માલિક કે એડમિન સાઇન આઉટ કરી શકે છે. આ ફોન સાઇન આઉટ કરવા મેનુમાં સાઇન આઉટ દબાવો.',
   POS: 'POS',
   'Put the earlier back': 'પહેલાંનું પાછું રાખો',
   'SIGNED IN TO THIS SHOP': 'આ દુકાનમાં સાઇન ઇન',
@@ -253,7 +253,7 @@ export const gu: Readonly<Record<string, string>> = {
   'The reply appears here under Help & support. No email and no SMS is sent, so nothing will arrive on your phone to tell you — open this screen to check.':
     'જવાબ અહીં જ મદદમાં દેખાય છે. ઈમેલ કે SMS જતો નથી, તેથી ફોન પર કંઈ નહીં આવે — જોવા આ સ્ક્રીન ખોલો.',
   'These alerts are for you and your staff — Orvanta does not message your customers from here. Payment reminders, what they say, and the hours they must never go out in are set in Manage → Payment reminders and Notifications, and a customer who has not agreed to be contacted is never contacted.':
-    'આ સૂચનાઓ તમારા અને તમારા સ્ટાફ માટે છે — અહીંથી ગ્રાહકોને કોઈ મેસેજ જતો નથી. ચુકવણીના રિમાઇન્ડર, તેના શબ્દો અને તે કલાકો જ્યારે તે ક્યારેય ન જાય, મેનેજ → ચુકવણીના રિમાઇન્ડર અને સૂચનાઓમાં સેટ થાય છે. જે ગ્રાહકે હા પાડી નથી, તેને ક્યારેય મેસેજ જતો નથી.',
+    'આ સૂચનાઓ તમારા અને તમારા સ્ટાફ માટે છે — અહીંથી ગ્રાહકોને કોઈ મેસેજ જતો નથી. ચુકવણીના રિમાઇન્ડર, તેના શબ્દો અને તે કલાકો જ્યારે તે ક્યારેય ન જાય, મેનુ → ચુકવણીના રિમાઇન્ડર અને સૂચનાઓમાં સેટ થાય છે. જે ગ્રાહકે હા પાડી નથી, તેને ક્યારેય મેસેજ જતો નથી.',
   'This is sorted — close it': 'ઉકેલાઈ ગયું — બંધ કરો',
   'This question is closed. Ask a new one if it comes back.':
     'આ સવાલ બંધ છે. ફરી તકલીફ થાય, તો નવો પૂછો.',
@@ -305,7 +305,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Bill {0} is due on {1}.': 'બિલ {0} ની તારીખ {1} છે.',
   'You owe {0} to {1}': '{1} ને {0} આપવાના છે',
   '{0} is running low': '{0} ઓછું થઈ રહ્યું છે',
-  'It is below its reorder level.': 'સ્ટોક રીઓર્ડર લેવલથી નીચે છે.',
+  'It is below its reorder level.': 'સ્ટોક રી-ઓર્ડર લેવલથી નીચે છે.',
   '{0} return is late': '{0} રિટર્નમાં મોડું થયું',
   '{0} payment is late': '{0} ની ચુકવણીમાં મોડું થયું',
   '{0} payment is due soon': '{0} ની ચુકવણી જલદી કરવાની છે',

@@ -53,7 +53,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Proforma invoices': 'प्रोफ़ॉर्मा इनवॉइस',
   'Job orders': 'जॉब ऑर्डर',
   'Recurring billing': 'हर महीने का बिल',
-  'Price lists': 'दाम सूचियाँ',
+  'Price lists': 'रेट लिस्ट',
   'Item categories': 'माल की कैटेगरी',
   'Stock tools': 'स्टॉक टूल',
   'Print barcode labels': 'बारकोड लेबल छापें',
@@ -66,7 +66,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Billing activity': 'बिलिंग गतिविधि',
   'Payments received': 'मिले भुगतान',
   'Connect payments': 'भुगतान जोड़ें',
-  'Payment reminders': 'भुगतान की याद',
+  'Payment reminders': 'भुगतान के रिमाइंडर',
   'Your trade': 'आपका धंधा',
   'Pharmacy · Schedule H, refills, expiry': 'फ़ार्मेसी · Schedule H, रीफ़िल, एक्सपायरी',
   'Garments · commission, brands': 'कपड़े · कमीशन, ब्रांड',
@@ -83,12 +83,12 @@ export const hi: Readonly<Record<string, string>> = {
   'Licences & Documents': 'लाइसेंस और कागज़ात',
   'Compliance centre': 'कंप्लायंस सेंटर',
   'Security centre': 'सुरक्षा सेंटर',
-  'E-Invoice & E-Way Bill': 'E-Invoice और E-Way Bill',
+  'E-Invoice & E-Way Bill': 'ई-इनवॉइस और ई-वे बिल',
   Business: 'बिज़नेस',
   'Loan Accounts': 'लोन खाते',
   Plans: 'प्लान',
   'Online Store': 'ऑनलाइन स्टोर',
-  'Team & roles': 'टीम और भूमिकाएँ',
+  'Team & roles': 'टीम और रोल',
   Modules: 'मॉड्यूल',
   'Invoice & print': 'इनवॉइस और प्रिंट',
   Integrations: 'इंटीग्रेशन',
@@ -151,7 +151,7 @@ export const hi: Readonly<Record<string, string>> = {
   'No devices registered yet — this phone registers itself on its next sync.':
     'अभी कोई डिवाइस दर्ज नहीं — यह फ़ोन अगले सिंक में खुद दर्ज हो जाएगा।',
   "Only the owner or an admin can sign out someone else's device. To sign this phone out, use Sign out in Manage.":
-    'किसी और का डिवाइस सिर्फ़ मालिक या एडमिन साइन आउट कर सकते हैं। यह फ़ोन साइन आउट करने के लिए मैनेज में साइन आउट दबाएँ।',
+    'किसी और का डिवाइस सिर्फ़ मालिक या एडमिन साइन आउट कर सकते हैं। यह फ़ोन साइन आउट करने के लिए मेनू में साइन आउट दबाएँ।',
   POS: 'POS',
   'Put the earlier back': 'पहले वाला वापस रखें',
   'SIGNED IN TO THIS SHOP': 'इस दुकान में साइन इन',
@@ -230,7 +230,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Printing and scanning': 'प्रिंट और स्कैन',
   Question: 'सवाल',
   'Reconnect to ask': 'पूछने के लिए इंटरनेट जोड़ें',
-  'Renew before {0}': '{0} से पहले नया करें',
+  'Renew before {0}': '{0} से पहले रिन्यू करें',
   'STILL STUCK': 'अभी भी दिक्कत है',
   'Search across bills, documents, parties, items, payments and expenses. Type at least two letters.':
     'बिल, दस्तावेज़, पार्टी, आइटम, भुगतान और खर्च में खोजें। कम से कम दो अक्षर लिखें।',
@@ -252,7 +252,7 @@ export const hi: Readonly<Record<string, string>> = {
   'The reply appears here under Help & support. No email and no SMS is sent, so nothing will arrive on your phone to tell you — open this screen to check.':
     'जवाब यहीं मदद में दिखता है। ईमेल या SMS नहीं जाता, इसलिए फ़ोन पर कुछ नहीं आएगा — देखने के लिए यह स्क्रीन खोलें।',
   'These alerts are for you and your staff — Orvanta does not message your customers from here. Payment reminders, what they say, and the hours they must never go out in are set in Manage → Payment reminders and Notifications, and a customer who has not agreed to be contacted is never contacted.':
-    'ये सूचनाएँ आपके और आपके स्टाफ़ के लिए हैं — यहाँ से ग्राहकों को कोई मैसेज नहीं जाता। भुगतान के रिमाइंडर, उनके शब्द और वे घंटे जब वे कभी न जाएँ, मैनेज → भुगतान के रिमाइंडर और सूचनाएँ में सेट होते हैं। जिस ग्राहक ने हाँ नहीं कहा, उसे कभी मैसेज नहीं जाता।',
+    'ये सूचनाएँ आपके और आपके स्टाफ़ के लिए हैं — यहाँ से ग्राहकों को कोई मैसेज नहीं जाता। भुगतान के रिमाइंडर, उनके शब्द और वे घंटे जब वे कभी न जाएँ, मेनू → भुगतान के रिमाइंडर और सूचनाएँ में सेट होते हैं। जिस ग्राहक ने हाँ नहीं कहा, उसे कभी मैसेज नहीं जाता।',
   'This is sorted — close it': 'हल हो गया — बंद करें',
   'This question is closed. Ask a new one if it comes back.':
     'यह सवाल बंद है। फिर दिक्कत हो, तो नया पूछें।',
@@ -304,7 +304,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Bill {0} is due on {1}.': 'बिल {0} की तारीख {1} है।',
   'You owe {0} to {1}': '{1} को {0} देने हैं',
   '{0} is running low': '{0} कम हो रहा है',
-  'It is below its reorder level.': 'स्टॉक रीऑर्डर लेवल से नीचे है।',
+  'It is below its reorder level.': 'स्टॉक री-ऑर्डर लेवल से नीचे है।',
   '{0} return is late': '{0} रिटर्न में देर हो गई',
   '{0} payment is late': '{0} के भुगतान में देर हो गई',
   '{0} payment is due soon': '{0} का भुगतान जल्द करना है',

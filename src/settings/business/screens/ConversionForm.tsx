@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { tr, trf } from '#/i18n/tr'
+import { tr, trc, trf } from '#/i18n/tr'
 import { Btn } from '#/ui/compact/Btn'
 import { Card } from '#/ui/compact/Card'
 import { Chips } from '#/ui/compact/Chips'
@@ -42,18 +42,18 @@ export function ConversionForm({ units, onAdded }: ConversionFormProps) {
   const choices = units.map(({ id, symbol }) => ({ key: id, label: symbol }))
   return (
     <Card style={styles.card}>
-      <FieldLabel>{tr('From')}</FieldLabel>
-      <Chips label={tr('From')} items={choices} value={fromId} onChange={setFromId} />
-      <FieldLabel>{tr('To')}</FieldLabel>
-      <Chips label={tr('To')} items={choices} value={toId} onChange={setToId} />
+      <FieldLabel>{trc('unit', 'From')}</FieldLabel>
+      <Chips label={trc('unit', 'From')} items={choices} value={fromId} onChange={setFromId} />
+      <FieldLabel>{trc('unit', 'To')}</FieldLabel>
+      <Chips label={trc('unit', 'To')} items={choices} value={toId} onChange={setToId} />
       <View style={styles.counts}>
         <CountField
-          label={trf('This many {0}', from?.symbol ?? tr('from'))}
+          label={trf('This many {0}', from?.symbol ?? trc('unit', 'from'))}
           value={fromCount}
           onChange={setFromCount}
         />
         <CountField
-          label={trf('Equal this many {0}', to?.symbol ?? tr('to'))}
+          label={trf('Equal this many {0}', to?.symbol ?? trc('unit', 'to'))}
           value={toCount}
           onChange={setToCount}
         />

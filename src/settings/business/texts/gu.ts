@@ -1,4 +1,8 @@
 export const gu: Readonly<Record<string, string>> = {
+  'unit|from': 'આ યુનિટ',
+  'unit|to': 'તે યુનિટ',
+  'unit|From': 'કયા યુનિટમાંથી',
+  'unit|To': 'કયા યુનિટમાં',
   Units: 'યુનિટ',
   'Units are kept on the server so every counter uses the same ones. Adding or changing them needs a connection. The item form still offers the units this phone saw last time.':
     'યુનિટ સર્વર પર રહે છે, જેથી દરેક કાઉન્ટર પર એકસરખા હોય. તેને ઉમેરવા કે બદલવા ઇન્ટરનેટ જોઈએ. આઇટમ ભરતી વખતે આ ફોને છેલ્લે જોયેલા યુનિટ તોય મળશે.',
@@ -30,8 +34,6 @@ export const gu: Readonly<Record<string, string>> = {
   'add units': 'યુનિટ ઉમેરવા',
   From: 'થી',
   To: 'સુધી',
-  from: 'આ યુનિટ',
-  to: 'તે યુનિટ',
   'This many {0}': 'આટલા {0}',
   'Equal this many {0}': 'બરાબર આટલા {0}',
   'Whole numbers only, and two different units — a conversion is an exact ratio.':
@@ -52,14 +54,14 @@ export const gu: Readonly<Record<string, string>> = {
   'A maker of ice cream, pan masala or tobacco cannot use the composition scheme (CGST Act s.10(2)(e)). A trader who only sells them can.':
     'આઇસક્રીમ, પાન મસાલા કે તમાકુ બનાવનાર કમ્પોઝિશન સ્કીમ લઈ શકતો નથી (CGST Act s.10(2)(e)). એને ફક્ત વેચનાર વેપારી લઈ શકે.',
   'Add each room and its tariff under Rooms › Rooms & tariffs.':
-    'દરેક રૂમ અને તેનું ભાડું રૂમ › રૂમ અને ભાડાં માં ઉમેરો.',
+    'દરેક રૂમ અને તેનું ભાડું રૂમ › રૂમ અને ભાડું માં ઉમેરો.',
   'An FSSAI number has 14 digits.': 'FSSAI નંબરમાં 14 અંક હોય છે.',
   'Annexure V filed on': 'Annexure V ભર્યાની તારીખ',
   'Annual return (GSTR-9) filed on': 'વાર્ષિક રિટર્ન (GSTR-9) ભર્યાની તારીખ',
   'Area or landmark': 'વિસ્તાર કે નજીકની ઓળખ',
   'As your bills print it': 'જેમ તમારા બિલ પર છપાય છે',
   'Bills dated {0} or later are tax invoices. Bills before it stay bills of supply.':
-    '{0} કે તે પછીનાં બિલ ટેક્સ ઇન્વૉઇસ છે. તે પહેલાંનાં બિલ, બિલ ઑફ સપ્લાય જ રહેશે.',
+    '{0} કે તે પછીનાં બિલ ટેક્સ ઇન્વોઇસ છે. તે પહેલાંનાં બિલ, બિલ ઑફ સપ્લાય જ રહેશે.',
   'Bills dated {0} or later carry your GSTIN and the composition line. Bills before it stay as they were.':
     '{0} કે તે પછીનાં બિલ પર તમારો GSTIN અને કમ્પોઝિશનની લાઇન છપાશે. તે પહેલાંનાં બિલ જેમ હતાં તેમ જ રહેશે.',
   'Composition — bills of supply, tax paid on turnover': 'કમ્પોઝિશન — બિલ ઑફ સપ્લાય, ટેક્સ ટર્નઓવર પર',
@@ -78,7 +80,7 @@ export const gu: Readonly<Record<string, string>> = {
   GSTIN: 'GSTIN',
   'Goods transport: GST rate option': 'માલ પરિવહન: GST દરની પસંદગી',
   'Got your GST certificate? Your bills become tax invoices from the date it starts.':
-    'GST સર્ટિફિકેટ મળી ગયું? એ જે તારીખથી શરૂ છે, ત્યારથી તમારાં બિલ ટેક્સ ઇન્વૉઇસ બનશે.',
+    'GST સર્ટિફિકેટ મળી ગયું? એ જે તારીખથી શરૂ છે, ત્યારથી તમારાં બિલ ટેક્સ ઇન્વોઇસ બનશે.',
   'Government rules are the default. You can step outside one on purpose, with a reason; it is recorded and your CA is told.':
     'સામાન્ય રીતે સરકારી નિયમ ચાલે છે. તમે જાણી જોઈને, કારણ લખીને કોઈ નિયમથી અલગ જઈ શકો; એ નોંધાય છે અને તમારા CA ને જણાવાય છે.',
   'How often do you file GST returns?': 'તમે GST રિટર્ન ક્યારે ક્યારે ભરો છો?',
@@ -90,7 +92,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Licence numbers': 'લાઇસન્સ નંબર',
   'Nothing changed': 'કંઈ બદલાયું નથી',
   'Off means the party you bill pays the 5% GST under reverse charge. When on, new lorry receipts start with the transporter paying the GST, and the bill must carry the Annexure III declaration. Choose 5% or 18% in the input credit box above.':
-    'બંધ એટલે 5% GST રિવર્સ ચાર્જમાં તમે જેને બિલ આપો તે પાર્ટી ભરે છે. ચાલુ હોય ત્યારે નવી લૉરી રસીદમાં GST ટ્રાન્સપોર્ટર ભરે છે, અને બિલ પર Annexure III ની ઘોષણા જરૂરી છે. 5% કે 18% ઉપરના ઇનપુટ ક્રેડિટના ખાનામાં પસંદ કરો.',
+    'બંધ એટલે 5% GST રિવર્સ ચાર્જમાં તમે જેને બિલ આપો તે પાર્ટી ભરે છે. ચાલુ હોય ત્યારે નવી બિલ્ટીમાં GST ટ્રાન્સપોર્ટર ભરે છે, અને બિલ પર Annexure III ની ઘોષણા જરૂરી છે. 5% કે 18% ઉપરના ઇનપુટ ક્રેડિટના ખાનામાં પસંદ કરો.',
   'Only for a restaurant inside a hotel (room above Rs 7,500) or a premises that opted in. You may bill restaurant service at 18% and take input credit. Ask your CA before you choose this.':
     'ફક્ત એ રેસ્ટોરન્ટ માટે જે હોટેલ (રૂમ Rs 7,500 થી ઉપર) કે આ પસંદ કરનાર પરિસરની અંદર છે. તમે રેસ્ટોરન્ટ સેવા પર 18% લગાવીને ઇનપુટ ક્રેડિટ લઈ શકો. આ પસંદ કરતાં પહેલાં તમારા CA ને પૂછો.',
   'Only the owner can do this. It is recorded and your CA is told.':
@@ -98,7 +100,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Only the owner or an admin can change these details.': 'આ વિગતો ફક્ત માલિક કે એડમિન બદલી શકે.',
   PAN: 'PAN',
   'Pesticide licence number': 'જંતુનાશક લાઇસન્સ નંબર',
-  'Regular — tax invoices with GST': 'રેગ્યુલર — GST વાળાં ટેક્સ ઇન્વૉઇસ',
+  'Regular — tax invoices with GST': 'રેગ્યુલર — GST વાળાં ટેક્સ ઇન્વોઇસ',
   'Restaurant type': 'રેસ્ટોરન્ટનો પ્રકાર',
   'Rules about your registration': 'તમારા રજિસ્ટ્રેશનના નિયમો',
   'Save anyway - I am responsible': 'તોય સેવ કરો - જવાબદારી મારી છે',
@@ -142,7 +144,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Your rooms': 'તમારા રૂમ',
   'the business settings': 'દુકાનના સેટિંગ',
   '{0} bills made on or after {1} were bills of supply. They stay as they are. The law lets you give revised tax invoices for them within one month of getting your certificate — ask your CA.':
-    '{1} કે તે પછી બનેલાં {0} બિલ, બિલ ઑફ સપ્લાય હતાં. એ એમ જ રહેશે. કાયદો તમને સર્ટિફિકેટ મળ્યાના એક મહિનામાં એના માટે સુધારેલાં ટેક્સ ઇન્વૉઇસ આપવાની છૂટ આપે છે — તમારા CA ને પૂછો.',
+    '{1} કે તે પછી બનેલાં {0} બિલ, બિલ ઑફ સપ્લાય હતાં. એ એમ જ રહેશે. કાયદો તમને સર્ટિફિકેટ મળ્યાના એક મહિનામાં એના માટે સુધારેલાં ટેક્સ ઇન્વોઇસ આપવાની છૂટ આપે છે — તમારા CA ને પૂછો.',
   'Shop & establishment': 'શોપ એન્ડ એસ્ટાબ્લિશમેન્ટ',
   'Trade licence': 'ટ્રેડ લાઇસન્સ',
   'FSSAI (food)': 'FSSAI (ખોરાક)',
@@ -223,7 +225,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Day {0} of {1}: pay by {2}': '{1} માંથી {0} દિવસ થયા: {2} સુધીમાં પૈસા આપો',
   'GSTIN is required': 'GSTIN જરૂરી છે',
   'A customer or supplier cannot be saved without a GSTIN (a walk-in customer can). Right for a wholesale book, wrong for a counter.':
-    'GSTIN વગર ગ્રાહક કે સપ્લાયર સેવ નહીં થાય (નામ વગરનો ગ્રાહક થશે). જથ્થાબંધ માટે બરાબર, કાઉન્ટર માટે નહીં.',
+    'GSTIN વગર ગ્રાહક કે સપ્લાયર સેવ નહીં થાય (નામ વગરનો ગ્રાહક થશે). હોલસેલ માટે બરાબર, કાઉન્ટર માટે નહીં.',
   'Separate shipping address': 'માલ મોકલવાનું અલગ સરનામું',
   'Shows the delivery address on the party form and the bill: bill to one address, deliver to another.':
     'પાર્ટીના ફોર્મ અને બિલ પર ડિલિવરીનું સરનામું દેખાય છે: બિલ એક સરનામે, માલ બીજે.',
@@ -265,7 +267,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Above the ₹1.5 crore limit': '₹1.5 કરોડની મર્યાદાથી ઉપર',
   'Turnover bracket': 'ટર્નઓવરનો વર્ગ',
   'Not stated': 'ભર્યું નથી',
-  'E-invoicing': 'ઇ-ઇન્વોઇસ',
+  'E-invoicing': 'ઈ-ઇન્વોઇસ',
   'Required for B2B bills': 'GSTIN વાળા ગ્રાહકોનાં બિલ પર જરૂરી',
   'Not required': 'જરૂર નથી',
   'Quarterly filing (QRMP)': 'દર ત્રણ મહિને રિટર્ન (QRMP)',
@@ -285,8 +287,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Highest turnover of any year since 2017-18 (₹ crore, all GSTINs of your PAN)':
     '2017-18 થી અત્યાર સુધીના કોઈ પણ વર્ષનું સૌથી મોટું ટર્નઓવર (₹ કરોડ, તમારા PAN ના બધા GSTIN)',
   'e.g. 6 — over ₹5 crore in any year means e-invoicing for good':
-    'જેમ કે 6: કોઈ વર્ષે ₹5 કરોડ પાર થાય તો ઇ-ઇન્વોઇસ કાયમ માટે',
-  'Exempt class (e-invoicing does not apply)': 'ઇ-ઇન્વોઇસમાંથી મુક્ત વર્ગ',
+    'જેમ કે 6: કોઈ વર્ષે ₹5 કરોડ પાર થાય તો ઈ-ઇન્વોઇસ કાયમ માટે',
+  'Exempt class (e-invoicing does not apply)': 'આમના પર ઈ-ઇન્વોઇસ નહીં',
   'Save registration': 'રજિસ્ટ્રેશન સેવ કરો',
   'Type the turnover in crore, like 0.4 or 12.5.': 'ટર્નઓવર કરોડમાં લખો, જેમ કે 0.4 કે 12.5.',
   "Your account may not see the shop's settings. Ask the owner for access.":
@@ -311,7 +313,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Add a rate': 'દર ઉમેરો',
   'Switch off': 'બંધ કરો',
   'Switch on': 'ચાલુ કરો',
-  'Make default': 'પહેલો બનાવો',
+  'Make default': 'કાયમ આ રાખો',
   'Changing a rate does not touch invoices already raised — an issued bill keeps the rate it was billed at, which is what a return filed from it depends on.':
     'દર બદલવાથી બનેલાં બિલ બદલાતાં નથી. દરેક બિલ પોતાનો દર રાખે છે, કારણ કે રિટર્ન તેના પરથી ભરાય છે.',
   'Rates your trade offers': 'તમારા ધંધાના દર',
@@ -509,7 +511,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Name shown in the UPI app': 'UPI ઍપમાં દેખાતું નામ',
   'Print the QR on': 'QR શાના પર છપાય',
   'Prints on every bill': 'દરેક બિલ પર છપાય છે',
-  Draw: 'દોરો',
+  Draw: 'સહી કરો',
   'Replace with photo': 'ફોટાથી બદલો',
   'Add a photo': 'ફોટો મૂકો',
   Look: 'દેખાવ',
@@ -531,7 +533,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Cash and UPI are always offered. Switch off what you never take.':
     'રોકડ અને UPI હંમેશાં રહે છે. જે તમે લેતા નથી તે બંધ કરો.',
   'What prints': 'શું છપાય',
-  'MRP column': 'MRP નું ખાનું',
+  'MRP column': 'MRP ની કૉલમ',
   'When an item has an MRP': 'જ્યારે આઇટમનો MRP હોય',
   'Who made the sale': 'કોણે વેચ્યું',
   'HSN tax summary on': 'HSN નો ટેક્સ હિસાબ શાના પર',
@@ -632,7 +634,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Open scan': 'સ્કેન ખોલો',
   'Remove this licence': 'આ લાઇસન્સ કાઢી નાખો',
   '{0}Reminders appear in the app; they are not sent by SMS or email yet.':
-    '{0}યાદ ઍપમાં દેખાય છે; SMS કે ઇમેઇલથી હજી જતી નથી.',
+    '{0}રિમાઇન્ડર ઍપમાં દેખાય છે; SMS કે ઇમેઇલથી હજી જતા નથી.',
   'Save first, then tap the licence to attach its scan. ':
     'પહેલાં સેવ કરો, પછી સ્કેન મૂકવા લાઇસન્સ દબાવો. ',
   'Check this': 'આ જોઈ લો',

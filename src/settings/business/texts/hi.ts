@@ -1,4 +1,8 @@
 export const hi: Readonly<Record<string, string>> = {
+  'unit|from': 'इस यूनिट',
+  'unit|to': 'उस यूनिट',
+  'unit|From': 'किस यूनिट से',
+  'unit|To': 'किस यूनिट में',
   Units: 'यूनिट',
   'Units are kept on the server so every counter uses the same ones. Adding or changing them needs a connection. The item form still offers the units this phone saw last time.':
     'यूनिट सर्वर पर रहती हैं, ताकि हर काउंटर पर एक जैसी हों। इन्हें जोड़ने या बदलने के लिए इंटरनेट चाहिए। आइटम भरते समय वे यूनिट फिर भी मिलेंगी जो इस फ़ोन ने पिछली बार देखी थीं।',
@@ -30,8 +34,6 @@ export const hi: Readonly<Record<string, string>> = {
   'add units': 'यूनिट जोड़ना',
   From: 'से',
   To: 'तक',
-  from: 'इस यूनिट',
-  to: 'उस यूनिट',
   'This many {0}': 'इतने {0}',
   'Equal this many {0}': 'बराबर इतने {0}',
   'Whole numbers only, and two different units — a conversion is an exact ratio.':
@@ -52,7 +54,7 @@ export const hi: Readonly<Record<string, string>> = {
   'A maker of ice cream, pan masala or tobacco cannot use the composition scheme (CGST Act s.10(2)(e)). A trader who only sells them can.':
     'आइसक्रीम, पान मसाला या तंबाकू बनाने वाला कंपोज़िशन स्कीम नहीं ले सकता (CGST Act s.10(2)(e))। इन्हें सिर्फ़ बेचने वाला व्यापारी ले सकता है।',
   'Add each room and its tariff under Rooms › Rooms & tariffs.':
-    'हर कमरा और उसका किराया कमरे › कमरे और किराया में जोड़ें।',
+    'हर कमरा और उसका किराया कमरे › रूम और किराया में जोड़ें।',
   'An FSSAI number has 14 digits.': 'FSSAI नंबर में 14 अंक होते हैं।',
   'Annexure V filed on': 'Annexure V भरने की तारीख',
   'Annual return (GSTR-9) filed on': 'सालाना रिटर्न (GSTR-9) भरने की तारीख',
@@ -63,7 +65,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Bills dated {0} or later carry your GSTIN and the composition line. Bills before it stay as they were.':
     '{0} या उसके बाद के बिलों पर आपका GSTIN और कंपोज़िशन की लाइन छपेगी। उससे पहले के बिल जैसे थे वैसे ही रहेंगे।',
   'Composition — bills of supply, tax paid on turnover': 'कंपोज़िशन — बिल ऑफ़ सप्लाई, टैक्स टर्नओवर पर',
-  'Correct the boxes marked in red first.': 'पहले लाल निशान वाले खाने ठीक करें।',
+  'Correct the boxes marked in red first.': 'पहले लाल निशान वाले फ़ील्ड ठीक करें।',
   'Day filed': 'भरने का दिन',
   'Do not save': 'सेव न करें',
   'Do you make any of these?': 'क्या आप इनमें से कुछ बनाते हैं?',
@@ -90,7 +92,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Licence numbers': 'लाइसेंस नंबर',
   'Nothing changed': 'कुछ नहीं बदला',
   'Off means the party you bill pays the 5% GST under reverse charge. When on, new lorry receipts start with the transporter paying the GST, and the bill must carry the Annexure III declaration. Choose 5% or 18% in the input credit box above.':
-    'बंद का मतलब है कि 5% GST रिवर्स चार्ज में वह पार्टी भरती है जिसे आप बिल देते हैं। चालू होने पर नई लॉरी रसीद में GST ट्रांसपोर्टर भरता है, और बिल पर Annexure III की घोषणा ज़रूरी है। 5% या 18% ऊपर के इनपुट क्रेडिट वाले खाने में चुनें।',
+    'बंद का मतलब है कि 5% GST रिवर्स चार्ज में वह पार्टी भरती है जिसे आप बिल देते हैं। चालू होने पर नई बिल्टी में GST ट्रांसपोर्टर भरता है, और बिल पर Annexure III की घोषणा ज़रूरी है। 5% या 18% ऊपर के इनपुट क्रेडिट वाले फ़ील्ड में चुनें।',
   'Only for a restaurant inside a hotel (room above Rs 7,500) or a premises that opted in. You may bill restaurant service at 18% and take input credit. Ask your CA before you choose this.':
     'सिर्फ़ उस रेस्टोरेंट के लिए जो होटल (कमरा Rs 7,500 से ऊपर) या इसे चुनने वाले परिसर के अंदर है। आप रेस्टोरेंट सेवा पर 18% लगाकर इनपुट क्रेडिट ले सकते हैं। इसे चुनने से पहले अपने CA से पूछें।',
   'Only the owner can do this. It is recorded and your CA is told.':
@@ -225,24 +227,24 @@ export const hi: Readonly<Record<string, string>> = {
   'Day {0} of {1}: pay by {2}': '{1} में से {0} दिन हुए: {2} तक पैसे दें',
   'GSTIN is required': 'GSTIN ज़रूरी है',
   'A customer or supplier cannot be saved without a GSTIN (a walk-in customer can). Right for a wholesale book, wrong for a counter.':
-    'GSTIN के बिना ग्राहक या सप्लायर सेव नहीं होगा (बिना नाम का ग्राहक होगा)। थोक के लिए सही, काउंटर के लिए नहीं।',
+    'GSTIN के बिना ग्राहक या सप्लायर सेव नहीं होगा (बिना नाम का ग्राहक होगा)। होलसेल के लिए सही, काउंटर के लिए नहीं।',
   'Separate shipping address': 'माल भेजने का अलग पता',
   'Shows the delivery address on the party form and the bill: bill to one address, deliver to another.':
     'पार्टी के फ़ॉर्म और बिल पर डिलीवरी का पता दिखता है: बिल एक पते पर, माल दूसरे पर।',
   'Party groups': 'पार्टी के ग्रुप',
   'Shows the group box on the party form, to sort customers into groups you name.':
-    'पार्टी के फ़ॉर्म पर ग्रुप का खाना दिखता है, ताकि ग्राहकों को अपने बनाए ग्रुप में रख सकें।',
+    'पार्टी के फ़ॉर्म पर ग्रुप का फ़ील्ड दिखता है, ताकि ग्राहकों को अपने बनाए ग्रुप में रख सकें।',
   'Credit limit is required': 'उधार की सीमा ज़रूरी है',
   'A customer cannot be saved without a credit limit. Suppliers are not asked.':
     'उधार की सीमा के बिना ग्राहक सेव नहीं होगा। सप्लायर से नहीं पूछा जाता।',
-  'Extra fields': 'और खाने',
-  'Shows your own fields on the party form.': 'पार्टी के फ़ॉर्म पर आपके अपने खाने दिखते हैं।',
+  'Extra fields': 'और फ़ील्ड',
+  'Shows your own fields on the party form.': 'पार्टी के फ़ॉर्म पर आपके अपने फ़ील्ड दिखते हैं।',
   Barcodes: 'बारकोड',
   'A scannable code per item — what Labels prints.':
     'हर आइटम का स्कैन होने वाला कोड, जो लेबल पर छपता है।',
-  'Group items your own way.': 'आइटम अपने हिसाब से ग्रुप में रखें।',
+  'Group items your own way.': 'आइटम अपने हिसाब-किताब से ग्रुप में रखें।',
   'Per-item discount': 'हर आइटम पर छूट',
-  'A discount field on the item and on the invoice line.': 'आइटम पर और बिल की लाइन पर छूट का खाना।',
+  'A discount field on the item and on the invoice line.': 'आइटम पर और बिल की लाइन पर छूट का फ़ील्ड।',
   'Allow stock to go negative (care)': 'स्टॉक शून्य से नीचे जाने दें (ध्यान से)',
   'Bill something the books say you do not have. Batch-tracked items stay blocked whatever this says.':
     'वह भी बेचें जो हिसाब में बचा नहीं है। बैच वाले आइटम फिर भी नहीं बिकेंगे।',
@@ -288,7 +290,7 @@ export const hi: Readonly<Record<string, string>> = {
     '2017-18 से अब तक के किसी भी साल का सबसे बड़ा टर्नओवर (₹ करोड़, आपके PAN के सब GSTIN)',
   'e.g. 6 — over ₹5 crore in any year means e-invoicing for good':
     'जैसे 6: किसी साल ₹5 करोड़ पार होने पर ई-इनवॉइस हमेशा के लिए',
-  'Exempt class (e-invoicing does not apply)': 'ई-इनवॉइस से छूट वाला वर्ग',
+  'Exempt class (e-invoicing does not apply)': 'इन पर ई-इनवॉइस नहीं',
   'Save registration': 'रजिस्ट्रेशन सेव करें',
   'Type the turnover in crore, like 0.4 or 12.5.': 'टर्नओवर करोड़ में लिखें, जैसे 0.4 या 12.5.',
   "Your account may not see the shop's settings. Ask the owner for access.":
@@ -313,7 +315,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Add a rate': 'रेट जोड़ें',
   'Switch off': 'बंद करें',
   'Switch on': 'चालू करें',
-  'Make default': 'पहला बनाएँ',
+  'Make default': 'हमेशा यही रखें',
   'Changing a rate does not touch invoices already raised — an issued bill keeps the rate it was billed at, which is what a return filed from it depends on.':
     'रेट बदलने से बने हुए बिल नहीं बदलते। हर बिल अपना रेट रखता है, क्योंकि रिटर्न उसी से भरा गया है।',
   'Rates your trade offers': 'आपके काम के रेट',
@@ -512,7 +514,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Name shown in the UPI app': 'UPI ऐप में दिखने वाला नाम',
   'Print the QR on': 'QR किस पर छपे',
   'Prints on every bill': 'हर बिल पर छपता है',
-  Draw: 'बनाएँ',
+  Draw: 'साइन करें',
   'Replace with photo': 'फ़ोटो से बदलें',
   'Add a photo': 'फ़ोटो लगाएँ',
   Look: 'रूप-रंग',
@@ -524,9 +526,9 @@ export const hi: Readonly<Record<string, string>> = {
   'Terms on your documents': 'आपके कागज़ात की शर्तें',
   'The wording shops like yours usually print. Switch on to start new documents with it; you can still change it on each one.':
     'आप जैसी दुकानें आम तौर पर यही छापती हैं। चालू करें तो नए कागज़ात इसी से शुरू होंगे, हर एक पर बदल भी सकते हैं।',
-  'Fields on your bills': 'आपके बिल के खाने',
+  'Fields on your bills': 'आपके बिल के फ़ील्ड',
   'Switch on the extra boxes your kind of shop uses. A box that already has something in it is never hidden.':
-    'आपके काम के और खाने चालू करें। जिस खाने में कुछ भरा हो वह कभी नहीं छिपता।',
+    'आपके काम के और फ़ील्ड चालू करें। जिस फ़ील्ड में कुछ भरा हो वह कभी नहीं छिपता।',
   'Team limits': 'टीम की सीमाएँ',
   'What a salesman or cashier may change on a bill. The owner, an admin and an accountant are never limited.':
     'सेल्समैन या कैशियर बिल पर क्या बदल सकता है। मालिक, एडमिन और अकाउंटेंट पर कोई सीमा नहीं।',
@@ -534,7 +536,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Cash and UPI are always offered. Switch off what you never take.':
     'नकद और UPI हमेशा रहते हैं। जो आप नहीं लेते वह बंद करें।',
   'What prints': 'क्या छपे',
-  'MRP column': 'MRP का खाना',
+  'MRP column': 'MRP का कॉलम',
   'When an item has an MRP': 'जब आइटम का MRP हो',
   'Who made the sale': 'किसने बेचा',
   'HSN tax summary on': 'HSN का टैक्स हिसाब किस पर',
@@ -575,7 +577,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Long bills': 'लंबे बिल',
   'A large total that is read at the counter': 'बड़ा टोटल, जो काउंटर से दिखे',
   'Shops that sell over the counter': 'काउंटर पर बेचने वाली दुकानें',
-  'Boxed columns and the tax of each code': 'खानों वाली लाइनें और हर कोड का टैक्स',
+  'Boxed columns and the tax of each code': 'बॉक्स वाली लाइनें और हर कोड का टैक्स',
   'Traders who sell to shops': 'दुकानों को बेचने वाले',
   'Small type, with room for batches under each medicine': 'छोटे अक्षर, हर दवा के नीचे बैच की जगह',
   'Medical stores': 'दवा की दुकानें',
@@ -585,7 +587,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Clothes and shoes': 'कपड़े और जूते',
   'Room for long descriptions': 'लंबे विवरण की जगह',
   'Salons, workshops and offices': 'सैलून, वर्कशॉप और दफ़्तर',
-  'The trip above the lines, everything boxed': 'लाइनों के ऊपर ट्रिप, सब खानों में',
+  'The trip above the lines, everything boxed': 'लाइनों के ऊपर ट्रिप, सब बॉक्स में',
   Transporters: 'ट्रांसपोर्टर',
   'Wide address and the tax of each code': 'पूरे पते की जगह और हर कोड का टैक्स',
   'Goods for abroad and for zones': 'विदेश और SEZ का माल',
@@ -595,7 +597,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Old printers and photocopies': 'पुराने प्रिंटर और फ़ोटोकॉपी',
   'Many items, close together, with a large total': 'पास-पास बहुत आइटम और बड़ा टोटल',
   Grocers: 'किराना दुकानें',
-  'Boxed lines, so that part numbers stay apart': 'खानों वाली लाइनें, ताकि पार्ट नंबर अलग दिखें',
+  'Boxed lines, so that part numbers stay apart': 'बॉक्स वाली लाइनें, ताकि पार्ट नंबर अलग दिखें',
   'Spare parts': 'स्पेयर पार्ट',
   'Parts and labour with room for the vehicle': 'पार्ट और मज़दूरी, गाड़ी की जगह के साथ',
   Garages: 'गैराज',
@@ -637,7 +639,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Open scan': 'स्कैन खोलें',
   'Remove this licence': 'यह लाइसेंस हटाएँ',
   '{0}Reminders appear in the app; they are not sent by SMS or email yet.':
-    '{0}याद ऐप में दिखती है; SMS या ईमेल से अभी नहीं जाती।',
+    '{0}रिमाइंडर ऐप में दिखते हैं; SMS या ईमेल से अभी नहीं जाते।',
   'Save first, then tap the licence to attach its scan. ':
     'पहले सेव करें, फिर स्कैन लगाने के लिए लाइसेंस दबाएँ। ',
   'Check this': 'इसे देख लें',
@@ -660,7 +662,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Replace the scan, and read it again': 'स्कैन बदलें और फिर पढ़वाएँ',
   'Read it for me': 'मेरे लिए पढ़ें',
   'Choose a photo or a PDF (up to 5 MB). The details are read into the boxes below for you to check. It is saved only when you press Save.':
-    'फ़ोटो या PDF चुनें (5 MB तक)। जानकारी नीचे के खानों में आएगी, उसे देख लें। सेव दबाने पर ही सेव होगा।',
+    'फ़ोटो या PDF चुनें (5 MB तक)। जानकारी नीचे के फ़ील्ड में आएगी, उसे देख लें। सेव दबाने पर ही सेव होगा।',
   'Renew soon': 'जल्दी रिन्यू करें',
   Valid: 'चालू है',
   'No expiry': 'तारीख नहीं',
@@ -674,9 +676,9 @@ export const hi: Readonly<Record<string, string>> = {
   'expires {0}': 'एक्सपायरी {0}',
   'Could not attach that file.': 'वह फ़ाइल नहीं लगी।',
   'Read from the picture. Check the boxes, then save — nothing is saved yet.':
-    'तस्वीर से पढ़ लिया। खाने देखकर सेव करें, अभी कुछ सेव नहीं हुआ।',
+    'तस्वीर से पढ़ लिया। फ़ील्ड देखकर सेव करें, अभी कुछ सेव नहीं हुआ।',
   'Read from the picture. The boxes marked “check” could not be read — please fill them. Nothing is saved yet.':
-    'तस्वीर से पढ़ लिया। जिन खानों पर “इसे देख लें” लिखा है वे नहीं पढ़े गए, उन्हें भरें। अभी कुछ सेव नहीं हुआ।',
+    'तस्वीर से पढ़ लिया। जिन फ़ील्ड पर “इसे देख लें” लिखा है वे नहीं पढ़े गए, उन्हें भरें। अभी कुछ सेव नहीं हुआ।',
   'Could not read that file': 'वह फ़ाइल नहीं पढ़ी गई',
   'Reading a licence needs AI processing to be turned on. You can turn it on in My Account › Privacy, or type the details yourself.':
     'लाइसेंस पढ़ने के लिए AI चालू होना चाहिए। मेरा अकाउंट › प्राइवेसी में चालू करें, या जानकारी खुद भरें।',
@@ -719,10 +721,10 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Another bill has the number {0} already.': 'नंबर {0} का बिल पहले से है।',
   'Bill {0} of this phone has to come first.': 'पहले इस फ़ोन का बिल {0} पहुँचना चाहिए।',
   'Unit not found': 'यूनिट नहीं मिला',
-  'Box not found': 'वह खाना नहीं मिला',
+  'Box not found': 'वह फ़ील्ड नहीं मिला',
   'There are 10 boxes already. Delete one to add another.':
-    '10 खाने पहले से हैं। नया जोड़ने के लिए एक मिटाएँ।',
-  'This box was deleted.': 'यह खाना मिटाया जा चुका है।',
+    '10 फ़ील्ड पहले से हैं। नया जोड़ने के लिए एक मिटाएँ।',
+  'This box was deleted.': 'यह फ़ील्ड मिटाया जा चुका है।',
   'Tax rate not found': 'यह टैक्स रेट नहीं मिला',
   'The shop has a tax rate with this name already.': 'इस नाम का टैक्स रेट पहले से है।',
   'This rate is switched off. Switch it on first.': 'यह रेट बंद है। पहले इसे चालू करें।',

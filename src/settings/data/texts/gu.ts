@@ -1,4 +1,5 @@
 export const gu: Readonly<Record<string, string>> = {
+  'list|Import': 'યાદી લાવો',
   'Restored {0}. A snapshot from just before is kept. This phone picks the records up on its next sync.':
     '{0} પાછાં આવ્યાં. બરાબર પહેલાંનો સ્નેપશૉટ રાખ્યો છે. આ ફોન આગલા સિંકમાં એ લઈ લેશે.',
   'Restored nothing new. A snapshot from just before is kept. This phone picks the records up on its next sync.':
@@ -68,7 +69,7 @@ export const gu: Readonly<Record<string, string>> = {
   'above once you have signal — that both sends up anything waiting and pulls down anything this phone has not seen.':
     'દબાવો, જ્યારે સિગ્નલ હોય — એનાથી જે બાકી છે એ ઉપર જાય છે અને જે આ ફોને જોયું નથી એ આવી જાય છે.',
   'Moving from another billing app? Manage → Bring in my old shop.':
-    'બીજી બિલિંગ ઍપમાંથી આવો છો? સંભાળો → મારી જૂની દુકાન લાવો.',
+    'બીજી બિલિંગ ઍપમાંથી આવો છો? મેનુ → મારી જૂની દુકાન લાવો.',
   'Send a copy of your items and customers to yourself — on WhatsApp, Drive or email. Keep it somewhere that is not this phone, because the phone is the thing that gets lost.':
     'તમારા આઇટમ અને ગ્રાહકોની એક કૉપી પોતાને મોકલો — WhatsApp, Drive કે ઈમેલ પર. એને આ ફોનથી અલગ ક્યાંક રાખો, કારણ કે ખોવાય છે તો ફોન જ.',
   'Send a backup file': 'બેકઅપ ફાઇલ મોકલો',
@@ -147,7 +148,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Only the owner can change the Drive backup.': 'Drive બેકઅપ ફક્ત માલિક બદલી શકે છે.',
   'Backed up to your Drive.': 'તમારા Drive પર બેકઅપ થઈ ગયો.',
   'Kelmora backup': 'Kelmora બેકઅપ',
-  'Manage → Backup & restore → Send a backup file.': 'સંભાળો → બેકઅપ અને રીસ્ટોર → બેકઅપ ફાઇલ મોકલો.',
+  'Manage → Backup & restore → Send a backup file.': 'મેનુ → બેકઅપ અને રીસ્ટોર → બેકઅપ ફાઇલ મોકલો.',
   'Vyapar → Reports → Item/Party list → Excel, then save it as CSV.':
     'Vyapar → રિપોર્ટ → આઇટમ/પાર્ટી લિસ્ટ → Excel, પછી CSV માં સેવ કરો.',
   'myBillBook → Items / Parties → Download → Excel, then save as CSV.':
@@ -270,7 +271,7 @@ export const gu: Readonly<Record<string, string>> = {
   'What you bought, from whom, and what is still to pay':
     'શું ખરીદ્યું, કોની પાસેથી, અને કેટલું આપવાનું બાકી છે',
   'What you spent, by category and how it was paid': 'શું ખર્ચ કર્યો, શેના પર અને કેવી રીતે આપ્યો',
-  'Stock on hand': 'હાથમાં સ્ટોક',
+  'Stock on hand': 'હાલ સ્ટોકમાં',
   'Quantity and value of every item on your shelf': 'દુકાનમાં રાખેલા દરેક આઇટમનો જથ્થો અને કિંમત',
   Required: 'જરૂરી',
   'Notice updated — please confirm again': 'સૂચના બદલાઈ છે — ફરી હા કહો',
@@ -320,7 +321,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Your books are packed into a private, encrypted archive in India, one sealed file for each financial year. Nobody can open or change it':
     'તમારો હિસાબ ભારતમાં એક ખાનગી, બંધ આર્કાઇવમાં રખાય છે, દરેક વર્ષની એક સીલ કરેલી ફાઇલ. એને કોઈ ખોલી કે બદલી શકતું નથી',
   "A mandi's records are kept for 8 years after the due date of each year's annual return, the longest period any rule asks for. After that the archive is erased automatically":
-    'મંડીના રેકોર્ડ દરેક વર્ષના વાર્ષિક રિટર્નની છેલ્લી તારીખ પછી 8 વર્ષ સુધી રહે છે, જે કોઈ પણ નિયમનો સૌથી લાંબો સમય છે. એ પછી આર્કાઇવ પોતાની મેળે ભૂંસાઈ જાય છે',
+    'માર્કેટ યાર્ડના રેકોર્ડ દરેક વર્ષના વાર્ષિક રિટર્નની છેલ્લી તારીખ પછી 8 વર્ષ સુધી રહે છે, જે કોઈ પણ નિયમનો સૌથી લાંબો સમય છે. એ પછી આર્કાઇવ પોતાની મેળે ભૂંસાઈ જાય છે',
   "GST law needs the records kept for 72 months after the due date of each year's annual return. After that the archive is erased automatically":
     'GST કાયદા પ્રમાણે રેકોર્ડ દરેક વર્ષના વાર્ષિક રિટર્નની છેલ્લી તારીખ પછી 72 મહિના સુધી રાખવા પડે છે. એ પછી આર્કાઇવ પોતાની મેળે ભૂંસાઈ જાય છે',
   'Income-tax law asks for the books for six years from the end of the assessment year, about 3 months later. Your records are kept until the later of the two dates. Only what is not tied to a bill or register (marketing contacts, unused customers, old logs, voice files) can be erased sooner.':
@@ -328,7 +329,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Your GSTIN and email are free again once your archive is sealed, not at once, for a new start':
     'આર્કાઇવ સીલ થયા પછી તમારો GSTIN અને ઈમેલ નવી શરૂઆત માટે ફરી છૂટા થાય છે, તરત નહીં',
   'Until it is erased, you can ask Kelmora support to bring the old business back into a new shop: Manage › Bring back my old business':
-    'ભૂંસાય એ પહેલાં તમે Kelmora સપોર્ટને જૂનો બિઝનેસ નવી દુકાનમાં પાછો લાવવાનું કહી શકો છો: સંભાળો › મારો જૂનો બિઝનેસ પાછો લાવો',
+    'ભૂંસાય એ પહેલાં તમે Kelmora સપોર્ટને જૂનો બિઝનેસ નવી દુકાનમાં પાછો લાવવાનું કહી શકો છો: મેનુ › મારો જૂનો બિઝનેસ પાછો લાવો',
   'Erased straight away': 'તરત ભૂંસાઈ જાય છે',
   'Not touched': 'જેવું છે એવું રહે છે',
   'Gone straight away': 'તરત જતું રહે છે',
@@ -429,8 +430,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Items of which more was sold than ever came in': 'આઇટમ જે આવી તેના કરતાં વધુ વેચાઈ',
   'Party group': 'પાર્ટી ગ્રુપ',
   Service: 'સર્વિસ',
-  'Price list': 'ભાવની યાદી',
-  'Legal name': 'કાનૂની નામ',
+  'Price list': 'ભાવ યાદી',
+  'Legal name': 'GST માં લખેલું નામ',
   'Address line 2': 'સરનામાની બીજી લાઇન',
   'Credit limit in paise (advanced)': 'ઉધારની મર્યાદા પૈસામાં (ઍડવાન્સ્ડ)',
   'Credit days': 'ઉધારના દિવસ',
@@ -527,7 +528,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Questions to the guide': 'ગાઇડને પૂછેલા સવાલ',
   'Phone number': 'ફોન નંબર',
   'Your role may not download the shop’s lists. The owner can allow it in Team & roles.':
-    'તમારો રોલ દુકાનની યાદી ડાઉનલોડ કરી શકતો નથી. માલિક “ટીમ અને ભૂમિકાઓ” માં મંજૂરી આપી શકે છે.',
+    'તમારો રોલ દુકાનની યાદી ડાઉનલોડ કરી શકતો નથી. માલિક “ટીમ અને રોલ” માં મંજૂરી આપી શકે છે.',
 }
 
 /** What the server says: refusals, and the words of the log. */

@@ -1,4 +1,5 @@
 export const hi: Readonly<Record<string, string>> = {
+  'list|Import': 'लिस्ट लाएँ',
   'Restored {0}. A snapshot from just before is kept. This phone picks the records up on its next sync.':
     '{0} वापस आ गए। ठीक पहले का स्नैपशॉट रखा है। यह फ़ोन अगले सिंक में इन्हें ले लेगा।',
   'Restored nothing new. A snapshot from just before is kept. This phone picks the records up on its next sync.':
@@ -68,7 +69,7 @@ export const hi: Readonly<Record<string, string>> = {
   'above once you have signal — that both sends up anything waiting and pulls down anything this phone has not seen.':
     'दबाएँ, जब सिग्नल हो — इससे जो रुका है वह ऊपर जाता है और जो इस फ़ोन ने नहीं देखा वह आ जाता है।',
   'Moving from another billing app? Manage → Bring in my old shop.':
-    'किसी और बिलिंग ऐप से आ रहे हैं? संभालें → मेरी पुरानी दुकान लाएँ।',
+    'किसी और बिलिंग ऐप से आ रहे हैं? मेनू → मेरी पुरानी दुकान लाएँ।',
   'Send a copy of your items and customers to yourself — on WhatsApp, Drive or email. Keep it somewhere that is not this phone, because the phone is the thing that gets lost.':
     'अपने आइटम और ग्राहकों की एक कॉपी खुद को भेजें — WhatsApp, Drive या ईमेल पर। उसे इस फ़ोन से अलग कहीं रखें, क्योंकि खोता तो फ़ोन ही है।',
   'Send a backup file': 'बैकअप फ़ाइल भेजें',
@@ -147,7 +148,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Only the owner can change the Drive backup.': 'Drive बैकअप सिर्फ़ मालिक बदल सकते हैं।',
   'Backed up to your Drive.': 'आपके Drive पर बैकअप हो गया।',
   'Kelmora backup': 'Kelmora बैकअप',
-  'Manage → Backup & restore → Send a backup file.': 'संभालें → बैकअप और रीस्टोर → बैकअप फ़ाइल भेजें।',
+  'Manage → Backup & restore → Send a backup file.': 'मेनू → बैकअप और रीस्टोर → बैकअप फ़ाइल भेजें।',
   'Vyapar → Reports → Item/Party list → Excel, then save it as CSV.':
     'Vyapar → रिपोर्ट → आइटम/पार्टी लिस्ट → Excel, फिर CSV में सेव करें।',
   'myBillBook → Items / Parties → Download → Excel, then save as CSV.':
@@ -268,7 +269,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Purchase bills': 'खरीद के बिल',
   'What you bought, from whom, and what is still to pay': 'क्या खरीदा, किससे, और कितना देना बाकी है',
   'What you spent, by category and how it was paid': 'क्या खर्च किया, किस चीज़ पर और कैसे दिया',
-  'Stock on hand': 'हाथ में स्टॉक',
+  'Stock on hand': 'अभी स्टॉक में',
   'Quantity and value of every item on your shelf': 'दुकान में रखे हर आइटम की मात्रा और कीमत',
   Required: 'ज़रूरी',
   'Notice updated — please confirm again': 'सूचना बदली है — कृपया फिर से हाँ कहें',
@@ -326,7 +327,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Your GSTIN and email are free again once your archive is sealed, not at once, for a new start':
     'आर्काइव सील होने के बाद आपका GSTIN और ईमेल नई शुरुआत के लिए फिर खाली हो जाते हैं, तुरंत नहीं',
   'Until it is erased, you can ask Kelmora support to bring the old business back into a new shop: Manage › Bring back my old business':
-    'मिटने से पहले आप Kelmora सपोर्ट से पुराना बिज़नेस नई दुकान में वापस लाने को कह सकते हैं: संभालें › मेरा पुराना बिज़नेस वापस लाएँ',
+    'मिटने से पहले आप Kelmora सपोर्ट से पुराना बिज़नेस नई दुकान में वापस लाने को कह सकते हैं: मेनू › मेरा पुराना बिज़नेस वापस लाएँ',
   'Erased straight away': 'तुरंत मिट जाता है',
   'Not touched': 'जैसा है वैसा रहता है',
   'Gone straight away': 'तुरंत चला जाता है',
@@ -429,8 +430,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Items of which more was sold than ever came in': 'आइटम जो आए से ज़्यादा बिके',
   'Party group': 'पार्टी ग्रुप',
   Service: 'सर्विस',
-  'Price list': 'दाम की लिस्ट',
-  'Legal name': 'कानूनी नाम',
+  'Price list': 'रेट लिस्ट',
+  'Legal name': 'GST में लिखा नाम',
   'Address line 2': 'पते की दूसरी लाइन',
   'Credit limit in paise (advanced)': 'उधार की सीमा पैसे में (एडवांस्ड)',
   'Credit days': 'उधार के दिन',
@@ -527,7 +528,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Questions to the guide': 'गाइड से पूछे सवाल',
   'Phone number': 'फ़ोन नंबर',
   'Your role may not download the shop’s lists. The owner can allow it in Team & roles.':
-    'आपका रोल दुकान की लिस्ट डाउनलोड नहीं कर सकता। मालिक “टीम और भूमिकाएँ” में इजाज़त दे सकते हैं।',
+    'आपका रोल दुकान की लिस्ट डाउनलोड नहीं कर सकता। मालिक “टीम और रोल” में इजाज़त दे सकते हैं।',
 }
 
 /** What the server says: refusals, and the words of the log. */

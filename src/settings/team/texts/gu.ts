@@ -109,13 +109,13 @@ export const gu: Readonly<Record<string, string>> = {
     'ફક્ત ટ્રાન્સપોર્ટ માટે. બિલ્ટી બનાવે અને માલ ક્યાં છે તે જુએ. ચુકવણી, પડતર અને બેંક નહીં.',
   'Yard clerk': 'યાર્ડ ક્લાર્ક',
   'Mandi only. Enters arrivals and auction sales. No payouts to farmers, no payments, no bank.':
-    'ફક્ત મંડી માટે. આવક અને હરાજીનું વેચાણ લખે. ખેડૂતને ચુકવણી, પૈસા લેવા અને બેંક નહીં.',
+    'ફક્ત માર્કેટ યાર્ડ માટે. આવક અને હરાજીનું વેચાણ લખે. ખેડૂતને ચુકવણી, પૈસા લેવા અને બેંક નહીં.',
   'Patti clerk': 'પટ્ટી ક્લાર્ક',
   'Mandi only. Writes pattis from the lots and sales, with the deductions. No auction sales, no bank, no cost or profit.':
-    'ફક્ત મંડી માટે. લૉટ અને વેચાણ પરથી, કપાત સાથે, પટ્ટી બનાવે. હરાજી, બેંક, પડતર અને નફો નહીં.',
+    'ફક્ત માર્કેટ યાર્ડ માટે. લૉટ અને વેચાણ પરથી, કપાત સાથે, પટ્ટી બનાવે. હરાજી, બેંક, પડતર અને નફો નહીં.',
   'Payout cashier': 'ચુકવણી કેશિયર',
   'Mandi only. Pays farmers against their pattis and advances, and sees the payout list. No arrivals, no sales, no cost or profit.':
-    'ફક્ત મંડી માટે. પટ્ટી અને એડવાન્સ સામે ખેડૂતને પૈસા આપે અને ચુકવણીની યાદી જુએ. આવક, વેચાણ, પડતર અને નફો નહીં.',
+    'ફક્ત માર્કેટ યાર્ડ માટે. પટ્ટી અને એડવાન્સ સામે ખેડૂતને પૈસા આપે અને ચુકવણીની યાદી જુએ. આવક, વેચાણ, પડતર અને નફો નહીં.',
   'Site engineer': 'સાઇટ એન્જિનિયર',
   'Contractors only. Sees projects, enters measurements and work done, issues materials to site. No payments, no cost, no bank.':
     'ફક્ત કોન્ટ્રાક્ટર માટે. પ્રોજેક્ટ જુએ, માપ અને થયેલું કામ લખે, સાઇટ પર સામાન આપે. ચુકવણી, પડતર અને બેંક નહીં.',
@@ -158,7 +158,7 @@ export const gu: Readonly<Record<string, string>> = {
   'sent an invitation again': 'એ આમંત્રણ ફરી મોકલ્યું',
   'cancelled an invitation': 'એ આમંત્રણ રદ કર્યું',
   'joined the business': 'એ બિઝનેસ જોઇન કર્યો',
-  'changed a role': 'એ કોઈની ભૂમિકા બદલી',
+  'changed a role': 'એ કોઈનો રોલ બદલ્યો',
   'changed what someone can do': 'એ બદલ્યું કે કોઈ શું કરી શકે',
   'removed a member': 'એ ટીમમાંથી કોઈને કાઢ્યા',
   'signed in': 'એ સાઇન ઇન કર્યું',
@@ -169,7 +169,7 @@ export const gu: Readonly<Record<string, string>> = {
   Bill: 'બિલ',
   Payment: 'ચુકવણી',
   'Supplier payment': 'સપ્લાયરને ચુકવણી',
-  Restore: 'પાછું લાવવું',
+  Restore: 'પાછું લાવો',
   'access|Custom': 'પોતાની પસંદ',
   'access|Export': 'શેર કરો',
   'Can look only': 'ફક્ત જોઈ શકે છે',
@@ -497,7 +497,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Two-step login switched off': 'ટુ-સ્ટેપ લૉગિન બંધ કર્યું',
   'Invitation cancelled': 'આમંત્રણ રદ કર્યું',
   'Joined the shop': 'દુકાનમાં જોડાયા',
-  'Role changed': 'ભૂમિકા બદલી',
+  'Role changed': 'રોલ બદલ્યો',
   'Rights changed': 'અધિકાર બદલ્યા',
   'Removed from the shop': 'દુકાનમાંથી કાઢ્યા',
   'Accountant invited': 'એકાઉન્ટન્ટને આમંત્રણ',
@@ -515,7 +515,7 @@ export const gu: Readonly<Record<string, string>> = {
   'This lives on the server. Reconnect to see it — billing carries on as normal.':
     'આ સર્વર પર રહે છે. જોવા માટે ઇન્ટરનેટ ચાલુ કરો — બિલ બનતાં રહેશે.',
   "Your role cannot see the shop's privacy requests. You can still raise one below.":
-    'તમારી ભૂમિકા દુકાનની પ્રાઇવસીની માગણીઓ જોઈ શકતી નથી. નીચે તમે તોય એક માગણી નોંધી શકો છો.',
+    'તમારો રોલ દુકાનની પ્રાઇવસીની માગણીઓ જોઈ શકતો નથી. નીચે તમે તોય એક માગણી નોંધી શકો છો.',
   Requests: 'માગણીઓ',
   'No requests': 'કોઈ માગણી નથી',
   'When a customer or a member of staff asks to see, correct or delete their data, it is recorded here.':
@@ -544,10 +544,10 @@ export const gu: Readonly<Record<string, string>> = {
   ' · resolved {0}': ' · {0} એ પૂરી થઈ',
   'Who did what, and when': 'કોણે શું કર્યું, અને ક્યારે',
   "Your role cannot see the shop's security log. Ask the shop owner.":
-    'તમારી ભૂમિકા દુકાનનો સુરક્ષા લૉગ જોઈ શકતી નથી. દુકાનના માલિકને પૂછો.',
+    'તમારો રોલ દુકાનનો સુરક્ષા લૉગ જોઈ શકતો નથી. દુકાનના માલિકને પૂછો.',
   'Nothing logged yet': 'હજી કંઈ નોંધાયું નથી',
   'Sign-ins, role changes, exports and anything unusual are recorded here.':
-    'સાઇન ઇન, ભૂમિકાના ફેરફાર, એક્સપોર્ટ અને જે કંઈ અજુગતું હોય, તે અહીં નોંધાય છે.',
+    'સાઇન ઇન, રોલના ફેરફાર, એક્સપોર્ટ અને જે કંઈ અજુગતું હોય, તે અહીં નોંધાય છે.',
   'This phone has no share sheet.': 'આ ફોનમાં શેર નથી.',
   'the evidence': 'આ રેકોર્ડ',
   'was refused at sign-in': 'નું સાઇન ઇન થયું નહીં, પાસવર્ડ કે કોડ ખોટો હતો',

@@ -23,7 +23,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Expenses and other income (salary, rent)': 'खर्च और दूसरी आमदनी (तनख्वाह, किराया)',
   'Bank & accounts': 'बैंक और खाते',
   'Cash, bank and loans': 'नकद, बैंक और लोन',
-  'Books: daybook, ledgers, trial balance': 'बही: रोज़नामचा, खाते, ट्रायल बैलेंस',
+  'Books: daybook, ledgers, trial balance': 'हिसाब: रोज़नामचा, खाते, ट्रायल बैलेंस',
   Reports: 'रिपोर्ट',
   'Profit & loss and balance sheet': 'मुनाफ़ा-नुकसान और बैलेंस शीट',
   'Download lists (Excel / CSV)': 'सूचियाँ डाउनलोड करना (Excel / CSV)',
@@ -91,7 +91,7 @@ export const hi: Readonly<Record<string, string>> = {
     'आइटम, स्टॉक आना-जाना, गिनती, खरीद का माल लेना। बिक्री का पैसा और बैंक नहीं।',
   Accountant: 'अकाउंटेंट',
   'Books, GST, bank, reports, purchases and expenses. Cannot delete bills or change the team.':
-    'बही, GST, बैंक, रिपोर्ट, खरीद और खर्च। बिल नहीं हटा सकते और टीम नहीं बदल सकते।',
+    'हिसाब, GST, बैंक, रिपोर्ट, खरीद और खर्च। बिल नहीं हटा सकते और टीम नहीं बदल सकते।',
   Manager: 'मैनेजर',
   'Everything except the team, the security log, cancelling bills and refunds.':
     'टीम, सुरक्षा लॉग, बिल रद्द करने और रिफ़ंड के सिवा सब कुछ।',
@@ -136,8 +136,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Everything, always. Cannot be restricted.': 'हमेशा सब कुछ। इन पर रोक नहीं लग सकती।',
   'Runs the shop day to day — billing, stock, parties, settings.':
     'रोज़ की दुकान चलाए — बिल, स्टॉक, पार्टियाँ, सेटिंग।',
-  'The books: ledgers, statements, GST returns.': 'बही का काम: खाते, स्टेटमेंट, GST रिटर्न।',
-  'Raises bills and collects money. No settings, no books.': 'बिल बनाए और पैसे ले। सेटिंग और बही नहीं।',
+  'The books: ledgers, statements, GST returns.': 'हिसाब का काम: खाते, स्टेटमेंट, GST रिटर्न।',
+  'Raises bills and collects money. No settings, no books.': 'बिल बनाए और पैसे ले। सेटिंग और हिसाब नहीं।',
   'Counter work — billing and stock, nothing financial.':
     'काउंटर का काम — बिल और स्टॉक, हिसाब-किताब नहीं।',
   'Looks, never touches.': 'सिर्फ़ देखे, कुछ न बदले।',
@@ -157,7 +157,7 @@ export const hi: Readonly<Record<string, string>> = {
   'sent an invitation again': 'ने न्योता फिर भेजा',
   'cancelled an invitation': 'ने न्योता रद्द किया',
   'joined the business': 'ने बिज़नेस जॉइन किया',
-  'changed a role': 'ने किसी की भूमिका बदली',
+  'changed a role': 'ने किसी का रोल बदला',
   'changed what someone can do': 'ने बदला कि कोई क्या कर सकता है',
   'removed a member': 'ने टीम से किसी को हटाया',
   'signed in': 'ने साइन इन किया',
@@ -168,7 +168,7 @@ export const hi: Readonly<Record<string, string>> = {
   Bill: 'बिल',
   Payment: 'भुगतान',
   'Supplier payment': 'सप्लायर को भुगतान',
-  Restore: 'वापस लाना',
+  Restore: 'वापस लाएँ',
   'access|Custom': 'अपनी पसंद',
   'access|Export': 'शेयर करें',
   'Can look only': 'सिर्फ़ देख सकते हैं',
@@ -368,13 +368,13 @@ export const hi: Readonly<Record<string, string>> = {
   'Mark done': 'पूरा हुआ',
   'New messages from your accountant': 'अकाउंटेंट के नए मैसेज',
   "Only the owner can choose which CA sees this shop's books. Ask the owner.":
-    'दुकान की बही कौन से CA देखें, यह सिर्फ़ मालिक तय कर सकते हैं। मालिक से कहें।',
+    'दुकान का हिसाब कौन से CA देखें, यह सिर्फ़ मालिक तय कर सकते हैं। मालिक से कहें।',
   'WHO HAS ACCESS': 'कौन देख सकते हैं',
   'This list has not been loaded on this phone yet. Reconnect to see it.':
     'यह सूची इस फ़ोन पर अभी नहीं आई है। देखने के लिए इंटरनेट चालू करें।',
   'Nobody has access': 'अभी कोई नहीं देख सकता',
   'Invite your CA above with their ICAI membership number — or your own accountant by email. Nobody sees your books until you invite them and they accept.':
-    'ऊपर अपने CA को उनके ICAI मेम्बरशिप नंबर से न्योता दें — या अपने अकाउंटेंट को ईमेल से। जब तक आप न्योता न दें और वे न मानें, आपकी बही कोई नहीं देखता।',
+    'ऊपर अपने CA को उनके ICAI मेम्बरशिप नंबर से न्योता दें — या अपने अकाउंटेंट को ईमेल से। जब तक आप न्योता न दें और वे न मानें, आपका हिसाब कोई नहीं देखता।',
   "Your account cannot see your CA's suggestions. Ask the owner for access.":
     'आप CA के सुझाव नहीं देख सकते। मालिक से इजाज़त माँगें।',
   "Your CA's suggestions have not been loaded on this phone yet. Reconnect to see them.":
@@ -396,13 +396,13 @@ export const hi: Readonly<Record<string, string>> = {
   'No messages yet.': 'अभी कोई मैसेज नहीं।',
   'Write to your accountant here instead of WhatsApp.': 'WhatsApp की जगह यहाँ अपने अकाउंटेंट को लिखें।',
   'Approve {0}? They get access to your books at once ({1}), until you pause or remove them.':
-    '{0} को मंज़ूर करें? वे तुरंत आपकी बही देख सकेंगे ({1}), जब तक आप रोकें या हटाएँ नहीं।',
+    '{0} को मंज़ूर करें? वे तुरंत आपका हिसाब देख सकेंगे ({1}), जब तक आप रोकें या हटाएँ नहीं।',
   'Approve {0}? They get access to your books at once, until you pause or remove them.':
-    '{0} को मंज़ूर करें? वे तुरंत आपकी बही देख सकेंगे, जब तक आप रोकें या हटाएँ नहीं।',
+    '{0} को मंज़ूर करें? वे तुरंत आपका हिसाब देख सकेंगे, जब तक आप रोकें या हटाएँ नहीं।',
   'Pause {0}? They lose access at once and can see nothing until you resume.':
     '{0} को अभी के लिए रोकें? वे तुरंत कुछ नहीं देख सकेंगे, जब तक आप फिर चालू न करें।',
   'Resume {0}? They can see your books again, as before.':
-    '{0} को फिर चालू करें? वे पहले की तरह आपकी बही देख सकेंगे।',
+    '{0} को फिर चालू करें? वे पहले की तरह आपका हिसाब देख सकेंगे।',
   'Cancel the invitation to {0}? They will not be able to accept it.':
     '{0} का न्योता रद्द करें? फिर वे उसे मान नहीं सकेंगे।',
   'Remove {0}? They lose access at once. To work with them again you must send a new invitation.':
@@ -431,7 +431,7 @@ export const hi: Readonly<Record<string, string>> = {
   'YOU ARE INVITING': 'आप इन्हें न्योता दे रहे हैं',
   'Not the right person': 'ये वे नहीं हैं',
   'Note: {0}': 'नोट: {0}',
-  'People at the firm who can open your books: {0}': 'फ़र्म के लोग जो आपकी बही खोल सकते हैं: {0}',
+  'People at the firm who can open your books: {0}': 'फ़र्म के लोग जो आपका हिसाब खोल सकते हैं: {0}',
   Messages: 'मैसेज',
   "Reconnect to change this CA's access.": 'CA की इजाज़त बदलने के लिए इंटरनेट चालू करें।',
   'Invite your CA or accountant': 'अपने CA या अकाउंटेंट को न्योता दें',
@@ -458,12 +458,12 @@ export const hi: Readonly<Record<string, string>> = {
   'Approve…': 'मंज़ूर करें…',
   'Reconnect to approve or reject — it books a document on your bill.':
     'मंज़ूर या नामंज़ूर करने के लिए इंटरनेट चालू करें — इससे आपके बिल पर नोट बनता है।',
-  'invite somebody to your books': 'अपनी बही के लिए न्योता देना',
+  'invite somebody to your books': 'अपने हिसाब के लिए न्योता देना',
   'Invitation sent to {0}. They can see nothing until they accept it.':
     '{0} को न्योता भेज दिया। जब तक वे न मानें, कुछ नहीं देख सकते।',
   'decide this': 'यह तय करना',
   'write to your accountant': 'अकाउंटेंट को लिखना',
-  'Look at the books': 'बही देखना',
+  'Look at the books': 'हिसाब देखना',
   'They see bills, ledgers, statements and GST returns, and change nothing.':
     'वे बिल, खाते, स्टेटमेंट और GST रिटर्न देखते हैं, और कुछ नहीं बदलते।',
   'Look, and suggest GST corrections': 'देखना और GST के सुधार सुझाना',
@@ -497,7 +497,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Two-step login switched off': 'टू-स्टेप लॉगिन बंद किया',
   'Invitation cancelled': 'न्योता रद्द किया',
   'Joined the shop': 'दुकान से जुड़े',
-  'Role changed': 'भूमिका बदली',
+  'Role changed': 'रोल बदला',
   'Rights changed': 'अधिकार बदले',
   'Removed from the shop': 'दुकान से हटाया',
   'Accountant invited': 'अकाउंटेंट को न्योता',
@@ -515,7 +515,7 @@ export const hi: Readonly<Record<string, string>> = {
   'This lives on the server. Reconnect to see it — billing carries on as normal.':
     'यह सर्वर पर रहता है। देखने के लिए इंटरनेट चालू करें — बिल बनते रहेंगे।',
   "Your role cannot see the shop's privacy requests. You can still raise one below.":
-    'आपकी भूमिका दुकान की प्राइवेसी की माँगें नहीं देख सकती। नीचे आप फिर भी एक माँग लिख सकते हैं।',
+    'आपका रोल दुकान की प्राइवेसी की माँगें नहीं देख सकता। नीचे आप फिर भी एक माँग लिख सकते हैं।',
   Requests: 'माँगें',
   'No requests': 'कोई माँग नहीं',
   'When a customer or a member of staff asks to see, correct or delete their data, it is recorded here.':
@@ -544,10 +544,10 @@ export const hi: Readonly<Record<string, string>> = {
   ' · resolved {0}': ' · {0} को पूरी हुई',
   'Who did what, and when': 'किसने क्या किया, और कब',
   "Your role cannot see the shop's security log. Ask the shop owner.":
-    'आपकी भूमिका दुकान का सुरक्षा लॉग नहीं देख सकती। दुकान के मालिक से पूछें।',
+    'आपका रोल दुकान का सुरक्षा लॉग नहीं देख सकता। दुकान के मालिक से पूछें।',
   'Nothing logged yet': 'अभी कुछ नहीं लिखा गया',
   'Sign-ins, role changes, exports and anything unusual are recorded here.':
-    'साइन इन, भूमिका के बदलाव, एक्सपोर्ट और जो कुछ भी अजीब हो, यहाँ लिखा जाता है।',
+    'साइन इन, रोल के बदलाव, एक्सपोर्ट और जो कुछ भी अजीब हो, यहाँ लिखा जाता है।',
   'This phone has no share sheet.': 'इस फ़ोन में शेयर नहीं है।',
   'the evidence': 'यह रिकॉर्ड',
   'was refused at sign-in': 'का साइन इन नहीं हुआ, पासवर्ड या कोड गलत था',

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { formatPaise } from '#/billing/units'
-import { getLang, tr, trf } from '#/i18n/tr'
+import { getLang, tr, trc, trf } from '#/i18n/tr'
 import { forgetBusiness } from '#/store/sync/business'
 import { Btn } from '#/ui/compact/Btn'
 import { Chips } from '#/ui/compact/Chips'
@@ -115,7 +115,10 @@ function Cmp08() {
               value={formatPaise(headsTax(inwardReverseCharge))}
             />
             <Row strong label={tr('Tax to pay')} value={formatPaise(totalTaxPaise)} />
-            <ExportButton label={tr('Export')} make={() => exportAnnual('cmp-08', key ?? '')} />
+            <ExportButton
+              label={trc('file', 'Export')}
+              make={() => exportAnnual('cmp-08', key ?? '')}
+            />
             <Foot>{tr('Draft for your CA to check before filing.')}</Foot>
           </TabCard>
         )}

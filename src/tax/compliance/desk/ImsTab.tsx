@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { AfterRegistrationNote } from '#/growth/parts/AfterRegistration'
 import { useRegistration } from '#/growth/useRegistration'
-import { tr, trf, trk } from '#/i18n/tr'
+import { tr, trc, trf, trk } from '#/i18n/tr'
 import { Btn } from '#/ui/compact/Btn'
 import { EmptyState } from '#/ui/compact/EmptyState'
 import { Foot } from '#/ui/compact/Foot'
@@ -154,7 +154,7 @@ function Month({ period, month, onChange, onSent }: MonthProps) {
           />
         ))}
       </TabCard>
-      <ExportButton label={tr('Export')} make={() => exportIms(period)} />
+      <ExportButton label={trc('file', 'Export')} make={() => exportIms(period)} />
       <View style={styles.buttons}>
         <Btn
           label={gspConnected ? tr('Send to GST portal') : tr('Send to GST portal — not connected')}

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { indiaDay } from '#/billing/indiaDay'
 import { formatPaise } from '#/billing/units'
-import { getLang, tr, trf } from '#/i18n/tr'
+import { getLang, tr, trc, trf } from '#/i18n/tr'
 import { Btn } from '#/ui/compact/Btn'
 import { Chips } from '#/ui/compact/Chips'
 import { Field } from '#/ui/compact/Field'
@@ -50,7 +50,7 @@ export function LateFeeTab({ composition }: { composition: boolean }) {
   return (
     <>
       <Chips
-        label={tr('Return')}
+        label={trc('gst', 'Return')}
         items={(composition ? COMPOSITION_FORMS : REGULAR_FORMS).map((key) => ({
           key,
           label: FORM_LABEL[key],
@@ -64,6 +64,7 @@ export function LateFeeTab({ composition }: { composition: boolean }) {
         onChange={setPeriod}
       />
       <Field
+        isDay
         label={tr('Filing / paying on (YYYY-MM-DD)')}
         value={filedOn}
         onChangeText={setFiledOn}

@@ -1,4 +1,6 @@
 export const gu: Readonly<Record<string, string>> = {
+  'gst|Return': 'રિટર્ન',
+  'file|Export': 'ફાઇલ લો',
   '(optional)': '(જરૂરી નથી)',
   '1. Ask the GST portal for an OTP on your registered mobile.':
     '1. GST પોર્ટલ પાસેથી તમારા રજિસ્ટર્ડ મોબાઇલ પર OTP મંગાવો.',
@@ -91,7 +93,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Movements with no cost on the item: {0}. They carry no credit here.':
     'એવી એન્ટ્રી જેની આઇટમની પડતર નથી લખી: {0}. એનો ટેક્સ અહીં ગણ્યો નથી.',
   'Moving to composition (ITC-03)': 'કમ્પોઝિશનમાં જાઓ છો (ITC-03)',
-  'New status starts on (YYYY-MM-DD)': 'નવો દરજ્જો ક્યારથી (YYYY-MM-DD)',
+  'New status starts on (YYYY-MM-DD)': 'નવો પ્રકાર ક્યારથી (YYYY-MM-DD)',
   'No 2B for this month': 'આ મહિનાનું 2B નથી',
   'No GSTR-2B of this year is in, so table 8 has nothing to compare with.':
     'આ વર્ષનું કોઈ GSTR-2B નથી આવ્યું, એટલે કોઠા 8માં સરખાવવા કંઈ નથી.',
@@ -103,12 +105,12 @@ export const gu: Readonly<Record<string, string>> = {
   'No stock with a supplier invoice was found for that day.':
     'એ દિવસે સપ્લાયરના બિલવાળો કોઈ સ્ટોક મળ્યો નહીં.',
   'Not connected — add your key. Until then, download the GSTR-1 file in Returns & filing and upload it on the GST portal.':
-    'જોડાયેલું નથી — તમારી કી નાખો. ત્યાં સુધી "રિટર્ન ભરવું"માં GSTR-1 ની ફાઇલ ડાઉનલોડ કરીને GST પોર્ટલ પર ચડાવો.',
+    'જોડાયેલું નથી — તમારો કોડ નાખો. ત્યાં સુધી "રિટર્ન ભરવું"માં GSTR-1 ની ફાઇલ ડાઉનલોડ કરીને GST પોર્ટલ પર ચડાવો.',
   'Not connected — add your key. Until then, take the figures from the GSTR-3B report in Reports and file them on the GST portal.':
-    'જોડાયેલું નથી — તમારી કી નાખો. ત્યાં સુધી GSTR-3B ના રિપોર્ટના આંકડા લઈને GST પોર્ટલ પર ભરો.',
+    'જોડાયેલું નથી — તમારો કોડ નાખો. ત્યાં સુધી GSTR-3B ના રિપોર્ટના આંકડા લઈને GST પોર્ટલ પર ભરો.',
   'Not connected — add your key. Your choices are kept here; export them and act on the portal.':
-    'જોડાયેલું નથી — તમારી કી નાખો. તમારા નિર્ણયો અહીં રાખ્યા છે; ફાઇલ લઈને પોર્ટલ પર એ જ કરો.',
-  'Not connected — add your key': 'જોડાયેલું નથી — તમારી કી નાખો',
+    'જોડાયેલું નથી — તમારો કોડ નાખો. તમારા નિર્ણયો અહીં રાખ્યા છે; ફાઇલ લઈને પોર્ટલ પર એ જ કરો.',
+  'Not connected — add your key': 'જોડાયેલું નથી — તમારો કોડ નાખો',
   'Nothing due': 'કંઈ ભરવાનું નથી',
   'Now regular (ITC-01)': 'હવે રેગ્યુલર (ITC-01)',
   'Overdue — was due {0}': 'મોડું થયું — {0} સુધીમાં ભરવાનું હતું',
@@ -132,9 +134,9 @@ export const gu: Readonly<Record<string, string>> = {
   'Reverse-charge tax': 'રિવર્સ ચાર્જનો ટેક્સ',
   'Sales in the quarter': 'ત્રિમાસનું વેચાણ',
   Section: 'કલમ',
-  'Self-invoice {0} raised': 'સેલ્ફ-ઇન્વૉઇસ {0} બન્યું',
-  'Self-invoice {0}': 'સેલ્ફ-ઇન્વૉઇસ {0}',
-  'Self-invoice': 'સેલ્ફ-ઇન્વૉઇસ',
+  'Self-invoice {0} raised': 'સેલ્ફ-ઇન્વોઇસ {0} બન્યું',
+  'Self-invoice {0}': 'સેલ્ફ-ઇન્વોઇસ {0}',
+  'Self-invoice': 'સેલ્ફ-ઇન્વોઇસ',
   'Send filing OTP': 'ભરવાનો OTP મોકલો',
   'Send to GST portal — not connected': 'GST પોર્ટલ પર મોકલો — જોડાયેલું નથી',
   'Send to GST portal': 'GST પોર્ટલ પર મોકલો',
@@ -143,7 +145,7 @@ export const gu: Readonly<Record<string, string>> = {
     'આ વર્ષના કેટલાક મહિનાનું GSTR-2B હજી નથી આવ્યું, એટલે કોઠો 8 અધૂરો છે.',
   'Stock credit to claim (form ITC-01)': 'સ્ટોકનો ટેક્સ જે લેવાનો છે (ફોર્મ ITC-01)',
   'Stock credit to pay back (form ITC-03)': 'સ્ટોકનો ટેક્સ જે પાછો આપવાનો છે (ફોર્મ ITC-03)',
-  'Stock credit when your GST status changes': 'GST નો દરજ્જો બદલાય ત્યારે સ્ટોકનો ટેક્સ',
+  'Stock credit when your GST status changes': 'GST નો પ્રકાર બદલાય ત્યારે સ્ટોકનો ટેક્સ',
   'Stock credit': 'સ્ટોકનો ટેક્સ',
   'Stock held on {0}': '{0}નો સ્ટોક',
   'Stock lost, expired, damaged or given away this month may carry about {0} of input credit (its cost x its GST rate). The law does not allow credit on such goods (CGST Act s.17(5)(h)), so it is paid back in GSTR-3B table 4(B)(1). This is an estimate. Nothing is reversed until you confirm.':
@@ -181,7 +183,7 @@ export const gu: Readonly<Record<string, string>> = {
   Turnover: 'ટર્નઓવર',
   'Type a rate between 0 and 10%': '0 થી 10% વચ્ચેનો દર લખો',
   'Type the period as in the example.': 'સમયગાળો ઉપરના ઉદાહરણ પ્રમાણે લખો.',
-  'Unregistered supplier — needs a self-invoice': 'રજિસ્ટ્રેશન વગરનો સપ્લાયર — સેલ્ફ-ઇન્વૉઇસ જોઈએ',
+  'Unregistered supplier — needs a self-invoice': 'રજિસ્ટ્રેશન વગરનો સપ્લાયર — સેલ્ફ-ઇન્વોઇસ જોઈએ',
   'Upload GSTR-3B': 'GSTR-3B ચડાવો',
   'Upload sales': 'વેચાણ ચડાવો',
   'Value of reverse-charge purchases (3B table 3.1(d))': 'રિવર્સ ચાર્જની ખરીદી (3B કોઠો 3.1(d))',
@@ -230,7 +232,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Connect once to read GST rate changes.': 'GST દરના ફેરફાર જોવા એક વાર ઇન્ટરનેટ જોડો.',
   'No GST rate changes for your items.': 'તમારી આઇટમના GST દરમાં કોઈ ફેરફાર નથી.',
   'Starts {0}': '{0} થી શરૂ',
-  'Notification {0}': 'અધિસૂચના {0}',
+  'Notification {0}': 'સરકારી નોટિસ {0}',
   Seen: 'જોયું',
   'HSN {0}': 'HSN {0}',
   'Your saved rate was not the legal rate — set to {0} (was {1})':

@@ -1,4 +1,6 @@
 export const hi: Readonly<Record<string, string>> = {
+  'gst|Return': 'रिटर्न',
+  'file|Export': 'फ़ाइल लें',
   '(optional)': '(ज़रूरी नहीं)',
   '1. Ask the GST portal for an OTP on your registered mobile.':
     '1. GST पोर्टल से अपने रजिस्टर्ड मोबाइल पर OTP मँगाएँ।',
@@ -91,7 +93,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Movements with no cost on the item: {0}. They carry no credit here.':
     'ऐसी एंट्री जिनके आइटम की लागत नहीं लिखी: {0}। उनका टैक्स यहाँ नहीं गिना।',
   'Moving to composition (ITC-03)': 'कंपोज़िशन में जा रहे हैं (ITC-03)',
-  'New status starts on (YYYY-MM-DD)': 'नया दर्जा कब से (YYYY-MM-DD)',
+  'New status starts on (YYYY-MM-DD)': 'नया प्रकार कब से (YYYY-MM-DD)',
   'No 2B for this month': 'इस महीने का 2B नहीं है',
   'No GSTR-2B of this year is in, so table 8 has nothing to compare with.':
     'इस साल का कोई GSTR-2B नहीं आया, इसलिए तालिका 8 में मिलाने को कुछ नहीं।',
@@ -103,12 +105,12 @@ export const hi: Readonly<Record<string, string>> = {
   'No stock with a supplier invoice was found for that day.':
     'उस दिन सप्लायर के बिल वाला कोई स्टॉक नहीं मिला।',
   'Not connected — add your key. Until then, download the GSTR-1 file in Returns & filing and upload it on the GST portal.':
-    'जुड़ा नहीं है — अपनी की डालें। तब तक "रिटर्न भरना" में GSTR-1 की फ़ाइल डाउनलोड करके GST पोर्टल पर चढ़ाएँ।',
+    'जुड़ा नहीं है — अपना कोड डालें। तब तक "रिटर्न भरना" में GSTR-1 की फ़ाइल डाउनलोड करके GST पोर्टल पर चढ़ाएँ।',
   'Not connected — add your key. Until then, take the figures from the GSTR-3B report in Reports and file them on the GST portal.':
-    'जुड़ा नहीं है — अपनी की डालें। तब तक GSTR-3B की रिपोर्ट के आँकड़े लेकर GST पोर्टल पर भरें।',
+    'जुड़ा नहीं है — अपना कोड डालें। तब तक GSTR-3B की रिपोर्ट के आँकड़े लेकर GST पोर्टल पर भरें।',
   'Not connected — add your key. Your choices are kept here; export them and act on the portal.':
-    'जुड़ा नहीं है — अपनी की डालें। आपके फ़ैसले यहाँ रखे हैं; फ़ाइल लेकर पोर्टल पर वही करें।',
-  'Not connected — add your key': 'जुड़ा नहीं है — अपनी की डालें',
+    'जुड़ा नहीं है — अपना कोड डालें। आपके फ़ैसले यहाँ रखे हैं; फ़ाइल लेकर पोर्टल पर वही करें।',
+  'Not connected — add your key': 'जुड़ा नहीं है — अपना कोड डालें',
   'Nothing due': 'कुछ नहीं भरना है',
   'Now regular (ITC-01)': 'अब रेगुलर (ITC-01)',
   'Overdue — was due {0}': 'देर हो गई — {0} तक भरना था',
@@ -124,7 +126,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Purchases from registered suppliers': 'रजिस्टर्ड सप्लायरों से खरीद',
   'Quarter (Q22026 = Jul–Sep 2026)': 'तिमाही (Q22026 = जुल–सित 2026)',
   'Raise payment voucher': 'पेमेंट वाउचर बनाएँ',
-  Raise: 'दस्तावेज़ बनाएँ',
+  Raise: 'बनाएँ',
   'Registered supplier': 'रजिस्टर्ड सप्लायर',
   'Reject {0}': '{0} न मानें',
   Rejected: 'नहीं माना',
@@ -143,7 +145,7 @@ export const hi: Readonly<Record<string, string>> = {
     'इस साल के कुछ महीनों का GSTR-2B अभी नहीं आया, इसलिए तालिका 8 अधूरी है।',
   'Stock credit to claim (form ITC-01)': 'स्टॉक का टैक्स जो लेना है (फ़ॉर्म ITC-01)',
   'Stock credit to pay back (form ITC-03)': 'स्टॉक का टैक्स जो लौटाना है (फ़ॉर्म ITC-03)',
-  'Stock credit when your GST status changes': 'GST का दर्जा बदलने पर स्टॉक का टैक्स',
+  'Stock credit when your GST status changes': 'GST का प्रकार बदलने पर स्टॉक का टैक्स',
   'Stock credit': 'स्टॉक का टैक्स',
   'Stock held on {0}': '{0} का स्टॉक',
   'Stock lost, expired, damaged or given away this month may carry about {0} of input credit (its cost x its GST rate). The law does not allow credit on such goods (CGST Act s.17(5)(h)), so it is paid back in GSTR-3B table 4(B)(1). This is an estimate. Nothing is reversed until you confirm.':
@@ -232,7 +234,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Connect once to read GST rate changes.': 'GST रेट के बदलाव देखने के लिए एक बार इंटरनेट जोड़ें।',
   'No GST rate changes for your items.': 'आपके आइटम के GST रेट में कोई बदलाव नहीं।',
   'Starts {0}': '{0} से शुरू',
-  'Notification {0}': 'अधिसूचना {0}',
+  'Notification {0}': 'सरकारी नोटिस {0}',
   Seen: 'देखा',
   'HSN {0}': 'HSN {0}',
   'Your saved rate was not the legal rate — set to {0} (was {1})':

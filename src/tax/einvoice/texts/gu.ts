@@ -11,7 +11,7 @@ export const gu: Readonly<Record<string, string>> = {
   ' · e-way {0}{1}': ' · ઈ-વે {0}{1}',
   ' · {0} km': ' · {0} કિમી',
   'API password': 'API પાસવર્ડ',
-  'API username (from the e-invoice portal)': 'API યુઝર નામ (ઈ-ઇન્વૉઇસ પોર્ટલ પરથી)',
+  'API username (from the e-invoice portal)': 'API યુઝર નામ (ઈ-ઇન્વોઇસ પોર્ટલ પરથી)',
   'Acknowledged {0}': 'પહોંચ {0}',
   'Add login': 'લૉગિન ઉમેરો',
   'Airway bill number': 'એરવે બિલ નંબર',
@@ -43,10 +43,10 @@ export const gu: Readonly<Record<string, string>> = {
     'એને {0} પર API રજિસ્ટ્રેશનમાં GSP દ્વારા બનાવો અને Orvanta નું GSP પસંદ કરો. એ તમારા GST પોર્ટલનો પાસવર્ડ નથી.',
   'Disconnected.': 'જોડાણ કાઢી નાખ્યું.',
   'Distance in km': 'અંતર (કિમી)',
-  'E-INVOICE (IRN)': 'ઈ-ઇન્વૉઇસ (IRN)',
+  'E-INVOICE (IRN)': 'ઈ-ઇન્વોઇસ (IRN)',
   'E-WAY BILL': 'ઈ-વે બિલ',
-  'E-invoice (IRN) and e-way bill': 'ઈ-ઇન્વૉઇસ (IRN) અને ઈ-વે બિલ',
-  'E-invoice portal login': 'ઈ-ઇન્વૉઇસ પોર્ટલનું લૉગિન',
+  'E-invoice (IRN) and e-way bill': 'ઈ-ઇન્વોઇસ (IRN) અને ઈ-વે બિલ',
+  'E-invoice portal login': 'ઈ-ઇન્વોઇસ પોર્ટલનું લૉગિન',
   'E-way bill cancelled.': 'ઈ-વે બિલ રદ થયું.',
   'E-way bill raised.': 'ઈ-વે બિલ બન્યું.',
   'Expired {0}': '{0} એ પૂરું થયું',
@@ -71,7 +71,7 @@ export const gu: Readonly<Record<string, string>> = {
   'None yet. When several bills go on one truck, put them on one trip sheet.':
     'હજી કોઈ નથી. ઘણાં બિલ એક ટ્રક પર જાય ત્યારે એમને એક ટ્રિપ શીટ પર મૂકો.',
   'Not connected — add your e-invoice portal login above. Until then every IRN and e-way bill number here is a sample — not registered with the IRP. They show exactly how it will work. They are not valid and are never printed on a bill you give a customer.':
-    'જોડાયેલું નથી — ઉપર તમારું ઈ-ઇન્વૉઇસ પોર્ટલનું લૉગિન નાખો. ત્યાં સુધી અહીંનો દરેક IRN અને ઈ-વે બિલ નંબર નમૂનો છે — IRP માં નોંધાયેલો નથી. એનાથી દેખાય છે કે કામ કેવી રીતે થશે. એ માન્ય નથી અને ગ્રાહકના બિલ પર ક્યારેય છપાતા નથી.',
+    'જોડાયેલું નથી — ઉપર તમારું ઈ-ઇન્વોઇસ પોર્ટલનું લૉગિન નાખો. ત્યાં સુધી અહીંનો દરેક IRN અને ઈ-વે બિલ નંબર નમૂનો છે — IRP માં નોંધાયેલો નથી. એનાથી દેખાય છે કે કામ કેવી રીતે થશે. એ માન્ય નથી અને ગ્રાહકના બિલ પર ક્યારેય છપાતા નથી.',
   'Not connected — add your login': 'જોડાયેલું નથી — તમારું લૉગિન નાખો',
   "Not known yet? Leave it and give the transporter's ID — they add the vehicle later.":
     'હજી ખબર નથી? ખાલી રાખો અને ટ્રાન્સપોર્ટરનું ID આપો — ગાડી એ પછી ઉમેરશે.',
@@ -137,7 +137,7 @@ export const gu: Readonly<Record<string, string>> = {
   'This bill is {0} — required only above ₹50,000. Some goods need one whatever their value.':
     'આ બિલ {0} નું છે — ₹50,000 થી ઉપર જ જરૂરી છે. કેટલાક માલને ગમે તે કિંમતે જોઈએ.',
   'This invoice does not need an IRN — the business is below the e-invoicing threshold.':
-    'આ બિલને IRN ન જોઈએ — ધંધો ઈ-ઇન્વૉઇસની મર્યાદાથી નીચે છે.',
+    'આ બિલને IRN ન જોઈએ — ધંધો ઈ-ઇન્વોઇસની મર્યાદાથી નીચે છે.',
   "This invoice's IRN is cancelled — goods cannot move on it.":
     'આ બિલનો IRN રદ છે — એના પર માલ જઈ શકે નહીં.',
   'This is a preview — nothing is sent to the government': 'આ ફક્ત ઝલક છે — સરકારને કંઈ મોકલાતું નથી',
@@ -157,7 +157,7 @@ export const gu: Readonly<Record<string, string>> = {
   'change e-way bills': 'ઈ-વે બિલ બદલવું',
   'change the portal login': 'પોર્ટલનું લૉગિન બદલવું',
   'check the portal login': 'પોર્ટલનું લૉગિન તપાસવું',
-  'file e-invoices': 'ઈ-ઇન્વૉઇસ નોંધાવવું',
+  'file e-invoices': 'ઈ-ઇન્વોઇસ નોંધાવવું',
   rail: 'રેલ',
   'raise e-way bills': 'ઈ-વે બિલ બનાવવું',
   reported: 'નોંધાયેલાં',
@@ -178,8 +178,8 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
-  'made an e-invoice': 'એ ઇ-ઇન્વોઇસ બનાવ્યું',
-  'cancelled an e-invoice': 'એ ઇ-ઇન્વોઇસ રદ કર્યું',
+  'made an e-invoice': 'એ ઈ-ઇન્વોઇસ બનાવ્યું',
+  'cancelled an e-invoice': 'એ ઈ-ઇન્વોઇસ રદ કર્યું',
   'made an e-way bill': 'એ ઇ-વે બિલ બનાવ્યું',
   'changed an e-way bill': 'એ ઇ-વે બિલ બદલ્યું',
   'cancelled an e-way bill': 'એ ઇ-વે બિલ રદ કર્યું',

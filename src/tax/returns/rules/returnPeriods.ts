@@ -1,21 +1,23 @@
 import { indiaDay } from '#/billing/indiaDay'
+import { getLang, tr, trk } from '#/i18n/tr'
+
 /** A return's period is a month ("042025") or a quarter of the financial year ("Q12025"). */
 
 export type FilingFrequency = 'MONTHLY' | 'QUARTERLY'
 
 const MONTHS = [
-  'January',
-  'February',
-  'March',
-  'April',
-  'May',
-  'June',
-  'July',
-  'August',
-  'September',
-  'October',
-  'November',
-  'December',
+  trk('January'),
+  trk('February'),
+  trk('March'),
+  trk('April'),
+  trk('May'),
+  trk('June'),
+  trk('July'),
+  trk('August'),
+  trk('September'),
+  trk('October'),
+  trk('November'),
+  trk('December'),
 ] as const
 /** April, July, October and January. */
 const QUARTER_START_MONTHS = [4, 7, 10, 1] as const
@@ -40,14 +42,18 @@ function readPeriod(key: string): Period | null {
   return startMonth ? { startMonth, year: Number(quarter[2]), months: 3 } : null
 }
 
-const nameOf = (month: number): string => MONTHS[(month - 1) % 12] ?? ''
+const nameOf = (month: number): string => tr(MONTHS[(month - 1) % 12] ?? '')
+
+/** Only English months can be cut after three letters. */
+const shortNameOf = (month: number): string =>
+  getLang() === 'en' ? nameOf(month).slice(0, 3) : nameOf(month)
 
 export function periodLabel(key: string): string {
   const period = readPeriod(key)
   if (!period) return key
   const { startMonth, year, months } = period
   if (months === 1) return `${nameOf(startMonth)} ${year}`
-  return `${nameOf(startMonth).slice(0, 3)}-${nameOf(startMonth + 2).slice(0, 3)} ${year}`
+  return `${shortNameOf(startMonth)}-${shortNameOf(startMonth + 2)} ${year}`
 }
 
 export function dueDateFor(returnType: string, key: string, stateCode?: string | null) {

@@ -77,7 +77,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Only the owner or an admin can change how often you file.':
     'રિટર્ન કેટલી વાર ભરવું તે ફક્ત માલિક કે એડમિન બદલી શકે છે.',
   'Orvanta never changes a rate by itself — it records the difference here, and only you decide what happens to it. Correcting a filed bill issues a correction note; a correction your CA suggests waits for you under CA suggestions in Manage.':
-    'Orvanta કોઈ દર જાતે બદલતું નથી — ફરક અહીં લખે છે, અને શું કરવું તે તમે નક્કી કરો છો. ભરેલા રિટર્નનું બિલ સુધારવાથી નોટ બને છે; તમારા CA નું સૂચન "મેનેજ" માં CA નાં સૂચનોમાં મળશે.',
+    'Orvanta કોઈ દર જાતે બદલતું નથી — ફરક અહીં લખે છે, અને શું કરવું તે તમે નક્કી કરો છો. ભરેલા રિટર્નનું બિલ સુધારવાથી નોટ બને છે; તમારા CA નું સૂચન "મેનુ" માં CA નાં સૂચનોમાં મળશે.',
   'Output tax': 'વેચાણનો ટેક્સ',
   'Pre-check before you file': 'ભરતાં પહેલાં તપાસ',
   Prepare: 'તૈયાર કરો',
@@ -182,7 +182,7 @@ export const gu: Readonly<Record<string, string>> = {
     '{0} પર સુધારાની નોટ બનાવવી, {1} નો દર {2}% કરવા? બિલ પોતે બદલાતું નથી; નોટથી ટેક્સ અને ગ્રાહકનું બાકી સુધરે છે.',
   'Book correction': 'સુધારો નોંધો',
   'Cancel {0} and make a corrected DRAFT at {1}%? Only works for a bill nothing is linked to yet (no payment, no note, no e-invoice). You then review and issue the draft yourself, on the desktop or web app.':
-    '{0} રદ કરીને {1}% પર સુધારેલો ડ્રાફ્ટ બનાવવો? બિલ સાથે કંઈ જોડાયેલું ન હોય (ન ચુકવણી, ન નોટ, ન ઈ-ઇન્વૉઇસ) તો જ થાય. પછી ડ્રાફ્ટ તમે જાતે ડેસ્કટોપ કે વેબ એપમાં જોઈને જારી કરો છો.',
+    '{0} રદ કરીને {1}% પર સુધારેલો ડ્રાફ્ટ બનાવવો? બિલ સાથે કંઈ જોડાયેલું ન હોય (ન ચુકવણી, ન નોટ, ન ઈ-ઇન્વોઇસ) તો જ થાય. પછી ડ્રાફ્ટ તમે જાતે ડેસ્કટોપ કે વેબ એપમાં જોઈને જારી કરો છો.',
   'CORRECT GST RATE, %': 'સાચો GST દર, %',
   'A rate like 5 or 18.': '5 કે 18 જેવો દર.',
   'CORRECT HSN (OPTIONAL)': 'સાચો HSN (જરૂરી નથી)',
@@ -230,7 +230,7 @@ export const fromServer: Readonly<Record<string, string>> = {
     'જેટલી ક્રેડિટ ગઈ એનાથી ઓછી કેમ પાછી આપો છો તે જણાવો.',
   'The supplier pays the GST on this bill.': 'આ બિલનો GST સપ્લાયર ભરે છે.',
   'A registered supplier writes the invoice for this bill.':
-    'આ બિલનું ઇન્વૉઇસ રજિસ્ટર્ડ સપ્લાયર પોતે બનાવે છે.',
+    'આ બિલનું ઇન્વોઇસ રજિસ્ટર્ડ સપ્લાયર પોતે બનાવે છે.',
   'Nothing was paid on this bill yet.': 'આ બિલ પર હજી કંઈ ચૂકવાયું નથી.',
   'Document not found': 'દસ્તાવેજ મળ્યો નહીં',
   'GSTR-3B of this month is filed, so these choices are final.':

@@ -69,7 +69,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Net tax on sales': 'बिक्री का कुल टैक्स',
   'Net tax': 'नेट टैक्स',
   'Net tax payable': 'कुल टैक्स भरना है',
-  'No issued bills in this period.': 'इस समय में कोई बिल नहीं बना।',
+  'No issued bills in this period.': 'इन दिनों में कोई बिल नहीं बना।',
   'Not registered': 'GST रजिस्ट्रेशन नहीं',
   'Not started': 'शुरू नहीं',
   'Nothing to review': 'देखने को कुछ नहीं',
@@ -77,7 +77,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Only the owner or an admin can change how often you file.':
     'रिटर्न कितनी बार भरना है, यह केवल मालिक या एडमिन बदल सकते हैं।',
   'Orvanta never changes a rate by itself — it records the difference here, and only you decide what happens to it. Correcting a filed bill issues a correction note; a correction your CA suggests waits for you under CA suggestions in Manage.':
-    'Orvanta कोई रेट खुद नहीं बदलता — फर्क यहाँ लिखता है, और क्या करना है यह आप तय करते हैं। भरे रिटर्न का बिल सुधारने पर नोट बनता है; आपके CA का सुझाव "मैनेज" में CA के सुझावों में मिलेगा।',
+    'Orvanta कोई रेट खुद नहीं बदलता — फर्क यहाँ लिखता है, और क्या करना है यह आप तय करते हैं। भरे रिटर्न का बिल सुधारने पर नोट बनता है; आपके CA का सुझाव "मेनू" में CA के सुझावों में मिलेगा।',
   'Output tax': 'बिक्री का टैक्स',
   'Pre-check before you file': 'भरने से पहले जाँच',
   Prepare: 'तैयार करें',
@@ -92,7 +92,7 @@ export const hi: Readonly<Record<string, string>> = {
     '{1} का {0} भरा हुआ लिखें? GST पोर्टल से ARN मिलने के बाद ही करें। इसे वापस नहीं लिया जा सकता।',
   'Returns & filing': 'रिटर्न भरना',
   'Returns are built from your books on the server. Reconnect to see them.':
-    'रिटर्न सर्वर पर आपकी बही से बनते हैं। देखने के लिए इंटरनेट चालू करें।',
+    'रिटर्न सर्वर पर आपके हिसाब-किताब से बनते हैं। देखने के लिए इंटरनेट चालू करें।',
   'Share the GSTR-1 file for the portal': 'पोर्टल के लिए GSTR-1 फ़ाइल शेयर करें',
   'Showing {0} of {1}. The rest are on the desktop.': '{1} में से {0} दिख रहे हैं। बाकी डेस्कटॉप पर हैं।',
   'State code': 'राज्य कोड',
@@ -103,7 +103,7 @@ export const hi: Readonly<Record<string, string>> = {
   'TAX SETTINGS': 'टैक्स सेटिंग',
   'THE LAW SAYS': 'कानून में',
   "Take today's figures for {0}, {1}, from your books and mark it checked? Nothing is sent to the GST portal.":
-    '{1} के {0} के लिए बही से आज के आँकड़े लें और जाँचा हुआ मानें? GST पोर्टल पर कुछ नहीं भेजा जाता।',
+    '{1} के {0} के लिए हिसाब से आज के आँकड़े लें और जाँचा हुआ मानें? GST पोर्टल पर कुछ नहीं भेजा जाता।',
   'Tax on bills': 'बिलों का टैक्स',
   'Tax on your sales (summary)': 'आपकी बिक्री का टैक्स (कुल)',
   'The ARN is 8 to 32 letters and digits.': 'ARN में 8 से 32 अक्षर और अंक होते हैं।',
@@ -115,7 +115,7 @@ export const hi: Readonly<Record<string, string>> = {
   'YOU BILLED': 'आपने लगाया',
   'YOU FILE RETURNS': 'रिटर्न कब भरते हैं',
   'Your GST position is worked out from your books on the server. Reconnect to see it.':
-    'आपके GST का हिसाब सर्वर पर आपकी बही से बनता है। देखने के लिए इंटरनेट चालू करें।',
+    'आपका GST सर्वर पर आपके हिसाब-किताब से निकलता है। देखने के लिए इंटरनेट चालू करें।',
   'Your account cannot prepare or file returns. Ask the owner.':
     'आप रिटर्न तैयार या भर नहीं सकते। मालिक से कहें।',
   'Your account cannot see GST review. Ask the owner, or your CA, for access.':

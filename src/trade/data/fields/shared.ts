@@ -76,7 +76,7 @@ export const FOOD_MARKS: Options = [
   ['egg', ['Egg', 'अंडा', 'ઈંડું']],
 ]
 
-const OTHER: Options[number] = ['other', ['Other', 'अन्य', 'અન્ય']]
+const OTHER: Options[number] = ['other', ['Other', 'दूसरा', 'બીજું']]
 
 export const LENS_TYPES: Options = [
   ['single', ['Single vision', 'सिंगल विज़न', 'સિંગલ વિઝન']],

@@ -1,5 +1,5 @@
 import { percentOf } from '#/books/accounting/rules/percentOf'
-import { tr, trf } from '#/i18n/tr'
+import { tr, trc, trf } from '#/i18n/tr'
 import type { CollectionList } from '#/desks/mandi/types/committee'
 import { dayText, type KeyedTable } from '../tables/common'
 import { finite, sums, texts } from './common'
@@ -54,7 +54,7 @@ export function collectionTables(list: CollectionList): KeyedTable[] {
         columns: [
           ...texts(tr('Buyer'), tr('Bill'), tr('Due day'), tr('Days late')),
           ...sums(tr('Balance'), tr('Interest')),
-          ...texts(tr('Rate')),
+          ...texts(trc('interest', 'Rate')),
         ],
         rows: parties.flatMap((party) =>
           party.bills.map((bill) => [

@@ -1,4 +1,5 @@
 import type { Cell, Column, ReportTable, Translate } from '#/books/reports/rules/reportTable'
+import { trf } from '#/i18n/tr'
 import type { SaleRegisterRow, WeightTotals } from '#/desks/mandi/types/reports'
 
 /** A table with a name that holds within its report. */
@@ -48,8 +49,8 @@ export const dayText = (day: string | null | undefined): string => day?.slice(0,
 export const withUnit = (quantity: string, unit: string): string => `${quantity} ${unit}`
 
 /** The period that the server has applied. */
-export const periodText = ({ from, to }: { from: string; to: string }, tr: Translate): string =>
-  `${dayText(from)} ${tr('to')} ${dayText(to)}`
+export const periodText = ({ from, to }: { from: string; to: string }): string =>
+  trf('{0} to {1}', dayText(from), dayText(to))
 
 export const weightText = (
   { weightKg, weightQtl }: Pick<WeightTotals, 'weightKg' | 'weightQtl'>,

@@ -33,7 +33,10 @@ export function saleColumns(words: TableWords) {
       cell: ({ quantity, unit }: SaleLine) => `${quantity} ${unit}`,
     },
     bags: { label: tr('Bags'), cell: ({ bags }: SaleLine) => bags },
-    rate: { label: tr('Rate'), cell: (sale: SaleLine) => rateText(sale, sale.unit, words) },
+    rate: {
+      label: tr('Rate'),
+      cell: (sale: SaleLine) => rateText(sale, sale.unit, words),
+    },
     amount: {
       label: tr('Amount'),
       money: true as const,
@@ -53,7 +56,7 @@ export function saleRegisterTable(register: SaleRegister, words: TableWords): Re
   return tableOf(
     {
       title: tr('Sale register'),
-      subtitle: periodText(register, tr),
+      subtitle: periodText(register),
       note: truncated
         ? tr(
             'Only the first 2,000 sales are listed here. Narrow the days or pick a farmer, produce or buyer.',
@@ -81,7 +84,7 @@ export function arrivalRegisterTables(
   { w: tr }: TableWords,
 ): KeyedTable[] {
   const { totals, truncated } = register
-  const subtitle = periodText(register, tr)
+  const subtitle = periodText(register)
   const notes = [
     truncated &&
       tr('Only the first 2,000 lots are listed here. Narrow the days or pick a farmer or produce.'),
@@ -132,7 +135,7 @@ export function arrivalRegisterTables(
 }
 
 export function produceDailyTables(report: ProduceDaily, { w: tr }: TableWords): KeyedTable[] {
-  const subtitle = periodText(report, tr)
+  const subtitle = periodText(report)
   const produce = { label: tr('Produce'), cell: (row: ProduceDailyRow) => row.produce }
   const figures = [
     { label: tr('Lots'), cell: ({ lots }: ProduceDailyRow) => lots },

@@ -24,7 +24,7 @@ export function farmerStatementTables(
 ): KeyedTable[] {
   const { name, village, from, to, openingPaise, closingPaise, pattiTotals } = statement
   const who = [name, village].filter(Boolean).join(', ')
-  const subtitle = `${who} · ${periodText(statement, tr)}`
+  const subtitle = `${who} · ${periodText(statement)}`
   const opening = {
     date: from,
     text: tr('Balance before this period'),
@@ -82,7 +82,7 @@ export function farmerStatementTables(
 export function buyerStatementTables(statement: BuyerStatement, words: TableWords): KeyedTable[] {
   const { w: tr, money } = words
   const { name, totals } = statement
-  const subtitle = `${name} · ${periodText(statement, tr)}`
+  const subtitle = `${name} · ${periodText(statement)}`
   const { day, lot, produce, farmer, quantity, bags, rate, amount, bill } = saleColumns(words)
   const sales = tableOf(
     { title: `${tr('Buyer statement')} - ${name}`, subtitle },

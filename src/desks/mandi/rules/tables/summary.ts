@@ -35,7 +35,7 @@ function feeNote(
 export function mandiReportTables(report: MandiReportFigures, words: TableWords): KeyedTable[] {
   const { w: tr } = words
   const { totals, arrivalTotals, produceTotals, commission, marketFee, hamali } = report
-  const subtitle = periodText(report, tr)
+  const subtitle = periodText(report)
   const total = tr('Total')
   const arrivals = tableOf(
     { title: tr('Arrivals'), subtitle, note: otherUnitsNote(arrivalTotals, tr) },

@@ -121,7 +121,7 @@ export function commissionByProduceTable(
   return tableOf(
     {
       title: tr('Commission earned by produce'),
-      subtitle: periodText(report, tr),
+      subtitle: periodText(report),
       note: tr(
         'Each patti and each buyer bill shares its commission over the produce in it, by sale value.',
       ),

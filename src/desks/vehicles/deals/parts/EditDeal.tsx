@@ -1,4 +1,4 @@
-import { paiseToInput } from '#/billing/units'
+import { paiseToInput, rupeesToPaise } from '#/billing/units'
 import { tr } from '#/i18n/tr'
 import { Boxes } from '#/desks/kit/Boxes'
 import { FormFoot } from '#/desks/kit/FormFoot'
@@ -16,6 +16,10 @@ const startOf = (v: VehicleDeal) => ({
   kit: v.kit.map(({ pricePaise, ...item }) => ({ ...item, priceRs: paiseToInput(pricePaise) })),
 })
 
+/** Money came before, and this is more. */
+const isHigher = ({ bookingPaise }: VehicleDeal, bookingRs: string | null): boolean =>
+  bookingPaise > 0 && (rupeesToPaise(bookingRs ?? '') ?? 0) > bookingPaise
+
 export function EditDeal({ v }: PanelProps) {
   const form = useDeskForm({
     sends: `PATCH /vehicle-deals/${v.id}`,
@@ -23,22 +27,32 @@ export function EditDeal({ v }: PanelProps) {
     start: startOf(v),
     began: v.updatedAt,
     doing: tr('take bookings'),
-    send: ({ kit, ...changes }, keyed, { bookingMode }) =>
+    check: ({ bookingRs, bookingWhy }) =>
+      isHigher(v, bookingRs) && bookingWhy === ''
+        ? tr('Say why the booking amount is higher: did more money come, or was it typed wrongly?')
+        : null,
+    send: ({ kit, ...changes }, keyed, { bookingMode, bookingWhy }) =>
       updateVehicleDeal(
         v.id,
         {
           ...changes,
+          bookingWhy: bookingWhy || undefined,
           ...(changes.bookingRs && { bookingMode }),
           ...(kit && { kit: sentKit(kit) }),
         },
         keyed,
       ),
   })
+  const { bookingRs, bookingWhy } = form.values
+  const asksWhy = isHigher(v, bookingRs)
   return (
     <>
       <DealBoxes
         of={form}
-        hasNewMoney={v.bookingPaise === 0 && form.values.bookingRs !== null}
+        why={asksWhy && <Boxes of={form} names={['bookingWhy']} />}
+        hasNewMoney={
+          asksWhy ? bookingWhy === 'MORE_CAME' : v.bookingPaise === 0 && bookingRs !== null
+        }
         bill={<Boxes of={form} names={['invoiceNumber']} />}
       />
       <FormFoot form={form} />

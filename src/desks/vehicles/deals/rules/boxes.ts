@@ -9,7 +9,7 @@ import {
   rupees,
   words,
 } from '#/desks/kit/rules/fields'
-import type { BookingMode, EnquirySource, PdiCheck } from './deal'
+import type { BookingMode, BookingWhy, EnquirySource, PdiCheck } from './deal'
 import { ACCESSORIES } from './kit'
 import { SOURCE_WORDS } from './words'
 
@@ -43,7 +43,19 @@ export const DEAL = {
 }
 
 export const NEW_DEAL = { ...DEAL, bookedOn: needed(day(trk('Booked on'))) }
-export const CHANGED_DEAL = { ...DEAL, invoiceNumber: words(trk('Sale bill no.'), 40) }
+export const CHANGED_DEAL = {
+  ...DEAL,
+  invoiceNumber: words(trk('Sale bill no.'), 40),
+  /** Nobody but the person at the till knows, so nothing is chosen for them. */
+  bookingWhy: choice<BookingWhy | ''>(
+    trk('Why is the booking amount higher?'),
+    [
+      ['MORE_CAME', trk('More money came')],
+      ['TYPED_WRONG', trk('It was typed wrongly')],
+    ],
+    '',
+  ),
+}
 
 export const ALLOTMENT = { chassisNo: needed(capitals(trk('Chassis no.'), 25)) }
 

@@ -22,6 +22,10 @@ export type DealPaper = (typeof DEAL_PAPERS)[number]
 export const BOOKING_MODES = ['CASH', 'UPI', 'BANK'] as const
 export type BookingMode = (typeof BOOKING_MODES)[number]
 
+/** Why a booking amount is higher than it was: money came, or somebody had typed too little. */
+export const BOOKING_WHYS = ['MORE_CAME', 'TYPED_WRONG'] as const
+export type BookingWhy = (typeof BOOKING_WHYS)[number]
+
 export const ENQUIRY_SOURCES = ['WALK_IN', 'PHONE', 'REFERRAL', 'ONLINE', 'OTHER'] as const
 export type EnquirySource = (typeof ENQUIRY_SOURCES)[number]
 export type EnquiryStatus = 'OPEN' | 'TEST_DRIVE' | 'BOOKED' | 'LOST'

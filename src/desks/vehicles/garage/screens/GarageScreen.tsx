@@ -1,14 +1,19 @@
 import { tr, trk } from '#/i18n/tr'
+import { StaffCommissionCard } from '#/desks/jobs/people/parts/StaffCommissionCard'
 import { useInputs } from '#/desks/kit/Desk'
 import { type Panel, Panels } from '#/desks/kit/Panels'
 import type { VehiclesInputs } from '#/desks/vehicles/routes'
 import { History } from './History'
+import { Packages } from './Packages'
 import { ServiceDue } from './ServiceDue'
 
 const PANELS: readonly Panel[] = [
   { key: 'service', label: trk('Service due'), Body: ServiceDue },
   { key: 'history', label: trk('Vehicle history'), Body: History },
+  { key: 'packages', label: trk('Service packages'), Body: Packages },
 ]
+
+const STAFF: Panel = { key: 'staff', label: trk('Mechanic commission'), Body: StaffCommissionCard }
 
 /** The garage's vehicles: which are due for a service, and all that was done to each. */
 export function GarageScreen() {
@@ -17,7 +22,7 @@ export function GarageScreen() {
     <Panels
       title={tr('Garage')}
       sub={tr('Service due and vehicle history')}
-      panels={PANELS}
+      panels={[...PANELS, STAFF]}
       tab={tab ?? (regNo && 'history')}
     />
   )

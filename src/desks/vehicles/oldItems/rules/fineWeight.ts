@@ -1,12 +1,16 @@
 import { JEWEL_MAX_BPS } from '#/billing/jewelleryPrice'
 import { timesOver } from '#/billing/rounding'
+import { purityAlias } from '#/desks/jewellery/rules/jewelLine'
 
 const KARATS = 24
 
 /** How much of a metal is pure, as its mark says: "22K", "916" and "91.6" are the same gold. */
-function purityBps(mark: string): number | null {
+export function purityBps(mark: string): number | null {
   const [, karat] = /^(\d{1,2})\s*(?:K|KT|CT)$/i.exec(mark.trim()) ?? []
   if (karat) {
+    // What a hallmark says counts, not the karats by the book: 22 of 24 would be 916.7.
+    const hallmark = purityAlias('GOLD', `${Number(karat)}K`)
+    if (hallmark) return purityBps(hallmark)
     const bps = timesOver(Number(karat), JEWEL_MAX_BPS, KARATS)
     return bps > 0 && bps <= JEWEL_MAX_BPS ? bps : null
   }

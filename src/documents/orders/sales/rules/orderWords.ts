@@ -1,4 +1,4 @@
-import { tr } from '#/i18n/tr'
+import { tr, trc } from '#/i18n/tr'
 import type { DocTag } from '#/ui/doc/Tag'
 import type { SalesOrder } from '#/documents/orders/client'
 import { type OrderStep, orderStepOf } from '#/documents/orders/rules/orderSteps'
@@ -33,7 +33,7 @@ export function orderStepLabel(step: OrderStep, trade: WordTrade): string {
 export function statusOf(order: Pick<SalesOrder, 'status' | 'workStep'>, trade: WordTrade): DocTag {
   const ORDER_STATUS_TAGS: Partial<Record<string, DocTag>> = {
     converting: { label: tr('Billing…'), tone: 'wait' },
-    converted: { label: tr('Billed'), tone: 'done' },
+    converted: { label: trc('sale', 'Billed'), tone: 'done' },
     cancelled: { label: tr('Cancelled'), tone: 'off' },
   }
   if (order.status === 'draft') {

@@ -1,5 +1,6 @@
 import { StyleSheet, Text } from 'react-native'
 import { type Colour, fonts, useTheme } from '#/ui/theme/theme'
+import { tr } from '#/i18n/tr'
 import { ORDER_STATUS_LABEL, type PurchaseOrder } from '#/documents/purchases/client'
 
 const INK: Readonly<Record<PurchaseOrder['status'], Colour>> = {
@@ -9,10 +10,9 @@ const INK: Readonly<Record<PurchaseOrder['status'], Colour>> = {
   CANCELLED: 'textTertiary',
 }
 
-/** In the same words in every language. */
 export const OrderStatus = ({ status }: Pick<PurchaseOrder, 'status'>) => (
   <Text style={[styles.text, { color: useTheme()[INK[status]] }]}>
-    {ORDER_STATUS_LABEL[status]}
+    {tr(ORDER_STATUS_LABEL[status])}
   </Text>
 )
 

@@ -1,5 +1,5 @@
 import { formatPaise } from '#/billing/units'
-import { tr } from '#/i18n/tr'
+import { tr, trc } from '#/i18n/tr'
 import { DocActions } from '#/sell/issued/share/DocActions'
 import { useTemplate } from '#/trade/useTemplate'
 import { dotted } from '#/ui/dotted'
@@ -34,7 +34,7 @@ export function EstimateList(props: EstimateListProps) {
     ['DRAFT', tr('Draft')],
     ['SENT', tr('Sent')],
     ['ACCEPTED', tr('Accepted')],
-    ['CONVERTED', tr('Billed')],
+    ['CONVERTED', trc('sale', 'Billed')],
     ['DECLINED', tr('Declined')],
     ['CANCELLED', tr('Cancelled')],
   ]

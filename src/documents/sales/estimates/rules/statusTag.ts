@@ -1,4 +1,4 @@
-import { tr } from '#/i18n/tr'
+import { tr, trc } from '#/i18n/tr'
 import type { DocTag } from '#/ui/doc/Tag'
 import type { EstimateStatus } from '#/documents/sales/client'
 
@@ -7,7 +7,7 @@ export function statusTag(status: EstimateStatus): DocTag {
     DRAFT: { label: tr('Draft'), tone: 'wait' },
     SENT: { label: tr('Sent'), tone: 'wait' },
     ACCEPTED: { label: tr('Accepted'), tone: 'done' },
-    CONVERTED: { label: tr('Billed'), tone: 'done' },
+    CONVERTED: { label: trc('sale', 'Billed'), tone: 'done' },
     DECLINED: { label: tr('Declined'), tone: 'bad' },
     EXPIRED: { label: tr('Expired'), tone: 'off' },
     CANCELLED: { label: tr('Cancelled'), tone: 'off' },

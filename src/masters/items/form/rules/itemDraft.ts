@@ -171,7 +171,7 @@ export function savedDraft(item: Product, addUnit?: { unit: string; factor: stri
 
 /** The form after an item was added: what the next one probably shares with it stays. */
 export const nextDraft = (saved: ItemDraft, shop: ShopStart): ItemDraft => ({
-  ...newDraft({ unit: saved.unit }, shop),
+  ...newDraft({ unit: saved.isUnitPicked ? saved.unit : undefined }, shop),
   isUnitPicked: saved.isUnitPicked,
   tabletsPerStrip: saved.tabletsPerStrip,
   stock: { ...NO_STOCK, openingDate: saved.stock.openingDate },

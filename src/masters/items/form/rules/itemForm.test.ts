@@ -91,6 +91,7 @@ test('cloth is sold by the metre, garments by the piece', () => {
     'MTR',
   ])
   expect(defaultItemUnit('kirana', { name: 'Cloth', hsn: '' })).toBe('')
+  expect(defaultItemUnit('kirana', { name: 'Tea', hsn: '', barcode: '8901' })).toBe('PKT')
 })
 
 describe('medicine strips', () => {

@@ -19,9 +19,9 @@ export const PIECE_BLOCKS: readonly MoreBlock[] = ['batch', 'serial']
 
 /** What already holds something starts open. */
 export function filledBlocks({ pricing }: ItemDraft): ReadonlySet<MoreBlock> {
-  const { mrp, min, disc, inclusive, stock, rates } = pricing
+  const { mrp, min, disc, stock, rates } = pricing
   return new Set([
-    ...(`${mrp}${min}${disc}${inclusive}` ? (['pricing'] as const) : []),
+    ...(`${mrp}${min}${disc}` ? (['pricing'] as const) : []),
     ...(stock ? (['stockRule'] as const) : []),
     ...(rates.length > 0 ? (['otherUnits'] as const) : []),
   ])

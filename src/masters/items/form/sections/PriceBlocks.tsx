@@ -1,5 +1,4 @@
 import { StyleSheet, View } from 'react-native'
-import { isJewelItem } from '#/desks/jewellery/rules/jewelLine'
 import { tr } from '#/i18n/tr'
 import { Words } from '#/ui/Words'
 import { Chips } from '#/ui/doc/Chips'
@@ -10,7 +9,7 @@ import type { ItemFormState } from '../useItemForm'
 import { MoneyField } from './MoneyField'
 import { OtherUnits } from './OtherUnits'
 
-/** MRP, discount, tax in the price, the stock rule and the other units, as far as they are asked for. */
+/** MRP, discount, the stock rule and the other units, as far as they are asked for. */
 export function PriceBlocks({ form }: { form: ItemFormState }) {
   const { draft, change, plan, opened } = form
   const { pricing, unit } = draft
@@ -46,8 +45,7 @@ export interface PriceBlockProps {
 }
 
 function Prices({ form, set }: PriceBlockProps) {
-  const { pricing, extras } = form.draft
-  const { mrp, min, disc, discMode, inclusive } = pricing
+  const { mrp, min, disc, discMode } = form.draft.pricing
   return (
     <>
       <MoneyField label={tr('MRP (₹)')} value={mrp} onChange={(text) => set({ mrp: text })} />
@@ -75,20 +73,6 @@ function Prices({ form, set }: PriceBlockProps) {
               style={styles.half}
             />
           </View>
-        </>
-      )}
-      {!isJewelItem(extras.tradeFields) && (
-        <>
-          <Section>{tr('PRICE INCLUDES GST?')}</Section>
-          <Chips<PricingText['inclusive']>
-            options={[
-              ['', tr('Shop default')],
-              ['yes', tr('Yes (MRP billing)')],
-              ['no', tr('No, GST on top')],
-            ]}
-            value={inclusive}
-            onChange={(choice) => set({ inclusive: choice })}
-          />
         </>
       )}
     </>

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { pluralS } from '#/i18n/pluralS'
-import { tr, trf } from '#/i18n/tr'
+import { tr, trc, trf } from '#/i18n/tr'
 import { alert } from '#/platform/alert'
 import { Words } from '#/ui/Words'
 import { useConnection } from '#/store/useConnection'
@@ -154,12 +154,12 @@ export function TransferForm({ godowns, initialFrom, onBack, onSent, onFound }: 
               'Moving stock to another GSTIN or state is not a godown transfer. Make a delivery challan for it.',
             )}
           </Note>
-          {chips(tr('From'), godowns, from, (id) => {
+          {chips(trc('place', 'From'), godowns, from, (id) => {
             setFrom(id)
             // What was typed was of the other godown's goods.
             setQuantities(NOTHING)
           })}
-          {chips(tr('To'), others, to, setTo)}
+          {chips(trc('stock', 'To'), others, to, setTo)}
           <Label>{trf('WHAT {0} HOLDS', nameOf(from).toUpperCase())}</Label>
         </>
       }
@@ -169,6 +169,7 @@ export function TransferForm({ godowns, initialFrom, onBack, onSent, onFound }: 
           error={stock.error}
           isEmpty={Boolean(stock.data)}
           empty={{
+            of: 'goods',
             title: tr('Nothing kept here'),
             body: tr('This godown holds no stock, so there is nothing to send from it.'),
           }}

@@ -22,7 +22,7 @@ export interface JewelFacts {
 const warning = (text: string): LineNote => ({ text, isWarning: true })
 
 /** How the price of an ornament comes about. */
-function breakup({ price, rateDay }: Extract<JewelEstimate, { ok: true }>): string {
+function breakup({ price, rateDay, heldRateId }: Extract<JewelEstimate, { ok: true }>): string {
   const some = (template: string, paise: number) =>
     paise === 0 ? '' : trf(template, formatPaise(paise))
   const parts = [
@@ -33,7 +33,9 @@ function breakup({ price, rateDay }: Extract<JewelEstimate, { ok: true }>): stri
     some('Less making discount {0}', price.makingDiscPaise),
     some('Stones {0}', price.stonePaise),
     `= ${formatPaise(price.unitPricePaise)}`,
-    rateDay && trf('(rate as of {0})', shortDate(rateDay)),
+    heldRateId === null
+      ? rateDay && trf('(rate as of {0})', shortDate(rateDay))
+      : tr('(rate held for this customer)'),
   ]
   // In a narrow column every amount stays with its word.
   return dotted(parts.map((part) => part?.replaceAll(' ', '\u00a0')))

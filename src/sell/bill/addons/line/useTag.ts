@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
-import { getOrnamentTagByNo } from '#/desks/jewellery/client'
+import { getOrnamentTagByNo } from '#/desks/jewellery/tags/client'
 import { type OrnamentTag, tagFill } from '#/desks/jewellery/rules/ornamentTag'
 import { tagFailure } from '#/desks/jewellery/tagFailure'
 import { tr, trf } from '#/i18n/tr'

@@ -1,4 +1,5 @@
 import { api } from '#/net/client'
+import type { Keyed } from '#/net/requestHeaders'
 
 /** A service as the server keeps it; `cleanService` makes of it what bills use. */
 export interface ServiceRecord {
@@ -39,11 +40,14 @@ export const listServiceItems = (
     `/service-items?isActive=${isActive}&limit=100${search ? `&search=${encodeURIComponent(search)}` : ''}`,
   )
 
-export const createServiceItem = (service: ServiceBody): Promise<ServiceRecord> =>
-  api.post('/service-items', service)
+export const createServiceItem = (service: ServiceBody, keyed?: Keyed): Promise<ServiceRecord> =>
+  api.post('/service-items', service, keyed)
 
-export const updateServiceItem = (id: string, changes: ServiceBody): Promise<ServiceRecord> =>
-  api.patch(`/service-items/${encodeURIComponent(id)}`, changes)
+export const updateServiceItem = (
+  id: string,
+  changes: ServiceBody,
+  keyed?: Keyed,
+): Promise<ServiceRecord> => api.patch(`/service-items/${encodeURIComponent(id)}`, changes, keyed)
 
 /** Takes it out of new bills; those that were made keep it. */
 export const deleteServiceItem = (id: string): Promise<unknown> =>

@@ -53,7 +53,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Chassis no. — {0}': 'चेसिस नं. — {0}',
   'Chassis no.: {0} of {1} — tap to choose': 'चेसिस नं.: {1} में से {0} — चुनने के लिए दबाएँ',
   'Check the marked boxes: a power looks like -1.25 and the axis is 1 to 180. You can still save.':
-    'निशान वाले खाने जाँचें: नंबर -1.25 जैसा होता है और AXIS 1 से 180 तक। फिर भी सेव कर सकते हैं।',
+    'निशान वाले फ़ील्ड जाँचें: नंबर -1.25 जैसा होता है और AXIS 1 से 180 तक। फिर भी सेव कर सकते हैं।',
   'Check the net weight, making charge and stone value': 'नेट वज़न, मेकिंग चार्ज और स्टोन का दाम जाँचें',
   'Choose how the making charge is worked out.': 'मेकिंग चार्ज का तरीका चुनें।',
   'Class {0}': 'कक्षा {0}',
@@ -244,7 +244,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Use {0} {1} as the quantity': 'मात्रा {0} {1} रखें',
   Use: 'इस्तेमाल करें',
   Variant: 'वेरिएंट',
-  'Write the pieces wanted in each box.': 'हर खाने में जितने पीस चाहिए, लिखें।',
+  'Write the pieces wanted in each box.': 'हर फ़ील्ड में जितने पीस चाहिए, लिखें।',
   'You may give at most {0}% off the making charge.':
     'आप मेकिंग चार्ज पर ज़्यादा से ज़्यादा {0}% छूट दे सकते हैं।',
   'Your services': 'आपकी सर्विस',

@@ -1,4 +1,4 @@
-import { tr, trf } from '#/i18n/tr'
+import { tr, trc, trf } from '#/i18n/tr'
 import { alert } from '#/platform/alert'
 import { useLoad } from '#/ui/page/useLoad'
 import { FilePickButton } from '#/ui/filePick/FilePickButton'
@@ -138,7 +138,7 @@ function KeptBackups({ work }: { work: BringIn }) {
             <Body strong style={{ flex: 1 }}>
               {name}
             </Body>
-            <Body>{tr('Open')}</Body>
+            <Body>{trc('button', 'Open')}</Body>
           </Row>
         ))}
         <Body dim style={{ marginTop: 8 }}>

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { tr } from '#/i18n/tr'
+import { tr, trc } from '#/i18n/tr'
 import { useConnection } from '#/store/useConnection'
 import { Note } from '#/ui/page/Note'
 import { Page } from '#/ui/page/Page'
@@ -31,7 +31,7 @@ export function DataToolsScreen({ onBack }: { onBack: () => void }) {
     >
       <Segment
         items={[
-          ['import', tr('Import')],
+          ['import', trc('list', 'Import')],
           ['verify', tr('Check my data')],
           ['bin', tr('Recycle bin')],
         ]}

@@ -1,0 +1,59 @@
+import { z } from 'zod'
+import { indiaDay } from '#/billing/indiaDay'
+import { boardRowOf } from '#/desks/jewellery/rules/jewelLine'
+import { followBills } from '../../../core/bills/followers'
+import { rateLocks, sentLock, spendHeldRates } from '../../../core/jewellery/heldRates'
+import { boardOn, rateInput } from '../../../core/metalRates'
+import { contacts } from '../../../core/parties'
+import { area } from '../../../frame/area'
+import { refuse } from '../../../frame/refusal'
+import { may, only } from '../../../frame/rights'
+import { typedDay } from '../../../frame/typedInput'
+
+followBills(spendHeldRates)
+
+const newLock = rateInput
+  .pick({ metal: true, purity: true })
+  .extend({ contactId: z.string(), validTill: typedDay })
+
+export const answers = area({
+  answers: {
+    // Every till prices by them, whoever the customer belongs to.
+    'GET /jewellery/rate-locks': may('billing.read', ({ shop, query }) => ({
+      items: rateLocks(shop)
+        .list({ where: { contactId: query.contactId || undefined }, newestFirst: true })
+        .map((lock) => sentLock(shop, lock))
+        .filter(({ status }) => !query.status || status === query.status),
+    })),
+
+    'POST /jewellery/rate-locks': only(['owner', 'admin'], ({ shop, body, log }) => {
+      const sent = body(newLock)
+      const { displayName } = contacts(shop).get(sent.contactId)
+      const today = indiaDay(shop.db.now())
+      if (sent.validTill < today) {
+        refuse(422, 'DAY_GONE', 'The last day is over already. Pick today or a later day.')
+      }
+      const rate = boardRowOf(boardOn(shop, today), sent.metal, sent.purity)
+      if (!rate) {
+        return refuse(
+          422,
+          'NO_RATE',
+          `There is no ${sent.metal} ${sent.purity} rate on the board. Set today's rate first.`,
+        )
+      }
+      const { ratePerGramPaise } = rate
+      log({ summary: 'held a metal rate', subject: displayName, amountPaise: ratePerGramPaise })
+      return sentLock(
+        shop,
+        rateLocks(shop).add({ ...sent, ratePerGramPaise, isLetGo: false, invoiceId: null }),
+      )
+    }),
+
+    'DELETE /jewellery/rate-locks/{id}': only(['owner', 'admin'], ({ shop, params, log }) => {
+      const lock = rateLocks(shop).get(params.id)
+      if (lock.invoiceId) refuse(409, 'RATE_USED', 'This rate was used on a bill already.')
+      log({ summary: 'let a held rate go', subject: sentLock(shop, lock).customerName ?? '' })
+      rateLocks(shop).change(lock.id, { isLetGo: true })
+    }),
+  },
+})

@@ -1,0 +1,33 @@
+import { formatPaise } from '#/billing/units'
+import { fiscalYearOf } from '../../../core/numbers'
+import { contacts } from '../../../core/parties'
+import { payments } from '../../../core/payments'
+import { area } from '../../../frame/area'
+import { may } from '../../../frame/rights'
+
+/** Cash from one customer in a year, from which a jeweller must know who they are. */
+const KYC_FROM_PAISE = 10_00_000_00
+
+export const answers = area({
+  answers: {
+    'GET /jewellery/kyc/{id}': may('contacts.read', ({ shop: { whole: shop }, params, query }) => {
+      const { pan, displayName } = contacts(shop).get(params.id)
+      const year = fiscalYearOf(shop.db.now())
+      const paidPaise = payments(shop)
+        .list({ where: { contactId: params.id, source: 'CASH' } })
+        .filter(
+          ({ status, receivedAt }) => status !== 'CANCELLED' && fiscalYearOf(receivedAt) === year,
+        )
+        .reduce((sum, { amountPaise }) => sum + amountPaise, 0)
+      const billPaise = Math.max(0, Math.trunc(Number(query.plusPaise)) || 0)
+      const reached = paidPaise + billPaise >= KYC_FROM_PAISE
+      const idOnFile = Boolean(pan)
+      const paid =
+        paidPaise >= KYC_FROM_PAISE
+          ? `${displayName} has paid ${formatPaise(paidPaise)} in cash this year.`
+          : `With this bill ${displayName} comes to ${formatPaise(paidPaise + billPaise)} this year.`
+      const next = idOnFile ? 'Their ID is on file.' : 'Add their PAN before you bill more.'
+      return { reached, idOnFile, message: reached ? `${paid} ${next}` : '' }
+    }),
+  },
+})

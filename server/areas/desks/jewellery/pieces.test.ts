@@ -1,0 +1,299 @@
+import { expect, test } from 'vitest'
+import type { Bill } from '../../../core/bills/bills'
+import type {
+  HallmarkBatch,
+  HuidCheck,
+  HuidRegister,
+  Memo,
+  StockTakeCheck,
+} from '#/desks/jewellery/pieces/client'
+import type { MetalStock, RateLock } from '#/desks/jewellery/rates/client'
+import type { TagList } from '#/desks/jewellery/tags/client'
+import { testShop } from '../../../demo/testShop'
+
+const START = '2026-12-24T06:00:00Z'
+
+/** A jeweller with two rings and a chain in their trays, at ₹12,100 a gram. */
+async function openShop() {
+  const server = testShop('jewellery', START)
+  const { make, send } = server
+  const setRate = (rupees: number, more: object = {}) =>
+    send('PUT /metal-rates', {
+      rates: [{ metal: 'GOLD', purity: '22K', kind: 'SELL', ratePerGramPaise: rupees * 100 }],
+      ...more,
+    })
+  await setRate(12_100)
+  const ornament = (name: string) =>
+    make('/products', {
+      name,
+      hsnCode: '7113',
+      unit: 'PCS',
+      defaultGstRateBps: 300,
+      sellingPricePaise: 50_000_00,
+      tradeFields: { metal: 'GOLD', purity: '22K', netWt: '4' },
+    })
+  const ring = await ornament('Ring')
+  const add = (tags: readonly object[]) =>
+    send('POST /jewellery/tags', { productId: ring.id, tags })
+  await add([
+    { tagNo: 'r101', grossWt: '4.240', stoneWt: '0.120', tray: 'Tray 1', huid: 'A7K2M9' },
+    { tagNo: 'R102', netWt: '4.35', tray: 'Tray 1', huid: 'B3P8T4' },
+  ])
+  const meena = await make('/contacts', { displayName: 'Meena' })
+  const draft = (tagNo: string, fields: object = {}, contactId = meena.id) =>
+    make('/invoices', {
+      contactId,
+      invoiceDate: START,
+      lines: [{ productId: ring.id, quantity: '1', tradeFields: { tagNo, ...fields } }],
+    })
+  const sell = async (tagNo: string, fields: object = {}, contactId = meena.id) => {
+    const { id } = await draft(tagNo, fields, contactId)
+    await make(`/invoices/${id}/issue`, {})
+    return id
+  }
+  const register = async (query = '') => (await send<TagList>(`GET /jewellery/tags${query}`)).data
+  /** What lies in Tray 1, what the shop has of 22K, and how many pieces it has. */
+  const weights = async () => {
+    const { summary } = await register()
+    const stock = (await send<MetalStock>('GET /jewellery/stock-by-metal')).data
+    return [summary.trays[0]?.netGrams, stock.items[0]?.netGrams, summary.inStock]
+  }
+  return { ...server, add, draft, sell, meena, register, ring, setRate, weights }
+}
+
+test('a piece is sold once, and comes back with a credit note or a cancelled bill', async () => {
+  const { draft, make, register, sell, send, weights } = await openShop()
+  expect(await weights()).toEqual(['8.470', '8.470', 2])
+
+  const bill = await sell('R102')
+  expect(await weights()).toEqual(['4.120', '4.120', 1])
+  expect((await register('?status=SOLD')).items).toMatchObject([
+    { tagNo: 'R102', soldOnBill: expect.stringMatching(/\d/) },
+  ])
+  const second = await draft('r102 ')
+  expect((await send(`POST /invoices/${second.id}/issue`, {})).error).toMatch(
+    /^Tag R102 is sold already, on bill /,
+  )
+
+  const { lines } = (await send<Bill>(`GET /invoices/${bill}`)).data
+  const back = [{ originalInvoiceLineId: lines[0]?.id, quantity: '1' }]
+  const note = await make('/credit-notes', { originalInvoiceId: bill, reason: 'Back', lines: back })
+  await make(`/credit-notes/${note.id}/issue`, {})
+  expect(await weights()).toEqual(['8.470', '8.470', 2])
+
+  await make(`/invoices/${second.id}/issue`, {})
+  expect(await weights()).toEqual(['4.120', '4.120', 1])
+  // What came back from the first bill is the second one's by now.
+  expect((await send(`PATCH /invoices/${bill}`, { terms: 'Thank you' })).status).toBe(200)
+  await make(`/invoices/${second.id}/cancel`, { reason: 'Wrong customer' })
+  expect(await weights()).toEqual(['8.470', '8.470', 2])
+})
+
+test('a piece has one number and one HUID; one that was sold and bought back may have its HUID again', async () => {
+  const { add, register, sell, send } = await openShop()
+  const refusals = [
+    [{ tagNo: 'R101', netWt: '4' }],
+    [
+      { tagNo: 'R7', netWt: '4' },
+      { tagNo: 'r7', netWt: '5' },
+    ],
+    [{ tagNo: 'R8', netWt: '4', huid: 'b3p8t4' }],
+    [{ tagNo: 'R8', netWt: '4', huid: 'B3P8' }],
+    [{ tagNo: 'R8' }],
+    [{ tagNo: 'R8', grossWt: '4', stoneWt: '1', netWt: '4' }],
+  ]
+  const words = []
+  for (const tags of refusals) words.push((await add(tags)).error)
+  expect(words).toEqual([
+    'Tag R101 is in the register already.',
+    'Tag R7 is in the register already.',
+    'HUID B3P8T4 is in stock already, as tag R102.',
+    'Tag R8: a HUID is 6 letters or digits.',
+    'Tag R8: type its gross weight, or its net weight.',
+    'Tag R8: the net weight must be the gross weight less the stones.',
+  ])
+
+  const bill = await sell('R102')
+  expect((await add([{ tagNo: 'R9', netWt: '4.3', huid: 'B3P8T4' }])).status).toBe(200)
+  // It cannot come back a second time from the bill that it was sold on first.
+  const { error } = await send(`POST /invoices/${bill}/cancel`, { reason: 'Late' })
+  expect(error).toBe('HUID B3P8T4 is in stock already, as tag R9.')
+
+  const [r9] = (await register('?search=R9')).items
+  expect((await send(`PATCH /jewellery/tags/${r9?.id}`, { tray: '' })).data).toMatchObject({
+    tray: null,
+  })
+  expect((await send(`DELETE /jewellery/tags/${r9?.id}`)).status).toBe(200)
+  const [sold] = (await register('?status=SOLD')).items
+  expect((await send(`DELETE /jewellery/tags/${sold?.id}`)).error).toMatch(/^Tag R102 is sold/)
+})
+
+test('a bill that is priced by a held rate ends it, for as long as the bill stands', async () => {
+  const { make, meena, sell, send, setRate, shop, join } = await openShop()
+  const hold = { contactId: meena.id, metal: 'gold', purity: '916', validTill: '2026-12-31' }
+  const sales = join(shop, 'sales')
+  expect((await sales.send('POST /jewellery/rate-locks', hold)).status).toBe(403)
+  expect(
+    (await send('POST /jewellery/rate-locks', { ...hold, validTill: '2026-12-23' })).status,
+  ).toBe(422)
+  const { id } = await make('/jewellery/rate-locks', hold)
+  const status = async (query = '') => {
+    const { data } = await send<{ items: RateLock[] }>(`GET /jewellery/rate-locks${query}`)
+    return data.items.map((one) => [one.ratePerGramPaise, one.status])
+  }
+  await setRate(12_750)
+  expect(await status(`?contactId=${meena.id}`)).toEqual([[12_100_00, 'OPEN']])
+
+  const other = await make('/contacts', { displayName: 'Asha' })
+  await sell('R101', { rateLockId: id }, other.id)
+  expect(await status()).toEqual([[12_100_00, 'OPEN']])
+  const bill = await sell('R102', { rateLockId: id })
+  expect(await status()).toEqual([[12_100_00, 'USED']])
+  expect((await send(`DELETE /jewellery/rate-locks/${id}`)).status).toBe(409)
+  await make(`/invoices/${bill}/cancel`, { reason: 'Wrong ring' })
+  expect(await status('?status=OPEN')).toEqual([[12_100_00, 'OPEN']])
+  expect((await send(`DELETE /jewellery/rate-locks/${id}`)).status).toBe(200)
+  expect(await status()).toEqual([[12_100_00, 'CANCELLED']])
+})
+
+test('the history tells each change of a rate, and what stood there before', async () => {
+  const { send, setRate } = await openShop()
+  await setRate(12_100)
+  expect((await setRate(1_275)).details?.code).toBe('RATE_JUMP')
+  await setRate(12_750)
+  const { data } = await send<{ items: object[] }>('GET /metal-rates/history?metal=GOLD')
+  expect(data.items).toMatchObject([
+    { ratePerGramPaise: 12_750_00, previousRatePerGramPaise: 12_100_00 },
+    { ratePerGramPaise: 12_100_00, previousRatePerGramPaise: null },
+  ])
+})
+
+test('a ring goes out on approval, is sold by its tag, and comes back with a credit note', async () => {
+  const { draft, make, meena, register, send, weights } = await openShop()
+  const [ring] = (await register('?search=R102')).items
+  const pieces = [{ tagId: ring?.id }]
+  const { data: memo } = await send<Memo>('POST /jewellery/memos', { contactId: meena.id, pieces })
+  // It is still the shop's, but not in its tray.
+  expect(await weights()).toEqual(['4.120', '8.470', 2])
+  const again = [
+    await send('POST /jewellery/memos', { contactId: meena.id, pieces }),
+    await send('POST /jewellery/hallmark-batches', { centre: 'Anand', pieces }),
+    await send(`DELETE /jewellery/tags/${ring?.id}`),
+  ]
+  const out = `Tag R102 is out on approval, with memo ${memo.number}.`
+  expect(again.map(({ error }) => error)).toEqual([out, out, out])
+  const settle = `POST /jewellery/memos/${memo.id}/lines/${memo.lines[0]?.id}/settle`
+  expect((await send(settle, { outcome: 'BILLED' })).error).toMatch(/is on no issued bill yet/)
+
+  const { id: bill } = await draft('R102')
+  await make(`/invoices/${bill}/issue`, {})
+  const memoNow = async () => (await send<{ items: Memo[] }>('GET /jewellery/memos')).data.items[0]
+  const huids = async () => {
+    const { data } = await send<HuidRegister>('GET /jewellery/huid-register')
+    return [data.inStock, data.sold]
+  }
+  expect(await memoNow()).toMatchObject({
+    status: 'CLOSED',
+    counts: { out: 0, billed: 1 },
+    lines: [{ status: 'BILLED', invoiceNumber: expect.stringMatching(/\d/) }],
+  })
+  expect([await weights(), await huids()]).toEqual([
+    ['4.120', '4.120', 1],
+    [1, 1],
+  ])
+
+  const { lines } = (await send<Bill>(`GET /invoices/${bill}`)).data
+  const back = [{ originalInvoiceLineId: lines[0]?.id, quantity: '1' }]
+  const note = await make('/credit-notes', { originalInvoiceId: bill, reason: 'Back', lines: back })
+  await make(`/credit-notes/${note.id}/issue`, {})
+  expect((await memoNow())?.lines).toMatchObject([{ status: 'RETURNED', invoiceNumber: null }])
+  expect([await weights(), await huids()]).toEqual([
+    ['8.470', '8.470', 2],
+    [2, 0],
+  ])
+})
+
+test('hallmark results come a few at a time, and give the tags their HUIDs', async () => {
+  const { add, register, send, weights } = await openShop()
+  await add([{ tagNo: 'R7', netWt: '5', tray: 'Tray 1' }])
+  const [r7] = (await register('?search=R7')).items
+  const { data: batch } = await send<HallmarkBatch>('POST /jewellery/hallmark-batches', {
+    centre: 'Anand Hallmark',
+    chargePerPieceRs: '45',
+    pieces: [{ tagId: r7?.id }, { description: 'Bangle', purity: '22k', netG: '12.5' }],
+  })
+  expect(batch).toMatchObject({ chargePaise: 90_00, status: 'SENT' })
+  expect(await weights()).toEqual(['8.470', '13.470', 3])
+
+  const receive = (results: object[]) =>
+    send<HallmarkBatch>(`POST /jewellery/hallmark-batches/${batch.id}/receive`, { results })
+  const [ring, bangle] = batch.pieces
+  const passed = (piece: typeof ring, huid: string) => ({
+    pieceId: piece?.id,
+    outcome: 'PASSED',
+    huid,
+  })
+  expect((await receive([passed(ring, 'A7K2M9')])).error).toBe(
+    'HUID A7K2M9 is in stock already, as tag R101.',
+  )
+  expect((await receive([passed(ring, 'k4d8q2'), passed(bangle, 'K4D8Q2')])).error).toBe(
+    'HUID K4D8Q2 is on two pieces.',
+  )
+  expect((await receive([passed(ring, 'k4d8q2')])).data).toMatchObject({
+    status: 'SENT',
+    counts: { pending: 1, passed: 1 },
+  })
+  expect(await weights()).toEqual(['13.470', '13.470', 3])
+  const { data: check } = await send<HuidCheck>('GET /jewellery/huid/k4d8q2/check')
+  expect(check).toMatchObject({ formatOk: true, inRegister: { tagNo: 'R7', status: 'IN_STOCK' } })
+  const rejected = { pieceId: bangle?.id, outcome: 'REJECTED', rejectReason: 'Solder' }
+  expect((await receive([rejected])).data.status).toBe('RECEIVED')
+})
+
+test('a tray is weighed against what lies in it', async () => {
+  const { meena, register, send, join, shop } = await openShop()
+  const weigh = async (weighedG: string, trayG = '150') => {
+    const tray = { tray: 'Tray 1', weighedG, trayG }
+    return (await send<StockTakeCheck>('POST /jewellery/stock-takes/check', tray)).data
+  }
+  // 4.240 with its stones, and 4.350 that nobody weighed with any.
+  expect(await weigh('158.600')).toMatchObject({
+    verdict: 'MATCH',
+    bookGrams: '8.590',
+    diffGrams: '0.010',
+    noGrossWeight: 1,
+  })
+  expect((await weigh('158.5')).verdict).toBe('SHORT')
+  const [ring] = (await register('?search=R102')).items
+  await send('POST /jewellery/memos', { contactId: meena.id, pieces: [{ tagId: ring?.id }] })
+  expect(await weigh('158.600')).toMatchObject({ verdict: 'EXCESS', onApproval: 1 })
+  // Who only looks at the shop may compare, and saves nothing.
+  const viewer = join(shop, 'viewer')
+  expect((await viewer.send('POST /jewellery/stock-takes/check', { weighedG: '1' })).status).toBe(
+    200,
+  )
+  expect((await viewer.send('POST /jewellery/stock-takes', { weighedG: '1' })).status).toBe(403)
+})
+
+test('one certificate is one stone, which is moved once', async () => {
+  const { send, sell } = await openShop()
+  const stone = {
+    kind: 'DIAMOND',
+    carats: '0.52',
+    pieces: 1,
+    lab: 'IGI',
+    certNo: 'LG5',
+    costRs: '9000',
+  }
+  const { data } = await send<{ id: string; carats: string }>('POST /jewellery/stones', stone)
+  expect((await send('POST /jewellery/stones', stone)).status).toBe(409)
+  const move = (to: object) => send(`POST /jewellery/stones/${data.id}/status`, to)
+  expect((await move({ status: 'SOLD', invoiceNumber: 'X1' })).error).toBe('There is no bill X1.')
+  const number = (await send<Bill>(`GET /invoices/${await sell('R101')}`)).data.invoiceNumber
+  expect((await move({ status: 'SOLD', invoiceNumber: number })).status).toBe(200)
+  expect((await move({ status: 'RETURNED' })).status).toBe(409)
+  expect((await send('GET /jewellery/stones')).data).toMatchObject({
+    items: [{ carats: '0.52', costPaise: 9_000_00, invoiceNumber: number }],
+    summary: { inStock: 0, inStockCostPaise: 0 },
+  })
+})

@@ -1,0 +1,83 @@
+import { z } from 'zod'
+import { qtyToMillis } from '#/billing/units'
+import {
+  checkCertificate,
+  moveStone,
+  sentStone,
+  stoneList,
+  stones,
+} from '../../../core/jewellery/stones'
+import { area } from '../../../frame/area'
+import { text } from '../../../frame/input'
+import { refuse } from '../../../frame/refusal'
+import { may } from '../../../frame/rights'
+import { rupees, words } from '../../../frame/typedInput'
+
+const newStone = z.object({
+  kind: z.enum(['DIAMOND', 'RUBY', 'EMERALD', 'SAPPHIRE', 'PEARL', 'OTHER']),
+  carats: text(12),
+  pieces: z.int().min(1).max(100_000),
+  shape: words(20).optional(),
+  colour: words(12).optional(),
+  clarity: words(12).optional(),
+  cut: words(12).optional(),
+  lab: z.enum(['IGI', 'GIA', 'SGL', 'HRD', 'OTHER']).optional(),
+  certNo: words(30).optional(),
+  costRs: rupees.optional(),
+  notes: words(200).optional(),
+})
+
+const move = z.discriminatedUnion('status', [
+  z.object({ status: z.enum(['IN_STOCK', 'RETURNED']) }),
+  z.object({ status: z.literal('SET'), tagId: z.string() }),
+  z.object({ status: z.literal('SOLD'), invoiceNumber: z.string().max(30).optional() }),
+])
+
+export const answers = area({
+  answers: {
+    'GET /jewellery/stones': may('catalog.read', ({ shop, query }) => stoneList(shop, query)),
+
+    'POST /jewellery/stones': may('catalog.read', ({ shop, body }) => {
+      const { carats, costRs: costPaise = null, ...sent } = body(newStone)
+      const caratMillis = qtyToMillis(carats)
+      if (!caratMillis) return refuse(422, 'BAD_CARATS', 'Type the weight in carats, like 0.52.')
+      const stone = {
+        shape: null,
+        colour: null,
+        clarity: null,
+        cut: null,
+        lab: null,
+        certNo: null,
+        notes: null,
+        ...sent,
+      }
+      checkCertificate(shop, stone)
+      return sentStone(
+        stones(shop).add({
+          ...stone,
+          caratMillis,
+          costPaise,
+          status: 'IN_STOCK',
+          tagId: null,
+          invoiceNumber: null,
+        }),
+      )
+    }),
+
+    'POST /jewellery/stones/{id}/status': may('catalog.read', ({ shop, params, body }) =>
+      sentStone(moveStone(shop, stones(shop).get(params.id), body(move))),
+    ),
+
+    'DELETE /jewellery/stones/{id}': may('catalog.read', ({ shop, params }) => {
+      const { id, status } = stones(shop).get(params.id)
+      if (status !== 'IN_STOCK') {
+        refuse(409, 'STONE_GONE', 'This stone was moved meanwhile. Look at the register again.')
+      }
+      stones(shop).remove(id)
+    }),
+  },
+
+  deeds: {
+    'moved a stone': ['POST /jewellery/stones/{id}/status'],
+  },
+})

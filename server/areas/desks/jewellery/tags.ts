@@ -1,0 +1,77 @@
+import { z } from 'zod'
+import { followBills, followNotes, guardSales } from '../../../core/bills/followers'
+import {
+  checkPiecesInHand,
+  followSales,
+  PLACE_TABLES,
+  placeEarlierSales,
+  placeOf,
+  refusePlaced,
+  sellPieces,
+} from '../../../core/jewellery/places'
+import { addTags, sentTagWith, tagList, tagNumbered } from '../../../core/jewellery/tagRegister'
+import { tags } from '../../../core/jewellery/tags'
+import { area } from '../../../frame/area'
+import { text } from '../../../frame/input'
+import { may } from '../../../frame/rights'
+import { words } from '../../../frame/typedInput'
+
+guardSales(checkPiecesInHand)
+followBills(followSales)
+followNotes(sellPieces)
+
+const weight = z.string().max(9).optional()
+
+const newTags = z.object({
+  productId: z.string(),
+  tags: z
+    .array(
+      z.object({
+        tagNo: text(30),
+        grossWt: weight,
+        stoneWt: weight,
+        netWt: weight,
+        huid: z.string().max(6).optional(),
+        tray: z.string().max(40).optional(),
+      }),
+    )
+    .min(1)
+    .max(100),
+})
+
+export const answers = area({
+  tables: PLACE_TABLES,
+  everyMinute: placeEarlierSales,
+
+  answers: {
+    'GET /jewellery/tags': may('catalog.read', ({ shop, query }) => tagList(shop, query)),
+
+    'GET /jewellery/tags/by-no/{tagNo}': may('catalog.read', ({ shop, params }) =>
+      tagNumbered(shop, params.tagNo),
+    ),
+
+    // Whoever works at the trays keeps them in order; members who only look are refused before.
+    'POST /jewellery/tags': may('catalog.read', ({ shop, body, log }) => {
+      const sent = body(newTags)
+      const added = addTags(shop, sent.productId, sent.tags)
+      log({
+        summary: 'added ornament tags',
+        subject: sent.tags.map(({ tagNo }) => tagNo).join(', '),
+      })
+      return { added }
+    }),
+
+    'PATCH /jewellery/tags/{id}': may('catalog.read', ({ shop, params, body }) => {
+      const { tray } = body(z.object({ tray: words(40) }).partial())
+      tags(shop).change(params.id, { tray })
+      return sentTagWith(shop, params.id)
+    }),
+
+    'DELETE /jewellery/tags/{id}': may('catalog.read', ({ shop, params }) => {
+      const tag = tags(shop).get(params.id)
+      const place = placeOf(shop, tag.id)
+      if (place) refusePlaced(tag, place)
+      tags(shop).remove(tag.id)
+    }),
+  },
+})

@@ -1,0 +1,67 @@
+import { expect, test } from 'vitest'
+import type { BillPlan, TravelBooking } from '#/desks/travel/rules/booking'
+import type { Bill } from '../../core/bills/bills'
+import { testShop } from '../../demo/testShop'
+
+const TICKET = {
+  customerName: 'Hetal Joshi',
+  customerPhone: '+91 98250 44102',
+  kind: 'AIR',
+  description: 'Ahmedabad → Bengaluru',
+  passengers: 2,
+  farePaise: 11_840_00,
+  serviceFeePaise: 500_00,
+  commissionPaise: 355_20,
+}
+
+test('a fare that was paid for the customer bears no GST, any other is taxed with the fee', async () => {
+  const { make, send } = testShop('services', '2026-12-22T06:00:00Z')
+  await send('PATCH /business-preferences', { priceIncludesTaxDefault: false })
+  const asAgent = { ...TICKET, passThrough: true, receiptNo: 'SKY-88213' }
+  expect((await send('POST /travel/bookings', { ...asAgent, receiptNo: 'S' })).status).toBe(422)
+  const agents = await make('/travel/bookings', asAgent)
+  const taxed = await make('/travel/bookings', { ...TICKET, passThrough: false })
+  const billOf = async (id: string) => {
+    const { data } = await send<{ invoiceId: string }>(`POST /travel/bookings/${id}/bill`, {})
+    return (await send<Bill & { id: string }>(`GET /invoices/${data.invoiceId}`)).data
+  }
+
+  // 500 + 18 % beside the 11,840 that are not the shop's.
+  const bill = await billOf(agents.id)
+  expect([bill.totalTaxPaise, bill.totalPaise]).toEqual([90_00, 12_430_00])
+  expect((await billOf(agents.id)).id).toBe(bill.id)
+  // 12,340 + 18 % = 14,561.20, rounded as the shop rounds.
+  const other = await billOf(taxed.id)
+  expect(other.totalTaxPaise).toBe(2_221_20)
+  // Whoever walks in again is the same customer.
+  expect(other.contactId).toBe(bill.contactId)
+})
+
+test('a commission is billed once, to the supplier, and holds its booking', async () => {
+  const { make, send } = testShop('services', '2026-12-22T06:00:00Z')
+  const supplier = await make('/contacts', { displayName: 'Skyways' })
+  const { id } = await make('/travel/bookings', {
+    ...TICKET,
+    farePaise: 0,
+    serviceFeePaise: 0,
+    passThrough: false,
+  })
+  const { data: view } = await send<TravelBooking & { plan: BillPlan }>(
+    `GET /travel/bookings/${id}`,
+  )
+  expect(view.plan).toEqual({ fare: null, fee: null })
+  expect((await send(`POST /travel/bookings/${id}/bill`, {})).details?.code).toBe('NOTHING_TO_BILL')
+
+  const listed = async (status: string) =>
+    (await send<{ items: unknown[] }>(`GET /travel/bookings?status=${status}`)).data.items.length
+  expect(await listed('commission')).toBe(1)
+  const asked = { contactId: supplier.id, ids: [id] }
+  const { data: made } = await send<{ invoiceId: string }>('POST /travel/commission-bill', asked)
+  expect(await listed('commission')).toBe(0)
+  const cancel = () => send(`POST /travel/bookings/${id}/cancel`, {})
+  expect((await cancel()).details?.code).toBe('COMMISSION_BILLED')
+  await send(`POST /invoices/${made.invoiceId}/cancel`, { reason: 'Wrong supplier' })
+  expect(await listed('commission')).toBe(1)
+  expect((await cancel()).status).toBe(200)
+  expect([await listed('commission'), await listed('all')]).toEqual([0, 1])
+})

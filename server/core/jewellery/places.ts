@@ -1,0 +1,174 @@
+import type { Saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { type Bill, bills } from '../bills/bills'
+import type { Deed } from '../bills/followers'
+import { billsHaving, linesKept } from '../reports/trade/billFacts'
+import { codeOf, type Tag, TAG_INDEXES, tagNosOf, tags, tagsWith } from './tags'
+
+/**
+ * Where the pieces of the tag register are: the one record of it, for bills, trays, memos, the hallmarking
+ * centre and every sum of pieces. A piece that has no row here lies in its tray.
+ */
+export const PLACE_TABLES = `
+  CREATE TABLE IF NOT EXISTS ornament_places (
+    business_id TEXT NOT NULL,
+    tag_id TEXT NOT NULL,
+    place TEXT NOT NULL,
+    document_id TEXT NOT NULL,
+    number TEXT,
+    PRIMARY KEY (business_id, tag_id, document_id)
+  ) STRICT, WITHOUT ROWID;
+  CREATE INDEX IF NOT EXISTS ornament_places_by_document ON ornament_places (business_id, document_id);
+  ${TAG_INDEXES}
+`
+
+export interface Place {
+  place: 'SOLD' | 'ON_APPROVAL' | 'AT_CENTRE'
+  /** The bill, memo or batch that took the piece there. */
+  documentId: string
+  number: string | null
+}
+
+type Placed = Place & { tagId: string }
+
+const PLACED = `SELECT tag_id AS tagId, place, document_id AS documentId, number FROM ornament_places
+  WHERE business_id = :business`
+
+/** Of all pieces that are not in their trays, by the ids of their tags. */
+export const placesOf = (shop: Shop): ReadonlyMap<string, Place> =>
+  new Map(shop.rows<Placed>(PLACED).map((one) => [one.tagId, one] as const))
+
+/** Null for a piece in its tray. */
+export const placeOf = (shop: Shop, tagId: string, besides = ''): Place | null =>
+  shop.row<Placed>(`${PLACED} AND tag_id = :tagId AND document_id <> :besides`, {
+    tagId,
+    besides,
+  }) ?? null
+
+export function refusePlaced({ tagNo }: Pick<Tag, 'tagNo'>, { place, number }: Place): never {
+  switch (place) {
+    case 'SOLD':
+      return refuse(409, 'TAG_SOLD', `Tag ${tagNo} is sold already, on bill ${number}.`)
+    case 'ON_APPROVAL':
+      return refuse(409, 'TAG_ON_APPROVAL', `Tag ${tagNo} is out on approval, with memo ${number}.`)
+    case 'AT_CENTRE':
+      return refuse(
+        409,
+        'TAG_AT_CENTRE',
+        `Tag ${tagNo} is at the hallmarking centre, with batch ${number}.`,
+      )
+  }
+}
+
+/** A piece leaves its tray with a memo or a batch; one that is somewhere else is refused. */
+export function takeOut(shop: Shop, tag: Saved<Tag>, place: Place): void {
+  const now = placeOf(shop, tag.id)
+  if (now) refusePlaced(tag, now)
+  put(shop, tag.id, place)
+}
+
+const put = (shop: Shop, tagId: string, { place, documentId, number }: Place): unknown =>
+  shop.run(
+    `INSERT OR REPLACE INTO ornament_places (business_id, tag_id, place, document_id, number)
+     VALUES (:business, :tagId, :place, :documentId, :number)`,
+    { tagId, place, documentId, number },
+  )
+
+/** A piece that was out with a memo or a batch lies in its tray again. */
+export const bringBack = (shop: Shop, tagId: string, documentId: string): unknown =>
+  shop.run(
+    `DELETE FROM ornament_places
+     WHERE business_id = :business AND tag_id = :tagId AND document_id = :documentId`,
+    { tagId, documentId },
+  )
+
+/** A HUID is engraved on one piece: a second one in hand with the same is a mistake in the register. */
+export function checkHuid(shop: Shop, huid: string | null | undefined, besides = ''): void {
+  const other = tagsWith(shop, 'huid', [huid]).find(
+    ({ id }) => id !== besides && placeOf(shop, id)?.place !== 'SOLD',
+  )
+  if (!other) return
+  refuse(409, 'HUID_THERE', `HUID ${other.huid} is in stock already, as tag ${other.tagNo}.`)
+}
+
+/** A bill that is changed still names what came back from it, and may be the next customer's by now. */
+function cameBack(shop: Shop, billId: string, { tagNo }: Tag): boolean {
+  const bill = bills(shop).find(billId)
+  if (!bill?.creditedPaise) return false
+  const isOn = (lines: readonly object[]) => tagNosOf(lines).includes(codeOf(tagNo))
+  return isOn(bill.lines) && !isOn(linesKept(shop, bill))
+}
+
+/** One piece is sold once: for the next bill it has to have come back. One on approval is sold by its memo's customer. */
+export function checkPiecesInHand(
+  { whole: shop }: Shop,
+  billId: string,
+  lines: readonly object[],
+): void {
+  const numbers = tagNosOf(lines)
+  const twice = numbers.find((tagNo, at) => numbers.indexOf(tagNo) !== at)
+  if (twice) refuse(422, 'TAG_TWICE', `Tag ${twice} is on this bill twice.`)
+  for (const tag of tagsWith(shop, 'tagNo', numbers)) {
+    const now = placeOf(shop, tag.id, billId)
+    if (!now || now.place === 'ON_APPROVAL' || cameBack(shop, billId, tag)) continue
+    refusePlaced(tag, now)
+  }
+}
+
+interface Follower {
+  /** A piece that was out with a memo or a batch is on an issued bill. */
+  sold: (shop: Shop, from: Place, tagId: string, bill: Saved<Bill>) => void
+  back: (shop: Shop, billId: string, tagId: string) => void
+}
+
+const FOLLOWERS: Follower[] = []
+
+/** For a register that pieces go out with: it is told when a bill sells one, and when one comes back from a bill. */
+export const followPieces = (follower: Follower): void => void FOLLOWERS.push(follower)
+
+const soldOn = (shop: Shop, documentId: string): string[] =>
+  shop
+    .rows<Placed>(`${PLACED} AND document_id = :documentId`, { documentId })
+    .map(({ tagId }) => tagId)
+
+/** The pieces of an issued bill are sold, but for those that came back; a cancelled one has none. */
+export function sellPieces({ whole: shop }: Shop, bill: Saved<Bill>): void {
+  const before = soldOn(shop, bill.id)
+  const isNamed = tagNosOf(bill.lines).length > 0
+  if (!isNamed && before.length === 0) return
+  const kept = bill.status === 'ISSUED' && isNamed ? linesKept(shop, bill) : []
+  const sold = tagsWith(shop, 'tagNo', tagNosOf(kept)).map(({ id }) => id)
+  for (const id of before) {
+    if (sold.includes(id)) continue
+    bringBack(shop, id, bill.id)
+    for (const { back } of FOLLOWERS) back(shop, bill.id, id)
+    const tag = tags(shop).find(id)
+    if (tag) checkHuid(shop, tag.huid, id)
+  }
+  for (const id of sold) {
+    if (before.includes(id)) continue
+    // Wherever it was, it is the buyer's now.
+    const was = placeOf(shop, id)
+    for (const { sold: tell } of was ? FOLLOWERS : []) tell(shop, was!, id, bill)
+    shop.run(
+      `DELETE FROM ornament_places
+       WHERE business_id = :business AND tag_id = :id AND place <> 'SOLD'`,
+      { id },
+    )
+    put(shop, id, { place: 'SOLD', documentId: bill.id, number: bill.invoiceNumber })
+  }
+}
+
+export const followSales = (shop: Shop, bill: Saved<Bill>, deed: Deed): void => {
+  if (deed !== 'cancelling') sellPieces(shop, bill)
+}
+
+/** Bills from before places were kept: read once for each shop. */
+export function placeEarlierSales(shop: Shop): void {
+  const done = shop.records<object>('ornamentStart')
+  if (done.find(shop.id)) return
+  done.add({}, shop.id)
+  if (tags(shop).count() === 0) return
+  for (const bill of billsHaving(shop, 'tagNo')) sellPieces(shop, bill)
+}

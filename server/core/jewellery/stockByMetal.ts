@@ -1,0 +1,108 @@
+import { indiaDay } from '#/billing/indiaDay'
+import { gramsToMg, mgToGrams } from '#/billing/jewelleryPrice'
+import { timesOver } from '#/billing/rounding'
+import type { MetalStock, MetalStockRow } from '#/desks/jewellery/rates/client'
+import { boardRowOf, isJewelItem } from '#/desks/jewellery/rules/jewelLine'
+import { purityBps } from '#/desks/vehicles/oldItems/rules/fineWeight'
+import type { Shop } from '../../frame/shop'
+import { boardOn } from '../metalRates'
+import { fieldOf, fieldsOf } from '../reports/trade/billFacts'
+import { signedQuantity } from '../stock'
+import { type HeldItem, heldItems } from '../stockWorth'
+import { placesOf } from './places'
+import { type Tag, tags } from './tags'
+
+interface Metal {
+  items: number
+  /** In thousandths. */
+  pieceMillis: number
+  pieceMg: number
+  bullionMg: number
+  noWeight: number
+}
+
+const NONE: Metal = { items: 0, pieceMillis: 0, pieceMg: 0, bullionMg: 0, noWeight: 0 }
+
+/** What is sold by the gram, as a bar is: its stock is its weight. */
+export const isByGram = (item: HeldItem['item']): boolean =>
+  item.unit?.trim().toUpperCase() === 'GMS' && fieldOf(item, 'netWt') === ''
+
+/** The pieces that are the shop's, also those on approval or at the hallmarking centre, by their item. */
+function ownPieces(shop: Shop): Map<string, Tag[]> {
+  const places = placesOf(shop)
+  return Map.groupBy(
+    tags(shop)
+      .list()
+      .filter(({ id }) => places.get(id)?.place !== 'SOLD'),
+    ({ productId }) => productId,
+  )
+}
+
+/** Tagged pieces count with their own weight, all others with that of their item. */
+function metalIn({ item, millis }: HeldItem, tagged: readonly Tag[]): Metal {
+  const held = Math.max(0, millis)
+  if (isByGram(item)) return { ...NONE, items: 1, bullionMg: held }
+  const rest = Math.max(0, held - 1000 * tagged.length)
+  const usualMg = gramsToMg(fieldOf(item, 'netWt'))
+  const taggedMg = tagged.reduce((sum, { netWt }) => sum + (gramsToMg(netWt) ?? 0), 0)
+  return {
+    items: 1,
+    pieceMillis: rest + 1000 * tagged.length,
+    pieceMg: taggedMg + timesOver(usualMg ?? 0, rest, 1000),
+    bullionMg: 0,
+    noWeight: usualMg === null && rest > 0 ? 1 : 0,
+  }
+}
+
+const plus = (a: Metal, b: Metal): Metal => ({
+  items: a.items + b.items,
+  pieceMillis: a.pieceMillis + b.pieceMillis,
+  pieceMg: a.pieceMg + b.pieceMg,
+  bullionMg: a.bullionMg + b.bullionMg,
+  noWeight: a.noWeight + b.noWeight,
+})
+
+/** What metal the shop owns, and what it is worth at today's rates where that may be told. */
+export function stockByMetal(shop: Shop, isValued: boolean): MetalStock {
+  const pieces = ownPieces(shop)
+  const ornaments = heldItems(shop).filter(({ item }) => isJewelItem(fieldsOf(item)))
+  const metals = new Map<string, Metal>()
+  for (const held of ornaments) {
+    const name = `${fieldOf(held.item, 'metal')}|${fieldOf(held.item, 'purity')}`.toUpperCase()
+    const metal = metalIn(held, pieces.get(held.item.id) ?? [])
+    metals.set(name, plus(metals.get(name) ?? NONE, metal))
+  }
+
+  const board = boardOn(shop, indiaDay(shop.db.now()))
+  const items = [...metals].map(([name, held]): MetalStockRow & { valuePaise?: number | null } => {
+    const [metal = '', purity = ''] = name.split('|')
+    const netMg = held.pieceMg + held.bullionMg
+    const rate = boardRowOf(board, metal, purity)?.ratePerGramPaise ?? null
+    const bps = purityBps(purity)
+    return {
+      metal,
+      purity,
+      netGrams: mgToGrams(netMg),
+      items: held.items,
+      pieces: held.pieceMillis / 1000,
+      pieceGrams: mgToGrams(held.pieceMg),
+      bullionGrams: mgToGrams(held.bullionMg),
+      noWeight: held.noWeight,
+      ...(isValued && {
+        fineGrams: bps === null ? null : mgToGrams(timesOver(netMg, bps, 10_000)),
+        ratePerGramPaise: rate,
+        valuePaise: rate === null ? null : timesOver(netMg, rate, 1000),
+      }),
+    }
+  })
+  return {
+    items,
+    negative: ornaments
+      .filter(({ millis }) => millis < 0)
+      .map(({ item, millis }) => ({ name: item.name, quantity: signedQuantity(millis) })),
+    ...(isValued && {
+      totalValuePaise: items.reduce((sum, { valuePaise }) => sum + (valuePaise ?? 0), 0),
+      unpriced: items.filter(({ valuePaise }) => valuePaise === null).length,
+    }),
+  }
+}

@@ -1,0 +1,96 @@
+import type { Stone as SentStone, StoneList } from '#/desks/jewellery/pieces/client'
+import { found } from '../../frame/pages'
+import type { Records, Saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { signedQuantity } from '../stock'
+import { billNumbered } from './billNumbered'
+import { placeOf, refusePlaced } from './places'
+import { tags } from './tags'
+
+type Kept = Pick<
+  SentStone,
+  | 'kind'
+  | 'pieces'
+  | 'shape'
+  | 'colour'
+  | 'clarity'
+  | 'cut'
+  | 'lab'
+  | 'certNo'
+  | 'costPaise'
+  | 'notes'
+  | 'status'
+  | 'invoiceNumber'
+>
+
+/** A loose stone, or some that are alike; its weight is in thousandths of a carat. */
+export interface Stone extends Kept {
+  caratMillis: number
+  /** The piece that it is set in. */
+  tagId: string | null
+}
+
+export const stones = (shop: Shop): Records<Stone> => shop.records<Stone>('looseStone', 'Stone')
+
+export const sentStone = ({ caratMillis, tagId: _tagId, ...stone }: Saved<Stone>): SentStone => ({
+  ...stone,
+  carats: signedQuantity(caratMillis),
+})
+
+export function stoneList(
+  shop: Shop,
+  { status, search }: Record<string, string | undefined>,
+): StoneList {
+  const all = stones(shop).list({ newestFirst: true })
+  const inStock = all.filter((stone) => stone.status === 'IN_STOCK')
+  const sumOf = (read: (stone: Stone) => number) =>
+    inStock.reduce((sum, stone) => sum + read(stone), 0)
+  return {
+    items: all
+      .filter(
+        (stone) =>
+          (!status || stone.status === status) &&
+          found(search, stone.certNo, stone.colour, stone.clarity),
+      )
+      .map(sentStone),
+    summary: {
+      inStock: inStock.length,
+      inStockPieces: sumOf(({ pieces }) => pieces),
+      inStockCarats: signedQuantity(sumOf(({ caratMillis }) => caratMillis)),
+      inStockCostPaise: sumOf(({ costPaise }) => costPaise ?? 0),
+    },
+  }
+}
+
+/** One certificate is one stone; one that went back to its supplier may be bought again. */
+export function checkCertificate(shop: Shop, { lab, certNo }: Pick<Stone, 'lab' | 'certNo'>): void {
+  if (!certNo) return
+  const same = stones(shop)
+    .list({ where: { certNo } })
+    .some((stone) => stone.lab === lab && stone.status !== 'RETURNED')
+  if (same) refuse(409, 'CERTIFICATE_THERE', `Certificate ${certNo} is in the register already.`)
+}
+
+export type StoneMove =
+  | { status: 'IN_STOCK' | 'RETURNED' }
+  | { status: 'SET'; tagId: string }
+  | { status: 'SOLD'; invoiceNumber?: string | undefined }
+
+export function moveStone(shop: Shop, stone: Saved<Stone>, move: StoneMove): Saved<Stone> {
+  const from = move.status === 'IN_STOCK' ? 'SET' : 'IN_STOCK'
+  if (stone.status !== from) {
+    refuse(409, 'STONE_GONE', 'This stone was moved meanwhile. Look at the register again.')
+  }
+  if (move.status === 'SET') {
+    const tag = tags(shop).get(move.tagId)
+    const place = placeOf(shop, tag.id)
+    if (place?.place === 'SOLD') refusePlaced(tag, place)
+  }
+  const number = move.status === 'SOLD' ? move.invoiceNumber?.trim() : ''
+  return stones(shop).change(stone.id, {
+    status: move.status,
+    tagId: move.status === 'SET' ? move.tagId : null,
+    invoiceNumber: number ? billNumbered(shop, number).invoiceNumber : null,
+  })
+}

@@ -1,0 +1,198 @@
+import { indiaDay } from '#/billing/indiaDay'
+import { nearestOver } from '#/billing/rounding'
+import { formatPaise, millisToQtyString } from '#/billing/units'
+import type {
+  JobWork as SentWork,
+  JobWorkKind,
+  JobWorkLedgerRow,
+  JobWorkPayment,
+  JobWorkUnit,
+} from '#/desks/jobs/workers/client'
+import type { Records, Saved } from '../../../frame/records'
+import { refuse } from '../../../frame/refusal'
+import type { Shop } from '../../../frame/shop'
+import { expenses } from '../../expenses/entries'
+import { payOut } from '../../expenses/payOut'
+import { contacts } from '../../parties'
+
+interface Given {
+  itemName: string
+  unit: string
+  millis: number
+  day: string
+}
+
+interface CameBack {
+  day: string
+  unit: string
+  finishedName: string | null
+  pieces: number
+  usedMillis: number
+  wastedMillis: number
+  returnedMillis: number
+  labourPaise: number
+}
+
+/** Material that somebody outside works on. */
+export interface Work {
+  number: string
+  contactId: string
+  kind: JobWorkKind
+  title: string
+  status: SentWork['status']
+  given: Given[]
+  cameBack: CameBack[]
+  /** What was paid to the worker, as the expenses that it is. */
+  expenseIds: string[]
+  /** Why it was closed while material was still out. */
+  closeNote: string | null
+}
+
+export const works = (shop: Shop): Records<Work> => shop.records<Work>('jobWork', 'Job')
+
+const sumOf = <Item>(items: readonly Item[], amount: (item: Item) => number): number =>
+  items.reduce((sum, item) => sum + amount(item), 0)
+
+interface Material {
+  unit: string
+  issued: number
+  used: number
+  wasted: number
+  returned: number
+  held: number
+}
+
+/** Once a job is closed its material is written off or settled: nobody holds it any more. */
+const materialsOf = ({ given, cameBack, status }: Work): Material[] =>
+  [...Map.groupBy(given, ({ unit }) => unit)].map(([unit, same]) => {
+    const back = cameBack.filter((one) => one.unit === unit)
+    const issued = sumOf(same, ({ millis }) => millis)
+    const used = sumOf(back, ({ usedMillis }) => usedMillis)
+    const wasted = sumOf(back, ({ wastedMillis }) => wastedMillis)
+    const returned = sumOf(back, ({ returnedMillis }) => returnedMillis)
+    const held = status === 'OPEN' ? issued - used - wasted - returned : 0
+    return { unit, issued, used, wasted, returned, held }
+  })
+
+const sentUnit = ({ unit, issued, used, wasted, returned, held }: Material): JobWorkUnit => ({
+  unit,
+  issued: millisToQtyString(issued),
+  used: millisToQtyString(used),
+  wastage: millisToQtyString(wasted),
+  wastageBps: used + wasted > 0 ? nearestOver(wasted * 10_000, used + wasted) : 0,
+  returned: millisToQtyString(returned),
+  pending: millisToQtyString(held),
+})
+
+/** What was cancelled among the expenses was never paid. */
+const paidOn = (shop: Shop, { expenseIds }: Work): number =>
+  sumOf(expenseIds, (id) => {
+    const expense = expenses(shop.whole).find(id)
+    return expense && !expense.voidedAt ? expense.totalPaise : 0
+  })
+
+const labourOf = ({ cameBack }: Work): number => sumOf(cameBack, ({ labourPaise }) => labourPaise)
+
+const dueOn = (shop: Shop, work: Work): number => Math.max(0, labourOf(work) - paidOn(shop, work))
+
+const workerOf = (shop: Shop, { contactId }: Work): string =>
+  contacts(shop.whole).find(contactId)?.displayName ?? ''
+
+/** The same day a year ago: what was given before it is out for more than a year. */
+const yearBefore = (day: string): string => `${Number(day.slice(0, 4)) - 1}${day.slice(4)}`
+
+export function sentWork(shop: Shop, work: Saved<Work>): SentWork {
+  const materials = materialsOf(work)
+  const limit = yearBefore(indiaDay(shop.db.now()))
+  const isOut = (unit: string) =>
+    materials.some((material) => material.unit === unit && material.held > 0)
+  return {
+    id: work.id,
+    number: work.number,
+    workerName: workerOf(shop, work),
+    title: work.title,
+    status: work.status,
+    units: materials.map(sentUnit),
+    pieces: sumOf(work.cameBack, ({ pieces }) => pieces),
+    labourPaise: labourOf(work),
+    paidPaise: paidOn(shop, work),
+    duePaise: dueOn(shop, work),
+    overOneYear: work.given.some(({ day, unit }) => day < limit && isOut(unit)),
+  }
+}
+
+function openWork(shop: Shop, id: string): Saved<Work> {
+  const work = works(shop).get(id)
+  return work.status === 'OPEN' ? work : refuse(409, 'JOB_CLOSED', 'This job is closed already.')
+}
+
+/** Goods, wastage and material that came back: together never more than the worker has. */
+export function takeBack(shop: Shop, id: string, back: Omit<CameBack, 'day'>): Saved<Work> {
+  const work = openWork(shop, id)
+  const { unit, usedMillis, wastedMillis, returnedMillis } = back
+  const millis = usedMillis + wastedMillis + returnedMillis
+  const held = materialsOf(work).find((material) => material.unit === unit)?.held ?? 0
+  if (millis > held) {
+    refuse(
+      409,
+      'MORE_THAN_HELD',
+      `The worker holds ${millisToQtyString(held)} ${unit} of this job. More cannot come back.`,
+    )
+  }
+  if (millis === 0 && back.pieces === 0 && back.labourPaise === 0) {
+    refuse(422, 'NOTHING_BACK', 'Write what came back, or the labour charge.')
+  }
+  const day = indiaDay(shop.madeAt())
+  return works(shop).change(id, { cameBack: [...work.cameBack, { ...back, day }] })
+}
+
+export function closeWork(shop: Shop, id: string, note: string | null): Saved<Work> {
+  const isHeld = materialsOf(openWork(shop, id)).some(({ held }) => held > 0)
+  if (isHeld && !note) {
+    refuse(409, 'MATERIAL_OUT', 'The worker still holds material. Say why the job is closed.')
+  }
+  return works(shop).change(id, { status: 'CLOSED', closeNote: isHeld ? note : null })
+}
+
+/** Pays the labour, which is an expense of the shop. */
+export function payWork(
+  shop: Shop,
+  id: string,
+  { amountPaise, paymentSource }: JobWorkPayment,
+): Saved<Work> {
+  const work = works(shop).get(id)
+  const duePaise = dueOn(shop, work)
+  if (amountPaise > duePaise) {
+    refuse(
+      409,
+      'MORE_THAN_DUE',
+      `Only ${formatPaise(duePaise)} is due to ${workerOf(shop, work)} for this job.`,
+    )
+  }
+  const { id: expenseId } = payOut(shop, {
+    category: 'Job work',
+    amountPaise,
+    partyName: workerOf(shop, work),
+    mode: paymentSource,
+    day: indiaDay(shop.madeAt()),
+    notes: `${work.number} · ${work.title}`,
+  })
+  return works(shop).change(id, { expenseIds: [...work.expenseIds, expenseId] })
+}
+
+/** Everybody who holds something or is owed something, by name. */
+export function workerLedger(shop: Shop): JobWorkLedgerRow[] {
+  const byWorker = Map.groupBy(works(shop).list(), ({ contactId }) => contactId)
+  return [...byWorker]
+    .flatMap(([contactId, own]): JobWorkLedgerRow | [] => {
+      const held = Map.groupBy(own.flatMap(materialsOf), ({ unit }) => unit)
+      const holding = [...held].flatMap(([unit, same]) => {
+        const millis = sumOf(same, (material) => material.held)
+        return millis > 0 ? { unit, qty: millisToQtyString(millis) } : []
+      })
+      const duePaise = sumOf(own, (work) => dueOn(shop, work))
+      if (holding.length === 0 && duePaise === 0) return []
+      return { contactId, workerName: workerOf(shop, own[0]!), holding, duePaise }
+    })
+    .toSorted((a, b) => a.workerName.localeCompare(b.workerName))
+}

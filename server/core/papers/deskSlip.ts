@@ -1,0 +1,20 @@
+import { escapeHtml } from '#/sell/issued/render/escapeHtml'
+import type { Shop } from '../../frame/shop'
+import { businessOf } from '../business'
+import { pdfOf } from './browserPaper'
+import { type Row, rowsHtml } from './rowsHtml'
+
+const STYLE = `@page { size: A5; margin: 12mm; } body { font: 13px sans-serif; }
+h1 { font-size: 1.4em; } table { border-collapse: collapse; width: 100%; margin: 10px 0; }
+td { padding: 5px 8px 5px 0; border-bottom: 1px solid #ddd; vertical-align: top; } .n { text-align: right; }`
+
+/** A small paper of a desk: the shop, a title, and what there is to say. It is no bill. */
+export function deskSlip(shop: Shop, title: string, rows: readonly Row[]): Response {
+  const { tradeName, legalName, address, gstin } = businessOf(shop)
+  const shopLines = [address, gstin && `GSTIN ${gstin}`]
+    .flatMap((line) => (line ? `<div>${escapeHtml(line)}</div>` : []))
+    .join('')
+  return pdfOf(`<!doctype html><html><head><meta charset="utf-8"><style>${STYLE}</style></head>
+<body><b>${escapeHtml(tradeName || legalName)}</b>${shopLines}<h1>${escapeHtml(title)}</h1>
+<table>${rowsHtml(rows)}</table></body></html>`)
+}

@@ -1,0 +1,35 @@
+import { expect, it } from 'vitest'
+import { searchRates } from './searchRates'
+
+const first = (text: string) => searchRates(text, 'HSN')[0]?.prefix
+
+it.each([
+  ['1701', 'Sugar', 'चीनी', 'ખાંડ', 'khand'],
+  ['1507', 'Oil', 'तेल', 'તેલ', 'tel'],
+  ['1006', 'Rice', 'चावल', 'ચોખા', 'chokha'],
+  ['1101', 'Wheat flour', 'आटा', 'લોટ', 'atta'],
+  ['0713', 'Pulses', 'दाल', 'દાળ', 'dal'],
+  ['2501', 'Salt', 'नमक', 'મીઠું', 'mithu'],
+  ['0902', 'Tea', 'चाय', 'ચા', 'chai'],
+  ['0401', 'Milk', 'दूध', 'દૂધ', 'doodh'],
+  ['0405', 'Ghee', 'घी', 'ઘી', 'ghee'],
+  ['170113', 'Jaggery', 'गुड़', 'ગોળ', 'gol'],
+  ['1905', 'Biscuits', 'बिस्कुट', 'બિસ્કિટ', 'biskut'],
+  ['3401', 'Soap', 'साबुन', 'સાબુ', 'sabu'],
+  ['0703', 'Onions', 'प्याज़', 'ડુંગળી', 'dungli'],
+  ['0701', 'Potatoes', 'आलू', 'બટાકા', 'batata'],
+  ['0910', 'Turmeric', 'हल्दी', 'હળદર', 'haldi'],
+  ['3605', 'Matches', 'माचिस', 'બાકસ', 'machis'],
+  ['330741', 'Agarbatti', 'अगरबत्ती', 'અગરબત્તી', 'agarbatti'],
+  ['19059040', 'Papad', 'पापड़', 'પાપડ', 'papad'],
+  ['64', 'Footwear', 'चप्पल', 'ચંપલ', 'chappal'],
+  ['3004', 'Medicines', 'दवा', 'દવા', 'dawa'],
+])('finds %s by what a shop calls it: %s, %s, %s, %s', (code, ...names) => {
+  expect(names.map(first)).toEqual(names.map(() => code))
+})
+
+it('finds goods by one of their words, and codes by their first digits', () => {
+  expect(first('Neem soap')).toBe('3401')
+  expect(first('ખાંડ 1 કિલો')).toBe('1701')
+  expect(searchRates('170', 'HSN').map(({ prefix }) => prefix)).toEqual(['1701', '170113', '1704'])
+})

@@ -1,0 +1,153 @@
+import {
+  type BillPlan,
+  isCommissionDue,
+  kindWord,
+  type NewTravelBooking,
+} from '#/desks/travel/rules/booking'
+import type { Records, Saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import type { Contents } from '../deskBills/contents'
+import { DeskBills } from '../deskBills/DeskBills'
+import { contacts } from '../parties'
+
+interface Booking extends NewTravelBooking {
+  number: string
+  status: 'BOOKED' | 'CANCELLED'
+  /** The customer's bill. */
+  invoiceId: string | null
+  /** The supplier's. */
+  commissionInvoiceId: string | null
+}
+
+export const bookings = (shop: Shop): Records<Booking> =>
+  shop.records<Booking>('travelBooking', 'Booking')
+
+/** Arranging travel for others. */
+const AGENT_SAC = '998551'
+const AGENT_RATE_BPS = 1800
+const LONGEST_LINE = 200
+
+const about = ({ kind, description, pnr }: Booking): string =>
+  [kindWord(kind), description, pnr].filter(Boolean).join(' · ').slice(0, LONGEST_LINE)
+
+export function planOf(booking: Booking): BillPlan {
+  const { farePaise, serviceFeePaise, passThrough, receiptNo = null } = booking
+  const mode = passThrough ? 'PASS_THROUGH' : 'TAXED'
+  return {
+    fare: farePaise > 0 ? { name: about(booking), amountPaise: farePaise, mode, receiptNo } : null,
+    fee: serviceFeePaise > 0 ? { name: 'Service fee', amountPaise: serviceFeePaise } : null,
+  }
+}
+
+const taxed = (description: string, unitPricePaise: number) => ({
+  description,
+  unitPricePaise,
+  quantity: '1',
+  hsnCode: AGENT_SAC,
+  gstRateBps: AGENT_RATE_BPS,
+})
+
+function writeCustomers(booking: Saved<Booking>): Contents {
+  if (booking.status === 'CANCELLED') refuse(409, 'BOOKING_CANCELLED', 'This booking is cancelled.')
+  const { fare, fee } = planOf(booking)
+  if (!fare && !fee) {
+    refuse(422, 'NOTHING_TO_BILL', 'There is no fare and no fee on this booking.')
+  }
+  const isAgents = fare?.mode === 'PASS_THROUGH'
+  return {
+    contactId: booking.contactId,
+    lines: [
+      ...(fare && !isAgents ? [taxed(fare.name, fare.amountPaise)] : []),
+      ...(fee ? [taxed(fee.name, fee.amountPaise)] : []),
+    ],
+    additionalCharges:
+      fare && isAgents
+        ? [
+            {
+              name: fare.name,
+              amountPaise: fare.amountPaise,
+              gstRateBps: 0,
+              pureAgent: true,
+              receiptNo: fare.receiptNo,
+            },
+          ]
+        : [],
+  }
+}
+
+export const customerBills = new DeskBills<Booking>({
+  origin: 'TRAVEL',
+  records: bookings,
+  nameOf: ({ number }) => number,
+  write: (_shop, [booking]) => writeCustomers(booking),
+})
+
+export const commissionBills = new DeskBills<Booking, { contactId: string }>({
+  origin: 'TRAVEL_COMMISSION',
+  field: 'commissionInvoiceId',
+  records: bookings,
+  nameOf: ({ number }) => number,
+  write: (_shop, picked, { contactId }) => ({
+    contactId,
+    lines: picked.map((booking) => {
+      const { id, number, status, commissionPaise } = booking
+      if (status === 'CANCELLED' || commissionPaise === 0) {
+        refuse(422, 'NO_COMMISSION', `There is no commission to bill on ${number}.`)
+      }
+      return { ...taxed(`Commission: ${about(booking)}`, commissionPaise), of: id }
+    }),
+  }),
+})
+
+const digitsOf = (text: string | null | undefined): string =>
+  (text ?? '').replace(/\D/g, '').slice(-10)
+const FEWEST_DIGITS = 6
+
+/** Whoever walked in becomes a customer with his first bill; by his number he is known again. */
+function customerOf(shop: Shop, { contactId, customerName, customerPhone }: Booking): string {
+  if (contactId) return contactId
+  const digits = digitsOf(customerPhone)
+  const known =
+    digits.length >= FEWEST_DIGITS &&
+    contacts(shop)
+      .list({ where: { isActive: true } })
+      .find(({ phone }) => digitsOf(phone) === digits)
+  if (known) return known.id
+  const party = { displayName: customerName, type: 'CUSTOMER', isActive: true } as const
+  return contacts(shop).add({ ...party, ...(customerPhone && { phone: customerPhone }) }).id
+}
+
+export function billCustomer(shop: Shop, id: string): string {
+  const booking = bookings(shop).get(id)
+  if (!booking.contactId) bookings(shop).change(id, { contactId: customerOf(shop, booking) })
+  return customerBills.make(shop, [id]).id
+}
+
+export function book(shop: Shop, sent: NewTravelBooking): Saved<Booking> {
+  if (sent.contactId) contacts(shop).get(sent.contactId)
+  // None is ever removed.
+  const number = `TB-${String(bookings(shop.whole).count() + 1).padStart(4, '0')}`
+  return bookings(shop).add({
+    ...sent,
+    number,
+    status: 'BOOKED',
+    invoiceId: null,
+    commissionInvoiceId: null,
+  })
+}
+
+export function cancelBooking(shop: Shop, id: string): Saved<Booking> {
+  const booking = bookings(shop).get(id)
+  if (booking.status === 'CANCELLED') return booking
+  if (commissionBills.billOf(shop, booking)) {
+    refuse(409, 'COMMISSION_BILLED', 'Its commission is on a bill. Cancel that bill first.')
+  }
+  customerBills.takeOff(shop, booking, 'The booking is cancelled')
+  return bookings(shop).change(id, { status: 'CANCELLED' })
+}
+
+export const isShown = (booking: Saved<Booking>, filter: string | undefined): boolean => {
+  if (filter === 'commission') return isCommissionDue(booking)
+  return filter !== 'open' || (booking.status === 'BOOKED' && !booking.invoiceId)
+}

@@ -1,0 +1,28 @@
+import { dayDigits } from '#/billing/dayDigits'
+import { indiaDay } from '#/billing/indiaDay'
+import { formatPaise } from '#/billing/units'
+import { kindWord } from '#/desks/travel/rules/booking'
+import type { Shop } from '../../frame/shop'
+import { deskSlip } from '../papers/deskSlip'
+import { bookings, planOf } from './bookings'
+
+/** What the traveller takes along. */
+export function travelSlip(shop: Shop, id: string): Response {
+  const booking = bookings(shop).get(id)
+  const { fare, fee } = planOf(booking)
+  const totalPaise = (fare?.amountPaise ?? 0) + (fee?.amountPaise ?? 0)
+  return deskSlip(shop, 'Booking slip', [
+    ['Number', booking.number],
+    ['Date', dayDigits(indiaDay(booking.createdAt))],
+    ['Customer', [booking.customerName, booking.customerPhone].filter(Boolean).join(', ')],
+    ['Booking', `${kindWord(booking.kind)}: ${booking.description}`],
+    ['Supplier', booking.supplier],
+    ['PNR or ticket number', booking.pnr],
+    ['Travel date', booking.travelOn && dayDigits(booking.travelOn)],
+    ['Passengers', String(booking.passengers)],
+    ['Fare', fare && formatPaise(fare.amountPaise)],
+    ['Service fee', fee && formatPaise(fee.amountPaise)],
+    ['Total, before GST where it is due', formatPaise(totalPaise)],
+    ['Note', booking.notes],
+  ])
+}

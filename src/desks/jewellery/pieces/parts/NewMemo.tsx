@@ -1,0 +1,37 @@
+import { todayIso } from '#/billing/calendarDay'
+import { Boxes } from '#/desks/kit/Boxes'
+import { DatePick } from '#/desks/kit/DatePick'
+import { FormFoot } from '#/desks/kit/FormFoot'
+import { useDeskForm } from '#/desks/kit/useDeskForm'
+import { CustomerField } from '#/documents/parts/CustomerField'
+import { tr } from '#/i18n/tr'
+import { sendMemo } from '../client'
+import { NEW_MEMO } from '../rules/boxes'
+import { sentPiece } from '../rules/pickedPiece'
+import { PieceList } from './PieceList'
+
+export function NewMemo() {
+  const form = useDeskForm({
+    sends: 'POST /jewellery/memos',
+    record: 'new',
+    fields: NEW_MEMO,
+    doing: tr('send pieces on approval'),
+    send: ({ customer, pieces, ...memo }, keyed) =>
+      sendMemo(
+        { ...memo, contactId: customer.serverId, pieces: pieces.map((one) => sentPiece(one)) },
+        keyed,
+      ),
+    tell: ({ number, partyName }) => `${number}, ${partyName}`,
+    check: ({ pieces }) => (pieces?.length === 0 ? tr('Add at least one piece.') : null),
+  })
+  const customer = form.of('customer')
+  return (
+    <>
+      <CustomerField value={customer.value} onChange={customer.onChange} />
+      <DatePick {...form.of('dueOn')} min={todayIso()} />
+      <Boxes of={form} names={['notes']} />
+      <PieceList {...form.of('pieces')} />
+      <FormFoot form={form} label={tr('Send on approval')} />
+    </>
+  )
+}

@@ -1,0 +1,114 @@
+import { api, withQuery } from '#/net/client'
+import type { Keyed } from '#/net/requestHeaders'
+import type { RateBoard } from '#/desks/jewellery/rules/jewelLine'
+import type { RateChange, RateKind } from '#/desks/jewellery/rules/rateRows'
+
+export const getRateBoard = (): Promise<RateBoard> => api.get('/metal-rates')
+
+export const getBoardOn = (day: string): Promise<RateBoard> =>
+  api.get(withQuery('/metal-rates', { on: day }))
+
+export interface NewRates {
+  rates: readonly RateChange[]
+  /** Today when missing. */
+  day?: string
+  confirmBigChange?: boolean
+}
+
+/** Gives the board as it is then. */
+export const setMetalRates = (rates: NewRates): Promise<RateBoard> => api.put('/metal-rates', rates)
+
+export interface RateEntry {
+  id: string
+  metal: string
+  purity: string
+  kind: RateKind
+  ratePerGramPaise: number
+  /** Null for the first rate; missing where nobody kept it. */
+  previousRatePerGramPaise?: number | null
+  rateDay: string
+  setByName: string | null
+  setAt: string
+}
+
+interface Paged {
+  pagination: { page: number; limit: number; total: number; totalPages: number }
+}
+
+const HISTORY_PAGE = 200
+
+/** The newest first. */
+export const getRateHistory = (
+  metal: string | undefined,
+  page: number,
+): Promise<{ items: readonly RateEntry[] } & Paged> =>
+  api.get(withQuery('/metal-rates/history', { limit: HISTORY_PAGE, page, metal }))
+
+/** What the shop owns of one metal and purity. Grams have three decimals. */
+export interface MetalStockRow {
+  metal: string
+  purity: string
+  netGrams: string
+  items: number
+  pieces: number
+  pieceGrams: string
+  bullionGrams: string
+  /** Items without a net weight. */
+  noWeight: number
+  fineGrams?: string | null
+  ratePerGramPaise?: number | null
+  /** Null without a rate on the board; missing for whoever may not see values. */
+  valuePaise?: number | null
+}
+
+export interface MetalStock {
+  items: readonly MetalStockRow[]
+  /** Items of which more was sold than came in. */
+  negative: readonly { name: string; quantity: string }[]
+  totalValuePaise?: number
+  unpriced?: number
+}
+
+export const getMetalStock = (): Promise<MetalStock> => api.get('/jewellery/stock-by-metal')
+
+export interface RateLock {
+  id: string
+  contactId: string
+  customerName: string | null
+  metal: string
+  purity: string
+  ratePerGramPaise: number
+  /** The last day on which it counts. */
+  validTill: string
+  status: 'OPEN' | 'USED' | 'CANCELLED' | 'EXPIRED'
+  /** The bill that was priced by it. */
+  invoiceId: string | null
+}
+
+export const getRateLocks = (
+  filter: { contactId?: string; status?: RateLock['status'] } = {},
+): Promise<{ items: readonly RateLock[] }> => api.get(withQuery('/jewellery/rate-locks', filter))
+
+export interface NewRateLock {
+  contactId: string
+  metal: string
+  purity: string
+  validTill: string
+}
+
+/** The rate is that of the board at this moment. */
+export const holdRate = (lock: NewRateLock, keyed: Keyed): Promise<RateLock> =>
+  api.post('/jewellery/rate-locks', lock, keyed)
+
+export const releaseRate = (id: string): Promise<unknown> => api.del(`/jewellery/rate-locks/${id}`)
+
+export interface KycFacts {
+  /** The customer has bought so much that the jeweller must know who they are. */
+  reached: boolean
+  idOnFile: boolean
+  message: string
+}
+
+/** @param plusPaise what the bill in hand would add */
+export const getKycFacts = (contactId: string, plusPaise = 0): Promise<KycFacts> =>
+  api.get(withQuery(`/jewellery/kyc/${contactId}`, { plusPaise: plusPaise || undefined }))

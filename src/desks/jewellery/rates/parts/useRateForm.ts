@@ -1,0 +1,97 @@
+import { useEffect, useState } from 'react'
+import { tr } from '#/i18n/tr'
+import { ApiError, codeOf } from '#/net/errors'
+import { getBoardOn, getRateBoard, setMetalRates } from '#/desks/jewellery/rates/client'
+import { useHeld } from '#/ui/page/leaving'
+import { type KeptBoard, keptBoard, refreshBoard, takeBoard } from '#/desks/jewellery/rateBoard'
+import { rateChanges, type RateRow, rowsOfBoard, typedOver } from '#/desks/jewellery/rules/rateRows'
+
+const wordsOf = (error: unknown, otherwise: string): string =>
+  error instanceof Error && error.message ? error.message : otherwise
+
+const boardOn = async (day: string): Promise<KeptBoard> => ({
+  board: await getBoardOn(day),
+  at: Date.now(),
+})
+
+/** The rates of one day: as they stand, as they are typed, and their way to the server. */
+export function useRateForm(day: string, isToday: boolean, online: boolean) {
+  const [board, setBoard] = useState<KeptBoard | null>()
+  /** The rows as they are typed, and as they were shown before. */
+  const [typed, setTyped] = useState<Record<'rows' | 'shown', readonly RateRow[]> | null>(null)
+  const [isSaving, setSaving] = useState(false)
+  const [isSaved, setSaved] = useState(false)
+  const [error, setError] = useState<string | null>(null)
+  /** The server's question about a rate that moved far. */
+  const [bigChange, setBigChange] = useState<string | null>(null)
+
+  useEffect(() => {
+    let isShown = true
+    const show = (found: KeptBoard | null) => isShown && setBoard(found)
+    const read = async () => {
+      if (!isToday) return show(online ? await boardOn(day) : null)
+      const kept = await keptBoard()
+      if (isShown && (kept || !online)) setBoard((now) => now ?? kept)
+      return online && show(await refreshBoard())
+    }
+    read().catch((failure: unknown) => {
+      if (!isShown) return
+      setBoard(null)
+      setError(wordsOf(failure, tr('Could not read the rates. Try again.')))
+    })
+    return () => {
+      isShown = false
+    }
+  }, [day, isToday, online])
+
+  const shown = typed?.shown ?? rowsOfBoard(board?.board ?? null)
+  const rows = typed?.rows ?? shown
+  const changes = rateChanges(rows)
+
+  function change(next: readonly RateRow[]): void {
+    setTyped({ rows: next, shown })
+    setSaved(false)
+  }
+
+  const letGo = useHeld(typed ? 'typed' : null)
+
+  async function save(confirmBigChange = false): Promise<void> {
+    if (!changes) return
+    setSaving(true)
+    setError(null)
+    setBigChange(null)
+    try {
+      const fresh = isToday ? await getRateBoard() : await getBoardOn(day)
+      const sent = {
+        rates: rateChanges(typedOver(fresh, rows, shown)) ?? changes,
+        ...(isToday ? {} : { day }),
+        ...(confirmBigChange ? { confirmBigChange } : {}),
+      }
+      const put = () => setMetalRates(sent)
+      setBoard(isToday ? await takeBoard(put) : { board: await put(), at: Date.now() })
+      letGo()
+      setTyped(null)
+      setSaved(true)
+    } catch (failure) {
+      const isJump = failure instanceof ApiError && codeOf(failure.details) === 'RATE_JUMP'
+      const words = wordsOf(failure, tr('Could not save the rates. Try again.'))
+      if (isJump) setBigChange(words)
+      else setError(words)
+    } finally {
+      setSaving(false)
+    }
+  }
+
+  return {
+    board,
+    rows,
+    change,
+    save,
+    canSave: online && !isSaving && changes !== null && bigChange === null,
+    isSaving,
+    isSaved,
+    error,
+    bigChange,
+    dropBigChange: () => setBigChange(null),
+  }
+}

@@ -1,0 +1,3 @@
+import { notBuilt } from '#/shell/areaRoutes'
+
+export const GirviPanel = notBuilt

@@ -1,0 +1,21 @@
+import { useState } from 'react'
+import { type LoadState, useLoad } from '#/ui/page/useLoad'
+import { type Part, readWhole } from './rules/readWhole'
+
+const same = (a: readonly unknown[], b: readonly unknown[]): boolean =>
+  a.length === b.length && a.every((value, at) => Object.is(value, b[at]))
+
+/** A list of the server to its end, which shows its first page while the others come. */
+export function useWhole<Row extends { id: string }, Answer extends Part<Row>>(
+  read: (page: number) => Promise<Answer>,
+  question: readonly unknown[] = [],
+): LoadState<Answer> {
+  const [early, setEarly] = useState<{ question: readonly unknown[]; answer: Answer }>()
+  const load = useLoad(
+    () => readWhole<Row, Answer>(read, (answer) => setEarly({ question, answer })),
+    question,
+  )
+  // An answer stands only under the question that it answers.
+  const isShown = load.data === undefined && early && same(early.question, question)
+  return isShown ? { ...load, data: early.answer } : load
+}

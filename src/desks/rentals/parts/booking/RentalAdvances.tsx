@@ -1,0 +1,119 @@
+import { Fragment, useState } from 'react'
+import { cashReceiptReached } from '#/billing/cashLimits'
+import { indiaDay } from '#/billing/indiaDay'
+import { formatPaise } from '#/billing/units'
+import { Boxes } from '#/desks/kit/Boxes'
+import { FormFoot } from '#/desks/kit/FormFoot'
+import { FormSheet } from '#/desks/kit/FormSheet'
+import { useAgain } from '#/desks/kit/useDeed'
+import { useDeskForm } from '#/desks/kit/useDeskForm'
+import { AdvanceVoucherRows } from '#/documents/orders/parts/AdvanceVoucherRows'
+import { tr, trf, trk } from '#/i18n/tr'
+import { Btn } from '#/ui/doc/Btn'
+import { Card } from '#/ui/doc/Card'
+import { fmtDay } from '#/ui/doc/fmtDay'
+import { KV } from '#/ui/doc/KV'
+import { Section } from '#/ui/doc/Section'
+import { dotted } from '#/ui/dotted'
+import { useToday } from '#/ui/useToday'
+import { Words } from '#/ui/Words'
+import { addRentalAdvance } from '../../client'
+import type { RentalBooking } from '../../rules/booking'
+import { CASH_IN } from '../../rules/fields'
+import { type PlanState, planStates } from '../../rules/plan'
+import { RENTAL_PAY_SOURCES } from '../../rules/words'
+import { warnOfCash } from './warnOfCash'
+
+const sourceText = (source: string): string =>
+  tr(RENTAL_PAY_SOURCES.find(([code]) => code === source)?.[1] ?? source)
+
+const PLAN_WORDS: Readonly<Record<PlanState['state'], string>> = {
+  paid: trk('Paid'),
+  overdue: trk('Overdue'),
+  open: trk('Due'),
+}
+
+interface RentalAdvancesProps {
+  booking: RentalBooking
+  isOpen: boolean
+}
+
+/** Rent that is paid ahead. Issuing the bill uses it up. */
+export function RentalAdvances({ booking, isOpen }: RentalAdvancesProps) {
+  const { id, advancePaidPaise, advances = [], advancePlan, depositHeldPaise } = booking
+  const [isTaking, setTaking] = useState(useAgain(`POST /rentals/${id}/advance`) !== undefined)
+  const today = indiaDay(useToday())
+  const plan = isOpen
+    ? planStates(advancePlan ?? [], advancePaidPaise + depositHeldPaise, today)
+    : []
+  if (!isOpen && advancePaidPaise === 0) return null
+  return (
+    <>
+      <Section>{tr('RENT ADVANCE')}</Section>
+      <Card gap={8}>
+        <KV strong label={tr('Advance taken')} value={formatPaise(advancePaidPaise)} />
+        {advances.map((advance) => (
+          <Fragment key={advance.id}>
+            <KV
+              label={dotted([fmtDay(advance.receivedAt), sourceText(advance.source)])}
+              value={formatPaise(advance.amountPaise)}
+            />
+            <AdvanceVoucherRows
+              voucher={advance.voucher}
+              refundVouchers={advance.refundVouchers ?? []}
+            />
+          </Fragment>
+        ))}
+        {plan.map(({ dueOn, amountPaise, state }, at) => (
+          <KV
+            key={at}
+            label={dotted([trf('Instalment of {0}', fmtDay(dueOn)), tr(PLAN_WORDS[state])])}
+            value={formatPaise(amountPaise)}
+          />
+        ))}
+        {isOpen && (
+          <Btn kind="ghost" label={tr('Take rent advance')} onPress={() => setTaking(true)} />
+        )}
+        {advancePaidPaise > 0 && !booking.invoice && (
+          <Words tone="quiet">{tr('It pays the bill as soon as that is issued.')}</Words>
+        )}
+      </Card>
+      {isTaking && (
+        <FormSheet title={tr('Take rent advance')} onClose={() => setTaking(false)}>
+          <AdvanceForm id={id} />
+        </FormSheet>
+      )}
+    </>
+  )
+}
+
+function AdvanceForm({ id }: { id: string }) {
+  const form = useDeskForm({
+    sends: `POST /rentals/${id}/advance`,
+    fields: CASH_IN,
+    doing: tr('take advances'),
+    send: ({ amountPaise, source }, keyed) => addRentalAdvance(id, amountPaise, source, keyed),
+    tell: ({ advances, advancePaidPaise }) =>
+      formatPaise(advances?.at(-1)?.amountPaise ?? advancePaidPaise),
+    onSaved: warnOfCash,
+  })
+  const { amountPaise, source } = form.values
+  return (
+    <>
+      <Boxes of={form} names={['amountPaise', 'source']} />
+      {source === 'CASH' && cashReceiptReached(0, amountPaise ?? 0) && (
+        <Words tone="warning">
+          {tr(
+            'Cash of ₹2,00,000 or more in a day from one person is not allowed (Income-tax s.269ST). Take it by bank, UPI or cheque.',
+          )}
+        </Words>
+      )}
+      <Words tone="quiet">
+        {tr(
+          'GST is due on rent that is paid ahead when you receive it. The receipt voucher shows the GST inside.',
+        )}
+      </Words>
+      <FormFoot form={form} label={tr('Save rent advance')} />
+    </>
+  )
+}

@@ -1,0 +1,73 @@
+import { useState } from 'react'
+import { Image, StyleSheet, View } from 'react-native'
+import { useDeed } from '#/desks/kit/useDeed'
+import { Err } from '#/desks/kit/Err'
+import { tr } from '#/i18n/tr'
+import { Btn } from '#/ui/doc/Btn'
+import { Note } from '#/ui/doc/Note'
+import { Section } from '#/ui/doc/Section'
+import { LoadingRows } from '#/ui/compact/LoadingRows'
+import { useLoad } from '#/ui/page/useLoad'
+import { Words } from '#/ui/Words'
+import { addRentalPhoto, rentalPhotos } from '../../client'
+import { RENTAL_PHOTOS_MAX } from '../../rules/booking'
+import { takeRentalPhoto } from './takeRentalPhoto'
+
+/** How the goods looked when they went, and when they came back. */
+export function RentalPhotos({ id }: { id: string }) {
+  const load = useLoad(() => rentalPhotos(id), [id])
+  const [isOpening, setOpening] = useState(false)
+  const { busy, problem, isKept, run } = useDeed({
+    sends: `POST /rentals/${id}/photos`,
+    doing: tr('add photos'),
+    tell: () => tr('Photo'),
+    onSaved: () => void load.reload(),
+  })
+  const photos = load.data?.items ?? []
+
+  async function addPhoto(): Promise<void> {
+    setOpening(true)
+    const photo = await takeRentalPhoto()
+    setOpening(false)
+    if (photo) await run((keyed) => addRentalPhoto(id, photo, '', keyed))
+  }
+  return (
+    <>
+      <Section>{tr('Photos')}</Section>
+      {load.loading && !load.data && <LoadingRows rows={1} />}
+      {!load.loading && photos.length === 0 && (
+        // What could not be read is not told as nothing.
+        <Note>{load.error ? tr('The photos need the internet.') : tr('No photos yet.')}</Note>
+      )}
+      <View style={styles.photos}>
+        {photos.map((photo) => (
+          <Image
+            key={photo.id}
+            source={{ uri: photo.imageUrl }}
+            aria-label={photo.note ?? tr('Photo of the goods')}
+            style={styles.photo}
+          />
+        ))}
+      </View>
+      <Err text={problem} />
+      {isKept && (
+        <Words tone="success">
+          {tr('Kept on this phone. It is sent when the signal returns.')}
+        </Words>
+      )}
+      {photos.length < RENTAL_PHOTOS_MAX && (
+        <Btn
+          kind="ghost"
+          label={busy ? tr('Saving…') : tr('Add a photo')}
+          disabled={busy || isOpening}
+          onPress={() => void addPhoto()}
+        />
+      )}
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  photos: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, marginBottom: 8 },
+  photo: { width: 96, height: 72, borderRadius: 10 },
+})

@@ -1,0 +1,70 @@
+import { trk } from '#/i18n/tr'
+
+export const TRAVEL_KINDS = [
+  ['AIR', trk('Air ticket')],
+  ['BUS', trk('Bus ticket')],
+  ['TRAIN', trk('Train ticket')],
+  ['HOTEL', trk('Hotel')],
+  ['TOUR', trk('Tour package')],
+  ['VISA', trk('Visa')],
+  ['PASSPORT', trk('Passport')],
+  ['OTHER', trk('Other')],
+] as const
+
+export type TravelKind = (typeof TRAVEL_KINDS)[number][0]
+
+/** In English; a kind that a newer server knows is shown as it comes. */
+export const kindWord = (kind: string): string =>
+  TRAVEL_KINDS.find(([one]) => one === kind)?.[1] ?? kind
+
+export interface NewTravelBooking {
+  contactId?: string
+  customerName: string
+  customerPhone?: string
+  kind: TravelKind
+  description: string
+  supplier?: string
+  pnr?: string
+  travelOn?: string
+  passengers: number
+  farePaise: number
+  serviceFeePaise: number
+  commissionPaise: number
+  /** The fare was paid for the customer, as his pure agent. */
+  passThrough: boolean
+  receiptNo?: string
+  notes?: string
+}
+
+export interface TravelBooking extends Omit<NewTravelBooking, 'contactId'> {
+  id: string
+  contactId?: string | null
+  number: string
+  status: 'BOOKED' | 'CANCELLED'
+  invoiceId: string | null
+  commissionInvoiceId: string | null
+}
+
+export interface PlannedLine {
+  name: string
+  amountPaise: number
+}
+
+/** What the customer's bill will hold. */
+export interface BillPlan {
+  fare: (PlannedLine & { mode: 'PASS_THROUGH' | 'TAXED'; receiptNo: string | null }) | null
+  fee: PlannedLine | null
+}
+
+export type BookingFilter = 'open' | 'commission' | 'all'
+
+export const MOST_PASSENGERS = 10_000_000
+/** A supplier's number has at least so many characters. */
+export const SHORTEST_RECEIPT = 3
+
+export const isCommissionDue = ({
+  status,
+  commissionPaise,
+  commissionInvoiceId,
+}: Pick<TravelBooking, 'status' | 'commissionPaise' | 'commissionInvoiceId'>): boolean =>
+  status === 'BOOKED' && commissionPaise > 0 && !commissionInvoiceId

@@ -1,0 +1,18 @@
+import { changePreferences, preferences } from '#/billing/preferences'
+import { eq, notEq } from '#/store/clauses'
+import { products } from '#/store/database'
+import type { Product } from '#/store/records/Product'
+
+/**
+ * "Yes" on the first item is how the shop prices, so the next one need not be asked again. Once an item
+ * follows the shop's choice or says no, changing that choice would change what its customers pay.
+ */
+export async function keepIncludesGst(saved: Product): Promise<void> {
+  if (!saved.priceIncludesTax) return
+  const now = await preferences.kept()
+  if (!now || now['priceIncludesTaxDefault'] === true) return
+  const others = await products.query(eq('deleted_at', null), notEq('id', saved.id)).fetch()
+  if (!others.every(({ priceIncludesTax }) => priceIncludesTax)) return
+  // Without a connection, or from somebody who may not, the next item says it for itself.
+  await changePreferences({ priceIncludesTaxDefault: true }).catch(() => undefined)
+}

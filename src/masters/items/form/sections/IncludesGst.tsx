@@ -1,0 +1,48 @@
+import { computeLine } from '#/billing/computeLine'
+import { percentToBps } from '#/billing/typedFields'
+import { formatPaise, rupeesToPaise } from '#/billing/units'
+import { isJewelItem } from '#/desks/jewellery/rules/jewelLine'
+import { tr, trf } from '#/i18n/tr'
+import { Words } from '#/ui/Words'
+import { Chips } from '#/ui/doc/Chips'
+import { Section } from '#/ui/doc/Section'
+import type { PricingText } from '../rules/pricingText'
+import type { ItemFormState } from '../useItemForm'
+
+/** Stands right under the price: who copies it from the packet must see what the customer will pay. */
+export function IncludesGst({ form }: { form: ItemFormState }) {
+  const { draft, change, gst, plan, includesByDefault } = form
+  const { pricing, extras, isLiquor } = draft
+  if (isLiquor || plan.pricing === 'off' || isJewelItem(extras.tradeFields)) return null
+  const price = rupeesToPaise(draft.price)
+  const line = computeLine({
+    qtyMillis: 1000,
+    unitPricePaise: price ?? 0,
+    gstRateBps: gst.rateBps ?? 0,
+    cessRateBps: percentToBps(draft.cess) ?? 0,
+    priceIncludesTax: pricing.inclusive === '' ? includesByDefault : pricing.inclusive === 'yes',
+  })
+  return (
+    <>
+      <Section>{tr('PRICE INCLUDES GST?')}</Section>
+      <Chips<PricingText['inclusive']>
+        options={[
+          ['', tr('Shop default')],
+          ['yes', tr('Yes (MRP billing)')],
+          ['no', tr('No, GST on top')],
+        ]}
+        value={pricing.inclusive}
+        onChange={(inclusive) => change({ pricing: { ...pricing, inclusive } })}
+      />
+      {line.totalPaise > 0 && gst.rateBps !== null && (
+        <Words tone="quiet">
+          {trf(
+            'The customer pays {0}, {1} of it GST.',
+            formatPaise(line.totalPaise),
+            formatPaise(line.taxPaise),
+          )}
+        </Words>
+      )}
+    </>
+  )
+}
