@@ -99,7 +99,8 @@ export const ProductPicker = memo(function ProductPicker({
     if (visible && prefill) setAdding(true)
   }, [visible, prefill])
   const isArriving = useArriving()
-  const hasServices = services !== undefined && services?.length !== 0
+  const hasServices =
+    onNewService !== undefined || (services !== undefined && services?.length !== 0)
   // The first item of a shop is a new one.
   useEffect(() => {
     if (!visible || isArriving || hasServices) return undefined
