@@ -1,4 +1,5 @@
 export const gu: Readonly<Record<string, string>> = {
+  'price|Rate': 'ભાવ',
   'New service': 'નવી સર્વિસ',
   'Edit service': 'સર્વિસ બદલો',
   'Saving a service needs a connection. What you type stays here until you are back.':
@@ -311,7 +312,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Make an estimate for this job': 'આ જોબનો એસ્ટિમેટ બનાવો',
   'Minutes, e.g. 95': 'મિનિટ, જેમ કે 95',
   Mirrors: 'મિરર',
-  Missing: 'ગાયબ',
+  Missing: 'ગુમ થયું',
   Morning: 'સવાર',
   'Name of the package': 'પેકેજનું નામ',
   'Name of the person': 'વ્યક્તિનું નામ',
@@ -476,7 +477,7 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} km, from the day it is handed back': 'પાછું આપ્યાના દિવસથી {0} કિમી',
   '{0} less than the estimate': 'એસ્ટિમેટ કરતાં {0} ઓછા',
   '{0} more than the estimate': 'એસ્ટિમેટ કરતાં {0} વધુ',
-  '{0} orders': '{0} ઑર્ડર',
+  '{0} orders': '{0} ઓર્ડર',
   '{0} pieces at {1} = {2}': '{0} નંગ × {1} = {2}',
   '{0} pieces': '{0} નંગ',
   '{0} — agreed by {1} ({2}) · {3}': '{0} — {1} એ હા પાડી ({2}) · {3}',

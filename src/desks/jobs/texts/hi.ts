@@ -1,4 +1,5 @@
 export const hi: Readonly<Record<string, string>> = {
+  'price|Rate': 'दाम',
   'New service': 'नई सर्विस',
   'Edit service': 'सर्विस बदलें',
   'Saving a service needs a connection. What you type stays here until you are back.':
@@ -311,7 +312,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Make an estimate for this job': 'इस जॉब का एस्टिमेट बनाएँ',
   'Minutes, e.g. 95': 'मिनट, जैसे 95',
   Mirrors: 'शीशे (मिरर)',
-  Missing: 'गायब',
+  Missing: 'गुम हुआ',
   Morning: 'सुबह',
   'Name of the package': 'पैकेज का नाम',
   'Name of the person': 'व्यक्ति का नाम',

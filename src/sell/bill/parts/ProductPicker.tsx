@@ -1,4 +1,4 @@
-import { memo, useEffect, useEffectEvent, useMemo, useState } from 'react'
+import { memo, useEffect, useMemo, useState } from 'react'
 import type { ServiceItem } from '#/billing/serviceItem'
 import { tr } from '#/i18n/tr'
 import { beep } from '#/platform/beep'
@@ -99,14 +99,24 @@ export const ProductPicker = memo(function ProductPicker({
     if (visible && prefill) setAdding(true)
   }, [visible, prefill])
   const isArriving = useArriving()
+  const hasServices =
+    onNewService !== undefined || (services !== undefined && services?.length !== 0)
   // The first item of a shop is a new one.
-  const begin = useEffectEvent(() => {
-    const hasServices = services !== undefined && services?.length !== 0
-    if (items?.length === 0 && !isArriving && !hasServices) setAdding(true)
-  })
   useEffect(() => {
-    if (visible && !isArriving) begin()
-  }, [visible, isArriving])
+    if (!visible || isArriving || hasServices) return undefined
+    let isOpen = true
+    void liveItems()
+      .count()
+      .then((count) => {
+        if (isOpen && count === 0) setAdding(true)
+      })
+      .catch(() => {
+        // The list has the same button.
+      })
+    return () => {
+      isOpen = false
+    }
+  }, [visible, isArriving, hasServices])
   useEffect(() => {
     if (visible) void loadScaleLayout()
   }, [visible])
