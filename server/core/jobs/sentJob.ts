@@ -3,7 +3,7 @@ import type { TradeValues } from '#/trade/rules/tradeField'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { toPayOn } from '../figures/terms'
-import { advancesOf, waitingOf } from '../orders/advances'
+import { advancesOf, paidInAdvance, waitingOf } from '../orders/advances'
 import { contacts } from '../parties'
 import { jobBills } from './jobBills'
 import { JOB_PARTS } from './jobParts'
@@ -27,7 +27,7 @@ export function sentJob(shop: Shop, job: Saved<Job>): JobOrder {
   const bill = made?.status === 'DRAFT' ? { ...made, balanceDuePaise: made.totalPaise } : made
   const askedPaise = bill ? toPayOn(shop, bill) : 0
   const advances = advancesOf(shop, job.id)
-  const advancePaise = advances.reduce((sum, { amountPaise }) => sum + amountPaise, 0)
+  const advancePaise = paidInAdvance(advances)
   return {
     ...fields,
     serialNo: job.serialNo ?? null,
