@@ -4,11 +4,13 @@ import { useInputs } from '#/desks/kit/Desk'
 import { type Panel, Panels } from '#/desks/kit/Panels'
 import type { VehiclesInputs } from '#/desks/vehicles/routes'
 import { History } from './History'
+import { Packages } from './Packages'
 import { ServiceDue } from './ServiceDue'
 
 const PANELS: readonly Panel[] = [
   { key: 'service', label: trk('Service due'), Body: ServiceDue },
   { key: 'history', label: trk('Vehicle history'), Body: History },
+  { key: 'packages', label: trk('Service packages'), Body: Packages },
 ]
 
 const STAFF: Panel = { key: 'staff', label: trk('Mechanic commission'), Body: StaffCommissionCard }
