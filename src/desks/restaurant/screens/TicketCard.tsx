@@ -51,7 +51,11 @@ export function TicketCard(props: TicketCardProps) {
       {dishes.map((dish) => (
         <DishLine key={dish.id} dish={dish} onReady={() => onDishReady(dish)} />
       ))}
-      <Btn ghost={isStopped} label={isStopped ? trc('ticket', 'Clear') : tr('All ready')} onPress={onReady} />
+      <Btn
+        ghost={isStopped}
+        label={isStopped ? trc('ticket', 'Clear') : tr('All ready')}
+        onPress={onReady}
+      />
     </Card>
   )
 }
