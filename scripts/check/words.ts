@@ -65,6 +65,7 @@ export const SAME_WORDS: readonly (readonly string[])[] = [
   ['Manage', 'Menu'],
   ['In hand {0}', '{0} in hand', 'In stock {0}'],
   ['Lapsed', 'Ran out'],
+  ['Book anyway', 'Book it anyway'],
   ['Booking', 'The booking'],
   ['In hand', 'Stock on hand'],
   ['Cash & Bank', 'Cash and bank'],

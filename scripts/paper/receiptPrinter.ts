@@ -8,6 +8,8 @@ import { correction, generate } from 'lean-qr'
 interface Style {
   bold: boolean
   large: boolean
+  /** High, and no wider than the others. */
+  tall: boolean
   centred: boolean
 }
 
@@ -51,7 +53,7 @@ export function printed(bytes: Uint8Array, width: number): PrintedSlip[] {
   const paperDots = columns * 12
   const slips: PrintedSlip[] = []
   let slip: PrintedSlip = { rows: [], drawerPulses: 0 }
-  let style: Style = { bold: false, large: false, centred: false }
+  let style: Style = { bold: false, large: false, tall: false, centred: false }
   let line = ''
   let at = 0
   const qr = { model: 0, moduleDots: 0, level: 0, text: '' }
@@ -85,7 +87,7 @@ export function printed(bytes: Uint8Array, width: number): PrintedSlip[] {
 
   function escape(): void {
     const command = next()
-    if (command === 64) style = { bold: false, large: false, centred: false }
+    if (command === 64) style = { bold: false, large: false, tall: false, centred: false }
     else if (command === 69) style = { ...style, bold: flag() }
     else if (command === 97) {
       atLineStart()
@@ -131,7 +133,8 @@ export function printed(bytes: Uint8Array, width: number): PrintedSlip[] {
     const command = next()
     if (command === 33) {
       const size = next()
-      style = { ...style, large: size === 17 || (size !== 0 && fail('unknown size of letters')) }
+      if (![0, 1, 17].includes(size)) fail('unknown size of letters')
+      style = { ...style, large: size === 17, tall: size === 1 }
     } else if (command === 40 && next() === 107) symbol()
     else if (command === 118) picture()
     else if (command === 86 && next() === 66 && next() === 0) {

@@ -22,6 +22,8 @@ import { column } from './column'
 export interface FrameBody {
   /** Beside the rest where there is room, as a bill's totals and its Save; on a phone under it. */
   side?: ReactNode
+  /** Tables, tickets: what is looked over and not read takes the whole width. */
+  isBoard?: boolean
   children?: ReactNode
 }
 
@@ -32,7 +34,7 @@ interface FrameProps extends FrameBody {
 }
 
 /** The full screen of every kit; each kit brings its own header. */
-export function Frame({ top, onScroll, side, children }: FrameProps) {
+export function Frame({ top, onScroll, side, isBoard = false, children }: FrameProps) {
   const t = useTheme()
   const safe = useSafeAreaInsets()
   const [topHeight, onTopHeight] = useTopInset()
@@ -42,6 +44,7 @@ export function Frame({ top, onScroll, side, children }: FrameProps) {
   const scrolls = {
     contentContainerStyle: [
       styles.body,
+      isBoard && styles.board,
       { paddingTop: topHeight + 16, paddingBottom: safe.bottom + 26 + ASK_CLEARANCE },
     ],
     keyboardShouldPersistTaps: 'handled',
@@ -49,7 +52,7 @@ export function Frame({ top, onScroll, side, children }: FrameProps) {
   return (
     <View style={[styles.screen, { backgroundColor: t.appBg }]}>
       <Backdrop />
-      <GlassTop isWide={isBeside} onHeight={onTopHeight}>
+      <GlassTop isWide={isBeside || isBoard} onHeight={onTopHeight}>
         {top}
       </GlassTop>
       <OnGround value>
@@ -74,4 +77,5 @@ const styles = StyleSheet.create({
   screen: { flex: 1 },
   // On a tablet, lines of a whole screen's width are hard to read.
   body: { ...column, padding: 16 },
+  board: { maxWidth: '100%' },
 })

@@ -1,9 +1,12 @@
 import { deskOf } from '#/desks/kit/Desk'
-import { notBuilt, type AreaRoutes, type NoInputs } from '#/shell/areaRoutes'
+import { recordOf, type AreaRoutes, type NoInputs } from '#/shell/areaRoutes'
 import { addSyncSteps } from '#/store/sync/deskSteps'
 import { RestaurantReportsScreen } from './reports/RestaurantReportsScreen'
 import { RestaurantSetupScreen } from './setup/RestaurantSetupScreen'
 import { applyRestaurant } from './sync/applyRestaurant'
+import { KitchenScreen } from './screens/KitchenScreen'
+import { RunningOrderScreen } from './screens/RunningOrderScreen'
+import { TablesScreen } from './screens/TablesScreen'
 import { pushRestaurant } from './sync/pushRestaurant'
 
 // The shell reads every area's routes when the application starts, so that no order waits for a screen.
@@ -24,9 +27,33 @@ export interface RestaurantInputs {
 }
 
 export const restaurantRoutes: AreaRoutes<RestaurantInputs> = {
-  tables: notBuilt,
-  kitchen: notBuilt,
-  runningOrder: notBuilt,
+  tables: ({ shell }) => {
+    const way = (name: 'restaurantSetup' | 'restaurantReports') =>
+      shell.isBuilt({ name }) ? () => shell.open({ name }) : undefined
+    return (
+      <TablesScreen
+        onBack={shell.back}
+        onOpenOrder={(orderId) => shell.open({ name: 'runningOrder', orderId })}
+        onKitchen={() => shell.open({ name: 'kitchen' })}
+        onSetup={way('restaurantSetup')}
+        onReports={way('restaurantReports')}
+      />
+    )
+  },
+  kitchen: ({ shell }) => <KitchenScreen onBack={shell.back} />,
+  runningOrder: recordOf('tables', ({ inputs: { orderId = '', queued }, shell }) => (
+    <RunningOrderScreen
+      orderId={orderId}
+      queued={queued}
+      onBack={shell.back}
+      onBilled={(ids) => {
+        // Back from the bill lie the tables, and not an order that is closed.
+        shell.back()
+        const [id] = ids
+        if (id) shell.open(ids.length > 1 ? { name: 'invoices' } : { name: 'invoice', id })
+      }}
+    />
+  )),
   restaurantSetup: deskOf([], () => <RestaurantSetupScreen />),
   restaurantReports: deskOf([], () => <RestaurantReportsScreen />),
 }

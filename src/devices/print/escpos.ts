@@ -4,6 +4,8 @@ import { ascii } from './slipText'
 
 export const DRAWER_KICK: readonly number[] = [27, 112, 0, 25, 250]
 export const INITIALISE: readonly number[] = [27, 64]
+/** Double height alone. */
+export const TALL: readonly number[] = [29, 33, 1]
 export const FEED_AND_CUT: readonly number[] = [10, 10, 10, 29, 86, 66, 0]
 
 export const alignment = (centred: boolean): number[] => [27, 97, centred ? 1 : 0]

@@ -4,6 +4,7 @@ import {
   largeness,
   pictureBytes,
   qrBytes,
+  TALL,
   textBytes,
   type SlipPicture,
 } from './escpos'
@@ -34,11 +35,12 @@ export function slipWriter(width: number, pictures?: SlipPictures) {
   const bytes: number[] = []
   const toDraw: SlipText[] = []
   const style = { bold: false, large: false, centred: false }
+  let isWide = false
 
   const add = (more: Iterable<number>) => {
     for (const byte of more) bytes.push(byte)
   }
-  const room = () => (style.large ? Math.floor(columns / 2) : columns)
+  const room = () => (isWide ? Math.floor(columns / 2) : columns)
   const print = (lines: readonly string[]) => {
     for (const line of lines) add([...textBytes(line), 10])
   }
@@ -88,7 +90,17 @@ export function slipWriter(width: number, pictures?: SlipPictures) {
     },
     large: (write: () => void) => {
       style.large = true
+      isWide = true
       add(largeness(true))
+      write()
+      style.large = false
+      isWide = false
+      add(largeness(false))
+    },
+    /** High letters that take no more room in the line. */
+    tall: (write: () => void) => {
+      style.large = true
+      add(TALL)
       write()
       style.large = false
       add(largeness(false))

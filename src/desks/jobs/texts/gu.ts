@@ -1,4 +1,5 @@
 export const gu: Readonly<Record<string, string>> = {
+  'price|Rate': 'ભાવ',
   'New service': 'નવી સર્વિસ',
   'Edit service': 'સર્વિસ બદલો',
   'Saving a service needs a connection. What you type stays here until you are back.':
@@ -512,7 +513,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Give material to a worker': 'કારીગરને માલ આપો',
   'No jobs here yet.': 'અહીં હજી કોઈ કામ નથી.',
   'Worker ledger': 'કારીગરોનું ખાતું',
-  'staff|Everyone': 'બધા',
   'Nothing yet.': 'હજી કંઈ નથી.',
   'Material held': 'પાસે માલ',
   'No bill lines with a "Done by" name in this month.':

@@ -1,4 +1,5 @@
 export const hi: Readonly<Record<string, string>> = {
+  'price|Rate': 'दाम',
   'New service': 'नई सर्विस',
   'Edit service': 'सर्विस बदलें',
   'Saving a service needs a connection. What you type stays here until you are back.':
@@ -512,7 +513,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Give material to a worker': 'कारीगर को माल दें',
   'No jobs here yet.': 'यहाँ अभी कोई काम नहीं।',
   'Worker ledger': 'कारीगरों का खाता',
-  'staff|Everyone': 'सब',
   'Nothing yet.': 'अभी कुछ नहीं।',
   'Material held': 'पास में माल',
   'No bill lines with a "Done by" name in this month.':

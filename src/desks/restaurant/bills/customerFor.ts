@@ -11,7 +11,7 @@ const FEWEST_DIGITS = 6
 const digitsOf = (text: string | null): string => (text ?? '').replace(/\D/g, '')
 
 /** However it is written: "+91 98250 12345" ends in the same ten digits as "9825012345". */
-async function partyWithPhone(digits: string): Promise<Customer | undefined> {
+export async function partyWithPhone(digits: string): Promise<Customer | undefined> {
   const inOrder = `%${digits.split('').join('%')}%`
   const found = await customers.query(notDeleted, like('phone', inOrder)).fetch()
   return found.find(({ phone }) => digitsOf(phone).endsWith(digits))

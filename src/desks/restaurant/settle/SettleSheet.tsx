@@ -1,4 +1,16 @@
+import { useState } from 'react'
+import { tr, trf } from '#/i18n/tr'
 import type { RestItem, RestOrder } from '#/store/records/restaurant'
+import { Btn } from '#/ui/page/Btn'
+import { FormSheet } from '#/ui/page/FormSheet'
+import { Note } from '#/ui/page/Note'
+import { Sheet } from '#/ui/surfaces/Sheet'
+import { SheetScroll } from '#/ui/surfaces/SheetScroll'
+import { isBillable } from '../rules/statuses'
+import { billPlan, emptyDraft, needsServer, settleBody, type SettleDraft } from './billPlan'
+import { SettleForm } from './SettleForm'
+import { useSettle } from './useSettle'
+import type { Customer } from '#/store/records/Customer'
 
 export interface SettleSheetProps {
   visible: boolean
@@ -13,4 +25,106 @@ export interface SettleSheetProps {
 }
 
 /** Makes the bills of an order, and frees its table. */
-export const SettleSheet = (_props: SettleSheetProps) => null
+export function SettleSheet(props: SettleSheetProps) {
+  const { visible, items, app, onClose } = props
+  if (!visible) return null
+  const charged = items.filter(({ status }) => isBillable(status))
+  if (charged.length > 0 && app === null) {
+    return (
+      <FormSheet title={tr('Settle the bill')} start={emptyDraft} onClose={onClose}>
+        {({ draft, set }) => <Bills {...props} dishes={charged} draft={draft} set={set} />}
+      </FormSheet>
+    )
+  }
+  return (
+    <Sheet visible title={tr('Settle the bill')} onClose={onClose}>
+      <SheetScroll>
+        {charged.length === 0 ? (
+          <NothingOrdered {...props} />
+        ) : (
+          <AppBill {...props} app={app ?? ''} />
+        )}
+      </SheetScroll>
+    </Sheet>
+  )
+}
+
+/** A table that was opened by mistake, or whose guests have left. */
+function NothingOrdered({ order, onSettled }: SettleSheetProps) {
+  const { busy, onPhone } = useSettle(order, onSettled)
+  return (
+    <>
+      <Note whole>{tr('Nothing on this order is to be paid. It closes without a bill.')}</Note>
+      <Btn label={tr('Close the order')} busy={busy} onPress={() => void onPhone([], null)} />
+    </>
+  )
+}
+
+function AppBill({ order, app, online, onSettled }: SettleSheetProps & { app: string }) {
+  const { busy, onServer } = useSettle(order, onSettled)
+  return (
+    <>
+      <Note whole>
+        {trf(
+          'One bill to {0}. The app pays the GST under section 9(5): the bill states it, leaves it out of the total, and it goes in GSTR-1 table 14.',
+          app,
+        )}
+      </Note>
+      {!online && (
+        <Note tone="warning">
+          {tr("A delivery app's order is billed online. Connect and settle it.")}
+        </Note>
+      )}
+      <Btn
+        label={tr('Make the bill and free the table')}
+        busy={busy}
+        disabled={!online}
+        onPress={() => void onServer(() => ({}))}
+      />
+    </>
+  )
+}
+
+interface BillsProps extends SettleSheetProps {
+  /** What is to be paid. */
+  dishes: readonly RestItem[]
+  draft: SettleDraft
+  set: (changes: Partial<SettleDraft>) => void
+}
+
+function Bills({ order, dishes, online, onSettled, draft, set }: BillsProps) {
+  const [customer, setCustomer] = useState<Customer | null>(null)
+  const { busy, isAsked, onPhone, onServer } = useSettle(order, onSettled)
+  const isServers = isAsked || needsServer(draft)
+  const settle = () =>
+    isServers
+      ? onServer(() => settleBody(draft, dishes), customer)
+      : onPhone(billPlan(draft, dishes), customer)
+  return (
+    <>
+      <SettleForm
+        order={order}
+        dishes={dishes}
+        draft={draft}
+        set={set}
+        customer={customer}
+        onCustomer={setCustomer}
+      />
+      {isServers && !online && (
+        <Note tone="warning">
+          {isAsked
+            ? tr('The server may have billed this table already. Connect, and press again.')
+            : tr(
+                'You are offline. A tip, a charge, a coupon, points and taking the payment here need the internet - take the payment on the bill.',
+              )}
+        </Note>
+      )}
+      <Btn
+        label={tr('Make the bill and free the table')}
+        busy={busy}
+        disabled={isServers && !online}
+        onPress={() => void settle()}
+      />
+    </>
+  )
+}

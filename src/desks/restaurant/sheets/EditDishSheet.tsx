@@ -1,4 +1,10 @@
+import { tr } from '#/i18n/tr'
 import type { RestItem } from '#/store/records/restaurant'
+import { Btn } from '#/ui/page/Btn'
+import { Field } from '#/ui/page/Field'
+import { FormSheet } from '#/ui/page/FormSheet'
+import { changeDish, voidDish } from '../orders/dishes'
+import { useStep } from './useStep'
 
 export interface EditDishSheetProps {
   /** One that has not gone to the kitchen; null hides it. */
@@ -8,4 +14,50 @@ export interface EditDishSheetProps {
 }
 
 /** Changes a dish while the kitchen has not got it. */
-export const EditDishSheet = (_props: EditDishSheetProps) => null
+export function EditDishSheet({ item, onClose, onVoided }: EditDishSheetProps) {
+  const { busy, run } = useStep()
+  if (!item) return null
+  const save = async (qty: string, note: string) => {
+    if (await run(tr('Could not save'), () => changeDish(item, qty, note))) onClose()
+  }
+  const remove = async () => {
+    const reason = tr('Removed before sending')
+    if (await run(tr('Could not save'), () => voidDish(item, reason))) onVoided()
+  }
+  return (
+    <FormSheet
+      key={item.id}
+      title={item.name}
+      start={() => ({ qty: item.qty, note: item.note ?? '' })}
+      onClose={onClose}
+    >
+      {({ draft, set }) => (
+        <>
+          <Field
+            label={tr('Quantity')}
+            keyboardType="decimal-pad"
+            value={draft.qty}
+            onChangeText={(qty) => set({ qty })}
+          />
+          <Field
+            label={tr('Note for the kitchen')}
+            value={draft.note}
+            onChangeText={(note) => set({ note })}
+          />
+          <Btn
+            label={tr('Save')}
+            busy={busy}
+            onPress={() => void save(draft.qty.trim(), draft.note)}
+          />
+          <Btn
+            ghost
+            danger
+            label={tr('Remove (not sent yet)')}
+            disabled={busy}
+            onPress={() => void remove()}
+          />
+        </>
+      )}
+    </FormSheet>
+  )
+}

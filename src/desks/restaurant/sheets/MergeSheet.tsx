@@ -1,4 +1,14 @@
+import { tr } from '#/i18n/tr'
 import type { RestOrder } from '#/store/records/restaurant'
+import { Body } from '#/ui/page/Body'
+import { Row } from '#/ui/page/Row'
+import { Sheet } from '#/ui/surfaces/Sheet'
+import { SheetScroll } from '#/ui/surfaces/SheetScroll'
+import { mergeOrders } from '../orders/mergeOrders'
+import { useLiveOrders } from '../orders/useLiveOrders'
+import { isAppSource } from '../rules/deliveryApps'
+import { placeOf } from '../rules/placeOf'
+import { useStep } from './useStep'
 
 export interface MergeSheetProps {
   visible: boolean
@@ -9,4 +19,25 @@ export interface MergeSheetProps {
 }
 
 /** Puts two orders on one bill. */
-export const MergeSheet = (_props: MergeSheetProps) => null
+export function MergeSheet({ visible, order, tableName, onClose }: MergeSheetProps) {
+  const { run } = useStep()
+  // What a delivery app pays for is on nobody else's bill.
+  const others = useLiveOrders()?.filter(
+    ({ id, source }) => id !== order.id && !isAppSource(source),
+  )
+  const merge = async (into: RestOrder) => {
+    if (await run(tr('That did not work'), () => mergeOrders(order, into))) onClose()
+  }
+  return (
+    <Sheet visible={visible} title={tr('Merge this order into…')} onClose={onClose}>
+      <Body dim>{tr('Every dish moves to the order you pick; this one closes.')}</Body>
+      <SheetScroll>
+        {others?.map((into, at) => (
+          <Row key={into.id} first={at === 0} onPress={() => void merge(into)}>
+            <Body strong>{placeOf(into, tableName)}</Body>
+          </Row>
+        ))}
+      </SheetScroll>
+    </Sheet>
+  )
+}

@@ -1,4 +1,17 @@
+import { useState } from 'react'
+import { tr } from '#/i18n/tr'
+import { useTradeView } from '#/trade/useTradeView'
+import { Btn } from '#/ui/page/Btn'
+import { Field } from '#/ui/page/Field'
+import { Sheet } from '#/ui/surfaces/Sheet'
+import { SheetScroll } from '#/ui/surfaces/SheetScroll'
+import { AppSourceChips } from '../apps/AppSourceChips'
+import { partyWithPhone } from '../bills/customerFor'
+import { openOrder } from '../orders/openOrder'
+import { APP_REF, isAppSource } from '../rules/deliveryApps'
+import { flagFromGuest } from '../rules/guestFlag'
 import type { RestaurantAggregator } from '../types/apps'
+import { useStep } from './useStep'
 
 export interface NewTokenSheetProps {
   /** Null hides it. */
@@ -8,5 +21,91 @@ export interface NewTokenSheetProps {
   onOpened: (orderId: string) => void
 }
 
+const NOTHING = { name: '', phone: '', address: '', person: '', source: 'STAFF', appRef: '' }
+
+const DIGITS = 10
+
+/** What the shop knows of whoever calls: his allergy goes to the kitchen without a question. */
+async function flagOfCaller(phone: string): Promise<string> {
+  const digits = phone.replace(/\D/g, '').slice(-DIGITS)
+  const guest = digits.length === DIGITS ? await partyWithPhone(digits) : undefined
+  return flagFromGuest(guest?.tradeFields)
+}
+
 /** Starts a takeaway or a delivery. */
-export const NewTokenSheet = (_props: NewTokenSheetProps) => null
+export function NewTokenSheet({ kind, apps, onClose, onOpened }: NewTokenSheetProps) {
+  const { ready, prefOn } = useTradeView()
+  const [typed, setTyped] = useState(NOTHING)
+  const { busy, run } = useStep()
+  const isDelivery = kind === 'DELIVERY'
+  const isFromApp = isAppSource(typed.source)
+  /** The app's own rider knows the way. */
+  const needsAddress = isDelivery && !isFromApp
+  const isMissing = needsAddress && (!typed.phone.trim() || !typed.address.trim())
+  const isBadRef = isFromApp && typed.appRef.trim() !== '' && !APP_REF.test(typed.appRef.trim())
+  const type = (name: keyof typeof NOTHING) => (text: string) =>
+    setTyped((now) => ({ ...now, [name]: text }))
+
+  const start = (orderType: 'TAKEAWAY' | 'DELIVERY') =>
+    run(tr('Could not start the order'), async () => {
+      const order = await openOrder({
+        orderType,
+        customerName: typed.name,
+        customerPhone: typed.phone,
+        deliveryAddress: needsAddress ? typed.address : null,
+        source: typed.source,
+        appRef: typed.appRef,
+        guestFlag: await flagOfCaller(typed.phone),
+        deliveryPerson: isDelivery ? typed.person : null,
+        separateTokens: ready && prefOn('order.separateTokens'),
+      })
+      setTyped(NOTHING)
+      onOpened(order.id)
+    })
+
+  return (
+    <Sheet
+      visible={kind !== null}
+      title={isDelivery ? tr('New delivery') : tr('New takeaway')}
+      onClose={onClose}
+    >
+      <SheetScroll>
+        <Field label={tr('Customer name')} value={typed.name} onChangeText={type('name')} />
+        <Field
+          label={isDelivery ? tr('Phone') : tr('Phone (if you like)')}
+          keyboardType="phone-pad"
+          value={typed.phone}
+          onChangeText={type('phone')}
+        />
+        {needsAddress && (
+          <Field
+            multiline
+            label={tr('Delivery address')}
+            value={typed.address}
+            onChangeText={type('address')}
+          />
+        )}
+        {isDelivery && (
+          <Field
+            label={tr('Delivery person (who carries it)')}
+            value={typed.person}
+            onChangeText={type('person')}
+          />
+        )}
+        <AppSourceChips
+          apps={apps}
+          source={typed.source}
+          appRef={typed.appRef}
+          onSource={type('source')}
+          onRef={type('appRef')}
+        />
+        <Btn
+          label={tr('Start order')}
+          busy={busy}
+          disabled={isMissing || isBadRef}
+          onPress={() => kind && void start(kind)}
+        />
+      </SheetScroll>
+    </Sheet>
+  )
+}

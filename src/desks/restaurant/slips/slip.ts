@@ -16,6 +16,8 @@ export interface KotTicket {
 /** What the guests' bill says. Amounts are without GST, which stands by itself. */
 export interface GuestBillSlip {
   shopName: string
+  /** Not by a shop that may issue none. */
+  promisesTaxInvoice: boolean
   where: string
   at: number
   lines: { name: string; qty: string; amountPaise: number }[]

@@ -31,7 +31,10 @@ export function EventFacts({ job }: EventFactsProps) {
       {eventDays != null && eventDays > 1 && <KV label={tr('Days')} value={String(eventDays)} />}
       {guests != null && <KV label={tr('Guests')} value={String(guests)} />}
       {basis && ratePaise != null && ratePaise > 0 && (
-        <KV label={tr('Rate')} value={trf('{0}: {1}', tr(basis[1]), formatPaise(ratePaise))} />
+        <KV
+          label={trc('price', 'Rate')}
+          value={trf('{0}: {1}', tr(basis[1]), formatPaise(ratePaise))}
+        />
       )}
       {balanceDueOn && <KV label={tr('Balance due by')} value={fmtDay(balanceDueOn)} />}
       {eventBalancePaise != null && (

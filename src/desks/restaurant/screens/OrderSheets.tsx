@@ -1,0 +1,80 @@
+import { lineSubtotalPaise } from '#/billing/units'
+import { tr } from '#/i18n/tr'
+import type { RestItem, RestOrder } from '#/store/records/restaurant'
+import { Sheet } from '#/ui/surfaces/Sheet'
+import { SheetScroll } from '#/ui/surfaces/SheetScroll'
+import { ChargeToRoomPicker } from '../apps/ChargeToRoomPicker'
+import { qtyMillis } from '../rules/quantities'
+import { isBillable } from '../rules/statuses'
+import { SettleSheet } from '../settle/SettleSheet'
+import { BillOptionsSheet } from '../sheets/BillOptionsSheet'
+import { DeclineSheet } from '../sheets/DeclineSheet'
+import { FactsSheet } from '../sheets/FactsSheet'
+import { MergeSheet } from '../sheets/MergeSheet'
+import { MoveSheet } from '../sheets/MoveSheet'
+import type { OrderSheet } from './OrderButtons'
+import type { OrderActions } from './useOrderActions'
+
+interface OrderSheetsProps {
+  open: OrderSheet | null
+  order: RestOrder
+  dishes: readonly RestItem[]
+  person: string
+  app: string | null
+  role: string | null
+  online: boolean
+  tableName: (tableId: string | null) => string
+  actions: OrderActions
+  onClose: () => void
+  onSettled: (billIds: string[]) => void
+}
+
+const menuValue = (dishes: readonly RestItem[]): number =>
+  dishes
+    .filter(({ status }) => isBillable(status))
+    .reduce(
+      (sum, { qty, unitPricePaise }) => sum + lineSubtotalPaise(qtyMillis(qty), unitPricePaise),
+      0,
+    )
+
+/** The sheets that change an order as a whole. */
+export function OrderSheets(props: OrderSheetsProps) {
+  const { open, order, dishes, person, app, role, online, tableName, actions } = props
+  const { onClose, onSettled } = props
+  return (
+    <>
+      <BillOptionsSheet
+        visible={open === 'options'}
+        order={order}
+        role={role}
+        menuPaise={menuValue(dishes)}
+        onClose={onClose}
+      />
+      <FactsSheet visible={open === 'facts'} order={order} person={person} onClose={onClose} />
+      {open === 'move' && <MoveSheet visible order={order} onClose={onClose} />}
+      {open === 'merge' && (
+        <MergeSheet visible order={order} tableName={tableName} onClose={onClose} />
+      )}
+      <DeclineSheet visible={open === 'decline'} order={order} onClose={onClose} />
+      <Sheet visible={open === 'room'} title={tr('Charge to a room')} onClose={onClose}>
+        <SheetScroll>
+          <ChargeToRoomPicker
+            busy={actions.busy}
+            onPick={({ id }) =>
+              void actions.chargeRoom(id).then((isCharged) => isCharged && onClose())
+            }
+          />
+        </SheetScroll>
+      </Sheet>
+      <SettleSheet
+        visible={open === 'settle'}
+        order={order}
+        items={dishes}
+        app={app}
+        online={online}
+        onClose={onClose}
+        onSettled={onSettled}
+      />
+    </>
+  )
+}

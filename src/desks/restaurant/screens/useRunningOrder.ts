@@ -1,0 +1,62 @@
+import { useEffect, useMemo, useState } from 'react'
+import { eq } from '#/store/clauses'
+import { restKots, restOrders } from '#/store/database'
+import type { RestItem, RestOrder } from '#/store/records/restaurant'
+import { useQuery } from '#/store/useQuery'
+import { errorText } from '#/ui/form/failures'
+import { type PricedOrder, priceOrder } from '../bills/priceOrder'
+import { useOrderDishes } from '../orders/useOrderDishes'
+import { useOrderExtras } from '../orders/useOrderExtras'
+
+interface Pricing {
+  priced: PricedOrder | null
+  problem: string
+}
+
+const UNPRICED: Pricing = { priced: null, problem: '' }
+
+function usePricing(
+  found: readonly RestOrder[] | undefined,
+  dishes: readonly RestItem[] | undefined,
+): Pricing {
+  const [pricing, setPricing] = useState(UNPRICED)
+  useEffect(() => {
+    const order = found?.[0]
+    if (!order || !dishes) return undefined
+    let isOver = false
+    const take = (next: Pricing) => {
+      if (!isOver) setPricing(next)
+    }
+    priceOrder(order, dishes).then(
+      (priced) => take({ priced, problem: '' }),
+      (error: unknown) => take({ priced: null, problem: errorText(error) }),
+    )
+    return () => {
+      isOver = true
+    }
+  }, [found, dishes])
+  return pricing
+}
+
+/** An order with all that its screen shows of it, kept current. */
+export function useRunningOrder(id: string) {
+  const found = useQuery(
+    () => restOrders.query(eq('id', id)),
+    [id],
+    ['updated_at', 'status', 'sync_error'],
+  )
+  const dishes = useOrderDishes(useMemo(() => [id], [id]))
+  const kots = useQuery(() => restKots.query(eq('order_id', id)), [id])
+  const extras = useOrderExtras(found)
+  const numbers = useMemo(() => new Map(kots?.map((kot) => [kot.id, kot.kotNumber])), [kots])
+  return {
+    /** Undefined until it is known, null when it is not on this phone. */
+    order: found && dishes ? (found[0] ?? null) : undefined,
+    dishes: dishes ?? [],
+    extras: extras?.[id] ?? {},
+    kotNumberOf: ({ kotId }: RestItem): number | undefined => numbers.get(kotId ?? ''),
+    ...usePricing(found, dishes),
+  }
+}
+
+export type RunningOrder = ReturnType<typeof useRunningOrder>

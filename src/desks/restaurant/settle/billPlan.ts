@@ -1,0 +1,171 @@
+import { tr, trf } from '#/i18n/tr'
+import { millisToQty, qtyMillis } from '../rules/quantities'
+import { type BillPick, splitByItems, splitByWeights, splitEqually } from '../rules/split'
+import { paiseFromText } from '../rules/typedMoney'
+import type { SettlePayMode, SettleRequest, SplitKind } from '../types/settle'
+
+export const FEWEST_BILLS = 2
+export const MOST_BILLS = 20
+
+export interface ChargedDish {
+  id: string
+  qty: string
+}
+
+/** What is chosen and typed to close an order. */
+export interface SettleDraft {
+  split: SplitKind
+  count: number
+  /** Of a dish, by its id: how much of it goes on each bill. */
+  quantities: Readonly<Record<string, readonly string[]>>
+  amounts: readonly string[]
+  delivery: string
+  packing: string
+  coupon: string
+  points: string
+  tip: string
+  /** Empty to take the payment later, on the bill. */
+  payMode: SettlePayMode | ''
+  cash: string
+}
+
+export const emptyDraft = (): SettleDraft => ({
+  split: 'NONE',
+  count: FEWEST_BILLS,
+  quantities: {},
+  amounts: [],
+  delivery: '',
+  packing: '',
+  coupon: '',
+  points: '',
+  tip: '',
+  payMode: '',
+  cash: '',
+})
+
+/** Until somebody types, the first bill has all of a dish. */
+export const quantityOn = ({ quantities }: SettleDraft, dish: ChargedDish, bill: number): string =>
+  quantities[dish.id]?.[bill] ?? (bill === 0 ? dish.qty : '0')
+
+export function withQuantity(
+  draft: SettleDraft,
+  dish: ChargedDish,
+  bill: number,
+  text: string,
+): SettleDraft['quantities'] {
+  const texts = Array.from({ length: draft.count }, (_, at) =>
+    at === bill ? text : quantityOn(draft, dish, at),
+  )
+  return { ...draft.quantities, [dish.id]: texts }
+}
+
+const bills = ({ count }: SettleDraft): number[] => Array.from({ length: count }, (_, at) => at)
+
+const amountsOf = (draft: SettleDraft): number[] =>
+  bills(draft).map((bill) => {
+    const paise = paiseFromText(draft.amounts[bill] ?? '')
+    if (!paise) throw new Error(tr('Type what each guest will pay.'))
+    return paise
+  })
+
+/** Which dishes go on which bill, or a sentence that says why they cannot. */
+export function billPlan(draft: SettleDraft, dishes: readonly ChargedDish[]): BillPick[][] {
+  const lines = dishes.map(({ id, qty }) => ({ id, qtyMillis: qtyMillis(qty) }))
+  switch (draft.split) {
+    case 'NONE':
+      return [lines.map((line) => ({ itemId: line.id, qtyMillis: line.qtyMillis }))]
+    case 'EQUAL':
+      return splitEqually(lines, draft.count)
+    case 'AMOUNT':
+      return splitByWeights(lines, amountsOf(draft))
+    case 'ITEMS':
+      return splitByItems(
+        lines,
+        bills(draft).map((bill) =>
+          dishes
+            .map((dish) => ({
+              itemId: dish.id,
+              qtyMillis: qtyMillis(quantityOn(draft, dish, bill).trim() || '0'),
+            }))
+            .filter((pick) => pick.qtyMillis > 0),
+        ),
+      )
+  }
+}
+
+function splitPart(draft: SettleDraft, dishes: readonly ChargedDish[]): Partial<SettleRequest> {
+  // What this phone refuses never reaches the server.
+  const plan = billPlan(draft, dishes)
+  switch (draft.split) {
+    case 'NONE':
+      return {}
+    case 'EQUAL':
+      return { split: 'EQUAL', parts: draft.count }
+    case 'AMOUNT':
+      return { split: 'AMOUNT', amountsPaise: amountsOf(draft) }
+    case 'ITEMS':
+      return {
+        split: 'ITEMS',
+        bills: plan.map((picks) => ({
+          lines: picks.map(({ itemId, qtyMillis: millis }) => ({
+            itemId,
+            quantity: millisToQty(millis),
+          })),
+        })),
+      }
+  }
+}
+
+function rupees(text: string, what: string): number {
+  const paise = paiseFromText(text)
+  if (paise === null) throw new Error(trf('{0}: type a plain amount.', what))
+  return paise
+}
+
+function pointsOf(text: string): number | null {
+  const typed = text.trim()
+  if (!typed) return null
+  if (!/^\d{1,8}$/.test(typed) || Number(typed) < 1) {
+    throw new Error(tr('Points: type a whole number.'))
+  }
+  return Number(typed)
+}
+
+function wholeBillPart(draft: SettleDraft): Partial<SettleRequest> {
+  const deliveryChargePaise = rupees(draft.delivery, tr('Delivery charge'))
+  const packingChargePaise = rupees(draft.packing, tr('Packing charge'))
+  const couponCode = draft.coupon.trim()
+  const loyaltyPointsRedeem = pointsOf(draft.points)
+  const mode = draft.payMode
+  const hasCash = mode === 'CASH' && draft.cash.trim() !== ''
+  return {
+    ...(deliveryChargePaise > 0 && { deliveryChargePaise }),
+    ...(packingChargePaise > 0 && { packingChargePaise }),
+    ...(couponCode && { couponCode }),
+    ...(loyaltyPointsRedeem !== null && { loyaltyPointsRedeem }),
+    ...(mode && { payments: [{ mode }] }),
+    ...(hasCash && { cashTenderedPaise: rupees(draft.cash, tr('Cash handed over')) }),
+  }
+}
+
+/** What the server is asked to do. */
+export function settleBody(
+  draft: SettleDraft,
+  dishes: readonly ChargedDish[],
+): Partial<SettleRequest> {
+  const { split, count, payMode: mode } = draft
+  const tipPaise = rupees(draft.tip, tr('Tip'))
+  return {
+    ...splitPart(draft, dishes),
+    ...(split === 'NONE' && wholeBillPart(draft)),
+    ...(split !== 'NONE' && mode && { payModes: Array.from({ length: count }, () => mode) }),
+    ...(tipPaise > 0 && { tipPaise }),
+  }
+}
+
+/** Whether the phone cannot do it by itself. */
+export const needsServer = (draft: SettleDraft): boolean => {
+  const { split, payMode, tip, delivery, packing, coupon, points } = draft
+  const ofWholeBill = split === 'NONE' ? [delivery, packing, coupon, points] : []
+  return payMode !== '' || [tip, ...ofWholeBill].some((text) => text.trim() !== '')
+}
