@@ -165,6 +165,7 @@ export const SAME_WORDS: readonly (readonly string[])[] = [
   ['Not required', 'Not needed'],
   ['Price (₹)', 'Price (Rs)'],
   ['Tyre', 'Tyres'],
+  ['Book it anyway', 'Book anyway'],
 ]
 
 /** Where a word with a second meaning was looked at, and its plain translation is the right one. */
@@ -187,11 +188,12 @@ export const LOOKED_AT_PLAIN: Readonly<Record<string, string>> = {
   Import: 'tax/returns',
   Open: 'books/accounting desks/rooms desks/transport documents/orders masters/stock sell/counter',
   'Paid by': 'money/payments',
-  Rate: 'desks/mandi',
+  Rate: 'desks/jobs desks/mandi',
   Replaced: 'tax/einvoice',
   'Still due': 'desks/transport',
   To: 'books/reports desks/jobs desks/mandi desks/transport money/messaging',
   Value: 'books/reports documents/orders documents/purchases documents/server-bills ui/doc',
+  Venue: 'desks/rentals',
   'Walk-in': 'sell/bill sell/counter sell/till',
 }
 

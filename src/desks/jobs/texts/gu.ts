@@ -81,7 +81,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Estimate: {0}': 'એસ્ટિમેટ: {0}',
   Event: 'પ્રસંગ',
   'Event booking': 'પ્રસંગનું બુકિંગ',
-  'Event manager': 'ઇવેન્ટ મેનેજર',
+  'Event manager': 'પ્રસંગ મેનેજર',
   'Every measurement needs a name': 'દરેક માપનું નામ લખો',
   'Extra work': 'વધારાનું કામ',
   'Front neck depth': 'આગળનું ગળું',
@@ -297,7 +297,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Insurer pays (₹)': 'વીમા કંપની આપશે (₹)',
   'Insurer pays': 'વીમા કંપની આપશે',
   'Its share of the bill': 'બિલમાં તેનો હિસ્સો',
-  'JOB ORDERS': 'જોબ ઑર્ડર',
+  'JOB ORDERS': 'જોબ ઓર્ડર',
   'Job costing': 'જોબની પડતર',
   'Jobs near their promised day': 'જે જોબની તારીખ નજીક છે',
   'Jobs that were made with it keep their lines.': 'જે જોબ આનાથી બન્યા છે તેની લાઇનો એમ જ રહેશે.',
@@ -325,7 +325,7 @@ export const gu: Readonly<Record<string, string>> = {
   'No bookings from today. Every day is free.': 'આજથી કોઈ બુકિંગ નથી. દરેક દિવસ ખાલી છે.',
   'No day given': 'તારીખ નક્કી નથી',
   'No delivered orders with karigar pay in these days.':
-    'આ દિવસોમાં કારીગરની મજૂરીવાળો કોઈ ઑર્ડર અપાયો નથી.',
+    'આ દિવસોમાં કારીગરની મજૂરીવાળો કોઈ ઓર્ડર અપાયો નથી.',
   'No estimate made for this job yet.': 'આ જોબનો હજી એસ્ટિમેટ બન્યો નથી.',
   'No marks written down. Add each scratch or dent you see when the vehicle comes in.':
     'કોઈ નિશાન લખ્યું નથી. વાહન આવે ત્યારે જે ઘસરકો કે ગોબો દેખાય તે ઉમેરો.',
@@ -397,12 +397,12 @@ export const gu: Readonly<Record<string, string>> = {
   Slot: 'દિવસનો ભાગ',
   Surveyor: 'સર્વેયર',
   'Sync first': 'પહેલાં સિંક કરો',
-  'THE EVENT': 'ઇવેન્ટ',
+  'THE EVENT': 'પ્રસંગ',
   'TRIAL AND KARIGAR': 'ટ્રાયલ અને કારીગર',
   'Taken out of your stock when you save. It is not billed — put what the customer pays for in Parts & labour.':
     'સેવ કરવાથી તમારા સ્ટોકમાંથી ઓછું થશે. તેનું બિલ નથી બનતું — ગ્રાહક જેના પૈસા આપશે તે પાર્ટ્સ અને મજૂરીમાં નાખો.',
   'Tank / body (bike)': 'ટાંકી / બૉડી (બાઇક)',
-  'The balance is due on or before the event day': 'બાકી રકમ ઇવેન્ટના દિવસ સુધીમાં આપવાની છે',
+  'The balance is due on or before the event day': 'બાકી રકમ પ્રસંગના દિવસ સુધીમાં આપવાની છે',
   'The customer': 'ગ્રાહક',
   'The damage marks must be a list': 'નુકસાનનાં નિશાન બરાબર ન પહોંચ્યાં. ફરી પ્રયાસ કરો',
   'The file the customer sent to print: a PDF, JPEG or PNG up to 5 MB.':
@@ -444,7 +444,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Vendor {0}: what is paid cannot be more than the amount':
     'વેન્ડર {0}: આપેલા પૈસા રકમ કરતાં વધુ ન હોઈ શકે',
   'Vendors {0} · paid {1} · still to pay {2}': 'વેન્ડર {0} · આપ્યા {1} · આપવાના બાકી {2}',
-  Venue: 'સ્થળ',
+  'event|Venue': 'સ્થળ',
   'WHAT THE CUSTOMER AGREED TO': 'ગ્રાહકે શેના માટે હા પાડી',
   'WHERE THE JOB STANDS': 'જોબ ક્યાં સુધી પહોંચ્યો',
   'Wheels / tyres': 'પૈડાં / ટાયર',

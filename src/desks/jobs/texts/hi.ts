@@ -353,8 +353,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Paper weight (GSM)': 'कागज़ का वज़न (GSM)',
   'Paper weight is a whole number from 10 to 2000 GSM':
     'कागज़ का वज़न 10 से 2000 GSM तक की पूरी संख्या है',
-  'Per day': 'एक दिन का',
-  'Per plate': 'एक प्लेट का',
+  'Per day': 'प्रति दिन',
+  'Per plate': 'प्रति प्लेट',
   'Photo at intake': 'आते समय की फ़ोटो',
   'Photos at intake': 'आते समय की फ़ोटो',
   'Pick the paper or ink from your items': 'कागज़ या स्याही अपने आइटम में से चुनें',
@@ -444,7 +444,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Vendor {0}: what is paid cannot be more than the amount':
     'वेंडर {0}: दिया हुआ पैसा रकम से ज़्यादा नहीं हो सकता',
   'Vendors {0} · paid {1} · still to pay {2}': 'वेंडर {0} · दिए {1} · देने बाकी {2}',
-  Venue: 'किस जगह',
+  'event|Venue': 'किस जगह',
   'WHAT THE CUSTOMER AGREED TO': 'ग्राहक ने किस पर हाँ कहा',
   'WHERE THE JOB STANDS': 'जॉब कहाँ तक पहुँचा',
   'Wheels / tyres': 'पहिये / टायर',

@@ -348,6 +348,7 @@ export const gu: Readonly<Record<string, string>> = {
   'enquiry|Open': 'ચાલુ',
   'Give back to the financer': 'ફાઇનાન્સરને પાછા આપવાના',
   '{0} given back to the financer': '{0} ફાઇનાન્સરને પાછા આપ્યા',
+  'No job orders for this vehicle.': 'આ વાહનનો કોઈ જોબ ઓર્ડર નથી.',
   '{0} given back to the customer ({1})': '{0} ગ્રાહકને પાછા આપ્યા ({1})',
   'No job orders for this vehicle.': 'આ વાહનનો કોઈ જોબ ઑર્ડર નથી.',
   '{0} given back to the customer': '{0} ગ્રાહકને પાછા આપ્યા',

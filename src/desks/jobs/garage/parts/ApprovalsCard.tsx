@@ -1,3 +1,4 @@
+import { View } from 'react-native'
 import { rs } from '#/billing/moneySymbol'
 import { formatPaise } from '#/billing/units'
 import { Boxes } from '#/desks/kit/Boxes'
@@ -62,8 +63,10 @@ export function ApprovalsCard({ job, onChange }: ApprovalsCardProps) {
     <>
       <Section>{tr('WHAT THE CUSTOMER AGREED TO')}</Section>
       <Card gap={6}>
-        {estimateAnswer === 'APPROVED' && <Tag label={tr('Estimate agreed')} tone="done" />}
-        {estimateAnswer === 'DECLINED' && <Tag label={tr('Estimate refused')} tone="bad" />}
+        <View style={{ alignItems: 'flex-start' }}>
+          {estimateAnswer === 'APPROVED' && <Tag label={tr('Estimate agreed')} tone="done" />}
+          {estimateAnswer === 'DECLINED' && <Tag label={tr('Estimate refused')} tone="bad" />}
+        </View>
         {approvals.length === 0 && (
           <Body dim>
             {tr(

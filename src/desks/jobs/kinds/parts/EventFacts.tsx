@@ -26,7 +26,7 @@ export function EventFacts({ job }: EventFactsProps) {
   const slot = slotText(job.eventSlot)
   return (
     <>
-      {venue ? <KV label={tr('Venue')} value={venue} /> : null}
+      {venue ? <KV label={trc('event', 'Venue')} value={venue} /> : null}
       {slot !== undefined && <KV label={tr('Slot')} value={slot} />}
       {eventDays != null && eventDays > 1 && <KV label={tr('Days')} value={String(eventDays)} />}
       {guests != null && <KV label={tr('Guests')} value={String(guests)} />}

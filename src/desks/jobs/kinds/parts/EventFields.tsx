@@ -3,7 +3,7 @@ import { Boxes } from '#/desks/kit/Boxes'
 import { groupOf } from '#/desks/kit/groupOf'
 import { Rows } from '#/desks/kit/Rows'
 import { TextBox } from '#/desks/kit/TextBox'
-import { tr, trf } from '#/i18n/tr'
+import { tr, trc, trf } from '#/i18n/tr'
 import { Words } from '#/ui/Words'
 import { Card } from '#/ui/doc/Card'
 import { Section } from '#/ui/doc/Section'
@@ -33,7 +33,7 @@ export function EventFields(props: EventFieldsProps) {
       <Card>
         <TextBox
           {...event.of('venue')}
-          label={hall ? tr('Hall or venue') : tr('Venue')}
+          label={hall ? tr('Hall or venue') : trc('event', 'Venue')}
           example={tr('e.g. Shree Party Plot, Adajan')}
         />
         <Boxes of={event} names={['slot']} />

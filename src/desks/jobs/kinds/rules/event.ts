@@ -47,7 +47,7 @@ const VENDOR = {
 
 /** A booking: the event, what is paid in advance, and what its vendors get. */
 export const EVENT = {
-  venue: words(trk('Venue'), 200),
+  venue: words(trk('Hall or venue'), 200),
   slot: choice(trk('Slot'), [['', trk('Not noted')], ...EVENT_SLOTS], ''),
   guests: asking(trk('Guests must be a whole number'), whole(trk('Guests'), 7)),
   days: asking(

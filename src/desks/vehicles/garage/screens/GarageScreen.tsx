@@ -11,9 +11,8 @@ const PANELS: readonly Panel[] = [
   { key: 'service', label: trk('Service due'), Body: ServiceDue },
   { key: 'history', label: trk('Vehicle history'), Body: History },
   { key: 'packages', label: trk('Service packages'), Body: Packages },
+  { key: 'staff', label: trk('Mechanic commission'), Body: StaffCommissionCard },
 ]
-
-const STAFF: Panel = { key: 'staff', label: trk('Mechanic commission'), Body: StaffCommissionCard }
 
 /** The garage's vehicles: which are due for a service, and all that was done to each. */
 export function GarageScreen() {
@@ -22,7 +21,7 @@ export function GarageScreen() {
     <Panels
       title={tr('Garage')}
       sub={tr('Service due and vehicle history')}
-      panels={[...PANELS, STAFF]}
+      panels={PANELS}
       tab={tab ?? (regNo && 'history')}
     />
   )
