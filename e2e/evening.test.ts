@@ -26,6 +26,7 @@ async function openTable(phone: Device, name: string): Promise<void> {
 const hear = ({ page }: Device) => page.evaluate(() => dispatchEvent(new Event('online')))
 
 interface Bill {
+  invoiceDate: string
   status: string
   totalPaise: number
   tradeFields: { tableOrderId?: string } | null
@@ -38,6 +39,7 @@ test('an evening, half of it offline: each dish is cooked once and billed once',
   data,
   browser,
 }) => {
+  const began = Date.now()
   const waiter = await open('full', { signedIn: true, route: { name: 'tables' } })
   const cook = { signedIn: true, route: { name: 'kitchen' }, size: 'tablet', lang: 'gu' } as const
   const kitchen = await open('full', cook)
@@ -124,7 +126,11 @@ test('an evening, half of it offline: each dish is cooked once and billed once',
   const billed = async () => {
     const { items } = await owner<{ items: Bill[] }>('GET', '/invoices?limit=50')
     const made = items.filter(
-      ({ status, tradeFields }) => status === 'ISSUED' && tradeFields?.tableOrderId,
+      ({ status, tradeFields, invoiceDate }) =>
+        status === 'ISSUED' &&
+        tradeFields?.tableOrderId &&
+        // The demo shop has sold on other evenings.
+        Date.parse(invoiceDate) >= began,
     )
     const dishes: Record<string, number> = {}
     for (const { sourceName, quantity } of made.flatMap(({ lines }) => lines)) {
