@@ -7,7 +7,7 @@ import { OWNER } from '../server/demo/signIn'
 const OLD_SHOP = `Item Name,HSN,Purchase Price,Sale Price,GST %,Stock
 "Ghee, 1 kg",405,900,"1,249.75",5%,"1,500.250"
 Pipe 1/2",3917,30,50,18,
-Biscuits,1905,8,10,12%,
+Tea-time rusk,1905,8,10,12%,
 `
 
 test('an old shop comes in from a file, and a business leaves for good', async ({
