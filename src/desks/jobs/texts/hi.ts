@@ -353,8 +353,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Paper weight (GSM)': 'कागज़ का वज़न (GSM)',
   'Paper weight is a whole number from 10 to 2000 GSM':
     'कागज़ का वज़न 10 से 2000 GSM तक की पूरी संख्या है',
-  'Per day': 'प्रति दिन',
-  'Per plate': 'प्रति प्लेट',
+  'Per day': 'एक दिन का',
+  'Per plate': 'एक प्लेट का',
   'Photo at intake': 'आते समय की फ़ोटो',
   'Photos at intake': 'आते समय की फ़ोटो',
   'Pick the paper or ink from your items': 'कागज़ या स्याही अपने आइटम में से चुनें',
@@ -605,6 +605,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Type the labour charge in rupees': 'मज़दूरी रुपये में लिखें',
   'Labour charge in rupees': 'मज़दूरी (रुपये)',
   'Pay the worker': 'कारीगर को दें',
+  'e.g. 10,000 km service': 'जैसे 10,000 किमी सर्विस',
 }
 
 export const fromServer: Readonly<Record<string, string>> = {
