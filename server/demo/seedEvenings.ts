@@ -1,4 +1,5 @@
 import { billHeader } from '#/desks/restaurant/rules/billHeader'
+import { shopDay } from '#/desks/restaurant/rules/shopClock'
 import type { OrderType } from '#/desks/restaurant/rules/statuses'
 import { createDraft, issueBill } from '../core/bills/bills'
 import { products } from '../core/items'
@@ -11,21 +12,23 @@ import { takeDish } from '../core/restaurant/takeDish'
 import { takeOrder } from '../core/restaurant/takeOrder'
 import type { Shop } from '../frame/shop'
 
-const HOUR_MS = 3_600_000
+const DAY_MS = 86_400_000
 
-/** Hours ago, how it was eaten, and how many of what. */
-const ORDERS: readonly (readonly [number, OrderType, Readonly<Record<string, number>>])[] = [
-  [62, 'DINE_IN', { 'Gujarati thali 1 pc': 4, 'Sweet lassi glass': 4 }],
-  [61, 'TAKEAWAY', { 'Paneer butter masala bowl': 1, 'Butter roti 1 pc': 6 }],
-  [39, 'DINE_IN', { 'Paneer tikka plate': 2, 'Dal fry bowl': 1, 'Jeera rice plate': 2 }],
-  [38, 'DINE_IN', { 'Gujarati thali 1 pc': 2, 'Water bottle 1 L': 1 }],
+/** Days ago, the time in the shop, how it was eaten, and how many of what. */
+type Evening = readonly [number, string, OrderType, Readonly<Record<string, number>>]
+const ORDERS: readonly Evening[] = [
+  [3, '20:10', 'DINE_IN', { 'Gujarati thali 1 pc': 4, 'Sweet lassi glass': 4 }],
+  [3, '20:45', 'TAKEAWAY', { 'Paneer butter masala bowl': 1, 'Butter roti 1 pc': 6 }],
+  [2, '19:40', 'DINE_IN', { 'Paneer tikka plate': 2, 'Dal fry bowl': 1, 'Jeera rice plate': 2 }],
+  [2, '21:15', 'DINE_IN', { 'Gujarati thali 1 pc': 2, 'Water bottle 1 L': 1 }],
   [
-    15,
+    1,
+    '13:20',
     'DINE_IN',
     { 'Paneer butter masala bowl': 2, 'Butter roti 1 pc': 8, 'Masala papad 1 pc': 2 },
   ],
-  [14, 'DELIVERY', { 'Gujarati thali 1 pc': 3 }],
-  [13, 'DINE_IN', { 'Sweet lassi glass': 3, 'Veg manchurian plate': 2 }],
+  [1, '20:30', 'DELIVERY', { 'Gujarati thali 1 pc': 3 }],
+  [1, '21:05', 'DINE_IN', { 'Sweet lassi glass': 3, 'Veg manchurian plate': 2 }],
 ]
 
 /** Three evenings, without which the owner's reports would be empty. */
@@ -33,9 +36,10 @@ export function seedEvenings(shop: Shop): void {
   const places = tables(shop).list()
   const guest = contacts(shop).first({ displayName: 'Kiran Patel' })
   if (!guest) return
-  for (const [at, [hoursAgo, orderType, eaten]] of ORDERS.entries()) {
+  for (const [at, [daysAgo, clock, orderType, eaten]] of ORDERS.entries()) {
     const id = `evening-${at + 1}`
-    const time = new Date(shop.db.now() - hoursAgo * HOUR_MS).toISOString()
+    const day = shopDay(shop.db.now() - daysAgo * DAY_MS)
+    const time = new Date(`${day}T${clock}:00+05:30`).toISOString()
     const table = orderType === 'DINE_IN' ? places[at % places.length] : undefined
     const place = table ? { tableId: table.id, guests: 4 } : { tokenNumber: at }
     takeOrder(shop, { id, orderType, openedAt: time, ...place }, 'owner')

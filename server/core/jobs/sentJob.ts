@@ -3,7 +3,7 @@ import type { TradeValues } from '#/trade/rules/tradeField'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { toPayOn } from '../figures/terms'
-import { advancesOf, waitingOf } from '../orders/advances'
+import { advancesOf, paidInAdvance, waitingOf } from '../orders/advances'
 import { contacts } from '../parties'
 import { jobBills } from './jobBills'
 import type { JobMoney } from './JobPart'
@@ -29,7 +29,7 @@ export function sentJob(shop: Shop, job: Saved<Job>): JobOrder {
   const askedPaise = bill ? toPayOn(shop, bill) : 0
   const advances = advancesOf(shop, job.id)
   const money: JobMoney = {
-    advancePaise: advances.reduce((sum, { amountPaise }) => sum + amountPaise, 0),
+    advancePaise: paidInAdvance(advances),
     invoice: bill && {
       id: bill.id,
       status: bill.status,

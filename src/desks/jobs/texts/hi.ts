@@ -355,6 +355,7 @@ export const hi: Readonly<Record<string, string>> = {
     'कागज़ का वज़न 10 से 2000 GSM तक की पूरी संख्या है',
   'Per day': 'एक दिन का',
   'Per plate': 'एक प्लेट का',
+  'Per plate': 'प्रति प्लेट',
   'Photo at intake': 'आते समय की फ़ोटो',
   'Photos at intake': 'आते समय की फ़ोटो',
   'Pick the paper or ink from your items': 'कागज़ या स्याही अपने आइटम में से चुनें',

@@ -117,7 +117,20 @@ function Order({ running, order, queued, online, onBack, onBilled }: OrderProps)
   }
 
   return (
-    <Page title={where} sub={subtitleOf(order)} onBack={onBack} online={online}>
+    <Page
+      title={where}
+      sub={subtitleOf(order)}
+      onBack={onBack}
+      online={online}
+      side={
+        open && (
+          <>
+            <Section>{tr('Menu')}</Section>
+            <MenuPicker onPick={setPicked} />
+          </>
+        )
+      }
+    >
       {order.syncError && (
         <Note tone="warning">{trf('Not saved on the server: {0}', order.syncError)}</Note>
       )}
@@ -187,8 +200,6 @@ function Order({ running, order, queued, online, onBack, onBilled }: OrderProps)
               onClear={() => setHeard([])}
             />
           )}
-          <Section>{tr('Menu')}</Section>
-          <MenuPicker onPick={setPicked} />
         </>
       )}
       {!open && order.invoiceIds.length > 0 && (

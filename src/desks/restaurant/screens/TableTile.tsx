@@ -50,7 +50,7 @@ export function TableTile({ now, totalPaise, perRow, onPress }: TableTileProps) 
         style={({ pressed }) => [
           styles.tile,
           { backgroundColor: fill, borderColor: border },
-          soft(t, pressed ? 'press' : 'raiseSm'),
+          soft(t, pressed ? 'press' : 'raiseSm', order !== null),
         ]}
       >
         <Text style={[styles.name, { color: t.textPrimary }]}>{table.name}</Text>

@@ -471,6 +471,10 @@ export const gu: Readonly<Record<string, string>> = {
   'Pick an item and type its quantity on every row.': 'દરેક લાઇન પર આઇટમ પસંદ કરો અને માત્રા લખો.',
   'list|Clear': 'યાદી કાઢી નાખો',
   'ticket|Clear': 'ટિકિટ કાઢી નાખો',
+  'Areas, tables, kitchen stations, delivery apps, happy hours and QR codes.':
+    'વિસ્તાર, ટેબલ, કિચન સ્ટેશન, ડિલિવરી ઍપ, સમયના ભાવ અને QR કોડ.',
+  'What sold, at which hour, what was cancelled and what the food cost.':
+    'શું વેચાયું, કયા સમયે, શું કેન્સલ થયું અને ખાવા પર કેટલો ખર્ચ થયો.',
 }
 
 /** What the server says: refusals, and the words of the log. */

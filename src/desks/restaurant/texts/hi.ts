@@ -469,6 +469,10 @@ export const hi: Readonly<Record<string, string>> = {
   'Pick an item and type its quantity on every row.': 'हर लाइन पर आइटम चुनें और मात्रा लिखें।',
   'list|Clear': 'सूची हटाएँ',
   'ticket|Clear': 'टिकट हटाएँ',
+  'Areas, tables, kitchen stations, delivery apps, happy hours and QR codes.':
+    'एरिया, टेबल, किचन स्टेशन, डिलीवरी ऐप, समय के दाम और QR कोड।',
+  'What sold, at which hour, what was cancelled and what the food cost.':
+    'क्या बिका, किस समय, क्या कैंसल हुआ और खाने पर कितना खर्च हुआ।',
 }
 
 /** What the server says: refusals, and the words of the log. */

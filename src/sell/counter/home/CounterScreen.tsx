@@ -24,6 +24,7 @@ import { setAtTheTill } from '#/sell/till/staff/atTheTill'
 import { CounterBar } from './CounterBar'
 import { PrinterSheet } from './PrinterSheet'
 import { useCounterHome } from './useCounterHome'
+import { useTablesFirst } from './useTablesFirst'
 import type { MenuEntry } from '#/sell/till/look/MenuEntry'
 import type { DeskTarget } from '../desks/deskScreen'
 import type { PaidSale } from '../pay/PaidSale'
@@ -40,6 +41,7 @@ interface CounterScreenInputs {
 }
 
 const BILLS: DeskTarget = { row: 'invoices' }
+const TABLES: DeskTarget = { row: 'tables' }
 const MAKES_BILLS = ['newInvoice', 'recordPayment']
 
 type Home = ReturnType<typeof useCounterHome>
@@ -56,6 +58,12 @@ export function CounterScreen(given: CounterScreenInputs) {
     isDeskBuilt: (target: DeskTarget) =>
       (target.row !== BILLS.row || seesBills) && isDeskBuilt?.(target) !== false,
   }
+  useTablesFirst(
+    (home.body === 'sell' || home.body === 'jobs') &&
+      home.view.config?.layout.tablesFirst === true &&
+      props.isDeskBuilt(TABLES),
+    () => props.onOpenDesk(TABLES),
+  )
   const [shiftOpen, setShiftOpen] = useState(false)
   const [toolsOpen, setToolsOpen] = useState(false)
   const [printerOpen, setPrinterOpen] = useState(false)
