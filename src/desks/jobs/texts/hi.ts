@@ -354,7 +354,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Paper weight is a whole number from 10 to 2000 GSM':
     'कागज़ का वज़न 10 से 2000 GSM तक की पूरी संख्या है',
   'Per day': 'एक दिन का',
-  'Per plate': 'एक प्लेट का',
   'Per plate': 'प्रति प्लेट',
   'Photo at intake': 'आते समय की फ़ोटो',
   'Photos at intake': 'आते समय की फ़ोटो',
