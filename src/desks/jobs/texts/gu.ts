@@ -603,6 +603,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Type the labour charge in rupees': 'મજૂરી રૂપિયામાં લખો',
   'Labour charge in rupees': 'મજૂરી (રૂપિયા)',
   'Pay the worker': 'કારીગરને આપો',
+  'e.g. 10,000 km service': 'જેમ કે 10,000 કિમી સર્વિસ',
 }
 
 export const fromServer: Readonly<Record<string, string>> = {

@@ -605,6 +605,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Type the labour charge in rupees': 'मज़दूरी रुपये में लिखें',
   'Labour charge in rupees': 'मज़दूरी (रुपये)',
   'Pay the worker': 'कारीगर को दें',
+  'e.g. 10,000 km service': 'जैसे 10,000 किमी सर्विस',
 }
 
 export const fromServer: Readonly<Record<string, string>> = {

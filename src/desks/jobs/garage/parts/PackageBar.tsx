@@ -1,8 +1,8 @@
 import { useState } from 'react'
-import { Boxes } from '#/desks/kit/Boxes'
 import { Answer } from '#/desks/kit/Answer'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import { needed, words } from '#/desks/kit/rules/fields'
+import { TextBox } from '#/desks/kit/TextBox'
 import { CloseForm } from '#/desks/kit/useDeed'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { tr, trf, trk } from '#/i18n/tr'
@@ -90,7 +90,7 @@ function NewPackage({ lines, labour }: Pick<PackageBarProps, 'lines' | 'labour'>
   })
   return (
     <>
-      <Boxes of={form} names={['name']} />
+      <TextBox {...form.of('name')} example={tr('e.g. 10,000 km service')} />
       <FormFoot form={form} label={tr('Save package')} kind="ghost" />
     </>
   )
