@@ -19,6 +19,8 @@ export type DeviceKind = {
   size?: keyof typeof SIZES
   dark?: boolean
   lang?: Lang
+  /** What the phone itself speaks. */
+  locale?: string
   /** The owner of the demo shop has signed in already. */
   signedIn?: boolean
   /** Opened above the first screen, by its name and inputs. */
@@ -74,13 +76,13 @@ export const test = base
       for (const device of devices) device.expectNoFaults()
     })
     return async (app: AppName, kind: DeviceKind = {}) => {
-      const { size = 'phone', dark = false, lang, signedIn = false, route } = kind
+      const { size = 'phone', dark = false, lang, locale = 'en-IN', signedIn = false, route } = kind
       const site = await startSite(inject(app), server.address)
       const context = await browser.newContext({
         viewport: SIZES[size],
         hasTouch: true,
         colorScheme: dark ? 'dark' : 'light',
-        locale: 'en-IN',
+        locale,
         timezoneId: 'Asia/Kolkata',
       })
       context.setDefaultTimeout(60_000)

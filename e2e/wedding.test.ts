@@ -78,7 +78,7 @@ describe('a tent house', () => {
     const camera = phone.page.waitForEvent('filechooser')
     await phone.press('Photo of damage')
     await (await camera).setFiles({ name: 'seat.png', mimeType: 'image/png', buffer: PHOTO })
-    await phone.page.locator('img[alt="Photo of damage"]').waitFor({ state: 'attached' })
+    await phone.page.getByAltText('Photo of damage').waitFor({ state: 'attached' })
     await phone.press('Save the return')
     await phone.sees('Returned', 'Deposit held', '₹1,600.00')
     expect((await booking())?.status).toBe('OUT')
@@ -92,7 +92,8 @@ describe('a tent house', () => {
     await expect.poll(async () => (await photos()).items.length, { timeout: 30_000 }).toBe(1)
 
     await phone.press('Make the bill')
-    await phone.press('Make the bill')
+    const question = phone.page.getByRole('alertdialog')
+    await question.getByRole('button', { name: 'Make the bill' }).click()
     await phone.sees('Hotel Sagar')
     await phone.press('Issue bill')
     await phone.press('Issue')

@@ -65,6 +65,7 @@ export const SAME_WORDS: readonly (readonly string[])[] = [
   ['Manage', 'Menu'],
   ['In hand {0}', '{0} in hand', 'In stock {0}'],
   ['Lapsed', 'Ran out'],
+  ['Book anyway', 'Book it anyway'],
   ['Booking', 'The booking'],
   ['In hand', 'Stock on hand'],
   ['Cash & Bank', 'Cash and bank'],
@@ -164,6 +165,7 @@ export const SAME_WORDS: readonly (readonly string[])[] = [
   ['Not required', 'Not needed'],
   ['Price (₹)', 'Price (Rs)'],
   ['Tyre', 'Tyres'],
+  ['Book it anyway', 'Book anyway'],
 ]
 
 /** Where a word with a second meaning was looked at, and its plain translation is the right one. */
@@ -182,15 +184,16 @@ export const LOOKED_AT_PLAIN: Readonly<Record<string, string>> = {
   Everything: 'settings/account settings/team',
   Export: 'sell/bill',
   Free: 'desks/retail sell/bill',
-  From: 'books/reports desks/mandi desks/rentals desks/transport money/messaging money/reminders',
+  From: 'books/reports desks/jobs desks/mandi desks/rentals desks/transport money/messaging money/reminders',
   Import: 'tax/returns',
   Open: 'books/accounting desks/rooms desks/transport documents/orders masters/stock sell/counter',
   'Paid by': 'money/payments',
-  Rate: 'desks/mandi',
+  Rate: 'desks/jobs desks/mandi',
   Replaced: 'tax/einvoice',
   'Still due': 'desks/transport',
-  To: 'books/reports desks/mandi desks/transport money/messaging',
+  To: 'books/reports desks/jobs desks/mandi desks/transport money/messaging',
   Value: 'books/reports documents/orders documents/purchases documents/server-bills ui/doc',
+  Venue: 'desks/rentals',
   'Walk-in': 'sell/bill sell/counter sell/till',
 }
 

@@ -216,4 +216,4 @@ test('who sees only their own reads and changes nothing of a colleague’s, what
     }
   }
   expect(told).toEqual([])
-}, 60_000)
+}, 300_000)

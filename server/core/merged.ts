@@ -16,7 +16,12 @@ const MERGED_FIELDS = ['openingBalancePaise', 'openingBalanceDate', 'aliases', '
 
 /** With the kept records in the place of their duplicates, wherever those are named. */
 export function withKept(value: unknown, keptIds: ReadonlyMap<string, string>): unknown {
-  if (typeof value === 'string') return keptIds.get(value) ?? value
+  if (typeof value === 'string') {
+    // A deposit for containers is known by the customer's id and their name.
+    const [id = ''] = value.split(' ', 1)
+    const keptId = keptIds.get(id)
+    return keptId ? keptId + value.slice(id.length) : value
+  }
   if (!value || typeof value !== 'object') return value
   if (Array.isArray(value)) {
     const named = value.map((each) => withKept(each, keptIds))

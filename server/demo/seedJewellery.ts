@@ -3,6 +3,13 @@ import { jewelLineEstimate, jewelLineStart, soldFields } from '#/desks/jewellery
 import { createDraft, issueBill } from '../core/bills/bills'
 import { products } from '../core/items'
 import { rateLocks } from '../core/jewellery/heldRates'
+import { hallmarkBatches, waitingPiece } from '../core/jewellery/hallmarks'
+import { memos, outLine } from '../core/jewellery/memos'
+import { pickPieces } from '../core/jewellery/pickedPieces'
+import type { Place } from '../core/jewellery/places'
+import { registerNumber } from '../core/jewellery/registerNumber'
+import { stockTakes } from '../core/jewellery/stockTakes'
+import { stones } from '../core/jewellery/stones'
 import { addTags } from '../core/jewellery/tagRegister'
 import { tagsWith } from '../core/jewellery/tags'
 import { boardOn, rates } from '../core/metalRates'
@@ -57,6 +64,7 @@ export function seedJewellery(shop: Shop): void {
     addTags(shop, id, pieces)
   }
   for (const sale of SALES) sellPiece(shop, sale)
+  sendOut(shop)
   const contactId = contacts(shop).first({ displayName: 'Sunita Shah' })?.id
   if (!contactId) return
   rateLocks(shop).add({
@@ -67,6 +75,74 @@ export function seedJewellery(shop: Shop): void {
     validTill: indiaDay(shop.db.now() + 12 * DAY_MS),
     isLetGo: false,
     invoiceId: null,
+  })
+}
+
+/** A ring that a customer is looking at, a batch at the hallmarking centre, two diamonds and a weighed tray. */
+function sendOut(shop: Shop): void {
+  const dayIn = (days: number) => indiaDay(shop.db.now() + days * DAY_MS)
+  const takeTag = (tagNo: string, place: Place) => {
+    const tag = tagsWith(shop, 'tagNo', [tagNo])[0]
+    return tag ? pickPieces(shop, [{ tagId: tag.id }], place) : []
+  }
+  const contactId = contacts(shop).first({ displayName: 'Farida Sheikh' })?.id
+  if (contactId) {
+    const number = registerNumber(shop, 'AM', dayIn(-2))
+    const memo = memos(shop).add({
+      number,
+      contactId,
+      sentOn: dayIn(-2),
+      dueOn: dayIn(5),
+      notes: null,
+      lines: [],
+      cancelReason: null,
+    })
+    const out = takeTag('R103', { place: 'ON_APPROVAL', documentId: memo.id, number })
+    memos(shop).change(memo.id, { lines: out.map(outLine) })
+  }
+  const number = registerNumber(shop, 'HM', dayIn(-1))
+  const batch = hallmarkBatches(shop).add({
+    number,
+    centre: 'Anand Hallmarking Centre',
+    sentOn: dayIn(-1),
+    chargePaise: 90_00,
+    notes: null,
+    pieces: [],
+    cancelReason: null,
+  })
+  const bangle = { description: 'Bangle', purity: '22K', netG: 12_500 }
+  const place = { place: 'AT_CENTRE', documentId: batch.id, number } as const
+  const pieces = [...takeTag('R104', place), ...pickPieces(shop, [bangle], place)]
+  hallmarkBatches(shop).change(batch.id, { pieces: pieces.map(waitingPiece) })
+
+  for (const [caratMillis, certNo, costPaise] of [
+    [520, 'LG58210437', 38_500_00],
+    [310, 'LG58210512', 19_200_00],
+  ] as const) {
+    stones(shop).add({
+      kind: 'DIAMOND',
+      caratMillis,
+      pieces: 1,
+      shape: 'Round',
+      colour: 'F',
+      clarity: 'VS1',
+      cut: 'EX',
+      lab: 'IGI',
+      certNo,
+      costPaise,
+      notes: null,
+      status: 'IN_STOCK',
+      tagId: null,
+      invoiceNumber: null,
+    })
+  }
+  stockTakes(shop).add({
+    takenOn: dayIn(-1),
+    tray: 'Tray 2',
+    verdict: 'MATCH',
+    bookMg: 10_040,
+    weighedMg: 10_050,
+    notes: null,
   })
 }
 
@@ -132,6 +208,8 @@ const ORNAMENTS = [
         huid: 'A7K2M9',
       },
       { tagNo: 'R100', tray: 'Tray 1', grossWt: '3.860', netWt: '3.860', huid: 'G8N4V2' },
+      { tagNo: 'R103', tray: 'Tray 1', grossWt: '5.210', netWt: '5.210', huid: 'H2L6X9' },
+      { tagNo: 'R104', tray: 'Tray 1', grossWt: '4.700', netWt: '4.700' },
       { tagNo: 'R102', tray: 'Tray 1', grossWt: '4.350', netWt: '4.350', huid: 'B3P8T4' },
     ],
   },

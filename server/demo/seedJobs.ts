@@ -26,6 +26,8 @@ const GARAGE: readonly Example[] = [
     technician: 'Ravi',
     kmReading: 33_900,
     fuelLevel: 'HALF',
+    damageMarks: [{ area: 'FRONT_BUMPER', kind: 'SCRATCH', note: 'near the left light' }],
+    warrantyDays: 45,
     nextAfterKm: 6000,
     nextAfterMonths: 7,
     estimatePaise: 3400_00,
@@ -140,6 +142,9 @@ const EVENTS: readonly Example[] = [
     eventDays: 2,
     rateBasis: 'PLATE',
     ratePaise: 920_00,
+    vendorCosts: [
+      { vendor: 'Raj Sound', what: 'DJ and lights', amountPaise: 25_000_00, paidPaise: 5000_00 },
+    ],
     estimatePaise: 3_22_000_00,
     dueIn: 24,
     advancePaise: 80_000_00,
@@ -159,6 +164,19 @@ const PRINTING: readonly Example[] = [
   {
     itemName: 'Wedding cards',
     problem: '500 cards with envelopes, gold foil',
+    printJob: {
+      sizeText: '5 x 7 in',
+      paperKind: 'Art card',
+      paperGsm: 300,
+      colours: '4+1',
+      printQty: 500,
+      plates: 5,
+      setupChargePaise: 1200_00,
+      proofs: [
+        { state: 'CHANGES', on: null, note: 'Spelling of the village' },
+        { state: 'SENT', on: null, note: null },
+      ],
+    },
     estimatePaise: 9500_00,
     dueIn: 1,
     step: 'IN_PROGRESS',

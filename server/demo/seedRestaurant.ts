@@ -2,6 +2,8 @@ import { businessOf } from '../core/business'
 import { liveCategories } from '../core/categories'
 import { areas, stations, tables } from '../core/restaurant/floorPlan'
 import type { Shop } from '../frame/shop'
+import { seedEvenings } from './seedEvenings'
+import { seedKitchen } from './seedKitchen'
 
 /** Each area with its tables and how many sit there. */
 const FLOOR = {
@@ -30,4 +32,6 @@ export function seedRestaurant(shop: Shop): void {
     isDefault: false,
     deletedAt: null,
   })
+  seedKitchen(shop)
+  seedEvenings(shop)
 }

@@ -168,6 +168,10 @@ export const KINDS = {
 
   // Jobs.
   jobOrder: 'own',
+  // Found by the id of their job alone.
+  jobPhoto: 'shop',
+  jobArtwork: 'shop',
+  servicePackage: 'shop',
   jobWork: 'shop',
   staffMember: 'shop',
   staffRate: 'shop',

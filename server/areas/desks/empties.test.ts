@@ -58,3 +58,16 @@ test('containers and their deposits: who holds what, and what a wrong entry take
   await voids(given.id)
   expect([await held(), balance('money')]).toEqual([[0, 0, 0], 0])
 })
+
+test('the deposit of a customer who was written down twice goes along when the two become one', async () => {
+  const { make, send } = testShop('retail', '2026-12-31T06:00:00Z')
+  const keepId = (await make('/contacts', { displayName: 'Kavita' })).id
+  const removeId = (await make('/contacts', { displayName: 'Kavitaben' })).id
+  const can = { containerName: 'Water can', onDate: '2026-12-31', depositPaise: 150_00, qty: 1 }
+  for (const contactId of [keepId, removeId]) {
+    await make('/empties/moves', { ...can, contactId, kind: 'GIVE' })
+  }
+  await send('POST /merge', { kind: 'party', keepId, removeId })
+  const back = { ...can, contactId: keepId, kind: 'RETURN', qty: 2, depositPaise: 300_00 }
+  expect((await send('POST /empties/moves', back)).error).toBeUndefined()
+})

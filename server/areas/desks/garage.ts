@@ -8,6 +8,7 @@ import { businessOf } from '../../core/business'
 import { followUps, serviceDue } from '../../core/garage/serviceDue'
 import { visits } from '../../core/garage/visits'
 import { services } from '../../core/items'
+import { vehicleJobs } from '../../core/jobs/vehicleJobs'
 import { contacts } from '../../core/parties'
 import { fieldOf } from '../../core/reports/trade/billFacts'
 import { area } from '../../frame/area'
@@ -34,6 +35,9 @@ function historyOf(shop: Shop, regNo: string): VehicleHistory {
     all.map(({ bill }) => fieldOf(bill, field)).find(Boolean) ?? null
   return {
     regNo,
+    jobs: vehicleJobs(shop)
+      .filter((job) => job.regNo === regNo)
+      .map(({ regNo: _regNo, ...job }) => job),
     make: latest('vehicleMake'),
     model: latest('vehicleModel'),
     bills: all.map(({ bill, day: invoiceDate, km: kmReading, nextOn }) => ({

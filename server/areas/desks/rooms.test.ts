@@ -2,7 +2,6 @@ import { expect, it, test } from 'vitest'
 import { addDays } from '#/billing/lawDays'
 import type { TradeReport } from '#/books/reports/client'
 import type { Room, RoomBoard, RoomStay } from '#/desks/rooms/rules/records'
-import { stayNightDays } from '#/desks/rooms/rules/stay'
 import { type Bill, issueBill } from '../../core/bills/bills'
 import { cancelBill } from '../../core/bills/cancel'
 import { advances } from '../../core/orders/advances'
@@ -11,7 +10,7 @@ import { savePreferences } from '../../core/preferences'
 import { chargeStay } from '../../core/rooms/chargeStay'
 import { bookStay } from '../../core/rooms/bookStay'
 import { roomGroups } from '../../core/rooms/stayBills'
-import { roomStays } from '../../core/rooms/stays'
+import { nightsSlept, roomStays } from '../../core/rooms/stays'
 import { dice } from '../../demo/dice'
 import { testShop } from '../../demo/testShop'
 import type { Saved } from '../../frame/records'
@@ -184,11 +183,8 @@ it.each([1, 2, 3])('has no room with two guests in a random month (%i)', async (
   }
   const slept = roomStays(shop)
     .list()
-    .flatMap(({ roomId, cameOn, leftOn }) =>
-      cameOn
-        ? stayNightDays(cameOn, leftOn ?? '2027-04-04')!.map((night) => `${roomId} ${night}`)
-        : [],
-    )
+    .flatMap((stay) => nightsSlept(stay, '2027-04-04'))
+    .map(({ roomId, night }) => `${roomId} ${night}`)
   expect(slept.length).toBeGreaterThan(15)
   expect(new Set(slept).size).toBe(slept.length)
 })
@@ -215,6 +211,40 @@ it('counts the nights of a stay that is written down late by its own days', asyn
   for (const id of [over, here]) await move(id, 'CHECKED_IN')
   for (const id of [over, here]) expect((await move(id, 'CHECKED_OUT')).error).toBeUndefined()
   expect([(await stay(over)).nights.count, (await stay(here)).nights.count]).toEqual([2, 2])
+})
+
+it('bills each night in the room where it was slept, at that room’s price', async () => {
+  const { send, room, book, move, on, draftOf } = await lodge('2026-12-30')
+  const [one, two] = [(await room('101', 1_000_00)).id, (await room('102', 3_000_00)).id]
+  const { id } = (await book(one, '2026-12-30', '2027-01-03')).data
+  const before = (await book(two, '2026-12-30', '2027-01-01')).data
+  for (const stay of [id, before.id]) await move(stay, 'CHECKED_IN')
+  on('2027-01-01')
+  const change = () => send(`PATCH /room-stays/${id}`, { roomId: two })
+  expect((await change()).status).toBe(409)
+  await move(before.id, 'CHECKED_OUT')
+  expect((await change()).error).toBeUndefined()
+  expect((await book(one, '2026-12-31', '2026-12-31')).status).toBe(409)
+  expect((await book(one, '2027-01-01', '2027-01-02')).status).toBe(200)
+  on('2027-01-02')
+  await move(id, 'CHECKED_OUT')
+  const { lines, taxableAmountPaise } = await draftOf(id)
+  expect(lines.map(({ description }) => description)).toEqual([
+    'Room 101, 30 Dec 2026',
+    'Room 101, 31 Dec 2026',
+    'Room 102, 1 Jan 2027',
+  ])
+  expect(taxableAmountPaise).toBe(5_000_00)
+})
+
+it('bills every night of a guest who stayed on, however long that was', async () => {
+  const { room, book, move, on, stay, draftOf } = await lodge('2026-12-30')
+  const { id } = (await book((await room('101', 1_000_00)).id, '2026-12-30', '2027-03-30')).data
+  await move(id, 'CHECKED_IN')
+  on('2027-04-09')
+  await move(id, 'CHECKED_OUT')
+  expect((await stay(id)).nights.count).toBe(100)
+  expect((await draftOf(id)).taxableAmountPaise).toBe(1_00_000_00)
 })
 
 it('bills the rooms of a group together, and pays with the advance of the group', async () => {

@@ -58,6 +58,9 @@ test('a commission is billed once, to the supplier, and holds its booking', asyn
   const asked = { contactId: supplier.id, ids: [id] }
   const { data: made } = await send<{ invoiceId: string }>('POST /travel/commission-bill', asked)
   expect(await listed('commission')).toBe(0)
+  const other = await make('/contacts', { displayName: 'Railways' })
+  const wrong = await send('POST /travel/commission-bill', { ...asked, contactId: other.id })
+  expect(wrong.details).toEqual({ code: 'BILLED', invoiceId: made.invoiceId })
   const cancel = () => send(`POST /travel/bookings/${id}/cancel`, {})
   expect((await cancel()).details?.code).toBe('COMMISSION_BILLED')
   await send(`POST /invoices/${made.invoiceId}/cancel`, { reason: 'Wrong supplier' })

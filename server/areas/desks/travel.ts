@@ -1,11 +1,11 @@
 import { z } from 'zod'
 import { MOST_PASSENGERS, SHORTEST_RECEIPT, TRAVEL_KINDS } from '#/desks/travel/rules/booking'
 import {
+  billCommission,
   billCustomer,
   book,
   bookings,
   cancelBooking,
-  commissionBills,
   isShown,
   planOf,
 } from '../../core/travel/bookings'
@@ -89,7 +89,7 @@ export const answers = area({
       const { contactId, ids } = body(
         z.object({ contactId: text(100), ids: z.array(z.string()).min(1).max(500) }),
       )
-      return { invoiceId: commissionBills.make(shop, ids, { contactId }).id }
+      return { invoiceId: billCommission(shop, ids, contactId) }
     }),
 
     'GET /travel/bookings/{id}/slip': may('billing.read', ({ shop, params }) =>

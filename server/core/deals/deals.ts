@@ -34,8 +34,8 @@ export const loanOf = (id: string): string => `${id} loan`
 function loanBackOf(shop: Shop, { id, loanPayments = [] }: Saved<Deal>): MoneyBack[] {
   const early = advancesOf(shop, loanOf(id)).map(({ paymentId }) => paymentId)
   return [...early, ...loanPayments].flatMap((paymentId) => {
-    const { unappliedAmountPaise: amountPaise } = payments(shop.whole).get(paymentId)
-    return amountPaise > 0 ? { paymentId, amountPaise } : []
+    const { unappliedAmountPaise: amountPaise, source } = payments(shop.whole).get(paymentId)
+    return amountPaise > 0 ? { paymentId, source, amountPaise } : []
   })
 }
 
@@ -43,8 +43,9 @@ export function sentDeal(shop: Shop, deal: Saved<Deal>): SentDeal {
   // What is left of the booking amount goes back to whoever cancelled, each payment the way that it came.
   const bookingBack = isOpen(deal)
     ? []
-    : advancesOf(shop, deal.id).flatMap(({ paymentId, unappliedAmountPaise: amountPaise }) =>
-        amountPaise > 0 ? { paymentId, amountPaise } : [],
+    : advancesOf(shop, deal.id).flatMap(
+        ({ paymentId, source, unappliedAmountPaise: amountPaise }) =>
+          amountPaise > 0 ? { paymentId, source, amountPaise } : [],
       )
   return {
     ...deal,

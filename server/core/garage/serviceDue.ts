@@ -1,9 +1,11 @@
+import { isJobOpen } from '#/desks/jobs/rules/jobSteps'
 import type { ServiceDueReply, ServiceDueRow } from '#/desks/vehicles/garage/client'
 import { indiaDay } from '#/billing/indiaDay'
 import { addDays, daysBetween } from '#/billing/lawDays'
 import type { Records } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { textOf } from '../books/bills'
+import { vehicleJobs } from '../jobs/vehicleJobs'
 import { fieldOf } from '../reports/trade/billFacts'
 import { type Visit, visits } from './visits'
 
@@ -88,7 +90,10 @@ export function serviceDue(shop: Shop, days: number): ServiceDueReply {
   const today = indiaDay(shop.db.now())
   const until = addDays(today, days) ?? today
   const marks = followUps(shop).list()
-  const items = [...Map.groupBy(visits(shop), ({ regNo }) => regNo)]
+  const inShop = new Set(
+    vehicleJobs(shop).flatMap(({ regNo, status }) => (isJobOpen(status) ? (regNo ?? []) : [])),
+  )
+  const due = [...Map.groupBy(visits(shop), ({ regNo }) => regNo)]
     .flatMap(([regNo, all]) => {
       const setter = all.findLast(({ nextOn, nextKm }) => nextOn !== null || nextKm !== null)
       const mark = marks.findLast((one) => one.regNo === regNo && one.invoiceId === setter?.bill.id)
@@ -96,5 +101,6 @@ export function serviceDue(shop: Shop, days: number): ServiceDueReply {
     })
     .filter(({ dueOn, overdue }) => overdue || dueOn <= until)
     .toSorted((a, b) => (a.dueOn < b.dueOn ? -1 : 1))
-  return { items, hiddenInJob: 0 }
+  const items = due.filter(({ regNo }) => !inShop.has(regNo))
+  return { items, hiddenInJob: due.length - items.length }
 }

@@ -3,6 +3,9 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Job, JobChange } from './jobs'
 
+/** What was paid on a job, and what its bill asks for. */
+export type JobMoney = Pick<JobOrder, 'invoice' | 'advancePaise' | 'toPayPaise'>
+
 /** What a trade adds to a job order. `jobParts.ts` names them all; each is asked for every job. */
 export interface JobPart {
   /**
@@ -16,6 +19,6 @@ export interface JobPart {
   ) => Partial<Job> | void
   /** What follows from a save, such as paper that leaves the stock. */
   saved?: (shop: Shop, job: Saved<Job>, before: Saved<Job> | null) => void
-  /** What only the server works out, for whoever opens the job. */
-  told?: (shop: Shop, job: Saved<Job>) => Partial<JobOrder>
+  /** What only the server works out, for whoever opens the job. `money` is what is told of every job. */
+  told?: (shop: Shop, job: Saved<Job>, money: JobMoney) => Partial<JobOrder>
 }

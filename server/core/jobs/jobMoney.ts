@@ -1,30 +1,11 @@
-import { indiaDay } from '#/billing/indiaDay'
-import { registrationOn } from '#/billing/sellerProfile'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { TAXED_REGISTRATIONS } from '../bills/price'
-import { businessOf } from '../business'
-import { type AdvanceFor, applyAdvances, takeAdvance } from '../orders/advances'
-import { isInState, takenForLines } from '../orders/takenFor'
+import { applyAdvances, takeAdvance } from '../orders/advances'
 import type { Payment } from '../payments'
 import { jobBills } from './jobBills'
 import { type Job, jobs } from './jobs'
-
-/** Of a service whose rate is not known yet (CGST Rule 50). */
-const UNKNOWN_RATE_BPS = 1800
-
-function takenFor(shop: Shop, { contactId, pricedLines }: Job): AdvanceFor {
-  if (pricedLines.length > 0) return takenForLines(shop, contactId, pricedLines)
-  const { registrationType } = registrationOn(businessOf(shop), indiaDay(shop.madeAt()))
-  const isTaxed = TAXED_REGISTRATIONS.includes(registrationType ?? '')
-  return {
-    kind: 'SERVICES',
-    gstRateBps: isTaxed ? UNKNOWN_RATE_BPS : 0,
-    intraState: isInState(shop, contactId),
-    reviewText: null,
-  }
-}
+import { takenForJob } from './takenForJob'
 
 /** The money stays the customer's, whatever becomes of the job. */
 export function takeJobAdvance(
@@ -38,7 +19,7 @@ export function takeJobAdvance(
   return takeAdvance(
     shop,
     { ...money, kind: 'job-order', sourceId: id, reference, contactId },
-    takenFor(shop, job),
+    takenForJob(shop, job),
   )
 }
 

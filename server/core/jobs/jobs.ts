@@ -81,6 +81,8 @@ export interface Job extends Omit<Facts, 'contactId' | 'itemName' | 'problem'> {
   stage?: JobStage | null
   labourMinutes?: number | null
   approvals?: JobApproval[]
+  /** What the customer's file is called; none without one. */
+  artworkName?: string | null
 }
 
 export const jobs = (shop: Shop): Records<Job> => shop.records<Job>('jobOrder', 'Job order')

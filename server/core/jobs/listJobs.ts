@@ -37,7 +37,8 @@ function filterOf({ status, search, contactId, kind, from, to }: Query) {
   else if (status) ask(`${STATUS} = :status`, { status })
   if (contactId) ask(`${field('contactId')} = :contactId`, { contactId })
   if (kind) ask(`${field('kind')} = :jobKind`, { jobKind: kind })
-  if (from) ask(`${field('dueDate')} >= :from`, { from })
+  // What has no day yet may still be on any.
+  if (from) ask(`coalesce(${field('dueDate')}, :from) >= :from`, { from })
   if (to) ask(`${field('dueDate')} <= :to`, { to })
   const words = search?.trim().split(/\s+/).filter(Boolean) ?? []
   if (words.length > 0) {

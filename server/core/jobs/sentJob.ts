@@ -3,9 +3,10 @@ import type { TradeValues } from '#/trade/rules/tradeField'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { toPayOn } from '../figures/terms'
-import { advancesOf, waitingOf } from '../orders/advances'
+import { advancesOf, paidInAdvance, waitingOf } from '../orders/advances'
 import { contacts } from '../parties'
 import { jobBills } from './jobBills'
+import type { JobMoney } from './JobPart'
 import { JOB_PARTS } from './jobParts'
 import type { Job } from './jobs'
 
@@ -27,7 +28,17 @@ export function sentJob(shop: Shop, job: Saved<Job>): JobOrder {
   const bill = made?.status === 'DRAFT' ? { ...made, balanceDuePaise: made.totalPaise } : made
   const askedPaise = bill ? toPayOn(shop, bill) : 0
   const advances = advancesOf(shop, job.id)
-  const advancePaise = advances.reduce((sum, { amountPaise }) => sum + amountPaise, 0)
+  const money: JobMoney = {
+    advancePaise: paidInAdvance(advances),
+    invoice: bill && {
+      id: bill.id,
+      status: bill.status,
+      invoiceNumber: bill.invoiceNumber,
+      totalPaise: bill.totalPaise,
+      balanceDuePaise: bill.balanceDuePaise,
+    },
+    toPayPaise: bill && Math.max(0, askedPaise - waitingOf(advances)),
+  }
   return {
     ...fields,
     serialNo: job.serialNo ?? null,
@@ -40,17 +51,9 @@ export function sentJob(shop: Shop, job: Saved<Job>): JobOrder {
     customerPhone: customer?.phone ?? null,
     lines: sentLines(job),
     advances,
-    advancePaise,
+    ...money,
     invoiceId: bill?.id ?? null,
-    invoice: bill && {
-      id: bill.id,
-      status: bill.status,
-      invoiceNumber: bill.invoiceNumber,
-      totalPaise: bill.totalPaise,
-      balanceDuePaise: bill.balanceDuePaise,
-    },
-    toPayPaise: bill && Math.max(0, askedPaise - waitingOf(advances)),
     insurerDuePaise: bill && Math.max(0, bill.balanceDuePaise - askedPaise),
-    ...Object.assign({}, ...JOB_PARTS.map(({ told }) => told?.(shop, job))),
+    ...Object.assign({}, ...JOB_PARTS.map(({ told }) => told?.(shop, job, money))),
   }
 }

@@ -1,5 +1,7 @@
 import { z } from 'zod'
+import { tailorProblem } from '#/desks/jobs/kinds/rules/tailor'
 import { day } from '../../frame/input'
+import { refuse } from '../../frame/refusal'
 import type { JobPart } from './JobPart'
 import { upTo } from './jobInput'
 
@@ -9,4 +11,13 @@ export const tailorInput = {
   karigarRatePaise: upTo(1_00_000_00),
 }
 
-export const tailorPart: JobPart = {}
+export const tailorPart: JobPart = {
+  check: (_shop, job) => {
+    const problem = tailorProblem(job, job.dueDate ?? '')
+    if (problem) refuse(422, 'TAILORING', problem)
+  },
+  told: (_shop, { karigarPieces, karigarRatePaise }) => ({
+    karigarPayPaise:
+      karigarPieces == null || karigarRatePaise == null ? null : karigarPieces * karigarRatePaise,
+  }),
+}

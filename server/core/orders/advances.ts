@@ -148,6 +148,14 @@ export function takenForEach(
   )
 }
 
+/** What was paid, without what was given back since. */
+export const paidInAdvance = (parts: ReturnType<typeof advancesOf>): number =>
+  parts.reduce(
+    (sum, { amountPaise, refundVouchers }) =>
+      refundVouchers.reduce((left, refund) => left - refund.amountPaise, sum + amountPaise),
+    0,
+  )
+
 /** What waits for a bill. */
 export const waitingOf = (parts: readonly { unappliedAmountPaise: number }[]): number =>
   parts.reduce((sum, { unappliedAmountPaise }) => sum + unappliedAmountPaise, 0)

@@ -4,13 +4,13 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { contacts } from '../parties'
 import { roomsInOrder, sentRoom } from './rooms'
-import { daysHeld, roomStays, type Stay } from './stays'
+import { daysHeld, inRoomSince, roomStays, type Stay } from './stays'
 
 /** Whoever is in the room decides how it stands, then who is to come. */
 function decidingStay(stays: readonly Saved<Stay>[], day: string): Saved<Stay> | undefined {
   const holds = (stay: Saved<Stay>) => {
-    const [from, until] = daysHeld(stay, day)
-    return from <= day && day <= until
+    const [, until] = daysHeld(stay, day)
+    return inRoomSince(stay) <= day && day <= until
   }
   const guest = stays.findLast((stay) => stay.status === 'CHECKED_IN' && holds(stay))
   if (guest) return guest

@@ -10,7 +10,7 @@ import { advancesOf } from '../orders/advances'
 import { contacts } from '../parties'
 import { checkStep } from './moveStay'
 import { rooms, type RoomRecord, tariffOf } from './rooms'
-import { checkFree, roomStays, type Stay, todayIn } from './stays'
+import { checkFree, inRoomSince, roomStays, type Stay, todayIn } from './stays'
 
 const guestPaper = {
   idProofType: z.enum(ID_PROOF_TYPES).nullish(),
@@ -115,20 +115,30 @@ export function changeStay(
   if (isIn && isOtherDay) {
     refuse(409, 'GUEST_IN', 'The guest is in: the nights count from the day on which they came.')
   }
+  const today = todayIn(shop)
+  const since = inRoomSince(before)
+  // The nights until now were slept in the room that is left, at its price.
+  const hasSlept = isIn && isMoved && before.leftOn === null && since < today
   if (isMoved || changes.guests !== undefined) {
     checkGuests(room, { guests: before.guests, ...changes, confirmWarnings })
   }
   if (isMoved || isOtherDay || checkOutOn !== before.checkOutOn) {
-    const from = before.cameOn ?? checkInOn
-    checkNights({ checkInOn: from, checkOutOn })
+    checkNights({ checkInOn: before.cameOn ?? checkInOn, checkOutOn })
+    const from = hasSlept ? today : isIn ? since : checkInOn
     checkFree(shop, { id, roomId, from, until: checkOutOn, entersNow: isIn && isMoved })
   }
   const idProofType = changes.idProofType === undefined ? before.idProofType : changes.idProofType
-  const isOver = before.leftOn !== null && checkOutOn <= todayIn(shop)
+  const isOver = before.leftOn !== null && checkOutOn <= today
   return roomStays(shop).change(id, {
     ...changes,
     leftOn: isOver ? checkOutOn : null,
     ...(isMoved && { tariffPaise: tariffOf(shop, room) }),
+    ...(hasSlept && {
+      roomsLeft: [
+        ...(before.roomsLeft ?? []),
+        { roomId: before.roomId, tariffPaise: before.tariffPaise, from: since, until: today },
+      ],
+    }),
     ...(!idProofType && { idProofLast4: null }),
   })
 }

@@ -1,18 +1,17 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { addDays, daysBetween } from '#/billing/lawDays'
-import { stayNightDays } from '#/desks/rooms/rules/stay'
 import { ID_PROOF_WORDS, MOVES, STAY_STATUS_WORDS } from '#/desks/rooms/rules/words'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { isWithin } from '../books/voucher'
-import { advancesOf } from '../orders/advances'
+import { advancesOf, paidInAdvance } from '../orders/advances'
 import { contacts } from '../parties'
 import { beforeGst, tradeBills } from '../reports/trade/billFacts'
 import { percent, type Report, type Row, table } from '../reports/trade/table'
 import { rooms, roomsInOrder } from './rooms'
 import { nightsOf } from './sentStay'
 import { stayBills } from './stayBills'
-import { daysHeld, roomStays, type Stay } from './stays'
+import { daysHeld, nightsSlept, roomStays, type Stay } from './stays'
 
 const todayOf = (shop: Shop): string => indiaDay(shop.db.now())
 
@@ -22,11 +21,10 @@ export const roomOccupancy: Report = (shop, { days }) => {
   const past = { from: days.from, to: days.to < today ? days.to : today }
   const possible = Math.max(0, (daysBetween(past.from, past.to) ?? -1) + 1)
   const slept = new Map<string, number>()
-  for (const { roomId, cameOn, leftOn } of roomStays(shop).list()) {
-    if (!cameOn) continue
-    const nights = stayNightDays(cameOn, leftOn ?? addDays(today, 1) ?? today) ?? []
-    const counted = nights.filter((night) => isWithin(night, past)).length
-    slept.set(roomId, (slept.get(roomId) ?? 0) + counted)
+  for (const stay of roomStays(shop).list()) {
+    for (const { night, roomId } of nightsSlept(stay, addDays(today, 1) ?? today)) {
+      if (isWithin(night, past)) slept.set(roomId, (slept.get(roomId) ?? 0) + 1)
+    }
   }
   return table({
     columns: ['room', 'roomType', 'nightsLet', 'nightsFree', 'letShare'],
@@ -50,7 +48,11 @@ export const roomRevenue: Report = (shop, { days }) => {
   for (const bill of tradeBills(shop, days)) {
     const stays = stayBills.recordsOn(shop, bill)
     if (stays.length === 0) continue
-    const stayedIn = stays.map(({ roomId }) => rooms(shop).get(roomId))
+    const roomIds = stays.flatMap(({ roomsLeft = [], roomId }) => [
+      ...roomsLeft.map((left) => left.roomId),
+      roomId,
+    ])
+    const stayedIn = [...new Set(roomIds)].map((id) => rooms(shop).get(id))
     const tariffs = new Set(stayedIn.map(({ serviceItemId }) => serviceItemId))
     const sums = { roomPaise: 0, besidePaise: 0 }
     for (const line of bill.lines) {
@@ -127,7 +129,7 @@ export const roomInHouse: Report = (shop) =>
           cameOn,
           leavesOn: checkOutOn,
           nights: nightsOf(shop, stay),
-          advancePaise: advances.reduce((sum, { amountPaise }) => sum + amountPaise, 0),
+          advancePaise: paidInAdvance(advances),
         }
       })
       .toSorted((a, b) => String(a.room).localeCompare(String(b.room), 'en', { numeric: true })),

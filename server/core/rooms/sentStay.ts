@@ -1,16 +1,16 @@
-import { NIGHTS_MAX, type RoomStayRow, stayNights } from '#/desks/rooms/rules/stay'
+import { type RoomStayRow, stayNights } from '#/desks/rooms/rules/stay'
 import type { RoomStay } from '#/desks/rooms/rules/records'
 import { type Page, placeIn } from '../../frame/pages'
 import { type RecordRow, type Saved, saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import { advancesOf } from '../orders/advances'
+import { advancesOf, paidInAdvance } from '../orders/advances'
 import { contacts } from '../parties'
 import { rooms, tariffOf } from './rooms'
 import { stayBills } from './stayBills'
 import { daysHeld, roomStays, type Stay, todayIn } from './stays'
 
 export const nightsOf = (shop: Shop, stay: Saved<Stay>): number =>
-  Math.min(stayNights(...daysHeld(stay, todayIn(shop))) ?? 1, NIGHTS_MAX)
+  stayNights(...daysHeld(stay, todayIn(shop))) ?? 1
 
 /** A stay with all that its page shows. */
 export function sentStay(shop: Shop, id: string): RoomStay {
@@ -29,7 +29,7 @@ export function sentStay(shop: Shop, id: string): RoomStay {
       maxGuests: room.maxGuests,
     },
     nights: { count: nightsOf(shop, stay) },
-    advancePaise: advances.reduce((sum, { amountPaise }) => sum + amountPaise, 0),
+    advancePaise: paidInAdvance(advances),
     advances,
     invoiceId: bill?.id ?? null,
     invoice: bill && {

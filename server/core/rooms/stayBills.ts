@@ -1,6 +1,5 @@
 import { slabRateBps } from '#/billing/priceSlabs'
 import { dayLabel } from '#/billing/upcomingRate'
-import { NIGHTS_MAX, stayNightDays } from '#/desks/rooms/rules/stay'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
@@ -16,7 +15,7 @@ import { ROOM_NIGHT_SLABS } from '../rateBook'
 import { dishLines } from './dishLines'
 import { checkStep } from './moveStay'
 import { rooms, tariffOf } from './rooms'
-import { roomStays, type Stay } from './stays'
+import { nightsSlept, roomStays, type Stay, todayIn } from './stays'
 
 /** Rooms that came together, and are billed together. */
 export interface RoomGroup {
@@ -31,28 +30,31 @@ export const roomGroups = (shop: Shop) => shop.records<RoomGroup>('roomGroup', '
 const isInclusive = (shop: Shop): boolean =>
   preferencesOf(shop).tradePrefs?.['room.inclusive'] === true
 
-const tariffTold = (shop: Shop, { tariffPaise, roomId }: Stay): number | null =>
-  tariffPaise ?? tariffOf(shop, rooms(shop).get(roomId))
+const tariffTold = (
+  shop: Shop,
+  { tariffPaise, roomId }: Pick<Stay, 'tariffPaise' | 'roomId'>,
+): number | null => tariffPaise ?? tariffOf(shop, rooms(shop).get(roomId))
 
 function linesOf(shop: Shop, stay: Saved<Stay>): DeskLine[] {
-  const { id: of, cameOn, leftOn, roomId } = stay
-  const { number, serviceItemId } = rooms(shop).get(roomId)
-  const unitPricePaise = tariffTold(shop, stay)
-  if (unitPricePaise === null) {
-    refuse(422, 'NO_TARIFF', `Room ${number} has no tariff. Give its service a price first.`)
-  }
-  const nights = (cameOn && leftOn && stayNightDays(cameOn, leftOn)) || []
+  const { id: of } = stay
   return [
     // Each by itself: its rate goes by what one night is worth.
-    ...nights.slice(0, NIGHTS_MAX).map((night) => ({
-      of,
-      serviceItemId,
-      description: `Room ${number}, ${dayLabel(night)}`,
-      quantity: '1',
-      unitPricePaise,
-      priceIncludesTax: isInclusive(shop),
-      gstRateSlabs: ROOM_NIGHT_SLABS,
-    })),
+    ...nightsSlept(stay, todayIn(shop)).map(({ night, ...slept }) => {
+      const { number, serviceItemId } = rooms(shop).get(slept.roomId)
+      const unitPricePaise = tariffTold(shop, slept)
+      if (unitPricePaise === null) {
+        refuse(422, 'NO_TARIFF', `Room ${number} has no tariff. Give its service a price first.`)
+      }
+      return {
+        of,
+        serviceItemId,
+        description: `Room ${number}, ${dayLabel(night)}`,
+        quantity: '1',
+        unitPricePaise,
+        priceIncludesTax: isInclusive(shop),
+        gstRateSlabs: ROOM_NIGHT_SLABS,
+      }
+    }),
     ...stay.restaurantOrders.flatMap((order) =>
       dishLines(shop, order).map((line) => ({ ...line, of })),
     ),

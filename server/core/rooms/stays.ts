@@ -3,6 +3,7 @@ import { addDays } from '#/billing/lawDays'
 import {
   type IdProofType,
   type StayOrder,
+  stayNightDays,
   staysOverlap,
   type StayStatus,
 } from '#/desks/rooms/rules/stay'
@@ -10,6 +11,15 @@ import type { Records } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { rooms } from './rooms'
+
+/** Nights in a room that the guest has left for another one. */
+interface RoomLeft {
+  roomId: string
+  tariffPaise: number | null
+  from: string
+  /** The day of the move: that night was slept in the next room. */
+  until: string
+}
 
 export interface Stay {
   number: string
@@ -29,6 +39,8 @@ export interface Stay {
    */
   cameOn: string | null
   leftOn: string | null
+  /** The oldest first. */
+  roomsLeft?: readonly RoomLeft[]
   checkedInAt: string | null
   checkedOutAt: string | null
   idProofType: IdProofType | null
@@ -70,6 +82,34 @@ export function daysHeld(
   return [cameOn ?? checkInOn, isIn ? laterOf(checkOutOn, least) : (leftOn ?? checkOutOn)]
 }
 
+/** Since when, or from when on, the stay has the room that it has now. */
+export const inRoomSince = ({ roomsLeft = [], cameOn, checkInOn }: Stay): string =>
+  roomsLeft.at(-1)?.until ?? cameOn ?? checkInOn
+
+/** Each night in the house, with its room and what that was told to cost. */
+export function nightsSlept(stay: Stay, until: string) {
+  const { roomsLeft = [], cameOn, leftOn } = stay
+  const nights = (cameOn && stayNightDays(cameOn, leftOn ?? until)) || []
+  return nights.map((night) => {
+    const { roomId, tariffPaise } = roomsLeft.find((left) => night < left.until) ?? stay
+    return { night, roomId, tariffPaise }
+  })
+}
+
+/** Whether a stay has a room on one of these nights. */
+function hasRoom(stay: Stay, { roomId, from, until }: Wanted, least: string): boolean {
+  const { roomsLeft = [], leftOn } = stay
+  const since = inRoomSince(stay)
+  // Who moved and left on one day has not slept in the last room.
+  const isIn = stay.roomId === roomId && !(roomsLeft.length > 0 && leftOn === since)
+  return (
+    (isIn && staysOverlap(from, until, since, daysHeld(stay, least)[1])) ||
+    roomsLeft.some(
+      (left) => left.roomId === roomId && staysOverlap(from, until, left.from, left.until),
+    )
+  )
+}
+
 interface Wanted {
   /** The stay itself, which is not in its own way. */
   id?: string | undefined
@@ -86,15 +126,16 @@ export function checkFree(shop: Shop, { id, roomId, entersNow = false, ...days }
   const least = entersNow ? (addDays(today, 1) ?? today) : today
   const until = entersNow ? laterOf(days.until, least) : days.until
   // Also those that the asking member does not see.
-  const taken = roomStays(shop.whole)
-    .list({ where: { roomId } })
-    .find(
-      (other) =>
-        other.id !== id &&
-        other.status !== 'CANCELLED' &&
-        other.status !== 'NO_SHOW' &&
-        staysOverlap(days.from, until, ...daysHeld(other, least)),
-    )
+  const all = roomStays(shop.whole)
+  // Whoever has moved out of the room is in the way of a past day alone.
+  const others = all.list(days.from < today ? {} : { where: { roomId } })
+  const taken = others.find(
+    (other) =>
+      other.id !== id &&
+      other.status !== 'CANCELLED' &&
+      other.status !== 'NO_SHOW' &&
+      hasRoom(other, { roomId, from: days.from, until }, least),
+  )
   if (!taken) return
   const room = rooms(shop).get(roomId).number
   if (entersNow && taken.status === 'CHECKED_IN') {

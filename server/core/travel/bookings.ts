@@ -100,6 +100,16 @@ export const commissionBills = new DeskBills<Booking, { contactId: string }>({
   }),
 })
 
+/** The bill that there is, unless that is another supplier's. */
+export function billCommission(shop: Shop, ids: readonly string[], contactId: string): string {
+  const bill = commissionBills.make(shop, ids, { contactId })
+  if (bill.contactId !== contactId) {
+    const { number } = bookings(shop).get(ids[0] ?? '')
+    refuse(409, 'BILLED', `${number} is on a bill already.`, { invoiceId: bill.id })
+  }
+  return bill.id
+}
+
 const digitsOf = (text: string | null | undefined): string =>
   (text ?? '').replace(/\D/g, '').slice(-10)
 const FEWEST_DIGITS = 6

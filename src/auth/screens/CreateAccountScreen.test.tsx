@@ -73,10 +73,9 @@ it('takes an invited person into the team, and registers once though joining fai
   await press('Send code')
   await user.click(await screen.findByLabelText('Digit 1 of 6'))
   await user.keyboard('123456')
-  for (const title of ['Invalid code', 'Account exists']) {
-    await press('Continue')
-    await waitFor(() => expect(shownAlert.mock.lastCall?.[0]).toBe(title))
-  }
+  await waitFor(() => expect(shownAlert.mock.lastCall?.[0]).toBe('Invalid code'))
+  await press('Continue')
+  await waitFor(() => expect(shownAlert.mock.lastCall?.[0]).toBe('Account exists'))
   await press('Continue')
   await user.type(await screen.findByPlaceholderText('Your name'), 'Ravi')
   await user.type(screen.getByPlaceholderText('Password'), 'long enough 1')
@@ -85,7 +84,6 @@ it('takes an invited person into the team, and registers once though joining fai
   await press('Send code')
   await user.click(await screen.findByLabelText('Digit 1 of 6'))
   await user.keyboard('654321')
-  await press('Continue')
   expect(await screen.findByDisplayValue('Ravi')).toBeTruthy()
   await press('Create account')
   await waitFor(() => expect(shownAlert).toHaveBeenCalledTimes(4))

@@ -14,12 +14,14 @@ interface FormFootProps {
   /** Another word for the button than "Save". */
   label?: string
   guide?: string
+  /** One of several forms on a page leaves the strong colour to what comes next. */
+  kind?: 'primary' | 'ghost'
   /** More to do with the record, beside its Save. */
   children?: ReactNode
 }
 
 /** The end of a form: what became of the last press, and its buttons. */
-export function FormFoot({ form, label = tr('Save'), guide, children }: FormFootProps) {
+export function FormFoot({ form, label = tr('Save'), guide, kind, children }: FormFootProps) {
   const { busy, problem, isKept, sends, save } = form
   const { online, mayPress } = useMayPress(sends)
   return (
@@ -43,6 +45,7 @@ export function FormFoot({ form, label = tr('Save'), guide, children }: FormFoot
         <View style={{ flexGrow: 1, flexShrink: 1 }}>
           <Guided guide={guide}>
             <Btn
+              kind={kind}
               label={busy ? tr('Saving…') : label}
               disabled={busy || !mayPress}
               onPress={() => save()}

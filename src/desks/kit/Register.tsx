@@ -4,7 +4,7 @@ import { useFirst } from '#/books/reports/parts/useFirst'
 import { tr } from '#/i18n/tr'
 import { idIn, sends } from '#/net/keep/paths'
 import { useConnection } from '#/store/useConnection'
-import { EmptyState } from '#/ui/compact/EmptyState'
+import { EmptyState, type EmptyStateProps } from '#/ui/compact/EmptyState'
 import { Btn } from '#/ui/doc/Btn'
 import { BtnRow } from '#/ui/doc/BtnRow'
 import { Card } from '#/ui/doc/Card'
@@ -39,7 +39,7 @@ interface RegisterProps<Answered extends List> {
   /** Above the list: what the law says, and what can be chosen. */
   top?: ReactNode
   add?: { label: string; form: ReactNode }
-  empty: { title: string; body: string }
+  empty: Pick<EmptyStateProps, 'title' | 'body' | 'of'>
   renderSummary?: (answer: Answered) => ReactNode
   /** For records of one customer that go on one bill. */
   bill?: PickForBill<ItemOf<Answered>>

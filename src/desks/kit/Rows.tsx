@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { tr } from '#/i18n/tr'
+import { Words } from '#/ui/Words'
 import { Btn } from '#/ui/doc/Btn'
 import { BtnRow } from '#/ui/doc/BtnRow'
 import { Section } from '#/ui/doc/Section'
@@ -16,8 +17,16 @@ interface RowsProps<Of extends Fields> {
   problem?: string | undefined
   /** The button for one more. */
   addLabel: string
+  /** How many there may be. */
+  most?: number
+  /** None comes or goes while this is true. */
+  disabled?: boolean
+  /** What is said above the rows. */
+  note?: string | undefined
+  /** What the next row begins with, where that changes, as today does. */
+  blank?: Raw
   /** The boxes of one row: `(row) => <Boxes of={row} names={['name', 'qty']} />`. */
-  children: (row: BoxSource<Of>) => ReactNode
+  children: (row: BoxSource<Of>, at: number) => ReactNode
 }
 
 /** Rows that are all alike, each with its boxes. */
@@ -28,11 +37,16 @@ export function Rows<Of extends Fields>({
   field,
   problem,
   addLabel,
+  most = Infinity,
+  disabled = false,
+  note,
+  blank = field.blank,
   children,
 }: RowsProps<Of>) {
   return (
     <>
       <Section>{label}</Section>
+      {note !== undefined && <Words tone="quiet">{note}</Words>}
       {rows.map((raw, at) => (
         // A row has nothing of its own before it is filled in, and keeps its place.
         <OneRow
@@ -40,10 +54,11 @@ export function Rows<Of extends Fields>({
           fields={field.fields}
           raw={raw}
           isTried={problem !== undefined}
+          disabled={disabled}
           onChange={(next) => onChange(rows.toSpliced(at, 1, next))}
           onRemove={() => onChange(rows.toSpliced(at, 1))}
         >
-          {children}
+          {(row) => children(row, at)}
         </OneRow>
       ))}
       <BtnRow>
@@ -51,7 +66,8 @@ export function Rows<Of extends Fields>({
           flex={1}
           kind="ghost"
           label={addLabel}
-          onPress={() => onChange([...rows, field.blank])}
+          disabled={disabled || rows.length >= most}
+          onPress={() => onChange([...rows, blank])}
         />
       </BtnRow>
     </>
@@ -62,6 +78,7 @@ interface OneRowProps<Of extends Fields> {
   fields: Of
   raw: Raw
   isTried: boolean
+  disabled: boolean
   onChange: (raw: Raw) => void
   onRemove: () => void
   children: (row: BoxSource<Of>) => ReactNode
@@ -71,6 +88,7 @@ function OneRow<Of extends Fields>({
   fields,
   raw,
   isTried,
+  disabled,
   onChange,
   onRemove,
   children,
@@ -91,7 +109,7 @@ function OneRow<Of extends Fields>({
         values: valuesOf(fields, raw),
       })}
       <BtnRow>
-        <Btn flex={1} kind="ghost" label={tr('Remove')} onPress={onRemove} />
+        <Btn flex={1} kind="ghost" label={tr('Remove')} disabled={disabled} onPress={onRemove} />
       </BtnRow>
     </>
   )

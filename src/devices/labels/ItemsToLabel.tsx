@@ -113,9 +113,14 @@ export function ItemsToLabel({ labels }: { labels: Labels }) {
 
 const NothingListed = ({ isSearch }: { isSearch: boolean }) =>
   isSearch ? (
-    <EmptyState title={tr('No match')} body={tr('Nothing matched that name, SKU or barcode.')} />
+    <EmptyState
+      of="goods"
+      title={tr('No match')}
+      body={tr('Nothing matched that name, SKU or barcode.')}
+    />
   ) : (
     <EmptyState
+      of="goods"
       title={tr('Nothing to label')}
       body={tr(
         'Add an item with a barcode or a SKU under Items and it will show up here, ready to print.',

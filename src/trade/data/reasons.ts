@@ -13,6 +13,7 @@ export const STOCK_OUT_REASON_TABLE = {
   hallmark: ['HALLMARK', ['Sent for hallmarking', 'हॉलमार्किंग के लिए भेजा', 'હૉલમાર્કિંગ માટે મોકલ્યું']],
   melted: ['MELTED', ['Melted / remade', 'गलाया / दोबारा बनाया', 'ગાળ્યું / ફરી બનાવ્યું']],
   onApproval: ['ON_APPROVAL', ['Given on approval', 'जांगड़ पर दिया', 'જાંગડ પર આપ્યું']],
+  job: ['USED_IN_JOB', ['Used in a job', 'जॉब में लगा', 'જોબમાં વપરાયું']],
   site: ['ISSUED_SITE', ['Issued to site', 'साइट को दिया', 'સાઇટને આપ્યું']],
 } as const satisfies Record<string, CodedReason>
 
@@ -36,6 +37,7 @@ export const STOCK_OUT_NOT_LOSS: readonly string[] = [
   'MELTED',
   'ON_APPROVAL',
   'ISSUED_SITE',
+  'USED_IN_JOB',
 ]
 
 export const CHALLAN_REASON_TABLE = {

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { PushButton } from '../PushButton'
-import { EmptySpot } from '../surfaces/EmptySpot'
+import { EmptySpot, type SpotKind } from '../surfaces/EmptySpot'
 import { soft, useTheme } from '../theme/theme'
 import { StatePanel } from './StatePanel'
 
@@ -10,9 +10,11 @@ export interface EmptyStateProps {
   actionLabel?: string | undefined
   onAction?: (() => void) | undefined
   icon?: ReactNode
+  /** What the list would hold: its picture. */
+  of?: SpotKind | undefined
 }
 
-export function EmptyState({ title, body, actionLabel, onAction, icon }: EmptyStateProps) {
+export function EmptyState({ title, body, actionLabel, onAction, icon, of }: EmptyStateProps) {
   const t = useTheme()
   const action = actionLabel && onAction && (
     <PushButton
@@ -26,5 +28,7 @@ export function EmptyState({ title, body, actionLabel, onAction, icon }: EmptySt
       ]}
     />
   )
-  return <StatePanel picture={icon ?? <EmptySpot />} title={title} body={body} action={action} />
+  return (
+    <StatePanel picture={icon ?? <EmptySpot of={of} />} title={title} body={body} action={action} />
+  )
 }

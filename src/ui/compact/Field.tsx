@@ -5,6 +5,7 @@ import { FieldLabel } from './FieldLabel'
 
 interface FieldProps extends TextInputProps {
   label: string
+  isDay?: boolean | undefined
 }
 
 /** A text field under its label. */

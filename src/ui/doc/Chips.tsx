@@ -1,5 +1,8 @@
-import { ScrollView, StyleSheet } from 'react-native'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { useChosenInSight } from '../useChosenInSight'
 import { Chip } from './Chip'
+
+const EDGE = 14
 
 interface ChipsProps<Value extends string> {
   options: readonly (readonly [value: Value, label: string])[]
@@ -9,8 +12,10 @@ interface ChipsProps<Value extends string> {
 
 /** One row of chips, of which one is chosen; it scrolls sideways when it is long. */
 export function Chips<Value extends string>({ options, value, onChange }: ChipsProps<Value>) {
+  const { strip, place } = useChosenInSight(value, 2 * EDGE)
   return (
     <ScrollView
+      ref={strip}
       horizontal
       showsHorizontalScrollIndicator={false}
       keyboardShouldPersistTaps="handled"
@@ -19,13 +24,9 @@ export function Chips<Value extends string>({ options, value, onChange }: ChipsP
       contentContainerStyle={styles.row}
     >
       {options.map(([key, label]) => (
-        <Chip
-          key={key}
-          role="radio"
-          label={label}
-          isOn={key === value}
-          onPress={() => onChange(key)}
-        />
+        <View key={key} onLayout={place(key)}>
+          <Chip role="radio" label={label} isOn={key === value} onPress={() => onChange(key)} />
+        </View>
       ))}
     </ScrollView>
   )

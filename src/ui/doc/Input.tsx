@@ -9,16 +9,19 @@ import {
   type ViewStyle,
 } from 'react-native'
 import { FieldName, underName } from '../FieldName'
+import { DAY_MARK_WIDTH, DayMark } from '../form/DayMark'
 import { control, fonts, soft, textSize, useTheme } from '../theme/theme'
 
 interface InputProps extends Omit<TextInputProps, 'style'> {
   /** What a filled box is called; its placeholder, unless that is an example. Empty under a label. */
   name?: string | undefined
+  /** A day: it can be typed, or picked from the calendar. */
+  isDay?: boolean | undefined
   ref?: Ref<TextInputInstance>
   style?: StyleProp<ViewStyle>
 }
 
-export function Input({ name, style, ...input }: InputProps) {
+export function Input({ name, isDay = false, style, ...input }: InputProps) {
   const t = useTheme()
   const shownName = input.value ? (name ?? input.placeholder) : undefined
   return (
@@ -41,9 +44,13 @@ export function Input({ name, style, ...input }: InputProps) {
           // The browser rings the field that has the focus; a phone draws no outline.
           { color: t.textPrimary, outlineColor: t.accent },
           shownName ? underName : null,
+          isDay && styles.beforeMark,
         ]}
       />
       {shownName ? <FieldName>{shownName}</FieldName> : null}
+      {isDay && input.editable !== false && (
+        <DayMark value={input.value} onPick={input.onChangeText} />
+      )}
     </View>
   )
 }
@@ -63,6 +70,7 @@ const styles = StyleSheet.create({
     fontFamily: fonts.medium,
     fontSize: textSize.body,
   },
+  beforeMark: { paddingRight: DAY_MARK_WIDTH },
   tall: { textAlignVertical: 'top' },
 })
 

@@ -1,10 +1,5 @@
-import { useState } from 'react'
-import { StyleSheet, View } from 'react-native'
-import { tr } from '#/i18n/tr'
-import { Btn } from '../compact/Btn'
-import { addDays, indiaDayOf } from '../dates'
-import { Calendar } from './Calendar'
 import { dayDigits } from '#/billing/dayDigits'
+import { Days } from './Days'
 import { PickBox, type PickBoxLook } from './PickBox'
 
 interface DatePickProps extends PickBoxLook {
@@ -39,32 +34,3 @@ export function DatePick({ value, onChange, hint, label, min, ...look }: DatePic
     </PickBox>
   )
 }
-
-interface DaysProps {
-  value: string
-  min: string | undefined
-  onPick: (day: string) => void
-}
-
-function Days({ value, min, onPick }: DaysProps) {
-  const [today] = useState(() => indiaDayOf(Date.now()))
-  return (
-    <>
-      <Calendar value={value} today={today} min={min} onPick={onPick} />
-      <View style={styles.buttons}>
-        <Btn label={tr('Today')} kind="ghost" onPress={() => onPick(today)} style={styles.button} />
-        <Btn
-          label={tr('Tomorrow')}
-          kind="ghost"
-          onPress={() => onPick(addDays(today, 1))}
-          style={styles.button}
-        />
-      </View>
-    </>
-  )
-}
-
-const styles = StyleSheet.create({
-  buttons: { flexDirection: 'row', gap: 10, marginTop: 12 },
-  button: { flex: 1 },
-})

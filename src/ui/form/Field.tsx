@@ -5,6 +5,7 @@ import { FormLabel } from './FormLabel'
 
 interface FieldProps extends TextInputProps {
   label: string
+  isDay?: boolean | undefined
   /** What is wrong with the text. */
   error?: string | undefined
 }

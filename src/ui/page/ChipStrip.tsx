@@ -1,6 +1,6 @@
-import { useEffect, useRef } from 'react'
-import { ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native'
+import { ScrollView, StyleSheet, View } from 'react-native'
 import { useIsWide } from '../panes/useIsWide'
+import { useChosenInSight } from '../useChosenInSight'
 import { Chip } from './Chip'
 import { Chips } from './Chips'
 
@@ -21,22 +21,9 @@ export function ChipStrip<Key extends string>({
   onChange,
 }: ChipStripProps<Key>) {
   const isWide = useIsWide()
-  const strip = useRef<ScrollViewInstance>(null)
-  const places = useRef(new Map<string, number>())
-  const show = (x: number, animated: boolean) =>
-    strip.current?.scrollTo({ x: Math.max(0, x - 2 * EDGE), animated })
-  useEffect(() => {
-    const x = places.current.get(value)
-    if (x !== undefined) show(x, true)
-  }, [value])
+  const { strip, place } = useChosenInSight(value, 2 * EDGE)
   const chips = items.map(({ key, label }) => (
-    <View
-      key={key}
-      onLayout={({ nativeEvent }) => {
-        places.current.set(key, nativeEvent.layout.x)
-        if (key === value) show(nativeEvent.layout.x, false)
-      }}
-    >
+    <View key={key} onLayout={place(key)}>
       <Chip role="radio" label={label} active={key === value} onPress={() => onChange(key)} />
     </View>
   ))

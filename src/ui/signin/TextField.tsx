@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, TextInput, type TextInputProps, View } from 'react-native'
 import { tr } from '#/i18n/tr'
 import { FieldName, underName } from '../FieldName'
+import { DAY_MARK_WIDTH, DayMark } from '../form/DayMark'
 import { Eye } from '../icons/Eye'
 import { useCodeAware } from '../reader/useCodeAware'
 import { fonts, soft, type ThemeTokens } from '../theme/theme'
@@ -19,6 +20,8 @@ interface TextFieldProps extends TextInputProps {
   onToggleShow?: () => void
   /** Draws a warning border. */
   flag?: boolean
+  /** A day: it can be typed, or picked from the calendar. */
+  isDay?: boolean | undefined
   /** What a filled box is called; its placeholder, unless that is an example. Empty under a label. */
   name?: string | undefined
 }
@@ -30,6 +33,7 @@ export function TextField({
   show = false,
   onToggleShow,
   flag = false,
+  isDay = false,
   multiline = false,
   name,
   style,
@@ -65,10 +69,14 @@ export function TextField({
           { color: t.textPrimary, outlineColor: t.accent },
           isAlone ? styles.filling : styles.ringed,
           shownName ? underName : null,
+          isDay && styles.beforeMark,
           style,
         ]}
       />
       {shownName ? <FieldName left={icon ? AFTER_ICON : 13}>{shownName}</FieldName> : null}
+      {isDay && input.editable !== false && (
+        <DayMark value={input.value} onPick={input.onChangeText} />
+      )}
       {secure && onToggleShow ? (
         <Pressable
           role="button"
@@ -103,4 +111,5 @@ const styles = StyleSheet.create({
   input: { flex: 1, minWidth: 0, fontFamily: fonts.medium, fontSize: 14.5 },
   tallInput: { minHeight: 74, textAlignVertical: 'top' },
   eye: { padding: 4 },
+  beforeMark: { paddingRight: DAY_MARK_WIDTH },
 })

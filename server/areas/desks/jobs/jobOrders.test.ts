@@ -182,6 +182,16 @@ test('an advance on a service whose rate nobody knows yet has the usual GST insi
   expect(contactLedger(shop, contactId, {}).closingBalancePaise).toBe(-1180_00)
 })
 
+test('an advance that went back is no longer paid', async () => {
+  const { ask, job } = await open()
+  const { id } = await job()
+  const path = `POST /job-orders/${id}/advance`
+  const { advances } = await ask(path, { amountPaise: 500_00, source: 'UPI' })
+  const back = { amountPaise: 200_00, reason: 'Smaller job' }
+  await ask(`POST /payments/${advances?.[0]?.paymentId}/refund`, back)
+  expect((await ask(`GET /job-orders/${id}`)).advancePaise).toBe(300_00)
+})
+
 test('the list of what is due has orders and jobs by their day, until they are handed over', async () => {
   const { ask, job, make, contactId, oilId } = await open('retail')
   const lines = [{ productId: oilId, quantity: '1' }]

@@ -6,11 +6,15 @@ import type { CommissionBook, Work } from '../../commission/books'
 import { type Earnings, earningsOf } from '../../commission/earnings'
 import { people, whoIs } from '../../commission/people'
 import { workOn } from '../../commission/workOn'
-import { billsHaving, fieldOf } from '../../reports/trade/billFacts'
+import { billsHaving, fieldOf, type TradeBill, tradeBills } from '../../reports/trade/billFacts'
 
-/** The lines that name whoever did the work. */
-const workBy = (shop: Shop, personOf: (name: string, at: string) => string | null) =>
-  workOn(shop, billsHaving(shop, 'doneBy'), ({ invoiceDate }, line) => {
+/** The lines of some bills that name whoever did the work. */
+const workBy = (
+  shop: Shop,
+  some: Iterable<TradeBill>,
+  personOf: (name: string, at: string) => string | null,
+) =>
+  workOn(shop, some, ({ invoiceDate }, line) => {
     const name = fieldOf(line, 'doneBy')
     const personId = name && personOf(name, invoiceDate)
     return personId ? { personId } : null
@@ -22,7 +26,7 @@ export const STAFF: CommissionBook = {
   payouts: 'staffPayout',
   category: 'Staff commission',
   nameOf: (shop, id) => people(shop, 'staffMember').find(id)?.name ?? '',
-  work: (shop) => workBy(shop, whoIs(shop, 'staffMember')),
+  work: (shop) => workBy(shop, billsHaving(shop, 'doneBy'), whoIs(shop, 'staffMember')),
 }
 
 const plain = (name: string): string => name.trim().toLowerCase()
@@ -30,7 +34,11 @@ const plain = (name: string): string => name.trim().toLowerCase()
 /** Names on bills that were not on the staff list then: they earn nothing until somebody adds them. */
 function unknownIn(shop: Shop, days: Days): StaffSheetRow[] {
   const who = whoIs(shop, 'staffMember')
-  const works = [...workBy(shop.whole, (name, at) => (who(name, at) ? null : name.trim()))]
+  const works = [
+    ...workBy(shop.whole, tradeBills(shop.whole, days), (name, at) =>
+      who(name, at) ? null : name.trim(),
+    ),
+  ]
   const inMonth = Map.groupBy(
     works.filter(({ day }) => isWithin(day, days)),
     ({ personId }) => plain(personId),

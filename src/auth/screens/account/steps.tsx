@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { StyleSheet, Text } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
 import { Lock } from '#/ui/icons/Lock'
@@ -15,7 +15,7 @@ import { NameField, TradeFields } from '#/auth/parts/business/TradeFields'
 import { TextLink } from '#/auth/parts/TextLink'
 import { newPasswordError } from '#/auth/rules/newPasswordError'
 import { CodeBoxes } from './CodeBoxes'
-import type { CreateAccount } from './useCreateAccount'
+import { type CreateAccount, OTP_LENGTH } from './useCreateAccount'
 
 interface StepProps {
   flow: CreateAccount
@@ -43,6 +43,12 @@ export function EmailStep({ flow, onSubmit }: StepProps) {
 
 export function CodeStep({ flow, onSubmit }: StepProps) {
   const t = useTheme()
+  const code = flow.code.join('')
+  const submit = useEffectEvent(onSubmit)
+  // The last digit says all: nobody has to press a button for it.
+  useEffect(() => {
+    if (code.length === OTP_LENGTH) submit()
+  }, [code])
   return (
     <>
       <CodeBoxes boxes={flow.code} onChange={flow.setCode} onSubmit={onSubmit} />

@@ -58,6 +58,7 @@ export function AccountDetail({ account, onBack }: AccountDetailProps) {
         rows={4}
         isEmpty={({ lines }) => lines.length === 0}
         empty={{
+          of: 'money',
           title: tr('Nothing in this period'),
           body: tr('Anything posted to this account in the last 12 months will show here.'),
         }}

@@ -102,6 +102,7 @@ export function JournalForm({ draft, onChange, onDone, onCancel }: JournalFormPr
         />
       )}
       <Field
+        isDay
         label={tr('DATE (YYYY-MM-DD)')}
         keyboardType="numbers-and-punctuation"
         maxLength={10}

@@ -98,6 +98,7 @@ export function AccountDetail({ account, accounts, onBack, onChanged }: AccountD
         {({ rows }) =>
           rows.length === 0 ? (
             <EmptyState
+              of="money"
               title={tr('Nothing yet')}
               body={tr('Receipts and expenses attributed to this account will show here.')}
             />

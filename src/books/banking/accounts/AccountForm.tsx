@@ -90,6 +90,7 @@ export function AccountForm({ form, existing, onDone }: AccountFormProps) {
       />
       {draft.opening !== '' && (
         <Field
+          isDay
           label={tr('OPENING BALANCE AS ON (YYYY-MM-DD)')}
           placeholder={todayIso()}
           keyboardType="numbers-and-punctuation"

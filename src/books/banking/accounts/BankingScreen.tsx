@@ -119,6 +119,7 @@ function Accounts({ load, onForm, onView }: AccountsProps) {
   if (accounts.length === 0) {
     return (
       <EmptyState
+        of="money"
         title={tr('No cash or bank accounts yet')}
         body={tr(
           'Add your counter cash and your bank account, and every receipt and expense lands in the right one.',
@@ -197,11 +198,13 @@ function Total({ balancePaise, accounts }: TotalProps) {
 function DeniedNote({ error }: { error: unknown }) {
   return isModuleOff(error) ? (
     <EmptyState
+      of="money"
       title={tr('Cash & Bank is switched off')}
       body={tr('The owner can switch it on in the settings.')}
     />
   ) : (
     <EmptyState
+      of="money"
       title={tr('You do not have access to Cash & Bank')}
       body={tr('Ask the owner or your admin to give you access — nothing has gone wrong.')}
     />

@@ -138,6 +138,7 @@ export function ChequeForm({
         }
       />
       <Field
+        isDay
         label={tr('DATE ON THE CHEQUE (YYYY-MM-DD)')}
         keyboardType="numbers-and-punctuation"
         maxLength={10}

@@ -88,6 +88,7 @@ export function ChequeRegisterView({ accounts, onBack, onChanged }: ChequeRegist
         {({ cheques, meta }) =>
           cheques.length === 0 ? (
             <EmptyState
+              of="money"
               title={filter === 'ALL' ? tr('No cheques recorded') : tr('None here')}
               body={tr(
                 'Record a cheque when you receive or give one — post-dated ones too — and mark it cleared or bounced when the bank tells you.',

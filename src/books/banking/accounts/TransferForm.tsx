@@ -123,6 +123,7 @@ export function TransferForm({ form: { draft, set, close }, accounts, onDone }: 
         }
       />
       <Field
+        isDay
         label={tr('DATE (YYYY-MM-DD)')}
         keyboardType="numbers-and-punctuation"
         maxLength={10}

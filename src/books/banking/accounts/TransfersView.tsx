@@ -40,6 +40,7 @@ export function TransfersView({ accounts, onBack, onChanged }: TransfersViewProp
         {(transfers) =>
           transfers.length === 0 ? (
             <EmptyState
+              of="money"
               title={tr('No money moved yet')}
               body={tr(
                 'A cash deposit into the bank, or a withdrawal for the counter, shows here once you record it.',

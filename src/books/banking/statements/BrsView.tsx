@@ -31,6 +31,7 @@ export function BrsView({ account: { id, name }, onBack }: BrsViewProps) {
   return (
     <Screen title={tr('Bank reconciliation')} sub={name} onBack={onBack} online={online}>
       <Field
+        isDay
         label={tr('AS ON (YYYY-MM-DD)')}
         keyboardType="numbers-and-punctuation"
         maxLength={10}

@@ -64,6 +64,7 @@ export function ReconcileView({ account, onBack, onImport, onChanged }: Reconcil
         {(answer) =>
           answer.summary.statementLines === 0 ? (
             <EmptyState
+              of="money"
               title={tr('No bank statement yet')}
               body={tr(
                 'Once a statement is imported, each bank line shows here with the entry it most likely matches.',

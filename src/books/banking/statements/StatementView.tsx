@@ -36,6 +36,7 @@ export function StatementView({ account, onBack }: StatementViewProps) {
             if (rows.length === 0) {
               return (
                 <EmptyState
+                  of="money"
                   title={tr('Nothing in these dates')}
                   body={
                     isCard

@@ -98,6 +98,7 @@ export function NewLoanForm({ draft, onChange, onDone, onCancel }: NewLoanFormPr
         )}
       />
       <Field
+        isDay
         label={tr('START DATE (YYYY-MM-DD)')}
         keyboardType="numbers-and-punctuation"
         maxLength={10}

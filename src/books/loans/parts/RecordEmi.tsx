@@ -91,6 +91,7 @@ export function RecordEmi(props: RecordEmiProps) {
         }
       />
       <Field
+        isDay
         label={tr('Paid on — YYYY-MM-DD')}
         keyboardType="numbers-and-punctuation"
         maxLength={10}

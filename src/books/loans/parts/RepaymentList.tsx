@@ -24,6 +24,7 @@ export function RepaymentList({ load }: { load: LoadState<readonly LoanRepayment
   if (data.length === 0) {
     return (
       <EmptyState
+        of="money"
         title={tr('No repayments yet')}
         body={tr(
           'Record an instalment when it leaves your account and it will show here, with how much of it went to interest.',

@@ -123,6 +123,7 @@ function Loans({ load, onAdd, onOpen }: LoansProps) {
   if (loans.length === 0) {
     return (
       <EmptyState
+        of="money"
         title={tr('No loans recorded')}
         body={tr(
           'Add a loan off the sanction letter, and this screen will keep track of what is left and when the next instalment is due.',
@@ -173,6 +174,7 @@ function Loans({ load, onAdd, onOpen }: LoansProps) {
 function DeniedNote({ error }: { error: unknown }) {
   return isModuleOff(error) ? (
     <EmptyState
+      of="money"
       title={tr('Cash & Bank is switched off')}
       body={tr(
         'Loans sit inside the Cash & Bank module. The owner can switch it on in settings on the desktop.',
@@ -180,6 +182,7 @@ function DeniedNote({ error }: { error: unknown }) {
     />
   ) : (
     <EmptyState
+      of="money"
       title={tr('You do not have access to loans')}
       body={tr(
         'Loans are part of Cash & Bank. Ask the owner or your admin to give you access — nothing has gone wrong.',

@@ -13,12 +13,13 @@ export interface DateFieldProps {
   problem?: string | undefined
 }
 
-/** A day that is typed, such as 2026-04-01. */
+/** A day that is typed, such as 2026-04-01, or picked. */
 export function DateField({ label, placeholder, value, onChange, problem }: DateFieldProps) {
   const isUnread = value.trim() !== '' && !isIsoDate(value.trim())
   const hint = isUnread ? tr('Write the date as 2026-04-01.') : problem
   return (
     <Field
+      isDay
       label={label}
       placeholder={placeholder}
       keyboardType="numbers-and-punctuation"

@@ -20,6 +20,7 @@ function DayField({ label, value, onChange, problem }: DayFieldProps) {
   return (
     <View style={styles.day}>
       <Field
+        isDay
         label={label}
         keyboardType="numbers-and-punctuation"
         maxLength={10}

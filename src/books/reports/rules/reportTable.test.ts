@@ -110,7 +110,7 @@ test('on a phone a table is shown whole, or row by row with its main amount', ()
   expect(widths(trial, 326)?.reduce((sum, width) => sum + width, 0)).toBeCloseTo(326)
   expect(fitted(bills, 326)).toBeNull()
   expect(entryOf(bills, bills.rows[0] ?? [])).toEqual({
-    title: '2026-12-20',
+    title: '20-12-2026',
     amount: '₹1,968.00',
     amountLabel: 'Amount',
     note: 'Bill · INV/26-27/0003 · Kiran Patel · Balance due ₹1,668.00',

@@ -1,4 +1,6 @@
+import { isIsoDate } from '#/billing/calendarDay'
 import { formatPaise } from '#/billing/units'
+import { dayDigits } from '#/billing/dayDigits'
 import type { Cell, Column, ReportTable } from './reportTable'
 
 export interface ColumnLook {
@@ -149,6 +151,8 @@ export const isSectionRow = ([first, ...others]: readonly Cell[]): boolean =>
   !INDIAN_LETTER.test(first)
 
 export function cellText(cell: Cell | undefined, { money }: Column): string {
-  if (typeof cell !== 'number') return cell ?? ''
+  // Files keep the day as spreadsheets sort it; people read it as they write it.
+  if (typeof cell === 'string') return isIsoDate(cell) ? dayDigits(cell) : cell
+  if (typeof cell !== 'number') return ''
   return money ? formatPaise(cell) : String(cell)
 }

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { formatPaise } from '#/billing/units'
+import { useFirst } from '#/books/reports/parts/useFirst'
 import { Answer } from '#/desks/kit/Answer'
 import { ExportRow } from '#/desks/kit/ExportRow'
 import { Lines } from '#/desks/kit/Lines'
@@ -34,6 +35,7 @@ interface JobWorkCardProps {
 export function JobWorkCard({ kind }: JobWorkCardProps) {
   const [filter, setFilter] = useState<Filter>('OPEN')
   const register = useLoad(() => listJobWork(filter || undefined), [filter])
+  const { first, more } = useFirst(register.data?.items ?? [])
   const ledger = useLoad(jobWorkLedger)
   const rows = usePlace()
   const isSite = kind === 'SUB_CONTRACT'
@@ -58,9 +60,10 @@ export function JobWorkCard({ kind }: JobWorkCardProps) {
           {({ items }) => (
             <Card>
               {items.length === 0 && <Body dim>{tr('No jobs here yet.')}</Body>}
-              {items.map((job, at) => (
+              {first.map((job, at) => (
                 <JobRow key={job.id} job={job} first={at === 0} />
               ))}
+              {more}
             </Card>
           )}
         </Answer>

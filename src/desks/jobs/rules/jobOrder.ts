@@ -1,4 +1,5 @@
 import type { ServerDocLine } from '#/documents/rules/savedLine'
+import type { EstimateStatus } from '#/documents/sales/client'
 import type { AdvanceVoucher, RefundVoucher } from '#/documents/orders/client'
 import type { DamageMark } from '../garage/rules/damage'
 import type { JobApproval } from '../garage/rules/jobCodes'
@@ -86,7 +87,7 @@ interface Garage {
     id: string
     estimateNumber: string | null
     totalPaise: number
-    status: string
+    status: EstimateStatus
   }[]
   estimateVsBill?: { estimatePaise: number; billPaise: number; differencePaise: number } | null
 }

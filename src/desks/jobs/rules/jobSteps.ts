@@ -11,6 +11,9 @@ export const JOB_OPEN: readonly string[] = ['RECEIVED', 'IN_PROGRESS', 'READY']
 
 export const isJobOpen = (status: string): boolean => JOB_OPEN.includes(status)
 
+/** Somebody still has to do something for it. */
+export const isWorkedOn = (status: string): boolean => isJobOpen(status) && status !== 'READY'
+
 interface MoveFacts {
   hasBill: boolean
   /** Why it is cancelled. */

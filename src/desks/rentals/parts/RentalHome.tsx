@@ -10,6 +10,7 @@ import { LoadingRows } from '#/ui/compact/LoadingRows'
 import { Chips } from '#/ui/doc/Chips'
 import { errText } from '#/ui/doc/errText'
 import { Input } from '#/ui/doc/Input'
+import { Here, usePlace } from '#/ui/page/leaving'
 import { useLoad } from '#/ui/page/useLoad'
 import { usePaused } from '#/ui/page/usePaused'
 import { cleanScan, matchScan } from '#/ui/reader/rules/scan'
@@ -66,6 +67,7 @@ async function openByTag(text: string, onOpen: (id: string) => void): Promise<vo
 /** The booking book: what is out, what is promised, and what the shop has to hire out. */
 export function RentalHome({ onOpen, onNew }: RentalHomeProps) {
   const [filter, setFilter] = useState<Filter>('open')
+  const place = usePlace()
   const [search, setSearch] = useState('')
   const asked = usePaused(search)
   const status = filter === 'all' ? undefined : filter
@@ -79,11 +81,15 @@ export function RentalHome({ onOpen, onNew }: RentalHomeProps) {
       <Chips<Filter>
         options={filtersOf(load.data?.openCounts ?? {})}
         value={filter}
-        onChange={setFilter}
+        onChange={(next) => place.leave(() => setFilter(next))}
       />
       {filter === 'due' && <DueBack onOpen={onOpen} />}
       {filter === 'calendar' && <RentalCalendarView onOpen={onOpen} />}
-      {filter === 'stock' && <RentalStockView />}
+      {filter === 'stock' && (
+        <Here value={place}>
+          <RentalStockView />
+        </Here>
+      )}
       {!isView(filter) && (
         <>
           <View style={styles.search}>

@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest'
+import { rawOf, valuesOf } from '#/desks/kit/rules/form'
 import { daysWithGoods, monthsAround } from './calendar'
 import type { RentalBooking } from './booking'
 import { RENTAL } from './fields'
@@ -50,6 +51,18 @@ it('sends what was typed in India as that very time, and shows it again', () => 
   const sent = RENTAL.outAt.read({ day: '2026-11-27', clock: '00:30' })
   expect(sent).toBe('2026-11-27T00:30:00+05:30')
   expect(boxesOf('2026-11-26T19:00:00.000Z')).toEqual({ day: '2026-11-27', clock: '00:30' })
+})
+
+it('opens again with all that was sent of a refused booking', () => {
+  const body = {
+    contactId: 'C1',
+    rateBasis: 'HOUR',
+    outAt: '2026-11-27T16:00:00+05:30',
+    lines: [{ serviceItemId: 'sofa', quantity: '6', vendorName: 'Shah', vendorCostPaise: 700_50 }],
+    chargeLines: [{ serviceItemId: 'tempo', quantity: '1', unitPricePaise: 650_00 }],
+    advancePlan: [{ dueOn: '2026-11-20', amountPaise: 5_000_00 }],
+  }
+  expect(valuesOf(RENTAL, rawOf(RENTAL, body))).toMatchObject(body)
 })
 
 it('counts the goods of the shop alone as wanted', () => {

@@ -65,7 +65,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Went out': 'બહાર ગયું',
   'Came back at': 'પાછું આવ્યાનો સમય',
   'Came back': 'પાછું મળ્યું',
-  Venue: 'માલની જગ્યા',
+  Venue: 'સ્થળ',
   'Return: {0}': 'વાપસી: {0}',
   'price today {0}': 'આજનો ભાવ {0}',
   'Hired from {0}': '{0} પાસેથી ભાડે લીધું',

@@ -65,7 +65,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Went out': 'बाहर गया',
   'Came back at': 'वापस आने का समय',
   'Came back': 'वापस मिला',
-  Venue: 'माल की जगह',
+  Venue: 'किस जगह',
   'Return: {0}': 'वापसी: {0}',
   'price today {0}': 'आज का दाम {0}',
   'Hired from {0}': '{0} से किराये पर लिया',
@@ -212,7 +212,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Damage recovery cannot be more than the deposit held. Put the rest in a charge below.':
     'टूट-फूट की रकम जमा डिपॉज़िट से ज़्यादा नहीं हो सकती। बाकी नीचे चार्ज में लिखें।',
   'Out with customer': 'ग्राहक के पास',
-  'Per day': 'प्रति दिन',
+  'Per day': 'एक दिन का',
   'Per hour': 'प्रति घंटा',
   'Once for the booking': 'पूरी बुकिंग का एक बार',
   'per day': 'प्रति दिन',

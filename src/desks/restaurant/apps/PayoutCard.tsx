@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { listAccounts } from '#/books/banking/client'
 import { Boxes } from '#/desks/kit/Boxes'
@@ -112,7 +113,11 @@ export function PayoutCard({ apps }: { apps: readonly RestaurantAggregator[] }) 
           ))}
         </Chips>
         <FormFoot form={form} label={tr('Record payout')} />
-        {settled && <Note tone="accent">{told(settled)}</Note>}
+        {settled && (
+          <View style={{ marginTop: 12 }}>
+            <Note tone="accent">{told(settled)}</Note>
+          </View>
+        )}
       </Card>
     </>
   )

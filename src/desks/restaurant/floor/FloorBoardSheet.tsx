@@ -35,6 +35,7 @@ export function FloorBoardSheet({ visible, onClose, onSeated }: FloorBoardSheetP
           <SeatParty
             party={party}
             free={door.free}
+            hasTables={door.tables.length > 0}
             placeOf={door.placeOf}
             opened={opened.current}
             onSeated={(orderId) => {

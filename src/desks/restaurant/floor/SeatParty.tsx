@@ -19,6 +19,7 @@ export interface Party {
 interface SeatPartyProps {
   party: Party
   free: readonly RestTable[]
+  hasTables: boolean
   placeOf: (tableId: string | null) => string | undefined
   /** Where the tables that were opened for parties are remembered: of none a second one is opened. */
   opened: Map<string, SeatBody>
@@ -26,7 +27,7 @@ interface SeatPartyProps {
 }
 
 /** Gives guests a free table: their order begins on this phone, and then the list learns of it. */
-export function SeatParty({ party, free, placeOf, opened, onSeated }: SeatPartyProps) {
+export function SeatParty({ party, free, hasTables, placeOf, opened, onSeated }: SeatPartyProps) {
   const { kind, id, guestName, partySize } = party
   const list = kind === 'booking' ? 'reservations' : 'waiting'
   const { busy, problem, run } = useDeed<SeatBody, `POST /restaurant/${string}/seat`>({
@@ -72,7 +73,7 @@ export function SeatParty({ party, free, placeOf, opened, onSeated }: SeatPartyP
           </Row>
         ))
       )}
-      {!place && free.length === 0 && (
+      {!place && hasTables && free.length === 0 && (
         <Body>{tr('Every table has an order open. Bill one first.')}</Body>
       )}
     </>

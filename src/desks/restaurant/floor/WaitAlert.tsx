@@ -31,7 +31,6 @@ export function WaitAlert({ minutes, refresh }: { minutes: number; refresh: () =
   })
   return (
     <>
-      <Words>{tr('Minutes before a table is flagged')}</Words>
       <Boxes of={form} names={['waitAlertMinutes']} />
       <Words tone="quiet">
         {tr('minutes (0 = never flag). A table open this long shows red on the floor.')}

@@ -1,9 +1,8 @@
 import { useState } from 'react'
 import { View } from 'react-native'
-import { tr } from '#/i18n/tr'
 import { Btn } from '#/ui/page/Btn'
-import { Field } from '#/ui/page/Field'
 import { PickItem } from './PickItem'
+import { QuantityRow } from './QuantityRow'
 import type { KnownItem } from './useItems'
 
 /** An item that was picked, by the server's id, and how much of it. */
@@ -38,17 +37,11 @@ export function ItemRows({ rows, onChange, products, most, words, usual = '' }: 
       {rows.map((row, at) => (
         <View key={at} style={{ marginTop: 10, gap: 6 }}>
           <Btn small ghost label={row.name || words.pick} onPress={() => setPicking(at)} />
-          <Field
+          <QuantityRow
             label={words.quantity}
-            keyboardType="decimal-pad"
             value={row.quantity}
-            onChangeText={(quantity) => put(at, { quantity })}
-          />
-          <Btn
-            small
-            ghost
-            label={tr('Remove')}
-            onPress={() => onChange(rows.filter((_, place) => place !== at))}
+            onChange={(quantity) => put(at, { quantity })}
+            onRemove={() => onChange(rows.filter((_, place) => place !== at))}
           />
         </View>
       ))}

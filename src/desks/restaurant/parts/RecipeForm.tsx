@@ -4,13 +4,13 @@ import { other } from '#/desks/kit/rules/fields'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { tr, trf, trk } from '#/i18n/tr'
 import { matchesName } from '#/store/catalogue'
-import { Btn } from '#/ui/page/Btn'
 import { Chip } from '#/ui/page/Chip'
 import { Chips } from '#/ui/page/Chips'
 import { Field } from '#/ui/page/Field'
 import { saveDishRecipe } from '../client'
 import { recipeProblem } from '../rules/recipeProblem'
 import type { DishRecipe } from '../types/stock'
+import { QuantityRow } from './QuantityRow'
 import { useKnownItems } from './useItems'
 import { useSavedNote } from './useSavedNote'
 
@@ -67,28 +67,15 @@ export function RecipeForm({ dishId, recipe, onSaved }: RecipeFormProps) {
   return (
     <>
       {lines.map(({ ingredientProductId: id, name, quantity }) => (
-        <Field
+        <QuantityRow
           key={id}
           label={trf('{0} for one dish', name)}
           placeholder="0.150"
-          keyboardType="decimal-pad"
           value={quantity}
-          onChangeText={(text) => put(id, text)}
+          onChange={(text) => put(id, text)}
+          onRemove={() => onChange(lines.filter((line) => line.ingredientProductId !== id))}
         />
       ))}
-      {!isEmpty && (
-        <Chips>
-          {lines.map(({ ingredientProductId: id, name }) => (
-            <Btn
-              key={id}
-              small
-              ghost
-              label={`${tr('Remove')}: ${name}`}
-              onPress={() => onChange(lines.filter((line) => line.ingredientProductId !== id))}
-            />
-          ))}
-        </Chips>
-      )}
       <AddIngredient
         besides={[dishId, ...lines.map((line) => line.ingredientProductId)]}
         onPick={(line) => onChange([...lines, line])}

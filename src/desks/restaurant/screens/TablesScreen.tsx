@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
 import type { RestTable } from '#/store/records/restaurant'
+import { useArriving } from '#/store/useArriving'
 import { useConnection } from '#/store/useConnection'
 import { useTradeView } from '#/trade/useTradeView'
 import { LoadingRows } from '#/ui/compact/LoadingRows'
@@ -50,6 +51,7 @@ export function TablesScreen(props: TablesScreenProps) {
   const [token, setToken] = useState<NewTokenSheetProps['kind']>(null)
   const [board, setBoard] = useState<'bookings' | 'stock' | null>(null)
   const { areas, tables, tokens, waiting, askingCount } = plan
+  const isArriving = useArriving()
   const shown = tables?.filter(({ areaId }) => area === ALL || areaId === area)
   const opened = (orderId: string) => {
     setTarget(null)
@@ -104,8 +106,8 @@ export function TablesScreen(props: TablesScreenProps) {
           onChange={setArea}
         />
       )}
-      {!shown && <LoadingRows rows={3} />}
-      {shown?.length === 0 && (
+      {(!shown || (isArriving && shown.length === 0)) && <LoadingRows rows={3} />}
+      {shown?.length === 0 && !isArriving && (
         <Card>
           <Body strong>{tr('No tables yet')}</Body>
           <Body>

@@ -10,7 +10,7 @@ import { Section } from '#/ui/doc/Section'
 import { createArea, deleteArea, updateArea } from '../client'
 import { SmallDeed } from '../parts/SmallDeed'
 import { sortAreas } from '../rules/floorOrder'
-import { PlanRow } from './PlanRows'
+import { NewOne, PlanRow } from './PlanRows'
 import { settingUp } from './settingUp'
 
 const AREA = { name: needed(words(trk('Area name'), 60)) }
@@ -37,7 +37,9 @@ export const AreaSection = ({ areas }: { areas: readonly RestArea[] }) => (
           form={<EditArea id={id} name={name} />}
         />
       ))}
-      <AddArea count={areas.length} />
+      <NewOne>
+        <AddArea count={areas.length} />
+      </NewOne>
     </Card>
   </>
 )

@@ -65,7 +65,13 @@ export function PlanRow({ id, first, name, sub, buttons, children, form }: PlanR
   )
 }
 
+/** The form of a new one stands apart from the list above it. */
+export const NewOne = ({ children }: { children: ReactNode }) => (
+  <View style={styles.newOne}>{children}</View>
+)
+
 const styles = StyleSheet.create({
+  newOne: { marginTop: 16 },
   all: { flex: 1, gap: 6 },
   head: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
   words: { flexGrow: 1, flexShrink: 1, minWidth: 96 },

@@ -16,7 +16,7 @@ import { createStation, deleteStation, updateStation } from '../client'
 import { SmallDeed } from '../parts/SmallDeed'
 import { StationPrinter } from '../parts/StationPrinter'
 import { useStationPrinters } from '../parts/useStationPrinters'
-import { PlanRow } from './PlanRows'
+import { NewOne, PlanRow } from './PlanRows'
 import { settingUp } from './settingUp'
 
 const STATION = {
@@ -59,7 +59,9 @@ export function StationSection({ stations, categories }: StationSectionProps) {
             <StationPrinter stationId={station.id} printers={printers} />
           </PlanRow>
         ))}
-        <AddStation categories={categories} />
+        <NewOne>
+          <AddStation categories={categories} />
+        </NewOne>
       </Card>
     </>
   )

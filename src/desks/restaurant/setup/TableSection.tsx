@@ -12,7 +12,7 @@ import { dotted } from '#/ui/dotted'
 import { createTable, deleteTable, newTableQr, updateTable } from '../client'
 import { SmallDeed } from '../parts/SmallDeed'
 import { sortAreas, sortTables } from '../rules/floorOrder'
-import { PlanRow } from './PlanRows'
+import { NewOne, PlanRow } from './PlanRows'
 import { settingUp } from './settingUp'
 
 const USUAL_SEATS = 4
@@ -35,7 +35,9 @@ export const TableSection = ({ areas, tables }: TableSectionProps) => (
       {sortTables(tables, areas).map((table, at) => (
         <TableRow key={table.id} table={table} areas={areas} first={at === 0} />
       ))}
-      <AddTable areas={areas} />
+      <NewOne>
+        <AddTable areas={areas} />
+      </NewOne>
     </Card>
   </>
 )

@@ -479,10 +479,10 @@ export const gu: Readonly<Record<string, string>> = {
   'Who sits where: open a table, take its order, send it to the kitchen, make the bill.':
     'કોણ ક્યાં બેઠું છે: ટેબલ ખોલો, ઓર્ડર લો, કિચનમાં મોકલો, બિલ બનાવો.',
   'What the kitchen has to cook, oldest first.': 'કિચને શું બનાવવાનું છે, સૌથી જૂનું પહેલાં.',
-  'Areas, tables and their QR codes, kitchen stations, price rules and delivery apps.':
-    'વિસ્તાર, ટેબલ અને તેના QR કોડ, કિચન સ્ટેશન, ભાવના નિયમ અને ડિલિવરી ઍપ.',
-  'What sold, what was cancelled, and what the food cost.':
-    'શું વેચાયું, શું રદ થયું, અને રસોઈનો કેટલો ખર્ચ થયો.',
+  'Areas, tables, kitchen stations, delivery apps, happy hours and QR codes.':
+    'વિસ્તાર, ટેબલ, કિચન સ્ટેશન, ડિલિવરી ઍપ, સમયના ભાવ અને QR કોડ.',
+  'What sold, at which hour, what was cancelled and what the food cost.':
+    'શું વેચાયું, કયા સમયે, શું કેન્સલ થયું અને ખાવા પર કેટલો ખર્ચ થયો.',
 }
 
 /** What the server says: refusals, and the words of the log. */

@@ -476,10 +476,10 @@ export const hi: Readonly<Record<string, string>> = {
   'Who sits where: open a table, take its order, send it to the kitchen, make the bill.':
     'कौन कहाँ बैठा है: टेबल खोलें, ऑर्डर लें, किचन में भेजें, बिल बनाएँ।',
   'What the kitchen has to cook, oldest first.': 'किचन को क्या बनाना है, सबसे पुराना पहले।',
-  'Areas, tables and their QR codes, kitchen stations, price rules and delivery apps.':
-    'एरिया, टेबल और उनके QR कोड, किचन स्टेशन, दाम के नियम और डिलीवरी ऐप।',
-  'What sold, what was cancelled, and what the food cost.':
-    'क्या बिका, क्या रद्द हुआ, और खाने पर कितना खर्च आया।',
+  'Areas, tables, kitchen stations, delivery apps, happy hours and QR codes.':
+    'एरिया, टेबल, किचन स्टेशन, डिलीवरी ऐप, समय के दाम और QR कोड।',
+  'What sold, at which hour, what was cancelled and what the food cost.':
+    'क्या बिका, किस समय, क्या कैंसल हुआ और खाने पर कितना खर्च हुआ।',
 }
 
 /** What the server says: refusals, and the words of the log. */

@@ -22,6 +22,8 @@ export interface KitItem {
 /** A payment of which some has to be given back. */
 export interface MoneyBack {
   paymentId: string
+  /** How it came, and goes back: "UPI". */
+  source: string
   amountPaise: number
 }
 

@@ -55,6 +55,14 @@ export interface VehicleHistory {
     nextServiceDate: string | null
     lines: readonly { description: string; quantity: string; unit: string | null }[]
   }[]
+  jobs: readonly {
+    id: string
+    number: string
+    status: string
+    problem: string
+    receivedAt: string
+    deliveredAt: string | null
+  }[]
 }
 
 export const getServiceDue = (days: number): Promise<ServiceDueReply> =>

@@ -347,6 +347,8 @@ export const hi: Readonly<Record<string, string>> = {
   'enquiry|Open': 'चालू',
   'Give back to the financer': 'फाइनेंसर को लौटाने हैं',
   '{0} given back to the financer': '{0} फाइनेंसर को लौटा दिए',
+  '{0} given back to the customer ({1})': '{0} ग्राहक को वापस दिए ({1})',
+  'No job orders for this vehicle.': 'इस गाड़ी का कोई जॉब ऑर्डर नहीं।',
   '{0} given back to the customer': '{0} ग्राहक को वापस दिए',
   'Say why the booking amount is higher: did more money come, or was it typed wrongly?':
     'बुकिंग की रकम क्यों बढ़ी, बताएँ: और पैसे आए, या पहले गलत लिखी थी?',

@@ -12,6 +12,7 @@ export const STOCK_REASONS = [
   'MELTED',
   'ON_APPROVAL',
   'ISSUED_SITE',
+  'USED_IN_JOB',
 ] as const
 
 export type StockReason = (typeof STOCK_REASONS)[number]

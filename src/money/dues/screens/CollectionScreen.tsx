@@ -67,6 +67,7 @@ export function CollectionScreen({
     if (data.items.length === 0) {
       return (
         <EmptyState
+          of="money"
           title={tr('Nobody owes you anything')}
           body={tr(
             'Every bill you have issued is paid up. This list fills in as soon as one is not.',

@@ -94,6 +94,7 @@ export function PaymentInboxScreen({ onBack, paymentId }: PaymentInboxScreenProp
     if (items.length === 0) {
       return (
         <EmptyState
+          of="money"
           title={tr('No payments here')}
           body={tr(
             'Payments you record, and ones taken at the counter, show up here once they reach your books.',

@@ -25,6 +25,7 @@ export function RemindAll({ online }: { online: boolean }) {
       {(preview) =>
         preview.parties.length + preview.quotations.length === 0 ? (
           <EmptyState
+            of="people"
             title={tr('Nobody is overdue')}
             body={tr('No bill is past its due date with money left on it.')}
           />

@@ -10,6 +10,7 @@ import { eq, sortBy } from '#/store/clauses'
 import { products } from '#/store/database'
 import type { Product } from '#/store/records/Product'
 import { useQuery } from '#/store/useQuery'
+import { useArriving } from '#/store/useArriving'
 import { useTemplate } from '#/trade/useTemplate'
 import { useAskedBack } from '#/ui/page/useAskedBack'
 import { Sheet } from '#/ui/surfaces/Sheet'
@@ -97,6 +98,25 @@ export const ProductPicker = memo(function ProductPicker({
   useEffect(() => {
     if (visible && prefill) setAdding(true)
   }, [visible, prefill])
+  const isArriving = useArriving()
+  const hasServices =
+    onNewService !== undefined || (services !== undefined && services?.length !== 0)
+  // The first item of a shop is a new one.
+  useEffect(() => {
+    if (!visible || isArriving || hasServices) return undefined
+    let isOpen = true
+    void liveItems()
+      .count()
+      .then((count) => {
+        if (isOpen && count === 0) setAdding(true)
+      })
+      .catch(() => {
+        // The list has the same button.
+      })
+    return () => {
+      isOpen = false
+    }
+  }, [visible, isArriving, hasServices])
   useEffect(() => {
     if (visible) void loadScaleLayout()
   }, [visible])

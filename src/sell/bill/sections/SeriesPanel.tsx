@@ -114,6 +114,7 @@ function ExportInfo({ draft, change }: SectionProps) {
               onChangeText={(shippingBillNumber) => set({ shippingBillNumber })}
             />
             <Input
+              isDay
               placeholder={tr('Shipping bill date, YYYY-MM-DD (optional)')}
               value={options.shippingBillDate ?? ''}
               onChangeText={(shippingBillDate) => set({ shippingBillDate })}

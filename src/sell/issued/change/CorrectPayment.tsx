@@ -127,6 +127,7 @@ function PaymentForm({ payment, onClose }: { payment: PaymentDetail; onClose: ()
       />
       <Input
         name={tr('Date')}
+        isDay
         placeholder="YYYY-MM-DD"
         aria-label={tr('Date')}
         editable={!saving}

@@ -3,6 +3,7 @@ import { tr } from '#/i18n/tr'
 import { useAiGate } from '#/shell/consent/useAiGate'
 import { Chevron } from '#/ui/icons/Chevron'
 import { Card } from '#/ui/page/Card'
+import { EmptySpot } from '#/ui/surfaces/EmptySpot'
 import { fonts, soft, useTheme } from '#/ui/theme/theme'
 import type { MenuGroup, MenuRow } from '../rules/manageMenu'
 
@@ -25,6 +26,7 @@ export function MenuCard({ group, isOpen, onTurn, onSelect }: MenuCardProps) {
         onPress={onTurn}
         style={styles.head}
       >
+        <EmptySpot of={group.picture} width={44} />
         <Text style={[styles.title, { color: t.textPrimary }]} numberOfLines={1}>
           {tr(group.title)}
         </Text>

@@ -17,6 +17,8 @@ export interface ManageGroup {
   readonly word?: keyof TradeWords
   /** What people look for first is there without a touch. */
   readonly startsOpen?: boolean
+  /** What its picture shows; without one, bills. */
+  readonly picture?: 'people' | 'goods' | 'lorry' | 'money'
   readonly rows: readonly ManageRow[]
 }
 
@@ -117,6 +119,7 @@ export const MANAGE_GROUPS: readonly ManageGroup[] = [
   },
   {
     title: trk('Stock'),
+    picture: 'goods',
     word: 'stock',
     rows: [
       { key: 'inventory', label: trk('Items'), word: 'items' },
@@ -129,6 +132,7 @@ export const MANAGE_GROUPS: readonly ManageGroup[] = [
   },
   {
     title: trk('Money in and out'),
+    picture: 'money',
     startsOpen: true,
     rows: [
       { key: 'purchases', label: trk('Purchases') },
@@ -148,6 +152,7 @@ export const MANAGE_GROUPS: readonly ManageGroup[] = [
   },
   {
     title: trk('Your trade'),
+    picture: 'goods',
     rows: [
       { key: 'pharmacy', label: trk('Pharmacy · Schedule H, refills, expiry') },
       { key: 'garments', label: trk('Garments · commission, brands') },
@@ -174,6 +179,7 @@ export const MANAGE_GROUPS: readonly ManageGroup[] = [
   },
   {
     title: trk('Business'),
+    picture: 'people',
     rows: [
       { key: 'accounting', label: trk('Accounting') },
       { key: 'loans', label: trk('Loan Accounts') },
@@ -181,6 +187,7 @@ export const MANAGE_GROUPS: readonly ManageGroup[] = [
   },
   {
     title: trk('Plans'),
+    picture: 'money',
     rows: [
       { key: 'grow', label: trk('Grow Your Business') },
       { key: 'store', label: trk('Online Store') },

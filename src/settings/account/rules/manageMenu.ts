@@ -6,7 +6,7 @@ import { rowOn } from '#/trade/rules/templateFor'
 import { enrolWordsFor } from '#/trade/rules/tradeWordsFor'
 import { mayManageCa } from '#/settings/team/rules/grants'
 import { mayRestoreArchive } from './archives'
-import { MANAGE_GROUPS, type ManageRow } from './manageGroups'
+import { MANAGE_GROUPS, type ManageGroup, type ManageRow } from './manageGroups'
 
 type Role = string | null
 
@@ -21,6 +21,7 @@ export interface MenuGroup {
   /** Its place in the whole table, whatever a shop does not see. */
   id: string
   title: string
+  picture?: ManageGroup['picture']
   rows: MenuRow[]
 }
 
@@ -64,8 +65,9 @@ export function manageMenu(
 ): MenuGroup[] {
   const isOn = (key: ManageRow['key']) =>
     key === 'posSettings' ? posOffered(template.key, sections) : rowOn(template, key)
-  return MANAGE_GROUPS.map(({ title, word, rows }, place) => ({
+  return MANAGE_GROUPS.map(({ title, word, picture, rows }, place) => ({
     id: String(place),
+    ...(picture && { picture }),
     title: word ? template.words[word] : title,
     rows: rows
       .filter(({ key }) => isOn(key) && opens(key))

@@ -20,6 +20,7 @@ export function UnitList({ units, conversions, loading, error, reload, setForm }
         onRetry={() => void reload()}
         isEmpty={units.length === 0 && tradeUnits.length === 0}
         empty={{
+          of: 'goods',
           title: tr('No units yet'),
           body: tr(
             'Pieces, kilograms, metres, boxes. Add the ones your trade uses and Orvanta can convert between them.',

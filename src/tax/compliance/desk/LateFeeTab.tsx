@@ -64,6 +64,7 @@ export function LateFeeTab({ composition }: { composition: boolean }) {
         onChange={setPeriod}
       />
       <Field
+        isDay
         label={tr('Filing / paying on (YYYY-MM-DD)')}
         value={filedOn}
         onChangeText={setFiledOn}

@@ -43,6 +43,7 @@ export function OpeningStockCard() {
         }}
       />
       <Field
+        isDay
         label={tr('New status starts on (YYYY-MM-DD)')}
         value={start}
         onChangeText={(typed) => {

@@ -183,6 +183,7 @@ function TravelFields({ typed, change }: TravelFieldsProps) {
         maxLength={15}
       />
       <Field
+        isDay
         label={tr('Its date — YYYY-MM-DD')}
         value={typed.documentDay}
         onChangeText={(documentDay) => change({ documentDay })}

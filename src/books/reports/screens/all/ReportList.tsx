@@ -3,6 +3,7 @@ import { Body } from '#/ui/page/Body'
 import { Card } from '#/ui/page/Card'
 import { Row } from '#/ui/page/Row'
 import { Section } from '#/ui/page/Section'
+import { EmptySpot, type SpotKind } from '#/ui/surfaces/EmptySpot'
 import { useTheme } from '#/ui/theme/theme'
 
 export interface ReportRow {
@@ -13,15 +14,21 @@ export interface ReportRow {
 
 interface ReportListProps {
   title?: string
+  picture?: SpotKind
   rows: readonly ReportRow[]
 }
 
-export function ReportList({ title, rows }: ReportListProps) {
+export function ReportList({ title, picture, rows }: ReportListProps) {
   const t = useTheme()
   if (rows.length === 0) return null
   return (
     <>
-      {title ? <Section>{title}</Section> : null}
+      {title ? (
+        <View style={styles.head}>
+          <EmptySpot of={picture} width={44} />
+          <Section>{title}</Section>
+        </View>
+      ) : null}
       <Card style={styles.card}>
         {rows.map(({ key, label, onPress }, at) => (
           <Row key={key} first={at === 0} onPress={onPress}>
@@ -40,5 +47,6 @@ export function ReportList({ title, rows }: ReportListProps) {
 
 const styles = StyleSheet.create({
   card: { paddingVertical: 2 },
+  head: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   label: { flex: 1 },
 })

@@ -60,7 +60,7 @@ it('tells a month by the days of India, and comes back to it from a report', asy
   await user.click(screen.getByRole('button', { name: /^Sale Report/ }))
   await screen.findByText('Kiran')
   await user.click(screen.getByText('Last month'))
-  await screen.findByText('2026-03-31')
+  await screen.findByText('31-03-2026')
   act(() => void runBackGuards())
   await screen.findAllByText('first month with figures')
 

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { trf } from '#/i18n/tr'
+import { shortDate } from '#/ui/dates'
 import { useLoad } from '#/ui/page/useLoad'
 import { Loaded } from '#/books/reports/parts/Loaded'
 import { usePeriod } from '#/books/reports/parts/usePeriod'
@@ -30,7 +31,7 @@ export function PeriodView<Reply>({
 }: PeriodViewProps<Reply>) {
   const { range, picker } = usePeriod(start)
   const days = range && wholeRange(range)
-  const caption = days ? trf('{0} to {1}', days.from, days.to) : ''
+  const caption = days ? trf('{0} to {1}', shortDate(days.from), shortDate(days.to)) : ''
   const load = useLoad(days && (() => ask(days)), [kind, days?.from, days?.to])
   return (
     <>

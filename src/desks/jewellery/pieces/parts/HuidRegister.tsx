@@ -37,6 +37,7 @@ export function HuidRegister() {
           <CheckOne />
           <Input
             placeholder={searchWords}
+            style={{ marginVertical: 10 }}
             aria-label={searchWords}
             value={search}
             onChangeText={setSearch}

@@ -66,6 +66,7 @@ export function StonesPanel() {
           />
           <Input
             placeholder={searchWords}
+            style={{ marginVertical: 10 }}
             aria-label={searchWords}
             value={typed}
             onChangeText={setTyped}

@@ -40,6 +40,7 @@ export function OrnamentTagsPanel() {
         <>
           <Input
             placeholder={searchWords}
+            style={{ marginVertical: 10 }}
             aria-label={searchWords}
             autoCapitalize="characters"
             autoCorrect={false}

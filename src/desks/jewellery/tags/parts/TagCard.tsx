@@ -4,7 +4,6 @@ import { Entry } from '#/desks/kit/Entry'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { tr, trf } from '#/i18n/tr'
-import { BtnRow } from '#/ui/doc/BtnRow'
 import { KV } from '#/ui/doc/KV'
 import { changeOrnamentTag, type RegisterTag, removeOrnamentTag } from '../client'
 import { MOVE } from '../rules/boxes'
@@ -17,23 +16,32 @@ function statusText({ status, soldOnBill, away }: RegisterTag): string {
 
 /** One piece, which moves from tray to tray. */
 export function TagCard({ tag, mayChange }: { tag: RegisterTag; mayChange: boolean }) {
-  const { id, tagNo, productName, purity, netWt, grossWt, stoneWt, huid, tray } = tag
+  const { tagNo, productName, purity, netWt, grossWt, stoneWt, huid, tray } = tag
   return (
-    <Entry
-      item={tag}
-      name={tagNo}
-      what={statusText(tag)}
-      label={tr('Move')}
-      form={mayChange && <MoveTag tag={tag} />}
-    >
+    <Entry item={tag} name={tagNo} what={statusText(tag)} form={mayChange && <MoveTag tag={tag} />}>
       <KV label={tr('Item')} value={[productName, purity].filter(Boolean).join(' · ')} />
       <KV label={tr('Net g')} value={netWt} />
       {grossWt && <KV label={tr('Gross g')} value={grossWt} />}
       {stoneWt && <KV label={tr('Stones g')} value={stoneWt} />}
       {huid && <KV label={tr('HUID')} value={huid} />}
       <KV label={tr('Tray or counter')} value={tray || '—'} />
-      {mayChange && tag.status === 'IN_STOCK' && (
-        <BtnRow>
+    </Entry>
+  )
+}
+
+function MoveTag({ tag: { id, tagNo, tray, status } }: { tag: RegisterTag }) {
+  const form = useDeskForm({
+    sends: `PATCH /jewellery/tags/${id}`,
+    fields: MOVE,
+    start: { tray },
+    doing: tr('keep the tags'),
+    send: (changes, keyed) => changeOrnamentTag(id, changes, keyed),
+  })
+  return (
+    <>
+      <Boxes of={form} names={['tray']} />
+      <FormFoot form={form} label={tr('Move')}>
+        {status === 'IN_STOCK' && (
           <DeedButton
             kind="danger"
             label={tr('Remove')}
@@ -45,24 +53,8 @@ export function TagCard({ tag, mayChange }: { tag: RegisterTag; mayChange: boole
             doing={tr('keep the tags')}
             send={() => removeOrnamentTag(id)}
           />
-        </BtnRow>
-      )}
-    </Entry>
-  )
-}
-
-function MoveTag({ tag }: { tag: RegisterTag }) {
-  const form = useDeskForm({
-    sends: `PATCH /jewellery/tags/${tag.id}`,
-    fields: MOVE,
-    start: { tray: tag.tray },
-    doing: tr('keep the tags'),
-    send: (changes, keyed) => changeOrnamentTag(tag.id, changes, keyed),
-  })
-  return (
-    <>
-      <Boxes of={form} names={['tray']} />
-      <FormFoot form={form} />
+        )}
+      </FormFoot>
     </>
   )
 }

@@ -84,12 +84,8 @@ function Garage({ state: { form } }: HandedInProps) {
       <Boxes of={form} names={['fuelLevel']} />
       <TextBox {...form.of('insurerName')} example={tr('Only for an insurance job')} />
       <TextBox {...form.of('insuranceClaimNo')} example="" />
-      {garage.value && (
-        <GarageExtrasFields value={garage.value} onChange={garage.onChange} disabled={busy} />
-      )}
-      {labour.value && (
-        <LabourFields value={labour.value} onChange={labour.onChange} disabled={busy} />
-      )}
+      {garage.value && <GarageExtrasFields value={garage.value} onChange={garage.onChange} />}
+      {labour.value && <LabourFields value={labour.value} onChange={labour.onChange} />}
       <DamageMarksEditor value={marks.value ?? []} onChange={marks.onChange} disabled={busy} />
     </>
   )

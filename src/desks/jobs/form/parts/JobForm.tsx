@@ -108,7 +108,12 @@ export function JobForm({ existing, start, onSaved }: JobFormProps) {
         />
       </Card>
       {boxes.isGarage && !isBilled && (
-        <PackageBar lines={linesNow} onApply={applyPackage} disabled={busy} />
+        <PackageBar
+          lines={linesNow}
+          labour={values.labour}
+          onApply={applyPackage}
+          disabled={busy}
+        />
       )}
       <PartsAndLabour
         parts={parts}

@@ -30,7 +30,6 @@ export function TailoringBoxes({ state: { form } }: KindBoxesProps) {
           value={tailor.value}
           onChange={tailor.onChange}
           problem={said(tailorBody(tailor.value, dueDate ?? '').problem)}
-          disabled={form.busy}
         />
       )}
     </>

@@ -1,5 +1,18 @@
-import type { ComponentType } from 'react'
+import { useState } from 'react'
+import { tr } from '#/i18n/tr'
+import { alert } from '#/platform/alert'
+import { openLink } from '#/platform/links'
+import { pickDocumentFile } from '#/settings/business/documents/pickDocumentFile'
+import { Btn } from '#/ui/doc/Btn'
+import { Card } from '#/ui/doc/Card'
+import { confirm } from '#/ui/doc/confirm'
+import { errText } from '#/ui/doc/errText'
+import { Section } from '#/ui/doc/Section'
+import { Body } from '#/ui/page/Body'
+import { Words } from '#/ui/Words'
+import { attachJobArtwork, jobArtworkLink, removeJobArtwork } from '../../client'
 import type { JobOrder } from '../../rules/jobOrder'
+import { isJobOpen } from '../../rules/jobSteps'
 
 interface ArtworkCardProps {
   job: JobOrder
@@ -8,4 +21,67 @@ interface ArtworkCardProps {
 }
 
 /** The file that the customer sent to be printed. */
-export const ArtworkCard: ComponentType<ArtworkCardProps> = () => null
+export function ArtworkCard({ job, onChange }: ArtworkCardProps) {
+  const { id, hasArtwork = false, artworkName, status } = job
+  const [busy, setBusy] = useState(false)
+  const isOpen = isJobOpen(status)
+  const name = artworkName || tr('Artwork')
+
+  async function run(action: () => Promise<JobOrder | null | void>): Promise<void> {
+    setBusy(true)
+    try {
+      const changed = await action()
+      if (changed) onChange(changed)
+    } catch (error) {
+      alert(tr('Could not do that'), errText(error))
+    } finally {
+      setBusy(false)
+    }
+  }
+  const attach = async () => {
+    const file = await pickDocumentFile()
+    return file && attachJobArtwork(id, { name: file.name, bytes: async () => file.bytes })
+  }
+  const label = hasArtwork ? tr('Replace file') : tr('Attach artwork')
+  return (
+    <>
+      <Section>{tr('CUSTOMER ARTWORK')}</Section>
+      <Card gap={8}>
+        <Words>{tr('The file the customer sent to print: a PDF, JPEG or PNG up to 5 MB.')}</Words>
+        <Body>{hasArtwork ? name : tr('No artwork attached yet.')}</Body>
+        {hasArtwork && (
+          <Btn
+            kind="ghost"
+            label={tr('Open file')}
+            disabled={busy}
+            onPress={() => void run(async () => openLink((await jobArtworkLink(id)).url))}
+          />
+        )}
+        {isOpen && (
+          <Btn
+            kind={hasArtwork ? 'ghost' : 'primary'}
+            label={busy ? tr('Working…') : label}
+            disabled={busy}
+            onPress={() => void run(attach)}
+          />
+        )}
+        {hasArtwork && isOpen && (
+          <Btn
+            kind="danger"
+            label={tr('Remove file')}
+            disabled={busy}
+            onPress={() =>
+              confirm(
+                tr('Remove the customer’s file?'),
+                name,
+                tr('Remove file'),
+                () => void run(() => removeJobArtwork(id)),
+                true,
+              )
+            }
+          />
+        )}
+      </Card>
+    </>
+  )
+}

@@ -3,7 +3,7 @@ import { formatPaise } from '#/billing/units'
 import { Boxes } from '#/desks/kit/Boxes'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
-import { tr, trc } from '#/i18n/tr'
+import { tr } from '#/i18n/tr'
 import { Chips } from '#/ui/doc/Chips'
 import { Body } from '#/ui/page/Body'
 import { Card } from '#/ui/page/Card'
@@ -16,7 +16,7 @@ interface StaffRulesProps {
   rules: readonly StaffRule[]
 }
 
-const everyone = () => trc('staff', 'Everyone')
+const everyone = () => tr('Everyone')
 
 const rateWords = (rule: StaffRule): string =>
   rule.mode === 'PERCENT'

@@ -39,7 +39,7 @@ export function DamagePhotos({ photos, onChange, busy }: DamagePhotosProps) {
             <Image
               key={key}
               source={{ uri: dataUrl }}
-              alt={tr('Photo of damage')}
+              aria-label={tr('Photo of damage')}
               style={styles.photo}
             />
           ))}

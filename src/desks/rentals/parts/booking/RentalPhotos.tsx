@@ -44,7 +44,7 @@ export function RentalPhotos({ id }: { id: string }) {
           <Image
             key={photo.id}
             source={{ uri: photo.imageUrl }}
-            alt={photo.note ?? tr('Photo of the goods')}
+            aria-label={photo.note ?? tr('Photo of the goods')}
             style={styles.photo}
           />
         ))}

@@ -9,6 +9,7 @@ import { Note } from '#/ui/doc/Note'
 import { dotted } from '#/ui/dotted'
 import { DatePick } from '#/ui/form/DatePick'
 import { Body } from '#/ui/page/Body'
+import { Here, usePlace } from '#/ui/page/leaving'
 import { useLoad } from '#/ui/page/useLoad'
 import { useToday } from '#/ui/useToday'
 import { Words } from '#/ui/Words'
@@ -31,6 +32,8 @@ const isShown = ({ name, ownedQty }: RentalStockItem): boolean =>
 /** What the shop has to hire out, what it asks for it, and what is free. */
 export function RentalStockView() {
   const today = indiaDay(useToday())
+  // Other days bring other cards: what is typed in these does not go unasked.
+  const place = usePlace()
   const [from, setFrom] = useState(today)
   const [until, setUntil] = useState(today)
   const load = useLoad(() => rentalAvailability(...spanOf(from, until)), [from, until])
@@ -46,14 +49,14 @@ export function RentalStockView() {
           label={tr('Free from')}
           hint={tr('Free from')}
           value={from}
-          onChange={(day) => setFrom(day || today)}
+          onChange={(day) => place.leave(() => setFrom(day || today))}
         />
         <DatePick
           label={tr('until')}
           hint={tr('until')}
           value={until}
           min={from}
-          onChange={(day) => setUntil(day || from)}
+          onChange={(day) => place.leave(() => setUntil(day || from))}
         />
       </Card>
       <Answer load={load}>
@@ -62,7 +65,13 @@ export function RentalStockView() {
           if (shown.length === 0) {
             return <Note>{tr('Add the things you rent out as services first.')}</Note>
           }
-          return shown.map((item) => <StockCard key={item.serviceItemId} item={item} />)
+          return (
+            <Here value={place}>
+              {shown.map((item) => (
+                <StockCard key={item.serviceItemId} item={item} />
+              ))}
+            </Here>
+          )
         }}
       </Answer>
     </>

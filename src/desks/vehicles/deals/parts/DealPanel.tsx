@@ -4,6 +4,7 @@ import { formatPaise } from '#/billing/units'
 import { tr, trf, trk } from '#/i18n/tr'
 import { Chips } from '#/ui/doc/Chips'
 import type { VehicleDeal } from '../client'
+import { BOOKING_MONEY } from '../rules/boxes'
 import { CancelDeal } from './CancelDeal'
 import { DealPapers } from './DealPapers'
 import { EditDeal } from './EditDeal'
@@ -33,28 +34,39 @@ const sectionsOf = ({ stage }: VehicleDeal): readonly Section[] => {
   return stage === 'DELIVERED' ? always : [...always, 'cancel']
 }
 
+const modeWords = (source: string): string =>
+  tr(BOOKING_MONEY.bookingMode.words.find(([mode]) => mode === source)?.[1] ?? source)
+
 /** All that can be done with a booking, one thing at a time. */
 export function DealPanel({ v }: PanelProps) {
   const sections = sectionsOf(v)
   const [shown, setShown] = useState<Section>(sections[0] ?? 'papers')
   return (
     <View style={{ marginTop: 10 }}>
-      {v.bookingBack.map(({ paymentId, amountPaise }) => (
-        <RefundForm
-          key={paymentId}
-          label={trf('{0} given back to the customer', formatPaise(amountPaise))}
-          paymentId={paymentId}
-          amountPaise={amountPaise}
-        />
-      ))}
-      {v.loanBack.map(({ paymentId, amountPaise }) => (
-        <RefundForm
-          key={paymentId}
-          label={trf('{0} given back to the financer', formatPaise(amountPaise))}
-          paymentId={paymentId}
-          amountPaise={amountPaise}
-        />
-      ))}
+      {v.stage === 'CANCELLED' && (
+        <View style={{ gap: 8, marginBottom: 12 }}>
+          {v.bookingBack.map(({ paymentId, source, amountPaise }) => (
+            <RefundForm
+              key={paymentId}
+              label={trf(
+                '{0} given back to the customer ({1})',
+                formatPaise(amountPaise),
+                modeWords(source),
+              )}
+              paymentId={paymentId}
+              amountPaise={amountPaise}
+            />
+          ))}
+          {v.loanBack.map(({ paymentId, amountPaise }) => (
+            <RefundForm
+              key={paymentId}
+              label={trf('{0} given back to the financer', formatPaise(amountPaise))}
+              paymentId={paymentId}
+              amountPaise={amountPaise}
+            />
+          ))}
+        </View>
+      )}
       <Chips<Section>
         options={sections.map((key) => [key, tr(SECTIONS[key][0])] as const)}
         value={shown}

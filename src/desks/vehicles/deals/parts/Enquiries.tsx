@@ -26,6 +26,7 @@ export const Enquiries = () => (
     offline={tr('The enquiry list needs the internet.')}
     add={{ label: tr('Log an enquiry'), form: <AddEnquiry /> }}
     empty={{
+      of: 'people',
       title: tr('No enquiry yet'),
       body: tr('No enquiry yet. Press Log an enquiry when someone asks about a vehicle.'),
     }}

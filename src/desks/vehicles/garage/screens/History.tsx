@@ -17,6 +17,7 @@ import { useInputs } from '#/desks/kit/Desk'
 import { useVisitState } from '#/desks/kit/useVisitState'
 import type { VehiclesInputs } from '#/desks/vehicles/routes'
 import { BillCard } from './BillCard'
+import { JobCard } from './JobCard'
 import { offlineWords } from './offlineWords'
 
 /** All that was ever done to a vehicle, by its number. */
@@ -66,10 +67,11 @@ export function History() {
 }
 
 function Found({ history }: { history: VehicleHistory }) {
-  const { regNo, make, model, bills } = history
-  if (bills.length === 0) {
+  const { regNo, make, model, bills, jobs } = history
+  if (bills.length === 0 && jobs.length === 0) {
     return (
       <EmptyState
+        of="lorry"
         title={tr('No bills for this vehicle yet')}
         body={tr('Bills that name this vehicle number show here.')}
       />
@@ -82,8 +84,14 @@ function Found({ history }: { history: VehicleHistory }) {
         <Body dim>{[make, model].filter(Boolean).join(' ') || tr('Make and model not saved')}</Body>
       </Card>
       <Section>{tr('BILLS')}</Section>
+      {bills.length === 0 && <Note>{tr('No bills for this vehicle yet')}</Note>}
       {bills.map((bill) => (
         <BillCard key={bill.id} bill={bill} />
+      ))}
+      <Section>{tr('JOB ORDERS')}</Section>
+      {jobs.length === 0 && <Note>{tr('No job orders for this vehicle.')}</Note>}
+      {jobs.map((job) => (
+        <JobCard key={job.id} job={job} />
       ))}
     </>
   )

@@ -46,6 +46,7 @@ export function OldItemsRegister({ metalOnly = false }: OldItemsRegisterProps) {
       }
       add={{ label: tr('Buy an old item'), form: <AddForm metalOnly={metalOnly} /> }}
       empty={{
+        of: 'goods',
         title: tr('No old item taken yet'),
         body: tr('Type the value allowed for it on a bill, or press Buy an old item.'),
       }}

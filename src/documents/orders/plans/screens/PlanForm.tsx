@@ -87,6 +87,7 @@ export function PlanForm({ existing, online, onBack, onSaved }: PlanFormProps) {
           editable={!isBusy}
         />
         <Input
+          isDay
           placeholder={
             existing ? tr('Next bill date (YYYY-MM-DD)') : tr('First bill date (YYYY-MM-DD)')
           }

@@ -55,6 +55,7 @@ export function CorrectBill({ bill, online, onCancel, onSaved }: CorrectBillProp
         onChangeText={(billNumber) => set({ billNumber })}
       />
       <Input
+        isDay
         placeholder={tr('Due date (YYYY-MM-DD, blank for none)')}
         keyboardType="numbers-and-punctuation"
         maxLength={10}

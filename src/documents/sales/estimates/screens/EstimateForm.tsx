@@ -134,6 +134,7 @@ export function EstimateForm(props: EstimateFormProps) {
       <Section>{tr('DETAILS')}</Section>
       <Card gap={8}>
         <Input
+          isDay
           placeholder={tr('Valid until (YYYY-MM-DD, optional)')}
           value={draft.validUntil}
           onChangeText={(validUntil) => change({ validUntil })}

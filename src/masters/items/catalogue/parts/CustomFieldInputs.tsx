@@ -25,6 +25,7 @@ export function CustomFieldInputs({ defs, values, onChange }: CustomFieldInputsP
         return (
           <Fragment key={id}>
             <Input
+              isDay={isDate}
               placeholder={isDate ? trf('{0} (YYYY-MM-DD)', label) : label}
               name={label}
               keyboardType={keyboard}

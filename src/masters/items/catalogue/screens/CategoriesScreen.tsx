@@ -53,6 +53,7 @@ export function CategoriesScreen({ onBack }: { onBack: () => void }) {
         loading={!categories || (isArriving && categories.length === 0)}
         isEmpty={categories?.length === 0}
         empty={{
+          of: 'goods',
           title: tr('No categories yet'),
           body: tr(
             'Make one above, then pick it on each item. Bills and reports can then show one group at a time.',

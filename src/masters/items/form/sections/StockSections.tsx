@@ -131,6 +131,7 @@ export function StockSection({
   const set = (changes: Partial<StockText>) => change({ stock: { ...stock, ...changes } })
   const field = (key: keyof StockText, label: string) => (
     <Input
+      isDay={key === 'mfgDate' || key === 'expDate'}
       placeholder={label}
       value={stock[key]}
       onChangeText={(text) => set({ [key]: text })}
@@ -154,6 +155,7 @@ export function StockSection({
             />
           </GuideAnchor>
           <Input
+            isDay
             placeholder={tr('As of YYYY-MM-DD')}
             keyboardType="numbers-and-punctuation"
             editable={hasQuantity}

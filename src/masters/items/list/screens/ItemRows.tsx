@@ -104,6 +104,7 @@ function NoRows({ items, found, sought, mayChange, onAdd }: ItemRowsProps) {
   if (items?.length === 0) {
     return (
       <EmptyState
+        of="goods"
         title={tr(words.emptyItems)}
         body={tr(words.emptyItemsBody)}
         {...(mayChange && { actionLabel: tr(words.addFirstItem), onAction: onAdd })}
@@ -113,6 +114,7 @@ function NoRows({ items, found, sought, mayChange, onAdd }: ItemRowsProps) {
   const text = sought.trim()
   return (
     <EmptyState
+      of="goods"
       title={tr('Nothing found')}
       body={text ? trf('No item matches “{0}”.', text) : tr('No item in this category.')}
     />

@@ -23,6 +23,7 @@ export function Lists({ load, onOpen, onNew }: ListsProps) {
       skeletonRows={3}
       isEmpty={lists?.length === 0}
       empty={{
+        of: 'goods',
         title: tr('No price lists yet'),
         body: tr(
           'Make one for wholesale buyers or regular customers, then set the price of each item in it.',

@@ -54,12 +54,14 @@ export function SeasonalPriceCard({ list, onSaved, onLeave }: ListCardProps) {
         />
       </View>
       <Input
+        isDay
         placeholder={tr('From (YYYY-MM-DD)')}
         value={from}
         onChangeText={set(setFrom)}
         editable={!saving}
       />
       <Input
+        isDay
         placeholder={tr('Last day (YYYY-MM-DD)')}
         value={to}
         onChangeText={set(setTo)}

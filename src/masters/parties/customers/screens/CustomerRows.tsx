@@ -58,11 +58,16 @@ function NoRows({ isSearching, onAdd }: RowsProps) {
   const words = tradeWordsOf(useTrade())
   if (isSearching) {
     return (
-      <EmptyState title={tr('No match')} body={tr('Nothing matched that name, phone or GSTIN.')} />
+      <EmptyState
+        of="people"
+        title={tr('No match')}
+        body={tr('Nothing matched that name, phone or GSTIN.')}
+      />
     )
   }
   return (
     <EmptyState
+      of="people"
       title={tr(words.partyNone)}
       body={tr(words.partyFirst)}
       {...(onAdd && { actionLabel: tr(words.partyAdd), onAction: onAdd })}

@@ -43,6 +43,7 @@ export function CreditSection({ form }: { form: PartyFormState }) {
           style={styles.half}
         />
         <Input
+          isDay
           placeholder={tr('As of YYYY-MM-DD')}
           keyboardType="numbers-and-punctuation"
           maxLength={10}

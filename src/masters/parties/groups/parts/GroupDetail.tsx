@@ -134,6 +134,7 @@ export function GroupDetail({ group, onBack, onClose, onChanged }: GroupDetailPr
             skeletonRows={4}
             isEmpty={members?.length === 0}
             empty={{
+              of: 'people',
               title: tr('Nobody in this group yet'),
               body: tr('Add customers from your list.'),
               actionLabel: tr('Add customers'),

@@ -66,6 +66,7 @@ export function CustomerGroupsScreen({ onBack }: { onBack: () => void }) {
             skeletonRows={4}
             isEmpty={groups?.length === 0 && !isAdding}
             empty={{
+              of: 'people',
               title: tr('No groups yet'),
               body: tr(
                 'Sort customers into groups you name — wholesale buyers, hotel accounts — for statements and price lists.',

@@ -76,11 +76,16 @@ export const SupplierRows = memo(function SupplierRows(props: SupplierRowsProps)
 function NoRows({ isSearching, onAdd }: SupplierRowsProps) {
   if (isSearching) {
     return (
-      <EmptyState title={tr('No match')} body={tr('Nothing matched that name, phone or GSTIN.')} />
+      <EmptyState
+        of="people"
+        title={tr('No match')}
+        body={tr('Nothing matched that name, phone or GSTIN.')}
+      />
     )
   }
   return (
     <EmptyState
+      of="people"
       title={tr('No suppliers yet')}
       body={tr(
         'Add the people you buy from once, and what you owe each of them builds itself from your purchase bills.',

@@ -24,6 +24,7 @@ export function ChallansOut({ challans }: { challans: LoadState<readonly Deliver
       error={data ? undefined : error}
       isEmpty={data?.length === 0}
       empty={{
+        of: 'lorry',
         title: tr('Nothing out on challan'),
         body: tr(
           'A delivery challan sends goods to a customer without billing them yet — job work, or goods on approval. Ones you have sent and not yet billed would be listed here.',

@@ -43,6 +43,7 @@ export function GodownList({ places, onAdd, onOpen }: GodownListProps) {
         error={data ? undefined : error}
         isEmpty={data?.length === 0}
         empty={{
+          of: 'goods',
           title: tr('No godowns set up'),
           body: tr(
             'A godown is a place you keep stock — the shop itself, a back room, a warehouse. Until you add one, all your stock simply counts as one place.',

@@ -150,6 +150,7 @@ export function GodownsScreen({ onBack }: { onBack: () => void }) {
         error={road.data ? undefined : road.error}
         isEmpty={road.data?.length === 0}
         empty={{
+          of: 'lorry',
           title: tr('Nothing on the road'),
           body: tr(
             'Every load you have sent between godowns has been received at the other end. Stock that has been sent but not yet received sits here, counted in neither godown, until someone at the destination receives it.',

@@ -169,6 +169,7 @@ export function TransferForm({ godowns, initialFrom, onBack, onSent, onFound }: 
           error={stock.error}
           isEmpty={Boolean(stock.data)}
           empty={{
+            of: 'goods',
             title: tr('Nothing kept here'),
             body: tr('This godown holds no stock, so there is nothing to send from it.'),
           }}

@@ -29,6 +29,7 @@ export function Movements({ load }: { load: LoadState<StockMovement[]> }) {
       error={data ? undefined : error}
       isEmpty={data?.length === 0}
       empty={{
+        of: 'goods',
         title: tr('No movement recorded'),
         body: tr('Sales, purchases and corrections for this item will appear here.'),
       }}

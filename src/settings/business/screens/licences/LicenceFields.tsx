@@ -21,7 +21,11 @@ export function LicenceFields({ state, needsEnd, isShut }: LicenceFieldsProps) {
   const t = useTheme()
   const { form, set, needsCheck } = state
   const isVehicle = isVehicleKind(form.category)
-  const box = (key: keyof LicenceForm, label: string, input: TextInputProps) => (
+  const box = (
+    key: keyof LicenceForm,
+    label: string,
+    input: TextInputProps & { isDay?: boolean },
+  ) => (
     <>
       <Field
         label={label}
@@ -35,11 +39,12 @@ export function LicenceFields({ state, needsEnd, isShut }: LicenceFieldsProps) {
       )}
     </>
   )
-  const day: TextInputProps = {
+  const day = {
+    isDay: true,
     placeholder: '2027-03-31',
     maxLength: 10,
     keyboardType: 'numbers-and-punctuation',
-  }
+  } as const
   return (
     <>
       {box('name', tr('What you call it *'), {

@@ -46,6 +46,7 @@ export function AnnualReturn({ years, today, filed, isOff, onSave }: AnnualRetur
       </Chips>
       <Field
         aria-label={tr('Day filed')}
+        isDay
         placeholder="YYYY-MM-DD"
         maxLength={10}
         editable={!isOff}

@@ -11,6 +11,7 @@ interface DetailFieldProps extends Pick<
   form: DetailsForm
   of: DetailKey
   label: string
+  isDay?: boolean | undefined
   hint?: string
   /** What typing in it changes, where that is more or less than the text itself. */
   typed?: (text: string) => Partial<BusinessDetails>

@@ -45,6 +45,7 @@ export function GstFields({ form }: { form: DetailsForm }) {
           form={form}
           of="gstRegisteredOn"
           label={tr('GST starts on')}
+          isDay
           placeholder="2026-11-01"
           hint={tr(
             'The "valid from" date on your GST certificate. Bills before this date stay bills of supply.',

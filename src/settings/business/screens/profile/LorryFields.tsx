@@ -40,6 +40,7 @@ export function LorryFields({ form, set, canManage, isOff, isDayWrong }: LorryFi
         <Field
           guide="business.annexureV"
           label={tr('Annexure V filed on')}
+          isDay
           placeholder="2026-03-15"
           maxLength={10}
           editable={canManage}

@@ -77,6 +77,7 @@ function StartForm({ form, online, onCancel }: StartFormProps) {
       />
       <Field
         label={tr('GST starts on')}
+        isDay
         placeholder="2026-11-01"
         maxLength={10}
         value={day}

@@ -74,6 +74,7 @@ function Grants({ onMessages, ...state }: GrantsProps) {
       onRetry={() => void reload()}
       isEmpty={grants?.length === 0}
       empty={{
+        of: 'people',
         title: tr('Nobody has access'),
         body: tr(
           'Invite your CA above with their ICAI membership number — or your own accountant by email. Nobody sees your books until you invite them and they accept.',

@@ -103,6 +103,7 @@ function Members({ load: { data, error, reload }, ...list }: MembersProps) {
   if (data.length === 0) {
     return (
       <EmptyState
+        of="people"
         title={tr('It is just you')}
         body={tr(
           'Invite the people who work in your shop and give each only what their job needs.',

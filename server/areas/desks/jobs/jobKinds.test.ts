@@ -1,0 +1,170 @@
+import { expect, test } from 'vitest'
+import type { JobBoard, KarigarPay, ServicePackage } from '#/desks/jobs/client'
+import type { JobOrder } from '#/desks/jobs/rules/jobOrder'
+import type { ServiceDueReply, VehicleHistory } from '#/desks/vehicles/garage/client'
+import { onHandOf } from '../../../core/stock'
+import { testShop } from '../../../demo/testShop'
+import type { Trade } from '../../../demo/trades'
+import type { Business } from '../../../core/business'
+
+async function open(trade: Trade, start = '2027-01-05T05:00:00Z') {
+  const server = testShop(trade, start)
+  const { make, shop, clock, join } = server
+  let { send } = server
+  const sections = { automobile: ['workshop'], services: ['tailoring', 'events', 'printing'] }
+  shop
+    .records<Business>('business')
+    .change(shop.id, { tradeSections: sections[trade as keyof typeof sections] ?? [] })
+  const contactId = (await make('/contacts', { displayName: 'Kiran', stateCode: '24' })).id
+  const ask = async <Data = JobOrder>(route: string, body?: object): Promise<Data> => {
+    const { data, error } = await send<Data>(route, body)
+    if (error) throw new Error(error)
+    return data
+  }
+  const job = (body: object = {}) =>
+    ask('POST /job-orders', { contactId, itemName: 'Thing', problem: 'As told', ...body })
+  const waitUntil = (time: string) => {
+    clock.now = Date.parse(time)
+    // No session lasts so long.
+    send = join(shop).send
+  }
+  return { ...server, ask, job, contactId, waitUntil }
+}
+
+test('a hall is taken for all days of a wedding, and its instalments are laid against what was paid', async () => {
+  const { ask, job, send, contactId } = await open('services')
+  const wedding = { kind: 'EVENT', venue: 'Shree Party Plot', dueDate: '2027-02-14', eventDays: 3 }
+  const { id } = await job({
+    ...wedding,
+    rateBasis: 'PLATE',
+    ratePaise: 920_00,
+    guests: 350,
+    advancePlan: [
+      { dueOn: '2027-01-20', amountPaise: 1_20_000_00, note: null },
+      { dueOn: '2027-01-01', amountPaise: 80_000_00, note: null },
+      { dueOn: '2027-02-10', amountPaise: 1_22_000_00, note: null },
+    ],
+  })
+  const paid = await ask(`POST /job-orders/${id}/advance`, {
+    amountPaise: 1_40_000_00,
+    source: 'BANK',
+  })
+  expect(paid).toMatchObject({ estimatePaise: 3_22_000_00, eventBalancePaise: 1_82_000_00 })
+  expect(paid.advanceSchedule?.rows.map(({ state }) => state)).toEqual(['PAID', 'PART', 'LATER'])
+
+  const other = { contactId, itemName: 'Reception', problem: 'Dinner', kind: 'EVENT' }
+  const on = async (dueDate: string, more: object = {}) => {
+    const body = { ...other, venue: 'shree  party plot', dueDate, ...more }
+    return (await send('POST /job-orders', body)).details?.code
+  }
+  expect(await on('2027-02-15')).toBe('VENUE_TAKEN')
+  expect(await on('2027-02-13', { eventDays: 2 })).toBe('VENUE_TAKEN')
+  expect(await on('2027-02-17')).toBeUndefined()
+  expect(await on('2027-02-15', { allowDoubleBooking: true })).toBeUndefined()
+  // What does not move the wedding asks nobody again.
+  const told = await ask(`PATCH /job-orders/${id}`, {
+    notes: 'Jain food',
+    estimatePaise: 3_20_000_00,
+  })
+  expect(told.estimatePaise).toBe(3_20_000_00)
+  expect((await send(`PATCH /job-orders/${id}`, { eventDays: 4 })).details?.code).toBe(
+    'VENUE_TAKEN',
+  )
+})
+
+test('paper leaves the stock by the difference between two saves', async () => {
+  const { ask, job, make, shop } = await open('services')
+  const { id: paper } = await make('/products', {
+    name: 'Art paper',
+    hsnCode: '4810',
+    unit: 'PCS',
+    purchasePricePaise: 2_00,
+  })
+  const left = () => onHandOf(shop, paper) / 1000
+  const used = (quantity: string) => ({ materials: [{ productId: paper, quantity }] })
+  const { id, printCosting, materialsUsed } = await job({
+    kind: 'PRINT',
+    estimatePaise: 2360_00,
+    ...used('500'),
+  })
+  expect(printCosting).toMatchObject({ materialsPaise: 1000_00, marginPaise: 1000_00 })
+  expect(materialsUsed).toEqual([{ productId: paper, name: 'Art paper' }])
+  expect(left()).toBe(-500)
+  await ask(`PATCH /job-orders/${id}`, { notes: 'Matt' })
+  expect(left()).toBe(-500)
+  await ask(`PATCH /job-orders/${id}`, used('450'))
+  expect(left()).toBe(-450)
+})
+
+test('a car that comes back is due by the km that it does, once it has left the shop', async () => {
+  const { ask, job, make, waitUntil } = await open('automobile', '2026-10-01T05:00:00Z')
+  const rate = { sacCode: '998714', sellingPricePaise: 900_00, defaultGstRateBps: 1800 }
+  const serviceItemId = (await make('/service-items', { name: 'Labour', ...rate })).id
+  const visit = async (serialNo: string, kmReading: number) => {
+    const lines = [{ serviceItemId, quantity: '1' }]
+    const terms = { warrantyDays: 45, nextAfterKm: 6000, nextAfterMonths: 7 }
+    return job({ serialNo, kmReading, lines, ...terms })
+  }
+  const deliver = async (id: string) => {
+    const done = await ask(`POST /job-orders/${id}/status`, { status: 'DELIVERED' })
+    const { invoiceId } = await ask<{ invoiceId: string }>(
+      `POST /job-orders/${id}/convert-to-invoice`,
+      {},
+    )
+    await ask(`POST /invoices/${invoiceId}/issue`, {})
+    return done
+  }
+  await deliver((await visit('GJ06KD2270', 30_400)).id)
+  waitUntil('2027-01-09T05:00:00Z')
+  const { id } = await visit('gj-06 kd 2270', 33_900)
+  const due = () => ask<ServiceDueReply>('GET /auto/service-due?days=366')
+  expect(await due()).toEqual({ items: [], hiddenInJob: 1 })
+  expect((await deliver(id)).repairWarrantyTill).toBe('2027-02-23')
+  expect((await due()).items).toMatchObject([{ dueAtKm: 39_900, dueOn: '2027-06-30', dueBy: 'km' }])
+  const history = await ask<VehicleHistory>('GET /auto/vehicle-history?regNo=gj-06%20kd%202270')
+  expect([history.bills.length, history.jobs.length]).toEqual([2, 2])
+})
+
+test('the board, the word of the customer and the packages of a garage', async () => {
+  const { ask, job, send } = await open('automobile')
+  const { id } = await job({ dueDate: '2027-01-01', estimatePaise: 3400_00 })
+  const ready = await job({ dueDate: '2027-01-01' })
+  await ask(`POST /job-orders/${ready.id}/status`, { status: 'READY' })
+  await ask(`POST /job-orders/${id}/stage`, { stage: 'WAITING_PARTS' })
+  const { groups } = await ask<JobBoard>('GET /job-orders/board')
+  const filled = groups.filter(({ count }) => count > 0)
+  expect(filled.map(({ group, items }) => [group, items[0]?.id])).toEqual([
+    ['OVERDUE', id],
+    ['READY', ready.id],
+  ])
+
+  const agreed = { kind: 'ESTIMATE', decision: 'APPROVED', how: 'PHONE', by: 'Kiran' }
+  expect((await ask(`POST /job-orders/${id}/approvals`, agreed)).estimateAnswer).toBe('APPROVED')
+  const extra = await send(`POST /job-orders/${id}/approvals`, { ...agreed, kind: 'EXTRA' })
+  expect(extra.error).toBe('Say what the extra work is')
+
+  const labour = { description: 'Labour', quantity: '1', unitPricePaise: 800_00 }
+  const line = { ...labour, hsnCode: '998714', gstRateBps: 1800, tradeFields: { doneBy: 'Ravi' } }
+  await ask('POST /job-orders/packages', { name: '10,000 km', lines: [line], afterKm: 10_000 })
+  const { items } = await ask<{ items: ServicePackage[] }>('GET /job-orders/packages')
+  expect(items).toMatchObject([
+    { afterKm: 10_000, lines: [{ sourceName: 'Labour', unitPricePaise: 800_00, tradeFields: {} }] },
+  ])
+  const marks = [{ area: 'OTHER', kind: 'DENT' }]
+  expect((await send(`PATCH /job-orders/${id}`, { damageMarks: marks })).error).toContain('Other')
+})
+
+test('a karigar is one, however his name is written', async () => {
+  const { ask, job } = await open('garments')
+  for (const [technician, karigarPieces] of [
+    ['Rafik', 3],
+    [' rafik ', 1],
+    ['Imran', 9],
+  ] as const) {
+    const { id } = await job({ technician, karigarPieces, karigarRatePaise: 175_50 })
+    if (technician !== 'Imran') await ask(`POST /job-orders/${id}/status`, { status: 'DELIVERED' })
+  }
+  const pay = await ask<KarigarPay>('GET /job-orders/karigar-pay?from=2027-01-05&to=2027-01-05')
+  const rafik = { karigar: 'Rafik', orders: 2, pieces: 4, payPaise: 702_00 }
+  expect(pay).toEqual({ karigars: [rafik], totalPaise: 702_00 })
+})

@@ -1,0 +1,76 @@
+import { z } from 'zod'
+import type { ServicePackage } from '#/desks/jobs/client'
+import { nextServiceGapProblem } from '#/desks/jobs/garage/rules/repairTerms'
+import type { TradeValues } from '#/trade/rules/tradeField'
+import { goodsInput, type LineInput } from '../../../core/bills/input'
+import { products, services } from '../../../core/items'
+import { area } from '../../../frame/area'
+import { text } from '../../../frame/input'
+import { refuse } from '../../../frame/refusal'
+import { may } from '../../../frame/rights'
+import type { Shop } from '../../../frame/shop'
+
+const packageInput = z.object({
+  name: text(80),
+  lines: goodsInput,
+  afterKm: z.number().nullish(),
+  afterMonths: z.number().nullish(),
+})
+
+const packages = (shop: Shop) =>
+  shop.records<z.output<typeof packageInput>>('servicePackage', 'Package')
+
+/** Who did the work this time does not do it for ever. */
+function withoutPeople({ id: _id, tradeFields, ...line }: LineInput): LineInput {
+  const { doneBy: _doneBy, ...fields } = tradeFields ?? {}
+  return { ...line, tradeFields: fields }
+}
+
+function shownLine(shop: Shop, line: LineInput, at: number): ServicePackage['lines'][number] {
+  const { productId, serviceItemId, unitPricePaise = null, priceIncludesTax } = line
+  const item = productId
+    ? products(shop).find(productId)
+    : serviceItemId
+      ? services(shop).find(serviceItemId)
+      : null
+  return {
+    ...line,
+    id: String(at),
+    sourceName: item?.name ?? line.description ?? '',
+    unit: line.unit ?? item?.unit ?? null,
+    unitPricePaise,
+    inclusivePricePaise: priceIncludesTax ? unitPricePaise : null,
+    gstRateBps: line.gstRateBps ?? 0,
+    lineTotalPaise: 0,
+    // As a phone has written them.
+    tradeFields: line.tradeFields as TradeValues | null,
+  }
+}
+
+export const answers = area({
+  answers: {
+    'GET /job-orders/packages': may('billing.read', ({ shop }) => ({
+      items: packages(shop)
+        .list()
+        .map((one) => ({
+          ...one,
+          lines: one.lines.map((line, at) => shownLine(shop, line, at)),
+        })),
+    })),
+    'POST /job-orders/packages': may('billing.write', ({ shop, body }) => {
+      const { lines, ...sent } = body(packageInput)
+      const problem = nextServiceGapProblem(sent.afterKm, sent.afterMonths)
+      if (problem) refuse(422, 'NEXT_SERVICE', problem)
+      return packages(shop).add({ ...sent, lines: lines.map(withoutPeople) })
+    }),
+    'DELETE /job-orders/packages/{id}': may('billing.write', ({ shop, params }) => {
+      packages(shop).remove(params.id)
+      return null
+    }),
+  },
+
+  deeds: {
+    'saved a service package': ['POST /job-orders/packages'],
+    'removed a service package': ['DELETE /job-orders/packages/{id}'],
+  },
+})

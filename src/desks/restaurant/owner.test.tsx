@@ -1,0 +1,122 @@
+import { screen, waitFor } from '@testing-library/react'
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { openShop } from '../../../scripts/test/shop'
+import { showScreen } from '../../../scripts/test/showScreen'
+import { database, restOrders } from '#/store/database'
+import { addSyncSteps } from '#/store/sync/deskSteps'
+import { syncNow } from '#/store/sync/syncNow'
+import { setCurrentTrade } from '#/trade/useTrade'
+import { FloorBoardSheet } from './floor/FloorBoardSheet'
+import { FloorSettingsCard } from './floor/FloorSettingsCard'
+import { RecipeCard } from './parts/RecipeCard'
+import { liveOrders } from './orders/liveOrders'
+import { applyRestaurant } from './sync/applyRestaurant'
+import { pushRestaurant } from './sync/pushRestaurant'
+
+const NOW = '2026-12-22T14:30:00Z'
+/** The application asks again by itself before it gives up. */
+const SLOW = { timeout: 12_000 }
+
+addSyncSteps({ pushRestaurant, applyRestaurant })
+
+beforeEach(() => vi.useFakeTimers({ toFake: ['Date'], now: new Date(NOW) }))
+afterEach(async () => {
+  vi.useRealTimers()
+  vi.restoreAllMocks()
+  setCurrentTrade(null)
+  await database.reset()
+})
+
+const item = (name: string, more: object = {}) => ({
+  name,
+  hsnCode: '996331',
+  defaultGstRateBps: 500,
+  sellingPricePaise: 100_00,
+  ...more,
+})
+
+/** Until the line is back, what the server says to such a request does not arrive. */
+function loseAnswers(path: string): () => void {
+  const server = globalThis.fetch
+  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
+    const answer = await server(url, init)
+    if (url.includes(path)) throw new TypeError('lost')
+    return answer
+  })
+  return () => void vi.stubGlobal('fetch', server)
+}
+
+it('gives guests one table, although the list did not answer', async () => {
+  const { make } = await openShop('restaurant', NOW)
+  for (const name of ['T1', 'T2']) {
+    await make('/restaurant/tables', { name, seats: 4, areaId: null })
+  }
+  await make('/restaurant/waiting', {
+    guestName: 'Mehul',
+    phone: null,
+    partySize: 3,
+    quotedMinutes: 10,
+  })
+  await syncNow()
+  const onSeated = vi.fn()
+  const user = showScreen(<FloorBoardSheet visible onClose={vi.fn()} onSeated={onSeated} />)
+  await user.click(await screen.findByRole('button', { name: 'Give a table' }))
+  const second = await screen.findByText('T2 (4)')
+  const lineIsBack = loseAnswers('/seat')
+  await user.click(second)
+  await screen.findByText(/^The answer got lost/, undefined, SLOW)
+  const again = screen.getByRole('button', { name: /T2 .* Try again/ })
+  expect(screen.queryByText('T1 (4)')).toBeNull()
+  lineIsBack()
+  await user.click(again)
+  await waitFor(() => expect(onSeated).toHaveBeenCalledOnce())
+  const open = await restOrders.query(liveOrders).fetch()
+  expect(open.map(({ id, guests, customerName }) => [id, guests, customerName])).toEqual([
+    [onSeated.mock.calls[0]?.[0], 3, 'Mehul'],
+  ])
+})
+
+it('changes only a recipe that was read, and keeps what was typed when the signal returns', async () => {
+  const { make, send, goOffline, goOnline } = await openShop('restaurant', NOW)
+  const { id: dal } = await make('/products', item('Dal', { unit: 'KGS' }))
+  await make('/products', item('Salt', { unit: 'KGS' }))
+  const { id: dish } = await make('/products', item('Dal fry'))
+  const lines = [{ ingredientProductId: dal, quantity: '0.1' }]
+  await send(`PUT /restaurant/recipes/${dish}`, { lines })
+  await syncNow()
+  const lineIsBack = loseAnswers('/recipes/')
+  const user = showScreen(<RecipeCard dishServerId={dish} />)
+  const again = await screen.findByRole('button', { name: 'Try again' }, SLOW)
+  expect(screen.queryByLabelText('+ Add ingredient')).toBeNull()
+  lineIsBack()
+  await user.click(again)
+
+  await user.type(await screen.findByLabelText('+ Add ingredient'), 'sal')
+  await user.click(await screen.findByRole('button', { name: 'Salt (KGS)' }))
+  await user.type(screen.getByLabelText('Salt for one dish'), '0.005')
+  await goOffline()
+  await goOnline()
+  expect(screen.getByLabelText('Salt for one dish')).toHaveProperty('value', '0.005')
+  await user.click(screen.getByRole('button', { name: 'Save recipe' }))
+  await screen.findByText(/^Recipe saved/)
+  expect((await send(`GET /restaurant/recipes/${dish}`)).data).toMatchObject({
+    lines: [
+      { name: 'Dal', quantity: '0.1' },
+      { name: 'Salt', quantity: '0.005' },
+    ],
+  })
+})
+
+it('does not undo what another cook has finished', async () => {
+  const { make, send } = await openShop('restaurant', NOW)
+  const { id: fish } = await make('/products', item('Fish'))
+  const { id: soup } = await make('/products', item('Soup'))
+  await syncNow()
+  const user = showScreen(<FloorSettingsCard />)
+  const soupIsOut = await screen.findByRole('switch', { name: 'Soup' })
+  await send('PUT /restaurant/sold-out', { productIds: [fish] })
+  await user.click(soupIsOut)
+  await screen.findByRole('button', { name: 'Bring all 2 back' })
+  const { data } = await send('GET /restaurant/floor')
+  expect(data).toMatchObject({ settings: { soldOutProductIds: [fish, soup] } })
+})

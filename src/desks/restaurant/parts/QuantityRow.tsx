@@ -1,0 +1,39 @@
+import { StyleSheet, View } from 'react-native'
+import { tr } from '#/i18n/tr'
+import { Btn } from '#/ui/page/Btn'
+import { Field } from '#/ui/page/Field'
+
+interface QuantityRowProps {
+  label: string
+  placeholder?: string
+  value: string
+  onChange: (quantity: string) => void
+  onRemove: () => void
+}
+
+/** How much of something, and the way to take it off the list. */
+export const QuantityRow = ({
+  label,
+  placeholder,
+  value,
+  onChange,
+  onRemove,
+}: QuantityRowProps) => (
+  <View style={styles.row}>
+    <View style={styles.field}>
+      <Field
+        label={label}
+        placeholder={placeholder}
+        keyboardType="decimal-pad"
+        value={value}
+        onChangeText={onChange}
+      />
+    </View>
+    <Btn small ghost label={tr('Remove')} onPress={onRemove} />
+  </View>
+)
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'flex-end', gap: 8 },
+  field: { flexGrow: 1, flexShrink: 1 },
+})
