@@ -248,5 +248,5 @@ const styles = StyleSheet.create({
   dish: { marginTop: 14 },
   bills: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   share: { width: 84 },
-  payment: { marginTop: 18 },
+  payment: { marginTop: 18, marginBottom: 14 },
 })

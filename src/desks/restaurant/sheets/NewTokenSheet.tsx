@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { tr } from '#/i18n/tr'
 import { useTradeView } from '#/trade/useTradeView'
+import { Body } from '#/ui/page/Body'
 import { Btn } from '#/ui/page/Btn'
 import { Field } from '#/ui/page/Field'
 import { Sheet } from '#/ui/surfaces/Sheet'
@@ -99,6 +100,11 @@ export function NewTokenSheet({ kind, apps, onClose, onOpened }: NewTokenSheetPr
           onSource={type('source')}
           onRef={type('appRef')}
         />
+        {isMissing && (
+          <Body dim style={{ marginTop: 10 }}>
+            {tr('A delivery needs a phone number and an address.')}
+          </Body>
+        )}
         <Btn
           label={tr('Start order')}
           busy={busy}

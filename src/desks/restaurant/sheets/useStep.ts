@@ -1,6 +1,9 @@
 import { useRef, useState } from 'react'
+import { isLost } from '#/net/refusals'
 import { alert } from '#/platform/alert'
 import { syncNow } from '#/store/sync/syncNow'
+import { notSaved } from '#/ui/doc/notSaved'
+import { errorText } from '#/ui/form/failures'
 
 interface Step {
   busy: boolean
@@ -19,7 +22,7 @@ export function useStep(): Step {
     try {
       await work()
     } catch (error) {
-      alert(failed, error instanceof Error ? error.message : '')
+      alert(failed, isLost(error) ? notSaved(error) : errorText(error))
       return false
     } finally {
       isRunning.current = false

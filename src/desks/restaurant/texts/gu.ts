@@ -471,6 +471,14 @@ export const gu: Readonly<Record<string, string>> = {
   'Pick an item and type its quantity on every row.': 'દરેક લાઇન પર આઇટમ પસંદ કરો અને માત્રા લખો.',
   'list|Clear': 'યાદી કાઢી નાખો',
   'ticket|Clear': 'ટિકિટ કાઢી નાખો',
+  'A delivery needs a phone number and an address.': 'ડિલિવરી માટે ફોન નંબર અને સરનામું જોઈએ.',
+  'No order is open on this table. Seat it on Tables, then ask again.':
+    'આ ટેબલ પર કોઈ ઓર્ડર ખુલ્લો નથી. ટેબલમાં ખોલો, પછી પૂછો.',
+  'Some dishes were not found. Open the table to add them.':
+    'કેટલીક વાનગી મળી નહીં. ઉમેરવા માટે ટેબલ ખોલો.',
+  'Who sits where: open a table, take its order, send it to the kitchen, make the bill.':
+    'કોણ ક્યાં બેઠું છે: ટેબલ ખોલો, ઓર્ડર લો, કિચનમાં મોકલો, બિલ બનાવો.',
+  'What the kitchen has to cook, oldest first.': 'કિચને શું બનાવવાનું છે, સૌથી જૂનું પહેલાં.',
   'Areas, tables, kitchen stations, delivery apps, happy hours and QR codes.':
     'વિસ્તાર, ટેબલ, કિચન સ્ટેશન, ડિલિવરી ઍપ, સમયના ભાવ અને QR કોડ.',
   'What sold, at which hour, what was cancelled and what the food cost.':

@@ -469,6 +469,13 @@ export const hi: Readonly<Record<string, string>> = {
   'Pick an item and type its quantity on every row.': 'हर लाइन पर आइटम चुनें और मात्रा लिखें।',
   'list|Clear': 'सूची हटाएँ',
   'ticket|Clear': 'टिकट हटाएँ',
+  'A delivery needs a phone number and an address.': 'डिलीवरी के लिए फ़ोन नंबर और पता चाहिए।',
+  'No order is open on this table. Seat it on Tables, then ask again.':
+    'इस टेबल पर कोई ऑर्डर खुला नहीं। टेबल में खोलें, फिर पूछें।',
+  'Some dishes were not found. Open the table to add them.': 'कुछ डिश नहीं मिलीं। जोड़ने के लिए टेबल खोलें।',
+  'Who sits where: open a table, take its order, send it to the kitchen, make the bill.':
+    'कौन कहाँ बैठा है: टेबल खोलें, ऑर्डर लें, किचन में भेजें, बिल बनाएँ।',
+  'What the kitchen has to cook, oldest first.': 'किचन को क्या बनाना है, सबसे पुराना पहले।',
   'Areas, tables, kitchen stations, delivery apps, happy hours and QR codes.':
     'एरिया, टेबल, किचन स्टेशन, डिलीवरी ऐप, समय के दाम और QR कोड।',
   'What sold, at which hour, what was cancelled and what the food cost.':
