@@ -55,6 +55,10 @@ const linksOf = (shop: Shop, invoiceId: string): Saved<PaymentLink>[] =>
 export const listLinks = (shop: Shop, invoiceId: string, origin: string) =>
   linksOf(shop, bills(shop).get(invoiceId).id).map((link) => told(shop, link, origin))
 
+/** The link by which a bill can be paid now, if one was made. */
+export const linkNow = (shop: Shop, invoiceId: string, origin: string): string | null =>
+  listLinks(shop, invoiceId, origin).find(({ status }) => status === 'ACTIVE')?.url ?? null
+
 /** One open link a bill: asked again, the same one. */
 export function makeLink(shop: Shop, invoiceId: string, origin: string) {
   const { provider } = activeGateway(shop)
