@@ -178,7 +178,7 @@ export const LOOKED_AT_PLAIN: Readonly<Record<string, string>> = {
   Confirmed: 'documents/orders masters/stock',
   Credited: 'billing/paymentState.ts sell/issued',
   Delivered: 'desks/jobs desks/transport documents/orders money/messaging',
-  Due: 'desks/mandi desks/vehicles documents/purchases',
+  Due: 'desks/delivery desks/mandi desks/vehicles documents/purchases',
   Entries: 'books/reports',
   Everyone: 'sell/issued',
   Everything: 'settings/account settings/team',

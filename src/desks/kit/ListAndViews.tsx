@@ -40,6 +40,8 @@ interface ListAndViewsProps<View extends Mode> {
   hasReader?: boolean
   /** Of records that are on the server alone: what is said while it cannot be reached. */
   offline?: string
+  /** The list works without a signal, and says itself what does not. */
+  listOffline?: boolean
 }
 
 /** A desk's list, with one record beside it, or on a phone over it. */
@@ -53,6 +55,7 @@ export function ListAndViews<View extends Mode>({
   action,
   hasReader = false,
   offline,
+  listOffline = false,
 }: ListAndViewsProps<View>) {
   const { online } = useConnection()
   const { back } = useDesk()
@@ -79,7 +82,7 @@ export function ListAndViews<View extends Mode>({
             action={action && { label: action.label, onPress: () => modes.choose(action.next) }}
             actionOffline={offline === undefined}
           >
-            {kept()}
+            {!listOffline && kept()}
             {list}
           </DocFrame>
         }
@@ -93,7 +96,7 @@ export function ListAndViews<View extends Mode>({
               onBack={() => void runBackGuards()}
               online={online}
             >
-              {(!isWide || view.serverFigures) && kept(view.serverFigures)}
+              {(!isWide || listOffline || view.serverFigures) && kept(view.serverFigures)}
               <CloseForm value={view.isForm ? modes.back : null}>
                 {view.draw(top as never)}
               </CloseForm>
