@@ -20,13 +20,18 @@ interface FileOf<Store> {
   empty: () => Store
   /** A damaged file is kept beside it, under this name, until somebody was told. */
   aside?: string
+  /** All of it can be read again: it is written when nobody taps, since it is large. */
+  isCopy?: boolean
 }
+
+const QUIET_MS = 1500
+const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms))
 
 /**
  * A file that is changed with every tap of a round: the screen shows the change at once, and it is written
  * behind that, one after the other.
  */
-export function keptFile<Store>({ name, read, empty, aside }: FileOf<Store>) {
+export function keptFile<Store>({ name, read, empty, aside, isCopy = false }: FileOf<Store>) {
   const nothing: KeptFile<Store> = {
     store: undefined,
     saved: undefined,
@@ -61,7 +66,7 @@ export function keptFile<Store>({ name, read, empty, aside }: FileOf<Store>) {
     return reading
   }
 
-  const write = () =>
+  const writeNow = () =>
     turn(async () => {
       const { store, saved } = now
       // Of many taps in a row only the last state is written.
@@ -70,9 +75,19 @@ export function keptFile<Store>({ name, read, empty, aside }: FileOf<Store>) {
       if (now.store !== undefined) tell({ saved: store, isUnkept: false })
     })
 
+  let quiet: Promise<void> | null = null
+  const write = async (): Promise<void> => {
+    if (!isCopy) return writeNow()
+    quiet ??= pause(QUIET_MS).then(() => {
+      quiet = null
+      return writeNow()
+    })
+    return quiet
+  }
+
   // The session goes only after what was marked is on the phone.
   forgetWithShop(async () => {
-    await write().catch(() => undefined)
+    if (!isCopy) await write().catch(() => undefined)
     now = nothing
     for (const listener of listeners) listener()
   })
@@ -82,8 +97,9 @@ export function keptFile<Store>({ name, read, empty, aside }: FileOf<Store>) {
     /** Whether the change is on the phone now. */
     change: async (by: (store: Store) => Store): Promise<boolean> => {
       try {
-        const before = await load()
-        tell({ store: by(now.store ?? before) })
+        // Once it is read, a change is there before anybody looks again.
+        const store = now.store ?? (await load())
+        tell({ store: by(now.store ?? store) })
         await write()
         return true
       } catch {

@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { clearSession, setSession } from '#/net/session'
 import { documents } from '#/platform/files'
 import { forgetShopMemory } from '#/store/owner/shopMemory'
-import { listsFile } from './listsFile'
+import { keepLists, listsFile } from './listsFile'
 import { marksFile, pushDeliveryMarks, sendAllMarks } from './marksFile'
 import { keepSheet, sheetFor } from './rules/deliveryLists'
 import {
@@ -109,9 +109,7 @@ it('keeps what is marked again meanwhile, and each refusal until somebody has se
 it('shows a mark that was sent until the sheet is read again', async () => {
   const row = { subscriptionId: 'a', usualQuantity: '1.5', mark: null }
   const sheet = { items: [row], routes: [], tomorrow: { day: '2027-07-31', items: [] } }
-  await listsFile.change((store) =>
-    keepSheet(store, SHOP, '2027-07-30', { at: 1, data: sheet as never }),
-  )
+  await keepLists((store) => keepSheet(store, SHOP, '2027-07-30', { at: 1, data: sheet as never }))
   await queue(mark('a'))
   serve(() => null)
   await sendAllMarks()

@@ -1,3 +1,4 @@
+import { View } from 'react-native'
 import { trf } from '#/i18n/tr'
 import { timeText } from '#/ui/dates'
 import { Words } from '#/ui/Words'
@@ -11,7 +12,9 @@ interface KeptNoteProps {
 /** Says that a list is this phone's own copy; online a fresh one is on its way. */
 export const KeptNote = ({ at, online }: KeptNoteProps) =>
   at !== null && (
-    <Words tone="quiet">
-      {trf('List saved on this phone — as of {0}', timeText(at)) + (online ? ' · …' : '')}
-    </Words>
+    <View style={{ marginBottom: 10 }}>
+      <Words tone="quiet">
+        {trf('List saved on this phone — as of {0}', timeText(at)) + (online ? ' · …' : '')}
+      </Words>
+    </View>
   )

@@ -55,11 +55,14 @@ export function readStore(text: string): DeliveryMarksStore | null {
 export const parseStore = (text: string | null): DeliveryMarksStore =>
   readStore(text ?? '') ?? emptyStore()
 
+/** Always the same, so that nothing is drawn again for it. */
+const NONE: readonly never[] = []
+
 export const pendingFor = ({ shops }: DeliveryMarksStore, shop: string): readonly DeliveryMark[] =>
-  shops[shop]?.pending ?? []
+  shops[shop]?.pending ?? NONE
 
 export const refusedFor = ({ shops }: DeliveryMarksStore, shop: string): readonly RefusedMark[] =>
-  shops[shop]?.refused ?? []
+  shops[shop]?.refused ?? NONE
 
 export const pendingCount = ({ shops }: DeliveryMarksStore): number =>
   Object.values(shops).reduce((sum, { pending }) => sum + pending.length, 0)

@@ -64,7 +64,7 @@ export function DeliveryScreen() {
       modes={modes}
       views={viewsOf(modes)}
       {...(hasDesk &&
-        online && { action: { label: tr('+ Add delivery customer'), next: { mode: 'new' } } })}
+        online && { action: { label: tr('Add delivery customer'), next: { mode: 'new' } } })}
       list={
         hasDesk === undefined ? (
           <LoadingRows rows={4} />

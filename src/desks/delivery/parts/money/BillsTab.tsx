@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
 import { indiaDay } from '#/billing/indiaDay'
 import { useFirst } from '#/books/reports/parts/useFirst'
 import { Answer } from '#/desks/kit/Answer'
@@ -67,33 +68,35 @@ function Month({ bills, month, online, shop }: MonthProps) {
   )
   return (
     <>
-      {billableProblem !== null ? (
-        <Note>{serverSentence(billableProblem, tr, trf)}</Note>
-      ) : (
-        online && <ToMake bills={bills} month={month} busy={busy} onMake={make} />
-      )}
-      {online && canPutWallets && (
-        <Btn
-          kind="ghost"
-          label={tr('Put advances against the bills')}
-          disabled={busy}
-          onPress={putWallets}
-        />
-      )}
-      {online && drafts > 0 && (
-        <Btn
-          kind="ghost"
-          label={
-            busy
-              ? tr('Issuing…')
-              : drafts === 1
-                ? trf('Issue {0} bill', drafts)
-                : trf('Issue all {0} bills', drafts)
-          }
-          disabled={busy}
-          onPress={issueAll}
-        />
-      )}
+      <View style={styles.tools}>
+        {billableProblem !== null ? (
+          <Note>{serverSentence(billableProblem, tr, trf)}</Note>
+        ) : (
+          online && <ToMake bills={bills} month={month} busy={busy} onMake={make} />
+        )}
+        {online && canPutWallets && (
+          <Btn
+            kind="ghost"
+            label={tr('Put advances against the bills')}
+            disabled={busy}
+            onPress={putWallets}
+          />
+        )}
+        {online && drafts > 0 && (
+          <Btn
+            kind="ghost"
+            label={
+              busy
+                ? tr('Issuing…')
+                : drafts === 1
+                  ? trf('Issue {0} bill', drafts)
+                  : trf('Issue all {0} bills', drafts)
+            }
+            disabled={busy}
+            onPress={issueAll}
+          />
+        )}
+      </View>
       <Note>
         {tr(
           'The messages open WhatsApp with the words ready; you press Send. Sending by itself from your own WhatsApp number is available after registration.',
@@ -152,3 +155,5 @@ function ToMake({ bills: { billDate, counts }, month, busy, onMake }: ToMakeProp
     </>
   )
 }
+
+const styles = StyleSheet.create({ tools: { gap: 10, marginBottom: 12 } })

@@ -1,3 +1,4 @@
+import { View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { Answer } from '#/desks/kit/Answer'
 import { Lines } from '#/desks/kit/Lines'
@@ -78,20 +79,22 @@ function Sheet({ sheet, route, onRoute, shop }: SheetProps) {
         ])}
       </Body>
       {total > 0 ? (
-        <BtnRow>
-          <Btn
-            flex={1}
-            kind="ghost"
-            label={tr('Print sheet')}
-            onPress={() => void printPage(collectionHtml(paper()))}
-          />
-          <Btn
-            flex={1}
-            kind="ghost"
-            label={tr('Share')}
-            onPress={() => void shareText(collectionText(paper())).catch(() => undefined)}
-          />
-        </BtnRow>
+        <View style={{ marginBottom: 12 }}>
+          <BtnRow>
+            <Btn
+              flex={1}
+              kind="ghost"
+              label={tr('Print sheet')}
+              onPress={() => void printPage(collectionHtml(paper()))}
+            />
+            <Btn
+              flex={1}
+              kind="ghost"
+              label={tr('Share')}
+              onPress={() => void shareText(collectionText(paper())).catch(() => undefined)}
+            />
+          </BtnRow>
+        </View>
       ) : (
         <Note>{tr('Nobody on the round owes money.')}</Note>
       )}

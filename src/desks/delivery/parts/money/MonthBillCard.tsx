@@ -1,3 +1,4 @@
+import { View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { useOpenBill } from '#/desks/kit/useOpenBill'
 import { tr, trf, trk } from '#/i18n/tr'
@@ -63,10 +64,10 @@ export function MonthBillCard({ row, month, shop }: MonthBillCardProps) {
         </Words>
       )}
       {state === 'issued' && balanceDuePaise !== null && (
-        <>
+        <View style={{ gap: 8, marginTop: 4 }}>
           <KV strong label={invoiceNumber ?? tr('Bill')} value={formatPaise(balanceDuePaise)} />
           <Messages row={row} month={month} shop={shop} />
-        </>
+        </View>
       )}
     </DocRow>
   )

@@ -11,12 +11,7 @@ import { Words } from '#/ui/Words'
 import { cleanQty, type MarkStatus } from '../../rules/days'
 import type { SheetRow } from '../../types/round'
 import { withUnit } from '../texts'
-
-/** What is typed for a household today. */
-export interface TypedRow {
-  quantity: string
-  cans: string
-}
+import type { TypedRow } from './useTypedRows'
 
 interface HouseholdCardProps {
   row: SheetRow
@@ -62,14 +57,24 @@ export const HouseholdCard = memo(function HouseholdCard(props: HouseholdCardPro
           {row.monthBilled && <Words tone="quiet">{tr('This month is billed')}</Words>}
         </View>
       </View>
-      {isToday && <Controls row={row} typed={typed} onType={onType} onMark={onMark} />}
+      {isToday && (
+        <Controls
+          row={row}
+          typed={typed}
+          onType={onType}
+          onMark={onMark}
+          isMarked={props.status !== null}
+        />
+      )}
     </Card>
   )
 })
 
-type ControlsProps = Pick<HouseholdCardProps, 'row' | 'typed' | 'onType' | 'onMark'>
+type ControlsProps = Pick<HouseholdCardProps, 'row' | 'typed' | 'onType' | 'onMark'> & {
+  isMarked: boolean
+}
 
-function Controls({ row, typed, onType, onMark }: ControlsProps) {
+function Controls({ row, typed, onType, onMark, isMarked }: ControlsProps) {
   const isLocked = row.monthBilled
   const changed = cleanQty(typed.quantity)
   const mark = (status: MarkStatus) => () => onMark(row, status, typed)
@@ -78,6 +83,8 @@ function Controls({ row, typed, onType, onMark }: ControlsProps) {
       <View style={styles.pair}>
         <Btn
           flex={1}
+          // The strong colour is where somebody still has to go.
+          kind={isMarked ? 'ghost' : 'primary'}
           label={trc('delivery', 'Delivered')}
           disabled={isLocked}
           onPress={mark('DELIVERED')}

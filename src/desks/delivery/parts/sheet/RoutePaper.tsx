@@ -23,7 +23,8 @@ const words = (): RouteWords => ({
 
 interface RoutePaperProps {
   day: string
-  rows: readonly SheetRow[]
+  /** The doors to walk to, when it is written. */
+  rows: () => readonly SheetRow[]
   route: string
   shop: string
 }
@@ -35,8 +36,8 @@ export async function printPage(html: string): Promise<void> {
 }
 
 /** The paper that the delivery boy carries. */
-export function RoutePaper(props: RoutePaperProps) {
-  const paper = () => ({ ...props, words: words() })
+export function RoutePaper({ rows, ...about }: RoutePaperProps) {
+  const paper = () => ({ ...about, rows: rows(), words: words() })
   return (
     <BtnRow>
       <Btn

@@ -1,10 +1,11 @@
+import { memo } from 'react'
 import { Lines } from '#/desks/kit/Lines'
 import { tr } from '#/i18n/tr'
 import type { SheetRow } from '../../types/round'
 import { withUnit } from '../texts'
 
 /** What has to be there tomorrow morning. */
-export const Tomorrow = ({ rows }: { rows: readonly SheetRow[] }) => (
+export const Tomorrow = memo(({ rows }: { rows: readonly SheetRow[] }) => (
   <Lines
     items={rows}
     none={tr('Nothing planned.')}
@@ -13,4 +14,4 @@ export const Tomorrow = ({ rows }: { rows: readonly SheetRow[] }) => (
       sub: `${productName ?? '—'} · ${withUnit(usualQuantity, unit)}`,
     })}
   />
-)
+))

@@ -45,31 +45,43 @@ async function readSheets(shop: string, days: readonly string[]): Promise<unknow
   return answers.find((answer) => answer.status === 'rejected')?.reason
 }
 
+/** Between two doors. */
+const QUIET_MS = 2000
+const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms))
+
 /** Sends what was marked and reads the sheets again, as often as something was marked meanwhile. */
 function useRefresh(shop: string | null | undefined, days: readonly string[]) {
   const [error, setError] = useState<unknown>()
   const [isReading, setReading] = useState(false)
   const running = useRef(false)
   const isOwed = useRef(false)
+  const wasMarked = useRef(false)
   const [today, tomorrow] = days
-  const refresh = useCallback(async () => {
-    if (!shop || !today || !tomorrow) return
-    isOwed.current = true
-    if (running.current) return
-    running.current = true
-    setReading(true)
-    while (isOwed.current) {
-      isOwed.current = false
-      // What could not be sent waits, and says so.
-      await pushDeliveryMarks().catch(() => undefined)
-      // Nobody needs a sheet that the next tap makes old.
-      if (!isOwed.current) setError(await readSheets(shop, [today, tomorrow]))
-    }
-    running.current = false
-    setReading(false)
-  }, [shop, today, tomorrow])
+  const refresh = useCallback(
+    async (isMark = false) => {
+      wasMarked.current = isMark
+      if (!shop || !today || !tomorrow) return
+      isOwed.current = true
+      if (running.current) return
+      running.current = true
+      setReading(true)
+      while (isOwed.current) {
+        isOwed.current = false
+        // What could not be sent waits, and says so.
+        await pushDeliveryMarks().catch(() => undefined)
+        // Nobody needs a sheet that the next tap makes old.
+        if (wasMarked.current) await pause(QUIET_MS)
+        if (!isOwed.current) setError(await readSheets(shop, [today, tomorrow]))
+      }
+      running.current = false
+      setReading(false)
+    },
+    [shop, today, tomorrow],
+  )
   return { error, isReading, refresh }
 }
+
+const NONE: readonly never[] = []
 
 /** The round of today and of tomorrow, with what was marked on this phone. */
 export function useSheet(online: boolean, isTomorrow: boolean) {
@@ -91,7 +103,7 @@ export function useSheet(online: boolean, isTomorrow: boolean) {
       void marksFile.change((store) =>
         some.reduce((changed, mark) => queueMark(changed, shop, mark), store),
       )
-      if (online) void refresh()
+      if (online) void refresh(true)
     },
     [shop, online, refresh],
   )
@@ -102,10 +114,10 @@ export function useSheet(online: boolean, isTomorrow: boolean) {
     kept: shop && lists.store ? sheetFor(lists.store, shop, day) : null,
     /** The files were looked at. */
     isReady: lists.store !== undefined,
-    pending: shop && marks.store ? pendingFor(marks.store, shop) : [],
+    pending: shop && marks.store ? pendingFor(marks.store, shop) : NONE,
     /** Those of them that a restart would leave. */
-    saved: shop && marks.saved ? pendingFor(marks.saved, shop) : [],
-    refused: shop && marks.store ? refusedFor(marks.store, shop) : [],
+    saved: shop && marks.saved ? pendingFor(marks.saved, shop) : NONE,
+    refused: shop && marks.store ? refusedFor(marks.store, shop) : NONE,
     isUnkept: marks.isUnkept,
     isDamaged: marks.isDamaged,
     error,
