@@ -269,6 +269,11 @@ export const KINDS = {
   // Containers that go out on a deposit.
   emptiesMove: 'own',
   travelBooking: 'own',
+
+  // Recharges: whoever counts the till needs all of them.
+  rechargeJob: 'shop',
+  rechargeMove: 'shop',
+  rechargeClose: 'shop',
 } as const satisfies Record<string, Whose>
 
 export type Kind = keyof typeof KINDS
