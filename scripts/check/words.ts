@@ -177,7 +177,7 @@ export const LOOKED_AT_PLAIN: Readonly<Record<string, string>> = {
     'auth/parts desks/mandi desks/vehicles devices/labels masters/items sell/till settings/business ui/doc ui/form',
   Confirmed: 'documents/orders masters/stock',
   Credited: 'billing/paymentState.ts sell/issued',
-  Delivered: 'desks/jobs desks/transport documents/orders money/messaging',
+  Delivered: 'desks/jobs desks/laundry desks/transport documents/orders money/messaging',
   Due: 'desks/mandi desks/vehicles documents/purchases',
   Entries: 'books/reports',
   Everyone: 'sell/issued',

@@ -274,6 +274,10 @@ export const KINDS = {
   rechargeJob: 'shop',
   rechargeMove: 'shop',
   rechargeClose: 'shop',
+
+  // A bag is handed out by whoever stands there.
+  laundryBag: 'shop',
+  laundrySettings: 'shop',
 } as const satisfies Record<string, Whose>
 
 export type Kind = keyof typeof KINDS
