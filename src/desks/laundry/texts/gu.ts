@@ -46,7 +46,7 @@ export const gu: Readonly<Record<string, string>> = {
 }
 
 export const fromServer: Readonly<Record<string, string>> = {
-  "Bag not found": "બૅગ મળી નથી",
+  'Bag not found': 'બૅગ મળી નથી',
   'changed the laundry’s rate list': 'એ લોન્ડ્રીની ભાવ યાદી બદલી',
   'took a laundry bag in': 'એ લોન્ડ્રીની બૅગ લીધી',
   'moved a laundry bag': 'એ લોન્ડ્રીની બૅગ આગળ વધારી',

@@ -46,7 +46,7 @@ export const hi: Readonly<Record<string, string>> = {
 }
 
 export const fromServer: Readonly<Record<string, string>> = {
-  "Bag not found": "बैग नहीं मिला",
+  'Bag not found': 'बैग नहीं मिला',
   'changed the laundry’s rate list': 'ने लॉन्ड्री की रेट लिस्ट बदली',
   'took a laundry bag in': 'ने लॉन्ड्री का बैग लिया',
   'moved a laundry bag': 'ने लॉन्ड्री का बैग आगे बढ़ाया',
