@@ -278,6 +278,14 @@ export const KINDS = {
   // A bag is handed out by whoever stands there.
   laundryBag: 'shop',
   laundrySettings: 'shop',
+
+  // Yearly contracts for appliances.
+  amcContract: 'own',
+  amcVisit: 'shop',
+
+  // Guards and helpers at clients' sites.
+  manpowerContract: 'shop',
+  manpowerMonth: 'shop',
 } as const satisfies Record<string, Whose>
 
 export type Kind = keyof typeof KINDS
