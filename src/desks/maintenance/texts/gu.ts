@@ -8,7 +8,7 @@ export const gu: Readonly<Record<string, string>> = {
   'No contracts here.': 'અહીં કોઈ કૉન્ટ્રાક્ટ નથી.',
   'Make a yearly contract for an appliance: the visits are planned for you.':
     'મશીનનો વર્ષનો કૉન્ટ્રાક્ટ બનાવો: વિઝિટ આપમેળે ગોઠવાય છે.',
-  Ends: 'ક્યાં સુધી',
+  Ends: 'પૂરો થશે',
   '{0} late': '{0} મોડી',
   late: 'મોડી',
   'No visits waiting.': 'કોઈ વિઝિટ બાકી નથી.',

@@ -8,7 +8,7 @@ export const hi: Readonly<Record<string, string>> = {
   'No contracts here.': 'यहाँ कोई कॉन्ट्रैक्ट नहीं।',
   'Make a yearly contract for an appliance: the visits are planned for you.':
     'मशीन का साल का कॉन्ट्रैक्ट बनाएँ: विज़िट अपने-आप तय होती हैं।',
-  Ends: 'कब तक',
+  Ends: 'खत्म होगा',
   '{0} late': '{0} लेट',
   late: 'लेट',
   'No visits waiting.': 'कोई विज़िट बाकी नहीं।',
