@@ -165,6 +165,8 @@ export const SAME_WORDS: readonly (readonly string[])[] = [
   ['Not required', 'Not needed'],
   ['Price (₹)', 'Price (Rs)'],
   ['Tyre', 'Tyres'],
+  ['Men', 'Male'],
+  ['Women', 'Female'],
   ['Book it anyway', 'Book anyway'],
 ]
 

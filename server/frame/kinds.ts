@@ -286,6 +286,15 @@ export const KINDS = {
   // Guards and helpers at clients' sites.
   manpowerContract: 'shop',
   manpowerMonth: 'shop',
+
+  // Whoever hands out reports looks for every patient's.
+  labOrder: 'shop',
+  labSettings: 'shop',
+
+  // Clinics: any of the doctors may see a patient.
+  carePlan: 'shop',
+  careVisit: 'shop',
+  careSettings: 'shop',
 } as const satisfies Record<string, Whose>
 
 export type Kind = keyof typeof KINDS

@@ -8,7 +8,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Add a contract with a client site: its posts, shifts, head-count and the rate per head.':
     'ગ્રાહકની જગ્યાનો કૉન્ટ્રાક્ટ ઉમેરો: પોસ્ટ, શિફ્ટ, માણસો અને એક જણનો દર.',
   '{0} heads': '{0} માણસ',
-  Stopped: 'બંધ છે',
+  Stopped: 'ચાલુ નથી',
   'change contracts': 'કૉન્ટ્રાક્ટ બદલવા',
   'Manpower supply': 'મેનપાવર સપ્લાય',
   'Security guards': 'સિક્યોરિટી ગાર્ડ',

@@ -8,7 +8,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Add a contract with a client site: its posts, shifts, head-count and the rate per head.':
     'ग्राहक की जगह का कॉन्ट्रैक्ट जोड़ें: पोस्ट, शिफ्ट, लोग और एक जन का रेट।',
   '{0} heads': '{0} जन',
-  Stopped: 'बंद है',
+  Stopped: 'चालू नहीं',
   'change contracts': 'कॉन्ट्रैक्ट बदलना',
   'Manpower supply': 'मैनपावर सप्लाई',
   'Security guards': 'सिक्योरिटी गार्ड',
