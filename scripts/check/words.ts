@@ -166,6 +166,9 @@ export const SAME_WORDS: readonly (readonly string[])[] = [
   ['Price (₹)', 'Price (Rs)'],
   ['Tyre', 'Tyres'],
   ['Men', 'Male'],
+  ['Did not come', 'No-show'],
+  ['Salon', 'The salon desk'],
+  ['{0} due', 'owes {0}'],
   ['Women', 'Female'],
   ['Book it anyway', 'Book anyway'],
 ]

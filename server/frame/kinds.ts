@@ -295,6 +295,14 @@ export const KINDS = {
   carePlan: 'shop',
   careVisit: 'shop',
   careSettings: 'shop',
+
+  // A salon: whoever stands at the desk looks after every client.
+  salonAppointment: 'shop',
+  salonSitting: 'shop',
+  salonClient: 'shop',
+  salonTier: 'shop',
+  salonService: 'shop',
+  salonPass: 'shop',
 } as const satisfies Record<string, Whose>
 
 export type Kind = keyof typeof KINDS
