@@ -64,10 +64,14 @@ export function issueMonthBills(
   { origin, onIssued }: { origin: string; onIssued: (bill: Saved<Bill>) => void },
 ): IssuedMonthBills {
   const answer: IssuedMonthBills = { issued: [], skipped: [] }
+  let overLimit = limits(shop)
+  const seen = new Set<string>()
   for (const { contactId, bill } of householdsIn(shop, of)) {
     if (bill?.status !== 'DRAFT') continue
-    // Somebody may have two drafts, of which the first takes him to his limit.
-    const over = limits(shop)(bill)
+    // Of somebody's two drafts the first may take him to his limit.
+    if (seen.has(contactId)) overLimit = limits(shop)
+    seen.add(contactId)
+    const over = overLimit(bill)
     const stopped = over?.blocked
       ? 'Past the credit limit: the shop stops this bill'
       : over && !includeOverLimit

@@ -28,6 +28,7 @@ interface Got {
 /** What goes on one bill, or will: a household has a second one where something came after the first was issued. */
 export interface Household {
   contactId: string
+  name: string
   got: Got[]
   bill: Saved<Bill> | null
 }
@@ -48,14 +49,12 @@ export function householdsIn(shop: Shop, month: string): Household[] {
     ({ subscription, bill }) => `${subscription.contactId} ${bill?.id ?? ''}`,
   )
   return [...groups.values()]
-    .map((some) => ({
-      contactId: some[0]!.subscription.contactId,
-      got: some,
-      bill: some[0]!.bill,
-    }))
-    .toSorted((a, b) =>
-      (nameOf(shop, a.contactId) ?? '').localeCompare(nameOf(shop, b.contactId) ?? ''),
-    )
+    .map((some) => {
+      const [{ subscription, bill }] = some as [Got, ...Got[]]
+      const { contactId } = subscription
+      return { contactId, name: nameOf(shop, contactId) ?? '', got: some, bill }
+    })
+    .toSorted((a, b) => a.name.localeCompare(b.name))
 }
 
 function linesOf(shop: Shop, { got }: Household, month: string): MonthBillLine[] {

@@ -109,7 +109,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Over the credit limit: owes {0} against {1}. The shop stops this bill.':
     'ઉધારની હદ પાર: {1} ની હદ સામે {0} બાકી. દુકાન આ બિલ અટકાવે છે.',
   'Over the credit limit: would owe {0} against {1}.': 'ઉધારની હદ પાર: {1} ની હદ સામે {0} બાકી થશે.',
-  Owes: 'બાકી છે',
+  Owes: 'પૈસા બાકી',
   'Paid in advance: {0}': 'એડવાન્સ આપ્યો: {0}',
   'Paid up': 'બધું ચૂકવ્યું',
   'Paid, thank you on WhatsApp': 'WhatsApp પર આભાર મોકલો',
@@ -138,7 +138,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Starts on': 'ક્યારથી',
   'Still to collect: {0}': 'હજી લેવાના: {0}',
   'Stop delivery': 'ડિલિવરી બંધ કરો',
-  Stopped: 'બંધ કરી',
+  Stopped: 'ચાલુ નથી',
   Stops: 'ઘર',
   'Take the advance': 'એડવાન્સ લો',
   'The bills are dated the last day of the month — the day of supply. Pick another day if you need to.':

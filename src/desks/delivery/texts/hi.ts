@@ -110,7 +110,7 @@ export const hi: Readonly<Record<string, string>> = {
     'उधार की हद पार: {1} की हद पर {0} बाकी। दुकान यह बिल रोकती है।',
   'Over the credit limit: would owe {0} against {1}.':
     'उधार की हद पार: {1} की हद पर {0} बाकी हो जाएँगे।',
-  Owes: 'बाकी है',
+  Owes: 'पैसे बाकी',
   'Paid in advance: {0}': 'एडवांस दिया: {0}',
   'Paid up': 'सब चुकाया',
   'Paid, thank you on WhatsApp': 'WhatsApp पर धन्यवाद भेजें',
@@ -139,7 +139,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Starts on': 'कब से',
   'Still to collect: {0}': 'अभी लेने हैं: {0}',
   'Stop delivery': 'डिलीवरी बंद करें',
-  Stopped: 'बंद की गई',
+  Stopped: 'चालू नहीं',
   Stops: 'घर',
   'Take the advance': 'एडवांस लें',
   'The bills are dated the last day of the month — the day of supply. Pick another day if you need to.':
