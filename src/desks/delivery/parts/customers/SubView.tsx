@@ -8,6 +8,7 @@ import { TextBox } from '#/desks/kit/TextBox'
 import { CloseForm } from '#/desks/kit/useDeed'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { tr, trf } from '#/i18n/tr'
+import { useBackGuard } from '#/shell/backGuards'
 import { Btn } from '#/ui/doc/Btn'
 import { BtnRow } from '#/ui/doc/BtnRow'
 import { Card } from '#/ui/doc/Card'
@@ -94,6 +95,7 @@ function Deeds({ delivery }: { delivery: SubscriptionRecord }) {
   const [open, setOpen] = useState<'edit' | 'holiday' | null>(null)
   const place = usePlace()
   const close = () => setOpen(null)
+  useBackGuard(open !== null, () => place.leave(close))
   const shared = {
     doing: tr('change deliveries'),
     tell: () => customerName ?? '',
