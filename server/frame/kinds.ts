@@ -269,6 +269,14 @@ export const KINDS = {
   // Containers that go out on a deposit.
   emptiesMove: 'own',
   travelBooking: 'own',
+
+  // Members, students and subscribers.
+  enrolment: 'own',
+  // Found by the id of their enrolment alone.
+  enrolmentFee: 'shop',
+  enrolmentPhoto: 'shop',
+  feePlan: 'shop',
+  enrolmentClass: 'shop',
 } as const satisfies Record<string, Whose>
 
 export type Kind = keyof typeof KINDS

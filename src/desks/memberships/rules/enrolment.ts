@@ -63,7 +63,7 @@ export interface EnrolmentRow {
 export interface EnrolmentsPage {
   items: readonly EnrolmentRow[]
   counts: Readonly<Record<EnrolmentStatus, number>>
-  pagination: { total: number; totalPages: number }
+  pagination: { page: number; limit: number; total: number; totalPages: number }
 }
 
 /** With the days to `validTill`, negative once it has ended. */
@@ -132,6 +132,8 @@ export interface Enrolment extends EnrolmentRow {
   pendingFrom: string | null
   /** A renewal is under way, or its draft waits: it is not renewed again. */
   billingNow: boolean
+  /** Why the bill of the last period could not be made by itself. */
+  billProblem: string | null
   /** Of a subscriber: while the connection is cut. */
   disconnectedOn: string | null
   disconnectReason: string | null

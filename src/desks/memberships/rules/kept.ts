@@ -161,6 +161,7 @@ export const memberships = deskKeep(
         pendingFrom: null,
         // Its first bill is made when the server has it.
         billingNow: true,
+        billProblem: null,
         disconnectedOn: null,
         disconnectReason: null,
         cancelReason: null,

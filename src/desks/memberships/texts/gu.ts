@@ -68,4 +68,71 @@ export const gu: Readonly<Record<string, string>> = {
     'મેમ્બરશિપ જિમ, કોચિંગ ક્લાસ કે કેબલ TV / ઇન્ટરનેટવાળા માટે છે. બિઝનેસ પ્રોફાઇલમાં એ વિભાગ ચાલુ કરો.',
   'Who is enrolled on which plan, what ends soon and what is still to pay. Every bill is made for you to check and issue.':
     'કોણ કયા પ્લાન પર છે, શું જલદી પૂરું થશે અને કેટલું બાકી છે. દરેક બિલ બનીને મળે છે, તમે જોઈને જારી કરો.',
+  'Sessions go with a pack (give it days) or a one-time fee, as a whole number.':
+    'સેશન પેક (તેમાં દિવસ લખો) કે એક વારની ફી સાથે હોય છે, પૂરી સંખ્યામાં.',
+  'A pack has 1 to 3660 days. Leave the days empty for a plan that is no pack.':
+    'પેક 1 થી 3660 દિવસનો હોય છે. જે પ્લાન પેક નથી, તેમાં દિવસ ખાલી રાખો.',
+  'Choose both days of the term, or none of them.': 'ટર્મની બંને તારીખ પસંદ કરો, અથવા એકેય નહીં.',
+  'The term ends before it starts.': 'ટર્મ શરૂ થતાં પહેલાં પૂરી થાય છે.',
+  'A joining fee needs both: the service that it is billed on, and its amount.':
+    'જોઇનિંગ ફીમાં બંને જોઈએ: કઈ સર્વિસ પર બિલ બને, અને રકમ.',
+}
+
+export const fromServer: Readonly<Record<string, string>> = {
+  'enrolled somebody': 'મેમ્બરશિપ આપી',
+  'changed the details of a member': 'મેમ્બરની વિગત બદલી',
+  'renewed a membership': 'મેમ્બરશિપ રિન્યૂ કરી',
+  'froze a membership': 'મેમ્બરશિપ ફ્રીઝ કરી',
+  'resumed a membership': 'મેમ્બરશિપ ફરી શરૂ કરી',
+  'cancelled a membership': 'મેમ્બરશિપ રદ કરી',
+  'changed the plan of a member': 'મેમ્બરનો પ્લાન બદલ્યો',
+  'changed the photo of a member': 'મેમ્બરનો ફોટો બદલ્યો',
+  'sold a day pass': 'એક દિવસનો પાસ વેચ્યો',
+  'ticked off a session': 'સેશન નોંધ્યું',
+  'took back a session': 'સેશન પાછું લીધું',
+  'issued the bills of fees': 'ફીનાં બિલ જારી કર્યાં',
+  'changed a concession': 'ફીની રાહત બદલી',
+  'charged an extra fee': 'અલગ ફી લગાવી',
+  'billed an instalment': 'હપ્તાનું બિલ બનાવ્યું',
+  'made a fee plan': 'ફી પ્લાન બનાવ્યો',
+  'changed a fee plan': 'ફી પ્લાન બદલ્યો',
+  'added a class or area': 'ક્લાસ કે વિસ્તાર ઉમેર્યો',
+  'changed a class or area': 'ક્લાસ કે વિસ્તાર બદલ્યો',
+  'Class not found': 'તે ક્લાસ મળ્યો નહીં',
+  '{0} is there already.': '{0} પહેલેથી છે.',
+  'This is no bill of a fee.': 'આ ફીનું બિલ નથી.',
+  'A member number has up to 20 letters and digits, like GYM-0012.':
+    'મેમ્બર નંબરમાં 20 સુધી અક્ષર અને આંકડા હોય છે, જેમ કે GYM-0012.',
+  '{0} takes no new enrolments. Choose another plan.':
+    '{0} માં હવે નવા લોકો લેવાતા નથી. બીજો પ્લાન પસંદ કરો.',
+  'The start day must be inside the term, {0} to {1}.':
+    'શરૂઆતની તારીખ ટર્મની અંદર હોવી જોઈએ, {0} થી {1}.',
+  '{0} is already on {1}.': '{0} પહેલેથી {1} પર છે.',
+  'Enrolment not found': 'તે મેમ્બરશિપ મળી નહીં',
+  'Type a percentage or an amount.': 'ટકા કે રકમ લખો.',
+  'Fee not found': 'તે ફી મળી નહીં',
+  'Only a course fee can be paid in instalments.': 'માત્ર કોર્સની ફી હપ્તામાં ભરી શકાય.',
+  'The fee has changed since. Switch the instalments off and on again for the new amounts.':
+    'આ દરમિયાન ફી બદલાઈ છે. નવી રકમ માટે હપ્તા બંધ કરીને ફરી ચાલુ કરો.',
+  'Each instalment falls due on or after the one before it.':
+    'દરેક હપ્તાની તારીખ આગલા હપ્તાના દિવસે કે તે પછી હોવી જોઈએ.',
+  'Instalment not found': 'તે હપ્તો મળ્યો નહીં',
+  'The connection is cut: use Reconnect, which bills the fee for it.':
+    'કનેક્શન કપાયેલું છે: ફરી જોડો દબાવો, તેની ફીનું બિલ પણ બનશે.',
+  'Only a plan with a bill every period can take the place of another one.':
+    'માત્ર એ જ પ્લાન બદલી શકાય જેનું બિલ વારંવાર બને છે.',
+  'The new plan can begin today or later.': 'નવો પ્લાન આજથી કે પછીથી શરૂ થઈ શકે.',
+  'People are enrolled on this plan, so it stays the kind of plan that it is. Make a new one.':
+    'આ પ્લાન પર લોકો છે, તેથી તેનો પ્રકાર એ જ રહેશે. નવો પ્લાન બનાવો.',
+  'Only a pack is renewed by hand. The other bills make themselves.':
+    'માત્ર પેક હાથે રિન્યૂ થાય છે. બાકીનાં બિલ આપોઆપ બને છે.',
+  'The last bill of this pack is still a draft. Issue it first, or cancel it.':
+    'આ પેકનું છેલ્લું બિલ હજી ડ્રાફ્ટ છે. પહેલાં તેને જારી કરો કે રદ કરો.',
+  'Choose another pack to move to.': 'બીજો પેક પસંદ કરો.',
+  'One of these packs has its GST inside the price and the other has not. Choose another pack.':
+    'આમાંથી એક પેકના ભાવમાં GST સમાયેલો છે અને બીજામાં નથી. કોઈ બીજો પેક પસંદ કરો.',
+  'This plan includes no sessions.': 'આ પ્લાનમાં સેશન નથી.',
+  'No sessions left: renew the pack for more.': 'કોઈ સેશન બાકી નથી: વધુ માટે પેક રિન્યૂ કરો.',
+  'A session was already ticked off today.': 'આજનું એક સેશન પહેલેથી નોંધાયું છે.',
+  'Session not found': 'તે સેશન મળ્યું નહીં',
 }

@@ -68,4 +68,70 @@ export const hi: Readonly<Record<string, string>> = {
     'मेंबरशिप जिम, कोचिंग क्लास या केबल TV / इंटरनेट वालों के लिए है। बिज़नेस प्रोफ़ाइल में वह सेक्शन चालू करें।',
   'Who is enrolled on which plan, what ends soon and what is still to pay. Every bill is made for you to check and issue.':
     'कौन किस प्लान पर है, क्या जल्दी खत्म होगा और कितना बाकी है। हर बिल बनकर मिलता है, आप देखकर जारी करें।',
+  'Sessions go with a pack (give it days) or a one-time fee, as a whole number.':
+    'सेशन पैक (उसमें दिन लिखें) या एक बार की फ़ीस के साथ होते हैं, पूरी संख्या में।',
+  'A pack has 1 to 3660 days. Leave the days empty for a plan that is no pack.':
+    'पैक 1 से 3660 दिन का होता है। जो प्लान पैक नहीं है, उसमें दिन खाली छोड़ें।',
+  'Choose both days of the term, or none of them.': 'टर्म की दोनों तारीखें चुनें, या कोई नहीं।',
+  'The term ends before it starts.': 'टर्म शुरू होने से पहले खत्म हो रहा है।',
+  'A joining fee needs both: the service that it is billed on, and its amount.':
+    'जॉइनिंग फ़ीस में दोनों चाहिए: किस सर्विस पर बिल बने, और रकम।',
+}
+
+export const fromServer: Readonly<Record<string, string>> = {
+  'enrolled somebody': 'मेंबरशिप दी',
+  'changed the details of a member': 'मेंबर की जानकारी बदली',
+  'renewed a membership': 'मेंबरशिप रिन्यू की',
+  'froze a membership': 'मेंबरशिप फ़्रीज़ की',
+  'resumed a membership': 'मेंबरशिप फिर शुरू की',
+  'cancelled a membership': 'मेंबरशिप रद्द की',
+  'changed the plan of a member': 'मेंबर का प्लान बदला',
+  'changed the photo of a member': 'मेंबर की फ़ोटो बदली',
+  'sold a day pass': 'एक दिन का पास बेचा',
+  'ticked off a session': 'सेशन लगाया',
+  'took back a session': 'सेशन वापस लिया',
+  'issued the bills of fees': 'फ़ीस के बिल जारी किए',
+  'changed a concession': 'फ़ीस की रियायत बदली',
+  'charged an extra fee': 'अलग फ़ीस लगाई',
+  'billed an instalment': 'किस्त का बिल बनाया',
+  'made a fee plan': 'फ़ीस प्लान बनाया',
+  'changed a fee plan': 'फ़ीस प्लान बदला',
+  'added a class or area': 'क्लास या इलाका जोड़ा',
+  'changed a class or area': 'क्लास या इलाका बदला',
+  'Class not found': 'वह क्लास नहीं मिली',
+  '{0} is there already.': '{0} पहले से है।',
+  'This is no bill of a fee.': 'यह फ़ीस का बिल नहीं है।',
+  'A member number has up to 20 letters and digits, like GYM-0012.':
+    'मेंबर नंबर में 20 तक अक्षर और अंक होते हैं, जैसे GYM-0012।',
+  '{0} takes no new enrolments. Choose another plan.': '{0} में अब नए लोग नहीं लिए जाते। दूसरा प्लान चुनें।',
+  'The start day must be inside the term, {0} to {1}.':
+    'शुरू की तारीख टर्म के अंदर होनी चाहिए, {0} से {1}।',
+  '{0} is already on {1}.': '{0} पहले से {1} पर हैं।',
+  'Enrolment not found': 'वह मेंबरशिप नहीं मिली',
+  'Type a percentage or an amount.': 'प्रतिशत या रकम लिखें।',
+  'Fee not found': 'वह फ़ीस नहीं मिली',
+  'Only a course fee can be paid in instalments.': 'सिर्फ़ कोर्स की फ़ीस किस्तों में दी जा सकती है।',
+  'The fee has changed since. Switch the instalments off and on again for the new amounts.':
+    'इस बीच फ़ीस बदल गई है। नई रकम के लिए किस्तें बंद करके फिर चालू करें।',
+  'Each instalment falls due on or after the one before it.':
+    'हर किस्त की तारीख पिछली किस्त के दिन या उसके बाद होनी चाहिए।',
+  'Instalment not found': 'वह किस्त नहीं मिली',
+  'The connection is cut: use Reconnect, which bills the fee for it.':
+    'कनेक्शन कटा है: फिर जोड़ें दबाएँ, उसकी फ़ीस का बिल भी बनेगा।',
+  'Only a plan with a bill every period can take the place of another one.':
+    'सिर्फ़ वही प्लान बदला जा सकता है जिसका बिल बार-बार बनता है।',
+  'The new plan can begin today or later.': 'नया प्लान आज या बाद से शुरू हो सकता है।',
+  'People are enrolled on this plan, so it stays the kind of plan that it is. Make a new one.':
+    'इस प्लान पर लोग हैं, इसलिए इसका प्रकार वही रहेगा। नया प्लान बनाएँ।',
+  'Only a pack is renewed by hand. The other bills make themselves.':
+    'सिर्फ़ पैक हाथ से रिन्यू होता है। बाकी बिल अपने आप बनते हैं।',
+  'The last bill of this pack is still a draft. Issue it first, or cancel it.':
+    'इस पैक का पिछला बिल अभी ड्राफ़्ट है। पहले उसे जारी करें या रद्द करें।',
+  'Choose another pack to move to.': 'दूसरा पैक चुनें।',
+  'One of these packs has its GST inside the price and the other has not. Choose another pack.':
+    'इनमें से एक पैक के दाम में GST शामिल है और दूसरे में नहीं। कोई और पैक चुनें।',
+  'This plan includes no sessions.': 'इस प्लान में सेशन नहीं हैं।',
+  'No sessions left: renew the pack for more.': 'कोई सेशन नहीं बचा: और के लिए पैक रिन्यू करें।',
+  'A session was already ticked off today.': 'आज का एक सेशन पहले ही लग चुका है।',
+  'Session not found': 'वह सेशन नहीं मिला',
 }
