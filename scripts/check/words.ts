@@ -238,6 +238,7 @@ export const LOOKED_AT_NOUNS: ReadonlySet<string> = new Set([
   'Samples, results and report slips',
   'Your purchase bills live on the server — none of this is kept on the phone, because a payable saved here would be wrong the moment a supplier is paid from the desktop. Reconnect to see them. Billing keeps working meanwhile.',
   'No units here.',
+  'A subscriber is put in one of these. Add each area once, so a spelling slip cannot split it in two.',
   'Every unit in stock',
   'Could not prepare the reminder. Check your connection and try again.',
   'Skipped — this customer has not agreed to reminders yet',

@@ -170,10 +170,15 @@ export interface FeePlan {
   termFrom: string | null
   termTill: string | null
   reconnectFeePaise: number | null
+  /** Whether its prices hold the GST: as it was meant when the plan was made. */
+  priceIncludesTax?: boolean
   enrolled?: number
 }
 
-export type FeePlanBody = Omit<FeePlan, 'id' | 'updatedAt' | 'billingMode' | 'enrolled'>
+export type FeePlanBody = Omit<
+  FeePlan,
+  'id' | 'updatedAt' | 'billingMode' | 'priceIncludesTax' | 'enrolled'
+>
 
 /** A class or batch of a coaching centre, an area or route of an operator. */
 export interface EnrolmentClass {

@@ -13,6 +13,10 @@ export const PAY_SOURCE_WORDS: readonly (readonly [DeskPaySource, string])[] = [
   ['OTHER', trk('Other')],
 ]
 
+/** One that this version does not know is shown as it is. */
+export const paySourceWord = (source: string): string =>
+  PAY_SOURCE_WORDS.find(([one]) => one === source)?.[1] ?? source
+
 /** An issued fee bill with money due. */
 export interface FeeDueRow {
   invoiceId: string

@@ -1,4 +1,58 @@
-import type { FC } from 'react'
+import { formatPaise } from '#/billing/units'
+import { Entry } from '#/desks/kit/Entry'
+import { Register } from '#/desks/kit/Register'
+import { tr, trf } from '#/i18n/tr'
+import { KV } from '#/ui/doc/KV'
+import { dotted } from '#/ui/dotted'
+import { listFeePlans } from '../../client'
 import type { DeskProps } from '../../parts/deskProps'
+import { cycleWord, type FeePlan, SECTION_WORDS } from '../../rules/enrolment'
+import { ClassesCard } from './ClassesCard'
+import { PlanForm } from './PlanForm'
 
-export const PlansTab: FC<Pick<DeskProps, 'words' | 'sections'>> = () => null
+const sessionsText = (count: number | null): string | null => {
+  if (!count) return null
+  return count === 1 ? trf('{0} session', count) : trf('{0} sessions', count)
+}
+
+const factsOf = ({ durationDays, cycle, isActive, section, seats, sessions }: FeePlan): string =>
+  dotted([
+    durationDays ? trf('{0} days', durationDays) : tr(cycleWord(cycle)),
+    isActive ? tr(SECTION_WORDS[section]) : tr('Switched off'),
+    seats > 1 && trf('{0} people', seats),
+    sessionsText(sessions),
+  ])
+
+/** What a shop offers: each enrolment is on one of these plans. */
+export function PlansTab({ words, sections }: Pick<DeskProps, 'words' | 'sections'>) {
+  return (
+    <>
+      {sections.includes('coaching') && <ClassesCard />}
+      {sections.includes('subscription') && <ClassesCard section="subscription" />}
+      <Register
+        read={(page) => listFeePlans(false, page)}
+        add={{ label: tr(words.newPlan), form: <PlanForm sections={sections} /> }}
+        empty={{
+          title: tr('No plan yet.'),
+          body: tr(
+            'Its SAC code decides the GST: add the service under Services first. Ask your CA for the SAC code.',
+          ),
+        }}
+        renderEntry={(plan) => (
+          <Entry
+            key={plan.id}
+            item={plan}
+            name={plan.name}
+            what={factsOf(plan)}
+            form={<PlanForm plan={plan} sections={sections} />}
+          >
+            <KV strong label={tr('Fee')} value={formatPaise(plan.pricePaise)} />
+            {plan.enrolled !== undefined && (
+              <KV label={tr('Enrolled')} value={String(plan.enrolled)} />
+            )}
+          </Entry>
+        )}
+      />
+    </>
+  )
+}
