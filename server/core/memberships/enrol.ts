@@ -141,13 +141,13 @@ export function chargeFirst(shop: Shop, e: Enrolled): Saved<Bill> {
   return bill
 }
 
-/** Somebody is enrolled although the first bill could not be made: what is missing there can be put right. */
-export function enrol(shop: Shop, asked: Asked): { id: string; billProblem: string | null } {
+/** Somebody on a plan, without a bill yet. */
+export function addEnrolment(shop: Shop, asked: Asked): Enrolled {
   const { contactId, startOn, notes = null, instalments = null } = asked
   const plan = plans(shop).get(asked.feePlanId)
   checkNew(shop, plan, asked)
   if (instalments) checkInstalments(plan, instalments)
-  const e = enrolments(shop).add({
+  return enrolments(shop).add({
     section: plan.section,
     contactId,
     feePlanId: plan.id,
@@ -173,6 +173,11 @@ export function enrol(shop: Shop, asked: Asked): { id: string; billProblem: stri
     instalments,
     billProblem: null,
   })
+}
+
+/** Somebody is enrolled although the first bill could not be made: what is missing there can be put right. */
+export function enrol(shop: Shop, asked: Asked): { id: string; billProblem: string | null } {
+  const e = addEnrolment(shop, asked)
   try {
     chargeFirst(shop, e)
     return { id: e.id, billProblem: null }

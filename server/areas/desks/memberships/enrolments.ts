@@ -11,6 +11,7 @@ import { renew, upgrade } from '../../../core/memberships/renew'
 import { sentEnrolment } from '../../../core/memberships/sent'
 import { tickSession, undoSession } from '../../../core/memberships/sessions'
 import { contacts } from '../../../core/parties'
+import { seedMembers } from '../../../demo/seedMembers'
 import { area } from '../../../frame/area'
 import { day, text, wholeNumber } from '../../../frame/input'
 import { may } from '../../../frame/rights'
@@ -127,5 +128,6 @@ export const answers = area({
   },
 
   tables: ENROLMENT_INDEXES,
+  seed: seedMembers,
   everyMinute: runEnrolments,
 })
