@@ -69,7 +69,7 @@ const PLANS: Readonly<Record<string, PlanExample>> = {
 
 interface Example {
   payer: string
-  plan: keyof typeof PLANS & string
+  plan: string
   /** Days from today. */
   from: number
   fields?: Record<string, string>

@@ -3,8 +3,8 @@ import type { EnrolmentBill } from '#/desks/memberships/rules/enrolment'
 import { addDays } from '#/desks/memberships/rules/enrolmentDates'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import type { Bill } from '../bills/bills'
-import type { DeskLine } from '../deskBills/contents'
+import { type Bill, draftOf } from '../bills/bills'
+import { billInputOf, type DeskLine } from '../deskBills/contents'
 import { DeskBills } from '../deskBills/DeskBills'
 import { type Enrolled, enrolments, todayIn } from './enrolments'
 import { type Plan, plans } from './plans'
@@ -126,6 +126,10 @@ export function chargeFee(shop: Shop, fee: NewFee, isByClock = false): Saved<Bil
     throw failure
   }
 }
+
+/** What a bill of these lines would come to, as whoever has to pay it is told before there is one. */
+export const totalOf = (shop: Shop, contactId: string, lines: readonly DeskLine[]): number =>
+  draftOf(shop, billInputOf(shop, 'ENROLMENT_FEE', { contactId, lines })).totalPaise
 
 /** Bills a fee again whose bill was cancelled. */
 export const chargeAgain = (shop: Shop, fee: Saved<Fee>): Saved<Bill> =>

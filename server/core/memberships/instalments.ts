@@ -21,6 +21,7 @@ import {
   feesOf,
   planLines,
   planOf,
+  totalOf,
 } from './fees'
 import type { Plan } from './plans'
 
@@ -106,6 +107,15 @@ export function scheduleOf(shop: Shop, e: Enrolled): InstalmentSchedule {
   }
 }
 
+function linesOf(shop: Shop, e: Enrolled, { amountPaise }: PlannedInstalment, seq: number) {
+  const of = e.instalments?.length ?? 1
+  return planLines(e, planOf(shop, e), {
+    part: { amountPaise, of },
+    isFirst: seq === 1,
+    about: `${seq} / ${of}`,
+  })
+}
+
 /** The draft of one part; asked again, the one that there is. */
 export function chargeInstalment(shop: Shop, id: string, seq: number): Saved<Bill> {
   const e = enrolments(shop).get(id)
@@ -114,19 +124,13 @@ export function chargeInstalment(shop: Shop, id: string, seq: number): Saved<Bil
   if (!part) return refuse(404, 'NOT_FOUND', 'Instalment not found')
   const before = partsBilled(shop, id).get(seq)
   if (before) return billOfFee(shop, before) ?? chargeAgain(shop, before)
-  const plan = planOf(shop, e)
-  const of = e.instalments?.length ?? 1
   return chargeFee(shop, {
     enrolmentId: id,
     kind: 'INSTALMENT',
-    name: `Instalment ${seq} of ${plan.name}`,
+    name: `Instalment ${seq} of ${planOf(shop, e).name}`,
     dueOn: part.dueOn,
     seq,
-    lines: planLines(e, plan, {
-      part: { amountPaise: part.amountPaise, of },
-      isFirst: seq === 1,
-      about: `${seq} / ${of}`,
-    }),
+    lines: linesOf(shop, e, part, seq),
   })
 }
 
@@ -144,8 +148,9 @@ export function instalmentsDue(shop: Shop, days: number): InstalmentsDue {
   const items = withParts
     .flatMap((e) => {
       const payer = contacts(shop).find(e.contactId)
-      return (e.instalments ?? []).flatMap(({ dueOn, amountPaise }, at) =>
-        dueOn > until || billed.has(`${e.id} ${at + 1}`)
+      return (e.instalments ?? []).flatMap((part, at) => {
+        const { dueOn } = part
+        return dueOn > until || billed.has(`${e.id} ${at + 1}`)
           ? []
           : {
               enrolmentId: e.id,
@@ -157,9 +162,10 @@ export function instalmentsDue(shop: Shop, days: number): InstalmentsDue {
               classBatch: e.tradeFields?.['classBatch'] ?? null,
               dueOn,
               overdue: dueOn < today,
-              amountPaise,
-            },
-      )
+              // With its GST: that is what a parent is asked for.
+              amountPaise: totalOf(shop, e.contactId, linesOf(shop, e, part, at + 1)),
+            }
+      })
     })
     .toSorted((a, b) => a.dueOn.localeCompare(b.dueOn))
   return { items, dueTotalPaise: items.reduce((sum, { amountPaise }) => sum + amountPaise, 0) }

@@ -4,6 +4,7 @@ import type {
   CollectionSheet,
   EnrolmentLedger,
   InstalmentSchedule,
+  InstalmentsDue,
 } from '#/desks/memberships/rules/fees'
 import type { Bill } from '../../../core/bills/bills'
 import { runEnrolments } from '../../../core/memberships/clock'
@@ -192,7 +193,7 @@ test('a month bill keeps its day when it is issued, and a plan its way of naming
 })
 
 test('a course fee in three parts comes to the same as one bill', async () => {
-  const { plan, enrol, send, issueAll, read } = await gym('2027-06-15')
+  const { plan, enrol, send, issueAll, read, on } = await gym('2027-06-15')
   const { id: feePlanId } = await plan({
     ...CLASS,
     pricePaise: 16_000_00,
@@ -207,6 +208,11 @@ test('a course fee in three parts comes to the same as one bill', async () => {
   ])
   const tradeFields = { studentName: 'Mira' }
   const id = await enrol(feePlanId, '2027-06-15', { instalments: data.items, tradeFields })
+  on('2027-07-10')
+  const due = (await send<InstalmentsDue>('GET /member-desk/instalments-due?days=7')).data
+  expect(due).toMatchObject({ dueTotalPaise: 6293_00, items: [{ seq: 2, of: 3 }] })
+  const report = await send('GET /insights/trade/instalmentsDue')
+  expect(report.data).toMatchObject({ totals: { owedPaise: 6293_00 } })
   for (const seq of [2, 3, 3]) await send(`POST /enrolments/${id}/instalments/${seq}/bill`, {})
   const schedule = (await send<InstalmentSchedule>(`GET /enrolments/${id}/instalments`)).data
   expect(schedule).toMatchObject({ count: 3, billedPaise: 16_000_00 })

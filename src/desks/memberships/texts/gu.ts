@@ -247,6 +247,12 @@ export const gu: Readonly<Record<string, string>> = {
   'Term ends': 'ટર્મ પૂરી',
   'Reconnection fee (₹)': 'ફરી જોડવાની ફી (₹)',
   'Takes new enrolments': 'નવા લોકો લઈ શકાય',
+  'Say which plan.': 'કયો પ્લાન, તે કહો.',
+  'Say whose plan.': 'કોનો પ્લાન, તે કહો.',
+  'This plan is not renewed by hand. Open it to see why.':
+    'આ પ્લાન હાથે રિન્યૂ થતો નથી. કારણ જોવા તેને ખોલો.',
+  'Members, students and subscribers: their plans, renewals, fees, attendance and cards.':
+    'મેમ્બર, વિદ્યાર્થી અને સબ્સ્ક્રાઇબર: તેમના પ્લાન, રિન્યુઅલ, ફી, હાજરી અને કાર્ડ.',
 }
 
 export const fromServer: Readonly<Record<string, string>> = {

@@ -246,6 +246,12 @@ export const hi: Readonly<Record<string, string>> = {
   'Term ends': 'टर्म खत्म',
   'Reconnection fee (₹)': 'फिर जोड़ने की फ़ीस (₹)',
   'Takes new enrolments': 'नए लोग ले सकते हैं',
+  'Say which plan.': 'बताएँ कि कौन सा प्लान।',
+  'Say whose plan.': 'बताएँ कि किसका प्लान।',
+  'This plan is not renewed by hand. Open it to see why.':
+    'यह प्लान हाथ से रिन्यू नहीं होता। कारण देखने के लिए इसे खोलें।',
+  'Members, students and subscribers: their plans, renewals, fees, attendance and cards.':
+    'मेंबर, विद्यार्थी और सब्सक्राइबर: उनके प्लान, रिन्यूअल, फ़ीस, हाज़िरी और कार्ड।',
 }
 
 export const fromServer: Readonly<Record<string, string>> = {

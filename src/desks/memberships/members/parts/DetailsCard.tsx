@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { View } from 'react-native'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import { FormSheet } from '#/desks/kit/FormSheet'
 import { useAgain } from '#/desks/kit/useDeed'
@@ -46,7 +47,9 @@ export function DetailsCard({ e, open, shop }: DetailsCardProps) {
         {e.notes ? <KV label={tr('Notes')} value={e.notes} /> : null}
         {e.cancelReason ? <KV label={tr('Cancelled because')} value={e.cancelReason} /> : null}
         {open && fields.length > 0 && (
-          <Btn kind="ghost" label={tr('Edit details')} onPress={() => setEditing(true)} />
+          <View style={{ marginTop: 8 }}>
+            <Btn kind="ghost" label={tr('Edit details')} onPress={() => setEditing(true)} />
+          </View>
         )}
       </Card>
       {isEditing && open && (

@@ -18,28 +18,31 @@ import { cancelEnrolment, pauseEnrolment, resumeEnrolment } from '../../client'
 import { remindText } from '../../parts/memberTexts'
 import { WhatsAppBtn } from '../../parts/WhatsAppBtn'
 import { FREEZE } from '../../rules/boxes'
-import type { Enrolment } from '../../rules/enrolment'
+import type { BillRef, Enrolment } from '../../rules/enrolment'
 import { ChangePlan } from './ChangePlan'
 import { RenewButton } from './RenewButton'
 
 interface EnrolStepsProps {
   e: Enrolment
   shop: string
+  openBill: (bill: BillRef) => void
 }
 
 type Sheet = 'freeze' | 'plan' | null
 
 /** What can be done with an enrolment that goes on. */
-export function EnrolSteps({ e, shop }: EnrolStepsProps) {
+export function EnrolSteps({ e, shop, openBill }: EnrolStepsProps) {
   const { id, status, billingMode, customerName } = e
   const refused = useAgain(`POST /enrolments/${id}/pause`)
   const [sheet, setSheet] = useState<Sheet>(refused ? 'freeze' : null)
   const isPaused = status === 'PAUSED'
+  const draft = e.bills.find((bill) => bill.status === 'DRAFT')
   const canFreeze = !isPaused && status !== 'EXPIRED' && billingMode !== 'once'
   const close = () => setSheet(null)
   const tell = () => customerName ?? ''
   return (
     <View style={{ gap: 8, marginVertical: 8 }}>
+      {draft && <Btn label={tr('Open the bill')} onPress={() => openBill(draft)} />}
       {!isPaused && (e.bills.length === 0 || billingMode === 'pack') && <RenewButton e={e} />}
       {billingMode === 'recurring' && (
         <Btn kind="ghost" label={tr('Change plan')} onPress={() => setSheet('plan')} />

@@ -42,7 +42,7 @@ export function EnrolView({ id, words, shop, openBill }: EnrolViewProps) {
               tag={enrolmentTag(e.status)}
             />
             <StateNotes e={e} />
-            {open && <EnrolSteps e={e} shop={shop} />}
+            {open && <EnrolSteps e={e} shop={shop} openBill={openBill} />}
             <DetailsCard e={e} open={open} shop={shop} />
             {e.sessionsTotal !== null && <SessionsCard e={e} open={open} />}
             <MemberDeskCard {...card} shop={shop} />
