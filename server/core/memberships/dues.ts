@@ -18,11 +18,11 @@ import { type Bill, bills, issueBill } from '../bills/bills'
 import { openLinks } from '../collect/paymentLinks'
 import { openBills } from '../figures/dues'
 import { contacts } from '../parties'
-import { everApplied, paymentsOf } from '../payments'
+import { everApplied } from '../payments'
 import { type Enrolled, enrolments, statusOf } from './enrolments'
 import { type Fee, fees, feesOf } from './fees'
 import { plans } from './plans'
-import { billsOf, paidOn } from './sent'
+import { billsOf, paidOn, paymentsFor } from './sent'
 
 const sumOf = <Row>(rows: readonly Row[], paise: (row: Row) => number): number =>
   rows.reduce((sum, row) => sum + paise(row), 0)
@@ -179,7 +179,7 @@ export function collectionSheet(shop: Shop, month: string, origin: string): Coll
 
 /** What was billed and what was paid, the oldest first. Drafts are told, and owed by nobody yet. */
 export function ledgerOf(shop: Shop, id: string): EnrolmentLedger {
-  enrolments(shop).get(id)
+  const { contactId } = enrolments(shop).get(id)
   const its = feesOf(shop, id)
   const names = new Map(its.map(({ invoiceId, name }) => [invoiceId, name]))
   const live = billsOf(shop, its).filter(({ status }) => status !== 'CANCELLED')
@@ -193,7 +193,7 @@ export function ledgerOf(shop: Shop, id: string): EnrolmentLedger {
     billedPaise: bill.status === 'DRAFT' ? 0 : bill.totalPaise,
     paidPaise: 0,
   }))
-  const paid = paidOn(shop, live).map(
+  const paid = paidOn(shop, contactId, live).map(
     ({ id: paymentId, receivedAt, source, amountPaise }): LedgerRow => ({
       kind: 'PAYMENT',
       id: paymentId,
@@ -221,20 +221,17 @@ export function ledgerOf(shop: Shop, id: string): EnrolmentLedger {
 export function paidFees(shop: Shop, id: string, from: string, to: string): PaidFees {
   const e = enrolments(shop).get(id)
   const live = billsOf(shop, feesOf(shop, id)).filter(({ status }) => status === 'ISSUED')
-  const payments = live
-    .flatMap((bill) =>
-      paymentsOf(shop.whole, bill.id)
-        .filter(({ status }) => status !== 'CANCELLED')
-        .flatMap((payment) =>
-          everApplied(payment)
-            .filter((part) => part.invoiceId === bill.id)
-            .map((part) => ({
-              date: indiaDay(payment.receivedAt),
-              amountPaise: part.amountPaise,
-              mode: payment.source,
-              billNumber: bill.invoiceNumber,
-            })),
-        ),
+  const numbers = new Map(live.map((bill) => [bill.id, bill.invoiceNumber]))
+  const payments = paymentsFor(shop, e.contactId, live)
+    .flatMap((payment) =>
+      everApplied(payment)
+        .filter((part) => numbers.has(part.invoiceId))
+        .map((part) => ({
+          date: indiaDay(payment.receivedAt),
+          amountPaise: part.amountPaise,
+          mode: payment.source,
+          billNumber: numbers.get(part.invoiceId) ?? null,
+        })),
     )
     .filter(({ date }) => date >= from && date <= to)
     .toSorted((a, b) => a.date.localeCompare(b.date))

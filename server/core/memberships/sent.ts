@@ -9,7 +9,7 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { bills, sentBill } from '../bills/bills'
 import { contacts } from '../parties'
-import { everApplied, paymentsOf } from '../payments'
+import { everApplied, type Payment, payments, paymentsOf } from '../payments'
 import { type Enrolled, enrolments, sessionsLeft, statusOf } from './enrolments'
 import { type Fee, feesOf, planOf } from './fees'
 import { photoOf } from './photos'
@@ -64,14 +64,33 @@ export function billsOf(shop: Shop, of: readonly Saved<Fee>[]): EnrolmentBill[] 
     .toReversed()
 }
 
+/** By the one who pays: to look for each bill among all payments of the shop takes seconds after some years. */
+export function paymentsFor(
+  shop: Shop,
+  contactId: string,
+  of: readonly EnrolmentBill[],
+): Saved<Payment>[] {
+  const own = payments(shop.whole).list({ where: { contactId } })
+  const known = new Map(own.map((payment) => [payment.id, payment]))
+  for (const { id, totalPaise, balanceDuePaise } of of) {
+    const paid = own.flatMap(everApplied).filter(({ invoiceId }) => invoiceId === id)
+    const paidPaise = paid.reduce((sum, { amountPaise }) => sum + amountPaise, 0)
+    // Somebody else has paid the rest of it.
+    if (paidPaise >= totalPaise - balanceDuePaise) continue
+    for (const payment of paymentsOf(shop.whole, id)) known.set(payment.id, payment)
+  }
+  return [...known.values()].filter(({ status }) => status !== 'CANCELLED')
+}
+
 /** What was paid on these bills, the newest first. */
-export function paidOn(shop: Shop, of: readonly EnrolmentBill[]): EnrolmentPayment[] {
-  const ids = new Set(of.map(({ id }) => id))
-  const found = new Map(
-    of.flatMap(({ id }) => paymentsOf(shop.whole, id)).map((payment) => [payment.id, payment]),
-  )
-  return [...found.values()]
-    .filter(({ status }) => status !== 'CANCELLED')
+export function paidOn(
+  shop: Shop,
+  contactId: string,
+  of: readonly EnrolmentBill[],
+): EnrolmentPayment[] {
+  const issued = of.filter(({ status }) => status === 'ISSUED')
+  const ids = new Set(issued.map(({ id }) => id))
+  return paymentsFor(shop, contactId, issued)
     .map((payment) => ({
       id: payment.id,
       receivedAt: payment.receivedAt,
@@ -116,6 +135,6 @@ export function sentEnrolment(shop: Shop, id: string): Enrolment {
     sessions: e.sessions.map(({ pack: _pack, ...visit }) => visit),
     concession: e.concession,
     bills: made,
-    payments: paidOn(shop, made),
+    payments: paidOn(shop, e.contactId, made),
   }
 }

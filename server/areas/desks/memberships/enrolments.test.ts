@@ -163,7 +163,13 @@ test('each month has its draft, once, and none of the months that were off', asy
     ['2027-01-31', '2027-02-27', 472],
   ])
 
-  await deed(id, 'change-plan', { feePlanId: sports.id, effectiveOn: '2027-04-20' })
+  const move = (feePlanId: string, effectiveOn = '2027-04-20') =>
+    deed(id, 'change-plan', { feePlanId, effectiveOn })
+  await move(sports.id)
+  expect((await read(id)).pendingFrom).toBe('2027-04-20')
+  await move(basic.id)
+  expect((await read(id)).pendingFrom).toBeNull()
+  await move(sports.id)
   on('2027-04-30')
   expect((await periods())[0]).toEqual(['2027-04-30', '2027-05-30', 708])
   await deed(id, 'pause')
@@ -229,7 +235,8 @@ test('a course fee in three parts comes to the same as one bill', async () => {
 })
 
 test('who has not paid an earlier month is asked for that, whatever this month has', async () => {
-  const { plan, enrol, on, issueAll, send, billAt, contactId } = await gym('2027-06-01')
+  const { plan, enrol, on, issueAll, send, billAt, contactId, person } = await gym('2027-06-01')
+  const brother = await person('Ravi Rao')
   const basic = await plan({ ...CABLE, pricePaise: 400_00 })
   const id = await enrol(basic.id, '2027-06-01', { tradeFields: { area: 'Ward 4' } })
   await issueAll(id)
@@ -253,6 +260,21 @@ test('who has not paid an earlier month is asked for that, whatever this month h
     allocations: [{ invoiceId: june.id, amountPaise: 472_00 }],
   })
   expect((await sheet()).areas[0]?.rows[0]?.billState).toBe('draft')
+
+  // Her brother pays the next one.
+  await issueAll(id)
+  const ravi = await send<{ id: string }>('POST /payments', {
+    ...cash,
+    contactId: brother,
+  })
+  await send(`POST /payments/${ravi.data.id}/allocate`, {
+    allocations: [{ invoiceId: (await billAt(id)).id, amountPaise: 472_00 }],
+  })
+  const paid = `fee-certificate?from=2027-04-01&to=2028-03-31`
+  expect((await send(`GET /enrolments/${id}/${paid}`)).data).toMatchObject({
+    totalPaidPaise: 944_00,
+    stillOwedPaise: 0,
+  })
 })
 
 test('a list finds a card with and without its hyphen, and counts what it shows', async () => {

@@ -4,7 +4,13 @@ import { tr, trf, trk } from '#/i18n/tr'
 import { withPoweredBy } from '#/money/messages'
 import type { DocTag } from '#/ui/doc/Tag'
 import { fmtDay } from '#/ui/doc/fmtDay'
-import { type EnrolmentRow, type EnrolmentStatus, STATUS_WORDS } from '../rules/enrolment'
+import {
+  cycleWord,
+  type EnrolmentRow,
+  type EnrolmentStatus,
+  type FeePlan,
+  STATUS_WORDS,
+} from '../rules/enrolment'
 import { enrolFacts, type FactWords } from '../rules/enrolmentFacts'
 import type { CollectionBillState, FeeDueRow, SheetWords } from '../rules/fees'
 
@@ -30,6 +36,12 @@ const factWords = (): FactWords => ({
   accountNo: tr('Account no.'),
   validTill: tr('Valid till'),
 })
+
+/** For how long a plan is paid: the days of a pack, else how often its bill comes. */
+export function termText({ durationDays, cycle }: Pick<FeePlan, 'durationDays' | 'cycle'>): string {
+  if (!durationDays) return tr(cycleWord(cycle))
+  return durationDays === 1 ? trf('{0} day', 1) : trf('{0} days', durationDays)
+}
 
 /** What an enrolment is known by, in the language of the shop. */
 export const factsText = (fields: EnrolmentRow['tradeFields']): string =>

@@ -18,6 +18,7 @@ import { Words } from '#/ui/Words'
 import { listFeePlans } from '../../client'
 import { InstalmentsPicker } from '../../fees/parts/InstalmentsPicker'
 import type { DeskProps } from '../../parts/deskProps'
+import { termText } from '../../parts/memberTexts'
 import { cycleWord, type FeePlan } from '../../rules/enrolment'
 import type { EnrolStart } from '../../rules/enrolStart'
 import { MemberFields } from './MemberFields'
@@ -29,12 +30,8 @@ interface EnrolFormProps extends DeskProps {
   onPlans: () => void
 }
 
-const planWords = ({ name, pricePaise, durationDays, cycle }: FeePlan): string =>
-  dotted([
-    name,
-    formatPaise(pricePaise),
-    durationDays ? trf('{0} days', durationDays) : tr(cycleWord(cycle)),
-  ])
+const planWords = (plan: FeePlan): string =>
+  dotted([plan.name, formatPaise(plan.pricePaise), termText(plan)])
 
 /** When its bills are made, and what is on the first one. */
 function billsOfPlan({ billingMode, durationDays, cycle, joiningFeePaise }: FeePlan): string {

@@ -6,7 +6,8 @@ import { KV } from '#/ui/doc/KV'
 import { dotted } from '#/ui/dotted'
 import { listFeePlans } from '../../client'
 import type { DeskProps } from '../../parts/deskProps'
-import { cycleWord, type FeePlan, SECTION_WORDS } from '../../rules/enrolment'
+import { termText } from '../../parts/memberTexts'
+import { type FeePlan, SECTION_WORDS } from '../../rules/enrolment'
 import { ClassesCard } from './ClassesCard'
 import { PlanForm } from './PlanForm'
 
@@ -15,13 +16,15 @@ const sessionsText = (count: number | null): string | null => {
   return count === 1 ? trf('{0} session', count) : trf('{0} sessions', count)
 }
 
-const factsOf = ({ durationDays, cycle, isActive, section, seats, sessions }: FeePlan): string =>
-  dotted([
-    durationDays ? trf('{0} days', durationDays) : tr(cycleWord(cycle)),
+const factsOf = (plan: FeePlan): string => {
+  const { isActive, section, seats, sessions } = plan
+  return dotted([
+    termText(plan),
     isActive ? tr(SECTION_WORDS[section]) : tr('Switched off'),
     seats > 1 && trf('{0} people', seats),
     sessionsText(sessions),
   ])
+}
 
 /** What a shop offers: each enrolment is on one of these plans. */
 export function PlansTab({ words, sections }: Pick<DeskProps, 'words' | 'sections'>) {

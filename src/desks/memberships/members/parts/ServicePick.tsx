@@ -22,7 +22,7 @@ export function ServicePick({ label, value, onChange, problem, none }: ServicePi
     ({ id, name, sacCode }) => [id, sacCode ? `${name} · SAC ${sacCode}` : name] as const,
   )
   return (
-    <View>
+    <View style={{ marginTop: 8 }}>
       <FormLabel>{label}</FormLabel>
       {services === undefined ? (
         <LoadingRows rows={1} />
