@@ -5,7 +5,7 @@ import { MembershipsScreen } from './screens/MembershipsScreen'
 
 export interface MembershipsInputs {
   /** `start` opens the form with what is known of somebody new, `id` one enrolment. */
-  memberships: { start?: EnrolStart; id?: string }
+  memberships: { start?: EnrolStart; id?: string; tab?: string }
 }
 
 export const membershipsRoutes: AreaRoutes<MembershipsInputs> = {
@@ -19,6 +19,6 @@ export const membershipsRoutes: AreaRoutes<MembershipsInputs> = {
       'POST /enrolments/{id}/cancel',
       'POST /enrolments/{id}/sessions',
     ],
-    ({ start, id }) => <MembershipsScreen start={start} openId={id} />,
+    ({ start, id, tab }) => <MembershipsScreen start={start} openId={id} tab={tab} />,
   ),
 }

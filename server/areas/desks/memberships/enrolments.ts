@@ -102,7 +102,7 @@ export const answers = area({
     'changed the photo of a member': ['PUT /enrolments/{id}/photo'],
     'sold a day pass': ['POST /enrolments/day-pass'],
     'ticked off a session': ['POST /enrolments/{id}/sessions'],
-    'took back a session': ['POST /enrolments/{id}/sessions/{sessionId}/undo'],
+    'took a session back': ['POST /enrolments/{id}/sessions/{sessionId}/undo'],
   },
 
   nameables: {

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { tr } from '#/i18n/tr'
+import { tr, trc } from '#/i18n/tr'
 import { CollectorTab } from '../cable/parts/CollectorTab'
 import { ComplaintsTab } from '../cable/parts/ComplaintsTab'
 import { DevicesTab } from '../cable/parts/DevicesTab'
@@ -85,7 +85,7 @@ export function deskTabs({ isOwner, onOpen, onNew, ...desk }: Ways): readonly Ta
       body: <AttendanceTab shop={shop} sections={sections} />,
     },
     coaching && { key: 'timetable', label: tr('Timetable'), body: <TimetableTab /> },
-    coaching && { key: 'tests', label: tr('Tests'), body: <TestsTab /> },
+    coaching && { key: 'tests', label: trc('class', 'Tests'), body: <TestsTab /> },
     coaching && {
       key: 'instalments',
       label: tr('Instalments'),

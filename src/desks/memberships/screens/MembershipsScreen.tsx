@@ -19,7 +19,7 @@ import { Here, usePlace } from '#/ui/page/leaving'
 import { EnrolForm } from '../members/parts/EnrolForm'
 import { EnrolView } from '../members/parts/EnrolView'
 import type { DeskProps } from '../parts/deskProps'
-import { type DeskTab, deskTabs } from '../parts/deskTabs'
+import { deskTabs } from '../parts/deskTabs'
 import { ENROLMENT_SECTIONS, type EnrolmentSection } from '../rules/enrolment'
 import type { EnrolStart } from '../rules/enrolStart'
 
@@ -36,6 +36,8 @@ interface MembershipsScreenProps {
   /** What is known of somebody who is to be enrolled at once. */
   start: EnrolStart | undefined
   openId: string | undefined
+  /** On which it opens, if not on the list. */
+  tab: string | undefined
 }
 
 /** Who is enrolled on which plan: the members of a gym, the students of a class, an operator's subscribers. */
@@ -90,13 +92,14 @@ function MembershipsDesk({
   sections,
   start,
   openId,
+  tab: first,
 }: MembershipsScreenProps & { sections: readonly EnrolmentSection[] }) {
   const { back, again } = useDesk()
   const role = useMyRole()
   const business = useBusiness()
   const showBill = useOpenBill()
   const place = usePlace()
-  const [tab, setTab] = useVisitState<DeskTab>('tab', () => 'list')
+  const [tab, setTab] = useVisitState<string>('tab', () => first ?? 'list')
   const modes = useModes<MemberMode>(
     () =>
       refusedMode(again) ??
@@ -118,13 +121,15 @@ function MembershipsDesk({
     onNew: () => choose({ mode: 'new' }),
   })
   const shown = tabs.find(({ key }) => key === tab) ?? tabs[0]
-  const toList = () => setTab('list')
+  // Whoever came for one tab goes back from there.
+  const home = tabs.find(({ key }) => key === first)?.key ?? 'list'
+  const toHome = () => setTab(home)
   const toPlans = () => {
     modes.back()
     setTab('plans')
   }
-  const isElsewhere = shown?.key !== 'list'
-  useBackGuard(isElsewhere && !top, toList)
+  const isElsewhere = shown?.key !== home
+  useBackGuard(isElsewhere && !top, toHome)
 
   return (
     <ListAndViews<MemberMode>
@@ -135,7 +140,7 @@ function MembershipsDesk({
       what={tr('Memberships')}
       modes={modes}
       views={viewsOf(desk, modes, { start, toPlans })}
-      onBack={isElsewhere ? toList : back}
+      onBack={isElsewhere ? toHome : back}
       action={{ label: enrolWord(words), next: { mode: 'new' } }}
       list={
         <>

@@ -1,7 +1,7 @@
 import { formatPaise } from '#/billing/units'
 import { Entry } from '#/desks/kit/Entry'
 import { Register } from '#/desks/kit/Register'
-import { tr, trf } from '#/i18n/tr'
+import { tr, trc, trf } from '#/i18n/tr'
 import { KV } from '#/ui/doc/KV'
 import { dotted } from '#/ui/dotted'
 import { listFeePlans } from '../../client'
@@ -49,7 +49,7 @@ export function PlansTab({ words, sections }: Pick<DeskProps, 'words' | 'section
             what={factsOf(plan)}
             form={<PlanForm plan={plan} sections={sections} />}
           >
-            <KV strong label={tr('Fee')} value={formatPaise(plan.pricePaise)} />
+            <KV strong label={trc('plan', 'Fee')} value={formatPaise(plan.pricePaise)} />
             {plan.enrolled !== undefined && (
               <KV label={tr('Enrolled')} value={String(plan.enrolled)} />
             )}

@@ -64,7 +64,7 @@ export function SessionsCard({ e, open }: SessionsCardProps) {
                 <DeedButton
                   label={tr('Undo')}
                   sends={`POST /enrolments/${id}/sessions/${tick}/undo`}
-                  doing={tr('tick off sessions')}
+                  doing={tr('count sessions')}
                   tell={() => customerName ?? ''}
                   send={(keyed) => undoEnrolmentSession(id, tick, keyed)}
                 />
@@ -82,7 +82,7 @@ function TickForm({ e: { id, customerName } }: { e: Enrolment }) {
     sends: `POST /enrolments/${id}/sessions`,
     fields: TICK,
     isEntry: true,
-    doing: tr('tick off sessions'),
+    doing: tr('count sessions'),
     send: async ({ note }, keyed) => {
       const ticked = await tickOnce(id, note, keyed)
       if (isQueued(ticked)) {
