@@ -37,6 +37,7 @@ export type VoucherType =
   | 'other-income'
   | 'loan-drawdown'
   | 'loan-repayment'
+  | 'girvi'
   | 'transfer'
   | 'second-hand'
   | 'journal'
