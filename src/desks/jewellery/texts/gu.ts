@@ -524,8 +524,6 @@ export const gu: Readonly<Record<string, string>> = {
   'The centre is paid {0} now, by': 'સેન્ટરને હમણાં {0} આપ્યા, શેનાથી',
   'The instalments are a deposit towards jewellery and carry no GST. GST is charged on the jewellery bill that they pay for.':
     'હપ્તા દાગીના માટેની ડિપોઝિટ છે, તેના પર GST નથી. GST એ બિલ પર લાગે છે જે તેનાથી ચૂકવાય છે.',
-  'The month after': 'પછીનો મહિનો',
-  'The month before': 'પહેલાંનો મહિનો',
   'This scheme is not paid in full. Redeeming now gives no bonus. Go ahead?':
     'આ સ્કીમ પૂરી ભરાઈ નથી. હમણાં દાગીનામાં વાપરશો તો બોનસ નહીં મળે. આગળ વધવું?',
   "Today's gold and silver rates, tags, karigars, hallmarking, repairs, savings schemes and girvi.":

@@ -524,8 +524,6 @@ export const hi: Readonly<Record<string, string>> = {
   'The centre is paid {0} now, by': 'सेंटर को अभी {0} दिए, किससे',
   'The instalments are a deposit towards jewellery and carry no GST. GST is charged on the jewellery bill that they pay for.':
     'किस्तें गहनों के लिए डिपॉज़िट हैं, उन पर GST नहीं। GST उस बिल पर लगता है जो इनसे चुकाया जाता है।',
-  'The month after': 'अगला महीना',
-  'The month before': 'पिछला महीना',
   'This scheme is not paid in full. Redeeming now gives no bonus. Go ahead?':
     'यह स्कीम पूरी नहीं भरी है। अभी गहनों में लगाने पर बोनस नहीं मिलेगा। आगे बढ़ें?',
   "Today's gold and silver rates, tags, karigars, hallmarking, repairs, savings schemes and girvi.":

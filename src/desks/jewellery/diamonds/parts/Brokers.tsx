@@ -8,13 +8,13 @@ import { useVisitState } from '#/desks/kit/useVisitState'
 import { tr, trf } from '#/i18n/tr'
 import { percentOfBps } from '#/trade/rules/typedUnits'
 import { EmptyState } from '#/ui/compact/EmptyState'
-import { Btn } from '#/ui/doc/Btn'
 import { Card } from '#/ui/doc/Card'
 import { Chips } from '#/ui/doc/Chips'
 import { fmtDay } from '#/ui/doc/fmtDay'
 import { KV } from '#/ui/doc/KV'
 import { Note } from '#/ui/doc/Note'
 import { dotted } from '#/ui/dotted'
+import { Leaf } from '#/ui/form/Leaf'
 import { Body } from '#/ui/page/Body'
 import { useLoad } from '#/ui/page/useLoad'
 import { type BrokerMonth, type BrokerPaidBy, getDiamondBrokers, payDiamondBroker } from '../client'
@@ -35,17 +35,11 @@ export function Brokers() {
       <View
         style={{ flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 12 }}
       >
-        <Btn
-          kind="ghost"
-          label="‹"
-          aria-label={tr('The month before')}
-          onPress={() => setMonth(monthBeside(month, -1))}
-        />
+        <Leaf mark="‹" label={tr('Previous')} onPress={() => setMonth(monthBeside(month, -1))} />
         <Body strong>{month}</Body>
-        <Btn
-          kind="ghost"
-          label="›"
-          aria-label={tr('The month after')}
+        <Leaf
+          mark="›"
+          label={tr('Next')}
           disabled={month >= now}
           onPress={() => setMonth(monthBeside(month, 1))}
         />
@@ -91,15 +85,10 @@ function Broker({ broker: own, month }: { broker: BrokerOf; month: string }) {
   const [mode, setMode] = useState<BrokerPaidBy>('CASH')
   return (
     <Card gap={4} label={broker}>
-      <KV
-        strong
-        label={broker}
-        value={trf(
-          'Commission {0} · still due {1}',
-          formatPaise(commissionPaise),
-          formatPaise(duePaise),
-        )}
-      />
+      <Body strong>{broker}</Body>
+      <Body>
+        {trf('Commission {0} · still due {1}', formatPaise(commissionPaise), formatPaise(duePaise))}
+      </Body>
       {rows.map((row) => (
         <KV
           key={`${row.kind} ${row.id}`}

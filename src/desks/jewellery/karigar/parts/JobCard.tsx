@@ -79,7 +79,7 @@ function Job({ job, isOpen }: { job: KarigarJob; isOpen: boolean }) {
   return (
     <View style={{ gap: 8 }}>
       <IssueLines job={job} isOpen={isOpen} />
-      <ReceiptLines job={job} isOpen={isOpen} />
+      {receipts.length > 0 && <ReceiptLines job={job} isOpen={isOpen} />}
       {isOpen && (
         <>
           <GiveMetal id={id} />

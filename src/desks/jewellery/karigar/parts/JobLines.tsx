@@ -58,6 +58,7 @@ const JobLine = ({ job: { id }, kind, line, isOpen, children }: JobLineProps) =>
         label={tr('Strike out')}
         question={tr('Why strike this line out?')}
         most={240}
+        isQuiet
         sends={`POST /jewellery/karigar-jobs/${id}/${kind}/${line.id}/void`}
         doing={tr('give metal to karigars')}
         send={(reason, keyed) => voidKarigarLine(id, kind, line.id, reason, keyed)}

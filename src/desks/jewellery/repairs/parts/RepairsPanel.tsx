@@ -19,7 +19,7 @@ export function RepairsPanel() {
       offline={tr('This needs the internet.')}
       top={
         <>
-          <Body>
+          <Body style={{ marginBottom: 8 }}>
             {tr(
               'Take in a piece for repair, polish or resizing: weight in, estimate, promised day and delivery. Repair of jewellery is a service with 18 percent GST.',
             )}

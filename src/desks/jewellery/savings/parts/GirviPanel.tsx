@@ -27,7 +27,7 @@ export function GirviPanel() {
       <Answer load={load} rows={2} offline={tr('This needs the internet.')}>
         {({ live, message }) =>
           live ? (
-            <Loans />
+            <GirviLive />
           ) : (
             <Note>{message ? tr(message) : tr('Available after registration')}</Note>
           )
@@ -37,7 +37,7 @@ export function GirviPanel() {
   )
 }
 
-const Loans = () => (
+const GirviLive = () => (
   <Register
     read={() => girviLoans()}
     offline={tr('This needs the internet.')}

@@ -55,13 +55,14 @@ function Loan({ loan: { id, pledgedGrams, borrowerName } }: { loan: GirviLoan })
       <TextBox {...amount} placeholder={`${amount.label} ${rs()}`} />
       <Boxes of={form} names={['mode']} />
       <FormFoot form={form} kind="ghost" label={tr('Take interest')}>
-        <Btn
-          flex={1}
-          kind="ghost"
-          label={tr('Take part of the loan')}
-          disabled={form.busy}
-          onPress={() => form.save('PRINCIPAL')}
-        />
+        <View style={{ flexGrow: 1, flexShrink: 1 }}>
+          <Btn
+            kind="ghost"
+            label={tr('Take part of the loan')}
+            disabled={form.busy}
+            onPress={() => form.save('PRINCIPAL')}
+          />
+        </View>
       </FormFoot>
       <DeedButton
         kind="primary"

@@ -79,7 +79,7 @@ function Scheme({ scheme, isRunning }: { scheme: GoldScheme; isRunning: boolean 
   const { id, number, instalments, figures, terms, notice } = scheme
   const doing = tr('take instalments')
   return (
-    <View style={{ gap: 8 }}>
+    <View style={{ gap: 8, marginTop: 8 }}>
       {instalments.map((paid) => (
         <View key={paid.id} style={{ gap: 4, opacity: paid.voided ? 0.5 : 1 }}>
           <KV
@@ -90,6 +90,7 @@ function Scheme({ scheme, isRunning }: { scheme: GoldScheme; isRunning: boolean 
             <CancelWithReason
               label={tr('Strike out')}
               question={tr('Why strike this line out?')}
+              isQuiet
               most={240}
               sends={`POST /jewellery/schemes/${id}/instalments/${paid.id}/void`}
               doing={doing}
