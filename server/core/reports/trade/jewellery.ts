@@ -126,30 +126,29 @@ export const jewHuid: Report = (shop) =>
     ),
   })
 
-/** All pure metal that is the shop's, wherever it is; only what lies there now can be told. */
+/** All pure metal that is the shop's now. What a karigar has of it is still in its stock: he gives it back. */
 export const jewFineMetal: Report = (shop) => {
   const groups = new Groups('metal')
-  const add = (code: string, fine: Row) => groups.add({ metal: metalNamed(code), ...fine })
-  const nothing = { fineStock: 0, fineOld: 0, fineWith: 0 }
-  const inAll = (fine: Partial<typeof nothing>, mg: number) => ({
-    ...nothing,
-    ...fine,
-    fineAll: mg,
-  })
+  const add = (code: string, { fineStock = 0, fineOld = 0, fineWith = 0 }) =>
+    groups.add({
+      metal: metalNamed(code),
+      fineStock,
+      fineOld,
+      fineAll: fineStock + fineOld,
+      fineWith,
+    })
   for (const { metal, fineGrams } of stockByMetal(shop, true).items) {
-    const mg = gramsToMg(fineGrams) ?? 0
-    add(metal, inAll({ fineStock: mg }, mg))
+    add(metal, { fineStock: gramsToMg(fineGrams) ?? 0 })
   }
-  for (const { kind, heldFineWeightMg: mg } of summaryOf(standingItems(shop).map(sentItem))) {
-    if (kind !== 'ITEM') add(kind, inAll({ fineOld: mg }, mg))
+  for (const { kind, heldFineWeightMg } of summaryOf(standingItems(shop).map(sentItem))) {
+    if (kind !== 'ITEM') add(kind, { fineOld: heldFineWeightMg })
   }
-  for (const job of workedJobs(shop)) {
-    const { withFineMg: mg } = accountOf(job)
-    add(job.metal, inAll({ fineWith: mg }, mg))
-  }
+  for (const job of workedJobs(shop)) add(job.metal, { fineWith: accountOf(job).withFineMg })
   return table({
-    columns: ['metal', 'fineStock', 'fineOld', 'fineWith', 'fineAll'],
-    rows: inQuantities(groups.rows('fineAll').filter(({ fineAll }) => fineAll !== 0)),
+    columns: ['metal', 'fineStock', 'fineOld', 'fineAll', 'fineWith'],
+    rows: inQuantities(
+      groups.rows('fineAll').filter(({ fineAll, fineWith }) => fineAll !== 0 || fineWith !== 0),
+    ),
   })
 }
 

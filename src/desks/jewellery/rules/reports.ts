@@ -14,8 +14,8 @@ export const jewelleryReports = areaReports({
   columns: {
     fineStock: { label: trk('In stock (fine g)'), kind: 'qty' },
     fineOld: { label: trk('Old gold (fine g)'), kind: 'qty' },
-    fineWith: { label: trk('With karigar (fine g)'), kind: 'qty' },
     fineAll: { label: trk('Fine g'), kind: 'qty' },
+    fineWith: { label: trk('Of it with karigars (fine g)'), kind: 'qty' },
     karigar: { label: trk('Karigar'), kind: 'text' },
     fineGiven: { label: trk('Given (fine g)'), kind: 'qty' },
     fineLost: { label: trk('Lost (fine g)'), kind: 'qty' },

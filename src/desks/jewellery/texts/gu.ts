@@ -549,6 +549,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Why is this parcel removed?': 'આ પાર્સલ કેમ કાઢી નાખો છો?',
   'Why is this sale cancelled?': 'આ વેચાણ કેમ રદ કરો છો?',
   'Why strike this line out?': 'આ લાઇન કેમ છેકી નાખો છો?',
+  'Of it with karigars (fine g)': 'તેમાંથી કારીગરો પાસે (શુદ્ધ ગ્રામ)',
   'With karigar (fine g)': 'કારીગર પાસે (શુદ્ધ ગ્રામ)',
   'Work done': 'શું કામ કર્યું',
   Work: 'કામ',

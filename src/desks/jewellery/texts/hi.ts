@@ -548,6 +548,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Why is this parcel removed?': 'यह पार्सल क्यों हटा रहे हैं?',
   'Why is this sale cancelled?': 'यह बिक्री क्यों रद्द कर रहे हैं?',
   'Why strike this line out?': 'यह लाइन क्यों काट रहे हैं?',
+  'Of it with karigars (fine g)': 'उसमें से कारीगरों के पास (शुद्ध ग्राम)',
   'With karigar (fine g)': 'कारीगर के पास (शुद्ध ग्राम)',
   'Work done': 'क्या काम किया',
   Work: 'काम',
