@@ -201,6 +201,13 @@ export const KINDS = {
   hallmarkBatch: 'shop',
   looseStone: 'shop',
   stockTake: 'shop',
+  karigarJob: 'shop',
+  jewelRepair: 'own',
+  goldScheme: 'own',
+  girviLoan: 'own',
+  diamondParcel: 'shop',
+  diamondSale: 'own',
+  diamondJob: 'own',
   // Who holds a rate counts at every till, whoever sells.
   rateLock: 'shop',
 
