@@ -2,6 +2,189 @@ export const hi: Readonly<Record<string, string>> = {
   'Reading projects…': 'प्रोजेक्ट पढ़ रहे हैं…',
   'No project / site': 'कोई प्रोजेक्ट / साइट नहीं',
   'Charge to project / site': 'प्रोजेक्ट / साइट के खर्च में जोड़ें',
+  '+ New RA bill': '+ नया RA बिल',
+  '+ New project': '+ नया प्रोजेक्ट',
+  '0 = an RA bill can never go above the BOQ quantity. Up to 50%.':
+    '0 = RA बिल BOQ की मात्रा से ऊपर कभी नहीं जा सकता। 50% तक।',
+  'A closed project can only be reopened (it goes back to completed)':
+    'बंद प्रोजेक्ट सिर्फ़ दोबारा खोला जा सकता है (वह फिर से "पूरा" हो जाता है)',
+  'A closed project takes no new RA bills or advances. You can open it again later, for example to collect retention.':
+    'बंद प्रोजेक्ट में नया RA बिल या एडवांस नहीं जुड़ता। बाद में इसे फिर खोल सकते हैं, जैसे रिटेंशन लेने के लिए।',
+  'A later RA bill exists. Only the latest RA bill with no bill yet can be changed or cancelled.':
+    'इसके बाद का RA बिल बन चुका है। सिर्फ़ सबसे नया RA बिल, जिसका बिल अभी नहीं बना, बदल या रद्द हो सकता है।',
+  'A percentage is too high.': 'कोई प्रतिशत बहुत ज़्यादा है।',
+  'A project cannot move to this step': 'प्रोजेक्ट को यहाँ नहीं ले जा सकते',
+  'Add the bill of quantities first: the work, its unit, the contract quantity and the rate.':
+    'पहले BOQ भरें: काम, उसकी यूनिट, ठेके की मात्रा और रेट।',
+  'An RA bill can go up to {0}% above the contract quantity.':
+    'RA बिल ठेके की मात्रा से {0}% ऊपर तक जा सकता है।',
+  'An RA bill can never go above the contract quantity.':
+    'RA बिल ठेके की मात्रा से ऊपर कभी नहीं जा सकता।',
+  'Bank guarantee valid till': 'बैंक गारंटी कब तक',
+  'Bank guarantee': 'बैंक गारंटी',
+  'Before GST. Total with GST: purchases {0}, expenses {1}.':
+    'GST से पहले। GST के साथ कुल: खरीद {0}, खर्च {1}।',
+  'Bill of quantities total': 'BOQ की कुल रकम',
+  'Billed to date': 'अब तक बिल हुआ',
+  'Billed with GST': 'GST के साथ बिल किया',
+  'RA bill|Billed': 'बिल बन गया',
+  'Change measurement': 'माप बदलें',
+  'Close project': 'प्रोजेक्ट बंद करें',
+  'Close this project?': 'यह प्रोजेक्ट बंद करें?',
+  'Contract quantity': 'ठेके की मात्रा',
+  'Contract value now': 'ठेके की रकम अब',
+  'Contract value': 'ठेके की रकम',
+  'Costs charged to a project are read from the server: connect to see them.':
+    'प्रोजेक्ट के खर्च सर्वर से आते हैं: देखने के लिए इंटरनेट चालू करें।',
+  'Costs charged to this project': 'इस प्रोजेक्ट पर हुए खर्च',
+  'Deductions by the client': 'क्लाइंट की कटौतियाँ',
+  'Deposits and guarantees': 'डिपॉज़िट और गारंटी',
+  'Deposits the client holds': 'क्लाइंट के पास जमा डिपॉज़िट',
+  'Earnest money': 'बयाना राशि (EMD)',
+  'Every running-account bill of every project, newest first.':
+    'हर प्रोजेक्ट का हर RA बिल, सबसे नया पहले।',
+  'Expected to finish': 'कब पूरा होने की उम्मीद है',
+  'Government works': 'सरकारी काम',
+  'Handover and defect liability': 'काम सौंपना और डिफेक्ट लायबिलिटी',
+  'In {0}': '{0} में',
+  'Issue the bill first; then the advance recovered goes against it.':
+    'पहले बिल जारी करें; फिर वसूला गया एडवांस उसमें कटेगा।',
+  Labour: 'मज़दूर',
+  'Latest RA bill': 'सबसे नया RA बिल',
+  'List the work: what, the unit, the contract quantity and the rate.':
+    'काम लिखें: क्या काम है, यूनिट, ठेके की मात्रा और रेट।',
+  'Make a project for each client site: its contract value, the bill of quantities, and then an RA bill each time the work is measured.':
+    'हर क्लाइंट की साइट के लिए एक प्रोजेक्ट बनाएँ: ठेके की रकम, BOQ, और फिर हर बार काम नापने पर एक RA बिल।',
+  'Make the bill first; then issue it.': 'पहले बिल बनाएँ; फिर उसे जारी करें।',
+  'Mark completed': 'पूरा हुआ लिखें',
+  'Mark the project completed first': 'पहले प्रोजेक्ट को "पूरा हुआ" करें',
+  'Material issued from stock': 'स्टॉक से दिया माल',
+  'Measured above the contract quantity, up to (%)': 'ठेके की मात्रा से ऊपर माप, कितने तक (%)',
+  'Measured — no bill yet': 'नापा गया — बिल अभी नहीं बना',
+  'Measurement abstract': 'माप का सार',
+  'Measurement book': 'माप पुस्तिका (MB)',
+  'New RA bill': 'नया RA बिल',
+  'No RA bills yet. Measure the work done to date with + New RA bill.':
+    'अभी कोई RA बिल नहीं। अब तक हुआ काम "+ नया RA बिल" से नापें।',
+  'No RA bills yet': 'अभी कोई RA बिल नहीं',
+  'No advance is recovered on this RA bill. Change the measurement to recover some.':
+    'इस RA बिल में कोई एडवांस नहीं काटा गया। काटने के लिए माप बदलें।',
+  'No project matches "{0}".': '"{0}" से कोई प्रोजेक्ट नहीं मिला।',
+  'No projects here.': 'यहाँ कोई प्रोजेक्ट नहीं।',
+  'No projects yet': 'अभी कोई प्रोजेक्ट नहीं',
+  'No retention yet': 'अभी कोई रिटेंशन नहीं',
+  'None yet': 'अभी कोई नहीं',
+  "Not set — the client's state decides": 'नहीं चुना — क्लाइंट का राज्य माना जाएगा',
+  'Nothing held': 'कुछ रुका नहीं है',
+  'Open a project and measure the work done to date: that is an RA bill.':
+    'कोई प्रोजेक्ट खोलें और अब तक हुआ काम नापें: वही RA बिल है।',
+  'Payable now on issued bills (retention held and advance recovered left out)':
+    'जारी बिलों पर अभी मिलना है (रिटेंशन और काटा गया एडवांस छोड़कर)',
+  'Price escalation': 'भाव बढ़ोतरी',
+  'Profit and materials': 'मुनाफ़ा और माल',
+  'Project details': 'प्रोजेक्ट की जानकारी',
+  'Project, code, client, site or work order': 'प्रोजेक्ट, कोड, क्लाइंट, साइट या वर्क ऑर्डर',
+  'Put on hold': 'होल्ड पर रखें',
+  'Rate books': 'रेट बुक',
+  'Received on bills': 'बिलों पर मिला',
+  'Reopen project': 'प्रोजेक्ट फिर खोलें',
+  'Retention & measurement': 'रिटेंशन और माप',
+  'Retention by stage': 'चरण के हिसाब से रिटेंशन',
+  'Retention can be at most {0}%. You typed {1}%.':
+    'रिटेंशन ज़्यादा से ज़्यादा {0}% हो सकता है। आपने {1}% लिखा है।',
+  'Retention falls due on': 'रिटेंशन मिलने की तारीख',
+  'Retention for a new project (%)': 'नए प्रोजेक्ट का रिटेंशन (%)',
+  'Retention held by the client ({0})': 'क्लाइंट के पास रुका रिटेंशन ({0})',
+  'Retention held by the client': 'क्लाइंट के पास रुका रिटेंशन',
+  'Retention held': 'अभी रुका है',
+  'Retention is what your client holds back from each RA bill and pays later. It is not taken off the bill: the bill keeps its full value and GST.':
+    'रिटेंशन वह रकम है जो क्लाइंट हर RA बिल में से रोकता है और बाद में देता है। यह बिल से घटती नहीं: बिल की पूरी रकम और GST वही रहते हैं।',
+  'Retention register': 'रिटेंशन रजिस्टर',
+  'Retention released': 'क्लाइंट ने छोड़ा',
+  'Retention shows here once an RA bill with retention has been billed.':
+    'रिटेंशन वाले RA बिल का बिल बनते ही वह यहाँ दिखता है।',
+  'Retention withheld': 'बिलों में से रोका',
+  'Saved. A new project starts with {0}% retention.': 'सेव हुआ। नया प्रोजेक्ट {0}% रिटेंशन से शुरू होगा।',
+  'Security deposit': 'सिक्योरिटी डिपॉज़िट',
+  'Site address': 'साइट का पता',
+  'Site photos': 'साइट के फ़ोटो',
+  'Site state': 'साइट का राज्य',
+  'Site work': 'साइट का काम',
+  'Sites, bill of quantities and RA bills': 'साइट, BOQ और RA बिल',
+  'Starts on': 'शुरू होने की तारीख',
+  'Take the project off hold to measure a new RA bill.':
+    'नया RA बिल नापने के लिए प्रोजेक्ट को होल्ड से हटाएँ।',
+  'Tender register': 'टेंडर रजिस्टर',
+  'Tenders, earnest money and bank guarantees with reminders, and schedules of rates (DSR / SOR).':
+    'टेंडर, बयाना राशि और बैंक गारंटी, समय पर याद दिलाने के साथ, और रेट की सूचियाँ (DSR / SOR)।',
+  'The advance recovered on this bill is already against it.':
+    'इस बिल में वसूला गया एडवांस पहले ही कट चुका है।',
+  'The bank guarantee has run out: get it renewed or released.':
+    'बैंक गारंटी की तारीख निकल गई: उसे रिन्यू कराएँ या छुड़ाएँ।',
+  'The bank guarantee runs out within 30 days: get it renewed.':
+    'बैंक गारंटी 30 दिन में खत्म होगी: उसे रिन्यू कराएँ।',
+  'The bill is cancelled. Make the bill again first.': 'बिल रद्द है। पहले फिर से बिल बनाएँ।',
+  'The bill of quantities is {0} more than the contract value. Check the rates and quantities, or the contract value.':
+    'BOQ की रकम ठेके की रकम से {0} ज़्यादा है। रेट और मात्रा, या ठेके की रकम जाँचें।',
+  'The client still holds {0} of retention.': 'क्लाइंट के पास अब भी {0} का रिटेंशन रुका है।',
+  'The project is already at this step': 'प्रोजेक्ट पहले से यहीं है',
+  'The work billed is {0} more than the contract value. A variation order or a wrong measurement?':
+    'बिल हुआ काम ठेके की रकम से {0} ज़्यादा है। बदलाव आदेश है या माप में गलती?',
+  'This RA bill has a bill. Cancel the bill first (or make a credit note), then it can be changed or cancelled.':
+    'इस RA बिल का बिल बन चुका है। पहले वह बिल रद्द करें (या क्रेडिट नोट बनाएँ), फिर इसे बदल या रद्द कर सकते हैं।',
+  'This RA bill is cancelled.': 'यह RA बिल रद्द है।',
+  'This can be at most {0}%. You typed {1}%.': 'यह ज़्यादा से ज़्यादा {0}% हो सकता है। आपने {1}% लिखा है।',
+  'This is only a warning: the lines are saved as you typed them. Check it is not a typing slip.':
+    'यह सिर्फ़ चेतावनी है: लाइनें वैसी ही सेव होंगी जैसी आपने लिखीं। देख लें कि लिखने में गलती तो नहीं हुई।',
+  'Type a percentage, like 0 or 5': 'प्रतिशत लिखें, जैसे 0 या 5',
+  'Type retention as a percentage, like 5 or 7.5': 'रिटेंशन प्रतिशत में लिखें, जैसे 5 या 7.5',
+  'Up to 4 stages of retention': 'रिटेंशन के 4 चरण तक',
+  'Usually 5%. Up to 20% at most. Each project can have its own, and its own stages.':
+    'आम तौर पर 5%। ज़्यादा से ज़्यादा 20%। हर प्रोजेक्ट का अपना हो सकता है, अपने चरणों के साथ।',
+  'Variation orders': 'बदलाव आदेश',
+  'Wastage, deductions and handover': 'वेस्टेज, कटौतियाँ और काम सौंपना',
+  "What each project's RA bills held back, what the client has released, and when the rest falls due.":
+    'हर प्रोजेक्ट के RA बिलों में से कितना रोका गया, क्लाइंट ने कितना छोड़ा, और बाकी कब मिलेगा।',
+  'Where the project stands': 'प्रोजेक्ट कहाँ पहुँचा',
+  'Why is the project opened again?': 'प्रोजेक्ट फिर क्यों खोल रहे हैं?',
+  'Why is the project put on hold?': 'प्रोजेक्ट होल्ड पर क्यों रख रहे हैं?',
+  'Work billed to date (before GST)': 'अब तक बिल हुआ काम (GST से पहले)',
+  'Work left to bill': 'बिल होना बाकी काम',
+  'Work order date': 'वर्क ऑर्डर की तारीख',
+  'Work order no.': 'वर्क ऑर्डर नंबर',
+  'Work order {0}': 'वर्क ऑर्डर {0}',
+  'Yes, close the project': 'हाँ, प्रोजेक्ट बंद करें',
+  'as signed': 'दस्तखत के समय',
+  'change how retention is kept': 'रिटेंशन के नियम बदलना',
+  'cu m': 'घन मीटर',
+  'e.g. Client has not released the site': 'जैसे क्लाइंट ने साइट नहीं दी',
+  'e.g. Retention is still to be collected': 'जैसे रिटेंशन अभी लेना है',
+  'move a project on': 'प्रोजेक्ट आगे बढ़ाना',
+  'of which TDS kept by the client': 'इसमें से क्लाइंट ने TDS काटा',
+  'of which not yet due': 'इसमें से अभी समय है',
+  'of which overdue': 'इसमें से तारीख निकल गई',
+  'running m': 'रनिंग मीटर',
+  'then {0}%': 'फिर {0}%',
+  tonne: 'टन',
+  '{0} (latest {1})': '{0} (सबसे नया {1})',
+  '{0} RA bill(s) have no bill yet.': '{0} RA बिल का बिल अभी नहीं बना।',
+  '{0} at {1} a {2}': '{0}, {1} प्रति {2}',
+  '{0} is overdue': '{0} की तारीख निकल गई',
+  '{0} is still due on issued bills.': 'जारी बिलों पर {0} अब भी बाकी है।',
+  '{0} of the contract value is not billed yet.': 'ठेके की रकम में से {0} का बिल अभी नहीं बना।',
+  '{0}% until {1}% of the contract value is measured': 'ठेके की रकम का {1}% नापे जाने तक {0}%',
+  'project|Open': 'चालू',
+  'project|Active': 'चालू',
+  'No date set': 'कोई तारीख नहीं',
+  'lump sum': 'एकमुश्त काम',
+  nos: 'नग',
+  'Falls due on': 'कब मिलेगा',
+  Reminders: 'याद दिलाने की सूची',
+  day: 'दिन',
+  set: 'सेट',
+  point: 'पॉइंट',
+  'Mark active': 'काम फिर चालू करें',
+  Completed: 'काम पूरा',
 }
 
 /** What the server says: refusals, and the words of the log. */
@@ -98,4 +281,28 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Give the days as YYYY-MM-DD': 'तारीखें YYYY-MM-DD की तरह लिखें',
   'Only a wage sheet that is not paid can be cancelled. For a paid one, void its expense first.':
     'सिर्फ़ वही मज़दूरी शीट रद्द हो सकती है जिसका भुगतान नहीं हुआ। भुगतान हो चुका हो तो पहले उसका खर्च रद्द करें।',
+  'made a project': 'प्रोजेक्ट बनाया',
+  'changed a project': 'प्रोजेक्ट बदला',
+  'changed a bill of quantities': 'BOQ बदला',
+  'changed how retention is kept': 'रिटेंशन के नियम बदले',
+  'took up a project': 'प्रोजेक्ट चालू किया',
+  'put a project on hold': 'प्रोजेक्ट होल्ड पर रखा',
+  'marked a project completed': 'प्रोजेक्ट पूरा हुआ लिखा',
+  'closed a project': 'प्रोजेक्ट बंद किया',
+  'Bill of quantities not found': 'BOQ नहीं मिला',
+  '"{0}" came from a variation order and cannot be left out of the bill of quantities':
+    '"{0}" बदलाव आदेश से आया है, इसे BOQ से हटाया नहीं जा सकता',
+  'Line {0}: say what the work is': 'लाइन {0}: लिखें कि काम क्या है',
+  'Line {0}: check the quantity and the rate, together they are too much':
+    'लाइन {0}: मात्रा और रेट जाँचें, मिलाकर रकम बहुत ज़्यादा है',
+  'This project is closed and can no longer be changed': 'यह प्रोजेक्ट बंद है, अब इसे बदल नहीं सकते',
+  'RA bill not found': 'RA बिल नहीं मिला',
+  'The end is before the start': 'खत्म होने की तारीख शुरू होने से पहले की है',
+  'The retention due day is before the start': 'रिटेंशन की तारीख शुरू होने से पहले की है',
+  'This project has RA bills: its client can no longer change':
+    'इस प्रोजेक्ट के RA बिल हैं: अब क्लाइंट नहीं बदल सकता',
+  'A project code has letters, digits, "/" and "-", 20 at most':
+    'प्रोजेक्ट कोड में अक्षर, अंक, "/" और "-" होते हैं, ज़्यादा से ज़्यादा 20',
+  'Say why the project is put on hold or opened again':
+    'लिखें कि प्रोजेक्ट होल्ड पर क्यों है या फिर क्यों खोला',
 }

@@ -1,0 +1,1 @@
+export const BoqEdit = (_props: { id: string }) => null

@@ -1,0 +1,1 @@
+export const ProjectEdit = (_props: { id: string }) => null
