@@ -83,12 +83,12 @@ export function saveBoq(shop: Shop, projectId: string, sent: readonly SentLine[]
 
   const lines = sent.map((line, at): BoqEntry => {
     const no = at + 1
-    const old = line.id ? known.get(line.id) : undefined
+    const id = line.id ?? line.newId ?? randomUUID()
+    // A new line may come again, from a phone whose first answer got lost.
+    const old = known.get(id)
     if (line.id && !old) {
       refuse(422, 'BOQ_LINE', `Line ${no}: this BOQ line is not in this project`)
     }
-    const id = line.id ?? line.newId ?? randomUUID()
-    // The same new line may come again, from a phone whose first answer got lost.
     if (seen.has(id)) refuse(422, 'BOQ_LINE', `Line ${no}: this BOQ line is listed twice`)
     seen.add(id)
     const entry: BoqEntry = {
@@ -96,7 +96,7 @@ export function saveBoq(shop: Shop, projectId: string, sent: readonly SentLine[]
       lineNo: no,
       description: line.description,
       unit: line.unit,
-      contractQty: line.contractQty.trim(),
+      contractQty: milliText(measureMilli(line.contractQty.trim()) ?? 0),
       ratePaise: line.ratePaise,
       serviceItemId: line.serviceItemId ?? null,
       siteStateCode: line.siteStateCode || null,

@@ -25,6 +25,11 @@ const emptied = z
   .transform(() => null)
   .or(day)
   .nullable()
+/** A deposit that is not there any more is none. */
+const deposit = paise
+  .nullable()
+  .transform((sent) => sent ?? 0)
+  .default(0)
 const retention = bps.max(RETENTION_LIMIT_BPS)
 const CODE = /^[A-Z0-9][A-Z0-9/-]{0,19}$/
 const stateCode = z
@@ -53,16 +58,15 @@ export const projectInput = z.object({
   retentionSlabs: z.array(z.object({ uptoBps: bps, retentionBps: bps })).default([]),
   expectedEndOn: emptied.optional(),
   retentionDueOn: emptied.optional(),
-  emdPaise: paise.default(0),
-  securityDepositPaise: paise.default(0),
-  bankGuaranteePaise: paise.default(0),
+  emdPaise: deposit,
+  securityDepositPaise: deposit,
+  bankGuaranteePaise: deposit,
   bankGuaranteeNo: words(60).optional(),
   bankGuaranteeValidTill: emptied.optional(),
   notes: words(1000).optional(),
 })
 
-const { retentionBase, retentionSlabs, emdPaise, securityDepositPaise, bankGuaranteePaise } =
-  projectInput.shape
+const { retentionBase, retentionSlabs } = projectInput.shape
 
 /** What is not sent of a change stays as it is. */
 export const projectChange = projectInput
@@ -70,9 +74,9 @@ export const projectChange = projectInput
   .extend({
     retentionBase: retentionBase.unwrap(),
     retentionSlabs: retentionSlabs.unwrap(),
-    emdPaise: emdPaise.unwrap(),
-    securityDepositPaise: securityDepositPaise.unwrap(),
-    bankGuaranteePaise: bankGuaranteePaise.unwrap(),
+    emdPaise: deposit.unwrap(),
+    securityDepositPaise: deposit.unwrap(),
+    bankGuaranteePaise: deposit.unwrap(),
   })
   .partial()
 

@@ -4,6 +4,7 @@ import { PROJECT_STEPS, type ProjectStep, stepNeedsReason } from '#/desks/projec
 import { checkSeen } from '../../../core/edits'
 import { boqInput, boqs, saveBoq } from '../../../core/projects/boq'
 import { CHARGED_INDEX, projectCosts } from '../../../core/projects/costs'
+import { projectOfQuotation } from '../../../core/projects/fromQuotation'
 import { listProjects } from '../../../core/projects/listProjects'
 import {
   contractSettingsOf,
@@ -20,6 +21,7 @@ import {
   projectChange,
   projectInput,
 } from '../../../core/projects/writeProject'
+import { seedProjects } from '../../../demo/seedProjects'
 import { area } from '../../../frame/area'
 import { bps } from '../../../frame/input'
 import { refuse } from '../../../frame/refusal'
@@ -62,6 +64,10 @@ export const answers = area({
       sentProject(shop, createProject(shop, body(projectInput)).id),
     ),
 
+    'POST /contract-projects/from-quotation/{id}': may('billing.write', ({ shop, params }) => ({
+      projectId: projectOfQuotation(shop, params.id).id,
+    })),
+
     'PATCH /contract-projects/{id}': may('billing.write', ({ shop, params, body, header }) => {
       checkSeen(shop, projects(shop), params.id, header('X-Base-Version'))
       return sentProject(shop, changeProject(shop, params.id, body(projectChange)).id)
@@ -87,11 +93,12 @@ export const answers = area({
   },
 
   deeds: {
-    'made a project': ['POST /contract-projects'],
+    'made a project': ['POST /contract-projects', 'POST /contract-projects/from-quotation/{id}'],
     'changed a project': ['PATCH /contract-projects/{id}'],
     'changed a bill of quantities': ['PUT /contract-projects/{id}/boq'],
     'changed how retention is kept': ['PUT /contract-projects/settings'],
   },
 
   tables: RA_BILL_INDEX + CHARGED_INDEX,
+  seed: seedProjects,
 })

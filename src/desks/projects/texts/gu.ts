@@ -183,6 +183,91 @@ export const gu: Readonly<Record<string, string>> = {
   point: 'પોઇન્ટ',
   'Mark active': 'કામ ફરી ચાલુ કરો',
   Completed: 'કામ પૂરું',
+  '+ Add a stage': '+ તબક્કો ઉમેરો',
+  'A percentage up to 20': '20 સુધીના ટકા લખો',
+  'A variation order brought this line: its quantity, rate and unit change only by another one.':
+    'આ લાઇન ફેરફારના ઓર્ડરથી આવી છે: તેનો જથ્થો, ભાવ અને યુનિટ બીજા ફેરફારના ઓર્ડરથી જ બદલાય છે.',
+  'Add from a rate book': 'રેટ બુકમાંથી ઉમેરો',
+  'Bank guarantee (₹)': 'બેંક ગેરંટી (₹)',
+  'Bank guarantee no.': 'બેંક ગેરંટી નંબર',
+  'Bill of quantities total (as saved)': 'BOQ ની કુલ રકમ (જે સેવ છે)',
+  'Bill of quantities — {0}': 'BOQ — {0}',
+  'Billed on (GST by its SAC)': 'કઈ સર્વિસમાં બિલ થશે (GST તેના SAC થી)',
+  'Billed so far: {0} — the rate and unit cannot change':
+    'અત્યાર સુધી બિલ થયું: {0} — ભાવ અને યુનિટ બદલી શકાતાં નથી',
+  'Choose the client.': 'ક્લાયન્ટ પસંદ કરો.',
+  'Close the rate book': 'રેટ બુક બંધ કરો',
+  'Code or words': 'કોડ કે શબ્દો',
+  'Contract quantity on line {0}': 'લાઇન {0} નો કરારનો જથ્થો',
+  'Contract value (₹)': 'કરારની રકમ (₹)',
+  'Deposits the client holds (optional)': 'ક્લાયન્ટ પાસે જમા ડિપોઝિટ (જરૂરી નથી)',
+  'Earnest money (₹)': 'બાનાની રકમ (₹)',
+  'Earnest money, security deposit and bank guarantee are not on any RA bill and carry no GST here. They are shown on the project so you can ask for them back.':
+    'બાનાની રકમ, સિક્યોરિટી ડિપોઝિટ અને બેંક ગેરંટી કોઈ RA બિલમાં આવતાં નથી અને અહીં તેના પર GST લાગતો નથી. તે પ્રોજેક્ટમાં દેખાય છે, જેથી તમે પાછાં માંગી શકો.',
+  'Example: 10% until half of the contract value is measured, then the usual rate above. A new RA bill takes the rate of the stage its work started in; a bill already measured keeps its rate. Up to {0} stages.':
+    'ઉદાહરણ: કરારની અડધી રકમનું કામ મપાય ત્યાં સુધી 10%, પછી ઉપરનો સામાન્ય દર. નવું RA બિલ તેનું કામ જે તબક્કામાં શરૂ થયું તેનો દર લે છે; માપેલા બિલનો દર એ જ રહે છે. {0} તબક્કા સુધી.',
+  'Follow your contract. GST is on the whole bill either way. A bill already measured keeps the base it had.':
+    'તમારા કરાર પ્રમાણે પસંદ કરો. GST બંને રીતે આખા બિલ પર લાગે છે. માપેલું બિલ તેના જૂના હિસાબ પર રહે છે.',
+  'For example 12 months after completion (the defect-liability period).':
+    'જેમ કે કામ પૂરું થયાના 12 મહિના પછી (ડિફેક્ટ લાયબિલિટીનો સમય).',
+  'Give the amount of the bank guarantee, or clear its number and day':
+    'બેંક ગેરંટીની રકમ લખો, કે તેનો નંબર અને તારીખ કાઢી નાખો',
+  'More than a year from today: check the year': 'આજથી એક વર્ષથી વધારે દૂર: વર્ષ તપાસો',
+  'No rate book is loaded yet. Paste your DSR or SOR book under Government works.':
+    'હજી કોઈ રેટ બુક ઉમેરી નથી. તમારી DSR કે SOR બુક "સરકારી કામ" માં પેસ્ટ કરો.',
+  'No rate matches.': 'કોઈ ભાવ મળ્યો નથી.',
+  'Nothing is billed when you save. Add the bill of quantities next, then an RA bill each time the work is measured.':
+    'સેવ કરવાથી કોઈ બિલ બનતું નથી. પછી BOQ ભરો, અને દર વખતે કામ માપો ત્યારે એક RA બિલ બનાવો.',
+  'Or: months after the expected finish': 'અથવા: પૂરું થવાની તારીખના કેટલા મહિના પછી',
+  'P-0001 (automatic)': 'P-0001 (આપોઆપ)',
+  'Project code': 'પ્રોજેક્ટ કોડ',
+  'Project name': 'પ્રોજેક્ટનું નામ',
+  'Rate on line {0}': 'લાઇન {0} નો ભાવ',
+  'Remove stage {0}': 'તબક્કો {0} કાઢી નાખો',
+  'Retention (%)': 'રિટેન્શન (%)',
+  'Retention by stage (optional)': 'તબક્કા પ્રમાણે રિટેન્શન (જરૂરી નથી)',
+  'Retention is worked on': 'રિટેન્શન શાના પર',
+  'Save bill of quantities': 'BOQ સેવ કરો',
+  'Save project': 'પ્રોજેક્ટ સેવ કરો',
+  'Security deposit (₹)': 'સિક્યોરિટી ડિપોઝિટ (₹)',
+  'Service on line {0}': 'લાઇન {0} ની સર્વિસ',
+  'Set the day': 'આ તારીખ રાખો',
+  'Site state on line {0}': 'લાઇન {0} ની સાઇટનું રાજ્ય',
+  'Stage {0}: retention (%)': 'તબક્કો {0}: રિટેન્શન (%)',
+  'Stage {0}: work measured up to (% of the contract value)':
+    'તબક્કો {0}: કેટલું કામ મપાય ત્યાં સુધી (કરારની રકમના %)',
+  'The book gives the unit "{0}", which this form does not have. Check the unit on the new line.':
+    'રેટ બુકમાં યુનિટ "{0}" છે, જે અહીં નથી. નવી લાઇનનું યુનિટ તપાસો.',
+  'The contract value must be more than ₹0': 'કરારની રકમ ₹0 થી વધારે હોવી જોઈએ',
+  'The day is right': 'તારીખ બરાબર છે',
+  'The day your contract says the client pays the retention back, for example after the defect period. The retention register shows it and warns when it passes.':
+    'કરાર પ્રમાણે ક્લાયન્ટ જે દિવસે રિટેન્શન પાછું આપશે, જેમ કે ડિફેક્ટ લાયબિલિટી પછી. રિટેન્શન રજિસ્ટર આ તારીખ બતાવે છે અને નીકળી જાય ત્યારે જણાવે છે.',
+  "The project's state": 'પ્રોજેક્ટનું રાજ્ય',
+  "The rate is per unit, before GST. The GST rate is the law's for the service's SAC code.":
+    'ભાવ એક યુનિટનો છે, GST પહેલાં. GST દર સર્વિસના SAC કોડ પ્રમાણે કાયદાનો છે.',
+  'The rate must be more than ₹0': 'ભાવ ₹0 થી વધારે હોવો જોઈએ',
+  'The value of the whole contract, as agreed.': 'આખા કરારની રકમ, જેમ નક્કી થઈ.',
+  'The value of the work, before GST': 'કામની રકમ, GST પહેલાં',
+  'The whole bill, GST included': 'આખું બિલ, GST સાથે',
+  'This line is billed: it stays.': 'આ લાઇનનું બિલ બની ગયું છે: તે રહેશે.',
+  'This project is closed — it cannot be changed.': 'આ પ્રોજેક્ટ બંધ છે — તેને બદલી શકાતો નથી.',
+  'Type each amount in rupees, like 50000': 'દરેક રકમ રૂપિયામાં લખો, જેમ કે 50000',
+  'Type the expected finish first': 'પહેલાં પૂરું થવાની તારીખ લખો',
+  'Type the value in rupees, like 2500000': 'રકમ રૂપિયામાં લખો, જેમ કે 2500000',
+  'Unit on line {0}': 'લાઇન {0} નું યુનિટ',
+  'What the client holds back from each RA bill. Empty = your usual.':
+    'ક્લાયન્ટ દરેક RA બિલમાંથી જેટલું રોકે છે. ખાલી = તમારું સામાન્ય રિટેન્શન.',
+  'Where the site stands decides CGST + SGST or IGST on the RA bills. If some of the work is in another state, give those lines their own state in the bill of quantities: each state is billed on its own RA bill.':
+    'સાઇટ કયા રાજ્યમાં છે તેના પરથી RA બિલ પર CGST + SGST કે IGST લાગે છે. થોડું કામ બીજા રાજ્યમાં હોય તો BOQ માં તે લાઇનોનું રાજ્ય અલગ પસંદ કરો: દરેક રાજ્યનું અલગ RA બિલ બને છે.',
+  'Work on line {0}': 'લાઇન {0} નું કામ',
+  'Works contract (made for you)': 'વર્ક્સ કોન્ટ્રાક્ટ (તમારા માટે બનાવેલું)',
+  'Write the project name.': 'પ્રોજેક્ટનું નામ લખો.',
+  'Your usual retention': 'તમારું સામાન્ય રિટેન્શન',
+  'change projects': 'પ્રોજેક્ટ બદલવા',
+  'e.g. 2500000': 'જેમ કે 2500000',
+  'e.g. Patel residence, civil work': 'જેમ કે પટેલ નિવાસ, સિવિલ કામ',
+  'Remove line {0}': 'લાઇન {0} નું કામ કાઢી નાખો',
+  'e.g. Brick masonry 230 mm': 'જેમ કે ઈંટનું ચણતર 230 મિમી',
 }
 
 /** What the server says: refusals, and the words of the log. */
@@ -301,4 +386,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'A project code has letters, digits, "/" and "-", 20 at most':
     'પ્રોજેક્ટ કોડમાં અક્ષર, આંકડા, "/" અને "-" હોય છે, વધુમાં વધુ 20',
   'Say why the project is put on hold or opened again': 'પ્રોજેક્ટ હોલ્ડ પર કેમ છે કે ફરી કેમ ખોલ્યો તે લખો',
+  'The client has to accept the quotation first': 'પહેલાં ક્લાયન્ટે ક્વોટેશન મંજૂર કરવું પડશે',
+  'This quotation has no work with a price': 'આ ક્વોટેશનમાં ભાવવાળું કોઈ કામ નથી',
 }

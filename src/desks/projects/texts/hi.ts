@@ -185,6 +185,91 @@ export const hi: Readonly<Record<string, string>> = {
   point: 'पॉइंट',
   'Mark active': 'काम फिर चालू करें',
   Completed: 'काम पूरा',
+  '+ Add a stage': '+ चरण जोड़ें',
+  'A percentage up to 20': '20 तक का प्रतिशत लिखें',
+  'A variation order brought this line: its quantity, rate and unit change only by another one.':
+    'यह लाइन बदलाव आदेश से आई है: इसकी मात्रा, रेट और यूनिट दूसरे बदलाव आदेश से ही बदलते हैं।',
+  'Add from a rate book': 'रेट बुक से जोड़ें',
+  'Bank guarantee (₹)': 'बैंक गारंटी (₹)',
+  'Bank guarantee no.': 'बैंक गारंटी नंबर',
+  'Bill of quantities total (as saved)': 'BOQ की कुल रकम (जो सेव है)',
+  'Bill of quantities — {0}': 'BOQ — {0}',
+  'Billed on (GST by its SAC)': 'किस सर्विस में बिल होगा (GST उसके SAC से)',
+  'Billed so far: {0} — the rate and unit cannot change':
+    'अब तक बिल हुआ: {0} — रेट और यूनिट नहीं बदल सकते',
+  'Choose the client.': 'क्लाइंट चुनें।',
+  'Close the rate book': 'रेट बुक बंद करें',
+  'Code or words': 'कोड या शब्द',
+  'Contract quantity on line {0}': 'लाइन {0} की ठेके की मात्रा',
+  'Contract value (₹)': 'ठेके की रकम (₹)',
+  'Deposits the client holds (optional)': 'क्लाइंट के पास जमा डिपॉज़िट (ज़रूरी नहीं)',
+  'Earnest money (₹)': 'बयाना राशि (₹)',
+  'Earnest money, security deposit and bank guarantee are not on any RA bill and carry no GST here. They are shown on the project so you can ask for them back.':
+    'बयाना राशि, सिक्योरिटी डिपॉज़िट और बैंक गारंटी किसी RA बिल में नहीं आते और यहाँ उन पर GST नहीं लगता। वे प्रोजेक्ट में दिखते हैं, ताकि आप उन्हें वापस माँग सकें।',
+  'Example: 10% until half of the contract value is measured, then the usual rate above. A new RA bill takes the rate of the stage its work started in; a bill already measured keeps its rate. Up to {0} stages.':
+    'उदाहरण: ठेके की आधी रकम का काम नापे जाने तक 10%, फिर ऊपर वाला आम रेट। नया RA बिल उसी चरण का रेट लेता है जिसमें उसका काम शुरू हुआ; नापे हुए बिल का रेट वही रहता है। {0} चरण तक।',
+  'Follow your contract. GST is on the whole bill either way. A bill already measured keeps the base it had.':
+    'अपने ठेके के हिसाब से चुनें। GST हर हाल में पूरे बिल पर लगता है। नापा हुआ बिल अपने पुराने हिसाब पर रहता है।',
+  'For example 12 months after completion (the defect-liability period).':
+    'जैसे काम पूरा होने के 12 महीने बाद (डिफेक्ट लायबिलिटी का समय)।',
+  'Give the amount of the bank guarantee, or clear its number and day':
+    'बैंक गारंटी की रकम लिखें, या उसका नंबर और तारीख हटाएँ',
+  'More than a year from today: check the year': 'आज से एक साल से ज़्यादा दूर: साल जाँचें',
+  'No rate book is loaded yet. Paste your DSR or SOR book under Government works.':
+    'अभी कोई रेट बुक नहीं डाली गई। अपनी DSR या SOR बुक "सरकारी काम" में पेस्ट करें।',
+  'No rate matches.': 'कोई रेट नहीं मिला।',
+  'Nothing is billed when you save. Add the bill of quantities next, then an RA bill each time the work is measured.':
+    'सेव करने से कोई बिल नहीं बनता। इसके बाद BOQ भरें, फिर हर बार काम नापने पर एक RA बिल बनाएँ।',
+  'Or: months after the expected finish': 'या: पूरा होने की तारीख के कितने महीने बाद',
+  'P-0001 (automatic)': 'P-0001 (अपने आप)',
+  'Project code': 'प्रोजेक्ट कोड',
+  'Project name': 'प्रोजेक्ट का नाम',
+  'Rate on line {0}': 'लाइन {0} का रेट',
+  'Remove stage {0}': 'चरण {0} हटाएँ',
+  'Retention (%)': 'रिटेंशन (%)',
+  'Retention by stage (optional)': 'चरण के हिसाब से रिटेंशन (ज़रूरी नहीं)',
+  'Retention is worked on': 'रिटेंशन किस पर',
+  'Save bill of quantities': 'BOQ सेव करें',
+  'Save project': 'प्रोजेक्ट सेव करें',
+  'Security deposit (₹)': 'सिक्योरिटी डिपॉज़िट (₹)',
+  'Service on line {0}': 'लाइन {0} की सर्विस',
+  'Set the day': 'यह तारीख रखें',
+  'Site state on line {0}': 'लाइन {0} की साइट का राज्य',
+  'Stage {0}: retention (%)': 'चरण {0}: रिटेंशन (%)',
+  'Stage {0}: work measured up to (% of the contract value)':
+    'चरण {0}: कितना काम नापे जाने तक (ठेके की रकम का %)',
+  'The book gives the unit "{0}", which this form does not have. Check the unit on the new line.':
+    'रेट बुक में यूनिट "{0}" है, जो यहाँ नहीं है। नई लाइन की यूनिट जाँचें।',
+  'The contract value must be more than ₹0': 'ठेके की रकम ₹0 से ज़्यादा होनी चाहिए',
+  'The day is right': 'तारीख सही है',
+  'The day your contract says the client pays the retention back, for example after the defect period. The retention register shows it and warns when it passes.':
+    'ठेके के हिसाब से जिस दिन क्लाइंट रिटेंशन लौटाएगा, जैसे डिफेक्ट लायबिलिटी के बाद। रिटेंशन रजिस्टर यह तारीख दिखाता है और निकल जाने पर बताता है।',
+  "The project's state": 'प्रोजेक्ट का राज्य',
+  "The rate is per unit, before GST. The GST rate is the law's for the service's SAC code.":
+    'रेट एक यूनिट का है, GST से पहले। GST रेट सर्विस के SAC कोड के हिसाब से कानून का है।',
+  'The rate must be more than ₹0': 'रेट ₹0 से ज़्यादा होना चाहिए',
+  'The value of the whole contract, as agreed.': 'पूरे ठेके की रकम, जैसी तय हुई।',
+  'The value of the work, before GST': 'काम की रकम, GST से पहले',
+  'The whole bill, GST included': 'पूरा बिल, GST के साथ',
+  'This line is billed: it stays.': 'इस लाइन का बिल बन चुका है: यह रहेगी।',
+  'This project is closed — it cannot be changed.': 'यह प्रोजेक्ट बंद है — इसे बदल नहीं सकते।',
+  'Type each amount in rupees, like 50000': 'हर रकम रुपये में लिखें, जैसे 50000',
+  'Type the expected finish first': 'पहले पूरा होने की तारीख लिखें',
+  'Type the value in rupees, like 2500000': 'रकम रुपये में लिखें, जैसे 2500000',
+  'Unit on line {0}': 'लाइन {0} की यूनिट',
+  'What the client holds back from each RA bill. Empty = your usual.':
+    'क्लाइंट हर RA बिल में से जितना रोकता है। खाली = आपका आम रिटेंशन।',
+  'Where the site stands decides CGST + SGST or IGST on the RA bills. If some of the work is in another state, give those lines their own state in the bill of quantities: each state is billed on its own RA bill.':
+    'साइट किस राज्य में है, उसी से RA बिल पर CGST + SGST या IGST लगता है। कुछ काम दूसरे राज्य में हो तो BOQ में उन लाइनों का राज्य अलग चुनें: हर राज्य का अलग RA बिल बनता है।',
+  'Work on line {0}': 'लाइन {0} का काम',
+  'Works contract (made for you)': 'वर्क्स कॉन्ट्रैक्ट (आपके लिए बना हुआ)',
+  'Write the project name.': 'प्रोजेक्ट का नाम लिखें।',
+  'Your usual retention': 'आपका आम रिटेंशन',
+  'change projects': 'प्रोजेक्ट बदलना',
+  'e.g. 2500000': 'जैसे 2500000',
+  'e.g. Patel residence, civil work': 'जैसे पटेल निवास, सिविल काम',
+  'Remove line {0}': 'लाइन {0} का काम हटाएँ',
+  'e.g. Brick masonry 230 mm': 'जैसे ईंट की चिनाई 230 मिमी',
 }
 
 /** What the server says: refusals, and the words of the log. */
@@ -305,4 +390,6 @@ export const fromServer: Readonly<Record<string, string>> = {
     'प्रोजेक्ट कोड में अक्षर, अंक, "/" और "-" होते हैं, ज़्यादा से ज़्यादा 20',
   'Say why the project is put on hold or opened again':
     'लिखें कि प्रोजेक्ट होल्ड पर क्यों है या फिर क्यों खोला',
+  'The client has to accept the quotation first': 'पहले क्लाइंट को कोटेशन मंज़ूर करना होगा',
+  'This quotation has no work with a price': 'इस कोटेशन में दाम वाला कोई काम नहीं है',
 }

@@ -44,6 +44,8 @@ export interface ProjectBody {
 export interface BoqLineBody {
   /** Of a line that is there already. */
   id?: string
+  /** The id of a new one: by it a line can be measured that still waits on the phone. */
+  newId?: string
   description: string
   unit: BoqUnit
   contractQty: string
@@ -63,6 +65,8 @@ export interface BoqLine {
   /** Measured to date on RA bills. */
   billedQty: string
   locked?: boolean
+  /** The order that brought it: its quantity, rate and unit change only by another one. */
+  variationId?: string | null
   serviceItemId?: string | null
   siteStateCode?: string | null
 }
