@@ -127,6 +127,9 @@ const withoutPayments = (project: ContractProject): ContractProject => ({
   },
 })
 
+/** What clients have paid back of what they held; nobody can write that down yet. */
+export const releasesOf = (_shop: Shop, _projectId: string): RetentionRelease[] => []
+
 /** The project as its page shows it. */
 export function sentProject(shop: Shop, id: string): ContractProject {
   const project = projects(shop).get(id)
@@ -135,7 +138,7 @@ export function sentProject(shop: Shop, id: string): ContractProject {
   const work = workOf(shop, all)
   const measured = measuredOn(all)
   const latest = work.live.at(-1)
-  const releases: RetentionRelease[] = []
+  const releases = releasesOf(shop, id)
   const retention = retentionMoney(work, releases)
   const today = indiaDay(shop.db.now())
   const workPaise = work.billed.reduce((sum, { ra }) => sum + ra.figures.workDonePaise, 0)

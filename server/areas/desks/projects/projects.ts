@@ -14,6 +14,7 @@ import {
   saveContractSettings,
 } from '../../../core/projects/projects'
 import { RA_BILL_INDEX } from '../../../core/projects/raBills'
+import { raBillPage, retentionRegister } from '../../../core/projects/registers'
 import { sentProject } from '../../../core/projects/sentProject'
 import {
   changeProject,
@@ -51,6 +52,12 @@ export const answers = area({
     'PUT /contract-projects/settings': may('billing.write', ({ shop, body }) =>
       saveContractSettings(shop, body(settingsInput)),
     ),
+
+    'GET /contract-projects/retention-register': may('billing.read', ({ shop }) =>
+      retentionRegister(shop),
+    ),
+
+    'GET /contract-ra-bills': may('billing.read', ({ shop, query }) => raBillPage(shop, query)),
 
     'GET /contract-projects/{id}': may('billing.read', ({ shop, params }) =>
       sentProject(shop, params.id),

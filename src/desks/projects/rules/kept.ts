@@ -270,7 +270,10 @@ const held = (paise: number) =>
 
 export const sites = deskKeep(['/contract-projects', '/contract-ra-bills'], {
   'POST /contract-projects': does<ProjectBody>((write) =>
-    adds(projects, { ...newProject(write.body, write.day), ...projectTold(write) }),
+    adds(projects, {
+      ...newProject(write.body, write.day, write.answer('/contract-projects/settings')),
+      ...projectTold(write),
+    }),
   ),
   'PATCH /contract-projects/{id}': does<Partial<ProjectBody>>((write) =>
     changes(projects, write.id, projectTold(write)),

@@ -3,6 +3,7 @@ import type {
   BoqLine,
   BoqLineBody,
   ContractProject,
+  ContractSettings,
   ProjectBody,
 } from '../types/project'
 import { balanceQty } from './measures'
@@ -11,17 +12,18 @@ import { balanceQty } from './measures'
 export const newProject = (
   { retentionBps, code = '', ...body }: ProjectBody,
   day: string,
+  usual?: ContractSettings,
 ): Omit<ContractProject, 'id'> => ({
   ...body,
   updatedAt: day,
   code,
-  retentionBps: retentionBps ?? 0,
+  retentionBps: retentionBps ?? usual?.retentionBps ?? 0,
   retentionSlabs: body.retentionSlabs ?? [],
   emdPaise: body.emdPaise ?? 0,
   securityDepositPaise: body.securityDepositPaise ?? 0,
   bankGuaranteePaise: body.bankGuaranteePaise ?? 0,
   status: 'ACTIVE',
-  overrunBps: 0,
+  overrunBps: usual?.overrunBps ?? 0,
   boq: [],
   abstract: [],
   raBills: [],

@@ -268,6 +268,22 @@ export const gu: Readonly<Record<string, string>> = {
   'e.g. Patel residence, civil work': 'જેમ કે પટેલ નિવાસ, સિવિલ કામ',
   'Remove line {0}': 'લાઇન {0} નું કામ કાઢી નાખો',
   'e.g. Brick masonry 230 mm': 'જેમ કે ઈંટનું ચણતર 230 મિમી',
+  'Your sites: what was agreed, what was measured, and what was billed of it.':
+    'તમારી સાઇટો: શું નક્કી થયું, કેટલું મપાયું અને તેમાંથી કેટલાનું બિલ બન્યું.',
+  'Your sites, each with what it is worth and how it stands.':
+    'તમારી સાઇટો, દરેકની રકમ અને સ્થિતિ સાથે.',
+  'Makes a project for a client site.': 'ક્લાયન્ટની સાઇટનો પ્રોજેક્ટ બનાવે છે.',
+  'Keeps the project. Nothing is billed.': 'પ્રોજેક્ટ સેવ કરે છે. કોઈ બિલ બનતું નથી.',
+  'Opens the work of the contract, line by line.': 'કરારનું કામ લાઇન પ્રમાણે ખોલે છે.',
+  'The work of the contract: what, the unit, the quantity and the rate.':
+    'કરારનું કામ: શું છે, યુનિટ, જથ્થો અને ભાવ.',
+  'Keeps the lines of work as you typed them.': 'કામની લાઇનો તમે લખી તેવી જ સેવ કરે છે.',
+  'Measures the work done to date, for the next bill.': 'આગલા બિલ માટે અત્યાર સુધી થયેલું કામ માપે છે.',
+  'What was billed, received and held back on this site.':
+    'આ સાઇટ પર કેટલાનું બિલ બન્યું, કેટલા મળ્યા અને કેટલા રોકાયા.',
+  'What clients hold back from each RA bill of a new project.':
+    'નવા પ્રોજેક્ટના દરેક RA બિલમાંથી ક્લાયન્ટ કેટલું રોકે છે.',
+  'Say the project name and the contract value.': 'પ્રોજેક્ટનું નામ અને કરારની રકમ કહો.',
 }
 
 /** What the server says: refusals, and the words of the log. */

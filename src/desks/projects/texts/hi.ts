@@ -270,6 +270,22 @@ export const hi: Readonly<Record<string, string>> = {
   'e.g. Patel residence, civil work': 'जैसे पटेल निवास, सिविल काम',
   'Remove line {0}': 'लाइन {0} का काम हटाएँ',
   'e.g. Brick masonry 230 mm': 'जैसे ईंट की चिनाई 230 मिमी',
+  'Your sites: what was agreed, what was measured, and what was billed of it.':
+    'आपकी साइटें: क्या तय हुआ, कितना नापा गया और उसमें से कितने का बिल बना।',
+  'Your sites, each with what it is worth and how it stands.':
+    'आपकी साइटें, हर एक की रकम और स्थिति के साथ।',
+  'Makes a project for a client site.': 'क्लाइंट की साइट का प्रोजेक्ट बनाता है।',
+  'Keeps the project. Nothing is billed.': 'प्रोजेक्ट सेव करता है। कोई बिल नहीं बनता।',
+  'Opens the work of the contract, line by line.': 'ठेके का काम लाइन-लाइन करके खोलता है।',
+  'The work of the contract: what, the unit, the quantity and the rate.':
+    'ठेके का काम: क्या है, यूनिट, मात्रा और रेट।',
+  'Keeps the lines of work as you typed them.': 'काम की लाइनें वैसी ही सेव करता है जैसी आपने लिखीं।',
+  'Measures the work done to date, for the next bill.': 'अगले बिल के लिए अब तक हुआ काम नापता है।',
+  'What was billed, received and held back on this site.':
+    'इस साइट पर कितने का बिल बना, कितना मिला और कितना रुका है।',
+  'What clients hold back from each RA bill of a new project.':
+    'नए प्रोजेक्ट के हर RA बिल में से क्लाइंट कितना रोकता है।',
+  'Say the project name and the contract value.': 'प्रोजेक्ट का नाम और ठेके की रकम बताएँ।',
 }
 
 /** What the server says: refusals, and the words of the log. */

@@ -137,12 +137,12 @@ function Head({ project: { name, figures } }: { project: ContractProject }) {
         <KV label={tr('Bill of quantities total (as saved)')} value={formatPaise(boqTotalPaise)} />
       )}
       {boqOverContractPaise > 0 && (
-        <Note>
+        <Words tone="warning">
           {trf(
             'The bill of quantities is {0} more than the contract value. Check the rates and quantities, or the contract value.',
             formatPaise(boqOverContractPaise),
           )}
-        </Note>
+        </Words>
       )}
     </Card>
   )

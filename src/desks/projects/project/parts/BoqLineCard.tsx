@@ -60,7 +60,7 @@ function OpenLine(props: OpenLineProps) {
   const rateLabel = trf('Rate on line {0}', no)
   const qtyLabel = trf('Contract quantity on line {0}', no)
   return (
-    <Card gap={4} label={trf('Work on line {0}', no)}>
+    <Card gap={4}>
       <TextBox
         label={trf('Work on line {0}', no)}
         example={tr('e.g. Brick masonry 230 mm')}
@@ -97,7 +97,7 @@ function OpenLine(props: OpenLineProps) {
       ) : (
         <TextBox
           label={qtyLabel}
-          example="100"
+          example=""
           field={DECIMAL}
           value={row.qty}
           onChange={(qty) => type({ qty })}
@@ -108,7 +108,7 @@ function OpenLine(props: OpenLineProps) {
       ) : (
         <TextBox
           label={rateLabel}
-          example="5340"
+          example=""
           field={DECIMAL}
           value={row.rate}
           onChange={(rate) => type({ rate })}

@@ -3,8 +3,8 @@ import { tr } from '#/i18n/tr'
 import { Card } from '#/ui/doc/Card'
 import { fmtDay } from '#/ui/doc/fmtDay'
 import { KV } from '#/ui/doc/KV'
-import { Note } from '#/ui/doc/Note'
 import { Section } from '#/ui/doc/Section'
+import { Words } from '#/ui/Words'
 import type { ContractProject } from '../../types/project'
 
 /** What is to be asked back once the work is done. */
@@ -34,11 +34,11 @@ export function DepositsHeld({ project }: { project: ContractProject }) {
           />
         )}
         {bankGuaranteeState && (
-          <Note>
+          <Words tone="warning">
             {bankGuaranteeState === 'EXPIRED'
               ? tr('The bank guarantee has run out: get it renewed or released.')
               : tr('The bank guarantee runs out within 30 days: get it renewed.')}
-          </Note>
+          </Words>
         )}
       </Card>
     </>

@@ -1,3 +1,4 @@
+import { View } from 'react-native'
 import { Boxes } from '#/desks/kit/Boxes'
 import { DatePick } from '#/desks/kit/DatePick'
 import { FormFoot } from '#/desks/kit/FormFoot'
@@ -28,7 +29,9 @@ export function ProjectForm(words: ProjectFormWords) {
           <KV label={tr('Client')} value={existing.clientName || '—'} />
         </Card>
       ) : (
-        <CustomerField value={client.value} onChange={client.onChange} disabled={form.busy} />
+        <View style={{ marginBottom: 10 }}>
+          <CustomerField value={client.value} onChange={client.onChange} disabled={form.busy} />
+        </View>
       )}
       <Site state={state} existing={existing} />
       <Contract state={state} />

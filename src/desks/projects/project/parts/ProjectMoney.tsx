@@ -2,9 +2,9 @@ import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { Card } from '#/ui/doc/Card'
 import { KV } from '#/ui/doc/KV'
-import { Note } from '#/ui/doc/Note'
 import { Section } from '#/ui/doc/Section'
 import { GuideAnchor } from '#/ui/page/GuideAnchor'
+import { Words } from '#/ui/Words'
 import { bpsText } from '../../rules/retention'
 import type { ContractProject, ProjectFigures } from '../../types/project'
 
@@ -44,20 +44,20 @@ function Contract({ figures }: { figures: ProjectFigures }) {
         <KV label={tr('Bill of quantities total')} value={formatPaise(boqTotalPaise)} />
       )}
       {boqOverContractPaise > 0 && (
-        <Note>
+        <Words tone="warning">
           {trf(
             'The bill of quantities is {0} more than the contract value. Check the rates and quantities, or the contract value.',
             formatPaise(boqOverContractPaise),
           )}
-        </Note>
+        </Words>
       )}
       {workOverContractPaise > 0 && (
-        <Note>
+        <Words tone="warning">
           {trf(
             'The work billed is {0} more than the contract value. A variation order or a wrong measurement?',
             formatPaise(workOverContractPaise),
           )}
-        </Note>
+        </Words>
       )}
     </>
   )

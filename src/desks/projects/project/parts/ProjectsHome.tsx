@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { useFirst } from '#/books/reports/parts/useFirst'
 import { JobWorkCard } from '#/desks/jobs/parts/JobWorkCard'
@@ -41,27 +42,19 @@ export function ProjectsHome({ choose }: ProjectsHomeProps) {
   return (
     <>
       <BtnRow>
+        <Btn kind="ghost" label={tr('RA bills')} onPress={() => choose({ mode: 'bills' })} />
         <Btn
-          flex={1}
-          kind="ghost"
-          label={tr('RA bills')}
-          onPress={() => choose({ mode: 'bills' })}
-        />
-        <Btn
-          flex={1}
           kind="ghost"
           label={tr('Retention & measurement')}
           onPress={() => choose({ mode: 'settings' })}
         />
-      </BtnRow>
-      <BtnRow>
         <Btn
-          flex={1}
           kind="ghost"
           label={tr('Retention register')}
           onPress={() => choose({ mode: 'retention' })}
         />
       </BtnRow>
+      <View style={{ height: 10 }} />
       <Chips<Filter>
         options={[
           ['open', trc('project', 'Open')],

@@ -1,3 +1,4 @@
+import { View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { useFirst } from '#/books/reports/parts/useFirst'
 import { Answer } from '#/desks/kit/Answer'
@@ -25,6 +26,7 @@ export function RaList({ onOpen }: { onOpen: (id: string) => void }) {
   return (
     <>
       <Words>{tr('Every running-account bill of every project, newest first.')}</Words>
+      <View style={{ height: 10 }} />
       <Chips<Filter>
         options={[
           ['all', trc('project', 'All')],

@@ -5,7 +5,6 @@ import { EmptyState } from '#/ui/compact/EmptyState'
 import { Card } from '#/ui/doc/Card'
 import { fmtDay } from '#/ui/doc/fmtDay'
 import { KV } from '#/ui/doc/KV'
-import { Note } from '#/ui/doc/Note'
 import { useLoad } from '#/ui/page/useLoad'
 import { Words } from '#/ui/Words'
 import { retentionRegister } from '../../client'
@@ -48,7 +47,9 @@ export function RetentionRegisterView({ onOpen }: { onOpen: (projectId: string) 
               <Card gap={6}>
                 <KV strong label={tr('Total')} value={formatPaise(totals.heldPaise)} />
                 {totals.overduePaise > 0 && (
-                  <Note>{trf('{0} is overdue', formatPaise(totals.overduePaise))}</Note>
+                  <Words tone="warning">
+                    {trf('{0} is overdue', formatPaise(totals.overduePaise))}
+                  </Words>
                 )}
               </Card>
             )}

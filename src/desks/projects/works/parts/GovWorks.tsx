@@ -1,6 +1,8 @@
 import { useState } from 'react'
+import { View } from 'react-native'
 import { tr, trc, trk } from '#/i18n/tr'
 import { Btn } from '#/ui/doc/Btn'
+import { BtnRow } from '#/ui/doc/BtnRow'
 import { Section } from '#/ui/doc/Section'
 import { Here, usePlace } from '#/ui/page/leaving'
 import { Words } from '#/ui/Words'
@@ -29,11 +31,15 @@ export function GovWorks() {
           'Tenders, earnest money and bank guarantees with reminders, and schedules of rates (DSR / SOR).',
         )}
       </Words>
-      <Btn
-        kind="ghost"
-        label={isOpen ? tr('Hide') : trc('button', 'Open')}
-        onPress={() => place.leave(() => setOpen(!isOpen))}
-      />
+      <BtnRow>
+        <Btn
+          flex={1}
+          kind="ghost"
+          label={isOpen ? tr('Hide') : trc('button', 'Open')}
+          onPress={() => place.leave(() => setOpen(!isOpen))}
+        />
+      </BtnRow>
+      <View style={{ height: 12 }} />
       {isOpen && (
         <Here value={place}>
           <SectionTabs name="works" tabs={TABS} of={{}} />
