@@ -168,3 +168,42 @@ test('what was charged to a site is counted, and its cost is for whoever may see
     valuePaise: null,
   })
 })
+
+test('an accepted quotation becomes one project, which the search finds', async () => {
+  const { send, make, client } = await contractor()
+  const lines = [
+    {
+      description: 'Waterproofing',
+      hsnCode: '995411',
+      gstRateBps: 1800,
+      unit: 'Sq. ft',
+      quantity: '800',
+      unitPricePaise: 45_00,
+    },
+  ]
+  const { id } = await make('/estimates', {
+    contactId: client.id,
+    estimateDate: DAY,
+    lines,
+    tradeFields: { projectName: 'Terrace' },
+  })
+  const makeProject = () =>
+    send<{ projectId: string }>(`POST /contract-projects/from-quotation/${id}`, {})
+  expect((await makeProject()).error).toContain('accept the quotation first')
+  await send(`POST /estimates/${id}/send`, {})
+  await send(`POST /estimates/${id}/accept`, {})
+  const { projectId } = (await makeProject()).data
+  expect((await makeProject()).data.projectId).toBe(projectId)
+  const { data } = await send<ContractProject>(`GET /contract-projects/${projectId}`)
+  expect(data).toMatchObject({
+    name: 'Terrace',
+    contractValuePaise: 36_000_00,
+    boq: [{ description: 'Waterproofing', unit: 'SQFT', contractQty: '800', ratePaise: 45_00 }],
+  })
+  const { data: found } = await send<{ groups: { scope: string; hits: { jumpTo: string }[] }[] }>(
+    'GET /search?q=terrace',
+  )
+  expect(found.groups.find(({ scope }) => scope === 'projects')?.hits).toMatchObject([
+    { jumpTo: `/projects/${projectId}` },
+  ])
+})

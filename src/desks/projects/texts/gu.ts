@@ -154,7 +154,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Yes, close the project': 'હા, પ્રોજેક્ટ બંધ કરો',
   'as signed': 'સહી વખતે',
   'change how retention is kept': 'રિટેન્શનના નિયમ બદલવા',
-  'cu m': 'ઘન મીટર',
   'e.g. Client has not released the site': 'જેમ કે ક્લાયન્ટે સાઇટ સોંપી નથી',
   'e.g. Retention is still to be collected': 'જેમ કે રિટેન્શન હજી લેવાનું છે',
   'move a project on': 'પ્રોજેક્ટ આગળ વધારવો',
@@ -171,7 +170,6 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} is still due on issued bills.': 'જારી બિલો પર {0} હજી બાકી છે.',
   '{0} of the contract value is not billed yet.': 'કરારની રકમમાંથી {0}નું બિલ હજી બન્યું નથી.',
   '{0}% until {1}% of the contract value is measured': 'કરારની રકમના {1}% મપાય ત્યાં સુધી {0}%',
-  'project|Open': 'ચાલુ',
   'project|Active': 'ચાલુ',
   'No date set': 'કોઈ તારીખ નથી',
   'lump sum': 'ઉચ્ચક કામ',
@@ -284,6 +282,8 @@ export const gu: Readonly<Record<string, string>> = {
   'What clients hold back from each RA bill of a new project.':
     'નવા પ્રોજેક્ટના દરેક RA બિલમાંથી ક્લાયન્ટ કેટલું રોકે છે.',
   'Say the project name and the contract value.': 'પ્રોજેક્ટનું નામ અને કરારની રકમ કહો.',
+  'project|Open': 'ખુલ્લા',
+  'cu m': 'cu m',
 }
 
 /** What the server says: refusals, and the words of the log. */

@@ -156,7 +156,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Yes, close the project': 'हाँ, प्रोजेक्ट बंद करें',
   'as signed': 'दस्तखत के समय',
   'change how retention is kept': 'रिटेंशन के नियम बदलना',
-  'cu m': 'घन मीटर',
   'e.g. Client has not released the site': 'जैसे क्लाइंट ने साइट नहीं दी',
   'e.g. Retention is still to be collected': 'जैसे रिटेंशन अभी लेना है',
   'move a project on': 'प्रोजेक्ट आगे बढ़ाना',
@@ -173,7 +172,6 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} is still due on issued bills.': 'जारी बिलों पर {0} अब भी बाकी है।',
   '{0} of the contract value is not billed yet.': 'ठेके की रकम में से {0} का बिल अभी नहीं बना।',
   '{0}% until {1}% of the contract value is measured': 'ठेके की रकम का {1}% नापे जाने तक {0}%',
-  'project|Open': 'चालू',
   'project|Active': 'चालू',
   'No date set': 'कोई तारीख नहीं',
   'lump sum': 'एकमुश्त काम',
@@ -286,6 +284,8 @@ export const hi: Readonly<Record<string, string>> = {
   'What clients hold back from each RA bill of a new project.':
     'नए प्रोजेक्ट के हर RA बिल में से क्लाइंट कितना रोकता है।',
   'Say the project name and the contract value.': 'प्रोजेक्ट का नाम और ठेके की रकम बताएँ।',
+  'project|Open': 'खुले',
+  'cu m': 'cu m',
 }
 
 /** What the server says: refusals, and the words of the log. */

@@ -1,6 +1,8 @@
 import { memo, useState } from 'react'
+import { View } from 'react-native'
 import type { ServiceItem } from '#/billing/serviceItem'
 import { formatPaise, rupeesToPaise } from '#/billing/units'
+import { Line } from '#/desks/kit/Line'
 import { TextBox } from '#/desks/kit/TextBox'
 import { tr, trf } from '#/i18n/tr'
 import { stateName } from '#/masters/parties/rules/states'
@@ -11,8 +13,8 @@ import { Chips } from '#/ui/doc/Chips'
 import { KV } from '#/ui/doc/KV'
 import { FormLabel } from '#/ui/form/FormLabel'
 import { StatePick } from '#/ui/form/StatePick'
+import { useTheme } from '#/ui/theme/theme'
 import { Words } from '#/ui/Words'
-import { Titled } from '../../parts/Titled'
 import type { BoqRow } from '../../rules/boqForm'
 import { BOQ_TEXT_MAX } from '../../rules/boqRows'
 import { BOQ_UNITS, type BoqUnit } from '../../rules/measures'
@@ -34,17 +36,21 @@ interface BoqLineCardProps {
 
 /** One line of work. */
 export const BoqLineCard = memo(function BoqLineCard({ startsOpen, ...props }: BoqLineCardProps) {
+  const t = useTheme()
   const [isOpen, setOpen] = useState(startsOpen)
   const { no, row } = props
   if (isOpen) return <OpenLine {...props} />
   const ratePaise = rupeesToPaise(row.rate)
+  const rate = ratePaise === null ? row.rate : formatPaise(ratePaise)
   return (
-    <Card onPress={() => setOpen(true)}>
-      <Titled
+    // A card for each of hundreds would cost a slow phone more than the key that is typed.
+    <View style={{ backgroundColor: t.surface, paddingHorizontal: 14 }}>
+      <Line
         title={`${no}. ${row.description}`}
-        sub={`${row.qty} ${rateText(row.unit, ratePaise === null ? row.rate : formatPaise(ratePaise))}`}
+        sub={`${row.qty} ${rateText(row.unit, rate)}`}
+        onPress={() => setOpen(true)}
       />
-    </Card>
+    </View>
   )
 })
 
