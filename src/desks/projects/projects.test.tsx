@@ -66,9 +66,7 @@ it('says what is still open before a project is closed', async () => {
   await send(`POST /contract-projects/${id}/status`, { status: 'COMPLETED' })
   const user = showScreen(<ProjectSteps project={await read()} />)
   await user.click(screen.getByRole('button', { name: 'Close project' }))
-  await screen.findByText(
-    /^₹2,00,000.00 of the contract value is not billed yet.\nA closed project/,
-  )
+  await screen.findByText(/^₹2,00,000.00 of the contract value is not billed yet. A closed project/)
   await user.click(screen.getByRole('button', { name: 'Yes, close the project' }))
   await vi.waitFor(async () => expect((await read()).status).toBe('CLOSED'))
 })

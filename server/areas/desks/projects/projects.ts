@@ -26,7 +26,7 @@ import { seedProjects } from '../../../demo/seedProjects'
 import { area } from '../../../frame/area'
 import { bps } from '../../../frame/input'
 import { refuse } from '../../../frame/refusal'
-import { may } from '../../../frame/rights'
+import { may, only } from '../../../frame/rights'
 import { words } from '../../../frame/typedInput'
 
 const settingsInput = z.object({
@@ -49,7 +49,7 @@ export const answers = area({
 
     'GET /contract-projects/settings': may('billing.read', ({ shop }) => contractSettingsOf(shop)),
 
-    'PUT /contract-projects/settings': may('billing.write', ({ shop, body }) =>
+    'PUT /contract-projects/settings': only(['owner', 'admin'], ({ shop, body }) =>
       saveContractSettings(shop, body(settingsInput)),
     ),
 

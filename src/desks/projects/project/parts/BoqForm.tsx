@@ -33,18 +33,17 @@ const MOST_OPEN = 10
 export function BoqForm({ project }: { project: ContractProject }) {
   const { id, boq, boqUpdatedAt } = project
   const services = useServices()
+  const active = boq.filter(({ isActive }) => isActive)
   const [unitNote, setUnitNote] = useState('')
   const form = useDeskForm({
     sends: `PUT /contract-projects/${id}/boq`,
     fields: BOQ,
     start: {
-      lines: boq
-        .filter(({ isActive }) => isActive)
-        .map(({ serviceItemId, siteStateCode, ...line }) => ({
-          ...line,
-          ...(serviceItemId && { serviceItemId }),
-          ...(siteStateCode && { siteStateCode }),
-        })),
+      lines: active.map(({ serviceItemId, siteStateCode, ...line }) => ({
+        ...line,
+        ...(serviceItemId && { serviceItemId }),
+        ...(siteStateCode && { siteStateCode }),
+      })),
     },
     began: boqUpdatedAt ?? undefined,
     doing: tr('change projects'),
@@ -72,7 +71,8 @@ export function BoqForm({ project }: { project: ContractProject }) {
     setUnitNote(row.unitNote ?? '')
     onChange([...rows, rowFromBook(row)])
   }
-  const [saved] = useState(() => new Map(boq.map((line) => [line.id, line])))
+  const [saved] = useState(() => new Map(active.map((line) => [line.id, line])))
+  const isShort = saved.size <= MOST_OPEN
   const repeats = repeatWords(rows)
   return (
     <>
@@ -91,7 +91,7 @@ export function BoqForm({ project }: { project: ContractProject }) {
               row={row}
               billedQty={line && isLocked(line) ? line.billedQty : null}
               isOrdered={Boolean(line?.variationId)}
-              startsOpen={row.isNew || boq.length <= MOST_OPEN}
+              startsOpen={row.isNew || isShort}
               services={services ?? null}
               onType={type}
               onRemove={remove}
