@@ -104,12 +104,10 @@ export const gu: Readonly<Record<string, string>> = {
   'Retention withheld': 'બિલોમાંથી રોક્યું',
   'Saved. A new project starts with {0}% retention.': 'સેવ થયું. નવો પ્રોજેક્ટ {0}% રિટેન્શનથી શરૂ થશે.',
   'Security deposit': 'સિક્યોરિટી ડિપોઝિટ',
-  'Site address': 'સાઇટનું સરનામું',
   'Site photos': 'સાઇટના ફોટા',
   'Site state': 'સાઇટનું રાજ્ય',
   'Site work': 'સાઇટનું કામ',
   'Sites, bill of quantities and RA bills': 'સાઇટ, BOQ અને RA બિલ',
-  'Starts on': 'શરૂ થવાની તારીખ',
   'Take the project off hold to measure a new RA bill.':
     'નવું RA બિલ માપવા માટે પ્રોજેક્ટને હોલ્ડ પરથી હટાવો.',
   'Tender register': 'ટેન્ડર રજિસ્ટર',

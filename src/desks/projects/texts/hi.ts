@@ -106,12 +106,10 @@ export const hi: Readonly<Record<string, string>> = {
   'Retention withheld': 'बिलों में से रोका',
   'Saved. A new project starts with {0}% retention.': 'सेव हुआ। नया प्रोजेक्ट {0}% रिटेंशन से शुरू होगा।',
   'Security deposit': 'सिक्योरिटी डिपॉज़िट',
-  'Site address': 'साइट का पता',
   'Site photos': 'साइट के फ़ोटो',
   'Site state': 'साइट का राज्य',
   'Site work': 'साइट का काम',
   'Sites, bill of quantities and RA bills': 'साइट, BOQ और RA बिल',
-  'Starts on': 'शुरू होने की तारीख',
   'Take the project off hold to measure a new RA bill.':
     'नया RA बिल नापने के लिए प्रोजेक्ट को होल्ड से हटाएँ।',
   'Tender register': 'टेंडर रजिस्टर',
