@@ -172,6 +172,10 @@ const EXAMPLES: Record<
       passThrough: false,
     },
   ],
+  contractProject: ({ contactId }) => [
+    '/contract-projects',
+    { contactId, name: `${NAME}, Anand`, contractValuePaise: 100_00, startOn: DAY },
+  ],
   rental: ({ contactId, serviceItemId }) => [
     '/rentals',
     {

@@ -273,6 +273,12 @@ export const KINDS = {
   recipeUse: 'shop',
   supplierChallan: 'shop',
 
+  // Sites. What hangs on a project is found through it.
+  contractProject: 'own',
+  contractBoq: 'shop',
+  contractSettings: 'shop',
+  raBill: 'shop',
+
   // Containers that go out on a deposit.
   emptiesMove: 'own',
   travelBooking: 'own',
