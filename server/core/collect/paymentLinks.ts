@@ -55,9 +55,14 @@ const linksOf = (shop: Shop, invoiceId: string): Saved<PaymentLink>[] =>
 export const listLinks = (shop: Shop, invoiceId: string, origin: string) =>
   linksOf(shop, bills(shop).get(invoiceId).id).map((link) => told(shop, link, origin))
 
-/** The link by which a bill can be paid now, if one was made. */
-export const linkNow = (shop: Shop, invoiceId: string, origin: string): string | null =>
-  listLinks(shop, invoiceId, origin).find(({ status }) => status === 'ACTIVE')?.url ?? null
+/** The addresses of the links that can be paid now, by their bills: to be read where many bills are told. */
+export const openLinks = (shop: Shop, origin: string): ReadonlyMap<string, string> =>
+  new Map(
+    links(shop)
+      .list({ where: { status: 'ACTIVE' } })
+      .filter((link) => statusNow(shop, link) === 'ACTIVE')
+      .map((link) => [link.invoiceId, told(shop, link, origin).url]),
+  )
 
 /** One open link a bill: asked again, the same one. */
 export function makeLink(shop: Shop, invoiceId: string, origin: string) {

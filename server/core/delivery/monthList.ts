@@ -8,7 +8,7 @@ import type {
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
-import { linkNow } from '../collect/paymentLinks'
+import { openLinks } from '../collect/paymentLinks'
 import { openBills } from '../figures/dues'
 import { heldBySource } from '../held/heldMoney'
 import { contacts } from '../parties'
@@ -115,6 +115,7 @@ export function monthBillList(shop: Shop, month: string, origin: string): Delive
   const overLimit = limits(shop)
   const wallets = heldBySource(shop, 'delivery-wallet')
   const households = householdsIn(shop, month)
+  const links = openLinks(shop, origin)
   return {
     billDate: lastDayOf(month),
     billableProblem: problem,
@@ -136,7 +137,7 @@ export function monthBillList(shop: Shop, month: string, origin: string): Delive
           totalPaise: bill?.totalPaise ?? null,
           balanceDuePaise: state === 'issued' ? (bill?.balanceDuePaise ?? null) : null,
         },
-        payLink: bill && state === 'issued' ? linkNow(shop, bill.id, origin) : null,
+        payLink: bill && state === 'issued' ? (links.get(bill.id) ?? null) : null,
       }
     }),
   }

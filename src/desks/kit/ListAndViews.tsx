@@ -42,6 +42,8 @@ interface ListAndViewsProps<View extends Mode> {
   offline?: string
   /** The list works without a signal, and says itself what does not. */
   listOffline?: boolean
+  /** Where the list's arrow leads to, if not out of the desk. */
+  onBack?: () => void
 }
 
 /** A desk's list, with one record beside it, or on a phone over it. */
@@ -56,6 +58,7 @@ export function ListAndViews<View extends Mode>({
   hasReader = false,
   offline,
   listOffline = false,
+  onBack,
 }: ListAndViewsProps<View>) {
   const { online } = useConnection()
   const { back } = useDesk()
@@ -77,7 +80,7 @@ export function ListAndViews<View extends Mode>({
           <DocFrame
             title={title}
             sub={sub}
-            onBack={back}
+            onBack={onBack ?? back}
             online={online}
             action={action && { label: action.label, onPress: () => modes.choose(action.next) }}
             actionOffline={offline === undefined}

@@ -83,7 +83,7 @@ export const gu: Readonly<Record<string, string>> = {
   'No delivery customers yet': 'હજી કોઈ ડિલિવરી ગ્રાહક નથી',
   'No delivery from {0}.': '{0} થી ડિલિવરી બંધ.',
   'No delivery is due on this day.': 'આ દિવસે કોઈ ડિલિવરી નથી.',
-  'No phone number': 'ફોન નંબર લખ્યો નથી',
+  'No phone number': 'ફોન નંબર નથી',
   'No price change yet: every item is billed at its own price.':
     'હજી ભાવ બદલાયો નથી: દરેક આઇટમનું બિલ તેના પોતાના ભાવે બને છે.',
   'No route': 'રૂટ નથી',
@@ -93,7 +93,7 @@ export const gu: Readonly<Record<string, string>> = {
   'No. {0}': 'નં. {0}',
   'Nobody (everyone sees it)': 'કોઈ નહીં (બધાને દેખાય છે)',
   'Nobody has paid in advance.': 'કોઈએ એડવાન્સ આપ્યો નથી.',
-  'Nobody here.': 'અહીં કોઈ ગ્રાહક નથી.',
+  'Nobody here.': 'આ યાદીમાં કોઈ નથી.',
   'Nobody on the round owes money.': 'કોઈનું કંઈ બાકી નથી.',
   'Not all marks of this phone could be sent. Try again.':
     'આ ફોનનાં બધાં નિશાન મોકલી શકાયાં નહીં. ફરી પ્રયાસ કરો.',
@@ -163,8 +163,8 @@ export const gu: Readonly<Record<string, string>> = {
   'This month so far (priced like the bill): {0}': 'આ મહિને અત્યાર સુધી (બિલ પ્રમાણે): {0}',
   'This phone could not keep the last marks: it may be full. Free some space before you close the app.':
     'આ ફોન છેલ્લાં નિશાન રાખી શક્યો નહીં: કદાચ ફોન ભરેલો છે. ઍપ બંધ કરતાં પહેલાં થોડી જગ્યા ખાલી કરો.',
-  'Total for': 'રૂટનું કુલ,',
-  'Total to collect': 'કુલ વસૂલી',
+  'Total for': 'અહીંનું કુલ',
+  'Total to collect': 'કુલ વસૂલી બાકી',
   'Type a day from 1 to 31.': '1 થી 31 સુધીની તારીખ લખો.',
   'Type how much, like 1 or 1.5.': 'કેટલું તે લખો: જેમ કે 1 કે 1.5.',
   Usual: 'રોજનો જથ્થો',

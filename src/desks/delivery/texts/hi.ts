@@ -83,7 +83,7 @@ export const hi: Readonly<Record<string, string>> = {
   'No delivery customers yet': 'अभी कोई डिलीवरी ग्राहक नहीं',
   'No delivery from {0}.': '{0} से डिलीवरी बंद।',
   'No delivery is due on this day.': 'इस दिन कोई डिलीवरी नहीं है।',
-  'No phone number': 'फ़ोन नंबर नहीं',
+  'No phone number': 'फ़ोन नंबर नहीं है',
   'No price change yet: every item is billed at its own price.':
     'अभी दाम नहीं बदला: हर आइटम का बिल उसके अपने दाम पर बनता है।',
   'No route': 'रूट नहीं',
@@ -93,7 +93,7 @@ export const hi: Readonly<Record<string, string>> = {
   'No. {0}': 'नं. {0}',
   'Nobody (everyone sees it)': 'कोई नहीं (सबको दिखता है)',
   'Nobody has paid in advance.': 'किसी ने एडवांस नहीं दिया।',
-  'Nobody here.': 'यहाँ कोई ग्राहक नहीं।',
+  'Nobody here.': 'इस सूची में कोई नहीं।',
   'Nobody on the round owes money.': 'किसी का कुछ बाकी नहीं।',
   'Not all marks of this phone could be sent. Try again.':
     'इस फ़ोन के सारे निशान नहीं भेजे जा सके। फिर कोशिश करें।',
@@ -164,8 +164,8 @@ export const hi: Readonly<Record<string, string>> = {
   'This month so far (priced like the bill): {0}': 'इस महीने अब तक (बिल के हिसाब से): {0}',
   'This phone could not keep the last marks: it may be full. Free some space before you close the app.':
     'यह फ़ोन पिछले निशान नहीं रख सका: शायद फ़ोन भरा है। ऐप बंद करने से पहले थोड़ी जगह खाली करें।',
-  'Total for': 'रूट का कुल,',
-  'Total to collect': 'कुल वसूली',
+  'Total for': 'यहाँ का कुल',
+  'Total to collect': 'कुल वसूली बाकी',
   'Type a day from 1 to 31.': '1 से 31 तक की तारीख लिखें।',
   'Type how much, like 1 or 1.5.': 'कितना, लिखें: जैसे 1 या 1.5।',
   Usual: 'रोज़ की मात्रा',
