@@ -179,6 +179,12 @@ export const KINDS = {
   // Of a customer, who has to be the member's own to be asked for.
   measurements: 'shop',
 
+  // A factory: what it makes, of what and for whom, and what is with others meanwhile.
+  bom: 'shop',
+  production: 'shop',
+  workOrder: 'own',
+  jobWorkChallan: 'shop',
+
   // Vehicles, their parts and old items.
   vehicleDeal: 'own',
   vehicleEnquiry: 'own',
