@@ -89,7 +89,8 @@ type Sent = z.output<typeof productionInput>
 function materialsOf(shop: Shop, { productId, quantity, lines }: Sent) {
   const recipe = recipeFor(shop, productId)
   const plan = recipe && planOf(recipe, quantity)
-  const used = lines?.length
+  if (lines?.length === 0) refuse(422, 'NOTHING_USED', 'Add at least one raw material')
+  const used = lines
     ? lines.map(({ quantity: millis, ...line }): PlannedLine => ({ ...line, millis }))
     : (plan ?? refuse(409, 'NO_RECIPE', 'This item has no recipe yet. Add one in Recipes first.'))
   if (used.some((line) => line.productId === productId)) {

@@ -4,7 +4,6 @@ import { indiaDay } from '#/billing/indiaDay'
 import { timesOver } from '#/billing/rounding'
 import type {
   CostKind,
-  OrderCost,
   OrderReportRow,
   OrderStatus,
   WorkOrder as SentOrder,
@@ -131,13 +130,7 @@ const sentMillis = (shop: Shop, order: WorkOrder): number =>
     .filter(({ status }) => status !== 'CANCELLED')
     .reduce((sum, { lines }) => sum + (signedMillis(lines[0]?.quantity ?? '') ?? 0), 0)
 
-interface Figures {
-  made: number
-  sent: number
-  cost: OrderCost
-}
-
-function figuresOf(shop: Shop, order: Saved<WorkOrder>): Figures {
+function figuresOf(shop: Shop, order: Saved<WorkOrder>) {
   const runs = production(shop).list({ where: { workOrderId: order.id, status: 'POSTED' } })
   const made = runs.reduce((sum, { millis }) => sum + millis, 0)
   const lines = runs.flatMap((run) => run.lines)
@@ -287,9 +280,11 @@ export function orderReport(shop: Shop, { from, to }: Days): WorkOrderReport {
   const orders = workOrders(shop)
     .list({ newestFirst: true })
     .filter(({ orderedOn, status }) => orderedOn <= to && (orderedOn >= from || status === 'OPEN'))
+  let totalCostPaise = 0
   const items = orders.map((order): OrderReportRow => {
     const { made, sent, cost } = figuresOf(shop, order)
     const { id, number, productName, status, unit, millis } = order
+    totalCostPaise += cost.totalPaise
     return {
       id,
       number,
@@ -309,7 +304,7 @@ export function orderReport(shop: Shop, { from, to }: Days): WorkOrderReport {
   return {
     openCount: orders.filter(({ status }) => status === 'OPEN').length,
     overdueCount: orders.filter((order) => isLate(shop, order)).length,
-    totalCostPaise: items.reduce((sum, { totalCostPaise }) => sum + totalCostPaise, 0),
+    totalCostPaise,
     items,
   }
 }

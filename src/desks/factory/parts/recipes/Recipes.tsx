@@ -1,0 +1,65 @@
+import { DeedButton } from '#/desks/kit/DeedButton'
+import { Entry } from '#/desks/kit/Entry'
+import { Register } from '#/desks/kit/Register'
+import { tr, trf } from '#/i18n/tr'
+import { useConnection } from '#/store/useConnection'
+import { BtnRow } from '#/ui/doc/BtnRow'
+import { KV } from '#/ui/doc/KV'
+import { Words } from '#/ui/Words'
+import { type Bom, type BomLine, deleteBom, listBoms } from '../../client'
+import { plainQty } from '../../rules/actualLines'
+import { withUnit } from '../../rules/withUnit'
+import { RecipeForm } from './RecipeForm'
+
+const quantityWords = ({ quantity, unit, wastageBps }: BomLine): string => {
+  const words = withUnit(plainQty(quantity), unit)
+  return wastageBps ? `${words} (+${wastageBps / 100}%)` : words
+}
+
+/** What each item is made of. */
+export const Recipes = () => (
+  <Register
+    read={listBoms}
+    writes={['PUT /manufacturing/boms']}
+    add={{ label: tr('New recipe'), form: <RecipeForm recipe={null} /> }}
+    empty={{
+      of: 'goods',
+      title: tr('No recipes yet.'),
+      body: tr(
+        'Raw material that goes into one batch. Wastage is the extra expected to be lost, as a percent.',
+      ),
+    }}
+    renderEntry={(recipe) => <Recipe key={recipe.id} recipe={recipe} />}
+  />
+)
+
+function Recipe({ recipe }: { recipe: Bom }) {
+  const { id, productName, outputQty, unit, notes, lines } = recipe
+  const { online } = useConnection()
+  return (
+    <Entry
+      item={recipe}
+      name={productName}
+      what={trf('one batch makes {0}', withUnit(plainQty(outputQty), unit))}
+      label={tr('Change the recipe')}
+      form={<RecipeForm recipe={recipe} />}
+    >
+      {lines.map((line) => (
+        <KV key={line.productId} label={line.name} value={quantityWords(line)} />
+      ))}
+      {notes ? <Words>{notes}</Words> : null}
+      {online && (
+        <BtnRow>
+          <DeedButton
+            kind="danger"
+            label={tr('Remove')}
+            asks={tr('Remove this recipe? Past production entries keep their figures.')}
+            sends={`DELETE /manufacturing/boms/${id}`}
+            doing={tr('change recipes')}
+            send={() => deleteBom(id)}
+          />
+        </BtnRow>
+      )}
+    </Entry>
+  )
+}
