@@ -38,11 +38,9 @@ export function seedFactory(shop: Shop): void {
       { productId: itemNamed('Cupboard lock'), quantity: 10_000, wastageBps: 0 },
     ],
   })
-  const customers = contacts(shop)
-    .list()
-    .filter(({ type }) => type !== 'VENDOR')
+  const customer = (displayName: string) => contacts(shop).first({ displayName })!.id
   const order = createOrder(shop, {
-    contactId: customers[0]!.id,
+    contactId: customer('Hotel Sagar'),
     productId: cupboard,
     quantity: 12_000,
     dueOn: daysAgo(3),
@@ -57,7 +55,7 @@ export function seedFactory(shop: Shop): void {
   addCost(shop, order.id, { kind: 'LABOUR', description: 'Welding', amountPaise: 4_800_00 })
   dispatchOrder(shop, order.id, { quantity: 5_000 })
   createOrder(shop, {
-    contactId: customers[1]!.id,
+    contactId: customer('Anil Thakkar'),
     productId: itemNamed('Office chair'),
     quantity: 40_000,
     dueOn: indiaDay(shop.db.now() + 12 * DAY_MS),

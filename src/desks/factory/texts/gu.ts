@@ -1,4 +1,8 @@
 export const gu: Readonly<Record<string, string>> = {
+  'What you make: recipes, production, work orders, and what one piece costs.':
+    'તમે જે બનાવો છો: રેસિપી, ઉત્પાદન, વર્ક ઓર્ડર, અને એક નંગની પડતર.',
+  'Customers’ orders for what you make: what is made, sent and still to do.':
+    'તમે જે બનાવો છો એના ગ્રાહકોના ઓર્ડર: શું બન્યું, શું મોકલ્યું, શું બાકી છે.',
   'factory|Open': 'ખુલ્લો',
   Ordered: 'ઓર્ડરમાં',
   Made: 'બન્યો',
@@ -111,6 +115,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Last 90 days': 'છેલ્લા 90 દિવસ',
   'No production in these dates.': 'આ દિવસોમાં કશું બન્યું નથી.',
   'Total wastage': 'કુલ બગાડ',
+  '1 entry, {0} made': '1 એન્ટ્રી, {0} બન્યું',
   '{0} entries, {1} made': '{0} એન્ટ્રી, {1} બન્યું',
   'Recipe says': 'રેસિપી પ્રમાણે',
   'Work orders report': 'વર્ક ઓર્ડરની રિપોર્ટ',

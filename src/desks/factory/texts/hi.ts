@@ -1,4 +1,8 @@
 export const hi: Readonly<Record<string, string>> = {
+  'What you make: recipes, production, work orders, and what one piece costs.':
+    'आप जो बनाते हैं: रेसिपी, उत्पादन, वर्क ऑर्डर, और एक पीस की लागत।',
+  'Customers’ orders for what you make: what is made, sent and still to do.':
+    'आप जो बनाते हैं उसके ग्राहकों के ऑर्डर: क्या बना, क्या भेजा, क्या बाकी है।',
   'factory|Open': 'खुला',
   Ordered: 'ऑर्डर में',
   Made: 'बना',
@@ -111,6 +115,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Last 90 days': 'पिछले 90 दिन',
   'No production in these dates.': 'इन दिनों में कुछ नहीं बना।',
   'Total wastage': 'कुल वेस्टेज',
+  '1 entry, {0} made': '1 एंट्री, {0} बना',
   '{0} entries, {1} made': '{0} एंट्री, {1} बना',
   'Recipe says': 'रेसिपी के हिसाब से',
   'Work orders report': 'वर्क ऑर्डर की रिपोर्ट',

@@ -1,3 +1,4 @@
+import { View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { withUnit } from '#/desks/factory/rules/withUnit'
 import { Answer } from '#/desks/kit/Answer'
@@ -70,7 +71,7 @@ function Whole({ challan }: { challan: JwChallanDetail }) {
       {status === 'OPEN' && dueOn ? <Extend id={id} dueOn={dueOn} /> : null}
       <ShareSlip name={number} source={() => jwChallanPdfSource(id)} />
       {isLive && online && entries.every(({ voided }) => voided) && (
-        <BtnRow>
+        <View style={{ marginTop: 10 }}>
           <CancelWithReason
             sends={`POST /manufacturing/jobwork/${id}/cancel`}
             label={tr('Cancel the challan')}
@@ -80,7 +81,7 @@ function Whole({ challan }: { challan: JwChallanDetail }) {
             doing={tr('write job-work challans')}
             send={(reason, keyed) => cancelJwChallan(id, reason, keyed)}
           />
-        </BtnRow>
+        </View>
       )}
     </>
   )
@@ -145,7 +146,7 @@ const Goods = ({ line }: { line: JwLine }) => (
     {line.hsn ? <KV label={tr('HSN')} value={line.hsn} /> : null}
     {line.valuePaise > 0 && <KV label={tr('Value (₹)')} value={formatPaise(line.valuePaise)} />}
     <KV label={tr('Came back')} value={line.returned} />
-    <KV label={tr('Lost')} value={line.waste} />
+    <KV label={tr('Lost in the process')} value={line.waste} />
     <KV label={tr('Sold from the job worker’s place')} value={line.sold} />
     <KV strong label={tr('Still out')} value={withUnit(line.left, line.unit)} />
   </Card>

@@ -1,12 +1,13 @@
 import { useState } from 'react'
 import { useInputs } from '#/desks/kit/Desk'
+import { Line } from '#/desks/kit/Line'
 import { Register } from '#/desks/kit/Register'
 import { useVisitState } from '#/desks/kit/useVisitState'
 import type { JobworkInputs } from '#/desks/jobwork/routes'
 import { tr, trc, trf } from '#/i18n/tr'
 import { useBackGuard } from '#/shell/backGuards'
 import { Chips } from '#/ui/doc/Chips'
-import { DocRow } from '#/ui/doc/DocRow'
+import { Card } from '#/ui/doc/Card'
 import { fmtDay } from '#/ui/doc/fmtDay'
 import { Note } from '#/ui/doc/Note'
 import { dotted } from '#/ui/dotted'
@@ -63,17 +64,20 @@ function ChallanList({ onOpen }: { onOpen: (id: string) => void }) {
 }
 
 const ChallanRow = ({ challan, onPress }: { challan: JwChallan; onPress: () => void }) => (
-  <DocRow
-    title={`${dotted([challan.number, challan.workerName])} (${
-      challan.direction === 'OUT' ? tr('sent out') : tr('came in')
-    })`}
-    sub={dotted([
-      challan.process,
-      fmtDay(challan.sentOn),
-      challan.dueOn && trf('Due {0}', fmtDay(challan.dueOn)),
-      `${tr('Still out')} ${challan.stillOut}`,
-    ])}
-    tag={challanTag(challan)}
-    onPress={onPress}
-  />
+  <Card>
+    <Line
+      first
+      title={`${dotted([challan.number, challan.workerName])} (${
+        challan.direction === 'OUT' ? tr('sent out') : tr('came in')
+      })`}
+      sub={dotted([
+        challan.process,
+        fmtDay(challan.sentOn),
+        challan.dueOn && trf('Due {0}', fmtDay(challan.dueOn)),
+        `${tr('Still out')} ${challan.stillOut}`,
+      ])}
+      tag={challanTag(challan)}
+      onPress={onPress}
+    />
+  </Card>
 )

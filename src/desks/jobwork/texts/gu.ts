@@ -1,4 +1,8 @@
 export const gu: Readonly<Record<string, string>> = {
+  'Goods that are with job workers, or here to be worked on, and when they are due back.':
+    'જે માલ જોબ વર્કર પાસે છે કે કામ માટે અહીં આવ્યો છે, અને ક્યાં સુધીમાં પાછો આવવાનો છે.',
+  'The figures of the GST return on goods sent for job work.':
+    'જોબ વર્ક માટે મોકલેલા માલના GST રિટર્નના આંકડા.',
   'All challans': 'બધાં ચલણ',
   'Cancel the challan': 'ચલણ રદ કરો',
   'Why is this challan cancelled? Stock is put back.': 'આ ચલણ કેમ રદ કરવું છે? સ્ટોક પાછો ઉમેરાઈ જશે.',

@@ -1,4 +1,8 @@
 export const hi: Readonly<Record<string, string>> = {
+  'Goods that are with job workers, or here to be worked on, and when they are due back.':
+    'जो माल जॉब वर्कर के पास है या काम के लिए यहाँ आया है, और कब तक वापस आना है।',
+  'The figures of the GST return on goods sent for job work.':
+    'जॉब वर्क के लिए भेजे माल के GST रिटर्न के आँकड़े।',
   'All challans': 'सभी चालान',
   'Cancel the challan': 'चालान रद्द करें',
   'Why is this challan cancelled? Stock is put back.':

@@ -1,3 +1,4 @@
+import { View } from 'react-native'
 import { Answer } from '#/desks/kit/Answer'
 import { CancelWithReason } from '#/desks/kit/CancelWithReason'
 import { DeedButton } from '#/desks/kit/DeedButton'
@@ -89,7 +90,7 @@ const EndOrder = ({ id }: { id: string }) => (
         send={(keyed) => closeWorkOrder(id, keyed)}
       />
     </BtnRow>
-    <BtnRow>
+    <View style={{ marginTop: 10 }}>
       <CancelWithReason
         sends={`POST /manufacturing/work-orders/${id}/cancel`}
         label={tr('Cancel the order')}
@@ -99,6 +100,6 @@ const EndOrder = ({ id }: { id: string }) => (
         doing={tr('take work orders')}
         send={(reason, keyed) => cancelWorkOrder(id, reason, keyed)}
       />
-    </BtnRow>
+    </View>
   </>
 )

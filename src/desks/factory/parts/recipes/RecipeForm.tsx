@@ -1,11 +1,13 @@
+import { DeedButton } from '#/desks/kit/DeedButton'
 import { Boxes } from '#/desks/kit/Boxes'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import { Rows } from '#/desks/kit/Rows'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { tr, trf } from '#/i18n/tr'
+import { useConnection } from '#/store/useConnection'
 import { confirm } from '#/ui/doc/confirm'
 import { useLoad } from '#/ui/page/useLoad'
-import { type Bom, listBoms, saveBom } from '../../client'
+import { type Bom, deleteBom, listBoms, saveBom } from '../../client'
 import { plainQty } from '../../rules/actualLines'
 import { RECIPE, recipeFormProblem } from '../../rules/boxes'
 import { ItemPick } from '../ItemPick'
@@ -23,6 +25,7 @@ const startOf = ({ productId, outputQty, notes, lines }: Bom) => ({
 
 export function RecipeForm({ recipe }: { recipe: Bom | null }) {
   const recipes = useLoad(listBoms)
+  const { online } = useConnection()
   const form = useDeskForm({
     sends: 'PUT /manufacturing/boms',
     record: recipe?.productId ?? 'new',
@@ -80,7 +83,18 @@ export function RecipeForm({ recipe }: { recipe: Bom | null }) {
           </>
         )}
       </Rows>
-      <FormFoot form={{ ...form, save }} label={tr('Save recipe')} />
+      <FormFoot form={{ ...form, save }} label={tr('Save recipe')}>
+        {recipe && online && (
+          <DeedButton
+            kind="danger"
+            label={tr('Remove')}
+            asks={tr('Remove this recipe? Past production entries keep their figures.')}
+            sends={`DELETE /manufacturing/boms/${recipe.id}`}
+            doing={tr('change recipes')}
+            send={() => deleteBom(recipe.id)}
+          />
+        )}
+      </FormFoot>
     </>
   )
 }

@@ -1,12 +1,9 @@
-import { DeedButton } from '#/desks/kit/DeedButton'
 import { Entry } from '#/desks/kit/Entry'
 import { Register } from '#/desks/kit/Register'
 import { tr, trf } from '#/i18n/tr'
-import { useConnection } from '#/store/useConnection'
-import { BtnRow } from '#/ui/doc/BtnRow'
 import { KV } from '#/ui/doc/KV'
 import { Words } from '#/ui/Words'
-import { type Bom, type BomLine, deleteBom, listBoms } from '../../client'
+import { type Bom, type BomLine, listBoms } from '../../client'
 import { plainQty } from '../../rules/actualLines'
 import { withUnit } from '../../rules/withUnit'
 import { RecipeForm } from './RecipeForm'
@@ -34,8 +31,7 @@ export const Recipes = () => (
 )
 
 function Recipe({ recipe }: { recipe: Bom }) {
-  const { id, productName, outputQty, unit, notes, lines } = recipe
-  const { online } = useConnection()
+  const { productName, outputQty, unit, notes, lines } = recipe
   return (
     <Entry
       item={recipe}
@@ -48,18 +44,6 @@ function Recipe({ recipe }: { recipe: Bom }) {
         <KV key={line.productId} label={line.name} value={quantityWords(line)} />
       ))}
       {notes ? <Words>{notes}</Words> : null}
-      {online && (
-        <BtnRow>
-          <DeedButton
-            kind="danger"
-            label={tr('Remove')}
-            asks={tr('Remove this recipe? Past production entries keep their figures.')}
-            sends={`DELETE /manufacturing/boms/${id}`}
-            doing={tr('change recipes')}
-            send={() => deleteBom(id)}
-          />
-        </BtnRow>
-      )}
     </Entry>
   )
 }

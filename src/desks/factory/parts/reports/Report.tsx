@@ -56,11 +56,16 @@ function Made({ report: { items, wastage } }: { report: FactoryReport }) {
   )
 }
 
+const madeWords = ({ runs, made, unit }: MadeItem): string => {
+  const quantity = withUnit(made, unit)
+  return runs === 1
+    ? trf('1 entry, {0} made', quantity)
+    : trf('{0} entries, {1} made', runs, quantity)
+}
+
 const OneItem = ({ item }: { item: MadeItem }) => (
   <>
-    <Section>
-      {dotted([item.name, trf('{0} entries, {1} made', item.runs, withUnit(item.made, item.unit))])}
-    </Section>
+    <Section>{dotted([item.name, madeWords(item)])}</Section>
     <Card gap={8}>
       {item.materials.map((material) => (
         <Material key={material.productId} material={material} />
