@@ -2,11 +2,13 @@ import { screen, waitFor } from '@testing-library/react'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { openShop } from '../../../scripts/test/shop'
 import { showScreen } from '../../../scripts/test/showScreen'
+import { Desk } from '#/desks/kit/Desk'
 import { database } from '#/store/database'
 import { syncNow } from '#/store/sync/syncNow'
 import type { Bom, ProductionEntry } from './client'
 import { Production } from './parts/production/Production'
 import { Recipes } from './parts/recipes/Recipes'
+import { FactoryScreen } from './screens/FactoryScreen'
 
 const NOW = '2026-12-22T06:00:00Z'
 
@@ -76,4 +78,32 @@ it('posts production that was entered without a signal once, by the recipe', asy
   await syncNow()
   await screen.findByText(/^PE/)
   expect(await items<ProductionEntry>('production')).toMatchObject([{ quantity: '20.000' }])
+})
+
+it('leads from an order back to the list, by the arrow as by the phone’s button', async () => {
+  const { make, items } = await soapWorks()
+  const { id: contactId } = await make('/contacts', { displayName: 'Meena Stores' })
+  const [recipe] = await items<Bom>('boms')
+  const { id: orderId } = await make('/manufacturing/work-orders', {
+    contactId,
+    productId: recipe?.productId,
+    quantity: '50',
+  })
+  const back = vi.fn()
+  const user = showScreen(
+    <Desk inputs={{ orderId }} shell={{ back, open: vi.fn() }}>
+      <FactoryScreen />
+    </Desk>,
+  )
+  await user.type(await screen.findByLabelText('Quantity sent'), '60')
+  await screen.findByText('More than is left to send on this order')
+  await user.click(await press('Back'))
+  await screen.findByText('Leave without saving?')
+  await user.click(await press('Leave'))
+  await user.click(await press(/^WO.*Soap/))
+  await user.click(await press('Back'))
+  await press('New work order')
+  expect(back).not.toHaveBeenCalled()
+  await user.click(await press('Back'))
+  expect(back).toHaveBeenCalledOnce()
 })
