@@ -207,6 +207,13 @@ export const KINDS = {
   hallmarkBatch: 'shop',
   looseStone: 'shop',
   stockTake: 'shop',
+  karigarJob: 'shop',
+  jewelRepair: 'own',
+  goldScheme: 'own',
+  girviLoan: 'own',
+  diamondParcel: 'shop',
+  diamondSale: 'own',
+  diamondJob: 'own',
   // Who holds a rate counts at every till, whoever sells.
   rateLock: 'shop',
 
@@ -272,10 +279,23 @@ export const KINDS = {
   recipeUse: 'shop',
   supplierChallan: 'shop',
 
+  // Sites. What hangs on a project is found through it.
+  contractProject: 'own',
+  contractBoq: 'shop',
+  contractSettings: 'shop',
+  raBill: 'shop',
+
   // Containers that go out on a deposit.
   emptiesMove: 'own',
   travelBooking: 'own',
 
+  // Members, students and subscribers.
+  enrolment: 'own',
+  // Found by the id of their enrolment alone.
+  enrolmentFee: 'shop',
+  enrolmentPhoto: 'shop',
+  feePlan: 'shop',
+  enrolmentClass: 'shop',
   // Recharges: whoever counts the till needs all of them.
   rechargeJob: 'shop',
   rechargeMove: 'shop',
