@@ -6,7 +6,6 @@ export const gu: Readonly<Record<string, string>> = {
   'factory|Open': 'ખુલ્લો',
   Ordered: 'ઓર્ડરમાં',
   Made: 'બન્યો',
-  Labour: 'મજૂરી',
   Production: 'ઉત્પાદન',
   'Recipes (BOM)': 'રેસિપી (BOM)',
   'Work orders': 'વર્ક ઓર્ડર',

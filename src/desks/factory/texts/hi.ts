@@ -6,7 +6,6 @@ export const hi: Readonly<Record<string, string>> = {
   'factory|Open': 'खुला',
   Ordered: 'ऑर्डर में',
   Made: 'बना',
-  Labour: 'मज़दूरी',
   Production: 'उत्पादन',
   'Recipes (BOM)': 'रेसिपी (BOM)',
   'Work orders': 'वर्क ऑर्डर',

@@ -8,7 +8,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Why is this challan cancelled? Stock is put back.': 'આ ચલણ કેમ રદ કરવું છે? સ્ટોક પાછો ઉમેરાઈ જશે.',
   'write job-work challans': 'જોબ વર્કનાં ચલણ લખવાં',
   'Kind of goods': 'કેવો માલ',
-  Process: 'કામ',
+  Process: 'કયું કામ',
   'To come back by': 'ક્યાં સુધીમાં પાછો આવવાનો છે',
   'To go back by': 'ક્યાં સુધીમાં પાછો આપવાનો છે',
   'No time limit for this kind of goods': 'આવો માલ પાછો આવવાની કોઈ મર્યાદા નથી',

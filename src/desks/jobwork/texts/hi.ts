@@ -9,7 +9,7 @@ export const hi: Readonly<Record<string, string>> = {
     'यह चालान क्यों रद्द करना है? स्टॉक वापस जुड़ जाएगा।',
   'write job-work challans': 'जॉब वर्क के चालान लिखना',
   'Kind of goods': 'कैसा माल',
-  Process: 'काम',
+  Process: 'कौन सा काम',
   'To come back by': 'कब तक वापस आना है',
   'To go back by': 'कब तक वापस देना है',
   'No time limit for this kind of goods': 'ऐसे माल की वापसी की कोई सीमा नहीं',
