@@ -388,7 +388,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Grams given': 'કેટલા ગ્રામ આપ્યા',
   'In stock (fine g)': 'સ્ટોકમાં (શુદ્ધ ગ્રામ)',
   'In {0} · promised {1}': 'લીધું {0} · આપવાનો દિવસ {1}',
-  Instalments: 'ભરેલા હપ્તા',
+  Instalments: 'હપ્તા',
   'Interest % a month': 'વ્યાજ %, દર મહિને',
   'Jewellery bill no. (optional)': 'દાગીનાના બિલનો નંબર (જરૂરી નથી)',
   'Job work on gold, silver and platinum carries GST at 5 percent, on diamonds 1.5 percent, and a karigar who is not registered charges none. Set it when you start the job.':
