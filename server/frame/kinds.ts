@@ -221,6 +221,11 @@ export const KINDS = {
   fleetHire: 'shop',
   fleetUpkeep: 'shop',
 
+  // Parcels: whoever stands at the counter hands them out.
+  courierParcel: 'shop',
+  courierRemittance: 'shop',
+  courierSettings: 'shop',
+
   // Mandi.
   mandiLot: 'shop',
   mandiLotPhoto: 'shop',
