@@ -235,6 +235,15 @@ export const KINDS = {
   mandiVehicle: 'shop',
   mandiSettings: 'shop',
 
+  // A cold store and a milk collection: whoever is there writes down what comes.
+  storageLot: 'shop',
+  storageEntry: 'shop',
+  storageRent: 'shop',
+  dairySettings: 'shop',
+  dairyMilk: 'shop',
+  dairyDue: 'shop',
+  dairyCycle: 'shop',
+
   // Medicines and glasses.
   doctor: 'shop',
   prescription: 'shop',
