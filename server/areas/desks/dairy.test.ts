@@ -28,7 +28,12 @@ test('milk money pays the feed first, and a cancelled cycle gives all of it back
   const poured = []
   for (let day = 1; day <= 10; day += 1) poured.push((await pour(day)).data.id)
 
-  const feed = await make('/products', { name: 'Cattle feed', unit: 'BAG', defaultGstRateBps: 0 })
+  const feed = await make('/products', {
+    name: 'Cattle feed',
+    unit: 'BAG',
+    defaultGstRateBps: 0,
+    hsnCode: '230990',
+  })
   const lines = [{ productId: feed.id, quantity: '3', unitPricePaise: 1_400_00 }]
   const draft = await make('/invoices', {
     contactId: farmerContactId,

@@ -135,7 +135,7 @@ export function changeLot(shop: Shop, id: string, changes: Partial<Lot>): Saved<
 }
 
 /** What the lot would be with these entries has to be possible. */
-function checkStanding(shop: Shop, lot: Saved<Lot>, all: readonly Entry[]): void {
+function checkStanding(lot: Saved<Lot>, all: readonly Entry[]): void {
   const { bagsBalance } = bagsOf(all)
   if (bagsBalance < 0) refuse(409, 'MORE_THAN_INSIDE', 'So many bags are not inside.')
   const { principalPaise, interestDuePaise } = loanOn(all, lot.interestBps, '9999-12-31')
@@ -152,7 +152,7 @@ export function addEntry(shop: Shop, lotId: string, sent: NewStorageEntry): Stor
   const before = standing(entriesOf(shop, lotId))
   const entry: Entry = { ...sent, lotId, voidedAt: null, voidReason: null }
   const after = [...before, entry]
-  checkStanding(shop, lot, after)
+  checkStanding(lot, after)
   if (sent.kind === 'LOAN' && lot.loanPerBagPaise !== null) {
     const mostPaise = bagsOf(after).bagsBalance * lot.loanPerBagPaise
     if (loanOn(after, 0, '9999-12-31').principalPaise > mostPaise) {
@@ -174,7 +174,7 @@ export function voidEntry(shop: Shop, id: string, voidReason: string): StorageLo
   checkOpen(lot)
   checkYearOpen(shop, entry.onDate)
   const others = standing(entriesOf(shop, lot.id)).filter((one) => one.id !== id)
-  checkStanding(shop, lot, others)
+  checkStanding(lot, others)
   entries(shop).change(id, { voidedAt: new Date(shop.madeAt()).toISOString(), voidReason })
   return sentLot(shop, lot)
 }
