@@ -40,6 +40,7 @@ export type VoucherType =
   | 'other-income'
   | 'loan-drawdown'
   | 'loan-repayment'
+  | 'girvi'
   | 'transfer'
   | 'second-hand'
   | 'journal'
