@@ -196,7 +196,7 @@ export const LOOKED_AT_PLAIN: Readonly<Record<string, string>> = {
   Credited: 'billing/paymentState.ts sell/issued',
   Delivered: 'desks/jobs desks/laundry desks/transport documents/orders money/messaging',
   Due: 'desks/mandi desks/memberships desks/vehicles documents/purchases',
-  Entries: 'books/reports',
+  Entries: 'books/reports desks/mandi',
   Everyone: 'sell/issued',
   Everything: 'settings/account settings/team',
   Export: 'sell/bill',
@@ -204,6 +204,7 @@ export const LOOKED_AT_PLAIN: Readonly<Record<string, string>> = {
   Free: 'desks/retail sell/bill',
   From: 'books/reports desks/jobs desks/mandi desks/rentals desks/transport money/messaging money/reminders',
   Import: 'tax/returns',
+  Instalments: 'desks/memberships',
   Open: 'books/accounting desks/rooms desks/transport documents/orders masters/stock sell/counter',
   'Paid by': 'money/payments',
   Rate: 'desks/jobs desks/mandi',
@@ -213,6 +214,10 @@ export const LOOKED_AT_PLAIN: Readonly<Record<string, string>> = {
   To: 'books/reports desks/jobs desks/mandi desks/transport money/messaging',
   Value: 'books/reports documents/orders documents/purchases documents/server-bills ui/doc',
   Venue: 'desks/rentals',
+  Void: 'desks/empties desks/vehicles',
+  Booked: 'desks/rooms desks/transport desks/travel',
+  Start: 'settings/team',
+  'To pay': 'desks/mandi',
   'Walk-in': 'sell/bill sell/counter sell/till',
 }
 

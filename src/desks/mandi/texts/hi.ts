@@ -1,8 +1,9 @@
 export const hi: Readonly<Record<string, string>> = {
+  Farmers: 'किसान',
   'Loan on stored goods': 'रखे माल पर कर्ज़',
   Milk: 'दूध',
   'Storage lot': 'स्टोरेज का लॉट',
-  'Change the lot': 'लॉट बदलें',
+  'Change the lot': 'स्टोरेज का लॉट बदलें',
   'Lots of your depositors, bags in and out, rent and loans':
     'माल रखने वालों के लॉट, आई-गई बोरियाँ, किराया और कर्ज़',
   'Loans & interest': 'कर्ज़ और ब्याज',
@@ -15,7 +16,6 @@ export const hi: Readonly<Record<string, string>> = {
   'No lots here.': 'यहाँ कोई लॉट नहीं।',
   'Open a lot when a depositor brings goods: write the bags, the rent per bag and, if you lend against the stock, the loan terms.':
     'कोई माल लाए तो लॉट खोलें: बोरियाँ, हर बोरी का किराया और, माल पर कर्ज़ देते हों तो उसकी शर्तें लिखें।',
-  '{0} bags': '{0} बोरी',
   'open lots': 'लॉट खोलना',
   'change lots': 'लॉट बदलना',
   'close lots': 'लॉट बंद करना',
@@ -57,18 +57,17 @@ export const hi: Readonly<Record<string, string>> = {
   'Chamber or place': 'चैंबर या जगह',
   'Most you lend per bag': 'एक बोरी पर ज़्यादा से ज़्यादा कर्ज़',
   'Interest on a loan (% a year)': 'कर्ज़ पर ब्याज (साल का %)',
-  Bags: 'बोरियाँ',
   'Milk from your farmers, with fat and SNF, paid every ten days':
     'किसानों का दूध, फैट और SNF के साथ, हर दस दिन में भुगतान',
   'Feed & dues': 'दाना और बाकी',
-  'Payment cycles': 'भुगतान',
+  'Payment cycles': 'दस दिन का भुगतान',
   'record milk': 'दूध लिखना',
   'Type the rate per litre: this milk has no price list.':
-    'एक लीटर का रेट लिखें: इस दूध के दाम तय नहीं हैं।',
+    'एक लीटर का रेट लिखें: इस दूध की रेट लिस्ट नहीं है।',
   'Record milk': 'दूध लिखें',
   'a litre': 'एक लीटर',
   'No price list is set for this milk. Set it in Milk prices, or type the rate per litre.':
-    'इस दूध के दाम तय नहीं हैं। “दूध के दाम” में लिखें, या एक लीटर का रेट लिखें।',
+    'इस दूध की रेट लिस्ट नहीं है। “दूध के दाम” में लिखें, या एक लीटर का रेट लिखें।',
   'The rate and amount are worked out once you are back online.': 'रेट और रकम इंटरनेट आने पर निकलेगी।',
   'Keep this milk': 'यह दूध सेव करें',
   Litres: 'लीटर',
@@ -111,7 +110,7 @@ export const hi: Readonly<Record<string, string>> = {
   'change milk prices': 'दूध के दाम बदलना',
   'Milk is priced by the kilogram of fat and of SNF in it. One litre of milk weighs about 1.03 kg. Leave a milk at 0 to type the rate for each entry yourself.':
     'दूध का दाम उसके फैट और SNF के किलो से निकलता है। एक लीटर दूध करीब 1.03 किलो होता है। हर बार रेट खुद लिखना हो तो 0 रखें।',
-  'Keep the prices': 'दाम सेव करें',
+  'Keep the prices': 'दूध के दाम सेव करें',
   'Cow milk: a kg of fat': 'गाय का दूध: एक किलो फैट',
   'Cow milk: a kg of SNF': 'गाय का दूध: एक किलो SNF',
   'Buffalo milk: a kg of fat': 'भैंस का दूध: एक किलो फैट',
@@ -743,7 +742,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'took back an entry of a storage lot': 'ने स्टोरेज की एंट्री हटाई',
   'made a bill for storage': 'ने स्टोरेज का बिल बनाया',
   'closed a storage lot': 'ने स्टोरेज का लॉट बंद किया',
-  'Lot not found': 'लॉट नहीं मिला',
   'Lot {0} is closed.': 'लॉट {0} बंद है।',
   'So many bags are not inside.': 'अंदर इतनी बोरियाँ नहीं हैं।',
   'That is more than was lent.': 'यह दिए कर्ज़ से ज़्यादा है।',
@@ -760,9 +758,9 @@ export const fromServer: Readonly<Record<string, string>> = {
   'made payment cycles for milk': 'ने दूध के भुगतान बनाए',
   'paid a farmer for milk': 'ने किसान को दूध के पैसे दिए',
   'cancelled a payment cycle': 'ने दूध का भुगतान रद्द किया',
-  'Cycle not found': 'भुगतान नहीं मिला',
+  'Cycle not found': 'दूध का भुगतान नहीं मिला',
   'This milk has no price list. Type the rate per litre.':
-    'इस दूध के दाम तय नहीं हैं। एक लीटर का रेट लिखें।',
+    'इस दूध की रेट लिस्ट नहीं है। एक लीटर का रेट लिखें।',
   'This milk is in a payment cycle. Cancel the cycle first.':
     'यह दूध एक भुगतान में है। पहले वह भुगतान रद्द करें।',
   'Some of this due came off milk money already.': 'इस बाकी का कुछ हिस्सा दूध के पैसे से कट चुका है।',

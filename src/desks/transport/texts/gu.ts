@@ -36,7 +36,7 @@ export const gu: Readonly<Record<string, string>> = {
   'The rate chart cannot price this parcel.': 'રેટ ચાર્ટમાં આ પાર્સલનો ભાવ નથી.',
   'The rate chart has no such zone.': 'રેટ ચાર્ટમાં આ ઝોન નથી.',
   'The rate chart has no price for this weight.': 'રેટ ચાર્ટમાં આ વજનનો ભાવ નથી.',
-  'Book the parcel': 'પાર્સલ સેવ કરો',
+  'Book the parcel': 'પાર્સલ બુક કરી દો',
   'Delivered to {0}': '{0} ને આપ્યું',
   'Cash handed on to {0} on {1}': 'રોકડ {1} ના {0} ને આપી',
   'Consignment slip': 'પાર્સલની સ્લિપ',
@@ -688,7 +688,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'moved a parcel': 'એ પાર્સલ આગળ વધાર્યું',
   'made a bill for parcels': 'એ પાર્સલનું બિલ બનાવ્યું',
   'handed on cash of parcels': 'એ પાર્સલની રોકડ આગળ આપી',
-  'Parcel not found': 'પાર્સલ મળ્યું નથી',
   'The rate chart cannot price this parcel. Type its freight.':
     'રેટ ચાર્ટમાં આ પાર્સલનો ભાવ નથી. ભાડું લખો.',
   'Parcel {0} is not on its way any more.': 'પાર્સલ {0} હવે રસ્તામાં નથી.',

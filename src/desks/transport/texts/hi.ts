@@ -36,7 +36,7 @@ export const hi: Readonly<Record<string, string>> = {
   'The rate chart cannot price this parcel.': 'रेट चार्ट में इस पार्सल का दाम नहीं है।',
   'The rate chart has no such zone.': 'रेट चार्ट में यह ज़ोन नहीं है।',
   'The rate chart has no price for this weight.': 'रेट चार्ट में इस वज़न का दाम नहीं है।',
-  'Book the parcel': 'पार्सल सेव करें',
+  'Book the parcel': 'पार्सल बुक कर दें',
   'Delivered to {0}': '{0} को पहुँचाया',
   'Cash handed on to {0} on {1}': 'नकद {1} को {0} को दिया',
   'Consignment slip': 'पार्सल की पर्ची',
@@ -690,7 +690,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'moved a parcel': 'ने पार्सल आगे बढ़ाया',
   'made a bill for parcels': 'ने पार्सल का बिल बनाया',
   'handed on cash of parcels': 'ने पार्सल का नकद आगे दिया',
-  'Parcel not found': 'पार्सल नहीं मिला',
   'The rate chart cannot price this parcel. Type its freight.':
     'रेट चार्ट में इस पार्सल का दाम नहीं है। भाड़ा लिखें।',
   'Parcel {0} is not on its way any more.': 'पार्सल {0} अब रास्ते में नहीं है।',
