@@ -75,6 +75,10 @@ const EXAMPLES: Record<
       lines: [{ originalInvoiceLineId: lineId, additionalUnitPricePaise: 1_00 }],
     },
   ],
+  workOrder: ({ contactId, lines }) => [
+    '/manufacturing/work-orders',
+    { contactId, productId: lines[0]?.productId, quantity: '1', notes: NAME },
+  ],
   payment: ({ contactId }) => [
     '/payments',
     { contactId, payerName: NAME, source: 'CASH', amountPaise: 1_00 },

@@ -179,6 +179,12 @@ export const KINDS = {
   // Of a customer, who has to be the member's own to be asked for.
   measurements: 'shop',
 
+  // A factory: what it makes, of what and for whom, and what is with others meanwhile.
+  bom: 'shop',
+  production: 'shop',
+  workOrder: 'own',
+  jobWorkChallan: 'shop',
+
   // Vehicles, their parts and old items.
   vehicleDeal: 'own',
   vehicleEnquiry: 'own',
@@ -228,6 +234,11 @@ export const KINDS = {
   fleetHire: 'shop',
   fleetUpkeep: 'shop',
 
+  // Parcels: whoever stands at the counter hands them out.
+  courierParcel: 'shop',
+  courierRemittance: 'shop',
+  courierSettings: 'shop',
+
   // Mandi.
   mandiLot: 'shop',
   mandiLotPhoto: 'shop',
@@ -236,6 +247,15 @@ export const KINDS = {
   mandiCreditPass: 'shop',
   mandiVehicle: 'shop',
   mandiSettings: 'shop',
+
+  // A cold store and a milk collection: whoever is there writes down what comes.
+  storageLot: 'shop',
+  storageEntry: 'shop',
+  storageRent: 'shop',
+  dairySettings: 'shop',
+  dairyMilk: 'shop',
+  dairyDue: 'shop',
+  dairyCycle: 'shop',
 
   // Medicines and glasses.
   doctor: 'shop',

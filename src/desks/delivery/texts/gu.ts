@@ -170,7 +170,7 @@ export const gu: Readonly<Record<string, string>> = {
   Usual: 'રોજનો જથ્થો',
   'Usual quantity a day': 'રોજ કેટલું',
   'Usual quantity each time': 'દર વખતે કેટલું',
-  'Waiting to send': 'મોકલવાનું બાકી',
+  'Waiting to send': 'ફોન પર રોકાયું છે',
   'Weekly, on {0}': 'અઠવાડિયે એક વાર, {0}',
   'Yes, mark them': 'હા, માર્ક કરો',
   'You are offline. Changing a price needs the internet.': 'ઇન્ટરનેટ નથી. ભાવ બદલવા માટે ઇન્ટરનેટ જોઈએ.',
@@ -201,6 +201,7 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} marks waiting to send': '{0} નિશાન મોકલવાનાં બાકી',
   '{0} of {1} owe money': '{1} માંથી {0} નું બાકી',
   '{0} to collect': '{0} લેવાના',
+  'delivery|Due': 'બાકી',
   'delivery|Delivered': 'આપ્યું',
 }
 

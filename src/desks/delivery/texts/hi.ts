@@ -171,7 +171,7 @@ export const hi: Readonly<Record<string, string>> = {
   Usual: 'रोज़ की मात्रा',
   'Usual quantity a day': 'रोज़ कितना',
   'Usual quantity each time': 'हर बार कितना',
-  'Waiting to send': 'अभी भेजना है',
+  'Waiting to send': 'फ़ोन पर रुका है',
   'Weekly, on {0}': 'हफ़्ते में एक बार, {0}',
   'Yes, mark them': 'हाँ, मार्क करें',
   'You are offline. Changing a price needs the internet.':
@@ -203,6 +203,7 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} marks waiting to send': '{0} निशान भेजने बाकी',
   '{0} of {1} owe money': '{1} में से {0} का बाकी',
   '{0} to collect': '{0} लेने हैं',
+  'delivery|Due': 'बाकी',
   'delivery|Delivered': 'दे दिया',
 }
 

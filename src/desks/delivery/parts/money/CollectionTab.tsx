@@ -3,7 +3,7 @@ import { formatPaise } from '#/billing/units'
 import { Answer } from '#/desks/kit/Answer'
 import { Lines } from '#/desks/kit/Lines'
 import { useVisitState } from '#/desks/kit/useVisitState'
-import { tr, trf } from '#/i18n/tr'
+import { tr, trc, trf } from '#/i18n/tr'
 import { shareText } from '#/platform/share'
 import { Btn } from '#/ui/doc/Btn'
 import { BtnRow } from '#/ui/doc/BtnRow'
@@ -45,7 +45,7 @@ const collectionWords = (): CollectionWords => ({
   customer: tr('Customer'),
   item: tr('Item'),
   status: tr('Status'),
-  due: tr('Due'),
+  due: trc('delivery', 'Due'),
   collected: tr('Collected'),
   areaTotal: tr('Total for'),
   grandTotal: tr('Total to collect'),
