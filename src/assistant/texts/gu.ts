@@ -1,1 +1,16 @@
-export const gu: Readonly<Record<string, string>> = {}
+export const gu: Readonly<Record<string, string>> = {
+  'New job': 'નવું કામ',
+  Problem: 'શું ખરાબી છે',
+  'Promised by': 'ક્યારનો વાયદો છે',
+  'Freight payment': 'ભાડું કોણ આપશે',
+  'Enrol a member': 'મેમ્બર ઉમેરો',
+  Plan: 'પ્લાન',
+  'Starts on': 'ક્યારથી શરૂ',
+  Renew: 'રિન્યૂ કરો',
+  'Delivery customer': 'ડિલિવરી ગ્રાહક',
+  'Going out': 'ક્યારે લઈ જશે',
+  'Table order': 'ટેબલનો ઓર્ડર',
+  'Project name': 'પ્રોજેક્ટનું નામ',
+  'Contract value': 'કોન્ટ્રાક્ટની રકમ',
+  Arrival: 'માલની આવક',
+}

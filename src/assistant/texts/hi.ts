@@ -1,1 +1,16 @@
-export const hi: Readonly<Record<string, string>> = {}
+export const hi: Readonly<Record<string, string>> = {
+  'New job': 'नया काम',
+  Problem: 'क्या खराबी है',
+  'Promised by': 'कब का वादा है',
+  'Freight payment': 'भाड़ा कौन देगा',
+  'Enrol a member': 'मेंबर जोड़ें',
+  Plan: 'प्लान',
+  'Starts on': 'कब से शुरू',
+  Renew: 'रिन्यू करें',
+  'Delivery customer': 'डिलीवरी ग्राहक',
+  'Going out': 'कब ले जाएँगे',
+  'Table order': 'टेबल का ऑर्डर',
+  'Project name': 'प्रोजेक्ट का नाम',
+  'Contract value': 'ठेके की रकम',
+  Arrival: 'माल की आवक',
+}
