@@ -29,6 +29,27 @@ export const hasMapWords = (_lang: MessageLang): _lang is GuideLang => false
 /** The fixed sentence of an offer, such as "change_theme". */
 export const mapSay = (_key: string, _lang: GuideLang): string => ''
 
+/** A question as it is looked up. */
+export interface GuideQuestion {
+  readonly content: readonly string[]
+}
+
+export interface GuideHit {
+  readonly node: { readonly id: string }
+  readonly score: number
+  /** How much of the question it covers, up to 1. */
+  readonly coverage: number
+}
+
+export const readQuestion = (_message: string): GuideQuestion => ({ content: [] })
+
+/** The places that fit a question, the best first. */
+export const search = (
+  _index: GuideIndex,
+  _question: GuideQuestion,
+  _current: string | null,
+): readonly GuideHit[] => []
+
 export const answerFromMap = (
   _index: GuideIndex,
   _message: string,
@@ -41,11 +62,11 @@ export const replyForNode = (
   _context: AnswerContext,
 ): GuideReply | null => null
 
-/** Refuses a change, and shows where it can be made: at the best place for `find`. */
-export const refuseChange = (
+/** Refuses a change, and shows where it can be made: at a node of the index, where there is one. */
+export const refusalReply = (
   _index: GuideIndex,
-  _find: string,
-  _context: AnswerContext & { current: string | null },
+  _node: string | null,
+  _context: AnswerContext,
 ): GuideReply | null => null
 
 /** The rows that go with a question to the server. */

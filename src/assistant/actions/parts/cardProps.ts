@@ -60,7 +60,8 @@ export interface MadeDoc {
 }
 
 export interface MoneyCardProps extends CardProps<MoneyAction> {
-  onOpenForm: () => void
+  /** The form takes the card as it stands, with what was put right on it. */
+  onOpenForm: (asItStands: MoneyAction) => void
   onOpenDoc: (made: MadeDoc) => void
 }
 
