@@ -42,12 +42,17 @@ export interface CoachRun {
   readonly entryId: number | null
 }
 
+/** A card that the next question may change. */
+export interface OpenDraft {
+  readonly entryId: number
+  readonly prepared: PreparedAction
+}
+
 interface GuideState {
   readonly entries: readonly GuideEntry[]
   readonly isOpen: boolean
   readonly busy: boolean
-  /** The card that the next question may change. */
-  readonly draft: { readonly entryId: number; readonly prepared: PreparedAction } | null
+  readonly draft: OpenDraft | null
   /** How many numbered choices a card shows. */
   readonly choices: { readonly entryId: number; readonly count: number } | null
   /** The number that was typed for a card. */

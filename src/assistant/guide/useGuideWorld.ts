@@ -1,5 +1,5 @@
 import { useMemo, useSyncExternalStore } from 'react'
-import { AREA_GUIDES } from '#/assistant/areas'
+import { GUIDE_SCREENS } from '#/assistant/areas'
 import { screensForShop } from '#/assistant/rules/shopScreens'
 import { useConnection } from '#/store/useConnection'
 import { listedRows } from '#/trade/rules/templateFor'
@@ -10,9 +10,6 @@ import { guideShell, onGuideShell } from './guideShell'
 import type { GuideWorld } from './GuideTalk'
 
 const NONE: readonly string[] = []
-
-/** Every screen that the guide can speak of, in whatever shop. */
-const GUIDE_SCREENS = AREA_GUIDES.flatMap(({ screens }) => screens)
 
 export function useGuideWorld(): GuideWorld {
   const { online } = useConnection()

@@ -6,7 +6,7 @@ import type { GuideTalk } from '../GuideTalk'
 import { go, showStep } from './go'
 
 /** The bill of a reply that sends one to a customer. */
-export const billToShare = ({ kind, prepared }: GuideReply): string | null =>
+const billToShare = ({ kind, prepared }: GuideReply): string | null =>
   kind === 'prepare' && prepared?.action === 'share' && prepared.what === 'bill'
     ? (prepared.invoice?.id ?? null)
     : null
@@ -25,6 +25,11 @@ async function openBill(talk: GuideTalk, serverId: string, say: string): Promise
     talk.set({ coach: { steps: [step], index: 0, entryId: null } }),
   )
 }
+
+/** Whether the reply shows a way that this shop has. */
+export const canLead = (talk: GuideTalk, reply: GuideReply): boolean =>
+  billToShare(reply) !== null ||
+  (reply.kind === 'navigate' && coachSteps(reply, talk.world.screens).length > 0)
 
 /** Leads where the reply leads to. */
 export function lead(talk: GuideTalk, reply: GuideReply, id: number): void {

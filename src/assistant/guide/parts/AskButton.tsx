@@ -13,6 +13,7 @@ export function AskButton({ onPress }: { onPress: () => void }) {
   return (
     <Pressable
       role="button"
+      testID="ask-guide"
       aria-label={tr('Ask how to do anything')}
       accessibilityHint={tr('Ask where something is, or ask me to fill it in')}
       onPress={onPress}

@@ -53,5 +53,5 @@ const styles = StyleSheet.create({
     padding: 12,
     gap: 2,
   },
-  top: { alignItems: 'flex-end' },
+  top: { flexDirection: 'row', justifyContent: 'flex-end' },
 })

@@ -1,30 +1,44 @@
 import { useRef } from 'react'
-import { ScrollView, type ScrollViewInstance, StyleSheet } from 'react-native'
+import { ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native'
 import { sheetArea } from '#/ui/surfaces/SheetScroll'
 import { useGuideState } from '../GuideTalk'
 import { Entry } from './Entry'
 
-/** The questions and their answers, the newest in sight. */
+/** The questions and their answers. The newest question comes to the top, and its answer under it. */
 export function Conversation() {
   const { entries } = useGuideState()
   const scroll = useRef<ScrollViewInstance>(null)
-  const seen = useRef(0)
-  const toEnd = () => {
+  const top = useRef(0)
+  const shown = useRef<number>(undefined)
+  const newest = entries.at(-1)
+
+  function follow(): void {
     // A card that grows while it is filled in stays where it is.
-    if (seen.current === entries.length) return
-    seen.current = entries.length
-    scroll.current?.scrollToEnd({ animated: false })
+    if (!newest || shown.current === newest.id) return
+    scroll.current?.scrollTo({ y: top.current, animated: false })
+    const { reply, error, note, said } = newest
+    if (reply || error || note || said) shown.current = newest.id
   }
+
   return (
     <ScrollView
       ref={scroll}
-      onContentSizeChange={toEnd}
+      onContentSizeChange={follow}
       keyboardShouldPersistTaps="handled"
       style={[sheetArea.frame, styles.area]}
       contentContainerStyle={[sheetArea.content, styles.entries]}
     >
       {entries.map((entry) => (
-        <Entry key={entry.id} entry={entry} />
+        <View
+          key={entry.id}
+          onLayout={({ nativeEvent }) => {
+            if (entry.id !== newest?.id) return
+            top.current = nativeEvent.layout.y
+            follow()
+          }}
+        >
+          <Entry entry={entry} />
+        </View>
       ))}
     </ScrollView>
   )

@@ -7,7 +7,7 @@ import { getLang, tr } from '#/i18n/tr'
 import { Link } from '#/ui/Link'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { Words } from '#/ui/Words'
-import { act, billToShare, lead } from '../flow/act'
+import { act, canLead, lead } from '../flow/act'
 import { notWanted } from '../flow/feedback'
 import { goToScreen } from '../flow/go'
 import { guideIndex } from '../flow/guideIndex'
@@ -30,7 +30,6 @@ export function Reply({ entry, reply }: ReplyProps) {
   const { voices } = useGuideState()
   const { say, kind, figures, related = [], prepared, via } = reply
   const canSpeak = voices !== null && pickVoice(voices, replyLangOf(reply)) !== null
-  const leads = kind === 'navigate' || billToShare(reply) !== null
   return (
     <>
       <Text role="status" style={[styles.say, { color: t.textPrimary }]}>
@@ -42,7 +41,9 @@ export function Reply({ entry, reply }: ReplyProps) {
       {via === 'map' && <Words tone="quiet">{tr('Answered on this phone — no AI used.')}</Words>}
       <Choices entry={entry} reply={reply} />
       {kind === 'change' && <SettingCard entry={entry} reply={reply} />}
-      {leads && <Link label={tr('Show me again')} onPress={() => lead(talk, reply, entry.id)} />}
+      {canLead(talk, reply) && (
+        <Link label={tr('Show me again')} onPress={() => lead(talk, reply, entry.id)} />
+      )}
       {related.length > 0 && (
         <View style={styles.related}>
           <Words tone="quiet">{tr('Also see:')}</Words>
