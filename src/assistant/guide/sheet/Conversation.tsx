@@ -8,14 +8,14 @@ import { Entry } from './Entry'
 export function Conversation() {
   const { entries } = useGuideState()
   const scroll = useRef<ScrollViewInstance>(null)
-  const top = useRef(0)
+  const top = useRef<{ id: number; y: number }>(undefined)
   const shown = useRef<number>(undefined)
   const newest = entries.at(-1)
 
   function follow(): void {
     // A card that grows while it is filled in stays where it is.
-    if (!newest || shown.current === newest.id) return
-    scroll.current?.scrollTo({ y: top.current, animated: false })
+    if (!newest || shown.current === newest.id || top.current?.id !== newest.id) return
+    scroll.current?.scrollTo({ y: top.current.y, animated: false })
     const { reply, error, note, said } = newest
     if (reply || error || note || said) shown.current = newest.id
   }
@@ -33,7 +33,7 @@ export function Conversation() {
           key={entry.id}
           onLayout={({ nativeEvent }) => {
             if (entry.id !== newest?.id) return
-            top.current = nativeEvent.layout.y
+            top.current = { id: entry.id, y: nativeEvent.layout.y }
             follow()
           }}
         >
