@@ -164,7 +164,8 @@ export async function ask(talk: GuideTalk, text: string, how: HowAsked = {}): Pr
     const gotLost = isLost(error) || error instanceof NotKnown
     if (gotLost && how.waited) talk.patch(id, { said: lang, offline: match() })
     else {
-      const said = error instanceof Error ? error.message : ''
+      // What a lost request says of itself speaks of work that is kept and sent later.
+      const said = error instanceof ApiError ? error.message : ''
       talk.patch(id, { error: said || tr('Could not reach the guide. Try again.'), hits: match() })
     }
     return gotLost ? 'lost' : 'refused'

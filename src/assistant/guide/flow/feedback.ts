@@ -1,6 +1,7 @@
 import type { GuideReply } from '#/assistant/rules/guideReply'
 import type { GuideFeedback } from '#/assistant/rules/questionToServer'
 import { getLang, tr } from '#/i18n/tr'
+import { ApiError } from '#/net/errors'
 import { guideFeedback, guideUnmet } from '../client'
 import type { GuideEntry, GuideTalk } from '../GuideTalk'
 
@@ -46,7 +47,7 @@ export async function notWanted(talk: GuideTalk, { id, q }: GuideEntry): Promise
     await guideUnmet({ message: q, lang: getLang(), screen: talk.screenId })
     talk.patch(id, { noted: true })
   } catch (error) {
-    const said = error instanceof Error ? error.message : ''
+    const said = error instanceof ApiError ? error.message : ''
     talk.patch(id, { error: said || tr('Could not save that') })
   }
 }
