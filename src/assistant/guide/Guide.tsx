@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState, useSyncExternalStore } from 'react'
 import { AgentProposalsScreen } from '#/assistant/drafts/AgentProposalsScreen'
 import { loadVoices } from '#/assistant/voice/readAloud'
+import { useLang } from '#/i18n/useLang'
 import { notBuilt } from '#/shell/areaRoutes'
 import { refreshAiConsent } from '#/shell/consent/aiGate'
 import { useAiGate } from '#/shell/consent/useAiGate'
@@ -10,7 +11,7 @@ import { coachShouldClose } from './flow/go'
 import { drain } from './flow/drain'
 import { guideIndex } from './flow/guideIndex'
 import { guideShell, onGuideShell } from './guideShell'
-import { GuideTalk, InGuide, useGuideState, useTalk } from './GuideTalk'
+import { type GuideTalk, heldTalk, holdTalk, InGuide, useGuideState, useTalk } from './GuideTalk'
 import { AskButton } from './parts/AskButton'
 import { FeedbackToast } from './parts/FeedbackToast'
 import { GuideSheet } from './sheet/GuideSheet'
@@ -18,7 +19,8 @@ import { useGuideWorld } from './useGuideWorld'
 
 /** The guide over every screen: ask, and it shows, tells or prepares. */
 export function Guide() {
-  const [talk] = useState(() => new GuideTalk())
+  const [talk] = useState(heldTalk)
+  useEffect(() => () => holdTalk(talk), [talk])
   return (
     <InGuide value={talk}>
       <Over />
@@ -43,6 +45,8 @@ function Over() {
   const talk = useTalk()
   const { isOpen } = useGuideState()
   const world = useGuideWorld()
+  // The conversation stays when the language changes, and speaks the new one.
+  useLang()
   const { state: consent } = useAiGate()
   const [readsDrafts, setReadsDrafts] = useState(false)
   useEffect(() => {

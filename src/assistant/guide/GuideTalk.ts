@@ -1,4 +1,5 @@
 import { createContext, useContext, useSyncExternalStore } from 'react'
+import { forgetWithShop } from '#/store/owner/shopMemory'
 import { CardMemory } from '../actions/parts/CardMemory'
 import type { CoachStep } from '../rules/coachSteps'
 import type { GuideReply } from '../rules/guideReply'
@@ -139,6 +140,23 @@ export class GuideTalk {
   screen(id: string): GuideScreen | undefined {
     return this.world.screens.find((screen) => screen.id === id)
   }
+}
+
+let held: GuideTalk | null = null
+
+/** Another shop's books know nothing of it. */
+forgetWithShop(() => {
+  held = null
+})
+
+export const heldTalk = (): GuideTalk => held ?? new GuideTalk()
+
+/**
+ * A phone that locks has no screens, and no conversation. But while a card waits to learn whether it was
+ * booked, the conversation stays: asked anew, the same would be booked again.
+ */
+export function holdTalk(talk: GuideTalk): void {
+  held = talk.state.entries.some(({ card }) => card.unanswered.size > 0) ? talk : null
 }
 
 export const InGuide = createContext(new GuideTalk())

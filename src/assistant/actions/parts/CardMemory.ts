@@ -9,6 +9,8 @@ type Change<T> = T | ((now: T) => T)
 export class CardMemory {
   readonly #values = new Map<string, unknown>()
   readonly #listeners = new Set<() => void>()
+  /** By the button: the key of each press of which nobody knows yet what became of it. */
+  readonly unanswered = new Map<string, string>()
 
   /** @param name has one type of value on each card */
   get<T>(name: string, start: () => T): T {

@@ -50,10 +50,12 @@ it('pays once, though the answer is lost and the sheet closed meanwhile', async 
   const second = open()
   await screen.findByText('Again')
   expect(screen.getByDisplayValue('1800')).toBeTruthy()
+  answer = () => Promise.reject(new GuideSaveError('Say how much.'))
+  await second.click(screen.getByText('Save'))
   answer = async () => 'PAY-7'
   await second.click(screen.getByText('Save'))
   await screen.findByText('PAY-7')
-  expect(keys[1]).toBe(keys[0])
+  expect(new Set(keys).size).toBe(1)
 
   // What was refused has booked nothing: the next press is another one.
   answer = () => Promise.reject(new ApiError(422, 'The amount is too large'))

@@ -55,17 +55,19 @@ async function press<T>(
 ): Promise<void> {
   if (card.get('saving', idle).running !== null) return
   card.set<Saving>('saving', { running: step, problem: null })
-  const keyName = `key of ${step}`
+  const before = card.unanswered.get(step)
   let problem: CardProblem | null = null
   try {
-    const key = card.get<string | null>(keyName, () => null) ?? (await newIdempotencyKey())
-    card.set(keyName, key)
+    const key = before ?? (await newIdempotencyKey())
+    card.unanswered.set(step, key)
     const answer = await send({ online, keyed: { headers: idempotencyKey(key) } })
-    card.set(keyName, null)
+    card.unanswered.delete(step)
     done(answer)
   } catch (error) {
-    // What the phone itself refused was never sent, and a refusal of the server books nothing.
-    if (error instanceof GuideSaveError || isFinalRefusal(error)) card.set(keyName, null)
+    // A refusal of the server books nothing. One of this phone sent nothing, and leaves open what became of
+    // an earlier press.
+    const wasSent = !(error instanceof GuideSaveError)
+    if (wasSent ? isFinalRefusal(error) : !before) card.unanswered.delete(step)
     problem = problemOf(error, online)
   } finally {
     card.set<Saving>('saving', { running: null, problem })

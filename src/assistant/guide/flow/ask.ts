@@ -33,8 +33,8 @@ export interface HowAsked {
   waited?: boolean
 }
 
-/** What became of it; a question whose answer got lost may be asked again. */
-export type Asked = 'answered' | 'refused' | 'lost'
+/** What became of it. One that is still open may be asked again, as when its answer got lost. */
+export type Asked = 'answered' | 'refused' | 'open'
 
 /** A number picks a choice of the newest card; under an older one it is a question like any other. */
 function pickNumber(talk: GuideTalk, message: string): boolean {
@@ -141,7 +141,7 @@ export async function ask(talk: GuideTalk, text: string, how: HowAsked = {}): Pr
     talk.set({ entries: talk.state.entries.filter((entry) => !isSame(entry)) })
     talk.patch(id, { said: detectMessageLang(message, getLang()), offline: match() })
     await queueQuestion({ message, lang: getLang(), screen, at: Date.now() })
-    return 'lost'
+    return 'open'
   }
   talk.set({ busy: true })
   try {
@@ -158,17 +158,16 @@ export async function ask(talk: GuideTalk, text: string, how: HowAsked = {}): Pr
     take(talk, id, await askServer(talk, index, message, screen, how), how, 'ai')
     return 'answered'
   } catch (error) {
-    if (error instanceof ApiError && codeOf(error.details) === 'AI_CONSENT') {
-      setAiConsentKnown(false)
-    }
-    const gotLost = isLost(error) || error instanceof NotKnown
-    if (gotLost && how.waited) talk.patch(id, { said: lang, offline: match() })
+    const isForbidden = error instanceof ApiError && codeOf(error.details) === 'AI_CONSENT'
+    if (isForbidden) setAiConsentKnown(false)
+    const isOpen = isLost(error) || isForbidden || error instanceof NotKnown
+    if (isOpen && how.waited) talk.patch(id, { said: lang, offline: match() })
     else {
       // What a lost request says of itself speaks of work that is kept and sent later.
       const said = error instanceof ApiError ? error.message : ''
       talk.patch(id, { error: said || tr('Could not reach the guide. Try again.'), hits: match() })
     }
-    return gotLost ? 'lost' : 'refused'
+    return isOpen ? 'open' : 'refused'
   } finally {
     talk.set({ busy: false })
   }

@@ -4,15 +4,16 @@ import type { GuideTalk } from '../GuideTalk'
 import { ask } from './ask'
 import { endQuestion, queuedQuestions } from './questionQueue'
 
-let isDraining = false
+/** Whose conversation takes the answers. */
+let draining: GuideTalk | null = null
 
 /**
  * Asks what has waited for the internet, one after the other. The answers wait in the sheet, which opens
  * unless somebody is filling in a form.
  */
 export async function drain(talk: GuideTalk): Promise<void> {
-  if (isDraining) return
-  isDraining = true
+  if (draining === talk) return
+  draining = talk
   try {
     const waiting = await queuedQuestions()
     if (waiting.length === 0 || !talk.world.online) return
@@ -21,11 +22,13 @@ export async function drain(talk: GuideTalk): Promise<void> {
     if (!isFormHeld()) talk.set({ isOpen: true })
     for (const { message, screen } of waiting) {
       const became = await ask(talk, message, { waited: true, ...(screen && { screen }) })
+      // Whoever signs in anew has another conversation, which goes on from here.
+      if (draining !== talk) return
       // The signal is gone again: this one and those after it stay in the queue.
-      if (became === 'lost') return
+      if (became === 'open') return
       await endQuestion(message)
     }
   } finally {
-    isDraining = false
+    if (draining === talk) draining = null
   }
 }
