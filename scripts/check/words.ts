@@ -165,6 +165,11 @@ export const SAME_WORDS: readonly (readonly string[])[] = [
   ['Not required', 'Not needed'],
   ['Price (₹)', 'Price (Rs)'],
   ['Tyre', 'Tyres'],
+  ['Men', 'Male'],
+  ['Did not come', 'No-show'],
+  ['Salon', 'The salon desk'],
+  ['{0} due', 'owes {0}'],
+  ['Women', 'Female'],
   ['Book it anyway', 'Book anyway'],
 ]
 
@@ -177,7 +182,7 @@ export const LOOKED_AT_PLAIN: Readonly<Record<string, string>> = {
     'auth/parts desks/mandi desks/vehicles devices/labels masters/items sell/till settings/business ui/doc ui/form',
   Confirmed: 'documents/orders masters/stock',
   Credited: 'billing/paymentState.ts sell/issued',
-  Delivered: 'desks/jobs desks/transport documents/orders money/messaging',
+  Delivered: 'desks/jobs desks/laundry desks/transport documents/orders money/messaging',
   Due: 'desks/mandi desks/vehicles documents/purchases',
   Entries: 'books/reports',
   Everyone: 'sell/issued',

@@ -31,6 +31,18 @@ const EXAMPLES: Record<
   Example
 > = {
   estimate: ({ contactId, lines }) => ['/estimates', { contactId, estimateDate: DAY, lines }],
+  amcContract: ({ contactId }) => [
+    '/amc/contracts',
+    {
+      contactId,
+      siteAddress: NAME,
+      appliance: 'Lift',
+      startOn: DAY,
+      visitsPerYear: 1,
+      amountPaise: 1_00,
+      partsIncluded: true,
+    },
+  ],
   salesOrder: ({ contactId, lines }) => ['/sales-orders', { contactId, orderDate: DAY, lines }],
   advance: ({ made }) => [
     `/sales-orders/${made.salesOrder}/advance`,
