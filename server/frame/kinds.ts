@@ -270,6 +270,13 @@ export const KINDS = {
   emptiesMove: 'own',
   travelBooking: 'own',
 
+  // Members, students and subscribers.
+  enrolment: 'own',
+  // Found by the id of their enrolment alone.
+  enrolmentFee: 'shop',
+  enrolmentPhoto: 'shop',
+  feePlan: 'shop',
+  enrolmentClass: 'shop',
   // Recharges: whoever counts the till needs all of them.
   rechargeJob: 'shop',
   rechargeMove: 'shop',

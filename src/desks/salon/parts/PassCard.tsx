@@ -4,7 +4,7 @@ import { CancelWithReason } from '#/desks/kit/CancelWithReason'
 import { DeedButton } from '#/desks/kit/DeedButton'
 import { Err } from '#/desks/kit/Err'
 import { useDeed } from '#/desks/kit/useDeed'
-import { tr, trf } from '#/i18n/tr'
+import { tr, trc, trf } from '#/i18n/tr'
 import { ApiError, codeOf } from '#/net/errors'
 import type { Keyed } from '#/net/requestHeaders'
 import { Btn } from '#/ui/doc/Btn'
@@ -143,7 +143,7 @@ function Tick({ id }: { id: string }) {
       />
       <Err text={problem} />
       <Btn
-        label={isSecond ? tr('Tick another anyway') : tr('Tick off a session')}
+        label={isSecond ? tr('Tick another anyway') : trc('press', 'Tick off a session')}
         disabled={busy}
         onPress={() => void run(send)}
       />
