@@ -74,6 +74,9 @@ export const SAME_WORDS: readonly (readonly string[])[] = [
   ['Round off', 'Round-off'],
   ['Loans taken', 'Borrowings'],
   ['Everyone', 'All'],
+  ['g', 'Grams'],
+  ['Fine g', 'Fine (g)'],
+  ['Worker', 'Karigar'],
   ['Expiry', 'Exp'],
   ['Expired {0}', 'Expired on {0}'],
   ['Correct it', 'Correct'],
@@ -243,6 +246,7 @@ export const NOUNS: readonly (readonly [string, string, string])[] = [
 /** Texts that say it without the noun, or mean another thing by it. */
 export const LOOKED_AT_NOUNS: ReadonlySet<string> = new Set([
   'Samples, results and report slips',
+  'This is only a warning: the lines are saved as you typed them. Check it is not a typing slip.',
   'Your purchase bills live on the server — none of this is kept on the phone, because a payable saved here would be wrong the moment a supplier is paid from the desktop. Reconnect to see them. Billing keeps working meanwhile.',
   'No units here.',
   'A subscriber is put in one of these. Add each area once, so a spelling slip cannot split it in two.',

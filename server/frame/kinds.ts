@@ -201,6 +201,13 @@ export const KINDS = {
   hallmarkBatch: 'shop',
   looseStone: 'shop',
   stockTake: 'shop',
+  karigarJob: 'shop',
+  jewelRepair: 'own',
+  goldScheme: 'own',
+  girviLoan: 'own',
+  diamondParcel: 'shop',
+  diamondSale: 'own',
+  diamondJob: 'own',
   // Who holds a rate counts at every till, whoever sells.
   rateLock: 'shop',
 
@@ -265,6 +272,12 @@ export const KINDS = {
   combo: 'shop',
   recipeUse: 'shop',
   supplierChallan: 'shop',
+
+  // Sites. What hangs on a project is found through it.
+  contractProject: 'own',
+  contractBoq: 'shop',
+  contractSettings: 'shop',
+  raBill: 'shop',
 
   // Containers that go out on a deposit.
   emptiesMove: 'own',

@@ -134,6 +134,7 @@ const KINDS: Record<VoucherType, string> = {
   'other-income': 'Receipt',
   'loan-drawdown': 'Receipt',
   'loan-repayment': 'Payment',
+  girvi: 'Journal',
   transfer: 'Contra',
   'second-hand': 'Journal',
   journal: 'Journal',

@@ -38,6 +38,7 @@ export type VoucherType =
   | 'other-income'
   | 'loan-drawdown'
   | 'loan-repayment'
+  | 'girvi'
   | 'transfer'
   | 'second-hand'
   | 'journal'

@@ -128,6 +128,7 @@ const FLOWS: Record<CashFlowLine, readonly VoucherType[]> = {
   otherIncome: ['other-income'],
   borrowed: ['loan-drawdown'],
   repaid: ['loan-repayment'],
+  lent: ['girvi'],
   openings: ['opening-balance'],
   journals: ['journal'],
 }

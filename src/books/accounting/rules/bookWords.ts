@@ -18,6 +18,7 @@ const VOUCHER_LABEL: Readonly<Record<string, string>> = {
   'supplier-payment': trk('Payment'),
   refund: trk('Refund'),
   'sales-debit-note': trk('Debit note'),
+  girvi: trk('Girvi loan'),
   transfer: trk('Transfer'),
   'second-hand': trk('Old goods bought'),
   'opening-balance': trk('Opening balance'),
