@@ -106,7 +106,7 @@ export function BusinessCardPanel({ shop, mode = 'card' }: BusinessCardPanelProp
           <SvgPicture
             ref={picture}
             xml={svg}
-            label={isOffer ? tr('Your offer') : tr('Business card')}
+            label={isOffer ? tr('Share an offer') : tr('Business card')}
           />
         )}
       </View>
