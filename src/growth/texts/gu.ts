@@ -315,6 +315,12 @@ export const gu: Readonly<Record<string, string>> = {
   'online order|Accepted': 'લીધેલા',
   'online order|Everything': 'બધા',
   'card|Owner': 'માલિક',
+  'Your store page for customers: its link, its items and the orders from it.':
+    'ગ્રાહકો માટે તમારું સ્ટોર પેજ: તેની લિંક, આઇટમ અને તેમાંથી આવેલા ઓર્ડર.',
+  'Google reviews, birthday wishes, offer pictures, your business card and standees.':
+    'Google રિવ્યૂ, જન્મદિવસની શુભેચ્છા, ઑફરના ફોટા, તમારું બિઝનેસ કાર્ડ અને સ્ટેન્ડી.',
+  'Which outside services are connected: WhatsApp, SMS, payments, GST and backup.':
+    'બહારની કઈ સેવાઓ જોડાયેલી છે: WhatsApp, SMS, પેમેન્ટ, GST અને બૅકઅપ.',
 }
 
 /** What the server says: refusals, the words of the log, and what it tells of services. */

@@ -313,6 +313,12 @@ export const hi: Readonly<Record<string, string>> = {
   'online order|Accepted': 'लिए हुए',
   'online order|Everything': 'सभी',
   'card|Owner': 'मालिक',
+  'Your store page for customers: its link, its items and the orders from it.':
+    'ग्राहकों के लिए आपका स्टोर पेज: उसका लिंक, आइटम और उससे आए ऑर्डर।',
+  'Google reviews, birthday wishes, offer pictures, your business card and standees.':
+    'Google रिव्यू, जन्मदिन की बधाई, ऑफ़र की फोटो, आपका बिज़नेस कार्ड और स्टैंडी।',
+  'Which outside services are connected: WhatsApp, SMS, payments, GST and backup.':
+    'बाहर की कौन सी सेवाएँ जुड़ी हैं: WhatsApp, SMS, पेमेंट, GST और बैकअप।',
 }
 
 /** What the server says: refusals, the words of the log, and what it tells of services. */
