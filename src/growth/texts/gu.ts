@@ -303,8 +303,8 @@ export const gu: Readonly<Record<string, string>> = {
   'not available': 'નથી',
   'opted out': 'મેસેજની ના પાડી',
   'send greetings': 'શુભેચ્છા મોકલવા',
-  '{0} of your changes are live already. The others wait here: press Save again.':
-    'તમારા {0} ફેરફાર ચાલુ થઈ ગયા છે. બાકીના અહીં છે: ફરી સેવ કરો દબાવો.',
+  'Live already: {0}. The other changes wait here: press Save again.':
+    'ચાલુ થઈ ગયા: {0}. બાકીના ફેરફાર અહીં છે: ફરી સેવ કરો દબાવો.',
   '{0} of your items are showing online. Only the items you put in the store appear — never your whole item list.':
     'તમારી {0} આઇટમ ઑનલાઇન દેખાય છે. એ જ આઇટમ દેખાય છે જે તમે સ્ટોરમાં મૂકો છો — તમારી આખી યાદી ક્યારેય નહીં.',
   '{0} of your items is showing online. Only the items you put in the store appear — never your whole item list.':

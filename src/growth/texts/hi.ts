@@ -301,8 +301,8 @@ export const hi: Readonly<Record<string, string>> = {
   'not available': 'नहीं है',
   'opted out': 'मैसेज मना किए',
   'send greetings': 'बधाई भेजने',
-  '{0} of your changes are live already. The others wait here: press Save again.':
-    'आपके {0} बदलाव चालू हो गए हैं। बाकी यहाँ रुके हैं: फिर सेव करें दबाएँ।',
+  'Live already: {0}. The other changes wait here: press Save again.':
+    'चालू हो गए: {0}। बाकी बदलाव यहाँ रुके हैं: फिर सेव करें दबाएँ।',
   '{0} of your items are showing online. Only the items you put in the store appear — never your whole item list.':
     'आपके {0} आइटम ऑनलाइन दिख रहे हैं। वही आइटम दिखते हैं जो आप स्टोर में डालते हैं — आपकी पूरी लिस्ट कभी नहीं।',
   '{0} of your items is showing online. Only the items you put in the store appear — never your whole item list.':

@@ -105,10 +105,7 @@ export function useCatalogue(onSaved: (words: string) => void) {
 
   const someLive =
     problem && published > 0
-      ? trf(
-          '{0} of your changes are live already. The others wait here: press Save again.',
-          published,
-        )
+      ? trf('Live already: {0}. The other changes wait here: press Save again.', published)
       : ''
   return {
     rows: entries && rows,
