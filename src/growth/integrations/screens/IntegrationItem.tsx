@@ -85,40 +85,42 @@ export function IntegrationItem({ card, online, onChange, onManage }: Integratio
         </Body>
       ) : null}
       {result ? <Body style={styles.part}>{result}</Body> : null}
-      <View style={styles.buttons}>
-        {state === 'login' && manageAt && (
-          <Btn small label={tr(CARD_STATE_WORDS.login)} onPress={() => onManage(manageAt)} />
-        )}
-        {state !== 'login' && manageAt && !availableAfterRegistration && (
-          <Btn
-            small
-            ghost={!isConnected}
-            label={tr(MANAGE_WORDS[manageAt])}
-            onPress={() => onManage(manageAt)}
-          />
-        )}
-        {isConnected && (
-          <Btn
-            small
-            ghost
-            label={tr('Test')}
-            busy={busy === 'test'}
-            disabled={!online}
-            onPress={test}
-          />
-        )}
-        {isEditable(card) && (
-          <Btn
-            small
-            ghost
-            danger
-            label={tr('Disconnect')}
-            busy={busy === 'disconnect'}
-            disabled={!online}
-            onPress={disconnect}
-          />
-        )}
-      </View>
+      {(isConnected || (manageAt && !availableAfterRegistration)) && (
+        <View style={styles.buttons}>
+          {state === 'login' && manageAt && (
+            <Btn small label={tr(CARD_STATE_WORDS.login)} onPress={() => onManage(manageAt)} />
+          )}
+          {state !== 'login' && manageAt && !availableAfterRegistration && (
+            <Btn
+              small
+              ghost={!isConnected}
+              label={tr(MANAGE_WORDS[manageAt])}
+              onPress={() => onManage(manageAt)}
+            />
+          )}
+          {isConnected && (
+            <Btn
+              small
+              ghost
+              label={tr('Test')}
+              busy={busy === 'test'}
+              disabled={!online}
+              onPress={test}
+            />
+          )}
+          {isEditable(card) && (
+            <Btn
+              small
+              ghost
+              danger
+              label={tr('Disconnect')}
+              busy={busy === 'disconnect'}
+              disabled={!online}
+              onPress={disconnect}
+            />
+          )}
+        </View>
+      )}
     </Card>
   )
 }

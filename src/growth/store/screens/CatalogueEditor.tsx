@@ -1,5 +1,7 @@
+import { startTransition, useCallback, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
+import type { Product } from '#/store/records/Product'
 import { useConnection } from '#/store/useConnection'
 import { Btn } from '#/ui/compact/Btn'
 import { Field } from '#/ui/compact/Field'
@@ -22,6 +24,14 @@ export function CatalogueEditor({ onBack, onSaved }: CatalogueEditorProps) {
   const { rows, error, search, changes, priceProblem, problem, busy } = catalogue
   const count = changes.size
   const label = count === 1 ? trf('Save {0} change', count) : trf('Save {0} changes', count)
+  const { stateFor, change } = catalogue
+  const renderItem = useCallback(
+    ({ item }: { item: Product }) => {
+      const state = item.serverId ? stateFor(item.serverId) : null
+      return <CatalogueRow item={item} {...state} onChange={change} />
+    },
+    [stateFor, change],
+  )
   return (
     <ListScreen
       title={tr('Items in the store')}
@@ -30,21 +40,11 @@ export function CatalogueEditor({ onBack, onSaved }: CatalogueEditorProps) {
       data={rows ?? []}
       extraData={changes}
       keyOf={({ id }) => id}
-      renderItem={({ item }) => (
-        <CatalogueRow
-          item={item}
-          state={item.serverId ? catalogue.stateFor(item.serverId) : null}
-          onChange={(changed) => item.serverId && catalogue.change(item.serverId, changed)}
-        />
-      )}
+      renderItem={renderItem}
+      onEndReached={catalogue.showMore}
       header={
         <>
-          <Field
-            label={tr('Search your items')}
-            value={search}
-            onChangeText={catalogue.setSearch}
-            autoCorrect={false}
-          />
+          <Search onSearch={catalogue.setSearch} />
           {priceProblem ? <Note tone="danger">{priceProblem}</Note> : null}
           {problem ? <Note tone="danger">{problem}</Note> : null}
           <Btn
@@ -76,6 +76,22 @@ export function CatalogueEditor({ onBack, onSaved }: CatalogueEditorProps) {
           </Foot>
         </View>
       }
+    />
+  )
+}
+
+/** The letter is drawn at once, and what it finds as soon as there is time for it. */
+function Search({ onSearch }: { onSearch: (text: string) => void }) {
+  const [text, setText] = useState('')
+  return (
+    <Field
+      label={tr('Search your items')}
+      value={text}
+      onChangeText={(typed) => {
+        setText(typed)
+        startTransition(() => onSearch(typed))
+      }}
+      autoCorrect={false}
     />
   )
 }

@@ -1,3 +1,4 @@
+import { memo } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { formatPaise, paiseToInput } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
@@ -10,9 +11,10 @@ import { isBadPrice, type ItemState } from '../rules/catalogueChanges'
 
 interface CatalogueRowProps {
   item: Product
-  /** Null for an item that the server does not have yet. */
-  state: ItemState | null
-  onChange: (changed: Partial<ItemState>) => void
+  /** Undefined for an item that the server does not have yet. */
+  isVisible?: boolean
+  price?: string
+  onChange: (serverId: string, changed: Partial<ItemState>) => void
 }
 
 function priceLine({ sellingPricePaise }: Product, isSynced: boolean): string {
@@ -22,9 +24,15 @@ function priceLine({ sellingPricePaise }: Product, isSynced: boolean): string {
     : tr('No selling price — give an online price')
 }
 
-export function CatalogueRow({ item, state, onChange }: CatalogueRowProps) {
+export const CatalogueRow = memo(function CatalogueRow({
+  item,
+  isVisible,
+  price,
+  onChange,
+}: CatalogueRowProps) {
   const t = useTheme()
-  const { name, sellingPricePaise } = item
+  const { name, sellingPricePaise, serverId } = item
+  const change = (changed: Partial<ItemState>) => serverId && onChange(serverId, changed)
   return (
     <Card style={styles.card}>
       <View style={styles.row}>
@@ -33,17 +41,17 @@ export function CatalogueRow({ item, state, onChange }: CatalogueRowProps) {
             {name}
           </Text>
           <Text style={[styles.price, { color: t.textSecondary }]}>
-            {priceLine(item, state !== null)}
+            {priceLine(item, isVisible !== undefined)}
           </Text>
         </View>
         <Toggle
-          value={state?.isVisible ?? false}
-          onChange={(isVisible) => onChange({ isVisible })}
-          disabled={state === null}
+          value={isVisible ?? false}
+          onChange={(isOn) => change({ isVisible: isOn })}
+          disabled={isVisible === undefined}
           label={name}
         />
       </View>
-      {state && (state.isVisible || isBadPrice(state.price)) && (
+      {price !== undefined && (isVisible || isBadPrice(price)) && (
         <TextField
           t={t}
           name=""
@@ -54,13 +62,13 @@ export function CatalogueRow({ item, state, onChange }: CatalogueRowProps) {
               ? trf('Online price (blank = {0})', paiseToInput(sellingPricePaise))
               : tr('Online price in rupees')
           }
-          value={state.price}
-          onChangeText={(price) => onChange({ price })}
+          value={price}
+          onChangeText={(typed) => change({ price: typed })}
         />
       )}
     </Card>
   )
-}
+})
 
 const styles = StyleSheet.create({
   card: { marginBottom: 8, gap: 8 },

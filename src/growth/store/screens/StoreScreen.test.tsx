@@ -19,7 +19,8 @@ async function openStore() {
   /** What is in the changes that get lost on their way. */
   const lost = new Set<string>()
   vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
-    const isLost = [...lost].some((word) => String(init?.body).includes(word))
+    const text = typeof init?.body === 'string' ? init.body : ''
+    const isLost = [...lost].some((word) => text.includes(word))
     if (init?.method === 'PUT' && isLost) throw new TypeError('no line')
     return honest(url, init)
   })

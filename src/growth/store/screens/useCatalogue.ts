@@ -1,4 +1,4 @@
-import { useDeferredValue, useMemo, useState } from 'react'
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react'
 import { tr, trf } from '#/i18n/tr'
 import { eq, sortBy } from '#/store/clauses'
 import { products } from '#/store/database'
@@ -6,7 +6,8 @@ import { useQuery } from '#/store/useQuery'
 import { useHeld } from '#/ui/page/leaving'
 import { useBooking } from '#/ui/page/useBooking'
 import { useLoad } from '#/ui/page/useLoad'
-import { publishStoreCatalogue, type StoreCatalogueEntry, wholeStoreCatalogue } from '../client'
+import { useGrowing } from '#/ui/useGrowing'
+import { publishStoreCatalogue, wholeStoreCatalogue } from '../client'
 import {
   entryOf,
   isBadPrice,
@@ -21,15 +22,23 @@ const SHOWN = ['name', 'server_id', 'sync_status', 'selling_price_paise'] as con
 
 /** The search narrows the rest. */
 const MOST_ROWS = 200
+/** More than a phone shows: a key draws no more than is looked at. */
+const FIRST_ROWS = 15
 
-type Changes = ReadonlyMap<string, ItemState>
+/** By the server's id of the item. */
+type Change = [string, ItemState]
+
+const isNotIn =
+  (sent: readonly Change[]) =>
+  ([id, state]: Change): boolean =>
+    !sent.some((one) => one[0] === id && one[1] === state)
 
 /** The shop's items beside what the store has of them, and what was changed here. */
 export function useCatalogue(onSaved: (words: string) => void) {
   const items = useQuery(liveItems, [], SHOWN)
   const whole = useLoad(wholeStoreCatalogue)
   const [search, setSearch] = useState('')
-  const [changes, setChanges] = useState<Changes>(new Map())
+  const [changes, setChanges] = useState<ReadonlyMap<string, ItemState>>(new Map())
   const [published, setPublished] = useState(0)
   const letGo = useHeld(changes.size > 0 ? 'typed' : null)
   const { busy, problem, book } = useBooking({
@@ -46,9 +55,9 @@ export function useCatalogue(onSaved: (words: string) => void) {
     [items],
   )
   const byServerId = useMemo(() => new Map(items?.map((item) => [item.serverId, item])), [items])
-  // The key is drawn first, what it finds a moment later.
-  const sought = useDeferredValue(search.trim().toLowerCase())
-  const rows = useMemo(
+  const sought = search.trim().toLowerCase()
+  const [most, showMore] = useGrowing(sought, FIRST_ROWS)
+  const found = useMemo(
     () =>
       named
         ?.filter((one) => one.sought.includes(sought))
@@ -56,14 +65,27 @@ export function useCatalogue(onSaved: (words: string) => void) {
         .map(({ item }) => item),
     [named, sought],
   )
+  const rows = useMemo(() => found?.slice(0, most), [found, most])
 
-  const change = (serverId: string, changed: Partial<ItemState>) =>
-    setChanges((now) =>
-      new Map(now).set(serverId, {
-        ...(now.get(serverId) ?? stateOf(entries?.get(serverId))),
-        ...changed,
-      }),
-    )
+  // Always the same functions for the same changes: a key in the search draws no row again.
+  const change = useCallback(
+    (serverId: string, changed: Partial<ItemState>) =>
+      setChanges((now) =>
+        new Map(now).set(serverId, {
+          ...(now.get(serverId) ?? stateOf(entries?.get(serverId))),
+          ...changed,
+        }),
+      ),
+    [entries],
+  )
+  const stateFor = useCallback(
+    (serverId: string) => changes.get(serverId) ?? stateOf(entries?.get(serverId)),
+    [changes, entries],
+  )
+  const latest = useRef(changes)
+  useEffect(() => {
+    latest.current = changes
+  })
 
   const priceProblem = useMemo(() => {
     const all = [...changes]
@@ -77,28 +99,27 @@ export function useCatalogue(onSaved: (words: string) => void) {
   }, [changes, byServerId])
 
   /** What has gone out is live, also when a later part fails: only the rest is sent again. */
-  function keep(sent: readonly StoreCatalogueEntry[]): void {
+  function keep(sent: readonly Change[]): void {
     whole.setData((before = []) => {
       const all = new Map(before.map((entry) => [entry.productId, entry]))
-      for (const entry of sent) all.set(entry.productId, entry)
+      for (const [id, state] of sent) all.set(id, entryOf(id, state))
       return [...all.values()]
     })
-    setChanges((now) => {
-      const left = new Map(now)
-      for (const { productId } of sent) left.delete(productId)
-      return left
-    })
+    // What was typed while it went out stays a change.
+    setChanges((now) => new Map([...now].filter(isNotIn(sent))))
   }
 
   async function save(): Promise<void> {
     let count = published
-    const slices = slicesOf([...changes].map(([id, state]) => entryOf(id, state)))
-    for (const slice of slices) {
-      if ((await book((keyed) => publishStoreCatalogue(slice, keyed))) === null) return
+    const all = [...changes]
+    for (const slice of slicesOf(all)) {
+      const items = slice.map(([id, state]) => entryOf(id, state))
+      if ((await book((keyed) => publishStoreCatalogue(items, keyed))) === null) return
       count += slice.length
       setPublished(count)
       keep(slice)
     }
+    if ([...latest.current].some(isNotIn(all))) return
     letGo()
     onSaved(count === 1 ? trf('Saved {0} item.', count) : trf('Saved {0} items.', count))
   }
@@ -109,13 +130,14 @@ export function useCatalogue(onSaved: (words: string) => void) {
       : ''
   return {
     rows: entries && rows,
+    showMore,
     error: whole.error,
     reload: whole.reload,
     search,
     setSearch,
     changes,
     change,
-    stateFor: (serverId: string) => changes.get(serverId) ?? stateOf(entries?.get(serverId)),
+    stateFor,
     priceProblem,
     problem: [someLive, problem].filter(Boolean).join(' '),
     busy,
