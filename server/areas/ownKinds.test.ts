@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { ACCESS_PRESETS } from '#/settings/team/rules/accessPresets'
 import type { Business } from '../core/business'
+import { setRegistered } from '../core/registrations'
 import { testShop } from '../demo/testShop'
 import { chooseAccess } from '../frame/access'
 import type { OwnKind } from '../frame/kinds'
@@ -20,7 +21,9 @@ interface Given {
   made: Partial<Record<OwnKind, string>>
   lineId: string
   roomId: string
+  feePlanId: string
   serviceItemId: string
+  parcelId: string
 }
 
 type Example = (given: Given) => [path: string, body: object]
@@ -31,6 +34,18 @@ const EXAMPLES: Record<
   Example
 > = {
   estimate: ({ contactId, lines }) => ['/estimates', { contactId, estimateDate: DAY, lines }],
+  amcContract: ({ contactId }) => [
+    '/amc/contracts',
+    {
+      contactId,
+      siteAddress: NAME,
+      appliance: 'Lift',
+      startOn: DAY,
+      visitsPerYear: 1,
+      amountPaise: 1_00,
+      partsIncluded: true,
+    },
+  ],
   salesOrder: ({ contactId, lines }) => ['/sales-orders', { contactId, orderDate: DAY, lines }],
   advance: ({ made }) => [
     `/sales-orders/${made.salesOrder}/advance`,
@@ -80,6 +95,31 @@ const EXAMPLES: Record<
     '/jewellery/memos',
     { contactId, pieces: [{ description: 'Ring', netG: '4' }] },
   ],
+  jewelRepair: ({ contactId }) => [
+    '/jewellery/repairs',
+    { contactId, customerName: NAME, phone: PHONE, kind: 'REPAIR', description: 'Ring' },
+  ],
+  goldScheme: ({ contactId }) => [
+    '/jewellery/schemes',
+    { contactId, monthlyRs: '1000', months: 11 },
+  ],
+  girviLoan: ({ contactId }) => [
+    '/jewellery/girvi',
+    {
+      contactId,
+      items: [{ description: 'Chain', metal: 'GOLD', purity: '22K', weightG: '10' }],
+      principalRs: '1000',
+      ratePctMonth: '1.5',
+    },
+  ],
+  diamondSale: ({ contactId, parcelId }) => [
+    `/diamonds/parcels/${parcelId}/sell`,
+    { contactId, points: 1, ratePerCaratPaise: 100_00 },
+  ],
+  diamondJob: ({ contactId }) => [
+    '/diamonds/jobs',
+    { contactId, process: 'Polish', points: 1, ratePerCaratPaise: 100_00 },
+  ],
   consignmentNote: ({ contactId }) => [
     '/consignment-notes',
     {
@@ -110,6 +150,10 @@ const EXAMPLES: Record<
     '/auto/claims',
     { serialNo: 'B-1', productId: lines[0]?.productId, customerName: NAME },
   ],
+  enrolment: ({ contactId, feePlanId }) => [
+    '/enrolments',
+    { contactId, feePlanId, startOn: DAY, notes: NAME },
+  ],
   roomStay: ({ contactId, roomId }) => [
     '/room-stays',
     { contactId, roomId, guests: 1, checkInOn: DAY, checkOutOn: DAY },
@@ -127,6 +171,10 @@ const EXAMPLES: Record<
       commissionPaise: 0,
       passThrough: false,
     },
+  ],
+  contractProject: ({ contactId }) => [
+    '/contract-projects',
+    { contactId, name: `${NAME}, Anand`, contractValuePaise: 100_00, startOn: DAY },
   ],
   rental: ({ contactId, serviceItemId }) => [
     '/rentals',
@@ -180,7 +228,28 @@ async function colleaguesShop() {
   const night = { name: 'Room', sacCode: '996311', sellingPricePaise: 900_00 }
   const serviceItemId = (await make('/service-items', night)).id
   const roomId = (await make('/rooms', { number: '7', serviceItemId, maxGuests: 2 })).id
-  const given = { contactId, lines, made, lineId: issued.data.lines[0]!.id, roomId, serviceItemId }
+  const feePlanId = (
+    await make('/fee-plans', {
+      name: 'Monthly',
+      section: 'gym',
+      serviceItemId,
+      pricePaise: 900_00,
+      cycle: 'MONTHLY',
+    })
+  ).id
+  const lineId = issued.data.lines[0]!.id
+  const given = { contactId, lines, made, lineId, roomId, serviceItemId, feePlanId }
+  setRegistered(shop, 'girvi')
+  const parcel = { kind: 'ROUGH', points: 1000, receivedOn: DAY }
+  const given = {
+    contactId,
+    lines,
+    made,
+    lineId: issued.data.lines[0]!.id,
+    roomId,
+    serviceItemId,
+    parcelId: (await make('/diamonds/parcels', parcel)).id,
+  }
   for (const [kind, example] of Object.entries(EXAMPLES)) {
     made[kind as OwnKind] = (await make(...example(given))).id
   }

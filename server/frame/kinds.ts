@@ -211,6 +211,13 @@ export const KINDS = {
   hallmarkBatch: 'shop',
   looseStone: 'shop',
   stockTake: 'shop',
+  karigarJob: 'shop',
+  jewelRepair: 'own',
+  goldScheme: 'own',
+  girviLoan: 'own',
+  diamondParcel: 'shop',
+  diamondSale: 'own',
+  diamondJob: 'own',
   // Who holds a rate counts at every till, whoever sells.
   rateLock: 'shop',
 
@@ -276,9 +283,56 @@ export const KINDS = {
   recipeUse: 'shop',
   supplierChallan: 'shop',
 
+  // Sites. What hangs on a project is found through it.
+  contractProject: 'own',
+  contractBoq: 'shop',
+  contractSettings: 'shop',
+  raBill: 'shop',
+
   // Containers that go out on a deposit.
   emptiesMove: 'own',
   travelBooking: 'own',
+
+  // Members, students and subscribers.
+  enrolment: 'own',
+  // Found by the id of their enrolment alone.
+  enrolmentFee: 'shop',
+  enrolmentPhoto: 'shop',
+  feePlan: 'shop',
+  enrolmentClass: 'shop',
+  // Recharges: whoever counts the till needs all of them.
+  rechargeJob: 'shop',
+  rechargeMove: 'shop',
+  rechargeClose: 'shop',
+
+  // A bag is handed out by whoever stands there.
+  laundryBag: 'shop',
+  laundrySettings: 'shop',
+
+  // Yearly contracts for appliances.
+  amcContract: 'own',
+  amcVisit: 'shop',
+
+  // Guards and helpers at clients' sites.
+  manpowerContract: 'shop',
+  manpowerMonth: 'shop',
+
+  // Whoever hands out reports looks for every patient's.
+  labOrder: 'shop',
+  labSettings: 'shop',
+
+  // Clinics: any of the doctors may see a patient.
+  carePlan: 'shop',
+  careVisit: 'shop',
+  careSettings: 'shop',
+
+  // A salon: whoever stands at the desk looks after every client.
+  salonAppointment: 'shop',
+  salonSitting: 'shop',
+  salonClient: 'shop',
+  salonTier: 'shop',
+  salonService: 'shop',
+  salonPass: 'shop',
 } as const satisfies Record<string, Whose>
 
 export type Kind = keyof typeof KINDS
