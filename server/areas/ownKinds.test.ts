@@ -237,8 +237,6 @@ async function colleaguesShop() {
       cycle: 'MONTHLY',
     })
   ).id
-  const lineId = issued.data.lines[0]!.id
-  const given = { contactId, lines, made, lineId, roomId, serviceItemId, feePlanId }
   setRegistered(shop, 'girvi')
   const parcel = { kind: 'ROUGH', points: 1000, receivedOn: DAY }
   const given = {
@@ -248,6 +246,7 @@ async function colleaguesShop() {
     lineId: issued.data.lines[0]!.id,
     roomId,
     serviceItemId,
+    feePlanId,
     parcelId: (await make('/diamonds/parcels', parcel)).id,
   }
   for (const [kind, example] of Object.entries(EXAMPLES)) {
