@@ -199,6 +199,7 @@ export const LOOKED_AT_PLAIN: Readonly<Record<string, string>> = {
   Fee: 'desks/maintenance',
   Free: 'desks/retail sell/bill',
   From: 'books/reports desks/jobs desks/mandi desks/rentals desks/transport money/messaging money/reminders',
+  'Handed over': 'desks/lab growth/store',
   Import: 'tax/returns',
   Open: 'books/accounting desks/rooms desks/transport documents/orders masters/stock sell/counter',
   Owner: 'desks/transport',

@@ -118,7 +118,7 @@ export const gu: Readonly<Record<string, string>> = {
     'શુભેચ્છા મોકલવા ઇન્ટરનેટ જોઈએ: મેસેજ અને કોણે હા પાડી છે તે સર્વર પર રહે છે.',
   Grow: 'વૃદ્ધિ',
   Guides: 'રીતો',
-  'Handed over': 'આપી દીધું',
+  'online order|Handed over': 'આપી દીધું',
   'Happy customers scan a code and review you on Google. Reviews help new customers trust your shop.':
     'ખુશ ગ્રાહક કોડ સ્કેન કરીને Google પર રિવ્યૂ આપે છે. રિવ્યૂથી નવા ગ્રાહકોનો ભરોસો વધે છે.',
   'How to get more Google reviews': 'Google પર વધુ રિવ્યૂ કેવી રીતે મેળવવા',

@@ -117,7 +117,7 @@ export const hi: Readonly<Record<string, string>> = {
     'बधाई भेजने के लिए इंटरनेट चाहिए: मैसेज और किसने हाँ कही है, यह सर्वर पर रहता है।',
   Grow: 'बढ़त',
   Guides: 'तरीके',
-  'Handed over': 'दे दिया',
+  'online order|Handed over': 'दे दिया',
   'Happy customers scan a code and review you on Google. Reviews help new customers trust your shop.':
     'खुश ग्राहक कोड स्कैन करके Google पर रिव्यू देते हैं। रिव्यू से नए ग्राहकों का भरोसा बढ़ता है।',
   'How to get more Google reviews': 'Google पर ज़्यादा रिव्यू कैसे पाएँ',

@@ -1,4 +1,4 @@
-import { tr, trk } from '#/i18n/tr'
+import { trc, trk } from '#/i18n/tr'
 
 export const STORE_ORDER_STATUSES = [
   'PENDING',
@@ -87,5 +87,5 @@ export const orderWord = ({
   ...look
 }: { isPlain: boolean } & ({ word: string } | { button: string })): string => {
   const text = 'word' in look ? look.word : look.button
-  return isPlain ? text : tr(text)
+  return isPlain ? text : trc('online order', text)
 }
