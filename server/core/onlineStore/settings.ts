@@ -23,9 +23,9 @@ const START: StoreSettings = {
   minOrderPaise: 0,
 }
 
-/** A link belongs to one shop, also when two ask for it in the same moment. */
+/** Customers of all shops look for theirs here. */
 export const STORE_LINKS = `
-  CREATE UNIQUE INDEX IF NOT EXISTS store_links ON records (json_extract(data, '$.slug'))
+  CREATE INDEX IF NOT EXISTS store_links ON records (json_extract(data, '$.slug'))
     WHERE kind = 'onlineStore';
 `
 
@@ -51,8 +51,7 @@ export function saveStore(shop: Shop, changes: z.output<typeof storeInput>): Sto
   }
   const { minOrderPaise, ...always } = changes
   const given = minOrderPaise === undefined ? always : changes
-  // The first write names the link already: two stores without one would clash.
-  stores(shop).put(shop.id, given, { ...START, ...given })
+  stores(shop).put(shop.id, given, START)
   return storeOf(shop)
 }
 
@@ -63,7 +62,8 @@ export function openedStore(
 ): { shop: Shop; store: StoreSettings } | null {
   const found = house.db.row<{ business_id: string }>(
     `SELECT business_id FROM records
-     WHERE kind = 'onlineStore' AND json_extract(data, '$.slug') = :slug`,
+     WHERE kind = 'onlineStore' AND json_extract(data, '$.slug') = :slug
+     ORDER BY created_at`,
     { slug },
   )
   const shop = found && house.shop(found.business_id)
