@@ -238,6 +238,11 @@ export const KINDS = {
   fleetHire: 'shop',
   fleetUpkeep: 'shop',
 
+  // Parcels: whoever stands at the counter hands them out.
+  courierParcel: 'shop',
+  courierRemittance: 'shop',
+  courierSettings: 'shop',
+
   // Mandi.
   mandiLot: 'shop',
   mandiLotPhoto: 'shop',
@@ -246,6 +251,15 @@ export const KINDS = {
   mandiCreditPass: 'shop',
   mandiVehicle: 'shop',
   mandiSettings: 'shop',
+
+  // A cold store and a milk collection: whoever is there writes down what comes.
+  storageLot: 'shop',
+  storageEntry: 'shop',
+  storageRent: 'shop',
+  dairySettings: 'shop',
+  dairyMilk: 'shop',
+  dairyDue: 'shop',
+  dairyCycle: 'shop',
 
   // Medicines and glasses.
   doctor: 'shop',
