@@ -1,6 +1,8 @@
 import type { Again } from '#/net/keep/again'
+import { deskOf } from '#/desks/kit/Desk'
 import { type AreaRoutes, formOf, type NoInputs, notBuilt } from '#/shell/areaRoutes'
 import { addSyncSteps } from '#/store/sync/deskSteps'
+import { GarmentsScreen } from './garments/screens/GarmentsScreen'
 import { PANELS } from './pharmacy/screens/panels'
 import { PharmacyScreen } from './pharmacy/screens/PharmacyScreen'
 import { pushRxPhotos } from './rxPhotos'
@@ -28,6 +30,6 @@ export const retailRoutes: AreaRoutes<RetailInputs> = {
       />
     ),
   ),
-  garments: notBuilt,
+  garments: deskOf<RetailInputs['garments']>([], ({ tab }) => <GarmentsScreen tab={tab} />),
   loyalty: notBuilt,
 }

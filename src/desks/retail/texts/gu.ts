@@ -216,6 +216,13 @@ export const gu: Readonly<Record<string, string>> = {
     'તમારી યાદીમાં Schedule X કે NDPS ની કોઈ દવા નથી. દવામાં તેનું Schedule પસંદ કરો.',
   'Tick the batches that go back to their distributor.':
     'જે બેચ ડિસ્ટ્રિબ્યુટરને પાછી આપવાની છે તે પસંદ કરો.',
+  'Commission and sales by brand': 'કમિશન અને બ્રાન્ડ પ્રમાણે વેચાણ',
+  'Commission rates': 'કમિશન દર',
+  'By brand': 'બ્રાન્ડ પ્રમાણે',
+  'Packs and sets': 'પેક અને સેટ',
+  'Cloth rolls': 'કાપડના તાકા',
+  'Agents (dalal)': 'એજન્ટ (દલાલ)',
+  'Bales and LR book': 'ગાંસડી અને બિલ્ટી બુક',
 }
 
 /** What the server says: refusals, and the words of the log. */

@@ -215,6 +215,13 @@ export const hi: Readonly<Record<string, string>> = {
   'No Schedule X or NDPS medicine is on your list. Set the schedule on the medicine.':
     'आपकी सूची में Schedule X या NDPS की कोई दवा नहीं है। दवा में उसका Schedule चुनें।',
   'Tick the batches that go back to their distributor.': 'जो बैच डिस्ट्रीब्यूटर को लौटाने हैं, उन्हें चुनें।',
+  'Commission and sales by brand': 'कमीशन और ब्रांड के हिसाब से बिक्री',
+  'Commission rates': 'कमीशन रेट',
+  'By brand': 'ब्रांड के हिसाब से',
+  'Packs and sets': 'पैक और सेट',
+  'Cloth rolls': 'कपड़े के थान',
+  'Agents (dalal)': 'एजेंट (दलाल)',
+  'Bales and LR book': 'गाँठ और बिल्टी बुक',
 }
 
 /** What the server says: refusals, and the words of the log. */

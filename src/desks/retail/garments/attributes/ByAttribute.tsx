@@ -1,0 +1,3 @@
+export function ByAttribute() {
+  return null
+}

@@ -1,0 +1,3 @@
+export function GarmentsCommission() {
+  return null
+}

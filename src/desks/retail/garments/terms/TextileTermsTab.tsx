@@ -1,0 +1,3 @@
+export function TextileTermsTab() {
+  return null
+}
