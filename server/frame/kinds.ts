@@ -179,6 +179,11 @@ export const KINDS = {
   // Of a customer, who has to be the member's own to be asked for.
   measurements: 'shop',
 
+  // Clothes.
+  salesmanRate: 'shop',
+  salesmanPayout: 'shop',
+  termPlan: 'shop',
+
   // Vehicles, their parts and old items.
   vehicleDeal: 'own',
   vehicleEnquiry: 'own',

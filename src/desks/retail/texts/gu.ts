@@ -223,6 +223,28 @@ export const gu: Readonly<Record<string, string>> = {
   'Cloth rolls': 'કાપડના તાકા',
   'Agents (dalal)': 'એજન્ટ (દલાલ)',
   'Bales and LR book': 'ગાંસડી અને બિલ્ટી બુક',
+  'Not set': 'લખેલું નથી',
+  '{0} sold': '{0} વેચાયું',
+  '{0} returned': '{0} પરત આવ્યું',
+  'See bills': 'તેમના બિલ જુઓ',
+  'By person': 'વ્યક્તિ પ્રમાણે',
+  'By bill': 'બિલ પ્રમાણે',
+  'My commission': 'મારું કમિશન',
+  'Commission paid': 'ચૂકવેલું કમિશન',
+  'Paid so far': 'અત્યાર સુધી ચૂકવ્યું',
+  'No commission has been paid out yet.': 'હજી કોઈ કમિશન ચૂકવાયું નથી.',
+  'It is written down as an expense: Salesman commission.': 'આ ખર્ચમાં લખાય છે: સેલ્સમેન કમિશન.',
+  'No sales with a salesperson in this period.': 'આ દિવસોમાં કોઈ સેલ્સમેનનું વેચાણ નથી.',
+  'Set a commission': 'કમિશન નક્કી કરો',
+  "Person + category wins over category, which wins over the person's own rate.":
+    'વ્યક્તિ + કેટેગરીનો દર કેટેગરીના દર પહેલાં લાગે છે, અને તે વ્યક્તિના પોતાના દર પહેલાં.',
+  'Sales by Brand': 'બ્રાન્ડ પ્રમાણે વેચાણ',
+  'Sales by Season': 'સીઝન પ્રમાણે વેચાણ',
+  For: 'કોના માટે',
+  'Sales by For': 'કોના માટે, તે પ્રમાણે વેચાણ',
+  'Sales by Article no.': 'આર્ટિકલ નં. પ્રમાણે વેચાણ',
+  'Value before GST, after discounts, less goods returned or exchanged. Metres and pieces are counted apart.':
+    'GST પહેલાંની અને ડિસ્કાઉન્ટ પછીની રકમ, પરત આવેલો કે બદલેલો માલ બાદ કરીને. મીટર અને નંગ અલગ ગણાય છે.',
 }
 
 /** What the server says: refusals, and the words of the log. */
@@ -246,4 +268,5 @@ export const fromServer: Readonly<Record<string, string>> = {
     'આ રિફિલ હવે બાકી નથી: દવા ખરીદાઈ ગઈ અથવા પાછી આવી.',
   'A register needs all bills of the shop, and you see only your own. Ask the shop owner.':
     'રજિસ્ટરમાં દુકાનનાં બધાં બિલ જોઈએ, અને તમને ફક્ત તમારાં દેખાય છે. દુકાનના માલિકને પૂછો.',
+  'You see your own commission only.': 'તમે ફક્ત તમારું કમિશન જુઓ છો.',
 }

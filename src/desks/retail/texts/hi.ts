@@ -222,6 +222,28 @@ export const hi: Readonly<Record<string, string>> = {
   'Cloth rolls': 'कपड़े के थान',
   'Agents (dalal)': 'एजेंट (दलाल)',
   'Bales and LR book': 'गाँठ और बिल्टी बुक',
+  'Not set': 'लिखा नहीं है',
+  '{0} sold': '{0} बिका',
+  '{0} returned': '{0} वापस आया',
+  'See bills': 'उनके बिल देखें',
+  'By person': 'व्यक्ति के हिसाब से',
+  'By bill': 'बिल से',
+  'My commission': 'मेरा कमीशन',
+  'Commission paid': 'दिया गया कमीशन',
+  'Paid so far': 'अब तक मिला',
+  'No commission has been paid out yet.': 'अभी तक कोई कमीशन नहीं दिया गया।',
+  'It is written down as an expense: Salesman commission.': 'यह खर्च में लिखा जाता है: सेल्समैन कमीशन।',
+  'No sales with a salesperson in this period.': 'इन दिनों में किसी सेल्समैन की बिक्री नहीं।',
+  'Set a commission': 'कमीशन तय करें',
+  "Person + category wins over category, which wins over the person's own rate.":
+    'व्यक्ति + कैटेगरी का रेट कैटेगरी के रेट से पहले लगता है, और वह व्यक्ति के अपने रेट से पहले।',
+  'Sales by Brand': 'ब्रांड के हिसाब से बिक्री',
+  'Sales by Season': 'सीज़न के हिसाब से बिक्री',
+  For: 'किनके लिए',
+  'Sales by For': 'किसके लिए, उस हिसाब से बिक्री',
+  'Sales by Article no.': 'आर्टिकल नं. के हिसाब से बिक्री',
+  'Value before GST, after discounts, less goods returned or exchanged. Metres and pieces are counted apart.':
+    'GST से पहले और छूट के बाद की रकम, वापस या बदले हुए माल को घटाकर। मीटर और पीस अलग-अलग गिने जाते हैं।',
 }
 
 /** What the server says: refusals, and the words of the log. */
@@ -245,4 +267,5 @@ export const fromServer: Readonly<Record<string, string>> = {
     'यह रिफ़िल अब बाकी नहीं है: दवा खरीद ली गई या वापस आ गई।',
   'A register needs all bills of the shop, and you see only your own. Ask the shop owner.':
     'रजिस्टर में दुकान के सभी बिल चाहिए, और आपको सिर्फ़ अपने दिखते हैं। दुकान के मालिक से पूछें।',
+  'You see your own commission only.': 'आप सिर्फ़ अपना कमीशन देखते हैं।',
 }

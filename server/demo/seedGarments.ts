@@ -1,0 +1,60 @@
+import { createDraft, issueBill } from '../core/bills/bills'
+import { businessOf } from '../core/business'
+import { categories } from '../core/categories'
+import { setRate } from '../core/commission/rates'
+import { SALESMEN } from '../core/garments/salesmen'
+import { products } from '../core/items'
+import { contacts } from '../core/parties'
+import type { Shop } from '../frame/shop'
+
+const DAY_MS = 86_400_000
+
+/** Brand, season, whom it is for and article number, by the beginning of the item's name. */
+const FACTS: Readonly<Record<string, readonly [string, string, string, string]>> = {
+  'Cotton shirt': ['Sahyadri', 'Summer', 'Men', 'SH-210'],
+  'Formal trousers': ['Sahyadri', 'All year', 'Men', 'TR-118'],
+  'Round-neck T-shirt': ['Lehar', 'Summer', 'Men', 'TS-034'],
+  'Silk saree': ['Anaya', 'Wedding', 'Women', 'SR-502'],
+  'Cotton kurti': ['Anaya', 'Summer', 'Women', 'KU-104'],
+}
+
+/** Days ago, customer, item and how many of it. */
+const SALES = [
+  [8, 'Hetal Amin', 'Silk saree', '2'],
+  [5, 'Pooja Bhatt', 'Cotton kurti', '3'],
+  [1, 'Sunita Shah', 'Cotton shirt', '2'],
+] as const
+
+export function seedGarments(shop: Shop): void {
+  if (businessOf(shop).industryType !== 'garments') return
+  for (const { id, name } of products(shop).list()) {
+    const known = Object.entries(FACTS).find(([item]) => name.startsWith(item))
+    if (!known) continue
+    const [brand, season, gender, articleNo] = known[1]
+    products(shop).change(id, { brand, season, gender, articleNo })
+  }
+  seedSalesmen(shop)
+}
+
+function seedSalesmen(shop: Shop): void {
+  const salesman = shop.row<{ id: string }>(
+    "SELECT user_id AS id FROM members WHERE business_id = :business AND role = 'sales'",
+  )
+  const women = categories(shop).first({ name: 'Women' })
+  if (!salesman || !women) return
+  setRate(shop, SALESMEN, { personId: salesman.id, rateBps: 150 })
+  setRate(shop, SALESMEN, { groupId: women.id, rateBps: 200 })
+  const items = products(shop).list()
+  for (const [daysAgo, displayName, item, quantity] of SALES) {
+    const customer = contacts(shop).first({ displayName })
+    const sold = items.find(({ name }) => name.startsWith(item))
+    if (!customer || !sold) continue
+    const bill = createDraft(shop, {
+      contactId: customer.id,
+      invoiceDate: new Date(shop.db.now() - daysAgo * DAY_MS).toISOString(),
+      salespersonUserId: salesman.id,
+      lines: [{ productId: sold.id, quantity, priceIncludesTax: true }],
+    })
+    issueBill(shop, bill.id)
+  }
+}
