@@ -2,6 +2,7 @@ import { createDraft, issueBill } from '../core/bills/bills'
 import { businessOf } from '../core/business'
 import { categories } from '../core/categories'
 import { setRate } from '../core/commission/rates'
+import { savePlan } from '../core/garments/termPlans'
 import { SALESMEN } from '../core/garments/salesmen'
 import { products } from '../core/items'
 import { contacts } from '../core/parties'
@@ -33,6 +34,7 @@ export function seedGarments(shop: Shop): void {
     const [brand, season, gender, articleNo] = known[1]
     products(shop).change(id, { brand, season, gender, articleNo })
   }
+  seedPlans(shop)
   seedSalesmen(shop)
 }
 
@@ -57,4 +59,36 @@ function seedSalesmen(shop: Shop): void {
     })
     issueBill(shop, bill.id)
   }
+}
+
+/** The usual terms, and one for a hotel that pays early. */
+function seedPlans(shop: Shop): void {
+  const hotel = contacts(shop).first({ displayName: 'Hotel Sagar' })
+  savePlan(shop, null, {
+    name: 'Net 30',
+    netDays: 30,
+    earlyDays: null,
+    earlyBps: 0,
+    isDefault: true,
+    contactIds: [],
+  })
+  if (!hotel) return
+  savePlan(shop, null, {
+    name: 'Net 45, 2% in 10',
+    netDays: 45,
+    earlyDays: 10,
+    earlyBps: 200,
+    isDefault: false,
+    contactIds: [hotel.id],
+  })
+  const item = products(shop)
+    .list()
+    .find(({ name }) => name.startsWith('Cotton suiting'))
+  if (!item) return
+  const bill = createDraft(shop, {
+    contactId: hotel.id,
+    invoiceDate: new Date(shop.db.now() - 3 * DAY_MS).toISOString(),
+    lines: [{ productId: item.id, quantity: '40', priceIncludesTax: true }],
+  })
+  issueBill(shop, bill.id)
 }

@@ -183,6 +183,8 @@ export const KINDS = {
   salesmanRate: 'shop',
   salesmanPayout: 'shop',
   termPlan: 'shop',
+  // Found by the id of its bill alone.
+  billTerms: 'shop',
 
   // Vehicles, their parts and old items.
   vehicleDeal: 'own',

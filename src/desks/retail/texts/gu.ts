@@ -245,6 +245,39 @@ export const gu: Readonly<Record<string, string>> = {
   'Sales by Article no.': 'આર્ટિકલ નં. પ્રમાણે વેચાણ',
   'Value before GST, after discounts, less goods returned or exchanged. Metres and pieces are counted apart.':
     'GST પહેલાંની અને ડિસ્કાઉન્ટ પછીની રકમ, પરત આવેલો કે બદલેલો માલ બાદ કરીને. મીટર અને નંગ અલગ ગણાય છે.',
+  '+ Add a plan': '+ પ્લાન ઉમેરો',
+  'Add a plan': 'પ્લાન ઉમેરો',
+  'Change the plan': 'પ્લાન બદલો',
+  'Discount open': 'ડિસ્કાઉન્ટ હજી મળશે',
+  'till {0}': 'ડિસ્કાઉન્ટ {0} સુધી',
+  'Discount if paid early': 'વહેલું ચૂકવે તો ડિસ્કાઉન્ટ',
+  'Bills under their terms': 'બિલ, મુદત પ્રમાણે',
+  'No bill has money still to come.': 'કોઈ બિલના પૈસા આવવાના બાકી નથી.',
+  'Add a payment-terms plan to see when each bill is due.':
+    'મુદતનો પ્લાન ઉમેરો, એટલે દેખાશે કે દરેક બિલ ક્યાં સુધીમાં ચૂકવવાનું છે.',
+  'Still to come {0} · discounts open {1}': 'આવવાના બાકી {0} · હજી મળી શકે તે ડિસ્કાઉન્ટ {1}',
+  'The bill is not changed. When a customer pays early and you give the discount, raise a credit note for it from Refunds (credit note) so the GST is corrected too.':
+    'બિલ બદલાતું નથી. ગ્રાહક વહેલું ચૂકવે અને તમે ડિસ્કાઉન્ટ આપો, તો તેની ક્રેડિટ નોટ રિફંડ (ક્રેડિટ નોટ) માંથી બનાવો, જેથી GST પણ સુધરે.',
+  'Customers on this plan': 'આ પ્લાનના ગ્રાહકો',
+  'everyone else': 'બાકીના બધા',
+  'usual plan': 'સામાન્ય પ્લાન',
+  'Net days': 'દિવસની મુદત',
+  'Early payment': 'વહેલી ચુકવણી',
+  '{0}% off within {1} days': '{1} દિવસમાં ચૂકવે તો {0}% ડિસ્કાઉન્ટ',
+  'Remove the plan {0}? Old bills are not changed.': 'પ્લાન {0} કાઢી નાખવો છે? જૂના બિલ બદલાતા નથી.',
+  'change the payment terms': 'ચુકવણીની મુદત બદલવી',
+  'Say within how many days the discount is given.': 'લખો કે કેટલા દિવસમાં ચૂકવે તો ડિસ્કાઉન્ટ મળે.',
+  'Net 45, 2% in 10': '45 દિવસ, 10 દિવસમાં 2%',
+  'The usual plan for customers on no plan': 'જે ગ્રાહકોનો કોઈ પ્લાન નથી, તેમના માટે સામાન્ય પ્લાન',
+  'Save the plan': 'પ્લાન સેવ કરો',
+  'Set net days (30, 45, 60…) and, if you give one, a discount for paying early. Customers on no plan use the usual plan.':
+    'મુદતના દિવસ (30, 45, 60…) લખો, અને આપતા હો તો વહેલી ચુકવણીનું ડિસ્કાઉન્ટ. જે ગ્રાહકોનો કોઈ પ્લાન નથી, તેમને સામાન્ય પ્લાન લાગે છે.',
+  'No payment terms yet': 'હજી ચુકવણીની કોઈ મુદત નથી',
+  'Add a plan such as Net 45 with 2% off if paid in 10 days.':
+    'પ્લાન ઉમેરો, જેમ કે 45 દિવસની મુદત, અને 10 દિવસમાં ચૂકવે તો 2% ડિસ્કાઉન્ટ.',
+  'Name of the plan': 'પ્લાનનું નામ',
+  'Early payment within (days)': 'વહેલી ચુકવણી, કેટલા દિવસમાં',
+  'Discount for paying early (%)': 'વહેલી ચુકવણીનું ડિસ્કાઉન્ટ (%)',
 }
 
 /** What the server says: refusals, and the words of the log. */
@@ -269,4 +302,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'A register needs all bills of the shop, and you see only your own. Ask the shop owner.':
     'રજિસ્ટરમાં દુકાનનાં બધાં બિલ જોઈએ, અને તમને ફક્ત તમારાં દેખાય છે. દુકાનના માલિકને પૂછો.',
   'You see your own commission only.': 'તમે ફક્ત તમારું કમિશન જુઓ છો.',
+  'changed the payment terms': 'એ ચુકવણીની મુદત બદલી',
+  'Payment terms not found': 'ચુકવણીની આ મુદત મળી નથી',
 }

@@ -244,6 +244,39 @@ export const hi: Readonly<Record<string, string>> = {
   'Sales by Article no.': 'आर्टिकल नं. के हिसाब से बिक्री',
   'Value before GST, after discounts, less goods returned or exchanged. Metres and pieces are counted apart.':
     'GST से पहले और छूट के बाद की रकम, वापस या बदले हुए माल को घटाकर। मीटर और पीस अलग-अलग गिने जाते हैं।',
+  '+ Add a plan': '+ प्लान जोड़ें',
+  'Add a plan': 'प्लान जोड़ें',
+  'Change the plan': 'प्लान बदलें',
+  'Discount open': 'छूट अभी मिलेगी',
+  'till {0}': 'छूट {0} तक',
+  'Discount if paid early': 'जल्दी देने पर छूट',
+  'Bills under their terms': 'बिल, मियाद के हिसाब से',
+  'No bill has money still to come.': 'किसी बिल का पैसा आना बाकी नहीं।',
+  'Add a payment-terms plan to see when each bill is due.':
+    'मियाद का प्लान जोड़ें, तो दिखेगा कि हर बिल कब तक देना है।',
+  'Still to come {0} · discounts open {1}': 'आना बाकी {0} · छूट जो अभी मिल सकती है {1}',
+  'The bill is not changed. When a customer pays early and you give the discount, raise a credit note for it from Refunds (credit note) so the GST is corrected too.':
+    'बिल नहीं बदलता। ग्राहक जल्दी दे और आप छूट दें, तो उसका क्रेडिट नोट रिफंड (क्रेडिट नोट) से बनाएँ, ताकि GST भी ठीक हो जाए।',
+  'Customers on this plan': 'इस प्लान के ग्राहक',
+  'everyone else': 'बाकी सब',
+  'usual plan': 'आम प्लान',
+  'Net days': 'दिन की मियाद',
+  'Early payment': 'जल्दी भुगतान',
+  '{0}% off within {1} days': '{1} दिन में देने पर {0}% छूट',
+  'Remove the plan {0}? Old bills are not changed.': 'प्लान {0} हटाएँ? पुराने बिल नहीं बदलते।',
+  'change the payment terms': 'भुगतान की मियाद बदलना',
+  'Say within how many days the discount is given.': 'लिखें कि छूट कितने दिन में देने पर मिलती है।',
+  'Net 45, 2% in 10': '45 दिन, 10 दिन में 2%',
+  'The usual plan for customers on no plan': 'जिन ग्राहकों का कोई प्लान नहीं, उनके लिए आम प्लान',
+  'Save the plan': 'प्लान सेव करें',
+  'Set net days (30, 45, 60…) and, if you give one, a discount for paying early. Customers on no plan use the usual plan.':
+    'मियाद के दिन (30, 45, 60…) लिखें, और देते हों तो जल्दी भुगतान की छूट। जिन ग्राहकों का कोई प्लान नहीं, उन पर आम प्लान लगता है।',
+  'No payment terms yet': 'अभी भुगतान की कोई मियाद नहीं',
+  'Add a plan such as Net 45 with 2% off if paid in 10 days.':
+    'प्लान जोड़ें, जैसे 45 दिन की मियाद, और 10 दिन में देने पर 2% छूट।',
+  'Name of the plan': 'प्लान का नाम',
+  'Early payment within (days)': 'जल्दी भुगतान, कितने दिन में',
+  'Discount for paying early (%)': 'जल्दी भुगतान की छूट (%)',
 }
 
 /** What the server says: refusals, and the words of the log. */
@@ -268,4 +301,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'A register needs all bills of the shop, and you see only your own. Ask the shop owner.':
     'रजिस्टर में दुकान के सभी बिल चाहिए, और आपको सिर्फ़ अपने दिखते हैं। दुकान के मालिक से पूछें।',
   'You see your own commission only.': 'आप सिर्फ़ अपना कमीशन देखते हैं।',
+  'changed the payment terms': 'ने भुगतान की मियाद बदली',
+  'Payment terms not found': 'भुगतान की यह मियाद नहीं मिली',
 }
