@@ -142,6 +142,74 @@ test('points come with a paid bill and leave with the next', async () => {
   expect(await points()).toMatchObject({ earned: 10 })
 })
 
+test('points stay as they were earned, whatever the rules say later, and end when nobody uses them', async () => {
+  const { send, contactId, issue, clock, join, shop } = await open()
+  let by = send
+  const rules = (more: object) =>
+    by('PUT /loyalty/settings', {
+      enabled: true,
+      earnPoints: 1,
+      earnPerPaise: 100_00,
+      redeemValuePaise: 1_00,
+      minRedeemPoints: 0,
+      expiryDays: null,
+      ...more,
+    })
+  const later = (days: number) => {
+    clock.now += days * 86_400_000
+    by = join(shop).send
+  }
+  const sell = async (quantity: string, more: object = {}) => {
+    const invoiceDate = new Date(clock.now).toISOString()
+    const bill = await issue(quantity, { invoiceDate, ...more })
+    const paid = { source: 'UPI', amountPaise: bill.totalPaise, contactId }
+    const { data: payment } = await send<Saved<Payment>>('POST /payments', paid)
+    await send(`POST /payments/${payment.id}/allocate`, {
+      allocations: [{ invoiceId: bill.id, amountPaise: bill.totalPaise }],
+    })
+    return bill
+  }
+  const points = async () => (await by(`GET /loyalty/customers/${contactId}`)).data
+  await rules({})
+  await sell('42.6')
+  expect(await points()).toMatchObject({ balance: 42 })
+  await rules({ earnPerPaise: 200_00 })
+  await rules({ earnPerPaise: 200_00, enabled: false })
+  await sell('10')
+  await rules({ earnPerPaise: 200_00 })
+  expect(await points()).toMatchObject({ balance: 42 })
+  await sell('10')
+  expect(await points()).toMatchObject({ balance: 47 })
+
+  // A bill that was paid with points can be changed when a point is dearer by now.
+  const { id } = await sell('10', { loyaltyPointsRedeem: 7 })
+  later(0.01)
+  await rules({ redeemValuePaise: 10_00, expiryDays: 5 })
+  const changed = await by<Saved<Bill>>(`PATCH /invoices/${id}`, { notes: 'Gift' })
+  expect([changed.error, changed.data.totalPaise]).toEqual([undefined, 993_00])
+  expect(await points()).toMatchObject({ balance: 44, redeemed: 7 })
+
+  // What was earned last ends, and the oldest goes first.
+  later(0.01)
+  const invoiceDate = new Date(clock.now).toISOString()
+  const { id: unpaid } = await (async () => {
+    const line = { lines: [{ productId: changed.data.lines[0]?.productId, quantity: '10' }] }
+    const made = await by<{ id: string }>('POST /invoices', { contactId, invoiceDate, ...line })
+    await by(`POST /invoices/${made.data.id}/issue`, {})
+    return made.data
+  })()
+  later(9)
+  expect(await points()).toMatchObject({ balance: 44, pending: 10, ended: 0 })
+  const paid = { source: 'UPI', amountPaise: 1000_00, contactId }
+  const { data: payment } = await by<Saved<Payment>>('POST /payments', paid)
+  const allocations = [{ invoiceId: unpaid, amountPaise: 1000_00 }]
+  await by(`POST /payments/${payment.id}/allocate`, { allocations })
+  later(5)
+  expect(await points()).toMatchObject({ balance: 54, ended: 0 })
+  later(1)
+  expect(await points()).toMatchObject({ balance: 44, ended: 10 })
+})
+
 test('a price list prices what nobody typed a price for, by the quantity reached', async () => {
   const { shop, send, productId, bill } = await open()
   const list = priceLists(shop).add({ name: 'Wholesale', isActive: true, defaultOffBps: 500 })

@@ -3,6 +3,7 @@ import { deskOf } from '#/desks/kit/Desk'
 import { type AreaRoutes, formOf, type NoInputs, notBuilt } from '#/shell/areaRoutes'
 import { addSyncSteps } from '#/store/sync/deskSteps'
 import { GarmentsScreen } from './garments/screens/GarmentsScreen'
+import { LoyaltyScreen } from './offers/loyalty/LoyaltyScreen'
 import { PANELS } from './pharmacy/screens/panels'
 import { PharmacyScreen } from './pharmacy/screens/PharmacyScreen'
 import { pushRxPhotos } from './rxPhotos'
@@ -31,5 +32,5 @@ export const retailRoutes: AreaRoutes<RetailInputs> = {
     ),
   ),
   garments: deskOf<RetailInputs['garments']>([], ({ tab }) => <GarmentsScreen tab={tab} />),
-  loyalty: notBuilt,
+  loyalty: deskOf<RetailInputs['loyalty']>([], () => <LoyaltyScreen />),
 }
