@@ -1,8 +1,9 @@
 import type { Again } from '#/net/keep/again'
 import { deskOf } from '#/desks/kit/Desk'
-import { type AreaRoutes, formOf, type NoInputs, notBuilt } from '#/shell/areaRoutes'
+import { type AreaRoutes, formOf, type NoInputs } from '#/shell/areaRoutes'
 import { addSyncSteps } from '#/store/sync/deskSteps'
 import { GarmentsScreen } from './garments/screens/GarmentsScreen'
+import { ExchangeScreen } from './offers/exchange/ExchangeScreen'
 import { LoyaltyScreen } from './offers/loyalty/LoyaltyScreen'
 import { PANELS } from './pharmacy/screens/panels'
 import { PharmacyScreen } from './pharmacy/screens/PharmacyScreen'
@@ -19,7 +20,9 @@ export interface RetailInputs {
 }
 
 export const retailRoutes: AreaRoutes<RetailInputs> = {
-  exchange: notBuilt,
+  exchange: deskOf<RetailInputs['exchange']>([], ({ serverInvoiceId }) => (
+    <ExchangeScreen serverInvoiceId={serverInvoiceId} />
+  )),
   pharmacy: formOf(
     PANELS.flatMap(({ writes = [] }) => writes),
     ({ inputs: { tab, again }, shell }) => (

@@ -331,6 +331,29 @@ export const gu: Readonly<Record<string, string>> = {
   'Buy N at ₹Z': 'N નો ભાવ ₹Z',
   Buy: 'ખરીદો',
   'For ₹ (together)': 'બધાનો ભાવ ₹',
+  'Goods back (credit note)': 'પરત આવેલો માલ (ક્રેડિટ નોટ)',
+  'Already paid, moved to the new bill': 'અગાઉ ચૂકવેલા, નવા બિલમાં ગયા',
+  'Give back to the customer': 'ગ્રાહકને પાછા આપો',
+  'Customer pays now': 'ગ્રાહક હમણાં ચૂકવશે',
+  'exchange goods': 'માલ બદલવો',
+  'Why is it coming back?': 'માલ કેમ પરત આવે છે?',
+  'Exchange done': 'એક્સચેન્જ થઈ ગયું',
+  'Goods back and new goods on one bill': 'જૂનો માલ પરત, નવો માલ એક જ વારમાં',
+  'An exchange needs the internet — it makes a credit note and a new bill together.':
+    'એક્સચેન્જ માટે ઇન્ટરનેટ જોઈએ. તેમાં ક્રેડિટ નોટ અને નવું બિલ સાથે બને છે.',
+  'Coming back (about)': 'પરત આવે છે (આશરે)',
+  'Going out (estimate)': 'જતો માલ (અંદાજ)',
+  'The exact figures come from the GST engine when you press Exchange. Money already paid on the old bill counts.':
+    'ચોક્કસ રકમ એક્સચેન્જ દબાવો ત્યારે આવે છે, GST ના હિસાબે. જૂના બિલ પર ચૂકવેલા પૈસા ગણાય છે.',
+  'Give back (about)': 'પાછા આપવાના (આશરે)',
+  'Customer pays (about)': 'ગ્રાહક ચૂકવશે (આશરે)',
+  'Even exchange — nothing to pay': 'સરખું એક્સચેન્જ, કંઈ ચૂકવવાનું નથી',
+  'Coming back': 'પરત આવતો માલ',
+  'Sold {0} · {1}': '{0} વેચાયું · {1}',
+  'Quantity of {0} coming back': '{0} કેટલું પરત આવે છે',
+  'Going out': 'જતો માલ',
+  'Pick what comes back and what goes out': 'પસંદ કરો કે શું પરત આવે છે અને શું જાય છે',
+  'Type the quantity, like 1 or 2.5.': 'જથ્થો લખો, જેમ કે 1 કે 2.5.',
 }
 
 /** What the server says: refusals, and the words of the log. */
@@ -357,4 +380,5 @@ export const fromServer: Readonly<Record<string, string>> = {
   'You see your own commission only.': 'તમે ફક્ત તમારું કમિશન જુઓ છો.',
   'changed the payment terms': 'એ ચુકવણીની મુદત બદલી',
   'Payment terms not found': 'ચુકવણીની આ મુદત મળી નથી',
+  'exchanged goods of a bill': 'એ બિલનો માલ બદલ્યો',
 }

@@ -329,6 +329,29 @@ export const hi: Readonly<Record<string, string>> = {
   'Buy N at ₹Z': 'N का दाम ₹Z',
   Buy: 'खरीदें',
   'For ₹ (together)': 'सबका दाम ₹',
+  'Goods back (credit note)': 'वापस आया माल (क्रेडिट नोट)',
+  'Already paid, moved to the new bill': 'पहले दिया हुआ, नए बिल में गया',
+  'Give back to the customer': 'ग्राहक को लौटाएँ',
+  'Customer pays now': 'ग्राहक अभी देगा',
+  'exchange goods': 'माल बदलना',
+  'Why is it coming back?': 'माल क्यों वापस आ रहा है?',
+  'Exchange done': 'एक्सचेंज हो गया',
+  'Goods back and new goods on one bill': 'पुराना माल वापस, नया माल एक ही बार में',
+  'An exchange needs the internet — it makes a credit note and a new bill together.':
+    'एक्सचेंज के लिए इंटरनेट चाहिए। इसमें क्रेडिट नोट और नया बिल साथ बनते हैं।',
+  'Coming back (about)': 'वापस आ रहा (लगभग)',
+  'Going out (estimate)': 'जा रहा माल (अंदाज़ा)',
+  'The exact figures come from the GST engine when you press Exchange. Money already paid on the old bill counts.':
+    'सही रकम एक्सचेंज दबाने पर आती है, GST के हिसाब से। पुराने बिल पर दिया हुआ पैसा गिना जाता है।',
+  'Give back (about)': 'लौटाना है (लगभग)',
+  'Customer pays (about)': 'ग्राहक देगा (लगभग)',
+  'Even exchange — nothing to pay': 'बराबर का एक्सचेंज, कुछ देना नहीं',
+  'Coming back': 'वापस आ रहा माल',
+  'Sold {0} · {1}': '{0} बिका · {1}',
+  'Quantity of {0} coming back': '{0} कितना वापस आ रहा है',
+  'Going out': 'जा रहा माल',
+  'Pick what comes back and what goes out': 'चुनें कि क्या वापस आ रहा है और क्या जा रहा है',
+  'Type the quantity, like 1 or 2.5.': 'मात्रा लिखें, जैसे 1 या 2.5।',
 }
 
 /** What the server says: refusals, and the words of the log. */
@@ -355,4 +378,5 @@ export const fromServer: Readonly<Record<string, string>> = {
   'You see your own commission only.': 'आप सिर्फ़ अपना कमीशन देखते हैं।',
   'changed the payment terms': 'ने भुगतान की मियाद बदली',
   'Payment terms not found': 'भुगतान की यह मियाद नहीं मिली',
+  'exchanged goods of a bill': 'ने बिल का माल बदला',
 }
