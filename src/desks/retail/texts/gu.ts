@@ -354,6 +354,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Going out': 'જતો માલ',
   'Pick what comes back and what goes out': 'પસંદ કરો કે શું પરત આવે છે અને શું જાય છે',
   'Type the quantity, like 1 or 2.5.': 'જથ્થો લખો, જેમ કે 1 કે 2.5.',
+  'Remove this credit?': 'આ ક્રેડિટ કાઢી નાખવી છે?',
 }
 
 /** What the server says: refusals, and the words of the log. */

@@ -352,6 +352,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Going out': 'जा रहा माल',
   'Pick what comes back and what goes out': 'चुनें कि क्या वापस आ रहा है और क्या जा रहा है',
   'Type the quantity, like 1 or 2.5.': 'मात्रा लिखें, जैसे 1 या 2.5।',
+  'Remove this credit?': 'यह क्रेडिट हटाएँ?',
 }
 
 /** What the server says: refusals, and the words of the log. */
