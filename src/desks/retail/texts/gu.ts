@@ -355,6 +355,10 @@ export const gu: Readonly<Record<string, string>> = {
   'Pick what comes back and what goes out': 'પસંદ કરો કે શું પરત આવે છે અને શું જાય છે',
   'Type the quantity, like 1 or 2.5.': 'જથ્થો લખો, જેમ કે 1 કે 2.5.',
   'Remove this credit?': 'આ ક્રેડિટ કાઢી નાખવી છે?',
+  'Salesman commission, sales by brand, packs, cloth rolls, agents, bales and payment terms of a clothes shop.':
+    'કપડાંની દુકાનનું સેલ્સમેન કમિશન, બ્રાન્ડ પ્રમાણે વેચાણ, પેક, તાકા, એજન્ટ, ગાંસડી અને ચુકવણીની મુદત.',
+  'Points on paid bills, coupon codes, and offers such as buy 2, get 1 free.':
+    'ચૂકવાયેલા બિલ પર પોઇન્ટ, કૂપન કોડ, અને ઑફર, જેમ કે 2 ખરીદો, 1 મફત.',
 }
 
 /** What the server says: refusals, and the words of the log. */

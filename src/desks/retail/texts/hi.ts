@@ -353,6 +353,10 @@ export const hi: Readonly<Record<string, string>> = {
   'Pick what comes back and what goes out': 'चुनें कि क्या वापस आ रहा है और क्या जा रहा है',
   'Type the quantity, like 1 or 2.5.': 'मात्रा लिखें, जैसे 1 या 2.5।',
   'Remove this credit?': 'यह क्रेडिट हटाएँ?',
+  'Salesman commission, sales by brand, packs, cloth rolls, agents, bales and payment terms of a clothes shop.':
+    'कपड़े की दुकान का सेल्समैन कमीशन, ब्रांड के हिसाब से बिक्री, पैक, थान, एजेंट, गाँठ और भुगतान की मियाद।',
+  'Points on paid bills, coupon codes, and offers such as buy 2, get 1 free.':
+    'चुके हुए बिल पर पॉइंट, कूपन कोड, और ऑफ़र, जैसे 2 खरीदें, 1 मुफ़्त।',
 }
 
 /** What the server says: refusals, and the words of the log. */

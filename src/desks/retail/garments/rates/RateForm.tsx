@@ -60,7 +60,7 @@ export function RateForm() {
   return (
     <>
       <Section>{tr('Set a commission')}</Section>
-      <Card gap={4}>
+      <Card gap={8}>
         <Body dim>
           {tr("Person + category wins over category, which wins over the person's own rate.")}
         </Body>

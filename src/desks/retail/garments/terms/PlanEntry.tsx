@@ -2,7 +2,6 @@ import { DeedButton } from '#/desks/kit/DeedButton'
 import { Entry } from '#/desks/kit/Entry'
 import { tr, trf } from '#/i18n/tr'
 import { useConnection } from '#/store/useConnection'
-import { BtnRow } from '#/ui/doc/BtnRow'
 import { KV } from '#/ui/doc/KV'
 import { dotted } from '#/ui/dotted'
 import { removeTermPlan, type TermPlan } from './client'
@@ -23,13 +22,7 @@ export function PlanEntry({ plan }: { plan: TermPlan }) {
       what={`${netDays} ${tr('Net days')}`}
       label={tr('Edit')}
       form={online && <PlanForm plan={plan} />}
-    >
-      <KV
-        label={tr('Early payment')}
-        value={earlyDays ? trf('{0}% off within {1} days', earlyBps / 100, earlyDays) : '—'}
-      />
-      <KV label={tr('Customers')} value={customersOf(plan)} />
-      <BtnRow>
+      more={
         <DeedButton
           kind="danger"
           label={tr('Remove')}
@@ -39,7 +32,13 @@ export function PlanEntry({ plan }: { plan: TermPlan }) {
           doing={tr('change the payment terms')}
           send={() => removeTermPlan(id)}
         />
-      </BtnRow>
+      }
+    >
+      <KV
+        label={tr('Early payment')}
+        value={earlyDays ? trf('{0}% off within {1} days', earlyBps / 100, earlyDays) : '—'}
+      />
+      <KV label={tr('Customers')} value={customersOf(plan)} />
     </Entry>
   )
 }

@@ -3,13 +3,15 @@ import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { useKeptSeller } from '#/billing/useSeller'
 import { ReasonField } from '#/documents/sales/credit/parts/ReasonField'
 import { tr } from '#/i18n/tr'
+import { useBillingPrefs } from '#/settings/business/useBillingPrefs'
 import { comingBackPaise, goingOutPaise } from '../../rules/exchange'
 import { type ExchangeResult, postExchange, type ServerBill } from './client'
 import { EXCHANGE, type TypedGoods } from './fields'
 import { Figures } from './Figures'
 import { GoodsBack } from './GoodsBack'
 import { GoodsOut } from './GoodsOut'
-import { useGoodsOut } from './useGoodsOut'
+import { goodsProblem, pricedOut, rateWords } from './goodsOut'
+import { useItemsOut } from './useItemsOut'
 
 interface ExchangeFormProps {
   bill: ServerBill
@@ -28,12 +30,14 @@ const linesBack = ({ lines }: ServerBill, rows: readonly TypedGoods[]) =>
 
 export function ExchangeForm({ bill, onDone }: ExchangeFormProps) {
   const seller = useKeptSeller()
+  const isTaxInPrice = useBillingPrefs()?.priceIncludesTaxDefault ?? false
+  const { itemOf, follow } = useItemsOut()
   const form = useDeskForm({
     sends: 'POST /exchanges',
     record: bill.id,
     fields: EXCHANGE,
     doing: tr('exchange goods'),
-    check: () => goods.problem,
+    check: ({ out }) => goodsProblem(out ?? [], itemOf),
     send: ({ back, out, reason }, keyed) =>
       postExchange(
         {
@@ -42,7 +46,7 @@ export function ExchangeForm({ bill, onDone }: ExchangeFormProps) {
           newBill: {
             contactId: bill.contactId,
             lines: out.map(({ id, quantity }) => ({
-              productId: goods.serverIdOf(id),
+              productId: itemOf(id)?.serverId ?? '',
               quantity: quantity.trim(),
             })),
           },
@@ -51,10 +55,10 @@ export function ExchangeForm({ bill, onDone }: ExchangeFormProps) {
         keyed,
       ),
     tell: ({ invoice }) => invoice.invoiceNumber ?? '',
-    onSaved: onDone,
+    onSaved: (result) => onDone(result),
   })
   const [back, reason, out] = [form.of('back'), form.of('reason'), form.of('out')]
-  const goods = useGoodsOut(out.value)
+  follow(out.value)
   const evenTax =
     bill.documentType === 'TAX_INVOICE' && seller?.stateCode === bill.placeOfSupplyStateCode
   return (
@@ -74,9 +78,9 @@ export function ExchangeForm({ bill, onDone }: ExchangeFormProps) {
       <GoodsOut value={out.value} onChange={out.onChange} disabled={form.busy} />
       <Figures
         backPaise={comingBackPaise(bill.lines, typedOf(back.value))}
-        outPaise={goingOutPaise(goods.priced, evenTax)}
+        outPaise={goingOutPaise(pricedOut(out.value, itemOf, isTaxInPrice), evenTax)}
         unpaidPaise={bill.balanceDuePaise}
-        rateWords={goods.rateWords}
+        rateWords={rateWords(out.value, itemOf)}
       />
       <FormFoot form={form} label={tr('Exchange')} />
     </>

@@ -1,6 +1,7 @@
 import { Answer } from '#/desks/kit/Answer'
 import { Boxes } from '#/desks/kit/Boxes'
 import { FormFoot } from '#/desks/kit/FormFoot'
+import { TextBox } from '#/desks/kit/TextBox'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { tr } from '#/i18n/tr'
 import { alert } from '#/platform/alert'
@@ -39,12 +40,14 @@ function RulesForm({ settings }: { settings: LoyaltySettings }) {
   })
   const { label, value, onChange } = form.of('enabled')
   return (
-    <Card>
+    <Card gap={4}>
       <ToggleRow first label={label} value={value ?? false} onChange={onChange} />
       <Boxes
         of={form}
-        names={['earnPoints', 'earnPerPaise', 'redeemValuePaise', 'minRedeemPoints', 'expiryDays']}
+        names={['earnPoints', 'earnPerPaise', 'redeemValuePaise', 'minRedeemPoints']}
       />
+      {/* Too long a question to stand in its box. */}
+      <TextBox {...form.of('expiryDays')} example="" />
       <Body dim>
         {tr(
           'Points used on a bill come off BEFORE GST, like a discount — so the GST on that bill is less too. A bill earns points once it is fully paid.',
