@@ -4,7 +4,7 @@ import { tr, trf } from '#/i18n/tr'
 import { Card } from '#/ui/doc/Card'
 import { Input } from '#/ui/doc/Input'
 import { Body } from '#/ui/page/Body'
-import { Section } from '#/ui/page/Section'
+import { Section } from '#/ui/doc/Section'
 import { type BilledLine, comesBack } from '../../rules/exchange'
 import type { TypedGoods } from './fields'
 

@@ -9,7 +9,7 @@ import { BtnRow } from '#/ui/doc/BtnRow'
 import { Card } from '#/ui/doc/Card'
 import { Input } from '#/ui/doc/Input'
 import { Body } from '#/ui/page/Body'
-import { Section } from '#/ui/page/Section'
+import { Section } from '#/ui/doc/Section'
 import type { TypedGoods } from './fields'
 
 interface GoodsOutProps {
