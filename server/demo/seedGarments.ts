@@ -5,6 +5,7 @@ import { setRate } from '../core/commission/rates'
 import { savePlan } from '../core/garments/termPlans'
 import { SALESMEN } from '../core/garments/salesmen'
 import { products } from '../core/items'
+import { schemesNow } from '../core/offers'
 import { contacts } from '../core/parties'
 import type { Shop } from '../frame/shop'
 
@@ -34,8 +35,39 @@ export function seedGarments(shop: Shop): void {
     const [brand, season, gender, articleNo] = known[1]
     products(shop).change(id, { brand, season, gender, articleNo })
   }
+  const cloth = suiting(shop)
+  if (cloth) products(shop).change(cloth.id, { unit: 'MTR', brand: 'Sahyadri' })
   seedPlans(shop)
   seedSalesmen(shop)
+}
+
+/** The cloth that is sold by the metre. */
+const suiting = (shop: Shop) =>
+  products(shop)
+    .list()
+    .find(({ name }) => name.startsWith('Cotton suiting'))
+
+/** Three shirts at the price of their offer, so that its report has something to tell. */
+export function seedOfferSale(shop: Shop): void {
+  const customer = contacts(shop).first({ displayName: 'Kavita Nair' })
+  const [offer] = schemesNow(shop)
+  if (businessOf(shop).industryType !== 'garments' || !customer || !offer) return
+  const price = products(shop).get(offer.productId).sellingPricePaise ?? 0
+  const discountPaise = Number(offer.buyQty) * price - (offer.bundlePricePaise ?? 0)
+  const bill = createDraft(shop, {
+    contactId: customer.id,
+    invoiceDate: new Date(shop.db.now() - DAY_MS).toISOString(),
+    lines: [
+      {
+        productId: offer.productId,
+        quantity: offer.buyQty,
+        schemeId: offer.id,
+        priceIncludesTax: true,
+        discountPaise,
+      },
+    ],
+  })
+  issueBill(shop, bill.id)
 }
 
 function seedSalesmen(shop: Shop): void {
@@ -81,9 +113,7 @@ function seedPlans(shop: Shop): void {
     isDefault: false,
     contactIds: [hotel.id],
   })
-  const item = products(shop)
-    .list()
-    .find(({ name }) => name.startsWith('Cotton suiting'))
+  const item = suiting(shop)
   if (!item) return
   const bill = createDraft(shop, {
     contactId: hotel.id,

@@ -17,6 +17,7 @@ import { contacts } from '../../core/parties'
 import { doctors } from '../../core/pharmacy/doctors'
 import { saltOf } from '../../core/pharmacy/medicines'
 import { onHand, signedQuantity } from '../../core/stock'
+import { seedOfferSale } from '../../demo/seedGarments'
 import { seedPharmacy } from '../../demo/seedPharmacy'
 import * as garments from '../../core/reports/trade/garments'
 import { tradeReports } from '../../core/reports/trade/tradeReports'
@@ -198,6 +199,7 @@ export const answers = area({
       if (scheme) schemes(shop).add({ ...scheme.terms, productId: id, isActive: true })
     }
     saveLoyalty(shop, { ...loyaltyOf(shop), enabled: true })
+    seedOfferSale(shop)
     for (const [name, regNo] of DOCTORS) {
       doctors(shop).add({ name, regNo, clinic: null, phone: null, commissionBps: null })
     }
