@@ -20,6 +20,7 @@ interface Given {
   made: Partial<Record<OwnKind, string>>
   lineId: string
   roomId: string
+  feePlanId: string
   serviceItemId: string
 }
 
@@ -31,6 +32,18 @@ const EXAMPLES: Record<
   Example
 > = {
   estimate: ({ contactId, lines }) => ['/estimates', { contactId, estimateDate: DAY, lines }],
+  amcContract: ({ contactId }) => [
+    '/amc/contracts',
+    {
+      contactId,
+      siteAddress: NAME,
+      appliance: 'Lift',
+      startOn: DAY,
+      visitsPerYear: 1,
+      amountPaise: 1_00,
+      partsIncluded: true,
+    },
+  ],
   salesOrder: ({ contactId, lines }) => ['/sales-orders', { contactId, orderDate: DAY, lines }],
   advance: ({ made }) => [
     `/sales-orders/${made.salesOrder}/advance`,
@@ -110,6 +123,10 @@ const EXAMPLES: Record<
     '/auto/claims',
     { serialNo: 'B-1', productId: lines[0]?.productId, customerName: NAME },
   ],
+  enrolment: ({ contactId, feePlanId }) => [
+    '/enrolments',
+    { contactId, feePlanId, startOn: DAY, notes: NAME },
+  ],
   roomStay: ({ contactId, roomId }) => [
     '/room-stays',
     { contactId, roomId, guests: 1, checkInOn: DAY, checkOutOn: DAY },
@@ -180,7 +197,17 @@ async function colleaguesShop() {
   const night = { name: 'Room', sacCode: '996311', sellingPricePaise: 900_00 }
   const serviceItemId = (await make('/service-items', night)).id
   const roomId = (await make('/rooms', { number: '7', serviceItemId, maxGuests: 2 })).id
-  const given = { contactId, lines, made, lineId: issued.data.lines[0]!.id, roomId, serviceItemId }
+  const feePlanId = (
+    await make('/fee-plans', {
+      name: 'Monthly',
+      section: 'gym',
+      serviceItemId,
+      pricePaise: 900_00,
+      cycle: 'MONTHLY',
+    })
+  ).id
+  const lineId = issued.data.lines[0]!.id
+  const given = { contactId, lines, made, lineId, roomId, serviceItemId, feePlanId }
   for (const [kind, example] of Object.entries(EXAMPLES)) {
     made[kind as OwnKind] = (await make(...example(given))).id
   }

@@ -237,6 +237,7 @@ export const RATES: readonly (readonly [CodeKind, string, number, string])[] = [
   ['SAC', '998821', 500, 'Tailoring and textile job work'],
   ['SAC', '9991', 0, 'Government services'],
   ['SAC', '9992', 0, 'Education'],
+  ['SAC', '999293', 1800, 'Coaching and training'],
   ['SAC', '9993', 0, 'Health care'],
   ['SAC', '9994', 1800, 'Waste collection'],
   ['SAC', '9996', 1800, 'Recreation and sport'],

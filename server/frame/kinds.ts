@@ -276,6 +276,47 @@ export const KINDS = {
   // Containers that go out on a deposit.
   emptiesMove: 'own',
   travelBooking: 'own',
+
+  // Members, students and subscribers.
+  enrolment: 'own',
+  // Found by the id of their enrolment alone.
+  enrolmentFee: 'shop',
+  enrolmentPhoto: 'shop',
+  feePlan: 'shop',
+  enrolmentClass: 'shop',
+  // Recharges: whoever counts the till needs all of them.
+  rechargeJob: 'shop',
+  rechargeMove: 'shop',
+  rechargeClose: 'shop',
+
+  // A bag is handed out by whoever stands there.
+  laundryBag: 'shop',
+  laundrySettings: 'shop',
+
+  // Yearly contracts for appliances.
+  amcContract: 'own',
+  amcVisit: 'shop',
+
+  // Guards and helpers at clients' sites.
+  manpowerContract: 'shop',
+  manpowerMonth: 'shop',
+
+  // Whoever hands out reports looks for every patient's.
+  labOrder: 'shop',
+  labSettings: 'shop',
+
+  // Clinics: any of the doctors may see a patient.
+  carePlan: 'shop',
+  careVisit: 'shop',
+  careSettings: 'shop',
+
+  // A salon: whoever stands at the desk looks after every client.
+  salonAppointment: 'shop',
+  salonSitting: 'shop',
+  salonClient: 'shop',
+  salonTier: 'shop',
+  salonService: 'shop',
+  salonPass: 'shop',
 } as const satisfies Record<string, Whose>
 
 export type Kind = keyof typeof KINDS

@@ -130,6 +130,7 @@ const KINDS: Record<VoucherType, string> = {
   patti: 'Journal',
   'farmer-produce': 'Journal',
   'driver-advance': 'Journal',
+  recharge: 'Journal',
   'other-income': 'Receipt',
   'loan-drawdown': 'Receipt',
   'loan-repayment': 'Payment',

@@ -34,6 +34,7 @@ export type VoucherType =
   | 'patti'
   | 'farmer-produce'
   | 'driver-advance'
+  | 'recharge'
   | 'other-income'
   | 'loan-drawdown'
   | 'loan-repayment'

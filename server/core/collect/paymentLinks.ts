@@ -55,6 +55,15 @@ const linksOf = (shop: Shop, invoiceId: string): Saved<PaymentLink>[] =>
 export const listLinks = (shop: Shop, invoiceId: string, origin: string) =>
   linksOf(shop, bills(shop).get(invoiceId).id).map((link) => told(shop, link, origin))
 
+/** The addresses of the links that can be paid now, by their bills: to be read where many bills are told. */
+export const openLinks = (shop: Shop, origin: string): ReadonlyMap<string, string> =>
+  new Map(
+    links(shop)
+      .list({ where: { status: 'ACTIVE' } })
+      .filter((link) => statusNow(shop, link) === 'ACTIVE')
+      .map((link) => [link.invoiceId, told(shop, link, origin).url]),
+  )
+
 /** One open link a bill: asked again, the same one. */
 export function makeLink(shop: Shop, invoiceId: string, origin: string) {
   const { provider } = activeGateway(shop)

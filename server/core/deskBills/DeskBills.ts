@@ -37,6 +37,8 @@ interface Desk<Data extends object, Asked> {
   issued?: Hook<Data>
   /** Undoes what `issued` has done. The bill may have been a mere draft; its records are free already. */
   cancelled?: Hook<Data>
+  /** The bill was cancelled only to be made anew: does again what `cancelled` has undone. */
+  remade?: Hook<Data>
 }
 
 const idsOf = (records: readonly { id: string }[]): string[] => records.map(({ id }) => id)
@@ -219,10 +221,11 @@ export class DeskBills<Data extends object, Asked = void> {
     const making = this.#makings(shop).find(from)
     if (!making) return
     this.#makings(shop).add({ ...making, ...moved(shop, making, from, to) }, to)
-    this.#bind(
+    const bound = this.#bind(
       shop,
       making.recordIds.map((id) => ({ id })),
       to,
     )
+    this.#desk.remade?.(shop, bills(shop).get(to), bound)
   }
 }

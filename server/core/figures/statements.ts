@@ -122,7 +122,8 @@ export function balanceSheet(shop: Shop, asOf: string): BalanceSheet {
 const FLOWS: Record<CashFlowLine, readonly VoucherType[]> = {
   customers: ['payment'],
   refunds: ['refund', 'credit-note'],
-  suppliers: ['purchase', 'supplier-payment', 'debit-note', 'second-hand'],
+  // What customers gave for a provider goes on to him.
+  suppliers: ['purchase', 'supplier-payment', 'debit-note', 'second-hand', 'recharge'],
   expenses: ['expense', 'driver-advance'],
   otherIncome: ['other-income'],
   borrowed: ['loan-drawdown'],

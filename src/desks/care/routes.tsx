@@ -1,4 +1,7 @@
-import { notBuilt, type AreaRoutes, type NoInputs } from '#/shell/areaRoutes'
+import { deskOf } from '#/desks/kit/Desk'
+import type { AreaRoutes, NoInputs } from '#/shell/areaRoutes'
+import type { CareSection } from './rules/sections'
+import { CareScreen } from './screens/CareScreen'
 
 export interface CareInputs {
   dental: NoInputs
@@ -6,8 +9,13 @@ export interface CareInputs {
   vet: NoInputs
 }
 
+const deskFor = (section: CareSection) =>
+  deskOf<NoInputs>(['POST /care/plans', `PUT /care/settings/${section}`], () => (
+    <CareScreen section={section} />
+  ))
+
 export const careRoutes: AreaRoutes<CareInputs> = {
-  dental: notBuilt,
-  physio: notBuilt,
-  vet: notBuilt,
+  dental: deskFor('dental'),
+  physio: deskFor('physio'),
+  vet: deskFor('vet'),
 }

@@ -40,6 +40,8 @@ interface ListAndViewsProps<View extends Mode> {
   hasReader?: boolean
   /** Of records that are on the server alone: what is said while it cannot be reached. */
   offline?: string
+  /** Where the list's arrow leads to, if not out of the desk. */
+  onBack?: () => void
 }
 
 /** A desk's list, with one record beside it, or on a phone over it. */
@@ -53,6 +55,7 @@ export function ListAndViews<View extends Mode>({
   action,
   hasReader = false,
   offline,
+  onBack,
 }: ListAndViewsProps<View>) {
   const { online } = useConnection()
   const { back } = useDesk()
@@ -74,7 +77,7 @@ export function ListAndViews<View extends Mode>({
           <DocFrame
             title={title}
             sub={sub}
-            onBack={back}
+            onBack={onBack ?? back}
             online={online}
             action={action && { label: action.label, onPress: () => modes.choose(action.next) }}
             actionOffline={offline === undefined}

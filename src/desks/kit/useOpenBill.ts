@@ -3,12 +3,12 @@ import { tr } from '#/i18n/tr'
 import { openServerBill } from '#/sell/issued/openServerBill'
 import { useDesk } from './Desk'
 
-/** Opens the bill of a record by its id on the server, a draft or an issued one. Back leads to the desk. */
-export function useOpenBill(): (invoiceId: string) => void {
+/** Opens the bill of a record by its id on the server, a draft or an issued one. Back leads to the desk. Its status is asked for where it is not known. */
+export function useOpenBill(): (invoiceId: string, status?: string) => void {
   const { open } = useDesk()
-  const openBill = async (invoiceId: string) => {
-    const bill = await getServerInvoice(invoiceId).catch(() => null)
-    if (bill?.status === 'DRAFT') {
+  const openBill = async (invoiceId: string, known?: string) => {
+    const status = known ?? (await getServerInvoice(invoiceId).catch(() => null))?.status
+    if (status === 'DRAFT') {
       open({ name: 'draftInvoice', serverInvoiceId: invoiceId })
       return
     }
@@ -18,5 +18,5 @@ export function useOpenBill(): (invoiceId: string) => void {
       tr('The bill is ready on the server — it will appear in Bills after sync.'),
     )
   }
-  return (invoiceId) => void openBill(invoiceId)
+  return (invoiceId, status) => void openBill(invoiceId, status)
 }

@@ -1,9 +1,11 @@
-import { notBuilt, type AreaRoutes, type NoInputs } from '#/shell/areaRoutes'
+import { deskOf } from '#/desks/kit/Desk'
+import type { AreaRoutes, NoInputs } from '#/shell/areaRoutes'
+import { LabScreen } from './screens/LabScreen'
 
 export interface LabInputs {
   lab: NoInputs
 }
 
 export const labRoutes: AreaRoutes<LabInputs> = {
-  lab: notBuilt,
+  lab: deskOf(['POST /lab/orders', 'PUT /lab/settings'], () => <LabScreen />),
 }

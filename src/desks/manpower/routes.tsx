@@ -1,9 +1,11 @@
-import { notBuilt, type AreaRoutes, type NoInputs } from '#/shell/areaRoutes'
+import { deskOf } from '#/desks/kit/Desk'
+import type { AreaRoutes, NoInputs } from '#/shell/areaRoutes'
+import { ManpowerScreen } from './screens/ManpowerScreen'
 
 export interface ManpowerInputs {
   manpower: NoInputs
 }
 
 export const manpowerRoutes: AreaRoutes<ManpowerInputs> = {
-  manpower: notBuilt,
+  manpower: deskOf(['PUT /manpower/contracts/{id}/month'], () => <ManpowerScreen />),
 }

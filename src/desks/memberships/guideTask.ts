@@ -1,7 +1,67 @@
+import { GuideSaveError } from '#/assistant/rules/guideSave'
 import type { GuideTasks } from '#/assistant/rules/guideTask'
-import { notBuilt } from '#/shell/areaRoutes'
+import type { PreparedTask } from '#/assistant/rules/preparedAction'
+import { isIsoDate, todayIso } from '#/billing/calendarDay'
+import { tr } from '#/i18n/tr'
+import { ApiError, codeOf } from '#/net/errors'
+import { isQueued } from '#/net/keep/model'
+import { enrol, getEnrolment, renewEnrolment } from './client'
+import type { EnrolStart } from './rules/enrolStart'
+
+const textIn = (said: string | number | null | undefined): string | null =>
+  said === null || said === undefined || said === '' ? null : String(said)
+
+/** What was said of somebody new, as far as it can be read. */
+const enrolStartOf = ({ party, values }: PreparedTask<'enrol_new'>): EnrolStart => {
+  const startOn = textIn(values.start)
+  return {
+    customer: party ? { id: party.contactId, name: party.name } : null,
+    feePlanId: textIn(values.planId),
+    startOn: startOn && isIsoDate(startOn) ? startOn : null,
+  }
+}
+
+function checkOnline({ online }: { online: boolean }): void {
+  if (!online) throw new GuideSaveError(tr('This needs the internet. Nothing was saved.'))
+}
+
+const forForm = (sentence: string) => new GuideSaveError(sentence, { needsForm: true })
 
 export const membershipsTasks: GuideTasks<'enrol_new' | 'enrol_renew'> = {
-  enrol_new: notBuilt,
-  enrol_renew: notBuilt,
+  enrol_new: {
+    async save(prepared, context) {
+      checkOnline(context)
+      const { customer, feePlanId, startOn } = enrolStartOf(prepared)
+      if (!customer) throw new GuideSaveError(tr('Say who it is for.'))
+      if (!feePlanId) throw forForm(tr('Say which plan.'))
+      const body = { contactId: customer.id, feePlanId, startOn: startOn ?? todayIso() }
+      try {
+        return { name: customer.name, queued: isQueued(await enrol(body, context.keyed)) }
+      } catch (error) {
+        // Whether somebody is enrolled twice is decided where both can be seen.
+        if (error instanceof ApiError && codeOf(error.details) === 'ALREADY_ENROLLED') {
+          throw forForm(error.message)
+        }
+        throw error
+      }
+    },
+    screen: () => ({ name: 'memberships' }),
+    form: (prepared) => ({ name: 'memberships', start: enrolStartOf(prepared) }),
+  },
+
+  enrol_renew: {
+    async save({ target }, context) {
+      checkOnline(context)
+      if (!target) throw new GuideSaveError(tr('Say whose plan.'))
+      const { status, bills, billingMode, billingNow, customerName } = await getEnrolment(target.id)
+      const isOver = status === 'CANCELLED' || status === 'PAUSED'
+      if (isOver || billingNow || (bills.length > 0 && billingMode !== 'pack')) {
+        throw forForm(tr('This plan is not renewed by hand. Open it to see why.'))
+      }
+      const renewed = await renewEnrolment(target.id, context.keyed)
+      return { name: customerName ?? target.label, queued: isQueued(renewed) }
+    },
+    screen: ({ target }) => ({ name: 'memberships', ...(target && { id: target.id }) }),
+    form: ({ target }) => (target ? { name: 'memberships', id: target.id } : null),
+  },
 }

@@ -12,6 +12,9 @@ export const SCAN_FIELD_KEYS: readonly string[] = [
   'vBatteryNo',
   'oldImei',
   'deviceSerial',
+  'memberNo',
+  'accessCardNo',
+  'accountNo',
 ]
 
 export const takesScan = (key: string, type?: FieldType): boolean =>

@@ -1,7 +1,9 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { addDays, daysBetween } from '#/billing/lawDays'
+import type { Shop } from '../../../frame/shop'
 import { instalmentsOf } from '../../bills/instalments'
 import { tdsReport } from '../../books/heldBack'
+import { instalmentsDue as feeInstalments } from '../../memberships/instalments'
 import { gstr1Of } from '../../returns/gstr1'
 import { billsHaving, buyerOf, fieldOf } from './billFacts'
 import { type Report, table } from './table'
@@ -25,6 +27,17 @@ export const emiOwed: Report = (shop) =>
 
 const SOON_DAYS = 30
 
+/** Parts of a course fee that are not billed yet. */
+const feesInParts = (shop: Shop, today: string) =>
+  feeInstalments(shop, SOON_DAYS).items.map((part) => ({
+    customer: part.payerName ?? part.studentName,
+    phone: part.phone ?? '',
+    number: '',
+    dueOn: part.dueOn,
+    owedPaise: part.amountPaise,
+    daysLate: Math.max(0, daysBetween(part.dueOn, today) ?? 0),
+  }))
+
 /** Instalments that are late, and those of the next weeks. */
 export const instalmentsDue: Report = (shop) => {
   const today = indiaDay(shop.db.now())
@@ -42,7 +55,9 @@ export const instalmentsDue: Report = (shop) => {
   )
   return table({
     columns: ['customer', 'phone', 'number', 'dueOn', 'daysLate', 'owedPaise'],
-    rows: rows.toSorted((a, b) => b.daysLate - a.daysLate || a.dueOn.localeCompare(b.dueOn)),
+    rows: [...rows, ...feesInParts(shop, today)].toSorted(
+      (a, b) => b.daysLate - a.daysLate || a.dueOn.localeCompare(b.dueOn),
+    ),
     sums: ['owedPaise'],
   })
 }

@@ -12,6 +12,7 @@ const VOUCHER_LABEL: Readonly<Record<string, string>> = {
   patti: trk('Patti'),
   'farmer-produce': trk('Farmer produce sold'),
   'driver-advance': trk('Driver advance'),
+  recharge: trk('Recharges'),
   'other-income': trk('Other income'),
   journal: trk('Journal'),
   'supplier-payment': trk('Payment'),

@@ -1,59 +1,18 @@
-import { addDays } from '#/billing/lawDays'
 import { adds, changes, deskKeep, does, keptList, rewrites } from '#/net/keep/rules/effects'
 import { hasWords, isAsked } from '#/net/keep/rules/fits'
+import {
+  type CareDueVisit,
+  type CarePlan,
+  type CareProcedure,
+  type CareVisit,
+  daysFrom,
+  type NewPlan,
+  type PlannedVisit,
+  type RecordedVisit,
+  type RepeatedVisits,
+} from './plan'
 
-interface VisitBody {
-  plannedOn: string
-  procedure: string
-  ratePaise?: number
-  toothNo?: string
-}
-
-interface Visit extends Omit<VisitBody, 'ratePaise'> {
-  id: string
-  seq: number
-  /** The procedure list's, where none was typed. */
-  ratePaise: number | null
-  doneOn?: string | null
-  status: 'PLANNED' | 'DONE' | 'SKIPPED'
-  invoiceId?: string | null
-  note?: string | null
-}
-
-interface PlanBody {
-  section: string
-  patientName: string
-  contactId?: string
-  phone?: string
-  animalName?: string
-  diagnosis?: string
-  visits?: readonly VisitBody[]
-}
-
-interface Plan extends Omit<PlanBody, 'visits'> {
-  id: string
-  number: string
-  status: 'OPEN' | 'CLOSED'
-  startedOn: string
-  done: number
-  planned: number
-  unbilled: number
-  /** Of one plan alone. */
-  visits?: readonly Visit[]
-}
-
-interface DueVisit {
-  visitId: string
-  planId: string
-}
-
-interface RepeatBody extends Omit<VisitBody, 'plannedOn'> {
-  startOn: string
-  everyDays: number
-  times: number
-}
-
-const plans = keptList<Plan>({
+const plans = keptList<CarePlan>({
   route: '/care/plans',
   fits: (plan, { section, status, search }) =>
     isAsked(section, plan.section) &&
@@ -64,13 +23,13 @@ const plans = keptList<Plan>({
 })
 
 /** They stand on their plan, and come there under its id. */
-const visits = keptList<Visit>({
+const visits = keptList<CareVisit>({
   route: '/care/visits',
   also: ['/care/plans/{id}'],
   fits: () => true,
 })
 
-const planned = (newId: string, some: readonly VisitBody[], before = 0): readonly Visit[] =>
+const planned = (newId: string, some: readonly PlannedVisit[], before = 0): readonly CareVisit[] =>
   some.map((visit, place) => ({
     ...visit,
     ratePaise: visit.ratePaise ?? null,
@@ -79,7 +38,7 @@ const planned = (newId: string, some: readonly VisitBody[], before = 0): readonl
     status: 'PLANNED',
   }))
 
-const withVisits = (id: string, newId: string, some: readonly VisitBody[]) =>
+const withVisits = (id: string, newId: string, some: readonly PlannedVisit[]) =>
   changes(plans, id, (plan) => ({
     planned: plan.planned + some.length,
     ...(plan.visits && {
@@ -87,22 +46,24 @@ const withVisits = (id: string, newId: string, some: readonly VisitBody[]) =>
     }),
   }))
 
-const repeated = ({ startOn, everyDays, times, ...visit }: RepeatBody): readonly VisitBody[] =>
-  Array.from({ length: times }, (_, turn) => ({
-    ...visit,
-    plannedOn: addDays(startOn, turn * everyDays) ?? startOn,
-  }))
+const repeated = ({
+  startOn,
+  everyDays,
+  times,
+  ...visit
+}: RepeatedVisits): readonly PlannedVisit[] =>
+  daysFrom(startOn, everyDays, times).map((plannedOn) => ({ ...visit, plannedOn }))
 
 export const care = deskKeep(['/care'], {
-  'PUT /care/settings/(dental|physio|vet)': does<{ procedures: readonly object[] }>(
+  'PUT /care/settings/(dental|physio|vet)': does<{ procedures: readonly CareProcedure[] }>(
     ({ action, body: { procedures } }) =>
-      rewrites<{ procedures: readonly object[] }>('/care/settings', (now, { section }) => {
+      rewrites<{ procedures: readonly CareProcedure[] }>('/care/settings', (now, { section }) => {
         if (section) return section === action ? { procedures } : {}
-        const others = now.procedures.filter((one) => !('section' in one) || one.section !== action)
+        const others = now.procedures.filter((one) => one.section !== action)
         return { procedures: [...others, ...procedures] }
       }),
   ),
-  'POST /care/plans': does<PlanBody>(({ body, day, newId }) => {
+  'POST /care/plans': does<NewPlan>(({ body, day, newId }) => {
     const { visits: some = [], ...plan } = body
     return adds(plans, {
       ...plan,
@@ -115,18 +76,14 @@ export const care = deskKeep(['/care'], {
       visits: planned(newId, some),
     })
   }),
-  'POST /care/plans/{id}/(visits|repeat)': does<RepeatBody & { visits?: readonly VisitBody[] }>(
-    ({ id, newId, action, body }) =>
-      withVisits(id, newId, action === 'repeat' ? repeated(body) : (body.visits ?? [])),
+  'POST /care/plans/{id}/(visits|repeat)': does<
+    RepeatedVisits & { visits?: readonly PlannedVisit[] }
+  >(({ id, newId, action, body }) =>
+    withVisits(id, newId, action === 'repeat' ? repeated(body) : (body.visits ?? [])),
   ),
-  'POST /care/visits/{id}/complete': does<{
-    status: 'DONE' | 'SKIPPED'
-    doneOn?: string
-    note?: string
-    toothNo?: string
-  }>(({ id, body }) => [
+  'POST /care/visits/{id}/complete': does<RecordedVisit>(({ id, body }) => [
     changes(visits, id, body),
-    rewrites<{ items: readonly DueVisit[] }>('/care/due', ({ items }) => ({
+    rewrites<{ items: readonly CareDueVisit[] }>('/care/due', ({ items }) => ({
       items: items.filter(({ visitId }) => visitId !== id),
     })),
   ]),

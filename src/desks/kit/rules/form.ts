@@ -36,9 +36,18 @@ export type Values<Of extends Fields> = {
     | (Of[Name] extends { kind: 'choice' | 'rows' } ? never : null)
 }
 
+/** Of a row that is there from the start, some boxes may still be empty. */
+type Begun<Value> = Value extends readonly (infer Row extends object)[]
+  ? readonly Partial<Row>[]
+  : never
+
 /** What is known before anybody types. */
 export type Start<Of extends Fields> = {
-  readonly [Name in keyof Of]?: ValueIn<Of[Name]> | null | undefined
+  readonly [Name in keyof Of]?:
+    | ValueIn<Of[Name]>
+    | (Of[Name] extends { kind: 'rows' } ? Begun<ValueIn<Of[Name]>> : never)
+    | null
+    | undefined
 }
 
 type NeededIn<Of extends Fields> = {

@@ -1,65 +1,23 @@
 import { adds, changes, deskKeep, does, keptList, rewrites } from '#/net/keep/rules/effects'
 import { hasWords } from '#/net/keep/rules/fits'
-
-interface LabTest {
-  name: string
-  sample: string
-  ratePaise: number
-  unit: string | null
-  range: string | null
-}
-
-interface SampleBody {
-  patientName: string
-  contactId?: string
-  patientAge?: string
-  phone?: string
-  referredBy?: string
-  tests: readonly { name: string; ratePaise?: number }[]
-}
-
-interface Result {
-  name: string
-  result: string | null
-  flag: string | null
-}
-
-interface LabOrder extends Omit<SampleBody, 'tests'> {
-  id: string
-  sampleNo: string
-  status: 'COLLECTED' | 'REPORTED' | 'DELIVERED' | 'CANCELLED'
-  collectedOn: string
-  reportNo: string | null
-  reportDueOn: string | null
-  subtotalPaise: number
-  resultsIn: number
-  tests: readonly (Omit<LabTest, 'hours'> & Result)[]
-  cancelReason: string | null
-  invoiceId: string | null
-}
-
-const FILTERS: Readonly<Record<string, (order: LabOrder) => boolean>> = {
-  open: ({ status }) => status === 'COLLECTED',
-  ready: ({ status }) => status === 'REPORTED',
-  unbilled: ({ status, invoiceId }) => status !== 'CANCELLED' && !invoiceId,
-}
+import { isListed, type LabOrder, type LabResult, type LabTest, type NewSample } from './sample'
 
 const orders = keptList<LabOrder>({
   route: '/lab/orders',
-  fits: (order, { status = '', search }) =>
-    (FILTERS[status]?.(order) ?? true) &&
-    hasWords(search, order.sampleNo, order.patientName, order.phone, order.reportNo),
+  fits: (order, { status, search }) =>
+    isListed(order, status) &&
+    hasWords(search, order.sampleNo, order.patientName, order.phone, order.referredBy),
 })
 
 export const lab = deskKeep(['/lab'], {
-  'POST /lab/orders': does<SampleBody>(({ body, at, answer }) => {
+  'POST /lab/orders': does<NewSample>(({ body, at, answer }) => {
     const listed = answer<{ tests: readonly LabTest[] }>('/lab/settings')?.tests ?? []
-    const tests = body.tests.map(({ name, ratePaise }) => {
-      const test = listed.find((one) => one.name === name)
+    const tests = body.tests.map((sent) => {
+      const test = listed.find(({ name }) => name === sent.name)
       return {
-        name,
+        name: sent.name,
         sample: test?.sample ?? '',
-        ratePaise: ratePaise ?? test?.ratePaise ?? 0,
+        ratePaise: 'ratePaise' in sent ? sent.ratePaise : (test?.ratePaise ?? 0),
         unit: test?.unit ?? null,
         range: test?.range ?? null,
         result: null,
@@ -80,7 +38,7 @@ export const lab = deskKeep(['/lab'], {
       invoiceId: null,
     })
   }),
-  'POST /lab/orders/{id}/results': does<{ results: readonly Result[] }>(
+  'POST /lab/orders/{id}/results': does<{ results: readonly LabResult[] }>(
     ({ id, body: { results } }) =>
       changes(orders, id, ({ tests }) => {
         const after = tests.map((test) => {

@@ -1,41 +1,8 @@
 import { adds, changes, deskKeep, does, keptList, rewrites } from '#/net/keep/rules/effects'
 import { hasWords, isAsked } from '#/net/keep/rules/fits'
+import { isInShop, type LaundrySettings, type LaundryTicket, type NewBag, priceBag } from './bag'
 
-interface BagBody {
-  tagNo: string
-  contactId?: string
-  customerName: string
-  customerPhone?: string
-  express: boolean
-  pickup: boolean
-  delivery: boolean
-  address?: string
-  notes?: string
-  lines: readonly { item: string; quantity: number; ratePaise?: number }[]
-}
-
-interface LaundrySettings {
-  rates: readonly { name: string; ratePaise: number }[]
-  expressBps: number
-  handlingFeePaise: number
-}
-
-interface Bag extends Omit<BagBody, 'lines'> {
-  id: string
-  number: string
-  receivedOn: string
-  dueOn?: string | null
-  status: 'RECEIVED' | 'READY' | 'DELIVERED' | 'CANCELLED'
-  pieces: number
-  lines: readonly { item: string; quantity: number; amountPaise: number }[]
-  /** The server works out the rest of the price. */
-  totalPaise: number
-  invoiceId?: string | null
-}
-
-const isInShop = ({ status }: Bag): boolean => status === 'RECEIVED' || status === 'READY'
-
-const bags = keptList<Bag>({
+const bags = keptList<LaundryTicket>({
   route: '/laundry/tickets',
   fits: (bag, { status, search }) => {
     const isShown =
@@ -48,25 +15,20 @@ const bags = keptList<Bag>({
   },
 })
 
+const NO_LIST: LaundrySettings = { rates: [], expressBps: 0, handlingFeePaise: 0 }
+
 export const laundry = deskKeep(['/laundry'], {
-  'POST /laundry/tickets': does<BagBody>(({ body, day, answer }) => {
-    const settings = answer<LaundrySettings>('/laundry/settings')
-    const lines = body.lines.map(({ item, quantity, ratePaise }) => {
-      const listed = settings?.rates.find(({ name }) => name === item)?.ratePaise
-      return { item, quantity, amountPaise: quantity * (listed ?? ratePaise ?? 0) }
-    })
-    return adds(bags, {
-      ...body,
+  'POST /laundry/tickets': does<NewBag>(({ body, day, answer }) => {
+    const { express, pickup, delivery, lines } = body
+    const priced = priceBag(answer<LaundrySettings>('/laundry/settings') ?? NO_LIST, {
+      express,
+      handling: pickup || delivery,
       lines,
-      number: '',
-      receivedOn: day,
-      status: 'RECEIVED',
-      pieces: lines.reduce((sum, { quantity }) => sum + quantity, 0),
-      totalPaise: lines.reduce((sum, { amountPaise }) => sum + amountPaise, 0),
     })
+    return adds(bags, { ...body, ...priced, number: '', receivedOn: day, status: 'RECEIVED' })
   }),
-  'POST /laundry/tickets/{id}/status': does<Pick<Bag, 'status'>>(({ id, body: { status } }) =>
-    changes(bags, id, { status }),
+  'POST /laundry/tickets/{id}/status': does<Pick<LaundryTicket, 'status'>>(
+    ({ id, body: { status } }) => changes(bags, id, { status }),
   ),
   'PUT /laundry/settings': does<LaundrySettings>(({ body }) =>
     rewrites<LaundrySettings>('/laundry/settings', body),

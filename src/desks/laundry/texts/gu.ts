@@ -1,1 +1,59 @@
-export const gu: Readonly<Record<string, string>> = {}
+export const gu: Readonly<Record<string, string>> = {
+  'Bags with a tag number, the rate list, ready and delivered':
+    'ટૅગ નંબરવાળી બૅગ, ભાવ યાદી, તૈયાર અને આપેલી',
+  'Laundry bag': 'લોન્ડ્રીની બૅગ',
+  'Take a bag in': 'બૅગ લો',
+  'Take in': 'નવી બૅગ',
+  'In the shop': 'દુકાનમાં',
+  'Rate list': 'ભાવ યાદી',
+  'Tag, number, name or phone': 'ટૅગ, નંબર, નામ કે ફોન',
+  'No bags here.': 'અહીં કોઈ બૅગ નથી.',
+  'Take a bag in with its tag number: the price comes from your rate list.':
+    'બૅગ તેના ટૅગ નંબરથી લો: ભાવ તમારી ભાવ યાદીમાંથી આવે છે.',
+  Tag: 'ટૅગ',
+  Express: 'ઉતાવળી',
+  'The bags must be from one customer. The bill is a draft: you issue it on the next screen.':
+    'બૅગ એક જ ગ્રાહકની હોવી જોઈએ. બિલ ડ્રાફ્ટ છે: આગળની સ્ક્રીન પર જારી કરો.',
+  'Make one bill for {0} bags': '{0} બૅગનું એક બિલ બનાવો',
+  'Ready message': 'તૈયાર થયાનો મેસેજ',
+  'Laundry slip': 'લોન્ડ્રીની સ્લિપ',
+  'Tag number': 'ટૅગ નંબર',
+  'Ready by': 'ક્યાં સુધીમાં તૈયાર',
+  Pickup: 'ઘરેથી લાવવું',
+  'Express surcharge': 'ઉતાવળનો ચાર્જ',
+  'Pickup and delivery': 'ઘરેથી લાવવું અને પહોંચાડવું',
+  'move bags': 'બૅગ આગળ વધારવી',
+  'Cancel the bag': 'બૅગ રદ કરો',
+  'take bags in': 'બૅગ લેવી',
+  'Add what is in the bag.': 'બૅગમાં શું છે તે લખો.',
+  'Your rate list is empty. Add your items and prices on the Rate list page, or type the price for each item here.':
+    'તમારી ભાવ યાદી ખાલી છે. “ભાવ યાદી” માં કપડાં અને ભાવ ઉમેરો, કે અહીં દરેક કપડાનો ભાવ લખો.',
+  'The bag': 'બૅગ',
+  'No connection: the price is worked out once you are back online.':
+    'ઇન્ટરનેટ નથી: ભાવ ઇન્ટરનેટ આવે ત્યારે ગણાશે.',
+  '{0} pieces: {1}': '{0} નંગ: {1}',
+  express: 'ઉતાવળ',
+  'pickup and delivery': 'લાવવું-પહોંચાડવું',
+  'Take the bag in': 'બૅગ લઈ લો',
+  'change prices': 'ભાવ બદલવા',
+  'Your prices per piece. A bag takes the price from here when it is taken in; changing a price later never changes a bag already taken in.':
+    'દરેક નંગના તમારા ભાવ. બૅગ લેતી વખતે ભાવ અહીંથી આવે છે; પછી ભાવ બદલવાથી પહેલાં લીધેલી બૅગ બદલાતી નથી.',
+  'Save the rate list': 'ભાવ યાદી સેવ કરો',
+  'Express surcharge (% of the bag)': 'ઉતાવળનો ચાર્જ (બૅગના %)',
+  'Pickup / delivery fee': 'લાવવા-પહોંચાડવાનો ચાર્જ',
+  'Price each': 'એકનો ભાવ',
+  'Type the price of {0}: it is not on the rate list.': '{0} નો ભાવ લખો: તે ભાવ યાદીમાં નથી.',
+}
+
+export const fromServer: Readonly<Record<string, string>> = {
+  'Bag not found': 'બૅગ મળી નથી',
+  'changed the laundry’s rate list': 'એ લોન્ડ્રીની ભાવ યાદી બદલી',
+  'took a laundry bag in': 'એ લોન્ડ્રીની બૅગ લીધી',
+  'moved a laundry bag': 'એ લોન્ડ્રીની બૅગ આગળ વધારી',
+  'made a bill for laundry bags': 'એ લોન્ડ્રીની બૅગનું બિલ બનાવ્યું',
+  'Bag {0} is delivered already.': 'બૅગ {0} પહેલેથી આપી દીધી છે.',
+  'Bag {0} is cancelled already.': 'બૅગ {0} પહેલેથી રદ છે.',
+  'Bag {0} is not delivered yet.': 'બૅગ {0} હજી આપી નથી.',
+  'Your laundry is ready: bag {0}, {1} pieces, {2}. {3}':
+    'તમારાં કપડાં તૈયાર છે: બૅગ {0}, {1} નંગ, {2}. {3}',
+}

@@ -1,26 +1,5 @@
 import { changes, deskKeep, does, keptList } from '#/net/keep/rules/effects'
-
-interface VisitPart {
-  name: string
-  quantity: number
-  ratePaise: number
-}
-
-interface AmcVisit {
-  id: string
-  status: 'DUE' | 'DONE' | 'SKIPPED'
-  doneOn?: string | null
-  technician?: string | null
-  notes?: string | null
-  parts: readonly VisitPart[]
-  partsTotalPaise: number
-}
-
-interface VisitBody {
-  technician?: string
-  notes?: string
-  parts?: readonly VisitPart[]
-}
+import { type AmcVisit, type ClosedVisit, partsPaise } from './contract'
 
 /** The list holds those that are still to be made. */
 const visits = keptList<AmcVisit>({
@@ -30,7 +9,7 @@ const visits = keptList<AmcVisit>({
 })
 
 export const maintenance = deskKeep(['/amc'], {
-  'POST /amc/visits/{id}/(done|skip)': does<VisitBody>(({ id, action, day, body }) => {
+  'POST /amc/visits/{id}/(done|skip)': does<Partial<ClosedVisit>>(({ id, action, day, body }) => {
     if (action === 'skip') return changes(visits, id, { status: 'SKIPPED' })
     const { parts = [], technician, notes } = body
     return changes(visits, id, {
@@ -39,7 +18,7 @@ export const maintenance = deskKeep(['/amc'], {
       technician: technician ?? null,
       notes: notes ?? null,
       parts,
-      partsTotalPaise: parts.reduce((sum, part) => sum + part.quantity * part.ratePaise, 0),
+      partsTotalPaise: partsPaise(parts),
     })
   }),
 })

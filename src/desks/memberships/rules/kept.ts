@@ -9,62 +9,30 @@ import {
   type Written,
 } from '#/net/keep/rules/effects'
 import { hasWords, isAsked } from '#/net/keep/rules/fits'
+import type {
+  CableComplaint,
+  Collector,
+  CollectorDay,
+  ComplaintBody,
+  DoorReceiptBody,
+  Handover,
+  ReceiptBook,
+} from './cableDesk'
+import type { AttendanceDay, AttendanceRow } from './classDesk'
+import type { EnrolBody, Enrolment, EnrolmentRow, FeePlan } from './enrolment'
+import { packValidTill } from './enrolmentDates'
+import type { CollectionSheet } from './fees'
 
-type TradeFields = Readonly<Record<string, string>>
-
-interface EnrolBody {
-  contactId: string
-  feePlanId: string
-  startOn: string
-  tradeFields: TradeFields | null
-  notes?: string
-}
-
-interface FeePlan {
-  id: string
-  name: string
-  section: string
-  cycle: string
-  billingMode: string
-  sessions: number | null
-}
-
-interface Payment {
-  id: string
-  receivedAt: string
-  source: string
-  amountPaise: number
-}
-
-interface Enrolment extends EnrolBody {
-  id: string
-  section: string
-  status: 'ACTIVE' | 'EXPIRED' | 'PAUSED' | 'CANCELLED'
-  customerName: string | null
-  customerPhone: string | null
-  planName: string
-  cycle: string
-  billingMode: string
-  validTill: string | null
-  nextDueOn: string | null
-  billingNow: boolean
-  pausedOn?: string | null
-  pausedUntil?: string | null
-  pauseReason?: string | null
-  cancelReason?: string | null
-  sessionsLeft: number | null
-  sessions?: readonly { id: string; usedOn: string; note: string | null }[]
-  /** Of one enrolment alone. */
-  payments?: readonly Payment[]
-}
+/** A list says less of an enrolment than the page of one. */
+type Kept = EnrolmentRow & Partial<Enrolment>
 
 const plans = keptList<FeePlan>({ route: '/fee-plans', fits: () => true })
 
-const enrolments = keptList<Enrolment>({
+const enrolments = keptList<Kept>({
   route: '/enrolments',
   also: ['/enrolments/due'],
   fits: ({ status, tradeFields, customerName, customerPhone, planName }, asked) =>
-    isAsked(asked['status'], status) &&
+    (asked['status'] === 'open' ? status !== 'CANCELLED' : isAsked(asked['status'], status)) &&
     isAsked(asked['classBatch'], tradeFields?.['classBatch']) &&
     hasWords(
       asked['search'],
@@ -75,21 +43,14 @@ const enrolments = keptList<Enrolment>({
     ),
 })
 
-interface Seen {
-  enrolmentId: string
-  memberNo?: string | null
-  present: boolean
-}
-
-interface Attendance {
-  counts: { present: number; absent: number; total: number }
-  items: readonly Seen[]
-}
-
 /** Marks who came; a mark that is there already changes nothing. */
-const present = (day: string, { day: today }: Written<unknown>, isMeant: (one: Seen) => boolean) =>
-  rewrites<Attendance>('/member-desk/attendance', ({ counts, items }, asked) => {
-    const isNew = (one: Seen) => isMeant(one) && !one.present
+const present = (
+  day: string,
+  { day: today }: Written<unknown>,
+  isMeant: (one: AttendanceRow) => boolean,
+) =>
+  rewrites<AttendanceDay>('/member-desk/attendance', ({ counts, items }, asked) => {
+    const isNew = (one: AttendanceRow) => isMeant(one) && !one.present
     const added = (asked['day'] ?? today) === day ? items.filter(isNew).length : 0
     if (added === 0) return {}
     return {
@@ -97,46 +58,6 @@ const present = (day: string, { day: today }: Written<unknown>, isMeant: (one: S
       items: items.map((one) => (isNew(one) ? { ...one, present: true } : one)),
     }
   })
-
-interface ReceiptBody {
-  enrolmentId: string
-  amountPaise: number
-  source: string
-  bookId?: string
-  receiptNo?: string
-}
-
-interface ReceiptBook {
-  id: string
-  label: string
-  collectorName: string
-  nextNo: number
-  left: number
-}
-
-interface Collector {
-  collectorUserId: string
-  name: string
-  collectedCashPaise: number
-  collectedOtherPaise: number
-  handedPaise: number
-  differencePaise: number
-  receipts: readonly object[]
-}
-
-interface CollectorDay {
-  collectors: readonly Collector[]
-}
-
-interface CollectionRow {
-  id: string
-  billState: string
-  balanceDuePaise: number
-}
-
-interface CollectionSheet {
-  areas: readonly { rows: readonly CollectionRow[] }[]
-}
 
 const books = keptList<ReceiptBook>({ route: '/member-desk/cable/books', fits: () => true })
 
@@ -146,7 +67,7 @@ const ofDay = (write: Written<unknown>, day: string, change: (one: Collector) =>
   )
 
 /** Who has paid at the door is not asked again at the next round. */
-const collected = ({ enrolmentId, amountPaise }: ReceiptBody): Change =>
+const collected = ({ enrolmentId, amountPaise }: DoorReceiptBody): Change =>
   rewrites<CollectionSheet>('/enrolments/collection', ({ areas }) => ({
     areas: areas.map((area) => ({
       ...area,
@@ -158,7 +79,7 @@ const collected = ({ enrolmentId, amountPaise }: ReceiptBody): Change =>
     })),
   }))
 
-function receipt(write: Written<ReceiptBody>): readonly Change[] {
+function receipt(write: Written<DoorReceiptBody>): readonly Change[] {
   const { body, newId, at, find } = write
   const { enrolmentId, amountPaise, source, bookId, receiptNo } = body
   const receivedAt = new Date(at).toISOString()
@@ -186,7 +107,7 @@ function receipt(write: Written<ReceiptBody>): readonly Change[] {
                       id: newId,
                       receiptNo: receiptNo ?? String(book.nextNo),
                       bookLabel: book.label,
-                      customerName: find(enrolments, enrolmentId)?.customerName,
+                      customerName: find(enrolments, enrolmentId)?.customerName ?? null,
                       source,
                       amountPaise,
                     },
@@ -199,25 +120,7 @@ function receipt(write: Written<ReceiptBody>): readonly Change[] {
   ]
 }
 
-interface ComplaintBody {
-  enrolmentId: string
-  category: string
-  description: string
-}
-
-interface Complaint extends ComplaintBody {
-  id: string
-  number: string
-  customerName: string | null
-  accountNo: string | null
-  area: string | null
-  phone: string | null
-  status: 'OPEN' | 'ASSIGNED' | 'CLOSED'
-  assignedTo: string | null
-  resolution: string | null
-}
-
-const complaints = keptList<Complaint>({
+const complaints = keptList<CableComplaint>({
   route: '/member-desk/cable/complaints',
   fits: ({ status, enrolmentId }, asked) =>
     isAsked(asked['enrolmentId'], enrolmentId) &&
@@ -230,22 +133,45 @@ export const memberships = deskKeep(
   {
     'POST /enrolments': does<EnrolBody>(({ body, known, find }) => {
       const [customer, plan] = [known(body.contactId), find(plans, body.feePlanId)]
+      const { contactId, feePlanId, startOn, tradeFields = null, notes = null } = body
+      const { sessions = null, durationDays = null } = plan ?? {}
       return adds(enrolments, {
-        ...body,
-        section: plan?.section ?? '',
+        contactId,
+        feePlanId,
+        startOn,
+        tradeFields,
+        notes,
+        section: plan?.section ?? 'gym',
         status: 'ACTIVE',
         customerName: customer?.name ?? null,
         customerPhone: customer?.phone ?? null,
+        reminderPhone: null,
         planName: plan?.name ?? '',
-        cycle: plan?.cycle ?? '',
-        billingMode: plan?.billingMode ?? '',
-        validTill: null,
+        plan: plan ?? {},
+        cycle: plan?.cycle ?? 'MONTHLY',
+        billingMode: plan?.billingMode ?? 'pack',
+        validTill: durationDays ? packValidTill(startOn, durationDays) : (plan?.termTill ?? null),
         nextDueOn: null,
+        photo: null,
+        pausedOn: null,
+        pausedUntil: null,
+        pauseReason: null,
+        pendingPlanId: null,
+        pendingPlanName: null,
+        pendingFrom: null,
+        // Its first bill is made when the server has it.
         billingNow: true,
-        sessionsLeft: plan?.sessions ?? null,
+        billProblem: null,
+        disconnectedOn: null,
+        disconnectReason: null,
+        cancelReason: null,
+        sessionsTotal: sessions,
+        sessionsLeft: sessions,
         sessions: [],
+        concession: null,
+        bills: [],
         payments: [],
-      })
+      } satisfies Omit<Enrolment, 'id'>)
     }),
     'PATCH /enrolments/{id}': does<Partial<Enrolment>>(({ id, body }) =>
       changes(enrolments, id, body),
@@ -269,9 +195,12 @@ export const memberships = deskKeep(
     ),
     'POST /enrolments/{id}/sessions': does<{ note?: string }>(({ id, newId, day, body }) =>
       changes(enrolments, id, ({ sessionsLeft, sessions }) => ({
-        sessionsLeft: sessionsLeft === null ? null : sessionsLeft - 1,
+        ...(typeof sessionsLeft === 'number' && { sessionsLeft: sessionsLeft - 1 }),
         ...(sessions && {
-          sessions: [...sessions, { id: newId, usedOn: day, note: body.note ?? null }],
+          sessions: [
+            { id: newId, usedOn: day, note: body.note ?? null, voidedAt: null },
+            ...sessions,
+          ],
         }),
       })),
     ),
@@ -281,12 +210,8 @@ export const memberships = deskKeep(
     'POST /member-desk/attendance/scan': does<{ code: string }>((write) =>
       present(write.day, write, ({ memberNo }) => memberNo === write.body.code),
     ),
-    'POST /member-desk/cable/collect': does<ReceiptBody>(receipt),
-    'POST /member-desk/cable/handover': does<{
-      collectorUserId: string
-      day: string
-      handedPaise: number
-    }>((write) => {
+    'POST /member-desk/cable/collect': does<DoorReceiptBody>(receipt),
+    'POST /member-desk/cable/handover': does<Handover>((write) => {
       const { collectorUserId, day, handedPaise } = write.body
       return ofDay(write, day, (one) =>
         one.collectorUserId === collectorUserId

@@ -1,56 +1,7 @@
 import { adds, deskKeep, does, keptList, rewrites, type Written } from '#/net/keep/rules/effects'
+import type { NewRechargeJob, RechargeDay, RechargeJob, WalletMove } from './job'
 
-interface JobBody {
-  kind: string
-  provider: string
-  target?: string
-  refNo?: string
-  contactId?: string
-  customerName?: string
-  facePaise: number
-  feePaise: number
-  commissionPaise: number
-  useWallet: boolean
-  payMode: 'CASH' | 'ONLINE'
-}
-
-interface Job extends JobBody {
-  id: string
-  number: string
-  onDate: string
-  status: 'DONE' | 'CANCELLED'
-  feeInvoiceId: string | null
-  commissionInvoiceId: string | null
-}
-
-interface Close {
-  countedCashPaise: number
-  expectedCashPaise: number
-  differencePaise: number
-}
-
-interface RechargeDay {
-  day: string
-  walletPaise: number
-  figures: {
-    jobs: number
-    cashJobsPaise: number
-    cashTopupsPaise: number
-    cashWithdrawnPaise: number
-    expectedCashPaise: number
-    commissionPaise: number
-    feePaise: number
-  }
-  close: Close | null
-}
-
-interface WalletBody {
-  kind: 'TOPUP' | 'WITHDRAW'
-  amountPaise: number
-  cash: boolean
-}
-
-const jobs = keptList<Job>({
+const jobs = keptList<RechargeJob>({
   route: '/recharge/day',
   rows: 'entries',
   // An old copy stands under its own date.
@@ -71,7 +22,7 @@ const moved = (
   }))
 
 export const recharge = deskKeep(['/recharge'], {
-  'POST /recharge/jobs': does<JobBody>((write) => {
+  'POST /recharge/jobs': does<NewRechargeJob>((write) => {
     const { body, day } = write
     const { facePaise, feePaise, commissionPaise, useWallet, payMode } = body
     const cashPaise = payMode === 'CASH' ? facePaise + feePaise : 0
@@ -93,7 +44,7 @@ export const recharge = deskKeep(['/recharge'], {
       })),
     ]
   }),
-  'POST /recharge/wallet': does<WalletBody>((write) => {
+  'POST /recharge/wallet': does<WalletMove>((write) => {
     const { kind, amountPaise, cash } = write.body
     const cashPaise = cash ? amountPaise : 0
     return kind === 'TOPUP'

@@ -25,6 +25,8 @@ export const HELD_SOURCES = {
   'delivery-wallet': trk('Delivery wallet'),
   'gold-scheme': trk('Savings scheme'),
   'courier-cash': trk('Cash on delivery'),
+  'recharge-fee': trk('Service fee'),
+  'recharge-commission': trk('Commission'),
 } as const
 
 export type AdvanceKind = keyof typeof ADVANCE_SOURCES

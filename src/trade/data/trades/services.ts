@@ -48,7 +48,6 @@ export const services = {
       },
       gym: {
         enrolment: ['memberNo', 'accessCardNo', 'trainerName', 'lockerNo', 'familyMembers'],
-        reports: ['instalmentsDue'],
         expenseCategories: [EXPENSE.machine],
       },
       coaching: {

@@ -57,7 +57,9 @@ export function PattiShare({ patti }: { patti: MandiPatti }) {
   const pdf = useServerPdf()
   const busy = sending || pdf.busy
 
-  async function send(open: typeof openSms): Promise<void> {
+  async function send(
+    open: (phone: string | null, text: string) => Promise<unknown>,
+  ): Promise<void> {
     setSending(true)
     try {
       const link = await withinMs(mandiPattiLink(id, paper, lang), LINK_WAIT_MS)

@@ -1,0 +1,44 @@
+import { expect, test } from 'vitest'
+import type { LabOrder } from '#/desks/lab/rules/sample'
+import type { Bill } from '../../core/bills/bills'
+import { testShop } from '../../demo/testShop'
+
+test('a report comes out once each test has its result, and health care bears no GST', async () => {
+  const { make, send } = testShop('clinic', '2026-12-22T06:00:00Z')
+  const { id: contactId } = await make('/contacts', { displayName: 'Sunrise Hospital' })
+  const sugar = { sample: 'Blood', ratePaise: 85_00, hours: 5, unit: 'mg/dL', range: null }
+  const list = (names: string[]) =>
+    send('PUT /lab/settings', { tests: names.map((name) => ({ ...sugar, name })) })
+  expect((await list(['Blood sugar', 'blood sugar '])).details?.code).toBe('TEST_TWICE')
+  await list(['Sugar before food', 'Sugar after food'])
+
+  const tests = [{ name: 'Sugar before food' }, { name: 'Sugar after food' }]
+  const sample = { patientName: 'Imran Shaikh', tests }
+  const { id } = await make('/lab/orders', {
+    ...sample,
+    tests: [...tests, { name: 'ECG', ratePaise: 300_00 }],
+  })
+  const unknown = await send('POST /lab/orders', { ...sample, tests: [{ name: 'X-ray' }] })
+  expect(unknown.details?.code).toBe('NO_PRICE')
+
+  const move = (status: string, reason?: string) =>
+    send<LabOrder>(`POST /lab/orders/${id}/status`, { status, reason })
+  const results = (...typed: [string, string][]) =>
+    send<LabOrder>(`POST /lab/orders/${id}/results`, {
+      results: typed.map(([name, result]) => ({ name, result, flag: '' })),
+    })
+  await results(['Sugar before food', '92'])
+  expect((await move('REPORTED')).details?.code).toBe('RESULTS_MISSING')
+  await results(['Sugar after food', '141'], ['ECG', 'normal'])
+  const { data: reported } = await move('REPORTED')
+  expect(reported.tests.map(({ result }) => result)).toEqual(['92', '141', 'normal'])
+  expect(reported.reportDueOn).toBe('2026-12-22T11:00:00.000Z')
+  expect((await results(['ECG', 'odd'])).details?.code).toBe('REPORT_OUT')
+  expect((await move('DELIVERED')).data.status).toBe('DELIVERED')
+  expect((await move('REPORTED')).data.status).toBe('DELIVERED')
+
+  expect((await send(`POST /lab/orders/${id}/bill`, {})).details?.code).toBe('NO_CUSTOMER')
+  const { data } = await send<{ invoiceId: string }>(`POST /lab/orders/${id}/bill`, { contactId })
+  const { data: bill } = await send<Bill>(`GET /invoices/${data.invoiceId}`)
+  expect([bill.totalPaise, bill.totalTaxPaise]).toEqual([470_00, 0])
+})

@@ -1,0 +1,44 @@
+import { expect, test } from 'vitest'
+import type { LaundryQuote, LaundryTicket } from '#/desks/laundry/rules/bag'
+import type { Bill } from '../../core/bills/bills'
+import { testShop } from '../../demo/testShop'
+
+const USUAL = { express: false, pickup: false, delivery: false }
+
+test('bags of one customer go on one bill, which comes to what was said when they came in', async () => {
+  const { make, send } = testShop('services', '2026-12-22T06:00:00Z')
+  const { id: contactId } = await make('/contacts', { displayName: 'Hetal Joshi' })
+  const rates = [{ name: 'Shirt', ratePaise: 17_00 }]
+  const list = { rates, expressBps: 3500, handlingFeePaise: 45_00 }
+  await send('PUT /laundry/settings', list)
+  const lines = [
+    { item: 'shirt', quantity: 3 },
+    { item: 'Carpet', quantity: 1, ratePaise: 310_00 },
+  ]
+  const quoted = await send<LaundryQuote>('POST /laundry/quote', {
+    express: true,
+    handling: true,
+    lines,
+  })
+  // 51 + 310 = 361; 35 % of it is 126.35, and a surcharge comes to whole rupees.
+  expect(quoted.data).toMatchObject({ problem: null, expressPaise: 126_00, totalPaise: 532_00 })
+  const bag = { ...USUAL, contactId, customerName: 'Hetal Joshi', lines }
+  const first = await make('/laundry/tickets', { ...bag, tagNo: '7', express: true, pickup: true })
+  const second = await make('/laundry/tickets', { ...bag, tagNo: '8' })
+  await send('PUT /laundry/settings', { ...list, rates: [{ name: 'Shirt', ratePaise: 99_00 }] })
+  const unpriced = { ...bag, tagNo: '9', lines: [{ item: 'Curtain', quantity: 1 }] }
+  expect((await send('POST /laundry/tickets', unpriced)).details?.code).toBe('NO_PRICE')
+
+  const ids = [first.id, second.id]
+  expect((await send('POST /laundry/bill', { ids })).details?.code).toBe('NOT_DELIVERED')
+  const move = async (id: string, status: string) =>
+    (await send<LaundryTicket>(`POST /laundry/tickets/${id}/status`, { status })).data
+  for (const id of ids) await move(id, 'DELIVERED')
+  // Pressed before, and sent when the signal was back.
+  expect((await move(ids[0]!, 'READY')).status).toBe('DELIVERED')
+  const { data: made } = await send<{ invoiceId: string }>('POST /laundry/bill', { ids })
+  const { data: bill } = await send<Bill>(`GET /invoices/${made.invoiceId}`)
+  expect(bill.totalPaise).toBe(532_00 + 361_00)
+  const again = await send<{ invoiceId: string }>('POST /laundry/bill', { ids })
+  expect(again.data.invoiceId).toBe(made.invoiceId)
+})

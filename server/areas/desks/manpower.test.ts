@@ -1,0 +1,55 @@
+import { expect, test } from 'vitest'
+import type { ManpowerContract, ManpowerMonth } from '#/desks/manpower/rules/contract'
+import type { Bill } from '../../core/bills/bills'
+import { testShop } from '../../demo/testShop'
+
+test('man-days belong to their post, and a billed month stays as it was billed', async () => {
+  const { make, send } = testShop('services', '2026-12-22T06:00:00Z')
+  const { id: contactId } = await make('/contacts', { displayName: 'Silver Heights' })
+  const guard = { post: 'Guard', shift: 'Day', heads: 3, rateMonthPaise: 15_080_00 }
+  const head = { post: 'Supervisor', shift: 'Day', heads: 1, rateMonthPaise: 19_760_00 }
+  const terms = {
+    contactId,
+    siteName: 'Gate 2',
+    kind: 'SECURITY',
+    workingDays: 26,
+    pfBps: 1200,
+    esiBps: 325,
+    bonusBps: 833,
+    serviceChargeBps: 800,
+    reverseCharge: false,
+  }
+  const made = await make('/manpower/contracts', { ...terms, posts: [guard, head] })
+  const path = `/manpower/contracts/${made.id}`
+  const read = async (month: string) =>
+    (await send<ManpowerMonth>(`GET ${path}/month?month=${month}`)).data
+  const posts = (await read('2026-12')).contract.posts.map(({ id }) => id)
+  const save = (month: string, mandays: number[], of = posts) =>
+    send(`PUT ${path}/month`, { month, mandays, posts: of })
+  await save('2026-12', [90, 26])
+  await save('2026-11', [90, 0])
+  // Sent by a phone that had them the other way round.
+  await save('2026-12', [26, 90], [...posts].reverse())
+  expect((await read('2026-12')).bill?.totalPaise).toBe(96_042_42)
+
+  const bill = async (month: string) => {
+    const body = { contractId: made.id, month }
+    const { data } = await send<{ invoiceId: string }>('POST /manpower/bill', body)
+    return (await send<Bill & { id: string }>(`GET /invoices/${data.invoiceId}`)).data
+  }
+  const december = await bill('2026-12')
+  expect(december.totalPaise).toBe(1_13_330_00)
+  expect((await save('2026-12', [1, 1])).details?.code).toBe('MONTH_BILLED')
+
+  const dearer = [{ ...head, id: posts[1], rateMonthPaise: 26_000_00 }]
+  const changed = await send<ManpowerContract>(`PUT ${path}`, { ...terms, posts: dearer })
+  expect(changed.data.posts).toMatchObject([{ id: posts[1] }])
+  expect((await read('2026-12')).bill?.totalPaise).toBe(96_042_42)
+  // The guards are gone, and their days in November are still to be billed.
+  expect((await read('2026-11')).mandays).toEqual([0, 90])
+  expect((await bill('2026-12')).id).toBe(december.id)
+
+  const own = { ...terms, posts: dearer, reverseCharge: true }
+  await send(`PUT ${path}`, own)
+  expect((await read('2026-11')).problem).toMatch(/GSTIN/)
+})

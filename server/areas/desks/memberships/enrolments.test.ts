@@ -1,0 +1,295 @@
+import { expect, test } from 'vitest'
+import type { Enrolment, EnrolmentsPage, FeePlan } from '#/desks/memberships/rules/enrolment'
+import type {
+  CollectionSheet,
+  EnrolmentLedger,
+  InstalmentSchedule,
+  InstalmentsDue,
+} from '#/desks/memberships/rules/fees'
+import type { Bill } from '../../../core/bills/bills'
+import { runEnrolments } from '../../../core/memberships/clock'
+import { savePreferences } from '../../../core/preferences'
+import { testShop } from '../../../demo/testShop'
+import type { Saved } from '../../../frame/records'
+import type { Client } from '../../../frame/testServer'
+
+const MORNING = 'T09:00:00+05:30'
+
+const GYM = { section: 'gym', cycle: 'MONTHLY' }
+const CLASS = { section: 'coaching', cycle: 'ONE_TIME' }
+const CABLE = { section: 'subscription', cycle: 'MONTHLY' }
+
+async function gym(today: string) {
+  const server = testShop('services', `${today}${MORNING}`)
+  const { make, shop, clock, join } = server
+  // A phone signs in again on another day.
+  const send: Client['send'] = (...request) => join(shop).send(...request)
+  const service = async (name: string, sacCode: string, defaultGstRateBps: number) =>
+    (await make('/service-items', { name, sacCode, defaultGstRateBps })).id
+  const services = {
+    gym: await service('Gym fee', '999723', 500),
+    coaching: await service('Course fee', '999293', 1800),
+    subscription: await service('Cable', '998465', 1800),
+  }
+  const person = async (displayName: string) =>
+    (await make('/contacts', { displayName, stateCode: '24' })).id
+  const contactId = await person('Asha Rao')
+  const plan = (terms: {
+    section: string
+    cycle: string
+    pricePaise: number
+    [more: string]: unknown
+  }) =>
+    make('/fee-plans', {
+      name: `Plan of ${terms.pricePaise / 100}`,
+      serviceItemId: services[terms.section as keyof typeof services],
+      ...terms,
+    })
+  const on = (day: string) => {
+    clock.now = Date.parse(`${day}${MORNING}`)
+    runEnrolments(shop)
+  }
+  const enrol = async (feePlanId: string, startOn: string, more = {}) => {
+    const body = { contactId, feePlanId, startOn, ...more }
+    const { data, error } = await send<{ id: string; billProblem: string | null }>(
+      'POST /enrolments',
+      body,
+    )
+    if (error || data.billProblem) throw new Error(error ?? data.billProblem ?? '')
+    return data.id
+  }
+  const read = async (id: string) => (await send<Enrolment>(`GET /enrolments/${id}`)).data
+  const deed = (id: string, name: string, body = {}) => send(`POST /enrolments/${id}/${name}`, body)
+  const issueAll = async (id: string) => {
+    for (const { id: bill, status } of (await read(id)).bills.toReversed()) {
+      if (status === 'DRAFT') await send(`POST /invoices/${bill}/issue`, {})
+    }
+  }
+  const billAt = async (id: string, at = 0) =>
+    (await send<Saved<Bill>>(`GET /invoices/${(await read(id)).bills[at]?.id}`)).data
+  return {
+    ...server,
+    send,
+    person,
+    plan,
+    on,
+    enrol,
+    read,
+    deed,
+    issueAll,
+    billAt,
+    contactId,
+    services,
+  }
+}
+
+test('a pack runs for its days, gets the frozen ones back, and is renewed without a gap', async () => {
+  const { plan, enrol, read, deed, on, issueAll } = await gym('2027-01-10')
+  const pack = await plan({ ...GYM, pricePaise: 1500_00, durationDays: 45 })
+  const [early, late] = [
+    await enrol(pack.id, '2027-01-10'),
+    await enrol(pack.id, '2027-01-10', { confirmDuplicate: true }),
+  ]
+  expect(await read(early)).toMatchObject({
+    validTill: '2027-02-23',
+    tradeFields: { memberNo: 'GYM-0001' },
+  })
+  await issueAll(early)
+  await issueAll(late)
+
+  on('2027-02-05')
+  await deed(early, 'pause', { until: '2027-02-19' })
+  await deed(late, 'pause', {})
+  on('2027-02-18')
+  expect((await read(early)).status).toBe('PAUSED')
+  on('2027-02-19')
+  await deed(late, 'resume')
+  for (const id of [early, late]) {
+    expect(await read(id)).toMatchObject({ status: 'ACTIVE', validTill: '2027-03-09' })
+  }
+
+  on('2027-03-02')
+  expect((await deed(early, 'renew')).data).toMatchObject({ validTill: '2027-04-23' })
+  // Another phone renews, too: the draft of the first one waits.
+  expect((await deed(early, 'renew')).details).toMatchObject({ code: 'RENEWAL_WAITS' })
+  on('2027-03-15')
+  expect((await read(late)).status).toBe('EXPIRED')
+  expect((await deed(late, 'pause')).error).toContain('renew it instead')
+  expect((await deed(late, 'renew')).data).toMatchObject({ validTill: '2027-04-28' })
+})
+
+test('the unused days of a pack are taken off a bigger one, and a cancelled bill takes that back', async () => {
+  const { plan, enrol, read, deed, on, issueAll, billAt, send } = await gym('2027-04-01')
+  const [small, big] = [
+    await plan({ ...GYM, pricePaise: 2400_00, durationDays: 60, sessions: 2 }),
+    await plan({ ...GYM, pricePaise: 6000_00, durationDays: 180, sessions: 10 }),
+  ]
+  const id = await enrol(small.id, '2027-04-01')
+  await issueAll(id)
+  await deed(id, 'sessions')
+  expect((await deed(id, 'sessions')).details).toMatchObject({ code: 'SESSION_ALREADY_TODAY' })
+  on('2027-05-01')
+  expect((await deed(id, 'upgrade', { feePlanId: big.id })).data).toEqual({ creditPaise: 1200_00 })
+  expect((await billAt(id)).totalPaise).toBe(5040_00)
+  expect(await read(id)).toMatchObject({ validTill: '2027-10-27', sessionsLeft: 10 })
+
+  const draft = (await read(id)).bills[0]
+  expect(
+    (await send(`POST /invoices/${draft?.id}/cancel`, { reason: 'Changed her mind' })).error,
+  ).toBeUndefined()
+  expect(await read(id)).toMatchObject({
+    feePlanId: small.id,
+    validTill: '2027-05-30',
+    sessionsLeft: 1,
+    bills: [{ status: 'CANCELLED' }, { status: 'ISSUED' }],
+  })
+})
+
+test('each month has its draft, once, and none of the months that were off', async () => {
+  const { plan, enrol, read, deed, on, shop } = await gym('2027-01-31')
+  const [basic, sports] = [
+    await plan({ ...CABLE, pricePaise: 400_00 }),
+    await plan({ ...CABLE, pricePaise: 600_00 }),
+  ]
+  const id = await enrol(basic.id, '2027-01-31')
+  const periods = async () =>
+    (await read(id)).bills.map((bill) => [bill.periodFrom, bill.periodTo, bill.totalPaise / 100])
+  // The server was off for a month.
+  on('2027-04-02')
+  runEnrolments(shop)
+  expect(await periods()).toEqual([
+    ['2027-03-31', '2027-04-29', 472],
+    ['2027-02-28', '2027-03-30', 472],
+    ['2027-01-31', '2027-02-27', 472],
+  ])
+
+  const move = (feePlanId: string, effectiveOn = '2027-04-20') =>
+    deed(id, 'change-plan', { feePlanId, effectiveOn })
+  await move(sports.id)
+  expect((await read(id)).pendingFrom).toBe('2027-04-20')
+  await move(basic.id)
+  expect((await read(id)).pendingFrom).toBeNull()
+  await move(sports.id)
+  on('2027-04-30')
+  expect((await periods())[0]).toEqual(['2027-04-30', '2027-05-30', 708])
+  await deed(id, 'pause')
+  on('2027-07-15')
+  await deed(id, 'resume')
+  on('2027-07-31')
+  expect((await periods()).slice(0, 2)).toEqual([
+    ['2027-07-31', '2027-08-30', 708],
+    ['2027-04-30', '2027-05-30', 708],
+  ])
+})
+
+test('a month bill keeps its day when it is issued, and a plan its way of naming prices', async () => {
+  const { shop, plan, enrol, on, issueAll, billAt, send } = await gym('2027-06-01')
+  savePreferences(shop, { priceIncludesTaxDefault: true })
+  const basic = await plan({ ...CABLE, pricePaise: 472_00 })
+  savePreferences(shop, { priceIncludesTaxDefault: false })
+  const id = await enrol(basic.id, '2027-06-01')
+  on('2027-07-01')
+  on('2027-07-05')
+  await send(`PATCH /fee-plans/${basic.id}`, { pricePaise: 590_00 })
+  await issueAll(id)
+  const july = await billAt(id)
+  expect([july.invoiceDate.slice(0, 10), july.totalPaise]).toEqual(['2027-07-01', 472_00])
+  on('2027-08-01')
+  expect((await billAt(id)).totalPaise).toBe(590_00)
+})
+
+test('a course fee in three parts comes to the same as one bill', async () => {
+  const { plan, enrol, send, issueAll, read, on } = await gym('2027-06-15')
+  const { id: feePlanId } = await plan({
+    ...CLASS,
+    pricePaise: 16_000_00,
+    siblingDiscountBps: 1000,
+  })
+  const asked = 'instalments/preview?count=3&gapMonths=1&startOn=2027-06-15'
+  const { data } = await send<{ items: object[] }>(`GET /fee-plans/${feePlanId}/${asked}`)
+  expect(data.items).toEqual([
+    { amountPaise: 5334_00, dueOn: '2027-06-15' },
+    { amountPaise: 5333_00, dueOn: '2027-07-15' },
+    { amountPaise: 5333_00, dueOn: '2027-08-15' },
+  ])
+  const tradeFields = { studentName: 'Mira' }
+  const id = await enrol(feePlanId, '2027-06-15', { instalments: data.items, tradeFields })
+  on('2027-07-10')
+  const due = (await send<InstalmentsDue>('GET /member-desk/instalments-due?days=7')).data
+  expect(due).toMatchObject({ dueTotalPaise: 6293_00, items: [{ seq: 2, of: 3 }] })
+  const report = await send('GET /insights/trade/instalmentsDue')
+  expect(report.data).toMatchObject({ totals: { owedPaise: 6293_00 } })
+  for (const seq of [2, 3, 3]) await send(`POST /enrolments/${id}/instalments/${seq}/bill`, {})
+  const schedule = (await send<InstalmentSchedule>(`GET /enrolments/${id}/instalments`)).data
+  expect(schedule).toMatchObject({ count: 3, billedPaise: 16_000_00 })
+  expect((await read(id)).bills.map(({ totalPaise }) => totalPaise)).toEqual([
+    6293_00, 6293_00, 6294_00,
+  ])
+  await issueAll(id)
+  const ledger = (await send<EnrolmentLedger>(`GET /enrolments/${id}/ledger`)).data
+  expect(ledger).toMatchObject({ billedPaise: 18_880_00, paidPaise: 0, duePaise: 18_880_00 })
+
+  // Her brother pays a tenth less.
+  const brother = await enrol(feePlanId, '2027-06-15', { confirmDuplicate: true })
+  expect((await read(brother)).bills[0]?.totalPaise).toBe(16_992_00)
+})
+
+test('who has not paid an earlier month is asked for that, whatever this month has', async () => {
+  const { plan, enrol, on, issueAll, send, billAt, contactId, person } = await gym('2027-06-01')
+  const brother = await person('Ravi Rao')
+  const basic = await plan({ ...CABLE, pricePaise: 400_00 })
+  const id = await enrol(basic.id, '2027-06-01', { tradeFields: { area: 'Ward 4' } })
+  await issueAll(id)
+  on('2027-07-01')
+  const sheet = async () =>
+    (await send<CollectionSheet>('GET /enrolments/collection?month=2027-07')).data
+  const june = await billAt(id, 1)
+  expect(await sheet()).toMatchObject({
+    total: 1,
+    unpaid: 1,
+    areas: [
+      {
+        area: 'Ward 4',
+        rows: [{ billState: 'due', balanceDuePaise: 472_00, invoiceNumber: june.invoiceNumber }],
+      },
+    ],
+  })
+  const cash = { contactId, source: 'CASH', amountPaise: 472_00 }
+  const payment = await send<{ id: string }>('POST /payments', cash)
+  await send(`POST /payments/${payment.data.id}/allocate`, {
+    allocations: [{ invoiceId: june.id, amountPaise: 472_00 }],
+  })
+  expect((await sheet()).areas[0]?.rows[0]?.billState).toBe('draft')
+
+  // Her brother pays the next one.
+  await issueAll(id)
+  const ravi = await send<{ id: string }>('POST /payments', {
+    ...cash,
+    contactId: brother,
+  })
+  await send(`POST /payments/${ravi.data.id}/allocate`, {
+    allocations: [{ invoiceId: (await billAt(id)).id, amountPaise: 472_00 }],
+  })
+  const paid = `fee-certificate?from=2027-04-01&to=2028-03-31`
+  expect((await send(`GET /enrolments/${id}/${paid}`)).data).toMatchObject({
+    totalPaidPaise: 944_00,
+    stillOwedPaise: 0,
+  })
+})
+
+test('a list finds a card with and without its hyphen, and counts what it shows', async () => {
+  const { plan, enrol, send, on, deed } = await gym('2027-06-01')
+  const pack = await plan({ ...GYM, pricePaise: 100_00, durationDays: 1 })
+  const month = (await plan({ ...GYM, pricePaise: 900_00, durationDays: 30 })) as FeePlan
+  await enrol(pack.id, '2027-06-01')
+  const left = await enrol(month.id, '2027-06-01')
+  await deed(left, 'cancel', { reason: 'Moved away' })
+  on('2027-06-02')
+  const list = async (query: string) => {
+    const { items, counts } = (await send<EnrolmentsPage>(`GET /enrolments?${query}`)).data
+    return [items.map(({ status }) => status), counts.EXPIRED, counts.CANCELLED]
+  }
+  expect(await list('status=open&search=gym0001')).toEqual([['EXPIRED'], 1, 0])
+  expect(await list('status=CANCELLED&search=asha')).toEqual([['CANCELLED'], 1, 1])
+  expect(await list('search=gym-0009')).toEqual([[], 0, 0])
+})

@@ -1,0 +1,133 @@
+import { z } from 'zod'
+import { checkSeen } from '../../../core/edits'
+import { runEnrolments } from '../../../core/memberships/clock'
+import { checkFields, enrol, memberFields, newEnrolment } from '../../../core/memberships/enrol'
+import { ENROLMENT_INDEXES, enrolments, todayIn } from '../../../core/memberships/enrolments'
+import { enrolmentPage, renewalsDue } from '../../../core/memberships/list'
+import { cancel, changePlan, pause, pauseInput, resume } from '../../../core/memberships/move'
+import { photoInput, setPhoto } from '../../../core/memberships/photos'
+import { plans } from '../../../core/memberships/plans'
+import { renew, upgrade } from '../../../core/memberships/renew'
+import { sentEnrolment } from '../../../core/memberships/sent'
+import { tickSession, undoSession } from '../../../core/memberships/sessions'
+import { contacts } from '../../../core/parties'
+import { seedMembers } from '../../../demo/seedMembers'
+import { area } from '../../../frame/area'
+import { day, text, wholeNumber } from '../../../frame/input'
+import { may } from '../../../frame/rights'
+
+export const answers = area({
+  answers: {
+    'GET /enrolments': may('billing.read', ({ shop, query }) => enrolmentPage(shop, query)),
+
+    'GET /enrolments/due': may('billing.read', ({ shop, query }) => ({
+      items: renewalsDue(shop, wholeNumber(query.days, 7, 366)),
+    })),
+
+    'GET /enrolments/{id}': may('billing.read', ({ shop, params }) =>
+      sentEnrolment(shop, params.id),
+    ),
+
+    'POST /enrolments': may('billing.write', ({ shop, body }) => enrol(shop, body(newEnrolment))),
+
+    'PATCH /enrolments/{id}': may('billing.write', ({ shop, params, body, header }) => {
+      checkSeen(shop, enrolments(shop), params.id, header('X-Base-Version'))
+      const { tradeFields } = body(z.object({ tradeFields: memberFields }))
+      enrolments(shop).change(params.id, { tradeFields: checkFields(tradeFields) })
+      return sentEnrolment(shop, params.id)
+    }),
+
+    'POST /enrolments/{id}/renew': may('billing.write', ({ shop, params }) =>
+      renew(shop, params.id),
+    ),
+
+    'POST /enrolments/{id}/pause': may('billing.write', ({ shop, params, body }) => {
+      pause(shop, params.id, body(pauseInput))
+      return sentEnrolment(shop, params.id)
+    }),
+
+    'POST /enrolments/{id}/resume': may('billing.write', ({ shop, params }) => {
+      resume(shop, params.id)
+      return sentEnrolment(shop, params.id)
+    }),
+
+    'POST /enrolments/{id}/cancel': may('billing.write', ({ shop, params, body }) => {
+      cancel(shop, params.id, body(z.object({ reason: text(300) })).reason)
+      return sentEnrolment(shop, params.id)
+    }),
+
+    'POST /enrolments/{id}/change-plan': may('billing.write', ({ shop, params, body }) => {
+      changePlan(shop, params.id, body(z.object({ feePlanId: text(100), effectiveOn: day })))
+      return sentEnrolment(shop, params.id)
+    }),
+
+    'POST /enrolments/{id}/upgrade': may('billing.write', ({ shop, params, body }) =>
+      upgrade(shop, params.id, body(z.object({ feePlanId: text(100) })).feePlanId),
+    ),
+
+    'PUT /enrolments/{id}/photo': may('billing.write', ({ shop, params, body }) => {
+      setPhoto(shop, params.id, body(photoInput).imageDataUrl)
+      return { id: params.id }
+    }),
+
+    /** Whoever comes for one day comes again: nobody is asked whether that is meant. */
+    'POST /enrolments/day-pass': may('billing.write', ({ shop, body }) => {
+      const sent = body(z.object({ contactId: text(100), feePlanId: text(100) }))
+      return enrol(shop, { ...sent, startOn: todayIn(shop), confirmDuplicate: true })
+    }),
+
+    'POST /enrolments/{id}/sessions': may('billing.write', ({ shop, params, body }) => {
+      const tick = z.object({ note: text(120).nullish(), confirmDuplicate: z.boolean().optional() })
+      tickSession(shop, params.id, body(tick))
+      return sentEnrolment(shop, params.id)
+    }),
+
+    'POST /enrolments/{id}/sessions/{sessionId}/undo': may('billing.write', ({ shop, params }) => {
+      undoSession(shop, params.id, params.sessionId)
+      return sentEnrolment(shop, params.id)
+    }),
+  },
+
+  deeds: {
+    'enrolled somebody': ['POST /enrolments'],
+    'changed the details of a member': ['PATCH /enrolments/{id}'],
+    'renewed a membership': ['POST /enrolments/{id}/renew'],
+    'froze a membership': ['POST /enrolments/{id}/pause'],
+    'resumed a membership': ['POST /enrolments/{id}/resume'],
+    'cancelled a membership': ['POST /enrolments/{id}/cancel'],
+    'changed the plan of a member': [
+      'POST /enrolments/{id}/change-plan',
+      'POST /enrolments/{id}/upgrade',
+    ],
+    'changed the photo of a member': ['PUT /enrolments/{id}/photo'],
+    'sold a day pass': ['POST /enrolments/day-pass'],
+    'ticked off a session': ['POST /enrolments/{id}/sessions'],
+    'took a session back': ['POST /enrolments/{id}/sessions/{sessionId}/undo'],
+  },
+
+  nameables: {
+    enrol_new: (shop) =>
+      plans(shop)
+        .list({ where: { isActive: true } })
+        .map(({ id, name }) => ({ id, label: name })),
+    enrol_renew: (shop) =>
+      enrolments(shop)
+        .list()
+        .flatMap(({ id, status, contactId, feePlanId, tradeFields }) => {
+          if (status === 'CANCELLED') return []
+          const names = [tradeFields?.['studentName'], tradeFields?.['memberNo']]
+          const payer = contacts(shop).find(contactId)?.displayName
+          const plan = plans(shop).find(feePlanId)?.name
+          return {
+            id,
+            label: [names[0] ?? payer, plan].filter(Boolean).join(' · '),
+            words: names.filter((name) => name !== undefined),
+            contactId,
+          }
+        }),
+  },
+
+  tables: ENROLMENT_INDEXES,
+  seed: seedMembers,
+  everyMinute: runEnrolments,
+})

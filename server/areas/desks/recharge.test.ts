@@ -1,0 +1,64 @@
+import { expect, test } from 'vitest'
+import type { RechargeDay, RechargeUnbilled } from '#/desks/recharge/rules/job'
+import type { Bill } from '../../core/bills/bills'
+import { balancesAt } from '../../core/books/books'
+import { testShop } from '../../demo/testShop'
+
+const JOB = { kind: 'MOBILE', provider: 'Tarang', useWallet: true, payMode: 'CASH', feePaise: 0 }
+
+test('a day at the counter: wallet, till and books agree, and each fee is billed once', async () => {
+  const { make, send, shop } = testShop('services', '2026-12-22T06:00:00Z')
+  const customer = await make('/contacts', { displayName: 'Hetal Joshi' })
+  const provider = await make('/contacts', { displayName: 'Tarang' })
+  const day = async () => (await send<RechargeDay>('GET /recharge/day')).data
+  const before = await day()
+  const wallet = (kind: string, amountPaise: number, cash = true) =>
+    send('POST /recharge/wallet', { kind, amountPaise, cash })
+  await wallet('TOPUP', 4_000_00, false)
+  await make('/recharge/jobs', { ...JOB, facePaise: 399_00, commissionPaise: 12_00 })
+  await make('/recharge/jobs', {
+    ...JOB,
+    facePaise: 666_00,
+    feePaise: 5_00,
+    commissionPaise: 20_00,
+    payMode: 'ONLINE',
+  })
+  const water = await make('/recharge/jobs', {
+    ...JOB,
+    kind: 'BILL',
+    contactId: customer.id,
+    customerName: 'Hetal Joshi',
+    facePaise: 870_00,
+    feePaise: 15_00,
+    commissionPaise: 0,
+    useWallet: false,
+  })
+  await wallet('TOPUP', 600_00)
+  await wallet('WITHDRAW', 250_00)
+  const { walletPaise, figures } = await day()
+  expect(walletPaise - before.walletPaise).toBe(3_317_00)
+  expect(figures.expectedCashPaise - before.figures.expectedCashPaise).toBe(934_00)
+  expect((await wallet('WITHDRAW', 99_999_00)).details?.code).toBe('WALLET_SHORT')
+
+  const on = (name: string) =>
+    balancesAt(shop, '2026-12-31').find(({ account }) => account === name)?.paise
+  expect(on('advancesGiven')).toBe(walletPaise)
+  const { data: waiting } = await send<RechargeUnbilled>('GET /recharge/unbilled')
+  expect(waiting.commissions.map(({ commissionPaise }) => commissionPaise)).toContain(20_00)
+
+  const asked = { what: 'fees', contactId: customer.id, ids: [water.id] }
+  const { data: made } = await send<{ invoiceId: string }>('POST /recharge/bill', asked)
+  await send(`POST /invoices/${made.invoiceId}/issue`, {})
+  const { data: bill } = await send<Bill>(`GET /invoices/${made.invoiceId}`)
+  expect([bill.totalPaise, bill.balanceDuePaise]).toEqual([15_00, 0])
+  expect((await send(`POST /recharge/jobs/${water.id}/cancel`, {})).status).toBe(409)
+
+  const commission = waiting.commissions.find(({ commissionPaise }) => commissionPaise === 20_00)
+  const of = { what: 'commission', contactId: provider.id, ids: [commission?.id], sac: '997119' }
+  expect((await send('POST /recharge/bill', of)).status).toBe(200)
+
+  const wrong = await make('/recharge/jobs', { ...JOB, facePaise: 100_00, commissionPaise: 3_00 })
+  await send(`POST /recharge/jobs/${wrong.id}/cancel`, {})
+  expect((await day()).walletPaise).toBe(walletPaise)
+  expect(on('advancesGiven')).toBe(walletPaise)
+})

@@ -1,0 +1,120 @@
+import { expect, test } from 'vitest'
+import type { SalonPass, SalonReport, TouchUpDue } from '#/desks/salon/rules/salon'
+import type { Bill } from '../../core/bills/bills'
+import { testShop } from '../../demo/testShop'
+
+const SERVICE = { sacCode: '999721', defaultGstRateBps: 500, isGstExempt: false, isActive: true }
+
+async function open() {
+  const { make, send } = testShop('services', '2026-12-22T06:00:00Z')
+  await send('PATCH /business-preferences', { priceIncludesTaxDefault: false })
+  const { id: contactId } = await make('/contacts', { displayName: 'Hetal Joshi' })
+  const service = async (name: string, sellingPricePaise: number) =>
+    (await make('/service-items', { ...SERVICE, name, sellingPricePaise })).id
+  const issue = async (invoiceId: string) => {
+    await send(`POST /invoices/${invoiceId}/issue`, {})
+    return (await send<Bill & { id: string }>(`GET /invoices/${invoiceId}`)).data
+  }
+  return { make, send, contactId, service, issue }
+}
+
+test('a visit is priced by hair and tier, its wallet pays, and the products are taken off', async () => {
+  const { make, send, contactId, service, issue } = await open()
+  const [spa, facial] = [await service('Hair spa', 1_100_00), await service('Clean-up', 800_00)]
+  const cream = await make('/products', {
+    name: 'Cream',
+    unit: 'KGS',
+    purchasePricePaise: 1_400_00,
+  })
+  const rates = [
+    { variant: 'WOMEN', pricePaise: 1_350_00 },
+    { variant: 'LONG', pricePaise: 1_600_00 },
+  ]
+  await send(`PUT /salon/services/${spa}/rates`, { rates })
+  const usage = [{ productId: cream.id, quantity: '0.045' }]
+  await send(`PUT /salon/services/${spa}/setup`, { touchUpDays: 10, usage })
+  const { id: tierId } = await make('/salon/tiers', { name: 'Silver', discountBps: 750 })
+  const file = { gender: 'WOMEN', hairLength: 'LONG', tierId, notes: null }
+  await send(`PUT /salon/clients/${contactId}`, file)
+
+  const visit = {
+    contactId,
+    day: '2026-12-15',
+    lines: [
+      { serviceItemId: spa, stylist: 'Rekha' },
+      { serviceItemId: facial, stylist: 'Meena' },
+    ],
+    tipPaise: 101,
+    makeBill: true,
+  }
+  const { data: made } = await send<{ invoiceId: string }>('POST /salon/sittings', visit)
+  const bill = await issue(made.invoiceId)
+  expect(bill.totalPaise).toBe(2_331_00)
+
+  const money = { contactId, amountPaise: 1_800_00, source: 'CASH' }
+  const wallet = await make('/salon/passes/wallet', money)
+  const pay = (pass: string) =>
+    send<SalonPass>(`POST /salon/passes/${pass}/use`, { invoiceId: bill.id })
+  expect((await pay(wallet.id)).data).toMatchObject({ balancePaise: 0, open: false })
+  const due = async () => (await send<Bill>(`GET /invoices/${bill.id}`)).data.balanceDuePaise
+  expect(await due()).toBe(531_00)
+  expect((await pay(wallet.id)).details?.code).toBe('PASS_CLOSED')
+  const voucher = await make('/salon/passes/voucher', {
+    ...money,
+    contactId: undefined,
+    holderName: 'Ravi',
+  })
+  expect((await pay(voucher.id)).data.balancePaise).toBe(1_269_00)
+  expect(await due()).toBe(0)
+
+  const { data } = await send<SalonReport>('GET /salon/report?from=2026-12-15&to=2026-12-15')
+  expect(data.visits).toMatchObject([{ earnedPaise: 2_220_00, marginPaise: 2_157_00 }])
+  expect(data.tipsByPerson).toEqual([
+    { name: 'Rekha', paise: 51 },
+    { name: 'Meena', paise: 50 },
+  ])
+  const touchUps = await send<{ items: TouchUpDue[] }>('GET /salon/clients/due?ahead=3')
+  expect(touchUps.data.items).toMatchObject([{ name: 'Hetal Joshi', dueOn: '2026-12-25' }])
+})
+
+test('sessions are given once the package is billed, and a second one on a day is asked about', async () => {
+  const { send, contactId, service, issue } = await open()
+  const serviceItemId = await service('Massage', 900_00)
+  const sold = { contactId, name: '2 massages', serviceItemId, sessions: 2, pricePaise: 1_500_00 }
+  const sell = async () =>
+    (await send<{ id: string; invoiceId: string }>('POST /salon/passes/package', sold)).data
+  const { id, invoiceId } = await sell()
+  const tick = (body = {}) => send<SalonPass>(`POST /salon/passes/${id}/use`, body)
+  expect((await tick()).details?.code).toBe('BILL_NOT_ISSUED')
+  expect((await issue(invoiceId)).totalPaise).toBe(1_575_00)
+  const { data: first } = await tick()
+  expect((await tick()).details?.code).toBe('SESSION_ALREADY_TODAY')
+  expect((await tick({ confirmDuplicate: true })).data).toMatchObject({
+    sessionsLeft: 0,
+    open: false,
+  })
+  await send(`POST /salon/passes/${id}/uses/${first.uses[0]?.id}/undo`, {})
+  await send(`POST /invoices/${invoiceId}/cancel`, { reason: 'Wrong client' })
+  const { data } = await send<{ items: SalonPass[] }>('GET /salon/passes?kind=PACKAGE')
+  expect(data.items.find((pass) => pass.id === id)).toMatchObject({
+    sessionsLeft: 1,
+    status: 'CANCELLED',
+    open: false,
+  })
+})
+
+test('a stylist who is taken is asked about, and a walk-in gets the next token', async () => {
+  const { make, send } = await open()
+  const day = '2027-01-05'
+  const booking = { day, walkIn: false, startTime: '15:00', clientName: 'Asha', stylist: 'Rekha' }
+  const { id } = await make('/salon/appointments', booking)
+  const close = { ...booking, startTime: '15:20', stylist: 'rekha' }
+  expect((await send('POST /salon/appointments', close)).details?.code).toBe('APPOINTMENT_CLASH')
+  const move = (status: string) => send(`PATCH /salon/appointments/${id}`, { status })
+  expect((await move('DONE')).details?.code).toBe('APPOINTMENT_MOVED')
+  await move('CANCELLED')
+  expect((await send('POST /salon/appointments', close)).status).toBe(200)
+  const walkIn = { day, walkIn: true, clientName: 'Ravi' }
+  const { data } = await send<{ tokenNo: number }>('POST /salon/appointments', walkIn)
+  expect(data.tokenNo).toBe(1)
+})

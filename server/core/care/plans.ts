@@ -1,0 +1,236 @@
+import { indiaDay } from '#/billing/indiaDay'
+import { addDays } from '#/billing/lawDays'
+import {
+  type CareDueVisit,
+  type CarePlan,
+  type CareProcedure,
+  type CareVisit,
+  daysFrom,
+  listedProcedure,
+  type NewPlan,
+  type PlannedVisit,
+  type RecordedVisit,
+  type RepeatedVisits,
+} from '#/desks/care/rules/plan'
+import type { CareSection } from '#/desks/care/rules/sections'
+import type { Records, Saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { bills } from '../bills/bills'
+import { DeskBills } from '../deskBills/DeskBills'
+import { checkSeen } from '../edits'
+import { contacts } from '../parties'
+
+interface Plan extends Omit<NewPlan, 'visits' | 'contactId'> {
+  contactId: string | null
+  number: string
+  status: CarePlan['status']
+  startedOn: string
+}
+
+interface Visit extends Omit<CareVisit, 'id' | 'ratePaise'> {
+  planId: string
+  ratePaise: number
+  sac: string | null
+  invoiceId: string | null
+}
+
+export const plans = (shop: Shop): Records<Plan> => shop.records<Plan>('carePlan', 'Plan')
+const visits = (shop: Shop): Records<Visit> => shop.records<Visit>('careVisit', 'Visit')
+
+interface Settings {
+  section: CareSection
+  procedures: CareProcedure[]
+}
+
+const settings = (shop: Shop): Records<Settings> => shop.records<Settings>('careSettings')
+
+export function proceduresOf({ whole }: Shop, section: CareSection) {
+  return settings(whole).first({ section }) ?? { section, procedures: [] }
+}
+
+export function saveProcedures(
+  { whole: shop }: Shop,
+  section: CareSection,
+  procedures: CareProcedure[],
+  began: string | undefined,
+): Settings {
+  const before = settings(shop).first({ section })
+  if (!before) return settings(shop).add({ section, procedures })
+  checkSeen(shop, settings(shop), before.id, began)
+  return settings(shop).change(before.id, { procedures })
+}
+
+const visitsOf = (shop: Shop, planId: string): Saved<Visit>[] =>
+  visits(shop.whole)
+    .list({ where: { planId } })
+    .toSorted((a, b) => a.seq - b.seq)
+
+/** Each visit has the price of the day on which it is planned. */
+function addVisits(
+  shop: Shop,
+  { id: planId, section }: Saved<Plan>,
+  some: readonly PlannedVisit[],
+): void {
+  const { procedures } = proceduresOf(shop, section)
+  const before = visitsOf(shop, planId).length
+  for (const [at, { procedure, ratePaise, ...visit }] of some.entries()) {
+    const listed = listedProcedure(procedures, procedure)
+    const price = ratePaise ?? listed?.ratePaise
+    if (price === undefined) {
+      refuse(422, 'NO_PRICE', `${procedure} is not in the procedure list. Type its price.`)
+      return
+    }
+    visits(shop).add({
+      ...visit,
+      planId,
+      procedure,
+      ratePaise: price,
+      sac: listed?.sac ?? null,
+      seq: before + at + 1,
+      status: 'PLANNED',
+      doneOn: null,
+      note: null,
+      invoiceId: null,
+    })
+  }
+}
+
+export function startPlan(shop: Shop, { visits: some = [], ...sent }: NewPlan): Saved<Plan> {
+  const { contactId = null } = sent
+  if (contactId) contacts(shop).get(contactId)
+  const plan = plans(shop).add({
+    ...sent,
+    contactId,
+    // None is ever removed.
+    number: `P-${String(plans(shop.whole).count() + 1).padStart(4, '0')}`,
+    status: 'OPEN',
+    startedOn: indiaDay(shop.madeAt()),
+  })
+  addVisits(shop, plan, some)
+  return plan
+}
+
+const checkOpen = ({ status, number }: Plan): void => {
+  if (status !== 'OPEN') refuse(409, 'PLAN_CLOSED', `Plan ${number} is closed.`)
+}
+
+export function planMore(shop: Shop, id: string, sent: RepeatedVisits): Saved<Plan> {
+  const plan = plans(shop).get(id)
+  checkOpen(plan)
+  const { startOn, everyDays, times, ...visit } = sent
+  addVisits(
+    shop,
+    plan,
+    daysFrom(startOn, everyDays, times).map((plannedOn) => ({ ...visit, plannedOn })),
+  )
+  return plan
+}
+
+/** What was done counts, also where the plan was closed before the phone had a signal. */
+export function recordVisit(shop: Shop, id: string, sent: RecordedVisit): Saved<Plan> {
+  const visit = visits(shop).get(id)
+  const plan = plans(shop).get(visit.planId)
+  if (visit.status === 'DONE' || visit.status === sent.status) return plan
+  const { status, doneOn = null, note = null, toothNo = visit.toothNo ?? null } = sent
+  visits(shop).change(id, { status, doneOn, note, toothNo })
+  return plan
+}
+
+export function closePlan(shop: Shop, id: string): Saved<Plan> {
+  for (const visit of visitsOf(shop, id)) {
+    if (visit.status === 'PLANNED') visits(shop).change(visit.id, { status: 'SKIPPED' })
+  }
+  return plans(shop).change(id, { status: 'CLOSED' })
+}
+
+/** Care of people and of animals bears no GST. */
+const USUAL_SAC: Readonly<Record<CareSection, string>> = {
+  dental: '999312',
+  physio: '999314',
+  vet: '998351',
+}
+
+const visitBills = new DeskBills<Visit, { contactId?: string }>({
+  origin: 'CARE',
+  records: visits,
+  nameOf: ({ procedure, seq }) => `${seq}. ${procedure}`,
+  customerOf: ({ planId }) => planId,
+  write: (shop, picked, { contactId }) => {
+    const plan = plans(shop.whole).get(picked[0].planId)
+    return {
+      contactId: plan.contactId ?? contactId,
+      lines: picked.map((visit) => {
+        const { id, procedure, toothNo, doneOn, status, sac, ratePaise } = visit
+        if (status !== 'DONE') refuse(409, 'NOT_DONE', `${procedure} is not done yet.`)
+        const said = [procedure, toothNo, doneOn, plan.animalName ?? plan.patientName]
+        return {
+          of: id,
+          description: said.filter(Boolean).join(', ').slice(0, 500),
+          quantity: '1',
+          unitPricePaise: ratePaise,
+          hsnCode: sac ?? USUAL_SAC[plan.section],
+          gstRateBps: 0,
+        }
+      }),
+    }
+  },
+})
+
+export function billVisits(
+  shop: Shop,
+  id: string,
+  visitIds: readonly string[],
+  contactId: string | undefined,
+): string {
+  const plan = plans(shop).get(id)
+  if (visitIds.some((visitId) => visits(shop).get(visitId).planId !== id)) {
+    refuse(422, 'OTHER_PLAN', 'These visits are of another plan.')
+  }
+  // Whoever paid for the first visits pays for the next ones, too.
+  if (!plan.contactId && contactId) {
+    contacts(shop).get(contactId)
+    plans(shop).change(id, { contactId })
+  }
+  return visitBills.make(shop, visitIds, contactId ? { contactId } : {}).id
+}
+
+export function sentPlan(shop: Shop, plan: Saved<Plan>): CarePlan {
+  const all = visitsOf(shop, plan.id)
+  const planned = all.filter(({ status }) => status === 'PLANNED')
+  const billIds = new Set(all.flatMap(({ invoiceId }) => invoiceId ?? []))
+  return {
+    ...plan,
+    done: all.filter(({ status }) => status === 'DONE').length,
+    planned: planned.length,
+    unbilled: all.filter(({ status, invoiceId }) => status === 'DONE' && !invoiceId).length,
+    nextVisitOn: planned.map(({ plannedOn }) => plannedOn).toSorted()[0] ?? null,
+    visits: all.map(({ planId: _plan, sac: _sac, ...visit }) => visit),
+    invoices: [...billIds].map((id) => {
+      const { invoiceNumber } = bills(shop.whole).get(id)
+      return { id, invoiceNumber: invoiceNumber ?? null }
+    }),
+  }
+}
+
+/** Planned visits that are late or come in the next days, the soonest first. */
+export function dueVisits(
+  shop: Shop,
+  days: number,
+  section?: CareSection,
+): (CareDueVisit & { section: CareSection })[] {
+  const today = indiaDay(shop.db.now())
+  const last = addDays(today, days) ?? today
+  return visits(shop)
+    .list({ where: { status: 'PLANNED' } })
+    .filter(({ plannedOn }) => plannedOn <= last)
+    .flatMap(({ id: visitId, planId, plannedOn, procedure, toothNo }) => {
+      const plan = plans(shop).find(planId)
+      if (!plan || plan.status !== 'OPEN' || (section && plan.section !== section)) return []
+      const { number: planNumber, patientName, animalName = null, phone = null } = plan
+      const whose = { planId, planNumber, patientName, animalName, phone, section: plan.section }
+      const late = plannedOn < today
+      return { visitId, plannedOn, procedure, toothNo: toothNo ?? null, late, ...whose }
+    })
+    .toSorted((a, b) => a.plannedOn.localeCompare(b.plannedOn))
+}

@@ -1,0 +1,177 @@
+import {
+  type LabOrder,
+  type LabOrderTest,
+  type LabResult,
+  type LabTest,
+  nameTwice,
+  type NewSample,
+  type SampleStatus,
+} from '#/desks/lab/rules/sample'
+import type { Records, Saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { bills } from '../bills/bills'
+import { DeskBills } from '../deskBills/DeskBills'
+import { checkSeen } from '../edits'
+import { contacts } from '../parties'
+
+interface Order extends Omit<NewSample, 'tests' | 'contactId'> {
+  contactId: string | null
+  sampleNo: string
+  status: SampleStatus
+  collectedOn: string
+  reportNo: string | null
+  reportDueOn: string | null
+  tests: LabOrderTest[]
+  cancelReason: string | null
+  invoiceId: string | null
+}
+
+export const orders = (shop: Shop): Records<Order> => shop.records<Order>('labOrder', 'Sample')
+
+interface Settings {
+  tests: LabTest[]
+}
+
+const settings = (shop: Shop): Records<Settings> => shop.records<Settings>('labSettings')
+
+export const settingsOf = ({ whole }: Shop): Settings => settings(whole).list()[0] ?? { tests: [] }
+
+function checkNames(tests: readonly { name: string }[]): void {
+  const twice = nameTwice(tests)
+  if (twice !== undefined) {
+    refuse(422, 'TEST_TWICE', `${twice} is there twice. Give each test its own name.`)
+  }
+}
+
+export function saveSettings(
+  { whole: shop }: Shop,
+  sent: Settings,
+  began: string | undefined,
+): Settings {
+  checkNames(sent.tests)
+  const [before] = settings(shop).list()
+  if (!before) return settings(shop).add(sent)
+  checkSeen(shop, settings(shop), before.id, began)
+  return settings(shop).change(before.id, sent)
+}
+
+const HOUR_MS = 3_600_000
+
+/** A report is due with the test that takes the longest. */
+function dueOn(collectedAt: number, hours: readonly (number | null)[]): string | null {
+  const known = hours.filter((one) => one !== null)
+  return known.length > 0
+    ? new Date(collectedAt + Math.max(...known) * HOUR_MS).toISOString()
+    : null
+}
+
+export function takeSample(shop: Shop, { tests: asked, ...sent }: NewSample): Saved<Order> {
+  const { contactId = null } = sent
+  if (contactId) contacts(shop).get(contactId)
+  checkNames(asked)
+  const listed = settingsOf(shop).tests
+  const tests = asked.map((test) => {
+    const known = listed.find(({ name }) => name === test.name)
+    const ratePaise = 'ratePaise' in test ? test.ratePaise : known?.ratePaise
+    if (ratePaise === undefined) {
+      return refuse(422, 'NO_PRICE', `${test.name} is not on the test list. Type its price.`)
+    }
+    const { sample = '', hours = null, unit = null, range = null } = known ?? {}
+    return { name: test.name, sample, ratePaise, hours, unit, range, result: null, flag: null }
+  })
+  const collectedAt = shop.madeAt()
+  return orders(shop).add({
+    ...sent,
+    contactId,
+    // None is ever removed.
+    sampleNo: `S-${String(orders(shop.whole).count() + 1).padStart(5, '0')}`,
+    status: 'COLLECTED',
+    collectedOn: new Date(collectedAt).toISOString(),
+    reportNo: null,
+    reportDueOn: dueOn(
+      collectedAt,
+      tests.map(({ hours }) => hours),
+    ),
+    tests: tests.map(({ hours: _hours, ...test }) => test),
+    cancelReason: null,
+    invoiceId: null,
+  })
+}
+
+export function saveResults(shop: Shop, id: string, results: readonly LabResult[]): Saved<Order> {
+  const order = orders(shop).get(id)
+  if (order.status !== 'COLLECTED') {
+    refuse(409, 'REPORT_OUT', `The results of ${order.sampleNo} cannot be changed any more.`)
+  }
+  const tests = order.tests.map((test) => {
+    const typed = results.find(({ name }) => name === test.name)
+    return typed ? { ...test, result: typed.result.trim() || null, flag: typed.flag || null } : test
+  })
+  return orders(shop).change(id, { tests })
+}
+
+const ORDER = ['COLLECTED', 'REPORTED', 'DELIVERED'] as const
+const stepOf = (status: SampleStatus): number => ORDER.findIndex((one) => one === status)
+
+/** A step that was done already, and was sent late, changes nothing. */
+export function moveSample(
+  shop: Shop,
+  id: string,
+  status: SampleStatus,
+  reason: string | null,
+): Saved<Order> {
+  const order = orders(shop).get(id)
+  const { sampleNo } = order
+  if (order.status === status) return order
+  if (order.status === 'CANCELLED') refuse(409, 'SAMPLE_CANCELLED', `${sampleNo} is cancelled.`)
+  if (status === 'CANCELLED') {
+    if (order.status !== 'COLLECTED') {
+      refuse(409, 'REPORT_OUT', `The report of ${sampleNo} is out: it cannot be cancelled.`)
+    }
+    if (!reason) refuse(422, 'NO_REASON', 'Type why the sample is cancelled.')
+    labBills.takeOff(shop, order, 'The sample is cancelled')
+    return orders(shop).change(id, { status, cancelReason: reason })
+  }
+  if (stepOf(status) < stepOf(order.status)) return order
+  if (order.tests.some(({ result }) => !result)) {
+    refuse(409, 'RESULTS_MISSING', 'A report is released only when each test has its result.')
+  }
+  const reported = orders(shop.whole)
+    .list()
+    .filter(({ reportNo }) => reportNo).length
+  const reportNo = order.reportNo ?? `R-${String(reported + 1).padStart(5, '0')}`
+  return orders(shop).change(id, { status, reportNo })
+}
+
+/** Health care bears no GST. */
+const LAB = { hsnCode: '999316', gstRateBps: 0, quantity: '1' }
+
+export const labBills = new DeskBills<Order, { contactId?: string }>({
+  origin: 'LAB',
+  records: orders,
+  nameOf: ({ sampleNo }) => sampleNo,
+  write: (_shop, [order], { contactId }) => {
+    const { sampleNo, status, tests, patientName } = order
+    if (status === 'CANCELLED') refuse(409, 'SAMPLE_CANCELLED', `${sampleNo} is cancelled.`)
+    return {
+      contactId: order.contactId ?? contactId,
+      lines: tests.map(({ name, ratePaise }) => ({
+        ...LAB,
+        description: `${name}, ${patientName}, ${sampleNo}`.slice(0, 500),
+        unitPricePaise: ratePaise,
+      })),
+    }
+  },
+})
+
+export function sentOrder(shop: Shop, order: Saved<Order>): LabOrder {
+  const { tests, invoiceId } = order
+  const bill = invoiceId ? bills(shop.whole).find(invoiceId) : null
+  return {
+    ...order,
+    subtotalPaise: tests.reduce((sum, { ratePaise }) => sum + ratePaise, 0),
+    resultsIn: tests.filter(({ result }) => result).length,
+    invoice: bill ? { id: bill.id, invoiceNumber: bill.invoiceNumber ?? null } : null,
+  }
+}

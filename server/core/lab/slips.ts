@@ -1,0 +1,47 @@
+import { dayDigits } from '#/billing/dayDigits'
+import { indiaDay } from '#/billing/indiaDay'
+import { formatPaise } from '#/billing/units'
+import { FLAGS } from '#/desks/lab/rules/sample'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { deskSlip } from '../papers/deskSlip'
+import { orders, sentOrder } from './orders'
+
+const dayOf = (time: string): string => dayDigits(indiaDay(time))
+
+const flagWord = (flag: string | null): string =>
+  flag && flag !== 'NORMAL' ? (FLAGS.find(([one]) => one === flag)?.[1] ?? '') : ''
+
+const patient = ({ patientName, patientAge, phone }: Record<string, unknown>): string =>
+  [patientName, patientAge, phone].filter(Boolean).join(', ')
+
+export function labSlip(shop: Shop, id: string, kind: 'sample' | 'report'): Response {
+  const order = sentOrder(shop, orders(shop).get(id))
+  const whose = [
+    ['Sample', order.sampleNo],
+    ['Taken on', dayOf(order.collectedOn)],
+    ['Patient', patient({ ...order })],
+    ['Referred by', order.referredBy],
+  ] as const
+  if (kind === 'sample') {
+    return deskSlip(shop, 'Sample receipt', [
+      ...whose,
+      ['Report due', order.reportDueOn && dayOf(order.reportDueOn)],
+      ...order.tests.map(({ name, ratePaise }) => [name, formatPaise(ratePaise)] as const),
+      ['Total', formatPaise(order.subtotalPaise)],
+    ])
+  }
+  if (!order.reportNo) {
+    return refuse(409, 'NO_REPORT', 'The report of this sample is not released yet.')
+  }
+  return deskSlip(shop, 'Laboratory report', [
+    ['Report', order.reportNo],
+    ...whose,
+    ...order.tests.map(({ name, result, unit, range, flag }) => {
+      const normal = range && `(normal ${range})`
+      const said = [[result, unit].filter(Boolean).join(' '), flagWord(flag), normal]
+      return [name, said.filter(Boolean).join('  ')] as const
+    }),
+    ['Signed', ' '],
+  ])
+}

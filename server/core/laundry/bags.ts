@@ -1,0 +1,146 @@
+import { formatPaise } from '#/billing/units'
+import { addDays } from '#/billing/lawDays'
+import { indiaDay } from '#/billing/indiaDay'
+import {
+  type BagStatus,
+  isInShop,
+  type LaundryQuote,
+  type LaundrySettings,
+  type LaundryTicket,
+  type NewBag,
+  priceBag,
+  type QuoteRequest,
+  unpriced,
+} from '#/desks/laundry/rules/bag'
+import type { Records, Saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { businessOf } from '../business'
+import { DeskBills } from '../deskBills/DeskBills'
+import { checkSeen } from '../edits'
+import { contacts } from '../parties'
+
+interface Bag extends Omit<LaundryTicket, 'id' | 'readyMessage'> {
+  /** The rates of the day on which it came in. */
+  rates: number[]
+  invoiceId: string | null
+}
+
+export const bags = (shop: Shop): Records<Bag> => shop.records<Bag>('laundryBag', 'Bag')
+
+const settingsRecords = (shop: Shop): Records<LaundrySettings> =>
+  shop.records<LaundrySettings>('laundrySettings')
+
+const EMPTY: LaundrySettings = { rates: [], expressBps: 0, handlingFeePaise: 0 }
+
+export const settingsOf = ({ whole }: Shop): LaundrySettings =>
+  settingsRecords(whole).list()[0] ?? EMPTY
+
+export function saveSettings(
+  { whole: shop }: Shop,
+  sent: LaundrySettings,
+  began: string | undefined,
+): LaundrySettings {
+  const [before] = settingsRecords(shop).list()
+  if (!before) return settingsRecords(shop).add(sent)
+  checkSeen(shop, settingsRecords(shop), before.id, began)
+  return settingsRecords(shop).change(before.id, sent)
+}
+
+const NO_PRICE = (item: string): string => `Type the price of ${item}: it is not on the rate list.`
+
+export function quoteOf(shop: Shop, asked: QuoteRequest): LaundryQuote {
+  const settings = settingsOf(shop)
+  const item = unpriced(settings, asked.lines)
+  const { lines: _lines, ...priced } = priceBag(settings, asked)
+  return { problem: item === undefined ? null : NO_PRICE(item), ...priced }
+}
+
+const DAYS = { express: 1, usual: 3 }
+
+export function takeIn(shop: Shop, { contactId, ...sent }: NewBag): Saved<Bag> {
+  if (contactId) contacts(shop).get(contactId)
+  const settings = settingsOf(shop)
+  const item = unpriced(settings, sent.lines)
+  if (item !== undefined) refuse(422, 'NO_PRICE', NO_PRICE(item))
+  const { subtotalPaise: _subtotal, ...priced } = priceBag(settings, {
+    express: sent.express,
+    handling: sent.pickup || sent.delivery,
+    lines: sent.lines,
+  })
+  const receivedOn = indiaDay(shop.madeAt())
+  return bags(shop).add({
+    ...sent,
+    ...priced,
+    contactId: contactId ?? null,
+    rates: priced.lines.map(({ amountPaise, quantity }) => amountPaise / quantity),
+    // None is ever removed.
+    number: `LB-${String(bags(shop.whole).count() + 1).padStart(4, '0')}`,
+    receivedOn,
+    dueOn: addDays(receivedOn, sent.express ? DAYS.express : DAYS.usual),
+    status: 'RECEIVED',
+    invoiceId: null,
+  })
+}
+
+/** A bag that went out stays out: "ready" that was pressed before and arrives later changes nothing. */
+export function moveBag(shop: Shop, id: string, status: BagStatus): Saved<Bag> {
+  const bag = bags(shop).get(id)
+  if (bag.status === status) return bag
+  if (bag.status === 'DELIVERED' && status === 'READY') return bag
+  if (!isInShop(bag)) {
+    refuse(
+      409,
+      'BAG_CLOSED',
+      bag.status === 'DELIVERED'
+        ? `Bag ${bag.number} is delivered already.`
+        : `Bag ${bag.number} is cancelled already.`,
+    )
+  }
+  return bags(shop).change(id, { status })
+}
+
+const LAUNDRY = { hsnCode: '999712', gstRateBps: 1800, quantity: '1', priceIncludesTax: true }
+
+export const bagBills = new DeskBills<Bag>({
+  origin: 'LAUNDRY',
+  records: bags,
+  nameOf: ({ number }) => number,
+  customerOf: ({ contactId }) => contactId,
+  write: (_shop, picked) => ({
+    contactId: picked[0]?.contactId,
+    lines: picked.flatMap((bag) => {
+      const { id: of, number, tagNo, status, expressPaise, handlingPaise } = bag
+      if (status !== 'DELIVERED') {
+        refuse(409, 'NOT_DELIVERED', `Bag ${number} is not delivered yet.`)
+      }
+      const extra = (name: string, paise: number) =>
+        paise > 0
+          ? [{ ...LAUNDRY, of, description: `${name}, ${number}`, unitPricePaise: paise }]
+          : []
+      return [
+        ...bag.lines.map(({ item, quantity }, at) => ({
+          ...LAUNDRY,
+          of,
+          description: `${item}, tag ${tagNo}`,
+          quantity: String(quantity),
+          unitPricePaise: bag.rates[at] ?? 0,
+        })),
+        ...extra('Express surcharge', expressPaise),
+        ...extra('Pickup and delivery', handlingPaise),
+      ]
+    }),
+  }),
+})
+
+export function sentBag(shop: Shop, bag: Saved<Bag>): LaundryTicket {
+  const { rates: _rates, ...sent } = bag
+  const { tradeName, legalName } = businessOf(shop)
+  const name = tradeName || legalName
+  return {
+    ...sent,
+    readyMessage: isInShop(bag)
+      ? `Your laundry is ready: bag ${bag.tagNo}, ${bag.pieces} pieces, ${formatPaise(bag.totalPaise)}. ${name}`
+      : null,
+  }
+}

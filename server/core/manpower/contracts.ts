@@ -1,0 +1,186 @@
+import { randomUUID } from 'node:crypto'
+import {
+  type ManpowerContract,
+  type ManpowerContractBody,
+  type ManpowerMonth,
+  type ManpowerPost,
+  type MonthBody,
+  monthLines,
+} from '#/desks/manpower/rules/contract'
+import type { Records, Saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { DeskBills } from '../deskBills/DeskBills'
+import { checkSeen } from '../edits'
+import { contacts } from '../parties'
+
+interface Post extends ManpowerPost {
+  id: string
+}
+
+interface Contract extends Omit<ManpowerContractBody, 'posts'> {
+  posts: Post[]
+  /** Posts that are no longer manned: a month that is not billed yet may still have their days. */
+  formerPosts: Post[]
+  active: boolean
+}
+
+interface Month {
+  contractId: string
+  /** "YYYY-MM". */
+  month: string
+  /** By post. */
+  days: Record<string, number>
+  invoiceId: string | null
+  /** The contract as it was billed. */
+  billedAs: Contract | null
+}
+
+const contracts = (shop: Shop): Records<Contract> =>
+  shop.records<Contract>('manpowerContract', 'Contract')
+const months = (shop: Shop): Records<Month> => shop.records<Month>('manpowerMonth')
+
+const withIds = (posts: readonly ManpowerPost[], known: readonly Post[]): Post[] =>
+  posts.map((post) => ({
+    ...post,
+    id: known.find(({ id }) => id === post.id)?.id ?? randomUUID(),
+  }))
+
+export function makeContract(shop: Shop, sent: ManpowerContractBody): Saved<Contract> {
+  contacts(shop).get(sent.contactId)
+  const posts = withIds(sent.posts, [])
+  return contracts(shop).add({ ...sent, posts, formerPosts: [], active: true })
+}
+
+export function changeContract(
+  shop: Shop,
+  id: string,
+  { contactId: _same, ...sent }: ManpowerContractBody,
+  began: string | undefined,
+): Saved<Contract> {
+  checkSeen(shop, contracts(shop), id, began)
+  const before = contracts(shop).get(id)
+  const known = [...before.posts, ...before.formerPosts]
+  const posts = withIds(sent.posts, known)
+  const formerPosts = known.filter((one) => !posts.some((post) => post.id === one.id))
+  return contracts(shop).change(id, { ...sent, posts, formerPosts })
+}
+
+export const setActive = (shop: Shop, id: string, active: boolean): Saved<Contract> =>
+  contracts(shop).change(id, { active })
+
+export function sentContract(
+  shop: Shop,
+  { formerPosts: _former, ...contract }: Saved<Contract>,
+): ManpowerContract {
+  const clientName = contacts(shop).find(contract.contactId)?.displayName ?? null
+  return { ...contract, clientName }
+}
+
+export const listed = (shop: Shop): ManpowerContract[] =>
+  contracts(shop)
+    .list({ newestFirst: true })
+    .map((contract) => sentContract(shop, contract))
+
+/** The posts of a month: those of the contract, and former ones that were still manned. */
+const postsIn = ({ posts, formerPosts }: Contract, days: Month['days']): Post[] => [
+  ...posts,
+  ...formerPosts.filter(({ id }) => (days[id] ?? 0) > 0),
+]
+
+const linesOf = (contract: Contract, days: Month['days']) =>
+  monthLines(
+    contract,
+    postsIn(contract, days).map((post) => ({ ...post, days: days[post.id] ?? 0 })),
+  )
+
+const SACS = { MANPOWER: '998514', SECURITY: '998525', HOUSEKEEPING: '998533' } as const
+const RATE_BPS = 1800
+
+const monthBills = new DeskBills<Month>({
+  origin: 'MANPOWER',
+  records: months,
+  nameOf: ({ month }) => month,
+  write: (shop, [{ contractId, month, days, billedAs }]) => {
+    const contract = billedAs ?? contracts(shop).get(contractId)
+    const { contactId, siteName, kind, reverseCharge } = contract
+    return {
+      contactId,
+      reverseCharge,
+      notes: `${siteName}, ${month}`,
+      lines: linesOf(contract, days).map(({ label, paise }) => ({
+        description: label,
+        quantity: '1',
+        unitPricePaise: paise,
+        priceIncludesTax: false,
+        hsnCode: SACS[kind],
+        gstRateBps: RATE_BPS,
+      })),
+    }
+  },
+  cancelled: (shop, _bill, freed) => {
+    for (const { id } of freed) months(shop).change(id, { billedAs: null })
+  },
+})
+
+const monthRecord = (shop: Shop, contractId: string, month: string): Saved<Month> | undefined =>
+  months(shop).first({ contractId, month }) ?? undefined
+
+function problemOf(shop: Shop, { contactId, reverseCharge }: Contract, isWorked: boolean) {
+  if (!isWorked) return 'Type the man-days first.'
+  return reverseCharge && !contacts(shop).get(contactId).gstin
+    ? 'Under reverse charge the client needs a GSTIN. Add it to the customer.'
+    : null
+}
+
+export function monthOf(shop: Shop, contractId: string, month: string): ManpowerMonth {
+  const now = contracts(shop).get(contractId)
+  const {
+    days = {},
+    invoiceId = null,
+    billedAs = null,
+  } = monthRecord(shop, contractId, month) ?? {}
+  const contract = { ...now, ...billedAs }
+  const posts = postsIn(contract, days)
+  const lines = linesOf(contract, days)
+  const problem = invoiceId ? null : problemOf(shop, contract, lines.length > 0)
+  return {
+    contract: { ...sentContract(shop, contract), posts },
+    mandays: posts.map(({ id }) => days[id] ?? 0),
+    invoiceId,
+    problem,
+    bill: problem ? null : { lines, totalPaise: lines.reduce((sum, { paise }) => sum + paise, 0) },
+  }
+}
+
+export function saveMonth(
+  shop: Shop,
+  contractId: string,
+  { month, mandays, posts }: MonthBody,
+): ManpowerMonth {
+  const contract = contracts(shop).get(contractId)
+  const known = [...contract.posts, ...contract.formerPosts]
+  const before = monthRecord(shop, contractId, month)
+  if (before && monthBills.billOf(shop, before)) {
+    refuse(409, 'MONTH_BILLED', `${month} is on a bill already. Cancel the bill first.`)
+  }
+  const sent = posts.flatMap((id, at) =>
+    known.some((post) => post.id === id) ? [[id, mandays[at] ?? 0] as const] : [],
+  )
+  const days = { ...before?.days, ...Object.fromEntries(sent) }
+  if (before) months(shop).change(before.id, { days })
+  else months(shop).add({ contractId, month, days, invoiceId: null, billedAs: null })
+  return monthOf(shop, contractId, month)
+}
+
+export function billMonth(shop: Shop, contractId: string, month: string): string {
+  const { formerPosts, posts, ...contract } = contracts(shop).get(contractId)
+  const record = monthRecord(shop, contractId, month)
+  const { problem } = monthOf(shop, contractId, month)
+  if (problem || !record)
+    return refuse(422, 'NOTHING_TO_BILL', problem ?? 'Type the man-days first.')
+  if (!monthBills.billOf(shop, record)) {
+    months(shop).change(record.id, { billedAs: { ...contract, posts, formerPosts } })
+  }
+  return monthBills.make(shop, [record.id]).id
+}

@@ -1,0 +1,84 @@
+import { addDays, billingModeOf, cycleMonths } from '#/desks/memberships/rules/enrolmentDates'
+import { addMonths } from '#/sell/bill/rules/instalments'
+import { Refusal } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { type Enrolled, enrolments, todayIn } from './enrolments'
+import { chargeFee, planLines, planOf } from './fees'
+import { goOn } from './move'
+
+const monthOf = (day: string): number => Number(day.slice(0, 4)) * 12 + Number(day.slice(5, 7))
+
+/** Counted from the first day, so that the 31st comes back after a shorter month. */
+const dayAfter = (startOn: string, dueOn: string, cycle: string): string =>
+  addMonths(startOn, monthOf(dueOn) - monthOf(startOn) + cycleMonths(cycle))
+
+/** The plan from whose day on its bills are made. */
+function onPlanOf(shop: Shop, e: Enrolled, day: string): Enrolled {
+  const { pendingPlanId, pendingFrom } = e
+  if (!pendingPlanId || !pendingFrom || pendingFrom > day) return e
+  return enrolments(shop).change(e.id, {
+    feePlanId: pendingPlanId,
+    pendingPlanId: null,
+    pendingFrom: null,
+  })
+}
+
+function chargePeriod(shop: Shop, e: Enrolled, from: string): Enrolled {
+  const plan = planOf(shop, e)
+  const nextDueOn = dayAfter(e.startOn, from, plan.cycle)
+  const to = addDays(nextDueOn, -1)
+  chargeFee(
+    shop,
+    {
+      enrolmentId: e.id,
+      kind: 'REPEAT',
+      name: `${plan.name} from ${from}`,
+      dueOn: from,
+      periodFrom: from,
+      periodTo: to,
+      lines: planLines(e, plan, { from, to }),
+    },
+    true,
+  )
+  return enrolments(shop).change(e.id, { nextDueOn, billProblem: null })
+}
+
+function bringUpToDate(shop: Shop, found: Enrolled, today: string): void {
+  let e = found
+  if (e.status === 'PAUSED' && e.pausedUntil && e.pausedUntil <= today) {
+    e = goOn(shop, e, e.pausedUntil)
+  }
+  while (e.status === 'ACTIVE' && e.nextDueOn && e.nextDueOn <= today) {
+    e = onPlanOf(shop, e, e.nextDueOn)
+    if (billingModeOf(planOf(shop, e)) !== 'recurring') return
+    e = chargePeriod(shop, e, e.nextDueOn!)
+  }
+  onPlanOf(shop, e, today)
+}
+
+/**
+ * Ends the freezes whose day has come, and makes the bills of the periods that have begun, also of days on
+ * which this server was off. What stops one bill stops no other: it is told with its enrolment.
+ */
+export function runEnrolments(shop: Shop): void {
+  const today = todayIn(shop)
+  const due = shop.rows<{ id: string }>(
+    `SELECT id FROM records
+     WHERE business_id = :business AND kind = 'enrolment' AND (
+       (json_extract(data, '$.status') = 'ACTIVE' AND json_extract(data, '$.nextDueOn') <= :today)
+       OR (json_extract(data, '$.status') = 'PAUSED' AND json_extract(data, '$.pausedUntil') <= :today)
+       OR json_extract(data, '$.pendingFrom') <= :today)`,
+    { today },
+  )
+  for (const { id } of due) {
+    const e = enrolments(shop).get(id)
+    try {
+      bringUpToDate(shop, e, today)
+    } catch (failure) {
+      if (!(failure instanceof Refusal)) throw failure
+      if (e.billProblem !== failure.message) {
+        enrolments(shop).change(id, { billProblem: failure.message })
+      }
+    }
+  }
+}

@@ -1,0 +1,210 @@
+import { dayLabel } from '#/billing/upcomingRate'
+import type { EnrolmentBill } from '#/desks/memberships/rules/enrolment'
+import { addDays } from '#/desks/memberships/rules/enrolmentDates'
+import type { Saved } from '../../frame/records'
+import type { Shop } from '../../frame/shop'
+import { type Bill, draftOf } from '../bills/bills'
+import { billInputOf, type DeskLine } from '../deskBills/contents'
+import { DeskBills } from '../deskBills/DeskBills'
+import { type Enrolled, enrolments, todayIn } from './enrolments'
+import { type Plan, plans } from './plans'
+
+/** What a pack has changed about its enrolment, and changes back when its bill is cancelled. */
+interface PackStep {
+  number: number
+  /** By how many days the enrolment runs longer. */
+  daysGained: number
+  feePlanId: string
+  sessionsTotal: number | null
+  before: { feePlanId: string; sessionsTotal: number | null }
+}
+
+/** One fee of an enrolment: a period, a part of a fee, or what is charged beside them. Each has its own bill. */
+export interface Fee {
+  enrolmentId: string
+  kind: EnrolmentBill['kind']
+  name: string
+  /** From this day on it is asked for. */
+  dueOn: string
+  periodFrom: string | null
+  periodTo: string | null
+  /** At the prices of the day on which it was made: a new price is for the next one. */
+  lines: readonly DeskLine[]
+  /** Of a fee that is paid in parts, from 1. */
+  seq: number | null
+  /** What its days are worth to whoever moves to another pack: the price without what a concession took off. */
+  worthPaise: number
+  step: PackStep | null
+  invoiceId: string | null
+  cancelledBills: readonly string[]
+}
+
+export const fees = (shop: Shop) => shop.records<Fee>('enrolmentFee', 'Fee')
+
+/** The oldest first. */
+export const feesOf = (shop: Shop, enrolmentId: string): Saved<Fee>[] =>
+  fees(shop).list({ where: { enrolmentId } })
+
+/** Moves an enrolment by what a pack has given it, or back. */
+function takeStep(shop: Shop, { enrolmentId, step }: Fee, way: 1 | -1): void {
+  if (!step) return
+  const { validTill, pack } = enrolments(shop).get(enrolmentId)
+  const { number, daysGained, before } = step
+  // A pack that was bought since stays the one that runs.
+  const isNewest = pack === (way === 1 ? number - 1 : number)
+  const { feePlanId, sessionsTotal } = way === 1 ? step : before
+  enrolments(shop).change(enrolmentId, {
+    validTill: validTill && addDays(validTill, way * daysGained),
+    ...(isNewest && { feePlanId, sessionsTotal, pack: pack + way }),
+  })
+}
+
+const desk = {
+  records: fees,
+  nameOf: ({ name }: Fee) => name,
+  cancelled(shop: Shop, bill: Saved<Bill>, freed: readonly Saved<Fee>[]) {
+    for (const fee of freed) {
+      fees(shop).change(fee.id, { cancelledBills: [...fee.cancelledBills, bill.id] })
+      takeStep(shop, fee, -1)
+    }
+  },
+  remade(shop: Shop, _bill: Saved<Bill>, remade: readonly Saved<Fee>[]) {
+    for (const fee of remade) takeStep(shop, fee, 1)
+  },
+}
+
+const contentsOf = (
+  shop: Shop,
+  [{ id: of, enrolmentId, lines }]: readonly [Saved<Fee>, ...unknown[]],
+) => ({
+  contactId: enrolments(shop.whole).get(enrolmentId).contactId,
+  lines: lines.map((line) => ({ ...line, of })),
+})
+
+const feeBills = new DeskBills<Fee>({
+  ...desk,
+  origin: 'ENROLMENT_FEE',
+  write: contentsOf,
+})
+
+/** Noon of a day that has passed. */
+const noonOf = (day: string): string => `${day}T06:30:00.000Z`
+
+/** The bill of a month is the month's, on whichever day somebody gets to issue it. */
+const periodBills = new DeskBills<Fee>({
+  ...desk,
+  origin: 'ENROLMENT_PERIOD',
+  keepsDate: true,
+  write: (shop, some) => ({
+    ...contentsOf(shop, some),
+    ...(some[0].dueOn < todayIn(shop) && { invoiceDate: noonOf(some[0].dueOn) }),
+  }),
+})
+
+/** The bill of a fee, unless that is cancelled. */
+export const billOfFee = (shop: Shop, fee: Saved<Fee>): Saved<Bill> | null =>
+  feeBills.billOf(shop, fee)
+
+type NewFee = Pick<Fee, 'enrolmentId' | 'kind' | 'name' | 'dueOn' | 'lines'> & Partial<Fee>
+
+/** A fee with its draft bill; nothing is left of it where the bill cannot be made. */
+export function chargeFee(shop: Shop, fee: NewFee, isByClock = false): Saved<Bill> {
+  const { id } = fees(shop).add({
+    periodFrom: null,
+    periodTo: null,
+    seq: null,
+    worthPaise: 0,
+    step: null,
+    ...fee,
+    invoiceId: null,
+    cancelledBills: [],
+  })
+  try {
+    return (isByClock ? periodBills : feeBills).make(shop, [id])
+  } catch (failure) {
+    fees(shop).remove(id)
+    throw failure
+  }
+}
+
+/** What a bill of these lines would come to, as whoever has to pay it is told before there is one. */
+export const totalOf = (shop: Shop, contactId: string, lines: readonly DeskLine[]): number =>
+  draftOf(shop, billInputOf(shop, 'ENROLMENT_FEE', { contactId, lines })).totalPaise
+
+/** Bills a fee again whose bill was cancelled. */
+export const chargeAgain = (shop: Shop, fee: Saved<Fee>): Saved<Bill> =>
+  feeBills.make(shop, [fee.id])
+
+/** For a period that began while nobody could use it: only a phone's late word of that came after its draft. */
+export function dropPeriodsAfter(shop: Shop, enrolmentId: string, day: string): string | null {
+  const later = feesOf(shop, enrolmentId).filter(
+    (fee) =>
+      fee.kind === 'REPEAT' &&
+      fee.step === null &&
+      fee.periodFrom !== null &&
+      fee.periodFrom > day &&
+      billOfFee(shop, fee)?.status === 'DRAFT',
+  )
+  for (const fee of later) {
+    periodBills.takeOff(shop, fee, 'The enrolment had stopped before that period')
+    fees(shop).remove(fee.id)
+  }
+  return later[0]?.periodFrom ?? null
+}
+
+interface PlanFee {
+  /** Of the fee, where that is paid in parts. */
+  part?: { amountPaise: number; of: number } | undefined
+  from?: string | null
+  to?: string | null
+  /** What the unused days of another pack take off it. */
+  creditPaise?: number
+  /** The joining fee is on the first bill alone. */
+  isFirst?: boolean
+  /** Beside the plan's name on the bill. */
+  about?: string
+}
+
+/** What is left of a plan's price for whom it was made cheaper. */
+export const worthOf = ({ pricePaise }: Plan, { concession }: Pick<Enrolled, 'concession'>) =>
+  Math.max(
+    0,
+    pricePaise -
+      Math.round((pricePaise * (concession?.bps ?? 0)) / 10_000) -
+      (concession?.paise ?? 0),
+  )
+
+/** A concession is off the plan's fee, and not off the joining fee. */
+export function planLines(
+  { concession, tradeFields }: Pick<Enrolled, 'concession' | 'tradeFields'>,
+  plan: Plan,
+  { part, from, to, creditPaise = 0, isFirst = false, about }: PlanFee = {},
+): DeskLine[] {
+  const { priceIncludesTax, joiningServiceItemId, joiningFeePaise } = plan
+  const unitPricePaise = part?.amountPaise ?? plan.pricePaise
+  const student = tradeFields?.['studentName']
+  const period = from && to ? `${dayLabel(from)} – ${dayLabel(to)}` : null
+  const discountPaise = Math.round((concession?.paise ?? 0) / (part?.of ?? 1)) + creditPaise
+  const fee: DeskLine = {
+    serviceItemId: plan.serviceItemId,
+    description: [plan.name, student, about, period].filter(Boolean).join(' · '),
+    quantity: '1',
+    unitPricePaise,
+    priceIncludesTax,
+    ...(concession?.bps && { discountBps: concession.bps }),
+    ...(discountPaise > 0 && { discountPaise }),
+  }
+  if (!isFirst || !joiningServiceItemId || !joiningFeePaise) return [fee]
+  return [
+    fee,
+    {
+      serviceItemId: joiningServiceItemId,
+      quantity: '1',
+      unitPricePaise: joiningFeePaise,
+      priceIncludesTax,
+    },
+  ]
+}
+
+export const planOf = (shop: Shop, { feePlanId }: Pick<Enrolled, 'feePlanId'>): Plan =>
+  plans(shop).get(feePlanId)

@@ -1,0 +1,128 @@
+import {
+  billingModeOf,
+  daysBetween,
+  packValidTill,
+  renewalStart,
+} from '#/desks/memberships/rules/enrolmentDates'
+import type { Saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import type { Bill } from '../bills/bills'
+import { chargeFirst } from './enrol'
+import { checkAction, type Enrolled, enrolments, sessionsLeft, todayIn } from './enrolments'
+import {
+  billOfFee,
+  chargeAgain,
+  chargeFee,
+  type Fee,
+  feesOf,
+  planLines,
+  planOf,
+  worthOf,
+} from './fees'
+import { type Plan, plans } from './plans'
+
+/** The draft of a period that nobody has looked at yet: until then no other one is asked for. */
+export const waitingFee = (shop: Shop, of: readonly Saved<Fee>[]): Saved<Fee> | undefined =>
+  of.find((fee) => fee.periodFrom !== null && billOfFee(shop, fee)?.status === 'DRAFT')
+
+interface NewPack {
+  plan: Plan
+  from: string
+  creditPaise?: number
+  /** Sessions that go on into the new pack. */
+  sessionsOver?: number
+}
+
+function chargePack(
+  shop: Shop,
+  e: Enrolled,
+  { plan, from, creditPaise = 0, sessionsOver = 0 }: NewPack,
+): Saved<Bill> {
+  const periodTo = packValidTill(from, plan.durationDays ?? 1)
+  const { feePlanId, sessionsTotal, validTill } = e
+  const pack = e.pack + 1
+  const after = {
+    feePlanId: plan.id,
+    sessionsTotal: plan.sessions === null ? null : plan.sessions + sessionsOver,
+  }
+  const bill = chargeFee(shop, {
+    enrolmentId: e.id,
+    kind: 'REPEAT',
+    name: `${plan.name} until ${periodTo}`,
+    dueOn: from,
+    periodFrom: from,
+    periodTo,
+    worthPaise: worthOf(plan, e),
+    lines: planLines(e, plan, { from, to: periodTo, creditPaise }),
+    step: {
+      number: pack,
+      daysGained: daysBetween(validTill ?? periodTo, periodTo),
+      ...after,
+      before: { feePlanId, sessionsTotal },
+    },
+  })
+  enrolments(shop).change(e.id, { ...after, pack, validTill: periodTo })
+  return bill
+}
+
+/** The first bill of whoever has none, or the next pack: it begins where the last one ends. */
+export function renew(shop: Shop, id: string): { validTill: string | null } {
+  const e = enrolments(shop).get(id)
+  checkAction(shop, e, 'renew')
+  const plan = planOf(shop, e)
+  const before = feesOf(shop, id)
+  const first = before.find(({ kind, seq }) => kind === 'JOIN' || seq === 1)
+  if (!first) chargeFirst(shop, e)
+  else if (!first.invoiceId) chargeAgain(shop, first)
+  else if (billingModeOf(plan) !== 'pack') {
+    refuse(409, 'NOT_BY_HAND', 'Only a pack is renewed by hand. The other bills make themselves.')
+  } else {
+    if (waitingFee(shop, before)) {
+      refuse(
+        409,
+        'RENEWAL_WAITS',
+        'The last bill of this pack is still a draft. Issue it first, or cancel it.',
+      )
+    }
+    const today = todayIn(shop)
+    const from = renewalStart(e.validTill, today)
+    const isInTime = Boolean(e.validTill && e.validTill >= today)
+    chargePack(shop, e, { plan, from, sessionsOver: isInTime ? (sessionsLeft(e) ?? 0) : 0 })
+  }
+  return { validTill: enrolments(shop).get(id).validTill }
+}
+
+/** What the unused days of the pack that runs are worth, as far as it was billed. */
+function unusedPaise(shop: Shop, e: Enrolled, today: string): number {
+  const ofPack = feesOf(shop, e.id).findLast((fee) => fee.periodTo !== null && fee.invoiceId)
+  if (!ofPack?.periodFrom || !ofPack.periodTo || !e.validTill) return 0
+  const days = daysBetween(ofPack.periodFrom, ofPack.periodTo) + 1
+  const unused = Math.min(days, Math.max(0, daysBetween(today, e.validTill) + 1))
+  return Math.round((ofPack.worthPaise * unused) / days)
+}
+
+/** Another pack from today on, with the rest of this one taken off its price. */
+export function upgrade(shop: Shop, id: string, feePlanId: string): { creditPaise: number } {
+  const e = enrolments(shop).get(id)
+  checkAction(shop, e, 'upgrade')
+  const [plan, before] = [plans(shop).get(feePlanId), planOf(shop, e)]
+  const isPack = [plan, before].every((one) => billingModeOf(one) === 'pack')
+  if (!isPack || plan.section !== e.section || plan.id === before.id) {
+    refuse(409, 'PLAN_UNLIKE', 'Choose another pack to move to.')
+  }
+  if (!plan.isActive) {
+    refuse(409, 'PLAN_OFF', `${plan.name} takes no new enrolments. Choose another plan.`)
+  }
+  if (plan.priceIncludesTax !== before.priceIncludesTax) {
+    refuse(
+      409,
+      'PLAN_UNLIKE',
+      'One of these packs has its GST inside the price and the other has not. Choose another pack.',
+    )
+  }
+  const today = todayIn(shop)
+  const creditPaise = Math.min(unusedPaise(shop, e, today), plan.pricePaise)
+  chargePack(shop, e, { plan, from: today, creditPaise })
+  return { creditPaise }
+}

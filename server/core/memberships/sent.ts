@@ -1,0 +1,140 @@
+import type {
+  Enrolment,
+  EnrolmentBill,
+  EnrolmentPayment,
+  EnrolmentRow,
+} from '#/desks/memberships/rules/enrolment'
+import { billingModeOf } from '#/desks/memberships/rules/enrolmentDates'
+import type { Saved } from '../../frame/records'
+import type { Shop } from '../../frame/shop'
+import { bills, sentBill } from '../bills/bills'
+import { contacts } from '../parties'
+import { everApplied, type Payment, payments, paymentsOf } from '../payments'
+import { type Enrolled, enrolments, sessionsLeft, statusOf } from './enrolments'
+import { type Fee, feesOf, planOf } from './fees'
+import { photoOf } from './photos'
+import { type Plan, plans } from './plans'
+import { waitingFee } from './renew'
+
+export interface Payer {
+  displayName: string
+  phone?: string | null | undefined
+}
+
+export function rowOf(shop: Shop, e: Enrolled, plan: Plan, payer: Payer | null): EnrolmentRow {
+  const { id, section, validTill, nextDueOn, tradeFields } = e
+  return {
+    id,
+    section,
+    status: statusOf(shop, e),
+    customerName: payer?.displayName ?? null,
+    customerPhone: payer?.phone || null,
+    reminderPhone: null,
+    planName: plan.name,
+    cycle: plan.cycle,
+    billingMode: billingModeOf(plan),
+    validTill,
+    nextDueOn,
+    tradeFields,
+  }
+}
+
+/** All bills that were ever made of it, the newest first. */
+export function billsOf(shop: Shop, of: readonly Saved<Fee>[]): EnrolmentBill[] {
+  return of
+    .flatMap(({ kind, periodFrom, periodTo, invoiceId, cancelledBills }) =>
+      [...cancelledBills, ...(invoiceId ? [invoiceId] : [])].flatMap((id) => {
+        const bill = bills(shop.whole).find(id)
+        if (!bill) return []
+        const { status } = sentBill(bill)
+        const { invoiceNumber, invoiceDate, totalPaise, balanceDuePaise } = bill
+        return {
+          id,
+          kind,
+          periodFrom,
+          periodTo,
+          status,
+          invoiceNumber,
+          invoiceDate,
+          totalPaise,
+          balanceDuePaise,
+        }
+      }),
+    )
+    .toReversed()
+}
+
+/** By the one who pays: to look for each bill among all payments of the shop takes seconds after some years. */
+export function paymentsFor(
+  shop: Shop,
+  contactId: string,
+  of: readonly EnrolmentBill[],
+): Saved<Payment>[] {
+  const own = payments(shop.whole).list({ where: { contactId } })
+  const known = new Map(own.map((payment) => [payment.id, payment]))
+  for (const { id, totalPaise, balanceDuePaise } of of) {
+    const paid = own.flatMap(everApplied).filter(({ invoiceId }) => invoiceId === id)
+    const paidPaise = paid.reduce((sum, { amountPaise }) => sum + amountPaise, 0)
+    // Somebody else has paid the rest of it.
+    if (paidPaise >= totalPaise - balanceDuePaise) continue
+    for (const payment of paymentsOf(shop.whole, id)) known.set(payment.id, payment)
+  }
+  return [...known.values()].filter(({ status }) => status !== 'CANCELLED')
+}
+
+/** What was paid on these bills, the newest first. */
+export function paidOn(
+  shop: Shop,
+  contactId: string,
+  of: readonly EnrolmentBill[],
+): EnrolmentPayment[] {
+  const issued = of.filter(({ status }) => status === 'ISSUED')
+  const ids = new Set(issued.map(({ id }) => id))
+  return paymentsFor(shop, contactId, issued)
+    .map((payment) => ({
+      id: payment.id,
+      receivedAt: payment.receivedAt,
+      source: payment.source,
+      amountPaise: everApplied(payment)
+        .filter((part) => ids.has(part.invoiceId))
+        .reduce((sum, part) => sum + part.amountPaise, 0),
+    }))
+    .filter(({ amountPaise }) => amountPaise > 0)
+    .toSorted((a, b) => b.receivedAt.localeCompare(a.receivedAt))
+}
+
+/** An enrolment with all that its page shows. */
+export function sentEnrolment(shop: Shop, id: string): Enrolment {
+  const e = enrolments(shop).get(id)
+  const plan = planOf(shop, e)
+  const its = feesOf(shop, id)
+  const made = billsOf(shop, its)
+  const pending = e.pendingPlanId ? plans(shop).find(e.pendingPlanId) : null
+  return {
+    ...rowOf(shop, e, plan, contacts(shop.whole).find(e.contactId)),
+    updatedAt: e.updatedAt,
+    contactId: e.contactId,
+    feePlanId: e.feePlanId,
+    plan: { seats: plan.seats, reconnectFeePaise: plan.reconnectFeePaise },
+    startOn: e.startOn,
+    notes: e.notes,
+    photo: photoOf(shop, id),
+    pausedOn: e.pausedOn,
+    pausedUntil: e.pausedUntil,
+    pauseReason: e.pauseReason,
+    pendingPlanId: e.pendingPlanId,
+    pendingPlanName: pending?.name ?? null,
+    pendingFrom: e.pendingFrom,
+    billingNow: waitingFee(shop, its) !== undefined,
+    billProblem: e.billProblem,
+    disconnectedOn: e.disconnectedOn,
+    disconnectReason: e.disconnectReason,
+    cancelReason: e.cancelReason,
+    sessionsTotal: e.sessionsTotal,
+    sessionsLeft: sessionsLeft(e),
+    sessions: e.sessions.map(({ pack: _pack, ...visit }) => visit),
+    concession: e.concession,
+    bills: made,
+    payments: paidOn(shop, e.contactId, made),
+  }
+}

@@ -1,0 +1,183 @@
+import { indiaDay } from '#/billing/indiaDay'
+import {
+  type CommissionSac,
+  kindWord,
+  type NewRechargeJob,
+  type RechargeUnbilled,
+} from '#/desks/recharge/rules/job'
+import type { Records, Saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { checkYearOpen } from '../books/closedYears'
+import { DeskBills } from '../deskBills/DeskBills'
+import { holdMoney } from '../held/heldMoney'
+import { keepForBills } from '../orders/moneyForBills'
+import { contacts } from '../parties'
+import { cancelPayment } from '../payments'
+
+export interface Job extends NewRechargeJob {
+  number: string
+  onDate: string
+  status: 'DONE' | 'CANCELLED'
+  feeInvoiceId: string | null
+  commissionInvoiceId: string | null
+  /** The fee is paid with the job, and the wallet has the commission: both wait for their bill. */
+  feePaymentId: string | null
+  commissionPaymentId: string | null
+}
+
+export const jobs = (shop: Shop): Records<Job> => shop.records<Job>('rechargeJob', 'Job')
+
+const RATE_BPS = 1800
+const FEE_SAC: CommissionSac = '998599'
+
+const about = ({ kind, provider, number }: Job): string =>
+  [kindWord(kind), provider, number].join(' · ')
+
+const checkDone = ({ status, number }: Job): void => {
+  if (status === 'CANCELLED') refuse(409, 'JOB_CANCELLED', `${number} is cancelled.`)
+}
+
+const feeBills = new DeskBills<Job>({
+  origin: 'RECHARGE_FEE',
+  field: 'feeInvoiceId',
+  records: jobs,
+  nameOf: ({ number }) => number,
+  customerOf: ({ contactId }) => contactId,
+  write: (_shop, picked) => ({
+    contactId: picked[0]?.contactId,
+    lines: picked.map((job) => {
+      checkDone(job)
+      if (job.feePaise === 0) refuse(422, 'NO_FEE', `There is no fee on ${job.number}.`)
+      return {
+        of: job.id,
+        description: `Service fee: ${about(job)}`,
+        unitPricePaise: job.feePaise,
+        // The customer has paid it already, all of it.
+        priceIncludesTax: true,
+        quantity: '1',
+        hsnCode: FEE_SAC,
+        gstRateBps: RATE_BPS,
+      }
+    }),
+  }),
+})
+
+const commissionBills = new DeskBills<Job, { contactId: string; sac: CommissionSac }>({
+  origin: 'RECHARGE_COMMISSION',
+  field: 'commissionInvoiceId',
+  records: jobs,
+  nameOf: ({ number }) => number,
+  write: (_shop, picked, { contactId, sac }) => ({
+    contactId,
+    lines: picked.map((job) => {
+      checkDone(job)
+      if (job.commissionPaise === 0) {
+        refuse(422, 'NO_COMMISSION', `There is no commission to bill on ${job.number}.`)
+      }
+      return {
+        of: job.id,
+        description: `Commission: ${about(job)}`,
+        unitPricePaise: job.commissionPaise,
+        quantity: '1',
+        hsnCode: sac,
+        gstRateBps: RATE_BPS,
+      }
+    }),
+  }),
+})
+
+const sourceOf = ({ id, number }: Saved<Job>) => ({ sourceId: id, sourceNumber: number })
+keepForBills(
+  {
+    kind: 'recharge-fee',
+    sourcesOf: (shop, bill) => feeBills.recordsOn(shop, bill).map(sourceOf),
+    atIssue: true,
+  },
+  {
+    kind: 'recharge-commission',
+    sourcesOf: (shop, bill) => commissionBills.recordsOn(shop, bill).map(sourceOf),
+    atIssue: true,
+  },
+)
+
+export function takeJob(shop: Shop, sent: NewRechargeJob): Saved<Job> {
+  const { contactId = null, customerName = null, feePaise, commissionPaise, payMode } = sent
+  if (contactId) contacts(shop).get(contactId)
+  // None is ever removed.
+  const number = `RC-${String(jobs(shop.whole).count() + 1).padStart(4, '0')}`
+  const onDate = indiaDay(shop.madeAt())
+  const job = jobs(shop).add({
+    ...sent,
+    number,
+    onDate,
+    status: 'DONE',
+    feeInvoiceId: null,
+    commissionInvoiceId: null,
+    feePaymentId: null,
+    commissionPaymentId: null,
+  })
+  const hold = (
+    kind: 'recharge-fee' | 'recharge-commission',
+    amountPaise: number,
+    source: 'CASH' | 'UPI' | 'OTHER',
+  ): string | null =>
+    amountPaise === 0
+      ? null
+      : holdMoney(
+          shop,
+          { kind, sourceId: job.id },
+          {
+            amountPaise,
+            source,
+            reference: number,
+            // The commission is the provider's payment, not the customer's.
+            contactId: kind === 'recharge-fee' ? contactId : null,
+            payerName: kind === 'recharge-fee' ? customerName : sent.provider,
+          },
+        ).id
+  return jobs(shop).change(job.id, {
+    feePaymentId: hold('recharge-fee', feePaise, payMode === 'CASH' ? 'CASH' : 'UPI'),
+    commissionPaymentId: hold('recharge-commission', sent.useWallet ? commissionPaise : 0, 'OTHER'),
+  })
+}
+
+/** The customer has his money back, and so has the wallet. */
+export function cancelJob(shop: Shop, id: string): Saved<Job> {
+  const job = jobs(shop).get(id)
+  if (job.status === 'CANCELLED') return job
+  checkYearOpen(shop, job.onDate)
+  feeBills.takeOff(shop, job, 'The job is cancelled')
+  commissionBills.takeOff(shop, job, 'The job is cancelled')
+  if (job.feePaymentId) cancelPayment(shop, job.feePaymentId, 'Job cancelled')
+  if (job.commissionPaymentId) {
+    cancelPayment(shop, job.commissionPaymentId, 'Job cancelled', { isMoney: false })
+  }
+  return jobs(shop).change(id, { status: 'CANCELLED' })
+}
+
+export function unbilled(shop: Shop): RechargeUnbilled {
+  const done = jobs(shop).list({ where: { status: 'DONE' }, newestFirst: true })
+  return {
+    fees: done.filter(({ feePaise, feeInvoiceId }) => feePaise > 0 && !feeInvoiceId),
+    commissions: done.filter(
+      ({ commissionPaise, commissionInvoiceId }) => commissionPaise > 0 && !commissionInvoiceId,
+    ),
+  }
+}
+
+export const billFees = (shop: Shop, ids: readonly string[]): string => feeBills.make(shop, ids).id
+
+/** The bill that there is, unless that is another provider's. */
+export function billCommission(
+  shop: Shop,
+  ids: readonly string[],
+  asked: { contactId: string; sac: CommissionSac },
+): string {
+  const bill = commissionBills.make(shop, ids, asked)
+  if (bill.contactId !== asked.contactId) {
+    const { number } = jobs(shop).get(ids[0] ?? '')
+    refuse(409, 'BILLED', `${number} is on a bill already.`, { invoiceId: bill.id })
+  }
+  return bill.id
+}

@@ -1,0 +1,266 @@
+import { randomInt, randomUUID } from 'node:crypto'
+import { indiaDay } from '#/billing/indiaDay'
+import { addDays } from '#/billing/lawDays'
+import type { PassKind, PassSource, PassUse, SalonPass } from '#/desks/salon/rules/salon'
+import type { Records, Saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { bills } from '../bills/bills'
+import { DeskBills } from '../deskBills/DeskBills'
+import { heldOn, holdMoney, payWithHeld } from '../held/heldMoney'
+import { services } from '../items'
+import { contacts } from '../parties'
+import type { HeldFor } from '../payments'
+
+interface Tick {
+  id: string
+  usedOn: string
+  note: string | null
+  voided: boolean
+}
+
+interface Pass {
+  kind: PassKind
+  name: string
+  code: string | null
+  contactId: string | null
+  holderName: string | null
+  serviceItemId: string | null
+  sessionsTotal: number
+  pricePaise: number
+  validTill: string | null
+  status: SalonPass['status']
+  cancelReason: string | null
+  /** Of a package: its sale. */
+  invoiceId: string | null
+  ticks: Tick[]
+}
+
+const passes = (shop: Shop): Records<Pass> => shop.records<Pass>('salonPass', 'Pass')
+
+const packageBills = new DeskBills<Pass>({
+  origin: 'SALON_PACKAGE',
+  records: passes,
+  nameOf: ({ name }) => name,
+  write: (_shop, [{ contactId, serviceItemId, pricePaise, name, sessionsTotal }]) => ({
+    contactId,
+    lines: [
+      {
+        serviceItemId: serviceItemId ?? '',
+        quantity: '1',
+        unitPricePaise: pricePaise,
+        description: `${name}, ${sessionsTotal} sessions`,
+      },
+    ],
+  }),
+  // Nobody has paid for its sessions any more.
+  cancelled: (shop, _bill, freed) => {
+    for (const { id } of freed) passes(shop).change(id, { status: 'CANCELLED' })
+  },
+})
+
+const moneyOf = ({ id, kind }: Pick<Saved<Pass>, 'id' | 'kind'>): HeldFor => ({
+  kind: kind === 'VOUCHER' ? 'gift-voucher' : 'service-wallet',
+  sourceId: id,
+})
+
+const NEW: Omit<Pass, 'kind' | 'name'> = {
+  code: null,
+  contactId: null,
+  holderName: null,
+  serviceItemId: null,
+  sessionsTotal: 0,
+  pricePaise: 0,
+  validTill: null,
+  status: 'ACTIVE',
+  cancelReason: null,
+  invoiceId: null,
+  ticks: [],
+}
+
+interface Sold {
+  contactId: string
+  name: string
+  serviceItemId: string
+  sessions: number
+  pricePaise: number
+  validDays?: number | undefined
+}
+
+export function sellPackage(shop: Shop, { sessions, validDays, ...sold }: Sold) {
+  contacts(shop).get(sold.contactId)
+  services(shop).get(sold.serviceItemId)
+  const today = indiaDay(shop.madeAt())
+  const { id } = passes(shop).add({
+    ...NEW,
+    ...sold,
+    kind: 'PACKAGE',
+    sessionsTotal: sessions,
+    validTill: validDays === undefined ? null : addDays(today, validDays),
+  })
+  return { id, invoiceId: packageBills.make(shop, [id]).id }
+}
+
+interface MoneyIn {
+  contactId?: string | undefined
+  holderName?: string | undefined
+  amountPaise: number
+  source: PassSource
+  validTill?: string | undefined
+}
+
+/** Nobody mixes up a letter and a digit when it is read out. */
+const LETTERS = 'ABCDEFGHJKMNPQRSTUVWXYZ23456789'
+const CODE_LENGTH = 10
+
+function newCode(shop: Shop): string {
+  const code = Array.from({ length: CODE_LENGTH }, () => LETTERS[randomInt(LETTERS.length)]).join(
+    '',
+  )
+  return passes(shop.whole).first({ code }) ? newCode(shop) : code
+}
+
+export function takeMoney(shop: Shop, kind: 'WALLET' | 'VOUCHER', sent: MoneyIn): SalonPass {
+  const { contactId = null, holderName = null, amountPaise, source, validTill = null } = sent
+  const holder = contactId ? contacts(shop).get(contactId) : null
+  if (!holder && (kind === 'WALLET' || !holderName)) {
+    refuse(422, 'NO_HOLDER', 'Say whose it is.')
+  }
+  const code = kind === 'VOUCHER' ? newCode(shop) : null
+  const pass = passes(shop).add({ ...NEW, kind, name: '', code, contactId, holderName, validTill })
+  holdMoney(shop, moneyOf(pass), {
+    contactId,
+    payerName: holderName,
+    amountPaise,
+    source,
+    reference: code ?? 'Wallet',
+  })
+  return sentPass(shop, pass)
+}
+
+const sessionsLeft = ({ sessionsTotal, ticks }: Pass): number =>
+  sessionsTotal - ticks.filter(({ voided }) => !voided).length
+
+function usesOf(shop: Shop, pass: Saved<Pass>): PassUse[] {
+  if (pass.kind === 'PACKAGE') {
+    return pass.ticks.map((tick) => ({ ...tick, amountPaise: 0, invoiceNumber: null }))
+  }
+  return heldOn(shop, moneyOf(pass)).entries.flatMap((entry) =>
+    entry.kind === 'TAKEN'
+      ? []
+      : {
+          id: entry.id,
+          usedOn: indiaDay(entry.at),
+          amountPaise: entry.amountPaise,
+          invoiceNumber: entry.invoiceNumber,
+          note: entry.reason,
+          voided: false,
+        },
+  )
+}
+
+export function sentPass(shop: Shop, pass: Saved<Pass>): SalonPass {
+  const { id, kind, contactId, serviceItemId, invoiceId, validTill, status } = pass
+  const isPackage = kind === 'PACKAGE'
+  const ended = validTill !== null && validTill < indiaDay(shop.db.now())
+  const balancePaise = isPackage ? 0 : heldOn(shop, moneyOf(pass)).heldPaise
+  const left = sessionsLeft(pass)
+  return {
+    id,
+    kind,
+    name: pass.name,
+    code: pass.code,
+    holderName: contactId ? (contacts(shop).find(contactId)?.displayName ?? null) : pass.holderName,
+    contactId,
+    serviceName: serviceItemId ? services(shop.whole).get(serviceItemId).name : null,
+    sessionsTotal: pass.sessionsTotal,
+    sessionsLeft: isPackage ? left : null,
+    balancePaise,
+    validTill,
+    ended,
+    invoiceNumber: (invoiceId && bills(shop.whole).find(invoiceId)?.invoiceNumber) || null,
+    status,
+    open: status === 'ACTIVE' && !ended && (isPackage ? left > 0 : balancePaise > 0),
+    uses: usesOf(shop, pass),
+  }
+}
+
+export const passesOf = (shop: Shop, contactId: string): SalonPass[] =>
+  passes(shop.whole)
+    .list({ where: { contactId }, newestFirst: true })
+    .map((pass) => sentPass(shop, pass))
+
+interface Filter {
+  kind?: string | undefined
+  status?: string | undefined
+  code?: string | undefined
+}
+
+export const listed = (shop: Shop, { kind, status, code = '' }: Filter): SalonPass[] =>
+  passes(shop)
+    .list({ newestFirst: true })
+    .filter((pass) => !kind || pass.kind === kind)
+    .filter((pass) => pass.code?.includes(code.toUpperCase()) ?? code === '')
+    .map((pass) => sentPass(shop, pass))
+    .filter(({ open }) => open || status !== 'open')
+
+function openPass(shop: Shop, id: string): Saved<Pass> {
+  const pass = passes(shop).get(id)
+  const { open, ended } = sentPass(shop, pass)
+  if (!open) {
+    refuse(
+      409,
+      'PASS_CLOSED',
+      ended ? 'Its last day is over.' : 'There is nothing left on it to use.',
+    )
+  }
+  return pass
+}
+
+export function tickOff(
+  shop: Shop,
+  id: string,
+  { note = null, confirmDuplicate = false }: { note?: string | null; confirmDuplicate?: boolean },
+): SalonPass {
+  const pass = openPass(shop, id)
+  if (pass.kind !== 'PACKAGE') refuse(422, 'NO_SESSIONS', 'Choose the bill that it pays.')
+  if (packageBills.billOf(shop, pass)?.status !== 'ISSUED') {
+    refuse(409, 'BILL_NOT_ISSUED', 'The bill of this package is not issued yet. Issue it first.')
+  }
+  const usedOn = indiaDay(shop.madeAt())
+  if (!confirmDuplicate && pass.ticks.some((tick) => tick.usedOn === usedOn && !tick.voided)) {
+    refuse(409, 'SESSION_ALREADY_TODAY', 'A session of this package was ticked off today already.')
+  }
+  const ticks = [...pass.ticks, { id: randomUUID(), usedOn, note, voided: false }]
+  return sentPass(shop, passes(shop).change(id, { ticks }))
+}
+
+export function payBill(shop: Shop, id: string, invoiceId: string): SalonPass {
+  const pass = openPass(shop, id)
+  if (pass.kind === 'PACKAGE') refuse(422, 'NO_MONEY', 'A package has sessions, not money.')
+  if (pass.kind === 'WALLET' && bills(shop).get(invoiceId).contactId !== pass.contactId) {
+    refuse(409, 'OTHER_CLIENT', 'A wallet pays the bills of its own client.')
+  }
+  if (payWithHeld(shop, moneyOf(pass), invoiceId) === 0) {
+    refuse(409, 'NOTHING_DUE', 'Nothing is due on this bill.')
+  }
+  return sentPass(shop, pass)
+}
+
+export function undoTick(shop: Shop, id: string, useId: string): SalonPass {
+  const pass = passes(shop).get(id)
+  const ticks = pass.ticks.map((tick) => (tick.id === useId ? { ...tick, voided: true } : tick))
+  return sentPass(shop, passes(shop).change(id, { ticks }))
+}
+
+/** What was paid for it goes back with a credit note of its bill; a draft of it goes with it. */
+export function cancelPass(shop: Shop, id: string, cancelReason: string): SalonPass {
+  const pass = passes(shop).get(id)
+  if (pass.kind !== 'PACKAGE') {
+    refuse(422, 'HOLDS_MONEY', 'Only a package can be cancelled: this holds a client’s money.')
+  }
+  if (packageBills.billOf(shop, pass)?.status === 'DRAFT') {
+    packageBills.takeOff(shop, pass, cancelReason)
+  }
+  return sentPass(shop, passes(shop).change(id, { status: 'CANCELLED', cancelReason }))
+}

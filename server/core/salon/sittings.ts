@@ -1,0 +1,27 @@
+import type { Records } from '../../frame/records'
+import type { Shop } from '../../frame/shop'
+
+export interface Sitting {
+  contactId: string
+  day: string
+  lines: {
+    serviceItemId: string
+    name: string
+    stylist: string | null
+    /** As the rate card said on that day. */
+    pricePaise: number | null
+  }[]
+  /** Of the client's tier on that day. */
+  discountBps: number
+  note: string | null
+  tipPaise: number
+  /** What each gets of it. */
+  tips: { name: string | null; paise: number }[]
+  /** What the products cost that were used. */
+  costPaise: number
+  appointmentId: string | null
+  invoiceId: string | null
+}
+
+export const sittings = (shop: Shop): Records<Sitting> =>
+  shop.records<Sitting>('salonSitting', 'Visit')

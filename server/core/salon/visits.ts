@@ -1,0 +1,133 @@
+import { indiaDay } from '#/billing/indiaDay'
+import { type NewVisit, peopleOn, type SalonReport } from '#/desks/salon/rules/salon'
+import type { Saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { bills } from '../bills/bills'
+import { type Days, isWithin } from '../books/voucher'
+import { DeskBills } from '../deskBills/DeskBills'
+import { costsOf } from '../figures/costs'
+import { services } from '../items'
+import { contacts } from '../parties'
+import { beforeGst } from '../reports/trade/billFacts'
+import { appointments } from './appointments'
+import { fileOf } from './clients'
+import { pricePaiseOf, setupOf, tierOf } from './setup'
+import { type Sitting, sittings } from './sittings'
+
+const visitBills = new DeskBills<Sitting>({
+  origin: 'SALON',
+  records: sittings,
+  nameOf: ({ day }) => day,
+  write: (_shop, [visit]) => ({
+    contactId: visit.contactId,
+    lines: visit.lines.map(({ serviceItemId, name, stylist, pricePaise }) => {
+      if (pricePaise === null) {
+        return refuse(422, 'NO_PRICE', `${name} has no price. Give it one in Prices & products.`)
+      }
+      return {
+        serviceItemId,
+        quantity: '1',
+        unitPricePaise: pricePaise,
+        discountBps: visit.discountBps,
+        ...(stylist && { tradeFields: { doneBy: stylist } }),
+      }
+    }),
+  }),
+})
+
+/** Equal shares, to the paisa: what is over goes to those named first. */
+function equalShares(paise: number, people: readonly string[]): Sitting['tips'] {
+  if (paise === 0) return []
+  if (people.length === 0) return [{ name: null, paise }]
+  const each = Math.floor(paise / people.length)
+  const over = paise - each * people.length
+  return people.map((name, at) => ({ name, paise: each + (at < over ? 1 : 0) }))
+}
+
+const millisOf = (quantity: string): number => Math.round(Number(quantity) * 1000)
+
+function costOf(shop: Shop, day: string, serviceIds: readonly string[]): number {
+  const cost = costsOf(shop)
+  return serviceIds
+    .flatMap((id) => setupOf(shop, id).usage)
+    .reduce((sum, { productId, quantity }) => {
+      return sum + (cost(productId, day, millisOf(quantity)) ?? 0)
+    }, 0)
+}
+
+export function saveVisit(shop: Shop, sent: NewVisit): { id: string; invoiceId: string | null } {
+  const { contactId, lines, tipPaise = 0, tipSplit, appointmentId = null } = sent
+  contacts(shop).get(contactId)
+  const client = fileOf(shop, contactId)
+  const day = sent.day ?? indiaDay(shop.madeAt())
+  if (tipSplit && tipSplit.reduce((sum, { paise }) => sum + paise, 0) !== tipPaise) {
+    refuse(422, 'TIP_SHARES', 'The tip shares must add up to the tip.')
+  }
+  const visit = sittings(shop).add({
+    contactId,
+    day,
+    lines: lines.map(({ serviceItemId, stylist }) => ({
+      serviceItemId,
+      name: services(shop).get(serviceItemId).name,
+      stylist: stylist?.trim() || null,
+      pricePaise: pricePaiseOf(shop, serviceItemId, client),
+    })),
+    discountBps: tierOf(shop, client.tierId)?.discountBps ?? 0,
+    note: sent.note ?? null,
+    tipPaise,
+    tips: tipSplit ? [...tipSplit] : equalShares(tipPaise, peopleOn(lines)),
+    costPaise: costOf(
+      shop,
+      day,
+      lines.map(({ serviceItemId }) => serviceItemId),
+    ),
+    appointmentId,
+    invoiceId: null,
+  })
+  if (appointmentId) appointments(shop).change(appointmentId, { status: 'DONE' })
+  return { id: visit.id, invoiceId: sent.makeBill ? visitBills.make(shop, [visit.id]).id : null }
+}
+
+const clientName = (shop: Shop, { contactId }: Sitting): string =>
+  contacts(shop).find(contactId)?.displayName ?? ''
+
+function earnedOn(shop: Shop, { invoiceId }: Saved<Sitting>) {
+  const bill = invoiceId ? bills(shop.whole).find(invoiceId) : null
+  if (bill?.status !== 'ISSUED') return { invoiceNumber: null, earnedPaise: null }
+  const earnedPaise = bill.lines.reduce((sum, line) => sum + beforeGst(line), 0)
+  return { invoiceNumber: bill.invoiceNumber ?? null, earnedPaise }
+}
+
+export function report(shop: Shop, days: Days): SalonReport {
+  const visits = sittings(shop)
+    .list()
+    .filter(({ day }) => isWithin(day, days))
+    .toSorted((a, b) => b.day.localeCompare(a.day))
+  const tips = new Map<string | null, number>()
+  for (const { name, paise } of visits.flatMap((visit) => visit.tips)) {
+    tips.set(name, (tips.get(name) ?? 0) + paise)
+  }
+  const sum = (paise: (visit: Sitting) => number) =>
+    visits.reduce((total, visit) => total + paise(visit), 0)
+  return {
+    tipsTotalPaise: sum(({ tipPaise }) => tipPaise),
+    tipsByPerson: [...tips].map(([name, paise]) => ({ name, paise })),
+    costTotalPaise: sum(({ costPaise }) => costPaise),
+    visits: visits.map((visit) => {
+      const { id, day, lines, costPaise, tipPaise } = visit
+      const { invoiceNumber, earnedPaise } = earnedOn(shop, visit)
+      return {
+        id,
+        day,
+        client: clientName(shop, visit),
+        services: lines.map(({ name }) => name),
+        invoiceNumber,
+        earnedPaise,
+        costPaise,
+        marginPaise: earnedPaise === null ? null : earnedPaise - costPaise,
+        tipPaise,
+      }
+    }),
+  }
+}

@@ -1,0 +1,60 @@
+import { View } from 'react-native'
+import { formatPaise } from '#/billing/units'
+import { Boxes } from '#/desks/kit/Boxes'
+import type { BoxSource } from '#/desks/kit/boxOf'
+import { TextBox } from '#/desks/kit/TextBox'
+import { tr } from '#/i18n/tr'
+import { Chip } from '#/ui/doc/Chip'
+import { dotted } from '#/ui/dotted'
+import type { VISITS } from '../rules/boxes'
+import { type CareProcedure, listedProcedure } from '../rules/plan'
+import type { CareSection } from '../rules/sections'
+
+const SUGGESTIONS = 5
+
+interface VisitBoxesProps {
+  of: BoxSource<typeof VISITS>
+  section: CareSection
+  list: readonly CareProcedure[]
+}
+
+/** What is done, for how much, and on which days. */
+export function VisitBoxes({ of: form, section, list }: VisitBoxesProps) {
+  const procedure = form.of('procedure')
+  const price = form.of('ratePaise')
+  const isListed = listedProcedure(list, procedure.value) !== undefined
+  return (
+    <>
+      <TextBox {...procedure} />
+      <Suggestions list={list} value={procedure.value} onPick={procedure.onChange} />
+      <TextBox {...price} {...(isListed && { placeholder: tr('Price, empty = from the list') })} />
+      {section === 'dental' && <Boxes of={form} names={['toothNo']} />}
+      <Boxes of={form} names={['startOn', 'everyDays', 'times']} />
+    </>
+  )
+}
+
+interface SuggestionsProps {
+  list: readonly CareProcedure[]
+  value: string
+  onPick: (name: string) => void
+}
+
+function Suggestions({ list, value, onPick }: SuggestionsProps) {
+  const typed = value.trim().toLowerCase()
+  const found = list
+    .filter(({ name }) => name.toLowerCase().includes(typed) && name.toLowerCase() !== typed)
+    .slice(0, SUGGESTIONS)
+  if (found.length === 0) return null
+  return (
+    <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: 8, marginBottom: 8 }}>
+      {found.map(({ name, ratePaise }) => (
+        <Chip
+          key={name}
+          label={dotted([name, formatPaise(ratePaise)])}
+          onPress={() => onPick(name)}
+        />
+      ))}
+    </View>
+  )
+}

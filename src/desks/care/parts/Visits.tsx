@@ -1,0 +1,202 @@
+import { useState } from 'react'
+import { Text, View } from 'react-native'
+import { todayIso } from '#/billing/calendarDay'
+import { formatPaise } from '#/billing/units'
+import { draftWords, type MadeBill } from '#/desks/kit/BillButton'
+import { Boxes } from '#/desks/kit/Boxes'
+import { DeedButton } from '#/desks/kit/DeedButton'
+import { FormFoot } from '#/desks/kit/FormFoot'
+import { CloseForm } from '#/desks/kit/useDeed'
+import { useDeskForm } from '#/desks/kit/useDeskForm'
+import { useOpenBill } from '#/desks/kit/useOpenBill'
+import { useOpenForm } from '#/desks/kit/useOpenForm'
+import { usePicks } from '#/desks/kit/usePicks'
+import { CustomerField } from '#/documents/parts/CustomerField'
+import type { PartyPick } from '#/documents/parts/partyPick'
+import { tr, trc, trf } from '#/i18n/tr'
+import { Btn } from '#/ui/doc/Btn'
+import { BtnRow } from '#/ui/doc/BtnRow'
+import { Card } from '#/ui/doc/Card'
+import { confirm } from '#/ui/doc/confirm'
+import { fmtDay } from '#/ui/doc/fmtDay'
+import { KV } from '#/ui/doc/KV'
+import { Note } from '#/ui/doc/Note'
+import { Section } from '#/ui/doc/Section'
+import { dotted } from '#/ui/dotted'
+import { Here } from '#/ui/page/leaving'
+import { PickRow } from '#/ui/signin/PickRow'
+import { fonts, textSize, useTheme } from '#/ui/theme/theme'
+import { billCareVisits, completeCareVisit } from '../client'
+import { RECORDED } from '../rules/boxes'
+import type { CarePlan, CareVisit } from '../rules/plan'
+import type { CareSection } from '../rules/sections'
+
+const isBillable = ({ status, invoiceId }: CareVisit): boolean => status === 'DONE' && !invoiceId
+
+interface VisitsProps {
+  section: CareSection
+  plan: CarePlan
+}
+
+/** What was done, what is planned, and one bill for several visits. */
+export function Visits({ section, plan }: VisitsProps) {
+  const { visits = [], status } = plan
+  const { place, openId, toggle, close } = useOpenForm()
+  const picks = usePicks<CareVisit>(visits, plan.id, isBillable)
+  return (
+    <Here value={place}>
+      <CloseForm value={close}>
+        {visits.map((visit) => (
+          <Card key={visit.id} gap={6}>
+            <Head
+              visit={visit}
+              isPicked={picks.picked.some(({ id }) => id === visit.id)}
+              onToggle={() => picks.toggle(visit)}
+            />
+            <KV
+              label={fmtDay(visit.doneOn ?? visit.plannedOn)}
+              value={dotted([
+                visit.ratePaise !== null && formatPaise(visit.ratePaise),
+                visit.invoiceId && trc('sale', 'Billed'),
+              ])}
+            />
+            {visit.note ? <Note>{visit.note}</Note> : null}
+            {visit.status === 'PLANNED' && status === 'OPEN' && (
+              <>
+                {visit.id === openId ? (
+                  <RecordVisit section={section} visit={visit} onToggle={() => toggle(visit.id)} />
+                ) : (
+                  <Btn
+                    kind="ghost"
+                    label={trc('visit', 'Record')}
+                    onPress={() => toggle(visit.id)}
+                  />
+                )}
+              </>
+            )}
+          </Card>
+        ))}
+      </CloseForm>
+      {visits.some(isBillable) && (
+        <OneBill plan={plan} picked={picks.picked} onMade={picks.clear} />
+      )}
+    </Here>
+  )
+}
+
+const statusWord = ({ status }: CareVisit): string =>
+  status === 'PLANNED' ? tr('Planned') : status === 'DONE' ? tr('Done') : tr('Skipped')
+
+interface HeadProps {
+  visit: CareVisit
+  isPicked: boolean
+  onToggle: () => void
+}
+
+function Head({ visit, isPicked, onToggle }: HeadProps) {
+  const t = useTheme()
+  const words = dotted([`${visit.seq}. ${visit.procedure}`, visit.toothNo])
+  if (!isBillable(visit)) return <KV strong label={words} value={statusWord(visit)} />
+  return (
+    <PickRow on={isPicked} onToggle={onToggle} label={words}>
+      <View style={{ flex: 1 }}>
+        <Text style={{ fontFamily: fonts.semibold, fontSize: textSize.body, color: t.textPrimary }}>
+          {words}
+        </Text>
+      </View>
+    </PickRow>
+  )
+}
+
+interface RecordVisitProps {
+  section: CareSection
+  visit: CareVisit
+  onToggle: () => void
+}
+
+function RecordVisit({
+  section,
+  visit: { id, seq, procedure, toothNo },
+  onToggle,
+}: RecordVisitProps) {
+  const form = useDeskForm({
+    sends: `POST /care/visits/${id}/complete`,
+    fields: RECORDED,
+    start: { doneOn: todayIso(), toothNo },
+    doing: tr('record visits'),
+    send: ({ doneOn = todayIso(), ...visit }, keyed, _values, as) =>
+      completeCareVisit(
+        id,
+        as === 'SKIPPED'
+          ? { status: 'SKIPPED', ...(visit.note && { note: visit.note }) }
+          : { status: 'DONE', doneOn, ...visit },
+        keyed,
+      ),
+  })
+  const skip = () =>
+    confirm(
+      tr('Skip this visit?'),
+      `${seq}. ${procedure}`,
+      tr('Skip this visit'),
+      () => form.save('SKIPPED'),
+      true,
+    )
+  return (
+    <>
+      <Section>{tr('Record this visit')}</Section>
+      <Boxes of={form} names={section === 'dental' ? ['doneOn', 'toothNo'] : ['doneOn']} />
+      <Boxes of={form} names={['note']} />
+      <FormFoot form={form} label={tr('Save the visit')}>
+        <Btn
+          flex={1}
+          kind="ghost"
+          label={tr('Skip this visit')}
+          disabled={form.busy}
+          onPress={skip}
+        />
+      </FormFoot>
+      <Btn kind="ghost" label={tr('Not now')} disabled={form.busy} onPress={onToggle} />
+    </>
+  )
+}
+
+interface OneBillProps {
+  plan: CarePlan
+  picked: readonly CareVisit[]
+  onMade: () => void
+}
+
+function OneBill({ plan: { id, contactId }, picked, onMade }: OneBillProps) {
+  const [customer, setCustomer] = useState<PartyPick | null>(null)
+  const openBill = useOpenBill()
+  const ids = picked.map((visit) => visit.id)
+  return (
+    <>
+      <Section>{tr('Bill')}</Section>
+      <Note>
+        {tr('Tick the visits that are done and not billed, then make one bill for them.')}
+      </Note>
+      {!contactId && (
+        <CustomerField value={customer} onChange={setCustomer} onEmpty={() => setCustomer(null)} />
+      )}
+      <BtnRow>
+        <DeedButton<MadeBill, `POST /care/plans/${string}/bill`>
+          // Of other visits it is another bill.
+          key={ids.join(' ')}
+          kind="primary"
+          label={trf('Make one bill for {0} visits', picked.length)}
+          asks={draftWords()}
+          sends={`POST /care/plans/${id}/bill`}
+          record={[...ids].sort().join(' ')}
+          doing={tr('make bills')}
+          disabled={picked.length === 0 || (!contactId && !customer)}
+          send={(keyed) => billCareVisits(id, ids, customer?.serverId, keyed)}
+          onSaved={({ invoiceId }) => {
+            onMade()
+            openBill(invoiceId)
+          }}
+        />
+      </BtnRow>
+    </>
+  )
+}

@@ -1,0 +1,132 @@
+import { addDays } from '#/billing/lawDays'
+import { trk } from '#/i18n/tr'
+import type { CareSection } from './sections'
+
+export const SPECIES = [
+  ['DOG', trk('Dog')],
+  ['CAT', trk('Cat')],
+  ['COW', trk('Cow')],
+  ['BUFFALO', trk('Buffalo')],
+  ['GOAT', trk('Goat')],
+  ['BIRD', trk('Bird')],
+  ['HORSE', trk('Horse')],
+  ['OTHER', trk('Other animal')],
+] as const
+
+export type Species = (typeof SPECIES)[number][0]
+
+export interface CareProcedure {
+  section: CareSection
+  name: string
+  ratePaise: number
+  /** Null for the usual one of health care. */
+  sac: string | null
+}
+
+export interface PlannedVisit {
+  plannedOn: string
+  procedure: string
+  /** The procedure list's, where none is given. */
+  ratePaise?: number
+  toothNo?: string
+}
+
+export interface NewPlan {
+  section: CareSection
+  patientName: string
+  contactId?: string
+  phone?: string
+  ageText?: string
+  animalName?: string
+  species?: Species
+  breed?: string
+  diagnosis?: string
+  visits?: readonly PlannedVisit[]
+}
+
+export interface CareVisit extends Omit<PlannedVisit, 'ratePaise' | 'toothNo'> {
+  id: string
+  seq: number
+  toothNo?: string | null
+  ratePaise: number | null
+  doneOn?: string | null
+  status: 'PLANNED' | 'DONE' | 'SKIPPED'
+  invoiceId?: string | null
+  note?: string | null
+}
+
+export interface CarePlan extends Omit<NewPlan, 'visits' | 'contactId'> {
+  id: string
+  contactId?: string | null
+  number: string
+  status: 'OPEN' | 'CLOSED'
+  startedOn: string
+  done: number
+  planned: number
+  unbilled: number
+  nextVisitOn?: string | null
+  /** Of one plan alone. */
+  visits?: readonly CareVisit[]
+  invoices?: readonly { id: string; invoiceNumber: string | null }[]
+}
+
+export interface CareDueVisit {
+  visitId: string
+  planId: string
+  planNumber: string
+  plannedOn: string
+  procedure: string
+  toothNo?: string | null
+  patientName: string
+  animalName?: string | null
+  phone?: string | null
+  late: boolean
+}
+
+export interface RepeatedVisits extends Omit<PlannedVisit, 'plannedOn'> {
+  startOn: string
+  everyDays: number
+  times: number
+}
+
+export interface RecordedVisit {
+  status: 'DONE' | 'SKIPPED'
+  doneOn?: string
+  note?: string
+  toothNo?: string
+}
+
+export const MOST_TIMES = 40
+export const LONGEST_STEP = 365
+
+export const daysFrom = (first: string, step: number, count: number): string[] =>
+  Array.from({ length: count }, (_, turn) => addDays(first, turn * step) ?? first)
+
+const plain = (name: string): string => name.trim().toLowerCase()
+
+export const listedProcedure = (
+  list: readonly CareProcedure[],
+  name: string,
+): CareProcedure | undefined => list.find((one) => plain(one.name) === plain(name))
+
+interface TypedVisits {
+  procedure: string | null
+  ratePaise: number | null
+  startOn: string | null
+  everyDays: number | null
+  times: number | null
+}
+
+/** Why the visits that are typed cannot be planned yet. */
+export function visitsProblem(
+  list: readonly CareProcedure[],
+  { procedure, ratePaise, startOn, everyDays, times }: TypedVisits,
+): string | null {
+  if (procedure === null) return null
+  if (ratePaise === null && !listedProcedure(list, procedure)) {
+    return trk('Type its price: this procedure is not in the list.')
+  }
+  return startOn && everyDays && times
+    ? null
+    : trk('Type the first day, every how many days, and how many times.')
+}

@@ -1,0 +1,63 @@
+import type { Field } from '#/desks/kit/rules/fields'
+import type { PartyPick } from '#/documents/parts/partyPick'
+import { milliOf } from '#/desks/jobwork/rules/quantities'
+import { trk } from '#/i18n/tr'
+
+/** An item that the server knows. What is known by its id alone has an empty name. */
+export interface PickedItem {
+  id: string
+  name: string
+  unit?: string
+  hsn?: string
+}
+
+const picked = <Pick>(
+  label: string,
+  ask: string,
+  idOf: (pick: Pick) => string,
+  pickOf: (id: string) => Pick,
+): Field<string, Pick | null, 'other'> & { readonly isNeeded: false } => ({
+  kind: 'other',
+  isNeeded: false,
+  label,
+  ask,
+  empty: null,
+  read: (pick) => pick && idOf(pick),
+  write: pickOf,
+})
+
+/** Drawn by `ItemPick`, sent as the item's id. */
+export const item = (label: string) =>
+  picked<PickedItem>(
+    label,
+    trk('Pick an item'),
+    ({ id }) => id,
+    (id) => ({ id, name: '' }),
+  )
+
+/** Drawn by `PartyField`, sent as the party's id. */
+export const party = (label: string) =>
+  picked<PartyPick>(
+    label,
+    trk('Fill this in.'),
+    ({ serverId }) => serverId,
+    (serverId) => ({ serverId, name: '' }),
+  )
+
+/** So much of something, and not nothing: sent as it is typed. */
+export const amount = (
+  label: string,
+  ask = trk('Give the quantity as a number above zero, up to 3 decimals'),
+): Field<string, string, 'decimal'> & { readonly isNeeded: false } => ({
+  kind: 'decimal',
+  isNeeded: false,
+  label,
+  ask,
+  empty: '',
+  read: (raw) => {
+    const text = raw.trim()
+    if (text === '') return null
+    return milliOf(text) === null ? undefined : text
+  },
+  write: (text) => text,
+})

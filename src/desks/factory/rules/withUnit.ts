@@ -1,0 +1,3 @@
+/** "12.500 kg" */
+export const withUnit = (quantity: string, unit: string | null | undefined): string =>
+  unit ? `${quantity} ${unit}` : quantity

@@ -1,0 +1,25 @@
+import { qtyToMillis } from '#/billing/units'
+import { trk } from '#/i18n/tr'
+
+/** A typed quantity in whole thousandths; null for nothing, and for more than ten digits before the point. */
+export const milliOf = (text: string): number | null =>
+  /^\s*\d{1,10}(\.|\s*$)/.test(text) ? qtyToMillis(text) : null
+
+/** What is wrong with a quantity of which only so much is left, in English. */
+const problemOf =
+  (none: string, tooMuch: string) =>
+  (left: string, typed: string): string | null => {
+    const asked = milliOf(typed)
+    if (asked === null) return none
+    return asked > (milliOf(left) ?? 0) ? tooMuch : null
+  }
+
+export const dispatchTextProblem = problemOf(
+  trk('Give the quantity sent as a number above zero, up to 3 decimals'),
+  trk('More than is left to send on this order'),
+)
+
+export const entryTextProblem = problemOf(
+  trk('Give the quantity as a number above zero, up to 3 decimals'),
+  trk('More than is still with the job worker'),
+)

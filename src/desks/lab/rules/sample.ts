@@ -1,0 +1,101 @@
+import { trk } from '#/i18n/tr'
+
+export interface LabTest {
+  name: string
+  sample: string
+  ratePaise: number
+  /** Until the report. */
+  hours: number | null
+  unit: string | null
+  range: string | null
+}
+
+export const GENDERS = [
+  ['', trk('Not said')],
+  ['MALE', trk('Male')],
+  ['FEMALE', trk('Female')],
+  ['OTHER', trk('Other')],
+] as const
+
+export type Gender = Exclude<(typeof GENDERS)[number][0], ''>
+
+export const FLAGS = [
+  ['', trk('No flag')],
+  ['NORMAL', trk('Normal')],
+  ['HIGH', trk('High')],
+  ['LOW', trk('Low')],
+  ['ABNORMAL', trk('Abnormal')],
+] as const
+
+export type Flag = (typeof FLAGS)[number][0]
+
+export interface TypedTest {
+  name: string
+  ratePaise: number
+}
+
+export interface NewSample {
+  patientName: string
+  contactId?: string
+  patientAge?: string
+  gender?: Gender
+  phone?: string
+  referredBy?: string
+  /** One of the test list has its price from there. */
+  tests: readonly (TypedTest | { name: string })[]
+}
+
+export interface LabOrderTest extends Omit<LabTest, 'hours'> {
+  result: string | null
+  flag: string | null
+}
+
+export type SampleStatus = 'COLLECTED' | 'REPORTED' | 'DELIVERED' | 'CANCELLED'
+
+export interface LabOrder extends Omit<NewSample, 'tests' | 'contactId'> {
+  id: string
+  contactId?: string | null
+  sampleNo: string
+  status: SampleStatus
+  collectedOn: string
+  reportNo: string | null
+  reportDueOn: string | null
+  subtotalPaise: number
+  resultsIn: number
+  tests: readonly LabOrderTest[]
+  cancelReason: string | null
+  invoiceId: string | null
+  invoice?: { id: string; invoiceNumber: string | null } | null
+}
+
+export interface LabResult {
+  name: string
+  result: string
+  flag: string
+}
+
+export type SampleFilter = 'open' | 'ready' | 'unbilled' | 'all'
+
+type Filtered = Pick<LabOrder, 'status' | 'invoiceId'>
+
+const FILTERS: Readonly<Record<string, (order: Filtered) => boolean>> = {
+  open: ({ status }) => status === 'COLLECTED',
+  ready: ({ status }) => status === 'REPORTED',
+  unbilled: ({ status, invoiceId }) => status !== 'CANCELLED' && !invoiceId,
+}
+
+export const isListed = (order: Filtered, filter = ''): boolean => FILTERS[filter]?.(order) ?? true
+
+const plain = (name: string): string => name.trim().toLowerCase()
+
+/** Results are kept by the name of their test, so that no two may share one. */
+export function nameTwice(tests: readonly { name: string }[]): string | undefined {
+  const seen = new Set<string>()
+  return tests.find(({ name }) => {
+    const isKnown = seen.has(plain(name))
+    seen.add(plain(name))
+    return isKnown
+  })?.name
+}
+
+export const TWICE = trk('{0} is there twice. Give each test its own name.')

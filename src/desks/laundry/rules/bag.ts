@@ -1,0 +1,113 @@
+import { trk } from '#/i18n/tr'
+
+export interface LaundrySettings {
+  rates: readonly { name: string; ratePaise: number }[]
+  /** Of the bag. */
+  expressBps: number
+  /** For pickup and delivery together. */
+  handlingFeePaise: number
+}
+
+export interface BagLine {
+  item: string
+  quantity: number
+  /** For one piece, of an item that is not on the rate list. */
+  ratePaise?: number
+}
+
+export interface NewBag {
+  tagNo: string
+  contactId?: string
+  customerName: string
+  customerPhone?: string
+  express: boolean
+  pickup: boolean
+  delivery: boolean
+  address?: string
+  notes?: string
+  lines: readonly BagLine[]
+}
+
+export type BagStatus = 'RECEIVED' | 'READY' | 'DELIVERED' | 'CANCELLED'
+
+export interface LaundryTicket extends Omit<NewBag, 'lines' | 'contactId'> {
+  id: string
+  contactId?: string | null
+  number: string
+  receivedOn: string
+  dueOn?: string | null
+  status: BagStatus
+  pieces: number
+  lines: readonly { item: string; quantity: number; amountPaise: number }[]
+  expressPaise: number
+  handlingPaise: number
+  totalPaise: number
+  invoiceId?: string | null
+  readyMessage?: string | null
+}
+
+export interface QuoteRequest {
+  express: boolean
+  handling: boolean
+  lines: readonly BagLine[]
+}
+
+export interface LaundryQuote {
+  problem: string | null
+  pieces: number
+  subtotalPaise: number
+  expressPaise: number
+  handlingPaise: number
+  totalPaise: number
+}
+
+export type BagFilter = 'open' | 'DELIVERED' | 'unbilled' | 'all'
+
+export const MOST_PIECES = 10_000_000
+
+const plain = (name: string): string => name.trim().toLowerCase()
+
+/** What the list says of an item, however it is typed. */
+export const listedRate = (
+  { rates }: Pick<LaundrySettings, 'rates'>,
+  item: string,
+): number | undefined => rates.find(({ name }) => plain(name) === plain(item))?.ratePaise
+
+export const isInShop = ({ status }: Pick<LaundryTicket, 'status'>): boolean =>
+  status === 'RECEIVED' || status === 'READY'
+
+/** Both phone and server price a bag so. A surcharge comes to whole rupees, as the bill does. */
+export function priceBag(
+  settings: LaundrySettings,
+  { express, handling, lines: asked }: QuoteRequest,
+): Omit<LaundryQuote, 'problem'> & Pick<LaundryTicket, 'lines'> {
+  const lines = asked.map(({ item, quantity, ratePaise = 0 }) => ({
+    item,
+    quantity,
+    amountPaise: quantity * (listedRate(settings, item) ?? ratePaise),
+  }))
+  const subtotalPaise = lines.reduce((sum, { amountPaise }) => sum + amountPaise, 0)
+  const surcharge = (subtotalPaise * settings.expressBps) / 10_000
+  const expressPaise = express ? Math.round(surcharge / 100) * 100 : 0
+  const handlingPaise = handling ? settings.handlingFeePaise : 0
+  return {
+    lines,
+    pieces: lines.reduce((sum, { quantity }) => sum + quantity, 0),
+    subtotalPaise,
+    expressPaise,
+    handlingPaise,
+    totalPaise: subtotalPaise + expressPaise + handlingPaise,
+  }
+}
+
+/** The item that has no price yet, neither on the list nor typed. */
+export const unpriced = (
+  settings: Pick<LaundrySettings, 'rates'>,
+  lines: readonly { item: string; ratePaise?: number | null | undefined }[],
+): string | undefined =>
+  lines.find(
+    ({ item, ratePaise }) =>
+      listedRate(settings, item) === undefined && (ratePaise === undefined || ratePaise === null),
+  )?.item
+
+export const UNPRICED = trk('Type the price of {0}: it is not on the rate list.')

@@ -1,0 +1,40 @@
+import { api } from '#/net/client'
+import { downloadSource } from '#/net/downloadSource'
+import type { Keyed } from '#/net/requestHeaders'
+import type {
+  ManpowerContract,
+  ManpowerContractBody,
+  ManpowerMonth,
+  MonthBody,
+} from './rules/contract'
+
+const contractPath = (id: string, rest = ''): string =>
+  `/manpower/contracts/${encodeURIComponent(id)}${rest}`
+
+export const listManpowerContracts = () =>
+  api.get<{ items: ManpowerContract[] }>('/manpower/contracts')
+
+export const saveManpowerContract = (
+  id: string | null,
+  contract: ManpowerContractBody,
+  keyed: Keyed,
+) =>
+  id === null
+    ? api.post<ManpowerContract>('/manpower/contracts', contract, keyed)
+    : api.put<ManpowerContract>(contractPath(id), contract, keyed)
+
+export const setManpowerActive = (id: string, active: boolean, keyed: Keyed) =>
+  api.post<ManpowerContract>(contractPath(id, active ? '/start' : '/stop'), {}, keyed)
+
+/** The month is "YYYY-MM". */
+export const getManpowerMonth = (id: string, month: string) =>
+  api.get<ManpowerMonth>(contractPath(id, `/month?month=${month}`))
+
+export const saveManpowerMonth = (id: string, body: MonthBody, keyed: Keyed) =>
+  api.put<ManpowerMonth>(contractPath(id, '/month'), body, keyed)
+
+export const billManpowerMonth = (contractId: string, month: string, keyed: Keyed) =>
+  api.post<{ invoiceId: string }>('/manpower/bill', { contractId, month }, keyed)
+
+export const manpowerSheetSource = (id: string, month: string) =>
+  downloadSource(contractPath(id, `/sheet?month=${month}`))

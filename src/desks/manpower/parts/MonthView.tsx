@@ -1,0 +1,115 @@
+import { todayIso } from '#/billing/calendarDay'
+import { formatPaise } from '#/billing/units'
+import { Answer } from '#/desks/kit/Answer'
+import { BillButton } from '#/desks/kit/BillButton'
+import { ShareSlip } from '#/desks/kit/ShareSlip'
+import { useVisitState } from '#/desks/kit/useVisitState'
+import { tr } from '#/i18n/tr'
+import { serverSentence } from '#/net/serverSentence'
+import { trf } from '#/i18n/tr'
+import { Btn } from '#/ui/doc/Btn'
+import { BtnRow } from '#/ui/doc/BtnRow'
+import { Card } from '#/ui/doc/Card'
+import { KV } from '#/ui/doc/KV'
+import { Note } from '#/ui/doc/Note'
+import { Section } from '#/ui/doc/Section'
+import { dotted } from '#/ui/dotted'
+import { Here, usePlace } from '#/ui/page/leaving'
+import { useLoad } from '#/ui/page/useLoad'
+import { billManpowerMonth, getManpowerMonth, manpowerSheetSource } from '../client'
+import { kindWord, type ManpowerMonth } from '../rules/contract'
+import { Attendance } from './Attendance'
+
+/** Of "2026-01": "2025-12" for −1. */
+function monthBeside(month: string, by: number): string {
+  const [year = 0, at = 1] = month.split('-').map(Number)
+  return new Date(Date.UTC(year, at - 1 + by, 1)).toISOString().slice(0, 7)
+}
+
+/** The man-days of one month, and what they come to. */
+export function MonthView({ id }: { id: string }) {
+  const thisMonth = todayIso().slice(0, 7)
+  const [month, setMonth] = useVisitState('month', () => thisMonth)
+  const place = usePlace()
+  const load = useLoad(() => getManpowerMonth(id, month), [id, month])
+  // What is typed for one month does not go unasked with the next.
+  const go = (next: string) => place.leave(() => setMonth(next))
+  return (
+    <>
+      <BtnRow>
+        <Btn kind="ghost" label="<" onPress={() => go(monthBeside(month, -1))} />
+        <Btn flex={1} kind="ghost" label={month} onPress={() => go(thisMonth)} />
+        <Btn
+          kind="ghost"
+          label=">"
+          disabled={month >= thisMonth}
+          onPress={() => go(monthBeside(month, 1))}
+        />
+      </BtnRow>
+      <Here value={place}>
+        <Answer load={load}>
+          {(answer) => <Shown key={month} month={month} answer={answer} />}
+        </Answer>
+      </Here>
+    </>
+  )
+}
+
+interface ShownProps {
+  month: string
+  answer: ManpowerMonth
+}
+
+function Shown({ month, answer }: ShownProps) {
+  const { contract, invoiceId, problem, bill } = answer
+  const { id, clientName, siteName, kind, workingDays, reverseCharge } = contract
+  return (
+    <>
+      <Card gap={6}>
+        <KV strong label={tr('Site')} value={dotted([clientName, siteName])} />
+        <KV label={tr('Kind of service')} value={tr(kindWord(kind))} />
+        <KV label={tr('Working days in a month')} value={String(workingDays)} />
+      </Card>
+      <Section>{tr('Man-days worked')}</Section>
+      <Note>{tr('Days present added up over all heads of the post.')}</Note>
+      <Attendance month={month} answer={answer}>
+        {(isTyped) => (
+          <>
+            {problem && !bill && <Note>{serverSentence(problem, tr, trf)}</Note>}
+            {bill && (
+              <>
+                <Section>{invoiceId ? tr('On the bill') : tr('The bill for this month')}</Section>
+                <Card gap={6}>
+                  {bill.lines.map(({ label, paise }, at) => (
+                    <KV
+                      key={at}
+                      label={serverSentence(label, tr, trf)}
+                      value={formatPaise(paise)}
+                    />
+                  ))}
+                  <KV strong label={tr('Total before GST')} value={formatPaise(bill.totalPaise)} />
+                </Card>
+                <Note>
+                  {reverseCharge
+                    ? tr('Reverse charge: the GST is paid by the client.')
+                    : tr("GST is added by the bill at the law's rate.")}
+                </Note>
+                <BtnRow>
+                  <BillButton
+                    item={{ id: `${id} ${month}`, invoiceId: invoiceId ?? null }}
+                    label={tr('Make the monthly bill')}
+                    sends="POST /manpower/bill"
+                    make={(keyed) => billManpowerMonth(id, month, keyed)}
+                    disabled={isTyped}
+                  />
+                </BtnRow>
+              </>
+            )}
+          </>
+        )}
+      </Attendance>
+      <Section>{tr('Attendance sheet')}</Section>
+      <ShareSlip name={`attendance-${month}`} source={() => manpowerSheetSource(id, month)} />
+    </>
+  )
+}

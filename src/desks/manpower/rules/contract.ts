@@ -1,0 +1,103 @@
+import { trk } from '#/i18n/tr'
+
+export const MANPOWER_KINDS = [
+  ['MANPOWER', trk('Manpower supply')],
+  ['SECURITY', trk('Security guards')],
+  ['HOUSEKEEPING', trk('Housekeeping')],
+] as const
+
+export type ManpowerKind = (typeof MANPOWER_KINDS)[number][0]
+
+const SHORT: Readonly<Record<string, string>> = {
+  SECURITY: trk('Security'),
+  HOUSEKEEPING: trk('Housekeeping'),
+}
+
+/** In English, as lists say it. */
+export const kindWord = (kind: string): string => SHORT[kind] ?? trk('Manpower')
+
+export interface ManpowerPost {
+  /** Man-days belong to it, wherever it stands in the list. */
+  id?: string
+  post: string
+  shift: string
+  heads: number
+  /** For each head. */
+  rateMonthPaise: number
+}
+
+export interface ManpowerContractBody {
+  contactId: string
+  siteName: string
+  kind: ManpowerKind
+  posts: readonly ManpowerPost[]
+  workingDays: number
+  pfBps: number
+  esiBps: number
+  bonusBps: number
+  serviceChargeBps: number
+  /** The client pays the GST. */
+  reverseCharge: boolean
+}
+
+export interface ManpowerContract extends ManpowerContractBody {
+  id: string
+  clientName?: string | null
+  active: boolean
+  updatedAt?: string
+}
+
+export interface BillLine {
+  label: string
+  paise: number
+}
+
+export interface ManpowerMonth {
+  contract: ManpowerContract
+  /** One for each post, in the contract's order. */
+  mandays: readonly number[]
+  invoiceId?: string | null
+  problem?: string | null
+  bill?: { lines: readonly BillLine[]; totalPaise: number } | null
+}
+
+export interface MonthBody {
+  month: string
+  mandays: readonly number[]
+  /** Whose they are: meanwhile somebody may have changed the contract. */
+  posts: readonly string[]
+}
+
+export const MOST_HEADS = 10_000_000
+export const MOST_DAYS = 31
+
+type Terms = Pick<
+  ManpowerContractBody,
+  'workingDays' | 'pfBps' | 'esiBps' | 'bonusBps' | 'serviceChargeBps'
+>
+
+const share = (paise: number, bps: number): number => Math.round((paise * bps) / 10_000)
+
+/** A month's bill before GST: the wages of each post, and what is charged on top of them. */
+export function monthLines(
+  { workingDays, pfBps, esiBps, bonusBps, serviceChargeBps }: Terms,
+  worked: readonly (ManpowerPost & { days: number })[],
+): BillLine[] {
+  const wages = worked
+    .filter(({ days }) => days > 0)
+    .map(({ post, shift, days, rateMonthPaise }) => ({
+      label: `${post}, ${shift}: ${days} man-days`,
+      paise: Math.round((days * rateMonthPaise) / workingDays),
+    }))
+  const sum = (lines: readonly BillLine[]) => lines.reduce((total, { paise }) => total + paise, 0)
+  const onTop = [
+    { label: 'Provident fund', paise: share(sum(wages), pfBps) },
+    { label: 'ESI', paise: share(sum(wages), esiBps) },
+    { label: 'Bonus', paise: share(sum(wages), bonusBps) },
+  ]
+  const service = {
+    label: 'Service charge',
+    paise: share(sum(wages) + sum(onTop), serviceChargeBps),
+  }
+  return [...wages, ...onTop, service].filter(({ paise }) => paise > 0)
+}

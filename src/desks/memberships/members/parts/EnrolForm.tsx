@@ -1,0 +1,164 @@
+import { todayIso } from '#/billing/calendarDay'
+import { formatPaise } from '#/billing/units'
+import { Answer } from '#/desks/kit/Answer'
+import { Boxes } from '#/desks/kit/Boxes'
+import { DatePick } from '#/desks/kit/DatePick'
+import { FormFoot } from '#/desks/kit/FormFoot'
+import { usePartyName } from '#/desks/rentals/parts/form/usePartyName'
+import { CustomerField } from '#/documents/parts/CustomerField'
+import { tr, trf } from '#/i18n/tr'
+import { Btn } from '#/ui/doc/Btn'
+import { Card } from '#/ui/doc/Card'
+import { Chips } from '#/ui/doc/Chips'
+import { fmtDay } from '#/ui/doc/fmtDay'
+import { Section } from '#/ui/doc/Section'
+import { dotted } from '#/ui/dotted'
+import { useLoad } from '#/ui/page/useLoad'
+import { Words } from '#/ui/Words'
+import { listFeePlans } from '../../client'
+import { InstalmentsPicker } from '../../fees/parts/InstalmentsPicker'
+import type { DeskProps } from '../../parts/deskProps'
+import { termText } from '../../parts/memberTexts'
+import { cycleWord, type FeePlan } from '../../rules/enrolment'
+import type { EnrolStart } from '../../rules/enrolStart'
+import { MemberFields } from './MemberFields'
+import { useEnrolForm } from './useEnrolForm'
+
+interface EnrolFormProps extends DeskProps {
+  start: EnrolStart | undefined
+  onSaved: (id: string) => void
+  onPlans: () => void
+}
+
+const planWords = (plan: FeePlan): string =>
+  dotted([plan.name, formatPaise(plan.pricePaise), termText(plan)])
+
+/** When its bills are made, and what is on the first one. */
+function billsOfPlan({ billingMode, durationDays, cycle, joiningFeePaise }: FeePlan): string {
+  const bills =
+    billingMode === 'pack'
+      ? trf('A {0}-day pack: the first bill is made now; renew it when it ends.', durationDays ?? 0)
+      : billingMode === 'recurring'
+        ? trf(
+            'Billed {0}: the first bill is made now, then one each period for you to issue.',
+            tr(cycleWord(cycle)).toLowerCase(),
+          )
+        : tr('One fee: one bill is made now.')
+  return joiningFeePaise === null
+    ? bills
+    : `${bills} ${trf('The joining fee ({0}) is on the first bill.', formatPaise(joiningFeePaise))}`
+}
+
+/** Enrols a customer on a plan. The first bill is made as a draft. */
+export function EnrolForm({ words, sections, start, onSaved, onPlans }: EnrolFormProps) {
+  const load = useLoad(() => listFeePlans(true))
+  const form = useEnrolForm(start, onSaved)
+  const payer = form.of('contactId')
+  const name = usePartyName(payer.value, start?.customer?.name)
+  const chosen = form.of('feePlanId').value
+  const plan = load.data?.items.find(({ id }) => id === chosen)
+  return (
+    <>
+      <Section>{tr('Who pays (customer)')}</Section>
+      <CustomerField
+        value={payer.value && { ...payer.value, name }}
+        onChange={payer.onChange}
+        disabled={form.busy}
+      />
+      <Section>{tr('Plan')}</Section>
+      <Card gap={6}>
+        <Answer load={load} rows={2}>
+          {({ items }) => {
+            const offered = items.filter(({ section }) => sections.includes(section))
+            if (offered.length === 0) {
+              return (
+                <>
+                  <Words>{tr('No plan yet.')}</Words>
+                  <Btn kind="ghost" label={tr(words.newPlan)} onPress={onPlans} />
+                </>
+              )
+            }
+            return (
+              <Chips
+                options={offered.map((one) => [one.id, planWords(one)] as const)}
+                value={chosen ?? ''}
+                // What was typed of a member of another kind means nothing here.
+                onChange={(feePlanId) =>
+                  form.put({ feePlanId, tradeFields: null, instalments: null })
+                }
+              />
+            )
+          }}
+        </Answer>
+        {plan && <Words>{billsOfPlan(plan)}</Words>}
+        <DatePick
+          {...form.of('startOn')}
+          onChange={(day) => form.of('startOn').onChange(day || todayIso())}
+        />
+        {plan?.termFrom && plan.termTill && (
+          <Words tone="quiet">
+            {trf(
+              'A term plan: every student ends on {0}. The start day must be inside the term ({1} to {0}).',
+              fmtDay(plan.termTill),
+              fmtDay(plan.termFrom),
+            )}
+          </Words>
+        )}
+      </Card>
+      {plan && <PlanParts form={form} plan={plan} />}
+      <Card>
+        <Boxes of={form} names={['notes']} />
+      </Card>
+      <FormFoot form={form} label={tr('Enrol and make the first bill')} />
+    </>
+  )
+}
+
+interface PlanPartsProps {
+  form: ReturnType<typeof useEnrolForm>
+  plan: FeePlan
+}
+
+/** What else a plan asks for. */
+function PlanParts({ form, plan }: PlanPartsProps) {
+  const { id, section, seats, sessions } = plan
+  const fields = form.of('tradeFields')
+  return (
+    <>
+      <InstalmentsPicker
+        key={id}
+        plan={plan}
+        startOn={form.of('startOn').value}
+        onChange={form.of('instalments').onChange}
+      />
+      {section === 'gym' && (
+        <Words tone="quiet">
+          {tr(
+            'Leave Member no. empty: the next number (GYM-0001, GYM-0002…) is given automatically.',
+          )}
+        </Words>
+      )}
+      {seats > 1 && (
+        <Words tone="quiet">
+          {trf(
+            'A plan for {0} people: write the names of the others in "Others on this plan".',
+            seats,
+          )}
+        </Words>
+      )}
+      <MemberFields
+        section={section}
+        seats={seats}
+        value={fields.value}
+        onChange={fields.onChange}
+      />
+      {sessions ? (
+        <Words tone="quiet">
+          {sessions === 1
+            ? trf('This pack includes {0} session. The desk ticks each one off.', sessions)
+            : trf('This pack includes {0} sessions. The desk ticks each one off.', sessions)}
+        </Words>
+      ) : null}
+    </>
+  )
+}

@@ -1,0 +1,55 @@
+import { View } from 'react-native'
+import { DeedButton } from '#/desks/kit/DeedButton'
+import { tr, trf } from '#/i18n/tr'
+import { isQueued } from '#/net/keep/model'
+import type { Keyed } from '#/net/requestHeaders'
+import { alert } from '#/platform/alert'
+import { fmtDay } from '#/ui/doc/fmtDay'
+import { Words } from '#/ui/Words'
+import { renewEnrolment } from '../../client'
+import type { Enrolment } from '../../rules/enrolment'
+
+/** The next pack, or the first bill of whoever has none. One waits until the last one is issued. */
+export function RenewButton({ e: { id, bills, billingNow, customerName } }: { e: Enrolment }) {
+  const label = bills.length === 0 ? tr('Make the first bill') : tr('Renew (make the next bill)')
+  async function renew(keyed: Keyed) {
+    const made = await renewEnrolment(id, keyed)
+    if (isQueued(made)) {
+      alert(
+        tr('Saved on this phone'),
+        tr('Saved on this phone — the bill is made when it reaches the server.'),
+      )
+    }
+    return made
+  }
+  return (
+    <View style={{ gap: 4 }}>
+      <DeedButton
+        kind="primary"
+        label={label}
+        asks={tr('A DRAFT bill is made on the server for you to check and issue.')}
+        sends={`POST /enrolments/${id}/renew`}
+        doing={tr('renew memberships')}
+        tell={() => customerName ?? ''}
+        disabled={billingNow}
+        send={renew}
+        onSaved={({ validTill }) =>
+          alert(
+            tr('Bill made'),
+            trf(
+              'Bill made as a draft: open it to check and issue. {0}',
+              validTill ? trf('Valid till {0}.', fmtDay(validTill)) : '',
+            ).trim(),
+          )
+        }
+      />
+      {billingNow && (
+        <Words tone="quiet">
+          {bills.some(({ status }) => status === 'DRAFT')
+            ? tr('The last bill of this pack is still a draft. Issue it first, or cancel it.')
+            : tr('The bill is made when it reaches the server.')}
+        </Words>
+      )}
+    </View>
+  )
+}

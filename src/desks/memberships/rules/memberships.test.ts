@@ -1,0 +1,112 @@
+import { expect, test } from 'vitest'
+import { cardPhoto, memberCardHtml } from '../papers/memberCardHtml'
+import { feeCertificateHtml } from '../papers/feeCertificateHtml'
+import {
+  dueForRenewal,
+  enrolmentActionProblem,
+  freezeUntilProblem,
+  nextDueOnOrAfter,
+  packValidTill,
+  renewalStart,
+} from './enrolmentDates'
+import { cleanMemberNo, enrolFacts, familyNames, nextMemberNo } from './enrolmentFacts'
+import { planProblem } from './planProblem'
+
+test('bills come back to the last of a month, and a pack counts its first day', () => {
+  expect(
+    ['2024-02-29', '2024-03-15', '2024-04-01'].map((day) =>
+      nextDueOnOrAfter('2024-01-31', 'MONTHLY', day),
+    ),
+  ).toEqual(['2024-02-29', '2024-03-31', '2024-04-30'])
+  expect(nextDueOnOrAfter('2024-01-31', 'QUARTERLY', '2024-05-01')).toBe('2024-07-31')
+  expect(nextDueOnOrAfter('2024-01-31', 'ONE_TIME', '2024-05-01')).toBe('2024-01-31')
+  expect([packValidTill('2024-02-01', 30), packValidTill('2024-03-01', 0)]).toEqual([
+    '2024-03-01',
+    '2024-03-01',
+  ])
+  expect(
+    ['2024-03-25', '2024-03-31', '2024-04-05'].map((today) => renewalStart('2024-03-30', today)),
+  ).toEqual(['2024-03-31', '2024-03-31', '2024-04-05'])
+})
+
+test('who is reminded of a renewal, and how long a freeze may last', () => {
+  const days = ['2024-03-23', '2024-03-24', '2024-05-30', '2024-05-31']
+  expect(days.map((today) => dueForRenewal('2024-03-31', today, 7))).toEqual([
+    false,
+    true,
+    true,
+    false,
+  ])
+  expect(freezeUntilProblem('2025-03-02', '2024-03-01')).toBeNull()
+  expect(freezeUntilProblem('2025-03-03', '2024-03-01')).toContain('one year')
+  expect(freezeUntilProblem('2024-03-01', '2024-03-01')).toContain('after today')
+})
+
+test.each([
+  ['PAUSED', 'cancel', 'pack', ' ', 'Say why it is cancelled'],
+  ['PAUSED', 'renew', 'pack', '', 'Resume it first'],
+  ['CANCELLED', 'resume', 'pack', '', 'This enrolment is cancelled'],
+  ['ACTIVE', 'pause', 'once', '', 'A one-time fee cannot be paused'],
+  ['ACTIVE', 'pause', 'recurring', '', null],
+])('%s, %s of a %s plan', (status, action, mode, reason, problem) => {
+  expect(enrolmentActionProblem(status, action, mode, reason)).toBe(problem)
+})
+
+test('what members are known by', () => {
+  expect(['gym-0010', ' GYM-0002 ', 'G-99'].map((one) => cleanMemberNo(one))).toEqual([
+    'GYM-0010',
+    'GYM-0002',
+    'G-99',
+  ])
+  expect([cleanMemberNo('-12'), cleanMemberNo('A'.repeat(21))]).toEqual([null, null])
+  expect(nextMemberNo(['GYM-0003', 'gym-0010', 'G-99', ' GYM-0002 '])).toBe('GYM-0011')
+  expect(familyNames('Asha, Ravi/ Mira\nDev,')).toEqual(['Asha', 'Ravi', 'Mira', 'Dev'])
+  const fields = { memberNo: 'GYM-0007', classBatch: 'Std 10', studentName: ' ' }
+  expect(enrolFacts(fields, '2024-03-31')).toBe(
+    'Member no. GYM-0007 · Class / batch: Std 10 · Valid till 31-03-2024',
+  )
+  expect(enrolFacts(null, '2024-02-30')).toBe('')
+})
+
+test('papers print what was typed as text, and only pictures that are in the page', () => {
+  const card = memberCardHtml({ shop: 'A & B', name: '𝒜sha <b>', others: [' ', 'Ravi'] })
+  expect(card).toContain('A &amp; B')
+  expect(card).toContain('𝒜sha &lt;b&gt;')
+  expect(card).toContain('>𝒜</div>')
+  expect(card).toContain('<td>Ravi</td>')
+  expect(cardPhoto('data:image/png;base64,AAAA')).not.toBe('')
+  for (const other of [
+    'https://x.in/a.png',
+    'data:image/webp;base64,AA',
+    'data:image/png;base64,"',
+  ]) {
+    expect(cardPhoto(other)).toBe('')
+  }
+  const paper = { shop: 'S', student: 'Mira', period: '2026-27', totalPaid: '₹0', madeOn: 'today' }
+  const empty = feeCertificateHtml({ ...paper, payments: [] })
+  expect(empty).toContain('No payment was received')
+  expect(empty).not.toContain('Total fee paid')
+})
+
+test('a plan that no bill could be made by is not saved', () => {
+  const plan = {
+    section: 'gym',
+    serviceItemId: 'S1',
+    cycle: 'MONTHLY',
+    durationDays: 30,
+    joiningServiceItemId: null,
+    joiningFeePaise: null,
+    seats: 1,
+    sessions: 8,
+    siblingDiscountBps: 0,
+    isActive: true,
+    termFrom: null,
+    termTill: null,
+    reconnectFeePaise: null,
+  } as const
+  expect(planProblem(plan)).toBeNull()
+  expect(planProblem({ ...plan, durationDays: null })).toContain('Sessions go with a pack')
+  expect(planProblem({ ...plan, durationDays: 3661 })).toContain('1 to 3660')
+  expect(planProblem({ ...plan, termFrom: '2027-01-01' })).toContain('both days')
+  expect(planProblem({ ...plan, joiningFeePaise: 500_00 })).toContain('joining fee')
+})

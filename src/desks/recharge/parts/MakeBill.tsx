@@ -1,0 +1,71 @@
+import { useState } from 'react'
+import { draftWords, type MadeBill } from '#/desks/kit/BillButton'
+import { DeedButton } from '#/desks/kit/DeedButton'
+import { useOpenBill } from '#/desks/kit/useOpenBill'
+import { CustomerField } from '#/documents/parts/CustomerField'
+import type { PartyPick } from '#/documents/parts/partyPick'
+import { tr, trf } from '#/i18n/tr'
+import { Card } from '#/ui/doc/Card'
+import { Chips } from '#/ui/doc/Chips'
+import { Note } from '#/ui/doc/Note'
+import { Words } from '#/ui/Words'
+import { billRecharge } from '../client'
+import {
+  COMMISSION_SACS,
+  type CommissionSac,
+  type RechargeBill,
+  type RechargeJob,
+} from '../rules/job'
+
+interface MakeBillProps {
+  what: RechargeBill['what']
+  picked: readonly RechargeJob[]
+  highest: RechargeJob | undefined
+  onMade: () => void
+}
+
+/** One draft of all that is picked: to the customer, or to the provider who pays the commission. */
+export function MakeBill({ what, picked, highest, onMade }: MakeBillProps) {
+  const [provider, setProvider] = useState<PartyPick | null>(null)
+  const [sac, setSac] = useState<CommissionSac>('998599')
+  const openBill = useOpenBill()
+  const ids = picked.map(({ id }) => id)
+  const isFees = what === 'fees'
+  const contactId = (isFees ? highest?.contactId : provider?.serverId) ?? ''
+  return (
+    <Card gap={8}>
+      {isFees && !contactId && <Note>{tr('Pick jobs of one customer.')}</Note>}
+      {!isFees && (
+        <>
+          <Words>{tr('The provider to bill (add it as a customer first)')}</Words>
+          <CustomerField
+            value={provider}
+            onChange={setProvider}
+            onEmpty={() => setProvider(null)}
+          />
+          <Chips<CommissionSac>
+            options={COMMISSION_SACS.map(([code, label]) => [code, tr(label)])}
+            value={sac}
+            onChange={setSac}
+          />
+        </>
+      )}
+      <DeedButton<MadeBill, 'POST /recharge/bill'>
+        // Of other jobs it is another bill.
+        key={ids.join(' ')}
+        kind="primary"
+        label={trf('Make one bill for {0} jobs', picked.length)}
+        asks={draftWords()}
+        sends="POST /recharge/bill"
+        record={[...ids].sort().join(' ')}
+        doing={tr('make bills')}
+        disabled={!contactId}
+        send={(keyed) => billRecharge({ what, contactId, ids, ...(!isFees && { sac }) }, keyed)}
+        onSaved={({ invoiceId }) => {
+          onMade()
+          openBill(invoiceId)
+        }}
+      />
+    </Card>
+  )
+}

@@ -1,0 +1,96 @@
+import { useState } from 'react'
+import { formatPaise } from '#/billing/units'
+import { Answer } from '#/desks/kit/Answer'
+import { useVisitState } from '#/desks/kit/useVisitState'
+import { usePicks } from '#/desks/kit/usePicks'
+import { useFirst } from '#/books/reports/parts/useFirst'
+import { tr } from '#/i18n/tr'
+import { EmptyState } from '#/ui/compact/EmptyState'
+import { Btn } from '#/ui/doc/Btn'
+import { Chips } from '#/ui/doc/Chips'
+import { DocRow } from '#/ui/doc/DocRow'
+import { fmtDay } from '#/ui/doc/fmtDay'
+import { Note } from '#/ui/doc/Note'
+import { dotted } from '#/ui/dotted'
+import { useLoad } from '#/ui/page/useLoad'
+import { getRechargeUnbilled } from '../client'
+import type { RechargeBill, RechargeJob } from '../rules/job'
+import { MakeBill } from './MakeBill'
+
+type What = RechargeBill['what']
+
+const nothingBilled = () =>
+  tr(
+    'Only your own fee and your commission are billed. The recharge amount is never on a bill. The bill is a draft: you issue it on the next screen.',
+  )
+
+/** Fees that customers owe a bill for, and commissions that providers do. */
+export function RechargeBills() {
+  const [what, setWhat] = useVisitState<What>('what', () => 'fees')
+  const load = useLoad(getRechargeUnbilled, [])
+  return (
+    <>
+      <Note>{nothingBilled()}</Note>
+      <Chips<What>
+        options={[
+          ['fees', tr('Fees of customers')],
+          ['commission', tr('Commission from providers')],
+        ]}
+        value={what}
+        onChange={setWhat}
+      />
+      <Answer load={load} rows={3}>
+        {({ fees, commissions }) => (
+          <Waiting key={what} what={what} jobs={what === 'fees' ? fees : commissions} />
+        )}
+      </Answer>
+    </>
+  )
+}
+
+function Waiting({ what, jobs }: { what: What; jobs: RechargeJob[] }) {
+  const { picked, toggle, clear } = usePicks<RechargeJob>(jobs, what, () => true)
+  const { first, more } = useFirst(jobs)
+  const [made, setMade] = useState(0)
+  if (jobs.length === 0) {
+    return <EmptyState title={tr('Nothing waiting to be billed.')} body={nothingBilled()} />
+  }
+  return (
+    <>
+      {first.map((job) => {
+        const isPicked = picked.some(({ id }) => id === job.id)
+        return (
+          <DocRow
+            key={job.id}
+            title={dotted([job.provider, job.customerName])}
+            sub={dotted([job.number, fmtDay(job.onDate)])}
+            amount={formatPaise(what === 'fees' ? job.feePaise : job.commissionPaise)}
+            tag={{ label: isPicked ? tr('Picked') : tr('Not billed'), tone: 'wait' }}
+            onPress={() => toggle(job)}
+            right={
+              <Btn
+                kind={isPicked ? 'primary' : 'ghost'}
+                label={isPicked ? tr('Picked') : tr('Pick')}
+                onPress={() => toggle(job)}
+              />
+            }
+          />
+        )
+      })}
+      {more}
+      {picked.length > 0 && (
+        <MakeBill
+          key={made}
+          what={what}
+          picked={picked}
+          // The list's own order decides whose bill it is.
+          highest={jobs.find(({ id }) => picked.some((one) => one.id === id))}
+          onMade={() => {
+            clear()
+            setMade(made + 1)
+          }}
+        />
+      )}
+    </>
+  )
+}

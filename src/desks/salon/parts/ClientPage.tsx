@@ -1,0 +1,167 @@
+import { todayIso } from '#/billing/calendarDay'
+import { Answer } from '#/desks/kit/Answer'
+import { Boxes } from '#/desks/kit/Boxes'
+import { FormFoot } from '#/desks/kit/FormFoot'
+import { CloseForm } from '#/desks/kit/useDeed'
+import { useDeskForm } from '#/desks/kit/useDeskForm'
+import { useOpenForm } from '#/desks/kit/useOpenForm'
+import { tr, trf } from '#/i18n/tr'
+import { Btn } from '#/ui/doc/Btn'
+import { Card } from '#/ui/doc/Card'
+import { Chips } from '#/ui/doc/Chips'
+import { DocRow } from '#/ui/doc/DocRow'
+import { fmtDay } from '#/ui/doc/fmtDay'
+import { KV } from '#/ui/doc/KV'
+import { Note } from '#/ui/doc/Note'
+import { Section } from '#/ui/doc/Section'
+import { dotted } from '#/ui/dotted'
+import { FormLabel } from '#/ui/form/FormLabel'
+import { Here } from '#/ui/page/leaving'
+import { useLoad } from '#/ui/page/useLoad'
+import { salonClient, salonSaveClient, salonSaveSittingNote, salonSetup } from '../client'
+import { CLIENT, VISIT_NOTE } from '../rules/boxes'
+import { bpsToPercent, type SalonClientRecord, type SalonVisit } from '../rules/salon'
+import { passLeft, passTitle } from './PassCard'
+import { TouchUpList } from './TouchUps'
+
+/** The salon's file on one client. */
+export function ClientPage({ id }: { id: string }) {
+  const load = useLoad(() => salonClient(id), [id])
+  return (
+    <Answer load={load}>
+      {(client) => (
+        <>
+          <Section>{client.name}</Section>
+          <Note>
+            {dotted([
+              client.phone,
+              client.lastVisit
+                ? trf('Last visit {0}', fmtDay(client.lastVisit))
+                : tr('No visit yet'),
+            ])}
+          </Note>
+          <File id={id} client={client} />
+          <TouchUpList items={client.touchUps} today={todayIso()} />
+          {client.passes.length > 0 && (
+            <>
+              <Section>{tr('Packages & wallet')}</Section>
+              <Card gap={6}>
+                {client.passes.map((pass) => (
+                  <KV key={pass.id} label={passTitle(pass)} value={passLeft(pass)} />
+                ))}
+              </Card>
+            </>
+          )}
+          <Section>{tr('Visits')}</Section>
+          {client.sittings.length === 0 && <Note>{tr('No visit has been kept yet.')}</Note>}
+          <Sittings sittings={client.sittings} />
+        </>
+      )}
+    </Answer>
+  )
+}
+
+interface FileProps {
+  id: string
+  client: SalonClientRecord
+}
+
+function File({ id, client }: FileProps) {
+  const { data: setup } = useLoad(salonSetup, [])
+  const form = useDeskForm({
+    sends: `PUT /salon/clients/${id}`,
+    fields: CLIENT,
+    start: {
+      gender: client.gender ?? '',
+      hairLength: client.hairLength ?? '',
+      tierId: client.tier?.id ?? '',
+      notes: client.notes,
+    },
+    doing: tr('change clients'),
+    send: ({ gender, hairLength, tierId, notes }, keyed) =>
+      salonSaveClient(
+        id,
+        {
+          gender: gender || null,
+          hairLength: hairLength || null,
+          tierId: tierId || null,
+          notes,
+        },
+        keyed,
+      ),
+    onSaved: () => undefined,
+  })
+  const tier = form.of('tierId')
+  // One that was switched off stays with those who have it.
+  const tiers = (setup?.tiers ?? (client.tier ? [client.tier] : [])).filter(
+    ({ id: tierId, isActive }) => isActive || tierId === tier.value,
+  )
+  return (
+    <>
+      <Boxes of={form} names={['gender', 'hairLength']} />
+      <FormLabel>{tr('Member tier')}</FormLabel>
+      <Chips
+        options={[
+          ['', tr('— none —')],
+          ...tiers.map(
+            ({ id: tierId, name, discountBps }) =>
+              [tierId, dotted([name, `${bpsToPercent(discountBps)}%`])] as const,
+          ),
+        ]}
+        value={tier.value}
+        onChange={tier.onChange}
+      />
+      <Boxes of={form} names={['notes']} />
+      <FormFoot form={form} />
+    </>
+  )
+}
+
+function Sittings({ sittings }: { sittings: readonly SalonVisit[] }) {
+  const { place, openId, toggle, close } = useOpenForm()
+  return (
+    <Here value={place}>
+      <CloseForm value={close}>
+        {sittings.map((visit) => (
+          <DocRow
+            key={visit.id}
+            title={fmtDay(visit.day)}
+            sub={visit.services
+              .map(({ name, stylist }) => (stylist ? `${name} (${stylist})` : name))
+              .join(', ')}
+          >
+            {visit.note ? <Note>{visit.note}</Note> : null}
+            {openId === visit.id ? (
+              <EditNote visit={visit} onToggle={() => toggle(visit.id)} />
+            ) : (
+              <Btn kind="ghost" label={tr('Edit note')} onPress={() => toggle(visit.id)} />
+            )}
+          </DocRow>
+        ))}
+      </CloseForm>
+    </Here>
+  )
+}
+
+interface EditNoteProps {
+  visit: SalonVisit
+  onToggle: () => void
+}
+
+function EditNote({ visit: { id, note }, onToggle }: EditNoteProps) {
+  const form = useDeskForm({
+    sends: `PATCH /salon/sittings/${id}`,
+    fields: VISIT_NOTE,
+    start: { note },
+    doing: tr('change notes'),
+    send: ({ note: typed = note }, keyed) => salonSaveSittingNote(id, typed, keyed),
+  })
+  return (
+    <>
+      <Boxes of={form} names={['note']} />
+      <FormFoot form={form}>
+        <Btn flex={1} kind="ghost" label={tr('Not now')} disabled={form.busy} onPress={onToggle} />
+      </FormFoot>
+    </>
+  )
+}

@@ -1,0 +1,52 @@
+import { Boxes } from '#/desks/kit/Boxes'
+import { FormFoot } from '#/desks/kit/FormFoot'
+import { useDeskForm } from '#/desks/kit/useDeskForm'
+import { useOpenBill } from '#/desks/kit/useOpenBill'
+import { CustomerField } from '#/documents/parts/CustomerField'
+import { tr } from '#/i18n/tr'
+import { Card } from '#/ui/doc/Card'
+import { Note } from '#/ui/doc/Note'
+import { FormLabel } from '#/ui/form/FormLabel'
+import { salonSellPackage } from '../client'
+import { PACKAGE } from '../rules/boxes'
+import { ServiceField } from './ServiceField'
+
+export function SellPackage() {
+  const openBill = useOpenBill()
+  const form = useDeskForm({
+    sends: 'POST /salon/passes/package',
+    record: 'new',
+    fields: PACKAGE,
+    start: { sessions: 5 },
+    doing: tr('sell packages'),
+    send: ({ client, service, ...sold }, keyed) =>
+      salonSellPackage({ ...sold, contactId: client.serverId, serviceItemId: service.id }, keyed),
+    onSaved: ({ invoiceId }, close) => {
+      close()
+      openBill(invoiceId)
+    },
+  })
+  const client = form.of('client')
+  const service = form.of('service')
+  return (
+    <Card gap={6}>
+      <FormLabel>{tr('Client')}</FormLabel>
+      <CustomerField value={client.value} onChange={client.onChange} disabled={form.busy} />
+      <Boxes of={form} names={['name']} />
+      <FormLabel>{tr('Service it is for')}</FormLabel>
+      <ServiceField
+        hint={tr('— pick a service —')}
+        value={service.value}
+        onChange={service.onChange}
+        problem={service.problem}
+      />
+      <Boxes of={form} names={['sessions', 'pricePaise', 'validDays']} />
+      <Note>
+        {tr(
+          'The package is billed now, with GST at the service’s rate. The sessions are then given at no charge.',
+        )}
+      </Note>
+      <FormFoot form={form} label={tr('Make the bill')} />
+    </Card>
+  )
+}

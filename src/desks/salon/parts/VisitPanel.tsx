@@ -1,0 +1,177 @@
+import { useServices } from '#/billing/services'
+import { rupeesToPaise } from '#/billing/units'
+import { Boxes } from '#/desks/kit/Boxes'
+import { FormFoot } from '#/desks/kit/FormFoot'
+import { money } from '#/desks/kit/rules/fields'
+import { TextBox } from '#/desks/kit/TextBox'
+import { useDeskForm } from '#/desks/kit/useDeskForm'
+import { useOpenBill } from '#/desks/kit/useOpenBill'
+import { CustomerField } from '#/documents/parts/CustomerField'
+import { tr, trf, trk } from '#/i18n/tr'
+import { Btn } from '#/ui/doc/Btn'
+import { Card } from '#/ui/doc/Card'
+import { fmtDay } from '#/ui/doc/fmtDay'
+import { KV } from '#/ui/doc/KV'
+import { Note } from '#/ui/doc/Note'
+import { dotted } from '#/ui/dotted'
+import { FormLabel } from '#/ui/form/FormLabel'
+import { useLoad } from '#/ui/page/useLoad'
+import { Words } from '#/ui/Words'
+import { salonClient, salonVisit } from '../client'
+import { VISIT } from '../rules/boxes'
+import { bpsToPercent, peopleOn, type SalonAppointment, type VisitLine } from '../rules/salon'
+import { ServiceField } from './ServiceField'
+
+const SHARE = money(trk('Tip share'))
+const STYLIST = { kind: 'words', most: 60 } as const
+
+type Shares = Readonly<Record<string, string>>
+
+/** What each of those who did the work gets; null where nothing is typed, and all share alike. */
+function splitOf(people: readonly string[], shares: Shares | null) {
+  const typed = people.map((name) => shares?.[name]?.trim() ?? '')
+  if (people.length < 2 || typed.every((text) => text === '')) return null
+  return people.map((name, at) => {
+    const text = typed[at] ?? ''
+    return { name, paise: text === '' ? 0 : rupeesToPaise(text) }
+  })
+}
+
+/** One sitting: who did what, what to remember, the tip, and its bill. */
+export function VisitPanel({ appointment }: { appointment: SalonAppointment | null }) {
+  const openBill = useOpenBill()
+  const services = useServices()
+  const form = useDeskForm({
+    sends: 'POST /salon/sittings',
+    record: appointment?.id ?? 'new',
+    fields: VISIT,
+    start: {
+      client: appointment?.contactId
+        ? { serverId: appointment.contactId, name: appointment.clientName }
+        : null,
+      lines: appointment?.serviceItemId
+        ? [
+            {
+              serviceItemId: appointment.serviceItemId,
+              ...(appointment.stylist && { stylist: appointment.stylist }),
+            },
+          ]
+        : null,
+    },
+    doing: tr('save visits'),
+    check: ({ lines, tipPaise, shares }) => {
+      if (!lines || lines.length === 0) return tr('Add a service.')
+      const split = tipPaise ? splitOf(peopleOn(lines), shares) : null
+      if (!split) return null
+      const sum = split.reduce((total, { paise }) => total + (paise ?? Number.NaN), 0)
+      return sum === tipPaise
+        ? null
+        : tr('The tip shares must add up to the tip. Leave them empty to share equally.')
+    },
+    send: ({ client, lines, shares = null, tipPaise, ...visit }, keyed, _values, as) => {
+      const split = tipPaise ? splitOf(peopleOn(lines), shares) : null
+      return salonVisit(
+        {
+          ...visit,
+          contactId: client.serverId,
+          lines,
+          ...(tipPaise && { tipPaise }),
+          ...(split && { tipSplit: split.map(({ name, paise }) => ({ name, paise: paise ?? 0 })) }),
+          ...(appointment && { day: appointment.day, appointmentId: appointment.id }),
+          makeBill: as !== 'ALONE',
+        },
+        keyed,
+      )
+    },
+    onSaved: ({ invoiceId }, close) => {
+      close()
+      if (invoiceId) openBill(invoiceId)
+    },
+  })
+  const client = form.of('client')
+  const lines = form.of('lines')
+  const shares = form.of('shares')
+  const all = lines.value ?? []
+  const people = peopleOn(all)
+  const { tipPaise } = form.values
+  const change = (at: number, line: VisitLine | null) =>
+    lines.onChange(line ? all.with(at, line) : all.toSpliced(at, 1))
+  return (
+    <>
+      <FormLabel>{tr('Client')}</FormLabel>
+      <CustomerField value={client.value} onChange={client.onChange} disabled={form.busy} />
+      {client.problem !== undefined && <Words tone="danger">{client.problem}</Words>}
+      {client.value && <Known contactId={client.value.serverId} />}
+      <FormLabel>{tr('Add a service')}</FormLabel>
+      <ServiceField
+        hint={tr('— pick a service —')}
+        value={null}
+        onChange={({ id }) => lines.onChange([...all, { serviceItemId: id }])}
+        problem={lines.problem}
+      />
+      {all.map((line, at) => (
+        <Card key={at} gap={6}>
+          <KV
+            strong
+            label={services?.find(({ id }) => id === line.serviceItemId)?.name ?? tr('Service')}
+            value=""
+          />
+          <TextBox
+            label={tr('Stylist')}
+            value={line.stylist ?? ''}
+            onChange={(stylist) => change(at, { ...line, stylist })}
+            field={STYLIST}
+          />
+          <Btn kind="ghost" label={tr('Remove')} onPress={() => change(at, null)} />
+        </Card>
+      ))}
+      <Boxes of={form} names={['note', 'tipPaise']} />
+      {tipPaise !== null && tipPaise > 0 && (
+        <>
+          <Words tone="quiet">{tr('It is shared equally between the people named above.')}</Words>
+          {people.length > 1 &&
+            people.map((name) => (
+              <TextBox
+                key={name}
+                label={`${name} - ${tr('Tip share')}`}
+                value={shares.value?.[name] ?? ''}
+                onChange={(text) => shares.onChange({ ...shares.value, [name]: text })}
+                field={SHARE}
+              />
+            ))}
+        </>
+      )}
+      <FormFoot form={form} label={tr('Make the bill')}>
+        <Btn
+          flex={1}
+          kind="ghost"
+          label={tr('Save the visit without a bill')}
+          disabled={form.busy}
+          onPress={() => form.save('ALONE')}
+        />
+      </FormFoot>
+      <Note>
+        {tr(
+          'The price follows your rate card and the client’s member discount. The bill is a draft: check it and issue it.',
+        )}
+      </Note>
+    </>
+  )
+}
+
+/** What the stylist should know before the first cut. */
+function Known({ contactId }: { contactId: string }) {
+  const { data } = useLoad(() => salonClient(contactId), [contactId])
+  if (!data) return null
+  const { tier, lastVisit, notes, sittings } = data
+  return (
+    <Words>
+      {dotted([
+        tier && trf('{0}: {1}% off', tier.name, bpsToPercent(tier.discountBps)),
+        lastVisit ? trf('Last visit {0}', fmtDay(lastVisit)) : tr('First visit'),
+        notes,
+        sittings[0]?.note,
+      ])}
+    </Words>
+  )
+}
