@@ -107,6 +107,47 @@ test('a coupon that has ended still counts on a bill of its time', async () => {
   expect(changed.data.totalPaise).toBe(890_00)
 })
 
+test('a coupon for one customer works once, and its code is no other’s, also when it is put right', async () => {
+  const { make, send, contactId, issue, bill } = await open()
+  const mine = { code: 'KIRAN', kind: 'FLAT', valuePaise: 10_00, contactId }
+  const { id } = await make('/offers/coupons', mine)
+  await make('/offers/coupons', { code: 'ALL', kind: 'FLAT', valuePaise: 5_00 })
+  expect((await send(`PUT /offers/coupons/${id}`, { ...mine, code: 'ALL' })).status).toBe(409)
+  await send(`PUT /offers/coupons/${id}`, { ...mine, valuePaise: 20_00 })
+  expect((await issue('10', { couponCode: 'KIRAN' })).totalPaise).toBe(980_00)
+  const again = await send('POST /invoices/preview', bill('10', { couponCode: 'KIRAN' }))
+  expect(again.error).toBe('This coupon has been used already.')
+})
+
+test('a scheme tells what it gave away, less what came back, also when it is gone', async () => {
+  const { make, send, productId, issue } = await open()
+  const offer = { name: 'Buy 2 get 1 free', kind: 'BUY_X_GET_Y', buyQty: '2', freeQty: '1' }
+  const { id: schemeId } = await make('/offers/schemes', { ...offer, productId })
+  const lines = [{ productId, quantity: '4', freeQuantity: '2', schemeId }]
+  const sold = await issue('4', { lines })
+  const back = [{ originalInvoiceLineId: sold.lines[0]?.id, quantity: '3' }]
+  const note = await make('/credit-notes', {
+    originalInvoiceId: sold.id,
+    reason: 'Torn',
+    lines: back,
+  })
+  await make(`/credit-notes/${note.id}/issue`, {})
+  await send(`DELETE /offers/schemes/${schemeId}`)
+  expect((await send('GET /offers/schemes')).data).toEqual({ items: [] })
+  expect((await send('GET /offers/schemes/report')).data).toMatchObject({
+    items: [
+      {
+        name: 'Buy 2 get 1 free',
+        productName: 'Rice',
+        bills: 1,
+        quantitySold: '1',
+        freeQuantity: '2',
+        freeValuePaise: 200_00,
+      },
+    ],
+  })
+})
+
 test('points come with a paid bill and leave with the next', async () => {
   const { send, contactId, bill, issue } = await open()
   await issue('1')

@@ -1,4 +1,4 @@
-import { act, screen, waitFor, within } from '@testing-library/react'
+import { act, screen, waitFor } from '@testing-library/react'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { openShop } from '../../../scripts/test/shop'
 import { showScreen } from '../../../scripts/test/showScreen'
@@ -121,7 +121,7 @@ it('stops an exchange at goods that cannot be sent, and names them', async () =>
   ).toEqual([1_680_00, 1_050_00])
 })
 
-it('makes a coupon for one customer work once, and to the end of its last day', async () => {
+it('says what is wrong with a code, and makes the coupon in capitals', async () => {
   const { shop } = await open()
   const user = showScreen(<LoyaltyScreen />)
   await user.click(screen.getByText('Coupons'))
@@ -133,7 +133,6 @@ it('makes a coupon for one customer work once, and to the end of its last day', 
   await user.clear(screen.getByLabelText('Code'))
   await user.type(screen.getByLabelText('Code'), 'asha')
   await user.click(screen.getByRole('button', { name: 'Add coupon' }))
-  const list = within(document.body)
-  await list.findByText('12.5% off · used 0')
+  await screen.findByText('12.5% off · used 0')
   expect(coupons(shop).list()).toMatchObject([{ code: 'ASHA', valueBps: 1250, kind: 'PERCENT' }])
 })

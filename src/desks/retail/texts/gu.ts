@@ -240,7 +240,7 @@ export const gu: Readonly<Record<string, string>> = {
     'વ્યક્તિ + કેટેગરીનો દર કેટેગરીના દર પહેલાં લાગે છે, અને તે વ્યક્તિના પોતાના દર પહેલાં.',
   'Sales by Brand': 'બ્રાન્ડ પ્રમાણે વેચાણ',
   'Sales by Season': 'સીઝન પ્રમાણે વેચાણ',
-  For: 'કોના માટે',
+  'clothes|For': 'કોના માટે',
   'Sales by For': 'કોના માટે, તે પ્રમાણે વેચાણ',
   'Sales by Article no.': 'આર્ટિકલ નં. પ્રમાણે વેચાણ',
   'Value before GST, after discounts, less goods returned or exchanged. Metres and pieces are counted apart.':
@@ -275,7 +275,6 @@ export const gu: Readonly<Record<string, string>> = {
   'No payment terms yet': 'હજી ચુકવણીની કોઈ મુદત નથી',
   'Add a plan such as Net 45 with 2% off if paid in 10 days.':
     'પ્લાન ઉમેરો, જેમ કે 45 દિવસની મુદત, અને 10 દિવસમાં ચૂકવે તો 2% ડિસ્કાઉન્ટ.',
-  'Name of the plan': 'પ્લાનનું નામ',
   'Early payment within (days)': 'વહેલી ચુકવણી, કેટલા દિવસમાં',
   'Discount for paying early (%)': 'વહેલી ચુકવણીનું ડિસ્કાઉન્ટ (%)',
   'change the offers': 'ઑફર બદલવી',

@@ -239,7 +239,7 @@ export const hi: Readonly<Record<string, string>> = {
     'व्यक्ति + कैटेगरी का रेट कैटेगरी के रेट से पहले लगता है, और वह व्यक्ति के अपने रेट से पहले।',
   'Sales by Brand': 'ब्रांड के हिसाब से बिक्री',
   'Sales by Season': 'सीज़न के हिसाब से बिक्री',
-  For: 'किनके लिए',
+  'clothes|For': 'किनके लिए',
   'Sales by For': 'किसके लिए, उस हिसाब से बिक्री',
   'Sales by Article no.': 'आर्टिकल नं. के हिसाब से बिक्री',
   'Value before GST, after discounts, less goods returned or exchanged. Metres and pieces are counted apart.':
@@ -274,7 +274,6 @@ export const hi: Readonly<Record<string, string>> = {
   'No payment terms yet': 'अभी भुगतान की कोई मियाद नहीं',
   'Add a plan such as Net 45 with 2% off if paid in 10 days.':
     'प्लान जोड़ें, जैसे 45 दिन की मियाद, और 10 दिन में देने पर 2% छूट।',
-  'Name of the plan': 'प्लान का नाम',
   'Early payment within (days)': 'जल्दी भुगतान, कितने दिन में',
   'Discount for paying early (%)': 'जल्दी भुगतान की छूट (%)',
   'change the offers': 'ऑफ़र बदलना',
@@ -317,7 +316,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Points end after how many days (blank = never)': 'पॉइंट कितने दिन बाद खत्म हों (खाली = कभी नहीं)',
   'A code of 3 to 32 letters or digits, like DIWALI50.': '3 से 32 अक्षर या अंक का कोड, जैसे DIWALI50।',
   '₹ off': '₹ की छूट',
-  '% off': '% की छूट',
+  '% off': '% छूट',
   'Rupees off': 'कितने ₹ छूट',
   'Percent off': 'कितने % छूट',
   'At most ₹ (optional)': 'ज़्यादा से ज़्यादा ₹ (ज़रूरी नहीं)',

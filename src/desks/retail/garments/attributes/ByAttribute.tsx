@@ -4,7 +4,7 @@ import { Answer } from '#/desks/kit/Answer'
 import { ExportRow } from '#/desks/kit/ExportRow'
 import { Lines } from '#/desks/kit/Lines'
 import { usePeriod } from '#/desks/kit/usePeriod'
-import { tr, trf } from '#/i18n/tr'
+import { tr, trc, trf } from '#/i18n/tr'
 import { Chips } from '#/ui/doc/Chips'
 import { dotted } from '#/ui/dotted'
 import { Body } from '#/ui/page/Body'
@@ -21,7 +21,7 @@ export function ByAttribute() {
   return (
     <>
       <Chips<Attribute>
-        options={ATTRIBUTES.map((one) => [one.key, tr(one.label)])}
+        options={ATTRIBUTES.map((one) => [one.key, trc('clothes', one.label)])}
         value={by}
         onChange={setBy}
       />

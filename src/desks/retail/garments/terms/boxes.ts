@@ -5,7 +5,7 @@ import { trk } from '#/i18n/tr'
 const YEAR = 365
 
 export const PLAN = {
-  name: needed(words(trk('Name of the plan'), 60)),
+  name: needed(words(trk('Plan name'), 60)),
   netDays: needed(aboveZero(atMost(YEAR, whole(trk('Net days'), 3)))),
   earlyDays: atMost(YEAR, whole(trk('Early payment within (days)'), 3)),
   earlyBps: percent(trk('Discount for paying early (%)')),
