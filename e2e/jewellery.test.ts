@@ -4,6 +4,19 @@ import { test as anyShop } from './test'
 
 const test = anyShop.override('trade', 'jewellery')
 
+/** Asks the server as the owner's phone would. */
+async function asker(address: string) {
+  const { accessToken } = await signInToDemo(address, 'jewellery')
+  return async <Data>(method: string, path: string, body?: object): Promise<Data> => {
+    const reply = await fetch(`${address}/api/v1${path}`, {
+      method,
+      headers: { authorization: `Bearer ${accessToken}`, 'content-type': 'application/json' },
+      ...(body && { body: JSON.stringify(body) }),
+    })
+    return ((await reply.json()) as { data: Data }).data
+  }
+}
+
 test('a jeweller sells a tagged piece and a weighed one at the day’s rate', async ({ open }) => {
   const till = await open('counter', { signedIn: true, size: 'tablet' })
   await till.press(/^Meena/)
@@ -39,15 +52,7 @@ test('a rate that is held for a customer counts at the till and on the bill', as
   open,
   server,
 }) => {
-  const { accessToken } = await signInToDemo(server.address, 'jewellery')
-  const ask = async <Data>(method: string, path: string, body?: object): Promise<Data> => {
-    const reply = await fetch(`${server.address}/api/v1${path}`, {
-      method,
-      headers: { authorization: `Bearer ${accessToken}`, 'content-type': 'application/json' },
-      ...(body && { body: JSON.stringify(body) }),
-    })
-    return ((await reply.json()) as { data: Data }).data
-  }
+  const ask = await asker(server.address)
   const setRate = (rupees: number) =>
     ask('PUT', '/metal-rates', {
       rates: [{ metal: 'GOLD', purity: '22K', kind: 'SELL', ratePerGramPaise: rupees * 100 }],
@@ -95,4 +100,59 @@ test('a rate that is held for a customer counts at the till and on the bill', as
   await till.type('Cash given', '136390')
   await till.press('Save sale ₹1,36,390.00')
   await expect.poll(holds).toBe('USED')
+})
+
+test('what a member has saved pays the bill of the ornament, with its bonus', async ({
+  open,
+  server,
+}) => {
+  const ask = await asker(server.address)
+  const { items } = await ask<{ items: { id: string; displayName: string }[] }>(
+    'GET',
+    '/contacts?limit=100',
+  )
+  const member = items.find(({ displayName }) => displayName === 'Anand Canteen Services')
+  const scheme = await ask<{ id: string }>('POST', '/jewellery/schemes', {
+    contactId: member?.id,
+    monthlyRs: '4000',
+    months: 11,
+    bonusRs: '4000',
+  })
+  for (let month = 1; month < 11; month++) {
+    const paid = { amountRs: '4000', mode: 'UPI' }
+    await ask('POST', `/jewellery/schemes/${scheme.id}/instalments`, paid)
+  }
+
+  const bill = await open('full', { signedIn: true, route: { name: 'newInvoice' } })
+  await bill.press('Select or add customer')
+  await bill.press('Anand Canteen Services')
+  await bill.press('Add item')
+  await bill.press(/^Gold chain/)
+  await bill.press('Save Invoice · ₹1,36,390.00')
+  const issued = async () => {
+    const found = await ask<{ items: { invoiceNumber: string; totalPaise: number }[] }>(
+      'GET',
+      '/invoices?limit=100',
+    )
+    return found.items.find(({ totalPaise }) => totalPaise === 1_36_390_00)?.invoiceNumber
+  }
+  await expect.poll(issued).toBeTruthy()
+
+  const desk = await open('full', { signedIn: true, route: { name: 'metalRates' } })
+  await desk.press('Savings schemes')
+  const card = desk.page.getByRole('group', { name: /Anand Canteen Services/ })
+  await card.getByRole('button', { name: 'Instalments' }).click()
+  await desk.type('Amount', '4,000')
+  await desk.press('Take instalment')
+  await desk.sees('Paid in full')
+  await desk.type('Jewellery bill no. (optional)', (await issued()) ?? '')
+  await desk.press('Redeem ₹48,000.00')
+  await desk.sees(`Redeemed for ₹48,000.00 · bill ${await issued()}`)
+  const owed = await ask<{ items: { balanceDuePaise: number; totalPaise: number }[] }>(
+    'GET',
+    '/invoices?limit=100',
+  )
+  expect(owed.items.find(({ totalPaise }) => totalPaise === 1_36_390_00)?.balanceDuePaise).toBe(
+    88_390_00,
+  )
 })

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { ACCESS_PRESETS } from '#/settings/team/rules/accessPresets'
 import type { Business } from '../core/business'
+import { setRegistered } from '../core/registrations'
 import { testShop } from '../demo/testShop'
 import { chooseAccess } from '../frame/access'
 import type { OwnKind } from '../frame/kinds'
@@ -22,6 +23,7 @@ interface Given {
   roomId: string
   feePlanId: string
   serviceItemId: string
+  parcelId: string
 }
 
 type Example = (given: Given) => [path: string, body: object]
@@ -73,6 +75,10 @@ const EXAMPLES: Record<
       lines: [{ originalInvoiceLineId: lineId, additionalUnitPricePaise: 1_00 }],
     },
   ],
+  workOrder: ({ contactId, lines }) => [
+    '/manufacturing/work-orders',
+    { contactId, productId: lines[0]?.productId, quantity: '1', notes: NAME },
+  ],
   payment: ({ contactId }) => [
     '/payments',
     { contactId, payerName: NAME, source: 'CASH', amountPaise: 1_00 },
@@ -92,6 +98,31 @@ const EXAMPLES: Record<
   approvalMemo: ({ contactId }) => [
     '/jewellery/memos',
     { contactId, pieces: [{ description: 'Ring', netG: '4' }] },
+  ],
+  jewelRepair: ({ contactId }) => [
+    '/jewellery/repairs',
+    { contactId, customerName: NAME, phone: PHONE, kind: 'REPAIR', description: 'Ring' },
+  ],
+  goldScheme: ({ contactId }) => [
+    '/jewellery/schemes',
+    { contactId, monthlyRs: '1000', months: 11 },
+  ],
+  girviLoan: ({ contactId }) => [
+    '/jewellery/girvi',
+    {
+      contactId,
+      items: [{ description: 'Chain', metal: 'GOLD', purity: '22K', weightG: '10' }],
+      principalRs: '1000',
+      ratePctMonth: '1.5',
+    },
+  ],
+  diamondSale: ({ contactId, parcelId }) => [
+    `/diamonds/parcels/${parcelId}/sell`,
+    { contactId, points: 1, ratePerCaratPaise: 100_00 },
+  ],
+  diamondJob: ({ contactId }) => [
+    '/diamonds/jobs',
+    { contactId, process: 'Polish', points: 1, ratePerCaratPaise: 100_00 },
   ],
   consignmentNote: ({ contactId }) => [
     '/consignment-notes',
@@ -144,6 +175,10 @@ const EXAMPLES: Record<
       commissionPaise: 0,
       passThrough: false,
     },
+  ],
+  contractProject: ({ contactId }) => [
+    '/contract-projects',
+    { contactId, name: `${NAME}, Anand`, contractValuePaise: 100_00, startOn: DAY },
   ],
   rental: ({ contactId, serviceItemId }) => [
     '/rentals',
@@ -206,8 +241,18 @@ async function colleaguesShop() {
       cycle: 'MONTHLY',
     })
   ).id
-  const lineId = issued.data.lines[0]!.id
-  const given = { contactId, lines, made, lineId, roomId, serviceItemId, feePlanId }
+  setRegistered(shop, 'girvi')
+  const parcel = { kind: 'ROUGH', points: 1000, receivedOn: DAY }
+  const given = {
+    contactId,
+    lines,
+    made,
+    lineId: issued.data.lines[0]!.id,
+    roomId,
+    serviceItemId,
+    feePlanId,
+    parcelId: (await make('/diamonds/parcels', parcel)).id,
+  }
   for (const [kind, example] of Object.entries(EXAMPLES)) {
     made[kind as OwnKind] = (await make(...example(given))).id
   }

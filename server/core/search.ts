@@ -163,6 +163,19 @@ const SCOPES: readonly Scope[] = [
       },
     ],
   },
+  {
+    scope: 'projects',
+    boxes: ['billing.read'],
+    kinds: [
+      {
+        kind: 'contractProject',
+        path: screenNamed('projects'),
+        subtitle: own('code'),
+        amount: own('contractValuePaise'),
+        texts: [own('name'), own('code'), PARTY, own('siteAddress'), own('workOrderNo')],
+      },
+    ],
+  },
 ]
 
 type Row = Omit<SearchHit, 'kind' | 'jumpTo'> & { path: string }

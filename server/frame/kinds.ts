@@ -185,6 +185,11 @@ export const KINDS = {
   termPlan: 'shop',
   // Found by the id of its bill alone.
   billTerms: 'shop',
+  // A factory: what it makes, of what and for whom, and what is with others meanwhile.
+  bom: 'shop',
+  production: 'shop',
+  workOrder: 'own',
+  jobWorkChallan: 'shop',
 
   // Vehicles, their parts and old items.
   vehicleDeal: 'own',
@@ -208,6 +213,13 @@ export const KINDS = {
   hallmarkBatch: 'shop',
   looseStone: 'shop',
   stockTake: 'shop',
+  karigarJob: 'shop',
+  jewelRepair: 'own',
+  goldScheme: 'own',
+  girviLoan: 'own',
+  diamondParcel: 'shop',
+  diamondSale: 'own',
+  diamondJob: 'own',
   // Who holds a rate counts at every till, whoever sells.
   rateLock: 'shop',
 
@@ -228,6 +240,11 @@ export const KINDS = {
   fleetHire: 'shop',
   fleetUpkeep: 'shop',
 
+  // Parcels: whoever stands at the counter hands them out.
+  courierParcel: 'shop',
+  courierRemittance: 'shop',
+  courierSettings: 'shop',
+
   // Mandi.
   mandiLot: 'shop',
   mandiLotPhoto: 'shop',
@@ -236,6 +253,15 @@ export const KINDS = {
   mandiCreditPass: 'shop',
   mandiVehicle: 'shop',
   mandiSettings: 'shop',
+
+  // A cold store and a milk collection: whoever is there writes down what comes.
+  storageLot: 'shop',
+  storageEntry: 'shop',
+  storageRent: 'shop',
+  dairySettings: 'shop',
+  dairyMilk: 'shop',
+  dairyDue: 'shop',
+  dairyCycle: 'shop',
 
   // Medicines and glasses.
   doctor: 'shop',
@@ -272,6 +298,12 @@ export const KINDS = {
   combo: 'shop',
   recipeUse: 'shop',
   supplierChallan: 'shop',
+
+  // Sites. What hangs on a project is found through it.
+  contractProject: 'own',
+  contractBoq: 'shop',
+  contractSettings: 'shop',
+  raBill: 'shop',
 
   // Containers that go out on a deposit.
   emptiesMove: 'own',

@@ -2,15 +2,17 @@ import type { CashSheet } from '#/books/accounting/client'
 import { MOVEMENT_WORDS } from '#/books/banking/rules/movementWords'
 import type { Shop } from '../../frame/shop'
 import { addDays } from '#/billing/lawDays'
-import { type Days, FIRST_DAY, LAST_DAY } from '../books/voucher'
+import { type Days, FIRST_DAY, LAST_DAY, type VoucherType } from '../books/voucher'
 import { countedOn, moneyAccounts } from './accounts'
 import { dayOfNewest, heldAt, isInDrawer, type Movement, movementsOf } from './places'
+
+const OF_CUSTOMERS: readonly VoucherType[] = ['payment', 'refund', 'girvi']
 
 /** An account is the whole shop's; of whom its money came is not for a member who sees only their own. */
 export function rowOf({ voucher, day, paise, isUncleared }: Movement, isLimited = false) {
   const { id, type: kind, partyName, narration, number } = voucher
   const title = kind === 'journal' ? narration : partyName
-  const isHidden = isLimited && (kind === 'payment' || kind === 'refund')
+  const isHidden = isLimited && OF_CUSTOMERS.includes(kind)
   return {
     id,
     kind,

@@ -4,39 +4,23 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
 import { checkYearOpen } from '../books/closedYears'
+import { customerNamed } from '../customerNamed'
 import { payFrom } from '../deskBills/payFrom'
 import { advancesOf, applyAdvances, takeAdvance } from '../orders/advances'
-import { contacts } from '../parties'
 import { cancelPayment, correctPayment, takeOffBill, takePayment } from '../payments'
 import { bookedPaise, type Deal, deals, loanOf } from './deals'
 
 /** Goods bear their GST on the bill: none is due on money that comes before. */
 const FOR_GOODS = { kind: 'GOODS', gstRateBps: 0, intraState: true, reviewText: null } as const
 
-const lastDigits = (phone: string | null | undefined): string =>
-  (phone ?? '').replace(/\D/g, '').slice(-10)
-
 /** The customer in the shop's list, who is added if need be: money that came is somebody's. */
 function customerOf(shop: Shop, deal: Saved<Deal>): string {
   if (deal.contactId) return deal.contactId
-  const [phone, name] = [lastDigits(deal.customerPhone), deal.customerName.toLowerCase()]
-  const known = contacts(shop)
-    .list({ where: { isActive: true } })
-    .find(
-      (party) =>
-        party.type !== 'VENDOR' &&
-        party.displayName.trim().toLowerCase() === name &&
-        lastDigits(party.phone) === phone,
-    )
-  const { id } =
-    known ??
-    contacts(shop).add({
-      type: 'CUSTOMER',
-      displayName: deal.customerName,
-      phone: deal.customerPhone,
-      isActive: true,
-      billingAddress: { line1: deal.customerAddress },
-    })
+  const id = customerNamed(shop, {
+    name: deal.customerName,
+    phone: deal.customerPhone,
+    address: deal.customerAddress,
+  })
   deals(shop).change(deal.id, { contactId: id })
   return id
 }

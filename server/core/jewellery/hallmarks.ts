@@ -1,9 +1,11 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { mgToGrams } from '#/billing/jewelleryPrice'
 import type { HallmarkBatch as SentBatch } from '#/desks/jewellery/pieces/client'
+import type { PayMode } from '#/documents/purchases/rules/payModes'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
+import { payOut } from '../expenses/payOut'
 import type { PickedPiece } from './pickedPieces'
 import { bringBack, checkHuid } from './places'
 import { codeOf, HUID, tags } from './tags'
@@ -22,6 +24,8 @@ export interface HallmarkBatch {
   notes: string | null
   pieces: HallmarkPiece[]
   cancelReason: string | null
+  /** What the centre was paid, once all pieces are back. */
+  expenseId?: string
 }
 
 export const hallmarkBatches = (shop: Shop): Records<HallmarkBatch> =>
@@ -102,6 +106,20 @@ export function receivePieces(
     pieces = pieces.map((one) => (one.id === piece.id ? back : one))
   }
   return hallmarkBatches(shop).change(batch.id, { pieces })
+}
+
+/** Once the last piece is back the centre has its charge; what was rejected was tested, too. */
+export function payCentre(
+  shop: Shop,
+  batch: Saved<HallmarkBatch>,
+  mode: PayMode,
+): Saved<HallmarkBatch> {
+  const { number: notes, centre: partyName, chargePaise: amountPaise, expenseId, pieces } = batch
+  const isBack = pieces.every(({ outcome }) => outcome !== 'PENDING')
+  if (!isBack || amountPaise === 0 || expenseId) return batch
+  const paid = { category: 'Hallmarking charges', partyName, amountPaise, mode, notes }
+  const { id } = payOut(shop, { ...paid, day: today(shop) })
+  return hallmarkBatches(shop).change(batch.id, { expenseId: id })
 }
 
 export function cancelBatch(

@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto'
+import { indiaDay } from '#/billing/indiaDay'
 import { splitLineTax } from '#/billing/taxSplit'
 import type { AdvanceKind } from '#/money/dues/rules/moneySources'
 import { type RecordRow, type Records, type Saved, saved } from '../../frame/records'
@@ -48,10 +49,15 @@ export const ADVANCE_INDEX = `
     WHERE kind = 'advance';
 `
 
+/** The GST inside an amount that was taken for a service. */
+const taxInside = (
+  amountPaise: number,
+  { kind, gstRateBps }: Pick<Voucher, 'kind' | 'gstRateBps'>,
+) => (kind === 'SERVICES' ? Math.round((amountPaise * gstRateBps) / (10_000 + gstRateBps)) : 0)
+
 function voucherOf(number: string, amountPaise: number, taken: AdvanceFor): Voucher {
   const { kind, gstRateBps, reviewText } = taken
-  const isTaxed = kind === 'SERVICES' && gstRateBps > 0
-  const taxPaise = isTaxed ? Math.round((amountPaise * gstRateBps) / (10_000 + gstRateBps)) : 0
+  const taxPaise = taxInside(amountPaise, taken)
   const { cgstPaise, sgstPaise, igstPaise } = splitLineTax(taxPaise, taken.intraState)
   return { number, kind, gstRateBps, reviewText, cgstPaise, sgstPaise, igstPaise }
 }
@@ -118,6 +124,8 @@ export const advancesOf = (shop: Shop, sourceId: string) =>
       id: refund.id,
       amountPaise: refund.amountPaise,
       number: `${voucher.number}-${at + 1}`,
+      refundedOn: indiaDay(refund.createdAt),
+      taxPaise: taxInside(refund.amountPaise, voucher),
     })),
   }))
 

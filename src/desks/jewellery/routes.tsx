@@ -1,5 +1,6 @@
 import { deskOf } from '#/desks/kit/Desk'
-import { notBuilt, type AreaRoutes, type NoInputs } from '#/shell/areaRoutes'
+import type { AreaRoutes, NoInputs } from '#/shell/areaRoutes'
+import { DiamondsScreen } from './diamonds/screens/DiamondsScreen'
 import { MetalRatesScreen } from './screens/MetalRatesScreen'
 
 export interface JewelleryInputs {
@@ -9,5 +10,8 @@ export interface JewelleryInputs {
 
 export const jewelleryRoutes: AreaRoutes<JewelleryInputs> = {
   metalRates: deskOf([], () => <MetalRatesScreen />),
-  diamonds: notBuilt,
+  diamonds: deskOf(
+    ['POST /diamonds/parcels', 'POST /diamonds/parcels/{id}/sell', 'POST /diamonds/jobs'],
+    () => <DiamondsScreen />,
+  ),
 }

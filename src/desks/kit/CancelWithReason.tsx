@@ -27,6 +27,8 @@ interface CancelWithReasonProps<Saved, Sends extends AnyWrite> extends Omit<
   /** How many letters an answer has at least; 0 where none is needed. */
   least?: number | undefined
   most?: number | undefined
+  /** Of one line among many, which would all be red. */
+  isQuiet?: boolean
   send: (reason: string, keyed: Keyed) => Promise<Saved>
 }
 
@@ -37,6 +39,7 @@ export function CancelWithReason<Saved, Sends extends AnyWrite>({
   question = tr('Why is it cancelled?'),
   least = 1,
   most = 300,
+  isQuiet = false,
   send,
   ...words
 }: CancelWithReasonProps<Saved, Sends> & RecordOf<Sends>) {
@@ -53,7 +56,14 @@ export function CancelWithReason<Saved, Sends extends AnyWrite>({
     setTyped('')
   }
   if (!isOpen) {
-    return <Btn kind="danger" label={label} disabled={busy} onPress={() => setOpen(true)} />
+    return (
+      <Btn
+        kind={isQuiet ? 'ghost' : 'danger'}
+        label={label}
+        disabled={busy}
+        onPress={() => setOpen(true)}
+      />
+    )
   }
   return (
     <Card gap={8}>

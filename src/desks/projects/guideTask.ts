@@ -1,6 +1,37 @@
-import type { GuideTasks } from '#/assistant/rules/guideTask'
-import { notBuilt } from '#/shell/areaRoutes'
+import { todayIso } from '#/billing/calendarDay'
+import { GuideSaveError } from '#/assistant/rules/guideSave'
+import type { GuideTasks, SaveTask } from '#/assistant/rules/guideTask'
+import { tr } from '#/i18n/tr'
+import { createProject } from './client'
+
+/** The rest of a project is typed on its form. */
+const saveProjectNew: SaveTask<'project_new'> = async ({ party, values }, { online, keyed }) => {
+  if (!online) throw new GuideSaveError(tr('This needs the internet. Nothing was saved.'))
+  if (!party) throw new GuideSaveError(tr('Say who it is for.'))
+  const name = String(values.name ?? '').trim()
+  const { value } = values
+  if (!name || typeof value !== 'number' || value <= 0) {
+    throw new GuideSaveError(tr('Say the project name and the contract value.'), {
+      needsForm: true,
+    })
+  }
+  const project = await createProject(
+    {
+      contactId: party.contactId,
+      name,
+      contractValuePaise: value,
+      startOn: todayIso(),
+      retentionBase: 'GROSS',
+      retentionSlabs: [],
+      emdPaise: 0,
+      securityDepositPaise: 0,
+      bankGuaranteePaise: 0,
+    },
+    keyed,
+  )
+  return { name: project.code || name, queued: false }
+}
 
 export const projectsTasks: GuideTasks<'project_new'> = {
-  project_new: notBuilt,
+  project_new: { save: saveProjectNew, screen: () => ({ name: 'projects' }) },
 }

@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { tr, trk } from '#/i18n/tr'
 import { monthGrid, MONTHS_LONG, parseIso, pickedIso } from '../dates'
 import { fonts, useTheme } from '../theme/theme'
+import { Leaf } from './Leaf'
 import { dayDigits } from '#/billing/dayDigits'
 
 const WEEKDAYS = [trk('Su'), trk('Mo'), trk('Tu'), trk('We'), trk('Th'), trk('Fr'), trk('Sa')]
@@ -68,14 +69,6 @@ export function Calendar({ value, today, min, onPick }: CalendarProps) {
   )
 }
 
-function Leaf({ mark, label, onPress }: { mark: string; label: string; onPress: () => void }) {
-  return (
-    <Pressable role="button" aria-label={label} hitSlop={6} onPress={onPress} style={styles.leaf}>
-      <Text style={{ fontSize: 22, color: useTheme().accent }}>{mark}</Text>
-    </Pressable>
-  )
-}
-
 interface DayProps {
   day: string
   chosen: boolean
@@ -111,7 +104,6 @@ function Day({ day, chosen, isToday, disabled, onPick }: DayProps) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
   month: { flex: 1, fontFamily: fonts.semibold, fontSize: 15, textAlign: 'center' },
-  leaf: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   weekday: {
     flex: 1,
     fontFamily: fonts.semibold,

@@ -247,7 +247,12 @@ test('hallmark results come a few at a time, and give the tags their HUIDs', asy
   const { data: check } = await send<HuidCheck>('GET /jewellery/huid/k4d8q2/check')
   expect(check).toMatchObject({ formatOk: true, inRegister: { tagNo: 'R7', status: 'IN_STOCK' } })
   const rejected = { pieceId: bangle?.id, outcome: 'REJECTED', rejectReason: 'Solder' }
+  const paid = async () => (await send<{ items: object[] }>('GET /finance/expenses')).data.items
+  expect(await paid()).toEqual([])
   expect((await receive([rejected])).data.status).toBe('RECEIVED')
+  // Sent again, it pays nobody twice.
+  await receive([rejected])
+  expect(await paid()).toMatchObject([{ category: 'Hallmarking charges', totalPaise: 90_00 }])
 })
 
 test('a tray is weighed against what lies in it', async () => {

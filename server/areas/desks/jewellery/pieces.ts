@@ -2,6 +2,7 @@ import { z } from 'zod'
 import {
   cancelBatch,
   hallmarkBatches,
+  payCentre,
   receivePieces,
   sentBatch,
   waitingPiece,
@@ -130,8 +131,14 @@ export const answers = area({
     'POST /jewellery/hallmark-batches/{id}/receive': may(
       'catalog.read',
       ({ shop, params, body }) => {
-        const { results } = body(z.object({ results: z.array(result).min(1) }))
-        return sentBatch(receivePieces(shop, hallmarkBatches(shop).get(params.id), results))
+        const { results, chargeMode = 'CASH' } = body(
+          z.object({
+            results: z.array(result).min(1),
+            chargeMode: z.enum(['CASH', 'UPI', 'BANK']).optional(),
+          }),
+        )
+        const back = receivePieces(shop, hallmarkBatches(shop).get(params.id), results)
+        return sentBatch(payCentre(shop, back, chargeMode))
       },
     ),
 

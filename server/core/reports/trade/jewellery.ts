@@ -7,10 +7,14 @@ import type { Shop } from '../../../frame/shop'
 import { type Days, isWithin } from '../../books/voucher'
 import { products } from '../../items'
 import { huidRows } from '../../jewellery/huids'
+import { accountOf } from '../../jewellery/karigarJobs'
+import { karigarNameOf, workedJobs } from '../../jewellery/karigarLedger'
+import { stockByMetal } from '../../jewellery/stockByMetal'
 import { openPurchases } from '../../purchases/bills'
+import { sentItem, standingItems, summaryOf } from '../../registers/oldItems'
 import { signedMillis } from '../../stock'
 import { billsHaving, buyerOf, fieldOf, fieldsOf, piecesSold, type TradeBill } from './billFacts'
-import { Groups, inQuantities, type Report, type Row, table } from './table'
+import { Groups, inQuantities, percent, type Report, type Row, table } from './table'
 
 const metalNamed = (code: string): string =>
   Object.entries(TRADE_WORDS).find(([known]) => known === code)?.[1] ?? code
@@ -121,3 +125,52 @@ export const jewHuid: Report = (shop) =>
       })),
     ),
   })
+
+/** All pure metal that is the shop's now. What a karigar has of it is still in its stock: he gives it back. */
+export const jewFineMetal: Report = (shop) => {
+  const groups = new Groups('metal')
+  const add = (code: string, { fineStock = 0, fineOld = 0, fineWith = 0 }) =>
+    groups.add({
+      metal: metalNamed(code),
+      fineStock,
+      fineOld,
+      fineAll: fineStock + fineOld,
+      fineWith,
+    })
+  for (const { metal, fineGrams } of stockByMetal(shop, true).items) {
+    add(metal, { fineStock: gramsToMg(fineGrams) ?? 0 })
+  }
+  for (const { kind, heldFineWeightMg } of summaryOf(standingItems(shop).map(sentItem))) {
+    if (kind !== 'ITEM') add(kind, { fineOld: heldFineWeightMg })
+  }
+  for (const job of workedJobs(shop)) add(job.metal, { fineWith: accountOf(job).withFineMg })
+  return table({
+    columns: ['metal', 'fineStock', 'fineOld', 'fineAll', 'fineWith'],
+    rows: inQuantities(
+      groups.rows('fineAll').filter(({ fineAll, fineWith }) => fineAll !== 0 || fineWith !== 0),
+    ),
+  })
+}
+
+/** Of the jobs that were closed in these days: a loss is known then. */
+export const jewKarigarLoss: Report = (shop, { days }) => {
+  const groups = new Groups('karigar', 'metal')
+  for (const job of workedJobs(shop)) {
+    if (!job.closedOn || !isWithin(job.closedOn, days)) continue
+    const { issuedFineMg, lostFineMg, overFineMg } = accountOf(job)
+    groups.add({
+      karigar: karigarNameOf(shop, job.contactId),
+      metal: metalNamed(job.metal),
+      fineGiven: issuedFineMg,
+      fineLost: lostFineMg,
+      fineOver: overFineMg,
+    })
+  }
+  const rows = groups
+    .rows('fineLost')
+    .map((row) => ({ ...row, lostShare: percent(row.fineLost, row.fineGiven) }))
+  return table({
+    columns: ['karigar', 'metal', 'fineGiven', 'fineLost', 'lostShare', 'fineOver'],
+    rows: inQuantities(rows),
+  })
+}

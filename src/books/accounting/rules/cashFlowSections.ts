@@ -8,6 +8,7 @@ export type CashFlowLine =
   | 'otherIncome'
   | 'borrowed'
   | 'repaid'
+  | 'lent'
   | 'openings'
   | 'journals'
 
@@ -36,6 +37,7 @@ export const CASH_FLOW_SECTIONS: readonly CashFlowSection[] = [
     lines: [
       ['borrowed', trk('Loans taken')],
       ['repaid', trk('Loans repaid')],
+      ['lent', trk('Girvi loans, given and paid back')],
     ],
   },
   {

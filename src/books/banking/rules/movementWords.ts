@@ -7,4 +7,5 @@ export const MOVEMENT_WORDS: Readonly<Record<string, string>> = {
   'supplier-payment': trk('Paid to a supplier'),
   expense: trk('Expense'),
   'other-income': trk('Other income'),
+  girvi: trk('Girvi loan'),
 }

@@ -40,12 +40,17 @@ export type HallmarkResult =
   | { pieceId: string; outcome: 'PASSED'; huid: string }
   | { pieceId: string; outcome: 'REJECTED'; rejectReason: string }
 
+export interface HallmarkReturn {
+  results: readonly HallmarkResult[]
+  /** How the centre is paid, which it is with the last piece. */
+  chargeMode?: 'CASH' | 'UPI' | 'BANK'
+}
+
 export const receiveHallmark = (
   id: string,
-  results: readonly HallmarkResult[],
+  back: HallmarkReturn,
   keyed: Keyed,
-): Promise<HallmarkBatch> =>
-  api.post(`/jewellery/hallmark-batches/${id}/receive`, { results }, keyed)
+): Promise<HallmarkBatch> => api.post(`/jewellery/hallmark-batches/${id}/receive`, back, keyed)
 
 export const cancelHallmark = (id: string, reason: string, keyed: Keyed): Promise<HallmarkBatch> =>
   api.post(`/jewellery/hallmark-batches/${id}/cancel`, { reason }, keyed)

@@ -1,7 +1,5 @@
-import type { ComponentType } from 'react'
 import type { Panel } from '#/desks/kit/Panels'
 import { trk } from '#/i18n/tr'
-import { notBuilt } from '#/shell/areaRoutes'
 import { KarigarLedgerPanel } from '../karigar/parts/KarigarLedgerPanel'
 import { KarigarPanel } from '../karigar/parts/KarigarPanel'
 import { HallmarkPanel } from '../pieces/parts/HallmarkPanel'
@@ -19,28 +17,22 @@ import { SchemesPanel } from '../savings/parts/SchemesPanel'
 import { OrnamentTagsPanel } from '../tags/parts/OrnamentTagsPanel'
 import { OldGold } from './OldGold'
 
-type Drawn = ComponentType | typeof notBuilt
-
-const TABS: readonly (readonly [key: string, label: string, Body: Drawn])[] = [
-  ['board', trk("Today's rates"), Board],
-  ['history', trk('Rate history'), History],
-  ['stock', trk('Stock by metal'), Stock],
-  ['tags', trk('Tags'), OrnamentTagsPanel],
-  ['old', trk('Old gold register'), OldGold],
-  ['card', trk('Rate card'), RateCardPanel],
-  ['locks', trk('Held rates'), RateLocksPanel],
-  ['karigar', trk('Karigar jobs'), KarigarPanel],
-  ['ledger', trk('Karigar ledger'), KarigarLedgerPanel],
-  ['hallmark', trk('Hallmarking'), HallmarkPanel],
-  ['repairs', trk('Repairs'), RepairsPanel],
-  ['schemes', trk('Savings schemes'), SchemesPanel],
-  ['girvi', trk('Girvi'), GirviPanel],
-  ['memos', trk('On approval'), MemoPanel],
-  ['stones', trk('Diamonds & stones'), StonesPanel],
-  ['stocktake', trk('Stock taking'), StockTakePanel],
+/** The registers of a jeweller. */
+export const JEWELLER_PANELS: readonly Panel[] = [
+  { key: 'board', label: trk("Today's rates"), Body: Board },
+  { key: 'history', label: trk('Rate history'), Body: History },
+  { key: 'stock', label: trk('Stock by metal'), Body: Stock },
+  { key: 'tags', label: trk('Tags'), Body: OrnamentTagsPanel },
+  { key: 'old', label: trk('Old gold register'), Body: OldGold },
+  { key: 'card', label: trk('Rate card'), Body: RateCardPanel },
+  { key: 'locks', label: trk('Held rates'), Body: RateLocksPanel },
+  { key: 'karigar', label: trk('Karigar jobs'), Body: KarigarPanel },
+  { key: 'ledger', label: trk('Karigar ledger'), Body: KarigarLedgerPanel },
+  { key: 'hallmark', label: trk('Hallmarking'), Body: HallmarkPanel },
+  { key: 'repairs', label: trk('Repairs'), Body: RepairsPanel },
+  { key: 'schemes', label: trk('Savings schemes'), Body: SchemesPanel },
+  { key: 'girvi', label: trk('Girvi'), Body: GirviPanel },
+  { key: 'memos', label: trk('On approval'), Body: MemoPanel },
+  { key: 'stones', label: trk('Diamonds & stones'), Body: StonesPanel },
+  { key: 'stocktake', label: trk('Stock taking'), Body: StockTakePanel },
 ]
-
-/** The registers of a jeweller. One that is still to be built is not offered. */
-export const JEWELLER_PANELS: readonly Panel[] = TABS.flatMap(([key, label, Body]) =>
-  Body === notBuilt ? [] : { key, label, Body },
-)

@@ -1,8 +1,8 @@
+import { useWhole } from '#/desks/kit/useWhole'
 import { tr } from '#/i18n/tr'
 import { useTradeView } from '#/trade/useTradeView'
 import { Chips } from '#/ui/doc/Chips'
 import { Section } from '#/ui/doc/Section'
-import { useLoad } from '#/ui/page/useLoad'
 import { listProjects } from '../client'
 import { projectChoices } from '../rules/projectCharge'
 
@@ -14,13 +14,13 @@ interface ProjectChargeProps {
 }
 
 /** Asks which project or site a document is charged to, in trades that have them. */
-export function ProjectCharge({ value, onChange, label }: ProjectChargeProps) {
+export function ProjectCharge(props: ProjectChargeProps) {
   const { profile, ready } = useTradeView()
-  const isOffered = ready && Boolean(profile.docs?.includes('contractProject'))
-  const { data, loading } = useLoad(isOffered ? () => listProjects({ status: 'open' }) : null, [
-    isOffered,
-  ])
-  if (!isOffered) return null
+  return ready && profile.docs?.includes('contractProject') ? <Projects {...props} /> : null
+}
+
+function Projects({ value, onChange, label }: ProjectChargeProps) {
+  const { data, loading } = useWhole((page) => listProjects({ page, status: 'open' }))
   const none = loading && !data ? tr('Reading projects…') : tr('No project / site')
   return (
     <>

@@ -9,41 +9,13 @@ import {
   type Written,
 } from '#/net/keep/rules/effects'
 import { hasWords, isAsked } from '#/net/keep/rules/fits'
+import type { BoqLineBody, ContractProject, ProjectBody } from '../types/project'
+import type { ClientDeductions } from '../types/works'
+import type { EscalationFormula } from './escalation'
+import { boqAsTyped, newProject } from './offlineProject'
+import type { ProjectStep } from './steps'
 
-interface ProjectBody {
-  name: string
-  contactId?: string
-  workOrderNo?: string
-  contractValuePaise?: number
-}
-
-interface BoqLine {
-  id?: string
-  description: string
-  unit: string
-  contractQty: string
-  ratePaise: number
-}
-
-interface Project extends ProjectBody {
-  id: string
-  code: string
-  status: string
-  statusNote?: string | null
-  clientName?: string | null
-  boq?: readonly (BoqLine & { lineNo: number })[]
-  advances?: readonly { id: string; amountPaise: number; receivedAt: string }[]
-  figures?: { advanceReceivedPaise: number; advanceLeftPaise: number }
-  raBills?: readonly object[] | number
-  escalationFormula?: object | null
-  labourCessBps?: number | null
-  gstTdsBps?: number | null
-  completedOn?: string | null
-  completionNote?: string | null
-  defectLiabilityMonths?: number | null
-}
-
-const projects = keptList<Project>({
+const projects = keptList<ContractProject>({
   route: '/contract-projects',
   fits: ({ status, name, code, clientName, workOrderNo }, asked) =>
     (asked['status'] === 'open'
@@ -52,9 +24,15 @@ const projects = keptList<Project>({
     hasWords(asked['search'], name, code, clientName, workOrderNo),
 })
 
-const projectTold = ({ body, known }: Written<ProjectBody>) => {
+/** An emptied retention is the business's own again, which the server knows. */
+const projectTold = ({ body, known }: Written<Partial<ProjectBody>>) => {
+  const { retentionBps, ...told } = body
   const client = known(body.contactId)
-  return { ...body, ...(client && { clientName: client.name }) }
+  return {
+    ...told,
+    ...(typeof retentionBps === 'number' && { retentionBps }),
+    ...(client && { clientName: client.name }),
+  }
 }
 
 interface AdvanceBody {
@@ -293,44 +271,41 @@ const held = (paise: number) =>
 export const sites = deskKeep(['/contract-projects', '/contract-ra-bills'], {
   'POST /contract-projects': does<ProjectBody>((write) =>
     adds(projects, {
+      ...newProject(write.body, write.day, write.answer('/contract-projects/settings')),
       ...projectTold(write),
-      code: '',
-      status: 'ACTIVE',
-      boq: [],
-      advances: [],
     }),
   ),
-  'PATCH /contract-projects/{id}': does<ProjectBody>((write) =>
+  'PATCH /contract-projects/{id}': does<Partial<ProjectBody>>((write) =>
     changes(projects, write.id, projectTold(write)),
   ),
-  'POST /contract-projects/{id}/status': does<{ status?: string; note?: string }>(
+  'POST /contract-projects/{id}/status': does<{ status?: ProjectStep; note?: string }>(
     ({ id, body: { status, note } }) =>
       status ? changes(projects, id, { status, ...(note && { statusNote: note }) }) : [],
   ),
-  'PUT /contract-projects/{id}/boq': does<{ lines: readonly BoqLine[] }>(
-    ({ id, newId, body: { lines } }) =>
-      changes(projects, id, {
-        boq: lines.map((line, place) => ({ id: `${newId}${place}`, ...line, lineNo: place + 1 })),
-      }),
+  'PUT /contract-projects/{id}/boq': does<{ lines: readonly BoqLineBody[] }>(
+    ({ id, body: { lines }, find }) =>
+      changes(projects, id, boqAsTyped(lines, find(projects, id)?.boq ?? [])),
   ),
   'POST /contract-projects/{id}/advance': does<AdvanceBody>(({ id, newId, day, body }) => {
     const { amountPaise, receivedOn: receivedAt = day } = body
     return changes(projects, id, ({ advances, figures }) => ({
-      ...(advances && { advances: [...advances, { id: newId, amountPaise, receivedAt }] }),
+      ...(advances && {
+        advances: [...advances, { id: newId, amountPaise, receivedAt, refundVouchers: [] }],
+      }),
       ...(figures && {
         figures: {
           ...figures,
-          advanceReceivedPaise: figures.advanceReceivedPaise + amountPaise,
+          advanceReceivedPaise: (figures.advanceReceivedPaise ?? 0) + amountPaise,
           advanceLeftPaise: figures.advanceLeftPaise + amountPaise,
         },
       }),
     }))
   }),
-  'PUT /contract-projects/{id}/escalation': does<{ formula: object | null }>(({ id, body }) =>
-    changes(projects, id, { escalationFormula: body.formula }),
+  'PUT /contract-projects/{id}/escalation': does<{ formula: EscalationFormula | null }>(
+    ({ id, body }) => changes(projects, id, { escalationFormula: body.formula }),
   ),
-  'PUT /contract-projects/{id}/deductions': does<Pick<Project, 'labourCessBps' | 'gstTdsBps'>>(
-    ({ id, body }) => changes(projects, id, body),
+  'PUT /contract-projects/{id}/deductions': does<ClientDeductions>(({ id, body }) =>
+    changes(projects, id, body),
   ),
   'PUT /contract-projects/{id}/completion': does<{
     completedOn: string

@@ -64,12 +64,14 @@ const isFilled = (result: HallmarkResult): boolean =>
   (result.outcome === 'PASSED' ? result.huid : result.rejectReason) !== ''
 
 function Pieces({ batch, mayWrite }: { batch: HallmarkBatch; mayWrite: boolean }) {
-  const { id, number, pieces, counts } = batch
+  const { id, number, pieces, counts, chargePaise } = batch
+  const [chargeMode, setChargeMode] = useState<'CASH' | 'UPI' | 'BANK'>('CASH')
   const [typed, setTyped] = useState<Readonly<Record<string, Typed>>>({})
   const results = pieces.flatMap(
     (piece) =>
       (piece.outcome === 'PENDING' && resultOf(piece.id, typed[piece.id] ?? NOTHING)) || [],
   )
+  const isLast = results.length > 0 && results.length === counts.pending
   useHeld(results.length > 0 ? 'typed' : null)
   const doing = tr('send pieces for hallmarking')
   return (
@@ -93,6 +95,20 @@ function Pieces({ batch, mayWrite }: { batch: HallmarkBatch; mayWrite: boolean }
         sections={() => sectionsOf(batch)}
         signatures={[tr('Given by'), tr('Centre')]}
       />
+      {mayWrite && isLast && chargePaise > 0 && (
+        <>
+          <Body dim>{trf('The centre is paid {0} now, by', formatPaise(chargePaise))}</Body>
+          <Chips
+            options={[
+              ['CASH', tr('Cash')],
+              ['UPI', 'UPI'],
+              ['BANK', tr('Bank')],
+            ]}
+            value={chargeMode}
+            onChange={setChargeMode}
+          />
+        </>
+      )}
       {mayWrite && (
         <BtnRow>
           <DeedButton
@@ -101,10 +117,10 @@ function Pieces({ batch, mayWrite }: { batch: HallmarkBatch; mayWrite: boolean }
             disabled={results.length === 0 || !results.every(isFilled)}
             sends={`POST /jewellery/hallmark-batches/${id}/receive`}
             doing={doing}
-            send={(keyed) => receiveHallmark(id, results, keyed)}
+            send={(keyed) => receiveHallmark(id, { results, ...(isLast && { chargeMode }) }, keyed)}
             onSaved={(_saved, close) => {
               setTyped({})
-              if (results.length === counts.pending) close()
+              if (isLast) close()
             }}
           />
           {counts.pending === counts.total && (

@@ -1,0 +1,53 @@
+import { describe, expect } from 'vitest'
+import { signInToDemo } from '../scripts/lib/demo'
+import type { ContractProject } from '../src/desks/projects/types/project'
+import { test as anyShop } from './test'
+
+describe('a contractor', () => {
+  const test = anyShop.override('trade', 'contractor')
+
+  test('writes down a new site where there is no signal, and corrects its work', async ({
+    open,
+    server,
+  }) => {
+    const phone = await open('full', { signedIn: true, route: { name: 'projects' } })
+    await phone.sees('Hotel Sagar, banquet hall')
+    await phone.goOffline()
+    await phone.press('+ New project')
+    await phone.press('Choose customer')
+    await phone.press('Anil Thakkar')
+    await phone.type('Project name', 'Thakkar compound wall')
+    await phone.type('Contract value (₹)', '50000')
+    await phone.press('Save project')
+    await phone.press('Thakkar compound wall')
+    await phone.press('Bill of quantities')
+    await phone.press('+ Add a line')
+    await phone.type('Work on line 1', 'Wall with coping')
+    await phone.type('Contract quantity on line 1', '60')
+    await phone.press('Save bill of quantities')
+    await phone.sees(/^Work on line 1 · Wall with coping/)
+    await phone.type('Rate on line 1', '800')
+    await phone.press('Save bill of quantities')
+    await phone.sees('1. Wall with coping')
+    await phone.press('Bill of quantities')
+    await phone.type('Contract quantity on line 1', '61.5')
+    await phone.press('Save bill of quantities')
+    await phone.sees('61.5')
+    await phone.goOnline()
+
+    const { accessToken } = await signInToDemo(server.address, 'contractor')
+    const read = async <Data>(path: string): Promise<Data> => {
+      const headers = { authorization: `Bearer ${accessToken}` }
+      const reply = await fetch(`${server.address}/api/v1/contract-projects${path}`, { headers })
+      return ((await reply.json()) as { data: Data }).data
+    }
+    const boq = async () => {
+      const { items } = await read<{ items: { id: string }[] }>('?search=thakkar')
+      const projects = items.map(({ id }) => read<ContractProject>(`/${id}`))
+      return (await Promise.all(projects)).map((project) => project.boq)
+    }
+    await expect
+      .poll(boq, { timeout: 30_000 })
+      .toMatchObject([[{ description: 'Wall with coping', contractQty: '61.5', isActive: true }]])
+  })
+})

@@ -1,0 +1,105 @@
+import { randomUUID } from 'node:crypto'
+import { z } from 'zod'
+import { indiaDay } from '#/billing/indiaDay'
+import { AFTER_REGISTRATION } from '#/growth/rules/registration'
+import { keepInBooks } from '../../../core/books/books'
+import { checkYearOpen } from '../../../core/books/closedYears'
+import {
+  girviLoans,
+  girviSource,
+  releaseLoan,
+  sentLoan,
+  takeGirviMoney,
+} from '../../../core/jewellery/girvi'
+import { registerNumber } from '../../../core/jewellery/registerNumber'
+import { contacts } from '../../../core/parties'
+import { needsRegistration, registrationsOf } from '../../../core/registrations'
+import { area } from '../../../frame/area'
+import { text } from '../../../frame/input'
+import { may } from '../../../frame/rights'
+import { grams, percent, rupeesAboveZero } from '../../../frame/typedInput'
+import { moneyMode } from './moneyMode'
+
+keepInBooks(girviSource)
+
+const newLoan = z.object({
+  contactId: z.string(),
+  items: z
+    .array(
+      z.object({
+        description: text(80),
+        metal: z.enum(['GOLD', 'SILVER', 'PLATINUM']),
+        purity: z.string().max(10),
+        weightG: grams,
+      }),
+    )
+    .min(1),
+  principalRs: rupeesAboveZero,
+  ratePctMonth: percent,
+  mode: moneyMode.default('CASH'),
+})
+
+const paid = z.object({
+  kind: z.enum(['INTEREST', 'PRINCIPAL']),
+  amountRs: rupeesAboveZero,
+  mode: moneyMode.default('CASH'),
+})
+
+export const answers = area({
+  answers: {
+    'GET /jewellery/girvi': may('payments.read', ({ shop, query }) => {
+      const live = registrationsOf(shop).girvi
+      const items = girviLoans(shop)
+        .list({ newestFirst: true })
+        .map((loan) => sentLoan(shop, loan))
+        .filter(({ status }) => !query.status || status === query.status)
+      return { live, message: live ? '' : AFTER_REGISTRATION, items: live ? items : [] }
+    }),
+
+    'POST /jewellery/girvi': may('payments.write', ({ shop, body, log }) => {
+      needsRegistration(shop, 'girvi')
+      const { contactId, items, principalRs, ratePctMonth, mode } = body(newLoan)
+      const { displayName } = contacts(shop).get(contactId)
+      const givenOn = indiaDay(shop.madeAt())
+      checkYearOpen(shop, givenOn)
+      const number = registerNumber(shop, 'GL', givenOn)
+      log({
+        summary: 'gave a girvi loan',
+        subject: `${number} · ${displayName}`,
+        amountPaise: principalRs,
+      })
+      return sentLoan(
+        shop,
+        girviLoans(shop).add({
+          number,
+          contactId,
+          items: items.map(({ weightG: weightMg, ...item }) => ({ ...item, weightMg })),
+          principalPaise: principalRs,
+          rateBps: ratePctMonth,
+          givenOn,
+          mode,
+          payments: [],
+          releasedOn: null,
+        }),
+      )
+    }),
+
+    'POST /jewellery/girvi/{id}/payments': may('payments.write', ({ shop, params, body, log }) => {
+      const { kind, amountRs: amountPaise, mode } = body(paid)
+      const loan = girviLoans(shop).get(params.id)
+      const day = indiaDay(shop.madeAt())
+      checkYearOpen(shop, day)
+      log({ summary: 'took money on a girvi loan', subject: loan.number, amountPaise })
+      const money = { id: randomUUID(), day, kind, amountPaise, mode }
+      return sentLoan(shop, takeGirviMoney(shop, loan, money))
+    }),
+
+    'POST /jewellery/girvi/{id}/release': may('payments.write', ({ shop, params }) =>
+      sentLoan(shop, releaseLoan(shop, girviLoans(shop).get(params.id))),
+    ),
+  },
+
+  deeds: {
+    'gave pledged ornaments back': ['POST /jewellery/girvi/{id}/release'],
+  },
+})

@@ -1,0 +1,97 @@
+import { expect, test } from 'vitest'
+import type { KarigarJob, KarigarLedger, KarigarStatement } from '#/desks/jewellery/karigar/client'
+import { testShop } from '../../../demo/testShop'
+
+async function openShop() {
+  const server = testShop('jewellery', '2026-12-24T06:00:00Z')
+  const { make, send } = server
+  const { id: contactId } = await make('/contacts', { displayName: 'Babu Soni', type: 'VENDOR' })
+  const start = (more: object = {}) =>
+    make('/jewellery/karigar-jobs', {
+      contactId,
+      title: 'Mangalsutra set',
+      metal: 'GOLD',
+      purity: '22k',
+      labourMode: 'PER_GRAM',
+      gstKind: 'METAL',
+      labourRateRs: '420',
+      wastageAllowedPct: '1.8',
+      ...more,
+    })
+  const press = async (id: string, deed: string, body: object = {}) =>
+    send<KarigarJob>(`POST /jewellery/karigar-jobs/${id}/${deed}`, body)
+  return { ...server, contactId, start, press }
+}
+
+test('what was given is back, with him, or lost; one metal hides nothing of another', async () => {
+  const { contactId, press, send, start, clock } = await openShop()
+  const { id } = await start()
+  await press(id, 'issue', { weightG: '60' })
+  clock.now += 60_000
+  await press(id, 'receive', { pieces: 4, netG: '55.25' })
+  const open = (await press(id, 'receive', { scrapG: '3.5' })).data
+  expect(open.totals).toMatchObject({
+    issuedFineGrams: '54.960',
+    receivedFineGrams: '50.609',
+    withKarigarFineGrams: '1.145',
+    wastageFineGrams: '0.000',
+    wastageBps: null,
+  })
+  expect((await press(id, 'receive', { netG: '1.251' })).error).toMatch(/^Only 1.250 g are with/)
+  expect((await press(id, `issues/${open.issues[0]?.id}/void`, { reason: 'Slip' })).error).toMatch(
+    /Strike out what came back first/,
+  )
+
+  const silver = await start({ metal: 'SILVER', purity: '999', labourMode: 'PER_PIECE' })
+  await press(silver.id, 'issue', { weightG: '200' })
+  expect((await press(silver.id, 'receive', { netG: '10' })).error).toMatch(/how many pieces/)
+
+  clock.now += 60_000
+  const { totals } = (await press(id, 'close')).data
+  expect(totals).toMatchObject({
+    withKarigarFineGrams: '0.000',
+    wastageFineGrams: '1.145',
+    wastageBps: 208,
+    allowedFineGrams: '0.989',
+    overAllowanceFineGrams: '0.156',
+    labourPaise: 23_205_00,
+    gstPaise: 1_160_25,
+    labourWithGstPaise: 24_365_25,
+  })
+  expect((await press(id, 'issue', { weightG: '1' })).details?.code).toBe('JOB_CLOSED')
+
+  const { items } = (await send<KarigarLedger>('GET /jewellery/karigar-ledger')).data
+  expect(items).toMatchObject([
+    {
+      metal: 'GOLD',
+      issuedFineGrams: '54.960',
+      returnedFineGrams: '53.815',
+      lostFineGrams: '1.145',
+    },
+    { metal: 'SILVER', withKarigarFineGrams: '199.800', lostFineGrams: '0.000' },
+  ])
+  const statement = `GET /jewellery/karigar-ledger/${contactId}?metal=GOLD`
+  const { lines, labourWithGstPaise } = (await send<KarigarStatement>(statement)).data
+  expect(
+    lines.map(({ kind, fineGrams, balanceFineGrams }) => [kind, fineGrams, balanceFineGrams]),
+  ).toEqual([
+    ['GIVEN', '54.960', '54.960'],
+    ['BACK', '50.609', '4.351'],
+    ['METAL_BACK', '3.206', '1.145'],
+    ['LOST', '1.145', '0.000'],
+  ])
+  expect(labourWithGstPaise).toBe(24_365_25)
+})
+
+test('a job is cancelled once nothing stands on it, and a purity has to be one', async () => {
+  const { press, start, send, contactId } = await openShop()
+  const { id } = await start()
+  const { issues } = (await press(id, 'issue', { weightG: '5' })).data
+  expect((await press(id, 'cancel', { reason: 'Wrong' })).details?.code).toBe('JOB_HAS_LINES')
+  await press(id, `issues/${issues[0]?.id}/void`, { reason: 'Slip' })
+  expect((await press(id, 'cancel', { reason: 'Wrong' })).data.status).toBe('CANCELLED')
+  const odd = { contactId, title: 'Ring', metal: 'GOLD', labourMode: 'PER_GRAM', gstKind: 'NONE' }
+  expect((await send('POST /jewellery/karigar-jobs', { ...odd, purity: 'PURE' })).error).toMatch(
+    /^Type the purity/,
+  )
+})

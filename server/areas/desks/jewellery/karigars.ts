@@ -1,0 +1,139 @@
+import { randomUUID } from 'node:crypto'
+import { z } from 'zod'
+import { indiaDay } from '#/billing/indiaDay'
+import { mgToGrams } from '#/billing/jewelleryPrice'
+import { checkPurity } from '../../../core/jewellery/fineMetal'
+import {
+  cancelJob,
+  checkOpen,
+  karigarJobs,
+  sentJob,
+  strikeOut,
+  takeBack,
+} from '../../../core/jewellery/karigarJobs'
+import { karigarLedger, karigarStatement } from '../../../core/jewellery/karigarLedger'
+import { registerNumber } from '../../../core/jewellery/registerNumber'
+import { contacts } from '../../../core/parties'
+import { area } from '../../../frame/area'
+import { text } from '../../../frame/input'
+import { refuse } from '../../../frame/refusal'
+import { may } from '../../../frame/rights'
+import type { Shop } from '../../../frame/shop'
+import { grams, percent, rupees, typedDay, words } from '../../../frame/typedInput'
+
+const newJob = z.object({
+  contactId: z.string(),
+  title: text(120),
+  metal: z.enum(['GOLD', 'SILVER', 'PLATINUM']),
+  purity: text(10).transform((typed) => typed.toUpperCase()),
+  labourMode: z.enum(['PER_GRAM', 'PER_PIECE']),
+  gstKind: z.enum(['METAL', 'DIAMOND', 'NONE']),
+  labourRateRs: rupees.optional(),
+  wastageAllowedPct: percent.optional(),
+  dueOn: typedDay.optional(),
+})
+
+const back = z.object({
+  description: words(120).optional(),
+  pieces: z.int().min(0).max(100_000).optional(),
+  netG: grams.optional(),
+  scrapG: grams.optional(),
+})
+
+const reason = z.object({ reason: text(240) })
+
+const now = (shop: Shop) => {
+  const at = new Date(shop.madeAt()).toISOString()
+  return { at, day: indiaDay(at) }
+}
+
+export const answers = area({
+  answers: {
+    'GET /jewellery/karigar-jobs': may('catalog.read', ({ shop, query }) => ({
+      items: karigarJobs(shop)
+        .list({ newestFirst: true })
+        .map((job) => sentJob(shop, job))
+        .filter(({ status }) => !query.status || status === query.status),
+    })),
+
+    'POST /jewellery/karigar-jobs': may('catalog.read', ({ shop, body, log }) => {
+      const { labourRateRs = 0, wastageAllowedPct = 0, dueOn = null, ...sent } = body(newJob)
+      checkPurity(sent.purity)
+      const { displayName } = contacts(shop).get(sent.contactId)
+      const number = registerNumber(shop, 'KJ', now(shop).day)
+      log({ summary: 'started a karigar job', subject: `${number} · ${displayName}` })
+      return sentJob(
+        shop,
+        karigarJobs(shop).add({
+          ...sent,
+          number,
+          dueOn,
+          allowedBps: wastageAllowedPct,
+          labourRatePaise: labourRateRs,
+          issues: [],
+          receipts: [],
+          closedOn: null,
+          closedAt: null,
+          cancelReason: null,
+        }),
+      )
+    }),
+
+    'POST /jewellery/karigar-jobs/{id}/issue': may(
+      'catalog.read',
+      ({ shop, params, body, log }) => {
+        const { weightG: weightMg } = body(z.object({ weightG: grams }))
+        const job = karigarJobs(shop).get(params.id)
+        checkOpen(job)
+        if (weightMg === 0) refuse(422, 'NO_WEIGHT', 'Type how many grams you give.')
+        const { at, day: issuedOn } = now(shop)
+        const issue = { id: randomUUID(), at, issuedOn, weightMg, voidReason: null }
+        log({
+          summary: 'gave metal to a karigar',
+          subject: `${job.number} · ${mgToGrams(weightMg)} g`,
+        })
+        return sentJob(shop, karigarJobs(shop).change(job.id, { issues: [...job.issues, issue] }))
+      },
+    ),
+
+    'POST /jewellery/karigar-jobs/{id}/receive': may('catalog.read', ({ shop, params, body }) => {
+      const { description = null, pieces = 0, netG: netMg = 0, scrapG: scrapMg = 0 } = body(back)
+      const { at, day: receivedOn } = now(shop)
+      const came = { at, receivedOn, description, pieces, netMg, scrapMg }
+      return sentJob(shop, takeBack(shop, karigarJobs(shop).get(params.id), came, randomUUID()))
+    }),
+
+    'POST /jewellery/karigar-jobs/{id}/{kind}/{line}/void': may(
+      'catalog.read',
+      ({ shop, params, body }) => {
+        const kind = params.kind === 'issues' ? 'issues' : 'receipts'
+        const struck = { kind, lineId: params.line, reason: body(reason).reason } as const
+        return sentJob(shop, strikeOut(shop, karigarJobs(shop).get(params.id), struck))
+      },
+    ),
+
+    'POST /jewellery/karigar-jobs/{id}/close': may('catalog.read', ({ shop, params }) => {
+      const job = karigarJobs(shop).get(params.id)
+      checkOpen(job)
+      const { at: closedAt, day: closedOn } = now(shop)
+      return sentJob(shop, karigarJobs(shop).change(job.id, { closedOn, closedAt }))
+    }),
+
+    'POST /jewellery/karigar-jobs/{id}/cancel': may('catalog.read', ({ shop, params, body }) =>
+      sentJob(shop, cancelJob(shop, karigarJobs(shop).get(params.id), body(reason).reason)),
+    ),
+
+    'GET /jewellery/karigar-ledger': may('catalog.read', ({ shop }) => karigarLedger(shop)),
+
+    'GET /jewellery/karigar-ledger/{contactId}': may('catalog.read', ({ shop, params, query }) =>
+      karigarStatement(shop, params.contactId, query.metal ?? ''),
+    ),
+  },
+
+  deeds: {
+    'took work back from a karigar': ['POST /jewellery/karigar-jobs/{id}/receive'],
+    'struck out a line of a karigar job': ['POST /jewellery/karigar-jobs/{id}/{kind}/{line}/void'],
+    'closed a karigar job': ['POST /jewellery/karigar-jobs/{id}/close'],
+    'cancelled a karigar job': ['POST /jewellery/karigar-jobs/{id}/cancel'],
+  },
+})

@@ -1,0 +1,166 @@
+import { expect, test } from 'vitest'
+import type { GirviLoan, GirviLoans, GoldScheme } from '#/desks/jewellery/savings/client'
+import type { RepairTicket } from '#/desks/jewellery/repairs/client'
+import type { Bill } from '../../../core/bills/bills'
+import type { Saved } from '../../../frame/records'
+import { balancesAt } from '../../../core/books/books'
+import { setRegistered } from '../../../core/registrations'
+import { testShop } from '../../../demo/testShop'
+import type { Client } from '../../../frame/testServer'
+
+const START = '2026-12-24T06:00:00Z'
+const LATER = '2028-03-31'
+const DAY_MS = 86_400_000
+
+async function openShop() {
+  const server = testShop('jewellery', START)
+  const { make, send, shop } = server
+  const { id: contactId } = await make('/contacts', { displayName: 'Meena Shah', stateCode: '24' })
+  const { id: otherId } = await make('/contacts', { displayName: 'Ravi', stateCode: '24' })
+  const { id: productId } = await make('/products', {
+    name: 'Chain',
+    hsnCode: '7113',
+    unit: 'PCS',
+    defaultGstRateBps: 0,
+    sellingPricePaise: 1_36_390_00,
+  })
+  const bill = async (of = contactId) => {
+    const lines = [{ productId, quantity: '1' }]
+    const { id } = await make('/invoices', { contactId: of, invoiceDate: START, lines })
+    return (await send<Saved<Bill>>(`POST /invoices/${id}/issue`, {})).data
+  }
+  const balance = (account: string) =>
+    balancesAt(shop, LATER).find((one) => one.account === account)?.paise ?? 0
+  const balanced = () => balancesAt(shop, LATER).reduce((sum, { paise }) => sum + paise, 0)
+  const credit = async () =>
+    (await send<{ balancePaise: number }>(`GET /store-credit/customers/${contactId}`)).data
+      .balancePaise
+  const start = async (more: object = {}) =>
+    send<GoldScheme>('POST /jewellery/schemes', {
+      contactId,
+      monthlyRs: '4,000',
+      months: 11,
+      bonusRs: '4000',
+      ...more,
+    })
+  const press = (id: string, deed: string, body: object = {}) =>
+    send<GoldScheme>(`POST /jewellery/schemes/${id}/${deed}`, body)
+  const pay = (id: string, amountRs = '4000', mode = 'UPI') =>
+    press(id, 'instalments', { amountRs, mode })
+  return { ...server, contactId, otherId, bill, balance, balanced, credit, start, press, pay }
+}
+
+test('a scheme pays its member’s bill with its bonus, and what was held is theirs again with that bill', async () => {
+  const { bill, balance, balanced, credit, otherId, pay, press, send, start } = await openShop()
+  const { id } = (await start()).data
+  for (let month = 0; month < 11; month++) await pay(id)
+  expect((await pay(id, '1')).error).toMatch(/^Only ₹0.00 is left to pay/)
+  expect([balance('deposits'), balance('money')]).toEqual([-44_000_00, 44_000_00])
+
+  const ring = await bill()
+  const his = await bill(otherId)
+  expect((await send('POST /store-credit/apply', { invoiceId: ring.id })).error).toBeDefined()
+  expect((await press(id, 'redeem', { invoiceNumber: his.invoiceNumber })).error).toMatch(
+    /is not a bill of Meena Shah/,
+  )
+  const redeemed = (await press(id, 'redeem', { invoiceNumber: ring.invoiceNumber })).data
+  expect(redeemed).toMatchObject({ status: 'REDEEMED', redeemedPaise: 48_000_00 })
+  expect((await press(id, 'redeem')).details?.code).toBe('SCHEME_REDEEMED')
+  const left = async () => (await send<Bill>(`GET /invoices/${ring.id}`)).data.balanceDuePaise
+  expect(await left()).toBe(88_390_00)
+  expect([balance('deposits'), balance('expenses'), balanced()]).toEqual([0, 4_000_00, 0])
+
+  await send(`POST /invoices/${ring.id}/cancel`, { reason: 'Another ring' })
+  expect([await credit(), balanced()]).toEqual([48_000_00, 0])
+})
+
+test('redeemed early it gives no bonus, and cancelled it hands back what was paid, the way it came', async () => {
+  const { balance, balanced, credit, pay, press, start } = await openShop()
+  const { id } = (await start()).data
+  let last: GoldScheme | undefined
+  for (let month = 0; month < 11; month++) last = (await pay(id)).data
+  const struck = last?.instalments.at(-1)?.id
+  const after = (await press(id, `instalments/${struck}/void`, { reason: 'Not paid' })).data
+  expect(after).toMatchObject({ matured: false, figures: { paidPaise: 40_000_00 } })
+  expect((await press(id, 'redeem')).details?.code).toBe('SCHEME_NOT_PAID')
+  expect((await press(id, 'redeem', { early: true })).data.redeemedPaise).toBe(40_000_00)
+  expect(await credit()).toBe(40_000_00)
+
+  const second = (await start()).data
+  await pay(second.id, '4000', 'CASH')
+  await pay(second.id)
+  const before = balance('money')
+  const cancelled = (await press(second.id, 'cancel', { reason: 'Moved away' })).data
+  expect(cancelled).toMatchObject({ status: 'CANCELLED', refundedPaise: 8_000_00 })
+  expect([before - balance('money'), balance('deposits'), balanced()]).toEqual([8_000_00, 0, 0])
+})
+
+test('a scheme of a year is for the owner, with who agreed to it', async () => {
+  const { start, shop, contactId, join } = await openShop()
+  expect((await start({ months: 12 })).error).toMatch(/^Write who agreed/)
+  expect((await start({ months: 12, longTermNote: 'CA Shah, by mail' })).data.months).toBe(12)
+  const cashier = join(shop, 'staff')
+  const long = { contactId, monthlyRs: '1000', months: 12, longTermNote: 'I agreed to this' }
+  expect((await cashier.send('POST /jewellery/schemes', long)).status).toBe(403)
+})
+
+test('girvi: interest runs on what is owed, and the ornaments wait until nothing is', async () => {
+  const { balance, balanced, clock, contactId, join, shop } = await openShop()
+  // Nobody stays signed in for weeks.
+  const send: Client['send'] = (...request) => join(shop).send(...request)
+  const loan = {
+    contactId,
+    items: [{ description: 'Chain', metal: 'GOLD', purity: '22K', weightG: '12.5' }],
+    principalRs: '80000',
+    ratePctMonth: '1.5',
+  }
+  expect((await send('POST /jewellery/girvi', loan)).error).toBe('Available after registration')
+  setRegistered(shop, 'girvi')
+  const { id } = (await send<GirviLoan>('POST /jewellery/girvi', loan)).data
+  const position = async () =>
+    (await send<GirviLoans>('GET /jewellery/girvi')).data.items[0]?.position
+  const pay = (kind: string, amountRs: string) =>
+    send<GirviLoan>(`POST /jewellery/girvi/${id}/payments`, { kind, amountRs })
+  const release = () => send<GirviLoan>(`POST /jewellery/girvi/${id}/release`, {})
+
+  clock.now += 40 * DAY_MS
+  expect((await position())?.interestDuePaise).toBe(1_600_00)
+  expect((await pay('INTEREST', '1,601')).error).toBe('Only ₹1,600.00 of interest is due.')
+  await pay('INTEREST', '1,600')
+  await pay('PRINCIPAL', '30,000')
+  clock.now += 18 * DAY_MS
+  expect(await position()).toEqual({
+    principalOwedPaise: 50_000_00,
+    interestDuePaise: 450_00,
+    totalToReleasePaise: 50_450_00,
+  })
+  expect((await release()).error).toMatch(/^₹50,450.00 is still owed/)
+  await pay('INTEREST', '450')
+  await pay('PRINCIPAL', '50000')
+  expect((await release()).data.status).toBe('RELEASED')
+  expect([balance('money'), balance('otherIncome'), balance('advancesGiven'), balanced()]).toEqual([
+    2_050_00, -2_050_00, 0, 0,
+  ])
+})
+
+test('a repair’s advance is somebody’s, and the final charge takes the place of the estimate', async () => {
+  const { send } = await openShop()
+  const ticket = (
+    await send<RepairTicket>('POST /jewellery/repairs', {
+      customerName: 'Kavita ',
+      kind: 'REPAIR',
+      description: 'Ring, stone loose',
+      weightInG: '4.2',
+      estimateRs: '600',
+      advanceRs: '200',
+    })
+  ).data
+  expect(ticket).toMatchObject({ advancePaise: 200_00, gst: { balanceDuePaise: 508_00 } })
+  const move = (body: object) =>
+    send<RepairTicket>(`POST /jewellery/repairs/${ticket.id}/status`, body)
+  expect((await move({ status: 'DELIVERED' })).details?.code).toBe('TICKET_MOVED')
+  const ready = (await move({ status: 'READY', weightOutG: '4.15', finalRs: '900' })).data
+  expect(ready).toMatchObject({ weightDiffGrams: '-0.050', gst: { totalPaise: 1_062_00 } })
+  const open = await send<{ items: unknown[] }>('GET /jewellery/repairs?status=OPEN')
+  expect(open.data.items).toHaveLength(1)
+})

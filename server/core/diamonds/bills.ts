@@ -1,0 +1,87 @@
+import { caratText } from '#/trade/rules/typedUnits'
+import type { Saved } from '../../frame/records'
+import type { Shop } from '../../frame/shop'
+import type { Contents, DeskLine } from '../deskBills/contents'
+import { DeskBills } from '../deskBills/DeskBills'
+import {
+  type Charged,
+  type DiamondJob,
+  diamondJobs,
+  type DiamondSale,
+  diamondSales,
+  GST_BPS,
+  parcels,
+} from './parcels'
+
+const DAY_MS = 86_400_000
+
+/** The earliest of the days by which the customer promised to pay. */
+function dueDateOf(all: readonly (Charged & { on: string })[]): string | null {
+  const days = all.flatMap(({ on, termDays }) =>
+    termDays === null ? [] : Date.parse(`${on}T12:00:00+05:30`) + termDays * DAY_MS,
+  )
+  return days.length > 0 ? new Date(Math.min(...days)).toISOString() : null
+}
+
+const byCarat = ({ id, points, ratePerCaratPaise }: Saved<Charged>) => ({
+  of: id,
+  quantity: caratText(points),
+  unit: 'CT',
+  unitPricePaise: ratePerCaratPaise,
+  priceIncludesTax: false,
+})
+
+const contentsOf = (
+  all: readonly [Charged & { on: string }, ...(Charged & { on: string })[]],
+  lines: readonly DeskLine[],
+): Contents => {
+  const dueDate = dueDateOf(all)
+  return { contactId: all[0].contactId, lines, ...(dueDate && { dueDate }) }
+}
+
+const customerOf = ({ contactId }: Charged): string => contactId
+
+const HSN = { POLISHED: '71023910', ROUGH: '71023100' } as const
+
+function soldLine(shop: Shop, sale: Saved<DiamondSale>): DeskLine {
+  const { number, kind, sizeLabel, certificateNo, labName } = parcels(shop.whole).get(sale.parcelId)
+  const certificate = certificateNo && [labName, certificateNo].filter(Boolean).join(' ')
+  const what = kind === 'ROUGH' ? 'Rough diamonds' : 'Cut and polished diamonds'
+  return {
+    ...byCarat(sale),
+    description: [what, number, sizeLabel, certificate].filter(Boolean).join(', '),
+    hsnCode: HSN[kind],
+    gstRateBps: GST_BPS[kind],
+  }
+}
+
+export const diamondSaleBills = new DeskBills<DiamondSale>({
+  origin: 'DIAMOND_SALE',
+  records: diamondSales,
+  nameOf: ({ points }) => `The sale of ${caratText(points)} ct`,
+  customerOf,
+  write: (shop, [first, ...others]) =>
+    contentsOf(
+      [{ ...first, on: first.soldOn }, ...others.map((sale) => ({ ...sale, on: sale.soldOn }))],
+      [first, ...others].map((sale) => soldLine(shop, sale)),
+    ),
+})
+
+/** Cutting and polishing of diamonds that others own. */
+const JOB_WORK = { hsnCode: '998892', gstRateBps: 150 } as const
+
+export const diamondJobBills = new DeskBills<DiamondJob>({
+  origin: 'DIAMOND_JOB',
+  records: diamondJobs,
+  nameOf: ({ process }) => process,
+  customerOf,
+  write: (_shop, [first, ...others]) =>
+    contentsOf(
+      [{ ...first, on: first.jobOn }, ...others.map((job) => ({ ...job, on: job.jobOn }))],
+      [first, ...others].map((job) => ({
+        ...byCarat(job),
+        ...JOB_WORK,
+        description: [job.process, job.lotRef].filter(Boolean).join(', '),
+      })),
+    ),
+})

@@ -1,0 +1,109 @@
+import type { ProjectCosts } from '#/desks/projects/types/project'
+import { type RecordRow, type Saved, saved } from '../../frame/records'
+import type { Kind } from '../../frame/kinds'
+import type { Shop } from '../../frame/shop'
+import type { Expense } from '../expenses/entries'
+import { costsOf } from '../figures/costs'
+import { products } from '../items'
+import type { PurchaseBill } from '../purchases/bills'
+import { signedQuantity } from '../stock'
+
+/** Each kind of document that can name a project asks for its own. */
+export const CHARGED_INDEX = ['purchaseBill', 'expense', 'stockEntry', 'deliveryChallan']
+  .map(
+    (kind) => `
+  CREATE INDEX IF NOT EXISTS ${kind}_by_project
+    ON records (business_id, json_extract(data, '$.contractProjectId')) WHERE kind = '${kind}';`,
+  )
+  .join('')
+
+/** Whoever sees the project sees all that was charged to it, whoever wrote it. */
+function charged<Data>({ whole }: Shop, kind: Kind, projectId: string): Saved<Data>[] {
+  return whole
+    .rows<RecordRow>(
+      `SELECT * FROM records WHERE business_id = :business AND kind = :kind
+         AND json_extract(data, '$.contractProjectId') = :projectId ORDER BY created_at`,
+      { kind, projectId },
+    )
+    .map((row) => saved<Data>(row))
+}
+
+/** The purchases that were charged to a project; one that was taken back costs nothing. */
+export const purchasesFor = (shop: Shop, projectId: string): Saved<PurchaseBill>[] =>
+  charged<PurchaseBill>(shop, 'purchaseBill', projectId).filter(({ status }) => status === 'OPEN')
+
+export const expensesFor = (shop: Shop, projectId: string): Saved<Expense>[] =>
+  charged<Expense>(shop, 'expense', projectId).filter(({ voidedAt }) => voidedAt === null)
+
+export interface IssuedItem {
+  productId: string
+  name: string
+  unit: string | null
+  millis: number
+  /** At cost on the days when it went; null where nobody knows what it had cost. */
+  valuePaise: number | null
+}
+
+/** What went from the stock to the site, by item. */
+export function issuedFor({ whole }: Shop, projectId: string): IssuedItem[] {
+  const costOf = costsOf(whole)
+  const moves = whole.rows<{ productId: string; day: string; millis: number }>(
+    `SELECT product_id AS productId, moved_on AS day, -sum(millis) AS millis
+     FROM stock_moves JOIN records ON records.business_id = stock_moves.business_id
+       AND records.kind = 'stockEntry' AND records.id = stock_moves.document_id
+     WHERE stock_moves.business_id = :business
+       AND json_extract(records.data, '$.contractProjectId') = :projectId
+       AND json_extract(records.data, '$.direction') = 'OUT'
+     GROUP BY product_id, moved_on`,
+    { projectId },
+  )
+  return [...Map.groupBy(moves, ({ productId }) => productId)].map(([productId, own]) => {
+    const item = products(whole).find(productId)
+    const costs = own.map(({ day, millis }) => costOf(productId, day, millis))
+    return {
+      productId,
+      name: item?.name ?? '—',
+      unit: item?.unit ?? null,
+      millis: own.reduce((sum, { millis }) => sum + millis, 0),
+      valuePaise: costs.reduce<number | null>(
+        (sum, cost) => (sum === null || cost === null ? null : sum + cost),
+        0,
+      ),
+    }
+  })
+}
+
+const total = <Each>(all: readonly Each[], paise: (one: Each) => number): number =>
+  all.reduce((sum, one) => sum + paise(one), 0)
+
+/** What documents have charged to a project: how many there are for everybody, what they cost not. */
+export function projectCosts(shop: Shop, projectId: string): ProjectCosts {
+  const seesCosts = shop.can('reports.read')
+  const purchases = purchasesFor(shop, projectId)
+  const expenses = expensesFor(shop, projectId)
+  const issued = issuedFor(shop, projectId)
+  const challans = charged<{ status: string }>(shop, 'deliveryChallan', projectId)
+  const told = (paise: number | null): number | null => (seesCosts ? paise : null)
+  return {
+    purchases: {
+      count: purchases.length,
+      taxablePaise: told(total(purchases, ({ subtotalPaise }) => subtotalPaise)),
+      totalPaise: told(total(purchases, ({ totalPaise }) => totalPaise)),
+    },
+    expenses: {
+      count: expenses.length,
+      taxablePaise: told(total(expenses, ({ taxablePaise }) => taxablePaise)),
+      totalPaise: told(total(expenses, ({ totalPaise }) => totalPaise)),
+    },
+    materials: {
+      count: issued.length,
+      valuePaise: told(total(issued, ({ valuePaise }) => valuePaise ?? 0)),
+      items: issued.map(({ millis, valuePaise, ...item }) => ({
+        ...item,
+        quantity: signedQuantity(millis),
+        valuePaise: told(valuePaise),
+      })),
+    },
+    challans: { count: challans.filter(({ status }) => status !== 'CANCELLED').length },
+  }
+}

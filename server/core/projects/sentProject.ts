@@ -1,0 +1,175 @@
+import { indiaDay } from '#/billing/indiaDay'
+import { daysBetween } from '#/billing/lawDays'
+import { measureMilli, milliText, thisBillQty } from '#/desks/projects/rules/measures'
+import { addMonthsDay } from '#/desks/projects/rules/retention'
+import type {
+  AbstractLine,
+  BoqLine,
+  ContractProject,
+  ProjectFigures,
+  ProjectRaBill,
+  RetentionRelease,
+} from '#/desks/projects/types/project'
+import type { RetentionDue } from '#/desks/projects/rules/words'
+import type { Shop } from '../../frame/shop'
+import { bills } from '../bills/bills'
+import { advancesOf } from '../orders/advances'
+import { contacts } from '../parties'
+import { type BoqEntry, boqOf, boqs, boqTotalPaise } from './boq'
+import { advanceMoney, billMoney, retentionMoney, workOf } from './money'
+import { contractSettingsOf, projects, type SavedProject } from './projects'
+import { labelOf, measuredOn, raBillsOf, type SavedRaBill } from './raBills'
+
+export const clientOf = (shop: Shop, { contactId }: { contactId: string }): string | null =>
+  contacts(shop.whole).find(contactId)?.displayName ?? null
+
+const GUARANTEE_NOTICE_DAYS = 30
+
+/** Nothing while there is time. */
+function guaranteeState(
+  { bankGuaranteePaise, bankGuaranteeValidTill: till }: SavedProject,
+  today: string,
+): ContractProject['bankGuaranteeState'] {
+  if (bankGuaranteePaise === 0 || !till) return null
+  const left = daysBetween(today, till) ?? 0
+  if (left < 0) return 'EXPIRED'
+  return left <= GUARANTEE_NOTICE_DAYS ? 'DUE_SOON' : null
+}
+
+export function retentionDue(heldPaise: number, dueOn: string | null, today: string): RetentionDue {
+  if (heldPaise <= 0) return 'NONE'
+  if (!dueOn) return 'NOT_SET'
+  if (dueOn === today) return 'DUE_TODAY'
+  return dueOn < today ? 'OVERDUE' : 'DUE_LATER'
+}
+
+const liabilityEnd = ({ completedOn, defectLiabilityMonths }: SavedProject): string | null =>
+  completedOn && addMonthsDay(completedOn, defectLiabilityMonths ?? 0)
+
+/** What the contract has come to, and how much of it was billed. */
+function contractMoney(
+  { contractValuePaise, variationPaise }: SavedProject,
+  boq: readonly BoqEntry[],
+  workBilledPaise: number,
+) {
+  const nowPaise = contractValuePaise + variationPaise
+  const boqPaise = boqTotalPaise(boq)
+  return {
+    contractValuePaise: nowPaise,
+    originalContractValuePaise: contractValuePaise,
+    variationPaise,
+    boqTotalPaise: boqPaise,
+    boqOverContractPaise: Math.max(0, boqPaise - nowPaise),
+    workBilledPaise,
+    workLeftPaise: Math.max(0, nowPaise - workBilledPaise),
+    workOverContractPaise: Math.max(0, workBilledPaise - nowPaise),
+  } satisfies Partial<ProjectFigures>
+}
+
+function abstractOf(
+  boq: readonly BoqEntry[],
+  measured: ReadonlyMap<string, number>,
+  latest: SavedRaBill | undefined,
+): AbstractLine[] {
+  return boq
+    .filter(({ isActive }) => isActive)
+    .map(({ id, lineNo, description, unit, ratePaise, contractQty }) => {
+      const toDate = measured.get(id) ?? 0
+      const onLatest = latest?.lines.find(({ boqLineId }) => boqLineId === id)
+      return {
+        boqLineId: id,
+        lineNo,
+        description,
+        unit,
+        ratePaise,
+        contractQty,
+        billedToDate: milliText(toDate),
+        thisBill: (onLatest && thisBillQty(onLatest.cumulativeQty, onLatest.previousQty)) ?? '0',
+        balanceQty: milliText((measureMilli(contractQty) ?? 0) - toDate),
+      }
+    })
+}
+
+const sentLine = (line: BoqEntry, measured: ReadonlyMap<string, number>): BoqLine => {
+  const milli = measured.get(line.id) ?? 0
+  return { ...line, billedQty: milliText(milli), locked: milli > 0 }
+}
+
+function sentRaBill(shop: Shop, ra: SavedRaBill): ProjectRaBill {
+  const bill = ra.invoiceId === null ? null : bills(shop.whole).find(ra.invoiceId)
+  return {
+    id: ra.id,
+    ra: labelOf(ra),
+    number: ra.number,
+    measuredOn: ra.measuredOn,
+    status: ra.status,
+    figures: ra.figures,
+    invoice: bill && { id: bill.id, status: bill.status },
+    retentionHeldPaise: bill?.status === 'ISSUED' ? ra.figures.retentionPaise : 0,
+  }
+}
+
+/** Whoever measures on the site does not see what was paid. */
+const withoutPayments = (project: ContractProject): ContractProject => ({
+  ...project,
+  advances: [],
+  retentionReleases: [],
+  figures: {
+    ...project.figures,
+    receivedOnBillsPaise: null,
+    dueOnBillsPaise: null,
+    notYetDueOnBillsPaise: null,
+    overdueOnBillsPaise: null,
+    tdsKeptPaise: null,
+    retentionReleasedPaise: null,
+    advanceReceivedPaise: null,
+    advanceGstPaise: null,
+  },
+})
+
+/** What clients have paid back of what they held; nobody can write that down yet. */
+export const releasesOf = (_shop: Shop, _projectId: string): RetentionRelease[] => []
+
+/** The project as its page shows it. */
+export function sentProject(shop: Shop, id: string): ContractProject {
+  const project = projects(shop).get(id)
+  const boq = boqOf(shop, id)
+  const all = raBillsOf(shop, id)
+  const work = workOf(shop, all)
+  const measured = measuredOn(all)
+  const latest = work.live.at(-1)
+  const releases = releasesOf(shop, id)
+  const retention = retentionMoney(work, releases)
+  const today = indiaDay(shop.db.now())
+  const workPaise = work.billed.reduce((sum, { ra }) => sum + ra.figures.workDonePaise, 0)
+  const sent: ContractProject = {
+    ...project,
+    clientName: clientOf(shop, project),
+    overrunBps: contractSettingsOf(shop).overrunBps,
+    boq: boq.map((line) => sentLine(line, measured)),
+    boqUpdatedAt: boqs(shop).find(id)?.updatedAt ?? null,
+    abstract: abstractOf(boq, measured, latest),
+    raBills: all.toReversed().map((ra) => sentRaBill(shop, ra)),
+    latestRa: latest ? labelOf(latest) : null,
+    advances: advancesOf(shop, id).map(({ voucher, refundVouchers, ...advance }) => ({
+      ...advance,
+      voucher: {
+        id: voucher.id,
+        number: voucher.number,
+        taxPaise: voucher.cgstPaise + voucher.sgstPaise + voucher.igstPaise,
+      },
+      refundVouchers,
+    })),
+    retentionReleases: releases,
+    retentionDue: retentionDue(retention.retentionHeldPaise, project.retentionDueOn, today),
+    bankGuaranteeState: guaranteeState(project, today),
+    defectLiabilityEndsOn: liabilityEnd(project),
+    figures: {
+      ...contractMoney(project, boq, workPaise),
+      ...billMoney(work),
+      ...retention,
+      ...advanceMoney(shop, id, work),
+    },
+  }
+  return shop.can('payments.read') ? sent : withoutPayments(sent)
+}

@@ -1,0 +1,155 @@
+import { api, withQuery } from '#/net/client'
+import type { Keyed } from '#/net/requestHeaders'
+
+export type LabourMode = 'PER_GRAM' | 'PER_PIECE'
+/** What GST the karigar charges on his labour. */
+export type LabourGst = 'METAL' | 'DIAMOND' | 'NONE'
+
+/** Metal that was given. All weights are in grams, with three decimals. */
+export interface MetalIssue {
+  id: string
+  issuedOn: string
+  purity: string
+  weightGrams: string
+  fineGrams: string
+  /** Struck out. */
+  voided: boolean
+}
+
+export interface WorkReceipt {
+  id: string
+  receivedOn: string
+  description: string | null
+  pieces: number
+  netGrams: string
+  /** Given back as metal, not made up. */
+  scrapGrams: string
+  labourPaise: number
+  voided: boolean
+}
+
+export interface KarigarJob {
+  id: string
+  number: string
+  karigarName: string
+  status: 'OPEN' | 'CLOSED' | 'CANCELLED'
+  title: string
+  metal: string
+  purity: string
+  dueOn: string | null
+  totals: {
+    issuedGrams: string
+    issuedFineGrams: string
+    receivedNetGrams: string
+    receivedFineGrams: string
+    pieces: number
+    withKarigarFineGrams: string
+    /** Known once the job is closed. */
+    wastageFineGrams: string
+    wastageBps: number | null
+    allowedFineGrams: string
+    overAllowanceFineGrams: string
+    labourPaise: number
+    gstPaise: number
+    labourWithGstPaise: number
+  }
+  issues: readonly MetalIssue[]
+  receipts: readonly WorkReceipt[]
+}
+
+export const getKarigarJobs = (): Promise<{ items: readonly KarigarJob[] }> =>
+  api.get('/jewellery/karigar-jobs')
+
+export interface NewKarigarJob {
+  contactId: string
+  title: string
+  metal: string
+  purity: string
+  labourMode: LabourMode
+  gstKind: LabourGst
+  labourRateRs?: string
+  wastageAllowedPct?: string
+  dueOn?: string
+}
+
+const jobPath = (id: string) => `/jewellery/karigar-jobs/${id}`
+
+export const startKarigarJob = (job: NewKarigarJob, keyed: Keyed): Promise<KarigarJob> =>
+  api.post('/jewellery/karigar-jobs', job, keyed)
+
+export const issueToKarigar = (id: string, weightG: string, keyed: Keyed): Promise<KarigarJob> =>
+  api.post(`${jobPath(id)}/issue`, { weightG }, keyed)
+
+export interface TakenBack {
+  description?: string
+  pieces?: number
+  netG?: string
+  scrapG?: string
+}
+
+export const receiveFromKarigar = (
+  id: string,
+  back: TakenBack,
+  keyed: Keyed,
+): Promise<KarigarJob> => api.post(`${jobPath(id)}/receive`, back, keyed)
+
+export type LineKind = 'issues' | 'receipts'
+
+export const voidKarigarLine = (
+  id: string,
+  kind: LineKind,
+  lineId: string,
+  reason: string,
+  keyed: Keyed,
+): Promise<KarigarJob> => api.post(`${jobPath(id)}/${kind}/${lineId}/void`, { reason }, keyed)
+
+export const closeKarigarJob = (id: string, keyed: Keyed): Promise<KarigarJob> =>
+  api.post(`${jobPath(id)}/close`, {}, keyed)
+
+export const cancelKarigarJob = (id: string, reason: string, keyed: Keyed): Promise<KarigarJob> =>
+  api.post(`${jobPath(id)}/cancel`, { reason }, keyed)
+
+/** Pure metal of one kind, in grams, and the labour for it. */
+export interface MetalAccount {
+  metal: string
+  issuedFineGrams: string
+  returnedFineGrams: string
+  withKarigarFineGrams: string
+  lostFineGrams: string
+  labourPaise: number
+  gstPaise: number
+}
+
+/** One karigar and one metal: 5 g of missing gold would not be seen among 100 g of silver. */
+export interface KarigarAccount extends MetalAccount {
+  id: string
+  contactId: string
+  karigarName: string
+  overAllowanceFineGrams: string
+}
+
+export interface KarigarLedger {
+  items: readonly KarigarAccount[]
+  totals: readonly MetalAccount[]
+}
+
+export const karigarLedger = (): Promise<KarigarLedger> => api.get('/jewellery/karigar-ledger')
+
+export interface KarigarStatement {
+  karigarName: string
+  lines: readonly {
+    date: string
+    kind: 'GIVEN' | 'BACK' | 'METAL_BACK' | 'LOST'
+    text: string
+    job: string
+    grams: string
+    fineGrams: string
+    balanceFineGrams: string
+  }[]
+  labourPaise: number
+  gstPaise: number
+  labourWithGstPaise: number
+}
+
+export const karigarStatement = (contactId: string, metal: string): Promise<KarigarStatement> =>
+  api.get(withQuery(`/jewellery/karigar-ledger/${contactId}`, { metal }))

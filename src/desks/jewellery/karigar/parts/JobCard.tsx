@@ -1,0 +1,177 @@
+import { View } from 'react-native'
+import { formatPaise } from '#/billing/units'
+import { Boxes } from '#/desks/kit/Boxes'
+import { DeedButton } from '#/desks/kit/DeedButton'
+import { Entry } from '#/desks/kit/Entry'
+import { FormFoot } from '#/desks/kit/FormFoot'
+import { useDeskForm } from '#/desks/kit/useDeskForm'
+import { metalWord } from '#/desks/jewellery/rules/rateRows'
+import { PrintButton } from '#/desks/jewellery/slips/PrintButton'
+import { useShopName } from '#/desks/jewellery/slips/useShopName'
+import { tr, trc, trf, trk } from '#/i18n/tr'
+import { BtnRow } from '#/ui/doc/BtnRow'
+import { Body } from '#/ui/page/Body'
+import { useTheme } from '#/ui/theme/theme'
+import {
+  cancelKarigarJob,
+  closeKarigarJob,
+  issueToKarigar,
+  type KarigarJob,
+  receiveFromKarigar,
+} from '../client'
+import { GIVEN, TAKEN_BACK } from '../rules/boxes'
+import { karigarSlipHtml } from '#/desks/jewellery/slips/karigarSlip'
+import { labourText } from '../rules/labourText'
+import { IssueLines, ReceiptLines } from './JobLines'
+
+const STATUS: Readonly<Record<KarigarJob['status'], string>> = {
+  OPEN: trk('Open'),
+  CLOSED: trk('Closed'),
+  CANCELLED: trk('Cancelled'),
+}
+
+/** "2.08%"; a dash while the job is open. */
+const percentText = (bps: number | null): string =>
+  bps === null ? '—' : `${(bps / 100).toFixed(2)}%`
+
+/** One job: the metal that was given for it, what came back, and what is still to come. */
+export function JobCard({ job, mayWrite }: { job: KarigarJob; mayWrite: boolean }) {
+  const t = useTheme()
+  const { number, karigarName, status, title, metal, purity, totals } = job
+  return (
+    <Entry
+      item={job}
+      name={`${number} · ${karigarName}`}
+      what={trc('karigar', STATUS[status])}
+      label={tr('Metal and ornaments')}
+      form={<Job job={job} isOpen={mayWrite && status === 'OPEN'} />}
+    >
+      <Body>{`${title} (${tr(metalWord(metal))} ${purity})`}</Body>
+      <Body dim>
+        {trf(
+          'Given {0} g · back {1} g · still with the karigar {2} g fine · wastage {3} g fine ({4}) · labour {5}',
+          totals.issuedGrams,
+          totals.receivedNetGrams,
+          totals.withKarigarFineGrams,
+          totals.wastageFineGrams,
+          percentText(totals.wastageBps),
+          labourText(totals, formatPaise),
+        )}
+      </Body>
+      {Number(totals.overAllowanceFineGrams) > 0 && (
+        <Body style={{ color: t.danger }}>
+          {trf(
+            '{0} g fine over the {1} g allowed.',
+            totals.overAllowanceFineGrams,
+            totals.allowedFineGrams,
+          )}
+        </Body>
+      )}
+    </Entry>
+  )
+}
+
+function Job({ job, isOpen }: { job: KarigarJob; isOpen: boolean }) {
+  const { id, issues, receipts } = job
+  const shopName = useShopName()
+  const doing = tr('give metal to karigars')
+  const hasLines = [...issues, ...receipts].some(({ voided }) => !voided)
+  return (
+    <View style={{ gap: 8 }}>
+      <IssueLines job={job} isOpen={isOpen} />
+      {receipts.length > 0 && <ReceiptLines job={job} isOpen={isOpen} />}
+      {isOpen && (
+        <>
+          <GiveMetal id={id} />
+          <TakeBack id={id} />
+        </>
+      )}
+      <BtnRow>
+        <PrintButton
+          label={tr('Print job slip')}
+          html={() => karigarSlipHtml(shopName, job, slipWords(), formatPaise)}
+        />
+        {isOpen && (
+          <DeedButton
+            kind="primary"
+            label={tr('Close the job')}
+            asks={tr('Close the job? The metal not accounted for becomes the wastage.')}
+            sends={`POST /jewellery/karigar-jobs/${id}/close`}
+            doing={doing}
+            send={(keyed) => closeKarigarJob(id, keyed)}
+          />
+        )}
+      </BtnRow>
+      {isOpen && !hasLines && (
+        <DeedButton
+          kind="danger"
+          label={tr('Cancel the job')}
+          asks={tr('Cancel the job')}
+          sends={`POST /jewellery/karigar-jobs/${id}/cancel`}
+          doing={doing}
+          send={(keyed) => cancelKarigarJob(id, tr('Cancelled'), keyed)}
+        />
+      )}
+    </View>
+  )
+}
+
+/** The card stays open: more may be weighed. */
+const stay = () => undefined
+
+function GiveMetal({ id }: { id: string }) {
+  const form = useDeskForm({
+    sends: `POST /jewellery/karigar-jobs/${id}/issue`,
+    fields: GIVEN,
+    doing: tr('give metal to karigars'),
+    send: ({ weightG }, keyed) => issueToKarigar(id, weightG, keyed),
+    tell: ({ totals }) => trf('{0} g', totals.issuedGrams),
+    onSaved: stay,
+  })
+  return (
+    <>
+      <Boxes of={form} names={['weightG']} />
+      <FormFoot form={form} kind="ghost" label={tr('Give metal')} />
+    </>
+  )
+}
+
+function TakeBack({ id }: { id: string }) {
+  const form = useDeskForm({
+    sends: `POST /jewellery/karigar-jobs/${id}/receive`,
+    fields: TAKEN_BACK,
+    doing: tr('give metal to karigars'),
+    check: ({ netG, scrapG }) =>
+      netG === null && scrapG === null ? tr('Type the weight of what came back.') : null,
+    send: (back, keyed) => receiveFromKarigar(id, back, keyed),
+    tell: ({ totals }) => trf('{0} g', totals.receivedNetGrams),
+    onSaved: stay,
+  })
+  return (
+    <>
+      <Boxes of={form} names={['description', 'pieces', 'netG', 'scrapG']} />
+      <FormFoot form={form} kind="ghost" label={tr('Take back')} />
+    </>
+  )
+}
+
+const slipWords = () => ({
+  title: tr('Karigar job'),
+  karigar: tr('Karigar'),
+  job: tr('Job'),
+  metalLine: tr('Metal'),
+  due: tr('Due on'),
+  issued: tr('Metal given'),
+  received: tr('Ornaments received'),
+  back: tr('Account'),
+  pieces: tr('pieces'),
+  gramsShort: tr('g'),
+  fine: tr('fine'),
+  withKarigar: tr('Still with the karigar'),
+  wastage: tr('Wastage'),
+  allowed: tr('Wastage allowed'),
+  over: tr('Over the allowance'),
+  labour: tr('Labour due'),
+  signGiven: tr('Given by'),
+  signTaken: tr('Karigar'),
+})

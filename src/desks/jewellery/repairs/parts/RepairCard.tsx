@@ -1,0 +1,160 @@
+import { rs } from '#/billing/moneySymbol'
+import { formatPaise } from '#/billing/units'
+import { Boxes } from '#/desks/kit/Boxes'
+import { CancelWithReason } from '#/desks/kit/CancelWithReason'
+import { DeedButton } from '#/desks/kit/DeedButton'
+import { Entry } from '#/desks/kit/Entry'
+import { FormFoot } from '#/desks/kit/FormFoot'
+import { TextBox } from '#/desks/kit/TextBox'
+import { useDeskForm } from '#/desks/kit/useDeskForm'
+import { PrintSlip } from '#/desks/jewellery/slips/PrintSlip'
+import { tr, trc, trf, trk } from '#/i18n/tr'
+import { BtnRow } from '#/ui/doc/BtnRow'
+import { fmtDay } from '#/ui/doc/fmtDay'
+import { Body } from '#/ui/page/Body'
+import { moveRepair, type RepairTicket } from '../client'
+import { NEW_REPAIR, READY } from '../rules/boxes'
+
+const STATUS: Readonly<Record<RepairTicket['status'], string>> = {
+  RECEIVED: trk('Received'),
+  WORKING: trk('Being worked on'),
+  READY: trk('Ready'),
+  DELIVERED: trk('Delivered'),
+  CANCELLED: trk('Cancelled'),
+}
+
+const kindText = (kind: string): string =>
+  tr(NEW_REPAIR.kind.words.find(([one]) => one === kind)?.[1] ?? trk('Other work'))
+
+function weightText({ weightInGrams, weightOutGrams, weightDiffGrams, promisedOn }: RepairTicket) {
+  const came = trf(
+    'In {0} · promised {1}',
+    weightInGrams === null ? '—' : trf('{0} g', weightInGrams),
+    promisedOn ? fmtDay(promisedOn) : '—',
+  )
+  if (weightOutGrams === null) return came
+  const left = trf('out {0} g', weightOutGrams)
+  return `${came} · ${left}${weightDiffGrams === null ? '' : ` (${trf('{0} g', weightDiffGrams)})`}`
+}
+
+function moneyText({ finalPaise, estimatePaise, advancePaise, gst }: RepairTicket): string {
+  const charge = trf(
+    '{0} + GST {1} = {2}',
+    formatPaise(finalPaise ?? estimatePaise),
+    formatPaise(gst.gstPaise),
+    formatPaise(gst.totalPaise),
+  )
+  return advancePaise > 0 ? `${charge} · ${trf('advance {0}', formatPaise(advancePaise))}` : charge
+}
+
+export function RepairCard({ ticket, mayWrite }: { ticket: RepairTicket; mayWrite: boolean }) {
+  const { id, number, customerName, status, overdue, kind, description, advancePaise } = ticket
+  const sends = `POST /jewellery/repairs/${id}/status` as const
+  const doing = tr('take in repairs')
+  const isWaiting = status === 'RECEIVED' || status === 'WORKING'
+  return (
+    <Entry
+      item={ticket}
+      name={`${number} · ${customerName}`}
+      what={trc('repair', overdue ? 'Late' : STATUS[status])}
+      label={tr('Mark ready')}
+      form={mayWrite && isWaiting && <MarkReady id={id} />}
+    >
+      <Body>{`${kindText(kind)} · ${description}`}</Body>
+      <Body dim>{weightText(ticket)}</Body>
+      <Body dim>{moneyText(ticket)}</Body>
+      <BtnRow>
+        <PrintSlip
+          label={tr('Print slip')}
+          title={tr('Repair ticket')}
+          number={number}
+          sections={() => sectionsOf(ticket)}
+          signatures={[tr('Customer'), tr('Shop')]}
+          footer={[tr('Bring this slip when you collect the piece.')]}
+        />
+        {mayWrite && status === 'RECEIVED' && (
+          <DeedButton
+            label={tr('Start work')}
+            sends={sends}
+            doing={doing}
+            send={(keyed) => moveRepair(id, { status: 'WORKING' }, keyed)}
+          />
+        )}
+        {mayWrite && status === 'READY' && (
+          <DeedButton
+            kind="primary"
+            label={tr('Deliver')}
+            sends={sends}
+            doing={doing}
+            send={(keyed) => moveRepair(id, { status: 'DELIVERED' }, keyed)}
+          />
+        )}
+      </BtnRow>
+      {mayWrite && (isWaiting || status === 'READY') && (
+        <CancelWithReason
+          label={tr('Cancel ticket')}
+          question={tr('Why is the ticket cancelled?')}
+          note={
+            advancePaise > 0
+              ? trf(
+                  'The advance of {0} stays the customer’s: it can pay another bill, or be given back under Payments.',
+                  formatPaise(advancePaise),
+                )
+              : undefined
+          }
+          most={240}
+          sends={sends}
+          doing={doing}
+          send={(reason, keyed) => moveRepair(id, { status: 'CANCELLED', reason }, keyed)}
+        />
+      )}
+    </Entry>
+  )
+}
+
+function MarkReady({ id }: { id: string }) {
+  const form = useDeskForm({
+    sends: `POST /jewellery/repairs/${id}/status`,
+    fields: READY,
+    doing: tr('take in repairs'),
+    send: (ready, keyed) => moveRepair(id, { status: 'READY', ...ready }, keyed),
+    tell: ({ number }) => number,
+  })
+  const charge = form.of('finalRs')
+  return (
+    <>
+      <Boxes of={form} names={['weightOutG']} />
+      <TextBox {...charge} placeholder={`${charge.label} ${rs()} ${tr('(without GST)')}`} />
+      <FormFoot form={form} />
+    </>
+  )
+}
+
+function sectionsOf(ticket: RepairTicket) {
+  const { customerName, phone, kind, description, weightInGrams, receivedOn, promisedOn } = ticket
+  const { estimatePaise, finalPaise, advancePaise, gst } = ticket
+  const facts: (readonly [string, string | null])[] = [
+    [tr('Customer'), customerName],
+    [tr('Phone'), phone],
+    [tr('Work'), kindText(kind)],
+    [tr('Piece'), description],
+    [tr('Weight in (g)'), weightInGrams],
+    [tr('Received on'), fmtDay(receivedOn)],
+    [tr('Promised on'), promisedOn && fmtDay(promisedOn)],
+  ]
+  return [
+    { kv: facts.flatMap(([label, value]) => (value ? [[label, value] as const] : [])) },
+    {
+      kv: [
+        // The figures below are those of the charge as soon as there is one.
+        finalPaise === null
+          ? ([tr('Estimate'), formatPaise(estimatePaise)] as const)
+          : ([tr('Charge'), formatPaise(finalPaise)] as const),
+        ['GST', formatPaise(gst.gstPaise)] as const,
+        [tr('Total'), formatPaise(gst.totalPaise)] as const,
+        [tr('Advance'), formatPaise(advancePaise)] as const,
+        [tr('Balance'), formatPaise(gst.balanceDuePaise)] as const,
+      ],
+    },
+  ]
+}

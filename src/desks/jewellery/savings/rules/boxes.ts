@@ -1,0 +1,49 @@
+import type { PartyPick } from '#/documents/parts/partyPick'
+import { PAID_BY } from '#/desks/jewellery/repairs/rules/boxes'
+import {
+  aboveZero,
+  asText,
+  capitals,
+  choice,
+  grams,
+  money,
+  needed,
+  other,
+  percent,
+  rupees,
+  whole,
+  words,
+} from '#/desks/kit/rules/fields'
+import { trk } from '#/i18n/tr'
+
+const paid = (label: string) => needed(asText(aboveZero(money(label))))
+
+export const NEW_SCHEME = {
+  member: needed(other<PartyPick>(trk('Customer'))),
+  monthlyRs: paid(trk('Monthly instalment')),
+  months: needed(aboveZero(whole(trk('Months'), 3))),
+  bonusRs: rupees(trk('Bonus')),
+  terms: words(trk('Terms told to the member'), 300),
+  longTermNote: words(trk('Who agreed and why'), 240),
+}
+
+export const INSTALMENT = { amountRs: paid(trk('Amount')), mode: PAID_BY }
+
+export const NEW_LOAN = {
+  customer: needed(other<PartyPick>(trk('Customer'))),
+  description: needed(words(trk('Piece pledged'), 80)),
+  metal: choice(
+    '',
+    [
+      ['GOLD', trk('Gold')],
+      ['SILVER', trk('Silver')],
+      ['PLATINUM', trk('Platinum')],
+    ],
+    'GOLD',
+  ),
+  purity: capitals(trk('Purity'), 10),
+  weightG: needed(grams(trk('Weight g'))),
+  principalRs: paid(trk('Loan')),
+  ratePctMonth: needed(asText(percent(trk('Interest % a month')))),
+  mode: PAID_BY,
+}

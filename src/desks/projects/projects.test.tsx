@@ -1,0 +1,72 @@
+import { screen } from '@testing-library/react'
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { openShop } from '../../../scripts/test/shop'
+import { showScreen } from '../../../scripts/test/showScreen'
+import { database } from '#/store/database'
+import { BoqEdit } from './project/parts/BoqEdit'
+import { ProjectEdit } from './project/parts/ProjectEdit'
+import { ProjectSteps } from './project/parts/ProjectSteps'
+import type { ContractProject } from './types/project'
+
+const NOW = '2026-12-24T06:00:00Z'
+
+beforeEach(() => vi.useFakeTimers({ toFake: ['Date'], now: new Date(NOW) }))
+afterEach(async () => {
+  vi.useRealTimers()
+  await database.reset()
+})
+
+async function openSite() {
+  const { make, send } = await openShop('contractor', NOW)
+  const { id: contactId } = await make('/contacts', { displayName: 'Kiran Patel' })
+  const { id } = await make('/contract-projects', {
+    contactId,
+    name: 'Patel residence',
+    contractValuePaise: 2_00_000_00,
+    // In its second year.
+    startOn: '2025-06-01',
+    siteStateCode: '27',
+  })
+  const read = async () => (await send<ContractProject>(`GET /contract-projects/${id}`)).data
+  return { id, send, read }
+}
+
+it('changes a contract in its second year, and takes away what was emptied', async () => {
+  const { id, read } = await openSite()
+  const user = showScreen(<ProjectEdit id={id} />)
+  const name = await screen.findByLabelText('Project name')
+  await user.clear(name)
+  await user.type(name, 'Patel villa')
+  await user.click(screen.getAllByRole('button', { name: 'Clear' })[0]!)
+  await user.click(screen.getByRole('button', { name: 'Save project' }))
+  await vi.waitFor(async () => {
+    expect(await read()).toMatchObject({ name: 'Patel villa', siteStateCode: null })
+  })
+})
+
+it('names the line of work that says too little, and keeps what was typed', async () => {
+  const { id, read } = await openSite()
+  const user = showScreen(<BoqEdit id={id} />)
+  const type = async (field: string, text: string) => user.type(screen.getByLabelText(field), text)
+  await user.click(await screen.findByRole('button', { name: '+ Add a line' }))
+  await type('Work on line 1', 'Brick masonry')
+  await type('Contract quantity on line 1', '17.279')
+  await user.click(screen.getByRole('button', { name: 'Save bill of quantities' }))
+  await screen.findByText(/^Work on line 1 · Brick masonry: List the work/)
+  await type('Rate on line 1', '5,340')
+  await user.click(screen.getByRole('button', { name: 'Save bill of quantities' }))
+  await vi.waitFor(async () => {
+    const { boq } = await read()
+    expect(boq).toMatchObject([{ contractQty: '17.279', ratePaise: 5_340_00, unit: 'SQM' }])
+  })
+})
+
+it('says what is still open before a project is closed', async () => {
+  const { id, send, read } = await openSite()
+  await send(`POST /contract-projects/${id}/status`, { status: 'COMPLETED' })
+  const user = showScreen(<ProjectSteps project={await read()} />)
+  await user.click(screen.getByRole('button', { name: 'Close project' }))
+  await screen.findByText(/^₹2,00,000.00 of the contract value is not billed yet. A closed project/)
+  await user.click(screen.getByRole('button', { name: 'Yes, close the project' }))
+  await vi.waitFor(async () => expect((await read()).status).toBe('CLOSED'))
+})

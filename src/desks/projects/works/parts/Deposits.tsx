@@ -1,0 +1,1 @@
+export const Deposits = (_props: { projectId: string }) => null

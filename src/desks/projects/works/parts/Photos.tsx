@@ -1,0 +1,3 @@
+import type { ContractProject } from '../../types/project'
+
+export const Photos = (_props: { project: ContractProject }) => null
