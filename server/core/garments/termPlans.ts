@@ -130,6 +130,9 @@ export function plansOfBills(shop: Shop, bills: readonly Owed[]): Map<string, Pl
 }
 
 tellTerms((shop, bills) => {
+  // Every shop is asked this, and few sell on such terms.
+  const isUsed = plans(shop.whole).first({}) ?? billPlans(shop.whole).first({})
+  if (!isUsed) return new Map()
   const known = plansOfBills(shop, bills)
   return new Map([...known].map(([id, { dueDay }]) => [id, { dueDay }]))
 })

@@ -231,7 +231,7 @@ export const gu: Readonly<Record<string, string>> = {
   'By bill': 'બિલ પ્રમાણે',
   'My commission': 'મારું કમિશન',
   'Commission paid': 'ચૂકવેલું કમિશન',
-  'Paid so far': 'અત્યાર સુધી ચૂકવ્યું',
+  'commission|Paid so far': 'અત્યાર સુધી ચૂકવ્યું',
   'No commission has been paid out yet.': 'હજી કોઈ કમિશન ચૂકવાયું નથી.',
   'It is written down as an expense: Salesman commission.': 'આ ખર્ચમાં લખાય છે: સેલ્સમેન કમિશન.',
   'No sales with a salesperson in this period.': 'આ દિવસોમાં કોઈ સેલ્સમેનનું વેચાણ નથી.',

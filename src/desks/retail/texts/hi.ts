@@ -230,7 +230,7 @@ export const hi: Readonly<Record<string, string>> = {
   'By bill': 'बिल से',
   'My commission': 'मेरा कमीशन',
   'Commission paid': 'दिया गया कमीशन',
-  'Paid so far': 'अब तक मिला',
+  'commission|Paid so far': 'अब तक मिला',
   'No commission has been paid out yet.': 'अभी तक कोई कमीशन नहीं दिया गया।',
   'It is written down as an expense: Salesman commission.': 'यह खर्च में लिखा जाता है: सेल्समैन कमीशन।',
   'No sales with a salesperson in this period.': 'इन दिनों में किसी सेल्समैन की बिक्री नहीं।',

@@ -64,7 +64,7 @@ const Sums = ({ me }: { me: NonNullable<Mine['me']> }) => (
       sub={soldWords(me)}
       right={formatPaise(me.commissionPaise)}
     />
-    <Line title={tr('Paid so far')} right={formatPaise(me.settledPaise)} />
+    <Line title={trc('commission', 'Paid so far')} right={formatPaise(me.settledPaise)} />
     <Line title={trc('commission', 'Still due')} right={formatPaise(me.duePaise)} />
   </>
 )
