@@ -103,6 +103,16 @@ export const KINDS = {
   rateProposal: 'shop',
   gspLogin: 'shop',
 
+  // The online store. Strangers write the orders: whoever sees only their own sees none of them.
+  onlineStore: 'shop',
+  storeEntry: 'shop',
+  storeOrder: 'own',
+
+  // Greetings to customers.
+  campaignTemplate: 'shop',
+  campaignSend: 'shop',
+  integrationTest: 'shop',
+
   // The counter.
   device: 'shop',
   counterShift: 'shop',
