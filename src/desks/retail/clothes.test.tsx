@@ -87,7 +87,7 @@ it('stops an exchange at goods that cannot be sent, and names them', async () =>
   await user.click(await screen.findByText('Other — type your own'))
   await user.type(screen.getByLabelText('Type the reason'), 'Too long')
   await user.click(screen.getByRole('button', { name: 'Exchange' }))
-  await screen.findByText('Going out: Pick what comes back and what goes out')
+  await screen.findByText('Exchange: Pick what comes back and what goes out')
 
   await user.click(screen.getByText('+ Add item'))
   await user.click(await screen.findByText('Saree'))

@@ -350,7 +350,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Coming back': 'પરત આવતો માલ',
   'Sold {0} · {1}': '{0} વેચાયું · {1}',
   'Quantity of {0} coming back': '{0} કેટલું પરત આવે છે',
-  'Going out': 'જતો માલ',
+  'exchange|Going out': 'જતો માલ',
   'Pick what comes back and what goes out': 'પસંદ કરો કે શું પરત આવે છે અને શું જાય છે',
   'Type the quantity, like 1 or 2.5.': 'જથ્થો લખો, જેમ કે 1 કે 2.5.',
   'Remove this credit?': 'આ ક્રેડિટ કાઢી નાખવી છે?',

@@ -348,7 +348,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Coming back': 'वापस आ रहा माल',
   'Sold {0} · {1}': '{0} बिका · {1}',
   'Quantity of {0} coming back': '{0} कितना वापस आ रहा है',
-  'Going out': 'जा रहा माल',
+  'exchange|Going out': 'जा रहा माल',
   'Pick what comes back and what goes out': 'चुनें कि क्या वापस आ रहा है और क्या जा रहा है',
   'Type the quantity, like 1 or 2.5.': 'मात्रा लिखें, जैसे 1 या 2.5।',
   'Remove this credit?': 'यह क्रेडिट हटाएँ?',

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { tr, trf } from '#/i18n/tr'
+import { tr, trc, trf } from '#/i18n/tr'
 import { ProductPicker } from '#/sell/bill/parts/ProductPicker'
 import type { Product } from '#/store/records/Product'
 import { dotted } from '#/ui/dotted'
@@ -27,7 +27,7 @@ export function GoodsOut({ value, onChange, disabled }: GoodsOutProps) {
   }
   return (
     <>
-      <Section>{tr('Going out')}</Section>
+      <Section>{trc('exchange', 'Going out')}</Section>
       <Card gap={10}>
         {value.map((row, at) => (
           <View key={at} style={styles.row}>

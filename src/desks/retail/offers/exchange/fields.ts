@@ -18,7 +18,8 @@ const QUANTITY = trk('Type the quantity, like 1 or 2.5.')
  * Goods with a quantity each. One that cannot be read stops the exchange and is named: left out without a word,
  * it would go home with the customer unpaid.
  */
-const goods = (label: string, isOff: (quantity: string) => boolean) => {
+const goods = (isOff: (quantity: string) => boolean) => {
+  const label = trk('Exchange')
   const picked = (rows: readonly TypedGoods[]) => rows.filter(({ quantity }) => !isOff(quantity))
   const faultIn = (rows: readonly TypedGoods[]): Fault | null => {
     const wrong = picked(rows).find(({ quantity }) => !qtyToMillis(quantity))
@@ -39,7 +40,7 @@ const goods = (label: string, isOff: (quantity: string) => boolean) => {
 
 export const EXCHANGE = {
   /** All of the bill: what stays with the customer is blank. */
-  back: goods(trk('Coming back'), (quantity) => /^0*$/.test(quantity.trim())),
+  back: goods((quantity) => /^0*$/.test(quantity.trim())),
   reason: needed(words(trk('Reason'), 120), trk('Why is it coming back?')),
-  out: goods(trk('Going out'), () => false),
+  out: goods(() => false),
 }
