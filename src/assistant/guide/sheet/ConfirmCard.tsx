@@ -78,7 +78,6 @@ function Card(props: ConfirmCardProps) {
   const open = { ...common, say: reply.say, open: draft?.entryId === entry.id }
 
   if (isDraftAction(prepared)) {
-    if (DraftCard === notBuilt) return null
     const takePrice = (sellingPricePaise: number) => {
       if (prepared.action !== 'edit_item') return
       const checks = prepared.checks.filter(({ field }) => field !== 'price')
@@ -90,7 +89,7 @@ function Card(props: ConfirmCardProps) {
         p={prepared}
         onEdit={onEdit}
         onSuggest={takePrice}
-        onOpenForm={() => void openForm(prepared)}
+        onOpenForm={(asItStands) => void openForm(asItStands)}
       />
     )
   }
@@ -106,10 +105,10 @@ function Card(props: ConfirmCardProps) {
     )
   }
   if (isDocAction(prepared)) {
-    return DocCard === notBuilt ? null : <DocCard {...open} p={prepared} onOpen={onOpen} />
+    return <DocCard {...open} p={prepared} onOpen={onOpen} />
   }
   if (isRiskAction(prepared)) {
-    return RiskCard === notBuilt ? null : <RiskCard {...open} p={prepared} onOpen={onOpen} />
+    return <RiskCard {...open} p={prepared} onOpen={onOpen} />
   }
   if (!isTradeAction(prepared) || TradeCard === notBuilt) return null
   const { screen } = TRADE_TASKS[prepared.task]
