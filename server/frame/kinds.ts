@@ -189,6 +189,12 @@ export const KINDS = {
   // Of a customer, who has to be the member's own to be asked for.
   measurements: 'shop',
 
+  // Clothes.
+  salesmanRate: 'shop',
+  salesmanPayout: 'shop',
+  termPlan: 'shop',
+  // Found by the id of its bill alone.
+  billTerms: 'shop',
   // A factory: what it makes, of what and for whom, and what is with others meanwhile.
   bom: 'shop',
   production: 'shop',
