@@ -294,6 +294,14 @@ export const KINDS = {
   rentalPhoto: 'shop',
   rentalStock: 'shop',
 
+  // A morning round. Whoever walks a route marks the doors there, also of customers who are not his own:
+  // `core/delivery/subscriptions.ts` sees to what he is shown of others.
+  deliverySubscription: 'shop',
+  deliveryMark: 'shop',
+  deliveryMonth: 'shop',
+  deliveryRate: 'shop',
+  deliveryRound: 'shop',
+
   // A lodge.
   room: 'shop',
   roomStay: 'own',
