@@ -26,7 +26,7 @@ const PLAIN = {
 
 /** A truck of tiles that left through a broker, and drums that still stand at the gate. */
 export function seedLoads(shop: Shop): void {
-  const { tradeSections = [] } = businessOf(shop)
+  const { tradeSections } = businessOf(shop)
   if (!tradeSections.includes('tiles') || !tradeSections.includes('chemicals')) return
   const today = indiaDay(shop.db.now())
   const all = contacts(shop).list()

@@ -40,10 +40,7 @@ export const answers = area({
       items: truckDays(shop, readInput(kind, query.kind ?? 'TILES'), daysAsked(shop, query)),
     })),
     'GET /manufacturing/loads/brokers': may('billing.read', ({ shop, query }) =>
-      brokerMonth(
-        shop,
-        readInput(month, query.month ?? indiaDay(shop.db.now()).slice(0, 7)),
-      ),
+      brokerMonth(shop, readInput(month, query.month ?? indiaDay(shop.db.now()).slice(0, 7))),
     ),
     'POST /manufacturing/loads/brokers/paid': may('billing.write', ({ shop, body }) => {
       const asked = body(z.object({ month, brokerContactId: z.string() }))

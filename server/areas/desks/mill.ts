@@ -31,15 +31,11 @@ export const answers = area({
     'POST /manufacturing/mill/slips': may('inventory.write', ({ shop, body }) =>
       sentSlip(shop, createSlip(shop, body(slipInput))),
     ),
-    'POST /manufacturing/mill/slips/{id}/weigh': may(
-      'inventory.write',
-      ({ shop, params, body }) =>
-        sentSlip(shop, weighSlip(shop, params.id, body(weighInput).kg)),
+    'POST /manufacturing/mill/slips/{id}/weigh': may('inventory.write', ({ shop, params, body }) =>
+      sentSlip(shop, weighSlip(shop, params.id, body(weighInput).kg)),
     ),
-    'POST /manufacturing/mill/slips/{id}/cancel': may(
-      'inventory.write',
-      ({ shop, params, body }) =>
-        sentSlip(shop, cancelSlip(shop, params.id, body(cancelInput).reason)),
+    'POST /manufacturing/mill/slips/{id}/cancel': may('inventory.write', ({ shop, params, body }) =>
+      sentSlip(shop, cancelSlip(shop, params.id, body(cancelInput).reason)),
     ),
     'GET /manufacturing/mill/slips/{id}/pdf': may('inventory.read', ({ shop, params }) =>
       slipPaper(shop, params.id),

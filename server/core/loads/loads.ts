@@ -217,8 +217,7 @@ function totalsOf(lines: readonly LoadLine[]): LoadTotals {
   }
 }
 
-const nameOf = (shop: Shop, id: string): string =>
-  contacts(shop.whole).find(id)?.displayName ?? ''
+const nameOf = (shop: Shop, id: string): string => contacts(shop.whole).find(id)?.displayName ?? ''
 
 export const sentLoad = (shop: Shop, load: Saved<Load>): MfgLoad => ({
   id: load.id,
@@ -329,8 +328,7 @@ export function truckDays(shop: Shop, kind: LoadKind, { from, to }: Days): Truck
   const standing = loads(shop)
     .list({ where: { kind }, newestFirst: true })
     .filter(
-      ({ loadedOn, cancelReason }) =>
-        cancelReason === null && loadedOn >= from && loadedOn <= to,
+      ({ loadedOn, cancelReason }) => cancelReason === null && loadedOn >= from && loadedOn <= to,
     )
   const trucks = Map.groupBy(standing, (load) => `${load.loadedOn} ${load.truckNo ?? ''}`)
   return [...trucks.values()]

@@ -1,3 +1,4 @@
+import type { DayRange } from '#/books/reports/rules/dayRange'
 import { downloadSource } from '#/net/downloadSource'
 import { api, withQuery } from '#/net/client'
 import type { Keyed } from '#/net/requestHeaders'
@@ -225,11 +226,6 @@ interface List<Row> {
   items: readonly Row[]
 }
 
-interface Period {
-  from: string
-  to: string
-}
-
 // Truck loads of tiles and chemicals
 
 const loadPath = (id: string, more = ''): string =>
@@ -251,10 +247,8 @@ export const dispatchLoad = (id: string, keyed: Keyed): Promise<LoadDetail> =>
 export const cancelLoad = (id: string, reason: string, keyed: Keyed): Promise<LoadDetail> =>
   api.post(loadPath(id, '/cancel'), { reason }, keyed)
 
-export const loadTrucks = (asked: Period & { kind: LoadKind }): Promise<List<TruckDay>> =>
-  api.get(
-    withQuery('/manufacturing/loads/trucks', { kind: asked.kind, from: asked.from, to: asked.to }),
-  )
+export const loadTrucks = (kind: LoadKind, { from, to }: DayRange): Promise<List<TruckDay>> =>
+  api.get(withQuery('/manufacturing/loads/trucks', { kind, from, to }))
 
 export const loadBrokers = (month: string): Promise<BrokerMonth> =>
   api.get(withQuery('/manufacturing/loads/brokers', { month }))
@@ -288,7 +282,7 @@ export const cancelSlip = (id: string, reason: string, keyed: Keyed): Promise<Mi
 
 export const slipPdfSource = (id: string) => downloadSource(slipPath(id, '/pdf'))
 
-export const millRecovery = ({ from, to }: Period): Promise<List<RecoveryRow>> =>
+export const millRecovery = ({ from, to }: DayRange): Promise<List<RecoveryRow>> =>
   api.get(withQuery('/manufacturing/mill/recovery', { from, to }))
 
 export const listGrinds = (): Promise<GrindList> => api.get('/manufacturing/mill/grinds')

@@ -8,10 +8,10 @@ import { EmptyState } from '#/ui/compact/EmptyState'
 import { Card } from '#/ui/doc/Card'
 import { fmtDay } from '#/ui/doc/fmtDay'
 import { KV } from '#/ui/doc/KV'
+import { Input } from '#/ui/doc/Input'
 import { Note } from '#/ui/doc/Note'
 import { dotted } from '#/ui/dotted'
 import { useLoad } from '#/ui/page/useLoad'
-import { MonthStep } from '#/ui/page/MonthStep'
 import { Words } from '#/ui/Words'
 import { type BrokerDue, loadBrokers, markBrokerPaid } from '../client'
 import { bpsToPct } from '../rules/bpsText'
@@ -21,10 +21,18 @@ const money = (paise: number | null): string => (paise === null ? '—' : format
 /** What the brokers of a month get for the loads that left through them. */
 export function Brokers() {
   const [month, setMonth] = useState(() => todayIso().slice(0, 7))
-  const load = useLoad(() => loadBrokers(month), [month])
+  const isMonth = /^\d{4}-(0[1-9]|1[0-2])$/.test(month)
+  const load = useLoad(isMonth ? () => loadBrokers(month) : null, [month])
   return (
     <>
-      <MonthStep value={month} onChange={setMonth} />
+      <Input
+        name={tr('Month')}
+        aria-label={tr('Month')}
+        placeholder="2026-04"
+        maxLength={7}
+        value={month}
+        onChangeText={setMonth}
+      />
       <Answer load={load} rows={3}>
         {({ items, totalCommissionPaise, totalDuePaise, month: asked }) =>
           items.length === 0 ? (

@@ -5,13 +5,13 @@ import { Card } from '#/ui/doc/Card'
 import { fmtDay } from '#/ui/doc/fmtDay'
 import { dotted } from '#/ui/dotted'
 import { listLoads, type LoadKind } from '../client'
-import { loadTag, totalsText } from '../rules/words'
+import { loadTag, totalsText } from './loadWords'
 import { NewLoad } from './NewLoad'
 import { OpenLoad } from './OpenLoad'
 
 const LoadList = ({ kind }: { kind: LoadKind }) => (
   <OpenLoad
-    list={(open) => (
+    renderList={(open) => (
       <Register
         read={() => listLoads({ kind })}
         question={[kind]}
@@ -47,7 +47,7 @@ export const ChemicalLoads = () => <LoadList kind="CHEMICALS" />
 /** What an inspector asks for: the loads with dangerous goods. */
 export const HazardRegister = () => (
   <OpenLoad
-    list={(open) => (
+    renderList={(open) => (
       <Register
         read={() => listLoads({ kind: 'CHEMICALS', hazardous: 'true' })}
         empty={{ of: 'lorry', title: tr('No load with a hazardous-goods note yet.') }}

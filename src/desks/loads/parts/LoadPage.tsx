@@ -4,7 +4,7 @@ import { CancelWithReason } from '#/desks/kit/CancelWithReason'
 import { DeedButton } from '#/desks/kit/DeedButton'
 import { withUnit } from '#/desks/kit/rules/withUnit'
 import { ShareSlip } from '#/desks/kit/ShareSlip'
-import { tr, trf } from '#/i18n/tr'
+import { tr, trc, trf } from '#/i18n/tr'
 import { Btn } from '#/ui/doc/Btn'
 import { BtnRow } from '#/ui/doc/BtnRow'
 import { Card } from '#/ui/doc/Card'
@@ -25,7 +25,7 @@ import {
 } from '../client'
 import { bpsToPct } from '../rules/bpsText'
 import { PACKS } from '../rules/packs'
-import { loadTag, totalsText } from '../rules/words'
+import { loadTag, totalsText } from './loadWords'
 
 export function LoadPage({ id, onBack }: { id: string; onBack: () => void }) {
   const load = useLoad(() => getLoad(id), [id])
@@ -146,7 +146,10 @@ function LineCard({ line, kind }: { line: MfgLoadLine; kind: LoadDetail['kind'] 
         value={(isTiles ? dotted([line.shade, line.calibre, line.grade]) : line.batchNo) || '—'}
       />
       <KV label={tr('Packing')} value={dotted(packing.map((one) => one || null)) || '—'} />
-      <KV label={tr('Value')} value={valuePaise === null ? '—' : formatPaise(valuePaise)} />
+      <KV
+        label={trc('load', 'Value')}
+        value={valuePaise === null ? '—' : formatPaise(valuePaise)}
+      />
     </Card>
   )
 }

@@ -10,15 +10,15 @@ import { dotted } from '#/ui/dotted'
 import { useLoad } from '#/ui/page/useLoad'
 import { Words } from '#/ui/Words'
 import { loadTrucks, type TruckDay } from '../client'
-import { totalsText } from '../rules/words'
+import { totalsText } from './loadWords'
 import { OpenLoad } from './OpenLoad'
 
-export const Trucks = () => <OpenLoad list={(open) => <TruckDays onOpen={open} />} />
+export const Trucks = () => <OpenLoad renderList={(open) => <TruckDays onOpen={open} />} />
 
 /** What each truck took, with the cartons that the driver counts by. */
 function TruckDays({ onOpen }: { onOpen: (id: string) => void }) {
   const { range, key, picker } = usePeriod()
-  const load = useLoad(() => loadTrucks({ kind: 'TILES', ...range }), [key])
+  const load = useLoad(range && (() => loadTrucks('TILES', range)), [key])
   return (
     <>
       {picker}

@@ -6,7 +6,7 @@ import type { LoadKind } from '../client'
 import { Brokers } from '../parts/Brokers'
 import { ChemicalLoads, HazardRegister, TileLoads } from '../parts/LoadList'
 import { Trucks } from '../parts/Trucks'
-import { kindWord } from '../rules/words'
+import { kindWord } from '../parts/loadWords'
 
 const PANELS: Readonly<Record<LoadKind, readonly Panel[]>> = {
   TILES: [

@@ -10,7 +10,7 @@ export const kindWord = (kind: LoadKind): string =>
 export function loadTag(status: MfgLoad['status']): DocTag {
   if (status === 'OPEN') return { label: tr('Not dispatched'), tone: 'wait' }
   return status === 'DISPATCHED'
-    ? { label: trc('load', 'Dispatched'), tone: 'done' }
+    ? { label: tr('Dispatched'), tone: 'done' }
     : { label: tr('Cancelled'), tone: 'off' }
 }
 
@@ -25,6 +25,6 @@ export function totalsText(totals: LoadTotals, kind: LoadKind): string {
           bags > 0 && trf('{0} bags', bags),
           boxes > 0 && trf('{0} boxes', boxes),
         ]
-  const value = valuePaise === null ? null : `${tr('Value')} ${formatPaise(valuePaise)}`
+  const value = valuePaise === null ? null : `${trc('load', 'Value')} ${formatPaise(valuePaise)}`
   return dotted([...counted, value]) || '—'
 }
