@@ -1,11 +1,10 @@
 import { notBuilt } from '#/shell/areaRoutes'
-import { GUIDE_CAN, GUIDE_CHANGES, type GuideSetting } from '../rules/guideCan'
+import { GUIDE_CAN } from '../rules/guideCan'
 import type { PreparedAction } from '../rules/preparedAction'
 import { MoneyCard } from './money/MoneyCard'
 import { DocCard } from './records/DocCard'
 import { DraftCard } from './records/DraftCard'
 import { RiskCard } from './records/RiskCard'
-import { ChangeCard } from './settings/ChangeCard'
 import { TradeCard } from './trade/TradeCard'
 
 type Kind = PreparedAction['action']
@@ -25,5 +24,3 @@ const missing = new Set(KINDS.flatMap(([card, kinds]) => (card === notBuilt ? ki
 
 /** What the server may prepare: nothing that no card could show. */
 export const canNow: readonly Kind[] = GUIDE_CAN.filter((kind) => !missing.has(kind))
-
-export const changesNow: readonly GuideSetting[] = ChangeCard === notBuilt ? [] : GUIDE_CHANGES

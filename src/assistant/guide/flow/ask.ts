@@ -1,4 +1,5 @@
-import { canNow, changesNow } from '#/assistant/actions/standing'
+import { canNow } from '#/assistant/actions/standing'
+import { GUIDE_CHANGES } from '#/assistant/rules/guideCan'
 import { type GuideIndex, sliceForServer } from '#/assistant/answers/engine'
 import { parseChoice } from '#/assistant/answers/intents'
 import type { GuideReply } from '#/assistant/rules/guideReply'
@@ -89,7 +90,7 @@ async function askServer(
     screen,
     registry: sliceForServer(talk.world.screens, index, message, screen, tr, lang),
     can: canNow,
-    changes: changesNow,
+    changes: GUIDE_CHANGES,
     ...(invoiceId && { invoiceId }),
     ...(spoken && { spoken }),
     ...(asSpoken && { asSpoken }),
