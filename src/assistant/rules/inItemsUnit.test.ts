@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { inItemUnit } from './inItemUnit'
+import { inItemsUnit } from './inItemsUnit'
 
 const rice = { unit: 'KGS', unitRates: [{ unit: 'BAG', factor: '25' }] }
 
@@ -14,9 +14,9 @@ it('counts what was said in the unit of the item, and never guesses', () => {
     ['2', 'peti', rice, null],
     ['0.1', 'gram', rice, null],
     ['2', 'darjan', { unit: 'PCS' }, '24'],
-    ['10', 'feet', { unit: 'MTR' }, '3.048'],
+    ['10', 'feet', { unit: 'MTR' }, null],
   ] as const
   for (const [quantity, unit, item, own] of said) {
-    expect(inItemUnit(quantity, unit, item), `${quantity} ${unit}`).toBe(own)
+    expect(inItemsUnit(quantity, unit, item), `${quantity} ${unit}`).toBe(own)
   }
 })
