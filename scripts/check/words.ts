@@ -58,6 +58,7 @@ export const SAME_WORDS: readonly (readonly string[])[] = [
   ['Monthly', 'Every month'],
   ['Email', 'E-mail', 'E-mail address'],
   ['Create Invoice', 'Make bill'],
+  ['Save Invoice', 'Save bill'],
   ['Weekly', 'Every week'],
   ["Driver's phone", 'Driver phone'],
   ['OK', 'Looks good'],

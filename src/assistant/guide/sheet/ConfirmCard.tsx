@@ -95,7 +95,6 @@ function Card(props: ConfirmCardProps) {
     )
   }
   if (isMoneyAction(prepared)) {
-    if (MoneyCard === notBuilt) return null
     return (
       <MoneyCard
         {...common}
