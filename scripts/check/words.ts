@@ -192,6 +192,7 @@ export const LOOKED_AT_PLAIN: Readonly<Record<string, string>> = {
   Accepted: 'documents/sales',
   Age: 'desks/mandi',
   Billed: 'masters/parties',
+  'Cancelled.': 'desks/transport',
   Clear:
     'auth/parts desks/mandi desks/vehicles devices/labels masters/items sell/till settings/business ui/doc ui/form',
   Confirmed: 'documents/orders masters/stock',

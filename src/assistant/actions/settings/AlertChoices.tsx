@@ -27,7 +27,7 @@ export function AlertChoices({ change: { option, value }, ...card }: ChangeCardP
   const itemsOf = (preferences: NotificationPreferences): ChoiceItem[] => {
     const put = async (changed: Partial<NotificationPreferences>, done: string) => {
       await putNotificationPreferences({ ...preferences, ...changed })
-      reload()
+      void reload()
       return done
     }
     return [

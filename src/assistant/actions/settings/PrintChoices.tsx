@@ -44,7 +44,7 @@ export function PrintChoices({ change: { option, value }, ...card }: ChangeCardP
               : undefined,
           apply: async () => {
             await savePrintSettings({ [flag]: next })
-            reload()
+            void reload()
             return next
               ? trf('Done. {0} now prints on bills.', label)
               : trf('Done. {0} no longer prints on bills.', label)

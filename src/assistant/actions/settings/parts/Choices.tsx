@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState } from 'react'
+import { type ReactNode, useEffect } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { GuideSaveError } from '#/assistant/rules/guideSave'
 import { tr } from '#/i18n/tr'
@@ -38,6 +38,15 @@ interface ChoicesProps extends Omit<ChangeCardProps, 'change'> {
   before?: (then: () => void) => void
 }
 
+interface Held {
+  /** Of the tile that was pressed. */
+  key: string | null
+  /** Of the last number that counted then. */
+  nonce: number | null
+  /** What was said after its save. */
+  done: string | null
+}
+
 const atOnce = (then: () => void): void => then()
 
 /** A refusal of the server, said for whoever asked. */
@@ -63,26 +72,17 @@ export function Choices({
   offline = false,
   before = atOnce,
 }: ChoicesProps) {
-  const [pressed, setPressed] = useKept<string | null>('choice', () => null)
-  const [done, setDone] = useKept<string | null>('done', () => null)
-  const [heard, setHeard] = useState(pick?.nonce)
+  const [held, setHeld] = useKept<Held>('choice', () => ({ key: null, nonce: null, done: null }))
   const { busy, problem, save, setProblem } = useCardSave()
   const { length } = items
   useEffect(() => onCount(length), [onCount, length])
 
-  const choose = (key: string) => {
-    setPressed(key)
-    setDone(null)
-    setProblem(null)
-  }
-  useEffect(() => {
-    if (!pick || pick.nonce === heard) return
-    setHeard(pick.nonce)
-    const named = items[pick.n - 1]
-    if (named) choose(named.key)
-  })
-
-  const chosen = items.find(({ key }) => key === (pressed ?? preselect))
+  // A number that was said since the last press counts, if there is such a tile.
+  const nonce = pick?.nonce ?? null
+  const named = nonce === held.nonce ? undefined : items[(pick?.n ?? 0) - 1]
+  const key = named?.key ?? held.key ?? preselect
+  const chosen = items.find((item) => item.key === key)
+  const done = named ? null : held.done
   if (length === 0) {
     return (
       <Card gap={8}>
@@ -106,7 +106,10 @@ export function Choices({
             item={item}
             number={at + 1}
             isChosen={item === chosen}
-            onPress={() => choose(item.key)}
+            onPress={() => {
+              setHeld({ key: item.key, nonce, done: null })
+              setProblem(null)
+            }}
           />
         ))}
       </View>
@@ -124,7 +127,7 @@ export function Choices({
                 void save(
                   () => applied(chosen),
                   (sentence) => {
-                    setDone(sentence)
+                    setHeld({ key: chosen.key, nonce, done: sentence })
                     onDone()
                   },
                 ),

@@ -1,5 +1,5 @@
 import { useSample } from '#/settings/business/parts/useSample'
-import { SamplePicture } from '#/settings/business/screens/looks/SamplePicture'
+import { SamplePicture } from '#/settings/business/parts/SamplePicture'
 
 interface PreviewImgProps {
   template: string
