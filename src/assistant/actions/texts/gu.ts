@@ -2,7 +2,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Digest: off': 'સાર: બંધ',
   'Digest: every day': 'સાર: રોજ',
   'Digest: every week': 'સાર: દર અઠવાડિયે',
-  'On now': 'ચાલુ છે',
+  'On now': 'હમણાં ચાલુ છે',
   'Off now': 'બંધ છે',
   'Turn on: {0}': 'ચાલુ કરો: {0}',
   'Turn off: {0}': 'બંધ કરી દો: {0}',

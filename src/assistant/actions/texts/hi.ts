@@ -2,7 +2,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Digest: off': 'सार: बंद',
   'Digest: every day': 'सार: रोज़',
   'Digest: every week': 'सार: हर हफ़्ते',
-  'On now': 'चालू है',
+  'On now': 'अभी चालू है',
   'Off now': 'बंद है',
   'Turn on: {0}': 'चालू करें: {0}',
   'Turn off: {0}': 'बंद कर दें: {0}',
