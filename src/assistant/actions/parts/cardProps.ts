@@ -1,7 +1,7 @@
 import type { SaveResult } from '#/assistant/rules/guideSave'
 import type { GuideChange } from '#/assistant/rules/guideReply'
 import type { DraftAction, MoneyAction } from '#/assistant/rules/cardOf'
-import type { PreparedAction, PreparedOf } from '#/assistant/rules/preparedAction'
+import type { PreparedAction } from '#/assistant/rules/preparedAction'
 import type { Route } from '#/shell/areas'
 
 /** What every card gets that proposes work. Its own typing it keeps with `useKept`. */
@@ -81,14 +81,4 @@ export interface ChangeCardProps {
 export interface StaffResult extends SaveResult {
   link?: string
   emailed?: boolean
-}
-
-/** Of the card that changes an issued bill where the guide stands. */
-export interface BillEditCardProps extends Omit<
-  OpenCardProps<PreparedOf<'edit_doc'>>,
-  'p' | 'say'
-> {
-  target: NonNullable<PreparedOf<'edit_doc'>['target']>
-  /** On its own screen. */
-  onOpenBill: () => void
 }

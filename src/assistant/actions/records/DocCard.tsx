@@ -8,7 +8,6 @@ import { reasonLabel } from '#/masters/stock/stockReasons'
 import { findLocalInvoice } from '#/sell/bill/localFinders'
 import { returnStartOf } from '#/sell/issued/change/rules/recordStart'
 import { canDo } from '#/settings/team/rules/canDo'
-import { notBuilt } from '#/shell/areaRoutes'
 import type { Route } from '#/shell/areas'
 import { useMyBoxes } from '#/trade/useMyBoxes'
 import { Btn } from '#/ui/doc/Btn'
@@ -143,7 +142,6 @@ export function DocCard(props: LeadingCardProps<DocAction>) {
   )
 
   if (
-    BillEditCard !== notBuilt &&
     p.action === 'edit_doc' &&
     p.docType === 'invoice' &&
     p.target?.status.toUpperCase() === 'ISSUED' &&

@@ -15,7 +15,6 @@ import type { GuideReply } from '#/assistant/rules/guideReply'
 import type { SaveResult } from '#/assistant/rules/guideSave'
 import type { PreparedAction } from '#/assistant/rules/preparedAction'
 import { TRADE_TASKS } from '#/assistant/rules/tradeTasks'
-import { notBuilt } from '#/shell/areaRoutes'
 import type { Route } from '#/shell/areas'
 import { go } from '../flow/go'
 import { routeOfMade } from '../flow/openMade'
@@ -94,7 +93,6 @@ function Card(props: ConfirmCardProps) {
     )
   }
   if (isMoneyAction(prepared)) {
-    if (MoneyCard === notBuilt) return null
     return (
       <MoneyCard
         {...common}
@@ -110,7 +108,7 @@ function Card(props: ConfirmCardProps) {
   if (isRiskAction(prepared)) {
     return <RiskCard {...open} p={prepared} onOpen={onOpen} />
   }
-  if (!isTradeAction(prepared) || TradeCard === notBuilt) return null
+  if (!isTradeAction(prepared)) return null
   const { screen } = TRADE_TASKS[prepared.task]
   const { online } = talk.world
   const has = talk.screen(screen) !== undefined
