@@ -14,8 +14,6 @@ import { coachNext } from './go'
 import { queuedQuestions } from './questionQueue'
 
 vi.mock('#/sell/bill/localFinders', () => ({ findLocalInvoice: async () => null }))
-// It looks at the cards, which nobody draws here.
-vi.mock('#/assistant/actions/standing', () => ({ canNow: [], changesNow: [] }))
 
 const CUSTOMERS: GuideScreen = {
   id: 'customers',
