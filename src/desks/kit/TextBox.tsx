@@ -21,6 +21,8 @@ interface TextBoxProps {
   example?: string | undefined
   /** The name by which the guide finds it. */
   guide?: string | undefined
+  /** The one box of a sheet, which is typed into at once. */
+  autoFocus?: boolean | undefined
 }
 
 const KEYBOARD: Readonly<Record<TextKind, TextInputProps>> = {
@@ -52,6 +54,7 @@ export function TextBox({ label, value, onChange, field, problem, scan, ...look 
             name={look.example === undefined ? label : ''}
             aria-label={label}
             aria-invalid={problem !== undefined}
+            autoFocus={look.autoFocus}
             value={value}
             onChangeText={(text) => onChange(kind === 'capitals' ? text.toUpperCase() : text)}
             {...(most !== undefined && { maxLength: most })}

@@ -25,14 +25,21 @@ export interface RowsField<Of extends Fields> extends Field<
 
 const NOTHING: ReadonlySet<string> = new Set()
 
-/** Rows that are all alike, as the accessories of a vehicle. One that nobody has filled in is not sent. */
+/**
+ * Rows that are all alike, as the accessories of a vehicle. One that nobody has filled in is not sent.
+ * @param telling the boxes that make a row one, where the others are carried over from the row above
+ */
 export function rows<const Of extends Fields>(
   label: string,
   fields: Of,
   first: Start<Of> = {},
+  telling?: readonly (keyof Of & string)[],
 ): RowsField<Of> {
   const blank = rawOf(fields, first)
-  const isFilled = (row: Raw) => isChanged(fields, row, blank)
+  const looked = telling
+    ? Object.fromEntries(Object.entries(fields).filter(([name]) => telling.includes(name)))
+    : fields
+  const isFilled = (row: Raw) => isChanged(looked, row, blank)
   const faultIn = (all: readonly Raw[]) =>
     all
       .filter(isFilled)
