@@ -1,3 +1,4 @@
+import { indiaDay } from '#/billing/indiaDay'
 import type { BaleBody } from '#/desks/retail/garments/client'
 import { createDraft, issueBill } from '../core/bills/bills'
 import { businessOf } from '../core/business'
@@ -8,6 +9,7 @@ import { cutRoll, listRolls, receiveRolls } from '../core/garments/rolls'
 import { saveWholesaleSettings } from '../core/garments/wholesaleSettings'
 import { products } from '../core/items'
 import { contacts } from '../core/parties'
+import { moveStock } from '../core/stock'
 import type { Shop } from '../frame/shop'
 
 const DAY_MS = 86_400_000
@@ -61,6 +63,13 @@ function seedRolls(shop: Shop): void {
       shade,
       dyeLot,
     })),
+  })
+  // The item has as much, and what the shelf had of it.
+  moveStock(shop, {
+    productId: cloth.id,
+    type: 'PURCHASE',
+    millis: 92_700,
+    movedOn: indiaDay(shop.db.now()),
   })
   const [last, second] = listRolls(shop, { status: 'LIVE' }).items
   if (second) cutRoll(shop, second.id, '5.7')

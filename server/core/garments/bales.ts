@@ -3,7 +3,7 @@ import type { Bale, BaleLine, BaleStatus } from '#/desks/retail/garments/types'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { bills } from '../bills/bills'
+import { type Bill, bills } from '../bills/bills'
 import { godowns } from '../godowns'
 import { products } from '../items'
 import { contacts } from '../parties'
@@ -40,25 +40,31 @@ export const totalsOf = (lines: readonly BaleLine[]): Bale['totals'] =>
 export const buyerName = (shop: Shop, { contactId }: KeptBale): string | null =>
   contactId ? (contacts(shop).find(contactId)?.displayName ?? null) : null
 
-export const billNumber = (shop: Shop, { invoiceId }: KeptBale): string | null =>
-  invoiceId ? (bills(shop).find(invoiceId)?.invoiceNumber ?? null) : null
+/** The bill that went with it. One that was cancelled since sold nothing: the bale waits for another. */
+export function billWith(shop: Shop, { invoiceId }: KeptBale): Saved<Bill> | null {
+  const bill = invoiceId ? bills(shop).find(invoiceId) : null
+  return bill?.status === 'CANCELLED' ? null : bill
+}
 
-export const sentBale = (shop: Shop, bale: Saved<KeptBale>): Bale => ({
-  id: bale.id,
-  baleNo: baleNo(bale),
-  status: bale.status as BaleStatus,
-  contactId: bale.contactId,
-  buyerName: buyerName(shop, bale),
-  invoiceId: bale.invoiceId,
-  invoiceNumber: billNumber(shop, bale),
-  godownId: bale.godownId,
-  godownName: bale.godownId ? (godowns(shop).find(bale.godownId)?.name ?? null) : null,
-  notes: bale.notes,
-  lrNo: bale.lrNo,
-  transporterName: bale.transporterName,
-  lines: bale.lines,
-  totals: totalsOf(bale.lines),
-})
+export function sentBale(shop: Shop, bale: Saved<KeptBale>): Bale {
+  const bill = billWith(shop, bale)
+  return {
+    id: bale.id,
+    baleNo: baleNo(bale),
+    status: bale.status as BaleStatus,
+    contactId: bale.contactId,
+    buyerName: buyerName(shop, bale),
+    invoiceId: bill?.id ?? null,
+    invoiceNumber: bill?.invoiceNumber ?? null,
+    godownId: bale.godownId,
+    godownName: bale.godownId ? (godowns(shop).find(bale.godownId)?.name ?? null) : null,
+    notes: bale.notes,
+    lrNo: bale.lrNo,
+    transporterName: bale.transporterName,
+    lines: bale.lines,
+    totals: totalsOf(bale.lines),
+  }
+}
 
 const OPEN: readonly KeptBale['status'][] = ['PACKED', 'DISPATCHED']
 

@@ -7,7 +7,7 @@ import { type Days, isWithin } from '../books/voucher'
 import { godowns } from '../godowns'
 import { fiscalYearOf } from '../numbers'
 import { godownOf } from '../stock'
-import { baleNo, bales, billNumber, buyerName, type KeptBale } from './bales'
+import { baleNo, bales, billWith, buyerName, type KeptBale } from './bales'
 
 type Sent = Saved<KeptBale> & { sentAt: string }
 
@@ -40,7 +40,7 @@ function entryOf(shop: Shop, own: readonly Sent[]): LrBookEntry {
     vehicleNo: own.find(({ vehicleNo }) => vehicleNo)?.vehicleNo ?? null,
     baleNos: inOrder.map(baleNo),
     buyers: some(inOrder.map((bale) => buyerName(shop, bale))),
-    invoiceNumbers: some(inOrder.map((bale) => billNumber(shop, bale))),
+    invoiceNumbers: some(inOrder.map((bale) => billWith(shop, bale)?.invoiceNumber ?? null)),
     delivered: own.every(({ status }) => status === 'DELIVERED'),
   }
 }

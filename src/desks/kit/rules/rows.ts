@@ -21,6 +21,8 @@ export interface RowsField<Of extends Fields> extends Field<
   readonly fields: Of
   /** A row as it begins. */
   readonly blank: Raw
+  /** Whether somebody has filled it in: what is missing in any other is not asked for. */
+  readonly isFilled: (row: Raw) => boolean
 }
 
 const NOTHING: ReadonlySet<string> = new Set()
@@ -50,6 +52,7 @@ export function rows<const Of extends Fields>(
     label,
     fields,
     blank,
+    isFilled,
     isNeeded: true,
     empty: [],
     ask: trk('Type it again.'),

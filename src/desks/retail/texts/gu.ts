@@ -500,6 +500,10 @@ export const gu: Readonly<Record<string, string>> = {
   'To the nearest step': 'જે સૌથી નજીક હોય',
   'Remnant (fent) below (metres)': 'આનાથી ઓછું બચે તો કટપીસ (મીટર)',
   'New agent starts at (%)': 'નવા એજન્ટનું કમિશન (%)',
+  '{0} m': '{0} મી.',
+  '{0} / {1} m': '{0} / {1} મી.',
+  'cloth|Cut': 'કાપો',
+  'bale|No bill yet': 'હજી બિલ નથી',
 }
 
 /** What the server says: refusals, and the words of the log. */

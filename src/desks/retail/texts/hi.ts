@@ -498,6 +498,10 @@ export const hi: Readonly<Record<string, string>> = {
   'To the nearest step': 'जो सबसे पास हो',
   'Remnant (fent) below (metres)': 'इससे कम बचे तो टुकड़ा (मीटर)',
   'New agent starts at (%)': 'नए एजेंट का कमीशन (%)',
+  '{0} m': '{0} मी.',
+  '{0} / {1} m': '{0} / {1} मी.',
+  'cloth|Cut': 'काटें',
+  'bale|No bill yet': 'अभी बिल नहीं',
 }
 
 /** What the server says: refusals, and the words of the log. */

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { View } from 'react-native'
 import { Answer } from '#/desks/kit/Answer'
 import { DeedButton } from '#/desks/kit/DeedButton'
 import { Lines } from '#/desks/kit/Lines'
@@ -21,6 +22,7 @@ export function AgentList() {
   return (
     <>
       <Btn label={tr('+ Add an agent')} onPress={() => setOpen({ sheet: 'edit', agent: null })} />
+      <View style={{ height: 12 }} />
       <Answer load={agents}>
         {({ items }) => (
           <Lines

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { View } from 'react-native'
 import { Answer } from '#/desks/kit/Answer'
 import { Lines } from '#/desks/kit/Lines'
 import { tr, trc, trf, trk } from '#/i18n/tr'
@@ -64,6 +65,7 @@ export function BaleRegister({ bales }: { bales: ReturnType<typeof usePickedBale
           onPress={() => setOpen({ sheet: 'send' })}
         />
       </BtnRow>
+      <View style={{ height: 12 }} />
       <Answer load={load}>
         {({ items }) => (
           <Lines

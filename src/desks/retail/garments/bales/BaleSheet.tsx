@@ -81,12 +81,14 @@ function BaleForm({ bale, kept }: Pick<BaleSheetProps, 'bale'> & { kept: GodownC
     tell: () => tr('Packing list'),
   })
   const buyer = form.of('contactId')
+  const knownName = buyer.value?.serverId === bale?.contactId ? (bale?.buyerName ?? '') : ''
   const bill = form.of('invoiceId')
   const godown = form.of('godownId')
   return (
     <>
       <PartyField
         {...buyer}
+        value={buyer.value && { ...buyer.value, name: buyer.value.name || knownName }}
         onChange={(party) => {
           buyer.onChange(party)
           if (party?.serverId !== buyer.value?.serverId) bill.onChange(null)

@@ -1,4 +1,4 @@
-import { tr } from '#/i18n/tr'
+import { tr, trc } from '#/i18n/tr'
 import { Chips } from '#/ui/doc/Chips'
 import { Section } from '#/ui/doc/Section'
 import { useLoad } from '#/ui/page/useLoad'
@@ -28,7 +28,7 @@ export function BillChips({ contactId, bale, value, onChange }: BillChipsProps) 
       <Section>{tr('Bill (optional)')}</Section>
       <Chips
         options={[
-          ['', tr('No bill yet')],
+          ['', trc('bale', 'No bill yet')],
           ...offered.map(({ id, invoiceNumber }) => [id, invoiceNumber ?? id.slice(0, 8)] as const),
         ]}
         value={value ?? ''}

@@ -1,9 +1,10 @@
 import { useState } from 'react'
+import { View } from 'react-native'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import { FormSheet } from '#/desks/kit/FormSheet'
 import { TextBox } from '#/desks/kit/TextBox'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
-import { tr, trf } from '#/i18n/tr'
+import { tr, trc, trf } from '#/i18n/tr'
 import { Btn } from '#/ui/doc/Btn'
 import { Body } from '#/ui/page/Body'
 import { type Cut, cutRoll } from '../client'
@@ -19,9 +20,9 @@ interface CutSheetProps {
 export function CutSheet({ roll, onClose }: CutSheetProps) {
   const [cut, setCut] = useState<Cut | null>(null)
   return (
-    <FormSheet title={`${tr('Cut')} · ${roll.rollNo}`} onClose={onClose}>
+    <FormSheet title={`${trc('cloth', 'Cut')} · ${roll.rollNo}`} onClose={onClose}>
       {cut ? (
-        <>
+        <View style={{ gap: 12 }}>
           <Body>
             {trf(
               'Cut {0} m; the roll is debited {1} m by your cut rule. {2} m left.',
@@ -31,7 +32,7 @@ export function CutSheet({ roll, onClose }: CutSheetProps) {
             )}
           </Body>
           <Btn label={tr('Done')} onPress={onClose} />
-        </>
+        </View>
       ) : (
         <CutForm roll={roll} onCut={setCut} />
       )}
@@ -46,14 +47,14 @@ function CutForm({ roll, onCut }: { roll: ClothRoll; onCut: (cut: Cut) => void }
     fields: CUT,
     doing: tr('cut rolls'),
     send: (body, keyed) => cutRoll(roll.id, body, keyed),
-    tell: ({ measured }) => `${measured} m`,
+    tell: ({ measured }) => trf('{0} m', measured),
     onSaved: onCut,
   })
   return (
     <>
       <Body>{trf('{0} m left on this roll.', roll.remaining)}</Body>
       <TextBox {...form.of('length')} autoFocus />
-      <FormFoot form={form} label={tr('Cut')} />
+      <FormFoot form={form} label={trc('cloth', 'Cut')} />
     </>
   )
 }

@@ -15,11 +15,11 @@ const clothLine = (cloth: RollSummary) => ({
   title: cloth.itemName,
   sub: dotted([
     `${tr('Remnants')}: ${cloth.fentRolls}`,
-    `${tr('Stock on the item')}: ${cloth.stockMetres === null ? '—' : `${cloth.stockMetres} m`}`,
+    `${tr('Stock on the item')}: ${cloth.stockMetres === null ? '—' : trf('{0} m', cloth.stockMetres)}`,
   ]),
   right: dotted([
     trf('{0} whole + {1} m', cloth.wholeRolls, cloth.partMetres),
-    `${cloth.totalMetres} m`,
+    trf('{0} m', cloth.totalMetres),
   ]),
 })
 
@@ -43,7 +43,7 @@ export function RollList({ status, search, onPress }: RollListProps) {
             lineOf={(roll) => ({
               title: dotted([roll.rollNo, roll.itemName]),
               sub: dotted([roll.shade, roll.dyeLot]),
-              right: dotted([`${roll.remaining} / ${roll.length} m`, stateWord(roll)]),
+              right: dotted([trf('{0} / {1} m', roll.remaining, roll.length), stateWord(roll)]),
               onPress: () => onPress(roll),
             })}
           />

@@ -1,6 +1,6 @@
 import { DeedButton } from '#/desks/kit/DeedButton'
 import { Menu } from '#/desks/kit/Menu'
-import { tr } from '#/i18n/tr'
+import { tr, trc } from '#/i18n/tr'
 import { Btn } from '#/ui/doc/Btn'
 import { deleteRoll } from '../client'
 import type { ClothRoll } from '../types'
@@ -13,7 +13,7 @@ interface RollMenuProps {
 
 export const RollMenu = ({ roll: { id, rollNo, status }, onCut, onClose }: RollMenuProps) => (
   <Menu title={rollNo} onClose={onClose}>
-    {status !== 'USED' && <Btn label={tr('Cut')} onPress={onCut} />}
+    {status !== 'USED' && <Btn label={trc('cloth', 'Cut')} onPress={onCut} />}
     <DeedButton
       kind="danger"
       label={tr('Remove')}
