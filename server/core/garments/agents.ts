@@ -17,7 +17,7 @@ import {
 } from '../commission/people'
 import { ratesNow, setRate } from '../commission/rates'
 import { workOn } from '../commission/workOn'
-import { billsHaving, fieldOf, type TradeBill, tradeBills } from '../reports/trade/billFacts'
+import { billsHaving, fieldOf, type TradeBill } from '../reports/trade/billFacts'
 import { wholesaleSettings } from './wholesaleSettings'
 
 const AGENT = 'garmentAgent'
@@ -172,12 +172,3 @@ export const agentPayouts = (shop: Shop): AgentPayout[] =>
     settledAt: paidAt,
     amountPaise,
   }))
-
-/** The bills of some days that agents brought, whoever they are. */
-export const agentBills = (shop: Shop, days: Days, agent?: string) =>
-  [...tradeBills(shop, days)].flatMap((bill) => {
-    const name = fieldOf(bill, 'agentName')
-    if (!name || (agent && plainName(agent) !== plainName(name))) return []
-    const { id: invoiceId, invoiceNumber, invoiceDate, totalPaise, balanceDuePaise } = bill
-    return { invoiceId, agentName: name, invoiceNumber, invoiceDate, totalPaise, balanceDuePaise }
-  })

@@ -4,7 +4,6 @@ import { daysAsked } from '../../../core/figures/periods'
 import { agentOutstanding } from '../../../core/garments/agentDues'
 import { agentCommissionFile, agentOutstandingFile } from '../../../core/garments/agentFiles'
 import {
-  agentBills,
   agentNamed,
   agentPayouts,
   AGENTS,
@@ -56,9 +55,6 @@ export const answers = area({
     'GET /garments/wholesale/agents/report': may('finance.read', ({ shop, query }) =>
       agentSheet(everybodys(shop), daysAsked(query, shop.db.now())),
     ),
-    'GET /garments/wholesale/agents/bills': may('finance.read', ({ shop, query }) => ({
-      items: agentBills(shop, daysAsked(query, shop.db.now()), query.agent),
-    })),
     'GET /garments/wholesale/agents/outstanding': may('finance.read', ({ shop }) =>
       agentOutstanding(shop),
     ),

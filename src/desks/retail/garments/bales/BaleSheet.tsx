@@ -1,4 +1,4 @@
-import { PartyField } from '#/desks/factory/parts/PartyField'
+import { PartyField } from '#/desks/kit/PartyField'
 import { Boxes } from '#/desks/kit/Boxes'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import { FormSheet } from '#/desks/kit/FormSheet'

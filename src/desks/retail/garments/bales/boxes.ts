@@ -1,4 +1,4 @@
-import { party } from '#/desks/factory/rules/fields'
+import { party } from '#/desks/kit/rules/picks'
 import { capitals, lines, needed, other, words } from '#/desks/kit/rules/fields'
 import { trk } from '#/i18n/tr'
 import { goods } from '../rules/goods'

@@ -1,5 +1,5 @@
 import { View } from 'react-native'
-import type { PickedItem } from '#/desks/factory/rules/fields'
+import type { PickedItem } from '#/desks/kit/rules/picks'
 import { tr } from '#/i18n/tr'
 import { ItemSearch } from '#/masters/stock/parts/ItemSearch'
 import type { Product } from '#/store/records/Product'

@@ -1,6 +1,6 @@
 import { asking, choice, needed, percent, quantity, words } from '#/desks/kit/rules/fields'
 import { rows } from '#/desks/kit/rules/rows'
-import { item } from '#/desks/factory/rules/fields'
+import { item } from '#/desks/kit/rules/picks'
 import { trk } from '#/i18n/tr'
 import { measure } from '../rules/quantity'
 
