@@ -60,13 +60,13 @@ export function BillEditCard(props: BillEditCardProps) {
               <Btn kind="ghost" label={tr('Decline')} disabled={busy} onPress={onDecline} />
             )}
             {online && !isOpen && edit.canOpen && (
-              <>
+              <View>
                 {isEditable ? (
                   <Link label={tr('Open to change')} disabled={busy} onPress={onOpenBill} />
                 ) : (
                   <Btn label={tr('Open to change')} disabled={busy} onPress={onOpenBill} />
                 )}
-              </>
+              </View>
             )}
           </View>
           {isEditable && !isHeld && (
