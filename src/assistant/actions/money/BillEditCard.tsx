@@ -104,18 +104,14 @@ function Editor({ target, edit }: BillEditCardProps & { edit: BillEdit }) {
           onPrice={(price) => edit.changeRow(row.key, { price })}
           onRemove={() => edit.removeRow(row.key)}
         >
-          {row.from ? (
-            <Words>{row.name}</Words>
-          ) : (
-            <ItemPick
-              items={items}
-              isBought={false}
-              line={row}
-              live={canType}
-              onPick={(item) => edit.changeRow(row.key, item)}
-              onProblem={edit.setProblem}
-            />
-          )}
+          <ItemPick
+            items={items}
+            isBought={false}
+            line={row}
+            live={canType && !row.from}
+            onPick={(item) => edit.changeRow(row.key, item)}
+            onProblem={edit.setProblem}
+          />
         </GoodsRow>
       ))}
       <Link label={tr('+ Add item')} disabled={!canType} onPress={edit.addRow} />
