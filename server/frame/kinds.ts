@@ -293,6 +293,10 @@ export const KINDS = {
   contractSettings: 'shop',
   raBill: 'shop',
 
+  // Flats are sold by whoever has a buyer. Whose they are is told to whoever sees that customer.
+  realtyUnit: 'shop',
+  realtyStage: 'shop',
+
   // Containers that go out on a deposit.
   emptiesMove: 'own',
   travelBooking: 'own',
