@@ -18,11 +18,17 @@ export const FORM_WRITES = [
   'PATCH /contract-projects/{id}',
   'PUT /contract-projects/{id}/boq',
   'POST /contract-projects/{id}/ra-bills',
+  // These stand on the page of their project.
+  'POST /contract-projects/{id}/wastage',
+  'PUT /contract-projects/{id}/(deductions|completion)',
+  // And these under the list.
+  'POST /contract-projects/gov/(tenders|rate-books|securities)',
 ] as const
 
 /** Where the form of a refused write stands: on the page of its project, if nowhere else. */
 export function againMode({ method, path }: { method: string; path: string }): ProjectMode | null {
   const [, , id, action] = path.split('?')[0]!.split('/')
+  if (id === 'gov') return null
   if (!id) return { mode: 'new' }
   if (action === 'boq') return { mode: 'boq', id }
   if (action === 'ra-bills') return { mode: 'ra', projectId: id }
