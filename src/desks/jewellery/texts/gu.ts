@@ -388,6 +388,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Grams given': 'કેટલા ગ્રામ આપ્યા',
   'In stock (fine g)': 'સ્ટોકમાં (શુદ્ધ ગ્રામ)',
   'In {0} · promised {1}': 'લીધું {0} · આપવાનો દિવસ {1}',
+  Instalments: 'હપ્તા',
   'paid|Instalments': 'ભરેલા હપ્તા',
   'Interest % a month': 'વ્યાજ %, દર મહિને',
   'Jewellery bill no. (optional)': 'દાગીનાના બિલનો નંબર (જરૂરી નથી)',

@@ -388,6 +388,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Grams given': 'कितने ग्राम दिए',
   'In stock (fine g)': 'स्टॉक में (शुद्ध ग्राम)',
   'In {0} · promised {1}': 'लिया {0} · देने का दिन {1}',
+  Instalments: 'किस्तें',
   'paid|Instalments': 'भरी हुई किस्तें',
   'Interest % a month': 'ब्याज %, हर महीने',
   'Jewellery bill no. (optional)': 'गहने के बिल का नंबर (ज़रूरी नहीं)',

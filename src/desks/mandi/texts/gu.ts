@@ -559,7 +559,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Pattis due': 'ચૂકવવાની પટ્ટી',
   'A patti falls due on its day plus the payment days saved on the farmer (none = the patti day).':
     'પટ્ટી તેના દિવસ પછી, ખેડૂતના પેજ પર લખેલા દિવસોમાં ચૂકવવાની હોય છે (કંઈ ન લખ્યું હોય તો પટ્ટીના દિવસે).',
-  'Due on': 'ચૂકવવાની તારીખ',
+  'Due on': 'ક્યારે આપવાનું',
   'Patti day': 'પટ્ટીનો દિવસ',
   'Sale value on pattis': 'પટ્ટી પર વેચાણની રકમ',
   'Commission earned by produce': 'જણસ પ્રમાણે કમિશન',

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { View } from 'react-native'
 import { todayIso } from '#/billing/calendarDay'
 import { Boxes } from '#/desks/kit/Boxes'
 import { FormFoot } from '#/desks/kit/FormFoot'
@@ -34,11 +35,13 @@ export function BookUnit({ unit: { id } }: { unit: RealtyUnit }) {
   return (
     <>
       <Section>{tr('Book this unit')}</Section>
-      <CustomerField
-        value={buyer.value && { ...buyer.value, name }}
-        onChange={buyer.onChange}
-        disabled={form.busy}
-      />
+      <View style={{ marginBottom: 10 }}>
+        <CustomerField
+          value={buyer.value && { ...buyer.value, name }}
+          onChange={buyer.onChange}
+          disabled={form.busy}
+        />
+      </View>
       <Card>
         <Boxes of={form} names={['bookedOn']} />
       </Card>

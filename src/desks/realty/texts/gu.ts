@@ -25,7 +25,7 @@ export const gu: Readonly<Record<string, string>> = {
   Stage: 'સ્ટેજ',
   'Check the percents': 'ટકા તપાસી લો',
   'Adds up to {0}%': 'કુલ {0}%',
-  'Due on {0}': 'છેલ્લી તારીખ {0}',
+  'Due on {0}': '{0} સુધીમાં આપવાનું',
   overdue: 'મુદત વીતી',
   'Buyer deducts TDS ({0})': 'ખરીદનાર TDS કાપશે ({0})',
   'change units': 'યુનિટ બદલવાની',

@@ -25,7 +25,7 @@ export const hi: Readonly<Record<string, string>> = {
   Stage: 'स्टेज',
   'Check the percents': 'प्रतिशत देख लें',
   'Adds up to {0}%': 'कुल {0}%',
-  'Due on {0}': 'आखिरी तारीख {0}',
+  'Due on {0}': '{0} तक देना है',
   overdue: 'देर से',
   'Buyer deducts TDS ({0})': 'खरीदार TDS काटेगा ({0})',
   'change units': 'यूनिट बदलने',

@@ -1,4 +1,5 @@
 import { Answer } from '#/desks/kit/Answer'
+import { View } from 'react-native'
 import { useFirst } from '#/books/reports/parts/useFirst'
 import { tr } from '#/i18n/tr'
 import { Note } from '#/ui/doc/Note'
@@ -15,11 +16,13 @@ export function Photos({ project }: { project: ContractProject }) {
   const load = useLoad(() => listSitePhotos(project.id), [project.id])
   return (
     <>
-      <Words>
-        {tr(
-          'Add a photo of the work. It is stamped with the time and, when this device can tell, the place. A photo is never changed; a wrong one is cancelled with a reason.',
-        )}
-      </Words>
+      <View style={{ marginBottom: 8 }}>
+        <Words>
+          {tr(
+            'Add a photo of the work. It is stamped with the time and, when this device can tell, the place. A photo is never changed; a wrong one is cancelled with a reason.',
+          )}
+        </Words>
+      </View>
       {project.status !== 'CLOSED' && <TakePhoto projectId={project.id} />}
       <Answer load={load} rows={2}>
         {({ items }) => <Taken photos={items.filter(({ status }) => status !== 'CANCELLED')} />}

@@ -6,7 +6,6 @@ import { FormFoot } from '#/desks/kit/FormFoot'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { tr, trc, trf } from '#/i18n/tr'
 import { Btn } from '#/ui/doc/Btn'
-import { BtnRow } from '#/ui/doc/BtnRow'
 import { Card } from '#/ui/doc/Card'
 import { fmtDay } from '#/ui/doc/fmtDay'
 import { Input } from '#/ui/doc/Input'
@@ -53,7 +52,7 @@ function BookCard({ book, onOpen }: { book: RateBook; onOpen: () => void }) {
   const { id, name, kind, authority, effectiveFrom, itemCount, isActive } = book
   const facts = [kind, authority, effectiveFrom && fmtDay(effectiveFrom), String(itemCount)]
   return (
-    <Card gap={4} label={name}>
+    <Card gap={8} label={name}>
       <Titled
         title={name}
         sub={facts.filter(Boolean).join(' · ')}
@@ -63,15 +62,13 @@ function BookCard({ book, onOpen }: { book: RateBook; onOpen: () => void }) {
             : { label: trc('switch', 'Off'), tone: 'off' }
         }
       />
-      <BtnRow>
-        <Btn flex={1} kind="ghost" label={tr('Search the rates')} onPress={onOpen} />
-        <DeedButton
-          label={isActive ? tr('Switch off') : tr('Switch on')}
-          sends={`POST /contract-projects/gov/rate-books/${id}/active`}
-          doing={tr('load rate books')}
-          send={(keyed) => setRateBookActive(id, !isActive, keyed)}
-        />
-      </BtnRow>
+      <Btn kind="ghost" label={tr('Search the rates')} onPress={onOpen} />
+      <DeedButton
+        label={isActive ? tr('Switch off') : tr('Switch on')}
+        sends={`POST /contract-projects/gov/rate-books/${id}/active`}
+        doing={tr('load rate books')}
+        send={(keyed) => setRateBookActive(id, !isActive, keyed)}
+      />
     </Card>
   )
 }

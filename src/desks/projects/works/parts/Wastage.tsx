@@ -33,11 +33,13 @@ export function Wastage({ project }: WastageProps) {
   const load = useLoad(() => listWastage(project.id), [project.id])
   return (
     <>
-      <Words>
-        {tr(
-          'Write down the material issued to this project and the part that was wasted. The allowance is the share the contract lets you lose.',
-        )}
-      </Words>
+      <View style={{ marginBottom: 8 }}>
+        <Words>
+          {tr(
+            'Write down the material issued to this project and the part that was wasted. The allowance is the share the contract lets you lose.',
+          )}
+        </Words>
+      </View>
       <Answer load={load} rows={3}>
         {(list) => (
           <>

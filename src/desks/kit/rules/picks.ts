@@ -1,6 +1,6 @@
 import type { Field } from '#/desks/kit/rules/fields'
 import type { PartyPick } from '#/documents/parts/partyPick'
-import { milliOf } from '#/desks/jobwork/rules/quantities'
+import { milliOf } from '#/billing/typedFields'
 import { trk } from '#/i18n/tr'
 
 /** An item that the server knows. What is known by its id alone has an empty name. */
@@ -61,3 +61,18 @@ export const amount = (
   },
   write: (text) => text,
 })
+
+export const ewayBill: Field<string, string, 'whole'> & { readonly isNeeded: false } = {
+  kind: 'whole',
+  isNeeded: false,
+  label: trk('E-way bill no. (if you have one)'),
+  most: 12,
+  ask: trk('An e-way bill number has 12 digits'),
+  empty: '',
+  read: (raw) => {
+    const text = raw.trim()
+    if (text === '') return null
+    return /^\d{12}$/.test(text) ? text : undefined
+  },
+  write: (text) => text,
+}
