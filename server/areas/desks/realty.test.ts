@@ -81,7 +81,8 @@ test.each([
     totalTaxPaise: taxPaise,
     placeOfSupplyStateCode: booked.siteStateCode ?? '24',
   })
-  expect(JSON.stringify(bill)).toMatch(tdsPaise > 0 ? /TDS of 1%.*8,700/ : /Booking/)
+  // On the paper, where the buyer reads it.
+  expect(bill.terms ?? '').toMatch(tdsPaise > 0 ? /TDS of 1%.*8,700/ : /^$/)
 })
 
 test('who sells a large flat as affordable answers for it', async () => {

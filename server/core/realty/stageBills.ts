@@ -9,7 +9,8 @@ import { nameOfUnit, type Stage, stages, stagesOf, type Unit, units } from './un
 
 const shareText = (bps: number): string => `${bps / 100}%`
 
-function notesOf(unit: Unit, stage: Stage): string {
+/** Printed under the bill: a bill's notes are the shop's own. */
+function termsOf(unit: Unit, stage: Stage): string {
   const tds = tdsOf(unit, stage)
   return [
     unit.reraNo && `RERA registration no. ${unit.reraNo}`,
@@ -33,7 +34,7 @@ export const stageBills = new DeskBills<Stage>({
     return {
       contactId: unit.buyerContactId,
       placeOfSupplyStateCode: unit.siteStateCode ?? businessOf(shop).stateCode,
-      notes: notesOf(unit, stage) || null,
+      terms: termsOf(unit, stage) || null,
       tradeFields: {
         projectName: unit.projectName,
         unitNo: [unit.block, unit.unitNo].filter(Boolean).join(' '),
