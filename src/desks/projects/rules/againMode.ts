@@ -26,9 +26,12 @@ export const FORM_WRITES = [
 ] as const
 
 /** Where the form of a refused write stands: on the page of its project, if nowhere else. */
-export function againMode({ method, path }: { method: string; path: string }): ProjectMode | null {
+export function againMode(
+  { method, path }: { method: string; path: string },
+  { projectId }: Readonly<Record<string, unknown>> = {},
+): ProjectMode | null {
   const [, , id, action] = path.split('?')[0]!.split('/')
-  if (id === 'gov') return null
+  if (id === 'gov') return typeof projectId === 'string' ? { mode: 'open', id: projectId } : null
   if (!id) return { mode: 'new' }
   if (action === 'boq') return { mode: 'boq', id }
   if (action === 'ra-bills') return { mode: 'ra', projectId: id }

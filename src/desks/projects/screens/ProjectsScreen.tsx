@@ -71,7 +71,7 @@ const viewsOf = ({ open, replace }: Modes<ProjectMode>): Views<ProjectMode> => (
 export function ProjectsScreen({ openId }: { openId: string | undefined }) {
   const { again } = useDesk()
   const modes = useModes<ProjectMode>(() =>
-    again ? againMode(again.write) : openId ? { mode: 'open', id: openId } : null,
+    again ? againMode(again.write, again.body) : openId ? { mode: 'open', id: openId } : null,
   )
   const { choose } = modes
   return (

@@ -34,7 +34,12 @@ const TABS: readonly SectionTab<GovSectionProps>[] = [
     writes: ['PUT /contract-projects/{id}/completion'],
   },
   { key: 'photo', label: trk('Site photos'), Body: Photos },
-  { key: 'dep', label: trk('Deposits and guarantees'), Body: ProjectDeposits },
+  {
+    key: 'dep',
+    label: trk('Deposits and guarantees'),
+    Body: ProjectDeposits,
+    writes: ['POST /contract-projects/gov/securities'],
+  },
 ]
 
 /** What a government client wants to see of a project, and keeps of it. */

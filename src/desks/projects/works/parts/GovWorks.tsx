@@ -19,7 +19,7 @@ const TABS: readonly SectionTab[] = [
     key: 'ten',
     label: trk('Tender register'),
     Body: Tenders,
-    writes: ['POST /contract-projects/gov/tenders'],
+    writes: ['POST /contract-projects/gov/(tenders|securities)'],
   },
   { key: 'dep', label: trk('Deposits and guarantees'), Body: AllDeposits },
   {

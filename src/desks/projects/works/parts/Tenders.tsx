@@ -5,6 +5,7 @@ import { Answer } from '#/desks/kit/Answer'
 import { Boxes } from '#/desks/kit/Boxes'
 import { CancelWithReason } from '#/desks/kit/CancelWithReason'
 import { DeedButton } from '#/desks/kit/DeedButton'
+import { useDesk } from '#/desks/kit/Desk'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { tr, trc, trk } from '#/i18n/tr'
@@ -35,7 +36,11 @@ const STATES: Readonly<Record<TenderStatus, readonly [string, DocTag['tone']]>> 
 /** What the business bids for, and how each bid went. */
 export function Tenders() {
   const load = useLoad(listTenders)
-  const [openId, setOpenId] = useState<string | null>(null)
+  const { again } = useDesk()
+  const [openId, setOpenId] = useState<string | null>(() => {
+    const tenderId = again?.body['tenderId']
+    return typeof tenderId === 'string' ? tenderId : null
+  })
   const place = usePlace()
   return (
     <>

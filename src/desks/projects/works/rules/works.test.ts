@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest'
+import { againMode } from '../../rules/againMode'
 import { parseRateRows } from './rateRows'
 import { runOutOf, runOutTag } from './runOut'
 
@@ -56,4 +57,13 @@ it.each([
 ])('says of %s: %s', (lastDay, label) => {
   const { state, daysLeft } = runOutOf(lastDay, '2026-12-22')
   expect(runOutTag(state, daysLeft).label).toBe(label)
+})
+
+it.each([
+  ['PUT', '/contract-projects/7/completion', {}, { mode: 'open', id: '7' }],
+  ['POST', '/contract-projects/gov/securities', { projectId: '7' }, { mode: 'open', id: '7' }],
+  // Under the list, where its tender is.
+  ['POST', '/contract-projects/gov/securities', { tenderId: '7' }, null],
+])('what was refused is entered again where it was typed: %s %s %j', (method, path, body, mode) => {
+  expect(againMode({ method, path }, body)).toEqual(mode)
 })
