@@ -14,26 +14,34 @@ export type ProjectMode =
 
 /** The writes that may wait for a connection and have a form in a view of their own. */
 export const FORM_WRITES = [
+  // What government clients ask for: on the page of its project,
+  'POST /contract-projects/{id}/wastage',
+  'PUT /contract-projects/{id}/(deductions|completion)',
+  // and under the list.
+  'POST /contract-projects/gov/(tenders|rate-books|securities)',
   'POST /contract-projects',
   'PATCH /contract-projects/{id}',
   'PUT /contract-projects/{id}/boq',
   'POST /contract-projects/{id}/ra-bills',
-  // These stand on the page of their project.
-  'POST /contract-projects/{id}/wastage',
-  'PUT /contract-projects/{id}/(deductions|completion)',
-  // And these under the list.
-  'POST /contract-projects/gov/(tenders|rate-books|securities)',
 ] as const
 
 /** Where the form of a refused write stands: on the page of its project, if nowhere else. */
-export function againMode(
-  { method, path }: { method: string; path: string },
-  { projectId }: Readonly<Record<string, unknown>> = {},
-): ProjectMode | null {
+export function againMode({ method, path }: { method: string; path: string }): ProjectMode | null {
   const [, , id, action] = path.split('?')[0]!.split('/')
-  if (id === 'gov') return typeof projectId === 'string' ? { mode: 'open', id: projectId } : null
   if (!id) return { mode: 'new' }
   if (action === 'boq') return { mode: 'boq', id }
   if (action === 'ra-bills') return { mode: 'ra', projectId: id }
   return method === 'PATCH' ? { mode: 'edit', id } : { mode: 'open', id }
+}
+
+/** The same, of what names its project in its body alone; what is of none stands under the list. */
+export function modeOfAgain({ write, body }: Again): ProjectMode | null {
+  if (!write.path.startsWith('/contract-projects/gov/')) return againMode(write)
+  const { projectId } = body
+  return typeof projectId === 'string' ? { mode: 'open', id: projectId } : null
+}
+
+interface Again {
+  write: { method: string; path: string }
+  body: Readonly<Record<string, unknown>>
 }

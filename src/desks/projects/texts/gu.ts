@@ -297,9 +297,8 @@ export const gu: Readonly<Record<string, string>> = {
     'કામ પૂરું કરીને સોંપી દો ત્યારે તારીખ અને ડિફેક્ટ લાયબિલિટીનો સમય લખો. પહેલાં પ્રોજેક્ટને પૂરો બતાવો.',
   'Mark the project complete first, then record the handover.':
     'પહેલાં પ્રોજેક્ટને પૂરો બતાવો, પછી કામ સોંપ્યાનું લખો.',
-  'The final bill is made like any RA bill: measure what is left and switch on "{0}".':
-    'છેલ્લું બિલ પણ RA બિલની જેમ બને છે: જે બાકી છે તે માપો અને "{0}" ચાલુ કરો.',
-  'This is the final bill': 'આ છેલ્લું બિલ છે',
+  'The final bill is made like any RA bill: measure what is left and switch on "This is the final bill".':
+    'છેલ્લું બિલ પણ RA બિલની જેમ બને છે: જે બાકી છે તે માપો અને "આ છેલ્લું બિલ છે" ચાલુ કરો.',
   'Save the handover': 'કામ સોંપ્યાનું સેવ કરો',
   'Defect-liability period': 'ડિફેક્ટ લાયબિલિટીનો સમય',
   '{0} months, until {1}': '{0} મહિના, {1} સુધી',

@@ -299,9 +299,8 @@ export const hi: Readonly<Record<string, string>> = {
     'जब काम पूरा होकर सौंप दिया जाए, तब तारीख और डिफ़ेक्ट लायबिलिटी की अवधि लिखें। पहले प्रोजेक्ट को पूरा बताएँ।',
   'Mark the project complete first, then record the handover.':
     'पहले प्रोजेक्ट को पूरा बताएँ, फिर काम सौंपना लिखें।',
-  'The final bill is made like any RA bill: measure what is left and switch on "{0}".':
-    'आखिरी बिल भी RA बिल की तरह बनता है: जो बाकी है उसे नापें और "{0}" चालू करें।',
-  'This is the final bill': 'यह आखिरी बिल है',
+  'The final bill is made like any RA bill: measure what is left and switch on "This is the final bill".':
+    'आखिरी बिल भी RA बिल की तरह बनता है: जो बाकी है उसे नापें और "यह आखिरी बिल है" चालू करें।',
   'Save the handover': 'काम सौंपना सेव करें',
   'Defect-liability period': 'डिफ़ेक्ट लायबिलिटी की अवधि',
   '{0} months, until {1}': '{0} महीने, {1} तक',

@@ -35,9 +35,8 @@ export function Handover({ project }: { project: ContractProject }) {
       </Card>
       {project.completedOn && <Certificate project={project} />}
       <Words tone="quiet">
-        {trf(
-          'The final bill is made like any RA bill: measure what is left and switch on "{0}".',
-          tr('This is the final bill'),
+        {tr(
+          'The final bill is made like any RA bill: measure what is left and switch on "This is the final bill".',
         )}
       </Words>
     </>

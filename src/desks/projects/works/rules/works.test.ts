@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { againMode } from '../../rules/againMode'
+import { modeOfAgain } from '../../rules/againMode'
 import { parseRateRows } from './rateRows'
 import { runOutOf, runOutTag } from './runOut'
 
@@ -65,5 +65,5 @@ it.each([
   // Under the list, where its tender is.
   ['POST', '/contract-projects/gov/securities', { tenderId: '7' }, null],
 ])('what was refused is entered again where it was typed: %s %s %j', (method, path, body, mode) => {
-  expect(againMode({ method, path }, body)).toEqual(mode)
+  expect(modeOfAgain({ write: { method, path }, body })).toEqual(mode)
 })
