@@ -190,7 +190,7 @@ export const SAME_WORDS: readonly (readonly string[])[] = [
 export const LOOKED_AT_PLAIN: Readonly<Record<string, string>> = {
   Accepted: 'documents/sales',
   Age: 'desks/mandi',
-  Billed: 'masters/parties',
+  Billed: 'desks/memberships masters/parties',
   Clear:
     'auth/parts desks/mandi desks/vehicles devices/labels masters/items sell/till settings/business ui/doc ui/form',
   Confirmed: 'documents/orders masters/stock',
@@ -203,7 +203,7 @@ export const LOOKED_AT_PLAIN: Readonly<Record<string, string>> = {
   Export: 'sell/bill',
   Fee: 'desks/maintenance',
   Free: 'desks/retail sell/bill',
-  From: 'books/reports desks/jobs desks/mandi desks/rentals desks/transport money/messaging money/reminders',
+  From: 'books/reports desks/jobs desks/mandi desks/memberships desks/rentals desks/transport money/messaging money/reminders',
   'Handed over': 'desks/lab growth/store',
   Import: 'tax/returns',
   Instalments: 'desks/memberships',
@@ -215,7 +215,7 @@ export const LOOKED_AT_PLAIN: Readonly<Record<string, string>> = {
   Replaced: 'tax/einvoice',
   'Still due': 'desks/transport',
   Tests: 'desks/lab',
-  To: 'books/reports desks/jobs desks/mandi desks/transport money/messaging',
+  To: 'books/reports desks/jobs desks/mandi desks/memberships desks/transport money/messaging',
   Value: 'books/reports documents/orders documents/purchases documents/server-bills ui/doc',
   Venue: 'desks/rentals',
   Void: 'desks/empties desks/vehicles',

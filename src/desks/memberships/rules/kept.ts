@@ -9,6 +9,7 @@ import {
   type Written,
 } from '#/net/keep/rules/effects'
 import { hasWords, isAsked } from '#/net/keep/rules/fits'
+import { matchScan } from '#/ui/reader/rules/scan'
 import type {
   CableComplaint,
   Collector,
@@ -58,6 +59,14 @@ const present = (
       items: items.map((one) => (isNew(one) ? { ...one, present: true } : one)),
     }
   })
+
+/** Somebody who was here today is so on their own page, too. */
+const seen = (id: string, day: string): Change =>
+  rewrites<{ count: number; items: readonly { day: string }[] }>(
+    `/enrolments/${id}/attendance`,
+    ({ count, items }) =>
+      items.some((one) => one.day === day) ? {} : { count: count + 1, items: [{ day }, ...items] },
+  )
 
 const books = keptList<ReceiptBook>({ route: '/member-desk/cable/books', fits: () => true })
 
@@ -204,11 +213,16 @@ export const memberships = deskKeep(
         }),
       })),
     ),
-    'POST /enrolments/{id}/attendance': does<{ day?: string }>((write) =>
-      present(write.body.day ?? write.day, write, (one) => one.enrolmentId === write.id),
-    ),
+    'POST /enrolments/{id}/attendance': does<{ day?: string }>((write) => {
+      const day = write.body.day ?? write.day
+      return [present(day, write, (one) => one.enrolmentId === write.id), seen(write.id, day)]
+    }),
     'POST /member-desk/attendance/scan': does<{ code: string }>((write) =>
-      present(write.day, write, ({ memberNo }) => memberNo === write.body.code),
+      present(
+        write.day,
+        write,
+        (one) => matchScan([one], write.body.code, ({ memberNo }) => [memberNo]) !== null,
+      ),
     ),
     'POST /member-desk/cable/collect': does<DoorReceiptBody>(receipt),
     'POST /member-desk/cable/handover': does<Handover>((write) => {
