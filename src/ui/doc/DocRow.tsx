@@ -17,6 +17,8 @@ interface DocRowProps {
   right?: ReactNode
   /** Under the row, inside its card. */
   children?: ReactNode
+  /** Buttons under all that, which are pressed for themselves. */
+  buttons?: ReactNode
 }
 
 /** One document of a list. */
@@ -29,6 +31,7 @@ export function DocRow({
   onPress,
   right,
   children,
+  buttons,
 }: DocRowProps) {
   const t = useTheme()
   const about = (
@@ -49,7 +52,7 @@ export function DocRow({
       </View>
     </>
   )
-  if (!right || !onPress) {
+  if ((!right && !buttons) || !onPress) {
     return (
       <Card onPress={onPress}>
         <View style={styles.row}>
@@ -57,10 +60,11 @@ export function DocRow({
           {right}
         </View>
         {children}
+        {buttons}
       </Card>
     )
   }
-  // What stands at the right may be a button of its own, which cannot lie in another one.
+  // What has a button of its own cannot be one as a whole: none lies in another.
   return (
     <Card>
       <View style={styles.row}>
@@ -75,6 +79,7 @@ export function DocRow({
         {right}
       </View>
       {children}
+      {buttons}
     </Card>
   )
 }
