@@ -34,6 +34,7 @@ export function DocRow({
   buttons,
 }: DocRowProps) {
   const t = useTheme()
+  const under = buttons ? <View style={styles.buttons}>{buttons}</View> : null
   const about = (
     <>
       <View style={styles.words}>
@@ -60,7 +61,7 @@ export function DocRow({
           {right}
         </View>
         {children}
-        {buttons}
+        {under}
       </Card>
     )
   }
@@ -79,7 +80,7 @@ export function DocRow({
         {right}
       </View>
       {children}
-      {buttons}
+      {under}
     </Card>
   )
 }
@@ -88,6 +89,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   pressed: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 44 },
   words: { flex: 1, gap: 3 },
+  buttons: { marginTop: 10 },
   figures: { alignItems: 'flex-end', gap: 4 },
   title: { fontFamily: fonts.semibold, fontSize: 13.5 },
   sub: { fontFamily: fonts.medium, fontSize: textSize.small },

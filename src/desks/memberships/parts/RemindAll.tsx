@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { View } from 'react-native'
 import { Btn } from '#/ui/doc/Btn'
 import { type RemindItem, RemindQueue } from './RemindQueue'
 
@@ -14,6 +15,8 @@ export function RemindAll({ label, title, items }: RemindAllProps) {
   const [queue, setQueue] = useState<readonly RemindItem[] | null>(null)
   if (queue) return <RemindQueue title={title} items={queue} onClose={() => setQueue(null)} />
   return items.length === 0 ? null : (
-    <Btn kind="ghost" label={label} onPress={() => setQueue(items)} />
+    <View style={{ marginVertical: 10 }}>
+      <Btn kind="ghost" label={label} onPress={() => setQueue(items)} />
+    </View>
   )
 }

@@ -15,17 +15,18 @@ import { ActRow } from '../../parts/ActRow'
 import { NEW_BOOK } from '../../rules/cableBoxes'
 import type { ReceiptBook } from '../../rules/cableDesk'
 import { closeReceiptBook, createReceiptBook, listCollectors } from '../client'
+import { Hint } from '../../parts/Hint'
 
 /** The paper books that collectors write receipts in. */
 export function BooksCard({ books }: { books: readonly ReceiptBook[] }) {
   const people = useLoad(listCollectors)
   return (
     <>
-      <Words tone="quiet">
+      <Hint>
         {tr(
           'Give each collector a numbered book. Each receipt takes the next number; a number is never used twice.',
         )}
-      </Words>
+      </Hint>
       {books.length > 0 && (
         <Card>
           {books.map((book, at) => (

@@ -16,6 +16,7 @@ import { Section } from '#/ui/doc/Section'
 import { dotted } from '#/ui/dotted'
 import { useLoad } from '#/ui/page/useLoad'
 import { Words } from '#/ui/Words'
+import { Hint } from '../../parts/Hint'
 import { CLOSE, GIVE_TO } from '../../rules/cableBoxes'
 import type { CableComplaint } from '../../rules/cableDesk'
 import { complaintStatusWord, complaintWord } from '../../rules/cableWords'
@@ -51,9 +52,9 @@ export function ComplaintsTab({ onOpenSubscriber }: ComplaintsTabProps) {
       <Answer load={load} rows={3}>
         {({ items }) =>
           items.length === 0 ? (
-            <Words>
+            <Hint>
               {status === 'live' ? tr('No complaint is waiting.') : tr('No closed complaint yet.')}
-            </Words>
+            </Hint>
           ) : (
             <Rows items={items} onOpen={onOpenSubscriber} onStep={setStep} />
           )

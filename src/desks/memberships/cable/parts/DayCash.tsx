@@ -17,6 +17,7 @@ import { HANDOVER } from '../../rules/cableBoxes'
 import type { Collector, CollectorReceipt } from '../../rules/cableDesk'
 import { paySourceWord } from '../../rules/fees'
 import { collectorDay, recordHandover } from '../client'
+import { Hint } from '../../parts/Hint'
 
 /** What each collector took on a day, and what of the cash has come to the shop. */
 export function DayCash() {
@@ -29,7 +30,7 @@ export function DayCash() {
       <Answer load={load} rows={2}>
         {({ collectors }) =>
           collectors.length === 0 ? (
-            <Words>{tr('No receipt was taken on this day.')}</Words>
+            <Hint>{tr('No receipt was taken on this day.')}</Hint>
           ) : (
             collectors.map((one) => (
               <CollectorCard key={one.collectorUserId} collector={one} day={day} />

@@ -19,6 +19,7 @@ import { dotted } from '#/ui/dotted'
 import { usePaused } from '#/ui/page/usePaused'
 import { cleanScan, scanOutcome } from '#/ui/reader/rules/scan'
 import { Words } from '#/ui/Words'
+import { Hint } from '../../parts/Hint'
 import { NEW_UNITS } from '../../rules/cableBoxes'
 import type { CableUnit, CableUnits, UnitStatus } from '../../rules/cableDesk'
 import { UNIT_STATUS_WORDS } from '../../rules/cableWords'
@@ -89,7 +90,7 @@ export function DevicesTab() {
         }
         add={{ label: tr('Add units to stock'), form: <AddUnits onAdded={setNote} /> }}
         empty={{ title: tr('No unit here yet.') }}
-        renderSummary={(units) => <Words tone="quiet">{summaryOf(units)}</Words>}
+        renderSummary={(units) => <Hint>{summaryOf(units)}</Hint>}
         renderEntry={(one) => <UnitRow key={one.id} unit={one} onPress={() => setUnit(one)} />}
       />
       {unit?.status === 'IN_STOCK' && <GiveForm key={unit.id} unit={unit} {...form} />}
@@ -111,14 +112,20 @@ function summaryOf({ counts, depositHeldPaise }: CableUnits): string {
 function UnitRow({ unit, onPress }: { unit: CableUnit; onPress: () => void }) {
   const { serial, status, holderName, accountNo, area } = unit
   return (
-    <DocRow title={serial} sub={whatUnit(unit)}>
+    <DocRow
+      title={serial}
+      sub={whatUnit(unit)}
+      buttons={
+        status === 'IN_STOCK' ? (
+          <Btn kind="ghost" label={tr('Give to a subscriber')} onPress={onPress} />
+        ) : (
+          status === 'ISSUED' && <Btn kind="ghost" label={tr('Take back')} onPress={onPress} />
+        )
+      }
+    >
       {status === 'ISSUED' && (
         <Words tone="quiet">{dotted([holderName, accountNo, area, sinceWhen(unit)])}</Words>
       )}
-      {status === 'IN_STOCK' && (
-        <Btn kind="ghost" label={tr('Give to a subscriber')} onPress={onPress} />
-      )}
-      {status === 'ISSUED' && <Btn kind="ghost" label={tr('Take back')} onPress={onPress} />}
     </DocRow>
   )
 }
@@ -148,7 +155,13 @@ function AddUnits({ onAdded }: { onAdded: (text: string) => void }) {
       <TextBox {...form.of('serials')} />
       <FormFoot
         form={form}
-        label={count === 1 ? trf('Add {0} unit', count) : trf('Add {0} units', count)}
+        label={
+          count === 0
+            ? tr('Add units to stock')
+            : count === 1
+              ? trf('Add {0} unit', count)
+              : trf('Add {0} units', count)
+        }
       />
     </>
   )

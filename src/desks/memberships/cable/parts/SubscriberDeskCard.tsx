@@ -4,7 +4,6 @@ import { Card } from '#/ui/doc/Card'
 import { Section } from '#/ui/doc/Section'
 import { dotted } from '#/ui/dotted'
 import { useLoad } from '#/ui/page/useLoad'
-import { Words } from '#/ui/Words'
 import { ActRow } from '../../parts/ActRow'
 import type { CardProps } from '../../parts/deskProps'
 import { complaintStatusWord, complaintWord } from '../../rules/cableWords'
@@ -13,6 +12,7 @@ import { listComplaints } from '../client'
 import { ComplaintForm } from './ComplaintForm'
 import { ConnectionCard } from './ConnectionCard'
 import { SubscriberUnits } from './SubscriberUnits'
+import { Hint } from '../../parts/Hint'
 
 interface SubscriberDeskCardProps extends CardProps {
   openBill: (bill: BillRef) => void
@@ -38,7 +38,7 @@ function Complaints({ e: { id }, open, onNote }: CardProps) {
       <Answer load={load} rows={1}>
         {({ items }) =>
           items.length === 0 ? (
-            <Words>{tr('No complaint from this subscriber.')}</Words>
+            <Hint>{tr('No complaint from this subscriber.')}</Hint>
           ) : (
             <Card>
               {items.map(({ id: complaint, number, category, status, description }, at) => (

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { Answer } from '#/desks/kit/Answer'
 import { ScanButton } from '#/devices/scan/ScanButton'
+import { useCanScan } from '#/devices/scan/useCanScan'
 import { tr, trf } from '#/i18n/tr'
 import { Btn } from '#/ui/doc/Btn'
 import { Card } from '#/ui/doc/Card'
@@ -79,11 +80,12 @@ interface StockProps {
 /** A new carton has hundreds of them: those that fit what was typed are shown. */
 function Stock({ items, onPick }: StockProps) {
   const [search, setSearch] = useState('')
+  const canScan = useCanScan()
   const asked = cleanScan(search).toUpperCase()
   const found = items.filter(({ serial }) => serial.toUpperCase().includes(asked))
   return (
     <>
-      <FormLabel>{tr('Scan the box serial')}</FormLabel>
+      {canScan && <FormLabel>{tr('Scan the box serial')}</FormLabel>}
       <ScanButton
         compact
         onCode={(typed) => {

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { View } from 'react-native'
 import { todayIso } from '#/billing/calendarDay'
 import { formatPaise } from '#/billing/units'
 import { Answer } from '#/desks/kit/Answer'
@@ -21,6 +22,7 @@ import { Words } from '#/ui/Words'
 import { PROVIDER_BILL, PROVIDER_PAYMENT } from '../../rules/cableBoxes'
 import type { UpstreamBill, UpstreamSummary } from '../../rules/cableDesk'
 import { addUpstreamBill, listUpstreamBills, payUpstreamBill, removeUpstreamBill } from '../client'
+import { Hint } from '../../parts/Hint'
 
 /** What the operator owes its own provider, noted by hand. */
 export function UpstreamTab() {
@@ -28,11 +30,11 @@ export function UpstreamTab() {
   const [paying, setPaying] = useState<UpstreamBill | null>(null)
   return (
     <>
-      <Words tone="quiet">
+      <Hint>
         {tr(
           'Note what your provider bills you each month and each payment you make. Nothing is paid from here. Only the owner or an admin sees this.',
         )}
-      </Words>
+      </Hint>
       <Answer load={load} rows={3}>
         {(summary) => <Summary summary={summary} onPay={setPaying} onChanged={load.setData} />}
       </Answer>
@@ -58,11 +60,13 @@ interface SummaryProps extends Changes {
 
 const Summary = ({ summary: { owedPaise, overduePaise, months }, ...rest }: SummaryProps) => (
   <>
-    <Body strong>{trf('Still owed to providers: {0}', formatPaise(owedPaise))}</Body>
-    {overduePaise > 0 && (
-      <Words tone="danger">{trf('Past its due day: {0}', formatPaise(overduePaise))}</Words>
-    )}
-    {months.length === 0 && <Words>{tr('No provider bill noted yet.')}</Words>}
+    <View style={{ marginBottom: 10 }}>
+      <Body strong>{trf('Still owed to providers: {0}', formatPaise(owedPaise))}</Body>
+      {overduePaise > 0 && (
+        <Words tone="danger">{trf('Past its due day: {0}', formatPaise(overduePaise))}</Words>
+      )}
+    </View>
+    {months.length === 0 && <Hint>{tr('No provider bill noted yet.')}</Hint>}
     {months.map(({ month, billedPaise, paidPaise, owedPaise: owed, bills }) => (
       <Card key={month} gap={8} label={month}>
         <Body strong>{month}</Body>

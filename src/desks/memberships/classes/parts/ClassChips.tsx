@@ -4,8 +4,8 @@ import { useVisitState } from '#/desks/kit/useVisitState'
 import { tr } from '#/i18n/tr'
 import { Chips } from '#/ui/doc/Chips'
 import { useLoad } from '#/ui/page/useLoad'
-import { Words } from '#/ui/Words'
 import { listEnrolmentClasses } from '../../client'
+import { Hint } from '../../parts/Hint'
 
 interface ClassChipsProps {
   /** What belongs to the class that is chosen. */
@@ -22,7 +22,7 @@ export function ClassChips({ children }: ClassChipsProps) {
         const chosen = items.find(({ name }) => name === asked) ?? items[0]
         if (!chosen) {
           return (
-            <Words>{tr('Add your classes first (under Students), then make the timetable.')}</Words>
+            <Hint>{tr('Add your classes first (under Students), then make the timetable.')}</Hint>
           )
         }
         return (

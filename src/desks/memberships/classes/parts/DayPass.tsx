@@ -9,10 +9,10 @@ import { Chips } from '#/ui/doc/Chips'
 import { dotted } from '#/ui/dotted'
 import { Body } from '#/ui/page/Body'
 import { useLoad } from '#/ui/page/useLoad'
-import { Words } from '#/ui/Words'
 import { listFeePlans, sellDayPass } from '../../client'
 import { DAY_PASS } from '../../rules/classBoxes'
 import type { FeePlan } from '../../rules/enrolment'
+import { Hint } from '../../parts/Hint'
 
 const isDayPass = ({ section, billingMode, durationDays }: FeePlan): boolean =>
   section === 'gym' && billingMode === 'pack' && durationDays === 1
@@ -27,11 +27,7 @@ export function DayPass({ onSold }: DayPassProps) {
   const offered = plans.data?.items.filter(isDayPass)
   const only = offered?.[0]
   if (offered && !only) {
-    return (
-      <Words tone="quiet">
-        {tr('For a day pass, make a gym plan that lasts 1 day under Plans.')}
-      </Words>
-    )
+    return <Hint>{tr('For a day pass, make a gym plan that lasts 1 day under Plans.')}</Hint>
   }
   // Until the plans are there nothing can be sold, and there is nothing to fill in.
   return only ? <Form offered={offered ?? []} first={only.id} onSold={onSold} /> : null

@@ -12,6 +12,7 @@ import { RemindAll } from '../../parts/RemindAll'
 import type { AttendanceDay, AttendanceRow } from '../../rules/classDesk'
 import { markAttendance, undoAttendance } from '../client'
 import { queuedMark } from './queuedMark'
+import { Hint } from '../../parts/Hint'
 
 interface DaySheetProps {
   sheet: AttendanceDay
@@ -26,12 +27,12 @@ export function DaySheet({ sheet, day, isClass, shop, onNote }: DaySheetProps) {
   const { counts, items } = sheet
   const { first, more } = useFirst(items)
   const absent = items.filter(({ present }) => !present)
-  if (items.length === 0) return <Words>{tr('Nobody is enrolled for this day.')}</Words>
+  if (items.length === 0) return <Hint>{tr('Nobody is enrolled for this day.')}</Hint>
   return (
     <>
-      <Words tone="quiet">
+      <Hint>
         {trf('{0} present, {1} absent, of {2}', counts.present, counts.absent, counts.total)}
-      </Words>
+      </Hint>
       {isClass && (
         <RemindAll
           label={tr('Message the parents of absent students')}

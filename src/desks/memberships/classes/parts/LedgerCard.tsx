@@ -52,7 +52,10 @@ function labelOf({ kind, date, draft, label, ref }: LedgerRow): string {
   ])
 }
 
+/** A sign stays on the line of its amount. */
+const signed = (sign: string, paise: number): string => `${sign}\u2060${formatPaise(paise)}`
+
 function valueOf({ billedPaise, paidPaise }: LedgerRow): string {
-  if (billedPaise !== 0) return `+${formatPaise(billedPaise)}`
-  return paidPaise === 0 ? '—' : `−${formatPaise(paidPaise)}`
+  if (billedPaise !== 0) return signed('+', billedPaise)
+  return paidPaise === 0 ? '—' : signed('−', paidPaise)
 }

@@ -16,6 +16,7 @@ import { MARKS, type TypedMarks, typedOf } from '../../rules/classBoxes'
 import type { TestRow, TestSheet as Sheet } from '../../rules/classDesk'
 import { marksOk } from '../../rules/marks'
 import { getTest, saveMarks } from '../client'
+import { Hint } from '../../parts/Hint'
 
 interface TestSheetProps {
   id: string
@@ -63,7 +64,7 @@ function Marks({ id, sheet, load }: MarksProps) {
           ])}
         </Words>
       </Card>
-      {rows.length === 0 && <Words>{tr('Nobody is enrolled for this day.')}</Words>}
+      {rows.length === 0 && <Hint>{tr('Nobody is enrolled for this day.')}</Hint>}
       {rows.map((row) => (
         <Student
           key={row.enrolmentId}

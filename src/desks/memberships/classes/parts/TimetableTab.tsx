@@ -8,12 +8,12 @@ import { tr } from '#/i18n/tr'
 import { Card } from '#/ui/doc/Card'
 import { dotted } from '#/ui/dotted'
 import { useLoad } from '#/ui/page/useLoad'
-import { Words } from '#/ui/Words'
 import { ActRow } from '../../parts/ActRow'
 import { PERIOD, WEEKDAYS } from '../../rules/classBoxes'
 import type { ClassPeriod } from '../../rules/classDesk'
 import { addPeriod, listPeriods, removePeriod } from '../client'
 import { ClassChips } from './ClassChips'
+import { Hint } from '../../parts/Hint'
 
 /** The week of each class. */
 export const TimetableTab = () => (
@@ -28,7 +28,7 @@ function Week({ className }: { className: string }) {
       <Answer load={load} rows={3}>
         {({ items }) =>
           items.length === 0 ? (
-            <Words>{tr('No period yet.')}</Words>
+            <Hint>{tr('No period yet.')}</Hint>
           ) : (
             <Card>
               {items.map((period, at) => (

@@ -15,6 +15,7 @@ import { Words } from '#/ui/Words'
 import { TRAINER } from '../../rules/classBoxes'
 import type { TrainerCommission } from '../../rules/classDesk'
 import { commissionSheet, saveTrainer } from '../client'
+import { Hint } from '../../parts/Hint'
 
 /** What trainers earn on the fees of their members. */
 export function TrainersTab() {
@@ -24,18 +25,18 @@ export function TrainersTab() {
   return (
     <>
       <Section>{tr('Trainer commission')}</Section>
-      <Words tone="quiet">
+      <Hint>
         {tr(
           'A trainer earns a percentage of the fee (before GST) on the issued bills of the members named under Trainer.',
         )}
-      </Words>
+      </Hint>
       <TrainerForm />
       <DatePick label={tr('From')} value={from} onChange={(day) => setFrom(day || from)} />
       <DatePick label={tr('To')} value={to} min={from} onChange={(day) => setTo(day || to)} />
       <Answer load={load} rows={3}>
         {({ items, totalCommissionPaise }) =>
           items.length === 0 ? (
-            <Words>{tr('No trainer yet. Name a trainer on a member, or add one above.')}</Words>
+            <Hint>{tr('No trainer yet. Name a trainer on a member, or add one above.')}</Hint>
           ) : (
             <>
               {items.map((trainer) => (

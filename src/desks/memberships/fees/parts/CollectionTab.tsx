@@ -14,13 +14,13 @@ import { Chips } from '#/ui/doc/Chips'
 import { fmtDay } from '#/ui/doc/fmtDay'
 import { Body } from '#/ui/page/Body'
 import { useLoad } from '#/ui/page/useLoad'
-import { Words } from '#/ui/Words'
 import { collectionList } from '../../client'
 import { collectionHtml, collectionText, sheetTotal } from '../../papers/collectionSheet'
 import { feeText, remindText, sheetWords } from '../../parts/memberTexts'
 import { RemindAll } from '../../parts/RemindAll'
 import type { CollectionRow, CollectionSheet } from '../../rules/fees'
 import { CollectionAreas } from './CollectionAreas'
+import { Hint } from '../../parts/Hint'
 
 interface CollectionTabProps {
   shop: string
@@ -102,7 +102,7 @@ function Sheet({ sheet, shop, onOpen, area: asked, onArea }: SheetProps) {
           onChange={onArea}
         />
       )}
-      <Words tone="quiet">{trf('{0} of {1} not paid this month', unpaid, total)}</Words>
+      <Hint>{trf('{0} of {1} not paid this month', unpaid, total)}</Hint>
       {duePaise !== null && (
         <Body strong>{`${tr('Total to collect')}: ${formatPaise(duePaise)}`}</Body>
       )}

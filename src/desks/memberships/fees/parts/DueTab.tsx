@@ -5,13 +5,13 @@ import { tr, trf } from '#/i18n/tr'
 import { EmptyState } from '#/ui/compact/EmptyState'
 import { Chips } from '#/ui/doc/Chips'
 import { useLoad } from '#/ui/page/useLoad'
-import { Words } from '#/ui/Words'
 import { enrolmentsDue } from '../../client'
 import { EnrolRow } from '../../members/parts/EnrolRow'
 import { remindText } from '../../parts/memberTexts'
 import { RemindAll } from '../../parts/RemindAll'
 import { WhatsAppBtn } from '../../parts/WhatsAppBtn'
 import type { RenewalRow } from '../../rules/enrolment'
+import { Hint } from '../../parts/Hint'
 
 interface DueTabProps {
   shop: string
@@ -31,9 +31,7 @@ export function DueTab({ shop, onOpen }: DueTabProps) {
         value={days}
         onChange={setDays}
       />
-      <Words tone="quiet">
-        {trf('Ending within {0} days · and those ended in the last 60 days', days)}
-      </Words>
+      <Hint>{trf('Ending within {0} days · and those ended in the last 60 days', days)}</Hint>
       <Answer load={load}>
         {({ items }) =>
           items.length === 0 ? (

@@ -11,7 +11,6 @@ import { fmtDay } from '#/ui/doc/fmtDay'
 import { dotted } from '#/ui/dotted'
 import { Body } from '#/ui/page/Body'
 import { useLoad } from '#/ui/page/useLoad'
-import { Words } from '#/ui/Words'
 import { feesDue } from '../../client'
 import { feeText } from '../../parts/memberTexts'
 import { RemindAll } from '../../parts/RemindAll'
@@ -20,6 +19,7 @@ import type { BillRef } from '../../rules/enrolment'
 import { areaOf, areasOf, classOf, tradeFacts } from '../../rules/feeRows'
 import type { FeeDueRow, FeesDue } from '../../rules/fees'
 import { DraftsCard } from './DraftsCard'
+import { Hint } from '../../parts/Hint'
 
 interface FeesTabProps {
   shop: string
@@ -80,7 +80,7 @@ const phoneOf = ({ reminderPhone, customerPhone }: FeeDueRow) => reminderPhone ?
 
 function DueRows({ items, shop, openBill }: FeesTabProps & { items: readonly FeeDueRow[] }) {
   const { first, more } = useFirst(items)
-  if (items.length === 0) return <Words>{tr('No fee is due.')}</Words>
+  if (items.length === 0) return <Hint>{tr('No fee is due.')}</Hint>
   return (
     <>
       <RemindAll

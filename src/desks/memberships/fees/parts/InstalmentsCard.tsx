@@ -16,6 +16,7 @@ import { billInstalment, enrolmentInstalments } from '../../client'
 import type { CardProps } from '../../parts/deskProps'
 import type { BillRef } from '../../rules/enrolment'
 import type { InstalmentRow } from '../../rules/fees'
+import { Hint } from '../../parts/Hint'
 
 interface InstalmentsCardProps extends CardProps {
   openBill: (bill: BillRef) => void
@@ -35,9 +36,9 @@ function Schedule({ e: { id, customerName }, open, onNote, openBill }: Instalmen
         return (
           <>
             <Section>{tr('Fee instalments')}</Section>
-            <Words tone="quiet">
+            <Hint>
               {trf('{0} of {1} billed so far.', formatPaise(billedPaise), formatPaise(totalPaise))}
-            </Words>
+            </Hint>
             {items.map((row) => (
               <Part key={row.seq} row={row} openBill={openBill}>
                 {open && row === next && (

@@ -19,6 +19,7 @@ import { Words } from '#/ui/Words'
 import { billInstalment, instalmentsDue } from '../../client'
 import { RemindAll } from '../../parts/RemindAll'
 import type { InstalmentDue } from '../../rules/fees'
+import { Hint } from '../../parts/Hint'
 
 interface InstalmentsTabProps {
   shop: string
@@ -61,12 +62,10 @@ export function InstalmentsTab({ shop, onOpenStudent }: InstalmentsTabProps) {
       <Answer load={load} rows={3}>
         {({ items, dueTotalPaise }) =>
           items.length === 0 ? (
-            <Words>{tr('No instalment is waiting.')}</Words>
+            <Hint>{tr('No instalment is waiting.')}</Hint>
           ) : (
             <>
-              <Words tone="quiet">
-                {trf('{0} still to be billed in this list.', formatPaise(dueTotalPaise))}
-              </Words>
+              <Hint>{trf('{0} still to be billed in this list.', formatPaise(dueTotalPaise))}</Hint>
               <RemindAll
                 label={tr('Remind all on WhatsApp')}
                 title={tr('Instalment reminders')}
