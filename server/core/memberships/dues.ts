@@ -64,6 +64,7 @@ export function feesDue(shop: Shop, origin: string): FeesDue {
     return e
       ? {
           invoiceId: id,
+          enrolmentId: e.id,
           invoiceNumber,
           invoiceDate: day,
           status: 'ISSUED',
