@@ -6,12 +6,13 @@ import { day, paise, text } from '../../frame/input'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
+import { followBills } from '../bills/followers'
 import { takeMoney } from '../held/takeMoney'
 import { noteVersion } from '../history'
 import { contacts } from '../parties'
 import { allocate, payments } from '../payments'
 import { enrolments } from './enrolments'
-import { feesOf } from './fees'
+import { fees, feesOf } from './fees'
 import { collectorName, collectors, labelOf, pageOfBook, receipts } from './receiptBooks'
 
 export const receiptInput = z.object({
@@ -69,10 +70,22 @@ export function collect(shop: Shop, sent: z.output<typeof receiptInput>): DoorRe
     })),
     advancePaise,
     problem: isWaiting
-      ? 'A bill of this subscriber is still a draft. Issue it, and pay it with what is on the account.'
+      ? 'A bill of this subscriber is still a draft. Once it is issued, it is paid with what is on the account.'
       : null,
   }
 }
+
+/** What somebody has paid too much at the door pays the next bill as soon as there is one. */
+followBills(({ whole: shop }, { id: invoiceId }, deed) => {
+  const fee = deed === 'issued' ? fees(shop).first({ invoiceId }) : null
+  if (!fee) return
+  for (const { paymentId } of receipts(shop).list({ where: { enrolmentId: fee.enrolmentId } })) {
+    const payment = payments(shop).get(paymentId)
+    const leftPaise = payment.status === 'CANCELLED' ? 0 : payment.unappliedAmountPaise
+    const amountPaise = Math.min(leftPaise, bills(shop).get(invoiceId).balanceDuePaise)
+    if (amountPaise > 0) allocate(shop, paymentId, [{ invoiceId, amountPaise }])
+  }
+})
 
 export const handoverInput = z.object({
   collectorUserId: text(100),

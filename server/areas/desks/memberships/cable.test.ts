@@ -47,8 +47,11 @@ test('door money pays the oldest bills and counts for whose book it is, on its o
   const { items } = (await send<{ items: ReceiptBook[] }>('GET /member-desk/cable/books')).data
   expect(items).toMatchObject([{ nextNo: 1, left: 1 }])
 
+  on('2027-08-01')
+  await issueAll(id)
+  expect((await read(id)).bills[0]?.balanceDuePaise).toBe(472_00 - 256_00 - 50_00)
+
   const handover = { collectorUserId, day: '2027-07-01', handedPaise: 1300_00 }
-  on('2027-07-02')
   await send('POST /member-desk/cable/handover', handover)
   const day = async (asked: string) =>
     (await send<CollectorDay>(`GET /member-desk/cable/day?day=${asked}`)).data.collectors

@@ -673,8 +673,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   '{0} has no number left.': '{0} માં કોઈ નંબર બાકી નથી.',
   '{0} has the numbers {1} to {2}.': '{0} માં {1} થી {2} સુધી નંબર છે.',
   'Receipt {0} of {1} was used already.': '{1} ની રસીદ {0} પહેલેથી વપરાઈ છે.',
-  'A bill of this subscriber is still a draft. Issue it, and pay it with what is on the account.':
-    'આ સબ્સ્ક્રાઇબરનું એક બિલ હજી ડ્રાફ્ટ છે. તેને જારી કરો અને ખાતામાંના પૈસાથી ચૂકવો.',
+  'A bill of this subscriber is still a draft. Once it is issued, it is paid with what is on the account.':
+    'આ સબ્સ્ક્રાઇબરનું એક બિલ હજી ડ્રાફ્ટ છે. જારી થતાં જ તે ખાતામાંના પૈસાથી ચૂકવાઈ જશે.',
   'Period not found': 'તે પિરિયડ મળ્યો નહીં',
   'The period ends before it begins.': 'પિરિયડ શરૂ થાય તે પહેલાં જ પૂરો થાય છે.',
   'Trainer not found': 'તે ટ્રેનર મળ્યો નહીં',

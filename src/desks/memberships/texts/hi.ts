@@ -670,8 +670,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   '{0} has no number left.': '{0} में कोई नंबर नहीं बचा।',
   '{0} has the numbers {1} to {2}.': '{0} में {1} से {2} तक नंबर हैं।',
   'Receipt {0} of {1} was used already.': '{1} की रसीद {0} पहले ही लग चुकी है।',
-  'A bill of this subscriber is still a draft. Issue it, and pay it with what is on the account.':
-    'इस सब्सक्राइबर का एक बिल अभी ड्राफ़्ट है। उसे जारी करें और खाते में रखे पैसे से चुकाएँ।',
+  'A bill of this subscriber is still a draft. Once it is issued, it is paid with what is on the account.':
+    'इस सब्सक्राइबर का एक बिल अभी ड्राफ़्ट है। जारी होते ही वह खाते में रखे पैसे से चुक जाएगा।',
   'Period not found': 'वह पीरियड नहीं मिला',
   'The period ends before it begins.': 'पीरियड शुरू होने से पहले ही खत्म हो जाता है।',
   'Trainer not found': 'वह ट्रेनर नहीं मिला',

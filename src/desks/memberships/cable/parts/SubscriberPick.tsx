@@ -9,7 +9,7 @@ import { FormLabel } from '#/ui/form/FormLabel'
 import { Body } from '#/ui/page/Body'
 import { useLoad } from '#/ui/page/useLoad'
 import { Words } from '#/ui/Words'
-import { listEnrolments } from '../../client'
+import { getEnrolment, listEnrolments } from '../../client'
 import type { ChosenSubscriber } from '../../rules/cableBoxes'
 import type { EnrolmentRow } from '../../rules/enrolment'
 
@@ -32,14 +32,23 @@ export function SubscriberPick({ value, onChange, problem }: SubscriberPickProps
     asked === '' ? null : () => listEnrolments({ status: 'open', search: asked }),
     [asked],
   )
+  // A receipt that the server refused names the enrolment alone.
+  const unnamed = value && !value.name ? value.id : null
+  const known = useLoad(unnamed === null ? null : () => getEnrolment(unnamed), [unnamed])
   const find = () => setAsked(typed.trim())
+  const choose = (e: EnrolmentRow) => {
+    // The next one is looked for anew.
+    setTyped('')
+    setAsked('')
+    onChange({ id: e.id, name: nameOf(e) || e.id })
+  }
   if (value) {
     return (
       <View style={styles.box}>
         <FormLabel>{tr('Subscriber')}</FormLabel>
         <View style={styles.row}>
           <View style={styles.grow}>
-            <Body strong>{value.name || tr('Subscriber')}</Body>
+            <Body strong>{value.name || (known.data && nameOf(known.data)) || '…'}</Body>
           </View>
           <Btn kind="ghost" label={tr('Change')} onPress={() => onChange(null)} />
         </View>
@@ -69,12 +78,7 @@ export function SubscriberPick({ value, onChange, problem }: SubscriberPickProps
           return found
             .slice(0, MOST_SHOWN)
             .map((e) => (
-              <Btn
-                key={e.id}
-                kind="ghost"
-                label={nameOf(e) || e.id}
-                onPress={() => onChange({ id: e.id, name: nameOf(e) || e.id })}
-              />
+              <Btn key={e.id} kind="ghost" label={nameOf(e) || e.id} onPress={() => choose(e)} />
             ))
         }}
       </Answer>
