@@ -4,14 +4,17 @@ import type { CollectionArea, CollectionRow, CollectionSheet, SheetWords } from 
 
 type SheetRow = Pick<
   CollectionRow,
-  'customerName' | 'customerPhone' | 'planName' | 'tradeFields' | 'billState' | 'balanceDuePaise'
->
+  'customerName' | 'customerPhone' | 'billState' | 'balanceDuePaise'
+> & {
+  planName: string | null
+  tradeFields: Readonly<Record<string, unknown>> | null
+}
 
 interface SheetArea extends Omit<CollectionArea, 'rows'> {
   rows: readonly SheetRow[]
 }
 
-/** As much of a month's collection as its papers tell. */
+/** As much of a month's collection as its papers tell: of subscribers, or of the households of a round. */
 export interface PaperSheet extends Pick<CollectionSheet, 'month' | 'dueTotalPaise'> {
   areas: readonly SheetArea[]
 }
@@ -33,7 +36,10 @@ function grandTotal(sheet: PaperSheet, shown: readonly SheetArea[]): number | nu
   return shown.length > 1 ? sheetTotal(sheet, shown) : null
 }
 
-const accountOf = ({ tradeFields }: SheetRow): string => tradeFields?.['accountNo']?.trim() ?? ''
+function accountOf({ tradeFields }: SheetRow): string {
+  const number = tradeFields?.['accountNo']
+  return typeof number === 'string' ? number.trim() : ''
+}
 
 export function collectionCsv(sheet: PaperSheet, filter: string, words: SheetWords): string {
   const shown = sheetAreas(sheet, filter)
