@@ -67,7 +67,7 @@ const CONDITIONS: readonly (readonly [UnitCondition, string])[] = [
 ]
 
 export const TAKE_BACK = {
-  condition: choice(trk('Condition'), CONDITIONS, 'OK'),
+  condition: choice(trk('Condition'), CONDITIONS, 'OK', 'unit'),
   refundPaise: money(trk('Deposit given back (₹)')),
 }
 

@@ -439,7 +439,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Remove concession': 'રાહત કાઢી નાખો',
   'Renewal reminders': 'રિન્યૂના રિમાઇન્ડર',
   Router: 'રાઉટર',
-  'Save bill': 'પ્રોવાઇડર બિલ સેવ કરો',
+  'Save bill': 'બિલ સેવ કરો',
   'Save concession': 'રાહત સેવ કરો',
   'Save marks': 'માર્ક સેવ કરો',
   'Save payment': 'ચુકવણી સેવ કરો',
@@ -566,6 +566,9 @@ export const gu: Readonly<Record<string, string>> = {
   '← All tests': '← બધી ટેસ્ટ',
   'payer|Paid by': 'કોણે આપ્યા',
   'instalment|Billed': 'બિલ બની ગયું',
+  'ledger|Account': 'ખાતું',
+  'connection|Disconnect': 'કનેક્શન કાપો',
+  'unit|Lost': 'ખોવાઈ ગયું',
 }
 
 export const fromServer: Readonly<Record<string, string>> = {

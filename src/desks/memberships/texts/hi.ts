@@ -438,7 +438,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Remove concession': 'रियायत हटाएँ',
   'Renewal reminders': 'रिन्यू के रिमाइंडर',
   Router: 'राउटर',
-  'Save bill': 'प्रोवाइडर बिल सेव करें',
+  'Save bill': 'बिल सेव करें',
   'Save concession': 'रियायत सेव करें',
   'Save marks': 'नंबर सेव करें',
   'Save payment': 'भुगतान सेव करें',
@@ -564,6 +564,9 @@ export const hi: Readonly<Record<string, string>> = {
   '← All tests': '← सारे टेस्ट',
   'payer|Paid by': 'किसने दिया',
   'instalment|Billed': 'बिल बन गया',
+  'ledger|Account': 'खाता',
+  'connection|Disconnect': 'कनेक्शन काटें',
+  'unit|Lost': 'खो गया',
 }
 
 export const fromServer: Readonly<Record<string, string>> = {

@@ -131,7 +131,7 @@ function Steps({ of, onStep }: { of: CableComplaint; onStep: RowsProps['onStep']
           <Btn
             flex={1}
             kind="ghost"
-            label={tr('Close')}
+            label={tr('Close the complaint')}
             onPress={() => onStep({ kind: 'close', of })}
           />
         </>

@@ -3,7 +3,7 @@ import { CancelWithReason } from '#/desks/kit/CancelWithReason'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import { TextBox } from '#/desks/kit/TextBox'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
-import { tr, trf } from '#/i18n/tr'
+import { tr, trc, trf } from '#/i18n/tr'
 import { Btn } from '#/ui/doc/Btn'
 import { Card } from '#/ui/doc/Card'
 import { fmtDay } from '#/ui/doc/fmtDay'
@@ -49,7 +49,7 @@ export function ConnectionCard({ e, open, onNote, openBill }: ConnectionCardProp
         )}
         {!disconnectedOn && canCut && (
           <CancelWithReason
-            label={tr('Disconnect')}
+            label={trc('connection', 'Disconnect')}
             question={tr('Why is the connection cut?')}
             most={200}
             sends={`POST /enrolments/${id}/disconnect`}

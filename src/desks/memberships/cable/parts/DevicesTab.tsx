@@ -7,7 +7,7 @@ import { Register } from '#/desks/kit/Register'
 import { TextBox } from '#/desks/kit/TextBox'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { ScanButton } from '#/devices/scan/ScanButton'
-import { tr, trf } from '#/i18n/tr'
+import { tr, trc, trf } from '#/i18n/tr'
 import { alert } from '#/platform/alert'
 import { Btn } from '#/ui/doc/Btn'
 import { Chips } from '#/ui/doc/Chips'
@@ -60,7 +60,7 @@ export function DevicesTab() {
             <Chips
               options={[
                 ['', tr('All units')],
-                ...UNIT_STATUS_WORDS.map(([one, word]) => [one, tr(word)] as const),
+                ...UNIT_STATUS_WORDS.map(([one, word]) => [one, trc('unit', word)] as const),
               ]}
               value={status}
               onChange={setStatus}

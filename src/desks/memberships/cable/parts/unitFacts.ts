@@ -1,5 +1,5 @@
 import { formatPaise } from '#/billing/units'
-import { tr, trf } from '#/i18n/tr'
+import { tr, trc, trf } from '#/i18n/tr'
 import { fmtDay } from '#/ui/doc/fmtDay'
 import { dotted } from '#/ui/dotted'
 import type { CableUnit } from '../../rules/cableDesk'
@@ -7,7 +7,7 @@ import { unitKindWord, unitStatusWord } from '../../rules/cableWords'
 
 /** What it is, and where. */
 export const whatUnit = ({ kind, model, status }: CableUnit): string =>
-  dotted([tr(unitKindWord(kind)), model, tr(unitStatusWord(status))])
+  dotted([tr(unitKindWord(kind)), model, trc('unit', unitStatusWord(status))])
 
 /** Since when it is out, and what is held for it. */
 export const sinceWhen = ({ issuedOn, depositPaise = 0 }: CableUnit): string =>

@@ -1,6 +1,6 @@
 import { formatPaise } from '#/billing/units'
 import { Answer } from '#/desks/kit/Answer'
-import { tr } from '#/i18n/tr'
+import { tr, trc } from '#/i18n/tr'
 import { Card } from '#/ui/doc/Card'
 import { fmtDay } from '#/ui/doc/fmtDay'
 import { KV } from '#/ui/doc/KV'
@@ -24,7 +24,7 @@ export function LedgerCard({ e, shop, address }: LedgerCardProps) {
   const isStudent = e.section === 'coaching'
   return (
     <>
-      <Section>{isStudent ? tr('Fee ledger') : tr('Account')}</Section>
+      <Section>{isStudent ? tr('Fee ledger') : trc('ledger', 'Account')}</Section>
       <Card gap={4}>
         <Answer load={load} rows={2}>
           {({ rows, billedPaise, paidPaise, duePaise }) => (
