@@ -14,6 +14,7 @@ import { holdMoney } from '../held/heldMoney'
 import { keepForBills } from '../orders/moneyForBills'
 import { contacts } from '../parties'
 import { cancelPayment } from '../payments'
+import { checkMayLower } from '../receivedMoney'
 
 export interface Job extends NewRechargeJob {
   number: string
@@ -147,6 +148,8 @@ export function cancelJob(shop: Shop, id: string): Saved<Job> {
   const job = jobs(shop).get(id)
   if (job.status === 'CANCELLED') return job
   checkYearOpen(shop, job.onDate)
+  // What the customer gave for the provider is no payment, and as much cash.
+  checkMayLower(shop)
   feeBills.takeOff(shop, job, 'The job is cancelled')
   commissionBills.takeOff(shop, job, 'The job is cancelled')
   if (job.feePaymentId) cancelPayment(shop, job.feePaymentId, 'Job cancelled')
