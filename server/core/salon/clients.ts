@@ -85,10 +85,11 @@ export function clientRecord(shop: Shop, contactId: string): SalonClientRecord {
     lastVisit: visits[0]?.day ?? null,
     touchUps: touchUps(shop, 7, contactId),
     passes: passesOf(shop, contactId),
-    sittings: visits.map(({ id, day, lines, note }) => ({
+    sittings: visits.map(({ id, day, lines, note, invoiceId }) => ({
       id,
       day,
       note,
+      invoiceId,
       services: lines.map(({ name, stylist }) => ({ name, stylist })),
     })),
   }

@@ -57,6 +57,11 @@ const packageBills = new DeskBills<Pass>({
   cancelled: (shop, _bill, freed) => {
     for (const { id } of freed) passes(shop).change(id, { status: 'CANCELLED' })
   },
+  remade: (shop, _bill, again) => {
+    for (const { id, cancelReason } of again) {
+      if (cancelReason === null) passes(shop).change(id, { status: 'ACTIVE' })
+    }
+  },
 })
 
 const moneyOf = ({ id, kind }: Pick<Saved<Pass>, 'id' | 'kind'>): HeldFor => ({
@@ -127,7 +132,10 @@ export function takeMoney(shop: Shop, kind: 'WALLET' | 'VOUCHER', sent: MoneyIn)
     refuse(422, 'NO_HOLDER', 'Say whose it is.')
   }
   const code = kind === 'VOUCHER' ? newCode(shop) : null
-  const pass = passes(shop).add({ ...NEW, kind, name: '', code, contactId, holderName, validTill })
+  // One purse for each client, unless a part of the money has a last day of its own.
+  const purse = kind === 'WALLET' && passes(shop.whole).first({ kind, contactId, validTill })
+  const pass =
+    purse || passes(shop).add({ ...NEW, kind, name: '', code, contactId, holderName, validTill })
   holdMoney(shop, moneyOf(pass), {
     contactId,
     payerName: holderName,

@@ -10,7 +10,7 @@ import { costsOf } from '../figures/costs'
 import { services } from '../items'
 import { contacts } from '../parties'
 import { beforeGst } from '../reports/trade/billFacts'
-import { appointments } from './appointments'
+import { endAppointment } from './appointments'
 import { fileOf } from './clients'
 import { pricePaiseOf, setupOf, tierOf } from './setup'
 import { type Sitting, sittings } from './sittings'
@@ -59,6 +59,7 @@ function costOf(shop: Shop, day: string, serviceIds: readonly string[]): number 
 export function saveVisit(shop: Shop, sent: NewVisit): { id: string; invoiceId: string | null } {
   const { contactId, lines, tipPaise = 0, tipSplit, appointmentId = null } = sent
   contacts(shop).get(contactId)
+  if (appointmentId) endAppointment(shop, appointmentId)
   const client = fileOf(shop, contactId)
   const day = sent.day ?? indiaDay(shop.madeAt())
   if (tipSplit && tipSplit.reduce((sum, { paise }) => sum + paise, 0) !== tipPaise) {
@@ -85,9 +86,11 @@ export function saveVisit(shop: Shop, sent: NewVisit): { id: string; invoiceId: 
     appointmentId,
     invoiceId: null,
   })
-  if (appointmentId) appointments(shop).change(appointmentId, { status: 'DONE' })
   return { id: visit.id, invoiceId: sent.makeBill ? visitBills.make(shop, [visit.id]).id : null }
 }
+
+/** Of a visit that was saved without one, or whose bill was cancelled. */
+export const billVisit = (shop: Shop, id: string): string => visitBills.make(shop, [id]).id
 
 const clientName = (shop: Shop, { contactId }: Sitting): string =>
   contacts(shop).find(contactId)?.displayName ?? ''

@@ -153,6 +153,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'booked an appointment': 'એ અપોઇન્ટમેન્ટ લીધી',
   'changed an appointment': 'એ અપોઇન્ટમેન્ટ બદલી',
   'saved a salon visit': 'એ સલૂનની વિઝિટ લખી',
+  'made the bill of a salon visit': 'એ સલૂનની વિઝિટનું બિલ બનાવ્યું',
   'changed the note of a salon visit': 'એ સલૂનની વિઝિટની નોંધ બદલી',
   'changed a salon client': 'એ સલૂનના ગ્રાહકને બદલ્યો',
   'changed a member tier': 'એ મેમ્બરનું લેવલ બદલ્યું',

@@ -153,6 +153,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'booked an appointment': 'ने अपॉइंटमेंट ली',
   'changed an appointment': 'ने अपॉइंटमेंट बदली',
   'saved a salon visit': 'ने सैलून की विज़िट लिखी',
+  'made the bill of a salon visit': 'ने सैलून की विज़िट का बिल बनाया',
   'changed the note of a salon visit': 'ने सैलून की विज़िट का नोट बदला',
   'changed a salon client': 'ने सैलून के ग्राहक को बदला',
   'changed a member tier': 'ने मेंबर का लेवल बदला',
