@@ -1,0 +1,127 @@
+import { inItemsUnit } from '#/assistant/rules/inItemsUnit'
+import { millisToQtyString } from '#/billing/units'
+import type { NameBook } from '../names/NameBook'
+import type { KnownItem } from '../names/shopNames'
+import type { Said, Word } from '../words/said'
+import { unitWord } from '../words/units'
+import { type Run, soundsOf, textOf } from './runs'
+
+export interface SaidLine {
+  quantity: string
+  /** "gram"; null where none was said. */
+  unit: string | null
+  spoken: string
+  match: KnownItem | null
+  /** Where several items fit: they are never guessed. */
+  options: readonly KnownItem[]
+  pricePaise: number | null
+}
+
+interface Open {
+  run: Run
+  millis: number | null
+  unit: string | null
+  pricePaise: number | null
+  /** "Pachas rupaye ki cheeni": as much as that buys. */
+  worthPaise: number | null
+}
+
+/** Sugar that is weighed is meant by "two kilo of sugar", not the packets. */
+function chosen(found: readonly KnownItem[], unit: string | null): KnownItem | null {
+  if (found.length <= 1) return found[0] ?? null
+  const measured = unit ? found.filter(({ item }) => inItemsUnit('1', unit, item) !== null) : []
+  return measured.length === 1 ? (measured[0] ?? null) : null
+}
+
+/** Goods that stand side by side without a word between them. */
+function apart(run: Run, items: NameBook<KnownItem>): Run[] {
+  const { words, at, part } = run
+  if (words.length < 2 || items.find(soundsOf(words)).length > 0) return [run]
+  for (let length = words.length - 1; length >= 1; length -= 1) {
+    const front = words.slice(0, length)
+    if (items.find(soundsOf(front)).length === 0) continue
+    const back = { words: words.slice(length), at: at + length, part }
+    const others = apart(back, items)
+    const areKnown = others.every((one) => items.find(soundsOf(one.words)).length > 0)
+    return areKnown ? [{ words: front, at, part }, ...others] : [run]
+  }
+  return [run]
+}
+
+const isPriceWord = (word: Word | undefined): boolean =>
+  word !== undefined && !word.isName && (word.text === '@' || word.means.has('at'))
+
+/** "At 60", "60 ke bhav", "₹60". */
+function isPrice({ words }: Said, at: number): boolean {
+  const [before, word, next, after] = [words[at - 1], words[at], words[at + 1], words[at + 2]]
+  if (word?.unit) return false
+  return (
+    word?.isMoney === true ||
+    isPriceWord(before) ||
+    (next?.means.has('of') === true && !next.isNew && isPriceWord(after)) ||
+    (isPriceWord(next) && !next?.isNew)
+  )
+}
+
+const paiseOf = ({ millis = 0 }: Word): number => Math.round(millis / 10)
+
+/** What is on a bill, an order or a shelf: quantities, names and prices in the order in which they were said. */
+export function linesOf(said: Said, names: readonly Run[], items: NameBook<KnownItem>): SaidLine[] {
+  const runs = new Map(
+    names.flatMap((run) => apart(run, items)).map((run) => [run.at, run] as const),
+  )
+  const lines: Open[] = []
+  let waiting: Pick<Open, 'millis' | 'unit' | 'worthPaise'> | null = null
+  let waitingPrice: number | null = null
+  said.words.forEach((word, at) => {
+    const run = runs.get(at)
+    const last = lines.at(-1)
+    if (run) {
+      const start = waiting ?? { millis: null, unit: null, worthPaise: null }
+      lines.push({ run, ...start, pricePaise: waitingPrice })
+      waiting = null
+      waitingPrice = null
+    } else if (word.millis !== undefined) {
+      const next = said.words[at + 1]
+      if (word.isMoney && next?.means.has('of') && runs.has(at + 2)) {
+        waiting = { millis: null, unit: null, worthPaise: paiseOf(word) }
+      } else if (isPrice(said, at)) {
+        if (last && !waiting) last.pricePaise ??= paiseOf(word)
+        else waitingPrice = paiseOf(word)
+      } else if (last && last.millis === null && last.worthPaise === null && !word.isNew) {
+        last.millis = word.millis
+        last.unit = word.unit ?? null
+      } else if (last && !word.unit && !word.isNew && !hasNameNext(runs, said, at)) {
+        last.pricePaise ??= paiseOf(word)
+      } else waiting = { millis: word.millis, unit: word.unit ?? null, worthPaise: null }
+    }
+  })
+  return lines.flatMap((line) => lineOf(line, items))
+}
+
+function hasNameNext(runs: ReadonlyMap<number, Run>, { words }: Said, at: number): boolean {
+  for (let next = at + 1; next < words.length; next += 1) {
+    if (runs.has(next)) return true
+    if (words[next]?.isNew || words[next]?.millis !== undefined) return false
+  }
+  return false
+}
+
+function lineOf(line: Open, items: NameBook<KnownItem>): SaidLine | [] {
+  const { run, millis, worthPaise, pricePaise } = line
+  const found = items.find(soundsOf(run.words))
+  // A word that nobody counts and the shop does not sell is no goods.
+  if (millis === null && worthPaise === null && pricePaise === null && found.length === 0) return []
+  const unit = line.unit && unitWord(line.unit)
+  const match = chosen(found, unit)
+  const price = pricePaise ?? match?.item.sellingPricePaise
+  const bought = worthPaise !== null && price ? Math.round((worthPaise * 1000) / price) : null
+  return {
+    quantity: millisToQtyString(bought ?? millis ?? 1000),
+    unit,
+    spoken: textOf(run.words),
+    match,
+    options: match ? [] : found,
+    pricePaise: bought === null ? (pricePaise ?? worthPaise) : pricePaise,
+  }
+}
