@@ -210,6 +210,7 @@ export const LOOKED_AT_PLAIN: Readonly<Record<string, string>> = {
   Open: 'books/accounting desks/rooms desks/transport documents/orders masters/stock sell/counter',
   Owner: 'desks/transport',
   'Paid by': 'money/payments',
+  'Paid so far': 'desks/jewellery',
   Rate: 'desks/jobs desks/mandi',
   Replaced: 'tax/einvoice',
   'Still due': 'desks/transport',

@@ -189,6 +189,12 @@ export const KINDS = {
   // Of a customer, who has to be the member's own to be asked for.
   measurements: 'shop',
 
+  // Clothes.
+  salesmanRate: 'shop',
+  salesmanPayout: 'shop',
+  termPlan: 'shop',
+  // Found by the id of its bill alone.
+  billTerms: 'shop',
   // A factory: what it makes, of what and for whom, and what is with others meanwhile.
   bom: 'shop',
   production: 'shop',
@@ -284,6 +290,14 @@ export const KINDS = {
   rental: 'own',
   rentalPhoto: 'shop',
   rentalStock: 'shop',
+
+  // A morning round. Whoever walks a route marks the doors there, also of customers who are not his own:
+  // `core/delivery/subscriptions.ts` sees to what he is shown of others.
+  deliverySubscription: 'shop',
+  deliveryMark: 'shop',
+  deliveryMonth: 'shop',
+  deliveryRate: 'shop',
+  deliveryRound: 'shop',
 
   // A lodge.
   room: 'shop',

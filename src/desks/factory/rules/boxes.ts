@@ -143,6 +143,7 @@ export const COST = {
       ['OTHER', trk('Other')],
     ],
     'LABOUR',
+    'wages',
   ),
   description: needed(words(trk('What for'), 80), trk('Say what the cost is for')),
   amountPaise: needed(

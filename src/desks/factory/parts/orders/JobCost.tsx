@@ -3,7 +3,7 @@ import { DeedButton } from '#/desks/kit/DeedButton'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import { Line } from '#/desks/kit/Line'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
-import { tr, trf } from '#/i18n/tr'
+import { tr, trc, trf } from '#/i18n/tr'
 import { useConnection } from '#/store/useConnection'
 import { Card } from '#/ui/doc/Card'
 import { fmtDay } from '#/ui/doc/fmtDay'
@@ -34,7 +34,7 @@ export function JobCost({ order }: { order: WorkOrderDetail }) {
         {cost.scrapCreditPaise ? (
           <KV label={tr('Scrap recovered')} value={`- ${costWords(cost.scrapCreditPaise)}`} />
         ) : null}
-        <KV label={tr('Labour')} value={costWords(cost.labourPaise)} />
+        <KV label={trc('wages', 'Labour')} value={costWords(cost.labourPaise)} />
         <KV label={tr('Other')} value={costWords(cost.otherPaise)} />
         <KV strong label={tr('Total cost')} value={costWords(cost.totalPaise)} />
         <KV label={tr('Cost of one')} value={costWords(cost.perUnitPaise)} />
@@ -77,7 +77,8 @@ export function JobCost({ order }: { order: WorkOrderDetail }) {
   )
 }
 
-const kindWord = ({ kind }: Cost): string => (kind === 'LABOUR' ? tr('Labour') : tr('Other'))
+const kindWord = ({ kind }: Cost): string =>
+  kind === 'LABOUR' ? trc('wages', 'Labour') : tr('Other')
 
 function AddCost({ orderId }: { orderId: string }) {
   const form = useDeskForm({
