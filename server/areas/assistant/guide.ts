@@ -7,6 +7,7 @@ import { answerQuestion, readQuestion } from '../../core/guide/answerQuestion'
 import { area } from '../../frame/area'
 import { text } from '../../frame/input'
 import { everyMember } from '../../frame/rights'
+import type { Shop } from '../../frame/shop'
 
 const LONGEST_QUESTION = 2000
 
@@ -37,13 +38,49 @@ const question = z.object({
   app: z.string().optional(),
 })
 
+const where = { lang: z.string().max(10), screen: z.string().max(100).nullish() }
+
+const unmet = z.object({
+  ...where,
+  message: text(LONGEST_QUESTION),
+  reason: text(40).nullish(),
+  topic: text(80).nullish(),
+})
+
+const feedback = z.object({
+  ...where,
+  helpful: z.boolean(),
+  kind: text(20),
+  via: text(10),
+  message: text(LONGEST_QUESTION).nullish(),
+  note: text(LONGEST_QUESTION).nullish(),
+  topic: text(80).nullish(),
+})
+
+/** What nothing here serves, for those who go on building it. */
+function keepUnmet(
+  shop: Shop,
+  { message, lang, screen = null, reason = null, topic = null }: z.output<typeof unmet>,
+): void {
+  shop.records('guideUnmet').add({ message, lang, screen, reason, topic })
+}
+
 export const answers = area({
   answers: {
     'POST /agent/guide/ask': everyMember((call) => {
       checkAiConsent(call.shop, call.user.id)
-      const { can, changes: _changes, screen: _screen, app: _app, ...sent } = call.body(question)
+      const { can, changes: _changes, screen, app: _app, ...sent } = call.body(question)
       const shown = GUIDE_CAN.filter((action) => can.includes(action))
-      return answerQuestion(readQuestion(call, sent), shown)
+      const reply = answerQuestion(readQuestion(call, sent), shown)
+      if (reply.logged) keepUnmet(call.shop, { ...sent, screen })
+      return reply
+    }),
+    'POST /agent/guide/unmet': everyMember(({ shop, user, body }) => {
+      checkAiConsent(shop, user.id)
+      keepUnmet(shop, body(unmet))
+    }),
+    'POST /agent/guide/feedback': everyMember(({ shop, body }) => {
+      shop.records<z.output<typeof feedback>>('guideFeedback').add(body(feedback))
     }),
   },
 })

@@ -57,6 +57,7 @@ export const cannot = (asked: Asked, key: Sentence): GuideReply => ({
   ...base(asked),
   kind: 'cannot',
   say: say(asked, key),
+  logged: key === 'notUnderstood',
 })
 
 export const propose = (asked: Asked, prepared: PreparedAction, text: string): GuideReply => ({
@@ -65,6 +66,9 @@ export const propose = (asked: Asked, prepared: PreparedAction, text: string): G
   say: text,
   prepared,
 })
+
+/** What was typed or said for a card that is still open, as the phone sends it along. */
+export type OpenFields = Readonly<Record<string, unknown>>
 
 /** A kind of work: whether a question asks for it, and how it stands on a card. */
 export interface Work {
@@ -75,7 +79,45 @@ export interface Work {
   roles?: readonly Asked['role'][]
   fits: (asked: Asked) => boolean
   prepare: (asked: Asked) => GuideReply
+  /** Changes the card that is open by what was said since. */
+  amend?: (asked: Asked, open: OpenFields) => GuideReply
 }
+
+const isSaid = (value: unknown): boolean => value !== undefined && value !== null && value !== ''
+
+const isFields = (value: unknown): value is OpenFields =>
+  typeof value === 'object' && value !== null && !Array.isArray(value)
+
+/** What was said last counts; what it leaves open stays. */
+function laidOver<State extends object>(before: State, said: State): State {
+  const after = new Map<string, unknown>(Object.entries(before))
+  for (const [name, value] of Object.entries(said)) {
+    const old = after.get(name)
+    if (isFields(value) && isFields(old)) after.set(name, laidOver(old, value))
+    else if (isSaid(value) && !(Array.isArray(value) && value.length === 0)) after.set(name, value)
+  }
+  return Object.fromEntries(after) as State
+}
+
+interface Drafting<State extends object> extends Omit<Work, 'prepare' | 'amend'> {
+  /** @param isMore whether it is said to a card that is open */
+  read: (asked: Asked, isMore: boolean) => State
+  /** What an open card holds. */
+  opened: (fields: OpenFields) => State
+  build: (asked: Asked, state: State) => GuideReply
+}
+
+/** Work whose card may be changed by the next question. */
+export const drafting = <State extends object>({
+  read,
+  opened,
+  build,
+  ...work
+}: Drafting<State>): Work => ({
+  ...work,
+  prepare: (asked) => build(asked, read(asked, false)),
+  amend: (asked, fields) => build(asked, laidOver(opened(fields), read(asked, true))),
+})
 
 export const partyRef = (known: KnownParty | null): PartyRef | null =>
   known && { contactId: known.id, name: known.party.displayName }

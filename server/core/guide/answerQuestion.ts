@@ -6,17 +6,40 @@ import type { Call } from '../../frame/area'
 import { type Asked, cannot, type Work } from './Asked'
 import { figuresFor } from './figures'
 import { shopNames } from './names/shopNames'
+import { isAskedFor, placeFor } from './places'
+import { deleteRecord } from './prepare/deleteRecord'
+import { cancelDocument, editDocument, goodsBack } from './prepare/documents'
+import { editItem, editParty } from './prepare/editRecords'
+import { loginPhone, remind, share } from './prepare/messages'
 import { expense, paySupplier, payment } from './prepare/money'
 import { customer, item, supplier } from './prepare/newRecords'
+import { editBusiness, editNumbering } from './prepare/shop'
+import { stock } from './prepare/stock'
+import { tradeTask } from './prepare/tasks'
+import { staff } from './prepare/team'
 import { purchase, quotation, sale } from './prepare/trading'
 import { readWords } from './words/said'
 
 /** In the order in which a question is tried: what says exactly what it wants comes first. */
 const WORKS: readonly Work[] = [
+  loginPhone,
+  editNumbering,
+  expense,
+  tradeTask,
+  staff,
+  editBusiness,
+  cancelDocument,
+  remind,
   customer,
   supplier,
   item,
-  expense,
+  deleteRecord,
+  goodsBack,
+  stock,
+  editDocument,
+  editItem,
+  editParty,
+  share,
   payment,
   paySupplier,
   quotation,
@@ -42,14 +65,15 @@ export function readQuestion(call: Call, question: Question): Asked {
     pending = null,
     registry = [],
   } = question
-  const said = readWords(message, names, { appLang, spoken })
+  const today = indiaDay(shop.db.now())
+  const said = readWords(message, names, { appLang, spoken, today })
   return {
     shop,
     said,
     names,
     lang: said.lang,
     appLang,
-    today: indiaDay(shop.db.now()),
+    today,
     role: access.role,
     can,
     nameable,
@@ -59,9 +83,25 @@ export function readQuestion(call: Call, question: Question): Asked {
   }
 }
 
+/** Goods alone say no more than what an open card may have asked for. */
+const isOnlyGoods = (asked: Asked, work: Work): boolean =>
+  work === sale && !asked.said.has('bill', 'sell') && !asked.said.words.some(({ unit }) => unit)
+
 /**
- * Answers a question by rules alone: a figure of the shop, or work on its records that stands on a card until
- * somebody saves it. Nothing is written here.
+ * What is said to an open card changes it, unless it asks for other work by its own words: "make it 1,800" does
+ * not, "bill Gita for 2 kilo sugar" does.
+ */
+function amended(asked: Asked, found: Work | undefined): GuideReply | null {
+  const { pending } = asked
+  const open = WORKS.find(({ action }) => action === pending?.action)
+  if (!pending || !open?.amend || (found && found !== open && !isOnlyGoods(asked, found)))
+    return null
+  return isAllowed(asked, open) ? open.amend(asked, pending.fields) : cannot(asked, 'notAllowed')
+}
+
+/**
+ * Answers a question by rules alone: a figure of the shop, the way to a screen, or work on its records that stands
+ * on a card until somebody saves it. No record is written here.
  *
  * @param shown the kinds of work that whoever asks can show
  */
@@ -69,10 +109,14 @@ export function answerQuestion(
   asked: Asked,
   shown: readonly PreparedAction['action'][],
 ): GuideReply {
+  const place = isAskedFor(asked) ? placeFor(asked) : null
+  if (place) return place
   const figures = figuresFor(asked)
   if (figures) return figures
   const work = WORKS.find((one) => one.fits(asked))
-  if (!work) return cannot(asked, 'notUnderstood')
+  const changed = amended(asked, work)
+  if (changed) return changed
+  if (!work) return placeFor(asked) ?? cannot(asked, 'notUnderstood')
   if (!isAllowed(asked, work)) return cannot(asked, 'notAllowed')
   return shown.includes(work.action) ? work.prepare(asked) : cannot(asked, 'notHere')
 }

@@ -59,6 +59,7 @@ const SENTENCES = {
   sayWho: ['Who is it for?', 'Kiske liye?', 'किसके लिए?', 'કોના માટે?'],
   sayWhat: ['Which item?', 'Kaun sa item?', 'कौन सा आइटम?', 'કઈ આઇટમ?'],
   sayAmount: ['How much?', 'Kitna?', 'कितना?', 'કેટલું?'],
+  sayMissing: ['Still missing: {0}.', 'Yeh bhi boliye: {0}.', 'यह भी बोलें: {0}।', 'આ પણ બોલો: {0}.'],
   sayName: ['What is the name?', 'Naam kya hai?', 'नाम क्या है?', 'નામ શું છે?'],
   sayChange: [
     'What should change, and to what?',
@@ -72,6 +73,7 @@ const SENTENCES = {
     'कौन सा? नंबर बोलें।',
     'કયું? નંબર બોલો.',
   ],
+  sayWhich: ['Which one?', 'Kaun sa?', 'कौन सा?', 'કયું?'],
   sayRole: [
     'What may they do? Say for example cashier, accountant or manager.',
     'Unka kaam kya hoga? Jaise cashier, accountant ya manager.',
@@ -104,10 +106,10 @@ const SENTENCES = {
     '{0} પહેલેથી યાદીમાં છે. બીજું હોય તો જ સેવ કરો.',
   ],
   inUse: [
-    '{0} is on {1} bills. Deleting it leaves those bills as they are.',
-    '{0} {1} bill par hai. Hatane se woh bill waise hi rahenge.',
-    '{0} {1} बिल पर है। हटाने से वे बिल वैसे ही रहेंगे।',
-    '{0} {1} બિલ પર છે. કાઢી નાખવાથી એ બિલ એમના એમ રહેશે.',
+    '{0} is on {1} bills: it will be hidden, not erased.',
+    '{0} {1} bill par hai: woh chhup jayega, mitega nahi.',
+    '{0} {1} बिल पर है: वह छिप जाएगा, मिटेगा नहीं।',
+    '{0} {1} બિલ પર છે: એ છુપાઈ જશે, ભૂંસાશે નહીં.',
   ],
   owes: [
     '{0} owes you ₹{1}.',

@@ -15,7 +15,7 @@ interface Entry<One> {
   kind: ReadonlySet<string>
 }
 
-const wordsOf = (name: string): string[] =>
+export const soundsIn = (name: string): string[] =>
   (name.match(/[\p{L}\p{M}]+|\d+(?:\.\d+)?/gu) ?? []).map((word) => soundOf(word)).filter(Boolean)
 
 /** One letter more, less or other. */
@@ -50,7 +50,7 @@ export class NameBook<One extends Named> {
   constructor(records: readonly One[]) {
     this.#entries = records.map((one) => ({
       one,
-      names: one.names.map(wordsOf).filter(({ length }) => length > 0),
+      names: one.names.map(soundsIn).filter(({ length }) => length > 0),
       kind: new Set(one.kind?.map(soundOf)),
     }))
     for (const { names } of this.#entries) {

@@ -31,16 +31,21 @@ const listed = (names: unknown): string[] =>
 const ENGLISH = RATES.flatMap(([kind, prefix, , goods]) =>
   kind === 'HSN' ? [[prefix, goods.replaceAll(/[^a-z ]/gi, '')] as const] : [],
 )
-const CODES = [...Object.entries(GOODS_WORDS), ...ENGLISH]
+const TABLES = [Object.entries(GOODS_WORDS), ENGLISH]
 const kinds = new Map<string, readonly string[]>()
 
 /** What people call goods with this tax code: "cheeni" for sugar. */
 function kindOf(code: string): readonly string[] {
   const known = kinds.get(code)
   if (known) return known
-  const words = CODES.filter(([prefix]) => code.startsWith(prefix)).flatMap(([, all]) =>
-    all.split(' ').filter((word) => word.length > 2),
-  )
+  const words = TABLES.flatMap((table) => {
+    const fitting = table.filter(([prefix]) => code.startsWith(prefix))
+    // Jaggery is a sugar by its code, and nobody calls it so.
+    const closest = Math.max(0, ...fitting.map(([prefix]) => prefix.length))
+    return fitting
+      .filter(([prefix]) => prefix.length === closest)
+      .flatMap(([, all]) => all.split(' '))
+  }).filter((word) => word.length > 1)
   kinds.set(code, words)
   return words
 }

@@ -3,9 +3,11 @@ import type { PreparedOf } from '#/assistant/rules/preparedAction'
 import { profileFor } from '#/trade/rules/profileFor'
 import { businessOf } from '../../business'
 import { owedInAllBy } from '../../figures/owedInAll'
-import { type Asked, partyRef, propose, say, type Work } from '../Asked'
+import { type Asked, drafting, partyRef, propose, say, type Work } from '../Asked'
 import { moneyCheck } from '../checks'
+import { soundsIn } from '../names/NameBook'
 import { amountIn } from '../read/amounts'
+import { paiseIn, textIn } from '../read/openFields'
 import { partyOf, type SaidParty, theParty } from '../read/party'
 import { type Run, runsOf, textOf } from '../read/runs'
 import { soundOf } from '../words/sound'
@@ -79,27 +81,34 @@ export const payment: Work = {
   },
 }
 
-export const paySupplier: Work = {
+export const paySupplier: Work = drafting<{
+  party: string | undefined
+  amountPaise: number | undefined
+}>({
   action: 'pay_supplier',
   boxes: ['purchases.write'],
   fits: (asked) => isMoneyMove(asked) && moneyMoved(asked).isOut,
-  prepare: (asked) => {
-    const { who } = moneyMoved(asked)
-    const party = theParty(who)
-    const isSupplier = party !== null && party.party.type !== 'CUSTOMER'
-    const amountPaise = amountIn(asked.said)
+  read: (asked) => ({
+    party: moneyMoved(asked).who.spoken ?? undefined,
+    amountPaise: amountIn(asked.said) ?? undefined,
+  }),
+  opened: (fields) => ({ party: textIn(fields, 'party'), amountPaise: paiseIn(fields, 'amount') }),
+  build: (asked, { party: spoken = null, amountPaise = null }) => {
+    const all = spoken ? asked.names.parties.find(soundsIn(spoken)) : []
+    const suppliers = all.filter(({ party }) => party.type !== 'CUSTOMER')
+    // Whoever only buys here has no bills to be paid.
+    const who = { found: suppliers, spoken, part: null, rest: [] }
     const prepared: PreparedOf<'pay_supplier'> = {
       action: 'pay_supplier',
       need: [],
       checks: [],
-      // Whoever only buys here has no bills to be paid.
-      party: isSupplier ? partyRef(party) : null,
-      spokenParty: who.spoken,
+      party: partyRef(theParty(who)),
+      spokenParty: spoken,
       amountPaise,
     }
     return propose(asked, prepared, toldOf(asked, who, amountPaise, 'paid'))
   },
-}
+})
 
 function toldOf(
   asked: Asked,

@@ -1,14 +1,15 @@
 import type { ContactFields, ItemFields, PreparedOf } from '#/assistant/rules/preparedAction'
-import { type Asked, propose, say, type Work } from '../Asked'
-import { asName, contactFields, itemFields } from '../read/fields'
+import { type Asked, drafting, propose, say, type Work } from '../Asked'
+import { soundsIn } from '../names/NameBook'
+import { asName, contactFields, itemFields, namedAfter } from '../read/fields'
+import { contactIn, fieldsIn, itemIn } from '../read/openFields'
 import { type Run, runsOf, textOf } from '../read/runs'
 import type { Word } from '../words/said'
-import { soundOf } from '../words/sound'
 import { unitIn } from '../words/units'
 
 const isUnit = (text: string): boolean => unitIn(text) !== null
 
-/** Those that the shop has by the same name: it may be the same one. */
+/** One that the shop has by the same name: it may be the same. */
 const sameName = (found: readonly { names: readonly string[] }[], name: string): string | null =>
   found.flatMap(({ names }) => names).find((one) => one.toLowerCase() === name.toLowerCase()) ??
   null
@@ -21,15 +22,11 @@ function newName({ said }: Asked): { name: string; others: Run[] } {
   const [first] = runs
   if (!first) return { name: '', others: [] }
   const rest = said.words.slice(first.at)
-  const isOver = (word: Word, at: number) =>
-    at > 0 &&
-    (word.isNew ||
-      word.millis !== undefined ||
-      (word.means.size > 0 &&
-        !word.isName &&
-        !word.means.has('shop') &&
-        !/^\p{Lu}/u.test(word.text)))
-  const end = rest.findIndex(isOver)
+  const isInName = ({ means, isName, text }: Word) =>
+    means.size === 0 || isName || means.has('shop') || /^\p{Lu}/u.test(text)
+  const end = rest.findIndex(
+    (word, at) => at > 0 && (word.isNew || word.millis !== undefined || !isInName(word)),
+  )
   const words = rest.slice(0, end < 0 ? undefined : end)
   return {
     name: asName(textOf(words)),
@@ -37,69 +34,88 @@ function newName({ said }: Asked): { name: string; others: Run[] } {
   }
 }
 
-function prepareParty(asked: Asked, action: 'customer' | 'supplier') {
-  const { said, names } = asked
-  const { name, others } = newName(asked)
-  return proposeParty(asked, action, { ...contactFields(said, others), name }, names)
-}
+const FIELD_WORDS = [
+  'phone',
+  'email',
+  'address',
+  'city',
+  'pincode',
+  'state',
+  'gstin',
+  'limit',
+  'days',
+  'unit',
+  'hsn',
+  'cost',
+  'mrp',
+  'at',
+] as const
 
-export function proposeParty(
-  asked: Asked,
-  action: 'customer' | 'supplier',
-  contact: ContactFields & { name: string },
-  names = asked.names,
-) {
-  const { name } = contact
-  const same = name ? sameName(names.parties.find(name.split(' ').map(soundOf)), name) : null
-  const prepared: PreparedOf<'customer' | 'supplier'> = {
-    action,
-    need: name ? [] : ['name'],
-    checks: [],
-    contact,
-    existing: same ? { name: same } : null,
-  }
-  return propose(asked, prepared, toldOf(asked, name, same))
+/** To an open card somebody may say a field alone: "city Surat" is no new name. */
+function nameSaid(asked: Asked, isMore: boolean): { name: string; others: Run[] } {
+  const { said } = asked
+  const renamed = isMore && said.has('name') ? namedAfter(said, 'name') : null
+  if (renamed) return { name: asName(renamed), others: [] }
+  return isMore && said.has(...FIELD_WORDS) ? { name: '', others: [] } : newName(asked)
 }
 
 const toldOf = (asked: Asked, name: string, same: string | null): string =>
   !name ? say(asked, 'sayName') : same ? say(asked, 'existsAlready', same) : say(asked, 'check')
 
-export function proposeItem(asked: Asked, item: ItemFields & { name: string }) {
-  const { name } = item
-  const same = name ? sameName(asked.names.items.find(name.split(' ').map(soundOf)), name) : null
-  const prepared: PreparedOf<'item'> = {
-    action: 'item',
-    need: name ? [] : ['name'],
-    checks: [],
-    item,
-    existing: same ? { name: same } : null,
-  }
-  return propose(asked, prepared, toldOf(asked, name, same))
-}
-
 const isNew = ({ said }: Asked): boolean =>
   said.has('make') && !said.has('remove', 'cancel', 'change')
 
-const party = (action: 'customer' | 'supplier'): Work => ({
-  action,
-  boxes: ['contacts.write'],
-  fits: (asked) => {
-    const { said } = asked
-    const isKnownBy = said.facts.phone ?? said.facts.gstin
-    return said.has(action) && (isNew(asked) || Boolean(isKnownBy)) && !said.has('remove', 'change')
-  },
-  prepare: (asked) => prepareParty(asked, action),
-})
+const party = (action: 'customer' | 'supplier'): Work =>
+  drafting<{ contact: ContactFields }>({
+    action,
+    boxes: ['contacts.write'],
+    fits: (asked) => {
+      const { said } = asked
+      const isKnownBy = Boolean(said.facts.phone ?? said.facts.gstin)
+      if (!said.has(action) || said.has('remove', 'change', 'bill', 'payment')) return false
+      return (isNew(asked) || isKnownBy) && !said.words.some(({ unit }) => unit)
+    },
+    read: (asked, isMore) => {
+      const { name, others } = nameSaid(asked, isMore)
+      return { contact: { ...contactFields(asked.said, others), name } }
+    },
+    opened: (fields) => ({ contact: contactIn(fieldsIn(fields, 'contact')) }),
+    build: (asked, { contact }) => {
+      const name = contact.name ?? ''
+      const same = sameName(asked.names.parties.find(soundsIn(name)), name)
+      const prepared: PreparedOf<'customer' | 'supplier'> = {
+        action,
+        need: name ? [] : ['name'],
+        checks: [],
+        contact: { ...contact, name },
+        existing: same ? { name: same } : null,
+      }
+      return propose(asked, prepared, toldOf(asked, name, same))
+    },
+  })
 
 export const customer = party('customer')
 export const supplier = party('supplier')
 
-export const item: Work = {
+export const item: Work = drafting<{ item: ItemFields }>({
   action: 'item',
   boxes: ['catalog.write'],
-  fits: (asked) => asked.said.has('item') && isNew(asked) && !asked.said.has('purchase', 'bill'),
-  prepare: (asked) => {
-    const { name } = newName(asked)
-    return proposeItem(asked, { ...itemFields(asked.said), name })
+  fits: (asked) =>
+    asked.said.has('item') && isNew(asked) && !asked.said.has('purchase', 'bill', 'sell', 'stock'),
+  read: (asked, isMore) => ({
+    item: { ...itemFields(asked.said), name: nameSaid(asked, isMore).name },
+  }),
+  opened: (fields) => ({ item: itemIn(fieldsIn(fields, 'item')) }),
+  build: (asked, { item: said }) => {
+    const name = said.name ?? ''
+    const same = sameName(asked.names.items.find(soundsIn(name)), name)
+    const prepared: PreparedOf<'item'> = {
+      action: 'item',
+      need: name ? [] : ['name'],
+      checks: [],
+      item: { ...said, name },
+      existing: same ? { name: same } : null,
+    }
+    return propose(asked, prepared, toldOf(asked, name, same))
   },
-}
+})

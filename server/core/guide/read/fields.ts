@@ -15,7 +15,7 @@ export const asName = (text: string): string =>
   text.replace(/(^|\s)([a-z])/g, (_, blank: string, letter: string) => blank + letter.toUpperCase())
 
 /** The names behind a word such as "city" or "naam", up to the next thing that was said. */
-function namedAfter({ words }: Said, meaning: Meaning): string | null {
+export function namedAfter({ words }: Said, meaning: Meaning): string | null {
   const at = words.findIndex(({ means, isName }) => !isName && means.has(meaning))
   if (at < 0) return null
   const rest = words.slice(at + 1)

@@ -3,7 +3,7 @@ import { millisToQtyString } from '#/billing/units'
 import type { NameBook } from '../names/NameBook'
 import type { KnownItem } from '../names/shopNames'
 import type { Said, Word } from '../words/said'
-import { unitWord } from '../words/units'
+import { unitIn, unitWord } from '../words/units'
 import { type Run, soundsOf, textOf } from './runs'
 
 export interface SaidLine {
@@ -26,11 +26,25 @@ interface Open {
   worthPaise: number | null
 }
 
-/** Sugar that is weighed is meant by "two kilo of sugar", not the packets. */
-function chosen(found: readonly KnownItem[], unit: string | null): KnownItem | null {
-  if (found.length <= 1) return found[0] ?? null
-  const measured = unit ? found.filter(({ item }) => inItemsUnit('1', unit, item) !== null) : []
-  return measured.length === 1 ? (measured[0] ?? null) : null
+interface Chosen {
+  match: KnownItem | null
+  /** One packet of that size was meant. */
+  isPack?: boolean
+}
+
+const SIZE = /(\d+(?:\.\d+)?)\s*(kg|g|gm|ml|l|ltr)\b/i
+
+/** Sugar that is weighed is meant by "two kilo of sugar"; where there is none, the packet of two kilo. */
+function chosen(found: readonly KnownItem[], quantity: string, unit: string | null): Chosen {
+  if (found.length <= 1) return { match: found[0] ?? null }
+  if (!unit) return { match: null }
+  const measured = found.filter(({ item }) => inItemsUnit('1', unit, item) !== null)
+  if (measured.length > 0) return { match: measured.length === 1 ? (measured[0] ?? null) : null }
+  const packs = found.filter(({ name }) => {
+    const [, size = '', of = ''] = SIZE.exec(name) ?? []
+    return size !== '' && inItemsUnit(quantity, unit, { unit: unitIn(of) }) === size
+  })
+  return packs.length === 1 ? { match: packs[0] ?? null, isPack: true } : { match: null }
 }
 
 /** Goods that stand side by side without a word between them. */
@@ -113,12 +127,13 @@ function lineOf(line: Open, items: NameBook<KnownItem>): SaidLine | [] {
   // A word that nobody counts and the shop does not sell is no goods.
   if (millis === null && worthPaise === null && pricePaise === null && found.length === 0) return []
   const unit = line.unit && unitWord(line.unit)
-  const match = chosen(found, unit)
+  const said = millisToQtyString(millis ?? 1000)
+  const { match, isPack = false } = chosen(found, said, unit)
   const price = pricePaise ?? match?.item.sellingPricePaise
   const bought = worthPaise !== null && price ? Math.round((worthPaise * 1000) / price) : null
   return {
-    quantity: millisToQtyString(bought ?? millis ?? 1000),
-    unit,
+    quantity: isPack ? '1' : bought === null ? said : millisToQtyString(bought),
+    unit: isPack ? null : unit,
     spoken: textOf(run.words),
     match,
     options: match ? [] : found,

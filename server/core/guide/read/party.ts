@@ -1,4 +1,5 @@
 import type { Contact } from '../../parties'
+import { soundsIn } from '../names/NameBook'
 import type { KnownParty, ShopNames } from '../names/shopNames'
 import type { Said } from '../words/said'
 import { type Part, type Run, runsOf, soundsOf, textOf } from './runs'
@@ -17,6 +18,10 @@ export interface SaidParty {
 
 const isOn = (side: Side, { type }: Contact): boolean =>
   side === 'any' || type !== (side === 'customer' ? 'VENDOR' : 'CUSTOMER')
+
+/** "Stores" alone is in many names; "Gita" begins one. */
+const startsWith = ({ names }: KnownParty, { words }: Run): boolean =>
+  names.some((name) => soundsIn(name)[0] === words[0]?.sound)
 
 interface Cut {
   who: Run
@@ -51,7 +56,7 @@ function partyIn(run: Run, names: ShopNames, side: Side): Cut | null {
     if (found.length === 0) continue
     const isRestGoods = rest.every(({ words }) => names.items.find(soundsOf(words)).length > 0)
     if (isRestGoods) return { who, rest, found }
-    spare ??= { who, rest, found }
+    if (found.some((one) => startsWith(one, who))) spare ??= { who, rest, found }
   }
   return spare
 }
@@ -71,6 +76,8 @@ export function partyOf(
   for (const run of [...marked, ...plain, ...runs.filter((one) => one.part === null)]) {
     const cut = partyIn(run, names, side)
     if (!cut || (isGoods(run) && cut.found.length > 1)) continue
+    // "Masala" alone is in the middle of many names.
+    if (run.part === null && !cut.found.some((one) => startsWith(one, cut.who))) continue
     return {
       found: cut.found,
       spoken: textOf(cut.who.words),

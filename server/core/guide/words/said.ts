@@ -8,6 +8,7 @@ import { type Facts, takeFacts } from './facts'
 import { type Heard, numberAt } from './numbers'
 import { FRACTIONS, SMALL_NUMBERS } from './numberWords'
 import { scriptOfWord, soundOf } from './sound'
+import { takeTypedDays } from './typedDays'
 import { unitIn } from './units'
 import { type Meaning, meaningsOf } from './vocabulary'
 
@@ -31,6 +32,8 @@ export interface Said {
   lang: GuideLang
   words: readonly Word[]
   facts: Facts
+  /** Days that were typed in numbers: "5/6". */
+  typedDays: readonly string[]
   has: (...meanings: Meaning[]) => boolean
 }
 
@@ -184,14 +187,30 @@ function answeredIn(lang: MessageLang, text: string): GuideLang {
   return lang === 'hl' || lang === 'hi' || lang === 'gu' ? lang : 'en'
 }
 
+const PARTS: Readonly<Record<string, string>> = {
+  '1/2': '0.5',
+  '1/4': '0.25',
+  '3/4': '0.75',
+  '½': '0.5',
+  '¼': '0.25',
+  '¾': '0.75',
+}
+
+/** "60/kg" is a price for a kilo, and "1/2" is half of one. */
+const withParts = (text: string): string =>
+  text
+    .replace(/(?<![\d/])[13]\/[24](?![\d/])|[½¼¾]/g, (part) => PARTS[part] ?? part)
+    .replace(/(\d)\s*\/\s*(?=\p{L})/gu, '$1 per ')
+
 /** @param spoken the language it was spoken in, which may differ from the letters it is written in */
 export function readWords(
   message: string,
   names: KnownNames,
-  { appLang = 'en', spoken }: { appLang?: string; spoken?: MessageLang | undefined } = {},
+  { appLang, spoken, today }: { appLang: string; spoken?: MessageLang | undefined; today: string },
 ): Said {
   const text = asciiDigits(message).normalize('NFC').trim()
-  const { facts, rest } = takeFacts(text.replace(/(\d)\s*\/\s*(?=\p{L})/gu, '$1 per '))
+  const { facts, rest: others } = takeFacts(withParts(text))
+  const { days: typedDays, rest } = takeTypedDays(others, today)
   const words = wordsOf(piecesOf(rest, names), names)
   const fallback = appLang === 'hi' || appLang === 'gu' ? appLang : 'en'
   return {
@@ -199,6 +218,7 @@ export function readWords(
     lang: answeredIn(spoken ?? detectMessageLang(text, fallback), text),
     words,
     facts,
+    typedDays,
     has: (...meanings) =>
       words.some(({ means, isName }) => !isName && meanings.some((one) => means.has(one))),
   }

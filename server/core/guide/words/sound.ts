@@ -89,7 +89,9 @@ const FOLDS: readonly (readonly [RegExp, string])[] = [
   [/aa+/g, 'a'],
   [/ee+|ii+|ea/g, 'i'],
   [/oo+|uu+/g, 'u'],
-  [/ai|ei|a?ey|ay(?![aeiou])/g, 'e'],
+  // "Chai" is tea, and "che" is "is".
+  [/ay$/, 'ai'],
+  [/ai(?!$)|ei|a?ey|ay(?![aeiou])/g, 'e'],
   [/au|ou|ow/g, 'o'],
   [/(.)\1+/g, '$1'],
   [/y$/, 'i'],
@@ -100,7 +102,11 @@ const FOLDS: readonly (readonly [RegExp, string])[] = [
 
 const known = new Map<string, string>()
 
+/** Tea in Gujarati, which leaves its end out. */
+const TEA = 'ચા'
+
 function fold(word: string): string {
+  if (word === TEA) return 'chai'
   const latin = scriptOfWord(word) === 'latin' ? word.normalize('NFD') : inLatin(word)
   const letters = latin.toLowerCase().replace(/[^a-z0-9]/g, '')
   return FOLDS.reduce((text, [from, to]) => text.replace(from, to), letters)

@@ -14,7 +14,7 @@ const WORDS = {
   glue: `hai hain he ho che chhe tha thi hua hui hue the a an is are was were be been it its please plz pls kripya
     ji bhi to aur and ane or ya tatha plus with saath sath jo wo woh vo vah ye yeh yah aa ek this that these
     mujhe mujhko hume hamein aap tum main hu hun chu you i we us me just abhi now sab kuch phir fir then
-    sirf only bas na nahi nahin nathi nai haan ha yes ok okay hello hi namaste koi some any le lo lao aur
+    sirf only bas na nahi nahin nathi nai haan ha yes ok okay hello hi namaste koi some any le lo lao aur e ne most top highest zyada jyada sabse vadhare vadhu
     them their his her him uska uske uski usko use unka unke unko inka iska iske tena teni tenu tene ena enu
     hoga hogi kitna kitni kitne ketla ketlo ketli ketlu kya shu su kaun kon kone kis kisne kiska kiske kisko how much many
     what who whom whose which when kab kyare where kahan kyan kaise kem kyu kyon why will would should can could
@@ -40,9 +40,9 @@ const WORDS = {
 
   // Kinds of work.
   bill: 'bill bills invoice invoices inv invois bil receipt chalan',
-  sell: 'sale sell sold becho becha bechi bech bika biki vecho vechyu vechya vechi udhaar udhar credit khate',
+  sell: 'sale sell sold becho becha bechi bech bechna bechne bika biki vecho vechyu vechya vechi udhaar udhar credit khate',
   quotation: 'quotation quote estimate estimates kotation kotesan estimet quotations bhavpatrak',
-  purchase: `purchase purchased bought buy kharida kharidi kharide khareed kharid kharidyu kharidya kharidyo parches
+  purchase: `purchase purchased bought buy kharida kharidi kharide khareed kharid kharidna kharidne kharidyu kharidya kharidyo parches
     parchej lidha lidhu`,
   order: 'order orders ordar',
   payment: `bhara bhare bhari bharyu bharya payment payments pay paid received receive recieved diye diya di diyo dia die aapya apya aapyo apyo aapi apyu mila mile mili

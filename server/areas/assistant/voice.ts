@@ -1,0 +1,41 @@
+import { z } from 'zod'
+import { checkAiConsent } from '../../core/consents'
+import { readQuestion } from '../../core/guide/answerQuestion'
+import { wordsOn } from '../../core/guide/recordings'
+import { answerVoice, billIn } from '../../core/guide/saidBill'
+import { area } from '../../frame/area'
+import { text } from '../../frame/input'
+import { refuse } from '../../frame/refusal'
+import { everyMember } from '../../frame/rights'
+
+const words = text(2000)
+const question = z.object({
+  message: words,
+  asSpoken: words.nullish(),
+  lang: z.string().max(10).default('en'),
+})
+
+export const answers = area({
+  answers: {
+    'POST /agent/ask': everyMember((call) => {
+      checkAiConsent(call.shop, call.user.id)
+      const { message, lang } = call.body(question)
+      return answerVoice(readQuestion(call, { message, lang }))
+    }),
+    'POST /voice/draft-invoice': everyMember((call) => {
+      call.may('billing.write')
+      checkAiConsent(call.shop, call.user.id)
+      const { text: message } = call.body(z.object({ text: words }))
+      return billIn(readQuestion(call, { message, lang: 'en' }))
+    }),
+    'POST /voice/transcribe': everyMember(({ shop, user, files }) => {
+      checkAiConsent(shop, user.id)
+      const { file } = files
+      if (!file) return refuse(400, 'NO_FILE', 'No file arrived. Choose it again.')
+      return (
+        wordsOn(file.bytes) ??
+        refuse(422, 'NO_WORDS', 'Speech cannot be understood here yet. Type what you want instead.')
+      )
+    }),
+  },
+})
