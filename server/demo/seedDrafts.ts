@@ -47,7 +47,7 @@ export function seedDrafts(shop: Shop): void {
     {
       ...waiting,
       kind: 'invoice_draft',
-      valuePaise: 3 * (item.sellingPricePaise ?? 0),
+      valuePaise: 2 * (item.sellingPricePaise ?? 0) + (other.sellingPricePaise ?? 0),
       summary: 'The monthly order that Kiran Patel sent as a message.',
       payload: {
         customer: {

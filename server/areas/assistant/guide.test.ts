@@ -120,7 +120,14 @@ test('nothing is read before the consent, and nobody learns or does more than th
   })
   keepConsent(shop, cashier.id, 'AI_PROCESSING', true)
   const ask = guide(cashier)
-  for (const message of ['Metro ko kitna dena hai?', 'Pay Metro Traders 500']) {
+  const forbidden = [
+    "What are today's sales?",
+    'Metro ko kitna dena hai?',
+    'Pay Metro Traders 500',
+    'delete item chawal',
+    'hamara gstin 24AAACM1234A1Z5 karo',
+  ]
+  for (const message of forbidden) {
     const reply = await ask(message)
     expect([message, reply.kind, reply.figures]).toEqual([message, 'cannot', undefined])
   }

@@ -3,7 +3,7 @@ import { GUIDE_CAN, GUIDE_CHANGES } from '#/assistant/rules/guideCan'
 import { MESSAGE_LANGS } from '#/assistant/rules/languages'
 import type { PendingDraft } from '#/assistant/rules/pendingOf'
 import { checkAiConsent } from '../../core/consents'
-import { answerQuestion, readQuestion } from '../../core/guide/answerQuestion'
+import { answerSaid } from '../../core/guide/answerQuestion'
 import { area } from '../../frame/area'
 import { text } from '../../frame/input'
 import { everyMember } from '../../frame/rights'
@@ -71,7 +71,7 @@ export const answers = area({
       checkAiConsent(call.shop, call.user.id)
       const { can, changes: _changes, screen, app: _app, ...sent } = call.body(question)
       const shown = GUIDE_CAN.filter((action) => can.includes(action))
-      const reply = answerQuestion(readQuestion(call, sent), shown)
+      const { reply } = answerSaid(call, sent, shown)
       if (reply.logged) keepUnmet(call.shop, { ...sent, screen })
       return reply
     }),

@@ -1,6 +1,5 @@
 import { z } from 'zod'
 import { checkAiConsent } from '../../core/consents'
-import { readQuestion } from '../../core/guide/answerQuestion'
 import { wordsOn } from '../../core/guide/recordings'
 import { answerVoice, billIn } from '../../core/guide/saidBill'
 import { area } from '../../frame/area'
@@ -19,14 +18,13 @@ export const answers = area({
   answers: {
     'POST /agent/ask': everyMember((call) => {
       checkAiConsent(call.shop, call.user.id)
-      const { message, lang } = call.body(question)
-      return answerVoice(readQuestion(call, { message, lang }))
+      const { message, lang, asSpoken } = call.body(question)
+      return answerVoice(call, { message, lang, ...(asSpoken && { asSpoken }) })
     }),
     'POST /voice/draft-invoice': everyMember((call) => {
       call.may('billing.write')
       checkAiConsent(call.shop, call.user.id)
-      const { text: message } = call.body(z.object({ text: words }))
-      return billIn(readQuestion(call, { message, lang: 'en' }))
+      return billIn(call, call.body(z.object({ text: words })).text)
     }),
     'POST /voice/transcribe': everyMember(({ shop, user, files }) => {
       checkAiConsent(shop, user.id)

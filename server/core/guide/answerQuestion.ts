@@ -5,7 +5,7 @@ import { indiaDay } from '#/billing/indiaDay'
 import type { Call } from '../../frame/area'
 import { type Asked, cannot, type Work } from './Asked'
 import { figuresFor } from './figures'
-import { shopNames } from './names/shopNames'
+import { type ShopNames, shopNames } from './names/shopNames'
 import { isAskedFor, placeFor } from './places'
 import { deleteRecord } from './prepare/deleteRecord'
 import { cancelDocument, editDocument, goodsBack } from './prepare/documents'
@@ -53,10 +53,12 @@ export type Question = Pick<QuestionToServer, 'message' | 'lang'> &
 const isAllowed = ({ can, role }: Asked, { boxes, roles }: Work): boolean =>
   roles ? roles.includes(role) : boxes.some((box) => can(box))
 
-export function readQuestion(call: Call, question: Question): Asked {
+const namesFor = ({ shop, can }: Call): ShopNames =>
+  shopNames(shop.seen, { parties: can('contacts.read'), items: can('catalog.read') })
+
+export function readQuestion(call: Call, question: Question, names = namesFor(call)): Asked {
   const { can, access, nameable } = call
   const shop = call.shop.seen
-  const names = shopNames(shop, { parties: can('contacts.read'), items: can('catalog.read') })
   const {
     message,
     lang: appLang,
@@ -119,4 +121,18 @@ export function answerQuestion(
   if (!work) return placeFor(asked) ?? cannot(asked, 'notUnderstood')
   if (!isAllowed(asked, work)) return cannot(asked, 'notAllowed')
   return shown.includes(work.action) ? work.prepare(asked) : cannot(asked, 'notHere')
+}
+
+/** A spoken question comes in two scripts: where the one says nothing, the other may. */
+export function answerSaid(
+  call: Call,
+  { asSpoken, ...question }: Question,
+  shown: readonly PreparedAction['action'][],
+): { asked: Asked; reply: GuideReply } {
+  const asked = readQuestion(call, question)
+  const reply = answerQuestion(asked, shown)
+  if (!reply.logged || !asSpoken || asSpoken === question.message) return { asked, reply }
+  const again = readQuestion(call, { ...question, message: asSpoken }, asked.names)
+  const other = answerQuestion(again, shown)
+  return other.logged ? { asked, reply } : { asked: again, reply: other }
 }

@@ -1,6 +1,9 @@
 import type { GuideFigures, GuideReply } from '#/assistant/rules/guideReply'
 import { rupeeDigits } from '#/assistant/rules/rupees'
+import { addDays } from '#/billing/lawDays'
+import { monthBefore } from '#/books/reports/rules/dayRange'
 import { bills } from '../bills/bills'
+import type { Days } from '../books/voucher'
 import { figuresOf } from '../figures/figures'
 import { owedInAll, owedInAllBy } from '../figures/owedInAll'
 import { monthOf } from '../figures/periods'
@@ -32,10 +35,43 @@ const TO_GIVE = new Set(
 const hasSound = ({ said }: Asked, sounds: ReadonlySet<string>): boolean =>
   said.words.some(({ sound, isName }) => !isName && sounds.has(sound))
 
-/** A sum that was said makes it work to be done: "Gita ne 200 diye, baaki 73". */
-const isQuestion = (asked: Asked): boolean =>
-  (hasSound(asked, ASKING) || asked.said.text.endsWith('?')) &&
-  !asked.said.words.some(({ isMoney }) => isMoney)
+const WORK = ['make', 'change', 'remove', 'cancel', 'send', 'remind', 'bill', 'payment'] as const
+
+/**
+ * "Gita Stores balance" asks as well as "how much does Gita owe". A sum that was said makes it work to be done:
+ * "Gita ne 200 diye, baaki 73".
+ */
+function isQuestion(asked: Asked): boolean {
+  const { said } = asked
+  if (said.words.some(({ isMoney }) => isMoney)) return false
+  const isAsking = hasSound(asked, ASKING) || said.text.endsWith('?')
+  return isAsking || (!said.has(...WORK) && !said.words.some(({ millis }) => millis !== undefined))
+}
+
+const WEEK = new Set('week hafte hafta athvadiyu athvadiye athvadiya'.split(' ').map(soundOf))
+const YEAR = new Set('year saal varas varse varsh'.split(' ').map(soundOf))
+
+/** Days other than today and this month, which the guide's card does not know. */
+function daysSaid(asked: Asked): Days | null {
+  const { said, today } = asked
+  const yesterday = addDays(today, -1) ?? today
+  if (said.has('yesterday')) return { from: yesterday, to: yesterday }
+  if (hasSound(asked, WEEK)) return { from: addDays(today, -6) ?? today, to: today }
+  if (hasSound(asked, YEAR)) {
+    const year = Number(today.slice(0, 4)) - (today.slice(5) < '04-01' ? 1 : 0)
+    return { from: `${year}-04-01`, to: today }
+  }
+  return said.has('month') && said.has('last') ? monthBefore(today) : null
+}
+
+const MONTHS = { en: 'en-IN', hl: 'en-IN', hi: 'hi-IN', gu: 'gu-IN' } as const
+
+const shortDay = ({ lang }: Asked, day: string): string =>
+  new Intl.DateTimeFormat(`${MONTHS[lang]}-u-nu-latn`, {
+    day: 'numeric',
+    month: 'short',
+    timeZone: 'UTC',
+  }).format(new Date(`${day}T00:00:00Z`))
 
 const MOST_DEBTORS = 5
 
@@ -93,6 +129,27 @@ function balanceOf(asked: Asked, who: SaidParty): GuideReply {
   )
 }
 
+const MOST_PRICES = 6
+
+/** "Sugar ka bhav?": of each that is called so. */
+function pricesOf(asked: Asked, found: readonly KnownItem[]): string {
+  return found
+    .slice(0, MOST_PRICES)
+    .map(({ name, item }) =>
+      item.sellingPricePaise
+        ? say(asked, 'costs', name, rupeeDigits(item.sellingPricePaise))
+        : say(asked, 'hasNoPrice', name),
+    )
+    .join('\n')
+}
+
+function phoneOf(asked: Asked, who: SaidParty): string {
+  const [one] = who.found
+  if (!one || who.found.length > 1) return openParty(asked, who) ?? say(asked, 'sayWho')
+  const { displayName, phone } = one.party
+  return phone ? `${displayName}: ${phone}` : say(asked, 'hasNoPhone', displayName)
+}
+
 /** "Uska kitna baaki?" is asked beside a bill: of its customer. */
 function partyOnShow({ shop, invoiceId, names }: Asked): SaidParty | null {
   const contactId = invoiceId && bills(shop).find(invoiceId)?.contactId
@@ -147,8 +204,24 @@ export function figuresFor(asked: Asked): GuideReply | null {
       ? stockOf(asked, meant.found, textOf(meant.run.words))
       : cannot(asked, 'notAllowed')
   }
+  const isCounted = said.words.some(({ millis }) => millis !== undefined)
+  if (said.has('at') && meant && !isCounted && !said.has('bill', 'sell')) {
+    return answer(asked, pricesOf(asked, meant.found))
+  }
+  const isOfParty = who.found.length > 0 && !said.has('owed', 'payment', 'bill')
+  if (said.has('phone', 'number') && isOfParty && !said.facts.phone) {
+    return answer(asked, phoneOf(asked, who))
+  }
   if (said.has('sales') && who.found.length === 0 && !meant) {
-    if (!can('billing.read') || !can('payments.read')) return cannot(asked, 'notAllowed')
+    // As for the dashboard, which shows the same.
+    if (!can('reports.read')) return cannot(asked, 'notAllowed')
+    const then = daysSaid(asked)
+    if (then) {
+      const { salesPaise } = figuresOf(shop, then)
+      const [from, to] = [then.from, then.to].map((day) => shortDay(asked, day))
+      const key = then.from === then.to ? 'soldOn' : 'soldThen'
+      return answer(asked, say(asked, key, rupeeDigits(salesPaise), from ?? '', to ?? ''))
+    }
     if (said.has('month')) {
       const { salesPaise } = figuresOf(shop, monthOf(today))
       return answer(asked, say(asked, 'soldThisMonth', rupeeDigits(salesPaise)), {
@@ -163,7 +236,9 @@ export function figuresFor(asked: Asked): GuideReply | null {
       bills: billCount,
     })
   }
-  if (!isOwed && !hasSound(asked, TO_GIVE)) return null
+  // "Gita ne kitna diya?"
+  const isPaid = said.has('payment') && who.found.length > 0 && hasSound(asked, ASKING)
+  if (!isOwed && !isPaid && !hasSound(asked, TO_GIVE)) return null
   if (!can('contacts.read')) return cannot(asked, 'notAllowed')
   if (who.spoken !== null) return balanceOf(asked, who)
   const [stranger] = runs

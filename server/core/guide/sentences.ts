@@ -147,6 +147,13 @@ const SENTENCES = {
     'इस महीने की बिक्री: ₹{0}।',
     'આ મહિનાનું વેચાણ: ₹{0}.',
   ],
+  soldThen: [
+    'Sold from {1} to {2}: ₹{0}.',
+    '{1} se {2} tak ki bikri: ₹{0}.',
+    '{1} से {2} तक की बिक्री: ₹{0}।',
+    '{1} થી {2} સુધીનું વેચાણ: ₹{0}.',
+  ],
+  soldOn: ['Sold on {1}: ₹{0}.', '{1} ki bikri: ₹{0}.', '{1} की बिक्री: ₹{0}।', '{1} નું વેચાણ: ₹{0}.'],
   toCollect: [
     'You have ₹{0} to collect. Customers: {1}.',
     'Kul ₹{0} lene hain. Grahak: {1}.',
@@ -158,6 +165,19 @@ const SENTENCES = {
     'Kisi se kuch lena nahi hai.',
     'किसी से कुछ लेना नहीं है।',
     'કોઈની પાસેથી કંઈ લેવાનું નથી.',
+  ],
+  costs: ['{0}: ₹{1}.', '{0}: ₹{1}.', '{0}: ₹{1}।', '{0}: ₹{1}.'],
+  hasNoPrice: [
+    '{0} has no price yet.',
+    '{0} ka daam nahi likha.',
+    '{0} का दाम नहीं लिखा।',
+    '{0} નો ભાવ લખ્યો નથી.',
+  ],
+  hasNoPhone: [
+    'No phone number is written for {0}.',
+    '{0} ka phone number nahi likha.',
+    '{0} का फ़ोन नंबर नहीं लिखा।',
+    '{0} નો ફોન નંબર લખ્યો નથી.',
   ],
   inStock: [
     '{1} of {0} in stock.',

@@ -6,6 +6,7 @@ import { RATES } from '../../rateBookTable'
 import { type Product, services, stockedItems } from '../../items'
 import { type Contact, contacts } from '../../parties'
 import type { KnownNames } from '../words/said'
+import { soundOf } from '../words/sound'
 import { NameBook, type Named } from './NameBook'
 
 export interface KnownParty extends Named {
@@ -45,7 +46,9 @@ function kindOf(code: string): readonly string[] {
     return fitting
       .filter(([prefix]) => prefix.length === closest)
       .flatMap(([, all]) => all.split(' '))
-  }).filter((word) => word.length > 1)
+  })
+    .filter((word) => word.length > 1)
+    .map(soundOf)
   kinds.set(code, words)
   return words
 }

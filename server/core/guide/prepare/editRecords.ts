@@ -3,13 +3,14 @@ import { rupeeDigits } from '#/assistant/rules/rupees'
 import { isValueObject } from '#/trade/rules/cleanTradeFields'
 import { stateName } from '#/masters/parties/rules/states'
 import type { Contact } from '../../parties'
-import { type Asked, drafting, propose, say, type Work } from '../Asked'
+import { drafting, propose, say, type Work } from '../Asked'
 import { moneyCheck } from '../checks'
 import { itemNamed, partyNamed } from '../read/byName'
 import { asName, contactFields, itemFields, namedAfter } from '../read/fields'
 import { contactIn, fieldsIn, itemIn, textIn } from '../read/openFields'
 import { partyOf } from '../read/party'
 import { runsOf, soundsOf, textOf } from '../read/runs'
+import type { Said } from '../words/said'
 import { goodsIn } from './trading'
 
 /** The same fields as they are now. */
@@ -65,7 +66,7 @@ export const editParty: Work = drafting<{ target?: string | undefined; contact: 
     const others = who.rest.filter(({ words }) => textOf(words) !== name)
     const target = isMore && isField && who.part === null ? undefined : (who.spoken ?? undefined)
     return {
-      target: target ?? (isMore && !isField ? runText(asked) : undefined),
+      target: target ?? (isMore && !isField ? runText(said) : undefined),
       contact: {
         ...contactFields(said, said.has('city', 'state') ? others : []),
         ...(name && { name: asName(name) }),
@@ -97,7 +98,7 @@ export const editParty: Work = drafting<{ target?: string | undefined; contact: 
   },
 })
 
-const runText = ({ said }: Asked): string | undefined => {
+const runText = (said: Said): string | undefined => {
   const [run] = runsOf(said)
   return run && textOf(run.words)
 }
@@ -112,15 +113,18 @@ export const editItem: Work = drafting<{ target?: string | undefined; item: Item
     if (!said.has(...ITEM_FIELDS) || !said.has('change', 'make') || said.has('bill', 'sell')) {
       return false
     }
-    const goods = goodsIn(asked)
-    return goods.length === 1 && !said.words.some(({ unit }) => unit) && !said.has('stock')
+    if (said.words.some(({ unit }) => unit) || said.has('stock', 'customer', 'supplier'))
+      return false
+    // A price for what the shop does not have is no other work either.
+    const isPriced = said.has('at', 'mrp', 'cost') && runsOf(said).length === 1
+    return goodsIn(asked).length === 1 || isPriced
   },
   read: ({ said, names }, isMore) => {
     const goods = runsOf(said).find(({ words }) => names.items.find(soundsOf(words)).length > 0)
     const name = said.has('name') ? namedAfter(said, 'name') : null
     const { unit, ...fields } = itemFields(said)
     return {
-      target: goods ? textOf(goods.words) : undefined,
+      target: goods ? textOf(goods.words) : isMore ? undefined : runText(said),
       item: {
         ...fields,
         // "65 rupaye kilo" tells the price; the unit stays what it is.

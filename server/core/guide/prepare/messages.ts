@@ -1,7 +1,7 @@
 import type { PreparedOf } from '#/assistant/rules/preparedAction'
 import { owedInAll, owedInAllBy } from '../../figures/owedInAll'
 import { contacts } from '../../parties'
-import { type Asked, partyRef, propose, say, type Work } from '../Asked'
+import { answer, type Asked, partyRef, propose, say, type Work } from '../Asked'
 import { findDocuments, numberIn } from '../read/documents'
 import { partyOf, theParty } from '../read/party'
 import { openParty } from './openParty'
@@ -27,6 +27,12 @@ export const remind: Work = {
         bills: bills.length,
       }
     })
+    if (parties.length === 0) {
+      const nobody = party
+        ? say(asked, 'owesNothing', party.party.displayName)
+        : say(asked, 'nobodyOwes')
+      return answer(asked, open ?? nobody)
+    }
     const prepared: PreparedOf<'remind'> = {
       action: 'remind',
       need: [],
@@ -34,10 +40,7 @@ export const remind: Work = {
       parties,
       totalPaise: parties.reduce((sum, { balancePaise }) => sum + balancePaise, 0),
     }
-    const nobody = party
-      ? say(asked, 'owesNothing', party.party.displayName)
-      : say(asked, 'nobodyOwes')
-    return propose(asked, prepared, open ?? (parties.length > 0 ? say(asked, 'remind') : nobody))
+    return propose(asked, prepared, say(asked, 'remind'))
   },
 }
 

@@ -156,8 +156,11 @@ export const expense: Work = {
   fits: (asked) => {
     const { said } = asked
     if (said.has('expense')) return true
-    const isSpent = said.has('gave', 'payment', 'bill') && spentOn(asked, said.words) !== null
-    return isSpent && amountIn(said) !== null && !said.words.some(({ unit }) => unit)
+    if (spentOn(asked, said.words) === null || amountIn(said) === null) return false
+    // "Diesel 500" says it all; "chai 500" may be sold here.
+    const isAlone = runsOf(said).length <= 1 && goodsIn(asked).length === 0
+    const isSpent = said.has('gave', 'payment', 'bill') || isAlone
+    return isSpent && !said.words.some(({ unit }) => unit)
   },
   prepare: (asked) => {
     const { said, names } = asked

@@ -47,7 +47,7 @@ function membersOf({ shop }: Asked): Member[] {
 
 const isRole = (sound: string): boolean => PRESETS.has(sound)
 
-const memberIn = (asked: Asked): Member[] => {
+const memberIn = (asked: Asked): readonly Member[] => {
   const people = new NameBook(membersOf(asked))
   const runs = runsOf(asked.said)
   const found = runs.map(({ words }) =>

@@ -156,11 +156,21 @@ export const purchase: Work = {
   },
 }
 
+/** Nothing but counted names, such as "amul doodh 2": an order, though the shop may not have it. */
+function isOrder(asked: Asked): boolean {
+  const { lines } = tradeOf(asked, 'customer')
+  const isPlain = asked.said.words.every(
+    ({ means, isName }) => isName || [...means].every((one) => one === 'glue' || one === 'to'),
+  )
+  return isPlain && lines.length > 0 && asked.said.words.some(({ millis }) => millis !== undefined)
+}
+
 export const sale: Work = {
   action: 'sale',
   boxes: ['billing.write'],
   fits: (asked) =>
     hasGoods(asked) ||
+    isOrder(asked) ||
     (asked.said.has('bill', 'sell') &&
       (asked.said.has('make') || tradeOf(asked, 'customer').who.spoken !== null)),
   prepare: prepareSale,

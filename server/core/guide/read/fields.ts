@@ -69,7 +69,10 @@ export function itemFields(said: Said): ItemFields {
     millis !== Number(code) * 1000
   const price = words.find((word) => word.isMoney && isPrice(word)) ?? words.find(isPrice)
   const measured = words.find(({ unit }) => unit)
-  const spoken = words.find((word) => !word.isName && word.means.size === 0 && unitIn(word.text))
+  // "Parle G" is no gram.
+  const spoken = words.find(
+    (word) => !word.isName && word.means.size === 0 && word.text.length > 1 && unitIn(word.text),
+  )
   const unit = price?.per ?? measured?.unit ?? (spoken && unitIn(spoken.text))
   return present({
     sellingPricePaise: price?.millis === undefined ? undefined : Math.round(price.millis / 10),

@@ -22,6 +22,8 @@ interface Open {
   millis: number | null
   unit: string | null
   pricePaise: number | null
+  /** It may be for all of them: "do kilo cheeni, nabbe rupaye". */
+  isSum: boolean
   /** "Pachas rupaye ki cheeni": as much as that buys. */
   worthPaise: number | null
 }
@@ -77,6 +79,19 @@ function isPrice({ words }: Said, at: number): boolean {
   )
 }
 
+const isRate = ({ words }: Said, at: number): boolean =>
+  [words[at - 1], words[at + 1], words[at + 2]].some(isPriceWord)
+
+/** Whether a sum is nearer to the usual price when it is for all of them. */
+function priceOf({ pricePaise, isSum }: Open, match: KnownItem | null, quantity: string | null) {
+  const usual = match?.item.sellingPricePaise
+  const count = Number(quantity)
+  if (!isSum || !pricePaise || !usual || !count) return pricePaise
+  const one = pricePaise / count
+  const farOff = (price: number): number => Math.abs(Math.log(price / usual))
+  return farOff(one) < farOff(pricePaise) ? Math.round(one) : pricePaise
+}
+
 const paiseOf = ({ millis = 0 }: Word): number => Math.round(millis / 10)
 
 /** What is on a bill, an order or a shelf: quantities, names and prices in the order in which they were said. */
@@ -92,7 +107,7 @@ export function linesOf(said: Said, names: readonly Run[], items: NameBook<Known
     const last = lines.at(-1)
     if (run) {
       const start = waiting ?? { millis: null, unit: null, worthPaise: null }
-      lines.push({ run, ...start, pricePaise: waitingPrice })
+      lines.push({ run, ...start, pricePaise: waitingPrice, isSum: false })
       waiting = null
       waitingPrice = null
     } else if (word.millis !== undefined) {
@@ -100,12 +115,15 @@ export function linesOf(said: Said, names: readonly Run[], items: NameBook<Known
       if (word.isMoney && next?.means.has('of') && runs.has(at + 2)) {
         waiting = { millis: null, unit: null, worthPaise: paiseOf(word) }
       } else if (isPrice(said, at)) {
-        if (last && !waiting) last.pricePaise ??= paiseOf(word)
-        else waitingPrice = paiseOf(word)
+        if (last && !waiting && last.pricePaise === null) {
+          last.pricePaise = paiseOf(word)
+          last.isSum = !word.per && !isRate(said, at)
+        } else waitingPrice = paiseOf(word)
       } else if (last && last.millis === null && last.worthPaise === null && !word.isNew) {
         last.millis = word.millis
         last.unit = word.unit ?? null
       } else if (last && !word.unit && !word.isNew && !hasNameNext(runs, said, at)) {
+        last.isSum = last.pricePaise === null
         last.pricePaise ??= paiseOf(word)
       } else waiting = { millis: word.millis, unit: word.unit ?? null, worthPaise: null }
     }
@@ -122,13 +140,16 @@ function hasNameNext(runs: ReadonlyMap<number, Run>, { words }: Said, at: number
 }
 
 function lineOf(line: Open, items: NameBook<KnownItem>): SaidLine | [] {
-  const { run, millis, worthPaise, pricePaise } = line
+  const { run, millis, worthPaise } = line
   const found = items.find(soundsOf(run.words))
   // A word that nobody counts and the shop does not sell is no goods.
-  if (millis === null && worthPaise === null && pricePaise === null && found.length === 0) return []
+  const isCounted = millis !== null || worthPaise !== null || line.pricePaise !== null
+  if (!isCounted && found.length === 0) return []
   const unit = line.unit && unitWord(line.unit)
   const said = millisToQtyString(millis ?? 1000)
   const { match, isPack = false } = chosen(found, said, unit)
+  const own = match && (isPack ? '1' : inItemsUnit(said, unit, match.item))
+  const pricePaise = priceOf(line, match, own)
   const price = pricePaise ?? match?.item.sellingPricePaise
   const bought = worthPaise !== null && price ? Math.round((worthPaise * 1000) / price) : null
   return {

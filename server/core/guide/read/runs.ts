@@ -1,3 +1,4 @@
+import { namedSounds } from '../names/NameBook'
 import type { Said, Word } from '../words/said'
 
 export type Part = 'to' | 'agent' | 'from' | 'of'
@@ -12,17 +13,22 @@ export interface Run {
 }
 
 export const textOf = (words: readonly Word[]): string => words.map(({ text }) => text).join(' ')
-export const soundsOf = (words: readonly Word[]): string[] => words.map(({ sound }) => sound)
+export const soundsOf = (words: readonly Word[]): string[] => namedSounds(words)
 
 const GUJARATI_WORDS =
   /\b(che|chhe|aapya|apya|aapyo|ketl[aiou]|mate|malya|nu|ni|karvu|aapo|apo|joie|chhu|moklo|lakho)\b/i
 const isGujarati = ({ lang, text }: Said): boolean => lang === 'gu' || GUJARATI_WORDS.test(text)
 
 /** Hindi says "Gita ne" of whoever gives, Gujarati says the same of whoever gets. */
-function partAfter(said: Said, word: Word | undefined): Part | null {
+function partAfter(said: Said, word: Word | undefined, next: Word | undefined): Part | null {
   if (!word || word.isNew || word.isName) return null
   if (word.sound === 'ne') return isGujarati(said) ? 'to' : 'agent'
   if (word.text === 'એ' || (word.sound === 'e' && isGujarati(said))) return 'agent'
+  // "Gita ke liye" is for her.
+  if (word.means.has('of') && next?.means.has('to') && !next.isNew && next.script !== 'latin') {
+    return 'to'
+  }
+  if (word.means.has('of') && next?.sound === 'liye') return 'to'
   // English has them in front.
   if (/^(to|for|from|by|of|the)$/i.test(word.text)) return null
   if (word.means.has('to')) return 'to'
@@ -61,7 +67,7 @@ export function runsOf(said: Said): Run[] {
     }
     const before = words[at - 1]
     const part =
-      partAfter(said, words[end]) ??
+      partAfter(said, words[end], words[end + 1]) ??
       (before && !before.isName ? (BEFORE[before.text.toLowerCase()] ?? null) : null)
     runs.push({ words: words.slice(at, end), at, part })
     at = end

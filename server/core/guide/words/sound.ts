@@ -73,7 +73,8 @@ function inLatin(word: string): string {
     // A dot below makes a letter of its own.
     .replace(/([कखगजडढफ])\u093c/g, '$1')
     .replaceAll('\u093c', '')
-  return said(syllablesOf(devanagari))
+  // At the end it is hardly heard: "કેટલું" is typed "ketlu".
+  return said(syllablesOf(devanagari.replace(/[ंँ]$/, '')))
 }
 
 const FOLDS: readonly (readonly [RegExp, string])[] = [
@@ -93,7 +94,7 @@ const FOLDS: readonly (readonly [RegExp, string])[] = [
   [/ay$/, 'ai'],
   [/ai(?!$)|ei|a?ey|ay(?![aeiou])/g, 'e'],
   [/au|ou|ow/g, 'o'],
-  [/(.)\1+/g, '$1'],
+  [/([a-z])\1+/g, '$1'],
   [/y$/, 'i'],
   [/es$/, 's'],
   [/(?<=[aeiou])h$/, ''],
@@ -132,4 +133,4 @@ export const bonesOf = (sound: string): string =>
     .replace(/e/g, 'i')
     .replace(/o/g, 'u')
     .replace(/(?<=[bcdgjkptr])h/g, '')
-    .replace(/(.)\1+/g, '$1')
+    .replace(/([a-z])\1+/g, '$1')

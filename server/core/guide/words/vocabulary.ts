@@ -14,7 +14,7 @@ const WORDS = {
   glue: `hai hain he ho che chhe tha thi hua hui hue the a an is are was were be been it its please plz pls kripya
     ji bhi to aur and ane or ya tatha plus with saath sath jo wo woh vo vah ye yeh yah aa ek this that these
     mujhe mujhko hume hamein aap tum main hu hun chu you i we us me just abhi now sab kuch phir fir then
-    sirf only bas na nahi nahin nathi nai haan ha yes ok okay hello hi namaste koi some any le lo lao aur e ne most top highest zyada jyada sabse vadhare vadhu
+    sirf only bas na nahi nahin nathi nai haan ha yes ok okay hello hi namaste koi some any le lo lao aur e ne gayi gai gayu gaye called named market bazaar bajar kaha kyo week hafte hafta saal sal varas year varse most top highest zyada jyada sabse vadhare vadhu
     them their his her him uska uske uski usko use unka unke unko inka iska iske tena teni tenu tene ena enu
     hoga hogi kitna kitni kitne ketla ketlo ketli ketlu kya shu su kaun kon kone kis kisne kiska kiske kisko how much many
     what who whom whose which when kab kyare where kahan kyan kaise kem kyu kyon why will would should can could
@@ -27,7 +27,7 @@ const WORDS = {
   make: `make create new naya nayi naye navu navo navi nava banao bana bano banana banav banavo banavi banaao bano
     banwao add jodo jod jodna umero umer enter write likho likh lakho lakh register save karo kar karna kardo kari kare
     kijiye karvu karvo karwao do de dena dedo dijiye dijie apo aapo aap aapjo daalo dalo dalna daldo nakho naakho
-    give want chahiye joie joiye lagao laga rakho rakh open start kholo prepare put get need record note`,
+    give want chahiye joie joiye lagao laga likhna lagana daalna rakhna rakho rakh open start kholo prepare put get need record note`,
   change: `change edit update correct badlo badal badlna badaldo badli badlvu badalvu badlavo sudharo sudhar fix modify set
     make rename replace`,
   remove: `delete remove erase hatao hata hatana hatado mitao mita mitado kadho kadhi kaadho nikalo nikal nikaldo
@@ -46,7 +46,7 @@ const WORDS = {
     parchej lidha lidhu`,
   order: 'order orders ordar',
   payment: `bhara bhare bhari bharyu bharya payment payments pay paid received receive recieved diye diya di diyo dia die aapya apya aapyo apyo aapi apyu mila mile mili
-    milya malya malyu malyo jama chukaya chukaye chuka chukaye chukvya aaya aaye aya gave liya liye lidha pement bhugtan chukavo chukavya`,
+    milya malya malyu malyo jama chukaya chukaye chuka chukaye chukvya aaya aaye aya gave lidha pement bhugtan chukavo chukavya`,
   received:
     'received receive recieved mila mile mili milya malya malyu malyo jama aaya aaye aya avya aavya aavi got',
   gave: 'gave bhara bhare bhari bhar bharyu bharya diye diya di diyo dia die apya apyo apyu apiya chukaya chukaye chukvya paid',
@@ -60,7 +60,7 @@ const WORDS = {
     'sale sales bikri bikree vechan vecan vakro vakaro dhandha dhandho galla gallo turnover sel sels becha kamai',
   back: 'return returned wapas vapas wapis vapis paacha pachu pacha pachi pachhu pachho back lautaya lautaye lauta riturn paratt parat',
   damaged:
-    'damaged damage kharab khrab tuta toota tute tutya tutelu futa broken bigad bigda bagdyu bagdi bagadi',
+    'damaged damage kharab khrab tuta toota tut tute tutya tutelu futa broken bigad bigda bagdyu bagdi bagadi',
   expired: 'expired expiry ekspayar expire',
   stolen: 'stolen theft chori choraya',
   wasted: 'waste wasted wastage bekaar bagad barbad',
@@ -101,7 +101,7 @@ const WORDS = {
   today: 'today aaj aje aaje todays',
   month: 'month mahina mahine mahino maheno mahinaa mahinama months monthly mahinano mahinani',
   yesterday: 'yesterday kal gaikale gaikal',
-  last: 'last latest pichla pichhla aakhri akhri chhella chhello chhelu chelu chelo recent newest',
+  last: 'last latest pichla pichhla pichle pichhle pichli gaye gaya gata aakhri akhri chhella chhello chhelu chelu chelo recent newest',
   all: 'all everyone everybody sabko sabhi sab sabse badha badhane badhaa badhi everything',
   next: 'next agla agle start shuru chalu sharu aagla from',
   prefix: 'prefix series prifiks sirij',

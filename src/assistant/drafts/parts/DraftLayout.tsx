@@ -1,7 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
 import { FieldLabel } from '#/ui/compact/FieldLabel'
-import { KV } from '#/ui/doc/KV'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { Words } from '#/ui/Words'
 import type { DraftView } from '../rules/describePayload'
@@ -11,7 +10,12 @@ export function DraftLayout({ view }: { view: DraftView }) {
   const t = useTheme()
   const strong = [styles.strong, { color: t.textPrimary }]
   if (view.kind === 'fields') {
-    return view.fields.map(({ label, value }) => <KV key={label} label={label} value={value} />)
+    return view.fields.map(({ label, value }) => (
+      <View key={label} style={styles.field}>
+        <Words>{label}</Words>
+        <Text style={[...strong, styles.value]}>{value}</Text>
+      </View>
+    ))
   }
   if (view.kind === 'unreadable') {
     return (
@@ -46,5 +50,7 @@ export function DraftLayout({ view }: { view: DraftView }) {
 
 const styles = StyleSheet.create({
   gap: { gap: 6 },
+  field: { flexDirection: 'row', justifyContent: 'space-between', gap: 12 },
+  value: { flexShrink: 1, textAlign: 'right' },
   strong: { fontFamily: fonts.semibold, fontSize: textSize.label, lineHeight: 19 },
 })

@@ -77,18 +77,20 @@ export function Limits(props: LimitsProps) {
           ))}
         </View>
         <FieldLabel>{tr('WHAT IT MAY PREPARE')}</FieldLabel>
-        {AGENT_PROPOSAL_KINDS.map((kind, at) => (
-          <SwitchRow
-            key={kind}
-            first={at === 0}
-            label={kindLabel(kind)}
-            value={allowed.includes(kind)}
-            disabled={busy}
-            onChange={(isOn) =>
-              void save({ allowedKinds: isOn ? [...without(kind), kind] : without(kind) })
-            }
-          />
-        ))}
+        <View style={styles.kinds}>
+          {AGENT_PROPOSAL_KINDS.map((kind, at) => (
+            <SwitchRow
+              key={kind}
+              first={at === 0}
+              label={kindLabel(kind)}
+              value={allowed.includes(kind)}
+              disabled={busy}
+              onChange={(isOn) =>
+                void save({ allowedKinds: isOn ? [...without(kind), kind] : without(kind) })
+              }
+            />
+          ))}
+        </View>
         {allowed.length === 0 && (
           <Words tone="warning">
             {tr(
@@ -157,6 +159,7 @@ function ReviewAbove({ paise, busy, save }: { paise: number; busy: boolean; save
           />
         </View>
         <Btn
+          style={styles.save}
           label={tr('Save')}
           disabled={busy || wanted === null || wanted === paise}
           onPress={() => {
@@ -178,6 +181,10 @@ const styles = StyleSheet.create({
   levels: { gap: 8, marginBottom: 12 },
   level: { borderWidth: 1, borderRadius: 10, padding: 12, minHeight: 48, justifyContent: 'center' },
   levelText: { fontFamily: fonts.medium, fontSize: textSize.label, lineHeight: 18 },
-  amount: { flexDirection: 'row', alignItems: 'flex-end', gap: 10, marginBottom: 6 },
+  // Rows bring an edge of their own.
+  kinds: { marginHorizontal: -14, marginBottom: 12 },
+  amount: { flexDirection: 'row', alignItems: 'flex-end', gap: 10 },
+  // As far up as the field ends.
+  save: { marginBottom: 17 },
   field: { flex: 1 },
 })
