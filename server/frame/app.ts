@@ -254,7 +254,9 @@ function keyIn(body: unknown): string | null {
 function changesSomething(c: Context): boolean {
   return (
     c.req.method !== 'GET' &&
-    !/\/(preview|search|credit-suggest|hire-quote|thumbs|read|stock-takes\/check)$/.test(c.req.path)
+    !/\/(preview|search|credit-suggest|hire-quote|thumbs|read|draft-invoice|stock-takes\/check)$/.test(
+      c.req.path,
+    )
   )
 }
 

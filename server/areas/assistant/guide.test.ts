@@ -143,3 +143,25 @@ test('what the guide changes for good takes the PIN of whoever asks', async () =
   })
   expect((await change(issueTicket(database, 'stepUp', owner.id, 5))).status).toBe(200)
 })
+
+test('who asks for a place is led to the screen that speaks of it, in the words of the phone', async () => {
+  const { ask } = await kirana()
+  const registry = [
+    { id: 'items', title: 'Items', about: 'All that you sell', anchors: [] },
+    {
+      id: 'printSettings',
+      title: 'Printing / પ્રિન્ટિંગ',
+      about: 'How bills are printed',
+      anchors: [{ id: 'print.paper', about: 'Paper: the width of the paper' }],
+    },
+  ]
+  expect(await ask('where do I change the printing paper?', { registry })).toMatchObject({
+    kind: 'navigate',
+    steps: [{ route: 'printSettings', anchor: 'print.paper' }],
+  })
+  expect(await ask('પ્રિન્ટિંગ ક્યાં છે?', { registry })).toMatchObject({ route: 'printSettings' })
+  expect(await ask('where is the moon?', { registry })).toMatchObject({
+    kind: 'cannot',
+    logged: true,
+  })
+})

@@ -5,7 +5,7 @@ import { answerVoice, billIn } from '../../core/guide/saidBill'
 import { area } from '../../frame/area'
 import { text } from '../../frame/input'
 import { refuse } from '../../frame/refusal'
-import { everyMember } from '../../frame/rights'
+import { everyMember, may } from '../../frame/rights'
 
 const words = text(2000)
 const question = z.object({
@@ -21,8 +21,7 @@ export const answers = area({
       const { message, lang, asSpoken } = call.body(question)
       return answerVoice(call, { message, lang, ...(asSpoken && { asSpoken }) })
     }),
-    'POST /voice/draft-invoice': everyMember((call) => {
-      call.may('billing.write')
+    'POST /voice/draft-invoice': may('billing.write', (call) => {
       checkAiConsent(call.shop, call.user.id)
       return billIn(call, call.body(z.object({ text: words })).text)
     }),

@@ -15,6 +15,7 @@ import type { KnownItem } from './names/shopNames'
 import { openParty } from './prepare/openParty'
 import { partyOf, type SaidParty } from './read/party'
 import { runsOf, soundsOf, textOf } from './read/runs'
+import type { Word } from './words/said'
 import { soundOf } from './words/sound'
 
 const ASKING = new Set(
@@ -129,6 +130,9 @@ function balanceOf(asked: Asked, who: SaidParty): GuideReply {
   )
 }
 
+const isPlain = ({ means, isName }: Word): boolean =>
+  isName || [...means].every((one) => one === 'glue')
+
 const MOST_PRICES = 6
 
 /** "Sugar ka bhav?": of each that is called so. */
@@ -236,9 +240,12 @@ export function figuresFor(asked: Asked): GuideReply | null {
       bills: billCount,
     })
   }
+  // A name alone, and no card that has asked for one.
+  const isAlone =
+    !asked.pending && who.found.length > 0 && who.rest.length === 0 && said.words.every(isPlain)
   // "Gita ne kitna diya?"
   const isPaid = said.has('payment') && who.found.length > 0 && hasSound(asked, ASKING)
-  if (!isOwed && !isPaid && !hasSound(asked, TO_GIVE)) return null
+  if (!isOwed && !isPaid && !isAlone && !hasSound(asked, TO_GIVE)) return null
   if (!can('contacts.read')) return cannot(asked, 'notAllowed')
   if (who.spoken !== null) return balanceOf(asked, who)
   const [stranger] = runs

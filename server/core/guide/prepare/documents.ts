@@ -71,7 +71,9 @@ const shortly = ({ number, totalPaise, date }: FoundDocument): string =>
   `${number || date} (₹${rupeeDigits(totalPaise)})`
 
 function askFor(asked: Asked, { others, ask }: DocumentFound, number: string | undefined): string {
-  if (ask === 'noDocument') return say(asked, 'noDocument', number ?? '').trim()
+  if (ask === 'noDocument') {
+    return number ? say(asked, 'noDocument', number) : say(asked, 'nothingThere')
+  }
   const listed = others.length > 0 ? ` ${others.map(shortly).join(', ')}` : ''
   return ask ? say(asked, ask) + listed : say(asked, 'check')
 }

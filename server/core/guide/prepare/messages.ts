@@ -75,14 +75,29 @@ export const share: Work = {
       what: bill ? 'bill' : 'balance',
       ...(bill && { invoice: { id: bill.id } }),
     }
-    return propose(asked, prepared, told(asked, Boolean(bill), isBill, openParty(asked, who)))
+    return propose(
+      asked,
+      prepared,
+      told(
+        asked,
+        { isFound: Boolean(bill), isBill, isNamed: party !== null },
+        openParty(asked, who),
+      ),
+    )
   },
 }
 
-function told(asked: Asked, isFound: boolean, isBill: boolean, open: string | null): string {
+interface Sharing {
+  isFound: boolean
+  isBill: boolean
+  isNamed: boolean
+}
+
+function told(asked: Asked, { isFound, isBill, isNamed }: Sharing, open: string | null): string {
   if (open) return open
   if (isFound) return say(asked, 'shareBill')
-  return say(asked, isBill ? 'sayNumber' : 'remind')
+  if (!isBill) return say(asked, 'remind')
+  return say(asked, isNamed ? 'nothingThere' : 'sayNumber')
 }
 
 export const loginPhone: Work = {

@@ -106,7 +106,11 @@ export const paySupplier: Work = drafting<{
       spokenParty: spoken,
       amountPaise,
     }
-    return propose(asked, prepared, toldOf(asked, who, amountPaise, 'paid'))
+    const [buyer] = suppliers.length === 0 ? all : []
+    const told = buyer
+      ? say(asked, 'notSupplier', buyer.party.displayName)
+      : toldOf(asked, who, amountPaise, 'paid')
+    return propose(asked, prepared, told)
   },
 })
 

@@ -71,6 +71,7 @@ export const staff: Work = drafting<SaidMember>({
     const isWork = said.has('make', 'change', 'remove', 'invite')
     if (said.has('staff', 'invite')) return isWork || Boolean(said.facts.email)
     const isOfTeam = presetIn(asked) !== undefined
+    if (isOfTeam && said.facts.email) return true
     // The names of the team are for those alone who run it.
     return (
       isWork && isOwner(asked) && (isOfTeam || said.has('remove')) && memberIn(asked).length > 0

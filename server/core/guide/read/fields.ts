@@ -29,6 +29,10 @@ export function namedAfter({ words }: Said, meaning: Meaning): string | null {
   return found.every(({ millis }) => millis === undefined) ? textOf(found) || null : null
 }
 
+/** "… Station Road karo" */
+const VERB_BEHIND =
+  /\s+(?:karo|kar do|kardo|rakho|likho|hai|che|करो|कर दो|रखो|है|કરો|રાખો|છે)[.।]?$/iu
+
 /** What was said of a party, beside its name. @param others names that are not the party's own */
 export function contactFields(said: Said, others: readonly Run[]): ContactFields {
   const { facts, text } = said
@@ -44,7 +48,7 @@ export function contactFields(said: Said, others: readonly Run[]): ContactFields
     gstin: facts.gstin ?? undefined,
     email: facts.email ?? undefined,
     pincode: facts.pincode ?? undefined,
-    address: address?.[1]?.trim(),
+    address: address?.[1]?.replace(VERB_BEHIND, '').trim(),
     city: address
       ? undefined
       : (namedAfter(said, 'city') ?? (place && asName(textOf(place.words)))),

@@ -1,4 +1,5 @@
 import { inItemsUnit } from '#/assistant/rules/inItemsUnit'
+import { baseUnitOf } from '#/billing/packUnits'
 import { millisToQtyString } from '#/billing/units'
 import type { NameBook } from '../names/NameBook'
 import type { KnownItem } from '../names/shopNames'
@@ -27,6 +28,12 @@ interface Open {
   /** "Pachas rupaye ki cheeni": as much as that buys. */
   worthPaise: number | null
 }
+
+/** "Do strip paracetamol" are two of "Paracetamol 500 mg strip of 10". */
+const isNamedIn = ({ name, unit }: KnownItem, said: string | null): boolean =>
+  said !== null &&
+  ['PCS', 'NOS'].includes(baseUnitOf({ unit })) &&
+  name.split(/[\s,]+/).some((word) => !/\d/.test(word) && word.length > 2 && unitIn(word) === said)
 
 interface Chosen {
   match: KnownItem | null
@@ -148,13 +155,14 @@ function lineOf(line: Open, items: NameBook<KnownItem>): SaidLine | [] {
   const unit = line.unit && unitWord(line.unit)
   const said = millisToQtyString(millis ?? 1000)
   const { match, isPack = false } = chosen(found, said, unit)
-  const own = match && (isPack ? '1' : inItemsUnit(said, unit, match.item))
+  const isPiece = isPack || (match !== null && isNamedIn(match, line.unit))
+  const own = match && (isPack ? '1' : inItemsUnit(said, isPiece ? null : unit, match.item))
   const pricePaise = priceOf(line, match, own)
   const price = pricePaise ?? match?.item.sellingPricePaise
   const bought = worthPaise !== null && price ? Math.round((worthPaise * 1000) / price) : null
   return {
     quantity: isPack ? '1' : bought === null ? said : millisToQtyString(bought),
-    unit: isPack ? null : unit,
+    unit: isPiece ? null : unit,
     spoken: textOf(run.words),
     match,
     options: match ? [] : found,

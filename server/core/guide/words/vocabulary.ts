@@ -9,12 +9,12 @@ const WORDS = {
   to: 'ko to for liye lie mate vaste',
   from: 'se from thi pasethi paase by',
   of: 'ka ke ki of nu no ni na nun',
-  at: 'at rate bhav bhaav bhaw price prices daam dam kimat keemat wala vala per rateprice',
+  at: 'at rate bhav bhave bhaav bhaw price prices daam dam kimat keemat wala vala per rateprice',
   in: 'in mein me main ma par pe on into inside andar upar',
   glue: `hai hain he ho che chhe tha thi hua hui hue the a an is are was were be been it its please plz pls kripya
     ji bhi to aur and ane or ya tatha plus with saath sath jo wo woh vo vah ye yeh yah aa ek this that these
     mujhe mujhko hume hamein aap tum main hu hun chu you i we us me just abhi now sab kuch phir fir then
-    sirf only bas na nahi nahin nathi nai haan ha yes ok okay hello hi namaste koi some any le lo lao aur e ne gayi gai gayu gaye called named market bazaar bajar kaha kyo week hafte hafta saal sal varas year varse most top highest zyada jyada sabse vadhare vadhu
+    sirf only bas na nahi nahin nathi nai haan ha yes ok okay hello hi namaste koi some any le lo lao aur e ne li lidhi koni konu kona konna gayi gai gayu gaye called named market bazaar bajar kaha kyo week hafte hafta saal sal varas year varse most top highest zyada jyada sabse vadhare vadhu
     them their his her him uska uske uski usko use unka unke unko inka iska iske tena teni tenu tene ena enu
     hoga hogi kitna kitni kitne ketla ketlo ketli ketlu kya shu su kaun kon kone kis kisne kiska kiske kisko how much many
     what who whom whose which when kab kyare where kahan kyan kaise kem kyu kyon why will would should can could
