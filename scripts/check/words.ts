@@ -202,6 +202,7 @@ export const LOOKED_AT_PLAIN: Readonly<Record<string, string>> = {
   'Handed over': 'desks/lab growth/store',
   Import: 'tax/returns',
   Instalments: 'desks/memberships',
+  'No bill yet': 'books/reports',
   Open: 'books/accounting desks/rooms desks/transport documents/orders masters/stock sell/counter',
   Owner: 'desks/transport',
   'Paid by': 'money/payments',
