@@ -332,6 +332,18 @@ export const KINDS = {
   contractBoq: 'shop',
   contractSettings: 'shop',
   raBill: 'shop',
+  siteWastage: 'shop',
+  sitePhoto: 'shop',
+  sitePicture: 'shop',
+  // Of a project, which has to be the member's own to be asked for, or of a tender, which names no customer.
+  contractSecurity: 'shop',
+  tender: 'shop',
+  contractRateBook: 'shop',
+  contractRates: 'shop',
+
+  // Flats are sold by whoever has a buyer. Whose they are is told to whoever sees that customer.
+  realtyUnit: 'shop',
+  realtyStage: 'shop',
 
   // Containers that go out on a deposit.
   emptiesMove: 'own',
