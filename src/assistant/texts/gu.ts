@@ -1,4 +1,40 @@
 export const gu: Readonly<Record<string, string>> = {
+  'Could not read that recording': 'આ રેકોર્ડિંગ સમજાયું નહીં',
+  'Microphone permission is needed to speak your bill.': 'બિલ બોલવા માટે માઇકની પરવાનગી જોઈએ.',
+  'Listening. It stops when you stop speaking; tap to send now.':
+    'સાંભળે છે. બોલવાનું બંધ કરો એટલે અટકે છે; હમણાં મોકલવા દબાવો.',
+  'Tap to talk': 'બોલવા માટે દબાવો',
+  'One moment': 'એક પળ',
+  'Before we start': 'શરૂ કરતાં પહેલાં',
+  Listening: 'સાંભળે છે',
+  'Reading that back': 'સમજે છે',
+  'Working it out': 'હિસાબ કરે છે',
+  'Check this over': 'આ એક વાર જોઈ લો',
+  Answer: 'જવાબ',
+  'Add by hand — bill, payment, purchase…': 'હાથે ઉમેરો — બિલ, પૈસા, ખરીદી…',
+  'Speak a bill or ask a question — you review before anything saves':
+    'બિલ બોલો કે સવાલ પૂછો — સેવ થાય તે પહેલાં તમે જુઓ છો',
+  'Listening…': 'સાંભળે છે…',
+  'You asked': 'તમે પૂછ્યું',
+  'Ask again': 'ફરી પૂછો',
+  'What we heard': 'અમે આ સાંભળ્યું',
+  'Record again': 'ફરી બોલો',
+  'What we take: {0}': 'અમે શું લઈએ છીએ: {0}',
+  'If you say no: {0}': 'જો તમે ના કહો: {0}',
+  'Tap to stop': 'રોકવા માટે દબાવો',
+  'Tap and speak — "2 kilo cheeni Dovan ko" bills, "Dovan ka kitna baaki?" answers':
+    'દબાવીને બોલો — "2 કિલો ખાંડ ડોવનને" થી બિલ, "ડોવનના કેટલા બાકી?" થી જવાબ',
+  '"{0}" — not in your catalog yet': '"{0}" — હજી તમારી યાદીમાં નથી',
+  'No customer mentioned — pick one on the next screen':
+    'ગ્રાહકનું નામ લીધું નથી — આગલી સ્ક્રીન પર પસંદ કરો',
+  'Items ({0})': 'આઇટમ ({0})',
+  "Didn't catch any items — you can add them on the next screen.":
+    'કોઈ આઇટમ સંભળાઈ નહીં — આગલી સ્ક્રીન પર ઉમેરી શકો છો.',
+  'Something went wrong — try again.': 'કંઈક ગરબડ થઈ — ફરી પ્રયત્ન કરો.',
+  'Voice billing is not available on this account.': 'આ ખાતામાં બોલીને બિલ બનાવવાનું મળતું નથી.',
+  'You are offline. Voice billing needs a connection — write the bill by hand and it will sync when the signal is back.':
+    'તમે ઑફલાઇન છો. બોલીને બિલ બનાવવા ઇન્ટરનેટ જોઈએ — બિલ હાથે લખો, સિગ્નલ આવે એટલે સિંક થશે.',
+  'Recording did not save — try again.': 'રેકોર્ડિંગ સેવ થયું નહીં — ફરી પ્રયત્ન કરો.',
   'New job': 'નવું કામ',
   'Promised by': 'ક્યારનો વાયદો છે',
   'Freight payment': 'ભાડું કોણ આપશે',
