@@ -278,6 +278,12 @@ export const KINDS = {
   contractBoq: 'shop',
   contractSettings: 'shop',
   raBill: 'shop',
+  retentionRelease: 'shop',
+  measurementSheet: 'shop',
+  variationOrder: 'shop',
+  siteWorker: 'shop',
+  musterMark: 'shop',
+  wageSheet: 'shop',
 
   // Containers that go out on a deposit.
   emptiesMove: 'own',

@@ -37,3 +37,7 @@ export const addDays = (day: string, count: number): string | null =>
 /** The seven days from one onward. */
 export const weekDays = (from: string): string[] =>
   [0, 1, 2, 3, 4, 5, 6].flatMap((later) => addDays(from, later) ?? [])
+
+/** Weeks of work run from Monday to Sunday. */
+export const mondayOf = (day: string): string =>
+  addDays(day, 0 - ((new Date(`${day}T00:00:00Z`).getUTCDay() + 6) % 7)) ?? day

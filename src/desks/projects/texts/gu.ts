@@ -402,4 +402,81 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Say why the project is put on hold or opened again': 'પ્રોજેક્ટ હોલ્ડ પર કેમ છે કે ફરી કેમ ખોલ્યો તે લખો',
   'The client has to accept the quotation first': 'પહેલાં ક્લાયન્ટે ક્વોટેશન મંજૂર કરવું પડશે',
   'This quotation has no work with a price': 'આ ક્વોટેશનમાં ભાવવાળું કોઈ કામ નથી',
+  'added a site worker': 'સાઇટનો મજૂર ઉમેર્યો',
+  'changed a site worker': 'સાઇટના મજૂરની માહિતી બદલી',
+  'marked the muster': 'હાજરી પૂરી',
+  'made a wage sheet': 'મજૂરી શીટ બનાવી',
+  'paid site wages': 'સાઇટની મજૂરી ચૂકવી',
+  'cancelled a wage sheet': 'મજૂરી શીટ રદ કરી',
+  'recorded released retention': 'મળેલું રિટેન્શન લખ્યું',
+  'measured an RA bill': 'RA બિલનું કામ માપ્યું',
+  'changed an RA bill': 'RA બિલ બદલ્યું',
+  'cancelled an RA bill': 'RA બિલ રદ કર્યું',
+  'made the bill of an RA bill': 'RA બિલનું બિલ બનાવ્યું',
+  'Say why the RA bill is cancelled': 'RA બિલ કેમ રદ કર્યું તે લખો',
+  'measured work': 'કામ માપ્યું',
+  'changed a measurement sheet': 'માપ શીટ બદલી',
+  'had a measurement sheet signed': 'માપ શીટ પર સહી લીધી',
+  'cancelled a measurement sheet': 'માપ શીટ રદ કરી',
+  'wrote a variation order': 'ફેરફારનો ઓર્ડર લખ્યો',
+  'changed a variation order': 'ફેરફારનો ઓર્ડર બદલ્યો',
+  'recorded the client’s decision': 'ક્લાયન્ટનો નિર્ણય લખ્યો',
+  'changed the price escalation': 'ભાવ વધારાની ફોર્મ્યુલા બદલી',
+  'An advance that has not come in yet cannot be taken: use today or an earlier day':
+    'જે એડવાન્સ હજી આવ્યો નથી તે લખી શકાય નહીં: આજની કે પહેલાંની તારીખ પસંદ કરો',
+  'Worker not found': 'મજૂર મળ્યો નથી',
+  'Muster mark not found': 'આ હાજરી મળી નથી',
+  'A day to come cannot be marked': 'આગળના દિવસની હાજરી પુરાય નહીં',
+  'This RA bill is cancelled': 'આ RA બિલ રદ છે',
+  'Issue the bill first, then put the advance against it': 'પહેલાં બિલ ઇશ્યૂ કરો, પછી તેમાં એડવાન્સ કાપો',
+  'No unapplied mobilisation advance of this project is left': 'આ પ્રોજેક્ટનો કોઈ એડવાન્સ હવે બાકી નથી',
+  'Release note not found': 'રિટેન્શનની નોંધ મળી નથી',
+  'Retention that has not come in yet cannot be recorded: use today or an earlier day':
+    'જે રિટેન્શન હજી આવ્યું નથી તે લખી શકાય નહીં: આજની કે પહેલાંની તારીખ પસંદ કરો',
+  'That RA bill has no issued bill of this project': 'તે RA બિલનું આ પ્રોજેક્ટમાં ઇશ્યૂ થયેલું બિલ નથી',
+  'No retention is held on the issued RA bills of this project':
+    'આ પ્રોજેક્ટના ઇશ્યૂ થયેલાં RA બિલો પર કોઈ રિટેન્શન રોકાયેલું નથી',
+  'Measurement sheet not found': 'માપ શીટ મળી નથી',
+  'Row {0}: fill nos, length, breadth or height with numbers of up to 8 digits and 3 places':
+    'લાઇન {0}: નંગ, લંબાઈ, પહોળાઈ કે ઊંચાઈમાં 8 આંકડા અને 3 દશાંશ સુધીના નંબર લખો',
+  'Row {0}: it comes to 0, check the numbers': 'લાઇન {0}: જવાબ 0 આવે છે, નંબર તપાસો',
+  'Work cannot be measured on a day to come': 'આગળના દિવસનું કામ માપી શકાય નહીં',
+  'This sheet is cancelled': 'આ શીટ રદ છે',
+  'The client engineer has signed this sheet: it never changes':
+    'આ શીટ પર ક્લાયન્ટના એન્જિનિયરની સહી છે: તે હવે બદલાતી નથી',
+  'Variation order not found': 'ફેરફારનો ઓર્ડર મળ્યો નથી',
+  'The client has decided on this order: it cannot be changed. Make another order the other way.':
+    'ક્લાયન્ટે આ ઓર્ડર પર નિર્ણય આપી દીધો છે: તે બદલાય નહીં. ઊંધો બીજો ઓર્ડર બનાવો.',
+  'Wage sheet not found': 'મજૂરી શીટ મળી નથી',
+  'A wage sheet begins on a Monday': 'મજૂરી શીટ સોમવારથી શરૂ થાય છે',
+  'No day of this week waits for a wage sheet': 'આ અઠવાડિયાનો કોઈ દિવસ મજૂરી શીટ માટે બાકી નથી',
+  'This wage sheet is already paid': 'આ મજૂરી શીટની ચુકવણી થઈ ગઈ છે',
+  'Nothing is measured on this RA bill': 'આ RA બિલમાં કોઈ માપ નથી',
+  'Nothing is measured since the last RA bill': 'છેલ્લા RA બિલ પછી કોઈ નવું માપ નથી',
+  'An RA bill of this project has no bill yet: make its bill or cancel it first':
+    'આ પ્રોજેક્ટના એક RA બિલનું બિલ હજી બન્યું નથી: પહેલાં તેનું બિલ બનાવો કે તેને રદ કરો',
+  'A later RA bill of this project exists: only the latest can be changed':
+    'આ પ્રોજેક્ટમાં આના પછીનું RA બિલ છે: ફક્ત સૌથી નવું બદલાય',
+  'A later RA bill of this project exists: only the latest can be cancelled':
+    'આ પ્રોજેક્ટમાં આના પછીનું RA બિલ છે: ફક્ત સૌથી નવું રદ થાય',
+  'This RA bill has a bill: cancel the bill first, then it can be changed':
+    'આ RA બિલનું બિલ બનેલું છે: પહેલાં બિલ રદ કરો, પછી આ બદલાશે',
+  'This RA bill has a bill: cancel the bill first, then it can be cancelled':
+    'આ RA બિલનું બિલ બનેલું છે: પહેલાં બિલ રદ કરો, પછી આ રદ થશે',
+  'The certification day cannot be before the day the work was measured':
+    'મંજૂરીની તારીખ કામ માપ્યાની તારીખ પહેલાંની ન હોઈ શકે',
+  'The liquidated damages cannot be more than this bill after retention ({0})':
+    'મોડાનો દંડ રિટેન્શન પછીના આ બિલ ({0})થી વધારે ન હોઈ શકે',
+  'The final bill of this project is already made: cancel it to measure another RA bill':
+    'આ પ્રોજેક્ટનું છેલ્લું બિલ બની ગયું છે: બીજું RA બિલ માપવા તેને રદ કરો',
+  'This project is on hold: take it off hold to measure a new RA bill':
+    'આ પ્રોજેક્ટ હોલ્ડ પર છે: નવું RA બિલ માપવા તેને હોલ્ડ પરથી કાઢો',
+  'This project is closed: no more RA bills': 'આ પ્રોજેક્ટ બંધ છે: હવે RA બિલ નહીં બને',
+  'Line {0}: {1} is more than the contract quantity {2} with the {3}% allowed above it ({4})':
+    'લાઇન {0}: {1}, કરારના જથ્થા {2} અને તેના પર {3}%ની છૂટ ({4})થી વધારે છે',
+  'Line {0}: {1} is more than the contract quantity {2}': 'લાઇન {0}: {1}, કરારના જથ્થા {2}થી વધારે છે',
+  'Line {0}: The quantity to date cannot be less than the {1} already billed':
+    'લાઇન {0}: અત્યાર સુધીનો જથ્થો પહેલેથી બિલ થયેલા {1}થી ઓછો ન હોઈ શકે',
+  'Line {0}: Type the quantity to date as a number (up to 3 decimals)':
+    'લાઇન {0}: અત્યાર સુધીનો જથ્થો નંબરમાં લખો (3 દશાંશ સુધી)',
 }

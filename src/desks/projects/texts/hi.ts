@@ -406,4 +406,82 @@ export const fromServer: Readonly<Record<string, string>> = {
     'लिखें कि प्रोजेक्ट होल्ड पर क्यों है या फिर क्यों खोला',
   'The client has to accept the quotation first': 'पहले क्लाइंट को कोटेशन मंज़ूर करना होगा',
   'This quotation has no work with a price': 'इस कोटेशन में दाम वाला कोई काम नहीं है',
+  'added a site worker': 'साइट का मज़दूर जोड़ा',
+  'changed a site worker': 'साइट के मज़दूर की जानकारी बदली',
+  'marked the muster': 'हाज़िरी लगाई',
+  'made a wage sheet': 'मज़दूरी शीट बनाई',
+  'paid site wages': 'साइट की मज़दूरी दी',
+  'cancelled a wage sheet': 'मज़दूरी शीट रद्द की',
+  'recorded released retention': 'मिला हुआ रिटेंशन लिखा',
+  'measured an RA bill': 'RA बिल का काम नापा',
+  'changed an RA bill': 'RA बिल बदला',
+  'cancelled an RA bill': 'RA बिल रद्द किया',
+  'made the bill of an RA bill': 'RA बिल का बिल बनाया',
+  'Say why the RA bill is cancelled': 'लिखें कि RA बिल क्यों रद्द किया',
+  'measured work': 'काम नापा',
+  'changed a measurement sheet': 'माप शीट बदली',
+  'had a measurement sheet signed': 'माप शीट पर साइन लिए',
+  'cancelled a measurement sheet': 'माप शीट रद्द की',
+  'wrote a variation order': 'बदलाव आदेश लिखा',
+  'changed a variation order': 'बदलाव आदेश बदला',
+  'recorded the client’s decision': 'क्लाइंट का फ़ैसला लिखा',
+  'changed the price escalation': 'भाव बढ़ोतरी का फ़ॉर्मूला बदला',
+  'An advance that has not come in yet cannot be taken: use today or an earlier day':
+    'जो एडवांस अभी आया नहीं, उसे नहीं लिख सकते: आज की या पहले की तारीख चुनें',
+  'Worker not found': 'मज़दूर नहीं मिला',
+  'Muster mark not found': 'यह हाज़िरी नहीं मिली',
+  'A day to come cannot be marked': 'आगे के दिन की हाज़िरी नहीं लग सकती',
+  'This RA bill is cancelled': 'यह RA बिल रद्द है',
+  'Issue the bill first, then put the advance against it': 'पहले बिल जारी करें, फिर उसमें एडवांस काटें',
+  'No unapplied mobilisation advance of this project is left': 'इस प्रोजेक्ट का कोई एडवांस अब नहीं बचा',
+  'Release note not found': 'रिटेंशन का नोट नहीं मिला',
+  'Retention that has not come in yet cannot be recorded: use today or an earlier day':
+    'जो रिटेंशन अभी आया नहीं, उसे नहीं लिख सकते: आज की या पहले की तारीख चुनें',
+  'That RA bill has no issued bill of this project': 'उस RA बिल का इस प्रोजेक्ट में जारी बिल नहीं है',
+  'No retention is held on the issued RA bills of this project':
+    'इस प्रोजेक्ट के जारी RA बिलों पर कोई रिटेंशन रुका नहीं है',
+  'Measurement sheet not found': 'माप शीट नहीं मिली',
+  'Row {0}: fill nos, length, breadth or height with numbers of up to 8 digits and 3 places':
+    'लाइन {0}: नग, लंबाई, चौड़ाई या ऊँचाई में 8 अंक और 3 दशमलव तक के नंबर लिखें',
+  'Row {0}: it comes to 0, check the numbers': 'लाइन {0}: जवाब 0 आता है, नंबर जाँचें',
+  'Work cannot be measured on a day to come': 'आगे के दिन का काम नहीं नाप सकते',
+  'This sheet is cancelled': 'यह शीट रद्द है',
+  'The client engineer has signed this sheet: it never changes':
+    'इस शीट पर क्लाइंट के इंजीनियर के साइन हैं: यह अब नहीं बदलती',
+  'Variation order not found': 'बदलाव आदेश नहीं मिला',
+  'The client has decided on this order: it cannot be changed. Make another order the other way.':
+    'क्लाइंट इस आदेश पर फ़ैसला दे चुका है: इसे नहीं बदल सकते। उल्टा एक और आदेश बनाएँ।',
+  'Wage sheet not found': 'मज़दूरी शीट नहीं मिली',
+  'A wage sheet begins on a Monday': 'मज़दूरी शीट सोमवार से शुरू होती है',
+  'No day of this week waits for a wage sheet': 'इस हफ़्ते का कोई दिन मज़दूरी शीट के लिए बाकी नहीं है',
+  'This wage sheet is already paid': 'इस मज़दूरी शीट का भुगतान हो चुका है',
+  'Nothing is measured on this RA bill': 'इस RA बिल में कोई माप नहीं है',
+  'Nothing is measured since the last RA bill': 'पिछले RA बिल के बाद कोई नया माप नहीं है',
+  'An RA bill of this project has no bill yet: make its bill or cancel it first':
+    'इस प्रोजेक्ट के एक RA बिल का बिल अभी नहीं बना: पहले उसका बिल बनाएँ या उसे रद्द करें',
+  'A later RA bill of this project exists: only the latest can be changed':
+    'इस प्रोजेक्ट में इसके बाद का RA बिल है: सिर्फ़ सबसे नया बदल सकता है',
+  'A later RA bill of this project exists: only the latest can be cancelled':
+    'इस प्रोजेक्ट में इसके बाद का RA बिल है: सिर्फ़ सबसे नया रद्द हो सकता है',
+  'This RA bill has a bill: cancel the bill first, then it can be changed':
+    'इस RA बिल का बिल बना हुआ है: पहले बिल रद्द करें, फिर इसे बदल सकते हैं',
+  'This RA bill has a bill: cancel the bill first, then it can be cancelled':
+    'इस RA बिल का बिल बना हुआ है: पहले बिल रद्द करें, फिर इसे रद्द कर सकते हैं',
+  'The certification day cannot be before the day the work was measured':
+    'मंज़ूरी की तारीख काम नापने की तारीख से पहले नहीं हो सकती',
+  'The liquidated damages cannot be more than this bill after retention ({0})':
+    'देरी का हर्जाना रिटेंशन के बाद के इस बिल ({0}) से ज़्यादा नहीं हो सकता',
+  'The final bill of this project is already made: cancel it to measure another RA bill':
+    'इस प्रोजेक्ट का आखिरी बिल बन चुका है: दूसरा RA बिल नापने के लिए उसे रद्द करें',
+  'This project is on hold: take it off hold to measure a new RA bill':
+    'यह प्रोजेक्ट होल्ड पर है: नया RA बिल नापने के लिए इसे होल्ड से हटाएँ',
+  'This project is closed: no more RA bills': 'यह प्रोजेक्ट बंद है: अब RA बिल नहीं बनेंगे',
+  'Line {0}: {1} is more than the contract quantity {2} with the {3}% allowed above it ({4})':
+    'लाइन {0}: {1}, ठेके की मात्रा {2} और उस पर {3}% की छूट ({4}) से ज़्यादा है',
+  'Line {0}: {1} is more than the contract quantity {2}':
+    'लाइन {0}: {1}, ठेके की मात्रा {2} से ज़्यादा है',
+  'Line {0}: The quantity to date cannot be less than the {1} already billed':
+    'लाइन {0}: अब तक की मात्रा पहले ही बिल हुई {1} से कम नहीं हो सकती',
+  'Line {0}: Type the quantity to date as a number (up to 3 decimals)':
+    'लाइन {0}: अब तक की मात्रा नंबर में लिखें (3 दशमलव तक)',
 }
