@@ -24,6 +24,7 @@ export function bundleFaults(folders: Readonly<Record<AppName, string>>): string
       `The counter loads ${counter.length} characters, the full application ${full.length}: the counter holds screens that it never opens.`,
     )
   }
+  if (counter.includes('/agent/guide/ask')) faults.push('The counter has no guide, and holds it.')
   for (const [app, code] of Object.entries({ counter, full })) {
     for (const [language, tables] of Object.entries(TEXTS)) {
       const loaded = tables

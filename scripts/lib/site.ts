@@ -1,6 +1,6 @@
 import { serve } from '@hono/node-server'
 import { serveStatic } from '@hono/node-server/serve-static'
-import { Hono } from 'hono'
+import { type Context, Hono } from 'hono'
 import { proxy } from 'hono/proxy'
 
 export type Site = { address: string; stop: () => Promise<void> }
@@ -8,14 +8,17 @@ export type Site = { address: string; stop: () => Promise<void> }
 /** Shows a browser build, with the business server behind the same address. */
 export function startSite(folder: string, server: string, port = 0): Promise<Site> {
   const app = new Hono()
-  app.all('/api/*', async (c) => {
+  const ask = async (c: Context) => {
     const { pathname, search } = new URL(c.req.url)
     try {
       return await proxy(`${server}${pathname}${search}`, c.req)
     } catch {
       return c.text('The business server does not answer.', 502)
     }
-  })
+  }
+  app.all('/api/*', ask)
+  // The public page of an online store has the address of the server in its link.
+  app.all('/shop/*', ask)
   app.use(serveStatic({ root: folder }))
   app.get('*', serveStatic({ root: folder, path: 'index.html' }))
 

@@ -30,7 +30,7 @@ type Example = (given: Given) => [path: string, body: object]
 
 /** How a colleague makes one of each kind, with the customer's name in it where it has one. */
 const EXAMPLES: Record<
-  Exclude<OwnKind, 'contact' | 'invoice' | 'oldPayment' | 'roomGroup'>,
+  Exclude<OwnKind, 'contact' | 'invoice' | 'oldPayment' | 'roomGroup' | 'storeOrder'>,
   Example
 > = {
   estimate: ({ contactId, lines }) => ['/estimates', { contactId, estimateDate: DAY, lines }],
@@ -74,6 +74,10 @@ const EXAMPLES: Record<
       reason: 'Rate',
       lines: [{ originalInvoiceLineId: lineId, additionalUnitPricePaise: 1_00 }],
     },
+  ],
+  workOrder: ({ contactId, lines }) => [
+    '/manufacturing/work-orders',
+    { contactId, productId: lines[0]?.productId, quantity: '1', notes: NAME },
   ],
   payment: ({ contactId }) => [
     '/payments',

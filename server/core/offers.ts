@@ -1,47 +1,33 @@
 import { couponAmountPaise } from '#/billing/coupons'
 import { formatPaise } from '#/billing/units'
-import type { Coupon, LoyaltySettings, Scheme } from '#/desks/retail/rules/offers'
-import type { Records } from '../frame/records'
+import type { Coupon, Scheme } from '#/desks/retail/rules/offers'
+import type { Records, Saved } from '../frame/records'
 import { refuse } from '../frame/refusal'
 import type { Shop } from '../frame/shop'
 import type { Bill } from './bills/bills'
 import type { BillInput } from './bills/input'
+import { pointsOf, pointsPaise } from './loyalty'
 
 export type ShopCoupon = Coupon & { usageLimit?: number | null }
-export type ShopScheme = Omit<Scheme, 'id'>
+/** One that was deleted keeps its name, for the reports on what was sold under it. */
+export type ShopScheme = Omit<Scheme, 'id'> & { deletedAt?: string | null }
 
 export const coupons = (shop: Shop): Records<ShopCoupon> =>
   shop.records<ShopCoupon>('coupon', 'Coupon')
 export const schemes = (shop: Shop): Records<ShopScheme> =>
   shop.records<ShopScheme>('scheme', 'Scheme')
 
-const NO_POINTS: LoyaltySettings = {
-  enabled: false,
-  earnPoints: 1,
-  earnPerPaise: 100_00,
-  redeemValuePaise: 1_00,
-  minRedeemPoints: 0,
-  expiryDays: null,
-}
+export const schemesNow = (shop: Shop): Saved<ShopScheme>[] =>
+  schemes(shop).list({ where: { deletedAt: null }, newestFirst: true })
 
-/** Bills from before points were switched on never earn any. */
-type Loyalty = LoyaltySettings & { earnsFrom?: string }
-
-const loyalty = (shop: Shop) => shop.records<Loyalty>('loyaltySettings')
-
-export const loyaltyOf = (shop: Shop): Loyalty => ({
-  ...NO_POINTS,
-  ...loyalty(shop).find(shop.id),
-})
-
-export function saveLoyalty(shop: Shop, settings: LoyaltySettings): Loyalty {
-  const isNew = settings.enabled && !loyaltyOf(shop).enabled
-  const changes = isNew ? { ...settings, earnsFrom: shop.db.stamp() } : settings
-  return loyalty(shop).put(shop.id, changes, NO_POINTS)
+export function deleteScheme(shop: Shop, id: string): void {
+  if (schemes(shop).find(id)) {
+    schemes(shop).change(id, { isActive: false, deletedAt: shop.db.stamp() })
+  }
 }
 
 /** The bills that count: the customer has them, and they were not taken back. */
-const issuedBills = (shop: Shop, where: Partial<Pick<Bill, 'couponCode' | 'contactId'>>) =>
+const issuedBills = (shop: Shop, where: Partial<Pick<Bill, 'couponCode'>>) =>
   shop.records<Bill>('invoice').list({ where: { status: 'ISSUED', ...where } })
 
 export const timesUsed = (shop: Shop, code: string): number =>
@@ -115,56 +101,15 @@ export function checkCoupon(shop: Shop, use: CouponUse): CouponAnswer {
     : { valid: false, reason, discountPaise: 0 }
 }
 
-interface PointsRow {
-  invoiceId: string
-  invoiceNumber: string | null
-  date: string
-  kind: 'EARNED' | 'PENDING' | 'REDEEMED'
-  points: number
-}
-
-/** What a customer's bills have earned and used up. A bill earns once it is paid. */
-export function pointsOf(shop: Shop, contactId: string) {
-  const rules = loyaltyOf(shop)
-  const { enabled, earnPoints, earnPerPaise, redeemValuePaise, earnsFrom = '' } = rules
-  const rows = issuedBills(shop, { contactId }).flatMap((bill): PointsRow[] => {
-    const of = { invoiceId: bill.id, invoiceNumber: bill.invoiceNumber, date: bill.invoiceDate }
-    const earns = enabled && bill.createdAt >= earnsFrom
-    // Goods that came back earn nothing.
-    const keptPaise = bill.totalPaise - bill.creditedPaise
-    const points = earns ? Math.floor(keptPaise / earnPerPaise) * earnPoints : 0
-    const used = bill.loyaltyPointsRedeemed ?? 0
-    return [
-      ...(points > 0
-        ? [{ ...of, kind: bill.balanceDuePaise > 0 ? 'PENDING' : 'EARNED', points } as const]
-        : []),
-      ...(used > 0 ? [{ ...of, kind: 'REDEEMED', points: used } as const] : []),
-    ]
-  })
-  const sumOf = (wanted: PointsRow['kind']) =>
-    rows.reduce((sum, { kind, points }) => sum + (kind === wanted ? points : 0), 0)
-  const [earned, redeemed] = [sumOf('EARNED'), sumOf('REDEEMED')]
-  const balance = Math.max(0, earned - redeemed)
-  return {
-    rules,
-    balance,
-    balanceValuePaise: balance * redeemValuePaise,
-    pending: sumOf('PENDING'),
-    earned,
-    redeemed,
-    rows,
-  }
-}
-
 /**
  * What coupon and points take off a bill, by the rules of its time: one that comes late, or is changed
  * later, keeps them.
  */
 export function offersPaise(shop: Shop, input: BillInput, basePaise: number): number {
   const { couponCode: code, contactId, loyaltyPointsRedeem } = input
-  const points = (loyaltyPointsRedeem ?? 0) * loyaltyOf(shop).redeemValuePaise
-  if (!code) return points
   const billTime = Date.parse(input.invoiceDate)
+  const points = pointsPaise(shop, loyaltyPointsRedeem ?? 0, billTime)
+  if (!code) return points
   const coupon = couponOfBill(shop, code, billTime)
   const use = { code, basePaise, contactId, billTime }
   const problem = couponProblem(coupon, use, shop.db.now())

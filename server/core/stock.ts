@@ -165,9 +165,9 @@ function batchIdOf(
 const undoingOf = (shop: Shop, documentId: string): StockMove[] =>
   shop.rows<StockMove>(
     `SELECT product_id AS productId, type, moved_on AS movedOn, godown_id AS godownId,
-       batch_id AS batchId, -sum(millis) AS millis, -sum(cost_paise) AS costPaise
+       batch_id AS batchId, reason, -sum(millis) AS millis, -sum(cost_paise) AS costPaise
      FROM stock_moves WHERE business_id = :business AND document_id = :documentId
-     GROUP BY +product_id, type, moved_on, godown_id, batch_id`,
+     GROUP BY +product_id, type, moved_on, godown_id, batch_id, reason`,
     { documentId },
   )
 
@@ -180,8 +180,8 @@ export function bookStock(shop: Shop, documentId: string, moves: readonly StockM
   const sums = new Map<string, StockMove>()
   for (const move of [...moves, ...undoing]) {
     const batchId = batchIdOf(shop, move)
-    const { productId, type, movedOn, godownId = null } = move
-    const place = JSON.stringify([productId, type, movedOn, godownId, batchId])
+    const { productId, type, movedOn, godownId = null, reason = null } = move
+    const place = JSON.stringify([productId, type, movedOn, godownId, batchId, reason])
     const sofar = sums.get(place)
     sums.set(place, {
       ...sofar,

@@ -37,13 +37,14 @@ const byValue = (a: { valuePaise: number }, b: { valuePaise: number }): number =
 /** What left the shelves without being sold, by reason. Goods that are only elsewhere stand apart. */
 export function lossReport(shop: Shop, { from, to }: Partial<Days>) {
   const costOf = costsToday(shop)
-  // One line of an entry may leave from several batches.
+  // One line of an entry may leave from several batches; what a cancelled one took is back.
   const rows = shop.rows<Gone>(
     `SELECT product_id AS productId, reason, coalesce(document_id, id) AS entry, -sum(millis) AS millis
      FROM stock_moves
-     WHERE business_id = :business AND type = 'ADJUSTMENT' AND millis < 0
+     WHERE business_id = :business AND type = 'ADJUSTMENT'
+       AND (millis < 0 OR reason IN ('PRODUCTION', 'JOB_WORK'))
        AND reason IS NOT '${ON_CHALLAN}' AND moved_on BETWEEN :from AND :to
-     GROUP BY product_id, reason, entry`,
+     GROUP BY product_id, reason, entry HAVING sum(millis) < 0`,
     { from: from ?? dayBefore(shop, 30), to: to ?? indiaDay(shop.db.now()) },
   )
   const sums = new Map<string, ReasonSum>()

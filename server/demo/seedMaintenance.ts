@@ -8,7 +8,9 @@ import type { Shop } from '../frame/shop'
 /** A contract whose last visit is late and that ends soon, and a young one. */
 export function seedMaintenance(shop: Shop): void {
   if (!businessOf(shop).tradeSections?.includes('amc')) return
-  const [customer] = contacts(shop).list({ where: { type: 'CUSTOMER' } })
+  const customer = contacts(shop)
+    .list({ where: { type: 'CUSTOMER' } })
+    .find(({ displayName }) => !displayName.startsWith('Walk-in'))
   if (!customer) return
   const today = indiaDay(shop.db.now())
   const contract = {

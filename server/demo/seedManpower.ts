@@ -7,7 +7,9 @@ import type { Shop } from '../frame/shop'
 /** Guards at one site; this month's man-days are there, and its bill is still to be made. */
 export function seedManpower(shop: Shop): void {
   if (!businessOf(shop).tradeSections?.includes('manpower')) return
-  const [customer] = contacts(shop).list({ where: { type: 'CUSTOMER' } })
+  const customer = contacts(shop)
+    .list({ where: { type: 'CUSTOMER' } })
+    .find(({ displayName }) => !displayName.startsWith('Walk-in'))
   if (!customer) return
   const { id, posts } = makeContract(shop, {
     contactId: customer.id,

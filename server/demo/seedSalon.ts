@@ -53,7 +53,9 @@ export function seedSalon(shop: Shop): void {
     ...(facial && { serviceItemId: facial }),
   })
   addAppointment(shop, { day, walkIn: true, clientName: 'Ravi Desai' })
-  const [customer] = contacts(shop).list({ where: { type: 'CUSTOMER' } })
+  const customer = contacts(shop)
+    .list({ where: { type: 'CUSTOMER' } })
+    .find(({ displayName }) => !displayName.startsWith('Walk-in'))
   if (customer) {
     takeMoney(shop, 'WALLET', {
       contactId: customer.id,

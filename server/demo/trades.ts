@@ -42,6 +42,7 @@ export const SHOP_NAMES: Record<Trade, string> = {
 export const SHOP_SECTIONS: Partial<Record<Trade, string[]>> = {
   kirana: ['general', 'delivery'],
   retail: ['general', 'electronics', 'stationery', 'optical', 'empties'],
+  garments: ['general', 'wholesale', 'textile'],
   restaurant: ['general', 'rooms'],
   automobile: ['parts', 'workshop', 'vehicles'],
   services: [

@@ -148,6 +148,20 @@ export class Database {
     }
   }
 
+  /** Some of a transaction that may fail by itself: what it has written is taken back, and the rest stays. */
+  part<Result>(work: () => Result): Result {
+    if (!this.#inTransaction) return this.transaction(work)
+    this.#file.exec('SAVEPOINT part')
+    try {
+      const result = work()
+      this.#file.exec('RELEASE part')
+      return result
+    } catch (failure) {
+      if (this.#file.isTransaction) this.#file.exec('ROLLBACK TO part; RELEASE part')
+      throw failure
+    }
+  }
+
   close(): void {
     this.#file.close()
   }

@@ -103,6 +103,16 @@ export const KINDS = {
   rateProposal: 'shop',
   gspLogin: 'shop',
 
+  // The online store. Strangers write the orders: whoever sees only their own sees none of them.
+  onlineStore: 'shop',
+  storeEntry: 'shop',
+  storeOrder: 'own',
+
+  // Greetings to customers.
+  campaignTemplate: 'shop',
+  campaignSend: 'shop',
+  integrationTest: 'shop',
+
   // The counter.
   device: 'shop',
   counterShift: 'shop',
@@ -179,6 +189,18 @@ export const KINDS = {
   // Of a customer, who has to be the member's own to be asked for.
   measurements: 'shop',
 
+  // Clothes.
+  salesmanRate: 'shop',
+  salesmanPayout: 'shop',
+  termPlan: 'shop',
+  // Found by the id of its bill alone.
+  billTerms: 'shop',
+  // A factory: what it makes, of what and for whom, and what is with others meanwhile.
+  bom: 'shop',
+  production: 'shop',
+  workOrder: 'own',
+  jobWorkChallan: 'shop',
+
   // Vehicles, their parts and old items.
   vehicleDeal: 'own',
   vehicleEnquiry: 'own',
@@ -228,6 +250,11 @@ export const KINDS = {
   fleetHire: 'shop',
   fleetUpkeep: 'shop',
 
+  // Parcels: whoever stands at the counter hands them out.
+  courierParcel: 'shop',
+  courierRemittance: 'shop',
+  courierSettings: 'shop',
+
   // Mandi.
   mandiLot: 'shop',
   mandiLotPhoto: 'shop',
@@ -236,6 +263,15 @@ export const KINDS = {
   mandiCreditPass: 'shop',
   mandiVehicle: 'shop',
   mandiSettings: 'shop',
+
+  // A cold store and a milk collection: whoever is there writes down what comes.
+  storageLot: 'shop',
+  storageEntry: 'shop',
+  storageRent: 'shop',
+  dairySettings: 'shop',
+  dairyMilk: 'shop',
+  dairyDue: 'shop',
+  dairyCycle: 'shop',
 
   // Medicines and glasses.
   doctor: 'shop',
@@ -254,6 +290,14 @@ export const KINDS = {
   rental: 'own',
   rentalPhoto: 'shop',
   rentalStock: 'shop',
+
+  // A morning round. Whoever walks a route marks the doors there, also of customers who are not his own:
+  // `core/delivery/subscriptions.ts` sees to what he is shown of others.
+  deliverySubscription: 'shop',
+  deliveryMark: 'shop',
+  deliveryMonth: 'shop',
+  deliveryRate: 'shop',
+  deliveryRound: 'shop',
 
   // A lodge.
   room: 'shop',

@@ -112,3 +112,6 @@ export const AREA_GUIDES: readonly AreaGuide[] = [
   returnsGuide,
   shellGuide,
 ]
+
+/** Every screen that the guide and the search can speak of, in whatever shop. */
+export const GUIDE_SCREENS = AREA_GUIDES.flatMap(({ screens }) => screens)

@@ -1,7 +1,9 @@
 import { type AssistantOverlays, notBuilt } from '../shell/areaRoutes'
+import { Guide } from './guide/Guide'
+import { setGuideShell } from './guide/guideShell'
 
 export const assistantOverlays: AssistantOverlays = {
-  Guide: () => null,
-  setGuideShell: () => undefined,
+  Guide,
+  setGuideShell,
   VoiceInvoiceScreen: notBuilt,
 }

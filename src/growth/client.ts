@@ -1,5 +1,6 @@
 import { api } from '../net/client'
 import { ApiError, codeOf } from '../net/errors'
+import type { Keyed } from '../net/requestHeaders'
 import type { CampaignBatchResult } from './rules/integrationWords'
 import { AFTER_REGISTRATION } from './rules/registration'
 
@@ -66,11 +67,18 @@ export const sendDocumentWhatsApp = (
 export const sendReceiptWhatsApp = (receiptId: string) =>
   api.post(`/payments/receipts/${receiptId}/send-whatsapp`, {})
 
+/** Under its key nobody is greeted twice, also when the answer got lost. */
 export const sendCampaignBatch = (
   templateKey: string,
   contactIds: readonly string[],
   language: string,
-) => api.post<CampaignBatchResult>('/campaigns/send-batch', { templateKey, contactIds, language })
+  keyed: Keyed,
+) =>
+  api.post<CampaignBatchResult>(
+    '/campaigns/send-batch',
+    { templateKey, contactIds, language },
+    keyed,
+  )
 
 /** The shop has no WhatsApp business number that the server could send from. */
 export const isNotConnected = (error: unknown): boolean =>

@@ -1,4 +1,5 @@
 import { settings } from '../platform/settings'
+import { fillTemplate } from './rules/fillTemplate'
 import { waNumber } from './rules/waNumber'
 
 /** Prepared messages for the phone's own applications. Whoever calls these opens the link. */
@@ -9,7 +10,7 @@ export const POWERED_BY_COMPANY = 'Kelmora'
 const PRODUCT_LINE = 'Powered by Orvanta'
 const SEPARATOR = ' · '
 
-export { waNumber }
+export { fillTemplate, waNumber }
 
 /** Without a number the user picks the chat in WhatsApp. */
 export const waLink = (phone: string | null | undefined, text: string): string =>
@@ -19,9 +20,6 @@ export function smsLink(phone: string | null | undefined, text: string): string 
   const number = waNumber(phone)
   return number && `sms:+${number}?body=${encodeURIComponent(text)}`
 }
-
-export const fillTemplate = (template: string, { name, shop }: { name: string; shop: string }) =>
-  template.split('{name}').join(name).split('{shop}').join(shop)
 
 interface Reminder {
   name: string

@@ -28,7 +28,6 @@ export function MainShell() {
     }
   }, [])
   useThisDevice()
-  const { Guide } = assistantOverlays
   return (
     <>
       <KeyboardPad enabled={!onCounter}>
@@ -37,7 +36,7 @@ export function MainShell() {
       {APP_MODE !== 'counter' && (
         // What only helps is left out where it breaks. The till's cover, which keeps people out, is not.
         <Boundary broken={null}>
-          <Guide />
+          <assistantOverlays.Guide />
           <FirstRunHost />
         </Boundary>
       )}

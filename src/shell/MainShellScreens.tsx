@@ -28,10 +28,13 @@ import { dismissConfirmChange } from './stepup/ConfirmChange'
 import { TabLayout } from './TabLayout'
 import { useRouteStack } from './useRouteStack'
 
+/** The counter has no guide, and none in its bundle. */
+const tellGuide = APP_MODE === 'counter' ? undefined : assistantOverlays.setGuideShell
+
 /** Lets the guide, the first-run tour and refused work open screens, and the guide know what is on show. */
 function useHelpers(open: Shell['open'], top: Route): void {
   useEffect(() => {
-    if (APP_MODE !== 'counter') assistantOverlays.setGuideShell(open, top)
+    tellGuide?.(open, top, isBuilt)
   }, [open, top])
   useEffect(() => {
     setFirstRunGo(open)

@@ -58,8 +58,8 @@ export type AreaRoutes<Inputs> = {
 /** What the assistant lays over the screens of the full application. */
 export interface AssistantOverlays {
   Guide: ComponentType
-  /** Tells the guide how to open screens, and which one is on show. */
-  setGuideShell: (open: Shell['open'], top: Route) => void
+  /** Tells the guide how to open screens, which one is on show, and which ones there are. */
+  setGuideShell: (open: Shell['open'], top: Route, isBuilt: Shell['isBuilt']) => void
   VoiceInvoiceScreen:
     | ComponentType<{
         onBack: () => void

@@ -107,6 +107,47 @@ test('a coupon that has ended still counts on a bill of its time', async () => {
   expect(changed.data.totalPaise).toBe(890_00)
 })
 
+test('a coupon for one customer works once, and its code is no other’s, also when it is put right', async () => {
+  const { make, send, contactId, issue, bill } = await open()
+  const mine = { code: 'KIRAN', kind: 'FLAT', valuePaise: 10_00, contactId }
+  const { id } = await make('/offers/coupons', mine)
+  await make('/offers/coupons', { code: 'ALL', kind: 'FLAT', valuePaise: 5_00 })
+  expect((await send(`PUT /offers/coupons/${id}`, { ...mine, code: 'ALL' })).status).toBe(409)
+  await send(`PUT /offers/coupons/${id}`, { ...mine, valuePaise: 20_00 })
+  expect((await issue('10', { couponCode: 'KIRAN' })).totalPaise).toBe(980_00)
+  const again = await send('POST /invoices/preview', bill('10', { couponCode: 'KIRAN' }))
+  expect(again.error).toBe('This coupon has been used already.')
+})
+
+test('a scheme tells what it gave away, less what came back, also when it is gone', async () => {
+  const { make, send, productId, issue } = await open()
+  const offer = { name: 'Buy 2 get 1 free', kind: 'BUY_X_GET_Y', buyQty: '2', freeQty: '1' }
+  const { id: schemeId } = await make('/offers/schemes', { ...offer, productId })
+  const lines = [{ productId, quantity: '4', freeQuantity: '2', schemeId }]
+  const sold = await issue('4', { lines })
+  const back = [{ originalInvoiceLineId: sold.lines[0]?.id, quantity: '3' }]
+  const note = await make('/credit-notes', {
+    originalInvoiceId: sold.id,
+    reason: 'Torn',
+    lines: back,
+  })
+  await make(`/credit-notes/${note.id}/issue`, {})
+  await send(`DELETE /offers/schemes/${schemeId}`)
+  expect((await send('GET /offers/schemes')).data).toEqual({ items: [] })
+  expect((await send('GET /offers/schemes/report')).data).toMatchObject({
+    items: [
+      {
+        name: 'Buy 2 get 1 free',
+        productName: 'Rice',
+        bills: 1,
+        quantitySold: '1',
+        freeQuantity: '2',
+        freeValuePaise: 200_00,
+      },
+    ],
+  })
+})
+
 test('points come with a paid bill and leave with the next', async () => {
   const { send, contactId, bill, issue } = await open()
   await issue('1')
@@ -140,6 +181,74 @@ test('points come with a paid bill and leave with the next', async () => {
   const { data: note } = await send<{ id: string }>('POST /credit-notes', back)
   await send(`POST /credit-notes/${note.id}/issue`, {})
   expect(await points()).toMatchObject({ earned: 10 })
+})
+
+test('points stay as they were earned, whatever the rules say later, and end when nobody uses them', async () => {
+  const { send, contactId, issue, clock, join, shop } = await open()
+  let by = send
+  const rules = (more: object) =>
+    by('PUT /loyalty/settings', {
+      enabled: true,
+      earnPoints: 1,
+      earnPerPaise: 100_00,
+      redeemValuePaise: 1_00,
+      minRedeemPoints: 0,
+      expiryDays: null,
+      ...more,
+    })
+  const later = (days: number) => {
+    clock.now += days * 86_400_000
+    by = join(shop).send
+  }
+  const sell = async (quantity: string, more: object = {}) => {
+    const invoiceDate = new Date(clock.now).toISOString()
+    const bill = await issue(quantity, { invoiceDate, ...more })
+    const paid = { source: 'UPI', amountPaise: bill.totalPaise, contactId }
+    const { data: payment } = await send<Saved<Payment>>('POST /payments', paid)
+    await send(`POST /payments/${payment.id}/allocate`, {
+      allocations: [{ invoiceId: bill.id, amountPaise: bill.totalPaise }],
+    })
+    return bill
+  }
+  const points = async () => (await by(`GET /loyalty/customers/${contactId}`)).data
+  await rules({})
+  await sell('42.6')
+  expect(await points()).toMatchObject({ balance: 42 })
+  await rules({ earnPerPaise: 200_00 })
+  await rules({ earnPerPaise: 200_00, enabled: false })
+  await sell('10')
+  await rules({ earnPerPaise: 200_00 })
+  expect(await points()).toMatchObject({ balance: 42 })
+  await sell('10')
+  expect(await points()).toMatchObject({ balance: 47 })
+
+  // A bill that was paid with points can be changed when a point is dearer by now.
+  const { id } = await sell('10', { loyaltyPointsRedeem: 7 })
+  later(0.01)
+  await rules({ redeemValuePaise: 10_00, expiryDays: 5 })
+  const changed = await by<Saved<Bill>>(`PATCH /invoices/${id}`, { notes: 'Gift' })
+  expect([changed.error, changed.data.totalPaise]).toEqual([undefined, 993_00])
+  expect(await points()).toMatchObject({ balance: 44, redeemed: 7 })
+
+  // What was earned last ends, and the oldest goes first.
+  later(0.01)
+  const invoiceDate = new Date(clock.now).toISOString()
+  const { id: unpaid } = await (async () => {
+    const line = { lines: [{ productId: changed.data.lines[0]?.productId, quantity: '10' }] }
+    const made = await by<{ id: string }>('POST /invoices', { contactId, invoiceDate, ...line })
+    await by(`POST /invoices/${made.data.id}/issue`, {})
+    return made.data
+  })()
+  later(9)
+  expect(await points()).toMatchObject({ balance: 44, pending: 10, ended: 0 })
+  const paid = { source: 'UPI', amountPaise: 1000_00, contactId }
+  const { data: payment } = await by<Saved<Payment>>('POST /payments', paid)
+  const allocations = [{ invoiceId: unpaid, amountPaise: 1000_00 }]
+  await by(`POST /payments/${payment.id}/allocate`, { allocations })
+  later(5)
+  expect(await points()).toMatchObject({ balance: 54, ended: 0 })
+  later(1)
+  expect(await points()).toMatchObject({ balance: 44, ended: 10 })
 })
 
 test('a price list prices what nobody typed a price for, by the quantity reached', async () => {

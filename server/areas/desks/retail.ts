@@ -1,20 +1,23 @@
 import { z } from 'zod'
 import { businessOf } from '../../core/business'
 import { products } from '../../core/items'
+import { loyaltyOf, pointsOf, saveLoyalty } from '../../core/loyalty'
+import { daysAsked } from '../../core/figures/periods'
 import {
   checkCoupon,
   coupons,
   deleteCoupon,
-  loyaltyOf,
-  pointsOf,
-  saveLoyalty,
+  deleteScheme,
   schemes,
+  schemesNow,
   timesUsed,
 } from '../../core/offers'
+import { schemeReport } from '../../core/schemeReport'
 import { contacts } from '../../core/parties'
 import { doctors } from '../../core/pharmacy/doctors'
 import { saltOf } from '../../core/pharmacy/medicines'
 import { onHand, signedQuantity } from '../../core/stock'
+import { seedOfferSale } from '../../demo/seedGarments'
 import { seedPharmacy } from '../../demo/seedPharmacy'
 import * as garments from '../../core/reports/trade/garments'
 import { tradeReports } from '../../core/reports/trade/tradeReports'
@@ -22,6 +25,7 @@ import { area } from '../../frame/area'
 import { everyMember, may, only } from '../../frame/rights'
 import { bps, paise, quantity, text } from '../../frame/input'
 import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
 
 const moment = z.iso.datetime({ offset: true })
 
@@ -64,23 +68,48 @@ const loyaltyInput = z.object({
   expiryDays: z.int().min(1).nullable(),
 })
 
+/** Two coupons of one code could not be told apart at the till. */
+function couponOf(shop: Shop, coupon: z.output<typeof couponInput>, id?: string) {
+  if ((coupons(shop).first({ code: coupon.code })?.id ?? id) !== id) {
+    refuse(409, 'COUPON_THERE', `There is a coupon ${coupon.code} already.`)
+  }
+  const { contactId } = coupon
+  if (!contactId) return coupon
+  // One that was given to a person works once, unless somebody says otherwise.
+  return {
+    ...coupon,
+    contactId: contacts(shop).get(contactId).id,
+    usageLimit: coupon.usageLimit ?? 1,
+  }
+}
+
+function schemeOf(shop: Shop, scheme: z.output<typeof schemeInput>) {
+  products(shop).get(scheme.productId)
+  return scheme
+}
+
 export const answers = area({
   answers: {
     ...tradeReports(garments),
 
     'GET /offers/schemes': may('catalog.read', ({ shop }) => ({
-      items: schemes(shop)
-        .list({ newestFirst: true })
-        .map((scheme) => ({ ...scheme, productName: products(shop).get(scheme.productId).name })),
+      items: schemesNow(shop).map((scheme) => ({
+        ...scheme,
+        productName: products(shop).get(scheme.productId).name,
+      })),
     })),
-    'POST /offers/schemes': only(['owner', 'admin'], ({ shop, body }) => {
-      const scheme = body(schemeInput)
-      products(shop).get(scheme.productId)
-      return schemes(shop).add(scheme)
-    }),
-    'DELETE /offers/schemes/{id}': only(['owner', 'admin'], ({ shop, params }) => {
-      schemes(shop).remove(params.id)
-    }),
+    'POST /offers/schemes': only(['owner', 'admin'], ({ shop, body }) =>
+      schemes(shop).add(schemeOf(shop, body(schemeInput))),
+    ),
+    'PUT /offers/schemes/{id}': only(['owner', 'admin'], ({ shop, params, body }) =>
+      schemes(shop).replace(params.id, schemeOf(shop, body(schemeInput))),
+    ),
+    'DELETE /offers/schemes/{id}': only(['owner', 'admin'], ({ shop, params }) =>
+      deleteScheme(shop, params.id),
+    ),
+    'GET /offers/schemes/report': may('reports.read', ({ shop, query }) => ({
+      items: schemeReport(shop, daysAsked(query, shop.db.now())),
+    })),
 
     'GET /offers/coupons': may('billing.read', ({ shop: { whole } }) => ({
       items: coupons(whole)
@@ -91,13 +120,12 @@ export const answers = area({
           used: timesUsed(whole, coupon.code),
         })),
     })),
-    'POST /offers/coupons': only(['owner', 'admin'], ({ shop, body }) => {
-      const coupon = body(couponInput)
-      if (coupons(shop).first({ code: coupon.code })) {
-        refuse(409, 'COUPON_THERE', `There is a coupon ${coupon.code} already.`)
-      }
-      return coupons(shop).add(coupon)
-    }),
+    'POST /offers/coupons': only(['owner', 'admin'], ({ shop, body }) =>
+      coupons(shop).add(couponOf(shop, body(couponInput))),
+    ),
+    'PUT /offers/coupons/{id}': only(['owner', 'admin'], ({ shop, params, body }) =>
+      coupons(shop).replace(params.id, couponOf(shop, body(couponInput), params.id)),
+    ),
     'DELETE /offers/coupons/{id}': only(['owner', 'admin'], ({ shop, params }) => {
       deleteCoupon(shop, params.id)
     }),
@@ -146,8 +174,10 @@ export const answers = area({
   deeds: {
     'changed the offers': [
       'POST /offers/schemes',
+      'PUT /offers/schemes/{id}',
       'DELETE /offers/schemes/{id}',
       'POST /offers/coupons',
+      'PUT /offers/coupons/{id}',
       'DELETE /offers/coupons/{id}',
       'PUT /loyalty/settings',
     ],
@@ -169,6 +199,7 @@ export const answers = area({
       if (scheme) schemes(shop).add({ ...scheme.terms, productId: id, isActive: true })
     }
     saveLoyalty(shop, { ...loyaltyOf(shop), enabled: true })
+    seedOfferSale(shop)
     for (const [name, regNo] of DOCTORS) {
       doctors(shop).add({ name, regNo, clinic: null, phone: null, commissionBps: null })
     }

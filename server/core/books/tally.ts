@@ -131,6 +131,8 @@ const KINDS: Record<VoucherType, string> = {
   'farmer-produce': 'Journal',
   'driver-advance': 'Journal',
   recharge: 'Journal',
+  'storage-loan': 'Journal',
+  milk: 'Journal',
   'other-income': 'Receipt',
   'loan-drawdown': 'Receipt',
   'loan-repayment': 'Payment',

@@ -35,6 +35,8 @@ export type VoucherType =
   | 'farmer-produce'
   | 'driver-advance'
   | 'recharge'
+  | 'storage-loan'
+  | 'milk'
   | 'other-income'
   | 'loan-drawdown'
   | 'loan-repayment'

@@ -5,7 +5,7 @@ import type { Days } from '../books/voucher'
 import { type Product, products } from '../items'
 import type { StockMove } from '../stock'
 
-/** All that came in up to a day and did not go back, and what it cost. */
+/** All that was bought or made up to a day and did not go back, and what it cost. */
 interface Bought {
   day: string
   millis: number
@@ -58,7 +58,8 @@ export function costsOf(shop: Shop, items: readonly Saved<Product>[] = []): Cost
        sum(sum(iif(cost_paise IS NULL, millis, 0))) OVER upToDay AS unpricedMillis,
        sum(sum(coalesce(cost_paise, 0))) OVER upToDay AS costPaise
      FROM stock_moves
-     WHERE business_id = :business AND type IN ('OPENING', 'PURCHASE', 'RETURN_OUT')
+     WHERE business_id = :business
+       AND (type IN ('OPENING', 'PURCHASE', 'RETURN_OUT') OR type = 'ADJUSTMENT' AND reason = 'PRODUCTION')
        AND (cost_paise IS NOT NULL OR type = 'OPENING')
      GROUP BY product_id, moved_on
      WINDOW upToDay AS (PARTITION BY product_id ORDER BY moved_on)`,

@@ -48,6 +48,7 @@ const MONEY_OUT: VoucherType[] = [
   ...(['purchase', 'supplier-payment', 'expense', 'loan-repayment'] as const),
   // What a driver spends is paid by his advance.
   'driver-advance',
+  'milk',
 ]
 
 const HEADS: readonly TaxHead[] = ['CGST', 'SGST', 'UTGST', 'IGST', 'CESS']

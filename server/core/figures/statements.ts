@@ -123,8 +123,8 @@ const FLOWS: Record<CashFlowLine, readonly VoucherType[]> = {
   customers: ['payment'],
   refunds: ['refund', 'credit-note'],
   // What customers gave for a provider goes on to him.
-  suppliers: ['purchase', 'supplier-payment', 'debit-note', 'second-hand', 'recharge'],
-  expenses: ['expense', 'driver-advance'],
+  suppliers: ['purchase', 'supplier-payment', 'debit-note', 'second-hand', 'recharge', 'milk'],
+  expenses: ['expense', 'driver-advance', 'storage-loan'],
   otherIncome: ['other-income'],
   borrowed: ['loan-drawdown'],
   repaid: ['loan-repayment'],

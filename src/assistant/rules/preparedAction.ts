@@ -142,9 +142,13 @@ interface Actions {
   }
   credit_note: SpokenParty &
     Maybe<{ invoice: DocumentRef }> & { readonly lines: readonly SaidLine<ReturnMatch>[] }
-  customer: { readonly contact: ContactFields } & Maybe<{ existing: { readonly name: string } }>
+  customer: { readonly contact: ContactFields & { readonly name: string } } & Maybe<{
+    existing: { readonly name: string }
+  }>
   supplier: Actions['customer']
-  item: { readonly item: ItemFields } & Maybe<{ existing: { readonly name: string } }>
+  item: { readonly item: ItemFields & { readonly name: string } } & Maybe<{
+    existing: { readonly name: string }
+  }>
   edit_party: SpokenTarget & { readonly changes: ContactFields } & Maybe<{ before: ContactFields }>
   edit_item: SpokenTarget & { readonly changes: ItemFields } & Maybe<{ before: ItemFields }>
   edit_doc: SpokenDocument

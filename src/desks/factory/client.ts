@@ -4,6 +4,9 @@ import type { Keyed } from '#/net/requestHeaders'
 /** Quantities are text with three decimals, as the server writes them: "12.500". */
 type Qty = string
 
+/** Null for members who may not see what things cost. */
+type Cost = number | null
+
 interface Named {
   name: string
   quantity: Qty
@@ -140,7 +143,7 @@ export interface JobCost {
   id: string
   kind: CostKind
   description: string
-  amountPaise: number
+  amountPaise: Cost
   incurredOn: string
 }
 
@@ -154,12 +157,12 @@ export interface OrderDispatch {
 }
 
 export interface OrderCost {
-  materialPaise: number
-  wastagePaise: number
-  scrapCreditPaise: number
-  labourPaise: number
-  otherPaise: number
-  totalPaise: number
+  materialPaise: Cost
+  wastagePaise: Cost
+  scrapCreditPaise: Cost
+  labourPaise: Cost
+  otherPaise: Cost
+  totalPaise: Cost
   /** Null until something is made. */
   perUnitPaise: number | null
   /** Lines of material whose item has no cost. */
@@ -193,13 +196,13 @@ export interface OrderReportRow {
   unit: string
   balance: { ordered: Qty; made: Qty; dispatched: Qty }
   perUnitPaise: number | null
-  totalCostPaise: number
+  totalCostPaise: Cost
 }
 
 export interface WorkOrderReport {
   openCount: number
   overdueCount: number
-  totalCostPaise: number
+  totalCostPaise: Cost
   items: readonly OrderReportRow[]
 }
 
@@ -268,7 +271,7 @@ export const createWorkOrder = (order: WorkOrderBody, keyed: Keyed): Promise<Wor
 
 export const addWorkOrderCost = (
   orderId: string,
-  cost: Pick<JobCost, 'kind' | 'description' | 'amountPaise'>,
+  cost: { kind: CostKind; description: string; amountPaise: number },
   keyed: Keyed,
 ): Promise<JobCost> => api.post(`/manufacturing/work-orders/${orderId}/costs`, cost, keyed)
 

@@ -1,9 +1,11 @@
-import { notBuilt, type AreaRoutes, type NoInputs } from '#/shell/areaRoutes'
+import { deskOf } from '#/desks/kit/Desk'
+import type { AreaRoutes } from '#/shell/areaRoutes'
+import { JobWorkScreen } from './screens/JobWorkScreen'
 
 export interface JobworkInputs {
-  jobwork: NoInputs
+  jobwork: { initial?: string; challanId?: string }
 }
 
 export const jobworkRoutes: AreaRoutes<JobworkInputs> = {
-  jobwork: notBuilt,
+  jobwork: deskOf([], () => <JobWorkScreen />),
 }

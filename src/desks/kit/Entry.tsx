@@ -30,10 +30,20 @@ interface EntryProps {
   form?: ReactElement | false | null
   /** Another word for the button that opens the form than "Update". */
   label?: string
+  /** What else can be done with it, beside that button. */
+  more?: ReactNode
 }
 
 /** One record of a register, with its form. */
-export function Entry({ item, name, what, children, form, label = tr('Update') }: EntryProps) {
+export function Entry({
+  item,
+  name,
+  what,
+  children,
+  form,
+  label = tr('Update'),
+  more,
+}: EntryProps) {
   const { openId, toggle, picks } = useContext(OpenForms)
   const isOpen = openId === item.id
   const head = <Head name={name} what={what} />
@@ -62,6 +72,7 @@ export function Entry({ item, name, what, children, form, label = tr('Update') }
             label={isOpen ? tr('Close') : label}
             onPress={() => toggle(item.id)}
           />
+          {more}
         </BtnRow>
       )}
       {isOpen && canChange && form}

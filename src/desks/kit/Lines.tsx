@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react'
 import { useFirst } from '#/books/reports/parts/useFirst'
 import { Card } from '#/ui/doc/Card'
 import { Body } from '#/ui/page/Body'
@@ -9,10 +10,12 @@ interface LinesProps<Item> {
   /** Stands in the place of the rows when there are none. */
   none: string
   lineOf: (item: Item) => Omit<LineProps, 'first'>
+  /** Under the rows: a total, and how it was counted. */
+  children?: ReactNode
 }
 
 /** A list in one card. Of a busy month the first rows are drawn, and more when they are asked for. */
-export function Lines<Item>({ title, items, none, lineOf }: LinesProps<Item>) {
+export function Lines<Item>({ title, items, none, lineOf, children }: LinesProps<Item>) {
   const { first, more } = useFirst(items, 100)
   return (
     <Card>
@@ -22,6 +25,7 @@ export function Lines<Item>({ title, items, none, lineOf }: LinesProps<Item>) {
         <Line key={at} first={at === 0 && !title} {...lineOf(item)} />
       ))}
       {more}
+      {children}
     </Card>
   )
 }

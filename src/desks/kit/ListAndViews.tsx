@@ -40,6 +40,8 @@ interface ListAndViewsProps<View extends Mode> {
   hasReader?: boolean
   /** Of records that are on the server alone: what is said while it cannot be reached. */
   offline?: string
+  /** The list works without a signal, and says itself what does not. */
+  listOffline?: boolean
   /** Where the list's arrow leads to, if not out of the desk. */
   onBack?: () => void
 }
@@ -55,6 +57,7 @@ export function ListAndViews<View extends Mode>({
   action,
   hasReader = false,
   offline,
+  listOffline = false,
   onBack,
 }: ListAndViewsProps<View>) {
   const { online } = useConnection()
@@ -82,7 +85,7 @@ export function ListAndViews<View extends Mode>({
             action={action && { label: action.label, onPress: () => modes.choose(action.next) }}
             actionOffline={offline === undefined}
           >
-            {kept()}
+            {!listOffline && kept()}
             {list}
           </DocFrame>
         }
@@ -96,7 +99,7 @@ export function ListAndViews<View extends Mode>({
               onBack={() => void runBackGuards()}
               online={online}
             >
-              {(!isWide || view.serverFigures) && kept(view.serverFigures)}
+              {(!isWide || listOffline || view.serverFigures) && kept(view.serverFigures)}
               <CloseForm value={view.isForm ? modes.back : null}>
                 {view.draw(top as never)}
               </CloseForm>

@@ -1,6 +1,7 @@
 import type { ComponentType } from 'react'
 import { tr } from '#/i18n/tr'
 import { sends } from '#/net/keep/paths'
+import { runBackGuards } from '#/shell/backGuards'
 import { useConnection } from '#/store/useConnection'
 import { KeptNote } from '#/trade/parts/KeptNote'
 import { DocFrame } from '#/ui/doc/DocFrame'
@@ -40,8 +41,12 @@ export function Panels({ title, sub, panels, tab, what = title }: PanelsProps) {
   const refused = again && panels.find((one) => one.writes?.some((it) => sends(it, again.write)))
   const [key, setKey] = useVisitState('tab', () => refused?.key ?? tab)
   const shown = panels.find((one) => one.key === key) ?? panels[0]
+  // A record that is open inside a tab is closed first, as by the phone's button.
+  const goBack = () => {
+    if (!runBackGuards()) back()
+  }
   return (
-    <DocFrame title={title} sub={sub} onBack={back} online={online}>
+    <DocFrame title={title} sub={sub} onBack={goBack} online={online}>
       <ChipStrip
         label={title}
         items={panels.map((one) => ({ key: one.key, label: tr(one.label) }))}

@@ -9,6 +9,11 @@ import { type Fields, type Raw, valuesOf } from './rules/form'
 import type { RowsField } from './rules/rows'
 import { useDrawn } from './useDrawn'
 
+interface RowSource<Of extends Fields> extends BoxSource<Of> {
+  /** Types into several of its boxes at once, each with what it holds. */
+  type: (boxes: Raw) => void
+}
+
 interface RowsProps<Of extends Fields> {
   label: string
   value: readonly Raw[]
@@ -26,7 +31,7 @@ interface RowsProps<Of extends Fields> {
   /** What the next row begins with, where that changes, as today does. */
   blank?: Raw
   /** The boxes of one row: `(row) => <Boxes of={row} names={['name', 'qty']} />`. */
-  children: (row: BoxSource<Of>, at: number) => ReactNode
+  children: (row: RowSource<Of>, at: number) => ReactNode
 }
 
 /** Rows that are all alike, each with its boxes. */
@@ -81,7 +86,7 @@ interface OneRowProps<Of extends Fields> {
   disabled: boolean
   onChange: (raw: Raw) => void
   onRemove: () => void
-  children: (row: BoxSource<Of>) => ReactNode
+  children: (row: RowSource<Of>) => ReactNode
 }
 
 function OneRow<Of extends Fields>({
@@ -107,6 +112,7 @@ function OneRow<Of extends Fields>({
           return boxOf(fields, name, { raw, isTried, type })
         },
         values: valuesOf(fields, raw),
+        type,
       })}
       <BtnRow>
         <Btn flex={1} kind="ghost" label={tr('Remove')} disabled={disabled} onPress={onRemove} />

@@ -1,8 +1,12 @@
+import { deskOf } from '#/desks/kit/Desk'
+import { writesOf } from '#/desks/kit/Panels'
 import type { Again } from '#/net/keep/again'
-import { type AreaRoutes, formOf, notBuilt, type NoInputs } from '#/shell/areaRoutes'
+import { type AreaRoutes, formOf, type NoInputs } from '#/shell/areaRoutes'
+import { DairyScreen, PANELS as DAIRY_PANELS } from './dairy/screens/DairyScreen'
 import { FORM_WRITES } from './rules/againMode'
 import type { ArrivalStart } from './rules/arrivalStart'
 import { MandiScreen } from './screens/MandiScreen'
+import { WarehouseScreen } from './storage/screens/WarehouseScreen'
 
 export interface MandiInputs {
   mandi: { tab?: string; start?: ArrivalStart; again?: Again }
@@ -22,6 +26,8 @@ export const mandiRoutes: AreaRoutes<MandiInputs> = {
       onOpenDraft={(serverInvoiceId) => shell.open({ name: 'draftInvoice', serverInvoiceId })}
     />
   )),
-  warehouse: notBuilt,
-  dairy: notBuilt,
+  warehouse: deskOf(['POST /warehouse/lots', 'POST /warehouse/lots/{id}/entries'], () => (
+    <WarehouseScreen />
+  )),
+  dairy: deskOf(writesOf(DAIRY_PANELS), () => <DairyScreen />),
 }

@@ -19,13 +19,15 @@ export function checkCoupon(
 
 /** What a customer has earned, and what it is worth. */
 export interface CustomerPoints {
-  rules: Pick<LoyaltySettings, 'enabled'>
+  rules: LoyaltySettings
   balance: number
   balanceValuePaise: number
   /** Added once the customer's bills are paid. */
   pending: number
   earned: number
   redeemed: number
+  /** Not used in time. */
+  ended: number
   rows: readonly {
     invoiceId: string
     invoiceNumber: string | null

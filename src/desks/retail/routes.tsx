@@ -1,6 +1,10 @@
 import type { Again } from '#/net/keep/again'
-import { type AreaRoutes, formOf, type NoInputs, notBuilt } from '#/shell/areaRoutes'
+import { deskOf } from '#/desks/kit/Desk'
+import { type AreaRoutes, formOf, type NoInputs } from '#/shell/areaRoutes'
 import { addSyncSteps } from '#/store/sync/deskSteps'
+import { GarmentsScreen } from './garments/screens/GarmentsScreen'
+import { ExchangeScreen } from './offers/exchange/ExchangeScreen'
+import { LoyaltyScreen } from './offers/loyalty/LoyaltyScreen'
 import { PANELS } from './pharmacy/screens/panels'
 import { PharmacyScreen } from './pharmacy/screens/PharmacyScreen'
 import { pushRxPhotos } from './rxPhotos'
@@ -16,7 +20,9 @@ export interface RetailInputs {
 }
 
 export const retailRoutes: AreaRoutes<RetailInputs> = {
-  exchange: notBuilt,
+  exchange: deskOf<RetailInputs['exchange']>([], ({ serverInvoiceId }) => (
+    <ExchangeScreen serverInvoiceId={serverInvoiceId} />
+  )),
   pharmacy: formOf(
     PANELS.flatMap(({ writes = [] }) => writes),
     ({ inputs: { tab, again }, shell }) => (
@@ -28,6 +34,6 @@ export const retailRoutes: AreaRoutes<RetailInputs> = {
       />
     ),
   ),
-  garments: notBuilt,
-  loyalty: notBuilt,
+  garments: deskOf<RetailInputs['garments']>([], ({ tab }) => <GarmentsScreen tab={tab} />),
+  loyalty: deskOf<RetailInputs['loyalty']>([], () => <LoyaltyScreen />),
 }

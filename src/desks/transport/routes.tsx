@@ -1,11 +1,7 @@
+import { deskOf } from '#/desks/kit/Desk'
 import type { Again } from '#/net/keep/again'
-import {
-  type AreaRoutes,
-  type FirstValues,
-  formOf,
-  type NoInputs,
-  notBuilt,
-} from '#/shell/areaRoutes'
+import { type AreaRoutes, type FirstValues, formOf, type NoInputs } from '#/shell/areaRoutes'
+import { CourierScreen } from './courier/screens/CourierScreen'
 import { LorryReceiptsScreen } from './screens/LorryReceiptsScreen'
 
 export interface TransportInputs {
@@ -29,5 +25,12 @@ export const transportRoutes: AreaRoutes<TransportInputs> = {
       />
     ),
   ),
-  courier: notBuilt,
+  courier: deskOf(
+    [
+      'POST /courier/consignments',
+      'POST /courier/consignments/{id}/status',
+      'PUT /courier/settings',
+    ],
+    () => <CourierScreen />,
+  ),
 }

@@ -15,6 +15,8 @@ export const STOCK_OUT_REASON_TABLE = {
   onApproval: ['ON_APPROVAL', ['Given on approval', 'जांगड़ पर दिया', 'જાંગડ પર આપ્યું']],
   job: ['USED_IN_JOB', ['Used in a job', 'जॉब में लगा', 'જોબમાં વપરાયું']],
   site: ['ISSUED_SITE', ['Issued to site', 'साइट को दिया', 'સાઇટને આપ્યું']],
+  production: ['PRODUCTION', ['Used in production', 'माल बनाने में लगा', 'માલ બનાવવામાં વપરાયું']],
+  jobWork: ['JOB_WORK', ['Sent for job work', 'जॉब वर्क के लिए भेजा', 'જોબ વર્ક માટે મોકલ્યું']],
 } as const satisfies Record<string, CodedReason>
 
 const stockOut = STOCK_OUT_REASON_TABLE
@@ -38,6 +40,8 @@ export const STOCK_OUT_NOT_LOSS: readonly string[] = [
   'ON_APPROVAL',
   'ISSUED_SITE',
   'USED_IN_JOB',
+  'PRODUCTION',
+  'JOB_WORK',
 ]
 
 export const CHALLAN_REASON_TABLE = {

@@ -56,7 +56,8 @@ export const effectiveTemplate = (
   hiddenModules: readonly string[] | null | undefined,
 ): ScreenTemplate => (hiddenModules ? { ...template, hiddenModules } : template)
 
-const listedRows: ReadonlySet<string> = new Set(
+/** Those that some trade lists. */
+export const listedRows: ReadonlySet<string> = new Set(
   Object.values(TEMPLATES).flatMap(({ rows, sections = {} }) => [
     ...rows,
     ...Object.values(sections).flatMap((section) => section.rows),

@@ -9,6 +9,7 @@ interface BtnProps {
   onPress?: (() => void) | undefined
   kind?: BtnKind | undefined
   disabled?: boolean | undefined
+  busy?: boolean | undefined
   /** Its share of the width of a row. */
   flex?: number | undefined
 }
@@ -21,7 +22,7 @@ function coloursOf(t: ThemeTokens, kind: BtnKind) {
     : { fill, border: t.cardBorder, ink: t.textPrimary }
 }
 
-export function Btn({ label, onPress, kind = 'primary', disabled = false, flex }: BtnProps) {
+export function Btn({ label, onPress, kind = 'primary', disabled = false, busy, flex }: BtnProps) {
   const t = useTheme()
   const { fill, border, ink } = coloursOf(t, kind)
   return (
@@ -29,6 +30,7 @@ export function Btn({ label, onPress, kind = 'primary', disabled = false, flex }
       label={label}
       onPress={onPress}
       disabled={disabled}
+      busy={busy}
       ink={ink}
       faded={0.5}
       style={(pressed) => [

@@ -1,6 +1,6 @@
 import { createContext, useContext, useEffect, useRef, useState } from 'react'
 import { pressBack, useBackGuard } from '#/shell/backGuards'
-import { askToLeave, type Held, isLeaving } from './useAskedBack'
+import { addHolding, askToLeave, type Held, isLeaving } from './useAskedBack'
 
 /** Where forms stand and what is closed with them: a screen, a sheet, a tab, the row above a form. */
 export class Place {
@@ -51,7 +51,10 @@ export function useHeld(held: Held | null): () => void {
   const [form] = useState(() => ({}))
   const letGo = useRef<() => void>(undefined)
   useEffect(() => {
-    letGo.current = held ? here.hold(form, held) : undefined
+    letGo.current = undefined
+    if (!held) return undefined
+    const stops = [here.hold(form, held), addHolding(form, held)]
+    letGo.current = () => stops.forEach((stop) => stop())
     return letGo.current
   }, [here, form, held])
   useBackGuard(held !== null, () => {

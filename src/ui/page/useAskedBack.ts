@@ -1,3 +1,4 @@
+import { useEffect } from 'react'
 import { tr } from '#/i18n/tr'
 import { useBackGuard } from '#/shell/backGuards'
 import { confirm } from '../doc/confirm'
@@ -7,6 +8,17 @@ export type Held = 'typed' | 'unanswered'
 
 /** Whoever has agreed to leave is not asked again by what stands around the form. */
 let hasAgreed = false
+
+/** The forms on show that hold something, for whatever opens a screen from outside of them. */
+const holding = new Map<object, Held>()
+
+export function addHolding(form: object, held: Held): () => void {
+  holding.set(form, held)
+  return () => void holding.delete(form)
+}
+
+/** Whether a form on show would lose what it holds. */
+export const isFormHeld = (): boolean => holding.size > 0
 
 export const isLeaving = (): boolean => hasAgreed
 
@@ -37,6 +49,13 @@ export function askToLeave(leave: () => void, held: Held = 'typed'): void {
   )
 }
 
+/** Does what takes the screen away, after a question where a form on it holds something. */
+export function leaveForms(then: () => void): void {
+  const all = [...holding.values()]
+  if (all.length === 0) then()
+  else askToLeave(then, all.includes('unanswered') ? 'unanswered' : 'typed')
+}
+
 /**
  * The way back from a form. Whichever way it is left, by the arrow, the phone's button or the list
  * beside it, what was typed does not go without a question.
@@ -44,5 +63,6 @@ export function askToLeave(leave: () => void, held: Held = 'typed'): void {
 export function useAskedBack(isTyped: boolean, onBack: () => void): () => void {
   const ask = () => askToLeave(onBack)
   useBackGuard(isTyped, ask)
+  useEffect(() => (isTyped ? addHolding({}, 'typed') : undefined), [isTyped])
   return isTyped ? ask : onBack
 }

@@ -13,6 +13,8 @@ const VOUCHER_LABEL: Readonly<Record<string, string>> = {
   'farmer-produce': trk('Farmer produce sold'),
   'driver-advance': trk('Driver advance'),
   recharge: trk('Recharges'),
+  'storage-loan': trk('Loan on stored goods'),
+  milk: trk('Milk'),
   'other-income': trk('Other income'),
   journal: trk('Journal'),
   'supplier-payment': trk('Payment'),

@@ -1,4 +1,5 @@
 export const gu: Readonly<Record<string, string>> = {
+  'plan|Start': 'નવો પ્લાન',
   Record: 'લખો',
   'Treatment plans, visits due and procedures': 'સારવારના પ્લાન, બાકી વિઝિટ અને પ્રોસિજર',
   'Therapy plans, sessions due and procedures': 'થેરાપીના પ્લાન, બાકી સેશન અને પ્રોસિજર',

@@ -1,4 +1,5 @@
 export const hi: Readonly<Record<string, string>> = {
+  'plan|Start': 'नया प्लान',
   Record: 'लिखें',
   'Treatment plans, visits due and procedures': 'इलाज के प्लान, बाकी विज़िट और प्रोसीजर',
   'Therapy plans, sessions due and procedures': 'थेरेपी के प्लान, बाकी सेशन और प्रोसीजर',

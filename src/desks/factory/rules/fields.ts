@@ -61,3 +61,18 @@ export const amount = (
   },
   write: (text) => text,
 })
+
+export const ewayBill: Field<string, string, 'whole'> & { readonly isNeeded: false } = {
+  kind: 'whole',
+  isNeeded: false,
+  label: trk('E-way bill no. (if you have one)'),
+  most: 12,
+  ask: trk('An e-way bill number has 12 digits'),
+  empty: '',
+  read: (raw) => {
+    const text = raw.trim()
+    if (text === '') return null
+    return /^\d{12}$/.test(text) ? text : undefined
+  },
+  write: (text) => text,
+}

@@ -388,7 +388,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Grams given': 'કેટલા ગ્રામ આપ્યા',
   'In stock (fine g)': 'સ્ટોકમાં (શુદ્ધ ગ્રામ)',
   'In {0} · promised {1}': 'લીધું {0} · આપવાનો દિવસ {1}',
-  Instalments: 'ભરેલા હપ્તા',
+  Instalments: 'હપ્તા',
+  'paid|Instalments': 'ભરેલા હપ્તા',
   'Interest % a month': 'વ્યાજ %, દર મહિને',
   'Jewellery bill no. (optional)': 'દાગીનાના બિલનો નંબર (જરૂરી નથી)',
   'Job work on gold, silver and platinum carries GST at 5 percent, on diamonds 1.5 percent, and a karigar who is not registered charges none. Set it when you start the job.':
@@ -407,7 +408,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Labour due': 'બાકી મજૂરી',
   'Labour rate': 'મજૂરીનો દર',
   'Labour with GST': 'GST સાથે મજૂરી',
-  Labour: 'મજૂરી',
+  'wages|Labour': 'મજૂરી',
   'Left / total': 'બાકી / કુલ',
   'Left to pay': 'ભરવાનું બાકી',
   'Loan owed {0} · interest due {1} · to release {2}':
@@ -462,7 +463,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Paid {0} of {1} · left {2} · bonus {3}': '{1} માંથી {0} ભર્યા · બાકી {2} · બોનસ {3}',
   'Parcels by carat, job work and broker commission': 'કેરેટથી પાર્સલ, જોબ વર્ક અને દલાલનું કમિશન',
   Parcels: 'હીરાનાં પાર્સલ',
-  Parcel: 'હીરાનું પાર્સલ',
+  'Diamond parcel': 'હીરાનું પાર્સલ',
   'Payment within (days)': 'કેટલા દિવસમાં ચુકવણી',
   'Per carat': 'કેરેટ દીઠ',
   'Piece pledged': 'ગીરવે મૂકેલો દાગીનો',

@@ -388,7 +388,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Grams given': 'कितने ग्राम दिए',
   'In stock (fine g)': 'स्टॉक में (शुद्ध ग्राम)',
   'In {0} · promised {1}': 'लिया {0} · देने का दिन {1}',
-  Instalments: 'भरी हुई किस्तें',
+  Instalments: 'किस्तें',
+  'paid|Instalments': 'भरी हुई किस्तें',
   'Interest % a month': 'ब्याज %, हर महीने',
   'Jewellery bill no. (optional)': 'गहने के बिल का नंबर (ज़रूरी नहीं)',
   'Job work on gold, silver and platinum carries GST at 5 percent, on diamonds 1.5 percent, and a karigar who is not registered charges none. Set it when you start the job.':
@@ -407,7 +408,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Labour due': 'बाकी मज़दूरी',
   'Labour rate': 'मज़दूरी का रेट',
   'Labour with GST': 'GST के साथ मज़दूरी',
-  Labour: 'मज़दूरी',
+  'wages|Labour': 'मज़दूरी',
   'Left / total': 'बचे / कुल',
   'Left to pay': 'भरना बाकी',
   'Loan owed {0} · interest due {1} · to release {2}':
@@ -462,7 +463,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Paid {0} of {1} · left {2} · bonus {3}': '{1} में से {0} भरे · बाकी {2} · बोनस {3}',
   'Parcels by carat, job work and broker commission': 'कैरेट से पार्सल, जॉब वर्क और दलाल का कमीशन',
   Parcels: 'हीरों के पार्सल',
-  Parcel: 'हीरों का पार्सल',
+  'Diamond parcel': 'हीरों का पार्सल',
   'Payment within (days)': 'कितने दिन में भुगतान',
   'Per carat': 'हर कैरेट',
   'Piece pledged': 'गिरवी रखा गहना',

@@ -120,13 +120,13 @@ export function TakeIn({ onSaved }: { onSaved: (id: string) => void }) {
         }}
       </Rows>
       <ToggleLine value={express.value} onChange={express.onChange}>
-        {tr('Express')}
+        <Words>{tr('Express')}</Words>
       </ToggleLine>
       <ToggleLine value={pickup.value} onChange={pickup.onChange}>
-        {tr('Pickup')}
+        <Words>{tr('Pickup')}</Words>
       </ToggleLine>
       <ToggleLine value={delivery.value} onChange={delivery.onChange}>
-        {tr('Delivery')}
+        <Words>{tr('Delivery')}</Words>
       </ToggleLine>
       {handling && <Boxes of={form} names={['address']} />}
       <Boxes of={form} names={['notes']} />

@@ -8,6 +8,7 @@ import { Chips } from '#/ui/doc/Chips'
 import { Section } from '#/ui/doc/Section'
 import { useLoad } from '#/ui/page/useLoad'
 import { ToggleLine } from '#/ui/signin/ToggleLine'
+import { Words } from '#/ui/Words'
 import { createAmcContract, listAmcSites } from '../client'
 import { CONTRACT } from '../rules/boxes'
 
@@ -55,7 +56,7 @@ export function NewContract({ onSaved }: { onSaved: (id: string) => void }) {
         ]}
       />
       <ToggleLine value={partsIncluded.value} onChange={partsIncluded.onChange}>
-        {tr('Parts are included in the fee')}
+        <Words>{tr('Parts are included in the fee')}</Words>
       </ToggleLine>
       <Boxes of={form} names={['notes']} />
       <FormFoot form={form} label={tr('Make the contract')} />

@@ -8,55 +8,15 @@ import {
   rewrites,
 } from '#/net/keep/rules/effects'
 import { isAsked } from '#/net/keep/rules/fits'
-
-interface MilkBody {
-  farmerContactId: string
-  collectedOn: string
-  shift: 'AM' | 'PM'
-  milkType: 'COW' | 'BUFFALO'
-  litresMl: number
-  fatTenths: number
-  snfTenths: number
-  ratePaise?: number
-}
-
-interface MilkEntry extends Omit<MilkBody, 'ratePaise'> {
-  id: string
-  farmerName: string
-  /** Null until the server has priced it. */
-  ratePaise: number | null
-  amountPaise: number | null
-  cycleId: string | null
-  voidedAt?: string | null
-}
-
-interface MilkDay {
-  total: {
-    farmers: number
-    litresMl: number
-    entries: number
-    avgFatTenths: number | null
-    avgSnfTenths: number | null
-    amountPaise: number
-  }
-}
-
-interface DueBody {
-  farmerContactId: string
-  kind: 'FEED' | 'DEDUCT'
-  itemName: string
-  amountPaise: number
-  quantity?: string
-  billRef?: string
-  note?: string
-}
-
-interface Due extends DueBody {
-  id: string
-  onDate: string
-  farmerName: string
-  voidedAt?: string | null
-}
+import {
+  amountOf,
+  type DairyDue,
+  type DairyPrices,
+  type MilkDay,
+  type MilkEntry,
+  type NewDue,
+  type NewMilk,
+} from '../dairy/rules/milk'
 
 const milk = keptList<MilkEntry>({
   route: '/dairy/collections',
@@ -64,13 +24,10 @@ const milk = keptList<MilkEntry>({
     isAsked(date, entry.collectedOn) && (status === 'all' || !entry.voidedAt),
 })
 
-const dues = keptList<Due>({
+const dues = keptList<DairyDue>({
   route: '/dairy/entries',
   fits: ({ voidedAt }, { status }) => status !== 'open' || !voidedAt,
 })
-
-const amountOf = ({ litresMl, ratePaise }: Pick<MilkBody, 'litresMl' | 'ratePaise'>) =>
-  ratePaise === undefined ? null : Math.round((litresMl * ratePaise) / 1000)
 
 type Poured = Pick<MilkEntry, 'litresMl' | 'fatTenths' | 'snfTenths' | 'amountPaise'>
 
@@ -101,8 +58,9 @@ const onDay = (day: string, entry: Poured, times: 1 | -1, farmers = 0) =>
 
 /** What a milk collection does without a signal. */
 export const dairy = deskKeep(['/dairy'], {
-  'POST /dairy/collections': does<MilkBody>(({ body, known, answer }) => {
-    const amountPaise = amountOf(body)
+  'POST /dairy/collections': does<NewMilk>(({ body, known, answer }) => {
+    const { litresMl, ratePaise = null } = body
+    const amountPaise = ratePaise === null ? null : amountOf(litresMl, ratePaise)
     const farmerName = known(body.farmerContactId)?.name ?? ''
     const ofDay = answer<{ items: readonly MilkEntry[] }>(
       `/dairy/collections?date=${body.collectedOn}&status=all`,
@@ -113,7 +71,7 @@ export const dairy = deskKeep(['/dairy'], {
       adds(milk, {
         ...body,
         farmerName,
-        ratePaise: body.ratePaise ?? null,
+        ratePaise,
         amountPaise,
         cycleId: null,
       }),
@@ -125,11 +83,13 @@ export const dairy = deskKeep(['/dairy'], {
     const gone = changes(milk, id, { voidedAt: new Date(at).toISOString() })
     return entry ? [gone, onDay(entry.collectedOn, entry, -1)] : gone
   }),
-  'POST /dairy/entries': does<DueBody>(({ body, day, known }) =>
+  'POST /dairy/entries': does<NewDue>(({ body, day, known }) =>
     adds(dues, { ...body, onDate: day, farmerName: known(body.farmerContactId)?.name ?? '' }),
   ),
   'POST /dairy/entries/{id}/void': does(({ id, at }) =>
     changes(dues, id, { voidedAt: new Date(at).toISOString() }),
   ),
-  'PUT /dairy/settings': does<object>(({ body }) => rewrites('/dairy/settings', body)),
+  'PUT /dairy/settings': does<DairyPrices>(({ body }) =>
+    rewrites<DairyPrices>('/dairy/settings', body),
+  ),
 })

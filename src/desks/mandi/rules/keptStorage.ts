@@ -1,53 +1,11 @@
 import { adds, changes, deskKeep, does, keptList, rewrites } from '#/net/keep/rules/effects'
 import { hasWords, isAsked } from '#/net/keep/rules/fits'
-
-interface StorageLotBody {
-  depositorContactId: string
-  commodity: string
-  goodsKind: string
-  season: string
-  ratePerBagPaise: number
-  chamber?: string
-  loanPerBagPaise?: number
-  interestBps: number
-  notes?: string
-}
-
-interface EntryBody {
-  kind: 'IN' | 'OUT' | 'LOAN' | 'REPAY'
-  onDate: string
-  bags?: number
-  amountPaise?: number
-  interestPaise?: number
-  vehicleNo?: string
-  note?: string
-}
-
-interface StorageLot extends StorageLotBody {
-  id: string
-  number: string
-  status: 'OPEN' | 'CLOSED'
-  depositorName: string
-  bagsIn: number
-  bagsOut: number
-  bagsBalance: number
-  principalPaise: number
-  interestDuePaise: number
-  asOn: string
-  rentDelivered: { paise: number; bags: number }
-  rentSeasonEnd: { paise: number; bags: number }
-  gstReview: boolean
-  gstExempt: boolean
-  /** Of one lot alone. */
-  entries?: readonly (EntryBody & { id: string; voidedAt?: string | null })[]
-}
-
-interface StorageSummary {
-  openLots: number
-  bagsInside: number
-  loanPaise: number
-  interestDuePaise: number
-}
+import type {
+  NewStorageEntry,
+  NewStorageLot,
+  StorageLot,
+  StorageSummary,
+} from '../storage/rules/lot'
 
 const lots = keptList<StorageLot>({
   route: '/warehouse/lots',
@@ -57,7 +15,7 @@ const lots = keptList<StorageLot>({
 })
 
 /** How an entry moves a lot, and with it the sums of the store. */
-function movedBy({ kind, bags = 0, amountPaise = 0, interestPaise = 0 }: EntryBody) {
+function movedBy({ kind, bags = 0, amountPaise = 0, interestPaise = 0 }: NewStorageEntry) {
   const [bagsIn, bagsOut] = [kind === 'IN' ? bags : 0, kind === 'OUT' ? bags : 0]
   return {
     bagsIn,
@@ -70,7 +28,7 @@ function movedBy({ kind, bags = 0, amountPaise = 0, interestPaise = 0 }: EntryBo
 
 /** What a cold store does without a signal. */
 export const storage = deskKeep(['/warehouse'], {
-  'POST /warehouse/lots': does<StorageLotBody>(({ body, day, known }) => [
+  'POST /warehouse/lots': does<NewStorageLot>(({ body, day, known }) => [
     adds(lots, {
       ...body,
       number: '',
@@ -90,7 +48,7 @@ export const storage = deskKeep(['/warehouse'], {
     }),
     rewrites<StorageSummary>('/warehouse/summary', ({ openLots }) => ({ openLots: openLots + 1 })),
   ]),
-  'POST /warehouse/lots/{id}/entries': does<EntryBody>(({ id, newId, body }) => {
+  'POST /warehouse/lots/{id}/entries': does<NewStorageEntry>(({ id, newId, body }) => {
     const moved = movedBy(body)
     return [
       changes(lots, id, (lot) => ({

@@ -10,6 +10,7 @@ import { Note } from '#/ui/doc/Note'
 import { Section } from '#/ui/doc/Section'
 import { useLoad } from '#/ui/page/useLoad'
 import { ToggleLine } from '#/ui/signin/ToggleLine'
+import { Words } from '#/ui/Words'
 import { listManpowerContracts, saveManpowerContract } from '../client'
 import { CHANGE, NEW } from '../rules/boxes'
 import type { ManpowerContract, ManpowerContractBody } from '../rules/contract'
@@ -102,7 +103,7 @@ function Terms({ of: form }: { of: BoxSource<typeof CHANGE> }) {
       {form.values.kind === 'SECURITY' && (
         <>
           <ToggleLine value={reverse.value} onChange={reverse.onChange}>
-            {tr('Reverse charge: the client pays the GST')}
+            <Words>{tr('Reverse charge: the client pays the GST')}</Words>
           </ToggleLine>
           <Note whole>
             {tr(

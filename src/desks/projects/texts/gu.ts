@@ -48,7 +48,7 @@ export const gu: Readonly<Record<string, string>> = {
   'In {0}': '{0} માં',
   'Issue the bill first; then the advance recovered goes against it.':
     'પહેલાં બિલ જારી કરો; પછી વસૂલેલો એડવાન્સ તેમાં કપાશે.',
-  Labour: 'મજૂરો',
+  Labour: 'મજૂરી',
   'Latest RA bill': 'સૌથી નવું RA બિલ',
   'List the work: what, the unit, the contract quantity and the rate.':
     'કામ લખો: શું કામ છે, યુનિટ, કરારનો જથ્થો અને ભાવ.',

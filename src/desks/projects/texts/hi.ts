@@ -49,7 +49,7 @@ export const hi: Readonly<Record<string, string>> = {
   'In {0}': '{0} में',
   'Issue the bill first; then the advance recovered goes against it.':
     'पहले बिल जारी करें; फिर वसूला गया एडवांस उसमें कटेगा।',
-  Labour: 'मज़दूर',
+  Labour: 'मज़दूरी',
   'Latest RA bill': 'सबसे नया RA बिल',
   'List the work: what, the unit, the contract quantity and the rate.':
     'काम लिखें: क्या काम है, यूनिट, ठेके की मात्रा और रेट।',

@@ -45,10 +45,10 @@ export function NewJob() {
         names={['kind', 'provider', 'target', 'refNo', 'facePaise', 'feePaise', 'commissionPaise']}
       />
       <ToggleLine value={useWallet.value} onChange={useWallet.onChange}>
-        {tr('Paid from the wallet')}
+        <Words>{tr('Paid from the wallet')}</Words>
       </ToggleLine>
       <ToggleLine value={isOnline.value} onChange={isOnline.onChange}>
-        {tr('Customer paid online (not cash)')}
+        <Words>{tr('Customer paid online (not cash)')}</Words>
       </ToggleLine>
       <Words tone="quiet">{tr('Customer (only to bill the fee later)')}</Words>
       <CustomerField

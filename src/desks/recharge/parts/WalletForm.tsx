@@ -4,6 +4,7 @@ import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { tr } from '#/i18n/tr'
 import { Btn } from '#/ui/doc/Btn'
 import { ToggleLine } from '#/ui/signin/ToggleLine'
+import { Words } from '#/ui/Words'
 import { moveRechargeWallet } from '../client'
 import { WALLET } from '../rules/boxes'
 
@@ -26,7 +27,7 @@ export function WalletForm() {
     <>
       <Boxes of={form} names={['amountPaise']} />
       <ToggleLine value={cash.value} onChange={cash.onChange}>
-        {tr('Through the cash till')}
+        <Words>{tr('Through the cash till')}</Words>
       </ToggleLine>
       <FormFoot form={form} kind="ghost" label={tr('Put in the wallet')}>
         <Btn

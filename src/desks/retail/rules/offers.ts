@@ -32,7 +32,16 @@ export interface LoyaltySettings {
   minRedeemPoints: number
   /** Null when points never end. */
   expiryDays: number | null
+  /** What one point was worth on bills before a moment, the oldest first. */
+  earlier?: readonly { until: string; redeemValuePaise: number }[]
 }
+
+/** What one point takes off a bill of some moment: one that is changed later keeps its points as they were. */
+export const pointPaiseAt = (
+  { redeemValuePaise, earlier = [] }: Pick<LoyaltySettings, 'redeemValuePaise' | 'earlier'>,
+  billTime: number,
+): number =>
+  earlier.find(({ until }) => billTime < Date.parse(until))?.redeemValuePaise ?? redeemValuePaise
 
 /** The shop's offers as this phone last read them. */
 export interface OffersCache {

@@ -1,5 +1,5 @@
 import { DeedButton } from '#/desks/kit/DeedButton'
-import { tr, trf } from '#/i18n/tr'
+import { tr, trc, trf } from '#/i18n/tr'
 import { Btn } from '#/ui/doc/Btn'
 import { BtnRow } from '#/ui/doc/BtnRow'
 import { DocRow } from '#/ui/doc/DocRow'
@@ -36,20 +36,24 @@ export function AppointmentCard({ appointment, onVisit }: AppointmentCardProps) 
     <DocRow
       title={dotted([when, clientName])}
       sub={dotted([appointment.serviceName, appointment.stylist, appointment.phone])}
-      tag={{ label: tr(APPT_WORD[status]), tone: TONES[status] ?? 'wait' }}
+      tag={{ label: trc('appointment', APPT_WORD[status]), tone: TONES[status] ?? 'wait' }}
     >
       {canStartVisit(status) && (
         <BtnRow>
           {APPT_NEXT[status].map(([to, word]) => (
             <DeedButton
               key={`${status} ${to}`}
-              label={tr(word)}
+              label={trc('appointment', word)}
               {...(isFinal(to) && { asks: dotted([when, clientName]) })}
               sends={`PATCH /salon/appointments/${id}`}
               doing={tr('change appointments')}
               send={(keyed) => salonUpdateAppointment(id, { status: to }, keyed)}
             />
           ))}
+        </BtnRow>
+      )}
+      {canStartVisit(status) && (
+        <BtnRow>
           <Btn flex={1} label={tr('Visit & bill')} onPress={onVisit} />
         </BtnRow>
       )}

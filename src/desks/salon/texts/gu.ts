@@ -1,4 +1,7 @@
 export const gu: Readonly<Record<string, string>> = {
+  'appointment|Waiting': 'રાહ જુએ છે',
+  'appointment|Start': 'શરૂ કરો',
+  'appointment|Booked': 'બુક છે',
   'Appointments, walk-ins, packages and clients': 'અપોઇન્ટમેન્ટ, બુકિંગ વગર, પેકેજ અને ગ્રાહકો',
   'The salon desk': 'સલૂન',
   'Packages & wallet': 'પેકેજ અને વૉલેટ',

@@ -1,4 +1,7 @@
 export const hi: Readonly<Record<string, string>> = {
+  'appointment|Waiting': 'इंतज़ार में',
+  'appointment|Start': 'शुरू करें',
+  'appointment|Booked': 'बुक है',
   'Appointments, walk-ins, packages and clients': 'अपॉइंटमेंट, बिना बुकिंग, पैकेज और ग्राहक',
   'The salon desk': 'सैलून',
   'Packages & wallet': 'पैकेज और वॉलेट',

@@ -329,6 +329,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Your account may not see customer groups. Ask the owner for access.':
     'તમારા એકાઉન્ટથી ગ્રાહકોનાં ગ્રુપ દેખાતાં નથી. માલિક પાસેથી પરવાનગી લો.',
   'Old bill': 'જૂનું બિલ',
+  'Earned {0} · used {1} · ended unused {2}': 'મળ્યા {0} · વપરાયા {1} · વાપર્યા વગર પૂરા {2}',
 }
 
 /** What the server says: refusals, and the words of the log. */

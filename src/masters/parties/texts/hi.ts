@@ -329,6 +329,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Your account may not see customer groups. Ask the owner for access.':
     'आपके अकाउंट से ग्राहकों के ग्रुप नहीं दिखते। मालिक से इजाज़त लें।',
   'Old bill': 'पुराना बिल',
+  'Earned {0} · used {1} · ended unused {2}': 'मिले {0} · इस्तेमाल हुए {1} · बिना लगे खत्म {2}',
 }
 
 /** What the server says: refusals, and the words of the log. */

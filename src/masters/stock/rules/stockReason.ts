@@ -13,6 +13,8 @@ export const STOCK_REASONS = [
   'ON_APPROVAL',
   'ISSUED_SITE',
   'USED_IN_JOB',
+  'PRODUCTION',
+  'JOB_WORK',
 ] as const
 
 export type StockReason = (typeof STOCK_REASONS)[number]

@@ -4,6 +4,7 @@ import { indiaDay, startOfDay } from '#/billing/indiaDay'
 import { addDays } from '#/billing/lawDays'
 import { percentToBps } from '#/billing/typedFields'
 import { rupeesToPaise } from '#/billing/units'
+import { pointPaiseAt } from '#/desks/retail/rules/offers'
 import { stateName } from '#/masters/parties/rules/states'
 import type { Invoice } from '#/store/records/Invoice'
 import type { LocalBillInput } from '#/store/writes/localBill'
@@ -107,7 +108,9 @@ function offersOf(draft: BillDraft, shop: BillShop): Partial<BillOptions> {
   if (hasStoredOffers(draft)) return { ...typed, offersPaise: options.offersPaise }
   const isRefused = coupon !== '' && shop.coupon?.valid === false
   const couponPaise = coupon === '' || isRefused ? 0 : (shop.coupon?.discountPaise ?? 0)
-  const pointsPaise = (Number(points) || 0) * (shop.offers?.loyalty?.redeemValuePaise ?? 0)
+  const loyalty = shop.offers?.loyalty
+  const pointPaise = loyalty ? pointPaiseAt(loyalty, draft.bill?.invoiceDate ?? shop.now) : 0
+  const pointsPaise = (Number(points) || 0) * pointPaise
   return {
     ...typed,
     // The server would refuse the whole bill, long after the customer has left.

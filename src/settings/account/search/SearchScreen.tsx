@@ -1,5 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
+import { GUIDE_SCREENS } from '#/assistant/areas'
+import { searchScreens } from '#/assistant/rules/searchScreens'
 import { tr, trf } from '#/i18n/tr'
 import type { Route } from '#/shell/areas'
 import { useConnection } from '#/store/useConnection'
@@ -16,6 +18,7 @@ import { usePlate } from '#/ui/surfaces/plate'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { globalSearch } from './client'
 import { HitGroup } from './HitGroup'
+import { ScreenMatches } from './ScreenMatches'
 import {
   DEFAULT_GROUP_LIMIT,
   MAX_GROUP_LIMIT,
@@ -32,7 +35,7 @@ interface SearchScreenProps {
   canOpen: (route: Route) => boolean
 }
 
-/** Finds any record of the shop by a few letters or digits of it. */
+/** Finds any record of the shop, and any of its screens, by a few letters or digits. */
 export function SearchScreen({ onBack, onOpen, canOpen }: SearchScreenProps) {
   const t = useTheme()
   const { online } = useConnection()
@@ -52,6 +55,8 @@ export function SearchScreen({ onBack, onOpen, canOpen }: SearchScreenProps) {
   const denied = (data?.deniedScopes ?? []).filter(isHere)
   const hasHits = groups.some(({ hits }) => hits.length > 0)
   const isCut = groups.some(({ truncated }) => truncated)
+  const openable = GUIDE_SCREENS.filter(({ route }) => route && canOpen(route))
+  const places = query.trim().length < 2 ? [] : searchScreens(openable, query, tr)
 
   return (
     <Screen title={tr('Search')} onBack={onBack} online={online}>
@@ -69,6 +74,7 @@ export function SearchScreen({ onBack, onOpen, canOpen }: SearchScreenProps) {
         enterKeyHint="search"
         autoCorrect={false}
       />
+      <ScreenMatches screens={places} onOpen={onOpen} />
       <Hint online={online} isTyped={query !== ''} isSignificant={isSignificant} />
       {denied.length > 0 && <Denied scopes={denied} />}
       {online && isSignificant && (
@@ -76,7 +82,7 @@ export function SearchScreen({ onBack, onOpen, canOpen }: SearchScreenProps) {
           loading={(loading || !isAsked) && !data}
           error={data ? undefined : error}
           onRetry={() => void reload()}
-          isEmpty={groups.length > 0 && !hasHits}
+          isEmpty={groups.length > 0 && !hasHits && places.length === 0}
           empty={{
             title: tr('No match'),
             body:

@@ -294,6 +294,7 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} and {1}': '{0} અને {1}',
   '{0} new': '{0} નવી',
   '{0} · opened {1}': '{0} · {1} ના રોજ પૂછ્યું',
+  'Screens & settings': 'સ્ક્રીન અને સેટિંગ',
 }
 
 /** What the server says: refusals, and the words of the log. */

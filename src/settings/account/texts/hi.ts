@@ -293,6 +293,7 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} and {1}': '{0} और {1}',
   '{0} new': '{0} नई',
   '{0} · opened {1}': '{0} · {1} को पूछा',
+  'Screens & settings': 'स्क्रीन और सेटिंग',
 }
 
 /** What the server says: refusals, and the words of the log. */

@@ -42,7 +42,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Credit note {0}': 'ક્રેડિટ નોટ {0}',
   DIFFERENCE: 'ફરક',
   'Due in 1 day': '1 દિવસમાં ભરવાનું',
-  'Due in {0} days': '{0} દિવસમાં આપવાના',
+  'Due in {0} days': '{0} દિવસની અંદર',
   'Every quarter (QRMP)': 'દર ક્વાર્ટર (QRMP)',
   "Every rate on every bill matches the government's HSN table.":
     'દરેક બિલનો દરેક દર સરકારની HSN યાદી સાથે મળે છે.',

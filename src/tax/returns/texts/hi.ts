@@ -42,7 +42,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Credit note {0}': 'क्रेडिट नोट {0}',
   DIFFERENCE: 'फर्क',
   'Due in 1 day': '1 दिन में भरना है',
-  'Due in {0} days': '{0} दिन में देना है',
+  'Due in {0} days': '{0} दिन के अंदर',
   'Every quarter (QRMP)': 'हर तिमाही (QRMP)',
   "Every rate on every bill matches the government's HSN table.":
     'हर बिल का हर रेट सरकार की HSN सूची से मेल खाता है।',

@@ -22,7 +22,7 @@ const viewsOf = ({ replace, back }: Modes<ParcelMode>): Views<ParcelMode> => ({
     draw: () => <ParcelForm onSaved={(id) => replace({ mode: 'open', id })} />,
   },
   open: {
-    title: trk('Parcel'),
+    title: trk('Diamond parcel'),
     draw: ({ id }) => <ParcelView id={id} onGone={back} />,
   },
 })

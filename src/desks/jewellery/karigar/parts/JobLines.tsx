@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { CancelWithReason } from '#/desks/kit/CancelWithReason'
-import { tr, trf } from '#/i18n/tr'
+import { tr, trc, trf } from '#/i18n/tr'
 import { fmtDay } from '#/ui/doc/fmtDay'
 import { KV } from '#/ui/doc/KV'
 import { Section } from '#/ui/doc/Section'
@@ -38,7 +38,7 @@ export const ReceiptLines = ({ job, isOpen }: JobLinesProps) => (
           value={`${line.pieces} · ${trf('{0} g', line.netGrams)}`}
         />
         <KV label={tr('Metal returned')} value={trf('{0} g', line.scrapGrams)} />
-        <KV label={tr('Labour')} value={formatPaise(line.labourPaise)} />
+        <KV label={trc('wages', 'Labour')} value={formatPaise(line.labourPaise)} />
       </JobLine>
     ))}
   </>

@@ -4,7 +4,7 @@ import { Entry } from '#/desks/kit/Entry'
 import { Register } from '#/desks/kit/Register'
 import { metalWord } from '#/desks/jewellery/rules/rateRows'
 import { PrintSlip } from '#/desks/jewellery/slips/PrintSlip'
-import { tr, trf, trk } from '#/i18n/tr'
+import { tr, trc, trf, trk } from '#/i18n/tr'
 import { Card } from '#/ui/doc/Card'
 import { fmtDay } from '#/ui/doc/fmtDay'
 import { KV } from '#/ui/doc/KV'
@@ -60,7 +60,7 @@ const Figures = ({ of, lost }: { of: MetalAccount; lost: string }) => (
     <KV label={tr('Given (fine g)')} value={of.issuedFineGrams} />
     <KV label={tr('Back (fine g)')} value={of.returnedFineGrams} />
     <KV label={tr('Lost (fine g)')} value={lost} />
-    <KV label={tr('Labour')} value={formatPaise(of.labourPaise)} />
+    <KV label={trc('wages', 'Labour')} value={formatPaise(of.labourPaise)} />
     <KV label={tr('GST on labour')} value={formatPaise(of.gstPaise)} />
   </>
 )
@@ -147,7 +147,7 @@ const sectionsOf = ({ lines, labourPaise, gstPaise, labourWithGstPaise }: Kariga
   },
   {
     kv: [
-      [tr('Labour'), formatPaise(labourPaise)],
+      [trc('wages', 'Labour'), formatPaise(labourPaise)],
       [tr('GST on labour'), formatPaise(gstPaise)],
       [tr('Labour with GST'), formatPaise(labourWithGstPaise)],
     ] as const,

@@ -48,7 +48,7 @@ export function SchemeCard({ scheme, mayWrite }: { scheme: GoldScheme; mayWrite:
       item={scheme}
       name={`${number} · ${memberName}`}
       what={statusText(scheme)}
-      label={tr('Instalments')}
+      label={trc('paid', 'Instalments')}
       form={<Scheme scheme={scheme} isRunning={isRunning} />}
     >
       <Body dim>{trf('{0} a month for {1} months', formatPaise(monthlyPaise), months)}</Body>

@@ -109,5 +109,8 @@ it('notes what a distributor gave back, and no more than is still to come', asyn
   await user.click(screen.getByText('Save'))
   await screen.findByText('₹50.00 still to come from distributors · 1 return waiting')
   await user.click(screen.getByText('Remove'))
+  const question = within(await screen.findByRole('alertdialog'))
+  question.getByText('Remove this credit?')
+  await user.click(question.getByText('Remove'))
   await screen.findByText('₹200.00 still to come from distributors · 1 return waiting')
 })

@@ -19,6 +19,8 @@ interface ReasonFieldProps {
   reasonsOf?: (profile: TradeProfile) => readonly TriLabel[]
   /** What the field for a reason of one's own asks for. */
   asks?: string
+  /** Another heading than "Reason". */
+  title?: string
 }
 
 export function ReasonField({
@@ -27,6 +29,7 @@ export function ReasonField({
   disabled,
   reasonsOf = ({ returnReasons }) => returnReasons,
   asks = tr('Type the reason'),
+  title = tr('Reason'),
 }: ReasonFieldProps) {
   const { ready, profile } = useTradeView()
   const [hasOther, setOther] = useState(false)
@@ -35,7 +38,7 @@ export function ReasonField({
   const isOther = hasOther || reasons.length === 0 || (value !== '' && !known)
   return (
     <>
-      <Section>{tr('Reason')}</Section>
+      <Section>{title}</Section>
       {ready ? (
         <Chips
           options={[

@@ -27,7 +27,7 @@ export function LoyaltyCard({ serverId, online }: LoyaltyCardProps) {
   const isAsked = serverId !== null && online
   const { data } = useLoad(isAsked ? () => getCustomerPoints(serverId) : null, [serverId, isAsked])
   if (!data?.rules.enabled) return null
-  const { balance, balanceValuePaise, pending, earned, redeemed, rows } = data
+  const { balance, balanceValuePaise, pending, earned, redeemed, ended, rows } = data
   const worth = trf('worth {0}', formatPaise(balanceValuePaise))
   return (
     <View style={styles.section}>
@@ -37,7 +37,11 @@ export function LoyaltyCard({ serverId, online }: LoyaltyCardProps) {
         <Words>
           {pending === 0 ? worth : `${worth} · ${trf('{0} more once bills are paid', pending)}`}
         </Words>
-        <Words tone="quiet">{trf('Earned {0} · used {1}', earned, redeemed)}</Words>
+        <Words tone="quiet">
+          {ended > 0
+            ? trf('Earned {0} · used {1} · ended unused {2}', earned, redeemed, ended)
+            : trf('Earned {0} · used {1}', earned, redeemed)}
+        </Words>
       </Card>
       <Card flush>
         {rows.length === 0 && (

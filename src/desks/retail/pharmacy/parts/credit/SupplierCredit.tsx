@@ -56,6 +56,11 @@ export function SupplierCredit({ base = 'pharmacy', onTyped }: SupplierCreditPro
     else leave()
   }
 
+  const askToRemove = (id: string) =>
+    alert(tr('Remove this credit?'), undefined, [
+      { text: tr('Keep'), style: 'cancel' },
+      { text: tr('Remove'), style: 'destructive', onPress: () => void remove(id) },
+    ])
   async function remove(id: string): Promise<void> {
     try {
       await removeCreditReceipt(id, base)
@@ -104,7 +109,7 @@ export function SupplierCredit({ base = 'pharmacy', onTyped }: SupplierCreditPro
                 onTyped={tell}
                 onChanged={() => void load.reload()}
                 onClose={() => setOpenId(null)}
-                onRemove={(id) => void remove(id)}
+                onRemove={askToRemove}
               />
             ))}
           </>

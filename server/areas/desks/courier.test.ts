@@ -1,0 +1,87 @@
+import { expect, test } from 'vitest'
+import type {
+  CourierParcel,
+  CourierQuote,
+  CourierReport,
+} from '#/desks/transport/courier/rules/parcel'
+import type { Bill } from '../../core/bills/bills'
+import { balancesAt } from '../../core/books/books'
+import { testShop } from '../../demo/testShop'
+
+const slab = (upToGrams: number, ratePaise: number) => ({ upToGrams, ratePaise })
+
+async function open() {
+  const { make, send, shop } = testShop('transport', '2026-12-22T06:00:00Z')
+  await send('PATCH /business-preferences', { priceIncludesTaxDefault: false })
+  await send('PUT /courier/settings', {
+    chart: {
+      zones: [
+        {
+          name: 'North',
+          slabs: [slab(2000, 110_00), slab(250, 35_00), slab(1000, 70_00)],
+          extraStepGrams: 500,
+          extraStepPaise: 27_50,
+        },
+      ],
+    },
+    commissionBps: 1250,
+    codFeeBps: 150,
+    codFeeMinPaise: 40_00,
+  })
+  return { make, send, shop }
+}
+
+test('the lightest slab that fits, and each begun step above the last', async () => {
+  const { send } = await open()
+  const quote = async (grams: number, codPaise = 0) =>
+    (
+      await send<CourierQuote>(
+        `GET /courier/quote?zone=north&weightGrams=${grams}&codPaise=${codPaise}`,
+      )
+    ).data
+  const freight = await Promise.all([250, 251, 1600, 3100].map((grams) => quote(grams)))
+  expect(freight.map(({ freightPaise }) => freightPaise)).toEqual([35_00, 70_00, 110_00, 192_50])
+  expect((await quote(250, 2_400_00)).codFeePaise).toBe(40_00)
+  expect((await quote(250, 3_130_50)).codFeePaise).toBe(46_96)
+})
+
+test('cash of a receiver is held until it is handed on, and the sender is billed once', async () => {
+  const { make, send, shop } = await open()
+  const sender = await make('/contacts', { displayName: 'Anand Sarees' })
+  const parcel = {
+    consignorName: 'Anand Sarees',
+    consignorContactId: sender.id,
+    consigneeName: 'Rupal',
+    zone: 'North',
+    pieces: 1,
+  }
+  const first = await make('/courier/consignments', {
+    ...parcel,
+    weightGrams: 3100,
+    codPaise: 900_00,
+  })
+  const second = await make('/courier/consignments', { ...parcel, weightGrams: 200 })
+  const elsewhere = { ...parcel, zone: 'Moon', weightGrams: 200 }
+  expect((await send('POST /courier/consignments', elsewhere)).details?.code).toBe('NO_FREIGHT')
+  const move = (body: object) =>
+    send<CourierParcel>(`POST /courier/consignments/${first.id}/status`, body)
+  expect((await move({ status: 'DELIVERED' })).details?.code).toBe('NO_PAYER')
+  const { data: delivered } = await move({ status: 'DELIVERED', receiverName: 'Rupal' })
+  expect([delivered.codCollectedPaise, delivered.commissionPaise]).toEqual([900_00, 24_06])
+  expect((await move({ status: 'IN_TRANSIT' })).data.status).toBe('DELIVERED')
+
+  const held = () => balancesAt(shop, '2026-12-31').find(({ account }) => account === 'deposits')
+  const before = held()?.paise ?? 0
+  const handOn = () => send('POST /courier/remittances', { ids: [first.id], toName: 'Anand' })
+  expect((await handOn()).status).toBe(200)
+  expect((held()?.paise ?? 0) - before).toBe(900_00)
+  expect((await handOn()).details?.code).toBe('NO_CASH')
+
+  const ids = [first.id, second.id]
+  const { data: made } = await send<{ invoiceId: string }>('POST /courier/bill', { ids })
+  const { data: bill } = await send<Bill>(`GET /invoices/${made.invoiceId}`)
+  // 192.50 + 40 + 35 = 267.50, with 18 % 315.65, rounded as the shop rounds.
+  expect(bill.totalPaise).toBe(316_00)
+  const { data } = await send<CourierReport>('GET /courier/report?from=2026-12-22')
+  expect(data.codRemittedPaise).toBeGreaterThanOrEqual(900_00)
+})

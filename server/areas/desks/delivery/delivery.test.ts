@@ -1,0 +1,232 @@
+import { expect, test } from 'vitest'
+import type {
+  DeliveryMonthBills,
+  DeliveryWallet,
+  IssuedMonthBills,
+  MadeMonthBills,
+} from '#/desks/delivery/types/money'
+import type { DeliveryCans, DeliverySheet, MarksAnswer } from '#/desks/delivery/types/round'
+import { addDays, monthDays, plannedOn } from '#/desks/delivery/rules/days'
+import { bills } from '../../../core/bills/bills'
+import { subscriptions } from '../../../core/delivery/subscriptions'
+import { testShop } from '../../../demo/testShop'
+import { chooseAccess } from '../../../frame/access'
+
+const JULY = '2027-07'
+
+async function dairy(start: string) {
+  const server = testShop('kirana', start)
+  const { make, clock, join, shop } = server
+  // A session ends after a while: each request has one of its own.
+  const send: typeof server.send = (...request) => join(shop).send(...request)
+  const { id: contactId } = await make('/contacts', { displayName: 'Asha Rao', stateCode: '24' })
+  const item = async (fields: object) =>
+    (await make('/products', { priceIncludesTax: true, ...fields })).id
+  const milk = await item({
+    name: 'Milk',
+    hsnCode: '0401',
+    defaultGstRateBps: 0,
+    unit: 'LTR',
+    sellingPricePaise: 58_00,
+  })
+  const can = await item({
+    name: 'Water can',
+    hsnCode: '2201',
+    defaultGstRateBps: 1800,
+    unit: 'PCS',
+    sellingPricePaise: 35_00,
+  })
+  const subscribe = async (body: object) =>
+    (await make('/delivery/subscriptions', { contactId, quantity: '1', ...body })).id
+  const on = (at: string) => void (clock.now = Date.parse(at))
+  const mark = async (...marks: object[]) =>
+    (await send<MarksAnswer>('PUT /delivery/marks', { marks })).data
+  const month = async (of = JULY) =>
+    (await send<DeliveryMonthBills>(`GET /delivery/month-bills?month=${of}`)).data
+  return { ...server, send, contactId, milk, can, subscribe, on, mark, month }
+}
+
+test('a month of milk and water comes to one bill, which the wallet pays in part', async () => {
+  const { shop, send, subscribe, contactId, milk, can, on, mark, month } =
+    await dairy('2027-06-30T18:40:00Z')
+  const ofMilk = await subscribe({ productId: milk, quantity: '1.50' })
+  const ofWater = await subscribe({
+    productId: can,
+    days: [5, 2],
+    tracksCans: true,
+    openingCans: 2,
+  })
+  await send('POST /delivery/rates', { productId: milk, fromDay: `${JULY}-12`, ratePaise: 62_00 })
+  const wallet = { contactId, amountPaise: 1_500_00, source: 'UPI' }
+  expect((await send('POST /delivery/wallets/top-up', wallet)).error).toBeUndefined()
+
+  for (const day of monthDays(JULY)) {
+    on(`${day}T07:00:00+05:30`)
+    if (day === `${JULY}-14`) {
+      await send(`POST /delivery/subscriptions/${ofMilk}/pause`, { from: day, until: `${JULY}-15` })
+    }
+    const sheet = (await send<DeliverySheet>(`GET /delivery/sheet?day=${day}`)).data
+    const marks = sheet.items.map(({ subscriptionId }) => {
+      const isMilk = subscriptionId === ofMilk
+      if (isMilk && /(03|21)$/.test(day)) return { subscriptionId, day, status: 'SKIPPED' }
+      if (isMilk && day.endsWith('28')) {
+        return { subscriptionId, day, status: 'CHANGED', quantity: '3' }
+      }
+      // Eight of nine came back.
+      const cans = isMilk ? {} : { cansReturned: day.endsWith('-02') ? 0 : 1 }
+      return { subscriptionId, day, status: 'DELIVERED', ...cans }
+    })
+    expect((await mark(...marks)).rejected).toEqual([])
+    // What somebody typed on the item since is the price of now, and not of these days.
+    if (day.endsWith('12')) await send(`PATCH /products/${milk}`, { sellingPricePaise: 62_00 })
+  }
+  const cans = (await send<DeliveryCans>('GET /delivery/cans')).data
+  expect(cans.items).toMatchObject([{ subscriptionId: ofWater, cansOut: 3 }])
+  expect((await send<DeliveryWallet>(`GET /delivery/wallets/${contactId}`)).data).toMatchObject({
+    monthSoFarPaise: 2_859_00,
+    shortPaise: 1_359_00,
+  })
+
+  const made = (await send<MadeMonthBills>('POST /delivery/month-bills', { month: JULY })).data
+  expect(made).toMatchObject({ made: [{ contactId }], skipped: [] })
+  expect((await month()).items).toMatchObject([
+    {
+      lines: [
+        { quantity: '15', days: 10, ratePaise: 58_00 },
+        { quantity: '27', days: 17, ratePaise: 62_00 },
+        { quantity: '9', days: 9, ratePaise: 35_00 },
+      ],
+      bill: { state: 'draft', totalPaise: 2_859_00 },
+    },
+  ])
+  on('2027-08-03T10:00:00+05:30')
+  await send('POST /delivery/month-bills/issue', { month: JULY })
+  const { invoiceId } = made.made[0]!
+  expect(bills(shop).get(invoiceId)).toMatchObject({
+    status: 'ISSUED',
+    invoiceDate: expect.stringContaining('2027-07-31'),
+    balanceDuePaise: 1_359_00,
+  })
+  expect((await month()).counts.toBill).toBe(0)
+  const again = await send<MadeMonthBills>('POST /delivery/month-bills', { month: JULY })
+  expect(again.data.made).toEqual([])
+})
+
+test('marks that come late change a draft; once it is issued they are refused, and nothing is lost', async () => {
+  const { shop, send, subscribe, milk, can, on, mark, month } = await dairy('2027-07-28T01:00:00Z')
+  const ofMilk = await subscribe({ productId: milk, quantity: '2' })
+  const ofWater = await subscribe({ productId: can, tracksCans: true })
+  const at = (day: number, time: string, more: object, subscriptionId = ofMilk) => ({
+    subscriptionId,
+    day: `${JULY}-${day}`,
+    status: 'DELIVERED',
+    madeAt: `${JULY}-${day}T${time}:00+05:30`,
+    ...more,
+  })
+  const total = async () => (await month()).items[0]?.bill.totalPaise
+  on(`${JULY}-29T09:00:00+05:30`)
+  await mark(at(29, '07:00', {}))
+  // The order grows; what another phone marked before that is still what was left at the door then.
+  await send(`PATCH /delivery/subscriptions/${ofMilk}`, { quantity: '3' })
+  on(`${JULY}-31T20:00:00+05:30`)
+  await send('POST /delivery/month-bills', { month: JULY })
+  expect(await total()).toBe(2 * 58_00)
+
+  const late = [at(28, '07:00', {}), at(30, '07:00', {}), at(31, '07:10', {}, ofWater)]
+  expect((await mark(...late)).applied).toHaveLength(3)
+  expect(await total()).toBe((2 + 2 + 3) * 58_00 + 35_00)
+  // An older mark of another phone changes nothing, and is not asked for again.
+  const older = at(30, '06:00', { status: 'SKIPPED' })
+  expect((await mark(older)).applied).toHaveLength(1)
+  expect(await total()).toBe((2 + 2 + 3) * 58_00 + 35_00)
+  // A mark without cans keeps those that were counted.
+  await mark(at(31, '07:20', { cansReturned: 4 }, ofWater))
+  await mark(at(31, '07:30', { status: 'CHANGED', quantity: '6' }, ofWater))
+  expect((await send<DeliveryCans>('GET /delivery/cans')).data.totalCansOut).toBe(2)
+
+  const issued = await send<IssuedMonthBills>('POST /delivery/month-bills/issue', { month: JULY })
+  expect(issued.data.issued).toHaveLength(1)
+  const billed = (await month()).items[0]?.bill.balanceDuePaise
+  const answer = await mark(...late.slice(0, 2), at(31, '08:00', {}))
+  // The answer to the first of them had got lost: they are on the bill.
+  expect(answer.applied).toHaveLength(2)
+  expect(answer.rejected).toMatchObject([{ subscriptionId: ofMilk, day: `${JULY}-31` }])
+  expect((await month()).items[0]?.bill.balanceDuePaise).toBe(billed)
+
+  // A bill that is cancelled sets its month free, and the refused delivery can be marked.
+  const { invoiceId } = issued.data.issued[0]!
+  await send(`POST /invoices/${invoiceId}/cancel`, { reason: 'A day is missing' })
+  expect(bills(shop).get(invoiceId).status).toBe('CANCELLED')
+  expect((await mark(at(31, '08:00', {}))).rejected).toEqual([])
+  expect(await month()).toMatchObject({ counts: { toBill: 1 } })
+})
+
+test('a boy gets and marks his own routes, whoever’s customers live there', async () => {
+  const { shop, send, join, subscribe, milk } = await dairy('2027-07-28T01:00:00Z')
+  const [north, south, free] = [
+    await subscribe({ productId: milk, route: 'North' }),
+    await subscribe({ productId: milk, route: 'South' }),
+    await subscribe({ productId: milk }),
+  ]
+  const ravi = join(shop, 'staff', 'ravi')
+  const sonu = join(shop, 'staff', 'sonu')
+  await send('PUT /delivery/assignments', { route: 'North', userId: ravi.id })
+  await send('PUT /delivery/assignments', { route: 'South', userId: sonu.id })
+  const doors = async (boy: typeof ravi) =>
+    (await boy.send<DeliverySheet>('GET /delivery/sheet')).data.items.map(
+      ({ subscriptionId }) => subscriptionId,
+    )
+  expect(await doors(ravi)).toEqual([north, free])
+  chooseAccess(shop, ravi.id, { recordScope: 'OWN' })
+  expect(await doors(ravi)).toEqual([north])
+  const marks = [north, south].map((subscriptionId) => ({
+    subscriptionId,
+    day: `${JULY}-28`,
+    status: 'DELIVERED',
+  }))
+  const { data } = await ravi.send<MarksAnswer>('PUT /delivery/marks', { marks })
+  expect(data.applied).toMatchObject([{ subscriptionId: north }])
+  expect(data.rejected).toMatchObject([{ subscriptionId: south }])
+  expect((await ravi.send('GET /delivery/assignments')).status).toBe(403)
+})
+
+test('past the credit limit there are three answers, and what the shop stops stays a draft', async () => {
+  const { send, subscribe, contactId, milk, on, mark, month } = await dairy('2027-07-31T01:00:00Z')
+  const subscriptionId = await subscribe({ productId: milk })
+  await send(`PATCH /contacts/${contactId}`, { creditLimitPaise: 10_00 })
+  await mark({ subscriptionId, day: `${JULY}-31`, status: 'DELIVERED' })
+  await send('POST /delivery/month-bills', { month: JULY })
+  const issue = async (more = {}) =>
+    (await send<IssuedMonthBills>('POST /delivery/month-bills/issue', { month: JULY, ...more }))
+      .data
+  const reasonOf = async (more = {}) => (await issue(more)).skipped[0]?.reason
+  expect(await reasonOf()).toBe('Past the credit limit: still a draft')
+  await send('PUT /business-preferences', { creditLimitAction: 'BLOCK' })
+  expect((await month()).items[0]?.overLimit).toEqual({
+    blocked: true,
+    afterBillPaise: 58_00,
+    limitPaise: 10_00,
+  })
+  expect(await reasonOf({ includeOverLimit: true })).toContain('the shop stops this bill')
+  await send('PUT /business-preferences', { creditLimitAction: 'WARN' })
+  on('2027-08-01T10:00:00+05:30')
+  expect((await issue({ includeOverLimit: true })).issued).toHaveLength(1)
+})
+
+test('a stop counts from tomorrow, and a holiday ends by itself', async () => {
+  const { shop, send, subscribe, milk, on } = await dairy('2027-07-05T01:00:00Z')
+  const id = await subscribe({ productId: milk, monthDay: 31 })
+  const planned = (day: string) => plannedOn(subscriptions(shop).get(id), day)
+  expect([planned('2027-09-30'), planned('2027-09-29')]).toEqual([true, false])
+  const post = (deed: string, body = {}) => send(`POST /delivery/subscriptions/${id}/${deed}`, body)
+  await post('pause', { from: `${JULY}-05`, until: `${JULY}-06` })
+  expect((await send(`GET /delivery/subscriptions/${id}`)).data).toMatchObject({ status: 'PAUSED' })
+  on(`${JULY}-07T08:00:00+05:30`)
+  expect((await send(`GET /delivery/subscriptions/${id}`)).data).toMatchObject({
+    status: 'ACTIVE',
+    storedStatus: 'ACTIVE',
+  })
+  await post('stop')
+  expect(subscriptions(shop).get(id).stoppedOn).toBe(addDays(`${JULY}-07`, 1))
+  expect((await post('resume')).details?.code).toBe('DELIVERY_STOPPED')
+})

@@ -1,0 +1,82 @@
+import { isMonth, monthOf, previousMonth } from '#/desks/delivery/rules/days'
+import {
+  applyWallets,
+  issueMonthBills,
+  makeMonthBills,
+  toApply,
+  toIssue,
+  toMake,
+} from '../../../core/delivery/billMonth'
+import { collectionOf } from '../../../core/delivery/collection'
+import { monthBillList } from '../../../core/delivery/monthList'
+import { addRate, listRates, rateInput, removeRate } from '../../../core/delivery/rates'
+import { todayIn } from '../../../core/delivery/subscriptions'
+import { takeTopUp, topUp, walletList, walletOn } from '../../../core/delivery/wallets'
+import { noteVersion } from '../../../core/history'
+import { originOf } from '../../../core/originOf'
+import { area } from '../../../frame/area'
+import { may } from '../../../frame/rights'
+
+export const answers = area({
+  answers: {
+    'GET /delivery/month-bills': may('billing.read', (call) => {
+      const { shop, query } = call
+      const month = isMonth(query.month) ? query.month : previousMonth(monthOf(todayIn(shop)))
+      return monthBillList(shop, month, originOf(call))
+    }),
+
+    'POST /delivery/month-bills': may('billing.write', ({ shop, body }) =>
+      makeMonthBills(shop, body(toMake)),
+    ),
+
+    'POST /delivery/month-bills/issue': may('billing.write', (call) =>
+      issueMonthBills(call.shop, call.body(toIssue), {
+        origin: originOf(call),
+        onIssued: (bill) => noteVersion(call, 'invoice', 'original', bill),
+      }),
+    ),
+
+    'GET /delivery/collection': may('payments.read', ({ shop, query }) =>
+      collectionOf(shop, query.route),
+    ),
+
+    'GET /delivery/rates': may('billing.read', ({ shop, query }) => ({
+      items: listRates(shop, query.productId),
+    })),
+
+    'POST /delivery/rates': may('catalog.write', ({ shop, body }) =>
+      addRate(shop, body(rateInput)),
+    ),
+
+    'DELETE /delivery/rates/{id}': may('catalog.write', ({ shop, params }) => {
+      removeRate(shop, params.id)
+      return null
+    }),
+
+    'GET /delivery/wallets': may('payments.read', ({ shop }) => walletList(shop)),
+
+    'GET /delivery/wallets/{contactId}': may('payments.read', ({ shop, params }) =>
+      walletOn(shop, params.contactId),
+    ),
+
+    'POST /delivery/wallets/top-up': may('payments.write', (call) => {
+      const { shop, body } = call
+      const payment = takeTopUp(shop, body(topUp))
+      noteVersion(call, 'payment', 'original', payment)
+      return walletOn(shop, payment.contactId ?? '')
+    }),
+
+    'POST /delivery/wallets/apply': may('payments.write', (call) =>
+      applyWallets(call.shop, call.body(toApply), originOf(call)),
+    ),
+  },
+
+  deeds: {
+    'made the month’s bills for deliveries': ['POST /delivery/month-bills'],
+    'issued the month’s bills for deliveries': ['POST /delivery/month-bills/issue'],
+    'set a new price for deliveries': ['POST /delivery/rates'],
+    'took back a new price for deliveries': ['DELETE /delivery/rates/{id}'],
+    'took money for a delivery wallet': ['POST /delivery/wallets/top-up'],
+    'put wallets against the bills for deliveries': ['POST /delivery/wallets/apply'],
+  },
+})

@@ -1,0 +1,98 @@
+import { z } from 'zod'
+import { isMonth, monthOf } from '#/desks/delivery/rules/days'
+import { MARK_INDEXES } from '../../../core/delivery/markRecords'
+import { assign, assignments, roundOf } from '../../../core/delivery/rounds'
+import { cansOf, monthSummary, sheetOf } from '../../../core/delivery/sheet'
+import {
+  addSubscription,
+  changeSubscription,
+  listSubscriptions,
+  newSubscription,
+  pause,
+  pauseSubscription,
+  resumeSubscription,
+  sentSubscription,
+  stopSubscription,
+  subscriptionChange,
+  subscriptionSeen,
+  todayIn,
+} from '../../../core/delivery/subscriptions'
+import { marksInput, takeMarks } from '../../../core/delivery/takeMarks'
+import { seedDelivery } from '../../../demo/seedDelivery'
+import { area } from '../../../frame/area'
+import { day, readInput, text } from '../../../frame/input'
+import { may, only } from '../../../frame/rights'
+
+const assignment = z.object({ route: text(60), userId: text(100).nullable() })
+
+export const answers = area({
+  answers: {
+    'GET /delivery/subscriptions': may('billing.read', ({ shop, query }) =>
+      listSubscriptions(shop, query),
+    ),
+
+    'POST /delivery/subscriptions': may('billing.write', ({ shop, body }) =>
+      sentSubscription(shop, addSubscription(shop, body(newSubscription)).id),
+    ),
+
+    'GET /delivery/subscriptions/{id}': may('billing.read', ({ shop, params }) =>
+      sentSubscription(shop, params.id),
+    ),
+
+    'PATCH /delivery/subscriptions/{id}': may('billing.write', ({ shop, params, body }) => {
+      changeSubscription(shop, params.id, body(subscriptionChange))
+      return sentSubscription(shop, params.id)
+    }),
+
+    'POST /delivery/subscriptions/{id}/pause': may('billing.write', ({ shop, params, body }) => {
+      pauseSubscription(shop, params.id, body(pause))
+      return sentSubscription(shop, params.id)
+    }),
+
+    'POST /delivery/subscriptions/{id}/resume': may('billing.write', ({ shop, params }) => {
+      resumeSubscription(shop, params.id)
+      return sentSubscription(shop, params.id)
+    }),
+
+    'POST /delivery/subscriptions/{id}/stop': may('billing.write', ({ shop, params }) => {
+      stopSubscription(shop, params.id)
+      return sentSubscription(shop, params.id)
+    }),
+
+    'GET /delivery/subscriptions/{id}/month': may('billing.read', ({ shop, params, query }) => {
+      const month = isMonth(query.month) ? query.month : monthOf(todayIn(shop))
+      return monthSummary(shop, subscriptionSeen(shop, params.id), month)
+    }),
+
+    'GET /delivery/sheet': may('billing.read', ({ shop, user, query }) => {
+      const asked = query.day === undefined ? todayIn(shop) : readInput(day, query.day)
+      return sheetOf(shop, asked, roundOf(shop, user), query.route)
+    }),
+
+    'PUT /delivery/marks': may('billing.write', ({ shop, user, body }) =>
+      takeMarks(shop, body(marksInput).marks, roundOf(shop, user)),
+    ),
+
+    'GET /delivery/cans': may('billing.read', ({ shop }) => cansOf(shop)),
+
+    'GET /delivery/assignments': only(['owner', 'admin'], ({ shop }) => assignments(shop)),
+
+    'PUT /delivery/assignments': only(['owner', 'admin'], ({ shop, body }) => {
+      assign(shop, body(assignment))
+      return assignments(shop)
+    }),
+  },
+
+  deeds: {
+    'added a delivery customer': ['POST /delivery/subscriptions'],
+    'changed a delivery': ['PATCH /delivery/subscriptions/{id}'],
+    'paused a delivery': ['POST /delivery/subscriptions/{id}/pause'],
+    'resumed a delivery': ['POST /delivery/subscriptions/{id}/resume'],
+    'stopped a delivery': ['POST /delivery/subscriptions/{id}/stop'],
+    'marked deliveries': ['PUT /delivery/marks'],
+    'gave a route to somebody': ['PUT /delivery/assignments'],
+  },
+
+  tables: MARK_INDEXES,
+  seed: seedDelivery,
+})

@@ -1,0 +1,47 @@
+import {
+  cancelInput,
+  cancelProduction,
+  postProduction,
+  production,
+  PRODUCTION_INDEX,
+  productionInput,
+  sentDetail,
+  sentEntry,
+} from '../../../core/factory/production'
+import { factoryReport } from '../../../core/factory/report'
+import { checkMadeFor } from '../../../core/factory/workOrders'
+import { daysAsked } from '../../../core/factory/daysAsked'
+import { area } from '../../../frame/area'
+import { may } from '../../../frame/rights'
+
+export const answers = area({
+  tables: PRODUCTION_INDEX,
+  answers: {
+    'GET /manufacturing/production': may('inventory.read', ({ shop }) => ({
+      items: production(shop).list({ newestFirst: true }).map(sentEntry),
+    })),
+
+    'GET /manufacturing/production/{id}': may('inventory.read', ({ shop, params }) =>
+      sentDetail(production(shop).get(params.id)),
+    ),
+
+    'POST /manufacturing/production': may('inventory.write', ({ shop, body }) => {
+      const sent = body(productionInput)
+      if (sent.workOrderId) checkMadeFor(shop, sent.workOrderId, sent.productId)
+      return postProduction(shop, sent)
+    }),
+
+    'POST /manufacturing/production/{id}/cancel': may('inventory.write', ({ shop, params, body }) =>
+      sentDetail(cancelProduction(shop, params.id, body(cancelInput).reason)),
+    ),
+
+    'GET /manufacturing/report': may('inventory.read', ({ shop, query }) =>
+      factoryReport(shop, daysAsked(shop, query)),
+    ),
+  },
+
+  deeds: {
+    'posted production': ['POST /manufacturing/production'],
+    'cancelled production': ['POST /manufacturing/production/{id}/cancel'],
+  },
+})

@@ -1,0 +1,46 @@
+import { checkSeen } from '../../../core/edits'
+import { someMillis } from '../../../core/factory/quantities'
+import {
+  recipeFor,
+  recipeInput,
+  recipes,
+  saveRecipe,
+  sentPlan,
+  sentRecipe,
+} from '../../../core/factory/recipes'
+import { area } from '../../../frame/area'
+import { readInput } from '../../../frame/input'
+import { may } from '../../../frame/rights'
+
+export const answers = area({
+  answers: {
+    'GET /manufacturing/boms': may('inventory.read', ({ shop }) => ({
+      items: recipes(shop)
+        .list()
+        .map((recipe) => sentRecipe(shop, recipe))
+        .toSorted((a, b) => a.productName.localeCompare(b.productName)),
+    })),
+
+    'GET /manufacturing/boms/{id}/plan': may('inventory.read', ({ shop, params, query }) =>
+      sentPlan(shop, params.id, readInput(someMillis, query.quantity)),
+    ),
+
+    'PUT /manufacturing/boms': may('inventory.write', ({ shop, body, header }) => {
+      const sent = body(recipeInput)
+      const before = recipeFor(shop, sent.productId)
+      if (before) checkSeen(shop, recipes(shop), before.id, header('X-Base-Version'))
+      return sentRecipe(shop, saveRecipe(shop, sent))
+    }),
+
+    'DELETE /manufacturing/boms/{id}': may('inventory.write', ({ shop, params }) => {
+      recipes(shop).get(params.id)
+      recipes(shop).remove(params.id)
+      return { ok: true }
+    }),
+  },
+
+  deeds: {
+    'saved a recipe': ['PUT /manufacturing/boms'],
+    'removed a recipe': ['DELETE /manufacturing/boms/{id}'],
+  },
+})

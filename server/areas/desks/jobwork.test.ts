@@ -1,0 +1,116 @@
+import { expect, test } from 'vitest'
+import type { Itc04Data, JwChallanDetail, JwChallanList } from '#/desks/jobwork/client'
+import { stockAtCost } from '../../core/figures/costs'
+import { onHandOf } from '../../core/stock'
+import { testShop } from '../../demo/testShop'
+
+const SENT = '2026-09-12'
+
+/** 150 kg of fabric at the dyer's. */
+async function dyeing() {
+  const server = testShop('manufacturing', `${SENT}T10:00:00+05:30`)
+  const { make, owner, shop, clock } = server
+  let headers = {}
+  const send: typeof server.send = (route, body) => server.send(route, body, headers)
+  const { id: productId } = await make('/products', {
+    name: 'Grey fabric',
+    unit: 'KGS',
+    purchasePricePaise: 280_00,
+  })
+  await make('/stock-movements', { productId, type: 'OPENING', quantityDelta: '200' })
+  const { id: contactId } = await make('/contacts', { displayName: 'Rang Dyers', type: 'VENDOR' })
+  const { data: challan } = await send<JwChallanDetail>('POST /manufacturing/jobwork', {
+    direction: 'OUT',
+    contactId,
+    goodsKind: 'INPUTS',
+    sentOn: SENT,
+    lines: [
+      {
+        productId,
+        description: 'ગ્રે કાપડ',
+        hsn: '5208',
+        unit: 'KGS',
+        quantity: '150',
+        valuePaise: 42_000_00,
+      },
+    ],
+  })
+  const lineId = challan.lines[0]!.id
+  const path = `/manufacturing/jobwork/${challan.id}`
+  const entry = (kind: string, quantity: string, returnedOn = '2026-10-09') =>
+    send<JwChallanDetail>(`POST ${path}/entries`, { lineId, kind, quantity, returnedOn })
+  return {
+    shop,
+    send,
+    path,
+    entry,
+    later: (day: string) => {
+      clock.now = Date.parse(`${day}T10:00:00+05:30`)
+      headers = { Authorization: `Bearer ${owner.signIn('phone-1').accessToken}` }
+    },
+    stock: () => onHandOf(shop, productId),
+    now: async () => (await send<JwChallanDetail>(`GET ${path}`)).data,
+    itc04: async (period: string) =>
+      (await send<Itc04Data>(`GET /manufacturing/jobwork/itc04?fy=2026-27&period=${period}`)).data,
+  }
+}
+
+test('goods sent are back, lost, sold there or still out, in the return of each half year', async () => {
+  const { later, entry, stock, itc04, now, shop, send } = await dyeing()
+  expect(stock()).toBe(50_000)
+  // They lie elsewhere, and are still the shop's.
+  expect(stockAtCost(shop, SENT)).toBe(200 * 280_00)
+  later('2026-11-02')
+  await entry('RETURNED', '80')
+  await entry('WASTE', '5')
+  await entry('SOLD', '25')
+  expect((await entry('RETURNED', '40.001')).details?.['code']).toBe('MORE_THAN_OUT')
+  // The bill of what was sold takes it out of the stock.
+  expect(stock()).toBe(50_000 + 80_000 + 25_000)
+  expect((await now()).lines).toMatchObject([
+    { returned: '80.000', waste: '5.000', sold: '25.000', left: '40.000' },
+  ])
+
+  expect(await itc04('H1')).toMatchObject({
+    dueBy: '2026-10-25',
+    totals: { sentValuePaise: 42_000_00, notBackValuePaise: 42_000_00 },
+    table5aReceivedBack: [],
+    notBackAtPeriodEnd: [{ quantity: '150.000' }],
+  })
+  expect(await itc04('H2')).toMatchObject({
+    dueBy: '2027-04-25',
+    totals: { sentValuePaise: 0, notBackValuePaise: 11_200_00 },
+    table4Sent: [],
+    table5aReceivedBack: [{ quantity: '80.000' }, { quantity: '5.000', lossOrWaste: true }],
+    table5cSuppliedFromJobWorker: [{ quantity: '25.000' }],
+    notBackAtPeriodEnd: [{ quantity: '40.000' }],
+  })
+  const file = await send<string>('GET /manufacturing/jobwork/itc04/csv?fy=2026-27&period=YEAR')
+  expect(file.status).toBe(200)
+})
+
+test('what is not back within a year counts as sold, unless the owner moves the day', async () => {
+  const { later, now, send, path, entry } = await dyeing()
+  expect(await now()).toMatchObject({ dueOn: '2027-09-12', dueSoon: false, deemedSupply: null })
+  later('2027-08-20')
+  expect(await now()).toMatchObject({ dueSoon: true, daysLeft: 23 })
+  later('2027-09-13')
+  expect((await now()).deemedSupply?.note).toContain(SENT)
+  expect((await send<JwChallanList>('GET /manufacturing/jobwork')).data.overdueCount).toBe(1)
+  await send(`POST ${path}/extend`, { newDueOn: '2028-03-01', reason: 'Order 12/2027' })
+  expect(await now()).toMatchObject({ dueOn: '2028-03-01', overdue: false })
+  const { data } = await entry('RETURNED', '150', '2027-09-13')
+  expect(data.status).toBe('CLOSED')
+})
+
+test('a cancelled challan has moved nothing, once its entries are taken back', async () => {
+  const { later, entry, stock, send, path } = await dyeing()
+  later('2026-10-10')
+  const { data } = await entry('RETURNED', '30')
+  const cancel = () => send(`POST ${path}/cancel`, { reason: 'Wrong dyer' })
+  expect((await cancel()).details?.['code']).toBe('HAS_ENTRIES')
+  await send(`POST ${path}/entries/${data.entries[0]?.id}/void`, { reason: 'Miscounted' })
+  expect(stock()).toBe(50_000)
+  await cancel()
+  expect(stock()).toBe(200_000)
+})

@@ -1,0 +1,56 @@
+import { expect, test } from 'vitest'
+import type { StorageLot } from '#/desks/mandi/storage/rules/lot'
+import type { Bill } from '../../core/bills/bills'
+import { testShop } from '../../demo/testShop'
+
+const LOT = {
+  commodity: 'Potatoes',
+  goodsKind: 'VEGETABLES',
+  season: '2026-27',
+  ratePerBagPaise: 110_00,
+  loanPerBagPaise: 150_00,
+  interestBps: 1200,
+}
+
+test('rent, loan and interest of a lot, and no bag billed twice', async () => {
+  const { make, send } = testShop('mandi', '2027-03-01T06:00:00Z')
+  const { id: depositorContactId } = await make('/contacts', { displayName: 'Ravi Farms' })
+  const { id } = await make('/warehouse/lots', { ...LOT, depositorContactId })
+  const entry = (kind: string, onDate: string, more: object) =>
+    send<StorageLot>(`POST /warehouse/lots/${id}/entries`, { kind, onDate, ...more })
+  const lot = async (asOn = '2027-03-01') =>
+    (await send<StorageLot>(`GET /warehouse/lots/${id}?asOn=${asOn}`)).data
+  await entry('IN', '2026-07-01', { bags: 800 })
+  const tooMuch = await entry('LOAN', '2026-07-01', { amountPaise: 1_20_000_01 })
+  expect(tooMuch.details?.code).toBe('LOAN_TOO_HIGH')
+  await entry('LOAN', '2026-07-01', { amountPaise: 1_20_000_00 })
+  expect((await lot('2026-09-12')).interestDuePaise).toBe(2_880_00)
+  await entry('REPAY', '2026-09-12', { amountPaise: 40_000_00, interestPaise: 2_880_00 })
+  expect((await lot('2027-02-05')).interestDuePaise).toBe(3_840_00)
+
+  expect((await entry('OUT', '2027-02-05', { bags: 801 })).details?.code).toBe('MORE_THAN_INSIDE')
+  const { data } = await entry('OUT', '2027-02-05', { bags: 250 })
+  const wrong = data.entries?.at(-1)?.id
+  expect(data.rentDelivered).toEqual({ bags: 250, paise: 27_500_00 })
+  const bill = async (basis: string) => {
+    const { data: made, details } = await send<{ invoiceId: string }>(
+      `POST /warehouse/lots/${id}/bill`,
+      { basis },
+    )
+    if (details) return details.code
+    const { totalPaise, totalTaxPaise } = (await send<Bill>(`GET /invoices/${made.invoiceId}`)).data
+    return [totalPaise, totalTaxPaise]
+  }
+  expect(await bill('DELIVERED')).toEqual([27_500_00, 0])
+  expect(await bill('DELIVERED')).toBe('NO_RENT')
+  expect(await bill('SEASON_END')).toEqual([60_500_00, 0])
+  expect(await bill('SEASON_END')).toBe('NO_RENT')
+  const close = () => send(`POST /warehouse/lots/${id}/close`, {})
+  expect((await close()).details?.code).toBe('BAGS_INSIDE')
+  await entry('OUT', '2027-02-06', { bags: 550 })
+  expect((await close()).details?.code).toBe('LOAN_OUT')
+  const undone = await send<StorageLot>(`POST /warehouse/entries/${wrong}/void`, {
+    reason: 'Typed twice',
+  })
+  expect(undone.data.bagsBalance).toBe(250)
+})

@@ -1,0 +1,148 @@
+import { expect, test } from 'vitest'
+import type { StoreOrder, StorePage, StoreSettings } from '#/growth/store/client'
+import type { Bill } from '../../core/bills/bills'
+import { testShop } from '../../demo/testShop'
+import { Shop } from '../../frame/shop'
+import { businessOfTrade } from '../../demo/seedShop'
+import type { Business } from '../../core/business'
+
+const STORE = { slug: 'mehta', displayName: 'Mehta & <Sons>', isLive: true, acceptsOrders: true }
+const ASHA = { name: 'Asha <b>', phone: '+91 98250 10011', address: '', note: '' }
+
+async function openStore() {
+  const server = testShop('kirana', '2026-12-22T10:00:00+05:30')
+  const { make, send, app } = server
+  const item = (name: string, gst: number, pricePaise: number | null, priceIncludesTax: boolean) =>
+    make('/products', {
+      name,
+      hsnCode: '0902',
+      defaultGstRateBps: gst,
+      sellingPricePaise: pricePaise,
+      priceIncludesTax,
+    })
+  const tea = await item('Tea', 500, 100_00, false)
+  const bottle = await item('Bottle "L"', 1800, 354_00, true)
+  const bare = await item('No price yet', 500, null, false)
+  expect((await send('PUT /store/settings', STORE)).error).toBeUndefined()
+  const publish = (...items: object[]) => send('PUT /store/catalogue', { items })
+  await publish(
+    { productId: tea.id, isVisible: true, onlinePricePaise: 80_00 },
+    { productId: bottle.id, isVisible: true },
+  )
+
+  /** What a browser sends with the button of a page. */
+  async function press(fields: Record<string, string>, slug = 'mehta'): Promise<string> {
+    const body = new FormData()
+    for (const [name, value] of Object.entries(fields)) body.set(name, value)
+    return (await app.request(`/shop/${slug}`, { method: 'POST', body })).text()
+  }
+  const look = async (slug = 'mehta') => (await app.request(`/shop/${slug}`)).text()
+  const wanted = { [tea.id]: '3', [bottle.id]: '1' }
+  const fieldsOf = (html: string) =>
+    Object.fromEntries(
+      [...html.matchAll(/type="hidden" name="([^"]+)" value="([^"]*)"/g)].map((found) => [
+        found[1]!,
+        found[2]!,
+      ]),
+    )
+  /** Fills in the page that shows the total, as it came. */
+  async function order(customer = ASHA): Promise<Record<string, string>> {
+    const filled = { ...fieldsOf(await press({ ...wanted, step: 'look' })), ...customer }
+    return { ...filled, step: 'send' }
+  }
+  const orders = async () => (await send<StorePage<StoreOrder>>('GET /store/orders')).data.data
+  return { ...server, tea, bottle, bare, publish, press, look, wanted, order, orders }
+}
+
+test('a customer orders on the public page, and one bill is made of it', async () => {
+  const { make, send, shop, look, press, wanted, order, orders } = await openStore()
+  const page = await look()
+  expect(page).toContain('Mehta &amp; &lt;Sons&gt;')
+  expect(page).toContain('₹80.00 + GST')
+  expect(page).not.toContain('₹354.00 + GST')
+  expect(await press({ ...wanted, step: 'look' })).toContain('₹594.00')
+
+  const sent = await order()
+  expect(await press(sent)).toContain('WEB-1')
+  expect(await press(sent)).toContain('WEB-1')
+  const [asked, ...others] = await orders()
+  expect(others).toEqual([])
+  expect(asked).toMatchObject({
+    status: 'PENDING',
+    customerName: 'Asha <b>',
+    customerPhone: '9825010011',
+    subtotalPaise: 594_00,
+    itemCount: 2,
+  })
+
+  const { id: known } = await make('/contacts', { displayName: 'Asha Shah', phone: '98250-10011' })
+  const bill = () =>
+    send<{ invoiceId: string }>(`POST /sales-orders/store/${asked!.id}/convert-to-invoice`, {})
+  expect((await bill()).details?.code).toBe('ORDER_NOT_ACCEPTED')
+  await send(`POST /store/orders/${asked!.id}/confirm`, {})
+  const { invoiceId } = (await bill()).data
+  expect((await bill()).data.invoiceId).toBe(invoiceId)
+  const made = (await send<Bill>(`GET /invoices/${invoiceId}`)).data
+  expect(made).toMatchObject({
+    status: 'DRAFT',
+    contactId: known,
+    totalPaise: 606_00,
+    cgstPaise: 33_00,
+    sgstPaise: 33_00,
+  })
+
+  await send(`POST /store/orders/${asked!.id}/cancel`, {})
+  expect((await send(`POST /store/orders/${asked!.id}/fulfil`, {})).details?.code).toBe(
+    'ORDER_ANSWERED',
+  )
+  expect((await bill()).data.invoiceId).toBe(invoiceId)
+  expect(shop.records('invoice').count()).toBe(1)
+})
+
+test('what strangers send changes nothing but an order', async () => {
+  const { send, tea, bottle, publish, press, wanted, order, orders } = await openStore()
+  for (const [fields, words] of [
+    [{ ...wanted, [tea.id]: '-3' }, 'with digits'],
+    [{ ...wanted, [tea.id]: '1e9' }, 'with digits'],
+    [{ [tea.id]: '0' }, 'how many you want'],
+    [{ 'no-such-item': '1' }, 'not in the store any more'],
+  ] as const) {
+    expect(await press({ ...fields, step: 'look' })).toContain(words)
+  }
+  expect(await press({ ...(await order()), phone: '12345' })).toContain('10 digits')
+  expect(await press({ ...(await order()), total: '1' })).toContain('price has changed')
+  expect(await press(await order(), 'nobody')).toContain('not open')
+
+  const late = await order()
+  await publish({ productId: bottle.id, isVisible: true, onlinePricePaise: 400_00 })
+  expect(await press(late)).toContain('price has changed')
+  expect(await orders()).toEqual([])
+
+  for (let n = 0; n < 5; n++) await press(await order())
+  expect(await press(await order())).toContain('not answered your other orders')
+  expect(await orders()).toHaveLength(5)
+
+  await send('PUT /store/settings', { ...STORE, acceptsOrders: false })
+  expect(await press(late)).toContain('takes no orders')
+  await send('PUT /store/settings', { ...STORE, isLive: false })
+  expect(await press(late)).toContain('not open')
+})
+
+test('a link is one shop’s, the smallest order stays, and nothing is sold for nothing', async () => {
+  const { database, join, send, bare, publish } = await openStore()
+  const next = new Shop(database, 'shop-2')
+  next.records<Business>('business').add(businessOfTrade('retail'), next.id)
+  const other = join(next)
+  const save = (settings: object) => send<StoreSettings>('PUT /store/settings', settings)
+  expect((await other.send('PUT /store/settings', STORE)).details?.code).toBe('LINK_TAKEN')
+  expect((await other.send('GET /store/settings')).data).toBeNull()
+  for (const slug of ['', 'ab', '-abc', 'abc-', 'My Shop', 'a/b']) {
+    expect((await save({ ...STORE, slug })).details?.code).toBe('BAD_INPUT')
+  }
+  await save({ ...STORE, minOrderPaise: 100_00 })
+  expect((await save({ ...STORE, slug: 'a--b' })).data).toMatchObject({ minOrderPaise: 100_00 })
+  expect((await other.send('PUT /store/settings', STORE)).error).toBeUndefined()
+  const free = { productId: bare.id, isVisible: true }
+  expect((await publish(free)).details?.code).toBe('NO_PRICE')
+  expect((await publish({ ...free, onlinePricePaise: 0 })).details?.code).toBe('NO_PRICE')
+})

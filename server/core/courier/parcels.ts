@@ -1,0 +1,234 @@
+import { indiaDay } from '#/billing/indiaDay'
+import {
+  commissionOf,
+  type CourierParcel,
+  type CourierQuote,
+  type CourierRemittance,
+  type CourierReport,
+  type CourierSettings,
+  isOnItsWay,
+  type NewParcel,
+  type ParcelMove,
+  quoteFor,
+  type QuoteRequest,
+} from '#/desks/transport/courier/rules/parcel'
+import { weightWords } from '#/trade/rules/typedUnits'
+import type { Records, Saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { bills } from '../bills/bills'
+import { type Days, isWithin } from '../books/voucher'
+import { DeskBills } from '../deskBills/DeskBills'
+import { checkSeen } from '../edits'
+import { giveBackHeld, holdMoney } from '../held/heldMoney'
+import { contacts } from '../parties'
+import type { HeldFor } from '../payments'
+
+interface Parcel extends Omit<CourierParcel, 'id' | 'invoice' | 'remittance'> {
+  invoiceId: string | null
+  remittanceId: string | null
+}
+
+export const parcels = (shop: Shop): Records<Parcel> =>
+  shop.records<Parcel>('courierParcel', 'Parcel')
+
+interface Remittance extends Omit<CourierRemittance, 'id'> {
+  reference: string | null
+}
+
+const remittances = (shop: Shop): Records<Remittance> =>
+  shop.records<Remittance>('courierRemittance')
+
+const settings = (shop: Shop): Records<CourierSettings> =>
+  shop.records<CourierSettings>('courierSettings')
+
+const EMPTY: CourierSettings = {
+  chart: { zones: [] },
+  commissionBps: 0,
+  codFeeBps: 0,
+  codFeeMinPaise: 0,
+}
+
+export const settingsOf = ({ whole }: Shop): CourierSettings => settings(whole).list()[0] ?? EMPTY
+
+export function saveSettings(
+  { whole: shop }: Shop,
+  sent: CourierSettings,
+  began: string | undefined,
+): CourierSettings {
+  const [before] = settings(shop).list()
+  if (!before) return settings(shop).add(sent)
+  checkSeen(shop, settings(shop), before.id, began)
+  return settings(shop).change(before.id, sent)
+}
+
+export const quoteOf = (shop: Shop, asked: QuoteRequest): CourierQuote =>
+  quoteFor(settingsOf(shop), asked)
+
+export function bookParcel(shop: Shop, sent: NewParcel): Saved<Parcel> {
+  const { consignorContactId = null, zone, weightGrams, codPaise = 0 } = sent
+  if (consignorContactId) contacts(shop).get(consignorContactId)
+  const chart = settingsOf(shop)
+  const quote = quoteFor(chart, { zone, weightGrams, codPaise })
+  const freightPaise = quote.freightPaise ?? sent.freightPaise
+  if (freightPaise === undefined) {
+    return refuse(422, 'NO_FREIGHT', 'The rate chart cannot price this parcel. Type its freight.')
+  }
+  return parcels(shop).add({
+    ...sent,
+    consignorContactId,
+    codPaise,
+    freightPaise,
+    freightTyped: quote.freightPaise === null,
+    codFeePaise: quote.codFeePaise,
+    commissionPaise: commissionOf(chart, freightPaise),
+    codCollectedPaise: 0,
+    // None is ever removed.
+    number: `CP-${String(parcels(shop.whole).count() + 1).padStart(5, '0')}`,
+    status: 'BOOKED',
+    bookedOn: indiaDay(shop.madeAt()),
+    deliveredAt: null,
+    receiverName: null,
+    returnReason: null,
+    remittanceId: null,
+    invoiceId: null,
+  })
+}
+
+const cashOf = (id: string): HeldFor => ({ kind: 'courier-cash', sourceId: id })
+
+/** What was pressed before, and arrives late, changes nothing. */
+export function moveParcel(shop: Shop, id: string, move: ParcelMove): Saved<Parcel> {
+  const parcel = parcels(shop).get(id)
+  const { number, codPaise, consigneeName } = parcel
+  const { status, receiverName = null, reason = null } = move
+  if (parcel.status === status) return parcel
+  if (status === 'IN_TRANSIT' && parcel.status !== 'BOOKED') return parcel
+  if (!isOnItsWay(parcel)) {
+    refuse(409, 'PARCEL_CLOSED', `Parcel ${number} is not on its way any more.`)
+  }
+  if (status === 'DELIVERED') {
+    if (codPaise > 0 && !receiverName) refuse(422, 'NO_PAYER', 'Type who paid the cash.')
+    if (codPaise > 0) {
+      holdMoney(shop, cashOf(id), {
+        contactId: null,
+        payerName: receiverName ?? consigneeName,
+        amountPaise: codPaise,
+        source: 'CASH',
+        reference: number,
+      })
+    }
+    const deliveredAt = indiaDay(shop.madeAt())
+    return parcels(shop).change(id, {
+      status,
+      receiverName,
+      deliveredAt,
+      codCollectedPaise: codPaise,
+    })
+  }
+  if (status === 'IN_TRANSIT') return parcels(shop).change(id, { status })
+  if (!reason) refuse(422, 'NO_REASON', 'Type the reason.')
+  if (status === 'CANCELLED') {
+    if (parcel.status !== 'BOOKED') {
+      refuse(409, 'PARCEL_SENT', `Parcel ${number} is out already: it can only come back.`)
+    }
+    parcelBills.takeOff(shop, parcel, 'The parcel is cancelled')
+  }
+  return parcels(shop).change(id, { status, returnReason: reason })
+}
+
+const COURIER = { hsnCode: '996812', gstRateBps: 1800, quantity: '1' }
+
+export const parcelBills = new DeskBills<Parcel>({
+  origin: 'COURIER',
+  records: parcels,
+  nameOf: ({ number }) => number,
+  customerOf: ({ consignorContactId }) => consignorContactId,
+  write: (_shop, picked) => ({
+    contactId: picked[0].consignorContactId,
+    lines: picked.flatMap((parcel) => {
+      const { id: of, number, status, consigneeName, weightGrams, codFeePaise } = parcel
+      if (status === 'CANCELLED') refuse(409, 'PARCEL_CANCELLED', `${number} is cancelled.`)
+      const about = `${number}, ${consigneeName}, ${parcel.zone}, ${weightWords(weightGrams)}`
+      return [
+        { ...COURIER, of, description: `Parcel ${about}`, unitPricePaise: parcel.freightPaise },
+        ...(codFeePaise > 0
+          ? [
+              {
+                ...COURIER,
+                of,
+                description: `Cash on delivery fee, ${number}`,
+                unitPricePaise: codFeePaise,
+              },
+            ]
+          : []),
+      ]
+    }),
+  }),
+})
+
+interface HandedOn {
+  ids: readonly string[]
+  toName: string
+  reference?: string | undefined
+}
+
+/** Cash leaves the drawer, unless a bank reference says that it went another way. */
+export function handOn(shop: Shop, { ids, toName, reference }: HandedOn): Saved<Remittance> {
+  const picked = [...new Set(ids)].map((id) => parcels(shop).get(id))
+  for (const { id, number, codCollectedPaise, remittanceId } of picked) {
+    if (codCollectedPaise === 0 || remittanceId) {
+      refuse(409, 'NO_CASH', `No cash of parcel ${number} is waiting.`)
+    }
+    giveBackHeld(shop, cashOf(id), {
+      reason: `Handed on to ${toName}`,
+      reference,
+      source: reference ? 'BANK' : 'CASH',
+    })
+  }
+  const remittance = remittances(shop).add({
+    remittedOn: indiaDay(shop.madeAt()),
+    toName,
+    amountPaise: picked.reduce((sum, { codCollectedPaise }) => sum + codCollectedPaise, 0),
+    parcels: picked.map(({ number }) => number),
+    reference: reference ?? null,
+  })
+  for (const { id } of picked) parcels(shop).change(id, { remittanceId: remittance.id })
+  return remittance
+}
+
+export const handedOn = (shop: Shop): Saved<Remittance>[] =>
+  remittances(shop).list({ newestFirst: true })
+
+export function sentParcel(shop: Shop, { remittanceId, ...parcel }: Saved<Parcel>): CourierParcel {
+  const remittance = remittanceId ? remittances(shop.whole).get(remittanceId) : null
+  const bill = parcel.invoiceId ? bills(shop.whole).find(parcel.invoiceId) : null
+  return {
+    ...parcel,
+    remittance: remittance && { toName: remittance.toName, remittedOn: remittance.remittedOn },
+    invoice: bill ? { id: bill.id, invoiceNumber: bill.invoiceNumber ?? null } : null,
+  }
+}
+
+export function report(shop: Shop, days: Days): CourierReport {
+  const all = parcels(shop)
+    .list()
+    .filter(({ bookedOn, status }) => isWithin(bookedOn, days) && status !== 'CANCELLED')
+  const countOf = (status: Parcel['status']) => all.filter((one) => one.status === status).length
+  const sum = (paise: (parcel: Parcel) => number) =>
+    all.reduce((total, parcel) => total + paise(parcel), 0)
+  return {
+    parcels: all.length,
+    delivered: countOf('DELIVERED'),
+    booked: countOf('BOOKED'),
+    inTransit: countOf('IN_TRANSIT'),
+    returned: countOf('RETURNED'),
+    unbilledParcels: all.filter(({ invoiceId }) => !invoiceId).length,
+    freightPaise: sum(({ freightPaise }) => freightPaise),
+    codFeePaise: sum(({ codFeePaise }) => codFeePaise),
+    commissionPaise: sum(({ commissionPaise }) => commissionPaise),
+    codCollectedPaise: sum(({ codCollectedPaise }) => codCollectedPaise),
+    codWaitingPaise: sum((one) => (one.remittanceId ? 0 : one.codCollectedPaise)),
+    codRemittedPaise: sum((one) => (one.remittanceId ? one.codCollectedPaise : 0)),
+  }
+}

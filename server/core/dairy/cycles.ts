@@ -1,0 +1,224 @@
+import type { CyclePreviewRow, DairyCycle, PaySource } from '#/desks/mandi/dairy/rules/milk'
+import type { Records, Saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { indiaDay } from '#/billing/indiaDay'
+import { bills } from '../bills/bills'
+import { checkYearOpen } from '../books/closedYears'
+import { type Amount, amounts, isWithin, type Source } from '../books/voucher'
+import { takeMoney } from '../held/takeMoney'
+import { contacts } from '../parties'
+import { allocate, cancelPayment } from '../payments'
+import { dues, leftOf, milk, openDues } from './milk'
+
+interface Cycle extends Omit<DairyCycle, 'id' | 'farmerName'> {
+  farmerContactId: string
+  madeOn: string
+  paidOn: string | null
+  source: PaySource | null
+  /** What was recovered of feed has paid the feed's bill, or waits for it. */
+  paymentIds: string[]
+  cancelReason: string | null
+}
+
+export const cycles = (shop: Shop): Records<Cycle> => shop.records<Cycle>('dairyCycle', 'Cycle')
+
+interface Recovery {
+  dueId: string
+  kind: 'FEED' | 'DEDUCT'
+  paise: number
+}
+
+interface Payable extends CyclePreviewRow {
+  milkIds: string[]
+  periodFrom: string
+  recoveries: Recovery[]
+}
+
+/** The oldest dues come off the milk money first, as far as it reaches. */
+function recover(shop: Shop, farmerContactId: string, milkPaise: number) {
+  let left = milkPaise
+  const all = openDues(shop.whole)
+    .filter((due) => due.farmerContactId === farmerContactId)
+    .toSorted((a, b) => a.onDate.localeCompare(b.onDate))
+  const recoveries = all.flatMap((due): Recovery[] => {
+    const paise = Math.min(left, leftOf(due))
+    left -= paise
+    return paise > 0 ? [{ dueId: due.id, kind: due.kind, paise }] : []
+  })
+  const sum = (kind: Recovery['kind']) =>
+    recoveries.reduce((total, one) => total + (one.kind === kind ? one.paise : 0), 0)
+  const owed = all.reduce((total, due) => total + leftOf(due), 0)
+  return {
+    recoveries,
+    feedPaise: sum('FEED'),
+    otherPaise: sum('DEDUCT'),
+    dueLeftPaise: owed - (milkPaise - left),
+    netPaise: left,
+  }
+}
+
+/** All unpaid milk up to a day, farmer by farmer: what is shown is what is made. */
+export function payable(shop: Shop, upto: string): Payable[] {
+  const open = milk(shop.whole)
+    .list({ where: { cycleId: null, voidedAt: null } })
+    .filter(({ collectedOn }) => collectedOn <= upto)
+  return [...Map.groupBy(open, ({ farmerContactId }) => farmerContactId)]
+    .map(([farmerContactId, entries]) => {
+      const milkPaise = entries.reduce((sum, { amountPaise }) => sum + amountPaise, 0)
+      return {
+        farmerContactId,
+        farmerName: contacts(shop).find(farmerContactId)?.displayName ?? '',
+        litresMl: entries.reduce((sum, { litresMl }) => sum + litresMl, 0),
+        milkPaise,
+        ...recover(shop, farmerContactId, milkPaise),
+        milkIds: entries.map(({ id }) => id),
+        periodFrom: entries.map(({ collectedOn }) => collectedOn).toSorted()[0] ?? upto,
+      }
+    })
+    .toSorted((a, b) => a.farmerName.localeCompare(b.farmerName))
+}
+
+/** Feed that comes off the milk money pays its own bill, if that is his; else it waits on his khata. */
+function payFeed(shop: Shop, farmerContactId: string, number: string, part: Recovery): string {
+  const { billRef } = dues(shop.whole).get(part.dueId)
+  const bill = billRef
+    ? bills(shop.whole).first({ invoiceNumber: billRef, contactId: farmerContactId })
+    : null
+  const { id } = takeMoney(shop, {
+    contactId: farmerContactId,
+    amountPaise: part.paise,
+    source: 'OTHER',
+    reference: number,
+  })
+  const amountPaise = Math.min(part.paise, bill?.status === 'ISSUED' ? bill.balanceDuePaise : 0)
+  if (bill && amountPaise > 0) allocate(shop, id, [{ invoiceId: bill.id, amountPaise }])
+  return id
+}
+
+export function makeCycles(shop: Shop, from: string, to: string): Saved<Cycle>[] {
+  const rows = payable(shop, to)
+  if (rows.length === 0) refuse(409, 'NO_MILK', 'No milk is waiting to be paid up to that day.')
+  const madeOn = indiaDay(shop.madeAt())
+  checkYearOpen(shop, madeOn)
+  return rows.map(({ milkIds, recoveries, periodFrom, ...row }) => {
+    // None is ever removed.
+    const number = `MC-${String(cycles(shop.whole).count() + 1).padStart(4, '0')}`
+    const { farmerContactId, litresMl, milkPaise, feedPaise, otherPaise, netPaise } = row
+    const cycle = cycles(shop).add({
+      farmerContactId,
+      litresMl,
+      milkPaise,
+      feedPaise,
+      otherPaise,
+      netPaise,
+      number,
+      madeOn,
+      status: 'MADE',
+      periodFrom: periodFrom < from ? periodFrom : from,
+      periodTo: to,
+      paidOn: null,
+      source: null,
+      paymentIds: recoveries
+        .filter(({ kind }) => kind === 'FEED')
+        .map((part) => payFeed(shop, farmerContactId, number, part)),
+      cancelReason: null,
+    })
+    for (const id of milkIds) milk(shop).change(id, { cycleId: cycle.id })
+    for (const { dueId, paise } of recoveries) {
+      const { recovered } = dues(shop).get(dueId)
+      dues(shop).change(dueId, { recovered: [...recovered, { cycleId: cycle.id, paise }] })
+    }
+    return cycle
+  })
+}
+
+export function payCycle(shop: Shop, id: string, source: PaySource): Saved<Cycle> {
+  const cycle = cycles(shop).get(id)
+  if (cycle.status === 'PAID') return cycle
+  if (cycle.status === 'CANCELLED') {
+    refuse(409, 'CYCLE_CANCELLED', `${cycle.number} is cancelled.`)
+  }
+  const paidOn = indiaDay(shop.madeAt())
+  checkYearOpen(shop, paidOn)
+  return cycles(shop).change(id, { status: 'PAID', source, paidOn })
+}
+
+/** Its milk and its dues are free again. */
+export function cancelCycle(shop: Shop, id: string, cancelReason: string): Saved<Cycle> {
+  const cycle = cycles(shop).get(id)
+  if (cycle.status === 'CANCELLED') return cycle
+  if (cycle.status === 'PAID') refuse(409, 'CYCLE_PAID', `${cycle.number} is paid already.`)
+  checkYearOpen(shop, cycle.madeOn)
+  for (const paymentId of cycle.paymentIds) {
+    cancelPayment(shop, paymentId, cancelReason, { isMoney: false })
+  }
+  for (const entry of milk(shop.whole).list({ where: { cycleId: id } })) {
+    milk(shop).change(entry.id, { cycleId: null })
+  }
+  for (const due of dues(shop.whole).list({ where: { voidedAt: null } })) {
+    const recovered = due.recovered.filter(({ cycleId }) => cycleId !== id)
+    if (recovered.length < due.recovered.length) dues(shop).change(due.id, { recovered })
+  }
+  return cycles(shop).change(id, { status: 'CANCELLED', cancelReason })
+}
+
+export function sentCycle(shop: Shop, cycle: Saved<Cycle>): DairyCycle {
+  const { paymentIds: _payments, farmerContactId, ...sent } = cycle
+  return { ...sent, farmerName: contacts(shop).find(farmerContactId)?.displayName ?? '' }
+}
+
+/** The milk is owed to the farmer from the day on which its cycle is made. */
+export const milkSource: Source = {
+  type: 'milk',
+
+  vouchers: (shop, asked) =>
+    cycles(shop.whole)
+      .list(asked.contactId ? { where: { farmerContactId: asked.contactId } } : {})
+      .filter(({ status }) => status !== 'CANCELLED')
+      .flatMap((cycle) => {
+        const { id, number, farmerContactId: contactId, milkPaise, netPaise, source } = cycle
+        const partyName = contacts(shop).find(contactId)?.displayName ?? null
+        const voucher = (key: string, day: string, amountPaise: number, posted: Amount[]) =>
+          isWithin(day, asked) && posted.length > 0
+            ? [
+                {
+                  type: 'milk' as const,
+                  id: key,
+                  number,
+                  day,
+                  contactId,
+                  partyName,
+                  narration: null,
+                  amountPaise,
+                  postings: posted.map((amount) => ({ ...amount, day, contactId })),
+                },
+              ]
+            : []
+        return [
+          ...voucher(
+            id,
+            cycle.madeOn,
+            milkPaise,
+            amounts(
+              { account: 'costOfGoods', paise: milkPaise },
+              // What the feed's bill was paid with is a payment of its own.
+              { account: 'money', mode: 'OTHER', paise: 0 - cycle.feedPaise },
+              { account: 'otherIncome', paise: 0 - cycle.otherPaise },
+              { account: 'payables', paise: 0 - netPaise },
+            ),
+          ),
+          ...(cycle.paidOn
+            ? voucher(
+                `${id} paid`,
+                cycle.paidOn,
+                netPaise,
+                amounts(
+                  { account: 'payables', paise: netPaise },
+                  { account: 'money', mode: source ?? 'CASH', paise: 0 - netPaise },
+                ),
+              )
+            : []),
+        ]
+      }),
+}

@@ -1,0 +1,146 @@
+import { indiaDay } from '#/billing/indiaDay'
+import {
+  amountOf,
+  type DairyDue,
+  type DairyPrices,
+  type MilkDay,
+  type MilkEntry,
+  type NewDue,
+  type NewMilk,
+  quoteFor,
+} from '#/desks/mandi/dairy/rules/milk'
+import type { Records, Saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { checkSeen } from '../edits'
+import { contacts } from '../parties'
+
+const settings = (shop: Shop): Records<DairyPrices> => shop.records<DairyPrices>('dairySettings')
+
+export const pricesOf = ({ whole }: Shop): DairyPrices => settings(whole).list()[0] ?? {}
+
+export function savePrices(
+  { whole: shop }: Shop,
+  sent: DairyPrices,
+  began: string | undefined,
+): DairyPrices {
+  const [before] = settings(shop).list()
+  if (!before) return settings(shop).add(sent)
+  checkSeen(shop, settings(shop), before.id, began)
+  return settings(shop).change(before.id, sent)
+}
+
+interface Milk extends NewMilk {
+  ratePaise: number
+  amountPaise: number
+  cycleId: string | null
+  voidedAt: string | null
+  voidReason: string | null
+}
+
+export const milk = (shop: Shop): Records<Milk> => shop.records<Milk>('dairyMilk', 'Entry')
+
+const nameOf = (shop: Shop, farmerContactId: string): string =>
+  contacts(shop).find(farmerContactId)?.displayName ?? ''
+
+export function sentMilk(shop: Shop, { voidReason: _reason, ...entry }: Saved<Milk>): MilkEntry {
+  return { ...entry, farmerName: nameOf(shop, entry.farmerContactId) }
+}
+
+/** What was shown is what is kept: the price list of the day, or a rate where it has none. */
+export function addMilk(shop: Shop, sent: NewMilk): MilkEntry {
+  contacts(shop).get(sent.farmerContactId)
+  const quote = quoteFor(pricesOf(shop), sent)
+  const ratePaise = quote.priced ? quote.ratePaise : sent.ratePaise
+  if (ratePaise === undefined) {
+    return refuse(422, 'NO_RATE', 'This milk has no price list. Type the rate per litre.')
+  }
+  const entry = milk(shop).add({
+    ...sent,
+    ratePaise,
+    amountPaise: amountOf(sent.litresMl, ratePaise),
+    cycleId: null,
+    voidedAt: null,
+    voidReason: null,
+  })
+  return sentMilk(shop, entry)
+}
+
+export function voidMilk(shop: Shop, id: string, voidReason: string): MilkEntry {
+  const entry = milk(shop).get(id)
+  if (entry.voidedAt) return sentMilk(shop, entry)
+  if (entry.cycleId) {
+    refuse(409, 'MILK_IN_CYCLE', 'This milk is in a payment cycle. Cancel the cycle first.')
+  }
+  const voidedAt = new Date(shop.madeAt()).toISOString()
+  return sentMilk(shop, milk(shop).change(id, { voidedAt, voidReason }))
+}
+
+export const milkOn = (shop: Shop, collectedOn: string): Saved<Milk>[] =>
+  milk(shop).list({ where: { collectedOn }, newestFirst: true })
+
+export function dayTotal(shop: Shop, day: string): MilkDay {
+  const entries = milkOn(shop.whole, day).filter(({ voidedAt }) => voidedAt === null)
+  const litresMl = entries.reduce((sum, entry) => sum + entry.litresMl, 0)
+  const average = (tenths: 'fatTenths' | 'snfTenths') =>
+    litresMl === 0
+      ? null
+      : Math.round(
+          entries.reduce((sum, entry) => sum + entry[tenths] * entry.litresMl, 0) / litresMl,
+        )
+  return {
+    total: {
+      farmers: new Set(entries.map(({ farmerContactId }) => farmerContactId)).size,
+      litresMl,
+      entries: entries.length,
+      avgFatTenths: average('fatTenths'),
+      avgSnfTenths: average('snfTenths'),
+      amountPaise: entries.reduce((sum, { amountPaise }) => sum + amountPaise, 0),
+    },
+  }
+}
+
+interface Due extends NewDue {
+  onDate: string
+  /** By which cycle, and how much of it. */
+  recovered: { cycleId: string; paise: number }[]
+  voidedAt: string | null
+  voidReason: string | null
+}
+
+export const dues = (shop: Shop): Records<Due> => shop.records<Due>('dairyDue', 'Entry')
+
+export const leftOf = ({ amountPaise, recovered }: Due): number =>
+  amountPaise - recovered.reduce((sum, { paise }) => sum + paise, 0)
+
+/** With what is still open of it. */
+export function sentDue(shop: Shop, due: Saved<Due>): DairyDue {
+  const { recovered: _recovered, voidReason: _reason, ...sent } = due
+  return {
+    ...sent,
+    amountPaise: leftOf(due),
+    farmerName: nameOf(shop, due.farmerContactId),
+  }
+}
+
+export function addDue(shop: Shop, sent: NewDue): DairyDue {
+  contacts(shop).get(sent.farmerContactId)
+  const onDate = indiaDay(shop.madeAt())
+  const due = dues(shop).add({ ...sent, onDate, recovered: [], voidedAt: null, voidReason: null })
+  return sentDue(shop, due)
+}
+
+export function voidDue(shop: Shop, id: string, voidReason: string): DairyDue {
+  const due = dues(shop).get(id)
+  if (due.voidedAt) return sentDue(shop, due)
+  if (due.recovered.length > 0) {
+    refuse(409, 'DUE_RECOVERED', 'Some of this due came off milk money already.')
+  }
+  const voidedAt = new Date(shop.madeAt()).toISOString()
+  return sentDue(shop, dues(shop).change(id, { voidedAt, voidReason }))
+}
+
+export const openDues = (shop: Shop): Saved<Due>[] =>
+  dues(shop)
+    .list({ where: { voidedAt: null } })
+    .filter((due) => leftOf(due) > 0)

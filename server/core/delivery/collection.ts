@@ -1,0 +1,107 @@
+import { monthOf, previousMonth, statusOn } from '#/desks/delivery/rules/days'
+import type { CollectionRow, CollectionSheet } from '#/desks/delivery/types/money'
+import type { Saved } from '../../frame/records'
+import type { Shop } from '../../frame/shop'
+import { openBills } from '../figures/dues'
+import { contacts } from '../parties'
+import { billOfMonth, monthId, months } from './monthBills'
+import { isOnRoute } from './sheet'
+import {
+  goodsOf,
+  inRoundOrder,
+  nameOf,
+  type Subscription,
+  subscriptionsSeen,
+  todayIn,
+} from './subscriptions'
+
+interface Owing {
+  month: string
+  /** What is open on all bills for deliveries, by the customer: whoever knocks asks for last month's, too. */
+  due: ReadonlyMap<string, number>
+}
+
+/** The month that was billed last. */
+function owing(shop: Shop): Owing {
+  const billed = months(shop)
+    .list()
+    .filter(({ invoiceId }) => invoiceId !== null)
+  const ids = new Set(billed.map(({ invoiceId }) => invoiceId))
+  const due = new Map<string, number>()
+  for (const { id, contactId, balanceDuePaise } of openBills(shop)) {
+    if (ids.has(id)) due.set(contactId, (due.get(contactId) ?? 0) + balanceDuePaise)
+  }
+  const month = billed.reduce(
+    (last, one) => (one.month > last ? one.month : last),
+    previousMonth(monthOf(todayIn(shop))),
+  )
+  return { month, due }
+}
+
+function stateOf(
+  shop: Shop,
+  some: readonly Saved<Subscription>[],
+  { month }: Owing,
+): CollectionRow['billState'] {
+  const found = some.flatMap(({ id }) => billOfMonth(shop, monthId(id, month)) ?? [])
+  if (found.some(({ status }) => status === 'DRAFT')) return 'draft'
+  return found.length > 0 ? 'paid' : 'none'
+}
+
+function householdRow(shop: Shop, some: readonly Saved<Subscription>[], now: Owing): CollectionRow {
+  const contactId = some[0]!.contactId
+  const contact = contacts(shop).find(contactId)
+  const balanceDuePaise = now.due.get(contactId) ?? 0
+  const { accountNo } = { accountNo: null, ...(contact?.['tradeFields'] as object | undefined) }
+  return {
+    contactId,
+    customerName: nameOf(shop, contactId),
+    customerPhone: contact?.phone ?? null,
+    planName:
+      [...new Set(some.flatMap((one) => goodsOf(shop, one).productName ?? []))].join(', ') || null,
+    billState: balanceDuePaise > 0 ? 'due' : stateOf(shop, some, now),
+    balanceDuePaise,
+    tradeFields: accountNo ? { accountNo } : null,
+  }
+}
+
+const totalOf = (rows: readonly CollectionRow[]) => ({
+  unpaid: rows.filter(({ billState }) => billState === 'due').length,
+  dueTotalPaise: rows.reduce((sum, row) => sum + row.balanceDuePaise, 0),
+})
+
+/** Each household once, on the first of its routes: who gets something now, and who still owes for it. */
+export function collectionOf(shop: Shop, route?: string): CollectionSheet {
+  const now = owing(shop)
+  const today = todayIn(shop)
+  const isRunning = (one: Subscription) => ['ACTIVE', 'PAUSED'].includes(statusOn(one, today))
+  const households = [
+    ...Map.groupBy(inRoundOrder(subscriptionsSeen(shop)), ({ contactId }) => contactId),
+  ]
+    .filter(([contactId, some]) => some.some(isRunning) || now.due.has(contactId))
+    .map(([, some]) => {
+      const kept = some.filter(isRunning)
+      return kept.length > 0 ? kept : some
+    })
+  const routes = new Set(households.flatMap(([first]) => first?.route ?? []))
+  const byRoute = Map.groupBy(
+    households.filter(([first]) => isOnRoute(route)(first?.route ?? null)),
+    ([first]) => first?.route ?? null,
+  )
+  const areas = [...byRoute]
+    .toSorted(
+      ([a], [b]) => Number(a === null) - Number(b === null) || (a ?? '').localeCompare(b ?? ''),
+    )
+    .map(([area, some]) => {
+      const rows = some.map((household) => householdRow(shop, household, now))
+      return { area, count: rows.length, ...totalOf(rows), rows }
+    })
+  const rows = areas.flatMap((area) => area.rows)
+  return {
+    month: now.month,
+    routes: [...routes].toSorted((a, b) => a.localeCompare(b)),
+    total: rows.length,
+    ...totalOf(rows),
+    areas,
+  }
+}

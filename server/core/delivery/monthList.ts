@@ -1,0 +1,144 @@
+import { billableMonthProblem, lastDayOf, milliQty } from '#/desks/delivery/rules/days'
+import type {
+  DeliveryMonthBills,
+  MonthBillLine,
+  MonthBillRow,
+  MonthBillState,
+} from '#/desks/delivery/types/money'
+import type { Saved } from '../../frame/records'
+import type { Shop } from '../../frame/shop'
+import type { Bill } from '../bills/bills'
+import { openLinks } from '../collect/paymentLinks'
+import { openBills } from '../figures/dues'
+import { heldBySource } from '../held/heldMoney'
+import { contacts } from '../parties'
+import { preferencesOf } from '../preferences'
+import { type Mark, marksIn } from './markRecords'
+import { billOfMonth, deliveredAt, monthId, months } from './monthBills'
+import { pricesOf } from './rates'
+import { goodsOf, nameOf, type Subscription, subscriptionsSeen, todayIn } from './subscriptions'
+
+/** What a household got of one item in a month. */
+interface Got {
+  subscription: Saved<Subscription>
+  marked: readonly Saved<Mark>[]
+  bill: Saved<Bill> | null
+}
+
+/** What goes on one bill, or will: a household has a second one where something came after the first was issued. */
+export interface Household {
+  contactId: string
+  name: string
+  got: Got[]
+  bill: Saved<Bill> | null
+}
+
+const hasDelivery = ({ marked }: Got): boolean => marked.some(({ status }) => status !== 'SKIPPED')
+
+export function householdsIn(shop: Shop, month: string): Household[] {
+  const marked = marksIn(shop, month)
+  const got = subscriptionsSeen(shop)
+    .map((subscription): Got => {
+      const { id } = subscription
+      const bill = billOfMonth(shop, monthId(id, month))
+      return { subscription, marked: marked.get(id) ?? [], bill }
+    })
+    .filter(hasDelivery)
+  const groups = Map.groupBy(
+    got,
+    ({ subscription, bill }) => `${subscription.contactId} ${bill?.id ?? ''}`,
+  )
+  return [...groups.values()]
+    .map((some) => {
+      const [{ subscription, bill }] = some as [Got, ...Got[]]
+      const { contactId } = subscription
+      return { contactId, name: nameOf(shop, contactId) ?? '', got: some, bill }
+    })
+    .toSorted((a, b) => a.name.localeCompare(b.name))
+}
+
+function linesOf(shop: Shop, { got }: Household, month: string): MonthBillLine[] {
+  const lines = got.flatMap(({ subscription, marked, bill }) => {
+    const { productId } = subscription
+    const { productName, unit } = goodsOf(shop, subscription)
+    const prices =
+      (bill && months(shop).find(monthId(subscription.id, month))?.prices) ||
+      pricesOf(shop, productId)
+    return deliveredAt(marked, prices).map(({ paise, milli, days }) => ({
+      productId,
+      productName,
+      unit,
+      ratePaise: paise,
+      milli,
+      days,
+    }))
+  })
+  // Two orders of the same milk are one line for whoever reads it.
+  return [...Map.groupBy(lines, ({ productId, ratePaise }) => `${productId} ${ratePaise}`)].map(
+    ([, some]) => {
+      const { milli: _milli, ...line } = some[0]!
+      const total = (of: (one: (typeof some)[number]) => number) =>
+        some.reduce((sum, one) => sum + of(one), 0)
+      return {
+        ...line,
+        quantity: milliQty(total(({ milli }) => milli)),
+        days: total((one) => one.days),
+      }
+    },
+  )
+}
+
+/** How far a draft takes its customer past the credit limit, with what their wallet will pay of it. */
+export function limits(shop: Shop): (bill: Saved<Bill>) => MonthBillRow['overLimit'] {
+  const owed = new Map<string, number>()
+  for (const { contactId, balanceDuePaise } of openBills(shop.whole)) {
+    owed.set(contactId, (owed.get(contactId) ?? 0) + balanceDuePaise)
+  }
+  const wallets = heldBySource(shop.whole, 'delivery-wallet')
+  const isStopped = preferencesOf(shop).creditLimitAction === 'BLOCK'
+  return ({ contactId, totalPaise }) => {
+    const limitPaise = contacts(shop.whole).find(contactId)?.creditLimitPaise ?? null
+    const open = Math.max(0, totalPaise - (wallets.get(contactId) ?? 0))
+    const afterBillPaise = (owed.get(contactId) ?? 0) + open
+    return limitPaise !== null && open > 0 && afterBillPaise > limitPaise
+      ? { blocked: isStopped, afterBillPaise, limitPaise }
+      : null
+  }
+}
+
+const stateOf = (bill: Bill | null): MonthBillState =>
+  bill === null ? 'none' : bill.status === 'DRAFT' ? 'draft' : 'issued'
+
+export function monthBillList(shop: Shop, month: string, origin: string): DeliveryMonthBills {
+  const today = todayIn(shop)
+  const problem = billableMonthProblem(month, today)
+  const overLimit = limits(shop)
+  const wallets = heldBySource(shop, 'delivery-wallet')
+  const households = householdsIn(shop, month)
+  const links = openLinks(shop, origin)
+  return {
+    billDate: lastDayOf(month),
+    billableProblem: problem,
+    counts: { toBill: households.filter(({ bill }) => bill === null).length },
+    items: households.map((household) => {
+      const { contactId, bill } = household
+      const state = stateOf(bill)
+      return {
+        contactId,
+        customerName: nameOf(shop, contactId),
+        customerPhone: contacts(shop).find(contactId)?.phone ?? null,
+        lines: linesOf(shop, household, month),
+        walletPaise: wallets.get(contactId) ?? null,
+        overLimit: bill && state === 'draft' ? overLimit(bill) : null,
+        bill: {
+          state,
+          invoiceId: bill?.id ?? null,
+          invoiceNumber: bill?.invoiceNumber ?? null,
+          totalPaise: bill?.totalPaise ?? null,
+          balanceDuePaise: state === 'issued' ? (bill?.balanceDuePaise ?? null) : null,
+        },
+        payLink: bill && state === 'issued' ? (links.get(bill.id) ?? null) : null,
+      }
+    }),
+  }
+}

@@ -1,0 +1,110 @@
+import { z } from 'zod'
+import type { DeliveryRate } from '#/desks/delivery/types/money'
+import { day, paise, text } from '../../frame/input'
+import type { Records, Saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { words } from '../../frame/typedInput'
+import { products } from '../items'
+import { todayIn } from './subscriptions'
+
+interface Rate {
+  productId: string
+  fromDay: string
+  ratePaise: number
+  note: string | null
+  /** What the item cost when this was written down: its own price may be the new one by the end of the month. */
+  beforePaise: number | null
+}
+
+const rates = (shop: Shop): Records<Rate> => shop.records<Rate>('deliveryRate', 'Price change')
+
+/** A price from a day on; the first one holds for all days before. */
+export interface PriceSince {
+  from: string
+  paise: number | null
+}
+
+const ratesOf = (shop: Shop, productId: string): Saved<Rate>[] =>
+  rates(shop)
+    .list({ where: { productId } })
+    .toSorted((a, b) => a.fromDay.localeCompare(b.fromDay))
+
+export function pricesOf(shop: Shop, productId: string): PriceSince[] {
+  const changes = ratesOf(shop, productId)
+  const own = products(shop.whole).find(productId)?.sellingPricePaise ?? null
+  return [
+    { from: '', paise: changes[0]?.beforePaise ?? own },
+    ...changes.map(({ fromDay, ratePaise }) => ({ from: fromDay, paise: ratePaise })),
+  ]
+}
+
+export const priceOn = (prices: readonly PriceSince[], on: string): number | null =>
+  prices.findLast(({ from }) => from <= on)?.paise ?? null
+
+export const rateInput = z.object({
+  productId: text(100),
+  fromDay: day,
+  ratePaise: paise,
+  note: words(120).optional(),
+})
+
+const stateOf = (
+  { fromDay, id }: Saved<Rate>,
+  all: readonly Saved<Rate>[],
+  today: string,
+): DeliveryRate['state'] => {
+  if (fromDay > today) return 'upcoming'
+  return all.findLast((rate) => rate.fromDay <= today)?.id === id ? 'current' : 'past'
+}
+
+function sent(shop: Shop, rate: Saved<Rate>, all: readonly Saved<Rate>[]): DeliveryRate {
+  const { id, productId, fromDay, ratePaise, note } = rate
+  const product = products(shop).find(productId)
+  return {
+    id,
+    productName: product?.name ?? null,
+    unit: product?.unit?.trim() || null,
+    fromDay,
+    ratePaise,
+    note,
+    state: stateOf(rate, all, todayIn(shop)),
+  }
+}
+
+/** The newest first. */
+export function listRates(shop: Shop, productId: string | undefined): DeliveryRate[] {
+  const all = productId ? ratesOf(shop, productId) : rates(shop).list()
+  const byProduct = Map.groupBy(all, (rate) => rate.productId)
+  return [...byProduct.values()]
+    .flatMap((some) => {
+      const inOrder = some.toSorted((a, b) => a.fromDay.localeCompare(b.fromDay))
+      return inOrder.map((rate) => sent(shop, rate, inOrder))
+    })
+    .toSorted((a, b) => b.fromDay.localeCompare(a.fromDay))
+}
+
+/** Said twice for one day, the second price holds. */
+export function addRate(shop: Shop, input: z.output<typeof rateInput>): DeliveryRate {
+  const { productId, fromDay, note = null } = input
+  const { sellingPricePaise } = products(shop).get(productId)
+  if (fromDay < todayIn(shop)) {
+    refuse(422, 'RATE_PAST', 'A new price starts today or later: bills already made keep theirs.')
+  }
+  const there = rates(shop).first({ productId, fromDay })
+  const { id } = there
+    ? rates(shop).change(there.id, { ratePaise: input.ratePaise, note })
+    : rates(shop).add({ ...input, note, beforePaise: sellingPricePaise ?? null })
+  return sent(shop, rates(shop).get(id), ratesOf(shop, productId))
+}
+
+export function removeRate(shop: Shop, id: string): void {
+  if (rates(shop).get(id).fromDay <= todayIn(shop)) {
+    refuse(
+      409,
+      'RATE_IN_FORCE',
+      'This price is in force already. Set a new one from today instead.',
+    )
+  }
+  rates(shop).remove(id)
+}

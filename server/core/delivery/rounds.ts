@@ -1,0 +1,71 @@
+import type { RoundAssignments, RoundMember } from '#/desks/delivery/types/round'
+import type { Member } from '../../frame/area'
+import type { Records, Saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { seesHousehold, type Subscription, subscriptions } from './subscriptions'
+
+interface Round {
+  route: string
+  /** Who walks it. */
+  userId: string | null
+}
+
+const rounds = (shop: Shop): Records<Round> => shop.records<Round>('deliveryRound')
+
+/**
+ * Whose doors a member sees and marks: those of his own routes, and of routes that are nobody's. The owner and
+ * the admins see all. Who sees only their own customers still walks the routes that were given to him.
+ */
+export function roundOf(
+  shop: Shop,
+  { id: userId, role }: Pick<Member, 'id' | 'role'>,
+): (subscription: Saved<Subscription>) => boolean {
+  const walkers = new Map(
+    rounds(shop)
+      .list()
+      .map((round) => [round.route, round.userId]),
+  )
+  const seesAll = role === 'owner' || role === 'admin'
+  const sees = seesHousehold(shop)
+  return (subscription) => {
+    const { route } = subscription
+    const walker = (route !== null && walkers.get(route)) || null
+    if (walker === userId) return true
+    return (seesAll || walker === null) && sees(subscription)
+  }
+}
+
+const membersOf = (shop: Shop): RoundMember[] =>
+  shop.rows<RoundMember>(
+    `SELECT users.id AS userId, name, phone, role FROM members JOIN users ON users.id = members.user_id
+     WHERE business_id = :business AND role NOT IN ('viewer', 'ca') ORDER BY members.rowid`,
+  )
+
+export function assignments(shop: Shop): RoundAssignments {
+  const routes = new Set(
+    subscriptions(shop)
+      .list()
+      .flatMap(({ route }) => route ?? []),
+  )
+  const walkers = new Map(
+    rounds(shop)
+      .list()
+      .map((round) => [round.route, round.userId]),
+  )
+  return {
+    items: [...routes]
+      .toSorted((a, b) => a.localeCompare(b))
+      .map((route) => ({ route, userId: walkers.get(route) ?? null })),
+    members: membersOf(shop),
+  }
+}
+
+export function assign(shop: Shop, { route, userId }: Round): void {
+  if (userId !== null && !membersOf(shop).some((member) => member.userId === userId)) {
+    refuse(404, 'NOT_FOUND', 'Member not found')
+  }
+  const there = rounds(shop).first({ route })
+  if (there) rounds(shop).change(there.id, { userId })
+  else rounds(shop).add({ route, userId })
+}

@@ -1,0 +1,263 @@
+import { z } from 'zod'
+import { indiaDay } from '#/billing/indiaDay'
+import {
+  addDays,
+  CANS_MAX,
+  cleanQty,
+  daysOf,
+  type DeliveryStatus,
+  EVERY_DAY,
+  isWholeQty,
+  maskOf,
+  pausedOn,
+  statusOn,
+  type SubscriptionTerms,
+} from '#/desks/delivery/rules/days'
+import type {
+  SubscriptionList,
+  SubscriptionRecord,
+  SubscriptionRow,
+} from '#/desks/delivery/types/subscriptions'
+import { day, text } from '../../frame/input'
+import { found, pageOf } from '../../frame/pages'
+import type { Records, Saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { words } from '../../frame/typedInput'
+import { products } from '../items'
+import { contacts } from '../parties'
+
+/** What a household gets, and how often. */
+export interface Subscription extends SubscriptionTerms {
+  contactId: string
+  productId: string
+  quantity: string
+  /** What was usual before, and until when: a mark may arrive days after it was made. */
+  usualBefore: { until: number; quantity: string }[]
+  route: string | null
+  routeOrder: number
+  note: string | null
+  tracksCans: boolean
+  openingCans: number
+}
+
+export const subscriptions = (shop: Shop): Records<Subscription> =>
+  shop.records<Subscription>('deliverySubscription', 'Delivery customer')
+
+/** Who sees only their own sees what their own customers get. */
+export function seesHousehold(shop: Shop): (subscription: Subscription) => boolean {
+  if (!shop.isLimited) return () => true
+  const own = contacts(shop.seen)
+  return ({ contactId }) => own.find(contactId) !== null
+}
+
+export const subscriptionsSeen = (shop: Shop): Saved<Subscription>[] =>
+  subscriptions(shop).list().filter(seesHousehold(shop))
+
+export function subscriptionSeen(shop: Shop, id: string): Saved<Subscription> {
+  const subscription = subscriptions(shop).get(id)
+  return seesHousehold(shop)(subscription)
+    ? subscription
+    : refuse(404, 'NOT_FOUND', 'Delivery customer not found')
+}
+
+export const todayIn = (shop: Shop): string => indiaDay(shop.madeAt())
+
+const usualQuantity = z.string().transform((sent, ctx): string => {
+  const quantity = cleanQty(sent)
+  if (quantity !== null && quantity !== '0') return quantity
+  ctx.addIssue({ code: 'custom', message: 'Type how much is delivered, like 1 or 1.5.' })
+  return z.NEVER
+})
+
+const rhythm = z.object({
+  days: z.array(z.int().min(1).max(7)).min(1).max(7).optional(),
+  monthDay: z.int().min(1).max(31).nullish(),
+})
+
+export const newSubscription = rhythm.extend({
+  contactId: text(100),
+  productId: text(100),
+  quantity: usualQuantity,
+  route: words(60).optional(),
+  routeOrder: z.int().min(0).max(99_999).default(0),
+  note: words(300).optional(),
+  tracksCans: z.boolean().default(false),
+  openingCans: z.int().min(0).max(CANS_MAX).optional(),
+})
+
+export const subscriptionChange = rhythm.extend({ quantity: usualQuantity.optional() })
+
+export const pause = z.object({ from: day, until: day.optional() })
+
+/** A date of the month, or else the days of the week. */
+function rhythmFields({ days, monthDay }: z.output<typeof rhythm>) {
+  if (monthDay) return { monthDay, daysMask: EVERY_DAY }
+  return { monthDay: null, daysMask: (days && maskOf(days)) ?? EVERY_DAY }
+}
+
+function checkCans(tracksCans: boolean, quantity: string): void {
+  if (tracksCans && !isWholeQty(quantity)) refuse(422, 'WHOLE_CANS', 'Cans are whole numbers')
+}
+
+export function addSubscription(
+  shop: Shop,
+  { days, monthDay, ...sent }: z.output<typeof newSubscription>,
+  startOn = todayIn(shop),
+): Saved<Subscription> {
+  contacts(shop).get(sent.contactId)
+  products(shop).get(sent.productId)
+  checkCans(sent.tracksCans, sent.quantity)
+  return subscriptions(shop).add({
+    ...sent,
+    ...rhythmFields({ days, monthDay }),
+    route: sent.route ?? null,
+    note: sent.note ?? null,
+    openingCans: sent.openingCans ?? 0,
+    usualBefore: [],
+    startOn,
+    endOn: null,
+    status: 'ACTIVE',
+    stoppedOn: null,
+    pausedFrom: null,
+    pausedUntil: null,
+  })
+}
+
+function running(shop: Shop, id: string): Saved<Subscription> {
+  const subscription = subscriptionSeen(shop, id)
+  if (subscription.status === 'STOPPED') {
+    refuse(409, 'DELIVERY_STOPPED', 'This delivery was stopped. Add the customer again.')
+  }
+  return subscription
+}
+
+export function changeSubscription(
+  shop: Shop,
+  id: string,
+  { quantity, ...rhythmSent }: z.output<typeof subscriptionChange>,
+): void {
+  const before = running(shop, id)
+  if (quantity) checkCans(before.tracksCans, quantity)
+  const isOther = quantity !== undefined && quantity !== before.quantity
+  const hasRhythm = rhythmSent.days !== undefined || Boolean(rhythmSent.monthDay)
+  subscriptions(shop).change(id, {
+    ...(isOther && {
+      quantity,
+      usualBefore: [
+        ...before.usualBefore,
+        { until: shop.db.now(), quantity: before.quantity },
+      ].slice(-50),
+    }),
+    ...(hasRhythm && rhythmFields(rhythmSent)),
+  })
+}
+
+/** What was usual when a mark was made. */
+export const usualAt = ({ usualBefore, quantity }: Subscription, at: number): string =>
+  usualBefore.find(({ until }) => at < until)?.quantity ?? quantity
+
+export function pauseSubscription(
+  shop: Shop,
+  id: string,
+  { from, until }: z.output<typeof pause>,
+): void {
+  running(shop, id)
+  if (from < todayIn(shop)) refuse(422, 'PAUSE_PAST', 'A break cannot begin before today.')
+  if (until && until < from) {
+    refuse(422, 'PAUSE_ENDS_EARLY', 'The break ends before it begins. Choose another last day.')
+  }
+  subscriptions(shop).change(id, {
+    status: 'PAUSED',
+    pausedFrom: from,
+    pausedUntil: until ?? null,
+  })
+}
+
+export function resumeSubscription(shop: Shop, id: string): void {
+  running(shop, id)
+  subscriptions(shop).change(id, { status: 'ACTIVE', pausedFrom: null, pausedUntil: null })
+}
+
+/** Today's delivery may be on its way already; who is away gets none today. */
+export function stopSubscription(shop: Shop, id: string): void {
+  const subscription = subscriptionSeen(shop, id)
+  if (subscription.status === 'STOPPED') return
+  const today = todayIn(shop)
+  const stoppedOn = pausedOn(subscription, today) ? today : addDays(today, 1)
+  subscriptions(shop).change(id, { status: 'STOPPED', stoppedOn })
+}
+
+export const nameOf = (shop: Shop, contactId: string): string | null =>
+  contacts(shop).find(contactId)?.displayName ?? null
+
+export function goodsOf(shop: Shop, { productId, quantity }: Subscription) {
+  const product = products(shop).find(productId)
+  return {
+    productName: product?.name ?? null,
+    usualQuantity: quantity,
+    unit: product?.unit?.trim() || null,
+  }
+}
+
+const rowOf = (shop: Shop, subscription: Saved<Subscription>, today: string): SubscriptionRow => ({
+  id: subscription.id,
+  customerName: nameOf(shop, subscription.contactId),
+  ...goodsOf(shop, subscription),
+  days: daysOf(subscription.daysMask),
+  monthDay: subscription.monthDay ?? null,
+  route: subscription.route,
+  routeOrder: subscription.routeOrder,
+  status: statusOn(subscription, today),
+})
+
+export function sentSubscription(shop: Shop, id: string): SubscriptionRecord {
+  const subscription = subscriptionSeen(shop, id)
+  const today = todayIn(shop)
+  const { status, pausedFrom, pausedUntil, stoppedOn } = subscription
+  // A holiday that is over has ended by itself.
+  const isOver = status === 'PAUSED' && Boolean(pausedUntil && pausedUntil < today)
+  return {
+    ...rowOf(shop, subscription, today),
+    updatedAt: subscription.updatedAt,
+    startOn: subscription.startOn,
+    tracksCans: subscription.tracksCans,
+    storedStatus: isOver ? 'ACTIVE' : status,
+    pausedFrom: isOver ? null : (pausedFrom ?? null),
+    pausedUntil: isOver ? null : (pausedUntil ?? null),
+    stoppedOn: stoppedOn ?? null,
+  }
+}
+
+/** By route, then in the order of the round. */
+export const inRoundOrder = <Row extends Pick<Subscription, 'route' | 'routeOrder'>>(
+  rows: readonly Row[],
+): Row[] =>
+  rows.toSorted(
+    (a, b) =>
+      Number(a.route === null) - Number(b.route === null) ||
+      (a.route ?? '').localeCompare(b.route ?? '') ||
+      a.routeOrder - b.routeOrder,
+  )
+
+export function listSubscriptions(
+  shop: Shop,
+  query: Record<string, string | undefined>,
+): SubscriptionList {
+  const today = todayIn(shop)
+  const rows = inRoundOrder(subscriptionsSeen(shop)).map((subscription) => ({
+    ...rowOf(shop, subscription, today),
+    phone: contacts(shop).find(subscription.contactId)?.phone,
+  }))
+  const counts: Record<DeliveryStatus, number> = { ACTIVE: 0, PAUSED: 0, STOPPED: 0, ENDED: 0 }
+  for (const { status } of rows) counts[status]++
+  const { status: asked = 'open', search } = query
+  const isAsked = (status: DeliveryStatus) =>
+    asked === 'open' ? status === 'ACTIVE' || status === 'PAUSED' : status === asked
+  const shown = rows.filter(
+    ({ status, customerName, productName, route, phone }) =>
+      isAsked(status) && found(search, customerName, phone, productName, route),
+  )
+  const { items, pagination } = pageOf(query, shown, 100)
+  return { items: items.map(({ phone: _phone, ...row }) => row), counts, pagination }
+}

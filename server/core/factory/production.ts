@@ -1,0 +1,227 @@
+import { randomUUID } from 'node:crypto'
+import { z } from 'zod'
+import { indiaDay } from '#/billing/indiaDay'
+import type {
+  ProductionDetail,
+  ProductionEntry,
+  ProductionLine,
+  ProductionSaved,
+} from '#/desks/factory/client'
+import { day, text } from '../../frame/input'
+import type { Records, Saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { checkYearOpen } from '../books/closedYears'
+import { costsOf } from '../figures/costs'
+import { products } from '../items'
+import { giveNumber } from '../numbers'
+import { bookStock, type StockMove } from '../stock'
+import { someMillis, threeDecimals } from './quantities'
+import { nameAndUnit, type PlannedLine, planOf, recipeFor, shortagesOf } from './recipes'
+
+/** One item that an entry used up, lost or made, with what that was worth on the day it was posted. */
+export interface Moved {
+  id: string
+  kind: ProductionLine['kind']
+  productId: string
+  name: string
+  unit: string
+  millis: number
+  /** Null where the item has no cost. */
+  costPaise: number | null
+}
+
+export interface Production {
+  number: string
+  productId: string
+  productName: string
+  unit: string
+  millis: number
+  producedOn: string
+  batchNo: string | null
+  expDate: string | null
+  notes: string | null
+  workOrderId: string | null
+  status: ProductionEntry['status']
+  cancelReason: string | null
+  lines: readonly Moved[]
+  /** What the recipe of that day asks for, by the material's id; null where there was none. */
+  standard: Readonly<Record<string, number>> | null
+}
+
+export const production = (shop: Shop): Records<Production> =>
+  shop.records<Production>('production', 'Production entry')
+
+export const PRODUCTION_INDEX = `
+  CREATE INDEX IF NOT EXISTS production_by_order
+    ON records (business_id, json_extract(data, '$.workOrderId')) WHERE kind = 'production';
+`
+
+const optional = (longest: number) => z.string().trim().max(longest).nullish()
+
+export const productionInput = z.object({
+  productId: z.string(),
+  quantity: someMillis,
+  producedOn: day,
+  batchNo: optional(40),
+  expDate: day.nullish(),
+  notes: optional(240),
+  lines: z
+    .array(
+      z.object({
+        kind: z.enum(['CONSUME', 'WASTAGE']),
+        productId: z.string(),
+        quantity: someMillis,
+      }),
+    )
+    .max(400)
+    .nullish(),
+  scrap: z
+    .array(z.object({ productId: z.string(), quantity: someMillis }))
+    .max(50)
+    .nullish(),
+  workOrderId: z.string().nullish(),
+})
+
+type Sent = z.output<typeof productionInput>
+
+/** What was really used and lost, else what the recipe says. */
+function materialsOf(shop: Shop, { productId, quantity, lines }: Sent) {
+  const recipe = recipeFor(shop, productId)
+  const plan = recipe && planOf(recipe, quantity)
+  if (lines?.length === 0) refuse(422, 'NOTHING_USED', 'Add at least one raw material')
+  const used = lines
+    ? lines.map(({ quantity: millis, ...line }): PlannedLine => ({ ...line, millis }))
+    : (plan ?? refuse(409, 'NO_RECIPE', 'This item has no recipe yet. Add one in Recipes first.'))
+  if (used.some((line) => line.productId === productId)) {
+    refuse(422, 'MADE_FROM_ITSELF', 'An item cannot be made from itself')
+  }
+  const asked = plan?.filter(({ kind }) => kind === 'CONSUME')
+  return {
+    used,
+    standard: asked
+      ? Object.fromEntries(asked.map(({ productId: id, millis }) => [id, millis]))
+      : null,
+  }
+}
+
+/** Goods that go into stock are worth what went into them, less what the scrap of it is worth. */
+function worthOf(lines: readonly Moved[]): number | null {
+  const worth = lines.reduce<number | null>((sum, { kind, costPaise }) => {
+    if (kind === 'SCRAP') return sum === null ? null : sum - (costPaise ?? 0)
+    return sum === null || costPaise === null ? null : sum + costPaise
+  }, 0)
+  return worth === null ? null : Math.max(0, worth)
+}
+
+export function postProduction(shop: Shop, sent: Sent): ProductionSaved {
+  const { productId, quantity: millis, producedOn, batchNo, expDate, notes, workOrderId } = sent
+  if (producedOn > indiaDay(shop.madeAt())) {
+    refuse(422, 'DAY_TO_COME', 'That day is still to come. Check the date.')
+  }
+  if (expDate && expDate < producedOn) {
+    refuse(422, 'EXPIRES_EARLY', 'It expires before it was made. Check the dates.')
+  }
+  checkYearOpen(shop, producedOn)
+  const { name: productName, unit } = products(shop).get(productId)
+  const { used, standard } = materialsOf(shop, sent)
+  const shortages = shortagesOf(shop, used)
+
+  const costOf = costsOf(shop)
+  const movedOf = (kind: Moved['kind'], one: { productId: string; millis: number }): Moved => {
+    products(shop).get(one.productId)
+    const costPaise = costOf(one.productId, producedOn, one.millis)
+    return { id: randomUUID(), kind, ...nameAndUnit(shop, one.productId), ...one, costPaise }
+  }
+  const materials = used.map(({ kind, ...line }) => movedOf(kind, line))
+  const scrap = (sent.scrap ?? []).map((line) =>
+    movedOf('SCRAP', { productId: line.productId, millis: line.quantity }),
+  )
+  const costPaise = worthOf([...materials, ...scrap])
+  const made: Moved = {
+    id: randomUUID(),
+    kind: 'OUTPUT',
+    productId,
+    name: productName,
+    unit: unit ?? '',
+    millis,
+    costPaise,
+  }
+
+  const id = randomUUID()
+  const number = giveNumber(shop, { documentType: 'production', id, date: producedOn })
+  const entry = production(shop).add(
+    {
+      number,
+      productId,
+      productName,
+      unit: unit ?? '',
+      millis,
+      producedOn,
+      batchNo: batchNo || null,
+      expDate: expDate ?? null,
+      notes: notes || null,
+      workOrderId: workOrderId ?? null,
+      status: 'POSTED',
+      cancelReason: null,
+      lines: [...materials, made, ...scrap],
+      standard,
+    },
+    id,
+  )
+  bookStock(
+    shop,
+    id,
+    entry.lines.map((line) => moveOf(entry, line)),
+  )
+  return { ...sentEntry(entry), warnings: { shortages } }
+}
+
+function moveOf({ producedOn, number, batchNo, expDate }: Production, line: Moved): StockMove {
+  const { kind, productId, millis, costPaise } = line
+  const move = {
+    productId,
+    type: 'ADJUSTMENT',
+    reason: 'PRODUCTION',
+    movedOn: producedOn,
+    notes: number,
+  } as const
+  if (kind === 'CONSUME' || kind === 'WASTAGE') return { ...move, millis: -millis }
+  const pack = kind === 'OUTPUT' ? { batchNo, expDate } : {}
+  return { ...move, ...pack, millis, costPaise }
+}
+
+/** All that the entry has moved goes back to where it was. */
+export function cancelProduction(shop: Shop, id: string, reason: string): Saved<Production> {
+  const entry = production(shop).get(id)
+  if (entry.status === 'CANCELLED') return entry
+  checkYearOpen(shop, entry.producedOn)
+  bookStock(shop, id, [])
+  return production(shop).change(id, { status: 'CANCELLED', cancelReason: reason })
+}
+
+export const sentEntry = (entry: Saved<Production>): ProductionEntry => ({
+  id: entry.id,
+  number: entry.number,
+  productId: entry.productId,
+  productName: entry.productName,
+  quantity: threeDecimals(entry.millis),
+  unit: entry.unit,
+  producedOn: entry.producedOn,
+  batchNo: entry.batchNo,
+  status: entry.status,
+})
+
+export const sentDetail = (entry: Saved<Production>): ProductionDetail => ({
+  ...sentEntry(entry),
+  cancelReason: entry.cancelReason,
+  lines: entry.lines.map(({ id, kind, name, unit, millis }) => ({
+    id,
+    kind,
+    name,
+    unit,
+    quantity: threeDecimals(millis),
+  })),
+})
+
+export const cancelInput = z.object({ reason: text(240).min(3, 'Say why, in a few words.') })

@@ -1,0 +1,43 @@
+import { baseQtyMillis } from '#/billing/units'
+import type { AttributeSales } from '#/desks/retail/garments/attributes/client'
+import { type Attribute, NO_VALUE } from '#/desks/retail/garments/rules/attributes'
+import { DEFAULT_UNIT } from '#/desks/retail/garments/rules/quantity'
+import type { Shop } from '../../frame/shop'
+import type { Days } from '../books/voucher'
+import { piecesSold } from '../reports/trade/billFacts'
+import { signedQuantity } from '../stock'
+import { factFinder } from './itemFacts'
+
+interface Sums {
+  /** By unit: metres and pieces are never added up. */
+  millis: Map<string, number>
+  salesPaise: number
+  returnedPaise: number
+}
+
+const quantityWords = (millis: Sums['millis']): string =>
+  [...millis]
+    .filter(([, sold]) => sold !== 0)
+    .map(([unit, sold]) => `${signedQuantity(sold)} ${unit}`)
+    .join(' + ') || '0'
+
+/** What was sold of each brand, season and the like, less what came back, the best first. */
+export function salesByAttribute(shop: Shop, days: Days, by: Attribute): AttributeSales[] {
+  const factOf = factFinder(shop)
+  const groups = new Map<string, Sums>()
+  for (const { line, millis, beforeGstPaise } of piecesSold(shop, days)) {
+    const { productId, unit, unitFactor } = line
+    if (!productId) continue
+    const value = factOf(productId, by) ?? NO_VALUE
+    const sums = groups.get(value) ?? { millis: new Map(), salesPaise: 0, returnedPaise: 0 }
+    groups.set(value, sums)
+    const own = factOf(productId, 'unit') ?? unit ?? DEFAULT_UNIT
+    const sold = baseQtyMillis(millis, Math.round(Number(unitFactor ?? 1) * 1000))
+    sums.millis.set(own, (sums.millis.get(own) ?? 0) + sold)
+    sums.salesPaise += beforeGstPaise
+    sums.returnedPaise += Math.max(0, -beforeGstPaise)
+  }
+  return [...groups]
+    .map(([value, { millis, ...paise }]) => ({ value, quantity: quantityWords(millis), ...paise }))
+    .toSorted((a, b) => b.salesPaise - a.salesPaise)
+}

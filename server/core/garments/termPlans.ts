@@ -1,0 +1,138 @@
+import { indiaDay } from '#/billing/indiaDay'
+import { addDays } from '#/billing/lawDays'
+import type { Plan, PlanBody, TermPlan } from '#/desks/retail/garments/terms/client'
+import type { Records, Saved } from '../../frame/records'
+import type { Shop } from '../../frame/shop'
+import type { Bill } from '../bills/bills'
+import { payBy } from '../bills/dueDay'
+import { followBills } from '../bills/followers'
+import { type BillBalance, tellTerms } from '../figures/terms'
+import { contacts } from '../parties'
+
+type Kept = Plan & { contactIds: string[] }
+
+const plans = (shop: Shop): Records<Kept> => shop.records<Kept>('termPlan', 'Payment terms')
+
+const sent = (shop: Shop, { contactIds, ...plan }: Saved<Kept>): TermPlan => ({
+  ...plan,
+  contacts: [...new Set(contactIds)].flatMap((id) => {
+    const contact = contacts(shop).find(id)
+    return contact ? { id, name: contact.displayName } : []
+  }),
+})
+
+export const termPlans = (shop: Shop): TermPlan[] =>
+  plans(shop)
+    .list()
+    .map((plan) => sent(shop, plan))
+
+/** A customer is on one plan, and one plan is the usual one: both leave the plan where they were. */
+export function savePlan(shop: Shop, id: string | null, plan: PlanBody): TermPlan {
+  const contactIds = plan.contactIds.map((one) => contacts(shop).get(one).id)
+  for (const other of plans(shop).list()) {
+    if (other.id === id) continue
+    const kept = other.contactIds.filter((one) => !contactIds.includes(one))
+    const isDefault = other.isDefault && !plan.isDefault
+    if (kept.length < other.contactIds.length || isDefault !== other.isDefault) {
+      plans(shop).change(other.id, { contactIds: kept, isDefault })
+    }
+  }
+  const saved = { ...plan, contactIds }
+  return sent(shop, id === null ? plans(shop).add(saved) : plans(shop).replace(id, saved))
+}
+
+/** Bills that were issued under it keep it. */
+export function removePlan(shop: Shop, id: string): void {
+  plans(shop).get(id)
+  plans(shop).remove(id)
+}
+
+/** Tells the plan that a customer is on now. */
+function planFinder(shop: Shop): (contactId: string) => Saved<Kept> | null {
+  const all = plans(shop.whole).list()
+  const usual = all.find(({ isDefault }) => isDefault) ?? null
+  const own = new Map(all.flatMap((plan) => plan.contactIds.map((id) => [id, plan] as const)))
+  return (contactId) => own.get(contactId) ?? usual
+}
+
+/** The plan that a bill was issued under, as it was then. */
+interface BillPlan extends Omit<Plan, 'isDefault'> {
+  contactId: string
+  /** Whoever wrote the bill named the day himself. */
+  isDayTyped: boolean
+}
+
+const billPlans = (shop: Shop): Records<BillPlan> => shop.records<BillPlan>('billTerms')
+
+/** The phone writes on a bill what was agreed with its customer; any other day was typed. */
+function isDayTyped(shop: Shop, { contactId, invoiceDate, dueDate }: Bill): boolean {
+  if (!dueDate) return false
+  const agreed = payBy(shop, contactId, invoiceDate)
+  return agreed === null || indiaDay(agreed) !== indiaDay(dueDate)
+}
+
+followBills((shop, bill, deed) => {
+  const before = billPlans(shop).find(bill.id)
+  if (deed === 'cancelled' && before) billPlans(shop).remove(bill.id)
+  if (deed !== 'issued' && !(deed === 'changed' && before)) return
+  const { contactId } = bill
+  const plan = before?.contactId === contactId ? before : planFinder(shop)(contactId)
+  if (!plan) {
+    if (before) billPlans(shop).remove(bill.id)
+    return
+  }
+  const { name, netDays, earlyDays, earlyBps } = plan
+  const named = {
+    name,
+    netDays,
+    earlyDays,
+    earlyBps,
+    contactId,
+    isDayTyped: isDayTyped(shop, bill),
+  }
+  if (before) billPlans(shop).replace(bill.id, named)
+  else billPlans(shop).add(named, bill.id)
+})
+
+export type PlanOfBill = Pick<BillPlan, 'name' | 'netDays' | 'earlyDays' | 'earlyBps'> & {
+  dueDay: string
+}
+
+type Owed = Pick<BillBalance, 'id' | 'contactId' | 'day' | 'dueDay'>
+
+/** The plans of some bills: of one from before there was any, the one that holds now. */
+export function plansOfBills(shop: Shop, bills: readonly Owed[]): Map<string, PlanOfBill> {
+  const kept = new Map(
+    shop.whole
+      .rows<{ id: string; data: string }>(
+        `SELECT id, data FROM records WHERE business_id = :business AND kind = 'billTerms'
+           AND id IN (SELECT value FROM json_each(:ids))`,
+        { ids: JSON.stringify(bills.map(({ id }) => id)) },
+      )
+      .map(({ id, data }) => [id, JSON.parse(data) as BillPlan]),
+  )
+  const planOf = planFinder(shop)
+  const isNamed = (bill: Owed) => {
+    const days = contacts(shop.whole).find(bill.contactId)?.paymentTermsDays
+    return bill.dueDay !== bill.day && bill.dueDay !== addDays(bill.day, days ?? 0)
+  }
+  return new Map(
+    bills.flatMap((bill): [string, PlanOfBill][] => {
+      const own = kept.get(bill.id)
+      const plan = own ?? planOf(bill.contactId)
+      if (!plan) return []
+      const { name, netDays, earlyDays, earlyBps } = plan
+      const isTyped = own ? own.isDayTyped : isNamed(bill)
+      const dueDay = isTyped ? bill.dueDay : (addDays(bill.day, netDays) ?? bill.dueDay)
+      return [[bill.id, { name, netDays, earlyDays, earlyBps, dueDay }]]
+    }),
+  )
+}
+
+tellTerms((shop, bills) => {
+  // Every shop is asked this, and few sell on such terms.
+  const isUsed = plans(shop.whole).first({}) ?? billPlans(shop.whole).first({})
+  if (!isUsed) return new Map()
+  const known = plansOfBills(shop, bills)
+  return new Map([...known].map(([id, { dueDay }]) => [id, { dueDay }]))
+})

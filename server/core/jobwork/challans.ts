@@ -1,0 +1,395 @@
+import { randomUUID } from 'node:crypto'
+import { z } from 'zod'
+import { indiaDay } from '#/billing/indiaDay'
+import { daysBetween } from '#/billing/lawDays'
+import { timesOver } from '#/billing/rounding'
+import type {
+  ChallanStatus,
+  Direction,
+  EntryKind,
+  JwChallan,
+  JwChallanDetail,
+  JwChallanList,
+} from '#/desks/jobwork/client'
+import { GOODS_KINDS, type GoodsKind } from '#/desks/jobwork/rules/goodsKinds'
+import { day, paise, text } from '../../frame/input'
+import type { Records, Saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { checkYearOpen } from '../books/closedYears'
+import { businessOf } from '../business'
+import { someMillis, threeDecimals } from '../factory/quantities'
+import { costsOf, keepAtCost } from '../figures/costs'
+import { products } from '../items'
+import { giveNumber } from '../numbers'
+import { contacts } from '../parties'
+import { preferencesOf } from '../preferences'
+import { bookStock, onHandOf } from '../stock'
+
+export interface Line {
+  id: string
+  /** An item of the shop, which leaves its stock. */
+  productId: string | null
+  description: string
+  hsn: string | null
+  unit: string
+  millis: number
+  valuePaise: number
+}
+
+export interface Entry {
+  id: string
+  lineId: string
+  kind: EntryKind
+  millis: number
+  returnedOn: string
+  voidReason: string | null
+}
+
+export interface Challan {
+  number: string
+  direction: Direction
+  contactId: string
+  goodsKind: GoodsKind
+  process: string | null
+  sentOn: string
+  /** By law; none for moulds and tools. */
+  dueOn: string | null
+  extendedTo: string | null
+  extendReason: string | null
+  vehicleNo: string | null
+  ewayBillNumber: string | null
+  notes: string | null
+  /** The job worker's place is one of the shop's own. */
+  declaredPlace: boolean
+  isCancelled: boolean
+  cancelReason: string | null
+  lines: readonly Line[]
+  entries: readonly Entry[]
+}
+
+export const jobWorkChallans = (shop: Shop): Records<Challan> =>
+  shop.records<Challan>('jobWorkChallan', 'Job-work challan')
+
+const optional = (longest: number) => z.string().trim().max(longest).nullish()
+
+export const challanInput = z.object({
+  direction: z.enum(['OUT', 'IN']),
+  contactId: z.string(),
+  goodsKind: z.enum(GOODS_KINDS.map(([kind]) => kind)),
+  process: optional(80),
+  sentOn: day,
+  vehicleNo: optional(20),
+  ewayBillNumber: z
+    .string()
+    .regex(/^\d{12}$/, 'An e-way bill number has 12 digits')
+    .nullish(),
+  notes: optional(240),
+  declaredPlace: z.boolean().nullish(),
+  lines: z
+    .array(
+      z.object({
+        productId: z.string().nullish(),
+        description: text(120).min(2, 'Describe the goods'),
+        hsn: optional(8),
+        unit: text(10).default('NOS'),
+        quantity: someMillis,
+        valuePaise: paise.default(0),
+      }),
+    )
+    .min(1, 'Add the goods')
+    .max(200),
+})
+
+export const entryInput = z.object({
+  lineId: z.string(),
+  kind: z.enum(['RETURNED', 'WASTE', 'SOLD']),
+  quantity: someMillis,
+  returnedOn: day,
+})
+
+export const extendInput = z.object({ newDueOn: day, reason: text(240).min(5, 'Say why.') })
+
+/** Goods that are not back in time count as sold on the day they went out (CGST Act s.143). */
+const YEARS: Readonly<Record<GoodsKind, number | null>> = { INPUTS: 1, CAPITAL: 3, TOOLS: null }
+
+/** The same day of a later year; 29 February has none in most. */
+function yearsLater(from: string, years: number): string {
+  const year = Number(from.slice(0, 4)) + years
+  const isLeapDay = from.endsWith('-02-29') && new Date(`${year}-02-29`).getUTCDate() !== 29
+  return `${year}${isLeapDay ? '-02-28' : from.slice(4)}`
+}
+
+function checkDay(shop: Shop, date: string): void {
+  if (date > indiaDay(shop.madeAt())) {
+    refuse(422, 'DAY_TO_COME', 'That day is still to come. Check the date.')
+  }
+  checkYearOpen(shop, date)
+}
+
+const MOVE = { type: 'ADJUSTMENT', reason: 'JOB_WORK' } as const
+
+function checkInStock(shop: Shop, lines: readonly Line[]): void {
+  const usual = preferencesOf(shop).negativeStockPolicy
+  for (const [productId, own] of Map.groupBy(lines, (line) => line.productId)) {
+    if (productId === null) continue
+    const item = products(shop).get(productId)
+    const wanted = own.reduce((sum, { millis }) => sum + millis, 0)
+    const blocks = (item.negativeStockPolicy ?? usual) === 'BLOCK'
+    if (blocks && wanted > onHandOf(shop, productId)) {
+      refuse(409, 'NO_STOCK', `There is not enough stock of "${item.name}".`, { productId })
+    }
+  }
+}
+
+export function sendGoods(shop: Shop, sent: z.output<typeof challanInput>): Saved<Challan> {
+  const { direction, contactId, goodsKind, sentOn } = sent
+  contacts(shop).get(contactId)
+  checkDay(shop, sentOn)
+  const lines = sent.lines.map(({ productId, hsn, quantity: millis, ...line }): Line => ({
+    ...line,
+    id: randomUUID(),
+    millis,
+    hsn: hsn || null,
+    // What others own is not in the stock.
+    productId: direction === 'OUT' ? (productId ?? null) : null,
+  }))
+  checkInStock(shop, lines)
+  const id = randomUUID()
+  const number = giveNumber(shop, { documentType: 'job-work-challan', id, date: sentOn })
+  const years = YEARS[goodsKind]
+  bookStock(
+    shop,
+    id,
+    lines.flatMap(({ productId, millis }) =>
+      productId ? { ...MOVE, productId, millis: -millis, movedOn: sentOn, notes: number } : [],
+    ),
+  )
+  return jobWorkChallans(shop).add(
+    {
+      number,
+      direction,
+      contactId,
+      goodsKind,
+      process: sent.process || null,
+      sentOn,
+      dueOn: years === null ? null : yearsLater(sentOn, years),
+      extendedTo: null,
+      extendReason: null,
+      vehicleNo: sent.vehicleNo || null,
+      ewayBillNumber: sent.ewayBillNumber ?? null,
+      notes: sent.notes || null,
+      declaredPlace: sent.declaredPlace ?? false,
+      isCancelled: false,
+      cancelReason: null,
+      lines,
+      entries: [],
+    },
+    id,
+  )
+}
+
+const isLive = ({ voidReason }: Entry): boolean => voidReason === null
+
+/** What of a line came back, was lost or was sold by the end of a day. */
+export function gone(
+  { entries }: Challan,
+  lineId: string,
+  kind: EntryKind | null = null,
+  day: string = '9999',
+): number {
+  return entries
+    .filter((entry) => isLive(entry) && entry.lineId === lineId && entry.returnedOn <= day)
+    .filter((entry) => kind === null || entry.kind === kind)
+    .reduce((sum, { millis }) => sum + millis, 0)
+}
+
+export const leftOf = (challan: Challan, line: Line, day?: string): number =>
+  line.millis - gone(challan, line.id, null, day)
+
+const stillOut = (challan: Challan): number =>
+  challan.isCancelled ? 0 : challan.lines.reduce((sum, line) => sum + leftOf(challan, line), 0)
+
+const statusOf = (challan: Challan): ChallanStatus => {
+  if (challan.isCancelled) return 'CANCELLED'
+  return stillOut(challan) > 0 ? 'OPEN' : 'CLOSED'
+}
+
+function liveChallan(shop: Shop, id: string): Saved<Challan> {
+  const challan = jobWorkChallans(shop).get(id)
+  return challan.isCancelled
+    ? refuse(409, 'CHALLAN_CANCELLED', 'This challan is cancelled.')
+    : challan
+}
+
+export function addEntry(shop: Shop, id: string, sent: z.output<typeof entryInput>): void {
+  const challan = liveChallan(shop, id)
+  const { lineId, kind, quantity: millis, returnedOn } = sent
+  const line = challan.lines.find((one) => one.id === lineId)
+  if (!line) return refuse(404, 'NOT_FOUND', 'These goods are not on the challan.')
+  checkDay(shop, returnedOn)
+  if (returnedOn < challan.sentOn) {
+    refuse(422, 'BACK_EARLY', 'The goods cannot be back before they were sent. Check the date.')
+  }
+  if (kind === 'SOLD' && challan.direction === 'IN') {
+    refuse(422, 'NOT_YOURS', 'These goods are not yours to sell.')
+  }
+  if (millis > leftOf(challan, line)) {
+    refuse(409, 'MORE_THAN_OUT', 'More than is still with the job worker')
+  }
+  const entry = { id: randomUUID(), lineId, kind, millis, returnedOn, voidReason: null }
+  jobWorkChallans(shop).change(id, { entries: [...challan.entries, entry] })
+  // What was sold there is taken out of the stock by its bill, like any other goods.
+  if (line.productId && kind !== 'WASTE') {
+    const { productId } = line
+    const move = { ...MOVE, productId, millis, movedOn: returnedOn, notes: challan.number }
+    bookStock(shop, entry.id, [move])
+  }
+}
+
+export function voidEntry(shop: Shop, id: string, entryId: string, reason: string): void {
+  const { entries } = liveChallan(shop, id)
+  const entry = entries.find((one) => one.id === entryId)
+  if (!entry) return refuse(404, 'NOT_FOUND', 'Entry not found')
+  if (!isLive(entry)) return
+  checkYearOpen(shop, entry.returnedOn)
+  bookStock(shop, entryId, [])
+  jobWorkChallans(shop).change(id, {
+    entries: entries.map((one) => (one === entry ? { ...one, voidReason: reason } : one)),
+  })
+}
+
+export function cancelChallan(shop: Shop, id: string, reason: string): void {
+  const challan = jobWorkChallans(shop).get(id)
+  if (challan.isCancelled) return
+  if (challan.entries.some(isLive)) {
+    refuse(
+      409,
+      'HAS_ENTRIES',
+      'Goods of this challan came back already. Cancel those entries first.',
+    )
+  }
+  checkYearOpen(shop, challan.sentOn)
+  bookStock(shop, id, [])
+  jobWorkChallans(shop).change(id, { isCancelled: true, cancelReason: reason })
+}
+
+export function declarePlace(shop: Shop, id: string): void {
+  liveChallan(shop, id)
+  jobWorkChallans(shop).change(id, { declaredPlace: true })
+}
+
+export function extendDue(
+  shop: Shop,
+  id: string,
+  { newDueOn, reason }: z.output<typeof extendInput>,
+): void {
+  const { dueOn, extendedTo } = liveChallan(shop, id)
+  const due = extendedTo ?? dueOn
+  if (due === null) return refuse(409, 'NO_LIMIT', 'These goods may stay out for ever.')
+  if (newDueOn <= due) refuse(422, 'NOT_LATER', 'The new day has to be later than the old one.')
+  jobWorkChallans(shop).change(id, { extendedTo: newDueOn, extendReason: reason })
+}
+
+const SOON_DAYS = 30
+
+function dueOf(shop: Shop, challan: Challan) {
+  const dueOn = challan.extendedTo ?? challan.dueOn
+  const daysLeft = dueOn && daysBetween(indiaDay(shop.db.now()), dueOn)
+  const isOpen = statusOf(challan) === 'OPEN' && typeof daysLeft === 'number'
+  return {
+    dueOn,
+    overdue: isOpen && daysLeft < 0,
+    dueSoon: isOpen && daysLeft >= 0 && daysLeft <= SOON_DAYS,
+    daysLeft: isOpen ? Math.max(0, daysLeft) : null,
+  }
+}
+
+export const partyOf = (shop: Shop, { contactId }: Challan) => contacts(shop.whole).find(contactId)
+
+export const sentChallan = (shop: Shop, challan: Saved<Challan>): JwChallan => ({
+  id: challan.id,
+  number: challan.number,
+  workerName: partyOf(shop, challan)?.displayName ?? '',
+  direction: challan.direction,
+  process: challan.process,
+  sentOn: challan.sentOn,
+  stillOut: threeDecimals(stillOut(challan)),
+  status: statusOf(challan),
+  ...dueOf(shop, challan),
+})
+
+/** Late ones first: those are what somebody has to do something about. */
+export function listChallans(shop: Shop, status: string | undefined): JwChallanList {
+  const all = jobWorkChallans(shop)
+    .list({ newestFirst: true })
+    .map((challan) => sentChallan(shop, challan))
+  return {
+    overdueCount: all.filter(({ overdue }) => overdue).length,
+    dueSoonCount: all.filter(({ dueSoon }) => dueSoon).length,
+    items: all
+      .filter((challan) => !status || challan.status === status)
+      .toSorted((a, b) => Number(b.overdue) - Number(a.overdue)),
+  }
+}
+
+export function challanDetail(shop: Shop, id: string): JwChallanDetail {
+  const challan = jobWorkChallans(shop).get(id)
+  const party = partyOf(shop, challan)
+  const sent = sentChallan(shop, challan)
+  const isDeemed = challan.direction === 'OUT' && sent.overdue
+  const partyState = party?.stateCode ?? party?.gstin?.slice(0, 2)
+  return {
+    ...sent,
+    goodsKind: challan.goodsKind,
+    extendedTo: challan.extendedTo,
+    extendReason: challan.extendReason,
+    deemedSupply: isDeemed
+      ? {
+          note: `These goods did not come back in time. The GST law counts them as sold on ${challan.sentOn}: make a tax invoice for them and pay the tax with interest. Ask your CA.`,
+        }
+      : null,
+    ewayNeeded: Boolean(partyState) && partyState !== businessOf(shop).stateCode,
+    ewayBillNumber: challan.ewayBillNumber,
+    workerUnregistered: !party?.gstin,
+    declaredPlace: challan.declaredPlace,
+    cancelReason: challan.cancelReason,
+    lines: challan.lines.map((line) => ({
+      id: line.id,
+      description: line.description,
+      quantity: threeDecimals(line.millis),
+      unit: line.unit,
+      hsn: line.hsn,
+      valuePaise: line.valuePaise,
+      returned: threeDecimals(gone(challan, line.id, 'RETURNED')),
+      waste: threeDecimals(gone(challan, line.id, 'WASTE')),
+      sold: threeDecimals(gone(challan, line.id, 'SOLD')),
+      left: threeDecimals(challan.isCancelled ? 0 : leftOf(challan, line)),
+    })),
+    entries: challan.entries.map(({ millis, voidReason, ...entry }) => ({
+      ...entry,
+      quantity: threeDecimals(millis),
+      voided: voidReason !== null,
+    })),
+  }
+}
+
+/** Goods with a job worker are not on the shelves, and still the shop's. */
+keepAtCost((shop, day) => {
+  const out = jobWorkChallans(shop.whole)
+    .list({ where: { direction: 'OUT' } })
+    .filter(({ isCancelled, sentOn }) => !isCancelled && sentOn <= day)
+  if (out.length === 0) return 0
+  const costOf = costsOf(shop)
+  return out
+    .flatMap((challan) => challan.lines.map((line) => ({ line, left: leftOf(challan, line, day) })))
+    .reduce(
+      (sum, { line, left }) =>
+        sum + (line.productId && left > 0 ? (costOf(line.productId, day, left) ?? 0) : 0),
+      0,
+    )
+})
+
+/** So much of what a line is worth. */
+export const shareOf = ({ millis, valuePaise }: Line, part: number): number =>
+  timesOver(valuePaise, part, millis)

@@ -1,0 +1,60 @@
+import { z } from 'zod'
+import type { StoreCatalogueEntry } from '#/growth/store/client'
+import { paise } from '../../frame/input'
+import type { Saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { type Product, products } from '../items'
+import { preferencesOf } from '../preferences'
+
+export const catalogueInput = z.object({
+  items: z
+    .array(
+      z.object({
+        productId: z.string(),
+        isVisible: z.boolean(),
+        /** Without one the item's selling price counts. */
+        onlinePricePaise: paise.nullish(),
+      }),
+    )
+    .max(200),
+})
+
+type Entry = Required<StoreCatalogueEntry>
+
+export const storeEntries = (shop: Shop) => shop.records<Entry>('storeEntry')
+
+export const storePricePaise = (entry: StoreCatalogueEntry, item: Product): number =>
+  entry.onlinePricePaise ?? item.sellingPricePaise ?? 0
+
+export function publishEntries(shop: Shop, { items }: z.output<typeof catalogueInput>): void {
+  for (const { productId, isVisible, onlinePricePaise = null } of items) {
+    const item = products(shop).get(productId)
+    const entry: Entry = { productId: item.id, isVisible, onlinePricePaise }
+    if (isVisible && storePricePaise(entry, item) === 0) {
+      refuse(422, 'NO_PRICE', `"${item.name}" needs a price above ₹0 to be in the store.`)
+    }
+    storeEntries(shop).put(item.id, entry, entry)
+  }
+}
+
+export interface Offered {
+  item: Saved<Product>
+  pricePaise: number
+  /** As the item's own price is, else as the shop's are. */
+  priceIncludesTax: boolean
+}
+
+/** What customers find in the store. An item that has lost its price, or was deleted, is not for sale. */
+export function offeredItems(shop: Shop): Offered[] {
+  const usual = preferencesOf(shop).priceIncludesTaxDefault === true
+  return storeEntries(shop)
+    .list({ where: { isVisible: true } })
+    .flatMap((entry) => {
+      const item = products(shop).find(entry.productId)
+      const pricePaise = item?.isActive ? storePricePaise(entry, item) : 0
+      const priceIncludesTax = item?.priceIncludesTax ?? usual
+      return item && pricePaise > 0 ? [{ item, pricePaise, priceIncludesTax }] : []
+    })
+    .toSorted((a, b) => a.item.name.localeCompare(b.item.name))
+}

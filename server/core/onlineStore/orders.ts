@@ -1,0 +1,164 @@
+import type { StoreOrder, StoreOrderLine } from '#/growth/store/client'
+import { MOST_PAISE } from '#/billing/mostPaise'
+import { qtyToMillis } from '#/billing/units'
+import { timesOver } from '#/billing/rounding'
+import { isBillable, ORDER_STEPS, type StoreDecision } from '#/growth/store/rules/orderSteps'
+import { waNumber } from '#/money/rules/waNumber'
+import type { Records, Saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { DeskBills } from '../deskBills/DeskBills'
+import { type Contact, contacts } from '../parties'
+import { offeredItems } from './catalogue'
+
+interface OrderLine extends StoreOrderLine {
+  productId: string
+  /** As the item's own price was, when the customer saw it: the bill asks for no more. */
+  priceIncludesTax: boolean
+}
+
+interface Order extends Omit<StoreOrder, 'id' | 'createdAt' | 'itemCount' | 'lines'> {
+  lines: OrderLine[]
+  invoiceId: string | null
+  /** Whom the bill is for, once one was made. */
+  contactId: string | null
+}
+
+export const storeOrders = (shop: Shop): Records<Order> =>
+  shop.records<Order>('storeOrder', 'Order')
+
+export function sentStoreOrder(order: Saved<Order>): StoreOrder {
+  const { contactId: _contact, updatedAt: _at, lines, ...told } = order
+  return {
+    ...told,
+    itemCount: lines.length,
+    lines: lines.map(({ productId: _product, priceIncludesTax: _tax, ...line }) => line),
+  }
+}
+
+/** How many of each item, by its id. */
+export type Wanted = ReadonlyMap<string, string>
+
+/** The quote: what these items cost in the store now. */
+export function quoted(shop: Shop, wanted: Wanted): { lines: OrderLine[]; subtotalPaise: number } {
+  const offered = new Map(offeredItems(shop).map((one) => [one.item.id, one]))
+  const lines = [...wanted].map(([productId, quantity], at): OrderLine => {
+    const found = offered.get(productId)
+    if (!found) {
+      return refuse(409, 'GONE', 'Something you chose is not in the store any more. Look again.')
+    }
+    const { item, pricePaise, priceIncludesTax } = found
+    return {
+      id: String(at + 1),
+      productId,
+      nameSnapshot: item.name,
+      quantity,
+      unitPricePaise: pricePaise,
+      lineTotalPaise: timesOver(pricePaise, qtyToMillis(quantity) ?? 0, 1000),
+      priceIncludesTax,
+    }
+  })
+  const subtotalPaise = lines.reduce((sum, { lineTotalPaise }) => sum + lineTotalPaise, 0)
+  if (subtotalPaise > MOST_PAISE) refuse(422, 'TOO_MUCH', 'That is too much for one order.')
+  return { lines, subtotalPaise }
+}
+
+export interface Customer {
+  customerName: string
+  customerPhone: string
+  deliveryAddress?: string | undefined
+  customerNote?: string | undefined
+}
+
+/** More than a shop can answer, and than one customer has open: whoever sends on wants to bury the others. */
+const MOST_WAITING = 300
+const MOST_OF_ONE = 5
+
+function checkRoom(shop: Shop, customerPhone: string): void {
+  const waiting = { status: 'PENDING' } as const
+  if (storeOrders(shop).count({ ...waiting, customerPhone }) >= MOST_OF_ONE) {
+    refuse(429, 'TOO_MANY', 'The shop has not answered your other orders yet. Please call them.')
+  }
+  if (storeOrders(shop).count(waiting) >= MOST_WAITING) {
+    refuse(429, 'TOO_MANY', 'The shop cannot take more orders just now. Please call them.')
+  }
+}
+
+/** An order by a stranger. Its id is that of the page from which it was sent. */
+export function orderFromStore(
+  shop: Shop,
+  press: string,
+  customer: Customer,
+  { lines, subtotalPaise }: ReturnType<typeof quoted>,
+): Saved<Order> {
+  checkRoom(shop, customer.customerPhone)
+  return storeOrders(shop).add(
+    {
+      ...customer,
+      reference: `WEB-${storeOrders(shop).count() + 1}`,
+      status: 'PENDING',
+      subtotalPaise,
+      lines,
+      invoiceId: null,
+      contactId: null,
+    },
+    press,
+  )
+}
+
+export function decideOrder(shop: Shop, id: string, decision: StoreDecision): StoreOrder {
+  const order = storeOrders(shop).get(id)
+  const { from, to } = ORDER_STEPS[decision]
+  // Two phones may press the same button.
+  if (order.status === to) return sentStoreOrder(order)
+  if (!from.some((status) => status === order.status)) {
+    refuse(409, 'ORDER_ANSWERED', 'This order was answered in another way already. Look again.')
+  }
+  return sentStoreOrder(storeOrders(shop).change(id, { status: to }))
+}
+
+const storeBills = new DeskBills<Order>({
+  origin: 'ONLINE_STORE',
+  records: storeOrders,
+  nameOf: ({ reference }) => reference,
+  write: (_shop, [{ contactId, lines, reference }]) => ({
+    contactId,
+    notes: `Online order ${reference}`,
+    lines: lines.map(({ productId, quantity, unitPricePaise, priceIncludesTax }) => ({
+      productId,
+      quantity,
+      unitPricePaise,
+      priceIncludesTax,
+    })),
+  }),
+})
+
+/** The customer with this number, else a new one: the shop knows many of those who order online. */
+function customerOf(shop: Shop, order: Order): string {
+  const { customerName, customerPhone, deliveryAddress } = order
+  const number = waNumber(customerPhone)
+  const isTheirs = ({ type, phone, isActive }: Contact) =>
+    isActive && type !== 'VENDOR' && waNumber(phone) === number
+  const known = contacts(shop.whole).list().find(isTheirs)
+  if (known) return known.id
+  return contacts(shop).add({
+    type: 'CUSTOMER',
+    displayName: customerName,
+    phone: customerPhone,
+    isActive: true,
+    ...(deliveryAddress && { billingAddress: { line1: deliveryAddress } }),
+  }).id
+}
+
+export function billStoreOrder(shop: Shop, id: string): { invoiceId: string } {
+  const order = storeOrders(shop).get(id)
+  const before = storeBills.billOf(shop, order)
+  if (before) return { invoiceId: before.id }
+  if (!isBillable(order.status)) {
+    refuse(409, 'ORDER_NOT_ACCEPTED', 'Accept the order first. Then make its bill.')
+  }
+  if (!order.contactId || !contacts(shop.whole).find(order.contactId)?.isActive) {
+    storeOrders(shop).change(id, { contactId: customerOf(shop, order) })
+  }
+  return { invoiceId: storeBills.make(shop, [id]).id }
+}

@@ -1,0 +1,140 @@
+import { randomBytes } from 'node:crypto'
+import { formatPaise } from '#/billing/units'
+import type { StoreSettings } from '#/growth/store/client'
+import { escapeHtml } from '#/sell/issued/render/escapeHtml'
+import type { Shop } from '../../frame/shop'
+import { businessOf } from '../business'
+import { customerPage } from '../customerPage'
+import type { Product } from '../items'
+import { offeredItems } from './catalogue'
+import type { quoted, Wanted } from './orders'
+
+const STYLE = `<style>
+main { max-width: 520px; }
+table { width: 100%; margin: 16px 0; border-collapse: collapse; }
+td { padding: 8px 0; border-top: 1px solid #e5e7eb; vertical-align: middle; overflow-wrap: anywhere; }
+td + td { padding-left: 12px; text-align: right; white-space: nowrap; }
+td input { width: 84px; margin: 0; text-align: right; }
+small { color: #4b5563; }
+textarea { box-sizing: border-box; width: 100%; min-height: 72px; margin-top: 10px; padding: 12px; border: 1px solid #9ca3af; border-radius: 9px; font: inherit; }
+label { display: block; margin-top: 14px; }
+td label { margin: 0; }
+button.back { background: #e5e7eb; color: #1f2937; }
+</style>`
+
+export interface Visit {
+  shop: Shop
+  store: StoreSettings
+}
+
+/** What was typed into the page, as it was typed. */
+export interface Typed {
+  wanted: Wanted
+  name: string
+  phone: string
+  address: string
+  note: string
+}
+
+export const NOTHING_TYPED: Typed = {
+  wanted: new Map(),
+  name: '',
+  phone: '',
+  address: '',
+  note: '',
+}
+
+const page = (title: string, body: string): Response =>
+  customerPage(escapeHtml(title), STYLE + body)
+
+export const closedStore = (): Response =>
+  page(
+    'Online store',
+    '<h1>This store is not open.</h1><p>Check the link, or ask the shop for it.</p>',
+  )
+
+const alertLine = (problem: string): string =>
+  problem && `<p role="alert">${escapeHtml(problem)}</p>`
+
+const hidden = (name: string, value: string): string =>
+  `<input type="hidden" name="${escapeHtml(name)}" value="${escapeHtml(value)}">`
+
+/** Only who is registered adds GST to a price. */
+function addsGst(
+  shop: Shop,
+  item: Pick<Product, 'defaultGstRateBps'>,
+  isInPrice: boolean,
+): boolean {
+  const { registrationType } = businessOf(shop)
+  return !isInPrice && registrationType === 'regular' && (item.defaultGstRateBps ?? 0) > 0
+}
+
+/** Before it is ordered: all that the store offers, with what was chosen already. */
+export function storePage({ shop, store }: Visit, typed = NOTHING_TYPED, problem = ''): Response {
+  const offered = offeredItems(shop)
+  const rows = offered.map(({ item, pricePaise, priceIncludesTax }) => {
+    const id = escapeHtml(item.id)
+    const gst = addsGst(shop, item, priceIncludesTax) ? ' + GST' : ''
+    const count = `<input id="${id}" name="${id}" inputmode="decimal" maxlength="10" placeholder="0"
+      value="${escapeHtml(typed.wanted.get(item.id) ?? '')}">`
+    return `<tr><td><label for="${id}">${escapeHtml(item.name)}<br><small>${formatPaise(pricePaise)}${gst}</small></label></td>
+      <td>${store.acceptsOrders ? count : ''}</td></tr>`
+  })
+  const list = `<table>${rows.join('')}</table>`
+  const smallest =
+    store.minOrderPaise > 0
+      ? `<p><small>Smallest order ${formatPaise(store.minOrderPaise)}</small></p>`
+      : ''
+  const kept = (['name', 'phone', 'address', 'note'] as const).map((name) =>
+    hidden(name, typed[name]),
+  )
+  const form = `<form method="post" enctype="multipart/form-data">${kept.join('')}${list}${smallest}
+    <button name="step" value="look">See your order</button></form>`
+  return page(
+    store.displayName,
+    `<h1>${escapeHtml(store.displayName)}</h1>${alertLine(problem)}
+    ${offered.length === 0 ? '<p>Nothing is in this store yet.</p>' : ''}
+    ${offered.length > 0 && store.acceptsOrders ? form : ''}
+    ${store.acceptsOrders ? '' : `${list}<p>This store takes no orders online just now. Please call the shop.</p>`}`,
+  )
+}
+
+type Quote = ReturnType<typeof quoted>
+
+const quoteRows = ({ lines, subtotalPaise }: Quote): string =>
+  `<table>${lines
+    .map(
+      ({ nameSnapshot, quantity, unitPricePaise, lineTotalPaise }) =>
+        `<tr><td>${escapeHtml(nameSnapshot)}<br><small>${escapeHtml(quantity)} × ${formatPaise(unitPricePaise)}</small></td>
+        <td>${formatPaise(lineTotalPaise)}</td></tr>`,
+    )
+    .join('')}<tr><td><b>Total</b></td><td><b>${formatPaise(subtotalPaise)}</b></td></tr></table>`
+
+/** What the order comes to, and who orders. Each such page is one order, however often it is sent. */
+export function orderPage({ store }: Visit, quote: Quote, typed: Typed, problem = ''): Response {
+  const press = randomBytes(12).toString('base64url')
+  const wanted = [...typed.wanted].map(([id, quantity]) => hidden(id, quantity)).join('')
+  return page(
+    store.displayName,
+    `<h1>${escapeHtml(store.displayName)}</h1>${alertLine(problem)}${quoteRows(quote)}
+    <p><small>GST is added on the bill where the price is without it. You pay nothing here: the shop answers first.</small></p>
+    <form method="post" enctype="multipart/form-data">
+    ${hidden('press', press)}${hidden('total', String(quote.subtotalPaise))}${wanted}
+    <label>Your name<input name="name" maxlength="120" autocomplete="name" value="${escapeHtml(typed.name)}"></label>
+    <label>Mobile number<input name="phone" maxlength="20" inputmode="tel" autocomplete="tel" value="${escapeHtml(typed.phone)}"></label>
+    <label>Address, if it is to be brought<textarea name="address" maxlength="300">${escapeHtml(typed.address)}</textarea></label>
+    <label>Note for the shop<textarea name="note" maxlength="300">${escapeHtml(typed.note)}</textarea></label>
+    <button name="step" value="send">Send the order</button>
+    <button class="back" name="step" value="change">Change it</button></form>`,
+  )
+}
+
+export const thanksPage = (
+  { store }: Visit,
+  { reference, subtotalPaise }: { reference: string; subtotalPaise: number },
+): Response =>
+  page(
+    store.displayName,
+    `<h1>${escapeHtml(store.displayName)}</h1><p>Your order ${escapeHtml(reference)} of ${formatPaise(subtotalPaise)} is with the shop. They call you or write to you when they have looked at it.</p>
+    <p><a href="">Back to the store</a></p>`,
+  )

@@ -1,0 +1,255 @@
+import { indiaDay } from '#/billing/indiaDay'
+import {
+  loanOn,
+  type NewStorageEntry,
+  type NewStorageLot,
+  type RentBasis,
+  type StorageLot,
+  type StorageSummary,
+} from '#/desks/mandi/storage/rules/lot'
+import { formatPaise } from '#/billing/units'
+import type { Records, Saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { checkYearOpen } from '../books/closedYears'
+import { type Amount, amounts, isWithin, type Source } from '../books/voucher'
+import { DeskBills } from '../deskBills/DeskBills'
+import { contacts } from '../parties'
+
+interface Lot extends Omit<NewStorageLot, 'loanPerBagPaise'> {
+  number: string
+  status: StorageLot['status']
+  loanPerBagPaise: number | null
+}
+
+export const lots = (shop: Shop): Records<Lot> => shop.records<Lot>('storageLot', 'Lot')
+
+interface Entry extends NewStorageEntry {
+  lotId: string
+  voidedAt: string | null
+  voidReason: string | null
+}
+
+const entries = (shop: Shop): Records<Entry> => shop.records<Entry>('storageEntry', 'Entry')
+
+/** The rent of so many bags: what is on a live bill is billed. */
+interface Rent {
+  lotId: string
+  basis: RentBasis
+  bags: number
+  ratePaise: number
+  invoiceId: string | null
+}
+
+const rents = (shop: Shop): Records<Rent> => shop.records<Rent>('storageRent')
+
+const isTaxed = ({ goodsKind }: Pick<Lot, 'goodsKind'>): boolean => goodsKind === 'OTHER'
+
+const rentBills = new DeskBills<Rent>({
+  origin: 'STORAGE',
+  records: rents,
+  nameOf: ({ bags }) => `${bags} bags`,
+  write: (shop, [{ lotId, bags, ratePaise }]) => {
+    const lot = lots(shop.whole).get(lotId)
+    return {
+      contactId: lot.depositorContactId,
+      lines: [
+        {
+          description: `Storage rent, lot ${lot.number}, ${lot.commodity}, ${lot.season}`,
+          quantity: String(bags),
+          unitPricePaise: ratePaise,
+          hsnCode: '996721',
+          gstRateBps: isTaxed(lot) ? 1800 : 0,
+        },
+      ],
+    }
+  },
+})
+
+export function openLot(shop: Shop, { loanPerBagPaise = null, ...sent }: StorageInput): Saved<Lot> {
+  contacts(shop).get(sent.depositorContactId)
+  return lots(shop).add({
+    ...sent,
+    loanPerBagPaise,
+    // None is ever removed.
+    number: `SL-${String(lots(shop.whole).count() + 1).padStart(4, '0')}`,
+    status: 'OPEN',
+  })
+}
+
+type StorageInput = Omit<NewStorageLot, 'loanPerBagPaise'> & {
+  loanPerBagPaise?: number | null | undefined
+}
+
+const entriesOf = (shop: Shop, lotId: string): Saved<Entry>[] =>
+  entries(shop.whole)
+    .list({ where: { lotId } })
+    .toSorted((a, b) => a.onDate.localeCompare(b.onDate))
+
+const standing = (all: readonly Saved<Entry>[]): Saved<Entry>[] =>
+  all.filter(({ voidedAt }) => voidedAt === null)
+
+function bagsOf(all: readonly Entry[]) {
+  const sum = (kind: Entry['kind']) =>
+    all.reduce((total, entry) => total + (entry.kind === kind ? (entry.bags ?? 0) : 0), 0)
+  const [bagsIn, bagsOut] = [sum('IN'), sum('OUT')]
+  return { bagsIn, bagsOut, bagsBalance: bagsIn - bagsOut }
+}
+
+function rentOf(shop: Shop, lot: Saved<Lot>, { bagsIn, bagsOut }: ReturnType<typeof bagsOf>) {
+  const billed = rents(shop.whole)
+    .list({ where: { lotId: lot.id } })
+    .reduce((sum, { bags, invoiceId }) => sum + (invoiceId ? bags : 0), 0)
+  const rent = (bags: number) => ({ bags, paise: bags * lot.ratePerBagPaise })
+  return {
+    rentDelivered: rent(Math.max(0, bagsOut - billed)),
+    rentSeasonEnd: rent(Math.max(0, bagsIn - billed)),
+  }
+}
+
+export function sentLot(shop: Shop, lot: Saved<Lot>, asked?: string): StorageLot {
+  const all = entriesOf(shop, lot.id)
+  const counted = standing(all)
+  const bags = bagsOf(counted)
+  const asOn = asked ?? indiaDay(shop.db.now())
+  return {
+    ...lot,
+    ...bags,
+    ...loanOn(counted, lot.interestBps, asOn),
+    ...rentOf(shop, lot, bags),
+    asOn,
+    depositorName: contacts(shop).find(lot.depositorContactId)?.displayName ?? '',
+    gstReview: isTaxed(lot),
+    gstExempt: !isTaxed(lot),
+    entries: all.map(({ lotId: _lot, ...entry }) => entry),
+  }
+}
+
+const checkOpen = ({ status, number }: Lot): void => {
+  if (status !== 'OPEN') refuse(409, 'LOT_CLOSED', `Lot ${number} is closed.`)
+}
+
+export function changeLot(shop: Shop, id: string, changes: Partial<Lot>): Saved<Lot> {
+  checkOpen(lots(shop).get(id))
+  return lots(shop).change(id, changes)
+}
+
+/** What the lot would be with these entries has to be possible. */
+function checkStanding(lot: Saved<Lot>, all: readonly Entry[]): void {
+  const { bagsBalance } = bagsOf(all)
+  if (bagsBalance < 0) refuse(409, 'MORE_THAN_INSIDE', 'So many bags are not inside.')
+  const { principalPaise, interestDuePaise } = loanOn(all, lot.interestBps, '9999-12-31')
+  if (principalPaise < 0) refuse(409, 'MORE_THAN_LENT', 'That is more than was lent.')
+  if (principalPaise === 0 && interestDuePaise < 0) {
+    refuse(409, 'MORE_THAN_DUE', 'That is more interest than is due.')
+  }
+}
+
+export function addEntry(shop: Shop, lotId: string, sent: NewStorageEntry): StorageLot {
+  const lot = lots(shop).get(lotId)
+  checkOpen(lot)
+  checkYearOpen(shop, sent.onDate)
+  const before = standing(entriesOf(shop, lotId))
+  const entry: Entry = { ...sent, lotId, voidedAt: null, voidReason: null }
+  const after = [...before, entry]
+  checkStanding(lot, after)
+  if (sent.kind === 'LOAN' && lot.loanPerBagPaise !== null) {
+    const mostPaise = bagsOf(after).bagsBalance * lot.loanPerBagPaise
+    if (loanOn(after, 0, '9999-12-31').principalPaise > mostPaise) {
+      refuse(
+        409,
+        'LOAN_TOO_HIGH',
+        `Only ${formatPaise(mostPaise)} is lent on the bags that are inside.`,
+      )
+    }
+  }
+  entries(shop).add(entry)
+  return sentLot(shop, lot)
+}
+
+export function voidEntry(shop: Shop, id: string, voidReason: string): StorageLot {
+  const entry = entries(shop).get(id)
+  const lot = lots(shop).get(entry.lotId)
+  if (entry.voidedAt) return sentLot(shop, lot)
+  checkOpen(lot)
+  checkYearOpen(shop, entry.onDate)
+  const others = standing(entriesOf(shop, lot.id)).filter((one) => one.id !== id)
+  checkStanding(lot, others)
+  entries(shop).change(id, { voidedAt: new Date(shop.madeAt()).toISOString(), voidReason })
+  return sentLot(shop, lot)
+}
+
+export function billLot(shop: Shop, id: string, basis: RentBasis): string {
+  const lot = lots(shop).get(id)
+  const { rentDelivered, rentSeasonEnd } = sentLot(shop, lot)
+  const { bags } = basis === 'DELIVERED' ? rentDelivered : rentSeasonEnd
+  if (bags === 0) refuse(409, 'NO_RENT', 'The rent of these bags is billed already.')
+  const rent = rents(shop).add({
+    lotId: id,
+    basis,
+    bags,
+    ratePaise: lot.ratePerBagPaise,
+    invoiceId: null,
+  })
+  return rentBills.make(shop, [rent.id]).id
+}
+
+export function closeLot(shop: Shop, id: string): StorageLot {
+  const lot = lots(shop).get(id)
+  if (lot.status === 'CLOSED') return sentLot(shop, lot)
+  const { bagsBalance, principalPaise, interestDuePaise } = sentLot(shop, lot)
+  if (bagsBalance > 0) refuse(409, 'BAGS_INSIDE', `${bagsBalance} bags are still inside.`)
+  if (principalPaise > 0 || interestDuePaise > 0) {
+    refuse(409, 'LOAN_OUT', 'The loan on this lot is not paid back yet.')
+  }
+  return sentLot(shop, lots(shop).change(id, { status: 'CLOSED' }))
+}
+
+export function summaryOf(shop: Shop): StorageSummary {
+  const all = lots(shop)
+    .list()
+    .map((lot) => sentLot(shop, lot))
+  const open = all.filter(({ status }) => status === 'OPEN')
+  const sum = (paise: (lot: StorageLot) => number, some = open) =>
+    some.reduce((total, lot) => total + paise(lot), 0)
+  return {
+    openLots: open.length,
+    bagsInside: sum(({ bagsBalance }) => bagsBalance),
+    loanPaise: sum(({ principalPaise }) => principalPaise),
+    interestDuePaise: sum(({ interestDuePaise }) => interestDuePaise),
+    rentUnbilledPaise: sum(({ rentSeasonEnd }) => rentSeasonEnd.paise, all),
+  }
+}
+
+/** A loan leaves the cash box, and is owed to the store until it is back. */
+export const storageLoanSource: Source = {
+  type: 'storage-loan',
+
+  vouchers: (shop, asked) =>
+    entries(shop.whole)
+      .list({ where: { voidedAt: null } })
+      .filter(
+        ({ kind, onDate }) => (kind === 'LOAN' || kind === 'REPAY') && isWithin(onDate, asked),
+      )
+      .flatMap(({ id, lotId, kind, onDate: day, amountPaise = 0, interestPaise = 0 }) => {
+        const { number, depositorContactId } = lots(shop.whole).get(lotId)
+        if (asked.contactId) return []
+        const lent = kind === 'LOAN' ? amountPaise : 0 - amountPaise
+        const posted: Amount[] = amounts(
+          { account: 'advancesGiven', paise: lent },
+          { account: 'otherIncome', paise: 0 - interestPaise },
+          { account: 'money', mode: 'CASH', paise: interestPaise - lent },
+        )
+        return {
+          type: 'storage-loan' as const,
+          id,
+          number,
+          day,
+          contactId: null,
+          partyName: contacts(shop).find(depositorContactId)?.displayName ?? null,
+          narration: kind === 'LOAN' ? 'Lent on stored goods' : 'Loan on stored goods repaid',
+          amountPaise: amountPaise + interestPaise,
+          postings: posted.map((amount) => ({ ...amount, day, contactId: null })),
+        }
+      }),
+}

@@ -1,0 +1,99 @@
+import { useContext, useSyncExternalStore } from 'react'
+import { GuideSaveError, type SaveContext } from '#/assistant/rules/guideSave'
+import { tr } from '#/i18n/tr'
+import { NetworkError } from '#/net/errors'
+import { bookedBefore, isFinalRefusal, isLost } from '#/net/refusals'
+import { idempotencyKey, newIdempotencyKey } from '#/net/requestHeaders'
+import { useConnection } from '#/store/useConnection'
+import { notConfirmed } from '#/ui/compact/whyFailed'
+import { tellFirst, tellRecord } from '#/ui/page/useBooking'
+import { type CardMemory, InCard } from './CardMemory'
+
+export interface CardProblem {
+  text: string
+  /** The card cannot settle it: its Save goes, the form stays. */
+  needsForm: boolean
+  /** The record is not on this phone yet: it may come with the next sync. */
+  notHere: boolean
+}
+
+interface Saving {
+  running: string | null
+  problem: CardProblem | null
+}
+
+const idle = (): Saving => ({ running: null, problem: null })
+
+function problemOf(error: unknown, wasOnline: boolean): CardProblem {
+  const say = (text: string) => ({ text, needsForm: false, notHere: false })
+  if (error instanceof GuideSaveError) {
+    const { message, needsForm, notHere } = error
+    return { text: message, needsForm, notHere }
+  }
+  if (isLost(error)) {
+    return say(
+      !wasOnline && error instanceof NetworkError
+        ? tr('Saving needs the internet. What you typed stays here.')
+        : notConfirmed(),
+    )
+  }
+  const before = bookedBefore(error)
+  if (before) return say(tellFirst(tellRecord(before.booked)))
+  return say((error instanceof Error && error.message) || tr('Could not save. Try again.'))
+}
+
+/**
+ * One press of a card. Until an answer is known, every further press of the same step goes out under the same
+ * key, also after the sheet was closed: nothing is booked twice.
+ */
+async function press<T>(
+  card: CardMemory,
+  step: string,
+  online: boolean,
+  send: (context: SaveContext) => Promise<T>,
+  done: (answer: T) => void,
+): Promise<void> {
+  if (card.get('saving', idle).running !== null) return
+  card.set<Saving>('saving', { running: step, problem: null })
+  const before = card.unanswered.get(step)
+  let problem: CardProblem | null = null
+  try {
+    const key = before ?? (await newIdempotencyKey())
+    card.unanswered.set(step, key)
+    const answer = await send({ online, keyed: { headers: idempotencyKey(key) } })
+    card.unanswered.delete(step)
+    done(answer)
+  } catch (error) {
+    // A refusal of the server books nothing. One of this phone sent nothing, and leaves open what became of
+    // an earlier press.
+    const wasSent = !(error instanceof GuideSaveError)
+    if (wasSent ? isFinalRefusal(error) : !before) card.unanswered.delete(step)
+    problem = problemOf(error, online)
+  } finally {
+    card.set<Saving>('saving', { running: null, problem })
+  }
+}
+
+export function useCardSave() {
+  const card = useContext(InCard)
+  const { online } = useConnection()
+  const { running, problem } = useSyncExternalStore(card.subscribe, () => card.get('saving', idle))
+  return {
+    online,
+    busy: running !== null,
+    /** The button that is at work, where a card has several. */
+    running,
+    problem,
+    /** For a pick that cannot be taken, and null once something else was typed. */
+    setProblem: (text: string | null) =>
+      card.set<Saving>('saving', (now) => ({
+        ...now,
+        problem: text === null ? null : { text, needsForm: false, notHere: false },
+      })),
+    save: <T>(
+      send: (context: SaveContext) => Promise<T>,
+      done: (answer: T) => void,
+      step = 'save',
+    ) => press(card, step, online, send, done),
+  }
+}

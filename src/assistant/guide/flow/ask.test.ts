@@ -1,0 +1,142 @@
+import { beforeEach, expect, it, vi } from 'vitest'
+import { EXAMPLE_ACTIONS, replyWith } from '#/assistant/rules/exampleReplies'
+import type { GuideReply } from '#/assistant/rules/guideReply'
+import type { GuideScreen } from '#/assistant/rules/guideScreen'
+import { documents } from '#/platform/files'
+import type { Route } from '#/shell/areas'
+import { setAiConsentKnown } from '#/shell/consent/aiGate'
+import { addHolding } from '#/ui/page/useAskedBack'
+import { setGuideShell } from '../guideShell'
+import { GuideTalk } from '../GuideTalk'
+import { ask } from './ask'
+import { drain } from './drain'
+import { coachNext } from './go'
+import { queuedQuestions } from './questionQueue'
+
+vi.mock('#/sell/bill/localFinders', () => ({ findLocalInvoice: async () => null }))
+
+const CUSTOMERS: GuideScreen = {
+  id: 'customers',
+  route: { name: 'customers' },
+  title: 'Customers',
+  about: 'Who owes you money.',
+}
+const THERE: GuideReply = {
+  ...replyWith(EXAMPLE_ACTIONS.login_phone, 'Here are your customers.'),
+  kind: 'navigate',
+  steps: [{ route: 'customers', anchor: null, say: 'Here' }],
+  prepared: null,
+}
+
+type Body = Record<string, unknown> & { message: string }
+const asked: Body[] = []
+let answer: (body: Body) => Response
+const opened = vi.fn<(route: Route) => void>()
+
+const told = (reply: GuideReply) => () => Response.json({ success: true, data: reply })
+const refuse = (status: number, message: string, code?: string) =>
+  Response.json({ success: false, message, ...(code && { details: { code } }) }, { status })
+
+function phone(online = true): GuideTalk {
+  const talk = new GuideTalk()
+  talk.learn({ online, screens: [CUSTOMERS], trade: 'kirana', sections: [] })
+  talk.set({ isOpen: true })
+  return talk
+}
+
+beforeEach(async () => {
+  asked.length = 0
+  opened.mockReset()
+  answer = told(replyWith(EXAMPLE_ACTIONS.customer))
+  setGuideShell(opened, { name: 'home' }, () => true)
+  setAiConsentKnown(true)
+  vi.stubGlobal('fetch', async (url: string, init: { body: string }) => {
+    if (!url.endsWith('/agent/guide/ask')) return refuse(404, 'Nothing here')
+    asked.push(JSON.parse(init.body) as Body)
+    return answer(asked.at(-1) as Body)
+  })
+})
+
+it('takes the open card along to the next question, until it is saved or another answer comes', async () => {
+  const talk = phone()
+  await ask(talk, '  Add Ravi Kirana ')
+  expect(talk.state.draft?.entryId).toBe(talk.state.entries[0]?.id)
+  answer = told(replyWith(EXAMPLE_ACTIONS.sale))
+  await ask(talk, 'His phone is 98765 01234')
+  expect(asked.map(({ message, pending }) => [message, pending !== undefined])).toEqual([
+    ['Add Ravi Kirana', false],
+    ['His phone is 98765 01234', true],
+  ])
+  expect(talk.state.draft).toBeNull()
+  await ask(talk, '   ')
+  expect(talk.state.entries).toHaveLength(2)
+})
+
+it('asks an older server again, first without the card, then without all that is newer', async () => {
+  const talk = phone()
+  await ask(talk, 'Add Ravi')
+  answer = (body) => ('can' in body ? refuse(400, 'property can should not exist') : told(THERE)())
+  await ask(talk, 'And his phone')
+  expect(asked.slice(1).map((body) => ['pending' in body, 'can' in body])).toEqual([
+    [true, true],
+    [false, true],
+    [false, false],
+  ])
+  expect(talk.state.entries[1]?.reply?.kind).toBe('navigate')
+})
+
+it('sends nothing before the person has agreed, and stops when that is taken back', async () => {
+  const talk = phone()
+  setAiConsentKnown(false)
+  await ask(talk, 'Customers, who owes?')
+  expect(asked).toEqual([])
+  expect(talk.state.entries[0]).toMatchObject({ hits: [CUSTOMERS] })
+
+  setAiConsentKnown(true)
+  answer = () => refuse(403, 'This is not available', 'AI_CONSENT')
+  await ask(talk, 'Who owes?')
+  await ask(talk, 'Who owes me?')
+  expect(asked).toHaveLength(1)
+})
+
+it('keeps questions while there is no internet, and asks each once when it is back', async () => {
+  const talk = phone(false)
+  const questions = ['Who owes me?', 'Sales today', 'Who OWES me?']
+  for (const question of questions) await ask(talk, question)
+  expect(asked).toEqual([])
+  expect(talk.state.entries[0]).toMatchObject({ said: 'en' })
+  expect(JSON.parse((await documents.readText('guide-queue.json')) ?? '')).toHaveLength(2)
+
+  talk.learn({ ...talk.world, online: true })
+  talk.set({ isOpen: false })
+  answer = ({ message }) => {
+    if (message === 'Who OWES me?') throw new TypeError('the signal is gone again')
+    return told(THERE)()
+  }
+  const letGo = addHolding({}, 'typed')
+  await Promise.all([drain(talk), drain(talk)])
+  expect((await queuedQuestions()).map(({ message }) => message)).toEqual(['Who OWES me?'])
+  answer = told(THERE)
+  await drain(talk)
+  letGo()
+  expect(await queuedQuestions()).toEqual([])
+  expect(asked.filter(({ message }) => message === 'Sales today')).toHaveLength(1)
+  // Somebody is filling in a form: what was found waits in the sheet.
+  expect(opened).not.toHaveBeenCalled()
+  expect(talk.state).toMatchObject({ isOpen: false, coach: null })
+  expect(talk.state.entries.map(({ q, reply }) => [q, reply?.kind])).toEqual([
+    ['Sales today', 'navigate'],
+    ['Who OWES me?', 'navigate'],
+  ])
+})
+
+it('leads to the place on its screen, and asks there whether it helped', async () => {
+  const talk = phone()
+  answer = told(THERE)
+  await ask(talk, 'Where are my customers?')
+  expect(opened).toHaveBeenCalledWith({ name: 'customers' })
+  expect(talk.state).toMatchObject({ isOpen: false, coach: { index: 0 } })
+  coachNext(talk)
+  const id = talk.state.entries[0]?.id
+  expect(talk.state).toMatchObject({ coach: null, toast: id, entries: [{ finished: true }] })
+})

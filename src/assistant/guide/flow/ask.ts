@@ -1,0 +1,174 @@
+import { canNow, changesNow } from '#/assistant/actions/standing'
+import { type GuideIndex, sliceForServer } from '#/assistant/answers/engine'
+import { parseChoice } from '#/assistant/answers/intents'
+import type { GuideReply } from '#/assistant/rules/guideReply'
+import { detectMessageLang, type MessageLang } from '#/assistant/rules/languages'
+import { isOpenDraft, pendingOf } from '#/assistant/rules/pendingOf'
+import { sameQuestion } from '#/assistant/rules/queuedQuestions'
+import { searchScreens } from '#/assistant/rules/searchScreens'
+import { readAloud } from '#/assistant/voice/readAloud'
+import { getLang, tr, trf } from '#/i18n/tr'
+import { ApiError, codeOf } from '#/net/errors'
+import { isLost } from '#/net/refusals'
+import { findLocalInvoice } from '#/sell/bill/localFinders'
+import { aiGate, refreshAiConsent, setAiConsentKnown } from '#/shell/consent/aiGate'
+import { guideAsk } from '../client'
+import { guideShell } from '../guideShell'
+import type { GuideEntry, GuideTalk } from '../GuideTalk'
+import { act } from './act'
+import { askLocally } from './askLocally'
+import { guideIndex } from './guideIndex'
+import { queueQuestion } from './questionQueue'
+import { noteVoice } from './noteVoice'
+
+export interface HowAsked {
+  /** Of a question that waited: where it was asked. */
+  screen?: string
+  /** Of one that was spoken: in which language, and its words in that language's own script. */
+  spoken?: MessageLang
+  /** It was spoken in a language that nobody could tell: its words decide. */
+  isSpoken?: boolean
+  asSpoken?: string | null
+  /** It has waited for the internet, and nobody looks at the guide now. */
+  waited?: boolean
+}
+
+/** What became of it. One that is still open may be asked again, as when its answer got lost. */
+export type Asked = 'answered' | 'refused' | 'open'
+
+/** A number picks a choice of the newest card; under an older one it is a question like any other. */
+function pickNumber(talk: GuideTalk, message: string): boolean {
+  const { choices, entries, picks } = talk.state
+  const newest = entries.filter(({ note }) => !note).at(-1)
+  if (!choices || newest?.id !== choices.entryId) return false
+  const n = parseChoice(message, choices.count)
+  if (n === null) return false
+  talk.add({
+    q: message,
+    note: trf('Selected number {0}. Press the button under it to save.', n),
+  })
+  talk.set({ picks: new Map(picks).set(choices.entryId, { n, nonce: Date.now() }) })
+  return true
+}
+
+/** Takes a reply into the conversation, and does what it asks for. */
+function take(talk: GuideTalk, id: number, reply: GuideReply, how: HowAsked, via: 'map' | 'ai') {
+  const { prepared } = reply
+  const draft = prepared && isOpenDraft(prepared) ? { entryId: id, prepared } : null
+  talk.set({ draft })
+  talk.patch(id, { reply, via })
+  noteVoice(talk, id, reply)
+  const isWork = via === 'ai' && reply.kind === 'prepare' && prepared !== null
+  if (!how.waited && (how.spoken || how.isSpoken || isWork)) readAloud(reply, talk.state.voices)
+  act(talk, reply, id, !how.waited)
+}
+
+/** The server's id of the bill on show. */
+async function billOnShow(): Promise<string | null> {
+  const { top } = guideShell()
+  if (top.name !== 'invoice' && top.name !== 'invoicePreview') return null
+  const bill = await findLocalInvoice(top.id).catch(() => null)
+  return bill?.serverId ?? null
+}
+
+async function askServer(
+  talk: GuideTalk,
+  index: GuideIndex,
+  message: string,
+  screen: string,
+  { spoken: told, isSpoken = false, asSpoken }: HowAsked,
+): Promise<GuideReply> {
+  const lang = getLang()
+  const spoken = told ?? (isSpoken ? detectMessageLang(message, lang) : null)
+  const { draft } = talk.state
+  const pending = pendingOf(draft?.prepared)
+  const invoiceId = await billOnShow()
+  return guideAsk({
+    message,
+    lang,
+    screen,
+    registry: sliceForServer(talk.world.screens, index, message, screen, tr, lang),
+    can: canNow,
+    changes: changesNow,
+    ...(invoiceId && { invoiceId }),
+    ...(spoken && { spoken }),
+    ...(asSpoken && { asSpoken }),
+    ...(pending && { pending }),
+  })
+}
+
+/** A question that waited is already in the conversation, unless the application was started anew. */
+function enter(talk: GuideTalk, message: string, { waited }: HowAsked): number {
+  const old = waited && talk.state.entries.find(({ q, said }) => said && sameQuestion(q, message))
+  if (!old) return talk.add({ q: message })
+  talk.set({
+    entries: talk.state.entries.map(({ said, offline, ...entry }) =>
+      entry.id === old.id
+        ? entry
+        : { ...entry, ...(said && { said }), ...(offline && { offline }) },
+    ),
+  })
+  return old.id
+}
+
+/** Whether the question may go out could not be found out. */
+class NotKnown extends Error {}
+
+const consent = async (): Promise<'on' | 'off' | 'unknown'> => {
+  if (aiGate().state === 'unknown') await refreshAiConsent()
+  return aiGate().state
+}
+
+/** The road of one question: a numbered choice, this phone, the queue, the server. */
+export async function ask(talk: GuideTalk, text: string, how: HowAsked = {}): Promise<Asked> {
+  const message = text.trim()
+  if (!message || pickNumber(talk, message)) return 'answered'
+  const screen = how.screen ?? talk.screenId
+  const lang = how.spoken ?? detectMessageLang(message, getLang())
+  const id = enter(talk, message, how)
+
+  const index = await guideIndex(talk.world.screens)
+  const { online, screens } = talk.world
+  const noAi = !online || aiGate().state === 'off'
+  const local = askLocally(index, talk.world, { message, lang, screen, noAi })
+  if (local) {
+    take(talk, id, local, how, 'map')
+    return 'answered'
+  }
+  const match = () => searchScreens(screens, message, tr)
+  if (!online) {
+    const isSame = (entry: GuideEntry) => entry.said && sameQuestion(entry.q, message)
+    talk.set({ entries: talk.state.entries.filter((entry) => !isSame(entry)) })
+    talk.patch(id, { said: detectMessageLang(message, getLang()), offline: match() })
+    await queueQuestion({ message, lang: getLang(), screen, at: Date.now() })
+    return 'open'
+  }
+  talk.set({ busy: true })
+  try {
+    // Nothing that is asked leaves the phone before it is known that it may.
+    const allowed = await consent()
+    if (allowed === 'off') {
+      const error = tr(
+        'I could not find that on this phone. Turn on AI help above, then ask again.',
+      )
+      talk.patch(id, { error, hits: match() })
+      return 'refused'
+    }
+    if (allowed === 'unknown') throw new NotKnown()
+    take(talk, id, await askServer(talk, index, message, screen, how), how, 'ai')
+    return 'answered'
+  } catch (error) {
+    const isForbidden = error instanceof ApiError && codeOf(error.details) === 'AI_CONSENT'
+    if (isForbidden) setAiConsentKnown(false)
+    const isOpen = isLost(error) || isForbidden || error instanceof NotKnown
+    if (isOpen && how.waited) talk.patch(id, { said: lang, offline: match() })
+    else {
+      // What a lost request says of itself speaks of work that is kept and sent later.
+      const said = error instanceof ApiError ? error.message : ''
+      talk.patch(id, { error: said || tr('Could not reach the guide. Try again.'), hits: match() })
+    }
+    return isOpen ? 'open' : 'refused'
+  } finally {
+    talk.set({ busy: false })
+  }
+}

@@ -1,0 +1,18 @@
+import { buildIndex, type GuideIndex } from '#/assistant/answers/engine'
+import type { GuideScreen } from '#/assistant/rules/guideScreen'
+import { loadDictionary } from '#/i18n/dictionary'
+import { tr } from '#/i18n/tr'
+
+let built: { screens: readonly GuideScreen[]; index: GuideIndex } | undefined
+
+/**
+ * Questions come in any of the languages, whichever the application speaks: the index needs the words of all.
+ * It is made once for each list of screens.
+ */
+export async function guideIndex(screens: readonly GuideScreen[]): Promise<GuideIndex> {
+  if (built?.screens === screens) return built.index
+  await Promise.allSettled([loadDictionary('hi'), loadDictionary('gu')])
+  const open = screens.filter(({ route }) => route !== null)
+  built = { screens, index: buildIndex(open, tr) }
+  return built.index
+}

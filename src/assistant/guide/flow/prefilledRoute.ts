@@ -1,0 +1,66 @@
+import { present } from '#/billing/present'
+import { formatPaise, paiseToInput } from '#/billing/units'
+import {
+  estimateStartOf,
+  expenseStartOf,
+  itemStartOf,
+  partyStartOf,
+  purchaseStartOf,
+  returnStartOf,
+} from '#/sell/issued/change/rules/recordStart'
+import { stateCodeOfSaid } from '#/assistant/actions/records/stateCodeOfSaid'
+import type { PreparedAction } from '#/assistant/rules/preparedAction'
+import { toVoiceHandoff } from '#/assistant/voice/toVoiceHandoff'
+import type { Route } from '#/shell/areas'
+
+/** The full form of what stands on a card, filled with what the card holds. */
+export async function prefilledRoute(prepared: PreparedAction): Promise<Route | null> {
+  switch (prepared.action) {
+    case 'sale': {
+      const prices = prepared.draft.lines.map((_, at) => {
+        const price = prepared.prices[at]
+        return price === null || price === undefined ? null : paiseToInput(price)
+      })
+      return { name: 'newInvoice', voiceDraft: await toVoiceHandoff(prepared.draft, prices) }
+    }
+    case 'payment': {
+      const { party, spokenParty, amountPaise } = prepared
+      const prefill = { party: party?.name ?? spokenParty ?? '', amountPaise }
+      return { name: 'recordPayment', direction: 'in', prefill }
+    }
+    case 'item': {
+      const { sellingPricePaise, unit, ...start } = itemStartOf(prepared)
+      const pricePaise = sellingPricePaise ?? undefined
+      return { name: 'items', newItem: present({ ...start, pricePaise, unit: unit ?? undefined }) }
+    }
+    case 'customer':
+    case 'supplier': {
+      const name = prepared.action === 'customer' ? 'customers' : 'suppliers'
+      const partyStart = partyStartOf(prepared, stateCodeOfSaid)
+      return { name, startAdding: true, partyStart }
+    }
+    case 'purchase':
+      return { name: 'newPurchaseBill', guide: purchaseStartOf(prepared) }
+    case 'quotation':
+      return { name: 'estimates', start: estimateStartOf(prepared) }
+    case 'expense': {
+      const { expense } = prepared
+      const start = expenseStartOf({ expense: { ...expense, what: expense.what ?? '' } })
+      return { name: 'expenses', start }
+    }
+    case 'pay_supplier':
+      return { name: 'suppliers' }
+    case 'credit_note': {
+      const { invoice } = prepared
+      if (!invoice) return null
+      const label = `${invoice.number} · ${formatPaise(invoice.totalPaise)}`
+      return {
+        name: 'creditNotes',
+        fromInvoice: { serverId: invoice.id, label },
+        returnStart: returnStartOf(prepared),
+      }
+    }
+    default:
+      return null
+  }
+}

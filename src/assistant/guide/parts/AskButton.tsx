@@ -1,0 +1,48 @@
+import { Pressable, StyleSheet, Text } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { tr } from '#/i18n/tr'
+import { AskMark } from '#/ui/icons/AskMark'
+import { ASK_BOTTOM, useAskHidden } from '#/ui/page/askRoom'
+import { fonts, soft, textSize, useTheme } from '#/ui/theme/theme'
+
+/** Floats over every screen that does not need its place. */
+export function AskButton({ onPress }: { onPress: () => void }) {
+  const t = useTheme()
+  const safe = useSafeAreaInsets()
+  if (useAskHidden()) return null
+  return (
+    <Pressable
+      role="button"
+      testID="ask-guide"
+      aria-label={tr('Ask how to do anything')}
+      accessibilityHint={tr('Ask where something is, or ask me to fill it in')}
+      onPress={onPress}
+      style={({ pressed }) => [
+        styles.pill,
+        {
+          bottom: safe.bottom + ASK_BOTTOM,
+          backgroundColor: t.accent,
+          opacity: pressed ? 0.88 : 1,
+        },
+        soft(t, 'raise', true),
+      ]}
+    >
+      <AskMark c={t.accentText} />
+      <Text style={[styles.label, { color: t.accentText }]}>{tr('Ask')}</Text>
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  pill: {
+    position: 'absolute',
+    right: 14,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 7,
+    minHeight: 44,
+    paddingHorizontal: 15,
+    borderRadius: 22,
+  },
+  label: { fontFamily: fonts.bold, fontSize: textSize.button },
+})

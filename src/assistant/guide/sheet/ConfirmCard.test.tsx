@@ -1,0 +1,63 @@
+import { screen } from '@testing-library/react'
+import { expect, it, vi } from 'vitest'
+import type { DraftCardProps, MoneyCardProps } from '#/assistant/actions/parts/cardProps'
+import { EXAMPLE_ACTIONS, replyWith } from '#/assistant/rules/exampleReplies'
+import { pendingOf } from '#/assistant/rules/pendingOf'
+import type { PreparedAction } from '#/assistant/rules/preparedAction'
+import { Btn } from '#/ui/doc/Btn'
+import { showScreen } from '../../../../scripts/test/showScreen'
+import { GuideTalk, InGuide, useGuideState } from '../GuideTalk'
+import { Entry } from './Entry'
+
+vi.mock('#/assistant/actions/money/MoneyCard', () => ({
+  MoneyCard: ({ saved, onSaved }: MoneyCardProps) => (
+    <Btn
+      label={saved ? `Saved. ${saved.name}` : 'Pay'}
+      onPress={() => onSaved({ name: 'Metro', queued: false })}
+    />
+  ),
+}))
+vi.mock('#/assistant/actions/records/DraftCard', () => ({
+  DraftCard: ({ open, onSuggest, onDecline }: DraftCardProps) =>
+    open && (
+      <>
+        <Btn label="Take ₹45" onPress={() => onSuggest(45_00)} />
+        <Btn label="Decline" onPress={onDecline} />
+      </>
+    ),
+}))
+
+function Talk() {
+  const { entries } = useGuideState()
+  return entries.map((entry) => <Entry key={entry.id} entry={entry} />)
+}
+
+function show(prepared: PreparedAction) {
+  const talk = new GuideTalk()
+  const entryId = talk.add({ q: 'Please', reply: replyWith(prepared), via: 'ai' })
+  talk.set({ draft: { entryId, prepared } })
+  const user = showScreen(
+    <InGuide value={talk}>
+      <Talk />
+    </InGuide>,
+  )
+  return { talk, user }
+}
+
+it('forgets a card that was saved, so that the next question pays nothing more', async () => {
+  const { talk, user } = show(EXAMPLE_ACTIONS.pay_supplier)
+  await user.click(screen.getByText('Pay'))
+  await screen.findByText('Saved. Metro')
+  expect(talk.state.draft).toBeNull()
+  await screen.findByText('Did this help?')
+})
+
+it('tells the next question what was put right on the card', async () => {
+  const { talk, user } = show(EXAMPLE_ACTIONS.edit_item)
+  await user.click(screen.getByText('Take ₹45'))
+  expect(talk.state.draft?.prepared.checks).toEqual([])
+  expect(pendingOf(talk.state.draft?.prepared)?.fields).toMatchObject({ item: { price: '45' } })
+  await user.click(screen.getByText('Decline'))
+  expect(talk.state).toMatchObject({ draft: null, entries: [{ declined: true, finished: true }] })
+  expect(screen.queryByText('Decline')).toBeNull()
+})

@@ -1,0 +1,58 @@
+import { StyleSheet, Text, View } from 'react-native'
+import { guideSay } from '#/assistant/rules/languages'
+import { tr } from '#/i18n/tr'
+import { fonts, textSize, useTheme } from '#/ui/theme/theme'
+import { Words } from '#/ui/Words'
+import type { GuideEntry } from '../GuideTalk'
+import { Matches } from './Matches'
+import { Reply } from './Reply'
+
+/** One question, with what came of it. */
+export function Entry({ entry }: { entry: GuideEntry }) {
+  const t = useTheme()
+  const { q, note, said, offline, error, hits = [], reply } = entry
+  return (
+    <View style={styles.entry}>
+      <View style={[styles.question, { backgroundColor: t.accentSoft }]}>
+        <Text style={[styles.asked, { color: t.textPrimary }]}>{q}</Text>
+      </View>
+      {note ? <Words>{note}</Words> : null}
+      {said && (
+        <>
+          <Words>{guideSay('offline', said)}</Words>
+          {offline?.length ? (
+            <Matches screens={offline} />
+          ) : (
+            <Words tone="quiet">{tr('No screen matches those words.')}</Words>
+          )}
+        </>
+      )}
+      {error ? (
+        <Words alert tone="danger">
+          {error}
+        </Words>
+      ) : null}
+      {hits.length > 0 && (
+        <>
+          <Words>{tr('These screens match your words:')}</Words>
+          <Matches screens={hits} />
+        </>
+      )}
+      {!reply && !error && !note && !said && <Words tone="quiet">{tr('Thinking…')}</Words>}
+      {reply && <Reply entry={entry} reply={reply} />}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  entry: { gap: 8 },
+  question: {
+    alignSelf: 'flex-end',
+    maxWidth: '88%',
+    borderRadius: 14,
+    borderBottomRightRadius: 4,
+    paddingHorizontal: 12,
+    paddingVertical: 8,
+  },
+  asked: { fontFamily: fonts.medium, fontSize: textSize.body, lineHeight: 19 },
+})

@@ -1,0 +1,35 @@
+import { InCard } from '#/assistant/actions/parts/CardMemory'
+import { ChangeCard } from '#/assistant/actions/settings/ChangeCard'
+import type { GuideReply } from '#/assistant/rules/guideReply'
+import { tr } from '#/i18n/tr'
+import { notBuilt } from '#/shell/areaRoutes'
+import { goToScreen } from '../flow/go'
+import { type GuideEntry, useGuideState, useTalk } from '../GuideTalk'
+
+interface SettingCardProps {
+  entry: GuideEntry
+  reply: GuideReply
+}
+
+/** A setting that is changed right here, by a numbered choice. */
+export function SettingCard({ entry: { id, card }, reply }: SettingCardProps) {
+  const talk = useTalk()
+  const { picks } = useGuideState()
+  if (!reply.change || ChangeCard === notBuilt) return null
+  return (
+    <InCard value={card}>
+      <ChangeCard
+        change={reply.change}
+        pick={picks.get(id)}
+        onCount={(count) => talk.set({ choices: { entryId: id, count } })}
+        onDone={() => talk.patch(id, { finished: true })}
+        onShow={(screenId, anchor) =>
+          goToScreen(talk, screenId, () => {
+            const say = tr('Fill this in first, then come back and ask again.')
+            talk.set({ coach: { steps: [{ screenId, anchor, say }], index: 0, entryId: id } })
+          })
+        }
+      />
+    </InCard>
+  )
+}

@@ -1,0 +1,126 @@
+import { View } from 'react-native'
+import { formatPaise } from '#/billing/units'
+import { Answer } from '#/desks/kit/Answer'
+import { Lines } from '#/desks/kit/Lines'
+import { useVisitState } from '#/desks/kit/useVisitState'
+import { tr, trc, trf } from '#/i18n/tr'
+import { shareText } from '#/platform/share'
+import { Btn } from '#/ui/doc/Btn'
+import { BtnRow } from '#/ui/doc/BtnRow'
+import { Chips } from '#/ui/doc/Chips'
+import { Note } from '#/ui/doc/Note'
+import { dotted } from '#/ui/dotted'
+import { Body } from '#/ui/page/Body'
+import { deliveryCollection } from '../../client'
+import { collectionHtml, collectionText, type CollectionWords } from '../../papers/collectionSheet'
+import type { CollectionRow, CollectionSheet } from '../../types/money'
+import { NOT_READ } from '../customers/CustomersTab'
+import { KeptNote } from '../KeptNote'
+import { printPage } from '../sheet/RoutePaper'
+import { useKept } from '../useKept'
+
+interface CollectionTabProps {
+  online: boolean
+  shop: string
+}
+
+/** Who owes for their deliveries, for the way from door to door. */
+export function CollectionTab({ online, shop }: CollectionTabProps) {
+  const [route, setRoute] = useVisitState('collected route', () => '')
+  const load = useKept(['collection', route.trim().toLowerCase()], () => deliveryCollection(route))
+  return (
+    <>
+      <KeptNote at={load.at} online={online} />
+      <Answer load={load} offline={tr(NOT_READ)}>
+        {(sheet) => <Sheet sheet={sheet} route={route} onRoute={setRoute} shop={shop} />}
+      </Answer>
+    </>
+  )
+}
+
+const collectionWords = (): CollectionWords => ({
+  title: tr('Collection by route'),
+  month: tr('Month'),
+  noArea: tr('No route'),
+  customer: tr('Customer'),
+  item: tr('Item'),
+  status: tr('Status'),
+  due: trc('delivery', 'Due'),
+  collected: tr('Collected'),
+  areaTotal: tr('Total for'),
+  grandTotal: tr('Total to collect'),
+  unpaidOf: tr('{0} of {1} owe money'),
+  states: { none: '—', draft: '—', due: tr('Owes'), paid: tr('Paid up') },
+})
+
+interface SheetProps {
+  sheet: CollectionSheet
+  route: string
+  onRoute: (route: string) => void
+  shop: string
+}
+
+function Sheet({ sheet, route, onRoute, shop }: SheetProps) {
+  const { routes, total, unpaid, dueTotalPaise, areas } = sheet
+  const paper = () => ({ sheet, words: collectionWords(), shop, money: formatPaise })
+  return (
+    <>
+      {routes.length > 0 && (
+        <Chips
+          options={[['', tr('All routes')], ...routes.map((one) => [one, one] as const)]}
+          value={route}
+          onChange={onRoute}
+        />
+      )}
+      <Body strong>
+        {dotted([
+          trf('{0} of {1} owe money', unpaid, total),
+          dueTotalPaise !== undefined && trf('Still to collect: {0}', formatPaise(dueTotalPaise)),
+        ])}
+      </Body>
+      {total > 0 ? (
+        <View style={{ marginBottom: 12 }}>
+          <BtnRow>
+            <Btn
+              flex={1}
+              kind="ghost"
+              label={tr('Print sheet')}
+              onPress={() => void printPage(collectionHtml(paper()))}
+            />
+            <Btn
+              flex={1}
+              kind="ghost"
+              label={tr('Share')}
+              onPress={() => void shareText(collectionText(paper())).catch(() => undefined)}
+            />
+          </BtnRow>
+        </View>
+      ) : (
+        <Note>{tr('Nobody on the round owes money.')}</Note>
+      )}
+      {areas.map(({ area, rows, dueTotalPaise: due = 0 }) => (
+        <Lines
+          key={area}
+          title={dotted([area ?? tr('No route'), trf('{0} to collect', formatPaise(due))])}
+          items={rows}
+          none=""
+          lineOf={lineOf}
+        />
+      ))}
+    </>
+  )
+}
+
+/** Who has no bill yet has paid nothing up. */
+const lineOf = ({
+  customerName,
+  planName,
+  customerPhone,
+  billState,
+  balanceDuePaise,
+}: CollectionRow) => ({
+  title: customerName ?? '—',
+  sub: dotted([planName, customerPhone]),
+  right:
+    billState === 'due' ? formatPaise(balanceDuePaise) : billState === 'paid' ? tr('Paid up') : '—',
+})

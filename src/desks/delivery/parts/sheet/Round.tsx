@@ -1,0 +1,152 @@
+import { useCallback, useMemo, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { tr, trf } from '#/i18n/tr'
+import { timeText } from '#/ui/dates'
+import { Btn } from '#/ui/doc/Btn'
+import { Chips } from '#/ui/doc/Chips'
+import { confirm } from '#/ui/doc/confirm'
+import { fmtDay } from '#/ui/doc/fmtDay'
+import { Note } from '#/ui/doc/Note'
+import { Section } from '#/ui/doc/Section'
+import { Words } from '#/ui/Words'
+import { isOnRoute, rowsToMarkAll, rowsToWalk } from '../../papers/routeSheet'
+import { cleanQty, type MarkStatus } from '../../rules/days'
+import type { DeliveryMark } from '../../rules/deliveryMarks'
+import type { DeliverySheet, SheetRow } from '../../types/round'
+import { Households, shownIn } from './Households'
+import { RoutePaper } from './RoutePaper'
+import { Tomorrow } from './Tomorrow'
+import type { SheetState } from './useSheet'
+import { type TypedRow, useTypedRows } from './useTypedRows'
+import { Waiting } from './Waiting'
+
+interface RoundProps {
+  state: SheetState
+  sheet: DeliverySheet
+  readAt: number
+  isToday: boolean
+  online: boolean
+  shopName: string
+}
+
+/** A sheet that was read just now needs no word on its age. */
+const FRESH_MS = 60_000
+
+const markOf = (row: SheetRow, day: string, status: MarkStatus, at: number): DeliveryMark => ({
+  subscriptionId: row.subscriptionId,
+  day,
+  status,
+  at,
+  customerName: row.customerName,
+})
+
+/** The doors of a day, of all routes or of one. */
+export function Round({ state, sheet, readAt, isToday, online, shopName }: RoundProps) {
+  const { day, pending, saved, queue, isReading } = state
+  const [route, setRoute] = useState('')
+  const { typed, onType, settle } = useTypedRows()
+  const rows = useMemo(
+    () => sheet.items.filter((row) => isOnRoute(row, route)),
+    [sheet.items, route],
+  )
+  const marks = useMemo(
+    () =>
+      new Map(
+        pending.filter((mark) => mark.day === day).map((mark) => [mark.subscriptionId, mark]),
+      ),
+    [pending, day],
+  )
+  const next = useMemo(
+    () => sheet.tomorrow.items.filter((row) => isOnRoute(row, route)),
+    [sheet.tomorrow.items, route],
+  )
+
+  const onMark = useCallback(
+    (row: SheetRow, status: MarkStatus, { quantity, cans }: TypedRow) => {
+      const changed = status === 'CHANGED' ? cleanQty(quantity) : null
+      queue([
+        {
+          ...markOf(row, day, status, Date.now()),
+          ...(changed !== null && { quantity: changed }),
+          ...(row.tracksCans && cans !== '' && { cansReturned: Number(cans) }),
+        },
+      ])
+      settle(row.subscriptionId, { cans, ...(changed !== null && { quantity }) })
+    },
+    [queue, day, settle],
+  )
+
+  const toMark = rowsToMarkAll(rows, (row) => shownIn(row, day, marks) !== null)
+  const markAll = () =>
+    confirm(
+      tr('Mark the whole round delivered'),
+      toMark.length === 1
+        ? trf('Mark {0} customer delivered with the usual quantity?', toMark.length)
+        : trf('Mark {0} customers delivered with the usual quantity?', toMark.length),
+      tr('Yes, mark them'),
+      () => {
+        const at = Date.now()
+        queue(toMark.map((row) => markOf(row, day, 'DELIVERED', at)))
+      },
+    )
+  return (
+    <>
+      {sheet.routes.length > 0 && (
+        <Chips
+          options={[['', tr('All routes')], ...sheet.routes.map((one) => [one, one] as const)]}
+          value={route}
+          onChange={setRoute}
+        />
+      )}
+      {rows.length > 0 && (
+        <View style={styles.tools}>
+          {isToday && (
+            <Btn
+              kind="ghost"
+              label={
+                toMark.length > 0
+                  ? trf('Mark the whole round delivered ({0})', toMark.length)
+                  : tr('Mark the whole round delivered')
+              }
+              disabled={toMark.length === 0}
+              onPress={markAll}
+            />
+          )}
+          <RoutePaper
+            day={day}
+            rows={() => rowsToWalk(rows, (row) => shownIn(row, day, marks)?.status === 'SKIPPED')}
+            route={route}
+            shop={shopName}
+          />
+        </View>
+      )}
+      <Waiting state={state} online={online} />
+      {(!online || (!isReading && Date.now() - readAt > FRESH_MS)) && (
+        <View style={styles.tools}>
+          <Words tone="quiet">
+            {trf('Sheet saved on this phone — as of {0}', timeText(readAt))}
+          </Words>
+        </View>
+      )}
+      {rows.length === 0 && <Note>{tr('No delivery is due on this day.')}</Note>}
+      <Households
+        rows={rows}
+        marks={marks}
+        saved={saved}
+        day={day}
+        isToday={isToday}
+        typed={typed}
+        onType={onType}
+        onMark={onMark}
+      />
+      {isToday && (
+        <>
+          <Section>{trf('Planned for {0}', fmtDay(sheet.tomorrow.day))}</Section>
+          <Tomorrow rows={next} />
+        </>
+      )}
+    </>
+  )
+}
+
+const styles = StyleSheet.create({ tools: { marginBottom: 12 } })

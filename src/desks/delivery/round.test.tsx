@@ -1,0 +1,83 @@
+import { screen, waitFor, within } from '@testing-library/react'
+import { expect, it, vi } from 'vitest'
+import { openShop } from '../../../scripts/test/shop'
+import { showScreen } from '../../../scripts/test/showScreen'
+import { bills } from '../../../server/core/bills/bills'
+import { subscriptions } from '../../../server/core/delivery/subscriptions'
+import { months } from '../../../server/core/delivery/monthBills'
+import { indiaDay } from '#/billing/indiaDay'
+import type { AlertButton } from '#/platform/alert'
+import { BillsTab } from './parts/money/BillsTab'
+import { SheetTab } from './parts/sheet/SheetTab'
+import { marksFile } from './marksFile'
+import { addDays, monthOf, previousMonth } from './rules/days'
+import { queueMark } from './rules/deliveryMarks'
+
+const alert = vi.hoisted(() =>
+  vi.fn<(title: string, message?: string, buttons?: readonly AlertButton[]) => void>(),
+)
+vi.mock('../../platform/alert', () => ({ alert }))
+
+async function openDairy() {
+  const dairy = await openShop('kirana', new Date().toISOString())
+  const { make, shop } = dairy
+  const { id: contactId } = await make('/contacts', { displayName: 'Asha Rao' })
+  const milk = await make('/products', {
+    name: 'Milk',
+    unit: 'LTR',
+    hsnCode: '0401',
+    defaultGstRateBps: 0,
+    sellingPricePaise: 58_00,
+  })
+  const order = { contactId, productId: milk.id, quantity: '1.5', route: 'North' }
+  const { id } = await make('/delivery/subscriptions', order)
+  const day = `${previousMonth(monthOf(indiaDay()))}-28`
+  subscriptions(shop).change(id, { startOn: day })
+  return { ...dairy, id, day }
+}
+
+it('marks a door at once, and sends it', async () => {
+  const { send, id } = await openDairy()
+  const user = showScreen(<SheetTab online shopName="Corner Dairy" />)
+  const door = within(await screen.findByRole('group', { name: 'Asha Rao' }))
+  await user.type(door.getByLabelText('Quantity today'), '2.50')
+  await user.click(door.getByText('Change'))
+  await door.findByText('Delivered 2.5 LTR')
+  await waitFor(async () => {
+    const { data } = await send<{ deliveredQuantity: string }>(
+      `GET /delivery/subscriptions/${id}/month`,
+    )
+    expect(data.deliveredQuantity).toBe('2.5')
+  })
+})
+
+it('bills a month only once all that was marked on this phone is sent', async () => {
+  const { shop, id, day, send } = await openDairy()
+  const mark = { subscriptionId: id, day, status: 'DELIVERED' } as const
+  const reason = { backdateReason: 'Found in the notebook' }
+  const before = { ...mark, day: addDays(day, -1), ...reason }
+  subscriptions(shop).change(id, { startOn: before.day })
+  await send('PUT /delivery/marks', { marks: [before] })
+  await marksFile.change((store) =>
+    queueMark(store, shop.id, { ...mark, ...reason, at: Date.now() }),
+  )
+
+  const user = showScreen(<BillsTab online shop="Corner Dairy" />)
+  const make = async () => {
+    await user.click(await screen.findByRole('button', { name: 'Make 1 bill' }))
+    alert.mock.lastCall?.[2]?.at(-1)?.onPress?.()
+  }
+  const answer = globalThis.fetch
+  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
+    if (url.endsWith('/delivery/marks')) throw new TypeError('No signal')
+    return answer(url, init)
+  })
+  await make()
+  await waitFor(() => expect(alert.mock.lastCall?.[1]).toContain('have to be sent first'))
+  expect(months(shop).count()).toBe(0)
+
+  vi.stubGlobal('fetch', answer)
+  await make()
+  await waitFor(() => expect(alert.mock.lastCall?.[1]).toBe('1 bill made as a draft.'))
+  expect(bills(shop).list()).toMatchObject([{ status: 'DRAFT', totalPaise: 2 * 1.5 * 58_00 }])
+})

@@ -1,0 +1,69 @@
+import { useState } from 'react'
+import { useInputs } from '#/desks/kit/Desk'
+import { Register } from '#/desks/kit/Register'
+import { useVisitState } from '#/desks/kit/useVisitState'
+import type { FactoryInputs } from '#/desks/factory/routes'
+import { tr, trc } from '#/i18n/tr'
+import { useBackGuard } from '#/shell/backGuards'
+import { Chips } from '#/ui/doc/Chips'
+import { DocRow } from '#/ui/doc/DocRow'
+import { fmtDay } from '#/ui/doc/fmtDay'
+import { dotted } from '#/ui/dotted'
+import { Here, usePlace } from '#/ui/page/leaving'
+import { listWorkOrders, type WorkOrder } from '../../client'
+import { dueWords, orderTag } from '../../rules/words'
+import { withUnit } from '../../rules/withUnit'
+import { NewOrder } from './NewOrder'
+import { OrderPage } from './OrderPage'
+
+/** Customers' orders for what the factory makes, or one of them. */
+export function WorkOrders() {
+  const { orderId } = useInputs<FactoryInputs['factory']>()
+  const [openId, setOpenId] = useVisitState<string | null>('order', () => orderId ?? null)
+  const page = usePlace()
+  useBackGuard(openId !== null, () => setOpenId(null))
+  if (openId === null) return <OrderList onOpen={setOpenId} />
+  return (
+    <Here value={page}>
+      <OrderPage key={openId} id={openId} onBack={() => page.leave(() => setOpenId(null))} />
+    </Here>
+  )
+}
+
+function OrderList({ onOpen }: { onOpen: (id: string) => void }) {
+  const [filter, setFilter] = useState<'OPEN' | 'ALL'>('OPEN')
+  return (
+    <Register
+      read={() => listWorkOrders(filter === 'OPEN' ? 'OPEN' : undefined)}
+      question={[filter]}
+      add={{ label: tr('New work order'), form: <NewOrder onOpen={onOpen} /> }}
+      top={
+        <Chips
+          options={[
+            ['OPEN', trc('factory', 'Open')],
+            ['ALL', tr('All')],
+          ]}
+          value={filter}
+          onChange={setFilter}
+        />
+      }
+      empty={{ of: 'bills', title: tr('No work orders yet.') }}
+      renderEntry={(order) => (
+        <OrderRow key={order.id} order={order} onPress={() => onOpen(order.id)} />
+      )}
+    />
+  )
+}
+
+const OrderRow = ({ order, onPress }: { order: WorkOrder; onPress: () => void }) => (
+  <DocRow
+    title={dotted([order.number, order.productName])}
+    sub={dotted([
+      order.customerName,
+      withUnit(order.quantity, order.unit),
+      order.dueOn && dueWords(order, fmtDay(order.dueOn)),
+    ])}
+    tag={orderTag(order.status)}
+    onPress={onPress}
+  />
+)

@@ -1,0 +1,83 @@
+import { useState } from 'react'
+import { useInputs } from '#/desks/kit/Desk'
+import { Line } from '#/desks/kit/Line'
+import { Register } from '#/desks/kit/Register'
+import { useVisitState } from '#/desks/kit/useVisitState'
+import type { JobworkInputs } from '#/desks/jobwork/routes'
+import { tr, trc, trf } from '#/i18n/tr'
+import { useBackGuard } from '#/shell/backGuards'
+import { Chips } from '#/ui/doc/Chips'
+import { Card } from '#/ui/doc/Card'
+import { fmtDay } from '#/ui/doc/fmtDay'
+import { Note } from '#/ui/doc/Note'
+import { dotted } from '#/ui/dotted'
+import { Here, usePlace } from '#/ui/page/leaving'
+import { type JwChallan, listJwChallans } from '../client'
+import { challanTag } from '../rules/words'
+import { ChallanPage } from './ChallanPage'
+import { NewChallan } from './NewChallan'
+
+/** Goods that are with job workers, or here to be worked on; or one challan of them. */
+export function Challans() {
+  const { challanId } = useInputs<JobworkInputs['jobwork']>()
+  const [openId, setOpenId] = useVisitState<string | null>('challan', () => challanId ?? null)
+  const page = usePlace()
+  useBackGuard(openId !== null, () => setOpenId(null))
+  if (openId === null) return <ChallanList onOpen={setOpenId} />
+  return (
+    <Here value={page}>
+      <ChallanPage key={openId} id={openId} onBack={() => page.leave(() => setOpenId(null))} />
+    </Here>
+  )
+}
+
+function ChallanList({ onOpen }: { onOpen: (id: string) => void }) {
+  const [filter, setFilter] = useState<'OPEN' | 'ALL'>('OPEN')
+  return (
+    <Register
+      read={() => listJwChallans(filter === 'OPEN' ? 'OPEN' : undefined)}
+      question={[filter]}
+      add={{ label: tr('New job-work challan'), form: <NewChallan onOpen={onOpen} /> }}
+      top={
+        <Chips
+          options={[
+            ['OPEN', trc('factory', 'Open')],
+            ['ALL', tr('All')],
+          ]}
+          value={filter}
+          onChange={setFilter}
+        />
+      }
+      empty={{ of: 'lorry', title: tr('No job-work challans yet.') }}
+      renderSummary={({ overdueCount, dueSoonCount }) =>
+        overdueCount + dueSoonCount > 0 && (
+          <Note>
+            {trf('{0} not back in time, {1} due within 30 days.', overdueCount, dueSoonCount)}
+          </Note>
+        )
+      }
+      renderEntry={(challan) => (
+        <ChallanRow key={challan.id} challan={challan} onPress={() => onOpen(challan.id)} />
+      )}
+    />
+  )
+}
+
+const ChallanRow = ({ challan, onPress }: { challan: JwChallan; onPress: () => void }) => (
+  <Card>
+    <Line
+      first
+      title={`${dotted([challan.number, challan.workerName])} (${
+        challan.direction === 'OUT' ? tr('sent out') : tr('came in')
+      })`}
+      sub={dotted([
+        challan.process,
+        fmtDay(challan.sentOn),
+        challan.dueOn && trf('Due {0}', fmtDay(challan.dueOn)),
+        `${tr('Still out')} ${challan.stillOut}`,
+      ])}
+      tag={challanTag(challan)}
+      onPress={onPress}
+    />
+  </Card>
+)

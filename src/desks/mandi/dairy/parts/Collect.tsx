@@ -1,0 +1,202 @@
+import { todayIso } from '#/billing/calendarDay'
+import { formatPaise } from '#/billing/units'
+import { useFirst } from '#/books/reports/parts/useFirst'
+import { Answer } from '#/desks/kit/Answer'
+import { Boxes } from '#/desks/kit/Boxes'
+import { CancelWithReason } from '#/desks/kit/CancelWithReason'
+import { FormFoot } from '#/desks/kit/FormFoot'
+import { useDeskForm } from '#/desks/kit/useDeskForm'
+import { CustomerField } from '#/documents/parts/CustomerField'
+import { tr, trc } from '#/i18n/tr'
+import { useConnection } from '#/store/useConnection'
+import { EmptyState } from '#/ui/compact/EmptyState'
+import { Card } from '#/ui/doc/Card'
+import { KV } from '#/ui/doc/KV'
+import { Note } from '#/ui/doc/Note'
+import { Section } from '#/ui/doc/Section'
+import { dotted } from '#/ui/dotted'
+import { istParts } from '#/ui/dates'
+import { useLoad } from '#/ui/page/useLoad'
+import { usePaused } from '#/ui/page/usePaused'
+import { Words } from '#/ui/Words'
+import {
+  addDairyCollection,
+  dairyDay,
+  dairyQuote,
+  getDairySettings,
+  listDairyCollections,
+  voidDairyCollection,
+} from '../client'
+import { MILK } from '../rules/boxes'
+import {
+  litresOfMl,
+  MILK_TYPES,
+  type MilkEntry,
+  type MilkSample,
+  percentOfTenths,
+  pricesOf,
+  SHIFTS,
+} from '../rules/milk'
+
+/** From two in the afternoon on, the evening's milk comes. */
+const EVENING_FROM = 14
+
+const shiftNow = () => ((istParts(Date.now())?.hour ?? 0) < EVENING_FROM ? 'AM' : 'PM')
+
+/** What this milk is worth, as long as nothing of it changes. */
+function useQuote(sample: MilkSample | null) {
+  const { online } = useConnection()
+  const typed = JSON.stringify(online ? sample : null)
+  const paused = usePaused(typed, 200)
+  const question = JSON.parse(paused) as MilkSample | null
+  const { data } = useLoad(question ? () => dairyQuote(question) : null, [paused])
+  return typed === paused ? data : undefined
+}
+
+/** The milk of a day, as the farmers bring it. */
+export function Collect() {
+  const { online } = useConnection()
+  const prices = useLoad(getDairySettings, [])
+  const form = useDeskForm({
+    sends: 'POST /dairy/collections',
+    record: 'new',
+    fields: MILK,
+    start: { collectedOn: todayIso(), shift: shiftNow() },
+    keeps: ['collectedOn', 'shift', 'milkType'],
+    doing: tr('record milk'),
+    check: ({ milkType, ratePaise }) =>
+      ratePaise === null && prices.data && !pricesOf(prices.data, milkType).isPriced
+        ? tr('Type the rate per litre: this milk has no price list.')
+        : null,
+    send: ({ farmer, ...milk }, keyed) =>
+      addDairyCollection({ ...milk, farmerContactId: farmer.serverId }, keyed),
+    onSaved: () => undefined,
+  })
+  const farmer = form.of('farmer')
+  const { milkType, litresMl, fatTenths, snfTenths, collectedOn } = form.values
+  const quote = useQuote(
+    litresMl !== null && fatTenths !== null && snfTenths !== null
+      ? { milkType, litresMl, fatTenths, snfTenths }
+      : null,
+  )
+  // The kept prices know it without a signal, too.
+  const isUnpriced = prices.data !== undefined && !pricesOf(prices.data, milkType).isPriced
+  return (
+    <>
+      <Boxes of={form} names={['collectedOn', 'shift']} />
+      {collectedOn !== null && <DayTotals day={collectedOn} />}
+      <Section>{tr('Record milk')}</Section>
+      <CustomerField
+        farmer
+        side="VENDOR"
+        value={farmer.value}
+        onChange={farmer.onChange}
+        disabled={form.busy}
+      />
+      {farmer.problem !== undefined && <Words tone="danger">{farmer.problem}</Words>}
+      <Boxes of={form} names={['milkType', 'litresMl', 'fatTenths', 'snfTenths']} />
+      {(isUnpriced || !online) && <Boxes of={form} names={['ratePaise']} />}
+      <Boxes of={form} names={['note']} />
+      {quote?.priced && (
+        <Note>
+          {dotted([
+            `${formatPaise(quote.ratePaise)} ${tr('a litre')}`,
+            formatPaise(quote.amountPaise),
+          ])}
+        </Note>
+      )}
+      {isUnpriced && (
+        <Note>
+          {tr(
+            'No price list is set for this milk. Set it in Milk prices, or type the rate per litre.',
+          )}
+        </Note>
+      )}
+      {!online && <Note>{tr('The rate and amount are worked out once you are back online.')}</Note>}
+      <FormFoot form={form} label={tr('Keep this milk')} />
+      {collectedOn !== null && <DayEntries day={collectedOn} />}
+    </>
+  )
+}
+
+function DayTotals({ day }: { day: string }) {
+  const { data } = useLoad(() => dairyDay(day), [day])
+  if (!data) return null
+  const { farmers, litresMl, avgFatTenths, avgSnfTenths, amountPaise } = data.total
+  const average = (tenths: number | null) => (tenths === null ? '' : percentOfTenths(tenths))
+  return (
+    <Card gap={6}>
+      <KV label={tr('Farmers')} value={String(farmers)} />
+      <KV label={tr('Litres')} value={litresOfMl(litresMl)} />
+      <KV label={tr('Average fat %')} value={average(avgFatTenths)} />
+      <KV label={tr('Average SNF %')} value={average(avgSnfTenths)} />
+      <KV strong label={tr('Milk value')} value={formatPaise(amountPaise)} />
+    </Card>
+  )
+}
+
+function DayEntries({ day }: { day: string }) {
+  const load = useLoad(() => listDairyCollections(day), [day])
+  return (
+    <Answer load={load} rows={3}>
+      {({ items }) => <Entries entries={items} />}
+    </Answer>
+  )
+}
+
+function Entries({ entries }: { entries: readonly MilkEntry[] }) {
+  const { first, more } = useFirst(entries)
+  if (entries.length === 0) {
+    return (
+      <EmptyState
+        title={tr('No milk recorded on this day')}
+        body={tr('Record the litres, fat and SNF of each farmer as the milk comes in.')}
+      />
+    )
+  }
+  return (
+    <>
+      {first.map((entry) => (
+        <Entry key={entry.id} entry={entry} />
+      ))}
+      {more}
+    </>
+  )
+}
+
+const wordOf = (words: readonly (readonly [string, string])[], code: string): string =>
+  words.find(([one]) => one === code)?.[1] ?? code
+
+function Entry({ entry }: { entry: MilkEntry }) {
+  const { id, farmerName, ratePaise, amountPaise, voidedAt, cycleId } = entry
+  return (
+    <Card gap={4}>
+      <KV
+        strong
+        label={dotted([tr(wordOf(SHIFTS, entry.shift)), farmerName])}
+        value={amountPaise === null ? tr('Not priced yet') : formatPaise(amountPaise)}
+      />
+      <Words tone="quiet">
+        {dotted([
+          tr(wordOf(MILK_TYPES, entry.milkType)),
+          `${litresOfMl(entry.litresMl)} ${tr('Litres')}`,
+          `${tr('Fat %')} ${percentOfTenths(entry.fatTenths)}`,
+          `${tr('SNF %')} ${percentOfTenths(entry.snfTenths)}`,
+          ratePaise !== null && `${formatPaise(ratePaise)} ${tr('a litre')}`,
+          voidedAt && trc('entry', 'Void'),
+        ])}
+      </Words>
+      {!cycleId && !voidedAt && (
+        <CancelWithReason
+          label={trc('entry', 'Void')}
+          question={tr('Why is this entry wrong?')}
+          least={3}
+          most={120}
+          sends={`POST /dairy/collections/${id}/void`}
+          doing={tr('record milk')}
+          send={(reason, keyed) => voidDairyCollection(id, reason, keyed)}
+        />
+      )}
+    </Card>
+  )
+}

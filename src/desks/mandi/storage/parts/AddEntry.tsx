@@ -1,0 +1,57 @@
+import { todayIso } from '#/billing/calendarDay'
+import { formatPaise } from '#/billing/units'
+import { Boxes } from '#/desks/kit/Boxes'
+import { FormFoot } from '#/desks/kit/FormFoot'
+import { TextBox } from '#/desks/kit/TextBox'
+import { useDeskForm } from '#/desks/kit/useDeskForm'
+import { tr, trf } from '#/i18n/tr'
+import { Section } from '#/ui/doc/Section'
+import { addWarehouseEntry } from '../client'
+import { ENTRY } from '../rules/boxes'
+import type { StorageLot } from '../rules/lot'
+
+/** Bags that come and go, and what is lent on them. */
+export function AddEntry({ lot: { id, interestDuePaise } }: { lot: StorageLot }) {
+  const form = useDeskForm({
+    sends: `POST /warehouse/lots/${id}/entries`,
+    fields: ENTRY,
+    keeps: ['kind', 'vehicleNo'],
+    doing: tr('keep entries'),
+    check: ({ kind, bags, amountPaise, interestPaise }) => {
+      if (kind === 'IN' || kind === 'OUT') return bags === null ? tr('Type the bags.') : null
+      const paise = (amountPaise ?? 0) + (kind === 'REPAY' ? (interestPaise ?? 0) : 0)
+      return paise === 0 ? tr('Type the amount.') : null
+    },
+    send: (entry, keyed) => addWarehouseEntry(id, { ...entry, onDate: todayIso() }, keyed),
+    onSaved: () => undefined,
+  })
+  const { kind } = form.values
+  const isBags = kind === 'IN' || kind === 'OUT'
+  return (
+    <>
+      <Section>{tr('Add an entry')}</Section>
+      <Boxes of={form} names={['kind']} />
+      {isBags ? (
+        <Boxes of={form} names={['bags']} />
+      ) : (
+        <TextBox
+          {...form.of('amountPaise')}
+          label={kind === 'LOAN' ? tr('Amount lent') : tr('Loan paid back')}
+        />
+      )}
+      {kind === 'REPAY' && (
+        <TextBox
+          {...form.of('interestPaise')}
+          label={
+            interestDuePaise > 0
+              ? trf('Interest paid with it (due: {0})', formatPaise(interestDuePaise))
+              : tr('Interest paid with it')
+          }
+        />
+      )}
+      {isBags && <Boxes of={form} names={['vehicleNo']} />}
+      <Boxes of={form} names={['note']} />
+      <FormFoot form={form} label={tr('Keep this entry')} />
+    </>
+  )
+}

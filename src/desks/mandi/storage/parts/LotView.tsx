@@ -1,0 +1,115 @@
+import { formatPaise } from '#/billing/units'
+import { Answer } from '#/desks/kit/Answer'
+import { BillButton } from '#/desks/kit/BillButton'
+import { DeedButton } from '#/desks/kit/DeedButton'
+import { ShareSlip } from '#/desks/kit/ShareSlip'
+import { tr, trf } from '#/i18n/tr'
+import { Btn } from '#/ui/doc/Btn'
+import { BtnRow } from '#/ui/doc/BtnRow'
+import { Card } from '#/ui/doc/Card'
+import { fmtDay } from '#/ui/doc/fmtDay'
+import { KV } from '#/ui/doc/KV'
+import { Note } from '#/ui/doc/Note'
+import { Section } from '#/ui/doc/Section'
+import { dotted } from '#/ui/dotted'
+import { useLoad } from '#/ui/page/useLoad'
+import {
+  billWarehouseLot,
+  closeWarehouseLot,
+  getWarehouseLot,
+  warehouseStatementSource,
+} from '../client'
+import { GOODS_KINDS, type RentBasis, type StorageLot } from '../rules/lot'
+import { AddEntry } from './AddEntry'
+import { Entries } from './Entries'
+
+interface LotViewProps {
+  id: string
+  onEdit: () => void
+}
+
+export function LotView({ id, onEdit }: LotViewProps) {
+  const load = useLoad(() => getWarehouseLot(id), [id])
+  return <Answer load={load}>{(lot) => <Shown lot={lot} onEdit={onEdit} />}</Answer>
+}
+
+function Shown({ lot, onEdit }: { lot: StorageLot; onEdit: () => void }) {
+  const { id, number, status, rentDelivered, rentSeasonEnd, entries = [] } = lot
+  const bill = (basis: RentBasis, label: string, bags: number) => (
+    <BtnRow>
+      <BillButton
+        key={`${basis} ${bags}`}
+        item={{ id }}
+        label={label}
+        sends={`POST /warehouse/lots/${id}/bill`}
+        make={(keyed) => billWarehouseLot(id, basis, keyed)}
+        disabled={bags < 1}
+      />
+    </BtnRow>
+  )
+  return (
+    <>
+      <Figures lot={lot} />
+      {lot.notes && <Note>{lot.notes}</Note>}
+      {lot.gstReview && (
+        <Note>{tr('Storage of these goods is taxed. Check the rate with your CA.')}</Note>
+      )}
+      {lot.gstExempt && <Note>{tr('Storage of these goods is billed without GST.')}</Note>}
+      {number !== '' && (
+        <>
+          {bill('DELIVERED', tr('Bill the rent of delivered bags'), rentDelivered.bags)}
+          {bill('SEASON_END', tr('Bill the rent of all bags (season end)'), rentSeasonEnd.bags)}
+        </>
+      )}
+      {status === 'OPEN' && (
+        <>
+          <BtnRow>
+            <Btn flex={1} kind="ghost" label={tr('Change')} onPress={onEdit} />
+            <DeedButton
+              label={tr('Close the lot')}
+              title={tr('Close this lot?')}
+              asks={number}
+              sends={`POST /warehouse/lots/${id}/close`}
+              doing={tr('close lots')}
+              send={(keyed) => closeWarehouseLot(id, keyed)}
+              onSaved={() => undefined}
+            />
+          </BtnRow>
+          <AddEntry lot={lot} />
+        </>
+      )}
+      <Section>{tr('Entries')}</Section>
+      <Entries entries={entries} isOpen={status === 'OPEN'} />
+      {number !== '' && (
+        <>
+          <Section>{tr('Lot statement')}</Section>
+          <ShareSlip name={number} source={() => warehouseStatementSource(id)} />
+        </>
+      )}
+    </>
+  )
+}
+
+function Figures({ lot }: { lot: StorageLot }) {
+  const kind = GOODS_KINDS.find(([one]) => one === lot.goodsKind)?.[1]
+  const rent = ({ paise, bags }: StorageLot['rentDelivered']) =>
+    `${formatPaise(paise)} (${trf('{0} bags', bags)})`
+  return (
+    <Card gap={6}>
+      <KV strong label={tr('Depositor')} value={lot.depositorName} />
+      <KV label={tr('Goods')} value={dotted([lot.commodity, kind && tr(kind)])} />
+      <KV label={tr('Season')} value={dotted([lot.season, lot.chamber])} />
+      <KV label={tr('Rent for a bag')} value={formatPaise(lot.ratePerBagPaise)} />
+      <KV label={tr('Bags received')} value={String(lot.bagsIn)} />
+      <KV label={tr('Bags delivered')} value={String(lot.bagsOut)} />
+      <KV strong label={tr('Bags inside')} value={String(lot.bagsBalance)} />
+      <KV label={tr('Loan outstanding')} value={formatPaise(lot.principalPaise)} />
+      <KV
+        label={trf('Interest due to {0}', fmtDay(lot.asOn))}
+        value={formatPaise(lot.interestDuePaise)}
+      />
+      <KV label={tr('Rent on delivered bags, not billed')} value={rent(lot.rentDelivered)} />
+      <KV strong label={tr('Rent if all bags are billed')} value={rent(lot.rentSeasonEnd)} />
+    </Card>
+  )
+}

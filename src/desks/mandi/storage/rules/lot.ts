@@ -1,0 +1,117 @@
+import { daysBetween } from '#/billing/lawDays'
+import { trk } from '#/i18n/tr'
+
+export const GOODS_KINDS = [
+  ['CEREALS', trk('Cereals')],
+  ['PULSES', trk('Pulses')],
+  ['FRUITS', trk('Fruits')],
+  ['VEGETABLES', trk('Vegetables')],
+  ['SEEDS', trk('Seeds for sowing')],
+  ['OTHER', trk('Other goods')],
+] as const
+
+export type GoodsKind = (typeof GOODS_KINDS)[number][0]
+
+export const ENTRY_KINDS = [
+  ['IN', trk('Bags received')],
+  ['OUT', trk('Bags delivered')],
+  ['LOAN', trk('Loan given')],
+  ['REPAY', trk('Loan repaid')],
+] as const
+
+export type EntryKind = (typeof ENTRY_KINDS)[number][0]
+
+export interface NewStorageLot {
+  depositorContactId: string
+  commodity: string
+  goodsKind: GoodsKind
+  season: string
+  /** For the whole season. */
+  ratePerBagPaise: number
+  chamber?: string
+  /** The most that is lent on one bag. */
+  loanPerBagPaise?: number
+  /** A year. */
+  interestBps: number
+  notes?: string
+}
+
+export interface NewStorageEntry {
+  kind: EntryKind
+  onDate: string
+  bags?: number
+  amountPaise?: number
+  /** What was paid with a repayment. */
+  interestPaise?: number
+  vehicleNo?: string
+  note?: string
+}
+
+export interface StorageEntry extends NewStorageEntry {
+  id: string
+  voidedAt?: string | null
+  voidReason?: string | null
+}
+
+interface Rent {
+  paise: number
+  bags: number
+}
+
+export interface StorageLot extends Omit<NewStorageLot, 'loanPerBagPaise'> {
+  id: string
+  number: string
+  status: 'OPEN' | 'CLOSED'
+  depositorName: string
+  loanPerBagPaise?: number | null
+  bagsIn: number
+  bagsOut: number
+  bagsBalance: number
+  principalPaise: number
+  interestDuePaise: number
+  asOn: string
+  rentDelivered: Rent
+  rentSeasonEnd: Rent
+  /** Storage of these goods is taxed. */
+  gstReview: boolean
+  gstExempt: boolean
+  updatedAt?: string
+  /** Of one lot alone. */
+  entries?: readonly StorageEntry[]
+}
+
+export interface StorageSummary {
+  openLots: number
+  bagsInside: number
+  loanPaise: number
+  interestDuePaise: number
+  rentUnbilledPaise: number
+}
+
+export type RentBasis = 'DELIVERED' | 'SEASON_END'
+
+export const MOST_BAGS = 10_000_000
+
+const YEAR_DAYS = 365
+
+/** Simple interest by the day on what is owed. What was not paid of it earns no interest. */
+export function loanOn(
+  entries: readonly NewStorageEntry[],
+  interestBps: number,
+  asOn: string,
+): { principalPaise: number; interestDuePaise: number } {
+  const moves = entries
+    .filter(({ kind, onDate }) => (kind === 'LOAN' || kind === 'REPAY') && onDate <= asOn)
+    .sort((a, b) => (a.onDate < b.onDate ? -1 : a.onDate > b.onDate ? 1 : 0))
+  let [principalPaise, paidPaise, paiseDays] = [0, 0, 0]
+  let since = asOn
+  for (const { kind, onDate, amountPaise = 0, interestPaise = 0 } of moves) {
+    paiseDays += principalPaise * (daysBetween(since, onDate) ?? 0)
+    since = onDate
+    principalPaise += kind === 'LOAN' ? amountPaise : -amountPaise
+    paidPaise += interestPaise
+  }
+  paiseDays += principalPaise * (daysBetween(since, asOn) ?? 0)
+  const earned = Math.round((paiseDays * interestBps) / (10_000 * YEAR_DAYS))
+  return { principalPaise, interestDuePaise: earned - paidPaise }
+}

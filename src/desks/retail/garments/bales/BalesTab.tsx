@@ -1,0 +1,3 @@
+export function BalesTab() {
+  return null
+}

@@ -1,0 +1,54 @@
+import { useState } from 'react'
+import { usePeriod } from '#/desks/kit/usePeriod'
+import { tr } from '#/i18n/tr'
+import { is403, isModuleOff } from '#/net/refusals'
+import { Chips } from '#/ui/doc/Chips'
+import { useLoad } from '#/ui/page/useLoad'
+import { ByBill } from './ByBill'
+import { BySalesman } from './BySalesman'
+import { getCommission, type SalesmanRow } from './client'
+import { MyCommission } from './MyCommission'
+import { PaidOut } from './PaidOut'
+import { PaySheet } from './PaySheet'
+
+type View = 'person' | 'bill'
+
+/** What salesmen earn, and what of it is still to be paid. */
+export function GarmentsCommission() {
+  const period = usePeriod()
+  const { range, key, picker } = period
+  const people = useLoad(range && (() => getCommission(range)), [key])
+  const [view, setView] = useState<View>('person')
+  const [userId, setUserId] = useState<string | null>(null)
+  const [paying, setPaying] = useState<SalesmanRow | null>(null)
+
+  if (is403(people.error) && !isModuleOff(people.error)) return <MyCommission />
+  return (
+    <>
+      <Chips<View>
+        options={[
+          ['person', tr('By person')],
+          ['bill', tr('By bill')],
+        ]}
+        value={view}
+        onChange={setView}
+      />
+      {picker}
+      {view === 'person' ? (
+        <BySalesman
+          range={range}
+          people={people}
+          onBills={(row) => {
+            setUserId(row.userId)
+            setView('bill')
+          }}
+          onPay={setPaying}
+        />
+      ) : (
+        <ByBill period={period} people={people} userId={userId} onPerson={setUserId} />
+      )}
+      <PaidOut people={people.data?.items ?? []} />
+      {paying && <PaySheet row={paying} onClose={() => setPaying(null)} />}
+    </>
+  )
+}

@@ -1,0 +1,3 @@
+export function PacksTab() {
+  return null
+}

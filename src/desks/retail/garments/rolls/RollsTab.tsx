@@ -1,0 +1,3 @@
+export function RollsTab() {
+  return null
+}

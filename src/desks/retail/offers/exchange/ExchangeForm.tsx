@@ -1,0 +1,88 @@
+import { FormFoot } from '#/desks/kit/FormFoot'
+import { useDeskForm } from '#/desks/kit/useDeskForm'
+import { useKeptSeller } from '#/billing/useSeller'
+import { ReasonField } from '#/documents/sales/credit/parts/ReasonField'
+import { tr } from '#/i18n/tr'
+import { useBillingPrefs } from '#/settings/business/useBillingPrefs'
+import { comingBackPaise, goingOutPaise } from '../../rules/exchange'
+import { type ExchangeResult, postExchange, type ServerBill } from './client'
+import { EXCHANGE, type TypedGoods } from './fields'
+import { Figures } from './Figures'
+import { GoodsBack } from './GoodsBack'
+import { GoodsOut } from './GoodsOut'
+import { goodsProblem, pricedOut, rateWords } from './goodsOut'
+import { useItemsOut } from './useItemsOut'
+
+interface ExchangeFormProps {
+  bill: ServerBill
+  onDone: (result: ExchangeResult) => void
+}
+
+const typedOf = (rows: readonly TypedGoods[]): Readonly<Record<string, string>> =>
+  Object.fromEntries(rows.map(({ id, quantity }) => [id, quantity]))
+
+/** In the order of the bill, whatever was typed first. */
+const linesBack = ({ lines }: ServerBill, rows: readonly TypedGoods[]) =>
+  lines.flatMap(({ id }) => {
+    const row = rows.find((one) => one.id === id)
+    return row ? [{ originalInvoiceLineId: id, quantity: row.quantity.trim() }] : []
+  })
+
+export function ExchangeForm({ bill, onDone }: ExchangeFormProps) {
+  const seller = useKeptSeller()
+  const isTaxInPrice = useBillingPrefs()?.priceIncludesTaxDefault ?? false
+  const { itemOf, follow } = useItemsOut()
+  const form = useDeskForm({
+    sends: 'POST /exchanges',
+    record: bill.id,
+    fields: EXCHANGE,
+    doing: tr('exchange goods'),
+    check: ({ out }) => goodsProblem(out ?? [], itemOf),
+    send: ({ back, out, reason }, keyed) =>
+      postExchange(
+        {
+          originalInvoiceId: bill.id,
+          returnLines: linesBack(bill, back),
+          newBill: {
+            contactId: bill.contactId,
+            lines: out.map(({ id, quantity }) => ({
+              productId: itemOf(id)?.serverId ?? '',
+              quantity: quantity.trim(),
+            })),
+          },
+          reason,
+        },
+        keyed,
+      ),
+    tell: ({ invoice }) => invoice.invoiceNumber ?? '',
+    onSaved: (result) => onDone(result),
+  })
+  const [back, reason, out] = [form.of('back'), form.of('reason'), form.of('out')]
+  follow(out.value)
+  const evenTax =
+    bill.documentType === 'TAX_INVOICE' && seller?.stateCode === bill.placeOfSupplyStateCode
+  return (
+    <>
+      <GoodsBack
+        lines={bill.lines}
+        value={back.value}
+        onChange={back.onChange}
+        disabled={form.busy}
+      />
+      <ReasonField
+        title={tr('Why is it coming back?')}
+        value={reason.value}
+        onChange={reason.onChange}
+        disabled={form.busy}
+      />
+      <GoodsOut value={out.value} onChange={out.onChange} disabled={form.busy} />
+      <Figures
+        backPaise={comingBackPaise(bill.lines, typedOf(back.value))}
+        outPaise={goingOutPaise(pricedOut(out.value, itemOf, isTaxInPrice), evenTax)}
+        unpaidPaise={bill.balanceDuePaise}
+        rateWords={rateWords(out.value, itemOf)}
+      />
+      <FormFoot form={form} label={tr('Exchange')} />
+    </>
+  )
+}

@@ -1,0 +1,42 @@
+import { useState } from 'react'
+import { Answer } from '#/desks/kit/Answer'
+import { useDesk } from '#/desks/kit/Desk'
+import { tr } from '#/i18n/tr'
+import { useConnection } from '#/store/useConnection'
+import { DocFrame } from '#/ui/doc/DocFrame'
+import { Note } from '#/ui/page/Note'
+import { useLoad } from '#/ui/page/useLoad'
+import { type ExchangeResult, getServerBill } from './client'
+import { Done } from './Done'
+import { ExchangeForm } from './ExchangeForm'
+
+/** Goods of a bill come back, and others go out. */
+export function ExchangeScreen({ serverInvoiceId }: { serverInvoiceId: string }) {
+  const { back } = useDesk()
+  const { online } = useConnection()
+  const bill = useLoad(() => getServerBill(serverInvoiceId), [serverInvoiceId])
+  const [result, setResult] = useState<ExchangeResult | null>(null)
+  return (
+    <DocFrame
+      title={result ? tr('Exchange done') : tr('Exchange')}
+      sub={tr('Goods back and new goods on one bill')}
+      onBack={back}
+      online={online}
+    >
+      {!online && !result && (
+        <Note tone="warning">
+          {tr('An exchange needs the internet — it makes a credit note and a new bill together.')}
+        </Note>
+      )}
+      <Answer load={bill}>
+        {(old) =>
+          result ? (
+            <Done result={result} customer={old.buyerSnapshot?.displayName || tr('The customer')} />
+          ) : (
+            <ExchangeForm bill={old} onDone={setResult} />
+          )
+        }
+      </Answer>
+    </DocFrame>
+  )
+}

@@ -1,0 +1,51 @@
+import { formatPaise } from '#/billing/units'
+import { tr } from '#/i18n/tr'
+import { Words } from '#/ui/Words'
+import { Card } from '#/ui/doc/Card'
+import { KV } from '#/ui/doc/KV'
+import { Body } from '#/ui/page/Body'
+import { exchangeOutcome } from '../../rules/exchange'
+
+interface FiguresProps {
+  backPaise: number
+  outPaise: number
+  /** Still to pay on the old bill. */
+  unpaidPaise: number
+  /** Which goods out have no GST rate: without it nobody can tell what they cost. */
+  rateWords: string | null
+}
+
+/** About what the exchange comes to, while it is typed. */
+export const Figures = ({ backPaise, outPaise, unpaidPaise, rateWords }: FiguresProps) => (
+  <Card>
+    <KV label={tr('Coming back (about)')} value={`− ${formatPaise(backPaise)}`} />
+    {rateWords !== null && <Words tone="danger">{rateWords}</Words>}
+    <KV
+      label={tr('Going out (estimate)')}
+      value={rateWords === null ? formatPaise(outPaise) : '—'}
+    />
+    {rateWords === null && <Outcome {...exchangeOutcome(outPaise, backPaise, unpaidPaise)} />}
+    <Body dim>
+      {tr(
+        'The exact figures come from the GST engine when you press Exchange. Money already paid on the old bill counts.',
+      )}
+    </Body>
+  </Card>
+)
+
+function Outcome({ movedPaise, payNowPaise, giveBackPaise }: ReturnType<typeof exchangeOutcome>) {
+  const last =
+    giveBackPaise > 0
+      ? { label: tr('Give back (about)'), paise: giveBackPaise }
+      : payNowPaise > 0
+        ? { label: tr('Customer pays (about)'), paise: payNowPaise }
+        : { label: tr('Even exchange — nothing to pay'), paise: 0 }
+  return (
+    <>
+      {movedPaise > 0 && (
+        <KV label={tr('Already paid, moved to the new bill')} value={formatPaise(movedPaise)} />
+      )}
+      <KV strong label={last.label} value={formatPaise(last.paise)} />
+    </>
+  )
+}

@@ -1,0 +1,43 @@
+import { api } from '#/net/client'
+import type { Keyed } from '#/net/requestHeaders'
+import type { BilledLine } from '../../rules/exchange'
+
+/** The bill that goods come back from. */
+export interface ServerBill {
+  id: string
+  contactId: string
+  buyerSnapshot?: { displayName?: string | null } | null
+  documentType: string
+  placeOfSupplyStateCode: string | null
+  /** Still to pay on it. */
+  balanceDuePaise: number
+  lines: readonly BilledLine[]
+}
+
+export const getServerBill = (invoiceId: string): Promise<ServerBill> =>
+  api.get(`/invoices/${invoiceId}`)
+
+export interface ExchangeRequest {
+  originalInvoiceId: string
+  returnLines: readonly { originalInvoiceLineId: string; quantity: string }[]
+  newBill: {
+    contactId: string
+    lines: readonly { productId: string; quantity: string }[]
+  }
+  reason: string
+}
+
+export interface ExchangeResult {
+  creditNote: { id: string; creditNoteNumber: string | null }
+  invoice: { id: string; invoiceNumber: string | null }
+  returnedPaise: number
+  newBillPaise: number
+  /** Paid on the old bill, and now on the new one. */
+  movedPaidPaise: number
+  refundDuePaise: number
+  balanceDuePaise: number
+}
+
+/** A credit note and a new bill, together or not at all. */
+export const postExchange = (body: ExchangeRequest, keyed: Keyed): Promise<ExchangeResult> =>
+  api.post('/exchanges', body, keyed)

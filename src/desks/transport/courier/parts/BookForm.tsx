@@ -1,0 +1,151 @@
+import { formatPaise, rupeesToPaise } from '#/billing/units'
+import { Boxes } from '#/desks/kit/Boxes'
+import { FormFoot } from '#/desks/kit/FormFoot'
+import { money } from '#/desks/kit/rules/fields'
+import type { Values } from '#/desks/kit/rules/form'
+import { TextBox } from '#/desks/kit/TextBox'
+import { useDeskForm } from '#/desks/kit/useDeskForm'
+import { CustomerField } from '#/documents/parts/CustomerField'
+import { tr, trf, trk } from '#/i18n/tr'
+import { useConnection } from '#/store/useConnection'
+import { Chips } from '#/ui/doc/Chips'
+import { Note } from '#/ui/doc/Note'
+import { Section } from '#/ui/doc/Section'
+import { dotted } from '#/ui/dotted'
+import { useLoad } from '#/ui/page/useLoad'
+import { usePaused } from '#/ui/page/usePaused'
+import { Words } from '#/ui/Words'
+import { bookCourierParcel, courierQuote, getCourierSettings } from '../client'
+import { PARCEL } from '../rules/boxes'
+import type { QuoteRequest } from '../rules/parcel'
+
+const FREIGHT = money(trk('Freight for this parcel'))
+
+/** The price for what stands on the form now; nothing while that is on its way. */
+function useQuote(parcel: QuoteRequest | null) {
+  const { online } = useConnection()
+  const typed = JSON.stringify(online ? parcel : null)
+  const asked = usePaused(typed, 300)
+  const question = JSON.parse(asked) as QuoteRequest | null
+  const { data } = useLoad(question ? () => courierQuote(question) : null, [asked])
+  return typed === asked ? data : undefined
+}
+
+/** What a price is asked for. */
+function asked({ zone, weightGrams, codPaise }: Values<typeof PARCEL>): QuoteRequest | null {
+  return zone !== null && weightGrams !== null
+    ? { zone, weightGrams, codPaise: codPaise ?? 0 }
+    : null
+}
+
+/** The freight that was typed for this very zone, weight and cash. */
+const typedFor = (values: Values<typeof PARCEL>): string =>
+  values.freight?.of === JSON.stringify(asked(values)) ? values.freight.text.trim() : ''
+
+export function BookForm({ onSaved }: { onSaved: (id: string) => void }) {
+  const { online } = useConnection()
+  const settings = useLoad(getCourierSettings, [])
+  const zones = settings.data?.chart.zones ?? []
+  const form = useDeskForm({
+    sends: 'POST /courier/consignments',
+    record: 'new',
+    fields: PARCEL,
+    start: { pieces: 1 },
+    doing: tr('book parcels'),
+    check: (values) => {
+      if (!values.sender && !values.walkIn) return tr('Choose the sender, or type a name.')
+      const typed = typedFor(values)
+      if (typed !== '' && rupeesToPaise(typed) === null) {
+        return `${tr('Freight for this parcel')}: ${tr(FREIGHT.ask)}`
+      }
+      // Without a signal nobody could say later that there was no price.
+      return typed === '' && !online && zones.length === 0
+        ? tr('Type the freight: the rate chart has no price.')
+        : null
+    },
+    send: (parcel, keyed, values) => {
+      const { sender, walkIn, freight: _typed, pieces = 1, codPaise, ...more } = parcel
+      const freightPaise = rupeesToPaise(typedFor(values))
+      return bookCourierParcel(
+        {
+          ...more,
+          consignorName: sender?.name ?? walkIn ?? '',
+          ...(sender && { consignorContactId: sender.serverId }),
+          pieces,
+          ...(codPaise && { codPaise }),
+          ...(freightPaise !== null && { freightPaise }),
+        },
+        keyed,
+      )
+    },
+    onSaved: ({ id }) => onSaved(id),
+  })
+  const sender = form.of('sender')
+  const zone = form.of('zone')
+  const freight = form.of('freight')
+  // The first zone of the chart is the usual one.
+  const first = zones[0]?.name
+  if (first !== undefined && zone.value === '') zone.onChange(first)
+
+  const question = asked(form.values)
+  const quote = useQuote(question)
+  const of = JSON.stringify(question)
+  const isPriceless = quote?.freightPaise === null
+  return (
+    <>
+      {settings.data && zones.length === 0 && (
+        <Note>
+          {tr(
+            'Your rate chart is empty. Add a zone and its prices on the Rate chart page, or type the freight for each parcel.',
+          )}
+        </Note>
+      )}
+      <Section>{tr('Sender')}</Section>
+      <CustomerField
+        value={sender.value}
+        onChange={sender.onChange}
+        onEmpty={() => sender.onChange(null)}
+        disabled={form.busy}
+      />
+      {!sender.value && <Boxes of={form} names={['walkIn', 'consignorPhone']} />}
+      <Section>{tr('Receiver')}</Section>
+      <Boxes
+        of={form}
+        names={['consigneeName', 'consigneePhone', 'consigneePincode', 'consigneeAddress']}
+      />
+      <Section>{tr('Parcel')}</Section>
+      {zones.length > 0 ? (
+        <Chips
+          options={zones.map(({ name }) => [name, name])}
+          value={zone.value}
+          onChange={zone.onChange}
+        />
+      ) : (
+        <TextBox {...zone} />
+      )}
+      <Boxes of={form} names={['weightGrams', 'pieces', 'contents', 'partnerAwb', 'codPaise']} />
+      {quote && quote.freightPaise !== null && (
+        <Words>
+          {dotted([
+            trf('Freight {0}', formatPaise(quote.freightPaise)),
+            quote.codFeePaise > 0 && trf('COD fee {0}', formatPaise(quote.codFeePaise)),
+          ])}
+        </Words>
+      )}
+      {isPriceless && (
+        <Note>
+          {quote.problem ? tr(quote.problem) : tr('The rate chart cannot price this parcel.')}
+        </Note>
+      )}
+      {(isPriceless || !online) && (
+        <TextBox
+          label={tr('Freight for this parcel')}
+          value={freight.value?.of === of ? freight.value.text : ''}
+          onChange={(next) => freight.onChange({ of, text: next })}
+          field={FREIGHT}
+        />
+      )}
+      <FormFoot form={form} label={tr('Book the parcel')} />
+    </>
+  )
+}

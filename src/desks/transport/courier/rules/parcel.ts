@@ -1,0 +1,148 @@
+import { trk } from '#/i18n/tr'
+import type { CourierZone } from '#/trade/rules/courierZones'
+
+export interface CourierSettings {
+  chart: { zones: readonly CourierZone[] }
+  /** The shop's share of the freight. */
+  commissionBps: number
+  /** Of the cash that is collected. */
+  codFeeBps: number
+  codFeeMinPaise: number
+}
+
+export interface QuoteRequest {
+  zone: string
+  weightGrams: number
+  codPaise: number
+}
+
+export interface CourierQuote {
+  /** Null when the chart has no price. */
+  freightPaise: number | null
+  codFeePaise: number
+  problem?: string | null
+}
+
+export interface NewParcel {
+  consignorName: string
+  consignorContactId?: string
+  consignorPhone?: string
+  consigneeName: string
+  consigneePhone?: string
+  consigneeAddress?: string
+  consigneePincode?: string
+  zone: string
+  weightGrams: number
+  pieces: number
+  contents?: string
+  /** The courier company's own number. */
+  partnerAwb?: string
+  codPaise?: number
+  /** Typed, where the chart has no price. */
+  freightPaise?: number
+}
+
+export type ParcelStatus = 'BOOKED' | 'IN_TRANSIT' | 'DELIVERED' | 'RETURNED' | 'CANCELLED'
+
+export interface CourierParcel extends Omit<
+  NewParcel,
+  'consignorContactId' | 'codPaise' | 'freightPaise'
+> {
+  id: string
+  number: string
+  status: ParcelStatus
+  bookedOn: string
+  consignorContactId?: string | null
+  freightPaise: number
+  freightTyped: boolean
+  codPaise: number
+  codFeePaise: number
+  codCollectedPaise: number
+  commissionPaise: number
+  deliveredAt?: string | null
+  receiverName?: string | null
+  returnReason?: string | null
+  remittance?: { toName: string; remittedOn: string } | null
+  invoiceId?: string | null
+  invoice?: { id: string; invoiceNumber: string | null } | null
+}
+
+export interface ParcelMove {
+  status: ParcelStatus
+  receiverName?: string
+  reason?: string
+}
+
+export interface CourierRemittance {
+  id: string
+  remittedOn: string
+  toName: string
+  amountPaise: number
+  parcels: readonly string[]
+  reference?: string | null
+}
+
+export interface CourierReport {
+  parcels: number
+  delivered: number
+  booked: number
+  inTransit: number
+  returned: number
+  unbilledParcels: number
+  freightPaise: number
+  codFeePaise: number
+  commissionPaise: number
+  codCollectedPaise: number
+  codWaitingPaise: number
+  codRemittedPaise: number
+}
+
+export type ParcelFilter = 'open' | 'DELIVERED' | 'RETURNED' | 'unbilled' | 'all' | 'cod'
+
+type Filtered = Pick<CourierParcel, 'status' | 'codCollectedPaise' | 'remittance' | 'invoiceId'>
+
+const FILTERS: Readonly<Record<string, (parcel: Filtered) => boolean>> = {
+  open: ({ status }) => status === 'BOOKED' || status === 'IN_TRANSIT',
+  unbilled: ({ status, invoiceId }) => status !== 'CANCELLED' && !invoiceId,
+  cod: ({ codCollectedPaise, remittance }) => codCollectedPaise > 0 && !remittance,
+  all: () => true,
+}
+
+export const isListed = (parcel: Filtered, filter = 'all'): boolean =>
+  FILTERS[filter]?.(parcel) ?? parcel.status === filter
+
+export const isOnItsWay = ({ status }: Pick<CourierParcel, 'status'>): boolean =>
+  status === 'BOOKED' || status === 'IN_TRANSIT'
+
+const share = (paise: number, bps: number): number => Math.round((paise * bps) / 10_000)
+
+/** The lightest slab that it fits, in whatever order they were typed; above all of them, a begun step is whole. */
+function freightOf(zone: CourierZone, grams: number): number | null {
+  const slabs = [...zone.slabs].sort((a, b) => a.upToGrams - b.upToGrams)
+  const fits = slabs.find(({ upToGrams }) => grams <= upToGrams)
+  if (fits) return fits.ratePaise
+  const heaviest = slabs.at(-1)
+  const { extraStepGrams, extraStepPaise } = zone
+  if (!heaviest || !extraStepGrams || extraStepPaise === null) return null
+  const steps = Math.ceil((grams - heaviest.upToGrams) / extraStepGrams)
+  return heaviest.ratePaise + steps * extraStepPaise
+}
+
+export const NO_ZONE = trk('The rate chart has no such zone.')
+export const TOO_HEAVY = trk('The rate chart has no price for this weight.')
+
+export function quoteFor(
+  { chart, codFeeBps, codFeeMinPaise }: CourierSettings,
+  { zone, weightGrams, codPaise }: QuoteRequest,
+): CourierQuote {
+  const found = chart.zones.find(({ name }) => name.toLowerCase() === zone.trim().toLowerCase())
+  const freightPaise = found ? freightOf(found, weightGrams) : null
+  const problem = freightPaise !== null ? null : found ? TOO_HEAVY : NO_ZONE
+  const codFeePaise = codPaise > 0 ? Math.max(share(codPaise, codFeeBps), codFeeMinPaise) : 0
+  return { freightPaise, codFeePaise, problem }
+}
+
+export const commissionOf = ({ commissionBps }: CourierSettings, freightPaise: number): number =>
+  share(freightPaise, commissionBps)
+
+export const MOST_GRAMS = 1_000_000

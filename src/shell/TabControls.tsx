@@ -1,0 +1,64 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { assistantOverlays } from '../assistant/routes'
+import { tr } from '../i18n/tr'
+import { useTemplate } from '../trade/useTemplate'
+import { BottomNav } from '../ui/signin/BottomNav'
+import { useTheme } from '../ui/theme/theme'
+import { AddSheet } from './add/AddSheet'
+import { addRoute } from './add/addRows'
+import { notBuilt, type Shell } from './areaRoutes'
+
+interface TabControlsProps {
+  /** The name of the screen on show. */
+  active: string
+  shell: Shell
+}
+
+/** The bottom bar, with what it opens over the tab's screen. */
+export function TabControls({ active, shell }: TabControlsProps) {
+  const t = useTheme()
+  const { words } = useTemplate()
+  const [over, setOver] = useState<'voice' | 'add' | null>(null)
+  const close = () => setOver(null)
+  const { VoiceInvoiceScreen } = assistantOverlays
+  const canSpeak = VoiceInvoiceScreen !== notBuilt
+
+  function pick(key: string): void {
+    const route = addRoute(key)
+    if (route) shell.open(route)
+    else setOver('voice')
+  }
+
+  return (
+    <>
+      <BottomNav
+        t={t}
+        active={active}
+        itemsLabel={tr(words.items)}
+        onTab={(name) => shell.open({ name })}
+        onMic={canSpeak ? () => setOver('voice') : undefined}
+        onAdd={() => setOver('add')}
+      />
+      <AddSheet
+        visible={over === 'add'}
+        onClose={close}
+        onPick={pick}
+        isBuilt={shell.isBuilt}
+        canSpeak={canSpeak}
+      />
+      {over === 'voice' && canSpeak && (
+        <View style={StyleSheet.absoluteFill}>
+          <VoiceInvoiceScreen
+            onBack={close}
+            onByHand={() => setOver('add')}
+            onReview={(voiceDraft) => {
+              close()
+              shell.open({ name: 'newInvoice', voiceDraft })
+            }}
+          />
+        </View>
+      )}
+    </>
+  )
+}
