@@ -3,7 +3,12 @@ import { MOST_PAISE } from '#/billing/mostPaise'
 import { timesOver } from '#/billing/rounding'
 import { formatPaise } from '#/billing/units'
 import { escalationPaise } from '#/desks/projects/rules/escalation'
-import { measureMilli, measureProblem, milliText } from '#/desks/projects/rules/measures'
+import {
+  measureMilli,
+  measureProblem,
+  milliText,
+  thisBillQty,
+} from '#/desks/projects/rules/measures'
 import { raBillAllowed } from '#/desks/projects/rules/steps'
 import type { RaPreview, RaWarning } from '#/desks/projects/types/raBills'
 import { bps, day, paise, text } from '../../frame/input'
@@ -325,11 +330,12 @@ export function previewRa(
 ): RaPreview {
   const project = projects(shop).get(projectId)
   const before = raBillId ? ownRa(shop, projectId, raBillId) : null
+  // It comes whole, also that of a change: what is not there was emptied.
+  const whole = { advanceRecoveredPaise: 0, liquidatedDamagesPaise: 0, escalation: [], ...typed }
   const measured = measure(
     shop,
     project,
-    // Asked for a share of the bill, it forgets what was recovered before.
-    advancePercentBps === undefined ? typed : { ...typed, advanceRecoveredPaise: 0 },
+    advancePercentBps === undefined ? whole : { ...whole, advanceRecoveredPaise: 0 },
     before,
   )
   const { ra, bill, problems, warnings, escalation, advanceLeftPaise } = measured
@@ -343,7 +349,7 @@ export function previewRa(
     lines: ra.lines.map(({ boqLineId, cumulativeQty, previousQty }) => ({
       boqLineId,
       previousQty,
-      thisQty: milliText((measureMilli(cumulativeQty) ?? 0) - (measureMilli(previousQty) ?? 0)),
+      thisQty: thisBillQty(cumulativeQty, previousQty) ?? '0',
     })),
     problems,
     warnings,

@@ -14,6 +14,7 @@ import type { ClientDeductions } from '../types/works'
 import type { EscalationFormula } from './escalation'
 import { boqAsTyped, newProject } from './offlineProject'
 import type { ProjectStep } from './steps'
+import { addDays } from './wages'
 
 const projects = keptList<ContractProject>({
   route: '/contract-projects',
@@ -176,8 +177,15 @@ interface Muster {
 interface WageSheet {
   id: string
   weekFrom: string
+  weekTo: string
+  number: string
   status: string
   workers: number
+  days: readonly string[]
+  grid: object
+  lines: readonly object[]
+  earnedPaise: number
+  deductionPaise: number
   netPaise: number
   paidOn?: string | null
   cancelReason?: string | null
@@ -385,8 +393,15 @@ export const sites = deskKeep(['/contract-projects', '/contract-ra-bills'], {
     // Who earned what in the week is reckoned by the server.
     adds(ownList<WageSheet>(id, 'wage-sheets'), {
       weekFrom: body.weekFrom,
+      weekTo: addDays(body.weekFrom, 6) ?? body.weekFrom,
+      number: '',
       status: 'DRAFT',
       workers: 0,
+      days: [],
+      grid: {},
+      lines: [],
+      earnedPaise: 0,
+      deductionPaise: 0,
       netPaise: 0,
     }),
   ),
