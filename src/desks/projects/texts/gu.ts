@@ -565,6 +565,14 @@ export const gu: Readonly<Record<string, string>> = {
   'Post, for example Executive Engineer': 'હોદ્દો, જેમ કે એક્ઝિક્યુટિવ એન્જિનિયર',
   Signed: 'સહી થઈ ગઈ',
   Refused: 'નામંજૂર',
+  'How much of each line of work stands by now.': 'દરેક લાઇનનું કેટલું કામ અત્યાર સુધી થયું છે.',
+  'Keeps the measurement. The bill is made from it afterwards.': 'માપ સેવ કરે છે. બિલ પછી તેમાંથી બને છે.',
+  'Makes a draft bill of what was measured. You check it and issue it.':
+    'માપેલા કામનું ડ્રાફ્ટ બિલ બનાવે છે. તમે જોઈને ઇશ્યૂ કરો છો.',
+  'Pays the issued bill with the advance that the RA bill recovers.':
+    'ઇશ્યૂ થયેલા બિલમાં તે એડવાન્સ કાપે છે જે RA બિલમાં વસૂલ્યો.',
+  'Records what the client pays before the work is billed.':
+    'કામનું બિલ બને તે પહેલાં ક્લાયન્ટે જે આપ્યું તે લખે છે.',
 }
 
 /** What the server says: refusals, and the words of the log. */

@@ -568,6 +568,15 @@ export const hi: Readonly<Record<string, string>> = {
   'Post, for example Executive Engineer': 'पद, जैसे एग्ज़िक्यूटिव इंजीनियर',
   Signed: 'साइन हो गए',
   Refused: 'नामंज़ूर',
+  'How much of each line of work stands by now.': 'हर लाइन का कितना काम अब तक हो चुका है।',
+  'Keeps the measurement. The bill is made from it afterwards.':
+    'माप सेव करता है। बिल बाद में उसी से बनता है।',
+  'Makes a draft bill of what was measured. You check it and issue it.':
+    'नापे हुए काम का ड्राफ़्ट बिल बनाता है। आप देखकर जारी करते हैं।',
+  'Pays the issued bill with the advance that the RA bill recovers.':
+    'जारी बिल में वह एडवांस काटता है जो RA बिल में वसूला गया।',
+  'Records what the client pays before the work is billed.':
+    'काम का बिल बनने से पहले क्लाइंट ने जो दिया, उसे लिखता है।',
 }
 
 /** What the server says: refusals, and the words of the log. */

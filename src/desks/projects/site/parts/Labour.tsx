@@ -26,8 +26,6 @@ import { Workers } from './Workers'
 
 /** Who worked on the site, and what they get for it. */
 export function Labour({ project }: { project: ContractProject }) {
-  const { id } = project
-  const sheets = useLoad(() => listWageSheets(id), [id])
   const { open, show, leave, around } = useOverList<string>()
   if (open) return around(<WageSheetView id={open} onBack={leave} />)
   return (
@@ -38,6 +36,21 @@ export function Labour({ project }: { project: ContractProject }) {
         )}
       </Note>
       <Muster project={project} />
+      <WageSheets id={project.id} onOpen={show} />
+    </>
+  )
+}
+
+interface WageSheetsProps {
+  id: string
+  onOpen: (sheetId: string) => void
+}
+
+/** Read anew when a sheet is closed. */
+function WageSheets({ id, onOpen }: WageSheetsProps) {
+  const sheets = useLoad(() => listWageSheets(id), [id])
+  return (
+    <>
       <Section>{tr('Wage sheets')}</Section>
       <Answer load={sheets} rows={2}>
         {({ items }) =>
@@ -45,7 +58,7 @@ export function Labour({ project }: { project: ContractProject }) {
             <Note>{tr('No wage sheets yet.')}</Note>
           ) : (
             items.map((sheet) => (
-              <Card key={sheet.id} gap={4} onPress={() => show(sheet.id)}>
+              <Card key={sheet.id} gap={4} onPress={() => onOpen(sheet.id)}>
                 <Titled title={weekText(sheet.weekFrom)} tag={siteTag(sheet.status)} />
                 <KV label={tr('Workers')} value={String(sheet.workers)} />
                 <KV strong label={tr('Net wages')} value={amountText(sheet.netPaise)} />

@@ -21,12 +21,22 @@ const NEW = 'new'
 
 /** What was measured on the site, sheet by sheet, and what of it the client's engineer has signed. */
 export function MeasurementBook({ project }: { project: ContractProject }) {
-  const { id, boq, status } = project
-  const load = useLoad(() => listMeasurements(id), [id])
+  const { id } = project
   const refused = useAgain(`POST /contract-projects/${id}/measurements`)
   const { open, show, leave, around } = useOverList<string>(refused ? NEW : null)
   if (open === NEW) return around(<NewSheet project={project} onBack={leave} />)
   if (open) return around(<SheetView project={project} id={open} onBack={leave} />)
+  return <Book project={project} onOpen={show} />
+}
+
+interface BookProps {
+  project: ContractProject
+  onOpen: (id: string) => void
+}
+
+/** Read anew when a sheet is closed. */
+function Book({ project: { id, boq, status }, onOpen }: BookProps) {
+  const load = useLoad(() => listMeasurements(id), [id])
   const hasWork = boq.some(({ isActive }) => isActive)
   return (
     <>
@@ -39,11 +49,11 @@ export function MeasurementBook({ project }: { project: ContractProject }) {
         kind="ghost"
         label={tr('+ New sheet')}
         disabled={!hasWork || status === 'CLOSED'}
-        onPress={() => show(NEW)}
+        onPress={() => onOpen(NEW)}
       />
       {!hasWork && <Note>{tr('Add the bill of quantities first.')}</Note>}
       <Answer load={load} rows={3}>
-        {(book) => <Sheets book={book} onOpen={show} />}
+        {(book) => <Sheets book={book} onOpen={onOpen} />}
       </Answer>
     </>
   )

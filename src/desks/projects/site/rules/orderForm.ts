@@ -51,7 +51,7 @@ const bodyOf = (row: OrderRow): VariationLineBody =>
 const rowOf = (line: VariationLineBody): OrderRow =>
   line.kind === 'CHANGE'
     ? { ...blankOrderRow(), kind: line.kind, boqLineId: line.boqLineId, qty: line.qty }
-    : { ...blankOrderRow(), ...line, rate: paiseToInput(line.ratePaise) }
+    : { ...blankOrderRow(), ...line, rate: line.ratePaise ? paiseToInput(line.ratePaise) : '' }
 
 export const ORDER = {
   title: needed(words(trk('What is it for'), 200)),
