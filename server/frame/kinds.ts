@@ -195,11 +195,21 @@ export const KINDS = {
   termPlan: 'shop',
   // Found by the id of its bill alone.
   billTerms: 'shop',
+  wholesaleSettings: 'shop',
+  garmentBundle: 'shop',
+  clothRoll: 'shop',
+  garmentAgent: 'shop',
+  garmentAgentRate: 'shop',
+  garmentAgentPayout: 'shop',
+  bale: 'own',
   // A factory: what it makes, of what and for whom, and what is with others meanwhile.
   bom: 'shop',
   production: 'shop',
   workOrder: 'own',
   jobWorkChallan: 'shop',
+  goodsLoad: 'own',
+  weighbridgeSlip: 'shop',
+  grinding: 'shop',
 
   // Vehicles, their parts and old items.
   vehicleDeal: 'own',

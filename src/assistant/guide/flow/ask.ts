@@ -1,4 +1,4 @@
-import { canNow, changesNow } from '#/assistant/actions/standing'
+import { GUIDE_CAN, GUIDE_CHANGES } from '#/assistant/rules/guideCan'
 import { type GuideIndex, sliceForServer } from '#/assistant/answers/engine'
 import { parseChoice } from '#/assistant/answers/intents'
 import type { GuideReply } from '#/assistant/rules/guideReply'
@@ -88,8 +88,8 @@ async function askServer(
     lang,
     screen,
     registry: sliceForServer(talk.world.screens, index, message, screen, tr, lang),
-    can: canNow,
-    changes: changesNow,
+    can: GUIDE_CAN,
+    changes: GUIDE_CHANGES,
     ...(invoiceId && { invoiceId }),
     ...(spoken && { spoken }),
     ...(asSpoken && { asSpoken }),
