@@ -60,9 +60,11 @@ describe('a contractor', () => {
     await phone.sees('₹2,67,786.00')
     await phone.press('Save RA bill')
     await phone.press('Make the bill')
-    await phone.press('Make the bill')
+    const question = phone.page.getByRole('alertdialog')
+    await question.getByRole('button', { name: 'Make the bill' }).click()
     await phone.sees('₹2,67,786.00')
     await phone.press('Issue bill')
+    await phone.press('Issue')
 
     const { accessToken } = await signInToDemo(server.address, 'contractor')
     const headers = { authorization: `Bearer ${accessToken}` }

@@ -5,7 +5,7 @@ import { takeProjectAdvance } from '../core/projects/advance'
 import { boqOf } from '../core/projects/boq'
 import { createRa, raInput } from '../core/projects/measureRa'
 import { markDay, workers } from '../core/projects/muster'
-import { moveProject, projects } from '../core/projects/projects'
+import { projects } from '../core/projects/projects'
 import { raBillBills } from '../core/projects/raBilling'
 import { createSheet, sheetInput } from '../core/projects/sheets'
 import { createOrder, decide } from '../core/projects/variations'
@@ -38,7 +38,6 @@ export function seedSite(shop: Shop, projectId: string): void {
   const isDone = project.expectedEndOn !== null && project.expectedEndOn < dayAgo(0)
   if (isDone) {
     bill(measure(120, ['320', '310', '8600'], { isFinal: true }).id)
-    moveProject(shop, projectId, 'COMPLETED', null)
     return
   }
   takeProjectAdvance(shop, projectId, { amountPaise: 1_50_000_00, source: 'BANK' })

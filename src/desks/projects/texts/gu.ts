@@ -535,7 +535,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Decided by {0}': 'નિર્ણય: {0}',
   Extra: 'વધારાનું',
   'Client decision': 'ક્લાયન્ટનો નિર્ણય',
-  'Paid on {0}': '{0} એ ચુકવણી થઈ',
   '{0} hours overtime': '{0} કલાક ઓવરટાઇમ',
   'Pay the wages': 'મજૂરી ચૂકવો',
   'pay wages': 'મજૂરી ચૂકવવી',

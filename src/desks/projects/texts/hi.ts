@@ -538,7 +538,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Decided by {0}': 'फ़ैसला: {0}',
   Extra: 'अतिरिक्त',
   'Client decision': 'क्लाइंट का फ़ैसला',
-  'Paid on {0}': '{0} को भुगतान हुआ',
   '{0} hours overtime': '{0} घंटे ओवरटाइम',
   'Pay the wages': 'मज़दूरी दें',
   'pay wages': 'मज़दूरी देना',
