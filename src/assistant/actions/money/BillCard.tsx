@@ -54,13 +54,14 @@ export function BillCard(props: BillCardProps) {
           onProblem={money.setProblem}
         />
       </Labelled>
-      {rows.map(({ line, quantity, unit, totalPaise }) => (
+      {rows.map(({ line, quantity, unit, usualPaise, totalPaise }) => (
         <GoodsRow
           key={line.key}
           quantity={quantity}
           unit={unit}
           price={line.price}
           priceName={isBought ? tr('Item cost') : tr('Item price')}
+          usualPaise={usualPaise}
           total={isBought || !money.isNew ? undefined : moneyOf(totalPaise)}
           live={live}
           onQuantity={(text) => bill.changeLine(line.key, { quantity: text })}

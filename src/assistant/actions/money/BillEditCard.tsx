@@ -60,13 +60,13 @@ export function BillEditCard(props: BillEditCardProps) {
               <Btn kind="ghost" label={tr('Decline')} disabled={busy} onPress={onDecline} />
             )}
             {online && !isOpen && edit.canOpen && (
-              <>
+              <View>
                 {isEditable ? (
                   <Link label={tr('Open to change')} disabled={busy} onPress={onOpenBill} />
                 ) : (
                   <Btn label={tr('Open to change')} disabled={busy} onPress={onOpenBill} />
                 )}
-              </>
+              </View>
             )}
           </View>
           {isEditable && !isHeld && (
@@ -104,18 +104,14 @@ function Editor({ target, edit }: BillEditCardProps & { edit: BillEdit }) {
           onPrice={(price) => edit.changeRow(row.key, { price })}
           onRemove={() => edit.removeRow(row.key)}
         >
-          {row.from ? (
-            <Words>{row.name}</Words>
-          ) : (
-            <ItemPick
-              items={items}
-              isBought={false}
-              line={row}
-              live={canType}
-              onPick={(item) => edit.changeRow(row.key, item)}
-              onProblem={edit.setProblem}
-            />
-          )}
+          <ItemPick
+            items={items}
+            isBought={false}
+            line={row}
+            live={canType && !row.from}
+            onPick={(item) => edit.changeRow(row.key, item)}
+            onProblem={edit.setProblem}
+          />
         </GoodsRow>
       ))}
       <Link label={tr('+ Add item')} disabled={!canType} onPress={edit.addRow} />

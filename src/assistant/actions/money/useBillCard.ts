@@ -96,12 +96,16 @@ export function useBillCard(props: BillCardProps) {
     setParty,
     items,
     isBought,
-    rows: lines.map((line, at) => ({
-      line,
-      quantity: filled[at]?.quantity ?? '',
-      unit: itemOfLine(line, items)?.unit,
-      totalPaise: filled[at] && totalOf(filled[at]),
-    })),
+    rows: filled.map((line) => {
+      const item = itemOfLine(line, items)
+      return {
+        line,
+        quantity: line.quantity,
+        unit: item?.unit,
+        usualPaise: isBought ? item?.purchasePricePaise : item?.sellingPricePaise,
+        totalPaise: totalOf(line),
+      }
+    }),
     totalPaise: priced?.data?.totals.totalPaise,
     notice: online ? problem : cardOfflineWord(p.action),
     changeLine: (key: string, changes: Partial<CardLine>) =>

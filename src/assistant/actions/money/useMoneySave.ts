@@ -1,3 +1,4 @@
+import { indiaDay } from '#/billing/indiaDay'
 import { formatPaise } from '#/billing/units'
 import type { SaveContext } from '#/assistant/rules/guideSave'
 import { tr } from '#/i18n/tr'
@@ -40,11 +41,14 @@ type Card = Pick<MoneyCardProps, 'saved' | 'declined' | 'onSaved'>
 
 /**
  * The life of a card that books money: it is written on, saved once, and a draft is then issued.
- * @param form what is booked and for whom, so that it is known again on another card
+ * @param work what is booked and for whom, so that it is known again on another card
  */
-export function useMoneySave({ saved, declined, onSaved }: Card, form: string) {
+export function useMoneySave({ saved, declined, onSaved }: Card, work: string) {
   const { online, busy, isOpen, problem, setProblem, save } = useCardSave(tellBooked)
   const [done, setDone] = useKept<Done | null>('done', () => null)
+  // The same milk for the same customer is another bill tomorrow.
+  const [day] = useKept('day', () => indiaDay())
+  const form = `${work} ${day}`
   const isNew = !declined && !saved && !done
   // The press of another card, or of one that was on show when the application ended.
   const before = isNew && !busy && !isOpen ? unanswered(form) : undefined

@@ -69,8 +69,9 @@ function Standing(props: EndingProps) {
 
 function BeforeSaving(props: EndingProps) {
   const { money, notice, saveLabel, onSave, onDecline, formLabel, onOpenForm } = props
-  const { busy, isOpen, problem } = money
-  // After a lost answer only the next press tells whether it was booked.
+  const { busy, isOpen, problem, before } = money
+  // After a lost answer only the next press tells whether it was booked: "nothing was saved" would be a guess.
+  const isKnown = !isOpen && !before
   const canSave = isOpen || busy || (notice === null && !problem?.needsForm)
   return (
     <>
@@ -78,12 +79,16 @@ function BeforeSaving(props: EndingProps) {
         {canSave && <Btn label={saveLabel} busy={busy} onPress={onSave} />}
         {!isOpen && (
           <>
-            <Btn kind="ghost" label={tr('Decline')} disabled={busy} onPress={onDecline} />
-            <Link label={formLabel} disabled={busy} onPress={onOpenForm} />
+            {isKnown && (
+              <Btn kind="ghost" label={tr('Decline')} disabled={busy} onPress={onDecline} />
+            )}
+            <View>
+              <Link label={formLabel} disabled={busy} onPress={onOpenForm} />
+            </View>
           </>
         )}
       </View>
-      {!isOpen && !busy && (
+      {isKnown && !busy && (
         <Words tone="quiet">{tr('Nothing is saved until you press Save.')}</Words>
       )}
     </>
@@ -97,7 +102,9 @@ function Draft({ money, issue, onOpenDoc, made }: EndingProps & { made: MadeDoc 
       {issue && <Words>{issue.say}</Words>}
       <View style={styles.row}>
         {issue && online && <Btn label={issue.label} busy={busy} onPress={issue.press} />}
-        <Link label={tr('Open it')} disabled={busy} onPress={() => onOpenDoc(made)} />
+        <View>
+          <Link label={tr('Open it')} disabled={busy} onPress={() => onOpenDoc(made)} />
+        </View>
       </View>
     </>
   )

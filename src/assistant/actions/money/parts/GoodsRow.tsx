@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { formatPaise } from '#/billing/units'
 import { tr } from '#/i18n/tr'
 import { Input } from '#/ui/doc/Input'
 import { Money } from '#/ui/Money'
@@ -11,6 +12,8 @@ interface GoodsRowProps {
   unit?: string | null | undefined
   price: string
   priceName: string
+  /** The item's own, which counts while none is typed. */
+  usualPaise?: number | null | undefined
   /** What the line comes to; left out where nobody works it out. */
   total?: string | undefined
   live: boolean
@@ -27,6 +30,7 @@ export function GoodsRow({
   unit,
   price,
   priceName,
+  usualPaise,
   total,
   live,
   onQuantity,
@@ -62,7 +66,9 @@ export function GoodsRow({
           style={styles.quantity}
         />
         <Input
-          placeholder={priceName}
+          placeholder={typeof usualPaise === 'number' ? formatPaise(usualPaise) : priceName}
+          name={priceName}
+          aria-label={priceName}
           keyboardType="decimal-pad"
           value={price}
           onChangeText={onPrice}
