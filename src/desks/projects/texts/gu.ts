@@ -451,7 +451,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Signed by the client engineer, per line': 'ક્લાયન્ટના એન્જિનિયરની સહી, દરેક લાઇનની',
   'A new RA bill can take its quantities from here with "Use signed quantities".':
     'નવું RA બિલ અહીંથી જથ્થો લઈ શકે છે: "સહી થયેલો જથ્થો લો".',
-  'mark the muster': 'હાજરી પૂરવી',
+  'mark the muster': 'સાઇટની હાજરી પૂરવી',
   Muster: 'હાજરી પત્રક',
   'make wage sheets': 'મજૂરી શીટ બનાવવી',
   'No site workers yet. Add them with "Site workers".':

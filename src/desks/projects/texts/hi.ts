@@ -454,7 +454,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Signed by the client engineer, per line': 'क्लाइंट के इंजीनियर के साइन, हर लाइन के',
   'A new RA bill can take its quantities from here with "Use signed quantities".':
     'नया RA बिल यहाँ से मात्रा ले सकता है: "साइन की हुई मात्रा लें"।',
-  'mark the muster': 'हाज़िरी लगाना',
+  'mark the muster': 'साइट की हाज़िरी लगाना',
   Muster: 'हाज़िरी रजिस्टर',
   'make wage sheets': 'मज़दूरी शीट बनाना',
   'No site workers yet. Add them with "Site workers".':
