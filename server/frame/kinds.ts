@@ -163,6 +163,12 @@ export const KINDS = {
   restoreJob: 'shop',
   discardedWork: 'shop',
 
+  // The assistant: what it could not answer, and what it has drafted.
+  guideUnmet: 'shop',
+  guideFeedback: 'shop',
+  agentProposal: 'shop',
+  agentGuardrails: 'shop',
+
   // Messages and reports.
   paymentGateway: 'shop',
   message: 'shop',
