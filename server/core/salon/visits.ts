@@ -19,9 +19,12 @@ const visitBills = new DeskBills<Sitting>({
   origin: 'SALON',
   records: sittings,
   nameOf: ({ day }) => day,
-  write: (_shop, [visit]) => ({
+  write: (shop, [visit]) => ({
     contactId: visit.contactId,
-    lines: visit.lines.map(({ serviceItemId, name, stylist, pricePaise }) => {
+    lines: visit.lines.map(({ serviceItemId, name, stylist, ...told }) => {
+      // One that had no price then has had one since.
+      const pricePaise =
+        told.pricePaise ?? pricePaiseOf(shop, serviceItemId, fileOf(shop, visit.contactId))
       if (pricePaise === null) {
         return refuse(422, 'NO_PRICE', `${name} has no price. Give it one in Prices & products.`)
       }
