@@ -153,18 +153,21 @@ function usesOf(shop: Shop, pass: Saved<Pass>): PassUse[] {
   if (pass.kind === 'PACKAGE') {
     return pass.ticks.map((tick) => ({ ...tick, amountPaise: 0, invoiceNumber: null }))
   }
-  return heldOn(shop, moneyOf(pass)).entries.flatMap((entry) =>
-    entry.kind === 'TAKEN'
-      ? []
-      : {
-          id: entry.id,
-          usedOn: indiaDay(entry.at),
-          amountPaise: entry.amountPaise,
-          invoiceNumber: entry.invoiceNumber,
-          note: entry.reason,
-          voided: false,
-        },
-  )
+  // A bill takes what is left of several top-ups.
+  const uses = new Map<string, PassUse>()
+  for (const entry of heldOn(shop, moneyOf(pass)).entries) {
+    if (entry.kind === 'TAKEN') continue
+    const id = entry.invoiceId ?? entry.id
+    uses.set(id, {
+      id,
+      usedOn: indiaDay(entry.at),
+      amountPaise: entry.amountPaise + (uses.get(id)?.amountPaise ?? 0),
+      invoiceNumber: entry.invoiceNumber,
+      note: entry.reason,
+      voided: false,
+    })
+  }
+  return [...uses.values()]
 }
 
 export function sentPass(shop: Shop, pass: Saved<Pass>): SalonPass {

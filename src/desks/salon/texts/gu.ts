@@ -102,6 +102,8 @@ export const gu: Readonly<Record<string, string>> = {
   'No issued bill with money due. Issue the bill first, then pay it from here.':
     'બાકી હોય તેવું કોઈ જારી બિલ નથી. પહેલાં બિલ જારી કરો, પછી અહીંથી ભરો.',
   '{0} due': '{0} બાકી',
+  '{0} paid': '{0} ચૂકવાયા',
+  '{0} is still due on this bill.': 'આ બિલ પર હજી {0} બાકી છે.',
   'Pay this bill': 'આ બિલ ભરો',
   'pay bills': 'બિલ ભરવાં',
   'Nobody matches "{0}".': '"{0}" કોઈ મળ્યું નથી.',

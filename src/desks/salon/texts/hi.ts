@@ -102,6 +102,8 @@ export const hi: Readonly<Record<string, string>> = {
   'No issued bill with money due. Issue the bill first, then pay it from here.':
     'बाकी वाला कोई जारी बिल नहीं। पहले बिल जारी करें, फिर यहाँ से भरें।',
   '{0} due': '{0} बाकी',
+  '{0} paid': '{0} का भुगतान हुआ',
+  '{0} is still due on this bill.': 'इस बिल पर अभी {0} बाकी है।',
   'Pay this bill': 'यह बिल भरें',
   'pay bills': 'बिल भरना',
   'Nobody matches "{0}".': '"{0}" कोई नहीं मिला।',
