@@ -41,6 +41,7 @@ const checkDone = ({ status, number }: Job): void => {
 
 const feeBills = new DeskBills<Job>({
   origin: 'RECHARGE_FEE',
+  isExact: true,
   field: 'feeInvoiceId',
   records: jobs,
   nameOf: ({ number }) => number,
@@ -66,6 +67,7 @@ const feeBills = new DeskBills<Job>({
 
 const commissionBills = new DeskBills<Job, { contactId: string; sac: CommissionSac }>({
   origin: 'RECHARGE_COMMISSION',
+  isExact: true,
   field: 'commissionInvoiceId',
   records: jobs,
   nameOf: ({ number }) => number,
