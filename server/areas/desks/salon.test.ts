@@ -145,3 +145,17 @@ test('a visit is saved once, and billed again once its bill is cancelled', async
   await send(`POST /invoices/${saved.invoiceId}/cancel`, { reason: 'Wrong price' })
   expect(await bill()).not.toBe(saved.invoiceId)
 })
+
+test('an allergy that only the duplicate of a client knew is still known', async () => {
+  const { make, send, contactId } = await open()
+  const { id: twin } = await make('/contacts', { displayName: 'Hetal J.' })
+  const file = { gender: null, hairLength: null, tierId: null, notes: null }
+  await send(`PUT /salon/clients/${contactId}`, { ...file, gender: 'WOMEN', notes: 'Likes tea' })
+  await send(`PUT /salon/clients/${twin}`, { ...file, hairLength: 'LONG', notes: 'No ammonia' })
+  await send('POST /merge', { kind: 'party', keepId: contactId, removeId: twin })
+  const read = async () => (await send(`GET /salon/clients/${contactId}`)).data
+  expect(await read()).toMatchObject({ gender: 'WOMEN', hairLength: 'LONG' })
+  expect(await read()).toMatchObject({ notes: expect.stringMatching(/(?=.*ammonia)(?=.*tea)/s) })
+  await send(`PUT /salon/clients/${contactId}`, file)
+  expect(await read()).toMatchObject({ hairLength: null, notes: null })
+})

@@ -23,7 +23,7 @@ import {
   undoTick,
 } from '../../core/salon/passes'
 import { changeSetup, saveTier, setup } from '../../core/salon/setup'
-import { sittings } from '../../core/salon/sittings'
+import { SITTING_INDEX, sittings } from '../../core/salon/sittings'
 import { billVisit, report, saveVisit } from '../../core/salon/visits'
 import { seedSalon } from '../../demo/seedSalon'
 import { indiaDay } from '#/billing/indiaDay'
@@ -215,5 +215,6 @@ export const answers = area({
     'cancelled a package': ['POST /salon/passes/{id}/cancel'],
   },
 
+  tables: SITTING_INDEX,
   seed: seedSalon,
 })
