@@ -39,15 +39,16 @@ const checkDone = ({ status, number }: Job): void => {
   if (status === 'CANCELLED') refuse(409, 'JOB_CANCELLED', `${number} is cancelled.`)
 }
 
-const feeBills = new DeskBills<Job>({
+const feeBills = new DeskBills<Job, { contactId: string }>({
   origin: 'RECHARGE_FEE',
   isExact: true,
   field: 'feeInvoiceId',
   records: jobs,
   nameOf: ({ number }) => number,
   customerOf: ({ contactId }) => contactId,
-  write: (_shop, picked) => ({
-    contactId: picked[0]?.contactId,
+  write: (_shop, picked, asked) => ({
+    // Fees of people without a name go on one bill, to whoever the shop calls a walk-in customer.
+    contactId: picked[0].contactId ?? asked.contactId,
     lines: picked.map((job) => {
       checkDone(job)
       if (job.feePaise === 0) refuse(422, 'NO_FEE', `There is no fee on ${job.number}.`)
@@ -171,7 +172,8 @@ export function unbilled(shop: Shop): RechargeUnbilled {
   }
 }
 
-export const billFees = (shop: Shop, ids: readonly string[]): string => feeBills.make(shop, ids).id
+export const billFees = (shop: Shop, ids: readonly string[], contactId: string): string =>
+  feeBills.make(shop, ids, { contactId }).id
 
 /** The bill that there is, unless that is another provider's. */
 export function billCommission(
