@@ -6,7 +6,7 @@ export type Decision =
   | { readonly kind: 'one'; readonly hit: GuideHit }
   | { readonly kind: 'choose'; readonly hits: readonly GuideHit[] }
 
-const MINIMUM_COVERAGE = 0.55
+const MINIMUM_COVERAGE = 0.45
 const CLEAR_LEAD = 1.2
 const NONE: Decision = { kind: 'none' }
 

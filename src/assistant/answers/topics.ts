@@ -3,7 +3,11 @@ import { type GuideReply, onThisPhone } from '../rules/guideReply'
 import type { GuideTopic } from '../rules/guideTopic'
 import type { GuideLang } from '../rules/languages'
 import type { AnswerContext } from './engine'
-import { GENERAL_TOPICS } from './generalTopics'
+import { BILL_TOPICS } from './general/bills'
+import { GOODS_TOPICS } from './general/goods'
+import { MONEY_TOPICS } from './general/money'
+import { SHOP_TOPICS } from './general/shop'
+import { TAX_TOPICS } from './general/tax'
 import { hasMapWords } from './say'
 import type { GuideIndex } from './search'
 import { fold, rawWords } from './words'
@@ -22,7 +26,11 @@ export interface TopicContext extends AnswerContext {
 /** The first that fits answers: what an area knows of its own trade comes before what is true everywhere. */
 export const TOPICS: readonly GuideTopic[] = [
   ...AREA_GUIDES.flatMap(({ topics }) => topics),
-  ...GENERAL_TOPICS,
+  ...GOODS_TOPICS,
+  ...BILL_TOPICS,
+  ...MONEY_TOPICS,
+  ...TAX_TOPICS,
+  ...SHOP_TOPICS,
 ]
 
 interface Alternatives {

@@ -92,20 +92,56 @@ export const STOP = bag(`${SELF_LIST}
   શું કેમ કોણ ક્યારે તો પણ જ હું મને મારે અમે અમને અમારે તમે તમારો માટે રીતે કેવી કઈ
   કરવું કરવો કરવી કરવા કરું કરો કરી કરે કરીએ શકું શકાય શકીએ જોઈએ વાળો વાળી વાળું`)
 
+const forms = (roots: string, endings: string): string =>
+  roots
+    .split(/\s+/)
+    .flatMap((root) => [root, ...endings.split(/\s+/).map((ending) => root + ending)])
+    .join(' ')
+
+const LATIN_ENDINGS = `a e i o u un en ein na ne ni ta te ti aa aana aane aau aaye aye aya ayi ao au aun aen ayein
+  aate ate ati ata iye iega enge ega egi oon ke kar vu vo vi va ish ye yen yein ana ane ani`
+const HINDI_ENDINGS = `ा े ी ो ू ूं ें ना ने नी ता ते ती ाना ाने ानी ाऊं ाएं ाए ाओ ाया ायी ाई ाते ाता ाती ेगा ेगी ेंगे ऊं
+  एं ए ओ कर के िए िएगा एगा एगी`
+const GUJARATI_ENDINGS = `વું વો વી વા વાનું વાનો વાની ું ો ે ી ીએ ીને શે શો તો તી તું તા ય ઉં ઈ ઈએ ો યો યું યા`
+
+/** What one does with whatever is looked for: the verbs of "how do I put it there", in all their forms. */
+const VERBS = [
+  forms(
+    `lag dal daal dekh rakh likh mil chal bhar khol khul dikh bata kar ho ja aa le de rah sak chah pad bol samajh
+    muk nakh jo`,
+    LATIN_ENDINGS,
+  ),
+  forms('लग डाल देख रख लिख मिल चल भर खोल खुल दिख बता कर जा आ ले दे सक पड़ बोल समझ', HINDI_ENDINGS),
+  forms('મૂક નાખ જો રાખ લખ મળ ચાલ ભર ખોલ લગાવ દેખા બતાવ કર આપ લે જા આવ શક કહ બોલ', GUJARATI_ENDINGS),
+].join(' ')
+
 /** Said along with a question; in the name of a screen they may mean something. */
-export const FILLER =
-  bag(`show see look tell give get let know go open screen page app option button click press
-  use using put enter type here place thing things way able help also now only just
-  dikhao dikha dikhaye dikhega dekhe dekhu dekhna dekhen dekh batao bataiye bata milega milegi mile milta
-  dalu dalna dale daalu daalna daale dalein kholu khole kholna jagah wahan yahan liye
-  दिखाओ दिखाएं दिखेगा देखूं देखें देखना देखे बताओ बताइए बताएं मिलेगा मिलेगी मिलता डालूं डालना डालें डाले खोलूं
-  खोलें खोलना जगह स्क्रीन ऐप एप बटन
-  બતાવો જોવું જોઉં જોવા જોવી કહો મળશે મળે નાખવું નાખું નાખવો નાખવી નાખો ખોલું ખોલવું ખોલો જગ્યા સ્ક્રીન એપ બટન`)
+export const FILLER = bag(`${VERBS}
+  show see look tell give get let know go open screen page app option button click press change
+  use using put enter type here place thing things way able also all every everything sab sabhi saare सब सभी सारे બધા બધી બધું now only just work works working running
+  start begin find happen happened come comes coming
+  jagah wahan yahan liye chahta chahti chahte pata bilkul thoda abhi phir fir jaldi kaam
+  जगह स्क्रीन ऐप एप बटन यहां वहां पता काम अभी फिर जल्दी चाहता चाहती चाहते
+  જગ્યા સ્ક્રીન એપ બટન અહીં ત્યાં કામ હવે ફરી જલદી માગું`)
 
 /** As the index has them: alone they fit too many places. */
 export const WEAK =
   bag(`new add make create naya nayi jodo banao नया नई जोड़ो बनाओ નવું નવો નવી ઉમેરો બનાવો
   save सेव સેવ number name नाम नंबर નામ નંબર setting sett सेटिंग સેટિંગ list लिस्ट યાદી total shop दुकान દુકાન`)
+
+const latinForms = (roots: string) => forms(roots, LATIN_ENDINGS)
+const hindiForms = (roots: string) => forms(roots, HINDI_ENDINGS)
+const gujaratiForms = (roots: string) => forms(roots, GUJARATI_ENDINGS)
+
+/** What is done with things, in all its forms. */
+const DEEDS = [
+  `add new create make naya nayi naye nava navu navo umero नया नई नए નવો નવી નવું નવા ${latinForms('jod ban umer')} ${hindiForms('जोड़ बन')} ${gujaratiForms('ઉમેર બનાવ જોડ')}`,
+  `delete remove erase डिलीट ડિલીટ ${latinForms('hat mit nikal kadh')} ${hindiForms('हट मिट निकाल')} ${gujaratiForms('કાઢ હટાવ')}`,
+  `send share शेयर શેર ${latinForms('bhej mokal')} ${hindiForms('भेज')} ${gujaratiForms('મોકલ')}`,
+  `print printing printout प्रिंट પ્રિન્ટ ${latinForms('chhap chap')} ${hindiForms('छाप छप')} ${gujaratiForms('છાપ')}`,
+  `sell sale sales bikri vechan बिक्री વેચાણ ${latinForms('bech vech')} ${hindiForms('बेच')} ${gujaratiForms('વેચ')}`,
+  `purchase purchases buy kharidi kharidari खरीदी ખરીદી ${latinForms('kharid')} ${hindiForms('खरीद')} ${gujaratiForms('ખરીદ')}`,
+]
 
 /** One thing has many names, a line for each. It is found under all of them. */
 const ALIKE = `customer customers grahak gharak client clients party parties ग्राहक पार्टी ગ્રાહક પાર્ટી
@@ -115,18 +151,12 @@ item items product products saman samaan maal vastu सामान आइटम
 price prices rate rates daam dam bhav bhaav kimat keemat दाम भाव कीमत रेट ભાવ કિંમત દર
 payment payments money paisa paise paisaa bhugtan chukavni भुगतान पेमेंट पैसा पैसे ચુકવણી પેમેન્ટ પૈસા
 due dues owe owes outstanding baki baaki bakaya udhaar udhar udhari credit बाकी बकाया उधार उधारी બાકી ઉધાર ઉધારી
-add new create make naya nayi naye jodo jode jodu jodna jodein banao banaye banau banana banau nava navu navo umero umervu नया नई नए जोड़ो जोड़ें जोड़ूं जोड़ना बनाओ बनाएं बनाऊं बनाना નવો નવી નવું નવા ઉમેરો ઉમેરવું ઉમેરું ઉમેરવો બનાવો બનાવવું બનાવું બનાવવો
 stock maujood स्टॉक સ્ટોક inventory
 discount chhut chhoot choot छूट डिस्काउंट છૂટ ડિસ્કાઉન્ટ
 expense expenses kharcha kharch kharche खर्च खर्चा खर्चे ખર્ચ ખર્ચો ખર્ચા
-purchase purchases kharid kharidi kharidari खरीद खरीदी ખરીદી ખરીદ
-sale sales sell bikri becha bechna vechan बिक्री बेचना વેચાણ વેચવું
 return returns returned wapas vapas waapas wapsi parat वापस वापसी રિટર્ન પરત પાછું પાછો रिटर्न
-print printing printout chhapna chapna chapvu प्रिंट छापना छपाई પ્રિન્ટ છાપવું છાપવા
 printer प्रिंटर પ્રિન્ટર
-delete remove erase hatao hatana hataye mitao nikalo nikalna kadho kadhvu डिलीट हटाओ हटाना हटाएं मिटाना निकालना ડિલીટ કાઢવું કાઢો હટાવવું કાઢી
 cancel radd rad रद्द कैंसल રદ કેન્સલ
-send share bhejo bhejna bheju bheje moklo mokalvu भेजो भेजना भेजें भेजूं મોકલો મોકલવું મોકલવો શેર शेयर
 staff employee employees worker team karmchari naukar स्टाफ कर्मचारी टीम नौकर સ્ટાફ કર્મચારી ટીમ
 shop business store company firm dukan dukaan dhandha दुकान बिजनेस कंपनी દુકાન બિઝનેસ ધંધો કંપની
 address pata sarnamu पता સરનામું
@@ -152,7 +182,7 @@ alert alerts notification notifications suchna सूचना सूचना�
 /** To each word those that mean the same. */
 export const SAME: ReadonlyMap<string, readonly string[]> = (() => {
   const same = new Map<string, readonly string[]>()
-  for (const group of ALIKE.split('\n')) {
+  for (const group of [...DEEDS, ...ALIKE.split('\n')]) {
     const words = [...bag(group)]
     for (const word of words) same.set(word, words)
   }

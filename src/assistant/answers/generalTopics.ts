@@ -1,3 +1,0 @@
-import type { GuideTopic } from '../rules/guideTopic'
-
-export const GENERAL_TOPICS: readonly GuideTopic[] = []
