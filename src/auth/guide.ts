@@ -8,7 +8,7 @@ export const authGuide: AreaGuide = {
       route: { name: 'security' },
       title: trk('Login & security'),
       about: trk('Password, app-lock PIN, two-step login, devices and shop rules'),
-      words: 'login^5 security^5 pin^4 lock two step otp लॉगिन^5 सुरक्षा^5 લૉગિન^5 સુરક્ષા^5',
+      words: 'login^5 security^5 pin^4 lock two factor step लॉगिन^5 सुरक्षा^5 લૉગિન^5 સુરક્ષા^5',
       related: ['password', 'appLock'],
     },
     {

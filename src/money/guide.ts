@@ -42,7 +42,7 @@ export const moneyGuide: AreaGuide = {
       title: trk('Payment Collection'),
       about: trk('Who owes you, since when, and a reminder to each.'),
       words:
-        'collection^5 customer^3 due^5 dues^5 udhaar^5 outstanding^4 vasuli recovery pending वसूली^5 उधारी^4 ઉઘરાણી^5 ઉધારી',
+        'collection^5 customer^3 due^5 dues^5 udhaar^5 khata^3 outstanding^4 vasuli recovery pending वसूली^5 उधारी^4 ઉઘરાણી^5 ઉધારી',
       related: ['reminders', 'customers'],
     },
     {
@@ -57,7 +57,7 @@ export const moneyGuide: AreaGuide = {
           'reminders.remindAll',
           trk('Remind all'),
           trk('Sends a reminder to everybody who owes you.'),
-          'all^4 everybody together sabko sab सबको બધાને',
+          'all^4 everybody^5 everyone^5 once together saath sabko sab सबको બધાને',
         ),
         button(
           'reminders.send',
@@ -186,7 +186,7 @@ export const moneyGuide: AreaGuide = {
       route: { name: 'activity' },
       title: trk('Billing activity'),
       about: trk('Who did what, and when'),
-      words: 'activity^5 log^4 history who kisne staff kaam गतिविधि किसने પ્રવૃત્તિ કોણે',
+      words: 'activity^5 history who kisne staff kaam गतिविधि किसने પ્રવૃત્તિ કોણે',
       related: ['securityCentre', 'invoices'],
     },
     {

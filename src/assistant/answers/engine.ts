@@ -9,9 +9,16 @@ import type { GuideScreen } from '../rules/guideScreen'
 import type { GuideLang, MessageLang } from '../rules/languages'
 import { serverScreenOf } from '../rules/serverScreens'
 import { decide } from './decide'
-import { readQuestion } from './readQuestion'
+import { type GuideQuestion, readQuestion } from './readQuestion'
 import { hasMapWords, sayWith } from './say'
-import { type GuideHit, type GuideIndex, type GuideNode, search, type TranslateTo } from './search'
+import {
+  type GuideHit,
+  type GuideIndex,
+  type GuideNode,
+  named,
+  search,
+  type TranslateTo,
+} from './search'
 import { WEAK } from './vocabulary'
 
 export interface AnswerContext {
@@ -77,6 +84,24 @@ function isWeak(
   return !content.some((word) => (own?.get(word) ?? 0) > 3)
 }
 
+/** One clear place, up to three to choose from, or none that this phone should name. */
+function placesFor(
+  index: GuideIndex,
+  question: GuideQuestion,
+  current: string | null,
+): readonly GuideNode[] {
+  const decision = decide(question, search(index, question, current))
+  const hits =
+    decision.kind === 'choose' ? decision.hits : decision.kind === 'one' ? [decision.hit] : []
+  const isVague = isWeak(index, question.content, hits.length === 1 ? hits[0] : undefined)
+  const [first, ...rest] = isVague ? [] : hits.map(({ node }) => node)
+  if (!question.where && !first) return []
+  // Who reads a name from a screen and asks for it is offered that place too, whatever else fits better.
+  const known = new Set([first, ...rest].map((node) => node?.screen))
+  const others = named(index, question).filter(({ screen }) => !known.has(screen))
+  return [...(first ? [first] : []), ...others, ...rest].slice(0, 3)
+}
+
 /** The place that a question asks for, as far as this phone can tell. */
 export function answerFromMap(
   index: GuideIndex,
@@ -86,12 +111,12 @@ export function answerFromMap(
   const { lang, appLang, tr, current } = context
   if (!hasMapWords(lang)) return null
   const question = readQuestion(message)
-  const decision = decide(question, search(index, question, current))
-  const one = decision.kind === 'one' ? decision.hit : undefined
-  if (decision.kind === 'none' || isWeak(index, question.content, one)) return null
+  const places = placesFor(index, question, current)
+  const [node] = places
+  if (!node) return null
   const nameOf = (id: string) => tr(index.byId.get(id)?.label ?? '', appLang)
-  if (decision.kind === 'choose') {
-    const choices = decision.hits.map(({ node: { id, screen, kind, label } }) => ({
+  if (places.length > 1) {
+    const choices = places.map(({ id, screen, kind, label }) => ({
       anchorId: id,
       screenId: screen,
       label: tr(label, appLang),
@@ -99,7 +124,6 @@ export function answerFromMap(
     }))
     return onThisPhone(lang, { kind: 'answer', say: sayWith('choose', lang), choices })
   }
-  const { node } = decision.hit
   const related = index.byId.get(node.screen)?.related ?? []
   const also = related
     .filter((id) => index.byId.has(id))

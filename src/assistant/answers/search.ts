@@ -1,6 +1,6 @@
 import type { Lang } from '#/i18n/tr'
 import type { GuideScreen, ScreenAnchor } from '../rules/guideScreen'
-import type { GuideQuestion } from './readQuestion'
+import { type GuideQuestion, readQuestion } from './readQuestion'
 import { similarity } from './sound'
 import { SAME, STOP } from './vocabulary'
 import { rawWords, stem } from './words'
@@ -29,6 +29,8 @@ export interface GuideIndex {
   readonly tokens: ReadonlyMap<string, ReadonlyMap<string, number>>
   /** In how many nodes a word is. */
   readonly df: ReadonlyMap<string, number>
+  /** What stands on the screens, in any language, by its content: several places can have one name. */
+  readonly names: ReadonlyMap<string, readonly GuideNode[]>
 }
 
 export interface GuideHit {
@@ -109,6 +111,23 @@ function tokensOf(node: GuideNode, title: string, translate: TranslateTo): Map<s
   return tokens
 }
 
+const nameOf = (content: readonly string[]) => [...new Set(content)].sort().join(' ')
+
+function namesOf(nodes: readonly GuideNode[], translate: TranslateTo): GuideIndex['names'] {
+  const names = new Map<string, GuideNode[]>()
+  for (const node of nodes) {
+    const own = INDEX_LANGS.map((lang) => nameOf(readQuestion(translate(node.label, lang)).content))
+    for (const name of new Set(own)) {
+      if (name) names.set(name, [...(names.get(name) ?? []), node])
+    }
+  }
+  return names
+}
+
+/** The places whose very name was asked for. */
+export const named = ({ names }: GuideIndex, { content }: GuideQuestion): readonly GuideNode[] =>
+  names.get(nameOf(content)) ?? []
+
 export function buildIndex(screens: readonly GuideScreen[], translate: TranslateTo): GuideIndex {
   const nodes = screens.flatMap(nodesOf)
   const byId = new Map(nodes.map((node) => [node.id, node]))
@@ -120,7 +139,7 @@ export function buildIndex(screens: readonly GuideScreen[], translate: Translate
   for (const words of tokens.values()) {
     for (const word of words.keys()) df.set(word, (df.get(word) ?? 0) + 1)
   }
-  return { nodes, byId, tokens, df }
+  return { nodes, byId, tokens, df, names: namesOf(nodes, translate) }
 }
 
 /** Every word of the index that is like this one: each is compared once, however many nodes have it. */

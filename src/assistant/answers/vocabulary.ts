@@ -9,12 +9,14 @@ export const WHERE_WORD = /^(?:kah+aa?n?|kidhar|kyaa?n)$/
 /** How something is done is answered by the place where it is done. */
 export const WHERE_TEXT = new RegExp(
   [
-    String.raw`\bhow (?:do|to|can|should|does|is|are)\b`,
+    String.raw`\bhow (?:do|to|can|should|does|is|are|often)\b|\bwhen\b`,
     String.raw`\b(?:take me to|go to|which (?:screen|page|menu)|i (?:want|need) to|can i|can we)\b`,
-    String.raw`\b(?:kaise|kese|kaisey|kaisay|kis tarah|kevi rite|kem kar\w*)\b`,
-    String.raw`\b(?:karna|dalna|daalna|dekhna|lagana|banana|nikalna|jodna|bhejna) (?:hai|he|h)\b`,
-    'कैसे|किस तरह|(?:करना|डालना|देखना|लगाना|बनाना|निकालना|जोड़ना|भेजना) है',
-    'કેવી રીતે|કઈ રીતે|કેમ કર|(?:કરવું|કરવો|કરવી|નાખવું|જોવું|બનાવવું|મોકલવું|ઉમેરવું|કાઢવું) છે',
+    String.raw`\b(?:kaise|kese|kaisey|kaisay|kis tarah|kevi rite|kem kar\w*|kab|kyare)\b`,
+    // What the guide could do itself, such as making a bill, is no question for a place.
+    String.raw`\b(?:karn|daln|daaln|dekhn|lagan|likhn|badaln|hatan|nikaln)[aie] (?:hai|he|h)\b`,
+    String.raw`^kya\b|\bkya$`,
+    'कैसे|किस तरह|कब(?: |$)|^क्या |क्या$|(?:कर|डाल|देख|लगा|लिख|बदल|हटा|निकाल)(?:ना|नी|ने) है',
+    'કેવી રીતે|કઈ રીતે|કેમ |ક્યારે|^શું |શું$|(?:કર|નાખ|જો|લગાવ|લખ|બદલ|હટાવ|કાઢ)(?:વું|વો|વી) છે',
   ]
     .map(fold)
     .join('|'),
@@ -99,7 +101,7 @@ const forms = (roots: string, endings: string): string =>
     .join(' ')
 
 const LATIN_ENDINGS = `a e i o u un en ein na ne ni ta te ti aa aana aane aau aaye aye aya ayi ao au aun aen ayein
-  aate ate ati ata iye iega enge ega egi oon ke kar vu vo vi va ish ye yen yein ana ane ani`
+  aate ate ati ata iye iega enge engi ega egi ayega ayegi ayenge aayega aayegi aayenge oon ke kar vu vo vi va ish ye yen yein ana ane ani`
 const HINDI_ENDINGS = `ा े ी ो ू ूं ें ना ने नी ता ते ती ाना ाने ानी ाऊं ाएं ाए ाओ ाया ायी ाई ाते ाता ाती ेगा ेगी ेंगे ऊं
   एं ए ओ कर के िए िएगा एगा एगी`
 const GUJARATI_ENDINGS = `વું વો વી વા વાનું વાનો વાની ું ો ે ી ીએ ીને શે શો તો તી તું તા ય ઉં ઈ ઈએ ો યો યું યા`
@@ -108,10 +110,13 @@ const GUJARATI_ENDINGS = `વું વો વી વા વાનું વા�
 const VERBS = [
   forms(
     `lag dal daal dekh rakh likh mil chal bhar khol khul dikh bata kar ho ja aa le de rah sak chah pad bol samajh
-    muk nakh jo`,
+    nikal dil muk nakh jo`,
     LATIN_ENDINGS,
   ),
-  forms('लग डाल देख रख लिख मिल चल भर खोल खुल दिख बता कर जा आ ले दे सक पड़ बोल समझ', HINDI_ENDINGS),
+  forms(
+    'लग डाल देख रख लिख मिल चल भर खोल खुल दिख बता कर जा आ ले दे सक पड़ बोल समझ निकाल निकल',
+    HINDI_ENDINGS,
+  ),
   forms('મૂક નાખ જો રાખ લખ મળ ચાલ ભર ખોલ લગાવ દેખા બતાવ કર આપ લે જા આવ શક કહ બોલ', GUJARATI_ENDINGS),
 ].join(' ')
 
@@ -120,14 +125,17 @@ export const FILLER = bag(`${VERBS}
   show see look tell give get let know go open screen page app option button click press change
   use using put enter type here place thing things way able also all every everything sab sabhi saare सब सभी सारे બધા બધી બધું now only just work works working running
   start begin find happen happened come comes coming
-  jagah wahan yahan liye chahta chahti chahte pata bilkul thoda abhi phir fir jaldi kaam
-  जगह स्क्रीन ऐप एप बटन यहां वहां पता काम अभी फिर जल्दी चाहता चाहती चाहते
-  જગ્યા સ્ક્રીન એપ બટન અહીં ત્યાં કામ હવે ફરી જલદી માગું`)
+  jagah wahan yahan liye chahta chahti chahte bilkul thoda abhi phir fir jaldi kaam galat galti wrong theek thik liya diya kiya kiye zaroori jaruri
+  ek dono baar today todays yesterday yesterdays last sirf bahut log aaj kal pichhle pichle mahine hafte din
+  जगह स्क्रीन ऐप एप बटन यहां वहां काम गलत गलती ठीक लिया दिया किया जरूरी एक दो दोनों बार
+  आज कल पिछले महीने हफ्ते दिन अभी फिर जल्दी चाहता चाहती चाहते
+  જગ્યા સ્ક્રીન એપ બટન અહીં ત્યાં કામ હવે ફરી જલદી માગું ખોટું ખોટો ખોટા ભૂલ ભૂલથી બરાબર થઈ જરૂરી
+  એક બે બંને વાર આજ કાલ ગયા મહિના મહિને દિવસ`)
 
 /** As the index has them: alone they fit too many places. */
 export const WEAK =
   bag(`new add make create naya nayi jodo banao नया नई जोड़ो बनाओ નવું નવો નવી ઉમેરો બનાવો
-  save सेव સેવ number name नाम नंबर નામ નંબર setting sett सेटिंग સેટિંગ list लिस्ट યાદી total shop दुकान દુકાન`)
+  save सेव સેવ number name नाम नंबर નામ નંબર setting sett सेटिंग સેટિંગ list लिस्ट યાદી total free data डेटा ડેટા shop दुकान દુકાન`)
 
 const latinForms = (roots: string) => forms(roots, LATIN_ENDINGS)
 const hindiForms = (roots: string) => forms(roots, HINDI_ENDINGS)
@@ -136,7 +144,7 @@ const gujaratiForms = (roots: string) => forms(roots, GUJARATI_ENDINGS)
 /** What is done with things, in all its forms. */
 const DEEDS = [
   `add new create make naya nayi naye nava navu navo umero नया नई नए નવો નવી નવું નવા ${latinForms('jod ban umer')} ${hindiForms('जोड़ बन')} ${gujaratiForms('ઉમેર બનાવ જોડ')}`,
-  `delete remove erase डिलीट ડિલીટ ${latinForms('hat mit nikal kadh')} ${hindiForms('हट मिट निकाल')} ${gujaratiForms('કાઢ હટાવ')}`,
+  `delete remove erase डिलीट ડિલીટ ${latinForms('hat mit')} ${hindiForms('हट मिट')} ${gujaratiForms('કાઢ હટાવ')}`,
   `send share शेयर શેર ${latinForms('bhej mokal')} ${hindiForms('भेज')} ${gujaratiForms('મોકલ')}`,
   `print printing printout प्रिंट પ્રિન્ટ ${latinForms('chhap chap')} ${hindiForms('छाप छप')} ${gujaratiForms('છાપ')}`,
   `sell sale sales bikri vechan बिक्री વેચાણ ${latinForms('bech vech')} ${hindiForms('बेच')} ${gujaratiForms('વેચ')}`,
@@ -144,7 +152,8 @@ const DEEDS = [
 ]
 
 /** One thing has many names, a line for each. It is found under all of them. */
-const ALIKE = `customer customers grahak gharak client clients party parties ग्राहक पार्टी ગ્રાહક પાર્ટી
+const ALIKE = `damage damaged broken wastage kharab toota tuta tooti खराब टूटा टूटी ખરાબ તૂટેલું તૂટેલો
+customer customers grahak gharak client clients party parties ग्राहक पार्टी ગ્રાહક પાર્ટી
 supplier suppliers vendor vendors wholesaler distributor vepari सप्लायर व्यापारी સપ્લાયર વેપારી
 bill bills invoice invoices bil बिल इनवॉइस બિલ ઇન્વોઇસ
 item items product products saman samaan maal vastu सामान आइटम माल चीज આઇટમ માલ વસ્તુ સામાન

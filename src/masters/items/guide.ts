@@ -9,7 +9,7 @@ export const itemsGuide: AreaGuide = {
       route: { name: 'items' },
       title: trk('Items'),
       about: trk('What you sell, with price, GST and stock.'),
-      words: 'item^5 price^4 catalogue menu dish rate edit',
+      words: 'item^5 price^4 delete^4 catalogue menu dish rate edit',
       related: ['newItem', 'stockPro'],
     },
     {
@@ -31,13 +31,13 @@ export const itemsGuide: AreaGuide = {
           'newItem.price',
           trk('Selling price'),
           trk('What customers pay for it.'),
-          'price^4 mrp',
+          'price^5 mrp',
         ),
         field(
           'newItem.gstRate',
           trk('GST rate'),
           trk('The GST of this item. To change it later, open the item.'),
-          'gst^5 rate^5 tax^4 slab percent',
+          'gst^5 tax^4 slab percent',
         ),
         field(
           'newItem.stock',

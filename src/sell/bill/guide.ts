@@ -10,14 +10,14 @@ export const billGuide: AreaGuide = {
       title: trk('New Invoice'),
       about: trk('Makes a bill: the customer, the items, and how it is paid.'),
       words:
-        'new^4 make^4 create^4 bill^5 sell^4 billing^4 cashmemo memo parcha rasid parchi counter रसीद पर्ची રસીદ પહોંચ',
+        'new^4 make^4 create^4 bill^5 sell^4 billing^4 cashmemo memo charge freight packing hamali parcha rasid parchi counter रसीद पर्ची રસીદ પહોંચ',
       related: ['invoices', 'customers', 'items'],
       anchors: [
         field(
           'newInvoice.party',
           trk('Customer'),
           trk('Who buys. Leave it for a walk-in.'),
-          'name khata udhaar',
+          'name',
         ),
         button(
           'newInvoice.item',
@@ -46,7 +46,7 @@ export const billGuide: AreaGuide = {
           'newInvoice.save',
           trk('Save Invoice'),
           trk('Gives the bill its number and keeps it.'),
-          'finish final issue',
+          'final issue',
         ),
       ],
     },

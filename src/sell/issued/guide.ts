@@ -10,7 +10,7 @@ export const issuedGuide: AreaGuide = {
       title: trk('Invoices'),
       about: trk('All your bills: find, open, send or correct one.'),
       words:
-        'bill^5 bills^5 old^4 purane purana previous past history list duplicate reprint पुराने^4 पुराना જૂનાં^4 જૂનું',
+        'bill^5 bills^5 old^4 purane purana previous past history copy^4 dobara^4 duplicate reprint पुराने^4 पुराना જૂનાં^4 જૂનું',
       related: ['newInvoice', 'creditNotes'],
     },
     {

@@ -157,7 +157,7 @@ export const businessGuide: AreaGuide = {
           'printSettings.printer',
           trk('Pages'),
           trk('The margins of the paper and of the slip printer.'),
-          'page^4 margin^5 paper^4 कागज़ કાગળ',
+          'page^4 a4^5 a5^5 size^5 margin^5 paper^5 कागज़ કાગળ',
         ),
       ],
     },
@@ -174,7 +174,8 @@ export const businessGuide: AreaGuide = {
       route: { name: 'modules' },
       title: trk('Modules'),
       about: trk('What this shop uses'),
-      words: 'module^5 modules^5 feature^4 features^4 menu hidden switch मॉड्यूल^5 મોડ્યુલ^5',
+      words:
+        'module^5 modules^5 hide^4 remove^3 menu^4 feature^4 features^4 menu hidden switch मॉड्यूल^5 મોડ્યુલ^5',
       related: ['account'],
     },
     {

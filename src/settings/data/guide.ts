@@ -9,7 +9,7 @@ export const dataGuide: AreaGuide = {
       route: { name: 'backup' },
       title: trk('Backup & restore'),
       about: trk('Your shop, and a copy you keep'),
-      words: 'backup^5 restore^5 copy^4 download^4 safe drive बैकअप^5 રીસ્ટોર બેકઅપ^5',
+      words: 'backup^5 back up^4 restore^5 copy^4 download^4 safe drive बैकअप^5 રીસ્ટોર બેકઅપ^5',
       related: ['recycleBin', 'dataTools'],
       anchors: [
         section(
@@ -33,7 +33,7 @@ export const dataGuide: AreaGuide = {
       route: { name: 'dataTools' },
       title: trk('Data tools'),
       about: trk('Import, export and check your data.'),
-      words: 'data^4 export^5 excel^3 check^4 tool^4 डेटा^4 ડેટા^4',
+      words: 'data^4 export^5 excel^5 check^4 tool^4 डेटा^4 ડેટા^4',
       related: ['importShop', 'backup'],
     },
     {
@@ -58,7 +58,7 @@ export const dataGuide: AreaGuide = {
       route: { name: 'privacy' },
       title: trk('Privacy'),
       about: trk('What is known of you, and what you agreed to.'),
-      words: 'privacy^5 consent^5 data^2 ai^4 agree प्राइवेसी^5 सहमति^5 પ્રાઇવસી^5 સંમતિ^5',
+      words: 'privacy^5 consent^5 data^5 my sold ai^4 agree प्राइवेसी^5 सहमति^5 પ્રાઇવસી^5 સંમતિ^5',
       related: ['myAccount'],
     },
     {
@@ -74,7 +74,7 @@ export const dataGuide: AreaGuide = {
       route: { name: 'deleteBusiness' },
       title: trk('Delete my business'),
       about: trk('Closes this shop for good.'),
-      words: 'delete^5 business^5 close^4 my band',
+      words: 'delete^3 business^4 close^4 band',
       related: ['backup', 'deleteAccount'],
     },
     {
@@ -82,7 +82,7 @@ export const dataGuide: AreaGuide = {
       route: { name: 'deleteAccount' },
       title: trk('Delete my account'),
       about: trk('Ends your login and removes your data.'),
-      words: 'delete^5 account^5 my close',
+      words: 'delete^3 account^5 close',
       related: ['privacy', 'deleteBusiness'],
     },
   ],

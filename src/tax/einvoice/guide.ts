@@ -9,7 +9,7 @@ export const einvoiceGuide: AreaGuide = {
       route: { name: 'einvoice' },
       title: trk('E-Invoice & E-Way Bill'),
       about: trk('IRN and e-way bill for your invoices.'),
-      words: 'einvoice^5 eway^5 ewaybill^5 irn^5 way^5 e^3 transport ईवे^5 वे^5 ई^3 ઈવે^5 વે^5 ઈ^3',
+      words: 'einvoice^5 eway^5 ewaybill^5 irn^5 way^5 e^3 ईवे^5 वे^5 ई^3 ઈવે^5 વે^5 ઈ^3',
       related: ['gst', 'invoices'],
       anchors: [
         button(

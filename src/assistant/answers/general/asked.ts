@@ -4,7 +4,7 @@ export const BILL = 'invoice|invoices|bill|bil|इनवॉइस|बिल|ઇ�
 
 /** It asks, and does not tell the guide to do it. */
 export const ASKS =
-  'how|what|where|can|which|why|kaise|kese|kaisey|kaisay|kya|kahan|kahaan|kaha|kidhar|कैसे|क्या|कहाँ|कहां|किधर|કેવી|કેમ|શું|ક્યાં|કઈ|કઇ'
+  'how|what is|what do|what does|what to|what should|what if|where|can|which|why|kaise|kese|kaisey|kaisay|kya|kahan|kahaan|kaha|kidhar|कैसे|क्या|कहाँ|कहां|किधर|કેવી|કેમ|શું|ક્યાં|કઈ|કઇ'
 
 /** An amount, which only the books know. */
 export const AMOUNT =

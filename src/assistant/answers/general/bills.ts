@@ -4,7 +4,7 @@ import { ASKS, BILL, NOT_WORKING } from './asked'
 export const BILL_TOPICS: readonly GuideTopic[] = [
   {
     all: [
-      'offline|internet|network|net|इंटरनेट|नेटवर्क|ऑफलाइन|नेट|ઇન્ટરનેટ|નેટવર્ક|ઑફલાઇન|ઓફલાઇન|નેટ',
+      'offline|wifi|internet|network|net|इंटरनेट|नेटवर्क|ऑफलाइन|नेट|ઇન્ટરનેટ|નેટવર્ક|ઑફલાઇન|ઓફલાઇન|નેટ',
       `${BILL}|billing|work|works|app|chale|chalega|chalta|kaam|काम|चलेगा|चलता|चले|ચાલશે|ચાલે|કામ`,
     ],
     trades: 'all',
@@ -49,7 +49,7 @@ export const BILL_TOPICS: readonly GuideTopic[] = [
       'wrong|mistake|galat|galti|edit|correct|sudhar|sudhaar|गलत|गलती|सुधार|एडिट|ખોટું|ખોટો|ખોટા|ભૂલ|સુધાર',
       BILL,
     ],
-    not: 'supplier|purchase|number|name|naam|address|design|format|rate|gst|tax|price|सप्लायर|खरीद|नंबर|नाम|पता|सप्लायर|સપ્લાયર|ખરીદી|નંબર|નામ|સરનામું',
+    not: 'supplier|purchase|number|gstin|shop|logo|name|naam|address|design|format|rate|gst|tax|price|सप्लायर|खरीद|नंबर|नाम|पता|सप्लायर|સપ્લાયર|ખરીદી|નંબર|નામ|સરનામું',
     trades: 'all',
     to: ['invoices'],
     say: [
@@ -85,7 +85,7 @@ export const BILL_TOPICS: readonly GuideTopic[] = [
   },
   {
     all: [
-      'width|58|80|58mm|80mm|inch|cut|kat|chauda|चौड़ा|इंच|कट|ઇંચ|પહોળા|કપા',
+      'width|half|aadha|आधा|अधूरा|અડધું|58|80|58mm|80mm|inch|cut|kat|chauda|चौड़ा|इंच|कट|ઇંચ|પહોળા|કપા',
       'print|printer|printing|slip|paper|roll|parchi|प्रिंट|पर्ची|कागज|रोल|પ્રિન્ટ|સ્લિપ|કાગળ|રોલ',
     ],
     trades: 'all',

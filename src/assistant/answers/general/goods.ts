@@ -6,8 +6,42 @@ const STOCK = 'stock|maal|saman|item|items|स्टॉक|माल|साम�
 export const GOODS_TOPICS: readonly GuideTopic[] = [
   {
     all: [
+      STOCK,
+      'aaya|aya|arrived|came|bought|kharida|kharidi|आया|खरीदा|खरीदी|આવ્યો|આવ્યું|ખરીદ્યો|ખરીદ્યું',
+      ASKS,
+    ],
+    not: `${AMOUNT}|customer|grahak|return|wapas|vapas|ग्राहक|वापस|ગ્રાહક|પાછ|પરત`,
+    trades: 'all',
+    to: ['newPurchaseBill', 'stockPro'],
+    need: true,
+    say: [
+      'Enter the supplier’s bill here: its goods come into stock by themselves.',
+      'Supplier ka bill yahan daalein: maal apne aap stock mein aa jata hai.',
+      'सप्लायर का बिल यहाँ डालें: माल अपने आप स्टॉक में आ जाता है।',
+      'સપ્લાયરનું બિલ અહીં નાખો: માલ જાતે સ્ટોકમાં આવી જાય છે.',
+    ],
+  },
+  {
+    all: [
+      'price|rate|bhav|bhaav|daam|dam|kimat|keemat|दाम|भाव|कीमत|रेट|ભાવ|કિંમત',
+      'change|badal|badlu|badle|badlo|edit|increase|badha|बदल|बढ़ा|બદલ|વધાર',
+      ASKS,
+    ],
+    not: 'gst|tax|metal|gold|silver|sona|sone|chandi|all|many|sab|sabhi|ek sath|ek saath|room|delivery|milk|doodh|customer|जीएसटी|टैक्स|सोना|सोने|चांदी|सब|सभी|एक साथ|कमरा|दूध|ग्राहक|જીએસટી|ટેક્સ|સોના|સોનું|ચાંદી|બધા|બધી|એકસાથે|રૂમ|દૂધ|ગ્રાહક',
+    trades: 'all',
+    to: ['items'],
+    need: true,
+    say: [
+      'Open the item here and change its price. Bills that are already made stay as they are.',
+      'Yahan item kholein aur uska daam badlein. Bane hue bill waise hi rehte hain.',
+      'यहाँ आइटम खोलें और उसका दाम बदलें। बने हुए बिल वैसे ही रहते हैं।',
+      'અહીં આઇટમ ખોલો અને તેનો ભાવ બદલો. બનેલાં બિલ એમ જ રહે છે.',
+    ],
+  },
+  {
+    all: [
       'delete|deleted|galti|hat|hata|mistake|डिलीट|हट|हटा|गलती|ડિલીટ|કાઢી|ભૂલ',
-      'wapas|vapas|back|recover|restore|undo|वापस|પાછ',
+      'wapas|vapas|back|recover|restore|undo|galti se|by mistake|वापस|गलती से|પાછ|ભૂલથી',
     ],
     not: 'business|account|shop|dukan|बिजनेस|दुकान|अकाउंट|બિઝનેસ|દુકાન|એકાઉન્ટ',
     trades: 'all',

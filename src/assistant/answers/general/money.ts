@@ -7,6 +7,39 @@ const SUPPLIER = 'supplier|vendor|vepari|सप्लायर|व्याप�
 export const MONEY_TOPICS: readonly GuideTopic[] = [
   {
     all: [
+      'pay|paying|payment|paisa|paise|udhaar|udhar|पैसे|पैसा|पेमेंट|उधार|પૈસા|પેમેન્ટ|ઉધાર',
+      'not paying|dont pay|doesnt pay|wont pay|not pay|nahi de|nahi dete|nahi deta|nahi de raha|nahi diya|nahi diye|नहीं दे|नहीं देता|नहीं देते|नहीं दिया|नहीं दिए|નથી આપતા|નથી આપતો|નથી આપ્યા',
+    ],
+    not: `${SUPPLIER}|gateway|online`,
+    trades: 'all',
+    to: ['collection', 'reminders'],
+    need: true,
+    say: [
+      'Everybody who owes you stands here, with how long they have owed it. Send them a reminder from here.',
+      'Jiska bhi baaki hai woh yahan hai, aur kab se baaki hai. Yahin se unhein reminder bhejein.',
+      'जिसका भी बाकी है वह यहाँ है, और कब से बाकी है। यहीं से उन्हें रिमाइंडर भेजें।',
+      'જેનું પણ બાકી છે તે અહીં છે, અને ક્યારથી બાકી છે. અહીંથી જ તેમને રિમાઇન્ડર મોકલો.',
+    ],
+  },
+  {
+    all: [
+      'customer|party|grahak|udhaar|udhar|payment|ग्राहक|पार्टी|उधार|पेमेंट|ગ્રાહક|પાર્ટી|ઉધાર|પેમેન્ટ',
+      'paid|received|receive|mila|mile|chukaya|chukaye|jama|diya|diye|मिला|मिले|चुकाया|चुकाए|जमा|दिया|दिए|મળ્યા|ચૂકવ્યા|ચૂકવ્યું|જમા|આપ્યા',
+      ASKS,
+    ],
+    not: `${AMOUNT}|${SUPPLIER}|part|partial|half|aadha|thoda|bank|order|return|wapas|discount|advance|आधा|थोड़ा|बैंक|ऑर्डर|वापस|અડધા|થોડા|બેંક|ઓર્ડર|પાછ`,
+    trades: 'all',
+    to: ['recordPayment'],
+    need: true,
+    say: [
+      'Choose the customer here and type what you got. It goes on their oldest bills first.',
+      'Yahan customer chunein aur jitna mila utna likhein. Woh pehle sabse purane bill mein lagta hai.',
+      'यहाँ ग्राहक चुनें और जितना मिला उतना लिखें। वह पहले सबसे पुराने बिल में लगता है।',
+      'અહીં ગ્રાહક પસંદ કરો અને જેટલું મળ્યું તેટલું લખો. તે પહેલાં સૌથી જૂનાં બિલમાં લાગે છે.',
+    ],
+  },
+  {
+    all: [
       CREDIT,
       `${BILL}|sell|sale|give|dena|bech|bechna|becha|maal|बेच|देना|दूं|माल|વેચ|આપ|માલ`,
       ASKS,
@@ -56,7 +89,7 @@ export const MONEY_TOPICS: readonly GuideTopic[] = [
   {
     all: [
       'statement|ledger|hisab|hisaab|लेजर|स्टेटमेंट|हिसाब|સ્ટેટમેન્ટ|લેજર|હિસાબ',
-      'customer|party|grahak|send|share|bhej|ग्राहक|पार्टी|भेज|શેર|ગ્રાહક|પાર્ટી|મોકલ',
+      'send|share|give|print|bhej|bheju|bheje|शेयर|भेज|छाप|શેર|મોકલ|છાપ',
       ASKS,
     ],
     not: `${AMOUNT}|bank|ca|accountant|${SUPPLIER}|बैंक|સીએ|બેંક`,
@@ -82,22 +115,6 @@ export const MONEY_TOPICS: readonly GuideTopic[] = [
       'Yahan customer kholein ya jodein, aur jo pehle se baaki hai use [[Opening balance]] mein likhein.',
       'यहाँ ग्राहक खोलें या जोड़ें, और जो पहले से बाकी है उसे [[Opening balance]] में लिखें।',
       'અહીં ગ્રાહક ખોલો કે ઉમેરો, અને જે પહેલેથી બાકી છે તે [[Opening balance]] માં લખો.',
-    ],
-  },
-  {
-    all: [
-      'owe|owes|due|dues|outstanding|baki|baaki|udhaar|udhar|बाकी|बकाया|उधार|બાકી|ઉધાર',
-      `${AMOUNT}|who|kaun|kis|kiska|kiske|kispe|list|कौन|किसका|किसके|किस|કોણ|કોનું|કોની|કોના`,
-    ],
-    noAiOnly: true,
-    trades: 'all',
-    to: ['collection', 'customers'],
-    need: true,
-    say: [
-      'Everybody who owes you stands here, with the amount.',
-      'Jiska bhi baaki hai, woh yahan rakam ke saath hai.',
-      'जिसका भी बाकी है, वह यहाँ रकम के साथ है।',
-      'જેનું પણ બાકી છે, તે અહીં રકમ સાથે છે.',
     ],
   },
   {

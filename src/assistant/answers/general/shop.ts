@@ -18,7 +18,7 @@ export const SHOP_TOPICS: readonly GuideTopic[] = [
   },
   {
     all: [
-      'lost|broken|broke|stolen|break|safe|kho|gum|toot|tut|chori|secure|surakshit|खो|गुम|टूट|चोरी|सुरक्षित|सेफ|ખોવા|તૂટ|ચોરી|સલામત|સુરક્ષિત',
+      'new phone|new mobile|naya phone|naya mobile|नया फोन|नया मोबाइल|નવો ફોન|નવો મોબાઇલ|saved|stored|save hota|सेव होता|સેવ થાય|lost|broken|broke|stolen|break|safe|kho|gum|toot|tut|chori|secure|surakshit|खो|गुम|टूट|चोरी|सुरक्षित|सेफ|ખોવા|તૂટ|ચોરી|સલામત|સુરક્ષિત',
       `${PHONE}|data|डेटा|ડેટા`,
     ],
     not: 'password|item|stock|maal|पासवर्ड|माल|स्टॉक|પાસવર્ડ|માલ|સ્ટોક',
@@ -33,7 +33,7 @@ export const SHOP_TOPICS: readonly GuideTopic[] = [
   },
   {
     all: [
-      'two|2|three|3|another|second|both|dusre|doosre|dono|दो|दूसरे|दोनों|બે|બીજા|બંને',
+      'do phone|do mobile|two|2|three|3|another|second|both|dusre|doosre|dono|दो|दूसरे|दोनों|બે|બીજા|બંને',
       `${PHONE}|computer|laptop|कंप्यूटर|लैपटॉप|કમ્પ્યુટર|લેપટોપ`,
     ],
     not: 'number|supplier|customer|नंबर|ग्राहक|નંબર|ગ્રાહક',

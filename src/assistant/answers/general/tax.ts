@@ -4,8 +4,24 @@ import { AMOUNT, ASKS } from './asked'
 export const TAX_TOPICS: readonly GuideTopic[] = [
   {
     all: [
+      'gst|gstr|return|जीएसटी|रिटर्न|જીએસટી|રિટર્ન',
+      'date|dates|last|when|kab|late|deadline|tarikh|तारीख|कब|लेट|ક્યારે|તારીખ|લેટ',
+    ],
+    not: `${AMOUNT}|bill|rate|customer|supplier|goods|बिल|रेट|બિલ|દર`,
+    trades: 'all',
+    to: ['gstCompliance'],
+    need: true,
+    say: [
+      'Every GST due date of your shop stands here, with what is still to be filed.',
+      'Aapki dukaan ki har GST tarikh yahan hai, aur kya bharna baaki hai.',
+      'आपकी दुकान की हर GST तारीख यहाँ है, और क्या भरना बाकी है।',
+      'તમારી દુકાનની દરેક GST તારીખ અહીં છે, અને શું ભરવાનું બાકી છે.',
+    ],
+  },
+  {
+    all: [
       'hsn|एचएसएन|એચએસએન',
-      'what|find|which|know|kya|kaun|kaunsa|konsa|pata|milega|क्या|कौन|पता|मिलेगा|કયો|કયું|શું|ખબર|મળશે',
+      'what is|whats|find|which|know|kya|kaun|kaunsa|konsa|pata|milega|क्या|कौन|पता|मिलेगा|કયો|કયું|શું|ખબર|મળશે',
     ],
     trades: 'all',
     to: ['newItem.hsn', 'items'],

@@ -46,6 +46,8 @@ export function askLocally(
   }
   const [best] = search(index, readQuestion(found.find), screen)
   const node = best && best.coverage >= 0.5 ? best.node.id : null
+  // It may be about one of the shop's records, which only the server knows by name.
+  if (node === null && !noAi) return null
   const reply = refusalReply(index, node, context)
   if (reply && online && !noAi) {
     guideUnmet({ message, lang: getLang(), screen, reason: 'cannot', topic: 'blocked_setting' })
