@@ -79,6 +79,16 @@ const EXAMPLES: Record<
     '/manufacturing/work-orders',
     { contactId, productId: lines[0]?.productId, quantity: '1', notes: NAME },
   ],
+  goodsLoad: ({ contactId, lines }) => [
+    '/manufacturing/loads',
+    {
+      kind: 'TILES',
+      contactId,
+      loadedOn: DAY,
+      notes: NAME,
+      lines: [{ productId: lines[0]?.productId, quantity: '1' }],
+    },
+  ],
   payment: ({ contactId }) => [
     '/payments',
     { contactId, payerName: NAME, source: 'CASH', amountPaise: 1_00 },

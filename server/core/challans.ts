@@ -4,7 +4,7 @@ import { indiaDay } from '#/billing/indiaDay'
 import { lineSubtotalPaise, qtyToMillis } from '#/billing/units'
 import type { DeliveryChallan } from '#/documents/sales/client'
 import { CHALLAN_GENERAL, CHALLAN_REASON_TABLE, CHALLAN_RETURNABLE } from '#/trade/data/reasons'
-import { anyDay, quantity, text } from '../frame/input'
+import { anyDay, paise, quantity, text } from '../frame/input'
 import type { Records, Saved } from '../frame/records'
 import { refuse } from '../frame/refusal'
 import type { Shop } from '../frame/shop'
@@ -63,6 +63,8 @@ const lines = z
       description: words(500),
       batchId: words(100),
       serialNumbers: z.array(text(60)).max(1000).nullish(),
+      /** What was agreed for these goods; else they are billed at the price that the customer has then. */
+      ratePaise: paise.nullish(),
     }),
   )
   .min(1, 'Add at least one item.')
@@ -89,6 +91,7 @@ export interface Challan extends Omit<ChallanInput, 'lines' | 'invoiceId'> {
     description: string | null
     /** What one of them is worth, as the paper that goes along has to say. */
     valuePaise: number
+    ratePaise?: number | null
   })[]
   dispatchedAt: string | null
   receivedBackAt: string | null
@@ -120,6 +123,7 @@ const challanBills = new DeskBills<Challan>({
       description: line.description,
       batchId: line.batchId,
       serialNumbers: line.serialNumbers,
+      ...(typeof line.ratePaise === 'number' && { unitPricePaise: line.ratePaise }),
     })),
   }),
 })
@@ -134,7 +138,8 @@ export function sentChallan(shop: Shop, challan: Saved<Challan>) {
 function goodsOf(shop: Shop, sent: ChallanInput['lines']): Challan['lines'] {
   return sent.map(({ serialNumbers, ...line }) => {
     const { name, hsnCode, unit, sellingPricePaise } = products(shop).get(line.productId)
-    checkTotal(lineSubtotalPaise(qtyToMillis(line.quantity) ?? 0, sellingPricePaise ?? 0))
+    const valuePaise = line.ratePaise ?? sellingPricePaise ?? 0
+    checkTotal(lineSubtotalPaise(qtyToMillis(line.quantity) ?? 0, valuePaise))
     return {
       id: randomUUID(),
       productId: line.productId,
@@ -149,7 +154,8 @@ function goodsOf(shop: Shop, sent: ChallanInput['lines']): Challan['lines'] {
       batchNo: null,
       batchExpDate: null,
       serialNumbers: serialNumbers?.length ? serialNumbers : null,
-      valuePaise: sellingPricePaise ?? 0,
+      valuePaise,
+      ratePaise: line.ratePaise ?? null,
     }
   })
 }

@@ -200,6 +200,9 @@ export const KINDS = {
   production: 'shop',
   workOrder: 'own',
   jobWorkChallan: 'shop',
+  goodsLoad: 'own',
+  weighbridgeSlip: 'shop',
+  grinding: 'shop',
 
   // Vehicles, their parts and old items.
   vehicleDeal: 'own',

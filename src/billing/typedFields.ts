@@ -1,5 +1,7 @@
 /** What edit screens make of a typed text when they save: a value, or null for a text that will not do. */
 
+import { qtyToMillis } from './units'
+
 /** Whole basis points, at most 100 per cent; a percent sign at the end is welcome. */
 export function percentToBps(text: string): number | null {
   const typed = text.trim().replace(/%$/, '').trim()
@@ -8,6 +10,10 @@ export function percentToBps(text: string): number | null {
   const bps = Number(found[1]) * 100 + Number((found[2] ?? '').padEnd(2, '0'))
   return bps > 10_000 ? null : bps
 }
+
+/** A quantity in whole thousandths; null for nothing, and for more than ten digits before the point. */
+export const milliOf = (text: string): number | null =>
+  /^\s*\d{1,10}(\.|\s*$)/.test(text) ? qtyToMillis(text) : null
 
 export function wholeNumber(text: string, largest: number): number | null {
   const typed = text.trim()

@@ -1,11 +1,18 @@
-import { notBuilt, type AreaRoutes, type NoInputs } from '#/shell/areaRoutes'
+import { deskOf } from '#/desks/kit/Desk'
+import type { AreaRoutes } from '#/shell/areaRoutes'
+import { MfgLoadsScreen } from './screens/MfgLoadsScreen'
+
+interface LoadsInput {
+  initial?: string
+  loadId?: string
+}
 
 export interface LoadsInputs {
-  tiles: NoInputs
-  chemicals: NoInputs
+  tiles: LoadsInput
+  chemicals: LoadsInput
 }
 
 export const loadsRoutes: AreaRoutes<LoadsInputs> = {
-  tiles: notBuilt,
-  chemicals: notBuilt,
+  tiles: deskOf([], () => <MfgLoadsScreen kind="TILES" />),
+  chemicals: deskOf([], () => <MfgLoadsScreen kind="CHEMICALS" />),
 }

@@ -1,9 +1,11 @@
-import { notBuilt, type AreaRoutes, type NoInputs } from '#/shell/areaRoutes'
+import { deskOf } from '#/desks/kit/Desk'
+import type { AreaRoutes } from '#/shell/areaRoutes'
+import { MillScreen } from './screens/MillScreen'
 
 export interface MillInputs {
-  mill: NoInputs
+  mill: { initial?: string }
 }
 
 export const millRoutes: AreaRoutes<MillInputs> = {
-  mill: notBuilt,
+  mill: deskOf([], () => <MillScreen />),
 }

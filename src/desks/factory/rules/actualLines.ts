@@ -1,4 +1,4 @@
-import { milliOf } from '#/desks/jobwork/rules/quantities'
+import { milliOf } from '#/billing/typedFields'
 import type { PlanKind } from '../client'
 
 /** So much of a material, used or lost. */

@@ -12,10 +12,10 @@ import {
   words,
 } from '#/desks/kit/rules/fields'
 import { rows } from '#/desks/kit/rules/rows'
-import { milliOf } from '#/desks/jobwork/rules/quantities'
+import { milliOf } from '#/billing/typedFields'
 import { trk } from '#/i18n/tr'
 import { type ActualLine, isNothing } from './actualLines'
-import { amount, ewayBill, item, party, type PickedItem } from './fields'
+import { amount, ewayBill, item, party, type PickedItem } from '#/desks/kit/rules/picks'
 
 /** What was typed over the plan of a recipe. */
 const typedLines: Field<readonly ActualLine[], readonly ActualLine[], 'other'> & {

@@ -1,6 +1,6 @@
 import { View } from 'react-native'
 import { formatPaise } from '#/billing/units'
-import { withUnit } from '#/desks/factory/rules/withUnit'
+import { withUnit } from '#/desks/kit/rules/withUnit'
 import { Answer } from '#/desks/kit/Answer'
 import { CancelWithReason } from '#/desks/kit/CancelWithReason'
 import { DeedButton } from '#/desks/kit/DeedButton'

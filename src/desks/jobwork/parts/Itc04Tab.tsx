@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { todayIso } from '#/billing/calendarDay'
 import { formatPaise } from '#/billing/units'
-import { withUnit } from '#/desks/factory/rules/withUnit'
+import { withUnit } from '#/desks/kit/rules/withUnit'
 import { Answer } from '#/desks/kit/Answer'
 import { Lines } from '#/desks/kit/Lines'
 import { tr, trf } from '#/i18n/tr'

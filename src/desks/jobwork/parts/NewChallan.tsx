@@ -1,6 +1,6 @@
 import { todayIso } from '#/billing/calendarDay'
-import { ItemPick } from '#/desks/factory/parts/ItemPick'
-import { PartyField } from '#/desks/factory/parts/PartyField'
+import { ItemPick } from '#/desks/kit/ItemPick'
+import { PartyField } from '#/desks/kit/PartyField'
 import { Boxes } from '#/desks/kit/Boxes'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import { Rows } from '#/desks/kit/Rows'

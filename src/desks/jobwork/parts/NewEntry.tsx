@@ -9,7 +9,8 @@ import { Chips } from '#/ui/doc/Chips'
 import { Words } from '#/ui/Words'
 import { addJwEntry, type JwChallanDetail } from '../client'
 import { ENTRY } from '../rules/boxes'
-import { entryTextProblem, milliOf } from '../rules/quantities'
+import { milliOf } from '#/billing/typedFields'
+import { entryTextProblem } from '../rules/quantities'
 
 /** What became of some of the goods. */
 export function NewEntry({ challan }: { challan: JwChallanDetail }) {

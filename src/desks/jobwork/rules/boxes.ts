@@ -9,7 +9,7 @@ import {
   words,
 } from '#/desks/kit/rules/fields'
 import { rows } from '#/desks/kit/rules/rows'
-import { amount, ewayBill, item, party } from '#/desks/factory/rules/fields'
+import { amount, ewayBill, item, party } from '#/desks/kit/rules/picks'
 import { trk } from '#/i18n/tr'
 import { GOODS_KINDS } from './goodsKinds'
 

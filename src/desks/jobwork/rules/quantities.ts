@@ -1,9 +1,5 @@
-import { qtyToMillis } from '#/billing/units'
+import { milliOf } from '#/billing/typedFields'
 import { trk } from '#/i18n/tr'
-
-/** A typed quantity in whole thousandths; null for nothing, and for more than ten digits before the point. */
-export const milliOf = (text: string): number | null =>
-  /^\s*\d{1,10}(\.|\s*$)/.test(text) ? qtyToMillis(text) : null
 
 /** What is wrong with a quantity of which only so much is left, in English. */
 const problemOf =

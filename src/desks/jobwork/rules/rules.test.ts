@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { itc04Defaults } from './itc04Defaults'
-import { dispatchTextProblem, milliOf } from './quantities'
+import { milliOf } from '#/billing/typedFields'
+import { dispatchTextProblem } from './quantities'
 
 test.for([
   ['2026-03-31', ['2025-26', '2024-25'], 'H2'],

@@ -13,7 +13,7 @@ import { dotted } from '#/ui/dotted'
 import { Words } from '#/ui/Words'
 import { cancelWorkOrderDispatch, dispatchWorkOrder, type WorkOrderDetail } from '../../client'
 import { DISPATCH } from '../../rules/boxes'
-import { withUnit } from '../../rules/withUnit'
+import { withUnit } from '#/desks/kit/rules/withUnit'
 
 /** The goods of an order that were sent, each time on a delivery challan. */
 export function Dispatches({ order }: { order: WorkOrderDetail }) {

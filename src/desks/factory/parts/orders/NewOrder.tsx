@@ -6,8 +6,8 @@ import { useConnection } from '#/store/useConnection'
 import { Words } from '#/ui/Words'
 import { createWorkOrder } from '../../client'
 import { ORDER } from '../../rules/boxes'
-import { ItemPick } from '../ItemPick'
-import { PartyField } from '../PartyField'
+import { ItemPick } from '#/desks/kit/ItemPick'
+import { PartyField } from '#/desks/kit/PartyField'
 
 export function NewOrder({ onOpen }: { onOpen: (id: string) => void }) {
   const { online } = useConnection()

@@ -15,7 +15,7 @@ import { useLoad } from '#/ui/page/useLoad'
 import { Words } from '#/ui/Words'
 import { cancelWorkOrder, closeWorkOrder, getWorkOrder, type WorkOrderDetail } from '../../client'
 import { orderTag } from '../../rules/words'
-import { withUnit } from '../../rules/withUnit'
+import { withUnit } from '#/desks/kit/rules/withUnit'
 import { Dispatches } from './Dispatches'
 import { JobCost } from './JobCost'
 

@@ -12,7 +12,7 @@ import { dotted } from '#/ui/dotted'
 import { Here, usePlace } from '#/ui/page/leaving'
 import { listWorkOrders, type WorkOrder } from '../../client'
 import { dueWords, orderTag } from '../../rules/words'
-import { withUnit } from '../../rules/withUnit'
+import { withUnit } from '#/desks/kit/rules/withUnit'
 import { NewOrder } from './NewOrder'
 import { OrderPage } from './OrderPage'
 

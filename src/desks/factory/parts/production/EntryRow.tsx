@@ -11,7 +11,7 @@ import { useLoad } from '#/ui/page/useLoad'
 import { Words } from '#/ui/Words'
 import { cancelProduction, getProduction, type ProductionEntry } from '../../client'
 import { kindWord } from '../../rules/words'
-import { withUnit } from '../../rules/withUnit'
+import { withUnit } from '#/desks/kit/rules/withUnit'
 
 /** One entry; what it moved opens under it. */
 export function EntryRow({ entry }: { entry: ProductionEntry }) {

@@ -5,7 +5,7 @@ import { Body } from '#/ui/page/Body'
 import { Words } from '#/ui/Words'
 import type { BomPlan, PlanKind } from '../../client'
 import { type ActualLine, planKey } from '../../rules/actualLines'
-import { withUnit } from '../../rules/withUnit'
+import { withUnit } from '#/desks/kit/rules/withUnit'
 
 interface PlanViewProps {
   plan: BomPlan

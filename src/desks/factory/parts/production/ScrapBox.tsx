@@ -1,7 +1,7 @@
 import { TextBox } from '#/desks/kit/TextBox'
 import { tr } from '#/i18n/tr'
 import type { Scrap } from '../../rules/boxes'
-import { ItemPick } from '../ItemPick'
+import { ItemPick } from '#/desks/kit/ItemPick'
 
 interface ScrapBoxProps {
   value: Scrap

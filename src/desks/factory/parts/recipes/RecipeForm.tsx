@@ -10,7 +10,7 @@ import { useLoad } from '#/ui/page/useLoad'
 import { type Bom, deleteBom, listBoms, saveBom } from '../../client'
 import { plainQty } from '../../rules/actualLines'
 import { RECIPE, recipeFormProblem } from '../../rules/boxes'
-import { ItemPick } from '../ItemPick'
+import { ItemPick } from '#/desks/kit/ItemPick'
 
 const startOf = ({ productId, outputQty, notes, lines }: Bom) => ({
   productId,

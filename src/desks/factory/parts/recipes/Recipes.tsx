@@ -5,7 +5,7 @@ import { KV } from '#/ui/doc/KV'
 import { Words } from '#/ui/Words'
 import { type Bom, type BomLine, listBoms } from '../../client'
 import { plainQty } from '../../rules/actualLines'
-import { withUnit } from '../../rules/withUnit'
+import { withUnit } from '#/desks/kit/rules/withUnit'
 import { RecipeForm } from './RecipeForm'
 
 const quantityWords = ({ quantity, unit, wastageBps }: BomLine): string => {

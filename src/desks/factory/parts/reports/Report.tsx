@@ -11,7 +11,7 @@ import { useLoad } from '#/ui/page/useLoad'
 import { Words } from '#/ui/Words'
 import { factoryReport, type FactoryReport, type MadeItem, type MaterialUse } from '../../client'
 import { lastDays } from '../../rules/lastDays'
-import { withUnit } from '../../rules/withUnit'
+import { withUnit } from '#/desks/kit/rules/withUnit'
 import { WorkOrderReport } from './WorkOrderReport'
 
 type Days = '7' | '30' | '90'

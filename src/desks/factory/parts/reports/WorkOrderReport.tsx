@@ -11,7 +11,7 @@ import { type OrderReportRow, workOrderReport } from '../../client'
 import { costWords } from '../../rules/costWords'
 import { lastDays } from '../../rules/lastDays'
 import { orderTag } from '../../rules/words'
-import { withUnit } from '../../rules/withUnit'
+import { withUnit } from '#/desks/kit/rules/withUnit'
 
 const DAYS = 90
 

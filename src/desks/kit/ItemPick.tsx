@@ -11,7 +11,7 @@ import { BtnRow } from '#/ui/doc/BtnRow'
 import { FormLabel } from '#/ui/form/FormLabel'
 import { useLoad } from '#/ui/page/useLoad'
 import { Words } from '#/ui/Words'
-import type { PickedItem } from '../rules/fields'
+import type { PickedItem } from './rules/picks'
 
 interface ItemPickProps {
   label: string

@@ -1,6 +1,6 @@
 import type { Field } from '#/desks/kit/rules/fields'
 import type { PartyPick } from '#/documents/parts/partyPick'
-import { milliOf } from '#/desks/jobwork/rules/quantities'
+import { milliOf } from '#/billing/typedFields'
 import { trk } from '#/i18n/tr'
 
 /** An item that the server knows. What is known by its id alone has an empty name. */

@@ -1,0 +1,81 @@
+import { z } from 'zod'
+import { indiaDay } from '#/billing/indiaDay'
+import { cancelInput } from '../../core/factory/production'
+import { daysAsked } from '../../core/factory/daysAsked'
+import { loadingList } from '../../core/loads/loadingList'
+import {
+  brokerMonth,
+  cancelLoad,
+  createLoad,
+  dispatchLoad,
+  loadDetail,
+  loadInput,
+  loads,
+  markBrokerPaid,
+  sentLoad,
+  truckDays,
+  updateLoad,
+} from '../../core/loads/loads'
+import { seedLoads } from '../../demo/seedLoads'
+import { area } from '../../frame/area'
+import { readInput } from '../../frame/input'
+import { may } from '../../frame/rights'
+
+const kind = z.enum(['TILES', 'CHEMICALS'])
+const month = z.string().regex(/^\d{4}-(0[1-9]|1[0-2])$/, 'Type the month like 2026-04.')
+
+export const answers = area({
+  answers: {
+    'GET /manufacturing/loads': may('billing.read', ({ shop, query }) => ({
+      items: loads(shop)
+        .list({ newestFirst: true })
+        .filter(
+          (load) =>
+            (!query.kind || load.kind === query.kind) &&
+            (query.hazardous !== 'true' || load.hazardNote),
+        )
+        .map((load) => sentLoad(shop, load)),
+    })),
+    'GET /manufacturing/loads/trucks': may('billing.read', ({ shop, query }) => ({
+      items: truckDays(shop, readInput(kind, query.kind ?? 'TILES'), daysAsked(shop, query)),
+    })),
+    'GET /manufacturing/loads/brokers': may('billing.read', ({ shop, query }) =>
+      brokerMonth(shop, readInput(month, query.month ?? indiaDay(shop.db.now()).slice(0, 7))),
+    ),
+    'POST /manufacturing/loads/brokers/paid': may('billing.write', ({ shop, body }) => {
+      const asked = body(z.object({ month, brokerContactId: z.string() }))
+      markBrokerPaid(shop, asked.month, asked.brokerContactId)
+      return brokerMonth(shop, asked.month)
+    }),
+    'GET /manufacturing/loads/{id}': may('billing.read', ({ shop, params }) =>
+      loadDetail(shop, params.id),
+    ),
+    'POST /manufacturing/loads': may('billing.write', ({ shop, body }) =>
+      loadDetail(shop, createLoad(shop, body(loadInput)).id),
+    ),
+    'PUT /manufacturing/loads/{id}': may('billing.write', ({ shop, params, body }) =>
+      loadDetail(shop, updateLoad(shop, params.id, body(loadInput)).id),
+    ),
+    'POST /manufacturing/loads/{id}/dispatch': may('billing.write', ({ shop, params }) => {
+      dispatchLoad(shop, params.id)
+      return loadDetail(shop, params.id)
+    }),
+    'POST /manufacturing/loads/{id}/cancel': may('billing.write', ({ shop, params, body }) => {
+      cancelLoad(shop, params.id, body(cancelInput).reason)
+      return loadDetail(shop, params.id)
+    }),
+    'GET /manufacturing/loads/{id}/pdf': may('billing.read', ({ shop, params }) =>
+      loadingList(shop, params.id),
+    ),
+  },
+
+  deeds: {
+    'made a load': ['POST /manufacturing/loads'],
+    'changed a load': ['PUT /manufacturing/loads/{id}'],
+    'sent a load': ['POST /manufacturing/loads/{id}/dispatch'],
+    'cancelled a load': ['POST /manufacturing/loads/{id}/cancel'],
+    'marked a broker’s commission as paid': ['POST /manufacturing/loads/brokers/paid'],
+  },
+
+  seed: seedLoads,
+})

@@ -1,0 +1,401 @@
+import { randomUUID } from 'node:crypto'
+import { z } from 'zod'
+import { indiaDay } from '#/billing/indiaDay'
+import { timesOver } from '#/billing/rounding'
+import { lineSubtotalPaise } from '#/billing/units'
+import type {
+  BrokerMonth,
+  LoadDetail,
+  LoadKind,
+  LoadTotals,
+  MfgLoad,
+  MfgLoadLine,
+  PackKind,
+  TruckDay,
+} from '#/desks/loads/client'
+import { PACKS } from '#/desks/loads/rules/packs'
+import { bps, day, paise } from '../../frame/input'
+import type { Records, Saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import type { Days } from '../books/voucher'
+import { cancelChallan, challans, dispatchChallan, writeChallan } from '../challans'
+import { someMillis, threeDecimals } from '../factory/quantities'
+import { products } from '../items'
+import { giveNumber } from '../numbers'
+import { contacts } from '../parties'
+import { batchesOf } from '../pieces'
+
+interface LoadLine {
+  id: string
+  productId: string
+  productName: string
+  unit: string
+  millis: number
+  ratePaise: number | null
+  shade: string | null
+  calibre: string | null
+  grade: string | null
+  batchNo: string | null
+  packKind: PackKind | null
+  packCount: number | null
+  palletCount: number | null
+  packSize: string | null
+}
+
+/** One truck of tiles or chemicals for one customer. */
+interface Load {
+  number: string
+  kind: LoadKind
+  contactId: string
+  loadedOn: string
+  truckNo: string | null
+  driverName: string | null
+  /** Who brought the order, and gets a share of what the goods are worth. */
+  brokerContactId: string | null
+  brokerBps: number
+  brokerPaidOn: string | null
+  certificateNo: string | null
+  safetySheetRef: string | null
+  hazardNote: string | null
+  ewayBillNumber: string | null
+  notes: string | null
+  lines: readonly LoadLine[]
+  /** With which the goods left. It may be cancelled at its own desk: then they are here again. */
+  challanId: string | null
+  cancelReason: string | null
+}
+
+export const loads = (shop: Shop): Records<Load> => shop.records<Load>('goodsLoad', 'Load')
+
+const optional = (longest: number) =>
+  z
+    .string()
+    .trim()
+    .max(longest)
+    .nullish()
+    .transform((typed) => typed || null)
+const count = (least: number) => z.int().min(least).max(999_999_999).nullish()
+
+const line = z.object({
+  productId: z.string(),
+  quantity: someMillis,
+  ratePaise: paise.nullish(),
+  shade: optional(30),
+  calibre: optional(30),
+  grade: optional(30),
+  batchNo: optional(40),
+  packKind: z.enum(['CARTON', 'PALLET', 'DRUM', 'BAG', 'BOX']).nullish(),
+  packCount: count(1),
+  palletCount: count(0),
+  packSize: optional(40),
+})
+
+export const loadInput = z
+  .object({
+    kind: z.enum(['TILES', 'CHEMICALS']),
+    contactId: z.string(),
+    loadedOn: day,
+    brokerContactId: z.string().nullish(),
+    brokerBps: bps.nullish(),
+    truckNo: optional(20),
+    driverName: optional(60),
+    certificateNo: optional(40),
+    safetySheetRef: optional(80),
+    hazardNote: optional(240),
+    ewayBillNumber: z
+      .string()
+      .regex(/^\d{12}$/, 'An e-way bill number has 12 digits')
+      .nullish(),
+    notes: optional(240),
+    lines: z.array(line).min(1, 'Add the goods').max(200),
+  })
+  .refine(
+    ({ kind, lines }) =>
+      lines.every(({ packKind }) => !packKind || PACKS[kind].some(([one]) => one === packKind)),
+    'These goods are not packed like that.',
+  )
+
+type Sent = z.output<typeof loadInput>
+
+/** A tile has its shade and grade from the item, where the load does not say another. */
+function lineOf(shop: Shop, kind: LoadKind, sent: Sent['lines'][number]): LoadLine {
+  const { quantity: millis, ratePaise = null, packCount = null, palletCount = null, ...rest } = sent
+  const { name: productName, unit, tradeFields } = products(shop).get(sent.productId)
+  const known = (kind === 'TILES' && tradeFields) || {}
+  const ofItem = (field: 'shadeNo' | 'grade') => {
+    const value = (known as Record<string, unknown>)[field]
+    return typeof value === 'string' ? value : null
+  }
+  return {
+    ...rest,
+    id: randomUUID(),
+    productName,
+    unit: unit ?? '',
+    millis,
+    ratePaise,
+    shade: rest.shade ?? ofItem('shadeNo'),
+    grade: rest.grade ?? ofItem('grade'),
+    packKind: packCount === null ? null : (rest.packKind ?? null),
+    packCount,
+    palletCount,
+  }
+}
+
+function contentOf(shop: Shop, { brokerContactId = null, brokerBps, lines, ...sent }: Sent) {
+  contacts(shop).get(sent.contactId)
+  if (brokerContactId) contacts(shop).get(brokerContactId)
+  return {
+    ...sent,
+    ewayBillNumber: sent.ewayBillNumber ?? null,
+    brokerContactId,
+    brokerBps: brokerContactId ? (brokerBps ?? 0) : 0,
+    lines: lines.map((one) => lineOf(shop, sent.kind, one)),
+  }
+}
+
+export function createLoad(shop: Shop, sent: Sent): Saved<Load> {
+  const id = randomUUID()
+  const content = contentOf(shop, sent)
+  return loads(shop).add(
+    {
+      ...content,
+      number: giveNumber(shop, { documentType: 'goods-load', id, date: sent.loadedOn }),
+      brokerPaidOn: null,
+      challanId: null,
+      cancelReason: null,
+    },
+    id,
+  )
+}
+
+const challanOf = (shop: Shop, { challanId }: Load) => {
+  const challan = challanId ? challans(shop.whole).find(challanId) : null
+  return challan && challan.status !== 'CANCELLED' ? challan : null
+}
+
+function statusOf(shop: Shop, load: Load): MfgLoad['status'] {
+  if (load.cancelReason !== null) return 'CANCELLED'
+  return challanOf(shop, load) ? 'DISPATCHED' : 'OPEN'
+}
+
+function openLoad(shop: Shop, id: string): Saved<Load> {
+  const load = loads(shop).get(id)
+  const status = statusOf(shop, load)
+  if (status === 'OPEN') return load
+  return refuse(
+    409,
+    'LOAD_NOT_OPEN',
+    status === 'CANCELLED'
+      ? `Load ${load.number} is cancelled.`
+      : `Load ${load.number} has left already.`,
+  )
+}
+
+export function updateLoad(shop: Shop, id: string, sent: Sent): Saved<Load> {
+  const { kind } = openLoad(shop, id)
+  return loads(shop).change(id, contentOf(shop, { ...sent, kind }))
+}
+
+const valueOf = ({ ratePaise, millis }: LoadLine): number | null =>
+  ratePaise === null ? null : lineSubtotalPaise(millis, ratePaise)
+
+/** Nobody knows a sum of which a part is unknown. */
+const sumOf = (amounts: readonly (number | null)[]): number | null =>
+  amounts.reduce((sum, one) => (sum === null || one === null ? null : sum + one), 0)
+
+function totalsOf(lines: readonly LoadLine[]): LoadTotals {
+  const packs = (kind: PackKind) =>
+    lines.reduce((sum, one) => sum + (one.packKind === kind ? (one.packCount ?? 0) : 0), 0)
+  return {
+    cartons: packs('CARTON'),
+    pallets: lines.reduce((sum, one) => sum + (one.palletCount ?? 0), packs('PALLET')),
+    drums: packs('DRUM'),
+    bags: packs('BAG'),
+    boxes: packs('BOX'),
+    valuePaise: sumOf(lines.map(valueOf)),
+  }
+}
+
+const nameOf = (shop: Shop, id: string): string => contacts(shop.whole).find(id)?.displayName ?? ''
+
+export const sentLoad = (shop: Shop, load: Saved<Load>): MfgLoad => ({
+  id: load.id,
+  number: load.number,
+  kind: load.kind,
+  customerName: nameOf(shop, load.contactId),
+  loadedOn: load.loadedOn,
+  truckNo: load.truckNo,
+  totals: totalsOf(load.lines),
+  status: statusOf(shop, load),
+  certificateNo: load.certificateNo,
+  hazardNote: load.hazardNote,
+})
+
+const commissionOf = ({ brokerBps, lines }: Load) => {
+  const basePaise = sumOf(lines.map(valueOf))
+  return {
+    basePaise,
+    commissionPaise: basePaise === null ? null : timesOver(basePaise, brokerBps, 10_000),
+  }
+}
+
+export function loadDetail(shop: Shop, id: string): LoadDetail {
+  const load = loads(shop).get(id)
+  const { brokerContactId } = load
+  return {
+    ...sentLoad(shop, load),
+    driverName: load.driverName,
+    challanNumber: challanOf(shop, load)?.challanNumber ?? null,
+    ewayBillNumber: load.ewayBillNumber,
+    safetySheetRef: load.safetySheetRef,
+    notes: load.notes,
+    brokerName: brokerContactId && nameOf(shop, brokerContactId),
+    brokerBps: load.brokerBps,
+    commissionPaise: brokerContactId ? commissionOf(load).commissionPaise : null,
+    brokerPaidOn: load.brokerPaidOn,
+    cancelReason: load.cancelReason,
+    lines: load.lines.map(
+      ({ productId: _product, ratePaise: _rate, millis, ...one }): MfgLoadLine => ({
+        ...one,
+        quantity: threeDecimals(millis),
+        valuePaise: valueOf({ ...one, productId: '', ratePaise: _rate, millis }),
+      }),
+    ),
+  }
+}
+
+/** "Shade 12, 40 cartons": what the driver and the customer count by. */
+export function packingOf(kind: LoadKind, one: LoadLine): string {
+  const pack = PACKS[kind].find(([code]) => code === one.packKind)?.[1].toLowerCase()
+  return [
+    [one.shade, one.calibre, one.grade].filter(Boolean).join(' '),
+    one.batchNo && `Batch ${one.batchNo}`,
+    one.packCount && pack && `${one.packCount} ${pack}`,
+    one.palletCount && `${one.palletCount} pallets`,
+    one.packSize,
+  ]
+    .filter(Boolean)
+    .join(', ')
+}
+
+const batchIdOf = (shop: Shop, { productId, batchNo }: LoadLine): string | null =>
+  (batchNo &&
+    batchesOf(shop, productId).find((one) => one.batchNo.toUpperCase() === batchNo.toUpperCase())
+      ?.batchId) ||
+  null
+
+/** The goods leave on a delivery challan like any others, at the rates of the load. */
+export function dispatchLoad(shop: Shop, id: string): void {
+  const load = openLoad(shop, id)
+  const { certificateNo, hazardNote, kind, lines, notes, number, safetySheetRef } = load
+  const draft = writeChallan(shop, {
+    contactId: load.contactId,
+    reason: 'LINE_SALE',
+    vehicleNumber: load.truckNo,
+    ewayBillNumber: load.ewayBillNumber,
+    notes: [
+      `Load ${number}`,
+      hazardNote && `Hazardous goods: ${hazardNote}`,
+      certificateNo && `Test certificate ${certificateNo}`,
+      safetySheetRef && `Safety sheet ${safetySheetRef}`,
+      notes,
+    ]
+      .filter(Boolean)
+      .join('. '),
+    lines: lines.map((one) => ({
+      productId: one.productId,
+      quantity: threeDecimals(one.millis),
+      ratePaise: one.ratePaise,
+      description: packingOf(kind, one) || null,
+      batchId: batchIdOf(shop, one),
+    })),
+  })
+  dispatchChallan(shop, draft.id, null)
+  loads(shop).change(id, { challanId: draft.id })
+}
+
+export function cancelLoad(shop: Shop, id: string, cancelReason: string): void {
+  const load = loads(shop).get(id)
+  if (load.cancelReason !== null) return
+  const challan = challanOf(shop, load)
+  if (challan) cancelChallan(shop.whole, challan.id, cancelReason)
+  loads(shop).change(id, { cancelReason })
+}
+
+/** What each truck took on each day, the newest first. */
+export function truckDays(shop: Shop, kind: LoadKind, { from, to }: Days): TruckDay[] {
+  const standing = loads(shop)
+    .list({ where: { kind }, newestFirst: true })
+    .filter(
+      ({ loadedOn, cancelReason }) => cancelReason === null && loadedOn >= from && loadedOn <= to,
+    )
+  const trucks = Map.groupBy(standing, (load) => `${load.loadedOn} ${load.truckNo ?? ''}`)
+  return [...trucks.values()]
+    .map((all): TruckDay => ({
+      day: all[0]?.loadedOn ?? '',
+      truckNo: all[0]?.truckNo ?? '',
+      driverName: all.find(({ driverName }) => driverName)?.driverName ?? null,
+      totals: totalsOf(all.flatMap(({ lines }) => lines)),
+      loads: all.map(({ id, number, contactId }) => ({
+        id,
+        number,
+        customerName: nameOf(shop, contactId),
+      })),
+    }))
+    .toSorted((a, b) => b.day.localeCompare(a.day))
+}
+
+/** The loads of a month that left with a broker, by the day on which they left. */
+function brokered(shop: Shop, month: string) {
+  return loads(shop)
+    .list()
+    .flatMap((load) => {
+      const challan = load.cancelReason === null ? challanOf(shop, load) : null
+      const on = challan && indiaDay(challan.dispatchedAt ?? challan.challanDate)
+      if (!load.brokerContactId || !on?.startsWith(month)) return []
+      return { ...load, brokerContactId: load.brokerContactId, on, ...commissionOf(load) }
+    })
+}
+
+export function brokerMonth(shop: Shop, month: string): BrokerMonth {
+  const brokers = Map.groupBy(brokered(shop, month), ({ brokerContactId }) => brokerContactId)
+  const items = [...brokers].map(([brokerContactId, all]) => {
+    const sum = (some: typeof all) =>
+      some.reduce((total, { commissionPaise }) => total + (commissionPaise ?? 0), 0)
+    return {
+      brokerContactId,
+      broker: nameOf(shop, brokerContactId),
+      commissionPaise: sum(all),
+      duePaise: sum(all.filter(({ brokerPaidOn }) => brokerPaidOn === null)),
+      unpricedLoads: all.filter(({ basePaise }) => basePaise === null).length,
+      rows: all.map(({ id, number, on, contactId, basePaise, brokerBps, ...load }) => ({
+        id,
+        number,
+        on,
+        customerName: nameOf(shop, contactId),
+        basePaise,
+        bps: brokerBps,
+        commissionPaise: load.commissionPaise,
+        paidOn: load.brokerPaidOn,
+      })),
+    }
+  })
+  return {
+    month,
+    totalCommissionPaise: items.reduce((sum, one) => sum + one.commissionPaise, 0),
+    totalDuePaise: items.reduce((sum, one) => sum + one.duePaise, 0),
+    items,
+  }
+}
+
+/** What nobody could work out yet stays due. */
+export function markBrokerPaid(shop: Shop, month: string, brokerContactId: string): void {
+  const brokerPaidOn = indiaDay(shop.madeAt())
+  for (const load of brokered(shop, month)) {
+    const isDue = load.brokerPaidOn === null && load.commissionPaise !== null
+    if (load.brokerContactId === brokerContactId && isDue) {
+      loads(shop).change(load.id, { brokerPaidOn })
+    }
+  }
+}

@@ -1,0 +1,127 @@
+import { z } from 'zod'
+import { timesOver } from '#/billing/rounding'
+import type { GrindJob, GrindList, GrindStatus } from '#/desks/loads/client'
+import { day, paise, text } from '../../frame/input'
+import type { Records, Saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { someMillis, threeDecimals } from '../factory/quantities'
+import { giveNumber } from '../numbers'
+import { contacts } from '../parties'
+
+/** Grain that stays the customer's and is ground for a fee; weights in grams. */
+interface Grinding {
+  number: string
+  contactId: string
+  grain: string
+  receivedGrams: number
+  ratePerKgPaise: number
+  receivedOn: string
+  dueOn: string | null
+  returnedGrams: number | null
+  status: GrindStatus
+  cancelReason: string | null
+}
+
+export const grinding = (shop: Shop): Records<Grinding> =>
+  shop.records<Grinding>('grinding', 'Grinding job')
+
+export const grindInput = z
+  .object({
+    contactId: z.string(),
+    grain: text(80).min(2, 'Say what grain it is'),
+    receivedKg: someMillis,
+    ratePerKgPaise: paise,
+    receivedOn: day,
+    dueOn: day.nullish(),
+  })
+  .refine(
+    ({ receivedOn, dueOn }) => !dueOn || dueOn >= receivedOn,
+    'It cannot be ready before it came.',
+  )
+
+export const grindStep = z
+  .object({
+    status: z.enum(['READY', 'DELIVERED', 'CANCELLED']),
+    returnedKg: someMillis.nullish(),
+    reason: z.string().trim().max(240).nullish(),
+  })
+  .refine(
+    ({ status, reason }) => status !== 'CANCELLED' || (reason?.length ?? 0) >= 3,
+    'Say why, in a few words.',
+  )
+
+const NEXT: Readonly<Record<GrindStatus, readonly GrindStatus[]>> = {
+  RECEIVED: ['READY', 'DELIVERED', 'CANCELLED'],
+  READY: ['DELIVERED', 'CANCELLED'],
+  DELIVERED: [],
+  CANCELLED: [],
+}
+
+export function createGrinding(shop: Shop, sent: z.output<typeof grindInput>): Saved<Grinding> {
+  const { receivedKg: receivedGrams, dueOn, ...job } = sent
+  contacts(shop).get(job.contactId)
+  const id = crypto.randomUUID()
+  return grinding(shop).add(
+    {
+      ...job,
+      number: giveNumber(shop, { documentType: 'grinding', id, date: job.receivedOn }),
+      receivedGrams,
+      dueOn: dueOn ?? null,
+      returnedGrams: null,
+      status: 'RECEIVED',
+      cancelReason: null,
+    },
+    id,
+  )
+}
+
+export function stepGrinding(
+  shop: Shop,
+  id: string,
+  { status, returnedKg, reason }: z.output<typeof grindStep>,
+): Saved<Grinding> {
+  const job = grinding(shop).get(id)
+  if (job.status === status) return job
+  if (!NEXT[job.status].includes(status)) {
+    refuse(409, 'GRINDING_CLOSED', `Grinding job ${job.number} cannot be changed like that.`)
+  }
+  if (returnedKg && returnedKg > job.receivedGrams) {
+    refuse(422, 'MORE_THAN_RECEIVED', 'More was given back than was received.')
+  }
+  return grinding(shop).change(id, {
+    status,
+    ...(status === 'CANCELLED' && { cancelReason: reason ?? '' }),
+    ...(returnedKg && { returnedGrams: returnedKg }),
+  })
+}
+
+const feeOf = ({ receivedGrams, ratePerKgPaise }: Grinding): number =>
+  timesOver(receivedGrams, ratePerKgPaise, 1000)
+
+export const sentGrinding = (shop: Shop, job: Saved<Grinding>): GrindJob => ({
+  id: job.id,
+  number: job.number,
+  customerName: contacts(shop).find(job.contactId)?.displayName ?? '',
+  status: job.status,
+  grain: job.grain,
+  receivedOn: job.receivedOn,
+  dueOn: job.dueOn,
+  receivedKg: threeDecimals(job.receivedGrams),
+  ratePerKgPaise: job.ratePerKgPaise,
+  feePaise: feeOf(job),
+  returnedKg: job.returnedGrams === null ? null : threeDecimals(job.returnedGrams),
+  next: NEXT[job.status],
+})
+
+export function grindingList(shop: Shop, status: string | undefined): GrindList {
+  const all = grinding(shop).list({ newestFirst: true })
+  return {
+    items: all
+      .filter((job) => !status || job.status === status)
+      .map((job) => sentGrinding(shop, job)),
+    openCount: all.filter((job) => NEXT[job.status].length > 0).length,
+    // A bill does not say whose grain it was for: what was ground and is still here is asked for.
+    feeToBillPaise: all.reduce((sum, job) => sum + (job.status === 'READY' ? feeOf(job) : 0), 0),
+  }
+}

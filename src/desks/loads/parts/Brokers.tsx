@@ -1,0 +1,108 @@
+import { useState } from 'react'
+import { todayIso } from '#/billing/calendarDay'
+import { formatPaise } from '#/billing/units'
+import { Answer } from '#/desks/kit/Answer'
+import { DeedButton } from '#/desks/kit/DeedButton'
+import { tr, trf } from '#/i18n/tr'
+import { EmptyState } from '#/ui/compact/EmptyState'
+import { Card } from '#/ui/doc/Card'
+import { fmtDay } from '#/ui/doc/fmtDay'
+import { KV } from '#/ui/doc/KV'
+import { Input } from '#/ui/doc/Input'
+import { Note } from '#/ui/doc/Note'
+import { dotted } from '#/ui/dotted'
+import { useLoad } from '#/ui/page/useLoad'
+import { Words } from '#/ui/Words'
+import { type BrokerDue, loadBrokers, markBrokerPaid } from '../client'
+import { bpsToPct } from '../rules/bpsText'
+
+const money = (paise: number | null): string => (paise === null ? '—' : formatPaise(paise))
+
+/** What the brokers of a month get for the loads that left through them. */
+export function Brokers() {
+  const [month, setMonth] = useState(() => todayIso().slice(0, 7))
+  const isMonth = /^\d{4}-(0[1-9]|1[0-2])$/.test(month)
+  const load = useLoad(isMonth ? () => loadBrokers(month) : null, [month])
+  return (
+    <>
+      <Input
+        name={tr('Month')}
+        aria-label={tr('Month')}
+        placeholder="2026-04"
+        maxLength={7}
+        value={month}
+        onChangeText={setMonth}
+      />
+      <Answer load={load} rows={3}>
+        {({ items, totalCommissionPaise, totalDuePaise, month: asked }) =>
+          items.length === 0 ? (
+            <EmptyState
+              of="people"
+              title={tr('No dispatched load with a broker or agent in this month.')}
+            />
+          ) : (
+            <>
+              <Note>
+                {trf(
+                  'Commission {0} · still to pay {1}',
+                  formatPaise(totalCommissionPaise),
+                  formatPaise(totalDuePaise),
+                )}
+              </Note>
+              {items.map((due) => (
+                <OneBroker key={due.brokerContactId} due={due} month={asked} />
+              ))}
+              <Words tone="quiet">
+                {tr(
+                  'A record of what you owe. The payment itself is entered in Cash & Bank or as an expense.',
+                )}
+              </Words>
+            </>
+          )
+        }
+      </Answer>
+    </>
+  )
+}
+
+function OneBroker({ due, month }: { due: BrokerDue; month: string }) {
+  const { broker, brokerContactId, commissionPaise, duePaise, unpricedLoads, rows } = due
+  const words = trf(
+    'Commission {0} · to pay {1}',
+    formatPaise(commissionPaise),
+    formatPaise(duePaise),
+  )
+  return (
+    <Card gap={4}>
+      <KV strong label={broker} value={words} />
+      {unpricedLoads > 0 && (
+        <Words>
+          {trf('{0} loads have no rate, so no commission is worked out for them.', unpricedLoads)}
+        </Words>
+      )}
+      {rows.map((row) => (
+        <Words key={row.id} tone="quiet">
+          {dotted([
+            row.number,
+            fmtDay(row.on),
+            row.customerName,
+            money(row.basePaise),
+            `${bpsToPct(row.bps)}% = ${money(row.commissionPaise)}`,
+            row.paidOn && trf('Paid on {0}', fmtDay(row.paidOn)),
+          ])}
+        </Words>
+      ))}
+      {duePaise > 0 && (
+        <DeedButton
+          label={tr('Mark as paid')}
+          asks={dotted([broker, formatPaise(duePaise)])}
+          sends="POST /manufacturing/loads/brokers/paid"
+          record={`${month} ${brokerContactId}`}
+          doing={tr('pay commission')}
+          send={(keyed) => markBrokerPaid({ month, brokerContactId }, keyed)}
+          onSaved={() => undefined}
+        />
+      )}
+    </Card>
+  )
+}
