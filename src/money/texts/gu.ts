@@ -511,8 +511,7 @@ export const gu: Readonly<Record<string, string>> = {
   'How much you received.': 'તમને કેટલું મળ્યું.',
   'Keeps the payment.': 'ચુકવણી સેવ કરે છે.',
   'Who owes you, since when, and a reminder to each.': 'કોનું કેટલું બાકી છે, ક્યારથી, અને દરેકને રિમાઇન્ડર.',
-  'Sends a reminder to everybody who owes you.':
-    'જેમનું બાકી છે તે બધાને રિમાઇન્ડર મોકલે છે.',
+  'Sends a reminder to everybody who owes you.': 'જેમનું બાકી છે તે બધાને રિમાઇન્ડર મોકલે છે.',
   'Sends the reminders whose day has come.': 'જે રિમાઇન્ડરનો દિવસ આવી ગયો છે તે મોકલે છે.',
   'Hours in which no message goes to a customer.': 'આ સમયમાં ગ્રાહકને કોઈ મેસેજ જતો નથી.',
   'A message to yourself, as a customer would get it.': 'તમને એવો મેસેજ આવે છે જેવો ગ્રાહકને જશે.',

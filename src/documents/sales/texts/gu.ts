@@ -323,8 +323,7 @@ export const gu: Readonly<Record<string, string>> = {
   'The form for a new quotation.': 'નવા ક્વોટેશનનું ફોર્મ.',
   'Keeps the quotation; you send it after that.': 'ક્વોટેશન સેવ કરે છે; પછી તમે મોકલો.',
   'Rough prices, before a quotation or a bill.': 'ક્વોટેશન કે બિલ પહેલાંના અંદાજિત ભાવ.',
-  'A bill in advance, to ask for money before the goods go.':
-    'એડવાન્સ માગવાનું બિલ, માલ જતાં પહેલાં.',
+  'A bill in advance, to ask for money before the goods go.': 'એડવાન્સ માગવાનું બિલ, માલ જતાં પહેલાં.',
   'Goods that a customer brings back, against their bill.': 'ગ્રાહક જે માલ પાછો લાવે છે, તેના બિલ સામે.',
   'All notes that lower or raise a bill.': 'બિલ ઘટાડતી કે વધારતી બધી નોટ.',
 }

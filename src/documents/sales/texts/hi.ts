@@ -322,8 +322,7 @@ export const hi: Readonly<Record<string, string>> = {
   'The form for a new quotation.': 'नए कोटेशन का फ़ॉर्म।',
   'Keeps the quotation; you send it after that.': 'कोटेशन सेव करता है; उसके बाद आप भेजें।',
   'Rough prices, before a quotation or a bill.': 'कोटेशन या बिल से पहले के अंदाज़न दाम।',
-  'A bill in advance, to ask for money before the goods go.':
-    'एडवांस माँगने का बिल, माल जाने से पहले।',
+  'A bill in advance, to ask for money before the goods go.': 'एडवांस माँगने का बिल, माल जाने से पहले।',
   'Goods that a customer brings back, against their bill.': 'ग्राहक जो माल वापस लाता है, उसके बिल पर।',
   'All notes that lower or raise a bill.': 'बिल घटाने या बढ़ाने वाले सब नोट।',
 }
