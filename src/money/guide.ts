@@ -53,7 +53,7 @@ export const moneyGuide: AreaGuide = {
       words: 'reminder^5 remind^5 yaad^4 due message whatsapp याद^4 રિમાઇન્ડર^5 યાદ^4',
       related: ['collection', 'alertSettings'],
       anchors: [
-        button(
+        section(
           'reminders.remindAll',
           trk('Remind all'),
           trk('Sends a reminder to everybody who owes you.'),
@@ -62,7 +62,7 @@ export const moneyGuide: AreaGuide = {
         button(
           'reminders.send',
           trk('Send due now'),
-          trk('Sends the reminders whose day has come.'),
+          trk('Under “Queue”: sends the reminders whose day has come.'),
           'now queue',
         ),
       ],

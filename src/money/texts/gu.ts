@@ -512,7 +512,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Keeps the payment.': 'ચુકવણી સેવ કરે છે.',
   'Who owes you, since when, and a reminder to each.': 'કોનું કેટલું બાકી છે, ક્યારથી, અને દરેકને રિમાઇન્ડર.',
   'Sends a reminder to everybody who owes you.': 'જેમનું બાકી છે તે બધાને રિમાઇન્ડર મોકલે છે.',
-  'Sends the reminders whose day has come.': 'જે રિમાઇન્ડરનો દિવસ આવી ગયો છે તે મોકલે છે.',
+  'Under “Queue”: sends the reminders whose day has come.':
+    '“મોકલવાની યાદી” માં: જે રિમાઇન્ડરનો દિવસ આવી ગયો છે તે મોકલે છે.',
   'Hours in which no message goes to a customer.': 'આ સમયમાં ગ્રાહકને કોઈ મેસેજ જતો નથી.',
   'A message to yourself, as a customer would get it.': 'તમને એવો મેસેજ આવે છે જેવો ગ્રાહકને જશે.',
   'Who in the shop hears of sales, stock and dues.': 'દુકાનમાં વેચાણ, સ્ટોક અને બાકીની ખબર કોને મળે.',

@@ -513,7 +513,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Who owes you, since when, and a reminder to each.':
     'किसका कितना बाकी है, कब से, और हर एक को रिमाइंडर।',
   'Sends a reminder to everybody who owes you.': 'जिनका बाकी है उन सबको रिमाइंडर भेजता है।',
-  'Sends the reminders whose day has come.': 'जिन रिमाइंडर का दिन आ गया है वे भेजता है।',
+  'Under “Queue”: sends the reminders whose day has come.':
+    '“भेजने की सूची” में: जिन रिमाइंडर का दिन आ गया है वे भेजता है।',
   'Hours in which no message goes to a customer.': 'इस समय में ग्राहक को कोई मैसेज नहीं जाता।',
   'A message to yourself, as a customer would get it.': 'आपको वैसा मैसेज आता है जैसा ग्राहक को जाएगा।',
   'Who in the shop hears of sales, stock and dues.': 'दुकान में बिक्री, स्टॉक और बाकी की खबर किसे मिले।',
