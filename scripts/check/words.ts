@@ -52,12 +52,14 @@ export const LATIN_WORDS = new Set(
 
 /** Short English texts that mean the same, so that one translation is right for them. */
 export const SAME_WORDS: readonly (readonly string[])[] = [
+  ['switched off', 'Off now'],
   ['Driver phone', "Driver's phone"],
   ['As on', 'As at'],
   ['Payment voided', 'Voided'],
   ['Monthly', 'Every month'],
   ['Email', 'E-mail', 'E-mail address'],
   ['Create Invoice', 'Make bill'],
+  ['Save Invoice', 'Save bill'],
   ['Weekly', 'Every week'],
   ["Driver's phone", 'Driver phone'],
   ['OK', 'Looks good'],
@@ -99,7 +101,6 @@ export const SAME_WORDS: readonly (readonly string[])[] = [
   ['Find', 'Search'],
   ['Medicine', 'Drug'],
   ['Came in', 'In'],
-  ['Switch off', 'Turn off'],
   ['Switch on', 'Turn on'],
   ['Bought', 'Bought in'],
   ['Salesman', 'Salesperson'],
@@ -121,7 +122,6 @@ export const SAME_WORDS: readonly (readonly string[])[] = [
   ['Item', 'Material', 'Goods'],
   ['Row {0}', 'LINE {0}'],
   ['Good afternoon', 'Good evening'],
-  ['Reading…', 'Loading…'],
   ['New Invoice', 'New bill'],
   ['Until {0}', 'valid till {0}'],
   ['Edit details', 'Edit the entry'],
@@ -130,8 +130,6 @@ export const SAME_WORDS: readonly (readonly string[])[] = [
   ['Walk-in', 'Walk-in customer'],
   ['Price list', 'Rate list'],
   ['Price ₹', 'Rate ₹'],
-  ['Switch on', 'Turn on'],
-  ['Switch off', 'Turn off'],
   ['Not yet', 'Not now'],
   ['Compact', 'Small'],
   ['Selling', 'Sales'],
@@ -142,7 +140,6 @@ export const SAME_WORDS: readonly (readonly string[])[] = [
   ['Near expiry', 'Short expiry'],
   ['exp {0}', 'Expires {0}'],
   ['Add this', 'Add these'],
-  ['Loading…', 'Reading…'],
   ['Remind', 'Send reminder'],
   ['Notifications', 'Alerts'],
   ['Money received', 'Got paid'],
@@ -152,7 +149,6 @@ export const SAME_WORDS: readonly (readonly string[])[] = [
   ]),
   // One word in Hindi: the time beside it tells which.
   ['Yesterday', 'Tomorrow'],
-  ['Turn off', 'Switch off'],
   ['KIND', 'WHAT KIND', 'Type'],
   ['Costs', 'Expenses'],
   ['In transit', 'On the road'],
@@ -163,7 +159,6 @@ export const SAME_WORDS: readonly (readonly string[])[] = [
   ['Delete {0}?', 'Remove {0}?'],
   ['Total {0}', '{0} total'],
   ['Active', 'Valid'],
-  ['Turn on', 'Switch on'],
   ['E-invoice', 'E-invoicing'],
   ['Cancelled', 'Void'],
   ['Quarterly', 'Every 3 months'],
@@ -183,7 +178,6 @@ export const SAME_WORDS: readonly (readonly string[])[] = [
   ['Salon', 'The salon desk'],
   ['{0} due', 'owes {0}'],
   ['Women', 'Female'],
-  ['Book it anyway', 'Book anyway'],
 ]
 
 /** Where a word with a second meaning was looked at, and its plain translation is the right one. */
@@ -191,6 +185,7 @@ export const LOOKED_AT_PLAIN: Readonly<Record<string, string>> = {
   Accepted: 'documents/sales',
   Age: 'desks/mandi',
   Billed: 'masters/parties',
+  'Cancelled.': 'desks/transport',
   Clear:
     'auth/parts desks/mandi desks/vehicles devices/labels masters/items sell/till settings/business ui/doc ui/form',
   Confirmed: 'documents/orders masters/stock',
@@ -207,6 +202,7 @@ export const LOOKED_AT_PLAIN: Readonly<Record<string, string>> = {
   'Handed over': 'desks/lab growth/store',
   Import: 'tax/returns',
   Instalments: 'desks/memberships',
+  'No bill yet': 'books/reports',
   Open: 'books/accounting desks/rooms desks/transport documents/orders masters/stock sell/counter',
   Owner: 'desks/transport',
   'Paid by': 'money/payments',

@@ -213,6 +213,14 @@ const EXAMPLES: Record<
       onDate: DAY,
     },
   ],
+  bale: ({ contactId }) => [
+    '/garments/wholesale/bales',
+    {
+      contactId,
+      notes: NAME,
+      lines: [{ description: 'Kurta', quantity: '12', unit: 'PCS' }],
+    },
+  ],
   pickup: () => [
     '/fleet/pickups',
     {

@@ -195,6 +195,13 @@ export const KINDS = {
   termPlan: 'shop',
   // Found by the id of its bill alone.
   billTerms: 'shop',
+  wholesaleSettings: 'shop',
+  garmentBundle: 'shop',
+  clothRoll: 'shop',
+  garmentAgent: 'shop',
+  garmentAgentRate: 'shop',
+  garmentAgentPayout: 'shop',
+  bale: 'own',
   // A factory: what it makes, of what and for whom, and what is with others meanwhile.
   bom: 'shop',
   production: 'shop',

@@ -8,6 +8,8 @@ export interface ConfirmRequest {
   message: string
   /** Takes the place of the sheet's own introduction. */
   lead?: string
+  /** This phone's own lock checks the PIN. */
+  isHere?: boolean
 }
 
 export interface ConfirmAnswer {
@@ -46,4 +48,20 @@ export async function askPinStepUp(message: string): Promise<string | null> {
   if (!confirmer) throw new Error(tr('Could not ask for your PIN. Try again.'))
   const answer = await confirmer({ needReason: false, needPin: true, message, lead: message })
   return answer?.stepUpToken ?? null
+}
+
+/**
+ * Whether the person knows the PIN of this phone's own lock. It stands in for the server's word where there
+ * is no connection to ask for that.
+ */
+export async function askPinHere(message: string): Promise<boolean> {
+  if (!confirmer) throw new Error(tr('Could not ask for your PIN. Try again.'))
+  const answer = await confirmer({
+    needReason: false,
+    needPin: true,
+    isHere: true,
+    message,
+    lead: message,
+  })
+  return Boolean(answer)
 }

@@ -177,4 +177,5 @@ export const migrations: readonly { to: number; steps: readonly Step[] }[] = [
       add('rest_kots', 'unsent'),
     ],
   },
+  { to: 29, steps: [add('invoice_lines', 'own_price_paise')] },
 ]

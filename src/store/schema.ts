@@ -167,6 +167,7 @@ const tables = {
     is_charge: 'flag?',
     serial_numbers: 'text?',
     returned_serials: 'text?',
+    own_price_paise: 'number?',
     refill_days: 'number?',
     scheme_id: 'text?',
     drug_schedule: 'text?',
@@ -279,7 +280,7 @@ const tables = {
   },
 } as const satisfies Record<string, Columns>
 
-export const schema = { version: 28, tables }
+export const schema = { version: 29, tables }
 
 export type TableName = keyof typeof tables
 export type ColumnName<T extends TableName> = keyof (typeof tables)[T] & string

@@ -4,7 +4,7 @@ import { bills, createDraft, inputs, issueBill, isWhole, writeDraft } from '../.
 import { soldBy } from '../../core/bills/asPrinted'
 import { editedInput, editIssued } from '../../core/bills/edit'
 import { goodsToTake, stockChecks } from '../../core/bills/goods'
-import { billInput } from '../../core/bills/input'
+import { type BillInput, billInput } from '../../core/bills/input'
 import { priceBill } from '../../core/bills/price'
 import { checkLowestPrices } from '../../core/bills/lowestPrice'
 import { instalmentsOf } from '../../core/bills/instalments'
@@ -19,6 +19,7 @@ import { area } from '../../frame/area'
 import { day, readInput } from '../../frame/input'
 import { evenLater, may } from '../../frame/rights'
 import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
 
 const issueTerms = z.object({
   godownId: z.string().nullish(),
@@ -30,12 +31,19 @@ const issueTerms = z.object({
     .nullish(),
 })
 
-const previewInput = billInput.extend({ editOfInvoiceId: z.string().nullish() })
+/** A bill of today need not say so. */
+const newBill = billInput.extend({ invoiceDate: billInput.shape.invoiceDate.optional() })
+const previewInput = newBill.extend({ editOfInvoiceId: z.string().nullish() })
+
+const dated = (shop: Shop, { invoiceDate, ...sent }: z.output<typeof newBill>): BillInput => ({
+  ...sent,
+  invoiceDate: invoiceDate ?? new Date(shop.madeAt()).toISOString(),
+})
 
 export const answers = area({
   answers: {
     'POST /invoices': evenLater('billing.write', ({ shop, body }) =>
-      createDraft(shop, body(billInput)),
+      createDraft(shop, dated(shop, body(newBill))),
     ),
     'PATCH /invoices/{id}': may('billing.write', (call) => {
       const { shop, params, body, header, can } = call
@@ -87,7 +95,7 @@ export const answers = area({
       // A finished bill keeps the rates of its day, and its own goods and offers count as not used.
       const input = editOfInvoiceId
         ? editedInput(shop, bills(shop).get(editOfInvoiceId), sent)
-        : sent
+        : dated(shop, sent)
       const priced = priceBill(shop, input)
       if (!editOfInvoiceId) checkOffersLeft(shop, input)
       const lines = editOfInvoiceId

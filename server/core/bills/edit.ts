@@ -55,13 +55,14 @@ function asNamed(line: BillLine, before: readonly BillLine[]): BillLine {
   if (!was || was.productId !== line.productId || was.serviceItemId !== line.serviceItemId) {
     return line
   }
-  const { sourceName, mrpPaise, drugSchedule, unitFactor } = was
+  const { sourceName, mrpPaise, ownPricePaise, drugSchedule, unitFactor } = was
   // A dish that moves to or from a table changes its code.
   const isServed = [was, line].some(({ hsnCode }) => hsnCode === TABLE_SERVICE_SAC)
   return {
     ...line,
     sourceName,
     mrpPaise,
+    ownPricePaise,
     drugSchedule,
     hsnCode: isServed ? line.hsnCode : was.hsnCode,
     ...(was.unit === line.unit && { unitFactor }),

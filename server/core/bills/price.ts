@@ -60,6 +60,7 @@ export interface BillLine extends Heads {
   taxableAmountPaise: number
   lineTotalPaise: number
   mrpPaise: number | null
+  ownPricePaise: number | null
   drugSchedule: string | null
   isLiquor: boolean
   refillDays: number | null
@@ -228,6 +229,7 @@ function billLine(
     taxableAmountPaise: amounts.taxablePaise,
     lineTotalPaise: amounts.taxablePaise + amounts.landPaise + amounts.taxPaise,
     mrpPaise: line.mrpPaise,
+    ownPricePaise: line.ownPricePaise,
     drugSchedule: line.drugSchedule,
     isLiquor: line.isLiquor,
     refillDays: sent.refillDays ?? null,
@@ -272,6 +274,7 @@ const NOTHING_SOLD = {
   cessBps: 0,
   cessPaise: 0,
   mrpPaise: null,
+  ownPricePaise: null,
   drugSchedule: null,
   isLiquor: false,
   refillDays: null,

@@ -24,6 +24,8 @@ export interface SoldLine {
   /** How many of the item's own units one unit sold holds; null for the item's own unit. */
   unitFactor: string | null
   mrpPaise: number | null
+  /** What the item itself costs today. */
+  ownPricePaise: number | null
   drugSchedule: string | null
   isLiquor: boolean
   pricing: PricedInput
@@ -101,6 +103,7 @@ function sellProduct(shop: Shop, sent: LineInput, id: string, untaxed: boolean):
     unit: pack?.unit ?? product.unit ?? 'PCS',
     unitFactor: pack ? String(pack.factor) : null,
     mrpPaise: product.mrpPaise ?? null,
+    ownPricePaise: product.sellingPricePaise ?? null,
     drugSchedule: typeof product.drugSchedule === 'string' ? product.drugSchedule : null,
     isLiquor,
     pricing: withSlabRate(priced, slabs, factorMillis, millisOf(sent.freeQuantity)),
@@ -126,6 +129,7 @@ function sellService(shop: Shop, sent: LineInput, id: string, untaxed: boolean):
     unit: service.unit,
     unitFactor: null,
     mrpPaise: null,
+    ownPricePaise: null,
     drugSchedule: null,
     isLiquor: false,
     pricing: pricedWork(sent, service.name, {
@@ -161,6 +165,7 @@ function sellText(sent: LineInput, untaxed: boolean): SoldLine {
     unit: sent.unit?.trim() || null,
     unitFactor: null,
     mrpPaise: null,
+    ownPricePaise: null,
     drugSchedule: null,
     isLiquor: false,
     pricing: pricedWork(sent, name, {

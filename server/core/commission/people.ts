@@ -9,6 +9,8 @@ export interface Person {
   phone: string | null
   /** What was earned until then stays due. */
   removedAt: string | null
+  /** Names that he had before: what was earned under them stays his. */
+  formerNames?: readonly string[]
 }
 
 /**
@@ -50,7 +52,16 @@ export function changePerson(
   if ((named(shop, kind, name)?.id ?? id) !== id) {
     refuse(409, 'NAME_TAKEN', 'There is somebody of this name already.')
   }
-  return people(shop, kind).change(id, { name: name.trim(), phone })
+  const before = people(shop, kind).get(id)
+  const formerNames =
+    plain(before.name) === plain(name)
+      ? before.formerNames
+      : [...(before.formerNames ?? []), before.name]
+  return people(shop, kind).change(id, {
+    name: name.trim(),
+    phone,
+    ...(formerNames && { formerNames }),
+  })
 }
 
 export function removePerson(shop: Shop, kind: Kind, id: string): void {
@@ -60,11 +71,14 @@ export function removePerson(shop: Shop, kind: Kind, id: string): void {
 
 /** Tells whom a bill of some moment names; null for a name that was not on the list then. */
 export function whoIs(shop: Shop, kind: Kind): (name: string, at: string) => string | null {
-  const byName = new Map(
-    people(shop, kind)
-      .list()
-      .map((person) => [plain(person.name), person]),
-  )
+  const all = people(shop, kind).list()
+  // Whoever has a name now comes before whoever had it once.
+  const byName = new Map([
+    ...all.flatMap((person) =>
+      (person.formerNames ?? []).map((name) => [plain(name), person] as const),
+    ),
+    ...all.map((person) => [plain(person.name), person] as const),
+  ])
   return (name, at) => {
     const person = byName.get(plain(name))
     const isGone = person?.removedAt && Date.parse(at) > Date.parse(person.removedAt)

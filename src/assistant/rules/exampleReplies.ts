@@ -178,7 +178,7 @@ export const EXAMPLE_ACTIONS: Examples = {
   edit_numbering: {
     ...nothingOpen,
     action: 'edit_numbering',
-    docType: 'INVOICE',
+    docType: 'invoice',
     changes: { prefix: 'GS', next: 101 },
     before: { prefix: 'INV', next: 42 },
   },

@@ -58,7 +58,7 @@ export function Rows<Of extends Fields>({
           key={at}
           fields={field.fields}
           raw={raw}
-          isTried={problem !== undefined}
+          isTried={problem !== undefined && field.isFilled(raw)}
           disabled={disabled}
           onChange={(next) => onChange(rows.toSpliced(at, 1, next))}
           onRemove={() => onChange(rows.toSpliced(at, 1))}

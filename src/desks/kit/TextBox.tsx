@@ -1,4 +1,5 @@
-import { StyleSheet, type TextInputProps, View } from 'react-native'
+import { useEffect, useRef } from 'react'
+import { StyleSheet, type TextInputInstance, type TextInputProps, View } from 'react-native'
 import { ScanButton } from '#/devices/scan/ScanButton'
 import { Words } from '#/ui/Words'
 import { Input } from '#/ui/doc/Input'
@@ -21,6 +22,8 @@ interface TextBoxProps {
   example?: string | undefined
   /** The name by which the guide finds it. */
   guide?: string | undefined
+  /** The one box of a sheet, which is typed into at once. */
+  autoFocus?: boolean | undefined
 }
 
 const KEYBOARD: Readonly<Record<TextKind, TextInputProps>> = {
@@ -37,6 +40,11 @@ const KEYBOARD: Readonly<Record<TextKind, TextInputProps>> = {
 /** One box of a form, under its own name. What is typed stays as it is typed, and is read when it is saved. */
 export function TextBox({ label, value, onChange, field, problem, scan, ...look }: TextBoxProps) {
   const { kind, most } = field
+  const input = useRef<TextInputInstance>(null)
+  // A menu that closes as the sheet opens gives the focus back to the row below.
+  useEffect(() => {
+    if (look.autoFocus) input.current?.focus()
+  }, [look.autoFocus])
   const take = (code: string): string | null => {
     const text = scan?.(code) || null
     if (text !== null) onChange(text)
@@ -48,10 +56,12 @@ export function TextBox({ label, value, onChange, field, problem, scan, ...look 
         {look.example !== undefined && <FormLabel>{label}</FormLabel>}
         <View style={styles.row}>
           <Input
+            ref={input}
             placeholder={look.example ?? look.placeholder ?? label}
             name={look.example === undefined ? label : ''}
             aria-label={label}
             aria-invalid={problem !== undefined}
+            autoFocus={look.autoFocus}
             value={value}
             onChangeText={(text) => onChange(kind === 'capitals' ? text.toUpperCase() : text)}
             {...(most !== undefined && { maxLength: most })}

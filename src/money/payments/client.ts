@@ -1,5 +1,6 @@
 import type { TdsBody } from '#/documents/purchases/rules/tdsValue'
 import type { HeldKind } from '#/money/dues/rules/moneySources'
+import { allPages, type ListPage } from '#/net/allPages'
 import { api, withQuery } from '#/net/client'
 import type { Keyed } from '#/net/requestHeaders'
 
@@ -144,9 +145,12 @@ export const allocatePayment = (
 
 export const splitPayment = allocatePayment
 
-export const issuedBillsOf = async (contactId: string): Promise<readonly BillOwing[]> => {
-  const query = { contactId, status: 'ISSUED', limit: MOST_A_PAGE }
-  return (await api.get<{ items: readonly BillOwing[] }>(withQuery('/invoices', query))).items
+/** All that a customer has still to pay, however old. */
+export async function issuedBillsOf(contactId: string): Promise<readonly BillOwing[]> {
+  const query = { contactId, status: 'ISSUED', unpaidOnly: true, limit: MOST_A_PAGE }
+  const read = (page: number) =>
+    api.get<ListPage<BillOwing>>(withQuery('/invoices', { ...query, page }))
+  return (await allPages(read)).items
 }
 
 export const getBillToPay = (id: string): Promise<BillToPay> => api.get(`/invoices/${id}`)

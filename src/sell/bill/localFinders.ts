@@ -38,6 +38,8 @@ export interface PastPrice {
   discountBps: number
   discountPaise: number
   isListed: boolean
+  /** What the item itself cost then; null where nobody has told. */
+  ownPricePaise: number | null
 }
 
 const BILLS_LOOKED_AT = 60
@@ -73,6 +75,7 @@ async function pastPrices(
         priceIncludesTax: line.priceIncludesTax,
         discountBps: line.discountBps,
         discountPaise: line.flatDiscountPaise,
+        ownPricePaise: line.ownPricePaise,
         isListed: Boolean(decodeOptions(bill.billOptions).priceListId),
       })),
   )
@@ -85,8 +88,9 @@ export const localPriceHistory = async (
 ): Promise<PastPrice[]> => (await pastPrices(customer, [product])).slice(0, count)
 
 /**
- * What a customer paid last for each of these items, by the item's id on this phone. The prices of a price
- * list were those of its season.
+ * What a customer paid last for each of these items, by the item's id on this phone, where that was a price
+ * of their own. The prices of a price list were those of its season, and who paid what everybody did goes on
+ * doing so when that changes.
  */
 export async function localLastPrices(
   customer: Customer,
@@ -97,7 +101,7 @@ export async function localLastPrices(
     items.flatMap((item) => {
       const ids = idsOf(item)
       const last = past.find((one) => !one.isListed && ids.includes(one.productId))
-      return last ? [[item.id, last]] : []
+      return last && last.ratePaise !== last.ownPricePaise ? [[item.id, last]] : []
     }),
   )
 }

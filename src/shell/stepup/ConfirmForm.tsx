@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useContext, useState } from 'react'
 import { StyleSheet, Text } from 'react-native'
 import { stepUpWithPin } from '#/auth/client'
 import { tr } from '#/i18n/tr'
@@ -6,6 +6,8 @@ import type { ConfirmAnswer, ConfirmRequest } from '#/net/confirm'
 import { Btn } from '#/ui/page/Btn'
 import { Field } from '#/ui/page/Field'
 import { fonts, useTheme } from '#/ui/theme/theme'
+import { AppLockContext } from '../lock/useAppLock'
+import { whyPinRefused } from '../lock/whyPinRefused'
 
 const PIN = /^\d{4,6}$/
 
@@ -29,16 +31,20 @@ interface ConfirmFormProps {
 /** One request's form; another request gets another one, so that no late answer reaches it. */
 export function ConfirmForm({ request, onAnswer }: ConfirmFormProps) {
   const t = useTheme()
-  const { needPin, needReason } = request
+  const { needPin, needReason, isHere } = request
+  const lock = useContext(AppLockContext)
   const [reason, setReason] = useState('')
   const [pin, setPin] = useState('')
   const [busy, setBusy] = useState(false)
   const [fault, setFault] = useState<string | null>(null)
 
-  async function tokenForPin(): Promise<string | null> {
+  async function proofOfPin(): Promise<ConfirmAnswer | null> {
     setBusy(true)
     try {
-      return (await stepUpWithPin(pin)).stepUpToken
+      if (!isHere) return { stepUpToken: (await stepUpWithPin(pin)).stepUpToken }
+      const why = lock ? await whyPinRefused(lock, pin) : tr('That did not work. Try again.')
+      if (why === null) return {}
+      throw new Error(why)
     } catch (error) {
       setFault(error instanceof Error ? error.message : tr('That did not work. Try again.'))
       setPin('')
@@ -54,17 +60,16 @@ export function ConfirmForm({ request, onAnswer }: ConfirmFormProps) {
       setFault(tr('Write a reason first.'))
       return
     }
-    const answer: ConfirmAnswer = needReason ? { reason: given } : {}
+    let proof: ConfirmAnswer | null = {}
     if (needPin) {
       if (!PIN.test(pin)) {
         setFault(tr('Enter your 4 to 6 digit PIN.'))
         return
       }
-      const stepUpToken = await tokenForPin()
-      if (!stepUpToken) return
-      answer.stepUpToken = stepUpToken
+      proof = await proofOfPin()
+      if (!proof) return
     }
-    onAnswer(answer)
+    onAnswer({ ...(needReason && { reason: given }), ...proof })
   }
 
   return (

@@ -51,6 +51,8 @@ export const LINE_FIELDS = {
   flatDiscountPaise: field('flat_discount_paise', { ...number, read: sum.read }),
   priceIncludesTax: field('price_includes_tax', { ...choice, read: flag.read }),
   mrpPaise: field('mrp_paise', number),
+  /** What the item itself cost on that day. */
+  ownPricePaise: field('own_price_paise', number),
   freeQty: field('free_qty', text, {
     pull: (line) => {
       const free = textOf(line['freeQuantity'])

@@ -62,6 +62,7 @@ const lineValues = (line: PricedLine) => {
     flat_discount_paise: line.discountPaise || null,
     price_includes_tax: line.priceIncludesTax ?? false,
     mrp_paise: product?.mrpPaise ?? null,
+    own_price_paise: product?.sellingPricePaise ?? null,
     free_qty: /[1-9]/.test(freeQty ?? '') ? trimmedOrNull(freeQty) : null,
     unit_factor: saleUnit ? line.unitFactor : null,
     serial_numbers: line.serials?.length ? JSON.stringify(line.serials) : null,

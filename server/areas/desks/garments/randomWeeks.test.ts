@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest'
 import type { SalesmanSheet } from '#/desks/retail/garments/commission/client'
 import type { CustomerPoints } from '#/desks/retail/client'
+import type { Cut } from '#/desks/retail/garments/client'
+import type { ClothRoll } from '#/desks/retail/garments/types'
 import { type Bill, bills } from '../../../core/bills/bills'
 import { contactLedger } from '../../../core/figures/contactLedger'
 import { creditNotes, issuedCredits } from '../../../core/notes/creditNotes'
@@ -57,6 +59,20 @@ test.each([1, 2, 3])('random weeks of a clothes shop add up (%i)', async (seed) 
   for (const userId of people) {
     await send('rate', 'PUT /garments/commission-rates', { userId, rateBps: 300 })
   }
+
+  const lengths = ['42', '12.2', '30.125']
+  await make('/garments/wholesale/rolls', {
+    productId: items[0],
+    rolls: lengths.map((length) => ({ rollNo: `Of ${length}`, length, unitKind: 'THAN' })),
+  })
+  const rolls = async () => {
+    const read = (status: string) =>
+      by.send<{ items: ClothRoll[] }>(`GET /garments/wholesale/rolls?status=${status}`)
+    const lists = await Promise.all(['LIVE', 'FENT', 'USED'].map(read))
+    return lists.flatMap(({ data }) => data.items)
+  }
+  /** What was cut off each, as the shop's rule counted it. */
+  const cutOff = new Map<string, number>()
 
   /** How a bill earns points: by the rules of its own moment. */
   const earning = new Map<string, number>()
@@ -134,13 +150,26 @@ test.each([1, 2, 3])('random weeks of a clothes shop add up (%i)', async (seed) 
         paymentSource: 'CASH',
       })
     },
+    async cut() {
+      await send('cut', 'PUT /garments/wholesale/settings', {
+        cutStepMetres: one(['0', '0.25', '0.5']),
+        cutMode: one(['UP', 'NEAREST']),
+        fentBelowMetres: one(['0', '3']),
+        agentRateBps: 0,
+      })
+      const { id } = one(await rolls())
+      const cut = await send<Cut>('cut', `POST /garments/wholesale/rolls/${id}/cut`, {
+        length: String((1 + roll(6_000)) / 1000),
+      })
+      if (cut) cutOff.set(id, (cutOff.get(id) ?? 0) + Number(cut.debited) * 1000)
+    },
     async cancel() {
       const bill = one(issued())
       if (bill) await send('cancel', `POST /invoices/${bill.id}/cancel`, { reason: 'Slip' })
     },
   }
   const often = ['sale', 'pay', 'sale', 'exchange', 'sale', 'comesBack', 'pay', 'payOut', 'sale']
-  const all = [...often, 'cancel', 'pay', ...often, 'rules', 'comesBack']
+  const all = [...often, 'cancel', 'cut', 'pay', 'cut', ...often, 'rules', 'comesBack']
   await deeds.rules!()
   for (let at = 0; at < DEEDS; at++) {
     clock.now += 3 * 3_600_000
@@ -150,8 +179,13 @@ test.each([1, 2, 3])('random weeks of a clothes shop add up (%i)', async (seed) 
   }
   by = join(shop)
   expect([...done].toSorted()).toEqual(
-    ['cancel', 'exchange', 'pay', 'pay-out', 'rate', 'return', 'rules', 'sale'].toSorted(),
+    ['cancel', 'cut', 'exchange', 'pay', 'pay-out', 'rate', 'return', 'rules', 'sale'].toSorted(),
   )
+
+  for (const { id, length, remaining } of await rolls()) {
+    const debited = Math.round(cutOff.get(id) ?? 0)
+    expect(Math.round(Number(remaining) * 1000) + debited).toBe(Number(length) * 1000)
+  }
 
   const live = issued()
   const backOf = ({ id }: Saved<Bill>) => issuedCredits(shop, id).flatMap((note) => note.lines)

@@ -60,7 +60,11 @@ export function Pick<Row>({
           >
             <Text style={[styles.name, { color: t.textPrimary }]}>{value.name}</Text>
           </Pressable>
-          {live && <Link label={tr('Change')} onPress={change} />}
+          {live && (
+            <View>
+              <Link label={tr('Change')} onPress={change} />
+            </View>
+          )}
         </View>
         {detail ? <Words tone="quiet">{detail}</Words> : null}
         {warn && live ? <Words tone="danger">{warn}</Words> : null}

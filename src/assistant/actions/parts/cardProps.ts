@@ -26,7 +26,8 @@ export interface OpenCardProps<
 }
 
 export interface DraftCardProps extends OpenCardProps<DraftAction> {
-  onOpenForm: () => void
+  /** The form takes the card as it stands. */
+  onOpenForm: (asItStands: DraftAction) => void
   /** The price that was probably meant, taken with one press. */
   onSuggest: (paise: number) => void
   /** What was typed on the card; the next question knows it. */

@@ -4,6 +4,7 @@ import { tr } from '#/i18n/tr'
 import { NetworkError } from '#/net/errors'
 import { bookedBefore, isFinalRefusal, isLost } from '#/net/refusals'
 import { idempotencyKey, newIdempotencyKey } from '#/net/requestHeaders'
+import { endPress, holdPress, pressOf } from '#/net/unanswered'
 import { useConnection } from '#/store/useConnection'
 import { notConfirmed } from '#/ui/compact/whyFailed'
 import { tellFirst, tellRecord } from '#/ui/page/useBooking'
@@ -17,14 +18,27 @@ export interface CardProblem {
   notHere: boolean
 }
 
+/**
+ * Names the work apart from the card. A phone may end the application while an answer is on its way: whoever
+ * then asks for the same again has another card, and that one goes on with the key.
+ */
+export interface NamedWork {
+  /** What is done and for whom, as "guide payment {id}". */
+  form: string
+  /** What that card has to know of the press. */
+  typed?: unknown
+}
+
 interface Saving {
   running: string | null
   problem: CardProblem | null
 }
 
+type Tell = (booked: unknown) => string
+
 const idle = (): Saving => ({ running: null, problem: null })
 
-function problemOf(error: unknown, wasOnline: boolean): CardProblem {
+function problemOf(error: unknown, wasOnline: boolean, tell: Tell): CardProblem {
   const say = (text: string) => ({ text, needsForm: false, notHere: false })
   if (error instanceof GuideSaveError) {
     const { message, needsForm, notHere } = error
@@ -38,7 +52,7 @@ function problemOf(error: unknown, wasOnline: boolean): CardProblem {
     )
   }
   const before = bookedBefore(error)
-  if (before) return say(tellFirst(tellRecord(before.booked)))
+  if (before) return say(tellFirst(tell(before.booked)))
   return say((error instanceof Error && error.message) || tr('Could not save. Try again.'))
 }
 
@@ -48,33 +62,39 @@ function problemOf(error: unknown, wasOnline: boolean): CardProblem {
  */
 async function press<T>(
   card: CardMemory,
-  step: string,
-  online: boolean,
+  { step, work, online, tell }: { step: string; work?: NamedWork; online: boolean; tell: Tell },
   send: (context: SaveContext) => Promise<T>,
   done: (answer: T) => void,
 ): Promise<void> {
   if (card.get('saving', idle).running !== null) return
   card.set<Saving>('saving', { running: step, problem: null })
-  const before = card.unanswered.get(step)
+  const forget = () => {
+    card.unanswered.delete(step)
+    if (work) endPress(work.form, step)
+  }
+  let before = card.unanswered.get(step)
   let problem: CardProblem | null = null
   try {
+    before ??= work && (await pressOf(work.form, step))?.key
     const key = before ?? (await newIdempotencyKey())
     card.unanswered.set(step, key)
+    if (work) holdPress(work.form, step, { key, typed: work.typed })
     const answer = await send({ online, keyed: { headers: idempotencyKey(key) } })
-    card.unanswered.delete(step)
+    forget()
     done(answer)
   } catch (error) {
     // A refusal of the server books nothing. One of this phone sent nothing, and leaves open what became of
     // an earlier press.
     const wasSent = !(error instanceof GuideSaveError)
-    if (wasSent ? isFinalRefusal(error) : !before) card.unanswered.delete(step)
-    problem = problemOf(error, online)
+    if (wasSent ? isFinalRefusal(error) : !before) forget()
+    problem = problemOf(error, online, tell)
   } finally {
     card.set<Saving>('saving', { running: null, problem })
   }
 }
 
-export function useCardSave() {
+/** @param tell what was booked, with its amount */
+export function useCardSave(tell: Tell = tellRecord) {
   const card = useContext(InCard)
   const { online } = useConnection()
   const { running, problem } = useSyncExternalStore(card.subscribe, () => card.get('saving', idle))
@@ -84,6 +104,8 @@ export function useCardSave() {
     /** The button that is at work, where a card has several. */
     running,
     problem,
+    /** Whether what was pressed is booked, nobody knows: it can neither be declined nor done elsewhere. */
+    isOpen: running === null && card.unanswered.size > 0,
     /** For a pick that cannot be taken, and null once something else was typed. */
     setProblem: (text: string | null) =>
       card.set<Saving>('saving', (now) => ({
@@ -94,6 +116,7 @@ export function useCardSave() {
       send: (context: SaveContext) => Promise<T>,
       done: (answer: T) => void,
       step = 'save',
-    ) => press(card, step, online, send, done),
+      work?: NamedWork,
+    ) => press(card, { step, online, tell, ...(work && { work }) }, send, done),
   }
 }

@@ -1,7 +1,7 @@
-import { canNow, changesNow } from '#/assistant/actions/standing'
 import { sliceForServer } from '#/assistant/answers/engine'
 import { parseChoice } from '#/assistant/answers/parseChoice'
 import type { GuideIndex } from '#/assistant/answers/search'
+import { GUIDE_CAN, GUIDE_CHANGES } from '#/assistant/rules/guideCan'
 import type { GuideReply } from '#/assistant/rules/guideReply'
 import { detectMessageLang, type MessageLang } from '#/assistant/rules/languages'
 import { isOpenDraft, pendingOf } from '#/assistant/rules/pendingOf'
@@ -89,8 +89,8 @@ async function askServer(
     lang,
     screen,
     registry: sliceForServer(talk.world.screens, index, message, screen, tr, lang),
-    can: canNow,
-    changes: changesNow,
+    can: GUIDE_CAN,
+    changes: GUIDE_CHANGES,
     ...(invoiceId && { invoiceId }),
     ...(spoken && { spoken }),
     ...(asSpoken && { asSpoken }),

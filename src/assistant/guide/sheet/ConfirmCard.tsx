@@ -15,7 +15,6 @@ import type { GuideReply } from '#/assistant/rules/guideReply'
 import type { SaveResult } from '#/assistant/rules/guideSave'
 import type { PreparedAction } from '#/assistant/rules/preparedAction'
 import { TRADE_TASKS } from '#/assistant/rules/tradeTasks'
-import { notBuilt } from '#/shell/areaRoutes'
 import type { Route } from '#/shell/areas'
 import { go } from '../flow/go'
 import { routeOfMade } from '../flow/openMade'
@@ -78,7 +77,6 @@ function Card(props: ConfirmCardProps) {
   const open = { ...common, say: reply.say, open: draft?.entryId === entry.id }
 
   if (isDraftAction(prepared)) {
-    if (DraftCard === notBuilt) return null
     const takePrice = (sellingPricePaise: number) => {
       if (prepared.action !== 'edit_item') return
       const checks = prepared.checks.filter(({ field }) => field !== 'price')
@@ -90,12 +88,11 @@ function Card(props: ConfirmCardProps) {
         p={prepared}
         onEdit={onEdit}
         onSuggest={takePrice}
-        onOpenForm={() => void openForm(prepared)}
+        onOpenForm={(asItStands) => void openForm(asItStands)}
       />
     )
   }
   if (isMoneyAction(prepared)) {
-    if (MoneyCard === notBuilt) return null
     return (
       <MoneyCard
         {...common}
@@ -106,12 +103,12 @@ function Card(props: ConfirmCardProps) {
     )
   }
   if (isDocAction(prepared)) {
-    return DocCard === notBuilt ? null : <DocCard {...open} p={prepared} onOpen={onOpen} />
+    return <DocCard {...open} p={prepared} onOpen={onOpen} />
   }
   if (isRiskAction(prepared)) {
-    return RiskCard === notBuilt ? null : <RiskCard {...open} p={prepared} onOpen={onOpen} />
+    return <RiskCard {...open} p={prepared} onOpen={onOpen} />
   }
-  if (!isTradeAction(prepared) || TradeCard === notBuilt) return null
+  if (!isTradeAction(prepared)) return null
   const { screen } = TRADE_TASKS[prepared.task]
   const { online } = talk.world
   const has = talk.screen(screen) !== undefined

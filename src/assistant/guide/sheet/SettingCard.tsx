@@ -2,7 +2,6 @@ import { InCard } from '#/assistant/actions/parts/CardMemory'
 import { ChangeCard } from '#/assistant/actions/settings/ChangeCard'
 import type { GuideReply } from '#/assistant/rules/guideReply'
 import { tr } from '#/i18n/tr'
-import { notBuilt } from '#/shell/areaRoutes'
 import { goToScreen } from '../flow/go'
 import { type GuideEntry, useGuideState, useTalk } from '../GuideTalk'
 
@@ -15,7 +14,7 @@ interface SettingCardProps {
 export function SettingCard({ entry: { id, card }, reply }: SettingCardProps) {
   const talk = useTalk()
   const { picks } = useGuideState()
-  if (!reply.change || ChangeCard === notBuilt) return null
+  if (!reply.change) return null
   return (
     <InCard value={card}>
       <ChangeCard

@@ -21,18 +21,27 @@ export interface RowsField<Of extends Fields> extends Field<
   readonly fields: Of
   /** A row as it begins. */
   readonly blank: Raw
+  /** Whether somebody has filled it in: what is missing in any other is not asked for. */
+  readonly isFilled: (row: Raw) => boolean
 }
 
 const NOTHING: ReadonlySet<string> = new Set()
 
-/** Rows that are all alike, as the accessories of a vehicle. One that nobody has filled in is not sent. */
+/**
+ * Rows that are all alike, as the accessories of a vehicle. One that nobody has filled in is not sent.
+ * @param telling the boxes that make a row one, where the others are carried over from the row above
+ */
 export function rows<const Of extends Fields>(
   label: string,
   fields: Of,
   first: Start<Of> = {},
+  telling?: readonly (keyof Of & string)[],
 ): RowsField<Of> {
   const blank = rawOf(fields, first)
-  const isFilled = (row: Raw) => isChanged(fields, row, blank)
+  const looked = telling
+    ? Object.fromEntries(Object.entries(fields).filter(([name]) => telling.includes(name)))
+    : fields
+  const isFilled = (row: Raw) => isChanged(looked, row, blank)
   const faultIn = (all: readonly Raw[]) =>
     all
       .filter(isFilled)
@@ -43,6 +52,7 @@ export function rows<const Of extends Fields>(
     label,
     fields,
     blank,
+    isFilled,
     isNeeded: true,
     empty: [],
     ask: trk('Type it again.'),

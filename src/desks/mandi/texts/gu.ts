@@ -1,4 +1,9 @@
 export const gu: Readonly<Record<string, string>> = {
+  'Say the produce and its net weight.': 'જણસ અને તેનું ચોખ્ખું વજન કહો.',
+  'One produce per arrival. Open the form for the others.':
+    'એક આવકમાં એક જ જણસ. બાકીની માટે ફોર્મ ખોલો.',
+  '{0} is already in today with the same bags and weight. Open the form to enter it again.':
+    '{0} આજે આટલી જ બોરી અને વજન સાથે નોંધાયેલો છે. ફરી નોંધવા ફોર્મ ખોલો.',
   Farmers: 'ખેડૂતો',
   'Loan on stored goods': 'રાખેલા માલ પર લોન',
   Milk: 'દૂધ',

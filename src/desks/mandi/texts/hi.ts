@@ -1,4 +1,9 @@
 export const hi: Readonly<Record<string, string>> = {
+  'Say the produce and its net weight.': 'उपज और उसका असली वज़न बताएँ।',
+  'One produce per arrival. Open the form for the others.':
+    'एक आवक में एक ही उपज। बाकी के लिए फ़ॉर्म खोलें।',
+  '{0} is already in today with the same bags and weight. Open the form to enter it again.':
+    '{0} आज इतनी ही बोरी और वज़न के साथ दर्ज है। फिर से दर्ज करने के लिए फ़ॉर्म खोलें।',
   Farmers: 'किसान',
   'Loan on stored goods': 'रखे माल पर कर्ज़',
   Milk: 'दूध',

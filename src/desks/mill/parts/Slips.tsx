@@ -153,7 +153,7 @@ function SecondWeighing({ id, next }: { id: string; next: 'GROSS' | 'TARE' }) {
   return (
     <>
       <TextBox {...form.of('kg')} label={`${weighWord(next)} (kg)`} />
-      <FormFoot form={form} label={tr('Take the second weighing')} />
+      <FormFoot form={form} kind="ghost" label={tr('Take the second weighing')} />
     </>
   )
 }

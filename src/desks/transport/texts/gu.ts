@@ -1,4 +1,8 @@
 export const gu: Readonly<Record<string, string>> = {
+  'Check the number of packages': 'નંગની ગણતરી તપાસો',
+  'Say from where, to where and the freight.': 'ક્યાંથી, ક્યાં સુધી અને ભાડું કહો.',
+  'The freight was paid at booking: choose how it was paid on the form.':
+    'ભાડું બુકિંગ વખતે અપાયું: કેવી રીતે આપ્યું તે ફોર્મમાં પસંદ કરો.',
   'Parcels, cash on delivery, rate chart and your commission':
     'પાર્સલ, ડિલિવરી પર રોકડ, રેટ ચાર્ટ અને તમારું કમિશન',
   'Book a parcel': 'પાર્સલ બુક કરો',

@@ -1,4 +1,8 @@
 export const hi: Readonly<Record<string, string>> = {
+  'Check the number of packages': 'नग की गिनती देखें',
+  'Say from where, to where and the freight.': 'कहाँ से, कहाँ तक और भाड़ा बताएँ।',
+  'The freight was paid at booking: choose how it was paid on the form.':
+    'भाड़ा बुकिंग पर दिया गया: कैसे दिया, फ़ॉर्म में चुनें।',
   'Parcels, cash on delivery, rate chart and your commission':
     'पार्सल, डिलीवरी पर नकद, रेट चार्ट और आपका कमीशन',
   'Book a parcel': 'पार्सल बुक करें',

@@ -172,6 +172,9 @@ it('leaves prices to the price list of a bill, and does not remember them', asyn
   await sell(1800, day, {})
   await sell(1200, day + 1, { priceListId: 'diwali' })
   expect((await localLastPrices(meena, [soap])).get(soap.id)?.ratePaise).toBe(1800)
+  // Who paid the ordinary price pays that of tomorrow, too.
+  await sell(soap.sellingPricePaise, day + 2, {})
+  expect((await localLastPrices(meena, [soap])).size).toBe(0)
 })
 
 it('asks again for points and for credit when the customer changes', () => {

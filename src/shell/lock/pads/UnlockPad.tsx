@@ -2,21 +2,13 @@ import { useEffect, useState } from 'react'
 import { View } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
 import { canUnlockWithBiometrics } from '../biometricUnlock'
-import { FREE_TRIES, MAX_FAILS } from '../rules/lockout'
 import { knownLength } from '../rules/pin'
 import { countdown } from '../rules/waitTexts'
 import { useAppLock } from '../useAppLock'
+import { wrongPinText } from '../whyPinRefused'
 import { PadLink } from './PadLink'
 import { PinPad } from './PinPad'
 import { useTimeLeft } from './useTimeLeft'
-
-function wrongPinText(fails: number): string {
-  if (fails < FREE_TRIES) return tr('Wrong PIN. Try again.')
-  const left = MAX_FAILS - fails
-  return left === 1
-    ? tr('Wrong PIN. 1 try left before you must sign in again.')
-    : trf('Wrong PIN. {0} tries left before you must sign in again.', left)
-}
 
 /** Asks for the phone's own PIN, or the finger that stands in for it. */
 export function UnlockPad() {

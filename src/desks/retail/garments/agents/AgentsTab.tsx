@@ -1,3 +1,31 @@
+import { useState } from 'react'
+import { usePeriod } from '#/desks/kit/usePeriod'
+import { tr } from '#/i18n/tr'
+import { Chips } from '#/ui/doc/Chips'
+import { AgentList } from './AgentList'
+import { Commission } from './Commission'
+import { Outstanding } from './Outstanding'
+
+type View = 'commission' | 'outstanding' | 'list'
+
+/** Brokers who bring buyers, and earn on their bills. */
 export function AgentsTab() {
-  return null
+  const [view, setView] = useState<View>('commission')
+  const period = usePeriod()
+  return (
+    <>
+      <Chips<View>
+        options={[
+          ['commission', tr('Commission')],
+          ['outstanding', tr('Outstanding by agent')],
+          ['list', tr('Agent list and rates')],
+        ]}
+        value={view}
+        onChange={setView}
+      />
+      {view === 'commission' && <Commission period={period} />}
+      {view === 'outstanding' && <Outstanding range={period.range} />}
+      {view === 'list' && <AgentList />}
+    </>
+  )
 }

@@ -5,7 +5,8 @@ export const DEFAULT_UNIT = 'PCS'
 
 const SIZE = /^\d{1,6}(\.\d{1,3})?$/
 
-const isSome = (text: string): boolean => SIZE.test(text) && Number(text) > 0
+/** One to six digits, and up to three decimals. */
+export const isMeasure = (text: string): boolean => SIZE.test(text) && Number(text) > 0
 
 /** Metres of a roll or of a cut, or what lies in a bale, above zero. It is sent as it is typed: "12.5". */
 export const measure = (
@@ -14,7 +15,7 @@ export const measure = (
   const field = quantity(label)
   const read = (raw: string) => {
     const value = field.read(raw)
-    return value && !isSome(value) ? undefined : value
+    return value && !isMeasure(value) ? undefined : value
   }
   return { ...field, read }
 }

@@ -44,6 +44,7 @@ export interface ServerInvoice {
   contactId: string
   buyerSnapshot: { displayName?: string | null; legalName?: string | null }
   notes?: string | null
+  totalPaise?: number
   /** In the bill's order, charges too. */
   lines: readonly ServerInvoiceLine[]
   editLock?: EditLock | null

@@ -12,7 +12,7 @@ import { Page } from '#/ui/page/Page'
 import { useSample } from '#/settings/business/parts/useSample'
 import type { TemplateInfo } from '#/settings/business/rules/galleryDocs'
 import { ColourRow } from './ColourRow'
-import { SamplePicture } from './SamplePicture'
+import { SamplePicture } from '#/settings/business/parts/SamplePicture'
 
 /** Until the last of several colours is chosen. */
 const PATIENCE_MS = 350

@@ -4,7 +4,7 @@ import { tr } from '#/i18n/tr'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { useSample } from '#/settings/business/parts/useSample'
 import type { TemplateInfo } from '#/settings/business/rules/galleryDocs'
-import { SamplePicture } from './SamplePicture'
+import { SamplePicture } from '#/settings/business/parts/SamplePicture'
 
 /** Pictures are asked for a little before they come into view. */
 const AHEAD = 320

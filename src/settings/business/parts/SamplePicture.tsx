@@ -1,7 +1,7 @@
 import { ActivityIndicator, Image, StyleSheet, Text, View } from 'react-native'
 import { tr } from '#/i18n/tr'
 import { fonts, paper, textSize } from '#/ui/theme/theme'
-import type { Sample } from '#/settings/business/parts/useSample'
+import type { Sample } from './useSample'
 
 /** A sheet of A4 with a sample on it, or why there is none. */
 export const SamplePicture = ({

@@ -1,0 +1,174 @@
+import type { AgentCommissionRow, AgentPayout, GarmentAgent } from '#/desks/retail/garments/types'
+import type { Saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { type Days, isWithin } from '../books/voucher'
+import type { CommissionBook, Work } from '../commission/books'
+import { earningsOf } from '../commission/earnings'
+import { payoutsOf } from '../commission/paid'
+import {
+  addPerson,
+  changePerson,
+  people,
+  peopleNow,
+  type Person,
+  removePerson,
+  whoIs,
+} from '../commission/people'
+import { ratesNow, setRate } from '../commission/rates'
+import { workOn } from '../commission/workOn'
+import { billsHaving, fieldOf, type TradeBill } from '../reports/trade/billFacts'
+import { wholesaleSettings } from './wholesaleSettings'
+
+const AGENT = 'garmentAgent'
+
+/** The goods of some bills that name an agent. Freight and packing are nobody's sale. */
+const broughtBy = (
+  shop: Shop,
+  some: Iterable<TradeBill>,
+  personOf: (name: string, at: string) => string | null,
+) =>
+  workOn(shop, some, (bill, { isCharge }) => {
+    const name = isCharge ? '' : fieldOf(bill, 'agentName')
+    const personId = name && personOf(name, bill.invoiceDate)
+    return personId ? { personId } : null
+  })
+
+/** Who brings buyers to a wholesaler: bills name them in the box "Agent". */
+export const AGENTS: CommissionBook = {
+  rates: 'garmentAgentRate',
+  payouts: 'garmentAgentPayout',
+  category: 'Agent commission',
+  nameOf: (shop, id) => people(shop, AGENT).find(id)?.name ?? '',
+  work: (shop) => broughtBy(shop, billsHaving(shop, 'agentName'), whoIs(shop, AGENT)),
+}
+
+export const plainName = (name: string): string => name.trim().toLowerCase()
+
+const sent = ({ id, name, phone }: Saved<Person>, rateBps: number): GarmentAgent => ({
+  id,
+  name,
+  phone,
+  rateBps,
+})
+
+/** Tells what somebody earns now. */
+function rateFinder(shop: Shop): (personId: string) => number {
+  const rates = new Map(
+    ratesNow(shop, AGENTS).map((rate) => [rate.personId, 'rateBps' in rate ? rate.rateBps : 0]),
+  )
+  return (personId) => rates.get(personId) ?? 0
+}
+
+export function agentsNow(shop: Shop) {
+  const rateOf = rateFinder(shop)
+  return {
+    items: peopleNow(shop, AGENT).map((agent) => sent(agent, rateOf(agent.id))),
+    defaultRateBps: wholesaleSettings(shop).agentRateBps,
+  }
+}
+
+type AgentBody = Omit<GarmentAgent, 'id'>
+
+/** Whoever was removed and comes back is the same person, with what is due to him. */
+function add(shop: Shop, { name, phone }: AgentBody): Saved<Person> {
+  if (peopleNow(shop, AGENT).some((agent) => plainName(agent.name) === plainName(name))) {
+    refuse(409, 'NAME_TAKEN', 'There is somebody of this name already.')
+  }
+  return addPerson(shop, AGENT, { name, phone })
+}
+
+export function saveAgent(shop: Shop, id: string | null, body: AgentBody): GarmentAgent {
+  const agent =
+    id === null
+      ? add(shop, body)
+      : changePerson(shop, AGENT, id, { name: body.name, phone: body.phone ?? null })
+  const { rateBps } = body
+  const isKnown = ratesNow(shop, AGENTS).some(
+    (rate) => rate.personId === agent.id && 'rateBps' in rate && rate.rateBps === rateBps,
+  )
+  if (!isKnown) setRate(shop, AGENTS, { personId: agent.id, rateBps })
+  return sent(agent, rateBps)
+}
+
+export const removeAgent = (shop: Shop, id: string): void => removePerson(shop, AGENT, id)
+
+export const agentNamed = (shop: Shop, id: string): string => people(shop, AGENT).get(id).name
+
+/** Names on bills that were not on the list then: they earn nothing. */
+function unknownIn(shop: Shop, days: Days): AgentCommissionRow[] {
+  const who = whoIs(shop, AGENT)
+  const works: Work[] = [
+    // Of a bill from before, something may have come back on these days.
+    ...broughtBy(shop, billsHaving(shop, 'agentName'), (name, at) => (who(name, at) ? null : name)),
+  ]
+  const byName = Map.groupBy(
+    works.filter(({ day }) => isWithin(day, days)),
+    ({ personId }) => plainName(personId),
+  )
+  const sum = (same: readonly Work[], sign: 1 | -1) =>
+    same.reduce((total, { paise }) => total + Math.max(0, sign * paise), 0)
+  return [...byName.values()].map((same) => ({
+    name: same[0]!.personId,
+    inList: false,
+    salesPaise: sum(same, 1),
+    returnsPaise: sum(same, -1),
+    commissionPaise: 0,
+    duePaise: 0,
+  }))
+}
+
+/** Somebody who was removed, and his bills since, are one row. */
+function together(rows: readonly AgentCommissionRow[]): AgentCommissionRow[] {
+  const byName = Map.groupBy(rows, ({ name }) => plainName(name))
+  const total = (same: readonly AgentCommissionRow[], of: Figure) =>
+    same.reduce((sum, row) => sum + row[of], 0)
+  return [...byName.values()].map((same) => ({
+    ...same[0]!,
+    salesPaise: total(same, 'salesPaise'),
+    returnsPaise: total(same, 'returnsPaise'),
+    commissionPaise: total(same, 'commissionPaise'),
+    duePaise: total(same, 'duePaise'),
+  }))
+}
+
+type Figure = 'salesPaise' | 'returnsPaise' | 'commissionPaise' | 'duePaise'
+
+export interface AgentSheet {
+  items: AgentCommissionRow[]
+  totalCommissionPaise: number
+  totalDuePaise: number
+}
+
+/** What agents brought on some days, and what is due to them of all days. */
+export function agentSheet(shop: Shop, days: Days): AgentSheet {
+  const known = earningsOf(shop, AGENTS, days).map((row): AgentCommissionRow => {
+    const inList = !people(shop, AGENT).find(row.personId)?.removedAt
+    return {
+      ...(inList && { agentId: row.personId }),
+      name: row.name,
+      inList,
+      salesPaise: row.salesPaise,
+      returnsPaise: row.returnsPaise,
+      commissionPaise: row.commissionPaise,
+      duePaise: row.duePaise,
+    }
+  })
+  const items = together([...known, ...unknownIn(shop, days)]).toSorted((a, b) =>
+    a.name.localeCompare(b.name),
+  )
+  const total = (of: Figure) => items.reduce((sum, row) => sum + row[of], 0)
+  return {
+    items,
+    totalCommissionPaise: total('commissionPaise'),
+    totalDuePaise: total('duePaise'),
+  }
+}
+
+export const agentPayouts = (shop: Shop): AgentPayout[] =>
+  payoutsOf(shop, AGENTS).map(({ id, personId, paidAt, amountPaise }) => ({
+    id,
+    agent: { name: AGENTS.nameOf(shop, personId) },
+    settledAt: paidAt,
+    amountPaise,
+  }))

@@ -1,0 +1,106 @@
+import { formatPaise } from '#/billing/units'
+import { tr, trf } from '#/i18n/tr'
+import { Card } from '#/ui/doc/Card'
+import { KV } from '#/ui/doc/KV'
+import { Link } from '#/ui/Link'
+import type { MadeDoc, MoneyCardProps } from '../parts/cardProps'
+import { Ending } from './parts/Ending'
+import { GoodsRow } from './parts/GoodsRow'
+import { ItemPick } from './parts/ItemPick'
+import { Labelled } from './parts/Labelled'
+import { PartyPick } from './parts/PartyPick'
+import { type BillAction, spokenPartyOf } from './rules/cardLine'
+import { useBillCard } from './useBillCard'
+
+interface BillCardProps extends MoneyCardProps {
+  p: BillAction
+}
+
+const SAVE_LABEL = {
+  sale: () => tr('Save bill'),
+  quotation: () => tr('Save quotation'),
+  purchase: () => tr('Save purchase bill'),
+}
+
+function tell({ kind, number }: MadeDoc): string {
+  if (kind === 'purchase') {
+    return tr('Purchase bill saved. Open it to take the goods into stock.')
+  }
+  if (kind === 'sale') return trf('Bill {0} is issued.', number ?? '')
+  return number
+    ? trf('Quotation {0} is saved.', number)
+    : tr('Quotation saved as a draft. Open it to send it.')
+}
+
+const moneyOf = (paise: number | null | undefined): string =>
+  paise === null || paise === undefined ? '—' : formatPaise(paise)
+
+/** A sale, a quotation or a purchase, as it was understood. */
+export function BillCard(props: BillCardProps) {
+  const { p, declined, onDecline, onOpenDoc } = props
+  const bill = useBillCard(props)
+  const { money, party, rows, items, isBought } = bill
+  const { live, done } = money
+  const side = isBought ? 'supplier' : 'customer'
+  return (
+    <Card gap={10}>
+      <Labelled label={isBought ? tr('Supplier') : tr('Customer')}>
+        <PartyPick
+          side={side}
+          party={party}
+          spoken={spokenPartyOf(p)}
+          live={live}
+          onPick={bill.setParty}
+          onProblem={money.setProblem}
+        />
+      </Labelled>
+      {rows.map(({ line, quantity, unit, usualPaise, totalPaise }) => (
+        <GoodsRow
+          key={line.key}
+          quantity={quantity}
+          unit={unit}
+          price={line.price}
+          priceName={isBought ? tr('Item cost') : tr('Item price')}
+          usualPaise={usualPaise}
+          total={isBought || !money.isNew ? undefined : moneyOf(totalPaise)}
+          live={live}
+          onQuantity={(text) => bill.changeLine(line.key, { quantity: text })}
+          onPrice={(price) => bill.changeLine(line.key, { price })}
+          onRemove={() => bill.removeLine(line.key)}
+        >
+          <ItemPick
+            items={items}
+            isBought={isBought}
+            line={line}
+            live={live}
+            onPick={(item) => bill.changeLine(line.key, item)}
+            onProblem={money.setProblem}
+          />
+        </GoodsRow>
+      ))}
+      {money.isNew && <Link label={tr('+ Add item')} disabled={!live} onPress={bill.addLine} />}
+      {done?.made ? (
+        <KV strong label={tr('Bill total')} value={moneyOf(done.made.totalPaise)} />
+      ) : (
+        !isBought && <KV strong label={tr('Total with GST')} value={moneyOf(bill.totalPaise)} />
+      )}
+      <Ending
+        money={money}
+        notice={bill.notice}
+        declined={declined}
+        saveLabel={SAVE_LABEL[p.action]()}
+        onSave={bill.save}
+        issue={{
+          label: tr('Issue bill'),
+          say: tr('Saved as a draft. Press Issue bill to give it its number.'),
+          press: bill.issue,
+        }}
+        onDecline={onDecline}
+        formLabel={tr('Open the form')}
+        onOpenForm={bill.openForm}
+        onOpenDoc={onOpenDoc}
+        tell={tell}
+      />
+    </Card>
+  )
+}

@@ -1,0 +1,270 @@
+import { cleanup, screen, waitFor } from '@testing-library/react'
+import { afterEach, expect, it, vi } from 'vitest'
+import { onServerDay } from '../../../../scripts/test/onServerDay'
+import { openShop } from '../../../../scripts/test/shop'
+import { showScreen } from '../../../../scripts/test/showScreen'
+import type { MoneyAction } from '#/assistant/rules/cardOf'
+import type { SaveResult } from '#/assistant/rules/guideSave'
+import { documents } from '#/platform/files'
+import { database } from '#/store/database'
+import { pushNowAndWait } from '#/store/sync/syncNow'
+import { clearQueryCache } from '#/store/useQuery'
+import { CardMemory, InCard } from '../parts/CardMemory'
+import type { MadeDoc } from '../parts/cardProps'
+import { MoneyCard } from './MoneyCard'
+
+onServerDay()
+afterEach(async () => {
+  await pushNowAndWait()
+  clearQueryCache()
+  await database.reset()
+})
+
+interface Listed {
+  items: readonly object[]
+}
+
+/** A shop that buys from Metro and sells to Gita: rice at ₹60 and turmeric at ₹320 a kilo, 5 % on top. */
+async function shopOfGita() {
+  const shop = await openShop()
+  const { make, send } = shop
+  const add = async (type: string, displayName: string) => ({
+    contactId: (await make('/contacts', { type, displayName, stateCode: '24' })).id,
+    name: displayName,
+  })
+  const [gita, metro] = [await add('CUSTOMER', 'Gita Stores'), await add('VENDOR', 'Metro Traders')]
+  const sell = async (name: string, sellingPricePaise: number) => {
+    const tax = { hsnCode: '1006', defaultGstRateBps: 500, unit: 'KGS' }
+    const { id } = await make('/products', { name, sellingPricePaise, ...tax })
+    await make('/stock-movements', { productId: id, type: 'OPENING', quantityDelta: '100' })
+    return { productId: id, name, unit: 'KGS' }
+  }
+  const [rice, turmeric] = [await sell('Chawal', 60_00), await sell('Haldi', 320_00)]
+  await pushNowAndWait()
+
+  /** The server does what such a request asks for, and its answers get lost. */
+  let lost: RegExp | null = null
+  const reach = globalThis.fetch
+  const sent: string[] = []
+  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
+    const answer = await reach(url, init)
+    if (init?.method !== 'GET' && !url.includes('/preview')) sent.push(url)
+    if (init?.method === 'POST' && lost?.test(url)) throw new TypeError('Network request failed')
+    return answer
+  })
+  const lose = (path: RegExp | null) => void (lost = path)
+  const all = async (path: string) => (await send<Listed>(`GET ${path}`)).data.items
+  const owed = async () => {
+    const open = await all(`/invoices?contactId=${gita.contactId}&unpaidOnly=true`)
+    return (open as { balanceDuePaise: number }[]).map(({ balanceDuePaise }) => balanceDuePaise)
+  }
+  return { ...shop, gita, metro, rice, turmeric, lose, all, owed, sent }
+}
+
+const nothingOpen = { need: [], checks: [] } as const
+
+/** The card in the guide's sheet, which can be closed and opened again. */
+function cardOf(p: MoneyAction) {
+  const card = new CardMemory()
+  const saved: SaveResult[] = []
+  const opened: (MadeDoc | MoneyAction)[] = []
+  const open = () => {
+    cleanup()
+    return showScreen(
+      <InCard value={card}>
+        <MoneyCard
+          p={p}
+          saved={saved.at(-1)}
+          declined={false}
+          onSaved={(result) => void saved.push(result)}
+          onDecline={() => {}}
+          onOpenForm={(asItStands) => void opened.push(asItStands)}
+          onOpenDoc={(made) => void opened.push(made)}
+        />
+      </InCard>,
+    )
+  }
+  return { open, saved, opened }
+}
+
+/** A button that is still at work takes no press. */
+async function press(user: ReturnType<typeof showScreen>, name: string): Promise<void> {
+  const button = () => screen.getByRole('button', { name })
+  await waitFor(() => expect(button().getAttribute('aria-disabled')).not.toBe('true'))
+  await user.click(button())
+}
+
+it('bills what was said, and takes the money for it, once, though the answers get lost', async () => {
+  const { gita, rice, turmeric, lose, all, owed } = await shopOfGita()
+  const sale = cardOf({
+    ...nothingOpen,
+    action: 'sale',
+    draft: {
+      customer: { match: { contactId: gita.contactId, displayName: gita.name } },
+      lines: [
+        { quantity: '3', spokenItemName: 'chawal', spokenUnit: 'kilo', match: rice },
+        { quantity: '250', spokenItemName: 'haldi', spokenUnit: 'gram', match: turmeric },
+      ],
+    },
+    prices: [null, null],
+  })
+  let user = sale.open()
+  await screen.findByText('₹273.00')
+  expect(screen.getByDisplayValue('0.25')).toBeTruthy()
+  expect(await all('/invoices')).toEqual([])
+
+  lose(/\/(invoices|issue)$/)
+  await press(user, 'Save bill')
+  await screen.findByText(/not confirmed yet. Press again/)
+  expect(screen.queryByText('Decline')).toBeNull()
+  user = sale.open()
+  lose(/\/issue$/)
+  await press(user, 'Save bill')
+  await press(user, 'Issue bill')
+  await screen.findByText(/not confirmed yet. Press again/)
+  // What was saved as a draft is still one when the sheet opens again.
+  lose(null)
+  user = sale.open()
+  await press(user, 'Issue bill')
+  await screen.findByText(/^Bill .+ is issued.$/)
+  expect(await all('/invoices')).toHaveLength(1)
+  expect(await owed()).toEqual([273_00])
+  expect(sale.saved).toEqual([{ name: gita.name, queued: false }])
+
+  const paid = { ...nothingOpen, action: 'payment', party: gita, amountPaise: 200_00 } as const
+  const payment = cardOf({ ...paid, balancePaise: 273_00 })
+  user = payment.open()
+  lose(/\/payments$/)
+  await press(user, 'Save')
+  await screen.findByText(/not confirmed yet. Press again/)
+  lose(/\/allocate$/)
+  await press(user, 'Save')
+  await waitFor(async () => expect(await owed()).toEqual([73_00]))
+  await screen.findByText(/not confirmed yet. Press again/)
+  lose(null)
+  user = payment.open()
+  await press(user, 'Save')
+  await screen.findByText('Payment saved and put against the oldest bills (1).')
+  expect(await all('/payments')).toHaveLength(1)
+  expect(await owed()).toEqual([73_00])
+})
+
+it('pays a supplier once, the oldest bills first, though the application ends meanwhile', async () => {
+  const { metro, rice, make, all, lose } = await shopOfGita()
+  const owe = (billNumber: string, billDate: string, unitCostPaise: number) => {
+    const line = { ...rice, description: 'Rice', quantity: '1', unitCostPaise, gstRateBps: 0 }
+    const { contactId, name: vendorName } = metro
+    return make('/purchases/bills', { contactId, vendorName, billNumber, billDate, lines: [line] })
+  }
+  await owe('C', '2026-06-02', 910_00)
+  await owe('A', '2026-05-03', 640_00)
+  await owe('B', '2026-05-18', 1150_00)
+  const pay = (amountPaise: number) =>
+    cardOf({ ...nothingOpen, action: 'pay_supplier', party: metro, amountPaise })
+
+  pay(2700_01).open()
+  await screen.findByText(/^That is ₹0.01 more than the unpaid bills from Metro Traders/)
+  expect(screen.queryByRole('button', { name: 'Save' })).toBeNull()
+
+  let user = pay(1500_00).open()
+  await screen.findByText('bill A of 03 May 2026, ₹640.00 unpaid')
+  lose(/\/payments$/)
+  await press(user, 'Save')
+  await screen.findByText(/not confirmed yet. Press again/)
+  lose(null)
+  expect(await all('/purchases/payments')).toMatchObject([{ amountPaise: 640_00 }])
+
+  // The same is asked for again, and meant to be more: first what became of the press is told.
+  const again = pay(1800_00)
+  user = again.open()
+  await screen.findByText(/^Your last press here got no answer/)
+  expect(screen.getByDisplayValue('1500')).toBeTruthy()
+  await press(user, 'Save')
+  await screen.findByText(
+    'Recorded ₹1,500.00 — A is now fully paid; applied to B, ₹290.00 still due.',
+  )
+  expect(await all('/purchases/payments')).toMatchObject([
+    { amountPaise: 860_00 },
+    { amountPaise: 640_00 },
+  ])
+  expect(again.saved).toEqual([{ name: metro.name, queued: false }])
+  expect(await documents.readText('unanswered.json')).toBe('[]')
+})
+
+it('writes nothing before Save, and hands the form what was put right', async () => {
+  const { gita, metro, rice, all, sent, goOffline, goOnline } = await shopOfGita()
+  const lines = [
+    { quantity: '10', spokenName: 'chawal', unit: 'KGS', pricePaise: 48_00, match: rice },
+  ]
+  const purchase = cardOf({ ...nothingOpen, action: 'purchase', spokenSupplier: 'Met', lines })
+  let user = purchase.open()
+  await screen.findByText('Pick the supplier.')
+  expect(screen.queryByText('Gita Stores')).toBeNull()
+  await user.click(await screen.findByText(/^Metro Traders/))
+  const price = screen.getByLabelText('Item cost')
+  await user.clear(price)
+  await user.type(price, '50')
+  await press(user, 'Open the form')
+  expect(purchase.opened).toMatchObject([
+    { supplier: metro, lines: [{ quantity: '10', pricePaise: 50_00, match: { name: 'Chawal' } }] },
+  ])
+  await goOffline()
+  await screen.findByText('Saving a purchase bill from Ask needs the internet. Nothing was saved.')
+  expect(screen.queryByText('Save purchase bill')).toBeNull()
+  await goOnline()
+  expect(sent).toEqual([])
+  await press(user, 'Save purchase bill')
+  await screen.findByText(/^Purchase bill saved/)
+  expect(await all('/purchases/bills')).toMatchObject([{ totalPaise: 525_00 }])
+
+  const party = { party: gita, spokenParty: null }
+  user = cardOf({ ...nothingOpen, action: 'quotation', ...party, lines }).open()
+  await press(user, 'Save quotation')
+  await screen.findByText(/^Quotation/)
+  expect(await all('/estimates')).toHaveLength(1)
+
+  const expense = { amountPaise: 850_00, what: 'Electricity' }
+  user = cardOf({ ...nothingOpen, action: 'expense', expense }).open()
+  await press(user, 'Save')
+  await screen.findByText('Saved.')
+  expect(await all('/finance/expenses')).toMatchObject([{ totalPaise: 850_00, vendorName: null }])
+})
+
+it('takes goods back, and the customer owes less once the note is issued', async () => {
+  const { gita, rice, make, send, owed } = await shopOfGita()
+  const line = { productId: rice.productId, quantity: '3' }
+  const { id } = await make('/invoices', { contactId: gita.contactId, lines: [line] })
+  await make(`/invoices/${id}/issue`, {})
+  const { data: bill } = await send<{
+    invoiceNumber: string
+    totalPaise: number
+    lines: { id: string }[]
+  }>(`GET /invoices/${id}`)
+  const match = { ...rice, invoiceLineId: bill.lines[0]?.id ?? '', billedQuantity: '3' }
+  const card = cardOf({
+    ...nothingOpen,
+    action: 'credit_note',
+    party: gita,
+    invoice: { id, number: bill.invoiceNumber, totalPaise: bill.totalPaise },
+    lines: [
+      { quantity: '1', spokenName: 'chawal', match },
+      { quantity: '2', spokenName: 'poha', match: null },
+    ],
+  })
+  let user = card.open()
+  await screen.findByText('"poha" is not on this bill.')
+  const quantity = screen.getByLabelText('Quantity coming back')
+  await user.clear(quantity)
+  await screen.findByText('Type how many came back.')
+  await user.type(quantity, '1')
+  await user.clear(screen.getByLabelText('Reason'))
+  await screen.findByText('Type the reason.')
+  await user.type(screen.getByLabelText('Reason'), 'Torn bag')
+  await press(user, 'Save return')
+  await screen.findByText(/^Saved as a draft/)
+  expect(await owed()).toEqual([189_00])
+  user = card.open()
+  await press(user, 'Issue credit note')
+  await screen.findByText(/^Credit note .+ is issued.$/)
+  expect(await owed()).toEqual([126_00])
+})

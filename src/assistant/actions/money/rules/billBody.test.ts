@@ -1,0 +1,93 @@
+import { expect, it } from 'vitest'
+import { billBody, type BilledLine, purchaseBody } from './billBody'
+import type { LocalItem } from './cardLine'
+import { oldestFirst } from './oldestFirst'
+
+const item = (serverId: string, changes: Partial<LocalItem> = {}): LocalItem => ({
+  serverId,
+  name: 'Rice',
+  unit: 'KGS',
+  unitRates: [],
+  gstRateBps: 500,
+  gstRateSlabs: null,
+  purchasePricePaise: 48_00,
+  sellingPricePaise: 60_00,
+  hsnCode: '1006',
+  ...changes,
+})
+const ITEMS = [
+  item('rice'),
+  item('unrated', { gstRateBps: null }),
+  item('free', { purchasePricePaise: null }),
+  item('shirt', { gstRateBps: null, gstRateSlabs: [{ upToPaise: null, rateBps: 500 }] }),
+]
+const party = { id: 'p', name: 'Gita' }
+const line = (changes: Partial<BilledLine> = {}): BilledLine => ({
+  productId: 'rice',
+  name: 'Rice',
+  quantity: '2',
+  price: '',
+  ...changes,
+})
+const blank = line({ productId: null, name: ' ', quantity: '' })
+
+it('sends a bill only once every line of it is known', () => {
+  const cases = [
+    [[blank], 'Add an item.', 'Add an item.'],
+    [[line({ productId: null })], 'Pick "Rice" from your items.', 'Pick "Rice" from your items.'],
+    [[line({ quantity: '1.2345' })], 'Type the quantity of Rice.', 'Type the quantity of Rice.'],
+    [[line({ quantity: '0' })], 'Type the quantity of Rice.', 'Type the quantity of Rice.'],
+    [[line({ price: '1.234' })], 'Check the price of Rice.', 'Type the cost of Rice.'],
+    [[line({ productId: 'free' })], 120_00, 'Type the cost of Rice.'],
+    [[line({ productId: 'free', price: '0' })], 0, 0],
+    [
+      [line({ productId: 'unrated' })],
+      'Rice has no GST rate. Set it on the item first.',
+      'Rice has no GST rate. Set it on the item first.',
+    ],
+    [
+      [line({ productId: 'shirt' })],
+      120_00,
+      'The GST rate of Rice goes by its price. Open the form for this bill.',
+    ],
+    // It is on the server only, which looks at it itself.
+    [[line({ productId: 'new' })], 120_00, '"Rice" has not synced to this phone yet.'],
+    [[blank, line({ price: '1,250.5' })], 1250_50, 1250_50],
+  ] as const
+  for (const [lines, sold, bought] of cases) {
+    const [sale, purchase] = [
+      billBody({ party, lines }, ITEMS),
+      purchaseBody({ party, lines }, ITEMS),
+    ]
+    const saleSays =
+      'problem' in sale ? sale.problem : (sale.body.lines[0]?.unitPricePaise ?? 120_00)
+    const purchaseSays =
+      'problem' in purchase ? purchase.problem : purchase.body.lines[0]?.unitCostPaise
+    expect([saleSays, purchaseSays]).toEqual([sold, bought])
+  }
+  const fields = { tradeFields: { doctor: 'Shah' } }
+  expect(billBody({ party, lines: [blank, line()], ...fields }, undefined)).toEqual({
+    body: { contactId: 'p', lines: [{ productId: 'rice', quantity: '2' }], ...fields },
+  })
+})
+
+it('pays the oldest bills first, and no more than each of them owes', () => {
+  const bill = (id: string, invoiceDate: string, balanceDuePaise: number) => ({
+    id,
+    invoiceDate,
+    balanceDuePaise,
+  })
+  const bills = [
+    bill('may', '2024-05-01', 1000),
+    bill('b', '2024-04-01', 300),
+    bill('a', '2024-04-01', 700),
+    bill('paid', '2024-01-01', 0),
+    bill('back', '2024-01-02', -50),
+  ]
+  expect(oldestFirst(bills, 1500)).toEqual([
+    { invoiceId: 'a', amountPaise: 700 },
+    { invoiceId: 'b', amountPaise: 300 },
+    { invoiceId: 'may', amountPaise: 500 },
+  ])
+  for (const amount of [0, -1, 0.5]) expect(oldestFirst(bills, amount)).toEqual([])
+})

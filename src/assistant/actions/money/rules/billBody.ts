@@ -1,0 +1,117 @@
+import { indiaDay } from '#/billing/indiaDay'
+import { missingGstRate } from '#/billing/noGstRate'
+import { present } from '#/billing/present'
+import { qtyToMillis, rupeesToPaise } from '#/billing/units'
+import { tr, trf } from '#/i18n/tr'
+import { type CardParty, itemOfLine, type LocalItem } from './cardLine'
+
+export interface BilledLine {
+  productId: string | null
+  name: string
+  quantity: string
+  price: string
+}
+
+export interface BillRows {
+  party: CardParty | null
+  lines: readonly BilledLine[]
+  /** What the trade wants on its bills, as it was said. */
+  tradeFields?: Readonly<Record<string, unknown>> | null | undefined
+}
+
+export interface BillBody {
+  contactId: string
+  lines: { productId: string; quantity: string; unitPricePaise?: number }[]
+  tradeFields?: Readonly<Record<string, unknown>>
+}
+
+export interface PurchaseBody {
+  billDate: string
+  vendorName: string
+  contactId: string
+  lines: {
+    productId: string
+    description: string
+    quantity: string
+    unitCostPaise: number
+    gstRateBps: number
+  }[]
+}
+
+type Checked<Value> = Value | { problem: string }
+export type Built<Body> = Checked<{ body: Body }>
+type Items = readonly LocalItem[] | undefined
+
+/** An empty row is no mistake: somebody added one too many. */
+export const isUsed = ({ productId, name, quantity }: BilledLine): boolean =>
+  productId !== null || name.trim() !== '' || quantity.trim() !== ''
+
+const noRate = (name: string) => ({
+  problem: trf('{0} has no GST rate. Set it on the item first.', name),
+})
+
+const hasSlabs = ({ gstRateSlabs }: LocalItem): boolean => Boolean(gstRateSlabs?.length)
+
+/** Each used line as `build` makes it, or the first thing that is wrong with one. */
+function builtLines<Line extends object>(
+  lines: readonly BilledLine[],
+  build: (line: BilledLine & { productId: string }) => Checked<Line>,
+): Checked<{ lines: Line[] }> {
+  const used = lines.filter(isUsed)
+  if (used.length === 0) return { problem: tr('Add an item.') }
+  const built: Line[] = []
+  for (const line of used) {
+    const { productId, name } = line
+    if (!productId) return { problem: trf('Pick "{0}" from your items.', name.trim() || '?') }
+    if (qtyToMillis(line.quantity) === null) {
+      return { problem: trf('Type the quantity of {0}.', name) }
+    }
+    const one = build({ ...line, productId, quantity: line.quantity.trim() })
+    if ('problem' in one) return one
+    built.push(one)
+  }
+  return { lines: built }
+}
+
+/** Of a sale or a quotation. Without a typed price the server takes the item's own. */
+export function billBody({ party, lines, tradeFields }: BillRows, items: Items): Built<BillBody> {
+  if (!party) return { problem: tr('Pick the customer.') }
+  const built = builtLines(lines, ({ productId, name, quantity, price }) => {
+    const unitPricePaise = price.trim() ? rupeesToPaise(price) : undefined
+    if (unitPricePaise === null) return { problem: trf('Check the price of {0}.', name) }
+    const item = itemOfLine({ productId }, items)
+    if (item && !hasSlabs(item) && missingGstRate(item)) return noRate(name)
+    return { productId, quantity, ...(unitPricePaise !== undefined && { unitPricePaise }) }
+  })
+  if ('problem' in built) return built
+  const fields = tradeFields && Object.keys(tradeFields).length > 0 ? tradeFields : undefined
+  return { body: present({ contactId: party.id, ...built, tradeFields: fields }) }
+}
+
+export function purchaseBody(
+  { party, lines }: BillRows,
+  items: Items,
+  now = Date.now(),
+): Built<PurchaseBody> {
+  if (!party) return { problem: tr('Pick the supplier.') }
+  const built = builtLines(lines, ({ productId, name, quantity, price }) => {
+    const item = itemOfLine({ productId }, items)
+    if (!item) return { problem: trf('"{0}" has not synced to this phone yet.', name) }
+    const unitCostPaise = price.trim() ? rupeesToPaise(price) : item.purchasePricePaise
+    if (unitCostPaise === null || unitCostPaise < 0) {
+      return { problem: trf('Type the cost of {0}.', name) }
+    }
+    if (hasSlabs(item)) {
+      return {
+        problem: trf('The GST rate of {0} goes by its price. Open the form for this bill.', name),
+      }
+    }
+    const { gstRateBps } = item
+    if (gstRateBps === null) return noRate(name)
+    return { productId, description: item.name, quantity, unitCostPaise, gstRateBps }
+  })
+  if ('problem' in built) return built
+  return {
+    body: { billDate: indiaDay(now), vendorName: party.name, contactId: party.id, ...built },
+  }
+}

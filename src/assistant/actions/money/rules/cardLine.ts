@@ -1,0 +1,108 @@
+import { inItemsUnit } from '#/assistant/rules/inItemsUnit'
+import type { PreparedOf } from '#/assistant/rules/preparedAction'
+import type { Product } from '#/store/records/Product'
+import { amountText } from './amountText'
+
+/** By their ids on the server, as everything on a card that books money. */
+export interface CardParty {
+  id: string
+  name: string
+}
+
+/** A line of a bill while it stands on the card. */
+export interface CardLine {
+  key: string
+  productId: string | null
+  name: string
+  /** As typed; null as long as it is what was said, in the unit of whatever item the line has. */
+  quantity: string | null
+  said: { quantity: string; unit: string | null }
+  /** In rupees, as typed; empty for the item's own price. */
+  price: string
+}
+
+export type BillAction = PreparedOf<'sale' | 'quotation' | 'purchase'>
+
+export const emptyLine = (key: string): CardLine => ({
+  key,
+  productId: null,
+  name: '',
+  quantity: '1',
+  said: { quantity: '1', unit: null },
+  price: '',
+})
+
+/** What was said, in one shape for all kinds of bills. */
+function saidLines(p: BillAction) {
+  return p.action === 'sale'
+    ? p.draft.lines.map(({ spokenItemName, spokenUnit, ...line }, at) => ({
+        ...line,
+        spokenName: spokenItemName,
+        unit: spokenUnit,
+        pricePaise: p.prices[at],
+      }))
+    : p.lines
+}
+
+export const startLines = (p: BillAction): CardLine[] =>
+  saidLines(p).map(({ match, spokenName, quantity, unit, pricePaise }, at) => ({
+    key: `said-${at}`,
+    productId: match?.productId ?? null,
+    name: match?.name ?? spokenName,
+    quantity: null,
+    said: { quantity, unit: unit ?? null },
+    price: amountText(pricePaise),
+  }))
+
+export function startParty(p: BillAction): CardParty | null {
+  if (p.action === 'sale') {
+    const match = p.draft.customer.match
+    return match ? { id: match.contactId, name: match.displayName } : null
+  }
+  const party = p.action === 'purchase' ? p.supplier : p.party
+  return party ? { id: party.contactId, name: party.name } : null
+}
+
+export const spokenPartyOf = (p: BillAction): string =>
+  (p.action === 'sale'
+    ? p.draft.customer.spokenName
+    : p.action === 'purchase'
+      ? p.spokenSupplier
+      : p.spokenParty) ?? ''
+
+/** What this phone knows of the items that a card may name. */
+export type LocalItem = Pick<
+  Product,
+  | 'serverId'
+  | 'name'
+  | 'unit'
+  | 'unitRates'
+  | 'gstRateBps'
+  | 'gstRateSlabs'
+  | 'purchasePricePaise'
+  | 'sellingPricePaise'
+  | 'hsnCode'
+>
+
+export const itemOfLine = (
+  { productId }: Pick<CardLine, 'productId'>,
+  items: readonly LocalItem[] | undefined,
+): LocalItem | undefined =>
+  productId ? items?.find(({ serverId }) => serverId === productId) : undefined
+
+/** The unit of its item, where the answer named it and this phone does not have the item yet. */
+const unitSaidFor = (p: BillAction, productId: string): string | null =>
+  saidLines(p).find(({ match }) => match?.productId === productId)?.match?.unit ?? null
+
+/** The quantity as the box shows it: empty where what was said does not go into the item's unit. */
+export function quantityOf(
+  line: CardLine,
+  p: BillAction,
+  items: readonly LocalItem[] | undefined,
+): string {
+  if (line.quantity !== null) return line.quantity
+  const { quantity, unit } = line.said
+  if (!line.productId) return quantity
+  const item = itemOfLine(line, items) ?? { unit: unitSaidFor(p, line.productId) }
+  return inItemsUnit(quantity, item.unit ? unit : null, item) ?? ''
+}

@@ -1,0 +1,119 @@
+import { GuideSaveError, type SaveContext } from '#/assistant/rules/guideSave'
+import { tr } from '#/i18n/tr'
+import type { MoneyCardProps } from '../parts/cardProps'
+import { useKept } from '../parts/useKept'
+import { useItems } from './parts/lists'
+import { billAsItStands } from './rules/asItStands'
+import { billBody, type BillRows, isUsed, purchaseBody } from './rules/billBody'
+import { cardOfflineWord } from './rules/cardOfflineWord'
+import {
+  type BillAction,
+  type CardLine,
+  emptyLine,
+  itemOfLine,
+  quantityOf,
+  startLines,
+  startParty,
+} from './rules/cardLine'
+import { issueBill, saveBill, savePurchase, saveQuote } from './saves/saveDocs'
+import { type Done, useMoneySave } from './useMoneySave'
+import { usePriced } from './usePriced'
+
+interface BillCardProps extends MoneyCardProps {
+  p: BillAction
+}
+
+const cannotSave = (problem: string) =>
+  new GuideSaveError(problem || tr('Could not save. Try again.'))
+
+/** Saves what stands on the card, and tells what came of it. */
+async function book(
+  p: BillAction,
+  rows: BillRows,
+  items: ReturnType<typeof useItems>,
+  context: SaveContext,
+): Promise<Done> {
+  const name = rows.party?.name ?? ''
+  if (p.action === 'purchase') {
+    const built = purchaseBody(rows, items)
+    if ('problem' in built) throw cannotSave(built.problem)
+    const { id, billNumber = null, totalPaise } = await savePurchase(built.body, context)
+    return { name, made: { kind: 'purchase', id, number: billNumber, totalPaise, draft: false } }
+  }
+  const built = billBody(rows, items)
+  if ('problem' in built) throw cannotSave(built.problem)
+  if (p.action === 'quotation') {
+    const { id, estimateNumber, totalPaise } = await saveQuote(built.body, context)
+    const made = {
+      kind: 'quotation',
+      id,
+      number: estimateNumber,
+      totalPaise,
+      draft: false,
+    } as const
+    return { name, made }
+  }
+  const { id, invoiceNumber, totalPaise, status, updatedAt } = await saveBill(built.body, context)
+  const draft = status === 'DRAFT'
+  return {
+    name,
+    made: { kind: 'sale', id, number: invoiceNumber, totalPaise, draft },
+    version: updatedAt,
+  }
+}
+
+async function issue(id: string, version?: string) {
+  const { invoiceNumber, totalPaise } = await issueBill(id, version)
+  return { number: invoiceNumber, totalPaise }
+}
+
+/** What stands on the card of a bill, and what the server makes of it. */
+export function useBillCard(props: BillCardProps) {
+  const { p, onOpenForm } = props
+  const isBought = p.action === 'purchase'
+  const [party, setParty] = useKept('party', () => startParty(p))
+  const [lines, setLines] = useKept('lines', () => startLines(p))
+  const items = useItems()
+  const money = useMoneySave(props, `guide ${p.action} ${party?.id ?? ''}`)
+
+  const filled = lines.map((line) => ({ ...line, quantity: quantityOf(line, p, items) }))
+  const tradeFields = p.action === 'sale' ? p.draft.tradeFields : null
+  const bill: BillRows = { party, lines: filled, tradeFields }
+  const built = (isBought ? purchaseBody : billBody)(bill, items)
+  const body = 'body' in built ? built.body : null
+  const { online, live } = money
+  const priced = usePriced(isBought ? null : body, online && live)
+  const problem = 'problem' in built ? built.problem : (priced?.problem ?? null)
+
+  // The server names a line by its place among those that were sent.
+  const sent = filled.filter(isUsed)
+  const totalOf = (line: (typeof filled)[number]) =>
+    priced?.data?.lines.find(({ index }) => index === sent.indexOf(line))?.lineTotalPaise
+
+  return {
+    money,
+    party,
+    setParty,
+    items,
+    isBought,
+    rows: filled.map((line) => {
+      const item = itemOfLine(line, items)
+      return {
+        line,
+        quantity: line.quantity,
+        unit: item?.unit,
+        usualPaise: isBought ? item?.purchasePricePaise : item?.sellingPricePaise,
+        totalPaise: totalOf(line),
+      }
+    }),
+    totalPaise: priced?.data?.totals.totalPaise,
+    notice: online ? problem : cardOfflineWord(p.action),
+    changeLine: (key: string, changes: Partial<CardLine>) =>
+      setLines((now) => now.map((line) => (line.key === key ? { ...line, ...changes } : line))),
+    removeLine: (key: string) => setLines((now) => now.filter((line) => line.key !== key)),
+    addLine: () => setLines((now) => [...now, emptyLine(`new-${Date.now()}-${now.length}`)]),
+    save: () => void money.book((context) => book(p, bill, items, context)),
+    issue: () => money.issue(issue),
+    openForm: () => onOpenForm(billAsItStands(p, party, lines, items)),
+  }
+}

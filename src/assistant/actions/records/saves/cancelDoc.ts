@@ -1,0 +1,45 @@
+import { cancelInvoice } from '#/billing/client'
+import { ruleRefusal } from '#/billing/ruleRefusal'
+import { cancelSalesOrder } from '#/documents/orders/client'
+import { withdrawPurchaseBill } from '#/documents/purchases/client'
+import { cancelCreditNote, cancelEstimate } from '#/documents/sales/client'
+import { GuideSaveError, type SaveContext, type SaveResult } from '#/assistant/rules/guideSave'
+import type { DocType, PreparedOf } from '#/assistant/rules/preparedAction'
+import { tr } from '#/i18n/tr'
+import { cancelPayment } from '#/money/payments/client'
+import { ApiError } from '#/net/errors'
+import { isUnanswered } from '#/net/refusals'
+import { forForm, sendSoon } from './found'
+
+const CANCEL: Readonly<Record<DocType, (id: string, reason?: string) => Promise<unknown>>> = {
+  invoice: cancelInvoice,
+  estimate: cancelEstimate,
+  credit_note: cancelCreditNote,
+  purchase_bill: withdrawPurchaseBill,
+  sales_order: cancelSalesOrder,
+  payment: cancelPayment,
+}
+
+export async function cancelDoc(
+  { docType, target, reason }: PreparedOf<'cancel_doc'>,
+  { online }: Pick<SaveContext, 'online'>,
+): Promise<SaveResult> {
+  if (!online) {
+    throw new GuideSaveError(tr('Cancelling needs the internet. Nothing was changed.'))
+  }
+  if (!target) throw new GuideSaveError(tr('Say which document.'))
+  try {
+    await CANCEL[docType](target.id, reason?.trim() || undefined)
+  } catch (error) {
+    if (error instanceof ApiError && ruleRefusal(error.details)?.code === 'CANCEL_AFTER_SENT') {
+      throw forForm(
+        tr('The customer already has this bill. Open it to cancel it: there you say why.'),
+      )
+    }
+    // Done all the same, it is to be cancelled here too before somebody takes money on it.
+    if (isUnanswered(error)) sendSoon()
+    throw error
+  }
+  sendSoon()
+  return { name: target.number, queued: false }
+}

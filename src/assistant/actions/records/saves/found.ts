@@ -1,0 +1,22 @@
+import { GuideSaveError } from '#/assistant/rules/guideSave'
+import { tr } from '#/i18n/tr'
+import { syncNow } from '#/store/sync/syncNow'
+
+/** The record on this phone; without it there is nothing to change yet. */
+export async function found<Local>(looked: Promise<Local | null>): Promise<Local> {
+  const record = await looked
+  if (record) return record
+  throw new GuideSaveError(
+    tr('This record is not on this phone yet. Sync, then press Save again.'),
+    { notHere: true },
+  )
+}
+
+/** Sends what was written here; a sync that fails is made up for by the next one. */
+export const sendSoon = (): void => void syncNow().catch(() => undefined)
+
+export const nothingToChange = (): GuideSaveError => new GuideSaveError(tr('Nothing to change.'))
+
+/** Refuses for something that only the form can settle. */
+export const forForm = (sentence: string): GuideSaveError =>
+  new GuideSaveError(sentence, { needsForm: true })

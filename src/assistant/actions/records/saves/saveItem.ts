@@ -1,0 +1,100 @@
+import { hsnTooShort } from '#/billing/gstQuestions'
+import { present } from '#/billing/present'
+import { cachedSeller } from '#/billing/seller'
+import type { SaveContext, SaveResult } from '#/assistant/rules/guideSave'
+import type { ItemFields, PreparedOf } from '#/assistant/rules/preparedAction'
+import { dishStart } from '#/desks/restaurant/rules/dishStart'
+import { tr } from '#/i18n/tr'
+import { unitFromSpoken } from '#/masters/items/form/rules/units'
+import { findLocalProduct } from '#/sell/bill/localFinders'
+import { itemPatchOf } from '#/sell/issued/change/rules/recordPatch'
+import { itemStartOf } from '#/sell/issued/change/rules/recordStart'
+import { addProduct, HSN_RE, updateProduct } from '#/store/writes/items'
+import { cleanRate } from './cleanRate'
+import { forForm, found, nothingToChange, sendSoon } from './found'
+
+export interface ItemContext extends SaveContext {
+  trade: string | null
+  /** The unit in which this trade mostly sells. */
+  defaultUnit: string
+  /** How many digits the law asks of this business. */
+  hsnDigits: number
+}
+
+const noCode = () => forForm(tr('That HSN code is not a number. Open the form to change it.'))
+
+function judgeCode(code: string, { hsnDigits }: ItemContext): void {
+  if (!HSN_RE.test(code)) throw noCode()
+  if (hsnTooShort(code, hsnDigits)) {
+    throw forForm(tr('This shop asks for a 6-digit HSN code. Open the form to add it.'))
+  }
+}
+
+export async function saveNewItem(
+  prepared: PreparedOf<'item'>,
+  context: ItemContext,
+): Promise<SaveResult> {
+  const start = itemStartOf(prepared)
+  const { sellingPricePaise, purchasePricePaise, mrpPaise } = start
+  if (!start.name.trim()) throw forForm(tr('Say the name of the item.'))
+  if (!sellingPricePaise || sellingPricePaise < 0) {
+    throw forForm(tr('Say the selling price of the item. Or open the form to type it.'))
+  }
+  const dish = dishStart(context.trade, {
+    editing: false,
+    variant: false,
+    givenHsn: start.hsnCode,
+    itcScheme: (await cachedSeller()).itcScheme,
+  })
+  const hsnCode = (start.hsnCode?.trim() || dish?.hsn) ?? ''
+  if (!hsnCode) {
+    throw forForm(tr('This item needs an HSN code to find its GST rate. Open the form to add it.'))
+  }
+  judgeCode(hsnCode, context)
+  const gstRateBps = dish ? dish.gstBps : await cleanRate(hsnCode, context.online)
+  const pricing = present({ purchasePricePaise, mrpPaise })
+  const item = await addProduct({
+    name: start.name.trim(),
+    hsnCode,
+    unit: unitFromSpoken(start.unit) ?? context.defaultUnit,
+    sellingPricePaise,
+    gstRateBps,
+    ...(Object.keys(pricing).length > 0 && { pricing }),
+  })
+  sendSoon()
+  return { name: item.name, queued: !context.online }
+}
+
+export async function saveEditItem(
+  id: string,
+  changes: ItemFields,
+  context: ItemContext,
+): Promise<SaveResult> {
+  const item = await found(findLocalProduct(id))
+  const { name, unit, hsnCode, sellingPricePaise, ...prices } = itemPatchOf(changes)
+  if (changes.hsnCode?.trim() && hsnCode === undefined) throw noCode()
+  if (Object.keys(itemPatchOf(changes)).length === 0) throw nothingToChange()
+  if (hsnCode !== undefined) {
+    // A bottle of liquor has no HSN code under GST.
+    if (item.isLiquor) throw noCode()
+    judgeCode(hsnCode, context)
+  }
+  const isOtherCode = hsnCode !== undefined && hsnCode !== item.hsnCode
+  const gstRateBps = isOtherCode ? await cleanRate(hsnCode, context.online) : undefined
+  await updateProduct(
+    item,
+    present({
+      name,
+      // "Kilo" is no unit of a bill; KGS is.
+      unit: unit === undefined ? undefined : (unitFromSpoken(unit) ?? unit),
+      hsnCode,
+      ...(isOtherCode && { gstRateBps, gstVariant: null }),
+      sellingPricePaise,
+      ...(Object.keys(prices).length > 0 && {
+        pricing: { unitRates: item.unitRates, ...prices },
+      }),
+    }),
+  )
+  sendSoon()
+  return { name: name ?? item.name, queued: !context.online }
+}

@@ -1,0 +1,109 @@
+import { screen } from '@testing-library/react'
+import { afterEach, expect, it } from 'vitest'
+import { onServerDay } from '../../../../scripts/test/onServerDay'
+import { openShop } from '../../../../scripts/test/shop'
+import { showScreen } from '../../../../scripts/test/showScreen'
+import { EXAMPLE_TASKS } from '#/assistant/rules/exampleReplies'
+import type { SaveResult } from '#/assistant/rules/guideSave'
+import type { TradeTaskAction } from '#/assistant/rules/preparedAction'
+import type { Route } from '#/shell/areas'
+import { database } from '#/store/database'
+import { pushNowAndWait } from '#/store/sync/syncNow'
+import { clearQueryCache } from '#/store/useQuery'
+import { CardMemory, InCard } from '../parts/CardMemory'
+import { TradeCard } from './TradeCard'
+
+onServerDay()
+afterEach(async () => {
+  await pushNowAndWait()
+  clearQueryCache()
+  await database.reset()
+})
+
+interface Listed {
+  items: readonly object[]
+}
+
+async function shopWith(trade: 'transport' | 'mandi') {
+  const shop = await openShop(trade)
+  const { make, send } = shop
+  const party = async (type: string, displayName: string) => {
+    const { id } = await make('/contacts', { type, displayName, stateCode: '24' })
+    return { contactId: id, name: displayName }
+  }
+  const card = new CardMemory()
+  const saved: SaveResult[] = []
+  const opened: Route[] = []
+  const show = (p: TradeTaskAction) =>
+    showScreen(
+      <InCard value={card}>
+        <TradeCard
+          p={p}
+          say=""
+          has
+          open
+          online
+          declined={false}
+          saved={undefined}
+          onSaved={(result) => saved.push(result)}
+          onDecline={() => undefined}
+          onOpen={(route) => opened.push(route)}
+        />
+      </InCard>,
+    )
+  const all = async (path: string) => (await send<Listed>(`GET ${path}`)).data.items
+  return { ...shop, party, show, saved, opened, all }
+}
+
+it('books a lorry receipt once it knows who gets what', async () => {
+  const { party, show, saved, opened, all } = await shopWith('transport')
+  const [gita, metro] = [await party('CUSTOMER', 'Gita Stores'), await party('CUSTOMER', 'Metro')]
+  await pushNowAndWait()
+  const user = show({ ...EXAMPLE_TASKS.lr_new, party: gita })
+  await screen.findByText('Pick the consignee.')
+  await user.click(await screen.findByText(/^Metro/))
+  await user.click(await screen.findByText('Save'))
+  await expect.poll(() => saved).toHaveLength(1)
+  expect(await all('/consignment-notes')).toMatchObject([
+    {
+      number: saved[0]?.name,
+      consigneeContactId: metro.contactId,
+      freightPaise: 6500_00,
+      paymentBasis: 'TO_PAY',
+      vehicleNo: 'GJ03AB1234',
+    },
+  ])
+  await user.click(screen.getByText('Open the form'))
+  expect(opened).toMatchObject([{ name: 'lorryReceipts', start: { consigneeSaid: 'Metro' } }])
+})
+
+it('takes no arrival twice', async () => {
+  const { make, party, show, saved, all } = await shopWith('mandi')
+  const farmer = await party('VENDOR', 'Ramji')
+  const { id } = await make('/products', {
+    name: 'Jeera',
+    unit: 'KGS',
+    hsnCode: '0909',
+    sellingPricePaise: 0,
+  })
+  await pushNowAndWait()
+  const said = {
+    ...EXAMPLE_TASKS.mandi_arrival,
+    party: farmer,
+    values: { bags: 12 },
+    lines: [
+      {
+        quantity: '612.5',
+        spokenName: 'jeera',
+        match: { productId: id, name: 'Jeera', unit: 'KGS' },
+      },
+    ],
+  }
+  const user = show(said)
+  await user.click(await screen.findByText('Save'))
+  await expect.poll(() => saved).toHaveLength(1)
+  await user.click(screen.getByText('Save'))
+  await screen.findByText(/is already in today with the same bags and weight/)
+  expect(screen.queryByText('Save')).toBeNull()
+  expect(await all('/mandi/lots')).toMatchObject([{ bags: 12, contactId: farmer.contactId }])
+})

@@ -1,0 +1,54 @@
+import { Answer } from '#/desks/kit/Answer'
+import { Lines } from '#/desks/kit/Lines'
+import { tr, trc, trf } from '#/i18n/tr'
+import { dotted } from '#/ui/dotted'
+import { useLoad } from '#/ui/page/useLoad'
+import { listRolls } from '../client'
+import type { ClothRoll, RollSummary } from '../types'
+
+const stateWord = ({ status }: ClothRoll): string => {
+  if (status === 'FENT') return tr('Remnant')
+  return status === 'USED' ? tr('Used up') : trc('cloth', 'Open')
+}
+
+const clothLine = (cloth: RollSummary) => ({
+  title: cloth.itemName,
+  sub: dotted([
+    `${tr('Remnants')}: ${cloth.fentRolls}`,
+    `${tr('Stock on the item')}: ${cloth.stockMetres === null ? '—' : trf('{0} m', cloth.stockMetres)}`,
+  ]),
+  right: dotted([
+    trf('{0} whole + {1} m', cloth.wholeRolls, cloth.partMetres),
+    trf('{0} m', cloth.totalMetres),
+  ]),
+})
+
+interface RollListProps {
+  status: ClothRoll['status']
+  search: string
+  onPress: (roll: ClothRoll) => void
+}
+
+/** What there is of each cloth, and its rolls. */
+export function RollList({ status, search, onPress }: RollListProps) {
+  const rolls = useLoad(() => listRolls({ status, q: search }), [status, search])
+  return (
+    <Answer load={rolls}>
+      {({ summary, items }) => (
+        <>
+          {summary.length > 0 && <Lines items={summary} none="" lineOf={clothLine} />}
+          <Lines
+            items={items}
+            none={tr('No rolls here.')}
+            lineOf={(roll) => ({
+              title: dotted([roll.rollNo, roll.itemName]),
+              sub: dotted([roll.shade, roll.dyeLot]),
+              right: dotted([trf('{0} / {1} m', roll.remaining, roll.length), stateWord(roll)]),
+              onPress: () => onPress(roll),
+            })}
+          />
+        </>
+      )}
+    </Answer>
+  )
+}
