@@ -42,7 +42,7 @@ export const moneyGuide: AreaGuide = {
       title: trk('Payment Collection'),
       about: trk('Who owes you, since when, and a reminder to each.'),
       words:
-        'collection^5 customer^3 due^5 dues^5 udhaar^5 khata^3 outstanding^4 vasuli recovery pending वसूली^5 उधारी^4 ઉઘરાણી^5 ઉધારી',
+        'collection^5 customer^3 due^5 dues^5 udhaar^5 unpaid^5 khata^3 outstanding^4 vasuli recovery pending वसूली^5 उधारी^4 ઉઘરાણી^5 ઉધારી',
       related: ['reminders', 'customers'],
     },
     {

@@ -90,7 +90,9 @@ function placesFor(
   question: GuideQuestion,
   current: string | null,
 ): readonly GuideNode[] {
-  const decision = decide(question, search(index, question, current))
+  // What is only mentioned in a sentence about a place is no answer.
+  const own = search(index, question, current).filter(({ isNamed }) => isNamed)
+  const decision = decide(question, own)
   const hits =
     decision.kind === 'choose' ? decision.hits : decision.kind === 'one' ? [decision.hit] : []
   const isVague = isWeak(index, question.content, hits.length === 1 ? hits[0] : undefined)

@@ -38,6 +38,8 @@ export interface GuideHit {
   readonly score: number
   /** How much of the question it covers, up to 1. */
   readonly coverage: number
+  /** One of the words is its own, and not only told of it. */
+  readonly isNamed: boolean
 }
 
 export type TranslateTo = (text: string, lang?: Lang) => string
@@ -47,6 +49,7 @@ const INDEX_LANGS: readonly Lang[] = ['en', 'hi', 'gu']
 /** What a label or a name says; weaker words only tell of it. */
 const NAMED = 3
 const TOLD = 1
+const TOLD_FACTOR = 0.4
 
 const anchorKind = ({ kind, id }: ScreenAnchor): 'section' | 'field' | 'button' =>
   kind ?? (/\.(?:save|new|add|make|send|pay|test|generate)[A-Z]?/.test(id) ? 'button' : 'section')
@@ -156,7 +159,7 @@ function bestIn(tokens: ReadonlyMap<string, number>, like: ReadonlyMap<string, n
   let best = 0
   for (const [known, value] of like) {
     const weight = tokens.get(known)
-    if (weight) best = Math.max(best, value * (weight >= NAMED ? weight / NAMED : 0.4))
+    if (weight) best = Math.max(best, value * (weight >= NAMED ? weight / NAMED : TOLD_FACTOR))
   }
   return best
 }
@@ -178,10 +181,12 @@ export function search(
     if (!own) continue
     let score = 0
     let covered = 0
+    let most = 0
     for (const { like, weight } of asked) {
       const best = bestIn(own, like)
       score += weight * best
       if (best > 0) covered += weight
+      most = Math.max(most, best)
     }
     if (covered === 0) continue
     const coverage = covered / all
@@ -189,7 +194,7 @@ export function search(
     if (node.screen === current) score *= 1.1
     if (node.kind !== 'screen') score *= 1.03
     if (node.self) score *= 1.06
-    hits.push({ node, score, coverage })
+    hits.push({ node, score, coverage, isNamed: most > TOLD_FACTOR })
   }
   return hits.sort((a, b) => b.score - a.score || a.node.id.localeCompare(b.node.id))
 }

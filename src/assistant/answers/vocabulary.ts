@@ -4,7 +4,7 @@ import { bag, fold } from './words'
 // its own letters and in Latin ones.
 
 export const WHERE = bag(`where find locate kahan kahaan kaha kahaa kidhar kyan kyaan konsi
-  कहां कहा किधर ક્યાં ક્યા`)
+  कहां कहा किधर ક્યાં ક્યા ક્યાંથી`)
 export const WHERE_WORD = /^(?:kah+aa?n?|kidhar|kyaa?n)$/
 /** How something is done is answered by the place where it is done. */
 export const WHERE_TEXT = new RegExp(
@@ -52,7 +52,7 @@ const NOT_A_PLACE = fold(
   '^(?!.*(?:where|kahan|kahaan|kidhar|kaise|kese|how do|how to|how can|कहां|किधर|कैसे|ક્યાં|રીતે))',
 )
 const DAY = fold(
-  String.raw`(?:\b(?:today|yesterday|this month|this week|last month|aaj|kal|mahine)\b|आज|कल|महीने|આજ|કાલ|મહિન)`,
+  String.raw`(?:\b(?:todays?|yesterdays?|this months?|this weeks?|last months?|aaj|kal|mahine)\b|आज|कल|महीने|આજ|કાલ|મહિન)`,
 )
 const SALES = fold(
   String.raw`(?:\b(?:sales?|sold|profit|bikri|vechan|munafa|kamai|collection)\b|बिक्री|मुनाफा|कमाई|વેચાણ|નફો|કમાણી)`,

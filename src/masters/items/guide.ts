@@ -17,7 +17,7 @@ export const itemsGuide: AreaGuide = {
       route: { name: 'items', newItem: {} },
       title: trk('New item'),
       about: trk('The form for a new item.'),
-      words: 'new^4 add^4 item^5',
+      words: 'new^4 add^4 item^5 photo^5',
       related: ['items', 'stockPro'],
       anchors: [
         field('newItem.name', trk('Item name'), trk('The name that prints on the bill.'), 'naam'),

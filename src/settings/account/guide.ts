@@ -58,7 +58,7 @@ export const accountGuide: AreaGuide = {
       title: trk('Devices & sync'),
       about: trk('Your phones, printers, scanner, drawer and scale.'),
       words:
-        'printer^5 bluetooth^5 thermal^5 scanner^5 scale^5 drawer^5 cash roll^4 kanta^5 tarazu^5 sync^5 device^5 connect^4 usb pair weighing प्रिंटर^5 ब्लूटूथ^5 तराजू^5 પ્રિન્ટર^5 બ્લૂટૂથ^5 વજનકાંટો^5 કાંટો^5 તોલ^5',
+        'printer^5 bluetooth^5 thermal^5 scanner^5 scale^5 drawer^5 logout^4 cash roll^4 kanta^5 tarazu^5 sync^5 device^5 connect^4 usb pair weighing प्रिंटर^5 ब्लूटूथ^5 तराजू^5 પ્રિન્ટર^5 બ્લૂટૂથ^5 વજનકાંટો^5 કાંટો^5 તોલ^5',
       related: ['printSettings', 'labels'],
     },
   ],

@@ -85,7 +85,7 @@ export const businessGuide: AreaGuide = {
           'printSettings.upiId',
           trk('UPI ID'),
           trk('Where the money of the QR goes.'),
-          'upi^4 id^5 vpa^5 my',
+          'upi^4 id vpa^5 my',
           'printSettings.upi',
         ),
         section(

@@ -58,7 +58,7 @@ export const dataGuide: AreaGuide = {
       route: { name: 'privacy' },
       title: trk('Privacy'),
       about: trk('What is known of you, and what you agreed to.'),
-      words: 'privacy^5 consent^5 data^5 my sold ai^4 agree प्राइवेसी^5 सहमति^5 પ્રાઇવસી^5 સંમતિ^5',
+      words: 'privacy^5 consent^5 data^5 my ai^4 agree प्राइवेसी^5 सहमति^5 પ્રાઇવસી^5 સંમતિ^5',
       related: ['myAccount'],
     },
     {

@@ -24,7 +24,7 @@ export const MONEY_TOPICS: readonly GuideTopic[] = [
   {
     all: [
       'customer|party|grahak|udhaar|udhar|payment|ग्राहक|पार्टी|उधार|पेमेंट|ગ્રાહક|પાર્ટી|ઉધાર|પેમેન્ટ',
-      'paid|mila|mile|chukaya|chukaye|jama|diya|diye|मिला|मिले|चुकाया|चुकाए|जमा|दिया|दिए|મળ્યા|ચૂકવ્યા|ચૂકવ્યું|જમા|આપ્યા',
+      'paid|mila|mile|chukaya|chukaye|jama|diya|diye|aaya|aaye|आया|आए|આવ્યા|मिला|मिले|चुकाया|चुकाए|जमा|दिया|दिए|મળ્યા|ચૂકવ્યા|ચૂકવ્યું|જમા|આપ્યા',
       ASKS,
     ],
     not: `${AMOUNT}|${SUPPLIER}|part|partial|half|aadha|thoda|bank|order|return|wapas|discount|advance|आधा|थोड़ा|बैंक|ऑर्डर|वापस|અડધા|થોડા|બેંક|ઓર્ડર|પાછ`,
