@@ -80,7 +80,7 @@ it.each([
   ['gst kab bharna hai', 'gstCompliance'],
   ['does this work without wifi', 'answer'],
   ['my phone got stolen', 'devices'],
-  ['change the gst rate', 'newItem.gstRate'],
+  ['change the gst rate', 'items'],
   // What is worked out or booked is the server's.
   ['aaj ki bikri kitni hui', undefined],
   ['Uska kitna baaki?', undefined],

@@ -1,7 +1,7 @@
 import type { Lang } from '#/i18n/tr'
 import type { GuideScreen, ScreenAnchor } from '../rules/guideScreen'
 import { type GuideQuestion, readQuestion } from './readQuestion'
-import { similarity } from './sound'
+import { firstSound, similarity } from './sound'
 import { SAME, STOP } from './vocabulary'
 import { rawWords, stem } from './words'
 
@@ -29,6 +29,8 @@ export interface GuideIndex {
   readonly tokens: ReadonlyMap<string, ReadonlyMap<string, number>>
   /** In how many nodes a word is. */
   readonly df: ReadonlyMap<string, number>
+  /** Its words by how they begin: only those can be alike. */
+  readonly sounds: ReadonlyMap<string, readonly string[]>
   /** What stands on the screens, in any language, by its content: several places can have one name. */
   readonly names: ReadonlyMap<string, readonly GuideNode[]>
 }
@@ -87,13 +89,20 @@ function nodesOf({
   ]
 }
 
-/** The words of a text that say something, each with the others that mean the same. */
-const wordsIn = (text: string) =>
-  rawWords(text)
-    .filter((word) => !STOP.has(word) && !/^\d+$/.test(word))
-    .flatMap((word) => [word, ...(SAME.get(word) ?? SAME.get(stem(word)) ?? [])])
-    .map(stem)
-    .filter((word) => !STOP.has(word))
+const entries = new Map<string, readonly string[]>()
+
+/** Under what a word is found: itself, and the others that mean the same. */
+function entriesOf(word: string): readonly string[] {
+  const known = entries.get(word)
+  if (known) return known
+  const says = !STOP.has(word) && !/^\d+$/.test(word)
+  const all = says ? [word, ...(SAME.get(word) ?? SAME.get(stem(word)) ?? [])] : []
+  const made = [...new Set(all.map(stem).filter((one) => !STOP.has(one)))]
+  entries.set(word, made)
+  return made
+}
+
+const wordsIn = (text: string) => rawWords(text).flatMap(entriesOf)
 
 function tokensOf(node: GuideNode, title: string, translate: TranslateTo): Map<string, number> {
   const tokens = new Map<string, number>()
@@ -142,13 +151,20 @@ export function buildIndex(screens: readonly GuideScreen[], translate: Translate
   for (const words of tokens.values()) {
     for (const word of words.keys()) df.set(word, (df.get(word) ?? 0) + 1)
   }
-  return { nodes, byId, tokens, df, names: namesOf(nodes, translate) }
+  const sounds = new Map<string, string[]>()
+  for (const word of df.keys()) {
+    const first = firstSound(word)
+    const others = sounds.get(first)
+    if (others) others.push(word)
+    else sounds.set(first, [word])
+  }
+  return { nodes, byId, tokens, df, sounds, names: namesOf(nodes, translate) }
 }
 
 /** Every word of the index that is like this one: each is compared once, however many nodes have it. */
-function alike(df: GuideIndex['df'], word: string): ReadonlyMap<string, number> {
+function alike(sounds: GuideIndex['sounds'], word: string): ReadonlyMap<string, number> {
   const found = new Map<string, number>()
-  for (const known of df.keys()) {
+  for (const known of sounds.get(firstSound(word)) ?? []) {
     const value = similarity(word, known)
     if (value > 0) found.set(known, value)
   }
@@ -166,12 +182,12 @@ function bestIn(tokens: ReadonlyMap<string, number>, like: ReadonlyMap<string, n
 
 /** The places that fit a question, the best first. */
 export function search(
-  { nodes, tokens, df }: GuideIndex,
+  { nodes, tokens, df, sounds }: GuideIndex,
   { content, self }: GuideQuestion,
   current: string | null,
 ): GuideHit[] {
   const asked = content.map((word) => ({
-    like: alike(df, word),
+    like: alike(sounds, word),
     weight: 1 + Math.log(nodes.length / (1 + (df.get(word) ?? 0))),
   }))
   const all = asked.reduce((sum, { weight }) => sum + weight, 0)

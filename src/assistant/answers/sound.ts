@@ -90,6 +90,9 @@ function sound(word: string): Sound {
   return made
 }
 
+/** Words that are alike begin alike. */
+export const firstSound = (word: string): string => sound(word).whole.slice(0, 1)
+
 /** Whether one letter was left out, added, changed, or two were swapped. */
 function isSlip(a: string, b: string): boolean {
   if (Math.abs(a.length - b.length) > 1) return false

@@ -9,7 +9,7 @@ export const itemsGuide: AreaGuide = {
       route: { name: 'items' },
       title: trk('Items'),
       about: trk('What you sell, with price, GST and stock.'),
-      words: 'item^5 price^4 delete^4 catalogue menu dish rate edit',
+      words: 'item^5 price^5 gst^5 tax^5 delete^4 catalogue menu dish rate edit',
       related: ['newItem', 'stockPro'],
     },
     {
@@ -78,7 +78,7 @@ export const itemsGuide: AreaGuide = {
       title: trk('Change many items'),
       about: trk('New prices, GST or categories for many items at once.'),
       words:
-        'bulk^5 many^5 all^4 together once ek sath saath mass sabhi sab एक साथ सभी सब कई બધા બધી એકસાથે ઘણી',
+        'price^5 bulk^5 many^5 all^4 together^4 once^4 ek sath^5 saath^5 mass sabhi sab एक साथ सभी सब कई બધા બધી એકસાથે ઘણી',
       related: ['items', 'priceLists'],
     },
     {
