@@ -14,6 +14,11 @@ export type ProjectMode =
 
 /** The writes that may wait for a connection and have a form in a view of their own. */
 export const FORM_WRITES = [
+  // What government clients ask for: on the page of its project,
+  'POST /contract-projects/{id}/wastage',
+  'PUT /contract-projects/{id}/(deductions|completion)',
+  // and under the list.
+  'POST /contract-projects/gov/(tenders|rate-books|securities)',
   'POST /contract-projects',
   'PATCH /contract-projects/{id}',
   'PUT /contract-projects/{id}/boq',
@@ -27,4 +32,16 @@ export function againMode({ method, path }: { method: string; path: string }): P
   if (action === 'boq') return { mode: 'boq', id }
   if (action === 'ra-bills') return { mode: 'ra', projectId: id }
   return method === 'PATCH' ? { mode: 'edit', id } : { mode: 'open', id }
+}
+
+/** The same, of what names its project in its body alone; what is of none stands under the list. */
+export function modeOfAgain({ write, body }: Again): ProjectMode | null {
+  if (!write.path.startsWith('/contract-projects/gov/')) return againMode(write)
+  const { projectId } = body
+  return typeof projectId === 'string' ? { mode: 'open', id: projectId } : null
+}
+
+interface Again {
+  write: { method: string; path: string }
+  body: Readonly<Record<string, unknown>>
 }

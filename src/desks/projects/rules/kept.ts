@@ -10,7 +10,20 @@ import {
 } from '#/net/keep/rules/effects'
 import { hasWords, isAsked } from '#/net/keep/rules/fits'
 import type { BoqLineBody, ContractProject, ProjectBody } from '../types/project'
-import type { ClientDeductions } from '../types/works'
+import type {
+  ClientDeductions,
+  SecurityBody,
+  SecurityDeposit,
+  Settlement,
+  SitePhoto,
+  SitePhotoBody,
+  Tender,
+  TenderBody,
+  TenderMove,
+  WastageBody,
+  WastageEntry,
+} from '../types/works'
+import { runOutOf } from '../works/rules/runOut'
 import type { EscalationFormula } from './escalation'
 import { boqAsTyped, newProject } from './offlineProject'
 import type { ProjectStep } from './steps'
@@ -185,29 +198,7 @@ interface WageSheet {
 
 const wageSheets = everywhere<WageSheet>('wage-sheets')
 
-interface WastageBody {
-  day: string
-  material: string
-  unit: string
-  issuedQty: string
-  wastedQty: string
-}
-
-interface Wastage extends WastageBody {
-  id: string
-  cancelled: boolean
-}
-
-interface Photo {
-  id: string
-  number: string
-  status: string
-  caption?: string
-  takenAt: string
-  measurementId?: string
-}
-
-const photos = everywhere<Photo>('photos')
+const photos = everywhere<SitePhoto>('photos')
 
 interface Cancelled {
   reason: string
@@ -229,33 +220,14 @@ const bookTold = ({ items, ...book }: BookBody) => ({ ...book, itemCount: items.
 const GOV = '/contract-projects/gov'
 const books = keptList<Book>({ route: `${GOV}/rate-books`, fits: () => true })
 
-interface TenderBody {
-  tenderNo: string
-  authority: string
-  workName: string
+const tenders = keptList<Tender>({ route: `${GOV}/tenders`, fits: () => true })
+
+const tenderTold = (body: TenderBody, today: string) => {
+  const { state, daysLeft } = runOutOf(body.lastDateOn, today)
+  return { ...body, lastDateState: state, lastDateDaysLeft: daysLeft }
 }
 
-const tenders = keptList<TenderBody & { id: string; status: string }>({
-  route: `${GOV}/tenders`,
-  fits: () => true,
-})
-
-interface SecurityBody {
-  kind: string
-  mode: string
-  amountPaise: number
-  issuedOn: string
-  projectId?: string
-  tenderId?: string
-}
-
-interface Security extends SecurityBody {
-  id: string
-  status: 'HELD' | 'RELEASED' | 'FORFEITED'
-  settledOn?: string
-}
-
-const securities = keptList<Security>({
+const securities = keptList<SecurityDeposit>({
   route: `${GOV}/securities`,
   fits: ({ status, projectId, tenderId }, asked) =>
     (asked['show'] === 'all' || status === 'HELD') &&
@@ -398,15 +370,17 @@ export const sites = deskKeep(['/contract-projects', '/contract-ra-bills'], {
   ),
 
   'POST /contract-projects/{id}/wastage': does<WastageBody>(({ id, body }) =>
-    adds(ownList<Wastage>(id, 'wastage'), { ...body, cancelled: false }),
+    adds(ownList<WastageEntry>(id, 'wastage'), { ...body, cancelled: false }),
   ),
-  'POST /contract-projects/gov/wastage/{id}/cancel': does(({ id }) =>
-    changes(everywhere<Wastage>('wastage'), id, { cancelled: true }),
+  'POST /contract-projects/gov/wastage/{id}/cancel': does<Cancelled>(({ id, body }) =>
+    changes(everywhere<WastageEntry>('wastage'), id, {
+      cancelled: true,
+      cancelReason: body.reason,
+    }),
   ),
-  'POST /contract-projects/{id}/photos': does<
-    Omit<Photo, 'id' | 'number' | 'status'> & { image: string }
-  >(({ id, body: { image: _image, ...photo } }) =>
-    adds(ownList<Photo>(id, 'photos'), { ...photo, number: '', status: 'TAKEN' }),
+  'POST /contract-projects/{id}/photos': does<SitePhotoBody>(
+    ({ id, body: { image: _image, ...photo } }) =>
+      adds(ownList<SitePhoto>(id, 'photos'), { ...photo, number: '', status: 'TAKEN' }),
   ),
   'POST /contract-projects/gov/photos/{id}/cancel': does(({ id }) =>
     changes(photos, id, { status: 'CANCELLED' }),
@@ -421,23 +395,26 @@ export const sites = deskKeep(['/contract-projects', '/contract-ra-bills'], {
   'POST /contract-projects/gov/rate-books/{id}/active': does<{ isActive: boolean }>(
     ({ id, body: { isActive } }) => changes(books, id, { isActive }),
   ),
-  'POST /contract-projects/gov/tenders': does<TenderBody>(({ body }) =>
-    adds(tenders, { ...body, status: 'PREPARING' }),
+  'POST /contract-projects/gov/tenders': does<TenderBody>(({ body, day }) =>
+    adds(tenders, { ...tenderTold(body, day), updatedAt: '', status: 'PREPARING' }),
   ),
-  'PUT /contract-projects/gov/tenders/{id}': does<TenderBody>(({ id, body }) =>
-    changes(tenders, id, body),
+  'PUT /contract-projects/gov/tenders/{id}': does<TenderBody>(({ id, body, day }) =>
+    changes(tenders, id, tenderTold(body, day)),
   ),
-  'POST /contract-projects/gov/tenders/{id}/status': does<{ status: string }>(
-    ({ id, body: { status } }) => changes(tenders, id, { status }),
+  'POST /contract-projects/gov/tenders/{id}/status': does<TenderMove>(({ id, body: { status } }) =>
+    changes(tenders, id, { status }),
   ),
-  'POST /contract-projects/gov/securities': does<SecurityBody>(({ body }) => [
-    adds(securities, { ...body, status: 'HELD' }),
-    held(body.amountPaise),
-  ]),
-  'POST /contract-projects/gov/securities/{id}/settle': does<
-    Required<Pick<Security, 'status' | 'settledOn'>>
-  >(({ id, body: { status, settledOn }, find }) => [
-    changes(securities, id, { status, settledOn }),
-    held(-(find(securities, id)?.amountPaise ?? 0)),
-  ]),
+  'POST /contract-projects/gov/securities': does<SecurityBody>(({ body, day }) => {
+    const { state, daysLeft } = runOutOf(body.validTill, day)
+    return [
+      adds(securities, { ...body, status: 'HELD', runOut: state, daysLeft }),
+      held(body.amountPaise),
+    ]
+  }),
+  'POST /contract-projects/gov/securities/{id}/settle': does<Settlement>(
+    ({ id, body: { status, settledOn }, find }) => [
+      changes(securities, id, { status, settledOn }),
+      held(-(find(securities, id)?.amountPaise ?? 0)),
+    ],
+  ),
 })
