@@ -3,18 +3,7 @@ import { ROUTES } from '#/shell/areas'
 import { GUIDE_SCREENS } from './areas'
 
 /** They show one record, belong to another screen, or are found by a row with a name of its own. */
-const NOT_MAPPED = [
-  'autoParts',
-  'chargeMore',
-  'chemicals',
-  'counter',
-  'draftInvoice',
-  'exchange',
-  'insights',
-  'mill',
-  'realty',
-  'tiles',
-]
+const NOT_MAPPED = ['autoParts', 'chargeMore', 'counter', 'draftInvoice', 'exchange', 'insights']
 
 it('knows every screen, and each only once', () => {
   const ids = GUIDE_SCREENS.map(({ id }) => id)
