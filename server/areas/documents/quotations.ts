@@ -1,10 +1,10 @@
 import { confirmedReason } from '../../core/confirmed'
 import { checkSeen } from '../../core/edits'
 import { noteVersion } from '../../core/history'
+import { billEstimate } from '../../core/jobs/jobBills'
 import { putOnPaper } from '../../core/papers/documents'
 import { quotationOnPaper } from '../../core/quotations/paper'
 import {
-  billQuotation,
   changeQuotation,
   moveQuotation,
   quotationChange,
@@ -84,7 +84,7 @@ export const answers = area({
       standing(shop, repeatQuotation(shop, params.id)),
     ),
     'POST /estimates/{id}/convert-to-invoice': may('billing.write', ({ shop, params }) =>
-      billQuotation(shop, params.id),
+      billEstimate(shop, params.id),
     ),
   },
 

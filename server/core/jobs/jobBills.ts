@@ -3,17 +3,21 @@ import { nextServiceDayOf, nextServiceKmOf } from '#/desks/jobs/garage/rules/nex
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
+import type { Bill } from '../bills/bills'
 import { businessOf } from '../business'
-import type { Contents, DeskLine } from '../deskBills/contents'
+import { asPricedBefore, type Contents, type DeskLine } from '../deskBills/contents'
 import { DeskBills } from '../deskBills/DeskBills'
 import { keepForBills } from '../orders/moneyForBills'
 import { listOf } from '../priceLists'
+import { billQuotation, quotations } from '../quotations/quotations'
 import { insurerLine } from './insurerShare'
 import { type Job, jobs } from './jobs'
 
 interface Asked {
   /** What the customer was told is billed as this service. */
   estimateServiceItemId?: string | undefined
+  /** What was offered on paper is billed as it was offered. */
+  quotationId?: string
 }
 
 const LONGEST_MODEL = 40
@@ -53,11 +57,15 @@ function estimateLine({ estimatePaise }: Job, serviceItemId: string): DeskLine {
 function write(
   shop: Shop,
   [job]: readonly [Saved<Job>, ...Saved<Job>[]],
-  { estimateServiceItemId }: Asked,
+  { estimateServiceItemId, quotationId }: Asked,
 ): Contents {
   if (job.status === 'CANCELLED') refuse(409, 'JOB_CANCELLED', 'This job is cancelled')
+  const offered = quotationId ? quotations(shop.whole).get(quotationId) : null
+  const own = offered
+    ? asPricedBefore(offered.sent.lines)
+    : job.lines.map(({ id: _id, ...line }) => line)
   const lines = [
-    ...job.lines.map(({ id: _id, ...line }) => doneBy(line, job.technician)),
+    ...own.map((line) => doneBy(line, job.technician)),
     ...(estimateServiceItemId
       ? [doneBy(estimateLine(job, estimateServiceItemId), job.technician)]
       : []),
@@ -70,11 +78,23 @@ function write(
     )
   }
   const isGarage = businessOf(shop).industryType === 'automobile'
+  const fields = filled({ jobCardNo: job.number, ...(isGarage && vehicleFields(shop, job)) })
+  if (offered) {
+    const { contactId, priceListId, notes, terms, tradeFields } = offered
+    return {
+      contactId,
+      priceListId,
+      notes,
+      terms,
+      lines,
+      tradeFields: { ...tradeFields, ...fields },
+    }
+  }
   return {
     contactId: job.contactId,
     priceListId: listOf(shop, job.contactId),
     lines,
-    tradeFields: filled({ jobCardNo: job.number, ...(isGarage && vehicleFields(shop, job)) }),
+    tradeFields: fields,
   }
 }
 
@@ -84,6 +104,27 @@ export const jobBills = new DeskBills<Job, Asked>({
   nameOf: ({ number }) => number,
   write,
 })
+
+/**
+ * The bill of an estimate. Where that was made for a job it is the job's own bill: else the customer could be
+ * billed a second time from the job, and neither its advance nor the next service would be known.
+ */
+export const billEstimate = (shop: Shop, id: string) =>
+  billQuotation(shop, id, offeredFor(shop, id))
+
+function offeredFor(shop: Shop, id: string) {
+  const { jobOrderId, convertedInvoiceId } = quotations(shop).get(id)
+  const job = jobOrderId ? jobs(shop.whole).find(jobOrderId) : null
+  if (!job || job.status === 'CANCELLED') return undefined
+  return (): Saved<Bill> => {
+    const made = jobBills.billOf(shop, job)
+    // What this estimate offers may not be on it.
+    if (made && made.id !== convertedInvoiceId) {
+      refuse(409, 'BILLED', `${job.number} is on a bill already.`, { invoiceId: made.id })
+    }
+    return made ?? jobBills.make(shop, [job.id], { quotationId: id })
+  }
+}
 
 keepForBills({
   kind: 'job-order',

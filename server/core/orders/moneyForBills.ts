@@ -9,6 +9,7 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { type Bill, bills } from '../bills/bills'
 import { followBills } from '../bills/followers'
+import { ownBalanceOn } from '../figures/terms'
 import { payWithHeld } from '../held/heldMoney'
 import { advanceOn, advancesOf, applyAdvances, waitingOf } from './advances'
 
@@ -76,7 +77,7 @@ function mostOf(shop: Shop, invoiceId: string, { sourceId, takenFor, mostPaise }
 /** The advance that waits for a bill, whichever desk took it; nothing where none does. */
 export function advanceForBill(shop: Shop, invoiceId: string): InvoiceAdvance | null {
   const bill = bills(shop).get(invoiceId)
-  const { balanceDuePaise } = bill
+  const balanceDuePaise = ownBalanceOn(shop, bill)
   let found: InvoiceAdvance | null = null
   for (const source of sourcesOf(shop, bill, ADVANCES)) {
     const { kind, sourceId, sourceNumber, takenFor = sourceId } = source

@@ -258,12 +258,20 @@ export function repeatQuotation(shop: Shop, id: string): Saved<Quotation> {
   })
 }
 
-/** The draft bill of an accepted quotation. */
-export function billQuotation(shop: Shop, id: string) {
-  const { status } = standing(shop, quotations(shop).get(id))
+const billOfItsOwn = (shop: Shop, { id }: Saved<Quotation>): Saved<Bill> =>
+  quotationBills.make(shop, [id])
+
+/**
+ * The draft bill of an accepted quotation.
+ * @param make makes it, where the quotation is a part of something that has a bill of its own
+ */
+export function billQuotation(shop: Shop, id: string, make = billOfItsOwn) {
+  const quotation = quotations(shop).get(id)
+  const { status } = standing(shop, quotation)
   if (status !== 'ACCEPTED' && status !== 'CONVERTED') {
     refuse(409, 'QUOTATION_STATE', 'The customer has to accept it before it becomes a bill.')
   }
-  const { id: invoiceId } = quotationBills.make(shop, [id])
-  return { estimate: standing(shop, quotations(shop).get(id)), invoiceId }
+  const { id: invoiceId } = make(shop, quotation)
+  const billed = quotations(shop).change(id, { convertedInvoiceId: invoiceId })
+  return { estimate: standing(shop, billed), invoiceId }
 }

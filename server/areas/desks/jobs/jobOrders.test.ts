@@ -170,6 +170,57 @@ test('a cashless insurer owes its own part, whoever pays first, and a cancelled 
   expect(await bill()).not.toBe(invoiceId)
 })
 
+test('the advance of a customer never pays what the insurer owes', async () => {
+  const { ask, job, workId } = await open()
+  const { id } = await job({
+    claimType: 'CASHLESS',
+    insuranceClaimNo: 'CLM2',
+    insurerSharePaise: 500_00,
+    lines: [{ serviceItemId: workId, quantity: '1' }],
+  })
+  await ask(`POST /job-orders/${id}/advance`, { amountPaise: 900_00, source: 'UPI' })
+  const { invoiceId } = await ask<{ invoiceId: string }>(
+    `POST /job-orders/${id}/convert-to-invoice`,
+    {},
+  )
+  await ask(`POST /invoices/${invoiceId}/issue`, {})
+  expect(await ask(`POST /job-orders/${id}/apply-advance`, {})).toMatchObject({
+    toPayPaise: 0,
+    insurerDuePaise: 500_00,
+    // 900 + 162 of GST, less the insurer's 500.
+    advances: [{ unappliedAmountPaise: 338_00 }],
+  })
+})
+
+test('the bill of an estimate is the bill of its job: the work is billed once', async () => {
+  const { ask, job, send, contactId, oilId, workId } = await open()
+  const { id, number } = await job({
+    serialNo: 'GJ06KD2270',
+    technician: 'Ravi',
+    lines: [{ productId: oilId, quantity: '1' }],
+  })
+  const offer = async () => {
+    const lines = [{ serviceItemId: workId, quantity: '2' }]
+    const body = { contactId, kind: 'ESTIMATE', jobOrderId: id, lines }
+    const path = `POST /estimates/${(await ask(`POST /estimates`, body)).id}`
+    await ask(`${path}/send`, {})
+    await ask(`${path}/accept`, {})
+    return () => send<{ invoiceId: string }>(`${path}/convert-to-invoice`, {})
+  }
+  const [bill, billMore] = [await offer(), await offer()]
+  const { invoiceId } = (await bill()).data
+  expect((await bill()).data.invoiceId).toBe(invoiceId)
+  expect(await ask(`POST /job-orders/${id}/convert-to-invoice`, {})).toEqual({ invoiceId })
+  expect((await billMore()).details).toEqual({ code: 'BILLED', invoiceId })
+  expect(await ask(`GET /invoices/${invoiceId}`)).toMatchObject({
+    taxableAmountPaise: 1800_00,
+    tradeFields: { jobCardNo: number, vehicleRegNo: 'GJ06KD2270' },
+    lines: [{ tradeFields: { doneBy: 'Ravi' } }],
+  })
+  await ask(`POST /invoices/${invoiceId}/cancel`, { reason: 'Typed wrong' })
+  expect((await billMore()).data.invoiceId).not.toBe(invoiceId)
+})
+
 test('an advance on a service whose rate nobody knows yet has the usual GST inside', async () => {
   const { ask, job, contactId, shop } = await open()
   const { id } = await job()
