@@ -59,13 +59,23 @@ const docOf = ({ bill, customer, isSynced }: IssuedBill): DocRef => ({
   email: customer?.email ?? null,
 })
 
-/** Whether and why the server keeps an issued bill as it is; nothing while that is not known. */
-function useEditLock(liveId: string | null, totalPaise: number | undefined) {
+/** What only the server knows of an issued bill; nothing until it has said so. */
+function useTold(issued: IssuedBill | undefined) {
+  const { liveId = null, bill, owedPaise } = issued ?? {}
   const load = async (id: string) => {
-    const { status, editLock } = await getIssuedBill(id)
-    return status === 'ISSUED' ? (editLock ?? null) : null
+    const { status, editLock, notAskedPaise = 0 } = await getIssuedBill(id)
+    return { editLock: status === 'ISSUED' ? (editLock ?? null) : null, notAskedPaise }
   }
-  return useLoad(liveId ? () => load(liveId) : null, [liveId, totalPaise]).data ?? null
+  return useLoad(liveId ? () => load(liveId) : null, [liveId, bill?.totalPaise, owedPaise]).data
+}
+
+/** The bill with what its customer is asked for; nothing while an insurer's part of it is not known. */
+function askedOf(issued: IssuedBill, notAskedPaise: number | undefined): IssuedBill | null {
+  if (notAskedPaise === undefined && issued.tradeFields?.['insurerPays']) return null
+  const { owedPaise } = issued
+  return owedPaise && notAskedPaise
+    ? { ...issued, owedPaise: Math.max(0, owedPaise - notAskedPaise) }
+    : issued
 }
 
 /** One bill, and everything that can be done with it once it is saved. */
@@ -87,7 +97,7 @@ export function InvoiceDetailScreen({
   const hasDebitNotes = useBillAction('debitNote')
   const issued = useIssuedBill(invoiceId)
   const cancel = useCancelBill(issued, trade)
-  const editLock = useEditLock(issued?.liveId ?? null, issued?.bill.totalPaise)
+  const told = useTold(issued)
   const [isEditing, setEditing] = useState(false)
   const [hasPayments, setPayments] = useState(false)
   const [correcting, setCorrecting] = useState<string | null>(null)
@@ -99,7 +109,9 @@ export function InvoiceDetailScreen({
     return <EditIssuedInvoice serverInvoiceId={liveId} onBack={show} onDone={show} />
   }
   const isDraft = bill.syncState !== SYNC_SYNCED && !bill.offlineNumber && !isCancelled
+  const editLock = told?.editLock ?? null
   const isLocked = editLock !== null && !editLock.editable
+  const asked = askedOf(issued, told?.notAskedPaise)
   const mayChange = !issued.barred.includes('billing.adjust')
   const edit =
     liveId && !isLocked && mayChange ? () => setEditing(true) : isDraft ? onEdit : undefined
@@ -129,18 +141,20 @@ export function InvoiceDetailScreen({
       </View>
       <SyncNotice issued={issued} online={online} />
       <RefusedPayments payments={issued.refused} />
-      <TakeMoney
-        issued={issued}
-        trade={trade}
-        onReceive={onReceivePayment && (() => onReceivePayment(receivePrefill(issued)))}
-      />
+      {asked && (
+        <TakeMoney
+          issued={asked}
+          trade={trade}
+          onReceive={onReceivePayment && (() => onReceivePayment(receivePrefill(asked)))}
+        />
+      )}
       <Label>{tr('Items')}</Label>
       <BillLines lines={issued.lines} cessPaise={issued.bill.cessPaise} />
       <BillTotals issued={issued} />
       <BillFacts issued={issued} />
       <InvoiceTradePanel inv={bill} cancelled={isCancelled} onExchange={onExchange} />
       {liveId && onOpenLorry && <LrsOnBill invoiceId={liveId} onOpen={onOpenLorry} />}
-      {liveId && <BillCards issued={issued} liveId={liveId} />}
+      {liveId && asked && <BillCards issued={asked} liveId={liveId} />}
       {liveId && hasEInvoices && onEInvoice && (
         <Btn
           kind="ghost"

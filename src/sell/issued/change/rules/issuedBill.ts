@@ -48,6 +48,8 @@ export interface ServerInvoice {
   /** In the bill's order, charges too. */
   lines: readonly ServerInvoiceLine[]
   editLock?: EditLock | null
+  /** What is open on it and not the customer's to pay today: an insurer owes it, or it is owed later. */
+  notAskedPaise?: number
   placeOfSupplyStateCode?: string | null
   reverseCharge?: boolean | null
   priceListId?: string | null
