@@ -29,7 +29,9 @@ export const materialsPart: JobPart = {
 
   /** What was taken for an earlier save stays taken: only the difference moves, on the day of the change. */
   saved: (shop, job, before) => {
-    const [now, then] = [usedBy(job), usedBy(before)]
+    // Nobody had begun: all of it is still there.
+    const isCalledOff = job.status === 'CANCELLED' && before?.status === 'RECEIVED'
+    const [now, then] = [usedBy(isCalledOff ? null : job), usedBy(before)]
     for (const productId of new Set([...now.keys(), ...then.keys()])) {
       const millis = (then.get(productId) ?? 0) - (now.get(productId) ?? 0)
       if (millis === 0) continue

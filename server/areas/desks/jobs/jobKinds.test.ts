@@ -94,6 +94,16 @@ test('paper leaves the stock by the difference between two saves', async () => {
   expect(left()).toBe(-500)
   await ask(`PATCH /job-orders/${id}`, used('450'))
   expect(left()).toBe(-450)
+
+  // What was begun has used its paper.
+  const cancel = (one: string) =>
+    ask(`POST /job-orders/${one}/status`, { status: 'CANCELLED', reason: 'No wedding' })
+  const other = await job({ kind: 'PRINT', ...used('200') })
+  await cancel(other.id)
+  expect(left()).toBe(-450)
+  await ask(`POST /job-orders/${id}/status`, { status: 'IN_PROGRESS' })
+  await cancel(id)
+  expect(left()).toBe(-450)
 })
 
 test('a car that comes back is due by the km that it does, once it has left the shop', async () => {
