@@ -41,6 +41,8 @@ interface Press<T> {
    * and decides.
    */
   change?: (booked: T, keyed: Keyed) => Promise<T>
+  /** Settings and states are what was saved last: what is typed now is saved over what an earlier press has. */
+  replaces?: boolean
 }
 
 /** Gives the answer once what is typed is booked, else null. The call has to send on what it is given. */
@@ -110,7 +112,7 @@ export function useBooking<T = unknown>({
     return tellFirst(tell(booked))
   }
 
-  const book: Book<T> = async (send, { step = '', typed, change } = {}) => {
+  const book: Book<T> = async (send, { step = '', typed, change, replaces = false } = {}) => {
     if (isRunning.current) return null
     isRunning.current = true
     setRunning(step)
@@ -121,10 +123,10 @@ export function useBooking<T = unknown>({
       holdPress(form, step, { key, typed })
       const answer = await send({ headers: idempotencyKey(key) }).catch(async (error: unknown) => {
         const before = bookedBefore(error)
-        if (!before || !change) throw error
+        if (!before || !(change || replaces)) throw error
         isBooked = true
         const keyed = { headers: idempotencyKey(await newIdempotencyKey()) }
-        return change(before.booked as T, keyed)
+        return change ? change(before.booked as T, keyed) : send(keyed)
       })
       endPress(form, step)
       letGo()
