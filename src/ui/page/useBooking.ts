@@ -17,8 +17,8 @@ interface BookingWords<T> {
    * goes on with the key of a press that got no answer.
    */
   form: string
-  /** What the person tries, as a translated verb phrase: "move money". */
-  doing: string
+  /** What the person tries, as a translated verb phrase: "move money". Only a `why` can do without. */
+  doing?: string
   /** The whole sentence for a role that may not, where the form has one of its own. */
   refused?: string | undefined
   /** What was booked, translated, with its amount: "₹5,000.00 to HDFC". */
@@ -42,7 +42,7 @@ interface Press<T> {
    * Changes what an earlier press has booked into what is typed now. Without it the person is told of it,
    * and decides.
    */
-  change?: (booked: T, keyed: Keyed) => Promise<T>
+  change?: ((booked: T, keyed: Keyed) => Promise<T>) | undefined
   /** Settings and states are what was saved last: what is typed now is saved over what an earlier press has. */
   replaces?: boolean
   /** The title of this button's own dialog, or what else tells why it failed. */
@@ -90,7 +90,7 @@ export function useBooking<T = unknown>({
   tell = tellRecord,
   onFound,
   again,
-  why = (refusal) => whyFailed(refusal, doing),
+  why = (refusal) => whyFailed(refusal, doing ?? tr('do this')),
   failed: usualTitle,
 }: BookingWords<T>): Booking<T> {
   const { online } = useConnection()

@@ -155,4 +155,5 @@ export const gu: Readonly<Record<string, string>> = {
 export const fromServer: Readonly<Record<string, string>> = {
   '{0}: the quantity returned must be more than 0.': '{0}: પાછો આવેલો જથ્થો 0થી વધુ હોવો જોઈએ.',
   '{0}: only {1} was billed.': '{0}: બિલમાં ફક્ત {1} હતું.',
+  'do this': 'આ કરવું',
 }

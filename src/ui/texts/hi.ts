@@ -155,4 +155,5 @@ export const hi: Readonly<Record<string, string>> = {
 export const fromServer: Readonly<Record<string, string>> = {
   '{0}: the quantity returned must be more than 0.': '{0}: वापस आई मात्रा 0 से ज़्यादा होनी चाहिए।',
   '{0}: only {1} was billed.': '{0}: बिल में सिर्फ़ {1} था।',
+  'do this': 'यह करना',
 }
