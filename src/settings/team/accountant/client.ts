@@ -93,7 +93,7 @@ export const caChatResolve = (messageId: string, keyed: Keyed) =>
   api.post(`/ca-chat/messages/${messageId}/resolve`, {}, keyed)
 
 export const listCaProposals = async () => listIn<CaProposal>(await api.get(PROPOSALS), 'items')
-export const approveCaSuggestion = (id: string, note?: string) =>
-  api.post(`${PROPOSALS}/${id}/approve`, note ? { note } : {})
-export const rejectCaSuggestion = (id: string, note?: string) =>
-  api.post(`${PROPOSALS}/${id}/reject`, note ? { note } : {})
+export const approveCaSuggestion = (id: string, note: string | undefined, keyed: Keyed) =>
+  api.post(`${PROPOSALS}/${id}/approve`, note ? { note } : {}, keyed)
+export const rejectCaSuggestion = (id: string, note: string | undefined, keyed: Keyed) =>
+  api.post(`${PROPOSALS}/${id}/reject`, note ? { note } : {}, keyed)

@@ -1,7 +1,7 @@
-import { useSteps } from '#/documents/sales/parts/useSteps'
 import { tr } from '#/i18n/tr'
 import type { Keyed } from '#/net/requestHeaders'
-import { alert } from '#/platform/alert'
+import { errText } from '#/ui/doc/errText'
+import { useBooking } from '#/ui/page/useBooking'
 
 export interface Runner {
   busy: boolean
@@ -11,18 +11,15 @@ export interface Runner {
 
 /** The small changes of a section, one at a time; what they changed is read again. */
 export function useRunner(reload: () => Promise<unknown>): Runner {
-  const { running, take } = useSteps()
+  const { busy, book } = useBooking({
+    form: 'fleet',
+    why: errText,
+    failed: tr('That did not work'),
+  })
   const run: Runner['run'] = async (what, send) => {
-    const done = await take(
-      what,
-      async (keyed) => {
-        await send(keyed)
-        return true
-      },
-      (sentence) => alert(tr('That did not work'), sentence),
-    )
-    if (done) await reload()
-    return done === true
+    if ((await book(send, { step: what })) === null) return false
+    await reload()
+    return true
   }
-  return { busy: running !== null, run }
+  return { busy, run }
 }
