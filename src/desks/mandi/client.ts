@@ -100,10 +100,11 @@ export const returnMandiLot = (id: string, reason: string, keyed: Keyed): Promis
 export const mandiLotPhotos = (id: string): Promise<{ items: MandiLotPhoto[] }> =>
   api.get(`/mandi/lots/${id}/photos`)
 
-export function addMandiLotPhoto(id: string, imageDataUrl: string, note = ''): Promise<unknown> {
-  const typed = note.trim()
-  return api.post(`/mandi/lots/${id}/photos`, { imageDataUrl, ...(typed && { note: typed }) })
-}
+export const addMandiLotPhoto = (
+  id: string,
+  imageDataUrl: string,
+  keyed: Keyed,
+): Promise<unknown> => api.post(`/mandi/lots/${id}/photos`, { imageDataUrl }, keyed)
 
 export const mandiLotSlipSource = (id: string, kind: string, paper: string, lang: string) =>
   downloadSource(withQuery(`/mandi/lots/${id}/slip`, { kind, paper, lang }))

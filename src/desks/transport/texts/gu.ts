@@ -784,4 +784,5 @@ export const fromServer: Readonly<Record<string, string>> = {
   'mark goods delivered': 'માલ પહોંચ્યો લખવું',
   'What it was': 'શું હતું',
   Trip: 'ટ્રિપ',
+  'change the branches': 'શાખાઓ બદલવી',
 }

@@ -789,4 +789,5 @@ export const fromServer: Readonly<Record<string, string>> = {
   'mark goods delivered': 'माल पहुँचा लिखना',
   'What it was': 'क्या था',
   Trip: 'ट्रिप',
+  'change the branches': 'शाखाएँ बदलना',
 }
