@@ -90,9 +90,13 @@ export function useDocForm<Draft extends DocDraft, Saved extends SavedDoc>({
   // Read again meanwhile, the record is newer than what was typed over.
   const [began] = useState(existing?.updatedAt)
   const form = `${of} ${existing?.id ?? 'new'}`
-  // A new one that was left before its answer came begins with what it held.
-  const [left] = useState(() => (existing ? undefined : unanswered(form)?.typed))
-  const [draft, setDraft] = useState(() => (isRecord(left) ? { ...first, ...left } : first))
+  // A new one that was left before its answer came begins with what it held, unless it was opened for another.
+  const [left] = useState(() => (existing ? undefined : unanswered(form)))
+  const [draft, setDraft] = useState(() =>
+    first.party === null && first.rows.length === 0 && isRecord(left?.typed)
+      ? { ...first, ...left.typed }
+      : first,
+  )
   const back = useAskedBack(draft !== first, onBack)
   const { busy, problem, book } = useBooking<Saved>({ form, why: errText })
   const fix = useRecordFix()

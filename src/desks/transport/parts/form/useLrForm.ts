@@ -85,11 +85,11 @@ export function useLrForm(props: LrFormProps) {
   const { existing, again, onTyped, onSaved } = props
   const today = indiaDay(useToday())
   const form = `lorry receipt ${existing?.id ?? 'new'}`
-  // A new one that was left before its answer came begins with what it held.
-  const [left] = useState(() => (existing || again ? undefined : unanswered(form)?.typed))
+  // A new one that was left before its answer came begins with what it held, unless it was opened for another.
+  const [left] = useState(() => (existing || again ? undefined : unanswered(form)))
   const [draft, setDraft] = useState((): LrDraft => {
     const first = firstDraft(props, today)
-    return isRecord(left) ? { ...first, ...left } : first
+    return !props.start && isRecord(left?.typed) ? { ...first, ...left.typed } : first
   })
   const [began] = useState(existing?.updatedAt)
   const change = (changes: Partial<LrDraft>) => {

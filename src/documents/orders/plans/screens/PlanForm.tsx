@@ -39,8 +39,10 @@ export function PlanForm({ existing, online, onBack, onSaved }: PlanFormProps) {
   const [began] = useState(existing?.updatedAt)
   const form = `plan ${existing?.id ?? 'new'}`
   // A new one that was left before its answer came begins with what it held.
-  const [left] = useState(() => (existing ? undefined : unanswered(form)?.typed))
-  const [typed, setTyped] = useState(() => (isRecord(left) ? { ...first, ...left } : first))
+  const [left] = useState(() => (existing ? undefined : unanswered(form)))
+  const [typed, setTyped] = useState(() =>
+    isRecord(left?.typed) ? { ...first, ...left.typed } : first,
+  )
   const change = (changes: Partial<PlanDraft>) => setTyped((now) => ({ ...now, ...changes }))
   // Until somebody changes them, they are those of the plan.
   const savedRows = usePlanRows(existing)
