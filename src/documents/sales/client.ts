@@ -272,8 +272,8 @@ export const updateCreditNote = (
 ): Promise<CreditNote> => api.patch(`/credit-notes/${id}`, body, beganWith(began))
 
 /** Asked again after a lost answer, the server gives the note as it was issued. */
-export const issueCreditNote = (id: string, began?: string): Promise<CreditNote> =>
-  api.post(`/credit-notes/${id}/issue`, {}, beganWith(began))
+export const issueCreditNote = (id: string, began?: string, keyed?: Keyed): Promise<CreditNote> =>
+  api.post(`/credit-notes/${id}/issue`, {}, beganWith(began, keyed))
 
-export const cancelCreditNote = (id: string, reason?: string): Promise<CreditNote> =>
-  api.post(`/credit-notes/${id}/cancel`, {}, reasonInit(reason))
+export const cancelCreditNote = (id: string, reason?: string, keyed?: Keyed): Promise<CreditNote> =>
+  api.post(`/credit-notes/${id}/cancel`, {}, reasonInit(reason, keyed))
