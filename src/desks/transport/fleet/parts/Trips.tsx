@@ -28,12 +28,12 @@ interface TripsProps {
 export function Trips({ onOpenLr }: TripsProps) {
   const [openId, setOpenId] = useState<string | null>(null)
   const place = usePlace()
-  const close = () => setOpenId(null)
-  useBackGuard(openId !== null, close)
+  const back = () => place.leave(() => setOpenId(null))
+  useBackGuard(openId !== null, back)
   return (
     <Here value={place}>
       {openId ? (
-        <TripView key={openId} id={openId} onBack={() => place.leave(close)} onOpenLr={onOpenLr} />
+        <TripView key={openId} id={openId} onBack={back} onOpenLr={onOpenLr} />
       ) : (
         <TripList onOpen={(id) => place.leave(() => setOpenId(id))} />
       )}
