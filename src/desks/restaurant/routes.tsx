@@ -35,6 +35,7 @@ export const restaurantRoutes: AreaRoutes<RestaurantInputs> = {
         onBack={shell.back}
         onOpenOrder={(orderId) => shell.open({ name: 'runningOrder', orderId })}
         onKitchen={() => shell.open({ name: 'kitchen' })}
+        onBills={() => shell.open({ name: 'invoices' })}
         onSetup={way('restaurantSetup')}
         onReports={way('restaurantReports')}
       />

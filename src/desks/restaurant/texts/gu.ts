@@ -483,6 +483,9 @@ export const gu: Readonly<Record<string, string>> = {
     'વિસ્તાર, ટેબલ, કિચન સ્ટેશન, ડિલિવરી ઍપ, સમયના ભાવ અને QR કોડ.',
   'What sold, at which hour, what was cancelled and what the food cost.':
     'શું વેચાયું, કયા સમયે, શું કેન્સલ થયું અને ખાવા પર કેટલો ખર્ચ થયો.',
+  '{0} was billed twice, on two devices: {1}. Keep the one that was paid, and cancel the other.':
+    '{0} નું બિલ બે ડિવાઇસ પર બે વાર બન્યું: {1}. જેના પૈસા મળ્યા તે રાખો, બીજું રદ કરો.',
+  'Open the bills': 'બિલ ખોલો',
 }
 
 /** What the server says: refusals, and the words of the log. */

@@ -480,6 +480,9 @@ export const hi: Readonly<Record<string, string>> = {
     'एरिया, टेबल, किचन स्टेशन, डिलीवरी ऐप, समय के दाम और QR कोड।',
   'What sold, at which hour, what was cancelled and what the food cost.':
     'क्या बिका, किस समय, क्या कैंसल हुआ और खाने पर कितना खर्च हुआ।',
+  '{0} was billed twice, on two devices: {1}. Keep the one that was paid, and cancel the other.':
+    '{0} का बिल दो डिवाइस पर दो बार बना: {1}। जिसका पैसा मिला वह रखें, दूसरा कैंसल करें।',
+  'Open the bills': 'बिल खोलें',
 }
 
 /** What the server says: refusals, and the words of the log. */
