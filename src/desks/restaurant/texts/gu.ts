@@ -486,6 +486,8 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} was billed twice, on two devices: {1}. Keep the one that was paid, and cancel the other.':
     '{0} નું બિલ બે ડિવાઇસ પર બે વાર બન્યું: {1}. જેના પૈસા મળ્યા તે રાખો, બીજું રદ કરો.',
   'Open the bills': 'બિલ ખોલો',
+  'The order of one table: add dishes, send them to the kitchen, make the bill.':
+    'એક ટેબલનો ઓર્ડર: વાનગી ઉમેરો, કિચનમાં મોકલો, બિલ બનાવો.',
 }
 
 /** What the server says: refusals, and the words of the log. */

@@ -483,6 +483,8 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} was billed twice, on two devices: {1}. Keep the one that was paid, and cancel the other.':
     '{0} का बिल दो डिवाइस पर दो बार बना: {1}। जिसका पैसा मिला वह रखें, दूसरा कैंसल करें।',
   'Open the bills': 'बिल खोलें',
+  'The order of one table: add dishes, send them to the kitchen, make the bill.':
+    'एक टेबल का ऑर्डर: डिश जोड़ें, किचन में भेजें, बिल बनाएँ।',
 }
 
 /** What the server says: refusals, and the words of the log. */
