@@ -81,6 +81,7 @@ function papersOf(shop: Shop, order: Saved<Order>): BilledTwice | null {
     tokenNumber,
     orderType,
     papers: [...numbers, ...(stay ? [stay.number] : [])],
+    billIds: bills.map(({ id }) => id),
   }
 }
 

@@ -30,7 +30,8 @@ interface TablesScreenProps {
   onBack: () => void
   onOpenOrder: (orderId: string) => void
   onKitchen: () => void
-  onBills: () => void
+  /** Shows bills by their ids on this phone. */
+  onBills: (billIds: readonly string[]) => void
   /** Left out where this application has no such screen. */
   onSetup?: (() => void) | undefined
   onReports?: (() => void) | undefined

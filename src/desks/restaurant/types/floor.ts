@@ -29,6 +29,7 @@ export interface BilledTwice {
   tokenNumber: number | null
   /** The numbers of its bills, and of the stay that it was charged to. */
   papers: string[]
+  billIds: string[]
 }
 
 /** What the server says of the restaurant's floor. */
