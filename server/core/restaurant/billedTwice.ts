@@ -82,6 +82,7 @@ function papersOf(shop: Shop, order: Saved<Order>): BilledTwice | null {
     orderType,
     papers: [...numbers, ...(stay ? [stay.number] : [])],
     billIds: bills.map(({ id }) => id),
+    at: billedAgainAt ?? order.openedAt,
   }
 }
 

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import type { RestaurantFloor } from '#/desks/restaurant/types/floor'
+import type { NotificationPage } from '#/settings/account/alerts/client'
 import { testShop } from '../../../demo/testShop'
 
 const OPENED = '2026-12-22T05:30:00.000Z'
@@ -201,6 +202,10 @@ test('two tills that bill a table without a signal: no third bill, and a word un
   expect(await tables()).toMatchObject({ o1: 'BILLED, 2 a1, 1 a2' })
   expect(Object.keys(await tables())).toHaveLength(3)
   expect(await told()).toEqual([['o1', 2]])
+  const alerts = (await send<NotificationPage>('GET /notifications')).data.notifications
+  expect(alerts).toContainEqual(
+    expect.objectContaining({ title: 'Two devices billed the same table', resourceId: second }),
+  )
   await send(`POST /invoices/${second}/cancel`, { reason: 'Billed twice' })
   expect(await told()).toEqual([])
 

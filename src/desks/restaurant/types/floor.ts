@@ -30,6 +30,8 @@ export interface BilledTwice {
   /** The numbers of its bills, and of the stay that it was charged to. */
   papers: string[]
   billIds: string[]
+  /** When the second of them was made. */
+  at: string
 }
 
 /** What the server says of the restaurant's floor. */
