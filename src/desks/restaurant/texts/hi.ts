@@ -485,11 +485,17 @@ export const hi: Readonly<Record<string, string>> = {
   'Open the bills': 'बिल खोलें',
   'The order of one table: add dishes, send them to the kitchen, make the bill.':
     'एक टेबल का ऑर्डर: डिश जोड़ें, किचन में भेजें, बिल बनाएँ।',
+  'Your online store must be live, and the dishes listed on it (Manage → Online Store).':
+    'आपका ऑनलाइन स्टोर चालू होना चाहिए और डिश उसमें दिखनी चाहिए (मेनू → ऑनलाइन स्टोर)।',
+  'Is your online store live? Check Manage → Online Store.':
+    'क्या आपका ऑनलाइन स्टोर चालू है? मेनू → ऑनलाइन स्टोर में देखें।',
 }
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
   'sent table orders': 'ने टेबल के ऑर्डर भेजे',
+  'Your online store is off. Switch it on first: guests order from it.':
+    'आपका ऑनलाइन स्टोर बंद है। पहले उसे चालू करें: मेहमान उसी से ऑर्डर करते हैं।',
   'Order not found': 'ऑर्डर नहीं मिला',
   'Area not found': 'एरिया मिला नहीं',
   'Table not found': 'टेबल मिली नहीं',
