@@ -12,7 +12,7 @@ import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { checkYearOpen } from '../books/closedYears'
-import { type Amount, amounts, isWithin, type Source } from '../books/voucher'
+import { type Amount, amounts, isWithin, LAST_DAY, type Source } from '../books/voucher'
 import { DeskBills } from '../deskBills/DeskBills'
 import { contacts } from '../parties'
 
@@ -138,9 +138,15 @@ export function changeLot(shop: Shop, id: string, changes: Partial<Lot>): Saved<
 function checkStanding(lot: Saved<Lot>, all: readonly Entry[]): void {
   const { bagsBalance } = bagsOf(all)
   if (bagsBalance < 0) refuse(409, 'MORE_THAN_INSIDE', 'So many bags are not inside.')
-  const { principalPaise, interestDuePaise } = loanOn(all, lot.interestBps, '9999-12-31')
-  if (principalPaise < 0) refuse(409, 'MORE_THAN_LENT', 'That is more than was lent.')
-  if (principalPaise === 0 && interestDuePaise < 0) {
+  if (loanOn(all, 0, LAST_DAY).principalPaise < 0) {
+    refuse(409, 'MORE_THAN_LENT', 'That is more than was lent.')
+  }
+  // Of a loan that runs on, too: what is paid too much today would be lost among the interest of next year.
+  const lastPaidOn = all.reduce(
+    (last, { onDate, interestPaise = 0 }) => (interestPaise > 0 && onDate > last ? onDate : last),
+    '',
+  )
+  if (lastPaidOn !== '' && loanOn(all, lot.interestBps, lastPaidOn).interestDuePaise < 0) {
     refuse(409, 'MORE_THAN_DUE', 'That is more interest than is due.')
   }
 }
@@ -155,7 +161,7 @@ export function addEntry(shop: Shop, lotId: string, sent: NewStorageEntry): Stor
   checkStanding(lot, after)
   if (sent.kind === 'LOAN' && lot.loanPerBagPaise !== null) {
     const mostPaise = bagsOf(after).bagsBalance * lot.loanPerBagPaise
-    if (loanOn(after, 0, '9999-12-31').principalPaise > mostPaise) {
+    if (loanOn(after, 0, LAST_DAY).principalPaise > mostPaise) {
       refuse(
         409,
         'LOAN_TOO_HIGH',
