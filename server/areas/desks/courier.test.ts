@@ -63,6 +63,11 @@ test('cash of a receiver is held until it is handed on, and the sender is billed
   const second = await make('/courier/consignments', { ...parcel, weightGrams: 200 })
   const elsewhere = { ...parcel, zone: 'Moon', weightGrams: 200 }
   expect((await send('POST /courier/consignments', elsewhere)).details?.code).toBe('NO_FREIGHT')
+  const told = { ...parcel, weightGrams: 200, freightPaise: 50_00 }
+  expect(await make('/courier/consignments', told)).toMatchObject({
+    freightPaise: 50_00,
+    freightTyped: true,
+  })
   const move = (body: object) =>
     send<CourierParcel>(`POST /courier/consignments/${first.id}/status`, body)
   expect((await move({ status: 'DELIVERED' })).details?.code).toBe('NO_PAYER')

@@ -110,7 +110,7 @@ export const answers = area({
     ),
 
     'GET /dairy/entries': may('billing.read', ({ shop }) => ({
-      items: openDues(shop).map((due) => sentDue(shop, due)),
+      items: openDues(shop).map(({ due, leftPaise }) => sentDue(shop, due, leftPaise)),
     })),
     'POST /dairy/entries': evenLater('billing.write', ({ shop, body }) =>
       addDue(shop, body(newDue)),

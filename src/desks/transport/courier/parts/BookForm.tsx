@@ -65,7 +65,8 @@ export function BookForm({ onSaved }: { onSaved: (id: string) => void }) {
     },
     send: (parcel, keyed, values) => {
       const { sender, walkIn, freight: _typed, pieces = 1, codPaise, ...more } = parcel
-      const freightPaise = rupeesToPaise(typedFor(values))
+      // Where the chart has a price, that is the one on the screen.
+      const freightPaise = quote?.freightPaise == null ? rupeesToPaise(typedFor(values)) : null
       return bookCourierParcel(
         {
           ...more,
