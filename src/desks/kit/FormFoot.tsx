@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { View } from 'react-native'
 import { tr } from '#/i18n/tr'
+import { useKeptWaiting } from '#/trade/parts/useKeptWaiting'
 import { Words } from '#/ui/Words'
 import { Btn } from '#/ui/doc/Btn'
 import { BtnRow } from '#/ui/doc/BtnRow'
@@ -24,6 +25,7 @@ interface FormFootProps {
 export function FormFoot({ form, label = tr('Save'), guide, kind, children }: FormFootProps) {
   const { busy, problem, isKept, sends, save } = form
   const { online, mayPress } = useMayPress(sends)
+  const isWaiting = (useKeptWaiting().kept?.waiting.length ?? 0) > 0
   return (
     <View style={{ marginTop: 8 }}>
       {mayPress ? (
@@ -31,7 +33,7 @@ export function FormFoot({ form, label = tr('Save'), guide, kind, children }: Fo
       ) : (
         <Err text={tr('Saving needs the internet. What you typed stays here.')} />
       )}
-      {isKept && problem === '' && (
+      {isKept && isWaiting && problem === '' && (
         <Words tone="success" alert>
           {tr('Kept on this phone. It is sent when the signal returns.')}
         </Words>

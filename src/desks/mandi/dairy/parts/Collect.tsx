@@ -5,6 +5,7 @@ import { Answer } from '#/desks/kit/Answer'
 import { Boxes } from '#/desks/kit/Boxes'
 import { CancelWithReason } from '#/desks/kit/CancelWithReason'
 import { FormFoot } from '#/desks/kit/FormFoot'
+import { useAside } from '#/desks/kit/useAside'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { CustomerField } from '#/documents/parts/CustomerField'
 import { tr, trc } from '#/i18n/tr'
@@ -127,7 +128,7 @@ export function Collect() {
 }
 
 function DayTotals({ day }: { day: string }) {
-  const { data } = useLoad(() => dairyDay(day), [day])
+  const data = useAside(() => dairyDay(day), [day])
   if (!data) return null
   const { farmers, litresMl, avgFatTenths, avgSnfTenths, amountPaise } = data.total
   const average = (tenths: number | null) => (tenths === null ? '' : percentOfTenths(tenths))
