@@ -79,7 +79,7 @@ const remittance = z.object({
 export const answers = area({
   answers: {
     'GET /courier/settings': may('billing.read', ({ shop }) => settingsOf(shop)),
-    'PUT /courier/settings': evenLater('billing.write', ({ shop, body, header }) =>
+    'PUT /courier/settings': evenLater('catalog.write', ({ shop, body, header }) =>
       saveSettings(shop, body(settings), header('X-Base-Version')),
     ),
     'GET /courier/quote': may('billing.read', ({ shop, query }) =>

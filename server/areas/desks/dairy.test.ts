@@ -99,7 +99,7 @@ test('milk money pays the feed first, and a cancelled cycle gives all of it back
 })
 
 test('milk that waited on a phone is worth what the farmer was told', async () => {
-  const { make, send, clock } = testShop('mandi', '2026-06-21T01:00:00Z')
+  const { make, send, clock, join, shop } = testShop('mandi', '2026-06-21T01:00:00Z')
   const { id: farmerContactId } = await make('/contacts', { displayName: 'Kanta', type: 'VENDOR' })
   const cost = (paise: number) =>
     send('PUT /dairy/settings', {
@@ -121,4 +121,9 @@ test('milk that waited on a phone is worth what the farmer was told', async () =
   expect(await pour()).toBe(24_72)
   expect(await pour({}, inTheMorning)).toBe(20_60)
   expect(await pour({ ratePaise: 22_00 }, inTheMorning)).toBe(22_00)
+
+  // Whoever writes the milk down does not pay for it.
+  const clerk = join(shop, 'staff', 'meena')
+  const cycles = await clerk.send('POST /dairy/cycles', { from: '2026-06-11', to: '2026-06-21' })
+  expect(cycles.status).toBe(403)
 })
