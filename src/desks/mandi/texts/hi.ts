@@ -99,6 +99,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Feed, or the reason': 'दाना, या कारण',
   'Bill no. (if made)': 'बिल नंबर (अगर बना हो)',
   'Make the payment cycle': 'भुगतान बनाएँ',
+  'Choose the first and the last day.': 'पहला और आखिरी दिन चुनें।',
+  'The first day is after the last one.': 'पहला दिन आखिरी दिन के बाद है।',
   'Making and paying a cycle needs the internet. Connect and try again.':
     'भुगतान बनाने और देने के लिए इंटरनेट चाहिए। जोड़कर फिर कोशिश करें।',
   'No milk is waiting to be paid up to that day.': 'उस दिन तक का कोई दूध भुगतान को बाकी नहीं।',
