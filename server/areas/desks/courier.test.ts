@@ -75,6 +75,22 @@ test('cash of a receiver is held until it is handed on, and the sender is billed
   expect([delivered.codCollectedPaise, delivered.commissionPaise]).toEqual([900_00, 24_06])
   expect((await move({ status: 'IN_TRANSIT' })).data.status).toBe('DELIVERED')
 
+  // Somebody pressed it at the wrong door: the cash was never paid.
+  const wrong = await make('/courier/consignments', {
+    ...parcel,
+    weightGrams: 200,
+    codPaise: 70_00,
+  })
+  const paid = { status: 'DELIVERED', receiverName: 'Nobody' }
+  await send(`POST /courier/consignments/${wrong.id}/status`, paid)
+  const { data: money } = await send<{ items: { id: string; amountPaise: number }[] }>(
+    'GET /payments',
+  )
+  const payment = money.items.find(({ amountPaise }) => amountPaise === 70_00)
+  await send(`POST /payments/${payment?.id}/cancel`, { reason: 'Wrong parcel' })
+  const waiting = await send<{ items: CourierParcel[] }>('GET /courier/consignments?status=cod')
+  expect(waiting.data.items.map(({ id }) => id)).toEqual([first.id])
+
   const held = () => balancesAt(shop, '2026-12-31').find(({ account }) => account === 'deposits')
   const before = held()?.paise ?? 0
   const handOn = () => send('POST /courier/remittances', { ids: [first.id], toName: 'Anand' })

@@ -13,6 +13,7 @@ import {
   saveSettings,
   sentParcel,
   settingsOf,
+  withCash,
 } from '../../core/courier/parcels'
 import { courierSlip } from '../../core/courier/slip'
 import { seedCourier } from '../../demo/seedCourier'
@@ -95,6 +96,7 @@ export const answers = area({
         query,
         parcels(shop)
           .list({ newestFirst: true })
+          .map(withCash(shop))
           .filter(
             (parcel) =>
               isListed(
@@ -118,7 +120,7 @@ export const answers = area({
       return { ...page, items: page.items.map((parcel) => sentParcel(shop, parcel)) }
     }),
     'GET /courier/consignments/{id}': may('billing.read', ({ shop, params }) =>
-      sentParcel(shop, parcels(shop).get(params.id)),
+      sentParcel(shop, withCash(shop)(parcels(shop).get(params.id))),
     ),
     'POST /courier/consignments': evenLater('billing.write', ({ shop, body }) =>
       sentParcel(shop, bookParcel(shop, body(newParcel))),

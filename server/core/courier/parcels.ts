@@ -20,7 +20,7 @@ import { bills } from '../bills/bills'
 import { type Days, isWithin } from '../books/voucher'
 import { DatedSettings } from '../datedSettings'
 import { DeskBills } from '../deskBills/DeskBills'
-import { giveBackHeld, holdMoney } from '../held/heldMoney'
+import { giveBackHeld, heldBySource, holdMoney } from '../held/heldMoney'
 import { contacts } from '../parties'
 import type { HeldFor } from '../payments'
 
@@ -86,6 +86,13 @@ export function bookParcel(shop: Shop, sent: NewParcel): Saved<Parcel> {
 }
 
 const cashOf = (id: string): HeldFor => ({ kind: 'courier-cash', sourceId: id })
+
+/** With what the receiver paid: a payment that was cancelled was never made. */
+export function withCash({ whole }: Shop): (parcel: Saved<Parcel>) => Saved<Parcel> {
+  const waiting = heldBySource(whole, 'courier-cash')
+  return (parcel) =>
+    parcel.remittanceId ? parcel : { ...parcel, codCollectedPaise: waiting.get(parcel.id) ?? 0 }
+}
 
 /** What was pressed before, and arrives late, changes nothing. */
 export function moveParcel(shop: Shop, id: string, move: ParcelMove): Saved<Parcel> {
@@ -165,7 +172,7 @@ interface HandedOn {
 
 /** Cash leaves the drawer, unless a bank reference says that it went another way. */
 export function handOn(shop: Shop, { ids, toName, reference }: HandedOn): Saved<Remittance> {
-  const picked = [...new Set(ids)].map((id) => parcels(shop).get(id))
+  const picked = [...new Set(ids)].map((id) => parcels(shop).get(id)).map(withCash(shop))
   for (const { id, number, codCollectedPaise, remittanceId } of picked) {
     if (codCollectedPaise === 0 || remittanceId) {
       refuse(409, 'NO_CASH', `No cash of parcel ${number} is waiting.`)
@@ -190,7 +197,8 @@ export function handOn(shop: Shop, { ids, toName, reference }: HandedOn): Saved<
 export const handedOn = (shop: Shop): Saved<Remittance>[] =>
   remittances(shop).list({ newestFirst: true })
 
-export function sentParcel(shop: Shop, { remittanceId, ...parcel }: Saved<Parcel>): CourierParcel {
+export function sentParcel(shop: Shop, saved: Saved<Parcel>): CourierParcel {
+  const { remittanceId, ...parcel } = saved
   const remittance = remittanceId ? remittances(shop.whole).get(remittanceId) : null
   const bill = parcel.invoiceId ? bills(shop.whole).find(parcel.invoiceId) : null
   return {
@@ -203,6 +211,7 @@ export function sentParcel(shop: Shop, { remittanceId, ...parcel }: Saved<Parcel
 export function report(shop: Shop, days: Days): CourierReport {
   const all = parcels(shop)
     .list()
+    .map(withCash(shop))
     .filter(({ bookedOn, status }) => isWithin(bookedOn, days) && status !== 'CANCELLED')
   const countOf = (status: Parcel['status']) => all.filter((one) => one.status === status).length
   const sum = (paise: (parcel: Parcel) => number) =>

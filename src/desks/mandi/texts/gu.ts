@@ -98,6 +98,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Feed, or the reason': 'દાણ, કે કારણ',
   'Bill no. (if made)': 'બિલ નંબર (જો બન્યું હોય)',
   'Make the payment cycle': 'ચુકવણી બનાવો',
+  'Prices kept. They apply to milk recorded from now on.':
+    'ભાવ સેવ થયા. હવે પછી લખાતા દૂધને આ ભાવ લાગશે.',
   'Choose the first and the last day.': 'પહેલો અને છેલ્લો દિવસ પસંદ કરો.',
   'The first day is after the last one.': 'પહેલો દિવસ છેલ્લા દિવસ પછીનો છે.',
   'Making and paying a cycle needs the internet. Connect and try again.':

@@ -99,6 +99,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Feed, or the reason': 'दाना, या कारण',
   'Bill no. (if made)': 'बिल नंबर (अगर बना हो)',
   'Make the payment cycle': 'भुगतान बनाएँ',
+  'Prices kept. They apply to milk recorded from now on.':
+    'दाम सेव हो गए। अब से लिखे जाने वाले दूध पर ये दाम लगेंगे।',
   'Choose the first and the last day.': 'पहला और आखिरी दिन चुनें।',
   'The first day is after the last one.': 'पहला दिन आखिरी दिन के बाद है।',
   'Making and paying a cycle needs the internet. Connect and try again.':
