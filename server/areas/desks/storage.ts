@@ -12,6 +12,7 @@ import {
   billLot,
   changeLot,
   closeLot,
+  ledgers,
   lots,
   openLot,
   sentLot,
@@ -100,10 +101,16 @@ export const answers = area({
               ),
           ),
       )
-      return { ...page, items: page.items.map((lot) => sentLot(shop, lot)) }
+      const ledger = ledgers(shop)
+      return {
+        ...page,
+        items: page.items.map((lot) => sentLot(shop, lot, { ledger: ledger(lot) })),
+      }
     }),
     'GET /warehouse/lots/{id}': may('billing.read', ({ shop, params, query }) =>
-      sentLot(shop, lots(shop).get(params.id), query.asOn ? readInput(day, query.asOn) : undefined),
+      sentLot(shop, lots(shop).get(params.id), {
+        asOn: query.asOn ? readInput(day, query.asOn) : undefined,
+      }),
     ),
     'POST /warehouse/lots': evenLater('billing.write', ({ shop, body }) =>
       sentLot(shop, openLot(shop, body(newLot))),
