@@ -36,9 +36,8 @@ interface Payable extends CyclePreviewRow {
 }
 
 /** The oldest dues come off the milk money first, as far as it reaches. */
-function recover(shop: Shop, farmerContactId: string, milkPaise: number) {
+function recover(all: ReturnType<typeof openDues>, milkPaise: number) {
   let left = milkPaise
-  const all = openDues(shop.whole).filter(({ due }) => due.farmerContactId === farmerContactId)
   const recoveries = all.flatMap(({ due, leftPaise }): Recovery[] => {
     const paise = Math.min(left, leftPaise)
     left -= paise
@@ -61,6 +60,7 @@ export function payable(shop: Shop, upto: string): Payable[] {
   const open = milk(shop.whole)
     .list({ where: { cycleId: null, voidedAt: null } })
     .filter(({ collectedOn }) => collectedOn <= upto)
+  const owed = Map.groupBy(openDues(shop.whole), ({ due }) => due.farmerContactId)
   return [...Map.groupBy(open, ({ farmerContactId }) => farmerContactId)]
     .map(([farmerContactId, entries]) => {
       const milkPaise = entries.reduce((sum, { amountPaise }) => sum + amountPaise, 0)
@@ -69,7 +69,7 @@ export function payable(shop: Shop, upto: string): Payable[] {
         farmerName: contacts(shop).find(farmerContactId)?.displayName ?? '',
         litresMl: entries.reduce((sum, { litresMl }) => sum + litresMl, 0),
         milkPaise,
-        ...recover(shop, farmerContactId, milkPaise),
+        ...recover(owed.get(farmerContactId) ?? [], milkPaise),
         milkIds: entries.map(({ id }) => id),
         periodFrom: entries.map(({ collectedOn }) => collectedOn).toSorted()[0] ?? upto,
       }
