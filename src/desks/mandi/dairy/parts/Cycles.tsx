@@ -1,5 +1,6 @@
 import { todayIso } from '#/billing/calendarDay'
 import { formatPaise } from '#/billing/units'
+import { useFirst } from '#/books/reports/parts/useFirst'
 import { Answer } from '#/desks/kit/Answer'
 import { CancelWithReason } from '#/desks/kit/CancelWithReason'
 import { DatePick } from '#/desks/kit/DatePick'
@@ -113,9 +114,10 @@ interface PreviewProps {
 }
 
 function Preview({ rows, period }: PreviewProps) {
+  const { first, more } = useFirst(rows)
   return (
     <>
-      {rows.map((row) => (
+      {first.map((row) => (
         <Card key={row.farmerContactId} gap={4}>
           <KV strong label={row.farmerName} value={formatPaise(row.netPaise)} />
           <Words tone="quiet">
@@ -126,6 +128,7 @@ function Preview({ rows, period }: PreviewProps) {
           </Words>
         </Card>
       ))}
+      {more}
       <BtnRow>
         <DeedButton
           key={`${period.from} ${period.to}`}
