@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react'
 import { View } from 'react-native'
 import { tr } from '#/i18n/tr'
-import { useKeptWaiting } from '#/trade/parts/useKeptWaiting'
 import { Words } from '#/ui/Words'
 import { Btn } from '#/ui/doc/Btn'
 import { BtnRow } from '#/ui/doc/BtnRow'
 import { Guided } from '#/ui/page/GuideAnchor'
 import { Err } from './Err'
+import { KeptWords } from './KeptWords'
 import type { DeskForm } from './useDeskForm'
 import { useMayPress } from './useMayPress'
 
@@ -37,7 +37,6 @@ export function FormFoot({
 }: FormFootProps) {
   const { busy, problem, isKept, sends, save } = form
   const { online, mayPress } = useMayPress(sends)
-  const isWaiting = (useKeptWaiting().kept?.waiting.length ?? 0) > 0
   return (
     <View style={{ marginTop: 8 }}>
       {mayPress ? (
@@ -50,11 +49,7 @@ export function FormFoot({
           {saved}
         </Words>
       )}
-      {isKept && isWaiting && problem === '' && (
-        <Words tone="success" alert>
-          {tr('Kept on this phone. It is sent when the signal returns.')}
-        </Words>
-      )}
+      {isKept && problem === '' && <KeptWords />}
       {!online && mayPress && !isKept && (
         <Words tone="quiet">
           {tr('You are offline: this phone keeps it until it can be sent.')}
