@@ -164,11 +164,13 @@ export const followSales = (shop: Shop, bill: Saved<Bill>, deed: Deed): void => 
   if (deed !== 'cancelling') sellPieces(shop, bill)
 }
 
-/** Bills from before places were kept: read once for each shop. */
-export function placeEarlierSales(shop: Shop): void {
+/** Tells a register of the bills from before it was kept: once for each shop. */
+export function readEarlierBills(
+  shop: Shop,
+  { register, field, follow }: { register: string; field: string; follow: typeof sellPieces },
+): void {
   const done = shop.records<object>('ornamentStart')
-  if (done.find(shop.id)) return
-  done.add({}, shop.id)
-  if (tags(shop).count() === 0) return
-  for (const bill of billsHaving(shop, 'tagNo')) sellPieces(shop, bill)
+  if (done.find(register)) return
+  done.add({}, register)
+  for (const bill of billsHaving(shop, field)) follow(shop, bill)
 }

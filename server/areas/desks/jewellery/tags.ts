@@ -4,8 +4,8 @@ import {
   checkPiecesInHand,
   followSales,
   PLACE_TABLES,
-  placeEarlierSales,
   placeOf,
+  readEarlierBills,
   refusePlaced,
   sellPieces,
 } from '../../../core/jewellery/places'
@@ -41,7 +41,8 @@ const newTags = z.object({
 
 export const answers = area({
   tables: PLACE_TABLES,
-  everyMinute: placeEarlierSales,
+  everyMinute: (shop) =>
+    readEarlierBills(shop, { register: shop.id, field: 'tagNo', follow: sellPieces }),
 
   answers: {
     'GET /jewellery/tags': may('catalog.read', ({ shop, query }) => tagList(shop, query)),
