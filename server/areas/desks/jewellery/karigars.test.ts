@@ -83,6 +83,33 @@ test('what was given is back, with him, or lost; one metal hides nothing of anot
   expect(labourWithGstPaise).toBe(24_365_25)
 })
 
+test('the labour is paid once, as an expense, and due again when that is cancelled', async () => {
+  const { contactId, press, send, start } = await openShop()
+  const { id } = await start()
+  await press(id, 'issue', { weightG: '20' })
+  const { totals, receipts } = (await press(id, 'receive', { netG: '10' })).data
+  expect(totals).toMatchObject({ paidPaise: 0, duePaise: 4_410_00 })
+  const pay = (amountPaise: number) => press(id, 'pay', { amountPaise, mode: 'UPI' })
+  expect((await pay(4_200_00)).error).toMatch(/^By now ₹4,410.00 of labour is due/)
+  await send(`PATCH /contacts/${contactId}`, { gstin: '24AAKFS4821M1ZW' })
+  expect((await pay(4_410_00)).data.totals).toMatchObject({ paidPaise: 4_410_00, duePaise: 0 })
+  expect((await pay(4_410_00)).details?.code).toBe('OTHER_LABOUR_DUE')
+  const struck = () => press(id, `receipts/${receipts[0]?.id}/void`, { reason: 'Slip' })
+  expect((await struck()).details?.code).toBe('LABOUR_PAID')
+
+  await press(id, 'receive', { netG: '5' })
+  const ledger = (await send<KarigarLedger>('GET /jewellery/karigar-ledger')).data
+  expect(ledger.totals).toMatchObject([{ paidPaise: 4_410_00, duePaise: 2_205_00 }])
+  const { items } = (await send<{ items: { id: string }[] }>('GET /finance/expenses')).data
+  expect(items).toMatchObject([
+    { category: 'Karigar labour', totalPaise: 4_410_00, inputGstPaise: 210_00 },
+  ])
+  expect(
+    (await send(`POST /finance/expenses/${items[0]?.id}/void`, { reason: 'Wrong' })).error,
+  ).toBeUndefined()
+  expect((await struck()).data.totals).toMatchObject({ paidPaise: 0, duePaise: 2_205_00 })
+})
+
 test('a job is cancelled once nothing stands on it, and a purity has to be one', async () => {
   const { press, start, send, contactId } = await openShop()
   const { id } = await start()

@@ -574,6 +574,10 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} g pledged': '{0} ગ્રામ ગીરવે',
   '{0} goes back to the member, the way it came in.': '{0} સભ્યને પાછા જશે, જેમ આવ્યા હતા તેમ જ.',
   '{0} over': '{0} વધારે',
+  'Paid to the karigar': 'કારીગરને આપ્યા',
+  'Still due to the karigar': 'કારીગરને આપવાના બાકી',
+  'Pay the labour: {0}': 'મજૂરી આપો: {0}',
+  'pay karigars': 'કારીગરોને મજૂરી આપવી',
   '{0} stands among the expenses then.': '{0} ખર્ચમાં લખાઈ જશે.',
   'repair|Open': 'બાકી',
   'repair|Delivered': 'આપી દીધું',
@@ -583,6 +587,11 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'By now {0} of labour is due on job {1}. Look at it again.':
+    'કામ {1} પર હવે {0} મજૂરી બાકી છે. તે ફરી જુઓ.',
+  'The karigar was paid for this work. Cancel that expense first, then strike it out.':
+    'આ કામની મજૂરી કારીગરને અપાઈ ગઈ છે. પહેલાં તે ખર્ચ રદ કરો, પછી આ કાપો.',
+  'paid a karigar': 'એ કારીગરને મજૂરી આપી',
   'changed the metal rates': 'એ સોના-ચાંદીના ભાવ બદલ્યા',
   '{0} {1} was {2} a gram. Check the new rate.': '{0} {1} નો ભાવ {2} પ્રતિ ગ્રામ હતો. નવો ભાવ તપાસો.',
   'Tag not found': 'ટેગ મળ્યો નહીં',

@@ -573,6 +573,10 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} g pledged': '{0} ग्राम गिरवी',
   '{0} goes back to the member, the way it came in.': '{0} सदस्य को लौटेंगे, जैसे आए थे वैसे ही।',
   '{0} over': '{0} ज़्यादा',
+  'Paid to the karigar': 'कारीगर को दिया',
+  'Still due to the karigar': 'कारीगर को देना बाकी',
+  'Pay the labour: {0}': 'मज़दूरी दें: {0}',
+  'pay karigars': 'कारीगरों को मज़दूरी देना',
   '{0} stands among the expenses then.': '{0} खर्च में लिख जाएगा।',
   'repair|Open': 'बाकी',
   'repair|Delivered': 'दे दिया',
@@ -582,6 +586,11 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'By now {0} of labour is due on job {1}. Look at it again.':
+    'काम {1} पर अब {0} मज़दूरी बाकी है। उसे फिर से देखें।',
+  'The karigar was paid for this work. Cancel that expense first, then strike it out.':
+    'इस काम की मज़दूरी कारीगर को दी जा चुकी है। पहले वह खर्च रद्द करें, फिर इसे काटें।',
+  'paid a karigar': 'ने कारीगर को मज़दूरी दी',
   'changed the metal rates': 'ने सोने-चाँदी का भाव बदला',
   '{0} {1} was {2} a gram. Check the new rate.': '{0} {1} का भाव {2} प्रति ग्राम था। नया भाव जाँचें।',
   'Tag not found': 'टैग नहीं मिला',
