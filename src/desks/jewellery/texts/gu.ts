@@ -574,6 +574,7 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} g pledged': '{0} ગ્રામ ગીરવે',
   '{0} goes back to the member, the way it came in.': '{0} સભ્યને પાછા જશે, જેમ આવ્યા હતા તેમ જ.',
   '{0} over': '{0} વધારે',
+  'Type the purity of the old gold, like 22K.': 'જૂના સોનાની શુદ્ધતા લખો, જેમ કે 22K.',
   'Paid to the karigar': 'કારીગરને આપ્યા',
   'Still due to the karigar': 'કારીગરને આપવાના બાકી',
   'Pay the labour: {0}': 'મજૂરી આપો: {0}',

@@ -573,6 +573,7 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} g pledged': '{0} ग्राम गिरवी',
   '{0} goes back to the member, the way it came in.': '{0} सदस्य को लौटेंगे, जैसे आए थे वैसे ही।',
   '{0} over': '{0} ज़्यादा',
+  'Type the purity of the old gold, like 22K.': 'पुराने सोने की शुद्धता लिखें, जैसे 22K।',
   'Paid to the karigar': 'कारीगर को दिया',
   'Still due to the karigar': 'कारीगर को देना बाकी',
   'Pay the labour: {0}': 'मज़दूरी दें: {0}',
