@@ -575,6 +575,10 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} goes back to the member, the way it came in.': '{0} સભ્યને પાછા જશે, જેમ આવ્યા હતા તેમ જ.',
   '{0} over': '{0} વધારે',
   'Type the purity of the old gold, like 22K.': 'જૂના સોનાની શુદ્ધતા લખો, જેમ કે 22K.',
+  'With karigars': 'કારીગરો પાસે',
+  '{0} g fine': '{0} ગ્રામ શુદ્ધ',
+  'This is not taken off the stock above. If the metal came from an item here, lower that item’s stock by what was given.':
+    'આ ઉપરના સ્ટોકમાંથી બાદ કર્યું નથી. ધાતુ અહીંની કોઈ વસ્તુમાંથી આપી હોય, તો તેનો સ્ટોક એટલો ઘટાડો.',
   'Paid to the karigar': 'કારીગરને આપ્યા',
   'Still due to the karigar': 'કારીગરને આપવાના બાકી',
   'Pay the labour: {0}': 'મજૂરી આપો: {0}',

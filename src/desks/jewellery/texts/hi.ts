@@ -574,6 +574,10 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} goes back to the member, the way it came in.': '{0} सदस्य को लौटेंगे, जैसे आए थे वैसे ही।',
   '{0} over': '{0} ज़्यादा',
   'Type the purity of the old gold, like 22K.': 'पुराने सोने की शुद्धता लिखें, जैसे 22K।',
+  'With karigars': 'कारीगरों के पास',
+  '{0} g fine': '{0} ग्राम शुद्ध',
+  'This is not taken off the stock above. If the metal came from an item here, lower that item’s stock by what was given.':
+    'यह ऊपर के स्टॉक से घटाया नहीं गया है। धातु यहाँ की किसी चीज़ से दी हो, तो उसका स्टॉक उतना कम करें।',
   'Paid to the karigar': 'कारीगर को दिया',
   'Still due to the karigar': 'कारीगर को देना बाकी',
   'Pay the labour: {0}': 'मज़दूरी दें: {0}',
