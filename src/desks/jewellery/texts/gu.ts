@@ -719,5 +719,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Nothing is paid on scheme {0} yet.': 'સ્કીમ {0} પર હજી કંઈ ભરાયું નથી.',
   'This scheme is not paid in full. Redeemed now, it gives no bonus.':
     'આ સ્કીમ પૂરી ભરાઈ નથી. હમણાં વાપરશો તો બોનસ નહીં મળે.',
+  'By now {0} of commission is due to {1}. Look at it again.':
+    '{1}નું હવે {0} કમિશન બાકી છે. તે ફરી જુઓ.',
   'Only {0} of commission is due to {1}.': '{1} નું ફક્ત {0} કમિશન બાકી છે.',
 }

@@ -720,5 +720,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Nothing is paid on scheme {0} yet.': 'स्कीम {0} पर अभी कुछ नहीं भरा।',
   'This scheme is not paid in full. Redeemed now, it gives no bonus.':
     'यह स्कीम पूरी नहीं भरी है। अभी लगाने पर बोनस नहीं मिलेगा।',
+  'By now {0} of commission is due to {1}. Look at it again.':
+    '{1} का अब {0} कमीशन बाकी है। उसे फिर से देखें।',
   'Only {0} of commission is due to {1}.': '{1} का सिर्फ़ {0} कमीशन बाकी है।',
 }
