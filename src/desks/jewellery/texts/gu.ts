@@ -579,6 +579,8 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} g fine': '{0} ગ્રામ શુદ્ધ',
   'This is not taken off the stock above. If the metal came from an item here, lower that item’s stock by what was given.':
     'આ ઉપરના સ્ટોકમાંથી બાદ કર્યું નથી. ધાતુ અહીંની કોઈ વસ્તુમાંથી આપી હોય, તો તેનો સ્ટોક એટલો ઘટાડો.',
+  'Tag {0} is at the hallmarking centre. If it is back, save its result under Hallmarking first.':
+    'ટૅગ {0} હૉલમાર્કિંગ સેન્ટર પર છે. પાછો આવ્યો હોય, તો પહેલાં હૉલમાર્કિંગમાં તેનું પરિણામ સેવ કરો.',
   'Paid to the karigar': 'કારીગરને આપ્યા',
   'Still due to the karigar': 'કારીગરને આપવાના બાકી',
   'Pay the labour: {0}': 'મજૂરી આપો: {0}',

@@ -578,6 +578,8 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} g fine': '{0} ग्राम शुद्ध',
   'This is not taken off the stock above. If the metal came from an item here, lower that item’s stock by what was given.':
     'यह ऊपर के स्टॉक से घटाया नहीं गया है। धातु यहाँ की किसी चीज़ से दी हो, तो उसका स्टॉक उतना कम करें।',
+  'Tag {0} is at the hallmarking centre. If it is back, save its result under Hallmarking first.':
+    'टैग {0} हॉलमार्किंग सेंटर पर है। वापस आ गया हो, तो पहले हॉलमार्किंग में उसका नतीजा सेव करें।',
   'Paid to the karigar': 'कारीगर को दिया',
   'Still due to the karigar': 'कारीगर को देना बाकी',
   'Pay the labour: {0}': 'मज़दूरी दें: {0}',
