@@ -10,12 +10,15 @@ const colour = counter ? '#EC5A14' : '#2F49DD'
 
 /** The last Android that asks for them. */
 const PERMISSIONS_UNTIL = {
-  // Since then a reader or printer is found without knowing the place.
-  ACCESS_FINE_LOCATION: 30,
-  ACCESS_COARSE_LOCATION: 30,
   // Since then a photo is taken without it.
   WRITE_EXTERNAL_STORAGE: 28,
 }
+
+/**
+ * A photo of a building site says where it was taken. The packages for readers and printers ask for the place up
+ * to Android 11 alone, and their limit would hold for all.
+ */
+const ALWAYS = ['ACCESS_FINE_LOCATION', 'ACCESS_COARSE_LOCATION']
 
 const withManifest: ConfigPlugin = (config) =>
   withAndroidManifest(config, (file) => {
@@ -28,11 +31,15 @@ const withManifest: ConfigPlugin = (config) =>
         'tools:replace': 'android:maxSdkVersion',
       },
     }))
-    const names = new Set(limited.map(({ $ }) => $['android:name']))
+    const always = ALWAYS.map((name) => ({
+      $: { 'android:name': `android.permission.${name}`, 'tools:remove': 'android:maxSdkVersion' },
+    }))
+    const asked = [...limited, ...always]
+    const names = new Set(asked.map(({ $ }) => $['android:name']))
     const others = (manifest['uses-permission'] ?? []).filter(
       ({ $ }) => !names.has($['android:name']),
     )
-    manifest['uses-permission'] = [...others, ...limited]
+    manifest['uses-permission'] = [...others, ...asked]
     const application = AndroidConfig.Manifest.getMainApplicationOrThrow(file.modResults)
     Object.assign(application.$, { 'android:dataExtractionRules': '@xml/till_stays_here' })
     const activity = AndroidConfig.Manifest.getMainActivityOrThrow(file.modResults)
@@ -94,7 +101,9 @@ const config: ExpoConfig = {
   plugins: [
     // They read codes and take photos; they would ask for the microphone too.
     ['expo-camera', { recordAudioAndroid: false }],
-    ['expo-image-picker', { microphonePermission: false }],
+    // Nobody speaks to the counter: there it is barred for all packages.
+    ['expo-image-picker', counter ? { microphonePermission: false } : {}],
+    ['expo-audio', { recordAudioAndroid: !counter, enableBackgroundPlayback: false }],
     ['expo-splash-screen', { image: picture, imageWidth: 200, backgroundColor: colour }],
     [
       'expo-build-properties',

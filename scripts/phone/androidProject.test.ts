@@ -52,8 +52,8 @@ test.concurrent.for([
     const resources = join(await androidProject(app), 'app/src/main')
     const manifest = readFileSync(join(resources, 'AndroidManifest.xml'), 'utf8')
     expect(permissionsOf(manifest)).toEqual([
-      'ACCESS_COARSE_LOCATION until 30',
-      'ACCESS_FINE_LOCATION until 30',
+      'ACCESS_COARSE_LOCATION',
+      'ACCESS_FINE_LOCATION',
       'ACCESS_NETWORK_STATE',
       'ACCESS_WIFI_STATE',
       'BLUETOOTH until 30',

@@ -14,6 +14,7 @@ import { makePlan, planInput, plans } from '../core/memberships/plans'
 import { contacts } from '../core/parties'
 import { allocate, takePayment } from '../core/payments'
 import type { Shop } from '../frame/shop'
+import { seedMemberDesk } from './seedMemberDesk'
 
 const DAY_MS = 86_400_000
 
@@ -225,4 +226,5 @@ export function seedMembers(shop: Shop): void {
   const made = EXAMPLES.map((example) => ({ example, id: seedMember(shop, example) }))
   runEnrolments(shop)
   for (const { example, id } of made) if (id) settleBills(shop, id, example.isLate ?? false)
+  seedMemberDesk(shop)
 }

@@ -149,5 +149,5 @@ export const SERVICES: Partial<
   jewellery: [['998719', 1800, 'Polish and repair', 300]],
   contractor: [['995411', 1800, 'Civil work', 100000]],
   clinic: [['999312', 0, 'Consultation', 400]],
-  realty: [['995411', 1800, 'Stage payment', 500000]],
+  realty: [['995411', 500, 'Stage payment', 500000]],
 }

@@ -163,6 +163,12 @@ export const KINDS = {
   restoreJob: 'shop',
   discardedWork: 'shop',
 
+  // The assistant: what it could not answer, and what it has drafted.
+  guideUnmet: 'shop',
+  guideFeedback: 'shop',
+  agentProposal: 'shop',
+  agentGuardrails: 'shop',
+
   // Messages and reports.
   paymentGateway: 'shop',
   message: 'shop',
@@ -332,6 +338,24 @@ export const KINDS = {
   contractBoq: 'shop',
   contractSettings: 'shop',
   raBill: 'shop',
+  retentionRelease: 'shop',
+  measurementSheet: 'shop',
+  variationOrder: 'shop',
+  siteWorker: 'shop',
+  musterMark: 'shop',
+  wageSheet: 'shop',
+  siteWastage: 'shop',
+  sitePhoto: 'shop',
+  sitePicture: 'shop',
+  // Of a project, which has to be the member's own to be asked for, or of a tender, which names no customer.
+  contractSecurity: 'shop',
+  tender: 'shop',
+  contractRateBook: 'shop',
+  contractRates: 'shop',
+
+  // Flats are sold by whoever has a buyer. Whose they are is told to whoever sees that customer.
+  realtyUnit: 'shop',
+  realtyStage: 'shop',
 
   // Containers that go out on a deposit.
   emptiesMove: 'own',
@@ -344,6 +368,16 @@ export const KINDS = {
   enrolmentPhoto: 'shop',
   feePlan: 'shop',
   enrolmentClass: 'shop',
+  attendanceMark: 'shop',
+  classPeriod: 'shop',
+  classTest: 'shop',
+  trainer: 'shop',
+  cableUnit: 'shop',
+  cableComplaint: 'shop',
+  receiptBook: 'shop',
+  doorReceipt: 'shop',
+  cashHandover: 'shop',
+  upstreamBill: 'shop',
   // Recharges: whoever counts the till needs all of them.
   rechargeJob: 'shop',
   rechargeMove: 'shop',

@@ -9,6 +9,8 @@ export const settings = {
   supportEmail: process.env.EXPO_PUBLIC_SUPPORT_EMAIL ?? 'support@kelmora.example',
   /** WhatsApp's public click-to-chat service. */
   chatUrl: process.env.EXPO_PUBLIC_CHAT_URL ?? 'https://wa.me',
+  /** Shows where a site photo was taken. */
+  mapUrl: process.env.EXPO_PUBLIC_MAP_URL ?? 'https://www.openstreetmap.org',
   /** Where the payment gateways tell their charges. */
   razorpayPricingUrl:
     process.env.EXPO_PUBLIC_RAZORPAY_PRICING_URL ?? 'https://razorpay.com/pricing/',

@@ -64,6 +64,7 @@ export function feesDue(shop: Shop, origin: string): FeesDue {
     return e
       ? {
           invoiceId: id,
+          enrolmentId: e.id,
           invoiceNumber,
           invoiceDate: day,
           status: 'ISSUED',
@@ -181,7 +182,10 @@ export function collectionSheet(shop: Shop, month: string, origin: string): Coll
 export function ledgerOf(shop: Shop, id: string): EnrolmentLedger {
   const { contactId } = enrolments(shop).get(id)
   const its = feesOf(shop, id)
-  const names = new Map(its.map(({ invoiceId, name }) => [invoiceId, name]))
+  // As its bill says it: that is the same in every language.
+  const names = new Map(
+    its.map(({ invoiceId, name, lines }) => [invoiceId, lines[0]?.description ?? name]),
+  )
   const live = billsOf(shop, its).filter(({ status }) => status !== 'CANCELLED')
   const billed = live.map((bill): LedgerRow => ({
     kind: 'BILL',

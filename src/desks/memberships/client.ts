@@ -105,7 +105,7 @@ export const sellDayPass = (
   contactId: string,
   feePlanId: string,
   keyed?: Keyed,
-): Promise<unknown> => api.post('/enrolments/day-pass', { contactId, feePlanId }, keyed)
+): Promise<Enrolled> => api.post('/enrolments/day-pass', { contactId, feePlanId }, keyed)
 
 export const tickEnrolmentSession = (
   id: string,

@@ -111,6 +111,13 @@ const CASES: Readonly<Record<string, Case>> = {
       '/enrolments/collection?month=2026-12': {
         areas: [{ rows: [{ id: 'E1', billState: 'due', balanceDuePaise: 350_00 }] }],
       },
+      '/enrolments/fees-due': {
+        items: [
+          { enrolmentId: 'E1', balanceDuePaise: 300_00 },
+          { enrolmentId: 'E2', balanceDuePaise: 300_00 },
+          { enrolmentId: 'E1', balanceDuePaise: 300_00 },
+        ],
+      },
       '/member-desk/cable/books': page({ id: 'B1', collectorName: 'Ravi', nextNo: 8, left: 3 }),
       '/member-desk/cable/day': {
         collectors: [
@@ -126,7 +133,13 @@ const CASES: Readonly<Record<string, Case>> = {
       ],
     ],
     {
-      '/enrolments/collection?month=2026-12': { areas: [{ rows: [{ billState: 'paid' }] }] },
+      '/enrolments/collection?month=2026-12': {
+        unpaid: 0,
+        areas: [{ rows: [{ billState: 'paid' }] }],
+      },
+      '/enrolments/fees-due': {
+        items: [{ enrolmentId: 'E2' }, { enrolmentId: 'E1', balanceDuePaise: 250_00 }],
+      },
       '/member-desk/cable/books': { items: [{ nextNo: 9, left: 2 }] },
       '/member-desk/cable/day': {
         collectors: [

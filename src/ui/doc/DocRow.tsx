@@ -17,6 +17,8 @@ interface DocRowProps {
   right?: ReactNode
   /** Under the row, inside its card. */
   children?: ReactNode
+  /** Buttons under all that, which are pressed for themselves. */
+  buttons?: ReactNode
 }
 
 /** One document of a list. */
@@ -29,8 +31,10 @@ export function DocRow({
   onPress,
   right,
   children,
+  buttons,
 }: DocRowProps) {
   const t = useTheme()
+  const under = buttons ? <View style={styles.buttons}>{buttons}</View> : null
   const about = (
     <>
       <View style={styles.words}>
@@ -49,7 +53,7 @@ export function DocRow({
       </View>
     </>
   )
-  if (!right || !onPress) {
+  if ((!right && !buttons) || !onPress) {
     return (
       <Card onPress={onPress}>
         <View style={styles.row}>
@@ -57,10 +61,11 @@ export function DocRow({
           {right}
         </View>
         {children}
+        {under}
       </Card>
     )
   }
-  // What stands at the right may be a button of its own, which cannot lie in another one.
+  // What has a button of its own cannot be one as a whole: none lies in another.
   return (
     <Card>
       <View style={styles.row}>
@@ -75,6 +80,7 @@ export function DocRow({
         {right}
       </View>
       {children}
+      {under}
     </Card>
   )
 }
@@ -83,6 +89,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   pressed: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 44 },
   words: { flex: 1, gap: 3 },
+  buttons: { marginTop: 10 },
   figures: { alignItems: 'flex-end', gap: 4 },
   title: { fontFamily: fonts.semibold, fontSize: 13.5 },
   sub: { fontFamily: fonts.medium, fontSize: textSize.small },

@@ -1,90 +1,17 @@
 import { expect, test } from 'vitest'
-import type { Enrolment, EnrolmentsPage, FeePlan } from '#/desks/memberships/rules/enrolment'
+import type { EnrolmentsPage, FeePlan } from '#/desks/memberships/rules/enrolment'
 import type {
   CollectionSheet,
   EnrolmentLedger,
   InstalmentSchedule,
   InstalmentsDue,
 } from '#/desks/memberships/rules/fees'
-import type { Bill } from '../../../core/bills/bills'
 import { runEnrolments } from '../../../core/memberships/clock'
 import { savePreferences } from '../../../core/preferences'
-import { testShop } from '../../../demo/testShop'
-import type { Saved } from '../../../frame/records'
-import type { Client } from '../../../frame/testServer'
-
-const MORNING = 'T09:00:00+05:30'
-
-const GYM = { section: 'gym', cycle: 'MONTHLY' }
-const CLASS = { section: 'coaching', cycle: 'ONE_TIME' }
-const CABLE = { section: 'subscription', cycle: 'MONTHLY' }
-
-async function gym(today: string) {
-  const server = testShop('services', `${today}${MORNING}`)
-  const { make, shop, clock, join } = server
-  // A phone signs in again on another day.
-  const send: Client['send'] = (...request) => join(shop).send(...request)
-  const service = async (name: string, sacCode: string, defaultGstRateBps: number) =>
-    (await make('/service-items', { name, sacCode, defaultGstRateBps })).id
-  const services = {
-    gym: await service('Gym fee', '999723', 500),
-    coaching: await service('Course fee', '999293', 1800),
-    subscription: await service('Cable', '998465', 1800),
-  }
-  const person = async (displayName: string) =>
-    (await make('/contacts', { displayName, stateCode: '24' })).id
-  const contactId = await person('Asha Rao')
-  const plan = (terms: {
-    section: string
-    cycle: string
-    pricePaise: number
-    [more: string]: unknown
-  }) =>
-    make('/fee-plans', {
-      name: `Plan of ${terms.pricePaise / 100}`,
-      serviceItemId: services[terms.section as keyof typeof services],
-      ...terms,
-    })
-  const on = (day: string) => {
-    clock.now = Date.parse(`${day}${MORNING}`)
-    runEnrolments(shop)
-  }
-  const enrol = async (feePlanId: string, startOn: string, more = {}) => {
-    const body = { contactId, feePlanId, startOn, ...more }
-    const { data, error } = await send<{ id: string; billProblem: string | null }>(
-      'POST /enrolments',
-      body,
-    )
-    if (error || data.billProblem) throw new Error(error ?? data.billProblem ?? '')
-    return data.id
-  }
-  const read = async (id: string) => (await send<Enrolment>(`GET /enrolments/${id}`)).data
-  const deed = (id: string, name: string, body = {}) => send(`POST /enrolments/${id}/${name}`, body)
-  const issueAll = async (id: string) => {
-    for (const { id: bill, status } of (await read(id)).bills.toReversed()) {
-      if (status === 'DRAFT') await send(`POST /invoices/${bill}/issue`, {})
-    }
-  }
-  const billAt = async (id: string, at = 0) =>
-    (await send<Saved<Bill>>(`GET /invoices/${(await read(id)).bills[at]?.id}`)).data
-  return {
-    ...server,
-    send,
-    person,
-    plan,
-    on,
-    enrol,
-    read,
-    deed,
-    issueAll,
-    billAt,
-    contactId,
-    services,
-  }
-}
+import { CABLE, CLASS, GYM, testGym } from '../../../demo/testGym'
 
 test('a pack runs for its days, gets the frozen ones back, and is renewed without a gap', async () => {
-  const { plan, enrol, read, deed, on, issueAll } = await gym('2027-01-10')
+  const { plan, enrol, read, deed, on, issueAll } = await testGym('2027-01-10')
   const pack = await plan({ ...GYM, pricePaise: 1500_00, durationDays: 45 })
   const [early, late] = [
     await enrol(pack.id, '2027-01-10'),
@@ -119,7 +46,7 @@ test('a pack runs for its days, gets the frozen ones back, and is renewed withou
 })
 
 test('the unused days of a pack are taken off a bigger one, and a cancelled bill takes that back', async () => {
-  const { plan, enrol, read, deed, on, issueAll, billAt, send } = await gym('2027-04-01')
+  const { plan, enrol, read, deed, on, issueAll, billAt, send } = await testGym('2027-04-01')
   const [small, big] = [
     await plan({ ...GYM, pricePaise: 2400_00, durationDays: 60, sessions: 2 }),
     await plan({ ...GYM, pricePaise: 6000_00, durationDays: 180, sessions: 10 }),
@@ -146,7 +73,7 @@ test('the unused days of a pack are taken off a bigger one, and a cancelled bill
 })
 
 test('each month has its draft, once, and none of the months that were off', async () => {
-  const { plan, enrol, read, deed, on, shop } = await gym('2027-01-31')
+  const { plan, enrol, read, deed, on, shop } = await testGym('2027-01-31')
   const [basic, sports] = [
     await plan({ ...CABLE, pricePaise: 400_00 }),
     await plan({ ...CABLE, pricePaise: 600_00 }),
@@ -183,7 +110,7 @@ test('each month has its draft, once, and none of the months that were off', asy
 })
 
 test('a month bill keeps its day when it is issued, and a plan its way of naming prices', async () => {
-  const { shop, plan, enrol, on, issueAll, billAt, send } = await gym('2027-06-01')
+  const { shop, plan, enrol, on, issueAll, billAt, send } = await testGym('2027-06-01')
   savePreferences(shop, { priceIncludesTaxDefault: true })
   const basic = await plan({ ...CABLE, pricePaise: 472_00 })
   savePreferences(shop, { priceIncludesTaxDefault: false })
@@ -199,7 +126,7 @@ test('a month bill keeps its day when it is issued, and a plan its way of naming
 })
 
 test('a course fee in three parts comes to the same as one bill', async () => {
-  const { plan, enrol, send, issueAll, read, on } = await gym('2027-06-15')
+  const { plan, enrol, send, issueAll, read, on } = await testGym('2027-06-15')
   const { id: feePlanId } = await plan({
     ...CLASS,
     pricePaise: 16_000_00,
@@ -235,7 +162,7 @@ test('a course fee in three parts comes to the same as one bill', async () => {
 })
 
 test('who has not paid an earlier month is asked for that, whatever this month has', async () => {
-  const { plan, enrol, on, issueAll, send, billAt, contactId, person } = await gym('2027-06-01')
+  const { plan, enrol, on, issueAll, send, billAt, contactId, person } = await testGym('2027-06-01')
   const brother = await person('Ravi Rao')
   const basic = await plan({ ...CABLE, pricePaise: 400_00 })
   const id = await enrol(basic.id, '2027-06-01', { tradeFields: { area: 'Ward 4' } })
@@ -278,7 +205,7 @@ test('who has not paid an earlier month is asked for that, whatever this month h
 })
 
 test('a list finds a card with and without its hyphen, and counts what it shows', async () => {
-  const { plan, enrol, send, on, deed } = await gym('2027-06-01')
+  const { plan, enrol, send, on, deed } = await testGym('2027-06-01')
   const pack = await plan({ ...GYM, pricePaise: 100_00, durationDays: 1 })
   const month = (await plan({ ...GYM, pricePaise: 900_00, durationDays: 30 })) as FeePlan
   await enrol(pack.id, '2027-06-01')

@@ -4,6 +4,7 @@ import type { Shop } from '../../../frame/shop'
 import { instalmentsOf } from '../../bills/instalments'
 import { tdsReport } from '../../books/heldBack'
 import { instalmentsDue as feeInstalments } from '../../memberships/instalments'
+import { stagesDue } from '../../realty/stagesDue'
 import { gstr1Of } from '../../returns/gstr1'
 import { billsHaving, buyerOf, fieldOf } from './billFacts'
 import { type Report, table } from './table'
@@ -38,6 +39,17 @@ const feesInParts = (shop: Shop, today: string) =>
     daysLate: Math.max(0, daysBetween(part.dueOn, today) ?? 0),
   }))
 
+/** Parts of the price of a flat that are not billed yet. */
+const flatsInParts = (shop: Shop, today: string, until: string) =>
+  stagesDue(shop, until).map(({ buyer, number, dueOn, amountPaise }) => ({
+    customer: buyer.displayName,
+    phone: buyer.phone ?? '',
+    number,
+    dueOn,
+    owedPaise: amountPaise,
+    daysLate: Math.max(0, daysBetween(dueOn, today) ?? 0),
+  }))
+
 /** Instalments that are late, and those of the next weeks. */
 export const instalmentsDue: Report = (shop) => {
   const today = indiaDay(shop.db.now())
@@ -55,7 +67,7 @@ export const instalmentsDue: Report = (shop) => {
   )
   return table({
     columns: ['customer', 'phone', 'number', 'dueOn', 'daysLate', 'owedPaise'],
-    rows: [...rows, ...feesInParts(shop, today)].toSorted(
+    rows: [...rows, ...feesInParts(shop, today), ...flatsInParts(shop, today, until)].toSorted(
       (a, b) => b.daysLate - a.daysLate || a.dueOn.localeCompare(b.dueOn),
     ),
     sums: ['owedPaise'],

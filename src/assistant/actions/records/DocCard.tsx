@@ -19,7 +19,7 @@ import { CardTitle } from '../parts/CardTitle'
 import type { LeadingCardProps } from '../parts/cardProps'
 import { OddValues } from '../parts/OddValues'
 import { Outcome } from '../parts/Outcome'
-import { useCardSave } from '../parts/useCardSave'
+import { type NamedWork, useCardSave } from '../parts/useCardSave'
 import { useKept } from '../parts/useKept'
 import { CardFoot } from './parts/CardFoot'
 import { DocFacts } from './parts/DocFacts'
@@ -46,6 +46,8 @@ function boxOf(p: DocAction): string {
 interface Way {
   label: string
   save?: (context: SaveContext) => Promise<SaveResult>
+  /** Booked twice, it would be wrong twice. */
+  work?: NamedWork
   isDanger?: boolean
   /** A bill's id on the server, which this phone knows by another one. */
   bill?: string
@@ -102,7 +104,14 @@ function offerOf(p: DocAction, online: boolean, reason: OutReason | null): Offer
       if (p.direction === 'out' && !reason) {
         return { note: tr('Choose why the stock is going out.') }
       }
-      return { way: { label: tr('Save'), save: (context) => saveStock(p, reason, context) } }
+      const form = ['guide stock', p.item.productId, p.direction, p.quantity, reason].join(' ')
+      return {
+        way: {
+          label: tr('Save'),
+          save: (context) => saveStock(p, reason, context),
+          work: { form },
+        },
+      }
     }
   }
 }
@@ -118,7 +127,7 @@ const codeOfSaid = (p: DocAction): OutReason | null =>
 /** Leads to a saved document, cancels it, begins a return, or moves stock. */
 export function DocCard(props: LeadingCardProps<DocAction>) {
   const { p, say, open, saved, declined, onSaved, onDecline, onOpen } = props
-  const { online, busy, problem, save } = useCardSave()
+  const { online, busy, isOpen, problem, save } = useCardSave()
   const [reason, setReason] = useKept('reason', () => codeOfSaid(p))
   const isAllowed = canDo(useMyBoxes(), boxOf(p))
   const live = open && !saved && !declined
@@ -159,8 +168,8 @@ export function DocCard(props: LeadingCardProps<DocAction>) {
     )
   }
 
-  function press({ save: send, bill, route }: Way): void {
-    if (send) void save(send, onSaved)
+  function press({ save: send, work, bill, route }: Way): void {
+    if (send) void save(send, onSaved, 'save', work)
     else if (bill) openBill(bill)
     else if (route) onOpen(route)
   }
@@ -200,6 +209,7 @@ export function DocCard(props: LeadingCardProps<DocAction>) {
       {live && (
         <CardFoot
           busy={busy}
+          isOpen={isOpen}
           onDecline={onDecline}
           hint={Boolean(way?.save) && tr('Nothing is saved until you press Save.')}
         >

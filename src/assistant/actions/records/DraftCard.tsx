@@ -1,5 +1,3 @@
-import { useState } from 'react'
-import { StyleSheet, View } from 'react-native'
 import { type DraftAction, unusual } from '#/assistant/rules/cardOf'
 import { GuideSaveError } from '#/assistant/rules/guideSave'
 import { money } from '#/assistant/rules/rupees'
@@ -20,10 +18,10 @@ import type { DraftCardProps } from '../parts/cardProps'
 import { OddValues } from '../parts/OddValues'
 import { Outcome } from '../parts/Outcome'
 import { useCardSave } from '../parts/useCardSave'
-import { useKept } from '../parts/useKept'
+import { CardFoot } from './parts/CardFoot'
 import { DraftField } from './parts/DraftField'
-import { type DraftKey, type DraftRow, draftRows, withTyped } from './rules/draftRows'
 import { saveDraft } from './saves/saveDraft'
+import { useDraftFields } from './useDraftFields'
 
 const BOXES: Readonly<Record<DraftAction['action'], string>> = {
   customer: 'contacts.write',
@@ -31,36 +29,6 @@ const BOXES: Readonly<Record<DraftAction['action'], string>> = {
   item: 'catalog.write',
   edit_party: 'contacts.edit',
   edit_item: 'catalog.write',
-}
-
-type Typed = Readonly<Partial<Record<DraftKey, string>>>
-
-/** The fields as they are typed. A text that cannot be read stays there, and holds Save back. */
-function useDraftFields({ p, onEdit }: DraftCardProps) {
-  const [typed, setTyped] = useKept<Typed>('typed', () => ({}))
-  const [typing, setTyping] = useState<DraftKey | null>(null)
-  const isWrong = (row: DraftRow): boolean => {
-    const text = typed[row.key]
-    return text !== undefined && withTyped(p, row, text) === null
-  }
-  const forget = (key: DraftKey) => setTyped(({ [key]: _gone, ...others }: Typed) => others)
-  return {
-    rows: draftRows(p, Object.keys(typed)),
-    typed,
-    isWrong,
-    isMarked: (row: DraftRow) => row.key !== typing && isWrong(row),
-    type: (row: DraftRow, text: string) => {
-      setTyping(row.key)
-      setTyped((now) => ({ ...now, [row.key]: text }))
-      const edited = withTyped(p, row, text)
-      if (edited) onEdit(edited)
-    },
-    leave: (row: DraftRow) => {
-      setTyping(null)
-      if (!isWrong(row)) forget(row.key)
-    },
-    forget,
-  }
 }
 
 function titleOf(p: DraftAction): string | null | undefined {
@@ -162,7 +130,11 @@ export function DraftCard(props: DraftCardProps) {
       <Outcome saved={saved} declined={declined} />
       {live && (
         <>
-          <View style={styles.buttons}>
+          <CardFoot
+            busy={busy}
+            onDecline={onDecline}
+            hint={canSave && tr('Nothing is saved until you press Save.')}
+          >
             {canSave && !problem?.needsForm && (
               <Btn
                 flex={1}
@@ -183,18 +155,12 @@ export function DraftCard(props: DraftCardProps) {
                 onPress={() => void sync()}
               />
             )}
-            <Btn flex={1} kind="ghost" label={tr('Decline')} disabled={busy} onPress={onDecline} />
-          </View>
+          </CardFoot>
           {!isEdit && (
             <Link label={tr('Open the form')} disabled={busy} onPress={() => onOpenForm(p)} />
           )}
-          {canSave && <Words tone="quiet">{tr('Nothing is saved until you press Save.')}</Words>}
         </>
       )}
     </Card>
   )
 }
-
-const styles = StyleSheet.create({
-  buttons: { flexDirection: 'row', gap: 8, marginTop: 4 },
-})

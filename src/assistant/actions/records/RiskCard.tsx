@@ -45,7 +45,7 @@ const hasPin = async (): Promise<boolean> => Boolean((await readLock())?.hash)
 /** A change that is hard to undo, or that touches the whole shop: it is saved behind the PIN. */
 export function RiskCard(props: LeadingCardProps<RiskAction, StaffResult>) {
   const { p, say, open, saved, declined, onSaved, onDecline, onOpen } = props
-  const { online, busy, problem, save } = useCardSave()
+  const { online, busy, isOpen, problem, save } = useCardSave()
   const myRole = useRole()
   const isAllowed = useIsAllowed(p, myRole)
   const { data: isLocked } = useLoad(hasPin)
@@ -93,6 +93,7 @@ export function RiskCard(props: LeadingCardProps<RiskAction, StaffResult>) {
       {live && (
         <CardFoot
           busy={busy}
+          isOpen={isOpen}
           onDecline={onDecline}
           hint={mayTry && tr('Nothing is saved until you press Save and enter your app PIN.')}
         >

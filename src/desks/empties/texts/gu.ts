@@ -22,7 +22,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Gas bill number': 'ગેસ બિલનો નંબર',
   'Container, e.g. 14.2 kg cylinder': 'કન્ટેનર, જેમ કે 14.2 કિલોનું સિલિન્ડર',
   Exchange: 'અદલાબદલી',
-  'Take back': 'કન્ટેનર પાછું લો',
+  'Take back': 'પાછું લો',
   'Keep deposit': 'ડિપોઝિટ રાખો',
   'Deposit taken (Rs)': 'લીધેલી ડિપોઝિટ (₹)',
   'Deposit refunded (Rs)': 'પાછી આપેલી ડિપોઝિટ (₹)',

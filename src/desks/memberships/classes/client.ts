@@ -79,7 +79,7 @@ export const saveMarks = (
   id: string,
   marks: readonly TestMarks[],
   keyed?: Keyed,
-): Promise<unknown> => api.put(`/member-desk/tests/${id}/marks`, { marks }, keyed)
+): Promise<TestSheet> => api.put(`/member-desk/tests/${id}/marks`, { marks }, keyed)
 
 // Trainers, and members who stay away
 

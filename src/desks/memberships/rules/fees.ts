@@ -20,6 +20,7 @@ export const paySourceWord = (source: string): string =>
 /** An issued fee bill with money due. */
 export interface FeeDueRow {
   invoiceId: string
+  enrolmentId: string
   invoiceNumber: string
   invoiceDate: string
   status: string

@@ -9,6 +9,7 @@ import {
   type Written,
 } from '#/net/keep/rules/effects'
 import { hasWords, isAsked } from '#/net/keep/rules/fits'
+import { matchScan } from '#/ui/reader/rules/scan'
 import type {
   CableComplaint,
   Collector,
@@ -21,7 +22,10 @@ import type {
 import type { AttendanceDay, AttendanceRow } from './classDesk'
 import type { EnrolBody, Enrolment, EnrolmentRow, FeePlan } from './enrolment'
 import { packValidTill } from './enrolmentDates'
-import type { CollectionSheet } from './fees'
+import type { CollectionRow, CollectionSheet, FeesDue } from './fees'
+
+const sumOf = <Row>(rows: readonly Row[], paise: (row: Row) => number): number =>
+  rows.reduce((sum, row) => sum + paise(row), 0)
 
 /** A list says less of an enrolment than the page of one. */
 type Kept = EnrolmentRow & Partial<Enrolment>
@@ -59,6 +63,14 @@ const present = (
     }
   })
 
+/** Somebody who was here today is so on their own page, too. */
+const seen = (id: string, day: string): Change =>
+  rewrites<{ count: number; items: readonly { day: string }[] }>(
+    `/enrolments/${id}/attendance`,
+    ({ count, items }) =>
+      items.some((one) => one.day === day) ? {} : { count: count + 1, items: [{ day }, ...items] },
+  )
+
 const books = keptList<ReceiptBook>({ route: '/member-desk/cable/books', fits: () => true })
 
 const ofDay = (write: Written<unknown>, day: string, change: (one: Collector) => Collector) =>
@@ -68,16 +80,40 @@ const ofDay = (write: Written<unknown>, day: string, change: (one: Collector) =>
 
 /** Who has paid at the door is not asked again at the next round. */
 const collected = ({ enrolmentId, amountPaise }: DoorReceiptBody): Change =>
-  rewrites<CollectionSheet>('/enrolments/collection', ({ areas }) => ({
-    areas: areas.map((area) => ({
-      ...area,
-      rows: area.rows.map((row) => {
-        if (row.id !== enrolmentId) return row
+  rewrites<CollectionSheet>('/enrolments/collection', ({ areas: before }) => {
+    const areas = before.map((area) => {
+      const rows = area.rows.map((row): CollectionRow => {
+        if (row.id !== enrolmentId || row.billState !== 'due') return row
         const balanceDuePaise = Math.max(0, row.balanceDuePaise - amountPaise)
         return { ...row, balanceDuePaise, ...(balanceDuePaise === 0 && { billState: 'paid' }) }
+      })
+      return {
+        ...area,
+        rows,
+        unpaid: rows.filter(({ billState }) => billState !== 'paid').length,
+        dueTotalPaise: sumOf(rows, (row) => row.balanceDuePaise),
+      }
+    })
+    return {
+      areas,
+      unpaid: sumOf(areas, ({ unpaid }) => unpaid),
+      dueTotalPaise: sumOf(areas, ({ dueTotalPaise }) => dueTotalPaise),
+    }
+  })
+
+/** The oldest bills are paid first, as the server does it. */
+const paidFees = ({ enrolmentId, amountPaise }: DoorReceiptBody): Change =>
+  rewrites<FeesDue>('/enrolments/fees-due', ({ items }) => {
+    let left = amountPaise
+    return {
+      items: items.flatMap((row) => {
+        const part = row.enrolmentId === enrolmentId ? Math.min(left, row.balanceDuePaise) : 0
+        left -= part
+        const balanceDuePaise = row.balanceDuePaise - part
+        return balanceDuePaise > 0 ? { ...row, balanceDuePaise } : []
       }),
-    })),
-  }))
+    }
+  })
 
 function receipt(write: Written<DoorReceiptBody>): readonly Change[] {
   const { body, newId, at, find } = write
@@ -90,6 +126,7 @@ function receipt(write: Written<DoorReceiptBody>): readonly Change[] {
       payments ? { payments: [...payments, { id: newId, receivedAt, source, amountPaise }] } : {},
     ),
     collected(body),
+    paidFees(body),
     ...(book
       ? [
           changes(books, book.id, ({ nextNo, left }) => ({ nextNo: nextNo + 1, left: left - 1 })),
@@ -204,11 +241,16 @@ export const memberships = deskKeep(
         }),
       })),
     ),
-    'POST /enrolments/{id}/attendance': does<{ day?: string }>((write) =>
-      present(write.body.day ?? write.day, write, (one) => one.enrolmentId === write.id),
-    ),
+    'POST /enrolments/{id}/attendance': does<{ day?: string }>((write) => {
+      const day = write.body.day ?? write.day
+      return [present(day, write, (one) => one.enrolmentId === write.id), seen(write.id, day)]
+    }),
     'POST /member-desk/attendance/scan': does<{ code: string }>((write) =>
-      present(write.day, write, ({ memberNo }) => memberNo === write.body.code),
+      present(
+        write.day,
+        write,
+        (one) => matchScan([one], write.body.code, ({ memberNo }) => [memberNo]) !== null,
+      ),
     ),
     'POST /member-desk/cable/collect': does<DoorReceiptBody>(receipt),
     'POST /member-desk/cable/handover': does<Handover>((write) => {

@@ -19,7 +19,7 @@ import { Here, usePlace } from '#/ui/page/leaving'
 import { EnrolForm } from '../members/parts/EnrolForm'
 import { EnrolView } from '../members/parts/EnrolView'
 import type { DeskProps } from '../parts/deskProps'
-import { deskTabs } from '../parts/deskTabs'
+import { type DeskTab, deskTabs } from '../parts/deskTabs'
 import { ENROLMENT_SECTIONS, type EnrolmentSection } from '../rules/enrolment'
 import type { EnrolStart } from '../rules/enrolStart'
 
@@ -30,6 +30,13 @@ function refusedMode(again: Again | undefined): MemberMode | null {
   const [, area, id] = again?.write.path.split('/') ?? []
   if (area !== 'enrolments') return null
   return id ? { mode: 'open', id } : { mode: 'new' }
+}
+
+/** The tab with the form that a refused write came from. */
+function refusedTab(again: Again | undefined): DeskTab | undefined {
+  const [, area, , work] = again?.write.path.split('/') ?? []
+  if (area !== 'member-desk') return undefined
+  return work === 'complaints' ? 'complaints' : 'collector'
 }
 
 interface MembershipsScreenProps {
@@ -99,7 +106,7 @@ function MembershipsDesk({
   const business = useBusiness()
   const showBill = useOpenBill()
   const place = usePlace()
-  const [tab, setTab] = useVisitState<string>('tab', () => first ?? 'list')
+  const [tab, setTab] = useVisitState<string>('tab', () => refusedTab(again) ?? first ?? 'list')
   const modes = useModes<MemberMode>(
     () =>
       refusedMode(again) ??

@@ -3,7 +3,7 @@ import { usePeriod } from '#/desks/kit/usePeriod'
 import { withUnit } from '#/desks/kit/rules/withUnit'
 import { millRecovery, type RecoveryRow } from '#/desks/loads/client'
 import { bpsText } from '#/desks/loads/rules/bpsText'
-import { tr, trf } from '#/i18n/tr'
+import { tr, trc, trf } from '#/i18n/tr'
 import { EmptyState } from '#/ui/compact/EmptyState'
 import { Card } from '#/ui/doc/Card'
 import { fmtDay } from '#/ui/doc/fmtDay'
@@ -60,7 +60,7 @@ function OneProduct({ row }: { row: RecoveryRow }) {
       <KV strong label={tr('Recovery')} value={bpsText(row.outputBps)} />
       <KV label={tr('By-products')} value={withShare(row.byproductKg, row.byproductBps)} />
       <KV
-        label={tr('Loss')}
+        label={trc('mill', 'Loss')}
         value={row.exceeds ? tr('More came out than went in') : withShare(row.lossKg, row.lossBps)}
       />
       {byproducts.length > 0 && (

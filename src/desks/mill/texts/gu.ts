@@ -1,4 +1,5 @@
 export const gu: Readonly<Record<string, string>> = {
+  'mill|Loss': 'ઘટ',
   Mill: 'મિલ',
   'Weighbridge, milling runs, recovery and grinding': 'વે-બ્રિજ, દળામણ, રિકવરી અને ગ્રાહકનું દળામણ',
   'Take in grain to grind': 'દળવા માટે અનાજ લો',

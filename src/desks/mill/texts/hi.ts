@@ -1,4 +1,5 @@
 export const hi: Readonly<Record<string, string>> = {
+  'mill|Loss': 'कमी',
   Mill: 'मिल',
   'Weighbridge, milling runs, recovery and grinding': 'धर्मकाँटा, पिसाई, रिकवरी और ग्राहक की पिसाई',
   'Take in grain to grind': 'पीसने के लिए अनाज लें',

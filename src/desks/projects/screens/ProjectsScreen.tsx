@@ -12,7 +12,7 @@ import { ProjectsHome } from '../project/parts/ProjectsHome'
 import { RaList } from '../project/parts/RaList'
 import { RetentionRegisterView } from '../project/parts/RetentionRegisterView'
 import { SettingsCard } from '../project/parts/SettingsCard'
-import { againMode, type ProjectMode } from '../rules/againMode'
+import { modeOfAgain, type ProjectMode } from '../rules/againMode'
 
 const viewsOf = ({ open, replace }: Modes<ProjectMode>): Views<ProjectMode> => ({
   new: {
@@ -71,7 +71,7 @@ const viewsOf = ({ open, replace }: Modes<ProjectMode>): Views<ProjectMode> => (
 export function ProjectsScreen({ openId }: { openId: string | undefined }) {
   const { again } = useDesk()
   const modes = useModes<ProjectMode>(() =>
-    again ? againMode(again.write) : openId ? { mode: 'open', id: openId } : null,
+    again ? modeOfAgain(again) : openId ? { mode: 'open', id: openId } : null,
   )
   const { choose } = modes
   return (

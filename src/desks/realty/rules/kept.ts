@@ -8,47 +8,7 @@ import {
   type Written,
 } from '#/net/keep/rules/effects'
 import { hasWords, isAsked } from '#/net/keep/rules/fits'
-
-interface UnitBody {
-  projectName: string
-  unitNo: string
-  kind: string
-  agreementPaise: number
-  block?: string
-}
-
-interface StageBody {
-  label: string
-  shareBps: number
-  dueOn?: string
-}
-
-interface Stage extends StageBody {
-  id: string
-  amountPaise: number
-  overdue: boolean
-  status: 'PENDING' | 'BILLED'
-  gst: { treatment: string }
-  tdsPaise: number
-}
-
-interface Unit extends UnitBody {
-  id: string
-  status: 'AVAILABLE' | 'BOOKED' | 'POSSESSED'
-  buyerName?: string | null
-  bookedOn?: string | null
-  billedPaise: number
-  toBillPaise: number
-  completionOn?: string | null
-  possessionOn?: string | null
-  stages: readonly Stage[]
-}
-
-interface Totals {
-  available: number
-  booked: number
-  possessed: number
-}
+import type { RealtyStage, RealtyTotals, RealtyUnit, RealtyUnitBody, StageBody } from '../types'
 
 interface StepBody {
   buyerContactId?: string
@@ -57,7 +17,7 @@ interface StepBody {
   on?: string
 }
 
-const units = keptList<Unit>({
+const units = keptList<RealtyUnit>({
   route: '/realty/units',
   fits: (unit, { status, search }) =>
     isAsked(status, unit.status) &&
@@ -66,10 +26,10 @@ const units = keptList<Unit>({
 
 /** The schedule as it was typed. Tax and the exact shares are the server's. */
 const stagesOf = (
-  unit: Unit,
+  unit: RealtyUnit,
   { newId }: Pick<Written<unknown>, 'newId'>,
   stages: readonly StageBody[],
-): readonly Stage[] =>
+): readonly RealtyStage[] =>
   stages.map((stage, place) => ({
     ...stage,
     id: `${newId}${place}`,
@@ -82,24 +42,31 @@ const stagesOf = (
 
 const FIELD = { AVAILABLE: 'available', BOOKED: 'booked', POSSESSED: 'possessed' } as const
 
-const counted = (from: Unit['status'] | null, to: Unit['status']) =>
-  rewrites<Totals>('/realty/summary', (now) => ({
+const counted = (from: RealtyUnit['status'] | null, to: RealtyUnit['status']) =>
+  rewrites<RealtyTotals>('/realty/summary', (now) => ({
     ...(from && { [FIELD[from]]: now[FIELD[from]] - 1 }),
     [FIELD[to]]: now[FIELD[to]] + 1,
   }))
 
 export const realty = deskKeep(['/realty'], {
-  'POST /realty/units': does<UnitBody>(({ body }) => [
+  'POST /realty/units': does<RealtyUnitBody>(({ body }) => [
     adds(units, {
       ...body,
+      updatedAt: '',
       status: 'AVAILABLE',
+      // The server looks into that.
+      affordableQualifies: true,
+      affordableProblems: [],
+      tdsApplies: false,
       billedPaise: 0,
       toBillPaise: 0,
       stages: [],
     }),
     counted(null, 'AVAILABLE'),
   ]),
-  'PATCH /realty/units/{id}': does<UnitBody>(({ id, body }) => changes(units, id, body)),
+  'PATCH /realty/units/{id}': does<Partial<RealtyUnitBody>>(({ id, body }) =>
+    changes(units, id, body),
+  ),
   'POST /realty/units/{id}/(book|cancel-booking|completion|possession)': does<StepBody>((write) => {
     const { id, action, body, known } = write
     const { on, bookedOn, stages = [] } = body

@@ -6,6 +6,8 @@ import { Words } from '#/ui/Words'
 
 interface CardFootProps {
   busy: boolean
+  /** Whether a press was booked nobody knows yet: it can no longer be declined. */
+  isOpen?: boolean
   onDecline: () => void
   /** Said under the buttons, as long as something can be saved. */
   hint: string | false
@@ -13,14 +15,16 @@ interface CardFootProps {
 }
 
 /** The buttons of a card that waits for an answer; to decline is always one of them. */
-export function CardFoot({ busy, onDecline, hint, children }: CardFootProps) {
+export function CardFoot({ busy, isOpen = false, onDecline, hint, children }: CardFootProps) {
   return (
     <>
       <View style={styles.buttons}>
         {children}
-        <Btn flex={1} kind="ghost" label={tr('Decline')} disabled={busy} onPress={onDecline} />
+        {!isOpen && (
+          <Btn flex={1} kind="ghost" label={tr('Decline')} disabled={busy} onPress={onDecline} />
+        )}
       </View>
-      {hint ? <Words tone="quiet">{hint}</Words> : null}
+      {hint && !isOpen ? <Words tone="quiet">{hint}</Words> : null}
     </>
   )
 }

@@ -21,7 +21,8 @@ export const DOC_KINDS: Readonly<Record<DocType, DocKindWords>> = {
     toCancel: 'purchases.write',
   },
   sales_order: { word: trk('Sale order'), toChange: 'billing.write', toCancel: 'billing.write' },
-  payment: { word: trk('Payment'), toChange: 'payments.write', toCancel: 'payments.write' },
+  // Money that was received goes back: that is a refund.
+  payment: { word: trk('Payment'), toChange: 'payments.write', toCancel: 'billing.refund' },
 }
 
 /** Why it cannot be changed, or where it can: a bill by its id on the server, anything else by its route. */

@@ -4,7 +4,7 @@ import { tr } from '#/i18n/tr'
 import { findLocalCustomer, findLocalProduct } from '#/sell/bill/localFinders'
 import { deleteProduct } from '#/store/writes/items'
 import { deleteCustomer } from '#/store/writes/parties'
-import { found, sendSoon } from './found'
+import { found, unsent, sendSoon } from './found'
 
 /** Takes a party or an item off this phone's lists; the next sync tells the server. */
 export async function deleteRecord(
@@ -12,8 +12,14 @@ export async function deleteRecord(
   { online }: Pick<SaveContext, 'online'>,
 ): Promise<SaveResult> {
   if (!target) throw new GuideSaveError(tr('Say which one.'))
-  if (recordType === 'item') await deleteProduct(await found(findLocalProduct(target.id)))
-  else await deleteCustomer(await found(findLocalCustomer(target.id)))
+  const { id } = target
+  if (recordType === 'item') {
+    const item = await found(findLocalProduct(id))
+    await unsent(() => deleteProduct(item))
+  } else {
+    const party = await found(findLocalCustomer(id))
+    await unsent(() => deleteCustomer(party))
+  }
   sendSoon()
   return { name: target.name, queued: !online }
 }

@@ -12,6 +12,16 @@ export async function found<Local>(looked: Promise<Local | null>): Promise<Local
   )
 }
 
+/** What fails before anything was sent leaves nothing open: the card may be declined. */
+export async function unsent<T>(work: () => Promise<T>): Promise<T> {
+  try {
+    return await work()
+  } catch (error) {
+    const why = error instanceof Error && error.message
+    throw new GuideSaveError(why || tr('Could not save. Try again.'))
+  }
+}
+
 /** Sends what was written here; a sync that fails is made up for by the next one. */
 export const sendSoon = (): void => void syncNow().catch(() => undefined)
 

@@ -16,7 +16,7 @@ import { panFromGstin, panMatchesGstin } from '#/settings/business/rules/panOfGs
 import { refreshKeptCopies } from '#/settings/business/refreshKeptCopies'
 import { ownerOf } from '#/store/ownerOf'
 import { stateCodeOfSaid } from '../stateCodeOfSaid'
-import { forForm, nothingToChange } from './found'
+import { forForm, nothingToChange, unsent } from './found'
 
 const PHONE = /^\+?\d[\d\s-]{5,18}$/
 const EMAIL = /^[^\s@]+@[^\s@]+\.[^\s@]+$/
@@ -83,7 +83,7 @@ export async function saveBusiness(
   if (Object.keys(changes).length === 0) throw nothingToChange()
   const { businessId } = ownerOf(await getToken())
   if (!businessId) throw new GuideSaveError(tr('Could not save. Try again.'))
-  const profile = await getBusinessProfile(businessId)
+  const profile = await unsent(() => getBusinessProfile(businessId))
   judge(changes)
   const change = detailsChange(profile, detailsWith(profile, changes))
   if (Object.keys(change).length === 0) throw nothingToChange()

@@ -11,7 +11,7 @@ import { itemPatchOf } from '#/sell/issued/change/rules/recordPatch'
 import { itemStartOf } from '#/sell/issued/change/rules/recordStart'
 import { addProduct, HSN_RE, updateProduct } from '#/store/writes/items'
 import { cleanRate } from './cleanRate'
-import { forForm, found, nothingToChange, sendSoon } from './found'
+import { forForm, found, nothingToChange, unsent, sendSoon } from './found'
 
 export interface ItemContext extends SaveContext {
   trade: string | null
@@ -53,14 +53,16 @@ export async function saveNewItem(
   judgeCode(hsnCode, context)
   const gstRateBps = dish ? dish.gstBps : await cleanRate(hsnCode, context.online)
   const pricing = present({ purchasePricePaise, mrpPaise })
-  const item = await addProduct({
-    name: start.name.trim(),
-    hsnCode,
-    unit: unitFromSpoken(start.unit) ?? context.defaultUnit,
-    sellingPricePaise,
-    gstRateBps,
-    ...(Object.keys(pricing).length > 0 && { pricing }),
-  })
+  const item = await unsent(() =>
+    addProduct({
+      name: start.name.trim(),
+      hsnCode,
+      unit: unitFromSpoken(start.unit) ?? context.defaultUnit,
+      sellingPricePaise,
+      gstRateBps,
+      ...(Object.keys(pricing).length > 0 && { pricing }),
+    }),
+  )
   sendSoon()
   return { name: item.name, queued: !context.online }
 }
@@ -81,19 +83,21 @@ export async function saveEditItem(
   }
   const isOtherCode = hsnCode !== undefined && hsnCode !== item.hsnCode
   const gstRateBps = isOtherCode ? await cleanRate(hsnCode, context.online) : undefined
-  await updateProduct(
-    item,
-    present({
-      name,
-      // "Kilo" is no unit of a bill; KGS is.
-      unit: unit === undefined ? undefined : (unitFromSpoken(unit) ?? unit),
-      hsnCode,
-      ...(isOtherCode && { gstRateBps, gstVariant: null }),
-      sellingPricePaise,
-      ...(Object.keys(prices).length > 0 && {
-        pricing: { unitRates: item.unitRates, ...prices },
+  await unsent(() =>
+    updateProduct(
+      item,
+      present({
+        name,
+        // "Kilo" is no unit of a bill; KGS is.
+        unit: unit === undefined ? undefined : (unitFromSpoken(unit) ?? unit),
+        hsnCode,
+        ...(isOtherCode && { gstRateBps, gstVariant: null }),
+        sellingPricePaise,
+        ...(Object.keys(prices).length > 0 && {
+          pricing: { unitRates: item.unitRates, ...prices },
+        }),
       }),
-    }),
+    ),
   )
   sendSoon()
   return { name: name ?? item.name, queued: !context.online }

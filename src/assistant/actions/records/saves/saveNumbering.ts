@@ -4,7 +4,7 @@ import { tr } from '#/i18n/tr'
 import { numberingSeries, saveNumberingSeries } from '#/settings/business/client'
 import { cleanCode } from '#/settings/business/rules/seriesFormat'
 import { formatWith } from '../rules/newNumbers'
-import { forForm, nothingToChange } from './found'
+import { forForm, nothingToChange, unsent } from './found'
 
 export async function saveNumbering(
   { docType, changes, before }: PreparedOf<'edit_numbering'>,
@@ -16,7 +16,7 @@ export async function saveNumbering(
   const { next } = changes
   const prefix = cleanCode(changes.prefix ?? '')
   if (!prefix && next == null) throw nothingToChange()
-  const { documents } = await numberingSeries()
+  const { documents } = await unsent(numberingSeries)
   const card = documents.find(({ documentType }) => documentType === docType)
   const numberFormat = card && formatWith(card, prefix)
   if (!card || !numberFormat) {

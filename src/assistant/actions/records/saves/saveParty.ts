@@ -13,7 +13,7 @@ import { partyPatchOf } from '#/sell/issued/change/rules/recordPatch'
 import { paiseText } from '#/sell/issued/change/rules/recordStart'
 import { addCustomer, updateCustomer } from '#/store/writes/parties'
 import { stateCodeOfSaid } from '../stateCodeOfSaid'
-import { forForm, found, nothingToChange, sendSoon } from './found'
+import { forForm, found, nothingToChange, unsent, sendSoon } from './found'
 
 const GSTIN_LENGTH = 15
 
@@ -51,22 +51,24 @@ export async function saveNewParty(
     gstin.length === GSTIN_LENGTH ? gstin.slice(0, 2) : stateCodeOfSaid(contact.state ?? '')
   const line1 = contact.address ?? ''
   const hasPlace = `${line1}${city ?? ''}`.trim() !== ''
-  const party = await addCustomer({
-    name,
-    type,
-    phone: phone?.trim() ?? '',
-    email: email?.trim() ?? '',
-    gstin,
-    stateCode,
-    billingAddress: {
-      line1,
-      city: city ?? '',
-      pincode: pincode ?? '',
-      state: partyAddressState(gstin, stateCode, '', hasPlace, stateName),
-    },
-    creditLimitPaise,
-    paymentTermsDays: creditDays,
-  })
+  const party = await unsent(() =>
+    addCustomer({
+      name,
+      type,
+      phone: phone?.trim() ?? '',
+      email: email?.trim() ?? '',
+      gstin,
+      stateCode,
+      billingAddress: {
+        line1,
+        city: city ?? '',
+        pincode: pincode ?? '',
+        state: partyAddressState(gstin, stateCode, '', hasPlace, stateName),
+      },
+      creditLimitPaise,
+      paymentTermsDays: creditDays,
+    }),
+  )
   sendSoon()
   return { name: party.name, queued: !online }
 }
@@ -95,15 +97,17 @@ export async function saveEditParty(
   if (Object.keys(patch).length === 0) throw nothingToChange()
 
   const { displayName, phone, email, gstin, ...others } = patch
-  await updateCustomer(
-    party,
-    present({
-      ...others,
-      name: displayName,
-      phone: phone === null ? '' : phone,
-      email: email === null ? '' : email,
-      gstin: gstin === null ? '' : gstin,
-    }),
+  await unsent(() =>
+    updateCustomer(
+      party,
+      present({
+        ...others,
+        name: displayName,
+        phone: phone === null ? '' : phone,
+        email: email === null ? '' : email,
+        gstin: gstin === null ? '' : gstin,
+      }),
+    ),
   )
   sendSoon()
   return { name: displayName ?? party.name, queued: !online }

@@ -4,6 +4,7 @@ import { GuideSaveError, type SaveContext } from '#/assistant/rules/guideSave'
 import { tr } from '#/i18n/tr'
 import { askPinHere, askPinStepUp, withAskPin } from '#/net/confirm'
 import { deleteRecord } from './deleteRecord'
+import { unsent } from './found'
 import { saveBusiness } from './saveBusiness'
 import { saveNumbering } from './saveNumbering'
 import { saveStaff } from './saveStaff'
@@ -33,10 +34,10 @@ export async function saveRisk(
 ): Promise<StaffResult> {
   // Only a deletion is written on this phone, so that it alone can do without the server's word.
   if (p.action === 'delete_record' && !context.online) {
-    if (!(await askPinHere(LEAD()))) throw cancelled()
+    if (!(await unsent(() => askPinHere(LEAD())))) throw cancelled()
     return deleteRecord(p, context)
   }
-  const token = await askPinStepUp(LEAD())
+  const token = await unsent(() => askPinStepUp(LEAD()))
   if (!token) throw cancelled()
   return withAskPin(token, () => run(p, context, myRole))
 }

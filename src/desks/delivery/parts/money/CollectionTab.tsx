@@ -3,6 +3,8 @@ import { formatPaise } from '#/billing/units'
 import { Answer } from '#/desks/kit/Answer'
 import { Lines } from '#/desks/kit/Lines'
 import { useVisitState } from '#/desks/kit/useVisitState'
+import { collectionHtml, collectionText } from '#/desks/memberships/papers/collectionSheet'
+import type { SheetWords } from '#/desks/memberships/rules/fees'
 import { tr, trc, trf } from '#/i18n/tr'
 import { shareText } from '#/platform/share'
 import { Btn } from '#/ui/doc/Btn'
@@ -12,7 +14,6 @@ import { Note } from '#/ui/doc/Note'
 import { dotted } from '#/ui/dotted'
 import { Body } from '#/ui/page/Body'
 import { deliveryCollection } from '../../client'
-import { collectionHtml, collectionText, type CollectionWords } from '../../papers/collectionSheet'
 import type { CollectionRow, CollectionSheet } from '../../types/money'
 import { NOT_READ } from '../customers/CustomersTab'
 import { KeptNote } from '../KeptNote'
@@ -38,12 +39,15 @@ export function CollectionTab({ online, shop }: CollectionTabProps) {
   )
 }
 
-const collectionWords = (): CollectionWords => ({
+const sheetWords = (): SheetWords => ({
   title: tr('Collection by route'),
   month: tr('Month'),
   noArea: tr('No route'),
-  customer: tr('Customer'),
-  item: tr('Item'),
+  area: tr('Route'),
+  subscriber: tr('Customer'),
+  accountNo: tr('Account no.'),
+  phone: tr('Phone'),
+  plan: tr('Item'),
   status: tr('Status'),
   due: trc('delivery', 'Due'),
   collected: tr('Collected'),
@@ -62,7 +66,8 @@ interface SheetProps {
 
 function Sheet({ sheet, route, onRoute, shop }: SheetProps) {
   const { routes, total, unpaid, dueTotalPaise, areas } = sheet
-  const paper = () => ({ sheet, words: collectionWords(), shop, money: formatPaise })
+  // The server has narrowed it to the route already.
+  const paper = () => [sheet, '', sheetWords(), shop, formatPaise] as const
   return (
     <>
       {routes.length > 0 && (
@@ -85,13 +90,13 @@ function Sheet({ sheet, route, onRoute, shop }: SheetProps) {
               flex={1}
               kind="ghost"
               label={tr('Print sheet')}
-              onPress={() => void printPage(collectionHtml(paper()))}
+              onPress={() => void printPage(collectionHtml(...paper()))}
             />
             <Btn
               flex={1}
               kind="ghost"
               label={tr('Share')}
-              onPress={() => void shareText(collectionText(paper())).catch(() => undefined)}
+              onPress={() => void shareText(collectionText(...paper())).catch(() => undefined)}
             />
           </BtnRow>
         </View>

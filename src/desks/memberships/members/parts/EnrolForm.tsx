@@ -129,6 +129,7 @@ function PlanParts({ form, plan }: PlanPartsProps) {
         key={id}
         plan={plan}
         startOn={form.of('startOn').value}
+        value={form.of('instalments').value}
         onChange={form.of('instalments').onChange}
       />
       {section === 'gym' && (

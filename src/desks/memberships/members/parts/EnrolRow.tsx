@@ -14,11 +14,11 @@ interface EnrolRowProps {
   right?: string | undefined
   onPress?: () => void
   /** Under the row, inside its card. */
-  children?: ReactNode
+  buttons?: ReactNode
 }
 
 /** One enrolment of a list. */
-export function EnrolRow({ e, right, onPress, children }: EnrolRowProps) {
+export function EnrolRow({ e, right, onPress, buttons }: EnrolRowProps) {
   const known = FACTS.map((key) => e.tradeFields?.[key]).filter(Boolean)
   const facts = known.length > 0 ? known : [e.customerPhone]
   return (
@@ -28,10 +28,10 @@ export function EnrolRow({ e, right, onPress, children }: EnrolRowProps) {
       subLines={1}
       tag={enrolmentTag(e.status)}
       onPress={onPress}
+      buttons={buttons}
     >
       <Words tone="quiet">{dotted([...facts, validLine(e)])}</Words>
       {right ? <Words>{right}</Words> : null}
-      {children}
     </DocRow>
   )
 }

@@ -1,6 +1,8 @@
+import { formatAddress } from '#/billing/address'
 import { Answer } from '#/desks/kit/Answer'
 import { tr, trf } from '#/i18n/tr'
 import { alert } from '#/platform/alert'
+import { useBusiness } from '#/settings/business/useBusiness'
 import { Card } from '#/ui/doc/Card'
 import { DocRow } from '#/ui/doc/DocRow'
 import { fmtDay } from '#/ui/doc/fmtDay'
@@ -27,6 +29,7 @@ interface EnrolViewProps extends DeskProps {
 /** One enrolment, and all that is done with it. */
 export function EnrolView({ id, words, shop, openBill }: EnrolViewProps) {
   const load = useLoad(() => getEnrolment(id), [id])
+  const address = formatAddress(useBusiness()?.address) ?? undefined
   const onChanged = () => void load.reload()
   const onNote = (text: string) => alert(tr('Done'), text)
   return (
@@ -45,7 +48,7 @@ export function EnrolView({ id, words, shop, openBill }: EnrolViewProps) {
             {open && <EnrolSteps e={e} shop={shop} openBill={openBill} />}
             <DetailsCard e={e} open={open} shop={shop} />
             {e.sessionsTotal !== null && <SessionsCard e={e} open={open} />}
-            <MemberDeskCard {...card} shop={shop} />
+            <MemberDeskCard {...card} shop={shop} address={address} />
             <InstalmentsCard {...card} openBill={openBill} />
             {open && <ExtraFeeCard e={e} onChanged={onChanged} onNote={onNote} />}
             <SubscriberDeskCard {...card} openBill={openBill} />

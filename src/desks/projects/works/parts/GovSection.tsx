@@ -15,11 +15,31 @@ interface GovSectionProps {
 const ProjectDeposits = ({ project }: GovSectionProps) => <Deposits projectId={project.id} />
 
 const TABS: readonly SectionTab<GovSectionProps>[] = [
-  { key: 'waste', label: trk('Wastage of material'), Body: Wastage },
-  { key: 'deduct', label: trk('Deductions by the client'), Body: Deductions },
-  { key: 'hand', label: trk('Handover and defect liability'), Body: Handover },
+  {
+    key: 'waste',
+    label: trk('Wastage of material'),
+    Body: Wastage,
+    writes: ['POST /contract-projects/{id}/wastage'],
+  },
+  {
+    key: 'deduct',
+    label: trk('Deductions by the client'),
+    Body: Deductions,
+    writes: ['PUT /contract-projects/{id}/deductions'],
+  },
+  {
+    key: 'hand',
+    label: trk('Handover and defect liability'),
+    Body: Handover,
+    writes: ['PUT /contract-projects/{id}/completion'],
+  },
   { key: 'photo', label: trk('Site photos'), Body: Photos },
-  { key: 'dep', label: trk('Deposits and guarantees'), Body: ProjectDeposits },
+  {
+    key: 'dep',
+    label: trk('Deposits and guarantees'),
+    Body: ProjectDeposits,
+    writes: ['POST /contract-projects/gov/securities'],
+  },
 ]
 
 /** What a government client wants to see of a project, and keeps of it. */

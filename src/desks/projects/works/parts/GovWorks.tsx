@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { View } from 'react-native'
+import { useDesk } from '#/desks/kit/Desk'
 import { tr, trc, trk } from '#/i18n/tr'
 import { Btn } from '#/ui/doc/Btn'
 import { BtnRow } from '#/ui/doc/BtnRow'
@@ -14,14 +15,28 @@ import { Tenders } from './Tenders'
 
 const TABS: readonly SectionTab[] = [
   { key: 'rem', label: trk('Reminders'), Body: Reminders },
-  { key: 'ten', label: trk('Tender register'), Body: Tenders },
+  {
+    key: 'ten',
+    label: trk('Tender register'),
+    Body: Tenders,
+    writes: ['POST /contract-projects/gov/(tenders|securities)'],
+  },
   { key: 'dep', label: trk('Deposits and guarantees'), Body: AllDeposits },
-  { key: 'rate', label: trk('Rate books'), Body: RateBooks },
+  {
+    key: 'rate',
+    label: trk('Rate books'),
+    Body: RateBooks,
+    writes: ['POST /contract-projects/gov/rate-books'],
+  },
 ]
 
 /** What government works need beside any one project. */
 export function GovWorks() {
-  const [isOpen, setOpen] = useState(false)
+  const { again } = useDesk()
+  // What was refused of it is entered again.
+  const [isOpen, setOpen] = useState(
+    () => again?.write.path.startsWith('/contract-projects/gov/') ?? false,
+  )
   const place = usePlace()
   return (
     <>

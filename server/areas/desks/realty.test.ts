@@ -1,0 +1,153 @@
+import { expect, test } from 'vitest'
+import type { RealtyStage, RealtyTotals, RealtyUnit } from '#/desks/realty/types'
+import type { Bill } from '../../core/bills/bills'
+import { testShop } from '../../demo/testShop'
+
+const DAY = '2026-12-22'
+/** 78 square metres. */
+const FLAT = {
+  projectName: 'Shanti Heights',
+  block: 'A',
+  unitNo: '101',
+  kind: 'FLAT',
+  agreementPaise: 42_00_000_00,
+  carpetSqftX100: 839_59,
+  affordable: true,
+  metro: false,
+}
+const STAGES = [
+  { label: 'Booking', shareBps: 1500 },
+  { label: 'Plinth', shareBps: 2000, dueOn: '2026-12-01' },
+  { label: 'On possession', shareBps: 6500 },
+]
+
+async function builder() {
+  const made = testShop('realty', `${DAY}T06:00:00Z`)
+  const { make, join, shop } = made
+  // Days pass: nobody stays signed in for that long.
+  const send: typeof made.send = (...request) => join(shop).send(...request)
+  const buyer = (await make('/contacts', { displayName: 'Kiran Patel', stateCode: '33' })).id
+  async function book(unit: object = {}, stages: readonly object[] = STAGES) {
+    const { id } = await make('/realty/units', { ...FLAT, ...unit })
+    const booking = { buyerContactId: buyer, bookedOn: DAY, stages }
+    const { data } = await send<RealtyUnit>(`POST /realty/units/${id}/book`, booking)
+    return data
+  }
+  const read = async (id: string) => (await send<RealtyUnit>(`GET /realty/units/${id}`)).data
+  const draft = async ({ id }: RealtyStage) => {
+    const { data } = await send<{ invoiceId: string }>(`POST /realty/stages/${id}/bill`, {})
+    return (await send<Bill & { id: string }>(`GET /invoices/${data.invoiceId}`)).data
+  }
+  async function bill(stage: RealtyStage) {
+    const { id } = await draft(stage)
+    return (await send<Bill & { id: string }>(`POST /invoices/${id}/issue`, {})).data
+  }
+  return { ...made, send, book, read, draft, bill }
+}
+
+test.each([
+  ['78 sq m elsewhere is affordable', {}, 6_30_000_00, 6_300_00, 0],
+  // A flat in Chennai belongs to Chennai's state, whoever sells it.
+  [
+    'but not in Chennai',
+    { affordable: false, metro: true, siteStateCode: '33' },
+    6_30_000_00,
+    31_500_00,
+    0,
+  ],
+  [
+    'a dear one has its TDS on the bill',
+    { affordable: false, agreementPaise: 58_00_000_00 },
+    8_70_000_00,
+    43_500_00,
+    8_700_00,
+  ],
+  [
+    'an office has the rate of the rate book',
+    { kind: 'OFFICE', affordable: false },
+    6_30_000_00,
+    1_13_400_00,
+    0,
+  ],
+  ['land bears none', { kind: 'PLOT', affordable: false }, 6_30_000_00, 0, 0],
+])('%s', async (_, unit, amountPaise, taxPaise, tdsPaise) => {
+  const { book, draft } = await builder()
+  const { stages, ...booked } = await book(unit)
+  expect(stages[0]).toMatchObject({ amountPaise, tdsPaise })
+  expect(stages.reduce((sum, stage) => sum + stage.amountPaise, 0)).toBe(booked.agreementPaise)
+  const bill = await draft(stages[0]!)
+  expect(bill).toMatchObject({
+    taxableAmountPaise: amountPaise,
+    totalTaxPaise: taxPaise,
+    placeOfSupplyStateCode: booked.siteStateCode ?? '24',
+  })
+  // On the paper, where the buyer reads it.
+  expect(bill.terms ?? '').toMatch(tdsPaise > 0 ? /TDS of 1%.*8,700/ : /^$/)
+})
+
+test('who sells a large flat as affordable answers for it', async () => {
+  const { send, join, shop } = await builder()
+  const staff = join(shop, 'sales', 'sales-1')
+  const inMetro = { ...FLAT, metro: true }
+  expect((await staff.send('POST /realty/units', inMetro)).error).toMatch(
+    /Only the owner or an admin/,
+  )
+  expect((await send('POST /realty/units', inMetro)).error).toMatch(/in at least 10 letters/)
+  const affordableReason = 'The plan was approved with 60 sq m'
+  const { data } = await send<RealtyUnit>('POST /realty/units', { ...inMetro, affordableReason })
+  expect(data.affordableProblems).toEqual(['the carpet area is above 60 sq m'])
+  // A note is nobody's decision about GST.
+  const noted = await staff.send(`PATCH /realty/units/${data.id}`, { notes: 'Corner' })
+  expect(noted.status).toBe(200)
+})
+
+test('a flat that was billed while it was built keeps its GST, one that was not has none', async () => {
+  const { book, bill, read, send, clock } = await builder()
+  const [first, second] = [await book(), await book({ unitNo: '102' })]
+  await bill(first.stages[0]!)
+  clock.now = Date.parse('2026-12-24T06:00:00Z')
+  for (const { id } of [first, second]) {
+    const { error } = await send(`POST /realty/units/${id}/completion`, { on: '2026-12-23' })
+    expect(error).toBeUndefined()
+  }
+  const [stage] = (await read(first.id)).stages.slice(1)
+  expect(stage).toMatchObject({ gst: { treatment: 'AFFORDABLE' }, overdue: true })
+  expect((await bill(stage!)).totalTaxPaise).toBe(8_400_00)
+  expect((await bill((await read(second.id)).stages[0]!)).totalTaxPaise).toBe(0)
+  // That bill would be wrong if the house had been complete later.
+  clock.now += 86_400_000
+  const later = await send(`POST /realty/units/${second.id}/completion`, { on: '2026-12-25' })
+  expect(later.error).toMatch(/has no GST, as of a complete building/)
+})
+
+test('stages are billed in their order, each once, and a new amount moves what is still to come', async () => {
+  const { book, bill, read, send } = await builder()
+  const { id, stages } = await book()
+  const [booking, plinth, last] = stages as [RealtyStage, RealtyStage, RealtyStage]
+  expect((await send(`POST /realty/stages/${last.id}/bill`, {})).error).toMatch(
+    /^Bill "Booking" first/,
+  )
+  const issued = await bill(booking)
+  const again = await send<{ invoiceId: string }>(`POST /realty/stages/${booking.id}/bill`, {})
+  expect(again.data.invoiceId).toBe(issued.id)
+  expect((await send(`POST /realty/units/${id}/cancel-booking`, {})).status).toBe(409)
+
+  await send(`PATCH /realty/units/${id}`, { agreementPaise: 43_00_000_01 })
+  const after = await read(id)
+  expect(after.stages.map(({ amountPaise }) => amountPaise)).toEqual([
+    6_30_000_00, 8_63_529_41, 28_06_470_60,
+  ])
+  expect(after).toMatchObject({ billedPaise: 6_30_000_00, toBillPaise: 36_70_000_01 })
+  const { data: totals } = await send<RealtyTotals>('GET /realty/summary')
+  expect(totals).toMatchObject({ booked: 1, agreedPaise: 43_00_000_01, overdueStages: 1 })
+
+  const handOver = () => send(`POST /realty/units/${id}/possession`, { on: DAY })
+  expect((await handOver()).error).toMatch(/^"Plinth" is not billed yet/)
+  await bill(plinth)
+  await bill(last)
+  expect((await handOver()).status).toBe(200)
+  // A bill that is cancelled after that is made again.
+  await send(`POST /invoices/${issued.id}/cancel`, { reason: 'Wrong name' })
+  expect((await read(id)).stages[0]).toMatchObject({ status: 'PENDING', invoiceId: null })
+  expect((await bill(booking)).totalPaise).toBe(6_36_300_00)
+})

@@ -1,0 +1,37 @@
+import type { LapsedMember } from '#/desks/memberships/rules/classDesk'
+import { addDays, daysBetween } from '#/desks/memberships/rules/enrolmentDates'
+import type { Shop } from '../../frame/shop'
+import { contacts } from '../parties'
+import { lastSeen, nameOf } from './attendance'
+import { enrolments, todayIn } from './enrolments'
+import { plans } from './plans'
+
+/** Whose pack ended and who has none since, the last to leave first. Who came for a day was no member. */
+export function lapsedMembers(shop: Shop, minDays: number): LapsedMember[] {
+  const today = todayIn(shop)
+  const until = addDays(today, -minDays)
+  const members = enrolments(shop).list({ where: { section: 'gym' } })
+  const back = new Set(
+    members
+      .filter((e) => e.status !== 'CANCELLED' && (!e.validTill || e.validTill > until))
+      .map(({ contactId }) => contactId),
+  )
+  return members
+    .flatMap((e) => {
+      const { id, status, validTill, contactId, feePlanId, tradeFields } = e
+      const plan = plans(shop).find(feePlanId)
+      const hasLapsed = status === 'ACTIVE' && validTill !== null && validTill <= until
+      if (!hasLapsed || back.has(contactId) || plan?.durationDays === 1) return []
+      return {
+        enrolmentId: id,
+        name: nameOf(shop, e),
+        phone: contacts(shop.whole).find(contactId)?.phone || null,
+        memberNo: tradeFields?.['memberNo'] ?? null,
+        planName: plan?.name ?? '',
+        endedOn: validTill,
+        daysSince: daysBetween(validTill, today),
+        lastSeen: lastSeen(shop, id),
+      }
+    })
+    .toSorted((a, b) => b.endedOn.localeCompare(a.endedOn))
+}

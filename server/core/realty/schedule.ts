@@ -1,0 +1,91 @@
+import { z } from 'zod'
+import { timesOver } from '#/billing/rounding'
+import { bps, day, text } from '../../frame/input'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { type SavedStage, stages, stagesOf } from './units'
+
+export const scheduleInput = z
+  .array(z.object({ label: text(60), shareBps: bps.min(1), dueOn: day.optional() }))
+  .min(1, 'Add at least one stage')
+  .max(100)
+  .refine((all) => all.reduce((sum, { shareBps }) => sum + shareBps, 0) === 10_000, {
+    error: 'The stages must add up to 100%',
+  })
+
+type Schedule = z.output<typeof scheduleInput>
+
+/** Parts of an amount by their shares, which add up to it to the paisa. */
+export function partsOf(paise: number, shares: readonly number[]): number[] {
+  const whole = shares.reduce((sum, share) => sum + share, 0)
+  let before = 0
+  let given = 0
+  return shares.map((share) => {
+    before += share
+    const upTo = timesOver(paise, before, whole)
+    const part = upTo - given
+    given = upTo
+    return part
+  })
+}
+
+/** Nothing of it was billed yet. */
+function checkUnbilled(all: readonly SavedStage[]): void {
+  if (all.some(({ invoiceId }) => invoiceId !== null)) {
+    refuse(409, 'STAGE_BILLED', 'A stage of this unit is on a bill. Cancel that bill first.')
+  }
+}
+
+export function clearSchedule(shop: Shop, unitId: string): void {
+  const all = stagesOf(shop, unitId)
+  checkUnbilled(all)
+  for (const { id } of all) stages(shop).remove(id)
+}
+
+export function writeSchedule(
+  shop: Shop,
+  unit: { id: string; agreementPaise: number },
+  schedule: Schedule,
+): void {
+  clearSchedule(shop, unit.id)
+  const amounts = partsOf(
+    unit.agreementPaise,
+    schedule.map(({ shareBps }) => shareBps),
+  )
+  for (const [at, { label, shareBps, dueOn = null }] of schedule.entries()) {
+    const amountPaise = amounts[at] ?? 0
+    stages(shop).add({
+      unitId: unit.id,
+      no: at + 1,
+      label,
+      shareBps,
+      amountPaise,
+      dueOn,
+      invoiceId: null,
+    })
+  }
+}
+
+/** A new amount is asked for in the stages that are still to come: what was billed stays as it was. */
+export function spreadAnew(shop: Shop, unit: { id: string; agreementPaise: number }): void {
+  const all = stagesOf(shop, unit.id)
+  if (all.length === 0) return
+  const pending = all.filter(({ invoiceId }) => invoiceId === null)
+  const billed = all
+    .filter(({ invoiceId }) => invoiceId !== null)
+    .reduce((sum, { amountPaise }) => sum + amountPaise, 0)
+  const left = unit.agreementPaise - billed
+  if (pending.length === 0 && left !== 0) {
+    refuse(409, 'ALL_BILLED', 'Every stage is billed: the amount can no longer change.')
+  }
+  if (left < pending.length) {
+    refuse(409, 'BILLED_MORE', 'More than this amount is billed already.')
+  }
+  const amounts = partsOf(
+    left,
+    pending.map(({ shareBps }) => shareBps),
+  )
+  for (const [at, { id }] of pending.entries()) {
+    stages(shop).change(id, { amountPaise: amounts[at] ?? 0 })
+  }
+}

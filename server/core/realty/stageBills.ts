@@ -1,0 +1,69 @@
+import { timesOver } from '#/billing/rounding'
+import { formatPaise } from '#/billing/units'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { businessOf } from '../business'
+import { DeskBills } from '../deskBills/DeskBills'
+import { gstToBill, rateBpsOf, sacOf, tdsOf } from './tax'
+import { nameOfUnit, type Stage, stages, stagesOf, type Unit, units } from './units'
+
+const shareText = (bps: number): string => `${bps / 100}%`
+
+/** Printed under the bill: a bill's notes are the shop's own. */
+function termsOf(unit: Unit, stage: Stage): string {
+  const tds = tdsOf(unit, stage)
+  return [
+    unit.reraNo && `RERA registration no. ${unit.reraNo}`,
+    tds > 0 &&
+      `The buyer deducts TDS of 1% (section 194-IA) from this payment: ${formatPaise(tds)}. Please give Form 16B.`,
+  ]
+    .filter(Boolean)
+    .join('\n')
+}
+
+/** Each stage is a bill of its own, of the state in which the building stands. */
+export const stageBills = new DeskBills<Stage>({
+  origin: 'REALTY',
+  records: stages,
+  nameOf: ({ label }) => label,
+  write(shop, [stage]) {
+    const unit = units(shop).get(stage.unitId)
+    const others = stagesOf(shop, unit.id).filter(({ id }) => id !== stage.id)
+    const { treatment } = gstToBill(shop, unit, others)
+    const name = nameOfUnit(unit)
+    return {
+      contactId: unit.buyerContactId,
+      placeOfSupplyStateCode: unit.siteStateCode ?? businessOf(shop).stateCode,
+      terms: termsOf(unit, stage) || null,
+      tradeFields: {
+        projectName: unit.projectName,
+        unitNo: [unit.block, unit.unitNo].filter(Boolean).join(' '),
+      },
+      lines: [
+        {
+          description: `${name}: ${stage.label}, ${shareText(timesOver(stage.amountPaise, 10_000, unit.agreementPaise))} of ${formatPaise(unit.agreementPaise)}`,
+          hsnCode: sacOf(unit),
+          gstRateBps: rateBpsOf(unit, treatment),
+          quantity: '1',
+          unitPricePaise: stage.amountPaise,
+          priceIncludesTax: false,
+        },
+      ],
+    }
+  },
+})
+
+/** Stages are billed in their order, whatever was pressed. */
+export function billStage(shop: Shop, id: string): string {
+  const stage = stages(shop).get(id)
+  const first = stagesOf(shop, stage.unitId).find(({ invoiceId }) => invoiceId === null)
+  if (stage.invoiceId === null && first && first.id !== id) {
+    refuse(409, 'STAGE_ORDER', `Bill "${first.label}" first: stages are billed in their order.`)
+  }
+  return stageBills.make(shop, [id]).id
+}
+
+/** After something of the unit has changed: what is still a draft says so, too. */
+export function followUnit(shop: Shop, unitId: string): void {
+  for (const stage of stagesOf(shop, unitId)) stageBills.follow(shop, stage)
+}

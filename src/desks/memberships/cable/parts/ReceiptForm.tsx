@@ -1,0 +1,102 @@
+import { useState } from 'react'
+import { formatPaise } from '#/billing/units'
+import { Boxes } from '#/desks/kit/Boxes'
+import { FormFoot } from '#/desks/kit/FormFoot'
+import { TextBox } from '#/desks/kit/TextBox'
+import { useDeskForm } from '#/desks/kit/useDeskForm'
+import { tr, trf } from '#/i18n/tr'
+import { isQueued } from '#/net/keep/model'
+import { Card } from '#/ui/doc/Card'
+import { Chips } from '#/ui/doc/Chips'
+import { Note } from '#/ui/doc/Note'
+import { dotted } from '#/ui/dotted'
+import { FormLabel } from '#/ui/form/FormLabel'
+import { Words } from '#/ui/Words'
+import { RECEIPT } from '../../rules/cableBoxes'
+import type { DoorReceipt, ReceiptBook } from '../../rules/cableDesk'
+import { collectAtDoor } from '../client'
+import { SubscriberPick } from './SubscriberPick'
+
+function resultText(taken: DoorReceipt): string {
+  const { bookLabel, receiptNo, amountPaise, customerName, applied, advancePaise, problem } = taken
+  const lines = [
+    bookLabel ? trf('Receipt {0} of {1}', receiptNo ?? '', bookLabel) : tr('Receipt taken'),
+    trf('{0} from {1}.', formatPaise(amountPaise), customerName ?? ''),
+    ...applied.map((part) =>
+      trf('{0} against bill {1}', formatPaise(part.amountPaise), part.invoiceNumber || '—'),
+    ),
+    advancePaise > 0 && trf('{0} stays on their account.', formatPaise(advancePaise)),
+    problem && tr(problem),
+  ]
+  return lines.filter(Boolean).join('\n')
+}
+
+/** Money of one subscriber, as it is written in the paper book. */
+export function ReceiptForm({ books }: { books: readonly ReceiptBook[] }) {
+  const [note, setNote] = useState('')
+  const form = useDeskForm({
+    sends: 'POST /member-desk/cable/collect',
+    record: 'new',
+    fields: RECEIPT,
+    isEntry: true,
+    keeps: ['source', 'bookId'],
+    doing: tr('take payments'),
+    send: async ({ bookId, receiptNo, ...receipt }, keyed) => {
+      setNote('')
+      const book = bookId && {
+        bookId,
+        ...(receiptNo !== undefined && { receiptNo: String(receiptNo) }),
+      }
+      const taken = await collectAtDoor({ ...receipt, ...book }, keyed)
+      if (isQueued(taken)) {
+        setNote(
+          tr(
+            'Saved on this phone — the receipt is recorded once you are back online. Keep the paper receipt you wrote.',
+          ),
+        )
+      }
+      return taken
+    },
+    tell: ({ amountPaise }) => formatPaise(amountPaise),
+    onSaved: (taken) => setNote(resultText(taken)),
+  })
+  const chosen = form.of('bookId').value
+  const book = books.find(({ id }) => id === chosen)
+  return (
+    <Card gap={4} label={tr('Take a receipt')}>
+      <SubscriberPick {...form.of('enrolmentId')} />
+      <TextBox {...form.of('amountPaise')} example="350" />
+      <Boxes of={form} names={['source']} />
+      {books.length > 0 && (
+        <>
+          <FormLabel>{tr('Receipt book')}</FormLabel>
+          <Chips
+            options={[
+              ['', tr('No book')],
+              ...books.map(
+                ({ id, label, collectorName }) => [id, dotted([label, collectorName])] as const,
+              ),
+            ]}
+            value={book?.id ?? ''}
+            onChange={(bookId) => form.put({ bookId: bookId || null, receiptNo: null })}
+          />
+        </>
+      )}
+      {book && (
+        <>
+          <TextBox {...form.of('receiptNo')} example={String(book.nextNo)} />
+          <Words tone="quiet">
+            {trf('Empty = the next number, {0}. {1} left in this book.', book.nextNo, book.left)}
+          </Words>
+        </>
+      )}
+      <Words tone="quiet">
+        {tr(
+          "The money goes against this subscriber's oldest bills first. Anything more stays on their account.",
+        )}
+      </Words>
+      <FormFoot form={form} label={tr('Take the receipt')} />
+      {note !== '' && <Note whole>{note}</Note>}
+    </Card>
+  )
+}

@@ -1,0 +1,135 @@
+import { useState } from 'react'
+import { Err } from '#/desks/kit/Err'
+import { TextBox } from '#/desks/kit/TextBox'
+import { useDeed } from '#/desks/kit/useDeed'
+import { useMayPress } from '#/desks/kit/useMayPress'
+import { tr } from '#/i18n/tr'
+import { captureProductImage } from '#/masters/items/captureProductImage'
+import { Btn } from '#/ui/doc/Btn'
+import { Card } from '#/ui/doc/Card'
+import { Chips } from '#/ui/doc/Chips'
+import { useHeld } from '#/ui/page/leaving'
+import { useLoad } from '#/ui/page/useLoad'
+import { Words } from '#/ui/Words'
+import { addSitePhoto, listMeasurements } from '../../client'
+import type { SitePhotoBody } from '../../types/works'
+import { where } from '../where'
+
+/** Sharp enough to show a crack, and small enough for the line on a site. */
+const PHOTO = { aspect: [4, 3], quality: 0.5, maxBytes: 600_000 } satisfies Parameters<
+  typeof captureProductImage
+>[1]
+
+const CAPTION = { kind: 'words', most: 200 } as const
+const PLACE = { kind: 'words', most: 120 } as const
+
+/** Takes a photo of the work, with its time and its place. */
+export function TakePhoto({ projectId }: { projectId: string }) {
+  const [caption, setCaption] = useState('')
+  const [sheetId, setSheetId] = useState('')
+  const [placeText, setPlaceText] = useState('')
+  const [taking, setTaking] = useState(false)
+  const [problem, setProblem] = useState('')
+  /** One that did not go out yet: nobody climbs up there twice. */
+  const [waiting, setWaiting] = useState<SitePhotoBody | null>(null)
+  const sends = `POST /contract-projects/${projectId}/photos` as const
+  const { mayPress } = useMayPress(sends)
+  const deed = useDeed({ sends, doing: tr('add site photos'), tell: () => tr('Site photo') })
+  useHeld(waiting || caption !== '' ? 'typed' : null)
+  const busy = taking || deed.busy
+
+  async function send(photo: SitePhotoBody): Promise<void> {
+    setWaiting(photo)
+    if (!(await deed.run((keyed) => addSitePhoto(projectId, photo, keyed)))) return
+    setWaiting(null)
+    setCaption('')
+  }
+
+  async function take(): Promise<void> {
+    setProblem('')
+    setTaking(true)
+    try {
+      const photo = await captureProductImage('camera', PHOTO)
+      if (!photo.ok) {
+        if (photo.reason === 'cancelled') return
+        const isClosed = photo.reason === 'unavailable'
+        setProblem(
+          isClosed ? tr('The camera is not available') : tr('That picture could not be read'),
+        )
+        return
+      }
+      const place = await where()
+      const typed = placeText.trim()
+      await send({
+        image: photo.dataUrl,
+        takenAt: new Date().toISOString(),
+        ...(caption.trim() && { caption: caption.trim() }),
+        ...(sheetId && { measurementId: sheetId }),
+        ...(place ?? (typed && { placeText: typed })),
+      })
+    } finally {
+      setTaking(false)
+    }
+  }
+
+  return (
+    <Card gap={6} label={tr('Take a photo')}>
+      <TextBox
+        label={tr('What the photo shows')}
+        field={CAPTION}
+        value={caption}
+        onChange={setCaption}
+      />
+      <Sheets projectId={projectId} value={sheetId} onChange={setSheetId} />
+      <TextBox
+        label={tr('Place, if this device cannot tell')}
+        field={PLACE}
+        value={placeText}
+        onChange={setPlaceText}
+      />
+      <Err text={problem || deed.problem} />
+      {deed.isKept && !waiting && (
+        <Words tone="success" alert>
+          {tr('Kept on this phone. It is sent when the signal returns.')}
+        </Words>
+      )}
+      {waiting && !busy ? (
+        <>
+          <Btn label={tr('Send the photo again')} onPress={() => void send(waiting)} />
+          {!deed.isLost && (
+            <Btn kind="ghost" label={tr('Take another one')} onPress={() => setWaiting(null)} />
+          )}
+        </>
+      ) : (
+        <Btn
+          label={busy ? tr('Working…') : tr('Take a photo')}
+          disabled={busy || !mayPress}
+          onPress={() => void take()}
+        />
+      )}
+    </Card>
+  )
+}
+
+interface SheetsProps {
+  projectId: string
+  value: string
+  onChange: (id: string) => void
+}
+
+/** The sheet that the photo proves; without any, nothing is asked. */
+function Sheets({ projectId, value, onChange }: SheetsProps) {
+  const { data } = useLoad(() => listMeasurements(projectId), [projectId])
+  const sheets = data?.items.filter(({ status }) => status !== 'CANCELLED') ?? []
+  if (sheets.length === 0) return null
+  return (
+    <Chips
+      options={[
+        ['', tr('Not tied to a measurement sheet')] as const,
+        ...sheets.map(({ id, number }) => [id, number] as const),
+      ]}
+      value={value}
+      onChange={onChange}
+    />
+  )
+}

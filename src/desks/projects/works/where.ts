@@ -1,0 +1,28 @@
+import { currentPosition, type Position } from '#/platform/position'
+
+/** Nobody waits longer on a site: the photo goes without it. */
+const LONGEST_MS = 9000
+
+export interface Place {
+  latitude: number
+  longitude: number
+  accuracyM?: number
+}
+
+const rounded = ({ latitude, longitude, accuracy }: Position): Place => ({
+  latitude: Number(latitude.toFixed(6)),
+  longitude: Number(longitude.toFixed(6)),
+  ...(accuracy !== null && { accuracyM: Math.round(accuracy) }),
+})
+
+/** Where the photo is taken, if the device can tell. It never fails, and never takes long. */
+export async function where(ask: () => Promise<Position | null> = currentPosition) {
+  let timer: ReturnType<typeof setTimeout> | undefined
+  const late = new Promise<null>((resolve) => {
+    timer = setTimeout(resolve, LONGEST_MS, null)
+  })
+  const asked = ask().catch(() => null)
+  const position = await Promise.race([asked, late])
+  clearTimeout(timer)
+  return position && rounded(position)
+}

@@ -1,0 +1,62 @@
+import { screen } from '@testing-library/react'
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { openShop } from '../../../scripts/test/shop'
+import { showScreen } from '../../../scripts/test/showScreen'
+import { database } from '#/store/database'
+import { UnitEdit } from './parts/UnitEdit'
+import { UnitView } from './parts/UnitView'
+import type { RealtyUnit } from './types'
+
+const NOW = '2026-12-24T06:00:00Z'
+
+beforeEach(() => vi.useFakeTimers({ toFake: ['Date'], now: new Date(NOW) }))
+afterEach(async () => {
+  vi.useRealTimers()
+  await database.reset()
+})
+
+async function openFlat() {
+  const shop = await openShop('realty', NOW)
+  const { id } = await shop.make('/realty/units', {
+    projectName: 'Shanti Heights',
+    unitNo: '101',
+    kind: 'FLAT',
+    agreementPaise: 42_00_000_00,
+    carpetSqftX100: 839_59,
+    notes: 'Corner',
+    affordable: true,
+    metro: false,
+  })
+  const read = async () => (await shop.send<RealtyUnit>(`GET /realty/units/${id}`)).data
+  return { ...shop, id, read }
+}
+
+it('says why a flat is not booked yet', async () => {
+  const { id, read } = await openFlat()
+  const user = showScreen(<UnitView id={id} onEdit={() => undefined} />)
+  await user.click(await screen.findByRole('button', { name: 'One payment' }))
+  expect(screen.getByLabelText('Stage')).toHaveProperty('value', 'Full payment')
+  await user.clear(screen.getByLabelText('Percent'))
+  await user.type(screen.getByLabelText('Percent'), '90')
+  screen.getByText('Adds up to 90%')
+  await user.click(screen.getByRole('button', { name: 'Book the unit' }))
+  await screen.findByText(/Choose the buyer/)
+  expect((await read()).status).toBe('AVAILABLE')
+})
+
+it('takes away what was emptied, and keeps the rest of a unit', async () => {
+  const { id, read } = await openFlat()
+  const user = showScreen(<UnitEdit id={id} />)
+  await user.clear(await screen.findByLabelText('Notes'))
+  await user.clear(screen.getByLabelText('Amount in the agreement (₹)'))
+  await user.type(screen.getByLabelText('Amount in the agreement (₹)'), '43,00,000')
+  await user.click(screen.getByRole('button', { name: 'Save the unit' }))
+  await vi.waitFor(async () => {
+    expect(await read()).toMatchObject({
+      notes: null,
+      agreementPaise: 43_00_000_00,
+      affordable: true,
+      carpetSqftX100: 839_59,
+    })
+  })
+})

@@ -1,0 +1,50 @@
+import { day, needed } from '#/desks/kit/rules/fields'
+import type { Fault } from '#/desks/kit/rules/form'
+import { own } from '#/desks/rentals/rules/fields'
+import type { PartyPick } from '#/documents/parts/partyPick'
+import { trk } from '#/i18n/tr'
+import type { StageBody } from '../types'
+import { percentOfBps, type StageDraftRow, stagesOfDraft } from './stages'
+
+const LABEL = trk('Payment schedule by stage')
+
+const draftOf = (stages: readonly StageBody[]): StageDraftRow[] =>
+  stages.map(({ label, shareBps, dueOn }) => ({
+    label,
+    pct: percentOfBps(shareBps),
+    dueOn: dueOn ?? '',
+  }))
+
+const stages = {
+  ...own<readonly StageBody[], readonly StageDraftRow[]>(
+    LABEL,
+    '',
+    [],
+    (rows) => stagesOfDraft(rows).stages ?? null,
+    draftOf,
+  ),
+  faultIn(rows: readonly StageDraftRow[]): Fault | null {
+    const { problem } = stagesOfDraft(rows)
+    return problem === undefined ? null : { label: LABEL, ask: problem }
+  },
+}
+
+export const SCHEDULE = { stages: needed(stages) }
+
+const buyer = own<string, PartyPick | null>(
+  trk('Buyer'),
+  trk('Choose the buyer.'),
+  null,
+  (pick) => pick?.serverId ?? null,
+  (serverId) => ({ serverId, name: '' }),
+)
+
+export const BOOKING = {
+  buyerContactId: needed(buyer, trk('Choose the buyer.')),
+  bookedOn: needed(day(trk('Booked on'))),
+  ...SCHEDULE,
+}
+
+export const COMPLETION = { on: needed(day(trk('Completion certificate issued on'))) }
+
+export const POSSESSION = { on: needed(day(trk('Handed over on'))) }
