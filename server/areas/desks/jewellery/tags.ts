@@ -68,10 +68,12 @@ export const answers = area({
       return sentTagWith(shop, params.id)
     }),
 
-    'DELETE /jewellery/tags/{id}': may('catalog.read', ({ shop, params }) => {
+    'DELETE /jewellery/tags/{id}': may('catalog.read', ({ shop, params, log }) => {
       const tag = tags(shop).get(params.id)
       const place = placeOf(shop, tag.id)
       if (place) refusePlaced(tag, place)
+      // Whoever looks for a piece that nobody has sold finds who took it off the register.
+      log({ summary: 'removed an ornament tag', subject: `${tag.tagNo} · ${tag.netWt} g` })
       tags(shop).remove(tag.id)
     }),
   },

@@ -580,7 +580,7 @@ export const gu: Readonly<Record<string, string>> = {
   'This is not taken off the stock above. If the metal came from an item here, lower that item’s stock by what was given.':
     'આ ઉપરના સ્ટોકમાંથી બાદ કર્યું નથી. ધાતુ અહીંની કોઈ વસ્તુમાંથી આપી હોય, તો તેનો સ્ટોક એટલો ઘટાડો.',
   'Tag {0} is at the hallmarking centre. If it is back, save its result under Hallmarking first.':
-    'ટૅગ {0} હૉલમાર્કિંગ સેન્ટર પર છે. પાછો આવ્યો હોય, તો પહેલાં હૉલમાર્કિંગમાં તેનું પરિણામ સેવ કરો.',
+    'ટેગ {0} હૉલમાર્કિંગ સેન્ટર પર છે. પાછો આવ્યો હોય, તો પહેલાં હૉલમાર્કિંગમાં તેનું પરિણામ સેવ કરો.',
   'Paid to the karigar': 'કારીગરને આપ્યા',
   'Still due to the karigar': 'કારીગરને આપવાના બાકી',
   'Pay the labour: {0}': 'મજૂરી આપો: {0}',
@@ -598,6 +598,8 @@ export const fromServer: Readonly<Record<string, string>> = {
     'કામ {1} પર હવે {0} મજૂરી બાકી છે. તે ફરી જુઓ.',
   'The karigar was paid for this work. Cancel that expense first, then strike it out.':
     'આ કામની મજૂરી કારીગરને અપાઈ ગઈ છે. પહેલાં તે ખર્ચ રદ કરો, પછી આ કાપો.',
+  'removed an ornament tag': 'એ દાગીનાનો ટેગ હટાવ્યો',
+  'removed a stone': 'એ સ્ટોન હટાવ્યો',
   'paid a karigar': 'એ કારીગરને મજૂરી આપી',
   'changed the metal rates': 'એ સોના-ચાંદીના ભાવ બદલ્યા',
   '{0} {1} was {2} a gram. Check the new rate.': '{0} {1} નો ભાવ {2} પ્રતિ ગ્રામ હતો. નવો ભાવ તપાસો.',

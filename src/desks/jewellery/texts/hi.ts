@@ -597,6 +597,8 @@ export const fromServer: Readonly<Record<string, string>> = {
     'काम {1} पर अब {0} मज़दूरी बाकी है। उसे फिर से देखें।',
   'The karigar was paid for this work. Cancel that expense first, then strike it out.':
     'इस काम की मज़दूरी कारीगर को दी जा चुकी है। पहले वह खर्च रद्द करें, फिर इसे काटें।',
+  'removed an ornament tag': 'ने गहने का टैग हटाया',
+  'removed a stone': 'ने स्टोन हटाया',
   'paid a karigar': 'ने कारीगर को मज़दूरी दी',
   'changed the metal rates': 'ने सोने-चाँदी का भाव बदला',
   '{0} {1} was {2} a gram. Check the new rate.': '{0} {1} का भाव {2} प्रति ग्राम था। नया भाव जाँचें।',
