@@ -50,8 +50,8 @@ export interface KarigarJob {
   closedOn: string | null
   closedAt: string | null
   cancelReason: string | null
-  /** The expenses by which he had his labour, and how much of it each was before GST. */
-  paid?: { expenseId: string; labourPaise: number }[]
+  /** The expenses by which he had his labour: how much of it each was before GST, and with it. */
+  paid?: { expenseId: string; labourPaise: number; totalPaise: number }[]
 }
 
 export const karigarJobs = (shop: Shop): Records<KarigarJob> =>
@@ -114,7 +114,8 @@ function paidOn({ whole }: Shop, { paid = [] }: KarigarJob) {
   for (const one of paid) {
     const expense = expenses(whole).find(one.expenseId)
     if (!expense || expense.voidedAt) continue
-    labourPaise += one.labourPaise
+    // One that somebody has put right since paid as much more or less of the labour.
+    labourPaise += timesOver(one.labourPaise, expense.totalPaise, one.totalPaise)
     totalPaise += expense.totalPaise
   }
   return { labourPaise, totalPaise }

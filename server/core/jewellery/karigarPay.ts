@@ -42,6 +42,6 @@ export function payLabour(
       gstRateBps > 0 && { gst: { taxablePaise: labourPaise, gstRateBps, vendorGstin } }),
   })
   return karigarJobs(shop).change(job.id, {
-    paid: [...(job.paid ?? []), { expenseId, labourPaise }],
+    paid: [...(job.paid ?? []), { expenseId, labourPaise, totalPaise: amountPaise }],
   })
 }

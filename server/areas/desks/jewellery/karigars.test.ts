@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import type { KarigarJob, KarigarLedger, KarigarStatement } from '#/desks/jewellery/karigar/client'
+import { expenses } from '../../../core/expenses/entries'
 import { testShop } from '../../../demo/testShop'
 
 async function openShop() {
@@ -84,7 +85,7 @@ test('what was given is back, with him, or lost; one metal hides nothing of anot
 })
 
 test('the labour is paid once, as an expense, and due again when that is cancelled', async () => {
-  const { contactId, press, send, start } = await openShop()
+  const { contactId, press, send, shop, start } = await openShop()
   const { id } = await start()
   await press(id, 'issue', { weightG: '20' })
   const { totals, receipts } = (await press(id, 'receive', { netG: '10' })).data
@@ -104,6 +105,9 @@ test('the labour is paid once, as an expense, and due again when that is cancell
   expect(items).toMatchObject([
     { category: 'Karigar labour', totalPaise: 4_410_00, inputGstPaise: 210_00 },
   ])
+  expenses(shop).change(items[0]?.id ?? '', { totalPaise: 2_205_00 })
+  const put = (await send<KarigarLedger>('GET /jewellery/karigar-ledger')).data
+  expect(put.totals).toMatchObject([{ paidPaise: 2_205_00, duePaise: 4_410_00 }])
   expect(
     (await send(`POST /finance/expenses/${items[0]?.id}/void`, { reason: 'Wrong' })).error,
   ).toBeUndefined()
