@@ -9,8 +9,8 @@ interface OverList<Open> {
   show: (next: Open) => void
   /** Back to the list, after a question where something is typed. */
   leave: () => void
-  /** Goes around what is open. */
-  around: (children: ReactNode) => ReactNode
+  /** Goes around what is open. A form closes once it is saved; the page of a record stays. */
+  around: (children: ReactNode, isForm?: boolean) => ReactNode
 }
 
 /**
@@ -29,9 +29,9 @@ export function useOverList<Open>(name: string, first: Open | null = null): Over
     open,
     show: setOpen,
     leave,
-    around: (children) => (
+    around: (children, isForm = false) => (
       <Here value={place}>
-        <CloseForm value={close}>{children}</CloseForm>
+        <CloseForm value={isForm ? close : null}>{children}</CloseForm>
       </Here>
     ),
   }

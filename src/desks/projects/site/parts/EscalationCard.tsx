@@ -44,7 +44,7 @@ export function EscalationCard({ project }: EscalationCardProps) {
         )}
       </Note>
       {open ? (
-        around(<FormulaForm project={project} onBack={leave} />)
+        around(<FormulaForm project={project} onBack={leave} />, true)
       ) : (
         <>
           {formula ? (
