@@ -3,7 +3,7 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { type Bill, bills } from '../bills/bills'
 import type { Deed } from '../bills/followers'
-import { billsHaving, linesKept } from '../reports/trade/billFacts'
+import { billsHaving, fieldOf, linesKept } from '../reports/trade/billFacts'
 import { codeOf, type Tag, TAG_INDEXES, tagNosOf, tags, tagsWith } from './tags'
 
 /**
@@ -132,13 +132,24 @@ const soldOn = (shop: Shop, documentId: string): string[] =>
     .rows<Placed>(`${PLACED} AND document_id = :documentId`, { documentId })
     .map(({ tagId }) => tagId)
 
+/** Whoever types a HUID from its certificate sells the piece of the register that bears it, too. */
+function byHuid(shop: Shop, bill: Saved<Bill>, lines: readonly object[]): Saved<Tag>[] {
+  const huids = lines.flatMap((line) => (fieldOf(line, 'tagNo') ? [] : fieldOf(line, 'huid')))
+  // One that was sold and bought back has two tags: the older one is sold for good.
+  return tagsWith(shop, 'huid', huids).filter(({ id }) => {
+    const now = placeOf(shop, id)
+    return now?.place !== 'SOLD' || now.documentId === bill.id
+  })
+}
+
 /** The pieces of an issued bill are sold, but for those that came back; a cancelled one has none. */
 export function sellPieces({ whole: shop }: Shop, bill: Saved<Bill>): void {
   const before = soldOn(shop, bill.id)
-  const isNamed = tagNosOf(bill.lines).length > 0
+  const isNamed = bill.lines.some((line) => fieldOf(line, 'tagNo') || fieldOf(line, 'huid'))
   if (!isNamed && before.length === 0) return
   const kept = bill.status === 'ISSUED' && isNamed ? linesKept(shop, bill) : []
-  const sold = tagsWith(shop, 'tagNo', tagNosOf(kept)).map(({ id }) => id)
+  const named = [...tagsWith(shop, 'tagNo', tagNosOf(kept)), ...byHuid(shop, bill, kept)]
+  const sold = [...new Set(named.map(({ id }) => id))]
   for (const id of before) {
     if (sold.includes(id)) continue
     bringBack(shop, id, bill.id)
