@@ -98,6 +98,10 @@ export const gu: Readonly<Record<string, string>> = {
   'Feed, or the reason': 'દાણ, કે કારણ',
   'Bill no. (if made)': 'બિલ નંબર (જો બન્યું હોય)',
   'Make the payment cycle': 'ચુકવણી બનાવો',
+  'Prices kept. They apply to milk recorded from now on.':
+    'ભાવ સેવ થયા. હવે પછી લખાતા દૂધને આ ભાવ લાગશે.',
+  'Choose the first and the last day.': 'પહેલો અને છેલ્લો દિવસ પસંદ કરો.',
+  'The first day is after the last one.': 'પહેલો દિવસ છેલ્લા દિવસ પછીનો છે.',
   'Making and paying a cycle needs the internet. Connect and try again.':
     'ચુકવણી બનાવવા અને આપવા ઇન્ટરનેટ જોઈએ. જોડીને ફરી પ્રયાસ કરો.',
   'No milk is waiting to be paid up to that day.': 'તે દિવસ સુધીનું કોઈ દૂધ ચુકવણી માટે બાકી નથી.',
@@ -238,8 +242,6 @@ export const gu: Readonly<Record<string, string>> = {
   Typed: 'લખેલી',
   'Could not save the vehicle': 'ગાડી સેવ થઈ નહીં',
   '+ Add a vehicle': '+ ગાડી ઉમેરો',
-  'No vehicles yet. Add the ones that bring produce, then pick them when a lot arrives.':
-    'હજી કોઈ ગાડી નથી. માલ લાવતી ગાડીઓ ઉમેરો, પછી લૉટ આવે ત્યારે પસંદ કરો.',
   'Off the list': 'યાદીમાં નથી',
   'Take off the list': 'યાદીમાંથી કાઢો',
   'Put back on the list': 'યાદીમાં પાછી લાવો',
@@ -788,6 +790,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'This milk is in a payment cycle. Cancel the cycle first.':
     'આ દૂધ એક ચુકવણીમાં છે. પહેલાં તે ચુકવણી રદ કરો.',
   'Some of this due came off milk money already.': 'આ બાકીનો કેટલોક ભાગ દૂધના પૈસામાંથી કપાઈ ગયો છે.',
+  'This came off the milk money of {0}. Cancel that payment cycle instead.':
+    'આ {0} ના દૂધના પૈસામાંથી કપાયું છે. તેને બદલે દૂધની એ ચુકવણી રદ કરો.',
   '{0} is paid already.': '{0} ની ચુકવણી થઈ ગઈ છે.',
   'entered an arrival': 'એ આવક લખી',
   'changed an arrival': 'એ આવક બદલી',
@@ -873,4 +877,12 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Only {0} of this lot is left to sell': 'આ લૉટમાં વેચવા માટે ફક્ત {0} બાકી છે',
   'On a bill of exempt produce, weighing may be exempt too: ask your CA.':
     'GST મુક્ત જણસના બિલ પર તોલાઈ પણ GST મુક્ત હોઈ શકે: તમારા CA ને પૂછો.',
+  'No vehicles yet': 'હજી કોઈ ગાડી નથી',
+  'Add the ones that bring produce, then pick them when a lot arrives.':
+    'જે માલ લાવે છે તે ઉમેરો, પછી લૉટ આવે ત્યારે પસંદ કરો.',
+  'save vehicles': 'ગાડીઓ સેવ કરવી',
+  'cancel this patti': 'આ પટ્ટી રદ કરવી',
+  'change this rate': 'આ ભાવ બદલવો',
+  'cancel this sale': 'આ વેચાણ રદ કરવું',
+  'change the charges': 'ખર્ચા બદલવા',
 }
