@@ -6,6 +6,7 @@ import { engineRatesOf } from '../../core/bills/madeHere'
 import { noteVersion } from '../../core/history'
 import { confirmedReason } from '../../core/confirmed'
 import { openBills } from '../../core/figures/dues'
+import { toAskOn } from '../../core/figures/owedInAll'
 import { toPayOn } from '../../core/figures/terms'
 import { withReturned } from '../../core/pieces'
 import { bulkFile, bulkInput, bulkStatus, startBulk } from '../../core/papers/bulk'
@@ -132,8 +133,11 @@ export const answers = area({
         const found = findOnPaper(shop, params.type, params.id)
         const { bill } = found
         const paper = drawn(shop, found)
+        // It is what a chat tells the customer.
+        const balanceDuePaise =
+          bill.status === 'ISSUED' ? toAskOn(shop, bill) : bill.balanceDuePaise
         return {
-          document: { ...localSlipDocument(paper), balanceDuePaise: bill.balanceDuePaise },
+          document: { ...localSlipDocument(paper), balanceDuePaise },
           slip: { ...localSlipExtras(paper), ...upiSlip(shop, bill), ...slipChoices(shop) },
         }
       },
