@@ -156,6 +156,9 @@ export function standing(shop: Shop, quotation: Saved<Quotation>) {
   const bill = quotationBills.billOf(shop, quotation)
   // Whoever cancels its bill may bill the customer again.
   const isFree = status === 'CONVERTED' && !bill
+  const job = rest.jobOrderId
+    ? shop.whole.records<{ number: string }>('jobOrder').find(rest.jobOrderId)
+    : null
   const now: EstimateStatus = bill ? 'CONVERTED' : isOver ? 'EXPIRED' : isFree ? 'ACCEPTED' : status
   return {
     ...rest,
@@ -163,6 +166,7 @@ export function standing(shop: Shop, quotation: Saved<Quotation>) {
     status: now,
     lines: rest.lines.map((line) => ({ ...line, isPriceTyped: !unpriced.includes(line.id) })),
     convertedInvoiceId: bill?.id ?? null,
+    ...(job && { jobOrderNumber: job.number }),
   }
 }
 

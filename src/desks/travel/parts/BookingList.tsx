@@ -20,6 +20,7 @@ import { CommissionBill } from './CommissionBill'
 /** Bookings that wait for a bill, or whose commission does. */
 export function BookingList({ onOpen }: { onOpen: (id: string) => void }) {
   const [status, setStatus] = useVisitState<BookingFilter>('status', () => 'open')
+  const isCommission = status === 'commission'
   const [search, setSearch] = useVisitState('search', () => '')
   const asked = usePaused(search)
   const question = `${status} ${asked}`
@@ -70,14 +71,16 @@ export function BookingList({ onOpen }: { onOpen: (id: string) => void }) {
                   title={dotted([tr(kindWord(booking.kind)), booking.customerName])}
                   sub={dotted([
                     booking.number,
+                    // Each of them gets a bill of its own.
+                    isCommission && booking.supplier,
                     booking.pnr,
                     booking.travelOn && fmtDay(booking.travelOn),
                   ])}
-                  amount={formatPaise(booking.farePaise)}
+                  amount={formatPaise(isCommission ? booking.commissionPaise : booking.farePaise)}
                   tag={bookingTag(booking)}
                   onPress={() => onOpen(booking.id)}
                   right={
-                    status === 'commission' && (
+                    isCommission && (
                       <Btn
                         kind={isPicked ? 'primary' : 'ghost'}
                         label={isPicked ? tr('Picked') : tr('Pick')}
