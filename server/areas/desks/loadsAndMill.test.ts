@@ -104,6 +104,32 @@ test('a load leaves on a challan at its own rates, and the broker gets his share
   expect(billed.error).toContain('A bill was made')
 })
 
+test('the bill of a load names the batch that its papers name', async () => {
+  const { send, make, item, party } = await works()
+  const productId = await item('Acetic acid', 'KGS')
+  for (const [batchNo, expDate] of [
+    ['A-1', '2027-06-30'],
+    ['B-1', '2028-06-30'],
+  ]) {
+    const batch = { batchNo, expDate, quantityDelta: '100' }
+    await make('/stock-movements', { productId, type: 'OPENING', ...batch })
+  }
+  const contactId = await party('Gujarat Dyes', 'CUSTOMER')
+  const load = (batchNo: string) =>
+    send<LoadDetail>('POST /manufacturing/loads', {
+      kind: 'CHEMICALS',
+      contactId,
+      loadedOn: TODAY,
+      lines: [{ productId, quantity: '30', batchNo }],
+    })
+  expect((await load('Z-9')).error).toContain('has no batch Z-9')
+  const { data } = await load('b-1')
+  expect(data.lines[0]?.batchNo).toBe('B-1')
+  await send(`POST /manufacturing/loads/${data.id}/dispatch`, {})
+  const challans = await send<{ items: { lines: object[] }[] }>('GET /delivery-challans')
+  expect(challans.data.items[0]?.lines).toMatchObject([{ batchNo: 'B-1' }])
+})
+
 test('a truck is weighed twice, and never lighter when it is loaded', async () => {
   const { send } = await works()
   const slip = {

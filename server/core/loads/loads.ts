@@ -118,12 +118,34 @@ export const loadInput = z
 
 type Sent = z.output<typeof loadInput>
 
+/**
+ * The batch of the item that a load names. A number that the stock does not know would print on the challan, while
+ * the bill takes another batch.
+ */
+function batchIn(
+  shop: Shop,
+  { productId, productName, batchNo }: Pick<LoadLine, 'productId' | 'productName' | 'batchNo'>,
+) {
+  if (!batchNo) return null
+  const known = batchesOf(shop, productId)
+  if (known.length === 0) return null
+  const named = known.find((one) => one.batchNo.toUpperCase() === batchNo.toUpperCase())
+  return (
+    named ??
+    refuse(
+      422,
+      'NO_BATCH',
+      `"${productName}" has no batch ${batchNo} in stock. Check the number, or enter that batch first.`,
+    )
+  )
+}
+
 /** A tile has its shade and grade from the item, where the load does not say another. */
 function lineOf(shop: Shop, kind: LoadKind, sent: Sent['lines'][number]): LoadLine {
   const { quantity: millis, ratePaise = null, packCount = null, palletCount = null, ...rest } = sent
   const { name: productName, unit, tradeFields } = products(shop).get(sent.productId)
   const known = (kind === 'TILES' && tradeFields) || {}
-  const ofItem = (field: 'shadeNo' | 'grade') => {
+  const ofItem = (field: 'shadeNo' | 'calibre' | 'grade') => {
     const value = (known as Record<string, unknown>)[field]
     return typeof value === 'string' ? value : null
   }
@@ -135,7 +157,9 @@ function lineOf(shop: Shop, kind: LoadKind, sent: Sent['lines'][number]): LoadLi
     millis,
     ratePaise,
     shade: rest.shade ?? ofItem('shadeNo'),
+    calibre: rest.calibre ?? ofItem('calibre'),
     grade: rest.grade ?? ofItem('grade'),
+    batchNo: batchIn(shop, { ...rest, productName })?.batchNo ?? rest.batchNo,
     packKind: packCount === null ? null : (rest.packKind ?? null),
     packCount,
     palletCount,
@@ -160,7 +184,12 @@ export function createLoad(shop: Shop, sent: Sent): Saved<Load> {
   return loads(shop).add(
     {
       ...content,
-      number: giveNumber(shop, { documentType: 'goods-load', id, date: sent.loadedOn }),
+      // The truck may be loaded tomorrow, and its day mistyped: neither belongs in the number.
+      number: giveNumber(shop, {
+        documentType: 'goods-load',
+        id,
+        date: indiaDay(shop.madeAt()),
+      }),
       brokerPaidOn: null,
       challanId: null,
       cancelReason: null,
@@ -279,12 +308,6 @@ export function packingOf(kind: LoadKind, one: LoadLine): string {
     .join(', ')
 }
 
-const batchIdOf = (shop: Shop, { productId, batchNo }: LoadLine): string | null =>
-  (batchNo &&
-    batchesOf(shop, productId).find((one) => one.batchNo.toUpperCase() === batchNo.toUpperCase())
-      ?.batchId) ||
-  null
-
 /** The goods leave on a delivery challan like any others, at the rates of the load. */
 export function dispatchLoad(shop: Shop, id: string): void {
   const load = openLoad(shop, id)
@@ -308,7 +331,7 @@ export function dispatchLoad(shop: Shop, id: string): void {
       quantity: threeDecimals(one.millis),
       ratePaise: one.ratePaise,
       description: packingOf(kind, one) || null,
-      batchId: batchIdOf(shop, one),
+      batchId: batchIn(shop, one)?.batchId ?? null,
     })),
   })
   dispatchChallan(shop, draft.id, null)

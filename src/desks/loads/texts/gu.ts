@@ -77,5 +77,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Load {0} is cancelled.': 'લોડ {0} રદ છે.',
   'Load {0} has left already.': 'લોડ {0} નીકળી ગયો છે.',
   'These goods are not packed like that.': 'આ માલ આ રીતે પેક થતો નથી.',
+  '"{0}" has no batch {1} in stock. Check the number, or enter that batch first.':
+    '"{0}" નો બેચ {1} સ્ટોકમાં નથી. નંબર જુઓ, અથવા પહેલાં તે બેચ લખો.',
   'Type the month like 2026-04.': 'મહિનો આ રીતે લખો: 2026-04',
 }

@@ -77,5 +77,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Load {0} is cancelled.': 'लोड {0} रद्द है।',
   'Load {0} has left already.': 'लोड {0} निकल चुका है।',
   'These goods are not packed like that.': 'यह माल ऐसे पैक नहीं होता।',
+  '"{0}" has no batch {1} in stock. Check the number, or enter that batch first.':
+    '"{0}" का बैच {1} स्टॉक में नहीं है। नंबर देखें, या पहले वह बैच लिखें।',
   'Type the month like 2026-04.': 'महीना ऐसे लिखें: 2026-04',
 }
