@@ -79,7 +79,11 @@ function NewSlip() {
   return (
     <>
       <Boxes of={form} names={['direction', 'vehicleNo', 'material']} />
-      <PartyField {...form.of('party')} canEmpty />
+      <PartyField
+        {...form.of('party')}
+        side={form.values.direction === 'IN' ? 'VENDOR' : 'CUSTOMER'}
+        canEmpty
+      />
       {!form.values.party && <Boxes of={form} names={['partyName']} />}
       <Boxes of={form} names={['weighedOn', 'grossKg', 'tareKg', 'bagKg']} />
       <Words tone="quiet">
