@@ -101,7 +101,9 @@ const config: ExpoConfig = {
   plugins: [
     // They read codes and take photos; they would ask for the microphone too.
     ['expo-camera', { recordAudioAndroid: false }],
-    ['expo-image-picker', { microphonePermission: false }],
+    // Nobody speaks to the counter: there it is barred for all packages.
+    ['expo-image-picker', counter ? { microphonePermission: false } : {}],
+    ['expo-audio', { recordAudioAndroid: !counter, enableBackgroundPlayback: false }],
     ['expo-splash-screen', { image: picture, imageWidth: 200, backgroundColor: colour }],
     [
       'expo-build-properties',

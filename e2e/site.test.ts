@@ -50,4 +50,35 @@ describe('a contractor', () => {
       .poll(boq, { timeout: 30_000 })
       .toMatchObject([[{ description: 'Wall with coping', contractQty: '61.5', isActive: true }]])
   })
+
+  test('bills what was measured, and is paid all but the retention', async ({ open, server }) => {
+    const phone = await open('full', { signedIn: true, route: { name: 'projects' } })
+    await phone.press('Patel residence, civil work')
+    await phone.press('RA-2')
+    await phone.press('Change measurement')
+    await phone.type('Quantity to date on line 4', '2.5')
+    await phone.sees('₹2,67,786.00')
+    await phone.press('Save RA bill')
+    await phone.press('Make the bill')
+    const question = phone.page.getByRole('alertdialog')
+    await question.getByRole('button', { name: 'Make the bill' }).click()
+    await phone.sees('₹2,67,786.00')
+    await phone.press('Issue bill')
+    await phone.press('Issue')
+
+    const { accessToken } = await signInToDemo(server.address, 'contractor')
+    const headers = { authorization: `Bearer ${accessToken}` }
+    const figures = async () => {
+      const list = await fetch(`${server.address}/api/v1/contract-projects?search=patel`, {
+        headers,
+      })
+      const { data } = (await list.json()) as { data: { items: { id: string }[] } }
+      const path = `${server.address}/api/v1/contract-projects/${data.items[0]?.id}`
+      const reply = await fetch(path, { headers })
+      return ((await reply.json()) as { data: ContractProject }).data.figures
+    }
+    await expect
+      .poll(figures, { timeout: 30_000 })
+      .toMatchObject({ unbilledRaBills: 0, advanceRecoveredPaise: 44_000_00 })
+  })
 })

@@ -5,6 +5,7 @@ import { contacts } from '../core/parties'
 import { saveBoq } from '../core/projects/boq'
 import { createProject, projectInput } from '../core/projects/writeProject'
 import type { Shop } from '../frame/shop'
+import { seedSite } from './seedSite'
 
 const DAY_MS = 86_400_000
 
@@ -61,7 +62,7 @@ const EXAMPLES: readonly Example[] = [
   },
 ]
 
-/** Two sites with their bills of quantities. */
+/** Two sites with their bills of quantities, and how far they have come. */
 export function seedProjects(shop: Shop): void {
   if (businessOf(shop).industryType !== 'contractor') return
   const dayIn = (days: number) => indiaDay(shop.db.now() + days * DAY_MS)
@@ -96,5 +97,6 @@ export function seedProjects(shop: Shop): void {
         ratePaise: Math.round(rupees * 100),
       })),
     )
+    seedSite(shop, id)
   }
 }

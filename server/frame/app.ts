@@ -4,6 +4,7 @@ import { cors } from 'hono/cors'
 import type { TradeTaskKey } from '#/assistant/rules/tradeTask'
 import { asMerged } from '../core/merged'
 import { isModuleOn } from '../core/modules'
+import { ticketHolder } from '../core/tickets'
 import { accessOf, accessSince, type Access, looksOnly } from './access'
 import { ACTIVITY_TABLES, deedOf, keepActivity } from './activity'
 import type { Area, House, Member, OpenCall } from './area'
@@ -100,6 +101,7 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
 
   async function answerMember(c: Context, route: MemberRoute): Promise<Response> {
     const { user, sessionId, business } = memberOf(c)
+    checkMarked(c, db, user.id)
     const access = accessOf(house.shop(business), user.id, user.role)
     const recordedAt = momentIn(c.req.header('X-Recorded-At'))
     const held = recordedAt
@@ -137,7 +139,7 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
       const tokenFor = (name: string) => derivedToken(name, secret)
       const seen = changes ? shop : shop.seen
       const nameable = (task: TradeTaskKey) =>
-        areas.flatMap(({ nameables }) => nameables[task]?.(seen) ?? [])
+        areas.flatMap(({ nameables }) => nameables[task]?.(shop.seen) ?? [])
       const asked = { request, shop: seen, user, sessionId, access, tokenFor, nameable }
       const { call, told } = callOf(asked)
       const work = await route.answer.begin(call)
@@ -215,6 +217,16 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
   }
 }
 
+/** The guide marks what it changes for good: without the PIN of whoever asks, nothing of it passes. */
+function checkMarked(c: Context, db: Database, userId: string): void {
+  if (!c.req.header('X-Ask-Risk')) return
+  if (ticketHolder(db, 'stepUp', c.req.header('X-Step-Up') ?? '') === userId) return
+  refuse(428, 'CONFIRM_REQUIRED', 'Your shop asks you to confirm this change.', {
+    needReason: false,
+    needPin: true,
+  })
+}
+
 const isSentLater = ({ answer: { right } }: MemberRoute): boolean =>
   right.to === 'boxes' && right.evenLater === true
 
@@ -242,7 +254,9 @@ function keyIn(body: unknown): string | null {
 function changesSomething(c: Context): boolean {
   return (
     c.req.method !== 'GET' &&
-    !/\/(preview|search|credit-suggest|hire-quote|thumbs|read|stock-takes\/check)$/.test(c.req.path)
+    !/\/(preview|search|credit-suggest|hire-quote|thumbs|read|draft-invoice|stock-takes\/check)$/.test(
+      c.req.path,
+    )
   )
 }
 

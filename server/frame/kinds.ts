@@ -163,6 +163,12 @@ export const KINDS = {
   restoreJob: 'shop',
   discardedWork: 'shop',
 
+  // The assistant: what it could not answer, and what it has drafted.
+  guideUnmet: 'shop',
+  guideFeedback: 'shop',
+  agentProposal: 'shop',
+  agentGuardrails: 'shop',
+
   // Messages and reports.
   paymentGateway: 'shop',
   message: 'shop',
@@ -332,6 +338,12 @@ export const KINDS = {
   contractBoq: 'shop',
   contractSettings: 'shop',
   raBill: 'shop',
+  retentionRelease: 'shop',
+  measurementSheet: 'shop',
+  variationOrder: 'shop',
+  siteWorker: 'shop',
+  musterMark: 'shop',
+  wageSheet: 'shop',
   siteWastage: 'shop',
   sitePhoto: 'shop',
   sitePicture: 'shop',

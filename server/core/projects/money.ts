@@ -1,43 +1,97 @@
-import type { ProjectFigures, RetentionRelease } from '#/desks/projects/types/project'
-import type { Saved } from '../../frame/records'
+import { indiaDay } from '#/billing/indiaDay'
+import { timesOver } from '#/billing/rounding'
+import type { ProjectFigures } from '#/desks/projects/types/project'
+import type { RaFigures } from '#/desks/projects/types/raBills'
+import { type RecordRow, type Saved, saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { type Bill, bills } from '../bills/bills'
-import { advancesOf, paidInAdvance } from '../orders/advances'
-import { isLive, type SavedRaBill } from './raBills'
+import { advanceOn, advancesOf, paidInAdvance, waitingOf } from '../orders/advances'
+import { type Payment, payments } from '../payments'
+import { projects } from './projects'
+import { isLive, raBillsOf, type SavedRaBill } from './raBills'
+import { raFigures, workLeftOn } from './raFigures'
+import { releasedOn } from './releases'
 
-/** An RA bill that counts, with the bill that was issued for it. */
-interface Billed {
+/** Where an RA bill stands whose bill was issued. All of it is asked of the bill and its payments. */
+export interface Stand {
   ra: SavedRaBill
   bill: Saved<Bill>
-}
-
-interface Work {
-  live: readonly SavedRaBill[]
-  billed: readonly Billed[]
-}
-
-export function workOf({ whole }: Shop, all: readonly SavedRaBill[]): Work {
-  const live = all.filter(isLive)
-  const billed = live.flatMap((ra): Billed | [] => {
-    const bill = ra.invoiceId === null ? null : bills(whole).find(ra.invoiceId)
-    return bill?.status === 'ISSUED' ? { ra, bill } : []
-  })
-  return { live, billed }
+  figures: RaFigures
+  /** Of the advance, what the bill was paid with, and what still waits to be set against it. */
+  appliedPaise: number
+  asidePaise: number
+  withheldPaise: number
+  /** Of that, what the client still has. */
+  heldPaise: number
+  /** What he keeps for good, and nobody received. */
+  keptPaise: number
 }
 
 const total = <Each>(all: readonly Each[], paise: (one: Each) => number): number =>
   all.reduce((sum, one) => sum + paise(one), 0)
 
-/** What came in beside the bills, as the client's advance. */
-export function advanceMoney(shop: Shop, projectId: string, { live, billed }: Work) {
+/** Income tax and GST that the client pays in our name is money of ours; damages and cess are not. */
+function keptOn({ whole }: Shop, { keptIds }: SavedRaBill): number {
+  const kept = keptIds.flatMap((id) => payments(whole).find(id) ?? [])
+  return total(kept, ({ status, amountPaise, tdsPaise }) =>
+    status === 'CANCELLED' || tdsPaise ? 0 : amountPaise,
+  )
+}
+
+export function standsOf(
+  shop: Shop,
+  projectId: string,
+  all: readonly SavedRaBill[] = raBillsOf(shop, projectId),
+): Stand[] {
+  const billed = all.filter(isLive).flatMap((ra) => {
+    const bill = ra.invoiceId === null ? null : bills(shop.whole).find(ra.invoiceId)
+    return bill?.status === 'ISSUED' ? { ra, bill } : []
+  })
+  if (billed.length === 0) return []
+  const released = releasedOn(shop, projectId)
+  let waiting = waitingOf(advancesOf(shop, projectId))
+  return billed.map(({ ra, bill }) => {
+    const { advanceRecoveredPaise } = ra
+    const figures = raFigures(ra, bill)
+    const owed = Math.max(0, bill.balanceDuePaise)
+    const appliedPaise = advanceRecoveredPaise > 0 ? advanceOn(shop, projectId, bill.id) : 0
+    const asidePaise = Math.max(0, Math.min(advanceRecoveredPaise - appliedPaise, waiting, owed))
+    waiting -= asidePaise
+    // What a credit note took off the bill is held by nobody.
+    const worthPaise = bill.totalPaise + bill.debitedPaise - bill.creditedPaise
+    const goodPaise = figures.labourCessPaise + figures.gstTdsPaise + figures.liquidatedDamagesPaise
+    const withheldPaise = Math.max(0, Math.min(figures.retentionPaise, worthPaise - goodPaise))
+    // Paid with the rest of the bill, it is no longer there to be released.
+    const heldPaise = Math.max(
+      0,
+      Math.min(withheldPaise - (released.get(bill.id) ?? 0), owed - asidePaise),
+    )
+    const keptPaise = keptOn(shop, ra)
+    return { ra, bill, figures, appliedPaise, asidePaise, withheldPaise, heldPaise, keptPaise }
+  })
+}
+
+/** What came in beside the bills. However it was spent, all of it is somewhere among these. */
+export function advanceMoney(
+  shop: Shop,
+  projectId: string,
+  all: readonly SavedRaBill[],
+  stands: readonly Stand[],
+) {
   const taken = advancesOf(shop, projectId)
-  const recovered = total(billed, ({ ra }) => ra.advanceRecoveredPaise)
-  const reserved = total(live, (ra) => ra.advanceRecoveredPaise) - recovered
+  const waiting = waitingOf(taken)
+  const aside = total(stands, ({ asidePaise }) => asidePaise)
+  const isIssued = new Set(stands.map(({ ra }) => ra.id))
+  const unissued = all.filter((ra) => isLive(ra) && !isIssued.has(ra.id))
+  const reserved = Math.min(
+    waiting - aside,
+    total(unissued, ({ advanceRecoveredPaise }) => advanceRecoveredPaise),
+  )
   return {
     advanceReceivedPaise: total(taken, ({ amountPaise }) => amountPaise),
-    advanceRecoveredPaise: recovered,
+    advanceRecoveredPaise: paidInAdvance(taken) - waiting + aside,
     advanceReservedPaise: reserved,
-    advanceLeftPaise: Math.max(0, paidInAdvance(taken) - recovered - reserved),
+    advanceLeftPaise: waiting - aside - reserved,
     advanceGstPaise: total(
       taken,
       ({ voucher: { cgstPaise, sgstPaise, igstPaise } }) => cgstPaise + sgstPaise + igstPaise,
@@ -46,34 +100,64 @@ export function advanceMoney(shop: Shop, projectId: string, { live, billed }: Wo
 }
 
 /** What clients hold back of issued bills, and have released since. */
-export function retentionMoney({ billed }: Work, releases: readonly RetentionRelease[]) {
-  const withheld = total(billed, ({ ra }) => ra.figures.retentionPaise)
-  const released = total(releases, ({ amountPaise }) => amountPaise)
-  const held = Math.max(0, withheld - released)
+export function retentionMoney(stands: readonly Stand[]) {
+  const withheld = total(stands, ({ withheldPaise }) => withheldPaise)
+  const held = total(stands, ({ heldPaise }) => heldPaise)
   return {
     retentionWithheldPaise: withheld,
-    retentionReleasedPaise: released,
+    retentionReleasedPaise: withheld - held,
     retentionHeldPaise: held,
-    // Paid with the rest of a bill, it is no longer there to be released.
-    retentionOutstandingPaise: Math.min(
-      held,
-      total(billed, ({ bill }) => Math.max(0, bill.balanceDuePaise)),
-    ),
+    retentionOutstandingPaise: held,
   } satisfies Partial<ProjectFigures>
 }
 
-export function billMoney({ live, billed }: Work) {
-  const due = total(billed, ({ ra, bill }) => {
-    const { retentionPaise, advanceRecoveredPaise } = ra.figures
-    return Math.max(0, bill.balanceDuePaise - retentionPaise - advanceRecoveredPaise)
-  })
+/** The income tax and the GST that a client kept back of what it paid on these bills. */
+function taxKept({ whole }: Shop, projectId: string, stands: readonly Stand[]): number {
+  const rows = whole.rows<RecordRow>(
+    `SELECT * FROM records WHERE business_id = :business AND kind = 'payment'
+       AND json_extract(data, '$.status') <> 'CANCELLED' AND json_extract(data, '$.tdsPaise') > 0
+       AND json_extract(data, '$.contactId') = :contactId`,
+    { contactId: projects(whole).get(projectId).contactId },
+  )
+  const own = new Set(stands.map(({ bill }) => bill.id))
+  return total(
+    rows.map((row) => saved<Payment>(row)),
+    ({ allocations, amountPaise, tdsPaise }) => {
+      const paid = allocations.filter(({ invoiceId }) => own.has(invoiceId))
+      return timesOver(
+        total(paid, (part) => part.amountPaise),
+        tdsPaise ?? 0,
+        amountPaise,
+      )
+    },
+  )
+}
+
+export function billMoney(
+  shop: Shop,
+  projectId: string,
+  all: readonly SavedRaBill[],
+  stands: readonly Stand[],
+) {
+  const today = indiaDay(shop.db.now())
+  const duePaise = ({ bill, heldPaise, asidePaise }: Stand) =>
+    Math.max(0, bill.balanceDuePaise - heldPaise - asidePaise)
+  const isLate = ({ bill }: Stand) => indiaDay(bill.dueDate ?? bill.invoiceDate) < today
+  const due = total(stands, duePaise)
+  const overdue = total(stands.filter(isLate), duePaise)
   return {
-    grossBilledPaise: total(billed, ({ bill }) => bill.totalPaise),
-    receivedOnBillsPaise: total(billed, ({ bill }) => bill.paidPaise),
+    workBilledPaise: total(stands, ({ ra, bill }) =>
+      Math.max(0, workLeftOn(bill) - ra.escalatedPaise),
+    ),
+    grossBilledPaise: total(stands, ({ bill }) => bill.totalPaise - bill.creditedPaise),
+    receivedOnBillsPaise: total(
+      stands,
+      ({ bill, appliedPaise, keptPaise }) => bill.paidPaise - appliedPaise - keptPaise,
+    ),
     dueOnBillsPaise: due,
-    notYetDueOnBillsPaise: 0,
-    overdueOnBillsPaise: due,
-    tdsKeptPaise: 0,
-    unbilledRaBills: live.filter(({ invoiceId }) => invoiceId === null).length,
+    notYetDueOnBillsPaise: due - overdue,
+    overdueOnBillsPaise: overdue,
+    tdsKeptPaise: stands.length > 0 ? taxKept(shop, projectId, stands) : 0,
+    unbilledRaBills: all.filter((ra) => isLive(ra) && ra.invoiceId === null).length,
   } satisfies Partial<ProjectFigures>
 }

@@ -1,5 +1,6 @@
 import { measureMilli, raLabel } from '#/desks/projects/rules/measures'
-import type { EscalationNow } from '#/desks/projects/rules/escalation'
+import type { EscalationFormula, EscalationNow } from '#/desks/projects/rules/escalation'
+import type { RetentionBase } from '#/desks/projects/types/project'
 import type { RaFigures } from '#/desks/projects/types/raBills'
 import { type RecordRow, type Records, type Saved, saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
@@ -11,8 +12,20 @@ interface MeasuredLine {
   previousQty: string
 }
 
+/** What a client keeps of one RA bill: the shares are those that the project had when it was measured. */
+export interface RaTerms {
+  retentionBps: number
+  retentionBase: RetentionBase
+  labourCessBps: number
+  gstTdsBps: number
+  advanceRecoveredPaise: number
+  liquidatedDamagesPaise: number
+  /** What dearer material and labour add, as a line of the bill; nothing where they became cheaper. */
+  escalatedPaise: number
+}
+
 /** The work that was done to date, as it was measured once. `DeskBills` writes its `invoiceId`. */
-export interface RaBillRecord {
+export interface RaBillRecord extends RaTerms {
   projectId: string
   /** Of its project: 3 is RA-3. One that is cancelled keeps its own. */
   no: number
@@ -26,13 +39,13 @@ export interface RaBillRecord {
   notes: string | null
   lines: readonly MeasuredLine[]
   escalation: readonly EscalationNow[]
-  /** As the project had it when the work was measured. */
-  retentionBps: number
-  advanceRecoveredPaise: number
-  liquidatedDamagesPaise: number
-  /** As its bill has it, or would have it. */
+  /** A new formula of the project is for the bills after this one. */
+  escalationFormula: EscalationFormula | null
+  /** As its bill would have it. Once there is a bill, that says it. */
   figures: RaFigures
   invoiceId: string | null
+  /** The payments by which its issued bill has what the client keeps for good. */
+  keptIds: readonly string[]
 }
 
 export type SavedRaBill = Saved<RaBillRecord>
@@ -42,6 +55,8 @@ export const raBills = (shop: Shop): Records<RaBillRecord> =>
 
 export const RA_BILL_INDEX = `
   CREATE INDEX IF NOT EXISTS ra_bills_by_project ON records (business_id, json_extract(data, '$.projectId'))
+    WHERE kind = 'raBill';
+  CREATE INDEX IF NOT EXISTS ra_bills_by_invoice ON records (business_id, json_extract(data, '$.invoiceId'))
     WHERE kind = 'raBill';
 `
 

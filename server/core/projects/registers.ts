@@ -4,10 +4,11 @@ import type { RaListEntry } from '#/desks/projects/types/raBills'
 import { type Page, pageOf } from '../../frame/pages'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
-import { retentionMoney, workOf } from './money'
+import { retentionMoney, standsOf } from './money'
 import { projects, type SavedProject } from './projects'
-import { isLive, labelOf, raBills, raBillsOf, type SavedRaBill } from './raBills'
-import { clientOf, releasesOf, retentionDue } from './sentProject'
+import { isLive, labelOf, raBills, type SavedRaBill } from './raBills'
+import { raFigures } from './raFigures'
+import { clientOf, retentionDue } from './sentProject'
 
 function isAsked(ra: SavedRaBill, status: string | undefined): boolean {
   if (!status) return true
@@ -25,7 +26,7 @@ function entryOf(shop: Shop, ra: SavedRaBill, project: SavedProject): RaListEntr
     status: ra.status,
     projectName: project.name,
     clientName: clientOf(shop, project),
-    figures: ra.figures,
+    figures: bill ? raFigures(ra, bill) : ra.figures,
     invoice: bill && { status: bill.status },
   }
 }
@@ -57,8 +58,7 @@ export function retentionRegister(shop: Shop): RetentionRegister {
     .list({ newestFirst: true })
     .flatMap((project) => {
       const { id, name, code, retentionDueOn } = project
-      const work = workOf(shop, raBillsOf(shop, id))
-      const money = retentionMoney(work, releasesOf(shop, id))
+      const money = retentionMoney(standsOf(shop, id))
       if (money.retentionWithheldPaise === 0) return []
       return {
         projectId: id,

@@ -8,7 +8,6 @@ import type {
   ContractProject,
   ProjectFigures,
   ProjectRaBill,
-  RetentionRelease,
 } from '#/desks/projects/types/project'
 import type { RetentionDue } from '#/desks/projects/rules/words'
 import type { Shop } from '../../frame/shop'
@@ -16,9 +15,11 @@ import { bills } from '../bills/bills'
 import { advancesOf } from '../orders/advances'
 import { contacts } from '../parties'
 import { type BoqEntry, boqOf, boqs, boqTotalPaise } from './boq'
-import { advanceMoney, billMoney, retentionMoney, workOf } from './money'
+import { advanceMoney, billMoney, retentionMoney, type Stand, standsOf } from './money'
 import { contractSettingsOf, projects, type SavedProject } from './projects'
-import { labelOf, measuredOn, raBillsOf, type SavedRaBill } from './raBills'
+import { isLive, labelOf, measuredOn, raBillsOf, type SavedRaBill } from './raBills'
+import { raFigures } from './raFigures'
+import { releasesOf } from './retention'
 
 export const clientOf = (shop: Shop, { contactId }: { contactId: string }): string | null =>
   contacts(shop.whole).find(contactId)?.displayName ?? null
@@ -95,7 +96,7 @@ const sentLine = (line: BoqEntry, measured: ReadonlyMap<string, number>): BoqLin
   return { ...line, billedQty: milliText(milli), locked: milli > 0 }
 }
 
-function sentRaBill(shop: Shop, ra: SavedRaBill): ProjectRaBill {
+function sentRaBill(shop: Shop, ra: SavedRaBill, stand: Stand | undefined): ProjectRaBill {
   const bill = ra.invoiceId === null ? null : bills(shop.whole).find(ra.invoiceId)
   return {
     id: ra.id,
@@ -103,9 +104,9 @@ function sentRaBill(shop: Shop, ra: SavedRaBill): ProjectRaBill {
     number: ra.number,
     measuredOn: ra.measuredOn,
     status: ra.status,
-    figures: ra.figures,
+    figures: bill ? raFigures(ra, bill) : ra.figures,
     invoice: bill && { id: bill.id, status: bill.status },
-    retentionHeldPaise: bill?.status === 'ISSUED' ? ra.figures.retentionPaise : 0,
+    retentionHeldPaise: stand?.heldPaise ?? 0,
   }
 }
 
@@ -127,21 +128,17 @@ const withoutPayments = (project: ContractProject): ContractProject => ({
   },
 })
 
-/** What clients have paid back of what they held; nobody can write that down yet. */
-export const releasesOf = (_shop: Shop, _projectId: string): RetentionRelease[] => []
-
 /** The project as its page shows it. */
 export function sentProject(shop: Shop, id: string): ContractProject {
   const project = projects(shop).get(id)
   const boq = boqOf(shop, id)
   const all = raBillsOf(shop, id)
-  const work = workOf(shop, all)
+  const stands = standsOf(shop, id, all)
+  const billed = billMoney(shop, id, all, stands)
   const measured = measuredOn(all)
-  const latest = work.live.at(-1)
-  const releases = releasesOf(shop, id)
-  const retention = retentionMoney(work, releases)
+  const latest = all.filter(isLive).at(-1)
+  const retention = retentionMoney(stands)
   const today = indiaDay(shop.db.now())
-  const workPaise = work.billed.reduce((sum, { ra }) => sum + ra.figures.workDonePaise, 0)
   const sent: ContractProject = {
     ...project,
     clientName: clientOf(shop, project),
@@ -149,7 +146,13 @@ export function sentProject(shop: Shop, id: string): ContractProject {
     boq: boq.map((line) => sentLine(line, measured)),
     boqUpdatedAt: boqs(shop).find(id)?.updatedAt ?? null,
     abstract: abstractOf(boq, measured, latest),
-    raBills: all.toReversed().map((ra) => sentRaBill(shop, ra)),
+    raBills: all.toReversed().map((ra) =>
+      sentRaBill(
+        shop,
+        ra,
+        stands.find((stand) => stand.ra.id === ra.id),
+      ),
+    ),
     latestRa: latest ? labelOf(latest) : null,
     advances: advancesOf(shop, id).map(({ voucher, refundVouchers, ...advance }) => ({
       ...advance,
@@ -160,15 +163,15 @@ export function sentProject(shop: Shop, id: string): ContractProject {
       },
       refundVouchers,
     })),
-    retentionReleases: releases,
+    retentionReleases: releasesOf(shop, id),
     retentionDue: retentionDue(retention.retentionHeldPaise, project.retentionDueOn, today),
     bankGuaranteeState: guaranteeState(project, today),
     defectLiabilityEndsOn: liabilityEnd(project),
     figures: {
-      ...contractMoney(project, boq, workPaise),
-      ...billMoney(work),
+      ...contractMoney(project, boq, billed.workBilledPaise),
+      ...billed,
       ...retention,
-      ...advanceMoney(shop, id, work),
+      ...advanceMoney(shop, id, all, stands),
     },
   }
   return shop.can('payments.read') ? sent : withoutPayments(sent)

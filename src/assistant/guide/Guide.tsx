@@ -2,7 +2,6 @@ import { useEffect, useRef, useState, useSyncExternalStore } from 'react'
 import { AgentProposalsScreen } from '#/assistant/drafts/AgentProposalsScreen'
 import { loadVoices } from '#/assistant/voice/readAloud'
 import { useLang } from '#/i18n/useLang'
-import { notBuilt } from '#/shell/areaRoutes'
 import { refreshAiConsent } from '#/shell/consent/aiGate'
 import { useAiGate } from '#/shell/consent/useAiGate'
 import { FullScreen } from '#/ui/surfaces/FullScreen'
@@ -70,22 +69,16 @@ function Over() {
     <>
       {!isOpen && <AskButton onPress={() => talk.set({ isOpen: true })} />}
       <GuideSheet
-        onDrafts={
-          AgentProposalsScreen === notBuilt
-            ? undefined
-            : () => {
-                talk.set({ isOpen: false })
-                setReadsDrafts(true)
-              }
-        }
+        onDrafts={() => {
+          talk.set({ isOpen: false })
+          setReadsDrafts(true)
+        }}
       />
       {!isOpen && <Coach />}
       <FeedbackToast />
-      {AgentProposalsScreen !== notBuilt && (
-        <FullScreen visible={readsDrafts} onClose={() => setReadsDrafts(false)}>
-          <AgentProposalsScreen onBack={() => setReadsDrafts(false)} />
-        </FullScreen>
-      )}
+      <FullScreen visible={readsDrafts} onClose={() => setReadsDrafts(false)}>
+        <AgentProposalsScreen onBack={() => setReadsDrafts(false)} />
+      </FullScreen>
     </>
   )
 }

@@ -8,7 +8,7 @@ import type { SaveResult } from '../rules/guideSave'
 import type { MessageLang } from '../rules/languages'
 import type { PreparedAction } from '../rules/preparedAction'
 import { screenIdOf } from '../rules/shopScreens'
-import type { SpeechVoice } from '../voice/readAloud'
+import type { SpeechVoice } from '#/platform/speech'
 import { guideShell } from './guideShell'
 
 /** A question, and what came of it. */

@@ -1,22 +1,18 @@
-import { expect, it } from 'vitest'
+import { expect, test } from 'vitest'
 import { inItemsUnit } from './inItemsUnit'
 
-const rice = { unit: 'KGS', unitRates: [{ unit: 'BAG', factor: '25' }] }
+const BOXED = { unit: 'PCS', unitRates: [{ unit: 'BOX', factor: '12' }] }
 
-it('counts what was said in the unit of the item, and never guesses', () => {
-  const said = [
-    ['250', 'gram', rice, '0.25'],
-    ['3', 'kilo', rice, '3'],
-    ['2', null, rice, '2'],
-    ['2', 'bora', rice, '50'],
-    ['1.5', 'quintal', rice, '150'],
-    ['2', 'litre', rice, null],
-    ['2', 'peti', rice, null],
-    ['0.1', 'gram', rice, null],
-    ['2', 'darjan', { unit: 'PCS' }, '24'],
-    ['10', 'feet', { unit: 'MTR' }, null],
-  ] as const
-  for (const [quantity, unit, item, own] of said) {
-    expect(inItemsUnit(quantity, unit, item), `${quantity} ${unit}`).toBe(own)
-  }
+test.each([
+  ['200', 'gram', { unit: 'KGS' }, '0.2'],
+  ['2.5', 'kilo', { unit: 'GMS' }, '2500'],
+  ['1', 'dozen', { unit: 'PCS' }, '12'],
+  ['2', 'packet', { unit: 'PCS' }, '2'],
+  ['2', 'peti', BOXED, '24'],
+  ['3', null, { unit: 'KGS' }, '3'],
+  ['1', 'peti', { unit: 'PCS' }, null],
+  ['1', 'kilo', { unit: 'PCS' }, null],
+  ['0.1', 'gram', { unit: 'KGS' }, null],
+])('%s %s of %j are %s', (quantity, unit, item, own) => {
+  expect(inItemsUnit(quantity, unit, item)).toBe(own)
 })

@@ -8,7 +8,8 @@ const MEASURES: readonly Readonly<Record<string, number>>[] = [
   { MLT: 1, LTR: 1000 },
   { CMS: 10, MTR: 1000, RMT: 1000 },
   { INCH: 1, FEET: 12 },
-  { PCS: 1, NOS: 1, DOZ: 12 },
+  // A packet of what is sold by the piece is one; how many a box holds, only its item can say.
+  { PCS: 1, NOS: 1, PKT: 1, BTL: 1, PLT: 1, DOZ: 12 },
 ]
 
 interface MeasuredItem {

@@ -1,25 +1,46 @@
-import type { GuideReply } from '../rules/guideReply'
-import type { MessageLang } from '../rules/languages'
+import type { GuideReply } from '#/assistant/rules/guideReply'
+import { replyLangOf } from '#/assistant/rules/languages'
+import { hush, say, type SpeechVoice, voicesHere } from '#/platform/speech'
+import { speakLines } from './rules/speakLines'
+import {
+  pickVoice,
+  SPEECH_PAUSE_MS,
+  SPEECH_RATE,
+  speakable,
+  speechChunks,
+  speechLangOf,
+} from './rules/speechText'
 
-// Until speech is here, no device has a voice.
+let known: readonly SpeechVoice[] | null = null
+/** A newer reading ends the one before. */
+let turn = 0
 
-export interface SpeechVoice {
-  readonly id: string
-  readonly name: string
-  /** Such as "hi-IN". */
-  readonly lang: string
-  /** It speaks without the internet. */
-  readonly local: boolean
+/** Null on a device that cannot speak. A browser answers an empty list first: that is no answer to keep. */
+export async function loadVoices(): Promise<readonly SpeechVoice[] | null> {
+  if (!known?.length) known = await voicesHere()
+  return known
 }
 
-/** Asked for each time the sheet opens; null on a device that cannot speak. */
-export const loadVoices = async (): Promise<readonly SpeechVoice[] | null> => null
+const pause = (ms: number) => new Promise((done) => setTimeout(done, ms))
 
-export const pickVoice = (
-  _voices: readonly SpeechVoice[],
-  _lang: MessageLang,
-): SpeechVoice | null => null
+async function speakAll(chunks: readonly string[], how: Parameters<typeof say>[1]): Promise<void> {
+  turn += 1
+  const mine = turn
+  await hush()
+  for (const chunk of chunks) {
+    if (mine !== turn || !(await say(chunk, how))) return
+    await pause(SPEECH_PAUSE_MS)
+  }
+}
 
 /** Says the answer and, of prepared work, what is in it. False where no voice speaks its language. */
-export const readAloud = (_reply: GuideReply, _voices: readonly SpeechVoice[] | null): boolean =>
-  false
+export function readAloud(reply: GuideReply, voices: readonly SpeechVoice[] | null): boolean {
+  const lang = replyLangOf(reply)
+  const voice = voices && pickVoice(voices, lang)
+  if (!voice) return false
+  const text = [reply.say, reply.prepared && speakLines(reply.prepared)].filter(Boolean).join(' ')
+  const how = { voice, lang: speechLangOf(lang), rate: SPEECH_RATE }
+  // What cannot be said stands there to be read.
+  void speakAll(speechChunks(speakable(text, lang)), how).catch(() => undefined)
+  return true
+}

@@ -1,20 +1,46 @@
 import type { VoiceHandoff } from '#/sell/bill/rules/handOver'
+import { findLocalCustomer, findLocalProduct } from '#/sell/bill/localFinders'
+import { inItemsUnit } from '../rules/inItemsUnit'
 import type { PreparedOf } from '../rules/preparedAction'
 
 type SaidBill = PreparedOf<'sale'>['draft']
 
-/** The bill as the editor takes it. Until items are looked up here, the editor asks for each by its name. */
-export const toVoiceHandoff = async (
+/**
+ * The bill as the editor takes it. What is not in this phone's items, or was said in a measure that its item
+ * does not have, is asked for there by its name: nothing that was said is missing on the bill.
+ */
+export async function toVoiceHandoff(
   { customer, lines, tradeFields }: SaidBill,
-  _prices: readonly (string | null)[] = [],
-): Promise<VoiceHandoff> => ({
-  customerId: null,
-  spokenCustomerName: customer.match?.displayName ?? customer.spokenName ?? '',
-  ...(tradeFields && Object.keys(tradeFields).length > 0 && { tradeFields }),
-  lines: [],
-  unmatched: lines.map(({ match, spokenItemName, quantity, spokenUnit }) => ({
-    name: match?.name ?? spokenItemName,
-    qty: quantity,
-    unit: spokenUnit ?? null,
-  })),
-})
+  prices: readonly (string | null)[] = [],
+): Promise<VoiceHandoff> {
+  const { match } = customer
+  const [party, found] = await Promise.all([
+    match ? findLocalCustomer(match.contactId) : null,
+    Promise.all(
+      lines.map(async (line, at) => {
+        const item = line.match ? await findLocalProduct(line.match.productId) : null
+        const qty = item && inItemsUnit(line.quantity, line.spokenUnit, item)
+        const price = prices[at]
+        return {
+          line,
+          sold: item && qty ? { productId: item.id, qty, ...(price && { price }) } : null,
+        }
+      }),
+    ),
+  ])
+  return {
+    customerId: party?.id ?? null,
+    spokenCustomerName: customer.spokenName ?? match?.displayName ?? '',
+    ...(tradeFields && Object.keys(tradeFields).length > 0 && { tradeFields }),
+    lines: found.flatMap(({ sold }) => sold ?? []),
+    unmatched: found.flatMap(({ sold, line }) =>
+      sold
+        ? []
+        : {
+            name: line.match?.name ?? line.spokenItemName,
+            qty: line.quantity,
+            unit: line.spokenUnit ?? null,
+          },
+    ),
+  }
+}

@@ -16,12 +16,21 @@ interface FormFootProps {
   guide?: string
   /** One of several forms on a page leaves the strong colour to what comes next. */
   kind?: 'primary' | 'ghost'
+  /** Nothing can be saved yet; the page, or the button itself, says why. */
+  disabled?: boolean
   /** More to do with the record, beside its Save. */
   children?: ReactNode
 }
 
 /** The end of a form: what became of the last press, and its buttons. */
-export function FormFoot({ form, label = tr('Save'), guide, kind, children }: FormFootProps) {
+export function FormFoot({
+  form,
+  label = tr('Save'),
+  guide,
+  kind,
+  disabled = false,
+  children,
+}: FormFootProps) {
   const { busy, problem, isKept, sends, save } = form
   const { online, mayPress } = useMayPress(sends)
   return (
@@ -47,7 +56,7 @@ export function FormFoot({ form, label = tr('Save'), guide, kind, children }: Fo
             <Btn
               kind={kind}
               label={busy ? tr('Saving…') : label}
-              disabled={busy || !mayPress}
+              disabled={busy || disabled || !mayPress}
               onPress={() => save()}
             />
           </Guided>

@@ -44,6 +44,34 @@ export const projectsGuide: AreaGuide = {
           'ra running bill measure',
         ),
         section(
+          'projects.measure',
+          trk('Quantity to date'),
+          trk('How much of each line of work stands by now.'),
+          'measure quantity',
+        ),
+        button(
+          'projects.saveRa',
+          trk('Save RA bill'),
+          trk('Keeps the measurement. The bill is made from it afterwards.'),
+        ),
+        button(
+          'projects.makeBill',
+          trk('Make the bill'),
+          trk('Makes a draft bill of what was measured. You check it and issue it.'),
+          'bill invoice',
+        ),
+        button(
+          'projects.applyAdvance',
+          trk('Put the advance against the bill'),
+          trk('Pays the issued bill with the advance that the RA bill recovers.'),
+        ),
+        button(
+          'projects.advance',
+          trk('Take advance'),
+          trk('Records what the client pays before the work is billed.'),
+          'mobilisation advance',
+        ),
+        section(
           'projects.figures',
           trk('Where the project stands'),
           trk('What was billed, received and held back on this site.'),

@@ -106,4 +106,11 @@ export const answers = area({
       'DELETE /restaurant/stations/{id}',
     ],
   },
+
+  nameables: {
+    table_order: (shop) =>
+      tables(shop)
+        .list({ where: { deletedAt: null } })
+        .map(({ id, name }) => ({ id, label: name })),
+  },
 })

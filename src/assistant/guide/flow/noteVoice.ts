@@ -1,6 +1,6 @@
 import type { GuideReply } from '#/assistant/rules/guideReply'
 import { replyLangOf } from '#/assistant/rules/languages'
-import { pickVoice } from '#/assistant/voice/readAloud'
+import { pickVoice } from '#/assistant/voice/rules/speechText'
 import type { GuideTalk } from '../GuideTalk'
 
 /** Says once for each language that the device does not speak it. */

@@ -1,17 +1,14 @@
 import { useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { spokenLangOf } from '#/assistant/rules/languages'
+import { MicDisc } from '#/assistant/voice/parts/MicDisc'
 import { TalkButton } from '#/assistant/voice/TalkButton'
 import { tr } from '#/i18n/tr'
-import { notBuilt } from '#/shell/areaRoutes'
 import { askAiNotice } from '#/shell/consent/aiGate'
-import { greyed } from '#/shell/consent/AiPressable'
 import { useAiGate } from '#/shell/consent/useAiGate'
 import { useConnection } from '#/store/useConnection'
 import { Btn } from '#/ui/doc/Btn'
 import { Input } from '#/ui/doc/Input'
-import { Mic } from '#/ui/icons/Mic'
-import { useTheme } from '#/ui/theme/theme'
 import { ask, type HowAsked } from '../flow/ask'
 import { useGuideState, useTalk } from '../GuideTalk'
 
@@ -48,9 +45,7 @@ export function AskRow() {
         enterKeyHint="send"
         style={styles.grow}
       />
-      {online &&
-        TalkButton !== notBuilt &&
-        (off ? <Greyed /> : <TalkButton disabled={busy} onHeard={hear} />)}
+      {online && (off ? <Greyed /> : <TalkButton disabled={busy} onHeard={hear} />)}
       <Btn label={tr('Ask')} disabled={busy || !text.trim()} onPress={send} />
     </View>
   )
@@ -58,15 +53,13 @@ export function AskRow() {
 
 /** What speaks to a server is off: a press tells how it is switched on. */
 function Greyed() {
-  const t = useTheme()
   return (
     <Pressable
       role="button"
       aria-label={tr('Hold to talk')}
       onPress={() => askAiNotice(() => undefined)}
-      style={[styles.mic, greyed, { backgroundColor: t.mic, borderColor: t.micRing }]}
     >
-      <Mic c={t.accentText} s={18} />
+      <MicDisc dim />
     </Pressable>
   )
 }
@@ -74,12 +67,4 @@ function Greyed() {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingTop: 10 },
   grow: { flex: 1 },
-  mic: {
-    width: 40,
-    height: 40,
-    borderRadius: 20,
-    borderWidth: 2,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
 })

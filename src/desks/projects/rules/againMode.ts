@@ -23,12 +23,19 @@ export const FORM_WRITES = [
   'PATCH /contract-projects/{id}',
   'PUT /contract-projects/{id}/boq',
   'POST /contract-projects/{id}/ra-bills',
+  'PATCH /contract-ra-bills/{id}',
+  'POST /contract-projects/{id}/measurements',
+  'POST /contract-projects/{id}/variations',
+  'PUT /contract-projects/{id}/escalation',
+  'POST /contract-projects/{id}/advance',
 ] as const
 
 /** Where the form of a refused write stands: on the page of its project, if nowhere else. */
 export function againMode({ method, path }: { method: string; path: string }): ProjectMode | null {
-  const [, , id, action] = path.split('?')[0]!.split('/')
+  const [, records, id, action] = path.split('?')[0]!.split('/')
   if (!id) return { mode: 'new' }
+  // It says itself which project it is of.
+  if (records === 'contract-ra-bills') return { mode: 'raChange', projectId: '', raId: id }
   if (action === 'boq') return { mode: 'boq', id }
   if (action === 'ra-bills') return { mode: 'ra', projectId: id }
   return method === 'PATCH' ? { mode: 'edit', id } : { mode: 'open', id }

@@ -9,7 +9,8 @@ import {
   type Written,
 } from '#/net/keep/rules/effects'
 import { hasWords, isAsked } from '#/net/keep/rules/fits'
-import type { BoqLineBody, ContractProject, ProjectBody } from '../types/project'
+import type { AbstractLine, BoqLineBody, ContractProject, ProjectBody } from '../types/project'
+import type { RaBill, RaBillBody } from '../types/raBills'
 import type {
   ClientDeductions,
   SecurityBody,
@@ -25,8 +26,10 @@ import type {
 } from '../types/works'
 import { runOutOf } from '../works/rules/runOut'
 import type { EscalationFormula } from './escalation'
+import { thisBillQty } from './measures'
 import { boqAsTyped, newProject } from './offlineProject'
 import type { ProjectStep } from './steps'
+import { addDays } from './wages'
 
 const projects = keptList<ContractProject>({
   route: '/contract-projects',
@@ -53,42 +56,76 @@ interface AdvanceBody {
   receivedOn?: string
 }
 
-interface RaBody {
-  measuredOn: string
-  certifiedOn?: string
-  lines: readonly { boqLineId: string; cumulativeQty: string }[]
-  notes?: string
-  isFinal?: boolean
-}
-
-interface RaBill extends Omit<RaBody, 'lines'> {
-  id: string
-  projectId: string
-  number: string
-  ra: string
-  status: string
-  lines?: readonly RaBody['lines'][number][]
-}
-
 const raBills = keptList<RaBill>({
   route: '/contract-ra-bills',
   fits: ({ projectId }, asked) => isAsked(asked['projectId'], projectId),
 })
 
-/** A change sends what was measured to date on the lines that were typed. */
-const remeasured = ({ id, body: { lines, ...sent } }: Written<RaBody>) => [
-  changes(raBills, id, sent),
-  changes(raBills, id, (now) =>
-    now.lines
-      ? {
-          lines: now.lines.map((line) => ({
-            ...line,
-            ...lines.find(({ boqLineId }) => boqLineId === line.boqLineId),
-          })),
-        }
-      : {},
-  ),
-]
+/** What was measured, under the names of its lines. What it comes to is worked out by the server. */
+const measured = (lines: RaBillBody['lines'], abstract: readonly AbstractLine[]): RaBill['lines'] =>
+  lines.flatMap(({ boqLineId, cumulativeQty }) => {
+    const line = abstract.find((one) => one.boqLineId === boqLineId)
+    if (!line) return []
+    const { lineNo, description, unit, ratePaise, billedToDate: previousQty } = line
+    const thisQty = thisBillQty(cumulativeQty, previousQty) ?? '0'
+    return {
+      boqLineId,
+      lineNo,
+      description,
+      unit,
+      ratePaise,
+      previousQty,
+      thisQty,
+      cumulativeQty,
+    }
+  })
+
+const newRaBill = (project: ContractProject | undefined, body: RaBillBody) => ({
+  projectId: project?.id ?? '',
+  project: { name: project?.name ?? '' },
+  clientName: project?.clientName ?? null,
+  updatedAt: '',
+  ra: '',
+  number: '',
+  status: 'MEASURED',
+  measuredOn: body.measuredOn,
+  certifiedOn: body.certifiedOn ?? null,
+  isFinal: body.isFinal ?? false,
+  notes: body.notes ?? null,
+  lines: measured(body.lines, project?.abstract ?? []),
+  retentionBps: project?.retentionBps ?? 0,
+  advanceRecoveredPaise: body.advanceRecoveredPaise ?? 0,
+  liquidatedDamagesPaise: body.liquidatedDamagesPaise ?? 0,
+  advanceAppliedPaise: 0,
+  // It has no number yet by which it could be changed.
+  editable: false,
+  cancellable: false,
+})
+
+/** A change sends the lines as they are measured now; what they come to is no longer what the server said. */
+function remeasured({ id, body: { lines, ...sent }, find }: Written<Partial<RaBillBody>>) {
+  const { advanceRecoveredPaise, liquidatedDamagesPaise } = sent
+  const before = find(raBills, id)
+  const project = before && find(projects, before.projectId)
+  const known = new Map(before?.lines?.map((line) => [line.boqLineId, line]))
+  const now = lines?.flatMap((typed) => {
+    const line = known.get(typed.boqLineId)
+    if (!line) return measured([typed], project?.abstract ?? [])
+    return { ...line, ...typed, thisQty: thisBillQty(typed.cumulativeQty, line.previousQty) ?? '0' }
+  })
+  return changes(raBills, id, {
+    ...sent,
+    // Emptied, they are none.
+    ...(advanceRecoveredPaise !== undefined && {
+      advanceRecoveredPaise: advanceRecoveredPaise ?? 0,
+    }),
+    ...(liquidatedDamagesPaise !== undefined && {
+      liquidatedDamagesPaise: liquidatedDamagesPaise ?? 0,
+    }),
+    ...(now && { lines: now }),
+    draft: null,
+  } as Partial<RaBill>)
+}
 
 /** What belongs to one project stands in a list of its own: "/contract-projects/7/photos". */
 const ownList = <Row extends { id: string }>(projectId: string, name: string): KeptList<Row> => ({
@@ -189,8 +226,15 @@ interface Muster {
 interface WageSheet {
   id: string
   weekFrom: string
+  weekTo: string
+  number: string
   status: string
   workers: number
+  days: readonly string[]
+  grid: object
+  lines: readonly object[]
+  earnedPaise: number
+  deductionPaise: number
   netPaise: number
   paidOn?: string | null
   cancelReason?: string | null
@@ -287,10 +331,10 @@ export const sites = deskKeep(['/contract-projects', '/contract-ra-bills'], {
     changes(projects, id, { ...sent, completionNote: note }),
   ),
 
-  'POST /contract-projects/{id}/ra-bills': does<RaBody>(({ id, body }) =>
-    adds(raBills, { ...body, projectId: id, number: '', ra: '', status: 'MEASURED' }),
+  'POST /contract-projects/{id}/ra-bills': does<RaBillBody>(({ id, body, find }) =>
+    adds(raBills, { ...newRaBill(find(projects, id), body), projectId: id }),
   ),
-  'PATCH /contract-ra-bills/{id}': does<RaBody>(remeasured),
+  'PATCH /contract-ra-bills/{id}': does<Partial<RaBillBody>>(remeasured),
 
   'POST /contract-projects/{id}/measurements': does<SheetBody>(({ id, body }) =>
     adds(ownList<Sheet>(id, 'measurements'), {
@@ -357,8 +401,15 @@ export const sites = deskKeep(['/contract-projects', '/contract-ra-bills'], {
     // Who earned what in the week is reckoned by the server.
     adds(ownList<WageSheet>(id, 'wage-sheets'), {
       weekFrom: body.weekFrom,
+      weekTo: addDays(body.weekFrom, 6) ?? body.weekFrom,
+      number: '',
       status: 'DRAFT',
       workers: 0,
+      days: [],
+      grid: {},
+      lines: [],
+      earnedPaise: 0,
+      deductionPaise: 0,
       netPaise: 0,
     }),
   ),

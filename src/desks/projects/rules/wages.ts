@@ -37,3 +37,20 @@ export const addDays = (day: string, count: number): string | null =>
 /** The seven days from one onward. */
 export const weekDays = (from: string): string[] =>
   [0, 1, 2, 3, 4, 5, 6].flatMap((later) => addDays(from, later) ?? [])
+
+/** Weeks of work run from Monday to Sunday. */
+export const mondayOf = (day: string): string =>
+  addDays(day, 0 - ((new Date(`${day}T00:00:00Z`).getUTCDay() + 6) % 7)) ?? day
+
+/** In hours: 100 minutes are "1.67". */
+export const overtimeText = (minutes: number): string =>
+  minutes === 0 ? '' : String(Math.round((minutes / 60) * 100) / 100)
+
+/** Read back, those are 100 minutes again; null for what is no number of hours, or more than a day has. */
+export function overtimeMinutes(typed: string): number | null {
+  const text = typed.trim()
+  if (text === '') return 0
+  if (!/^\d{1,2}(\.\d{1,2})?$/.test(text)) return null
+  const minutes = Math.round(Number(text) * 60)
+  return minutes > OT_MAX_MINUTES ? null : minutes
+}

@@ -1,4 +1,4 @@
-import type { EscalationNow } from '../rules/escalation'
+import type { EscalationFormula, EscalationNow } from '../rules/escalation'
 import type { BoqUnit } from '../rules/measures'
 import type { AdvanceBlock, RaLock } from '../rules/raWords'
 
@@ -70,9 +70,12 @@ export interface RaBill {
   notes?: string | null
   lines: readonly RaLine[]
   escalation?: readonly EscalationNow[] | null
+  /** The one that it was measured by, whatever the project has since. */
+  escalationFormula?: EscalationFormula | null
   retentionBps: number
   figures?: RaFigures | null
-  invoice?: { id: string; status: string; balanceDuePaise: number } | null
+  /** Its balance is null for whoever sees no payments. */
+  invoice?: { id: string; status: string; balanceDuePaise: number | null } | null
   /** What the bill would be, while there is none. */
   draft?: RaDraft | null
   advanceRecoveredPaise: number

@@ -13,9 +13,24 @@ interface SiteSectionProps {
 }
 
 const TABS: readonly SectionTab<SiteSectionProps>[] = [
-  { key: 'book', label: trk('Measurement book'), Body: MeasurementBook },
-  { key: 'variations', label: trk('Variation orders'), Body: Variations },
-  { key: 'escalation', label: trk('Price escalation'), Body: EscalationCard },
+  {
+    key: 'book',
+    label: trk('Measurement book'),
+    Body: MeasurementBook,
+    writes: ['POST /contract-projects/{id}/measurements'],
+  },
+  {
+    key: 'variations',
+    label: trk('Variation orders'),
+    Body: Variations,
+    writes: ['POST /contract-projects/{id}/variations'],
+  },
+  {
+    key: 'escalation',
+    label: trk('Price escalation'),
+    Body: EscalationCard,
+    writes: ['PUT /contract-projects/{id}/escalation'],
+  },
   { key: 'reports', label: trk('Profit and materials'), Body: ProjectReports },
   { key: 'labour', label: trk('Labour'), Body: Labour },
 ]

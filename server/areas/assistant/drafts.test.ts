@@ -1,0 +1,85 @@
+import { expect, test } from 'vitest'
+import type { AgentGuardrails, AgentProposal } from '#/assistant/drafts/rules/proposals'
+import { type Proposal, proposals } from '../../core/agent/proposals'
+import { keepConsent } from '../../core/consents'
+import { recordingOf } from '../../core/guide/recordings'
+import { testShop } from '../../demo/testShop'
+
+const DRAFT: Proposal = {
+  kind: 'invoice_draft',
+  status: 'PENDING',
+  expiresAt: '2026-12-30T00:00:00.000Z',
+  valuePaise: 900_00,
+  summary: 'The order of Kiran Patel',
+  payload: { lines: [] },
+}
+
+test('a draft is decided once, in time, and what is worth much by the owner', async () => {
+  const { shop, send, join } = testShop()
+  const [first, large, stale] = [
+    DRAFT,
+    { ...DRAFT, valuePaise: 2000_00 },
+    { ...DRAFT, expiresAt: '2026-12-20T00:00:00.000Z' },
+  ].map((draft) => proposals(shop).add(draft).id)
+  const [cashier, viewer] = [join(shop, 'sales'), join(shop, 'viewer')]
+  const approve = (id: string | undefined) => `POST /agent/proposals/${id}/approve`
+
+  const limits = { allowedKinds: ['invoice_draft'], reviewAbovePaise: 1000_00 }
+  expect((await cashier.send('PUT /agent/guardrails', limits)).status).toBe(403)
+  const { data: kept } = await send<AgentGuardrails>('PUT /agent/guardrails', limits)
+  expect(kept).toEqual({ autonomyLevel: 'DRAFT', ...limits })
+
+  expect((await viewer.send(approve(first), {})).status).toBe(403)
+  expect((await cashier.send(approve(large), {})).details?.['code']).toBe('OWNER_DECIDES')
+  expect((await cashier.send(approve(stale), {})).details?.['code']).toBe('EXPIRED')
+  expect((await cashier.send(approve(first), {})).data).toMatchObject({ status: 'APPROVED' })
+  expect((await send(`POST /agent/proposals/${first}/reject`, {})).details?.['code']).toBe(
+    'DECIDED',
+  )
+  expect((await send(approve(large), {})).status).toBe(200)
+
+  proposals(shop).add({ ...DRAFT, kind: 'purchase_draft' })
+  const seen = async ({ send: ask }: Pick<typeof cashier, 'send'>) =>
+    (await ask<{ data: AgentProposal[] }>('GET /agent/proposals?pageSize=25')).data.data.length
+  expect([await seen({ send }), await seen(cashier)]).toEqual([4, 3])
+})
+
+test('a recording says its words, any other sound asks to be typed, and a spoken bill is a draft', async () => {
+  const { shop, app, owner, make, send } = testShop()
+  await make('/products', {
+    name: 'Chawal',
+    unit: 'KGS',
+    sellingPricePaise: 60_00,
+    hsnCode: '1006',
+  })
+  const hear = async (sound: Uint8Array) => {
+    const form = new FormData()
+    form.set('file', new File([Buffer.from(sound)], 'voice.m4a', { type: 'audio/m4a' }))
+    const answer = await app.request('/api/v1/voice/transcribe', {
+      method: 'POST',
+      body: form,
+      headers: { Authorization: `Bearer ${owner.token}` },
+    })
+    return (await answer.json()) as { data?: { transcript: string }; details?: { code: string } }
+  }
+  const said = { transcript: 'Do kilo chawal 55 ke bhav', languageCode: 'hi-IN' }
+  expect((await hear(recordingOf(said))).details?.code).toBe('AI_CONSENT')
+  keepConsent(shop, owner.id, 'AI_PROCESSING', true)
+  expect((await hear(Buffer.from('wind'))).details?.code).toBe('NO_WORDS')
+  const { data: heard } = await hear(recordingOf(said))
+  expect(heard).toEqual({ ...said, asSpoken: null })
+  expect(
+    (await send('POST /agent/ask', { message: heard?.transcript, app: 'android' })).data,
+  ).toMatchObject({
+    kind: 'draft',
+    draft: {
+      transcript: said.transcript,
+      lines: [
+        { quantity: '2', spokenUnit: 'kilo', spokenPricePaise: 55_00, match: { name: 'Chawal' } },
+      ],
+    },
+  })
+  expect((await send('POST /agent/ask', { message: 'kiska kitna baaki hai' })).data).toMatchObject({
+    kind: 'answer',
+  })
+})

@@ -1,0 +1,167 @@
+import { expect, test } from 'vitest'
+import type { GuideReply } from '#/assistant/rules/guideReply'
+import { inItemsUnit } from '#/assistant/rules/inItemsUnit'
+import type { PreparedAction, PreparedOf } from '#/assistant/rules/preparedAction'
+import { keepConsent } from '../../core/consents'
+import { issueTicket } from '../../core/tickets'
+import { testShop } from '../../demo/testShop'
+import type { Client } from '../../frame/testServer'
+
+const guide =
+  ({ send }: Pick<Client, 'send'>) =>
+  async (message: string, more: object = {}): Promise<GuideReply> => {
+    const { data, error } = await send<GuideReply>('POST /agent/guide/ask', { message, ...more })
+    if (error) throw new Error(error)
+    return data
+  }
+
+async function kirana() {
+  const server = testShop()
+  const { shop, make, owner } = server
+  keepConsent(shop, owner.id, 'AI_PROCESSING', true)
+  const gst = { unit: 'KGS', defaultGstRateBps: 500 }
+  await make('/products', { name: 'Chawal', sellingPricePaise: 60_00, hsnCode: '1006', ...gst })
+  await make('/products', { name: 'Haldi', sellingPricePaise: 320_00, hsnCode: '0910', ...gst })
+  await make('/contacts', { displayName: 'Gita Stores', type: 'CUSTOMER' })
+  await make('/contacts', { displayName: 'Metro Traders', type: 'VENDOR' })
+  return { ...server, ask: guide(owner) }
+}
+
+const workIn = <Name extends PreparedAction['action']>(
+  { prepared, say }: GuideReply,
+  action: Name,
+): PreparedOf<Name> => {
+  if (prepared?.action !== action) throw new Error(`${prepared?.action}: ${say}`)
+  return prepared as PreparedOf<Name>
+}
+
+test.each([
+  ['hl', 'Teen kilo chawal, dhai sau gram haldi, Gita Stores ko'],
+  ['hi', 'तीन किलो चावल, ढाई सौ ग्राम हल्दी, गीता स्टोर्स को'],
+  ['gu', 'ગીતા સ્ટોર્સને ૩ કિલો ચોખા અને અઢીસો ગ્રામ હળદર'],
+  ['en', 'Bill Gita Stores for 3 kg rice and 250 g turmeric'],
+])('a bill is made of what was said (%s), and paid by words', async (lang, message) => {
+  const { ask, send, shop } = await kirana()
+  const reply = await ask(message)
+  expect(reply).toMatchObject({ kind: 'prepare', lang })
+  const { draft } = workIn(reply, 'sale')
+  const lines = draft.lines.map(({ match, quantity, spokenUnit }) => ({
+    productId: match?.productId,
+    quantity: match && inItemsUnit(quantity, spokenUnit, match),
+  }))
+  const bill = { contactId: draft.customer.match?.contactId, lines }
+  const { data: preview } = await send('POST /invoices/preview', bill)
+  expect(preview).toMatchObject({ totals: { totalPaise: 273_00 } })
+  expect(shop.records('invoice').count()).toBe(0)
+
+  const { data: made } = await send<{ id: string }>('POST /invoices', bill)
+  await send(`POST /invoices/${made.id}/issue`, {})
+  const paid = workIn(await ask('Gita Stores ne do sau diye'), 'payment')
+  expect(paid).toMatchObject({
+    amountPaise: 200_00,
+    balancePaise: 273_00,
+    party: { name: 'Gita Stores' },
+  })
+  expect((await ask('Gita ka kitna baaki?')).figures).toMatchObject({ balancePaise: 273_00 })
+})
+
+test.each([
+  ['ગીતાને બસો રૂપિયા આપ્યા', { action: 'pay_supplier', party: null }],
+  ['મેટ્રો ટ્રેડર્સને ૧૫૦૦ આપ્યા', { action: 'pay_supplier', amountPaise: 1500_00 }],
+  ['Pay Metro Traders 1,500', { action: 'pay_supplier', amountPaise: 1500_00 }],
+  ['Metro paid me 1500', { action: 'payment', amountPaise: 1500_00 }],
+  ['bijli ka bill 850 bhara', { action: 'expense', expense: { what: 'Electricity' } }],
+  [
+    'Metro se 50 kilo chawal kharida 48 ke bhav',
+    { action: 'purchase', lines: [{ quantity: '50', unit: 'KGS', pricePaise: 48_00 }] },
+  ],
+  ['quotation for Gita 500 gram haldi', { action: 'quotation', lines: [{ quantity: '0.5' }] }],
+  [
+    'naya grahak Mahesh Patel, Surat, 98765 01234, credit limit 20 hazaar, 15 din',
+    {
+      action: 'customer',
+      contact: {
+        name: 'Mahesh Patel',
+        city: 'Surat',
+        phone: '9876501234',
+        creditLimitPaise: 20_000_00,
+        creditDays: 15,
+      },
+    },
+  ],
+  [
+    'Add item Poha 55 rupaye kilo hsn 1904',
+    {
+      action: 'item',
+      item: { name: 'Poha', sellingPricePaise: 55_00, unit: 'KGS', hsnCode: '1904' },
+    },
+  ],
+])('%s', async (message, prepared) => {
+  const { ask } = await kirana()
+  expect((await ask(message)).prepared).toMatchObject(prepared)
+})
+
+test('where two fit it asks, and a stranger is never somebody else', async () => {
+  const { ask, make } = await kirana()
+  await make('/contacts', { displayName: 'Gita Traders', type: 'CUSTOMER' })
+  const reply = await ask('Gita ne 200 diye')
+  expect(workIn(reply, 'payment').party).toBeNull()
+  expect(reply.say).toMatch(/Gita Stores, Gita Traders/)
+  expect((await ask('How much does Sunita owe?')).figures).toMatchObject({ found: false })
+})
+
+test('nothing is read before the consent, and nobody learns or does more than their boxes allow', async () => {
+  const { shop, join } = await kirana()
+  const cashier = join(shop, 'staff')
+  const question = { message: "What are today's sales?" }
+  expect(await cashier.send('POST /agent/guide/ask', question)).toMatchObject({
+    status: 403,
+    details: { code: 'AI_CONSENT' },
+  })
+  keepConsent(shop, cashier.id, 'AI_PROCESSING', true)
+  const ask = guide(cashier)
+  const forbidden = [
+    "What are today's sales?",
+    'Metro ko kitna dena hai?',
+    'Pay Metro Traders 500',
+    'delete item chawal',
+    'hamara gstin 24AAACM1234A1Z5 karo',
+  ]
+  for (const message of forbidden) {
+    const reply = await ask(message)
+    expect([message, reply.kind, reply.figures]).toEqual([message, 'cannot', undefined])
+  }
+})
+
+test('what the guide changes for good takes the PIN of whoever asks', async () => {
+  const { send, database, owner } = await kirana()
+  const change = (token: string) =>
+    send('POST /contacts', { displayName: 'Asha' }, { 'X-Ask-Risk': '1', 'X-Step-Up': token })
+  expect(await change('made up')).toMatchObject({ status: 428, details: { needPin: true } })
+  expect(await change(issueTicket(database, 'stepUp', 'somebody', 5))).toMatchObject({
+    status: 428,
+  })
+  expect((await change(issueTicket(database, 'stepUp', owner.id, 5))).status).toBe(200)
+})
+
+test('who asks for a place is led to the screen that speaks of it, in the words of the phone', async () => {
+  const { ask } = await kirana()
+  const registry = [
+    { id: 'items', title: 'Items', about: 'All that you sell', anchors: [] },
+    {
+      id: 'printSettings',
+      title: 'Printing / પ્રિન્ટિંગ',
+      about: 'How bills are printed',
+      anchors: [{ id: 'print.paper', about: 'Paper: the width of the paper' }],
+    },
+  ]
+  expect(await ask('where do I change the printing paper?', { registry })).toMatchObject({
+    kind: 'navigate',
+    steps: [{ route: 'printSettings', anchor: 'print.paper' }],
+  })
+  expect(await ask('પ્રિન્ટિંગ ક્યાં છે?', { registry })).toMatchObject({ route: 'printSettings' })
+  expect(await ask('where is the moon?', { registry })).toMatchObject({
+    kind: 'cannot',
+    logged: true,
+  })
+})

@@ -1,0 +1,177 @@
+import { expect, test } from 'vitest'
+import type { GuideReply } from '#/assistant/rules/guideReply'
+import { pendingOf } from '#/assistant/rules/pendingOf'
+import { AREAS } from '../table'
+import { keepConsent } from '../../core/consents'
+import { seedShop } from '../../demo/seedShop'
+import { testShop } from '../../demo/testShop'
+import type { Trade } from '../../demo/trades'
+import { testServer } from '../../frame/testServer'
+
+/** One bill of three kilo of rice for Gita, and a supplier. */
+async function shopWithBill() {
+  const server = testShop()
+  const { shop, make, send, owner } = server
+  keepConsent(shop, owner.id, 'AI_PROCESSING', true)
+  const gst = { unit: 'KGS', defaultGstRateBps: 500 }
+  const rice = { name: 'Chawal', sellingPricePaise: 60_00, hsnCode: '1006', ...gst }
+  const { id: productId } = await make('/products', rice)
+  await make('/products', { name: 'Haldi', hsnCode: '0910', ...gst })
+  const gita = { displayName: 'Gita Stores', type: 'CUSTOMER', phone: '9825098250' }
+  const { id: contactId } = await make('/contacts', gita)
+  await make('/contacts', { displayName: 'Metro Traders', type: 'VENDOR' })
+  const bill = await make('/invoices', { contactId, lines: [{ productId, quantity: '3' }] })
+  await send(`POST /invoices/${bill.id}/issue`, {})
+  const ask = async (message: string, more: object = {}) =>
+    (await send<GuideReply>('POST /agent/guide/ask', { message, ...more })).data
+  return { ...server, ask, billId: bill.id }
+}
+
+test('work on records is prepared from what is there, and nothing of it is saved', async () => {
+  const { ask, shop, billId } = await shopWithBill()
+  const before = shop.row(
+    'SELECT count(*) AS n, max(updated_at) AS at FROM records WHERE business_id = :business',
+  )
+  const asked: readonly (readonly [string, object])[] = [
+    [
+      'Gita ka phone number badlo 98250 12345',
+      {
+        action: 'edit_party',
+        target: { name: 'Gita Stores' },
+        changes: { phone: '9825012345' },
+        before: { phone: '9825098250' },
+      },
+    ],
+    [
+      'chawal ka daam 6500 karo',
+      { action: 'edit_item', checks: [{ typical: 60_00, suggestion: 65_00, unusual: true }] },
+    ],
+    ['ચોખાનો ભાવ ૬૫ કરો', { action: 'edit_item', changes: { sellingPricePaise: 65_00 } }],
+    [
+      'bill 1 cancel karo kyunki galat customer',
+      { action: 'cancel_doc', target: { id: billId, status: 'ISSUED' }, reason: 'galat customer' },
+    ],
+    ['change the last bill of Gita', { action: 'edit_doc', target: { id: billId } }],
+    [
+      'ગીતાએ એક કિલો ચોખા પાછા આપ્યા',
+      {
+        action: 'credit_note',
+        need: [],
+        invoice: { id: billId },
+        lines: [{ quantity: '1', match: { billedQuantity: '3' } }],
+      },
+    ],
+    [
+      '500 gram haldi kharab ho gayi',
+      { action: 'stock', direction: 'out', reason: 'DAMAGED', quantity: '0.5', onHand: '0' },
+    ],
+    ['delete item chawal', { action: 'delete_record', recordType: 'item', inUse: { bills: 1 } }],
+    [
+      'meri dukan ka naam Shree Stores karo',
+      { action: 'edit_business', changes: { tradeName: 'Shree Stores' } },
+    ],
+    [
+      'bill number 101 se shuru karo',
+      { action: 'edit_numbering', changes: { next: 101 }, before: { prefix: 'INV', next: 2 } },
+    ],
+    [
+      'add staff Meena cashier meena@example.com',
+      { action: 'staff', op: 'invite', need: [], invite: { name: 'Meena' }, preset: 'cashier' },
+    ],
+    ['Gita ko bill bhejo', { action: 'share', what: 'bill', invoice: { id: billId } }],
+    ['sabko yaad dilao', { action: 'remind', totalPaise: 189_00, parties: [{ bills: 1 }] }],
+  ]
+  for (const [message, prepared] of asked) {
+    expect((await ask(message)).prepared, message).toMatchObject(prepared)
+  }
+  expect(
+    shop.row(
+      'SELECT count(*) AS n, max(updated_at) AS at FROM records WHERE business_id = :business',
+    ),
+  ).toEqual(before)
+})
+
+test('the next question changes the card that is open, unless it asks for other work', async () => {
+  const { ask } = await shopWithBill()
+  const talk = async (...messages: string[]) => {
+    let reply: GuideReply | null = null
+    for (const message of messages) {
+      const pending = pendingOf(reply?.prepared)
+      reply = await ask(message, pending ? { pending } : {})
+    }
+    return reply?.prepared
+  }
+  expect(await talk('Pay Metro Traders 1500', 'make it 1,800')).toMatchObject({
+    action: 'pay_supplier',
+    party: { name: 'Metro Traders' },
+    amountPaise: 1800_00,
+  })
+  expect(await talk('naya grahak Mahesh Patel', '98765 01234', 'city Surat')).toMatchObject({
+    contact: { name: 'Mahesh Patel', phone: '9876501234', city: 'Surat' },
+  })
+  expect(await talk('5 kilo kharab ho gaya, chawal', 'haldi')).toMatchObject({
+    action: 'stock',
+    item: { name: 'Haldi' },
+    quantity: '5',
+    reason: 'DAMAGED',
+  })
+  expect(await talk('naya grahak Mahesh Patel', '2 kilo chawal Gita ko')).toMatchObject({
+    action: 'sale',
+  })
+})
+
+const TASKS: readonly (readonly [Trade, string, object])[] = [
+  [
+    'services',
+    'Kiran Patel ka mixer repair, start nahi hota, 450 estimate, 28 december tak',
+    {
+      task: 'job_new',
+      values: { item: 'Mixer', problem: 'start nahi hota', estimate: 450_00, due: '2026-12-28' },
+    },
+  ],
+  ['services', 'job 2 taiyar hai', { task: 'job_status', values: { status: 'READY' }, need: [] }],
+  [
+    'services',
+    'Kiran ko 50 chair kiraye par, 26 december se 28 december tak',
+    { task: 'rental_new', values: { out: '2026-12-26', back: '2026-12-28' }, need: [] },
+  ],
+  ['restaurant', 'room 101 khali karo', { task: 'room_checkout', need: [] }],
+  [
+    'restaurant',
+    'ટેબલ ૪ પર બે મસાલા ચા',
+    {
+      task: 'table_order',
+      need: [],
+      lines: [{ quantity: '2', match: { name: 'Masala chai cup' } }],
+    },
+  ],
+  [
+    'jewellery',
+    'सोने का भाव 22 कैरेट 9150',
+    { task: 'metal_rate', values: { metal: 'GOLD', purity: '22K', rate: 9150_00 } },
+  ],
+  [
+    'contractor',
+    'new project Shop front for Kiran Patel 2.5 lakh',
+    { task: 'project_new', values: { name: 'Shop Front', value: 250_000_00 }, need: [] },
+  ],
+  [
+    'transport',
+    'LR Kiran Patel Rajkot se Surat 40 bag tiles 1200 kg freight 6500 to pay',
+    { task: 'lr_new', values: { from: 'Rajkot', to: 'Surat', packages: 40, freight: 6500_00 } },
+  ],
+  [
+    'mandi',
+    'Kiran ke 30 bori gehu aaye 1500 kilo',
+    { task: 'mandi_arrival', values: { bags: 30 }, lines: [{ quantity: '1500' }] },
+  ],
+]
+
+test.each(TASKS)('at the desks of %s: %s', async (trade, message, prepared) => {
+  const server = testServer(AREAS, '2026-12-24T08:00:00Z')
+  const shop = seedShop(server.database, trade)
+  const owner = server.join(shop)
+  keepConsent(shop, owner.id, 'AI_PROCESSING', true)
+  const { data } = await owner.send<GuideReply>('POST /agent/guide/ask', { message })
+  expect(data.prepared).toMatchObject({ action: 'trade_task', ...prepared })
+})

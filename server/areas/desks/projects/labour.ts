@@ -1,0 +1,95 @@
+import { z } from 'zod'
+import {
+  markDay,
+  MUSTER_INDEX,
+  musterInput,
+  musterOf,
+  sentWorker,
+  workerChange,
+  workerInput,
+  workers,
+} from '../../../core/projects/muster'
+import { wageSheetFile } from '../../../core/projects/sitePapers'
+import {
+  cancelWageSheet,
+  createWageSheet,
+  payWageSheet,
+  sentWageSheet,
+  wageInput,
+  wagePayment,
+  wageSheetList,
+} from '../../../core/projects/wageSheets'
+import { area } from '../../../frame/area'
+import { text } from '../../../frame/input'
+import { may } from '../../../frame/rights'
+
+const reason = z.object({ reason: text(300) })
+
+export const answers = area({
+  answers: {
+    'GET /contract-projects/labour/workers': may('billing.read', ({ shop }) => ({
+      items: workers(shop).list().map(sentWorker),
+    })),
+    'POST /contract-projects/labour/workers': may('billing.write', ({ shop, body }) =>
+      sentWorker(workers(shop).add({ ...body(workerInput), isActive: true })),
+    ),
+    'PATCH /contract-projects/labour/workers/{id}': may(
+      'billing.write',
+      ({ shop, params, body }) => {
+        const sent = Object.entries(body(workerChange)).filter(([, value]) => value !== undefined)
+        return sentWorker(workers(shop).change(params.id, Object.fromEntries(sent)))
+      },
+    ),
+
+    'GET /contract-projects/{id}/muster': may('billing.read', ({ shop, params, query }) =>
+      musterOf(shop, params.id, {
+        ...(query.from && { from: query.from }),
+        ...(query.to && { to: query.to }),
+      }),
+    ),
+    'PUT /contract-projects/{id}/muster': may('billing.write', ({ shop, params, body }) => {
+      markDay(shop, params.id, body(musterInput))
+      return { id: params.id }
+    }),
+
+    'GET /contract-projects/{id}/wage-sheets': may('billing.read', ({ shop, params }) =>
+      wageSheetList(shop, params.id),
+    ),
+    'GET /contract-projects/wage-sheets/{id}': may('billing.read', ({ shop, params }) =>
+      sentWageSheet(shop, params.id),
+    ),
+    'POST /contract-projects/{id}/wage-sheets': may('billing.write', ({ shop, params, body }) =>
+      sentWageSheet(shop, createWageSheet(shop, params.id, body(wageInput)).id),
+    ),
+    'POST /contract-projects/wage-sheets/{id}/pay': may(
+      'finance.write',
+      ({ shop, params, body }) => {
+        payWageSheet(shop, params.id, body(wagePayment))
+        return sentWageSheet(shop, params.id)
+      },
+    ),
+    'POST /contract-projects/wage-sheets/{id}/cancel': may(
+      'billing.write',
+      ({ shop, params, body }) => {
+        cancelWageSheet(shop, params.id, body(reason).reason)
+        return sentWageSheet(shop, params.id)
+      },
+    ),
+    'GET /contract-projects/wage-sheets/{id}/pdf': may('reports.read', ({ shop, params }) =>
+      wageSheetFile(shop, params.id),
+    ),
+  },
+
+  deeds: {
+    'added a site worker': ['POST /contract-projects/labour/workers'],
+    'changed a site worker': ['PATCH /contract-projects/labour/workers/{id}'],
+    'marked the muster': ['PUT /contract-projects/{id}/muster'],
+    'made a wage sheet': ['POST /contract-projects/{id}/wage-sheets'],
+    'paid site wages': ['POST /contract-projects/wage-sheets/{id}/pay'],
+    'cancelled a wage sheet': ['POST /contract-projects/wage-sheets/{id}/cancel'],
+  },
+
+  costs: ['dailyWagePaise', 'otHourPaise', 'earnedPaise', 'deductionPaise', 'netPaise'],
+
+  tables: MUSTER_INDEX,
+})

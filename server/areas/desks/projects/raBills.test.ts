@@ -1,0 +1,225 @@
+import { expect, test } from 'vitest'
+import type { ContractProject } from '#/desks/projects/types/project'
+import type { RaBill, RaPreview } from '#/desks/projects/types/raBills'
+import { balancesAt } from '../../../core/books/books'
+import { cancelBill } from '../../../core/bills/cancel'
+import { bills, issueBill } from '../../../core/bills/bills'
+import { openBills } from '../../../core/figures/dues'
+import { projects } from '../../../core/projects/projects'
+import { testShop } from '../../../demo/testShop'
+
+const DAY = '2026-12-22'
+
+const WORK = [
+  { description: 'Excavation', unit: 'CUM', contractQty: '120', ratePaise: 268_40 },
+  { description: 'Brick masonry', unit: 'CUM', contractQty: '96.5', ratePaise: 5_340_00 },
+  { description: 'Plaster', unit: 'SQM', contractQty: '640', ratePaise: 412_75 },
+]
+
+async function site(body: object = {}) {
+  const made = testShop('contractor', `${DAY}T06:00:00Z`)
+  const { send, make } = made
+  const client = await make('/contacts', { displayName: 'Kiran Patel', stateCode: '24' })
+  const { id } = await make('/contract-projects', {
+    contactId: client.id,
+    name: 'Patel residence',
+    contractValuePaise: 14_80_000_00,
+    startOn: '2026-10-01',
+    siteStateCode: '24',
+    ...body,
+  })
+  const at = `/contract-projects/${id}`
+  const { data } = await send<ContractProject>(`PUT ${at}/boq`, { lines: WORK })
+  const ids = data.boq.map((line) => line.id)
+  const measured = (...quantities: readonly string[]) => ({
+    measuredOn: DAY,
+    lines: quantities.flatMap((cumulativeQty, no) =>
+      cumulativeQty ? { boqLineId: ids[no], cumulativeQty } : [],
+    ),
+  })
+  const measure = (sent: object) => send<RaBill>(`POST ${at}/ra-bills`, sent)
+  const bill = async (raId: string) => {
+    const reply = await send<{ invoiceId: string }>(`POST /contract-ra-bills/${raId}/invoice`, {})
+    return reply.data.invoiceId
+  }
+  const project = async () => (await send<ContractProject>(`GET ${at}`)).data
+  return { ...made, at, client, ids, measured, measure, bill, project }
+}
+
+test('what was measured is billed, kept back, and asked for on its own day', async () => {
+  const { at, send, shop, clock, client, measured, measure, bill, project } = await site({
+    retentionBps: 800,
+    retentionDueOn: '2027-06-30',
+  })
+  projects(shop).change(at.split('/')[2]!, { labourCessBps: 100, gstTdsBps: 200 })
+  const advance = await send<ContractProject>(`POST ${at}/advance`, {
+    amountPaise: 1_50_000_00,
+    source: 'BANK',
+  })
+  expect(advance.data.figures.advanceGstPaise).toBe(22_881_36)
+
+  const first = measured('64.25', '17.279', '88.5')
+  const ask = async (body: object) =>
+    (await send<RaPreview>(`POST ${at}/ra-bills/preview`, body)).data
+  const { suggestedAdvancePaise } = await ask({ ...first, advancePercentBps: 1200 })
+  expect(suggestedAdvancePaise).toBe(19_025_34)
+  const sent = { ...first, advanceRecoveredPaise: suggestedAdvancePaise }
+  const figures = {
+    workDonePaise: 1_46_042_94,
+    grossPaise: 1_72_331_00,
+    retentionPaise: 13_786_48,
+    advanceRecoveredPaise: 19_025_34,
+    labourCessPaise: 1_460_43,
+    gstTdsPaise: 2_920_86,
+    netPayablePaise: 1_35_137_89,
+  }
+  expect(await ask(sent)).toMatchObject({ figures, problems: [], advanceLeftPaise: 1_50_000_00 })
+  const { data: ra } = await measure(sent)
+  expect(ra).toMatchObject({ ra: 'RA-1', figures, draft: { figures }, editable: true })
+  expect((await project()).figures).toMatchObject({
+    advanceReservedPaise: 19_025_34,
+    advanceLeftPaise: 1_30_974_66,
+  })
+
+  const invoiceId = await bill(ra.id)
+  expect(await bill(ra.id)).toBe(invoiceId)
+  const issued = issueBill(shop, invoiceId)
+  expect(issued.totalPaise).toBe(figures.grossPaise)
+  const owed = () => openBills(shop, client.id).map(({ balanceDuePaise }) => balanceDuePaise)
+  expect(owed()).toEqual([figures.netPayablePaise])
+  expect((await project()).figures).toMatchObject({
+    advanceLeftPaise: 1_30_974_66,
+    retentionHeldPaise: 13_786_48,
+    dueOnBillsPaise: 1_35_137_89,
+    tdsKeptPaise: 2_920_86,
+    receivedOnBillsPaise: 2_920_86,
+  })
+
+  const applied = await send<RaBill>(`POST /contract-ra-bills/${ra.id}/apply-advance`, {})
+  expect(applied.data).toMatchObject({
+    advanceAppliedPaise: 19_025_34,
+    advanceBlockedBecause: 'ALREADY_APPLIED',
+  })
+  expect((await send(`POST /contract-ra-bills/${ra.id}/apply-advance`, {})).status).toBe(409)
+  const paid = await send<{ id: string }>('POST /payments', {
+    contactId: client.id,
+    source: 'BANK',
+    amountPaise: figures.netPayablePaise,
+  })
+  const allocations = [{ invoiceId, amountPaise: figures.netPayablePaise }]
+  await send(`POST /payments/${paid.data.id}/allocate`, { allocations })
+  expect(bills(shop).get(invoiceId).balanceDuePaise).toBe(13_786_48)
+  expect(owed()).toEqual([])
+  clock.now = Date.parse('2027-07-01T06:00:00Z')
+  expect(owed()).toEqual([13_786_48])
+  clock.now = Date.parse(`${DAY}T06:00:00Z`)
+
+  const release = (amountPaise: number) =>
+    send<ContractProject>(`POST ${at}/retention-release`, { amountPaise, source: 'BANK' })
+  expect((await release(13_786_49)).error).toContain('Only ₹13,786.48 of retention is held')
+  const { data: after } = await release(10_000_00)
+  expect(after).toMatchObject({
+    retentionReleases: [{ amountPaise: 10_000_00, bills: [{ ra: 'RA-1' }] }],
+    figures: { retentionReleasedPaise: 10_000_00, retentionHeldPaise: 3_786_48 },
+  })
+
+  // Cancelled, the bill gives back all that was kept for good, and its work waits for another one.
+  cancelBill(shop, invoiceId, 'Wrong site')
+  const costs = balancesAt(shop, DAY).find(({ account }) => account === 'expenses')
+  expect(costs?.paise ?? 0).toBe(0)
+  expect((await project()).figures).toMatchObject({
+    retentionHeldPaise: 0,
+    unbilledRaBills: 1,
+    advanceReservedPaise: 19_025_34,
+    advanceLeftPaise: 1_30_974_66,
+  })
+  expect(issueBill(shop, await bill(ra.id)).totalPaise).toBe(figures.grossPaise)
+})
+
+test('an RA bill is refused by the sentence that says what to do', async () => {
+  const { at, send, ids, measured, measure, bill, shop } = await site()
+  const problem = async (body: object) =>
+    (await send<RaPreview>(`POST ${at}/ra-bills/preview`, body)).data.problems[0]
+  const cases: readonly [object, string][] = [
+    [measured(), 'Nothing is measured on this RA bill'],
+    [measured('120.001'), 'Line 1: 120.001 is more than the contract quantity 120'],
+    [{ ...measured('1'), certifiedOn: '2026-12-21' }, 'The certification day cannot be before'],
+    [{ ...measured('1'), advanceRecoveredPaise: 1 }, 'No unapplied mobilisation advance'],
+    [{ ...measured('1'), liquidatedDamagesPaise: 400_00 }, 'The liquidated damages cannot be'],
+    [{ measuredOn: DAY, lines: [{ boqLineId: 'x', cumulativeQty: '1' }] }, 'Line 1: not a line'],
+  ]
+  for (const [body, sentence] of cases) {
+    expect(await problem(body)).toContain(sentence)
+    expect((await measure(body)).error).toContain(sentence)
+  }
+
+  const { data: one } = await measure({ ...measured('10'), isFinal: true })
+  expect((await measure(measured('20'))).error).toContain('The final bill of this project')
+  const change = (id: string, body: object) => send<RaBill>(`PATCH /contract-ra-bills/${id}`, body)
+  expect((await change(one.id, { isFinal: false })).data).toMatchObject({ isFinal: false })
+  expect((await measure(measured('20'))).error).toContain('has no bill yet')
+  const invoiceId = await bill(one.id)
+  expect((await change(one.id, { notes: 'x' })).error).toContain('cancel the bill first')
+  issueBill(shop, invoiceId)
+  expect(await problem(measured('10'))).toBe('Nothing is measured since the last RA bill')
+  expect(await problem(measured('9'))).toContain('less than the 10 already billed')
+  const { data: two } = await measure(measured('20', '1'))
+  expect(two.lines).toMatchObject([
+    { previousQty: '10', thisQty: '10' },
+    { previousQty: '0', thisQty: '1' },
+  ])
+  issueBill(shop, await bill(two.id))
+
+  // The earlier one loses its bill: it can be neither changed nor cancelled, but billed again.
+  cancelBill(shop, invoiceId, 'Wrong')
+  const { data: again } = await send<RaBill>(`GET /contract-ra-bills/${one.id}`)
+  expect(again).toMatchObject({
+    lockedBecause: 'NOT_LATEST',
+    invoice: null,
+    draft: { problems: [] },
+  })
+  issueBill(shop, await bill(one.id))
+
+  await send(`PUT ${at}/boq`, {
+    lines: [
+      ...WORK.map((line, no) => ({ ...line, id: ids[no] })),
+      { ...WORK[0], description: 'Compound in Mumbai', siteStateCode: '27' },
+    ],
+  })
+  const { data } = await send<ContractProject>(`GET ${at}`)
+  const mumbai = { boqLineId: data.boq[3]?.id, cumulativeQty: '5' }
+  const both = { measuredOn: DAY, lines: [...measured('21').lines, mumbai] }
+  expect(await problem(both)).toContain('lines for 2 states (24, 27)')
+  const { data: far } = await measure({ measuredOn: DAY, lines: [mumbai] })
+  expect(issueBill(shop, await bill(far.id)).igstPaise).toBe(241_56)
+})
+
+test('dearer material is a line of the bill; a later formula does not touch it', async () => {
+  const { at, send, measured, measure } = await site()
+  const formula = {
+    kind: 'INDEX',
+    fixedBps: 7000,
+    parts: [{ name: 'Steel', weightBps: 3000, baseIndex: '120' }],
+  }
+  await send(`PUT ${at}/escalation`, { formula })
+  const first = measured('100')
+  const rise = (currentIndex: string) => ({ escalation: [{ name: 'Steel', currentIndex }] })
+  const preview = async (body: object) =>
+    (await send<RaPreview>(`POST ${at}/ra-bills/preview`, body)).data
+  expect(await preview({ ...first, ...rise('108') })).toMatchObject({
+    escalation: { paise: -805_20, billed: false },
+    totals: { totalTaxPaise: 4_831_20 },
+  })
+  const { data: ra } = await measure({ ...first, ...rise('132') })
+  expect(ra).toMatchObject({
+    figures: { workDonePaise: 26_840_00, grossPaise: 32_621_00 },
+    escalation: [{ name: 'Steel', currentIndex: '132' }],
+  })
+  await send(`PUT ${at}/escalation`, { formula: null })
+  const { data: noted } = await send<RaBill>(`PATCH /contract-ra-bills/${ra.id}`, { notes: 'Slab' })
+  expect(noted.figures?.grossPaise).toBe(32_621_00)
+  const { data: without } = await send<RaBill>(`PATCH /contract-ra-bills/${ra.id}`, {
+    escalation: null,
+  })
+  expect(without.figures?.grossPaise).toBe(31_671_00)
+})

@@ -1,0 +1,177 @@
+import { expect, test } from 'vitest'
+import type { ContractProject } from '#/desks/projects/types/project'
+import type {
+  MeasurementSheet,
+  ProjectMaterials,
+  ProjectProfit,
+  SheetList,
+  VariationList,
+  WageSheet,
+} from '#/desks/projects/types/site'
+import { expenses } from '../../../core/expenses/entries'
+import { testShop } from '../../../demo/testShop'
+
+const DAY = '2026-12-22'
+const PNG = 'data:image/png;base64,iVBORw0KGgo='
+
+async function site() {
+  const made = testShop('contractor', `${DAY}T06:00:00Z`)
+  const { send, make } = made
+  const client = await make('/contacts', { displayName: 'Kiran Patel', stateCode: '24' })
+  const project = async (name: string) => {
+    const body = { contactId: client.id, name, contractValuePaise: 5_00_000_00, startOn: DAY }
+    const { id } = await make('/contract-projects', body)
+    return `/contract-projects/${id}` as const
+  }
+  const at = await project('Patel residence')
+  const wall = { description: 'Wall', unit: 'CUM', contractQty: '20', ratePaise: 5_340_00 }
+  const { data } = await send<ContractProject>(`PUT ${at}/boq`, { lines: [wall] })
+  return { ...made, at, project, wall: { ...wall, id: data.boq[0]!.id }, began: data.boqUpdatedAt }
+}
+
+test('a signed sheet never changes, and only signed ones count', async () => {
+  const { send, at, wall } = await site()
+  const row = (nos: string, length: string, breadth: string, height: string) => {
+    const particulars = 'Front'
+    return { boqLineId: wall.id, particulars, nos, length, breadth, height }
+  }
+  const body = {
+    measuredOn: DAY,
+    rows: [row('3', '9.45', '0.23', '2.85'), row('-2', '1.35', '0.23', '2.1')],
+  }
+  const { data: sheet } = await send<MeasurementSheet>(`POST ${at}/measurements`, body)
+  expect(sheet.rows.map(({ qty }) => qty)).toEqual(['18.583', '-1.304'])
+  expect(sheet.abstract).toMatchObject([{ qty: '17.279', unit: 'CUM' }])
+  const own = `/contract-projects/measurements/${sheet.id}` as const
+  const signed = async () =>
+    (await send<SheetList>(`GET ${at}/measurements`)).data.signedTotals[0]?.signedQty
+  expect(await signed()).toBe('0')
+  const sign = { signedByName: 'R. Shah', signatureImage: PNG }
+  expect((await send(`POST ${own}/sign`, { ...sign, signatureImage: '"><b>' })).status).toBe(400)
+  expect((await send<MeasurementSheet>(`POST ${own}/sign`, sign)).data.status).toBe('SIGNED')
+  expect(await signed()).toBe('17.279')
+  expect((await send(`PUT ${own}`, body)).error).toContain('never changes')
+  await send(`POST ${own}/cancel`, { reason: 'Other wall' })
+  expect(await signed()).toBe('0')
+})
+
+test('an approved order changes the work once, and an older copy does not undo it', async () => {
+  const { send, phone, at, wall, began } = await site()
+  const order = {
+    orderedOn: DAY,
+    title: 'Gate',
+    lines: [
+      { kind: 'ADD', description: 'Gate', unit: 'NOS', qty: '1', ratePaise: 9_000_00 },
+      { kind: 'CHANGE', boqLineId: wall.id, qty: '-2.5' },
+    ],
+  }
+  const { data } = await send<{ id: string }>(`POST ${at}/variations`, order)
+  const decide = (decidedByName: string) =>
+    send(`POST /contract-projects/variations/${data.id}/decide`, {
+      decision: 'APPROVED',
+      decidedByName,
+      decidedOn: DAY,
+    })
+  expect((await decide('Patel')).status).toBe(200)
+  expect((await decide('Patel')).status).toBe(409)
+  const { data: list } = await send<VariationList>(`GET ${at}/variations`)
+  expect(list).toMatchObject({ variationPaise: -4_350_00, contractValuePaise: 4_95_650_00 })
+  const old = { lines: [{ ...wall, contractQty: '20' }] }
+  const late = await phone('phone-2')(`PUT ${at}/boq`, old, { 'X-Base-Version': began ?? '' })
+  expect(late.details?.code).toBe('CHANGED_MEANWHILE')
+  const { data: project } = await send<ContractProject>(`GET ${at}`)
+  expect(project.boq.map(({ contractQty }) => contractQty)).toEqual(['17.5', '1'])
+})
+
+test('a week’s wages are one expense of the site, and are open again without it', async () => {
+  const { send, make, shop, at, project } = await site()
+  const worker = (name: string, rupees: number, otHour?: number) =>
+    make('/contract-projects/labour/workers', {
+      name,
+      dailyWagePaise: rupees * 100,
+      ...(otHour && { otHourPaise: otHour * 100 }),
+    })
+  const [asha, ravi] = [await worker('Asha', 925), await worker('Ravi', 640.5, 110)]
+  const days = ['2026-12-14', '2026-12-15', '2026-12-16', '2026-12-17', '2026-12-18', '2026-12-19']
+  const mark = (to: string, day: string, ...marks: readonly [string, number, number][]) =>
+    send(`PUT ${to}/muster`, {
+      day,
+      marks: marks.map(([workerId, halfDays, otMinutes]) => ({ workerId, halfDays, otMinutes })),
+    })
+  for (const [no, day] of days.entries()) {
+    const isLast = no === 5
+    await mark(at, day, [asha.id, isLast ? 1 : 2, no === 0 ? 60 : no === 1 ? 70 : 0])
+    if (no < 5) await mark(at, day, [ravi.id, no === 4 ? 1 : 2, no === 0 ? 45 : 0])
+  }
+  const other = await project('Shed')
+  expect((await mark(other, days[0]!, [asha.id, 1, 0])).error).toContain('marked 1 day')
+  expect((await mark(other, days[5]!, [asha.id, 1, 0])).status).toBe(200)
+  expect((await mark(at, '2026-12-23', [asha.id, 2, 0])).status).toBe(422)
+
+  const make1 = (paise: number) =>
+    send<WageSheet>(`POST ${at}/wage-sheets`, {
+      weekFrom: days[0],
+      deductions: [{ workerId: asha.id, paise }],
+    })
+  expect((await make1(5_338_03)).error).toContain('is more than the ₹5,338.02 earned')
+  const { data: sheet } = await make1(750_00)
+  expect(sheet).toMatchObject({
+    netPaise: 7_552_77,
+    lines: [{ earnedPaise: 5_338_02 }, { earnedPaise: 2_964_75 }],
+  })
+  expect((await mark(at, days[0]!, [asha.id, 2, 60])).status).toBe(200)
+  expect((await mark(at, days[0]!, [asha.id, 1, 0])).error).toContain('already on a wage sheet')
+  const own = `/contract-projects/wage-sheets/${sheet.id}` as const
+  const pay = () => send<WageSheet>(`POST ${own}/pay`, { source: 'CASH', paidOn: DAY })
+  expect((await pay()).data.status).toBe('PAID')
+  expect((await pay()).status).toBe(409)
+  const profit = async () => (await send<ProjectProfit>(`GET ${at}/profit`)).data
+  expect(await profit()).toMatchObject({ labourPaise: 7_552_77, totalCostPaise: 7_552_77 })
+
+  const [expense] = expenses(shop).list()
+  await send(`POST /finance/expenses/${expense?.id}/void`, { reason: 'Wrong day' })
+  expect((await send<WageSheet>(`GET ${own}`)).data.status).toBe('DRAFT')
+  expect(await profit()).toMatchObject({ labourPaise: 0 })
+  expect((await send(`POST ${own}/cancel`, { reason: 'Again' })).status).toBe(200)
+  expect((await mark(at, days[0]!, [asha.id, 1, 0])).status).toBe(200)
+})
+
+test('material that was bought for a site and then issued to it costs once', async () => {
+  const { send, make, at } = await site()
+  const contractProjectId = at.split('/')[2]
+  const item = {
+    hsnCode: '252329',
+    defaultGstRateBps: 1800,
+    sellingPricePaise: 400_00,
+    purchasePricePaise: 350_00,
+  }
+  const cement = await make('/products', { ...item, name: 'Cement', unit: 'BAG' })
+  const line = { productId: cement.id, description: 'Cement', gstRateBps: 1800, unit: 'BAG' }
+  const buy = (quantity: string, project?: string) =>
+    make('/purchases/bills', {
+      vendorName: 'Ambica',
+      billDate: DAY,
+      lines: [{ ...line, quantity, unitCostPaise: 350_00 }],
+      ...(project && { contractProjectId: project }),
+    })
+  await make('/inventory/stock-entries', {
+    direction: 'IN',
+    lines: [{ productId: cement.id, quantity: '20' }],
+  })
+  await buy('10', contractProjectId)
+  await make('/inventory/stock-entries', {
+    direction: 'OUT',
+    reason: 'ISSUED_SITE',
+    contractProjectId,
+    lines: [{ productId: cement.id, quantity: '14' }],
+  })
+  const { data } = await send<ProjectMaterials>(`GET ${at}/materials`)
+  expect(data.items).toMatchObject([
+    { boughtQty: '10', issuedQty: '14', totalPaise: 4_900_00, possibleDoubleCount: false },
+  ])
+  expect((await send<ProjectProfit>(`GET ${at}/profit`)).data).toMatchObject({
+    purchasesPaise: 3_500_00,
+    materialsPaise: 1_400_00,
+    totalCostPaise: 4_900_00,
+  })
+})

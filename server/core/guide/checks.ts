@@ -1,0 +1,37 @@
+import type { ValueCheck } from '#/assistant/rules/preparedAction'
+
+/** Five times as much is rarely meant: a nought too many, or paise for rupees. */
+const FAR = 5
+
+/** What may have been meant: the same digits with the point elsewhere. */
+function suggestionFor(value: number, typical: number): number | null {
+  const near = [value / 10, value / 100, value * 10, value * 100].filter(
+    (one) => Number.isInteger(one) && one >= typical / 2 && one <= typical * 2,
+  )
+  return near.toSorted((a, b) => Math.abs(a - typical) - Math.abs(b - typical))[0] ?? null
+}
+
+/** A sum beside what is usual in this shop. */
+export function moneyCheck(
+  field: string,
+  label: string,
+  value: number | null | undefined,
+  typical: number | null | undefined,
+): ValueCheck[] {
+  if (!value || !typical) return []
+  const unusual = value >= typical * FAR || value * FAR <= typical
+  const suggestion = unusual ? suggestionFor(value, typical) : null
+  return [{ field, label, value, typical, suggestion, unusual }]
+}
+
+export function quantityCheck(
+  label: string,
+  quantity: string,
+  typical: number | null,
+): ValueCheck[] {
+  if (!typical) return []
+  const unusual = Number(quantity) >= typical * FAR * 2
+  return [
+    { field: 'qty', label, value: quantity, typical: String(typical), suggestion: null, unusual },
+  ]
+}

@@ -1,0 +1,97 @@
+import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
+import type { Saved } from '../../../frame/records'
+import type { Shop } from '../../../frame/shop'
+import { GOODS_WORDS } from '../../goodsWords'
+import { RATES } from '../../rateBookTable'
+import { type Product, services, stockedItems } from '../../items'
+import { type Contact, contacts } from '../../parties'
+import type { KnownNames } from '../words/said'
+import { soundOf } from '../words/sound'
+import { NameBook, type Named } from './NameBook'
+
+export interface KnownParty extends Named {
+  party: Saved<Contact>
+}
+
+export interface KnownItem extends Named {
+  name: string
+  unit: string | null
+  item: Partial<Saved<Product>>
+}
+
+export interface ShopNames extends KnownNames {
+  parties: NameBook<KnownParty>
+  items: NameBook<KnownItem>
+  /** What is done or hired out. */
+  services: NameBook<KnownItem>
+}
+
+const listed = (names: unknown): string[] =>
+  typeof names === 'string' ? names.split(',').filter((name) => name.trim()) : []
+
+const ENGLISH = RATES.flatMap(([kind, prefix, , goods]) =>
+  kind === 'HSN' ? [[prefix, goods.replaceAll(/[^a-z ]/gi, '')] as const] : [],
+)
+const TABLES = [Object.entries(GOODS_WORDS), ENGLISH]
+const kinds = new Map<string, readonly string[]>()
+
+/** What people call goods with this tax code: "cheeni" for sugar. */
+function kindOf(code: string): readonly string[] {
+  const known = kinds.get(code)
+  if (known) return known
+  const words = TABLES.flatMap((table) => {
+    const fitting = table.filter(([prefix]) => code.startsWith(prefix))
+    // Jaggery is a sugar by its code, and nobody calls it so.
+    const closest = Math.max(0, ...fitting.map(([prefix]) => prefix.length))
+    return fitting
+      .filter(([prefix]) => prefix.length === closest)
+      .flatMap(([, all]) => all.split(' '))
+  })
+    .filter((word) => word.length > 1)
+    .map(soundOf)
+  kinds.set(code, words)
+  return words
+}
+
+const knownItem = (item: Saved<Product>): KnownItem => ({
+  id: item.id,
+  name: item.name,
+  unit: item.unit ?? null,
+  names: [item.name, ...listed(item['aliases'])],
+  kind: kindOf(item.hsnCode ?? ''),
+  item,
+})
+
+/** Parties and items by all that people call them: of parties those alone that the member may see. */
+export function shopNames(shop: Shop, sees: { parties: boolean; items: boolean }): ShopNames {
+  const active = { where: { isActive: true } }
+  const parties = new NameBook(
+    (sees.parties ? contacts(shop).list(active) : [])
+      .filter(
+        ({ displayName, gstin }) => !isWalkInParty({ name: displayName, gstin: gstin ?? null }),
+      )
+      .map((party): KnownParty => ({
+        id: party.id,
+        names: [party.displayName, ...listed(party.aliases)],
+        party,
+      })),
+  )
+  const items = new NameBook(sees.items ? stockedItems(shop).map(knownItem) : [])
+  const work = new NameBook(
+    (sees.items ? services(shop).list(active) : []).map((service): KnownItem => ({
+      id: service.id,
+      name: service.name,
+      unit: service.unit,
+      names: [service.name],
+      item: { sellingPricePaise: service.sellingPricePaise, hsnCode: service.sacCode },
+    })),
+  )
+  const books = [parties, items, work]
+  return {
+    parties,
+    items,
+    services: work,
+    isPart: (sound) => books.some((book) => book.hasWord(sound)),
+    lengthAt: (words, at) => Math.max(...books.map((book) => book.lengthAt(words, at))),
+  }
+}

@@ -1,0 +1,212 @@
+import { inItemsUnit } from '#/assistant/rules/inItemsUnit'
+import type { DocType, PreparedOf } from '#/assistant/rules/preparedAction'
+import { rupeeDigits } from '#/assistant/rules/rupees'
+import type { AccessBox } from '#/settings/team/rules/accessGrid'
+import { type Bill, bills } from '../../bills/bills'
+import { type Asked, cannot, drafting, type OpenFields, propose, say, type Work } from '../Asked'
+import { soundsIn } from '../names/NameBook'
+import { itemNamed, partyNamed } from '../read/byName'
+import {
+  docTypeIn,
+  documentFor,
+  type DocumentFound,
+  findDocuments,
+  type FoundDocument,
+  numberIn,
+} from '../read/documents'
+import { linesIn, type OpenLine, textIn } from '../read/openFields'
+import { linesOf } from '../read/lines'
+import { partyOf } from '../read/party'
+import { type Meaning } from '../words/vocabulary'
+
+interface SaidDocument {
+  docType: DocType | undefined
+  number: string | undefined
+  party: string | undefined
+  isLast: boolean
+  reason?: string | undefined
+}
+
+const DOCUMENTS: readonly Meaning[] = ['bill', 'quotation', 'order', 'payment', 'purchase']
+
+/** Whose boxes let a member change or cancel each kind. */
+const BOXES: Readonly<Record<DocType, readonly [edit: AccessBox, cancel: AccessBox]>> = {
+  invoice: ['billing.write', 'billing.cancel'],
+  estimate: ['billing.write', 'billing.write'],
+  credit_note: ['billing.adjust', 'billing.adjust'],
+  purchase_bill: ['purchases.write', 'purchases.write'],
+  sales_order: ['billing.write', 'billing.write'],
+  payment: ['payments.write', 'payments.write'],
+}
+
+const REASON =
+  /(?:because|reason(?: is)?|kyunki|kyonki|karan|kaaran|क्योंकि|कारण|કારણ કે|કેમ કે|કારણ)\s*[:,]?\s*(.{2,200})$/iu
+
+function readDocument(asked: Asked, isMore: boolean): SaidDocument {
+  const { said, names } = asked
+  const reason = REASON.exec(said.text)?.[1]?.trim()
+  const { spoken, found } = partyOf(said, names)
+  const isKind = said.has(...DOCUMENTS)
+  return {
+    docType: isKind || !isMore ? docTypeIn(said) : undefined,
+    number: numberIn(said),
+    party:
+      found.length > 0 && !(reason && spoken && reason.includes(spoken))
+        ? (spoken ?? undefined)
+        : undefined,
+    isLast: said.has('last'),
+    reason,
+  }
+}
+
+const openedDocument = (fields: OpenFields): SaidDocument => ({
+  docType: (textIn(fields, 'docType') ?? 'invoice') as DocType,
+  number: textIn(fields, 'number'),
+  party: textIn(fields, 'party'),
+  isLast: false,
+  reason: textIn(fields, 'reason'),
+})
+
+const shortly = ({ number, totalPaise, date }: FoundDocument): string =>
+  `${number || date} (₹${rupeeDigits(totalPaise)})`
+
+function askFor(asked: Asked, { others, ask }: DocumentFound, number: string | undefined): string {
+  if (ask === 'noDocument') {
+    return number ? say(asked, 'noDocument', number) : say(asked, 'nothingThere')
+  }
+  const listed = others.length > 0 ? ` ${others.map(shortly).join(', ')}` : ''
+  return ask ? say(asked, ask) + listed : say(asked, 'check')
+}
+
+const onDocument = (action: 'edit_doc' | 'cancel_doc', fits: Work['fits']): Work =>
+  drafting<SaidDocument>({
+    action,
+    boxes: [...new Set(Object.values(BOXES).flat())],
+    fits,
+    read: readDocument,
+    opened: openedDocument,
+    build: (asked, { docType = 'invoice', reason, ...said }) => {
+      if (!asked.can(BOXES[docType][action === 'edit_doc' ? 0 : 1]))
+        return cannot(asked, 'notAllowed')
+      // A number tells it all: the party that was said first may have been wrong.
+      const found = documentFor(asked, { docType, ...said })
+      const common = {
+        need: found.document ? [] : ['number'],
+        checks: [],
+        docType,
+        target: found.document,
+        spokenNumber: said.number ?? null,
+        spokenParty: said.party ?? null,
+      }
+      const prepared: PreparedOf<'edit_doc' | 'cancel_doc'> =
+        action === 'edit_doc'
+          ? { ...common, action }
+          : { ...common, action, reason: reason ?? null }
+      return propose(asked, prepared, askFor(asked, found, said.number))
+    },
+  })
+
+export const cancelDocument = onDocument(
+  'cancel_doc',
+  ({ said }) => said.has(...DOCUMENTS) && (said.has('cancel') || said.has('remove')),
+)
+
+export const editDocument = onDocument('edit_doc', ({ said }) => {
+  const isNumbered = numberIn(said) !== undefined || said.has('last')
+  return said.has(...DOCUMENTS) && said.has('change') && isNumbered && !said.has('prefix', 'next')
+})
+
+interface SaidReturn {
+  number?: string | undefined
+  party?: string | undefined
+  items: readonly OpenLine[]
+}
+
+type BillRef = PreparedOf<'credit_note'>['invoice']
+
+const refOf = ({ id, number, partyName, date, totalPaise }: FoundDocument): BillRef => ({
+  id,
+  number,
+  partyName: partyName ?? null,
+  date: date ?? null,
+  totalPaise,
+})
+
+function returnedLine(asked: Asked, bill: Bill | null, { name, quantity, unit }: OpenLine) {
+  const item = itemNamed(asked, name).one
+  const sounds = soundsIn(name)
+  const isIt = ({ productId, sourceName }: Bill['lines'][number]) =>
+    (item !== null && productId === item.id) ||
+    (item === null && sounds.every((sound) => soundsIn(sourceName).includes(sound)))
+  const line = bill?.lines.find(isIt)
+  const own = line?.unitFactor
+    ? null
+    : inItemsUnit(quantity, unit, { unit: line?.unit ?? item?.unit })
+  return {
+    quantity: own ?? quantity,
+    spokenName: name,
+    match: line
+      ? {
+          invoiceLineId: line.id,
+          productId: line.productId ?? '',
+          name: line.sourceName,
+          billedQuantity: line.quantity,
+        }
+      : null,
+  }
+}
+
+export const goodsBack: Work = drafting<SaidReturn>({
+  action: 'credit_note',
+  boxes: ['billing.adjust'],
+  fits: (asked) => {
+    const { said, names } = asked
+    if (!said.has('back') || said.has('cancel')) return false
+    const { rest, found } = partyOf(said, names, 'customer')
+    return linesOf(said, rest, names.items).length > 0 || found.length > 0 || said.has('bill')
+  },
+  read: ({ said, names }) => {
+    const { spoken, rest } = partyOf(said, names, 'customer')
+    const lines = linesOf(said, rest, names.items)
+    return {
+      // A plain number before goods counts them.
+      number: said.facts.document ?? (lines.length === 0 ? numberIn(said) : undefined),
+      party: spoken ?? undefined,
+      items: lines.map(({ spoken: name, quantity, unit }) => ({ name, quantity, unit })),
+    }
+  },
+  opened: (fields) => ({
+    number: textIn(fields, 'number'),
+    party: textIn(fields, 'party'),
+    items: linesIn(fields),
+  }),
+  build: (asked, { number, party, items }) => {
+    const who = partyNamed(asked, party)
+    const contactId = who.one?.id
+    const isSought = Boolean(number ?? contactId ?? asked.invoiceId)
+    const id = number || contactId ? null : asked.invoiceId
+    const issued = isSought
+      ? findDocuments(asked.shop, 'invoice', { id, number, contactId }).filter(
+          ({ status }) => status === 'ISSUED',
+        )
+      : []
+    const withGoods = issued.find((found) => {
+      const bill = bills(asked.shop).find(found.id)
+      return items.every((line) => returnedLine(asked, bill, line).match)
+    })
+    const found = withGoods ?? issued[0]
+    const bill = found ? bills(asked.shop).find(found.id) : null
+    const prepared: PreparedOf<'credit_note'> = {
+      action: 'credit_note',
+      need: found ? [] : [who.one || !party ? 'number' : 'party'],
+      checks: [],
+      invoice: found ? refOf(found) : null,
+      party: who.one && { contactId: who.one.id, name: who.one.party.displayName },
+      spokenParty: party ?? null,
+      lines: items.map((line) => returnedLine(asked, bill, line)),
+    }
+    const ask =
+      party && who.ask ? who.ask : say(asked, number ? 'noDocument' : 'sayNumber', number ?? '')
+    return propose(asked, prepared, found ? say(asked, 'check') : ask)
+  },
+})

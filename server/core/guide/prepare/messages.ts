@@ -1,0 +1,110 @@
+import type { PreparedOf } from '#/assistant/rules/preparedAction'
+import { owedInAll, owedInAllBy } from '../../figures/owedInAll'
+import { contacts } from '../../parties'
+import { answer, type Asked, partyRef, propose, say, type Work } from '../Asked'
+import { findDocuments, numberIn } from '../read/documents'
+import { partyOf, theParty } from '../read/party'
+import { openParty } from './openParty'
+
+export const remind: Work = {
+  action: 'remind',
+  boxes: ['payments.read'],
+  fits: ({ said }) => said.has('remind'),
+  prepare: (asked) => {
+    const { said, names, shop } = asked
+    const who = partyOf(said, names, 'customer')
+    const party = theParty(who)
+    const open = openParty(asked, who)
+    // "Sabko" is everybody; a name that fits nobody is not.
+    const owing = open ? [] : owedInAll(shop, party?.id).filter(({ owedPaise }) => owedPaise > 0)
+    const parties = owing.map(({ contactId, owedPaise, bills }) => {
+      const contact = contacts(shop).find(contactId)
+      return {
+        contactId,
+        name: contact?.displayName ?? '',
+        phone: contact?.phone ?? null,
+        balancePaise: owedPaise,
+        bills: bills.length,
+      }
+    })
+    if (parties.length === 0) {
+      const nobody = party
+        ? say(asked, 'owesNothing', party.party.displayName)
+        : say(asked, 'nobodyOwes')
+      return answer(asked, open ?? nobody)
+    }
+    const prepared: PreparedOf<'remind'> = {
+      action: 'remind',
+      need: [],
+      checks: [],
+      parties,
+      totalPaise: parties.reduce((sum, { balancePaise }) => sum + balancePaise, 0),
+    }
+    return propose(asked, prepared, say(asked, 'remind'))
+  },
+}
+
+export const share: Work = {
+  action: 'share',
+  boxes: ['billing.share', 'payments.read'],
+  fits: (asked) => {
+    const { said, names } = asked
+    if (!said.has('send') || said.words.some(({ unit }) => unit)) return false
+    return said.has('bill', 'owed') || partyOf(said, names, 'customer').spoken !== null
+  },
+  prepare: (asked) => {
+    const { said, names, shop, can } = asked
+    const who = partyOf(said, names, 'customer')
+    const party = theParty(who)
+    const isBill = said.has('bill') && can('billing.read')
+    const number = numberIn(said)
+    const id = !party && !number ? asked.invoiceId : null
+    const isSought = isBill && Boolean(party ?? number ?? id)
+    const bill = isSought
+      ? findDocuments(shop, 'invoice', { id, number, contactId: party?.id }).find(
+          ({ status }) => status === 'ISSUED',
+        )
+      : undefined
+    const prepared: PreparedOf<'share'> = {
+      action: 'share',
+      need: [],
+      checks: [],
+      party: party && { ...partyRef(party)!, phone: party.party.phone ?? null },
+      spokenParty: who.spoken,
+      balancePaise: party && can('payments.read') ? owedInAllBy(shop, party.id) : null,
+      what: bill ? 'bill' : 'balance',
+      ...(bill && { invoice: { id: bill.id } }),
+    }
+    return propose(
+      asked,
+      prepared,
+      told(
+        asked,
+        { isFound: Boolean(bill), isBill, isNamed: party !== null },
+        openParty(asked, who),
+      ),
+    )
+  },
+}
+
+interface Sharing {
+  isFound: boolean
+  isBill: boolean
+  isNamed: boolean
+}
+
+function told(asked: Asked, { isFound, isBill, isNamed }: Sharing, open: string | null): string {
+  if (open) return open
+  if (isFound) return say(asked, 'shareBill')
+  if (!isBill) return say(asked, 'remind')
+  return say(asked, isNamed ? 'nothingThere' : 'sayNumber')
+}
+
+export const loginPhone: Work = {
+  action: 'login_phone',
+  boxes: [],
+  roles: ['owner', 'admin', 'accountant', 'sales', 'staff', 'viewer', 'captain', 'ca'],
+  fits: ({ said }) => said.has('login') && said.has('phone', 'number', 'email'),
+  prepare: (asked) =>
+    propose(asked, { action: 'login_phone', need: [], checks: [] }, say(asked, 'loginPhone')),
+}

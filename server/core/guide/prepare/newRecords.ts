@@ -1,0 +1,131 @@
+import type { ContactFields, ItemFields, PreparedOf } from '#/assistant/rules/preparedAction'
+import { type Asked, drafting, propose, say, type Work } from '../Asked'
+import { soundsIn } from '../names/NameBook'
+import { asName, contactFields, itemFields, namedAfter } from '../read/fields'
+import { contactIn, fieldsIn, itemIn } from '../read/openFields'
+import { partyOf } from '../read/party'
+import { type Run, runsOf, textOf } from '../read/runs'
+import type { Word } from '../words/said'
+import { unitIn } from '../words/units'
+
+const isUnit = (text: string): boolean => unitIn(text) !== null
+
+/** One that the shop has by the same name: it may be the same. */
+const sameName = (found: readonly { names: readonly string[] }[], name: string): string | null =>
+  found.flatMap(({ names }) => names).find((one) => one.toLowerCase() === name.toLowerCase()) ??
+  null
+
+/**
+ * What a new record is called: it may hold any word, as "Ravi Kirana Store" does, up to the next comma or number.
+ */
+function newName({ said }: Asked): { name: string; others: Run[] } {
+  const runs = runsOf(said).filter(({ words }) => !isUnit(textOf(words)))
+  const [first] = runs
+  if (!first) return { name: '', others: [] }
+  const rest = said.words.slice(first.at)
+  const isInName = ({ means, isName, text }: Word) =>
+    means.size === 0 || isName || means.has('shop') || /^\p{Lu}/u.test(text)
+  const end = rest.findIndex(
+    (word, at) => at > 0 && (word.isNew || word.millis !== undefined || !isInName(word)),
+  )
+  const words = rest.slice(0, end < 0 ? undefined : end)
+  return {
+    name: asName(textOf(words)),
+    others: runs.filter(({ at }) => at >= first.at + words.length),
+  }
+}
+
+const FIELD_WORDS = [
+  'phone',
+  'email',
+  'address',
+  'city',
+  'pincode',
+  'state',
+  'gstin',
+  'limit',
+  'days',
+  'unit',
+  'hsn',
+  'cost',
+  'mrp',
+  'at',
+] as const
+
+/** To an open card somebody may say a field alone: "city Surat" is no new name. */
+function nameSaid(asked: Asked, isMore: boolean): { name: string; others: Run[] } {
+  const { said } = asked
+  const renamed = isMore && said.has('name') ? namedAfter(said, 'name') : null
+  if (renamed) return { name: asName(renamed), others: [] }
+  return isMore && said.has(...FIELD_WORDS) ? { name: '', others: [] } : newName(asked)
+}
+
+const toldOf = (asked: Asked, name: string, same: string | null): string =>
+  !name ? say(asked, 'sayName') : same ? say(asked, 'existsAlready', same) : say(asked, 'check')
+
+/** "How many customers do I have?" */
+const COUNTS = /\b(how|what|which|kitn[aei]|ketl[aiou]|kya)\b|कितन|કેટલ/iu
+
+const isNew = ({ said }: Asked): boolean =>
+  !COUNTS.test(said.text) && said.has('make') && !said.has('remove', 'cancel', 'change')
+
+const party = (action: 'customer' | 'supplier'): Work =>
+  drafting<{ contact: ContactFields }>({
+    action,
+    boxes: ['contacts.write'],
+    fits: (asked) => {
+      const { said } = asked
+      const isKnownBy = Boolean(said.facts.phone ?? said.facts.gstin)
+      // "Suresh ka number 98… jodo", of whom nobody has heard.
+      const isStranger = action === 'customer' && isKnownBy && said.has('make') && !said.has('my')
+      if (isStranger && !said.has('staff', 'shop', 'supplier', 'change', 'payment')) {
+        const who = partyOf(said, asked.names)
+        if (who.spoken !== null && who.found.length === 0) return true
+      }
+      if (!said.has(action) || said.has('remove', 'change', 'bill', 'payment')) return false
+      return (isNew(asked) || isKnownBy) && !said.words.some(({ unit }) => unit)
+    },
+    read: (asked, isMore) => {
+      const { name, others } = nameSaid(asked, isMore)
+      return { contact: { ...contactFields(asked.said, others), name } }
+    },
+    opened: (fields) => ({ contact: contactIn(fieldsIn(fields, 'contact')) }),
+    build: (asked, { contact }) => {
+      const name = contact.name ?? ''
+      const same = sameName(asked.names.parties.find(soundsIn(name)), name)
+      const prepared: PreparedOf<'customer' | 'supplier'> = {
+        action,
+        need: name ? [] : ['name'],
+        checks: [],
+        contact: { ...contact, name },
+        existing: same ? { name: same } : null,
+      }
+      return propose(asked, prepared, toldOf(asked, name, same))
+    },
+  })
+
+export const customer = party('customer')
+export const supplier = party('supplier')
+
+export const item: Work = drafting<{ item: ItemFields }>({
+  action: 'item',
+  boxes: ['catalog.write'],
+  fits: (asked) =>
+    asked.said.has('item') && isNew(asked) && !asked.said.has('purchase', 'bill', 'sell', 'stock'),
+  read: (asked, isMore) => ({
+    item: { ...itemFields(asked.said), name: nameSaid(asked, isMore).name },
+  }),
+  opened: (fields) => ({ item: itemIn(fieldsIn(fields, 'item')) }),
+  build: (asked, { item: said }) => {
+    const name = said.name ?? ''
+    const same = sameName(asked.names.items.find(soundsIn(name)), name)
+    const prepared: PreparedOf<'item'> = {
+      action: 'item',
+      need: name ? [] : ['name'],
+      checks: [],
+      item: { ...said, name },
+      existing: same ? { name: same } : null,
+    }
+    return propose(asked, prepared, toldOf(asked, name, same))
+  },
+})

@@ -1,0 +1,228 @@
+import type { TradeTaskKey } from '#/assistant/rules/tradeTask'
+import { TRADE_TASKS } from '#/assistant/rules/tradeTasks'
+import type { Asked } from '../Asked'
+import { amountIn } from '../read/amounts'
+import { takeDays } from '../read/days'
+import { asName } from '../read/fields'
+import { linesOf } from '../read/lines'
+import type { OpenLine } from '../read/openFields'
+import { partyOf, type SaidParty } from '../read/party'
+import { type Run, runsOf, textOf } from '../read/runs'
+import type { Said, Word } from '../words/said'
+import { soundOf } from '../words/sound'
+import { isTaskWord, saysTask, TASK_WORDS } from './taskWords'
+
+export interface SaidTask {
+  task: TradeTaskKey
+  party: string | undefined
+  number: string | undefined
+  items: readonly OpenLine[]
+  values: Readonly<Record<string, string | number>>
+}
+
+type Values = Record<string, string | number | null | undefined>
+
+interface Heard {
+  asked: Asked
+  /** The question without its days. */
+  said: Said
+  days: readonly string[]
+  who: SaidParty
+  /** Names that are nobody's. */
+  others: readonly Run[]
+}
+
+type Kind = keyof typeof TASK_WORDS
+
+/** The number beside one of these words: "2 log", "room 102". */
+function beside({ words }: Said, ...kinds: Kind[]): number | undefined {
+  const at = words.findIndex((word) => kinds.some((kind) => isTaskWord(word, kind)))
+  if (at < 0) return undefined
+  const found = [words[at - 1], words[at + 1]].find((word) => word?.millis !== undefined)
+  return found?.millis === undefined ? undefined : found.millis / 1000
+}
+
+/** "Room 102", "table 4": its number stands behind it, or before it. */
+function named({ words }: Said, kind: 'room' | 'table'): string | undefined {
+  const at = words.findIndex((word) => isTaskWord(word, kind))
+  if (at < 0) return undefined
+  const [before, next, after] = [words[at - 1], words[at + 1], words[at + 2]]
+  const letter = next && /^[a-z]$/i.test(next.text) && after?.millis !== undefined ? next.text : ''
+  const number = letter ? after : next?.millis !== undefined ? next : before
+  return number?.millis === undefined ? undefined : `${letter}${number.millis / 1000}`
+}
+
+const thousandth = (word: Word | undefined): number | undefined =>
+  word?.millis === undefined ? undefined : word.millis / 1000
+
+const METALS: readonly (readonly [string, readonly string[]])[] = [
+  ['GOLD', ['gold', 'sona', 'sone', 'sonu', 'sonanu']],
+  ['SILVER', ['silver', 'chandi', 'chaandi']],
+  ['PLATINUM', ['platinum']],
+]
+
+const metalIn = ({ words }: Said): string | undefined =>
+  METALS.find(([, names]) =>
+    words.some(({ sound }) => names.some((name) => soundOf(name) === sound)),
+  )?.[0]
+
+const PURITY =
+  /\b(\d{2})\s*(?:k|kt|ct|carat|karat|कैरेट|કેરેટ)(?![a-z])|\b(999|995|958|950|925|916|750)\b/iu
+
+function metalRate({ said }: Heard): Values {
+  const found = PURITY.exec(said.text)
+  const purity = found?.[1] ? `${found[1]}K` : found?.[2]
+  const numbers = said.words.filter(
+    ({ millis, isMoney }) =>
+      millis !== undefined && (isMoney || millis / 1000 !== Number(found?.[1] ?? found?.[2])),
+  )
+  const rate = numbers.find(({ isMoney }) => isMoney) ?? numbers.at(-1)
+  const paise = rate?.millis === undefined ? undefined : Math.round(rate.millis / 10)
+  // Gold is told by ten grams, too.
+  const isForTen = /\b10\s*(?:g|gm|gram|ग्राम|ગ્રામ)/iu.test(said.text)
+  return { metal: metalIn(said), purity, rate: paise && isForTen ? Math.round(paise / 10) : paise }
+}
+
+/** Everything between two of the question's words. */
+const between = (said: Said, from: number, to: number): string => textOf(said.words.slice(from, to))
+
+function jobNew({ said, days, others }: Heard): Values {
+  const [item] = others
+  const start = said.words.findIndex(({ isNew }, at) => isNew && item && at > item.at)
+  const problem =
+    start < 0 ? others[1] && textOf(others[1].words) : between(said, start, endOf(said, start))
+  const serial =
+    /(?:serial|imei|सीरियल|સીરિયલ)\s*(?:no|number)?\.?\s*:?\s*([a-z0-9-]{4,20})/iu.exec(said.text)
+  return {
+    item: item && asName(textOf(item.words)),
+    serial: serial?.[1],
+    problem,
+    estimate: said.words.some(({ millis, unit }) => millis !== undefined && !unit)
+      ? amountIn(said)
+      : undefined,
+    due: days[0],
+  }
+}
+
+const endOf = ({ words }: Said, start: number): number => {
+  const end = words.findIndex(
+    (word: Word, at) => at > start && (word.isNew || word.millis !== undefined),
+  )
+  return end < 0 ? words.length : end
+}
+
+function jobStatus({ said }: Heard): Values {
+  const status = saysTask(said, 'ready')
+    ? 'READY'
+    : saysTask(said, 'started')
+      ? 'IN_PROGRESS'
+      : saysTask(said, 'delivered')
+        ? 'DELIVERED'
+        : undefined
+  return { status }
+}
+
+const PAYS: readonly (readonly [string, RegExp])[] = [
+  ['TO_PAY', /to ?pay|टू ?पे|ટુ ?પે/iu],
+  ['TO_BE_BILLED', /to be billed|\btbb\b|billed|account/i],
+  ['PAID', /\bpaid\b|पेड|પેડ/iu],
+]
+const PLACES = /([\p{L}\p{M}]+)\s+(?:se|to|से|થી)\s+([\p{L}\p{M}]+)/iu
+const FROM_TO = /\bfrom\s+(\p{L}+)\s+to\s+(\p{L}+)/iu
+
+function lorryReceipt({ said, others }: Heard): Values {
+  const [, from, to] = FROM_TO.exec(said.text) ?? PLACES.exec(said.text) ?? []
+  const isPlace = ({ words }: Run) => [from, to].includes(textOf(words))
+  const consignee = others.find((run) => run.part === 'to' && !isPlace(run))
+  const goods = others.find((run) => run !== consignee && !isPlace(run))
+  const packages = said.words.find(
+    ({ unit }) => unit && ['BAG', 'BOX', 'PKT', 'PCS', 'BDL'].includes(unit),
+  )
+  const weight = said.words.find(({ unit }) => unit && ['KGS', 'QTL', 'TON'].includes(unit))
+  const inKilos = { KGS: 1, QTL: 100, TON: 1000 }[weight?.unit ?? 'KGS'] ?? 1
+  return {
+    consignee: consignee && asName(textOf(consignee.words)),
+    from: from && asName(from),
+    to: to && asName(to),
+    vehicle: said.facts.vehicle,
+    goods: goods && textOf(goods.words),
+    packages: packages?.millis && packages.millis / 1000,
+    weight: weight?.millis && (weight.millis / 1000) * inKilos,
+    freight: amountIn(said),
+    pays: PAYS.find(([, words]) => words.test(said.text))?.[0],
+  }
+}
+
+const VALUES: Readonly<Partial<Record<TradeTaskKey, (heard: Heard) => Values>>> = {
+  job_new: jobNew,
+  job_status: jobStatus,
+  lr_new: lorryReceipt,
+  metal_rate: metalRate,
+  enrol_new: ({ days }) => ({ start: days[0] }),
+  rental_new: ({ days }) => ({ out: days.length > 1 ? days[0] : undefined, back: days.at(-1) }),
+  room_checkin: ({ said, days }) => ({
+    room: named(said, 'room'),
+    guests: beside(said, 'guests'),
+    nights: beside(said, 'nights'),
+    out: days.at(-1),
+  }),
+  room_checkout: ({ said }) => ({ room: named(said, 'room') }),
+  table_order: ({ said }) => ({ table: named(said, 'table') }),
+  project_new: ({ said, others }) => ({
+    name: others[0] && asName(textOf(others[0].words)),
+    value: amountIn(said),
+  }),
+  mandi_arrival: ({ said }) => ({
+    bags: beside(said, 'arrival') ?? thousandth(said.words.find(({ unit }) => unit === 'BAG')),
+  }),
+}
+
+const WITH_LINES: readonly TradeTaskKey[] = [
+  'delivery_customer_new',
+  'rental_new',
+  'table_order',
+  'mandi_arrival',
+]
+
+const isSaid = (
+  entry: [string, string | number | null | undefined],
+): entry is [string, string | number] =>
+  entry[1] !== undefined && entry[1] !== null && entry[1] !== ''
+
+const TASK_SOUNDS = new Set(Object.values(TASK_WORDS).flatMap((words) => [...words]))
+
+const nobody = (rest: readonly Run[]): SaidParty => ({ found: [], spoken: null, part: null, rest })
+
+const withoutBags = (word: Word): Word => {
+  const { millis: _millis, unit, ...rest } = word
+  return unit === 'BAG' ? { ...rest, means: BAGS } : word
+}
+const BAGS: Word['means'] = new Set(['glue'])
+
+/** @param task null for what is said to an open card */
+export function readTask(asked: Asked, task: TradeTaskKey | null): SaidTask {
+  const open = asked.pending?.fields['task'] as TradeTaskKey | undefined
+  const kind = task ?? open ?? 'job_new'
+  const { days, rest: said } = takeDays(asked.said, asked.today)
+  // "Room" and "repair" are no names here.
+  const runs = runsOf(said).flatMap(({ words, ...run }) => {
+    const left = words.filter(({ sound, isName }) => isName || !TASK_SOUNDS.has(sound))
+    return left.length > 0 ? [{ ...run, words: left }] : []
+  })
+  const isForNobody = TRADE_TASKS[kind].party === null
+  const who = isForNobody ? nobody(runs) : partyOf(said, asked.names, 'any', runs)
+  const heard: Heard = { asked, said, days, who, others: who.rest }
+  const book = kind === 'rental_new' ? asked.names.services : asked.names.items
+  // A farmer's goods are weighed: their bags are told apart.
+  const isWeighed = kind === 'mandi_arrival'
+  const counted = isWeighed ? { ...said, words: said.words.map(withoutBags) } : said
+  const lines = WITH_LINES.includes(kind) ? linesOf(counted, who.rest, book) : []
+  const values = Object.entries(VALUES[kind]?.(heard) ?? {}).filter(isSaid)
+  return {
+    task: kind,
+    party: who.spoken ?? undefined,
+    number: said.facts.document ?? undefined,
+    items: lines.map(({ spoken, quantity, unit }) => ({ name: spoken, quantity, unit })),
+    values: Object.fromEntries(values),
+  }
+}

@@ -1,0 +1,153 @@
+import { BUSINESS_KEYS } from '#/assistant/rules/guideCan'
+import type { BusinessFields, PreparedOf } from '#/assistant/rules/preparedAction'
+import { present } from '#/billing/present'
+import { stateName } from '#/masters/parties/rules/states'
+import { businessForm } from '../../businessProfile'
+import { fiscalYearOf, isNumberedKind, NUMBERED, type NumberedKind, seriesOf } from '../../numbers'
+import { type Asked, drafting, propose, say, type Work } from '../Asked'
+import { asName, contactFields, namedAfter } from '../read/fields'
+import { fieldsIn, textIn } from '../read/openFields'
+import { partyOf } from '../read/party'
+import { runsOf } from '../read/runs'
+import type { Said } from '../words/said'
+
+const FIELDS = [
+  'name',
+  'phone',
+  'number',
+  'email',
+  'address',
+  'city',
+  'pincode',
+  'state',
+  'gstin',
+] as const
+
+function detailsIn(said: Said): BusinessFields {
+  const { phone, email, address, city, pincode, state, gstin } = contactFields(
+    said,
+    said.has('city', 'state') ? runsOf(said) : [],
+  )
+  const name = said.has('name') ? namedAfter(said, 'name') : null
+  return present({
+    tradeName: name ? asName(name) : undefined,
+    phone: phone ?? undefined,
+    email: email ?? undefined,
+    address: address ?? undefined,
+    city: city ?? undefined,
+    pincode: pincode ?? undefined,
+    state: state ?? undefined,
+    gstin: gstin ?? undefined,
+  })
+}
+
+function detailsNow({ shop }: Asked): BusinessFields {
+  const { tradeName, gstin, stateCode, pincode, address } = businessForm(shop)
+  return {
+    tradeName,
+    phone: address.phone ?? null,
+    email: address.email ?? null,
+    address: address.line1 ?? null,
+    city: address.city ?? null,
+    pincode: pincode ?? null,
+    state: stateName(stateCode),
+    gstin,
+  }
+}
+
+export const editBusiness: Work = drafting<{ business: BusinessFields }>({
+  action: 'edit_business',
+  boxes: [],
+  roles: ['owner', 'admin'],
+  fits: ({ said, names }) => {
+    const isOwn = said.has('my') || (said.has('shop') && !said.has('customer', 'supplier'))
+    if (!isOwn || !said.has(...FIELDS) || said.has('bill', 'item', 'login')) return false
+    const isChange = said.has('change', 'make') || Object.keys(detailsIn(said)).length > 0
+    // "Gita ka phone" is hers; a new name may well be like somebody's.
+    const who = partyOf(said, names)
+    return isChange && (who.found.length === 0 || who.part === null)
+  },
+  read: ({ said }) => ({ business: detailsIn(said) }),
+  opened: (fields) => ({
+    business: Object.fromEntries(
+      BUSINESS_KEYS.map((key) => [key, textIn(fieldsIn(fields, 'business'), key)]).filter(
+        ([, value]) => value,
+      ),
+    ),
+  }),
+  build: (asked, { business }) => {
+    const now = detailsNow(asked)
+    const changes = Object.keys(business) as (keyof BusinessFields)[]
+    const prepared: PreparedOf<'edit_business'> = {
+      action: 'edit_business',
+      need: changes.length > 0 ? [] : ['changes'],
+      checks: [],
+      changes: business,
+      before: Object.fromEntries(changes.map((key) => [key, now[key] ?? null])),
+    }
+    return propose(asked, prepared, say(asked, changes.length > 0 ? 'check' : 'sayChange'))
+  },
+})
+
+interface SaidNumbers {
+  docType: NumberedKind | undefined
+  prefix: string | undefined
+  next: string | undefined
+}
+
+function numberedIn(said: Said): NumberedKind | undefined {
+  if (said.has('quotation')) return 'quotation'
+  if (/credit ?note/i.test(said.text)) return 'credit-note'
+  if (/debit ?note/i.test(said.text)) return 'debit-note'
+  if (/challan|चालान|ચલણ/iu.test(said.text)) return 'delivery-challan'
+  if (/receipt|रसीद|રસીદ|પહોંચ/iu.test(said.text)) return 'receipt'
+  if (said.has('purchase')) return said.has('order') ? 'purchase-order' : 'purchase-bill'
+  if (said.has('order')) return 'sales-order'
+  return said.has('bill') ? 'invoice' : undefined
+}
+
+const PREFIX =
+  /(?:prefix|series|प्रीफ़िक्स|प्रीफिक्स|सीरीज़|પ્રીફિક્સ|સિરીઝ)\s*(?:ko|to|is|rakho|karo|banao|=|:)?\s*["“]?([a-z]{1,6}\d{0,2})\b/iu
+
+export const editNumbering: Work = drafting<SaidNumbers>({
+  action: 'edit_numbering',
+  boxes: [],
+  roles: ['owner', 'admin'],
+  fits: ({ said }) =>
+    PREFIX.test(said.text) ||
+    (said.has('number') &&
+      numberedIn(said) !== undefined &&
+      said.has('next') &&
+      said.words.some(({ millis, unit }) => millis !== undefined && !unit)),
+  read: ({ said }) => {
+    const number = said.words.find(({ millis, unit }) => millis !== undefined && !unit)?.millis
+    return {
+      docType: numberedIn(said),
+      prefix: PREFIX.exec(said.text)?.[1]?.toUpperCase(),
+      next: number && number % 1000 === 0 ? String(number / 1000) : undefined,
+    }
+  },
+  opened: (fields) => {
+    const docType = textIn(fields, 'docType') ?? 'invoice'
+    return {
+      docType: isNumberedKind(docType) ? docType : 'invoice',
+      prefix: textIn(fields, 'prefix'),
+      next: textIn(fields, 'next'),
+    }
+  },
+  build: (asked, { docType = 'invoice', prefix, next }) => {
+    const { shop } = asked
+    const year = fiscalYearOf(shop.db.now())
+    const { series, nextNumber } = seriesOf(shop, docType, NUMBERED[docType], year)
+    const isEmpty = !prefix && !next
+    const prepared: PreparedOf<'edit_numbering'> = {
+      action: 'edit_numbering',
+      need: isEmpty ? ['changes'] : [],
+      checks: [],
+      docType,
+      changes: present({ prefix, next: next ? Number(next) : undefined }),
+      before: { prefix: series, next: nextNumber },
+    }
+    return propose(asked, prepared, say(asked, isEmpty ? 'sayChange' : 'check'))
+  },
+})

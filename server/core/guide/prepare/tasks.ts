@@ -1,0 +1,185 @@
+import { inItemsUnit } from '#/assistant/rules/inItemsUnit'
+import type { TradeTaskAction } from '#/assistant/rules/preparedAction'
+import { screensForShop } from '#/assistant/rules/shopScreens'
+import type { TradeTaskKey } from '#/assistant/rules/tradeTask'
+import { TRADE_TASK_KEYS, TRADE_TASKS, taskFields } from '#/assistant/rules/tradeTasks'
+import type { AccessBox } from '#/settings/team/rules/accessGrid'
+import { effectiveTemplate, listedRows, templateFor } from '#/trade/rules/templateFor'
+import { businessOf } from '../../business'
+import {
+  type Asked,
+  cannot,
+  drafting,
+  itemMatch,
+  type OpenFields,
+  propose,
+  say,
+  type Work,
+} from '../Asked'
+import type { KnownItem } from '../names/shopNames'
+import { soundsIn } from '../names/NameBook'
+import { partyNamed } from '../read/byName'
+import { fieldsIn, linesIn, type OpenLine, paiseIn, textIn } from '../read/openFields'
+import { type FoundTarget, targetFor } from '../read/target'
+import { readTask, type SaidTask } from './readTask'
+import { fieldName } from './fieldNames'
+import { taskIn } from './taskWords'
+
+/** What each desk asks of whoever writes there. */
+const BOXES: Readonly<Partial<Record<TradeTaskKey, AccessBox>>> = { table_order: 'catalog.read' }
+
+/** Those that act on a record which is there already; the others choose one with what they make. */
+const ON_RECORD: readonly TradeTaskKey[] = [
+  'job_status',
+  'enrol_renew',
+  'rental_return',
+  'room_checkout',
+]
+
+const CHOSEN: Readonly<Partial<Record<TradeTaskKey, readonly [name: string, id: string]>>> = {
+  enrol_new: ['plan', 'planId'],
+  room_checkin: ['room', 'roomId'],
+  table_order: ['table', 'tableId'],
+}
+
+/** Without these the desk cannot do it. */
+const NEEDED: Readonly<Partial<Record<TradeTaskKey, readonly string[]>>> = {
+  job_new: ['item', 'problem'],
+  job_status: ['status'],
+  metal_rate: ['metal', 'purity', 'rate'],
+  project_new: ['name', 'value'],
+  lr_new: ['from', 'to', 'freight'],
+}
+
+/** Whether the shop has the desk: the same rule shows it in the menu. */
+function hasDesk({ shop }: Asked, task: TradeTaskKey): boolean {
+  const { industryType, tradeSections, hiddenModules: hidden } = businessOf(shop)
+  const { key, rows, hiddenModules } = effectiveTemplate(
+    templateFor(industryType, tradeSections),
+    hidden,
+  )
+  const { screen: id } = TRADE_TASKS[task]
+  const row = { id, route: null, title: '', about: '' }
+  const world = {
+    trade: industryType,
+    templateKey: key,
+    hiddenModules,
+    rows,
+    manageRows: listedRows,
+  }
+  return screensForShop([row], world).length > 0
+}
+
+const wholeTask = (fields: OpenFields): SaidTask => {
+  const task = TRADE_TASK_KEYS.find((key) => key === fields['task']) ?? 'job_new'
+  const values = fieldsIn(fields, 'values')
+  return {
+    task,
+    party: textIn(fields, 'party'),
+    number: textIn(fields, 'number'),
+    items: linesIn(fields),
+    values: Object.fromEntries(
+      taskFields(task).flatMap(({ key, isMoney }) => {
+        const value = isMoney ? paiseIn(values, key) : textIn(values, key)
+        return value === undefined ? [] : [[key, value] as const]
+      }),
+    ),
+  }
+}
+
+function lineOf(asked: Asked, task: TradeTaskKey, { name, quantity, unit }: OpenLine) {
+  const { items, services } = asked.names
+  const isService = TRADE_TASKS[task].lines === 'service'
+  const found: readonly KnownItem[] = (isService ? services : items).find(soundsIn(name))
+  const match = found.length === 1 ? (found[0] ?? null) : null
+  return {
+    quantity: (match && inItemsUnit(quantity, unit, match.item)) ?? quantity,
+    spokenName: name,
+    match: itemMatch(asked, match),
+  }
+}
+
+function withChosen(
+  asked: Asked,
+  { task, values, number }: SaidTask,
+): {
+  values: SaidTask['values']
+  found: FoundTarget | null
+} {
+  const chosen = CHOSEN[task]
+  if (!chosen) return { values, found: null }
+  const [name, id] = chosen
+  const said = values[name]
+  const found = targetFor(asked, task, { number: said === undefined ? number : String(said) })
+  return {
+    values: found.target
+      ? { ...values, [name]: found.target.label, [id]: found.target.id }
+      : values,
+    found,
+  }
+}
+
+function build(asked: Asked, state: SaidTask) {
+  const { task, party, number, items } = state
+  if (!asked.can(BOXES[task] ?? 'billing.write')) return cannot(asked, 'notAllowed')
+  if (task === 'metal_rate' && asked.role !== 'owner' && asked.role !== 'admin') {
+    return cannot(asked, 'notAllowed')
+  }
+  const { values, found } = withChosen(asked, state)
+  const onRecord = ON_RECORD.includes(task) ? targetFor(asked, task, { number, party }) : null
+  const isForSomebody = TRADE_TASKS[task].party !== null && !onRecord
+  const who = isForSomebody || party ? partyNamed(asked, party) : null
+  const owner = onRecord?.target?.contactId
+    ? { contactId: onRecord.target.contactId, name: nameOf(asked, onRecord.target.contactId) }
+    : null
+  const lines = items.map((line) => lineOf(asked, task, line))
+  const missing = (NEEDED[task] ?? []).filter((name) => values[name] === undefined)
+  const need = [
+    ...(isForSomebody && !who?.one ? ['party'] : []),
+    ...(onRecord && !onRecord.target ? ['target'] : []),
+    ...(found && !found.target ? ['choice'] : []),
+    ...(TRADE_TASKS[task].lines && lines.length === 0 ? ['lines'] : []),
+    ...missing,
+  ]
+  const prepared = {
+    action: 'trade_task',
+    task,
+    need,
+    checks: [],
+    party: who?.one ? { contactId: who.one.id, name: who.one.party.displayName } : owner,
+    spokenParty: party ?? null,
+    ...(onRecord && {
+      target: onRecord.target && { id: onRecord.target.id, label: onRecord.target.label },
+    }),
+    values,
+    ...(TRADE_TASKS[task].lines && { lines }),
+  } as TradeTaskAction
+  const ask = [
+    isForSomebody && who?.ask,
+    onRecord && !onRecord.target && onRecord.ask,
+    found && !found.target && found.ask,
+    need.includes('lines') && say(asked, 'sayWhat'),
+    missing.length > 0 &&
+      say(asked, 'sayMissing', missing.map((name) => fieldName(asked.lang, name)).join(', ')),
+  ].find(Boolean)
+  return propose(asked, prepared, ask || say(asked, 'check'))
+}
+
+const nameOf = ({ shop }: Asked, contactId: string): string =>
+  shop.row<{ name: string }>(
+    `SELECT json_extract(data, '$.displayName') AS name FROM records
+     WHERE business_id = :business AND kind = 'contact' AND id = :contactId`,
+    { contactId },
+  )?.name ?? ''
+
+export const tradeTask: Work = drafting<SaidTask>({
+  action: 'trade_task',
+  boxes: ['billing.write', 'catalog.read'],
+  fits: (asked) => {
+    const task = taskIn(asked.said)
+    return task !== null && hasDesk(asked, task)
+  },
+  read: (asked, isMore) => readTask(asked, isMore ? null : taskIn(asked.said)),
+  opened: wholeTask,
+  build,
+})

@@ -1,0 +1,136 @@
+import type { PreparedOf } from '#/assistant/rules/preparedAction'
+import { asName } from '../read/fields'
+import { type Asked, drafting, propose, say, type Work } from '../Asked'
+import { NameBook, type Named, soundsIn } from '../names/NameBook'
+import { textIn } from '../read/openFields'
+import { runsOf, textOf } from '../read/runs'
+import { soundOf } from '../words/sound'
+
+interface SaidMember {
+  op: string | undefined
+  member: string | undefined
+  email: string | undefined
+  phone: string | undefined
+  preset: string | undefined
+}
+
+/** What people call the work of each preset. */
+const PRESETS = new Map(
+  Object.entries({
+    cashier: 'cashier kaishiyar keshiyar caishier galla',
+    salesman: 'salesman salesperson sellsman',
+    stock_keeper: 'storekeeper stockkeeper godownkeeper',
+    accountant: 'accountant munim muneem hisabnis akauntant ekauntant',
+    manager: 'manager mainejar menejar',
+    viewer: 'viewer',
+    captain: 'captain waiter vetar',
+    cook: 'cook chef rasoiya',
+    admin: 'admin edmin',
+    technician: 'technician mechanic karigar',
+  }).flatMap(([preset, words]) => words.split(' ').map((word) => [soundOf(word), preset] as const)),
+)
+
+interface Member extends Named {
+  name: string
+  role: string
+}
+
+/** Everybody who may sign in to the shop. */
+function membersOf({ shop }: Asked): Member[] {
+  return shop
+    .rows<{ id: string; name: string; role: string }>(
+      `SELECT user_id AS id, name, role FROM members JOIN users ON users.id = user_id
+       WHERE members.business_id = :business`,
+    )
+    .map((member) => ({ ...member, names: [member.name] }))
+}
+
+const isRole = (sound: string): boolean => PRESETS.has(sound)
+
+const memberIn = (asked: Asked): readonly Member[] => {
+  const people = new NameBook(membersOf(asked))
+  const runs = runsOf(asked.said)
+  const found = runs.map(({ words }) =>
+    people.find(words.map(({ sound }) => sound).filter((sound) => !isRole(sound))),
+  )
+  return found.find(({ length }) => length > 0) ?? []
+}
+
+const presetIn = ({ said }: Asked): string | undefined =>
+  said.words.map(({ sound }) => PRESETS.get(sound)).find(Boolean)
+
+const isOwner = ({ role }: Asked): boolean => role === 'owner' || role === 'admin'
+
+export const staff: Work = drafting<SaidMember>({
+  action: 'staff',
+  boxes: [],
+  roles: ['owner', 'admin'],
+  fits: (asked) => {
+    const { said } = asked
+    if (said.has('bill', 'customer', 'supplier')) return false
+    const isWork = said.has('make', 'change', 'remove', 'invite')
+    if (said.has('staff', 'invite')) return isWork || Boolean(said.facts.email)
+    const isOfTeam = presetIn(asked) !== undefined
+    if (isOfTeam && said.facts.email) return true
+    // The names of the team are for those alone who run it.
+    return (
+      isWork && isOwner(asked) && (isOfTeam || said.has('remove')) && memberIn(asked).length > 0
+    )
+  },
+  read: (asked) => {
+    const { said } = asked
+    const [run] = runsOf(said).map(({ words }) => words.filter(({ sound }) => !isRole(sound)))
+    const isMember = memberIn(asked).length > 0
+    const isInvited = said.has('invite') || Boolean(said.facts.email) || !isMember
+    const isAnew = said.has('staff', 'invite', 'remove', 'change') || isMember
+    return {
+      op: said.has('remove') ? 'remove' : !isAnew ? undefined : isInvited ? 'invite' : 'access',
+      member: run && run.length > 0 ? asName(textOf(run)) : undefined,
+      email: said.facts.email ?? undefined,
+      phone: said.facts.phone ?? undefined,
+      preset: presetIn(asked),
+    }
+  },
+  opened: (fields) => ({
+    op: textIn(fields, 'op'),
+    member: textIn(fields, 'member'),
+    email: textIn(fields, 'email'),
+    phone: textIn(fields, 'phone'),
+    preset: textIn(fields, 'preset'),
+  }),
+  build: (asked, { op = 'invite', member, email, phone, preset }) => {
+    if (op === 'invite') {
+      const need = [...(email ? [] : ['email']), ...(preset ? [] : ['preset'])]
+      const prepared: PreparedOf<'staff'> = {
+        action: 'staff',
+        op,
+        need,
+        checks: [],
+        invite: { name: member ?? null, email: email ?? null, phone: phone ?? null },
+        preset: preset ?? null,
+      }
+      return propose(
+        asked,
+        prepared,
+        say(asked, !email ? 'sayEmail' : !preset ? 'sayRole' : 'check'),
+      )
+    }
+    const found = member ? new NameBook(membersOf(asked)).find(soundsIn(member)) : []
+    const target = found.length === 1 ? found[0] : undefined
+    const isOpen = op !== 'remove' && !preset
+    const prepared: PreparedOf<'staff'> = {
+      action: 'staff',
+      op,
+      need: [...(target ? [] : ['member']), ...(isOpen ? ['preset'] : [])],
+      checks: [],
+      preset: preset ?? null,
+      target: target ? { membershipId: target.id, name: target.name, role: target.role } : null,
+    }
+    const ask = !member
+      ? say(asked, 'sayWho')
+      : found.length > 1
+        ? say(asked, 'whichParty', member, found.map(({ name }) => name).join(', '))
+        : say(asked, 'noParty', member)
+    return propose(asked, prepared, target ? say(asked, isOpen ? 'sayRole' : 'check') : ask)
+  },
+})

@@ -1,0 +1,177 @@
+import { inItemsUnit } from '#/assistant/rules/inItemsUnit'
+import type { PreparedOf, ValueCheck } from '#/assistant/rules/preparedAction'
+import { rupeeDigits } from '#/assistant/rules/rupees'
+import { type Asked, itemMatch, partyRef, propose, say, type Work } from '../Asked'
+import { moneyCheck, quantityCheck } from '../checks'
+import { linesOf, type SaidLine } from '../read/lines'
+import { partyOf, type SaidParty, theParty } from '../read/party'
+import { usualQuantity } from '../usual'
+import type { Meaning } from '../words/vocabulary'
+import { openParty } from './openParty'
+
+interface Trade {
+  who: SaidParty
+  lines: readonly SaidLine[]
+}
+
+type Side = 'customer' | 'supplier'
+
+function tradeOf(asked: Asked, side: Side): Trade {
+  const who = partyOf(asked.said, asked.names, side)
+  return { who, lines: linesOf(asked.said, who.rest, asked.names.items) }
+}
+
+/** Goods that were counted, or that the shop sells. */
+export const goodsIn = (asked: Asked): readonly SaidLine[] =>
+  tradeOf(asked, 'customer').lines.filter(
+    ({ unit, match, options }) => unit !== null || match !== null || options.length > 0,
+  )
+
+/** What to say of it: who or what still has to be picked, and what looks odd. */
+function toldOf(
+  asked: Asked,
+  { who, lines }: Trade,
+  checks: readonly ValueCheck[],
+  key: 'billFor' | 'quotationFor' | 'boughtFrom' = 'billFor',
+): string {
+  const party = theParty(who)
+  const open = openParty(asked, who)
+  const missing = lines.find(({ match }) => !match)
+  const several = missing?.options.map(({ name }) => name).slice(0, 4) ?? []
+  const odd = checks.find(({ unusual, field }) => unusual && field === 'price')
+  const sentences = [
+    open ?? (party && say(asked, key, party.party.displayName)),
+    lines.length === 0 && say(asked, 'sayWhat'),
+    missing &&
+      (several.length > 0
+        ? say(asked, 'whichParty', missing.spoken, several.join(', '))
+        : say(asked, 'noItem', missing.spoken)),
+    odd && say(asked, 'unusualMoney', odd.label, rupees(odd.value), rupees(odd.typical)),
+  ]
+  return sentences.filter(Boolean).join(' ') || say(asked, 'check')
+}
+
+const rupees = (paise: string | number | null): string => rupeeDigits(Number(paise ?? 0))
+
+function checksOf({ shop }: Asked, lines: readonly SaidLine[], isBought: boolean): ValueCheck[] {
+  return lines.flatMap(({ match, quantity, unit, pricePaise }) => {
+    if (!match) return []
+    const { item, name, id } = match
+    const usual = isBought ? item.purchasePricePaise : item.sellingPricePaise
+    const own = inItemsUnit(quantity, unit, item)
+    return [
+      ...moneyCheck('price', name, pricePaise, usual),
+      ...(own && !isBought ? quantityCheck(name, own, usualQuantity(shop, id)) : []),
+    ]
+  })
+}
+
+function prepareSale(asked: Asked) {
+  const trade = tradeOf(asked, 'customer')
+  const { who, lines } = trade
+  const party = theParty(who)
+  const checks = checksOf(asked, lines, false)
+  const prepared: PreparedOf<'sale'> = {
+    action: 'sale',
+    need: [],
+    checks,
+    draft: {
+      customer: {
+        match: party && { contactId: party.id, displayName: party.party.displayName },
+        spokenName: who.spoken,
+      },
+      lines: lines.map(({ quantity, unit, spoken, match }) => ({
+        quantity,
+        spokenItemName: spoken,
+        spokenUnit: unit,
+        match: itemMatch(asked, match),
+      })),
+      tradeFields: null,
+    },
+    prices: lines.map(({ pricePaise }) => pricePaise),
+  }
+  return propose(asked, prepared, toldOf(asked, trade, checks))
+}
+
+/** In the item's own unit, as far as what was said can be told in it. */
+function pricedLine(asked: Asked, { match, quantity, unit, spoken, pricePaise }: SaidLine) {
+  const own = match ? inItemsUnit(quantity, unit, match.item) : null
+  return {
+    quantity: own ?? quantity,
+    unit: own ? (match?.unit ?? null) : unit,
+    spokenName: spoken,
+    pricePaise,
+    match: itemMatch(asked, match),
+  }
+}
+
+const hasGoods = (asked: Asked): boolean => goodsIn(asked).length > 0
+const isSaid =
+  (...meanings: Meaning[]) =>
+  ({ said }: Asked): boolean =>
+    said.has(...meanings)
+
+export const quotation: Work = {
+  action: 'quotation',
+  boxes: ['billing.write'],
+  fits: isSaid('quotation'),
+  prepare: (asked) => {
+    const trade = tradeOf(asked, 'customer')
+    const checks = checksOf(asked, trade.lines, false)
+    const prepared: PreparedOf<'quotation'> = {
+      action: 'quotation',
+      need: [],
+      checks,
+      party: partyRef(theParty(trade.who)),
+      spokenParty: trade.who.spoken,
+      lines: trade.lines.map((line) => pricedLine(asked, line)),
+    }
+    return propose(asked, prepared, toldOf(asked, trade, checks, 'quotationFor'))
+  },
+}
+
+export const purchase: Work = {
+  action: 'purchase',
+  boxes: ['purchases.write'],
+  fits: (asked) => {
+    const { said } = asked
+    if (said.has('purchase')) return true
+    // "Metro se 50 kilo chawal aaya": goods that come from a supplier.
+    const { found, part } = partyOf(said, asked.names, 'supplier')
+    const isSupplier = found.length > 0 && found.every(({ party }) => party.type === 'VENDOR')
+    return isSupplier && part === 'from' && hasGoods(asked)
+  },
+  prepare: (asked) => {
+    const trade = tradeOf(asked, 'supplier')
+    const checks = asked.can('reports.read') ? checksOf(asked, trade.lines, true) : []
+    const prepared: PreparedOf<'purchase'> = {
+      action: 'purchase',
+      need: [],
+      checks,
+      supplier: partyRef(theParty(trade.who)),
+      spokenSupplier: trade.who.spoken,
+      lines: trade.lines.map((line) => pricedLine(asked, line)),
+    }
+    return propose(asked, prepared, toldOf(asked, trade, checks, 'boughtFrom'))
+  },
+}
+
+/** Nothing but counted names, such as "amul doodh 2": an order, though the shop may not have it. */
+function isOrder(asked: Asked): boolean {
+  const { lines } = tradeOf(asked, 'customer')
+  const isPlain = asked.said.words.every(
+    ({ means, isName }) => isName || [...means].every((one) => one === 'glue' || one === 'to'),
+  )
+  return isPlain && lines.length > 0 && asked.said.words.some(({ millis }) => millis !== undefined)
+}
+
+export const sale: Work = {
+  action: 'sale',
+  boxes: ['billing.write'],
+  fits: (asked) =>
+    hasGoods(asked) ||
+    isOrder(asked) ||
+    (asked.said.has('bill', 'sell') &&
+      (asked.said.has('make') || tradeOf(asked, 'customer').who.spoken !== null)),
+  prepare: prepareSale,
+}

@@ -1,0 +1,160 @@
+import type { DocType, DocumentRef } from '#/assistant/rules/preparedAction'
+import type { Kind } from '../../../frame/kinds'
+import type { Shop } from '../../../frame/shop'
+import type { Asked } from '../Asked'
+import type { Said } from '../words/said'
+import { partyNamed } from './byName'
+
+interface Shelf {
+  kind: Kind
+  number: string
+  party: string
+  date: string
+  total: string
+}
+
+const own = (field: string): string => `json_extract(data, '$.${field}')`
+const NAMED_PARTY = `(SELECT json_extract(party.data, '$.displayName') FROM records AS party
+  WHERE party.business_id = :business AND party.kind = 'contact'
+    AND party.id = json_extract(records.data, '$.contactId'))`
+const BUYER = own('buyerSnapshot.displayName')
+
+/** Where each kind of document keeps what the guide tells of it. */
+const SHELVES: Readonly<Record<DocType, Shelf>> = {
+  invoice: {
+    kind: 'invoice',
+    number: own('invoiceNumber'),
+    party: BUYER,
+    date: own('invoiceDate'),
+    total: own('totalPaise'),
+  },
+  estimate: {
+    kind: 'estimate',
+    number: own('estimateNumber'),
+    party: BUYER,
+    date: own('estimateDate'),
+    total: own('totalPaise'),
+  },
+  credit_note: {
+    kind: 'creditNote',
+    number: own('creditNoteNumber'),
+    party: BUYER,
+    date: own('noteDate'),
+    total: own('totalPaise'),
+  },
+  purchase_bill: {
+    kind: 'purchaseBill',
+    number: own('billNumber'),
+    party: own('vendorName'),
+    date: own('billDate'),
+    total: own('totalPaise'),
+  },
+  sales_order: {
+    kind: 'salesOrder',
+    number: own('orderNumber'),
+    party: own('customerName'),
+    date: own('orderDate'),
+    total: own('totalPaise'),
+  },
+  payment: {
+    kind: 'payment',
+    number: own('reference'),
+    party: `coalesce(${NAMED_PARTY}, ${own('payerName')})`,
+    date: own('receivedAt'),
+    total: own('amountPaise'),
+  },
+}
+
+export type FoundDocument = DocumentRef & { status: string }
+
+const CHOICES = 5
+
+export interface SoughtDocument {
+  id?: string | null
+  number?: string | undefined
+  contactId?: string | undefined
+}
+
+const lettersOf = (text: string): string => text.toUpperCase().replaceAll(/[^A-Z0-9]/g, '')
+
+/** "41" is the bill whose number ends in 41; a longer one is meant as it is printed. */
+function isNumber(printed: string, said: string): boolean {
+  if (!/^\d+$/.test(said)) return lettersOf(printed) === lettersOf(said)
+  return Number(/(\d+)\D*$/.exec(printed)?.[1]) === Number(said) || lettersOf(printed) === said
+}
+
+/** The newest first; those that were cancelled are found by their number alone. */
+export function findDocuments(
+  shop: Shop,
+  docType: DocType,
+  { id = null, number, contactId }: SoughtDocument,
+): FoundDocument[] {
+  const { kind, number: printed, party, date, total } = SHELVES[docType]
+  const rows = shop.rows<FoundDocument>(
+    `SELECT id, coalesce(${printed}, '') AS number, ${party} AS partyName, substr(${date}, 1, 10) AS date,
+       ${total} AS totalPaise, coalesce(${own('status')}, '') AS status
+     FROM records WHERE business_id = :business AND kind = :kind
+       AND (:id IS NULL OR id = :id)
+       AND (:contactId IS NULL OR ${own('contactId')} = :contactId)
+       AND (:digits IS NULL OR instr(${printed}, :digits) > 0)
+     ORDER BY created_at DESC, rowid DESC LIMIT :limit`,
+    {
+      kind,
+      id,
+      contactId: contactId ?? null,
+      digits: /\d+$/.exec(number ?? '')?.[0].replace(/^0+/, '') ?? null,
+      limit: number ? -1 : CHOICES * 4,
+    },
+  )
+  return rows
+    .filter((row) => !number || isNumber(row.number, number))
+    .filter(({ status }) => Boolean(number ?? id) || status.toUpperCase() !== 'CANCELLED')
+    .slice(0, CHOICES)
+}
+
+/** Which kind of document is spoken of: a bill, unless something else is named. */
+export function docTypeIn(said: Said): DocType {
+  if (said.has('quotation')) return 'estimate'
+  if (/credit ?note|क्रेडिट ?नोट|ક્રેડિટ ?નોટ/iu.test(said.text)) return 'credit_note'
+  if (said.has('purchase')) return 'purchase_bill'
+  if (said.has('order')) return 'sales_order'
+  return said.has('bill') || !said.has('payment') ? 'invoice' : 'payment'
+}
+
+/** The number that was said, as it is printed or its last digits. */
+export function numberIn({ facts, words }: Said): string | undefined {
+  if (facts.document) return facts.document
+  const found = words.find(({ millis, unit, isMoney }) => millis !== undefined && !unit && !isMoney)
+  return found?.millis && found.millis % 1000 === 0 ? String(found.millis / 1000) : undefined
+}
+
+interface SaidDocument {
+  docType: DocType
+  number?: string | undefined
+  party?: string | undefined
+  isLast?: boolean
+}
+
+export interface DocumentFound {
+  document: FoundDocument | null
+  /** Where several could be meant. */
+  others: readonly FoundDocument[]
+  ask: 'sayNumber' | 'noDocument' | null
+}
+
+/** The one document that was meant: by its number, as the last one of somebody, or because it is on show. */
+export function documentFor(asked: Asked, said: SaidDocument): DocumentFound {
+  const { docType, number, party, isLast = false } = said
+  const contactId = party ? partyNamed(asked, party).one?.id : undefined
+  const isOnShow = !number && !party && !isLast && docType === 'invoice' && asked.invoiceId
+  const isSought = Boolean(number ?? contactId) || isLast || isOnShow
+  if (!isSought) return { document: null, others: [], ask: 'sayNumber' }
+  const id = isOnShow ? asked.invoiceId : null
+  const found = findDocuments(asked.shop, docType, { id, number, contactId })
+  const [first] = found
+  if (!first) return { document: null, others: [], ask: 'noDocument' }
+  const isClear = found.length === 1 || isLast || Boolean(isOnShow)
+  return isClear
+    ? { document: first, others: [], ask: null }
+    : { document: null, others: found, ask: 'sayNumber' }
+}

@@ -1,0 +1,88 @@
+import type { ContactFields, ItemFields } from '#/assistant/rules/preparedAction'
+import { present } from '#/billing/present'
+import { STATES } from '#/masters/parties/rules/states'
+import type { Said, Word } from '../words/said'
+import { soundOf } from '../words/sound'
+import { unitIn } from '../words/units'
+import type { Meaning } from '../words/vocabulary'
+import { numberNear, paiseNear } from './amounts'
+import { type Run, soundsOf, textOf } from './runs'
+
+const STATE_NAMES = new Map(STATES.map(([, name]) => [soundOf(name), name]))
+
+/** "ravi kirana" as a name is written. */
+export const asName = (text: string): string =>
+  text.replace(/(^|\s)([a-z])/g, (_, blank: string, letter: string) => blank + letter.toUpperCase())
+
+/** The names behind a word such as "city" or "naam", up to the next thing that was said. */
+export function namedAfter({ words }: Said, meaning: Meaning): string | null {
+  const at = words.findIndex(({ means, isName }) => !isName && means.has(meaning))
+  if (at < 0) return null
+  const rest = words.slice(at + 1)
+  const start = rest.findIndex((word) => word.means.size === 0 || word.isName)
+  if (start < 0 || start > 2) return null
+  const isEnd = (word: Word, place: number) =>
+    place > start &&
+    (word.isNew || word.millis !== undefined || (word.means.size > 0 && !word.isName))
+  const length = rest.findIndex(isEnd)
+  const found = rest.slice(start, length < 0 ? undefined : length)
+  return found.every(({ millis }) => millis === undefined) ? textOf(found) || null : null
+}
+
+/** "… Station Road karo" */
+const VERB_BEHIND =
+  /\s+(?:karo|kar do|kardo|rakho|likho|hai|che|करो|कर दो|रखो|है|કરો|રાખો|છે)[.।]?$/iu
+
+/** What was said of a party, beside its name. @param others names that are not the party's own */
+export function contactFields(said: Said, others: readonly Run[]): ContactFields {
+  const { facts, text } = said
+  const days = numberNear(said, 'days')
+  const state = others.map(({ words }) => STATE_NAMES.get(soundsOf(words).join(''))).find(Boolean)
+  const place = others.find(({ words }) => !STATE_NAMES.has(soundsOf(words).join('')))
+  const address =
+    /(?:address|adres|pata|पता|સરનામું)\s*(?:is|hai|che|to|:|badlo|change)?\s*[:,]?\s*(.{4,120})$/iu.exec(
+      text,
+    )
+  return present({
+    phone: facts.phone ?? undefined,
+    gstin: facts.gstin ?? undefined,
+    email: facts.email ?? undefined,
+    pincode: facts.pincode ?? undefined,
+    address: address?.[1]?.replace(VERB_BEHIND, '').trim(),
+    city: address
+      ? undefined
+      : (namedAfter(said, 'city') ?? (place && asName(textOf(place.words)))),
+    state: state ?? namedAfter(said, 'state') ?? undefined,
+    creditLimitPaise: said.has('limit') ? (paiseNear(said, 'limit') ?? undefined) : undefined,
+    creditDays: days === null ? undefined : Math.round(days / 1000),
+  })
+}
+
+/** A price of its own has a word in front: "MRP 60", "cost 48". */
+const NAMED_PRICES = ['mrp', 'cost'] as const
+
+export function itemFields(said: Said): ItemFields {
+  const { words, text } = said
+  const named = NAMED_PRICES.map((meaning) => paiseNear(said, meaning))
+  const code = /(?:hsn|code|एचएसएन|એચએસએન)\D{0,12}(\d{4,8})/iu.exec(text)?.[1]
+  const isPrice = ({ millis, unit, sound }: Word) =>
+    millis !== undefined &&
+    !unit &&
+    sound === '' &&
+    !named.includes(Math.round(millis / 10)) &&
+    millis !== Number(code) * 1000
+  const price = words.find((word) => word.isMoney && isPrice(word)) ?? words.find(isPrice)
+  const measured = words.find(({ unit }) => unit)
+  // "Parle G" is no gram.
+  const spoken = words.find(
+    (word) => !word.isName && word.means.size === 0 && word.text.length > 1 && unitIn(word.text),
+  )
+  const unit = price?.per ?? measured?.unit ?? (spoken && unitIn(spoken.text))
+  return present({
+    sellingPricePaise: price?.millis === undefined ? undefined : Math.round(price.millis / 10),
+    unit: unit ?? undefined,
+    hsnCode: code,
+    purchasePricePaise: named[1] ?? undefined,
+    mrpPaise: named[0] ?? undefined,
+  })
+}

@@ -1,0 +1,57 @@
+import type { ContactFields, ItemFields } from '#/assistant/rules/preparedAction'
+import { present } from '#/billing/present'
+import { rupeesToPaise } from '#/billing/units'
+import type { OpenFields } from '../Asked'
+
+export const textIn = (fields: OpenFields, name: string): string | undefined => {
+  const value = fields[name]
+  return typeof value === 'string' && value ? value : undefined
+}
+
+export const fieldsIn = (fields: OpenFields, name: string): OpenFields => {
+  const value = fields[name]
+  return typeof value === 'object' && value !== null ? (value as OpenFields) : {}
+}
+
+export const paiseIn = (fields: OpenFields, name: string): number | undefined =>
+  rupeesToPaise(textIn(fields, name) ?? '') ?? undefined
+
+export const contactIn = (fields: OpenFields): ContactFields =>
+  present({
+    name: textIn(fields, 'name'),
+    phone: textIn(fields, 'phone'),
+    gstin: textIn(fields, 'gstin'),
+    email: textIn(fields, 'email'),
+    address: textIn(fields, 'address'),
+    city: textIn(fields, 'city'),
+    pincode: textIn(fields, 'pincode'),
+    state: textIn(fields, 'state'),
+    creditLimitPaise: paiseIn(fields, 'creditLimit'),
+    creditDays: Number(textIn(fields, 'creditDays')) || undefined,
+  })
+
+export const itemIn = (fields: OpenFields): ItemFields =>
+  present({
+    name: textIn(fields, 'name'),
+    sellingPricePaise: paiseIn(fields, 'price'),
+    unit: textIn(fields, 'unit'),
+    hsnCode: textIn(fields, 'hsn'),
+    purchasePricePaise: paiseIn(fields, 'cost'),
+    mrpPaise: paiseIn(fields, 'mrp'),
+  })
+
+export interface OpenLine {
+  name: string
+  quantity: string
+  unit?: string | null
+}
+
+export const linesIn = (fields: OpenFields): OpenLine[] => {
+  const items: unknown = fields['items']
+  if (!Array.isArray(items)) return []
+  return items.flatMap((one: unknown) => {
+    const line = typeof one === 'object' && one !== null ? (one as OpenFields) : {}
+    const name = textIn(line, 'name')
+    return name ? { name, quantity: textIn(line, 'qty') ?? '1' } : []
+  })
+}

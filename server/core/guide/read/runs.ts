@@ -1,0 +1,76 @@
+import { namedSounds } from '../names/NameBook'
+import type { Said, Word } from '../words/said'
+
+export type Part = 'to' | 'agent' | 'from' | 'of'
+
+/** Words that stand together and mean nothing to the guide: somebody's or something's name. */
+export interface Run {
+  words: readonly Word[]
+  /** The place of the first among the words of the question. */
+  at: number
+  /** Whether somebody gives or gets: "Gita ne", "Gita ko". */
+  part: Part | null
+}
+
+export const textOf = (words: readonly Word[]): string => words.map(({ text }) => text).join(' ')
+export const soundsOf = (words: readonly Word[]): string[] => namedSounds(words)
+
+const GUJARATI_WORDS =
+  /\b(che|chhe|aapya|apya|aapyo|ketl[aiou]|mate|malya|nu|ni|karvu|aapo|apo|joie|chhu|moklo|lakho)\b/i
+const isGujarati = ({ lang, text }: Said): boolean => lang === 'gu' || GUJARATI_WORDS.test(text)
+
+/** Hindi says "Gita ne" of whoever gives, Gujarati says the same of whoever gets. */
+function partAfter(said: Said, word: Word | undefined, next: Word | undefined): Part | null {
+  if (!word || word.isNew || word.isName) return null
+  if (word.sound === 'ne') return isGujarati(said) ? 'to' : 'agent'
+  if (word.text === 'એ' || (word.sound === 'e' && isGujarati(said))) return 'agent'
+  // "Gita ke liye" is for her.
+  if (word.means.has('of') && next?.means.has('to') && !next.isNew && next.script !== 'latin') {
+    return 'to'
+  }
+  if (word.means.has('of') && next?.sound === 'liye') return 'to'
+  // English has them in front.
+  if (/^(to|for|from|by|of|the)$/i.test(word.text)) return null
+  if (word.means.has('to')) return 'to'
+  if (word.means.has('from')) return 'from'
+  return word.means.has('of') ? 'of' : null
+}
+
+const BEFORE: Readonly<Record<string, Part>> = {
+  to: 'to',
+  for: 'to',
+  from: 'from',
+  by: 'agent',
+  of: 'of',
+}
+
+const isNameWord = ({ isName, millis, means, text }: Word): boolean =>
+  isName || (millis === undefined && means.size === 0 && /[\p{L}\d]/u.test(text))
+
+/** "Gita store": a word that is in many names belongs to the one before it. */
+const isJoined = ({ means, isNew }: Word): boolean => means.has('shop') && !isNew
+
+export function runsOf(said: Said): Run[] {
+  const { words } = said
+  const runs: Run[] = []
+  for (let at = 0; at < words.length;) {
+    if (!isNameWord(words[at]!)) {
+      at += 1
+      continue
+    }
+    let end = at + 1
+    while (end < words.length && (isNameWord(words[end]!) || isJoined(words[end]!))) {
+      const { isNew, isName, startsName = false } = words[end]!
+      // A whole name of the shop ends where it ends, whatever stands beside it.
+      if (isNew || startsName || isName !== words[at]!.isName) break
+      end += 1
+    }
+    const before = words[at - 1]
+    const part =
+      partAfter(said, words[end], words[end + 1]) ??
+      (before && !before.isName ? (BEFORE[before.text.toLowerCase()] ?? null) : null)
+    runs.push({ words: words.slice(at, end), at, part })
+    at = end
+  }
+  return runs
+}

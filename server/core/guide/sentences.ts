@@ -1,0 +1,240 @@
+import type { GuideLang } from '#/assistant/rules/languages'
+
+/** Each in English, in Hindi as people type it, in Hindi and in Gujarati: an answer speaks as it was asked. */
+const SENTENCES = {
+  check: [
+    'Check this, then save.',
+    'Ise dekh lijiye, phir save kijiye.',
+    'इसे देख लें, फिर सेव करें।',
+    'આ જોઈ લો, પછી સેવ કરો.',
+  ],
+  billFor: [
+    'A bill for {0}. Check it, then save.',
+    '{0} ka bill. Dekh lijiye, phir save kijiye.',
+    '{0} का बिल। देख लें, फिर सेव करें।',
+    '{0} નું બિલ. જોઈ લો, પછી સેવ કરો.',
+  ],
+  quotationFor: [
+    'A quotation for {0}. Check it, then save.',
+    '{0} ke liye quotation. Dekh lijiye, phir save kijiye.',
+    '{0} के लिए कोटेशन। देख लें, फिर सेव करें।',
+    '{0} માટે કોટેશન. જોઈ લો, પછી સેવ કરો.',
+  ],
+  boughtFrom: [
+    'Bought from {0}. Check it, then save.',
+    '{0} se kharida. Dekh lijiye, phir save kijiye.',
+    '{0} से खरीदा। देख लें, फिर सेव करें।',
+    '{0} પાસેથી ખરીદ્યું. જોઈ લો, પછી સેવ કરો.',
+  ],
+  received: [
+    '₹{1} received from {0}. Check it, then save.',
+    '{0} se ₹{1} mile. Dekh lijiye, phir save kijiye.',
+    '{0} से ₹{1} मिले। देख लें, फिर सेव करें।',
+    '{0} પાસેથી ₹{1} મળ્યા. જોઈ લો, પછી સેવ કરો.',
+  ],
+  paid: [
+    '₹{1} paid to {0}. Check it, then save.',
+    '{0} ko ₹{1} diye. Dekh lijiye, phir save kijiye.',
+    '{0} को ₹{1} दिए। देख लें, फिर सेव करें।',
+    '{0} ને ₹{1} આપ્યા. જોઈ લો, પછી સેવ કરો.',
+  ],
+  whichParty: [
+    'More than one fits "{0}": {1}. Which one?',
+    '"{0}" ek se zyada hain: {1}. Kaun sa?',
+    '"{0}" एक से ज़्यादा हैं: {1}। कौन सा?',
+    '"{0}" એક કરતાં વધુ છે: {1}. કયું?',
+  ],
+  noParty: [
+    '"{0}" is not in your list. Pick the right name, or add it first.',
+    '"{0}" aapki list mein nahi hai. Sahi naam chuniye, ya pehle jodiye.',
+    '"{0}" आपकी लिस्ट में नहीं है। सही नाम चुनें, या पहले जोड़ें।',
+    '"{0}" તમારી યાદીમાં નથી. સાચું નામ પસંદ કરો, અથવા પહેલાં ઉમેરો.',
+  ],
+  notSupplier: [
+    '{0} only buys from you. Pick the supplier who was paid.',
+    '{0} aapse kharidta hai. Jisko paise diye, us supplier ko chuniye.',
+    '{0} आपसे खरीदते हैं। जिसे पैसे दिए, वह सप्लायर चुनें।',
+    '{0} તમારી પાસેથી ખરીદે છે. જેને પૈસા આપ્યા, એ સપ્લાયર પસંદ કરો.',
+  ],
+  noItem: [
+    '"{0}" is not among your items.',
+    '"{0}" aapke items mein nahi hai.',
+    '"{0}" आपके आइटम में नहीं है।',
+    '"{0}" તમારી આઇટમમાં નથી.',
+  ],
+  sayWho: ['Who is it for?', 'Kiske liye?', 'किसके लिए?', 'કોના માટે?'],
+  sayWhat: ['Which item?', 'Kaun sa item?', 'कौन सा आइटम?', 'કઈ આઇટમ?'],
+  sayAmount: ['How much?', 'Kitna?', 'कितना?', 'કેટલું?'],
+  sayMissing: ['Still missing: {0}.', 'Yeh bhi boliye: {0}.', 'यह भी बोलें: {0}।', 'આ પણ બોલો: {0}.'],
+  sayName: ['What is the name?', 'Naam kya hai?', 'नाम क्या है?', 'નામ શું છે?'],
+  sayChange: [
+    'What should change, and to what?',
+    'Kya badalna hai, aur kya likhna hai?',
+    'क्या बदलना है, और क्या लिखना है?',
+    'શું બદલવું છે, અને શું લખવું છે?',
+  ],
+  sayNumber: [
+    'Which one? Say its number.',
+    'Kaun sa? Number boliye.',
+    'कौन सा? नंबर बोलें।',
+    'કયું? નંબર બોલો.',
+  ],
+  sayWhich: ['Which one?', 'Kaun sa?', 'कौन सा?', 'કયું?'],
+  sayRole: [
+    'What may they do? Say for example cashier, accountant or manager.',
+    'Unka kaam kya hoga? Jaise cashier, accountant ya manager.',
+    'उनका काम क्या होगा? जैसे कैशियर, अकाउंटेंट या मैनेजर।',
+    'એમનું કામ શું હશે? જેમ કે કેશિયર, એકાઉન્ટન્ટ કે મેનેજર.',
+  ],
+  sayEmail: [
+    'To which email address does the invitation go?',
+    'Invitation kis email par bhejna hai?',
+    'आमंत्रण किस ईमेल पर भेजना है?',
+    'આમંત્રણ કયા ઇમેઇલ પર મોકલવું?',
+  ],
+  nothingThere: [
+    'Nothing like that was found.',
+    'Aisa kuch nahi mila.',
+    'ऐसा कुछ नहीं मिला।',
+    'એવું કંઈ મળ્યું નહીં.',
+  ],
+  noDocument: ['{0} was not found.', '{0} nahi mila.', '{0} नहीं मिला।', '{0} મળ્યું નહીં.'],
+  unusualMoney: [
+    '{0}: ₹{1} is far from the usual ₹{2}. Check it before you save.',
+    '{0}: ₹{1} hamesha ke ₹{2} se bahut alag hai. Save se pehle dekh lijiye.',
+    '{0}: ₹{1} हमेशा के ₹{2} से बहुत अलग है। सेव करने से पहले देख लें।',
+    '{0}: ₹{1} હંમેશના ₹{2} કરતાં બહુ અલગ છે. સેવ કરતાં પહેલાં જોઈ લો.',
+  ],
+  existsAlready: [
+    '{0} is already in your list. Save only if this is another one.',
+    '{0} pehle se list mein hai. Doosra ho tabhi save kijiye.',
+    '{0} पहले से लिस्ट में है। दूसरा हो तभी सेव करें।',
+    '{0} પહેલેથી યાદીમાં છે. બીજું હોય તો જ સેવ કરો.',
+  ],
+  inUse: [
+    '{0} is on {1} bills: it will be hidden, not erased.',
+    '{0} {1} bill par hai: woh chhup jayega, mitega nahi.',
+    '{0} {1} बिल पर है: वह छिप जाएगा, मिटेगा नहीं।',
+    '{0} {1} બિલ પર છે: એ છુપાઈ જશે, ભૂંસાશે નહીં.',
+  ],
+  owes: [
+    '{0} owes you ₹{1}.',
+    '{0} se ₹{1} lene hain.',
+    '{0} से ₹{1} लेने हैं।',
+    '{0} પાસેથી ₹{1} લેવાના છે.',
+  ],
+  owesNothing: [
+    '{0} owes you nothing.',
+    '{0} se kuch lena nahi hai.',
+    '{0} से कुछ लेना नहीं है।',
+    '{0} પાસેથી કંઈ લેવાનું નથી.',
+  ],
+  youOwe: [
+    'You owe {0} ₹{1}.',
+    '{0} ko ₹{1} dene hain.',
+    '{0} को ₹{1} देने हैं।',
+    '{0} ને ₹{1} આપવાના છે.',
+  ],
+  youOweNothing: [
+    'You owe {0} nothing.',
+    '{0} ko kuch dena nahi hai.',
+    '{0} को कुछ देना नहीं है।',
+    '{0} ને કંઈ આપવાનું નથી.',
+  ],
+  soldToday: [
+    'Sold today: ₹{0}. Bills: {1}.',
+    'Aaj ki bikri: ₹{0}, {1} bill.',
+    'आज की बिक्री: ₹{0}, {1} बिल।',
+    'આજનું વેચાણ: ₹{0}, {1} બિલ.',
+  ],
+  soldThisMonth: [
+    'Sold this month: ₹{0}.',
+    'Is mahine ki bikri: ₹{0}.',
+    'इस महीने की बिक्री: ₹{0}।',
+    'આ મહિનાનું વેચાણ: ₹{0}.',
+  ],
+  soldThen: [
+    'Sold from {1} to {2}: ₹{0}.',
+    '{1} se {2} tak ki bikri: ₹{0}.',
+    '{1} से {2} तक की बिक्री: ₹{0}।',
+    '{1} થી {2} સુધીનું વેચાણ: ₹{0}.',
+  ],
+  soldOn: ['Sold on {1}: ₹{0}.', '{1} ki bikri: ₹{0}.', '{1} की बिक्री: ₹{0}।', '{1} નું વેચાણ: ₹{0}.'],
+  toCollect: [
+    'You have ₹{0} to collect. Customers: {1}.',
+    'Kul ₹{0} lene hain. Grahak: {1}.',
+    'कुल ₹{0} लेने हैं। ग्राहक: {1}।',
+    'કુલ ₹{0} લેવાના છે. ગ્રાહક: {1}.',
+  ],
+  nobodyOwes: [
+    'Nobody owes you money.',
+    'Kisi se kuch lena nahi hai.',
+    'किसी से कुछ लेना नहीं है।',
+    'કોઈની પાસેથી કંઈ લેવાનું નથી.',
+  ],
+  costs: ['{0}: ₹{1}.', '{0}: ₹{1}.', '{0}: ₹{1}।', '{0}: ₹{1}.'],
+  hasNoPrice: [
+    '{0} has no price yet.',
+    '{0} ka daam nahi likha.',
+    '{0} का दाम नहीं लिखा।',
+    '{0} નો ભાવ લખ્યો નથી.',
+  ],
+  hasNoPhone: [
+    'No phone number is written for {0}.',
+    '{0} ka phone number nahi likha.',
+    '{0} का फ़ोन नंबर नहीं लिखा।',
+    '{0} નો ફોન નંબર લખ્યો નથી.',
+  ],
+  inStock: [
+    '{1} of {0} in stock.',
+    '{0}: {1} stock mein hai.',
+    '{0}: {1} स्टॉक में है।',
+    '{0}: {1} સ્ટોકમાં છે.',
+  ],
+  notAllowed: [
+    'Your role does not allow this. Ask the shop owner.',
+    'Aapke role mein yeh nahi hai. Dukan ke maalik se kahiye.',
+    'आपके रोल में यह नहीं है। दुकान के मालिक से कहें।',
+    'તમારા રોલમાં આ નથી. દુકાનના માલિકને કહો.',
+  ],
+  notHere: [
+    'This cannot be done from here yet.',
+    'Yeh abhi yahan se nahi ho sakta.',
+    'यह अभी यहाँ से नहीं हो सकता।',
+    'આ હજી અહીંથી થઈ શકતું નથી.',
+  ],
+  notUnderstood: [
+    'I did not understand that. Say it in other words, for example "2 kilo sugar for Gita" or "how much does Gita owe?"',
+    'Samajh nahi aaya. Doosre shabdon mein kahiye, jaise "Gita ko 2 kilo cheeni" ya "Gita ka kitna baaki?"',
+    'समझ नहीं आया। दूसरे शब्दों में कहें, जैसे "गीता को 2 किलो चीनी" या "गीता का कितना बाकी?"',
+    'સમજાયું નહીં. બીજા શબ્દોમાં કહો, જેમ કે "ગીતાને 2 કિલો ખાંડ" અથવા "ગીતાનું કેટલું બાકી?"',
+  ],
+  hereItIs: ['Here it is.', 'Yeh rahi jagah.', 'यह रही जगह।', 'આ રહી જગ્યા.'],
+  remind: [
+    'Press WhatsApp on each one you want to remind.',
+    'Jisko yaad dilana hai, uske saamne WhatsApp dabaiye.',
+    'जिसे याद दिलाना है, उसके सामने WhatsApp दबाएँ।',
+    'જેને યાદ અપાવવું છે, એની સામે WhatsApp દબાવો.',
+  ],
+  shareBill: [
+    'Here is the bill. Press WhatsApp to send it.',
+    'Yeh raha bill. Bhejne ke liye WhatsApp dabaiye.',
+    'यह रहा बिल। भेजने के लिए WhatsApp दबाएँ।',
+    'આ રહ્યું બિલ. મોકલવા માટે WhatsApp દબાવો.',
+  ],
+  loginPhone: [
+    'The number you sign in with is changed by yourself: open Menu, then your account. A code is sent to the new number.',
+    'Login ka number aap khud badalte hain: Menu kholiye, phir apna account. Naye number par code aata hai.',
+    'लॉगिन का नंबर आप खुद बदलते हैं: मेनू खोलें, फिर अपना अकाउंट। नए नंबर पर कोड आता है।',
+    'લૉગિનનો નંબર તમે જાતે બદલો છો: મેનુ ખોલો, પછી તમારું એકાઉન્ટ. નવા નંબર પર કોડ આવે છે.',
+  ],
+} as const satisfies Record<string, readonly [string, string, string, string]>
+
+export type Sentence = keyof typeof SENTENCES
+
+const PLACES: Readonly<Record<GuideLang, number>> = { en: 0, hl: 1, hi: 2, gu: 3 }
+
+export const sentence = (lang: GuideLang, key: Sentence, ...values: (string | number)[]): string =>
+  (SENTENCES[key][PLACES[lang]] ?? SENTENCES[key][0]).replace(/\{(\d)\}/g, (_, at) =>
+    String(values[Number(at)] ?? ''),
+  )

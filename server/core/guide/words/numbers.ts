@@ -1,0 +1,137 @@
+import {
+  ADDING,
+  DOUBTFUL,
+  FRACTIONS,
+  MOSTLY_OTHERS,
+  QUARTER,
+  SCALES,
+  SMALL_NUMBERS,
+} from './numberWords'
+import { type Script, soundOf } from './sound'
+import { unitIn } from './units'
+
+export interface Heard {
+  readonly text: string
+  readonly sound: string
+  readonly script: Script
+  /** A comma or a full stop stands before it. */
+  readonly isNew: boolean
+}
+
+interface Found {
+  /** In thousandths. */
+  millis: number
+  /** How many words it took. */
+  length: number
+}
+
+const DIGITS = /^\d[\d,]*(\.\d+)?$/
+const AND = soundOf('and')
+const A = soundOf('a')
+const HALF = soundOf('half')
+
+const ofDigits = (text: string): number | null =>
+  DIGITS.test(text) ? Math.round(Number(text.replaceAll(',', '')) * 1000) : null
+
+const isMeasured = (word: Heard | undefined): boolean =>
+  word !== undefined && (SCALES.has(word.sound) || unitIn(word.text) !== null)
+
+/** Whether a word that may be a number is one here. */
+function isMeant(words: readonly Heard[], at: number, isFree: (word: Heard) => boolean): boolean {
+  const [before, word, next] = [words[at - 1], words[at], words[at + 1]]
+  if (!word) return false
+  const isDoubtful = DOUBTFUL.has(word.sound) && word.script !== 'gu'
+  const isOther = MOSTLY_OTHERS.has(word.sound) && word.script === 'latin'
+  if (!isDoubtful && !isOther) return true
+  // "2 tin oil" are tins.
+  if (before && unitIn(word.text) && ofDigits(before.text) !== null) return false
+  if (isMeasured(next)) return true
+  return isDoubtful && next !== undefined && isFree(next) && !(before && isVerb(before))
+}
+
+/** "bana do", "kar do": what "do" helps to say. */
+const STEMS = new Set(
+  `bana kar bhej dikha likh dal daal jod hata bata nikal mita badal de kata khol laga rakh ban bech ban
+  chada utar chuka`
+    .split(/\s+/)
+    .map(soundOf),
+)
+const isVerb = ({ sound }: Heard): boolean => STEMS.has(sound)
+
+/** A number below a hundred, or one in digits. */
+function smallAt(
+  words: readonly Heard[],
+  at: number,
+  isFree: (word: Heard) => boolean,
+): Found | null {
+  const word = words[at]
+  if (!word) return null
+  const typed = ofDigits(word.text)
+  if (typed !== null) return { millis: typed, length: 1 }
+  const adding = ADDING.get(word.sound)
+  const isTyped = ofDigits(words[at + 1]?.text ?? '') !== null
+  if (adding !== undefined && !isTyped) {
+    const more = smallAt(words, at + 1, () => true)
+    if (more) return { millis: more.millis + adding, length: more.length + 1 }
+    if (isMeasured(words[at + 1])) return { millis: 1000 + adding, length: 1 }
+  }
+  if (!isMeant(words, at, isFree)) return null
+  const part = FRACTIONS.get(word.sound)
+  // "पौना" is nearly "poha".
+  if (part !== undefined && (part !== 750 || isMeasured(words[at + 1]))) {
+    return { millis: part, length: 1 }
+  }
+  if (QUARTER.has(word.sound) && isMeasured(words[at + 1])) return { millis: 250, length: 1 }
+  const whole = SMALL_NUMBERS[word.script].get(word.sound)
+  if (whole === undefined) return null
+  // English says "twenty five".
+  const next = words[at + 1]
+  const ones = next?.script === 'latin' ? SMALL_NUMBERS.latin.get(next.sound) : undefined
+  const isTens = word.script === 'latin' && whole >= 20 && whole % 10 === 0
+  return isTens && ones !== undefined && ones < 10
+    ? { millis: (whole + ones) * 1000, length: 2 }
+    : { millis: whole * 1000, length: 1 }
+}
+
+/** "do hazaar paanch sau" and "2.5 lakh": the number that begins at a word. */
+export function numberAt(
+  words: readonly Heard[],
+  start: number,
+  isFree: (word: Heard) => boolean,
+): Found | null {
+  let at = start
+  let millis = 0
+  let lastScale = Infinity
+  for (;;) {
+    const isGoing = at > start
+    if (isGoing && words[at]?.isNew) break
+    const skipped = isGoing && words[at]?.sound === AND && lastScale < Infinity ? 1 : 0
+    const small = smallAt(words, at + skipped, isFree)
+    const after = at + (small ? skipped + small.length : 0)
+    const scaleWord = words[after]
+    const scale = scaleWord && SCALES.get(scaleWord.sound)
+    // "So" and "to" begin sentences, too.
+    const isScale = scale !== undefined && (small !== null || (!isGoing && isScaleAlone(scaleWord)))
+    if (isScale && scale < lastScale) {
+      millis += (small?.millis ?? 1000) * scale
+      lastScale = scale
+      at = after + 1
+      continue
+    }
+    // What follows "two hundred" belongs to it; what follows a plain number is another one.
+    if (small && (!isGoing || small.millis < lastScale * 1000)) {
+      if (isGoing && lastScale === Infinity) break
+      millis += small.millis
+      at = after
+    }
+    break
+  }
+  if (at === start) return null
+  const isAndHalf = [AND, A, HALF].every((sound, more) => words[at + more]?.sound === sound)
+  return isAndHalf
+    ? { millis: millis + 500, length: at + 3 - start }
+    : { millis, length: at - start }
+}
+
+const isScaleAlone = (word: Heard | undefined): boolean =>
+  word !== undefined && (word.script !== 'latin' || !MOSTLY_OTHERS.has(word.sound))

@@ -1,0 +1,225 @@
+import {
+  asciiDigits,
+  detectMessageLang,
+  type GuideLang,
+  type MessageLang,
+} from '#/assistant/rules/languages'
+import { type Facts, takeFacts } from './facts'
+import { type Heard, numberAt } from './numbers'
+import { FRACTIONS, SMALL_NUMBERS } from './numberWords'
+import { scriptOfWord, soundOf } from './sound'
+import { takeTypedDays } from './typedDays'
+import { unitIn } from './units'
+import { type Meaning, meaningsOf } from './vocabulary'
+
+export interface Word extends Heard {
+  means: ReadonlySet<Meaning>
+  /** Part of a name that the shop has, whatever else the word means. */
+  isName: boolean
+  startsName?: boolean
+  /** A number, in thousandths. */
+  millis?: number
+  /** The unit that was said with the number. */
+  unit?: string
+  isMoney?: boolean
+  /** Of a price: for how much of it. */
+  per?: string
+}
+
+/** A question, read word by word. */
+export interface Said {
+  text: string
+  lang: GuideLang
+  words: readonly Word[]
+  facts: Facts
+  /** Days that were typed in numbers: "5/6". */
+  typedDays: readonly string[]
+  has: (...meanings: Meaning[]) => boolean
+}
+
+/** What the shop calls its people and goods: such words are names, even "Bill" of Bill Gates & Sons. */
+export interface KnownNames {
+  /** How many words from here on are a whole name; 0 for none. */
+  lengthAt: (words: readonly Heard[], at: number) => number
+  isPart: (sound: string) => boolean
+}
+
+const PIECES = /₹|@|\/-|\d[\d,]*(?:\.\d+)?|[\p{L}\p{M}]+(?:['’](?=s\b))?|[,.;:!?।\n]/gu
+const BREAK = /^[,.;:!?।\n]$/
+
+/** Gujarati writes its little words onto the one before: "ગીતાને" is "to Gita". */
+const ENDINGS = /^(.{2,}?)(પાસેથી|ને|નું|નુ|ના|ની|નો|થી|માં|એ)$/u
+const LETTERS = /[\u0a85-\u0ab9]/gu
+
+function withoutEnding(word: string, names: KnownNames): string[] {
+  if (scriptOfWord(word) !== 'gu') return [word]
+  const sound = soundOf(word)
+  if (names.isPart(sound) || meaningsOf(sound).size > 0 || unitIn(word)) return [word]
+  const [, stem = '', ending = ''] = ENDINGS.exec(word) ?? []
+  const [, agent = ''] = /^(.+)ે$/u.exec(word) ?? []
+  if (agent && names.isPart(soundOf(agent))) return [agent, 'એ']
+  const isWord = (stem.match(LETTERS) ?? []).length >= 2 || names.isPart(soundOf(stem))
+  return isWord && ending ? [stem, ending] : [word]
+}
+
+/** "અઢીસો" and "dhaisau" are written as one word. */
+const HUNDREDS = /^(.+?)(સો|सौ|sau)$/iu
+const TWO = new Set(['બ', 'બસ'])
+
+function apartNumber(word: string): string[] {
+  const [, count = '', hundred = ''] = HUNDREDS.exec(word) ?? []
+  if (!hundred) return [word]
+  if (TWO.has(count)) return ['બે', hundred]
+  const sound = soundOf(count)
+  const isNumber = SMALL_NUMBERS[scriptOfWord(count)].has(sound) || FRACTIONS.has(sound)
+  return isNumber ? [count, hundred] : [word]
+}
+
+function piecesOf(text: string, names: KnownNames): Heard[] {
+  const pieces: Heard[] = []
+  let isNew = false
+  for (const [found] of text.matchAll(PIECES)) {
+    if (BREAK.test(found)) {
+      isNew = true
+      continue
+    }
+    const parts = withoutEnding(found.replace(/['’]$/, ''), names).flatMap(apartNumber)
+    for (const part of parts) {
+      pieces.push({ text: part, sound: soundOf(part) || part, script: scriptOfWord(part), isNew })
+      isNew = false
+    }
+  }
+  return pieces
+}
+
+const isAmountWord = (word: Heard | undefined): boolean =>
+  word !== undefined && (word.text === '/-' || meaningsOf(word.sound).has('amount'))
+
+const PER = new Set(
+  ['per', 'a', 'ka', 'ke', 'ki', 'prati', 'fi', 'har', 'na', 'no', 'nu'].map(soundOf),
+)
+
+/** "60 rupaye kilo", "60 per kg": for how much the price is, and how many words say it. */
+function perAt(
+  pieces: readonly Heard[],
+  at: number,
+  isMoney: boolean,
+): { per: string; length: number } | null {
+  const [first, second] = [pieces[at], pieces[at + 1]]
+  if (!first || first.isNew) return null
+  const own = isMoney ? unitIn(first.text) : null
+  if (own) return { per: own, length: 1 }
+  const isPer = first.sound === 'per' || (isMoney && PER.has(first.sound))
+  const per = isPer && second && !second.isNew ? unitIn(second.text) : null
+  return per ? { per, length: 2 } : null
+}
+
+const PAISE_WORDS = new Set(['paise', 'paisa'].map(soundOf))
+
+function wordsOf(pieces: readonly Heard[], names: KnownNames): Word[] {
+  const words: Word[] = []
+  const isFree = (word: Heard) =>
+    names.isPart(word.sound) || (meaningsOf(word.sound).size === 0 && /\p{L}/u.test(word.text))
+  for (let at = 0; at < pieces.length;) {
+    const piece = pieces[at]!
+    const { isNew } = piece
+    const named = names.lengthAt(pieces, at)
+    if (named > 0) {
+      pieces.slice(at, at + named).forEach((part, place) => {
+        const means = meaningsOf(part.sound)
+        words.push({ ...part, means, isName: true, startsName: place === 0 })
+      })
+      at += named
+      continue
+    }
+    const isRupees = piece.text === '₹'
+    const start = isRupees ? at + 1 : at
+    const number = numberAt(pieces, start, isFree)
+    if (!number) {
+      if (!isRupees) words.push({ ...piece, means: meaningsOf(piece.sound), isName: false })
+      at += 1
+      continue
+    }
+    at = start + number.length
+    const next = pieces[at]
+    const unit = next && !next.isNew && !isRupees ? unitIn(next.text) : null
+    const isMoney = isRupees || isAmountWord(next)
+    const text = pieces
+      .slice(start, at)
+      .map((part) => part.text)
+      .join(' ')
+    words.push({
+      text,
+      sound: '',
+      script: piece.script,
+      isNew,
+      means: new Set(),
+      isName: false,
+      millis: number.millis,
+      ...(unit && !isMoney && { unit }),
+      ...(isMoney && { isMoney }),
+    })
+    if (!isMoney && unit) at += 1
+    else if (isAmountWord(next)) {
+      at += 1
+      const last = words.at(-1)
+      // "do sau rupaye pachas paise"
+      if (last?.millis && next && PAISE_WORDS.has(next.sound)) last.millis = last.millis / 100
+      if (pieces[at]?.text === '/-') at += 1
+    }
+    const price = unit && !isMoney ? null : perAt(pieces, at, isMoney)
+    const last = words.at(-1)
+    if (price && last) {
+      last.isMoney = true
+      last.per = price.per
+      at += price.length
+    }
+  }
+  return words
+}
+
+/** Hindi in Latin letters that nobody would take for English. */
+const HINDI =
+  /\b(ne|diye|diya|aaye|mile|sau|hazaar|wapas|radd|badlo|hatao|jodo|naya|nayi|kilo\s+\w+\s+do)\b/i
+
+function answeredIn(lang: MessageLang, text: string): GuideLang {
+  if (lang === 'en' && HINDI.test(text)) return 'hl'
+  return lang === 'hl' || lang === 'hi' || lang === 'gu' ? lang : 'en'
+}
+
+const PARTS: Readonly<Record<string, string>> = {
+  '1/2': '0.5',
+  '1/4': '0.25',
+  '3/4': '0.75',
+  '½': '0.5',
+  '¼': '0.25',
+  '¾': '0.75',
+}
+
+/** "60/kg" is a price for a kilo, and "1/2" is half of one. */
+const withParts = (text: string): string =>
+  text
+    .replace(/(?<![\d/])[13]\/[24](?![\d/])|[½¼¾]/g, (part) => PARTS[part] ?? part)
+    .replace(/(\d)\s*\/\s*(?=\p{L})/gu, '$1 per ')
+
+/** @param spoken the language it was spoken in, which may differ from the letters it is written in */
+export function readWords(
+  message: string,
+  names: KnownNames,
+  { appLang, spoken, today }: { appLang: string; spoken?: MessageLang | undefined; today: string },
+): Said {
+  const text = asciiDigits(message).normalize('NFC').trim()
+  const { facts, rest: others } = takeFacts(withParts(text))
+  const { days: typedDays, rest } = takeTypedDays(others, today)
+  const words = wordsOf(piecesOf(rest, names), names)
+  const fallback = appLang === 'hi' || appLang === 'gu' ? appLang : 'en'
+  return {
+    text,
+    lang: answeredIn(spoken ?? detectMessageLang(text, fallback), text),
+    words,
+    facts,
+    typedDays,
+    has: (...meanings) =>
+      words.some(({ means, isName }) => !isName && meanings.some((one) => means.has(one))),
+  }
+}

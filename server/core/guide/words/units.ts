@@ -1,0 +1,42 @@
+import { unitFromSpoken } from '#/masters/items/form/rules/units'
+import { soundOf } from './sound'
+
+/** The unit codes, each with how people call it in three languages; the first word is what an answer says. */
+const SAID: Readonly<Record<string, string>> = {
+  KGS: 'kilo kg kgs kilogram kilos किलो કિલો किग्रा',
+  GMS: 'gram gm gms grams g ग्राम ગ્રામ graam',
+  QTL: 'quintal qtl kuintal क्विंटल ક્વિન્ટલ',
+  TON: 'ton tons tonne टन ટન',
+  LTR: 'litre liter ltr litres liters l लीटर લિટર',
+  MLT: 'ml millilitre मिली એમએલ मिलीलीटर',
+  MTR: 'metre meter mtr meters मीटर મીટર',
+  CMS: 'cm centimetre सेंटीमीटर',
+  FEET: 'feet foot ft फुट ફૂટ',
+  INCH: 'inch inches इंच ઇંચ',
+  PCS: 'piece pieces pcs pc nag nang पीस નંગ नग પીસ',
+  DOZ: 'dozen darjan दर्जन ડઝન',
+  PAIR: 'pair jodi pairs जोड़ी જોડી',
+  SET: 'set सेट સેટ',
+  PKT: 'packet pkt packets paket pack पैकेट પેકેટ',
+  BOX: 'box boxes peti dabba पेटी डिब्बा પેટી બોક્સ',
+  BAG: 'bag bags bori bora katta theli बोरी कट्टा થેલી બોરી ગૂણી',
+  BTL: 'bottle btl bottles botal बोतल બોટલ બાટલી',
+  STRIP: 'strip strips patta पत्ता સ્ટ્રીપ',
+  PLT: 'plate plt plates प्लेट પ્લેટ',
+  BDL: 'bundle bdl बंडल બંડલ',
+  ROLL: 'roll rolls रोल રોલ',
+  TIN: 'tin tins टिन ટીન',
+}
+
+const CODES = new Map(
+  Object.entries(SAID).flatMap(([code, words]) =>
+    words.split(' ').map((word) => [soundOf(word), code] as const),
+  ),
+)
+
+/** The code of a unit that was said; null for any other word. */
+export const unitIn = (word: string): string | null =>
+  CODES.get(soundOf(word)) ?? unitFromSpoken(word)
+
+/** As the application reads it again: "gram". */
+export const unitWord = (code: string): string => SAID[code]?.split(' ')[0] ?? code

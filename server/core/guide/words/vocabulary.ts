@@ -1,0 +1,123 @@
+import { soundOf } from './sound'
+
+/**
+ * What the guide knows beside the shop's own names, by what it means. Hindi and Gujarati stand here in Latin
+ * letters: in their own script they sound the same.
+ */
+const WORDS = {
+  // Little words that say who is who.
+  to: 'ko to for liye lie mate vaste',
+  from: 'se from thi pasethi paase by',
+  of: 'ka ke ki of nu no ni na nun',
+  at: 'at rate bhav bhave bhaav bhaw price prices daam dam kimat keemat wala vala per rateprice',
+  in: 'in mein me main ma par pe on into inside andar upar',
+  glue: `hai hain he ho che chhe tha thi hua hui hue the a an is are was were be been it its please plz pls kripya
+    ji bhi to aur and ane or ya tatha plus with saath sath jo wo woh vo vah ye yeh yah aa ek this that these
+    mujhe mujhko hume hamein aap tum main hu hun chu you i we us me just abhi now sab kuch phir fir then
+    sirf only bas na nahi nahin nathi nai haan ha yes ok okay hello hi namaste koi some any le lo lao aur e ne li lidhi koni konu kona konna gayi gai gayu gaye called named market bazaar bajar kaha kyo week hafte hafta saal sal varas year varse most top highest zyada jyada sabse vadhare vadhu
+    them their his her him uska uske uski usko use unka unke unko inka iska iske tena teni tenu tene ena enu
+    hoga hogi kitna kitni kitne ketla ketlo ketli ketlu kya shu su kaun kon kone kis kisne kiska kiske kisko how much many
+    what who whom whose which when kab kyare where kahan kyan kaise kem kyu kyon why will would should can could
+    wala wali wale vali vale valu valo vadu wise each total kul done does did do has have had tell show batao bataiye batavo dikhao`,
+  my: 'my our mera meri mere hamara hamari hamare apna apni apne maru mari mara maro amaru amari amara amaro',
+  their:
+    'uska uske uski usko unka unke unki unko iska iske iski his her their him them tena teni tenu tene ena enu eni',
+
+  // What is done.
+  make: `make create new naya nayi naye navu navo navi nava banao bana bano banana banav banavo banavi banaao bano
+    banwao add jodo jod jodna umero umer enter write likho likh lakho lakh register save karo kar karna kardo kari kare
+    kijiye karvu karvo karwao do de dena dedo dijiye dijie apo aapo aap aapjo daalo dalo dalna daldo nakho naakho
+    give want chahiye joie joiye lagao laga likhna lagana daalna rakhna rakho rakh open start kholo prepare put get need record note`,
+  change: `change edit update correct badlo badal badlna badaldo badli badlvu badalvu badlavo sudharo sudhar fix modify set
+    make rename replace`,
+  remove: `delete remove erase hatao hata hatana hatado mitao mita mitado kadho kadhi kaadho nikalo nikal nikaldo
+    dilit rimuv`,
+  cancel: 'cancel radd rad kensal kainsal kensil void cancelled',
+  send: 'send share bhejo bhej bhejna bhejdo moklo mokli mokal whatsapp vatsap vhatsep forward',
+  remind:
+    'remind reminder reminders yaad yad dilao dilana ughrani ugharani takaza taqaza takado rimaindar',
+  undoNo: 'instead rather nahin nahi not badle',
+
+  // Kinds of work.
+  bill: 'bill bills invoice invoices inv invois bil receipt chalan',
+  sell: 'sale sell sold becho becha bechi bech bechna bechne bika biki vecho vechyu vechya vechi udhaar udhar credit khate',
+  quotation: 'quotation quote estimate estimates kotation kotesan estimet quotations bhavpatrak',
+  purchase: `purchase purchased bought buy kharida kharidi kharide khareed kharid kharidna kharidne kharidyu kharidya kharidyo parches
+    parchej lidha lidhu`,
+  order: 'order orders ordar',
+  payment: `bhara bhare bhari bharyu bharya payment payments pay paid received receive recieved diye diya di diyo dia die aapya apya aapyo apyo aapi apyu mila mile mili
+    milya malya malyu malyo jama chukaya chukaye chuka chukaye chukvya aaya aaye aya gave lidha pement bhugtan chukavo chukavya`,
+  received:
+    'received receive recieved mila mile mili milya malya malyu malyo jama aaya aaye aya avya aavya aavi got',
+  gave: 'gave bhara bhare bhari bhar bharyu bharya diye diya di diyo dia die apya apyo apyu apiya chukaya chukaye chukvya paid',
+  pay: 'pay bhugtan chukao chukado chukavo',
+  expense: 'expense expenses kharcha kharch kharche kharche kharcho spent spend ekspens kharchi',
+  owed: `baaki baki bakaya owe owes owed due dues balance udhaar udhar outstanding lena lene levana leva lenaa hisab hisaab
+    khata khatu khate bakiya belens pending`,
+  stock:
+    'stock stok inventory maal mal godown left bacha bachi bache bachyo bachyu bachya bachi pado padyo padyu padya remaining available',
+  sales:
+    'sale sales bikri bikree vechan vecan vakro vakaro dhandha dhandho galla gallo turnover sel sels becha kamai',
+  back: 'return returned wapas vapas wapis vapis paacha pachu pacha pachi pachhu pachho back lautaya lautaye lauta riturn paratt parat',
+  damaged:
+    'damaged damage kharab khrab tuta toota tut tute tutya tutelu futa broken bigad bigda bagdyu bagdi bagadi',
+  expired: 'expired expiry ekspayar expire',
+  stolen: 'stolen theft chori choraya',
+  wasted: 'waste wasted wastage bekaar bagad barbad',
+  sample: 'sample sempal namuna namuno',
+  ownUse: 'ghar home own personal',
+  out: 'out less reduce minus ghatao ghata ghatado kam ochu ochha gaya nikla nikala baher bahar',
+
+  // Whom and what it is about.
+  customer: 'customer customers grahak graahak gharak kastmar kastamar client party parti kastomar',
+  supplier: 'supplier suppliers vendor vepari vyapari saplayar distributor wholesaler',
+  item: 'item items product products aaitam aitam saman samaan vastu chij cheez prodakt maal',
+  shop: 'shop shops store dukan dukaan business company firm dhandha bijnes shopname dhandho pedhi',
+  staff: `staff team member members employee employees karmchari karmachari worker naukar manas stafmember role access
+    permission stef maanas user users`,
+  invite: 'invite invitation bulao amantran',
+  login: 'login log signin sign',
+
+  // What can be changed of them.
+  number: 'number no nambar numbar nanbar nomber nos numbers',
+  phone: 'phone mobile fon mobail contact whatsapp phon mobaail',
+  email: 'email mail emails imel',
+  address: 'address adres pata sarnamu sarnama',
+  city: 'city sahar shehar shaher gaam gaon gam town',
+  pincode: 'pincode pin pinkod zip',
+  state: 'state rajya rajy',
+  gstin: 'gstin gst gstnumber jiestin jiesti',
+  name: 'name naam nam',
+  limit: 'limit had simit limitt',
+  days: 'day days din divas dino',
+  unit: 'unit units yunit ekam',
+  hsn: 'hsn code kod',
+  cost: 'cost buying kharid landed',
+  mrp: 'mrp emarpi',
+  amount:
+    'amount rakam rupee rupees rupaye rupaya rupya rupye rupiye rupiya rupaiya rs re inr paisa paise paisaa money',
+
+  // When.
+  today: 'today aaj aje aaje todays',
+  month: 'month mahina mahine mahino maheno mahinaa mahinama months monthly mahinano mahinani',
+  yesterday: 'yesterday kal gaikale gaikal',
+  last: 'last latest pichla pichhla pichle pichhle pichli gaye gaya gata aakhri akhri chhella chhello chhelu chelu chelo recent newest',
+  all: 'all everyone everybody sabko sabhi sab sabse badha badhane badhaa badhi everything',
+  next: 'next agla agle start shuru chalu sharu aagla from',
+  prefix: 'prefix series prifiks sirij',
+  whole: 'pura poora puri poori full akhu badhu',
+} as const satisfies Record<string, string>
+
+export type Meaning = keyof typeof WORDS
+
+const MEANINGS = new Map<string, Set<Meaning>>()
+for (const [meaning, words] of Object.entries(WORDS) as [Meaning, string][]) {
+  for (const word of words.trim().split(/\s+/)) {
+    const sound = soundOf(word)
+    MEANINGS.set(sound, (MEANINGS.get(sound) ?? new Set()).add(meaning))
+  }
+}
+
+const NONE: ReadonlySet<Meaning> = new Set()
+
+export const meaningsOf = (sound: string): ReadonlySet<Meaning> => MEANINGS.get(sound) ?? NONE

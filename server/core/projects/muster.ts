@@ -1,0 +1,146 @@
+import { z } from 'zod'
+import { indiaDay } from '#/billing/indiaDay'
+import { OT_MAX_MINUTES } from '#/desks/projects/rules/wages'
+import type { MusterWeek, SiteWorker, SiteWorkerBody } from '#/desks/projects/types/site'
+import { dayLabel } from '#/billing/upcomingRate'
+import { day, paise, text } from '../../frame/input'
+import { type RecordRow, type Records, type Saved, saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { words } from '../../frame/typedInput'
+import { openProject, projects } from './projects'
+
+/** They work for the business, on whichever site there is work. */
+export const workers = (shop: Shop): Records<SiteWorkerBody> =>
+  shop.records<SiteWorkerBody>('siteWorker', 'Worker')
+
+export const workerInput = z.object({
+  name: text(120),
+  skill: words(60).optional(),
+  phone: words(20).optional(),
+  dailyWagePaise: paise.min(1),
+  otHourPaise: paise.min(1).nullish(),
+})
+export const workerChange = workerInput.extend({ isActive: z.boolean() }).partial()
+
+export const sentWorker = (worker: Saved<SiteWorkerBody>): SiteWorker => worker
+
+/** A worker's day on one site, at the wage that he had then. */
+export interface Mark {
+  projectId: string
+  workerId: string
+  day: string
+  halfDays: number
+  otMinutes: number
+  dailyWagePaise: number
+  otHourPaise: number | null
+  wageSheetId: string | null
+}
+
+export const marks = (shop: Shop): Records<Mark> => shop.records<Mark>('musterMark', 'Muster mark')
+
+export const MUSTER_INDEX = `
+  CREATE INDEX IF NOT EXISTS muster_by_day ON records (business_id, json_extract(data, '$.day'))
+    WHERE kind = 'musterMark';
+`
+
+/** Of all sites: a worker has one day, wherever he is. */
+export const marksWithin = ({ whole }: Shop, from: string, to: string): Saved<Mark>[] =>
+  whole
+    .rows<RecordRow>(
+      `SELECT * FROM records WHERE business_id = :business AND kind = 'musterMark'
+         AND json_extract(data, '$.day') BETWEEN :from AND :to ORDER BY json_extract(data, '$.day')`,
+      { from, to },
+    )
+    .map((row) => saved<Mark>(row))
+
+export function musterOf(
+  shop: Shop,
+  projectId: string,
+  { from = '0000-01-01', to = '9999-12-31' }: { from?: string; to?: string },
+): MusterWeek {
+  projects(shop).get(projectId)
+  return {
+    entries: marksWithin(shop, from, to)
+      .filter((mark) => mark.projectId === projectId)
+      .map(({ workerId, day: on, halfDays, otMinutes, wageSheetId }) => ({
+        workerId,
+        day: on,
+        halfDays,
+        otMinutes,
+        onSheet: wageSheetId !== null,
+      })),
+  }
+}
+
+export const musterInput = z.object({
+  day,
+  marks: z
+    .array(
+      z.object({
+        workerId: text(100),
+        halfDays: z.int().min(0).max(2),
+        otMinutes: z.int().min(0),
+      }),
+    )
+    .min(1)
+    .max(500),
+})
+type Sent = z.output<typeof musterInput>
+
+const dayWords = (halfDays: number): string => (halfDays === 1 ? '½' : '1')
+
+/** Marks workers for a day; who is not named stays as he was marked. */
+export function markDay(shop: Shop, projectId: string, { day: on, marks: sent }: Sent): void {
+  openProject(shop, projectId)
+  if (on > indiaDay(shop.madeAt())) {
+    refuse(422, 'DAY_TO_COME', 'A day to come cannot be marked')
+  }
+  const onDay = marksWithin(shop, on, on)
+  for (const { workerId, halfDays, otMinutes } of sent) {
+    const { name, isActive, dailyWagePaise, otHourPaise } = workers(shop).get(workerId)
+    const own = onDay.filter((mark) => mark.workerId === workerId)
+    const before = own.find((mark) => mark.projectId === projectId)
+    // A week that was only sent in part is sent again whole.
+    if (before?.halfDays === halfDays && before.otMinutes === otMinutes) continue
+    if (before?.wageSheetId) {
+      refuse(
+        409,
+        'ON_WAGE_SHEET',
+        `${name}'s ${dayLabel(on)} is already on a wage sheet and cannot be changed`,
+      )
+    }
+    if (!isActive && !before) {
+      refuse(409, 'WORKER_OFF', `${name} is switched off: switch the worker on to mark a day`)
+    }
+    if (otMinutes > OT_MAX_MINUTES) {
+      refuse(422, 'OVERTIME', `${name}: overtime is at most ${OT_MAX_MINUTES / 60} hours a day`)
+    }
+    if (otMinutes > 0 && halfDays === 0) {
+      refuse(422, 'OVERTIME', `${name}: overtime needs a day worked`)
+    }
+    const elsewhere = own
+      .filter((mark) => mark.projectId !== projectId)
+      .reduce((sum, mark) => sum + mark.halfDays, 0)
+    if (elsewhere > 0 && elsewhere + halfDays > 2) {
+      refuse(
+        409,
+        'WORKS_ELSEWHERE',
+        `${name} is already marked ${dayWords(elsewhere)} day at another project on this day`,
+      )
+    }
+    if (before) marks(shop).change(before.id, { halfDays, otMinutes })
+    else {
+      marks(shop).add({
+        projectId,
+        workerId,
+        day: on,
+        halfDays,
+        otMinutes,
+        dailyWagePaise,
+        otHourPaise: otHourPaise ?? null,
+        wageSheetId: null,
+      })
+    }
+  }
+}

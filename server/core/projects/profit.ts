@@ -1,0 +1,165 @@
+import { timesOver } from '#/billing/rounding'
+import { baseQtyMillis, qtyToMillis } from '#/billing/units'
+import { milliText } from '#/desks/projects/rules/measures'
+import type { ProjectMaterials, ProjectProfit, ProjectsProfit } from '#/desks/projects/types/site'
+import type { Shop } from '../../frame/shop'
+import { products } from '../items'
+import type { PurchaseLine } from '../purchases/bills'
+import { expensesFor, issuedFor, purchasesFor } from './costs'
+import { standsOf } from './money'
+import { projects, type SavedProject } from './projects'
+import { isLive, raBillsOf } from './raBills'
+import { workLeftOn } from './raFigures'
+import { WAGES } from './wageSheets'
+
+interface Material {
+  key: string
+  name: string
+  unit: string | null
+  boughtMillis: number
+  boughtPaise: number
+  issuedMillis: number
+  /** Null where nobody knows what it had cost. */
+  issuedPaise: number | null
+  /** Of what was issued, what the site was not charged with already when it was bought. */
+  addedPaise: number
+  possibleDoubleCount: boolean
+}
+
+interface Bought {
+  /** The item that it is, where it could not be counted in that one's own unit. */
+  apartFrom: string | null
+  name: string
+  unit: string | null
+  millis: number
+  paise: number
+}
+
+const nameKey = (name: string): string => name.trim().toLowerCase()
+
+/** In the item's own unit, where it is an item. */
+function millisOf({ quantity, freeQuantity, unitFactor }: PurchaseLine): number {
+  const millis = (qtyToMillis(quantity) ?? 0) + (qtyToMillis(freeQuantity ?? '0') ?? 0)
+  return unitFactor ? baseQtyMillis(millis, qtyToMillis(unitFactor) ?? 1000) : millis
+}
+
+function boughtFor(shop: Shop, projectId: string): Map<string, Bought> {
+  const bought = new Map<string, Bought>()
+  for (const line of purchasesFor(shop, projectId).flatMap(({ lines }) => lines)) {
+    const item = line.productId ? products(shop.whole).find(line.productId) : null
+    const isOwnUnit = !line.unit || line.unit === item?.unit || line.unitFactor !== null
+    const unit = item && isOwnUnit ? (item.unit ?? null) : line.unit
+    const key =
+      item && isOwnUnit ? item.id : `${item?.id ?? nameKey(line.description)}|${unit ?? ''}`
+    const { millis, paise, ...known } = bought.get(key) ?? {
+      apartFrom: item && !isOwnUnit ? item.id : null,
+      name: item?.name ?? line.description,
+      unit,
+      millis: 0,
+      paise: 0,
+    }
+    bought.set(key, {
+      ...known,
+      millis: millis + millisOf(line),
+      paise: paise + line.taxablePaise,
+    })
+  }
+  return bought
+}
+
+/** Bought for the site and then issued to it, material costs once. */
+function materialsOf(shop: Shop, projectId: string): Material[] {
+  const bought = boughtFor(shop, projectId)
+  const issued = new Map(issuedFor(shop, projectId).map((item) => [item.productId, item]))
+  const names = new Set([...issued.values()].map(({ name }) => nameKey(name)))
+  return [...new Set([...bought.keys(), ...issued.keys()])].map((key): Material => {
+    const own = bought.get(key)
+    const out = issued.get(key)
+    const millis = out?.millis ?? 0
+    const moreMillis = Math.max(0, millis - (own?.millis ?? 0))
+    const issuedPaise = out ? out.valuePaise : 0
+    const name = out?.name ?? own?.name ?? ''
+    // The same thing under two records cannot be taken off each other.
+    const isApart = !out && (issued.has(own?.apartFrom ?? '') || names.has(nameKey(name)))
+    return {
+      key,
+      name,
+      unit: out?.unit ?? own?.unit ?? null,
+      boughtMillis: own?.millis ?? 0,
+      boughtPaise: own?.paise ?? 0,
+      issuedMillis: millis,
+      issuedPaise,
+      addedPaise: millis > 0 ? timesOver(issuedPaise ?? 0, moreMillis, millis) : 0,
+      possibleDoubleCount: isApart,
+    }
+  })
+}
+
+export function projectMaterials(shop: Shop, projectId: string): ProjectMaterials {
+  projects(shop).get(projectId)
+  return {
+    items: materialsOf(shop, projectId).map(
+      ({ boughtMillis, issuedMillis, addedPaise, ...material }) => ({
+        ...material,
+        boughtQty: milliText(boughtMillis),
+        issuedQty: milliText(issuedMillis),
+        totalPaise: material.boughtPaise + addedPaise,
+      }),
+    ),
+  }
+}
+
+const marginOf = (profitPaise: number, billedPaise: number): number | null =>
+  billedPaise > 0
+    ? (profitPaise < 0 ? -1 : 1) * timesOver(Math.abs(profitPaise), 10_000, billedPaise)
+    : null
+
+function profitOf(shop: Shop, project: SavedProject): ProjectProfit {
+  const { id, contractValuePaise, variationPaise } = project
+  const all = raBillsOf(shop, id)
+  const sum = (paise: readonly number[]) => paise.reduce((so, far) => so + far, 0)
+  const workBilledPaise = sum(standsOf(shop, id, all).map(({ bill }) => workLeftOn(bill)))
+  const purchasesPaise = sum(purchasesFor(shop, id).map(({ subtotalPaise }) => subtotalPaise))
+  const expenses = expensesFor(shop, id)
+  const [wages, others] = [true, false].map((isWage) =>
+    sum(
+      expenses
+        .filter(({ category }) => (category === WAGES) === isWage)
+        .map(({ taxablePaise }) => taxablePaise),
+    ),
+  ) as [number, number]
+  const materials = materialsOf(shop, id)
+  const materialsPaise = sum(materials.map(({ addedPaise }) => addedPaise))
+  const totalCostPaise = purchasesPaise + wages + others + materialsPaise
+  const profitPaise = workBilledPaise - totalCostPaise
+  return {
+    contractValuePaise: contractValuePaise + variationPaise,
+    workBilledPaise,
+    purchasesPaise,
+    expensesPaise: others,
+    labourPaise: wages,
+    materialsPaise,
+    totalCostPaise,
+    profitPaise,
+    marginBps: marginOf(profitPaise, workBilledPaise),
+    materialsWithoutCost: materials.filter(({ issuedPaise }) => issuedPaise === null).length,
+    unbilledRaBills: all.filter((ra) => isLive(ra) && ra.invoiceId === null).length,
+  }
+}
+
+export const projectProfit = (shop: Shop, id: string): ProjectProfit =>
+  profitOf(shop, projects(shop).get(id))
+
+export function projectsProfit(shop: Shop, isAll: boolean): ProjectsProfit {
+  const items = projects(shop)
+    .list({ newestFirst: true })
+    .filter(({ status }) => isAll || status === 'ACTIVE' || status === 'ON_HOLD')
+    .map((project) => {
+      const { workBilledPaise, totalCostPaise, profitPaise, marginBps } = profitOf(shop, project)
+      const { id: projectId, name, code } = project
+      return { projectId, name, code, workBilledPaise, totalCostPaise, profitPaise, marginBps }
+    })
+  const profitPaise = items.reduce((sum, item) => sum + (item.profitPaise ?? 0), 0)
+  const billedPaise = items.reduce((sum, item) => sum + item.workBilledPaise, 0)
+  return { items, totals: { profitPaise, marginBps: marginOf(profitPaise, billedPaise) } }
+}

@@ -1,0 +1,138 @@
+import { indiaDay } from '#/billing/indiaDay'
+import { type RecordRow, type Saved, saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import type { Bill } from '../bills/bills'
+import { followBills } from '../bills/followers'
+import { DeskBills } from '../deskBills/DeskBills'
+import { expenses } from '../expenses/entries'
+import { setOff, takeBackSetOff } from '../expenses/setOff'
+import { tellTerms } from '../figures/terms'
+import { takeMoney } from '../held/takeMoney'
+import { applyToBill, type BillSource, keepForBills } from '../orders/moneyForBills'
+import { allocate, cancelPayment } from '../payments'
+import { standsOf } from './money'
+import { projects } from './projects'
+import { isLive, labelOf, type RaBillRecord, raBills, type SavedRaBill } from './raBills'
+import { raContents } from './raContents'
+import { raFigures } from './raFigures'
+
+const ORIGIN = 'RA_BILL'
+
+export const raBillBills = new DeskBills<RaBillRecord>({
+  origin: ORIGIN,
+  records: raBills,
+  nameOf: labelOf,
+  write(shop, [ra]) {
+    if (!isLive(ra)) refuse(409, 'RA_CANCELLED', 'This RA bill is cancelled')
+    return raContents(shop, projects(shop.whole).get(ra.projectId), ra)
+  },
+  issued: (shop, bill, records) => records.forEach((ra) => keepForGood(shop, bill, ra)),
+  cancelled: (shop, _bill, records) => records.forEach((ra) => giveUpKept(shop, ra)),
+})
+
+// Whoever corrects an issued bill changes what the client keeps of it, too.
+followBills(({ whole }, bill, deed) => {
+  if (deed !== 'changed' || bill.origin !== ORIGIN || bill.status !== 'ISSUED') return
+  for (const ra of raBillBills.recordsOn(whole, bill)) {
+    if (ra.keptIds.length > 0) keepForGood(whole, bill, giveUpKept(whole, ra))
+  }
+})
+
+/** The section of the GST law by which public bodies keep back 2 %. */
+const GST_TDS = 'GST 51'
+
+/**
+ * Damages, cess and GST-TDS never come: left open on the bill, they would be asked for every month. The first two
+ * are costs of the site, the third is tax that was paid in our name.
+ */
+function keepForGood(shop: Shop, bill: Saved<Bill>, ra: SavedRaBill): void {
+  const { labourCessPaise, liquidatedDamagesPaise, gstTdsPaise } = raFigures(ra, bill)
+  const { contactId, id: invoiceId } = bill
+  const own = { contactId, reference: labelOf(ra) }
+  const day = indiaDay(bill.invoiceDate)
+  const costs = [
+    ['Labour welfare cess', labourCessPaise],
+    ['Liquidated damages', liquidatedDamagesPaise],
+  ] as const
+  const keptIds = costs.flatMap(([category, amountPaise]) => {
+    if (amountPaise === 0) return []
+    const pair = setOff(shop, { ...own, category, amountPaise, pays: { invoiceId }, day })
+    expenses(shop).change(pair.expenseId, { contractProjectId: ra.projectId })
+    return pair.paymentId ?? []
+  })
+  if (gstTdsPaise > 0) {
+    const amountPaise = gstTdsPaise
+    const tax = { tdsPaise: amountPaise, tdsSection: GST_TDS }
+    const money = { ...own, ...tax, amountPaise, source: 'OTHER', receivedOn: day } as const
+    const { id } = takeMoney(shop, money)
+    allocate(shop, id, [{ invoiceId, amountPaise }])
+    keptIds.push(id)
+  }
+  raBills(shop).change(ra.id, { keptIds })
+}
+
+function giveUpKept(shop: Shop, ra: SavedRaBill): SavedRaBill {
+  const reason = `${labelOf(ra)}: its bill was cancelled`
+  for (const paymentId of ra.keptIds) {
+    takeBackSetOff(shop, { paymentId }, reason)
+    cancelPayment(shop, paymentId, reason, { isMoney: false })
+  }
+  return raBills(shop).change(ra.id, { keptIds: [] })
+}
+
+const advanceFor = (ra: SavedRaBill): BillSource => ({
+  sourceId: ra.id,
+  sourceNumber: labelOf(ra),
+  takenFor: ra.projectId,
+  mostPaise: ra.advanceRecoveredPaise,
+})
+
+keepForBills({
+  kind: 'project',
+  sourcesOf: (shop, bill) =>
+    raBillBills
+      .recordsOn(shop, bill)
+      .filter(({ advanceRecoveredPaise }) => advanceRecoveredPaise > 0)
+      .map(advanceFor),
+})
+
+/** Sets what an RA bill recovers of the advance against its bill, once. */
+export function applyRaAdvance(shop: Shop, id: string): void {
+  const ra = raBills(shop).get(id)
+  if (!isLive(ra)) refuse(409, 'RA_CANCELLED', 'This RA bill is cancelled')
+  const bill = raBillBills.billOf(shop, ra)
+  if (!bill) return refuse(409, 'NO_BILL', 'Make the bill first')
+  if (bill.status !== 'ISSUED') {
+    refuse(409, 'NOT_ISSUED', 'Issue the bill first, then put the advance against it')
+  }
+  const stand = standsOf(shop, ra.projectId).find((one) => one.ra.id === id)
+  if (!stand?.asidePaise) {
+    refuse(409, 'NO_ADVANCE', 'No unapplied mobilisation advance of this project is left')
+  }
+  applyToBill(shop, bill.id, advanceFor(ra))
+}
+
+/** Nobody is asked for what he may hold back, nor for an advance that he has paid. */
+tellTerms((shop, open) => {
+  const rows = shop.rows<RecordRow>(
+    `SELECT * FROM records WHERE business_id = :business AND kind = 'raBill'
+       AND json_extract(data, '$.invoiceId') IN (SELECT value FROM json_each(:ids))`,
+    { ids: JSON.stringify(open.map(({ id }) => id)) },
+  )
+  const projectIds = new Set(rows.map((row) => saved<RaBillRecord>(row).projectId))
+  return new Map(
+    [...projectIds].flatMap((projectId) => {
+      const { retentionDueOn } = projects(shop).get(projectId)
+      return standsOf(shop, projectId).map(({ bill, heldPaise, asidePaise }) => [
+        bill.id,
+        {
+          later: [
+            { amountPaise: heldPaise, from: retentionDueOn },
+            { amountPaise: asidePaise, from: null },
+          ],
+        },
+      ])
+    }),
+  )
+})

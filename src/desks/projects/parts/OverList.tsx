@@ -1,0 +1,35 @@
+import { type ReactNode, useState } from 'react'
+import { CloseForm } from '#/desks/kit/useDeed'
+import { useBackGuard } from '#/shell/backGuards'
+import { Here, usePlace } from '#/ui/page/leaving'
+
+interface OverList<Open> {
+  open: Open | null
+  show: (next: Open) => void
+  /** Back to the list, after a question where something is typed. */
+  leave: () => void
+  /** Goes around what is open. */
+  around: (children: ReactNode) => ReactNode
+}
+
+/**
+ * One record in the place of its list, inside a page: the phone's button leads back to the list, too.
+ * @param first what is open at once, as the form of a write that was refused
+ */
+export function useOverList<Open>(first: Open | null = null): OverList<Open> {
+  const [open, setOpen] = useState(first)
+  const place = usePlace()
+  const close = () => setOpen(null)
+  const leave = () => place.leave(close)
+  useBackGuard(open !== null, leave)
+  return {
+    open,
+    show: setOpen,
+    leave,
+    around: (children) => (
+      <Here value={place}>
+        <CloseForm value={close}>{children}</CloseForm>
+      </Here>
+    ),
+  }
+}
