@@ -88,6 +88,8 @@ test('a load leaves on a challan at its own rates, and the broker gets his share
     items: [{ broker: 'Morbi Brokers', unpricedLoads: 1, duePaise: 255_96 }],
   })
   const paid = { month: '2026-12', brokerContactId }
+  const late = await send('POST /manufacturing/loads/brokers/paid', { ...paid, duePaise: 100_00 })
+  expect(late.error).toContain('changed meanwhile')
   const after = await send<BrokerMonth>('POST /manufacturing/loads/brokers/paid', paid)
   expect(after.data).toMatchObject({ totalDuePaise: 0, totalCommissionPaise: 255_96 })
 

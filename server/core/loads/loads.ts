@@ -412,13 +412,24 @@ export function brokerMonth(shop: Shop, month: string): BrokerMonth {
   }
 }
 
+interface Paid {
+  brokerContactId: string
+  /** What stood on the screen as due. */
+  duePaise?: number | null | undefined
+}
+
 /** What nobody could work out yet stays due. */
-export function markBrokerPaid(shop: Shop, month: string, brokerContactId: string): void {
+export function markBrokerPaid(shop: Shop, month: string, { brokerContactId, duePaise }: Paid) {
   const brokerPaidOn = indiaDay(shop.madeAt())
-  for (const load of brokered(shop, month)) {
-    const isDue = load.brokerPaidOn === null && load.commissionPaise !== null
-    if (load.brokerContactId === brokerContactId && isDue) {
-      loads(shop).change(load.id, { brokerPaidOn })
-    }
+  const due = brokered(shop, month).filter(
+    (load) =>
+      load.brokerContactId === brokerContactId &&
+      load.brokerPaidOn === null &&
+      load.commissionPaise !== null,
+  )
+  const sum = due.reduce((total, load) => total + (load.commissionPaise ?? 0), 0)
+  if (typeof duePaise === 'number' && duePaise !== sum) {
+    refuse(409, 'DUE_CHANGED', 'The commission has changed meanwhile. Look at it again.')
   }
+  for (const { id } of due) loads(shop).change(id, { brokerPaidOn })
 }

@@ -254,7 +254,8 @@ export const loadBrokers = (month: string): Promise<BrokerMonth> =>
   api.get(withQuery('/manufacturing/loads/brokers', { month }))
 
 export const markBrokerPaid = (
-  asked: { month: string; brokerContactId: string },
+  /** With what was read as due: another load may have left since. */
+  asked: { month: string; brokerContactId: string; duePaise: number },
   keyed: Keyed,
 ): Promise<BrokerMonth> => api.post('/manufacturing/loads/brokers/paid', asked, keyed)
 

@@ -99,7 +99,7 @@ function OneBroker({ due, month }: { due: BrokerDue; month: string }) {
           sends="POST /manufacturing/loads/brokers/paid"
           record={`${month} ${brokerContactId}`}
           doing={tr('pay commission')}
-          send={(keyed) => markBrokerPaid({ month, brokerContactId }, keyed)}
+          send={(keyed) => markBrokerPaid({ month, brokerContactId, duePaise }, keyed)}
           onSaved={() => undefined}
         />
       )}
