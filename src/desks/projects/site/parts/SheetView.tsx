@@ -6,6 +6,7 @@ import { CancelWithReason } from '#/desks/kit/CancelWithReason'
 import { DatePick } from '#/desks/kit/DatePick'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import { FormSheet } from '#/desks/kit/FormSheet'
+import { CloseForm } from '#/desks/kit/useDeed'
 import { type DeskForm, useDeskForm } from '#/desks/kit/useDeskForm'
 import { tr, trf } from '#/i18n/tr'
 import { SignaturePad } from '#/settings/business/parts/SignaturePad'
@@ -83,7 +84,10 @@ export function SheetView({ id, project, onBack }: SheetViewProps) {
               <Titled title={sheet.number || tr('New sheet')} tag={siteTag(sheet.status)} />
             </Card>
             {sheet.editable ? (
-              <OpenSheet project={project} sheet={sheet} />
+              // Without a signal, too, it stays open: the engineer stands beside it.
+              <CloseForm value={null}>
+                <OpenSheet project={project} sheet={sheet} />
+              </CloseForm>
             ) : (
               <SignedSheet project={project} sheet={sheet} />
             )}
@@ -137,7 +141,6 @@ function OpenSheet({ project, sheet }: SheetProps) {
     doing: tr('measure work'),
     send: (sent, keyed) => updateMeasurement(id, { ...sent, measuredOn }, keyed),
     tell: ({ number }) => number,
-    // The sheet stays open: the engineer may sign it now.
     onSaved: () => undefined,
   })
   const isSaved = isAsSaved(sheet, form.values)
