@@ -19,7 +19,7 @@ import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import type { Days } from '../books/voucher'
-import { cancelChallan, challans, dispatchChallan, writeChallan } from '../challans'
+import { cancelChallan, challans, dispatchChallan, sentChallan, writeChallan } from '../challans'
 import { someMillis, threeDecimals } from '../factory/quantities'
 import { products } from '../items'
 import { giveNumber } from '../numbers'
@@ -272,10 +272,13 @@ const commissionOf = ({ brokerBps, lines }: Load) => {
 export function loadDetail(shop: Shop, id: string): LoadDetail {
   const load = loads(shop).get(id)
   const { brokerContactId } = load
+  const challan = challanOf(shop, load)
   return {
     ...sentLoad(shop, load),
     driverName: load.driverName,
-    challanNumber: challanOf(shop, load)?.challanNumber ?? null,
+    challanId: challan?.id ?? null,
+    challanNumber: challan?.challanNumber ?? null,
+    invoiceId: challan && (sentChallan(shop.whole, challan).invoice?.id ?? null),
     ewayBillNumber: load.ewayBillNumber,
     safetySheetRef: load.safetySheetRef,
     notes: load.notes,

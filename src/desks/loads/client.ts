@@ -51,6 +51,9 @@ export interface MfgLoad {
 
 export interface LoadDetail extends MfgLoad {
   driverName?: string | null
+  /** The challan with which it left, and the bill of that. */
+  challanId?: string | null
+  invoiceId?: string | null
   challanNumber?: string | null
   ewayBillNumber?: string | null
   safetySheetRef?: string | null

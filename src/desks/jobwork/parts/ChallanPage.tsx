@@ -172,15 +172,17 @@ const EntryCard = ({ challanId, entry, line, canCancel }: EntryCardProps) => (
       <BillSold productId={line.productId} quantity={entry.quantity} />
     )}
     {canCancel && !entry.voided && (
-      <CancelWithReason
-        sends={`POST /manufacturing/jobwork/${challanId}/entries/${entry.id}/void`}
-        label={tr('Cancel this entry')}
-        question={tr('Why is this entry cancelled?')}
-        least={3}
-        most={240}
-        doing={tr('write job-work challans')}
-        send={(reason, keyed) => voidJwEntry(challanId, entry.id, reason, keyed)}
-      />
+      <View style={{ marginTop: 10 }}>
+        <CancelWithReason
+          sends={`POST /manufacturing/jobwork/${challanId}/entries/${entry.id}/void`}
+          label={tr('Cancel this entry')}
+          question={tr('Why is this entry cancelled?')}
+          least={3}
+          most={240}
+          doing={tr('write job-work challans')}
+          send={(reason, keyed) => voidJwEntry(challanId, entry.id, reason, keyed)}
+        />
+      </View>
     )}
   </Card>
 )

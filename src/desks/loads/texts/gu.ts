@@ -79,7 +79,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'These goods are not packed like that.': 'આ માલ આ રીતે પેક થતો નથી.',
   '"{0}" has no batch {1} in stock. Check the number, or enter that batch first.':
     '"{0}" નો બેચ {1} સ્ટોકમાં નથી. નંબર જુઓ, અથવા પહેલાં તે બેચ લખો.',
-  'The commission has changed meanwhile. Look at it again.':
-    'આ દરમિયાન કમિશન બદલાયું છે. ફરી જુઓ.',
+  'The commission has changed meanwhile. Look at it again.': 'આ દરમિયાન કમિશન બદલાયું છે. ફરી જુઓ.',
   'Type the month like 2026-04.': 'મહિનો આ રીતે લખો: 2026-04',
 }

@@ -79,7 +79,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'These goods are not packed like that.': 'यह माल ऐसे पैक नहीं होता।',
   '"{0}" has no batch {1} in stock. Check the number, or enter that batch first.':
     '"{0}" का बैच {1} स्टॉक में नहीं है। नंबर देखें, या पहले वह बैच लिखें।',
-  'The commission has changed meanwhile. Look at it again.':
-    'इस बीच कमीशन बदल गया है। इसे फिर से देखें।',
+  'The commission has changed meanwhile. Look at it again.': 'इस बीच कमीशन बदल गया है। इसे फिर से देखें।',
   'Type the month like 2026-04.': 'महीना ऐसे लिखें: 2026-04',
 }
