@@ -102,8 +102,19 @@ test('a load leaves on a challan at its own rates, and the broker gets his share
 
   await send(`POST /manufacturing/loads/${unpriced.id}/cancel`, { reason: 'Wrong truck' })
   expect(stockOf(tile)).toBe(-43_200)
-  const billed = await send(`POST /manufacturing/loads/${id}/cancel`, { reason: 'Came back' })
-  expect(billed.error).toContain('A bill was made')
+  const cancel = () => send(`POST /manufacturing/loads/${id}/cancel`, { reason: 'Came back' })
+  expect((await cancel()).error).toContain('A bill was made')
+  await send(`POST /invoices/${bill.data.invoiceId}/cancel`, { reason: 'Came back' })
+  await cancel()
+  expect(stockOf(tile)).toBe(0)
+
+  // What the broker has for it is taken off the next one.
+  expect(await brokers()).toMatchObject({ totalCommissionPaise: 0, totalDuePaise: -255_96 })
+  const next = await load({ lines: [{ ...line, quantity: '100' }] })
+  await send(`POST /manufacturing/loads/${next.id}/dispatch`, {})
+  expect(await brokers()).toMatchObject({ totalDuePaise: 592_50 - 255_96 })
+  await send('POST /manufacturing/loads/brokers/paid', paid)
+  expect(await brokers()).toMatchObject({ totalCommissionPaise: 592_50, totalDuePaise: 0 })
 })
 
 test('the bill of a load names the batch that its papers name', async () => {

@@ -372,41 +372,52 @@ export function truckDays(shop: Shop, kind: LoadKind, { from, to }: Days): Truck
     .toSorted((a, b) => b.day.localeCompare(a.day))
 }
 
-/** The loads of a month that left with a broker, by the day on which they left. */
+/**
+ * The loads of a month that left with a broker, by the day on which they left. One that came back after he was paid
+ * stays: that is taken off what he gets next.
+ */
 function brokered(shop: Shop, month: string) {
   return loads(shop)
     .list()
     .flatMap((load) => {
-      const challan = load.cancelReason === null ? challanOf(shop, load) : null
+      const { brokerContactId, brokerPaidOn, challanId } = load
+      const challan = challanId ? challans(shop.whole).find(challanId) : null
       const on = challan && indiaDay(challan.dispatchedAt ?? challan.challanDate)
-      if (!load.brokerContactId || !on?.startsWith(month)) return []
-      return { ...load, brokerContactId: load.brokerContactId, on, ...commissionOf(load) }
+      if (!brokerContactId || !on?.startsWith(month)) return []
+      const { basePaise, commissionPaise } = commissionOf(load)
+      const isBack = statusOf(shop, load) !== 'DISPATCHED'
+      const paidPaise = brokerPaidOn === null ? 0 : (commissionPaise ?? 0)
+      if (isBack && paidPaise === 0) return []
+      const earnedPaise = isBack ? 0 : commissionPaise
+      return { ...load, brokerContactId, on, isBack, basePaise, earnedPaise, paidPaise }
     })
 }
 
+type Brokered = ReturnType<typeof brokered>
+
+const dueOn = (some: Brokered): number =>
+  some.reduce((sum, { earnedPaise, paidPaise }) => sum + (earnedPaise ?? 0) - paidPaise, 0)
+
 export function brokerMonth(shop: Shop, month: string): BrokerMonth {
   const brokers = Map.groupBy(brokered(shop, month), ({ brokerContactId }) => brokerContactId)
-  const items = [...brokers].map(([brokerContactId, all]) => {
-    const sum = (some: typeof all) =>
-      some.reduce((total, { commissionPaise }) => total + (commissionPaise ?? 0), 0)
-    return {
-      brokerContactId,
-      broker: nameOf(shop, brokerContactId),
-      commissionPaise: sum(all),
-      duePaise: sum(all.filter(({ brokerPaidOn }) => brokerPaidOn === null)),
-      unpricedLoads: all.filter(({ basePaise }) => basePaise === null).length,
-      rows: all.map(({ id, number, on, contactId, basePaise, brokerBps, ...load }) => ({
-        id,
-        number,
-        on,
-        customerName: nameOf(shop, contactId),
-        basePaise,
-        bps: brokerBps,
-        commissionPaise: load.commissionPaise,
-        paidOn: load.brokerPaidOn,
-      })),
-    }
-  })
+  const items = [...brokers].map(([brokerContactId, all]) => ({
+    brokerContactId,
+    broker: nameOf(shop, brokerContactId),
+    commissionPaise: all.reduce((sum, { earnedPaise }) => sum + (earnedPaise ?? 0), 0),
+    duePaise: dueOn(all),
+    unpricedLoads: all.filter(({ earnedPaise }) => earnedPaise === null).length,
+    rows: all.map((load) => ({
+      id: load.id,
+      number: load.number,
+      on: load.on,
+      customerName: nameOf(shop, load.contactId),
+      basePaise: load.basePaise,
+      bps: load.brokerBps,
+      commissionPaise: load.earnedPaise,
+      paidOn: load.brokerPaidOn,
+      isBack: load.isBack,
+    })),
+  }))
   return {
     month,
     totalCommissionPaise: items.reduce((sum, one) => sum + one.commissionPaise, 0),
@@ -423,16 +434,15 @@ interface Paid {
 
 /** What nobody could work out yet stays due. */
 export function markBrokerPaid(shop: Shop, month: string, { brokerContactId, duePaise }: Paid) {
-  const brokerPaidOn = indiaDay(shop.madeAt())
-  const due = brokered(shop, month).filter(
-    (load) =>
-      load.brokerContactId === brokerContactId &&
-      load.brokerPaidOn === null &&
-      load.commissionPaise !== null,
-  )
-  const sum = due.reduce((total, load) => total + (load.commissionPaise ?? 0), 0)
+  const own = brokered(shop, month).filter((load) => load.brokerContactId === brokerContactId)
+  const sum = dueOn(own)
   if (typeof duePaise === 'number' && duePaise !== sum) {
     refuse(409, 'DUE_CHANGED', 'The commission has changed meanwhile. Look at it again.')
   }
-  for (const { id } of due) loads(shop).change(id, { brokerPaidOn })
+  if (sum <= 0) return
+  const today = indiaDay(shop.madeAt())
+  for (const { id, isBack, earnedPaise, brokerPaidOn } of own) {
+    if (earnedPaise === null) continue
+    loads(shop).change(id, { brokerPaidOn: isBack ? null : (brokerPaidOn ?? today) })
+  }
 }

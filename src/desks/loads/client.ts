@@ -91,6 +91,8 @@ export interface BrokerDue {
     bps: number
     commissionPaise: number | null
     paidOn?: string | null
+    /** It came back after the broker was paid. */
+    isBack?: boolean
   }[]
 }
 
