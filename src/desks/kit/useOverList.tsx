@@ -1,7 +1,8 @@
-import { type ReactNode, useState } from 'react'
-import { CloseForm } from '#/desks/kit/useDeed'
+import type { ReactNode } from 'react'
 import { useBackGuard } from '#/shell/backGuards'
 import { Here, usePlace } from '#/ui/page/leaving'
+import { CloseForm } from './useDeed'
+import { useVisitState } from './useVisitState'
 
 interface OverList<Open> {
   open: Open | null
@@ -13,11 +14,13 @@ interface OverList<Open> {
 }
 
 /**
- * One record in the place of its list, inside a page: the phone's button leads back to the list, too.
+ * One record in the place of its list, inside a page: the phone's button leads back to the list, too. It is
+ * still open after a look at a bill.
+ * @param name of what the list holds; one page may have several
  * @param first what is open at once, as the form of a write that was refused
  */
-export function useOverList<Open>(first: Open | null = null): OverList<Open> {
-  const [open, setOpen] = useState(first)
+export function useOverList<Open>(name: string, first: Open | null = null): OverList<Open> {
+  const [open, setOpen] = useVisitState<Open | null>(name, () => first)
   const place = usePlace()
   const close = () => setOpen(null)
   const leave = () => place.leave(close)
