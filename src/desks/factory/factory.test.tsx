@@ -95,6 +95,12 @@ it('leads from an order back to the list, by the arrow as by the phone’s butto
       <FactoryScreen />
     </Desk>,
   )
+  // What is saved on its page leaves it open.
+  await user.type(await screen.findByLabelText('What for'), 'Mixing')
+  await user.type(screen.getByLabelText('Amount'), '300')
+  await user.click(await press('Add cost'))
+  await screen.findByText('Mixing')
+
   await user.type(await screen.findByLabelText('Quantity sent'), '60')
   await screen.findByText('More than is left to send on this order')
   await user.click(await press('Back'))

@@ -31,7 +31,7 @@ interface EscalationCardProps {
 export function EscalationCard({ project }: EscalationCardProps) {
   const { id, escalationFormula: formula, status } = project
   const refused = useAgain(`PUT /contract-projects/${id}/escalation`)
-  const { open, show, leave, around } = useOverList<true>(
+  const { open, show, leave, aroundForm } = useOverList<true>(
     `formula ${id}`,
     refused?.body['formula'] ? true : null,
   )
@@ -44,7 +44,7 @@ export function EscalationCard({ project }: EscalationCardProps) {
         )}
       </Note>
       {open ? (
-        around(<FormulaForm project={project} onBack={leave} />)
+        aroundForm(<FormulaForm project={project} onBack={leave} />)
       ) : (
         <>
           {formula ? (

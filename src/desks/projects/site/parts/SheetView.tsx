@@ -6,7 +6,6 @@ import { CancelWithReason } from '#/desks/kit/CancelWithReason'
 import { DatePick } from '#/desks/kit/DatePick'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import { FormSheet } from '#/desks/kit/FormSheet'
-import { CloseForm } from '#/desks/kit/useDeed'
 import { type DeskForm, useDeskForm } from '#/desks/kit/useDeskForm'
 import { tr, trf } from '#/i18n/tr'
 import { SignaturePad } from '#/settings/business/parts/SignaturePad'
@@ -84,10 +83,7 @@ export function SheetView({ id, project, onBack }: SheetViewProps) {
               <Titled title={sheet.number || tr('New sheet')} tag={siteTag(sheet.status)} />
             </Card>
             {sheet.editable ? (
-              // Without a signal, too, it stays open: the engineer stands beside it.
-              <CloseForm value={null}>
-                <OpenSheet project={project} sheet={sheet} />
-              </CloseForm>
+              <OpenSheet project={project} sheet={sheet} />
             ) : (
               <SignedSheet project={project} sheet={sheet} />
             )}
