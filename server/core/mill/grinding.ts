@@ -105,7 +105,7 @@ const feeOf = ({ receivedGrams, ratePerKgPaise }: Grinding): number =>
 export const sentGrinding = (shop: Shop, job: Saved<Grinding>): GrindJob => ({
   id: job.id,
   number: job.number,
-  customerName: contacts(shop).find(job.contactId)?.displayName ?? '',
+  customerName: contacts(shop.whole).find(job.contactId)?.displayName ?? '',
   status: job.status,
   grain: job.grain,
   receivedOn: job.receivedOn,

@@ -115,7 +115,7 @@ export function sentSlip(shop: Shop, slip: Saved<Slip>): MillSlip {
     direction: slip.direction,
     status: slip.cancelReason !== null ? 'CANCELLED' : next ? 'OPEN' : 'DONE',
     weighedOn: slip.weighedOn,
-    partyName: contactId ? contacts(shop).find(contactId)?.displayName : slip.partyName,
+    partyName: contactId ? contacts(shop.whole).find(contactId)?.displayName : slip.partyName,
     material: slip.material,
     grossKg: orNull(slip.grossGrams),
     tareKg: orNull(slip.tareGrams),

@@ -1,4 +1,5 @@
 export const gu: Readonly<Record<string, string>> = {
+  'Needs the internet: the load gets its number online': 'ઇન્ટરનેટ જોઈએ: લોડનો નંબર ઑનલાઇન મળે છે',
   'Tile loads': 'ટાઇલના લોડ',
   'Truck loads, the truck-wise list and the broker commission':
     'ટ્રકના લોડ, ટ્રક પ્રમાણે યાદી અને દલાલનું કમિશન',

@@ -1,4 +1,5 @@
 export const hi: Readonly<Record<string, string>> = {
+  'Needs the internet: the load gets its number online': 'इंटरनेट चाहिए: लोड का नंबर ऑनलाइन मिलता है',
   'Tile loads': 'टाइल के लोड',
   'Truck loads, the truck-wise list and the broker commission':
     'ट्रक के लोड, ट्रक के हिसाब से सूची और दलाल का कमीशन',
