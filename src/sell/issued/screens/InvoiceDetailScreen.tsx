@@ -60,12 +60,16 @@ const docOf = ({ bill, customer, isSynced }: IssuedBill): DocRef => ({
 })
 
 /** What only the server knows of an issued bill, such as why it stays as it is; nothing while that is not known. */
-function useKnownThere(liveId: string | null, ...asOf: readonly (number | undefined)[]) {
+function useKnownThere({ liveId = null, owedPaise, bill }: Partial<IssuedBill> = {}) {
   const load = async (id: string) => {
     const { status, editLock = null, laterPaise = 0 } = await getIssuedBill(id)
     return status === 'ISSUED' ? { editLock, laterPaise } : null
   }
-  const { data } = useLoad(liveId ? () => load(liveId) : null, [liveId, ...asOf])
+  const { data } = useLoad(liveId && owedPaise !== undefined ? () => load(liveId) : null, [
+    liveId,
+    owedPaise,
+    bill?.totalPaise,
+  ])
   return data ?? { editLock: null, laterPaise: 0 }
 }
 
@@ -88,11 +92,7 @@ export function InvoiceDetailScreen({
   const hasDebitNotes = useBillAction('debitNote')
   const read = useIssuedBill(invoiceId)
   const cancel = useCancelBill(read, trade)
-  const { editLock, laterPaise } = useKnownThere(
-    read?.liveId ?? null,
-    read?.bill.totalPaise,
-    read?.owedPaise,
-  )
+  const { editLock, laterPaise } = useKnownThere(read)
   const [isEditing, setEditing] = useState(false)
   const [hasPayments, setPayments] = useState(false)
   const [correcting, setCorrecting] = useState<string | null>(null)
