@@ -110,6 +110,11 @@ it('leads from an order back to the list, by the arrow as by the phone’s butto
   await user.click(await press('Back'))
   await press('New work order')
   expect(back).not.toHaveBeenCalled()
+
+  await user.click(await press(/^WO.*Soap/))
+  await user.click(await screen.findByText('Recipes (BOM)'))
+  await user.click(await screen.findByText('Work orders'))
+  await press('New work order')
   await user.click(await press('Back'))
   expect(back).toHaveBeenCalledOnce()
 })
