@@ -12,10 +12,8 @@ interface OverList<Open> {
   show: (next: Open) => void
   /** Back to the list, after a question where something is typed. */
   leave: () => void
-  /** Goes around a record: the forms on its page save, and it stays open. */
-  around: (children: ReactNode) => ReactNode
-  /** Goes around a form: it leads back to the list when it is saved. */
-  aroundForm: (children: ReactNode) => ReactNode
+  /** Goes around what is open. A form closes once it is saved; the page of a record stays. */
+  around: (children: ReactNode, isForm?: boolean) => ReactNode
 }
 
 /**
@@ -34,16 +32,14 @@ export function useOverList<Open>(name: string, first: Open | null = null): Over
   const close = () => setOpen(null)
   const leave = () => place.leave(close)
   useBackGuard(open !== null, leave)
-  const inPlace = (children: ReactNode, closeForm: (() => void) | null) => (
-    <Here value={place}>
-      <CloseForm value={closeForm}>{children}</CloseForm>
-    </Here>
-  )
   return {
     open,
     show: setOpen,
     leave,
-    around: (children) => inPlace(children, null),
-    aroundForm: (children) => inPlace(children, close),
+    around: (children, isForm = false) => (
+      <Here value={place}>
+        <CloseForm value={isForm ? close : null}>{children}</CloseForm>
+      </Here>
+    ),
   }
 }

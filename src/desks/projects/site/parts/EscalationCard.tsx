@@ -31,7 +31,7 @@ interface EscalationCardProps {
 export function EscalationCard({ project }: EscalationCardProps) {
   const { id, escalationFormula: formula, status } = project
   const refused = useAgain(`PUT /contract-projects/${id}/escalation`)
-  const { open, show, leave, aroundForm } = useOverList<true>(
+  const { open, show, leave, around } = useOverList<true>(
     `formula ${id}`,
     refused?.body['formula'] ? true : null,
   )
@@ -44,7 +44,7 @@ export function EscalationCard({ project }: EscalationCardProps) {
         )}
       </Note>
       {open ? (
-        aroundForm(<FormulaForm project={project} onBack={leave} />)
+        around(<FormulaForm project={project} onBack={leave} />, true)
       ) : (
         <>
           {formula ? (

@@ -27,7 +27,7 @@ import { Workers } from './Workers'
 /** Who worked on the site, and what they get for it. */
 export function Labour({ project }: { project: ContractProject }) {
   const { open, show, leave, around } = useOverList<string>(`wages ${project.id}`)
-  if (open) return around(<WageSheetView id={open} onBack={leave} />)
+  if (open) return around(<WageSheetView id={open} onBack={leave} />, true)
   return (
     <>
       <Note>

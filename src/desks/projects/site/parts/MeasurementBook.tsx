@@ -23,11 +23,8 @@ const NEW = 'new'
 export function MeasurementBook({ project }: { project: ContractProject }) {
   const { id } = project
   const refused = useAgain(`POST /contract-projects/${id}/measurements`)
-  const { open, show, leave, around, aroundForm } = useOverList<string>(
-    `sheet ${id}`,
-    refused ? NEW : null,
-  )
-  if (open === NEW) return aroundForm(<NewSheet project={project} onBack={leave} />)
+  const { open, show, leave, around } = useOverList<string>(`sheet ${id}`, refused ? NEW : null)
+  if (open === NEW) return around(<NewSheet project={project} onBack={leave} />, true)
   if (open) return around(<SheetView project={project} id={open} onBack={leave} />)
   return <Book project={project} onOpen={show} />
 }
