@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { Answer } from '#/desks/kit/Answer'
 import { useDesk } from '#/desks/kit/Desk'
 import { tr } from '#/i18n/tr'
+import { sendBill } from '#/money/payments/billToPay'
 import { useConnection } from '#/store/useConnection'
 import { DocFrame } from '#/ui/doc/DocFrame'
 import { Note } from '#/ui/page/Note'
@@ -14,7 +15,11 @@ import { ExchangeForm } from './ExchangeForm'
 export function ExchangeScreen({ serverInvoiceId }: { serverInvoiceId: string }) {
   const { back } = useDesk()
   const { online } = useConnection()
-  const bill = useLoad(() => getServerBill(serverInvoiceId), [serverInvoiceId])
+  const bill = useLoad(async () => {
+    // Money that was taken a moment ago counts, or the customer would pay twice.
+    await sendBill(serverInvoiceId)
+    return getServerBill(serverInvoiceId)
+  }, [serverInvoiceId])
   const [result, setResult] = useState<ExchangeResult | null>(null)
   return (
     <DocFrame
