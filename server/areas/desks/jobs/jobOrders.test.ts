@@ -167,7 +167,15 @@ test('a cashless insurer owes its own part, whoever pays first, and a cancelled 
 
   await ask(`POST /invoices/${invoiceId}/cancel`, { reason: 'Typed wrong' })
   expect(left()).toEqual([0, 0])
-  expect(await bill()).not.toBe(invoiceId)
+  const nextId = await bill()
+  expect(nextId).not.toBe(invoiceId)
+
+  // Who paid too much in advance does not pay for the insurer.
+  await ask(`POST /job-orders/${id}/advance`, { amountPaise: 2200_00, source: 'UPI' })
+  await ask(`POST /invoices/${nextId}/issue`, {})
+  const { advances } = await ask(`POST /job-orders/${id}/apply-advance`, {})
+  expect(await toPay()).toEqual([0, 1250_00, undefined])
+  expect(advances?.map(({ unappliedAmountPaise }) => unappliedAmountPaise)).toEqual([0, 592_00])
 })
 
 test('an advance on a service whose rate nobody knows yet has the usual GST inside', async () => {
