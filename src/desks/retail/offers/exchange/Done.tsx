@@ -55,11 +55,7 @@ export function Done({ result, customer }: DoneProps) {
         <Btn label={tr('Receive payment')} onPress={() => open(payment)} />
       )}
       {refundDuePaise > 0 && <PayBackCard noteId={creditNote.id} customer={customer} />}
-      <Btn
-        kind={toPayPaise > 0 ? 'ghost' : undefined}
-        label={tr('Done')}
-        onPress={back}
-      />
+      <Btn kind={toPayPaise > 0 ? 'ghost' : undefined} label={tr('Done')} onPress={back} />
     </>
   )
 }

@@ -1,6 +1,6 @@
-import { useState } from 'react'
 import { Answer } from '#/desks/kit/Answer'
 import { useDesk } from '#/desks/kit/Desk'
+import { useVisitState } from '#/desks/kit/useVisitState'
 import { tr } from '#/i18n/tr'
 import { sendBill } from '#/money/payments/billToPay'
 import { useConnection } from '#/store/useConnection'
@@ -20,7 +20,8 @@ export function ExchangeScreen({ serverInvoiceId }: { serverInvoiceId: string })
     await sendBill(serverInvoiceId)
     return getServerBill(serverInvoiceId)
   }, [serverInvoiceId])
-  const [result, setResult] = useState<ExchangeResult | null>(null)
+  // It stays while its payment is taken on another screen.
+  const [result, setResult] = useVisitState<ExchangeResult | null>('result', () => null)
   return (
     <DocFrame
       title={result ? tr('Exchange done') : tr('Exchange')}
