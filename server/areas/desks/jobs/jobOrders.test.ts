@@ -162,6 +162,9 @@ test('a cashless insurer owes its own part, whoever pays first, and a cancelled 
   const allocations = [{ invoiceId, amountPaise: 1250_00 }]
   await ask(`POST /payments/${paymentId}/allocate`, { allocations })
   expect(await toPay()).toEqual([1608_00, 1608_00, 1608_00])
+  // The number of the claim was mistyped: the insurer has paid all the same.
+  await ask(`PATCH /job-orders/${id}`, { insuranceClaimNo: 'CLM2' })
+  expect(await toPay()).toEqual([1608_00, 1608_00, 1608_00])
   const left = () => [oilId, wiperId].map((item) => onHandOf(shop, item) / 1000)
   expect(left()).toEqual([-4.5, -2])
 
