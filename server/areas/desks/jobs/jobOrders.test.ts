@@ -157,6 +157,7 @@ test('a cashless insurer owes its own part, whoever pays first, and a cancelled 
   await ask(`POST /invoices/${invoiceId}/issue`, {})
   await ask(`POST /job-orders/${id}/apply-advance`, {})
   expect(await toPay()).toEqual([1608_00, 2858_00, 1608_00])
+  expect(await ask(`GET /invoices/${invoiceId}`)).toMatchObject({ notAskedPaise: 1250_00 })
   const pay = { contactId, source: 'BANK', amountPaise: 1250_00, reference: 'CLM1' }
   const { id: paymentId } = await ask<{ id: string }>('POST /payments', pay)
   const allocations = [{ invoiceId, amountPaise: 1250_00 }]

@@ -15,7 +15,7 @@ const ISSUED = 'ISSUED'
 /** What the server can still do for a bill that it has. */
 export function BillCards({ issued, liveId }: { issued: IssuedBill; liveId: string }) {
   const isOptician = useIsOptician()
-  const { bill, customer, owedPaise, tradeFields, lines } = issued
+  const { bill, customer, owedPaise, askedPaise, tradeFields, lines } = issued
   const phone = customer?.phone ?? null
   // Money taken here is in the server's answers only once it is there.
   const asOf = `${owedPaise} ${issued.waiting.length}`
@@ -31,10 +31,10 @@ export function BillCards({ issued, liveId }: { issued: IssuedBill; liveId: stri
       {owedPaise !== undefined && owedPaise > 0 && (
         <StoreCreditOnBill invoiceId={liveId} asOf={asOf} onApplied={() => void syncNow()} />
       )}
-      {owedPaise !== undefined && owedPaise > 0 && (
+      {askedPaise !== undefined && askedPaise > 0 && (
         <CollectOnline
           serverInvoiceId={liveId}
-          owedPaise={owedPaise}
+          owedPaise={askedPaise}
           customerPhone={phone}
           customerEmail={customer?.email ?? null}
         />
@@ -43,7 +43,7 @@ export function BillCards({ issued, liveId }: { issued: IssuedBill; liveId: stri
         tradeFields={tradeFields}
         itemNames={lines.map(({ name }) => name)}
         number={bill.displayNumber}
-        owedPaise={owedPaise}
+        owedPaise={askedPaise}
         customerName={customerName}
         phone={phone}
       />

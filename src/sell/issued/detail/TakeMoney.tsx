@@ -33,11 +33,11 @@ function alreadyTaken({ refused }: IssuedBill): string {
       )
 }
 
-/** The two ways to settle what a bill still owes. */
+/** The two ways to settle what the customer still owes. */
 export function TakeMoney({ issued, trade, onReceive }: TakeMoneyProps) {
   const [isBusy, setBusy] = useState(false)
-  const { bill, owedPaise, isCancelled, liveId } = issued
-  if (isCancelled || bill.syncState !== SYNC_SYNCED || !owedPaise) return null
+  const { bill, askedPaise, isCancelled, liveId } = issued
+  if (isCancelled || bill.syncState !== SYNC_SYNCED || !askedPaise) return null
 
   async function record(paise: number): Promise<void> {
     setBusy(true)
@@ -71,9 +71,9 @@ export function TakeMoney({ issued, trade, onReceive }: TakeMoneyProps) {
   return (
     <View style={styles.row}>
       <Btn
-        label={trf('{0} paid in cash', formatPaise(owedPaise))}
+        label={trf('{0} paid in cash', formatPaise(askedPaise))}
         busy={isBusy}
-        onPress={() => markPaid(owedPaise)}
+        onPress={() => markPaid(askedPaise)}
         style={styles.button}
       />
       {onReceive && liveId && (

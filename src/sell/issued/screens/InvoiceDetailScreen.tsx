@@ -59,13 +59,14 @@ const docOf = ({ bill, customer, isSynced }: IssuedBill): DocRef => ({
   email: customer?.email ?? null,
 })
 
-/** Whether and why the server keeps an issued bill as it is; nothing while that is not known. */
-function useEditLock(liveId: string | null, totalPaise: number | undefined) {
+/** Whether and why the server keeps an issued bill as it is, and what of it the customer is not asked for. */
+function useServerSide(liveId: string | null, totalPaise: number | undefined) {
   const load = async (id: string) => {
-    const { status, editLock } = await getIssuedBill(id)
-    return status === 'ISSUED' ? (editLock ?? null) : null
+    const { status, editLock = null, notAskedPaise = 0 } = await getIssuedBill(id)
+    return { editLock: status === 'ISSUED' ? editLock : null, notAskedPaise }
   }
-  return useLoad(liveId ? () => load(liveId) : null, [liveId, totalPaise]).data ?? null
+  const { data } = useLoad(liveId ? () => load(liveId) : null, [liveId, totalPaise])
+  return data ?? { editLock: null, notAskedPaise: 0 }
 }
 
 /** One bill, and everything that can be done with it once it is saved. */
@@ -85,15 +86,17 @@ export function InvoiceDetailScreen({
   const hasChallans = useBillAction('challan')
   const hasEInvoices = useBillAction('eInvoice')
   const hasDebitNotes = useBillAction('debitNote')
-  const issued = useIssuedBill(invoiceId)
-  const cancel = useCancelBill(issued, trade)
-  const editLock = useEditLock(issued?.liveId ?? null, issued?.bill.totalPaise)
+  const found = useIssuedBill(invoiceId)
+  const cancel = useCancelBill(found, trade)
+  const { editLock, notAskedPaise } = useServerSide(found?.liveId ?? null, found?.bill.totalPaise)
   const [isEditing, setEditing] = useState(false)
   const [hasPayments, setPayments] = useState(false)
   const [correcting, setCorrecting] = useState<string | null>(null)
-  if (!issued) return <View style={[styles.empty, { backgroundColor: t.appBg }]} />
+  if (!found) return <View style={[styles.empty, { backgroundColor: t.appBg }]} />
 
-  const { bill, customer, liveId, isCancelled, owedPaise } = issued
+  const { bill, customer, liveId, isCancelled, owedPaise } = found
+  const askedPaise = owedPaise && Math.max(0, owedPaise - notAskedPaise)
+  const issued: IssuedBill = { ...found, askedPaise }
   if (isEditing && liveId) {
     const show = () => setEditing(false)
     return <EditIssuedInvoice serverInvoiceId={liveId} onBack={show} onDone={show} />

@@ -48,6 +48,8 @@ export interface ServerInvoice {
   /** In the bill's order, charges too. */
   lines: readonly ServerInvoiceLine[]
   editLock?: EditLock | null
+  /** Of its balance what the customer does not pay now: an insurer owes it, or it is due later. */
+  notAskedPaise?: number
   placeOfSupplyStateCode?: string | null
   reverseCharge?: boolean | null
   priceListId?: string | null
