@@ -5,6 +5,7 @@ import { LrsOnBill } from '#/desks/transport/parts/LrsOnBill'
 import { tr } from '#/i18n/tr'
 import { partyName } from '#/masters/parties/rules/partyName'
 import { SYNC_SYNCED } from '#/store/schema'
+import { syncNow } from '#/store/sync/syncNow'
 import { useConnection } from '#/store/useConnection'
 import { useBillAction } from '#/trade/useBillAction'
 import { useTrade } from '#/trade/useTrade'
@@ -17,7 +18,8 @@ import { useTheme } from '#/ui/theme/theme'
 import { getIssuedBill } from '../change/client'
 import { CorrectPayment } from '../change/CorrectPayment'
 import { EditIssuedInvoice } from '../change/EditIssuedInvoice'
-import { BillCards } from '../detail/BillCards'
+import { AdvanceOnBill } from '../cards/AdvanceOnBill'
+import { asOfMoney, BillCards } from '../detail/BillCards'
 import { BillFacts } from '../detail/BillFacts'
 import { BillHead } from '../detail/BillHead'
 import { BillLines } from '../detail/BillLines'
@@ -132,6 +134,15 @@ export function InvoiceDetailScreen({
       </View>
       <SyncNotice issued={issued} online={online} />
       <RefusedPayments payments={issued.refused} />
+      {/* Before any money is taken: the customer has paid this part already. */}
+      {liveId && (
+        <AdvanceOnBill
+          invoiceId={liveId}
+          status="ISSUED"
+          asOf={asOfMoney(issued)}
+          onApplied={() => void syncNow()}
+        />
+      )}
       <TakeMoney
         issued={issued}
         trade={trade}
