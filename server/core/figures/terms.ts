@@ -108,8 +108,7 @@ export const unpaidBills = (shop: Shop, contactId?: string): (BillBalance & Spli
     ),
   )
 
-/** What a bill asks of its customer today: on paper, in a reminder, by a payment link or a UPI code. */
-export function toPayOn(shop: Shop, bill: Saved<Bill>): number {
+function splitBill(shop: Shop, bill: Saved<Bill>): SplitBalance | undefined {
   const { id, contactId, totalPaise, balanceDuePaise, invoiceDate, dueDate } = bill
   const balance: BillBalance = {
     id,
@@ -121,6 +120,13 @@ export function toPayOn(shop: Shop, bill: Saved<Bill>): number {
     dueDay: indiaDay(dueDate ?? invoiceDate),
     isOld: bill.status === 'OLD' ? 1 : 0,
   }
-  const [split] = balanceDuePaise > 0 ? splitAll(shop, [balance]) : []
-  return split?.asked.reduce((sum, { paise }) => sum + paise, 0) ?? 0
+  return balanceDuePaise > 0 ? splitAll(shop, [balance])[0] : undefined
 }
+
+/** What a bill asks of its customer today: on paper, in a reminder, by a payment link or a UPI code. */
+export const toPayOn = (shop: Shop, bill: Saved<Bill>): number =>
+  splitBill(shop, bill)?.asked.reduce((sum, { paise }) => sum + paise, 0) ?? 0
+
+/** What is the customer's own of a balance, now or later: their money pays nobody else's part. */
+export const ownPartOf = (shop: Shop, bill: Saved<Bill>): number =>
+  Math.max(0, bill.balanceDuePaise - (splitBill(shop, bill)?.othersPaise ?? 0))

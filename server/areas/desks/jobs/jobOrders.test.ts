@@ -157,17 +157,29 @@ test('a cashless insurer owes its own part, whoever pays first, and a cancelled 
   await ask(`POST /invoices/${invoiceId}/issue`, {})
   await ask(`POST /job-orders/${id}/apply-advance`, {})
   expect(await toPay()).toEqual([1608_00, 2858_00, 1608_00])
+  expect(await ask(`GET /invoices/${invoiceId}`)).toMatchObject({ notAskedPaise: 1250_00 })
   const pay = { contactId, source: 'BANK', amountPaise: 1250_00, reference: 'CLM1' }
   const { id: paymentId } = await ask<{ id: string }>('POST /payments', pay)
   const allocations = [{ invoiceId, amountPaise: 1250_00 }]
   await ask(`POST /payments/${paymentId}/allocate`, { allocations })
+  expect(await toPay()).toEqual([1608_00, 1608_00, 1608_00])
+  // The number of the claim was mistyped: the insurer has paid all the same.
+  await ask(`PATCH /job-orders/${id}`, { insuranceClaimNo: 'CLM2' })
   expect(await toPay()).toEqual([1608_00, 1608_00, 1608_00])
   const left = () => [oilId, wiperId].map((item) => onHandOf(shop, item) / 1000)
   expect(left()).toEqual([-4.5, -2])
 
   await ask(`POST /invoices/${invoiceId}/cancel`, { reason: 'Typed wrong' })
   expect(left()).toEqual([0, 0])
-  expect(await bill()).not.toBe(invoiceId)
+  const nextId = await bill()
+  expect(nextId).not.toBe(invoiceId)
+
+  // Who paid too much in advance does not pay for the insurer.
+  await ask(`POST /job-orders/${id}/advance`, { amountPaise: 2200_00, source: 'UPI' })
+  await ask(`POST /invoices/${nextId}/issue`, {})
+  const { advances } = await ask(`POST /job-orders/${id}/apply-advance`, {})
+  expect(await toPay()).toEqual([0, 1250_00, undefined])
+  expect(advances?.map(({ unappliedAmountPaise }) => unappliedAmountPaise)).toEqual([0, 592_00])
 })
 
 test('an advance on a service whose rate nobody knows yet has the usual GST inside', async () => {

@@ -33,12 +33,11 @@ function alreadyTaken({ refused }: IssuedBill): string {
       )
 }
 
-/** The two ways to settle what a bill still owes. */
+/** The two ways to settle what the customer still owes. */
 export function TakeMoney({ issued, trade, onReceive }: TakeMoneyProps) {
   const [isBusy, setBusy] = useState(false)
-  const { bill, owedPaise, laterPaise, isCancelled, liveId } = issued
+  const { bill, owedPaise, askedPaise = 0, isCancelled, liveId } = issued
   if (isCancelled || bill.syncState !== SYNC_SYNCED || !owedPaise) return null
-  const askedPaise = owedPaise - laterPaise
 
   async function record(paise: number): Promise<void> {
     setBusy(true)

@@ -60,8 +60,8 @@ export function useIssuedBill(invoiceId: string) {
     liveId: isSynced && !isCancelled ? bill.serverId : null,
     /** Unknown while the payments are being read. */
     owedPaise,
-    /** Of that, what the server says that nobody is asked for yet, such as a retention. */
-    laterPaise: 0,
+    /** What of it the customer is asked for now: an insurer may owe a part, or it is due later. */
+    askedPaise: owedPaise,
     badge: invoiceBadge(bill, paid, { amount: true }),
     /** What the person at a till may not do; elsewhere the server says so. */
     barred,

@@ -5,6 +5,7 @@ import { LrsOnBill } from '#/desks/transport/parts/LrsOnBill'
 import { tr } from '#/i18n/tr'
 import { partyName } from '#/masters/parties/rules/partyName'
 import { SYNC_SYNCED } from '#/store/schema'
+import { syncNow } from '#/store/sync/syncNow'
 import { useConnection } from '#/store/useConnection'
 import { useBillAction } from '#/trade/useBillAction'
 import { useTrade } from '#/trade/useTrade'
@@ -17,7 +18,8 @@ import { useTheme } from '#/ui/theme/theme'
 import { getIssuedBill } from '../change/client'
 import { CorrectPayment } from '../change/CorrectPayment'
 import { EditIssuedInvoice } from '../change/EditIssuedInvoice'
-import { BillCards } from '../detail/BillCards'
+import { AdvanceOnBill } from '../cards/AdvanceOnBill'
+import { asOfMoney, BillCards } from '../detail/BillCards'
 import { BillFacts } from '../detail/BillFacts'
 import { BillHead } from '../detail/BillHead'
 import { BillLines } from '../detail/BillLines'
@@ -59,18 +61,18 @@ const docOf = ({ bill, customer, isSynced }: IssuedBill): DocRef => ({
   email: customer?.email ?? null,
 })
 
-/** What only the server knows of an issued bill, such as why it stays as it is; nothing while that is not known. */
-function useKnownThere({ liveId = null, owedPaise, bill }: Partial<IssuedBill> = {}) {
+/** What only the server knows of a bill: why it stays as it is, and what of it the customer is not asked for now. */
+function useServerSide({ liveId = null, owedPaise, bill }: Partial<IssuedBill> = {}) {
   const load = async (id: string) => {
-    const { status, editLock = null, laterPaise = 0 } = await getIssuedBill(id)
-    return status === 'ISSUED' ? { editLock, laterPaise } : null
+    const { status, editLock = null, notAskedPaise = 0 } = await getIssuedBill(id)
+    return { editLock: status === 'ISSUED' ? editLock : null, notAskedPaise }
   }
   const { data } = useLoad(liveId && owedPaise !== undefined ? () => load(liveId) : null, [
     liveId,
     owedPaise,
     bill?.totalPaise,
   ])
-  return data ?? { editLock: null, laterPaise: 0 }
+  return data ?? { editLock: null, notAskedPaise: 0 }
 }
 
 /** One bill, and everything that can be done with it once it is saved. */
@@ -90,16 +92,17 @@ export function InvoiceDetailScreen({
   const hasChallans = useBillAction('challan')
   const hasEInvoices = useBillAction('eInvoice')
   const hasDebitNotes = useBillAction('debitNote')
-  const read = useIssuedBill(invoiceId)
-  const cancel = useCancelBill(read, trade)
-  const { editLock, laterPaise } = useKnownThere(read)
+  const found = useIssuedBill(invoiceId)
+  const cancel = useCancelBill(found, trade)
+  const { editLock, notAskedPaise } = useServerSide(found)
   const [isEditing, setEditing] = useState(false)
   const [hasPayments, setPayments] = useState(false)
   const [correcting, setCorrecting] = useState<string | null>(null)
-  if (!read) return <View style={[styles.empty, { backgroundColor: t.appBg }]} />
-  const issued = { ...read, laterPaise }
+  if (!found) return <View style={[styles.empty, { backgroundColor: t.appBg }]} />
 
-  const { bill, customer, liveId, isCancelled, owedPaise } = issued
+  const { bill, customer, liveId, isCancelled, owedPaise } = found
+  const askedPaise = owedPaise && Math.max(0, owedPaise - notAskedPaise)
+  const issued: IssuedBill = { ...found, askedPaise }
   if (isEditing && liveId) {
     const show = () => setEditing(false)
     return <EditIssuedInvoice serverInvoiceId={liveId} onBack={show} onDone={show} />
@@ -135,6 +138,15 @@ export function InvoiceDetailScreen({
       </View>
       <SyncNotice issued={issued} online={online} />
       <RefusedPayments payments={issued.refused} />
+      {/* Before any money is taken: the customer has paid this part already. */}
+      {liveId && (
+        <AdvanceOnBill
+          invoiceId={liveId}
+          status="ISSUED"
+          asOf={asOfMoney(issued)}
+          onApplied={() => void syncNow()}
+        />
+      )}
       <TakeMoney
         issued={issued}
         trade={trade}
