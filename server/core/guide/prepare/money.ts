@@ -93,6 +93,7 @@ export const paySupplier: Work = drafting<{
     amountPaise: amountIn(asked.said) ?? undefined,
   }),
   opened: (fields) => ({ party: textIn(fields, 'party'), amountPaise: paiseIn(fields, 'amount') }),
+  about: ({ party }) => party,
   build: (asked, { party: spoken = null, amountPaise = null }) => {
     const all = spoken ? asked.names.parties.find(soundsIn(spoken)) : []
     const suppliers = all.filter(({ party }) => party.type !== 'CUSTOMER')

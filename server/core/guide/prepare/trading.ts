@@ -7,6 +7,7 @@ import { linesOf, type SaidLine } from '../read/lines'
 import { partyOf, type SaidParty, theParty } from '../read/party'
 import { usualQuantity } from '../usual'
 import type { Meaning } from '../words/vocabulary'
+import { COUNTS } from './newRecords'
 import { openParty } from './openParty'
 
 interface Trade {
@@ -135,7 +136,8 @@ export const purchase: Work = {
   boxes: ['purchases.write'],
   fits: (asked) => {
     const { said } = asked
-    if (said.has('purchase')) return true
+    // "What did Ramesh buy?" buys nothing.
+    if (said.has('purchase')) return hasGoods(asked) || !COUNTS.test(said.text)
     // "Metro se 50 kilo chawal aaya": goods that come from a supplier.
     const { found, part } = partyOf(said, asked.names, 'supplier')
     const isSupplier = found.length > 0 && found.every(({ party }) => party.type === 'VENDOR')
